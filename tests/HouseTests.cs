@@ -1,0 +1,8 @@
+namespace Tests;
+
+public class HouseTests
+{
+    [Fact]
+    public void Cultures_are_the_same_on_every_machine() =>
+        Assert.Equal("1.5", 1.5.ToString(new System.Globalization.CultureInfo("zh-CN")));
+}

@@ -1,0 +1,1 @@
+Console.Error.WriteLine("Say which tool to run."); return 2;
