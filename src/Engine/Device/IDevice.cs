@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>All that the engine asks of the machine: pictures, triangles, voices and input. One device draws; another only counts.</summary>
+public interface IDevice
+{
+    /// <summary>The window's drawable size in pixels.</summary>
+    (int Width, int Height) Screen { get; }
+
+    /// <summary>Makes room for a picture; a target can be drawn into. The answer is the device's own handle.</summary>
+    object CreateTexture(int width, int height, bool target);
+    void DestroyTexture(object handle);
+
+    /// <summary>Fills a part of a picture with premultiplied pixels, top row first.</summary>
+    void Upload(object handle, int x, int y, int width, int height, ReadOnlySpan<uint> pixels);
+    void Read(object handle, Span<uint> pixels);
+
+    /// <summary>What follows is drawn into this target, or into the window.</summary>
+    void Begin(object? target, Color? clear);
+
+    /// <summary>Draws triangles. <paramref name="view"/> leads from their coordinates to pixels, x right and y down; the clip is in pixels.</summary>
+    void Draw(object texture, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, in Matrix3x2 view, PixelRect? clip);
+
+    /// <summary>Adds what happened since the last call.</summary>
+    void Read(InputState input);
+
+    /// <summary>Starts a sound: 16-bit samples, interleaved. The voice goes on until it ends or is stopped.</summary>
+    IVoice CreateVoice(ReadOnlySpan<short> samples, int rate, int channels, bool loop);
+
+    string Clipboard { get; set; }
+}
+
+public readonly record struct PixelRect(int X, int Y, int Width, int Height);
+
+public interface IVoice : IDisposable
+{
+    float Volume { set; }
+
+    /// <summary>1 is as recorded, 2 an octave higher.</summary>
+    float Pitch { set; }
+    bool Playing { get; }
+    void Play();
+    void Pause();
+    void Stop();
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Draws nothing and plays nothing, but counts: for tests that open screens and benchmarks of the game's own work.</summary>
+public sealed class SilentDevice : IDevice
+{
+    sealed class Picture(int width, int height) { public readonly int Width = width, Height = height; }
+
+    sealed class Voice : IVoice
+    {
+        public float Volume { set { } }
+        public float Pitch { set { } }
+        public bool Playing { get; private set; }
+        public void Play() => Playing = true;
+        public void Pause() => Playing = false;
+        public void Stop() => Playing = false;
+        public void Dispose() => Playing = false;
+    }
+
+    public (int Width, int Height) Screen { get; set; } = (1920, 1080);
+    public InputState Input { get; } = new();
+    public int Draws { get; private set; }
+    public long Triangles { get; private set; }
+    public string Clipboard { get; set; } = "";
+
+    public object CreateTexture(int width, int height, bool target) => new Picture(width, height);
+    public void DestroyTexture(object handle) { }
+    public void Upload(object handle, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) { }
+    public void Read(object handle, Span<uint> pixels) => pixels.Clear();
+    public void Begin(object? target, Color? clear) { }
+
+    public void Draw(object texture, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, in Matrix3x2 view, PixelRect? clip)
+    {
+        Draws++;
+        Triangles += indices.Length / 3;
+    }
+
+    public void Read(InputState input)
+    {
+        input.Keys.Clear();
+        input.Keys.UnionWith(Input.Keys);
+        input.Touches.Clear();
+        input.Touches.AddRange(Input.Touches);
+        (input.Mouse, input.Left, input.Right, input.Middle) = (Input.Mouse, Input.Left, Input.Right, Input.Middle);
+        (input.Wheel, input.Typed, input.Focused) = (Input.Wheel, Input.Typed, Input.Focused);
+        (Input.Wheel, Input.Typed) = (0, "");
+    }
+
+    public IVoice CreateVoice(ReadOnlySpan<short> samples, int rate, int channels, bool loop) => new Voice();
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Collects textured triangles in an object's own coordinates, y upwards. Its arrays are kept and used again.</summary>
+public sealed class MeshBuilder
+{
+    /// <summary>Triangles that share a texture: indices from <paramref name="Start"/> on.</summary>
+    public readonly record struct Part(Texture Texture, int Start);
+
+    public Vertex[] Vertices { get; private set; } = new Vertex[64];
+    public ushort[] Indices { get; private set; } = new ushort[96];
+    public int VertexCount { get; private set; }
+    public int IndexCount { get; private set; }
+    public List<Part> Parts { get; } = [];
+
+    public void Clear()
+    {
+        VertexCount = IndexCount = 0;
+        Parts.Clear();
+    }
+
+    /// <summary>What follows is cut from this texture.</summary>
+    public void Use(Texture texture)
+    {
+        if (Parts.Count > 0 && Parts[^1].Texture == texture) return;
+        Parts.Add(new Part(texture, IndexCount));
+    }
+
+    public int Vertex(Vector2 at, Vector2 uv, uint color)
+    {
+        if (VertexCount == Vertices.Length) Vertices = Grown(Vertices);
+        Vertices[VertexCount] = new Vertex(at, color, uv);
+        return VertexCount++;
+    }
+
+    public void Triangle(int a, int b, int c)
+    {
+        if (IndexCount + 3 > Indices.Length) Indices = Grown(Indices);
+        Indices[IndexCount++] = (ushort)a;
+        Indices[IndexCount++] = (ushort)b;
+        Indices[IndexCount++] = (ushort)c;
+    }
+
+    /// <summary>An upright rectangle; <paramref name="uvMin"/> belongs to its upper left corner.</summary>
+    public void Quad(Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, uint color)
+    {
+        int first = Vertex(new(min.X, max.Y), uvMin, color);
+        Vertex(max, new(uvMax.X, uvMin.Y), color);
+        Vertex(new(max.X, min.Y), uvMax, color);
+        Vertex(min, new(uvMin.X, uvMax.Y), color);
+        Triangle(first, first + 1, first + 2);
+        Triangle(first, first + 2, first + 3);
+    }
+
+    static T[] Grown<T>(T[] array)
+    {
+        Array.Resize(ref array, array.Length * 2);
+        return array;
+    }
+}

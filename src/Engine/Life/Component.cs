@@ -1,0 +1,110 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>
+/// Behaviour on a scene object. Created when its object is first active, then enabled, then started before its first frame.
+/// Each hook is isolated: one that throws is logged with its object's name, and everything else goes on.
+/// </summary>
+public abstract class Component
+{
+    enum Stage { New, Created, Enabled, Ended }
+
+    Stage m_Stage;
+    bool m_Enabled = true, m_Started;
+
+    public SceneObject Owner { get; internal set; } = null!;
+
+    internal bool Destroyed => m_Stage == Stage.Ended || Owner is { Destroyed: true };
+
+    public bool Enabled
+    {
+        get => m_Enabled && !Destroyed;
+        set
+        {
+            if (m_Enabled == value || Destroyed) return;
+            m_Enabled = value;
+            RefreshActive();
+        }
+    }
+
+    /// <summary>Enabled on an active object: hooks run, listeners hear.</summary>
+    public bool Running => m_Stage == Stage.Enabled;
+
+    protected virtual void OnCreated() { }
+    protected virtual void OnEnabled() { }
+    protected virtual void OnStart() { }
+    protected virtual void OnFrame() { }
+    protected virtual void OnLateFrame() { }
+    protected virtual void OnDisabled() { }
+    protected virtual void OnDestroyed() { }
+
+    /// <summary>The window was minimised (true) or came back (false).</summary>
+    protected virtual void OnPaused(bool paused) { }
+    protected virtual void OnQuit() { }
+
+    /// <summary>Removes this component alone; its object stays.</summary>
+    public void Destroy()
+    {
+        if (Destroyed) return;
+        Enabled = false;
+        End();
+        Owner.Remove(this);
+    }
+
+    internal void RefreshActive()
+    {
+        if (m_Stage == Stage.Ended || Owner == null) return;
+        if (Owner.Active && m_Stage == Stage.New)
+        {
+            m_Stage = Stage.Created;
+            Run(static x => x.OnCreated());
+        }
+        bool run = Owner.Active && m_Enabled;
+        if (run && m_Stage == Stage.Created)
+        {
+            m_Stage = Stage.Enabled;
+            Frames.Join(this);
+            Run(static x => x.OnEnabled());
+        }
+        else if (!run && m_Stage == Stage.Enabled)
+        {
+            m_Stage = Stage.Created;
+            Frames.Leave(this);
+            if (!Owner.Active) Routines.StopAll(this);
+            Run(static x => x.OnDisabled());
+        }
+    }
+
+    internal void End()
+    {
+        if (m_Stage == Stage.Ended) return;
+        bool created = m_Stage != Stage.New;
+        m_Stage = Stage.Ended;
+        Frames.Leave(this);
+        Routines.StopAll(this);
+        TimedCalls.CancelAll(this);
+        if (created) Run(static x => x.OnDestroyed());
+    }
+
+    internal void StartOnce()
+    {
+        if (m_Started || !Running) return;
+        m_Started = true;
+        Run(static x => x.OnStart());
+    }
+
+    internal void Frame() => Run(static x => x.OnFrame());
+    internal void LateFrame() => Run(static x => x.OnLateFrame());
+    internal void Pause(bool paused) => Run(paused ? static x => x.OnPaused(true) : static x => x.OnPaused(false));
+    internal void Quit() => Run(static x => x.OnQuit());
+
+    void Run(Action<Component> hook)
+    {
+        try { hook(this); }
+        catch (Exception error) { Log.Exception(error, $"{GetType().Name} on {Owner}"); }
+    }
+
+    internal static bool Overrides(Type type, string hook) =>
+        type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
+}
