@@ -1,3 +1,6 @@
+// The clock, the log and the scenes are one for the whole process.
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+
 namespace Tests;
 
 public class HouseTests

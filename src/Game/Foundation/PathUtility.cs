@@ -1,0 +1,7 @@
+namespace Game;
+
+public static class PathUtility
+{
+    /// <summary>Turns a local path into an address that web requests take.</summary>
+    public static string LocalPathHeader => "file://";
+}
