@@ -1,0 +1,3 @@
+namespace Game;
+
+public enum HomelandAreaSize { None, Small, Middle, Large, Max }

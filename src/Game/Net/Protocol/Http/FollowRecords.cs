@@ -1,0 +1,431 @@
+using Game;
+using LightNet;
+
+namespace GameMessages;
+
+[MessageID(30013)]
+public class HttpRequestFollowList : HttpRequestCommon<HttpResponseFollowList>;
+
+public class HttpResponseFollowList : HttpResponseBase
+{
+    public uint[] followIDs, friendIDs, followTopIDs, friendTopIDs, subscribeIDs;
+    public uint CPID;
+}
+
+[MessageID(30014)]
+public class HttpRequestFollowDetails : HttpRequestCommon<HttpResponseFollowDetails>
+{
+    public int followType, startID, endID;
+    public bool onlineFirst;
+}
+
+public class HttpResponseFollowDetails : HttpResponseBase
+{
+    public uint[] roleID;
+    public SpaceStatus[] spaceStatus;
+    public string[] statusDesc;
+    public int[] status, gameMode;
+    public string[] labels;
+    public PlayerPublicInfo[] publicInfos;
+    public int[] subMode, isTop;
+
+    List<FollowData>? m_Cache;
+
+    /// <summary>The arrays as one list, made once; null without role ids.</summary>
+    public List<FollowData>? m_FollowData
+    {
+        get
+        {
+            if (roleID == null || m_Cache?.Count >= roleID.Length) return roleID == null ? null : m_Cache;
+            return m_Cache = [.. roleID.Select((id, i) => new FollowData
+            {
+                roleID = id,
+                spaceStatus = spaceStatus.At(i),
+                statusDesc = statusDesc.At(i) ?? "",
+                status = status.At(i),
+                gameMode = gameMode.At(i),
+                labels = labels.At(i) ?? "",
+                publicInfos = publicInfos.At(i),
+                subMode = subMode.At(i),
+                isTop = isTop.At(i),
+            })];
+        }
+        set => m_Cache = value;
+    }
+}
+
+[MessageID(30015)]
+public class HttpRequestFollow : HttpRequestCommon<HttpResponseFollow>
+{
+    public uint followRoleID;
+}
+
+public class HttpResponseFollow : HttpResponseBase
+{
+    public bool friend;
+}
+
+[MessageID(30016)]
+public class HttpRequestCancelFollow : HttpRequestCommon<HttpResponseBase>
+{
+    public uint followRoleID;
+}
+
+[MessageID(30017)]
+public class HttpRequestSearchAccount : HttpRequestCommon<HttpResponseSearchAccount>
+{
+    public string searchAccountName;
+}
+
+public class HttpResponseSearchAccount : HttpResponseBase
+{
+    public uint[] roleID;
+    public int[] status, lastestStatus, gameMode;
+    public PlayerPublicInfo[] publicInfos;
+    public FriendshipAction[] actions;
+}
+
+[MessageID(30032)]
+public class HttpRequestBatchFollow : HttpRequestCommon<HttpResponseBatchFollow>
+{
+    public uint[] followRoleID;
+}
+
+public class HttpResponseBatchFollow : HttpResponseBase
+{
+    public uint[] followRoleID;
+}
+
+[MessageID(30042)]
+public class HttpRequestSendFlower : HttpRequestCommon<HttpResponseBase>
+{
+    public uint receiverRoleID;
+    public byte free;
+    public int count;
+}
+
+[MessageID(30043)]
+public class HttpRequestFlowerDetails : HttpRequestCommon<HttpResponseFlowerDetails>
+{
+    public uint requestRoleID = LocalDataCenter.MyRoleID;
+    public int startID, endID, type;
+}
+
+public class HttpResponseFlowerDetails : HttpResponseBase
+{
+    public PlayerPublicInfo[] publicInfo;
+    public uint[] roleID;
+    public int[] flowerNum;
+}
+
+[MessageID(30074)]
+public class HttpRequestWitnessList : HttpRequestCommon<HttpResponseWitnessList>;
+
+public class HttpResponseWitnessList : HttpResponseBase
+{
+    public WitnessItemInfo[] witnessList;
+}
+
+[MessageID(30075)]
+public class HttpRequestSendCustomWords : HttpRequestCommon<HttpResponseWitnessList>;
+
+[MessageID(30080)]
+public class HttpRequestInviteFriends : HttpRequestCommon<HttpResponseBase>
+{
+    public int teamID;
+    public uint[] roleIDs;
+}
+
+[MessageID(30081)]
+public class HttpRequestBeInvitedStatus : HttpRequestCommon<HttpResponseBeInvitedStatus>
+{
+    public int lastBroadcastGiftTime, lastMyGiftTime, lastRedPacksTS;
+}
+
+public class HttpResponseBeInvitedStatus : HttpResponseBase
+{
+    public InviterInfo[] inviters;
+    public int selfRoomGradeId;
+    public float pollingInterval;
+    public int[] marqueeIDs;
+    public GiftBroadcastInfo[] gifts;
+    public GiftRecord[] myGifts;
+    public int specialID;
+    public PlayerRoleInfo[] jackpotSugarBeanGiver;
+    public InviteUnionInfo[] unionInviteInfo;
+    public JoinUnionInfo unionInfoType;
+    public UnionMatchInviter unionMatchInviter, unionMatchDesigner;
+    public UnionMatchType promotionType;
+    public RedPacketBroadcastInfo[] myRedPacks;
+    public bool isUnionPatriarch;
+}
+
+[MessageID(30082)]
+public class HttpRequestInvitationAccept : HttpRequestCommon<HttpResponseBase>
+{
+    public uint invitorID;
+}
+
+[MessageID(30506)]
+public class HttpRequestFansDetails : HttpRequestCommon<HttpResponseFansDetails>
+{
+    public int followType, startID, endID;
+}
+
+public class HttpResponseFansDetails : HttpResponseBase
+{
+    public uint[] roleID, newState;
+    public int[] flowers;
+    public string[] status;
+    public int[] gameMode;
+    public PlayerPublicInfo[] publicInfos;
+    public FriendshipAction[] actions;
+    public SpaceStatus[] spaceStatus;
+
+    List<FansData>? m_Cache;
+
+    /// <summary>The arrays as one list, made once; null without role ids.</summary>
+    public List<FansData>? m_FansData
+    {
+        get
+        {
+            if (roleID == null || m_Cache?.Count >= roleID.Length) return roleID == null ? null : m_Cache;
+            return m_Cache = [.. roleID.Select((id, i) => new FansData
+            {
+                roleID = id,
+                newState = newState.At(i),
+                flowers = flowers.At(i),
+                status = status.At(i) ?? "",
+                gameMode = gameMode.At(i),
+                publicInfos = publicInfos.At(i),
+                actions = actions.At(i),
+                spaceStatus = spaceStatus.At(i),
+            })];
+        }
+        set => m_Cache = value;
+    }
+}
+
+[MessageID(30507)]
+public class HttpRequestFateDetails : HttpRequestCommon<HttpResponseFateDetails>
+{
+    public int fateType, filterType;
+}
+
+public class HttpResponseFateDetails : HttpResponseBase
+{
+    public uint[] roleIDs;
+    public RecommendType[] types;
+    public PlayerPublicInfo[] players;
+    public string[] fullPhotos;
+    public int[] praisedTimes;
+    public bool[] isPraised;
+    public int[] photoId;
+}
+
+[MessageID(30920)]
+public class HttpRequestMyVisitorList : HttpRequestCommon<HttpResponseMyVisitorList>
+{
+    public int start, end;
+}
+
+public class HttpResponseMyVisitorList : HttpResponseBase
+{
+    public MyVisitorListInfo[] visitors;
+}
+
+[MessageID(30921)]
+public class HttpRequestSubscribe : HttpRequestCommon<HttpResponseBase>
+{
+    public uint targetID;
+}
+
+[MessageID(30922)]
+public class HttpRequestCancelSubscribe : HttpRequestCommon<HttpResponseBase>
+{
+    public uint targetID;
+}
+
+[MessageID(30923)]
+public class HttpRequestCP : HttpRequestCommon<HttpResponseBase>
+{
+    public uint targetID;
+}
+
+[MessageID(30924)]
+public class HttpRequestCancelCP : HttpRequestCommon<HttpResponseBase>
+{
+    public uint targetID;
+}
+
+[MessageID(30925)]
+public class HttpRequestFriendshipChangeList : HttpRequestCommon<HttpResponseFriendshipChangeList>
+{
+    public uint targetID;
+    public int start, end;
+}
+
+public class HttpResponseFriendshipChangeList : HttpResponseBase
+{
+    public FriendshipAction[] actions;
+}
+
+[MessageID(30926)]
+public class HttpRequestFriendshipChange : HttpRequestCommon<HttpResponseFriendshipChange>
+{
+    public uint[] targetID;
+}
+
+public class HttpResponseFriendshipChange : HttpResponseBase
+{
+    public FriendshipChangeInfo[] changeInfos;
+}
+
+[MessageID(31250)]
+public class HttpRequestSocialTopFriend : HttpRequestCommon<HttpResponseBase>
+{
+    public uint targetID;
+    public int listType, setType;
+}
+
+[MessageID(31251)]
+public class HttpRequestInteractiveList : HttpRequestCommon<HttpResponseInteractiveList>
+{
+    public uint targetID;
+    public int start, end;
+}
+
+public class HttpResponseInteractiveList : HttpResponseBase
+{
+    public FriendshipAction[] actions;
+}
+
+[MessageID(31253)]
+public class HttpRequestRecommendFriend : HttpRequestCommon<HttpResponseSearchAccount>;
+
+public class FollowData
+{
+    public uint roleID;
+    public SpaceStatus spaceStatus;
+    public string statusDesc;
+    public int status, gameMode;
+    public string labels;
+    public PlayerPublicInfo publicInfos;
+    public int subMode;
+    public FriendshipAction actions;
+    public int isTop;
+}
+
+public class FriendshipAction
+{
+    public int id, playerID, count, value, timeStamp;
+}
+
+public class GiftRecord
+{
+    public HeadInfo giverInfo;
+    public string receiverName;
+    public int giftID, giftNum, thanks, time;
+}
+
+public class RedPacket : RedPacketPayParam
+{
+    public string id;
+    public RedPacketState state;
+    public int expireTimestamp;
+}
+
+public class SpaceStatus
+{
+    public int key;
+    public AudioUploadInfo info;
+    public string newMood;
+    public int newStatus = 1;
+}
+
+public class FansData
+{
+    public uint roleID, newState;
+    public int flowers;
+    public string status;
+    public int gameMode;
+    public PlayerPublicInfo publicInfos;
+    public FriendshipAction actions;
+    public SpaceStatus spaceStatus;
+}
+
+public class GiftBroadcastInfo : GiftRecord
+{
+    public uint receiverID;
+}
+
+public class InviteUnionInfo
+{
+    public string playerName, unionIcon, unionName;
+    public int unionGrade, unionID;
+}
+
+public class InviterInfo
+{
+    public uint roleID;
+    public int roomGradeId, teamID;
+    public string teamServerIP;
+    public int teamServerPort;
+    public string roomAuthKey;
+    public int time;
+    public PlayerPublicInfo publicInfo;
+    public int specType;
+}
+
+public class JoinUnionInfo
+{
+    public int type;
+    public string param;
+}
+
+public class PlayerRoleInfo
+{
+    public uint roleID;
+    public PlayerPublicInfo publicInfo;
+}
+
+public class RedPacketBroadcastInfo
+{
+    public string message;
+    public RedPacket redPacket;
+    public string blessings;
+    public int sendTimestamp;
+    public bool RedPacketsBroadcastRun, RedPacketsChatBroadcastRun;
+}
+
+public class UnionMatchInviter
+{
+    public HeadInfo head;
+    public int unionID;
+}
+
+public class WitnessItemInfo
+{
+    public uint roleID;
+    public PlayerPublicInfo publicInfo;
+    public int witnessCount, isAnchor;
+    public GamePlayMode battleType;
+    public WitnessRecommendType recommendType;
+    public int clothID, skinID, pendantID, specType, score;
+    public UnionBaseInfo unionBaseInfo;
+    public int unionGrade;
+    public int[] unionData;
+}
+
+public class MyVisitorListInfo
+{
+    public uint roleID;
+    public int timeStamp;
+    public PlayerPublicInfo publicInfo;
+}
+
+public class FriendshipChangeInfo
+{
+    public uint targetID;
+    public int value;
+}

@@ -1,0 +1,431 @@
+using LightNet;
+
+namespace GameMessages;
+
+/// <summary>Compressed bodies of the snakes in the own view (whole-unit and one-byte values, see the packing attributes).</summary>
+[MessageID(9103), Protocal(ProtocalKind.Binary)]
+public class RpcSlitherBodyBaseSync : CmdOrRpc
+{
+    public SlitherBodyBaseInfoCompressed[] slithers;
+}
+
+/// <summary>Body updates as heads and point counts per snake.</summary>
+[MessageID(9104), Protocal(ProtocalKind.Binary)]
+public class RpcSlitherBodyFactorsSync : UdpCmdOrRpc
+{
+    public SlitherBodyFactorsInfo[] slithers;
+}
+
+/// <summary>Statistics of the own snake and its composite score.</summary>
+[MessageID(9105), Protocal(ProtocalKind.Binary), Discardable]
+public class RpcPlayerInfoSync : UdpCmdOrRpc
+{
+    public SlitherPlayerInfo playerInfo;
+    public float compositeScore;
+}
+
+/// <summary>Second form of RpcSlitherBodyFactorsSync.</summary>
+[MessageID(9117), Protocal(ProtocalKind.Binary)]
+public class RpcSlitherBodyFactorsSync_2 : UdpCmdOrRpc
+{
+    [ArrayCountUseByte] public SlitherBodyFactorsInfo_2[] slithers;
+}
+
+/// <summary>Second form of RpcBeanDevoured.</summary>
+[MessageID(9118), Protocal(ProtocalKind.Binary)]
+public class RpcBeanDevoured_2 : CmdOrRpc
+{
+    public bool kill;
+    [ArrayCountUseByte] public BeanDevouredInfo[] beans;
+}
+
+/// <summary>Snakes that entered or left the own view or died (slithers), and the heads of the snakes that entered (bornSlithers).</summary>
+[MessageID(9120), Protocal(ProtocalKind.Binary)]
+public class RpcSlitherBirthDeathSync : CmdOrRpc
+{
+    [ArrayCountUseByte] public SlitherBirthDeathInfo[] slithers;
+    [ArrayCountUseByte] public SlitherHeadInfo[] bornSlithers;
+}
+
+/// <summary>Second form of RpcSlitherBodyBaseSync.</summary>
+[MessageID(9121), Protocal(ProtocalKind.Binary)]
+public class RpcSlitherBodyBaseSync_2 : CmdOrRpc
+{
+    [ArrayCountUseByte] public SlitherBodyBaseInfoCompressed_2[] slithers;
+}
+
+/// <summary>All beans of the own view sent anew, those of one value grouped together (beansByWidth).</summary>
+[MessageID(9124), Protocal(ProtocalKind.Binary), Discardable]
+public class RpcBeanRefreshByWidth : CmdOrRpc
+{
+    public BeanInfo[] beans;
+    public BeanInfoByWidth[] beansByWidth;
+}
+
+/// <summary>Beans that came into the own view, with the same grouping as RpcBeanRefreshByWidth.</summary>
+[MessageID(9125), Protocal(ProtocalKind.Binary)]
+public class RpcBeanSpawnedByWidth : CmdOrRpc
+{
+    public BeanInfo[] beans;
+    public BeanInfoByWidth[] beansByWidth;
+}
+
+/// <summary>Ids of the snakes now in the own view.</summary>
+[MessageID(9126), Protocal(ProtocalKind.Binary)]
+public class RpcSlitherInViewSync : CmdOrRpc
+{
+    public uint[] ids;
+}
+
+/// <summary>Server to client although its name lacks the prefix.</summary>
+[MessageID(9127), Protocal(ProtocalKind.Binary)]
+public class UnionMatchInitUnionName : CmdOrRpc
+{
+    public UnionName[] names;
+}
+
+/// <summary>Single-arena standing of the player.</summary>
+[MessageID(9130), Protocal(ProtocalKind.Binary)]
+public class RpcSingleArenaPlayerInfo : CmdOrRpc
+{
+    public int winCount, lostCount;
+    public int[] targetCups;
+}
+
+[MessageID(9201), Protocal(ProtocalKind.Binary)]
+public class RpcJackpotSkill : CmdOrRpc
+{
+    public int[] skillIDs;
+    public int cancelableTimestamp, startMatchTimestamp;
+}
+
+/// <summary>Jackpot matchmaking connection.</summary>
+[MessageID(9202), Protocal(ProtocalKind.Binary)]
+public class RpcJackpotMatchSuccess : CmdOrRpc
+{
+    public PartnerInfo[] partners;
+}
+
+/// <summary>Jackpot matchmaking connection.</summary>
+[MessageID(9203), Protocal(ProtocalKind.Binary)]
+public class RpcJackpotHeartBeat : CmdOrRpc;
+
+/// <summary>Jackpot matchmaking connection.</summary>
+[MessageID(9204), Protocal(ProtocalKind.Binary)]
+public class RpcJackpotCancelled : CmdOrRpc
+{
+    public int ret;
+}
+
+[MessageID(9300)]
+public class RpcTransfers : CmdOrRpc
+{
+    public string json;
+}
+
+/// <summary>Flying beans with extra data.</summary>
+[MessageID(9301), Protocal(ProtocalKind.Binary), Discardable]
+public class RpcFlyBeansExtraSync : UdpCmdOrRpc
+{
+    public FlyBeanInfoExtra[] flybeans;
+}
+
+/// <summary>The own active skills.</summary>
+[MessageID(9302)]
+public class RpcActiveSkillsSync : CmdOrRpc
+{
+    public int[] skillIDs;
+    public float cdMax;
+    public bool lastSkillSuccess;
+    public ushort maxSkillNum;
+}
+
+[MessageID(9310)]
+public class RpcProtectedAreaSync : CmdOrRpc
+{
+    public Vector2 centerFrom;
+    public float radiusFrom;
+    public Vector2 centerTo;
+    public float radiusTo, duration, delay;
+}
+
+[MessageID(9311)]
+public class RpcSurvivalSync : CmdOrRpc
+{
+    public int count, wordID;
+    public string[] paramList;
+}
+
+/// <summary>Battle royale result of the own snake.</summary>
+[MessageID(9312)]
+public class RpcBattleRoyaleOver : CmdOrRpc
+{
+    public ushort rank;
+    public int kill, score, rankScores, killScores;
+    public NameInfo nameInfo;
+    public int[] achieves;
+}
+
+[MessageID(9313)]
+public class RpcBattleRoyaleLength : CmdOrRpc
+{
+    public int length;
+}
+
+[MessageID(9314), Protocal(ProtocalKind.Binary)]
+public class RpcAirDropArea : CmdOrRpc
+{
+    public Vector2 center;
+    public float radius, duration;
+}
+
+[MessageID(9315), Protocal(ProtocalKind.Binary)]
+public class RpcAirDrop : CmdOrRpc
+{
+    public Vector2 startPos, endPos;
+    public float duration;
+}
+
+/// <summary>Battle royale care packages.</summary>
+[MessageID(9316), Protocal(ProtocalKind.Binary)]
+public class RpcCarePackage : CmdOrRpc
+{
+    public CarePackageInfo[] carePackages;
+}
+
+[MessageID(9317), Protocal(ProtocalKind.Binary)]
+public class RpcTeamSurvivalSync : CmdOrRpc
+{
+    public int count, wordID;
+    public string[] paramList;
+}
+
+/// <summary>Team battle royale result.</summary>
+[MessageID(9318), Protocal(ProtocalKind.Binary)]
+public class RpcTeamBROver : CmdOrRpc
+{
+    public ushort rank;
+    public int score;
+    public uint mvp;
+    public int rankScores, otherScores;
+    public uint[] roleIDs;
+    public int[] kills, beats, rescues, marks;
+    public BRAchievement[] achieves;
+}
+
+[MessageID(9319), Protocal(ProtocalKind.Binary)]
+public class RpcGetWitness : CmdOrRpc
+{
+    public uint[] roleID;
+}
+
+/// <summary>A quick command of member roleID, with its text wordID, parameters and cooldown.</summary>
+[MessageID(9320), Protocal(ProtocalKind.Binary)]
+public class RpcTeamBRCommandSync : CmdOrRpc
+{
+    public uint roleID;
+    public int wordID;
+    public string[] paramList;
+    public int cdDuration;
+}
+
+[MessageID(9400), Protocal(ProtocalKind.Binary)]
+public class RpcBioKilled : CmdOrRpc
+{
+    public int respawnTS;
+}
+
+/// <summary>Biohazard result.</summary>
+[MessageID(9401), Protocal(ProtocalKind.Binary)]
+public class RpcBioOver : CmdOrRpc
+{
+    public byte winType;
+    public int killSnakeCount, killBossCount, killMonsterCount, rescueCount, liveTime, baseScore, killSnakeScore,
+        killBossScore, killMonsterScore, rescueScore, score;
+    public byte evaluate;
+}
+
+[MessageID(9402), Protocal(ProtocalKind.Binary)]
+public class RpcBioSnakeNum : CmdOrRpc
+{
+    public int enemyNum, snakeNum;
+}
+
+/// <summary>Operations on arena areas, one AreaOpr each.</summary>
+[MessageID(9403), Protocal(ProtocalKind.Binary)]
+public class RpcAreaOperate : CmdOrRpc
+{
+    public AreaOpr[] oprs;
+}
+
+[MessageID(9410), Protocal(ProtocalKind.Binary)]
+public class RpcGemStart : CmdOrRpc
+{
+    public int timeStamp;
+}
+
+/// <summary>Gem battle result.</summary>
+[MessageID(9411), Protocal(ProtocalKind.Binary)]
+public class RpcGemOver : CmdOrRpc
+{
+    public byte winType;
+    public uint[] roleIDs;
+    public int[] gems, kills, marks, totalGems;
+    public BRAchievement[] achieves;
+}
+
+/// <summary>Developer drawing of rectangles (rectType their kind).</summary>
+[MessageID(9800), Protocal(ProtocalKind.Binary)]
+public class RpcDebugGizmosRect : CmdOrRpc
+{
+    public byte rectType;
+    public GizmoRectInfo[] gizmos;
+}
+
+/// <summary>Developer drawing of circles.</summary>
+[MessageID(9900), Protocal(ProtocalKind.Binary)]
+public class RpcDebugGizmosSphere : CmdOrRpc
+{
+    public GizmoSphereInfo[] gizmos;
+}
+
+/// <summary>Developer statistics text shown by the developer overlay.</summary>
+[MessageID(9901), Protocal(ProtocalKind.Binary)]
+public class RpcDebugStat : CmdOrRpc
+{
+    public string stat;
+}
+
+/// <summary>A cloth action of another player relayed by the server.</summary>
+[MessageID(9950), Protocal(ProtocalKind.Binary)]
+public class RpcCustomInfo : CmdOrRpc
+{
+    public string szContent;
+}
+
+public class SlitherBodyBaseInfoCompressed
+{
+    public uint id;
+    [PackFloatAsUInt16NoScale] public Vector2 head;
+    [PackFloatAsInt16NoScale] public Vector2 headLen;
+    [PackFloatAsInt8NoScale] public Vector2[] points;
+}
+
+public class SlitherBodyFactorsInfo
+{
+    public uint id;
+    [PackFloatAsUInt16NoScale] public Vector2[] heads;
+    public ushort[] pointsCounts;
+}
+
+public class SlitherPlayerInfo
+{
+    public ushort playerRank;
+    public short continueKillCount, totalKillCount;
+    public float score;
+}
+
+public class SlitherBodyFactorsInfo_2
+{
+    public byte lid;
+    [ArrayCountUseByte] public SlitherHeadAndPCount[] headAndPCounts;
+    [PackFloatAsInt16(10)] public Vector2 speed;
+    [PackFloatAsUInt16(20)] public float width;
+}
+
+public class SlitherHeadAndPCount
+{
+    [PackFloatAsUInt16NoScale] public Vector2 head;
+    public ushort pointsCount;
+}
+
+public class BeanDevouredInfo
+{
+    public uint slitherID;
+    public ushort[] beanIDs;
+}
+
+public class SlitherBirthDeathInfo
+{
+    public byte type;
+    public uint id;
+    public SlitherBirthDeath Type => (SlitherBirthDeath)type;
+}
+
+public class SlitherBodyBaseInfoCompressed_2
+{
+    public uint id;
+    public byte lid;
+    [PackFloatAsUInt16NoScale] public Vector2 head;
+    [PackFloatAsInt16NoScale] public Vector2 headLen;
+    [PackFloatAsInt8NoScale] public Vector2[] points;
+    [PackFloatAsInt16(10)] public Vector2 speed;
+    [PackFloatAsUInt16(20)] public float width;
+}
+
+public struct BeanIdAndPos
+{
+    public ushort id;
+    [PackFloatAsUInt16(200)] public Vector2 pos;
+}
+
+public class BeanInfoByWidth
+{
+    [PackFloatAsUInt16(10)] public float value;
+    public BeanIdAndPos[] beans;
+}
+
+public class UnionName
+{
+    public int id;
+    public string name;
+}
+
+public class PartnerInfo
+{
+    public uint roleID;
+    public PlayerPublicInfo publicInfo;
+    public double sugarBean;
+}
+
+public class FlyBeanInfoExtra : FlyBeanInfo
+{
+    public uint fromID;
+    [PackFloatAsUInt16(10)] public float enterDist;
+    public int skillSkin, level;
+}
+
+public class CarePackageInfo
+{
+    public int id;
+    public Vector2 pos;
+    public int speed, progress;
+    public uint roleID;
+    public bool canOpen;
+    public float radius;
+}
+
+public class BRAchievement
+{
+    public int[] IDs;
+}
+
+public class AreaOpr
+{
+    public byte oprType;
+    public int ID;
+    public byte type;
+    public Vector2 center;
+    public float radius;
+}
+
+public class GizmoRectInfo
+{
+    public Vector2 min, max;
+}
+
+public class GizmoSphereInfo
+{
+    public Vector2 center;
+    public float radius;
+}

@@ -1,0 +1,592 @@
+using LightNet;
+
+namespace GameMessages;
+
+/// <summary>Heads of the snakes in the own view.</summary>
+[MessageID(9002), Protocal(ProtocalKind.Binary), Discardable]
+public class RpcSlitherHeadSync : UdpCmdOrRpc
+{
+    public SlitherHeadInfo[] slithers;
+}
+
+/// <summary>Body points of the snakes in the own view.</summary>
+[MessageID(9003), Protocal(ProtocalKind.Binary), Discardable]
+public class RpcSlitherBodySync : CmdOrRpc
+{
+    public SlitherBodyInfo[] slithers;
+}
+
+/// <summary>All beans of the own view, sent anew.</summary>
+[MessageID(9004), Protocal(ProtocalKind.Binary), Discardable]
+public class RpcBeanRefresh : CmdOrRpc
+{
+    public BeanInfo[] beans;
+}
+
+/// <summary>Beans that came into the own view.</summary>
+[MessageID(9005), Protocal(ProtocalKind.Binary)]
+public class RpcBeanSpawned : CmdOrRpc
+{
+    public BeanInfo[] beans;
+}
+
+/// <summary>Beans left by dead snakes in the own view, sent anew, grouped by the skin of the snake they came from.</summary>
+[MessageID(9006), Protocal(ProtocalKind.Binary), Discardable]
+public class RpcBeanFromSlitherRefresh : CmdOrRpc
+{
+    public BeanFromSlitherInfo[] beans;
+}
+
+/// <summary>Beans left by dead snakes that came into the own view.</summary>
+[MessageID(9007), Protocal(ProtocalKind.Binary)]
+public class RpcBeanFromSlitherSpawned : CmdOrRpc
+{
+    public BeanFromSlitherInfo[] beans;
+}
+
+/// <summary>Beans eaten.</summary>
+[MessageID(9008), Protocal(ProtocalKind.Binary)]
+public class RpcBeanDevoured : CmdOrRpc
+{
+    public bool kill;
+    public ushort[] beanIDs;
+    public uint[] slitherIDs;
+}
+
+/// <summary>First arena message of a match.</summary>
+[MessageID(9009), Protocal(ProtocalKind.Binary)]
+public class RpcSceneInitialize : CmdOrRpc
+{
+    public float sceneRadius;
+    public int timeTotal, timeLeft, doubleTimeFromStart, bossFromStart;
+    public float collisionDistance;
+    public int playMode;
+    public float frameStep;
+    public byte mapID;
+    public float mapRadius;
+}
+
+/// <summary>Name records of the players (NameInfo).</summary>
+[MessageID(9010), Protocal(ProtocalKind.Binary)]
+public class RpcNameSync : CmdOrRpc
+{
+    public NameInfo[] names;
+}
+
+/// <summary>A player (re)enters the arena.</summary>
+[MessageID(9011), Protocal(ProtocalKind.Binary)]
+public class RpcReSpawn : CmdOrRpc
+{
+    public uint playerID;
+    public NameInfo playerNameInfo;
+    public Vector2 initialPos;
+}
+
+/// <summary>The leading ranks of the arena and totalPlayerNum.</summary>
+[MessageID(9012), Protocal(ProtocalKind.Binary), Discardable]
+public class RpcRankSync : CmdOrRpc
+{
+    public RankInfo[] topRanks;
+    public int totalPlayerNum;
+}
+
+/// <summary>End of a match.</summary>
+[MessageID(9013), Protocal(ProtocalKind.Binary)]
+public class RpcGameOverRanks : CmdOrRpc
+{
+    public PlayerSummaryInfo mvp;
+    public PlayerSummaryRankInfo[] lengthRanks, killRanks, eatRanks, destroyRanks;
+}
+
+/// <summary>Minimap positions of snakes (in slithers and in the lists per team colour and for computer-controlled snakes) and of flying beans.</summary>
+[MessageID(9014), Protocal(ProtocalKind.Binary), Discardable]
+public class RpcMiniMapSync : CmdOrRpc
+{
+    public MiniSlitherInfo[] slithers, slithersRed, slithersGreen, slithersYellow, slithersNpc;
+    public MiniFlyBeanInfo[] flyBeans;
+}
+
+/// <summary>Answer to CmdPing.</summary>
+[MessageID(9015), Protocal(ProtocalKind.Binary)]
+public class RpcPong : CmdOrRpc
+{
+    public int i;
+}
+
+/// <summary>Game over of the own snake.</summary>
+[MessageID(9016), Protocal(ProtocalKind.Binary)]
+public class RpcGameOver : CmdOrRpc
+{
+    public MedalCurInfo[] medalCurInfos;
+    public NameInfo[] allNameInfos;
+}
+
+/// <summary>Number of spectators of the match.</summary>
+[MessageID(9017), Protocal(ProtocalKind.Binary), Discardable]
+public class RpcWitnessTotal : CmdOrRpc
+{
+    public int num;
+}
+
+/// <summary>Number of spectators watching the own snake.</summary>
+[MessageID(9018), Protocal(ProtocalKind.Binary), Discardable]
+public class RpcWitnessMy : CmdOrRpc
+{
+    public int num;
+}
+
+/// <summary>The own ranks and scores at the end of a match (composite and per category).</summary>
+[MessageID(9019), Protocal(ProtocalKind.Binary)]
+public class RpcGameOverSelfRank : CmdOrRpc
+{
+    public PlayerSummaryRankInfo lengthRank, killRank, eatRank, destroyRank;
+    public int compositeRank, compositeScore, lengthScore, killScore, eatScore, destroyScore;
+}
+
+/// <summary>A spectator (id, name) started watching the own snake.</summary>
+[MessageID(9020), Protocal(ProtocalKind.Binary)]
+public class RpcWitnessNewAdd : CmdOrRpc
+{
+    public uint id;
+    public string name;
+}
+
+/// <summary>Bullet-screen preset word wordID sent by player id named name.</summary>
+[MessageID(9021), Protocal(ProtocalKind.Binary)]
+public class RpcWitnessWords : CmdOrRpc
+{
+    public uint type, id;
+    public string name;
+    public int wordID;
+}
+
+/// <summary>System message of the match about player playerID named name.</summary>
+[MessageID(9022), Protocal(ProtocalKind.Binary)]
+public class RpcSysInfoWords : CmdOrRpc
+{
+    public int type;
+    public uint playerID;
+    public string name;
+    public int wordID;
+    public string[] paramList;
+}
+
+/// <summary>A chunk of another player's voice message, relayed by the server.</summary>
+[MessageID(9023), Protocal(ProtocalKind.Binary)]
+public class RpcVoiceData : CmdVoiceChat;
+
+/// <summary>Answer to CmdWantVoiceChat.</summary>
+[MessageID(9024), Protocal(ProtocalKind.Binary)]
+public class RpcWantVoiceChat : CmdOrRpc
+{
+    public bool isAllow;
+}
+
+/// <summary>Voice status of the role roldID (a role id.</summary>
+[MessageID(9025), Protocal(ProtocalKind.Binary)]
+public class RpcVoiceChatStatus : CmdOrRpc
+{
+    public uint roldID;
+}
+
+/// <summary>The server confirms CmdLoginUdp.</summary>
+[MessageID(9026), Protocal(ProtocalKind.Binary)]
+public class RpcLoginUdpConfirmed : UdpCmdOrRpc;
+
+/// <summary>The own snake has died.</summary>
+[MessageID(9027), Protocal(ProtocalKind.Binary)]
+public class RpcKiller : CmdOrRpc
+{
+    public uint killer;
+    public byte type;
+}
+
+/// <summary>Bullet-screen free text words from player id named name.</summary>
+[MessageID(9028), Protocal(ProtocalKind.Binary)]
+public class RpcCustomWitnessWords : CmdOrRpc
+{
+    public uint id;
+    public string name, words;
+}
+
+/// <summary>Team match result.</summary>
+[MessageID(9029), Protocal(ProtocalKind.Binary)]
+public class RpcTeamGameOverRank : CmdOrRpc
+{
+    public TeamSummaryRankInfo[] ranks;
+}
+
+/// <summary>Team match summary.</summary>
+[MessageID(9030), Protocal(ProtocalKind.Binary)]
+public class RpcTeamGameOverSummary : CmdOrRpc
+{
+    public byte rank;
+    public TeamContributionInfo[] teamInfos;
+}
+
+/// <summary>Summary of a MATCH-mode game.</summary>
+[MessageID(9031), Protocal(ProtocalKind.Binary)]
+public class RpcMatchGameOverSummary : CmdOrRpc
+{
+    public MatchSummaryRankInfo self;
+    public MatchSummaryRankInfo[] ranks;
+}
+
+/// <summary>Current medal values, the answer to CmdWantMedalInfo.</summary>
+[MessageID(9032), Protocal(ProtocalKind.Binary)]
+public class RpcMedalInfo : CmdOrRpc
+{
+    public MedalCurInfo[] medalCurInfos;
+}
+
+/// <summary>A team captain died.</summary>
+[MessageID(9033), Protocal(ProtocalKind.Binary)]
+public class RpcTeamCaptainDeathSync : CmdOrRpc
+{
+    public uint id;
+    public Vector2 head;
+    public uint killerRoleID;
+    public int killerTeamOrder, teamOrder;
+}
+
+/// <summary>Flying beans in the own view.</summary>
+[MessageID(9034), Protocal(ProtocalKind.Binary), Discardable]
+public class RpcFlyBeansSync : UdpCmdOrRpc
+{
+    public FlyBeanInfo[] flybeans;
+}
+
+/// <summary>Flying bean flyBeanID of kind flyBeanType was eaten by snake slitherID.</summary>
+[MessageID(9035), Protocal(ProtocalKind.Binary)]
+public class RpcFlyBeanDevoured : CmdOrRpc
+{
+    public uint flyBeanID, slitherID;
+    public byte flyBeanType;
+    public short duration;
+}
+
+/// <summary>A team command from player fromID to team to.</summary>
+[MessageID(9036), Protocal(ProtocalKind.Binary)]
+public class RpcTeamCommandSync : CmdOrRpc
+{
+    public int cmdID;
+    public uint fromID;
+    public int to, cdTimestamp;
+}
+
+/// <summary>Result of a jackpot room.</summary>
+[MessageID(9037), Protocal(ProtocalKind.Binary)]
+public class RpcJackpotGameOverSummary : CmdOrRpc
+{
+    public JackpotSummaryRankInfo[] ranks;
+    public int jackpotLevel;
+}
+
+[MessageID(9038), Protocal(ProtocalKind.Binary)]
+public class RpcTalentedSkillSync : CmdOrRpc
+{
+    public TalentedSkillInfo[] skills;
+}
+
+[MessageID(9039), Protocal(ProtocalKind.Binary)]
+public class RpcTalentedSkillSetOff : CmdOrRpc
+{
+    public uint[] skillIDs;
+}
+
+/// <summary>The talented skills of the players.</summary>
+[MessageID(9040), Protocal(ProtocalKind.Binary)]
+public class RpcTalentedSkillInit : CmdOrRpc
+{
+    public uint[] roleID, talentedSkillsID;
+}
+
+/// <summary>Starting ranks of a jackpot room.</summary>
+[MessageID(9041), Protocal(ProtocalKind.Binary), Discardable]
+public class RpcJackpotRankInit : CmdOrRpc
+{
+    public RankInitInfo[] ranks;
+}
+
+/// <summary>The own snake killed the snake killed.</summary>
+[MessageID(9042), Protocal(ProtocalKind.Binary)]
+public class RpcKilled : CmdOrRpc
+{
+    public uint killed, award;
+    public bool isreversal;
+}
+
+/// <summary>A gift sent with a bullet-screen message.</summary>
+[MessageID(9043), Protocal(ProtocalKind.Binary)]
+public class RpcWitnessWordsGift : RpcWitnessWords
+{
+    public int giftID, cnt;
+}
+
+/// <summary>Witness (spectator) mode starts on the snake of roleID.</summary>
+[MessageID(9044), Protocal(ProtocalKind.Binary)]
+public class RpcStartWitness : CmdOrRpc
+{
+    public uint roleID;
+}
+
+/// <summary>Team status.</summary>
+[MessageID(9045), Protocal(ProtocalKind.Binary)]
+public class RpcTeamInfoSync : CmdOrRpc
+{
+    public InGameTeamInfo[] info;
+}
+
+/// <summary>Length added to the own team.</summary>
+[MessageID(9046), Protocal(ProtocalKind.Binary)]
+public class RpcTeamAddLengthSync : CmdOrRpc
+{
+    public int length;
+}
+
+/// <summary>Changing skills with their keyed parameters.</summary>
+[MessageID(9047), Protocal(ProtocalKind.Binary)]
+public class RpcChangingSkillSync : CmdOrRpc
+{
+    public ChangingSkillInfo[] infos;
+}
+
+/// <summary>Composite rank list at the end of an official-competition match.</summary>
+[MessageID(9048), Protocal(ProtocalKind.Binary)]
+public class RpcOfficialCompetitionGameOverRanks : CmdOrRpc
+{
+    public PlayerSummaryOfficialCompetitionRankInfo[] compositeRanks;
+}
+
+/// <summary>Ids of the talented skills in effect.</summary>
+[MessageID(9049), Protocal(ProtocalKind.Binary)]
+public class RpcTalentedSkillInfoSync : CmdOrRpc
+{
+    public int[] ids;
+}
+
+/// <summary>Player roleID died.</summary>
+[MessageID(9050), Protocal(ProtocalKind.Binary)]
+public class RpcRoleDieSync : CmdOrRpc
+{
+    public uint roleID;
+}
+
+/// <summary>Server notice for the match.</summary>
+[MessageID(20001)]
+public class RpcInfoSync : CmdOrRpc
+{
+    public string info;
+    public int repeatTimes, intervalSec, durationSec, type;
+}
+
+public struct SlitherHeadInfo
+{
+    public uint id;
+    [PackFloatAsInt16(10)] public Vector2 speed;
+    [PackFloatAsUInt16(200)] public Vector2 head;
+    public float length;
+    [PackFloatAsUInt16(20)] public float width;
+}
+
+public struct SlitherBodyInfo
+{
+    public uint id;
+    [PackFloatAsUInt16(200)] public Vector2[] points;
+}
+
+public struct BeanInfo
+{
+    public ushort id;
+    [PackFloatAsUInt16(200)] public Vector2 pos;
+    [PackFloatAsUInt16(10)] public float value;
+}
+
+public class BeanFromSlitherInfo
+{
+    public int skinID;
+    public ushort[] beanIDs;
+}
+
+public class NameInfo
+{
+    public uint id;
+    public string name;
+    public bool npc;
+    public int teamOrderID, skinID, hangWidgetID, decorationID, tailPipeID, wingsID;
+    public string teamName;
+    public PlayerPublicInfo publicInfo;
+    public PropsInfo[] propsInfo;
+    public ReservedParamInfo[] reservedParams;
+
+    public int bodyID
+    {
+        get => GetReservedValue((int)ParamKey.BodyID, 0);
+        set => SetReservedValue((int)ParamKey.BodyID, value);
+    }
+
+    public int GetReservedValue(int key, int defaultValue)
+    {
+        if (reservedParams == null) return 0;
+        foreach (ReservedParamInfo param in reservedParams)
+            if (param.key == key) return param.value;
+        return defaultValue;
+    }
+
+    /// <summary>Changes a value that the record has; adds none.</summary>
+    public void SetReservedValue(int key, int value)
+    {
+        foreach (ReservedParamInfo param in reservedParams ?? [])
+            if (param.key == key) param.value = value;
+    }
+
+    public bool ReservedValueEqual(int key, int value) => reservedParams != null && GetReservedValue(key, 0) == value;
+
+    /// <summary>A copy that shares the arrays and the public information.</summary>
+    public NameInfo Copy() => (NameInfo)MemberwiseClone();
+
+    public void Clear()
+    {
+        bodyID = 0;
+        id = 0;
+        npc = false;
+        teamOrderID = skinID = hangWidgetID = decorationID = tailPipeID = wingsID = 0;
+        name = teamName = "";
+        (publicInfo, propsInfo, reservedParams) = (null!, null!, null!);
+    }
+}
+
+public class PropsInfo
+{
+    public byte type;
+    public int endTimeStamp;
+    public short duration;
+}
+
+public class ReservedParamInfo
+{
+    public int key, value;
+}
+
+public class RankInfo
+{
+    public uint id;
+    public float score;
+    public int slitherNum;
+    public ushort winningMultiplier;
+}
+
+public class PlayerSummaryInfo
+{
+    public float length, maxLengthHis;
+    public int totalKillCount;
+    public uint id;
+    public byte[] cups, ranks;
+}
+
+public class PlayerSummaryRankInfo
+{
+    public float param;
+    public uint id;
+    public short rank;
+    public byte cup;
+}
+
+public struct MiniFlyBeanInfo
+{
+    public uint id;
+    public byte type;
+    public int teamOrderId;
+    public Vector2 position;
+}
+
+public struct MiniSlitherInfo
+{
+    public uint id;
+    public Vector2 head;
+    public short totalKill;
+}
+
+public class MedalCurInfo
+{
+    public int medalType, value;
+    public byte cup, rank;
+}
+
+public class TeamSummaryRankInfo
+{
+    public short rank;
+    public NameInfo nameInfo;
+}
+
+public class TeamContributionInfo
+{
+    public uint id;
+    public byte[] teamCup;
+}
+
+public class MatchSummaryRankInfo
+{
+    public short rank;
+    public int beans;
+    public float length;
+    public NameInfo nameInfo;
+}
+
+public class FlyBeanInfo
+{
+    public uint id;
+    public byte type;
+    [PackFloatAsUInt16(200)] public Vector2 pos;
+    [PackFloatAsInt16(10)] public Vector2 speed;
+    public short duration;
+}
+
+public class JackpotSummaryRankInfo
+{
+    public short rank;
+    public NameInfo nameInfo;
+    public int baseChip, multiplier, sugarBean, showTip;
+}
+
+public class TalentedSkillInfo
+{
+    public uint id;
+    public byte progress;
+    public ushort remainCount;
+    public short duration;
+    public byte state;
+    public short skillTimes = -1;
+
+    public const int remainCountMax = 32767;
+    public TalentedSkillState State => (TalentedSkillState)state;
+    public float progressPercent => Math.Clamp(progress / 200f, 0, 1);
+
+    public override string ToString() =>
+        $"[id = {id} , pro = {progress} , remainCount = {remainCount} , duration = {duration} , state = {State} ]";
+}
+
+public class RankInitInfo
+{
+    public uint roleID;
+    public string accountName;
+    public double sugarBean;
+}
+
+public class InGameTeamInfo
+{
+    public uint roleID, kill, length, teamLength;
+    public int state;
+}
+
+public class ChangingSkillInfo
+{
+    public int id;
+    public ReservedParamInfo[] infos;
+}
+
+public class PlayerSummaryOfficialCompetitionRankInfo : PlayerSummaryRankInfo
+{
+    public byte[] cups;
+    public short[] ranks;
+}

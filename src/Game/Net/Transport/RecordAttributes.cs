@@ -1,0 +1,42 @@
+namespace LightNet;
+
+/// <summary>A record that travels over a socket: a command to a server or a call from one.</summary>
+public abstract class CmdOrRpc;
+
+/// <summary>A socket record that goes over UDP while the connection has it switched on.</summary>
+public abstract class UdpCmdOrRpc : CmdOrRpc;
+
+/// <summary>How a record's body is written. A frame with a JSON body carries the value of <see cref="Json"/> in place of the record's id.</summary>
+public enum ProtocalKind
+{
+    Json = 10352,
+    Binary = 10353,
+}
+
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class MessageIDAttribute(ushort id) : Attribute
+{
+    public readonly ushort id = id;
+}
+
+/// <summary>A record without it has a JSON body.</summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class ProtocalAttribute(ProtocalKind type) : Attribute
+{
+    public readonly ProtocalKind type = type;
+}
+
+/// <summary>A newer record of this type replaces one that still waits for the main thread.</summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class DiscardableAttribute : Attribute;
+
+/// <summary>A text in exactly so many bytes, cut or filled with zeros.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class FixedSizeStringAttribute(int size) : Attribute
+{
+    public readonly int size = size;
+}
+
+/// <summary>The element count takes one byte in place of two.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ArrayCountUseByteAttribute : Attribute;
