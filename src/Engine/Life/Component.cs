@@ -11,29 +11,39 @@ public abstract class Component
     enum Stage { New, Created, Enabled, Ended }
 
     Stage m_Stage;
-    bool m_Enabled = true, m_Started;
+    bool m_Enabled = true;
+    List<ISubscribed>? m_Heard;
 
     public SceneObject Owner { get; internal set; } = null!;
 
     internal bool Destroyed => m_Stage == Stage.Ended || Owner is { Destroyed: true };
+    internal bool Created => m_Stage is Stage.Created or Stage.Enabled;
+    internal bool Started { get; private set; }
+
+    /// <summary>Spares the search through all routines and timed calls at the end of those that never had any.</summary>
+    internal bool HasRoutines, HasTimedCalls;
 
     public bool Enabled
     {
         get => m_Enabled && !Destroyed;
         set
         {
+            MainThread.Check();
             if (m_Enabled == value || Destroyed) return;
             m_Enabled = value;
             RefreshActive();
         }
     }
 
-    /// <summary>Enabled on an active object: hooks run, listeners hear.</summary>
+    /// <summary>Enabled on an active object: its frame hooks run.</summary>
     public bool Running => m_Stage == Stage.Enabled;
 
     protected virtual void OnCreated() { }
     protected virtual void OnEnabled() { }
     protected virtual void OnStart() { }
+
+    /// <summary>Every <see cref="Clock.FixedDelta"/> seconds of game time, whatever the frame rate; for the few things that count steps.</summary>
+    protected virtual void OnFixedStep() { }
     protected virtual void OnFrame() { }
     protected virtual void OnLateFrame() { }
     protected virtual void OnDisabled() { }
@@ -49,7 +59,7 @@ public abstract class Component
         if (Destroyed) return;
         Enabled = false;
         End();
-        Owner.Remove(this);
+        Owner?.Remove(this);
     }
 
     internal void RefreshActive()
@@ -79,31 +89,53 @@ public abstract class Component
     internal void End()
     {
         if (m_Stage == Stage.Ended) return;
+        Frames.Leave(this);
+        // Only when one hook ends what another is just about to disable.
+        if (m_Stage == Stage.Enabled) Run(static x => x.OnDisabled());
         bool created = m_Stage != Stage.New;
         m_Stage = Stage.Ended;
-        Frames.Leave(this);
         Routines.StopAll(this);
         TimedCalls.CancelAll(this);
         if (created) Run(static x => x.OnDestroyed());
+        if (m_Heard == null) return;
+        foreach (ISubscribed signal in m_Heard) signal.Forget(this);
+        m_Heard = null;
+    }
+
+    /// <summary>The signal is told when this component has ended.</summary>
+    internal void Hears(ISubscribed signal)
+    {
+        m_Heard ??= [];
+        if (!m_Heard.Contains(signal)) m_Heard.Add(signal);
     }
 
     internal void StartOnce()
     {
-        if (m_Started || !Running) return;
-        m_Started = true;
+        if (Started || !Running) return;
+        Started = true;
         Run(static x => x.OnStart());
     }
 
+    internal void FixedStep() => Run(static x => x.OnFixedStep());
     internal void Frame() => Run(static x => x.OnFrame());
-    internal void LateFrame() => Run(static x => x.OnLateFrame());
+
+    /// <summary>What joined in this very frame waits for its start in the next.</summary>
+    internal void LateFrame()
+    {
+        if (Started) Run(static x => x.OnLateFrame());
+    }
+
     internal void Pause(bool paused) => Run(paused ? static x => x.OnPaused(true) : static x => x.OnPaused(false));
     internal void Quit() => Run(static x => x.OnQuit());
 
     void Run(Action<Component> hook)
     {
         try { hook(this); }
-        catch (Exception error) { Log.Exception(error, $"{GetType().Name} on {Owner}"); }
+        catch (Exception error) { Log.Exception(error, ToString()); }
     }
+
+    /// <summary>Its class and where it stands, as logs name it.</summary>
+    public override string ToString() => $"{GetType().Name} on {Owner}";
 
     internal static bool Overrides(Type type, string hook) =>
         type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);

@@ -3,17 +3,21 @@ namespace Engine;
 /// <summary>What happens in a frame, always in this order.</summary>
 public static class Frames
 {
-    static readonly CallList s_Started = new(), s_Frame = new(), s_Late = new();
-    static readonly Dictionary<Type, (bool Frame, bool Late)> s_Hooks = [];
+    static readonly CallList s_Started = new(), s_Fixed = new(), s_Frame = new(), s_Late = new();
+    static readonly Dictionary<Type, (bool Fixed, bool Frame, bool Late)> s_Hooks = [];
 
     /// <summary>Runs one frame of <paramref name="seconds"/> of real time.</summary>
     public static void Step(double seconds)
     {
+        MainThread.Check();
         Clock.Advance(seconds);
         Input.Read();
+        Scenes.RunLoads();
         Routines.RunFrame();
         TimedCalls.Run();
         s_Started.Each(static x => x.StartOnce(), once: true);
+        while (Clock.TakeFixedStep()) s_Fixed.Each(static x => x.FixedStep());
+        Redraws.Run();
         s_Frame.Each(static x => x.Frame());
         Tweens.Run();
         s_Late.Each(static x => x.LateFrame());
@@ -22,12 +26,25 @@ public static class Frames
         Routines.RunEndOfFrame();
     }
 
+    /// <summary>Destroys everything and begins again at time zero, with the calling thread as the main one. Every test starts with it.</summary>
+    public static void Reset()
+    {
+        MainThread.Claim();
+        Scenes.Reset();
+        TimedCalls.Reset();
+        Routines.Reset();
+        Redraws.Reset();
+        Clock.Reset();
+        Application.Reset();
+    }
+
     internal static void Join(Component component)
     {
         Type type = component.GetType();
         if (!s_Hooks.TryGetValue(type, out var hooks))
-            s_Hooks[type] = hooks = (Component.Overrides(type, "OnFrame"), Component.Overrides(type, "OnLateFrame"));
-        s_Started.Add(component);
+            s_Hooks[type] = hooks = (Component.Overrides(type, "OnFixedStep"), Component.Overrides(type, "OnFrame"), Component.Overrides(type, "OnLateFrame"));
+        if (!component.Started) s_Started.Add(component);
+        if (hooks.Fixed) s_Fixed.Add(component);
         if (hooks.Frame) s_Frame.Add(component);
         if (hooks.Late) s_Late.Add(component);
     }
@@ -35,6 +52,7 @@ public static class Frames
     internal static void Leave(Component component)
     {
         s_Started.Remove(component);
+        s_Fixed.Remove(component);
         s_Frame.Remove(component);
         s_Late.Remove(component);
     }

@@ -8,7 +8,11 @@ public sealed partial class SceneObject
 {
     readonly List<SceneObject> m_Children = [];
     readonly List<Component> m_Components = [];
-    Scene? m_Scene;
+    readonly Scene? m_Scene;
+
+    // Counts what came, went or moved here, so that a walk that runs hooks notices it.
+    int m_Changes;
+    bool m_Ending;
 
     public SceneObject(string name, SceneObject? parent = null)
     {
@@ -16,7 +20,8 @@ public sealed partial class SceneObject
         if (parent != null) SetParent(parent, keepWorldPlacement: false);
     }
 
-    internal SceneObject(Scene scene) : this(scene.Name) => m_Scene = scene;
+    /// <summary>The root of a scene, inactive until the scene is filled.</summary>
+    internal SceneObject(Scene scene) : this(scene.Name) => (m_Scene, ActiveSelf) = (scene, false);
 
     public string Name { get; set; }
     public int Layer { get; set; }
@@ -37,7 +42,8 @@ public sealed partial class SceneObject
 
     public void SetActive(bool active)
     {
-        if (Destroyed || ActiveSelf == active) return;
+        MainThread.Check();
+        if (m_Ending || Destroyed || ActiveSelf == active) return;
         ActiveSelf = active;
         RefreshActive();
     }
@@ -47,23 +53,24 @@ public sealed partial class SceneObject
         get => Parent?.m_Children.IndexOf(this) ?? 0;
         set
         {
+            MainThread.Check();
             if (Parent == null || Destroyed) return;
             Parent.m_Children.Remove(this);
             Parent.m_Children.Insert(Math.Clamp(value, 0, Parent.m_Children.Count), this);
-            Parent.ChildrenChanged();
+            Parent.Changed();
         }
     }
 
     /// <summary>Moves it below another object, as the last child; its place on screen or its local placement stays.</summary>
     public void SetParent(SceneObject parent, bool keepWorldPlacement = true)
     {
-        if (Destroyed || parent.Destroyed || parent == Parent || parent.IsBelow(this)) return;
+        MainThread.Check();
+        if (m_Ending || Destroyed || parent.Destroyed || parent == Parent || parent.IsBelow(this)) return;
         var place = keepWorldPlacement ? WorldPlacement() : default;
-        Parent?.m_Children.Remove(this);
-        Parent?.ChildrenChanged();
+        LeaveParent();
         Parent = parent;
         parent.m_Children.Add(this);
-        parent.ChildrenChanged();
+        parent.Changed();
         PlacementChanged();
         if (keepWorldPlacement) PlaceInWorld(place);
         RefreshActive();
@@ -81,6 +88,7 @@ public sealed partial class SceneObject
     /// <summary>Adds a component that was just made; it comes alive when the object is active.</summary>
     public Component Add(Component component)
     {
+        MainThread.Check();
         component.Owner = this;
         if (Destroyed) return component;
         m_Components.Add(component);
@@ -136,40 +144,84 @@ public sealed partial class SceneObject
         return at;
     }
 
-    /// <summary>Ends it and everything below it at once.</summary>
+    /// <summary>The first active object of this name anywhere below, depth first.</summary>
+    public SceneObject? FindBelow(string name)
+    {
+        foreach (SceneObject child in m_Children)
+        {
+            if (!child.Active) continue;
+            if (child.Name == name) return child;
+            if (child.FindBelow(name) is { } found) return found;
+        }
+        return null;
+    }
+
+    /// <summary>Ends it and everything below it at once: all are disabled, then all count as gone, then all hear that they end.</summary>
     public void Destroy()
     {
-        if (Destroyed) return;
-        SetActive(false);
+        MainThread.Check();
+        if (m_Ending || Destroyed) return;
+        m_Ending = true;
+        RefreshActive();
         MarkDestroyed();
-        Parent?.m_Children.Remove(this);
-        Parent?.ChildrenChanged();
+        LeaveParent();
+        End();
     }
 
     public void DestroyChildren()
     {
-        while (m_Children.Count > 0) m_Children[^1].Destroy();
+        // Hooks may take several away at a time.
+        for (int i = m_Children.Count - 1; i >= 0; i = Math.Min(i, m_Children.Count) - 1) m_Children[i].Destroy();
     }
 
     public override string ToString() => Parent?.Parent == null ? Name : $"{Parent}/{Name}";
 
-    internal void Remove(Component component) => m_Components.Remove(component);
+    internal void Remove(Component component)
+    {
+        if (m_Components.Remove(component)) m_Changes++;
+    }
 
     internal void RefreshActive()
     {
-        bool active = ActiveSelf && !Destroyed && (Parent != null ? Parent.Active : m_Scene != null);
+        bool active = ActiveSelf && !m_Ending && !Destroyed && (Parent != null ? Parent.Active : m_Scene != null);
         if (active == Active) return;
         Active = active;
         PlacementChanged();
-        // By index: callbacks may add components and children, or destroy them.
-        for (int i = 0; i < m_Components.Count && Active == active; i++) m_Components[i].RefreshActive();
-        for (int i = 0; i < m_Children.Count && Active == active; i++) m_Children[i].RefreshActive();
+        // Hooks may add, move and destroy what stands here. The walk then begins again; those that are done do nothing.
+        for (int i = 0, changes = m_Changes; i < m_Components.Count && Active == active; i++)
+        {
+            m_Components[i].RefreshActive();
+            if (changes != m_Changes) (i, changes) = (-1, m_Changes);
+        }
+        for (int i = 0, changes = m_Changes; i < m_Children.Count && Active == active; i++)
+        {
+            m_Children[i].RefreshActive();
+            if (changes != m_Changes) (i, changes) = (-1, m_Changes);
+        }
+    }
+
+    void Changed()
+    {
+        m_Changes++;
+        ChildrenChanged();
+    }
+
+    void LeaveParent()
+    {
+        if (Parent == null) return;
+        Parent.m_Children.Remove(this);
+        Parent.Changed();
     }
 
     void MarkDestroyed()
     {
         Destroyed = true;
-        for (int i = m_Components.Count - 1; i >= 0; i--) m_Components[i].End();
-        for (int i = m_Children.Count - 1; i >= 0; i--) m_Children[i].MarkDestroyed();
+        foreach (SceneObject child in m_Children) child.MarkDestroyed();
+    }
+
+    void End()
+    {
+        foreach (Component component in m_Components) component.End();
+        foreach (SceneObject child in m_Children) child.End();
     }
 }

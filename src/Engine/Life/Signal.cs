@@ -1,34 +1,80 @@
 namespace Engine;
 
-/// <summary>An event that templates can bind and code can listen to. A listener that throws is logged, the others still hear.</summary>
-public class Signal
+/// <summary>What a component can be subscribed to.</summary>
+interface ISubscribed
 {
-    readonly List<Action> m_Listeners = [];
+    void Forget(Component owner);
+}
 
-    public void Add(Action listener) => m_Listeners.Add(listener);
-    public void Remove(Action listener) => m_Listeners.Remove(listener);
-    public void Clear() => m_Listeners.Clear();
+/// <summary>
+/// Listeners of one event. A listener that is a component's method, or was added with its component, ends with that component;
+/// until then it hears, even while inactive.
+/// </summary>
+public abstract class Listeners<TCall> : ISubscribed where TCall : Delegate
+{
+    List<(TCall Call, Component? Owner)> m_List = [];
+    bool m_Raising;
 
-    public void Raise()
+    public void Add(TCall listener, Component? owner = null)
     {
-        foreach (Action listener in m_Listeners.ToArray())
-            try { listener(); }
-            catch (Exception error) { Log.Exception(error, listener.Method.Name); }
+        owner ??= listener.Target as Component;
+        if (owner is { Destroyed: true }) return;
+        BeforeChange();
+        m_List.Add((listener, owner));
+        owner?.Hears(this);
+    }
+
+    public void Remove(TCall listener)
+    {
+        int at = m_List.FindLastIndex(entry => entry.Call == listener);
+        if (at < 0) return;
+        BeforeChange();
+        m_List.RemoveAt(at);
+    }
+
+    public void Clear()
+    {
+        BeforeChange();
+        m_List.Clear();
+    }
+
+    void ISubscribed.Forget(Component owner)
+    {
+        BeforeChange();
+        m_List.RemoveAll(entry => entry.Owner == owner);
+    }
+
+    /// <summary>Whoever listens when the event is raised hears it, but for those that are destroyed on the way.</summary>
+    private protected void Raise<TValue>(TValue value, Action<TCall, TValue> call)
+    {
+        var list = m_List;
+        bool outer = m_Raising;
+        m_Raising = true;
+        foreach ((TCall listener, Component? owner) in list)
+        {
+            if (owner is { Destroyed: true }) continue;
+            try { call(listener, value); }
+            catch (Exception error) { Log.Exception(error, $"{listener.Method.Name}{(owner == null ? "" : $" of {owner}")}"); }
+        }
+        m_Raising = outer && m_List == list;
+    }
+
+    /// <summary>A list that is being walked stays as it is; changes go to a copy.</summary>
+    void BeforeChange()
+    {
+        if (!m_Raising) return;
+        m_List = [.. m_List];
+        m_Raising = false;
     }
 }
 
-public sealed class Signal<T>
+/// <summary>An event that templates can bind and code can listen to. A listener that throws is logged, the others still hear.</summary>
+public class Signal : Listeners<Action>
 {
-    readonly List<Action<T>> m_Listeners = [];
+    public void Raise() => Raise(0, static (listener, _) => listener());
+}
 
-    public void Add(Action<T> listener) => m_Listeners.Add(listener);
-    public void Remove(Action<T> listener) => m_Listeners.Remove(listener);
-    public void Clear() => m_Listeners.Clear();
-
-    public void Raise(T value)
-    {
-        foreach (Action<T> listener in m_Listeners.ToArray())
-            try { listener(value); }
-            catch (Exception error) { Log.Exception(error, listener.Method.Name); }
-    }
+public class Signal<T> : Listeners<Action<T>>
+{
+    public void Raise(T value) => Raise(value, static (listener, value) => listener(value));
 }

@@ -19,13 +19,34 @@ public static class Clock
 
     public static int FrameCount { get; private set; }
 
+    /// <summary>The length of a fixed step, see <see cref="Component"/>.</summary>
+    public const float FixedDelta = .02f;
+    static double s_FixedTime;
+
+    /// <summary>True as often as fixed steps have become due.</summary>
+    internal static bool TakeFixedStep()
+    {
+        if (ExactTime - s_FixedTime < FixedDelta) return false;
+        s_FixedTime += FixedDelta;
+        return true;
+    }
+
+    internal static void Reset()
+    {
+        (ExactTime, ExactRealTime, s_FixedTime, FrameCount) = (0, 0, 0, 0);
+        (Delta, RealDelta, Scale) = (0, 0, 1);
+        Utc = static () => DateTime.UtcNow;
+    }
+
+    /// <summary>After a long stop the game goes on where it was instead of leaping.</summary>
+    internal const double LongestStep = 1.0 / 3;
+
     internal static void Advance(double seconds)
     {
         FrameCount++;
         RealDelta = (float)seconds;
         ExactRealTime += seconds;
-        // After a long stop the game goes on where it was instead of leaping.
-        double step = Math.Min(seconds, 1.0 / 3) * Scale;
+        double step = Math.Min(seconds, LongestStep) * Scale;
         Delta = (float)step;
         ExactTime += step;
     }

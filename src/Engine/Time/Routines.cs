@@ -50,7 +50,7 @@ public sealed class Routine
         catch (Exception error)
         {
             Ended = true;
-            Log.Exception(error, $"Routine of {Owner.GetType().Name} on {Owner.Owner}");
+            Log.Exception(error, $"Routine of {Owner}");
         }
     }
 }
@@ -62,8 +62,10 @@ public static class Routines
     /// <summary>Runs at once to its first pause. On an inactive object nothing starts.</summary>
     public static Routine StartRoutine(this Component owner, IEnumerator steps)
     {
+        MainThread.Check();
         Routine routine = new(owner, steps);
         if (!owner.Alive() || !owner.Owner.Active) { routine.Stop(); return routine; }
+        owner.HasRoutines = true;
         s_Running.Add(routine);
         routine.Advance();
         return routine;
@@ -73,10 +75,13 @@ public static class Routines
 
     internal static void StopAll(Component owner)
     {
+        if (!owner.HasRoutines) return;
+        owner.HasRoutines = false;
         foreach (Routine routine in s_Running)
             if (routine.Owner == owner) routine.Stop();
     }
 
+    internal static void Reset() => s_Running.Clear();
     internal static void RunFrame() => Run(frameEnd: false);
     internal static void RunEndOfFrame() => Run(frameEnd: true);
 

@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>What a routine can wait for with "yield return"; null waits for the next frame, another enumerator until it has ended.</summary>
+/// <summary>
+/// What a routine can wait for with "yield return"; null waits for the next frame, another enumerator or routine until it has ended.
+/// Subclasses wait for anything that they can ask once a frame.
+/// </summary>
 public abstract class Wait
 {
     public static readonly Wait EndOfFrame = new FrameEnd();
@@ -11,23 +14,24 @@ public abstract class Wait
     public static Wait Until(Func<bool> condition) => new ForCondition(condition);
     public static Wait While(Func<bool> condition) => new ForCondition(() => !condition());
 
-    internal virtual double Begin() => 0;
-    internal abstract bool Over(double begun);
+    /// <summary>What it answers when a routine begins to wait is handed to <see cref="Over"/>.</summary>
+    protected internal virtual double Begin() => 0;
+    protected internal abstract bool Over(double begun);
 
     internal sealed class FrameEnd : Wait
     {
-        internal override bool Over(double begun) => true;
+        protected internal override bool Over(double begun) => true;
     }
 
     sealed class ForSeconds(float seconds, bool real) : Wait
     {
         double Now => real ? Clock.ExactRealTime : Clock.ExactTime;
-        internal override double Begin() => Now;
-        internal override bool Over(double begun) => Now - begun >= seconds;
+        protected internal override double Begin() => Now;
+        protected internal override bool Over(double begun) => Now - begun >= seconds;
     }
 
     sealed class ForCondition(Func<bool> condition) : Wait
     {
-        internal override bool Over(double begun) => condition();
+        protected internal override bool Over(double begun) => condition();
     }
 }

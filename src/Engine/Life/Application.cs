@@ -1,0 +1,33 @@
+namespace Engine;
+
+/// <summary>The running program, as its window sees it.</summary>
+public static class Application
+{
+    public static bool Paused { get; private set; }
+
+    /// <summary>Set once the program ends: the window closes after this frame, and nothing is created on first use any more.</summary>
+    public static bool Quitting { get; private set; }
+
+    /// <summary>How many frames a second the window aims at.</summary>
+    public static int FrameRate { get; set; } = 60;
+
+    /// <summary>Tells all components that the window was minimised, or came back.</summary>
+    public static void Pause(bool paused)
+    {
+        if (Paused == paused) return;
+        Paused = paused;
+        foreach (Component component in Scenes.GetAll<Component>())
+            if (component.Running) component.Pause(paused);
+    }
+
+    /// <summary>Ends the program; components hear of it at once.</summary>
+    public static void Quit()
+    {
+        if (Quitting) return;
+        Quitting = true;
+        foreach (Component component in Scenes.GetAll<Component>())
+            if (component.Running) component.Quit();
+    }
+
+    internal static void Reset() => (Paused, Quitting, FrameRate) = (false, false, 60);
+}

@@ -1,0 +1,39 @@
+using Engine;
+
+namespace Tests;
+
+/// <summary>
+/// Base of all tests that use the engine: a fresh engine for each, one test at a time, and an error in the log fails the test.
+/// A test that provokes errors takes them out of <see cref="Errors"/>.
+/// </summary>
+[Collection("Engine")]
+public abstract class EngineTest : IDisposable
+{
+    protected readonly List<string> Errors = [];
+
+    protected EngineTest()
+    {
+        Frames.Reset();
+        Log.Written += Keep;
+    }
+
+    protected static SceneObject Root => Scenes.Active.Root;
+
+    protected static void Step(int frames = 1, double seconds = .02)
+    {
+        for (int i = 0; i < frames; i++) Frames.Step(seconds);
+    }
+
+    public virtual void Dispose()
+    {
+        Frames.Reset();
+        Log.Written -= Keep;
+        GC.SuppressFinalize(this);
+        Assert.Empty(Errors);
+    }
+
+    void Keep(LogLevel level, string text, string stack)
+    {
+        if (level >= LogLevel.Error) Errors.Add($"{text}\n{stack}");
+    }
+}
