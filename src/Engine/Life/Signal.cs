@@ -10,7 +10,7 @@ interface ISubscribed
 /// Listeners of one event. A listener that is a component's method, or was added with its component, ends with that component;
 /// until then it hears, even while inactive.
 /// </summary>
-public abstract class Listeners<TCall> : ISubscribed where TCall : Delegate
+public abstract class Listeners<TCall> : BindableSignal, ISubscribed where TCall : Delegate
 {
     List<(TCall Call, Component? Owner)> m_List = [];
     bool m_Raising;
@@ -47,6 +47,7 @@ public abstract class Listeners<TCall> : ISubscribed where TCall : Delegate
     /// <summary>Whoever listens when the event is raised hears it, but for those that are destroyed on the way.</summary>
     private protected void Raise<TValue>(TValue value, Action<TCall, TValue> call)
     {
+        if (Bindings != null) CallBindings(value);
         var list = m_List;
         bool outer = m_Raising;
         m_Raising = true;

@@ -1,0 +1,27 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>What is wrong in data files, each with its file and line. The game logs a fault once and shows the rest.</summary>
+public static class Faults
+{
+    static readonly HashSet<string> s_Found = [];
+
+    /// <summary>All so far, in the order they were met.</summary>
+    public static IReadOnlyCollection<string> Found => s_Found;
+
+    public static void Add(string path, int line, string text)
+    {
+        string fault = $"{Shown(path)}:{line}: {text}";
+        if (s_Found.Add(fault)) Log.Error(fault);
+    }
+
+    internal static void Add(XObject? source, string text) =>
+        Add(source?.Document?.Annotation<string>() ?? "", source is IXmlLineInfo line ? line.LineNumber : 0, text);
+
+    public static void Forget() => s_Found.Clear();
+
+    /// <summary>A path as people know it, from the project's folder on.</summary>
+    internal static string Shown(string path) => Path.GetRelativePath(Path.Combine(Content.Root, ".."), path);
+}

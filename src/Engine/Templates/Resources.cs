@@ -1,0 +1,16 @@
+namespace Engine;
+
+/// <summary>Things that data files name, such as sprites and sounds. Each kind's own subsystem says here how to find one.</summary>
+public static class Resources
+{
+    static readonly Dictionary<Type, Func<string, object?>> s_Finders = [];
+
+    /// <summary>The finder answers null where there is nothing of that name.</summary>
+    public static void Register<T>(Func<string, T?> find) where T : class => s_Finders[typeof(T)] = find;
+
+    public static bool Has(Type kind) => s_Finders.ContainsKey(kind);
+
+    public static object? Find(Type kind, string name) => s_Finders.TryGetValue(kind, out var find) ? find(name) : null;
+
+    public static T? Find<T>(string name) where T : class => (T?)Find(typeof(T), name);
+}

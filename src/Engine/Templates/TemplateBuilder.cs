@@ -1,0 +1,111 @@
+using System.Collections;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>Makes the objects and components of a template, then fills them; by then everything that they can refer to is there.</summary>
+sealed class TemplateBuilder
+{
+    readonly Dictionary<Node, SceneObject> m_Objects = [];
+    readonly Dictionary<Part, Component> m_Parts = [];
+    readonly Node m_Root;
+
+    public TemplateBuilder(Node root)
+    {
+        m_Root = root;
+        Root = Create(root, null);
+    }
+
+    public SceneObject Root { get; }
+
+    public void Fill() => Fill(m_Root);
+
+    public SceneObject ObjectOf(Node node) => m_Objects[node];
+
+    SceneObject Create(Node node, SceneObject? parent)
+    {
+        SceneObject thing = m_Objects[node] = new SceneObject(node.Name, parent);
+        foreach (Part part in node.Parts) m_Parts[part] = thing.Add((Component)Activator.CreateInstance(part.Type)!);
+        foreach (Node child in node.Children) Create(child, thing);
+        return thing;
+    }
+
+    void Fill(Node node)
+    {
+        Placement.Apply(node, m_Objects[node]);
+        HashSet<(Part, Member)> filled = [];
+        foreach (var ((wanted, name), setting) in node.Members)
+            if (Find(node, wanted, name, setting) is var (part, member))
+            {
+                filled.Add((part, member));
+                Set(m_Parts[part], member, new ValueReader(this, node, setting));
+            }
+        foreach (Part part in node.Parts)
+            foreach (Member member in MemberMap.Of(part.Type).State)
+                if (member.IsField && !filled.Contains((part, member)) && !member.Type.IsValueType) Complete(node, part, member);
+        foreach (Node child in node.Children) Fill(child);
+    }
+
+    static void Set(Component component, Member member, ValueReader reader)
+    {
+        try
+        {
+            if (member.Type.IsAssignableTo(typeof(BindableSignal)))
+            {
+                if (member.Get(component) is not BindableSignal signal)
+                    member.Set(component, signal = (BindableSignal)Activator.CreateInstance(member.Type)!);
+                signal.Bindings = reader.Bindings();
+            }
+            else if (reader.Read(member.Type, out object? value)) member.Set(component, value);
+        }
+        catch (Exception error) { Faults.Add(reader.Source, $"{member.Name}: {error.GetBaseException().Message}"); }
+    }
+
+    (Part, Member)? Find(Node node, Part? wanted, string name, Setting setting)
+    {
+        int dot = name.IndexOf('.');
+        string type = dot < 0 ? "" : name[..dot], memberName = name[(dot + 1)..];
+        (Part, Member)? found = null;
+        foreach (Part part in node.Parts)
+        {
+            if (wanted != null && part != wanted || dot > 0 && part.Type.Name != type) continue;
+            if (MemberMap.Of(part.Type).Find(memberName) is not { } member) continue;
+            if (found is var (other, _)) Faults.Add(setting.Source, $"{other.Type.Name} and {part.Type.Name} both have {name}: write {part.Type.Name}.{name}");
+            found ??= (part, member);
+        }
+        if (found == null)
+            Faults.Add(setting.Source, node.Parts.Count == 0 ? $"{node.Name} has no component that could have {name}"
+                : $"{string.Join(", ", node.Parts.Where(part => wanted == null || part == wanted).Select(static part => part.Type.Name))}: no field {name}");
+        return found;
+    }
+
+    /// <summary>A field m_Title that the file does not mention takes the object named Title; lists and texts are empty, not absent.</summary>
+    void Complete(Node node, Part part, Member member)
+    {
+        Component component = m_Parts[part];
+        if (member.Get(component) != null) return;
+        if (CopyKinds.IsReference(member.Type))
+        {
+            string name = member.Name.StartsWith("m_", StringComparison.Ordinal) ? member.Name[2..] : member.Name;
+            List<Node> named = node.Find(name, part.Scope);
+            object? value = named.Count == 1 ? Refer(named[0], member.Type) : null;
+            if (value != null) member.Set(component, value);
+            else if (member.Required) Faults.Add(part.Source, $"{part.Type.Name}.{member.Name} is empty: {(named.Count > 1 ? $"{named.Count} objects are" : $"no {member.Type.Name} is")} called {name}");
+        }
+        else if (!member.Required) return;
+        else if (Resources.Has(member.Type)) Faults.Add(part.Source, $"{part.Type.Name}.{member.Name} is empty");
+        else if (member.Type == typeof(string)) member.Set(component, "");
+        else if (member.Type.IsArray) member.Set(component, Array.CreateInstance(member.Type.GetElementType()!, 0));
+        else if (CopyKinds.ItemType(member.Type) != null) member.Set(component, Activator.CreateInstance(member.Type));
+    }
+
+    /// <summary>The object itself or its component of that type.</summary>
+    public object? Refer(Node node, Type type)
+    {
+        SceneObject thing = m_Objects[node];
+        if (type == typeof(SceneObject)) return thing;
+        foreach (Component component in thing.Components)
+            if (type.IsInstanceOfType(component)) return component;
+        return null;
+    }
+}

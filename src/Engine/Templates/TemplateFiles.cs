@@ -1,0 +1,69 @@
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>Knows which file holds which template, style or colour, and reads a file when one of them is first asked for.</summary>
+static partial class TemplateFiles
+{
+    /// <summary>Files kept in memory; the base templates are in nearly every screen, most others are read once.</summary>
+    const int MostOpen = 64;
+
+    static readonly Dictionary<string, string> s_Places = [];
+    static readonly Dictionary<string, XElement> s_Open = [];
+
+    public static IEnumerable<string> Names(string kind) =>
+        s_Places.Keys.Where(key => key.StartsWith(kind + " ", StringComparison.Ordinal)).Select(key => key[(kind.Length + 1)..]);
+
+    /// <summary>Adds all templates of a folder; they take the place of earlier ones with the same names.</summary>
+    public static void Add(string folder)
+    {
+        if (!Directory.Exists(folder)) return;
+        string[] paths = Directory.GetFiles(folder, "*.xml", SearchOption.AllDirectories);
+        Array.Sort(paths, StringComparer.Ordinal);
+        var found = new MatchCollection[paths.Length];
+        Parallel.For(0, paths.Length, i => found[i] = Definition().Matches(File.ReadAllText(paths[i])));
+        HashSet<string> here = [];
+        for (int i = 0; i < paths.Length; i++)
+            foreach (Match match in found[i])
+            {
+                string key = $"{match.Groups[1].Value} {match.Groups[2].Value}";
+                if (!here.Add(key)) Faults.Add(paths[i], 1, $"{key} is in {Faults.Shown(s_Places[key])} too");
+                s_Places[key] = paths[i];
+            }
+        s_Open.Clear();
+    }
+
+    public static void Forget()
+    {
+        s_Places.Clear();
+        s_Open.Clear();
+    }
+
+    /// <summary>The element that defines a "Template", "style" or "color", or null.</summary>
+    public static XElement? Find(string kind, string name) =>
+        s_Places.TryGetValue($"{kind} {name}", out string? path)
+            ? Open(path)?.DescendantsAndSelf(kind).FirstOrDefault(element => (string?)element.Attribute("name") == name)
+            : null;
+
+    static XElement? Open(string path)
+    {
+        if (s_Open.TryGetValue(path, out XElement? root)) return root;
+        if (s_Open.Count >= MostOpen) s_Open.Clear();
+        try
+        {
+            XDocument document = XDocument.Load(path, LoadOptions.SetLineInfo);
+            document.AddAnnotation(path);
+            return s_Open[path] = document.Root!;
+        }
+        catch (Exception error) when (error is XmlException or IOException or UnauthorizedAccessException)
+        {
+            Faults.Add(path, (error as XmlException)?.LineNumber ?? 1, error.Message);
+            return null;
+        }
+    }
+
+    [GeneratedRegex("""<(Template|style|color)\s[^>]*?\bname="([^"]+)"[^>]*>""")]
+    private static partial Regex Definition();
+}

@@ -1,0 +1,145 @@
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>Puts a template together: what it derives from, the templates its elements name, styles, and its own words on top.</summary>
+sealed class TemplateReader
+{
+    readonly Stack<string> m_Open = [];
+
+    /// <summary>Null where there is no such template.</summary>
+    public static Node? Read(string name) => new TemplateReader().Template(name, new Scope(), null);
+
+    Node? Template(string name, Scope scope, XObject? wantedBy)
+    {
+        if (TemplateFiles.Find("Template", name) is not { } definition)
+        {
+            if (wantedBy != null) Faults.Add(wantedBy, $"there is no template {name}");
+            return null;
+        }
+        if (m_Open.Contains(name))
+        {
+            Faults.Add(wantedBy, $"{name} contains itself");
+            return null;
+        }
+        m_Open.Push(name);
+        XAttribute? from = definition.Attribute("from");
+        Node node = (from != null ? Template(from.Value, scope, from) : null) ?? new Node(name, scope);
+        node.Name = name;
+        node.Kinds.Add(name);
+        scope.Root = node;
+        Apply(definition, node, scope);
+        if (definition.Attribute("into") is { } into) node.Slot = One(into, into.Value, node, scope);
+        m_Open.Pop();
+        return node;
+    }
+
+    void Apply(XElement element, Node node, Scope scope)
+    {
+        if (element.Attribute("style") is { } style) ApplyStyles(style, node, scope);
+        foreach (XAttribute attribute in element.Attributes())
+            if (attribute.Name.LocalName is not ("name" or "from" or "into" or "style" or "before"))
+                Set(node, attribute.Name.LocalName, new Setting(attribute, scope));
+        foreach (XElement child in element.Elements()) ApplyChild(child, node, scope);
+    }
+
+    void ApplyChild(XElement element, Node node, Scope scope)
+    {
+        string tag = element.Name.LocalName;
+        if (char.IsAsciiLetterUpper(tag[0])) AddChild(element, node, scope);
+        else if (tag == "is") AddPart(element, node, scope);
+        else if (tag == "sets")
+            foreach (XAttribute word in element.Attributes()) node.Words[word.Name.LocalName] = new Setting(word, scope);
+        else if (tag is "change" or "remove")
+        {
+            Node? target = element.Attribute("name") is { } name ? One(name, name.Value, node, scope) : node;
+            if (target == null) return;
+            if (tag == "change") Apply(element, target, scope);
+            else if (element.Attribute("is") is { } part) RemovePart(part, target);
+            else target.Parent?.Children.Remove(target);
+        }
+        else Faults.Add(element, $"<{tag}> is no element here: children have a capital, else is, change, remove, sets");
+    }
+
+    void AddChild(XElement element, Node parent, Scope scope)
+    {
+        string tag = element.Name.LocalName;
+        Node child = (tag == "Object" ? null : Template(tag, new Scope(), element)) ?? new Node(tag, scope);
+        child.Name = (string?)element.Attribute("name") ?? tag;
+        child.Scope = scope;
+        Node? next = element.Attribute("before") is { } before ? One(before, before.Value, parent, scope) : null;
+        if (next?.Parent != null) next.Parent.Add(child, next.Parent.Children.IndexOf(next));
+        else (parent.Slot ?? parent).Add(child);
+        Apply(element, child, scope);
+    }
+
+    void AddPart(XElement element, Node node, Scope scope)
+    {
+        XAttribute? type = element.Attribute("type");
+        if (type == null) Faults.Add(element, "<is> needs a type");
+        else if (AddPart(type, type.Value, node, scope) is { } part)
+        {
+            foreach (XAttribute member in element.Attributes())
+                if (member != type) node.Members[(part, member.Name.LocalName)] = new Setting(member, scope);
+            foreach (XElement member in element.Elements())
+                node.Members[(part, member.Name.LocalName)] = new Setting(member, scope);
+        }
+    }
+
+    /// <summary>A component that was inherited is kept, and becomes the subclass where one is named; its values stay.</summary>
+    static Part? AddPart(XObject source, string name, Node node, Scope scope)
+    {
+        if (Types.Find(name) is not { IsAbstract: false } type || !type.IsAssignableTo(typeof(Component)))
+        {
+            Faults.Add(source, $"there is no component {name}");
+            return null;
+        }
+        XElement? writtenIn = source.Parent?.Name == "is" ? source.Parent.Parent : source.Parent;
+        Part? part = node.Parts.Find(part => type.IsAssignableTo(part.Type)
+            && (part.Source.Parent?.Name == "is" ? part.Source.Parent.Parent : part.Source.Parent) != writtenIn);
+        if (part == null) node.Parts.Add(part = new Part(type, source, scope));
+        else (part.Type, part.Source) = (type, source);
+        return part;
+    }
+
+    static void RemovePart(XAttribute type, Node node)
+    {
+        if (node.Parts.RemoveAll(part => part.Type.Name == type.Value) == 0)
+            Faults.Add(type, $"{node.Name} has no {type.Value} to remove");
+    }
+
+    void ApplyStyles(XAttribute names, Node node, Scope scope)
+    {
+        foreach (string name in names.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            XElement? style = node.Kinds.AsEnumerable().Reverse().Select(kind => TemplateFiles.Find("style", $"{kind}.{name}")).FirstOrDefault(found => found != null)
+                ?? TemplateFiles.Find("style", name);
+            if (style == null) Faults.Add(names, $"there is no style {name}");
+            else Apply(style, node, scope);
+        }
+    }
+
+    /// <summary>Leads an attribute to where it belongs: the placement, what a template's "sets" says, or a component's member.</summary>
+    void Set(Node node, string word, Setting setting)
+    {
+        if (word == "style") ApplyStyles((XAttribute)setting.Source, node, setting.Scope);
+        else if (word == "is")
+            foreach (string type in setting.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries)) AddPart(setting.Source, type, node, setting.Scope);
+        else if (Placement.Words.Contains(word)) node.Placement[word] = setting;
+        else if (node.Words.TryGetValue(word, out Setting meaning))
+            foreach (string target in meaning.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            {
+                int dot = target.LastIndexOf('.');
+                if (dot < 0) node.Members[(null, target)] = setting;
+                else if (One(meaning.Source, target[..dot], node, meaning.Scope) is { } other) Set(other, target[(dot + 1)..], setting);
+            }
+        else node.Members[(null, word)] = setting;
+    }
+
+    static Node? One(XObject source, string path, Node from, Scope scope)
+    {
+        List<Node> found = from.Find(path, scope);
+        if (found.Count != 1) Faults.Add(source, found.Count == 0 ? $"there is no {path} here" : $"{path} can mean {found.Count} objects here");
+        return found.Count == 1 ? found[0] : null;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>Screens and their parts, read from data files. Each becomes one tree that stands in no scene and is copied for use.</summary>
+public static class Templates
+{
+    static readonly Dictionary<string, SceneObject?> s_Built = [];
+
+    /// <summary>Finds the text that a template writes as "@Name"; null where there is none.</summary>
+    public static Func<string, string?> Texts { get; set; } = static name => name;
+
+    public static IEnumerable<string> Names => TemplateFiles.Names("Template");
+
+    /// <summary>Adds all templates below a folder. They take the place of earlier ones with the same names, as downloaded ones do.</summary>
+    public static void AddFolder(string folder)
+    {
+        TemplateFiles.Add(folder);
+        s_Built.Clear();
+    }
+
+    /// <summary>The template itself, to copy from; null, and a logged error, where there is none.</summary>
+    public static SceneObject? Find(string name)
+    {
+        if (s_Built.TryGetValue(name, out SceneObject? built)) return built;
+        if (TemplateReader.Read(name) is not { } node)
+        {
+            Log.Error($"There is no template {name}.");
+            return s_Built[name] = null;
+        }
+        TemplateBuilder builder = new(node);
+        // Known before it is filled: two templates may refer to each other.
+        s_Built[name] = builder.Root;
+        builder.Fill();
+        return builder.Root;
+    }
+
+    /// <summary>A new copy below <paramref name="parent"/>, or in the active scene; null where there is no such template.</summary>
+    public static SceneObject? Make(string name, SceneObject? parent = null) => Find(name)?.Copy(parent);
+
+    /// <summary>A new copy, by the component that it carries.</summary>
+    public static T? Make<T>(string name, SceneObject? parent = null) where T : Component => Find(name)?.Get<T>()?.Copy(parent);
+
+    /// <summary>Forgets every folder and template.</summary>
+    public static void Forget()
+    {
+        s_Built.Clear();
+        TemplateFiles.Forget();
+    }
+}

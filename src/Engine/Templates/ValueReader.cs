@@ -1,0 +1,129 @@
+using System.Numerics;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>Reads the value of one attribute or element for a member of a known type.</summary>
+sealed class ValueReader(TemplateBuilder builder, Node node, Setting setting)
+{
+    public XObject Source => setting.Source;
+
+    /// <summary>Notes no faults: for trying whether a text fits.</summary>
+    public bool Quiet { get; set; }
+
+    /// <summary>False where the file is wrong; the fault is noted then.</summary>
+    public bool Read(Type type, out object? value) =>
+        setting.Source is XElement element ? ReadElement(type, element, out value) : ReadText(type, setting.Text, out value);
+
+    public List<Binding> Bindings() => new BindingReader(this, builder.ObjectOf(node)).Read(setting.Text);
+
+    public bool ReadText(Type type, string text, out object? value)
+    {
+        value = null;
+        if (CopyKinds.ItemType(type) is { } item) return ReadList(type, item, Split(text, item), out value);
+        if (type == typeof(string))
+        {
+            value = text.StartsWith('@') ? Templates.Texts(text[1..]) : text.Replace("\\n", "\n");
+            return value != null || Fault($"there is no text {text}");
+        }
+        if (text.StartsWith('#') && type != typeof(Color)) return ReadReference(type, text[1..], out value);
+        if (CopyKinds.IsReference(type)) return ReadTemplate(type, text, out value);
+        if (Resources.Has(type))
+            return text == "" || (value = Resources.Find(type, text)) != null || Fault($"there is no {type.Name.ToLowerInvariant()} {text}");
+        if (type == typeof(Color) && TemplateFiles.Find("color", text) is { } color) text = (string?)color.Attribute("value") ?? "";
+        return ReadPlain(type, text, out value);
+    }
+
+    /// <summary>As in tables, but a vector's numbers may also have spaces between them, and a switch says yes or no.</summary>
+    bool ReadPlain(Type type, string text, out object? value)
+    {
+        if (type == typeof(bool) && text is "yes" or "no") text = text == "yes" ? "true" : "false";
+        if (type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4)) text = text.Replace(' ', '|');
+        if (type == typeof(Curve)) return Curve.TryParse(text, out Curve curve) & (value = curve) != null || Fault($"\"{text}\" is no curve such as 0:0 0.5:1.2 1:1");
+        try
+        {
+            value = Values.Parse(text, type);
+            return true;
+        }
+        catch (Exception)
+        {
+            value = null;
+            return Fault($"\"{text}\" is no {type.Name}");
+        }
+    }
+
+    /// <summary>The object of a name, or its component.</summary>
+    bool ReadReference(Type type, string path, out object? value)
+    {
+        List<Node> found = node.Find(path, setting.Scope);
+        value = found.Count == 1 ? builder.Refer(found[0], type) : null;
+        return value != null || Fault(found.Count switch
+        {
+            0 => $"no object is called {path} here",
+            1 => $"{path} has no {type.Name}",
+            _ => $"{path} can mean {found.Count} objects here",
+        });
+    }
+
+    bool ReadTemplate(Type type, string name, out object? value)
+    {
+        value = null;
+        if (name == "") return true;
+        if (Templates.Find(name) is not { } template) return Fault($"there is no template {name}");
+        value = type == typeof(SceneObject) ? template : template.Components.FirstOrDefault(type.IsInstanceOfType);
+        return value != null || Fault($"template {name} has no {type.Name}");
+    }
+
+    bool ReadList(Type type, Type item, IReadOnlyList<object> sources, out object? value)
+    {
+        var array = Array.CreateInstance(item, sources.Count);
+        for (int i = 0; i < array.Length; i++)
+            if (sources[i] is XElement element ? ReadElement(item, element, out object? read) : ReadText(item, (string)sources[i], out read)) array.SetValue(read, i);
+        value = type.IsArray ? array : Activator.CreateInstance(type, array);
+        return true;
+    }
+
+    /// <summary>A list is parted by "|" if there is one, else by spaces; "#Item*" stands for all objects whose names begin so.</summary>
+    List<object> Split(string text, Type item)
+    {
+        bool spaces = item.IsPrimitive || item.IsEnum || item == typeof(Color) || CopyKinds.IsReference(item) || Resources.Has(item);
+        bool bars = !spaces || text.Contains('|');
+        List<object> parts = [];
+        foreach (string part in text.Split(bars ? '|' : ' ', bars ? StringSplitOptions.TrimEntries : StringSplitOptions.RemoveEmptyEntries))
+            if (part.StartsWith('#') && part.EndsWith('*'))
+                parts.AddRange(setting.Scope.Root.Known(setting.Scope).Where(known => known.Name.StartsWith(part[1..^1], StringComparison.Ordinal)).Select(static known => "#" + known.Name));
+            else if (text != "") parts.Add(part);
+        return parts;
+    }
+
+    bool ReadElement(Type type, XElement element, out object? value)
+    {
+        if (!element.HasAttributes && !element.HasElements) return ReadText(type, element.Value.Trim(), out value);
+        if (CopyKinds.ItemType(type) is { } item) return ReadList(type, item, [.. element.Elements()], out value);
+        value = null;
+        if (!CopyKinds.IsRecord(type)) return Fault($"{type.Name} is no record; a class needs [Serializable] to be one", element);
+        value = Activator.CreateInstance(type)!;
+        foreach (XAttribute attribute in element.Attributes()) SetMember(value, attribute.Name.LocalName, attribute);
+        foreach (XElement child in element.Elements()) SetMember(value, child.Name.LocalName, child);
+        return true;
+    }
+
+    void SetMember(object record, string name, XObject source)
+    {
+        ValueReader reader = new(builder, node, setting with { Source = source });
+        if (MemberMap.Of(record.GetType()).Find(name) is not { } member) Fault($"{record.GetType().Name} has no field {name}", source);
+        else if (member.Type.IsAssignableTo(typeof(BindableSignal)))
+        {
+            var signal = (BindableSignal)(member.Get(record) ?? Activator.CreateInstance(member.Type)!);
+            signal.Bindings = reader.Bindings();
+            member.Set(record, signal);
+        }
+        else if (reader.Read(member.Type, out object? value)) member.Set(record, value);
+    }
+
+    public bool Fault(string text, XObject? source = null)
+    {
+        if (!Quiet) Faults.Add(source ?? setting.Source, text);
+        return false;
+    }
+}

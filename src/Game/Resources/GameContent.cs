@@ -1,0 +1,18 @@
+using System.Reflection;
+
+namespace Game;
+
+/// <summary>Tells the engine where the game's screens are and what their words mean.</summary>
+public static class GameContent
+{
+    /// <summary>Comes before the first template is read; a second call does nothing new.</summary>
+    public static void Register()
+    {
+        Types.Register(typeof(GameContent).Assembly);
+        Templates.Texts = Text;
+        Templates.AddFolder(Content.Folder("screens"));
+    }
+
+    static string? Text(string name) =>
+        typeof(Localization).GetField(name, BindingFlags.Public | BindingFlags.Static) is { } field ? (string?)field.GetValue(null) ?? "" : null;
+}

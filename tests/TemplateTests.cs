@@ -1,0 +1,171 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests;
+
+public class SampleIcon : Component
+{
+    public string Name = "";
+    public Color Color = Color.White;
+    public Signal Clicked = new();
+}
+
+[Serializable]
+public class SampleStep
+{
+    public float Delay;
+    public SampleIcon? Icon;
+    public Signal? Done;
+}
+
+public class SamplePage : Component
+{
+    public SampleIcon m_Title;
+    public SampleIcon? m_Tip;
+    public SampleIcon[] m_Stars;
+    public List<SampleStep> m_Steps;
+    public Curve? m_Growth;
+    public SceneObject? m_Row;
+    public int[] m_Prices;
+    public Vector2 m_Step = new(1, 2);
+    [NonSerialized] public List<string> Heard = [];
+
+    public void Choose(int number, string word = "") => Heard.Add($"{number}{word}");
+}
+
+public class SampleSpecialPage : SamplePage
+{
+    public int Level { get; set; }
+}
+
+public sealed class TemplateTests : IDisposable
+{
+    readonly string m_Folder = Directory.CreateTempSubdirectory("templates").FullName;
+    readonly SceneObject m_Stage = new("Stage", Scenes.Active.Root);
+
+    public TemplateTests()
+    {
+        Types.Register(typeof(TemplateTests).Assembly);
+        Templates.Forget();
+        Faults.Forget();
+    }
+
+    public void Dispose()
+    {
+        m_Stage.Destroy();
+        Templates.Forget();
+        Faults.Forget();
+        Directory.Delete(m_Folder, true);
+    }
+
+    void Write(string xml, string folder = "a")
+    {
+        Directory.CreateDirectory(Path.Combine(m_Folder, folder));
+        File.WriteAllText(Path.Combine(m_Folder, folder, "Screens.xml"), $"<Templates>\n{xml}\n</Templates>");
+        Templates.AddFolder(Path.Combine(m_Folder, folder));
+    }
+
+    const string Icon = """<Template name="Icon" is="SampleIcon" size="96 96"><sets label="name" tint="Light.color" /><Object name="Light" is="SampleIcon" /></Template>""";
+
+    [Fact]
+    public void A_derived_template_changes_what_it_inherits()
+    {
+        Write(Icon + """
+            <style name="Icon.red" color="#FF0000" tint="#00FF00" />
+            <Template name="Page" is="SamplePage" into="Body" m_Step="3 4">
+              <Object name="Body"><Icon name="Old" /></Object>
+              <Icon name="Title" label="plain" />
+              <Object name="Extra" />
+            </Template>
+            <Template name="SpecialPage" from="Page" is="SampleSpecialPage" level="7">
+              <change name="Title" label="special" style="red" />
+              <remove name="Extra" />
+              <Icon name="Tip" />
+            </Template>
+            """);
+        var page = Templates.Make<SampleSpecialPage>("SpecialPage", m_Stage)!;
+        Assert.Empty(Faults.Found);
+        Assert.Single(page.Owner.Components);
+        Assert.Equal((7, new Vector2(3, 4), "special"), (page.Level, page.m_Step, page.m_Title.Name));
+        Assert.Equal("#FF0000FF #00FF00FF", $"{page.m_Title.Color} {page.m_Title.Owner.Find("Light")!.Get<SampleIcon>()!.Color}");
+        Assert.Equal(["Body", "Title"], page.Owner.Children.Select(child => child.Name));
+        Assert.Same(page.Owner.Find("Body/Tip"), page.m_Tip!.Owner);
+    }
+
+    [Fact]
+    public void Data_of_every_shape_leads_to_the_copy_not_to_the_template()
+    {
+        Write(Icon + """
+            <Template name="Row" />
+            <Template name="Page">
+              <is type="SamplePage" m_Stars="#Star*" m_Row="Row" m_Prices="10 20" m_Growth="0:0 2:4">
+                <m_Steps>
+                  <item delay="0.5" icon="#Title" done="SamplePage.Choose(5)" />
+                  <item delay="1" />
+                </m_Steps>
+              </is>
+              <Icon name="Title" clicked="SamplePage.Choose(1, 'a;b'); #Star2:Object.SetActive(false)" />
+              <Icon name="Star1" /><Icon name="Star2" />
+            </Template>
+            """);
+        var first = Templates.Make<SamplePage>("Page", m_Stage)!;
+        SamplePage page = first.Copy(m_Stage);
+        page.m_Title.Clicked.Raise();
+        page.m_Steps[0].Done!.Raise();
+
+        Assert.Empty(Faults.Found);
+        Assert.Equal(["1a;b", "5"], page.Heard);
+        Assert.Empty(first.Heard);
+        Assert.False(page.m_Stars[1].Owner.ActiveSelf);
+        Assert.True(first.m_Stars[1].Owner.ActiveSelf);
+        Assert.Same(page.m_Title, page.m_Steps[0].Icon);
+        Assert.NotSame(first.m_Steps[1], page.m_Steps[1]);
+        Assert.Same(Templates.Find("Row"), page.m_Row);
+        Assert.Equal([10, 20], page.m_Prices);
+        Assert.Equal(2, page.m_Growth!.Evaluate(1), .001);
+    }
+
+    [Theory]
+    [InlineData("""<Icn name="A" />""", "no template Icn")]
+    [InlineData("""<Object is="Nothing" />""", "no component Nothing")]
+    [InlineData("""<Icon label="a" size="1 2 3" />""", "2 numbers")]
+    [InlineData("""<Icon colour="#FF0000" />""", "no field colour")]
+    [InlineData("""<Icon color="rot" />""", "is no Color")]
+    [InlineData("""<Icon clicked="SamplePage.Choose(x)" />""", "no public method Choose that takes x")]
+    [InlineData("""<Icon clicked="#Gone:SamplePage.Choose(1)" />""", "called Gone")]
+    [InlineData("""<change name="Gone" />""", "no Gone here")]
+    [InlineData("""<Icon style="gone" />""", "no style gone")]
+    [InlineData("""<Object is="SamplePage" />""", "m_Title is empty")]
+    [InlineData("""<Page />""", "contains itself")]
+    public void A_fault_names_file_and_line_and_the_rest_still_shows(string wrong, string fault)
+    {
+        Write($"{Icon}<Template name=\"Page\">\n\n{wrong}\n<Icon name=\"Last\" />\n</Template>");
+        Assert.NotNull(Templates.Make("Page", m_Stage)!.Find("Last/Light"));
+        Assert.Contains("Screens.xml:4: ", Assert.Single(Faults.Found));
+        Assert.Contains(fault, Faults.Found.Single());
+    }
+
+    [Theory]
+    [InlineData("""margin="10 20 30 40" """, 10, 40, 360, 240)]
+    [InlineData("""anchor="bottom" margin="0 0 0 12" size="100 50" """, 150, 12, 100, 50)]
+    [InlineData("""anchor="top right" margin="12" size="100 50" pivot="1 1" """, 288, 238, 100, 50)]
+    [InlineData("""anchor="top wide" margin="10 0" height="50" """, 10, 250, 380, 50)]
+    [InlineData("""size="100 50" at="5 0" """, 155, 125, 100, 50)]
+    [InlineData("""anchor="0.5 0 1 1" margin="12" """, 212, 12, 176, 276)]
+    public void Short_words_place_a_rectangle(string words, float left, float bottom, float width, float height)
+    {
+        Write($"""<Template name="Page" size="400 300"><Object name="A" {words}/></Template>""");
+        SceneObject page = Templates.Make("Page", m_Stage)!, a = page.Find("A")!;
+        Assert.Empty(Faults.Found);
+        Vector2 corner = new Vector2(a.LocalPosition.X, a.LocalPosition.Y) + a.Corner - page.Corner;
+        Assert.Equal((left, bottom, width, height), (corner.X, corner.Y, a.Size.X, a.Size.Y));
+    }
+
+    [Fact]
+    public void A_later_folder_replaces_templates_by_name()
+    {
+        Write("""<Template name="Page"><Part /></Template><Template name="Part"><Object name="Old" /></Template>""");
+        Write("""<Template name="Part"><Object name="New" /></Template>""", "b");
+        Assert.NotNull(Templates.Make("Page", m_Stage)!.Find("Part/New"));
+    }
+}
