@@ -53,6 +53,9 @@ public abstract class Component
     protected virtual void OnPaused(bool paused) { }
     protected virtual void OnQuit() { }
 
+    /// <summary>The object's rectangle has another size, or may have; it is not to be read in here.</summary>
+    internal virtual void Resized() { }
+
     /// <summary>Removes this component alone; its object stays.</summary>
     public void Destroy()
     {

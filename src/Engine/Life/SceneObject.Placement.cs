@@ -5,24 +5,64 @@ namespace Engine;
 /// <summary>Where the rectangle lies: anchored to the parent's rectangle, y upwards, turned and scaled around its pivot.</summary>
 public sealed partial class SceneObject
 {
+    const float Radians = MathF.PI / 180;
+
     Vector2 m_AnchorMin = new(.5f), m_AnchorMax = new(.5f), m_Pivot = new(.5f), m_AnchoredPosition, m_SizeDelta;
     Vector3 m_Scale = Vector3.One, m_Angles;
     float m_Z;
 
-    // Both are right while m_Stale is false; a stale object has only stale ones below it.
-    Matrix3x2 m_World = Matrix3x2.Identity;
+    // Right while the flag beside it is false. Below a stale matrix all are stale; a stale size makes those that stretch with it stale.
     Vector2 m_Size;
-    bool m_Stale = true;
+    Matrix3x2 m_World = Matrix3x2.Identity;
+    bool m_SizeStale = true, m_WorldStale = true;
 
-    public Vector2 AnchorMin { get => m_AnchorMin; set => Place(ref m_AnchorMin, value); }
-    public Vector2 AnchorMax { get => m_AnchorMax; set => Place(ref m_AnchorMax, value); }
-    public Vector2 Pivot { get => m_Pivot; set => Place(ref m_Pivot, value); }
+    public Vector2 AnchorMin { get => m_AnchorMin; set => Place(ref m_AnchorMin, value, resizes: true); }
+    public Vector2 AnchorMax { get => m_AnchorMax; set => Place(ref m_AnchorMax, value, resizes: true); }
+    public Vector2 Pivot { get => m_Pivot; set => Place(ref m_Pivot, value, resizes: true); }
 
     /// <summary>From the anchor to the pivot.</summary>
-    public Vector2 AnchoredPosition { get => m_AnchoredPosition; set => Place(ref m_AnchoredPosition, value); }
+    public Vector2 AnchoredPosition
+    {
+        get { Layout.Settle(this); return m_AnchoredPosition; }
+        set => Place(ref m_AnchoredPosition, value);
+    }
 
     /// <summary>How much larger it is than the rectangle between its anchors.</summary>
-    public Vector2 SizeDelta { get => m_SizeDelta; set => Place(ref m_SizeDelta, value); }
+    public Vector2 SizeDelta
+    {
+        get { Layout.Settle(this); return m_SizeDelta; }
+        set
+        {
+            if (OwnSize == value && m_SizeDelta == value) return;
+            OwnSize = value;
+            Place(ref m_SizeDelta, value, resizes: true);
+            Layout.Changed(this);
+        }
+    }
+
+    /// <summary>From the lower left corner of the rectangle between its anchors to its own.</summary>
+    public Vector2 OffsetMin
+    {
+        get => AnchoredPosition - SizeDelta * m_Pivot;
+        set
+        {
+            Vector2 grown = OffsetMin - value;
+            SizeDelta += grown;
+            AnchoredPosition -= grown * (Vector2.One - m_Pivot);
+        }
+    }
+
+    /// <summary>From the upper right corner of the rectangle between its anchors to its own.</summary>
+    public Vector2 OffsetMax
+    {
+        get => AnchoredPosition + SizeDelta * (Vector2.One - m_Pivot);
+        set
+        {
+            Vector2 grown = value - OffsetMax;
+            SizeDelta += grown;
+            AnchoredPosition += grown * m_Pivot;
+        }
+    }
 
     public Vector3 Scale { get => m_Scale; set => Place(ref m_Scale, value); }
 
@@ -34,10 +74,11 @@ public sealed partial class SceneObject
     /// <summary>The pivot's place in the parent, measured from the parent's pivot.</summary>
     public Vector3 LocalPosition
     {
-        get => new(AnchorPoint() + m_AnchoredPosition, m_Z);
+        get { Layout.Settle(this); return new(AnchorPoint() + m_AnchoredPosition, m_Z); }
         set
         {
             m_Z = value.Z;
+            Layout.Settle(this);
             AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint();
         }
     }
@@ -49,63 +90,108 @@ public sealed partial class SceneObject
         set
         {
             Vector2 at = new(value.X, value.Y);
-            if (Parent != null && Matrix3x2.Invert(Parent.World, out Matrix3x2 inverse)) at = Vector2.Transform(at, inverse);
-            LocalPosition = new Vector3(at, value.Z);
+            LocalPosition = new Vector3(Parent?.ToLocal(at) ?? at, value.Z);
         }
     }
 
     public Vector2 Size
     {
-        get { Settle(); return m_Size; }
+        get { Layout.Settle(this); return CurrentSize(); }
         set => SizeDelta = value - ParentSize() * (m_AnchorMax - m_AnchorMin);
     }
 
     /// <summary>From the object's own coordinates, whose origin is its pivot, to those of the scene.</summary>
     public Matrix3x2 World
     {
-        get { Settle(); return m_World; }
+        get { Layout.Settle(this); return CurrentWorld(); }
     }
 
     /// <summary>Its lower left corner in its own coordinates.</summary>
     public Vector2 Corner => -Size * m_Pivot;
 
+    /// <summary>Its middle in its own coordinates.</summary>
+    public Vector2 Center => Size * (new Vector2(.5f) - m_Pivot);
+
+    public Vector2 ToScene(Vector2 local) => Vector2.Transform(local, World);
+
+    /// <summary>A point of the scene in the object's own coordinates; one that was scaled to nothing sees it at its pivot.</summary>
+    public Vector2 ToLocal(Vector2 scenePoint) =>
+        Matrix3x2.Invert(World, out Matrix3x2 inverse) ? Vector2.Transform(scenePoint, inverse) : Vector2.Zero;
+
+    /// <summary>A point of the scene lies in the rectangle.</summary>
+    public bool Contains(Vector2 scenePoint)
+    {
+        if (!Matrix3x2.Invert(World, out Matrix3x2 inverse)) return false;
+        Vector2 at = Vector2.Transform(scenePoint, inverse) - Corner, size = Size;
+        return at.X >= 0 && at.Y >= 0 && at.X <= size.X && at.Y <= size.Y;
+    }
+
+    /// <summary>Takes over all of another's placement within its parent.</summary>
+    internal void PlaceLike(SceneObject other)
+    {
+        (m_AnchorMin, m_AnchorMax, m_Pivot) = (other.m_AnchorMin, other.m_AnchorMax, other.m_Pivot);
+        (m_AnchoredPosition, m_SizeDelta, OwnSize) = (other.m_AnchoredPosition, other.m_SizeDelta, other.OwnSize);
+        (m_Scale, m_Angles, m_Z) = (other.m_Scale, other.m_Angles, other.m_Z);
+        SizeChanged();
+        Layout.Changed(this);
+    }
+
     Vector2 ParentSize() => Parent?.Size ?? Vector2.Zero;
 
     Vector2 AnchorPoint()
     {
-        Vector2 size = ParentSize();
+        Vector2 size = Parent?.CurrentSize() ?? Vector2.Zero;
         if (size == Vector2.Zero) return Vector2.Zero;
         return size * (m_AnchorMin + (m_AnchorMax - m_AnchorMin) * m_Pivot - Parent!.m_Pivot);
     }
 
-    void Place<T>(ref T field, T value) where T : struct, IEquatable<T>
+    void Place<T>(ref T field, T value, bool resizes = false) where T : struct, IEquatable<T>
     {
         if (Destroyed || field.Equals(value)) return;
         field = value;
-        PlacementChanged();
+        if (resizes) SizeChanged();
+        else Moved();
     }
 
+    /// <summary>It has another parent, or was switched on or off.</summary>
     void PlacementChanged()
     {
-        if (m_Stale) return;
-        m_Stale = true;
-        foreach (SceneObject child in m_Children) child.PlacementChanged();
+        SizeChanged();
+        Parent?.ChildrenChanged();
     }
 
-    void ChildrenChanged() { }
-
-    void Settle()
+    void ChildrenChanged()
     {
-        if (!m_Stale) return;
-        Matrix3x2 parent = Parent?.World ?? Matrix3x2.Identity;
-        m_Size = ParentSize() * (m_AnchorMax - m_AnchorMin) + m_SizeDelta;
-        m_World = LocalMatrix() * parent;
-        m_Stale = false;
+        if (Group != null) Layout.Changed(this);
+    }
+
+    void Moved()
+    {
+        if (m_WorldStale) return;
+        m_WorldStale = true;
+        foreach (SceneObject child in m_Children) child.Moved();
+    }
+
+    void SizeChanged()
+    {
+        Moved();
+        if (m_SizeStale) return;
+        m_SizeStale = true;
+        foreach (Component component in m_Components) component.Resized();
+        foreach (SceneObject child in m_Children)
+            if (child.m_AnchorMin != child.m_AnchorMax || child.Fitter != null) child.SizeChanged();
+    }
+
+    Matrix3x2 CurrentWorld()
+    {
+        if (!m_WorldStale) return m_World;
+        m_World = LocalMatrix() * (Parent?.CurrentWorld() ?? Matrix3x2.Identity);
+        m_WorldStale = false;
+        return m_World;
     }
 
     Matrix3x2 LocalMatrix()
     {
-        const float Radians = MathF.PI / 180;
         Vector2 scale = new(m_Scale.X, m_Scale.Y);
         if (m_Angles.Y != 0) scale.X *= MathF.Cos(m_Angles.Y * Radians);
         if (m_Angles.X != 0) scale.Y *= MathF.Cos(m_Angles.X * Radians);
@@ -115,18 +201,19 @@ public sealed partial class SceneObject
         return matrix;
     }
 
-    (Vector3 Position, float Rotation, Vector2 Scale) WorldPlacement()
-    {
-        Matrix3x2 world = World;
-        return (Position, MathF.Atan2(world.M12, world.M11), new Vector2(new Vector2(world.M11, world.M12).Length(), new Vector2(world.M21, world.M22).Length()));
-    }
+    (Matrix3x2 World, float Z) WorldPlacement() => (World, m_Z);
 
-    void PlaceInWorld((Vector3 Position, float Rotation, Vector2 Scale) place)
+    /// <summary>Turns and scales it so that it stands in the scene as it did; a slant that the new parent brings remains.</summary>
+    void PlaceInWorld((Matrix3x2 World, float Z) place)
     {
-        var parent = Parent?.WorldPlacement() ?? (default, 0, Vector2.One);
-        Rotation = (place.Rotation - parent.Rotation) * 180 / MathF.PI;
-        if (parent.Scale.X != 0 && parent.Scale.Y != 0)
-            Scale = new Vector3(place.Scale / parent.Scale, m_Scale.Z);
-        Position = place.Position;
+        if (!Matrix3x2.Invert(Parent?.World ?? Matrix3x2.Identity, out Matrix3x2 inverse)) return;
+        Matrix3x2 local = place.World * inverse;
+        // A mirrored object is one whose x scale is negative: that is how the game mirrors.
+        float side = local.GetDeterminant() < 0 ? -1 : 1;
+        Vector2 scale = new(side * new Vector2(local.M11, local.M12).Length(), new Vector2(local.M21, local.M22).Length());
+        Rotation = MathF.Atan2(side * local.M12, side * local.M11) / Radians;
+        float narrowX = MathF.Cos(m_Angles.Y * Radians), narrowY = MathF.Cos(m_Angles.X * Radians);
+        Scale = new Vector3(scale.X / (narrowX == 0 ? 1 : narrowX), scale.Y / (narrowY == 0 ? 1 : narrowY), m_Scale.Z);
+        Position = new Vector3(place.World.Translation, place.Z);
     }
 }

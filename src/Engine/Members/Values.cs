@@ -23,6 +23,7 @@ public static class Values
         [typeof(Vector3)] = static text => new Vector3(Reals(text, 3)),
         [typeof(Vector4)] = static text => new Vector4(Reals(text, 4)),
         [typeof(Color)] = static text => ParseColor(text),
+        [typeof(Padding)] = static text => new Padding(new Vector4(Reals(text, 4))),
     };
 
     /// <summary>Teaches a type of the game's own, or an array of it that is written in another way than element by element.</summary>

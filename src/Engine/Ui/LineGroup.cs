@@ -1,0 +1,103 @@
+namespace Engine;
+
+/// <summary>Places its children one after another.</summary>
+public abstract class LineGroup : LayoutGroup
+{
+    readonly int m_Along;
+    readonly List<SizeWish> m_Wishes = [];
+    float m_Spacing;
+    bool m_ControlWidth = true, m_ControlHeight = true, m_ExpandWidth, m_ExpandHeight;
+
+    private protected LineGroup(int along) => m_Along = along;
+
+    /// <summary>Free space between the children.</summary>
+    public float Spacing { get => m_Spacing; set => Set(ref m_Spacing, value); }
+
+    /// <summary>Children are as wide as their content asks; else they keep their own width.</summary>
+    public bool ControlWidth { get => m_ControlWidth; set => Set(ref m_ControlWidth, value); }
+    public bool ControlHeight { get => m_ControlHeight; set => Set(ref m_ControlHeight, value); }
+
+    /// <summary>Children share the whole width, also those that didn't ask for more. Those whose width is their own only stand apart.</summary>
+    public bool ExpandWidth { get => m_ExpandWidth; set => Set(ref m_ExpandWidth, value); }
+    public bool ExpandHeight { get => m_ExpandHeight; set => Set(ref m_ExpandHeight, value); }
+
+    protected override SizeWish Measure(int axis)
+    {
+        float min = 0, preferred = 0, flexible = 0;
+        foreach (SceneObject member in Members)
+        {
+            SizeWish wish = WishOf(member, axis);
+            if (axis == m_Along)
+            {
+                min += wish.Min;
+                preferred += wish.Preferred;
+                flexible += wish.Flexible;
+            }
+            else
+            {
+                min = Math.Max(min, wish.Min);
+                preferred = Math.Max(preferred, wish.Preferred);
+                flexible = Math.Max(flexible, wish.Flexible);
+            }
+        }
+        float around = Padding.Both(axis) + (axis == m_Along ? Gaps : 0);
+        return new(min + around, preferred + around, flexible > 0 ? flexible : -1);
+    }
+
+    protected override void Place(int axis, float size)
+    {
+        float space = size - Padding.Both(axis);
+        if (axis == m_Along) PlaceAlong(axis, space);
+        else PlaceAcross(axis, space);
+    }
+
+    void PlaceAcross(int axis, float space)
+    {
+        foreach (SceneObject member in Members)
+        {
+            SizeWish wish = WishOf(member, axis);
+            bool fill = Controls(member, axis) && (Expands(axis) || wish.Flexible > 0);
+            float length = fill ? Math.Max(space, wish.Min) : Math.Clamp(space, wish.Min, wish.Preferred);
+            member.Put(axis, Padding.Before(axis) + (space - length) * ChildAlignment.Share()[axis], length);
+        }
+    }
+
+    void PlaceAlong(int axis, float space)
+    {
+        m_Wishes.Clear();
+        float min = 0, preferred = 0, shares = 0;
+        foreach (SceneObject member in Members)
+        {
+            SizeWish wish = WishOf(member, axis);
+            if (Expands(axis)) wish = wish with { Flexible = Math.Max(wish.Flexible, 1) };
+            m_Wishes.Add(wish);
+            min += wish.Min;
+            preferred += wish.Preferred;
+            shares += wish.Flexible;
+        }
+        space -= Gaps;
+        float spare = space - preferred, perShare = spare > 0 && shares > 0 ? spare / shares : 0;
+        // Too little space takes from each as much of what it could do without.
+        float shrink = spare < 0 && preferred > min ? Math.Min(-spare / (preferred - min), 1) : 0;
+        float at = Padding.Before(axis) + (perShare > 0 || spare < 0 ? 0 : spare * ChildAlignment.Share()[axis]);
+        for (int i = 0; i < m_Wishes.Count; i++)
+        {
+            SizeWish wish = m_Wishes[i];
+            float length = wish.Preferred - (wish.Preferred - wish.Min) * shrink, slot = length + wish.Flexible * perShare;
+            if (Controls(Members[i], axis)) length = slot;
+            Members[i].Put(axis, at + (slot - length) * ChildAlignment.Share()[axis], length);
+            at += slot + m_Spacing;
+        }
+    }
+
+    float Gaps => Math.Max(Members.Count - 1, 0) * m_Spacing;
+    bool Expands(int axis) => axis == 0 ? m_ExpandWidth : m_ExpandHeight;
+    bool Controls(SceneObject member, int axis) => (axis == 0 ? m_ControlWidth : m_ControlHeight) || member.Fitter != null;
+    SizeWish WishOf(SceneObject member, int axis) => member.Wish(axis, Controls(member, axis));
+}
+
+/// <summary>Places its children in a column, the first at the top.</summary>
+public sealed class VerticalGroup() : LineGroup(along: 1);
+
+/// <summary>Places its children in a row, the first at the left.</summary>
+public sealed class HorizontalGroup() : LineGroup(along: 0);
