@@ -1,1 +1,14 @@
+using Desktop;
+
+Options options = Options.Read(args);
+if (options.Problem is { } problem)
+{
+    if (problem != "") Console.Error.WriteLine(problem);
+    Console.WriteLine(Options.Help);
+    return problem == "" ? 0 : 2;
+}
+
+using Window window = new(options);
+if (options.Shots != null) return Shots.Take(window, options);
+window.Run();
 return 0;

@@ -19,8 +19,8 @@ public interface IDevice
     /// <summary>What follows is drawn into this target, or into the window.</summary>
     void Begin(object? target, Color? clear);
 
-    /// <summary>Draws triangles. <paramref name="view"/> leads from their coordinates to pixels, x right and y down; the clip is in pixels.</summary>
-    void Draw(object texture, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, in Matrix3x2 view, PixelRect? clip);
+    /// <summary>Draws triangles. <paramref name="view"/> leads from their coordinates to pixels, x right and y down.</summary>
+    void Draw(object texture, in Batch batch, in Matrix3x2 view);
 
     /// <summary>Adds what happened since the last call.</summary>
     void Read(InputState input);
@@ -30,8 +30,6 @@ public interface IDevice
 
     string Clipboard { get; set; }
 }
-
-public readonly record struct PixelRect(int X, int Y, int Width, int Height);
 
 public interface IVoice : IDisposable
 {

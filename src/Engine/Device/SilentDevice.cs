@@ -30,10 +30,10 @@ public sealed class SilentDevice : IDevice
     public void Read(object handle, Span<uint> pixels) => pixels.Clear();
     public void Begin(object? target, Color? clear) { }
 
-    public void Draw(object texture, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, in Matrix3x2 view, PixelRect? clip)
+    public void Draw(object texture, in Batch batch, in Matrix3x2 view)
     {
         Draws++;
-        Triangles += indices.Length / 3;
+        Triangles += batch.IndexCount / 3;
     }
 
     public void Read(InputState input)

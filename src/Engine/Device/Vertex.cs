@@ -19,4 +19,11 @@ public struct Vertex(Vector2 at, uint color, Vector2 uv)
         uint b = (uint)(Math.Clamp(color.b, 0, 1) * scale + .5f), a = additive ? 0 : (uint)(scale + .5f);
         return r | g << 8 | b << 16 | a << 24;
     }
+
+    /// <summary>The packed colour with all of its light and cover scaled by a number from 0 to 1.</summary>
+    public static uint Fade(uint color, float alpha)
+    {
+        uint scale = (uint)(alpha * 256);
+        return (color & 0xFF00FF) * scale >> 8 & 0xFF00FF | (color >> 8 & 0xFF00FF) * scale & 0xFF00FF00;
+    }
 }

@@ -5,8 +5,11 @@ namespace Engine;
 /// <summary>Something that is drawn. It is built again only after it changed; moving or fading it costs no rebuild.</summary>
 public abstract class Graphic : Component
 {
+    readonly MeshBuilder m_Mesh = new();
     Color m_Color = Color.White;
+    Vector2 m_BuiltSize;
     int m_Order;
+    bool m_Changed = true;
 
     public Color Color
     {
@@ -27,16 +30,37 @@ public abstract class Graphic : Component
         {
             if (m_Order == value) return;
             m_Order = value;
-            Renderer.OrderChanged();
+            if (Running) Renderer.Regroup(Owner);
         }
     }
 
-    /// <summary>Its geometry is built again before the next frame is drawn.</summary>
-    public void Changed() => Renderer.Changed(this);
+    internal MeshBuilder Mesh => m_Mesh;
+
+    /// <summary>Counts how often the mesh was built.</summary>
+    internal int MeshVersion { get; private set; }
+
+    /// <summary>Its geometry is built again before the next frame is drawn; a new size does the same.</summary>
+    public void Changed() => m_Changed = true;
 
     /// <summary>Fills the mesh in the object's own coordinates, whose origin is its pivot.</summary>
     protected internal abstract void Build(MeshBuilder mesh);
 
-    protected override void OnEnabled() => Renderer.Join(this);
-    protected override void OnDisabled() => Renderer.Leave(this);
+    protected override void OnEnabled() => Renderer.Regroup(Owner);
+    protected override void OnDisabled() => Renderer.Regroup(Owner);
+
+    internal void Settle()
+    {
+        Vector2 size = Owner.Size;
+        if (!m_Changed && size == m_BuiltSize) return;
+        m_Changed = false;
+        m_BuiltSize = size;
+        MeshVersion++;
+        m_Mesh.Clear();
+        try { Build(m_Mesh); }
+        catch (Exception error)
+        {
+            m_Mesh.Clear();
+            Log.Exception(error, $"{GetType().Name} on {Owner}");
+        }
+    }
 }

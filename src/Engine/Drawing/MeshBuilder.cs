@@ -8,8 +8,10 @@ public sealed class MeshBuilder
     /// <summary>Triangles that share a texture: indices from <paramref name="Start"/> on.</summary>
     public readonly record struct Part(Texture Texture, int Start);
 
-    public Vertex[] Vertices { get; private set; } = new Vertex[64];
-    public ushort[] Indices { get; private set; } = new ushort[96];
+    public Vertex[] Vertices { get; private set; } = new Vertex[4];
+    
+    /// <summary>Unsigned, three for each triangle.</summary>
+    public short[] Indices { get; private set; } = new short[6];
     public int VertexCount { get; private set; }
     public int IndexCount { get; private set; }
     public List<Part> Parts { get; } = [];
@@ -37,9 +39,9 @@ public sealed class MeshBuilder
     public void Triangle(int a, int b, int c)
     {
         if (IndexCount + 3 > Indices.Length) Indices = Grown(Indices);
-        Indices[IndexCount++] = (ushort)a;
-        Indices[IndexCount++] = (ushort)b;
-        Indices[IndexCount++] = (ushort)c;
+        Indices[IndexCount++] = (short)a;
+        Indices[IndexCount++] = (short)b;
+        Indices[IndexCount++] = (short)c;
     }
 
     /// <summary>An upright rectangle; <paramref name="uvMin"/> belongs to its upper left corner.</summary>
@@ -51,6 +53,12 @@ public sealed class MeshBuilder
         Vertex(min, new(uvMin.X, uvMax.Y), color);
         Triangle(first, first + 1, first + 2);
         Triangle(first, first + 2, first + 3);
+    }
+
+    /// <summary>Scales all that was added, around the origin; a negative number mirrors.</summary>
+    public void Scale(Vector2 scale)
+    {
+        foreach (ref Vertex vertex in Vertices.AsSpan(0, VertexCount)) vertex.Position *= new Vector3(scale, 1);
     }
 
     static T[] Grown<T>(T[] array)

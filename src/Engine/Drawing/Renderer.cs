@@ -3,11 +3,76 @@ namespace Engine;
 /// <summary>Draws what the cameras see, then the canvases.</summary>
 public static class Renderer
 {
+    static readonly List<Camera> s_Cameras = [];
+    static readonly List<Canvas> s_Canvases = [];
+    static bool s_Ordered = true;
+
     public static IDevice Device { get; set; } = new SilentDevice();
 
-    internal static void Join(Graphic graphic) { }
-    internal static void Leave(Graphic graphic) { }
-    internal static void Changed(Graphic graphic) { }
-    internal static void OrderChanged() { }
-    internal static void Draw() { }
+    /// <summary>Called before and after each camera draws.</summary>
+    public static event Action<Camera>? BeforeCamera, AfterCamera;
+
+    /// <summary>Counts the changes of what stands in the scenes outside of canvases.</summary>
+    internal static int Regrouping { get; private set; }
+
+    /// <summary>Something at or below this object was added, removed, switched, reordered or shaded differently.</summary>
+    public static void Regroup(SceneObject at)
+    {
+        if (Canvas.Of(at) is { } canvas) canvas.Regrouped = true;
+        else Regrouping++;
+    }
+
+    internal static void Add(Camera camera)
+    {
+        s_Cameras.Add(camera);
+        s_Ordered = false;
+    }
+
+    internal static void Add(Canvas canvas)
+    {
+        s_Canvases.Add(canvas);
+        s_Ordered = false;
+    }
+
+    internal static void Remove(Camera camera) => s_Cameras.Remove(camera);
+    internal static void Remove(Canvas canvas) => s_Canvases.Remove(canvas);
+    internal static void Reorder() => s_Ordered = false;
+
+    internal static void Draw()
+    {
+        if (!s_Ordered) Sort();
+        Device.Begin(null, Color.Black);
+        // By index: a listener may switch cameras.
+        for (int i = 0; i < s_Cameras.Count; i++)
+        {
+            Camera camera = s_Cameras[i];
+            BeforeCamera?.Invoke(camera);
+            camera.Draw();
+            AfterCamera?.Invoke(camera);
+        }
+        Device.Begin(null, null);
+        DrawCanvases(null);
+    }
+
+    /// <summary>Draws the canvases of one camera, or with none those that cover the screen.</summary>
+    internal static void DrawCanvases(Camera? camera)
+    {
+        for (int i = 0; i < s_Canvases.Count; i++)
+            if (s_Canvases[i].Camera == camera && s_Canvases[i].IsRoot) s_Canvases[i].Draw();
+    }
+
+    static void Sort()
+    {
+        s_Ordered = true;
+        Sort(s_Cameras, static camera => camera.Depth);
+        Sort(s_Canvases, static canvas => canvas.Order);
+    }
+
+    static void Sort<T>(List<T> items, Func<T, float> key)
+    {
+        // A stable sort: what joined first is drawn first.
+        T[] sorted = [.. items.OrderBy(key)];
+        items.Clear();
+        items.AddRange(sorted);
+    }
 }

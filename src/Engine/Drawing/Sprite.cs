@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>A part of a texture with the size at which it is meant to be seen.</summary>
 public sealed class Sprite
 {
+    /// <summary>Outside of canvases a sprite is this many times smaller.</summary>
+    public const float PerSceneUnit = 100;
+
     public required string Name { get; init; }
     public required Texture Texture { get; init; }
 

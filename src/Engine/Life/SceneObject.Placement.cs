@@ -163,6 +163,7 @@ public sealed partial class SceneObject
     void ChildrenChanged()
     {
         if (Group != null) Layout.Changed(this);
+        Renderer.Regroup(this);
     }
 
     void Moved()

@@ -14,6 +14,9 @@ public static class Scenes
     public static Scene Active { get; private set; } = s_Kept;
     public static IReadOnlyList<Scene> Loaded => s_Loaded;
 
+    /// <summary>Carries what stays when scenes are replaced.</summary>
+    public static Scene Kept => s_Kept;
+
     /// <summary>Keeps an object, with all below it, when scenes are replaced.</summary>
     public static void Keep(SceneObject thing) => thing.SetParent(s_Kept.Root);
 

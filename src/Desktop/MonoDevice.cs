@@ -1,0 +1,86 @@
+using System.Numerics;
+using Engine;
+using Microsoft.Xna.Framework.Graphics;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Desktop;
+
+/// <summary>Draws with MonoGame. Colours are premultiplied, so a vertex without alpha adds light and all looks share one blending.</summary>
+sealed class MonoDevice : IDevice
+{
+    static readonly VertexDeclaration s_Layout = VertexPositionColorTexture.VertexDeclaration;
+
+    readonly GraphicsDevice m_Graphics;
+    readonly SpriteEffect m_Effect;
+    readonly MonoInput m_Input;
+    readonly RenderTarget2D? m_StandIn;
+
+    /// <summary>With a <paramref name="size"/> everything meant for the window goes into a picture instead: <see cref="Screenshot"/>.</summary>
+    public MonoDevice(GraphicsDevice graphics, MonoInput input, (int Width, int Height)? size = null)
+    {
+        m_Graphics = graphics;
+        m_Input = input;
+        m_Effect = new SpriteEffect(graphics);
+        if (size is { } fixedSize) m_StandIn = NewTarget(fixedSize.Width, fixedSize.Height);
+    }
+
+    public (int Width, int Height) Screen => m_StandIn is { } picture
+        ? (picture.Width, picture.Height)
+        : (m_Graphics.PresentationParameters.BackBufferWidth, m_Graphics.PresentationParameters.BackBufferHeight);
+
+    public string Clipboard { get; set; } = "";
+
+    public object CreateTexture(int width, int height, bool target) =>
+        target ? NewTarget(width, height) : new Texture2D(m_Graphics, width, height);
+
+    RenderTarget2D NewTarget(int width, int height) =>
+        new(m_Graphics, width, height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
+
+    public void DestroyTexture(object handle) => ((Texture2D)handle).Dispose();
+
+    public void Upload(object handle, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) =>
+        ((Texture2D)handle).SetData(0, new Xna.Rectangle(x, y, width, height), pixels.ToArray(), 0, width * height);
+
+    public void Read(object handle, Span<uint> pixels)
+    {
+        var copy = new uint[pixels.Length];
+        ((Texture2D)handle).GetData(copy);
+        copy.CopyTo(pixels);
+    }
+
+    /// <summary>What the window would show.</summary>
+    public uint[] Screenshot()
+    {
+        var pixels = new uint[Screen.Width * Screen.Height];
+        if (m_StandIn != null) m_StandIn.GetData(pixels);
+        else m_Graphics.GetBackBufferData(pixels);
+        return pixels;
+    }
+
+    public void Begin(object? target, Color? clear)
+    {
+        m_Graphics.SetRenderTarget((RenderTarget2D?)target ?? m_StandIn);
+        if (clear is { } color) m_Graphics.Clear(new Xna.Color(Vertex.Pack(color)));
+        m_Graphics.BlendState = BlendState.AlphaBlend;
+        m_Graphics.DepthStencilState = DepthStencilState.None;
+        m_Graphics.RasterizerState = RasterizerState.CullNone;
+        m_Graphics.SamplerStates[0] = SamplerState.LinearClamp;
+    }
+
+    public void Draw(object texture, in Batch batch, in Matrix3x2 view)
+    {
+        m_Effect.TransformMatrix = new Xna.Matrix(
+            view.M11, view.M12, 0, 0,
+            view.M21, view.M22, 0, 0,
+            0, 0, 1, 0,
+            view.M31, view.M32, 0, 1);
+        m_Effect.CurrentTechnique.Passes[0].Apply();
+        m_Graphics.Textures[0] = (Texture2D)texture;
+        m_Graphics.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, batch.Vertices, batch.FirstVertex, batch.VertexCount,
+            batch.Indices, batch.FirstIndex, batch.IndexCount / 3, s_Layout);
+    }
+
+    public void Read(InputState input) => m_Input.Read(input);
+
+    public IVoice CreateVoice(ReadOnlySpan<short> samples, int rate, int channels, bool loop) => new MonoVoice(samples, rate, channels, loop);
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+
+namespace Desktop;
+
+/// <summary>What the command line asks for.</summary>
+sealed record Options
+{
+    public const string Help = """
+        ./play                      plays the game
+          --screen NAME             opens one screen alone
+          --shots DIR [NAME ...]    writes a picture of each screen, or of the named ones, and ends
+          --shape 19.5:9            the shape of those pictures; 16:9 without it
+          --arena                   shows an arena in which only computer snakes live
+          --data DIR                keeps everything that is stored in this folder
+          --server URL              plays on another server than the built-in one
+        """;
+
+    public string? Screen { get; private init; }
+    public string? Shots { get; private init; }
+    public IReadOnlyList<string> Names { get; private init; } = [];
+    public float Shape { get; private init; } = 16 / 9f;
+    public string? Data { get; private init; }
+    public string? Server { get; private init; }
+    public bool Arena { get; private init; }
+
+    /// <summary>Why the command line can't be followed; empty when help was asked for.</summary>
+    public string? Problem { get; private init; }
+
+    public static Options Read(string[] words)
+    {
+        Options options = new();
+        List<string> names = [];
+        for (int i = 0; i < words.Length; i++)
+        {
+            string word = words[i];
+            if (word is "--help" or "-h") return options with { Problem = "" };
+            if (word == "--arena") { options = options with { Arena = true }; continue; }
+            if (!word.StartsWith('-') && options.Shots != null) { names.Add(word); continue; }
+            if (i + 1 == words.Length) return options with { Problem = $"{word}: what is missing after it, or it is unknown." };
+            string value = words[++i];
+            switch (word)
+            {
+                case "--screen": options = options with { Screen = value }; break;
+                case "--shots": options = options with { Shots = value }; break;
+                case "--data": options = options with { Data = value }; break;
+                case "--server": options = options with { Server = value }; break;
+                case "--shape" when ReadShape(value) is { } shape: options = options with { Shape = shape }; break;
+                default: return options with { Problem = $"{word} {value} is not understood." };
+            }
+        }
+        return options with { Names = names };
+    }
+
+    static float? ReadShape(string text)
+    {
+        string[] sides = text.Split(':');
+        if (sides.Length != 2) return null;
+        bool read = float.TryParse(sides[0], CultureInfo.InvariantCulture, out float width) & float.TryParse(sides[1], CultureInfo.InvariantCulture, out float height);
+        float shape = width / height;
+        return read && shape is > .25f and < 4 ? shape : null;
+    }
+}

@@ -1,0 +1,83 @@
+using System.Diagnostics;
+using Engine;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Microsoft.Xna.Framework.Input;
+
+namespace Desktop;
+
+/// <summary>The window of the game. It runs one frame for each picture of the display.</summary>
+sealed class Window : Microsoft.Xna.Framework.Game
+{
+    const string Name = "甜豆蛇";
+
+    /// <summary>A display that does not make the program wait is one without a rate; then this one holds.</summary>
+    const double FrameSeconds = 1 / 60.0, ShortestFrame = 1 / 300.0;
+
+    readonly GraphicsDeviceManager m_Graphics;
+    readonly Options m_Options;
+    readonly Stopwatch m_Watch = Stopwatch.StartNew();
+    double m_LastFrame, m_LastWait;
+    bool m_Switching;
+
+    public Window(Options options)
+    {
+        m_Options = options;
+        m_Graphics = new GraphicsDeviceManager(this)
+        {
+            PreferredBackBufferWidth = 1280,
+            PreferredBackBufferHeight = 720,
+            HardwareModeSwitch = false,
+            SynchronizeWithVerticalRetrace = true,
+            GraphicsProfile = GraphicsProfile.HiDef,
+        };
+        m_Graphics.PreparingDeviceSettings += static (_, settings) =>
+            settings.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
+        IsFixedTimeStep = false;
+        IsMouseVisible = true;
+        InactiveSleepTime = TimeSpan.Zero;
+        Window.Title = Name;
+        Window.AllowUserResizing = true;
+    }
+
+    public MonoDevice Device { get; private set; } = null!;
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        (int, int)? size = m_Options.Shots == null ? null : (1920, (int)Math.Round(1920 / m_Options.Shape));
+        Device = new MonoDevice(GraphicsDevice, new MonoInput(this), size);
+        Renderer.Device = Device;
+        if (m_Options.Shots != null) return;
+        // A window as large as the display comfortably holds.
+        DisplayMode display = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+        int width = Math.Min(1920, Math.Min(display.Width, display.Height * 16 / 9) * 9 / 10);
+        (m_Graphics.PreferredBackBufferWidth, m_Graphics.PreferredBackBufferHeight) = (width, width * 9 / 16);
+        m_Graphics.ApplyChanges();
+    }
+
+    protected override void Draw(GameTime time)
+    {
+        if (m_Options.Shots != null) return;
+        SwitchFullScreen();
+        double now = m_Watch.Elapsed.TotalSeconds;
+        Frames.Step(now - m_LastFrame);
+        m_LastFrame = now;
+    }
+
+    protected override void EndDraw()
+    {
+        base.EndDraw();
+        double spent = m_Watch.Elapsed.TotalSeconds - m_LastWait;
+        if (spent < ShortestFrame) Thread.Sleep(TimeSpan.FromSeconds(FrameSeconds - spent));
+        m_LastWait = m_Watch.Elapsed.TotalSeconds;
+    }
+
+    void SwitchFullScreen()
+    {
+        KeyboardState keys = Keyboard.GetState();
+        bool asked = IsActive && keys.IsKeyDown(Keys.Enter) && (keys.IsKeyDown(Keys.LeftAlt) || keys.IsKeyDown(Keys.RightAlt));
+        if (asked && !m_Switching) m_Graphics.ToggleFullScreen();
+        m_Switching = asked;
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Fits its object to the screen, 1920 units wide, and draws everything below it over what the cameras saw.
+/// A canvas inside another only shifts the order of what it carries.
+/// </summary>
+public sealed class Canvas : Component, IShade
+{
+    public const float Width = 1920;
+
+    readonly DrawList m_List = new();
+    Camera? m_Camera;
+    int m_Order;
+
+    /// <summary>Larger is drawn later.</summary>
+    public int Order
+    {
+        get => m_Order;
+        set
+        {
+            if (m_Order == value) return;
+            m_Order = value;
+            Renderer.Regroup(Owner);
+            Renderer.Reorder();
+        }
+    }
+
+    /// <summary>Draws this canvas into its own picture, after what it sees; without one the canvas covers the screen.</summary>
+    public Camera? Camera { get => m_Camera.IfAlive(); set => m_Camera = value; }
+
+    /// <summary>No other canvas is above it.</summary>
+    public bool IsRoot => Of(Owner.Parent) == null;
+
+    /// <summary>Leads from scene coordinates to pixels of the screen, or of the camera's target.</summary>
+    public Matrix3x2 View
+    {
+        get
+        {
+            var (width, _) = Pixels;
+            Matrix3x2.Invert(Owner.World, out Matrix3x2 toCanvas);
+            float scale = width / Width;
+            Vector2 corner = Owner.Corner;
+            return toCanvas * new Matrix3x2(scale, 0, 0, -scale, -corner.X * scale, (corner.Y + Owner.Size.Y) * scale);
+        }
+    }
+
+    (int Width, int Height) Pixels => Camera?.Pixels ?? Renderer.Device.Screen;
+
+    /// <summary>True when the objects below must be gathered again.</summary>
+    internal bool Regrouped { get; set; } = true;
+
+    /// <summary>The outermost canvas that an object stands in, if any.</summary>
+    public static Canvas? Of(SceneObject? at)
+    {
+        Canvas? found = null;
+        for (; at != null; at = at.Parent)
+            if (at.Canvas != null) found = at.Canvas;
+        return found;
+    }
+
+    public Vector2 SceneToScreen(Vector3 point) => Vector2.Transform(new Vector2(point.X, point.Y), View);
+
+    public Vector3 ScreenToScene(Vector2 pixel)
+    {
+        Matrix3x2.Invert(View, out Matrix3x2 back);
+        return new Vector3(Vector2.Transform(pixel, back), 0);
+    }
+
+    void IShade.Apply(ref Shade shade)
+    {
+        if (!IsRoot) shade.Order += m_Order;
+    }
+
+    protected override void OnCreated()
+    {
+        Owner.Canvas = this;
+        Fit();
+    }
+
+    protected override void OnEnabled()
+    {
+        Renderer.Add(this);
+        Renderer.Regroup(Owner);
+    }
+
+    protected override void OnDisabled() => Renderer.Remove(this);
+    protected override void OnDestroyed() => Owner.Canvas = null;
+    protected override void OnFrame() => Fit();
+
+    void Fit()
+    {
+        if (!IsRoot) return;
+        var (width, height) = Pixels;
+        Owner.Size = new Vector2(Width, Width * height / Math.Max(width, 1));
+    }
+
+    internal void Draw()
+    {
+        bool regrouped = Regrouped;
+        Regrouped = false;
+        if (regrouped)
+        {
+            m_List.Clear();
+            m_List.Collect(Owner, new Shade { Alpha = 1 });
+        }
+        m_List.Settle(regrouped);
+        m_List.Draw(View);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// The graphics of a canvas, or those of the scenes that a camera sees, in painter's order with their triangles joined.
+/// Each frame it asks them what changed: an unchanged list costs a comparison for each, a moved graphic is replaced in place.
+/// </summary>
+sealed class DrawList
+{
+    struct Item
+    {
+        public Graphic Graphic;
+        public int Order, Index;
+        public float Alpha;
+        public ClipArea? Clip;
+        public Matrix3x2 World;
+        public int MeshVersion, ClipVersion;
+        public BatchList.Place Place;
+    }
+
+    readonly List<Item> m_Items = [];
+    readonly BatchList m_Batches = new();
+    int m_Layers;
+    bool m_Ordered;
+
+    /// <summary>Starts the list anew. A graphic is in it when its object's layer is among <paramref name="layers"/>.</summary>
+    public void Clear(int layers = -1)
+    {
+        m_Items.Clear();
+        m_Layers = layers;
+        m_Ordered = true;
+    }
+
+    /// <summary>Adds what is active on an object and below it, but nothing that has a canvas of its own.</summary>
+    public void Collect(SceneObject at, Shade shade)
+    {
+        if (!at.Active) return;
+        ClipArea? clip = shade.Clip;
+        IReadOnlyList<Component> components = at.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is IShade change && components[i].Running) change.Apply(ref shade);
+        if (shade.Alpha <= 0) return;
+        if ((m_Layers >> at.Layer & 1) != 0)
+            for (int i = 0; i < components.Count; i++)
+                if (components[i] is Graphic { Running: true } graphic) Add(graphic, shade, clip);
+        IReadOnlyList<SceneObject> children = at.Children;
+        for (int i = 0; i < children.Count; i++)
+            if (children[i].Canvas is not { IsRoot: true }) Collect(children[i], shade);
+    }
+
+    void Add(Graphic graphic, in Shade shade, ClipArea? clip)
+    {
+        int order = shade.Order + graphic.Order;
+        if (m_Items.Count > 0 && order < m_Items[^1].Order) m_Ordered = false;
+        m_Items.Add(new Item { Graphic = graphic, Order = order, Index = m_Items.Count, Alpha = shade.Alpha, Clip = clip });
+    }
+
+    /// <summary>Brings the triangles up to date; <paramref name="regrouped"/> says that the list was collected anew.</summary>
+    public void Settle(bool regrouped)
+    {
+        Span<Item> items = CollectionsMarshal.AsSpan(m_Items);
+        if (!m_Ordered) items.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Index.CompareTo(b.Index));
+        m_Ordered = true;
+        bool join = regrouped;
+        foreach (ref Item item in items)
+        {
+            Graphic graphic = item.Graphic;
+            graphic.Settle();
+            item.Clip?.Refresh();
+            Matrix3x2 world = graphic.Owner.World;
+            bool reshaped = item.MeshVersion != graphic.MeshVersion, cut = item.Clip != null && item.Clip.Version != item.ClipVersion;
+            if (!reshaped && !cut && world == item.World) continue;
+            item.World = world;
+            item.MeshVersion = graphic.MeshVersion;
+            if (cut) item.ClipVersion = item.Clip!.Version;
+            join = join || !m_Batches.Replace(item.Place, graphic.Mesh, world, item.Alpha, item.Clip, reshaped);
+        }
+        if (!join) return;
+        m_Batches.Clear();
+        foreach (ref Item item in items) item.Place = m_Batches.Add(item.Graphic.Mesh, item.World, item.Alpha, item.Clip);
+    }
+
+    public void Draw(in Matrix3x2 view) => m_Batches.Draw(view);
+}

@@ -1,0 +1,66 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Pixels as they lie in a texture: premultiplied, red in the lowest byte, top row first.</summary>
+public sealed record Picture(int Width, int Height, uint[] Pixels)
+{
+    public Picture(int width, int height) : this(width, height, new uint[width * height]) { }
+
+    public Texture ToTexture()
+    {
+        Texture texture = new(Width, Height);
+        texture.Upload(0, 0, Width, Height, Pixels);
+        return texture;
+    }
+
+    public static Picture From(Texture texture) => new(texture.Width, texture.Height, texture.Read());
+}
+
+/// <summary>Reads and writes picture files.</summary>
+public static class Pictures
+{
+    /// <summary>Reads PNG, JPEG, GIF or WebP; null when the bytes are none of these or damaged.</summary>
+    public static Picture? Decode(ReadOnlySpan<byte> file)
+    {
+        using SKBitmap? read = SKBitmap.Decode(file);
+        if (read == null || read.Width == 0) return null;
+        Picture picture = new(read.Width, read.Height);
+        Draw(picture, canvas => canvas.DrawBitmap(read, 0, 0, SKSamplingOptions.Default));
+        return picture;
+    }
+
+    public static byte[] Png(Picture picture) => Encode(picture, SKEncodedImageFormat.Png, 100);
+
+    /// <param name="picture">What it does not cover becomes black.</param>
+    /// <param name="quality">From 1 to 100.</param>
+    public static byte[] Jpeg(Picture picture, int quality = 85) => Encode(picture, SKEncodedImageFormat.Jpeg, quality);
+
+    static byte[] Encode(Picture picture, SKEncodedImageFormat format, int quality)
+    {
+        byte[] bytes = [];
+        Use(picture, pixels => bytes = SKImage.FromPixels(pixels).Encode(format, quality).ToArray());
+        return bytes;
+    }
+
+    /// <summary>Lets Skia draw into the picture.</summary>
+    internal static void Draw(Picture picture, Action<SKCanvas> draw) => Use(picture, pixels =>
+    {
+        using SKSurface surface = SKSurface.Create(pixels);
+        draw(surface.Canvas);
+        surface.Canvas.Flush();
+    });
+
+    static void Use(Picture picture, Action<SKPixmap> use)
+    {
+        SKImageInfo info = new(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        GCHandle pinned = GCHandle.Alloc(picture.Pixels, GCHandleType.Pinned);
+        try
+        {
+            using SKPixmap pixels = new(info, pinned.AddrOfPinnedObject());
+            use(pixels);
+        }
+        finally { pinned.Free(); }
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>How much of a sprite's rectangle is filled, and in which way.</summary>
+public enum FillWay { Horizontal, Vertical, Round }
+
+public enum Side { Bottom, Right, Top, Left }
+
+/// <summary>Lays a sprite into a rectangle. Colours are packed by <see cref="Vertex.Pack"/>.</summary>
+public static class SpriteMesh
+{
+    public static void Add(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color)
+    {
+        mesh.Use(sprite.Texture);
+        mesh.Quad(min, max, sprite.UvMin, sprite.UvMax, color);
+    }
+
+    /// <summary>Keeps the corners as they are drawn and stretches what is between them. In a rectangle too small for them they shrink.</summary>
+    public static void AddSliced(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color, float scale = 1, bool center = true)
+    {
+        if (sprite.Border == Vector4.Zero) { Add(mesh, sprite, min, max, color); return; }
+        mesh.Use(sprite.Texture);
+        Vector4 border = sprite.Border * scale;
+        Vector2 size = Vector2.Max(max - min, new Vector2(1e-6f));
+        float shrinkX = Math.Min(1, size.X / Math.Max(border.X + border.Z, 1e-6f)), shrinkY = Math.Min(1, size.Y / Math.Max(border.Y + border.W, 1e-6f));
+        Vector2 unit = (sprite.UvMax - sprite.UvMin) / sprite.Size;
+        // From the left, and from the top: texture rows count downwards.
+        ReadOnlySpan<float> xs = [min.X, min.X + border.X * shrinkX, max.X - border.Z * shrinkX, max.X];
+        ReadOnlySpan<float> ys = [max.Y, max.Y - border.Y * shrinkY, min.Y + border.W * shrinkY, min.Y];
+        ReadOnlySpan<float> us = [sprite.UvMin.X, sprite.UvMin.X + sprite.Border.X * unit.X, sprite.UvMax.X - sprite.Border.Z * unit.X, sprite.UvMax.X];
+        ReadOnlySpan<float> vs = [sprite.UvMin.Y, sprite.UvMin.Y + sprite.Border.Y * unit.Y, sprite.UvMax.Y - sprite.Border.W * unit.Y, sprite.UvMax.Y];
+        for (int row = 0; row < 3; row++)
+            for (int column = 0; column < 3; column++)
+                if ((center || row != 1 || column != 1) && xs[column + 1] > xs[column] && ys[row] > ys[row + 1])
+                    mesh.Quad(new(xs[column], ys[row + 1]), new(xs[column + 1], ys[row]), new(us[column], vs[row]), new(us[column + 1], vs[row + 1]), color);
+    }
+
+    /// <summary>Shows the part from one side to <paramref name="amount"/> of the way, or of a full turn around the centre.</summary>
+    public static void AddFilled(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color, FillWay way, Side from, bool clockwise, float amount)
+    {
+        if (amount <= 0) return;
+        if (amount >= 1) { Add(mesh, sprite, min, max, color); return; }
+        mesh.Use(sprite.Texture);
+        if (way == FillWay.Round) { AddRound(mesh, sprite, min, max, color, from, clockwise, amount); return; }
+        Vector2 low = Vector2.Zero, high = Vector2.One;
+        if (way == FillWay.Horizontal && from == Side.Right) low.X = 1 - amount;
+        else if (way == FillWay.Horizontal) high.X = amount;
+        else if (from == Side.Top) low.Y = 1 - amount;
+        else high.Y = amount;
+        Vector2 size = max - min, uv = sprite.UvMax - sprite.UvMin;
+        mesh.Quad(min + size * low, min + size * high, sprite.UvMin + uv * new Vector2(low.X, 1 - high.Y), sprite.UvMin + uv * new Vector2(high.X, 1 - low.Y), color);
+    }
+
+    static void AddRound(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color, Side from, bool clockwise, float amount)
+    {
+        // Angles count in eighths of a turn, so that the corners lie at the odd numbers; the square's edge is met on the way.
+        float start = from switch { Side.Right => 0, Side.Top => 2, Side.Left => 4, _ => 6 }, turn = clockwise ? -1 : 1, sweep = amount * 8;
+        int center = Corner(mesh, sprite, min, max, color, Vector2.Zero), last = Corner(mesh, sprite, min, max, color, OnSquare(start));
+        for (float at = 1; ; at += 2)
+        {
+            int next = Corner(mesh, sprite, min, max, color, OnSquare(start + Math.Min(at, sweep) * turn));
+            mesh.Triangle(center, last, next);
+            last = next;
+            if (at >= sweep) return;
+        }
+    }
+
+    static Vector2 OnSquare(float eighths)
+    {
+        var (sin, cos) = MathF.SinCos(eighths * MathF.PI / 4);
+        return new Vector2(cos, sin) / Math.Max(Math.Abs(cos), Math.Abs(sin));
+    }
+
+    /// <summary>A vertex at a place between -1, -1 at the lower left and 1, 1.</summary>
+    static int Corner(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color, Vector2 at)
+    {
+        Vector2 t = (at + Vector2.One) / 2;
+        return mesh.Vertex(min + (max - min) * t, new(float.Lerp(sprite.UvMin.X, sprite.UvMax.X, t.X), float.Lerp(sprite.UvMax.Y, sprite.UvMin.Y, t.Y)), color);
+    }
+}
