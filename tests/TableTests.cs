@@ -1,10 +1,82 @@
 using System.Numerics;
 using Engine;
+using Game;
+using GameMessages;
 
 namespace Tests;
 
 public class TableTests
 {
+    class Row : IdBased
+    {
+        public string Name = "nobody";
+        public int Count = 7;
+        public bool Flag;
+        public Vector2 Scale = Vector2.One;
+        public int[] Numbers = [5];
+        public ItemInfo[] Items = [];
+        [CSV(typeof(Engine.LogLevel))] public int Levels;
+    }
+
+    const string c_Table = """"
+        rows for a test,,
+        Id,Name,[Skip]Note,Count,id,Flag,Scale,Numbers,Items,Levels
+        1,"a, ""b""",note,12.9,9,TRUE,2|3,1|2,1001*5|x*2|7,Warning|Error
+        2,,,,,1,,,,
+
+        ,,only a note,,,,,,,
+        2,second,,x,,,,,,
+        """";
+
+    static List<string> Warnings(Action action)
+    {
+        var heard = new List<string>();
+        void Hear(LogLevel level, string text, string stack) => heard.Add(text);
+        Log.Written += Hear;
+        try { action(); }
+        finally { Log.Written -= Hear; }
+        return heard;
+    }
+
+    [Fact]
+    public void Rows_are_filled_by_the_names_in_the_header()
+    {
+        IdBasedList<Row> table = [];
+        List<string> warnings = Warnings(() => CSVReader.LoadCSVTable(c_Table, ref table, 1));
+
+        Row first = table[0], second = table[1];
+        Assert.Equal((1, "a, \"b\"", 12, true, new Vector2(2, 3), 3), (first.Id, first.Name, first.Count, first.Flag, first.Scale, first.Levels));
+        Assert.Equal([1, 2], first.Numbers);
+        Assert.Equal([(1001, 5), (0, 2), (7, 0)], first.Items.Select(item => (item.itemID, item.itemCount)));
+
+        // Empty cells keep plain defaults and clear the rest; a bad one is told with its place and costs nothing else.
+        Assert.Equal(("nobody", 7, Vector2.Zero, 0), (second.Name, second.Count, second.Scale, second.Numbers.Length));
+        Assert.Equal(3, table.Count);
+        Assert.Equal(2, warnings.Count);
+        Assert.StartsWith("rows for a test,,\r\nRow 4, Col 6 : ", warnings[0]);
+        Assert.StartsWith("rows for a test,,\r\nRow 6, Col 4 : ", warnings[1]);
+
+        Assert.Same(second, table.Find(2));
+        Assert.Same(table.Get(99), table.Find(99));
+        Assert.Equal(3, table.Count);
+    }
+
+    [Fact]
+    public void A_table_of_a_wrong_shape_changes_nothing()
+    {
+        IdBasedList<Row> table = [new Row()];
+        Assert.Throws<FormatException>(() => CSVReader.LoadCSVTable("Id,Name\n1,a,b", ref table, 0));
+        Assert.Throws<FormatException>(() => CSVReader.LoadCSVTable("", ref table, 0));
+        Assert.Single(table);
+    }
+
+    [Fact]
+    public void All_tables_and_texts_load_without_a_word()
+    {
+        Assert.Empty(Warnings(new GameSettings().ReLoadLocalResources));
+        Assert.All(typeof(Localization).GetFields(), field => Assert.NotEqual("", field.GetValue(null)));
+    }
+
     [Theory]
     [InlineData("12.9", typeof(int), 12)]
     [InlineData("-3", typeof(int), -3)]

@@ -9,4 +9,5 @@ public static partial class LocalPlayerDatabase
     public static GameMessages.PlatformID LoginPlatformID;
     public static HttpResponsePlayerInfo? PlayerInfo;
     public static HttpResponseSettings? Settings;
+    public static HttpResponsePendantDownActivity? PendantDownActivityInfo;
 }

@@ -1,0 +1,44 @@
+namespace Game;
+
+/// <summary>
+/// Rows in the order of their table, also found by id. Of rows that share an id the first counts. Only
+/// <see cref="UpdateItem"/> and <see cref="DeleteItem"/> change what is found; other changes must come before the first look-up.
+/// </summary>
+public class IdBasedList<T> : List<T> where T : IdBased, new()
+{
+    Dictionary<int, T>? cacheDictionary;
+
+    public T Last => this[^1];
+
+    public T? Find(int id) => ById().GetValueOrDefault(id);
+
+    /// <summary>Never null: an id without a row gets one of default values, the same each time, which isn't part of the list.</summary>
+    public T Get(int id)
+    {
+        if (ById().TryGetValue(id, out T? item)) return item;
+        return ById()[id] = new T { Id = id };
+    }
+
+    public void UpdateItem(T item)
+    {
+        int index = ById().TryGetValue(item.Id, out T? old) ? IndexOf(old) : -1;
+        ById()[item.Id] = item;
+        if (index < 0) Add(item);
+        else this[index] = item;
+    }
+
+    /// <summary>Removes the row that is found by this one's id.</summary>
+    public void DeleteItem(T item)
+    {
+        if (ById().Remove(item.Id, out T? found)) Remove(found);
+    }
+
+    Dictionary<int, T> ById()
+    {
+        if (cacheDictionary != null) return cacheDictionary;
+        cacheDictionary = new Dictionary<int, T>(Count);
+        foreach (T item in this)
+            if (!cacheDictionary.TryAdd(item.Id, item)) Debugger.LogWarning($"Duplicate Key:{item.Id}");
+        return cacheDictionary;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>A grade of guilds with the chest of a week.</summary>
+public class UnionTableInfo : IdBased
+{
+    public string Icon = "";
+    public int WeekLivenessLimit, Liveness, BoxID;
+    public string BoxIcon = "";
+    public int OpenBoxPerLiveness;
+    public string UnionGradeName = "", BoxName = "";
+    public int MaxGrade;
+}
+
+/// <summary>A position in a guild and how many may hold it.</summary>
+public class UnionJobTableInfo : IdBased
+{
+    public string Job = "";
+    public int Num;
+}
+
+/// <summary>A stage of the guild contest.</summary>
+public class UnionMatchInfo : IdBased
+{
+    public UnionMatchType UnionMatchType;
+    public int StartTime, EndTime;
+    public string Name = "", Describe = "";
+}
+
+/// <summary>What a place in the guild contest brings.</summary>
+public class UnionMatchAwardInfo : IdBased
+{
+    public int Type, Index, RankMin, RankMax;
+    public string Describe = "";
+    public int[] ItemId = [], ItemCount = [];
+    public int Area;
+}

@@ -1,0 +1,113 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>An item: everything that can be won, bought or given has one row here and mostly another in the table of its kind.</summary>
+public class DropItem : IdBased
+{
+    public DropItemType Type;
+    public string Name = "", Icon = "", Frame = "";
+    public int ItemEffectID;
+
+    /// <summary>The id in the table of its kind.</summary>
+    public int TypeId;
+    public string Tips = "";
+    public string? Title;
+    public int[] ObtainChannel = [];
+
+    /// <summary>From 1 for green to 5 for red; 0 without a frame of quality.</summary>
+    public int Quality => Frame switch
+    {
+        "GreenFrame" => 1,
+        "BlueFrame" => 2,
+        "PurpleFrame" => 3,
+        "OrangeFrame" => 4,
+        "RedFrame" => 5,
+        _ => 0,
+    };
+}
+
+/// <summary>A chest.</summary>
+public class BoxInfo : IdBased
+{
+    public string Name = "", Desc = "", Icon = "";
+    public float OpenCostDiamond;
+
+    /// <summary>Minutes.</summary>
+    public float OpenCostTime;
+    public string CoinsRange = "";
+    public int EffectId, Mvp;
+    public BoxType BoxType;
+    public int NextBoxID, NeedKeys;
+    public string CommonAwardID = "", CommonAwardCount = "", RandomAwardID = "", RandomAwardCount = "";
+
+    public ItemInfo[]? CommonAwards => Awards(CommonAwardID, CommonAwardCount);
+    public ItemInfo[]? RandomAwards => Awards(RandomAwardID, RandomAwardCount);
+
+    static ItemInfo[]? Awards(string ids, string counts)
+    {
+        if (string.IsNullOrEmpty(ids) || string.IsNullOrEmpty(counts)) return null;
+        string[] count = counts.Split('|');
+        return [.. ids.Split('|').Select((id, i) => new ItemInfo { itemID = int.Parse(id), itemCount = int.Parse(count[i]) })];
+    }
+}
+
+/// <summary>The grade that opens a place for chests.</summary>
+public class BoxLockInfo : IdBased
+{
+    public int BoxPosition, UnlockGrade;
+}
+
+/// <summary>Items that come together as one.</summary>
+public class CombinationBagInfo : IdBased
+{
+    public ItemInfo[] Drops = [];
+}
+
+/// <summary>A grid of the turntable.</summary>
+public class LotteryItem
+{
+    public int ItemID, ItemCount, Grid, Type, Entity;
+}
+
+/// <summary>A grid of the battle royale's wheel.</summary>
+public class TBRoayleLotteryItem
+{
+    /// <summary>Counts from 1.</summary>
+    public int Id;
+    public int ItemID, ItemCount, IsSuper;
+    public string AwardShowColor = "";
+}
+
+/// <summary>The present of a day on which the player comes back.</summary>
+public class LoginAwardInfo : IdBased
+{
+    public string Name = "", SelectName = "";
+    public int ItemID, Count;
+    public string Describe = "";
+    public int Bg;
+    public float IconScale;
+    public string Icon = "", ShowName = "";
+}
+
+public class SevenDayLoginAwardInfo : IdBased
+{
+    public int itemId, counts;
+}
+
+/// <summary>Presents for players of the game hall.</summary>
+public class VARizaPlayerAwardTableInfo : IdBased
+{
+    public ItemInfo[] Awards = [];
+    public int Type;
+}
+
+/// <summary>The kinds of items.</summary>
+public enum DropItemType
+{
+    Gold, Diamond, Skin, SkinPiece, UniversalDebris, Raffle, Special, GradeUp, Word, SugarBean, JackpotRaffle, Decoration, HangWidget,
+    LuckyToyRaffleTicket, RoyaleWheelTicket, Ad, TailPipe, Wings, IconBox, BubbleBox, Percent, Box, LuckyCoin, VowFruit, AccGiftValue,
+    Gift, RandPiece, Exchange, SingleArena, WORLD_CUP_TICKET, PENDANT_RENEW_TICKET, ActivePoint, Cloth, ClothMaterial, ClothGift,
+    HomelandItem, Gogok, RefinedGold, Sambucus, PlantTree, PlantSculpture, Body, SkillSkin, BRSkillPiece, BRSkillTicket,
+    KillBossTicket, DivinationTicket, TitleConfig, GloryPoint, GhostSkin, Emotion, HeadIcon, BattlePassCoin, CombinationBag,
+}

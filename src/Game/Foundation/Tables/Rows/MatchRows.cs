@@ -1,0 +1,121 @@
+namespace Game;
+
+/// <summary>A character of computer snakes: how far it looks, how it hunts, how often it thinks.</summary>
+public class AIConfigInfo : IdBased
+{
+    public int[] SkinIDs = [];
+    public float AHeadDist, AvoidRadius, Agressive, Agile, FindBeanDist, DesperateFactor, EatBeanFactor, MinThinkInterval,
+        MaxThinkInterval, MinWanderInterval, MaxWanderInterval;
+}
+
+/// <summary>Who plays in the offline match of a grade, and how long. Without a row for a grade, the time is that of row 1.</summary>
+public class SingleFreeAIConfigInfo : IdBased
+{
+    public int Grade;
+
+    /// <summary>The characters in the order in which they come into the arena.</summary>
+    public int[] AIIds = [];
+
+    /// <summary>Seconds.</summary>
+    public int Time;
+}
+
+/// <summary>A name for computer snakes.</summary>
+public class RandNameInfo
+{
+    public string Name = "";
+}
+
+/// <summary>A play mode as texts name it. The id is its number.</summary>
+public class PlayModeInfo : IdBased
+{
+    public string Name = "", AlreadyInGameTips = "", Status = "";
+}
+
+/// <summary>A sub-mode with its rules and skills.</summary>
+public class GamePlayTableInfo : IdBased
+{
+    public int PlayMode, SpecialType, Rule;
+    public int[] Skills = [];
+    public string Title = "";
+}
+
+/// <summary>A special bean: one that flies, multiplies, brings a prop or a skill.</summary>
+public class FlyBeanConfigInfo : IdBased
+{
+    public string Name = "";
+    public int Quality;
+    public bool IsFlyBean, IsMultiplier, IsProps, IsAllVisible, IsSelfVisible, IsSkillBean;
+    public float ShowRing;
+    public int ShowEffects;
+    public string PropsIconName = "", PropsFirstHint = "", PrefabName = "", MiniMapPrefabName = "", MultiplierHint = "";
+    public int SkillID, TypeId, Trigger;
+    public MessSkillType MessSkillType;
+    public float MessSkillParam1, MessSkillParam2;
+}
+
+/// <summary>A round patch of grass or stone in an arena.</summary>
+public class GrassInfo
+{
+    public int MapId, Type;
+    public float CenterX, CenterY, GrassRadius, ViewRadius;
+}
+
+/// <summary>A bean that carries a letter.</summary>
+public class WordBeanInfo : IdBased
+{
+    public string Text = "";
+    public int Index;
+    public float Scale;
+    public int WordID;
+    public string ReplaceTxt = "";
+    public int ReplaceIndex;
+}
+
+/// <summary>A level of the free battle and the skills to choose from.</summary>
+public class FreebattleLevelInfo : IdBased
+{
+    public int MinExp;
+    public int[] Skills = [];
+}
+
+/// <summary>A skill of the free battle.</summary>
+public class FreebattleSkillInfo : IdBased
+{
+    public string Name = "", Icon = "", Desc = "";
+    public int Type;
+    public string Param1 = "", Param2 = "";
+}
+
+/// <summary>A team's name and colours. The id is its number; 4 stands for computer snakes.</summary>
+public class TeamLocalInfo : IdBased
+{
+    public string Name = "", FlagSprite = "", CupNo1Sprite = "", CupNo2Sprite = "", CupNo3Sprite = "", Color = "";
+    public Color ArrowColor;
+}
+
+/// <summary>A medal that a match can bring.</summary>
+public class MedalInfo : IdBased
+{
+    public int Type;
+    public string Icon = "", Name = "", Tips = "", Tips2 = "", Tips3 = "", Tips4 = "";
+    public bool IsRank;
+}
+
+/// <summary>A room of the jackpot. No table brings any.</summary>
+public class JackpotRoomInfo : IdBased;
+
+public enum MessSkillType
+{
+    None, Magnet, Bat, Bomb, EnhanceEatBean, EnhanceView, FireBall, ForbidAccelaration, BombSkill, Bag, BagSkill, SupplyBox,
+    FireBallSkill, RespawnSkill, Venom, VenomSkill, Rescue, Streng,
+}
+
+/// <summary>A special bean that a snake has eaten, and how long it works.</summary>
+public struct FlyBeanDevouredInfo
+{
+    public FlyBeanConfigInfo config;
+    public float startTime, endTime, singleRound, roundMaxLimit;
+
+    public readonly float duration => endTime - startTime;
+}

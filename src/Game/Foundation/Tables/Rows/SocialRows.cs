@@ -1,0 +1,76 @@
+namespace Game;
+
+/// <summary>A level of friendship. Rows stand in the order of their values.</summary>
+public class FriendshipIconInfo : IdBased
+{
+    public int Value;
+    public string Icon = "", Desc = "";
+}
+
+/// <summary>A deed that friends notice.</summary>
+public class FriendshipActionInfo : IdBased
+{
+    public string Desc = "";
+}
+
+/// <summary>A deed that can be done to others.</summary>
+public class InteractiveActionsInfo : IdBased
+{
+    public string Desc = "";
+}
+
+/// <summary>A region of the public chat.</summary>
+public class ChannelNameInfo : IdBased
+{
+    public string channelName = "";
+}
+
+/// <summary>A province as the chat's relay servers know it.</summary>
+public class ProvinceInfo
+{
+    public int Id;
+    public string Province = "";
+}
+
+/// <summary>A province of the rank lists.</summary>
+public class ProvinceTableInfo : IdBased
+{
+    public string Name = "", KeyWord = "";
+}
+
+/// <summary>A name for the code of a country (type 1) or province (type 2).</summary>
+public class RegionMapInfo
+{
+    public int Type;
+    public string Id = "", Name = "";
+}
+
+/// <summary>An animated picture for the chat.</summary>
+public class EmotionInfo : IdBased
+{
+    public string Name = "", Texture = "", TextureLarge = "";
+    public int[] AnimationSequence = [], AnimationSequenceLarge = [];
+    public int EndSpan, TileSize, TileSizeLarge, FrameRate, EmotionPackID, OpenTime, Charm;
+    public string ObtainTip = "";
+}
+
+/// <summary>A pack of animated pictures. No table brings any.</summary>
+public class EmotionPackInfo : IdBased
+{
+    public string Name = "", Icon = "";
+    public int OpenTime;
+}
+
+/// <summary>A line that players and the match send over the screen: as its sender picks it, and as others read it.</summary>
+public class BulletScreenInfo : IdBased
+{
+    public string Content = "", ContentOther = "";
+}
+
+/// <summary>The title of a shared picture. The id is the kind of picture.</summary>
+public class ShareTipsInfo : IdBased
+{
+    public string DescFormat = "", DescFormat2 = "";
+
+    public string[] DescFormat2Text => DescFormat2.Split('|');
+}

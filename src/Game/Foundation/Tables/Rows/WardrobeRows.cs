@@ -1,0 +1,74 @@
+namespace Game;
+
+/// <summary>A family of skins. Owning more of it brings its awards.</summary>
+public class ResidenceInfo : IdBased
+{
+    public string Name = "", ResidenceName = "";
+    public int ResidenceBg;
+    public string Icon = "";
+    public int SkinCount;
+    public int[] Awards = [];
+    public int ShowPriority, IsCanShow, DescPanel;
+    public float UpFrameTime, DownFrameTime;
+
+    /// <summary>Seconds until the family is shown, 0 once it is, -1 when it has no such time.</summary>
+    public float UpFrameTimeLeft => Left(UpFrameTime);
+    public float DownFrameTimeLeft => Left(DownFrameTime);
+
+    static float Left(float time) => time < 0 ? -1 : MathF.Max(0, time - UtcTimeStamp.Now);
+}
+
+/// <summary>What owning so many skins of a family brings.</summary>
+public class ResidenceAwardInfo : IdBased
+{
+    public string AwardType = "", AwardIcon = "", AwardKuang = "";
+    public int Reach, Award, AwardNum;
+    public string ProSkillName = "", Desc = "";
+}
+
+/// <summary>A piece of clothing for materials or in exchange.</summary>
+public class ClothStoreInfo : IdBased
+{
+    public int ClothID, expiredTime, startTimeStamp, endTimeStamp;
+    public int[] MaterialID = [], MaterialCount = [], ExchangeID = [], ExchangeCount = [];
+}
+
+/// <summary>A tab of the clothing store.</summary>
+public class ClothStoreTypeFilterInfo : IdBased
+{
+    public string name = "";
+    public int isNew;
+}
+
+/// <summary>A level that a player reaches by the charm of all looks owned. The id is the level.</summary>
+public class DressLevelInfo : IdBased
+{
+    public int Quality, MinValue, UpgradeNeedValue;
+    public int[] RewardIds = [], RewardCounts = [], SpecialRewardIds = [];
+    public int Point;
+}
+
+/// <summary>A kind of look that the guide to dress levels counts and recommends.</summary>
+public class DressLevelGuidInfo : IdBased
+{
+    public string Name = "";
+    public int[] TipLevels = [];
+    public float[] Weights = [];
+    public int Preority;
+    public string Desc = "", Icon = "";
+    public int[] ObtainChannel = [];
+}
+
+/// <summary>Where a thing can be had: a title and its ways.</summary>
+public class ObtainChannelInfo : IdBased
+{
+    public string Title = "";
+    public int[] Obtains = [];
+}
+
+/// <summary>A way to get a thing, and when it is open.</summary>
+public class ObtainChannelItemInfo : IdBased
+{
+    public string Name = "", Desc = "", ConditionStr = "";
+    public int ConditionType, ConditionValue, ShowGotoButton;
+}
