@@ -34,6 +34,7 @@ public static class Frames
         TimedCalls.Reset();
         Routines.Reset();
         Redraws.Reset();
+        Tweens.Reset();
         Clock.Reset();
         Application.Reset();
     }
