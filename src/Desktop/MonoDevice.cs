@@ -28,6 +28,7 @@ sealed class MonoDevice : IDevice
         ? (picture.Width, picture.Height)
         : (m_Graphics.PresentationParameters.BackBufferWidth, m_Graphics.PresentationParameters.BackBufferHeight);
 
+    public bool Visible => true;
     public string Clipboard { get; set; } = "";
 
     public object CreateTexture(int width, int height, bool target) =>

@@ -8,6 +8,9 @@ public interface IDevice
     /// <summary>The window's drawable size in pixels.</summary>
     (int Width, int Height) Screen { get; }
 
+    /// <summary>False when nobody sees what is drawn, so that pictures need no pixels.</summary>
+    bool Visible { get; }
+
     /// <summary>Makes room for a picture; a target can be drawn into. The answer is the device's own handle.</summary>
     object CreateTexture(int width, int height, bool target);
     void DestroyTexture(object handle);

@@ -8,7 +8,7 @@ public abstract class Graphic : Component
     readonly MeshBuilder m_Mesh = new();
     Color m_Color = Color.White;
     Vector2 m_BuiltSize;
-    int m_Order;
+    int m_Order, m_Generation;
     bool m_Changed = true;
 
     public Color Color
@@ -51,16 +51,26 @@ public abstract class Graphic : Component
     internal void Settle()
     {
         Vector2 size = Owner.Size;
-        if (!m_Changed && size == m_BuiltSize) return;
+        if (!m_Changed && size == m_BuiltSize && m_Generation == Atlas.Generation) return;
         m_Changed = false;
         m_BuiltSize = size;
+        m_Generation = Atlas.Generation;
         MeshVersion++;
         m_Mesh.Clear();
+        m_Mesh.Zoom = Zoom();
         try { Build(m_Mesh); }
         catch (Exception error)
         {
             m_Mesh.Clear();
             Log.Exception(error, $"{GetType().Name} on {Owner}");
         }
+    }
+
+    /// <summary>In steps, and never below 1, so that a pulse or an entrance does not call for pictures of every size.</summary>
+    float Zoom()
+    {
+        Matrix3x2 world = Owner.World;
+        float scale = new Vector2(world.M11, world.M12).Length();
+        return (scale < 1.5f ? 1 : scale < 3 ? 2 : 4) * (Canvas.Of(Owner) == null ? Sprite.PerSceneUnit : 1);
     }
 }

@@ -16,6 +16,9 @@ public sealed class MeshBuilder
     public int IndexCount { get; private set; }
     public List<Part> Parts { get; } = [];
 
+    /// <summary>About how many canvas units one unit of the mesh will cover, so that pictures and glyphs of the right size are taken.</summary>
+    public float Zoom { get; set; } = 1;
+
     public void Clear()
     {
         VertexCount = IndexCount = 0;
@@ -42,6 +45,14 @@ public sealed class MeshBuilder
         Indices[IndexCount++] = (short)a;
         Indices[IndexCount++] = (short)b;
         Indices[IndexCount++] = (short)c;
+    }
+
+    /// <summary>What follows is only coloured; every vertex has the texture coordinates that it answers.</summary>
+    public Vector2 UseWhite()
+    {
+        Atlas.Part white = Atlas.White;
+        Use(white.Texture);
+        return white.UvMin;
     }
 
     /// <summary>An upright rectangle; <paramref name="uvMin"/> belongs to its upper left corner.</summary>

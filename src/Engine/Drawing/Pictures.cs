@@ -15,6 +15,25 @@ public sealed record Picture(int Width, int Height, uint[] Pixels)
         return texture;
     }
 
+    /// <summary>The same without colour, as bright as the eye takes each colour to be.</summary>
+    public Picture ToGrey()
+    {
+        Picture grey = new(Width, Height, new uint[Pixels.Length]);
+        for (int i = 0; i < Pixels.Length; i++)
+        {
+            uint pixel = Pixels[i], light = ((pixel & 255) * 54 + (pixel >> 8 & 255) * 183 + (pixel >> 16 & 255) * 19) >> 8;
+            grey.Pixels[i] = light | light << 8 | light << 16 | pixel & 0xFF000000;
+        }
+        return grey;
+    }
+
+    public Picture Cut(int x, int y, int width, int height)
+    {
+        Picture part = new(width, height);
+        for (int row = 0; row < height; row++) Pixels.AsSpan((y + row) * Width + x, width).CopyTo(part.Pixels.AsSpan(row * width));
+        return part;
+    }
+
     public static Picture From(Texture texture) => new(texture.Width, texture.Height, texture.Read());
 }
 

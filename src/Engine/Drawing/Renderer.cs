@@ -6,8 +6,13 @@ public static class Renderer
     static readonly List<Camera> s_Cameras = [];
     static readonly List<Canvas> s_Canvases = [];
     static bool s_Ordered = true;
+    static int s_Width;
+    static float s_ResizedAt = float.NegativeInfinity;
 
     public static IDevice Device { get; set; } = new SilentDevice();
+
+    /// <summary>Pixels for each canvas unit, at which pictures and glyphs are made.</summary>
+    internal static float Density { get; private set; } = 1;
 
     /// <summary>Called before and after each camera draws.</summary>
     public static event Action<Camera>? BeforeCamera, AfterCamera;
@@ -41,6 +46,8 @@ public static class Renderer
     internal static void Draw()
     {
         if (!s_Ordered) Sort();
+        FollowScreen();
+        Atlas.Tidy();
         Device.Begin(null, Color.Black);
         // By index: a listener may switch cameras.
         for (int i = 0; i < s_Cameras.Count; i++)
@@ -59,6 +66,22 @@ public static class Renderer
     {
         for (int i = 0; i < s_Canvases.Count; i++)
             if (s_Canvases[i].Camera == camera && s_Canvases[i].IsRoot) s_Canvases[i].Draw();
+    }
+
+    /// <summary>Makes pictures and glyphs anew for a screen of another width, once nobody drags it any more.</summary>
+    static void FollowScreen()
+    {
+        const float Calm = .2f;
+        int width = Device.Screen.Width;
+        if (width != s_Width)
+        {
+            if (s_Width != 0) s_ResizedAt = Clock.RealTime;
+            s_Width = width;
+        }
+        float density = width / Canvas.Width;
+        if (density == Density || density <= 0 || Clock.RealTime - s_ResizedAt < Calm) return;
+        Density = density;
+        Atlas.Clear();
     }
 
     static void Sort()

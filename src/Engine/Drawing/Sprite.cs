@@ -2,23 +2,68 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A part of a texture with the size at which it is meant to be seen.</summary>
+/// <summary>A picture, or a part of one, with the size at which it is meant to be seen.</summary>
 public sealed class Sprite
 {
     /// <summary>Outside of canvases a sprite is this many times smaller.</summary>
     public const float PerSceneUnit = 100;
 
-    public required string Name { get; init; }
-    public required Texture Texture { get; init; }
+    /// <summary>Drawings are rendered half as large as meant, as meant, or larger, as they are needed, and so stay sharp at every size.</summary>
+    static readonly float[] s_Scales = [.5f, 1, 2, 4];
 
-    /// <summary>Upper left and lower right corner in the texture, from 0 to 1.</summary>
-    public Vector2 UvMin { get; init; } = Vector2.Zero;
-    public Vector2 UvMax { get; init; } = Vector2.One;
+    readonly Func<float, Picture>? m_Render;
+    readonly Atlas.Part[] m_Parts = new Atlas.Part[s_Scales.Length];
+    int m_Generation;
+
+    /// <summary>A texture as a whole, or a part of it between two corners that count from 0 to 1.</summary>
+    public Sprite(string name, Texture texture, Vector2? uvMin = null, Vector2? uvMax = null)
+    {
+        Name = name;
+        Array.Fill(m_Parts, new Atlas.Part(texture, uvMin ?? Vector2.Zero, uvMax ?? Vector2.One));
+        Size = (Part(1).UvMax - Part(1).UvMin) * new Vector2(texture.Width, texture.Height);
+    }
+
+    /// <summary>Rendered when it is first drawn, so many times as large as its size.</summary>
+    internal Sprite(string name, Vector2 size, Func<float, Picture> render)
+    {
+        Name = name;
+        Size = size;
+        m_Render = render;
+    }
+
+    public string Name { get; }
 
     /// <summary>In canvas units.</summary>
     public Vector2 Size { get; init; }
 
     /// <summary>How far the corners reach that do not stretch: left, top, right, bottom, in canvas units.</summary>
     public Vector4 Border { get; init; }
+
+    /// <summary>From the lower left corner.</summary>
     public Vector2 Pivot { get; init; } = new(.5f);
+
+    public override string ToString() => Name;
+
+    internal Picture Render(float scale)
+    {
+        if (m_Render != null) return m_Render(scale);
+        var (texture, from, to) = m_Parts[0];
+        Vector2 all = new(texture.Width, texture.Height), corner = from * all, size = (to - from) * all;
+        return Picture.From(texture).Cut((int)MathF.Round(corner.X), (int)MathF.Round(corner.Y), (int)MathF.Round(size.X), (int)MathF.Round(size.Y));
+    }
+
+    /// <summary>The pixels to draw it with so many times as large as its size.</summary>
+    internal Atlas.Part Part(float scale)
+    {
+        if (m_Render == null) return m_Parts[0];
+        if (m_Generation != Atlas.Generation)
+        {
+            Array.Clear(m_Parts);
+            m_Generation = Atlas.Generation;
+        }
+        int level = 0;
+        while (level < s_Scales.Length - 1 && s_Scales[level] * 1.1f < scale) level++;
+        if (m_Parts[level].Texture == null) m_Parts[level] = Atlas.Add(m_Render(s_Scales[level]));
+        return m_Parts[level];
+    }
 }

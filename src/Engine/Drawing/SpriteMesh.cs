@@ -12,24 +12,39 @@ public static class SpriteMesh
 {
     public static void Add(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color)
     {
-        mesh.Use(sprite.Texture);
-        mesh.Quad(min, max, sprite.UvMin, sprite.UvMax, color);
+        Atlas.Part part = Use(mesh, sprite, min, max);
+        mesh.Quad(min, max, part.UvMin, part.UvMax, color);
     }
 
-    /// <summary>Keeps the corners as they are drawn and stretches what is between them. In a rectangle too small for them they shrink.</summary>
+    static Atlas.Part Use(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max)
+    {
+        Vector2 scale = Vector2.Abs(max - min) / sprite.Size;
+        Atlas.Part part = sprite.Part(Math.Max(scale.X, scale.Y) * mesh.Zoom);
+        mesh.Use(part.Texture);
+        return part;
+    }
+
+    /// <summary>
+    /// Keeps the corners as they are drawn and stretches what is between them; in a rectangle too small for them they shrink.
+    /// A sprite with borders on two opposite sides only is a bar: its ends take the height it is given, and stay round.
+    /// </summary>
     public static void AddSliced(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color, float scale = 1, bool center = true)
     {
         if (sprite.Border == Vector4.Zero) { Add(mesh, sprite, min, max, color); return; }
-        mesh.Use(sprite.Texture);
-        Vector4 border = sprite.Border * scale;
-        Vector2 size = Vector2.Max(max - min, new Vector2(1e-6f));
-        float shrinkX = Math.Min(1, size.X / Math.Max(border.X + border.Z, 1e-6f)), shrinkY = Math.Min(1, size.Y / Math.Max(border.Y + border.W, 1e-6f));
-        Vector2 unit = (sprite.UvMax - sprite.UvMin) / sprite.Size;
+        Vector4 border = sprite.Border;
+        Vector2 size = Vector2.Max(max - min, new Vector2(1e-6f)), fit = size / Vector2.Max(new(border.X + border.Z, border.Y + border.W), new Vector2(1e-6f));
+        if (border is { Y: 0, W: 0 }) scale = size.Y / sprite.Size.Y;
+        else if (border is { X: 0, Z: 0 }) scale = size.X / sprite.Size.X;
+        scale = Math.Min(scale, Math.Min(fit.X, fit.Y));
+        Atlas.Part part = sprite.Part(scale * mesh.Zoom);
+        mesh.Use(part.Texture);
+        border *= scale;
+        Vector2 unit = (part.UvMax - part.UvMin) / sprite.Size;
         // From the left, and from the top: texture rows count downwards.
-        ReadOnlySpan<float> xs = [min.X, min.X + border.X * shrinkX, max.X - border.Z * shrinkX, max.X];
-        ReadOnlySpan<float> ys = [max.Y, max.Y - border.Y * shrinkY, min.Y + border.W * shrinkY, min.Y];
-        ReadOnlySpan<float> us = [sprite.UvMin.X, sprite.UvMin.X + sprite.Border.X * unit.X, sprite.UvMax.X - sprite.Border.Z * unit.X, sprite.UvMax.X];
-        ReadOnlySpan<float> vs = [sprite.UvMin.Y, sprite.UvMin.Y + sprite.Border.Y * unit.Y, sprite.UvMax.Y - sprite.Border.W * unit.Y, sprite.UvMax.Y];
+        ReadOnlySpan<float> xs = [min.X, min.X + border.X, max.X - border.Z, max.X];
+        ReadOnlySpan<float> ys = [max.Y, max.Y - border.Y, min.Y + border.W, min.Y];
+        ReadOnlySpan<float> us = [part.UvMin.X, part.UvMin.X + sprite.Border.X * unit.X, part.UvMax.X - sprite.Border.Z * unit.X, part.UvMax.X];
+        ReadOnlySpan<float> vs = [part.UvMin.Y, part.UvMin.Y + sprite.Border.Y * unit.Y, part.UvMax.Y - sprite.Border.W * unit.Y, part.UvMax.Y];
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
                 if ((center || row != 1 || column != 1) && xs[column + 1] > xs[column] && ys[row] > ys[row + 1])
@@ -41,25 +56,25 @@ public static class SpriteMesh
     {
         if (amount <= 0) return;
         if (amount >= 1) { Add(mesh, sprite, min, max, color); return; }
-        mesh.Use(sprite.Texture);
-        if (way == FillWay.Round) { AddRound(mesh, sprite, min, max, color, from, clockwise, amount); return; }
+        Atlas.Part part = Use(mesh, sprite, min, max);
+        if (way == FillWay.Round) { AddRound(mesh, part, min, max, color, from, clockwise, amount); return; }
         Vector2 low = Vector2.Zero, high = Vector2.One;
         if (way == FillWay.Horizontal && from == Side.Right) low.X = 1 - amount;
         else if (way == FillWay.Horizontal) high.X = amount;
         else if (from == Side.Top) low.Y = 1 - amount;
         else high.Y = amount;
-        Vector2 size = max - min, uv = sprite.UvMax - sprite.UvMin;
-        mesh.Quad(min + size * low, min + size * high, sprite.UvMin + uv * new Vector2(low.X, 1 - high.Y), sprite.UvMin + uv * new Vector2(high.X, 1 - low.Y), color);
+        Vector2 size = max - min, uv = part.UvMax - part.UvMin;
+        mesh.Quad(min + size * low, min + size * high, part.UvMin + uv * new Vector2(low.X, 1 - high.Y), part.UvMin + uv * new Vector2(high.X, 1 - low.Y), color);
     }
 
-    static void AddRound(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color, Side from, bool clockwise, float amount)
+    static void AddRound(MeshBuilder mesh, in Atlas.Part part, Vector2 min, Vector2 max, uint color, Side from, bool clockwise, float amount)
     {
         // Angles count in eighths of a turn, so that the corners lie at the odd numbers; the square's edge is met on the way.
         float start = from switch { Side.Right => 0, Side.Top => 2, Side.Left => 4, _ => 6 }, turn = clockwise ? -1 : 1, sweep = amount * 8;
-        int center = Corner(mesh, sprite, min, max, color, Vector2.Zero), last = Corner(mesh, sprite, min, max, color, OnSquare(start));
+        int center = Corner(mesh, part, min, max, color, Vector2.Zero), last = Corner(mesh, part, min, max, color, OnSquare(start));
         for (float at = 1; ; at += 2)
         {
-            int next = Corner(mesh, sprite, min, max, color, OnSquare(start + Math.Min(at, sweep) * turn));
+            int next = Corner(mesh, part, min, max, color, OnSquare(start + Math.Min(at, sweep) * turn));
             mesh.Triangle(center, last, next);
             last = next;
             if (at >= sweep) return;
@@ -73,9 +88,9 @@ public static class SpriteMesh
     }
 
     /// <summary>A vertex at a place between -1, -1 at the lower left and 1, 1.</summary>
-    static int Corner(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color, Vector2 at)
+    static int Corner(MeshBuilder mesh, in Atlas.Part part, Vector2 min, Vector2 max, uint color, Vector2 at)
     {
         Vector2 t = (at + Vector2.One) / 2;
-        return mesh.Vertex(min + (max - min) * t, new(float.Lerp(sprite.UvMin.X, sprite.UvMax.X, t.X), float.Lerp(sprite.UvMax.Y, sprite.UvMin.Y, t.Y)), color);
+        return mesh.Vertex(min + (max - min) * t, new(float.Lerp(part.UvMin.X, part.UvMax.X, t.X), float.Lerp(part.UvMax.Y, part.UvMin.Y, t.Y)), color);
     }
 }

@@ -1,0 +1,99 @@
+using System.Globalization;
+using System.IO.Compression;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Xml;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Engine;
+
+/// <summary>What a picture's file says about it, beside its pixels.</summary>
+readonly record struct ArtFacts(Vector2 Size, Vector4 Border, Vector2 Pivot);
+
+/// <summary>Turns picture files into pixels, and keeps those of drawings, since rendering takes much longer than reading. Faults of a file are thrown.</summary>
+static class Art
+{
+    /// <summary>Part of every kept file's name: change it when the same drawing would give other pixels.</summary>
+    const int Version = 1;
+
+    const int LongestSide = 8192;
+
+    static readonly string s_Folder = Content.Cache("art");
+
+    public static ArtFacts ReadFacts(string file)
+    {
+        Vector2 middle = new(.5f);
+        if (!IsDrawing(file))
+        {
+            using SKCodec codec = SKCodec.Create(file) ?? throw new InvalidDataException("It is no picture.");
+            return new ArtFacts(new Vector2(codec.Info.Width, codec.Info.Height), Vector4.Zero, middle);
+        }
+        using XmlReader reader = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        reader.MoveToContent();
+        float[] box = Numbers(reader, "viewBox", 0, 0, 100, 100), border = Numbers(reader, "data-border", 0, 0, 0, 0), pivot = Numbers(reader, "data-pivot", .5f, .5f);
+        // Drawings count from the top, the scene from below.
+        return new ArtFacts(new Vector2(Numbers(reader, "width", box[2])[0], Numbers(reader, "height", box[3])[0]), new Vector4(border), new Vector2(pivot[0], 1 - pivot[1]));
+    }
+
+    /// <summary>Renders so many pixels for each unit of the drawing's size; a picture made of pixels stays as it is.</summary>
+    public static Picture Render(string file, float density)
+    {
+        if (!IsDrawing(file)) return Pictures.Decode(File.ReadAllBytes(file)) ?? throw new InvalidDataException("It is no picture.");
+        Vector2 size = ReadFacts(file).Size;
+        int width = Math.Max(1, (int)MathF.Ceiling(size.X * density)), height = Math.Max(1, (int)MathF.Ceiling(size.Y * density));
+        if (width > LongestSide || height > LongestSide) throw new InvalidDataException("It is too large.");
+        if (!Renderer.Device.Visible) return new Picture(width, height, []);
+        byte[] bytes = File.ReadAllBytes(file);
+        string kept = Path.Combine(s_Folder, $"{Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 12))}-{width}x{height}.{Version}");
+        if (Read(kept, width, height) is { } ready) return ready;
+        using SKSvg svg = new();
+        SKPicture drawing = svg.Load(new MemoryStream(bytes)) ?? throw new InvalidDataException("It is no drawing.");
+        Picture picture = new(width, height);
+        Pictures.Draw(picture, canvas =>
+        {
+            canvas.Scale(width / size.X, height / size.Y);
+            canvas.DrawPicture(drawing);
+        });
+        Keep(kept, picture);
+        return picture;
+    }
+
+    static bool IsDrawing(string file) => file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase);
+
+    static float[] Numbers(XmlReader reader, string attribute, params float[] missing)
+    {
+        string[] words = reader.GetAttribute(attribute)?.Replace("px", "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries) ?? [];
+        if (words.Length == 0) return missing;
+        if (words.Length != missing.Length) throw new InvalidDataException($"{attribute} needs {missing.Length} numbers.");
+        return [.. words.Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
+    }
+
+    static Picture? Read(string file, int width, int height)
+    {
+        if (!File.Exists(file)) return null;
+        try
+        {
+            Picture picture = new(width, height);
+            using DeflateStream stream = new(File.OpenRead(file), CompressionMode.Decompress);
+            stream.ReadExactly(MemoryMarshal.AsBytes(picture.Pixels.AsSpan()));
+            return picture;
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException) { return null; }
+    }
+
+    static void Keep(string file, Picture picture)
+    {
+        string written = $"{file}.{Guid.NewGuid():N}";
+        try
+        {
+            Directory.CreateDirectory(s_Folder);
+            using (DeflateStream stream = new(File.Create(written), CompressionLevel.Fastest))
+                stream.Write(MemoryMarshal.AsBytes(picture.Pixels.AsSpan()));
+            // Another game may write the same one; whoever comes last replaces it as a whole.
+            File.Move(written, file, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{file} can't be kept: {error.Message}"); }
+    }
+}

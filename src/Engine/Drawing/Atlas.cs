@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Packs small pictures and glyphs into common textures, so that most of a screen is drawn at once.
+/// Pictures lie in rows of similar height; their outermost pixels are repeated around them, so that no neighbour shines through.
+/// </summary>
+static class Atlas
+{
+    const int PageSize = 2048, MostPages = 12;
+
+    /// <summary>Pictures with a longer side than this, in pixels, get a texture of their own.</summary>
+    const int LongestPacked = 512;
+
+    public readonly record struct Part(Texture Texture, Vector2 UvMin, Vector2 UvMax);
+
+    sealed class Row(Texture page, int top, int height)
+    {
+        public readonly Texture Page = page;
+        public readonly int Top = top, Height = height;
+        public int End;
+    }
+
+    static readonly List<Row> s_Rows = [];
+    static readonly List<Texture> s_Pages = [], s_Single = [];
+    static Part s_White;
+    static int s_Bottom;
+
+    /// <summary>Counts how often everything was forgotten. Whoever holds parts of an earlier generation must add them again.</summary>
+    public static int Generation { get; private set; } = 1;
+
+    /// <summary>A white spot, for shapes that are only coloured.</summary>
+    public static Part White
+    {
+        get
+        {
+            if (s_Pages.Count == 0) AddPage();
+            return s_White;
+        }
+    }
+
+    public static Part Add(Picture picture)
+    {
+        if (Math.Max(picture.Width, picture.Height) > LongestPacked)
+        {
+            Texture own = new(picture.Width, picture.Height);
+            if (Renderer.Device.Visible) own.Upload(0, 0, picture.Width, picture.Height, picture.Pixels);
+            s_Single.Add(own);
+            return new Part(own, Vector2.Zero, Vector2.One);
+        }
+        int width = picture.Width + 2, height = picture.Height + 2;
+        Row row = s_Rows.Find(row => height <= row.Height && row.Height <= height * 5 / 4 + 4 && row.End + width <= PageSize) ?? NewRow(height);
+        int x = row.End;
+        row.End += width;
+        if (Renderer.Device.Visible) row.Page.Upload(x, row.Top, width, height, WithEdges(picture));
+        const float Unit = 1f / PageSize;
+        return new Part(row.Page, new Vector2(x + 1, row.Top + 1) * Unit, new Vector2(x + width - 1, row.Top + height - 1) * Unit);
+    }
+
+    /// <summary>Between frames: begins anew when so much was added that most of it can't be in use any more.</summary>
+    public static void Tidy()
+    {
+        if (s_Pages.Count > MostPages) Clear();
+    }
+
+    public static void Clear()
+    {
+        Generation++;
+        foreach (Texture texture in s_Pages.Concat(s_Single)) texture.Dispose();
+        s_Pages.Clear();
+        s_Single.Clear();
+        s_Rows.Clear();
+    }
+
+    static Row NewRow(int height)
+    {
+        // A little more than asked for, so that later ones of nearly the same height fit too.
+        int room = Math.Min(height + height / 8, PageSize);
+        if (s_Pages.Count == 0 || s_Bottom + room > PageSize) AddPage();
+        Row row = new(s_Pages[^1], s_Bottom, room);
+        s_Bottom += room;
+        s_Rows.Add(row);
+        return row;
+    }
+
+    static void AddPage()
+    {
+        s_Pages.Add(new Texture(PageSize, PageSize) { Name = $"Atlas {s_Pages.Count}" });
+        s_Bottom = 0;
+        if (s_Pages.Count > 1) return;
+        Picture white = new(2, 2);
+        Array.Fill(white.Pixels, uint.MaxValue);
+        Part part = Add(white);
+        Vector2 middle = (part.UvMin + part.UvMax) / 2;
+        s_White = new Part(part.Texture, middle, middle);
+    }
+
+    static uint[] WithEdges(Picture picture)
+    {
+        int width = picture.Width, wide = width + 2;
+        var pixels = new uint[wide * (picture.Height + 2)];
+        for (int y = 0; y < picture.Height + 2; y++)
+        {
+            Span<uint> from = picture.Pixels.AsSpan(Math.Clamp(y - 1, 0, picture.Height - 1) * width, width), to = pixels.AsSpan(y * wide, wide);
+            from.CopyTo(to[1..]);
+            (to[0], to[^1]) = (from[0], from[^1]);
+        }
+        return pixels;
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The game's drawings by name, which is the file's name without folder and extension.</summary>
+public static class Sprites
+{
+    static readonly Dictionary<string, string> s_Files = Index(Content.Folder("art"));
+    static readonly Dictionary<string, Sprite> s_Found = [];
+    static readonly Dictionary<Sprite, Sprite> s_Grey = [];
+
+    public static bool Has(string name) => s_Files.ContainsKey(name);
+
+    /// <summary>Takes the pictures of a further folder, before those of the same name that were there.</summary>
+    public static void AddFolder(string folder)
+    {
+        foreach (var (name, file) in Index(folder))
+        {
+            s_Files[name] = file;
+            s_Found.Remove(name);
+        }
+    }
+
+    /// <summary>Never null: in place of a missing or damaged picture a neutral one is shown, and the fault is logged once.</summary>
+    public static Sprite Find(string name)
+    {
+        if (!s_Found.TryGetValue(name, out Sprite? sprite)) s_Found[name] = sprite = Load(name);
+        return sprite;
+    }
+
+    /// <summary>The same sprite without colour.</summary>
+    public static Sprite Grey(Sprite sprite)
+    {
+        if (!s_Grey.TryGetValue(sprite, out Sprite? grey))
+            s_Grey[sprite] = grey = new Sprite(sprite.Name, sprite.Size, scale => sprite.Render(scale).ToGrey()) { Border = sprite.Border, Pivot = sprite.Pivot };
+        return grey;
+    }
+
+    static Dictionary<string, string> Index(string folder)
+    {
+        Dictionary<string, string> files = [];
+        if (!Directory.Exists(folder)) return files;
+        foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+            if (Path.GetExtension(file) is ".svg" or ".png" or ".jpg") files[Path.GetFileNameWithoutExtension(file)] = file;
+        return files;
+    }
+
+    static Sprite Load(string name)
+    {
+        if (!s_Files.TryGetValue(name, out string? file))
+        {
+            Log.Error($"There is no picture \"{name}\".");
+            return Neutral(name);
+        }
+        try
+        {
+            ArtFacts facts = Art.ReadFacts(file);
+            return new Sprite(name, facts.Size, scale => Render(file, scale)) { Border = facts.Border, Pivot = facts.Pivot };
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, file);
+            return Neutral(name);
+        }
+    }
+
+    static Picture Render(string file, float scale)
+    {
+        try { return Art.Render(file, scale * Renderer.Density); }
+        catch (Exception error)
+        {
+            Log.Exception(error, file);
+            return Plain();
+        }
+    }
+
+    static Sprite Neutral(string name) => new(name, new Vector2(96), _ => Plain());
+
+    static Picture Plain()
+    {
+        Picture picture = new(8, 8);
+        Array.Fill(picture.Pixels, Vertex.Pack(new Color(.85f, .81f, .75f)));
+        return picture;
+    }
+}
