@@ -1,0 +1,88 @@
+namespace Zavur_Uraz;
+
+public sealed partial class Scene
+{
+    const int MaxBeans = 49999;
+
+    /// <summary>Lays a bean for anybody to eat; refused while every bean id is in use.</summary>
+    public void GenerateBean(Vector2 pos, float valVisual, float valReal) =>
+        AddBean(new Bean { position = pos, valVisual = valVisual, valReal = valReal }, out _);
+
+    bool AddBean(Bean bean, out Bean added)
+    {
+        added = bean;
+        if (!IsValid(bean.position) || !float.IsFinite(bean.valReal) || !m_BeanIDQueue.TryDequeue(out added.id)) return false;
+        m_BeanTable.Add(added);
+        return true;
+    }
+
+    internal void DevourBean(in Bean bean, uint slitherID, bool kill)
+    {
+        if (!m_BeanTable.Remove(bean)) return;
+        m_CacheBeanDevoured.Add(new BeanDevoured { id = bean.id, position = bean.position, slitherID = slitherID, kill = kill });
+        m_BeanIDQueue.Enqueue(bean.id);
+    }
+
+    void UpdateKillBeanDevour()
+    {
+        foreach (Bean bean in m_CacheKillBean) DevourBean(bean, bean.slitherID, true);
+        m_CacheKillBean.Clear();
+    }
+
+    /// <summary>Clears the floor. Ids start again at 1, so the views forget what they were told; the host tells its players.</summary>
+    public void DeleteAllBeans()
+    {
+        m_BeanTable.Clear();
+        m_CacheKillBean.Clear();
+        ResetBeanIDQueue();
+        foreach (View view in m_ViewTable.Values) view.ResetBeanHistory();
+    }
+
+    public void AdjustSceneParams(InnerSceneAdjustableParams adjustable)
+    {
+        m_Params.initialBeanCount = adjustable.initialBeanCount;
+        m_Params.compensateBeanThreshold = adjustable.compensateBeanThreshold;
+        AdjustInitialBeans();
+    }
+
+    void ResetBeanIDQueue()
+    {
+        m_BeanIDQueue.Clear();
+        for (int id = 1; id <= MaxBeans; id++) m_BeanIDQueue.Enqueue((ushort)id);
+    }
+
+    /// <summary>Tops the field up, densest in the middle of the arena.</summary>
+    void AdjustInitialBeans()
+    {
+        float sigma = MathF.Sqrt(m_Params.radius) * m_Params.initialBeanSigma;
+        float reach = MathF.Max(m_Params.radius - 1, 0);
+        while (m_BeanTable.Count() < m_Params.initialBeanCount && m_BeanIDQueue.Count > 0)
+        {
+            Vector2 offset = random_gaussian_disk(sigma);
+            if (offset.LengthSquared() < reach * reach) GenerateFieldBean(m_Center + offset);
+            else if (reach == 0) return;
+        }
+    }
+
+    /// <summary>Lays food before the small snakes, toward the middle.</summary>
+    void CompensateBeans(float time)
+    {
+        if (time - m_LastCompensateTime < m_Params.compensateBeanInterval) return;
+        m_LastCompensateTime = time;
+        foreach (Slither slither in m_AllSlithers)
+        {
+            if (slither.Score() >= m_Params.compensateBeanThreshold) continue;
+            Vector2 head = slither.Position();
+            Vector2 place = head + Normalize(m_Center - head) * m_Params.compensateBeanDistance
+                + random_in_unitcircle() * m_Params.compensateBeanRadius;
+            for (int i = 0; i < m_Params.compensateBeanCount; i++)
+                GenerateFieldBean(ConfineInRange(place + random_in_unitcircle(), m_Center, m_Params.radius * 0.9f));
+        }
+    }
+
+    void GenerateFieldBean(Vector2 pos)
+    {
+        float value = uniform_random(m_Params.initialBeanMin, m_Params.initialBeanMax);
+        GenerateBean(pos, value * m_Params.scoreVisualScale, value);
+    }
+}

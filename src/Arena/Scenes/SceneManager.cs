@@ -1,0 +1,28 @@
+namespace Zavur_Uraz;
+
+/// <summary>Holds arenas by id. The thread that makes it is the one that steps them.</summary>
+public sealed class SceneManager
+{
+    readonly Dictionary<uint, Scene> m_Scenes = [];
+    uint m_SceneIDCounter = 1;
+    readonly List<Random> mRandomListsCache = [];
+
+    public SceneManager() => SetCachePool(mRandomListsCache);
+
+    public uint CreateScene(InnerSceneParams sceneParams)
+    {
+        uint id = m_SceneIDCounter++;
+        var scene = new Scene();
+        m_Scenes[id] = scene;
+        scene.Initialize(sceneParams);
+        return id;
+    }
+
+    public void DeleteScene(uint sceneID) => m_Scenes.Remove(sceneID);
+    public Scene? GetScene(uint sceneID) => m_Scenes.GetValueOrDefault(sceneID);
+    public void Clear() => mRandomListsCache.Clear();
+
+    public int GetAICount() => m_Scenes.Values.Sum(scene => scene.GetAICount());
+    public int GetPlayerCount() => m_Scenes.Values.Sum(scene => scene.GetPlayerCount());
+    public int GetBeanCount() => m_Scenes.Values.Sum(scene => scene.GetBeanCount());
+}
