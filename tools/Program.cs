@@ -1,1 +1,14 @@
-Console.Error.WriteLine("Say which tool to run."); return 2;
+using Tools.Snakes;
+
+Dictionary<string, Action> tools = new()
+{
+    ["snakes"] = SnakeArt.Draw,
+};
+
+if (args.Length == 0 || !tools.TryGetValue(args[0], out Action? tool))
+{
+    Console.Error.WriteLine("Say which tool to run: " + string.Join(", ", tools.Keys));
+    return 2;
+}
+tool();
+return 0;

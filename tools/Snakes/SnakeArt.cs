@@ -1,0 +1,96 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace Tools.Snakes;
+
+/// <summary>Draws everything that snakes wear from skins.txt and pieces.svg: atlases of body cells, heads, tails, pictures, and the table of looks.</summary>
+class SnakeArt
+{
+    const string Sources = "tools/Snakes", Target = "content/art/snakes";
+    const int AtlasSize = 1024, CellSize = 100, Padding = 2, Columns = AtlasSize / (CellSize + Padding), CellsPerAtlas = Columns * Columns;
+
+    readonly Pieces m_Pieces = new($"{Sources}/pieces.svg");
+    readonly List<List<string>> m_Atlases = [[]];
+    readonly List<string> m_Looks = ["Look,AtlasId,SkinIndexArray,SkinCountArray,SkinHighArray,TailIndex,DensityInterval,GlowIndexArray,HeadSpritePath,TailSpritePath,ShopIcon"];
+
+    public static void Draw() => new SnakeArt().DrawAll();
+
+    void DrawAll()
+    {
+        if (Directory.Exists(Target)) Directory.Delete(Target, true);
+        Directory.CreateDirectory(Target);
+        foreach (Skin skin in Skin.Read($"{Sources}/skins.txt")) DrawSkin(skin);
+        for (int i = 0; i < m_Atlases.Count; i++) Save($"snake-body-{i}", AtlasSize, Grid(m_Atlases[i], CellSize, Columns));
+        Save("snake-glow", 256, Grid(Glow.Cells, 60, 4));
+        Save("snake-rope", 512, Grid(Rope.Cells, 40, 12));
+        File.WriteAllLines($"{Target}/looks.csv", m_Looks);
+    }
+
+    void DrawSkin(Skin skin)
+    {
+        string[] cells = [.. skin.Body.Select(run => Cell(skin, run)), TailCell(skin)];
+        if (m_Atlases[^1].Count + cells.Length > CellsPerAtlas) m_Atlases.Add([]);
+        int first = m_Atlases[^1].Count;
+        m_Atlases[^1].AddRange(cells);
+
+        Save($"head-{skin.Name}", 192, Centred(96, Head(skin)));
+        foreach (string wear in skin.Wear) Save($"head-{skin.Name}-{wear}", 192, Centred(96, Head(skin) + m_Pieces.Take(wear, skin.Colours)));
+        if (skin.Tail != "") Save($"tail-{skin.Name}", 192, Centred(96, m_Pieces.Take(skin.Tail, skin.Colours)));
+        Save($"skin-{skin.Name}", 256, new SnakePicture(skin, cells, Head(skin), skin.Tail == "" ? "" : m_Pieces.Take(skin.Tail, skin.Colours)).Draw());
+
+        m_Looks.Add(Look(skin, first));
+    }
+
+    string Look(Skin skin, int first) => string.Join(',',
+        skin.Name,
+        m_Atlases.Count - 1,
+        string.Join('|', Enumerable.Range(first, skin.Body.Length)),
+        string.Join('|', skin.Body.Select(run => run.Count)),
+        string.Join('|', skin.Body.Any(run => run.Raised) ? skin.Body.SelectMany(run => Enumerable.Repeat(run.Raised ? 1 : 0, run.Count)) : [0]),
+        first + skin.Body.Length,
+        skin.Density.ToString(CultureInfo.InvariantCulture),
+        Glow.Nearest(skin.Colours.A),
+        $"head-{skin.Name}",
+        skin.Tail == "" ? "" : $"tail-{skin.Name}",
+        $"skin-{skin.Name}");
+
+    string Head(Skin skin) => string.Concat(skin.Head.Select(piece => m_Pieces.Take(piece, skin.Colours)));
+
+    string Cell(Skin skin, Run run)
+    {
+        Palette colours = skin.Colours.Pick(run.Order);
+        return run.Raised ? m_Pieces.Take(run.Piece, colours) : Disc(colours, m_Pieces.Take(run.Piece, colours), skin.Beads ? 43.5f : 49, 0, skin.Beads);
+    }
+
+    /// <summary>The last point alone shows its rear, so it has the outline there too.</summary>
+    string TailCell(Skin skin)
+    {
+        Run run = skin.Body.First(run => !run.Raised);
+        Palette colours = skin.Colours.Pick(run.Order);
+        return Disc(colours, m_Pieces.Take(run.Piece, colours), 45.5f, -2, skin.Beads);
+    }
+
+    /// <summary>
+    /// Points cover each other up to a strip at the tail's side. An inner ellipse that reaches the rim in front and behind leaves an outline
+    /// at the sides only, so that the whole body gets one and not each point.
+    /// </summary>
+    static string Disc(Palette colours, string pattern, float length, float shift, bool bead)
+    {
+        string inner = $"<ellipse cy='{shift}' rx='43.5' ry='{length}' ";
+        string filled = inner + $"fill='{colours.A}'/>" + (pattern == "" ? "" : $"<g clip-path='url(#disc)' transform='translate(0 {shift}) scale(1 {length / 48:0.###})'>{pattern}</g>");
+        return $"<circle r='48' fill='{colours.Line}'/>{filled}{inner}fill='url(#{(bead ? "ball" : "tube")})'/>";
+    }
+
+    static string Grid(IEnumerable<string> cells, int size, int columns) =>
+        string.Concat(cells.Select((cell, i) => $"<g transform='translate({i % columns * (size + Padding) + size / 2} {i / columns * (size + Padding) + size / 2})'>{cell}</g>"));
+
+    static string Centred(int middle, string drawing) => $"<g transform='translate({middle} {middle})'>{drawing}</g>";
+
+    void Save(string name, int size, string drawing)
+    {
+        string shared = string.Concat(XElement.Parse($"<defs>{m_Pieces.Shared}</defs>").Elements().Where(e => drawing.Contains($"#{e.Attribute("id")!.Value})")));
+        string defs = shared == "" ? "" : $"<defs>{shared}</defs>";
+        XElement svg = XElement.Parse($"<svg xmlns='http://www.w3.org/2000/svg' width='{size}' height='{size}' viewBox='0 0 {size} {size}'>{defs}{drawing}</svg>");
+        File.WriteAllText($"{Target}/{name}.svg", svg + "\n");
+    }
+}

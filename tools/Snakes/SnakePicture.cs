@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Tools.Snakes;
+
+/// <summary>A whole snake in a square of 256, winding towards the lower right, built from the same cells as in the arena.</summary>
+class SnakePicture(Skin skin, string[] cells, string head, string tail)
+{
+    const float Radius = 31, HeadScale = .72f;
+    static readonly Vector2[] s_Course = [new(182, 98), new(196, 192), new(134, 226), new(114, 164), new(100, 116), new(38, 96), new(44, 178)];
+
+    public string Draw()
+    {
+        List<(Vector2 At, float Angle, float Size)> points = Points();
+        int[] pattern = [.. skin.Body.SelectMany((run, i) => Enumerable.Repeat(i, run.Count))];
+        int last = points.Count - 1;
+        string shadow = "", body = "", raised = "";
+        for (int i = last; i > 0; i--)
+        {
+            int cell = i == last ? cells.Length - 1 : pattern[(i - 1) % pattern.Length];
+            string use = $"<use href='#c{cell}' transform='{Place(points[i].At, points[i].Angle, points[i].Size * Radius / 48)}'/>";
+            shadow += FormattableString.Invariant($"<circle cx='{points[i].At.X:0.#}' cy='{points[i].At.Y + 8:0.#}' r='{points[i].Size * Radius:0.#}'/>");
+            if (i < last && skin.Body[cell].Raised) raised = use + raised;
+            else body += use;
+        }
+        string definitions = string.Concat(cells.Select((cell, i) => $"<g id='c{i}'>{cell}</g>"));
+        string tailPiece = tail == "" ? "" : $"<g transform='{Place(points[last].At, points[last].Angle, Radius / 58)}'>{tail}</g>";
+        return $"<defs>{definitions}</defs><g fill='#04203B' opacity='.2'>{shadow}</g>{tailPiece}{body}{raised}<g transform='{Place(points[0].At, points[0].Angle, HeadScale)}'>{head}</g>";
+    }
+
+    static string Place(Vector2 at, float angle, float scale) => FormattableString.Invariant($"translate({at.X:0.#} {at.Y:0.#}) rotate({angle:0.#}) scale({scale:0.###})");
+
+    /// <summary>Points from the head on, spaced like in the arena; the angle turns a cell's upper side towards the head.</summary>
+    List<(Vector2, float, float)> Points()
+    {
+        Vector2[] course = [.. Enumerable.Range(0, 401).Select(i => i <= 200 ? Bezier(0, i / 200f) : Bezier(3, (i - 200) / 200f))];
+        float length = 0, total = course.Zip(course.Skip(1), Vector2.Distance).Sum(), step = skin.Density * Radius * 2;
+        List<(Vector2, float, float)> points = [];
+        for (int i = 0; i < course.Length - 1; i++)
+        {
+            if (length >= points.Count * step)
+            {
+                Vector2 back = course[i + 1] - course[i];
+                float angle = points.Count == 0 ? 35 : MathF.Atan2(back.Y, back.X) * 180 / MathF.PI - 90;
+                points.Add((course[i], angle, 1 - .42f * MathF.Pow(length / total, 3)));
+            }
+            length += Vector2.Distance(course[i], course[i + 1]);
+        }
+        return points;
+    }
+
+    static Vector2 Bezier(int at, float t)
+    {
+        float s = 1 - t;
+        return s * s * s * s_Course[at] + 3 * s * s * t * s_Course[at + 1] + 3 * s * t * t * s_Course[at + 2] + t * t * t * s_Course[at + 3];
+    }
+}
