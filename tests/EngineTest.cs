@@ -13,6 +13,7 @@ public abstract class EngineTest : IDisposable
 
     protected EngineTest()
     {
+        Files.Data = Path.Combine(Path.GetTempPath(), $"snake-arena-tests-{Environment.ProcessId}");
         Frames.Reset();
         Log.Written += Keep;
     }
@@ -28,6 +29,7 @@ public abstract class EngineTest : IDisposable
     {
         Frames.Reset();
         Log.Written -= Keep;
+        if (Directory.Exists(Files.Data)) Directory.Delete(Files.Data, recursive: true);
         GC.SuppressFinalize(this);
         Assert.Empty(Errors);
     }

@@ -1,4 +1,5 @@
 using Desktop;
+using Engine;
 
 Options options = Options.Read(args);
 if (options.Problem is { } problem)
@@ -8,6 +9,7 @@ if (options.Problem is { } problem)
     return problem == "" ? 0 : 2;
 }
 
+if (options.Data != null) Files.Data = Path.GetFullPath(options.Data);
 using Window window = new(options);
 if (options.Shots != null) return Shots.Take(window, options);
 window.Run();

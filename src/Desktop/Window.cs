@@ -63,6 +63,13 @@ sealed class Window : Microsoft.Xna.Framework.Game
         double now = m_Watch.Elapsed.TotalSeconds;
         Frames.Step(now - m_LastFrame);
         m_LastFrame = now;
+        if (Application.Quitting) Exit();
+    }
+
+    protected override void OnExiting(object sender, ExitingEventArgs args)
+    {
+        Application.Quit();
+        base.OnExiting(sender, args);
     }
 
     protected override void EndDraw()

@@ -18,6 +18,7 @@ public static class Application
         Paused = paused;
         foreach (Component component in Scenes.GetAll<Component>())
             if (component.Running) component.Pause(paused);
+        if (paused) Store.Flush();
     }
 
     /// <summary>Ends the program; components hear of it at once.</summary>
@@ -27,6 +28,7 @@ public static class Application
         Quitting = true;
         foreach (Component component in Scenes.GetAll<Component>())
             if (component.Running) component.Quit();
+        Store.Flush();
     }
 
     internal static void Reset() => (Paused, Quitting, FrameRate) = (false, false, 60);

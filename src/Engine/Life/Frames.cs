@@ -12,6 +12,7 @@ public static class Frames
         MainThread.Check();
         Clock.Advance(seconds);
         Input.Read();
+        WebRequest.RunFrame();
         Scenes.RunLoads();
         Routines.RunFrame();
         TimedCalls.Run();
@@ -31,11 +32,13 @@ public static class Frames
     {
         MainThread.Claim();
         Scenes.Reset();
+        WebRequest.Reset();
         TimedCalls.Reset();
         Routines.Reset();
         Redraws.Reset();
         Tweens.Reset();
         Clock.Reset();
+        Store.Reset();
         Application.Reset();
     }
 

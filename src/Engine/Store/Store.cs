@@ -1,0 +1,123 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>
+/// Small settings under their keys: whole numbers, numbers and texts. They are written when <see cref="Flush"/> is called,
+/// when the window is minimised and when the game ends.
+/// </summary>
+public static class Store
+{
+    const string FileName = "settings.json";
+
+    static readonly Lock s_Lock = new();
+    static Dictionary<string, object>? s_Values;
+    static string s_Folder = "";
+    static bool s_Changed;
+
+    public static int Get(string key, int otherwise) => Find(key) is int value ? value : otherwise;
+    public static float Get(string key, float otherwise) => Find(key) switch { float value => value, int value => value, _ => otherwise };
+    public static string Get(string key, string otherwise) => Find(key) as string ?? otherwise;
+
+    public static void Set(string key, int value) => Put(key, value);
+    public static void Set(string key, float value) => Put(key, value);
+    public static void Set(string key, string value) => Put(key, value);
+
+    /// <summary>A text that only this user can read, such as a login key.</summary>
+    public static string GetSecret(string key, string otherwise) =>
+        Find(key) is string locked && Secrets.Unlock(key, locked) is { } text ? text : otherwise;
+
+    public static void SetSecret(string key, string value) => Put(key, Secrets.Lock(key, value));
+
+    public static bool Has(string key) => Find(key) != null;
+
+    public static void Delete(string key)
+    {
+        lock (s_Lock) s_Changed |= Values().Remove(key);
+    }
+
+    public static void DeleteAll()
+    {
+        lock (s_Lock)
+        {
+            Values().Clear();
+            s_Changed = true;
+        }
+    }
+
+    public static void Flush()
+    {
+        lock (s_Lock)
+        {
+            if (!s_Changed) return;
+            try
+            {
+                Files.Write(Path.Combine(s_Folder, FileName), Encoded(Values()));
+                s_Changed = false;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, "Store"); }
+        }
+    }
+
+    /// <summary>Forgets what was not written, as a new start does.</summary>
+    internal static void Reset() => s_Values = null;
+
+    static object? Find(string key)
+    {
+        lock (s_Lock) return Values().GetValueOrDefault(key);
+    }
+
+    static void Put(string key, object value)
+    {
+        lock (s_Lock)
+        {
+            if (value.Equals(Values().GetValueOrDefault(key))) return;
+            Values()[key] = value;
+            s_Changed = true;
+        }
+    }
+
+    /// <summary>Read on first use, and again when the data folder is another.</summary>
+    static Dictionary<string, object> Values()
+    {
+        if (s_Values != null && s_Folder == Files.Data) return s_Values;
+        (s_Folder, s_Changed, s_Values) = (Files.Data, false, []);
+        try
+        {
+            if (Files.Read(FileName) is not { } bytes) return s_Values;
+            using JsonDocument document = JsonDocument.Parse(bytes);
+            foreach (JsonProperty entry in document.RootElement.EnumerateObject()) s_Values[entry.Name] = Decoded(entry.Value);
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException)
+        {
+            Files.SetAside(FileName, error.Message);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, "Store"); }
+        return s_Values;
+    }
+
+    static object Decoded(JsonElement value) =>
+        value.ValueKind == JsonValueKind.String ? value.GetString()! : value.TryGetInt32(out int whole) ? whole : (object)value.GetSingle();
+
+    static byte[] Encoded(Dictionary<string, object> values)
+    {
+        using MemoryStream stream = new();
+        using (Utf8JsonWriter writer = new(stream, new JsonWriterOptions { Indented = true }))
+        {
+            writer.WriteStartObject();
+            foreach ((string key, object value) in values)
+            {
+                writer.WritePropertyName(key);
+                if (value is string text) writer.WriteStringValue(text);
+                else if (value is int whole) writer.WriteNumberValue(whole);
+                else writer.WriteRawValue(Written((float)value));
+            }
+            writer.WriteEndObject();
+        }
+        return stream.ToArray();
+    }
+
+    static string Written(float number) => float.IsFinite(number) ? number.ToString("0.0########", CultureInfo.InvariantCulture) : "0.0";
+}

@@ -1,0 +1,122 @@
+using System.Net.Http.Headers;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// One request to a server, or for a local file. Any number run side by side; results arrive on the main thread, between frames.
+/// A routine can wait for it: <code>yield return WebRequest.Get(address).Start(this);</code>
+/// </summary>
+public sealed class WebRequest : Wait
+{
+    static readonly List<WebRequest> s_Running = [];
+
+    readonly HttpRequestMessage m_Message;
+    readonly CancellationTokenSource m_Cancel = new();
+    readonly Download m_Download = new();
+    Task? m_Task;
+    Component? m_Owner;
+    Action<WebRequest>? m_Then;
+    double m_Begun;
+
+    WebRequest(HttpMethod method, string address, HttpContent? body = null)
+    {
+        Address = address;
+        m_Message = new HttpRequestMessage(method, (string?)null) { Content = body };
+    }
+
+    /// <summary>How many are under way; a test lets time pass only when there are none.</summary>
+    public static int RunningCount => s_Running.Count;
+
+    /// <summary>The address is http, https, a file address or a path.</summary>
+    public static WebRequest Get(string address) => new(HttpMethod.Get, address);
+    public static WebRequest Post(string address, IEnumerable<KeyValuePair<string, string>> form) => new(HttpMethod.Post, address, new FormUrlEncodedContent(form));
+    public static WebRequest Post(string address, byte[] body, string type = "application/octet-stream") => new(HttpMethod.Post, address, Raw(body, type));
+    public static WebRequest Put(string address, byte[] body, string type = "application/octet-stream") => new(HttpMethod.Put, address, Raw(body, type));
+
+    public string Address { get; }
+
+    /// <summary>Seconds of real time after which it fails; 0 waits for ever.</summary>
+    public float TimeOut { get; set; }
+
+    public bool Done { get; private set; }
+
+    /// <summary>The server's answer came and says that all is well.</summary>
+    public bool Ok => Done && Error == null;
+
+    /// <summary>Why it failed, if it did.</summary>
+    public string? Error { get; private set; }
+
+    /// <summary>The server's status, such as 200 or 404; 0 when there was no answer.</summary>
+    public int Status { get; private set; }
+    public byte[] Bytes { get; private set; } = [];
+    public string Text => Encoding.UTF8.GetString(Bytes);
+    public long Received => m_Download.Received;
+
+    /// <summary>From 0 to 1, as far as the server says how much there is.</summary>
+    public float Progress => Done ? 1 : m_Download.Progress;
+
+    public WebRequest Header(string name, string value)
+    {
+        if (!m_Message.Headers.TryAddWithoutValidation(name, value)) m_Message.Content?.Headers.TryAddWithoutValidation(name, value);
+        return this;
+    }
+
+    /// <summary>Sends it. When the component is destroyed first, the request ends and <paramref name="then"/> is never called.</summary>
+    public WebRequest Start(Component owner, Action<WebRequest>? then = null)
+    {
+        MainThread.Check();
+        if (m_Task != null || !owner.Alive()) return this;
+        (m_Owner, m_Then, m_Begun) = (owner, then, Clock.ExactRealTime);
+        m_Task = Task.Run(() => m_Download.Run(Address, m_Message, m_Cancel.Token));
+        s_Running.Add(this);
+        return this;
+    }
+
+    /// <summary>Ends it without calling anybody.</summary>
+    public void Abort()
+    {
+        if (m_Task == null || Done) return;
+        m_Then = null;
+        Finish("Aborted");
+    }
+
+    protected internal override bool Over(double begun) => Done;
+
+    internal static void RunFrame()
+    {
+        if (s_Running.Count == 0) return;
+        for (int i = 0, count = s_Running.Count; i < count; i++) s_Running[i].Poll();
+        s_Running.RemoveAll(static request => request.Done);
+    }
+
+    internal static void Reset()
+    {
+        foreach (WebRequest request in s_Running) request.Abort();
+        s_Running.Clear();
+    }
+
+    void Poll()
+    {
+        if (Done) return;
+        if (!m_Owner.Alive()) Abort();
+        else if (m_Task!.IsCompleted) Finish(m_Download.Error);
+        else if (TimeOut > 0 && Clock.ExactRealTime - m_Begun >= TimeOut) Finish("Time-out");
+    }
+
+    void Finish(string? error)
+    {
+        (Done, Error) = (true, error);
+        if (m_Task!.IsCompleted) (Status, Bytes) = (m_Download.Status, m_Download.Bytes);
+        m_Cancel.Cancel();
+        try { m_Then?.Invoke(this); }
+        catch (Exception thrown) { Log.Exception(thrown, $"Answer of {Address} for {m_Owner}"); }
+    }
+
+    static ByteArrayContent Raw(byte[] body, string type)
+    {
+        ByteArrayContent content = new(body);
+        content.Headers.ContentType = MediaTypeHeaderValue.Parse(type);
+        return content;
+    }
+}

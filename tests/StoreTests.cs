@@ -1,0 +1,56 @@
+using Engine;
+
+namespace Tests;
+
+public class StoreTests : EngineTest
+{
+    static string SettingsFile => Files.Place("settings.json");
+
+    [Fact]
+    public void Values_keep_their_kind_over_a_restart()
+    {
+        Store.Set("whole", -7);
+        Store.Set("part", 2f);
+        Store.Set("text", "蛇 \"a\"\n");
+        Store.Set("gone", 1);
+        Store.Delete("gone");
+        Store.Flush();
+        Store.Set("lost", 1); // never flushed
+        Frames.Reset();
+        Assert.Equal((-7, 2f, "蛇 \"a\"\n"), (Store.Get("whole", 0), Store.Get("part", 0f), Store.Get("text", "")));
+        Assert.Equal((5, "none", -7f), (Store.Get("part", 5), Store.Get("whole", "none"), Store.Get("whole", 0f)));
+        Assert.False(Store.Has("gone") || Store.Has("lost"));
+        Store.DeleteAll();
+        Assert.False(Store.Has("whole"));
+    }
+
+    [Fact]
+    public void A_damaged_file_is_set_aside_and_said()
+    {
+        Files.Write("settings.json", "{\"whole\": 3, ");
+        Assert.Equal(1, Store.Get("whole", 1));
+        Assert.Equal("{\"whole\": 3, ", File.ReadAllText(SettingsFile + ".damaged"));
+        Assert.Contains("damaged", Assert.Single(Errors));
+        Errors.Clear();
+        Store.Set("whole", 4);
+        Application.Quit();
+        Frames.Reset();
+        Assert.Equal(4, Store.Get("whole", 0));
+    }
+
+    [Fact]
+    public void Secrets_can_be_read_by_their_name_and_this_user_only()
+    {
+        Store.SetSecret("login", "pass蛇word");
+        Store.Flush();
+        string written = File.ReadAllText(SettingsFile);
+        Assert.DoesNotContain("pass", written);
+        Assert.Equal("pass蛇word", Store.GetSecret("login", ""));
+        Store.Set("other", Store.Get("login", ""));
+        Assert.Equal("none", Store.GetSecret("other", "none"));
+        string key = Files.Place("key");
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
+        File.Delete(key);
+        Assert.Equal("none", Store.GetSecret("login", "none"));
+    }
+}

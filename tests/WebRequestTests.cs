@@ -1,0 +1,122 @@
+using System.Collections;
+using System.Net;
+using System.Text;
+using Engine;
+using WebRequest = Engine.WebRequest;
+
+namespace Tests;
+
+public class WebRequestTests : EngineTest
+{
+    sealed class Host : Component;
+
+    readonly HttpListener m_Server = new();
+    readonly string m_Address;
+    readonly TaskCompletionSource m_Held = new();
+    readonly Host m_Host;
+
+    public WebRequestTests()
+    {
+        m_Host = new SceneObject("host", Root).Add<Host>();
+        using System.Net.Sockets.TcpListener free = new(IPAddress.Loopback, 0);
+        free.Start();
+        m_Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
+        free.Stop();
+        m_Server.Prefixes.Add(m_Address);
+        m_Server.Start();
+        _ = Serve();
+    }
+
+    public override void Dispose()
+    {
+        m_Held.TrySetResult();
+        m_Server.Abort();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Says what it was asked; "/missing" is not found and "/held" waits for the end of the test.</summary>
+    async Task Serve()
+    {
+        while (m_Server.IsListening)
+        {
+            HttpListenerContext context;
+            try { context = await m_Server.GetContextAsync(); }
+            catch (Exception) { return; }
+            _ = Answer(context);
+        }
+    }
+
+    async Task Answer(HttpListenerContext context)
+    {
+        HttpListenerRequest asked = context.Request;
+        if (asked.RawUrl == "/held") await m_Held.Task;
+        if (asked.RawUrl == "/missing") context.Response.StatusCode = 404;
+        using StreamReader body = new(asked.InputStream);
+        string told = $"{asked.HttpMethod} {asked.ContentType} {asked.Headers["X-Mark"]} {await body.ReadToEndAsync()}";
+        context.Response.Close(Encoding.UTF8.GetBytes(told), willBlock: false);
+    }
+
+    static void StepUntil(Func<bool> done) =>
+        Assert.True(SpinWait.SpinUntil(() => { Step(1, 0); return done(); }, TimeSpan.FromSeconds(20)));
+
+    [Fact]
+    public void Requests_run_side_by_side_and_answer_on_the_main_thread()
+    {
+        int thread = Environment.CurrentManagedThreadId;
+        List<string> answers = [];
+        void Answered(WebRequest request)
+        {
+            Assert.Equal(thread, Environment.CurrentManagedThreadId);
+            answers.Add($"{request.Status} {request.Ok} {request.Text}");
+        }
+        WebRequest held = WebRequest.Get(m_Address + "held").Start(m_Host, Answered);
+        WebRequest.Get(m_Address).Start(m_Host, Answered);
+        WebRequest.Post(m_Address, [new("a", "1 &"), new("b", "蛇")]).Start(m_Host, Answered);
+        WebRequest.Put(m_Address, [65, 66], "text/plain").Header("X-Mark", "here").Start(m_Host, Answered);
+        WebRequest.Get(m_Address + "missing").Start(m_Host, Answered);
+        Assert.Empty(answers);
+        StepUntil(() => WebRequest.RunningCount == 1);
+        Assert.Equal(["200 True GET   ", "200 True POST application/x-www-form-urlencoded  a=1+%26&b=%E8%9B%87", "200 True PUT text/plain here AB", "404 False GET   "],
+            answers.Order());
+        m_Held.SetResult();
+        StepUntil(() => held.Done);
+        Assert.Equal(5, answers.Count);
+    }
+
+    [Fact]
+    public void It_ends_with_its_component_or_when_its_time_is_over()
+    {
+        WebRequest late = WebRequest.Get(m_Address + "held");
+        late.TimeOut = 3;
+        bool told = false;
+        late.Start(m_Host, _ => told = true);
+        Host dying = new SceneObject("dying", Root).Add<Host>();
+        WebRequest orphan = WebRequest.Get(m_Address + "held").Start(dying, _ => Assert.Fail());
+        Step(1, 2.9);
+        Assert.False(late.Done);
+        dying.Destroy();
+        Step(1, .2);
+        Assert.True(late.Done && told && orphan.Done && !late.Ok);
+        Assert.Equal(("Time-out", 0, 0), (late.Error, late.Status, WebRequest.RunningCount));
+    }
+
+    [Fact]
+    public void A_routine_waits_for_files_too()
+    {
+        Files.Write("a b.txt", "there");
+        string heard = "";
+        IEnumerator Read()
+        {
+            foreach (string address in new[] { new Uri(Files.Place("a b.txt")).AbsoluteUri, Files.Place("none.txt"), "no address" })
+            {
+                WebRequest request = WebRequest.Get(address).Start(m_Host);
+                yield return request;
+                heard += $"{request.Status}{request.Text}{request.Progress};";
+            }
+        }
+        Routine routine = m_Host.StartRoutine(Read());
+        StepUntil(() => routine.Ended);
+        Assert.Equal("200there1;4041;01;", heard);
+    }
+}
