@@ -131,8 +131,13 @@ sealed class BatchList
         }
     }
 
-    static void Move(MeshBuilder mesh, in Matrix3x2 world, float alpha, Span<Vertex> to)
+    static void Move(MeshBuilder mesh, Matrix3x2 world, float alpha, Span<Vertex> to)
     {
+        if (mesh.OnPixels && world is { M11: 1, M12: 0, M21: 0, M22: 1 })
+        {
+            float pixels = Renderer.Density;
+            world.Translation = new Vector2(MathF.Round(world.M31 * pixels), MathF.Round(world.M32 * pixels)) / pixels;
+        }
         ReadOnlySpan<Vertex> from = mesh.Vertices.AsSpan(0, to.Length);
         for (int i = 0; i < from.Length; i++)
         {

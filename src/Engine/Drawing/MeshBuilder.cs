@@ -19,8 +19,12 @@ public sealed class MeshBuilder
     /// <summary>About how many canvas units one unit of the mesh will cover, so that pictures and glyphs of the right size are taken.</summary>
     public float Zoom { get; set; } = 1;
 
+    /// <summary>In a canvas, and while it is neither scaled nor turned, it is moved to the nearest whole pixel.</summary>
+    public bool OnPixels { get; set; }
+
     public void Clear()
     {
+        OnPixels = false;
         VertexCount = IndexCount = 0;
         Parts.Clear();
     }
@@ -70,6 +74,12 @@ public sealed class MeshBuilder
     public void Scale(Vector2 scale)
     {
         foreach (ref Vertex vertex in Vertices.AsSpan(0, VertexCount)) vertex.Position *= new Vector3(scale, 1);
+    }
+
+    /// <summary>Leans what was added since a vertex to the right, the more the higher it is above a line.</summary>
+    public void Lean(int firstVertex, float line, float slope)
+    {
+        foreach (ref Vertex vertex in Vertices.AsSpan(firstVertex, VertexCount - firstVertex)) vertex.Position.X += (vertex.Position.Y - line) * slope;
     }
 
     static T[] Grown<T>(T[] array)

@@ -1,0 +1,42 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A font in one weight. Measures count in its size, so that they hold for every size.</summary>
+sealed class FontFace(SKTypeface typeface)
+{
+    /// <summary>A character as it is found in this font or in another that has it.</summary>
+    public readonly record struct Sign(FontFace Face, ushort Glyph, float Advance);
+
+    const float MeasuredSize = 1000;
+
+    readonly Dictionary<int, Sign> m_Signs = [];
+    readonly SKFont m_Font = new(typeface, MeasuredSize) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None };
+
+    public SKTypeface Typeface => typeface;
+
+    public Sign Find(int rune)
+    {
+        if (!m_Signs.TryGetValue(rune, out Sign sign)) m_Signs[rune] = sign = Search(rune);
+        return sign;
+    }
+
+    Sign Search(int rune)
+    {
+        if (IsInvisible(rune)) return new Sign(this, 0, 0);
+        if (Own(rune) is { } own) return own;
+        foreach (FontFace other in Fonts.Others)
+            if (other.Own(rune) is { } found) return found;
+        // The font's own sign for what it lacks: an empty box.
+        return new Sign(this, 0, m_Font.GetGlyphWidths([(ushort)0])[0] / MeasuredSize);
+    }
+
+    Sign? Own(int rune)
+    {
+        ushort glyph = m_Font.GetGlyph(rune);
+        return glyph == 0 ? null : new Sign(this, glyph, m_Font.GetGlyphWidths([glyph])[0] / MeasuredSize);
+    }
+
+    /// <summary>Controls, joiners and selectors of a variant take no room.</summary>
+    static bool IsInvisible(int rune) => rune is < ' ' or (>= 0x7F and < 0xA0) or (>= 0x200B and <= 0x200F) or (>= 0xFE00 and <= 0xFE0F) or 0x2060 or 0xFEFF;
+}

@@ -1,0 +1,41 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The game's font, Noto Sans CJK SC, in two weights, and the installed ones that help out.</summary>
+static class Fonts
+{
+    const string Family = "Noto Sans CJK SC";
+
+    static FontFace? s_Regular, s_Bold;
+    static List<FontFace>? s_Others;
+
+    public static FontFace Regular => s_Regular ??= Load("NotoSansCJK-Regular.ttc");
+    public static FontFace Bold => s_Bold ??= Load("NotoSansCJK-Bold.ttc");
+
+    /// <summary>Every installed family, for characters that the game's font lacks.</summary>
+    public static IReadOnlyList<FontFace> Others =>
+        s_Others ??= [.. SKFontManager.Default.FontFamilies.Select(static family => SKFontManager.Default.MatchFamily(family)).OfType<SKTypeface>().Select(static face => new FontFace(face))];
+
+    static FontFace Load(string file)
+    {
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        string[] folders = [Content.Cache("fonts"), "/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts")];
+        foreach (string folder in folders.Where(Directory.Exists))
+            if (Directory.EnumerateFiles(folder, file, SearchOption.AllDirectories).FirstOrDefault() is { } path && Open(path) is { } face)
+                return new FontFace(face);
+        Log.Warning($"The font {Family} is missing: texts will look different.");
+        return new FontFace(SKFontManager.Default.MatchFamily(Family) ?? SKTypeface.Default);
+    }
+
+    /// <summary>The file holds the same font for several countries, which write some characters differently.</summary>
+    static SKTypeface? Open(string path)
+    {
+        for (int index = 0; SKTypeface.FromFile(path, index) is { } face; index++)
+        {
+            if (face.FamilyName == Family) return face;
+            face.Dispose();
+        }
+        return null;
+    }
+}

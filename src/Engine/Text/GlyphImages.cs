@@ -1,0 +1,61 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Rendered characters, white so that they can take any colour, at the size in which the screen shows them.</summary>
+static class GlyphImages
+{
+    /// <summary>The picture, and its lower left and upper right corner around the character's origin, in parts of the text's size.</summary>
+    public readonly record struct Image(Atlas.Part Part, Vector2 Min, Vector2 Max, bool Colored);
+
+    readonly record struct Key(FontFace Face, ushort Glyph, int Size, int Outline);
+
+    /// <summary>Sizes and outlines are rounded to parts of a pixel, so that a text that grows does not need a new picture in every frame.</summary>
+    const float Steps = 4;
+
+    static readonly Dictionary<Key, Image> s_Images = [];
+    static int s_Generation;
+
+    /// <param name="sign">The character.</param>
+    /// <param name="size">Size of the text in pixels.</param>
+    /// <param name="outline">How far a thickened character reaches beyond the plain one, in pixels; 0 for the plain one.</param>
+    public static Image Find(in FontFace.Sign sign, float size, float outline)
+    {
+        if (s_Generation != Atlas.Generation) s_Images.Clear();
+        s_Generation = Atlas.Generation;
+        Key key = new(sign.Face, sign.Glyph, Math.Clamp((int)MathF.Round(size * Steps), 4, 2000), (int)MathF.Round(outline * Steps));
+        if (!s_Images.TryGetValue(key, out Image image)) s_Images[key] = image = Render(key);
+        return image;
+    }
+
+    static Image Render(in Key key)
+    {
+        float size = key.Size / Steps, outline = key.Outline / Steps;
+        using SKFont font = new(key.Face.Typeface, size) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
+        using SKPath? path = font.GetGlyphPath(key.Glyph);
+        bool colored = path == null || path.IsEmpty;
+        SKRect bounds = colored ? Bounds(font, key.Glyph) : path!.Bounds;
+        if (bounds.IsEmpty) return default;
+        // Whole pixels around the origin, so that a character on a pixel's edge is as sharp as it can be.
+        int left = (int)MathF.Floor(bounds.Left - outline) - 1, top = (int)MathF.Floor(bounds.Top - outline) - 1;
+        int right = (int)MathF.Ceiling(bounds.Right + outline) + 1, bottom = (int)MathF.Ceiling(bounds.Bottom + outline) + 1;
+        Picture picture = new(right - left, bottom - top);
+        ushort glyph = key.Glyph;
+        if (Renderer.Device.Visible) Pictures.Draw(picture, canvas =>
+        {
+            using SKPaint paint = new() { Color = SKColors.White, IsAntialias = true, StrokeWidth = outline * 2, StrokeJoin = SKStrokeJoin.Round };
+            paint.Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+            canvas.Translate(-left, -top);
+            if (!colored) canvas.DrawPath(path!, paint);
+            else if (SKTextBlob.Create([(byte)glyph, (byte)(glyph >> 8)], SKTextEncoding.GlyphId, font) is { } blob) canvas.DrawText(blob, 0, 0, paint);
+        });
+        return new Image(Atlas.Add(picture), new Vector2(left, -bottom) / size, new Vector2(right, -top) / size, colored);
+    }
+
+    static SKRect Bounds(SKFont font, ushort glyph)
+    {
+        font.GetGlyphWidths([glyph], out SKRect[] bounds);
+        return bounds[0];
+    }
+}

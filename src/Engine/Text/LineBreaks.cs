@@ -1,0 +1,22 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>Where a line may end: between Chinese characters, but not before a closing mark or after an opening one; words of letters stay whole.</summary>
+static class LineBreaks
+{
+    const string NeverFirst = "，。、；：？！）】》」』〉〕”’…—·～％%,.;:?!)]}°℃", NeverLast = "（【《「『〈〔“‘([{￥¥$#@";
+
+    public static bool IsAllowed(int before, int after)
+    {
+        if (after == ' ') return false;
+        if (before == ' ') return true;
+        if (Contains(NeverFirst, after) || Contains(NeverLast, before)) return false;
+        return IsWide(before) || IsWide(after) || before == '-';
+    }
+
+    /// <summary>Chinese, Japanese and Korean signs and pictures; 0 stands for a picture inside the text.</summary>
+    static bool IsWide(int rune) => rune is 0 or >= 0x2E80;
+
+    static bool Contains(string marks, int rune) => Rune.IsValid(rune) && rune <= char.MaxValue && marks.Contains((char)rune);
+}
