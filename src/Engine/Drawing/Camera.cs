@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Shows the scenes, looking along z from its object's place; what stands in a canvas is not in its view.
-/// Points on the screen are in pixels from the upper left corner, those of the viewport go from 0, 0 at the lower left to 1, 1.
+/// Points on the screen are in pixels from the lower left corner, those of the viewport go from 0, 0 at the lower left to 1, 1.
 /// </summary>
 public sealed class Camera : Component
 {
@@ -53,7 +53,7 @@ public sealed class Camera : Component
         }
     }
 
-    public Vector2 SceneToScreen(Vector3 point) => Vector2.Transform(new Vector2(point.X, point.Y), View);
+    public Vector2 SceneToScreen(Vector3 point) => SceneToViewport(point) * new Vector2(Pixels.Width, Pixels.Height);
     public Vector3 ScreenToScene(Vector2 pixel) => ViewportToScene(ScreenToViewport(pixel));
 
     public Vector2 SceneToViewport(Vector3 point)
@@ -71,7 +71,7 @@ public sealed class Camera : Component
     public Vector2 ScreenToViewport(Vector2 pixel)
     {
         var (width, height) = Pixels;
-        return new Vector2(pixel.X / width, 1 - pixel.Y / height);
+        return new Vector2(pixel.X / width, pixel.Y / height);
     }
 
     protected override void OnEnabled() => Renderer.Add(this);

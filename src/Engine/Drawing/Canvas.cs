@@ -60,13 +60,24 @@ public sealed class Canvas : Component, IShade
         return found;
     }
 
-    public Vector2 SceneToScreen(Vector3 point) => Vector2.Transform(new Vector2(point.X, point.Y), View);
+    /// <summary>Points on the screen are in pixels from the lower left corner.</summary>
+    public Vector2 SceneToScreen(Vector3 point) => Flip(Vector2.Transform(new Vector2(point.X, point.Y), View));
 
     public Vector3 ScreenToScene(Vector2 pixel)
     {
         Matrix3x2.Invert(View, out Matrix3x2 back);
-        return new Vector3(Vector2.Transform(pixel, back), 0);
+        return new Vector3(Vector2.Transform(Flip(pixel), back), 0);
     }
+
+    /// <summary>What catches a pointer at this point of the screen; nothing of a canvas that is drawn elsewhere.</summary>
+    internal Graphic? Hit(Vector2 pixel)
+    {
+        if (Camera is { Target: not null }) return null;
+        Vector3 point = ScreenToScene(pixel);
+        return m_List.Hit(new Vector2(point.X, point.Y));
+    }
+
+    Vector2 Flip(Vector2 pixel) => pixel with { Y = Pixels.Height - pixel.Y };
 
     void IShade.Apply(ref Shade shade)
     {

@@ -82,5 +82,25 @@ sealed class DrawList
         foreach (ref Item item in items) item.Place = m_Batches.Add(item.Graphic.Mesh, item.World, item.Alpha, item.Clip);
     }
 
+    /// <summary>The topmost graphic that catches a pointer at this point of the scene, as it was drawn last.</summary>
+    public Graphic? Hit(Vector2 point)
+    {
+        for (int i = m_Items.Count - 1; i >= 0; i--)
+        {
+            Graphic graphic = m_Items[i].Graphic;
+            if (graphic.Running && graphic.Covers(point) && (graphic.Touchable || graphic.Owner.Get<IPointerHandler>() != null) && !Filtered(graphic, point))
+                return graphic;
+        }
+        return null;
+    }
+
+    static bool Filtered(Graphic graphic, Vector2 point)
+    {
+        for (SceneObject? at = graphic.Owner; at != null; at = at.Parent)
+            for (int i = 0; i < at.Components.Count; i++)
+                if (at.Components[i] is IHitFilter filter && at.Components[i].Running && !filter.Catches(point)) return true;
+        return false;
+    }
+
     public void Draw(in Matrix3x2 view) => m_Batches.Draw(view);
 }

@@ -8,18 +8,22 @@ public abstract class Graphic : Component
     readonly MeshBuilder m_Mesh = new();
     Color m_Color = Color.White;
     Vector2 m_BuiltSize;
+    Color m_Tint = Color.White;
+    Tween m_Tinting;
     int m_Order, m_Generation;
     bool m_Changed = true;
 
-    public Color Color
+    public Color Color { get => m_Color; set => Set(ref m_Color, value); }
+
+    /// <summary>The colour to build with.</summary>
+    protected Color Tinted => m_Color * m_Tint;
+
+    /// <summary>Multiplies the colour by another from now on, as buttons do with what is pressed or switched off.</summary>
+    public void TintTo(Color tint, float seconds)
     {
-        get => m_Color;
-        set
-        {
-            if (m_Color == value) return;
-            m_Color = value;
-            Changed();
-        }
+        m_Tinting.Kill();
+        if (seconds > 0 && m_Tint != tint) m_Tinting = this.Animate(m_Tint, tint, seconds, x => Set(ref m_Tint, x)).RealTime();
+        else Set(ref m_Tint, tint);
     }
 
     /// <summary>Larger is drawn later, across all kinds; ties keep the order of the hierarchy.</summary>
@@ -34,6 +38,9 @@ public abstract class Graphic : Component
         }
     }
 
+    /// <summary>Keeps pointers from what lies behind it. One that doesn't is still found where its own object handles pointers.</summary>
+    public bool Touchable = true;
+
     internal MeshBuilder Mesh => m_Mesh;
 
     /// <summary>Counts how often the mesh was built.</summary>
@@ -42,8 +49,18 @@ public abstract class Graphic : Component
     /// <summary>Its geometry is built again before the next frame is drawn; a new size does the same.</summary>
     public void Changed() => m_Changed = true;
 
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Changed();
+    }
+
     /// <summary>Fills the mesh in the object's own coordinates, whose origin is its pivot.</summary>
     protected internal abstract void Build(MeshBuilder mesh);
+
+    /// <summary>Whether there is something to touch at a point of the scene.</summary>
+    protected internal virtual bool Covers(Vector2 scenePoint) => Owner.Contains(scenePoint);
 
     protected override void OnEnabled() => Renderer.Regroup(Owner);
     protected override void OnDisabled() => Renderer.Regroup(Owner);

@@ -70,6 +70,26 @@ public sealed class MeshBuilder
         Triangle(first, first + 2, first + 3);
     }
 
+    /// <summary>Cuts off what lies outside of a rectangle, from the quads that follow vertex <paramref name="first"/>; nothing else may follow it.</summary>
+    public void Crop(int first, Vector2 min, Vector2 max)
+    {
+        for (int i = first; i + 3 < VertexCount; i += 4)
+        {
+            Vertex upperLeft = Vertices[i], lowerRight = Vertices[i + 2];
+            for (int corner = 0; corner < 4; corner++)
+            {
+                ref Vertex vertex = ref Vertices[i + corner];
+                Vector2 at = Vector2.Clamp(new(vertex.Position.X, vertex.Position.Y), min, max);
+                vertex.Uv.X = Between(upperLeft.Position.X, lowerRight.Position.X, upperLeft.Uv.X, lowerRight.Uv.X, at.X);
+                vertex.Uv.Y = Between(upperLeft.Position.Y, lowerRight.Position.Y, upperLeft.Uv.Y, lowerRight.Uv.Y, at.Y);
+                vertex.Position = new Vector3(at, vertex.Position.Z);
+            }
+        }
+
+        static float Between(float from, float to, float uvFrom, float uvTo, float at) =>
+            from == to ? uvFrom : uvFrom + (uvTo - uvFrom) * (at - from) / (to - from);
+    }
+
     /// <summary>Scales all that was added, around the origin; a negative number mirrors.</summary>
     public void Scale(Vector2 scale)
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Draws what the cameras see, then the canvases.</summary>
@@ -82,6 +84,16 @@ public static class Renderer
         if (density == Density || density <= 0 || Clock.RealTime - s_ResizedAt < Calm) return;
         Density = density;
         Atlas.Clear();
+    }
+
+    /// <summary>The topmost graphic of a canvas that catches a pointer at this point of the screen.</summary>
+    internal static Graphic? Hit(Vector2 screenPoint)
+    {
+        for (int pass = 0; pass < 2; pass++)
+            for (int i = s_Canvases.Count - 1; i >= 0; i--)
+                if (s_Canvases[i] is { IsRoot: true } canvas && canvas.Camera == null == (pass == 0) && canvas.Hit(screenPoint) is { } found)
+                    return found;
+        return null;
     }
 
     static void Sort()

@@ -13,6 +13,7 @@ public sealed class Sprite
 
     readonly Func<float, Picture>? m_Render;
     readonly Atlas.Part[] m_Parts = new Atlas.Part[s_Scales.Length];
+    Picture? m_Outline;
     int m_Generation;
 
     /// <summary>A texture as a whole, or a part of it between two corners that count from 0 to 1.</summary>
@@ -43,6 +44,15 @@ public sealed class Sprite
     public Vector2 Pivot { get; init; } = new(.5f);
 
     public override string ToString() => Name;
+
+    /// <summary>How opaque it is at a place between 0, 0 at the lower left and 1, 1: from 0 to 1, and always 1 when nothing is rendered.</summary>
+    public float Opacity(Vector2 at)
+    {
+        Picture picture = m_Outline ??= Render(.25f);
+        if (picture.Pixels.Length == 0) return 1;
+        int x = Math.Clamp((int)(at.X * picture.Width), 0, picture.Width - 1), y = Math.Clamp((int)((1 - at.Y) * picture.Height), 0, picture.Height - 1);
+        return (picture.Pixels[y * picture.Width + x] >> 24) / 255f;
+    }
 
     internal Picture Render(float scale)
     {

@@ -55,16 +55,37 @@ public static class SpriteMesh
     public static void AddFilled(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color, FillWay way, Side from, bool clockwise, float amount)
     {
         if (amount <= 0) return;
-        if (amount >= 1) { Add(mesh, sprite, min, max, color); return; }
-        Atlas.Part part = Use(mesh, sprite, min, max);
-        if (way == FillWay.Round) { AddRound(mesh, part, min, max, color, from, clockwise, amount); return; }
+        if (way != FillWay.Round || amount >= 1)
+        {
+            int first = mesh.VertexCount;
+            AddSliced(mesh, sprite, min, max, color);
+            if (amount < 1) CropFilled(mesh, first, min, max, way, from, amount);
+        }
+        else AddRound(mesh, Use(mesh, sprite, min, max), min, max, color, from, clockwise, amount);
+    }
+
+    static void CropFilled(MeshBuilder mesh, int first, Vector2 min, Vector2 max, FillWay way, Side from, float amount)
+    {
         Vector2 low = Vector2.Zero, high = Vector2.One;
         if (way == FillWay.Horizontal && from == Side.Right) low.X = 1 - amount;
         else if (way == FillWay.Horizontal) high.X = amount;
         else if (from == Side.Top) low.Y = 1 - amount;
         else high.Y = amount;
-        Vector2 size = max - min, uv = part.UvMax - part.UvMin;
-        mesh.Quad(min + size * low, min + size * high, part.UvMin + uv * new Vector2(low.X, 1 - high.Y), part.UvMin + uv * new Vector2(high.X, 1 - low.Y), color);
+        mesh.Crop(first, min + (max - min) * low, min + (max - min) * high);
+    }
+
+    /// <summary>Repeats the sprite in its own size, from the upper left corner on.</summary>
+    public static void AddTiled(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color, float scale = 1)
+    {
+        // A ground of small tiles is a texture's job; this keeps a slip in the data from filling the memory.
+        const int Most = 64;
+        Vector2 tile = Vector2.Max(sprite.Size * scale, (max - min) / Most);
+        if (tile.X <= 0 || tile.Y <= 0) return;
+        int first = mesh.VertexCount;
+        for (float top = max.Y; top > min.Y; top -= tile.Y)
+            for (float left = min.X; left < max.X; left += tile.X)
+                Add(mesh, sprite, new(left, top - tile.Y), new(left + tile.X, top), color);
+        mesh.Crop(first, min, max);
     }
 
     static void AddRound(MeshBuilder mesh, in Atlas.Part part, Vector2 min, Vector2 max, uint color, Side from, bool clockwise, float amount)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum SpriteMode { Simple, Sliced, Filled }
+public enum SpriteMode { Simple, Sliced, Filled, Tiled }
 
 /// <summary>A sprite in the scene, placed by its pivot.</summary>
 public sealed class SpriteRenderer : Graphic
@@ -30,13 +30,6 @@ public sealed class SpriteRenderer : Graphic
     /// <summary>Adds its light to what is below instead of covering it.</summary>
     public bool Additive { get => m_Additive; set => Set(ref m_Additive, value); }
 
-    void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Changed();
-    }
-
     protected internal override void Build(MeshBuilder mesh)
     {
         if (m_Sprite is not { } sprite) return;
@@ -45,6 +38,7 @@ public sealed class SpriteRenderer : Graphic
         uint color = Vertex.Pack(Color, m_Additive);
         if (m_Mode == SpriteMode.Sliced) SpriteMesh.AddSliced(mesh, sprite, min, max, color, 1 / Sprite.PerSceneUnit);
         else if (m_Mode == SpriteMode.Filled) SpriteMesh.AddFilled(mesh, sprite, min, max, color, m_FillWay, m_FillFrom, m_Clockwise, m_FillAmount);
+        else if (m_Mode == SpriteMode.Tiled) SpriteMesh.AddTiled(mesh, sprite, min, max, color, 1 / Sprite.PerSceneUnit);
         else SpriteMesh.Add(mesh, sprite, min, max, color);
         if (m_FlipX || m_FlipY) mesh.Scale(new Vector2(m_FlipX ? -1 : 1, m_FlipY ? -1 : 1));
     }

@@ -2,21 +2,89 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Keys and pointers as they are in this frame.</summary>
+public enum MouseButton { Left, Right, Middle }
+
+/// <summary>A finger on the screen; without a touch screen the left mouse button is finger 0.</summary>
+/// <param name="Position">In pixels from the lower left corner of the screen.</param>
+/// <param name="Moved">Since the last frame.</param>
+public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Moved);
+
+/// <summary>Keys and pointers as they are in this frame. While a text is being typed, the keys that edit it count as not held.</summary>
 public static class Input
 {
     static readonly InputState s_State = new();
     static readonly HashSet<Key> s_Before = [];
+    static readonly List<Touch> s_Touches = [], s_TouchesBefore = [];
+    static uint s_Buttons, s_ButtonsBefore;
 
-    public static bool Held(Key key) => s_State.Keys.Contains(key);
+    public static bool Held(Key key) => s_State.Keys.Contains(key) && !(Typing && Edits(key));
     public static bool Pressed(Key key) => Held(key) && !s_Before.Contains(key);
     public static bool Released(Key key) => !Held(key) && s_Before.Contains(key);
-    public static Vector2 Mouse => s_State.Mouse;
+
+    public static bool Held(MouseButton button) => (s_Buttons >> (int)button & 1) != 0;
+    public static bool Pressed(MouseButton button) => Held(button) && (s_ButtonsBefore >> (int)button & 1) == 0;
+    public static bool Released(MouseButton button) => !Held(button) && (s_ButtonsBefore >> (int)button & 1) != 0;
+
+    /// <summary>Any key, mouse button or finger.</summary>
+    public static bool AnyHeld => s_State.Keys.Count > 0 || s_Buttons != 0 || s_Touches.Count > 0;
+
+    /// <summary>In pixels from the lower left corner of the screen.</summary>
+    public static Vector2 Mouse { get; private set; }
+
+    /// <summary>Turns of the wheel in this frame, up is positive.</summary>
+    public static float Wheel => s_State.Wheel;
+
+    /// <summary>Text typed in this frame.</summary>
+    public static string Typed => s_State.Typed;
+
+    public static IReadOnlyList<Touch> Touches => s_Touches;
+
+    /// <summary>A field takes the keys that edit text.</summary>
+    internal static bool Typing { get; set; }
+    internal static bool HasFocus => s_State.Focused;
+    internal static bool Fingers { get; private set; }
 
     internal static void Read()
     {
         s_Before.Clear();
         s_Before.UnionWith(s_State.Keys);
+        s_ButtonsBefore = s_Buttons;
+        s_TouchesBefore.Clear();
+        s_TouchesBefore.AddRange(s_Touches);
+
         Renderer.Device.Read(s_State);
+        // Another window gets the release of whatever was held when this one lost the keyboard.
+        if (!s_State.Focused)
+        {
+            s_State.Keys.Clear();
+            s_State.Touches.Clear();
+            s_State.Left = s_State.Right = s_State.Middle = false;
+        }
+        s_Buttons = (s_State.Left ? 1u : 0) | (s_State.Right ? 2u : 0) | (s_State.Middle ? 4u : 0);
+        Mouse = Up(s_State.Mouse);
+
+        s_Touches.Clear();
+        Fingers = s_State.Touches.Count > 0;
+        foreach (var (finger, at) in s_State.Touches) AddTouch(finger, Up(at));
+        if (!Fingers && s_State.Left) AddTouch(0, Mouse);
     }
+
+    /// <summary>Nobody else sees this press.</summary>
+    internal static void Take(Key key) => s_Before.Add(key);
+
+    /// <summary>Whether a key is held, for the field that is being typed into.</summary>
+    internal static bool HeldForText(Key key) => s_State.Keys.Contains(key);
+
+    static bool Edits(Key key) => key is >= Key.A and <= Key.Space or Key.Back or Key.Delete;
+
+    static void AddTouch(int finger, Vector2 at)
+    {
+        Vector2 before = at;
+        foreach (Touch touch in s_TouchesBefore)
+            if (touch.Finger == finger) before = touch.Position;
+        s_Touches.Add(new Touch(finger, at, at - before));
+    }
+
+    /// <summary>Devices count from the upper left corner, the game upwards everywhere.</summary>
+    static Vector2 Up(Vector2 pixel) => pixel with { Y = Renderer.Device.Screen.Height - pixel.Y };
 }

@@ -13,6 +13,7 @@ public static class Frames
         Clock.Advance(seconds);
         Input.Read();
         WebRequest.RunFrame();
+        Pointers.Run();
         Scenes.RunLoads();
         Routines.RunFrame();
         TimedCalls.Run();
@@ -39,6 +40,7 @@ public static class Frames
         Tweens.Reset();
         Clock.Reset();
         Store.Reset();
+        Pointers.Reset();
         Application.Reset();
     }
 

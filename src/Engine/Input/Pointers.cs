@@ -1,0 +1,160 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Tells the objects of the canvases what fingers and mouse do to them.</summary>
+public static class Pointers
+{
+    const float HoldSeconds = .5f;
+
+    static readonly List<PointerEvent> s_Pointers = [new(-1), new(-2), new(-3)];
+
+    /// <summary>Pixels that a pressed pointer may stray before it drags.</summary>
+    public static int DragThreshold { get; set; } = 10;
+
+    /// <summary>The topmost object at a point of the screen that catches pointers.</summary>
+    public static SceneObject? Find(Vector2 screenPoint) => Renderer.Hit(screenPoint)?.Owner;
+
+    internal static void Run()
+    {
+        foreach (PointerEvent pointer in s_Pointers) pointer.Seen = false;
+        for (int i = 0; Input.Fingers && i < Input.Touches.Count; i++)
+            Follow(Of(Input.Touches[i].Finger), Input.Touches[i].Position, true);
+        // Without a finger the mouse hovers; the other buttons share its place.
+        for (int button = 0; button < 3; button++)
+            Follow(s_Pointers[button], Input.Mouse, Input.Held((MouseButton)button) && !Input.Fingers);
+        for (int i = s_Pointers.Count - 1; i >= 3; i--)
+            if (!s_Pointers[i].Seen) Lift(i);
+    }
+
+    internal static void Reset()
+    {
+        s_Pointers.Clear();
+        for (int id = -1; id >= -3; id--) s_Pointers.Add(new PointerEvent(id));
+        DragThreshold = 10;
+    }
+
+    static PointerEvent Of(int finger)
+    {
+        foreach (PointerEvent pointer in s_Pointers)
+            if (pointer.Id == finger) return pointer;
+        s_Pointers.Add(new PointerEvent(finger));
+        return s_Pointers[^1];
+    }
+
+    static void Lift(int index)
+    {
+        PointerEvent pointer = s_Pointers[index];
+        if (pointer.Down) Release(pointer);
+        Hover(pointer, null);
+        s_Pointers.RemoveAt(index);
+    }
+
+    static void Follow(PointerEvent pointer, Vector2 at, bool down)
+    {
+        pointer.Seen = true;
+        pointer.Moved = at - pointer.Position;
+        pointer.Position = at;
+        // Two buttons of a mouse need no look of their own while nobody presses them.
+        if (pointer.Id < -1 && !down && !pointer.Down) return;
+        pointer.Over = Find(at);
+        if (pointer.Id >= -1) Hover(pointer, pointer.Over);
+        if (down && !pointer.Down) Press(pointer);
+        else if (!down && pointer.Down) Release(pointer);
+        else if (down) Move(pointer);
+        pointer.Wheel = pointer.Id == -1 ? Input.Wheel : 0;
+        if (pointer.Wheel == 0) return;
+        SceneObject? scrolled = Handler<IScroll, PointerEvent>(pointer.Over, pointer, static (to, e) => to.TakesScroll(e));
+        Send<IScroll>(scrolled, pointer, static (to, e) => to.OnScroll(e));
+    }
+
+    static void Hover(PointerEvent pointer, SceneObject? over)
+    {
+        List<SceneObject> inside = pointer.Inside;
+        for (int i = inside.Count - 1; i >= 0; i--)
+        {
+            if (over != null && over.IsBelow(inside[i])) continue;
+            SceneObject left = inside[i];
+            inside.RemoveAt(i);
+            Send<IPointerExit>(left, pointer, static (to, e) => to.OnPointerExit(e));
+        }
+        for (SceneObject? at = over; at != null; at = at.Parent)
+        {
+            if (inside.Contains(at)) continue;
+            inside.Add(at);
+            Send<IPointerEnter>(at, pointer, static (to, e) => to.OnPointerEnter(e));
+        }
+    }
+
+    static void Press(PointerEvent pointer)
+    {
+        (pointer.Down, pointer.Dragging, pointer.Held) = (true, false, false);
+        (pointer.PressPosition, pointer.PressTime) = (pointer.Position, Clock.ExactRealTime);
+        pointer.PressedOver = pointer.Over;
+        pointer.Clicked = Handler<IPointerClick>(pointer.Over);
+        pointer.Pressed = Handler<IPointerDown>(pointer.Over) ?? pointer.Clicked;
+        pointer.Dragged = null;
+        Send<IPointerDown>(pointer.Pressed, pointer, static (to, e) => to.OnPointerDown(e));
+    }
+
+    static void Move(PointerEvent pointer)
+    {
+        if (!pointer.Dragging && (pointer.Position - pointer.PressPosition).Length() > DragThreshold) BeginDrag(pointer);
+        if (pointer.Dragging && pointer.Moved != Vector2.Zero) Send<IDrag>(pointer.Dragged, pointer, static (to, e) => to.OnDrag(e));
+        if (pointer.Dragging || pointer.Held || Clock.ExactRealTime - pointer.PressTime < HoldSeconds) return;
+        pointer.Held = true;
+        if (Handler<IPointerHold>(pointer.Over) is not { } held) return;
+        pointer.Clicked = null;
+        Send<IPointerHold>(held, pointer, static (to, e) => to.OnPointerHold(e));
+    }
+
+    static void BeginDrag(PointerEvent pointer)
+    {
+        SceneObject? dragged = Handler<IDragHandler, PointerEvent>(pointer.PressedOver, pointer, static (to, e) => to.TakesDrag(e));
+        if (dragged == null) return;
+        pointer.Dragging = true;
+        pointer.Dragged = dragged;
+        // A button in a list lets go as soon as the list is dragged.
+        if (pointer.Pressed != dragged)
+        {
+            Send<IPointerUp>(pointer.Pressed, pointer, static (to, e) => to.OnPointerUp(e));
+            pointer.Pressed = pointer.Clicked = null;
+        }
+        Send<IDragBegin>(dragged, pointer, static (to, e) => to.OnBeginDrag(e));
+    }
+
+    static void Release(PointerEvent pointer)
+    {
+        pointer.Down = false;
+        Send<IPointerUp>(pointer.Pressed, pointer, static (to, e) => to.OnPointerUp(e));
+        if (pointer.Clicked != null && Input.HasFocus && Handler<IPointerClick>(pointer.Over) == pointer.Clicked)
+            Send<IPointerClick>(pointer.Clicked, pointer, static (to, e) => to.OnPointerClick(e));
+        Send<IDragEnd>(pointer.Dragged, pointer, static (to, e) => to.OnEndDrag(e));
+        pointer.Dragging = false;
+        pointer.Pressed = pointer.Clicked = pointer.Dragged = null;
+    }
+
+    /// <summary>The nearest object, from this one upwards, with a running component for the event.</summary>
+    static SceneObject? Handler<T>(SceneObject? from) where T : class => Handler<T, object?>(from, null, static (_, _) => true);
+
+    static SceneObject? Handler<T, TState>(SceneObject? from, TState state, Func<T, TState, bool> takes) where T : class
+    {
+        for (SceneObject? at = from; at != null; at = at.Parent)
+            for (int i = 0; i < at.Components.Count; i++)
+                if (at.Components[i] is T handler && at.Components[i].Running && takes(handler, state)) return at;
+        return null;
+    }
+
+    static void Send<T>(SceneObject? to, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
+    {
+        if (!to.Alive()) return;
+        // By index: handlers may add and remove components.
+        for (int i = 0; i < to.Components.Count; i++)
+        {
+            Component component = to.Components[i];
+            if (component is not T handler || !component.Running) continue;
+            try { call(handler, pointer); }
+            catch (Exception error) { Log.Exception(error, component.ToString()); }
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Fades and switches its object with everything below it.</summary>
+public sealed class CanvasGroup : Component, IShade, IHitFilter, IFading
+{
+    float m_Alpha = 1;
+    bool m_Interactable = true;
+
+    public float Alpha
+    {
+        get => m_Alpha;
+        set
+        {
+            if (m_Alpha == value) return;
+            m_Alpha = value;
+            if (Running) Renderer.Regroup(Owner);
+        }
+    }
+
+    /// <summary>When false, buttons and fields below show themselves as switched off and don't react.</summary>
+    public bool Interactable
+    {
+        get => m_Interactable;
+        set
+        {
+            if (m_Interactable == value) return;
+            m_Interactable = value;
+            if (Running) Refresh();
+        }
+    }
+
+    /// <summary>When false, pointers reach what lies behind.</summary>
+    public bool BlocksPointers = true;
+
+    void IShade.Apply(ref Shade shade) => shade.Alpha *= Math.Clamp(m_Alpha, 0, 1);
+    bool IHitFilter.Catches(Vector2 scenePoint) => BlocksPointers;
+
+    protected override void OnEnabled()
+    {
+        Renderer.Regroup(Owner);
+        if (!m_Interactable) Refresh();
+    }
+
+    protected override void OnDisabled() => OnEnabled();
+
+    void Refresh()
+    {
+        foreach (Selectable selectable in Owner.GetAllBelow<Selectable>()) selectable.RefreshState();
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum SelectableState { Normal, Highlighted, Pressed, Disabled }
+
+/// <summary>Something to press: it shows by colours, sprites and size whether it can be, is pointed at or is pressed.</summary>
+public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
+{
+    const float SquashSeconds = .08f, HoverScale = 1.03f;
+
+    bool m_Interactable = true, m_Pointed, m_Pressed;
+    SelectableState m_State;
+    Vector3? m_RestScale;
+    Tween m_Squash;
+
+    /// <summary>What is tinted and changes its sprite; without one the object's own graphic.</summary>
+    public Graphic? TargetGraphic;
+
+    public Color NormalColor = Color.White, HighlightedColor = Color.White;
+    public Color PressedColor = new(.92f, .92f, .92f), DisabledColor = new(.8f, .8f, .8f, .7f);
+    public float ColorMultiplier = 1, FadeSeconds = .1f;
+
+    /// <summary>Shown in place of the image's own sprite, where given; the colours then stay as they are.</summary>
+    public Sprite? HighlightedSprite, PressedSprite, DisabledSprite;
+
+    /// <summary>How large it is while pressed; 1 keeps its size, also when it is pointed at.</summary>
+    public float PressedScale = .94f;
+
+    /// <summary>Whether the player may use it, for its own part.</summary>
+    public bool Interactable
+    {
+        get => m_Interactable;
+        set
+        {
+            if (m_Interactable == value) return;
+            m_Interactable = value;
+            RefreshState();
+        }
+    }
+
+    /// <summary>Whether it can be used now: groups above can switch it off too.</summary>
+    public bool IsInteractable
+    {
+        get
+        {
+            if (!m_Interactable || !Running) return false;
+            for (SceneObject? at = Owner; at != null; at = at.Parent)
+                if (at.Get<CanvasGroup>() is { Interactable: false, Running: true }) return false;
+            return true;
+        }
+    }
+
+    public SelectableState State => m_State;
+
+    public virtual void OnPointerDown(PointerEvent pointer)
+    {
+        if (pointer.Button != MouseButton.Left) return;
+        m_Pressed = true;
+        RefreshState();
+    }
+
+    public virtual void OnPointerUp(PointerEvent pointer)
+    {
+        if (pointer.Button != MouseButton.Left) return;
+        m_Pressed = false;
+        RefreshState();
+    }
+
+    public virtual void OnPointerEnter(PointerEvent pointer)
+    {
+        m_Pointed = true;
+        RefreshState();
+    }
+
+    public virtual void OnPointerExit(PointerEvent pointer)
+    {
+        m_Pointed = false;
+        RefreshState();
+    }
+
+    protected override void OnEnabled() => RefreshState(instant: true);
+
+    protected override void OnDisabled()
+    {
+        m_Pointed = m_Pressed = false;
+        m_State = SelectableState.Normal;
+        m_Squash.Kill();
+        if (m_RestScale is { } rest) Owner.Scale = rest;
+        m_RestScale = null;
+    }
+
+    /// <summary>Shows a state: by sprites where there are any, else by colours.</summary>
+    protected virtual void DoStateTransition(SelectableState state, bool instant)
+    {
+        if ((TargetGraphic ?? Owner.Get<Graphic>()) is not { } graphic) return;
+        if (graphic is Image image && (HighlightedSprite ?? PressedSprite ?? DisabledSprite) != null) SwapSprite(image, state);
+        else graphic.TintTo(ColorOf(state), instant ? 0 : FadeSeconds);
+    }
+
+    protected Color ColorOf(SelectableState state)
+    {
+        Color color = state switch
+        {
+            SelectableState.Highlighted => HighlightedColor,
+            SelectableState.Pressed => PressedColor,
+            SelectableState.Disabled => DisabledColor,
+            _ => NormalColor,
+        };
+        return new Color(color.r * ColorMultiplier, color.g * ColorMultiplier, color.b * ColorMultiplier, color.a * ColorMultiplier);
+    }
+
+    internal void RefreshState(bool instant = false)
+    {
+        if (!Running) return;
+        SelectableState state = !IsInteractable ? SelectableState.Disabled
+            : m_Pressed && m_Pointed ? SelectableState.Pressed
+            : m_Pressed || m_Pointed ? SelectableState.Highlighted
+            : SelectableState.Normal;
+        if (state == m_State && !instant) return;
+        m_State = state;
+        DoStateTransition(state, instant);
+        Squash(state);
+    }
+
+    void SwapSprite(Image image, SelectableState state) => image.Override = state switch
+    {
+        SelectableState.Highlighted => HighlightedSprite,
+        SelectableState.Pressed => PressedSprite,
+        SelectableState.Disabled => DisabledSprite,
+        _ => null,
+    };
+
+    void Squash(SelectableState state)
+    {
+        float scale = state == SelectableState.Pressed ? PressedScale : state == SelectableState.Highlighted ? HoverScale : 1;
+        if (PressedScale == 1 || m_RestScale == null && scale == 1) return;
+        Vector3 rest = m_RestScale ??= Owner.Scale;
+        m_Squash.Kill();
+        m_Squash = Owner.ScaleTo(rest * scale, SquashSeconds).RealTime();
+        if (scale == 1) m_Squash.OnComplete(() => m_RestScale = null);
+    }
+}

@@ -1,0 +1,271 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests;
+
+public class WidgetTests : EngineTest
+{
+    readonly InputState m_Input;
+    readonly SceneObject m_Screen;
+
+    public WidgetTests()
+    {
+        SilentDevice device = new();
+        m_Input = device.Input;
+        Renderer.Device = device;
+        m_Screen = new SceneObject("Screen", Root);
+        m_Screen.Add<Canvas>();
+    }
+
+    [Fact]
+    public void A_click_needs_press_and_release_on_the_button()
+    {
+        int clicks = 0;
+        Button button = Box(m_Screen, 200, 100).Owner.Add<Button>();
+        button.Clicked.Add(() => clicks++);
+        SceneObject label = Box(button.Owner, 50, 50).Owner;
+
+        Click(Place(label));
+        Assert.Equal(1, clicks);
+
+        Press(Place(button.Owner));
+        Step(10);
+        Assert.Equal(.94f, button.Owner.Scale.X, .001f);
+        Assert.Equal(SelectableState.Pressed, button.State);
+        Move(Place(button.Owner) + new Vector2(0, 300));
+        Release();
+        Step(10);
+        Assert.Equal(1, clicks);
+        Assert.Equal(1, button.Owner.Scale.X, .001f);
+
+        button.Owner.Add<CanvasGroup>().Interactable = false;
+        Assert.Equal(SelectableState.Disabled, button.State);
+        Click(Place(button.Owner));
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void The_topmost_graphic_takes_the_pointer_unless_it_lets_it_through()
+    {
+        List<string> heard = [];
+        Button below = Box(m_Screen, 200, 200).Owner.Add<Button>();
+        below.Clicked.Add(() => heard.Add("below"));
+        Image cover = Box(m_Screen, 200, 200);
+
+        Click(Place(below.Owner));
+        Assert.Empty(heard);
+
+        cover.Touchable = false;
+        Click(Place(below.Owner));
+        cover.Touchable = true;
+        cover.Owner.Add<CanvasGroup>().BlocksPointers = false;
+        Click(Place(below.Owner));
+        cover.Owner.Get<CanvasGroup>()!.BlocksPointers = true;
+        cover.Order = -1;
+        Click(Place(below.Owner));
+        cover.Order = 0;
+        // What a clip hides can't be touched either.
+        cover.Owner.SetParent(Box(m_Screen, 10, 10, at: new(400, 0)).Owner);
+        cover.Owner.Parent!.Add<ClipRect>();
+        Click(Place(below.Owner));
+        Assert.Equal(["below", "below", "below", "below"], heard);
+    }
+
+    [Fact]
+    public void Transparent_parts_of_a_drawing_let_the_pointer_through()
+    {
+        ((SilentDevice)Renderer.Device).Visible = true;
+        Image ring = Box(m_Screen, 200, 200);
+        ring.Sprite = Sprites.Find("ring");
+        ring.TouchOpacity = .2f;
+        Step();
+        Vector2 middle = new(960, 540);
+        Assert.Null(Pointers.Find(middle));
+        Assert.Contains(Enumerable.Range(0, 100), x => Pointers.Find(middle + new Vector2(x, 0)) == ring.Owner);
+    }
+
+    [Fact]
+    public void A_key_or_button_held_when_the_window_loses_the_keyboard_is_let_go_without_a_click()
+    {
+        int clicks = 0;
+        Button button = Box(m_Screen, 200, 100).Owner.Add<Button>();
+        button.Clicked.Add(() => clicks++);
+        m_Input.Keys.Add(Key.Q);
+        Press(Place(button.Owner));
+        Assert.True(Input.Held(Key.Q));
+        m_Input.Focused = false;
+        Step();
+        Assert.False(Input.AnyHeld);
+        Assert.NotEqual(SelectableState.Pressed, button.State);
+        Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void A_list_is_dragged_by_its_buttons_which_let_go()
+    {
+        int clicks = 0;
+        ScrollRect list = MakeList(rows: 20);
+        Button row = list.Content!.Children[3].Add<Button>();
+        row.Clicked.Add(() => clicks++);
+
+        Press(Place(row.Owner));
+        Drag(new(0, -200), frames: 10);
+        Assert.NotEqual(SelectableState.Pressed, row.State);
+        // Pulled down at its upper end, it follows less than the finger.
+        Assert.InRange(list.Content.AnchoredPosition.Y, -199, -50);
+        Drag(new(0, 500), frames: 10);
+        // The way to the threshold counts for nothing.
+        float held = list.Content.AnchoredPosition.Y;
+        Assert.Equal(320, held, 1f);
+        Release();
+        Step();
+        Assert.True(list.Content.AnchoredPosition.Y > held);
+        Step(300);
+        Assert.Equal(0, clicks);
+        Assert.Equal(Vector2.Zero, list.Velocity);
+
+        list.VerticalNormalizedPosition = 0;
+        Assert.Equal(20 * 100 - 500, list.Content.AnchoredPosition.Y, .1f);
+        list.Content.AnchoredPosition += new Vector2(0, 100);
+        Step(200);
+        Assert.Equal(20 * 100 - 500, list.Content.AnchoredPosition.Y, .1f);
+    }
+
+    [Fact]
+    public void The_wheel_stops_at_the_ends_and_bars_follow_and_lead()
+    {
+        ScrollRect list = MakeList(rows: 20);
+        ScrollBar bar = Box(m_Screen, 40, 500, at: new(400, 0)).Owner.Add<ScrollBar>();
+        bar.Handle = Box(bar.Owner, 0, 0).Owner;
+        list.Enabled = false;
+        list.VerticalBar = bar;
+        list.Enabled = true;
+        Move(Place(list.Owner));
+        Assert.Equal(1, bar.Value);
+        Assert.Equal(.25f, bar.ViewShare);
+
+        m_Input.Wheel = -2;
+        Step(100);
+        Assert.Equal(300, list.Content!.AnchoredPosition.Y, .1f);
+        Assert.Equal(.8f, bar.Value, .001f);
+        m_Input.Wheel = 50;
+        Step(200);
+        Assert.Equal(0, list.Content.AnchoredPosition.Y, .1f);
+
+        Click(Place(bar.Owner));
+        Assert.Equal(750, list.Content.AnchoredPosition.Y, .1f);
+    }
+
+    [Fact]
+    public void A_sideways_list_in_a_page_takes_sideways_drags_only()
+    {
+        ScrollRect page = MakeList(rows: 20), shelf = page.Content!.Children[2].Add<ScrollRect>();
+        shelf.Content = Box(shelf.Owner, 1000, 100).Owner;
+        (shelf.Horizontal, shelf.Vertical) = (true, false);
+
+        Press(Place(shelf.Owner));
+        Drag(new(-100, 10), frames: 5);
+        Release();
+        Assert.True(shelf.Content.AnchoredPosition.X < -50);
+        Assert.Equal(0, page.Content.AnchoredPosition.Y);
+
+        float at = shelf.Content.AnchoredPosition.X;
+        shelf.StopMovement();
+        Press(Place(shelf.Owner));
+        Drag(new(-10, 100), frames: 5);
+        Assert.True(page.Content.AnchoredPosition.Y > 50);
+        Assert.Equal(at, shelf.Content.AnchoredPosition.X, 1f);
+    }
+
+    [Fact]
+    public void One_toggle_of_a_group_is_on()
+    {
+        ToggleGroup group = m_Screen.Add<ToggleGroup>();
+        Toggle[] toggles = [.. Enumerable.Range(0, 3).Select(i => Box(m_Screen, 100, 100, at: new(i * 200, 0)).Owner.Add<Toggle>())];
+        foreach (Toggle toggle in toggles) toggle.Group = group;
+        List<string> heard = [];
+        for (int i = 0; i < 3; i++)
+        {
+            int index = i;
+            toggles[i].ValueChanged.Add(on => heard.Add($"{index} {on}"));
+        }
+        Click(Place(toggles[1].Owner));
+        Click(Place(toggles[2].Owner));
+        Click(Place(toggles[2].Owner));
+        Assert.Equal(["1 True", "1 False", "2 True"], heard);
+        Assert.Equal(toggles[2], group.On);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_pointer_in_steps()
+    {
+        Slider slider = Box(m_Screen, 400, 60).Owner.Add<Slider>();
+        slider.Knob = Box(slider.Owner, 60, 60).Owner;
+        (slider.Max, slider.WholeNumbers) = (10, true);
+        Press(Place(slider.Owner) + new Vector2(-80, 0));
+        Assert.Equal(3, slider.Value);
+        Drag(new(1000, 0), frames: 3);
+        Assert.Equal(10, slider.Value);
+        Assert.Equal(Place(slider.Owner) + new Vector2(200, 0), Place(slider.Knob));
+    }
+
+    [Fact]
+    public void A_resting_screen_allocates_nothing()
+    {
+        MakeList(rows: 50);
+        Move(Place(Box(m_Screen, 100, 100).Owner.Add<Button>().Owner));
+        Step(50);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Step(100);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    ScrollRect MakeList(int rows)
+    {
+        ScrollRect list = Box(m_Screen, 600, 500).Owner.Add<ScrollRect>();
+        SceneObject content = new("Content", list.Owner) { Size = new(600, 0), Pivot = new(.5f, 1) };
+        content.AnchorMin = content.AnchorMax = new(.5f, 1);
+        content.Add<VerticalGroup>();
+        content.Add<SizeFitter>().Height = true;
+        for (int i = 0; i < rows; i++) Box(content, 600, 100);
+        list.Content = content;
+        Step();
+        return list;
+    }
+
+    static Image Box(SceneObject parent, float width, float height, Vector2 at = default) =>
+        new SceneObject("Box", parent) { Size = new(width, height), AnchoredPosition = at }.Add<Image>();
+
+    /// <summary>Where an object's middle is, in pixels from the screen's lower left corner.</summary>
+    Vector2 Place(SceneObject thing) => m_Screen.Get<Canvas>()!.SceneToScreen(new Vector3(thing.ToScene(thing.Center), 0));
+
+    void Move(Vector2 to)
+    {
+        m_Input.Mouse = new Vector2(to.X, 1080 - to.Y);
+        Step();
+    }
+
+    void Press(Vector2 at)
+    {
+        Move(at);
+        m_Input.Left = true;
+        Step();
+    }
+
+    void Drag(Vector2 by, int frames)
+    {
+        for (int i = 0; i < frames; i++) Move(new Vector2(m_Input.Mouse.X, 1080 - m_Input.Mouse.Y) + by / frames);
+    }
+
+    void Release()
+    {
+        m_Input.Left = false;
+        Step();
+    }
+
+    void Click(Vector2 at)
+    {
+        Press(at);
+        Release();
+    }
+}
