@@ -159,13 +159,13 @@ public class DrawingTests : EngineTest
         SceneObject at = new("Camera", Root) { LocalPosition = new(10, 20, 0) };
         Camera camera = at.Add<Camera>();
         camera.HalfHeight = 5;
-        Assert.Equal(new Vector3(0, 25, 0), camera.ScreenToScene(Vector2.Zero));
+        Assert.Equal(new Vector3(0, 15, 0), camera.ScreenToScene(Vector2.Zero));
         Assert.Equal(new Vector2(1000, 500), camera.SceneToScreen(new(10, 20, 0)));
         Assert.Equal(new Vector2(1, 0), camera.SceneToViewport(new(20, 15, 0)));
         Assert.Equal(new Vector3(20, 15, 0), camera.ViewportToScene(new(1, 0)));
         Canvas canvas = AddCanvas().Get<Canvas>()!;
         Assert.Equal(new Vector2(1920, 960), canvas.Owner.Size);
-        Assert.Equal(0, Vector3.Distance(new(-960, 480, 0), canvas.ScreenToScene(Vector2.Zero)), .01f);
+        Assert.Equal(0, Vector3.Distance(new(-960, -480, 0), canvas.ScreenToScene(Vector2.Zero)), .01f);
     }
 
     [Fact]
