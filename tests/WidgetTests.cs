@@ -210,6 +210,78 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void A_field_is_written_marked_and_left()
+    {
+        List<string> heard = [];
+        InputField field = MakeField(0), next = MakeField(200);
+        field.CharacterLimit = 12;
+        field.ValueChanged.Add(text => heard.Add(text));
+        field.Submitted.Add(text => heard.Add($"sent {text}"));
+        field.EditEnded.Add(text => heard.Add($"left {text}"));
+
+        Click(Place(field.Owner));
+        m_Input.Keys.Add(Key.Q);
+        Type("你好\n", Key.None);
+        Assert.False(Input.Held(Key.Q));
+        m_Input.Keys.Clear();
+        Tap(Key.Left);
+        Type("，", Key.None);
+        Assert.Equal(["你好 ", "你好， "], heard);
+        Tap(Key.Home);
+        m_Input.Keys.Add(Key.LeftShift);
+        Tap(Key.Right);
+        m_Input.Keys.Clear();
+        m_Input.Keys.Add(Key.LeftControl);
+        Tap(Key.C);
+        Tap(Key.V);
+        Tap(Key.V);
+        m_Input.Keys.Clear();
+        Assert.Equal("你你好， ", field.Value);
+        Type("🐍🐍🐍🐍🐍", Key.None);
+        Assert.Equal("你你🐍🐍🐍好， ", field.Value);
+        Tap(Key.Back);
+        Assert.Equal("你你🐍🐍好， ", field.Value);
+
+        heard.Clear();
+        Tap(Key.Return);
+        Assert.Equal(["sent 你你🐍🐍好， ", "left 你你🐍🐍好， "], heard);
+        Assert.False(field.Focused);
+        field.Focus();
+        Tap(Key.Tab);
+        Assert.True(next.Focused);
+        m_Input.Keys.Add(Key.Escape);
+        Step();
+        Assert.False(next.Focused || Input.Pressed(Key.Escape));
+    }
+
+    [Theory]
+    [InlineData(InputKind.Integer, "-1-2.a3", "-123")]
+    [InlineData(InputKind.Decimal, "1.2.3x", "1.23")]
+    [InlineData(InputKind.Alphanumeric, "a 蛇b_1", "ab1")]
+    public void A_field_lets_in_what_its_kind_allows(InputKind kind, string typed, string expected)
+    {
+        InputField field = MakeField(0);
+        field.Kind = kind;
+        field.Focus();
+        Type(typed, Key.None);
+        Assert.Equal(expected, field.Value);
+    }
+
+    [Fact]
+    public void A_password_is_neither_shown_nor_copied()
+    {
+        InputField field = MakeField(0);
+        field.Kind = InputKind.Password;
+        field.Focus();
+        Type("geheim", Key.None);
+        m_Input.Keys.Add(Key.LeftControl);
+        Tap(Key.A);
+        Tap(Key.C);
+        Assert.Equal("••••••", field.Label!.Value);
+        Assert.Equal("", Renderer.Device.Clipboard);
+    }
+
+    [Fact]
     public void A_resting_screen_allocates_nothing()
     {
         MakeList(rows: 50);
@@ -231,6 +303,28 @@ public class WidgetTests : EngineTest
         list.Content = content;
         Step();
         return list;
+    }
+
+    InputField MakeField(float y)
+    {
+        InputField field = Box(m_Screen, 400, 80, at: new(0, y)).Owner.Add<InputField>();
+        field.Label = new SceneObject("Label", field.Owner) { Size = new(380, 60) }.Add<Text>();
+        Step();
+        return field;
+    }
+
+    void Type(string text, Key key)
+    {
+        m_Input.Typed = text;
+        Tap(key);
+    }
+
+    void Tap(Key key)
+    {
+        m_Input.Keys.Add(key);
+        Step();
+        m_Input.Keys.Remove(key);
+        Step();
     }
 
     static Image Box(SceneObject parent, float width, float height, Vector2 at = default) =>

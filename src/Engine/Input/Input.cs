@@ -74,6 +74,7 @@ public static class Input
 
     /// <summary>Whether a key is held, for the field that is being typed into.</summary>
     internal static bool HeldForText(Key key) => s_State.Keys.Contains(key);
+    internal static bool PressedForText(Key key) => HeldForText(key) && !s_Before.Contains(key);
 
     static bool Edits(Key key) => key is >= Key.A and <= Key.Space or Key.Back or Key.Delete;
 

@@ -91,6 +91,7 @@ public static class Pointers
         (pointer.Down, pointer.Dragging, pointer.Held) = (true, false, false);
         (pointer.PressPosition, pointer.PressTime) = (pointer.Position, Clock.ExactRealTime);
         pointer.PressedOver = pointer.Over;
+        InputField.PressedOn(pointer.Over);
         pointer.Clicked = Handler<IPointerClick>(pointer.Over);
         pointer.Pressed = Handler<IPointerDown>(pointer.Over) ?? pointer.Clicked;
         pointer.Dragged = null;

@@ -14,6 +14,7 @@ public static class Frames
         Input.Read();
         WebRequest.RunFrame();
         Pointers.Run();
+        InputField.RunFrame();
         Scenes.RunLoads();
         Routines.RunFrame();
         TimedCalls.Run();

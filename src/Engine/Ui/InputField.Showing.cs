@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>How the field shows its text, the caret and the selection.</summary>
+public partial class InputField
+{
+    const float BlinkSeconds = .5f;
+
+    InputMarks? m_Marks;
+    Vector2 m_Shift;
+    double m_BlinkFrom;
+    bool m_CaretShown;
+
+    bool Hidden => m_Kind is InputKind.Password or InputKind.Pin;
+
+    void Show()
+    {
+        if (Placeholder != null) Placeholder.Enabled = m_Edit.Text.Length == 0;
+        if (Label == null) return;
+        (Label.Rich, Label.Wrap) = (false, MultiLine);
+        Label.Value = Hidden ? new string('•', m_Edit.Text.Length) : m_Edit.Text;
+        if (!Running) return;
+        KeepCaretInView(Label);
+        m_BlinkFrom = Clock.ExactRealTime;
+        m_CaretShown = false;
+        if (Focused) Blink();
+        else m_Marks?.Clear();
+    }
+
+    void Blink()
+    {
+        if (Label == null) return;
+        bool selected = m_Edit.Caret != m_Edit.Anchor, shown = selected || (Clock.ExactRealTime - m_BlinkFrom) % (2 * BlinkSeconds) < BlinkSeconds;
+        if (shown == m_CaretShown) return;
+        m_CaretShown = shown;
+        m_Marks ??= Label.Owner.GetOrAdd<InputMarks>();
+        if (shown) m_Marks.Show(Label, m_Edit.First, m_Edit.Last, selected ? SelectionColor : Label.Color);
+        else m_Marks.Clear();
+    }
+
+    /// <summary>A text that is longer than its rectangle moves within it.</summary>
+    void KeepCaretInView(Text label)
+    {
+        TextLayout layout = label.Layout;
+        Vector2 size = label.Owner.Size, shift = Vector2.Zero;
+        if (Focused && layout.Overflows)
+        {
+            Vector2 caret = layout.CaretAt(m_Edit.Caret);
+            if (MultiLine) shift.Y = Math.Min(Math.Max(m_Shift.Y, label.FontSize * .3f - caret.Y - size.Y), Math.Max(-caret.Y - label.FontSize, 0));
+            else
+            {
+                // No gap behind the end of the text, and the caret always in view.
+                float end = layout.Lines[0].Left + layout.Lines[0].Width;
+                shift.X = Math.Clamp(Math.Max(m_Shift.X, size.X - end), -caret.X, size.X - caret.X);
+            }
+        }
+        if (shift == m_Shift) return;
+        label.Owner.AnchoredPosition += shift - m_Shift;
+        m_Shift = shift;
+    }
+
+    void MoveTo(PointerEvent pointer, bool selecting)
+    {
+        if (!Focused || Label == null) return;
+        SceneObject owner = Label.Owner;
+        Vector2 at = pointer.In(owner) - owner.Corner - new Vector2(0, owner.Size.Y);
+        m_Edit.Move(Label.Layout.IndexAt(at, Label.Value.Length), selecting);
+        Show();
+    }
+
+    void MoveLine(int way)
+    {
+        if (Label == null || !MultiLine) return;
+        TextLayout layout = Label.Layout;
+        Vector2 at = layout.CaretAt(m_Edit.Caret) + new Vector2(0, way * layout.Lines[0].Height * Label.LineSpacing);
+        m_Edit.Move(layout.IndexAt(at, Label.Value.Length), Shift);
+    }
+}

@@ -1,0 +1,126 @@
+namespace Engine;
+
+/// <summary>What the keyboard does to the field.</summary>
+public partial class InputField
+{
+    const float RepeatDelay = .4f, RepeatSeconds = .035f;
+
+    static readonly Key[] s_EditKeys = [Key.Back, Key.Delete, Key.Left, Key.Right, Key.Up, Key.Down, Key.Home, Key.End];
+
+    Key m_Repeated;
+    double m_RepeatAt;
+
+    static bool Shift => Input.HeldForText(Key.LeftShift) || Input.HeldForText(Key.RightShift);
+    static bool Control => Input.HeldForText(Key.LeftControl) || Input.HeldForText(Key.RightControl);
+
+    /// <summary>Before all other hooks of the frame, so that nobody else acts on the same keys.</summary>
+    internal static void RunFrame()
+    {
+        if (Current is not { } field) return;
+        if (field.IsInteractable) field.Type();
+        else field.Blur();
+    }
+
+    void Type()
+    {
+        string before = m_Edit.Text;
+        var (caret, anchor) = (m_Edit.Caret, m_Edit.Anchor);
+        if (Input.Typed.Length > 0) m_Edit.Insert(Input.Typed);
+        foreach (Key key in s_EditKeys)
+            if (Fires(key)) Edit(key);
+        if (Control) Command();
+        if (MultiLine && (Fires(Key.Return) || Fires(Key.PadEnter))) m_Edit.Insert("\n");
+
+        if (m_Edit.Text != before || m_Edit.Caret != caret || m_Edit.Anchor != anchor) Show();
+        else Blink();
+        if (m_Edit.Text != before) ValueChanged.Raise(m_Edit.Text);
+        if (Focused) Leave();
+    }
+
+    void Edit(Key key)
+    {
+        switch (key)
+        {
+            case Key.Back: m_Edit.Delete(-1); break;
+            case Key.Delete: m_Edit.Delete(1); break;
+            case Key.Left: m_Edit.Step(-1, Shift); break;
+            case Key.Right: m_Edit.Step(1, Shift); break;
+            case Key.Home: m_Edit.Move(m_Edit.Text.LastIndexOf('\n', Math.Max(m_Edit.Caret - 1, 0), m_Edit.Caret) + 1, Shift); break;
+            case Key.End:
+                int end = m_Edit.Text.IndexOf('\n', m_Edit.Caret);
+                m_Edit.Move(end < 0 ? m_Edit.Text.Length : end, Shift);
+                break;
+            case Key.Up or Key.Down: MoveLine(key == Key.Up ? 1 : -1); break;
+        }
+    }
+
+    void Command()
+    {
+        if (Input.PressedForText(Key.A)) m_Edit.Select(0, m_Edit.Text.Length);
+        bool cut = Input.PressedForText(Key.X);
+        if ((cut || Input.PressedForText(Key.C)) && m_Edit.Selected.Length > 0 && !Hidden)
+        {
+            Renderer.Device.Clipboard = m_Edit.Selected;
+            if (cut) m_Edit.Delete(-1);
+        }
+        if (Input.PressedForText(Key.V)) m_Edit.Insert(Renderer.Device.Clipboard);
+    }
+
+    /// <summary>Return, Tab and Escape end the writing.</summary>
+    void Leave()
+    {
+        if (Input.PressedForText(Key.Escape))
+        {
+            // It leaves the field, not the page around it.
+            Input.Take(Key.Escape);
+            Blur();
+        }
+        else if (Input.PressedForText(Key.Tab))
+        {
+            Input.Take(Key.Tab);
+            FindNext(Shift ? -1 : 1)?.Focus();
+        }
+        else if (!MultiLine && (Input.PressedForText(Key.Return) || Input.PressedForText(Key.PadEnter)))
+        {
+            Submitted.Raise(m_Edit.Text);
+            Blur();
+        }
+    }
+
+    /// <summary>The next of the fields that could be clicked now, in the order of the hierarchy.</summary>
+    InputField? FindNext(int way)
+    {
+        if (Canvas.Of(Owner) is not { } canvas) return null;
+        List<InputField> fields = canvas.Owner.GetAllBelow<InputField>();
+        fields.RemoveAll(field => field != this && !(field.IsInteractable
+            && Pointers.Find(canvas.SceneToScreen(new(field.Owner.ToScene(field.Owner.Center), 0)))?.IsBelow(field.Owner) == true));
+        return fields[(fields.IndexOf(this) + way + fields.Count) % fields.Count];
+    }
+
+    /// <summary>A key that stays held fires again and again.</summary>
+    bool Fires(Key key)
+    {
+        double now = Clock.ExactRealTime;
+        if (Input.PressedForText(key)) (m_Repeated, m_RepeatAt) = (key, now + RepeatDelay);
+        else if (m_Repeated != key || now < m_RepeatAt || !Input.HeldForText(key)) return false;
+        else m_RepeatAt = now + RepeatSeconds;
+        return true;
+    }
+
+    /// <summary>What the kind of the field and then its owner let in.</summary>
+    char Let(string text, int at, char sign)
+    {
+        if (sign == '\r' || char.IsControl(sign) && sign != '\n') return '\0';
+        if (sign == '\n' && !MultiLine) sign = ' ';
+        bool digit = char.IsAsciiDigit(sign), minus = sign == '-' && at == 0 && !text.StartsWith('-');
+        bool fits = m_Kind switch
+        {
+            InputKind.Integer => digit || minus,
+            InputKind.Decimal => digit || minus || sign == '.' && !text.Contains('.'),
+            InputKind.Alphanumeric => char.IsAsciiLetterOrDigit(sign),
+            InputKind.Pin => digit,
+            _ => true,
+        };
+        return !fits ? '\0' : Filter?.Invoke(text, at, sign) ?? sign;
+    }
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum InputKind { Any, Integer, Decimal, Alphanumeric, Password, Pin }
+
+/// <summary>A text that the player writes. One field at a time has the keyboard.</summary>
+public partial class InputField : Selectable, IDrag
+{
+    readonly TextEdit m_Edit = new();
+    InputKind m_Kind;
+
+    /// <summary>Shows what is written, within a rectangle that clips it.</summary>
+    public Text? Label;
+
+    /// <summary>Shown while nothing is written.</summary>
+    public Text? Placeholder;
+
+    public bool MultiLine;
+    public Color SelectionColor = new(.35f, .78f, .98f, .45f);
+
+    /// <summary>Told after each change, also of those that code makes.</summary>
+    public Signal<string> ValueChanged = new();
+
+    /// <summary>Return was pressed; the field then loses the keyboard.</summary>
+    public Signal<string> Submitted = new();
+
+    /// <summary>The field lost the keyboard.</summary>
+    public Signal<string> EditEnded = new();
+
+    public InputField()
+    {
+        PressedScale = 1;
+        m_Edit.Filter = Let;
+    }
+
+    /// <summary>The field that has the keyboard.</summary>
+    public static InputField? Current { get; private set; }
+
+    public bool Focused => Current == this;
+
+    public string Value
+    {
+        get => m_Edit.Text;
+        set
+        {
+            string before = m_Edit.Text;
+            SetSilently(value);
+            if (Created && m_Edit.Text != before) ValueChanged.Raise(m_Edit.Text);
+        }
+    }
+
+    /// <summary>Most characters allowed; 0 for any number.</summary>
+    public int CharacterLimit { get => m_Edit.Limit; set => m_Edit.Limit = value; }
+
+    public InputKind Kind
+    {
+        get => m_Kind;
+        set
+        {
+            m_Kind = value;
+            Show();
+        }
+    }
+
+    public int CaretPosition
+    {
+        get => m_Edit.Caret;
+        set
+        {
+            m_Edit.Move(value, selecting: false);
+            Show();
+        }
+    }
+
+    /// <summary>Decides on each character that is typed or pasted, given the text so far and the place: it answers the one to insert, or '\0' for none.</summary>
+    public Func<string, int, char, char>? Filter { private get; set; }
+
+    /// <summary>Changes the text without telling anybody.</summary>
+    public void SetSilently(string? text)
+    {
+        m_Edit.Set(text ?? "");
+        Show();
+    }
+
+    /// <summary>Takes the keyboard, with the caret at the end.</summary>
+    public void Focus()
+    {
+        if (Focused || !IsInteractable) return;
+        Current?.Blur();
+        Current = this;
+        Input.Typing = true;
+        m_Edit.Move(m_Edit.Text.Length, selecting: false);
+        Show();
+    }
+
+    public void Blur()
+    {
+        if (!Focused) return;
+        Current = null;
+        Input.Typing = false;
+        Show();
+        EditEnded.Raise(m_Edit.Text);
+    }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (pointer.Button != MouseButton.Left) return;
+        Focus();
+        MoveTo(pointer, Input.HeldForText(Key.LeftShift));
+    }
+
+    public void OnDrag(PointerEvent pointer) => MoveTo(pointer, selecting: true);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Show();
+    }
+
+    protected override void OnDisabled()
+    {
+        Blur();
+        base.OnDisabled();
+    }
+
+    /// <summary>Whatever is pressed elsewhere ends the writing.</summary>
+    internal static void PressedOn(SceneObject? over)
+    {
+        if (Current is { } field && over?.IsBelow(field.Owner) != true) field.Blur();
+    }
+}
