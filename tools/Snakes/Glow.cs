@@ -16,7 +16,7 @@ static class Glow
 
     public static int Nearest(string colour) => Enumerable.Range(0, s_Colours.Length).MinBy(i => Distance(colour, s_Colours[i]));
 
-    static int Distance(string x, string y) => Enumerable.Range(0, 3).Sum(i => (Channel(x, i) - Channel(y, i)) * (Channel(x, i) - Channel(y, i)));
+    public static int Distance(string x, string y) => Enumerable.Range(0, 3).Sum(i => (Channel(x, i) - Channel(y, i)) * (Channel(x, i) - Channel(y, i)));
 
     static int Channel(string colour, int i) => int.Parse(colour.AsSpan(1 + i * 2, 2), NumberStyles.HexNumber);
 }

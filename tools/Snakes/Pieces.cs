@@ -21,6 +21,15 @@ partial class Pieces
         foreach (XElement group in sheet.Elements().Where(e => e.Attribute("id") != null)) m_Pieces[group.Attribute("id")!.Value] = Inner(group);
     }
 
+    public bool Has(string name) => m_Pieces.ContainsKey(name);
+
+    /// <summary>Takes "piece:ba" in the second and first colour, and "piece" in the skin's own order.</summary>
+    public string TakeOrdered(string piece, Palette colours)
+    {
+        string[] parts = piece.Split(':');
+        return Take(parts[0], parts.Length > 1 ? colours.Pick(parts[1]) : colours);
+    }
+
     public string Take(string name, Palette colours) =>
         Standing().Replace(m_Pieces[name], found => found.Value switch
         {

@@ -35,6 +35,7 @@ class SnakeArt
 
         Save($"head-{skin.Name}", 192, Centred(96, Head(skin)));
         foreach (string wear in skin.Wear) Save($"head-{skin.Name}-{wear}", 192, Centred(96, Head(skin) + m_Pieces.Take(wear, skin.Colours)));
+        Save($"avatar-{skin.Name}", Portrait.Size, Portrait.Draw(skin, m_Pieces));
         if (skin.Tail != "") Save($"tail-{skin.Name}", 192, Centred(96, m_Pieces.Take(skin.Tail, skin.Colours)));
         Save($"skin-{skin.Name}", 256, new SnakePicture(skin, cells, Head(skin), skin.Tail == "" ? "" : m_Pieces.Take(skin.Tail, skin.Colours)).Draw());
 
@@ -54,7 +55,7 @@ class SnakeArt
         skin.Tail == "" ? "" : $"tail-{skin.Name}",
         $"skin-{skin.Name}");
 
-    string Head(Skin skin) => string.Concat(skin.Head.Select(piece => m_Pieces.Take(piece, skin.Colours)));
+    string Head(Skin skin) => string.Concat(skin.Head.Select(piece => m_Pieces.TakeOrdered(piece, skin.Colours)));
 
     string Cell(Skin skin, Run run)
     {
