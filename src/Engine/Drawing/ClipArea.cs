@@ -6,7 +6,8 @@ namespace Engine;
 public sealed class ClipArea(SceneObject owner)
 {
     Matrix3x2 m_World;
-    Vector2 m_Size, m_OwnSoftness;
+    Vector2 m_Size;
+    (Vector2, Vector2, Vector2) m_Softness;
     int m_ParentVersion;
 
     /// <summary>The area around this one, if any.</summary>
@@ -14,6 +15,10 @@ public sealed class ClipArea(SceneObject owner)
 
     /// <summary>Width of the fading edge in the owner's units.</summary>
     public Vector2 Softness { get; set; }
+
+    /// <summary>How much lies hidden beyond the lower left and the upper right sides, in the owner's units: no side fades further in.</summary>
+    public Vector2 HiddenBefore { get; set; } = new(float.PositiveInfinity);
+    public Vector2 HiddenBehind { get; set; } = new(float.PositiveInfinity);
 
     internal Vector2 Min { get; private set; }
     internal Vector2 Max { get; private set; }
@@ -29,18 +34,20 @@ public sealed class ClipArea(SceneObject owner)
         Parent?.Refresh();
         Matrix3x2 world = owner.World;
         Vector2 size = owner.Size;
-        if (Version > 0 && world == m_World && size == m_Size && Softness == m_OwnSoftness && m_ParentVersion == (Parent?.Version ?? 0)) return;
-        (m_World, m_Size, m_OwnSoftness, m_ParentVersion) = (world, size, Softness, Parent?.Version ?? 0);
+        var softness = (Softness, HiddenBefore, HiddenBehind);
+        if (Version > 0 && world == m_World && size == m_Size && softness == m_Softness && m_ParentVersion == (Parent?.Version ?? 0)) return;
+        (m_World, m_Size, m_Softness, m_ParentVersion) = (world, size, softness, Parent?.Version ?? 0);
         Version++;
 
         Vector2 a = Vector2.Transform(owner.Corner, world), b = Vector2.Transform(owner.Corner + size, world);
         Min = Vector2.Min(a, b);
         Max = Vector2.Max(a, b);
-        Vector2 fade = Vector2.Min(Vector2.Abs(Softness * new Vector2(world.M11, world.M22)), (Max - Min) / 2);
-        MinFade = MaxFade = fade;
+        Vector2 scale = Vector2.Abs(new Vector2(world.M11, world.M22)), half = (Max - Min) / 2;
+        MinFade = Vector2.Min(Vector2.Min(Softness, HiddenBefore) * scale, half);
+        MaxFade = Vector2.Min(Vector2.Min(Softness, HiddenBehind) * scale, half);
         if (Parent == null) return;
-        MinFade = new(Parent.Min.X > Min.X ? Parent.MinFade.X : fade.X, Parent.Min.Y > Min.Y ? Parent.MinFade.Y : fade.Y);
-        MaxFade = new(Parent.Max.X < Max.X ? Parent.MaxFade.X : fade.X, Parent.Max.Y < Max.Y ? Parent.MaxFade.Y : fade.Y);
+        MinFade = new(Parent.Min.X > Min.X ? Parent.MinFade.X : MinFade.X, Parent.Min.Y > Min.Y ? Parent.MinFade.Y : MinFade.Y);
+        MaxFade = new(Parent.Max.X < Max.X ? Parent.MaxFade.X : MaxFade.X, Parent.Max.Y < Max.Y ? Parent.MaxFade.Y : MaxFade.Y);
         Min = Vector2.Max(Min, Parent.Min);
         Max = Vector2.Min(Max, Parent.Max);
     }

@@ -57,21 +57,22 @@ public static class SpriteMesh
         if (amount <= 0) return;
         if (way != FillWay.Round || amount >= 1)
         {
-            int first = mesh.VertexCount;
+            int first = mesh.VertexCount, axis = way == FillWay.Vertical ? 1 : 0;
+            var (filledMin, filledMax) = Filled(min, max, axis, from, (max - min)[axis] * amount);
+            // A bar is made shorter instead of cut, so that its end stays round; a very short one shows a part of its first end.
+            bool bar = axis == 0 ? sprite.Border is { Y: 0, W: 0, X: > 0 } : sprite.Border is { X: 0, Z: 0, Y: > 0 };
+            if (bar) (min, max) = Filled(min, max, axis, from, Math.Max((max - min)[axis] * amount, Math.Min((max - min)[1 - axis], (max - min)[axis])));
             AddSliced(mesh, sprite, min, max, color);
-            if (amount < 1) CropFilled(mesh, first, min, max, way, from, amount);
+            mesh.Crop(first, filledMin, filledMax);
         }
         else AddRound(mesh, Use(mesh, sprite, min, max), min, max, color, from, clockwise, amount);
     }
 
-    static void CropFilled(MeshBuilder mesh, int first, Vector2 min, Vector2 max, FillWay way, Side from, float amount)
+    static (Vector2 Min, Vector2 Max) Filled(Vector2 min, Vector2 max, int axis, Side from, float length)
     {
-        Vector2 low = Vector2.Zero, high = Vector2.One;
-        if (way == FillWay.Horizontal && from == Side.Right) low.X = 1 - amount;
-        else if (way == FillWay.Horizontal) high.X = amount;
-        else if (from == Side.Top) low.Y = 1 - amount;
-        else high.Y = amount;
-        mesh.Crop(first, min + (max - min) * low, min + (max - min) * high);
+        if (from is Side.Right or Side.Top) min[axis] = max[axis] - length;
+        else max[axis] = min[axis] + length;
+        return (min, max);
     }
 
     /// <summary>Repeats the sprite in its own size, from the upper left corner on.</summary>

@@ -8,7 +8,7 @@ public sealed class ClipRect : Component, IShade, IHitFilter
     ClipArea? m_Area;
     Vector2 m_Softness;
 
-    /// <summary>How far the edges fade out inwards, in canvas units.</summary>
+    /// <summary>How far the edges fade out inwards, in canvas units; in a scroll view only where the content goes on.</summary>
     public Vector2 Softness
     {
         get => m_Softness;
@@ -19,11 +19,13 @@ public sealed class ClipRect : Component, IShade, IHitFilter
         }
     }
 
+    /// <summary>What is drawn through it; a scroll view says there how much is hidden.</summary>
+    internal ClipArea Area => m_Area ??= new ClipArea(Owner) { Softness = m_Softness };
+
     void IShade.Apply(ref Shade shade)
     {
-        m_Area ??= new ClipArea(Owner) { Softness = m_Softness };
-        m_Area.Parent = shade.Clip;
-        shade.Clip = m_Area;
+        Area.Parent = shade.Clip;
+        shade.Clip = Area;
     }
 
     bool IHitFilter.Catches(Vector2 scenePoint) => Owner.Contains(scenePoint);

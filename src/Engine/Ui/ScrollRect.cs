@@ -169,6 +169,11 @@ public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll, IPoin
         Vector2 place = NormalizedPosition, all = Vector2.Max(HiddenSize + view, Vector2.One);
         HorizontalBar?.Show(place.X, view.X / all.X);
         VerticalBar?.Show(place.Y, view.Y / all.Y);
+        if (View.Get<ClipRect>() is { } clip)
+        {
+            var (min, max) = Area();
+            (clip.Area.HiddenBefore, clip.Area.HiddenBehind) = (Vector2.Max(-min, Vector2.Zero), Vector2.Max(max - view, Vector2.Zero));
+        }
         ValueChanged.Raise(place);
     }
 
