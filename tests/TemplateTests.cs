@@ -38,10 +38,9 @@ public class SampleSpecialPage : SamplePage
     public int Level { get; set; }
 }
 
-public sealed class TemplateTests : IDisposable
+public sealed class TemplateTests : EngineTest
 {
     readonly string m_Folder = Directory.CreateTempSubdirectory("templates").FullName;
-    readonly SceneObject m_Stage = new("Stage", Scenes.Active.Root);
 
     public TemplateTests()
     {
@@ -50,12 +49,12 @@ public sealed class TemplateTests : IDisposable
         Faults.Forget();
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
-        m_Stage.Destroy();
         Templates.Forget();
         Faults.Forget();
         Directory.Delete(m_Folder, true);
+        base.Dispose();
     }
 
     void Write(string xml, string folder = "a")
@@ -83,7 +82,7 @@ public sealed class TemplateTests : IDisposable
               <Icon name="Tip" />
             </Template>
             """);
-        var page = Templates.Make<SampleSpecialPage>("SpecialPage", m_Stage)!;
+        var page = Templates.Make<SampleSpecialPage>("SpecialPage", Root)!;
         Assert.Empty(Faults.Found);
         Assert.Single(page.Owner.Components);
         Assert.Equal((7, new Vector2(3, 4), "special"), (page.Level, page.m_Step, page.m_Title.Name));
@@ -108,8 +107,8 @@ public sealed class TemplateTests : IDisposable
               <Icon name="Star1" /><Icon name="Star2" />
             </Template>
             """);
-        var first = Templates.Make<SamplePage>("Page", m_Stage)!;
-        SamplePage page = first.Copy(m_Stage);
+        var first = Templates.Make<SamplePage>("Page", Root)!;
+        SamplePage page = first.Copy(Root);
         page.m_Title.Clicked.Raise();
         page.m_Steps[0].Done!.Raise();
 
@@ -140,9 +139,10 @@ public sealed class TemplateTests : IDisposable
     public void A_fault_names_file_and_line_and_the_rest_still_shows(string wrong, string fault)
     {
         Write($"{Icon}<Template name=\"Page\">\n\n{wrong}\n<Icon name=\"Last\" />\n</Template>");
-        Assert.NotNull(Templates.Make("Page", m_Stage)!.Find("Last/Light"));
+        Assert.NotNull(Templates.Make("Page", Root)!.Find("Last/Light"));
         Assert.Contains("Screens.xml:4: ", Assert.Single(Faults.Found));
         Assert.Contains(fault, Faults.Found.Single());
+        Errors.Clear();
     }
 
     [Theory]
@@ -154,8 +154,8 @@ public sealed class TemplateTests : IDisposable
     [InlineData("""anchor="0.5 0 1 1" margin="12" """, 212, 12, 176, 276)]
     public void Short_words_place_a_rectangle(string words, float left, float bottom, float width, float height)
     {
-        Write($"""<Template name="Page" size="400 300"><Object name="A" {words}/></Template>""");
-        SceneObject page = Templates.Make("Page", m_Stage)!, a = page.Find("A")!;
+        Write($"""<Template name="Page" size="400 300"><Sized name="A" {words}/></Template><Template name="Sized" size="9 9" />""");
+        SceneObject page = Templates.Make("Page", Root)!, a = page.Find("A")!;
         Assert.Empty(Faults.Found);
         Vector2 corner = new Vector2(a.LocalPosition.X, a.LocalPosition.Y) + a.Corner - page.Corner;
         Assert.Equal((left, bottom, width, height), (corner.X, corner.Y, a.Size.X, a.Size.Y));
@@ -166,6 +166,6 @@ public sealed class TemplateTests : IDisposable
     {
         Write("""<Template name="Page"><Part /></Template><Template name="Part"><Object name="Old" /></Template>""");
         Write("""<Template name="Part"><Object name="New" /></Template>""", "b");
-        Assert.NotNull(Templates.Make("Page", m_Stage)!.Find("Part/New"));
+        Assert.NotNull(Templates.Make("Page", Root)!.Find("Part/New"));
     }
 }

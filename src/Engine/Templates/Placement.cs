@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Xml.Linq;
 
 namespace Engine;
 
@@ -7,6 +8,15 @@ namespace Engine;
 static class Placement
 {
     public static readonly HashSet<string> Words = ["anchor", "margin", "size", "width", "height", "at", "pivot", "scale", "turn", "active", "layer", "called"];
+    static readonly string[] s_Sizes = ["size", "width", "height"];
+
+    /// <summary>Without an anchor, margins fill the parent and a size stands in its middle: whichever is said later ends the other.</summary>
+    public static void Forget(Node node, XElement element)
+    {
+        bool fills = element.Attribute("margin") != null, sized = s_Sizes.Any(word => element.Attribute(word) != null);
+        if (fills == sized || node.Placement.ContainsKey("anchor") || element.Attribute("anchor") != null) return;
+        foreach (string word in fills ? s_Sizes : ["margin"]) node.Placement.Remove(word);
+    }
 
     public static void Apply(Node node, SceneObject thing)
     {
@@ -19,8 +29,9 @@ static class Placement
             2 => (margin[0], margin[1], margin[0], margin[1]),
             _ => (margin[0], margin[1], margin[2], margin[3]),
         };
-        Vector2 size = Pair(node, "size", new(100));
+        Vector2 size = Pair(node, "size", new(-1));
         size = new(Single(node, "width", size.X), Single(node, "height", size.Y));
+        if (size.X < 0 || size.Y < 0) size = SizeOfContent(thing, size);
         Vector2 pivot = Pair(node, "pivot", new(.5f)), at = Pair(node, "at", Vector2.Zero);
         var (x, width) = Axis(min.X, max.X, left, right, size.X, pivot.X);
         var (y, height) = Axis(min.Y, max.Y, bottom, top, size.Y, pivot.Y);
@@ -33,6 +44,19 @@ static class Placement
         thing.Layer = (int)Single(node, "layer", 0);
         if (node.Placement.TryGetValue("active", out Setting active)) thing.SetActive(active.Text is not ("no" or "false" or "0"));
         if (node.Placement.TryGetValue("called", out Setting called)) thing.Name = called.Text;
+    }
+
+    /// <summary>What isn't said is as large as what the object shows.</summary>
+    static Vector2 SizeOfContent(SceneObject thing, Vector2 said)
+    {
+        Vector2 own = new(100);
+        if (thing.Get<Image>()?.Sprite is { } sprite) own = sprite.Size;
+        else if (thing.Get<Text>() is { } text)
+        {
+            thing.Size = own = new(said.X < 0 ? text.PreferredWidth : said.X, 0);
+            own.Y = text.PreferredHeight;
+        }
+        return new(said.X < 0 ? own.X : said.X, said.Y < 0 ? own.Y : said.Y);
     }
 
     /// <summary>The pivot's place from the anchor, and the size beyond the anchors, so that the edges keep their margins.</summary>

@@ -3,7 +3,10 @@ namespace Engine;
 /// <summary>Things that data files name, such as sprites and sounds. Each kind's own subsystem says here how to find one.</summary>
 public static class Resources
 {
-    static readonly Dictionary<Type, Func<string, object?>> s_Finders = [];
+    static readonly Dictionary<Type, Func<string, object?>> s_Finders = new()
+    {
+        [typeof(Sprite)] = static name => Sprites.Has(name) ? Sprites.Find(name) : null,
+    };
 
     /// <summary>The finder answers null where there is nothing of that name.</summary>
     public static void Register<T>(Func<string, T?> find) where T : class => s_Finders[typeof(T)] = find;

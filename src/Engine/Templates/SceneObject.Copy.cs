@@ -22,6 +22,7 @@ public sealed partial class SceneObject
         {
             Layer = Layer, ActiveSelf = ActiveSelf, m_Z = m_Z, m_Scale = m_Scale, m_Angles = m_Angles, m_Pivot = m_Pivot,
             m_AnchorMin = m_AnchorMin, m_AnchorMax = m_AnchorMax, m_AnchoredPosition = m_AnchoredPosition, m_SizeDelta = m_SizeDelta,
+            OwnSize = OwnSize,
         };
         copies[this] = copy;
         foreach (Component component in m_Components)

@@ -32,7 +32,6 @@ sealed class TemplateBuilder
 
     void Fill(Node node)
     {
-        Placement.Apply(node, m_Objects[node]);
         HashSet<(Part, Member)> filled = [];
         foreach (var ((wanted, name), setting) in node.Members)
             if (Find(node, wanted, name, setting) is var (part, member))
@@ -43,6 +42,7 @@ sealed class TemplateBuilder
         foreach (Part part in node.Parts)
             foreach (Member member in MemberMap.Of(part.Type).State)
                 if (member.IsField && !filled.Contains((part, member)) && !member.Type.IsValueType) Complete(node, part, member);
+        Placement.Apply(node, m_Objects[node]);
         foreach (Node child in node.Children) Fill(child);
     }
 

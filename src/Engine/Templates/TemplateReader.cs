@@ -37,6 +37,7 @@ sealed class TemplateReader
     void Apply(XElement element, Node node, Scope scope)
     {
         if (element.Attribute("style") is { } style) ApplyStyles(style, node, scope);
+        Placement.Forget(node, element);
         foreach (XAttribute attribute in element.Attributes())
             if (attribute.Name.LocalName is not ("name" or "from" or "into" or "style" or "before"))
                 Set(node, attribute.Name.LocalName, new Setting(attribute, scope));

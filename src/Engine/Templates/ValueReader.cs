@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Xml.Linq;
 
 namespace Engine;
@@ -34,15 +33,12 @@ sealed class ValueReader(TemplateBuilder builder, Node node, Setting setting)
         return ReadPlain(type, text, out value);
     }
 
-    /// <summary>As in tables, but a vector's numbers may also have spaces between them, and a switch says yes or no.</summary>
     bool ReadPlain(Type type, string text, out object? value)
     {
-        if (type == typeof(bool) && text is "yes" or "no") text = text == "yes" ? "true" : "false";
-        if (type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4)) text = text.Replace(' ', '|');
         if (type == typeof(Curve)) return Curve.TryParse(text, out Curve curve) & (value = curve) != null || Fault($"\"{text}\" is no curve such as 0:0 0.5:1.2 1:1");
         try
         {
-            value = Values.Parse(text, type);
+            value = Values.Parse(Words.InTables(text, type), type);
             return true;
         }
         catch (Exception)

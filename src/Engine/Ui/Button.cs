@@ -5,12 +5,34 @@ public class Button : Selectable, IPointerClick
 {
     public Signal Clicked = new();
 
+    /// <summary>Written on it. While the button is switched off, its outline is the dark of that surface.</summary>
+    public Text? Label;
+    public Color DisabledOutline = Color.Clear;
+
+    Color? m_Outline;
+
     /// <summary>Told of every click on a button, before the button's own listeners: for the click sound.</summary>
     public static event Action<Button>? AnyClicked;
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
         if (pointer.Button == MouseButton.Left && IsInteractable) Click();
+    }
+
+    protected override void DoStateTransition(SelectableState state, bool instant)
+    {
+        base.DoStateTransition(state, instant);
+        if (DisabledOutline == Color.Clear || !Label.Alive()) return;
+        if (state == SelectableState.Disabled)
+        {
+            m_Outline ??= Label.OutlineColor;
+            Label.OutlineColor = DisabledOutline;
+        }
+        else if (m_Outline is { } outline)
+        {
+            Label.OutlineColor = outline;
+            m_Outline = null;
+        }
     }
 
     /// <summary>Does what a click does, whether it is switched on or not.</summary>

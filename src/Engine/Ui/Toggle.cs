@@ -27,6 +27,7 @@ public class Toggle : Selectable, IPointerClick
         }
     }
 
+    /// <summary>Its parent's, unless another was set.</summary>
     public ToggleGroup? Group
     {
         get => m_Group;
@@ -65,6 +66,7 @@ public class Toggle : Selectable, IPointerClick
 
     void Join()
     {
+        m_Group ??= Owner.Parent?.Get<ToggleGroup>();
         if (!m_Group.Alive() || m_Group.Members.Contains(this)) return;
         m_Group.Members.Add(this);
         if (m_IsOn) m_Group.SwitchOffOthers(this);
