@@ -1,8 +1,12 @@
+using Tools;
+using Tools.Furniture;
 using Tools.Snakes;
 
 Dictionary<string, Action> tools = new()
 {
     ["snakes"] = SnakeArt.Draw,
+    ["furniture"] = FurnitureArt.Draw,
+    ["sheet"] = ContactSheet.Draw,
 };
 
 if (args.Length == 0 || !tools.TryGetValue(args[0], out Action? tool))
