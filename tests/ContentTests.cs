@@ -19,4 +19,14 @@ public class ContentTests : EngineTest
         Errors.Clear();
         Assert.True(Faults.Found.Count == 0, "\n" + string.Join('\n', Faults.Found));
     }
+
+    /// <summary>A screen that only code knows can't be opened.</summary>
+    [Fact]
+    public void Every_screen_class_is_in_a_template()
+    {
+        Type[] bases = [.. new[] { "UILobbyElement", "UIEventListener" }.Select(Types.Find).OfType<Type>()];
+        HashSet<Type> used = [.. Templates.Names.ToList().SelectMany(name => Templates.Find(name)!.GetAllBelow<Component>(inactiveToo: true)).Select(static part => part.GetType())];
+        Errors.Clear();
+        Assert.Empty(Types.All<Component>().Where(type => bases.Any(type.IsSubclassOf) && !used.Contains(type) && !used.Any(type.IsAssignableFrom)).Select(static type => type.Name));
+    }
 }
