@@ -197,6 +197,37 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void A_dropdown_opens_where_there_is_room_and_closes_on_a_choice_or_a_press_elsewhere()
+    {
+        Dropdown dropdown = Box(m_Screen, 300, 100, at: new(0, -400)).Owner.Add<Dropdown>();
+        dropdown.Caption = new SceneObject("Caption", dropdown.Owner).Add<Text>();
+        dropdown.List = Box(dropdown.Owner, 300, 300).Owner;
+        dropdown.List.Add<VerticalGroup>();
+        dropdown.Row = Box(dropdown.List, 300, 100).Owner.Add<DropdownRow>();
+        dropdown.SetOptions(["全部", "好友", "公会"]);
+        List<int> heard = [];
+        dropdown.ValueChanged.Add(heard.Add);
+        dropdown.List.SetActive(false);
+
+        Click(Place(dropdown.Owner));
+        Step();
+        Assert.Equal(4, dropdown.List.Children.Count);
+        Assert.True(dropdown.List.Position.Y > dropdown.Owner.Position.Y);
+        Click(Place(dropdown.List.Children[3]));
+        Assert.Equal([2], heard);
+        Assert.Equal("公会", dropdown.Caption.Value);
+        Assert.False(dropdown.IsOpen);
+
+        Click(Place(dropdown.Owner));
+        Click(Place(dropdown.Owner));
+        Assert.False(dropdown.IsOpen);
+        Click(Place(dropdown.Owner));
+        Click(Place(dropdown.Owner) + new Vector2(500, 0));
+        Assert.False(dropdown.IsOpen || dropdown.List.Active);
+        Assert.Equal([2], heard);
+    }
+
+    [Fact]
     public void A_slider_follows_the_pointer_in_steps()
     {
         Slider slider = Box(m_Screen, 400, 60).Owner.Add<Slider>();

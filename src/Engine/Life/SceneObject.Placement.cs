@@ -126,16 +126,6 @@ public sealed partial class SceneObject
         return at.X >= 0 && at.Y >= 0 && at.X <= size.X && at.Y <= size.Y;
     }
 
-    /// <summary>Takes over all of another's placement within its parent.</summary>
-    internal void PlaceLike(SceneObject other)
-    {
-        (m_AnchorMin, m_AnchorMax, m_Pivot) = (other.m_AnchorMin, other.m_AnchorMax, other.m_Pivot);
-        (m_AnchoredPosition, m_SizeDelta, OwnSize) = (other.m_AnchoredPosition, other.m_SizeDelta, other.OwnSize);
-        (m_Scale, m_Angles, m_Z) = (other.m_Scale, other.m_Angles, other.m_Z);
-        SizeChanged();
-        Layout.Changed(this);
-    }
-
     Vector2 ParentSize() => Parent?.Size ?? Vector2.Zero;
 
     Vector2 AnchorPoint()

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using System.Runtime.Serialization;
 
 namespace Engine;
 
@@ -34,7 +35,7 @@ public sealed class Member
 
     internal static bool IsState(PropertyInfo property) =>
         property is { GetMethod.IsPublic: true, SetMethod.IsPublic: true } && property.GetIndexParameters().Length == 0
-        && property.DeclaringType != typeof(Component)
+        && property.DeclaringType != typeof(Component) && !property.IsDefined(typeof(IgnoreDataMemberAttribute))
         && (property.DeclaringType!.Assembly == typeof(Member).Assembly || property.IsDefined(typeof(SettingAttribute))
             || property.GetMethod.IsDefined(typeof(CompilerGeneratedAttribute)));
 

@@ -60,13 +60,18 @@ public partial class InputField
         m_Shift = shift;
     }
 
-    void MoveTo(PointerEvent pointer, bool selecting)
+    void MoveTo(int at, bool selecting)
     {
-        if (!Focused || Label == null) return;
-        SceneObject owner = Label.Owner;
-        Vector2 at = pointer.In(owner) - owner.Corner - new Vector2(0, owner.Size.Y);
-        m_Edit.Move(Label.Layout.IndexAt(at, Label.Value.Length), selecting);
+        if (!Focused) return;
+        m_Edit.Move(at, selecting);
         Show();
+    }
+
+    int IndexAt(PointerEvent pointer)
+    {
+        if (Label is not { } label) return 0;
+        Vector2 corner = label.Owner.Corner + new Vector2(0, label.Owner.Size.Y);
+        return label.Layout.IndexAt(pointer.In(label.Owner) - corner, label.Value.Length);
     }
 
     void MoveLine(int way)

@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Runtime.Serialization;
 
 namespace Engine;
 
@@ -63,6 +63,7 @@ public partial class InputField : Selectable, IDrag
         }
     }
 
+    [IgnoreDataMember]
     public int CaretPosition
     {
         get => m_Edit.Caret;
@@ -107,11 +108,14 @@ public partial class InputField : Selectable, IDrag
     {
         base.OnPointerDown(pointer);
         if (pointer.Button != MouseButton.Left) return;
+        // Taking the keyboard may move the text below the pointer.
+        int at = IndexAt(pointer);
+        bool selecting = Focused && Shift;
         Focus();
-        MoveTo(pointer, Input.HeldForText(Key.LeftShift));
+        MoveTo(at, selecting);
     }
 
-    public void OnDrag(PointerEvent pointer) => MoveTo(pointer, selecting: true);
+    public void OnDrag(PointerEvent pointer) => MoveTo(IndexAt(pointer), selecting: true);
 
     protected override void OnEnabled()
     {

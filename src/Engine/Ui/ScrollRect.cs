@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Serialization;
 
 namespace Engine;
 
@@ -38,9 +39,11 @@ public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll, IPoin
     public SceneObject View => Viewport ?? Owner;
 
     /// <summary>Canvas units per second.</summary>
+    [IgnoreDataMember]
     public Vector2 Velocity { get => m_Velocity; set => m_Velocity = value; }
 
     /// <summary>0, 0 shows the content's lower left end, 1, 1 its upper right one. Setting it stops the movement.</summary>
+    [IgnoreDataMember]
     public Vector2 NormalizedPosition
     {
         get => new(NormalizedOn(0), NormalizedOn(1));
@@ -51,7 +54,10 @@ public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll, IPoin
         }
     }
 
+    [IgnoreDataMember]
     public float HorizontalNormalizedPosition { get => NormalizedOn(0); set => NormalizedPosition = new(value, NormalizedOn(1)); }
+
+    [IgnoreDataMember]
     public float VerticalNormalizedPosition { get => NormalizedOn(1); set => NormalizedPosition = new(NormalizedOn(0), value); }
 
     public void StopMovement() => m_Velocity = m_WheelRest = Vector2.Zero;

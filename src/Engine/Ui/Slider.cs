@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Serialization;
 
 namespace Engine;
 
@@ -42,6 +43,7 @@ public class Slider : Selectable, IDrag
     }
 
     /// <summary>The value as a share of its range, from 0 to 1.</summary>
+    [IgnoreDataMember]
     public float NormalizedValue
     {
         get => m_Max == m_Min ? 0 : Math.Clamp((m_Value - m_Min) / (m_Max - m_Min), 0, 1);

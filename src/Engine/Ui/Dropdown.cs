@@ -1,0 +1,160 @@
+using System.Numerics;
+
+namespace Engine;
+
+[Serializable]
+public sealed class DropdownOption
+{
+    public string Text = "";
+    public Sprite? Image;
+}
+
+/// <summary>Shows the chosen one of several options; a click opens the list of all.</summary>
+public class Dropdown : Selectable, IPointerClick
+{
+    /// <summary>Closes the list when anything else is clicked, the dropdown itself too.</summary>
+    sealed class Outside : Component, IPointerClick
+    {
+        public Dropdown? Of;
+        public void OnPointerClick(PointerEvent pointer) => Of?.Close();
+    }
+
+    /// <summary>Above everything else of the canvas.</summary>
+    const int ListOrder = 10_000;
+
+    int m_Value;
+    SceneObject? m_Outside;
+    float? m_MostHeight;
+
+    public List<DropdownOption> Options = [];
+
+    // The list hangs on it and would grow and shrink with it.
+    public Dropdown() => PressedScale = 1;
+
+    /// <summary>Show the chosen option.</summary>
+    public Text? Caption;
+    public Image? CaptionImage;
+
+    /// <summary>Shown while it is open, below the dropdown or above it, where there is room.</summary>
+    public SceneObject? List;
+
+    /// <summary>Copied for each option; it stays the first child of the list's content, switched off.</summary>
+    public DropdownRow? Row;
+
+    /// <summary>Told when another option is chosen, also by code.</summary>
+    public Signal<int> ValueChanged = new();
+
+    public bool IsOpen => m_Outside.Alive();
+
+    public int Value
+    {
+        get => m_Value;
+        set
+        {
+            int before = m_Value;
+            SetSilently(value);
+            if (Created && m_Value != before) ValueChanged.Raise(m_Value);
+        }
+    }
+
+    /// <summary>Changes it without telling anybody.</summary>
+    public void SetSilently(int value)
+    {
+        m_Value = Created ? Math.Clamp(value, 0, Math.Max(Options.Count - 1, 0)) : value;
+        ShowCaption();
+    }
+
+    /// <summary>Replaces all options and shows the first.</summary>
+    public void SetOptions(IEnumerable<string> texts)
+    {
+        Close();
+        Options = [.. texts.Select(static text => new DropdownOption { Text = text })];
+        SetSilently(0);
+    }
+
+    /// <summary>To call after the options were changed.</summary>
+    public void ShowCaption()
+    {
+        DropdownOption? chosen = m_Value >= 0 && m_Value < Options.Count ? Options[m_Value] : null;
+        if (Caption != null) Caption.Value = chosen?.Text ?? "";
+        if (CaptionImage == null) return;
+        CaptionImage.Sprite = chosen?.Image;
+        CaptionImage.Enabled = chosen?.Image != null;
+    }
+
+    public virtual void OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button == MouseButton.Left && IsInteractable) Open();
+    }
+
+    public void Open()
+    {
+        if (IsOpen || List == null || Row?.Owner.Parent is not { } content) return;
+        m_Outside = new SceneObject("Outside", Owner) { Size = new Vector2(2 * Canvas.Width) };
+        m_Outside.Add<Canvas>().Order = ListOrder;
+        m_Outside.Add<TouchArea>();
+        m_Outside.Add<Outside>().Of = this;
+
+        Row.Owner.SetActive(false);
+        Row.Owner.SiblingIndex = 0;
+        for (int i = 0; i < Options.Count; i++) AddRow(content, i);
+        List.GetOrAdd<Canvas>().Order = ListOrder + 1;
+        List.SetActive(true);
+        PlaceList(List);
+    }
+
+    public void Close()
+    {
+        if (!IsOpen) return;
+        m_Outside!.Destroy();
+        List?.SetActive(false);
+        if (Row?.Owner.Parent is not { } content) return;
+        while (content.Children.Count > 1) content.Children[^1].Destroy();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (!IsOpen) List?.SetActive(false);
+        ShowCaption();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Close();
+    }
+
+    void AddRow(SceneObject content, int index)
+    {
+        DropdownRow row = Row!.Copy(content);
+        row.Show(Options[index], index == m_Value);
+        row.Clicked.Add(() =>
+        {
+            Close();
+            Value = index;
+        });
+        row.Owner.SetActive(true);
+    }
+
+    /// <summary>As high as its options, but no higher than it was made.</summary>
+    void PlaceList(SceneObject list)
+    {
+        if (list.Get<ScrollRect>() is { Content: { } content } scroll)
+        {
+            float most = m_MostHeight ??= list.Size.Y, around = list.Size.Y - scroll.View.Size.Y;
+            list.Size = list.Size with { Y = Math.Min(most, content.Size.Y + around) };
+            scroll.VerticalNormalizedPosition = 1;
+        }
+        Stand(list, below: true);
+        if (Canvas.Of(Owner) is { } canvas && canvas.Owner.ToLocal(list.ToScene(list.Corner)).Y < canvas.Owner.Corner.Y) Stand(list, below: false);
+    }
+
+    static void Stand(SceneObject list, bool below)
+    {
+        float edge = below ? 0 : 1;
+        (list.AnchorMin, list.AnchorMax) = (list.AnchorMin with { Y = edge }, list.AnchorMax with { Y = edge });
+        list.Pivot = list.Pivot with { Y = 1 - edge };
+        list.AnchoredPosition = list.AnchoredPosition with { Y = 0 };
+    }
+}
