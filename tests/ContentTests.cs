@@ -29,4 +29,17 @@ public class ContentTests : EngineTest
         Errors.Clear();
         Assert.Empty(Types.All<Component>().Where(type => bases.Any(type.IsSubclassOf) && !used.Contains(type) && !used.Any(type.IsAssignableFrom)).Select(static type => type.Name));
     }
+
+    /// <summary>Two drawings of one name would hide each other, and what can't be read is seen as a grey box.</summary>
+    [Fact]
+    public void Every_drawing_has_its_own_name_and_can_be_read()
+    {
+        string[] drawings = [.. Directory.EnumerateFiles(Content.Folder("art"), "*.svg", SearchOption.AllDirectories)];
+        string[] names = [.. drawings.Select(static file => Path.GetFileNameWithoutExtension(file))];
+        string[] further = [.. File.ReadLines(Path.Combine(Content.Folder("art"), "names.txt")).Select(static line => line.Split(' ')[0])];
+        Assert.Empty(names.Concat(further).GroupBy(static name => name).Where(static same => same.Count() > 1).Select(static same => same.Key));
+        Assert.Empty(further.Where(static name => !Sprites.Has(name)));
+        foreach (string name in names) Sprites.Find(name);
+        Assert.Empty(Errors);
+    }
 }

@@ -42,6 +42,10 @@ public static class Sprites
         if (!Directory.Exists(folder)) return files;
         foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
             if (Path.GetExtension(file) is ".svg" or ".png" or ".jpg") files[Path.GetFileNameWithoutExtension(file)] = file;
+        string further = Path.Combine(folder, "names.txt");
+        if (File.Exists(further))
+            foreach (string line in File.ReadLines(further))
+                if (line.Split(' ') is [string name, string drawing] && files.TryGetValue(drawing, out string? file)) files[name] = file;
         return files;
     }
 
