@@ -8,6 +8,7 @@ public class SampleIcon : Component
     public string Name = "";
     public Color Color = Color.White;
     public Signal Clicked = new();
+    public Signal<float> Counted = new();
 }
 
 [Serializable]
@@ -103,17 +104,18 @@ public sealed class TemplateTests : EngineTest
                   <item delay="1" />
                 </m_Steps>
               </is>
-              <Icon name="Title" clicked="SamplePage.Choose(1, 'a;b'); #Star2:Object.SetActive(false)" />
+              <Icon name="Title" clicked="SamplePage.Choose(1, 'a;b'); #Star2:Object.SetActive(false)" counted="SamplePage.Choose($, x)" />
               <Icon name="Star1" /><Icon name="Star2" />
             </Template>
             """);
         var first = Templates.Make<SamplePage>("Page", Root)!;
         SamplePage page = first.Copy(Root);
         page.m_Title.Clicked.Raise();
+        page.m_Title.Counted.Raise(3);
         page.m_Steps[0].Done!.Raise();
 
         Assert.Empty(Faults.Found);
-        Assert.Equal(["1a;b", "5"], page.Heard);
+        Assert.Equal(["1a;b", "3x", "5"], page.Heard);
         Assert.Empty(first.Heard);
         Assert.False(page.m_Stars[1].Owner.ActiveSelf);
         Assert.True(first.m_Stars[1].Owner.ActiveSelf);
@@ -159,6 +161,18 @@ public sealed class TemplateTests : EngineTest
         Assert.Empty(Faults.Found);
         Vector2 corner = new Vector2(a.LocalPosition.X, a.LocalPosition.Y) + a.Corner - page.Corner;
         Assert.Equal((left, bottom, width, height), (corner.X, corner.Y, a.Size.X, a.Size.Y));
+    }
+
+    [Fact]
+    public void Templates_may_refer_to_each_other_in_a_circle()
+    {
+        Write(Icon + """
+            <Template name="First" is="SamplePage" m_Row="Second" m_Step="5 6"><Icon name="Title" /></Template>
+            <Template name="Second" is="SamplePage" m_Row="First" m_Step="7 8"><Icon name="Title" /></Template>
+            """);
+        var first = Templates.Make<SamplePage>("First", Root)!;
+        Assert.Equal(new Vector2(7, 8), first.m_Row!.Get<SamplePage>()!.m_Step);
+        Assert.Same(Templates.Find("First"), first.m_Row.Copy(Root).Get<SamplePage>()!.m_Row);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Engine;
 sealed class Binding(SceneObject from, Type type, MethodInfo method, object?[] arguments)
 {
     /// <summary>Stands among the arguments for the event's own value.</summary>
-    public static readonly object EventValue = new();
+    public const string EventValue = "$";
 
     public void Call(object? value)
     {
@@ -20,7 +20,7 @@ sealed class Binding(SceneObject from, Type type, MethodInfo method, object?[] a
         ParameterInfo[] parameters = method.GetParameters();
         var given = new object?[arguments.Length];
         for (int i = 0; i < given.Length; i++)
-            given[i] = arguments[i] == EventValue ? Fit(value, parameters[i].ParameterType) : arguments[i];
+            given[i] = arguments[i] is EventValue ? Fit(value, parameters[i].ParameterType) : arguments[i];
         method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, given, null);
     }
 

@@ -49,7 +49,7 @@ sealed partial class BindingReader(ValueReader values, SceneObject owner)
                 if (!parameters[i].HasDefaultValue) return null;
                 arguments[i] = parameters[i].DefaultValue;
             }
-            else if (given[i] == "$") arguments[i] = Binding.EventValue;
+            else if (given[i] == Binding.EventValue) arguments[i] = Binding.EventValue;
             else if (!values.ReadText(parameters[i].ParameterType, given[i].Trim('\'', '"'), out arguments[i])) return null;
         return arguments;
     }

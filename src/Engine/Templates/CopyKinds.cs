@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Which values copies take over, and which of them need no look inside.</summary>
 static class CopyKinds
 {
-    static readonly ConcurrentDictionary<Type, bool> s_Plain = new(), s_Kept = new();
+    static readonly ConcurrentDictionary<Type, bool> s_Plain = new(), s_Kept = new(), s_References = new();
 
     /// <summary>Shared by original and copy: numbers, texts, and the engine's things such as sprites, which nobody changes.</summary>
     public static bool IsPlain(Type type) => s_Plain.GetOrAdd(type, static type =>
@@ -26,6 +26,15 @@ static class CopyKinds
             && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true && type.GetConstructor([]) != null;
 
     public static bool IsReference(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component));
+
+    /// <summary>A reference, or a list or record with one in it.</summary>
+    public static bool HoldsReference(Type type)
+    {
+        if (s_References.TryGetValue(type, out bool known)) return known;
+        s_References[type] = false;
+        return s_References[type] = IsReference(type) || ItemType(type) is { } item && HoldsReference(item)
+            || IsRecord(type) && MemberMap.Of(type).State.Any(static member => HoldsReference(member.Type));
+    }
 
     /// <summary>What a list or an array holds; null for anything else.</summary>
     public static Type? ItemType(Type type) =>

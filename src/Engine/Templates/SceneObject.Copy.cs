@@ -2,6 +2,9 @@ namespace Engine;
 
 public sealed partial class SceneObject
 {
+    /// <summary>What is still to be set in a template before it is copied.</summary>
+    internal Action? TemplateRest;
+
     /// <summary>
     /// Copies it with all below it: from a template or from a live object. The copy stands below <paramref name="parent"/>,
     /// or in the active scene, and comes alive there once it is complete.
@@ -10,9 +13,17 @@ public sealed partial class SceneObject
 
     internal static T Copied<T>(SceneObject original, T wanted, SceneObject parent) where T : class
     {
+        original.FinishTemplate();
         Copier copier = new();
         copier.Copy(original).SetParent(parent, keepWorldPlacement: false);
         return copier.Counterpart(wanted);
+    }
+
+    internal void FinishTemplate()
+    {
+        Action? rest = TemplateRest;
+        TemplateRest = null;
+        rest?.Invoke();
     }
 
     /// <summary>Makes the objects and bare components, and notes which belongs to which.</summary>

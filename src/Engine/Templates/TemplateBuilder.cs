@@ -8,6 +8,7 @@ sealed class TemplateBuilder
 {
     readonly Dictionary<Node, SceneObject> m_Objects = [];
     readonly Dictionary<Part, Component> m_Parts = [];
+    readonly List<Action> m_Later = [];
     readonly Node m_Root;
 
     public TemplateBuilder(Node root)
@@ -19,6 +20,16 @@ sealed class TemplateBuilder
     public SceneObject Root { get; }
 
     public void Fill() => Fill(m_Root);
+
+    /// <summary>
+    /// Sets what may refer to other templates. That waits until this one is copied, so that opening a screen
+    /// reads what it can show next, and not everything that can ever follow.
+    /// </summary>
+    public void Finish()
+    {
+        foreach (Action set in m_Later) set();
+        m_Later.Clear();
+    }
 
     public SceneObject ObjectOf(Node node) => m_Objects[node];
 
@@ -37,7 +48,9 @@ sealed class TemplateBuilder
             if (Find(node, wanted, name, setting) is var (part, member))
             {
                 filled.Add((part, member));
-                Set(m_Parts[part], member, new ValueReader(this, node, setting));
+                ValueReader reader = new(this, node, setting);
+                if (CopyKinds.HoldsReference(member.Type) && !setting.Text.StartsWith('#')) m_Later.Add(() => Set(m_Parts[part], member, reader));
+                else Set(m_Parts[part], member, reader);
             }
         foreach (Part part in node.Parts)
             foreach (Member member in MemberMap.Of(part.Type).State)

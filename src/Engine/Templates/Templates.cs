@@ -20,16 +20,21 @@ public static class Templates
     /// <summary>The template itself, to copy from; null, and a logged error, where there is none.</summary>
     public static SceneObject? Find(string name)
     {
+        SceneObject? template = Refer(name);
+        if (template == null) Log.Error($"There is no template {name}.");
+        template?.FinishTemplate();
+        return template;
+    }
+
+    /// <summary>As <see cref="Find"/>, but what it refers to in other templates waits until it is copied.</summary>
+    internal static SceneObject? Refer(string name)
+    {
         if (s_Built.TryGetValue(name, out SceneObject? built)) return built;
-        if (TemplateReader.Read(name) is not { } node)
-        {
-            Log.Error($"There is no template {name}.");
-            return s_Built[name] = null;
-        }
+        if (TemplateReader.Read(name) is not { } node) return s_Built[name] = null;
         TemplateBuilder builder = new(node);
-        // Known before it is filled: two templates may refer to each other.
         s_Built[name] = builder.Root;
         builder.Fill();
+        builder.Root.TemplateRest = builder.Finish;
         return builder.Root;
     }
 

@@ -65,7 +65,7 @@ sealed class ValueReader(TemplateBuilder builder, Node node, Setting setting)
     {
         value = null;
         if (name == "") return true;
-        if (Templates.Find(name) is not { } template) return Fault($"there is no template {name}");
+        if (Templates.Refer(name) is not { } template) return Fault($"there is no template {name}");
         value = type == typeof(SceneObject) ? template : template.Components.FirstOrDefault(type.IsInstanceOfType);
         return value != null || Fault($"template {name} has no {type.Name}");
     }
