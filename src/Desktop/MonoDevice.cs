@@ -29,7 +29,7 @@ sealed class MonoDevice : IDevice
         : (m_Graphics.PresentationParameters.BackBufferWidth, m_Graphics.PresentationParameters.BackBufferHeight);
 
     public bool Visible => true;
-    public string Clipboard { get; set; } = "";
+    public string Clipboard { get => Sdl.Clipboard; set => Sdl.Clipboard = value; }
 
     public object CreateTexture(int width, int height, bool target) =>
         target ? NewTarget(width, height) : new Texture2D(m_Graphics, width, height);
@@ -82,6 +82,7 @@ sealed class MonoDevice : IDevice
     }
 
     public void Read(InputState input) => m_Input.Read(input);
+    public void TypeAt(int x, int y, int height) => Sdl.PlaceCharacterList(x, y, height);
 
     public IVoice CreateVoice(ReadOnlySpan<short> samples, int rate, int channels, bool loop) => new MonoVoice(samples, rate, channels, loop);
 }

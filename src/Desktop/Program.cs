@@ -10,6 +10,7 @@ if (options.Problem is { } problem)
 }
 
 if (options.Data != null) Files.Data = Path.GetFullPath(options.Data);
+Sdl.ShowCharacterLists();
 using Window window = new(options);
 if (options.Shots != null) return Shots.Take(window, options);
 window.Run();

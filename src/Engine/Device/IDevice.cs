@@ -32,6 +32,9 @@ public interface IDevice
     IVoice CreateVoice(ReadOnlySpan<short> samples, int rate, int channels, bool loop);
 
     string Clipboard { get; set; }
+
+    /// <summary>A caret stands here, in pixels from the upper left corner: input methods show their list of characters below it.</summary>
+    void TypeAt(int x, int y, int height) { }
 }
 
 public interface IVoice : IDisposable

@@ -26,6 +26,16 @@ public partial class InputField
         m_CaretShown = false;
         if (Focused) Blink();
         else m_Marks?.Clear();
+        if (Focused) TellWhere(Label);
+    }
+
+    void TellWhere(Text label)
+    {
+        if (Canvas.Of(Owner) is not { } canvas) return;
+        SceneObject owner = label.Owner;
+        Vector2 at = owner.Corner + new Vector2(0, owner.Size.Y) + label.Layout.CaretAt(m_Edit.Caret);
+        Vector2 foot = canvas.SceneToScreen(new Vector3(owner.ToScene(at), 0)), head = canvas.SceneToScreen(new Vector3(owner.ToScene(at + new Vector2(0, label.FontSize)), 0));
+        Renderer.Device.TypeAt((int)head.X, (int)(Renderer.Device.Screen.Height - head.Y), (int)(head.Y - foot.Y));
     }
 
     void Blink()

@@ -1,0 +1,46 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Desktop;
+
+/// <summary>What MonoGame's window library can do besides, and MonoGame doesn't pass on: the clipboard and the help of input methods.</summary>
+static class Sdl
+{
+    [StructLayout(LayoutKind.Sequential)]
+    struct Area { public int X, Y, Width, Height; }
+
+    static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Find);
+
+    /// <summary>The system's; empty when it holds no text.</summary>
+    public static string Clipboard
+    {
+        get
+        {
+            nint text = SDL_GetClipboardText();
+            string copy = Marshal.PtrToStringUTF8(text) ?? "";
+            SDL_free(text);
+            return copy;
+        }
+        set => SDL_SetClipboardText(value);
+    }
+
+    /// <summary>Lets input methods show their own list of characters. To be called before there is a window.</summary>
+    public static void ShowCharacterLists() => SDL_SetHint("SDL_IME_SHOW_UI", "1");
+
+    /// <summary>Where that list stands: below a caret, in pixels from the window's upper left corner.</summary>
+    public static void PlaceCharacterList(int x, int y, int height)
+    {
+        Area area = new() { X = x, Y = y, Width = 1, Height = height };
+        SDL_SetTextInputRect(ref area);
+    }
+
+    /// <summary>MonoGame brings the library under another name for each system.</summary>
+    static nint Find(string name, Assembly assembly, DllImportSearchPath? path) =>
+        name != "SDL2" ? 0 : NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path);
+
+    [DllImport("SDL2")] static extern nint SDL_GetClipboardText();
+    [DllImport("SDL2")] static extern int SDL_SetClipboardText([MarshalAs(UnmanagedType.LPUTF8Str)] string text);
+    [DllImport("SDL2")] static extern void SDL_free(nint memory);
+    [DllImport("SDL2")] static extern int SDL_SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value);
+    [DllImport("SDL2")] static extern void SDL_SetTextInputRect(ref Area area);
+}
