@@ -7,6 +7,7 @@ Dictionary<string, Action> tools = new()
     ["snakes"] = SnakeArt.Draw,
     ["furniture"] = FurnitureArt.Draw,
     ["sheet"] = ContactSheet.Draw,
+    ["sounds"] = SoundFiles.Write,
 };
 
 if (args.Length == 0 || !tools.TryGetValue(args[0], out Action? tool))

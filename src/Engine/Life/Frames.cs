@@ -24,6 +24,7 @@ public static class Frames
         s_Frame.Each(static x => x.Frame());
         Tweens.Run();
         s_Late.Each(static x => x.LateFrame());
+        Sounds.Run();
         Layout.SettleAll();
         Renderer.Draw();
         Routines.RunEndOfFrame();
@@ -39,6 +40,7 @@ public static class Frames
         Routines.Reset();
         Redraws.Reset();
         Tweens.Reset();
+        Sounds.Reset();
         Clock.Reset();
         Store.Reset();
         Pointers.Reset();

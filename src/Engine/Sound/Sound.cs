@@ -1,0 +1,54 @@
+namespace Engine;
+
+/// <summary>A sound that sources can play, from a recipe, a recording or samples. Its length is known at once, its samples soon after they are first wanted.</summary>
+public sealed class Sound
+{
+    readonly Func<short[]> m_Make;
+    readonly int m_Rate, m_Channels;
+    // Voices that have ended, to be used again: two, since a looping voice is another.
+    readonly Stack<IVoice> m_Idle = new(), m_IdleLoops = new();
+    Task<short[]>? m_Samples;
+
+    internal Sound(string name, float length, int rate, int channels, Func<short[]> make) =>
+        (Name, Length, m_Rate, m_Channels, m_Make) = (name, length, rate, channels, make);
+
+    /// <summary>A sound from samples of 16 bits; those of two channels alternate.</summary>
+    public Sound(string name, short[] samples, int rate, int channels = 1)
+        : this(name, (float)samples.Length / channels / rate, rate, channels, () => samples) => m_Samples = Task.FromResult(samples);
+
+    public string Name { get; }
+
+    /// <summary>In seconds.</summary>
+    public float Length { get; }
+
+    /// <summary>The sound of this name in content/sounds, or null.</summary>
+    public static Sound? Find(string name) => Sounds.Find(name);
+
+    /// <summary>All samples, waiting for them if they are still being made.</summary>
+    public short[] Samples() => Prepared().Result;
+
+    /// <summary>Makes the samples in the background, so that they are there when it is played.</summary>
+    public Task<short[]> Prepared() => m_Samples ??= Task.Run(m_Make);
+
+    /// <summary>Null while the samples are still being made.</summary>
+    internal IVoice? TakeVoice(bool loop)
+    {
+        if ((loop ? m_IdleLoops : m_Idle).TryPop(out IVoice? voice)) return voice;
+        return Prepared().IsCompleted ? Renderer.Device.CreateVoice(Samples(), m_Rate, m_Channels, loop) : null;
+    }
+
+    internal void GiveBack(IVoice voice, bool loop)
+    {
+        voice.Stop();
+        (loop ? m_IdleLoops : m_Idle).Push(voice);
+    }
+
+    internal void DropVoices()
+    {
+        foreach (IVoice voice in m_Idle.Concat(m_IdleLoops)) voice.Dispose();
+        m_Idle.Clear();
+        m_IdleLoops.Clear();
+    }
+
+    public override string ToString() => Name;
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Plays a recipe into samples: two channels, interleaved.</summary>
+static class Synthesiser
+{
+    public const int Rate = 44100;
+
+    /// <summary>What changes slowly is computed once for so many samples.</summary>
+    const int Block = 32;
+
+    const double LongestTail = 3;
+
+    public static double Length(Recipe recipe) => recipe.Beats * recipe.Beat + (recipe.Loop ? 0 : Tail(recipe));
+
+    public static short[] Render(Recipe recipe)
+    {
+        int length = (int)(recipe.Beats * recipe.Beat * Rate), tail = (int)((recipe.Loop ? LongestTail : Tail(recipe)) * Rate);
+        var sound = new Vector2[length + tail];
+        foreach (Note note in recipe.Notes) Play(note, recipe.Beat, sound);
+        if (recipe.Loop)
+        {
+            // What rings on past the end belongs to the beginning of the next round.
+            for (int i = length; i < sound.Length; i++) sound[i % length] += sound[i];
+            Array.Resize(ref sound, length);
+        }
+        Space.Add(sound, recipe.Room, recipe.Echo, (int)(recipe.EchoBeats * recipe.Beat * Rate), recipe.Loop);
+        return Finish(sound, recipe);
+    }
+
+    /// <summary>How long the last notes, the hall and the echo are heard after the last beat.</summary>
+    static double Tail(Recipe recipe)
+    {
+        double end = recipe.Notes.Max(note => note.At * recipe.Beat + note.Length * recipe.Beat + note.Instrument.Release) - recipe.Beats * recipe.Beat;
+        return Math.Min(LongestTail, Math.Max(0, end) + (recipe.Room > 0 ? .6 : 0) + (recipe.Echo > 0 ? 3 * recipe.EchoBeats * recipe.Beat : 0));
+    }
+
+    static void Play(in Note note, double beat, Vector2[] sound)
+    {
+        Instrument how = note.Instrument;
+        int start = (int)(note.At * beat * Rate);
+        float held = (float)(note.Length * beat), end = held + how.Release;
+        int count = Math.Min((int)(end * Rate), sound.Length - start);
+        float angle = (how.Pan + 1) * MathF.PI / 4;
+        Vector2 sides = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * note.Volume;
+        Oscillator first = new(how.Wave, start), second = new(how.Wave, start + 7);
+        StateFilter filter = new(how.Filter, how.Resonance), otherFilter = new(how.Filter, how.Resonance);
+        float loudness = 0;
+        for (int from = 0; from < count; from += Block)
+        {
+            float time = (float)from / Rate, next = Loudness(how, held, (float)(from + Block) / Rate);
+            float pitch = note.Pitch + how.Bend * MathF.Exp(-4 * time / how.BendTime) + how.Vibrato * MathF.Sin(2 * MathF.PI * how.VibratoRate * time) * Math.Min(1, time * 4);
+            float step = 440 * MathF.Pow(2, (pitch - 69) / 12) / Rate, otherStep = step * MathF.Pow(2, how.Detune / 1200);
+            float fm = how.Fm * MathF.Exp(-4 * time / how.FmDecay);
+            if (how.Filter != Filter.None)
+            {
+                float cut = how.CutTo > 0 ? how.CutTo + (how.Cut - how.CutTo) * MathF.Exp(-4 * time / how.CutTime) : how.Cut;
+                filter.Tune(cut / Rate);
+                otherFilter.Tune(cut / Rate);
+            }
+            int until = Math.Min(from + Block, count);
+            for (int i = from; i < until; i++)
+            {
+                float level = loudness + (next - loudness) * (i - from) / Block;
+                float left = filter.Pass(first.Next(step, how.FmRatio, fm)) * level;
+                float right = how.Detune == 0 ? left : otherFilter.Pass(second.Next(otherStep, how.FmRatio, fm)) * level;
+                sound[start + i] += how.Detune == 0 ? left * sides : new Vector2(left * .75f + right * .25f, right * .75f + left * .25f) * sides;
+            }
+            loudness = next;
+        }
+    }
+
+    static float Loudness(Instrument how, float held, float time)
+    {
+        float level = time < how.Attack ? time / how.Attack : how.Sustain + (1 - how.Sustain) * MathF.Exp(-4 * (time - how.Attack) / how.Decay);
+        if (time <= held) return level;
+        float fade = Math.Max(0, 1 - (time - held) / how.Release);
+        return level * fade * fade;
+    }
+
+    /// <summary>Brings the loudest moment to the recipe's volume, so that nothing is ever cut off.</summary>
+    static short[] Finish(Vector2[] sound, Recipe recipe)
+    {
+        float peak = Peak(sound);
+        if (peak > 0 && recipe.Press > 0)
+        {
+            float drive = 1 + 3 * recipe.Press;
+            for (int i = 0; i < sound.Length; i++) sound[i] = new Vector2(MathF.Tanh(sound[i].X / peak * drive), MathF.Tanh(sound[i].Y / peak * drive));
+            peak = Peak(sound);
+        }
+        float scale = peak > 0 ? Math.Clamp(recipe.Volume, 0, 1) * short.MaxValue / peak : 0;
+        int fade = recipe.Loop ? 0 : Math.Min(sound.Length, Rate / 100);
+        var samples = new short[sound.Length * 2];
+        for (int i = 0; i < sound.Length; i++)
+        {
+            int left = sound.Length - 1 - i;
+            Vector2 value = sound[i] * (left < fade ? scale * left / fade : scale);
+            samples[2 * i] = (short)MathF.Round(value.X);
+            samples[2 * i + 1] = (short)MathF.Round(value.Y);
+        }
+        return samples;
+    }
+
+    static float Peak(Vector2[] sound)
+    {
+        Vector2 peak = default;
+        foreach (Vector2 value in sound) peak = Vector2.Max(peak, Vector2.Abs(value));
+        return Math.Max(peak.X, peak.Y);
+    }
+}
