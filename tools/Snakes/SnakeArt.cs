@@ -57,29 +57,19 @@ class SnakeArt
 
     string Head(Skin skin) => string.Concat(skin.Head.Select(piece => m_Pieces.TakeOrdered(piece, skin.Colours)));
 
-    string Cell(Skin skin, Run run)
-    {
-        Palette colours = skin.Colours.Pick(run.Order);
-        return run.Raised ? m_Pieces.Take(run.Piece, colours) : Disc(colours, m_Pieces.Take(run.Piece, colours), skin.Beads ? 43.5f : 49, 0, skin.Beads);
-    }
+    string Cell(Skin skin, Run run) =>
+        run.Raised ? m_Pieces.Take(run.Piece, skin.Colours.Pick(run.Order)) : Point(skin, run, skin.Beads ? "outline-bead" : "outline");
 
     /// <summary>The last point alone shows its rear, so it has the outline there too.</summary>
-    string TailCell(Skin skin)
-    {
-        Run run = skin.Body.First(run => !run.Raised);
-        Palette colours = skin.Colours.Pick(run.Order);
-        return Disc(colours, m_Pieces.Take(run.Piece, colours), 45.5f, -2, skin.Beads);
-    }
+    string TailCell(Skin skin) => Point(skin, skin.Body.First(run => !run.Raised), "outline-tail");
 
-    /// <summary>
-    /// Points cover each other up to a strip at the tail's side. An inner ellipse that reaches the rim in front and behind leaves an outline
-    /// at the sides only, so that the whole body gets one and not each point.
-    /// </summary>
-    static string Disc(Palette colours, string pattern, float length, float shift, bool bead)
+    /// <summary>Points cover each other up to a strip at the tail's side. Outlined at the sides only, they give one to the body and not to each point.</summary>
+    string Point(Skin skin, Run run, string outline)
     {
-        string inner = $"<ellipse cy='{shift}' rx='43.5' ry='{length}' ";
-        string filled = inner + $"fill='{colours.A}'/>" + (pattern == "" ? "" : $"<g clip-path='url(#disc)' transform='translate(0 {shift}) scale(1 {length / 48:0.###})'>{pattern}</g>");
-        return $"<circle r='48' fill='{colours.Line}'/>{filled}{inner}fill='url(#{(bead ? "ball" : "tube")})'/>";
+        Palette colours = skin.Colours.Pick(run.Order);
+        string pattern = m_Pieces.Take(run.Piece, colours);
+        if (pattern != "") pattern = $"<g clip-path='url(#disc)'>{pattern}</g>";
+        return $"<circle r='48' fill='{colours.A}'/>{pattern}<circle r='48' fill='url(#{(skin.Beads ? "ball" : "tube")})'/>{m_Pieces.Take(outline, colours)}";
     }
 
     static string Grid(IEnumerable<string> cells, int size, int columns) =>
