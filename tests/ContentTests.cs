@@ -10,6 +10,7 @@ public class ContentTests : EngineTest
     {
         Faults.Forget();
         GameContent.Register();
+        Errors.Clear();
     }
 
     [Fact]

@@ -22,14 +22,15 @@ static partial class TemplateFiles
         if (!Directory.Exists(folder)) return;
         string[] paths = Directory.GetFiles(folder, "*.xml", SearchOption.AllDirectories);
         Array.Sort(paths, StringComparer.Ordinal);
+        var texts = new string[paths.Length];
         var found = new MatchCollection[paths.Length];
-        Parallel.For(0, paths.Length, i => found[i] = Definition().Matches(File.ReadAllText(paths[i])));
+        Parallel.For(0, paths.Length, i => found[i] = Definition().Matches(texts[i] = File.ReadAllText(paths[i])));
         HashSet<string> here = [];
         for (int i = 0; i < paths.Length; i++)
             foreach (Match match in found[i])
             {
                 string key = $"{match.Groups[1].Value} {match.Groups[2].Value}";
-                if (!here.Add(key)) Faults.Add(paths[i], 1, $"{key} is in {Faults.Shown(s_Places[key])} too");
+                if (!here.Add(key)) Faults.Add(paths[i], texts[i].AsSpan(0, match.Index).Count('\n') + 1, $"{key} is in {Faults.Shown(s_Places[key])} too");
                 s_Places[key] = paths[i];
             }
         s_Open.Clear();

@@ -30,7 +30,17 @@ sealed class ValueReader(TemplateBuilder builder, Node node, Setting setting)
         if (Resources.Has(type))
             return text == "" || (value = Resources.Find(type, text)) != null || Fault($"there is no {type.Name.ToLowerInvariant()} {text}");
         if (type == typeof(Color) && TemplateFiles.Find("color", text) is { } color) text = (string?)color.Attribute("value") ?? "";
-        return ReadPlain(type, text, out value);
+        return type.IsClass && CopyKinds.IsRecord(type) ? ReadRecord(type, text, out value) : ReadPlain(type, text, out value);
+    }
+
+    /// <summary>A record that is written as a mere text holds it in its first field.</summary>
+    bool ReadRecord(Type type, string text, out object? value)
+    {
+        value = Activator.CreateInstance(type)!;
+        Member first = MemberMap.Of(type).State.First();
+        if (!ReadText(first.Type, text, out object? read)) return false;
+        first.Set(value, read);
+        return true;
     }
 
     bool ReadPlain(Type type, string text, out object? value)
