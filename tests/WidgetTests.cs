@@ -105,8 +105,8 @@ public class WidgetTests : EngineTest
     {
         int clicks = 0;
         ScrollRect list = MakeList(rows: 20);
-        Button row = list.Content!.Children[3].Add<Button>();
-        row.Clicked.Add(() => clicks++);
+        foreach (SceneObject child in list.Content!.Children) child.Add<Button>().Clicked.Add(() => clicks++);
+        Button row = list.Content.Children[3].Get<Button>()!;
 
         Press(Place(row.Owner));
         Drag(new(0, -200), frames: 10);
@@ -120,9 +120,10 @@ public class WidgetTests : EngineTest
         Release();
         Step();
         Assert.True(list.Content.AnchoredPosition.Y > held);
-        Step(300);
-        Assert.Equal(0, clicks);
+        // A press that stops the glide is no click on the row below it.
+        Click(Place(list.Owner));
         Assert.Equal(Vector2.Zero, list.Velocity);
+        Assert.Equal(0, clicks);
 
         list.VerticalNormalizedPosition = 0;
         Assert.Equal(20 * 100 - 500, list.Content.AnchoredPosition.Y, .1f);

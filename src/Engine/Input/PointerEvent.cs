@@ -30,6 +30,9 @@ public sealed class PointerEvent(int id)
     internal double PressTime;
     internal bool Held, Seen;
 
+    /// <summary>Keeps a press from whatever was pressed, because it meant something else.</summary>
+    public void TakePress() => Pressed = Clicked = null;
+
     /// <summary>The pointer's place in an object's own coordinates.</summary>
     public Vector2 In(SceneObject thing)
     {

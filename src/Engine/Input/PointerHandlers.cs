@@ -30,6 +30,9 @@ public interface IScroll : IPointerHandler
 
 public interface IDragHandler : IPointerHandler
 {
+    /// <summary>Pressed here or on something below, which hears of it afterwards: a drag may follow.</summary>
+    void OnBeforeDrag(PointerEvent pointer) { }
+
     /// <summary>False leaves the drag to the next object above, for example because it goes sideways.</summary>
     bool TakesDrag(PointerEvent pointer) => true;
 }

@@ -95,6 +95,8 @@ public static class Pointers
         pointer.Clicked = Handler<IPointerClick>(pointer.Over);
         pointer.Pressed = Handler<IPointerDown>(pointer.Over) ?? pointer.Clicked;
         pointer.Dragged = null;
+        for (SceneObject? at = pointer.Over; at != null; at = at.Parent)
+            Send<IDragHandler>(at, pointer, static (to, e) => to.OnBeforeDrag(e));
         Send<IPointerDown>(pointer.Pressed, pointer, static (to, e) => to.OnPointerDown(e));
     }
 
@@ -104,7 +106,8 @@ public static class Pointers
         if (pointer.Dragging && pointer.Moved != Vector2.Zero) Send<IDrag>(pointer.Dragged, pointer, static (to, e) => to.OnDrag(e));
         if (pointer.Dragging || pointer.Held || Clock.ExactRealTime - pointer.PressTime < HoldSeconds) return;
         pointer.Held = true;
-        if (Handler<IPointerHold>(pointer.Over) is not { } held) return;
+        // What is held around a button leaves the button its click.
+        if (Handler<IPointerHold>(pointer.Over) is not { } held || pointer.Clicked != null && !held.IsBelow(pointer.Clicked)) return;
         pointer.Clicked = null;
         Send<IPointerHold>(held, pointer, static (to, e) => to.OnPointerHold(e));
     }

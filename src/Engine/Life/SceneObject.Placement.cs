@@ -97,7 +97,8 @@ public sealed partial class SceneObject
     public Vector2 Size
     {
         get { Layout.Settle(this); return CurrentSize(); }
-        set => SizeDelta = value - ParentSize() * (m_AnchorMax - m_AnchorMin);
+        // The parent is asked only when it matters: its size may take a layout to find out.
+        set => SizeDelta = m_AnchorMin == m_AnchorMax || Parent == null ? value : value - Parent.Size * (m_AnchorMax - m_AnchorMin);
     }
 
     /// <summary>From the object's own coordinates, whose origin is its pivot, to those of the scene.</summary>
@@ -125,8 +126,6 @@ public sealed partial class SceneObject
         Vector2 at = Vector2.Transform(scenePoint, inverse) - Corner, size = Size;
         return at.X >= 0 && at.Y >= 0 && at.X <= size.X && at.Y <= size.Y;
     }
-
-    Vector2 ParentSize() => Parent?.Size ?? Vector2.Zero;
 
     Vector2 AnchorPoint()
     {

@@ -7,10 +7,13 @@ namespace Engine;
 /// Moves a content that is larger than its view, by drag, wheel and bars. It glides on when it is let go and springs back at its ends.
 /// A drag that goes sideways to it is left to a scroll view around it.
 /// </summary>
-public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll, IPointerDown
+public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll
 {
     /// <summary>How quickly the wheel's distance is covered, and how quickly the ends slow a glide down, per second.</summary>
     const float WheelPace = 18, EndBrake = 20;
+
+    /// <summary>Canvas units per second at which nobody aims at a row.</summary>
+    const float FastGlide = 300;
 
     /// <summary>Desktops move three lines for each notch of the wheel.</summary>
     const float StepsPerNotch = 3;
@@ -62,7 +65,12 @@ public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll, IPoin
 
     public void StopMovement() => m_Velocity = m_WheelRest = Vector2.Zero;
 
-    public void OnPointerDown(PointerEvent pointer) => StopMovement();
+    /// <summary>A press stops a list that glides, and then isn't meant for the row that happens to be there.</summary>
+    public void OnBeforeDrag(PointerEvent pointer)
+    {
+        if (m_Velocity.Length() > FastGlide) pointer.TakePress();
+        StopMovement();
+    }
 
     public bool TakesDrag(PointerEvent pointer)
     {
