@@ -30,7 +30,7 @@ class IsoPicture
         }
     }
 
-    /// <summary>The picture, and where in it the middle of the rearmost cell lies, from 0 to 1.</summary>
+    /// <summary>The drawing, placed by the middle of its rearmost cell, and its size.</summary>
     public (string Svg, Vector2 Size) Finish()
     {
         Vector2 from = m_Min - new Vector2(Margin), size = Vector2.Max(m_Max - m_Min + new Vector2(2 * Margin), Vector2.One);
