@@ -241,6 +241,23 @@ public class EngineLifeTests : EngineTest
         Assert.Equal("1234", order);
     }
 
+    class Stepper : Component
+    {
+        public int Steps;
+        protected override void OnFixedStep() => Steps++;
+    }
+
+    [Fact]
+    public void Fixed_steps_follow_game_time_at_any_frame_rate()
+    {
+        Stepper stepper = new SceneObject("stepper", Root).Add<Stepper>();
+        Step(60, 1 / 60.0);
+        Assert.Equal(50, stepper.Steps);
+        Clock.Scale = .5f;
+        Step(10, .1);
+        Assert.Equal(75, stepper.Steps);
+    }
+
     class Busy : Component
     {
         public int Frames;

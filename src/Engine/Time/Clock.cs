@@ -19,24 +19,11 @@ public static class Clock
 
     public static int FrameCount { get; private set; }
 
-    /// <summary>The length of a fixed step, see <see cref="Component"/>.</summary>
+    /// <summary>The seconds between fixed steps, see <see cref="Component"/>.</summary>
     public const float FixedDelta = .02f;
-    static double s_FixedTime;
 
-    /// <summary>True as often as fixed steps have become due.</summary>
-    internal static bool TakeFixedStep()
-    {
-        if (ExactTime - s_FixedTime < FixedDelta) return false;
-        s_FixedTime += FixedDelta;
-        return true;
-    }
-
-    internal static void Reset()
-    {
-        (ExactTime, ExactRealTime, s_FixedTime, FrameCount) = (0, 0, 0, 0);
-        (Delta, RealDelta, Scale) = (0, 0, 1);
-        Utc = static () => DateTime.UtcNow;
-    }
+    /// <summary>How many fixed steps there were.</summary>
+    public static int FixedSteps { get; private set; }
 
     /// <summary>After a long stop the game goes on where it was instead of leaping.</summary>
     internal const double LongestStep = 1.0 / 3;
@@ -49,5 +36,21 @@ public static class Clock
         double step = Math.Min(seconds, LongestStep) * Scale;
         Delta = (float)step;
         ExactTime += step;
+    }
+
+    /// <summary>True as often as fixed steps have become due.</summary>
+    internal static bool TakeFixedStep()
+    {
+        // The tiny rest forgives that frame times don't add up exactly.
+        if ((FixedSteps + 1) * .02 > ExactTime + 1e-7) return false;
+        FixedSteps++;
+        return true;
+    }
+
+    internal static void Reset()
+    {
+        (ExactTime, ExactRealTime, FixedSteps, FrameCount) = (0, 0, 0, 0);
+        (Delta, RealDelta, Scale) = (0, 0, 1);
+        Utc = static () => DateTime.UtcNow;
     }
 }
