@@ -17,6 +17,19 @@ public class ContentTests : EngineTest
     public void Every_template_resolves()
     {
         foreach (string name in Templates.Names.ToList()) Templates.Find(name);
+        AssertNoFaults();
+    }
+
+    [Fact]
+    public void Every_state_graph_and_every_sound_can_be_read()
+    {
+        StateGraph.CheckAll();
+        foreach (string path in Directory.GetFiles(Sounds.Folder)) Sounds.Find(Path.GetFileNameWithoutExtension(path));
+        AssertNoFaults();
+    }
+
+    void AssertNoFaults()
+    {
         Errors.Clear();
         Assert.True(Faults.Found.Count == 0, "\n" + string.Join('\n', Faults.Found));
     }
