@@ -18,10 +18,12 @@ static class Space
     static void AddEcho(Vector2[] sound, float echo, int delay, bool loop)
     {
         var late = new Vector2[delay];
+        LowCut cut = new();
         for (int i = loop ? -sound.Length : 0, place = 0; i < sound.Length; i++, place = (place + 1) % delay)
         {
             Vector2 dry = sound[i < 0 ? i + sound.Length : i], wet = late[place];
-            late[place] = new Vector2(dry.Y + wet.Y * echo, dry.X + wet.X * echo) * echo;
+            Vector2 sent = cut.Pass(dry) + wet * echo;
+            late[place] = new Vector2(sent.Y, sent.X) * echo;
             if (i >= 0) sound[i] = dry + wet;
         }
     }
@@ -30,19 +32,20 @@ static class Space
     {
         Vector2[][] rows = [.. s_Rows.Select(static length => new Vector2[length])], diffusers = [.. s_Diffusers.Select(static length => new Vector2[length])];
         var dull = new Vector2[rows.Length];
-        // The hall's memory is short: a second before the beginning is enough.
+        LowCut cut = new();
+        // The hall's memory is short: two seconds before the beginning are enough.
         int before = loop ? Math.Min(sound.Length, 2 * Synthesiser.Rate) : 0;
         Vector2[] dryEnd = sound[(sound.Length - before)..];
         for (int i = -before, count = 0; i < sound.Length; i++, count++)
         {
-            Vector2 dry = i < 0 ? dryEnd[i + before] : sound[i], wet = default;
+            Vector2 dry = i < 0 ? dryEnd[i + before] : sound[i], sent = cut.Pass(dry), wet = default;
             for (int r = 0; r < rows.Length; r++)
             {
                 ref Vector2 place = ref rows[r][count % rows[r].Length];
                 // Every other row turns one side round, so that the two ears hear different halls.
                 wet += r % 2 == 0 ? place : new Vector2(place.X, -place.Y);
                 dull[r] += (place - dull[r]) * .7f;
-                place = dry * .15f + dull[r] * .8f;
+                place = sent * .15f + dull[r] * .8f;
             }
             for (int d = 0; d < diffusers.Length; d++)
             {
@@ -52,6 +55,18 @@ static class Space
                 wet = passed;
             }
             if (i >= 0) sound[i] = dry + wet * room;
+        }
+    }
+
+    /// <summary>Keeps drums and basses out of the room, which would only rumble.</summary>
+    struct LowCut
+    {
+        Vector2 m_Low;
+
+        public Vector2 Pass(Vector2 value)
+        {
+            m_Low += (value - m_Low) * .035f;
+            return value - m_Low;
         }
     }
 }
