@@ -56,4 +56,18 @@ public class ContentTests : EngineTest
         foreach (string name in names) Sprites.Find(name);
         Assert.Empty(Errors);
     }
+
+    /// <summary>Columns are spelt as their fields, cells can be read, ids and drawings exist.</summary>
+    [Fact]
+    public void Every_table_fits_the_others()
+    {
+        List<string> faults = [];
+        CSVReader.ColumnIgnored = (type, column) => faults.Add($"{type.Name} has no column {column}");
+        new GameSettings().ReLoadLocalResources();
+        CSVReader.ColumnIgnored = null;
+        faults.AddRange(Errors);
+        Errors.Clear();
+        faults.AddRange(TableCheck.Faults(Sprites.Has));
+        Assert.True(faults.Count == 0, "\n" + string.Join('\n', faults));
+    }
 }

@@ -1,9 +1,11 @@
 using Tools;
 using Tools.Furniture;
+using Tools.Looks;
 using Tools.Snakes;
 
 Dictionary<string, Action> tools = new()
 {
+    ["looks"] = LookTables.Write,
     ["snakes"] = SnakeArt.Draw,
     ["furniture"] = FurnitureArt.Draw,
     ["sheet"] = ContactSheet.Draw,

@@ -36,6 +36,21 @@ public static class Values
     public static object? Parse(string text, Type type) =>
         (Parser(type) ?? throw new NotSupportedException($"No text is a {type.Name}."))(text);
 
+    /// <summary>Writes a value the way that <see cref="Parse"/> reads it. Types of the game's own write themselves.</summary>
+    public static string Text(object? value) => value switch
+    {
+        null => "",
+        string text => text.Replace("\n", "<br>"),
+        bool flag => flag ? "true" : "false",
+        Vector2 v => FormattableString.Invariant($"{v.X}|{v.Y}"),
+        Vector3 v => FormattableString.Invariant($"{v.X}|{v.Y}|{v.Z}"),
+        Vector4 v => FormattableString.Invariant($"{v.X}|{v.Y}|{v.Z}|{v.W}"),
+        Color color => color.ToString()[1..],
+        Array array => string.Join('|', array.Cast<object?>().Select(Text)),
+        IFormattable number => number.ToString(null, CultureInfo.InvariantCulture),
+        _ => value.ToString() ?? "",
+    };
+
     /// <summary>What reads texts of a type, to keep for many of them; null for a type that no text can write.</summary>
     public static Func<string, object?>? Parser(Type type) => s_Parsers.GetOrAdd(type, static key => Make(key));
 

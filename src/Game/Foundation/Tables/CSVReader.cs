@@ -12,6 +12,9 @@ public static class CSVReader
 {
     static readonly List<string> s_Cells = [];
 
+    /// <summary>Told of columns that are neither a field nor marked as a note, for checks: most are misspelt.</summary>
+    public static Action<Type, string>? ColumnIgnored;
+
     static CSVReader()
     {
         Values.Register(typeof(ItemInfo), static text =>
@@ -120,7 +123,11 @@ public static class CSVReader
     {
         var columns = new List<CSVColumn>();
         for (int i = 0; i < grid.GetLength(0); i++)
-            if (grid[i, startline] is { } name && MemberMap.Of(type).Field(name) is { } field) columns.Add(new CSVColumn(i, field));
+        {
+            if (grid[i, startline] is not { } name || name.Contains("[Skip]")) continue;
+            if (MemberMap.Of(type).Field(name) is { } field) columns.Add(new CSVColumn(i, field));
+            else ColumnIgnored?.Invoke(type, name);
+        }
         return columns;
     }
 

@@ -21,20 +21,27 @@ public class ActivityQnaInfo : IdBased
 /// <summary>An event that rewards owning skins of a family.</summary>
 public class SkinActivityInfo : IdBased
 {
-    public int Type, ResidenceId;
-    public string Name = "", Image = "";
-    public int[] Conditions = [], Awards = [], Counts = [];
+    public int Type;
+    [RowOf(nameof(LocalResources.ResidenceTable))] public int ResidenceId;
+    public string Name = "";
+    [Drawing] public string Image = "";
+    public int[] Conditions = [];
+    [RowOf(nameof(LocalResources.DropItemTable))] public int[] Awards = [];
+    public int[] Counts = [];
     public int StartTime, EndTime;
     public string TimeDescribe = "";
-    public int RuleDesc;
+    [RowOf(nameof(LocalResources.HelpDescriptionTable))] public int RuleDesc;
 }
 
 /// <summary>An event around clothes.</summary>
 public class ClothActivityInfo : IdBased
 {
     public int Type, ClothTypeID;
-    public int[] Conditions = [], Awards = [], Counts = [];
-    public int StartTime, EndTime, RuleDesc;
+    public int[] Conditions = [];
+    [RowOf(nameof(LocalResources.DropItemTable))] public int[] Awards = [];
+    public int[] Counts = [];
+    public int StartTime, EndTime;
+    [RowOf(nameof(LocalResources.HelpDescriptionTable))] public int RuleDesc;
     public string Title = "", Param1 = "", Param2 = "";
 }
 
@@ -43,8 +50,12 @@ public class SkinEvolutionActivitysInfo : IdBased
 {
     public int Type;
     public string Title = "", Heading = "";
-    public int StartTime, EndTime, RuleDesc, ResidenceID;
-    public int[] Skins = [], Awards = [], Counts = [], Conditions = [];
+    public int StartTime, EndTime;
+    [RowOf(nameof(LocalResources.HelpDescriptionTable))] public int RuleDesc;
+    [RowOf(nameof(LocalResources.ResidenceTable))] public int ResidenceID;
+    [RowOf(nameof(LocalResources.SkinTable))] public int[] Skins = [];
+    [RowOf(nameof(LocalResources.DropItemTable))] public int[] Awards = [];
+    public int[] Counts = [], Conditions = [];
     public int PriceType, Cost;
     public string Param1 = "", Param2 = "", Param3 = "";
 }
@@ -53,12 +64,13 @@ public class SkinEvolutionActivitysInfo : IdBased
 public class SkinResaleActivitysTableInfo : IdBased
 {
     public int Type;
-    public int[] Skins1 = [], Skins2 = [];
-    public int Residence1Id, Residence2Id;
+    [RowOf(nameof(LocalResources.SkinTable))] public int[] Skins1 = [], Skins2 = [];
+    [RowOf(nameof(LocalResources.ResidenceTable))] public int Residence1Id, Residence2Id;
     public string Title = "";
-    public int StartTime, EndTime, EarlyEndTime, RuleDesc;
+    public int StartTime, EndTime, EarlyEndTime;
+    [RowOf(nameof(LocalResources.HelpDescriptionTable))] public int RuleDesc;
     public ItemInfo[] Awards1 = [], Awards2 = [];
-    public int GoodID;
+    [RowOf(nameof(LocalResources.GoodsTable))] public int GoodID;
     public string Param1 = "", Param2 = "";
 }
 
@@ -73,7 +85,9 @@ public class SkinResaleDiamondDrawActivityTableInfo : IdBased
 /// <summary>A skin offered in limited number, by pieces.</summary>
 public class VARizaLimitSkinActivityInfo : IdBased
 {
-    public int skinId, pieceId, total, limitBuyCost;
+    [RowOf(nameof(LocalResources.SkinTable))] public int skinId;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int pieceId;
+    public int total, limitBuyCost;
     public ItemInfo[] limitItems = [];
     public int multiBuyCost;
     public int[] buyCounts = [];
@@ -84,9 +98,10 @@ public class VARizaLimitSkinActivityInfo : IdBased
 /// <summary>A tab of the event in which pendants leave the store.</summary>
 public class PendantActivitysInfo : IdBased
 {
-    public int Type, ResidenceId;
+    public int Type;
+    [RowOf(nameof(LocalResources.HangWidgetGroupTable))] public int ResidenceId;
     public string Name = "", Title = "";
-    public int RuleDesc;
+    [RowOf(nameof(LocalResources.HelpDescriptionTable))] public int RuleDesc;
 }
 
 /// <summary>A page of the week's rewards.</summary>
@@ -95,15 +110,16 @@ public class WeekAwardInfo : IdBased
     public string TabName = "";
     public int StartTime, EndTime, Type;
     public string RankLeftText = "", RankRightText = "";
-    public int LeftAwardId, RightAwardId;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int LeftAwardId, RightAwardId;
     public string TipText = "", TimeText = "";
 }
 
 /// <summary>A chest on the way of stars.</summary>
 public class GradeActivityTableInfo : IdBased
 {
-    public int BoxId, Progress;
-    public int[] MainAwards = [];
+    [RowOf(nameof(LocalResources.BoxTable))] public int BoxId;
+    public int Progress;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int[] MainAwards = [];
     public string[] MainAwardCounts = [];
 }
 
@@ -112,7 +128,8 @@ public class GloryRoadTableInfo : IdBased
 {
     public int GradeID;
     public string ReceiveReward = "", RepeatReceiveReward = "";
-    public int LimitGradeAward, SeasonID;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int LimitGradeAward;
+    public int SeasonID;
 }
 
 /// <summary>The event hall.</summary>

@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>A gift from player to player.</summary>
 public class GiftTableInfo : IdBased
 {
-    public string Name = "", Icon = "";
+    public string Name = "";
+    [Drawing] public string Icon = "";
     public int Price, GiveGiftValue, CharmValue, PerMonthCharmLimit, GiftScore, ExChangeDiamonds, CostAmountOfMoney, Quality,
         EffectLevel;
     public string Tips = "", ThankWords = "";
@@ -18,7 +19,8 @@ public class GiftTableInfo : IdBased
 public class GiftAwardTableInfo : IdBased
 {
     public int Type;
-    public string Icon = "", Name = "";
+    [Drawing] public string Icon = "";
+    public string Name = "";
     public ItemInfo[] Awards = [];
     public int NeedParam, NeedLevel;
     public string Des = "";
@@ -36,10 +38,12 @@ public class GiftGivingAwardInfo : IdBased
 {
     public int start_ts, end_ts;
     public string[] reward = [];
-    public int head_box_id, box_id, goods_id, gift_id;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int head_box_id, box_id;
+    [RowOf(nameof(LocalResources.GoodsTable))] public int goods_id;
+    [RowOf(nameof(LocalResources.GiftTable))] public int gift_id;
     public int[] boxOpenTips = [];
     public string title = "", tab1 = "", tab2 = "", rewardAniPath = "";
-    public int rule;
+    [RowOf(nameof(LocalResources.HelpDescriptionTable))] public int rule;
     public string priceOrigin = "", price = "", rewardTips = "";
 }
 
@@ -47,20 +51,24 @@ public class GiftGivingAwardInfo : IdBased
 public class DoubleSevenTableInfo : IdBased
 {
     public ItemInfo[] reward = [];
-    public int sendHeadBoxID, receiveHeadBoxID, pcGoodsID, goodsID, giftID;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int sendHeadBoxID, receiveHeadBoxID;
+    [RowOf(nameof(LocalResources.GoodsTable))] public int pcGoodsID, goodsID;
+    [RowOf(nameof(LocalResources.GiftTable))] public int giftID;
     public string title = "", tab1 = "", tab2 = "";
-    public int rule;
+    [RowOf(nameof(LocalResources.HelpDescriptionTable))] public int rule;
     public string priceOrigin = "", price = "", pcPrice = "";
 }
 
 /// <summary>What the n-th tribute to the dog adds to the rewards of later days.</summary>
 public class DogAwardTableInfo : IdBased
 {
-    public int[] ReceiveDay = [], ItemId = [], Amount = [];
+    public int[] ReceiveDay = [];
+    [RowOf(nameof(LocalResources.DropItemTable))] public int[] ItemId = [];
+    public int[] Amount = [];
 }
 
 /// <summary>The dog's present of a day.</summary>
 public class DogDailyAwardTableInfo : IdBased
 {
-    public int ItemId;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int ItemId;
 }

@@ -3,9 +3,10 @@ namespace Game;
 /// <summary>A grade of guilds with the chest of a week.</summary>
 public class UnionTableInfo : IdBased
 {
-    public string Icon = "";
-    public int WeekLivenessLimit, Liveness, BoxID;
-    public string BoxIcon = "";
+    [Drawing] public string Icon = "";
+    public int WeekLivenessLimit, Liveness;
+    [RowOf(nameof(LocalResources.BoxTable))] public int BoxID;
+    [Drawing] public string BoxIcon = "";
     public int OpenBoxPerLiveness;
     public string UnionGradeName = "", BoxName = "";
     public int MaxGrade;
@@ -31,6 +32,7 @@ public class UnionMatchAwardInfo : IdBased
 {
     public int Type, Index, RankMin, RankMax;
     public string Describe = "";
-    public int[] ItemId = [], ItemCount = [];
+    [RowOf(nameof(LocalResources.DropItemTable))] public int[] ItemId = [];
+    public int[] ItemCount = [];
     public int Area;
 }

@@ -6,9 +6,10 @@ namespace Game;
 public class FurnitureTableInfo : IdBased
 {
     /// <summary>Wallpapers of one shop entry exist once for each size.</summary>
-    public int ShopId;
-    public string Name = "", PrefabName = "";
-    public int ThemeID;
+    [RowOf(nameof(LocalResources.HomeLandShopInfoTable))] public int ShopId;
+    public string Name = "";
+    [Drawing] public string PrefabName = "";
+    [RowOf(nameof(LocalResources.FurnitureGroupInfoTable))] public int ThemeID;
     public FurnitureType Type;
     public HomelandAreaSize Size;
     public int X, Y, Z;
@@ -23,7 +24,7 @@ public class FurnitureGroupTableInfo : IdBased
 {
     public string Name = "";
     public int ShowPriority, IsCanShow, IsCanShowInShop, UpFrameTime, DownFrameTime;
-    public string Icon = "";
+    [Drawing] public string Icon = "";
 }
 
 /// <summary>A grade of the homeland. Ids follow each other.</summary>
@@ -46,30 +47,30 @@ public class HomelandExpandInfo : IdBased
 {
     public HomelandAreaSize Size;
     public int DiamondPrice;
-    public string DiamondIcon = "";
+    [Drawing] public string DiamondIcon = "";
     public int CoinPrice;
-    public string CoinIcon = "";
+    [Drawing] public string CoinIcon = "";
     public int SambucusPrice;
-    public string SambucusIcon = "";
+    [Drawing] public string SambucusIcon = "";
     public int RefinedGoldPrice;
-    public string RefinedGoldIcon = "";
+    [Drawing] public string RefinedGoldIcon = "";
     public int GogokPrice;
-    public string GogokIcon = "";
+    [Drawing] public string GogokIcon = "";
 }
 
 /// <summary>What another plot costs. The id is the number of plots after it.</summary>
 public class HomelandPlantExpandInfo : IdBased
 {
     public int DiamondPrice;
-    public string DiamondIcon = "";
+    [Drawing] public string DiamondIcon = "";
     public int CoinPrice;
-    public string CoinIcon = "";
+    [Drawing] public string CoinIcon = "";
     public int SambucusPrice;
-    public string SambucusIcon = "";
+    [Drawing] public string SambucusIcon = "";
     public int RefinedGoldPrice;
-    public string RefinedGoldIcon = "";
+    [Drawing] public string RefinedGoldIcon = "";
     public int GogokPrice;
-    public string GogokIcon = "";
+    [Drawing] public string GogokIcon = "";
 }
 
 /// <summary>A room that is furnished as a whole.</summary>
@@ -77,7 +78,8 @@ public class HomelandRecommendDataInfo : IdBased
 {
     public string Name = "";
     public int ShowPriority;
-    public string Icon = "", Tips = "";
+    [Drawing] public string Icon = "";
+    public string Tips = "";
 
     /// <summary>Layouts, with a full stop in place of each comma.</summary>
     public string PlanSmall = "";
@@ -100,14 +102,18 @@ public class HomelandActionTableInfo : IdBased
 /// <summary>A plant in its three stages.</summary>
 public class HomelandPlantationItemInfo : IdBased
 {
-    public string Name = "", InitialIcon = "", MetaphaseIcon = "", MatureIcon = "";
-    public int MaturationTime, Fruit, Turnout, TurnoutMax;
+    public string Name = "";
+    [Drawing] public string InitialIcon = "", MetaphaseIcon = "", MatureIcon = "";
+    public int MaturationTime;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int Fruit;
+    public int Turnout, TurnoutMax;
 }
 
 /// <summary>A sculpture that helps the plants.</summary>
 public class HomelandPlantationSulptureInfo : IdBased
 {
-    public string Name = "", Image = "", Icon = "";
+    public string Name = "";
+    [Drawing] public string Image = "", Icon = "";
     public float TurnoutAddition, TurnoutMaxAddition, CdWeaken;
 }
 

@@ -6,7 +6,8 @@ namespace Game;
 public class DropItem : IdBased
 {
     public DropItemType Type;
-    public string Name = "", Icon = "", Frame = "";
+    public string Name = "";
+    [Drawing] public string Icon = "", Frame = "";
     public int ItemEffectID;
 
     /// <summary>The id in the table of its kind.</summary>
@@ -30,7 +31,8 @@ public class DropItem : IdBased
 /// <summary>A chest.</summary>
 public class BoxInfo : IdBased
 {
-    public string Name = "", Desc = "", Icon = "";
+    public string Name = "", Desc = "";
+    [Drawing] public string Icon = "";
     public float OpenCostDiamond;
 
     /// <summary>Minutes.</summary>
@@ -38,7 +40,8 @@ public class BoxInfo : IdBased
     public string CoinsRange = "";
     public int EffectId, Mvp;
     public BoxType BoxType;
-    public int NextBoxID, NeedKeys;
+    [RowOf(nameof(LocalResources.BoxTable))] public int NextBoxID;
+    public int NeedKeys;
     public string CommonAwardID = "", CommonAwardCount = "", RandomAwardID = "", RandomAwardCount = "";
 
     public ItemInfo[]? CommonAwards => Awards(CommonAwardID, CommonAwardCount);
@@ -67,7 +70,8 @@ public class CombinationBagInfo : IdBased
 /// <summary>A grid of the turntable.</summary>
 public class LotteryItem
 {
-    public int ItemID, ItemCount, Grid, Type, Entity;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int ItemID;
+    public int ItemCount, Grid, Type, Entity;
 }
 
 /// <summary>A grid of the battle royale's wheel.</summary>
@@ -75,7 +79,8 @@ public class TBRoayleLotteryItem
 {
     /// <summary>Counts from 1.</summary>
     public int Id;
-    public int ItemID, ItemCount, IsSuper;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int ItemID;
+    public int ItemCount, IsSuper;
     public string AwardShowColor = "";
 }
 
@@ -83,11 +88,13 @@ public class TBRoayleLotteryItem
 public class LoginAwardInfo : IdBased
 {
     public string Name = "", SelectName = "";
-    public int ItemID, Count;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int ItemID;
+    public int Count;
     public string Describe = "";
     public int Bg;
     public float IconScale;
-    public string Icon = "", ShowName = "";
+    [Drawing] public string Icon = "";
+    public string ShowName = "";
 }
 
 public class SevenDayLoginAwardInfo : IdBased

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A character of computer snakes: how far it looks, how it hunts, how often it thinks.</summary>
 public class AIConfigInfo : IdBased
 {
-    public int[] SkinIDs = [];
+    [RowOf(nameof(LocalResources.SkinTable))] public int[] SkinIDs = [];
     public float AHeadDist, AvoidRadius, Agressive, Agile, FindBeanDist, DesperateFactor, EatBeanFactor, MinThinkInterval,
         MaxThinkInterval, MinWanderInterval, MaxWanderInterval;
 }
@@ -14,7 +14,7 @@ public class SingleFreeAIConfigInfo : IdBased
     public int Grade;
 
     /// <summary>The characters in the order in which they come into the arena.</summary>
-    public int[] AIIds = [];
+    [RowOf(nameof(LocalResources.AIConfigTable))] public int[] AIIds = [];
 
     /// <summary>Seconds.</summary>
     public int Time;
@@ -35,8 +35,9 @@ public class PlayModeInfo : IdBased
 /// <summary>A sub-mode with its rules and skills.</summary>
 public class GamePlayTableInfo : IdBased
 {
-    public int PlayMode, SpecialType, Rule;
-    public int[] Skills = [];
+    public int PlayMode, SpecialType;
+    [RowOf(nameof(LocalResources.HelpDescriptionTable))] public int Rule;
+    [RowOf(nameof(LocalResources.SkillTable))] public int[] Skills = [];
     public string Title = "";
 }
 
@@ -48,8 +49,10 @@ public class FlyBeanConfigInfo : IdBased
     public bool IsFlyBean, IsMultiplier, IsProps, IsAllVisible, IsSelfVisible, IsSkillBean;
     public float ShowRing;
     public int ShowEffects;
-    public string PropsIconName = "", PropsFirstHint = "", PrefabName = "", MiniMapPrefabName = "", MultiplierHint = "";
-    public int SkillID, TypeId, Trigger;
+    [Drawing] public string PropsIconName = "";
+    public string PropsFirstHint = "", PrefabName = "", MiniMapPrefabName = "", MultiplierHint = "";
+    [RowOf(nameof(LocalResources.SkillTable))] public int SkillID;
+    public int TypeId, Trigger;
     public MessSkillType MessSkillType;
     public float MessSkillParam1, MessSkillParam2;
 }
@@ -76,13 +79,15 @@ public class WordBeanInfo : IdBased
 public class FreebattleLevelInfo : IdBased
 {
     public int MinExp;
-    public int[] Skills = [];
+    [RowOf(nameof(LocalResources.FreebattleSkillTable))] public int[] Skills = [];
 }
 
 /// <summary>A skill of the free battle.</summary>
 public class FreebattleSkillInfo : IdBased
 {
-    public string Name = "", Icon = "", Desc = "";
+    public string Name = "";
+    [Drawing] public string Icon = "";
+    public string Desc = "";
     public int Type;
     public string Param1 = "", Param2 = "";
 }
@@ -90,7 +95,9 @@ public class FreebattleSkillInfo : IdBased
 /// <summary>A team's name and colours. The id is its number; 4 stands for computer snakes.</summary>
 public class TeamLocalInfo : IdBased
 {
-    public string Name = "", FlagSprite = "", CupNo1Sprite = "", CupNo2Sprite = "", CupNo3Sprite = "", Color = "";
+    public string Name = "";
+    [Drawing] public string FlagSprite = "", CupNo1Sprite = "", CupNo2Sprite = "", CupNo3Sprite = "";
+    public string Color = "";
     public Color ArrowColor;
 }
 
@@ -98,7 +105,8 @@ public class TeamLocalInfo : IdBased
 public class MedalInfo : IdBased
 {
     public int Type;
-    public string Icon = "", Name = "", Tips = "", Tips2 = "", Tips3 = "", Tips4 = "";
+    [Drawing] public string Icon = "";
+    public string Name = "", Tips = "", Tips2 = "", Tips3 = "", Tips4 = "";
     public bool IsRank;
 }
 

@@ -3,10 +3,12 @@ namespace Game;
 /// <summary>A decoration on a snake's head; it fits one skin.</summary>
 public class DecorationInfo : IdBased
 {
-    public string Name = "", DecorationSpritePath = "";
+    public string Name = "";
+    [Drawing] public string DecorationSpritePath = "";
     public Vector2 Adapt = Vector2.One;
-    public int SkinID, Sell, ShowPriority, Charm;
-    public int[] ObtainChannel = [];
+    [RowOf(nameof(LocalResources.SkinTable))] public int SkinID;
+    public int Sell, ShowPriority, Charm;
+    [RowOf(nameof(LocalResources.m_ObtainChannelTable))] public int[] ObtainChannel = [];
     public int Price_Type, Price, OpenTime;
 }
 
@@ -21,12 +23,13 @@ public class OrnamentGroupTable : IdBased
 public class WingsInfo : IdBased
 {
     public string WingPrefabName = "";
-    public int SkinID;
-    public string Icon = "", Desc = "";
+    [RowOf(nameof(LocalResources.SkinTable))] public int SkinID;
+    [Drawing] public string Icon = "";
+    public string Desc = "";
     public int Priority, Quality;
     public float WingsOffset, WingsYOffset;
     public int Charm;
-    public int[] ObtainChannel = [];
+    [RowOf(nameof(LocalResources.m_ObtainChannelTable))] public int[] ObtainChannel = [];
     public int Price_Type, Price, OpenTime;
     public bool FitForTeam;
 }
@@ -35,30 +38,36 @@ public class WingsInfo : IdBased
 public class TailPipeInfo : IdBased
 {
     public string PrefabName = "";
-    public int SkinID;
-    public string Icon = "", Desc = "";
+    [RowOf(nameof(LocalResources.SkinTable))] public int SkinID;
+    [Drawing] public string Icon = "";
+    public string Desc = "";
     public int Priority, Quality, Charm;
-    public int[] ObtainChannel = [];
+    [RowOf(nameof(LocalResources.m_ObtainChannelTable))] public int[] ObtainChannel = [];
     public int Price_Type, Price, OpenTime;
 }
 
 /// <summary>A pendant that swings on a rope behind the head.</summary>
 public class HangWidgetInfo : IdBased
 {
-    public string Name = "", Icon = "";
+    public string Name = "";
+    [Drawing] public string Icon = "";
     public int Quality, Priority, atlasID;
     public int[] RopeCountArray = [], RopeIndexArray = [];
     public float RopeWidth;
-    public string HandleSpritePath = "";
+    [Drawing] public string HandleSpritePath = "";
     public Vector2 HandleAdapt = Vector2.One;
     public float HandleSize, DensityInterval;
     public int ShadowId;
     public float ShadowOpacity, ShadowWidth;
-    public int Sell, SkillID, CanRenew, StartTimeStamp, EndTimeStamp;
+    public int Sell;
+    [RowOf(nameof(LocalResources.SkillTable))] public int SkillID;
+    public int CanRenew, StartTimeStamp, EndTimeStamp;
     public string EffectName = "";
     public float EffectOffset, EffectSize;
-    public int[] ObtainChannel = [];
-    public int Price_Type, Price, IsCanShow, HangWidgetGroupID, Charm;
+    [RowOf(nameof(LocalResources.m_ObtainChannelTable))] public int[] ObtainChannel = [];
+    public int Price_Type, Price, IsCanShow;
+    [RowOf(nameof(LocalResources.HangWidgetGroupTable))] public int HangWidgetGroupID;
+    public int Charm;
 
     /// <summary>0 or 2 for this one.</summary>
     public int Platform;
@@ -77,13 +86,15 @@ public class HangWidgetGroupTable : IdBased
 public class HangWidgetStoreInfo : IdBased
 {
     public string Name = "";
-    public int HangWidgetID, costCoin, costDiamond, expiredTime, Renew, isTypeRenew, expireType;
+    [RowOf(nameof(LocalResources.HangWidgetTable))] public int HangWidgetID;
+    public int costCoin, costDiamond, expiredTime, Renew, isTypeRenew, expireType;
 }
 
 /// <summary>The frame around what a player writes in the chat.</summary>
 public class BubbleBoxInfo : IdBased
 {
-    public string Name = "", Sprite = "", TopDecorateSprite = "";
+    public string Name = "";
+    [Drawing] public string Sprite = "", TopDecorateSprite = "";
     public float FrameInterval;
     public string EffectName = "";
     public float EffectXSizeDeviation, EffectYSizeDeviation;
@@ -99,7 +110,9 @@ public class BubbleBoxInfo : IdBased
 /// <summary>A frame around a player's picture.</summary>
 public class HeadBoxTableInfo : IdBased
 {
-    public string Name = "", Icon = "", Desc = "";
+    public string Name = "";
+    [Drawing] public string Icon = "";
+    public string Desc = "";
     public int Charm;
 
     /// <summary>0 or 2 for this one.</summary>
@@ -115,8 +128,8 @@ public class HeadBoxTableInfo : IdBased
 public class HeadIconInfo : IdBased
 {
     public string Name = "";
-    public int SkinID;
-    public string Texture = "";
+    [RowOf(nameof(LocalResources.SkinTable))] public int SkinID;
+    [Drawing] public string Texture = "";
     public int OpenTime, DownTime;
     public string GetTips = "";
     public int Charm;
@@ -125,6 +138,7 @@ public class HeadIconInfo : IdBased
 /// <summary>A title that players wear in their space.</summary>
 public class TitleConfigInfo : IdBased
 {
-    public string Name = "", Prefab_Big = "", Prefab_Small = "", Describe = "", GreyIcon = "";
+    public string Name = "", Prefab_Big = "", Prefab_Small = "", Describe = "";
+    [Drawing] public string GreyIcon = "";
     public int Charm;
 }

@@ -7,7 +7,8 @@ public class SkillInfo : IdBased
     public int TypeId;
     public string Desc = "", DescObtain = "", DescInBattle = "", DescInTryUseSkill = "", Abbreviation = "", Brief = "";
     public int SkillTypeID;
-    public string TypeDesc = "", Icon = "", DescIcon = "";
+    public string TypeDesc = "";
+    [Drawing] public string Icon = "", DescIcon = "";
     public bool ShowInBattle;
     public int SkillLevel, Quality;
     public string SetOffPrompt = "";
@@ -30,7 +31,8 @@ public class SkillPreviewInfo : IdBased
 {
     public string Name = "";
     public int Beans;
-    public string Dese = "", Obtain = "", BuffIcon = "";
+    public string Dese = "", Obtain = "";
+    [Drawing] public string BuffIcon = "";
     public int BuffTime, Type;
 }
 
@@ -39,11 +41,14 @@ public class BRSkillConfigTableInfo : IdBased
 {
     public string Name = "";
     public MessSkillType SkillType;
-    public string[] ShowAttrIcons = [], ShowAttrs = [];
+    [Drawing] public string[] ShowAttrIcons = [];
+    public string[] ShowAttrs = [];
     public float[] LvlAttrs = [], LvlUpAttrs = [];
-    public string AttrStr = "", Icon = "";
+    public string AttrStr = "";
+    [Drawing] public string Icon = "";
     public MessSkillActiveAndPssiveType APtype;
-    public int[] RoyaleSkinIds = [], RoyaleSkinUnlockLvls = [];
+    [RowOf(nameof(LocalResources.BRSkillSkinTable))] public int[] RoyaleSkinIds = [];
+    public int[] RoyaleSkinUnlockLvls = [];
     public int MaxLevel;
     public int[] PieceCostNew = [];
     public int UnlockGrade;
@@ -55,11 +60,12 @@ public class BRSkillConfigTableInfo : IdBased
 /// <summary>A look of a skill card.</summary>
 public class BRSkillSkinInfo : IdBased
 {
-    public int TypeID;
-    public string Name = "", Desc = "", PrefabName = "", IconName = "", IconName2 = "", Frame = "";
+    [RowOf(nameof(LocalResources.BRSkillConfigTable))] public int TypeID;
+    public string Name = "", Desc = "", PrefabName = "";
+    [Drawing] public string IconName = "", IconName2 = "", Frame = "";
     public MessSkillType SkillType;
     public int UpperType;
-    public string UpperIcon = "";
+    [Drawing] public string UpperIcon = "";
 }
 
 /// <summary>Whether the player sets a skill off or it works by itself.</summary>

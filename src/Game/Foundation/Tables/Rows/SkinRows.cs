@@ -7,11 +7,15 @@ public class SkinInfo : IdBased
     public int ClothTypeID, HeadIndex = -1;
 
     /// <summary>The sprite of the head; empty for a skin that has another.</summary>
-    public string HeadSpritePath = "";
+    [Drawing] public string HeadSpritePath = "";
     public Vector2 HeadAdapt = Vector2.One;
     public int ExchangeNum = 4, IsCanShow;
-    public string UnlockCondition = "", ShopIcon = "", GetPieceStr = "", Desc = "";
-    public int SkillID, ResidenceID, Quality, SpecialObtainChannel, EnterLength, RespawnLength = 20, Dexterity, Charm, Star;
+    public string UnlockCondition = "";
+    [Drawing] public string ShopIcon = "";
+    public string GetPieceStr = "", Desc = "";
+    [RowOf(nameof(LocalResources.SkillTable))] public int SkillID;
+    [RowOf(nameof(LocalResources.ResidenceTable))] public int ResidenceID;
+    public int Quality, SpecialObtainChannel, EnterLength, RespawnLength = 20, Dexterity, Charm, Star;
 
     /// <summary>An animated head in place of the sprite.</summary>
     public string SkinHeadPath = "";
@@ -37,12 +41,12 @@ public class SkinInfo : IdBased
 public class BodyInfo : IdBased
 {
     public string Name = "";
-    public int SkinID;
+    [RowOf(nameof(LocalResources.SkinTable))] public int SkinID;
 
     /// <summary>1 for the body that comes with the skin.</summary>
     public int BaseBody;
     public int Priority;
-    public string AtlasName = "";
+    [Drawing] public string AtlasName = "";
     public int AtlasId;
     public int[] SkinIndexArray = [], SkinCountArray = [];
 
@@ -62,18 +66,19 @@ public class BodyInfo : IdBased
     public float DensityInterval, BodyScaler, GlowScaler;
     public int[] GlowIndexArray = [], GlowCountArray = [];
     public float GlowIntensity;
-    public int AccelarateFXId, NeckCount;
+    [RowOf(nameof(LocalResources.AccelarateFXTable))] public int AccelarateFXId;
+    public int NeckCount;
     public int[] NeckIndexArray = [], NeckCountArray = [];
     public int LastBodyCount;
     public int[] LastBodyIndexArray = [], LastBodyCountArray = [];
     public int HemCount;
     public int[] HemIndexArray = [], HemCountArray = [];
-    public int Tailpipe;
-    public string TailSpritePath = "";
+    [RowOf(nameof(LocalResources.m_TailPipeTable))] public int Tailpipe;
+    [Drawing] public string TailSpritePath = "";
     public Vector2 TailAdapt = Vector2.One, TailpipeOffset;
     public float TailAdaptX, TailAdaptY;
     public int Quality, Charm, OpenTime;
-    public int[] ObtainChannel = [];
+    [RowOf(nameof(LocalResources.m_ObtainChannelTable))] public int[] ObtainChannel = [];
 
     public int Price_Type => ForeverOffer?.Price_Type ?? 0;
     public int Price => ForeverOffer?.Price ?? 0;
@@ -85,13 +90,17 @@ public class BodyInfo : IdBased
 public class BodyStoreInfo : IdBased
 {
     public string Name = "";
-    public int Price_Type, Price, BodyID, ExpiredTime;
+    public int Price_Type, Price;
+    [RowOf(nameof(LocalResources.BodyTable))] public int BodyID;
+    public int ExpiredTime;
 }
 
 /// <summary>A range of levels through which a skin evolves, with the cost and the gain of each.</summary>
 public class SkinEvolutionInfo : IdBased
 {
-    public int SkinId, MinLevel, MaxLevel, CostPieces, CostCoins, EnterLengthGrowth, RespawnLengthGrowth, ItemId;
+    [RowOf(nameof(LocalResources.SkinTable))] public int SkinId;
+    public int MinLevel, MaxLevel, CostPieces, CostCoins, EnterLengthGrowth, RespawnLengthGrowth;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int ItemId;
 
     /// <summary>Server seconds; below 0 always, 0 never.</summary>
     public int OpenTime;
@@ -118,23 +127,27 @@ public class EvolutionInfo
 /// <summary>A look for the time after death.</summary>
 public class GhostSkinInfo : IdBased
 {
-    public string Name = "", Desc = "", Icon = "";
+    public string Name = "", Desc = "";
+    [Drawing] public string Icon = "";
     public int Priority, Quality;
     public string ResourceName = "";
-    public int SkillID, Charm, StartTimeStamp, EndTimeStamp;
+    [RowOf(nameof(LocalResources.SkillTable))] public int SkillID;
+    public int Charm, StartTimeStamp, EndTimeStamp;
 }
 
 /// <summary>What a boosting snake trails behind, as players own and wear it.</summary>
 public class AccelerateEffectInfo : IdBased
 {
-    public string Name = "", Icon = "", Effect = "", PreviewEffect = "";
+    public string Name = "";
+    [Drawing] public string Icon = "";
+    public string Effect = "", PreviewEffect = "";
     public float Offset, Scale, PreviewOffset, PreviewScale;
 }
 
 /// <summary>The animated band that a body shows while it boosts.</summary>
 public class AccelarateFXInfo : IdBased
 {
-    public string Material = "";
+    [Drawing] public string Material = "";
     public int Xnum, Ynum, Frame, Fps;
     public Vector2 UVSize;
     public float Width, Height;
@@ -146,13 +159,17 @@ public class AccelarateFXInfo : IdBased
 /// <summary>The skill that a skin gets in place of another when a decoration is composed.</summary>
 public class DecorationComposeInfo : IdBased
 {
-    public int SkinId, SkillId, ComposeSkillId;
+    [RowOf(nameof(LocalResources.SkinTable))] public int SkinId;
+    [RowOf(nameof(LocalResources.SkillTable))] public int SkillId, ComposeSkillId;
 }
 
 /// <summary>What a season of the lucky toy can hold.</summary>
 public class LuckyToyTheme : IdBased
 {
     public string Name = "";
-    public int[] ResidenceArray = [], SkinArray = [], DecorationArray = [], HangWidgetArray = [];
+    [RowOf(nameof(LocalResources.ResidenceTable))] public int[] ResidenceArray = [];
+    [RowOf(nameof(LocalResources.SkinTable))] public int[] SkinArray = [];
+    [RowOf(nameof(LocalResources.DecorationTable))] public int[] DecorationArray = [];
+    [RowOf(nameof(LocalResources.HangWidgetTable))] public int[] HangWidgetArray = [];
     public string ThemeDesc = "", SkinDesc = "", HangWidgetDesc = "", DecorationDesc = "";
 }

@@ -4,7 +4,8 @@ namespace Game;
 public class FriendshipIconInfo : IdBased
 {
     public int Value;
-    public string Icon = "", Desc = "";
+    [Drawing] public string Icon = "";
+    public string Desc = "";
 }
 
 /// <summary>A deed that friends notice.</summary>
@@ -48,7 +49,8 @@ public class RegionMapInfo
 /// <summary>An animated picture for the chat.</summary>
 public class EmotionInfo : IdBased
 {
-    public string Name = "", Texture = "", TextureLarge = "";
+    public string Name = "";
+    [Drawing] public string Texture = "", TextureLarge = "";
     public int[] AnimationSequence = [], AnimationSequenceLarge = [];
     public int EndSpan, TileSize, TileSizeLarge, FrameRate, EmotionPackID, OpenTime, Charm;
     public string ObtainTip = "";

@@ -5,7 +5,9 @@ namespace Game;
 /// <summary>An offer of a skin. Its item and its skin are named apart.</summary>
 public class StoreItem : IdBased
 {
-    public int id, skinID, costCoin, costDiamond, startTimeStamp, endTimeStamp, pos;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int id;
+    [RowOf(nameof(LocalResources.SkinTable))] public int skinID;
+    public int costCoin, costDiamond, startTimeStamp, endTimeStamp, pos;
 
     /// <summary>How long the skin stays, in seconds; -1 is for ever.</summary>
     public int expiredTime;
@@ -18,10 +20,12 @@ public class StoreItem : IdBased
 /// <summary>Something sold for real money, or a currency for another.</summary>
 public class GoodsInfo : IdBased
 {
-    public int StoreType, ItemId;
+    public int StoreType;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int ItemId;
     public ModuleType ModuleType;
     public int ItemCount, Price, Double, GiftCount;
-    public string IconName = "", TitleFormat = "", PriceFormat = "", GiftFormat = "", ItemDesc = "";
+    [Drawing] public string IconName = "";
+    public string TitleFormat = "", PriceFormat = "", GiftFormat = "", ItemDesc = "";
 
     public override string ToString() =>
         $"[GoodsInfo]Id={Id},ItemId={ItemId},ItemCount={ItemCount},Price={Price},Double={Double},GiftCount={GiftCount},IconName={IconName}";
@@ -30,7 +34,8 @@ public class GoodsInfo : IdBased
 /// <summary>An item in the store, with its limits.</summary>
 public class DirectStoreInfo : IdBased
 {
-    public int DropItemID, Price, Limit, Residence, PriceType, LimitType, GlobalLimitType;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int DropItemID;
+    public int Price, Limit, Residence, PriceType, LimitType, GlobalLimitType;
 
     /// <summary>Taken from <see cref="GlobalLimitPhone"/> once the table is loaded.</summary>
     public int GlobalLimit;
@@ -40,7 +45,13 @@ public class DirectStoreInfo : IdBased
 /// <summary>A skin's body, decoration and wings, sold together for less.</summary>
 public class DirectSuitStoreInfo : IdBased
 {
-    public int SkinId, Body, BodyPrice, Decoration, DecorationPrice, Wings, WingsPrice, SuitPrice;
+    [RowOf(nameof(LocalResources.SkinTable))] public int SkinId;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int Body;
+    public int BodyPrice;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int Decoration;
+    public int DecorationPrice;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int Wings;
+    public int WingsPrice, SuitPrice;
 }
 
 /// <summary>A tab of the store.</summary>
@@ -63,7 +74,7 @@ public class RandomShopInfo : IdBased
 /// <summary>An item that gets cheaper for all, the more buy it.</summary>
 public class GroupBuyTableInfo : IdBased
 {
-    public string Icon = "";
+    [Drawing] public string Icon = "";
     public int PCMaxNum, PhoneMaxNum;
     public string AwardItem = "";
 
@@ -88,7 +99,7 @@ public class VipConfigInfo : IdBased
 {
     public string[] Privilege = [], Awards = [], RewardDescription = [], AwardsOfEveryDay = [];
     public int Price;
-    public string Icon = "";
+    [Drawing] public string Icon = "";
     public string[] Describe = [];
     public string Name = "";
 }

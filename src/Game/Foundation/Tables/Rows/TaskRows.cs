@@ -46,7 +46,7 @@ public class PTokenAwardTableInfo : IdBased
     public ItemInfo Award = new(), MAward = new();
     public ItemInfo[] PayAward = [];
     public ItemInfo PayMAward = new();
-    public int[] Previews = [];
+    [RowOf(nameof(LocalResources.DropItemTable))] public int[] Previews = [];
     public int Season;
 }
 

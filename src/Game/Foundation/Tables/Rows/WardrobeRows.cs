@@ -5,9 +5,9 @@ public class ResidenceInfo : IdBased
 {
     public string Name = "", ResidenceName = "";
     public int ResidenceBg;
-    public string Icon = "";
+    [Drawing] public string Icon = "";
     public int SkinCount;
-    public int[] Awards = [];
+    [RowOf(nameof(LocalResources.ResidenceAwardTable))] public int[] Awards = [];
     public int ShowPriority, IsCanShow, DescPanel;
     public float UpFrameTime, DownFrameTime;
 
@@ -21,7 +21,8 @@ public class ResidenceInfo : IdBased
 /// <summary>What owning so many skins of a family brings.</summary>
 public class ResidenceAwardInfo : IdBased
 {
-    public string AwardType = "", AwardIcon = "", AwardKuang = "";
+    public string AwardType = "";
+    [Drawing] public string AwardIcon = "", AwardKuang = "";
     public int Reach, Award, AwardNum;
     public string ProSkillName = "", Desc = "";
 }
@@ -30,7 +31,10 @@ public class ResidenceAwardInfo : IdBased
 public class ClothStoreInfo : IdBased
 {
     public int ClothID, expiredTime, startTimeStamp, endTimeStamp;
-    public int[] MaterialID = [], MaterialCount = [], ExchangeID = [], ExchangeCount = [];
+    [RowOf(nameof(LocalResources.DropItemTable))] public int[] MaterialID = [];
+    public int[] MaterialCount = [];
+    [RowOf(nameof(LocalResources.DropItemTable))] public int[] ExchangeID = [];
+    public int[] ExchangeCount = [];
 }
 
 /// <summary>A tab of the clothing store.</summary>
@@ -44,7 +48,9 @@ public class ClothStoreTypeFilterInfo : IdBased
 public class DressLevelInfo : IdBased
 {
     public int Quality, MinValue, UpgradeNeedValue;
-    public int[] RewardIds = [], RewardCounts = [], SpecialRewardIds = [];
+    [RowOf(nameof(LocalResources.DropItemTable))] public int[] RewardIds = [];
+    public int[] RewardCounts = [];
+    [RowOf(nameof(LocalResources.DropItemTable))] public int[] SpecialRewardIds = [];
     public int Point;
 }
 
@@ -55,15 +61,16 @@ public class DressLevelGuidInfo : IdBased
     public int[] TipLevels = [];
     public float[] Weights = [];
     public int Preority;
-    public string Desc = "", Icon = "";
-    public int[] ObtainChannel = [];
+    public string Desc = "";
+    [Drawing] public string Icon = "";
+    [RowOf(nameof(LocalResources.m_ObtainChannelTable))] public int[] ObtainChannel = [];
 }
 
 /// <summary>Where a thing can be had: a title and its ways.</summary>
 public class ObtainChannelInfo : IdBased
 {
     public string Title = "";
-    public int[] Obtains = [];
+    [RowOf(nameof(LocalResources.m_ObtainChannelItemTable))] public int[] Obtains = [];
 }
 
 /// <summary>A way to get a thing, and when it is open.</summary>

@@ -1,0 +1,53 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Game;
+
+/// <summary>Finds what the loaded tables get wrong about each other: rows that share an id, ids and drawings that don't exist.</summary>
+public static class TableCheck
+{
+    public static IEnumerable<string> Faults(Func<string, bool> hasDrawing)
+    {
+        Dictionary<string, HashSet<int>> ids = [];
+        foreach ((string name, IEnumerable rows) in Tables())
+            ids[name] = [.. rows.OfType<IdBased>().Select(static row => row.Id)];
+
+        foreach ((string name, IEnumerable rows) in Tables())
+        {
+            HashSet<int> seen = [];
+            foreach (object row in rows)
+            {
+                if (row is IdBased { Id: var id } && !seen.Add(id)) yield return $"{name}: {id} exists twice";
+                foreach (string fault in Faults(row, ids, hasDrawing)) yield return $"{name} {(row as IdBased)?.Id}, {fault}";
+            }
+        }
+    }
+
+    static IEnumerable<(string Name, IEnumerable Rows)> Tables() => typeof(LocalResources).GetFields()
+        .Where(static field => field.FieldType.IsGenericType)
+        .Select(static field => (field.Name, (IEnumerable)field.GetValue(null)!));
+
+    static IEnumerable<string> Faults(object row, Dictionary<string, HashSet<int>> ids, Func<string, bool> hasDrawing)
+    {
+        foreach (FieldInfo field in MemberMap.Of(row.GetType()).Fields)
+        {
+            if (field.GetCustomAttribute<DrawingAttribute>() != null)
+            {
+                foreach (string drawing in Values<string>(field, row))
+                    if (drawing.Length > 0 && !hasDrawing(drawing)) yield return $"{field.Name}: there is no drawing {drawing}";
+            }
+            else if (field.GetCustomAttribute<RowOfAttribute>() is { } reference)
+            {
+                foreach (int id in Values<int>(field, row))
+                    if (id != 0 && !ids[reference.Table].Contains(id)) yield return $"{field.Name}: there is no {id} in {reference.Table}";
+            }
+        }
+    }
+
+    static IEnumerable<T> Values<T>(FieldInfo field, object row) => field.GetValue(row) switch
+    {
+        T value => [value],
+        T[] values => values,
+        _ => [],
+    };
+}

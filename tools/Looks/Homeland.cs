@@ -1,0 +1,114 @@
+using Game;
+
+namespace Tools.Looks;
+
+static partial class LookTables
+{
+    class Theme : IdBased
+    {
+        public string Name = "", Look = "", Icon = "", Prefix = "";
+        public int Priority;
+    }
+
+    /// <summary>A piece that exists in each theme.</summary>
+    class Piece : IdBased
+    {
+        public string Model = "", Name = "";
+        public int Deluxe, Coins, Diamonds, Max;
+        public FurnitureType Type;
+        public bool TopStack, CanStack;
+    }
+
+    /// <summary>What belongs to a room itself: floors, wallpapers and what hangs on the wall.</summary>
+    class Room : IdBased
+    {
+        public string Name = "", Sprite = "";
+        public int Theme, Deluxe, Coins, Diamonds;
+        public FurnitureType Type;
+    }
+
+    class Plant : IdBased
+    {
+        public string Name = "", Sprite = "";
+        public int Minutes, Fruit, Turnout, Coins, Diamonds;
+    }
+
+    class Sculpture : IdBased
+    {
+        public string Name = "", Sprite = "";
+        public float Turnout, TurnoutMax, Faster;
+        public int Diamonds;
+    }
+
+    static void WriteHomeland()
+    {
+        List<Theme> themes = Read<Theme>("themes");
+        List<Plant> plants = Read<Plant>("plants");
+        List<Sculpture> sculptures = Read<Sculpture>("sculptures");
+        List<FurnitureTableInfo> furniture = [];
+        List<HomeLandShopInfo> offers = [];
+
+        Dictionary<string, FurnitureTableInfo> sizes = ReadFile<FurnitureTableInfo>("content/art/furniture/sizes.csv").ToDictionary(size => size.PrefabName);
+        foreach (Theme theme in themes)
+            foreach (Piece piece in Read<Piece>("furniture"))
+            {
+                int id = 810000 + theme.Id * 100 + piece.Id;
+                string name = theme.Prefix + piece.Name;
+                FurnitureTableInfo row = sizes[$"home-{piece.Model}-{theme.Look}"];
+                (row.Id, row.ShopId, row.Name, row.ThemeID, row.Type) = (id, id, name, theme.Id, piece.Type);
+                (row.TopStack, row.CanStack, row.Deluxe) = (piece.TopStack, piece.CanStack, piece.Deluxe);
+                furniture.Add(row);
+                offers.Add(Offer(id, name, 0, piece.Coins, piece.Diamonds, piece.Max));
+                Add(id, DropItemType.HomelandItem, name, row.PrefabName, piece.Diamonds > 0 ? 3 : 1, id, $"豪华度+{piece.Deluxe}");
+            }
+        foreach (Room room in Read<Room>("rooms"))
+        {
+            furniture.AddRange(Cuts(room));
+            offers.Add(Offer(room.Id, room.Name, 0, room.Coins, room.Diamonds, room.Type == FurnitureType.WallDeco ? 4 : 1));
+            Add(room.Id, DropItemType.HomelandItem, room.Name, room.Sprite, room.Diamonds > 0 ? 3 : 1, room.Id, $"豪华度+{room.Deluxe}");
+        }
+        foreach (Plant row in plants)
+        {
+            offers.Add(Offer(row.Id, row.Name, 1, row.Coins, row.Diamonds, 99));
+            Add(row.Id, DropItemType.PlantTree, row.Name, row.Sprite + "-3", row.Diamonds > 0 ? 3 : 1, row.Id, $"种下后{row.Minutes}分钟成熟");
+        }
+        foreach (Sculpture row in sculptures)
+        {
+            offers.Add(Offer(row.Id, row.Name, 2, 0, row.Diamonds, 1));
+            Add(row.Id, DropItemType.PlantSculpture, row.Name, row.Sprite, 4, row.Id, "立在田边，收成更好");
+        }
+
+        Save("FurnitureGroupInfo", themes.Select(row => new FurnitureGroupTableInfo
+        {
+            Id = row.Id, Name = row.Name, ShowPriority = row.Priority, IsCanShow = 1, IsCanShowInShop = 1, UpFrameTime = -1, DownFrameTime = -1, Icon = row.Icon,
+        }), "家具主题");
+        Save("FurnitureInfo", furniture, "家具");
+        Save("HomeLandShop", offers, "家园商店");
+        Save("HomelandPlantation", plants.Select(row => new HomelandPlantationItemInfo
+        {
+            Id = row.Id, Name = row.Name, InitialIcon = row.Sprite + "-1", MetaphaseIcon = row.Sprite + "-2", MatureIcon = row.Sprite + "-3",
+            MaturationTime = row.Minutes * 60, Fruit = row.Fruit, Turnout = row.Turnout, TurnoutMax = row.Turnout * 2,
+        }), "种植");
+        Save("HomelandPlantationSulpture", sculptures.Select(row => new HomelandPlantationSulptureInfo
+        {
+            Id = row.Id, Name = row.Name, Image = row.Sprite, Icon = row.Sprite, TurnoutAddition = row.Turnout, TurnoutMaxAddition = row.TurnoutMax, CdWeaken = row.Faster,
+        }), "雕塑");
+    }
+
+    /// <summary>A wallpaper is cut for each size of the room; the first cut has the offer's id.</summary>
+    static IEnumerable<FurnitureTableInfo> Cuts(Room room)
+    {
+        bool paper = room.Type == FurnitureType.WallPaper, deco = room.Type == FurnitureType.WallDeco;
+        for (int i = 0; i < (paper ? 4 : 1); i++)
+            yield return new FurnitureTableInfo
+            {
+                Id = room.Id + i, ShopId = room.Id, Name = room.Name, PrefabName = room.Sprite, ThemeID = room.Theme, Type = room.Type, Size = (HomelandAreaSize)(paper ? i + 1 : 0),
+                X = deco ? 2 : 0, Y = deco ? 1 : 0, Z = deco ? 2 : 0, SizeX = deco ? 118 : 0, SizeY = deco ? 118 : 0, Deluxe = room.Deluxe,
+            };
+    }
+
+    static HomeLandShopInfo Offer(int id, string name, int type, int coins, int diamonds, int max) => new()
+    {
+        Id = id, Name = name, Type = type, CoinPrice = coins, DiamondPrice = diamonds, ShowPriority = id % 1000, MaxCount = max, IsFree = coins + diamonds == 0 ? 1 : 0, UpFrameTime = -1, DownFrameTime = -1,
+    };
+}

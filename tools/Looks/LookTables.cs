@@ -1,0 +1,59 @@
+using Engine;
+using Game;
+
+namespace Tools.Looks;
+
+/// <summary>
+/// Writes the tables that describe one thing from several sides (a skin, its body, its offers, its items) from one short row
+/// for each, so that they can't disagree. The short rows lie beside this file; change those, never the result.
+/// </summary>
+static partial class LookTables
+{
+    const string c_Sources = "tools/Looks", c_Target = "content/tables";
+
+    static readonly List<DropItem> s_Items = [];
+
+    public static void Write()
+    {
+        foreach (ItemRow row in Read<ItemRow>("items"))
+            Add(row.Id, row.Type, row.Name, row.Icon, row.Quality, row.TypeId, row.Tips);
+        WriteSkins();
+        WriteOrnaments();
+        WritePendants();
+        WriteSocial();
+        WriteHomeland();
+        Save("DropItem", s_Items.OrderBy(item => item.Id));
+    }
+
+    static void Add(int id, DropItemType type, string name, string icon, int quality, int typeId, string tips, string? title = null) =>
+        s_Items.Add(new DropItem { Id = id, Type = type, Name = name, Icon = icon, Frame = Frame(quality), TypeId = typeId, Tips = tips, Title = title });
+
+    static string Frame(int quality) => quality switch
+    {
+        1 => "GreenFrame",
+        2 => "BlueFrame",
+        3 => "PurpleFrame",
+        4 => "OrangeFrame",
+        5 => "RedFrame",
+        _ => "",
+    };
+
+    static List<T> Read<T>(string name) where T : class, new() => ReadFile<T>($"{c_Sources}/{name}.csv");
+
+    static List<T> ReadFile<T>(string path) where T : class, new()
+    {
+        List<T> rows = [];
+        CSVReader.LoadCSVTable(File.ReadAllText(path), ref rows, 0);
+        return rows;
+    }
+
+    static void Save<T>(string name, IEnumerable<T> rows, params string[] titles) where T : new() =>
+        File.WriteAllText($"{c_Target}/{name}.csv", CSVWriter.Write(rows, titles));
+
+    class ItemRow : IdBased
+    {
+        public DropItemType Type;
+        public string Name = "", Icon = "", Tips = "";
+        public int Quality, TypeId;
+    }
+}

@@ -1,0 +1,37 @@
+using Game;
+
+namespace Tools.Looks;
+
+static partial class LookTables
+{
+    class Ornament : IdBased
+    {
+        public int Skin, Quality, Diamonds;
+        public string Sprite = "", Template = "", Icon = "", Name = "", Desc = "";
+    }
+
+    // Their items have their own ids: screens mix the two.
+    static void WriteOrnaments()
+    {
+        List<Ornament> decorations = Read<Ornament>("decorations"), wings = Read<Ornament>("wings"), tails = Read<Ornament>("tailpipes");
+        Save("Decoration", decorations.Select(row => new DecorationInfo
+        {
+            Id = row.Id, Name = row.Name, DecorationSpritePath = row.Sprite, SkinID = row.Skin, Sell = 1, ShowPriority = row.Id % 1000, Charm = Charm(row.Quality + 1),
+            ObtainChannel = [2], Price_Type = 2, Price = row.Diamonds, OpenTime = -1,
+        }), "饰品");
+        Save("Wings", wings.Select(row => new WingsInfo
+        {
+            Id = row.Id, WingPrefabName = row.Template, SkinID = row.Skin, Icon = row.Icon, Desc = row.Desc, Priority = row.Id % 1000, Quality = row.Quality, WingsOffset = .6f,
+            Charm = Charm(row.Quality + 1), ObtainChannel = [2], Price_Type = 2, Price = row.Diamonds, OpenTime = -1, FitForTeam = true,
+        }), "翅膀");
+        Save("TailPipe", tails.Select(row => new TailPipeInfo
+        {
+            Id = row.Id, PrefabName = row.Template, SkinID = row.Skin, Icon = row.Icon, Desc = row.Desc, Priority = row.Id % 1000, Quality = row.Quality,
+            Charm = Charm(row.Quality + 1), ObtainChannel = [2], Price_Type = 2, Price = row.Diamonds, OpenTime = -1,
+        }), "尾饰");
+
+        foreach (Ornament row in decorations) Add(row.Id, DropItemType.Decoration, row.Name, row.Sprite, row.Quality + 1, row.Id, "戴上以后，回头率更高了");
+        foreach (Ornament row in wings) Add(row.Id, DropItemType.Wings, row.Name, row.Icon, row.Quality + 1, row.Id, row.Desc);
+        foreach (Ornament row in tails) Add(row.Id, DropItemType.TailPipe, row.Name, row.Icon, row.Quality + 1, row.Id, row.Desc);
+    }
+}

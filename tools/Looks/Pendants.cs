@@ -1,0 +1,62 @@
+using Engine;
+using Game;
+
+namespace Tools.Looks;
+
+static partial class LookTables
+{
+    static readonly (int Digit, int Seconds, string Name)[] s_PendantTerms =
+    [
+        (1, -1, ""), (2, 86400, "(1天)"), (3, 604800, "(7天)"), (4, 2592000, "(30天)"), (5, 43200, "(12小时)"), (6, 259200, "(3天)"),
+    ];
+
+    class Pendant : IdBased
+    {
+        public string Name = "", Icon = "";
+        public int Quality, Group, Skill, Rope, Charm, Channel;
+    }
+
+    static void WritePendants()
+    {
+        List<Pendant> rows = Read<Pendant>("pendants");
+        IdBasedList<SkillInfo> skills = [];
+        CSVReader.LoadCSVTable(File.ReadAllText($"{c_Target}/Skill.csv"), ref skills, 1);
+
+        Save("HangWidget", rows.Select(row => new HangWidgetInfo
+        {
+            Id = row.Id, Name = row.Name, Icon = row.Icon, Quality = row.Quality, Priority = row.Id % 1000,
+            RopeCountArray = [1], RopeIndexArray = [row.Rope], RopeWidth = .07f, DensityInterval = .5f, ShadowOpacity = .3f, ShadowWidth = .2f,
+            HandleSpritePath = row.Icon, HandleSize = .28f, SkillID = row.Skill, CanRenew = 1, StartTimeStamp = 1, EndTimeStamp = -1, ObtainChannel = [row.Channel],
+            Price_Type = 2, Price = RenewPrice(row.Quality, 2592000), IsCanShow = 1, HangWidgetGroupID = row.Group, Charm = row.Charm,
+        }), "挂件");
+
+        Save("HangWidgetStore", rows.SelectMany(row => s_PendantTerms, (row, term) => new HangWidgetStoreInfo
+        {
+            Id = row.Id * 10 + term.Digit, Name = row.Name + term.Name, HangWidgetID = row.Id, costDiamond = RenewPrice(row.Quality, term.Seconds),
+            expiredTime = term.Seconds, Renew = term.Digit is 3 or 4 ? 1 : 0, isTypeRenew = term.Seconds < 0 ? 0 : 1,
+        }), "挂件商店");
+
+        foreach (Pendant row in rows)
+            foreach ((int digit, _, string term) in s_PendantTerms)
+                Add(row.Id * 10 + digit, DropItemType.HangWidget, row.Name + term, row.Icon, row.Quality, row.Id, $"装扮值+{row.Charm}\n{skills.Get(row.Skill).DescObtain}");
+
+        HangWidgetGroupTable Group(int id, string name, int count) =>
+            new() { Id = id, Name = name, HangWidgetCount = count, HangWidgetCountPC = count, ShowPriority = id, IsCanShow = 1, DownFrameTime = -1 };
+        Save("HangWidgetGroup",
+        [
+            Group(1, "糖果系列", rows.Count(row => row.Group == 1)), Group(2, "月光系列", rows.Count(row => row.Group == 2)),
+            Group(201, "新品", rows.Count), Group(202, "全部", rows.Count), Group(203, "已拥有", rows.Count),
+        ], "挂件分组");
+    }
+
+    static int RenewPrice(int quality, int seconds) => (seconds, quality) switch
+    {
+        (604800, 1) => 60,
+        (604800, 3) => 100,
+        (604800, 4) => 200,
+        (2592000, 1) => 150,
+        (2592000, 3) => 250,
+        (2592000, 4) => 500,
+        _ => 99999,
+    };
+}

@@ -1,0 +1,145 @@
+using Game;
+
+namespace Tools.Looks;
+
+static partial class LookTables
+{
+    // A base body has its skin's id and this.
+    const int c_BaseBody = 170000;
+
+    /// <summary>The terms for which skins are offered, as the last digit of the offer's id, its seconds and its name.</summary>
+    static readonly (int Digit, int Seconds, string Name)[] s_SkinTerms =
+    [
+        (1, 259200, "(3天)"), (2, 604800, "(7天)"), (3, 2592000, "(30天)"), (4, -1, ""), (5, 1296000, "(15天)"), (6, 86400, "(1天)"), (7, 28800, "(8小时)"),
+    ];
+
+    static readonly (int Digit, int Seconds, string Name)[] s_BodyTerms =
+    [
+        (1, -1, ""), (2, 86400, "(1天)"), (3, 604800, "(7天)"), (4, 2592000, "(30天)"), (5, 43200, "(12小时)"),
+    ];
+
+    class Family : IdBased
+    {
+        public string Name = "", Icon = "", Desc = "";
+        public int Background, Skill, Priority, Shown;
+    }
+
+    class SkinRow : IdBased
+    {
+        public string Look = "", Name = "", Desc = "";
+        public int Family, Quality, Coins, Diamonds, Pieces, Shown;
+    }
+
+    class BodyRow : IdBased
+    {
+        public int Skin, Quality, Diamonds;
+        public string Look = "", Name = "";
+    }
+
+    /// <summary>How a skin is drawn; written by the tool that draws them, in the columns of the body table.</summary>
+    class Look : BodyInfo
+    {
+        public string HeadSpritePath = "", ShopIcon = "";
+    }
+
+    static void WriteSkins()
+    {
+        List<Family> families = Read<Family>("families");
+        List<SkinRow> rows = Read<SkinRow>("skins");
+        List<SkinInfo> skins = [];
+        List<BodyInfo> bodies = [];
+        List<BodyStoreInfo> bodyOffers = [];
+        List<StoreItem> offers = [];
+
+        foreach (SkinRow row in rows)
+        {
+            Look look = LookOf(row.Look);
+            Family family = families.Find(family => family.Id == row.Family)!;
+            skins.Add(new SkinInfo
+            {
+                Id = row.Id, Name = row.Name, Desc = row.Desc, HeadSpritePath = look.HeadSpritePath, ShopIcon = look.ShopIcon, IsCanShow = row.Shown,
+                UnlockCondition = row.Pieces > 0 ? $"集齐{row.Pieces}片碎片即可合成" : "", GetPieceStr = $"还差一些{row.Name}碎片，去宝箱和惊喜商店里找找吧",
+                SkillID = family.Skill, ResidenceID = row.Family, Quality = row.Quality, EnterLength = 20 + 10 * row.Quality, RespawnLength = 20 + 10 * row.Quality,
+                Dexterity = 1 + row.Quality, Charm = Charm(row.Quality + 1),
+            });
+            bodies.Add(Body(look, row.Id + c_BaseBody, row.Id, row.Name, row.Quality, isBase: true));
+            if (row.Shown == 1) AddSkinItems(row, family, look, offers);
+        }
+
+        foreach (BodyRow row in Read<BodyRow>("bodies"))
+        {
+            SkinRow skin = rows.Find(skin => skin.Id == row.Skin)!;
+            Look look = LookOf(row.Look);
+            bodies.Add(Body(look, row.Id, row.Skin, row.Name, row.Quality, isBase: false));
+            foreach ((int digit, int seconds, string term) in s_BodyTerms)
+            {
+                int id = row.Id * 10 + digit;
+                Add(id, DropItemType.Body, row.Name + term, look.ShopIcon, row.Quality, row.Id, $"装扮后可以改变“{skin.Name}”的身体外观", $"{skin.Name}【{row.Name}】");
+                bodyOffers.Add(new BodyStoreInfo { Id = id, Name = row.Name + term, Price_Type = 2, Price = Share(row.Diamonds, seconds), BodyID = row.Id, ExpiredTime = seconds });
+            }
+        }
+
+        Save("Skin", skins, "皮肤");
+        Save("Body", bodies, "身体");
+        Save("BodyStore", bodyOffers, "身体商店");
+        Save("Store", offers, "皮肤商店");
+        Save("Residence", families.Select(family => Residence(family, rows)), "皮肤家族");
+    }
+
+    static void AddSkinItems(SkinRow row, Family family, Look look, List<StoreItem> offers)
+    {
+        string tips = family.Skill == 0 ? $"“{family.Name}”系列皮肤之一" : $"“{family.Name}”系列皮肤之一，集齐后激活天赋技能。\n收集进度：{{0}}/6";
+        foreach ((int digit, int seconds, string term) in s_SkinTerms)
+        {
+            int id = row.Id * 10 + digit;
+            bool forEver = seconds < 0, forSale = forEver || digit is 2 or 3;
+            Add(id, DropItemType.Skin, row.Name + term, look.ShopIcon, row.Quality + 1, row.Id, forEver ? tips : $"可以使用{row.Name}{term}", forEver ? row.Name : null);
+            offers.Add(new StoreItem
+            {
+                Id = id, id = id, skinID = row.Id, endTimeStamp = -1, pos = offers.Count / s_SkinTerms.Length + 1, expiredTime = seconds,
+                costCoin = forSale ? Share(row.Coins, seconds) : 0,
+                costDiamond = forSale ? Share(row.Pieces > 0 && !forEver ? row.Pieces * 4 : row.Diamonds, seconds) : 0,
+                getType = !forSale ? "" : forEver && row.Pieces > 0 ? "Compose" : "Buy",
+                needPieces = forEver ? row.Pieces : 0, canUseAll = forEver ? row.Pieces / 2 : 0, givePieces = row.Pieces > 0 ? 2 : 0,
+            });
+        }
+        if (row.Pieces > 0)
+            Add(row.Id * 10 + 8, DropItemType.SkinPiece, row.Name + "碎片", look.ShopIcon, row.Quality + 1, row.Id, $"集齐{row.Pieces}片可以合成{row.Name}皮肤", $"{row.Name}【碎片】");
+    }
+
+    static BodyInfo Body(Look look, int id, int skin, string name, int quality, bool isBase) => new()
+    {
+        Id = id, Name = name, SkinID = skin, BaseBody = isBase ? 1 : 0, Quality = quality, Charm = isBase ? 0 : Charm(quality), OpenTime = -1, Priority = id % 1000,
+        AtlasName = $"snake-body-{look.AtlasId}", AtlasId = look.AtlasId, SkinIndexArray = look.SkinIndexArray, SkinCountArray = look.SkinCountArray, SkinHighArray = look.SkinHighArray,
+        AngularVelocity = [0], FrameNumber = [1], FrameInterval = [0], TailIndex = look.TailIndex, DensityInterval = look.DensityInterval, BodyScaler = 1, GlowScaler = 1,
+        GlowIndexArray = look.GlowIndexArray, GlowCountArray = [1], GlowIntensity = 1, AccelarateFXId = quality >= 3 ? 2 : 1,
+        TailSpritePath = look.TailSpritePath, ObtainChannel = [1],
+    };
+
+    static ResidenceInfo Residence(Family family, List<SkinRow> skins) => new()
+    {
+        Id = family.Id, Name = family.Name, ResidenceName = family.Name, ResidenceBg = family.Background, Icon = family.Icon,
+        SkinCount = skins.Count(skin => skin.Family == family.Id), Awards = family.Skill == 0 ? [] : [.. Enumerable.Range(family.Id * 10 + 1, 4)],
+        ShowPriority = family.Priority, IsCanShow = family.Shown, UpFrameTime = -1, DownFrameTime = -1,
+    };
+
+    static Look LookOf(string name)
+    {
+        s_Looks ??= ReadFile<Named>("content/art/snakes/looks.csv").Zip(ReadFile<Look>("content/art/snakes/looks.csv")).ToDictionary(pair => pair.First.Look, pair => pair.Second);
+        return s_Looks[name];
+    }
+
+    class Named { public string Look = ""; }
+
+    static Dictionary<string, Look>? s_Looks;
+
+    /// <summary>What a term costs of the price for ever.</summary>
+    static int Share(int price, int seconds) => seconds switch
+    {
+        < 0 => price,
+        <= 604800 => (price + 9) / 10,
+        _ => (price + 2) / 3,
+    };
+
+    static int Charm(int quality) => quality switch { 1 => 10, 2 => 20, 3 => 48, 4 => 120, _ => 240 };
+}
