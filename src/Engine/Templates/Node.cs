@@ -15,10 +15,15 @@ readonly record struct Setting(XObject Source, Scope Scope)
 }
 
 /// <summary>A component to be; its type may become a subclass when a derived template says so.</summary>
-sealed class Part(Type type, XObject source, Scope scope)
+/// <param name="type">Its class.</param>
+/// <param name="source">The word that named it.</param>
+/// <param name="writtenIn">The object's element around that word.</param>
+/// <param name="scope">Where its fields look for objects.</param>
+sealed class Part(Type type, XObject source, XElement writtenIn, Scope scope)
 {
     public Type Type = type;
     public XObject Source = source;
+    public readonly XElement WrittenIn = writtenIn;
     public readonly Scope Scope = scope;
 }
 

@@ -6,6 +6,7 @@ public static class Resources
     static readonly Dictionary<Type, Func<string, object?>> s_Finders = new()
     {
         [typeof(Sprite)] = static name => Sprites.Has(name) ? Sprites.Find(name) : null,
+        [typeof(Sound)] = Sound.Find,
         [typeof(Sound)] = Sounds.Find,
     };
 

@@ -11,7 +11,7 @@ static partial class TemplateFiles
     const int MostOpen = 64;
 
     static readonly Dictionary<string, string> s_Places = [];
-    static readonly Dictionary<string, XElement> s_Open = [];
+    static readonly Dictionary<string, Dictionary<string, XElement>> s_Open = [];
 
     public static IEnumerable<string> Names(string kind) =>
         s_Places.Keys.Where(key => key.StartsWith(kind + " ", StringComparison.Ordinal)).Select(key => key[(kind.Length + 1)..]);
@@ -43,26 +43,30 @@ static partial class TemplateFiles
     }
 
     /// <summary>The element that defines a "Template", "style" or "color", or null.</summary>
-    public static XElement? Find(string kind, string name) =>
-        s_Places.TryGetValue($"{kind} {name}", out string? path)
-            ? Open(path)?.DescendantsAndSelf(kind).FirstOrDefault(element => (string?)element.Attribute("name") == name)
-            : null;
-
-    static XElement? Open(string path)
+    public static XElement? Find(string kind, string name)
     {
-        if (s_Open.TryGetValue(path, out XElement? root)) return root;
+        string key = $"{kind} {name}";
+        return s_Places.TryGetValue(key, out string? path) ? Open(path).GetValueOrDefault(key) : null;
+    }
+
+    static Dictionary<string, XElement> Open(string path)
+    {
+        if (s_Open.TryGetValue(path, out var definitions)) return definitions;
         if (s_Open.Count >= MostOpen) s_Open.Clear();
+        s_Open[path] = definitions = [];
         try
         {
             XDocument document = XDocument.Load(path, LoadOptions.SetLineInfo);
             document.AddAnnotation(path);
-            return s_Open[path] = document.Root!;
+            foreach (XElement element in document.Descendants())
+                if (element.Name.LocalName is "Template" or "style" or "color" && element.Attribute("name") is { } name)
+                    definitions[$"{element.Name} {name.Value}"] = element;
         }
         catch (Exception error) when (error is XmlException or IOException or UnauthorizedAccessException)
         {
             Faults.Add(path, (error as XmlException)?.LineNumber ?? 1, error.Message);
-            return null;
         }
+        return definitions;
     }
 
     [GeneratedRegex("""<(Template|style|color)\s[^>]*?\bname="([^"]+)"[^>]*>""")]

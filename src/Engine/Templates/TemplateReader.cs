@@ -78,7 +78,7 @@ sealed class TemplateReader
     {
         XAttribute? type = element.Attribute("type");
         if (type == null) Faults.Add(element, "<is> needs a type");
-        else if (AddPart(type, type.Value, node, scope) is { } part)
+        else if (AddPart(type, type.Value, element.Parent!, node, scope) is { } part)
         {
             foreach (XAttribute member in element.Attributes())
                 if (member != type) node.Members[(part, member.Name.LocalName)] = new Setting(member, scope);
@@ -88,25 +88,28 @@ sealed class TemplateReader
     }
 
     /// <summary>A component that was inherited is kept, and becomes the subclass where one is named; its values stay.</summary>
-    static Part? AddPart(XObject source, string name, Node node, Scope scope)
+    static Part? AddPart(XObject source, string name, XElement writtenIn, Node node, Scope scope)
     {
         if (Types.Find(name) is not { IsAbstract: false } type || !type.IsAssignableTo(typeof(Component)))
         {
             Faults.Add(source, $"there is no component {name}");
             return null;
         }
-        XElement? writtenIn = source.Parent?.Name == "is" ? source.Parent.Parent : source.Parent;
-        Part? part = node.Parts.Find(part => type.IsAssignableTo(part.Type)
-            && (part.Source.Parent?.Name == "is" ? part.Source.Parent.Parent : part.Source.Parent) != writtenIn);
-        if (part == null) node.Parts.Add(part = new Part(type, source, scope));
+        Part? part = node.Parts.Find(part => part.WrittenIn != writtenIn && type.IsAssignableTo(part.Type));
+        if (part == null) node.Parts.Add(part = new Part(type, source, writtenIn, scope));
         else (part.Type, part.Source) = (type, source);
         return part;
     }
 
     static void RemovePart(XAttribute type, Node node)
     {
-        if (node.Parts.RemoveAll(part => part.Type.Name == type.Value) == 0)
+        if (node.Parts.Find(part => part.Type.Name == type.Value) is not { } part)
+        {
             Faults.Add(type, $"{node.Name} has no {type.Value} to remove");
+            return;
+        }
+        node.Parts.Remove(part);
+        foreach (var key in node.Members.Keys.Where(key => key.Item1 == part).ToList()) node.Members.Remove(key);
     }
 
     void ApplyStyles(XAttribute names, Node node, Scope scope)
@@ -125,7 +128,7 @@ sealed class TemplateReader
     {
         if (word == "style") ApplyStyles((XAttribute)setting.Source, node, setting.Scope);
         else if (word == "is")
-            foreach (string type in setting.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries)) AddPart(setting.Source, type, node, setting.Scope);
+            foreach (string type in setting.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries)) AddPart(setting.Source, type, setting.Source.Parent!, node, setting.Scope);
         else if (Placement.Words.Contains(word)) node.Placement[word] = setting;
         else if (node.Words.TryGetValue(word, out Setting meaning))
             foreach (string target in meaning.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
