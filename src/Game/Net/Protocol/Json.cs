@@ -1,0 +1,68 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Game;
+
+/// <summary>
+/// The game's one way to write JSON: the public fields of a record by their exact names, enumerations as numbers.
+/// Reading keeps a record's own values where the text has none, and ignores what the record lacks.
+/// </summary>
+public static class Json
+{
+    static readonly JsonSerializerOptions s_Options = new()
+    {
+        IncludeFields = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        Converters = { new ByteArrayConverter(), new Vector2Converter() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepFields } },
+    };
+
+    public static string Write(object? value) => JsonSerializer.Serialize(value, value?.GetType() ?? typeof(object), s_Options);
+
+    /// <summary>Throws for a text that is not JSON or holds another kind of value.</summary>
+    public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, s_Options);
+    public static object? Read(string text, Type type) => JsonSerializer.Deserialize(text, type, s_Options);
+    public static object? Read(JsonElement element, Type type) => element.Deserialize(type, s_Options);
+
+    static void KeepFields(JsonTypeInfo type)
+    {
+        if (type.Kind != JsonTypeInfoKind.Object) return;
+        MemberMap map = MemberMap.Of(type.Type);
+        for (int i = type.Properties.Count - 1; i >= 0; i--)
+        {
+            JsonPropertyInfo property = type.Properties[i];
+            int place = Array.FindIndex(map.Fields, field => field.Equals(property.AttributeProvider));
+            if (place < 0) type.Properties.RemoveAt(i);
+            else property.Order = place;
+        }
+    }
+
+    sealed class ByteArrayConverter : JsonConverter<byte[]>
+    {
+        public override byte[] Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            JsonSerializer.Deserialize<int[]>(ref reader, options)!.Select(number => checked((byte)number)).ToArray();
+
+        public override void Write(Utf8JsonWriter writer, byte[] value, JsonSerializerOptions options)
+        {
+            writer.WriteStartArray();
+            foreach (byte number in value) writer.WriteNumberValue(number);
+            writer.WriteEndArray();
+        }
+    }
+
+    sealed class Vector2Converter : JsonConverter<Vector2>
+    {
+        struct Plain { public float x, y; }
+
+        public override Vector2 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            Plain read = JsonSerializer.Deserialize<Plain>(ref reader, options);
+            return new Vector2(read.x, read.y);
+        }
+
+        public override void Write(Utf8JsonWriter writer, Vector2 value, JsonSerializerOptions options) =>
+            JsonSerializer.Serialize(writer, new Plain { x = value.X, y = value.Y }, options);
+    }
+}

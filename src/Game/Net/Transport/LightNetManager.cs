@@ -1,0 +1,85 @@
+using System.Reflection;
+
+namespace LightNet;
+
+/// <summary>A link to a server. Hands each record that arrives to the method of every listener that takes it.</summary>
+public abstract class LightNetManager<T> : Component where T : LightNetBehaviour
+{
+    static readonly Dictionary<Type, Action<T, object>> m_MessageType2Callback = typeof(T)
+        .GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+        .Where(method => method.GetParameters().Length == 1)
+        .ToDictionary(method => method.GetParameters()[0].ParameterType, Handler);
+
+    readonly List<T> m_Listeners = [];
+
+    /// <summary>The open connection: a stream, and beside it UDP for what may get lost. Both are absent without a server.</summary>
+    protected LightClient? m_StreamClient, m_UdpClient;
+    bool m_EnableUdpSend;
+
+    /// <summary>Frames that held no record, and records that no listener takes.</summary>
+    public int UnkownMsgFromServerCount { get; private set; }
+    public int UnkownMsgCount { get; private set; }
+
+    public bool EnableUdpSend { get => m_EnableUdpSend && m_UdpClient != null; set => m_EnableUdpSend = value; }
+    public bool IsConnected => m_StreamClient is { IsConnected: true };
+
+    /// <summary>Sends a record, or drops it without a connection.</summary>
+    public void Send<TRecord>(TRecord msg) where TRecord : CmdOrRpc =>
+        (EnableUdpSend && msg is UdpCmdOrRpc ? m_UdpClient : m_StreamClient)?.Send(LightMessageEncoder.PackMessage(msg));
+
+    public void AddListener(T listener) => m_Listeners.Add(listener);
+    public void RemoveListener(T listener) => m_Listeners.Remove(listener);
+
+    protected void OnConnected() => Tell(static listener => listener.OnConnected());
+    protected void OnDisconnected() => Tell(static listener => listener.OnDisconnected());
+    protected void OnReConnected() => Tell(static listener => listener.OnReConnected());
+    public void OnSystemError(int code) => Tell(listener => listener.OnSystemError(code));
+
+    /// <summary>Decodes a frame on the thread that received it. Tells whether the record waits as a new one.</summary>
+    protected static bool OnDecodePacket(BinaryPacket packet, List<object?> msgList) =>
+        AddMessageList(LightMessageDecoder.UnPackMessage(packet), msgList);
+
+    static bool AddMessageList(object? message, List<object?> msgList)
+    {
+        lock (msgList)
+        {
+            int older = message != null && LightMessageRegister.IsDiscardable(message.GetType())
+                ? msgList.FindIndex(waiting => waiting?.GetType() == message.GetType()) : -1;
+            if (older < 0) msgList.Add(message);
+            else msgList[older] = message;
+            return message != null && older < 0;
+        }
+    }
+
+    /// <summary>Hands a record to the listeners. One that a listener adds meanwhile hears it too.</summary>
+    protected void OnReceiveMessage(object? message)
+    {
+        if (message == null) UnkownMsgFromServerCount++;
+        else if (!m_MessageType2Callback.TryGetValue(message.GetType(), out var handler)) UnkownMsgCount++;
+        else Each(handler, message);
+    }
+
+    void Tell(Action<T> news) => Each(static (listener, news) => ((Action<T>)news)(listener), news);
+
+    void Each(Action<T, object> call, object message)
+    {
+        m_Listeners.RemoveAll(static listener => !listener.Alive());
+        for (int i = 0; i < m_Listeners.Count; i++)
+            try
+            {
+                if (m_Listeners[i].Alive()) call(m_Listeners[i], message);
+            }
+            catch (Exception error) { Log.Exception(error, $"{m_Listeners[i].GetType().Name}, {message.GetType().Name}"); }
+    }
+
+    static Action<T, object> Handler(MethodInfo method) => typeof(LightNetManager<T>)
+        .GetMethod(nameof(Typed), BindingFlags.NonPublic | BindingFlags.Static)!
+        .MakeGenericMethod(method.GetParameters()[0].ParameterType)
+        .CreateDelegate<Func<MethodInfo, Action<T, object>>>()(method);
+
+    static Action<T, object> Typed<TRecord>(MethodInfo method) where TRecord : class
+    {
+        var call = method.CreateDelegate<Action<T, TRecord>>();
+        return (listener, message) => call(listener, (TRecord)message);
+    }
+}

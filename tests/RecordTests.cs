@@ -1,0 +1,81 @@
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>What records work out from their own fields.</summary>
+public class RecordTests
+{
+    [Fact]
+    public void Time_left_knows_what_never_ends()
+    {
+        int now = UtcTimeStamp.Now;
+        Assert.Equal((-1, 0, 0), (Left(-1), Left(0), Left(now - 5)));
+        Assert.InRange(Left(now + 90), 89, 90);
+        Assert.Equal([(true, false), (false, true), (false, true), (true, false)], new[] { -1, 0, now - 5, now + 90 }
+            .Select(stamp => new BubbleBoxMsgInfo { expiredTimeStamp = stamp }).Select(box => (box.isValid, box.isExpired)));
+
+        BoxItemInfo open = new() { cdEndTimestamp = now - 5 }, closed = new() { cdEndTimestamp = now + 5 }, idle = new();
+        Assert.Equal([(false, true), (true, false), (false, false)], new[] { open, closed, idle }.Select(box => (box.Unlocking, box.CanOpen)));
+        static int Left(int stamp) => new GameMessages.SkinInfo { expiredTimeStamp = stamp }.expiredTimeLeft;
+    }
+
+    [Fact]
+    public void Followed_players_are_made_once_from_arrays_of_any_length()
+    {
+        HttpResponseFollowDetails details = new();
+        Assert.Null(details.m_FollowData);
+        details.roleID = [1, 2, 3];
+        details.labels = ["one"];
+        List<FollowData> list = details.m_FollowData!;
+        Assert.Equal(["one", "", ""], list.Select(data => data.labels));
+        Assert.Same(list, details.m_FollowData);
+        details.m_FollowData = [list[0]];
+        Assert.Equal(3, details.m_FollowData!.Count);
+    }
+
+    [Fact]
+    public void A_mail_box_takes_over_news_and_loses_what_is_removed()
+    {
+        MailParcel box = new() { mails = [Mail(1), Mail(2)] };
+        box.Update(new MailParcel { mails = [Mail(3)], maxID = 3 });
+        Assert.False(box.Remove(9));
+        Assert.True(box.Remove(1));
+        Assert.Equal([2u, 3u], box.mails.Select(mail => mail.mailID));
+        Assert.Equal(3u, box.maxID);
+        box.Update(new MailParcel { mails = [], all = true });
+        Assert.Empty(box.mails);
+        static MailInfo Mail(uint id) => new() { mailID = id };
+    }
+
+    [Theory]
+    [InlineData(3, 0, 0, 2, 2, true, false)]    // all bought, and worth nothing
+    [InlineData(3, 0, 10, 2, 2, false, false)]
+    [InlineData(3, 0, 10, 1, 2, true, true)]
+    [InlineData(1, 0, 10, 2, 2, true, true)]
+    [InlineData(1, 5, 10, 0, 2, false, true)]
+    public void A_clothes_offer_is_free_or_cheaper(int kind, int real, int price, int bought, int total, bool free, bool discount)
+    {
+        ClothGiftStoreInfo offer = new() { disCountType = kind, realPrice = real, price = price, boughtCount = bought, totalCount = total, discountExpiredTimeStamp = -1 };
+        Assert.Equal((free, discount), (offer.IsFree, offer.IsDiscount));
+        offer.discountExpiredTimeStamp = UtcTimeStamp.Now - 1;
+        Assert.False(offer.IsDiscount);
+    }
+
+    [Fact]
+    public void Lobby_tasks_make_room_for_the_card_between_them()
+    {
+        HttpResponseLobbyPTokenInfosNew info = new()
+        {
+            cTasks = [.. new[] { 7, 8, 9 }.Select(id => new PTokenTaskItemNew { taskId = id, eType = id })], index = 1, extraExp = 4,
+        };
+        Assert.Equal([0, 2, 3, -1], new[] { 7, 8, 9, 5 }.Select(info.InShowTaskIndex));
+        HttpResponseLobbyPTokenInfosNew copy = info.Clone();
+        Assert.Equal(Json.Write(info), Json.Write(copy));
+        Assert.False(info.IsQueueChange(copy));
+        (copy.cTasks[0], copy.cTasks[1]) = (copy.cTasks[1], copy.cTasks[0]);
+        Assert.True(info.IsQueueChange(copy));
+        copy.cTasks[0].taskId = 5;
+        Assert.Equal(8, info.cTasks[1].taskId);
+    }
+}
