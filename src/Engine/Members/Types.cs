@@ -10,16 +10,18 @@ public static class Types
 
     static Types() => Register(typeof(Types).Assembly);
 
-    /// <summary>A name that several assemblies have means the one that was registered last.</summary>
+    /// <summary>A name that several types have means the component, else the one that was registered last.</summary>
     public static void Register(Assembly assembly)
     {
         if (s_Assemblies.Contains(assembly)) return;
         s_Assemblies.Add(assembly);
         foreach (Type type in assembly.GetTypes())
-            if (!type.IsNested && !type.IsGenericTypeDefinition) s_ByName[type.Name] = type;
+            if (!type.IsNested && !type.IsGenericTypeDefinition && (IsComponent(type) || !IsComponent(Find(type.Name)))) s_ByName[type.Name] = type;
     }
 
     public static Type? Find(string name) => s_ByName.GetValueOrDefault(name);
+
+    static bool IsComponent(Type? type) => type?.IsSubclassOf(typeof(Component)) == true;
 
     /// <summary>All that can be made and are <typeparamref name="T"/>.</summary>
     public static IEnumerable<Type> All<T>() => s_ByName.Values.Where(static type => !type.IsAbstract && type.IsAssignableTo(typeof(T)));

@@ -6,9 +6,11 @@ public static class Resources
     static readonly Dictionary<Type, Func<string, object?>> s_Finders = new()
     {
         [typeof(Sprite)] = static name => Sprites.Has(name) ? Sprites.Find(name) : null,
-        [typeof(Sound)] = Sound.Find,
+        [typeof(Texture)] = FindTexture,
         [typeof(Sound)] = Sounds.Find,
     };
+
+    static readonly Dictionary<string, Texture> s_Textures = [];
 
     /// <summary>The finder answers null where there is nothing of that name.</summary>
     public static void Register<T>(Func<string, T?> find) where T : class => s_Finders[typeof(T)] = find;
@@ -18,4 +20,12 @@ public static class Resources
     public static object? Find(Type kind, string name) => s_Finders.TryGetValue(kind, out var find) ? find(name) : null;
 
     public static T? Find<T>(string name) where T : class => (T?)Find(typeof(T), name);
+
+    /// <summary>A drawing by itself, for what can't take a part of a larger texture.</summary>
+    static Texture? FindTexture(string name)
+    {
+        if (!Sprites.Has(name)) return null;
+        if (!s_Textures.TryGetValue(name, out Texture? texture) || texture.Disposed) s_Textures[name] = texture = Sprites.Find(name).Render(1).ToTexture();
+        return texture;
+    }
 }
