@@ -164,6 +164,17 @@ public sealed class TemplateTests : EngineTest
     }
 
     [Fact]
+    public void Who_uses_a_template_may_make_its_component_a_subclass()
+    {
+        Write(Icon + """
+            <Template name="Plain" is="SamplePage" m_Step="3 4"><Icon name="Title" /></Template>
+            <Template name="Page"><Plain name="Special" is="SampleSpecialPage"><Icon name="Tip" /></Plain></Template>
+            """);
+        var special = Templates.Make("Page", Root)!.Find("Special")!.Get<SampleSpecialPage>()!;
+        Assert.Equal((new Vector2(3, 4), "Title", "Tip"), (special.m_Step, special.m_Title.Owner.Name, special.m_Tip?.Owner.Name));
+    }
+
+    [Fact]
     public void Templates_may_refer_to_each_other_in_a_circle()
     {
         Write(Icon + """

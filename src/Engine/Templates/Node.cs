@@ -24,7 +24,9 @@ sealed class Part(Type type, XObject source, XElement writtenIn, Scope scope)
     public Type Type = type;
     public XObject Source = source;
     public readonly XElement WrittenIn = writtenIn;
-    public readonly Scope Scope = scope;
+
+    /// <summary>More than one when a template's user made the component a subclass.</summary>
+    public readonly List<Scope> Scopes = [scope];
 }
 
 /// <summary>An object to be, while its template is put together from what it derives from, the templates it uses and its own words.</summary>
@@ -43,8 +45,8 @@ sealed class Node(string name, Scope scope)
     public readonly List<string> Kinds = [];
     public readonly Dictionary<string, Setting> Placement = [];
 
-    /// <summary>Values by member name, for one part or for whichever has such a member. Later ones replace earlier ones.</summary>
-    public readonly Dictionary<(Part?, string), Setting> Members = [];
+    /// <summary>Values by member name, for one part or for whichever has such a member. Later ones go before earlier ones.</summary>
+    public readonly List<(Part? Part, string Name, Setting Setting)> Members = [];
 
     /// <summary>Attributes that stand for others, as "Label.text", and the template that says so.</summary>
     public readonly Dictionary<string, Setting> Words = [];
@@ -75,7 +77,8 @@ sealed class Node(string name, Scope scope)
     public IEnumerable<Node> Known(Scope scope) =>
         Children.SelectMany(child => child.Known(scope).Prepend(child)).Where(child => child.Scope == scope);
 
-    List<Node> Nearest(string name, Scope? scope)
+    /// <summary>Those of a name that are least deep below this node.</summary>
+    public List<Node> Nearest(string name, Scope? scope)
     {
         for (List<Node> level = Children; level.Count > 0; level = [.. level.SelectMany(static node => node.Children)])
         {

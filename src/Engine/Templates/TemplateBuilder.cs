@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Xml.Linq;
-
 namespace Engine;
 
 /// <summary>Makes the objects and components of a template, then fills them; by then everything that they can refer to is there.</summary>
@@ -43,18 +40,18 @@ sealed class TemplateBuilder
 
     void Fill(Node node)
     {
-        HashSet<(Part, Member)> filled = [];
-        foreach (var ((wanted, name), setting) in node.Members)
-            if (Find(node, wanted, name, setting) is var (part, member))
-            {
-                filled.Add((part, member));
-                ValueReader reader = new(this, node, setting);
-                if (CopyKinds.HoldsReference(member.Type) && !setting.Text.StartsWith('#')) m_Later.Add(() => Set(m_Parts[part], member, reader));
-                else Set(m_Parts[part], member, reader);
-            }
+        Dictionary<(Part Part, Member Member), Setting> values = [];
+        foreach (var (wanted, name, setting) in node.Members)
+            if (Find(node, wanted, name, setting) is { } found) values[found] = setting;
+        foreach (var ((part, member), setting) in values)
+        {
+            ValueReader reader = new(this, node, setting);
+            if (CopyKinds.HoldsReference(member.Type) && !setting.Text.StartsWith('#')) m_Later.Add(() => Set(m_Parts[part], member, reader));
+            else Set(m_Parts[part], member, reader);
+        }
         foreach (Part part in node.Parts)
             foreach (Member member in MemberMap.Of(part.Type).State)
-                if (member.IsField && !filled.Contains((part, member)) && !member.Type.IsValueType) Complete(node, part, member);
+                if (member.IsField && !values.ContainsKey((part, member)) && !member.Type.IsValueType) Complete(node, part, member);
         Placement.Apply(node, m_Objects[node]);
         foreach (Node child in node.Children) Fill(child);
     }
@@ -92,7 +89,7 @@ sealed class TemplateBuilder
         return found;
     }
 
-    /// <summary>A field m_Title that the file does not mention takes the object named Title; lists and texts are empty, not absent.</summary>
+    /// <summary>A field m_Title that the file does not mention takes the object named Title below its own; lists and texts are empty, not absent.</summary>
     void Complete(Node node, Part part, Member member)
     {
         Component component = m_Parts[part];
@@ -100,7 +97,7 @@ sealed class TemplateBuilder
         if (CopyKinds.IsReference(member.Type))
         {
             string name = member.Name.StartsWith("m_", StringComparison.Ordinal) ? member.Name[2..] : member.Name;
-            List<Node> named = node.Find(name, part.Scope);
+            List<Node> named = part.Scopes.Select(scope => node.Nearest(name, scope)).FirstOrDefault(static found => found.Count > 0) ?? [];
             object? value = named.Count == 1 ? Refer(named[0], member.Type) : null;
             if (value != null) member.Set(component, value);
             else if (member.Required) Faults.Add(part.Source, $"{part.Type.Name}.{member.Name} is empty: {(named.Count > 1 ? $"{named.Count} objects are" : $"no {member.Type.Name} is")} called {name}");

@@ -81,9 +81,9 @@ sealed class TemplateReader
         else if (AddPart(type, type.Value, element.Parent!, node, scope) is { } part)
         {
             foreach (XAttribute member in element.Attributes())
-                if (member != type) node.Members[(part, member.Name.LocalName)] = new Setting(member, scope);
+                if (member != type) node.Members.Add((part, member.Name.LocalName, new Setting(member, scope)));
             foreach (XElement member in element.Elements())
-                node.Members[(part, member.Name.LocalName)] = new Setting(member, scope);
+                node.Members.Add((part, member.Name.LocalName, new Setting(member, scope)));
         }
     }
 
@@ -97,7 +97,11 @@ sealed class TemplateReader
         }
         Part? part = node.Parts.Find(part => part.WrittenIn != writtenIn && type.IsAssignableTo(part.Type));
         if (part == null) node.Parts.Add(part = new Part(type, source, writtenIn, scope));
-        else (part.Type, part.Source) = (type, source);
+        else
+        {
+            (part.Type, part.Source) = (type, source);
+            part.Scopes.Add(scope);
+        }
         return part;
     }
 
@@ -109,7 +113,7 @@ sealed class TemplateReader
             return;
         }
         node.Parts.Remove(part);
-        foreach (var key in node.Members.Keys.Where(key => key.Item1 == part).ToList()) node.Members.Remove(key);
+        node.Members.RemoveAll(member => member.Part == part);
     }
 
     void ApplyStyles(XAttribute names, Node node, Scope scope)
@@ -134,10 +138,10 @@ sealed class TemplateReader
             foreach (string target in meaning.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
                 int dot = target.LastIndexOf('.');
-                if (dot < 0) node.Members[(null, target)] = setting;
+                if (dot < 0) node.Members.Add((null, target, setting));
                 else if (One(meaning.Source, target[..dot], node, meaning.Scope) is { } other) Set(other, target[(dot + 1)..], setting);
             }
-        else node.Members[(null, word)] = setting;
+        else node.Members.Add((null, word, setting));
     }
 
     static Node? One(XObject source, string path, Node from, Scope scope)

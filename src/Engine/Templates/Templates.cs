@@ -10,6 +10,8 @@ public static class Templates
 
     public static IEnumerable<string> Names => TemplateFiles.Names("Template");
 
+    public static bool Has(string name) => TemplateFiles.Find("Template", name) != null;
+
     /// <summary>Adds all templates below a folder. They take the place of earlier ones with the same names, as downloaded ones do.</summary>
     public static void AddFolder(string folder)
     {

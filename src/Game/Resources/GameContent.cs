@@ -11,6 +11,10 @@ public static class GameContent
         Types.Register(typeof(GameContent).Assembly);
         Templates.Texts = Text;
         Templates.AddFolder(Content.Folder("screens"));
+        Scenes.Fill = static scene =>
+        {
+            if (Templates.Has(scene.Name + "Scene")) Templates.Make(scene.Name + "Scene", scene.Root);
+        };
     }
 
     static string? Text(string name) =>
