@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Text;
 using Engine;
 using Game;
 
@@ -32,6 +34,25 @@ public class ContentTests : EngineTest
     {
         Errors.Clear();
         Assert.True(Faults.Found.Count == 0, "\n" + string.Join('\n', Faults.Found));
+    }
+
+    [Theory]
+    [InlineData(16f / 9)]
+    [InlineData(19.5f / 9)]
+    [InlineData(4f / 3)]
+    public void The_kit_is_easy_to_read_and_to_press(float shape)
+    {
+        IDevice before = Renderer.Device;
+        Renderer.Device = new SilentDevice { Screen = (1920, (int)(1920 / shape)) };
+        SceneObject canvas = new SceneObject("Canvas", Root).Add<Canvas>().Owner;
+        foreach (string name in new[] { "Kit", "KitPopup" })
+        {
+            SceneObject screen = Templates.Make(name, canvas)!;
+            Step(3);
+            Assert.Empty(Looks.Faults(screen));
+            screen.Destroy();
+        }
+        Renderer.Device = before;
     }
 
     /// <summary>A screen that only code knows can't be opened.</summary>
@@ -69,5 +90,19 @@ public class ContentTests : EngineTest
         Errors.Clear();
         faults.AddRange(TableCheck.Faults(Sprites.Has));
         Assert.True(faults.Count == 0, "\n" + string.Join('\n', faults));
+    }
+
+    /// <summary>Screens fill in names and numbers; a stray brace would keep them from opening.</summary>
+    [Fact]
+    public void Every_text_is_there_and_can_be_filled()
+    {
+        new GameSettings().ReLoadLocalization();
+        foreach (FieldInfo field in typeof(Localization).GetFields())
+        {
+            string text = (string)field.GetValue(null)!;
+            Assert.NotEqual("", text);
+            CompositeFormat.Parse(text);
+        }
+        Assert.Empty(Errors);
     }
 }

@@ -71,11 +71,7 @@ public class TableTests
     }
 
     [Fact]
-    public void All_tables_and_texts_load_without_a_word()
-    {
-        Assert.Empty(Warnings(new GameSettings().ReLoadLocalResources));
-        Assert.All(typeof(Localization).GetFields(), field => Assert.NotEqual("", field.GetValue(null)));
-    }
+    public void All_tables_and_texts_load_without_a_word() => Assert.Empty(Warnings(new GameSettings().ReLoadLocalResources));
 
     [Theory]
     [InlineData("12.9", typeof(int), 12)]

@@ -1,7 +1,5 @@
-using Backend;
 using Desktop;
 using Engine;
-using Game;
 
 Options options = Options.Read(args);
 if (options.Problem is { } problem)
@@ -12,8 +10,6 @@ if (options.Problem is { } problem)
 }
 
 if (options.Data != null) Files.Data = Path.GetFullPath(options.Data);
-using BackendServer? servers = options.Server == null ? BackendServer.Start(Files.Data, options.Faults) : null;
-GameServer.Address = options.Server ?? servers!.Address;
 Sdl.ShowCharacterLists();
 using Window window = new(options);
 if (options.Shots != null) return Shots.Take(window, options);
