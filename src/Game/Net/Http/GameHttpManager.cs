@@ -2,28 +2,119 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Sends requests to the game's servers, one after the other, and brings back their answers.</summary>
+/// <summary>Sends requests to the game's servers, one exchange at a time, and brings back their answers.</summary>
 public partial class GameHttpManager : Component
 {
+    /// <summary>A request on its way, and the handle that cancels it.</summary>
+    public class RequestItem(object request, Type typeResponse) : GameAsyncCallback
+    {
+        public readonly object request = request;
+        public readonly Type typeResponse = typeResponse;
+
+        /// <summary>Who wants the answer; <see cref="Respond"/> hands it over.</summary>
+        public Delegate? onResponse;
+        public Action<HttpResponseBase>? Respond;
+    }
+
     static GameHttpManager? s_Inst;
 
+    /// <summary>The scene in which the player logs in again.</summary>
+    public string m_ReloginScene = "Intro";
+
+    /// <summary>Seconds until a server counts as silent, and until it does for messages that take their time.</summary>
+    public float m_Timeout = 4, m_LongWaitTimeout = 30;
+    public int[] m_LongWaitMessageIds = [];
+
+    /// <summary>Seconds for which the table of addresses holds.</summary>
+    public float m_RouteValidTime = 600;
+    public int m_MaxBatchCount = 5;
+
+    readonly Queue<RequestItem> m_RequestQueue = [];
+    readonly GameHttpError m_Error = new();
+
+    /// <summary>An exchange, or the box that tells of its error, holds the queue.</summary>
+    bool m_Pending;
+
     public static GameHttpManager? Inst => s_Inst.IfAlive();
+
+    /// <summary>Where waits and errors are shown; nowhere in a scene without screens.</summary>
+    public static Func<IRequestScreen?> Screen { get; set; } = static () => null;
 
     /// <summary>Where the table of the servers' addresses lies.</summary>
     public string? URL { get; set; }
     public bool DisableBatching { get; set; }
+    public GameHttpError LastError => m_Error;
 
-    protected override void OnCreated() => this.BecomeOnly(ref s_Inst);
+    protected override void OnCreated()
+    {
+        if (!this.BecomeOnly(ref s_Inst)) return;
+        m_Error.OnReloginCallback = OnRelogin;
+        m_Error.OnRetryCallback = () => this.StartRoutine(SendRequest(m_LastRequest!));
+        m_Error.OnCompletedCallback = () => m_Pending = false;
+    }
 
     /// <summary>
     /// Queues a request; waiting and errors are shown to the player. Returns a handle that cancels it, or null when the
     /// answer was there already, and then the callbacks have been called.
     /// </summary>
     public GameAsyncCallback? Send<R>(HttpRequestBase<R> request, Delegates.ObjectCallback<R>? onResponse = null,
-        Delegates.VoidCallback? onSuccess = null, Delegates.VoidCallback? onFailure = null) where R : HttpResponseBase, new() =>
-        new();
+        Delegates.VoidCallback? onSuccess = null, Delegates.VoidCallback? onFailure = null) where R : HttpResponseBase, new()
+    {
+        if (GamePreloadManager.Inst is { } kept && kept.GetPreloadedResponse(request, onResponse, onSuccess)) return null;
+        RequestItem item = CreateRequestItem(request, onResponse, onSuccess, onFailure);
+        m_RequestQueue.Enqueue(item);
+        SendNext();
+        return item;
+    }
 
     /// <summary>Sends a request at once, beside the queue, and shows nothing. <paramref name="onComplete"/> is called whatever comes of it.</summary>
     public void SendNoWait<R>(HttpRequestBase<R> request, Delegates.ObjectCallback<R>? onResponse = null,
-        Delegates.VoidCallback? onComplete = null) where R : HttpResponseBase, new() { }
+        Delegates.VoidCallback? onComplete = null) where R : HttpResponseBase, new() =>
+        this.StartRoutine(SendRequestNoWait(CreateRequestItem(request, onResponse, onComplete, null)));
+
+    /// <summary>For scripts, which cannot name the type of an answer.</summary>
+    public void ILSend(object request, Delegates.ObjectCallback<HttpResponseBase>? onResponse, Type response,
+        Delegates.VoidCallback? success, Delegates.VoidCallback? failed)
+    {
+        Debugger.LogWarning($"ILSend req:{request} resp:{onResponse} type:{response}");
+        m_RequestQueue.Enqueue(new RequestItem(request, response)
+        {
+            onResponse = onResponse, Respond = record => onResponse?.Invoke(record), onSuccess = success, onFailure = failed,
+        });
+    }
+
+    public void LuaSend(object request, Delegates.ObjectCallback<HttpResponseBase>? onResponse, Type response) =>
+        m_RequestQueue.Enqueue(new RequestItem(request, response) { onResponse = onResponse, Respond = record => onResponse?.Invoke(record) });
+
+    /// <summary>Whether there is somebody to call: a callback dies with the component that it belongs to.</summary>
+    internal static bool Hears(Delegate? callback)
+    {
+        object? target = callback?.Target;
+        // A callback that also holds local values belongs to an object made for it, which knows the component.
+        if (target != null && target is not Component && target.GetType().Name.StartsWith("<>"))
+            target = MemberMap.Of(target.GetType()).Field("<>4__this")?.GetValue(target);
+        return callback != null && (target is not Component component || component.Alive());
+    }
+
+    protected override void OnFrame() => SendNext();
+
+    static RequestItem CreateRequestItem<R>(HttpRequestBase<R> request, Delegates.ObjectCallback<R>? onResponse,
+        Delegates.VoidCallback? onSuccess, Delegates.VoidCallback? onFailure) where R : HttpResponseBase, new() => new(request, typeof(R))
+    {
+        onResponse = onResponse, Respond = record => onResponse?.Invoke((R)record), onSuccess = onSuccess, onFailure = onFailure,
+    };
+
+    void SendNext()
+    {
+        if (m_Pending || m_RequestQueue.Count == 0) return;
+        m_Pending = true;
+        this.StartRoutine(SendRequest(m_RequestQueue.Count > 1 && !DisableBatching ? TakeBatch() : m_RequestQueue.Dequeue()));
+    }
+
+    void OnRelogin()
+    {
+        m_Pending = false;
+        m_RequestQueue.Clear();
+        Scenes.Load(m_ReloginScene);
+    }
 }

@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>No match runs yet.</summary>
+public static partial class GameRuntimeMP
+{
+    public static bool InGame => false;
+}

@@ -1,0 +1,9 @@
+using LightNet;
+
+namespace Game;
+
+/// <summary>No private chat yet: the link to its server never stands.</summary>
+public class GameRelayChatPeerNetManager : LightNetManager<LightNetBehaviour>
+{
+    public static GameRelayChatPeerNetManager? Inst => null;
+}

@@ -1,0 +1,157 @@
+using System.Collections;
+using GameMessages;
+using LightNet;
+
+namespace Game;
+
+public partial class GameHttpManager
+{
+    sealed class BatchItem(HttpRequestBatching request, RequestItem[] items) : RequestItem(request, typeof(HttpResponseBatching))
+    {
+        public readonly RequestItem[] Items = items;
+    }
+
+    /// <summary>What a retry sends again.</summary>
+    RequestItem? m_LastRequest;
+    double m_LastRouteUpdateTime;
+
+    BatchItem TakeBatch()
+    {
+        RequestItem[] items = [.. Enumerable.Range(0, Math.Min(m_RequestQueue.Count, m_MaxBatchCount)).Select(_ => m_RequestQueue.Dequeue())];
+        return new BatchItem(new HttpRequestBatching
+        {
+            requests = Array.ConvertAll(items, item => new BatchedMsgInfo
+            {
+                msg = LightMessageEncoder.PackMessageWWWTcpString(item.request, out ushort id) ?? "", msg_id = id,
+            }),
+        }, items);
+    }
+
+    IEnumerator SendRequest(RequestItem item)
+    {
+        m_LastRequest = item;
+        Screen()?.ShowWait(false);
+        yield return Wait.EndOfFrame;
+        if (!item.IsDisposed) yield return InitializeRoute(silent: false);
+        // Without a table the box that says so holds the queue.
+        if (GameMessageRoute.Inst == null && !item.IsDisposed) yield break;
+        if (!item.IsDisposed)
+        {
+            WWWTimeOut www = new(this, item.request);
+            yield return www.Wait(TimeoutOf(item));
+            Screen()?.HideWait();
+            if (!item.IsDisposed)
+            {
+                if (www.error != null) m_Error.ShowNetError(www.error);
+                else
+                {
+                    Receive(item, www.text);
+                    ReportNetWork(www);
+                }
+                yield break;
+            }
+        }
+        Screen()?.HideWait();
+        m_Pending = false;
+    }
+
+    IEnumerator SendRequestNoWait(RequestItem item)
+    {
+        string name = item.request.GetType().Name;
+        yield return InitializeRoute(silent: true);
+        if (GameMessageRoute.Inst != null)
+        {
+            WWWTimeOut www = new(this, item.request);
+            yield return www.Wait(TimeoutOf(item));
+            if (www.error != null) Debugger.LogWarning($"{name}:{www.error}");
+            else if (ParseJson(www.text, item.typeResponse) is not { errorCode: 0 } response) Debugger.LogWarning($"{name}:{www.text}");
+            else if (Hears(item.onResponse)) item.Respond!(response);
+        }
+        item.onSuccess?.Invoke();
+    }
+
+    /// <summary>A batch takes as long as the slowest of what it holds may.</summary>
+    float TimeoutOf(RequestItem item) => item is BatchItem batch ? batch.Items.Max(TimeoutOf)
+        : m_LongWaitMessageIds.Contains(LightMessageRegister.GetMessageID(item.request.GetType())) ? m_LongWaitTimeout : m_Timeout;
+
+    IEnumerator InitializeRoute(bool silent)
+    {
+        if (Clock.ExactRealTime - m_LastRouteUpdateTime > m_RouteValidTime) GameMessageRoute.Clear();
+        if (GameMessageRoute.Inst != null) yield break;
+        WWWTimeOut www = new(this, $"{URL}?rnd={Random.Shared.Next()}");
+        yield return www.Wait(m_Timeout);
+        if (www.error == null && GameMessageRoute.Initialize(www.text))
+        {
+            m_LastRouteUpdateTime = Clock.ExactRealTime;
+            Debugger.Log("GameMessageRoute Updated");
+        }
+        else if (!silent)
+        {
+            Screen()?.HideWait();
+            m_Error.ShowNetError(www.error ?? $"No route: {www.text}");
+        }
+    }
+
+    /// <summary>Takes the answer of the exchange that holds the queue, which goes on unless a box now waits for the player.</summary>
+    void Receive(RequestItem item, string text)
+    {
+        if (item is not BatchItem batch)
+        {
+            m_Pending = !Handle(item, text);
+            return;
+        }
+        HttpResponseBatching? answer = (HttpResponseBatching?)ParseJson(text, item.typeResponse);
+        if (m_Error.CheckError(answer, text, LightMessageRegister.GetMessageID(item.request.GetType()))) m_Error.ShowError(null);
+        else if (answer!.responses?.Length != batch.Items.Length)
+        {
+            ShowErrorUnknown();
+            Debugger.LogError($"BatchResponse length = {answer.responses?.Length ?? 0} dismatch requests length ={batch.Items.Length}");
+        }
+        else
+        {
+            bool held = false;
+            for (int i = 0; i < batch.Items.Length; i++)
+                if (!batch.Items[i].IsDisposed) held |= !Handle(batch.Items[i], answer.responses[i]);
+            m_Pending = held;
+        }
+    }
+
+    /// <summary>Hands one answer to whoever asked. False when a box tells of its error.</summary>
+    bool Handle(RequestItem item, string text)
+    {
+        m_Pending = true;
+        HttpResponseBase? response = ParseJson(text, item.typeResponse);
+        if (m_Error.CheckError(response, text, LightMessageRegister.GetMessageID(item.request.GetType())))
+        {
+            m_Error.ShowError(item.onFailure);
+            return !m_Pending;
+        }
+        try
+        {
+            if (Hears(item.onResponse)) item.Respond!(response!);
+            item.onSuccess?.Invoke();
+        }
+        catch (Exception error)
+        {
+            ShowErrorUnknown();
+            Log.Exception(error, $"Answer {item.typeResponse.Name}");
+        }
+        return true;
+    }
+
+    static HttpResponseBase? ParseJson(string text, Type type)
+    {
+        try { return Json.Read(text, type) as HttpResponseBase; }
+        catch (Exception error) when (error is System.Text.Json.JsonException or NotSupportedException)
+        {
+            Debugger.LogWarning($"{type.Name}: {error.Message}");
+            return null;
+        }
+    }
+
+    void ShowErrorUnknown()
+    {
+        if (!GameRuntimeMP.InGame)
+            Screen()?.ShowMessageBoxOK(Localization.ErrorUnknown, Localization.MsgBoxReLogin, Localization.MsgBoxTitle, OnRelogin, true);
+    }
+}

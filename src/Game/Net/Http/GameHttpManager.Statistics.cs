@@ -1,0 +1,45 @@
+using System.Globalization;
+using GameMessages;
+
+namespace Game;
+
+public partial class GameHttpManager
+{
+    const float SlowSeconds = 1, LeastReportSeconds = 60;
+
+    readonly List<float> requestTime = [], transferRate = [], requestTimeOfTcpHttp = [], requestTimeOfHttp = [];
+    double m_LastReport;
+
+    /// <summary>Remembers how fast an answer came, and tells the servers now and then. Not during a match.</summary>
+    void ReportNetWork(WWWTimeOut www)
+    {
+        if (LocalPlayerDatabase.Settings is not { closeHttpReport: false } settings || GameRuntimeMP.InGame) return;
+        if (m_LastReport == 0) m_LastReport = Clock.ExactRealTime;
+        if (www.requestTime > 0)
+        {
+            requestTime.Add(www.requestTime);
+            if (www.text.Length > 0) transferRate.Add(www.text.Length / www.requestTime);
+            if (www.tcpHttpSupportedMsgRequestTime > 0)
+                (www.isUsingTcpHttp ? requestTimeOfTcpHttp : requestTimeOfHttp).Add(www.requestTime);
+        }
+        if (Clock.ExactRealTime - m_LastReport <= Math.Max(settings.reportTime, LeastReportSeconds)) return;
+
+        Report(Event.HTTP_NETWORK_TIME, Mean(requestTime));
+        if (requestTimeOfTcpHttp.Count > 0) Report(Event.HTTP_NETWORK_TCP_HTTP_TIME, Mean(requestTimeOfTcpHttp));
+        else if (requestTimeOfHttp.Count > 0) Report(Event.HTTP_NETWORK_HTTP_TIME, Mean(requestTimeOfHttp));
+        Report(Event.HTTP_NETWORK_STATE, Mean(transferRate));
+        int slow = requestTime.Count(static seconds => seconds > SlowSeconds);
+        if (slow > 0) Report(Event.HTTP_NETWORK_WAIT_COUNT, slow);
+
+        foreach (List<float> times in new[] { requestTime, transferRate, requestTimeOfTcpHttp, requestTimeOfHttp }) times.Clear();
+        m_LastReport = Clock.ExactRealTime;
+    }
+
+    static float Mean(List<float> values) => values.Count == 0 ? 0 : values.Average();
+
+    static void Report(Event what, float value)
+    {
+        double since = LocalPlayerDatabase.LoginInfo is { } login ? UtcTimeStamp.Now - login.serverTimeStamp : Clock.ExactRealTime;
+        LocalPlayerDatabase.ReportEvent(what, value.ToString(CultureInfo.InvariantCulture), since.ToString(CultureInfo.InvariantCulture));
+    }
+}

@@ -1,0 +1,60 @@
+using GameMessages;
+using LightNet;
+
+namespace Game;
+
+/// <summary>Asks for some answers before a screen wants them, and keeps them for a while.</summary>
+public class GamePreloadManager : Component
+{
+    /// <summary>An answer that may be used so many times until its time is over.</summary>
+    public class PreLoadResponse
+    {
+        public HttpResponseBase response;
+        public int time;
+        public float liveTime;
+        public int useCount;
+
+        public bool OutOfTime => time + liveTime < UtcTimeStamp.Now;
+        public bool OutOfCount => useCount < 1;
+
+        public override string ToString() => Json.Write(this);
+    }
+
+    static GamePreloadManager? inst;
+
+    readonly Dictionary<int, PreLoadResponse> m_PreladCache = [];
+
+    public static GamePreloadManager? Inst => Singleton.OrCreate(ref inst);
+
+    public bool DisablePreload { get; set; }
+
+    public void Preload<R>(HttpRequestBase<R> request, float liveTime, int useCount) where R : HttpResponseBase, new()
+    {
+        if (DisablePreload) return;
+        GameHttpManager.Inst?.SendNoWait(request, response =>
+        {
+            ushort id = LightMessageRegister.GetMessageID(request.GetType());
+            m_PreladCache[id] = new() { response = response, time = UtcTimeStamp.Now, liveTime = liveTime, useCount = useCount };
+            Debugger.Log($"------------------------Preload Response {id}");
+        });
+    }
+
+    /// <summary>Answers a request whose message was preloaded, whatever its fields say. False when it must be sent.</summary>
+    public bool GetPreloadedResponse<R>(HttpRequestBase<R> request, Delegates.ObjectCallback<R>? onResponse, Delegates.VoidCallback? onSuccess)
+        where R : HttpResponseBase, new()
+    {
+        ushort id = LightMessageRegister.GetMessageID(request.GetType());
+        if (DisablePreload || !m_PreladCache.TryGetValue(id, out PreLoadResponse? kept)) return false;
+        if (kept.OutOfTime || kept.OutOfCount)
+        {
+            m_PreladCache.Remove(id);
+            Debugger.Log($"------------------------Preload Out of Use {id}");
+            return false;
+        }
+        kept.useCount--;
+        Debugger.Log($"------------------------Use Preload Response {id}");
+        if (GameHttpManager.Hears(onResponse)) onResponse!((R)kept.response);
+        onSuccess?.Invoke();
+        return true;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>What web requests show to the player.</summary>
+public interface IRequestScreen
+{
+    void ShowWait(bool immediately);
+    void HideWait();
+    void ShowTips(string? msg);
+
+    /// <summary>Closing a box counts as its only answer, or as its no.</summary>
+    void ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? OnOK, bool showCloseButton);
+    void ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? OnYes, Delegates.VoidCallback? OnNo,
+        bool showCloseButton);
+
+    void GoBack();
+}

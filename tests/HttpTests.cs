@@ -1,0 +1,242 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Text;
+using System.Web;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>Requests against a server of this process, over real HTTP. The test's clock only moves when it says so.</summary>
+public class HttpTests : EngineTest, IRequestScreen
+{
+    const string Route = """<route name="{0}all"><server name="{0}some"><id>30012</id><id>letters</id></server><server name="{0}other"><id>30012</id></server></route>""";
+
+    readonly HttpListener m_Server = new();
+    readonly string m_Address;
+    readonly GameHttpManager m_Manager;
+
+    /// <summary>What the server was asked, and what it answers; null keeps it silent.</summary>
+    readonly ConcurrentQueue<string> m_Asked = [];
+    Func<int, string?> m_Answer = static _ => "{}";
+    string m_RouteText = Route;
+
+    readonly IdBasedList<ErrorInfo> m_Errors = LocalResources.ErrorTable;
+    readonly List<string> m_Shown = [];
+    Delegates.VoidCallback? m_Yes, m_No;
+
+    public HttpTests()
+    {
+        using System.Net.Sockets.TcpListener free = new(IPAddress.Loopback, 0);
+        free.Start();
+        m_Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
+        free.Stop();
+        m_Server.Prefixes.Add(m_Address);
+        m_Server.Start();
+        _ = Serve();
+
+        GameMessageRoute.Clear();
+        GameHttpManager.Screen = () => this;
+        m_Manager = new SceneObject("Http", Root).Add<GameHttpManager>();
+        m_Manager.URL = m_Address + "route";
+    }
+
+    public override void Dispose()
+    {
+        m_Server.Abort();
+        GameHttpManager.Screen = static () => null;
+        LocalResources.ErrorTable = m_Errors;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    async Task Serve()
+    {
+        while (m_Server.IsListening)
+            try { _ = Reply(await m_Server.GetContextAsync()); }
+            catch (Exception) { return; }
+    }
+
+    async Task Reply(HttpListenerContext context)
+    {
+        string path = context.Request.Url!.AbsolutePath;
+        string? answer = string.Format(m_RouteText, m_Address);
+        if (path != "/route")
+        {
+            using StreamReader reader = new(context.Request.InputStream);
+            var form = HttpUtility.ParseQueryString(await reader.ReadToEndAsync());
+            int id = int.Parse(form["msg_id"]!);
+            if (id == 30000)
+            {
+                int[] ids = [.. Json.Read<HttpRequestBatching>(form["msg"]!)!.requests.Select(request => (int)request.msg_id)];
+                m_Asked.Enqueue(string.Join("+", ids));
+                string?[] answers = [.. ids.Select(m_Answer)];
+                answer = answers.Contains(null) ? null : Json.Write(new HttpResponseBatching { responses = answers! });
+            }
+            else
+            {
+                m_Asked.Enqueue($"{path}{id}");
+                answer = m_Answer(id);
+            }
+        }
+        else m_Asked.Enqueue("route");
+        if (answer != null) context.Response.Close(Encoding.UTF8.GetBytes(answer), willBlock: false);
+    }
+
+    void IRequestScreen.ShowWait(bool immediately) { }
+    void IRequestScreen.HideWait() { }
+    void IRequestScreen.ShowTips(string? msg) => m_Shown.Add($"tip {msg}");
+    void IRequestScreen.GoBack() => m_Shown.Add("back");
+
+    void IRequestScreen.ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? OnOK, bool showCloseButton)
+    {
+        m_Shown.Add($"box {msg}");
+        m_Yes = m_No = OnOK;
+    }
+
+    void IRequestScreen.ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? OnYes,
+        Delegates.VoidCallback? OnNo, bool showCloseButton)
+    {
+        m_Shown.Add("question");
+        (m_Yes, m_No) = (OnYes, OnNo);
+    }
+
+    static void StepUntil(Func<bool> done) =>
+        Assert.True(SpinWait.SpinUntil(() => { Step(1, 0); return done(); }, TimeSpan.FromSeconds(20)));
+
+    /// <summary>Sends a request that notes its answer under a name.</summary>
+    GameAsyncCallback? Ask(List<string> heard, string name) => m_Manager.Send(new HttpRequestSkinStore(),
+        response => heard.Add($"{name}:{response.skins?.Length}"), () => heard.Add($"{name} done"), () => heard.Add($"{name} failed"));
+
+    [Fact]
+    public void Waiting_requests_travel_together_and_answer_in_their_order()
+    {
+        List<string> heard = [];
+        m_Answer = static _ => """{"skins":[{},{}]}""";
+        for (int i = 0; i < 8; i++)
+        {
+            GameAsyncCallback? handle = Ask(heard, i.ToString());
+            if (i == 3) handle!.Dispose();
+        }
+        StepUntil(() => heard.Count == 14);
+        Assert.Equal("0:2,0 done,1:2,1 done,2:2,2 done,4:2,4 done,5:2,5 done,6:2,6 done,7:2,7 done", string.Join(",", heard));
+        Assert.Equal(["route", "/all30004", "30004+30004+30004+30004+30004", "30004+30004"], m_Asked);
+    }
+
+    [Theory]
+    [InlineData("""{"errorCode":7}""", "tip 7", "failed,next:,next done")]
+    [InlineData("""{"errorCode":8,"errorMsg":"no"}""", "box [no]", "next:,next done,back")]
+    [InlineData("""{"errorCode":9,"errorMsg":"no"}""", "question", "failed,next:,next done")]
+    [InlineData("nonsense", "box nonsense", null)]
+    public void An_error_is_told_and_the_queue_goes_on_after_it(string answer, string shown, string? then)
+    {
+        LocalResources.ErrorTable = [new ErrorInfo { Id = 8, Error = "[{0}]", OnlyOKBox = true }, new ErrorInfo { Id = 9, CanReLogin = true }];
+        List<string> heard = [];
+        m_Answer = _ => answer;
+        Ask(heard, "first")!.onFailure = () => heard.Add("failed");
+        StepUntil(() => m_Shown.Count > 0);
+        Assert.StartsWith(shown, m_Shown[0]);
+        if (then == null) return;
+
+        m_Answer = static _ => "{}";
+        Ask(heard, "next");
+        Step(5);
+        m_No?.Invoke();
+        StepUntil(() => heard.Contains("next done"));
+        Assert.Equal(then, string.Join(",", heard.Concat(m_Shown.Skip(1))));
+    }
+
+    [Fact]
+    public void A_silent_server_is_asked_again_and_a_batch_waits_for_its_slowest()
+    {
+        m_Manager.m_LongWaitMessageIds = [30005];
+        List<string> heard = [];
+        m_Answer = static id => id == 30005 ? null : "{}";
+        Ask(heard, "a");
+        Ask(heard, "b");
+        m_Manager.Send(new HttpRequestBuySkin(), null, () => heard.Add("bought"));
+        StepUntil(() => m_Asked.Contains("30004+30005"));
+        Step(1, 29);
+        Assert.Empty(m_Shown);
+        Step(1, 2);
+        Assert.Equal(["question"], m_Shown);
+
+        m_Answer = static _ => "{}";
+        m_No!();
+        StepUntil(() => heard.Contains("bought"));
+        Assert.Equal("a:,a done,b:,b done,bought", string.Join(",", heard));
+    }
+
+    [Fact]
+    public void Addresses_come_from_the_route_which_grows_old()
+    {
+        int answers = 0;
+        void AskRanks() => m_Manager.SendNoWait(new HttpRequestRanks(), null, () => answers++);
+        AskRanks();
+        StepUntil(() => answers == 1);
+        Step(1, 601);
+        AskRanks();
+        StepUntil(() => answers == 2);
+        Assert.Equal(["route", "/some30012", "route", "/some30012"], m_Asked);
+
+        m_RouteText = "<html>";
+        Step(1, 601);
+        m_Manager.Send(new HttpRequestRanks());
+        StepUntil(() => m_Shown.Count > 0);
+        Assert.Equal("question", m_Shown[0]);
+    }
+
+    sealed class Page : Component
+    {
+        public readonly List<string> Heard = [];
+        public void Ask(GameHttpManager manager, string name) =>
+            manager.Send(new HttpRequestNotice(), response => Heard.Add(name + response.title), null);
+    }
+
+    [Fact]
+    public void An_answer_ends_with_the_page_that_asked()
+    {
+        Page page = new SceneObject("page", Root).Add<Page>();
+        page.Ask(m_Manager, "x");
+        page.Owner.Destroy();
+        bool later = false;
+        m_Manager.Send(new HttpRequestNotice(), null, () => later = true);
+        StepUntil(() => later);
+        Assert.Empty(page.Heard);
+    }
+
+    [Fact]
+    public void A_preloaded_answer_serves_once()
+    {
+        m_Answer = static _ => """{"title":"kept"}""";
+        GamePreloadManager.Inst!.Preload(new HttpRequestNotice(), 30, 1);
+        StepUntil(() => m_Asked.Count == 2);
+        StepUntil(() => Engine.WebRequest.RunningCount == 0);
+        Step(2);
+        string? title = null;
+        Assert.Null(m_Manager.Send(new HttpRequestNotice(), response => title = response.title));
+        Assert.Equal("kept", title);
+        Assert.NotNull(m_Manager.Send(new HttpRequestNotice(), response => title = "fresh"));
+        StepUntil(() => title == "fresh");
+    }
+
+    [Fact]
+    public void Steps_follow_each_other_until_one_fails()
+    {
+        List<string> heard = [];
+        GameAsyncCallback slow = new(), failing = new();
+        GameAsyncSequence sequence = new();
+        sequence.Add(() => { heard.Add("at once"); return null; });
+        sequence.Add(() => { heard.Add("slow"); return slow; });
+        sequence.Add(() => { heard.Add("failing"); return failing; });
+        sequence.Add(() => { heard.Add("never"); return null; });
+        sequence.Run(() => heard.Add("done"), () => heard.Add("failed"));
+        Assert.Equal(2, heard.Count);
+        slow.onSuccess!();
+        failing.onFailure!();
+        Assert.Equal("at once,slow,failing,failed", string.Join(",", heard));
+        new GameAsyncSequence().Run(() => heard.Add("empty"));
+        Assert.Equal("empty", heard[^1]);
+    }
+}
