@@ -36,25 +36,6 @@ public class ContentTests : EngineTest
         Assert.True(Faults.Found.Count == 0, "\n" + string.Join('\n', Faults.Found));
     }
 
-    [Theory]
-    [InlineData(16f / 9)]
-    [InlineData(19.5f / 9)]
-    [InlineData(4f / 3)]
-    public void The_kit_is_easy_to_read_and_to_press(float shape)
-    {
-        IDevice before = Renderer.Device;
-        Renderer.Device = new SilentDevice { Screen = (1920, (int)(1920 / shape)) };
-        SceneObject canvas = new SceneObject("Canvas", Root).Add<Canvas>().Owner;
-        foreach (string name in new[] { "Kit", "KitPopup" })
-        {
-            SceneObject screen = Templates.Make(name, canvas)!;
-            Step(3);
-            Assert.Empty(Looks.Faults(screen));
-            screen.Destroy();
-        }
-        Renderer.Device = before;
-    }
-
     /// <summary>A screen that only code knows can't be opened.</summary>
     [Fact]
     public void Every_screen_class_is_in_a_template()

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Backend;
 
 namespace Desktop;
 
@@ -13,6 +14,7 @@ sealed record Options
           --arena                   shows an arena in which only computer snakes live
           --data DIR                keeps everything that is stored in this folder
           --server URL              plays on another server than the built-in one
+          --fault ID=WHAT           spoils the built-in server's answer to a message: delay:SECONDS, refuse:CODE, fail, cut or empty
         """;
 
     public string? Screen { get; private init; }
@@ -22,6 +24,7 @@ sealed record Options
     public string? Data { get; private init; }
     public string? Server { get; private init; }
     public bool Arena { get; private init; }
+    public Faults Faults { get; } = new();
 
     /// <summary>Why the command line can't be followed; empty when help was asked for.</summary>
     public string? Problem { get; private init; }
@@ -44,6 +47,7 @@ sealed record Options
                 case "--shots": options = options with { Shots = value }; break;
                 case "--data": options = options with { Data = value }; break;
                 case "--server": options = options with { Server = value }; break;
+                case "--fault" when options.Faults.Add(value): break;
                 case "--shape" when ReadShape(value) is { } shape: options = options with { Shape = shape }; break;
                 default: return options with { Problem = $"{word} {value} is not understood." };
             }

@@ -1,5 +1,7 @@
+using Backend;
 using Desktop;
 using Engine;
+using Game;
 
 Options options = Options.Read(args);
 if (options.Problem is { } problem)
@@ -10,6 +12,8 @@ if (options.Problem is { } problem)
 }
 
 if (options.Data != null) Files.Data = Path.GetFullPath(options.Data);
+using BackendServer? servers = options.Server == null ? BackendServer.Start(Files.Data, options.Faults) : null;
+GameServer.Address = options.Server ?? servers!.Address;
 Sdl.ShowCharacterLists();
 using Window window = new(options);
 if (options.Shots != null) return Shots.Take(window, options);

@@ -1,0 +1,60 @@
+using System.Net;
+using System.Net.Sockets;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+
+namespace Backend;
+
+/// <summary>The game's servers in miniature: one world, kept in a folder, that answers every message. Only this machine reaches them.</summary>
+public sealed class BackendServer : IDisposable
+{
+    const long c_LongestRequest = 8 << 20;
+
+    readonly Task<KestrelServer> m_Server;
+
+    BackendServer(Socket socket, string folder, Faults faults)
+    {
+        Address = $"http://{socket.LocalEndPoint}";
+        Faults = faults;
+        m_Server = Task.Run(() => Open(socket, folder));
+    }
+
+    /// <summary>The client asks for everything below it, first for the version file.</summary>
+    public string Address { get; }
+
+    /// <summary>What goes wrong on purpose. Can be changed at any time.</summary>
+    public Faults Faults { get; }
+
+    /// <summary>
+    /// Returns at once, with an address that can be used at once: what asks before the server is up waits in the socket's queue.
+    /// The world is read when its first message comes, after the tables.
+    /// </summary>
+    public static BackendServer Start(string dataFolder, Faults? faults = null)
+    {
+        Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        socket.Listen();
+        return new BackendServer(socket, Path.Combine(dataFolder, "servers"), faults ?? new Faults());
+    }
+
+    async Task<KestrelServer> Open(Socket socket, string folder)
+    {
+        KestrelServerOptions options = new() { AddServerHeader = false, Limits = { MaxRequestBodySize = c_LongestRequest } };
+        options.Listen((IPEndPoint)socket.LocalEndPoint!);
+        SocketTransportOptions transport = new() { CreateBoundListenSocket = _ => socket };
+        KestrelServer server = new(Options.Create(options),
+            new SocketTransportFactory(Options.Create(transport), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
+        await server.StartAsync(new Site(Address, new World(folder), Faults), CancellationToken.None);
+        return server;
+    }
+
+    public void Dispose()
+    {
+        KestrelServer server = m_Server.Result;
+        // Nobody's answer is worth a wait at the end of the program.
+        server.StopAsync(new CancellationToken(canceled: true)).Wait();
+        server.Dispose();
+    }
+}

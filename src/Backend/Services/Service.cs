@@ -1,0 +1,37 @@
+using System.Reflection;
+using Engine;
+
+namespace Backend;
+
+/// <summary>
+/// Answers a family of messages. Each method with a request record as its only parameter answers that request; it returns the
+/// record that belongs to it, or nothing where success is all there is to tell. A request without a method gets an empty answer.
+/// </summary>
+abstract class Service
+{
+    protected World World { get; private set; } = null!;
+    protected Account Me => World.Me;
+
+    public static Dictionary<Type, Func<object, object?>> All(World world)
+    {
+        Dictionary<Type, Func<object, object?>> all = [];
+        foreach (Type type in typeof(Service).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Service)) && !type.IsAbstract))
+        {
+            Service service = (Service)Activator.CreateInstance(type)!;
+            service.World = world;
+            foreach (MethodInfo method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
+                if (method.GetParameters() is [{ ParameterType: var request }] && Reply.TypeFor(request) != null)
+                    all.Add(request, message => method.Invoke(service, BindingFlags.DoNotWrapExceptions, null, [message], null));
+        }
+        return all;
+    }
+
+    /// <summary>Whether a request bears the marks of a login; the first ones of a client do not.</summary>
+    public static bool IsFromPlayer(object request, out uint roleID, out string? key)
+    {
+        MemberMap fields = MemberMap.Of(request.GetType());
+        FieldInfo? role = fields.Field("roleID"), authKey = fields.Field("authKey");
+        (roleID, key) = (role?.GetValue(request) as uint? ?? 0, authKey?.GetValue(request) as string);
+        return authKey != null;
+    }
+}

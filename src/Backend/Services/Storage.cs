@@ -1,0 +1,18 @@
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>What the client keeps here so that it finds it on another device.</summary>
+sealed class Storage : Service
+{
+    const int c_MostEntries = 1000;
+
+    public void Set(HttpRequestSetStorage request)
+    {
+        if (request.field == null || Me.storage.Count >= c_MostEntries && !Me.storage.ContainsKey(request.field)) throw new Refusal(Problem.Unreadable);
+        Me.storage[request.field] = request.value ?? "";
+    }
+
+    public HttpResponseGetStorage Get(HttpRequestGetStorage request) =>
+        new() { values = Array.ConvertAll(request.fields ?? [], field => Me.storage.GetValueOrDefault(field, "")) };
+}

@@ -1,0 +1,52 @@
+using System.Net;
+using Engine;
+using Game;
+using GameMessages;
+using LightNet;
+using Microsoft.AspNetCore.Http;
+
+namespace Backend;
+
+/// <summary>Reads the forms that the client posts, several messages in one if need be, and writes the answers.</summary>
+sealed class Messages(World world, Faults faults)
+{
+    public async Task Answer(HttpContext context)
+    {
+        if (!context.Request.HasFormContentType) { context.Response.StatusCode = (int)HttpStatusCode.UnsupportedMediaType; return; }
+        IFormCollection form = await context.Request.ReadFormAsync();
+        ushort.TryParse(form["msg_id"], out ushort id);
+        Exchange exchange = new(faults);
+        string answer = Answer(id, form["msg"].ToString(), exchange);
+
+        if (exchange.Delay > TimeSpan.Zero) await Task.Delay(exchange.Delay);
+        if (exchange.Fails) context.Response.StatusCode = (int)HttpStatusCode.InternalServerError;
+        else if (exchange.Breaks) context.Abort();
+        else await Site.Write(context, answer, "application/json");
+    }
+
+    string Answer(ushort id, string text, Exchange exchange)
+    {
+        Fault? fault = exchange.Meet(id);
+        if (fault is { Kind: FaultKind.Empty }) return "";
+        if (fault is { Kind: FaultKind.Refuse }) return Json.Write(new HttpResponseBase { errorCode = fault.Code, errorMsg = "" });
+        try
+        {
+            if (LightMessageRegister.TypeOf(id) is not { } type || Reply.TypeFor(type) == null || Json.Read(text, type) is not { } request)
+                throw new Refusal(Problem.Unreadable);
+            if (request is not HttpRequestBatching batch) return world.Answer(request);
+            BatchedMsgInfo[] inner = batch.requests ?? throw new Refusal(Problem.Unreadable);
+            return Json.Write(new HttpResponseBatching { errorMsg = "", responses = Array.ConvertAll(inner, one => Answer(one.msg_id, one.msg, exchange)) });
+        }
+        catch (Refusal refusal) { return Json.Write(refusal.Answer); }
+        catch (System.Text.Json.JsonException error)
+        {
+            Log.Warning($"Message {id} can't be read: {error.Message}");
+            return Json.Write(new Refusal(Problem.Unreadable).Answer);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"Message {id}");
+            return Json.Write(new Refusal(Problem.Unreadable).Answer);
+        }
+    }
+}

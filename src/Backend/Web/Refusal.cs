@@ -1,0 +1,17 @@
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Why a request is refused. The client finds text and buttons of the dialog by these numbers, in the table of errors.</summary>
+public enum Problem
+{
+    Unreadable = 1, LoginExpired = 2, NotEnoughGold = 3, NotEnoughDiamonds = 4, NotEnoughItems = 5, AlreadyClaimed = 6, NotYetClaimable = 7,
+    NoMoreToday = 8, EventClosed = 9, NoSuchPlayer = 10, AlreadyOwned = 11, NameTaken = 12, NameUnfit = 13, LevelTooLow = 14, GradeTooLow = 15,
+    InGuildAlready = 16, GuildFull = 17, NotAllowed = 18, MatchOver = 19,
+}
+
+/// <summary>Thrown anywhere while a request is answered: nothing of it happens, and the client gets the reason.</summary>
+sealed class Refusal(Problem problem, string message = "") : Exception(problem.ToString())
+{
+    public HttpResponseBase Answer => new() { errorCode = (int)problem, errorMsg = message };
+}

@@ -1,0 +1,34 @@
+using System.Text;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+
+namespace Backend;
+
+/// <summary>What lies below the address: the version file, the route table, and the messages that the route table sends here.</summary>
+sealed class Site(string address, World world, Faults faults) : IHttpApplication<HttpContext>
+{
+    const string c_RouteTable = "/route", c_Messages = "/messages";
+
+    readonly Messages m_Messages = new(world, faults);
+
+    public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
+    public void DisposeContext(HttpContext context, Exception? exception) { }
+
+    public async Task ProcessRequestAsync(HttpContext context)
+    {
+        string path = context.Request.Path.Value ?? "";
+        if (path == c_Messages && HttpMethods.IsPost(context.Request.Method)) await m_Messages.Answer(context);
+        else if (path == c_RouteTable) await Write(context, $"""<route name="{address}{c_Messages}" />""", "text/xml");
+        else if (path.EndsWith(".xml", StringComparison.Ordinal)) await Write(context, VersionFile.Text(address + c_RouteTable), "text/xml");
+        else context.Response.StatusCode = StatusCodes.Status404NotFound;
+    }
+
+    internal static Task Write(HttpContext context, string text, string type)
+    {
+        byte[] bytes = Encoding.UTF8.GetBytes(text);
+        context.Response.ContentType = type;
+        context.Response.ContentLength = bytes.Length;
+        return context.Response.Body.WriteAsync(bytes).AsTask();
+    }
+}

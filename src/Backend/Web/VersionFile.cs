@@ -1,0 +1,15 @@
+using Game;
+
+namespace Backend;
+
+/// <summary>What the client reads first. It asks for no update, has nothing to download and leaves the client's own switches alone.</summary>
+static class VersionFile
+{
+    public static string Text(string routeTable) => $"""
+        <version>
+          <version>{ClientIdentity.Version}</version>
+          <bundleVersionCode>0</bundleVersionCode>
+          <overrideServer>{routeTable}</overrideServer>
+        </version>
+        """;
+}

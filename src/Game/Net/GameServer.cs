@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>Where this program's servers are. Set once at the start; the version file lies below it and names the rest.</summary>
+public static class GameServer
+{
+    public static string Address = "";
+}

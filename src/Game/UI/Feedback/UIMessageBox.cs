@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>Tells the player something, or asks for a yes or no. It closes first and then runs the callback, which may open the next box.</summary>
+public class UIMessageBox : Component
+{
+    public enum Mode { ShowOK, ShowYesNo }
+
+    /// <summary>What a box shows and whom it answers.</summary>
+    public sealed class MessageBoxInfo
+    {
+        public Mode ShowMode;
+        public string? Title, Message, OK, Yes, No;
+        public bool ShowCloseButton;
+        public Delegates.VoidCallback? OnConfirm;
+        public Delegates.ObjectCallback<string>? OnInputConfirm;
+        public Delegates.VoidCallback? OnCancel;
+    }
+
+    public Text m_Title, m_Message;
+
+    /// <summary>The buttons' labels; each one's parent is its button.</summary>
+    public Text m_OK, m_Yes, m_No;
+    public SceneObject? m_CloseButton;
+
+    [NonSerialized] public MessageBoxInfo? m_Info;
+
+    public void Show(MessageBoxInfo info)
+    {
+        if (UILobby.Current is not { } lobby || IsShown(lobby, info)) return;
+        lobby.Popup(Owner.Get<UIPopup>());
+        lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.SetInfo(info);
+        if (info.Message == Localization.ErrorNetwork) ReportTimeout(GameMessages.Event.HTTP_REQUEST_TIMEOUT);
+    }
+
+    public void SetInfo(MessageBoxInfo info)
+    {
+        m_Info = info;
+        m_Title.Value = info.Title ?? "";
+        m_Message.Value = info.Message ?? "";
+        m_OK.Value = info.OK ?? "";
+        m_No.Value = info.No ?? "";
+        m_Yes.Value = info.Yes ?? "";
+        m_CloseButton?.SetActive(info.ShowCloseButton);
+        bool asks = info.ShowMode == Mode.ShowYesNo;
+        m_Yes.Owner.Parent?.SetActive(asks);
+        m_No.Owner.Parent?.SetActive(asks);
+        m_OK.Owner.Parent?.SetActive(!asks);
+    }
+
+    public virtual void OnConfirm()
+    {
+        Close();
+        m_Info?.OnConfirm?.Invoke();
+        if (m_Info is { } info && info.Yes == Localization.MsgBoxRetry && info.Message == Localization.ErrorNetwork)
+            ReportTimeout(GameMessages.Event.HTTP_TIMEOUT_RETRY);
+    }
+
+    public void OnCancel()
+    {
+        Close();
+        m_Info?.OnCancel?.Invoke();
+    }
+
+    protected void Close() => Owner.Get<UIPopup>()?.GoBack();
+
+    /// <summary>The same question twice is one question; the first one's callbacks stay.</summary>
+    static bool IsShown(UILobby lobby, MessageBoxInfo info) =>
+        lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.m_Info is { } shown && Look(shown) == Look(info);
+
+    static (string?, string?, string?, string?, Mode, bool) Look(MessageBoxInfo info) =>
+        (info.Message, info.No, info.Yes, info.Title, info.ShowMode, info.ShowCloseButton);
+
+    static void ReportTimeout(GameMessages.Event what)
+    {
+        if (LocalPlayerDatabase.Settings is not { closeHttpReport: false }) return;
+        float elapsed = LocalPlayerDatabase.LoginInfo is { } login ? UtcTimeStamp.Now - login.serverTimeStamp : Clock.RealTime;
+        LocalPlayerDatabase.ReportEvent(what, elapsed.ToString("G7", CultureInfo.InvariantCulture), "");
+    }
+}

@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>Short lines that push each other up and go by themselves.</summary>
+public class UITipsBox : Component
+{
+    /// <summary>Ends itself some time after it was made.</summary>
+    public SceneObject m_TipsItemTemplate;
+    public int m_MaxCount = 5;
+
+    /// <summary>From one line to the next.</summary>
+    public float m_ItemOffset;
+
+    /// <summary>The newest first.</summary>
+    [NonSerialized] public List<SceneObject> m_Items = [];
+
+    public void Show(string msg)
+    {
+        SceneObject item = m_TipsItemTemplate.Copy(Owner);
+        item.SetActive(true);
+        if (item.GetBelow<Text>(inactiveToo: true) is { } text) text.Value = msg;
+        m_Items.RemoveAll(static old => !old.Alive());
+        while (m_Items.Count > 0 && m_Items.Count >= m_MaxCount)
+        {
+            m_Items[^1].Destroy();
+            m_Items.RemoveAt(m_Items.Count - 1);
+        }
+        m_Items.Insert(0, item);
+        for (int i = 0; i < m_Items.Count; i++) m_Items[i].AnchoredPosition = m_Items[i].AnchoredPosition with { Y = i * m_ItemOffset };
+    }
+
+    protected override void OnStart() => m_TipsItemTemplate.SetActive(false);
+}

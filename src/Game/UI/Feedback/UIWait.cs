@@ -1,0 +1,44 @@
+namespace Game;
+
+/// <summary>Says that something takes its time. What is over within a moment is never seen, and short waits close together count as one.</summary>
+public class UIWait : Component
+{
+    /// <summary>Seconds of game time between two waits that still belong together.</summary>
+    const float SameEpisode = .3f;
+
+    public float m_ShowDelay = 1, m_HideDelay = .1f, m_TweenDuration = .2f;
+    public CanvasGroup? m_Alpha;
+
+    [NonSerialized] public float m_LastHideTime, m_FirstShowTime;
+    [NonSerialized] public bool m_ImediatelyShowing;
+
+    public void Show(bool immediately)
+    {
+        if (m_ImediatelyShowing) return;
+        m_ImediatelyShowing = immediately;
+        Owner.SetActive(true);
+        if (!m_Alpha.Alive()) return;
+        Tweens.Kill(m_Alpha);
+        if (Clock.Time - m_LastHideTime > SameEpisode) m_FirstShowTime = Clock.Time;
+        float delay = immediately ? 0 : Math.Max(0, m_ShowDelay - (Clock.Time - m_FirstShowTime));
+        m_Alpha.FadeTo(1, m_TweenDuration).Delay(delay);
+    }
+
+    public void Hide()
+    {
+        m_ImediatelyShowing = false;
+        m_LastHideTime = Clock.Time;
+        if (!m_Alpha.Alive())
+        {
+            Owner.SetActive(false);
+            return;
+        }
+        Tweens.Kill(m_Alpha);
+        m_Alpha.FadeTo(0, m_TweenDuration).Delay(m_HideDelay).OnComplete(() => Owner.SetActive(false));
+    }
+
+    protected override void OnCreated()
+    {
+        if (m_Alpha.Alive()) m_Alpha.Alpha = 0;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Game;
+
+public class TweenColor : TweenOnEnable<Color>
+{
+    public TweenColor() => m_From = m_To = Color.White;
+
+    protected override void Set(Color value)
+    {
+        if (Owner.Get<Graphic>() is { } graphic) graphic.Color = value;
+    }
+
+    protected override Tween Lead(Color to, float seconds) => Owner.Get<Graphic>()?.ColorTo(to, seconds) ?? default;
+}

@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>Base of what stands on a page or popup: it hears what the stack does with that page. It may stand anywhere below it.</summary>
+public abstract class UIEventListener : Component
+{
+    /// <summary>The page was opened, with the parameter of the call that opened it.</summary>
+    public virtual void OnEnterUI(int param) { }
+
+    /// <summary>The page was closed, or is being destroyed.</summary>
+    public virtual void OnExitUI() { }
+
+    /// <summary>What lay above the page was closed: it is the current one again.</summary>
+    public virtual void OnComeBackUI() { }
+
+    /// <summary>Something is being opened above the page, which stays in the stack.</summary>
+    public virtual void OnLeave() { }
+
+    /// <summary>The page is about to be closed by going back or home; <see cref="OnExitUI"/> follows.</summary>
+    public virtual void OnDisableUI() { }
+}

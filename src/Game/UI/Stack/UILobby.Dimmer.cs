@@ -1,0 +1,65 @@
+namespace Game;
+
+/// <summary>What darkens the screen below a dialog, and the backgrounds behind the pages.</summary>
+public partial class UILobby
+{
+    /// <summary>The dimmer that is really shown.</summary>
+    [NonSerialized] public SceneObject? m_DimmerInst;
+    [NonSerialized] public UITweenElement? m_DimmerTween;
+
+    /// <summary>Called by a click beside the current dialog.</summary>
+    public void OnDimmerClicked()
+    {
+        SwitchDimmerButton(false);
+        if (!m_DimmerInst.Alive()) return;
+        if (m_CurrentPopup.Alive())
+        {
+            if (m_CurrentPopup.Owner.Get<UIMessageBox>() is { } box) box.OnCancel();
+            else GoBack();
+        }
+        else if (m_CurrentPage.Alive() && m_CurrentPage.m_Mode == UIPage.Mode.Windowed) GoBack();
+    }
+
+    void InitializeDimmer()
+    {
+        if (!m_Dimmer.Alive()) return;
+        m_DimmerInst = m_Dimmer.Parent == m_PopupContainer ? m_Dimmer : m_Dimmer.Copy(m_PopupContainer);
+        m_DimmerTween = m_DimmerInst.Get<UITweenElement>();
+    }
+
+    void UpdateDimmer()
+    {
+        if (!m_DimmerInst.Alive()) return;
+        (SceneObject? target, SceneObject container) = m_CurrentPopup.Alive() ? (m_CurrentPopup.Owner, m_PopupContainer)
+            : m_CurrentPage is { m_Mode: UIPage.Mode.Windowed } page && page.Alive() ? (page.Owner, m_PageContainer)
+            : (null, m_PopupContainer);
+        if (target == null)
+        {
+            SetActive(m_DimmerInst, false);
+            return;
+        }
+        if (m_DimmerTween.Alive() && !m_DimmerTween.LogicallyActiveSelf)
+        {
+            // It begins together with what it lies below.
+            UITweenElement? other = target.Get<UITweenElement>();
+            m_DimmerTween.m_DelayAnchor = other?.m_DelayAnchor ?? UITweenElement.TimeAnchor.Now;
+            m_DimmerTween.m_DelayTime = other?.m_DelayTime ?? 0;
+        }
+        SwitchDimmerButton(true);
+        SetActive(m_DimmerInst, true);
+        m_DimmerInst.SetParent(container);
+        m_DimmerInst.SiblingIndex = target.SiblingIndex;
+        SiblingOrder.SetAsLastSibling(target);
+    }
+
+    void SwitchDimmerButton(bool on)
+    {
+        if (m_DimmerInst?.Get<Button>() is { } button) button.Interactable = on;
+    }
+
+    void UpdateBackground()
+    {
+        bool shown = !m_CurrentPage.Alive() || m_CurrentPage.m_Mode != UIPage.Mode.FullScreenWithBackground;
+        foreach (SceneObject? background in m_Backgrounds ?? []) background?.SetActive(shown);
+    }
+}

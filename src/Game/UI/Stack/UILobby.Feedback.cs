@@ -1,0 +1,108 @@
+namespace Game;
+
+/// <summary>What screens tell the player besides their own pages.</summary>
+public partial class UILobby
+{
+    public UITipsBox? m_TipsBox;
+    public UITipsDialog? m_TipsDialog;
+
+    /// <summary>Popups of their own; these are the templates.</summary>
+    public UIMessageBox? m_MessageBox;
+    public UIMessageBoxInput? m_MessageBoxInput;
+    public UIWait? m_Wait, m_ModuleWaitingInLoading;
+
+    [NonSerialized] public UIWait? m_WaitInst, m_LoadModuleWaitingInst;
+    [NonSerialized] public bool m_LoadModuleWaitingShow;
+
+    public bool LoadModuleWaiting => m_LoadModuleWaitingShow;
+
+    /// <summary>Shows a line that goes by itself.</summary>
+    public void ShowTips(string? msg)
+    {
+        if (m_TipsBox.Alive() && !string.IsNullOrEmpty(msg)) m_TipsBox.Show(msg);
+    }
+
+    /// <summary>Shows a bubble above a widget, or below it when flipped; it stays until it is hidden unless it has a duration.</summary>
+    public void ShowTipDialog(string? msg, string? title, SceneObject? anchorTarget, Vector2 offset, float duration, bool flip)
+    {
+        if (!m_TipsDialog.Alive() || string.IsNullOrEmpty(msg)) return;
+        m_TipsDialog.Show(msg, title, offset, anchorTarget, flip);
+        this.Cancel(HideTipDialog);
+        if (duration > 0) this.After(duration, HideTipDialog);
+    }
+
+    public void HideTipDialog()
+    {
+        if (!m_TipsDialog.Alive()) return;
+        this.Cancel(HideTipDialog);
+        m_TipsDialog.Hide();
+    }
+
+    /// <summary>Whatever closes the box runs <paramref name="OnOK"/>.</summary>
+    public void ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? OnOK = null, bool showCloseButton = false)
+    {
+        if (!m_MessageBox.Alive()) OnOK?.Invoke();
+        else if (!string.IsNullOrEmpty(msg))
+            m_MessageBox.Show(new()
+            {
+                ShowMode = UIMessageBox.Mode.ShowOK, Title = title, Message = msg, OK = ok, OnConfirm = OnOK, OnCancel = OnOK,
+                ShowCloseButton = showCloseButton,
+            });
+    }
+
+    public void ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? OnYes, Delegates.VoidCallback? OnNo = null,
+        bool showCloseButton = false)
+    {
+        if (m_MessageBox.Alive())
+            m_MessageBox.Show(new()
+            {
+                ShowMode = UIMessageBox.Mode.ShowYesNo, Title = title, Message = msg, Yes = yes, No = no, OnConfirm = OnYes, OnCancel = OnNo,
+                ShowCloseButton = showCloseButton,
+            });
+        else (OnYes ?? OnNo)?.Invoke();
+    }
+
+    /// <summary>Asks for a text.</summary>
+    public void ShowMessageBoxInputYesNo(string? msg, string yes, string no, string title, Delegates.ObjectCallback<string>? OnYes,
+        Delegates.VoidCallback? OnNo = null, bool showCloseButton = false)
+    {
+        if (m_MessageBoxInput.Alive())
+            m_MessageBoxInput.Show(new()
+            {
+                ShowMode = UIMessageBox.Mode.ShowYesNo, Title = title, Message = msg, Yes = yes, No = no, OnInputConfirm = OnYes, OnCancel = OnNo,
+                ShowCloseButton = showCloseButton,
+            });
+        else if (OnYes != null) OnYes("");
+        else OnNo?.Invoke();
+    }
+
+    /// <summary>Keeps the player from pressing anything until <see cref="HideWait"/>. Calls are not counted: one hide ends any number of them.</summary>
+    public void ShowWait(bool immediately)
+    {
+        if (!m_WaitInst.Alive()) m_WaitInst = m_Wait?.Copy(m_PopupContainer);
+        m_WaitInst?.Show(immediately);
+        OnShowWaitCallBack.Raise(true);
+    }
+
+    public void HideWait()
+    {
+        if (m_WaitInst.Alive()) m_WaitInst.Hide();
+        OnShowWaitCallBack.Raise(false);
+    }
+
+    /// <summary>The same while a module's screen is being loaded.</summary>
+    public void ShowLoadModuleWait(bool immediately)
+    {
+        if (!m_LoadModuleWaitingInst.Alive()) m_LoadModuleWaitingInst = m_ModuleWaitingInLoading?.Copy(Owner);
+        if (m_LoadModuleWaitingInst == null) return;
+        m_LoadModuleWaitingInst.Show(immediately);
+        m_LoadModuleWaitingShow = true;
+    }
+
+    public void HideLoadModuleWait()
+    {
+        if (!m_LoadModuleWaitingInst.Alive()) return;
+        m_LoadModuleWaitingInst.Hide();
+        m_LoadModuleWaitingShow = false;
+    }
+}

@@ -1,0 +1,167 @@
+namespace Game;
+
+public partial class UILobby
+{
+    /// <summary>Shows a page made from this template in place of the current one.</summary>
+    public void GoToPage(UIPage? page) => GoToPage(page, 0);
+
+    public void GoToPage(UIPage? page, int defaultParam)
+    {
+        UIPage? instance = GetRuntimeInstanceOf(page, m_Pages, m_PageContainer);
+        if (instance != null) OnNotifyPageChange.Raise(instance.Owner.Name != m_CurrentPageName);
+        if (instance != null && instance == m_CurrentPage && !m_CurrentPopup.Alive()) return;
+        if (instance == null)
+        {
+            GoHome(true);
+            return;
+        }
+        LeaveCurrent();
+        PushState();
+        SetActive(m_Home, false);
+        SetActive(m_Menu, false);
+        SetActive(m_ButtonBack, true);
+        HideAll();
+        m_CurrentPopup = null;
+        SetActive(instance.Owner, true);
+        (m_CurrentPage, m_CurrentPageName) = (instance, instance.Owner.Name);
+        Enter(instance, defaultParam);
+        UpdateDimmer();
+        UpdateBackground();
+    }
+
+    /// <summary>Shows a popup made from this template above everything else.</summary>
+    public void Popup(UIPopup? popup) => Popup(popup, 0);
+
+    public void Popup(UIPopup? popup, int defaultParam)
+    {
+        OnNotifyPopupChange.Raise();
+        UIPopup? instance = GetRuntimeInstanceOf(popup, m_Popups, m_PopupContainer);
+        if (instance == null || instance == m_CurrentPopup) return;
+        LeaveCurrent();
+        PushState();
+        SetActive(instance.Owner, true);
+        SiblingOrder.SetAsLastSibling(instance.Owner);
+        m_CurrentPopup = instance;
+        Enter(instance, defaultParam);
+        UpdateDimmer();
+    }
+
+    /// <summary>Closes the topmost popup, or without one the current page.</summary>
+    public void GoBack()
+    {
+        if (m_StateStack.Count == 0) return;
+        UILobbyElement? closing = CurrentPopup() ?? (UILobbyElement?)CurrentPage();
+        if (closing.Alive()) closing.DisableUI();
+        PopState();
+        ReleaseRuntimeInstance(closing);
+        Exit(closing);
+        TryDestroyUI(closing);
+        if (m_CurrentPopup.Alive()) m_CurrentPopup.ComeBackUI();
+        if (m_CurrentPage.Alive()) m_CurrentPage.ComeBackUI();
+        UpdateBackground();
+    }
+
+    /// <summary>Goes back to what was shown before the current element was first opened.</summary>
+    public void CloseCurrent()
+    {
+        State[] states = [.. m_StateStack];
+        UILobbyElement? current = CurrentPopup() ?? (UILobbyElement?)CurrentPage();
+        int oldest = Array.FindLastIndex(states, state =>
+            IsInstanceOfSamePageOrPopup(current is UIPopup ? state.current_popup : state.current_page, current));
+        if (oldest < 0)
+        {
+            GoBack();
+            return;
+        }
+        Span<State> unwound = states.AsSpan(0, oldest + 1);
+        // A template may have several instances; then no state knows the one on top.
+        if (!Records(unwound, current)) Close(current);
+        foreach (State state in unwound)
+        {
+            ReleaseRuntimeInstance(state.current_page);
+            ReleaseRuntimeInstance(state.current_popup);
+            Exit(state.current_page);
+            Exit(state.current_popup);
+            m_StateStack.TryPop(out _);
+        }
+        PopState();
+        UpdateBackground();
+
+        static bool Records(ReadOnlySpan<State> states, UILobbyElement? element)
+        {
+            foreach (State state in states)
+                if (state.current_page == element || state.current_popup == element) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Closes everything.</summary>
+    public void GoHome(bool forceToLobby)
+    {
+        OnNotifyGoHome.Raise();
+        OnNotifyGoHomeForceToLobby.Raise(forceToLobby);
+        (UIPage? page, UIPopup? popup) = (m_CurrentPage, m_CurrentPopup);
+        ReleaseRuntimeInstance(page);
+        ReleaseRuntimeInstance(popup);
+        if (popup.Alive()) popup.DisableUI();
+        if (page.Alive()) page.DisableUI();
+        ExitAndDestroy(page, popup);
+        while (m_StateStack.TryPop(out State? state))
+        {
+            ReleaseRuntimeInstance(state.current_page);
+            ReleaseRuntimeInstance(state.current_popup);
+            if (state.current_page.Alive()) state.current_page.DisableUI();
+            if (state.current_popup.Alive()) state.current_popup.DisableUI();
+            ExitAndDestroy(state.current_page, state.current_popup);
+        }
+        HideAll();
+        (m_CurrentPageName, m_CurrentPopup, m_CurrentPage) = (null, null, null);
+        SetActive(m_Home, true);
+        SetActive(m_Menu, true);
+        SetActive(m_ButtonBack, false);
+        UpdateDimmer();
+        UpdateBackground();
+        OnNotifyGoHomeComplete.Raise();
+        OfficialCompetitionUI.TryGetAward(null, null);
+    }
+
+    void ExitAndDestroy(UIPage? page, UIPopup? popup)
+    {
+        Exit(page);
+        Exit(popup);
+        TryDestroyUI(page);
+        TryDestroyUI(popup);
+    }
+
+    void Close(UILobbyElement? element)
+    {
+        ReleaseRuntimeInstance(element);
+        Exit(element);
+    }
+
+    void LeaveCurrent()
+    {
+        if (m_CurrentPage.Alive()) m_CurrentPage.LeaveUI();
+        else if (m_CurrentPopup.Alive()) m_CurrentPopup.LeaveUI();
+    }
+
+    static void Enter(UILobbyElement element, int param)
+    {
+        element.EnterUI(param);
+        OnUIEntered.Raise();
+    }
+
+    static void Exit(UILobbyElement? element)
+    {
+        if (!element.Alive()) return;
+        element.ExitUI();
+        OnUIExited.Raise();
+    }
+
+    void HideAll()
+    {
+        // By index: what is hidden may end others.
+        for (int i = 0; i < m_Pages.Count; i++) SetActive(m_Pages[i].Owner, false);
+        for (int i = 0; i < m_Popups.Count; i++) SetActive(m_Popups[i].Owner, false);
+    }
+}

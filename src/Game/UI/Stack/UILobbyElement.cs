@@ -1,0 +1,68 @@
+namespace Game;
+
+/// <summary>Makes a template a screen that the stack can show, and tells the screen's scripts what the stack does with it.</summary>
+public abstract class UILobbyElement : Component
+{
+    /// <summary>One instance serves every opening. Without it each opening that isn't closed yet has its own.</summary>
+    public bool m_Reusable = true;
+    public bool m_DestroyOnCloseAndForceCanNotReusable;
+
+    /// <summary>Called when this instance is closed next, and then forgotten.</summary>
+    [NonSerialized] public Delegates.VoidCallback? OnCloseOnce;
+
+    [NonSerialized] public List<UIEventListener> m_UIEventListeners = [];
+
+    public UILobby? Lobby => UILobby.Current;
+
+    internal bool IsShared => m_Reusable && !m_DestroyOnCloseAndForceCanNotReusable;
+
+    /// <summary>Closes it if it is the current one.</summary>
+    public virtual void GoBack() { }
+    public virtual void GoHome() { }
+
+    public virtual void EnterUI(int param) => Tell(listener => listener.OnEnterUI(param));
+
+    public virtual void ExitUI()
+    {
+        Tell(static listener => listener.OnExitUI());
+        OnCloseOnce?.Invoke();
+        OnCloseOnce = null;
+    }
+
+    public virtual void ComeBackUI() => Tell(static listener => listener.OnComeBackUI());
+    public virtual void LeaveUI() => Tell(static listener => listener.OnLeave());
+    public void DisableUI() => Tell(static listener => listener.OnDisableUI());
+
+    /// <summary>For listeners that joined after the element was created.</summary>
+    public void AddUIEventListeners(IEnumerable<UIEventListener> listeners) => m_UIEventListeners.AddRange(listeners);
+
+    public void PopUp(UIPopup popup) => Lobby?.Popup(popup);
+    public void GoToPage(UIPage page) => Lobby?.GoToPage(page);
+
+    protected override void OnCreated() => Owner.GetAllBelow(inactiveToo: true, m_UIEventListeners);
+
+    /// <summary>Those that end together with it hear of that; those that were gone before don't.</summary>
+    protected override void OnDestroyed()
+    {
+        List<UIEventListener> present = Owner.GetAllBelow<UIEventListener>(inactiveToo: true);
+        foreach (UIEventListener listener in m_UIEventListeners)
+            if (present.Contains(listener)) Call(listener, static x => x.OnExitUI());
+    }
+
+    void Tell(Action<UIEventListener> call)
+    {
+        for (int i = 0; i < m_UIEventListeners.Count;)
+        {
+            UIEventListener listener = m_UIEventListeners[i];
+            if (!listener.Alive()) { m_UIEventListeners.RemoveAt(i); continue; }
+            Call(listener, call);
+            i++;
+        }
+    }
+
+    static void Call(UIEventListener listener, Action<UIEventListener> call)
+    {
+        try { call(listener); }
+        catch (Exception error) { Log.Exception(error, listener.ToString()); }
+    }
+}

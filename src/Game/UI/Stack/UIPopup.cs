@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>A dialog over the current page.</summary>
+public class UIPopup : UILobbyElement
+{
+    /// <summary>Without it the lobby blurs what lies behind.</summary>
+    public bool m_DisableBlur = true;
+
+    public override void GoBack()
+    {
+        if (Lobby is { } lobby && lobby.IsCurrentPopup(this)) lobby.GoBack();
+    }
+}

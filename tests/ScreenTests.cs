@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>
+/// Opens each page and popup as a player does, looks at it at three shapes of the screen, presses its buttons and closes it.
+/// New ones are found by themselves. An error in the log fails the test.
+/// </summary>
+public class ScreenTests : EngineTest
+{
+    static readonly (int, int)[] s_Shapes = [(1920, 886), (1920, 1440), (1920, 1080)];
+
+    readonly SilentDevice m_Device = new();
+    readonly IDevice m_Before = Renderer.Device;
+
+    public ScreenTests()
+    {
+        GameContent.Register();
+        Renderer.Device = m_Device;
+        Scenes.Replace("Screens");
+    }
+
+    public static IEnumerable<TheoryDataRow<string>> Screens
+    {
+        get
+        {
+            MainThread.Claim();
+            GameContent.Register();
+            foreach (string name in Templates.Names.Order(StringComparer.Ordinal).ToList())
+                if (Templates.Find(name)?.Get<UILobbyElement>() != null) yield return name;
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Screens))]
+    public void Opens_looks_right_answers_and_closes(string name)
+    {
+        UILobby lobby = Templates.Make<UILobby>("UILobby")!;
+        UILobbyElement template = Templates.Find(name)!.Get<UILobbyElement>()!;
+        UILobbyElement screen = Open(lobby, template);
+        List<string> faults = [];
+        foreach ((int, int) shape in s_Shapes)
+        {
+            m_Device.Screen = shape;
+            Step(3);
+            faults.AddRange(Looks.Faults(screen.Owner).Select(fault => $"{shape}: {fault}"));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        foreach (string button in screen.Owner.GetAllBelow<Selectable>().ConvertAll(static thing => thing.Owner.ToString()))
+        {
+            if (!IsTop(lobby, screen)) screen = Open(lobby, template);
+            if (screen.Owner.GetAllBelow<Selectable>().Find(thing => thing.Owner.ToString() == button) is { IsInteractable: true } thing) Press(thing);
+        }
+
+        if (!IsTop(lobby, screen)) screen = Open(lobby, template);
+        screen.GoBack();
+        Step(30);
+        Assert.True(lobby.InHome && !screen.Owner.Active);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Renderer.Device = m_Before;
+    }
+
+    /// <summary>From home, whatever was open before.</summary>
+    static UILobbyElement Open(UILobby lobby, UILobbyElement template)
+    {
+        lobby.GoHome(false);
+        if (template is UIPage page) lobby.GoToPage(page);
+        else lobby.Popup((UIPopup)template);
+        Step(30);
+        return Top(lobby)!;
+    }
+
+    static UILobbyElement? Top(UILobby lobby) => (UILobbyElement?)lobby.CurrentPopup() ?? lobby.CurrentPage();
+
+    static bool IsTop(UILobby lobby, UILobbyElement screen) => screen.Alive() && Top(lobby) == screen;
+
+    void Press(Selectable thing)
+    {
+        Vector2 at = Canvas.Of(thing.Owner)!.SceneToScreen(new Vector3(thing.Owner.ToScene(thing.Owner.Center), 0));
+        m_Device.Input.Mouse = at with { Y = m_Device.Screen.Height - at.Y };
+        Step(2);
+        m_Device.Input.Left = true;
+        Step(2);
+        m_Device.Input.Left = false;
+        Step(10);
+    }
+}
