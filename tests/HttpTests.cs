@@ -22,6 +22,7 @@ public class HttpTests : EngineTest, IRequestScreen
     Func<int, string?> m_Answer = static _ => "{}";
     string m_RouteText = Route;
 
+    readonly Func<IRequestScreen?> m_Screen = GameHttpManager.Screen;
     readonly IdBasedList<ErrorInfo> m_Errors = LocalResources.ErrorTable;
     readonly List<string> m_Shown = [];
     Delegates.VoidCallback? m_Yes, m_No;
@@ -45,7 +46,7 @@ public class HttpTests : EngineTest, IRequestScreen
     public override void Dispose()
     {
         m_Server.Abort();
-        GameHttpManager.Screen = static () => null;
+        GameHttpManager.Screen = m_Screen;
         LocalResources.ErrorTable = m_Errors;
         base.Dispose();
         GC.SuppressFinalize(this);

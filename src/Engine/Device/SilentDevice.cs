@@ -40,7 +40,7 @@ public sealed class SilentDevice : IDevice
     public void Read(InputState input)
     {
         input.Keys.Clear();
-        input.Keys.UnionWith(Input.Keys);
+        foreach (Key key in Input.Keys) input.Keys.Add(key);
         input.Touches.Clear();
         input.Touches.AddRange(Input.Touches);
         (input.Mouse, input.Left, input.Right, input.Middle) = (Input.Mouse, Input.Left, Input.Right, Input.Middle);

@@ -47,7 +47,7 @@ public static class Input
     internal static void Read()
     {
         s_Before.Clear();
-        s_Before.UnionWith(s_State.Keys);
+        foreach (Key key in s_State.Keys) s_Before.Add(key);
         s_ButtonsBefore = s_Buttons;
         s_TouchesBefore.Clear();
         s_TouchesBefore.AddRange(s_Touches);

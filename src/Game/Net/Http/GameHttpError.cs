@@ -46,17 +46,11 @@ public class GameHttpError
         if (LocalResources.ErrorTable.Find(ErrorCode) is { } row)
         {
             if (!string.IsNullOrEmpty(row.Error)) ErrorMessage = ErrorMessage == "" ? row.Error : StringUtility.Format(row.Error, ErrorMessage);
-            ErrorMessage += $"\n{Now()} ID:{msgID}";
+            ErrorMessage += $"\n{UITimeText.FormatDateTime(UtcTimeStamp.Now)} ID:{msgID}";
             (m_CanRelogin, m_CanQuitGame, m_CanShowOkBox) = (row.CanReLogin, row.CanQuitGame, row.OnlyOKBox);
         }
         if (ErrorMessage == "") ErrorMessage = ErrorCode.ToString();
         Debugger.LogWarning($"{response.GetType().Name}:{ErrorCode}\n{ErrorMessage}");
-    }
-
-    static string Now()
-    {
-        DateTime now = UtcTimeStamp.NowDateTime;
-        return StringUtility.Format(Localization.MonthDayFormat + "{2:00}:{3:00}", now.Month, now.Day, now.Hour, now.Minute);
     }
 
     /// <summary>Tells of an answer that was an error. The failure callback only runs where the player goes on as before.</summary>

@@ -38,7 +38,7 @@ public partial class GameHttpManager : Component
     public static GameHttpManager? Inst => s_Inst.IfAlive();
 
     /// <summary>Where waits and errors are shown; nowhere in a scene without screens.</summary>
-    public static Func<IRequestScreen?> Screen { get; set; } = static () => null;
+    public static Func<IRequestScreen?> Screen { get; set; } = static () => UILobby.Current;
 
     /// <summary>Where the table of the servers' addresses lies.</summary>
     public string? URL { get; set; }

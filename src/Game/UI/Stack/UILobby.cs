@@ -4,7 +4,7 @@ namespace Game;
 /// The stack of pages and popups that a scene's screens go through, with the tips, message boxes and waits that all of them use.
 /// It stands on the object that carries the scene's whole user interface.
 /// </summary>
-public partial class UILobby : Component
+public partial class UILobby : Component, IRequestScreen
 {
     public const string LobbyName = "Lobby";
 
