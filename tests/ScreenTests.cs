@@ -10,6 +10,9 @@ namespace Tests;
 /// </summary>
 public class ScreenTests : EngineTest
 {
+    /// <summary>Enough for all kinds of buttons, and for a few rows of a long list.</summary>
+    const int MostPresses = 60;
+
     static readonly (int, int)[] s_Shapes = [(1920, 886), (1920, 1440), (1920, 1080)];
 
     readonly SilentDevice m_Device = new();
@@ -28,8 +31,7 @@ public class ScreenTests : EngineTest
         {
             MainThread.Claim();
             GameContent.Register();
-            foreach (string name in Templates.Names.Order(StringComparer.Ordinal).ToList())
-                if (Templates.Find(name)?.Get<UILobbyElement>() != null) yield return name;
+            return ScreenStage.Screens.Select(static name => new TheoryDataRow<string>(name));
         }
     }
 
@@ -49,10 +51,12 @@ public class ScreenTests : EngineTest
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
-        foreach (string button in screen.Owner.GetAllBelow<Selectable>().ConvertAll(static thing => thing.Owner.ToString()))
+        HashSet<string> pressed = [];
+        while (pressed.Count < MostPresses)
         {
             if (!IsTop(lobby, screen)) screen = Open(lobby, template);
-            if (screen.Owner.GetAllBelow<Selectable>().Find(thing => thing.Owner.ToString() == button) is { IsInteractable: true } thing) Press(thing);
+            if (screen.Owner.GetAllBelow<Selectable>().Find(thing => thing.IsInteractable && pressed.Add(Place(thing.Owner, screen.Owner))) is not { } next) break;
+            Press(next);
         }
 
         if (!IsTop(lobby, screen)) screen = Open(lobby, template);
@@ -80,6 +84,9 @@ public class ScreenTests : EngineTest
     static UILobbyElement? Top(UILobby lobby) => (UILobbyElement?)lobby.CurrentPopup() ?? lobby.CurrentPage();
 
     static bool IsTop(UILobby lobby, UILobbyElement screen) => screen.Alive() && Top(lobby) == screen;
+
+    /// <summary>Names an object by where it stands, so that it is known again when the screen was opened anew.</summary>
+    static string Place(SceneObject thing, SceneObject screen) => thing == screen ? "" : $"{Place(thing.Parent!, screen)}/{thing.SiblingIndex}";
 
     void Press(Selectable thing)
     {

@@ -15,6 +15,14 @@ if (options.Data != null) Files.Data = Path.GetFullPath(options.Data);
 using BackendServer? servers = options.Server == null ? BackendServer.Start(Files.Data, options.Faults) : null;
 GameServer.Address = options.Server ?? servers!.Address;
 Sdl.ShowCharacterLists();
+
+MainThread.Claim();
+Log.Written += static (level, text, stack) =>
+{
+    if (level != LogLevel.Normal) Console.Error.WriteLine($"{level}: {text}");
+    if (level == LogLevel.Exception) Console.Error.WriteLine(stack);
+};
+
 using Window window = new(options);
 if (options.Shots != null) return Shots.Take(window, options);
 window.Run();

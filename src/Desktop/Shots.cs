@@ -5,17 +5,26 @@ namespace Desktop;
 /// <summary>Writes pictures of screens without showing a window.</summary>
 static class Shots
 {
+    /// <summary>Long enough for entrances to end.</summary>
+    const int Frames = 90;
+
     public static int Take(Window window, Options options)
     {
         window.RunOneFrame();
         Directory.CreateDirectory(options.Shots!);
-        foreach (string name in options.Names) Take(window.Device, Path.Combine(options.Shots!, name + ".png"));
-        return 0;
+        int missing = 0;
+        foreach (string name in options.Names.Count > 0 ? options.Names : Stage.Screens)
+        {
+            if (Stage.Show(name)) Save(window.Device, Path.Combine(options.Shots!, name + ".png"));
+            else missing++;
+            Stage.Clear();
+        }
+        return missing;
     }
 
-    static void Take(MonoDevice device, string file)
+    static void Save(MonoDevice device, string file)
     {
-        for (int frame = 0; frame < 60; frame++) Frames.Step(1 / 60.0);
+        for (int frame = 0; frame < Frames; frame++) Engine.Frames.Step(1 / 60.0);
         var (width, height) = device.Screen;
         File.WriteAllBytes(file, Pictures.Png(new Picture(width, height, device.Screenshot())));
         Console.WriteLine(file);

@@ -50,7 +50,7 @@ public partial class UILobby
             });
     }
 
-    public void ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? OnYes, Delegates.VoidCallback? OnNo = null,
+    public void ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? OnYes = null, Delegates.VoidCallback? OnNo = null,
         bool showCloseButton = false)
     {
         if (m_MessageBox.Alive())
@@ -63,7 +63,7 @@ public partial class UILobby
     }
 
     /// <summary>Asks for a text.</summary>
-    public void ShowMessageBoxInputYesNo(string? msg, string yes, string no, string title, Delegates.ObjectCallback<string>? OnYes,
+    public void ShowMessageBoxInputYesNo(string? msg, string yes, string no, string title, Delegates.ObjectCallback<string>? OnYes = null,
         Delegates.VoidCallback? OnNo = null, bool showCloseButton = false)
     {
         if (m_MessageBoxInput.Alive())

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Shows one of several textures.</summary>
 public class UIStateRawImage : Component
 {
-    [NonSerialized] public List<Texture> m_Sprites = [];
+    public List<Texture> m_Sprites = [];
     public bool m_UseNativeSize;
     public int m_State;
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>Durations, dates and clock times as the screens write them. On a text it shows a countdown that its owner sets.</summary>
@@ -101,7 +99,7 @@ public class UITimeText : Component
     public static string FormatDate(int timeStamp, string format)
     {
         DateTime date = UtcTimeStamp.GetDate(timeStamp);
-        return Fill(format, date.Month, date.Day);
+        return StringUtility.Format(format, date.Month, date.Day);
     }
 
     public static string FormatYearMonthDayDate(int timeStamp) => YearMonthDay(Localization.YearMonthDayFormat, timeStamp);
@@ -122,8 +120,6 @@ public class UITimeText : Component
     static string YearMonthDay(string format, int timeStamp)
     {
         DateTime date = UtcTimeStamp.GetDate(timeStamp);
-        return Fill(format, date.Year, date.Month, date.Day);
+        return StringUtility.Format(format, date.Year, date.Month, date.Day);
     }
-
-    static string Fill(string format, params object[] values) => string.Format(CultureInfo.InvariantCulture, format, values);
 }

@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>Shows one screen alone: a page or popup as the stack opens it, anything else as it is.</summary>
+public static class ScreenStage
+{
+    /// <summary>The templates that are pages or popups.</summary>
+    public static List<string> Screens
+    {
+        get
+        {
+            List<string> names = [.. Templates.Names.Order(StringComparer.Ordinal)];
+            names.RemoveAll(static name => Templates.Find(name)?.Get<UILobbyElement>() == null);
+            return names;
+        }
+    }
+
+    /// <summary>The screen, in a scene of its own in place of all others; null where there is no such template.</summary>
+    public static SceneObject? Open(string name)
+    {
+        if (Templates.Find(name) is not { } template) return null;
+        Scenes.Replace("Stage");
+        if (template.GetBelow<Canvas>(inactiveToo: true) != null) return template.Copy();
+        UILobby lobby = Templates.Make<UILobby>("Stage")!;
+        switch (template.Get<UILobbyElement>())
+        {
+            case UIPage page: lobby.GoToPage(page); return lobby.CurrentPage()?.Owner;
+            case UIPopup popup: lobby.Popup(popup); return lobby.CurrentPopup()?.Owner;
+        }
+        SceneObject screen = template.Copy(lobby.m_PopupContainer);
+        screen.SetActive(true);
+        return screen;
+    }
+}
