@@ -188,6 +188,17 @@ public class HttpTests : EngineTest, IRequestScreen
         Assert.Equal("question", m_Shown[0]);
     }
 
+    [Fact]
+    public void The_servers_in_miniature_let_a_player_in()
+    {
+        using Backend.BackendServer server = Backend.BackendServer.Start(Files.Data);
+        m_Manager.URL = server.Address + "/route";
+        uint role = 0;
+        m_Manager.Send(new HttpRequestLogin { openID = "somebody" }, response => role = response.roleID);
+        StepUntil(() => role != 0);
+        Assert.InRange(role, 1000001u, uint.MaxValue);
+    }
+
     sealed class Page : Component
     {
         public readonly List<string> Heard = [];

@@ -78,4 +78,25 @@ public class RecordTests
         copy.cTasks[0].taskId = 5;
         Assert.Equal(8, info.cTasks[1].taskId);
     }
+
+    [Theory]
+    [InlineData(false, FurnitureType.Deco, 6, 7)]
+    [InlineData(true, FurnitureType.Deco, 7, 6)]
+    [InlineData(true, FurnitureType.WallDeco, 6, 7)]
+    public void A_turned_piece_of_furniture_covers_other_cells(bool turned, FurnitureType type, int x, int y)
+    {
+        FurnitureTableInfo row = new() { Id = 3, Type = type, X = 2, Y = 3 };
+        HomelandFurnitureItemInfo piece = new(row, new(5.9f, 5, 0), turned, 100, isNewPos: false);
+        Assert.Equal(new System.Numerics.Vector3(x, y, 0), piece.LowestPosition);
+
+        HttpResponseHomelandInfo home = new(new PlayerPublicInfo(), HomelandAreaSize.Small, [piece, piece], []);
+        Assert.Equal($"3,0,{(turned ? 1 : 0)},5,5,0,100|3,0,{(turned ? 1 : 0)},5,5,0,100", home.compressData);
+        HttpResponseHomelandInfo received = Json.Read<HttpResponseHomelandInfo>(Json.Write(home))!;
+        received.compressDataCache = null!;
+        Assert.True(home.ContentEquals(received));
+        Assert.Same(received.FurnitureSetList, received.FurnitureSetList);
+        received.FurnitureSetList[1].m_PosX++;
+        Assert.False(home.ContentEquals(received));
+        Assert.Single(HomelandLayout.Read(home.compressData[..^4]));
+    }
 }

@@ -2,7 +2,7 @@ using LightNet;
 
 namespace GameMessages;
 
-/// <summary>Compressed bodies of the snakes in the own view (whole-unit and one-byte values, see the packing attributes).</summary>
+/// <summary>Bodies as a head and the short steps from point to point.</summary>
 [MessageID(9103), Protocal(ProtocalKind.Binary)]
 public class RpcSlitherBodyBaseSync : CmdOrRpc
 {
@@ -16,7 +16,6 @@ public class RpcSlitherBodyFactorsSync : UdpCmdOrRpc
     public SlitherBodyFactorsInfo[] slithers;
 }
 
-/// <summary>Statistics of the own snake and its composite score.</summary>
 [MessageID(9105), Protocal(ProtocalKind.Binary), Discardable]
 public class RpcPlayerInfoSync : UdpCmdOrRpc
 {
@@ -24,14 +23,12 @@ public class RpcPlayerInfoSync : UdpCmdOrRpc
     public float compositeScore;
 }
 
-/// <summary>Second form of RpcSlitherBodyFactorsSync.</summary>
 [MessageID(9117), Protocal(ProtocalKind.Binary)]
 public class RpcSlitherBodyFactorsSync_2 : UdpCmdOrRpc
 {
     [ArrayCountUseByte] public SlitherBodyFactorsInfo_2[] slithers;
 }
 
-/// <summary>Second form of RpcBeanDevoured.</summary>
 [MessageID(9118), Protocal(ProtocalKind.Binary)]
 public class RpcBeanDevoured_2 : CmdOrRpc
 {
@@ -39,7 +36,7 @@ public class RpcBeanDevoured_2 : CmdOrRpc
     [ArrayCountUseByte] public BeanDevouredInfo[] beans;
 }
 
-/// <summary>Snakes that entered or left the own view or died (slithers), and the heads of the snakes that entered (bornSlithers).</summary>
+/// <summary>Snakes that came into view, left it or died, and the heads of those that came.</summary>
 [MessageID(9120), Protocal(ProtocalKind.Binary)]
 public class RpcSlitherBirthDeathSync : CmdOrRpc
 {
@@ -47,7 +44,6 @@ public class RpcSlitherBirthDeathSync : CmdOrRpc
     [ArrayCountUseByte] public SlitherHeadInfo[] bornSlithers;
 }
 
-/// <summary>Second form of RpcSlitherBodyBaseSync.</summary>
 [MessageID(9121), Protocal(ProtocalKind.Binary)]
 public class RpcSlitherBodyBaseSync_2 : CmdOrRpc
 {
@@ -70,21 +66,19 @@ public class RpcBeanSpawnedByWidth : CmdOrRpc
     public BeanInfoByWidth[] beansByWidth;
 }
 
-/// <summary>Ids of the snakes now in the own view.</summary>
 [MessageID(9126), Protocal(ProtocalKind.Binary)]
 public class RpcSlitherInViewSync : CmdOrRpc
 {
     public uint[] ids;
 }
 
-/// <summary>Server to client although its name lacks the prefix.</summary>
+/// <summary>From the server, though the name does not say so.</summary>
 [MessageID(9127), Protocal(ProtocalKind.Binary)]
 public class UnionMatchInitUnionName : CmdOrRpc
 {
     public UnionName[] names;
 }
 
-/// <summary>Single-arena standing of the player.</summary>
 [MessageID(9130), Protocal(ProtocalKind.Binary)]
 public class RpcSingleArenaPlayerInfo : CmdOrRpc
 {
@@ -99,18 +93,15 @@ public class RpcJackpotSkill : CmdOrRpc
     public int cancelableTimestamp, startMatchTimestamp;
 }
 
-/// <summary>Jackpot matchmaking connection.</summary>
 [MessageID(9202), Protocal(ProtocalKind.Binary)]
 public class RpcJackpotMatchSuccess : CmdOrRpc
 {
     public PartnerInfo[] partners;
 }
 
-/// <summary>Jackpot matchmaking connection.</summary>
 [MessageID(9203), Protocal(ProtocalKind.Binary)]
 public class RpcJackpotHeartBeat : CmdOrRpc;
 
-/// <summary>Jackpot matchmaking connection.</summary>
 [MessageID(9204), Protocal(ProtocalKind.Binary)]
 public class RpcJackpotCancelled : CmdOrRpc
 {
@@ -123,14 +114,12 @@ public class RpcTransfers : CmdOrRpc
     public string json;
 }
 
-/// <summary>Flying beans with extra data.</summary>
 [MessageID(9301), Protocal(ProtocalKind.Binary), Discardable]
 public class RpcFlyBeansExtraSync : UdpCmdOrRpc
 {
     public FlyBeanInfoExtra[] flybeans;
 }
 
-/// <summary>The own active skills.</summary>
 [MessageID(9302)]
 public class RpcActiveSkillsSync : CmdOrRpc
 {
@@ -156,7 +145,6 @@ public class RpcSurvivalSync : CmdOrRpc
     public string[] paramList;
 }
 
-/// <summary>Battle royale result of the own snake.</summary>
 [MessageID(9312)]
 public class RpcBattleRoyaleOver : CmdOrRpc
 {
@@ -186,7 +174,6 @@ public class RpcAirDrop : CmdOrRpc
     public float duration;
 }
 
-/// <summary>Battle royale care packages.</summary>
 [MessageID(9316), Protocal(ProtocalKind.Binary)]
 public class RpcCarePackage : CmdOrRpc
 {
@@ -200,7 +187,6 @@ public class RpcTeamSurvivalSync : CmdOrRpc
     public string[] paramList;
 }
 
-/// <summary>Team battle royale result.</summary>
 [MessageID(9318), Protocal(ProtocalKind.Binary)]
 public class RpcTeamBROver : CmdOrRpc
 {
@@ -219,7 +205,6 @@ public class RpcGetWitness : CmdOrRpc
     public uint[] roleID;
 }
 
-/// <summary>A quick command of member roleID, with its text wordID, parameters and cooldown.</summary>
 [MessageID(9320), Protocal(ProtocalKind.Binary)]
 public class RpcTeamBRCommandSync : CmdOrRpc
 {
@@ -235,7 +220,6 @@ public class RpcBioKilled : CmdOrRpc
     public int respawnTS;
 }
 
-/// <summary>Biohazard result.</summary>
 [MessageID(9401), Protocal(ProtocalKind.Binary)]
 public class RpcBioOver : CmdOrRpc
 {
@@ -251,7 +235,6 @@ public class RpcBioSnakeNum : CmdOrRpc
     public int enemyNum, snakeNum;
 }
 
-/// <summary>Operations on arena areas, one AreaOpr each.</summary>
 [MessageID(9403), Protocal(ProtocalKind.Binary)]
 public class RpcAreaOperate : CmdOrRpc
 {
@@ -264,7 +247,6 @@ public class RpcGemStart : CmdOrRpc
     public int timeStamp;
 }
 
-/// <summary>Gem battle result.</summary>
 [MessageID(9411), Protocal(ProtocalKind.Binary)]
 public class RpcGemOver : CmdOrRpc
 {
@@ -274,7 +256,6 @@ public class RpcGemOver : CmdOrRpc
     public BRAchievement[] achieves;
 }
 
-/// <summary>Developer drawing of rectangles (rectType their kind).</summary>
 [MessageID(9800), Protocal(ProtocalKind.Binary)]
 public class RpcDebugGizmosRect : CmdOrRpc
 {
@@ -282,21 +263,19 @@ public class RpcDebugGizmosRect : CmdOrRpc
     public GizmoRectInfo[] gizmos;
 }
 
-/// <summary>Developer drawing of circles.</summary>
 [MessageID(9900), Protocal(ProtocalKind.Binary)]
 public class RpcDebugGizmosSphere : CmdOrRpc
 {
     public GizmoSphereInfo[] gizmos;
 }
 
-/// <summary>Developer statistics text shown by the developer overlay.</summary>
 [MessageID(9901), Protocal(ProtocalKind.Binary)]
 public class RpcDebugStat : CmdOrRpc
 {
     public string stat;
 }
 
-/// <summary>A cloth action of another player relayed by the server.</summary>
+/// <summary>The CmdCustomInfo of another player.</summary>
 [MessageID(9950), Protocal(ProtocalKind.Binary)]
 public class RpcCustomInfo : CmdOrRpc
 {

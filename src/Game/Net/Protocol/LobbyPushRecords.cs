@@ -2,7 +2,6 @@ using LightNet;
 
 namespace GameMessages;
 
-/// <summary>Event of the lobby push channel.</summary>
 [MessageID(6501)]
 public class RpcMsgEvent : UdpCmdOrRpc
 {
@@ -23,7 +22,6 @@ public class CmdHeartBeat : UdpCmdOrRpc
     public uint roleID;
 }
 
-/// <summary>Heartbeat of the lobby push channel.</summary>
 [MessageID(8002)]
 public class CmdMsgHeartBeat : UdpCmdOrRpc
 {

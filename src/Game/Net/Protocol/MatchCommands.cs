@@ -3,21 +3,20 @@ using LightNet;
 
 namespace GameMessages;
 
-/// <summary>Server to client, despite its place among the commands.</summary>
 [MessageID(8020), Protocal(ProtocalKind.Binary)]
 public class RpcError : CmdOrRpc
 {
     public int errorState;
 }
 
-/// <summary>Sent on the match connection when the own snake performs a cloth action.</summary>
+/// <summary>Something that the clothes of the snake do; the text is a ClothAction.</summary>
 [MessageID(8050), Protocal(ProtocalKind.Binary)]
 public class CmdCustomInfo : CmdOrRpc
 {
     public string szContent;
 }
 
-/// <summary>Sent once on the match connection when the UDP channel has been confirmed or given up while a match starts.</summary>
+/// <summary>Whether records may come and go over UDP, once that is known.</summary>
 [MessageID(8100), Protocal(ProtocalKind.Binary)]
 public class CmdUdpState : CmdOrRpc
 {
@@ -31,14 +30,13 @@ public class CmdTurn : UdpCmdOrRpc
     public bool accelarating;
 }
 
-/// <summary>Latency probe on the match connection.</summary>
 [MessageID(8103), Protocal(ProtocalKind.Binary)]
 public class CmdPing : CmdOrRpc
 {
     public int i;
 }
 
-/// <summary>Sent when the application is paused (pause true) or resumed (pause false) during a match that is not over.</summary>
+/// <summary>The window was minimised during a match, or came back.</summary>
 [MessageID(8104), Protocal(ProtocalKind.Binary)]
 public class CmdPause : CmdOrRpc
 {
@@ -55,14 +53,12 @@ public class CmdDie : CmdOrRpc
     public uint killer, Dead;
 }
 
-/// <summary>Bullet-screen message from a preset list.</summary>
 [MessageID(8107), Protocal(ProtocalKind.Binary)]
 public class CmdSendWords : CmdOrRpc
 {
     public int wordID;
 }
 
-/// <summary>One chunk of an in-match voice message.</summary>
 [MessageID(8108), Protocal(ProtocalKind.Binary)]
 public class CmdVoiceChat : CmdOrRpc
 {
@@ -79,7 +75,6 @@ public class CmdWantVoiceChat : CmdOrRpc
     public int durationSec;
 }
 
-/// <summary>Ends the voice message in progress (recording stopped or cancelled).</summary>
 [MessageID(8110), Protocal(ProtocalKind.Binary)]
 public class CmdEndVoiceChat : CmdOrRpc;
 
@@ -98,14 +93,12 @@ public class CmdUseVoiceChat : CmdOrRpc
     public bool use;
 }
 
-/// <summary>Bullet-screen message with the free text words.</summary>
 [MessageID(8113), Protocal(ProtocalKind.Binary)]
 public class CmdSendCustomWords : CmdOrRpc
 {
     public string words;
 }
 
-/// <summary>Witness (spectator) mode.</summary>
 [MessageID(8114), Protocal(ProtocalKind.Binary)]
 public class CmdSwitchWitness : CmdOrRpc
 {
@@ -120,7 +113,6 @@ public class CmdWantNameInfo : CmdOrRpc;
 [MessageID(8116), Protocal(ProtocalKind.Binary)]
 public class CmdWantMedalInfo : CmdOrRpc;
 
-/// <summary>Team command in team modes.</summary>
 [MessageID(8117), Protocal(ProtocalKind.Binary)]
 public class CmdTeamCommand : CmdOrRpc
 {
@@ -153,11 +145,9 @@ public class CmdJackpotEnter : CmdOrRpc
     public int jackpotTicket, failTimes;
 }
 
-/// <summary>Heartbeat of the jackpot matchmaking connection while matching.</summary>
 [MessageID(8202), Protocal(ProtocalKind.Binary)]
 public class CmdJackpotHeartBeat : CmdOrRpc;
 
-/// <summary>Cancels jackpot matching.</summary>
 [MessageID(8203), Protocal(ProtocalKind.Binary)]
 public class CmdJackpotWantCancel : CmdOrRpc;
 
@@ -167,21 +157,19 @@ public class CmdTransfers : CmdOrRpc
     public string json;
 }
 
-/// <summary>Uses the active or talented skill skillID.</summary>
 [MessageID(8301), Protocal(ProtocalKind.Binary)]
 public class CmdSendSkill : CmdOrRpc
 {
     public int skillID;
 }
 
-/// <summary>Discards the held skill skillID from the active skill slots.</summary>
 [MessageID(8302), Protocal(ProtocalKind.Binary)]
 public class CmdThrowSkill : CmdOrRpc
 {
     public int skillID;
 }
 
-/// <summary>Quick command in team battle-royale and biohazard modes (gather, skill, SOS buttons).</summary>
+/// <summary>Calls the team together, for help or to a skill.</summary>
 [MessageID(8303), Protocal(ProtocalKind.Binary)]
 public class CmdTeamBRCommand : CmdOrRpc
 {
@@ -198,7 +186,7 @@ public class CmdDebug : CmdOrRpc
     public string cmd;
 }
 
-/// <summary>The login command, the first record sent after the match connection is up.</summary>
+/// <summary>The first record on a new connection.</summary>
 [MessageID(10001)]
 public class CmdLogin : CmdOrRpc
 {
@@ -220,7 +208,6 @@ public class CmdLogin : CmdOrRpc
     public int mapCfgId, specType;
 }
 
-/// <summary>Asks to be respawned after the own snake has died (respawn button).</summary>
 [MessageID(10002)]
 public class CmdReSpawn : CmdOrRpc;
 

@@ -44,7 +44,7 @@ public class RpcBeanFromSlitherSpawned : CmdOrRpc
     public BeanFromSlitherInfo[] beans;
 }
 
-/// <summary>Beans eaten.</summary>
+/// <summary>Who ate which bean: both stand at the same place of their arrays.</summary>
 [MessageID(9008), Protocal(ProtocalKind.Binary)]
 public class RpcBeanDevoured : CmdOrRpc
 {
@@ -66,14 +66,12 @@ public class RpcSceneInitialize : CmdOrRpc
     public float mapRadius;
 }
 
-/// <summary>Name records of the players (NameInfo).</summary>
 [MessageID(9010), Protocal(ProtocalKind.Binary)]
 public class RpcNameSync : CmdOrRpc
 {
     public NameInfo[] names;
 }
 
-/// <summary>A player (re)enters the arena.</summary>
 [MessageID(9011), Protocal(ProtocalKind.Binary)]
 public class RpcReSpawn : CmdOrRpc
 {
@@ -82,7 +80,6 @@ public class RpcReSpawn : CmdOrRpc
     public Vector2 initialPos;
 }
 
-/// <summary>The leading ranks of the arena and totalPlayerNum.</summary>
 [MessageID(9012), Protocal(ProtocalKind.Binary), Discardable]
 public class RpcRankSync : CmdOrRpc
 {
@@ -90,7 +87,6 @@ public class RpcRankSync : CmdOrRpc
     public int totalPlayerNum;
 }
 
-/// <summary>End of a match.</summary>
 [MessageID(9013), Protocal(ProtocalKind.Binary)]
 public class RpcGameOverRanks : CmdOrRpc
 {
@@ -98,7 +94,6 @@ public class RpcGameOverRanks : CmdOrRpc
     public PlayerSummaryRankInfo[] lengthRanks, killRanks, eatRanks, destroyRanks;
 }
 
-/// <summary>Minimap positions of snakes (in slithers and in the lists per team colour and for computer-controlled snakes) and of flying beans.</summary>
 [MessageID(9014), Protocal(ProtocalKind.Binary), Discardable]
 public class RpcMiniMapSync : CmdOrRpc
 {
@@ -113,7 +108,6 @@ public class RpcPong : CmdOrRpc
     public int i;
 }
 
-/// <summary>Game over of the own snake.</summary>
 [MessageID(9016), Protocal(ProtocalKind.Binary)]
 public class RpcGameOver : CmdOrRpc
 {
@@ -121,21 +115,18 @@ public class RpcGameOver : CmdOrRpc
     public NameInfo[] allNameInfos;
 }
 
-/// <summary>Number of spectators of the match.</summary>
 [MessageID(9017), Protocal(ProtocalKind.Binary), Discardable]
 public class RpcWitnessTotal : CmdOrRpc
 {
     public int num;
 }
 
-/// <summary>Number of spectators watching the own snake.</summary>
 [MessageID(9018), Protocal(ProtocalKind.Binary), Discardable]
 public class RpcWitnessMy : CmdOrRpc
 {
     public int num;
 }
 
-/// <summary>The own ranks and scores at the end of a match (composite and per category).</summary>
 [MessageID(9019), Protocal(ProtocalKind.Binary)]
 public class RpcGameOverSelfRank : CmdOrRpc
 {
@@ -143,7 +134,7 @@ public class RpcGameOverSelfRank : CmdOrRpc
     public int compositeRank, compositeScore, lengthScore, killScore, eatScore, destroyScore;
 }
 
-/// <summary>A spectator (id, name) started watching the own snake.</summary>
+/// <summary>Somebody began to watch the own snake.</summary>
 [MessageID(9020), Protocal(ProtocalKind.Binary)]
 public class RpcWitnessNewAdd : CmdOrRpc
 {
@@ -151,7 +142,7 @@ public class RpcWitnessNewAdd : CmdOrRpc
     public string name;
 }
 
-/// <summary>Bullet-screen preset word wordID sent by player id named name.</summary>
+/// <summary>A ready-made line that somebody sent across the screen.</summary>
 [MessageID(9021), Protocal(ProtocalKind.Binary)]
 public class RpcWitnessWords : CmdOrRpc
 {
@@ -160,7 +151,7 @@ public class RpcWitnessWords : CmdOrRpc
     public int wordID;
 }
 
-/// <summary>System message of the match about player playerID named name.</summary>
+/// <summary>A line of the texts of the match, filled with the parameters.</summary>
 [MessageID(9022), Protocal(ProtocalKind.Binary)]
 public class RpcSysInfoWords : CmdOrRpc
 {
@@ -182,18 +173,16 @@ public class RpcWantVoiceChat : CmdOrRpc
     public bool isAllow;
 }
 
-/// <summary>Voice status of the role roldID (a role id.</summary>
 [MessageID(9025), Protocal(ProtocalKind.Binary)]
 public class RpcVoiceChatStatus : CmdOrRpc
 {
     public uint roldID;
 }
 
-/// <summary>The server confirms CmdLoginUdp.</summary>
+/// <summary>Ends the repetition of CmdLoginUdp.</summary>
 [MessageID(9026), Protocal(ProtocalKind.Binary)]
 public class RpcLoginUdpConfirmed : UdpCmdOrRpc;
 
-/// <summary>The own snake has died.</summary>
 [MessageID(9027), Protocal(ProtocalKind.Binary)]
 public class RpcKiller : CmdOrRpc
 {
@@ -201,7 +190,6 @@ public class RpcKiller : CmdOrRpc
     public byte type;
 }
 
-/// <summary>Bullet-screen free text words from player id named name.</summary>
 [MessageID(9028), Protocal(ProtocalKind.Binary)]
 public class RpcCustomWitnessWords : CmdOrRpc
 {
@@ -209,14 +197,12 @@ public class RpcCustomWitnessWords : CmdOrRpc
     public string name, words;
 }
 
-/// <summary>Team match result.</summary>
 [MessageID(9029), Protocal(ProtocalKind.Binary)]
 public class RpcTeamGameOverRank : CmdOrRpc
 {
     public TeamSummaryRankInfo[] ranks;
 }
 
-/// <summary>Team match summary.</summary>
 [MessageID(9030), Protocal(ProtocalKind.Binary)]
 public class RpcTeamGameOverSummary : CmdOrRpc
 {
@@ -224,7 +210,6 @@ public class RpcTeamGameOverSummary : CmdOrRpc
     public TeamContributionInfo[] teamInfos;
 }
 
-/// <summary>Summary of a MATCH-mode game.</summary>
 [MessageID(9031), Protocal(ProtocalKind.Binary)]
 public class RpcMatchGameOverSummary : CmdOrRpc
 {
@@ -232,14 +217,12 @@ public class RpcMatchGameOverSummary : CmdOrRpc
     public MatchSummaryRankInfo[] ranks;
 }
 
-/// <summary>Current medal values, the answer to CmdWantMedalInfo.</summary>
 [MessageID(9032), Protocal(ProtocalKind.Binary)]
 public class RpcMedalInfo : CmdOrRpc
 {
     public MedalCurInfo[] medalCurInfos;
 }
 
-/// <summary>A team captain died.</summary>
 [MessageID(9033), Protocal(ProtocalKind.Binary)]
 public class RpcTeamCaptainDeathSync : CmdOrRpc
 {
@@ -249,14 +232,12 @@ public class RpcTeamCaptainDeathSync : CmdOrRpc
     public int killerTeamOrder, teamOrder;
 }
 
-/// <summary>Flying beans in the own view.</summary>
 [MessageID(9034), Protocal(ProtocalKind.Binary), Discardable]
 public class RpcFlyBeansSync : UdpCmdOrRpc
 {
     public FlyBeanInfo[] flybeans;
 }
 
-/// <summary>Flying bean flyBeanID of kind flyBeanType was eaten by snake slitherID.</summary>
 [MessageID(9035), Protocal(ProtocalKind.Binary)]
 public class RpcFlyBeanDevoured : CmdOrRpc
 {
@@ -265,7 +246,7 @@ public class RpcFlyBeanDevoured : CmdOrRpc
     public short duration;
 }
 
-/// <summary>A team command from player fromID to team to.</summary>
+/// <summary>An order within a team; its button rests until the time stamp.</summary>
 [MessageID(9036), Protocal(ProtocalKind.Binary)]
 public class RpcTeamCommandSync : CmdOrRpc
 {
@@ -274,7 +255,6 @@ public class RpcTeamCommandSync : CmdOrRpc
     public int to, cdTimestamp;
 }
 
-/// <summary>Result of a jackpot room.</summary>
 [MessageID(9037), Protocal(ProtocalKind.Binary)]
 public class RpcJackpotGameOverSummary : CmdOrRpc
 {
@@ -294,21 +274,18 @@ public class RpcTalentedSkillSetOff : CmdOrRpc
     public uint[] skillIDs;
 }
 
-/// <summary>The talented skills of the players.</summary>
 [MessageID(9040), Protocal(ProtocalKind.Binary)]
 public class RpcTalentedSkillInit : CmdOrRpc
 {
     public uint[] roleID, talentedSkillsID;
 }
 
-/// <summary>Starting ranks of a jackpot room.</summary>
 [MessageID(9041), Protocal(ProtocalKind.Binary), Discardable]
 public class RpcJackpotRankInit : CmdOrRpc
 {
     public RankInitInfo[] ranks;
 }
 
-/// <summary>The own snake killed the snake killed.</summary>
 [MessageID(9042), Protocal(ProtocalKind.Binary)]
 public class RpcKilled : CmdOrRpc
 {
@@ -316,63 +293,55 @@ public class RpcKilled : CmdOrRpc
     public bool isreversal;
 }
 
-/// <summary>A gift sent with a bullet-screen message.</summary>
+/// <summary>The same with a gift.</summary>
 [MessageID(9043), Protocal(ProtocalKind.Binary)]
 public class RpcWitnessWordsGift : RpcWitnessWords
 {
     public int giftID, cnt;
 }
 
-/// <summary>Witness (spectator) mode starts on the snake of roleID.</summary>
 [MessageID(9044), Protocal(ProtocalKind.Binary)]
 public class RpcStartWitness : CmdOrRpc
 {
     public uint roleID;
 }
 
-/// <summary>Team status.</summary>
 [MessageID(9045), Protocal(ProtocalKind.Binary)]
 public class RpcTeamInfoSync : CmdOrRpc
 {
     public InGameTeamInfo[] info;
 }
 
-/// <summary>Length added to the own team.</summary>
 [MessageID(9046), Protocal(ProtocalKind.Binary)]
 public class RpcTeamAddLengthSync : CmdOrRpc
 {
     public int length;
 }
 
-/// <summary>Changing skills with their keyed parameters.</summary>
 [MessageID(9047), Protocal(ProtocalKind.Binary)]
 public class RpcChangingSkillSync : CmdOrRpc
 {
     public ChangingSkillInfo[] infos;
 }
 
-/// <summary>Composite rank list at the end of an official-competition match.</summary>
 [MessageID(9048), Protocal(ProtocalKind.Binary)]
 public class RpcOfficialCompetitionGameOverRanks : CmdOrRpc
 {
     public PlayerSummaryOfficialCompetitionRankInfo[] compositeRanks;
 }
 
-/// <summary>Ids of the talented skills in effect.</summary>
 [MessageID(9049), Protocal(ProtocalKind.Binary)]
 public class RpcTalentedSkillInfoSync : CmdOrRpc
 {
     public int[] ids;
 }
 
-/// <summary>Player roleID died.</summary>
 [MessageID(9050), Protocal(ProtocalKind.Binary)]
 public class RpcRoleDieSync : CmdOrRpc
 {
     public uint roleID;
 }
 
-/// <summary>Server notice for the match.</summary>
 [MessageID(20001)]
 public class RpcInfoSync : CmdOrRpc
 {

@@ -12,11 +12,9 @@ public class CmdRelayChatChannelRegister : CmdOrRpc
     public int timeStamp;
 }
 
-/// <summary>Leaves the channel before the connection is dropped.</summary>
 [MessageID(7502), Protocal(ProtocalKind.Binary)]
 public class CmdRelayChatChannelDeregister : CmdOrRpc;
 
-/// <summary>A message to the channel.</summary>
 [MessageID(7503), Protocal(ProtocalKind.Binary)]
 public class CmdRelayChatChannelForward : CmdOrRpc
 {
@@ -26,7 +24,6 @@ public class CmdRelayChatChannelForward : CmdOrRpc
     public int bubbleId;
 }
 
-/// <summary>Heartbeat of every relay-chat connection (channel, guild and private).</summary>
 [MessageID(7504), Protocal(ProtocalKind.Binary)]
 public class CmdRelayChatHeartbeat : CmdOrRpc;
 
@@ -40,11 +37,9 @@ public class CmdRelayChatPeerRegister : CmdOrRpc
     public int timeStamp;
 }
 
-/// <summary>Leaves the private-chat relay before the connection is dropped.</summary>
 [MessageID(7506), Protocal(ProtocalKind.Binary)]
 public class CmdRelayChatPeerDeregister : CmdOrRpc;
 
-/// <summary>A private message to role roleID.</summary>
 [MessageID(7507), Protocal(ProtocalKind.Binary)]
 public class CmdRelayChatPeerForward : CmdOrRpc
 {
@@ -59,21 +54,18 @@ public class CmdRelayChatPeerForward : CmdOrRpc
 [MessageID(7508), Protocal(ProtocalKind.Binary)]
 public class CmdRelayChatPeerPull : CmdOrRpc;
 
-/// <summary>Sent on the guild channel connection.</summary>
 [MessageID(7509), Protocal(ProtocalKind.Binary)]
 public class CmdRelayChatUnionLastMessageTime : CmdOrRpc
 {
     public int time;
 }
 
-/// <summary>The channel message with a key.</summary>
 [MessageID(7510), Protocal(ProtocalKind.Binary)]
 public class CmdRelayChatChannelForward_2 : CmdRelayChatChannelForward
 {
     public string authKey;
 }
 
-/// <summary>The private message with a key.</summary>
 [MessageID(7511), Protocal(ProtocalKind.Binary)]
 public class CmdRelayChatPeerForward_2 : CmdRelayChatPeerForward
 {
@@ -99,11 +91,9 @@ public class RpcRelayChatChannelForbid : CmdOrRpc
     public int timeStamp;
 }
 
-/// <summary>Private messages are waiting.</summary>
 [MessageID(7604), Protocal(ProtocalKind.Binary)]
 public class RpcRelayChatPeerPend : CmdOrRpc;
 
-/// <summary>The waiting private messages, one entry each.</summary>
 [MessageID(7605), Protocal(ProtocalKind.Binary)]
 public class RpcRelayChatPeerReceive : CmdOrRpc
 {
@@ -122,7 +112,7 @@ public class RpcServerMsg : CmdOrRpc
     public int[] moduleParams;
 }
 
-/// <summary>A request of the game HTTP protocol sent through the tunnel on the private-chat connection.</summary>
+/// <summary>A web request that travels over the connection of the private chat.</summary>
 [MessageID(7610), Protocal(ProtocalKind.Binary)]
 public class CmdTcpHttpUrl : CmdOrRpc
 {

@@ -2,7 +2,6 @@ using LightNet;
 
 namespace GameMessages;
 
-/// <summary>Enters team room teamID on the room connection.</summary>
 [MessageID(6001), Protocal(ProtocalKind.Binary)]
 public class CmdTeamEnter : CmdOrRpc
 {
@@ -15,14 +14,12 @@ public class CmdTeamEnter : CmdOrRpc
     public int unionID;
 }
 
-/// <summary>The room leader removes member roleID.</summary>
 [MessageID(6002), Protocal(ProtocalKind.Binary)]
 public class CmdTeamKick : CmdOrRpc
 {
     public uint roleID;
 }
 
-/// <summary>The room leader starts the match of a team room.</summary>
 [MessageID(6004), Protocal(ProtocalKind.Binary)]
 public class CmdTeamStartGame : CmdOrRpc;
 
@@ -34,7 +31,6 @@ public class CmdTeamForward : CmdOrRpc
     public int bubbleID;
 }
 
-/// <summary>Heartbeat of the room connection while the player is in a team room.</summary>
 [MessageID(6006), Protocal(ProtocalKind.Binary)]
 public class CmdTeamHeartbeat : CmdOrRpc;
 
@@ -64,7 +60,6 @@ public class CmdTeamSubmitSummarizingState : CmdOrRpc
     public int State;
 }
 
-/// <summary>Leaves team room teamID.</summary>
 [MessageID(6010), Protocal(ProtocalKind.Binary)]
 public class CmdTeamExit : CmdOrRpc
 {
@@ -79,7 +74,6 @@ public class CmdPhpData : CmdOrRpc
     public string data;
 }
 
-/// <summary>Enters custom room roomID.</summary>
 [MessageID(6101), Protocal(ProtocalKind.Binary)]
 public class CmdCustomRoomEnter : CmdOrRpc
 {
@@ -92,18 +86,15 @@ public class CmdCustomRoomEnter : CmdOrRpc
     public int posID, tag;
 }
 
-/// <summary>The room owner removes member roleID.</summary>
 [MessageID(6102), Protocal(ProtocalKind.Binary)]
 public class CmdCustomRoomKick : CmdOrRpc
 {
     public uint roleID;
 }
 
-/// <summary>The room owner starts the custom room's match.</summary>
 [MessageID(6104), Protocal(ProtocalKind.Binary)]
 public class CmdCustomRoomStartGame : CmdOrRpc;
 
-/// <summary>Heartbeat of the room connection while the player is in a custom room.</summary>
 [MessageID(6106), Protocal(ProtocalKind.Binary)]
 public class CmdCustomRoomHeartbeat : CmdOrRpc;
 
@@ -114,7 +105,6 @@ public class CmdCustomRoomSubmitState : CmdOrRpc
     public int State, posID, tag;
 }
 
-/// <summary>Leaves custom room roomID.</summary>
 [MessageID(6110), Protocal(ProtocalKind.Binary)]
 public class CmdCustomRoomExit : CmdOrRpc
 {
@@ -137,7 +127,7 @@ public class CmdTeamMatchCancel : CmdOrRpc;
 [MessageID(6602), Protocal(ProtocalKind.Binary)]
 public class CmdTeamMatchHeartbeat : CmdOrRpc;
 
-/// <summary>The members of team room teamID, position by position in roleID, info and SummarizingState.</summary>
+/// <summary>The members of a room, each at the same place of the arrays.</summary>
 [MessageID(7001), Protocal(ProtocalKind.Binary)]
 public class RpcTeamMemberSync : CmdOrRpc
 {
@@ -149,7 +139,6 @@ public class RpcTeamMemberSync : CmdOrRpc
     public uint teamOwnerRoleID;
 }
 
-/// <summary>A team match starts.</summary>
 [MessageID(7002), Protocal(ProtocalKind.Binary)]
 public class RpcTeamStartGame : CmdOrRpc
 {
@@ -164,7 +153,6 @@ public class RpcTeamError : CmdOrRpc
     public int errorState;
 }
 
-/// <summary>Room chat message buff from fromRoleID with the sender's bubble bubbleID.</summary>
 [MessageID(7004), Protocal(ProtocalKind.Binary)]
 public class RpcTeamForward : CmdOrRpc
 {
@@ -186,14 +174,14 @@ public class RpcTeamRoomState : CmdOrRpc
     public int state;
 }
 
-/// <summary>The room server asks the client to post request as the request text of HttpRequestPhpData to the game HTTP server.</summary>
+/// <summary>The room server wants a web request made, and its answer in a CmdPhpData.</summary>
 [MessageID(7007), Protocal(ProtocalKind.Binary)]
 public class RpcRequestPhpData : CmdOrRpc
 {
     public string request;
 }
 
-/// <summary>The members of custom room roomID, position by position in roleID, info, State, posIDs and tags.</summary>
+/// <summary>The members of a room, each at the same place of the arrays.</summary>
 [MessageID(7101), Protocal(ProtocalKind.Binary)]
 public class RpcCustomRoomMemberSync : CmdOrRpc
 {
@@ -206,7 +194,6 @@ public class RpcCustomRoomMemberSync : CmdOrRpc
     public int[] eventIDs;
 }
 
-/// <summary>The custom room's match starts.</summary>
 [MessageID(7102), Protocal(ProtocalKind.Binary)]
 public class RpcCustomRoomStartGame : CmdOrRpc
 {

@@ -32,10 +32,30 @@ public class HttpResponseHomelandInfo : HttpResponseBase
         int[] junkList)
     {
         (this.publicInfo, this.size, this.junkList) = (publicInfo, size, junkList);
-        furnitureSetList = furniture;
+        FurnitureSetList = furniture;
+    }
+
+    /// <summary>The furniture, which may come as a short text; that is read once.</summary>
+    public HomelandFurnitureItemInfo[] FurnitureSetList
+    {
+        get => compressData == null ? furnitureSetList : compressDataCache ??= HomelandLayout.Read(compressData);
+        set
+        {
+            furnitureSetList = compressDataCache = value;
+            compressData = HomelandLayout.Write(value);
+        }
     }
 
     public bool IsNull() => size == HomelandAreaSize.None;
+
+    /// <summary>Whether a home looks the same: its owner's name, its size, and each piece in its place.</summary>
+    public bool ContentEquals(HttpResponseHomelandInfo? target)
+    {
+        if (target == null) return IsNull();
+        HomelandFurnitureItemInfo[]? own = FurnitureSetList, others = target.FurnitureSetList;
+        return size == target.size && own?.Length == others?.Length && others != null && publicInfo?.name == target.publicInfo?.name
+            && own!.Zip(others).All(static pair => pair.First.ContentEquals(pair.Second, ignoreTime: true));
+    }
 }
 
 [MessageID(30971)]
@@ -220,13 +240,49 @@ public class HomelandFurnitureItemInfo
     public int m_SetTime, m_PosX, m_PosY, m_PosZ;
     public bool isNewPos;
 
+    FurnitureTableInfo? m_tableInfo;
+
     public HomelandFurnitureItemInfo() { }
+
+    public HomelandFurnitureItemInfo(FurnitureTableInfo info, Vector3 position, bool inversed, int setTime, bool isNewPos)
+    {
+        (m_tableInfo, m_ItemID, m_Position) = (info, info.Id, position);
+        (m_Inversed, m_SetTime, this.isNewPos) = (inversed, setTime, isNewPos);
+    }
 
     public Vector3 m_Position
     {
         get => new(m_PosX, m_PosY, m_PosZ);
         set => (m_PosX, m_PosY, m_PosZ) = ((int)value.X, (int)value.Y, (int)value.Z);
     }
+
+    /// <summary>The row of the furniture; none for one that the tables lack.</summary>
+    public FurnitureTableInfo? m_TableInfo
+    {
+        get
+        {
+            if (m_tableInfo != null) return m_tableInfo;
+            m_tableInfo = LocalResources.FurnitureInfoTable.Find(m_ItemID);
+            if (m_tableInfo == null) Debugger.LogError($"FurnitureTableInfoTable Find Error:Id = {m_ItemID} is null.");
+            return m_tableInfo;
+        }
+    }
+
+    /// <summary>The last cell that it covers. A turned piece has its sides exchanged, but for one that hangs on a wall.</summary>
+    public Vector3 LowestPosition
+    {
+        get
+        {
+            if (m_TableInfo is not { } row) return m_Position;
+            bool turned = m_Inversed && row.Type != FurnitureType.WallDeco;
+            return m_Position + new Vector3((turned ? row.Y : row.X) - 1, (turned ? row.X : row.Y) - 1, 0);
+        }
+    }
+
+    /// <summary>Carpets lie on each other in the order in which they were set, so that their time counts too.</summary>
+    public bool ContentEquals(HomelandFurnitureItemInfo? target, bool ignoreTime = false) =>
+        target != null && m_ItemID == target.m_ItemID && m_Inversed == target.m_Inversed && m_Position == target.m_Position
+        && (ignoreTime || m_SetTime == target.m_SetTime || m_TableInfo?.Type != FurnitureType.Carpet);
 }
 
 public class HomeLandBuyParamInfo
