@@ -202,8 +202,18 @@ public class HttpTests : EngineTest, IRequestScreen
     sealed class Page : Component
     {
         public readonly List<string> Heard = [];
-        public void Ask(GameHttpManager manager, string name) =>
-            manager.Send(new HttpRequestNotice(), response => Heard.Add(name + response.title), null);
+        public void Ask(GameHttpManager manager, string name)
+        {
+            manager.Send(new HttpRequestNotice(), Note);
+            manager.Send(new HttpRequestNotice(), response => Heard.Add(response.title));
+            for (int i = 0; i < 2; i++)
+            {
+                int place = i;
+                manager.Send(new HttpRequestNotice(), response => Heard.Add(name + place));
+            }
+        }
+
+        void Note(HttpResponseNotice response) => Heard.Add(response.title);
     }
 
     [Fact]

@@ -15,16 +15,26 @@ public partial class GameHttpManager
     RequestItem? m_LastRequest;
     double m_LastRouteUpdateTime;
 
-    BatchItem TakeBatch()
+    BatchItem TakeBatch() => new(new HttpRequestBatching(),
+        [.. Enumerable.Range(0, Math.Min(m_RequestQueue.Count, m_MaxBatchCount)).Select(_ => m_RequestQueue.Dequeue())]);
+
+    /// <summary>Packs a request and sends it. One that cannot be packed must not hold up the others, and gives null.</summary>
+    WWWTimeOut? Begin(RequestItem item)
     {
-        RequestItem[] items = [.. Enumerable.Range(0, Math.Min(m_RequestQueue.Count, m_MaxBatchCount)).Select(_ => m_RequestQueue.Dequeue())];
-        return new BatchItem(new HttpRequestBatching
+        try
         {
-            requests = Array.ConvertAll(items, item => new BatchedMsgInfo
-            {
-                msg = LightMessageEncoder.PackMessageWWWTcpString(item.request, out ushort id) ?? "", msg_id = id,
-            }),
-        }, items);
+            if (item is BatchItem batch)
+                ((HttpRequestBatching)batch.request).requests = Array.ConvertAll(batch.Items, static inner => new BatchedMsgInfo
+                {
+                    msg = LightMessageEncoder.PackMessageWWWTcpString(inner.request, out ushort id) ?? "", msg_id = id,
+                });
+            return new WWWTimeOut(this, item.request);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, item.request.GetType().Name);
+            return null;
+        }
     }
 
     IEnumerator SendRequest(RequestItem item)
@@ -35,9 +45,8 @@ public partial class GameHttpManager
         if (!item.IsDisposed) yield return InitializeRoute(silent: false);
         // Without a table the box that says so holds the queue.
         if (GameMessageRoute.Inst == null && !item.IsDisposed) yield break;
-        if (!item.IsDisposed)
+        if (!item.IsDisposed && Begin(item) is { } www)
         {
-            WWWTimeOut www = new(this, item.request);
             yield return www.Wait(TimeoutOf(item));
             Screen()?.HideWait();
             if (!item.IsDisposed)
@@ -59,9 +68,8 @@ public partial class GameHttpManager
     {
         string name = item.request.GetType().Name;
         yield return InitializeRoute(silent: true);
-        if (GameMessageRoute.Inst != null)
+        if (GameMessageRoute.Inst != null && Begin(item) is { } www)
         {
-            WWWTimeOut www = new(this, item.request);
             yield return www.Wait(TimeoutOf(item));
             if (www.error != null) Debugger.LogWarning($"{name}:{www.error}");
             else if (ParseJson(www.text, item.typeResponse) is not { errorCode: 0 } response) Debugger.LogWarning($"{name}:{www.text}");
@@ -104,7 +112,7 @@ public partial class GameHttpManager
         if (m_Error.CheckError(answer, text, LightMessageRegister.GetMessageID(item.request.GetType()))) m_Error.ShowError(null);
         else if (answer!.responses?.Length != batch.Items.Length)
         {
-            ShowErrorUnknown();
+            m_Pending = ShowErrorUnknown();
             Debugger.LogError($"BatchResponse length = {answer.responses?.Length ?? 0} dismatch requests length ={batch.Items.Length}");
         }
         else
@@ -149,9 +157,11 @@ public partial class GameHttpManager
         }
     }
 
-    void ShowErrorUnknown()
+    /// <summary>Offers to log in again. False where no box can be shown, as during a match.</summary>
+    bool ShowErrorUnknown()
     {
-        if (!GameRuntimeMP.InGame)
-            Screen()?.ShowMessageBoxOK(Localization.ErrorUnknown, Localization.MsgBoxReLogin, Localization.MsgBoxTitle, OnRelogin, true);
+        if (GameRuntimeMP.InGame || Screen() is not { } screen) return false;
+        screen.ShowMessageBoxOK(Localization.ErrorUnknown, Localization.MsgBoxReLogin, Localization.MsgBoxTitle, OnRelogin, true);
+        return true;
     }
 }

@@ -86,14 +86,16 @@ public partial class GameHttpManager : Component
     public void LuaSend(object request, Delegates.ObjectCallback<HttpResponseBase>? onResponse, Type response) =>
         m_RequestQueue.Enqueue(new RequestItem(request, response) { onResponse = onResponse, Respond = record => onResponse?.Invoke(record) });
 
-    /// <summary>Whether there is somebody to call: a callback dies with the component that it belongs to.</summary>
-    internal static bool Hears(Delegate? callback)
+    /// <summary>Whether there is somebody to call: a callback ends with the component that it belongs to.</summary>
+    internal static bool Hears(Delegate? callback) => callback != null && (OwnerOf(callback.Target) is not { } owner || owner.Alive());
+
+    static Component? OwnerOf(object? target)
     {
-        object? target = callback?.Target;
-        // A callback that also holds local values belongs to an object made for it, which knows the component.
-        if (target != null && target is not Component && target.GetType().Name.StartsWith("<>"))
-            target = MemberMap.Of(target.GetType()).Field("<>4__this")?.GetValue(target);
-        return callback != null && (target is not Component component || component.Alive());
+        // A lambda that uses local values belongs to an object made for them, which knows the component or the next such object.
+        while (target != null && target.GetType().Name.StartsWith("<>"))
+            target = MemberMap.Of(target.GetType()).Fields
+                .FirstOrDefault(static field => field.Name.EndsWith("__this") || field.Name.Contains("__locals"))?.GetValue(target);
+        return target as Component;
     }
 
     protected override void OnFrame() => SendNext();
