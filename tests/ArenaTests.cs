@@ -14,11 +14,27 @@ public class ArenaTests
 
     static void SeedRandom() => StaticExternClass.SetCachePool([.. Enumerable.Range(0, StaticExternClass.MAX_SIZE).Select(seed => new Random(seed))]);
 
+    /// <summary>Bodies of its own, so that nobody who tunes the game's arena moves these tests.</summary>
+    static InnerSceneParams Params(uint beans) => new()
+    {
+        initialBeanCount = beans,
+        compensateBeanCount = beans > 0 ? 2 : 0,
+        scoreWidth = [new(0.2f, 0.32f), new(30, 0.8f), new(300, 2)], scoreWidthCount = 3,
+        scoreLength = [new(0.2f, 1.6f), new(30, 13), new(300, 40)], scoreLengthCount = 3,
+        widthView = [new(0.32f, 4), new(2, 10)], widthViewCount = 2,
+        widthRotateNormal = [new(0.32f, 1.6f), new(2, 4)], widthRotateNormalCount = 2,
+        widthRotateFast = [new(0.32f, 1.9f), new(2, 4.5f)], widthRotateFastCount = 2,
+    };
+
+    static InnerAIParams Mind(int agressive) => new()
+    {
+        aHeadDist = 6, avoidRadius = 3, agressive = agressive * 0.2f, agile = 0.3f, findBeanDist = 1, desperateFactor = 1, eatBeanFactor = 1,
+        minThinkInterval = 1, maxThinkInterval = 4, minWanderInterval = 1, maxWanderInterval = 3,
+    };
+
     static Scene EmptyScene()
     {
-        InnerSceneParams sceneParams = ArenaTuning.SceneParams();
-        sceneParams.initialBeanCount = 0;
-        sceneParams.compensateBeanCount = 0;
+        InnerSceneParams sceneParams = Params(0);
         var scene = new Scene();
         scene.Initialize(sceneParams);
         return scene;
@@ -34,14 +50,13 @@ public class ArenaTests
     {
         SeedRandom();
         var scene = new Scene();
-        scene.Initialize(ArenaTuning.SceneParams());
-        InnerAIParams[] minds = ArenaTuning.Personalities();
+        scene.Initialize(Params(1000));
         for (int step = 1; step <= steps; step++)
         {
             if (scene.GetAICount() < snakes)
             {
                 scene.FindBestFitPosition(5, 30, step % 3 > 0, Vector2.Zero, out Vector2 place);
-                scene.CreateSlitherAI(step % 200, 1, minds[step % minds.Length], place, Vector2.UnitX);
+                scene.CreateSlitherAI(step % 200, 1, Mind(step % 5), place, Vector2.UnitX);
             }
             scene.UpdateScene(step * Step);
             check?.Invoke(scene, step);

@@ -1,4 +1,5 @@
 using Tools;
+using Tools.Arena;
 using Tools.Furniture;
 using Tools.Looks;
 using Tools.Snakes;
@@ -10,6 +11,7 @@ Dictionary<string, Action> tools = new()
     ["furniture"] = FurnitureArt.Draw,
     ["sheet"] = ContactSheet.Draw,
     ["sounds"] = SoundFiles.Write,
+    ["arena"] = () => ArenaTuner.Run(args[1..]),
 };
 
 if (args.Length == 0 || !tools.TryGetValue(args[0], out Action? tool))

@@ -1,7 +1,7 @@
 namespace Zavur_Uraz;
 
 /// <summary>The personality of a computer snake.</summary>
-public sealed class InnerAIParams
+public class InnerAIParams
 {
     /// <summary>The snake's wanted id; 0 lets the scene choose one.</summary>
     public uint id;
@@ -24,4 +24,7 @@ public sealed class InnerAIParams
     public float maxThinkInterval;
     public float minWanderInterval;
     public float maxWanderInterval;
+
+    /// <summary>A copy of its own; curves are shared.</summary>
+    public InnerAIParams Copy() => (InnerAIParams)MemberwiseClone();
 }

@@ -1,7 +1,7 @@
 namespace Zavur_Uraz;
 
 /// <summary>Everything that tunes an arena. Curves are keys (x, y) in ascending x, each with its number of keys in use.</summary>
-public sealed class InnerSceneParams
+public class InnerSceneParams
 {
     public float radius = 50;
     public float physicsTimeStep = 0.05f;
@@ -52,4 +52,7 @@ public sealed class InnerSceneParams
     public float aiAccelarateMinScore = 10;
     public float aiKillMinScore = 30;
     public int randSeed;
+
+    /// <summary>A copy of its own; curves are shared.</summary>
+    public InnerSceneParams Copy() => (InnerSceneParams)MemberwiseClone();
 }

@@ -15,7 +15,7 @@ public sealed partial class Scene
 
     void RemoveSlither(uint id)
     {
-        if (Table(id).Remove(id, out Slither? slither)) m_AllSlithers.Remove(slither);
+        if (Table(id).TryRemove(id, out Slither? slither)) m_AllSlithers.Remove(slither);
     }
 
     /// <summary>Scatters a dead snake's score along its body, and pays the killer a share at once, for which other beans fly to it.</summary>

@@ -125,10 +125,12 @@ public sealed partial class Scene
         else Array.Clear(array, count, array.Length - count);
     }
 
-    public uint QueryRankSyncData(uint count, ref RpcRankSync rpcRankSync)
+    /// <summary>The best <paramref name="count"/> snakes; with none alive the record stays as it was.</summary>
+    public uint QueryRankSyncData(uint count, ref RpcRankSync? rpcRankSync)
     {
         int n = (int)Math.Min(count, m_CacheSlitherInfoForQuery.Count);
         if (n == 0) return 0;
+        rpcRankSync ??= new RpcRankSync();
         rpcRankSync.totalPlayerNum = m_CacheSlitherInfoForQuery.Count;
         rpcRankSync.topRanks = new RankInfo[n];
         for (int i = 0; i < n; i++)
@@ -139,10 +141,11 @@ public sealed partial class Scene
         return 1;
     }
 
-    public uint QueryMiniMapSyncData(uint count, ref RpcMiniMapSync rpcMiniMapSync)
+    public uint QueryMiniMapSyncData(uint count, ref RpcMiniMapSync? rpcMiniMapSync)
     {
         int n = (int)Math.Min(count, m_CacheSlitherInfoForQuery.Count);
         if (n == 0) return 0;
+        rpcMiniMapSync ??= new RpcMiniMapSync();
         rpcMiniMapSync.slithers = new MiniSlitherInfo[n];
         for (int i = 0; i < n; i++)
             rpcMiniMapSync.slithers[i] = new MiniSlitherInfo { id = m_CacheSlitherInfoForQuery[i].id, head = m_CacheSlitherInfoForQuery[i].head };
@@ -155,7 +158,7 @@ public sealed partial class Scene
     {
         outCount = 0;
         float best = 0;
-        foreach (Slither slither in m_AITable.Values)
+        foreach ((_, Slither slither) in m_AITable)
         {
             if (slither.GetAIParams().configID != configID) continue;
             outCount++;
@@ -168,7 +171,7 @@ public sealed partial class Scene
     public bool QueryAISurvival(uint id, out int outScore)
     {
         outScore = 0;
-        foreach (Slither slither in m_AITable.Values)
+        foreach ((_, Slither slither) in m_AITable)
         {
             if (slither.GetAIParams().id != id) continue;
             outScore = (int)(slither.Score() * m_Params.scoreScale);
@@ -185,6 +188,4 @@ public sealed partial class Scene
         devouredScore = (int)((slither?.beanQueue ?? 0) * m_Params.scoreScale);
         killTotal = slither?.totalKillCount ?? 0;
     }
-
-    public static uint QueryDebugGizmo(uint sceneID, byte[] buffer, uint maxSize) => 0;
 }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Zavur_Uraz;
 
 public sealed partial class Scene
@@ -49,9 +51,10 @@ public sealed partial class Scene
         if (FindSlither(playerID) is { } slither && !slither.IsEnableAI()) slither.SetSlitherCmd(targetDir, accelarating);
     }
 
+    /// <summary>Any thread may ask.</summary>
     public bool IsPlayerAlive(uint playerID) => FindSlither(playerID) != null;
     public Slither? FindSlither(uint id) => Table(id).GetValueOrDefault(id);
-    Dictionary<uint, Slither> Table(uint id) => IsAI(id) ? m_AITable : m_PlayerTable;
+    ConcurrentDictionary<uint, Slither> Table(uint id) => IsAI(id) ? m_AITable : m_PlayerTable;
     public static bool IsAI(uint id) => id < MAX_AI_ID;
 
     /// <summary>The record of an id's last life, the running one included.</summary>

@@ -1,8 +1,10 @@
+using System.Collections.Concurrent;
+
 namespace Zavur_Uraz;
 
 /// <summary>
 /// The whole simulation of one match: a round arena, its snakes, its beans, and a view for each player. It holds no clock:
-/// the host steps it with the time, sends commands between steps and asks the queries. One thread at a time.
+/// the host steps it with the time, sends commands between steps and asks the queries, all from one thread.
 /// </summary>
 public sealed partial class Scene
 {
@@ -15,8 +17,9 @@ public sealed partial class Scene
     public const int BEAN_ARR_UNIT_SIZE = 50;
 
     InnerSceneParams m_Params = null!;
-    readonly Dictionary<uint, Slither> m_PlayerTable = [];
-    readonly Dictionary<uint, Slither> m_AITable = [];
+    // Another thread may ask whether a snake lives while a step changes these two; all else belongs to the thread that steps.
+    readonly ConcurrentDictionary<uint, Slither> m_PlayerTable = [];
+    readonly ConcurrentDictionary<uint, Slither> m_AITable = [];
     readonly FixedSpatialItemContainer<Bean> m_BeanTable = new();
     readonly Dictionary<uint, View> m_ViewTable = [];
     readonly CollisionContext mCollisionContext = new();

@@ -1,9 +1,11 @@
+using System.Collections.Concurrent;
+
 namespace Zavur_Uraz;
 
 /// <summary>Holds arenas by id. The thread that makes it is the one that steps them.</summary>
 public sealed class SceneManager
 {
-    readonly Dictionary<uint, Scene> m_Scenes = [];
+    readonly ConcurrentDictionary<uint, Scene> m_Scenes = [];
     uint m_SceneIDCounter = 1;
     readonly List<Random> mRandomListsCache = [];
 
@@ -18,7 +20,7 @@ public sealed class SceneManager
         return id;
     }
 
-    public void DeleteScene(uint sceneID) => m_Scenes.Remove(sceneID);
+    public void DeleteScene(uint sceneID) => m_Scenes.TryRemove(sceneID, out _);
     public Scene? GetScene(uint sceneID) => m_Scenes.GetValueOrDefault(sceneID);
     public void Clear() => mRandomListsCache.Clear();
 

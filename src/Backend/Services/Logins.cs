@@ -9,7 +9,6 @@ sealed class Logins : Service
 {
     public HttpResponseLogin Login(HttpRequestLogin request)
     {
-        if (string.IsNullOrEmpty(request.openID)) throw new Refusal(Problem.Unreadable);
         int now = UtcTimeStamp.LocalNow();
         Account? account = World.State.accounts.Find(known => known.openID == request.openID);
         if (account == null) World.State.accounts.Add(account = NewPlayer.Create(request.openID, World.State.accounts.Count));

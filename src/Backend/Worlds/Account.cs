@@ -3,7 +3,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>What is kept of a player.</summary>
-sealed partial class Account
+sealed class Account
 {
     /// <summary>Smaller ids are those of computer snakes in an arena.</summary>
     public const uint FirstRoleID = 1000001;
@@ -19,10 +19,4 @@ sealed partial class Account
 
     /// <summary>The player as the client reads it, with all that is owned.</summary>
     public HttpResponsePlayerInfo info = new();
-    public GhostSkin[] ghosts = [];
-
-    /// <summary>The ghost that is worn, 0 for none.</summary>
-    public int ghost;
-    public List<int> activePoints = [];
-    public HttpResponseRandomStore shelf = Reply.Complete(new HttpResponseRandomStore());
 }

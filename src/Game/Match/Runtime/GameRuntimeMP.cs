@@ -4,4 +4,7 @@ namespace Game;
 public static partial class GameRuntimeMP
 {
     public static bool InGame => false;
+
+    /// <summary>An editor's arena, in which the player has no id.</summary>
+    public static bool EditorMode => Scenes.Active.Name == "HangWidgeMaker";
 }

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Zavur_Uraz;
+
+namespace Tools.Arena;
+
+/// <summary>Turns at random and sees the rim, but nobody else.</summary>
+sealed class Wanderer(Random random) : Bot(random)
+{
+    const float RimDistance = 4;
+
+    Vector2 m_Wish = Vector2.UnitX;
+    float m_NextTurn;
+
+    protected override Vector2 Decide(float time, out bool boost)
+    {
+        boost = false;
+        if (NearRim(RimDistance)) m_Wish = ToCenter();
+        else if (time >= m_NextTurn)
+        {
+            (float sin, float cos) = MathF.SinCos(Random.NextSingle() * 2 * MathF.PI);
+            m_Wish = new Vector2(cos, sin);
+            m_NextTurn = time + 1 + Random.NextSingle() * 2;
+        }
+        return m_Wish;
+    }
+}
+
+/// <summary>Eats what is near, keeps away from everybody and never boosts.</summary>
+sealed class Eater(Random random) : Bot(random)
+{
+    const float Distance = 4;
+
+    float Width(Slither other) => (Me.Width() + other.Width()) / 2;
+
+    protected override Vector2 Decide(float time, out bool boost)
+    {
+        boost = false;
+        Vector2 fear = Vector2.Zero;
+        foreach (Slither other in Seen)
+        {
+            Vector2 away = Me.Position() - other.Position();
+            float distance = MathF.Max(away.Length() - Width(other), 0.1f);
+            if (distance < Distance) fear += away / away.Length() * (Distance / distance - 1);
+        }
+        Vector2 wish = FindFood(out Vector2 food) ? food : ToCenter();
+        return Safest(StaticExternClass.Normalize(wish + fear), 0.6f);
+    }
+}
+
+/// <summary>Cuts across the way of others, boosts to do so, and eats what they leave.</summary>
+sealed class Hunter(Random random) : Bot(random)
+{
+    const float Worth = 5, Lead = 1.2f;
+
+    protected override Vector2 Decide(float time, out bool boost)
+    {
+        boost = false;
+        Slither? prey = Me.Score() < Worth ? null : Seen
+            .Where(other => other.Score() >= 2 && Screen.Contains(other.Position()) && Ahead(other) > 0)
+            .MinBy(other => (other.Position() - Me.Position()).LengthSquared());
+        if (prey == null) return Safest(FindFood(out Vector2 food) ? food : ToCenter(), 0.2f);
+        boost = true;
+        return Safest(StaticExternClass.Normalize(prey.Position() + prey.Speed() * Lead - Me.Position()), 0.1f);
+    }
+
+    /// <summary>How far this head is before the other's: from behind nobody is cut off.</summary>
+    float Ahead(Slither other) => Vector2.Dot(Me.Position() - other.Position(), other.Direction());
+}
