@@ -7,4 +7,5 @@ public static partial class GameRuntimeMP
 
     /// <summary>An editor's arena, in which the player has no id.</summary>
     public static bool EditorMode => Scenes.Active.Name == "HangWidgeMaker";
+    public static bool IsOfficialCompetition => false;
 }

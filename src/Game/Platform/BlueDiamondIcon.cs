@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>The mark of a platform's paying members, which is not shown.</summary>
+public class BlueDiamondIcon : Component
+{
+    public void SetRoleID(uint roleID) => Owner.SetActive(false);
+}

@@ -1,0 +1,22 @@
+namespace Game;
+
+/// <summary>How two sides share one bar.</summary>
+public class UIABBar : Component
+{
+    public SceneObject? m_ABar;
+
+    /// <summary>The width of A's side when A has everything, and when A has nothing.</summary>
+    public float m_ABarXMax, m_ABarXMin;
+    public Text? m_ACount, m_BCount;
+
+    [NonSerialized] public Delegates.ObjectCallback2<int, int>? m_OnValueChanged;
+
+    public void SetProgress(int a, int b)
+    {
+        if (m_ACount.Alive()) m_ACount.Value = StringUtility.FormatAmount(a);
+        if (m_BCount.Alive()) m_BCount.Value = StringUtility.FormatAmount(b);
+        float share = a == 0 && b == 0 ? .5f : a / ((float)a + b);
+        if (m_ABar.Alive()) m_ABar.SizeDelta = new(m_ABarXMin + share * (m_ABarXMax - m_ABarXMin), m_ABar.Size.Y);
+        m_OnValueChanged?.Invoke(a, b);
+    }
+}
