@@ -4,7 +4,7 @@ using System.Text;
 namespace Engine;
 
 /// <summary>Locks texts with a random key that lies in the data folder and only the user can read.</summary>
-static class Secrets
+public static class Secrets
 {
     const string KeyFile = "key";
     const int NonceSize = 12, TagSize = 16;

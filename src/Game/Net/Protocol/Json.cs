@@ -23,6 +23,14 @@ public static class Json
 
     /// <summary>Throws for a text that is not JSON or holds another kind of value.</summary>
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, s_Options);
+
+    /// <summary>Null for a text that can't be read.</summary>
+    public static T? TryRead<T>(string text) where T : class
+    {
+        try { return text == "" ? null : Read<T>(text); }
+        catch (JsonException) { return null; }
+    }
+
     public static object? Read(string text, Type type) => JsonSerializer.Deserialize(text, type, s_Options);
     public static object? Read(JsonElement element, Type type) => element.Deserialize(type, s_Options);
 

@@ -48,6 +48,10 @@ public class PTokenAwardTableInfo : IdBased
     public ItemInfo PayMAward = new();
     [RowOf(nameof(LocalResources.DropItemTable))] public int[] Previews = [];
     public int Season;
+
+    /// <summary>The player's level: that of the last row before the first that needs more experience.</summary>
+    public static int MyLevel() => LocalResources.PTokenAwardTable.Where(static row => row.Season == LocalPlayerDatabase.PlayerInfo?.season)
+        .TakeWhile(static row => row.MinExp <= LocalPlayerDatabase.PlayerInfo?.pTokenExp).LastOrDefault()?.Level ?? 1;
 }
 
 /// <summary>A level of the season pass with its free award and its paid ones. All lists run along the paid awards.</summary>
@@ -70,6 +74,20 @@ public class PTokenAwardTableInfoNew : IdBased
 
     /// <summary>Below 1 for every season.</summary>
     public int Season;
+
+    bool IsOfThisSeason => Season < 1 || Season == LocalPlayerDatabase.PlayerInfo?.season;
+
+    /// <summary>The highest level that the player has experience enough for.</summary>
+    public static int MyLevel()
+    {
+        int level = 1;
+        foreach (PTokenAwardTableInfoNew row in LocalResources.PTokenAwardTableNew)
+            if (row.MinExp <= LocalPlayerDatabase.PlayerInfo?.pTokenExp && row.IsOfThisSeason) level = Math.Max(level, row.Level);
+        return level;
+    }
+
+    public static PTokenAwardTableInfoNew? FindLevelConfig(int lvl) =>
+        LocalResources.PTokenAwardTableNew.FindLast(row => row.Level == lvl && row.IsOfThisSeason);
 }
 
 /// <summary>What a season's preview shows. The id is the season.</summary>

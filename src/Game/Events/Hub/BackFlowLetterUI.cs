@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>A letter to players who come back, still without content.</summary>
+public class BackFlowLetterUI : Component
+{
+    [NonSerialized] public int m_OfflineDayCount;
+
+    public void SetOnClose(VoidCallback? OnClose) => OnClose?.Invoke();
+}

@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>Small purchases of the national day, still without content.</summary>
+public static class NationalDayMicroPayUI
+{
+    /// <summary>What the page exchanges when it opens next.</summary>
+    public static int m_ExchangeType;
+}

@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>
+/// Raises events that are plain callback fields. A listener whose component is gone is passed over, and one that throws is logged,
+/// so that the others still hear. Null means that nobody listens.
+/// </summary>
+public static class Events
+{
+    public static void Raise(this Delegates.VoidCallback? listeners) =>
+        Call(listeners, 0, static (listener, _) => listener());
+
+    public static void Raise(this Delegates.IntCallback? listeners, int value) =>
+        Call(listeners, value, static (listener, value) => listener(value));
+
+    public static void Raise(this Delegates.UIntCallback? listeners, uint value) =>
+        Call(listeners, value, static (listener, value) => listener(value));
+
+    public static void Raise<T>(this Delegates.ObjectCallback<T>? listeners, T value) =>
+        Call(listeners, value, static (listener, value) => listener(value));
+
+    public static void Raise<T1, T2>(this Delegates.ObjectCallback2<T1, T2>? listeners, T1 first, T2 second) =>
+        Call(listeners, (first, second), static (listener, value) => listener(value.first, value.second));
+
+    static void Call<TCall, TValue>(TCall? listeners, TValue value, Action<TCall, TValue> call) where TCall : Delegate
+    {
+        foreach (TCall listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            if (listener.Target is Component component && !component.Alive()) continue;
+            try { call(listener, value); }
+            catch (Exception error) { Engine.Log.Exception(error, $"{listener.Method.Name} of {listener.Target ?? listener.Method.DeclaringType}"); }
+        }
+    }
+}

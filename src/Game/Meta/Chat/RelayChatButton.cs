@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>The lobby's way into the chat, which doesn't exist yet.</summary>
+public class RelayChatButton : Component
+{
+    public static RelayChatButton? Inst => null;
+
+    public void OnButtonClicked() { }
+    public void ChangeChannel(ChannelMode channel) { }
+}

@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>The lobby's way to the guild, which doesn't exist yet.</summary>
+public class UnionButton : Component
+{
+    public static UnionButton? Inst => null;
+
+    public void OnClick() { }
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>The awards of the first seven days, still without content.</summary>
+public class Login7DayAwardUI : Component;

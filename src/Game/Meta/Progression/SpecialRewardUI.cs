@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>A reward for a special occasion, still without content.</summary>
+public class SpecialRewardUI : Component
+{
+    public void SetReward(int boxID) { }
+}

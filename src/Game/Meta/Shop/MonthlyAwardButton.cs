@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>The lobby's month card. It has nothing to show yet and goes on at once.</summary>
+public class MonthlyAwardButton : Component
+{
+    public void ShowVipAwardPanel(int itemID, VoidCallback? onComplete) => onComplete?.Invoke();
+    public void TryTriggerPlay(VoidCallback? onComplete) => onComplete?.Invoke();
+}

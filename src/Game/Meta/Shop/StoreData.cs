@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>What the stores share. The list of new skins is still missing.</summary>
+public static class StoreData
+{
+    /// <summary>Ways to pay for a skin.</summary>
+    public const int BuyStoreTypeOfGold = 0, BuyStoreTypeOfPiece = 1;
+
+    /// <summary>How long an offer lasts, in seconds.</summary>
+    public const int BuyThereDaySec = 259200, BuySevenDaySec = 604800, BuyThirtyDaySec = 2592000, BuyForeverSec = -1;
+
+    /// <summary>Whether a table shows a row.</summary>
+    public const int IsCanShowTrue = 1, IsCanShowFalse = 0;
+
+    public static void Reset() { }
+}

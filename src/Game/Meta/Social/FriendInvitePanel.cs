@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>Invitations of friends. Nobody invites yet.</summary>
+public class FriendInvitePanel : Component
+{
+    public void StartPollingQuery() { }
+}

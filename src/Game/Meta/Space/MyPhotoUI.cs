@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>The photos of a space, still without content.</summary>
+public static class MyPhotoUI
+{
+    /// <summary>How many looked at the player's photos, and liked them, since the last look.</summary>
+    public static int SomeoneHasBrowsedYourPhotos, SomeonePraisedYourPicture;
+}

@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>The first page of a space, still without content.</summary>
+public static class MySpaceHome
+{
+    /// <summary>How many listened to the player's voice since the last look.</summary>
+    public static int SomeoneListenedToYourVoice;
+}

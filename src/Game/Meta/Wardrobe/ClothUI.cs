@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>The wardrobe's cloths. There are none yet.</summary>
+public static class ClothUI
+{
+    /// <summary>The one on which the page opens next.</summary>
+    public static int m_TryJumpIndex;
+}

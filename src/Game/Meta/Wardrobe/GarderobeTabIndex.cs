@@ -1,0 +1,3 @@
+namespace Game;
+
+public enum GarderobeTabIndex { Skin, Cloth, Pendant, Ornament, Evolution }

@@ -1,0 +1,66 @@
+using GameMessages;
+
+namespace Game;
+
+// The daily medals and the pools of the medal event.
+public static partial class LocalPlayerDatabase
+{
+    public static HttpResponseDailyMedalAward? DailyMedalsInfo;
+    public static HttpResponseDailyMedalTaskNew? DailyMedalsInfoNew;
+    public static HttpResponseMedalActivityInfo? MedalActivityInfo;
+
+    /// <summary>Medals left in the running pool when the match ended; -1 without one.</summary>
+    public static int MedalActivityResidueMedal = -1;
+
+    /// <summary>The results of a match gave medals to the pool.</summary>
+    public static bool MedalActivityDevelop;
+
+    /// <summary>Medals gained that the lobby has still to show.</summary>
+    public static int AddMedalCount;
+
+    public static void RefreshDailyMedalInfo(VoidCallback? onSuccess = null) => AskQuietly(new HttpRequestDailyMedalAward(), static answer =>
+    {
+        DailyMedalsInfo = answer;
+        OnDailyMedalChanged.Raise();
+        Debugger.Log("RefreshDailyMedalInfo");
+    }, onSuccess);
+
+    /// <summary>With <paramref name="record"/> what was gained since the last answer is counted.</summary>
+    public static void RefreshDailyMedalInfoNew(VoidCallback? onSuccess = null, bool record = false) => AskQuietly(new HttpRequestDailyMedalTaskNew(), answer =>
+    {
+        Debugger.Log($"RefreshDailyMedalInfoNew{record}");
+        if (record && MedalActivityDevelop)
+            AddMedalCount = answer.nRefTime >= 1 ? 0
+                : (answer.dmTask?.value ?? 0) - (DailyMedalsInfoNew is { nRefTime: < 1 } before ? before.dmTask?.value ?? 0 : 0);
+        DailyMedalsInfoNew = answer;
+        OnDailyMedalNewChanged.Raise();
+    }, onSuccess);
+
+    /// <summary>When it fails, the event counts as over.</summary>
+    public static void OnMedalActivityInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) => Ask(new HttpRequestMedalActivityInfo(), static answer =>
+    {
+        KeepResidue(answer.mActivityEveryOne, MedalActivityInfo?.mActivityEveryOne);
+        KeepResidue(answer.mActivityPersonal, MedalActivityInfo?.mActivityPersonal);
+        MedalActivityInfo = answer;
+        OnMedalActivityInfoChange.Raise();
+    }, onSuccess, static () =>
+    {
+        if (MedalActivityInfo is not { } info) return;
+        if (info.mActivityEveryOne != null) info.mActivityEveryOne.endDate = UtcTimeStamp.Now;
+        if (info.mActivityPersonal != null) info.mActivityPersonal.endDate = UtcTimeStamp.Now;
+        OnMedalActivityInfoChange.Raise();
+    });
+
+    static void KeepResidue(MedalActivityData? pool, MedalActivityData? before)
+    {
+        if (pool != null) pool.oldResidueMedal = (before ?? pool).residueMedal;
+    }
+
+    /// <summary>Notes at the end of a match what is left in the running pool.</summary>
+    public static void OnRefMedalActivityResidueMedal()
+    {
+        MedalActivityData? pool = MedalActivityInfo?.mActivityEveryOne is { TimeLeft: > 0 } all ? all
+            : MedalActivityInfo?.mActivityPersonal is { TimeLeft: > 0 } personal ? personal : null;
+        MedalActivityResidueMedal = (int?)pool?.residueMedal ?? -1;
+    }
+}

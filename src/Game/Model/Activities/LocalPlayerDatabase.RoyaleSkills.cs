@@ -1,0 +1,34 @@
+using GameMessages;
+
+namespace Game;
+
+// Battle royale: the skills' levels and pieces, and the player's statistics.
+public static partial class LocalPlayerDatabase
+{
+    public static HttpResponseBRSkills? BRSkillInfos;
+    public static HttpResponseSpaceRoyaleInfos? MyRoyaleDataInfos;
+
+    public static void RefreshRoyaleSkillInfos(VoidCallback? onComplete = null, VoidCallback? onFailure = null) => Ask(new HttpRequesBRSkills(), static answer =>
+    {
+        BRSkillInfos = answer;
+        OnRoyaleSkillInfoChanged.Raise();
+    }, onComplete, onFailure);
+
+    public static void RefreshRoyaleDataInfos(VoidCallback? onComplete = null, VoidCallback? onFailure = null) =>
+        Ask(new HttpRequesSpaceRoyaleInfos { reqRoleID = LocalDataCenter.MyRoleID }, static answer => MyRoyaleDataInfos = answer, onComplete, onFailure);
+
+    static BRSkillItem? FindBRSkill(int skillID) => ArrayUtility.Find(BRSkillInfos?.brSkills, skill => skill.id == skillID);
+
+    public static int GetBRSkillLevel(int skillID) => FindBRSkill(skillID)?.lvl ?? 0;
+    public static int GetBRSkillPieces(int skillID) => FindBRSkill(skillID)?.brSkillPiece?.itemCount ?? 0;
+
+    /// <summary>Whether there are pieces enough for the next level; the gold doesn't count.</summary>
+    public static bool BRSkillCanPromote(BRSkillItem item) => LocalResources.BRSkillConfigTable.Find(item.id) is { } row
+        && item.lvl < row.MaxLevel && (uint)item.lvl < (uint)row.PieceCostNew.Length && item.brSkillPiece?.itemCount >= row.PieceCostNew[item.lvl];
+
+    public static bool BRSkillCanPromote() => ArrayUtility.FindIndex(BRSkillInfos?.brSkills, BRSkillCanPromote) >= 0;
+
+    /// <summary>The level of the skill that gives this skin, -1 for none.</summary>
+    public static int GetSkillUnlockLvl(int skillID, int skinId) => LocalResources.BRSkillConfigTable.Find(skillID) is { } row
+        && Array.IndexOf(row.RoyaleSkinIds, skinId) is >= 0 and var at && at < row.RoyaleSkinUnlockLvls.Length ? row.RoyaleSkinUnlockLvls[at] : -1;
+}

@@ -1,0 +1,38 @@
+using GameMessages;
+
+namespace Game;
+
+// Whether events run. At the very second at which one begins or ends it neither runs nor has ended.
+public static partial class LocalPlayerDatabase
+{
+    public static bool IsDuringActivity(ActivityTime? info) => info != null && info.beginDate < UtcTimeStamp.Now && UtcTimeStamp.Now < info.endDate;
+    public static bool HasActivityNotStarted(ActivityTime? info) => info != null && UtcTimeStamp.Now < info.beginDate;
+    public static bool HasActivityEnded(ActivityTime? info) => info != null && info.endDate < UtcTimeStamp.Now;
+
+    /// <summary>Some events stop their draws before they end.</summary>
+    public static bool IsActivityEarlyEnd(ActivityTime? info) => info != null && info.earlyEndDate < UtcTimeStamp.Now;
+
+    /// <summary>From the start of the first day to the end of the last.</summary>
+    public static bool IsDuringActivityDay(ActivityTime? info) =>
+        info != null && UtcTimeStamp.GetDayBegin(info.beginDate) < UtcTimeStamp.Now && UtcTimeStamp.Now < UtcTimeStamp.GetDayEnd(info.endDate);
+
+    /// <summary>From the start of the first day on, for as long as the event lasts.</summary>
+    public static bool IsDuringActivityDay(ActivityTime2? info) => info != null && UtcTimeStamp.GetDayBegin(info.beginDate) is var begin
+        && begin < UtcTimeStamp.Now && UtcTimeStamp.Now < (long)begin + info.continuedTime;
+
+    /// <summary>Whether the timed match can be entered now. If not, a tip says why.</summary>
+    public static bool CheckMatchDateTime()
+    {
+        int now = UtcTimeStamp.Now;
+        string? closed = MatchInfo is not { } match ? Localization.MatchNotOpen
+            : now < match.preStartDate ? StringUtility.Format(Localization.MatchDateTooEarly, UtcTimeStamp.GetDate(match.preStartDate), UtcTimeStamp.GetDate(match.openHour))
+            : now >= match.finalDate ? Localization.MatchEnd
+            : now < match.openHour ? StringUtility.Format(Localization.MatchHourTooEarly, UtcTimeStamp.GetDate(match.openHour))
+            : now > match.closeHour ? Localization.MatchHourTooLate
+            : null;
+        if (closed != null) UILobby.Current?.ShowTips(closed);
+        return closed == null;
+    }
+
+    public static bool IsHangWidgetGiftSelling => Settings is { isOpenHangWidgetGift: true } settings && UtcTimeStamp.Now < settings.HangWidgetGiftEndTime;
+}

@@ -1,0 +1,139 @@
+using GameMessages;
+
+namespace Game;
+
+// The player's own information, assets and membership.
+public static partial class LocalPlayerDatabase
+{
+    public static GameAsyncCallback? RefreshPlayerInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
+        Ask(new HttpRequestPlayerInfo(), OnHttpPlayerInfo, onSuccess, onFailure);
+
+    static void OnHttpPlayerInfo(HttpResponsePlayerInfo msg)
+    {
+        HttpResponsePlayerInfo? before = PlayerInfo;
+        // An answer with missing parts leaves a player that every screen can read.
+        msg.publicInfo ??= before?.publicInfo ?? new();
+        if (before != null) ForgetGradeAwards(before.publicInfo.grade, msg.publicInfo.grade);
+        PlayerInfo = msg;
+        if (msg.publicInfo.reservedParams is { Length: > (int)PublicParamType.FriendshipValue } parameters)
+            parameters[(int)PublicParamType.FriendshipValue] = -1;
+        if (msg.skinsOwned is [{ } first, ..] && !IsSkinOwned(msg.currentSkin?.skinID ?? 0))
+        {
+            msg.currentSkin = first;
+            ChangeSkin(first.skinID);
+        }
+        OnPlayerInfoChanged.Raise();
+        if (before != null && before.curUnionID != msg.curUnionID) OnUnionChanged.Raise();
+        if (before != null && before.charmValue != msg.charmValue) OnCharmValueChanged.Raise();
+        Debugger.Log($"OnHttpPlayerInfo:accountName={msg.publicInfo.name}");
+    }
+
+    /// <summary>What was known of the awards for grades no longer holds at another grade.</summary>
+    static void ForgetGradeAwards(int before, int now)
+    {
+        if (before == now) return;
+        if (LocalResources.GetGradeInfo(before) != LocalResources.GetGradeInfo(now)) GloryRoadInfo = null;
+        if (before < now) GradeActivityInfo = null;
+    }
+
+    /// <summary>Asks for what can be owned, after every purchase or exchange.</summary>
+    public static GameAsyncCallback? RefreshAssetsInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
+        Ask(new HttpRequestAssetsInfo(), static answer => { if (PlayerInfo is { } player) TakeAssets(player, answer); }, onSuccess, onFailure);
+
+    static void TakeAssets(HttpResponsePlayerInfo player, HttpResponseAssetsInfo answer)
+    {
+        bool charmChanged = player.charmValue != answer.charmValue;
+        bool looksChanged = HaveLooksChanged(player, answer);
+        if (player.diamonds != answer.diamonds) OnPlayerDiamondChanged.Raise();
+
+        (player.gold, player.diamonds, player.sugarBean) = (answer.gold, answer.diamonds, answer.sugarBean);
+        (player.gogok, player.refinedGold, player.sambucus) = (answer.gogok, answer.refinedGold, answer.sambucus);
+        (player.royaleTicketValue, player.renewTicketOwned) = (answer.royaleTicketValue, answer.renewTicketOwned);
+        (player.skinsOwned, player.skinsOwnedPiece, player.currentSkin) = (answer.skinsOwned, answer.skinsOwnedPiece, answer.currentSkin);
+        (player.clothOwned, player.clothMaterialOwned, player.currentCloth) = (answer.clothOwned, answer.clothMaterialOwned, answer.currentCloth);
+        (player.ornaments, player.pendants, player.wings, player.tailPipes) = (answer.ornaments, answer.pendants, answer.wings, answer.tailPipes);
+        (player.bodysOwned, player.headBoxesOwned, player.bubbleBoxesOwned) = (answer.bodysOwned, answer.headBoxesOwned, answer.bubbleBoxesOwned);
+        (player.emotionOwned, player.headIconOwned, player.mySpaceAudio) = (answer.emotionOwned, answer.headIconOwned, answer.mySpaceAudio);
+        (player.charmValue, player.charmLocalRank) = (answer.charmValue, answer.charmLocalRank);
+        (player.totalReceiveGiftCount, player.isClothOpen) = (answer.totalReceiveGiftCount, answer.isClothOpen);
+        (player.pTokenExp, player.season, player.seasonName) = (answer.pTokenExp, answer.season, answer.seasonName);
+        (player.showTitleIds, player.titles) = (answer.showTitleIds, answer.titles);
+        LocalDataCenter.SetParam(player.publicInfo, PublicParamType.DressLevel, answer.charmLevel);
+        LocalDataCenter.SetParam(player.publicInfo, PublicParamType.DressRank, answer.charmRank);
+        LocalDataCenter.SetParam(player.publicInfo, PublicParamType.UseTitle, answer.useTitleId);
+        if (mGhostSkinInfo != null) mGhostSkinInfo.ownGhostSkinID = answer.ghostSkinOwned;
+
+        OnPlayerInfoChanged.Raise();
+        Debugger.Log("RefreshAssetsInfo");
+        if (looksChanged) RefreshWardrobeNewObtain();
+        if (!charmChanged) return;
+        Debugger.Log("charmValueChanged");
+        OnCharmValueChanged.Raise();
+    }
+
+    static bool HaveLooksChanged(HttpResponsePlayerInfo player, HttpResponseAssetsInfo answer) =>
+        player.skinsOwned?.Length != answer.skinsOwned?.Length || player.ornaments?.Length != answer.ornaments?.Length
+        || player.pendants?.Length != answer.pendants?.Length || player.wings?.Length != answer.wings?.Length
+        || player.tailPipes?.Length != answer.tailPipes?.Length || player.clothOwned?.Length != answer.clothOwned?.Length
+        || player.titles?.Length != answer.titles?.Length
+        || !Same(player.clothMaterialOwned, answer.clothMaterialOwned, static item => item.itemCount)
+        || !Same(player.bodysOwned, answer.bodysOwned, static body => body.expiredTimeLeft);
+
+    static bool Same<T>(T[]? before, T[]? now, Func<T, int> value) => (before ?? []).Select(value).SequenceEqual((now ?? []).Select(value));
+
+    public static GameAsyncCallback? GetMyVipInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
+        Ask(new HttpRequestGetMyVipInfo(), static answer =>
+        {
+            MyVipInfo = answer;
+            if (PlayerInfo != null) PlayerInfo.publicInfo.vipExpireTime = (int)Math.Max(answer.monthCardExpireTime, answer.weekCardExpireTime);
+            OnMyVipInfoChanged.Raise();
+        }, onSuccess, onFailure);
+
+    public static bool IsMyVip => IsVip(PlayerInfo?.publicInfo);
+    public static bool IsVip(PlayerPublicInfo? info) => UtcTimeStamp.Now < info?.vipExpireTime;
+    public static bool IsVip(HeadInfo? info) => UtcTimeStamp.Now < info?.vipExpireTime;
+    public static bool IsMyWeekCardVip() => UtcTimeStamp.Now < MyVipInfo?.weekCardExpireTime;
+    public static bool IsMyMonthCardVip() => UtcTimeStamp.Now < MyVipInfo?.monthCardExpireTime;
+
+    /// <summary>Takes skins that have run out from the player. The answer is those that do within a day, but for trials.</summary>
+    public static List<int> ValidateLocalOwnedSkin()
+    {
+        tempList.Clear();
+        if (PlayerInfo?.skinsOwned is not { } owned) return tempList;
+        foreach (GameMessages.SkinInfo skin in owned)
+            if (skin.expiredTimeLeft is >= 0 and < 86400 && !IsTimeLimitActivitySkin(skin.skinID)) tempList.Add(skin.skinID);
+        GameMessages.SkinInfo[] left = Array.FindAll(owned, static skin => skin.expiredTimeLeft != 0);
+        if (left.Length == owned.Length) return tempList;
+        PlayerInfo.skinsOwned = left;
+        OnPlayerInfoChanged.Raise();
+        return tempList;
+    }
+
+    public static void AddLocalOwnedSkin(int skinID, int expiredTimeStamp)
+    {
+        if (PlayerInfo == null) return;
+        ArrayUtility.Add(ref PlayerInfo.skinsOwned!, new GameMessages.SkinInfo { skinID = skinID, expiredTimeStamp = expiredTimeStamp });
+        OnPlayerInfoChanged.Raise();
+    }
+
+    /// <summary>Changes what is shown before the server tells it.</summary>
+    public static void ChangeLocalCurrency(int amountCoin, int amountDiamond)
+    {
+        if (PlayerInfo == null) return;
+        PlayerInfo.gold += amountCoin;
+        PlayerInfo.diamonds += amountDiamond;
+        OnPlayerInfoChanged.Raise();
+    }
+
+    public static GameAsyncCallback? RefreshShareInfo(VoidCallback? onSuccess = null) => Ask(new HttpRequestShareInfo(), static answer =>
+    {
+        Debugger.Log("OnHttpShareInfo");
+        ShareInfo = answer;
+        if (PlayerInfo != null) PlayerInfo.diamonds = answer.newDiamonds;
+        OnShareInfoChanged.Raise();
+    }, onSuccess);
+
+    public static bool EnableSharing => PlayerInfo?.publicInfo?.levelInfo?.level >= Settings?.shareUnlockLevel;
+
+    public static GameAsyncCallback? RequestRoomInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) => null;
+}

@@ -1,0 +1,124 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>
+/// Opens any module by its type, so that nobody else needs to know whether it is a page or a popup. What is to follow its closing
+/// also follows when it can't be opened.
+/// </summary>
+public partial class JumpModuleManager : Component
+{
+    /// <summary>What was asked for, kept while the module loads.</summary>
+    sealed record Jump(OpenModuleType Type, VoidCallback? OnClose = null, VoidCallback? OnShow = null, int SubModule = 0, string StrParam = "");
+
+    static JumpModuleManager? s_Inst;
+    public static JumpModuleManager? Inst => s_Inst.IfAlive();
+
+    protected override void OnCreated() => s_Inst = this;
+
+    /// <summary>Opens a module now. <paramref name="subModule"/> is its tab, event or variant.</summary>
+    public void JumpModule(OpenModuleType type, VoidCallback? onClose = null, VoidCallback? onShow = null, int subModule = 0, string strParam = "") =>
+        Run(new Jump(type, onClose, onShow, subModule, strParam), loaded: false);
+
+    void Run(Jump jump, bool loaded)
+    {
+        Debugger.Log($"JumpModule:ShowLoadModuleWait:{jump.Type}");
+        ShowLoadModuleWait();
+        switch (jump.Type)
+        {
+            case OpenModuleType.MessRooms:
+                jump = jump with { Type = OpenModuleType.MessLobby };
+                break;
+            case OpenModuleType.Evolution:
+                OpenWardrobe(GarderobeTabIndex.Evolution);
+                return;
+            case OpenModuleType.Ornament:
+                OpenWardrobe(GarderobeTabIndex.Ornament);
+                return;
+            case OpenModuleType.Cloth:
+                OpenWardrobe(GarderobeTabIndex.Cloth);
+                ClothUI.m_TryJumpIndex = jump.SubModule;
+                return;
+            case OpenModuleType.PortraitFrame:
+                HeadPortraiPanel.m_TryJumpIndex = jump.SubModule;
+                break;
+        }
+        ResourcePrefabInfo? row = LocalResources.GetResourcePrefabInfo(jump.Type);
+        // Some events are pages of one popup.
+        OpenModuleType shown = row is { IsActivityLobbyChild: true } ? OpenModuleType.ActivityLobby : jump.Type;
+        if (!loaded && row is { Synchronizationl: false } && !ResourcePrefabsManager.IsPreload(shown))
+        {
+            Debugger.Log($"JumpModule:PreLoadAsync:{jump.Type}");
+            ResourcePrefabsManager.PreLoadAsync(shown, () => Run(jump, loaded: true), () =>
+            {
+                UILobby.Current?.ShowTips(Localization.VoiceLoadError);
+                HideLoadModuleWait();
+                jump.OnClose?.Invoke();
+            });
+            return;
+        }
+        DynamicPrefab? template = row == null ? null : ResourcePrefabsManager.GetOrLoadPrefab(shown);
+        bool opens = template?.gameObject != null;
+        if (opens)
+        {
+            Show(template, jump.OnClose, jump.SubModule);
+            SetUp(jump, shown);
+        }
+        else if (jump.Type > OpenModuleType.Url) Debugger.LogWarning($"Cannot find {jump.Type}");
+        Debugger.Log($"JumpModule:HideLoadModuleWait:{jump.Type}");
+        HideLoadModuleWait();
+        (opens ? jump.OnShow : jump.OnClose)?.Invoke();
+    }
+
+    void OpenWardrobe(GarderobeTabIndex tab)
+    {
+        GarderobeUI.JumpToPage(tab, 0);
+        Run(new Jump(OpenModuleType.Garderobe), loaded: false);
+    }
+
+    /// <summary>Some modules are told what to show once they are open.</summary>
+    static void SetUp(Jump jump, OpenModuleType shown)
+    {
+        SceneObject? page = UILobby.Current?.CurrentPage()?.Owner;
+        if (shown == OpenModuleType.ActivityLobby && shown != jump.Type)
+            UILobby.Current?.CurrentPopup()?.Owner.Get<ActivityLobby>()?.GoToPage(jump.Type, jump.SubModule, jump.StrParam);
+        if (jump.Type == OpenModuleType.MySpace) page?.Get<MySpaceUI>()?.UseOtherPlayerInfo(0, null, 0);
+        if (jump.Type == OpenModuleType.TeamBRRoom) page?.Get<TeamBRRoomUI>()?.SetSpecialType((SpecialGameType)jump.SubModule);
+        if (jump.Type == OpenModuleType.NationalDayMicroPay) NationalDayMicroPayUI.m_ExchangeType = jump.SubModule == 0 ? 1 : jump.SubModule;
+    }
+
+    /// <summary>Puts the template's page or popup on the stack.</summary>
+    public void Show(DynamicPrefab? template, VoidCallback? onClose, int subModule)
+    {
+        if (template?.gameObject is not { } screen) return;
+        UILobbyElement? shown = null;
+        if (screen.Get<UIPage>() is { } page)
+        {
+            ShowPage(page, subModule);
+            shown = UILobby.Current?.CurrentPage();
+        }
+        else if (screen.Get<UIPopup>() is { } popup)
+        {
+            ShowPopup(popup, subModule);
+            shown = UILobby.Current?.CurrentPopup();
+        }
+        else Debugger.LogError("jump module faild.");
+        if (shown != null) shown.OnCloseOnce += onClose;
+        else onClose?.Invoke();
+    }
+
+    public void ShowPage(UIPage page, int subModule) => UILobby.Current?.GoToPage(page, subModule);
+    public void ShowPopup(UIPopup popup, int subModule) => UILobby.Current?.Popup(popup, subModule);
+
+    public static void ShowLoadModuleWait()
+    {
+        UILobby.Current?.ShowLoadModuleWait(false);
+        UILobby.OnUIEntered.Raise();
+    }
+
+    public static void HideLoadModuleWait()
+    {
+        UILobby.Current?.HideLoadModuleWait();
+        UILobby.OnUIExited.Raise();
+    }
+}

@@ -1,0 +1,82 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+// The lobby's numbers of what is new, and what single states mean.
+public partial class ModuleStatusTip
+{
+    public LobbyStatusTipContainer? mFansTipCon, mFlowerTipCon, mNewGiftTipCon, mNewNoteTipCon, mNewVisitorTipCon;
+
+    LobbyStatusTipContainer?[] Counters => [mFansTipCon, mFlowerTipCon, mNewGiftTipCon, mNewNoteTipCon, mNewVisitorTipCon];
+
+    public void ShowNewFansTips(int fansNum)
+    {
+        mFansTipCon?.SetNumber(fansNum);
+        GameRuntimeMP.NewFansNotificationState = ArrayUtility.Create(Math.Max(0, fansNum), true);
+    }
+
+    public void ShowNewFlowersTips(int flowersNum) => Count(mFlowerTipCon, flowersNum);
+    public void ShowNewGiftTips(int newGiftNum) => Count(mNewGiftTipCon, newGiftNum);
+    public void ShowNewVisitorTips(int newVisitorNum) => Count(mNewVisitorTipCon, newVisitorNum);
+    public void ShowNewNotesTips(int newNotesNum) => Count(mNewNoteTipCon, newNotesNum);
+
+    public void CloseNewVisitorTips()
+    {
+        m_Dirty = true;
+        mNewVisitorTipCon?.Clear();
+    }
+
+    void Count(LobbyStatusTipContainer? counter, int more)
+    {
+        m_Dirty = true;
+        counter?.SetNumber(more);
+    }
+
+    /// <summary>There is room for three of these four; the flowers make way.</summary>
+    void RefreshUI()
+    {
+        if (mFlowerTipCon is { active: true } && mNewNoteTipCon is { active: true } && mNewGiftTipCon is { active: true } && mNewVisitorTipCon is { active: true })
+            mFlowerTipCon.Owner.SetActive(false);
+    }
+
+    void ForgetGreetings()
+    {
+        (m_LevelBoxId, m_SpecialBoxId, m_MonthCardRechargeItemID, m_JackpotLoseSugarBean, m_RechargeStatus) = (0, 0, 0, 0, 0);
+        (m_QQNameOccupied, m_HasUpdateRebate, m_HasNewGradeReward) = (false, false, false);
+        (HomelandVisitor, HomelandHarvested, RoyaleSeasonAward, RoyaleTaskAward) = (0, 0, false, false);
+    }
+
+    void Heed(ModuleType module, int state)
+    {
+        switch (module)
+        {
+            case ModuleType.FANS: ShowNewFansTips(state); break;
+            case ModuleType.FLOWERS: ShowNewFlowersTips(state); break;
+            case ModuleType.NEW_NOTES: ShowNewNotesTips(state); break;
+            case ModuleType.NEW_GIFTS: ShowNewGiftTips(state); break;
+            case ModuleType.NEW_VISITORS: ShowNewVisitorTips(state); break;
+
+            case ModuleType.LEVEL_BOX: m_LevelBoxId = state; break;
+            case ModuleType.SPECIAL_BOX: m_SpecialBoxId = state; break;
+            case ModuleType.QQNAME_OCCUPIED: m_QQNameOccupied = true; break;
+            case ModuleType.UPDATE_REBATE: m_HasUpdateRebate = true; break;
+            case ModuleType.RECHARGE_VIP: m_MonthCardRechargeItemID = state; break;
+            case ModuleType.JackpotLoseSugarBean: m_JackpotLoseSugarBean = state; break;
+            case ModuleType.GLORY_REWARD: m_HasNewGradeReward |= state >= 1; break;
+            case ModuleType.RECHARGE_DIAMOND:
+                m_RechargeStatus = state;
+                Debugger.Log("OnHttpRequestModuleStatus:RechargeRecords");
+                break;
+
+            case ModuleType.HAS_NEW_PLAYAUDIO: MySpaceHome.SomeoneListenedToYourVoice = state; break;
+            case ModuleType.HAS_NEW_LOOKUP_PHOTO: MyPhotoUI.SomeoneHasBrowsedYourPhotos = state; break;
+            case ModuleType.HAS_NEW_SUPPORT_PHOTO: MyPhotoUI.SomeonePraisedYourPicture = state; break;
+            case ModuleType.PIECERESTOREACTIVITY: SkinActivityDownIcon.HasPieceRestoreAwards = state != 0; break;
+            case ModuleType.HOMELAND_VISITOR: HomelandVisitor = state; break;
+            case ModuleType.HOMELAND_HARVEEST: HomelandHarvested = state; break;
+            case ModuleType.ROYALE_SEASON_AWARD: RoyaleSeasonAward = state != 0; break;
+            case ModuleType.ROYALE_TASK_AWARD: RoyaleTaskAward = state != 0; break;
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>Sees in the lobby when the server's day changes, and has everything renewed that belongs to a day.</summary>
+public class OverDayChecker : Component
+{
+    /// <summary>Raised once the new day's data is there.</summary>
+    public static VoidCallback? OnOverDay;
+
+    public float m_Interval = 5;
+
+    static OverDayChecker? s_Inst;
+    public static OverDayChecker? Inst => s_Inst.IfAlive();
+
+    protected override void OnCreated() => s_Inst = this;
+    protected override void OnStart() => StartTimer();
+
+    public void StartTimer()
+    {
+        this.Cancel(CheckOverDay);
+        this.Every(0, m_Interval, CheckOverDay);
+    }
+
+    public void CheckOverDay()
+    {
+        if (LocalPlayerDatabase.Settings is not { } settings || settings.serverOverDayTimeStamp >= UtcTimeStamp.Now) return;
+        this.Cancel(CheckOverDay);
+        // Should the lobby's refresh fail, it is tried again.
+        this.Every(c_Retry, m_Interval, CheckOverDay);
+        GameLobbyUI.Inst?.RefreshOverDayInfo(static () => OnOverDay.Raise());
+    }
+
+    const float c_Retry = 60;
+}

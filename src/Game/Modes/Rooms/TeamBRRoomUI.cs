@@ -1,0 +1,9 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The rooms of team battle royale. There are none yet.</summary>
+public class TeamBRRoomUI : Component
+{
+    public void SetSpecialType(SpecialGameType type) { }
+}

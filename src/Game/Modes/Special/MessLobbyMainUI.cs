@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>The lobby of the special modes, still without content.</summary>
+public class MessLobbyMainUI : Component;
