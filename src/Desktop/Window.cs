@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Engine;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
-using Microsoft.Xna.Framework.Input;
 
 namespace Desktop;
 
@@ -11,14 +10,16 @@ sealed class Window : Microsoft.Xna.Framework.Game
 {
     const string Name = "甜豆蛇";
 
-    /// <summary>A display that does not make the program wait is one without a rate; then this one holds.</summary>
-    const double FrameSeconds = 1 / 60.0, ShortestFrame = 1 / 300.0;
+    /// <summary>A display that does not make the program wait is one without a rate; then the game's own holds.</summary>
+    const double ShortestFrame = 1 / 300.0;
+
+    /// <summary>The rate of displays; only a lower one is the game's to keep.</summary>
+    const int UsualRate = 60;
 
     readonly GraphicsDeviceManager m_Graphics;
     readonly Options m_Options;
     readonly Stopwatch m_Watch = Stopwatch.StartNew();
     double m_LastFrame, m_LastWait;
-    bool m_Switching;
 
     public Window(Options options)
     {
@@ -60,7 +61,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
     protected override void Draw(GameTime time)
     {
         if (m_Options.Shots != null) return;
-        SwitchFullScreen();
+        Follow();
         double now = m_Watch.Elapsed.TotalSeconds;
         Frames.Step(now - m_LastFrame);
         m_LastFrame = now;
@@ -76,16 +77,14 @@ sealed class Window : Microsoft.Xna.Framework.Game
     protected override void EndDraw()
     {
         base.EndDraw();
-        double spent = m_Watch.Elapsed.TotalSeconds - m_LastWait;
-        if (spent < ShortestFrame) Thread.Sleep(TimeSpan.FromSeconds(FrameSeconds - spent));
+        double spent = m_Watch.Elapsed.TotalSeconds - m_LastWait, frame = 1.0 / Math.Clamp(Application.FrameRate, 1, UsualRate);
+        if (spent < (Application.FrameRate < UsualRate ? frame : ShortestFrame)) Thread.Sleep(TimeSpan.FromSeconds(frame - spent));
         m_LastWait = m_Watch.Elapsed.TotalSeconds;
     }
 
-    void SwitchFullScreen()
+    void Follow()
     {
-        KeyboardState keys = Keyboard.GetState();
-        bool asked = IsActive && keys.IsKeyDown(Keys.Enter) && (keys.IsKeyDown(Keys.LeftAlt) || keys.IsKeyDown(Keys.RightAlt));
-        if (asked && !m_Switching) m_Graphics.ToggleFullScreen();
-        m_Switching = asked;
+        if (m_Graphics.IsFullScreen != Application.FullScreen) m_Graphics.ToggleFullScreen();
+        IsMouseVisible = Application.PointerVisible;
     }
 }

@@ -11,6 +11,10 @@ public static class Application
     /// <summary>How many frames a second the window aims at.</summary>
     public static int FrameRate { get; set; } = 60;
 
+    /// <summary>What the game asks of its window, which follows.</summary>
+    public static bool FullScreen { get; set; }
+    public static bool PointerVisible { get; set; } = true;
+
     /// <summary>Tells all components that the window was minimised, or came back.</summary>
     public static void Pause(bool paused)
     {
@@ -31,5 +35,5 @@ public static class Application
         Store.Flush();
     }
 
-    internal static void Reset() => (Paused, Quitting, FrameRate) = (false, false, 60);
+    internal static void Reset() => (Paused, Quitting, FrameRate, FullScreen, PointerVisible) = (false, false, 60, false, true);
 }

@@ -119,6 +119,15 @@ public abstract class Component
         Run(static x => x.OnStart());
     }
 
+    /// <summary>What it had set going ends, and it starts once more before its next frame.</summary>
+    internal void StartAgain()
+    {
+        TimedCalls.CancelAll(this);
+        Tweens.Kill(this);
+        Started = false;
+        if (Running) Frames.Join(this);
+    }
+
     internal void FixedStep() => Run(static x => x.OnFixedStep());
     internal void Frame() => Run(static x => x.OnFrame());
 

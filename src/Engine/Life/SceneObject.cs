@@ -174,6 +174,14 @@ public sealed partial class SceneObject
         for (int i = m_Children.Count - 1; i >= 0; i = Math.Min(i, m_Children.Count) - 1) m_Children[i].Destroy();
     }
 
+    /// <summary>For objects that are used again: timed calls and tweens here and below end, and all components start anew when they are next active.</summary>
+    public void StartAgain()
+    {
+        Tweens.Kill(this);
+        foreach (Component component in m_Components) component.StartAgain();
+        foreach (SceneObject child in m_Children) child.StartAgain();
+    }
+
     public override string ToString() => Parent?.Parent == null ? Name : $"{Parent}/{Name}";
 
     internal void Remove(Component component)

@@ -16,6 +16,7 @@ public sealed class LogFile
     public LogFile(string path)
     {
         m_Path = path;
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         if (File.Exists(path)) m_CacheLogFileSize = (int)Math.Min(new FileInfo(path).Length, int.MaxValue);
     }
 

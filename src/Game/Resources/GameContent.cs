@@ -9,6 +9,9 @@ public static class GameContent
     public static void Register()
     {
         Types.Register(typeof(GameContent).Assembly);
+        Resources.Register(static name => new DynamicTextAsset(name));
+        // Templates take in the texts as they are read, before any scene is there.
+        new GameSettings().ReLoadLocalization();
         Templates.Texts = Text;
         Templates.AddFolder(Content.Folder("screens"));
         Scenes.Fill = static scene =>

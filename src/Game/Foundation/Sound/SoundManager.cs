@@ -1,7 +1,109 @@
 namespace Game;
 
-/// <summary>Plays the sounds of screens. Still silent.</summary>
+/// <summary>Plays effects, voices and ambient loops; the music is <see cref="BGMCtrl"/>'s. A call without a sound does nothing.</summary>
 public class SoundManager : Component
 {
-    public static SoundSource? PlayOnce(AudioItem? clip) => null;
+    /// <summary>One sound from beginning to end; its source serves others later.</summary>
+    sealed class Active(SoundSource source, AudioItem item)
+    {
+        public readonly SoundSource Source = source;
+        public readonly AudioItem Item = item;
+        public bool FadingOut;
+    }
+
+    static SoundManager? _inst;
+
+    readonly Dictionary<Sound, double> m_Keys = [];
+    readonly List<Active> m_ActiveAudioSources = [];
+    readonly Stack<SoundSource> m_PooledAudioSources = new();
+    Active? m_LastNarrator;
+    int m_MuteCounter;
+
+    public static SoundManager? Instance => Singleton.OrCreate(ref _inst);
+
+    /// <summary>An effect. Null when the same sound has only just begun.</summary>
+    public static SoundSource? PlayOnce(AudioItem? clip) => Ready(clip)?.DoPlayOnce(clip!)?.Source;
+
+    /// <summary>A voice, in place of the one before.</summary>
+    public static void PlayNarrator(AudioItem? clip) => Ready(clip)?.DoPlayNarrator(clip!);
+
+    public static SoundSource? PlayLoop(AudioItem? clip, float fadeTime) => Ready(clip)?.DoPlayLoop(clip!, fadeTime);
+
+    /// <summary>Ends one loop of this item.</summary>
+    public static void StopLoop(AudioItem? clip, float fadeTime)
+    {
+        if (Ready(clip) is { } manager && manager.m_ActiveAudioSources.Find(active => active.Item == clip && !active.FadingOut) is { } found)
+            FadeOut(found, fadeTime);
+    }
+
+    public static void StopAllLoopButBGM(float fadeTime) => Instance?.m_ActiveAudioSources.ForEach(active => FadeOut(active, fadeTime));
+
+    /// <summary>While it is off no sound begins; what is heard goes on.</summary>
+    public static void Enable(bool enable)
+    {
+        if (Instance is { } manager) manager.Enabled = enable;
+    }
+
+    /// <summary>Holds all sounds, the music too, until there were as many decrements.</summary>
+    public static void IncrementMuteCounter() => Instance?.Mute(1);
+    public static void DecrementMuteCounter() => Instance?.Mute(-1);
+
+    protected override void OnCreated() => Enabled = GameSettings.Inst.SoundEnable;
+
+    protected override void OnFrame()
+    {
+        for (int i = m_ActiveAudioSources.Count - 1; i >= 0; i--)
+        {
+            if (m_ActiveAudioSources[i].Source.Playing) continue;
+            m_PooledAudioSources.Push(m_ActiveAudioSources[i].Source);
+            m_ActiveAudioSources.RemoveAt(i);
+        }
+    }
+
+    static SoundManager? Ready(AudioItem? item) => item?.clip != null && Instance is { Enabled: true } manager ? manager : null;
+
+    Active? DoPlayOnce(AudioItem item)
+    {
+        double now = Clock.ExactRealTime;
+        if (m_Keys.TryGetValue(item.clip!, out double last) && now - last <= item.minInterval) return null;
+        m_Keys[item.clip!] = now;
+        return Play(item, item.volume, loop: false);
+    }
+
+    void DoPlayNarrator(AudioItem item)
+    {
+        if (m_LastNarrator != null && m_ActiveAudioSources.Contains(m_LastNarrator)) m_LastNarrator.Source.Stop();
+        m_LastNarrator = DoPlayOnce(item);
+    }
+
+    SoundSource DoPlayLoop(AudioItem item, float fadeTime)
+    {
+        SoundSource source = Play(item, 0, loop: true).Source;
+        source.FadeTo(item.volume, fadeTime);
+        return source;
+    }
+
+    Active Play(AudioItem item, float volume, bool loop)
+    {
+        if (!m_PooledAudioSources.TryPop(out SoundSource? source)) source = Owner.Add<SoundSource>();
+        Tweens.Kill(source);
+        (source.Sound, source.Volume, source.Loop) = (item.clip, volume, loop);
+        source.Play();
+        Active active = new(source, item);
+        m_ActiveAudioSources.Add(active);
+        return active;
+    }
+
+    static void FadeOut(Active active, float fadeTime)
+    {
+        if (active.FadingOut) return;
+        active.FadingOut = true;
+        active.Source.FadeTo(0, fadeTime).OnComplete(active.Source.Stop);
+    }
+
+    void Mute(int step)
+    {
+        m_MuteCounter = Math.Max(0, m_MuteCounter + step);
+        Sounds.Paused = m_MuteCounter > 0;
+    }
 }

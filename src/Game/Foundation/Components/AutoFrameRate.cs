@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>Saves power by drawing less often while nobody presses anything.</summary>
+public class AutoFrameRate : Component
+{
+    public int m_TargetFrameRate = 60, m_IdleFrameRate = 30;
+
+    /// <summary>Seconds of real time until it counts as idle.</summary>
+    public float m_TimeThreshold = 1;
+
+    double m_LastOpTime;
+
+    protected override void OnStart() => m_LastOpTime = Clock.ExactRealTime;
+
+    protected override void OnFrame()
+    {
+        if (Input.AnyHeld) m_LastOpTime = Clock.ExactRealTime;
+        bool idle = Clock.ExactRealTime - m_LastOpTime > m_TimeThreshold;
+        Application.FrameRate = idle ? m_IdleFrameRate : m_TargetFrameRate;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>Which names players may take.</summary>
+public partial class GameSettings
+{
+    /// <summary>In letters; an ideograph is as wide as two.</summary>
+    const int LongestName = 12;
+
+    /// <summary>Tells the player what is wrong with a name that can't be taken.</summary>
+    public static bool ValidateName(string? playerName)
+    {
+        string? fault =
+            string.IsNullOrEmpty(playerName) ? Localization.TipsInvalidName
+            : playerName.AsSpan().ContainsAny(' ', '\u3000') ? Localization.TipsNameNoSpace
+            : playerName.Length <= 1 ? Localization.TipsNameTooShort
+            : MathUtility.CalculateStringLengthInAscii(playerName) > LongestName ? Localization.TipsNameTooLong
+            : ContainsSensitiveWords(playerName) ? Localization.TipsContainsSensitiveWord
+            : null;
+        if (fault != null) UILobby.Current?.ShowTips(fault);
+        return fault == null;
+    }
+
+    public static bool ContainsSensitiveWords(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return false;
+        foreach (SensitiveWordInfo row in LocalResources.SensitiveWordTable)
+        {
+            ReadOnlySpan<char> word = row.Name.AsSpan().Trim();
+            if (!word.IsEmpty && text.AsSpan().Contains(word, StringComparison.Ordinal)) return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Game;
+
+/// <summary>Upright boxes that move with an object.</summary>
+public class BoundingBoxGroup : Component
+{
+    /// <summary>In the object's own coordinates.</summary>
+    public List<AABB> m_BoundsGroup = [];
+
+    public AABB GetWorldBounds(AABB box)
+    {
+        Vector2 center = Owner.ToScene(new Vector2(box.center.X, box.center.Y));
+        Vector2 half = MathUtility.Abs(Vector2.TransformNormal(new Vector2(box.extents.X, box.extents.Y), Owner.World));
+        Vector3 middle = new(center, box.center.Z + Owner.Position.Z), extents = new(half, box.extents.Z);
+        return new AABB(middle - extents, middle + extents);
+    }
+
+    public bool Contains(Vector3 pos)
+    {
+        foreach (AABB box in m_BoundsGroup)
+            if (GetWorldBounds(box).Contains(pos)) return true;
+        return false;
+    }
+
+    /// <summary>The nearest point of any box; the point itself when there is none.</summary>
+    public Vector3 ClosestPoint(Vector3 pos)
+    {
+        Vector3 closest = pos;
+        float nearest = float.MaxValue;
+        foreach (AABB box in m_BoundsGroup)
+        {
+            AABB bounds = GetWorldBounds(box);
+            Vector3 point = Vector3.Clamp(pos, bounds.Min, bounds.Max);
+            float distance = Vector3.DistanceSquared(point, pos);
+            if (distance < nearest) (closest, nearest) = (point, distance);
+        }
+        return closest;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>Plays any sound on its object's source.</summary>
+public class PlayAudioClip : Component
+{
+    public void Play(Sound? clip)
+    {
+        if (Owner.Get<SoundSource>() is not { } source) return;
+        source.Sound = clip;
+        source.Play();
+    }
+}
