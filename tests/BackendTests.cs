@@ -29,15 +29,158 @@ public class BackendTests : EngineTest
         foreach (Type type in requests.Where(type => type != typeof(HttpRequestBatching)))
         {
             string text = AskText(Activator.CreateInstance(type)!);
-            Type answer = AnswerOf(type)!;
-            object record = Json.Read(text, answer)!;
-            Assert.True(record is HttpResponseBase, $"{type.Name}: {text}");
-            foreach (FieldInfo field in MemberMap.Of(answer).Fields)
-                Assert.True(field.GetValue(record) != null, $"{answer.Name}.{field.Name}");
+            HttpResponseBase? record = (HttpResponseBase?)Json.Read(text, AnswerOf(type)!);
+            Assert.True(record != null, $"{type.Name}: {text}");
+            // Without any field filled, some can only be refused.
+            if (record.errorCode != 0) continue;
+            foreach (FieldInfo field in MemberMap.Of(record.GetType()).Fields)
+                Assert.True(field.GetValue(record) != null, $"{record.GetType().Name}.{field.Name}");
         }
     }
 
+    [Fact]
+    public void WhatWasWonIsThereAfterARestart()
+    {
+        HttpResponsePlayerInfo before = Ask(new HttpRequestPlayerInfo());
+        HttpRequestSingleGameRewards match = new() { lengthRank = 1, cups = [3, 3, 2, 1], kill = 12, length = 900, eat = 400, gameOverID = 7, mvp = true };
+        HttpResponseGameRewards rewards = Ask(match);
+        Assert.Equal(rewards.box.boxID, Ask(match).box.boxID);
+
+        Restart();
+        HttpResponsePlayerInfo after = Ask(new HttpRequestPlayerInfo());
+        Assert.Equal(before.gold + rewards.rewardCoins, after.gold);
+        Assert.Equal((before.publicInfo.grade + 1, rewards.newGrade), (after.publicInfo.grade, after.publicInfo.grade));
+        Assert.Equal(rewards.box.boxID, Assert.Single(Ask(new HttpRequestBoxList()).boxList).boxID);
+    }
+
+    [Fact]
+    public void AChestOpensOnceWhenItsTimeHasRunOut()
+    {
+        int place = Ask(new HttpRequestSingleGameRewards { lengthRank = 5, gameOverID = 1 }).box.boxPosition;
+        int end = Ask(new HttpRequestBoxUnlock { boxPosition = place }).cdEndTimestamp;
+        Clock.Utc = () => DateTime.UnixEpoch.AddSeconds(end);
+        (int gold, int diamonds) = Money();
+        HttpResponseBoxOpenByPosition opened = Ask(new HttpRequestBoxOpenByPosition { boxPosition = place });
+        Assert.Equal((gold + opened.itemList.Where(static item => item.itemID == 1).Sum(static item => item.itemCount),
+            diamonds + opened.itemList.Where(static item => item.itemID == 2).Sum(static item => item.itemCount)), Money());
+        Assert.NotEqual(0, Ask(new HttpRequestBoxOpenByPosition { boxPosition = place }).errorCode);
+    }
+
+    [Fact]
+    public void ALetterGivesItsItemsOnce()
+    {
+        MailInfo letter = Ask(new HttpRequestMailParcel()).systemParcel.mails[0];
+        (int gold, _) = Money();
+        HttpRequestChangeMailStatus claim = new() { mailID = letter.mailID, status = (int)MailStatus.ReadClaimed };
+        Assert.Equal(letter.items.Length, Ask(claim).items.Length);
+        Assert.Equal((int)Problem.AlreadyClaimed, Ask(claim).errorCode);
+        Assert.Equal(gold + letter.items.First(static item => item.itemID == 1).itemCount, Money().Gold);
+    }
+
+    [Fact]
+    public void ASkinIsBoughtWornAndDressed()
+    {
+        StoreItem offer = LocalResources.StoreTable.Where(static row => row.costCoin > 0 && row.expiredTime < 0).MinBy(static row => row.costCoin)!;
+        int gold = Money().Gold;
+        Assert.Equal((int)Problem.NotEnoughGold, Ask(new HttpRequestBuySkin { id = offer.id }).errorCode);
+        Assert.Equal(gold, Money().Gold);
+
+        Ask(new HttpRequestChangeMailStatus { mailID = Ask(new HttpRequestMailParcel()).systemParcel.mails[0].mailID, status = (int)MailStatus.ReadClaimed });
+        gold = Money().Gold;
+        Ask(new HttpRequestBuySkin { id = offer.id });
+        Ask(new HttpRequestChangeSkin { skinID = offer.skinID });
+        Assert.Equal((int)Problem.NotEnoughItems, Ask(new HttpRequestChangeDress { skinID = offer.skinID, type = 3, dressID = 21001 }).errorCode);
+        Restart();
+        HttpResponsePlayerInfo info = Ask(new HttpRequestPlayerInfo());
+        Assert.Equal((offer.skinID, gold - offer.costCoin), (info.currentSkin.skinID, info.gold));
+        Assert.Contains(offer.skinID, Ask(new HttpRequestGetGarderobeNewObtain()).newSkins);
+    }
+
+    [Fact]
+    public void ATaskOfTheDayPaysOnceAndStopsAsking()
+    {
+        Ask(new HttpRequestSingleGameRewards { lengthRank = 30, eat = 10, gameOverID = 1 });
+        int daily = Ask(new HttpRequestMainTaskModule()).mainTasksTime.First(static module => module.moduleType == 3).moduleID;
+        TimeLimitedTaskInfo[] done = Array.FindAll(Ask(new HttpRequestTimeLimitedTaskActivityInfos { moduleID = daily }).infoList, static task => task.receiveStatus == 0);
+        Assert.NotEmpty(done);
+        foreach (TimeLimitedTaskInfo task in done)
+        {
+            Assert.Equal(1, State(ModuleType.MAIN_TASK_STATE));
+            HttpRequestTimeLimitedTaskActivityReceive claim = new() { moduleID = daily, taskID = task.taskID };
+            Assert.NotEmpty(Ask(claim).items);
+            Assert.Equal((int)Problem.AlreadyClaimed, Ask(claim).errorCode);
+        }
+        Assert.Equal(0, State(ModuleType.MAIN_TASK_STATE));
+    }
+
+    [Fact]
+    public void SettingsSuitAClientOnAnyDay()
+    {
+        for (int day = 0; day < 70; day += 7)
+        {
+            DateTime now = new DateTime(2027, 1, 1, 15, 59, 59, DateTimeKind.Utc).AddDays(day);
+            Clock.Utc = () => now;
+            HttpResponseSettings settings = Ask(new HttpRequestSettings());
+            Assert.True(settings.serverOverDayTimeStamp > UtcTimeStamp.LocalNow());
+            Assert.InRange(UtcTimeStamp.LocalNow(), settings.pTokenTime.beginDate, settings.pTokenTime.endDate - 1);
+            ActivityTime[] open = [.. MemberMap.Of(typeof(HttpResponseSettings)).Fields.Where(static field => field.FieldType == typeof(ActivityTime))
+                .Select(field => (ActivityTime)field.GetValue(settings)!).Where(static time => time.beginDate <= UtcTimeStamp.LocalNow() && UtcTimeStamp.LocalNow() < time.endDate)];
+            Assert.InRange(open.Length, 5, 15);
+        }
+    }
+
+    [Fact]
+    public void ADamagedWorldIsSetAsideAndAnotherBegins()
+    {
+        m_Server.Dispose();
+        string file = Path.Combine(Files.Data, "servers", "world.json");
+        File.WriteAllText(file, "{\"accounts\":[{");
+        m_Server = BackendServer.Start(Files.Data);
+        LogIn();
+        Assert.True(Ask(new HttpRequestPlayerInfo()).gold > 0);
+        Assert.Contains(file, Assert.Single(Errors));
+        Assert.True(File.Exists(file + ".damaged"));
+        Errors.Clear();
+    }
+
+    [Fact]
+    public void OnlyWhoLoggedInIsAnswered()
+    {
+        HttpRequestPlayerInfo stranger = new() { authKey = "guessed" };
+        Assert.Equal((int)Problem.LoginExpired, Ask(stranger).errorCode);
+    }
+
+    [Theory]
+    [InlineData("30002=refuse:9", 9)]
+    [InlineData("30002=empty", null)]
+    [InlineData("30002=fail", null)]
+    [InlineData("30002=cut", null)]
+    public void AnswersGoWrongOnPurpose(string fault, int? code)
+    {
+        Assert.True(m_Server.Faults.Add(fault));
+        int? answered = null;
+        try { answered = Ask(new HttpRequestPlayerInfo()).errorCode; }
+        catch (Exception) when (code == null) { }
+        Assert.Equal(code, answered);
+        Assert.Equal(0, Ask(new HttpRequestSettings()).errorCode);
+    }
+
     void LogIn(string openID = "test") => LocalPlayerDatabase.LoginInfo = Ask(new HttpRequestLogin { openID = openID });
+
+    void Restart()
+    {
+        m_Server.Dispose();
+        m_Server = BackendServer.Start(Files.Data);
+        LogIn();
+    }
+
+    (int Gold, int Diamonds) Money()
+    {
+        HttpResponseAssetsInfo assets = Ask(new HttpRequestAssetsInfo());
+        return (assets.gold, assets.diamonds);
+    }
+
+    int State(ModuleType module) => Assert.Single(Ask(new HttpRequestModuleStatus { module = [(int)module] }).status);
 
     T Ask<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new() => Json.Read<T>(AskText(request))!;
 

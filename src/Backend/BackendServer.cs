@@ -46,7 +46,7 @@ public sealed class BackendServer : IDisposable
         SocketTransportOptions transport = new() { CreateBoundListenSocket = _ => socket };
         KestrelServer server = new(Options.Create(options),
             new SocketTransportFactory(Options.Create(transport), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
-        await server.StartAsync(new Site(Address, new World(folder), Faults), CancellationToken.None);
+        await server.StartAsync(new Site(Address, new World(folder, showAll: false), Faults), CancellationToken.None);
         return server;
     }
 

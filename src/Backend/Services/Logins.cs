@@ -9,6 +9,7 @@ sealed class Logins : Service
 {
     public HttpResponseLogin Login(HttpRequestLogin request)
     {
+        if (string.IsNullOrEmpty(request.openID)) throw new Refusal(Problem.Unreadable);
         int now = UtcTimeStamp.LocalNow();
         Account? account = World.State.accounts.Find(known => known.openID == request.openID);
         if (account == null) World.State.accounts.Add(account = NewPlayer.Create(request.openID, World.State.accounts.Count));
@@ -18,6 +19,8 @@ sealed class Logins : Service
             serverTimeStamp = now, lastLoginTimeStamp = account.lastLogin,
         };
         (account.key, account.lastLogin) = (answer.authKey, now);
+        account.EnterSeason(Calendar.Season);
+        account.EnterDay();
         return answer;
     }
 }

@@ -1,4 +1,3 @@
-using Game;
 using GameMessages;
 
 namespace Backend;
@@ -6,15 +5,26 @@ namespace Backend;
 /// <summary>What the servers switch on and off in the client, and when events run.</summary>
 sealed class ServerSettings : Service
 {
-    // Above every grade that there is.
-    const int c_Never = 999999;
+    public const int FlowerPrice = 50, WordsPrice = 20, VoicePrice = 20;
 
-    public HttpResponseSettings Settings(HttpRequestSettings request) => new()
+    public HttpResponseSettings Settings(HttpRequestSettings request)
     {
-        serverOverDayTimeStamp = UtcTimeStamp.GetDayEnd(UtcTimeStamp.LocalNow()),
-        // Free play runs in the client itself, whatever the player's grade.
-        singleFreeGrade = c_Never, singleFreeEnterRoleID = 100,
-        openGradeActivityGrade = c_Never, firstRechargeTipsGrade = c_Never, messUnlockGrade = c_Never,
-        isHideNameRegisterIcon = true,
-    };
+        HttpResponseSettings settings = new()
+        {
+            serverOverDayTimeStamp = ClientNeeds.NextDay, seasonID = Calendar.Season, sOverDayTSrandomOffest = 0,
+            flowerCostCoin = FlowerPrice, wordsCostCoin = WordsPrice, voiceChatCostCoin = VoicePrice, flowerContinueInterval = .5f,
+
+            // Free play runs in the client itself, whatever the grade: there are no online matches to go to.
+            singleFreeGrade = ClientNeeds.NoGrade, singleFreeEnterRoleID = 100, messUnlockGrade = ClientNeeds.NoGrade, skillMessUnlockGrade = ClientNeeds.NoGrade,
+            teamplayUnlockGrade = ClientNeeds.NoGrade, singleArenaUnlockGrade = ClientNeeds.NoGrade,
+
+            // Nobody is asked for a real name, a first payment or a look at the grades.
+            isHideNameRegisterIcon = true, firstRechargeTipsGrade = ClientNeeds.NoGrade, openGradeActivityGrade = ClientNeeds.NoGrade, autoPopupSeasonDays = 0,
+
+            randomStoreUnlockGrade = 4, homelandUnlockGrade = 6, unionUnlockGrade = 8, rechargeStatus = 2, closeHotFix = true, isMainTaskOpen = true,
+            pTokenAllAwardReceive = true, isOpenGloryRoad = true,
+        };
+        World.Calendar.Open(settings);
+        return settings;
+    }
 }

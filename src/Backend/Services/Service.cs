@@ -12,17 +12,27 @@ abstract class Service
     protected World World { get; private set; } = null!;
     protected Account Me => World.Me;
 
-    public static Dictionary<Type, Func<object, object?>> All(World world)
-    {
-        Dictionary<Type, Func<object, object?>> all = [];
-        foreach (Type type in typeof(Service).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Service)) && !type.IsAbstract))
+    /// <summary>What of this family's modules wants the player's attention.</summary>
+    public virtual IEnumerable<ModuleState> States() => [];
+
+    public static Service[] CreateAll(World world) =>
+    [
+        .. typeof(Service).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Service)) && !type.IsAbstract).Select(type =>
         {
             Service service = (Service)Activator.CreateInstance(type)!;
             service.World = world;
-            foreach (MethodInfo method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
+            return service;
+        }),
+    ];
+
+    /// <summary>Who answers which type of request.</summary>
+    public static Dictionary<Type, Func<object, object?>> Answers(IEnumerable<Service> services)
+    {
+        Dictionary<Type, Func<object, object?>> all = [];
+        foreach (Service service in services)
+            foreach (MethodInfo method in service.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
                 if (method.GetParameters() is [{ ParameterType: var request }] && Reply.TypeFor(request) != null)
                     all.Add(request, message => method.Invoke(service, BindingFlags.DoNotWrapExceptions, null, [message], null));
-        }
         return all;
     }
 

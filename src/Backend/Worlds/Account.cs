@@ -3,11 +3,8 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>What is kept of a player.</summary>
-sealed class Account
+sealed partial class Account
 {
-    /// <summary>Smaller ids are those of computer snakes in an arena.</summary>
-    public const uint FirstRoleID = 1000001;
-
     public uint roleID;
 
     /// <summary>Who may log in as this player, and what every later request of that login shows.</summary>
@@ -19,4 +16,10 @@ sealed class Account
 
     /// <summary>The player as the client reads it, with all that is owned.</summary>
     public HttpResponsePlayerInfo info = new();
+    public GhostSkin[] ghosts = [];
+
+    /// <summary>The ghost that is worn, 0 for none.</summary>
+    public int ghost;
+    public List<int> activePoints = [];
+    public HttpResponseRandomStore shelf = Reply.Complete(new HttpResponseRandomStore());
 }

@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -5,25 +6,35 @@ namespace Backend;
 /// <summary>A player at the first login.</summary>
 static class NewPlayer
 {
-    const int c_FirstSkin = 10103, c_FirstBody = 1;
+    const int c_FirstSkin = 10103, c_FirstIcon = 1;
 
-    public static Account Create(string openID, int others) => new()
+    public static Account Create(string openID, int others)
     {
-        roleID = Account.FirstRoleID + (uint)others,
-        openID = openID,
-        info = new HttpResponsePlayerInfo
+        Account account = new()
         {
-            publicInfo = new PlayerPublicInfo
+            roleID = ClientNeeds.FirstRoleID + (uint)others,
+            openID = openID,
+            info = Reply.Complete(new HttpResponsePlayerInfo
             {
-                name = "糖果新星", grade = 3, levelInfo = new LevelInfo { level = 5, curExp = 0, nextExp = 100 },
-                reservedParams = new int[(int)PublicParamType.Size],
-            },
-            // -1 is "in no match"; 0 is a mode, and the client would ask to return to a match of it.
-            inGamePlayMode = -1, specialType = -1, matchMode = -1,
-            gold = 1000, diamonds = 100, bestGrade = 3, firstChargeStatus = 1,
-            skinsOwned = [new SkinInfo { skinID = c_FirstSkin, expiredTimeStamp = -1 }],
-            currentSkin = new SkinInfo { skinID = c_FirstSkin, expiredTimeStamp = -1 },
-            skinRelation = [new SkinRelation { skinID = c_FirstSkin, bodyID = c_FirstBody }],
-        },
-    };
+                publicInfo = new PlayerPublicInfo
+                {
+                    name = $"糖果新星{others + 1}", icon = $"{c_FirstIcon}", sex = 1, age = 18, grade = 3,
+                    levelInfo = new LevelInfo { level = ClientNeeds.FirstLevel, nextExp = 160 }, reservedParams = new int[(int)PublicParamType.Size],
+                },
+                inGamePlayMode = ClientNeeds.NoMode, specialType = ClientNeeds.NoMode, matchMode = ClientNeeds.NoMode,
+                bestGrade = 3,
+                // 1 is "made and rewarded": nobody is asked to pay before there is a store.
+                firstChargeStatus = 1,
+                skinsOwned = [new GameMessages.SkinInfo { skinID = c_FirstSkin, skillID = LocalResources.SkinTable.Get(c_FirstSkin).SkillID, expiredTimeStamp = ClientNeeds.Forever }],
+                skinRelation = [new SkinRelation { skinID = c_FirstSkin }],
+                showTitleIds = new int[3],
+            }),
+        };
+        account.info.currentSkin = account.info.skinsOwned[0];
+        account.Grant(Account.Gold, 1000);
+        account.Grant(Account.Diamonds, 100);
+        account.Write("欢迎来到糖果乐园", "给新朋友的一份小礼物，记得收好。去比赛里吃点糖果吧！", new ItemInfo { itemID = Account.Gold, itemCount = 500 },
+            new ItemInfo { itemID = Account.Diamonds, itemCount = 50 }, new ItemInfo { itemID = Account.UniversalPieces, itemCount = 5 });
+        return account;
+    }
 }

@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using GameMessages;
 
 namespace Backend;
 
@@ -11,20 +12,50 @@ sealed class World
 {
     readonly Lock m_Turn = new();
     readonly string m_File;
-    readonly Dictionary<Type, Func<object, object?>> m_Services;
+    readonly Service[] m_Services;
+    readonly Dictionary<Type, Func<object, object?>> m_Answers;
     WorldState? m_State;
+    People? m_People;
     string? m_Saved;
 
-    public World(string folder)
+    public World(string folder, bool showAll)
     {
+        Calendar = new Calendar(showAll);
         m_File = Path.GetFullPath(Path.Combine(folder, "world.json"));
-        m_Services = Service.All(this);
+        m_Services = Service.CreateAll(this);
+        m_Answers = Service.Answers(m_Services);
     }
 
     public WorldState State => m_State ??= Load();
 
     /// <summary>The player whose request is being answered.</summary>
     public Account Me { get; set; } = null!;
+
+    /// <summary>Made when first asked for, since the tables come later than the servers.</summary>
+    public People People => m_People ??= new People();
+
+    public Calendar Calendar { get; }
+    public GuildHall Guilds => new(this);
+
+    /// <summary>The player of this id, null for an invented one.</summary>
+    public Account? Account(uint roleID) => State.accounts.Find(account => account.roleID == roleID);
+
+    public bool Knows(uint roleID) => People.Has(roleID) || Account(roleID) != null;
+    public HttpResponsePlayerInfo Info(uint roleID) => Account(roleID)?.info ?? People[roleID];
+
+    public HeadInfo Head(uint roleID)
+    {
+        PlayerPublicInfo info = Info(roleID).publicInfo;
+        return new()
+        {
+            roleID = roleID, name = info.name, icon = info.icon, sex = info.sex, vipExpireTime = info.vipExpireTime, curHeadBox = info.curHeadBox,
+            reservedParams = info.reservedParams,
+        };
+    }
+
+    /// <summary>The states of these modules, or of all for an empty list.</summary>
+    public IEnumerable<ModuleState> States(int[] modules) =>
+        m_Services.SelectMany(static service => service.States()).Where(state => modules.Length == 0 || modules.Contains((int)state.Module));
 
     /// <summary>The JSON text of the answer. Throws a <see cref="Refusal"/> where there is a reason to give none.</summary>
     public string Answer(object request)
@@ -34,7 +65,7 @@ sealed class World
             try
             {
                 Me = Service.IsFromPlayer(request, out uint roleID, out string? key) ? State.Find(roleID, key) : null!;
-                object? answer = m_Services.TryGetValue(request.GetType(), out Func<object, object?>? service) ? service(request) : null;
+                object? answer = m_Answers.GetValueOrDefault(request.GetType())?.Invoke(request);
                 string text = Json.Write(Reply.Complete(answer ?? Activator.CreateInstance(Reply.TypeFor(request.GetType())!)!));
                 Save();
                 return text;

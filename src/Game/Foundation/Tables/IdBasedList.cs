@@ -1,12 +1,15 @@
+using System.Collections.Concurrent;
+
 namespace Game;
 
 /// <summary>
 /// Rows in the order of their table, also found by id. Of rows that share an id the first counts. Only
 /// <see cref="UpdateItem"/> and <see cref="DeleteItem"/> change what is found; other changes must come before the first look-up.
+/// Any thread may look up.
 /// </summary>
 public class IdBasedList<T> : List<T> where T : IdBased, new()
 {
-    Dictionary<int, T>? cacheDictionary;
+    ConcurrentDictionary<int, T>? cacheDictionary;
 
     public T Last => this[^1];
 
@@ -16,7 +19,7 @@ public class IdBasedList<T> : List<T> where T : IdBased, new()
     public T Get(int id)
     {
         if (ById().TryGetValue(id, out T? item)) return item;
-        return ById()[id] = new T { Id = id };
+        return ById().GetOrAdd(id, static key => new T { Id = key });
     }
 
     public void UpdateItem(T item)
@@ -33,12 +36,12 @@ public class IdBasedList<T> : List<T> where T : IdBased, new()
         if (ById().Remove(item.Id, out T? found)) Remove(found);
     }
 
-    Dictionary<int, T> ById()
+    ConcurrentDictionary<int, T> ById()
     {
         if (cacheDictionary != null) return cacheDictionary;
-        cacheDictionary = new Dictionary<int, T>(Count);
+        ConcurrentDictionary<int, T> made = new(concurrencyLevel: 1, Count);
         foreach (T item in this)
-            if (!cacheDictionary.TryAdd(item.Id, item)) Debugger.LogWarning($"Duplicate Key:{item.Id}");
-        return cacheDictionary;
+            if (!made.TryAdd(item.Id, item)) Debugger.LogWarning($"Duplicate Key:{item.Id}");
+        return cacheDictionary = made;
     }
 }

@@ -59,7 +59,7 @@ public class PTokenAwardTableInfoNew : IdBased
 {
     public int MinExp;
 
-    /// <summary>How far the next level is; below 0 at the last.</summary>
+    /// <summary>The experience with which the next level begins; below 0 at the last.</summary>
     public int Exp;
     public int Level;
     public ItemInfo Award = new();

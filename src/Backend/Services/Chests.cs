@@ -1,0 +1,75 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Chests from matches: they wait in their places, one at a time is unlocked, and diamonds shorten the wait.</summary>
+sealed class Chests : Service
+{
+    const int c_AdvertsADay = 3, c_AdvertSeconds = 3600;
+
+    public HttpResponseBoxList List(HttpRequestBoxList request) =>
+        new() { boxList = [.. Me.chests], lockedBoxPositionList = Me.LockedPlaces, adCntTdy = c_AdvertsADay - Me.Today(nameof(Chests)) };
+
+    public HttpResponseBoxUnlock Unlock(HttpRequestBoxUnlock request)
+    {
+        BoxItemInfo chest = At(request.boxPosition);
+        int now = UtcTimeStamp.LocalNow();
+        if (chest.isActive || Me.chests.Exists(other => other.cdEndTimestamp > now)) throw new Refusal(Problem.NotYetClaimable);
+        chest.cdEndTimestamp = now + (int)(60 * Kind(chest).OpenCostTime);
+        if (request.ad) Shorten(chest);
+        return new() { boxPosition = chest.boxPosition, cdEndTimestamp = chest.cdEndTimestamp };
+    }
+
+    public HttpResponseBoxSpeedUp SpeedUp(HttpRequestBoxSpeedUp request)
+    {
+        BoxItemInfo chest = At(request.boxPosition);
+        if (!chest.isActive) throw new Refusal(Problem.NotYetClaimable);
+        Shorten(chest);
+        return new() { boxPosition = chest.boxPosition, cdEndTimestamp = chest.cdEndTimestamp };
+    }
+
+    /// <summary>A chest whose time has not run out costs diamonds, as many as the client shows.</summary>
+    public HttpResponseBoxOpenByPosition Open(HttpRequestBoxOpenByPosition request)
+    {
+        BoxItemInfo chest = At(request.boxPosition);
+        BoxInfo kind = Kind(chest);
+        float minutes = chest.isActive ? MathF.Ceiling(Math.Max(0, chest.cdEndTimestamp - UtcTimeStamp.LocalNow()) / 60f) : kind.OpenCostTime;
+        Me.Spend(Account.Diamonds, (int)MathF.Ceiling(minutes * kind.OpenCostDiamond));
+        Me.chests.Remove(chest);
+        return new() { boxPosition = chest.boxPosition, itemList = Me.Open(kind) };
+    }
+
+    /// <summary>Chests that never lie in a place: what was earned elsewhere, each once.</summary>
+    public HttpResponseBoxOpenByTypeID OpenEarned(HttpRequestBoxOpenByTypeID request)
+    {
+        if (request.boxType == (int)BoxType.Union) SpendGuildBox(request.boxID);
+        else if (!Me.earnedChests.Remove(request.boxID)) throw new Refusal(Problem.AlreadyClaimed);
+        return new() { itemList = Me.Open(LocalResources.BoxTable.Get(request.boxID)) };
+    }
+
+    public HttpResponseBoxUnlockPosition OpenPlace(HttpRequestBoxUnlockPosition request)
+    {
+        if (!Me.LockedPlaces.Contains(request.boxPosition)) throw new Refusal(Problem.AlreadyClaimed);
+        if (Me.info.publicInfo.grade < Account.GradeForPlace(request.boxPosition)) throw new Refusal(Problem.GradeTooLow);
+        Me.openedPlaces.Add(request.boxPosition);
+        return new() { boxPosition = request.boxPosition };
+    }
+
+    void SpendGuildBox(int boxID)
+    {
+        UnionTableInfo? step = LocalResources.UnionTable.Find(Me.openedGuildBoxes + 1);
+        if (step == null || step.BoxID != boxID || Me.info.curUnionGrade < step.Id || Me.guildLiveness < step.OpenBoxPerLiveness) throw new Refusal(Problem.NotYetClaimable);
+        Me.openedGuildBoxes++;
+    }
+
+    void Shorten(BoxItemInfo chest)
+    {
+        if (Me.Today(nameof(Chests)) >= c_AdvertsADay) throw new Refusal(Problem.NoMoreToday);
+        Me.CountToday(nameof(Chests));
+        chest.cdEndTimestamp -= c_AdvertSeconds;
+    }
+
+    BoxItemInfo At(int place) => Me.chests.Find(chest => chest.boxPosition == place) ?? throw new Refusal(Problem.AlreadyClaimed);
+    static BoxInfo Kind(BoxItemInfo chest) => LocalResources.BoxTable.Get(chest.boxID);
+}

@@ -1,0 +1,64 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>What players say about themselves.</summary>
+sealed class Profiles : Service
+{
+    const int c_FreeNames = 1, c_NamePrice = 50, c_LongestDescription = 200;
+
+    public HttpResponseResetAccountName Rename(HttpRequestResetAccountName request)
+    {
+        string name = request.newAccountName?.Trim() ?? "";
+        if (name.Length is < 2 or > 12 || name.Any(char.IsWhiteSpace)) throw new Refusal(Problem.NameUnfit);
+        if (World.People.Find(name) != null || World.State.accounts.Exists(other => other != Me && other.info.publicInfo.name == name)) throw new Refusal(Problem.NameTaken);
+        Me.Spend(Account.Diamonds, Me.renames < c_FreeNames ? 0 : c_NamePrice);
+        Me.renames++;
+        Me.info.publicInfo.name = name;
+        return new() { newAccountName = name };
+    }
+
+    public HttpResponseChangeAccountNameInfo RenamePrice(HttpRequestGetChangeAccountNameInfo request) =>
+        new() { diamonds = c_NamePrice, freeCount = c_FreeNames, changedCount = Me.renames };
+
+    public HttpResponseResetSexAge SexAndAge(HttpRequestResetSexAge request)
+    {
+        Me.info.publicInfo.sex = Math.Clamp(request.sex, 0, 2);
+        Me.info.publicInfo.age = Math.Clamp(request.age, 0, 120);
+        return new() { sex = Me.info.publicInfo.sex, age = Me.info.publicInfo.age };
+    }
+
+    public void Describe(HttpRequestChangeDescription request)
+    {
+        string text = request.description ?? "";
+        if (text.Length > c_LongestDescription) throw new Refusal(Problem.NameUnfit);
+        Me.info.description = text;
+    }
+
+    public void Area(HttpRequestSaveIpAndArea request) => Me.info.publicInfo.area = request.area ?? "";
+
+    /// <summary>Type 2 puts a frame around the picture, or none for 0.</summary>
+    public void Picture(HttpRequestChangePlayerIcon request)
+    {
+        if (request.type != 2) Me.info.publicInfo.icon = $"{request.id}";
+        else if (request.id == 0 || Array.Exists(Me.info.headBoxesOwned, box => box.id == request.id && box.expiredTimeLeft != 0)) Me.info.publicInfo.curHeadBox = request.id;
+        else throw new Refusal(Problem.NotEnoughItems);
+    }
+
+    public void Bubble(HttpRequestChangeBubble request)
+    {
+        if (request.Id != 0 && !Array.Exists(Me.info.bubbleBoxesOwned, box => box.id == request.Id && box.isValid)) throw new Refusal(Problem.NotEnoughItems);
+        Me.info.currentBubbleBox = request.Id;
+    }
+
+    /// <summary>Names and messages come back as they may be shown.</summary>
+    public HttpResponseCheckingText Check(HttpRequestCheckingText request)
+    {
+        string text = request.data ?? "";
+        foreach (SensitiveWordInfo word in LocalResources.SensitiveWordTable)
+            if (!string.IsNullOrEmpty(word.Name)) text = text.Replace(word.Name, new string('*', word.Name.Length));
+        if (request.type == (int)TextType.NAME && text != request.data) throw new Refusal(Problem.NameUnfit);
+        return new() { data = text, authKey = Me.key, bubbleID = Me.info.currentBubbleBox };
+    }
+}

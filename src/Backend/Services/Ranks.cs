@@ -1,0 +1,80 @@
+using System.Globalization;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>The player among the invented ones, by what they did and own.</summary>
+sealed class Ranks : Service
+{
+    // Ranks that also exist among friends alone have a number of their own for that.
+    const int c_AmongFriends = 1000;
+
+    /// <summary>The rows asked for, then the own one.</summary>
+    public HttpResponseNewRanks Page(HttpRequestNewRanks request)
+    {
+        RankType type = (RankType)(request.rankType % c_AmongFriends);
+        IEnumerable<uint> players = request.rankType >= c_AmongFriends ? Me.friends : People.RoleIDs;
+        if (!string.IsNullOrEmpty(request.param)) players = players.Where(roleID => World.Info(roleID).publicInfo.area == request.param);
+        uint[] order = Order(players, type);
+        return new() { infos = [.. Slice(order, request.startID, request.endID).Select(roleID => Row(order, roleID, type)), Row(order, Me.roleID, type)] };
+    }
+
+    public HttpResponseRanks OldPage(HttpRequestRanks request)
+    {
+        RankType type = (RankType)request.rankType;
+        uint[] order = Order(People.RoleIDs, type), rows = [.. Slice(order, request.startID, request.endID)];
+        return new()
+        {
+            roleID = rows, headInfos = Array.ConvertAll(rows, World.Head), selfRank = Array.IndexOf(order, Me.roleID) + 1,
+            param1 = Array.ConvertAll(rows, roleID => (double)Value(roleID, type)), param2 = new double[rows.Length],
+        };
+    }
+
+    /// <summary>The own entry first, then those around it.</summary>
+    public HttpResponseDressLevelRanksNearMe Near(HttpRequestDressLevelRanksNearMe request)
+    {
+        uint[] order = Order(People.RoleIDs, RankType.SKIN_RANK);
+        int own = Array.IndexOf(order, Me.roleID);
+        return new() { ranks = [Row(order, Me.roleID, RankType.SKIN_RANK), .. Slice(order, own - 2, own + 2).Where(roleID => roleID != Me.roleID).Select(roleID => Row(order, roleID, RankType.SKIN_RANK))] };
+    }
+
+    /// <summary>Both ends count.</summary>
+    internal static IEnumerable<T> Slice<T>(IReadOnlyCollection<T> list, int first, int last) => list.Take(new Range(Math.Max(0, first), Math.Max(0, last + 1)));
+
+    uint[] Order(IEnumerable<uint> players, RankType type) => [.. players.Append(Me.roleID).OrderByDescending(roleID => Value(roleID, type))];
+
+    RankMsgInfo Row(uint[] order, uint roleID, RankType type)
+    {
+        int value = Value(roleID, type);
+        string number = value.ToString(CultureInfo.InvariantCulture), change = $"{People.Trait(roleID, $"change {type}", 9) - 4}", share = $"{40 + People.Trait(roleID, $"share {type}", 50)}";
+        (string first, string second, string third) = type switch
+        {
+            RankType.MVP_RANK => (change, share, number),
+            RankType.KILL_RANK => (change, number, share),
+            >= RankType.MESS_RANK and <= RankType.MESS_RANK_BOMB and not (RankType.KILL_RANK or RankType.FLOWER_RANK or RankType.FANS_RANK) => (share, number, ""),
+            _ => (number, "", number),
+        };
+        return new() { rank = Array.IndexOf(order, roleID) + 1, param1 = first, param2 = second, param3 = third, headInfo = World.Head(roleID) };
+    }
+
+    int Value(uint roleID, RankType type)
+    {
+        HttpResponsePlayerInfo info = World.Info(roleID);
+        return type switch
+        {
+            RankType.GRADE_RANK or RankType.GRADE_CUP_RANK or RankType.GRADE_LAST_RANK => info.publicInfo.grade,
+            RankType.GRADE_HIS_BEST_RANK => info.bestGrade,
+            RankType.MVP_RANK or RankType.CHAMPING_DAY_RANK or RankType.CHAMPING_WEEK_RANK or RankType.CHAMPING_ALL_RANK => info.championCount,
+            RankType.LENGTH_DAY_RANK or RankType.LENGTH_WEEK_RANK or RankType.LENGTH_ALL_RANK => info.historyScore,
+            RankType.KILL_RANK or RankType.KILL_DAY_RANK or RankType.KILL_WEEK_RANK or RankType.KILL_ALL_RANK => info.killCount,
+            RankType.SKIN_RANK => info.charmValue,
+            RankType.SEND_GIFT_RANK => info.totalGiftValue,
+            RankType.RECEIVE_GIFT_RANK => info.totalReceiveGiftValue,
+            RankType.FLOWER_RANK or RankType.FLOWER_DAY_RANK or RankType.FLOWER_WEEK_RANK or RankType.FLOWER_ALL_RANK => info.flowerTotalNum,
+            RankType.FANS_RANK or RankType.FANS_DAY_RANK or RankType.FANS_WEEK_RANK or RankType.FANS_ALL_RANK => info.fansNum,
+            RankType.MESS_GRAGE_RANK => info.publicInfo.reservedParams[(int)PublicParamType.BattleRoyaleScores],
+            _ when People.Has(roleID) => info.historyScore / 4 + People.Trait(roleID, $"{type}", 100),
+            _ => 0,
+        };
+    }
+}

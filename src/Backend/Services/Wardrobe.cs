@@ -1,0 +1,97 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>What a player wears.</summary>
+sealed class Wardrobe : Service
+{
+    public HttpResponseChangeSkin Wear(HttpRequestChangeSkin request)
+    {
+        Me.info.currentSkin = Owned(request.skinID);
+        return new() { type = request.type, skinID = request.skinID };
+    }
+
+    /// <summary>Puts on what fits a skin; 0 takes it off.</summary>
+    public void Dress(HttpRequestChangeDress request)
+    {
+        HttpResponsePlayerInfo info = Me.info;
+        int id = request.dressID;
+        SkinRelation worn = Relation(request.skinID);
+        (bool owned, worn.ornamentID, worn.tailPipeID, worn.wingsID, worn.bodyID) = request.type switch
+        {
+            1 => (Array.Exists(info.ornaments, one => one.ornamentID == id), id, worn.tailPipeID, worn.wingsID, worn.bodyID),
+            2 => (Array.Exists(info.tailPipes, one => one.tailPipeID == id), worn.ornamentID, id, worn.wingsID, worn.bodyID),
+            3 => (Array.Exists(info.wings, one => one.wingsID == id), worn.ornamentID, worn.tailPipeID, id, worn.bodyID),
+            4 => (Array.Exists(info.bodysOwned, one => one.bodyID == id && one.expiredTimeLeft != 0), worn.ornamentID, worn.tailPipeID, worn.wingsID, id),
+            _ => throw new Refusal(Problem.Unreadable),
+        };
+        if (!owned && id != 0) throw new Refusal(Problem.NotEnoughItems);
+    }
+
+    public void HangPendant(HttpRequestChangePendant request) => Hang(request.skinID, request.pendantID);
+    public void HangPendant(HttpRequestChangePendantForUsing request) =>
+        Hang(Me.info.currentSkin.skinID, LocalResources.DropItemTable.Find(request.itemID)?.TypeId ?? request.itemID);
+
+    public void SellPendant(HttpRequestSellDropItem request)
+    {
+        PendantInfo sold = Array.Find(Me.info.pendants, pendant => pendant.pendantID == request.itemID) ?? throw new Refusal(Problem.NotEnoughItems);
+        Me.info.pendants = [.. Me.info.pendants.Where(pendant => pendant != sold)];
+        foreach (SkinRelation relation in Me.info.skinRelation)
+            if (relation.pendantID == sold.pendantID) relation.pendantID = 0;
+        Me.Grant(Account.Gold, Math.Max(1, LocalResources.HangWidgetTable.Get(sold.pendantID).Sell));
+    }
+
+    public void DressCloth(HttpRequestDressCloth request)
+    {
+        if (!Array.Exists(Me.info.clothOwned, cloth => cloth.clothID == request.clothID && cloth.expiredTimeLeft != 0)) throw new Refusal(Problem.NotEnoughItems);
+        Me.info.currentCloth = request.clothID;
+    }
+
+    public void UndressCloth(HttpRequestUndressCloth request) => Me.info.currentCloth = 0;
+
+    public HttpResponseGhostSkinInfo Ghosts(HttpRequestGhostSkinInfo request) => new() { ghostSkinID = Me.ghost, ownGhostSkinID = Me.ghosts };
+
+    public void WearGhost(HttpRequestUseGhostSkin request)
+    {
+        if (request.ghostSkinID != 0 && !Array.Exists(Me.ghosts, ghost => ghost.id == request.ghostSkinID && ghost.expiredTimeLeft != 0))
+            throw new Refusal(Problem.NotEnoughItems);
+        Me.ghost = request.ghostSkinID;
+    }
+
+    public HttpResponseGetGarderobeNewObtain News(HttpRequestGetGarderobeNewObtain request) => Me.news;
+
+    public void Seen(HttpRequestClearWardrobeNewObtain request)
+    {
+        HttpResponseGetGarderobeNewObtain news = Me.news;
+        news.newSkins = Without(news.newSkins, request.newSkins);
+        news.newOrnaments = Without(news.newOrnaments, request.newOrnaments);
+        news.newTailPipes = Without(news.newTailPipes, request.newTailPipes);
+        news.newWings = Without(news.newWings, request.newWings);
+        news.newCloth = Without(news.newCloth, request.newCloth);
+        news.newBodys = Without(news.newBodys, request.newBodys);
+        news.newTitles = Without(news.newTitles, request.newTitles);
+        news.newFurnitures = [.. news.newFurnitures.Except(request.newFurnitures ?? [])];
+        if (request.newArrivalsClothGift != 0) news.newArrivalsClothGift = 0;
+        if (request.newPendants is { } pendant) news.newPendants = [.. news.newPendants.Where(one => one.pendantID != pendant.pendantID)];
+
+        static int[] Without(int[] ids, int id) => id == 0 ? ids : [.. ids.Where(one => one != id)];
+    }
+
+    GameMessages.SkinInfo Owned(int skinID) =>
+        Array.Find(Me.info.skinsOwned, skin => skin.skinID == skinID && skin.expiredTimeLeft != 0) ?? throw new Refusal(Problem.NotEnoughItems);
+
+    void Hang(int skinID, int pendantID)
+    {
+        if (pendantID != 0 && !Array.Exists(Me.info.pendants, pendant => pendant.pendantID == pendantID && pendant.expiredTimeLeft != 0))
+            throw new Refusal(Problem.NotEnoughItems);
+        Relation(skinID).pendantID = pendantID;
+    }
+
+    SkinRelation Relation(int skinID)
+    {
+        SkinRelation? known = Array.Find(Me.info.skinRelation, relation => relation.skinID == skinID);
+        if (known == null) Me.info.skinRelation = [.. Me.info.skinRelation, known = new SkinRelation { skinID = skinID }];
+        return known;
+    }
+}

@@ -1,0 +1,25 @@
+using Game;
+
+namespace Backend;
+
+// The tasks of a day, and the points that they bring for the chests of the day and of the week.
+sealed partial class Account
+{
+    public int tasksDay, tasksWeek, dayPoints, weekPoints;
+    public List<Quest> dailyTasks = [];
+
+    /// <summary>Points at which a chest was opened.</summary>
+    public List<int> openedDayChests = [], openedWeekChests = [];
+
+    public void EnterDay()
+    {
+        if (tasksDay == Day) return;
+        tasksDay = Day;
+        dailyTasks = [.. DailyTasks.All.Select(static (task, i) => new Quest { id = i + 1, deed = task.Deed, target = task.Target })];
+        (dayPoints, openedDayChests) = (0, []);
+        // 1970 began on a Thursday.
+        int week = (Day / UtcTimeStamp.DAYSECOND + 4) / 7;
+        if (tasksWeek != week) (tasksWeek, weekPoints, openedWeekChests) = (week, 0, []);
+        Did(Deed.LogIn);
+    }
+}

@@ -1,0 +1,63 @@
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>
+/// When what runs. Everything follows from the date, so that seasons and events change even while nobody plays. Events take
+/// turns by the week, since some exclude each other; <paramref name="showAll"/> opens them all, to look at their screens.
+/// </summary>
+sealed class Calendar(bool showAll)
+{
+    const int c_SeasonDays = 35;
+
+    static readonly string[][] s_Weeks =
+    [
+        [
+            nameof(HttpResponseSettings.upFrameTime), nameof(HttpResponseSettings.luckyToyActivityTime), nameof(HttpResponseSettings.WishingDrawTime),
+            nameof(HttpResponseSettings.diamondShootTime), nameof(HttpResponseSettings.campAgainstTime), nameof(HttpResponseSettings.boxTime),
+        ],
+        [
+            nameof(HttpResponseSettings.clothActivityTime), nameof(HttpResponseSettings.turnTableTime), nameof(HttpResponseSettings.pendantDownActivityTime),
+            nameof(HttpResponseSettings.divinationActivityTime), nameof(HttpResponseSettings.collectActivityTime), nameof(HttpResponseSettings.groupBuyTime),
+        ],
+        [
+            nameof(HttpResponseSettings.downFrameTime), nameof(HttpResponseSettings.drawSkinActivityTime), nameof(HttpResponseSettings.wishingtreeTime),
+            nameof(HttpResponseSettings.skinEvolutionActivityTime), nameof(HttpResponseSettings.decorateUpActivityTime), nameof(HttpResponseSettings.jigsawTime),
+        ],
+        [
+            nameof(HttpResponseSettings.skinResaleActivityTime), nameof(HttpResponseSettings.ghostSkinActivityTime), nameof(HttpResponseSettings.koiFishGiftActivityTime),
+            nameof(HttpResponseSettings.Aniversary3ActivityTime), nameof(HttpResponseSettings.NationalDayActivityTime), nameof(HttpResponseSettings.SingleLuckyDrawTime),
+        ],
+    ];
+
+    static readonly string[] s_Always =
+    [
+        nameof(HttpResponseSettings.pTokenTime), nameof(HttpResponseSettings.gradeSeasonTime), nameof(HttpResponseSettings.DiretShopTime),
+        nameof(HttpResponseSettings.SixSkinShopTime), nameof(HttpResponseSettings.weekMonthTime), nameof(HttpResponseSettings.goldTreeTime),
+    ];
+
+    static int Today => (UtcTimeStamp.LocalNow() + UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET) / UtcTimeStamp.DAYSECOND;
+
+    public static int Season => Today / c_SeasonDays - 580;
+    public static ActivityTime SeasonTime => Days(Today / c_SeasonDays * c_SeasonDays, c_SeasonDays);
+
+    public void Open(HttpResponseSettings settings)
+    {
+        // 1970 began on a Thursday.
+        int monday = (Today + 3) / 7 * 7 - 3;
+        foreach (string name in s_Always) Set(name, SeasonTime);
+        foreach (string name in showAll ? s_Weeks.SelectMany(static week => week) : s_Weeks[monday / 7 % s_Weeks.Length]) Set(name, Days(monday, 7));
+        ClientNeeds.HaveEveryWindow(settings);
+
+        void Set(string name, ActivityTime time) => MemberMap.Of(typeof(HttpResponseSettings)).Field(name)!.SetValue(settings, time);
+    }
+
+    static ActivityTime Days(int first, int count)
+    {
+        int begin = first * UtcTimeStamp.DAYSECOND - UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET, end = begin + count * UtcTimeStamp.DAYSECOND;
+        // Draws and votes end with the event; an earlier end of 0 would close them from the start.
+        return new(begin, end) { earlyEndDate = end };
+    }
+}

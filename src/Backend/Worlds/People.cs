@@ -1,0 +1,101 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>
+/// The invented players whom one meets in rank lists, guilds and among friends. They are always the same: everything about them
+/// follows from their number and the tables, so nothing of them has to be stored.
+/// </summary>
+sealed class People
+{
+    public const int Count = 60;
+    const uint c_FirstRoleID = 2000001;
+
+    static readonly string[] s_Areas = ["北京", "上海", "广东", "四川", "浙江", "湖北", "陕西", "云南", "福建", "江苏"];
+    static readonly string[] s_Words =
+    [
+        "今天也要做一条快乐的小蛇", "别追我，前面是墙", "糖果先到先得", "慢慢长大，不着急", "一起组队吗？", "绕着你转圈圈", "只吃不打，佛系选手",
+        "冲鸭！", "请多关照", "输了也要笑着再来一局",
+    ];
+
+    readonly HttpResponsePlayerInfo[] m_All = [.. Enumerable.Range(0, Count).Select(Invent)];
+
+    public static uint RoleID(int index) => c_FirstRoleID + (uint)index;
+    public static bool Has(uint roleID) => roleID - c_FirstRoleID < Count;
+    public static IEnumerable<uint> RoleIDs => Enumerable.Range(0, Count).Select(RoleID);
+
+    public HttpResponsePlayerInfo this[uint roleID] => Has(roleID) ? m_All[roleID - c_FirstRoleID] : throw new Refusal(Problem.NoSuchPlayer);
+
+    public HttpResponsePlayerInfo? Find(string name) => Array.Find(m_All, info => info.publicInfo.name == name);
+
+    /// <summary>The same number for the same question, today and tomorrow: from 0 up to, but not, <paramref name="limit"/>.</summary>
+    public static int Trait(uint roleID, string question, int limit)
+    {
+        uint hash = 2166136261;
+        foreach (char letter in question) hash = (hash ^ letter) * 16777619;
+        hash = (hash ^ roleID) * 16777619;
+        hash = (hash ^ hash >> 15) * 2246822519;
+        return (int)((hash ^ hash >> 13) % (uint)Math.Max(1, limit));
+    }
+
+    /// <summary>People come and go by the hour.</summary>
+    public static OnlineStatus Status(uint roleID) => Trait(roleID, $"online {UtcTimeStamp.LocalNow() / UtcTimeStamp.HOURSECOND}", 5) switch
+    {
+        0 or 1 => OnlineStatus.ONLINE,
+        2 => OnlineStatus.INGAME,
+        _ => OnlineStatus.OFFLINE,
+    };
+
+    static HttpResponsePlayerInfo Invent(int index)
+    {
+        uint roleID = RoleID(index);
+        // A few are very good, most are not.
+        int skill = 100 * (Count - index) / Count * (Count - index) / Count;
+        Random random = new((int)roleID);
+        int grade = 2 + skill * 60 / 100 + random.Next(4);
+        HttpResponsePlayerInfo info = Reply.Complete(new HttpResponsePlayerInfo
+        {
+            publicInfo = new PlayerPublicInfo
+            {
+                name = Pick(LocalResources.RandomNameTable, index)?.Name ?? $"糖果{index + 1}", sex = 1 + random.Next(2), age = random.Next(12, 40), grade = grade,
+                icon = $"{Pick(LocalResources.HeadIconTable, random.Next(1000))?.Id ?? 1}", area = s_Areas[random.Next(s_Areas.Length)],
+                levelInfo = new LevelInfo { level = 5 + skill / 2 + random.Next(10), curExp = 50, nextExp = 400 },
+            },
+            bestGrade = grade + random.Next(5), description = s_Words[random.Next(s_Words.Length)], inGamePlayMode = ClientNeeds.NoMode, specialType = ClientNeeds.NoMode,
+            historyScore = 200 + skill * 40 + random.Next(300), killCount = skill * 90 + random.Next(400), maxContinueKill = 2 + skill / 4 + random.Next(5),
+            championCount = skill * 3 + random.Next(10), goldNum = skill * 4 + random.Next(20), silverNum = skill * 5 + random.Next(20),
+            copperNum = skill * 6 + random.Next(20), fansNum = skill * 12 + random.Next(40), followNum = random.Next(5, 80), friendNum = random.Next(3, 40),
+            flowerTotalNum = skill * 20 + random.Next(99), flowerWeekNum = skill + random.Next(20),
+        });
+        Dress(info, random, 3 + skill / 8);
+        info.publicInfo.reservedParams = new int[(int)PublicParamType.Size];
+        info.charmValue = Looks.Charm(info);
+        info.publicInfo.reservedParams[(int)PublicParamType.DressLevel] = Looks.DressLevel(info.charmValue);
+        return info;
+    }
+
+    /// <summary>Gives so many skins and wears one of them, with what goes with it.</summary>
+    static void Dress(HttpResponsePlayerInfo info, Random random, int count)
+    {
+        Game.SkinInfo[] skins = [.. LocalResources.SkinTable.Where(static skin => skin.IsCanShow == 1).OrderBy(_ => random.Next()).Take(count)];
+        if (skins.Length == 0) return;
+        info.skinsOwned = Array.ConvertAll(skins, static skin => new GameMessages.SkinInfo { skinID = skin.Id, skillID = skin.SkillID, expiredTimeStamp = ClientNeeds.Forever });
+        info.currentSkin = info.skinsOwned[0];
+        int worn = info.currentSkin.skinID;
+        HangWidgetInfo? pendant = random.Next(3) > 0 ? Pick(LocalResources.HangWidgetTable, random.Next(1000)) : null;
+        if (pendant != null) info.pendants = [new PendantInfo { pendantID = pendant.Id, skillID = pendant.SkillID, expiredTimeStamp = ClientNeeds.Forever }];
+        info.ornaments = [.. LocalResources.DecorationTable.Where(row => row.SkinID == worn).Take(1).Select(static row => new OrnamentInfo { ornamentID = row.Id, count = 1 })];
+        info.wings = [.. LocalResources.m_WingsTable.Where(row => row.SkinID == worn).Take(1).Select(static row => new WingsMsgInfo { wingsID = row.Id })];
+        info.skinRelation =
+        [
+            new SkinRelation
+            {
+                skinID = worn, pendantID = pendant?.Id ?? 0, ornamentID = info.ornaments.FirstOrDefault()?.ornamentID ?? 0,
+                wingsID = info.wings.FirstOrDefault()?.wingsID ?? 0,
+            },
+        ];
+    }
+
+    static T? Pick<T>(List<T> table, int index) => table.Count == 0 ? default : table[index % table.Count];
+}
