@@ -31,8 +31,17 @@ public class ScreenTests : EngineTest
         {
             MainThread.Claim();
             GameContent.Register();
-            return ScreenStage.Screens.Select(static name => new TheoryDataRow<string>(name));
+            return ScreenStage.Screens.Where(Wanted).Select(static name => new TheoryDataRow<string>(name));
         }
+    }
+
+    /// <summary>SCREENS is a list of names, or a part of all such as "2/4".</summary>
+    static bool Wanted(string name, int index)
+    {
+        string? wanted = Environment.GetEnvironmentVariable("SCREENS");
+        if (string.IsNullOrEmpty(wanted)) return true;
+        string[] part = wanted.Split('/');
+        return part.Length == 2 ? index % int.Parse(part[1]) == int.Parse(part[0]) - 1 : wanted.Split(' ').Contains(name);
     }
 
     [Theory]
