@@ -1,4 +1,5 @@
 using System.Numerics;
+using Backend;
 using Engine;
 using Game;
 
@@ -8,8 +9,27 @@ namespace Tests;
 /// Opens each page and popup as a player does, looks at it at three shapes of the screen, presses its buttons and closes it.
 /// New ones are found by themselves. An error in the log fails the test.
 /// </summary>
-public class ScreenTests : EngineTest
+public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
 {
+    /// <summary>One for all screens, each of which has a player of its own.</summary>
+    public sealed class Servers : IDisposable
+    {
+        readonly string m_Folder = Path.Combine(Path.GetTempPath(), $"snake-arena-servers-{Environment.ProcessId}");
+        readonly BackendServer m_Server;
+
+        public Servers()
+        {
+            m_Server = BackendServer.Start(m_Folder);
+            GameServer.Address = m_Server.Address;
+        }
+
+        public void Dispose()
+        {
+            m_Server.Dispose();
+            if (Directory.Exists(m_Folder)) Directory.Delete(m_Folder, recursive: true);
+        }
+    }
+
     /// <summary>Enough for all kinds of buttons, and for a few rows of a long list.</summary>
     const int MostPresses = 60;
 
@@ -18,18 +38,14 @@ public class ScreenTests : EngineTest
     readonly SilentDevice m_Device = new();
     readonly IDevice m_Before = Renderer.Device;
 
-    public ScreenTests()
-    {
-        GameContent.Register();
-        Renderer.Device = m_Device;
-        Scenes.Replace("Screens");
-    }
+    public ScreenTests() => Renderer.Device = m_Device;
 
     public static IEnumerable<TheoryDataRow<string>> Screens
     {
         get
         {
             MainThread.Claim();
+            new GameSettings().ReLoadLocalResources();
             GameContent.Register();
             return ScreenStage.Screens.Where(Wanted).Select(static name => new TheoryDataRow<string>(name));
         }
@@ -48,7 +64,12 @@ public class ScreenTests : EngineTest
     [MemberData(nameof(Screens))]
     public void Opens_looks_right_answers_and_closes(string name)
     {
-        UILobby lobby = Templates.Make<UILobby>("UILobby")!;
+        bool ready = false;
+        ScreenStage.LogIn(name, () => ready = true);
+        Step();
+        Assert.True(ready);
+        Scenes.Replace("Screens");
+        UILobby lobby = Templates.Make<UILobby>("Stage")!;
         UILobbyElement template = Templates.Find(name)!.Get<UILobbyElement>()!;
         UILobbyElement screen = Open(lobby, template);
         List<string> faults = [];
@@ -78,6 +99,20 @@ public class ScreenTests : EngineTest
     {
         base.Dispose();
         Renderer.Device = m_Before;
+    }
+
+    /// <summary>Time only passes while no server is being asked.</summary>
+    static void Step(int frames = 1)
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            EngineTest.Step();
+            Assert.True(SpinWait.SpinUntil(static () =>
+            {
+                if (WebRequest.RunningCount > 0) EngineTest.Step(1, 0);
+                return WebRequest.RunningCount == 0;
+            }, TimeSpan.FromSeconds(20)));
+        }
     }
 
     /// <summary>From home, whatever was open before.</summary>

@@ -24,7 +24,12 @@ static class Shots
 
     static void Save(MonoDevice device, string file)
     {
-        for (int frame = 0; frame < Frames; frame++) Engine.Frames.Step(1 / 60.0);
+        for (int frame = 0; frame < Frames; frame++)
+        {
+            Engine.Frames.Step(1 / 60.0);
+            // Time only passes while no server is being asked.
+            for (; WebRequest.RunningCount > 0; Thread.Sleep(1)) Engine.Frames.Step(0);
+        }
         var (width, height) = device.Screen;
         File.WriteAllBytes(file, Pictures.Png(new Picture(width, height, device.Screenshot())));
         Console.WriteLine(file);

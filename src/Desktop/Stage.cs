@@ -3,15 +3,25 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>Shows one screen alone.</summary>
+/// <summary>Shows one screen alone, to a player of its own.</summary>
 static class Stage
 {
-    static Stage() => GameContent.Register();
+    static Stage()
+    {
+        new GameSettings().ReLoadLocalResources();
+        GameContent.Register();
+    }
 
     public static IEnumerable<string> Screens => ScreenStage.Screens;
 
-    /// <summary>False when there is no screen of this name.</summary>
-    public static bool Show(string name) => ScreenStage.Open(name) != null;
+    /// <summary>False when there is no screen of this name. It appears once the player is in.</summary>
+    public static bool Show(string name)
+    {
+        if (!Templates.Has(name)) return false;
+        if (LocalPlayerDatabase.LoginInfo != null) ScreenStage.Open(name);
+        else ScreenStage.LogIn("stage", () => ScreenStage.Open(name));
+        return true;
+    }
 
     public static void Clear() => Scenes.Replace("Nothing");
 }

@@ -14,6 +14,14 @@ public static class ScreenStage
         }
     }
 
+    /// <summary>Lets a player in, as the start of the game does.</summary>
+    public static void LogIn(string player, Delegates.VoidCallback ready)
+    {
+        GameHttpManager servers = GameHttpManager.Inst ?? new SceneObject("Servers", Scenes.Kept.Root).Add<GameHttpManager>();
+        servers.URL = GameServer.Address + "/route";
+        LocalPlayerDatabase.DoTouristLogin(player, ready);
+    }
+
     /// <summary>The screen, in a scene of its own in place of all others; null where there is no such template.</summary>
     public static SceneObject? Open(string name)
     {
