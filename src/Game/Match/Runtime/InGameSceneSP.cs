@@ -4,7 +4,7 @@ namespace Game;
 public partial class InGameSceneSP : InGameScene
 {
     static InGameSceneSP? s_Inst;
-    public static InGameSceneSP? Inst => s_Inst.IfAlive();
+    public static new InGameSceneSP? Inst => s_Inst.IfAlive();
 
     /// <summary>The player's skin in an editor's arena.</summary>
     public static uint m_EditorSkinId;

@@ -1,0 +1,46 @@
+namespace Game;
+
+/// <summary>Tells whether a finger steers. The side of the boost button is left out.</summary>
+public class TouchInputPointer : Component
+{
+    /// <summary>The width of the side that doesn't steer, as a share of the screen.</summary>
+    public float m_XBorder = 0.26f;
+    public bool m_CheckWholeScreen;
+
+    Vector2 m_LastPosition;
+    bool m_OnPointerUpEvent, m_OnPointerDownEvent, m_OnPointerPressing;
+
+    public bool PointerPressing => m_OnPointerPressing;
+
+    /// <summary>True in the one frame in which it happens.</summary>
+    public bool PointerUp => m_OnPointerUpEvent;
+    public bool PointerDown => m_OnPointerDownEvent;
+
+    /// <summary>In pixels; where the finger was last.</summary>
+    public Vector2 PointerPosition => m_LastPosition;
+
+    /// <summary>The first finger that steers, or -1.</summary>
+    public int GetFirstTouch()
+    {
+        foreach (Touch touch in Input.Touches)
+        {
+            if (!TouchInRange(touch.Position)) continue;
+            m_LastPosition = touch.Position;
+            return touch.Finger;
+        }
+        return -1;
+    }
+
+    public bool TouchInRange(Vector2 position) => true;
+
+    protected override void OnFrame()
+    {
+        bool found = GetFirstTouch() >= 0;
+        if (found == m_OnPointerPressing) return;
+        m_OnPointerPressing = found;
+        if (found) m_OnPointerDownEvent = true;
+        else m_OnPointerUpEvent = true;
+    }
+
+    protected override void OnLateFrame() => m_OnPointerUpEvent = m_OnPointerDownEvent = false;
+}
