@@ -21,9 +21,14 @@ public class BackendTests : EngineTest
         LogIn();
     }
 
-    [Fact]
-    public void EveryRequestIsAnsweredWithoutNulls()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EveryRequestIsAnsweredWithoutNulls(bool showcase)
     {
+        m_Server.Dispose();
+        m_Server = BackendServer.Start(Files.Data, showcase: showcase);
+        LogIn();
         Type[] requests = [.. typeof(HttpRequestLogin).Assembly.GetTypes().Where(IsRequest)];
         Assert.Equal(604, requests.Length);
         foreach (Type type in requests.Where(type => type != typeof(HttpRequestBatching)))

@@ -14,11 +14,11 @@ public sealed class BackendServer : IDisposable
 
     readonly Task<KestrelServer> m_Server;
 
-    BackendServer(Socket socket, string folder, Faults faults)
+    BackendServer(Socket socket, string folder, Faults faults, bool showcase)
     {
         Address = $"http://{socket.LocalEndPoint}";
         Faults = faults;
-        m_Server = Task.Run(() => Open(socket, folder));
+        m_Server = Task.Run(() => Open(socket, new World(folder, showcase)));
     }
 
     /// <summary>The client asks for everything below it, first for the version file.</summary>
@@ -29,24 +29,27 @@ public sealed class BackendServer : IDisposable
 
     /// <summary>
     /// Returns at once, with an address that can be used at once: what asks before the server is up waits in the socket's queue.
-    /// The world is read when its first message comes, after the tables.
+    /// The world is read when its first message comes, after the tables. A <paramref name="showcase"/> is a world of its own, in
+    /// which the player owns things and every event runs; it begins anew each time.
     /// </summary>
-    public static BackendServer Start(string dataFolder, Faults? faults = null)
+    public static BackendServer Start(string dataFolder, Faults? faults = null, bool showcase = false)
     {
         Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         socket.Listen();
-        return new BackendServer(socket, Path.Combine(dataFolder, "servers"), faults ?? new Faults());
+        string folder = Path.Combine(dataFolder, showcase ? "showcase" : "servers");
+        if (showcase && Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        return new BackendServer(socket, folder, faults ?? new Faults(), showcase);
     }
 
-    async Task<KestrelServer> Open(Socket socket, string folder)
+    async Task<KestrelServer> Open(Socket socket, World world)
     {
         KestrelServerOptions options = new() { AddServerHeader = false, Limits = { MaxRequestBodySize = c_LongestRequest } };
         options.Listen((IPEndPoint)socket.LocalEndPoint!);
         SocketTransportOptions transport = new() { CreateBoundListenSocket = _ => socket };
         KestrelServer server = new(Options.Create(options),
             new SocketTransportFactory(Options.Create(transport), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
-        await server.StartAsync(new Site(Address, new World(folder, showAll: false), Faults), CancellationToken.None);
+        await server.StartAsync(new Site(Address, world, Faults), CancellationToken.None);
         return server;
     }
 

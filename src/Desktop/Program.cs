@@ -12,7 +12,7 @@ if (options.Problem is { } problem)
 }
 
 if (options.Data != null) Files.Data = Path.GetFullPath(options.Data);
-using BackendServer? servers = options.Server == null ? BackendServer.Start(Files.Data, options.Faults) : null;
+using BackendServer? servers = options.Server == null ? BackendServer.Start(Files.Data, options.Faults, showcase: (options.Screen ?? options.Shots) != null) : null;
 GameServer.Address = options.Server ?? servers!.Address;
 Sdl.ShowCharacterLists();
 

@@ -12,7 +12,13 @@ sealed class Logins : Service
         if (string.IsNullOrEmpty(request.openID)) throw new Refusal(Problem.Unreadable);
         int now = UtcTimeStamp.LocalNow();
         Account? account = World.State.accounts.Find(known => known.openID == request.openID);
-        if (account == null) World.State.accounts.Add(account = NewPlayer.Create(request.openID, World.State.accounts.Count));
+        if (account == null)
+        {
+            World.State.accounts.Add(account = NewPlayer.Create(request.openID, World.State.accounts.Count));
+            account.EnterSeason(Calendar.Season);
+            account.EnterDay();
+            if (World.IsShowcase) Showcase.Furnish(account, World);
+        }
         HttpResponseLogin answer = new()
         {
             roleID = account.roleID, accountName = account.info.publicInfo.name, authKey = RandomNumberGenerator.GetHexString(32),

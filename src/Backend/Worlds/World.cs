@@ -18,9 +18,10 @@ sealed class World
     People? m_People;
     string? m_Saved;
 
-    public World(string folder, bool showAll)
+    public World(string folder, bool showcase)
     {
-        Calendar = new Calendar(showAll);
+        IsShowcase = showcase;
+        Calendar = new Calendar(showcase);
         m_File = Path.GetFullPath(Path.Combine(folder, "world.json"));
         m_Services = Service.CreateAll(this);
         m_Answers = Service.Answers(m_Services);
@@ -34,6 +35,7 @@ sealed class World
     /// <summary>Made when first asked for, since the tables come later than the servers.</summary>
     public People People => m_People ??= new People();
 
+    public bool IsShowcase { get; }
     public Calendar Calendar { get; }
     public GuildHall Guilds => new(this);
 

@@ -1,0 +1,52 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>A player who owns and knows enough that no screen is empty. For looking at screens one by one.</summary>
+static class Showcase
+{
+    public static void Furnish(Account account, World world)
+    {
+        int now = UtcTimeStamp.LocalNow();
+        foreach (IGrouping<DropItemType, DropItem> kind in LocalResources.DropItemTable.Where(static item => Account.Lifetime(item) < 0).GroupBy(static item => item.Type))
+        {
+            if (kind.Key is DropItemType.Box or DropItemType.CombinationBag or DropItemType.Cloth) continue;
+            // Of looks every second is left to want.
+            bool isLook = kind.Key is DropItemType.Skin or DropItemType.Body or DropItemType.HangWidget or DropItemType.Decoration or DropItemType.IconBox or DropItemType.BubbleBox;
+            foreach (DropItem item in kind.Where((_, i) => !isLook || i % 2 == 0)) account.Grant(item.Id, Count(kind.Key));
+        }
+        account.info.publicInfo.levelInfo = new LevelInfo { level = 28, curExp = 210, nextExp = 620 };
+        (account.info.publicInfo.grade, account.info.bestGrade) = (31, 33);
+        account.openedPlaces = [2, 3];
+        account.chests =
+        [
+            new BoxItemInfo { boxPosition = 0, boxID = 1001, cdEndTimestamp = now - 1 }, new BoxItemInfo { boxPosition = 1, boxID = 1003, cdEndTimestamp = now + 5000 },
+            new BoxItemInfo { boxPosition = 2, boxID = 1002 },
+        ];
+        account.fans = [.. People.RoleIDs.Take(24)];
+        account.follows = [.. People.RoleIDs.Skip(12).Take(20)];
+        account.topFriends = [.. account.friends.Take(2)];
+        account.subscribed = [.. account.friends.Skip(2).Take(3)];
+        account.partner = account.friends.First();
+        foreach (uint roleID in account.follows) account.friendship[roleID] = People.Trait(roleID, "friendship", 3000);
+        (account.info.followNum, account.info.fansNum, account.info.friendNum) = (account.follows.Count, account.fans.Count, account.friends.Count());
+        account.Write("公会周报", "这一周大家一共吃掉了三十万颗糖果，真了不起！");
+        account.Write("赛季奖励", "上个赛季的努力，换来了这些礼物。", new ItemInfo { itemID = Account.Diamonds, itemCount = 80 });
+        Guild guild = world.Guilds.Find(1001)!;
+        guild.jobs[account.roleID] = UnionJob.SecondLeader;
+        (account.info.curUnionID, account.info.curUnionName, account.info.curUnionIcon, account.info.curUnionGrade) = (guild.id, guild.name, guild.icon, guild.grade);
+        account.Did(Deed.Match, 3);
+        account.Did(Deed.Eat, 400);
+        account.info.pTokenExp = 760;
+    }
+
+    static int Count(DropItemType kind) => kind switch
+    {
+        DropItemType.Gold => 86000,
+        DropItemType.Diamond => 3200,
+        DropItemType.SkinPiece => 25,
+        _ when kind is DropItemType.UniversalDebris or DropItemType.SugarBean or DropItemType.Gogok or DropItemType.RefinedGold or DropItemType.Sambucus => 400,
+        _ => 3,
+    };
+}
