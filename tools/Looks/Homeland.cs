@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using Game;
 
 namespace Tools.Looks;
@@ -83,6 +85,7 @@ static partial class LookTables
             Id = row.Id, Name = row.Name, ShowPriority = row.Priority, IsCanShow = 1, IsCanShowInShop = 1, UpFrameTime = -1, DownFrameTime = -1, Icon = row.Icon,
         }), "家具主题");
         Save("FurnitureInfo", furniture, "家具");
+        WritePlans(furniture.ToDictionary(row => row.Id));
         Save("HomeLandShop", offers, "家园商店");
         Save("HomelandPlantation", plants.Select(row => new HomelandPlantationItemInfo
         {
@@ -95,15 +98,17 @@ static partial class LookTables
         }), "雕塑");
     }
 
-    /// <summary>A wallpaper is cut for each size of the room; the first cut has the offer's id.</summary>
+    /// <summary>A wallpaper is cut for each size of the room; the first cut has the offer's id. What hangs on the wall covers the cells behind its slanted drawing.</summary>
     static IEnumerable<FurnitureTableInfo> Cuts(Room room)
     {
-        bool paper = room.Type == FurnitureType.WallPaper, deco = room.Type == FurnitureType.WallDeco;
+        const float Across = 29.5f, Up = 34;
+        bool paper = room.Type == FurnitureType.WallPaper;
+        Vector2 size = room.Type == FurnitureType.WallDeco ? Sprites.Find(room.Sprite).Size : Vector2.Zero;
         for (int i = 0; i < (paper ? 4 : 1); i++)
             yield return new FurnitureTableInfo
             {
                 Id = room.Id + i, ShopId = room.Id, Name = room.Name, PrefabName = room.Sprite, ThemeID = room.Theme, Type = room.Type, Size = (HomelandAreaSize)(paper ? i + 1 : 0),
-                X = deco ? 2 : 0, Y = deco ? 1 : 0, Z = deco ? 2 : 0, SizeX = deco ? 118 : 0, SizeY = deco ? 118 : 0, Deluxe = room.Deluxe,
+                X = (int)MathF.Round(size.X / Across), Y = (int)MathF.Round((size.Y - size.X / 2) / Up), Z = size.X > 0 ? 1 : 0, SizeX = (int)size.X, SizeY = (int)size.Y, Deluxe = room.Deluxe,
             };
     }
 
