@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 
@@ -124,6 +125,25 @@ public class PageStackTests : EngineTest
         Assert.Equal("second", m_Lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!.m_Message.Value);
         m_Lobby.GoBack();
         Assert.True(m_Lobby.InHome);
+    }
+
+    [Fact]
+    public void A_quick_second_click_on_a_dialog_does_nothing()
+    {
+        int answers = 0;
+        m_Lobby.ShowMessageBoxOK("bought", "ok", "", () => answers++);
+        Step(20);
+        SceneObject button = m_Lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!.m_OK.Owner.Parent!;
+        var input = ((SilentDevice)Renderer.Device).Input;
+        Vector2 at = Canvas.Of(button)!.SceneToScreen(button.Position);
+        input.Mouse = at with { Y = Renderer.Device.Screen.Height - at.Y };
+        for (int click = 0; click < 2; click++)
+            foreach (bool down in new[] { true, false })
+            {
+                input.Left = down;
+                Step();
+            }
+        Assert.Equal(1, answers);
     }
 
     [Fact]

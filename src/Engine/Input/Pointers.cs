@@ -13,7 +13,13 @@ public static class Pointers
     public static int DragThreshold { get; set; } = 10;
 
     /// <summary>The topmost object at a point of the screen that catches pointers.</summary>
-    public static SceneObject? Find(Vector2 screenPoint) => Renderer.Hit(screenPoint)?.Owner;
+    public static SceneObject? Find(Vector2 screenPoint)
+    {
+        SceneObject? found = Renderer.Hit(screenPoint)?.Owner;
+        for (SceneObject? at = found; at != null; at = at.Parent)
+            if (at.Get<CanvasGroup>() is { Deaf: true }) found = at.Parent;
+        return found;
+    }
 
     internal static void Run()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Serialization;
 
 namespace Engine;
 
@@ -33,6 +34,10 @@ public sealed class CanvasGroup : Component, IShade, IHitFilter, IFading
 
     /// <summary>When false, pointers reach what lies behind.</summary>
     public bool BlocksPointers = true;
+
+    /// <summary>It still catches pointers, but nothing in it hears of them: for what is on its way out.</summary>
+    [IgnoreDataMember]
+    public bool Deaf { get; set; }
 
     void IShade.Apply(ref Shade shade) => shade.Alpha *= Math.Clamp(m_Alpha, 0, 1);
     bool IHitFilter.Catches(Vector2 scenePoint) => BlocksPointers;

@@ -35,7 +35,7 @@ public class UISelectableButton : Selectable
         if (m_Text.Alive())
         {
             if (!m_InitializedTextNormal) (m_InitializedTextNormal, m_TextNormalColor, m_TextNormalScale) = (true, m_Text.Color, m_Text.Owner.Scale);
-            Tweens.Kill(m_Text);
+            m_Text.Owner.KillTweens();
             AutoComplete(m_Text.ColorTo(select ? m_TextSelectedColor : m_TextNormalColor, m_Fade));
             AutoComplete(m_Text.Owner.ScaleTo(select ? m_TextSelectedScale : m_TextNormalScale, m_Fade));
         }

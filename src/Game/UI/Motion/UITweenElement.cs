@@ -40,6 +40,7 @@ public class UITweenElement : Component
         }
         if (m_IsLogicallyActiveSelf) return;
         SoundManager.PlayOnce(m_SoundActive);
+        Hear(true);
         m_DelayActiveStarted = m_IsLogicallyActiveSelf = true;
         Owner.SetActive(true);
         float from = m_DelayAnchor == TimeAnchor.PreviousTweenComplete ? manager.CurrentTweenCompleteTime : UITweenManager.CurrentTime;
@@ -60,6 +61,7 @@ public class UITweenElement : Component
         if (!m_IsLogicallyActiveSelf) return;
         SoundManager.PlayOnce(m_SoundDeActive);
         m_IsLogicallyActiveSelf = false;
+        Hear(false);
         foreach (UITweener tweener in UITweeners) tweener.OnDeActiveUI(this);
         foreach (UITweenElement member in m_Group)
             if (member.Owner.Active) m_PreActiveGroup.Add(member);
@@ -93,6 +95,7 @@ public class UITweenElement : Component
         if (m_Manager.Alive()) m_Manager.RemoveTweening(this);
         m_PreActiveGroup.Clear();
         m_DelayActiveStarted = m_IsLogicallyActiveSelf = false;
+        Hear(true);
     }
 
     protected override void OnFrame()
@@ -108,6 +111,12 @@ public class UITweenElement : Component
         foreach (UITweener tweener in UITweeners) tweener.OnActiveUI(this);
         foreach (UITweenElement member in m_Group)
             if (member.Owner.Active && m_Manager.Alive()) member.ActiveUI(m_Manager);
+    }
+
+    /// <summary>What is fading away no longer reacts: a second click on its buttons does nothing.</summary>
+    void Hear(bool hears)
+    {
+        if (Owner.Get<CanvasGroup>() is { } group) group.Deaf = !hears;
     }
 
     void CompleteActiveUI()

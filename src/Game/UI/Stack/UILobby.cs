@@ -76,7 +76,7 @@ public partial class UILobby : Component, IRequestScreen
         m_TweenManager.PushDisableTweening(true);
         if (!m_Initialized || force)
         {
-            (m_Initialized, m_CurrentPage, m_CurrentPopup) = (true, m_CurrentPage.IfAlive(), m_CurrentPopup.IfAlive());
+            m_Initialized = true;
             ClearPools();
             Refill(m_Pages);
             Refill(m_Popups);
