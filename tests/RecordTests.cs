@@ -79,6 +79,32 @@ public class RecordTests
         Assert.Equal(8, info.cTasks[1].taskId);
     }
 
+    [Fact]
+    public void Anniversary_events_that_run_come_first()
+    {
+        int now = UtcTimeStamp.Now;
+        AniversaryActivity Event(int type, int begin, int order) =>
+            new() { type = (OpenModuleType)type, time = new(now + begin, now + 1000), order = order };
+        AniversaryActivity[] events = [Event(1, 100, 1), Event(2, -50, 9), Event(3, -50, 5), Event(4, -90, 9)];
+        Assert.Equal([4, 3, 2, 1], events.Order().Select(item => (int)item.type));
+        Assert.Equal(0, events[0].CompareTo(Event(1, 7, 7)));
+    }
+
+    [Fact]
+    public void Season_tasks_are_weighed_by_what_is_left_to_do()
+    {
+        var (tasks, infos) = (LocalResources.PTokenTaskTableNew, LocalPlayerDatabase.MyPTokenInfosNew);
+        LocalResources.PTokenTaskTableNew = [new PTokenTaskTableInfoNew { Id = 1, TargetValue = 10, TaskGroupId = 700 }];
+        LocalPlayerDatabase.MyPTokenInfosNew = new HttpResponsePTokenInfosNew { isRapidly = true };
+        int Weight(int value, int kind = 0, int id = 1, TaskTypes state = TaskTypes.NotComplete) =>
+            new PTokenTaskItemNew { taskId = id, value = value, eType = kind, tType = state }.TaskWeight;
+        Assert.Equal([7, 80, 100, 51, 81, 101, 0],
+            [Weight(7), Weight(8), Weight(0, state: TaskTypes.CanReceive), Weight(7, 1), Weight(8, 1), Weight(0, 1, 1, TaskTypes.CanReceive), Weight(8, id: 2)]);
+        LocalPlayerDatabase.MyPTokenInfosNew = null;
+        Assert.Equal(-1, Weight(8, 1));
+        (LocalResources.PTokenTaskTableNew, LocalPlayerDatabase.MyPTokenInfosNew) = (tasks, infos);
+    }
+
     [Theory]
     [InlineData(false, FurnitureType.Deco, 6, 7)]
     [InlineData(true, FurnitureType.Deco, 7, 6)]

@@ -22,7 +22,7 @@ namespace GameMessages
 
 namespace Tests
 {
-    public class WireTests
+    public class WireTests : EngineTest
     {
         static string Hex(object record) => System.Convert.ToHexString(LightMessageEncoder.PackBinary(record, out int length), 0, length);
 

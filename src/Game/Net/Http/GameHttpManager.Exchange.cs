@@ -141,6 +141,7 @@ public partial class GameHttpManager
         }
         catch (Exception error)
         {
+            DataAnalytics.ErrorUnknown(error.ToString(), item.typeResponse.Name);
             ShowErrorUnknown();
             Log.Exception(error, $"Answer {item.typeResponse.Name}");
         }

@@ -1,7 +1,9 @@
 namespace Game;
 
-/// <summary>What every request says about this program and the machine it runs on. Set once at the start.</summary>
+/// <summary>This program, as the servers know it.</summary>
 public static class ClientIdentity
 {
-    public static string DeviceID = "", IDFV = "", BundleIdentifier = "", Version = "";
+    public const string BundleIdentifier = "snake-arena";
+
+    public static readonly string Version = typeof(ClientIdentity).Assembly.GetName().Version!.ToString(3);
 }

@@ -1,3 +1,4 @@
+using Game;
 using LightNet;
 
 namespace GameMessages;
@@ -319,10 +320,25 @@ public class AniversaryHis4Data
     public AniversaryFriendInfo myCaredFriend, careMeFriend, friend;
 }
 
-public class AniversaryActivity
+public class AniversaryActivity : IComparable<AniversaryActivity>
 {
     public OpenModuleType type;
     public ActivityTime time;
     public string name, image;
     public int order;
+
+    /// <summary>What runs comes first, then what begins earlier, then by order.</summary>
+    public int CompareTo(AniversaryActivity? other)
+    {
+        if (other == null) return -1;
+        if (type == other.type) return 0;
+        int result = 0;
+        if (time != null && other.time != null)
+        {
+            result = LocalPlayerDatabase.IsDuringActivity(other.time).CompareTo(LocalPlayerDatabase.IsDuringActivity(time));
+            if (result == 0) result = time.beginDate.CompareTo(other.time.beginDate);
+        }
+        if (result == 0) result = order.CompareTo(other.order);
+        return result != 0 || time == null || other.time == null ? result : time.endDate.CompareTo(other.time.endDate);
+    }
 }

@@ -12,7 +12,7 @@ public abstract class HttpRequestCommon<T> : HttpRequestBase<T> where T : HttpRe
     public string authKey = LocalPlayerDatabase.LoginInfo?.authKey!, accountName = LocalPlayerDatabase.LoginInfo?.accountName!;
     public uint roleID = LocalDataCenter.MyRoleID;
     public int pfID = (int)LocalPlayerDatabase.LoginPlatformID;
-    public string deviceID = ClientIdentity.DeviceID, bundleIdentifier = ClientIdentity.BundleIdentifier,
+    public string deviceID = VirtualUniqueDeviceID.ID, bundleIdentifier = PlatformUtility.bundleIdentifier,
         version = ClientIdentity.Version;
 }
 

@@ -319,7 +319,10 @@ public class SkinInfo
     public int expiredTimeLeft => Expiry.Left(expiredTimeStamp);
 
     /// <summary>The skill of this skin. A skin on trial has the skill of its row while the trial lasts.</summary>
-    public int SkillID => skillID;
+    public int SkillID => skillID == 0 && OnTrial ? skillID = LocalResources.SkinTable.Find(skinID)?.SkillID ?? 0 : skillID;
+
+    bool OnTrial => LocalPlayerDatabase.Settings is { } settings && LocalPlayerDatabase.PlayerInfo?.bestGrade >= settings.ExSkinsUnlockGrade
+        && LocalPlayerDatabase.IsDuringActivity(settings.ExperienceSkinsTime) && LocalPlayerDatabase.IsTimeLimitActivitySkin(skinID);
 }
 
 public class SkinPieceInfo

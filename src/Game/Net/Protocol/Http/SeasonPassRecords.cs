@@ -288,6 +288,24 @@ public class PTokenTaskItemNew
     public int taskId, eType;
     public TaskTypes tType = TaskTypes.NotComplete;
     public int exp, value;
+    const float NearlyDone = .8f;
+
+    PTokenTaskTableInfoNew? Row => LocalResources.PTokenTaskTableNew.Find(taskId);
+
+    /// <summary>1 once the task is done; 0 for a task that the tables lack.</summary>
+    public float progress => Row is { TargetValue: > 0 } row ? (float)value / row.TargetValue : 0;
+
+    /// <summary>The higher, the earlier in a list: what can be claimed, then what is nearly done. The extra tasks only count in the fast pass.</summary>
+    public int TaskWeight
+    {
+        get
+        {
+            bool extra = eType == 1, claim = tType == TaskTypes.CanReceive, near = progress >= NearlyDone;
+            if (extra) return LocalPlayerDatabase.MyPTokenInfosNew is not { isRapidly: true } ? -1 : claim ? 101 : near ? 81 : 51;
+            return claim ? 100 : near ? 80 : Row?.TaskWeight ?? 0;
+        }
+    }
+
     public PTokenTaskItemNew Clone() => (PTokenTaskItemNew)MemberwiseClone();
 }
 

@@ -10,8 +10,8 @@ public class HttpRequestLogin : HttpRequestBase<HttpResponseLogin>
     public int pfID;
     public string version;
     public int lastLoginTimeStamp;
-    public string sign, bundleIdentifier = ClientIdentity.BundleIdentifier, deviceID = ClientIdentity.DeviceID,
-        idfv = ClientIdentity.IDFV;
+    public string sign, bundleIdentifier = PlatformUtility.bundleIdentifier, deviceID = VirtualUniqueDeviceID.ID,
+        idfv = UniqueIdentifierTool.IDFV;
 }
 
 public class HttpResponseLogin : HttpResponseBase

@@ -1,3 +1,4 @@
+using Game;
 using LightNet;
 
 namespace GameMessages;
@@ -194,6 +195,9 @@ public class RandomGoodsInfo
     public int id, pos, type, price, realPrice, priceType;
     public bool sold;
     public int count;
+
+    /// <summary>Paid by watching an advert.</summary>
+    public bool IsAdGoods => priceType == 3 && AdSDKManager.Inst.AdEnabled;
 
     public override string ToString() => $"[pos = {pos} , type = {type} , id = {id} , price = {price} ,priceType = {priceType} "
         + $",count = {count},sold={sold} ]";
