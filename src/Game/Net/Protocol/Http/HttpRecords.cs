@@ -42,3 +42,10 @@ public class HttpResponseBatching : HttpResponseBase
     /// <summary>The JSON text of each answer, in the order of the requests.</summary>
     public string[] responses;
 }
+
+/// <summary>An answer that came over the connection of the private chat and waits to be fetched.</summary>
+public class GameHttpUrlRespInfo
+{
+    public string resp;
+    public float time = Clock.RealTime;
+}
