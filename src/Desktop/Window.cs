@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using Game;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -50,6 +51,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         Device = new MonoDevice(GraphicsDevice, new MonoInput(this), size);
         Renderer.Device = Device;
         if (m_Options.Shots != null) return;
+        SimulatedPhone.TurnOn();
         // A window as large as the display comfortably holds.
         DisplayMode display = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
         int width = Math.Min(1920, Math.Min(display.Width, display.Height * 16 / 9) * 9 / 10);

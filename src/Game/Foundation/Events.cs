@@ -25,7 +25,7 @@ public static class Events
     {
         foreach (TCall listener in Delegate.EnumerateInvocationList(listeners))
         {
-            if (listener.Target is Component component && !component.Alive()) continue;
+            if (!GameHttpManager.Hears(listener)) continue;
             try { call(listener, value); }
             catch (Exception error) { Engine.Log.Exception(error, $"{listener.Method.Name} of {listener.Target ?? listener.Method.DeclaringType}"); }
         }

@@ -14,7 +14,7 @@ public static class VirtualUniqueDeviceID
             if (s_Id != "" && s_Folder == Files.Data) return s_Id;
             s_Folder = Files.Data;
             s_Id = Files.Read(FileName) is { Length: > 0 } known ? System.Text.Encoding.UTF8.GetString(known) : UniqueIdentifierTool.DeviceUniqueIdentifier;
-            Files.Write(FileName, s_Id);
+            Files.Write(FileName, System.Text.Encoding.UTF8.GetBytes(s_Id), secret: true);
             return s_Id;
         }
     }

@@ -89,7 +89,7 @@ public static partial class LocalPlayerDatabase
     /// <summary>Null when there was no login in the last two days.</summary>
     public static LastLoginInfo? GetLastLoginInfo(string openID)
     {
-        string name = c_LastLogin + openID;
+        string name = LastLoginKey(openID);
         return Store.Get(name, "").Split('\t') is [var locked, var server, var local, ..]
             && int.TryParse(server, out int timeStamp) && int.TryParse(local, out int localTimeStamp)
             && (long)UtcTimeStamp.LocalNow() - localTimeStamp <= c_LastLoginSeconds && Unlocked(name, locked) is { } sign
@@ -98,16 +98,19 @@ public static partial class LocalPlayerDatabase
 
     public static void SaveLastLoginInfo(string openID, int lastLoginTimeStamp, string? sign)
     {
-        string name = c_LastLogin + openID;
+        string name = LastLoginKey(openID);
         Store.Set(name, $"{Locked(name, sign ?? "")}\t{lastLoginTimeStamp}\t{UtcTimeStamp.LocalNow()}");
         Store.Flush();
     }
 
     public static void DeleteLastLoginInfo(string openID)
     {
-        Store.Delete(c_LastLogin + openID);
+        Store.Delete(LastLoginKey(openID));
         Store.Flush();
     }
+
+    /// <summary>A tourist's id is all that it takes to log in as that tourist, so it isn't written out.</summary>
+    static string LastLoginKey(string openID) => c_LastLogin + UniqueIdentifierTool.GetMd5Hash(openID);
 
     static string Locked(string name, string secret) => c_Locked + Secrets.Lock(name, secret);
 

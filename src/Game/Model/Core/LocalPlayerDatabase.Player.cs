@@ -1,3 +1,4 @@
+using System.Reflection;
 using GameMessages;
 
 namespace Game;
@@ -13,11 +14,12 @@ public static partial class LocalPlayerDatabase
         HttpResponsePlayerInfo? before = PlayerInfo;
         // An answer with missing parts leaves a player that every screen can read.
         msg.publicInfo ??= before?.publicInfo ?? new();
+        msg.currentSkin ??= new();
         if (before != null) ForgetGradeAwards(before.publicInfo.grade, msg.publicInfo.grade);
         PlayerInfo = msg;
         if (msg.publicInfo.reservedParams is { Length: > (int)PublicParamType.FriendshipValue } parameters)
             parameters[(int)PublicParamType.FriendshipValue] = -1;
-        if (msg.skinsOwned is [{ } first, ..] && !IsSkinOwned(msg.currentSkin?.skinID ?? 0))
+        if (msg.skinsOwned is [{ } first, ..] && !IsSkinOwned(msg.currentSkin.skinID))
         {
             msg.currentSkin = first;
             ChangeSkin(first.skinID);
@@ -40,46 +42,39 @@ public static partial class LocalPlayerDatabase
     public static GameAsyncCallback? RefreshAssetsInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
         Ask(new HttpRequestAssetsInfo(), static answer => { if (PlayerInfo is { } player) TakeAssets(player, answer); }, onSuccess, onFailure);
 
+    /// <summary>What an answer about assets shares with the player by name. What it leaves out stays as it was.</summary>
+    static readonly (FieldInfo Told, FieldInfo Known)[] s_Assets = [.. MemberMap.Of(typeof(HttpResponseAssetsInfo)).Fields
+        .Where(static told => told.DeclaringType == typeof(HttpResponseAssetsInfo))
+        .Select(static told => (told, Known: MemberMap.Of(typeof(HttpResponsePlayerInfo)).Field(told.Name)!)).Where(static pair => pair.Known != null)];
+
     static void TakeAssets(HttpResponsePlayerInfo player, HttpResponseAssetsInfo answer)
     {
-        bool charmChanged = player.charmValue != answer.charmValue;
-        bool looksChanged = HaveLooksChanged(player, answer);
+        int[] looks = CountLooks(player);
+        int charm = player.charmValue;
         if (player.diamonds != answer.diamonds) OnPlayerDiamondChanged.Raise();
 
-        (player.gold, player.diamonds, player.sugarBean) = (answer.gold, answer.diamonds, answer.sugarBean);
-        (player.gogok, player.refinedGold, player.sambucus) = (answer.gogok, answer.refinedGold, answer.sambucus);
-        (player.royaleTicketValue, player.renewTicketOwned) = (answer.royaleTicketValue, answer.renewTicketOwned);
-        (player.skinsOwned, player.skinsOwnedPiece, player.currentSkin) = (answer.skinsOwned, answer.skinsOwnedPiece, answer.currentSkin);
-        (player.clothOwned, player.clothMaterialOwned, player.currentCloth) = (answer.clothOwned, answer.clothMaterialOwned, answer.currentCloth);
-        (player.ornaments, player.pendants, player.wings, player.tailPipes) = (answer.ornaments, answer.pendants, answer.wings, answer.tailPipes);
-        (player.bodysOwned, player.headBoxesOwned, player.bubbleBoxesOwned) = (answer.bodysOwned, answer.headBoxesOwned, answer.bubbleBoxesOwned);
-        (player.emotionOwned, player.headIconOwned, player.mySpaceAudio) = (answer.emotionOwned, answer.headIconOwned, answer.mySpaceAudio);
-        (player.charmValue, player.charmLocalRank) = (answer.charmValue, answer.charmLocalRank);
-        (player.totalReceiveGiftCount, player.isClothOpen) = (answer.totalReceiveGiftCount, answer.isClothOpen);
-        (player.pTokenExp, player.season, player.seasonName) = (answer.pTokenExp, answer.season, answer.seasonName);
-        (player.showTitleIds, player.titles) = (answer.showTitleIds, answer.titles);
+        foreach ((FieldInfo told, FieldInfo known) in s_Assets)
+            if (told.GetValue(answer) is { } value) known.SetValue(player, value);
         LocalDataCenter.SetParam(player.publicInfo, PublicParamType.DressLevel, answer.charmLevel);
         LocalDataCenter.SetParam(player.publicInfo, PublicParamType.DressRank, answer.charmRank);
         LocalDataCenter.SetParam(player.publicInfo, PublicParamType.UseTitle, answer.useTitleId);
-        if (mGhostSkinInfo != null) mGhostSkinInfo.ownGhostSkinID = answer.ghostSkinOwned;
+        if (mGhostSkinInfo != null) mGhostSkinInfo.ownGhostSkinID = answer.ghostSkinOwned ?? mGhostSkinInfo.ownGhostSkinID;
 
         OnPlayerInfoChanged.Raise();
         Debugger.Log("RefreshAssetsInfo");
-        if (looksChanged) RefreshWardrobeNewObtain();
-        if (!charmChanged) return;
+        if (!CountLooks(player).AsSpan().SequenceEqual(looks)) RefreshWardrobeNewObtain();
+        if (player.charmValue == charm) return;
         Debugger.Log("charmValueChanged");
         OnCharmValueChanged.Raise();
     }
 
-    static bool HaveLooksChanged(HttpResponsePlayerInfo player, HttpResponseAssetsInfo answer) =>
-        player.skinsOwned?.Length != answer.skinsOwned?.Length || player.ornaments?.Length != answer.ornaments?.Length
-        || player.pendants?.Length != answer.pendants?.Length || player.wings?.Length != answer.wings?.Length
-        || player.tailPipes?.Length != answer.tailPipes?.Length || player.clothOwned?.Length != answer.clothOwned?.Length
-        || player.titles?.Length != answer.titles?.Length
-        || !Same(player.clothMaterialOwned, answer.clothMaterialOwned, static item => item.itemCount)
-        || !Same(player.bodysOwned, answer.bodysOwned, static body => body.expiredTimeLeft);
-
-    static bool Same<T>(T[]? before, T[]? now, Func<T, int> value) => (before ?? []).Select(value).SequenceEqual((now ?? []).Select(value));
+    /// <summary>Changes whenever the player gets or loses something to wear.</summary>
+    static int[] CountLooks(HttpResponsePlayerInfo player) =>
+    [
+        player.skinsOwned?.Length ?? 0, player.ornaments?.Length ?? 0, player.pendants?.Length ?? 0, player.wings?.Length ?? 0,
+        player.tailPipes?.Length ?? 0, player.clothOwned?.Length ?? 0, player.titles?.Length ?? 0,
+        .. (player.clothMaterialOwned ?? []).Select(static item => item.itemCount), .. (player.bodysOwned ?? []).Select(static body => body.expiredTimeLeft),
+    ];
 
     public static GameAsyncCallback? GetMyVipInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
         Ask(new HttpRequestGetMyVipInfo(), static answer =>

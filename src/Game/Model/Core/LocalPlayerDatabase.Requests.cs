@@ -12,8 +12,11 @@ public static partial class LocalPlayerDatabase
         VoidCallback? onFailure = null) where T : HttpResponseBase, new()
     {
         uint asker = LocalDataCenter.MyRoleID;
-        return GameHttpManager.Inst?.Send(request, answer => { if (IsStill(asker)) store?.Invoke(answer); },
-            () => (IsStill(asker) ? onSuccess : onFailure)?.Invoke(), onFailure);
+        if (GameHttpManager.Inst is { } servers)
+            return servers.Send(request, answer => { if (IsStill(asker) && GameHttpManager.Hears(store)) store!(answer); },
+                () => (IsStill(asker) ? onSuccess : onFailure)?.Invoke(), onFailure);
+        onFailure?.Invoke();
+        return null;
     }
 
     /// <summary>The same at once and in silence; <paramref name="onComplete"/> runs whatever comes of it.</summary>
@@ -21,7 +24,7 @@ public static partial class LocalPlayerDatabase
         where T : HttpResponseBase, new()
     {
         uint asker = LocalDataCenter.MyRoleID;
-        GameHttpManager.Inst?.SendNoWait(request, answer => { if (IsStill(asker)) store?.Invoke(answer); }, onComplete);
+        GameHttpManager.Inst?.SendNoWait(request, answer => { if (IsStill(asker) && GameHttpManager.Hears(store)) store!(answer); }, onComplete);
     }
 
     static bool IsStill(uint asker) => asker == 0 || asker == LocalDataCenter.MyRoleID;

@@ -38,8 +38,8 @@ public static partial class LocalPlayerDatabase
         LocalDataCenter.Clear();
     }
 
-    /// <summary>Makes everything as it is when the program starts.</summary>
-    internal static void Restart()
+    /// <summary>Makes everything as it is when the program starts; tests begin with it.</summary>
+    public static void Restart()
     {
         Clear();
         foreach (FieldInfo field in s_Answers) field.SetValue(null, null);

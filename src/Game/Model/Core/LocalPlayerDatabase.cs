@@ -25,8 +25,8 @@ public static partial class LocalPlayerDatabase
 
     // The login and its account
 
-    public static HttpResponseLogin? LoginInfo;
-    public static PlatformResponseLogin? PlatformLoginInfo;
+    [OutlivesLogin] public static HttpResponseLogin? LoginInfo;
+    [OutlivesLogin] public static PlatformResponseLogin? PlatformLoginInfo;
     public static PlatformID LoginPlatformID;
 
     /// <summary>When the login was answered, in server seconds.</summary>
@@ -45,8 +45,8 @@ public static partial class LocalPlayerDatabase
 
     // The player and the settings
 
-    public static HttpResponsePlayerInfo? PlayerInfo;
-    public static HttpResponseSettings? Settings;
+    [OutlivesLogin] public static HttpResponsePlayerInfo? PlayerInfo;
+    [OutlivesLogin] public static HttpResponseSettings? Settings;
     public static HttpResponseMyVipInfo? MyVipInfo;
     public static HttpResponseShareInfo? ShareInfo;
     public static HttpResponseNotice? NoticeInfo;

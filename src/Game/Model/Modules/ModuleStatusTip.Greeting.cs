@@ -127,9 +127,17 @@ public partial class ModuleStatusTip
     /// <summary>The popup calls back itself; only when none has opened there is nobody to do it.</summary>
     static void Confirm(ConfirmType type, object data, VoidCallback next)
     {
+        VoidCallback? goOn = next;
         UILobbyElement? before = Top();
-        ConfirmCtrl.Inst?.ShowConfirmUI(type, data, next, next);
-        if (Top() == before) next();
+        ConfirmCtrl.Inst?.ShowConfirmUI(type, data, GoOn, GoOn);
+        if (Top() == before) GoOn();
+
+        void GoOn()
+        {
+            VoidCallback? once = goOn;
+            goOn = null;
+            once?.Invoke();
+        }
     }
 
     public void TryShowBuyMonthCard()

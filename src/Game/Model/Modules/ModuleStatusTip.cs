@@ -59,7 +59,7 @@ public partial class ModuleStatusTip : Component
     {
         if (!this.Alive()) return;
         m_Dirty |= m_States.Take(answer);
-        if (GetValue(ModuleType.HOMELAND_VISITOR, 0) > 0) HomelandVisitor = 1;
+        if (GetRawRedPoint(ModuleType.HOMELAND_VISITOR, null)) HomelandVisitor = 1;
         if (ArrayUtility.Contains(answer.module, (int)ModuleType.PTOKEN_REDPOINT_NEW)) RefreshDailyMedalInfoNew(static () => RefreshLobbyPTokenInfosNew());
         if (ArrayUtility.Contains(answer.module, (int)ModuleType.MEDAL_ACTIVITY)) OnMedalActivityInfo();
         callback?.Invoke();

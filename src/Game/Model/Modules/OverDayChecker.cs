@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Sees in the lobby when the server's day changes, and has everything renewed that belongs to a day.</summary>
 public class OverDayChecker : Component
 {
+    /// <summary>Seconds after which a refresh that failed is tried again.</summary>
+    const float c_Retry = 60;
+
     /// <summary>Raised once the new day's data is there.</summary>
     public static VoidCallback? OnOverDay;
 
@@ -24,10 +27,7 @@ public class OverDayChecker : Component
     {
         if (LocalPlayerDatabase.Settings is not { } settings || settings.serverOverDayTimeStamp >= UtcTimeStamp.Now) return;
         this.Cancel(CheckOverDay);
-        // Should the lobby's refresh fail, it is tried again.
         this.Every(c_Retry, m_Interval, CheckOverDay);
         GameLobbyUI.Inst?.RefreshOverDayInfo(static () => OnOverDay.Raise());
     }
-
-    const float c_Retry = 60;
 }

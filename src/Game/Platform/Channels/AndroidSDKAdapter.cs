@@ -149,7 +149,8 @@ public partial class AndroidSDKAdapter : Component
             NativeBridge.Call("com.androidutility.CheckResolution", "java_CheckResolution", NativeBridge.Activity, 2 * iBorderBlack_W);
     }
 
-    internal static void Restart()
+    /// <summary>Makes everything as it is when the program starts; tests begin with it.</summary>
+    public static void Restart()
     {
         (s_Adapter, s_Instance, IsInitialized, Logined) = (null, null, false, false);
         (OnLoginEvent, OnPaymentEvent, OnPaymentValidateReceiptEvent, OnEditFinishEvent, OnGetAndroidReportMemInfo) = (null, null, null, null, null);

@@ -25,8 +25,10 @@ public abstract class UILobbyElement : Component
     public virtual void ExitUI()
     {
         Tell(static listener => listener.OnExitUI());
-        OnCloseOnce?.Invoke();
+        // Whoever is called may open it again and wait for its next closing.
+        Delegates.VoidCallback? closed = OnCloseOnce;
         OnCloseOnce = null;
+        closed?.Invoke();
     }
 
     public virtual void ComeBackUI() => Tell(static listener => listener.OnComeBackUI());
