@@ -27,7 +27,8 @@ public partial class GameSettings : Component
 
     protected override void OnCreated()
     {
-        if (!this.BecomeOnly(ref s_Inst)) return;
+        // Whoever asked first may have made one already; what else stands on this object stays.
+        if (!this.BecomeOnly(ref s_Inst, destroyObject: false)) return;
         ReLoadLocalization();
         LayOutAtlases();
         LoadPlayerSettings();
