@@ -135,6 +135,19 @@ public class BackendTests : EngineTest
     }
 
     [Fact]
+    public void APaidOrderIsDeliveredOnceToWhoAsksForIt()
+    {
+        int diamonds = Money().Diamonds;
+        HttpResponseGetCpOrderID order = Ask(new HttpRequestGetCpOrderID { goodsID = 100001 });
+        Assert.Empty(Ask(new HttpRequestModuleStatus { module = [(int)ModuleType.RECHARGE_DIAMOND] }).status);
+        Assert.Equal(HttpStatusCode.OK, m_Client.GetAsync(order.payCallbackURL).Result.StatusCode);
+        Assert.Equal(HttpStatusCode.NotFound, m_Client.GetAsync(order.payCallbackURL).Result.StatusCode);
+        Ask(new HttpRequestModuleStatus());
+        Assert.Equal(Money().Diamonds - diamonds, State(ModuleType.RECHARGE_DIAMOND));
+        Assert.Empty(Ask(new HttpRequestModuleStatus { module = [(int)ModuleType.RECHARGE_DIAMOND] }).status);
+    }
+
+    [Fact]
     public void ADamagedWorldIsSetAsideAndAnotherBegins()
     {
         m_Server.Dispose();

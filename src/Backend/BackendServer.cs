@@ -44,6 +44,7 @@ public sealed class BackendServer : IDisposable
 
     async Task<KestrelServer> Open(Socket socket, World world)
     {
+        world.Address = Address;
         KestrelServerOptions options = new() { AddServerHeader = false, Limits = { MaxRequestBodySize = c_LongestRequest } };
         options.Listen((IPEndPoint)socket.LocalEndPoint!);
         SocketTransportOptions transport = new() { CreateBoundListenSocket = _ => socket };

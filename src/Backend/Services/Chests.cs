@@ -43,6 +43,8 @@ sealed class Chests : Service
     /// <summary>Chests that never lie in a place: what was earned elsewhere, each once.</summary>
     public HttpResponseBoxOpenByTypeID OpenEarned(HttpRequestBoxOpenByTypeID request)
     {
+        // What a membership card brings was given when the card was shown; its chest only opens to look at it.
+        if (request.boxType == (int)BoxType.VipCard) return new();
         if (request.boxType == (int)BoxType.Union) SpendGuildBox(request.boxID);
         else if (!Me.earnedChests.Remove(request.boxID)) throw new Refusal(Problem.AlreadyClaimed);
         return new() { itemList = Me.Open(LocalResources.BoxTable.Get(request.boxID)) };

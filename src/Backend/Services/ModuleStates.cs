@@ -8,6 +8,12 @@ sealed class ModuleStates : Service
     public HttpResponseModuleStatus States(HttpRequestModuleStatus request)
     {
         ModuleState[] states = [.. World.States(request.module ?? [])];
+        // A delivery is told once, to whoever asks for it alone: a general question would swallow it.
+        if (request.module is [int only] && Me.deliveries.Find(one => (int)one.module == only) is { } delivery)
+        {
+            Me.deliveries.Remove(delivery);
+            states = [new(delivery.module, delivery.status)];
+        }
         return new()
         {
             module = Array.ConvertAll(states, static state => (int)state.Module), status = Array.ConvertAll(states, static state => state.Status),

@@ -64,6 +64,4 @@ sealed class Players : Service
     }
 
     public HttpResponsePlayerOnlineStatus Online(HttpRequestPlayerOnlineStatus request) => new() { onlineStatus = (int)People.Status(request.requestID) };
-
-    public HttpResponseMyVipInfo Membership(HttpRequestGetMyVipInfo request) => new();
 }

@@ -8,6 +8,8 @@ namespace Backend;
 /// <summary>What lies below the address: the version file, the route table, and the messages that the route table sends here.</summary>
 sealed class Site(string address, World world, Faults faults) : IHttpApplication<HttpContext>
 {
+    /// <summary>Below it each order has an address, which says that the money has arrived.</summary>
+    public const string Payments = "/paid/";
     const string c_RouteTable = "/route", c_Messages = "/messages";
 
     readonly Messages m_Messages = new(world, faults);
@@ -20,6 +22,7 @@ sealed class Site(string address, World world, Faults faults) : IHttpApplication
         string path = context.Request.Path.Value ?? "";
         if (path == c_Messages && HttpMethods.IsPost(context.Request.Method)) await m_Messages.Answer(context);
         else if (path == c_RouteTable) await Write(context, $"""<route name="{address}{c_Messages}" />""", "text/xml");
+        else if (path.StartsWith(Payments, StringComparison.Ordinal)) context.Response.StatusCode = world.Pay(path[Payments.Length..]) ? StatusCodes.Status200OK : StatusCodes.Status404NotFound;
         else if (path.EndsWith(".xml", StringComparison.Ordinal)) await Write(context, VersionFile.Text(address + c_RouteTable), "text/xml");
         else context.Response.StatusCode = StatusCodes.Status404NotFound;
     }

@@ -23,8 +23,6 @@ static class NewPlayer
                 },
                 inGamePlayMode = ClientNeeds.NoMode, specialType = ClientNeeds.NoMode, matchMode = ClientNeeds.NoMode,
                 bestGrade = 3,
-                // 1 is "made and rewarded": nobody is asked to pay before there is a store.
-                firstChargeStatus = 1,
                 skinsOwned = [new GameMessages.SkinInfo { skinID = c_FirstSkin, skillID = LocalResources.SkinTable.Get(c_FirstSkin).SkillID, expiredTimeStamp = ClientNeeds.Forever }],
                 skinRelation = [new SkinRelation { skinID = c_FirstSkin }],
                 showTitleIds = new int[3],

@@ -36,6 +36,9 @@ sealed class World
     public People People => m_People ??= new People();
 
     public bool IsShowcase { get; }
+
+    /// <summary>Where this machine reaches the servers.</summary>
+    public string Address { get; set; } = "";
     public Calendar Calendar { get; }
     public GuildHall Guilds => new(this);
 
@@ -60,17 +63,35 @@ sealed class World
         m_Services.SelectMany(static service => service.States()).Where(state => modules.Length == 0 || modules.Contains((int)state.Module));
 
     /// <summary>The JSON text of the answer. Throws a <see cref="Refusal"/> where there is a reason to give none.</summary>
-    public string Answer(object request)
+    public string Answer(object request) => Change(() =>
+    {
+        Me = Service.IsFromPlayer(request, out uint roleID, out string? key) ? State.Find(roleID, key) : null!;
+        object? answer = m_Answers.GetValueOrDefault(request.GetType())?.Invoke(request);
+        return Json.Write(Reply.Complete(answer ?? Activator.CreateInstance(Reply.TypeFor(request.GetType())!)!));
+    });
+
+    /// <summary>The money for an order has arrived. False for an order that nobody waits for.</summary>
+    public bool Pay(string order) => Change(() =>
+    {
+        foreach (Account account in State.accounts)
+        {
+            if (account.orders.Find(one => one.id == order) is not { } paid) continue;
+            account.orders.Remove(paid);
+            account.Deliver(paid);
+            return true;
+        }
+        return false;
+    });
+
+    T Change<T>(Func<T> change)
     {
         lock (m_Turn)
         {
             try
             {
-                Me = Service.IsFromPlayer(request, out uint roleID, out string? key) ? State.Find(roleID, key) : null!;
-                object? answer = m_Answers.GetValueOrDefault(request.GetType())?.Invoke(request);
-                string text = Json.Write(Reply.Complete(answer ?? Activator.CreateInstance(Reply.TypeFor(request.GetType())!)!));
+                T result = change();
                 Save();
-                return text;
+                return result;
             }
             catch
             {

@@ -1,0 +1,60 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Something ordered for real money.</summary>
+sealed class Order
+{
+    public string id = "", param = "";
+    public int goodsID;
+}
+
+/// <summary>What a payment brought and the client has not been told yet.</summary>
+sealed class Delivery
+{
+    public ModuleType module;
+    public int status;
+}
+
+sealed partial class Account
+{
+    public List<Order> orders = [];
+    public List<Delivery> deliveries = [];
+
+    /// <summary>How often each of the goods was paid for.</summary>
+    public Dictionary<int, int> paid = [];
+    public int monthCardEnd, weekCardEnd;
+
+    /// <summary>Goods ids of cards whose first gift has not been taken.</summary>
+    public List<int> newCards = [];
+
+    /// <summary>Hands over what was paid for. What the status means depends on the module.</summary>
+    public void Deliver(Order order)
+    {
+        if (LocalResources.GoodsTable.Find(order.goodsID) is not { } goods) return;
+        bool first = paid.TryAdd(goods.Id, 0);
+        paid[goods.Id]++;
+        int status = 1, now = UtcTimeStamp.LocalNow();
+        switch (goods.ModuleType)
+        {
+            case ModuleType.RECHARGE_DIAMOND:
+                status = goods.ItemCount + (first && goods.Double > 0 ? goods.ItemCount : goods.GiftCount);
+                Grant(Diamonds, status);
+                break;
+            case ModuleType.RECHARGE_VIP:
+                ref int end = ref goods.Id == (int)RechargeType.WeekCard ? ref weekCardEnd : ref monthCardEnd;
+                end = Math.Max(end, now) + goods.ItemCount * UtcTimeStamp.DAYSECOND;
+                info.publicInfo.vipExpireTime = Math.Max(monthCardEnd, weekCardEnd);
+                newCards.Add(goods.Id);
+                status = goods.Id;
+                break;
+            case ModuleType.TRAFFIC_PERMIT_BUY_NEW:
+                // The plain pass, the rapid one, and the step from one to the other.
+                (hasPass, hasRapidPass) = (true, hasRapidPass || goods.Id != 2200001);
+                break;
+        }
+        if (info.firstChargeStatus == 0) info.firstChargeStatus = 1;
+        deliveries.Add(new Delivery { module = goods.ModuleType, status = status });
+    }
+}
