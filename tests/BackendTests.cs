@@ -148,6 +148,22 @@ public class BackendTests : EngineTest
     }
 
     [Fact]
+    public void OnlyASignatureLetsAPictureIn()
+    {
+        HttpResponseStartUploadPhoto start = Ask(new HttpRequestStartUploadPhoto());
+        Assert.Equal(HttpStatusCode.Forbidden, Put(start.uploadFullURL2, start.uploadIconURLAuth2));
+        Assert.Equal(HttpStatusCode.OK, Put(start.uploadFullURL2, start.uploadFullURLAuth2));
+        Assert.Equal([1, 2, 3], m_Client.GetByteArrayAsync(Ask(new HttpRequestEndUploadPhoto { id = start.id }).fullURL).Result);
+
+        HttpStatusCode Put(string address, string sign)
+        {
+            using HttpRequestMessage message = new(HttpMethod.Put, address) { Content = new ByteArrayContent([1, 2, 3]) };
+            message.Headers.TryAddWithoutValidation("Authorization", sign);
+            return m_Client.Send(message).StatusCode;
+        }
+    }
+
+    [Fact]
     public void ADamagedWorldIsSetAsideAndAnotherBegins()
     {
         m_Server.Dispose();

@@ -56,11 +56,11 @@ sealed class Players : Service
     {
         HttpResponsePlayerInfo info = World.Info(request.requestRoleID);
         int skin = info.currentSkin.skinID;
-        return new()
+        return Photos.Fill(World, new HttpResponsePlayerDetaiInfo
         {
-            roleID = request.requestRoleID, description = info.description, gamePlayMode = ClientNeeds.NoMode, audioPlayNum = info.audioPlayNum, mySpaceAudio = info.mySpaceAudio,
+            description = info.description, gamePlayMode = ClientNeeds.NoMode, audioPlayNum = info.audioPlayNum, mySpaceAudio = info.mySpaceAudio,
             curDressInfo = Array.Find(info.skinRelation, relation => relation.skinID == skin) ?? new SkinRelation { skinID = skin }, curClothID = info.currentCloth,
-        };
+        }, request.requestRoleID);
     }
 
     public HttpResponsePlayerOnlineStatus Online(HttpRequestPlayerOnlineStatus request) => new() { onlineStatus = (int)People.Status(request.requestID) };

@@ -43,12 +43,13 @@ sealed class Calendar(bool showAll)
     public static int Season => Today / c_SeasonDays - 580;
     public static ActivityTime SeasonTime => Days(Today / c_SeasonDays * c_SeasonDays, c_SeasonDays);
 
+    /// <summary>From Monday to Monday. 1970 began on a Thursday.</summary>
+    public static ActivityTime Week => Days((Today + 3) / 7 * 7 - 3, 7);
+
     public void Open(HttpResponseSettings settings)
     {
-        // 1970 began on a Thursday.
-        int monday = (Today + 3) / 7 * 7 - 3;
         foreach (string name in s_Always) Set(name, SeasonTime);
-        foreach (string name in showAll ? s_Weeks.SelectMany(static week => week) : s_Weeks[monday / 7 % s_Weeks.Length]) Set(name, Days(monday, 7));
+        foreach (string name in showAll ? s_Weeks.SelectMany(static week => week) : s_Weeks[(Today + 3) / 7 % s_Weeks.Length]) Set(name, Week);
         ClientNeeds.HaveEveryWindow(settings);
 
         void Set(string name, ActivityTime time) => MemberMap.Of(typeof(HttpResponseSettings)).Field(name)!.SetValue(settings, time);

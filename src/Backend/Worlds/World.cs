@@ -23,6 +23,7 @@ sealed class World
         IsShowcase = showcase;
         Calendar = new Calendar(showcase);
         m_File = Path.GetFullPath(Path.Combine(folder, "world.json"));
+        Files = new FileStore(Path.GetFullPath(Path.Combine(folder, "files")));
         m_Services = Service.CreateAll(this);
         m_Answers = Service.Answers(m_Services);
     }
@@ -33,7 +34,7 @@ sealed class World
     public Account Me { get; set; } = null!;
 
     /// <summary>Made when first asked for, since the tables come later than the servers.</summary>
-    public People People => m_People ??= new People();
+    public People People => m_People ??= Invent();
 
     public bool IsShowcase { get; }
 
@@ -41,6 +42,7 @@ sealed class World
     public string Address { get; set; } = "";
     public Calendar Calendar { get; }
     public GuildHall Guilds => new(this);
+    public FileStore Files { get; }
 
     /// <summary>The player of this id, null for an invented one.</summary>
     public Account? Account(uint roleID) => State.accounts.Find(account => account.roleID == roleID);
@@ -56,6 +58,12 @@ sealed class World
             roleID = roleID, name = info.name, icon = info.icon, sex = info.sex, vipExpireTime = info.vipExpireTime, curHeadBox = info.curHeadBox,
             reservedParams = info.reservedParams,
         };
+    }
+
+    public void GiveFlowers(uint roleID, int count)
+    {
+        Info(roleID).flowerTotalNum += count;
+        if (People.Has(roleID)) State.flowers[roleID] = State.flowers.GetValueOrDefault(roleID) + count;
     }
 
     /// <summary>The states of these modules, or of all for an empty list.</summary>
@@ -101,16 +109,23 @@ sealed class World
         }
     }
 
+    People Invent()
+    {
+        People people = new();
+        foreach ((uint roleID, int count) in State.flowers) people[roleID].flowerTotalNum += count;
+        return people;
+    }
+
     WorldState Load()
     {
-        if (m_Saved == null && Files.Read(m_File) is { } bytes) m_Saved = System.Text.Encoding.UTF8.GetString(bytes);
+        if (m_Saved == null && Engine.Files.Read(m_File) is { } bytes) m_Saved = System.Text.Encoding.UTF8.GetString(bytes);
         try
         {
             if (m_Saved != null) return Json.Read<WorldState>(m_Saved) ?? new WorldState();
         }
         catch (System.Text.Json.JsonException error)
         {
-            Files.SetAside(m_File, error.Message);
+            Engine.Files.SetAside(m_File, error.Message);
             m_Saved = null;
         }
         return new WorldState();
@@ -121,7 +136,7 @@ sealed class World
         if (m_State == null) return;
         string text = Json.Write(m_State);
         if (text == m_Saved) return;
-        Files.Write(m_File, text);
+        Engine.Files.Write(m_File, text);
         m_Saved = text;
     }
 }

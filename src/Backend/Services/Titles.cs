@@ -1,0 +1,20 @@
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Titles that players wear and show in their space.</summary>
+sealed class Titles : Service
+{
+    const int c_Wear = 0, c_TakeOff = 1, c_Show = 2, c_Hide = 3;
+
+    public HttpResponseTitleInfos Owned(HttpRequestGetTitleInfos request) => new() { titles = World.Info(request.requestRoleID).titles };
+
+    public void Use(HttpRequestUseTitle request)
+    {
+        int id = request.type is c_Wear or c_Show ? request.id : 0;
+        if (id != 0 && !Array.Exists(Me.info.titles, title => title.id == id && title.expiredTimeLeft != 0)) throw new Refusal(Problem.NotEnoughItems);
+        if (request.type is c_Wear or c_TakeOff) Me.SetParam(PublicParamType.UseTitle, id);
+        else if (request.type is c_Show or c_Hide && request.index >= 0 && request.index < Me.info.showTitleIds.Length) Me.info.showTitleIds[request.index] = id;
+        else throw new Refusal(Problem.Unreadable);
+    }
+}

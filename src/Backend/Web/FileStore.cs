@@ -1,0 +1,54 @@
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.AspNetCore.Http;
+
+namespace Backend;
+
+/// <summary>
+/// Pictures and voices that players put into the world. Who may write a file was given its signature; everybody may read it.
+/// </summary>
+sealed class FileStore(string folder)
+{
+    public const string Path = "/files/";
+
+    // Signatures are of use for as long as this program runs.
+    readonly byte[] m_Secret = RandomNumberGenerator.GetBytes(32);
+
+    public static string NewName() => RandomNumberGenerator.GetHexString(24, lowercase: true);
+
+    public string Sign(string name) => Convert.ToHexString(HMACSHA256.HashData(m_Secret, Encoding.UTF8.GetBytes(name)));
+
+    public async Task Handle(HttpContext context)
+    {
+        string name = context.Request.Path.Value![Path.Length..];
+        if (name.Length != 24 || !name.All(char.IsAsciiHexDigitLower)) context.Response.StatusCode = StatusCodes.Status404NotFound;
+        else if (HttpMethods.IsGet(context.Request.Method)) await Send(context, name);
+        else if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(context.Request.Headers.Authorization.ToString()), Encoding.UTF8.GetBytes(Sign(name))))
+        {
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+            await Site.Write(context, "<Error><Code>AccessDenied</Code></Error>", "text/xml");
+        }
+        else if (HttpMethods.IsPut(context.Request.Method)) await Keep(name, context.Request.Body);
+        else
+        {
+            // The older way: a form whose only file is the data.
+            IFormFile? file = (await context.Request.ReadFormAsync()).Files.FirstOrDefault();
+            if (file != null) await Keep(name, file.OpenReadStream());
+            await Site.Write(context, $$"""{"code":{{(file == null ? 1 : 0)}},"message":""}""", "application/json");
+        }
+    }
+
+    async Task Send(HttpContext context, string name)
+    {
+        string path = System.IO.Path.Combine(folder, name);
+        if (File.Exists(path)) await context.Response.SendFileAsync(path);
+        else context.Response.StatusCode = StatusCodes.Status404NotFound;
+    }
+
+    async Task Keep(string name, Stream data)
+    {
+        Directory.CreateDirectory(folder);
+        await using FileStream file = File.Create(System.IO.Path.Combine(folder, name));
+        await data.CopyToAsync(file);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Backend;
+
+sealed partial class Account
+{
+    /// <summary>Gifts to give away, by id, and the score that giving brought.</summary>
+    public Dictionary<int, int> gifts = [];
+    public int giftScore;
+    public List<int> giftAwards = [];
+}
