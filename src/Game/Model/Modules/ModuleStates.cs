@@ -4,7 +4,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>The number that the server gave to each part of each module: 0 wants no attention, anything else does.</summary>
-sealed class ModuleStates
+public sealed class ModuleStates
 {
     readonly Dictionary<(ModuleType Module, int Part), (int Value, int Answer)> m_States = [];
 
