@@ -26,13 +26,13 @@ static class Looks
         }
     }
 
-    /// <summary>What would catch a press in its middle, unless that lies outside the screen or the list around it.</summary>
+    /// <summary>What would catch a press in its middle, unless that is scrolled out of sight; beyond the screen's edge there is only the canvas.</summary>
     static SceneObject? Cover(Selectable thing)
     {
         if (Canvas.Of(thing.Owner) is not { } canvas) return null;
-        Vector2 middle = thing.Owner.ToScene(thing.Owner.Corner + thing.Owner.Size / 2);
+        Vector2 middle = thing.Owner.ToScene(thing.Owner.Center);
         for (SceneObject? at = thing.Owner; at != null; at = at.Parent)
-            if ((at.Get<ClipRect>() != null || at == canvas.Owner) && !at.Contains(middle)) return null;
+            if (at.Get<ClipRect>() != null && !at.Contains(middle)) return null;
         SceneObject? found = Pointers.Find(canvas.SceneToScreen(new Vector3(middle, 0)));
         return found?.IsBelow(thing.Owner) == true ? null : found ?? canvas.Owner;
     }
