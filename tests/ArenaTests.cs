@@ -45,23 +45,23 @@ public class ArenaTests
         for (float end = m_Time + seconds; m_Time < end;) scene.UpdateScene(m_Time += Step);
     }
 
-    /// <summary>A crowded match, with <paramref name="check"/> after each step.</summary>
-    static Scene Match(int snakes, int steps, Action<Scene, int>? check = null)
+    /// <summary>Plays on in a crowded arena, with <paramref name="check"/> after each step. Answers how much the steps allocated.</summary>
+    static long Play(Scene scene, int snakes, int from, int steps, Action<int>? check = null)
     {
-        SeedRandom();
-        var scene = new Scene();
-        scene.Initialize(Params(1000));
-        for (int step = 1; step <= steps; step++)
+        long allocated = 0;
+        for (int step = from; step < from + steps; step++)
         {
             if (scene.GetAICount() < snakes)
             {
                 scene.FindBestFitPosition(5, 30, step % 3 > 0, Vector2.Zero, out Vector2 place);
-                scene.CreateSlitherAI(step % 200, 1, Mind(step % 5), place, Vector2.UnitX);
+                scene.CreateSlitherAI(step % 50, 1, Mind(step % 5), place, Vector2.UnitX);
             }
+            long before = GC.GetAllocatedBytesForCurrentThread();
             scene.UpdateScene(step * Step);
-            check?.Invoke(scene, step);
+            allocated += GC.GetAllocatedBytesForCurrentThread() - before;
+            check?.Invoke(step);
         }
-        return scene;
+        return allocated;
     }
 
     [Fact]
@@ -154,8 +154,10 @@ public class ArenaTests
     [Fact]
     public void Searches_by_cell_and_by_leaps_miss_nobody()
     {
+        Scene scene = new();
+        scene.Initialize(Params(1000));
         var box = new AABB();
-        Match(100, 3000, (scene, step) =>
+        Play(scene, 100, 1, 3000, step =>
         {
             if (step % 50 != 0) return;
             foreach (Slither slither in scene.AllSlithers())
@@ -173,9 +175,9 @@ public class ArenaTests
     [Fact]
     public void Warm_steps_allocate_nothing()
     {
-        Scene scene = Match(50, 12000);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int step = 12001; step < 15000; step++) scene.UpdateScene(step * Step);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Scene scene = new();
+        scene.Initialize(Params(1000));
+        Play(scene, 50, 1, 12000);
+        Assert.Equal(0, Play(scene, 50, 12001, 20000));
     }
 }

@@ -5,7 +5,6 @@ public sealed partial class Scene
     void UpdateCollision(CollisionContext cc)
     {
         foreach (Slither slither in m_AllSlithers) slither.UpdateCollision(cc);
-        foreach (Slither slither in m_AllSlithers) m_HistorySlitherInfo[slither.ID()] = slither.Info();
         if (cc.dieMap.Count == 0) return;
 
         foreach (uint id in cc.dieMap.Keys) RemoveSlither(id);

@@ -38,6 +38,7 @@ public sealed partial class Scene
         if (!Table(id).TryAdd(id, slither)) return null;
         dir = Normalize(dir);
         slither.Initialize(this, id, skinID, score, pos, IsZero(dir) ? Vector2.UnitX : dir);
+        m_HistorySlitherInfo[id] = slither.Info();
         m_AllSlithers.Add(slither);
         m_SlitherGrid.Place(m_AllSlithers.Count - 1, slither.Bounds());
         return slither;

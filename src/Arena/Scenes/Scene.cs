@@ -12,6 +12,8 @@ public sealed partial class Scene
     public const uint MAX_AI_ID = 1000000;
     public const uint MIN_AI_ID = 100000;
     public const int SPATIAL_NUM = 40;
+    /// <summary>Arenas beyond the usual size get more cells, so that a search for beans doesn't grow with them.</summary>
+    const float LargestCell = 5;
     public const uint ID_BUCKET_NUM = 1000;
     public const int SLITHER_ARR_UNIT_SIZE = 25;
     public const int BEAN_ARR_UNIT_SIZE = 50;
@@ -32,8 +34,8 @@ public sealed partial class Scene
     readonly Queue<ushort> m_BeanIDQueue = new(MaxBeans);
     readonly List<Slither> m_AllSlithers = [];
     readonly List<Slither> m_CacheSlithersForQuery = [];
-    readonly List<Bean> m_CacheKillBean = [];
-    readonly List<BeanDevoured> m_CacheBeanDevoured = [];
+    readonly List<Bean> m_CacheKillBean = new(256);
+    readonly List<BeanDevoured> m_CacheBeanDevoured = new(1024);
     readonly List<InnerSlitherInfo> m_CacheSlitherInfoForQuery = [];
     readonly SlitherGrid m_SlitherGrid = new();
     readonly List<Slither> m_SlithersNear = [];
@@ -52,7 +54,8 @@ public sealed partial class Scene
     {
         m_Params = sceneParams;
         m_Center = new Vector2(sceneParams.radius);
-        m_BeanTable.Initialize(Vector2.Zero, m_Center * 2, SPATIAL_NUM, SPATIAL_NUM);
+        int cells = Math.Max(SPATIAL_NUM, (int)(sceneParams.radius * 2 / LargestCell));
+        m_BeanTable.Initialize(Vector2.Zero, m_Center * 2, cells, cells);
         m_SlitherGrid.Initialize(sceneParams.radius * 2);
         MeasureBodies();
         ResetBeanIDQueue();

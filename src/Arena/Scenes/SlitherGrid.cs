@@ -6,20 +6,25 @@ namespace Zavur_Uraz;
 /// </summary>
 sealed class SlitherGrid
 {
-    const int Cells = 16;
+    const int MaxCells = 64;
+    const float CellSize = 8;
     const int WordBits = 64;
 
     readonly record struct Area(int MinX, int MinY, int MaxX, int MaxY);
 
     readonly List<Area> m_Areas = [];
-    float m_CellSize = 1;
+    /// <summary>Cells along each side.</summary>
+    int m_Cells;
+    float m_CellSize;
     int m_Words = 1;
-    ulong[] m_Bits = new ulong[Cells * Cells];
+    ulong[] m_Bits = [];
 
     public void Initialize(float arenaSize)
     {
-        m_CellSize = MathF.Max(arenaSize / Cells, 0.01f);
-        Clear();
+        m_Cells = (int)Math.Clamp(arenaSize / CellSize, 1, MaxCells);
+        m_CellSize = MathF.Max(arenaSize / m_Cells, 0.01f);
+        m_Bits = new ulong[m_Cells * m_Cells * m_Words];
+        m_Areas.Clear();
     }
 
     public void Clear()
@@ -51,14 +56,14 @@ sealed class SlitherGrid
             ulong bits = 0;
             for (int y = area.MinY; y <= area.MaxY; y++)
                 for (int x = area.MinX; x <= area.MaxX; x++)
-                    bits |= m_Bits[(x + y * Cells) * m_Words + word];
+                    bits |= m_Bits[(x + y * m_Cells) * m_Words + word];
             for (; bits != 0; bits &= bits - 1) found.Add(slithers[word * WordBits + BitOperations.TrailingZeroCount(bits)]);
         }
     }
 
     Area Cover(Vector2 min, Vector2 max) => new(Cell(min.X), Cell(min.Y), Cell(max.X), Cell(max.Y));
 
-    int Cell(float coordinate) => (int)Math.Clamp(coordinate / m_CellSize, 0, Cells - 1);
+    int Cell(float coordinate) => (int)Math.Clamp(coordinate / m_CellSize, 0, m_Cells - 1);
 
     void Mark(int index, Area area, bool present)
     {
@@ -66,7 +71,7 @@ sealed class SlitherGrid
         for (int y = area.MinY; y <= area.MaxY; y++)
             for (int x = area.MinX; x <= area.MaxX; x++)
             {
-                ref ulong word = ref m_Bits[(x + y * Cells) * m_Words + index / WordBits];
+                ref ulong word = ref m_Bits[(x + y * m_Cells) * m_Words + index / WordBits];
                 if (present) word |= bit;
                 else word &= ~bit;
             }
@@ -75,7 +80,7 @@ sealed class SlitherGrid
     void Widen()
     {
         m_Words *= 2;
-        m_Bits = new ulong[Cells * Cells * m_Words];
+        m_Bits = new ulong[m_Cells * m_Cells * m_Words];
         for (int i = 0; i < m_Areas.Count; i++) Mark(i, m_Areas[i], true);
     }
 }

@@ -15,6 +15,7 @@ public partial class ILGameRuntimeSP
     }
 
     const int StopTimeout = 1000;
+    const float ShortestStep = 0.001f;
 
     static readonly List<Cmd> m_CmdQueue = [];
     static readonly Queue<Action> s_Answers = [];
@@ -67,7 +68,7 @@ public partial class ILGameRuntimeSP
         m_Stop = m_Pause = false;
         m_Time.Reset();
         s_FramedTime = s_FrameTime = 0;
-        frameInterval = serverParams.frameInterval;
+        frameInterval = MathF.Max(serverParams.frameInterval, ShortestStep);
         LocalServerSP.ServerInit(sceneParams, serverParams, widthToView);
         s_Framed = StepWithFrames;
         if (s_Framed)
