@@ -167,8 +167,8 @@ public class BackendTests : EngineTest
     public void ADamagedWorldIsSetAsideAndAnotherBegins()
     {
         m_Server.Dispose();
-        string file = Path.Combine(Files.Data, "servers", "world.json");
-        File.WriteAllText(file, "{\"accounts\":[{");
+        string file = Path.Combine(Files.Data, "servers", "players", "1000001.json");
+        File.WriteAllText(file, "{\"info\":[{");
         m_Server = BackendServer.Start(Files.Data);
         LogIn();
         Assert.True(Ask(new HttpRequestPlayerInfo()).gold > 0);

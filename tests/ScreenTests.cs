@@ -19,7 +19,7 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
 
         public Servers()
         {
-            m_Server = BackendServer.Start(m_Folder);
+            m_Server = BackendServer.Start(m_Folder, showcase: true);
             GameServer.Address = m_Server.Address;
         }
 

@@ -11,14 +11,16 @@ sealed class Logins : Service
     {
         if (string.IsNullOrEmpty(request.openID)) throw new Refusal(Problem.Unreadable);
         int now = UtcTimeStamp.LocalNow();
-        Account? account = World.State.accounts.Find(known => known.openID == request.openID);
-        if (account == null)
+        List<PlayerEntry> players = World.State.players;
+        int number = players.FindIndex(player => player.openID == request.openID);
+        bool isNew = number < 0;
+        if (isNew)
         {
-            World.State.accounts.Add(account = NewPlayer.Create(request.openID, World.State.accounts.Count));
-            account.EnterSeason(Calendar.Season);
-            account.EnterDay();
-            if (World.IsShowcase) Showcase.Furnish(account, World);
+            number = players.Count;
+            players.Add(new PlayerEntry { openID = request.openID });
         }
+        Account account = World.Account(ClientNeeds.FirstRoleID + (uint)number)!;
+        players[number].name = account.info.publicInfo.name;
         HttpResponseLogin answer = new()
         {
             roleID = account.roleID, accountName = account.info.publicInfo.name, authKey = RandomNumberGenerator.GetHexString(32),
@@ -27,6 +29,7 @@ sealed class Logins : Service
         (account.key, account.lastLogin) = (answer.authKey, now);
         account.EnterSeason(Calendar.Season);
         account.EnterDay();
+        if (isNew && World.IsShowcase) Showcase.Furnish(account, World);
         return answer;
     }
 }

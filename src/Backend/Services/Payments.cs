@@ -12,7 +12,7 @@ sealed class Payments : Service
     public HttpResponseGetCpOrderID Order(HttpRequestGetCpOrderID request)
     {
         GoodsInfo goods = LocalResources.GoodsTable.Find(request.goodsID) ?? throw new Refusal(Problem.Unreadable);
-        Order order = new() { id = RandomNumberGenerator.GetHexString(16), goodsID = goods.Id, param = request.param ?? "" };
+        Order order = new() { id = $"{Me.roleID}-{RandomNumberGenerator.GetHexString(16)}", goodsID = goods.Id, param = request.param ?? "" };
         if (Me.orders.Count >= c_MostOrders) Me.orders.RemoveAt(0);
         Me.orders.Add(order);
         string address = $"{World.Address}{Site.Payments}{order.id}";

@@ -12,9 +12,10 @@ sealed class Profiles : Service
     {
         string name = request.newAccountName?.Trim() ?? "";
         if (name.Length is < 2 or > 12 || name.Any(char.IsWhiteSpace)) throw new Refusal(Problem.NameUnfit);
-        if (World.People.Find(name) != null || World.State.accounts.Exists(other => other != Me && other.info.publicInfo.name == name)) throw new Refusal(Problem.NameTaken);
+        if (World.People.Find(name) != null || World.State.players.Exists(other => other.name == name)) throw new Refusal(Problem.NameTaken);
         Me.Spend(Account.Diamonds, Me.renames < c_FreeNames ? 0 : c_NamePrice);
         Me.renames++;
+        World.State.players[(int)(Me.roleID - ClientNeeds.FirstRoleID)].name = name;
         Me.info.publicInfo.name = name;
         return new() { newAccountName = name };
     }

@@ -1,4 +1,4 @@
-using Engine;
+using System.Globalization;
 using Game;
 using GameMessages;
 
@@ -11,41 +11,51 @@ namespace Backend;
 sealed class World
 {
     readonly Lock m_Turn = new();
-    readonly string m_File;
+    readonly string m_Folder;
     readonly Service[] m_Services;
     readonly Dictionary<Type, Func<object, object?>> m_Answers;
-    WorldState? m_State;
+    readonly Kept<WorldState> m_State;
+    readonly Dictionary<uint, Kept<Account>> m_Accounts = [];
+
+    /// <summary>What the change under way has touched.</summary>
+    readonly HashSet<IKept> m_Touched = [];
     People? m_People;
-    string? m_Saved;
 
     public World(string folder, bool showcase)
     {
+        m_Folder = Path.GetFullPath(folder);
+        m_State = new Kept<WorldState>(Path.Combine(m_Folder, "world.json"), static () => new WorldState());
         IsShowcase = showcase;
         Calendar = new Calendar(showcase);
-        m_File = Path.GetFullPath(Path.Combine(folder, "world.json"));
-        Files = new FileStore(Path.GetFullPath(Path.Combine(folder, "files")));
+        Files = new FileStore(Path.Combine(m_Folder, "files"));
         m_Services = Service.CreateAll(this);
         m_Answers = Service.Answers(m_Services);
     }
-
-    public WorldState State => m_State ??= Load();
-
-    /// <summary>The player whose request is being answered.</summary>
-    public Account Me { get; set; } = null!;
-
-    /// <summary>Made when first asked for, since the tables come later than the servers.</summary>
-    public People People => m_People ??= Invent();
 
     public bool IsShowcase { get; }
 
     /// <summary>Where this machine reaches the servers.</summary>
     public string Address { get; set; } = "";
     public Calendar Calendar { get; }
-    public GuildHall Guilds => new(this);
     public FileStore Files { get; }
+    public GuildHall Guilds => new(this);
+    public WorldState State => Touch(m_State);
+
+    /// <summary>Made when first asked for, since the tables come later than the servers.</summary>
+    public People People => m_People ??= Invent();
+
+    /// <summary>The player whose request is being answered.</summary>
+    public Account Me { get; set; } = null!;
 
     /// <summary>The player of this id, null for an invented one.</summary>
-    public Account? Account(uint roleID) => State.accounts.Find(account => account.roleID == roleID);
+    public Account? Account(uint roleID)
+    {
+        if (m_Accounts.TryGetValue(roleID, out Kept<Account>? known)) return Touch(known);
+        int number = (int)(roleID - ClientNeeds.FirstRoleID);
+        if (number < 0 || number >= State.players.Count) return null;
+        string openID = State.players[number].openID, file = Path.Combine(m_Folder, "players", roleID.ToString(CultureInfo.InvariantCulture) + ".json");
+        return Touch(m_Accounts[roleID] = new Kept<Account>(file, () => NewPlayer.Create(openID, number)));
+    }
 
     public bool Knows(uint roleID) => People.Has(roleID) || Account(roleID) != null;
     public HttpResponsePlayerInfo Info(uint roleID) => Account(roleID)?.info ?? People[roleID];
@@ -73,40 +83,45 @@ sealed class World
     /// <summary>The JSON text of the answer. Throws a <see cref="Refusal"/> where there is a reason to give none.</summary>
     public string Answer(object request) => Change(() =>
     {
-        Me = Service.IsFromPlayer(request, out uint roleID, out string? key) ? State.Find(roleID, key) : null!;
+        if (Service.IsFromPlayer(request, out uint roleID, out string? key))
+            Me = Account(roleID) is { } account && account.key != "" && account.key == key ? account : throw new Refusal(Problem.LoginExpired);
         object? answer = m_Answers.GetValueOrDefault(request.GetType())?.Invoke(request);
         return Json.Write(Reply.Complete(answer ?? Activator.CreateInstance(Reply.TypeFor(request.GetType())!)!));
     });
 
     /// <summary>The money for an order has arrived. False for an order that nobody waits for.</summary>
-    public bool Pay(string order) => Change(() =>
+    public bool Pay(string id) => Change(() =>
     {
-        foreach (Account account in State.accounts)
-        {
-            if (account.orders.Find(one => one.id == order) is not { } paid) continue;
-            account.orders.Remove(paid);
-            account.Deliver(paid);
-            return true;
-        }
-        return false;
+        Account? account = uint.TryParse(id.Split('-')[0], out uint roleID) ? Account(roleID) : null;
+        if (account?.orders.Find(order => order.id == id) is not { } paid) return false;
+        account.orders.Remove(paid);
+        account.Deliver(paid);
+        return true;
     });
 
     T Change<T>(Func<T> change)
     {
         lock (m_Turn)
         {
+            m_Touched.Clear();
             try
             {
                 T result = change();
-                Save();
+                foreach (IKept touched in m_Touched) touched.Save();
                 return result;
             }
             catch
             {
-                m_State = null;
+                foreach (IKept touched in m_Touched) touched.Revert();
                 throw;
             }
         }
+    }
+
+    T Touch<T>(Kept<T> kept) where T : class
+    {
+        m_Touched.Add(kept);
+        return kept.Value;
     }
 
     People Invent()
@@ -114,29 +129,5 @@ sealed class World
         People people = new();
         foreach ((uint roleID, int count) in State.flowers) people[roleID].flowerTotalNum += count;
         return people;
-    }
-
-    WorldState Load()
-    {
-        if (m_Saved == null && Engine.Files.Read(m_File) is { } bytes) m_Saved = System.Text.Encoding.UTF8.GetString(bytes);
-        try
-        {
-            if (m_Saved != null) return Json.Read<WorldState>(m_Saved) ?? new WorldState();
-        }
-        catch (System.Text.Json.JsonException error)
-        {
-            Engine.Files.SetAside(m_File, error.Message);
-            m_Saved = null;
-        }
-        return new WorldState();
-    }
-
-    void Save()
-    {
-        if (m_State == null) return;
-        string text = Json.Write(m_State);
-        if (text == m_Saved) return;
-        Engine.Files.Write(m_File, text);
-        m_Saved = text;
     }
 }

@@ -2,10 +2,17 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>What is kept of the world, as one file.</summary>
+/// <summary>How a player is found before anything else of them is read. The place in the list gives the role id.</summary>
+sealed class PlayerEntry
+{
+    public string openID = "", name = "";
+}
+
+/// <summary>What is kept of the world apart from its players.</summary>
 sealed class WorldState
 {
-    public List<Account> accounts = [];
+    public List<PlayerEntry> players = [];
+    public List<PlatformAccount> platformAccounts = [];
     public List<Guild> guilds = [];
 
     /// <summary>What invented players were given by real ones.</summary>
@@ -18,7 +25,4 @@ sealed class WorldState
 
     /// <summary>Newest first.</summary>
     public List<GiftBroadcastInfo> gifts = [];
-
-    public Account Find(uint roleID, string? key) =>
-        accounts.Find(account => account.roleID == roleID && account.key == key) ?? throw new Refusal(Problem.LoginExpired);
 }
