@@ -56,9 +56,7 @@ public partial class UILobby
         ReleaseRuntimeInstance(closing);
         Exit(closing);
         TryDestroyUI(closing);
-        if (m_CurrentPopup.Alive()) m_CurrentPopup.ComeBackUI();
-        if (m_CurrentPage.Alive()) m_CurrentPage.ComeBackUI();
-        UpdateBackground();
+        ComeBack();
     }
 
     /// <summary>Goes back to what was shown before the current element was first opened.</summary>
@@ -73,26 +71,18 @@ public partial class UILobby
             GoBack();
             return;
         }
-        Span<State> unwound = states.AsSpan(0, oldest + 1);
-        // A template may have several instances; then no state knows the one on top.
-        if (!Records(unwound, current)) Close(current);
-        foreach (State state in unwound)
+        // What was shown before then stays open: it is below in every later state too.
+        State? kept = oldest + 1 < states.Length ? states[oldest + 1] : null;
+        // Of a template with several instances no state knows the one on top.
+        if (!Array.Exists(states, state => state.current_page == current || state.current_popup == current)) Close(current);
+        for (int i = 0; i <= oldest; i++)
         {
-            ReleaseRuntimeInstance(state.current_page);
-            ReleaseRuntimeInstance(state.current_popup);
-            Exit(state.current_page);
-            Exit(state.current_popup);
+            if (states[i].current_page != kept?.current_page) Close(states[i].current_page);
+            if (states[i].current_popup != kept?.current_popup) Close(states[i].current_popup);
             m_StateStack.TryPop(out _);
         }
         PopState();
-        UpdateBackground();
-
-        static bool Records(ReadOnlySpan<State> states, UILobbyElement? element)
-        {
-            foreach (State state in states)
-                if (state.current_page == element || state.current_popup == element) return true;
-            return false;
-        }
+        ComeBack();
     }
 
     /// <summary>Closes everything.</summary>
@@ -143,6 +133,13 @@ public partial class UILobby
     {
         if (m_CurrentPage.Alive()) m_CurrentPage.LeaveUI();
         else if (m_CurrentPopup.Alive()) m_CurrentPopup.LeaveUI();
+    }
+
+    void ComeBack()
+    {
+        if (m_CurrentPopup.Alive()) m_CurrentPopup.ComeBackUI();
+        if (m_CurrentPage.Alive()) m_CurrentPage.ComeBackUI();
+        UpdateBackground();
     }
 
     static void Enter(UILobbyElement element, int param)
