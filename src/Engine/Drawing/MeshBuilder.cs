@@ -70,6 +70,17 @@ public sealed class MeshBuilder
         Triangle(first, first + 2, first + 3);
     }
 
+    /// <summary>Room for one more quad of any shape, whose four corners the caller sets, going around it.</summary>
+    public Span<Vertex> Quad()
+    {
+        int first = VertexCount;
+        if (first + 4 > Vertices.Length) Vertices = Grown(Vertices);
+        VertexCount = first + 4;
+        Triangle(first, first + 1, first + 2);
+        Triangle(first, first + 2, first + 3);
+        return Vertices.AsSpan(first, 4);
+    }
+
     /// <summary>Cuts off what lies outside of a rectangle, from the quads that follow vertex <paramref name="first"/>; nothing else may follow it.</summary>
     public void Crop(int first, Vector2 min, Vector2 max)
     {

@@ -16,6 +16,17 @@ public static class SpriteMesh
         mesh.Quad(min, max, part.UvMin, part.UvMax, color);
     }
 
+    /// <summary>
+    /// What follows is cut from this sprite, for meshes that draw parts of it. Answers its upper left and lower right corner
+    /// in the texture; <paramref name="scale"/> says how many times as large as its size it is drawn.
+    /// </summary>
+    public static (Vector2 Min, Vector2 Max) Use(MeshBuilder mesh, Sprite sprite, float scale)
+    {
+        Atlas.Part part = sprite.Part(scale * mesh.Zoom);
+        mesh.Use(part.Texture);
+        return (part.UvMin, part.UvMax);
+    }
+
     static Atlas.Part Use(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max)
     {
         Vector2 scale = Vector2.Abs(max - min) / sprite.Size;

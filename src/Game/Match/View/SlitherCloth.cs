@@ -7,6 +7,10 @@ public class SlitherCloth : Component
 
     /// <summary>What it does when nothing else is asked for.</summary>
     [NonSerialized] public AnimationType m_DefaultAnimation;
+
+    /// <summary>An effect that it brings, and the point of the body that carries it.</summary>
+    public SceneObject? m_NeckEffect;
+    public int NeckEffectBodyPoint;
     public float Opacity { get; set; }
     public int SortingOrder { get; set; }
 

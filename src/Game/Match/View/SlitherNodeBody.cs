@@ -1,7 +1,123 @@
+using System.Runtime.InteropServices;
+using GameMessages;
+
 namespace Game;
 
-/// <summary>Draws the body as overlapping squares from the tail to the head, its glow, and the band of a boosting snake.</summary>
-public class SlitherNodeBody : SlitherBody
+/// <summary>Draws the body as overlapping squares, one for each point, from the tail to the head; below it the shadow and the glow, above it the band of a boost.</summary>
+public partial class SlitherNodeBody : SlitherBody
 {
+    /// <summary>The pictures of the bodies that come with skins, and of those that are worn besides, by their number in the tables.</summary>
+    public List<Sprite> m_SkinAtlas = [], m_SkinBodyAtlas = [];
+    public Sprite m_GlowAtlas;
     public SceneObject m_BodyObject, m_GlowObject, m_FXObject;
+
+    /// <summary>How dark the shadow is where it is darkest.</summary>
+    public float m_ShadowOpacity = 0.35f;
+
+    MeshRenderer m_BodyMesh, m_GlowMesh, m_FXMesh;
+    Sprite? m_Atlas;
+
+    /// <summary>The head is a sprite of its own, so the first point has no square.</summary>
+    bool m_UseHeadSprite;
+
+    float Radius => Width * 0.5f * (m_BodyInfo?.BodyScaler ?? 1);
+    float GlowRadius => Width * 0.5f * (m_GlowWidth + 1) * (m_BodyInfo?.GlowScaler ?? 1);
+
+    protected override void OnCreated()
+    {
+        m_BodyMesh = InitializeMesh(m_BodyObject, BuildBody);
+        m_GlowMesh = InitializeMesh(m_GlowObject, BuildGlow);
+        m_FXMesh = InitializeMesh(m_FXObject, BuildBand);
+        UpdateMaterials(m_TeamType);
+        base.OnCreated();
+    }
+
+    static MeshRenderer InitializeMesh(SceneObject thing, Action<MeshBuilder> maker)
+    {
+        MeshRenderer mesh = thing.GetOrAdd<MeshRenderer>();
+        mesh.Maker = maker;
+        return mesh;
+    }
+
+    protected override bool UpdateMeshes()
+    {
+        AABB seen = Seen;
+        bool visible = false;
+        ReadOnlySpan<Vector2> points = CollectionsMarshal.AsSpan(PosList);
+        for (int i = m_UseHeadSprite ? 1 : 0; i < points.Length && !visible; i++) visible = seen.Contains(points[i]);
+        OnlyHead = !visible;
+        m_BodyMesh.Changed();
+        m_GlowMesh.Changed();
+        m_FXMesh.Changed();
+        return visible;
+    }
+
+    protected override void UpdateMaterials(TeamType teamType)
+    {
+        const int Besides = 1001;
+        m_UseHeadSprite = m_SkinInfo is { HeadSpritePath: not "" };
+        if (m_BodyInfo is not { } body) return;
+        int index = body.AtlasId >= Besides ? body.AtlasId - Besides : body.AtlasId;
+        if (body.BaseBody == 0 && index < m_SkinBodyAtlas.Count) m_Atlas = m_SkinBodyAtlas[index];
+        else if (index < m_SkinAtlas.Count) m_Atlas = m_SkinAtlas[index];
+    }
+
+    protected override void UpdateSortingOrder(int sortingOrder)
+    {
+        m_BodyMesh.Order = m_GlowMesh.Order = m_FXMesh.Order = sortingOrder;
+        OrderWings(sortingOrder);
+    }
+
+    /// <summary>What lies outside of it isn't drawn.</summary>
+    AABB Seen
+    {
+        get
+        {
+            if (DoNotCull || PlayerCamera.Inst is not { } camera) return AABB.Infinite;
+            AABB box = camera.ViewAABB;
+            box.Enlarge(GlowRadius);
+            return box;
+        }
+    }
+
+    void BuildBody(MeshBuilder mesh)
+    {
+        ReadOnlySpan<Vector2> points = CollectionsMarshal.AsSpan(PosList);
+        if (m_Atlas == null || points.Length == 0) return;
+        LayTiles(points.Length);
+        float radius = Radius, interval = m_DensityInterval * Width;
+        AtlasCells cells = new(mesh, m_Atlas, GameSettings.TexType.Skin, 2 * radius);
+        AABB seen = Seen;
+        BodyLight light = new(m_LightParams, interval, Width, m_Opacity, points.Length - 1);
+        int next = m_BodyHighIds.Count - 1;
+        for (int i = points.Length - 1; i >= (m_UseHeadSprite ? 1 : 0); i--)
+        {
+            (uint back, uint front) = light.Next();
+            if (next >= 0 && m_BodyHighIds[next] == i) next--;
+            else if (seen.Contains(points[i])) AddSquare(mesh, points, i, radius, cells, back, front);
+        }
+        for (int k = m_BodyHighIds.Count - 1; k >= 0; k--)
+        {
+            (uint back, uint front) = new BodyLight(m_LightParams, interval, Width, m_Opacity, m_BodyHighIds[k]).Next();
+            AddSquare(mesh, points, m_BodyHighIds[k], radius, cells, back, front);
+        }
+    }
+
+    void AddSquare(MeshBuilder mesh, ReadOnlySpan<Vector2> points, int i, float radius, in AtlasCells cells, uint back, uint front)
+    {
+        Vector2 axis = Axis(points, i);
+        float spin = m_BodyAngularVelocitys[i];
+        if (spin != 0) axis = MathUtility.RotateVector2(Vector2.UnitY, Timer * spin * 360 % 360);
+        axis *= radius;
+        cells.Add(mesh, m_BodyIds[i], points[i], axis, MathUtility.Right(axis), back, front);
+    }
+
+    /// <summary>The direction to the tail at a point.</summary>
+    Vector2 Axis(ReadOnlySpan<Vector2> points, int i)
+    {
+        if (i == 0) return -HeadDirection;
+        Vector2 way = points[i] - points[i - 1];
+        float length = way.Length();
+        return length > 1e-6f ? way / length : Vector2.Zero;
+    }
 }

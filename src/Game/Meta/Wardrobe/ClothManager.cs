@@ -3,6 +3,11 @@ namespace Game;
 /// <summary>No cloths yet: none is owned, and their page stays closed.</summary>
 public static class ClothManager
 {
+    /// <summary>A skin that dresses the snake as a figure.</summary>
+    public static bool IsCloth(SkinInfo? skinInfo) => !string.IsNullOrEmpty(skinInfo?.ClothHeadPath);
+    public static bool IsCoth(int skinID) => IsCloth(LocalResources.SkinTable.Find(skinID));
+    public static int GetClothStarNumber(int clothID) => LocalResources.SkinTable.Find(clothID)?.Star ?? 0;
+
     public static bool IsClothOpen() => false;
     public static bool IsClothOwned(int id, bool containsLowStar) => false;
     public static void ClearNewCloth(int id, VoidCallback? callback) { }

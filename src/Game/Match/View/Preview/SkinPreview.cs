@@ -4,7 +4,7 @@ namespace Game;
 public class SkinPreview : Component
 {
     public Camera m_Camera;
-    public DynamicPrefab m_SlitherPreviewPrefab = new("SlitherPreview");
+    public SceneObject m_SlitherPreviewPrefab;
 
     public SlitherPreview SlitherPreview { get; private set; }
 

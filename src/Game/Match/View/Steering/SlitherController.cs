@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Steers a drawn snake at once, without waiting for the server.</summary>
+/// <summary>Steers a drawn snake at once, without waiting for its server.</summary>
 public class SlitherController : Component
 {
     /// <summary>Whether its own model of speed and turning runs.</summary>
@@ -15,14 +15,42 @@ public class SlitherController : Component
 
     protected Vector2 m_TargetDirection;
     protected bool m_IsAccelarating;
+    float m_LinearSpeed;
 
     public Slither Slither { get; private set; }
     public SlitherBody SlitherBody { get; private set; }
 
     public virtual void SetTargetDirection(Vector2 dir) => m_TargetDirection = dir;
+
+    /// <summary>Asks for a boost, or no longer.</summary>
     public virtual void SetAccelarating(bool accelarating) => m_IsAccelarating = accelarating;
     public virtual Vector2 GetTargetDirection() => m_TargetDirection;
+
+    /// <summary>Whether the snake boosts: asked for, and long enough.</summary>
     public virtual bool GetAccelarating() => m_IsAccelarating && Slither.Score > m_MinAccelarateScore;
 
     protected override void OnCreated() => (Slither, SlitherBody) = (Owner.Get<Slither>()!, Owner.Get<SlitherBody>()!);
+
+    protected override void OnStart()
+    {
+        if (SlitherBody.Speed != Vector2.Zero) m_TargetDirection = Vector2.Normalize(SlitherBody.Speed);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_EnableLocalControl || SlitherBody.Dead || SlitherBody.IsGameOver()) return;
+        bool boost = GetAccelarating();
+        m_LinearSpeed += Clock.Delta * (boost ? m_LinearAccelartion : -m_LinearAccelartion);
+        m_LinearSpeed = Math.Clamp(m_LinearSpeed, m_LinearSpeedNormal, m_LinearSpeedFast);
+        SlitherBody.SetSpeed(Turned(m_LinearSpeed) * m_LinearSpeed);
+        SlitherBody.Accelarating = boost;
+    }
+
+    /// <summary>Where the snake heads after this frame, when it goes at a speed.</summary>
+    protected Vector2 Turned(float speed)
+    {
+        float fast = Math.Clamp((speed - m_LinearSpeedNormal) / (m_LinearSpeedFast - m_LinearSpeedNormal), 0, 1);
+        float factor = float.Lerp(m_RotationFactorNormal, m_RotationFactorFast, fast);
+        return Heading.Turned(SlitherBody.Speed, GetTargetDirection(), factor / Math.Max(SlitherBody.Width, 0.01f) * Clock.Delta);
+    }
 }

@@ -1,7 +1,47 @@
 namespace Game;
 
-/// <summary>Steers towards the mouse.</summary>
-public class SwipeControllerPC : Selectable
+/// <summary>Steers towards the mouse; the arrow takes the place of the system's pointer. A finger steers by pulling away from where it came down.</summary>
+public partial class SwipeControllerPC : Selectable
 {
-    public new enum State { None, Staying, Moving }
+    public SceneObject m_Arrow;
+
+    /// <summary>Shown while a finger steers.</summary>
+    public SceneObject? m_Swiper;
+
+    protected override void OnFrame()
+    {
+        if (PlayerController.Inst is not { } player || GameRuntimeMP.WitnessMode || SlitherBody.IsGameOver() || PlayerCamera.Inst?.Camera is not { } camera)
+        {
+            ForgetFingers();
+            m_Arrow.SetActive(false);
+            Application.PointerVisible = true;
+            return;
+        }
+        if (m_PointerDownIDList.Count > 0) UpdateMobile(player);
+        else if (!m_Touched || Input.Mouse != m_MouseThen) UpdateStandalone(player, camera);
+        Application.PointerVisible = UILobby.Current?.CurrentPopup() != null;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        ForgetFingers();
+        Application.PointerVisible = true;
+    }
+
+    void UpdateStandalone(PlayerController player, Camera camera)
+    {
+        ForgetFingers();
+        Vector2 way = Input.Mouse - camera.SceneToScreen(player.SlitherBody.m_Head!.Position);
+        // On the head itself the pointer gives no direction: the snake goes on.
+        if (way.LengthSquared() > 1) player.SetTargetDirection(Vector2.Normalize(way));
+        UpdateArrow(way);
+    }
+
+    void UpdateArrow(Vector2 way)
+    {
+        m_Arrow.SetActive(true);
+        m_Arrow.Rotation = MathUtility.GetRotation(way) + 90;
+        m_Arrow.AnchoredPosition = way * (Owner.Size.X / Math.Max(Renderer.Device.Screen.Width, 1));
+    }
 }

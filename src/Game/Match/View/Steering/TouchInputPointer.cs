@@ -19,19 +19,25 @@ public class TouchInputPointer : Component
     /// <summary>In pixels; where the finger was last.</summary>
     public Vector2 PointerPosition => m_LastPosition;
 
+    protected static Vector2 ScreenSize => new(Renderer.Device.Screen.Width, Renderer.Device.Screen.Height);
+
     /// <summary>The first finger that steers, or -1.</summary>
     public int GetFirstTouch()
     {
-        foreach (Touch touch in Input.Touches)
+        for (int i = 0; i < Input.Touches.Count; i++)
         {
-            if (!TouchInRange(touch.Position)) continue;
-            m_LastPosition = touch.Position;
-            return touch.Finger;
+            if (!TouchInRange(Input.Touches[i].Position)) continue;
+            m_LastPosition = Input.Touches[i].Position;
+            return Input.Touches[i].Finger;
         }
         return -1;
     }
 
-    public bool TouchInRange(Vector2 position) => true;
+    public bool TouchInRange(Vector2 position)
+    {
+        float border = m_XBorder * ScreenSize.X;
+        return m_CheckWholeScreen || (GameSettings.Inst.HandStatus ? position.X > border : position.X < ScreenSize.X - border);
+    }
 
     protected override void OnFrame()
     {

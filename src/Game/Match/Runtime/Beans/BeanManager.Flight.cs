@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>How beans move: they circle where they lie, and fly into the mouth that eats them.</summary>
+public partial class BeanManager
+{
+    /// <summary>Speed and size of eaten beans: by seconds since then, and by the part of the way that is left. The second is for beans of the killed.</summary>
+    public Curve m_DevouredSpeed = new((0, 4), (0.5f, 14)), m_DevouredSpeedKill = new((0, 2), (0.5f, 14));
+    public Curve m_DevouredScale = new((0, 0.35f), (1, 1)), m_DevouredScaleKill = new((0, 0.35f), (1, 1));
+
+    /// <summary>Seconds in which a bean grows when it is born, and shrinks when it goes without being eaten.</summary>
+    public float m_StartScaleTweenDuration = 0.4f;
+
+    /// <summary>A flying bean farther from its eater is gone.</summary>
+    public float m_MaxDevouredDistance = 2.5f;
+
+    /// <summary>Where the mouth is, ahead of the head's middle: in halves of the width, and in units.</summary>
+    public Vector2 m_DevouredCenterOffset = new(1, 0);
+
+    static void LocalCircling(Bean bean)
+    {
+        const float Turn = 6.28f;
+        float angle = ((Clock.Time - bean.bornTime) / bean.circlingPeriod + bean.circlingPhase) * Turn;
+        (float sin, float cos) = MathF.SinCos(angle);
+        bean.pos = bean.init_pos + bean.circlingRadius * new Vector2(sin, cos);
+    }
+
+    /// <summary>Answers how large it is by now; below 0 it is gone.</summary>
+    float DevouredMove(Bean bean)
+    {
+        float time = Clock.Time - bean.devouredTime;
+        if (!bean.devouredTarget.Alive()) return Math.Min(1, 1 - time / m_StartScaleTweenDuration);
+        Vector3 mouth = bean.devouredTarget.GetDevouredCenter();
+        Vector2 way = new Vector2(mouth.X, mouth.Y) - bean.pos;
+        float distance = way.Length();
+        if (distance > m_MaxDevouredDistance || distance == 0) return -1;
+        way /= distance;
+        Vector2 target = bean.devouredTarget.Speed;
+        float ahead = Math.Max(Vector2.Dot(way, bean.devouredTarget.HeadDirection), 0);
+        Vector2 speed = way * ((bean.kill ? m_DevouredSpeedKill : m_DevouredSpeed).Evaluate(time) + 0.5f * target.Length()) + target * ahead;
+        bean.pos += speed * Clock.Delta;
+        if (distance < 2 * speed.Length() * Clock.Delta) return -1;
+        float left = bean.devouredDistance > 0 ? Math.Clamp(distance / bean.devouredDistance, 0, 1) : 0;
+        return (bean.kill ? m_DevouredScaleKill : m_DevouredScale).Evaluate(left);
+    }
+}

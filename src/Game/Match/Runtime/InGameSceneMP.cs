@@ -1,0 +1,15 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Controls the arena of a match on a server. There are no such matches yet.</summary>
+public partial class InGameSceneMP : InGameScene
+{
+    static InGameSceneMP? s_Inst;
+    public static new InGameSceneMP? Inst => s_Inst.IfAlive();
+
+    public override uint PlayerID => 0;
+
+    /// <summary>Who a snake is, as far as the server has told.</summary>
+    public NameInfo? GetNameInfo(uint id) => null;
+}

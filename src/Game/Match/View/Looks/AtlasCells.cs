@@ -1,0 +1,53 @@
+namespace Game;
+
+/// <summary>Puts cells of a snake's atlas into a mesh. Their upper side looks to the head.</summary>
+readonly struct AtlasCells
+{
+    /// <summary>The corners of each cell by kind of atlas and id, from 0 to 1 in the atlas.</summary>
+    static readonly Dictionary<GameSettings.TexType, List<(Vector2 Min, Vector2 Max)>> m_CacheUVs = [];
+
+    readonly List<(Vector2 Min, Vector2 Max)> m_Cells;
+    readonly Vector2 m_Corner, m_Size;
+    readonly GameSettings.TexType m_Type;
+
+    /// <param name="size">How large a cell will be, in the scene.</param>
+    public AtlasCells(MeshBuilder mesh, Sprite atlas, GameSettings.TexType type, float size)
+    {
+        if (!m_CacheUVs.TryGetValue(type, out m_Cells!)) m_CacheUVs[type] = m_Cells = [];
+        m_Type = type;
+        (m_Corner, Vector2 end) = SpriteMesh.Use(mesh, atlas, size / UnitSize(type));
+        m_Size = end - m_Corner;
+    }
+
+    /// <param name="toTail">From the middle to the side that looks to the tail; <paramref name="across"/> to the one on its right.</param>
+    /// <param name="back">The colour at the tail's side, <paramref name="front"/> at the head's.</param>
+    public void Add(MeshBuilder mesh, int cell, Vector2 middle, Vector2 toTail, Vector2 across, uint back, uint front)
+    {
+        (Vector2 min, Vector2 max) = AcquireCacheUVs(cell);
+        min = m_Corner + m_Size * min;
+        max = m_Corner + m_Size * max;
+        Span<Vertex> corners = mesh.Quad();
+        corners[0] = new Vertex(middle + across + toTail, back, max);
+        corners[1] = new Vertex(middle - across + toTail, back, new Vector2(min.X, max.Y));
+        corners[2] = new Vertex(middle - across - toTail, front, min);
+        corners[3] = new Vertex(middle + across - toTail, front, new Vector2(max.X, min.Y));
+    }
+
+    (Vector2 Min, Vector2 Max) AcquireCacheUVs(int cell)
+    {
+        while (m_Cells.Count <= cell)
+        {
+            // The settings count texture coordinates upwards.
+            Vector2 min = GameSettings.Inst.TransformUV(m_Type, m_Cells.Count, Vector2.Zero), max = GameSettings.Inst.TransformUV(m_Type, m_Cells.Count, Vector2.One);
+            m_Cells.Add((min with { Y = 1 - min.Y }, max with { Y = 1 - max.Y }));
+        }
+        return m_Cells[Math.Max(cell, 0)];
+    }
+
+    static float UnitSize(GameSettings.TexType type) => type switch
+    {
+        GameSettings.TexType.Skin => GameSettings.Inst.m_SkinUnitSize,
+        GameSettings.TexType.Glow => GameSettings.Inst.m_GlowUnitSize,
+        _ => GameSettings.Inst.m_RopeUnitSize,
+    };
+}

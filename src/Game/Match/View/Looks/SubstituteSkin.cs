@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>The skin of a snake whose own isn't known or not loaded yet. In modes with sides it still tells whose side the snake is on.</summary>
+public static class SubstituteSkin
+{
+    const int Usual = 10103, Opponent = 9004, Player = 10000, Blue = 12003, Red = 12001, Yellow = 12002;
+    const int Infected = 12822, Survivor = 12827, UnknownSide = 11204;
+
+    /// <param name="wanted">The skin that it stands for.</param>
+    public static int For(Slither? slither, int wanted)
+    {
+        if (GameRuntimeMP.TeamBattleRoyaleMode) return slither != null && GameRuntimeMP.IsTeamMate(slither.ID) ? Blue : Opponent;
+        if (GameRuntimeMP.TeamMode || GameRuntimeMP.UnionMatchMode) return OfTeam(wanted);
+        return GameRuntimeMP.BiohazardMode ? OfSurvival(slither) : Usual;
+    }
+
+    /// <summary>A cloth has its team's colour as last digit, with three for each star.</summary>
+    static int OfTeam(int cloth) => (cloth % 10 - 3 * ClothManager.GetClothStarNumber(cloth)) switch
+    {
+        1 => Blue,
+        2 => Red,
+        3 => Yellow,
+        _ => Player,
+    };
+
+    static int OfSurvival(Slither? slither)
+    {
+        const int BioState = 7;
+        if (slither == null || InGameSceneMP.Inst?.GetNameInfo(slither.ID) is not { } info) return UnknownSide;
+        return info.GetReservedValue(BioState, 0) switch { 0 => Survivor, 1 => Infected, _ => UnknownSide };
+    }
+}

@@ -1,0 +1,131 @@
+namespace Game;
+
+/// <summary>What players put on their snake: decoration, wings, tail pipe, pendant and the trail of a boost.</summary>
+public partial class SlitherBody
+{
+    /// <summary>A pendant's rope for each width of the body.</summary>
+    const float RopeScale = 2.93f;
+
+    int m_WingID, m_TailPipeID, m_AccelerateEffectID = -1;
+    HangRenderer? m_HangInstance;
+    SceneObject? m_WingsTemp, m_TailPipeTemp, m_AccelerateEffectTemp;
+    UIStateItem? m_WingsState;
+
+    /// <summary>The head's scale that the trail was last fitted to.</summary>
+    Vector3 m_LastHeadScale;
+
+    public int DecorationID { get; private set; }
+    public int HangWidgetID { get; private set; }
+    public HangRenderer? HangInstance => m_HangInstance;
+
+    public void SetDecorationID(int decorationID)
+    {
+        if (ClothManager.IsCloth(m_SkinInfo)) decorationID = 0;
+        if (decorationID == DecorationID) return;
+        DecorationID = decorationID;
+        SetHeadSprite(SkinID, m_BodyID, m_TeamType);
+    }
+
+    public void SetWingsID(int wingID)
+    {
+        if (ClothManager.IsCloth(m_SkinInfo)) wingID = 0;
+        if (wingID == m_WingID) return;
+        m_WingID = wingID;
+        m_WingsTemp?.Destroy();
+        (m_WingsTemp, m_WingsState) = (null, null);
+        if (wingID != 0) SetWings(wingID);
+    }
+
+    void SetWings(int wingID)
+    {
+        if (LocalResources.m_WingsTable.Find(wingID) is not { } wings)
+        {
+            Debugger.LogWarning($"Cannot find Wing {wingID}");
+            return;
+        }
+        if (m_BodyInfo is { } body) FitWings(wings, body);
+        if (new DynamicPrefab(wings.WingPrefabName).gameObject is not { } template)
+        {
+            Debugger.LogWarning($"Cannot find Wing prefab {wings.WingPrefabName}");
+            return;
+        }
+        m_WingsTemp = template.Copy(m_Wings);
+        m_WingsState = m_WingsTemp.Get<UIStateItem>();
+        float shift = wings.WingsYOffset;
+        // Wings made for another skin sit where they would on that one.
+        if (wings.FitForTeam && wings.SkinID != SkinID && LocalResources.SkinTable.Find(wings.SkinID)?.BaseBodyInfo is { } own)
+            shift += m_WingsOffset * (m_DensityInterval - own.DensityInterval);
+        foreach (SceneObject part in m_WingsTemp.Children) part.LocalPosition = part.LocalPosition with { Y = shift };
+        OrderWings(m_SortingOrder);
+    }
+
+    void FitWings(WingsInfo wings, BodyInfo body) =>
+        m_WingsOffset = Math.Clamp((int)MathF.Round((wings.WingsOffset + body.WingOffest) / body.DensityInterval), 1, 10);
+
+    protected void OrderWings(int order)
+    {
+        foreach (SpriteRenderer part in m_Wings?.GetAllBelow<SpriteRenderer>(inactiveToo: true) ?? []) part.Order = order;
+    }
+
+    /// <summary>Without one the snake has the pipe that its body brings, if any.</summary>
+    public void SetTailPipeID(int tailpipeID)
+    {
+        if (tailpipeID == 0 || ClothManager.IsCloth(m_SkinInfo)) tailpipeID = m_BodyInfo?.Tailpipe ?? 0;
+        if (tailpipeID == m_TailPipeID) return;
+        m_TailPipeID = tailpipeID;
+        m_TailPipeTemp?.Destroy();
+        m_TailPipeTemp = LocalResources.m_TailPipeTable.Find(tailpipeID) is { } row ? new DynamicPrefab(row.PrefabName).gameObject?.Copy(m_TailPipe) : null;
+    }
+
+    public void SetHangWidget(int hangWidgetID)
+    {
+        if (hangWidgetID != HangWidgetID)
+        {
+            HangWidgetID = hangWidgetID;
+            m_HangInstance?.Owner.Destroy();
+            m_HangInstance = null;
+            if (LocalResources.HangWidgetTable.Find(hangWidgetID) is { } row && m_HangWidgetPrefabs.Count > 0)
+                Hang(row, m_HangWidgetPrefabs[Math.Clamp(row.Quality - 1, 0, m_HangWidgetPrefabs.Count - 1)]);
+        }
+        m_HangInstance?.RefreshPreviewMode();
+    }
+
+    void Hang(HangWidgetInfo row, SceneObject? template)
+    {
+        m_HangInstance = template?.Copy(Owner).Get<HangRenderer>();
+        if (m_HangInstance == null) return;
+        m_HangInstance.SortingOrder = m_SortingOrder;
+        if (m_HangInstance.m_Simulation is { } rope) (rope.Anchor, rope.Scale) = (m_Head, m_Width * RopeScale);
+        m_HangInstance.SetInfo(row);
+    }
+
+    public void AccelerateEffect(int accelerateEffectID)
+    {
+        if (accelerateEffectID == m_AccelerateEffectID) return;
+        m_AccelerateEffectID = accelerateEffectID;
+        m_AccelerateEffectTemp?.Destroy();
+        m_AccelerateEffectTemp = null;
+        m_LastHeadScale = Vector3.Zero;
+        if (LocalResources.m_AccelerateEffectTable.Find(accelerateEffectID) is not { } row) return;
+        m_AccelerateEffectTemp = new DynamicPrefab(IsBattle() ? row.Effect : row.PreviewEffect).gameObject?.Copy(m_Head);
+        if (m_AccelerateEffectTemp != null) m_AccelerateEffectTemp.LocalPosition = new Vector3(0, IsBattle() ? row.Offset : row.PreviewOffset, 0);
+    }
+
+    /// <summary>The trail is as large as the body, whatever its skin does with the head's scale. Previews stand upside down.</summary>
+    void FitAccelerateEffect()
+    {
+        if (m_AccelerateEffectTemp == null || m_Head == null || (m_Head.Scale - m_LastHeadScale).Length() <= 0.1f) return;
+        m_LastHeadScale = m_Head.Scale;
+        AccelerateEffectInfo row = LocalResources.m_AccelerateEffectTable.Get(m_AccelerateEffectID);
+        float scale = m_Width * (IsBattle() ? row.Scale : row.PreviewScale);
+        m_AccelerateEffectTemp.Scale = new Vector3(scale, IsBattle() ? scale : -scale, scale) / m_LastHeadScale;
+    }
+
+    void AnimateLooks()
+    {
+        if (m_WingsState is { m_Items.Count: > 0 }) m_WingsState.State = Accelarating ? 1 : 0;
+        Animate(SlitherCloth, Accelarating);
+        Animate(SlitherSkin, Accelarating);
+        FitAccelerateEffect();
+    }
+}
