@@ -14,6 +14,8 @@ public abstract class EngineTest : IDisposable
     protected EngineTest()
     {
         Files.Data = Path.Combine(Path.GetTempPath(), $"snake-arena-tests-{Environment.ProcessId}");
+        // No key or button of an earlier test is still held.
+        Renderer.Device = new SilentDevice();
         Frames.Reset();
         Log.Written += Keep;
     }
