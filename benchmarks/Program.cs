@@ -4,5 +4,9 @@ namespace Benchmarks;
 
 public static class Entry
 {
-    public static void Main(string[] args) => BenchmarkSwitcher.FromAssembly(typeof(Entry).Assembly).Run(args);
+    public static void Main(string[] args)
+    {
+        if (args is ["drawing"]) DrawingBenchmarks.Run();
+        else BenchmarkSwitcher.FromAssembly(typeof(Entry).Assembly).Run(args);
+    }
 }
