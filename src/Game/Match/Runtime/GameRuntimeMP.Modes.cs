@@ -28,8 +28,22 @@ public static partial class GameRuntimeMP
     public static bool IsCustomRoom => ResponseStartGame?.customRoomInfo is { id: > 0 };
     public static bool IsOfficialMatch => IsCustomRoom && ResponseStartGame!.customRoomInfo.isMatch == 1;
 
-    static bool HasMembers => ResponseStartGame?.members is { Length: > 0 };
+    /// <summary>An editor's arena, in which the player has no id.</summary>
+    public static bool EditorMode => Scenes.Active.Name == "HangWidgeMaker";
+    public static bool InGame => InGameScene.Inst != null;
 
-    /// <summary>Whether a player is in the own team, in modes that form teams at the start.</summary>
-    public static bool IsTeamMate(uint roleID) => ResponseStartGame?.members is { } members && Array.Exists(members, member => member.roleID == roleID);
+    public static uint FollowID => ResponseStartGame?.followID ?? 0;
+    public static int TeamRank => TeamGameOverSummary?.rank ?? 0;
+    public static int GetPoint => GameRewards?.point ?? 0;
+    public static bool GameOverBoxExist => !WitnessMode && GameRewards?.box is { boxPosition: not -1 };
+    public static bool EnableShareInGame => !WitnessMode && LocalPlayerDatabase.EnableSharing;
+
+    public static bool GameOverGradeChanged =>
+        !WitnessMode && SingleMode && GameRewards is { newGrade: >= 0 } rewards
+        && LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade is >= 0 and var grade && grade != rewards.newGrade;
+
+    public static bool IsBoxActivityOpen =>
+        LocalPlayerDatabase.Settings is { } settings && settings.boxActivityStartTime < UtcTimeStamp.Now && UtcTimeStamp.Now < settings.boxActivityEndTime;
+
+    static bool HasMembers => ResponseStartGame?.members is { Length: > 0 };
 }

@@ -1,0 +1,35 @@
+namespace Game;
+
+/// <summary>Covers the screen between the lobby and a match, with tips to read. It outlives the change of scenes.</summary>
+public class LoadingGameTips : Component
+{
+    /// <summary>Seconds.</summary>
+    public float m_Duration = 0.4f;
+    public CanvasGroup m_Black, m_Tips;
+
+    static LoadingGameTips? s_Inst;
+
+    /// <summary>The page that is there, if one is.</summary>
+    public static LoadingGameTips? Inst => s_Inst.IfAlive();
+
+    protected override void OnCreated()
+    {
+        if (this.BecomeOnly(ref s_Inst)) m_Black.Alpha = m_Tips.Alpha = 0;
+    }
+
+    /// <summary>Fades the cover in, then the tips; below 0 it takes <see cref="m_Duration"/>.</summary>
+    public void Show(float duration)
+    {
+        if (duration < 0) duration = m_Duration;
+        m_Black.FadeTo(1, duration);
+        m_Tips.FadeTo(1, duration / 2).Delay(duration / 2);
+    }
+
+    public void HideAndDestroy()
+    {
+        HideBlack();
+        m_Tips.FadeTo(0, m_Duration / 2).OnComplete(Owner.Destroy);
+    }
+
+    public void HideBlack() => m_Black.Owner.SetActive(false);
+}

@@ -1,0 +1,59 @@
+using GameMessages;
+
+namespace Game;
+
+// Who plays in the match.
+public static partial class GameRuntimeMP
+{
+    /// <summary>By role id; the player is in it too.</summary>
+    public static Dictionary<uint, TeamMemInfo> TeamMemDict
+    {
+        get
+        {
+            if (TeamDict.Count == 0)
+                foreach (TeamMemInfo member in ResponseStartGame?.members ?? []) TeamDict[member.roleID] = member;
+            return TeamDict;
+        }
+    }
+
+    /// <summary>Whether a player is in the own team, in modes that form teams at the start.</summary>
+    public static bool IsTeamMate(uint roleID) => ResponseStartGame != null && TeamMemDict.ContainsKey(roleID);
+
+    public static bool IsBioTeamMate(uint roleID) => InGameSceneMP.Inst is { } scene
+        && scene.GetNameInfo(scene.PlayerID) is { } own && scene.GetNameInfo(roleID) is { } other && IsInfected(own) == IsInfected(other);
+
+    public static bool IsGemBattleTeamMate(uint roleID) => InGameSceneMP.Inst is { } scene
+        && scene.GetNameInfo(scene.PlayerID) is { } own && scene.GetNameInfo(roleID) is { } other && own.teamOrderID == other.teamOrderID;
+
+    /// <summary>Who somebody was in the match that is over.</summary>
+    public static NameInfo? GetNameInfo(uint roleID)
+    {
+        NameInfo? found = Array.Find(GameOver?.allNameInfos ?? [], info => info.id == roleID);
+        if (found == null) Debugger.LogError($"Cannot find {roleID} 's NameInfo");
+        return found;
+    }
+
+    public static BRSkillInfo? GetBRSkillInfo(int skillID)
+    {
+        if (BRSkillInfos == null) return null;
+        int id = LocalResources.SkillTable.Find(skillID)?.TypeId ?? skillID;
+        return Array.Find(BRSkillInfos, skill => skill.ID == id);
+    }
+
+    /// <summary>Remembers who played in the own team, for the lists of friends to make.</summary>
+    public static void TrySaveTeamMember()
+    {
+        if (InGameScene.Inst is not { } scene) return;
+        if (TeamMode && !WitnessMode && GameOverRanks?.lengthRanks is { } ranks && GetNameInfo(scene.PlayerID) is { } own)
+        {
+            uint[] mates = [.. ranks.Select(static rank => GetNameInfo(rank.id)).OfType<NameInfo>()
+                .Where(info => info != own && info.teamOrderID == own.teamOrderID).Select(static info => info.id)];
+            if (mates.Length > 0) LocalPlayerDatabase.SaveRecentTeammatesLocal(mates, GamePlayMode.TEAM);
+        }
+        if (TeamBattleRoyaleMode && TeamDict.ContainsKey(LocalDataCenter.MyRoleID))
+            LocalPlayerDatabase.SaveRecentTeammatesLocal([.. TeamDict.Keys.Where(static id => id != LocalDataCenter.MyRoleID)], PlayMode);
+    }
+
+    static bool IsInfected(NameInfo info) =>
+        info.ReservedValueEqual((int)ParamKey.BioState, (int)BioState.BOSS) || info.ReservedValueEqual((int)ParamKey.BioState, (int)BioState.MONSTER);
+}

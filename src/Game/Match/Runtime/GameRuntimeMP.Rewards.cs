@@ -1,0 +1,56 @@
+using GameMessages;
+
+namespace Game;
+
+// What is asked for when a match is over.
+public static partial class GameRuntimeMP
+{
+    /// <summary>The day's medals after which their award is complete.</summary>
+    const int MostDailyMedals = 9;
+
+    static readonly ObjectCallback<HttpResponseGameRewards> s_KeepRewards = static answer => GameRewards = answer;
+
+    /// <summary>Asks for the rewards, then for what each mode shows with them.</summary>
+    public static void RequestGameRewards(GamePlayMode playMode, VoidCallback? onSuccess, VoidCallback? OnFailure) =>
+        GameHttpManager.Inst?.Send(new HttpRequestGameRewards(), s_KeepRewards, () => OnGameRewards(playMode, onSuccess, OnFailure), OnFailure);
+
+    static void OnGameRewards(GamePlayMode mode, VoidCallback? onSuccess, VoidCallback? onFailure)
+    {
+        SpecialGameType special = ResponseStartGame?.specType ?? SpecialGameType.DEFAULT;
+        Debugger.Log($"OnGameRewards playMode:{mode} spec:{special}");
+        bool rewarded = mode is GamePlayMode.SINGLE or GamePlayMode.TEAM or GamePlayMode.MESS or GamePlayMode.BATTLEROYALE or GamePlayMode.BIOHAZARD
+            or GamePlayMode.GEM_BATTLE;
+        if (rewarded)
+        {
+            TakeRewards(GameRewards);
+            if (mode == GamePlayMode.TEAM) TeamPlayagainMgr.Inst?.SetReplayKey(GameRewards?.teamReplayKey ?? "", false);
+        }
+        bool own = mode is GamePlayMode.BIOHAZARD or GamePlayMode.GEM_BATTLE || IsLargeHeadMode
+            || mode == GamePlayMode.BATTLEROYALE && special is SpecialGameType.JOY or SpecialGameType.UNLIMIT_FIRE;
+        if (rewarded && own && !IsCustomRoom) LocalPlayerDatabase.RefreshGamePlayAward(mode, (int)special, onSuccess, onFailure);
+        else if (mode == GamePlayMode.MESS) LocalPlayerDatabase.RefreshSkillMessInfo(onSuccess, onFailure);
+        else if (mode == GamePlayMode.BATTLEROYALE && !HasMembers) LocalPlayerDatabase.RefreshMessInfo(1, onSuccess, onFailure);
+        else onSuccess?.Invoke();
+        if (mode is not (GamePlayMode.UNIONMATCH or GamePlayMode.SINGLEARENA)) TryPreloadData();
+    }
+
+    /// <summary>The lobby shows the coins and the chest that were won.</summary>
+    internal static void TakeRewards(HttpResponseGameRewards? rewards)
+    {
+        if (rewards?.box is { boxPosition: not -1 } box) LocalPlayerDatabase.BoxID = box.boxID;
+        if (rewards?.rewardCoins > 0) LocalPlayerDatabase.CoinFly = true;
+        GameOverFreeFlowerCnt = 0;
+    }
+
+    /// <summary>Asks for what the results and the lobby are about to want.</summary>
+    public static void TryPreloadData()
+    {
+        if (GamePreloadManager.Inst is not { DisablePreload: false } ahead) return;
+        if (!BattleRoyaleMode)
+        {
+            if (LocalPlayerDatabase.BoxID > 0) ahead.Preload(new HttpRequestBoxList(), 60, 1);
+            if (LocalPlayerDatabase.DailyMedalsInfo is not { dailyMedalNum: > MostDailyMedals }) ahead.Preload(new HttpRequestDailyMedalAward(), 60, 1);
+        }
+        ahead.Preload(new HttpRequestRoyaleTaskInfo(), 30, 1);
+    }
+}

@@ -1,0 +1,124 @@
+using GameMessages;
+
+namespace Game;
+
+// The rankings as a match server would send them at the end.
+public static partial class GameRuntimeSP
+{
+    static RpcRankSync? m_lengthRanks;
+
+    static readonly ObjectCallback<HttpResponseGameRewards> s_TakeRewards = static answer =>
+    {
+        GameRewards = answer;
+        GameRuntimeMP.TakeRewards(answer);
+        GameRuntimeMP.TryPreloadData();
+        Debugger.Log("OnMatchGameRewards");
+    };
+
+    /// <summary>The last length ranking. The server tells only of the best; what is set here is completed with the other snakes.</summary>
+    public static RpcRankSync? m_LengthRanks
+    {
+        get => m_lengthRanks;
+        set
+        {
+            m_lengthRanks = value;
+            if (value != null) Complete(value);
+        }
+    }
+
+    /// <summary>Built anew at each reading.</summary>
+    public static RpcGameOverRanks GameOverRanks
+    {
+        get
+        {
+            var ranks = new RpcGameOverRanks
+            {
+                lengthRanks = Summary(m_lengthRanks?.topRanks ?? []), killRanks = Summary(m_KillRanks),
+                eatRanks = Summary(m_EatRanks), destroyRanks = Summary(m_DestroyRanks),
+            };
+            ranks.mvp = BestPlayer(ranks);
+            return ranks;
+        }
+    }
+
+    public static RpcGameOverSelfRank GameOverSelfRank
+    {
+        get
+        {
+            RpcGameOverRanks ranks = GameOverRanks;
+            return new RpcGameOverSelfRank
+            {
+                lengthRank = new() { cup = (byte)m_LengthCup, id = LocalDataCenter.MyRoleID, param = m_Length, rank = (short)m_LengthRank },
+                killRank = Find(ranks.killRanks, LocalDataCenter.MyRoleID)!,
+                eatRank = Find(ranks.eatRanks, LocalDataCenter.MyRoleID)!,
+                destroyRank = Find(ranks.destroyRanks, LocalDataCenter.MyRoleID)!,
+            };
+        }
+    }
+
+    public static RpcGameOver GameOver => new() { medalCurInfos = Medals };
+
+    /// <summary>The player's own medals: length, eaten, kills, destroyed.</summary>
+    public static MedalCurInfo[] Medals =>
+    [
+        Medal(1, m_Length, m_LengthCup, m_LengthRank), Medal(2, m_Eat, m_EatCup, m_EatRank),
+        Medal(3, m_Kill, m_KillCup, m_KillRank), Medal(4, m_Destroy, m_DestroyCup, m_DestroyRank),
+    ];
+
+    public static bool GameOverBoxExist => GameRewards?.box is { boxPosition: not -1 };
+
+    /// <summary>Tells the server how the match went, and asks what it brings.</summary>
+    public static void RequestGameRewards(VoidCallback? onSuccess, VoidCallback? OnFailure) => GameHttpManager.Inst?.Send(new HttpRequestSingleGameRewards
+    {
+        lengthRank = m_LengthRank, length = m_Length, eat = m_Eat, kill = m_Kill, destroyLength = m_Destroy,
+        cups = [m_LengthCup, m_EatCup, m_KillCup, m_DestroyCup],
+        mvp = m_KillRanks.Count > 0 && m_KillRanks[0].id == LocalDataCenter.MyRoleID, gameOverID = UtcTimeStamp.Now,
+    }, s_TakeRewards, onSuccess, OnFailure);
+
+    /// <summary>Adds the snakes that a ranking leaves out, with scores that fit its end and the player's.</summary>
+    static void Complete(RpcRankSync ranking)
+    {
+        if (PlayerController.Inst?.Slither is not { } own || ILGameRuntimeSP.Inst?.GetAllID() is not { } ids || ranking.topRanks is not { Length: > 0 } top
+            || top.Length >= ids.Count) return;
+        uint self = LocalDataCenter.MyRoleID;
+        List<RankInfo> all = [.. top];
+        bool listed = Array.Exists(top, rank => rank.id == self), passed = false;
+        for (int i = 0; i < ids.Count; i++)
+        {
+            uint id = ids[i];
+            if (Array.Exists(top, rank => rank.id == id)) continue;
+            int step = i * (Random.Shared.Next(1, 5) + 10);
+            passed |= id == self;
+            float score = id == self ? own.Score
+                : listed ? Math.Max(top[^1].score - step, 0)
+                : passed ? Math.Max(own.Score - step, 0)
+                : Math.Max(top[^1].score - step, own.Score + 1);
+            all.Add(new RankInfo { id = id, score = score });
+        }
+        ranking.topRanks = [.. all];
+    }
+
+    static PlayerSummaryRankInfo[] Summary(IEnumerable<RankInfo> ranks) =>
+        [.. ranks.OrderByDescending(static rank => rank.score).Select(static (rank, place) => new PlayerSummaryRankInfo
+        {
+            id = rank.id, param = rank.score, rank = (short)(place + 1), cup = (byte)Math.Max(3 - place, 0),
+        })];
+
+    /// <summary>Who killed most; one whom the length ranking lacks counts as its last.</summary>
+    static PlayerSummaryInfo BestPlayer(RpcGameOverRanks ranks)
+    {
+        if (ranks.killRanks.Length == 0) return new PlayerSummaryInfo { cups = new byte[4], ranks = new byte[4] };
+        PlayerSummaryRankInfo best = ranks.killRanks[0];
+        PlayerSummaryRankInfo?[] places =
+            [Find(ranks.lengthRanks, best.id) ?? ranks.lengthRanks.LastOrDefault(), best, Find(ranks.eatRanks, best.id), Find(ranks.destroyRanks, best.id)];
+        return new PlayerSummaryInfo
+        {
+            id = best.id, totalKillCount = (int)best.param,
+            ranks = Array.ConvertAll(places, static place => (byte)(place?.rank ?? 0)), cups = Array.ConvertAll(places, static place => place?.cup ?? 0),
+        };
+    }
+
+    static PlayerSummaryRankInfo? Find(PlayerSummaryRankInfo[] ranks, uint id) => Array.Find(ranks, rank => rank.id == id);
+
+    static MedalCurInfo Medal(int type, int value, int cup, int rank) => new() { medalType = type, value = value, cup = (byte)cup, rank = (byte)rank };
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>The room in which a team waits for its battle royale. There is none yet.</summary>
+public class TeamBRRoomContext
+{
+    public static TeamBRRoomContext? instance => null;
+}
