@@ -4,6 +4,4 @@ namespace Game;
 public class BackFlowLetterUI : Component
 {
     [NonSerialized] public int m_OfflineDayCount;
-
-    public void SetOnClose(VoidCallback? OnClose) => OnClose?.Invoke();
 }

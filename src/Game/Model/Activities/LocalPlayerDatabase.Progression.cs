@@ -51,8 +51,8 @@ public static partial class LocalPlayerDatabase
 
     // Awards for logging in
 
-    public static void RefreshLoginAwardInfo(VoidCallback? onSuccess = null) =>
-        Ask(new HttpRequestGetLoginAward(), static answer => LoginAwardInfo = answer, onSuccess);
+    public static void RefreshLoginAwardInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
+        Ask(new HttpRequestGetLoginAward(), static answer => LoginAwardInfo = answer, onSuccess, onFailure);
 
     public static void Refresh7DayLoginInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
         Ask(new HttpRequest7DayLoginAwardInfo(), static answer => m7DayLoginAwardInfo = answer, onSuccess, onFailure);

@@ -25,7 +25,8 @@ public static partial class LocalPlayerDatabase
     {
         int now = UtcTimeStamp.Now;
         string? closed = MatchInfo is not { } match ? Localization.MatchNotOpen
-            : now < match.preStartDate ? StringUtility.Format(Localization.MatchDateTooEarly, UtcTimeStamp.GetDate(match.preStartDate), UtcTimeStamp.GetDate(match.openHour))
+            : now < match.preStartDate
+                ? StringUtility.Format(Localization.MatchDateTooEarly, UtcTimeStamp.GetDate(match.preStartDate), UtcTimeStamp.GetDate(match.openHour))
             : now >= match.finalDate ? Localization.MatchEnd
             : now < match.openHour ? StringUtility.Format(Localization.MatchHourTooEarly, UtcTimeStamp.GetDate(match.openHour))
             : now > match.closeHour ? Localization.MatchHourTooLate

@@ -10,8 +10,8 @@ public static partial class LocalPlayerDatabase
     static Dictionary<int, bool>? m_GuideValues;
 
     /// <summary>By the guide's id; null until the tables are loaded.</summary>
-    public static Dictionary<int, bool>? GuideValues =>
-        m_GuideValues ??= LocalResources.GuideTable.Count == 0 ? null : LocalResources.GuideTable.DistinctBy(static row => row.Id).ToDictionary(static row => row.Id, static _ => false);
+    public static Dictionary<int, bool>? GuideValues => m_GuideValues ??= LocalResources.GuideTable.Count == 0 ? null
+        : LocalResources.GuideTable.DistinctBy(static row => row.Id).ToDictionary(static row => row.Id, static _ => false);
 
     /// <summary>A guide that doesn't exist counts as complete.</summary>
     public static bool IsGuideComplete(int guideId) => GuideValues?.GetValueOrDefault(guideId, true) ?? true;

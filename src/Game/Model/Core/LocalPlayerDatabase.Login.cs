@@ -53,7 +53,8 @@ public static partial class LocalPlayerDatabase
     }
 
     /// <summary>Takes one road to a login: perhaps an exchange with the accounts' server, then the game's own login.</summary>
-    static GameAsyncCallback LogIn(HttpRequestBase<PlatformResponseLogin>? account, GameAsyncSequence.SequenceCallback login, VoidCallback? onSuccess, VoidCallback? onFailure)
+    static GameAsyncCallback LogIn(HttpRequestBase<PlatformResponseLogin>? account, GameAsyncSequence.SequenceCallback login,
+        VoidCallback? onSuccess, VoidCallback? onFailure)
     {
         s_LoginStep?.Dispose();
         LoginFailureWrapper before = new(onFailure);

@@ -26,8 +26,6 @@ public static partial class LocalPlayerDatabase
         GamePlayInfos.Clear();
         GamePlayAwards.Clear();
         RedPacketTipsList.Clear();
-        ReadyMarquees.Clear();
-        MarqueeRecords.Clear();
         ShieldChatRoleID.Clear();
         PlantGridOperation.Clear();
         m_TeamNameCache.Clear();

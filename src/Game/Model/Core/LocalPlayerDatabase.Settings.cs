@@ -80,7 +80,7 @@ public static partial class LocalPlayerDatabase
             return 0;
         }
         int ahead = (int)(now.Date + time.TimeOfDay - now).TotalSeconds, interval = notification.repeatInteval;
-        return ahead > 0 ? ahead : interval < 1 ? 0 : interval - -ahead % interval;
+        return ahead > 0 ? ahead : interval < 1 ? 0 : interval + ahead % interval;
     }
 
     static bool TryRead(string text, string pattern, out DateTime time) =>

@@ -13,7 +13,7 @@ public partial class JumpModuleManager
 
         switch (type)
         {
-            case OpenModuleType.LoginAward: RefreshLoginAwardInfo(Open); break;
+            case OpenModuleType.LoginAward: RefreshLoginAwardInfo(Open, onClose); break;
             case OpenModuleType.UnionMatch: RefreshUnionMatchInfos(Open, onClose); break;
             case OpenModuleType.Login7DayAward: Refresh7DayLoginInfo(Open, onClose); break;
             case OpenModuleType.PTokenPanel: RefreshPTokenInfos(Open, onClose); break;

@@ -58,8 +58,10 @@ public partial class ModuleStatusTip
     public void TryShowBackflowLetter()
     {
         int days = GetValue(ModuleType.BACKFLOW_ACTIVITY_NEW, 0);
-        if (m_BackFlowLetterUI?.Owner.Get<BackFlowLetterUI>() is { } letter) letter.m_OfflineDayCount = days;
-        Popup(days >= 1, m_BackFlowLetterUI, TryBackFlowLuckyGift);
+        Popup(days >= 1, m_BackFlowLetterUI, TryBackFlowLuckyGift, shown =>
+        {
+            if (shown.Get<BackFlowLetterUI>() is { } letter) letter.m_OfflineDayCount = days;
+        });
     }
 
     public void TryBackFlowLuckyGift()
@@ -117,8 +119,9 @@ public partial class ModuleStatusTip
         }
         RefreshRealNameAwardInfos(() =>
         {
+            bool shownToday = Store.Get("RealNamePopTimeStamp_" + LocalDataCenter.MyRoleID, "") == UtcTimeStamp.NowDateTime.ToString("yyyy/M/d");
             bool due = !settings.useRigorousRealName && (!player.isRealName || RealNameAward?.receiveSt == 1)
-                && (settings.realNamePopFrequence != 0 || Store.Get("RealNamePopTimeStamp_" + LocalDataCenter.MyRoleID, "") != UtcTimeStamp.NowDateTime.ToString("yyyy/M/d"));
+                && (settings.realNamePopFrequence != 0 || !shownToday);
             if (due) Confirm(ConfirmType.RealNameGuideUI, 0, TryShowBuyMonthCard);
             else TryShowBuyMonthCard();
         }, TryShowBuyMonthCard);

@@ -62,7 +62,8 @@ public static partial class LocalPlayerDatabase
     static bool HasBodyOf(int residenceID) => ArrayUtility.FindIndex(PlayerInfo?.bodysOwned,
         x => LocalResources.BodyTable.Find(x.bodyID) is { } row && FindResidenceInfoOfSkin(row.SkinID)?.Id == residenceID) >= 0;
 
-    public static SkinActivitStates GetSkinActivitState() => Settings is not { } settings || !(PlayerInfo?.bestGrade >= settings.luckyToyUnlockGrade) ? SkinActivitStates.None
+    public static SkinActivitStates GetSkinActivitState() =>
+        Settings is not { } settings || !(PlayerInfo?.bestGrade >= settings.luckyToyUnlockGrade) ? SkinActivitStates.None
         : IsDuringActivity(settings.downFrameTime) ? SkinActivitStates.DownFrame
         : IsDuringActivity(settings.upFrameTime) ? SkinActivitStates.UpFrame
         : IsDuringActivity(settings.luckyToyActivityTime) ? SkinActivitStates.luckyToyActivity

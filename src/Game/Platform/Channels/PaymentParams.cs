@@ -6,5 +6,7 @@ public record PaymentParams(string OrderID, string GoodsID, int Amount, int Coun
     string OrderInfo, int PlatformID, int PayTS, string extInfo)
 {
     public override string ToString() =>
-        $"[PaymentParams: OrderID={OrderID}, GoodsID={GoodsID}, Amount={Amount}, RoleID={RoleID}, AccountName={AccountName}, Balance={Balance}, Server={Server}, Desc={Desc}, ResData={ResData}, TransNo={TransNo}, Signature={Signature}, extInfo={extInfo}]";
+        $"[PaymentParams: OrderID={OrderID}, GoodsID={GoodsID}, Amount={Amount}, RoleID={RoleID}, AccountName={AccountName}, " +
+        $"Balance={Balance}, Server={Server}, Desc={Desc}, ResData={ResData}, " +
+        $"TransNo={TransNo}, Signature={Signature}, extInfo={extInfo}]";
 }
