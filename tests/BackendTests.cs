@@ -59,6 +59,30 @@ public class BackendTests : EngineTest
     }
 
     [Fact]
+    public void AHomeHoldsWhatIsOwnedAndItsPlantsBearAgainAndAgain()
+    {
+        Ask(new HttpRequestHomelandOpen());
+        int bed = Ask(new HttpRequestFurnitureOwn()).furnituresOwned.First(static owned => owned.itemId / 1000 == 810).itemId;
+        HomelandFurnitureItemInfo piece = new() { m_ItemID = bed, m_PosX = 3, isNewPos = true };
+        HttpRequestHomelandInfo home = new() { targetId = LocalDataCenter.MyRoleID };
+        Assert.Equal(0, Ask(new HttpRequestSaveHomelandInfo { compressData = HomelandLayout.Write([piece]) }).errorCode);
+        Assert.NotEqual(0, Ask(new HttpRequestSaveHomelandInfo { furnitureSetList = [piece, piece] }).errorCode);
+        Assert.True(Assert.Single(Ask(home).FurnitureSetList).ContentEquals(piece));
+
+        HomelandGridInfo seed = Ask(new HttpRequestHomelandPlantation()).info.plantedItems[0];
+        Assert.Equal(0, Ask(new HttpRequestHomelandPlantationOperate { op = new() { opType = 1, gridInfo = new() { itemID = seed.itemID } } }).errorCode);
+        Assert.NotEqual(0, Ask(new HttpRequestHomelandHarvestPlantation()).errorCode);
+        for (int i = 0; i < 2; i++)
+        {
+            HomelandPlantedItemInfo plant = Ask(new HttpRequestRefreshPlantationItemInfo()).item;
+            Assert.True(plant.nextStateTS > plant.serverTS);
+            Clock.Utc = () => DateTime.UnixEpoch.AddSeconds(plant.nextStateTS);
+            Assert.Equal((int)HomelandPlantedItemState.Metaphase, Ask(new HttpRequestRefreshPlantationItemInfo()).item.state);
+            Assert.Equal(0, Ask(new HttpRequestHomelandHarvestPlantation()).errorCode);
+        }
+    }
+
+    [Fact]
     public void AChestOpensOnceWhenItsTimeHasRunOut()
     {
         int place = Ask(new HttpRequestSingleGameRewards { lengthRank = 5, gameOverID = 1 }).box.boxPosition;

@@ -19,6 +19,9 @@ static partial class LookTables
         public int Deluxe, Coins, Diamonds, Max;
         public FurnitureType Type;
         public bool TopStack, CanStack;
+
+        /// <summary>Everyone has one of the first theme from the start.</summary>
+        public bool Starter;
     }
 
     /// <summary>What belongs to a room itself: floors, wallpapers and what hangs on the wall.</summary>
@@ -60,7 +63,7 @@ static partial class LookTables
                 (row.Id, row.ShopId, row.Name, row.ThemeID, row.Type) = (id, id, name, theme.Id, piece.Type);
                 (row.TopStack, row.CanStack, row.Deluxe) = (piece.TopStack, piece.CanStack, piece.Deluxe);
                 furniture.Add(row);
-                offers.Add(Offer(id, name, 0, piece.Coins, piece.Diamonds, piece.Max));
+                offers.Add(Offer(id, name, 0, piece.Coins, piece.Diamonds, piece.Max, piece.Starter && theme == themes[0]));
                 Add(id, DropItemType.HomelandItem, name, row.PrefabName, piece.Diamonds > 0 ? 3 : 1, id, $"豪华度+{piece.Deluxe}");
             }
         foreach (Room room in Read<Room>("rooms"))
@@ -112,8 +115,8 @@ static partial class LookTables
             };
     }
 
-    static HomeLandShopInfo Offer(int id, string name, int type, int coins, int diamonds, int max) => new()
+    static HomeLandShopInfo Offer(int id, string name, int type, int coins, int diamonds, int max, bool isFree = false) => new()
     {
-        Id = id, Name = name, Type = type, CoinPrice = coins, DiamondPrice = diamonds, ShowPriority = id % 1000, MaxCount = max, IsFree = coins + diamonds == 0 ? 1 : 0, UpFrameTime = -1, DownFrameTime = -1,
+        Id = id, Name = name, Type = type, CoinPrice = coins, DiamondPrice = diamonds, ShowPriority = id % 1000, MaxCount = max, IsFree = isFree || coins + diamonds == 0 ? 1 : 0, UpFrameTime = -1, DownFrameTime = -1,
     };
 }

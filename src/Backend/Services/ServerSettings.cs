@@ -23,6 +23,7 @@ sealed class ServerSettings : Service
 
             randomStoreUnlockGrade = 4, homelandUnlockGrade = 6, unionUnlockGrade = 8, rechargeStatus = 2, closeHotFix = true, isMainTaskOpen = true,
             pTokenAllAwardReceive = true, isOpenGloryRoad = true,
+            hlUseCompressData = true, totalSweepCount = Homeland.SweepsADay, plantationOpenLevel = 1, homelandSpecialModeOpenLevel = 1,
         };
         World.Calendar.Open(settings);
         return settings;

@@ -1,4 +1,3 @@
-using Game;
 using GameMessages;
 
 namespace Backend;
@@ -20,11 +19,6 @@ sealed class Spaces : Service
         visitors = [.. Ranks.Slice([.. Enumerable.Range(0, c_Remembered).SelectMany(Visitors)], request.start, request.end)],
     };
 
-    IEnumerable<MyVisitorListInfo> Visitors(int daysAgo)
-    {
-        int day = UtcTimeStamp.GetDayBegin(UtcTimeStamp.LocalNow()) - daysAgo * UtcTimeStamp.DAYSECOND;
-        return People.RoleIDs.Where(roleID => People.Trait(roleID, $"visits {Me.roleID} {day}", 12) == 0)
-            .Select(roleID => new MyVisitorListInfo { roleID = roleID, timeStamp = day + People.Trait(roleID, $"{day}", UtcTimeStamp.DAYSECOND), publicInfo = World.Info(roleID).publicInfo })
-            .Where(static visit => visit.timeStamp <= UtcTimeStamp.LocalNow()).OrderByDescending(static visit => visit.timeStamp);
-    }
+    IEnumerable<MyVisitorListInfo> Visitors(int daysAgo) => People.Visitors(Me.roleID, "space", daysAgo)
+        .Select(visit => new MyVisitorListInfo { roleID = visit.RoleID, timeStamp = visit.Time, publicInfo = World.Info(visit.RoleID).publicInfo });
 }

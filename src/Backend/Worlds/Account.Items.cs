@@ -29,7 +29,11 @@ sealed partial class Account
         if (item.Type == DropItemType.CombinationBag)
             foreach (ItemInfo inside in LocalResources.CombinationBagTable.Get(item.TypeId).Drops) Grant(inside.itemID, inside.itemCount);
         else if (item.Type == DropItemType.SugarBean) info.sugarBean += count;
-        else if (Own(item) is not { } isNew) Add(ref Count(item), count);
+        else if (Own(item) is not { } isNew)
+        {
+            Add(ref Count(item), count);
+            if (item.Type == DropItemType.HomelandItem) Furnish(item, count);
+        }
         else if (isNew) Mark(item);
         else
         {

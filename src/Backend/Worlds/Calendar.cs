@@ -38,7 +38,7 @@ sealed class Calendar(bool showAll)
         nameof(HttpResponseSettings.SixSkinShopTime), nameof(HttpResponseSettings.weekMonthTime), nameof(HttpResponseSettings.goldTreeTime),
     ];
 
-    static int Today => (UtcTimeStamp.LocalNow() + UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET) / UtcTimeStamp.DAYSECOND;
+    public static int Today => (UtcTimeStamp.LocalNow() + UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET) / UtcTimeStamp.DAYSECOND;
 
     public static int Season => Today / c_SeasonDays - 580;
     public static ActivityTime SeasonTime => Days(Today / c_SeasonDays * c_SeasonDays, c_SeasonDays);

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Game;
 using GameMessages;
 
@@ -27,10 +28,14 @@ static class ClientNeeds
     /// <summary>The lobby reads events' begin and end while it is created: one missing window, and there is no lobby. Both 0 is closed.</summary>
     public static void HaveEveryWindow(HttpResponseSettings settings)
     {
-        foreach (System.Reflection.FieldInfo field in Engine.MemberMap.Of(typeof(HttpResponseSettings)).Fields)
+        foreach (FieldInfo field in Engine.MemberMap.Of(typeof(HttpResponseSettings)).Fields)
             if (field.FieldType.IsAssignableTo(typeof(ActivityTime)) && field.GetValue(settings) == null)
                 field.SetValue(settings, Activator.CreateInstance(field.FieldType));
     }
+
+    /// <summary>A home's furniture travels as a short text; lists beside it, empty ones too, would count instead, and the room be empty.</summary>
+    public static bool IsBetterAbsent(FieldInfo field) =>
+        field.DeclaringType == typeof(HttpResponseHomelandInfo) && field.FieldType == typeof(HomelandFurnitureItemInfo[]);
 
     /// <summary>Once it has passed, the client asks for the next day every few seconds until one lies ahead.</summary>
     public static int NextDay => UtcTimeStamp.GetDayEnd(UtcTimeStamp.LocalNow());

@@ -47,6 +47,15 @@ sealed class People
         _ => OnlineStatus.OFFLINE,
     };
 
+    /// <summary>Who came by at a player's place on a day, the latest first. A few people do every day.</summary>
+    public static IEnumerable<(uint RoleID, int Time)> Visitors(uint host, string place, int daysAgo)
+    {
+        int day = UtcTimeStamp.GetDayBegin(UtcTimeStamp.LocalNow()) - daysAgo * UtcTimeStamp.DAYSECOND;
+        return RoleIDs.Where(roleID => Trait(roleID, $"{place} {host} {day}", 12) == 0)
+            .Select(roleID => (roleID, day + Trait(roleID, $"{place} {day}", UtcTimeStamp.DAYSECOND)))
+            .Where(static visit => visit.Item2 <= UtcTimeStamp.LocalNow()).OrderByDescending(static visit => visit.Item2);
+    }
+
     static HttpResponsePlayerInfo Invent(int index)
     {
         uint roleID = RoleID(index);
@@ -72,6 +81,9 @@ sealed class People
         info.publicInfo.reservedParams = new int[(int)PublicParamType.Size];
         info.charmValue = Looks.Charm(info);
         info.publicInfo.reservedParams[(int)PublicParamType.DressLevel] = Looks.DressLevel(info.charmValue);
+        int deluxe = Homes.Deluxe(Homes.Layout(roleID));
+        info.publicInfo.reservedParams[(int)PublicParamType.HomelandDeluxe] = deluxe;
+        info.publicInfo.reservedParams[(int)PublicParamType.HomelandExp] = deluxe * (2 + random.Next(6));
         return info;
     }
 

@@ -16,6 +16,9 @@ static class Showcase
             bool isLook = kind.Key is DropItemType.Skin or DropItemType.Body or DropItemType.HangWidget or DropItemType.Decoration or DropItemType.IconBox or DropItemType.BubbleBox;
             foreach (DropItem item in kind.Where((_, i) => !isLook || i % 2 == 0)) account.Grant(item.Id, Count(kind.Key));
         }
+        account.OpenHome();
+        (account.homeSize, account.homeLayout, account.sculpture) = (HomelandAreaSize.Middle, LocalResources.HomelandRecommendDataTable[0].m_PlanMiddle, 821001);
+        account.plots = [new Plot { itemID = 820002, plantedAt = now - 500 }, new Plot { itemID = 820003, plantedAt = now - 4000 }, new Plot { itemID = 820001 }, new Plot()];
         account.info.publicInfo.levelInfo = new LevelInfo { level = 28, curExp = 210, nextExp = 620 };
         (account.info.publicInfo.grade, account.info.bestGrade) = (31, 33);
         account.openedPlaces = [2, 3];

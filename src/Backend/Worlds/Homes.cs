@@ -1,0 +1,42 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>The homes of the invented players, furnished after the plans that the game recommends, and what lies about in homes.</summary>
+static class Homes
+{
+    const int c_Piles = 3;
+
+    public static HomelandAreaSize Size(uint roleID) => HomelandAreaSize.Small + People.Trait(roleID, "home's size", 4);
+
+    public static string Layout(uint roleID)
+    {
+        List<HomelandRecommendDataInfo> plans = LocalResources.HomelandRecommendDataTable;
+        if (plans.Count == 0) return "";
+        HomelandRecommendDataInfo plan = plans[People.Trait(roleID, "home's plan", plans.Count)];
+        return Size(roleID) switch
+        {
+            HomelandAreaSize.Small => plan.m_PlanSmall,
+            HomelandAreaSize.Middle => plan.m_PlanMiddle,
+            HomelandAreaSize.Large => plan.m_PlanLarge,
+            _ => plan.m_PlanMax,
+        };
+    }
+
+    public static int Deluxe(string layout) => HomelandLayout.Read(layout).Sum(static piece => LocalResources.FurnitureInfoTable.Find(piece.m_ItemID)?.Deluxe ?? 0);
+
+    /// <summary>The piles of a home that this visitor has not swept today.</summary>
+    public static int[] Junk(uint roleID, Account visitor) =>
+        [.. Enumerable.Range(0, c_Piles).Where(pile => People.Trait(roleID, $"junk {pile} {Calendar.Today}", 2) == 0 && visitor.Today(Sweeping(roleID, pile)) == 0)];
+
+    public static string Sweeping(uint roleID, int pile) => $"sweep {roleID} {pile}";
+
+    /// <summary>When something in a home last changed: once a week.</summary>
+    public static int LastChange(uint roleID)
+    {
+        int week = 7 * UtcTimeStamp.DAYSECOND;
+        int time = Calendar.Week.beginDate + People.Trait(roleID, "home's change", week);
+        return time <= UtcTimeStamp.LocalNow() ? time : time - week;
+    }
+}

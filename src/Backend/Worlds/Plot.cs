@@ -1,0 +1,30 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>A plot of the plantation. What grows in it follows from when it was planted; after a harvest the plant starts again.</summary>
+sealed class Plot
+{
+    /// <summary>The plant, 0 for none.</summary>
+    public int itemID;
+    public int plantedAt;
+
+    public HomelandPlantedItemInfo Show(int index, HomelandPlantationSulptureInfo? sculpture)
+    {
+        int now = UtcTimeStamp.LocalNow();
+        HomelandPlantedItemInfo shown = new()
+        {
+            index = index, itemID = itemID, state = (int)HomelandPlantedItemState.Empty, nextStateTS = ClientNeeds.Forever, serverTS = now,
+        };
+        if (LocalResources.HomelandPlantationTable.Find(itemID) is not { } plant) return shown;
+        int time = (int)(plant.MaturationTime * (1 - (sculpture?.CdWeaken ?? 0))), half = plantedAt + time / 2, ripe = plantedAt + time;
+        shown.harvestMax = (int)(plant.TurnoutMax * (1 + (sculpture?.TurnoutMaxAddition ?? 0)));
+        (HomelandPlantedItemState state, shown.nextStateTS, shown.harvest) =
+            now >= ripe ? (HomelandPlantedItemState.Mature, ClientNeeds.Forever, shown.harvestMax)
+            : now >= half ? (HomelandPlantedItemState.Metaphase, ripe, Math.Min(shown.harvestMax, (int)(plant.Turnout * (1 + (sculpture?.TurnoutAddition ?? 0)))))
+            : (HomelandPlantedItemState.Initial, half, 0);
+        shown.state = (int)state;
+        return shown;
+    }
+}
