@@ -33,6 +33,10 @@ public class SimulatedPhone : Component, IPhone
             case "getChannelName": return AndroidSDKAdapter.OfficialChannel;
             // Each installation is a device of its own, so that two on one machine are two players.
             case "GetUUID": return Guid.NewGuid().ToString();
+            case "getVersionCode": return ClientIdentity.VersionCode;
+            case "run":
+                PlatformUtility.OpenURL(Text(arguments));
+                return true;
             case "IsAvailable": return true;
             case "copyTextToClipboard": Renderer.Device.Clipboard = Text(arguments); break;
             case "GameSendCmd": Obey(Text(arguments)); break;
