@@ -107,6 +107,14 @@ public sealed class MeshBuilder
         foreach (ref Vertex vertex in Vertices.AsSpan(0, VertexCount)) vertex.Position *= new Vector3(scale, 1);
     }
 
+    /// <summary>Turns what was added since a vertex around the origin, by an angle in radians, and moves it.</summary>
+    public void Place(int firstVertex, Vector2 at, float turn)
+    {
+        var (sin, cos) = MathF.SinCos(turn);
+        foreach (ref Vertex vertex in Vertices.AsSpan(firstVertex, VertexCount - firstVertex))
+            vertex.Position = new Vector3(vertex.Position.X * cos - vertex.Position.Y * sin + at.X, vertex.Position.X * sin + vertex.Position.Y * cos + at.Y, 0);
+    }
+
     /// <summary>Leans what was added since a vertex to the right, the more the higher it is above a line.</summary>
     public void Lean(int firstVertex, float line, float slope)
     {

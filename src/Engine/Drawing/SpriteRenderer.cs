@@ -5,7 +5,7 @@ namespace Engine;
 public enum SpriteMode { Simple, Sliced, Filled, Tiled }
 
 /// <summary>A sprite in the scene, placed by its pivot.</summary>
-public sealed class SpriteRenderer : Graphic
+public sealed class SpriteRenderer : Graphic, IPictured
 {
     Sprite? m_Sprite;
     SpriteMode m_Mode;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Shows a sprite in its object's rectangle. A sprite with borders keeps its corners when it is stretched.</summary>
-public class Image : Graphic
+public class Image : Graphic, IPictured
 {
     Sprite? m_Sprite, m_Override;
     SpriteMode m_Mode = SpriteMode.Sliced;

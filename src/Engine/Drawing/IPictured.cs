@@ -1,0 +1,7 @@
+namespace Engine;
+
+/// <summary>A component that shows a sprite.</summary>
+public interface IPictured
+{
+    Sprite? Sprite { get; set; }
+}
