@@ -79,7 +79,7 @@ public partial class JumpModuleManager
         switch (moduleType)
         {
             case OpenModuleType.NoneType: break;
-            case OpenModuleType.SingleBattle: GameLobbyUI.Inst?.OnStartGameClicked(); break;
+            case OpenModuleType.SingleBattle: GameLobbyUI.OnStartGameClicked(); break;
             case OpenModuleType.Teamplay: StartGameUIDemo.OnTeamClicked(null); break;
             case OpenModuleType.Union or OpenModuleType.CreateUnionSystem: UnionButton.Inst?.OnClick(); break;
             case OpenModuleType.Garderobe:

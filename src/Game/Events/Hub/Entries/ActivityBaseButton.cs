@@ -1,0 +1,32 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>
+/// Base of the lobby's ways to events. It is there while its event runs and the player has come far enough; a subclass says which event
+/// that is, whenever it learns of a change, and keeps its own red point and click.
+/// </summary>
+public class ActivityBaseButton : Component
+{
+    public virtual void Show() => Owner.SetActive(true);
+    public virtual void Hide() => Owner.SetActive(false);
+
+    /// <summary>An event without a window doesn't run.</summary>
+    public void TryShowButton(ActivityTime? time, int unlockGrade, int unlockLevel) =>
+        TryShowButton(time?.beginDate ?? 0, time?.endDate ?? 0, unlockGrade, unlockLevel);
+
+    /// <summary>Shows and hides it from now on as the server's time says.</summary>
+    public void TryShowButton(int startTime, int endTime, int unlockGrade, int unlockLevel)
+    {
+        this.Cancel(Show);
+        this.Cancel(Hide);
+        Hide();
+        if (LocalPlayerDatabase.PlayerInfo is not { } player || player.bestGrade < unlockGrade || player.publicInfo?.levelInfo?.level < unlockLevel
+            || startTime == 0 && endTime == 0) return;
+        int now = UtcTimeStamp.Now;
+        if (now >= endTime) return;
+        if (now < startTime) this.After(startTime - now, Show);
+        else Show();
+        this.After(endTime - now, Hide);
+    }
+}

@@ -1,0 +1,9 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Leads to the page of play modes from anywhere.</summary>
+public class MainGameButton_Demo : Component
+{
+    public void OnClick() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.StartGameUI);
+}

@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>The lobby's start button, which leads to the page of play modes.</summary>
+public class StartGameButton : Component
+{
+    /// <summary>So long the player sees the button answer.</summary>
+    const float Delay = .3f;
+
+    /// <summary>It was pressed and is about to open the page.</summary>
+    [NonSerialized] public bool m_IsPlay;
+
+    public void OnClick()
+    {
+        if (m_IsPlay) return;
+        m_IsPlay = true;
+        this.After(Delay, ResponseClick);
+    }
+
+    public void ResponseClick()
+    {
+        m_IsPlay = false;
+        StartGameUI.Inst?.Show();
+    }
+}
