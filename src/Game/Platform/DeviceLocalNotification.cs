@@ -4,4 +4,5 @@ namespace Game;
 public static class DeviceLocalNotification
 {
     public static void SendNotification(int id, int delaySeconds, string title, string message, int repeatSeconds = 0) { }
+    public static void CleanAllNotification() { }
 }

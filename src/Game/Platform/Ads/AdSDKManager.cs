@@ -6,4 +6,7 @@ public class AdSDKManager
     public static readonly AdSDKManager Inst = new();
 
     public bool AdEnabled => false;
+
+    public void Initialize() { }
+    public void InitSDK() { }
 }

@@ -1,0 +1,88 @@
+namespace Game;
+
+/// <summary>Logs the player in, unless the first scene did, and leads into the lobby, or into a new player's first lesson.</summary>
+public partial class LoadingUI : LoginController
+{
+    const float c_LongestStep = .05f;
+
+    public Image m_ProgressBar;
+    public Text? m_OverallProgress, m_LoadingMessage, m_DownloadProgress;
+    public SceneObject? m_ProgressObj;
+    public UIStateItem? m_LoadingPageState;
+
+    /// <summary>Seconds in which the bar fills by itself, and how much of it a second what is done can fill.</summary>
+    public float m_MaxTime = 5, m_ProgressInterplation = 3;
+
+    /// <summary>The login's share of the bar.</summary>
+    [NonSerialized] public float m_UpdateScale;
+    [NonSerialized] public float m_ProgressCurrent, m_ProgressTarget, m_StartTime;
+
+    protected override void OnCreated()
+    {
+        if (GameHttpManager.Inst == null)
+        {
+            Scenes.Load(m_IntroScene);
+            return;
+        }
+        StatisticsReport.RecordTime = Clock.RealTime;
+        DataAnalytics.PageBegin("Loading");
+        DataAnalytics.EventOnce("Loading");
+        m_UpdateScale = LocalPlayerDatabase.LoadingModify ? .5f : .3f;
+        if (!LocalPlayerDatabase.LoadingModify) PrepareLogin();
+        preloadedCount = 0;
+        if (m_LoadingPageState != null) m_LoadingPageState.State = LocalPlayerDatabase.LoadingPageState % 3;
+    }
+
+    protected override void OnStart()
+    {
+        if (GameHttpManager.Inst == null) return;
+        m_DownloadProgress?.Owner.SetActive(false);
+        m_StartTime = Clock.Time;
+        StatisticsReport.Inst?.LossStat(nameof(LoadingUI));
+        SetLoadingMessage(Localization.LoadingTipConnecting);
+        m_ProgressObj?.SetActive(true);
+        m_OverallProgress?.Owner.SetActive(true);
+        m_LoadingMessage?.Owner.SetActive(false);
+        if (LocalPlayerDatabase.LoadingModify) this.StartRoutine(StartLoadScene());
+        else StartLogin();
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_ProgressCurrent < m_ProgressTarget)
+            m_ProgressCurrent = Math.Min(m_ProgressTarget, m_ProgressCurrent + Math.Min(Clock.Delta, c_LongestStep) * m_ProgressInterplation);
+        float byTime = Math.Clamp((Clock.Time - m_StartTime) / m_MaxTime, 0, 1);
+        float shown = Math.Min(Math.Max(m_ProgressCurrent, byTime), Math.Max(m_ProgressTarget, m_UpdateScale));
+        if (shown < m_ProgressBar.FillAmount) return;
+        m_ProgressBar.FillAmount = shown;
+        if (m_OverallProgress != null) m_OverallProgress.Value = $"{(int)(shown * 100)} %";
+    }
+
+    /// <summary>The bar never goes back.</summary>
+    public void SetProgress(float p) => m_ProgressTarget = Math.Max(m_ProgressTarget, p);
+
+    public void SetLoadingMessage(string message)
+    {
+        if (m_LoadingMessage != null) m_LoadingMessage.Value = message;
+    }
+
+    public void OnUpdateProgress(float p) => SetProgress(m_UpdateScale * p);
+
+    public void OnUpdateError(string err) => UILobby.Current?.ShowMessageBoxOK(
+        StringUtility.Format(Localization.MsgBoxHttpError, Localization.ErrorNetwork), Localization.MsgBoxOK, Localization.MsgBoxTitle, Reload, true);
+
+    /// <summary>Sizes in bytes.</summary>
+    public void OnDownloadProgress(int downloadSize, int totalSize)
+    {
+        m_StartTime = Clock.Time;
+        if (m_DownloadProgress == null) return;
+        const float c_Mebibyte = 1 << 20;
+        m_DownloadProgress.Owner.SetActive(true);
+        if (downloadSize == totalSize)
+        {
+            m_DownloadProgress.Value = Localization.DownloadComplete;
+            m_DownloadProgress.FadeTo(0, .5f).Delay(1);
+        }
+        else m_DownloadProgress.Value = StringUtility.Format(Localization.DownloadProgressFormat, downloadSize / c_Mebibyte, totalSize / c_Mebibyte);
+    }
+}

@@ -1,0 +1,121 @@
+using PlatformID = GameMessages.PlatformID;
+
+namespace Game;
+
+/// <summary>The login, as both the first scene and the loading scene run it. The version file says which of them does.</summary>
+public abstract class LoginController : Component
+{
+    const int c_SecondsBetweenQuestions = 2 * 86400, c_MostReloads = 3;
+    const float c_PopupPause = .5f;
+    const string c_LastQuestion = "lastCheckAndGrantPermissionTime";
+
+    /// <summary>How long a shop may take to log the player in.</summary>
+    public float m_WaitSDKLoginTime = 5;
+
+    /// <summary>Opened when a remembered account is no longer let in.</summary>
+    public UIPopup? m_AccountLoginUI;
+
+    /// <summary>How often the start began anew since the last login.</summary>
+    public static int errorReloadCount;
+
+    [NonSerialized] public bool m_SDKLoginStarted;
+    [NonSerialized] public float m_StartSDKLoginTime;
+
+    protected virtual string FirstScene => "Intro";
+
+    /// <summary>Some shops ask for permissions themselves.</summary>
+    protected virtual bool AsksForPermission => true;
+    protected virtual bool UsesRememberedAccount => true;
+
+    protected abstract void ShowLoginRunning(bool running);
+
+    public virtual void StartLogin()
+    {
+        int asked = Store.Get(c_LastQuestion, 0), now = UtcTimeStamp.LocalNow();
+        Debugger.Log($"{c_LastQuestion}:{asked}");
+        if (!AsksForPermission || asked >= now - c_SecondsBetweenQuestions || AndroidSDKAdapter.Instance is not { } shop)
+        {
+            OnPermissionGranted(0);
+            return;
+        }
+        Store.Set(c_LastQuestion, now);
+        Debugger.Log($"{c_LastQuestion}2:{now}");
+        shop.CheckAndGrantPermission(LoadingUI.startPermissions, LoadingUI.permissionDes, OnPermissionGranted);
+    }
+
+    /// <summary>Goes on whatever the answer was.</summary>
+    public virtual void OnPermissionGranted(int ret) => OnStartLogin();
+
+    public void OnStartLogin()
+    {
+        // An answer of the phone may come after the scene.
+        if (!this.Alive()) return;
+        ShowLoginRunning(true);
+        LocalPlayerDatabase.TestingPhaseTouristID = Store.Get("TestingPhase", VirtualUniqueDeviceID.ID);
+        if (AndroidSDKAdapter.PlatformLogin)
+        {
+            (m_SDKLoginStarted, m_StartSDKLoginTime) = (true, Clock.Time);
+            AndroidSDKAdapter.Instance?.Login(OnSDKLoginCallback);
+        }
+        else if (UsesRememberedAccount && LocalPlayerDatabase.HistoryAccounts is [{ pfID: PlatformID.Official } last, ..])
+            LocalPlayerDatabase.PlatformAutoLogin(last.accountName, last.loginKey, PrepareGameInfo, OnPlatformAutoLoginFailed);
+        else LoginAsTourist();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (m_SDKLoginStarted && Clock.Time - m_StartSDKLoginTime > m_WaitSDKLoginTime) OnSDKLoginCallback(false);
+    }
+
+    public void OnSDKLoginCallback(bool success)
+    {
+        m_SDKLoginStarted = false;
+        if (success) LocalPlayerDatabase.ChannelLogin(PrepareGameInfo, Reload);
+        else UILobby.Current?.ShowMessageBoxOK(Localization.ErrorNetwork, Localization.MsgBoxRetry, Localization.MsgBoxTitle, StartLogin, true);
+    }
+
+    public void LoginAsTourist()
+    {
+        Debugger.Log(nameof(LoginAsTourist));
+        LocalPlayerDatabase.TouristLogin(PrepareGameInfo, Reload);
+    }
+
+    /// <summary>The player logs in by hand: the popup comes back until that succeeded.</summary>
+    public void OnPlatformAutoLoginFailed()
+    {
+        UILobby.Current?.Popup(m_AccountLoginUI);
+        if (m_AccountLoginUI == null || UILobby.Current?.CurrentPopup() is not { } popup)
+        {
+            LoginAsTourist();
+            return;
+        }
+        popup.OnCloseOnce = () =>
+        {
+            if (!LocalPlayerDatabase.IsLogined) ShowLoginRunning(false);
+            this.After(c_PopupPause, LocalPlayerDatabase.IsLogined ? PrepareGameInfo : OnPlatformAutoLoginFailed);
+        };
+    }
+
+    /// <summary>The player is in.</summary>
+    public virtual void PrepareGameInfo()
+    {
+        DataAnalytics.DetailEventOnce("NetRequest");
+        if (LocalPlayerDatabase.LoginInfo is { } login && LocalPlayerDatabase.PlayerInfo is { } player)
+            DataAnalytics.SetUserInfo(login.roleID.ToString(), player.publicInfo.grade);
+        errorReloadCount = 0;
+    }
+
+    /// <summary>Begins anew with the first scene, from the third time on only when the player says so.</summary>
+    public void Reload()
+    {
+        ShowLoginRunning(false);
+        if (++errorReloadCount < c_MostReloads || UILobby.Current is not { } lobby) Restart();
+        else lobby.ShowMessageBoxOK(Localization.TryLoginLater, Localization.MsgBoxOK, Localization.MsgBoxTitle, Restart, true);
+    }
+
+    void Restart()
+    {
+        Debugger.Log("Reload");
+        Scenes.Load(FirstScene);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>Talks with the customer service. Nobody answers yet.</summary>
+public static class ZhiChiSdkAdapter
+{
+    public static void InitialedSdk() { }
+}
