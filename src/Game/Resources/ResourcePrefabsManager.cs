@@ -18,4 +18,7 @@ public static class ResourcePrefabsManager
     public static UIPage? GetUIPage(OpenModuleType type) => GetOrLoadPrefab(type)?.gameObject?.Get<UIPage>();
 
     public static void RecoveryLoadAsync() => SuspendList.Clear();
+    public static void SuspendLoadAsync() { }
+    public static void PreLoad(OpenModuleType type) { }
+    public static void PreLoadAsync(List<OpenModuleType> types, int total) { }
 }

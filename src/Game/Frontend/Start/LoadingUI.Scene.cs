@@ -31,7 +31,7 @@ public partial class LoadingUI
         bool lesson = BeginsWithLesson;
         GameRuntimeMP.GuideID = lesson ? m_GuideId2 : 0;
         GameRuntimeMP.LoadFromLoading = !lesson;
-        StartLoadLobbyTime = MathUtility.NowInMillisecond();
+        StartLoadLobbyTime = MathUtility.NowInMillisecond;
         GameRuntimeMP.SceneInitialize = null;
         GameRuntimeMP.RemainPageType.Clear();
         GameRuntimeMP.Reset(false);
