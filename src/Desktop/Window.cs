@@ -57,6 +57,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         int width = Math.Min(1920, Math.Min(display.Width, display.Height * 16 / 9) * 9 / 10);
         (m_Graphics.PreferredBackBufferWidth, m_Graphics.PreferredBackBufferHeight) = (width, width * 9 / 16);
         m_Graphics.ApplyChanges();
+        if (m_Options.Arena) ArenaWatch.Open();
         if (m_Options.Screen is { } screen && !Stage.Show(screen)) Exit();
     }
 
