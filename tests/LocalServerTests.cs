@@ -45,19 +45,20 @@ public class LocalServerTests : EngineTest
         GameContent.Register();
         new GameSettings().ReLoadLocalResources();
         LocalPlayerDatabase.LoginInfo = new HttpResponseLogin { roleID = Player };
+        LocalPlayerDatabase.PlayerInfo = new HttpResponsePlayerInfo { currentSkin = new() { skinID = 10103 } };
         ILGameRuntimeSP.StepWithFrames = true;
         new SceneObject("Link", Root).Add<GameNetManager>();
         m_Heard = new SceneObject("Listener", Root).Add<Listener>();
-        SceneObject arena = new("Arena", Root);
-        arena.Add<InGameSceneSP>().m_Settings = m_Settings = Templates.Make<InGameSceneSPSettings>("LocalArena", Root)!;
-        m_Host = arena.Add<ILGameRuntimeSP>();
+        Templates.Make("LocalArenaScene", Root);
+        m_Settings = InGameSceneSP.Inst!.Settings;
+        m_Host = ILGameRuntimeSP.Inst!;
     }
 
     public override void Dispose()
     {
         base.Dispose();
         ILGameRuntimeSP.StepWithFrames = false;
-        LocalPlayerDatabase.LoginInfo = null;
+        (LocalPlayerDatabase.LoginInfo, LocalPlayerDatabase.PlayerInfo) = (null, null);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Backend;
+using Game;
 
 namespace Desktop;
 
@@ -12,6 +13,7 @@ sealed record Options
           --shots DIR [NAME ...]    writes a picture of each screen, or of the named ones, and ends
           --shape 19.5:9            the shape of those pictures; 16:9 without it
           --arena                   shows an arena in which only computer snakes live
+          --match free|endless      plays a match at once; with --shots DIR SECONDS ... a computer plays it and pictures are taken then
           --data DIR                keeps everything that is stored in this folder
           --server URL              plays on another server than the built-in one
           --fault ID=WHAT           spoils the built-in server's answer to a message: delay:SECONDS, refuse:CODE, fail, cut or empty
@@ -24,6 +26,7 @@ sealed record Options
     public string? Data { get; private init; }
     public string? Server { get; private init; }
     public bool Arena { get; private init; }
+    public string? Match { get; private init; }
     public Faults Faults { get; } = new();
 
     /// <summary>Why the command line can't be followed; empty when help was asked for.</summary>
@@ -45,6 +48,7 @@ sealed record Options
             {
                 case "--screen": options = options with { Screen = value }; break;
                 case "--shots": options = options with { Shots = value }; break;
+                case "--match" when MatchStage.Matches.Contains(value): options = options with { Match = value }; break;
                 case "--data": options = options with { Data = value }; break;
                 case "--server": options = options with { Server = value }; break;
                 case "--fault" when options.Faults.Add(value): break;

@@ -3,7 +3,7 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>Shows one screen alone, to a player of its own.</summary>
+/// <summary>Shows one screen or match alone, to a player of its own.</summary>
 static class Stage
 {
     static Stage()
@@ -22,6 +22,8 @@ static class Stage
         else ScreenStage.LogIn("stage", () => ScreenStage.Open(name));
         return true;
     }
+
+    public static void Play(string match) => MatchStage.Start(match);
 
     public static void Clear() => Scenes.Replace("Nothing");
 }

@@ -58,6 +58,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         (m_Graphics.PreferredBackBufferWidth, m_Graphics.PreferredBackBufferHeight) = (width, width * 9 / 16);
         m_Graphics.ApplyChanges();
         if (m_Options.Arena) ArenaWatch.Open();
+        if (m_Options.Match is { } match) Stage.Play(match);
         if (m_Options.Screen is { } screen && !Stage.Show(screen)) Exit();
     }
 

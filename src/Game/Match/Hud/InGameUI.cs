@@ -1,20 +1,94 @@
+using System.Collections;
+using System.Text;
+using GameMessages;
+
 namespace Game;
 
-/// <summary>Carries what lies over the arena in a match, and covers the arena while a match begins or ends.</summary>
+/// <summary>Carries what lies over the arena in a match, covers the arena while a match begins or ends, and plays the match's music.</summary>
 public class InGameUI : Component
 {
+    /// <summary>The cover; it is shown while its object is active.</summary>
+    public CanvasGroup m_Black;
+
+    /// <summary>A banner and a title of two of the modes.</summary>
+    public SceneObject? m_MatchTips;
+    public Text? UnionMatchTitle;
+    public FriendInvitePanel? m_FriendInvitePanel;
+
+    /// <summary>Seconds that the cover takes to lift.</summary>
+    public float m_FadeDuration = 0.5f;
+    public float m_BGMFadeVolume = 0.1f, m_BGMFadeDuration = 0.3f;
+
+    /// <summary>Hidden: draws all letters of the computer players' names once, so that none has to be made during the match.</summary>
+    public Text? m_CacheText;
+
     static InGameUI? s_Inst;
+    BGMCtrl? m_BGMCtrl;
+
     public static InGameUI? Inst => s_Inst.IfAlive();
 
-    public void SetBlack() { }
+    public void SetBlack()
+    {
+        Tweens.Kill(m_Black);
+        m_Black.Owner.SetActive(true);
+        m_Black.Alpha = 1;
+    }
 
-    /// <summary>Lifts the cover.</summary>
-    public void FadeScreen() { }
-    public bool IsBlack() => false;
+    /// <summary>Lifts the cover, and the loading page with it.</summary>
+    public void FadeScreen()
+    {
+        LoadingGameTips.Inst?.HideAndDestroy();
+        m_Black.FadeTo(0, m_FadeDuration).OnComplete(() => m_Black.Owner.SetActive(false));
+    }
+
+    /// <summary>The cover hides everything.</summary>
+    public bool IsBlack() => m_Black.Owner.Active && m_Black.Alpha > 0.99f;
 
     /// <summary>Turns the music down to a volume, -1 for the usual one, or up again.</summary>
-    public void FadeBGM(bool fade, float fadeVolume) { }
-    public void PlayBGM(bool play) { }
+    public void FadeBGM(bool fade, float fadeVolume)
+    {
+        if (m_BGMCtrl?.AudioSource is not { } source) return;
+        Tweens.Kill(source);
+        source.FadeTo(!fade ? 1 : fadeVolume == -1 ? m_BGMFadeVolume : fadeVolume, m_BGMFadeDuration);
+    }
 
-    protected override void OnCreated() => s_Inst = this;
+    public void PlayBGM(bool play)
+    {
+        if (m_BGMCtrl != null && m_BGMCtrl.IsPlaying != play) m_BGMCtrl.SetPlay(play);
+    }
+
+    protected override void OnCreated()
+    {
+        s_Inst = this;
+        m_BGMCtrl = Owner.Get<BGMCtrl>();
+        GameSettings.Inst.OnMusicChanged.Add(UpdateSettings);
+    }
+
+    protected override void OnStart()
+    {
+        m_MatchTips?.SetActive(GameRuntimeMP.MatchMode);
+        if (UnionMatchTitle != null && GameRuntimeMP.UnionMatchMode)
+            UnionMatchTitle.Value = Localization.UnionMatch + UnionMatchMainUI.GetMatchTypeName(GameRuntimeMP.ResponseStartGame?.UMType ?? 0);
+        LoadingGameTips.Inst?.HideBlack();
+        SetBlack();
+        PlayBGM(GameSettings.Inst.MusicEnable);
+        if (GameRuntimeMP.WitnessMode) m_FriendInvitePanel?.StartPollingQuery();
+        StatisticsReport.Inst?.LossStat("InGameUI");
+        StatisticsReport.Inst?.ActiveStat("InGameUI");
+        this.StartRoutine(PrepareNames());
+    }
+
+    void UpdateSettings()
+    {
+        PlayBGM(GameSettings.Inst.MusicEnable);
+        SoundManager.Enable(GameSettings.Inst.SoundEnable);
+    }
+
+    IEnumerator PrepareNames()
+    {
+        if (m_CacheText == null) yield break;
+        m_CacheText.Value = string.Concat(LocalResources.RandomNameTable.SelectMany(static row => row.Name).Distinct());
+        yield return Wait.Seconds(0.1f);
+        m_CacheText.Owner.Destroy();
+    }
 }

@@ -68,12 +68,20 @@ public static partial class GameRuntimeSP
     public static bool GameOverBoxExist => GameRewards?.box is { boxPosition: not -1 };
 
     /// <summary>Tells the server how the match went, and asks what it brings.</summary>
-    public static void RequestGameRewards(VoidCallback? onSuccess, VoidCallback? OnFailure) => GameHttpManager.Inst?.Send(new HttpRequestSingleGameRewards
+    public static void RequestGameRewards(VoidCallback? onSuccess, VoidCallback? OnFailure)
     {
-        lengthRank = m_LengthRank, length = m_Length, eat = m_Eat, kill = m_Kill, destroyLength = m_Destroy,
-        cups = [m_LengthCup, m_EatCup, m_KillCup, m_DestroyCup],
-        mvp = m_KillRanks.Count > 0 && m_KillRanks[0].id == LocalDataCenter.MyRoleID, gameOverID = UtcTimeStamp.Now,
-    }, s_TakeRewards, onSuccess, OnFailure);
+        if (GameHttpManager.Inst is not { } servers)
+        {
+            OnFailure?.Invoke();
+            return;
+        }
+        servers.Send(new HttpRequestSingleGameRewards
+        {
+            lengthRank = m_LengthRank, length = m_Length, eat = m_Eat, kill = m_Kill, destroyLength = m_Destroy,
+            cups = [m_LengthCup, m_EatCup, m_KillCup, m_DestroyCup],
+            mvp = m_KillRanks.Count > 0 && m_KillRanks[0].id == LocalDataCenter.MyRoleID, gameOverID = UtcTimeStamp.Now,
+        }, s_TakeRewards, onSuccess, OnFailure);
+    }
 
     /// <summary>Adds the snakes that a ranking leaves out, with scores that fit its end and the player's.</summary>
     static void Complete(RpcRankSync ranking)

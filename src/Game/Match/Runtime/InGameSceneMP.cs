@@ -9,6 +9,11 @@ public partial class InGameSceneMP : InGameScene
     public static new InGameSceneMP? Inst => s_Inst.IfAlive();
 
     public override uint PlayerID => 0;
+    public override float Radius => 0;
+    public override Vector2 Center => default;
+    public override float TimeLeft => 0;
+    public override void SendSlitherCmd(Vector2 turnDir, bool accelarating) { }
+    public override void SetSlitherNameInfo(Slither slither, uint id) { }
 
     /// <summary>Who a snake is, as far as the server has told.</summary>
     public NameInfo? GetNameInfo(uint id) => null;

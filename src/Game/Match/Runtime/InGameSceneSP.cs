@@ -1,13 +1,16 @@
 namespace Game;
 
-/// <summary>Controls the arena of a match that runs on this device.</summary>
+/// <summary>
+/// Controls the arena of a match that runs on this device. Birth, respawn and the end of the match are up to the state graph on
+/// the same object.
+/// </summary>
 public partial class InGameSceneSP : InGameScene
 {
+    /// <summary>Guides that the server counts: a player came into free play, and its arena ran.</summary>
+    const int EnteredGuide = 117, StartedGuide = 118;
+
     static InGameSceneSP? s_Inst;
     public static new InGameSceneSP? Inst => s_Inst.IfAlive();
-
-    /// <summary>The player's skin in an editor's arena.</summary>
-    public static uint m_EditorSkinId;
 
     /// <summary>Set once the local server runs; the scene reports it and clears it.</summary>
     public static bool m_Report;
@@ -19,24 +22,92 @@ public partial class InGameSceneSP : InGameScene
     public static GuideSlither? m_GuideSlither;
     public static uint m_GuideSlitherId = 99999;
 
+    public InGameSceneSPSettings m_SettingsPrefab;
+
+    /// <summary>This match's own copy: the match may change it.</summary>
     [NonSerialized] public InGameSceneSPSettings m_Settings;
     public InGameSceneSPSettings Settings => m_Settings;
 
+    float m_TimeLimit, m_TimeStart;
+
     public override uint PlayerID => GameRuntimeMP.EditorMode ? 0 : LocalDataCenter.MyRoleID;
-    public float TimeElapsed => 0;
+    public override float Radius => Settings.m_SceneParams.radius;
+    public override Vector2 Center => new(m_Border.Position.X, m_Border.Position.Y);
+    public override float TimeLeft => m_TimeLimit - TimeElapsed;
+    public float TimeElapsed => Clock.Time - m_TimeStart;
 
     /// <summary>Gives the match so many seconds from now on.</summary>
-    public void ResetTimeLimit(float timelimit) { }
-    public string GetSlitherName(uint id) => "";
+    public void ResetTimeLimit(float timelimit) => (m_TimeLimit, m_TimeStart) = (timelimit, Clock.Time);
 
-    /// <summary>Ends the match. Free play asks for its rewards first.</summary>
-    public void DoGameEnd() { }
+    public override void SendSlitherCmd(Vector2 turnDir, bool accelarating)
+    {
+        if (!m_AutoGuide) ILGameRuntimeSP.Inst?.SendSlitherCmd(turnDir, accelarating);
+    }
 
-    public void CreateGuidePlayer(string slitherName, int aiLevel, uint skinID, float initialScore, Vector2 pos, Vector2 dir, uint aId) { }
+    /// <summary>Ends the match. Free play asks for its rewards first; without them there are no results to show.</summary>
+    public void DoGameEnd()
+    {
+        if (GameRuntimeSP.IsSingleFree) GameRuntimeSP.RequestGameRewards(OnGameEnd.Raise, BackToLobby);
+        else OnGameEnd.Raise();
+    }
+
+    /// <summary>Forgets every snake and bean that is shown, for a new life.</summary>
+    public void ClearLocalCache()
+    {
+        BeanManager.Inst?.Clear();
+        DestroySlithers();
+    }
+
+    public void CreateGuidePlayer(string slitherName, int aiLevel, uint skinID, float initialScore, Vector2 pos, Vector2 dir, uint aId) =>
+        ILGameRuntimeSP.Inst?.CreateGuidePlayer(slitherName, aiLevel, skinID, initialScore, pos, dir, aId);
 
     protected override void OnCreated()
     {
         s_Inst = this;
+        if (!GameRuntimeMP.EditorMode)
+        {
+            if (LocalPlayerDatabase.LoginInfo == null)
+            {
+                Scenes.Load("Intro");
+                return;
+            }
+            LocalPlayerDatabase.SetGuide(EnteredGuide);
+        }
+        PlayerController.OnPlayerDead.Add(OnPlayerDead);
+        GameRuntimeSP.Init();
+        ResetTimeLimit(GameRuntimeSP.IsSingleFree ? FreePlayTime() : 0);
+        ChooseLooks();
+        if (GameRuntimeSP.IsTrial) BeanManager.Inst?.Owner.Destroy();
+        m_Settings = m_SettingsPrefab.Copy(Owner);
+        m_Border.SetActive(true);
+        m_Border.Position = new Vector3(Radius, Radius, 0);
+        m_Border.Scale = new Vector3(Radius);
         base.OnCreated();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_Report || GameRuntimeMP.EditorMode) return;
+        m_Report = false;
+        if (GameRuntimeSP.m_RetryJoinFree) BackToLobby();
+        else LocalPlayerDatabase.SetGuide(StartedGuide);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (GameRuntimeSP.IsTrial)
+        {
+            UILobby.Current?.Owner.SetActive(true);
+            LoadingGameTips.Inst?.HideAndDestroy();
+            BeanManager.Inst?.Owner.Destroy();
+            CursorUtility.visible = true;
+        }
+        GameRuntimeSP.Exit();
+    }
+
+    static int FreePlayTime()
+    {
+        int grade = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0;
+        return (LocalResources.SingleFreeAIConfigTable.Find(row => row.Grade == grade) ?? LocalResources.SingleFreeAIConfigTable.Get(1)).Time;
     }
 }

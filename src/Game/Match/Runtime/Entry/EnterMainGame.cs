@@ -13,11 +13,19 @@ public partial class EnterMainGame : GameNetBehaviour
 
     /// <summary>Seconds for a whole start, and for the login over UDP.</summary>
     public float m_Timeout = 4, m_UDPTimeout = 1.5f;
-    public LoadingGameTips m_LoadingGameTips;
     public UIPopup? m_GradeLockedInEveningUI, m_GameMatchUI, m_SingleMatchUI;
 
     /// <summary>The scene that opens next.</summary>
     public static string m_CurrentScene = "";
+
+    [NonSerialized] public HttpResponseStartGame? m_StartGameInfo;
+
+    /// <summary>Describes the arena of an online match once its server has let the player in.</summary>
+    [NonSerialized] public RpcSceneInitialize? m_SceneInitialize;
+    [NonSerialized] public CmdLogin? m_Login;
+    [NonSerialized] public string m_PlayerName = "";
+    [NonSerialized] public bool m_WitnessMode;
+    [NonSerialized] public int m_GuideID;
 
     static EnterMainGame? s_Inst;
     public static EnterMainGame? Inst => s_Inst.IfAlive();
@@ -45,21 +53,6 @@ public partial class EnterMainGame : GameNetBehaviour
 
     public static void StartSingleWithMatch() { }
 
-    /// <summary>A lesson on this device; the name is checked.</summary>
-    public void StartGuide(string playerName, int guideID) { }
-
-    /// <summary>The endless mode on this device; the name is checked.</summary>
-    public void StartInfinite(string playerName) { }
-
-    /// <summary>Free play on this device.</summary>
-    public void StartSingleFree() { }
-
-    /// <summary>Tries looks out in an arena beside the lobby.</summary>
-    public void StartTrial(string playerName, GameRuntimeSP.TrialInfo info) { }
-
     /// <summary>An online entry began, or ended.</summary>
     public void SetStartState(bool start) { }
-
-    /// <summary>Covers the screen at once.</summary>
-    public void ShowLoadingPage() { }
 }

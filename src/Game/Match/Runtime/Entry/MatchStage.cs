@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>Plays an offline match without a lobby, for a player of its own.</summary>
+public static class MatchStage
+{
+    public static readonly IReadOnlyList<string> Matches = ["free", "endless"];
+
+    public static void Start(string match) => ScreenStage.LogIn("match", () =>
+    {
+        if (EnterMainGame.Inst == null) Templates.Make("MatchEntry");
+        if (match == "endless") EnterMainGame.Inst!.StartInfinite(LocalPlayerDatabase.PlayerInfo!.publicInfo.name);
+        else EnterMainGame.Inst!.StartSingleFree();
+    });
+}

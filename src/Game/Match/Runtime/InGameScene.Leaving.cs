@@ -1,0 +1,50 @@
+using System.Collections;
+
+namespace Game;
+
+// The way back to the lobby.
+public abstract partial class InGameScene
+{
+    bool m_Leaving;
+
+    /// <summary>Leaves the match. The lobby comes once the player's information is fresh, or can't be had.</summary>
+    public virtual void BackToLobby()
+    {
+        if (m_Leaving) return;
+        m_Leaving = true;
+        DynamicPrefabSource.ClearCache();
+        InGameReport.TryInGameReport();
+        LocalPlayerDatabase.RefreshPlayerInfo(LoadScene, LoadScene);
+        GameRuntimeMP.EnterWitnessFromSummary = false;
+    }
+
+    void LoadScene()
+    {
+        if (!m_LoadingGameTips.Alive())
+        {
+            LoadLobby();
+            return;
+        }
+        LoadingGameTips page = LoadingGameTips.Inst ?? m_LoadingGameTips.Copy(Scenes.Kept.Root);
+        page.Show(-1);
+        this.StartRoutine(LoadLobbyAsyn(page.m_Duration));
+    }
+
+    IEnumerator LoadLobbyAsyn(float duration)
+    {
+        yield return Wait.RealSeconds(duration);
+        LoadLobby();
+    }
+
+    void LoadLobby()
+    {
+        if (GameRuntimeSP.IsTrial && Owner.Scene is { } trial)
+        {
+            Scenes.Unload(trial);
+            return;
+        }
+        Debugger.Log("<color='#FF0000'>StartBackToLobby</color>");
+        StatisticsReport.RecordTime = Clock.RealTime;
+        TempSceneLoader.LoadSceneWithTemp(UILobby.LobbyName);
+    }
+}
