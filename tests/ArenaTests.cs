@@ -177,7 +177,7 @@ public class ArenaTests
     {
         Scene scene = new();
         scene.Initialize(Params(1000));
-        Play(scene, 50, 1, 12000);
-        Assert.Equal(0, Play(scene, 50, 12001, 20000));
+        Play(scene, 50, 1, 20000);
+        Assert.Equal(0, Play(scene, 50, 20001, 12000));
     }
 }

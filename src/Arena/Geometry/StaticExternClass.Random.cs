@@ -42,10 +42,11 @@ public static partial class StaticExternClass
         return direction * uniform_random(0, 1);
     }
 
+    /// <summary>Drawn without steps: they would line the beans of an arena up in a cross.</summary>
     public static float gaussian_random(float sigma)
     {
-        float u1 = uniform_random(0, 1), u2 = uniform_random(0, 1);
-        return u1 == 0 ? 0 : MathF.Sqrt(-2 * MathF.Log(u1)) * MathF.Sin(2 * _PI * u2) * sigma;
+        float u1 = 1 - AcquireRandom().NextSingle(), u2 = AcquireRandom().NextSingle();
+        return MathF.Sqrt(-2 * MathF.Log(u1)) * MathF.Sin(2 * _PI * u2) * sigma;
     }
 
     public static Vector2 random_gaussian_disk(float sigma)

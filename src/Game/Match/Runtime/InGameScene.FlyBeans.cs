@@ -71,7 +71,7 @@ public abstract partial class InGameScene
 
     static SceneObject? Spawn(string name, SceneObject container)
     {
-        if (PrefabSource.Inst?.FindPrefab(name) is { } template) return PoolSpawner.Spawn(template, container);
+        if (PrefabSource.Inst.FindPrefab(name) is { } template) return PoolSpawner.Spawn(template, container);
         Debugger.LogError($"Prefab source is missing for : {name}");
         return null;
     }
