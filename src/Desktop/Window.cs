@@ -57,9 +57,21 @@ sealed class Window : Microsoft.Xna.Framework.Game
         int width = Math.Min(1920, Math.Min(display.Width, display.Height * 16 / 9) * 9 / 10);
         (m_Graphics.PreferredBackBufferWidth, m_Graphics.PreferredBackBufferHeight) = (width, width * 9 / 16);
         m_Graphics.ApplyChanges();
+        if (!Open()) Exit();
+    }
+
+    /// <summary>What the command line names, or the game itself; false when there is no such screen.</summary>
+    bool Open()
+    {
         if (m_Options.Arena) ArenaWatch.Open();
-        if (m_Options.Match is { } match) Stage.Play(match);
-        if (m_Options.Screen is { } screen && !Stage.Show(screen)) Exit();
+        else if (m_Options.Match is { } match) Stage.Play(match);
+        else if (m_Options.Screen is { } screen) return Stage.Show(screen);
+        else
+        {
+            GameContent.Register();
+            Scenes.Load("Intro");
+        }
+        return true;
     }
 
     protected override void Draw(GameTime time)
