@@ -12,7 +12,7 @@ public enum NativeCmdType
     MSG_EMBED_URL = 1, MSG_SCAN_ALBUM = 2, MSG_CHECK_GRANT_PERMISSION = 3, MSG_SET_SECURE_WIN_FLAG = 4, MSG_GAMECALL_GAME_NOW_REPORT = 1000,
 }
 
-public abstract class BaseCmdData;
+public class BaseCmdData;
 
 public class EmableUrlData : BaseCmdData
 {

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Backend;
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>Base of tests that play the game as it is: from its first scene on, against the servers in miniature, with a finger on the screen.</summary>
+public abstract class PlayingTest : EngineTest
+{
+    const double c_Frame = 1 / 60.0;
+
+    protected readonly SilentDevice Device = new();
+    protected readonly BackendServer Servers;
+
+    protected PlayingTest()
+    {
+        Renderer.Device = Device;
+        GameContent.Register();
+        LocalPlayerDatabase.Restart();
+        AndroidSDKAdapter.Restart();
+        GameMessageRoute.Clear();
+        LoginController.errorReloadCount = 0;
+        SimulatedPhone.TurnOn();
+        Servers = BackendServer.Start(Files.Data);
+        GameServer.Address = Servers.Address;
+    }
+
+    public override void Dispose()
+    {
+        Servers.Dispose();
+        NativeBridge.Phone = null;
+        LocalPlayerDatabase.Restart();
+        base.Dispose();
+    }
+
+    protected static UILobby Lobby => UILobby.Current!;
+
+    /// <summary>Plays on until something is so. Time only passes while no server is being asked.</summary>
+    protected void Until(string what, Func<bool> so, double seconds = 30)
+    {
+        double end = Clock.ExactRealTime + seconds;
+        DateTime longest = DateTime.UtcNow.AddSeconds(30);
+        while (!so())
+        {
+            bool waits = WebRequest.RunningCount > 0;
+            if (waits) Thread.Yield();
+            Frames.Step(waits ? 0 : c_Frame);
+            Assert.True(Clock.ExactRealTime < end && DateTime.UtcNow < longest,
+                $"Not within {seconds} s: {what}. In {Scenes.Active.Name}, {Lobby?.CurrentPopup()?.Owner ?? Lobby?.CurrentPage()?.Owner}\n{string.Join('\n', Errors)}");
+        }
+    }
+
+    protected void Wait(double seconds)
+    {
+        double end = Clock.ExactRealTime + seconds;
+        Until("time passes", () => Clock.ExactRealTime >= end, seconds + 1);
+    }
+
+    /// <summary>Presses what is shown under this name.</summary>
+    protected void Press(string name)
+    {
+        SceneObject? thing = null;
+        Until($"{name} can be pressed", () => (thing = Scenes.Find(name)) is { Active: true } && thing.Get<Selectable>() is { IsInteractable: true });
+        // What is just coming in moves.
+        Wait(.3);
+        Vector2 at = Canvas.Of(thing!)!.SceneToScreen(new Vector3(thing!.ToScene(thing.Center), 0));
+        Device.Input.Mouse = at with { Y = Device.Screen.Height - at.Y };
+        Step(2, c_Frame);
+        Device.Input.Left = true;
+        Step(2, c_Frame);
+        Device.Input.Left = false;
+        Step(2, c_Frame);
+    }
+}
