@@ -1,10 +1,10 @@
 namespace Zavur_Uraz;
 
 /// <summary>
-/// A grid of cells for fast area searches. Items stand in one array, chained by cell in the order they came, so that
-/// a grid that has once been full never allocates again. Every search answers the same list, which the next one overwrites.
+/// A grid of cells for fast area searches. Items stand in one array, chained by cell in the order they came: room for
+/// <paramref name="capacity"/> of them is there from the start. Every search answers the same list, which the next one overwrites.
 /// </summary>
-public sealed class FixedSpatialItemContainer<T> where T : struct, ISpatialItem
+public sealed class FixedSpatialItemContainer<T>(int capacity) where T : struct, ISpatialItem
 {
     /// <summary>The ends of a cell's chain; -1 when it is empty.</summary>
     public struct Bucket { public int First, Last; }
@@ -19,9 +19,9 @@ public sealed class FixedSpatialItemContainer<T> where T : struct, ISpatialItem
     int m_Width, m_Height;
     int m_Count;
     Bucket[] m_Bucket = [];
-    readonly List<T> m_CacheResult = [];
-    T[] m_Items = new T[1024];
-    int[] m_Next = new int[1024];
+    readonly List<T> m_CacheResult = new(capacity);
+    readonly T[] m_Items = new T[capacity];
+    readonly int[] m_Next = new int[capacity];
     int m_Free;
 
     public void Initialize(Vector2 min, Vector2 max, int w, int h)
@@ -35,8 +35,8 @@ public sealed class FixedSpatialItemContainer<T> where T : struct, ISpatialItem
     {
         Array.Fill(m_Bucket, new Bucket { First = -1, Last = -1 });
         m_Count = 0;
-        m_Free = -1;
-        Release(0);
+        m_Free = 0;
+        for (int slot = 0; slot < capacity; slot++) m_Next[slot] = slot + 1 < capacity ? slot + 1 : -1;
     }
 
     /// <summary>The cell of a point; points outside the area belong to the border cells.</summary>
@@ -57,7 +57,6 @@ public sealed class FixedSpatialItemContainer<T> where T : struct, ISpatialItem
 
     public T Add(T item)
     {
-        if (m_Free < 0) Grow();
         int slot = m_Free;
         m_Free = m_Next[slot];
         m_Items[slot] = item;
@@ -132,23 +131,4 @@ public sealed class FixedSpatialItemContainer<T> where T : struct, ISpatialItem
     public int Count() => m_Count;
     public Bucket[] Buckets() => m_Bucket;
     public int Size() => m_Width * m_Height;
-
-    void Grow()
-    {
-        int used = m_Items.Length;
-        Array.Resize(ref m_Items, used * 2);
-        Array.Resize(ref m_Next, used * 2);
-        Release(used);
-    }
-
-    /// <summary>Chains the slots from <paramref name="start"/> on as free ones, the lowest first.</summary>
-    void Release(int start)
-    {
-        for (int slot = m_Items.Length - 1; slot >= start; slot--)
-        {
-            m_Next[slot] = m_Free;
-            m_Free = slot;
-        }
-        m_CacheResult.EnsureCapacity(m_Items.Length);
-    }
 }

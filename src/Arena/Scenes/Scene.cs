@@ -22,7 +22,7 @@ public sealed partial class Scene
     // Another thread may ask whether a snake lives while a step changes these two; all else belongs to the thread that steps.
     readonly ConcurrentDictionary<uint, Slither> m_PlayerTable = [];
     readonly ConcurrentDictionary<uint, Slither> m_AITable = [];
-    readonly FixedSpatialItemContainer<Bean> m_BeanTable = new();
+    readonly FixedSpatialItemContainer<Bean> m_BeanTable = new(MaxBeans);
     readonly Dictionary<uint, View> m_ViewTable = [];
     readonly CollisionContext mCollisionContext = new();
     float m_LastTime = -1;
