@@ -75,9 +75,14 @@ public sealed class MeshBuilder
     {
         int first = VertexCount;
         if (first + 4 > Vertices.Length) Vertices = Grown(Vertices);
-        VertexCount = first + 4;
-        Triangle(first, first + 1, first + 2);
-        Triangle(first, first + 2, first + 3);
+        if (IndexCount + 6 > Indices.Length) Indices = Grown(Indices);
+        Span<short> indices = Indices.AsSpan(IndexCount, 6);
+        indices[0] = indices[3] = (short)first;
+        indices[1] = (short)(first + 1);
+        indices[2] = indices[4] = (short)(first + 2);
+        indices[5] = (short)(first + 3);
+        VertexCount += 4;
+        IndexCount += 6;
         return Vertices.AsSpan(first, 4);
     }
 

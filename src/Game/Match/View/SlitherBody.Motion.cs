@@ -10,7 +10,12 @@ public partial class SlitherBody
     {
         FitPointCount();
         TurnSpeed();
-        if (m_LocalSimulation) Advance();
+        if (m_LocalSimulation)
+        {
+            Advance(m_PosList);
+            // The curve goes on too, so that nothing pulls the body back until the next sync.
+            Advance(m_TargetPosList);
+        }
         Follow();
         Place();
     }
@@ -86,9 +91,9 @@ public partial class SlitherBody
     }
 
     /// <summary>The head goes on, the points follow each other, in steps no longer than the distance between two.</summary>
-    void Advance()
+    void Advance(List<Vector2> line)
     {
-        Span<Vector2> points = CollectionsMarshal.AsSpan(m_PosList);
+        Span<Vector2> points = CollectionsMarshal.AsSpan(line);
         if (points.Length == 0) return;
         Vector2 way = m_Speed * Clock.Delta;
         for (float left = way.Length() / Math.Max(m_Width * m_DensityInterval, 0.001f), all = left; left > 0; left--)

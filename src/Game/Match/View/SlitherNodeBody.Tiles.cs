@@ -3,16 +3,20 @@ namespace Game;
 /// <summary>Which cell of the atlas each point shows, as the body's row says.</summary>
 public partial class SlitherNodeBody
 {
-    // One set for all bodies: it is used as soon as it is filled.
-    static int[] m_BodyIds = new int[500];
-    static float[] m_BodyAngularVelocitys = new float[500];
+    int[] m_BodyIds = [];
+    float[] m_BodyAngularVelocitys = [];
 
     /// <summary>Points that lie above the others.</summary>
-    static readonly List<int> m_BodyHighIds = [];
+    readonly List<int> m_BodyHighIds = [];
+
+    /// <summary>For how many points the cells are laid; 0 when they must be laid anew.</summary>
+    int m_LaidCount;
 
     void LayTiles(int count)
     {
-        if (m_BodyIds.Length < count) (m_BodyIds, m_BodyAngularVelocitys) = (new int[count * 2], new float[count * 2]);
+        if (count == m_LaidCount) return;
+        m_LaidCount = m_BodyInfo is { } look && Array.Exists(look.FrameNumber, static frames => frames > 1) ? 0 : count;
+        if (m_BodyIds.Length < count) (m_BodyIds, m_BodyAngularVelocitys) = (new int[count + 100], new float[count + 100]);
         Array.Clear(m_BodyIds, 0, count);
         Array.Clear(m_BodyAngularVelocitys, 0, count);
         m_BodyHighIds.Clear();

@@ -55,6 +55,7 @@ public partial class SlitherNodeBody : SlitherBody
     protected override void UpdateMaterials(TeamType teamType)
     {
         const int Besides = 1001;
+        m_LaidCount = 0;
         m_UseHeadSprite = m_SkinInfo is { HeadSpritePath: not "" };
         if (m_BodyInfo is not { } body) return;
         int index = body.AtlasId >= Besides ? body.AtlasId - Besides : body.AtlasId;
