@@ -16,7 +16,7 @@ public partial class ILGameRuntimeSP : Component
     public static ILGameRuntimeSP? Inst => s_Inst.IfAlive();
 
     /// <summary>The server ended by a fault, which is logged. Nothing moves any more.</summary>
-    public readonly Signal OnServerFailed = new();
+    public Signal OnServerFailed = new();
 
     public static uint PlayerID => InGameSceneSP.Inst?.PlayerID ?? 0;
 
