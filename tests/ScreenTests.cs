@@ -119,8 +119,7 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
     static UILobbyElement Open(UILobby lobby, UILobbyElement template)
     {
         lobby.GoHome(false);
-        if (template is UIPage page) lobby.GoToPage(page);
-        else lobby.Popup((UIPopup)template);
+        ScreenStage.Open(lobby, template);
         Step(30);
         return Top(lobby)!;
     }

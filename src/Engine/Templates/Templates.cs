@@ -12,6 +12,12 @@ public static class Templates
 
     public static bool Has(string name) => TemplateFiles.Find("Template", name) != null;
 
+    /// <summary>Whether a copy can be made without reading the file first.</summary>
+    public static bool IsRead(string name) => s_Built.ContainsKey(name);
+
+    /// <summary>Makes room: the next copy reads the file again. Copies that exist, and what refers to it, keep it as it is.</summary>
+    public static void Release(string name) => s_Built.Remove(name);
+
     /// <summary>Adds all templates below a folder. They take the place of earlier ones with the same names, as downloaded ones do.</summary>
     public static void AddFolder(string folder)
     {

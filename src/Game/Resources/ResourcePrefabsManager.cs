@@ -2,23 +2,67 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Finds the template of each module. Templates are read quickly enough to do it when they are needed; loading ahead is still missing.</summary>
+/// <summary>
+/// Finds the template of each module. A module without one opens a page that says so. Templates are read when they are first needed,
+/// or ahead of that, one in each frame.
+/// </summary>
 public static class ResourcePrefabsManager
 {
-    /// <summary>What waits to be loaded.</summary>
-    public static readonly List<OpenModuleType> SuspendList = [];
+    const string ComingSoon = "ComingSoon", ComingSoonPopup = "ComingSoonPopup";
 
-    public static bool IsPreload(OpenModuleType type) => GetOrLoadPrefab(type) != null;
+    /// <summary>A module that was read ahead can open without a wait.</summary>
+    public static readonly Signal<OpenModuleType> m_LoadCompleteRefresh = new();
 
+    /// <summary>What waits until <see cref="RecoveryLoadAsync"/>.</summary>
+    public static List<OpenModuleType> SuspendList => ModuleReader.Inst.Suspended;
+
+    /// <summary>Whether the module has a screen of its own by now.</summary>
+    public static bool IsBuilt(OpenModuleType type) => Templates.Has(NameOf(type));
+
+    /// <summary>Whether it can open at once.</summary>
+    public static bool IsPreload(OpenModuleType type) => Templates.IsRead(IsBuilt(type) ? NameOf(type) : ComingSoon);
+
+    /// <summary>Null only for what is no module.</summary>
     public static DynamicPrefab? GetOrLoadPrefab(OpenModuleType type) =>
-        LocalResources.GetResourcePrefabInfo(type) is { } row && Templates.Has(row.PrefixPath + row.Name) ? new DynamicPrefab(row.PrefixPath + row.Name) : null;
+        type <= OpenModuleType.Url ? null : new DynamicPrefab(IsBuilt(type) ? NameOf(type) : ComingSoon);
 
-    public static void PreLoadAsync(OpenModuleType type, VoidCallback? onComplete, VoidCallback? onError) => (IsPreload(type) ? onComplete : onError)?.Invoke();
+    public static void PreLoad(OpenModuleType type) => _ = GetOrLoadPrefab(type)?.gameObject;
 
-    public static UIPage? GetUIPage(OpenModuleType type) => GetOrLoadPrefab(type)?.gameObject?.Get<UIPage>();
+    /// <summary>Reads one module before all others that wait.</summary>
+    public static void PreLoadAsync(OpenModuleType type, VoidCallback? onComplete, VoidCallback? onError)
+    {
+        if (type <= OpenModuleType.Url) onError?.Invoke();
+        else if (IsPreload(type)) onComplete?.Invoke();
+        else ModuleReader.Inst.Add(type, onComplete);
+    }
 
-    public static void RecoveryLoadAsync() => SuspendList.Clear();
-    public static void SuspendLoadAsync() { }
-    public static void PreLoad(OpenModuleType type) { }
-    public static void PreLoadAsync(List<OpenModuleType> types, int total) { }
+    /// <summary>Reads many, in this order, while the game goes on.</summary>
+    public static void PreLoadAsync(List<OpenModuleType> types, int total) => ModuleReader.Inst.Add(types);
+
+    /// <summary>Stops reading ahead, so that something more urgent has the time.</summary>
+    public static void SuspendLoadAsync() => ModuleReader.Inst.Suspend();
+    public static void RecoveryLoadAsync() => ModuleReader.Inst.Resume();
+
+    /// <summary>Forgets the templates that are read when they are needed, to make room for a match.</summary>
+    public static void ReleaseAll()
+    {
+        foreach (ResourcePrefabInfo row in LocalResources.ResourcePrefabs)
+            if (row.DontPreload) Templates.Release(row.Name);
+    }
+
+    public static UIPage? GetUIPage(OpenModuleType type) => Get<UIPage>(type, ComingSoon);
+    public static UIPopup? GetUIPopup(OpenModuleType type) => Get<UIPopup>(type, ComingSoonPopup);
+
+    /// <summary>The module whose template this is, or a copy of it.</summary>
+    public static OpenModuleType Prefab2ModuleType(SceneObject? template) =>
+        template == null ? OpenModuleType.NoneType : LocalResources.ResourcePrefabs.Find(row => row.Name == template.Name)?.ModuleType ?? OpenModuleType.NoneType;
+
+    static T? Get<T>(OpenModuleType type, string otherwise) where T : UILobbyElement
+    {
+        T? screen = new DynamicPrefab(IsBuilt(type) ? NameOf(type) : otherwise).As<T>();
+        if (screen == null) Debugger.LogError($"Module:{type} Prefab:{NameOf(type)} get ui err. ");
+        return screen;
+    }
+
+    static string NameOf(OpenModuleType type) => LocalResources.GetResourcePrefabInfo(type) is { } row ? row.PrefixPath + row.Name : "";
 }

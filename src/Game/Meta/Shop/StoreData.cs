@@ -12,5 +12,8 @@ public static class StoreData
     /// <summary>Whether a table shows a row.</summary>
     public const int IsCanShowTrue = 1, IsCanShowFalse = 0;
 
-    public static void Reset() { }
+    /// <summary>Skins and pendants of which the player was told that they run out.</summary>
+    public static List<int> SoonExpiredList = [];
+
+    public static void Reset() => SoonExpiredList.Clear();
 }

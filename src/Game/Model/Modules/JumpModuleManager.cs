@@ -14,6 +14,9 @@ public partial class JumpModuleManager : Component
     static JumpModuleManager? s_Inst;
     public static JumpModuleManager? Inst => s_Inst.IfAlive();
 
+    /// <summary>For a module that greets the player unasked: null while it has no screen of its own, which is nothing to greet with.</summary>
+    public static JumpModuleManager? ToGreetWith(OpenModuleType type) => ResourcePrefabsManager.IsBuilt(type) ? Inst : null;
+
     protected override void OnCreated() => s_Inst = this;
 
     /// <summary>Opens a module now. <paramref name="subModule"/> is its tab, event or variant.</summary>
@@ -57,7 +60,7 @@ public partial class JumpModuleManager : Component
             });
             return;
         }
-        DynamicPrefab? template = row == null ? null : ResourcePrefabsManager.GetOrLoadPrefab(shown);
+        DynamicPrefab? template = ResourcePrefabsManager.GetOrLoadPrefab(shown);
         bool opens = template?.gameObject != null;
         if (opens)
         {

@@ -114,7 +114,7 @@ public static partial class LocalDataCenter
             {
                 bool seen = GetPrefValueInt(KEY_FIRST_RECHARGE_SHOW_7_DAYS) != 0;
                 SetPrefValue(KEY_FIRST_RECHARGE_SHOW_7_DAYS, UtcTimeStamp.Now);
-                if (!seen && JumpModuleManager.Inst is { } jump)
+                if (!seen && JumpModuleManager.ToGreetWith(OpenModuleType.FirstCharge) is { } jump)
                 {
                     HadShowedFirstRechargeBag = true;
                     jump.JumpModule(OpenModuleType.FirstCharge, OnFinish);

@@ -92,7 +92,7 @@ public partial class ModuleStatusTip
         if (!m_HasLoginAwardPoped && UILobby.Current is { InHome: true } lobby && !lobby.IsCurrentPage<MessLobbyMainUI>()
             && Settings is { is7DayLoginOpen: true } settings && PlayerInfo?.bestGrade > settings.award7DayLoginGrade
             && (GetRedPoint(ModuleType.SEVEN_DAY_SINGIN_TODAY, 0) || GetRedPoint(ModuleType.SEVEN_DAY_SINGIN_BAKK, 0))
-            && JumpModuleManager.Inst is { } jump)
+            && JumpModuleManager.ToGreetWith(OpenModuleType.Login7DayAward) is { } jump)
         {
             m_HasLoginAwardPoped = true;
             jump.RequestAndJump(OpenModuleType.Login7DayAward, TryShowGradeRaward);
@@ -103,7 +103,7 @@ public partial class ModuleStatusTip
     public void TryShowGradeRaward()
     {
         bool due = m_HasNewGradeReward || LocalDataCenter.NeedAutoPopupGradeInfoUI || NewPlayerGuideManager.NeedShow(GuideType.SeasonGradeGuide, null, 1);
-        if (due && ResourcePrefabsManager.GetUIPage(OpenModuleType.GradeReward) is { } page) GoOnAfter(() => UILobby.Current?.GoToPage(page), TryShowRealNameGuide);
+        if (due && ResourcePrefabsManager.IsBuilt(OpenModuleType.GradeReward) && ResourcePrefabsManager.GetUIPage(OpenModuleType.GradeReward) is { } page) GoOnAfter(() => UILobby.Current?.GoToPage(page), TryShowRealNameGuide);
         else TryShowRealNameGuide();
     }
 

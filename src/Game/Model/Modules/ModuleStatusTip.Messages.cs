@@ -35,7 +35,8 @@ public partial class ModuleStatusTip
     public void TryShowAniversaryHisNotice()
     {
         if (!GetPrefValue(c_AnniversaryViewed) && UILobby.Current is { IsInLobby: true, LoadModuleWaiting: false, InHome: true }
-            && IsDuringActivity(Settings?.AniversaryHistoryTime) && PlayerInfo?.bestGrade >= Settings!.aniversaryHistoryGrade && JumpModuleManager.Inst is { } jump)
+            && IsDuringActivity(Settings?.AniversaryHistoryTime) && PlayerInfo?.bestGrade >= Settings!.aniversaryHistoryGrade
+            && JumpModuleManager.ToGreetWith(OpenModuleType.AniversatyHistoryNotice) is { } jump)
             jump.JumpModule(OpenModuleType.AniversatyHistoryNotice, TryShowBuyMonthCard);
         else TryShowBuyMonthCard();
     }

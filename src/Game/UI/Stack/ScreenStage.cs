@@ -29,13 +29,19 @@ public static class ScreenStage
         Scenes.Replace("Stage");
         if (template.GetBelow<Canvas>(inactiveToo: true) != null) return template.Copy();
         UILobby lobby = Templates.Make<UILobby>("Stage")!;
-        switch (template.Get<UILobbyElement>())
-        {
-            case UIPage page: lobby.GoToPage(page); return lobby.CurrentPage()?.Owner;
-            case UIPopup popup: lobby.Popup(popup); return lobby.CurrentPopup()?.Owner;
-        }
+        if (template.Get<UILobbyElement>() is { } element) return Open(lobby, element)?.Owner;
         SceneObject screen = template.Copy(lobby.m_PopupContainer);
         screen.SetActive(true);
         return screen;
+    }
+
+    /// <summary>Opens a page or popup as others do who have something to show in it.</summary>
+    public static UILobbyElement? Open(UILobby lobby, UILobbyElement template)
+    {
+        if (template is UIPage page) lobby.GoToPage(page);
+        else lobby.Popup((UIPopup)template);
+        UILobbyElement? shown = (UILobbyElement?)lobby.CurrentPopup() ?? lobby.CurrentPage();
+        shown?.Owner.Get<IExample>()?.ShowExample();
+        return shown;
     }
 }

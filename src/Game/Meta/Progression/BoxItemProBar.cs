@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>How many of the pieces that a skin needs the player has.</summary>
+public class BoxItemProBar : Component
+{
+    const float SmallestFill = .06f;
+
+    static readonly Color s_Outline = new(.156f, .168f, .47f), s_CompleteOutline = new(.047f, .4549f, .0117f);
+
+    public Text m_ProLable;
+    public Image m_ProImage;
+    public UIStateImage? m_Arrow;
+    public SceneObject? m_CanComposeText;
+    public UIStateItem? m_BarProEffect;
+
+    /// <summary>It has something to show.</summary>
+    [NonSerialized] public bool m_Show;
+
+    public void SetProBarInfo(float numerator, float denominator)
+    {
+        m_Show = true;
+        m_ProLable.Value = StringUtility.Format(Localization.StoreItemNeedPiece, StringUtility.FormatAmount(numerator), StringUtility.FormatAmount(denominator));
+        float ratio = UIProgressBar.Share(numerator, denominator);
+        bool complete = ratio >= 1;
+        m_ProLable.OutlineColor = complete ? s_CompleteOutline : s_Outline;
+        m_ProImage.FillAmount = complete ? 1 : Math.Max(ratio, SmallestFill);
+        if (m_ProImage.Owner.Get<UIStateImage>() is { } bar) bar.State = complete ? 1 : 0;
+        if (m_Arrow.Alive()) m_Arrow.State = complete ? 1 : 0;
+        if (m_BarProEffect.Alive()) m_BarProEffect.State = complete ? 1 : 0;
+        m_CanComposeText?.SetActive(complete);
+    }
+}

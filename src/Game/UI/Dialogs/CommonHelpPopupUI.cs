@@ -1,0 +1,39 @@
+namespace Game;
+
+/// <summary>Explains something with a text of the help table.</summary>
+public class CommonHelpPopupUI : Component, IExample
+{
+    public Text m_TileText, m_ContentText;
+    public ScrollRect m_ScrollView;
+    public SceneObject? m_ScrollBar;
+
+    /// <summary>For whoever opened it, when the player closes it by its own button.</summary>
+    [NonSerialized] public VoidCallback? CompleteCallBack;
+
+    /// <summary>Null, and nothing opens, where there is no such text.</summary>
+    public static CommonHelpPopupUI? Show(CommonHelpPopupUI popup, int descriptionID, bool useScrollView, bool useScrollBar, VoidCallback? completeCallBack)
+    {
+        if (LocalResources.HelpDescriptionTable.Find(descriptionID) is not { } help)
+        {
+            Debugger.LogError("HelpDescription is not found.");
+            return null;
+        }
+        UILobby.Current?.Popup(popup.Owner.Get<UIPopup>());
+        if (UILobby.Current?.CurrentPopup()?.Owner.Get<CommonHelpPopupUI>() is not { } shown) return null;
+        shown.SetInfo(help);
+        shown.CompleteCallBack = completeCallBack;
+        shown.m_ScrollView.Vertical = useScrollView;
+        shown.m_ScrollBar?.SetActive(useScrollBar);
+        return shown;
+    }
+
+    public void CloseCallBack() => CompleteCallBack?.Invoke();
+
+    void SetInfo(HelpDescriptionTableInfo help)
+    {
+        (m_TileText.Value, m_ContentText.Value) = (help.Title, help.Description);
+        m_ScrollView.VerticalNormalizedPosition = 1;
+    }
+
+    void IExample.ShowExample() => SetInfo(LocalResources.HelpDescriptionTable[0]);
+}

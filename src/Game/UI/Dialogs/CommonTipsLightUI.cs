@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>A short message with one button.</summary>
+public class CommonTipsLightUI : Component, IExample
+{
+    public Text CommonText;
+
+    [NonSerialized] public VoidCallback? OnConfirmCallBack;
+
+    public static CommonTipsLightUI? Show(CommonTipsLightUI popup, string tipsText, VoidCallback? onConfirm)
+    {
+        UILobby.Current?.Popup(popup.Owner.Get<UIPopup>());
+        CommonTipsLightUI? shown = UILobby.Current?.CurrentPopup()?.Owner.Get<CommonTipsLightUI>();
+        if (shown != null) (shown.CommonText.Value, shown.OnConfirmCallBack) = (tipsText, onConfirm);
+        return shown;
+    }
+
+    public void OnClickConfirm()
+    {
+        OnConfirmCallBack?.Invoke();
+        Owner.Get<UIPopup>()?.GoBack();
+    }
+
+    void IExample.ShowExample() => CommonText.Value = "奖励已经放进背包了";
+}

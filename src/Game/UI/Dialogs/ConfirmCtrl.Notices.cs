@@ -1,0 +1,49 @@
+using GameMessages;
+
+namespace Game;
+
+// What it looks after besides.
+public partial class ConfirmCtrl
+{
+    /// <summary>Tells the player once of each skin that runs out within a day, and changes the skin once it is gone.</summary>
+    public static void ValidateLocalOwnedSkin()
+    {
+        if (LocalPlayerDatabase.PlayerInfo is not { } player) return;
+        foreach (int skin in LocalPlayerDatabase.ValidateLocalOwnedSkin().ToArray())
+        {
+            if (LocalPlayerDatabase.FindSkinsOwnedItemInfo(skin) == null) StoreData.SoonExpiredList.Remove(skin);
+            else if (!StoreData.SoonExpiredList.Contains(skin))
+            {
+                Inst.ShowConfirmUI(ConfirmType.SoonExpire, skin, null, null);
+                StoreData.SoonExpiredList.Add(skin);
+            }
+        }
+        if (player.currentSkin is not { expiredTimeLeft: 0 } worn || player.skinsOwned is not { Length: > 0 } owned) return;
+        string text = StringUtility.Format(Localization.MsgBoxSkinExpired, LocalResources.SkinTable.Get(worn.skinID).Name);
+        UILobby.Current?.ShowMessageBoxOK(text, Localization.MsgBoxOK, Localization.MsgBoxTitle, showCloseButton: true);
+        LocalPlayerDatabase.ChangeSkin(owned[0].skinID);
+    }
+
+    // What lessons in the lobby point with.
+
+    /// <param name="text">May break lines with "&lt;br&gt;".</param>
+    /// <param name="creatParent">What it stands in.</param>
+    /// <param name="pos">Its place there.</param>
+    /// <param name="direction">Where its arrow points.</param>
+    public SceneObject? CreateTip(string text, SceneObject creatParent, Vector3 pos, int direction)
+    {
+        SceneObject? tip = Create("GuideTip", creatParent, pos);
+        if (tip?.GetBelow<Text>(inactiveToo: true) is { } label) label.Value = text.Replace("<br>", "\n");
+        if (tip?.GetBelow<UIStateItem>(inactiveToo: true) is { } arrow) arrow.State = direction;
+        return tip;
+    }
+
+    public SceneObject? CreateFinger(SceneObject creatParent, Vector3 pos) => Create("GuideFinger", creatParent, pos);
+
+    static SceneObject? Create(string template, SceneObject parent, Vector3 pos)
+    {
+        SceneObject? made = Templates.Make(template, parent);
+        if (made != null) made.LocalPosition = pos;
+        return made;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Game;
+
+// What follows when it is closed.
+public partial class CommonRewardPopupUI
+{
+    /// <summary>A cloth whose progress is to be shown after the next reward.</summary>
+    public static int ShowTargetClothID;
+
+    /// <summary>What the tiles since the last closing belong to.</summary>
+    [NonSerialized] public bool m_HasWord, m_HasLuckyToyRaffleTicket, m_HasHomelandItem, hasClothMaterial, hasLimitedCloth, hasExchangeToClothMaterial;
+
+    /// <summary>The cloth to present.</summary>
+    [NonSerialized] public int showClothID;
+
+    void AskAnew()
+    {
+        if (m_HasWord) LocalPlayerDatabase.RefreshSpringActivityInfo();
+        LocalPlayerDatabase.RefreshAssetsInfo(TryShowExtraPopup);
+        if (m_HasLuckyToyRaffleTicket) LocalPlayerDatabase.RefreshLuckyToyInfo();
+        ModuleStatusTip.Inst?.RefreshStatus();
+        if (m_HasHomelandItem) LocalPlayerDatabase.RefreshMyFurnitureOwnInfo();
+        m_HasWord = m_HasLuckyToyRaffleTicket = m_HasHomelandItem = false;
+    }
+
+    void Note(DropItemType type)
+    {
+        m_HasWord |= type == DropItemType.Word;
+        m_HasLuckyToyRaffleTicket |= type == DropItemType.LuckyToyRaffleTicket;
+        m_HasHomelandItem |= type == DropItemType.HomelandItem;
+        hasClothMaterial |= type == DropItemType.ClothMaterial;
+    }
+
+    void NoteCloth(DropItem item, int[]? changedInto)
+    {
+        if (item.Type != DropItemType.Cloth) return;
+        hasLimitedCloth = true;
+        showClothID = ClothManager.IsForeverCloth(item.Id) ? 0 : ClothManager.StoreIDToClothID(item.Id);
+        hasExchangeToClothMaterial |= changedInto is { Length: > 0 };
+    }
+
+    /// <summary>New cloths, and the progress towards them, have pages of their own.</summary>
+    void TryShowExtraPopup()
+    {
+        bool material = hasClothMaterial || hasExchangeToClothMaterial;
+        if (DressLevelManager.Inst?.TryShowLevelUpAnimation() != true && !(material && GainNewClothUI.TryShowClothPro(m_GainNewClothUI, null, ShowTargetClothID))
+            && !hasExchangeToClothMaterial && hasLimitedCloth && ClothManager.IsCoth(showClothID))
+            GainNewClothUI.Show(m_GainNewClothUI, showClothID, GainNewClothUI.SummonType.TimeLimited, null);
+        hasClothMaterial = hasLimitedCloth = hasExchangeToClothMaterial = false;
+        showClothID = ShowTargetClothID = 0;
+    }
+}

@@ -1,0 +1,110 @@
+using System.Collections;
+using GameMessages;
+
+namespace Game;
+
+// What is put into it.
+public partial class CommonRewardPopupUI
+{
+    /// <summary>The item that a second skin becomes.</summary>
+    const int UniversalPiece = 4;
+
+    /// <summary>Pieces that a skin seems to need which can't be bought for good.</summary>
+    const int Endless = 999999;
+
+    public DropItemUI? AddDropItem(ItemInfo itemInfo) => AddDropItem(
+        itemInfo.itemID, itemInfo.itemCount, itemInfo.exchangeItemID, itemInfo.exchangeItemCount, itemInfo.paramItemList, itemInfo.paramCountList);
+
+    public DropItemUI? AddDropItem(int itemID, int amount, int exchangeID = 0, int exchangeCount = 0, int[]? paramItemList = null, int[]? paramCountList = null) =>
+        AddItem(LocalResources.DropItemTable.Get(itemID), amount, exchangeID, exchangeCount, paramItemList, paramCountList);
+
+    public DropItemUI? AddItem(DropItem dropItem, int amount, int exchangeID = 0, int exchangeCount = 0, int[]? paramItemList = null, int[]? paramCountList = null)
+    {
+        NoteCloth(dropItem, paramItemList);
+        CommonRewardItem tile = Make(dropItem.Type, dropItem.TypeId, ref amount, ref exchangeID, ref exchangeCount, dropItem.Id, paramItemList, paramCountList);
+        DropItemUI? shown = tile.Owner.Get<DropItemUI>();
+        shown?.SetInfo(dropItem.Id, dropItem.Type == DropItemType.Decoration ? 1 : amount, exchangeID, exchangeCount, paramItemList, paramCountList);
+        return shown;
+    }
+
+    /// <summary>For something that is no item of the table.</summary>
+    public void AddItem(DropItemType type, int typeId, int amount, string name, string icon, string frame, int dropItemID,
+        int exchangeID = 0, int exchangeCount = 0, int[]? paramItemList = null, int[]? paramCountList = null)
+    {
+        CommonRewardItem tile = Make(type, typeId, ref amount, ref exchangeID, ref exchangeCount, dropItemID, paramItemList, paramCountList);
+        tile.Owner.Get<DropItemUI>()?.SetInfo(name, icon, frame, amount, "", exchangeID, exchangeCount, paramItemList, paramCountList, null);
+    }
+
+    CommonRewardItem Make(DropItemType type, int typeId, ref int amount, ref int exchangeID, ref int exchangeCount, int dropItemID, int[]? items, int[]? counts)
+    {
+        if (type == DropItemType.Skin && amount >= 2) (amount, exchangeID, exchangeCount) = (1, UniversalPiece, amount);
+        CommonRewardItem tile = m_ItemTemplate.Copy(m_ItemContainer);
+        SetItem(tile, type, typeId, amount, exchangeID, exchangeCount, dropItemID, items, counts);
+        return tile;
+    }
+
+    /// <summary>Places a tile, with what its kind of item adds to it.</summary>
+    protected virtual void SetItem(CommonRewardItem item, DropItemType type, int typeId, int amount, int exchangeID, int exchangeCount, int dropItemID,
+        int[]? paramItemList, int[]? paramCountList)
+    {
+        item.m_ItemTips2?.Owner.SetActive(false);
+        Note(type);
+        switch (type)
+        {
+            case DropItemType.Decoration when amount >= 2 && LocalPlayerDatabase.IsOrnamentOwned(typeId):
+                Write(item.m_ItemTips, StringUtility.Format(Localization.DecorationAutoExchange, StringUtility.FormatAmount(LocalResources.DecorationTable.Get(typeId).Sell)));
+                break;
+            case DropItemType.HangWidget when LocalResources.HangWidgetTable.Find(typeId) is { } pendant:
+                if (LocalResources.SkillTable.Find(pendant.SkillID) is { } skill) Write(item.m_ItemTips, skill.DescObtain);
+                if (LocalResources.m_HangWidgetStoreTable.Find(dropItemID) is { } offer) Write(item.m_ItemTips2, HowLong(offer, pendant.Quality, exchangeID > 0));
+                break;
+            case DropItemType.SkinPiece when LocalPlayerDatabase.FindSkinsOwnedItemInfo(typeId) == null:
+                item.m_ProBar?.SetProBarInfo(LocalPlayerDatabase.FindSkinPieceInfo(typeId)?.pieceNum ?? 0,
+                    LocalPlayerDatabase.FindSkinStoreItemInfo(typeId, StoreData.BuyForeverSec)?.needPiece ?? Endless);
+                break;
+        }
+        float delay = m_BatchEnable ? 0 : m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay;
+        if (item.Owner.Get<TweenScale>() is { } tween) tween.m_Delay = delay;
+        item.Owner.SetActive(true);
+        this.StartRoutine(Appear());
+        m_Items.Add(item);
+        GrowWithTiles();
+        EnableButtonLater();
+
+        IEnumerator Appear()
+        {
+            if (delay > 0) yield return Wait.Seconds(delay);
+            if (item.Alive()) DoShowEffect(type, item);
+        }
+    }
+
+    /// <summary>A tile has come up.</summary>
+    protected virtual void DoShowEffect(DropItemType type, CommonRewardItem rewardItem)
+    {
+        SoundManager.PlayOnce(rewardItem.m_Audio);
+        rewardItem.m_SkinEffect?.SetActive(type == DropItemType.Skin);
+        if (rewardItem.m_ProBar is { m_Show: true } bar) bar.Owner.SetActive(true);
+    }
+
+    void GrowWithTiles()
+    {
+        if (!m_View.Alive() || m_ItemContainer.Get<GridGroup>() is not { } tiles) return;
+        m_View.PreferredWidth = Math.Max(m_View.PreferredWidth, tiles.Wish(0).Preferred);
+        m_View.PreferredHeight = Math.Min(tiles.Wish(1).Preferred, m_MostHeight);
+    }
+
+    static string HowLong(HangWidgetStoreInfo offer, int quality, bool owned)
+    {
+        if (offer.isTypeRenew < 1) return Localization.ActivityHangWidgetTips;
+        int days = UITimeText.GetDay(offer.expiredTime);
+        string format = days >= 1 ? Localization.HangWidgetTimeAdd : Localization.HangWidgetTimeAddHour;
+        string name = quality switch
+        {
+            4 => Localization.OrangeQuality,
+            3 => Localization.PurpleQuality,
+            1 => Localization.GreenQuality,
+            _ => "",
+        };
+        return (owned ? Localization.OwnedStr + "，" : "") + StringUtility.Format(format, name, days >= 1 ? days : UITimeText.GetHour(offer.expiredTime));
+    }
+}

@@ -1,0 +1,150 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>
+/// Shows what the player was given: tiles that come up one after another, and then the way on. Once it is closed, whatever the items
+/// belong to is asked for anew.
+/// </summary>
+public partial class CommonRewardPopupUI : UIEventListener, IExample
+{
+    public CommonRewardItem m_ItemTemplate;
+    public SceneObject m_ItemContainer;
+
+    /// <summary>Shows the tiles; it grows with them up to <see cref="m_MostHeight"/>, from where they are scrolled.</summary>
+    public LayoutElement? m_View;
+    public float m_MostHeight = 700;
+
+    /// <summary>Appears after the last tile.</summary>
+    public SceneObject m_Buttons;
+    public Button? m_Share, m_OK;
+    public AudioItem? m_AudioClip;
+    public Text? m_Tips, m_Tips1, m_ExtraTip;
+
+    /// <summary>Seconds before the first tile, and from one to the next.</summary>
+    public float m_InitialTweenDelay = .3f, m_ItemTweenDelay = .3f;
+    public GainNewClothUI? m_GainNewClothUI;
+
+    /// <summary>By <see cref="RewardPopupTitleType"/>.</summary>
+    public UIStateItem? m_TitleState;
+    public SceneObject? m_Mascot;
+
+    /// <summary>All tiles come at once, and a subclass shows the buttons.</summary>
+    public bool m_BatchEnable;
+
+    [NonSerialized] public VoidCallback? m_OnComplete;
+    [NonSerialized] public List<CommonRewardItem> m_Items = [];
+
+    static CommonRewardPopupUI? s_Inst;
+
+    /// <summary>The one made last.</summary>
+    public static CommonRewardPopupUI? Inst => s_Inst.IfAlive();
+
+    public List<CommonRewardItem> AllItems => m_Items;
+
+    /// <summary>Opens it, still empty. Null while there is no page stack.</summary>
+    /// <param name="template">Which of the reward popups.</param>
+    /// <param name="onComplete">Called after the player has taken the reward.</param>
+    public static CommonRewardPopupUI? Show(CommonRewardPopupUI? template, VoidCallback? onComplete)
+    {
+        UILobby.Current?.Popup(template?.Owner.Get<UIPopup>());
+        return Begin(UILobby.Current?.CurrentPopup()?.Owner.Get<CommonRewardPopupUI>(), onComplete);
+    }
+
+    public static CommonRewardPopupUI? Show(CommonRewardPopupUI? template, ItemInfo[]? items, VoidCallback? onComplete)
+    {
+        CommonRewardPopupUI? popup = Show(template, onComplete);
+        foreach (ItemInfo item in items ?? []) popup?.AddDropItem(item);
+        return popup;
+    }
+
+    protected static T? Begin<T>(T? popup, VoidCallback? onComplete) where T : CommonRewardPopupUI
+    {
+        popup?.ClearItems();
+        if (popup != null) popup.m_OnComplete = onComplete;
+        return popup;
+    }
+
+    public void SetTitle(RewardPopupTitleType state)
+    {
+        if (m_TitleState.Alive()) m_TitleState.State = (int)state;
+    }
+
+    public void SetTips(string tips) => Write(m_Tips, tips);
+    public void SetTips1(string tips) => Write(m_Tips1, tips);
+    public void ShowExtraTip(string tips) => Write(m_ExtraTip, tips);
+    public void SetUnionMatchMascotState(bool state) => m_Mascot?.SetActive(state);
+
+    public void HideAllItemName()
+    {
+        foreach (CommonRewardItem item in m_Items) item.Owner.Get<DropItemUI>()?.m_ItemName?.Owner.SetActive(false);
+    }
+
+    public void ClearItems()
+    {
+        foreach (CommonRewardItem item in m_Items) item.Owner.Destroy();
+        m_Items.Clear();
+        SetTips("");
+        SetTips1("");
+        ShowExtraTip("");
+        SetTitle(RewardPopupTitleType.Default);
+    }
+
+    public void EnableButton() => m_Buttons.SetActive(true);
+
+    /// <summary>Takes the reward. Whoever waits for that may show the next one in this same popup.</summary>
+    public void OnOKClicked()
+    {
+        VoidCallback? complete = m_OnComplete;
+        m_OnComplete = null;
+        Owner.Get<UILobbyElement>()?.GoBack();
+        complete?.Invoke();
+    }
+
+    /// <summary>What was opened from here is the end of the reward.</summary>
+    public override void OnComeBackUI() => Owner.Get<UIPopup>()?.GoBack();
+
+    protected override void OnCreated()
+    {
+        s_Inst = this;
+        m_ItemTemplate.Owner.SetActive(false);
+    }
+
+    protected override void OnEnabled()
+    {
+        SoundManager.PlayOnce(m_AudioClip);
+        m_Buttons.SetActive(false);
+        m_Mascot?.SetActive(false);
+        if (m_Items.Count > 0) EnableButtonLater();
+    }
+
+    /// <summary>Only now that it is out of sight do the tiles go. One that was filled again meanwhile stays.</summary>
+    protected override void OnDisabled()
+    {
+        this.Cancel(EnableButton);
+        if (m_Items.Count > 0) AskAnew();
+        ClearItems();
+    }
+
+    void EnableButtonLater()
+    {
+        this.Cancel(EnableButton);
+        if (!m_BatchEnable) this.After(m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay, EnableButton);
+    }
+
+    void IExample.ShowExample()
+    {
+        ClearItems();
+        AddDropItem(1, 500);
+        AddDropItem(2, 20);
+        AddDropItem(41, 1);
+    }
+
+    /// <summary>A line without words takes no room.</summary>
+    static void Write(Text? line, string text)
+    {
+        if (!line.Alive()) return;
+        line.Value = text;
+        line.Owner.SetActive(text != "");
+    }
+}

@@ -1,0 +1,49 @@
+using System.Text.RegularExpressions;
+using GameMessages;
+
+namespace Game;
+
+// What only some items have.
+public partial class DropItemUI
+{
+    /// <summary>The size that effects of head boxes are made for.</summary>
+    const float HeadBoxSize = 512;
+
+    /// <summary>Finds the colours in tags, and what takes their place: no colour, so that the text keeps its own.</summary>
+    public const string pattern = "(?<=<color=)[^>]+(?=>)", replacement = "0430097607747625";
+
+    static string WithoutColours(string text) => ColourInTag().Replace(text, replacement);
+
+    [GeneratedRegex(pattern)]
+    private static partial Regex ColourInTag();
+
+    void ShowExchange(int exchangeID, int exchangeCount, int[]? items, int[]? counts)
+    {
+        m_ExtraTips?.Owner.SetActive(exchangeID == 0);
+        if (!m_ItemExchange.Alive()) return;
+        (m_ItemExchange.Wrap, m_ItemExchange.Value) = (true, "");
+        if (exchangeID > 0)
+            m_ItemExchange.Value = StringUtility.Format(Localization.AutoExchange, "\n" + LocalResources.DropItemTable.Get(exchangeID).Name, StringUtility.FormatAmount(exchangeCount));
+        if (items != null && Array.Exists(items, ClothManager.IsClothMaterial))
+        {
+            m_ItemExchange.Wrap = false;
+            m_ItemExchange.Value = Localization.timelimitedClothExchangeToMaterial + string.Join(',', items
+                .Select((id, i) => (Id: id, Count: counts?.ElementAtOrDefault(i) ?? 0)).Where(static part => ClothManager.IsClothMaterial(part.Id))
+                .Select(static part => $"{LocalResources.DropItemTable.Get(part.Id).Name}x{part.Count}"));
+        }
+        if (m_ItemExchange.Value != "") UILobby.Current?.ShowTips(Localization.ExchangeEnd);
+    }
+
+    /// <summary>Some head boxes move, with or without a picture below.</summary>
+    void ShowHeadBoxEffect(DropItem? item)
+    {
+        m_HB_Effect_Inst?.Destroy();
+        m_HB_Effect_Inst = null;
+        if (item?.Type != DropItemType.IconBox || !m_Icon.Alive() || LocalResources.m_HeadBoxTable.Find(item.TypeId) is not { } box) return;
+        if ((HeadBoxType)box.Type is not (HeadBoxType.Effect or HeadBoxType.EffectNoImage)) return;
+        if (new DynamicPrefab("DynamicHeadBox/" + box.Effect).gameObject is not { } template) return;
+        m_HB_Effect_Inst = template.Copy(m_Icon.Owner);
+        m_HB_Effect_Inst.Scale = new((int)m_Icon.Owner.Size.X / HeadBoxSize);
+        m_Icon.Enabled = (HeadBoxType)box.Type == HeadBoxType.Effect;
+    }
+}
