@@ -14,6 +14,7 @@ sealed class MonoDevice : IDevice
     readonly SpriteEffect m_Effect;
     readonly MonoInput m_Input;
     readonly RenderTarget2D? m_StandIn;
+    readonly Lazy<MonoMicrophone?> m_Microphone = new(MonoMicrophone.Find);
 
     /// <summary>With a <paramref name="size"/> everything meant for the window goes into a picture instead: <see cref="Screenshot"/>.</summary>
     public MonoDevice(GraphicsDevice graphics, MonoInput input, (int Width, int Height)? size = null)
@@ -29,6 +30,7 @@ sealed class MonoDevice : IDevice
         : (m_Graphics.PresentationParameters.BackBufferWidth, m_Graphics.PresentationParameters.BackBufferHeight);
 
     public bool Visible => true;
+    public IMicrophone? Microphone => m_Microphone.Value;
     public string Clipboard { get => Sdl.Clipboard; set => Sdl.Clipboard = value; }
 
     public object CreateTexture(int width, int height, bool target) =>

@@ -6,6 +6,8 @@ namespace Desktop;
 /// <summary>What MonoGame's window library can do besides, and MonoGame doesn't pass on: the clipboard and the help of input methods.</summary>
 static class Sdl
 {
+    const uint Minimized = 0x40;
+
     [StructLayout(LayoutKind.Sequential)]
     struct Area { public int X, Y, Width, Height; }
 
@@ -34,6 +36,8 @@ static class Sdl
         SDL_SetTextInputRect(ref area);
     }
 
+    public static bool IsMinimized(nint window) => (SDL_GetWindowFlags(window) & Minimized) != 0;
+
     /// <summary>MonoGame brings the library under another name for each system.</summary>
     static nint Find(string name, Assembly assembly, DllImportSearchPath? path) =>
         name != "SDL2" ? 0 : NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path);
@@ -42,5 +46,6 @@ static class Sdl
     [DllImport("SDL2")] static extern int SDL_SetClipboardText([MarshalAs(UnmanagedType.LPUTF8Str)] string text);
     [DllImport("SDL2")] static extern void SDL_free(nint memory);
     [DllImport("SDL2")] static extern int SDL_SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value);
+    [DllImport("SDL2")] static extern uint SDL_GetWindowFlags(nint window);
     [DllImport("SDL2")] static extern void SDL_SetTextInputRect(ref Area area);
 }

@@ -102,5 +102,6 @@ sealed class Window : Microsoft.Xna.Framework.Game
     {
         if (m_Graphics.IsFullScreen != Application.FullScreen) m_Graphics.ToggleFullScreen();
         IsMouseVisible = Application.PointerVisible;
+        Application.Pause(Sdl.IsMinimized(Window.Handle));
     }
 }

@@ -16,8 +16,9 @@ public static class Renderer
     /// <summary>Pixels for each canvas unit, at which pictures and glyphs are made.</summary>
     internal static float Density { get; private set; } = 1;
 
-    /// <summary>Called before and after each camera draws.</summary>
-    public static event Action<Camera>? BeforeCamera, AfterCamera;
+    /// <summary>Raised before and after each camera draws.</summary>
+    public static Signal<Camera> BeforeCamera { get; } = new();
+    public static Signal<Camera> AfterCamera { get; } = new();
 
     /// <summary>Counts the changes of what stands in the scenes outside of canvases.</summary>
     internal static int Regrouping { get; private set; }
@@ -55,9 +56,9 @@ public static class Renderer
         for (int i = 0; i < s_Cameras.Count; i++)
         {
             Camera camera = s_Cameras[i];
-            BeforeCamera?.Invoke(camera);
+            BeforeCamera.Raise(camera);
             camera.Draw();
-            AfterCamera?.Invoke(camera);
+            AfterCamera.Raise(camera);
         }
         Device.Begin(null, null);
         DrawCanvases(null);
