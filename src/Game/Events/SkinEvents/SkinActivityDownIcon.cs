@@ -1,7 +1,9 @@
 namespace Game;
 
 /// <summary>The lobby's way to skins that leave the shelf, still missing.</summary>
-public static class SkinActivityDownIcon
+public class SkinActivityDownIcon : ActivityBaseButton
 {
     public static bool HasPieceRestoreAwards;
+
+    public void TryShow() { }
 }

@@ -1,23 +1,106 @@
 namespace Game;
 
-/// <summary>What lies behind the lobby's screens: its own scene, or a backdrop that some pages bring.</summary>
+/// <summary>What lies behind the lobby's screens: its own scene, or a backdrop that some pages bring. One is shown at a time.</summary>
 public class ChangeBackGround : Component
 {
+    /// <summary>What was asked of the lobby's own scene before there was one.</summary>
+    public static bool InitUpdateMainSceneEffsState, InitSceneEffsShow;
+
+    /// <summary>Carries all backgrounds, and is what pans.</summary>
+    public SceneObject? m_Residents;
+
+    /// <summary>By index; 0 is the lobby's own scene.</summary>
+    public List<SceneObject?> m_ResidentBackGrounds = [];
+
+    /// <summary>Seconds of a fade.</summary>
+    public float DuartionTime = .3f;
+    public AudioItem? m_ChangeSound;
+
+    /// <summary>Parts of the lobby's own scene.</summary>
+    public SceneObject?[] m_Effects = [], m_Buttons = [];
+
+    /// <summary>What was shown at the last change of pages, before the current one, and now.</summary>
+    [NonSerialized] public int m_LastBackGroundIndex, LastResidentIndex = -1;
+    public int CurrentresidentIndex;
+
     static ChangeBackGround? s_Inst;
     public static ChangeBackGround? Inst => s_Inst.IfAlive();
+    public int LastBackGroundIndex => m_LastBackGroundIndex;
 
-    /// <summary>The background at the last change of pages.</summary>
-    public int LastBackGroundIndex { get; private set; }
+    SceneObject? At(int index) => index >= 0 && index < m_ResidentBackGrounds.Count ? m_ResidentBackGrounds[index] : null;
 
-    /// <summary>0 is the lobby's own scene.</summary>
-    public void ChangeResidentBackGround(int residentIndex, bool noFade) { }
-    public void ReturnLastResidentBackGround(bool noFade) { }
+    public void ChangeResidentBackGround(int residentIndex, bool noFade)
+    {
+        foreach (SceneObject? effect in m_Effects) effect?.SetActive(residentIndex == 0);
+        if (m_Residents == null || residentIndex == CurrentresidentIndex) return;
+        int last = CurrentresidentIndex;
+        Switch(residentIndex, noFade);
+        LastResidentIndex = last;
+    }
+
+    /// <summary>A second return leads to the lobby's own scene.</summary>
+    public void ReturnLastResidentBackGround(bool noFade)
+    {
+        if (m_Residents == null || LastResidentIndex == -1 || LastResidentIndex == CurrentresidentIndex) return;
+        Switch(LastResidentIndex, noFade);
+        LastResidentIndex = 0;
+    }
 
     /// <summary>Moves all backgrounds sideways.</summary>
-    public Tween? PanBackground(float offset, float duration) => null;
+    public Tween? PanBackground(float offset, float duration) =>
+        m_Residents?.MoveLocalTo(m_Residents.LocalPosition with { X = offset }, duration);
 
     /// <summary>Shows or hides the buttons of the lobby's own scene, also when it doesn't exist yet.</summary>
-    public static void UpdateMainSceneEffsState(bool show) { }
+    public static void UpdateMainSceneEffsState(bool show)
+    {
+        if (Inst is { } shown)
+            foreach (SceneObject? button in shown.m_Buttons) button?.SetActive(show);
+        else (InitUpdateMainSceneEffsState, InitSceneEffsShow) = (true, show);
+    }
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnCreated()
+    {
+        s_Inst = this;
+        if (InitUpdateMainSceneEffsState) UpdateMainSceneEffsState(InitSceneEffsShow);
+        InitUpdateMainSceneEffsState = false;
+        UILobby.OnNotifyPageChange.Add(OnNotifyPageChange);
+    }
+
+    void OnNotifyPageChange(bool change)
+    {
+        if (change) m_LastBackGroundIndex = CurrentresidentIndex;
+    }
+
+    void Switch(int index, bool noFade)
+    {
+        TweenResident(At(CurrentresidentIndex), false, noFade);
+        TweenResident(At(index), true, noFade);
+        CurrentresidentIndex = index;
+        SoundManager.PlayOnce(m_ChangeSound);
+    }
+
+    void TweenResident(SceneObject? background, bool show, bool noFade)
+    {
+        if (background == null) return;
+        if (show)
+        {
+            background.Get<BackGroundItemCtrl>()?.Show();
+            background.SetActive(true);
+        }
+        foreach (Particles particles in background.GetAllBelow<Particles>(inactiveToo: true)) particles.Owner.SetActive(show);
+        if (background.GetBelow<SpriteRendererGroup>() is { } sprites) sprites.m_Alpha = show ? 1 : 0;
+        if (background.GetBelow<CanvasGroup>() is not { } group) return;
+        Tweens.Kill(group);
+        Tween fade = group.FadeTo(show ? 1 : 0, DuartionTime);
+        if (!show) fade.OnComplete(() => Hide(background));
+        if (noFade) fade.Complete();
+    }
+
+    static void Hide(SceneObject background)
+    {
+        background.Get<BackGroundItemCtrl>()?.Hide();
+        background.SetActive(false);
+        foreach (Particles particles in background.GetAllBelow<Particles>(inactiveToo: true))
+            if (particles.Owner.Get<InitSceneEff>() == null) particles.Owner.SetActive(true);
+    }
 }

@@ -1,47 +1,155 @@
 using GameMessages;
+using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>The lobby. It shows nothing yet.</summary>
+/// <summary>
+/// Runs the lobby's scene: builds the home, decides what the player sees first after the login or a match, and keeps the client in step
+/// with the servers and the clock while the lobby is shown.
+/// </summary>
 public partial class GameLobbyUI : GameNetBehaviour
 {
+    public const string homeName = "LobbyHome";
+
     static GameLobbyUI? s_Inst;
     public static GameLobbyUI? Inst => s_Inst.IfAlive();
 
-    /// <summary>Asks for everything that changes with the server's day, the settings last.</summary>
-    public void RefreshOverDayInfo(VoidCallback? onSuccess) => LocalPlayerDatabase.RefreshSettings(() => LocalPlayerDatabase.RefreshPlayerInfo(() =>
+    public Camera? m_MainCamera, m_BackGroundCamera;
+    public UIPopup? m_LegacyNoticeUI, m_GraphicNoticeUI;
+    public UIPage? m_GradeSummaryUI, m_JackpotMatchUI, m_JackptRoomUI;
+    public UIPopup? m_MessRoomsUI;
+    public UIPage? m_DressAnimation;
+
+    /// <summary>Makes the home below itself.</summary>
+    public AssetBundlePrefab m_HomeContainer;
+
+    /// <summary>Null until the home is there.</summary>
+    [NonSerialized] public LobbyHomeManager? mLobbyHome;
+    [NonSerialized] public UILobby? m_Lobby;
+    [NonSerialized] public SceneCameraBlur? m_CameraBlur;
+
+    protected override void OnStart()
     {
-        OverDayChecker.Inst?.StartTimer();
-        onSuccess?.Invoke();
-    }));
+        s_Inst = this;
+        if (LoginInfo == null)
+        {
+            Scenes.Load("Intro");
+            return;
+        }
+        Debugger.Log($"<color='#FF0000'>Loading:</color>{Clock.RealTime - StatisticsReport.RecordTime}");
+        DataAnalytics.EventOnce("Lobby");
+        m_CameraBlur = Owner.Get<SceneCameraBlur>();
+        if (m_CameraBlur != null) m_CameraBlur.Enabled = false;
+        m_Lobby = Owner.Get<UILobby>();
+        Subscribe();
+        ReportFirstLobby();
+        m_HomeContainer.OnFinish += InitHome;
+        PaymentUtility.RestorePay();
+    }
 
-    /// <summary>Refreshes what the home shows and lets notices and greetings follow.</summary>
-    public void TryPopupDialogs() { }
-    public void RefreshGameCacheData() { }
-    public void TryPopupNotice() { }
-    public void CheckUIStatus() { }
-    public void SetGuideState() { }
-    public void UpdateSettings() { }
-    public void CheckMailStatus() { }
-    public void CheckRandomStore() { }
+    protected override void OnFrame()
+    {
+        if (!m_CameraBlur.Alive()) return;
+        bool blurred = UILobby.Current?.CurrentPopup() is { m_DisableBlur: false };
+        if (m_CameraBlur.Enabled != blurred) m_CameraBlur.Enabled = blurred;
+    }
 
-    // Ways into a match. They need no lobby.
-    public static void OnStartGameClicked() { }
-    public static void OnStartMessGameClicked() { }
-    public static void OnStartBattleRoyaleClicked() { }
-    public static void OnStartSingleArenaClicked() { }
-    public static void TryOpenCustomRoomList() { }
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Unsubscribe();
+        GameMsgUdpService.Inst?.StopService();
+    }
 
-    /// <summary>
-    /// Leads back to a match or room of the player that still runs, or asks whether to; <paramref name="OnNoIngame"/> follows when there is
-    /// none. -1 stands for no mode in particular.
-    /// </summary>
-    public static void TryContinueIngame(GamePlayMode gamePlayMode, VoidCallback? OnNoIngame, VoidCallback? OnPopupYes, VoidCallback? OnMatchPopupYes,
-        VoidCallback? OnPopupNo, VoidCallback? OnMatchPopupNo, SpecialGameType specType) => OnNoIngame?.Invoke();
-    public static void OnAutoStartGame() { }
-    public static void OnAutoMatch() { }
-    public static void OnStartGameTimeOut(GamePlayMode mode, int roomID) { }
-    public static void StopRetry() { }
+    void Subscribe()
+    {
+        LocalPlayerDatabase.OnPlayerInfoChanged += OnPlayerInfoChanged;
+        LocalPlayerDatabase.OnLoginInfoChanged += OnLoginInfoChanged;
+        OnRandomStoreUpdated += CheckRandomStore;
+        GameSettings.Inst.OnMusicChanged.Add(UpdateSettings);
+        ModuleStatusTip.OnModuleStatusRefreshed += OnSkinTimeOut;
+        ModuleStatusTip.OnModuleStatusRefreshed += OnNewPlayerLogin;
+        ModuleStatusTip.OnModuleStatusRefreshed += TryPopupForceNotice;
+        UILobby.OnUIExited.Add(TryPopupForceNotice);
+    }
 
-    protected override void OnCreated() => s_Inst = this;
+    void Unsubscribe()
+    {
+        LocalPlayerDatabase.OnPlayerInfoChanged -= OnPlayerInfoChanged;
+        LocalPlayerDatabase.OnLoginInfoChanged -= OnLoginInfoChanged;
+        OnRandomStoreUpdated -= CheckRandomStore;
+        ModuleStatusTip.OnModuleStatusRefreshed -= OnSkinTimeOut;
+        ModuleStatusTip.OnModuleStatusRefreshed -= OnNewPlayerLogin;
+        ModuleStatusTip.OnModuleStatusRefreshed -= TryPopupForceNotice;
+    }
+
+    /// <summary>Once in a run of the game.</summary>
+    void ReportFirstLobby()
+    {
+        if (AdInit) return;
+        AdInit = true;
+        ReportEvent(Event.IOS_INIT_OK_ENTER_LOBBY, StringUtility.Format("{0}", IosVersion), "");
+        if (Settings is { xGPush: true }) this.After(6, OnXGPushBindWithIdentifier);
+    }
+
+    /// <summary>The home is there.</summary>
+    void InitHome(SceneObject home)
+    {
+        mLobbyHome = home.Get<LobbyHomeManager>();
+        home.SetActive(false);
+        mLobbyHome?.mLobbyUI.m_MenuRedPoint?.SetActive(false);
+        mLobbyHome?.mLobbyUI.m_MailRedPoint?.SetActive(false);
+        SetGuideState();
+        home.SetActive(true);
+        if (m_Lobby != null) m_Lobby.m_Home = home;
+        CheckUIStatus();
+        RequestRandomStore(CheckRandomStore);
+        DoStart();
+        mLobbyHome?.FoldMenu();
+        GameMsgUdpService.Inst?.StartService();
+        RenameWordBeans();
+    }
+
+    /// <summary>The words of an event that the beans carry.</summary>
+    static void RenameWordBeans()
+    {
+        if (UtcTimeStamp.Now >= Settings?.wordBeanReplaceTime) return;
+        string[] words = ["母", "爱", "如", "水"];
+        for (int i = 0; i < words.Length; i++)
+            if (LocalResources.DropItemTable.Find(210001 + i) is { } bean) bean.Name = words[i];
+    }
+
+    /// <summary>While the player still learns the game there is only the way to play.</summary>
+    public void SetGuideState()
+    {
+        bool shown = !StartGameManager.IsNewPlayerBattle();
+        mLobbyHome?.mLobbyUI.m_ButtonsPanel?.SetActive(shown);
+        mLobbyHome?.mLobbyUI.m_SkinPanel?.SetActive(shown);
+    }
+
+    public void UpdateSettings()
+    {
+        if (Owner.Get<BGMCtrl>() is { } music && music.IsPlaying != GameSettings.Inst.MusicEnable) music.SetPlay(GameSettings.Inst.MusicEnable);
+        SoundManager.Enable(GameSettings.Inst.SoundEnable);
+    }
+
+    void OnPlayerInfoChanged()
+    {
+        LocalDataCenter.TryRefreshUnionMemberRoleIDs();
+        mLobbyHome?.OnPlayerInfoChanged();
+    }
+
+    void OnLoginInfoChanged()
+    {
+        this.After(.2f, UpdateMail);
+        (EvolutionGift, RandomStoreGift, LuckyToyGift) = (null, null, null);
+    }
+
+    void UpdateMail()
+    {
+        LocalPlayerDatabase.MailParcel = null;
+        RefreshMailParcel(CheckMailStatus);
+        RefreshFollowList();
+        RequestRandomStore(CheckRandomStore);
+    }
 }

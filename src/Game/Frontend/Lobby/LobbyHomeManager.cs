@@ -1,12 +1,101 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
 namespace Game;
 
-/// <summary>The lobby's home, still without its buttons.</summary>
-public class LobbyHomeManager : Component
+/// <summary>The lobby's home. It offers what the player has come far enough for, and makes room for the page of play modes.</summary>
+public partial class LobbyHomeManager : Component
 {
+    /// <summary>Below are widgets that the template sets, or that come with the loaded parts.</summary>
+    public LobbyUI mLobbyUI = new();
+    public SceneObject? m_HomeLandButton;
+    public AssetBundlePrefab m_StartPanelContainer, m_MonthlyCardAwardContainer, m_LuckyToyButtonContainer, m_RandomStoreButtonContainer, m_UnionButtonContainer;
+
+    /// <summary>Parts of the home.</summary>
+    public SceneObject? LobbySkinPanel, m_ModuleStatusTip, m_PlayerInfo, Top, Menu, Bottom, RankButton;
+
+    public event ObjectCallback<ShowHomeStatus>? OnLobbyHomeShow;
+
+    [NonSerialized] public MonthlyAwardButton? mMonthlyAwardBtn;
+
+    /// <summary>The player's progress came before the buttons that depend on it.</summary>
+    [NonSerialized] public bool needButtomRefresh;
+
     static LobbyHomeManager? s_Inst;
     public static LobbyHomeManager? Inst => s_Inst.IfAlive();
 
-    public MonthlyAwardButton? mMonthlyAwardBtn;
+    protected override void OnCreated()
+    {
+        s_Inst = this;
+        this.After(.3f, CacheLocalHomeStatus);
+        m_MonthlyCardAwardContainer.OnFinish += made => mMonthlyAwardBtn = made.Get<MonthlyAwardButton>();
+        m_StartPanelContainer.OnFinish += OnStartPanelLoaded;
+        m_LuckyToyButtonContainer.OnFinish += made => OnButtonLoaded(out mLobbyUI.m_LuckyToyButton, made);
+        m_UnionButtonContainer.OnFinish += made => OnButtonLoaded(out mLobbyUI.m_UnionButton, made);
+        m_RandomStoreButtonContainer.OnFinish += made =>
+        {
+            mLobbyUI.m_RandomStoreRedPoint = made.Find("Root/RedPoint");
+            OnButtonLoaded(out mLobbyUI.m_RandomStoreButton, made);
+        };
+    }
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnDestroyed()
+    {
+        StartGameUI.OnStartGameUIShow -= OnStartGameUIShow;
+        StartGameUI.OnStartGameUIHide -= OnStartGameUIHide;
+    }
+
+    void OnStartPanelLoaded(SceneObject made)
+    {
+        mLobbyUI.m_StartPanel = made.Get<UIStateItem>();
+        SetGuideState();
+        StartGameUI.OnStartGameUIShow += OnStartGameUIShow;
+        StartGameUI.OnStartGameUIHide += OnStartGameUIHide;
+    }
+
+    void OnButtonLoaded(out SceneObject? button, SceneObject made)
+    {
+        button = made;
+        if (needButtomRefresh) OnPlayerInfoChanged();
+    }
+
+    void OnStartGameUIShow() => MakeRoom(true);
+    void OnStartGameUIHide() => MakeRoom(false);
+
+    /// <summary>For the page of play modes.</summary>
+    void MakeRoom(bool room)
+    {
+        mLobbyUI.m_ButtonsPanel?.SetActive(!room);
+        mLobbyUI.m_SkinPanel?.SetActive(!room);
+        mMonthlyAwardBtn?.Owner.SetActive(!room);
+        m_ModuleStatusTip?.SetActive(!room);
+        if (room) LobbyRightTopUI.Inst?.ForceHide();
+        else LobbyRightTopUI.Inst?.CancelHide();
+    }
+
+    /// <summary>A player who still learns the game only sees what to play.</summary>
+    public void SetGuideState()
+    {
+        bool learns = StartGameManager.IsNewPlayerBattle();
+        mLobbyUI.m_ButtonsPanel?.SetActive(!learns);
+        mLobbyUI.m_SkinPanel?.SetActive(!learns);
+        if (mLobbyUI.m_StartPanel != null) mLobbyUI.m_StartPanel.State = learns ? 1 : 0;
+        if (learns) StartGameUI.NewPlayerShow();
+    }
+
+    /// <summary>Both groups of the menu begin folded.</summary>
+    public void FoldMenu()
+    {
+        if (mLobbyUI.m_Menu is not { } button) return;
+        if (button.Owner.GetBelow<UIStateImage>(inactiveToo: true) is { } image) image.State = 1;
+        if (Menu?.GetBelow<LobbyMenu>(inactiveToo: true) is not { } menu) return;
+        foreach (SceneObject? group in new[] { menu.m_Group1, menu.m_NextGroup })
+        {
+            if (group == null) continue;
+            group.Scale = new(1, 0, 1);
+            group.SetActive(false);
+        }
+    }
+
+    public void TryPlayButtonEffects() { }
 }

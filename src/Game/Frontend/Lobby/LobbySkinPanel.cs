@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The player's snake as it is dressed now, in the middle of the lobby.</summary>
-public class LobbySkinPanel : Component
+public class LobbySkinPanel : UIEventListener
 {
     static LobbySkinPanel? s_Instance;
     public static LobbySkinPanel? Instance => s_Instance.IfAlive();

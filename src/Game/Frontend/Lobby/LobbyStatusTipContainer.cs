@@ -3,20 +3,49 @@ namespace Game;
 /// <summary>A number on the lobby, such as that of new fans. It is hidden while it is 0.</summary>
 public class LobbyStatusTipContainer : Component
 {
-    public Text? m_Text;
+    public Text? mText;
 
-    int m_Count;
+    /// <summary>{0} is the number.</summary>
+    public string mTextFormat = "{0}";
 
-    public bool active => m_Count > 0;
+    [NonSerialized] public int mCount;
+    [NonSerialized] public Vector3 originScale;
+
+    public bool active => mCount > 0;
 
     /// <summary>Adds to the number.</summary>
-    public void SetNumber(int num) => Show(m_Count + num);
-    public void Clear() => Show(0);
-
-    void Show(int count)
+    public void SetNumber(int num)
     {
-        m_Count = count;
-        if (m_Text != null) m_Text.Value = count.ToString();
+        TakeScale();
+        mCount += num;
+        Refresh();
+        Owner.ScaleTo(originScale, .4f).Ease(Ease.OutBack);
+    }
+
+    public void Clear()
+    {
+        mCount = 0;
+        Refresh();
+    }
+
+    /// <summary>The player has seen it.</summary>
+    public void CloseTip()
+    {
+        LocalPlayerDatabase.RefreshRelationCount();
+        LocalPlayerDatabase.RefreshFollowList();
+        Clear();
+    }
+
+    protected override void OnStart() => TakeScale();
+
+    void TakeScale()
+    {
+        if (originScale == Vector3.Zero) originScale = Owner.Scale;
+    }
+
+    void Refresh()
+    {
         Owner.SetActive(active);
+        if (mText != null) mText.Value = StringUtility.Format(mTextFormat, StringUtility.FormatAmount(mCount));
     }
 }

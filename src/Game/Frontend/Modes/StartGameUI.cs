@@ -5,23 +5,94 @@ public class StartGameUI : Component
 {
     /// <summary>The page of play modes shows as soon as there is one.</summary>
     public static bool isNewPlayer;
+
+    /// <summary>Raised when the page of play modes was shown or hidden.</summary>
     public static VoidCallback? OnStartGameUIShow, OnStartGameUIHide;
 
     static StartGameUI? s_Inst;
     public static StartGameUI? Inst => s_Inst.IfAlive();
 
     /// <summary>The page of play modes, and the buttons that it takes the place of.</summary>
-    public SceneObject? m_Objects, m_Funs;
+    public SceneObject m_Objects, m_Funs;
     public SceneObject? m_AccountButton;
 
     /// <summary>State 1 is the look of an event that brings more medals.</summary>
     public UIStateItem? m_StartBtn;
+    public MedalActivity? m_MedalActivity;
     public SceneObject? m_MedalActivityMultiple;
 
-    public void Show() { }
-    public void Hide() { }
-    public static void NewPlayerShow() => isNewPlayer = true;
-    public void RefreshStartBtnUI() { }
+    public void Show()
+    {
+        ShowFace(modes: true);
+        foreach (UIEventListener listener in Owner.GetAllBelow<UIEventListener>()) listener.OnEnterUI(0);
+        foreach (GameModeElement mode in Owner.GetAllBelow<GameModeElement>()) mode.OnEnterUI();
+        OnStartGameUIShow.Raise();
+    }
 
-    protected override void OnCreated() => s_Inst = this;
+    public void Hide()
+    {
+        List<UIEventListener> listeners = Owner.GetAllBelow<UIEventListener>();
+        List<GameModeElement> modes = Owner.GetAllBelow<GameModeElement>();
+        ShowFace(modes: false);
+        foreach (UIEventListener listener in listeners) listener.OnExitUI();
+        foreach (GameModeElement mode in modes) mode.OnExitUI();
+        OnStartGameUIHide.Raise();
+    }
+
+    /// <summary>Shows the modes in silence, now or once the lobby is there.</summary>
+    public static void NewPlayerShow()
+    {
+        isNewPlayer = true;
+        Inst?.ShowToNewPlayer();
+    }
+
+    /// <summary>Tells at the start button of an event that brings more medals.</summary>
+    public void RefreshStartBtnUI()
+    {
+        if (!this.Alive()) return;
+        var medals = LocalPlayerDatabase.MedalActivityInfo;
+        var activity = medals?.mActivityEveryOne is { TimeLeft: >= 1 } shared ? shared : medals?.mActivityPersonal;
+        bool runs = activity is { TimeLeft: >= 1 };
+        m_MedalActivityMultiple?.SetActive(runs);
+        if (m_StartBtn != null) m_StartBtn.State = runs ? 1 : 0;
+        if (runs) m_MedalActivity?.SetData();
+    }
+
+    protected override void OnCreated()
+    {
+        s_Inst = this;
+        UILobby.OnNotifyGoHomeForceToLobby.Add(OnGoHome);
+        LocalPlayerDatabase.OnMedalActivityInfoChange += RefreshStartBtnUI;
+        m_AccountButton?.SetActive(true);
+        RefreshStartBtnUI();
+    }
+
+    protected override void OnEnabled() => ShowToNewPlayer();
+
+    protected override void OnDestroyed()
+    {
+        LocalPlayerDatabase.OnMedalActivityInfoChange -= RefreshStartBtnUI;
+        (OnStartGameUIShow, OnStartGameUIHide) = (null, null);
+    }
+
+    void OnGoHome(bool forceToLobby)
+    {
+        if (!m_Objects.ActiveSelf) return;
+        if (forceToLobby) Hide();
+        else foreach (UIEffectController effects in m_Objects.GetAllBelow<UIEffectController>()) effects.Play();
+    }
+
+    void ShowToNewPlayer()
+    {
+        if (!isNewPlayer) return;
+        isNewPlayer = false;
+        ShowFace(modes: true);
+    }
+
+    void ShowFace(bool modes)
+    {
+        m_Objects.SetActive(modes);
+        m_Funs.SetActive(!modes);
+        ChangeBackGround.UpdateMainSceneEffsState(!modes);
+    }
 }

@@ -1,19 +1,104 @@
 namespace Game;
 
 /// <summary>The page of play modes: a row of columns, each with one large or up to two small buttons.</summary>
-public partial class StartGameUIDemo : Component
+public partial class StartGameUIDemo : UIEventListener, IToolkitTouchContrllor
 {
     public const string InitError = "页面初始化异常";
 
     /// <summary>What the page offers.</summary>
     public List<SubGameButtonData> m_ButtonDatas = [];
 
-    public readonly List<MainGameButtonData> m_MainButtons = [];
+    /// <summary>Everything that moves and is pressed.</summary>
+    public CanvasGroup? m_UIPanel;
+    public ScrollRect m_List;
+    public GameModeColumn m_ColumnTemplate;
 
-    public void OnClicked(SubGameButtonData data) { }
+    [NonSerialized] public List<MainGameButtonData> m_MainButtons = [];
+    [NonSerialized] public GameModeColumn[] m_MainGameButtonList = [];
 
-    /// <summary>Leads to the rooms of teams, unless a match of the player still runs.</summary>
-    public static void OnTeamClicked(SubGameButtonData? data) { }
-    public static void ShowTeamPage(VoidCallback? onClose, VoidCallback? onShow) => onClose?.Invoke();
-    public static void ShowTeamplayButtonClicked(VoidCallback? onClose, VoidCallback? onShow) => ShowTeamPage(onClose, onShow);
+    /// <summary>The entrance is over.</summary>
+    [NonSerialized] public bool m_Init;
+
+    // What decides whether it can be touched
+    [NonSerialized] public bool isShowWaiting, isTouchable = true, isUIEffectTouchable = true;
+
+    readonly List<GameModeColumn> m_Columns = [];
+    bool m_Entering;
+
+    protected override void OnCreated()
+    {
+        if (m_UIPanel == null) Debugger.LogError(InitError);
+        UILobby.OnUIExited.Add(RefreshUI);
+        UILobby.OnShowWaitCallBack.Add(OnWatingChange);
+    }
+
+    public override void OnEnterUI(int param)
+    {
+        Init();
+        if (m_UIPanel == null) return;
+        m_Entering = true;
+        RefreshTouchable();
+        m_UIPanel.Alpha = 0;
+        m_UIPanel.FadeTo(1, .2f).OnComplete(() =>
+        {
+            m_Init = true;
+            m_Entering = false;
+            RefreshTouchable();
+        });
+    }
+
+    public override void OnExitUI() => m_Init = false;
+
+    /// <summary>Lays the modes out anew: small ones share a column, no hidden one leaves a gap.</summary>
+    void Init()
+    {
+        m_MainButtons.Clear();
+        m_ButtonDatas.Sort(static (one, other) => one.m_Index.CompareTo(other.m_Index));
+        foreach (SubGameButtonData data in m_ButtonDatas)
+        {
+            if (data.type == GameButtonType.None || !GetGameButtonData(data).needShow) continue;
+            if (data.type is GameButtonType.Free or GameButtonType.Team or GameButtonType.BattleRoyale) m_MainButtons.Add(new() { m_LargeButtonData = data });
+            else if (m_MainButtons is [.., { m_UpperButtonData: not null, m_LowerButtonData: null } last]) last.m_LowerButtonData = data;
+            else m_MainButtons.Add(new() { m_UpperButtonData = data });
+        }
+        while (m_Columns.Count < m_MainButtons.Count) m_Columns.Add(m_ColumnTemplate.Copy(m_List.Content));
+        for (int i = 0; i < m_Columns.Count; i++) m_Columns[i].Owner.SetActive(i < m_MainButtons.Count);
+        m_MainGameButtonList = [.. m_Columns.Take(m_MainButtons.Count)];
+        ShowColumns();
+        m_List.HorizontalNormalizedPosition = 0;
+    }
+
+    void ShowColumns()
+    {
+        for (int i = 0; i < m_MainGameButtonList.Length; i++) m_MainGameButtonList[i].Show(m_MainButtons[i], i, m_Init, OnClicked);
+    }
+
+    /// <summary>Something above was closed that may have changed what is unlocked.</summary>
+    public void RefreshUI()
+    {
+        if (m_Init) ShowColumns();
+    }
+
+    public void OnWatingChange(bool value)
+    {
+        isShowWaiting = value;
+        RefreshTouchable();
+    }
+
+    public void SetTouchable(bool value)
+    {
+        isTouchable = value;
+        RefreshTouchable();
+    }
+
+    public void SetUIEffectTouchable(bool value)
+    {
+        isUIEffectTouchable = value;
+        RefreshTouchable();
+    }
+
+    public void RefreshTouchable()
+    {
+        if (m_UIPanel.Alive()) m_UIPanel.Interactable = !m_Entering && !isShowWaiting && isTouchable && isUIEffectTouchable;
+    }
 }

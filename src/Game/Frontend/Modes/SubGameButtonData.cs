@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>A button of the page of play modes. The first five fields are authored, the others follow from the settings each time the page opens.</summary>
+/// <summary>A button of the page of play modes. The first fields are authored, the others follow from the settings each time the page opens.</summary>
 [Serializable]
 public class SubGameButtonData
 {
@@ -22,7 +22,35 @@ public class SubGameButtonData
     public int unlockGrade;
     public bool showTime;
     public string tipsText = "";
-    [NonSerialized] public ActivityTime? activityTime = new();
+    public ActivityTime? activityTime = new();
     public string timeText = "";
-    public bool showGuanFangSai, needShow;
+
+    /// <summary>It is marked as official.</summary>
+    public bool showGuanFangSai;
+    public bool needShow;
+
+    public bool IsLocked => LocalPlayerDatabase.PlayerInfo?.bestGrade < unlockGrade;
+
+    /// <summary>The player hasn't seen it unlocked.</summary>
+    public bool IsNew => unlockKey != "" && !LocalPlayerDatabase.GetPrefValue(unlockKey);
+
+    /// <summary>A mode whose grade doesn't exist isn't open to anybody.</summary>
+    public string LockText => LocalResources.GradeMappingTable is [.., { Id: var last }] && unlockGrade > last ? Localization.NotOpened
+        : StringUtility.Format(Localization.BoxPositionGradeUnlock, LocalResources.GetGradeInfo(unlockGrade).Name);
+
+    public string ModeName => LocalResources.GetPlayModeName(Mode);
+
+    GamePlayMode Mode => type switch
+    {
+        GameButtonType.Team => GamePlayMode.TEAM,
+        GameButtonType.BattleRoyale or GameButtonType.JoyBattleRoyale or GameButtonType.UnlimitFireMode => GamePlayMode.BATTLEROYALE,
+        GameButtonType.OfficialCompetition => GamePlayMode.OFFICIAL_COMPITITION,
+        GameButtonType.BioMode => GamePlayMode.BIOHAZARD,
+        GameButtonType.MessMode => GamePlayMode.MESS,
+        GameButtonType.CustomMode => GamePlayMode.CUSTOMROOM,
+        GameButtonType.InfiniteMode => GamePlayMode.INFINITE,
+        GameButtonType.GemBattleMode => GamePlayMode.GEM_BATTLE,
+        GameButtonType.UnionMatchMode => GamePlayMode.UNIONMATCH,
+        _ => GamePlayMode.SINGLE,
+    };
 }

@@ -5,6 +5,10 @@ public class RelayChatButton : Component
 {
     public static RelayChatButton? Inst => null;
 
+    public bool ForceHideValue => false;
+
     public void OnButtonClicked() { }
     public void ChangeChannel(ChannelMode channel) { }
+    public void ForceHide() { }
+    public void CancelForceHide() { }
 }

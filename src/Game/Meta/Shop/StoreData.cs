@@ -15,5 +15,8 @@ public static class StoreData
     /// <summary>Skins and pendants of which the player was told that they run out.</summary>
     public static List<int> SoonExpiredList = [];
 
+    /// <summary>The piece that stands in for those of any skin.</summary>
+    public static int UniversalPieceId => 0;
+
     public static void Reset() => SoonExpiredList.Clear();
 }

@@ -4,4 +4,6 @@ namespace Game;
 public class FriendInvitePanel : Component
 {
     public void StartPollingQuery() { }
+    public void ClearAll() { }
+    public void ClearAllUnionMatchInvite() { }
 }

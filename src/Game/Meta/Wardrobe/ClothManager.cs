@@ -16,5 +16,8 @@ public static class ClothManager
 
     public static bool IsClothOpen() => false;
     public static bool IsClothOwned(int id, bool containsLowStar) => false;
+    public static bool HaveNewCloth() => false;
+    public static bool HaveFreeClothStoreGift() => false;
+    public static List<int> CanSummonNewCloth() => [];
     public static void ClearNewCloth(int id, VoidCallback? callback) { }
 }

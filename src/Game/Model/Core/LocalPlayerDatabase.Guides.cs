@@ -51,10 +51,10 @@ public static partial class LocalPlayerDatabase
         }, onSuccess);
     }
 
-    public static void RefreshNotice(VoidCallback? onSuccess = null) => Ask(new HttpRequestNotice(), static answer =>
+    public static void RefreshNotice(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) => Ask(new HttpRequestNotice(), static answer =>
     {
         NoticeInfo = answer;
         OnNoticeChanged.Raise();
         Debugger.Log("OnHttpNotice");
-    }, onSuccess);
+    }, onSuccess, onFailure);
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The room in which a team waits for its battle royale. There is none yet.</summary>
-public class TeamBRRoomContext
+public class TeamBRRoomContext : TeamplayRoomContext
 {
-    public static TeamBRRoomContext? instance => null;
+    public static new TeamBRRoomContext? instance => null;
 }

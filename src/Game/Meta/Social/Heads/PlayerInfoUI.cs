@@ -1,9 +1,112 @@
 using GameMessages;
+using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
 /// <summary>Who a player is: name, head, grade, level and more. It shows the own player unless it is given another. A template may leave out any part.</summary>
 public class PlayerInfoUI : Component
 {
-    public void UseOtherPlayerInfo(PlayerPublicInfo info, uint roleId) { }
+    const float c_SexScale = .85f;
+
+    public Text? m_AccountName, m_SexText, m_AgeText, m_RegionText, m_LevelTxt, m_NowExp, m_NextExp, m_HomelandLevelText;
+    public RemoteTexture? m_AccountIcon;
+    public GradeItem? m_Grade;
+    public UIStateImage? m_SexImage;
+    public ExpBar? m_ExpBar;
+
+    /// <summary>The level no longer matters once a player has grades.</summary>
+    public bool m_HideExpBarOnGrade;
+    public BlueDiamondIcon? m_BlueVipIcon;
+    public Slider? m_HomelandLevelSlider;
+    public SceneObject? m_HomelandMoneyItem, m_HomelandGradeButton, m_HomelandGradeRedPoint;
+
+    /// <summary>What is new about the own head: a frame, a frame as a present, a title, a picture; 0 for nothing.</summary>
+    public UIStateItem? m_RedPoint;
+    public BRGradeItem? m_BRGradeItem;
+
+    [NonSerialized] public uint m_OtherPlayerID;
+    [NonSerialized] public PlayerPublicInfo? m_OtherInfo;
+
+    public void UseOtherPlayerInfo(PlayerPublicInfo info, uint roleId)
+    {
+        (m_OtherInfo, m_OtherPlayerID) = (info, roleId);
+        this.DrawSoon(Draw);
+    }
+
+    /// <summary>Leads to the titles, for players who wear one.</summary>
+    public void OnMySpaceTitleButtonClick()
+    {
+        if (LocalDataCenter.GetParam(PlayerInfo?.publicInfo, PublicParamType.UseTitle) <= 0) return;
+        JumpModuleManager.Inst?.JumpModule(OpenModuleType.MySpace, null, static () => UILobby.Current?.CurrentPage()?.Owner.Get<MySpaceUI>()?.GotoMySpaceTitle());
+    }
+
+    protected override void OnEnabled()
+    {
+        LocalPlayerDatabase.OnPlayerInfoChanged += DrawLater;
+        this.DrawSoon(Draw);
+        if (m_RedPoint == null && m_HomelandGradeRedPoint == null) return;
+        ModuleStatusTip.OnModuleStatusRefreshed += ShowRedPoints;
+        OnNewTitleInfoChanged += ShowRedPoints;
+        OnNewSkinAndDressInfoChanged += ShowRedPoints;
+        ShowRedPoints();
+    }
+
+    protected override void OnDisabled()
+    {
+        LocalPlayerDatabase.OnPlayerInfoChanged -= DrawLater;
+        ModuleStatusTip.OnModuleStatusRefreshed -= ShowRedPoints;
+        OnNewTitleInfoChanged -= ShowRedPoints;
+        OnNewSkinAndDressInfoChanged -= ShowRedPoints;
+    }
+
+    void DrawLater() => this.DrawSoon(Draw);
+
+    void Draw()
+    {
+        bool own = m_OtherInfo == null || m_OtherPlayerID == 0 || LocalDataCenter.IsMyRoleID(m_OtherPlayerID);
+        if ((own ? PlayerInfo?.publicInfo : m_OtherInfo) is not { } info) return;
+        uint role = own ? LocalDataCenter.MyRoleID : m_OtherPlayerID;
+        Show(m_AccountName, info.name);
+        m_AccountName?.Owner.Get<ShowVipInfo>()?.SetHeadInfo(role, info);
+        m_AccountIcon?.Owner.Get<ShowVipInfo>()?.SetHeadInfo(role, info);
+        m_AccountIcon?.SetTexture(info.icon, null);
+        m_Grade?.SetGrade(info.grade, false);
+        Show(m_SexText, info.sex == 0 ? Localization.Male : Localization.Female);
+        if (m_SexImage != null) (m_SexImage.State, m_SexImage.Owner.Scale) = (info.sex, new(c_SexScale));
+        Show(m_AgeText, StringUtility.Format(Localization.AgeFormat, info.age));
+        Show(m_RegionText, info.area);
+        m_ExpBar?.Owner.SetActive(!m_HideExpBarOnGrade || info.grade < 0);
+        if (info.levelInfo != null) m_ExpBar?.SetLevelInfo(info.levelInfo);
+        Show(m_LevelTxt, info.levelInfo?.level.ToString());
+        m_BlueVipIcon?.SetRoleID(role);
+        m_BRGradeItem?.SetInfo(LocalDataCenter.GetParam(info, PublicParamType.BattleRoyaleScores));
+        ShowHomeland(info);
+        m_HomelandMoneyItem?.SetActive(own);
+        m_HomelandGradeButton?.SetActive(own);
+    }
+
+    void ShowHomeland(PlayerPublicInfo info)
+    {
+        LocalResources.GetHomelandGradeExpInfo(LocalDataCenter.GetParam(info, PublicParamType.HomelandExp), out int level, out int exp, out int next);
+        Show(m_HomelandLevelText, StringUtility.Format(Localization.LevelFormat, level));
+        Show(m_NowExp, exp.ToString());
+        Show(m_NextExp, next.ToString());
+        if (m_HomelandLevelSlider != null) m_HomelandLevelSlider.Value = next < 1 ? 1 : (float)exp / next;
+    }
+
+    static void Show(Text? text, string? value)
+    {
+        if (text != null) text.Value = value ?? "";
+    }
+
+    void ShowRedPoints()
+    {
+        if (ModuleStatusTip.Inst is not { } states) return;
+        if (m_RedPoint != null)
+            m_RedPoint.State = states.GetRedPoint(ModuleType.NEW_HEAD_BOX, 0) ? 1
+                : states.GetRedPoint(ModuleType.SEND_GIFT_NEW_HEAD_BOX, 0) || states.GetRedPoint(ModuleType.RECEIVE_GIFT_NEW_HEAD_BOX, 0) ? 2
+                : GarderobeNewObtain?.newTitles is { Length: > 0 } ? 3
+                : states.GetRedPoint(ModuleType.NEW_HEAD_ICON, 0) ? 4 : 0;
+        m_HomelandGradeRedPoint?.SetActive(states.GetValue(ModuleType.HOMELAND_GRADE_AWARD, 0) > 0 && LocalDataCenter.IsMyRoleID(m_OtherPlayerID == 0 ? LocalDataCenter.MyRoleID : m_OtherPlayerID));
+    }
 }

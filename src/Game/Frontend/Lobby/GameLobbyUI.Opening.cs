@@ -1,0 +1,122 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+// What the player sees first, and what runs while the lobby is shown.
+public partial class GameLobbyUI
+{
+    void DoStart()
+    {
+        OnPlayerInfoChanged();
+        if (GameRuntimeSP.m_RetryJoinFree)
+        {
+            EnterMainGame.Inst?.ShowLoadingPage();
+            GameRuntimeSP.m_RetryJoinFree = false;
+            OnStartGameClicked();
+            return;
+        }
+        OpenFirstPage();
+        if (m_TeamNameCache.Count > 0) TryShowFriendshipChange([.. m_TeamNameCache.Keys], [.. m_TeamNameCache.Values]);
+        m_TeamNameCache.Clear();
+        RefreshFollowList();
+        RefreshBoxList();
+        RefreshMailParcel(CheckMailStatus);
+        LoadingGameTips.Inst?.HideAndDestroy();
+        CameraSnapshotManager.Inst?.SetRemoteQrCode($"{Settings?.shareInfo?.iconURL}QrCode/{PlatformUtility.bundleIdentifier}/QRCode.png");
+        UpdateSettings();
+        RecoverSoonExpiredList();
+        GetGps();
+        ValidateLocalOwned();
+        this.Every(5, 30, TimerHeartbeat);
+        this.Every(1, 1, CheckUIStatus);
+        this.After(5, ChechUnionMatchState);
+        StatisticsReport.Inst?.LossStat("GameLobbyUI");
+        StatisticsReport.Inst?.ActiveStat("GameLobbyUI");
+        TryShowNoviceImproves();
+        CursorUtility.visible = true;
+    }
+
+    /// <summary>After the login a match that still runs, after a match the page that it was started from; otherwise the home with its notices.</summary>
+    void OpenFirstPage()
+    {
+        int best = PlayerInfo?.bestGrade ?? 0;
+        bool left = GameRuntimeMP.BackLobbyWhileGaming, locked = left || best < Settings?.messUnlockGrade;
+        if (GameRuntimeMP.LoadFromLoading)
+        {
+            DataAnalytics.PageEnd("Loading");
+            GameRuntimeMP.LoadFromLoading = false;
+            TryGradeSummary(() => TryContinueIngame(GamePlayMode.NONE, TryPopupDialogs, OnAutoStartGame, OnAutoMatch, TryPopupDialogs, TryPopupDialogs, SpecialGameType.DEFAULT));
+        }
+        else if (GameRuntimeMP.UnionMatchMode) TryGoToUnionMatchRoomPage(TryPopupDialogs);
+        else if (GameRuntimeMP.ComeBackCustomRoom)
+        {
+            GameRuntimeMP.ComeBackCustomRoom = false;
+            JumpModuleManager.Inst?.JumpModule(OpenModuleType.CustomRoomList);
+            TryPopupDialogs();
+        }
+        else if (GameRuntimeMP.TeamBattleRoyaleMode) ComeBackFromTeamBattleRoyale();
+        else if (GameRuntimeMP.WitnessMode) TryPopupDialogs();
+        else if (GameRuntimeMP.SingleMode && !GameRuntimeMP.IsCustomRoom)
+        {
+            if (GameRuntimeMP.IsOfficialCompetition && IsDuringActivity(Settings?.OfficialCompetitionTime))
+                JumpModuleManager.Inst?.JumpModule(OpenModuleType.OfficialCompetition);
+            else TryGoToPotentialFriends(TryPopupDialogs);
+        }
+        else if (GameRuntimeMP.TeamMode && !left && !GameRuntimeMP.IsCustomRoom) TryGoToTeamPage(TeamplayRoomContext.instance, 0, TryPopupDialogs);
+        else if (GameRuntimeMP.JackpotMode) TryGoToJackpotPage(TryPopupDialogs);
+        else if (GameRuntimeMP.MessMode && !left || GameRuntimeMP.SingleBattleRoyaleMode && !locked) TryGoToMessPage(TryPopupDialogs, null);
+        else if (GameRuntimeMP.SingleArenaMode) MoreGameMode.Inst?.BackToMode(GameRuntimeMP.PlayMode, TryPopupDialogs);
+        else if (GameRuntimeMP.BiohazardMode && !GameRuntimeMP.IsCustomRoom && !left) JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.BioIntro, TryPopupDialogs);
+        else TryPopupDialogs();
+    }
+
+    void ComeBackFromTeamBattleRoyale()
+    {
+        if (PlayerInfo is not { } player || Settings is not { } settings) return;
+        SpecialGameType variant = Variant;
+        bool locked = variant switch
+        {
+            SpecialGameType.OFFICIAL_COMPITITION => player.publicInfo.grade < settings.officialCompetitionGrade,
+            SpecialGameType.JOY or SpecialGameType.UNLIMIT_FIRE => player.bestGrade < settings.GetGamePlayGrade(GamePlayMode.BATTLEROYALE, variant),
+            _ => player.bestGrade < settings.messUnlockGrade,
+        };
+        // The page may open later, when the mark is gone.
+        bool toRoom = GameRuntimeMP.ComeBackTeamBRRoom;
+        GameRuntimeMP.ComeBackTeamBRRoom = false;
+        if (GameRuntimeMP.BackLobbyWhileGaming || locked || !GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID)) TryPopupDialogs();
+        else TryGoToMessPage(TryPopupDialogs, () =>
+        {
+            if (toRoom) TryGoToTeamPage(TeamBRRoomContext.instance, 1, null);
+        });
+    }
+
+    /// <summary>The variant of the last match.</summary>
+    static SpecialGameType Variant => GameRuntimeMP.ResponseStartGame?.specType ?? SpecialGameType.DEFAULT;
+
+    // The programme for novices, and the presents for the first grades
+
+    void TryShowNoviceImproves()
+    {
+        if (PlayerInfo?.bestGrade >= 1 && IsDuringActivity(Settings?.noviceNew))
+            GameHttpManager.Inst?.Send(new HttpRequestNoviceImprovesBasicsData(), answer =>
+            {
+                if (answer.optedRid != 0) TryRequestNewPlayerAwards();
+                else JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.NoviceImprovesLogin, TryRequestNewPlayerAwards);
+            }, null, TryRequestNewPlayerAwards);
+        else TryRequestNewPlayerAwards();
+    }
+
+    void TryRequestNewPlayerAwards()
+    {
+        int? grade = PlayerInfo?.publicInfo?.grade;
+        bool due = grade == 2 && !IsSkinOwned(LobbyFirstRewardUI.SkinID) || grade is >= 5 and <= 9 && !IsPendantOwned(LobbyFirstRewardUI.HangWidgetID);
+        if (!due) return;
+        GameHttpManager.Inst?.Send(new HttpRequestNewPlayerReward(), static answer =>
+        {
+            if (answer.rewardTypeId == 0) return;
+            JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.LobbyFirstReward);
+            if (UILobby.Current?.CurrentPopup()?.Owner.Get<LobbyFirstRewardUI>() is { } reward) reward.type = answer.rewardTypeId;
+        });
+    }
+}

@@ -1,0 +1,100 @@
+using System.Globalization;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+// Skins and pendants that end: the player is told of each once, before it happens.
+public partial class GameLobbyUI
+{
+    /// <summary>Worn in place of a skin that has run out.</summary>
+    const int c_DefaultSkin = 10103;
+
+    /// <summary>A change to the default skin is on its way.</summary>
+    [NonSerialized] public bool m_ValidatingSkinExpire;
+
+    static string SoonExpiredKey => LocalDataCenter.MyRoleID + "_SoonExpired";
+
+    void RecoverSoonExpiredList()
+    {
+        StoreData.SoonExpiredList.Clear();
+        foreach (string id in Store.Get(SoonExpiredKey, "").Split('|'))
+            if (int.TryParse(id, CultureInfo.InvariantCulture, out int known)) StoreData.SoonExpiredList.Add(known);
+    }
+
+    /// <summary>Looks every second, until the player opens a page or popup.</summary>
+    void ValidateLocalOwned()
+    {
+        if (UILobby.Current is not { } lobby || lobby.CurrentPopup() != null || lobby.CurrentPage() != null || PlayerInfo == null) return;
+        bool changed = WarnOfSkins(out bool expired) | WarnOfPendants();
+        if (changed)
+        {
+            Store.Set(SoonExpiredKey, string.Concat(StoreData.SoonExpiredList.Select(static id => id + "|")));
+            Store.Flush();
+        }
+        if (!m_ValidatingSkinExpire && PlayerInfo is { currentSkin.expiredTimeLeft: 0, skinsOwned.Length: > 0 })
+        {
+            m_ValidatingSkinExpire = true;
+            if (ChangeSkin(c_DefaultSkin, ResetSkinExpireValidation) is { } change) change.onFailure += ResetSkinExpireValidation;
+            expired = true;
+        }
+        if (expired) RefreshPlayerInfo(() => ModuleStatusTip.Inst?.RefreshStatus(() => this.After(1, ValidateLocalOwned)));
+        else this.After(1, ValidateLocalOwned);
+    }
+
+    void ResetSkinExpireValidation() => m_ValidatingSkinExpire = false;
+
+    /// <summary>Whether the list of those that the player was told of is another now.</summary>
+    static bool WarnOfSkins(out bool expired)
+    {
+        expired = false;
+        bool changed = false;
+        foreach (int skin in ValidateLocalOwnedSkin().ToArray())
+            if (FindSkinsOwnedItemInfo(skin) == null)
+            {
+                StoreData.SoonExpiredList.Remove(skin);
+                expired = changed = true;
+            }
+            else if (!StoreData.SoonExpiredList.Contains(skin))
+            {
+                ConfirmCtrl.Inst?.ShowConfirmUI(GameMessages.ConfirmType.SoonExpire, skin, null, null);
+                StoreData.SoonExpiredList.Add(skin);
+                changed = true;
+            }
+        return changed;
+    }
+
+    static bool WarnOfPendants()
+    {
+        bool changed = false, told = false;
+        foreach (var pendant in PlayerInfo?.pendants ?? [])
+        {
+            bool known = StoreData.SoonExpiredList.Contains(pendant.pendantID);
+            if (!known && pendant.expiredTimeLeft == 0)
+            {
+                StoreData.SoonExpiredList.Add(pendant.pendantID);
+                if (!told) ConfirmCtrl.Inst?.ShowConfirmUI(GameMessages.ConfirmType.PendantExpire, pendant.pendantID, null, null);
+                told = changed = true;
+            }
+            else if (known && pendant.expiredTimeLeft > 0) changed = StoreData.SoonExpiredList.Remove(pendant.pendantID);
+        }
+        return changed;
+    }
+
+    // Skins to try, which a window of the settings lends to everybody
+
+    void SetExperienceSkinsTime()
+    {
+        if (Settings is not { ExperienceSkinsTime: { } window } settings || PlayerInfo?.bestGrade < settings.ExSkinsUnlockGrade) return;
+        int now = UtcTimeStamp.Now;
+        this.Cancel(UpdateExperienceSkinsData);
+        if (now >= window.endDate) return;
+        if (now >= window.beginDate) UpdateExperienceSkinsData();
+        this.After((now < window.beginDate ? window.beginDate : window.endDate) - now, UpdateExperienceSkinsData);
+    }
+
+    void UpdateExperienceSkinsData() => RefreshSettings(static () => RefreshResidenceAwardStatus(static () => RefreshAssetsInfo(static () =>
+    {
+        OnExpiredSkinInfoChanged.Raise();
+        if (PlayerInfo is { currentSkin.expiredTimeLeft: 0 }) ChangeSkin(c_DefaultSkin);
+    })));
+}

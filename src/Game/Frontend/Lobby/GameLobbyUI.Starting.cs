@@ -1,0 +1,115 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+// The ways into a match. All but the question whether one still runs work without a lobby.
+public partial class GameLobbyUI
+{
+    /// <summary>Free play; on this device for players of low grades.</summary>
+    public static void OnStartGameClicked()
+    {
+        if (PlaysOffline) EnterMainGame.Inst?.StartSingleFree();
+        else Start(GamePlayMode.SINGLE, EnterMainGame.StartSingleWithMatch);
+    }
+
+    public static void OnStartMessGameClicked() => Start(GamePlayMode.MESS);
+    public static void OnStartBattleRoyaleClicked() => Start(GamePlayMode.BATTLEROYALE);
+    public static void OnStartSingleArenaClicked() => Start(GamePlayMode.SINGLEARENA);
+    public static void TryOpenCustomRoomList() => Start(GamePlayMode.NONE, static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.CustomRoomList));
+
+    /// <summary>Up to a grade, a share of the players has free play without a server.</summary>
+    internal static bool PlaysOffline => PlayerInfo?.publicInfo is { } mine && Settings is { } settings
+        && mine.grade <= settings.singleFreeGrade && LocalDataCenter.MyRoleID % 100 < settings.singleFreeEnterRoleID;
+
+    /// <summary>Asks the server whether a match still runs before another begins.</summary>
+    static void Start(GamePlayMode mode, VoidCallback? start = null) => RefreshIngameStatus(() =>
+        TryContinueIngame(mode, start ?? (() => Enter(mode, null)), OnAutoStartGame, OnAutoMatch, null, null, SpecialGameType.DEFAULT));
+
+    static void Enter(GamePlayMode mode, VoidCallback? onFailed, int teamID = 0) =>
+        EnterMainGame.Inst?.StartGame(0, JoinType.NONE, null, 0, 0, mode, null, onFailed, teamID, 0, "", 0, 0, 0);
+
+    static void EnterOrRetry(GamePlayMode mode, int teamID = 0) => Enter(mode, () => OnStartGameTimeOut(mode, 0), teamID);
+
+    /// <summary>
+    /// Leads back to a match or room of the player that still runs, or asks whether to; <paramref name="OnNoIngame"/> follows when there is
+    /// none. It asks no server. A mode of -1 stands for none in particular.
+    /// </summary>
+    public static void TryContinueIngame(GamePlayMode gamePlayMode, VoidCallback? OnNoIngame, VoidCallback? OnPopupYes, VoidCallback? OnMatchPopupYes,
+        VoidCallback? OnPopupNo, VoidCallback? OnMatchPopupNo, SpecialGameType specType)
+    {
+        if (Inst == null) return;
+        (GamePlayMode match, GamePlayMode running) = ((GamePlayMode)(PlayerInfo?.matchMode ?? -1), (GamePlayMode)(PlayerInfo?.inGamePlayMode ?? -1));
+        SpecialGameType special = (SpecialGameType)(PlayerInfo?.specialType ?? -1);
+        Debugger.Log($"TryContinueIngame matchMode = {match} , inGameMode = {running}, specialType={(int)special}");
+        if (match != GamePlayMode.NONE && match != gamePlayMode)
+        {
+            if (match == GamePlayMode.JACKPOT) OnMatchPopupYes?.Invoke();
+            else Ask(RunningTips(match), OnMatchPopupYes, OnMatchPopupNo);
+        }
+        else if (running != GamePlayMode.NONE && running != gamePlayMode)
+        {
+            if (running == GamePlayMode.JACKPOT) OnPopupYes?.Invoke();
+            else Ask(running != GamePlayMode.SINGLE ? RunningTips(running) : special switch
+            {
+                SpecialGameType.LARGE_HEAD => c_LargeHeadTips,
+                SpecialGameType.SINGLE_2 => "已经在自由战2.0中，是否进入",
+                _ => RunningTips(running),
+            }, OnPopupYes, OnPopupNo);
+        }
+        else if (OnPopupYes == null || running != GamePlayMode.SINGLE) OnNoIngame?.Invoke();
+        else if (special == specType) OnPopupYes();
+        else Ask(special == SpecialGameType.LARGE_HEAD ? c_LargeHeadTips : "已经在自由战中，是否进入", OnPopupYes, OnPopupNo);
+    }
+
+    const string c_LargeHeadTips = "已经在大头蛇中，是否进入";
+
+    static string? RunningTips(GamePlayMode mode) => LocalResources.PlayModeTable.Find((int)mode)?.AlreadyInGameTips;
+
+    static void Ask(string? question, VoidCallback? yes, VoidCallback? no) => UILobby.Current?.ShowMessageBoxYesNo(question,
+        Localization.MsgBoxEnterInGame, Localization.MsgBoxCancel, Localization.MsgBoxTitle, yes, no, true);
+
+    /// <summary>Back into the match that still runs.</summary>
+    public static void OnAutoStartGame() => EnterOrRetry((GamePlayMode)(PlayerInfo?.inGamePlayMode ?? -1));
+
+    /// <summary>Back into the room, or to where others are waited for.</summary>
+    public static void OnAutoMatch()
+    {
+        int mode = PlayerInfo?.matchMode ?? -1;
+        if (mode is GameRuntimeMP.CUSTOM_ROOM_GRADE or GameRuntimeMP.CUSTOM_TEAM_ROOM_GRADE) OnAutoStartGame();
+        else if (mode == (int)GamePlayMode.JACKPOT) GameHttpManager.Inst?.Send(new HttpRequestJackpotStartGame(), static answer =>
+        {
+            if (answer.existGame) EnterOrRetry(GamePlayMode.JACKPOT);
+            else if (Inst is { m_JackpotMatchUI: { } page })
+            {
+                UILobby.Current?.GoToPage(page);
+                UILobby.Current?.CurrentPage()?.Owner.Get<JackpotMatchUI>()?.SetJackpotStartGameResponse(answer);
+            }
+        });
+    }
+
+    /// <summary>A start failed. Some modes let the player give up, others only try again.</summary>
+    public static void OnStartGameTimeOut(GamePlayMode mode, int roomID)
+    {
+        const int MatchIsOver = 19;
+        UILobby? lobby = UILobby.Current;
+        if (mode is GamePlayMode.JACKPOT or GamePlayMode.BATTLEROYALE)
+        {
+            if (EnterMainGame.Inst?.LastRemoteErrorCode != MatchIsOver)
+                lobby?.ShowMessageBoxYesNo(Localization.TimeoutTips, Localization.MsgBoxRetry, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
+                    () => EnterOrRetry(mode, roomID), StopRetry, true);
+            else if (LocalResources.ErrorTable.Find(MatchIsOver) is { } error)
+                lobby?.ShowMessageBoxOK(error.Error, Localization.MsgBoxOK, Localization.MsgBoxTitle, StopRetry, true);
+            else StopRetry();
+        }
+        else if (mode is GamePlayMode.UNIONMATCH or GamePlayMode.SINGLEARENA)
+            lobby?.ShowMessageBoxOK(Localization.TimeoutAndNeedRetryTips, Localization.MsgBoxRetry, Localization.MsgBoxTitle, () => EnterOrRetry(mode), true);
+    }
+
+    /// <summary>Gives up and goes back to the lobby.</summary>
+    public static void StopRetry()
+    {
+        if (InGameScene.Inst is { } match) match.BackToLobby();
+        else UILobby.Current?.GoHome(true);
+    }
+}

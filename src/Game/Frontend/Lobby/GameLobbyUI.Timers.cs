@@ -1,0 +1,121 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+// What keeps the lobby in step with the servers.
+public partial class GameLobbyUI
+{
+    /// <summary>Seconds between two looks at the contest of guilds, at least.</summary>
+    const int c_ContestInterval = 5;
+
+    void TimerHeartbeat() => HeartBeat(static answer =>
+    {
+        if (answer.refreshModuleStatus == 1) ModuleStatusTip.Inst?.RefreshStatus();
+    });
+
+    /// <summary>Once a second.</summary>
+    public void CheckUIStatus()
+    {
+        mLobbyHome?.CheckUIStatus();
+        NameRegisterCheck();
+        int title = LocalDataCenter.GetParam(PlayerInfo?.publicInfo, PublicParamType.UseTitle);
+        if (title != 0 && GetTitleServerData(title, PlayerInfo?.titles) is { expiredTimeLeft: 0 }) UseTitle(1, title);
+    }
+
+    void ChechUnionMatchState()
+    {
+        if (IsDuringActivity(Settings?.umActivity))
+            RefreshUnionMatchBasicInfo(() => this.After(Math.Max(1, UmBasicInfo?.interval ?? c_ContestInterval), ChechUnionMatchState), LookAgain);
+        else LookAgain();
+
+        void LookAgain() => this.After(c_ContestInterval, ChechUnionMatchState);
+    }
+
+    public void CheckMailStatus() => mLobbyHome?.mLobbyUI.m_MailRedPoint?.SetActive(CheckExistsUnreadMail());
+
+    public void CheckRandomStore()
+    {
+        if (PlayerInfo?.bestGrade >= Settings?.randomStoreUnlockGrade) mLobbyHome?.CheckRandomStore();
+    }
+
+    void OnXGPushBindWithIdentifier() => AndroidSDKAdapter.Instance?.OnXGPushBindWithIdentifier(LocalDataCenter.MyRoleID.ToString());
+    static void GetGps() => GetGPS.Inst?.GetGpsInfo(static _ => { });
+
+    // News that the red points know of
+
+    void OnSkinTimeOut()
+    {
+        const ModuleType Module = ModuleType.SKIN_TIME_OUT;
+        if (UILobby.Current is not { InHome: true } || ModuleStatusTip.Inst is not { } states || !states.GetRedPoint(Module, 0)) return;
+        LocalDataCenter.RefreshRedPointModuleInfo(Module, 0, static answer =>
+        {
+            if (answer.items is not { Length: > 0 } items) return;
+            foreach (RedPointItemInfo item in items) ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.Expire, item.itemID, null, null);
+            ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.SkinExpire, null, null, null);
+            LocalDataCenter.SetRedPointModuleInfo(Module, 0, items);
+        });
+    }
+
+    void OnNewPlayerLogin()
+    {
+        if (UILobby.Current is not { InHome: true } || ModuleStatusTip.Inst is not { } states) return;
+        if (states.GetRedPoint(ModuleType.NEW_SUBSCRIBE_LOGIN, 0))
+        {
+            uint player = (uint)states.GetValue(ModuleType.NEW_SUBSCRIBE_LOGIN, 0);
+            if (!IsCP(player)) TellOfLogin(player, ModuleType.NEW_SUBSCRIBE_LOGIN);
+            states.ClearStatus(ModuleType.NEW_SUBSCRIBE_LOGIN, 0);
+        }
+        if (!states.GetRedPoint(ModuleType.NEW_CP_LOGIN, 0)) return;
+        if (Follows is { } follows) TellOfLogin(follows.CPID, ModuleType.NEW_CP_LOGIN);
+        states.ClearStatus(ModuleType.NEW_CP_LOGIN, 0);
+    }
+
+    static void TellOfLogin(uint player, ModuleType module) => GameHttpManager.Inst?.Send(new HttpRequestPlayerInfo { requestRoleID = player }, answer =>
+    {
+        void Clear() => ModuleStatusTip.Inst?.ClearStatus(module, 0);
+        ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.PlayerLogin, answer.publicInfo, Clear, Clear, player);
+    });
+
+    /// <summary>Some notices don't wait for the next login.</summary>
+    void TryPopupForceNotice()
+    {
+        if (ModuleStatusTip.Inst is not { } states || GameRuntimeMP.InGame || !states.GetRawRedPoint(ModuleType.FORCE_NOTICE, null)
+            || UILobby.Current?.CurrentPopup() != null) return;
+        states.SetValue(ModuleType.FORCE_NOTICE, 0, 0);
+        PopupNotices(static () => ModuleStatusTip.Inst?.RefreshStatus());
+    }
+
+    // The server's new day
+
+    /// <summary>Asks for everything that changes with the server's day, the settings last.</summary>
+    public void RefreshOverDayInfo(VoidCallback? onSuccess)
+    {
+        InitStoreInfoData();
+        LobbyHomeManager.LobbyUI? home = mLobbyHome?.mLobbyUI;
+        if (home?.m_GradeRewardButton is { Active: true }) RefreshGradeActivityInfo();
+        if (home?.m_BoxActivityButton is { Active: true }) RefreshBoxActivityInfo();
+        OnMedalActivityInfo();
+        GetMyVipInfo();
+        RefreshBoxList();
+        RefreshPTokenDrawActivityInfo();
+        if (home?.m_GameStartButtonsCtrl is { Running: true })
+        {
+            RefreshMessInfo(0);
+            RefreshSkillMessInfo();
+            RefreshBioInfo();
+        }
+        if (IsDuringActivity(Settings?.singleArenaTime)) GetSingleArenaInfo();
+        RefreshDailyMedalInfoNew();
+        (GloryRoadInfo, GradeActivityInfo, LocalPlayerDatabase.LoginAwardInfo) = (null, null, null);
+        if (UtcTimeStamp.Now > Settings?.HangWidgetGiftEndTime) HangWidgetGiftsInfo = null;
+        if (PlayerInfo is { curUnionID: > 0 and var guild }) RefreshPlayerUnionInfo(guild);
+        ClothStoreUI.Inst?.OnOverDay();
+        RefreshSettings(() => RefreshPlayerInfo(() =>
+        {
+            OverDayChecker.Inst?.StartTimer();
+            onSuccess?.Invoke();
+        }));
+        TryPopupDialogs();
+    }
+}

@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>The escape key goes back one step; at home it opens the settings.</summary>
+public class GameShortcutKey : Component
+{
+    public UIPage? m_SettingsUI;
+
+    protected override void OnFrame()
+    {
+        if (!Input.Pressed(Key.Escape) || UILobby.Current is not { } lobby) return;
+        if (lobby.CurrentPage() == null && lobby.CurrentPopup() == null) lobby.GoToPage(m_SettingsUI);
+        else lobby.GoBack();
+    }
+}

@@ -1,0 +1,48 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+// Which buttons the home offers, and which of them want attention.
+public partial class LobbyHomeManager
+{
+    /// <summary>Once a second.</summary>
+    public void CheckUIStatus()
+    {
+        mLobbyUI.m_MenuRedPoint?.SetActive(HasLoginAward() || mLobbyUI.m_MailRedPoint is { ActiveSelf: true } || mLobbyUI.m_AccountBtnRedPoint is { ActiveSelf: true });
+        LobbyRightTopUI.Inst?.CheckEvents();
+        mLobbyUI.m_PTokenIconNew?.SetActive(PTokenIconNew.IsOpen());
+        CheckRandomStore();
+        mLobbyUI.m_TestingPhaseIcon?.SetActive(TestingPhase);
+    }
+
+    static bool HasLoginAward() => Settings is { is7DayLoginOpen: true } settings && settings.award7DayLoginGrade < PlayerInfo?.bestGrade
+        && ModuleStatusTip.Inst is { } states
+        && (states.GetRedPoint(ModuleType.SEVEN_DAY_SINGIN_TODAY, 0) || states.GetRedPoint(ModuleType.SEVEN_DAY_SINGIN_BAKK, 0))
+        && UILobby.Current?.IsCurrentPage<MessLobbyMainUI>() != true;
+
+    /// <summary>The store has new goods that the player hasn't seen.</summary>
+    public void CheckRandomStore()
+    {
+        if (mLobbyUI.m_RandomStoreRedPoint is not { } point || PlayerInfo?.bestGrade < Settings?.randomStoreUnlockGrade) return;
+        point.SetActive(RandomStoreInfo is { } store && (store.nextRefreshTime < UtcTimeStamp.Now || store.localLastRefreshTime != store.refreshTime));
+    }
+
+    /// <summary>Offers what the player has come far enough for.</summary>
+    public void OnPlayerInfoChanged()
+    {
+        needButtomRefresh = mLobbyUI.m_LuckyToyButton == null || mLobbyUI.m_UnionButton == null || mLobbyUI.m_RandomStoreButton == null;
+        if (needButtomRefresh || PlayerInfo is not { publicInfo: { } mine } player || Settings is not { } settings) return;
+        (int level, int best) = (mine.levelInfo?.level ?? 0, player.bestGrade);
+        mLobbyUI.m_SharingButton?.SetActive(EnableSharing || settings.enableExchange);
+        mLobbyUI.m_WitnessButton?.SetActive(level >= settings.witnessUnlockLevel);
+        m_HomeLandButton?.SetActive(best >= settings.homelandUnlockGrade);
+        m_RandomStoreButtonContainer.Owner.SetActive(best >= settings.randomStoreUnlockGrade);
+        m_LuckyToyButtonContainer.Owner.SetActive(best >= settings.luckyToyUnlockGrade);
+        m_UnionButtonContainer.Owner.SetActive(best >= settings.unionUnlockGrade);
+        mLobbyUI.m_MailButton?.SetActive(mine.grade >= settings.mailUnlockGrade);
+        mLobbyUI.m_AccountBtn?.SetActive(settings.isShowAccountBtn);
+        mLobbyUI.m_GradeRewardButton?.SetActive(settings.isOpenGloryRoad || best >= settings.openGradeActivityGrade);
+        LobbyRightTopUI.Inst?.OnPlayerInfoChanged();
+    }
+}

@@ -1,0 +1,18 @@
+namespace Game;
+
+public partial class LobbyHomeManager
+{
+    /// <summary>The widgets of the home. A template may leave out any.</summary>
+    [Serializable]
+    public class LobbyUI
+    {
+        /// <summary>State 1 is for players who still learn the game.</summary>
+        public UIStateItem? m_StartPanel;
+        public SceneObject? m_ButtonsPanel, m_SkinPanel, m_SharingButton, m_WitnessButton, m_PTokenIconNew, m_TreasureButton;
+        public Button? m_Menu;
+        public SceneObject? m_MenuRedPoint, m_MailRedPoint, m_TestingPhaseIcon, m_RandomStoreRedPoint, m_TeamPlayStartButton, m_RandomStoreButton,
+            m_LuckyToyButton, m_BoxActivityButton;
+        public GameStartButtonsContrllor? m_GameStartButtonsCtrl;
+        public SceneObject? m_GradeRewardButton, m_MailButton, m_DirectionalGifTexamineIcon, m_UnionButton, m_AccountBtn, m_AccountBtnRedPoint;
+    }
+}

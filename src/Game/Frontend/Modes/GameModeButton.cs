@@ -1,0 +1,99 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>A play mode on its page: what it is called, when it is open, and whether the player has unlocked it.</summary>
+public class GameModeButton : Component
+{
+    public Button m_Button;
+
+    /// <summary>Keeps it from being pressed while it comes in.</summary>
+    public CanvasGroup m_Group;
+    public Image m_Icon;
+    public Text m_Name, m_TimeText, m_LockText, m_TipsText;
+    public SceneObject m_Timer, m_Lock, m_Tips, m_GuanFangSai, m_FXPlace;
+
+    /// <summary>Tells of something new in the mode.</summary>
+    public SceneObject? m_Letter;
+    public Text? m_LetterText;
+
+    /// <summary>Shows new players where to begin.</summary>
+    public SceneObject? m_Finger;
+
+    SceneObject? m_Effect;
+    SubGameButtonData? m_Data;
+    ObjectCallback<SubGameButtonData>? m_Clicked;
+
+    public bool HasEffect => m_Effect.Alive();
+
+    public void OnClick()
+    {
+        if (m_Data != null) m_Clicked?.Invoke(m_Data);
+    }
+
+    public void Show(SubGameButtonData data, float delay, bool atOnce, ObjectCallback<SubGameButtonData> clicked)
+    {
+        (m_Data, m_Clicked) = (data, clicked);
+        m_Icon.Sprite = SpriteSource.Inst.FindSprite(data.icon);
+        m_Name.Value = data.ModeName;
+        m_GuanFangSai.SetActive(data.showGuanFangSai);
+        ShowText(m_Timer, m_TimeText, data.showTime ? data.timeText : "");
+        ShowText(m_Tips, m_TipsText, data.tipsText);
+        ShowText(m_Lock, m_LockText, data.IsLocked || data.IsNew ? data.LockText : "");
+        if (m_Letter != null && m_LetterText != null) ShowText(m_Letter, m_LetterText, data.type == GameButtonType.BattleRoyale ? RoyaleNews() : "");
+        m_Finger?.SetActive(data.type == GameButtonType.Free && StartGameNewPlayerGuide.NeedShow());
+        Enter(delay, atOnce);
+    }
+
+    /// <summary>False where the mode has none.</summary>
+    public bool ShowEffect(SubGameButtonData data)
+    {
+        m_Effect = data.m_FX?.Copy(m_FXPlace);
+        return m_Effect != null;
+    }
+
+    static void ShowText(SceneObject holder, Text text, string value)
+    {
+        holder.SetActive(value != "");
+        text.Value = value;
+    }
+
+    static string RoyaleNews() =>
+        ModuleStatusTip.Inst?.GetRedPoint(ModuleType.NEW_GHOST_SKIN, 0) == true ? Localization.HaveNewGhostSKin
+        : RoyaleSeasonAward ? Localization.HaveBRSeasonAward
+        : RoyaleTaskAward ? Localization.HaveTaskAward : "";
+
+    void Enter(float delay, bool atOnce)
+    {
+        Tweens.Kill(Owner);
+        Tweens.Kill(m_Group);
+        m_Group.Interactable = false;
+        if (atOnce)
+        {
+            (Owner.Scale, m_Group.Alpha) = (Vector3.One, 1);
+            TryPlayUnlockAnim();
+            return;
+        }
+        (Owner.Scale, m_Group.Alpha) = (new(.8f), 0);
+        m_Group.FadeTo(1, .15f).Delay(delay);
+        Owner.ScaleTo(1, .25f).Delay(delay).Ease(Ease.OutBack).OnComplete(TryPlayUnlockAnim);
+    }
+
+    /// <summary>A mode that the player has just unlocked loses its lock once, before their eyes.</summary>
+    void TryPlayUnlockAnim()
+    {
+        if (m_Data is not { IsLocked: false, IsNew: true } data)
+        {
+            m_Group.Interactable = true;
+            return;
+        }
+        Tween.Sequence(m_Lock).Append(m_Lock.PunchScale(.3f, .5f)).Append(m_Lock.ScaleTo(0, .2f).Ease(Ease.InBack)).OnComplete(() =>
+        {
+            m_Lock.SetActive(false);
+            m_Lock.Scale = Vector3.One;
+            SetPrefValue(data.unlockKey, true);
+            m_Group.Interactable = true;
+        });
+    }
+}

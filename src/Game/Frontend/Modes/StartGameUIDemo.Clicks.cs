@@ -1,0 +1,102 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+// What a mode does when it is chosen. Most first ask the server whether a match of the player still runs.
+public partial class StartGameUIDemo
+{
+    static FriendInvitePanel? m_FriendInvitePanel;
+
+    static FriendInvitePanel? InvitePanel => m_FriendInvitePanel = m_FriendInvitePanel.IfAlive() ?? Scenes.GetAll<FriendInvitePanel>().FirstOrDefault();
+
+    public static void OnClicked(SubGameButtonData data)
+    {
+        if (data.IsLocked)
+        {
+            UILobby.Current?.ShowTips(data.LockText);
+            return;
+        }
+        switch (data.type)
+        {
+            case GameButtonType.Free: OnSingleClicked(); break;
+            case GameButtonType.Team:
+                InvitePanel?.ClearAllUnionMatchInvite();
+                OnTeamClicked(data);
+                break;
+            case GameButtonType.BattleRoyale: OpenUnlessPlaying(OpenModuleType.MessLobby); break;
+            case GameButtonType.OfficialCompetition: OpenUnlessPlaying(OpenCompetition); break;
+            case GameButtonType.JoyBattleRoyale: OpenUnlessPlaying(OpenModuleType.JoyTeamBRIntro); break;
+            case GameButtonType.BioMode: OpenUnlessPlaying(OpenModuleType.BioIntro); break;
+            case GameButtonType.MessMode: OpenUnlessPlaying(OpenModuleType.SkillMessRoom); break;
+            case GameButtonType.CustomMode: GameLobbyUI.TryOpenCustomRoomList(); break;
+            case GameButtonType.InfiniteMode: EnterMainGame.Inst?.StartInfinite(PlayerInfo?.publicInfo?.name ?? ""); break;
+            case GameButtonType.LargeHeadMode: OpenUnlessPlaying(OpenModuleType.LargeHeadModeIntro, SpecialGameType.LARGE_HEAD); break;
+            case GameButtonType.GemBattleMode: OpenUnlessPlaying(OpenModuleType.GemBattleModeIntro); break;
+            case GameButtonType.UnionMatchMode: OnUnionMatchBattleClicked(); break;
+            case GameButtonType.UnlimitFireMode: OpenUnlessPlaying(OpenModuleType.UnlimitFireBRIntro); break;
+            case GameButtonType.Free2: OpenUnlessPlaying(OpenModuleType.SingleFree2ModeIntro, SpecialGameType.SINGLE_2); break;
+        }
+    }
+
+    static void Jump(OpenModuleType module) => JumpModuleManager.Inst?.JumpModule(module);
+
+    static void OpenUnlessPlaying(OpenModuleType module, SpecialGameType variant = SpecialGameType.DEFAULT) => OpenUnlessPlaying(() => Jump(module), variant);
+
+    static void OpenUnlessPlaying(VoidCallback open, SpecialGameType variant = SpecialGameType.DEFAULT) => RefreshIngameStatus(() =>
+        GameLobbyUI.TryContinueIngame(GamePlayMode.NONE, open, GameLobbyUI.OnAutoStartGame, GameLobbyUI.OnAutoMatch, null, null, variant));
+
+    static void OpenCompetition()
+    {
+        if (OfficialCompetitionPublicInfo != null) Jump(OpenModuleType.OfficialCompetition);
+        else RefreshOfficialCompetitionPublicInfo(static () => Jump(OpenModuleType.OfficialCompetition));
+    }
+
+    /// <summary>Leads to the rooms of teams, unless a match of the player still runs.</summary>
+    public static void OnTeamClicked(SubGameButtonData? data) => OpenUnlessPlaying(static () => ShowTeamPage(null, null));
+
+    public static void ShowTeamPage(VoidCallback? onClose, VoidCallback? onShow) => ShowTeamplayButtonClicked(onClose, onShow);
+
+    public static void ShowTeamplayButtonClicked(VoidCallback? onClose, VoidCallback? onShow) =>
+        JumpModuleManager.Inst?.JumpModule(OpenModuleType.Teamplay, onClose, () =>
+        {
+            onShow?.Invoke();
+            UILobby.Current?.CurrentPage()?.Owner.Get<TeamplayRoomUI>()?.OfflineInitialize();
+        });
+
+    /// <summary>Free play. Online it may first offer a present for watching an advertisement.</summary>
+    public static void OnSingleClicked()
+    {
+        if (GameLobbyUI.PlaysOffline) EnterMainGame.Inst?.StartSingleFree();
+        else if (PlayerInfo is not { inGamePlayMode: -1, matchMode: -1 }) StartGame();
+        else RefreshBoxList(static () =>
+        {
+            if (AdSDKManager.Inst?.AdEnabled == true && getAdAwardItem(1) is { tdyDlgShowTimes: > 0 } award)
+                ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.GetFreeSkinAD, award, StartGame, StartGame);
+            else StartGame();
+        });
+    }
+
+    static void StartGame()
+    {
+        InvitePanel?.ClearAll();
+        if (GameLobbyUI.Inst != null) GameLobbyUI.OnStartGameClicked();
+    }
+
+    /// <summary>The contest of guilds opens its room shortly before a battle, else its page or its result.</summary>
+    static void OnUnionMatchBattleClicked()
+    {
+        const int Soon = 3600;
+        int type = Settings?.umTime?.type ?? 0;
+        RefreshUnionMatchInfos(() => RefreshUnionMatchBasicInfo(Open, Open));
+
+        void Open()
+        {
+            int now = UtcTimeStamp.Now;
+            bool over = UnionMatchInfos is not { uArea: not 0 } || UmBasicInfo is { hasChampion: true } or { status: 4 };
+            bool soon = Settings?.umTime is { } time && time.umSTime < now + Soon && (type == 3 || type is 1 or 2 && now < time.umETime);
+            if (!over && soon) Jump(OpenModuleType.UnionMatchRoom);
+            else JumpModuleManager.Inst?.RequestAndJump(type == 4 ? OpenModuleType.UnionMatchResult : OpenModuleType.UnionMatch);
+        }
+    }
+}

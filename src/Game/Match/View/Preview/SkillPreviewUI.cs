@@ -1,0 +1,10 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Shows what a skill does. It shows nothing yet.</summary>
+public class SkillPreviewUI : Component
+{
+    public void PreviewSkill(int skillID, int skinID) { }
+    public void SetState(WardrobePreviewState state) { }
+}

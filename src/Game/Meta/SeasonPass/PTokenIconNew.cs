@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>The lobby's way to the season pass, still missing.</summary>
+public class PTokenIconNew : Component
+{
+    /// <summary>Medals come flying in; called with their number.</summary>
+    public static IntCallback? OnMedalChange;
+
+    public static bool IsOpen() => false;
+}

@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>Those from the last match who could become friends. Nobody is proposed yet.</summary>
+public class PotentialFriends : Component
+{
+    public static PotentialFriends? Inst => null;
+
+    public bool gameOver;
+    public int count => 0;
+
+    public void OpenPage(VoidCallback? pageClose) => pageClose?.Invoke();
+    public void Dismiss() => Owner.Destroy();
+}

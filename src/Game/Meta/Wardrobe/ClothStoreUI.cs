@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>The store of cloths, still without goods.</summary>
+public class ClothStoreUI : Component
+{
+    public static ClothStoreUI? Inst => null;
+
+    public void OnOverDay() { }
+}

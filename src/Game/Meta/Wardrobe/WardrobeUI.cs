@@ -1,0 +1,13 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The wardrobe's frame, still without content.</summary>
+public class WardrobeUI : Component
+{
+    /// <summary>From where it is opened.</summary>
+    public static WardrobeOpenState m_OpenType;
+
+    /// <summary>It opens on the player's own skins.</summary>
+    public static bool forceToMySkin;
+}

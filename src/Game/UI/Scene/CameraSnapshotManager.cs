@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>Takes pictures to share. It can't yet.</summary>
+public class CameraSnapshotManager : Component
+{
+    public static CameraSnapshotManager? Inst => null;
+
+    public void SetRemoteQrCode(string url) { }
+}
