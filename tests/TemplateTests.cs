@@ -29,6 +29,7 @@ public class SamplePage : Component
     public SceneObject? m_Row;
     public int[] m_Prices;
     public Vector2 m_Step = new(1, 2);
+    public SampleStep m_First = new();
     [NonSerialized] public List<string> Heard = [];
 
     public void Choose(int number, string word = "") => Heard.Add($"{number}{word}");
@@ -72,12 +73,14 @@ public sealed class TemplateTests : EngineTest
     {
         Write(Icon + """
             <style name="Icon.red" color="#FF0000" tint="#00FF00" />
-            <Template name="Page" is="SamplePage" into="Body" m_Step="3 4">
+            <Template name="Page" into="Body" m_Step="3 4">
               <Object name="Body"><Icon name="Old" /></Object>
+              <is type="SamplePage"><m_First delay="1" icon="#Title" /></is>
               <Icon name="Title" label="plain" />
               <Object name="Extra" />
             </Template>
-            <Template name="SpecialPage" from="Page" is="SampleSpecialPage" level="7">
+            <Template name="SpecialPage" from="Page" level="7">
+              <is type="SampleSpecialPage"><m_First delay="2" /></is>
               <change name="Title" label="special" style="red" />
               <remove name="Extra" />
               <Icon name="Tip" />
@@ -90,6 +93,7 @@ public sealed class TemplateTests : EngineTest
         Assert.Equal("#FF0000FF #00FF00FF", $"{page.m_Title.Color} {page.m_Title.Owner.Find("Light")!.Get<SampleIcon>()!.Color}");
         Assert.Equal(["Body", "Title"], page.Owner.Children.Select(child => child.Name));
         Assert.Same(page.Owner.Find("Body/Tip"), page.m_Tip!.Owner);
+        Assert.Equal((2, page.m_Title), (page.m_First.Delay, page.m_First.Icon));
     }
 
     [Fact]

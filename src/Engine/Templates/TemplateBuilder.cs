@@ -40,15 +40,22 @@ sealed class TemplateBuilder
 
     void Fill(Node node)
     {
-        Dictionary<(Part Part, Member Member), Setting> values = [];
+        Dictionary<(Part Part, Member Member), List<Setting>> values = [];
         foreach (var (wanted, name, setting) in node.Members)
-            if (Find(node, wanted, name, setting) is { } found) values[found] = setting;
-        foreach (var ((part, member), setting) in values)
         {
-            ValueReader reader = new(this, node, setting);
-            if (CopyKinds.HoldsReference(member.Type) && !setting.Text.StartsWith('#')) m_Later.Add(() => Set(m_Parts[part], member, reader));
-            else Set(m_Parts[part], member, reader);
+            if (Find(node, wanted, name, setting) is not { } found) continue;
+            if (!values.TryGetValue(found, out List<Setting>? settings)) values[found] = settings = [];
+            // What a derived template says replaces the inherited value, but of a record only the fields that it names.
+            if (!CopyKinds.IsRecord(found.Item2.Type)) settings.Clear();
+            settings.Add(setting);
         }
+        foreach (var ((part, member), settings) in values)
+            foreach (Setting setting in settings)
+            {
+                ValueReader reader = new(this, node, setting);
+                if (CopyKinds.HoldsReference(member.Type) && !setting.Text.StartsWith('#')) m_Later.Add(() => Set(m_Parts[part], member, reader));
+                else Set(m_Parts[part], member, reader);
+            }
         foreach (Part part in node.Parts)
             foreach (Member member in MemberMap.Of(part.Type).State)
                 if (member.IsField && !values.ContainsKey((part, member)) && !member.Type.IsValueType) Complete(node, part, member);
@@ -66,7 +73,7 @@ sealed class TemplateBuilder
                     member.Set(component, signal = (BindableSignal)Activator.CreateInstance(member.Type)!);
                 signal.Bindings = reader.Bindings();
             }
-            else if (reader.Read(member.Type, out object? value)) member.Set(component, value);
+            else if (reader.Read(member.Type, out object? value, member.Get(component))) member.Set(component, value);
         }
         catch (Exception error) { Faults.Add(reader.Source, $"{member.Name}: {error.GetBaseException().Message}"); }
     }

@@ -10,9 +10,9 @@ sealed class ValueReader(TemplateBuilder builder, Node node, Setting setting)
     /// <summary>Notes no faults: for trying whether a text fits.</summary>
     public bool Quiet { get; set; }
 
-    /// <summary>False where the file is wrong; the fault is noted then.</summary>
-    public bool Read(Type type, out object? value) =>
-        setting.Source is XElement element ? ReadElement(type, element, out value) : ReadText(type, setting.Text, out value);
+    /// <summary>False where the file is wrong; the fault is noted then. A record that is there is filled further.</summary>
+    public bool Read(Type type, out object? value, object? present = null) =>
+        setting.Source is XElement element ? ReadElement(type, element, out value, present) : ReadText(type, setting.Text, out value);
 
     public List<Binding> Bindings() => new BindingReader(this, builder.ObjectOf(node)).Read(setting.Text);
 
@@ -102,13 +102,13 @@ sealed class ValueReader(TemplateBuilder builder, Node node, Setting setting)
         return parts;
     }
 
-    bool ReadElement(Type type, XElement element, out object? value)
+    bool ReadElement(Type type, XElement element, out object? value, object? present = null)
     {
         if (!element.HasAttributes && !element.HasElements) return ReadText(type, element.Value.Trim(), out value);
         if (CopyKinds.ItemType(type) is { } item) return ReadList(type, item, [.. element.Elements()], out value);
         value = null;
         if (!CopyKinds.IsRecord(type)) return Fault($"{type.Name} is no record; a class needs [Serializable] to be one", element);
-        value = Activator.CreateInstance(type)!;
+        value = present ?? Activator.CreateInstance(type)!;
         foreach (XAttribute attribute in element.Attributes()) SetMember(value, attribute.Name.LocalName, attribute);
         foreach (XElement child in element.Elements()) SetMember(value, child.Name.LocalName, child);
         return true;

@@ -83,24 +83,26 @@ public static partial class GameRuntimeSP
         }, s_TakeRewards, onSuccess, OnFailure);
     }
 
-    /// <summary>Adds the snakes that a ranking leaves out, with scores that fit its end and the player's.</summary>
+    /// <summary>Adds the snakes that a ranking leaves out, with scores that fit its end and the player's. A dead player has none.</summary>
     static void Complete(RpcRankSync ranking)
     {
-        if (PlayerController.Inst?.Slither is not { } own || ILGameRuntimeSP.Inst?.GetAllID() is not { } ids || ranking.topRanks is not { Length: > 0 } top
-            || top.Length >= ids.Count) return;
+        if (ILGameRuntimeSP.Inst?.GetAllID() is not { } ids || ranking.topRanks is not { Length: > 0 } top) return;
         uint self = LocalDataCenter.MyRoleID;
+        if (!ids.Contains(self)) ids.Add(self);
+        if (top.Length >= ids.Count) return;
         List<RankInfo> all = [.. top];
         bool listed = Array.Exists(top, rank => rank.id == self), passed = false;
+        float last = top[^1].score, own = PlayerController.Inst is { SlitherBody.Dead: false } player ? player.Slither.Score : 0;
         for (int i = 0; i < ids.Count; i++)
         {
             uint id = ids[i];
             if (Array.Exists(top, rank => rank.id == id)) continue;
-            int step = i * (Random.Shared.Next(1, 5) + 10);
+            int step = i * Random.Shared.Next(11, 15);
             passed |= id == self;
-            float score = id == self ? own.Score
-                : listed ? Math.Max(top[^1].score - step, 0)
-                : passed ? Math.Max(own.Score - step, 0)
-                : Math.Max(top[^1].score - step, own.Score + 1);
+            float score = id == self ? own
+                : listed ? Math.Max(last - step, 0)
+                : passed ? Math.Max(own - step, 0)
+                : Math.Max(last - step, own + 1);
             all.Add(new RankInfo { id = id, score = score });
         }
         ranking.topRanks = [.. all];

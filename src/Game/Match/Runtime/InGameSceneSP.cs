@@ -1,3 +1,5 @@
+using GameMessages;
+
 namespace Game;
 
 /// <summary>
@@ -49,6 +51,12 @@ public partial class InGameSceneSP : InGameScene
     {
         if (GameRuntimeSP.IsSingleFree) GameRuntimeSP.RequestGameRewards(OnGameEnd.Raise, BackToLobby);
         else OnGameEnd.Raise();
+    }
+
+    /// <summary>The results want a length for every snake, whoever shows the ranking.</summary>
+    public override void OnRankSync(RpcRankSync msg)
+    {
+        if (GameRuntimeSP.IsSingleFree) GameRuntimeSP.m_LengthRanks = msg;
     }
 
     /// <summary>Forgets every snake and bean that is shown, for a new life.</summary>

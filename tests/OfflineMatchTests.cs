@@ -1,0 +1,110 @@
+using System.Numerics;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>Offline matches from their start command to the lobby, played by what is seen of them.</summary>
+public class OfflineMatchTests : EngineTest, IClassFixture<ScreenTests.Servers>
+{
+    /// <summary>Seconds from the start command to a snake that moves.</summary>
+    const float LongestStart = 2.5f;
+
+    public OfflineMatchTests()
+    {
+        GameContent.Register();
+        new GameSettings().ReLoadLocalResources();
+        ILGameRuntimeSP.StepWithFrames = true;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        ILGameRuntimeSP.StepWithFrames = false;
+    }
+
+    static void StepUntil(Func<bool> done, float seconds)
+    {
+        for (float end = Clock.RealTime + seconds; !done(); StepServed()) Assert.True(Clock.RealTime < end);
+    }
+
+    static bool IsMoving => PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } body } && body.Speed.Length() > 1;
+
+    static InGameSceneSP Enter(string match)
+    {
+        MatchStage.Start(match);
+        StepUntil(static () => IsMoving, LongestStart);
+        Assert.False(InGameSceneSP.Inst!.IsGameOver);
+        return InGameSceneSP.Inst;
+    }
+
+    static void Leave(InGameScene scene)
+    {
+        scene.BackToLobby();
+        StepUntil(static () => Scenes.Active.Name == UILobby.LobbyName, 5);
+        Assert.Null(InGameScene.Inst);
+        Assert.Null(PlayerController.Inst);
+    }
+
+    /// <summary>Runs into the edge of the arena.</summary>
+    static void Die(InGameScene scene)
+    {
+        PlayerController player = PlayerController.Inst!;
+        Vector3 head = player.SlitherBody.m_Head!.Position;
+        player.SetTargetDirection(Vector2.Normalize(new Vector2(head.X, head.Y) - scene.Center));
+        StepUntil(() => player.SlitherBody.Dead, 60);
+    }
+
+    [Fact]
+    public void Free_play_lasts_its_time_and_brings_what_its_results_tell()
+    {
+        InGameSceneSP scene = Enter("free");
+        scene.Owner.Add<SteeringBot>();
+        int grade = LocalPlayerDatabase.PlayerInfo!.publicInfo.grade, gold = LocalPlayerDatabase.PlayerInfo.gold;
+        Assert.Equal(LocalResources.SingleFreeAIConfigTable.Find(row => row.Grade == grade)!.Time, scene.TimeLeft, 3.0);
+        StepUntil(() => scene.IsGameOver, scene.TimeLeft + 1);
+        Assert.True(scene.TimeLeft < 0);
+
+        RpcGameOverRanks ranks = GameRuntimeSP.GameOverRanks;
+        foreach (PlayerSummaryRankInfo[] ranking in new[] { ranks.lengthRanks, ranks.killRanks, ranks.eatRanks, ranks.destroyRanks })
+        {
+            Assert.Single(ranking, static rank => rank.id == LocalDataCenter.MyRoleID);
+            Assert.Equal(ranking.Length, ranks.lengthRanks.Length);
+        }
+        Assert.Contains(ranks.killRanks, rank => rank.id == ranks.mvp.id);
+        string told = Json.Write(GameRuntimeSP.GameOver);
+        StepServed(10);
+        Assert.Equal(told, Json.Write(GameRuntimeSP.GameOver));
+
+        int coins = GameRuntimeSP.GameRewards!.rewardCoins;
+        Leave(scene);
+        Assert.Equal(gold + coins, LocalPlayerDatabase.PlayerInfo.gold);
+        Assert.False(GameRuntimeSP.IsSingleFree);
+
+        scene = Enter("free");
+        Assert.Equal((0, 0, 0), (GameRuntimeSP.m_Eat, GameRuntimeSP.m_Kill, GameRuntimeSP.m_Destroy));
+        Assert.True(scene.TimeElapsed < LongestStart);
+    }
+
+    [Fact]
+    public void A_dead_player_comes_back_in_free_play()
+    {
+        InGameSceneSP scene = Enter("free");
+        for (int life = 0; life < 2; life++)
+        {
+            Die(scene);
+            StepUntil(static () => IsMoving, 4);
+        }
+        Assert.False(scene.IsGameOver);
+    }
+
+    [Fact]
+    public void The_endless_mode_has_one_life()
+    {
+        InGameSceneSP scene = Enter("endless");
+        Die(scene);
+        StepUntil(() => scene.IsGameOver, 3);
+        Leave(scene);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>Plays a match by what is seen of it: heads for beans, and away from bodies and the edge.</summary>
+sealed class SteeringBot : Component
+{
+    const int Directions = 16;
+    const float Sight = 4;
+
+    protected override void OnFrame()
+    {
+        if (Clock.FrameCount % 4 != 0 || InGameScene.Inst is not { } scene || PlayerController.Inst is not { SlitherBody: { Dead: false, m_Head: { } head } } player) return;
+        Vector2 at = new(head.Position.X, head.Position.Y), ahead = player.SlitherBody.HeadDirection;
+        player.SetTargetDirection(Enumerable.Range(0, Directions).Select(static i => new Vector2(MathF.Cos(i * MathF.Tau / Directions), MathF.Sin(i * MathF.Tau / Directions)))
+            .MaxBy(way => Vector2.Dot(way, ahead) + Beans(at, way) - Danger(scene, player, at, way)));
+    }
+
+    static float Beans(Vector2 at, Vector2 way) => BeanManager.Inst!.FindOverlapBeans(at, way, Sight, 0.9f).Count * 0.5f;
+
+    static float Danger(InGameScene scene, PlayerController player, Vector2 at, Vector2 way)
+    {
+        if (Vector2.Distance(at + way * Sight, scene.Center) > scene.Radius - 1) return 100;
+        return scene.Slithers.Where(snake => snake != player.Slither)
+            .Sum(snake => snake.Body.PosList.Any(point => Vector2.Distance(point, at + way * 1.5f) < 1 + snake.Width) ? 50 : 0);
+    }
+}
