@@ -27,20 +27,6 @@ public abstract class EngineTest : IDisposable
         for (int i = 0; i < frames; i++) Frames.Step(seconds);
     }
 
-    /// <summary>The same, but time only passes while no server is being asked.</summary>
-    protected static void StepServed(int frames = 1)
-    {
-        for (int i = 0; i < frames; i++)
-        {
-            Step();
-            Assert.True(SpinWait.SpinUntil(static () =>
-            {
-                if (WebRequest.RunningCount > 0) Step(1, 0);
-                return WebRequest.RunningCount == 0;
-            }, TimeSpan.FromSeconds(20)));
-        }
-    }
-
     public virtual void Dispose()
     {
         Frames.Reset();

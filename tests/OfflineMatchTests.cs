@@ -6,14 +6,13 @@ using GameMessages;
 namespace Tests;
 
 /// <summary>Offline matches from their start command to the lobby, played by what is seen of them.</summary>
-public class OfflineMatchTests : EngineTest, IClassFixture<ScreenTests.Servers>
+public class OfflineMatchTests : PlayingTest
 {
     /// <summary>Seconds from the start command to a snake that moves.</summary>
     const float LongestStart = 2.5f;
 
     public OfflineMatchTests()
     {
-        GameContent.Register();
         new GameSettings().ReLoadLocalResources();
         ILGameRuntimeSP.StepWithFrames = true;
     }
@@ -24,36 +23,31 @@ public class OfflineMatchTests : EngineTest, IClassFixture<ScreenTests.Servers>
         ILGameRuntimeSP.StepWithFrames = false;
     }
 
-    static void StepUntil(Func<bool> done, float seconds)
-    {
-        for (float end = Clock.RealTime + seconds; !done(); StepServed()) Assert.True(Clock.RealTime < end);
-    }
-
     static bool IsMoving => PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } body } && body.Speed.Length() > 1;
 
-    static InGameSceneSP Enter(string match)
+    InGameSceneSP Enter(string match)
     {
         MatchStage.Start(match);
-        StepUntil(static () => IsMoving, LongestStart);
+        Until("the snake moves", static () => IsMoving, LongestStart);
         Assert.False(InGameSceneSP.Inst!.IsGameOver);
         return InGameSceneSP.Inst;
     }
 
-    static void Leave(InGameScene scene)
+    void Leave(InGameScene scene)
     {
         scene.BackToLobby();
-        StepUntil(static () => Scenes.Active.Name == UILobby.LobbyName, 5);
+        Until("the lobby is open", static () => Scenes.Active.Name == UILobby.LobbyName, 5);
         Assert.Null(InGameScene.Inst);
         Assert.Null(PlayerController.Inst);
     }
 
     /// <summary>Runs into the edge of the arena.</summary>
-    static void Die(InGameScene scene)
+    void Die(InGameScene scene)
     {
         PlayerController player = PlayerController.Inst!;
         Vector3 head = player.SlitherBody.m_Head!.Position;
         player.SetTargetDirection(Vector2.Normalize(new Vector2(head.X, head.Y) - scene.Center));
-        StepUntil(() => player.SlitherBody.Dead, 60);
+        Until("the snake has died", () => player.SlitherBody.Dead, 60);
     }
 
     [Fact]
@@ -63,7 +57,7 @@ public class OfflineMatchTests : EngineTest, IClassFixture<ScreenTests.Servers>
         scene.Owner.Add<SteeringBot>();
         int grade = LocalPlayerDatabase.PlayerInfo!.publicInfo.grade, gold = LocalPlayerDatabase.PlayerInfo.gold;
         Assert.Equal(LocalResources.SingleFreeAIConfigTable.Find(row => row.Grade == grade)!.Time, scene.TimeLeft, 3.0);
-        StepUntil(() => scene.IsGameOver, scene.TimeLeft + 1);
+        Until("the match is over", () => scene.IsGameOver, scene.TimeLeft + 1);
         Assert.True(scene.TimeLeft < 0);
 
         RpcGameOverRanks ranks = GameRuntimeSP.GameOverRanks;
@@ -74,7 +68,7 @@ public class OfflineMatchTests : EngineTest, IClassFixture<ScreenTests.Servers>
         }
         Assert.Contains(ranks.killRanks, rank => rank.id == ranks.mvp.id);
         string told = Json.Write(GameRuntimeSP.GameOver);
-        StepServed(10);
+        Step(10);
         Assert.Equal(told, Json.Write(GameRuntimeSP.GameOver));
 
         int coins = GameRuntimeSP.GameRewards!.rewardCoins;
@@ -94,7 +88,7 @@ public class OfflineMatchTests : EngineTest, IClassFixture<ScreenTests.Servers>
         for (int life = 0; life < 2; life++)
         {
             Die(scene);
-            StepUntil(static () => IsMoving, 4);
+            Until("the snake is back", static () => IsMoving, 4);
         }
         Assert.False(scene.IsGameOver);
     }
@@ -104,7 +98,7 @@ public class OfflineMatchTests : EngineTest, IClassFixture<ScreenTests.Servers>
     {
         InGameSceneSP scene = Enter("endless");
         Die(scene);
-        StepUntil(() => scene.IsGameOver, 3);
+        Until("the match is over", () => scene.IsGameOver, 3);
         Leave(scene);
     }
 }

@@ -66,7 +66,7 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
     {
         bool ready = false;
         ScreenStage.LogIn(name, () => ready = true);
-        StepServed();
+        Step();
         Assert.True(ready);
         Scenes.Replace("Screens");
         UILobby lobby = Templates.Make<UILobby>("Stage")!;
@@ -76,7 +76,7 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
         foreach ((int, int) shape in s_Shapes)
         {
             m_Device.Screen = shape;
-            StepServed(3);
+            Step(3);
             faults.AddRange(Looks.Faults(screen.Owner).Select(fault => $"{shape}: {fault}"));
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
@@ -91,7 +91,7 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
 
         if (!IsTop(lobby, screen)) screen = Open(lobby, template);
         screen.GoBack();
-        StepServed(30);
+        Step(30);
         Assert.True(lobby.InHome && !screen.Owner.Active);
     }
 
@@ -101,12 +101,26 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
         Renderer.Device = m_Before;
     }
 
+    /// <summary>Time only passes while no server is being asked.</summary>
+    static void Step(int frames = 1)
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            EngineTest.Step();
+            Assert.True(SpinWait.SpinUntil(static () =>
+            {
+                if (WebRequest.RunningCount > 0) EngineTest.Step(1, 0);
+                return WebRequest.RunningCount == 0;
+            }, TimeSpan.FromSeconds(20)));
+        }
+    }
+
     /// <summary>From home, whatever was open before.</summary>
     static UILobbyElement Open(UILobby lobby, UILobbyElement template)
     {
         lobby.GoHome(false);
         ScreenStage.Open(lobby, template);
-        StepServed(30);
+        Step(30);
         return Top(lobby)!;
     }
 
@@ -121,10 +135,10 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
     {
         Vector2 at = Canvas.Of(thing.Owner)!.SceneToScreen(new Vector3(thing.Owner.ToScene(thing.Owner.Center), 0));
         m_Device.Input.Mouse = at with { Y = m_Device.Screen.Height - at.Y };
-        StepServed(2);
+        Step(2);
         m_Device.Input.Left = true;
-        StepServed(2);
+        Step(2);
         m_Device.Input.Left = false;
-        StepServed(10);
+        Step(10);
     }
 }

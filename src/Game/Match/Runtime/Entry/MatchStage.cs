@@ -7,7 +7,7 @@ public static class MatchStage
 
     public static void Start(string match) => ScreenStage.LogIn("match", () =>
     {
-        if (EnterMainGame.Inst == null) Templates.Make("MatchEntry");
+        if (EnterMainGame.Inst == null) Templates.Make("Lasting");
         if (match == "endless") EnterMainGame.Inst!.StartInfinite(LocalPlayerDatabase.PlayerInfo!.publicInfo.name);
         else EnterMainGame.Inst!.StartSingleFree();
     });
