@@ -7,11 +7,22 @@ public static class Renderer
 {
     static readonly List<Camera> s_Cameras = [];
     static readonly List<Canvas> s_Canvases = [];
+    static IDevice s_Device = new SilentDevice();
     static bool s_Ordered = true;
     static int s_Width;
     static float s_ResizedAt = float.NegativeInfinity;
 
-    public static IDevice Device { get; set; } = new SilentDevice();
+    /// <summary>Pictures and glyphs move along to another device; textures that others made belong to the one that made them.</summary>
+    public static IDevice Device
+    {
+        get => s_Device;
+        set
+        {
+            if (s_Device == value) return;
+            Atlas.Clear();
+            s_Device = value;
+        }
+    }
 
     /// <summary>Pixels for each canvas unit, at which pictures and glyphs are made.</summary>
     internal static float Density { get; private set; } = 1;
