@@ -1,0 +1,71 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>Leaves the match for the lobby: by a second click soon after the first, and in some matches after a question.</summary>
+public class InGameBackToLobbyUI : Component
+{
+    /// <summary>Players above this grade lose something by leaving, and are asked.</summary>
+    const int LastCarelessGrade = 169;
+
+    /// <summary>Seconds in which the second click must follow.</summary>
+    public float m_TimeInterval = 1;
+    public int m_QuitCount = 2;
+    public string m_FsmBackEventName = "BACK TO LOBBY";
+
+    /// <summary>The question; its state item has one text for teams and one for others.</summary>
+    public UIPopup? m_ConfirmUI;
+
+    [NonSerialized] public float m_LastEscapeTime;
+    [NonSerialized] public int m_Counter;
+
+    public bool ShouldShowConfirmUI => !GameRuntimeMP.WitnessMode && (GameRuntimeMP.SingleMode || GameRuntimeMP.TeamMode)
+        && LocalPlayerDatabase.PlayerInfo?.publicInfo is { grade: > LastCarelessGrade } && !GameRuntimeMP.IsCustomRoom;
+
+    public void OnButtonClicked()
+    {
+        m_Counter++;
+        if (m_Counter == 1)
+        {
+            UILobby.Current?.ShowTips(Localization.TipsBackToLobby);
+            m_LastEscapeTime = Clock.Time;
+        }
+        else if (m_Counter == m_QuitCount) Leave();
+    }
+
+    /// <summary>The question was answered with yes.</summary>
+    public void OnDoBackToLobby() => this.StartRoutine(DoBackToLobby());
+
+    protected override void OnCreated()
+    {
+        if (GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.WitnessMode) Owner.SetActive(false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_Counter >= 1 && Clock.Time - m_LastEscapeTime > m_TimeInterval) m_Counter = 0;
+    }
+
+    void Leave()
+    {
+        if (!ShouldShowConfirmUI || m_ConfirmUI == null || UILobby.Current is not { } lobby)
+        {
+            OnDoBackToLobby();
+            return;
+        }
+        lobby.Popup(m_ConfirmUI);
+        if (lobby.CurrentPopup()?.Owner.Get<UIStateItem>() is { } question) question.State = GameRuntimeMP.TeamMode ? 0 : 1;
+    }
+
+    IEnumerator DoBackToLobby()
+    {
+        if (InGameScene.Inst is not { } scene) yield break;
+        if (scene.Owner.Get<StateGraph>() is { } graph)
+        {
+            graph.Send(m_FsmBackEventName);
+            yield return Wait.Seconds(0.1f);
+        }
+        scene.BackToLobby();
+        GameRuntimeMP.BackLobbyWhileGaming = true;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>Banners about the match. None appears yet.</summary>
+public class InGameSlogans : GameNetBehaviour
+{
+    static InGameSlogans? s_Inst;
+    public static InGameSlogans? Inst => s_Inst.IfAlive();
+
+    /// <summary>A banner at the bottom, once those before it have gone.</summary>
+    public void EnqueueBottomSlogan(string title, string content) { }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        s_Inst = this;
+    }
+}

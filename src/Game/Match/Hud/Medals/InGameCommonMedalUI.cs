@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>Medals that stand open until somebody clicks them away.</summary>
+public class InGameCommonMedalUI : InGameMedalUI
+{
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Inst = this;
+    }
+
+    protected override void DoOnStart()
+    {
+        autoSwitch = false;
+        ShowMedalRank();
+        base.DoOnStart();
+    }
+}
