@@ -9,6 +9,7 @@ static class VersionFile
         <version>
           <version>{ClientIdentity.Version}</version>
           <bundleVersionCode>0</bundleVersionCode>
+          <DebugLevel>1</DebugLevel>
           <overrideServer>{routeTable}</overrideServer>
         </version>
         """;

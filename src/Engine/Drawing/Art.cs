@@ -18,8 +18,6 @@ static class Art
     /// <summary>Part of every kept file's name: change it when the same drawing would give other pixels.</summary>
     const int Version = 1;
 
-    const int LongestSide = 8192;
-
     static readonly string s_Folder = Content.Cache("art");
 
     public static ArtFacts ReadFacts(string file)
@@ -43,7 +41,7 @@ static class Art
         if (!IsDrawing(file)) return Pictures.Decode(File.ReadAllBytes(file)) ?? throw new InvalidDataException("It is no picture.");
         Vector2 size = ReadFacts(file).Size;
         int width = Math.Max(1, (int)MathF.Ceiling(size.X * density)), height = Math.Max(1, (int)MathF.Ceiling(size.Y * density));
-        if (width > LongestSide || height > LongestSide) throw new InvalidDataException("It is too large.");
+        if (Math.Max(width, height) > Pictures.LongestSide) throw new InvalidDataException("It is too large.");
         if (!Renderer.Device.Visible) return new Picture(width, height, []);
         byte[] bytes = File.ReadAllBytes(file);
         string kept = Path.Combine(s_Folder, $"{Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 12))}-{width}x{height}.{Version}");

@@ -40,14 +40,18 @@ public sealed record Picture(int Width, int Height, uint[] Pixels)
 /// <summary>Reads and writes picture files.</summary>
 public static class Pictures
 {
-    /// <summary>Reads PNG, JPEG, GIF or WebP; null when the bytes are none of these or damaged.</summary>
-    public static Picture? Decode(ReadOnlySpan<byte> file)
+    /// <summary>No device takes a larger texture.</summary>
+    internal const int LongestSide = 8192;
+
+    /// <summary>Reads PNG, JPEG, GIF or WebP; null when the bytes are none of these, damaged or too large a picture.</summary>
+    public static Picture? Decode(byte[] file)
     {
-        using SKBitmap? read = SKBitmap.Decode(file);
-        if (read == null || read.Width == 0) return null;
-        Picture picture = new(read.Width, read.Height);
-        Draw(picture, canvas => canvas.DrawBitmap(read, 0, 0, SKSamplingOptions.Default));
-        return picture;
+        using SKCodec? codec = SKCodec.Create(new MemoryStream(file));
+        if (codec == null || codec.Info.IsEmpty || Math.Max(codec.Info.Width, codec.Info.Height) > LongestSide) return null;
+        Picture picture = new(codec.Info.Width, codec.Info.Height);
+        SKCodecResult result = SKCodecResult.InternalError;
+        Use(picture, pixels => result = codec.GetPixels(pixels.Info, pixels.GetPixels()));
+        return result == SKCodecResult.Success ? picture : null;
     }
 
     public static byte[] Png(Picture picture) => Encode(picture, SKEncodedImageFormat.Png, 100);

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The game's drawings by name, which is the file's name without folder and extension.</summary>
 public static class Sprites
 {
-    static readonly Dictionary<string, string> s_Files = Index(Content.Folder("art"));
+    static Dictionary<string, string> s_Files = Index(Content.Folder("art"));
     static readonly Dictionary<string, Sprite> s_Found = [];
     static readonly Dictionary<Sprite, Sprite> s_Grey = [];
 
@@ -19,6 +19,15 @@ public static class Sprites
             s_Files[name] = file;
             s_Found.Remove(name);
         }
+    }
+
+    /// <summary>Goes back to the pictures that were there before <see cref="AddFolder"/>.</summary>
+    public static void Restore()
+    {
+        Dictionary<string, string> own = Index(Content.Folder("art"));
+        foreach (var (name, file) in s_Files)
+            if (own.GetValueOrDefault(name) != file) s_Found.Remove(name);
+        s_Files = own;
     }
 
     /// <summary>Never null: in place of a missing or damaged picture a neutral one is shown, and the fault is logged once.</summary>

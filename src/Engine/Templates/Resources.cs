@@ -10,7 +10,7 @@ public static class Resources
         [typeof(Sound)] = Sounds.Find,
     };
 
-    static readonly Dictionary<string, Texture> s_Textures = [];
+    static readonly Dictionary<Sprite, Texture> s_Textures = [];
 
     /// <summary>The finder answers null where there is nothing of that name.</summary>
     public static void Register<T>(Func<string, T?> find) where T : class => s_Finders[typeof(T)] = find;
@@ -25,7 +25,8 @@ public static class Resources
     static Texture? FindTexture(string name)
     {
         if (!Sprites.Has(name)) return null;
-        if (!s_Textures.TryGetValue(name, out Texture? texture) || texture.Disposed) s_Textures[name] = texture = Sprites.Find(name).Render(1).ToTexture();
+        Sprite sprite = Sprites.Find(name);
+        if (!s_Textures.TryGetValue(sprite, out Texture? texture) || texture.Disposed) s_Textures[sprite] = texture = sprite.Render(1).ToTexture();
         return texture;
     }
 }

@@ -14,12 +14,14 @@ public static class GameContent
         // Templates take in the texts as they are read, before any scene is there.
         new GameSettings().ReLoadLocalization();
         Templates.Texts = Text;
-        Templates.AddFolder(Content.Folder("screens"));
+        AddScreens();
         Scenes.Fill = static scene =>
         {
             if (Templates.Has(scene.Name + "Scene")) Templates.Make(scene.Name + "Scene", scene.Root);
         };
     }
+
+    internal static void AddScreens() => Templates.AddFolder(Content.Folder("screens"));
 
     static string? Text(string name) =>
         typeof(Localization).GetField(name, BindingFlags.Public | BindingFlags.Static) is { } field ? (string?)field.GetValue(null) ?? "" : null;

@@ -1,4 +1,27 @@
 namespace Game;
 
-/// <summary>Files that were made after this program. Its folder is built like content: art, screens, sounds, tables and texts.</summary>
-public sealed record AssetBundle(string Name, string Folder);
+/// <summary>Files that were made after the release. Its folder is built like content: art, screens, tables and texts.</summary>
+public sealed class AssetBundle(string name, string folder)
+{
+    readonly Dictionary<string, string> m_Texts = [];
+
+    public string Name => name;
+
+    public string Folder(string kind) => Path.Combine(folder, kind);
+
+    /// <summary>A table or text by the file's name without extension; null where there is none or it can't be read.</summary>
+    public string? Text(string fileName)
+    {
+        if (m_Texts.Count == 0)
+            foreach (string kind in (string[])["tables", "texts"])
+                if (Directory.Exists(Folder(kind)))
+                    foreach (string file in Directory.EnumerateFiles(Folder(kind))) m_Texts[Path.GetFileNameWithoutExtension(file)] = file;
+        if (!m_Texts.TryGetValue(fileName, out string? path)) return null;
+        try { return File.ReadAllText(path); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debugger.LogWarning($"{path}: {error.Message}");
+            return null;
+        }
+    }
+}

@@ -1,27 +1,36 @@
-using System.Collections;
-
 namespace Game;
 
 /// <summary>
-/// The overlay of what was downloaded. A picture, screen, sound, table or text in it takes the place of the game's own one of the
-/// same name, wherever that is asked for by name from then on; what is already on the screen stays.
+/// The overlay of what was made after the release. A picture, screen, table or text in it takes the place of the game's own one of the
+/// same name, wherever that is asked for from then on; what is already on the screen stays.
 /// </summary>
 public static class DynamicResources
 {
-    /// <summary>The bundle that replaces things; null without one.</summary>
-    public static AssetBundle? RuntimeBundle;
+    /// <summary>The one bundle that replaces things.</summary>
+    const string Update = "update";
 
-    /// <summary>Takes a bundle in, in one or more frames.</summary>
-    public static IEnumerator Initialize(AssetBundle bundle, AssetBundleDesc assetBundleDesc)
+    /// <summary>Null while nothing is replaced.</summary>
+    public static AssetBundle? RuntimeBundle { get; private set; }
+
+    /// <summary>Takes a bundle in. Others than the one called "update" are of no use yet.</summary>
+    public static void Initialize(AssetBundle bundle)
     {
-        yield return null;
+        if (bundle.Name != Update) return;
+        RuntimeBundle = bundle;
+        Sprites.AddFolder(bundle.Folder("art"));
+        Templates.AddFolder(bundle.Folder("screens"));
     }
 
-    /// <summary>Forgets all bundles.</summary>
-    public static void UnInitialize() => RuntimeBundle = null;
+    /// <summary>Goes back to the game's own things.</summary>
+    public static void UnInitialize()
+    {
+        if (RuntimeBundle == null) return;
+        RuntimeBundle = null;
+        Sprites.Restore();
+        Templates.Forget();
+        GameContent.AddScreens();
+    }
 
-    /// <summary>A picture, texture, sound or text by path; only the file's name without its extension counts. Null where there is none.</summary>
-    /// <param name="checkResources">Without it only what was downloaded is found.</param>
-    public static T? Load<T>(string path, bool checkResources) where T : class =>
-        checkResources ? Engine.Resources.Find<T>(Path.GetFileNameWithoutExtension(path)) : null;
+    /// <summary>A picture, texture, sound or text by its path; only the file's name without its extension counts. Null where there is none.</summary>
+    public static T? Load<T>(string path) where T : class => Engine.Resources.Find<T>(Path.GetFileNameWithoutExtension(path));
 }

@@ -1,12 +1,9 @@
 namespace Game;
 
-/// <summary>A text of the folder content. One of the same name that was downloaded since takes its place.</summary>
+/// <summary>A text of the folder content, or the one of the same name in the overlay.</summary>
 [Serializable]
 public class DynamicTextAsset(string name)
 {
-    /// <summary>Finds a downloaded text by its file name without extension, or nothing.</summary>
-    public static Func<string, string?>? Downloaded;
-
     public string m_Name = name;
 
     public DynamicTextAsset() : this("") { }
@@ -15,7 +12,7 @@ public class DynamicTextAsset(string name)
     {
         get
         {
-            if (Downloaded?.Invoke(Path.GetFileNameWithoutExtension(m_Name)) is { } newer) return newer;
+            if (DynamicResources.RuntimeBundle?.Text(Path.GetFileNameWithoutExtension(m_Name)) is { } newer) return newer;
             string path = Path.Combine(Content.Root, m_Name);
             return File.Exists(path) ? File.ReadAllText(path) : null;
         }

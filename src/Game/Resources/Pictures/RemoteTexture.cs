@@ -2,22 +2,65 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Shows a built-in head by its id. Nothing is downloaded yet.</summary>
+/// <summary>Shows a picture from the net, or a built-in head by its id.</summary>
 public class RemoteTexture : Component
 {
+    /// <summary>The head of players without one.</summary>
+    const string c_Anybody = "头像";
+
     public string m_URL;
+
+    /// <summary>Shown until the picture is here, and where there is none.</summary>
     public Texture? m_Default;
 
+    /// <summary>Cuts pictures round.</summary>
+    public bool m_UseAlphaMask = true;
+
+    [NonSerialized] public RawImage? m_RawImage;
+
+    /// <summary>Called after a picture from the net is shown.</summary>
+    [NonSerialized] public VoidCallback? OnCompleted;
+
+    public Texture? GetTexture() => m_RawImage?.Texture;
+
+    /// <param name="url">An address or a head's id; empty for none.</param>
+    /// <param name="preview">Shown meanwhile, in place of the default.</param>
     public void SetTexture(string? url, Texture? preview)
     {
         m_URL = url ?? "";
-        if (Owner.Get<RawImage>() is not { } image) return;
-        int id = int.TryParse(m_URL, CultureInfo.InvariantCulture, out int number) ? number : 0;
-        image.Texture = LocalResources.HeadIconTable.Find(row => row.Id == id) is { } row ? HeadIcons.LoadHeadIconTexture(row.Texture) : preview ?? m_Default;
+        m_RawImage = Owner.Get<RawImage>();
+        if (m_URL == "") Show(preview ?? m_Default);
+        else if (m_URL.StartsWith("http", StringComparison.OrdinalIgnoreCase))
+        {
+            Show(preview ?? m_Default);
+            string asked = m_URL;
+            // A row of a list may show somebody else by the time it comes.
+            RemoteTextureManager.Inst.Acquire(asked, m_UseAlphaMask, texture => { if (this.Alive() && m_URL == asked) OnComplete(texture); });
+        }
+        else if (int.TryParse(m_URL, CultureInfo.InvariantCulture, out int id)) Show(Head(id));
+    }
+
+    public void OnComplete(Texture texture)
+    {
+        Show(texture);
+        OnCompleted?.Invoke();
     }
 
     protected override void OnStart()
     {
         if (Owner.Get<RawImage>() is { Texture: null }) SetTexture(m_URL, null);
+    }
+
+    void Show(Texture? texture)
+    {
+        if (m_RawImage.Alive()) (m_RawImage.Texture, m_RawImage.Enabled) = (texture, texture != null);
+    }
+
+    static Texture? Head(int id)
+    {
+        HeadIconInfo? row = LocalResources.HeadIconTable.Find(id);
+        // Servers may know newer heads.
+        if (row == null) Debugger.LogWarning($"ErrorIconURL {id}");
+        return HeadIcons.LoadHeadIconTexture(row?.Texture ?? c_Anybody);
     }
 }

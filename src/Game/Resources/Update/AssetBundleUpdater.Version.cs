@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Game;
 
@@ -7,8 +8,16 @@ public partial class AssetBundleUpdater
 {
     public const string FORCEUPDATE_KEY = "UpdateClick";
 
-    /// <summary>The player updates the program, so nothing follows here.</summary>
-    bool m_Leaving;
+    const Debugger.Level c_DebugLevel =
+#if DEBUG
+        Debugger.Level.NORMAL;
+#else
+        Debugger.Level.ERROR;
+#endif
+
+    static readonly string[] s_PhoneState = ["android.permission.READ_PHONE_STATE"];
+    static readonly string[] s_PhoneStateReason =
+        ["为了保障游戏的正常运行，我们需要申请手机信息。用途：识别您的游戏进度与账号找回。若您已拒绝授权，请到 设置-> 应用管理 ->Tarnvale，打开权限。"];
 
     /// <summary>A file in the data folder goes before that of the server.</summary>
     string VersionAddress()
@@ -25,14 +34,56 @@ public partial class AssetBundleUpdater
         OverrideServer = version.Trimmed("overrideServer");
         if (GameHttpManager.Inst is { } servers) servers.DisableBatching = version.Switch("disableBatching");
         if (GamePreloadManager.Inst is { } answers) answers.DisablePreload = version.Switch("disablePreload");
+        PrivatePolicyUI.PolicyUpdateTime = version.OwnNumber("privatePolicyTime");
+        adOpen = version.OwnSwitch("adOpen", adOpen);
+        LoadingUI.preLoadOpen = IntroUI.preLoadOpen = version.OwnSwitch("preLoadOpen", LoadingUI.preLoadOpen);
+        assetBundleOpen = version.OwnSwitch("assetBundleOpen", assetBundleOpen);
         LocalPlayerDatabase.TestingPhase = version.OwnSwitch("TestingPhase", false);
         LocalPlayerDatabase.LoadingPageState = version.OwnNumber("LoadingPageState");
         LocalPlayerDatabase.LoadingModify = version.OwnSwitch("loadingModify", false);
+        DataAnalytics.m_IsOpen = version.OwnSwitch("DataReport", true);
+        DataAnalytics.m_IsDetailOpen = version.OwnSwitch("DataDetailReport", false);
+        DataAnalytics.DetailEventOnce("VersionRes");
         LocalPlayerDatabase.IosCheckON = version.OwnSwitch("IosCheckON", false);
+        assetBundlesURL = version.OwnText("assetBundlesURL");
+        bool told = int.TryParse(version.Trimmed("DebugLevel"), CultureInfo.InvariantCulture, out int level);
+        Debugger.DebugLevel = told ? (Debugger.Level)level : c_DebugLevel;
     }
 
+    /// <summary>Where this program may not run any more there is no way around the update; one that is only newer can wait.</summary>
     IEnumerator AskToUpdate(VersionFile version)
     {
-        yield break;
+        int needed = version.Number("bundleVersionCode"), latest = version.Number("latestBundleVersionCode"), own = PlatformUtility.GetVersionCode();
+        if (own < needed)
+        {
+            ForceUpdateUI? dialog = ShowUpdate();
+            AndroidSDKAdapter.Instance?.CheckAndGrantPermission(s_PhoneState, s_PhoneStateReason, null);
+            dialog?.SetInfo(version.Text("updateNoteTitle"), version.Text("updateNoteContent"), () => Update(needed), null);
+            Break = true;
+        }
+        else if (own < latest && ShowUpdate() is { } dialog)
+        {
+            bool waits = true;
+            dialog.SetInfo(version.Text("latestUpdateNoteTitle"), version.Text("latestUpdateNoteContent"), () => Update(latest), () =>
+            {
+                waits = false;
+                UILobby.Current?.GoBack();
+            });
+            // Also after the update was begun: should it fail, the player can still say no.
+            while (waits) yield return Yielders.EndOfFrame;
+        }
+
+        void Update(int code)
+        {
+            DataAnalytics.Event(FORCEUPDATE_KEY);
+            PlatformUtility.DoUpdate(code, version.Address("updateURL"), version.Address("openURL"));
+        }
+    }
+
+    ForceUpdateUI? ShowUpdate()
+    {
+        UILobby.Current?.Popup(m_ForceUpdateUI);
+        AndroidSDKAdapter.Instance?.HideLoading();
+        return UILobby.Current?.CurrentPopup()?.Owner.Get<ForceUpdateUI>();
     }
 }

@@ -8,24 +8,23 @@ namespace Game;
 /// </summary>
 public partial class AssetBundleUpdater : Component
 {
+    /// <summary>Seconds until the version file is given up.</summary>
+    const float c_LongestWait = 10;
+
     /// <summary>Where the version files lie; without one, where the game's servers are.</summary>
     public string m_VersionURL;
 
     /// <summary>Carries a <see cref="ForceUpdateUI"/>.</summary>
     public UIPopup m_ForceUpdateUI;
 
-    /// <summary>A download of more bytes is asked about first; 0 never asks.</summary>
-    public int m_DownloadConfirmSize = 5 << 20;
+    // Switches of the version file
+    public bool adOpen = true, assetBundleOpen = true;
 
-    /// <summary>Asks also where data costs nothing.</summary>
-    public bool m_DownloadConfirmInWifi;
+    /// <summary>The server's list of bundles. Without one nothing is taken in.</summary>
+    public string assetBundlesURL;
 
     /// <summary>The server to take when <see cref="m_DownloadVersionTimeout"/> is set.</summary>
     public string m_IOSReviewServerUrl;
-
-    // Switches of the version file
-    public bool adOpen = true, assetBundleOpen = true, hotfixOpen = true;
-    public string assetBundlesURL;
 
     /// <summary>From 0 to 1.</summary>
     [NonSerialized] public FloatCallback? OnProgress;
@@ -33,11 +32,7 @@ public partial class AssetBundleUpdater : Component
 
     /// <summary>Asks to download so many bytes; <see cref="ConfirmDownload"/> lets it go on.</summary>
     [NonSerialized] public IntCallback? OnDownloadConfirm;
-
-    /// <summary>Bytes so far and in all.</summary>
-    [NonSerialized] public ObjectCallback2<int, int>? OnDownloadProgress;
     [NonSerialized] public ObjectCallback<string>? OnError;
-
     [NonSerialized] public bool m_ConfirmDownload, m_DownloadVersionTimeout;
 
     /// <summary>False for a program that is newer than what players have.</summary>
@@ -46,23 +41,13 @@ public partial class AssetBundleUpdater : Component
     /// <summary>The game's server, where the version file names one.</summary>
     public string OverrideServer { get; private set; } = "";
 
-    /// <summary>Set once the program must be updated first.</summary>
+    /// <summary>Nothing goes on before the program is updated.</summary>
     public bool Break { get; private set; }
 
     public void ConfirmDownload() => m_ConfirmDownload = true;
 
-    /// <summary>Begins again from the first scene on.</summary>
-    public void Reload() => Scenes.Load(Scenes.Active.Name);
-
-    public void InvokeError(string message)
-    {
-        OnError?.Invoke(message);
-        Debugger.LogWarning(message);
-    }
-
     protected override void OnStart()
     {
-        Break = false;
         OnProgress?.Invoke(0);
         this.StartRoutine(CheckVersionAndUpdate());
     }
@@ -70,22 +55,27 @@ public partial class AssetBundleUpdater : Component
     IEnumerator CheckVersionAndUpdate()
     {
         WebRequest download = WebRequest.Get(VersionAddress());
-        download.TimeOut = 10;
+        download.TimeOut = c_LongestWait;
         yield return download.Start(this);
-        VersionFile? version = download.Ok ? VersionFile.Read(download.Text) : null;
-        if (version == null) Debugger.LogWarning($"No version file:{download.Address}");
-        else
+        if (download.Ok && VersionFile.Read(download.Text) is { } version)
         {
             Apply(version);
             yield return AskToUpdate(version);
-            if (m_Leaving) yield break;
+            if (Break) yield break;
         }
-        InvokeComplete();
-    }
-
-    void InvokeComplete()
-    {
+        else Debugger.LogWarning($"No version file:{download.Address}");
+        if (assetBundleOpen && !string.IsNullOrEmpty(assetBundlesURL)) LoadBundles();
         OnProgress?.Invoke(1);
         OnComplete?.Invoke();
+        DataAnalytics.DetailEventOnce("ABLoad");
+    }
+
+    /// <summary>Takes in the bundles in the data folder, each a folder of its own. Nothing puts them there yet.</summary>
+    static void LoadBundles()
+    {
+        DynamicResources.UnInitialize();
+        string all = Files.Place("AssetBundles");
+        if (!Directory.Exists(all)) return;
+        foreach (string folder in Directory.EnumerateDirectories(all)) DynamicResources.Initialize(new AssetBundle(Path.GetFileName(folder), folder));
     }
 }

@@ -1,0 +1,91 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>Downloads pictures, each once however many want it, and keeps the latest.</summary>
+public class RemoteTextureManager : Component
+{
+    /// <summary>Free disk space below which nothing more is kept.</summary>
+    const int c_LeastFreeMB = 50;
+
+    public int m_MaxCacheCount = 100;
+
+    static RemoteTextureManager? s_Inst;
+
+    // By address, as it is and cut round.
+    readonly Dictionary<(string Url, bool Round), Texture> m_Cache = [];
+    readonly Queue<(string, bool)> m_CacheKey = [];
+    readonly Dictionary<(string Url, bool Round), List<ObjectCallback<Texture>>> m_Pending = [];
+
+    public static RemoteTextureManager Inst => Singleton.OrCreate(ref s_Inst)!;
+
+    /// <summary>Null while it isn't here.</summary>
+    public Texture? GetTexture(string url, bool useAlphaMask) => m_Cache.GetValueOrDefault((url, useAlphaMask));
+
+    /// <summary>It is on its way.</summary>
+    public bool IsWaiting(string url) => m_Pending.ContainsKey((url, false)) || m_Pending.ContainsKey((url, true));
+
+    /// <summary>Answers at once or once the picture is here; never when it can't be had. Asking again tries again.</summary>
+    /// <param name="url">Where it lies.</param>
+    /// <param name="useAlphaMask">Cuts it round.</param>
+    /// <param name="onComplete">Gets the picture.</param>
+    public void Acquire(string url, bool useAlphaMask, ObjectCallback<Texture> onComplete)
+    {
+        if (GetTexture(url, useAlphaMask) is { } texture) onComplete(texture);
+        else if (m_Pending.TryGetValue((url, useAlphaMask), out var waiting)) waiting.Add(onComplete);
+        else
+        {
+            m_Pending[(url, useAlphaMask)] = [onComplete];
+            this.StartRoutine(Fetch(url, useAlphaMask));
+        }
+    }
+
+    /// <summary>Keeps a picture that was just sent to this address, so that it need not be downloaded.</summary>
+    public void SaveTextureToStorage(Texture tex, string url) => Keep(url, Pictures.Jpeg(Picture.From(tex), 90));
+
+    IEnumerator Fetch(string url, bool round)
+    {
+        string file = LocalStorageManager.Inst.GetCachePath(url);
+        bool kept = LocalStorageManager.Inst.ExistFile(file);
+        WebRequest request = WebRequest.Get(kept ? PathUtility.LocalPathHeader + file : url);
+        yield return request.Start(this);
+        Task<Picture?> reading = Task.Run(() => request.Ok ? Read(request.Bytes, round) : null);
+        while (!reading.IsCompleted) yield return null;
+        if (reading is { IsCompletedSuccessfully: true, Result: { } picture })
+        {
+            if (!kept) Keep(url, request.Bytes);
+            Answer((url, round), picture.ToTexture());
+        }
+        else
+        {
+            Debugger.LogWarning($"RemoteTextureManager:{request.Error ?? "no picture"} {url}");
+            if (kept) LocalStorageManager.Inst.Delete(file);
+            m_Pending.Remove((url, round));
+        }
+    }
+
+    static Picture? Read(byte[] bytes, bool round)
+    {
+        Picture? picture = Pictures.Decode(bytes);
+        if (picture == null || !round) return picture;
+        Picture square = TextureUtility.CropTexture(picture);
+        return TextureUtility.GenerateRoundCornerTexture(square, square.Width / 2f);
+    }
+
+    void Answer((string, bool) key, Texture texture)
+    {
+        if (m_Cache.Count > m_MaxCacheCount)
+            for (int i = m_MaxCacheCount / 2; i > 0; i--) m_Cache.Remove(m_CacheKey.Dequeue());
+        m_Cache[key] = texture;
+        m_CacheKey.Enqueue(key);
+        m_Pending.Remove(key, out var waiting);
+        foreach (ObjectCallback<Texture> call in waiting ?? [])
+            try { call(texture); }
+            catch (Exception error) { Log.Exception(error, $"Picture {key}"); }
+    }
+
+    static void Keep(string url, byte[] bytes)
+    {
+        if (StorageUtil.GetAvailableStorageMB() is < 0 or > c_LeastFreeMB) LocalStorageManager.Inst.Cache(LocalStorageManager.Inst.GetCachePath(url), bytes);
+    }
+}

@@ -1,0 +1,103 @@
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>What the game takes in before anybody logs in, and what comes from outside while it runs.</summary>
+public class AssetTests : EngineTest
+{
+    static readonly string s_Suffix = "_" + ClientIdentity.Version.Replace(".", "");
+
+    readonly SilentDevice m_Device = new();
+    bool m_Complete;
+
+    public AssetTests()
+    {
+        Renderer.Device = m_Device;
+        GameContent.Register();
+        SimulatedPhone.TurnOn();
+        Templates.Make("Stage", Root);
+    }
+
+    public override void Dispose()
+    {
+        DynamicResources.UnInitialize();
+        NativeBridge.Phone = null;
+        Debugger.DebugLevel = Debugger.Level.NORMAL;
+        base.Dispose();
+    }
+
+    /// <summary>The version file is what the server says; it stands in for all that a server may send.</summary>
+    AssetBundleUpdater Start(string versionFile)
+    {
+        Files.Write("version.xml", versionFile);
+        AssetBundleUpdater updater = Root.Add<AssetBundleUpdater>();
+        updater.m_ForceUpdateUI = Templates.Find("ForceUpdateUI")!.Get<UIPopup>()!;
+        updater.OnComplete = () => m_Complete = true;
+        Until(() => m_Complete || UILobby.Current!.CurrentPopup() != null);
+        Step(30);
+        return updater;
+    }
+
+    static void Until(Func<bool> so) => Assert.True(SpinWait.SpinUntil(() => { Step(1, 0); return so(); }, TimeSpan.FromSeconds(20)));
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("<version><version>1")]
+    [InlineData("404 Not Found")]
+    [InlineData("<version><bundleVersionCode>soon</bundleVersionCode><latestBundleVersionCode>-7</latestBundleVersionCode></version>")]
+    public void Whatever_the_version_file_is_the_game_goes_on(string file)
+    {
+        Assert.False(Start(file).Break);
+        Assert.True(m_Complete);
+    }
+
+    [Fact]
+    public void There_is_no_way_around_an_update_that_is_needed()
+    {
+        AssetBundleUpdater updater = Start($"<v><bundleVersionCode>{ClientIdentity.VersionCode + 1}</bundleVersionCode><updateNoteContent>a&lt;br&gt;b</updateNoteContent></v>");
+        UIPopup dialog = UILobby.Current!.CurrentPopup()!;
+        Assert.Equal("a\nb", dialog.Owner.Get<ForceUpdateUI>()!.m_Content.Value);
+        Assert.False(dialog.Owner.Get<ForceUpdateUI>()!.m_CancelButton.Owner.Active);
+        Assert.False(UILobby.Current.m_Dimmer!.Get<Button>()!.Enabled);
+        Step(100);
+        Assert.True(updater.Break && !m_Complete && UILobby.Current.CurrentPopup() == dialog);
+    }
+
+    [Fact]
+    public void An_update_that_can_wait_lets_the_player_in_even_after_it_was_begun()
+    {
+        Start($"<v><latestBundleVersionCode>{ClientIdentity.VersionCode + 1}</latestBundleVersionCode></v>");
+        ForceUpdateUI dialog = UILobby.Current!.CurrentPopup()!.Owner.Get<ForceUpdateUI>()!;
+        dialog.m_UpdateButton.Click();
+        Step(30);
+        Assert.False(m_Complete);
+        dialog.m_CancelButton.Click();
+        Step(30);
+        Assert.True(m_Complete && UILobby.Current.CurrentPopup() == null);
+    }
+
+    [Fact]
+    public void A_bundle_replaces_a_picture_a_screen_and_a_table_until_it_is_gone()
+    {
+        Texture before = Engine.Resources.Find<Texture>("coin")!;
+        Sprite other = Sprites.Find("diamond");
+        Files.Write("AssetBundles/update/art/coin.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="24" height="12"/>""");
+        Files.Write("AssetBundles/update/screens/New.xml", """<Template name="Help_S" from="Dialog" title="新" />""");
+        Files.Write("AssetBundles/update/tables/HelpDescription.csv", "-\nId,Title\n7,新的");
+        Start($"<v><assetBundlesURL{s_Suffix}>http://127.0.0.1/bundles</assetBundlesURL{s_Suffix}></v>");
+        new GameSettings().ReLoadLocalResources();
+
+        Assert.Equal(24, SpriteSource.Inst.FindSprite("coin")!.Size.X);
+        Assert.Equal(24, DynamicResources.Load<Texture>("Some/Path/coin.png")!.Width);
+        Assert.Same(other, Sprites.Find("diamond"));
+        Assert.Null(new DynamicPrefab("Help_S").As<CommonHelpPopupUI>());
+        Assert.Equal(7, Assert.Single(LocalResources.HelpDescriptionTable).Id);
+
+        DynamicResources.UnInitialize();
+        new GameSettings().ReLoadLocalResources();
+        Assert.Equal(before.Width, Engine.Resources.Find<Texture>("coin")!.Width);
+        Assert.NotNull(new DynamicPrefab("Help_S").As<CommonHelpPopupUI>());
+        Assert.True(LocalResources.HelpDescriptionTable.Count > 1);
+    }
+}

@@ -1,0 +1,134 @@
+using System.Net;
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>Pictures from a server that sends whatever it likes.</summary>
+public class RemotePictureTests : EngineTest
+{
+    static readonly byte[] s_Whole = Pictures.Png(Filled(64, 48));
+
+    readonly HttpListener m_Server = new();
+    readonly Dictionary<string, byte[]> m_Files = [];
+    readonly List<string> m_Asked = [];
+    readonly string m_Address;
+    readonly RemoteTexture m_Shown;
+    readonly Texture m_Default = new(8, 8);
+
+    public RemotePictureTests()
+    {
+        using System.Net.Sockets.TcpListener free = new(IPAddress.Loopback, 0);
+        free.Start();
+        m_Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
+        free.Stop();
+        m_Server.Prefixes.Add(m_Address);
+        m_Server.Start();
+        _ = Serve();
+        m_Shown = Make();
+    }
+
+    public override void Dispose()
+    {
+        m_Server.Abort();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static Picture Filled(int width, int height)
+    {
+        Picture picture = new(width, height);
+        new Random(1).NextBytes(System.Runtime.InteropServices.MemoryMarshal.AsBytes(picture.Pixels.AsSpan()));
+        for (int i = 0; i < picture.Pixels.Length; i++) picture.Pixels[i] |= 0xFF000000;
+        return picture;
+    }
+
+    async Task Serve()
+    {
+        while (true)
+        {
+            HttpListenerContext context;
+            try { context = await m_Server.GetContextAsync(); }
+            catch (Exception) { return; }
+            string name = context.Request.RawUrl![1..];
+            lock (m_Asked) m_Asked.Add(name);
+            if (m_Files.TryGetValue(name, out byte[]? file)) context.Response.Close(file, willBlock: false);
+            else context.Response.Abort();
+        }
+    }
+
+    RemoteTexture Make()
+    {
+        SceneObject owner = new("Photo", Root);
+        owner.Add<RawImage>();
+        RemoteTexture photo = owner.Add<RemoteTexture>();
+        (photo.m_Default, photo.m_UseAlphaMask) = (m_Default, false);
+        return photo;
+    }
+
+    static void Until(Func<bool> so) => Assert.True(SpinWait.SpinUntil(() => { Step(1, 0); return so(); }, TimeSpan.FromSeconds(20)));
+
+    static string Kept(string address) => LocalStorageManager.Inst.GetCachePath(address);
+
+    [Fact]
+    public void A_damaged_picture_is_neither_shown_nor_kept_and_can_be_asked_for_again()
+    {
+        m_Files["half"] = s_Whole[..(s_Whole.Length / 2)];
+        m_Files["none"] = "<html>Not found</html>"u8.ToArray();
+        foreach (string name in (string[])["half", "none", "gone"])
+        {
+            string address = m_Address + name;
+            bool answered = false;
+            m_Shown.SetTexture(address, null);
+            RemoteTextureManager.Inst.Acquire(address, false, _ => answered = true);
+            Until(() => !RemoteTextureManager.Inst.IsWaiting(address));
+            Assert.True(!answered && m_Shown.GetTexture() == m_Default && !File.Exists(Kept(address)), name);
+            m_Files[name] = s_Whole;
+            m_Shown.SetTexture(address, null);
+            Until(() => m_Shown.GetTexture() is { Width: 64 });
+        }
+    }
+
+    [Fact]
+    public void A_picture_is_downloaded_once_for_all_and_for_the_next_start()
+    {
+        m_Files["a"] = s_Whole;
+        RemoteTexture other = Make();
+        m_Shown.SetTexture(m_Address + "a", null);
+        other.SetTexture(m_Address + "a", null);
+        Until(() => m_Shown.GetTexture() is { Width: 64 } && other.GetTexture() == m_Shown.GetTexture());
+        RemoteTextureManager.Inst.Owner.Destroy();
+        RemoteTexture later = Make();
+        later.m_UseAlphaMask = true;
+        later.SetTexture(m_Address + "a", null);
+        Until(() => later.GetTexture() is { Width: 48, Height: 48 });
+        Assert.Equal(["a"], m_Asked);
+    }
+
+    [Fact]
+    public void A_late_picture_is_not_shown_where_somebody_else_is_by_now()
+    {
+        m_Files["a"] = s_Whole;
+        m_Shown.SetTexture(m_Address + "a", null);
+        m_Shown.SetTexture("", null);
+        Until(() => !RemoteTextureManager.Inst.IsWaiting(m_Address + "a"));
+        Assert.Equal(m_Default, m_Shown.GetTexture());
+    }
+
+    [Fact]
+    public void Old_and_surplus_files_go_and_names_stay_in_the_folder()
+    {
+        LocalStorageManager storage = LocalStorageManager.Inst;
+        string[] files = [.. Enumerable.Range(0, 5).Select(i => storage.GetCachePath($"../../{i}"))];
+        for (int i = 0; i < files.Length; i++)
+        {
+            Assert.Equal(LocalStorageManager.CachePath, Path.GetDirectoryName(files[i]));
+            storage.Cache(files[i], new byte[100]);
+            File.SetLastWriteTimeUtc(files[i], DateTime.UtcNow.AddHours(-i));
+        }
+        LocalStorageManager.Trim(LocalStorageManager.CachePath, most: 150, count: 10, TimeSpan.FromDays(1));
+        Assert.Equal([true, true, false, false, false], files.Select(File.Exists));
+        LocalStorageManager.Trim(LocalStorageManager.CachePath, most: 1000, count: 10, TimeSpan.FromMinutes(30));
+        Assert.Equal([true, false, false, false, false], files.Select(File.Exists));
+    }
+}
