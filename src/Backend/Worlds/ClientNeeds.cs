@@ -37,6 +37,9 @@ static class ClientNeeds
     public static bool IsBetterAbsent(FieldInfo field) =>
         field.DeclaringType == typeof(HttpResponseHomelandInfo) && field.FieldType == typeof(HomelandFurnitureItemInfo[]);
 
+    /// <summary>A notice of version 0 counts as read by everyone.</summary>
+    public static int NoticeVersion(int number) => Math.Max(1, number);
+
     /// <summary>Once it has passed, the client asks for the next day every few seconds until one lies ahead.</summary>
     public static int NextDay => UtcTimeStamp.GetDayEnd(UtcTimeStamp.LocalNow());
 }
