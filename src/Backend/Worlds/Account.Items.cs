@@ -54,12 +54,30 @@ sealed partial class Account
             throw new Refusal(itemID == Gold ? Problem.NotEnoughGold : itemID == Diamonds ? Problem.NotEnoughDiamonds : Problem.NotEnoughItems);
         if (item.Type == DropItemType.SugarBean) info.sugarBean -= count;
         else Count(item) -= count;
+        if (item.Type is DropItemType.SkinPiece or DropItemType.UniversalDebris) Run(PiecesUsed).Add(PiecesUsed, count);
     }
 
     public int Amount(int itemID)
     {
         DropItem item = LocalResources.DropItemTable.Get(itemID);
         return item.Type == DropItemType.SugarBean ? (int)info.sugarBean : Count(item);
+    }
+
+    /// <summary>Whether a look that an item gives is the player's for good.</summary>
+    public bool Owns(int itemID)
+    {
+        DropItem item = LocalResources.DropItemTable.Get(itemID);
+        int id = item.TypeId;
+        return item.Type switch
+        {
+            DropItemType.Skin => Array.Exists(info.skinsOwned, skin => skin.skinID == id && skin.expiredTimeStamp < 0),
+            DropItemType.HangWidget => Array.Exists(info.pendants, pendant => pendant.pendantID == id && pendant.expiredTimeStamp < 0),
+            DropItemType.Body => Array.Exists(info.bodysOwned, body => body.bodyID == id && body.expiredTimeStamp < 0),
+            DropItemType.Decoration => Array.Exists(info.ornaments, ornament => ornament.ornamentID == id),
+            DropItemType.Wings => Array.Exists(info.wings, wings => wings.wingsID == id),
+            DropItemType.TailPipe => Array.Exists(info.tailPipes, pipe => pipe.tailPipeID == id),
+            _ => false,
+        };
     }
 
     static void Add(ref int number, int more) => number = (int)Math.Min(int.MaxValue, (long)number + more);

@@ -24,10 +24,22 @@ sealed partial class Account
 
     /// <summary>How often each of the goods was paid for.</summary>
     public Dictionary<int, int> paid = [];
+
+    /// <summary>How often what was paid for, such as a draw, has been made use of.</summary>
+    public Dictionary<int, int> used = [];
     public int monthCardEnd, weekCardEnd;
 
     /// <summary>Goods ids of cards whose first gift has not been taken.</summary>
     public List<int> newCards = [];
+
+    public int Unused(int goodsID) => paid.GetValueOrDefault(goodsID) - used.GetValueOrDefault(goodsID);
+
+    /// <summary>Makes use of something paid for, or refuses.</summary>
+    public void Use(int goodsID)
+    {
+        if (Unused(goodsID) <= 0) throw new Refusal(Problem.NotYetClaimable);
+        used[goodsID] = used.GetValueOrDefault(goodsID) + 1;
+    }
 
     /// <summary>Hands over what was paid for. What the status means depends on the module.</summary>
     public void Deliver(Order order)

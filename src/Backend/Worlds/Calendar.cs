@@ -48,11 +48,17 @@ sealed class Calendar(bool showAll)
 
     public void Open(HttpResponseSettings settings)
     {
-        foreach (string name in s_Always) Set(name, SeasonTime);
-        foreach (string name in showAll ? s_Weeks.SelectMany(static week => week) : s_Weeks[(Today + 3) / 7 % s_Weeks.Length]) Set(name, Week);
+        foreach (string name in s_Always.Concat(s_Weeks.SelectMany(static week => week))) MemberMap.Of(typeof(HttpResponseSettings)).Field(name)!.SetValue(settings, Window(name));
         ClientNeeds.HaveEveryWindow(settings);
+    }
 
-        void Set(string name, ActivityTime time) => MemberMap.Of(typeof(HttpResponseSettings)).Field(name)!.SetValue(settings, time);
+    /// <summary>When an event runs, by its name in the settings; one that does not has no length.</summary>
+    public ActivityTime Window(string name) =>
+        s_Always.Contains(name) ? SeasonTime : showAll || s_Weeks[(Today + 3) / 7 % s_Weeks.Length].Contains(name) ? Week : new ActivityTime();
+
+    public void MustRun(string name)
+    {
+        if (Window(name).endDate == 0) throw new Refusal(Problem.EventClosed);
     }
 
     static ActivityTime Days(int first, int count)

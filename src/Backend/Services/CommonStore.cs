@@ -1,0 +1,60 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Stores that take what one earns by playing, such as lucky coins. Each season fills them anew.</summary>
+sealed class CommonStore : Service
+{
+    const int c_PieceCount = 5, c_Page = 20;
+
+    // What the client calls the currencies, and the items they are.
+    static readonly Dictionary<int, (int Code, int Item, int Worth)> s_Currencies = new()
+    {
+        [1] = (12, 12, 2), [2] = (11, 11, 1), [3] = (13, 0, 3), [4] = (4050, 4035, 1), [5] = (34, 34, 4), [6] = (16, Account.PassCoins, 5),
+    };
+
+    public HttpResponseCommonStore Goods(HttpRequestCommonStore request) => new() { items = Shelf(request.type) };
+
+    public HttpResponseBuyCommonGoods Buy(HttpRequestBuyCommonGoods request)
+    {
+        CommonGoodsInfo goods = Array.Find(Shelf(request.type), one => one.id == request.id) ?? throw new Refusal(Problem.EventClosed);
+        if (!goods.canBuy) throw new Refusal(Problem.AlreadyOwned);
+        int currency = s_Currencies[request.type].Item;
+        if (currency != 0) Me.Spend(currency, goods.price);
+        else if (Me.giftScore < goods.price) throw new Refusal(Problem.NotEnoughItems);
+        else Me.giftScore -= goods.price;
+        Run(request.type).Add($"{goods.id}");
+        return new() { info = Me.Win(Me.Always(nameof(CommonStore)), [Luck.Item(goods.tableID, goods.count)])[0] };
+    }
+
+    public HttpResponseCommonStoreRecords Records(HttpRequestCommonStoreRecords request) => new()
+    {
+        records = [.. Me.Always(nameof(CommonStore)).prizes.Skip(request.startIndex).Take(c_Page).Select(static prize => new CommonStoreRecords { time = prize.time, id = prize.itemID, count = prize.itemCount })],
+    };
+
+    CommonGoodsInfo[] Shelf(int type)
+    {
+        if (!s_Currencies.TryGetValue(type, out (int Code, int Item, int Worth) currency)) throw new Refusal(Problem.Unreadable);
+        DropItem[] goods =
+        [
+            LocalResources.DropItemTable.Get(Account.UniversalPieces), .. Some(DropItemType.SkinPiece, 4), .. Some(DropItemType.HangWidget, 2), .. Some(DropItemType.Decoration, 2),
+            .. Some(DropItemType.IconBox, 1), .. Some(DropItemType.BubbleBox, 1),
+        ];
+        return Array.ConvertAll(goods, item =>
+        {
+            bool isPiece = item.Type is DropItemType.SkinPiece or DropItemType.UniversalDebris;
+            int stock = isPiece ? 10 : 1, left = stock - Run(type).Count($"{item.Id}");
+            return new CommonGoodsInfo
+            {
+                id = item.Id, tableID = item.Id, count = isPiece ? c_PieceCount : 1, priceType = currency.Code, price = currency.Worth * item.Quality * (isPiece ? 8 : 25),
+                stock = left, canBuy = left > 0, endStamp = Calendar.SeasonTime.endDate,
+            };
+        });
+
+        IEnumerable<DropItem> Some(DropItemType kind, int count) => LocalResources.DropItemTable.Where(item => item.Type == kind && Account.Lifetime(item) < 0)
+            .OrderBy(item => People.Trait((uint)item.Id, $"store {type} {Calendar.Season}", int.MaxValue)).Take(count);
+    }
+
+    EventRun Run(int type) => Me.Always($"{nameof(CommonStore)} {type} {Calendar.Season}");
+}

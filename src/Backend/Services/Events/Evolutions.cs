@@ -1,0 +1,73 @@
+using System.Globalization;
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>The event around evolving the skins of a theme: two ladders, gifts and a paid draw.</summary>
+sealed class Evolutions : Service
+{
+    const int c_Home = 0, c_Mine = 1, c_All = 2, c_DiamondGift = 3, c_PaidGift = 4, c_Limit = 3, c_HoursALevel = 2;
+
+    public HttpResponseSkinEvolutionActivityInfo Info(HttpRequestSkinEvolutionActivityInfo request)
+    {
+        ActivityTime time = World.Calendar.Window(nameof(HttpResponseSettings.skinEvolutionActivityTime));
+        int bought = Run.Count("diamond gift");
+        return new()
+        {
+            myAwardInfo = new SkinEvolutinActivityMyAwardInfo { receivedID = Received(c_Mine), time = time },
+            serverAwardInfo = new SkinEvolutinActivityServerAwardInfo { receivedID = Received(c_All), serverEvolutonLevel = Level(c_All), time = time },
+            diamondGift = new SkinEvolutinActivityDiamondGiftInfo { cost = First(c_DiamondGift).Cost * 8 / 10, isBuy = bought >= c_Limit, time = time, limit = bought, limitMax = c_Limit },
+            rmbGift = new SkinEvolutinActivityRMBGiftInfo
+            {
+                time = time, buyState = State(0), limit = Used(0), limitMax = c_Limit, buyState2 = State(1), limit2 = Used(1), limitMax2 = c_Limit,
+            },
+            drawInfo = new SkinEvolutinActivityRMBDrawInfo { draw6_SkinIDAry = [.. Luck.ForGood(DropItemType.Skin, First(c_Home).Skins).Select(static skin => (uint)skin.itemID)], time = time },
+            luckyToryInfo = time,
+        };
+    }
+
+    public HttpResponseSkinEvolutinActivityReceiveMyAward ReceiveMine(HttpRequestSkinEvolutinActivityReceiveMyAward request) => new() { items = Receive(c_Mine, request.receivedID) };
+    public HttpResponseSkinEvolutinActivityReceiveServerAward ReceiveAll(HttpRequestSkinEvolutinActivityReceiveServerAward request) => new() { items = Receive(c_All, request.receivedID) };
+
+    public HttpResponseSkinEvolutinActivityBuyDiamondGift BuyGift(HttpRequestSkinEvolutinActivityBuyDiamondGift request)
+    {
+        if (Run.Count("diamond gift") >= c_Limit) throw new Refusal(Problem.NoMoreToday);
+        SkinEvolutionActivitysInfo row = First(c_DiamondGift);
+        Me.Spend(Account.Diamonds, row.Cost * 8 / 10);
+        Run.Add("diamond gift");
+        return new() { items = Me.Grant(Luck.Items(row.Awards, row.Counts)) };
+    }
+
+    public HttpResponseSkinEvolutinActivityReceiveRMBGift ReceivePaidGift(HttpRequestSkinEvolutinActivityReceiveRMBGift request)
+    {
+        Me.Use(Goods(request.type));
+        SkinEvolutionActivitysInfo row = First(c_PaidGift);
+        return new() { items = Me.Grant(Luck.Items(row.Awards, row.Counts)) };
+    }
+
+    EventRun Run => Me.Run(nameof(Evolutions));
+
+    static IEnumerable<SkinEvolutionActivitysInfo> Rows(int type) => LocalResources.SkinEvolutionActivitysTable.Where(row => row.Type == type);
+    static SkinEvolutionActivitysInfo First(int type) => Rows(type).FirstOrDefault() ?? new();
+
+    int[] Received(int type) => [.. Rows(type).Select(static row => row.Id).Where(id => Run.Count($"{id}") > 0)];
+
+    /// <summary>The levels of the player's skins of the theme; for all players it rises with the week.</summary>
+    int Level(int type) => type == c_Mine
+        ? Me.info.skinsOwned.Where(static skin => First(c_Home).Skins.Contains(skin.skinID)).Sum(static skin => skin.level)
+        : (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / (c_HoursALevel * UtcTimeStamp.HOURSECOND);
+
+    ItemInfo[] Receive(int type, int id)
+    {
+        SkinEvolutionActivitysInfo row = Rows(type).FirstOrDefault(row => row.Id == id) ?? throw new Refusal(Problem.Unreadable);
+        World.Calendar.MustRun(nameof(HttpResponseSettings.skinEvolutionActivityTime));
+        if (Level(type) < row.Conditions.ElementAtOrDefault(type - c_Mine)) throw new Refusal(Problem.NotYetClaimable);
+        Run.Once($"{id}");
+        return Me.Grant(Luck.Items(row.Awards, row.Counts));
+    }
+
+    int Goods(int gift) => int.TryParse(gift == 0 ? First(c_PaidGift).Param1 : First(c_PaidGift).Param2, CultureInfo.InvariantCulture, out int id) ? id : 0;
+    int Used(int gift) => Me.used.GetValueOrDefault(Goods(gift));
+    BuyButtonStateType State(int gift) => Me.Unused(Goods(gift)) > 0 ? BuyButtonStateType.CanReceive : Used(gift) >= c_Limit ? BuyButtonStateType.Got : BuyButtonStateType.CanBuy;
+}

@@ -1,0 +1,37 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>A tree that drops coins when it is shaken; the first time each day for nothing.</summary>
+sealed class GoldTree : Service
+{
+    const int c_ADay = 20, c_AtOnce = 10, c_Price = 10;
+
+    public override IEnumerable<ModuleState> States() => Me.Today(nameof(GoldTree)) == 0 ? [new(ModuleType.GOLD_TREE, 1)] : [];
+
+    public HttpResponseGoldTreeActivityInfos Info(HttpRequestGoldTreeActivityInfos request)
+    {
+        int shaken = Me.Today(nameof(GoldTree));
+        return new()
+        {
+            oncePrice = shaken == 0 ? 0 : c_Price, multiplePrice = Math.Min(c_AtOnce, c_ADay - shaken) * c_Price, multipleTimes = Math.Min(c_AtOnce, c_ADay - shaken),
+            residueTimes = c_ADay - shaken, totalTimes = c_ADay,
+        };
+    }
+
+    public HttpResponseRockGoldTree Shake(HttpRequestRockGoldTree request)
+    {
+        int shaken = Me.Today(nameof(GoldTree)), lucky = 0, coins = 0;
+        if (request.count < 1 || request.count > c_ADay - shaken) throw new Refusal(Problem.NoMoreToday);
+        Me.Spend(Account.Diamonds, shaken == 0 && request.count == 1 ? 0 : request.count * c_Price);
+        Me.CountToday(nameof(GoldTree), request.count);
+        for (int i = 0; i < request.count; i++)
+        {
+            bool isLucky = Luck.In100(10);
+            coins += Random.Shared.Next(80, 140) * (isLucky ? 5 : 1);
+            lucky += isLucky ? 1 : 0;
+        }
+        return new() { items = [Me.Grant(Account.Gold, coins)], critTimes = lucky };
+    }
+}

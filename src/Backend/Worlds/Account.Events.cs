@@ -1,0 +1,30 @@
+using GameMessages;
+
+namespace Backend;
+
+sealed partial class Account
+{
+    /// <summary>Pieces of skins that were used this week.</summary>
+    public const string PiecesUsed = "pieces";
+
+    public Dictionary<string, EventRun> events = [];
+
+    /// <summary>What the player did this week in an event.</summary>
+    public EventRun Run(string name) => Since(name, Calendar.Week.beginDate);
+
+    /// <summary>What the player ever did in something that has no runs.</summary>
+    public EventRun Always(string name) => Since(name, 0);
+
+    /// <summary>Grants what was drawn, and remembers it for the list of prizes.</summary>
+    public ItemInfo[] Win(EventRun run, IEnumerable<ItemInfo> drawn) => [.. drawn.Select(item =>
+    {
+        run.Remember(item.itemID, item.itemCount);
+        return Grant(item.itemID, item.itemCount);
+    })];
+
+    EventRun Since(string name, int begin)
+    {
+        if (!events.TryGetValue(name, out EventRun? run) || run.begin != begin) events[name] = run = new EventRun { begin = begin };
+        return run;
+    }
+}

@@ -1,0 +1,36 @@
+using Game;
+
+namespace Backend;
+
+/// <summary>What a player did in one run of an event, as numbers by name, and what they won there. The next run begins with nothing.</summary>
+sealed class EventRun
+{
+    const int c_Remembered = 100;
+
+    public int begin;
+    public Dictionary<string, int> counts = [];
+
+    /// <summary>The latest first.</summary>
+    public List<Prize> prizes = [];
+
+    public int Count(string what) => counts.GetValueOrDefault(what);
+    public void Add(string what, int more = 1) => counts[what] = Count(what) + more;
+
+    /// <summary>Refuses what was done before in this run.</summary>
+    public void Once(string what)
+    {
+        if (Count(what) > 0) throw new Refusal(Problem.AlreadyClaimed);
+        counts[what] = 1;
+    }
+
+    public void Remember(int itemID, int itemCount)
+    {
+        prizes.Insert(0, new Prize { itemID = itemID, itemCount = itemCount, time = UtcTimeStamp.LocalNow() });
+        if (prizes.Count > c_Remembered) prizes.RemoveAt(c_Remembered);
+    }
+}
+
+sealed class Prize
+{
+    public int itemID, itemCount, time;
+}

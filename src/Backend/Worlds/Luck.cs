@@ -1,0 +1,42 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Drawing lots.</summary>
+static class Luck
+{
+    public static T Pick<T>(IReadOnlyList<T> choices) => choices.Count > 0 ? choices[Random.Shared.Next(choices.Count)] : throw new Refusal(Problem.EventClosed);
+
+    /// <summary>Whether something happens that happens so often in a hundred times.</summary>
+    public static bool In100(int chance) => Random.Shared.Next(100) < chance;
+
+    public static ItemInfo Item(int itemID, int count = 1) => new() { itemID = itemID, itemCount = count };
+
+    /// <summary>Items from two lists of a table's row, one of ids and one of counts.</summary>
+    public static ItemInfo[] Items(int[] ids, int[] counts) => [.. ids.Zip(counts, Item)];
+
+    /// <summary>The items that give one of these looks for good.</summary>
+    public static ItemInfo[] ForGood(DropItemType type, IEnumerable<int> ids)
+    {
+        HashSet<int> wanted = [.. ids];
+        return [.. LocalResources.DropItemTable.Where(item => item.Type == type && wanted.Contains(item.TypeId) && Account.Lifetime(item) < 0).Select(static item => Item(item.Id))];
+    }
+
+    /// <summary>What others won lately, the oldest first: somebody is lucky every few minutes.</summary>
+    public static IEnumerable<WheelRewardInfo> Winners(World world, string draw, IReadOnlyList<ItemInfo> prizes, int count = 12)
+    {
+        const int seconds = 400;
+        int latest = UtcTimeStamp.LocalNow() / seconds;
+        for (int turn = latest - count + 1; turn <= latest && prizes.Count > 0; turn++)
+        {
+            uint roleID = People.RoleID(People.Trait((uint)turn, draw, People.Count));
+            ItemInfo prize = prizes[People.Trait((uint)turn, draw + " prize", prizes.Count)];
+            yield return new()
+            {
+                roleID = roleID, roleName = world.Info(roleID).publicInfo.name, itemID = prize.itemID, itemCount = prize.itemCount,
+                time = turn * seconds + People.Trait(roleID, draw, seconds / 2),
+            };
+        }
+    }
+}
