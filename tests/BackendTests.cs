@@ -59,6 +59,39 @@ public class BackendTests : EngineTest
     }
 
     [Fact]
+    public void WhatCanBeReceivedOnceIsRefusedTheSecondTime()
+    {
+        m_Server.Dispose();
+        m_Server = BackendServer.Start(Files.Data, showcase: true);
+        LogIn();
+        object[] claims =
+        [
+            new HttpRequestLuckyToyGiftAward(), new HttpRequestSpringDailyRewards(), new HttpRequestDogReceiveAward { index = 1 }, new HttpRequestNationalMicroPayFree(), new HttpRequestReceiveAniversaryHisShareAward(),
+            new HttpRequestNoviceReceive(), new HttpRequestNoviceReceive { type = 4 }, new HttpRequestExchangeRewards { exchangeCode = "happy" }, new HttpRequestReceiveNewPlayerReward { rewardTypeId = 2 },
+            new HttpRequestHomelandGetGradeAward { grade = 2 },
+        ];
+        foreach (object claim in claims)
+        {
+            Assert.True(Json.Read<HttpResponseBase>(AskText(claim))!.errorCode == 0, $"{claim} was refused");
+            Assert.True(Json.Read<HttpResponseBase>(AskText(claim))!.errorCode != 0, $"{claim} was granted twice");
+        }
+    }
+
+    [Fact]
+    public void TenCapsulesCostWhatTheMachineSaysAndHoldTenThings()
+    {
+        m_Server.Dispose();
+        m_Server = BackendServer.Start(Files.Data, showcase: true);
+        LogIn();
+        LuckyToyInfo toy = Ask(new HttpRequestLuckyToyInfo()).infos[0];
+        int diamonds = Money().Diamonds;
+        HttpResponsePlayLuckyToy played = Ask(new HttpRequestPlayLuckyToy { luckyToyID = toy.id, drawType = (int)DrawType.Multiple });
+        Assert.Equal(10, played.items.Length);
+        Assert.Equal(diamonds - toy.multiplePrice, Money().Diamonds);
+        Assert.Equal(toy.buyMore - 10, Ask(new HttpRequestLuckyToyInfo()).infos[0].buyMore);
+    }
+
+    [Fact]
     public void AHomeHoldsWhatIsOwnedAndItsPlantsBearAgainAndAgain()
     {
         Ask(new HttpRequestHomelandOpen());

@@ -23,7 +23,10 @@ sealed class LocalMatches : Service
         rewards.newLevelInfo = Me.Learn(experience);
         RaiseGrade(match, cups, rewards);
         rewards.box = Me.WinChest(match.lengthRank);
-        Me.CountToday(nameof(Deed), cups.Count(static cup => cup > 0));
+        int stars = cups.Count(static cup => cup > 0);
+        Me.CountToday(nameof(Deed), stars);
+        Me.Run(nameof(GradeStars)).Add(nameof(Deed), stars);
+        if (World.Calendar.Window(nameof(HttpResponseSettings.collectActivityTime)).endDate > 0) Me.Grant(Words.FirstWord + Random.Shared.Next(Words.Count));
         Me.Did(Deed.Match);
         Me.Did(Deed.Knockout, match.kill);
         Me.Did(Deed.Eat, match.eat);

@@ -26,6 +26,7 @@ sealed class Logins : Service
             roleID = account.roleID, accountName = account.info.publicInfo.name, authKey = RandomNumberGenerator.GetHexString(32),
             serverTimeStamp = now, lastLoginTimeStamp = account.lastLogin,
         };
+        Returning.Welcome(account, now);
         (account.key, account.lastLogin) = (answer.authKey, now);
         account.EnterSeason(Calendar.Season);
         account.EnterDay();

@@ -25,6 +25,9 @@ sealed class ServerSettings : Service
             pTokenAllAwardReceive = true, isOpenGloryRoad = true,
             hlUseCompressData = true, totalSweepCount = Homeland.SweepsADay, plantationOpenLevel = 1, homelandSpecialModeOpenLevel = 1,
         };
+        settings.exchangeTaskTime = ExchangeTasks.Windows;
+        settings.gradeActivityStartTime = Calendar.Week.beginDate;
+        settings.gradeActivityEndTime = Calendar.Week.endDate;
         World.Calendar.Open(settings);
         return settings;
     }

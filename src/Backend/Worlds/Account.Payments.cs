@@ -66,6 +66,8 @@ sealed partial class Account
                 (hasPass, hasRapidPass) = (true, hasRapidPass || goods.Id != 2200001);
                 break;
         }
+        Grant(Packs.Inside(goods));
+        if (Packs.Gift(goods) is > 0 and int gift) gifts[gift] = gifts.GetValueOrDefault(gift) + 1;
         if (info.firstChargeStatus == 0) info.firstChargeStatus = 1;
         deliveries.Add(new Delivery { module = goods.ModuleType, status = status });
     }

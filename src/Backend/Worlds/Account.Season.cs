@@ -54,6 +54,7 @@ sealed partial class Account
     {
         foreach (Quest task in passTasks) task.Advance(deed, count);
         foreach (Quest task in dailyTasks) task.Advance(deed, count);
+        Run(nameof(Deed)).Add($"{deed}", count);
     }
 
     // Nobody is asked for what cannot be played yet.

@@ -9,7 +9,10 @@ sealed partial class Account
 
     /// <summary>Who may log in as this player, and what every later request of that login shows.</summary>
     public string openID = "", key = "";
-    public int lastLogin;
+    public int created, lastLogin;
+
+    /// <summary>When the player last logged in after a long time away.</summary>
+    public int cameBack;
 
     /// <summary>What the client stores here under names of its own, such as the guides that it has shown.</summary>
     public Dictionary<string, string> storage = [];

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Game;
 using GameMessages;
 
@@ -12,6 +13,13 @@ static class Luck
     public static bool In100(int chance) => Random.Shared.Next(100) < chance;
 
     public static ItemInfo Item(int itemID, int count = 1) => new() { itemID = itemID, itemCount = count };
+
+    /// <summary>An item as some tables write it: id*count.</summary>
+    public static ItemInfo Item(string cell)
+    {
+        string[] parts = cell.Split('*');
+        return Item(int.Parse(parts[0], CultureInfo.InvariantCulture), parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : 1);
+    }
 
     /// <summary>Items from two lists of a table's row, one of ids and one of counts.</summary>
     public static ItemInfo[] Items(int[] ids, int[] counts) => [.. ids.Zip(counts, Item)];

@@ -13,7 +13,7 @@ static class NewPlayer
         Account account = new()
         {
             roleID = ClientNeeds.FirstRoleID + (uint)others,
-            openID = openID,
+            openID = openID, created = UtcTimeStamp.LocalNow(),
             info = Reply.Complete(new HttpResponsePlayerInfo
             {
                 publicInfo = new PlayerPublicInfo

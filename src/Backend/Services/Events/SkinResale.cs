@@ -7,8 +7,7 @@ namespace Backend;
 sealed class SkinResale : Service
 {
     const int c_Home = 0, c_Collect = 4, c_VoteDays = 3, c_Goods = 800004;
-    const int c_Price = 30, c_TenPrice = 270, c_FreeADay = 1, c_LuckyAt = 50, c_Page = 20;
-    const string c_Votes = "votes", c_Points = "points", c_Luck = "luck", c_Drawn = "drawn", c_Award = "award";
+    const string c_Votes = "votes", c_Drawn = "drawn", c_Award = "award";
 
     public HttpResponseSkinResaleActivityInfo Info(HttpRequestSkinResaleActivityInfo request)
     {
@@ -21,8 +20,8 @@ sealed class SkinResale : Service
             rmbDrawInfo = new SkinResaleRmbDrawInfo { skinID = Run.Count(c_Drawn), buyStatus = Run.Count(c_Drawn) > 0 ? 2 : Me.Unused(c_Goods) > 0 ? 1 : 0 },
             diamondDrawInfo = new SkinResaleDiamondDrawInfo
             {
-                freeCount = Math.Max(0, c_FreeADay - Me.Today(nameof(SkinResale))), onceDrawCost = c_Price, tenDrawCost = c_TenPrice, drawPoint = Run.Count(c_Points),
-                luckyPoint = Run.Count(c_Luck), luckyPointMax = c_LuckyAt,
+                freeCount = Reels.Free, onceDrawCost = Reels.Price, tenDrawCost = Reels.TenPrice, drawPoint = Reels.Points, luckyPoint = Reels.Gathered,
+                luckyPointMax = Reels.LuckyAt,
             },
             allCollectedInfo = new SkinResaleAllCollectedInfo { receiveStatus = Run.Count(c_Award) > 0 ? 2 : HasAll ? 1 : 0 },
         };
@@ -50,12 +49,7 @@ sealed class SkinResale : Service
     public HttpResponseSkinResaleDiamondDraw Draw(HttpRequestSkinResaleDiamondDraw request)
     {
         World.Calendar.MustRun(nameof(HttpResponseSettings.skinResaleActivityTime));
-        int count = request.drawType == 2 ? 10 : 1;
-        bool isFree = count == 1 && Me.Today(nameof(SkinResale)) < c_FreeADay;
-        if (isFree) Me.CountToday(nameof(SkinResale));
-        else Me.Spend(Account.Diamonds, count == 10 ? c_TenPrice : c_Price);
-        Run.Add(c_Points, count);
-        return new() { awards = [.. Enumerable.Range(0, count).Select(_ => Draw())] };
+        return Reels.Turn(request.drawType);
     }
 
     public HttpResponseSkinResaleAllCollectedReceiveAward ReceiveCollected(HttpRequestSkinResaleAllCollectedReceiveAward request)
@@ -65,36 +59,13 @@ sealed class SkinResale : Service
         return new() { awards = Me.Grant(IsFirst ? Row(c_Collect).Awards1 : Row(c_Collect).Awards2) };
     }
 
-    public HttpResponseSkinResalePointStore Store(HttpRequestSkinResalePointStoreInfo request) => new()
-    {
-        items = [.. Luck.ForGood(DropItemType.Skin, Skins).Select((skin, i) => new SkinResalePointStoreItemInfo
-        {
-            id = skin.itemID, item = skin, cost = 150, state = Me.Owns(skin.itemID) ? 1 : 0, priority = i,
-        })],
-    };
-
-    public HttpResponseSkinResalePointStoreBuy Buy(HttpRequestSkinResalePointStoreBuy request)
-    {
-        SkinResalePointStoreItemInfo goods = Array.Find(Store(new()).items, one => one.id == request.buyID) ?? throw new Refusal(Problem.Unreadable);
-        if (goods.state != 0) throw new Refusal(Problem.AlreadyOwned);
-        if (Run.Count(c_Points) < goods.cost) throw new Refusal(Problem.NotEnoughItems);
-        Run.Add(c_Points, -goods.cost);
-        return new() { items = [Me.Grant(goods.item.itemID)] };
-    }
-
-    public HttpResponseSkinResalePublicAwards Winners(HttpRequestSkinResalePublicAwards request) => new()
-    {
-        awards = [.. Luck.Winners(World, nameof(SkinResale), [.. LocalResources.SkinResaleDiamondDrawActivityTable.Select(static row => Luck.Item(row.Id))])
-            .Select(static win => new SkinResaleAwardInfo { roleID = win.roleID, roleName = win.roleName, drawID = win.itemID, time = win.time })],
-    };
-
-    /// <summary>The remembered ids are those of the combinations.</summary>
-    public HttpResponseSkinResaleMyAwards Mine(HttpRequestSkinResaleMyAwards request) => new()
-    {
-        awards = [.. Run.prizes.Skip(request.startIndex).Take(c_Page).Select(prize => new SkinResaleAwardInfo { roleID = Me.roleID, roleName = Me.info.publicInfo.name, drawID = prize.itemID, time = prize.time })],
-    };
+    public HttpResponseSkinResalePointStore Store(HttpRequestSkinResalePointStoreInfo request) => Reels.Store(Skins);
+    public HttpResponseSkinResalePointStoreBuy Buy(HttpRequestSkinResalePointStoreBuy request) => Reels.Buy(Skins, request.buyID);
+    public HttpResponseSkinResalePublicAwards Winners(HttpRequestSkinResalePublicAwards request) => Reels.Winners();
+    public HttpResponseSkinResaleMyAwards Mine(HttpRequestSkinResaleMyAwards request) => Reels.Mine(request.startIndex);
 
     EventRun Run => Me.Run(nameof(SkinResale));
+    Reels Reels => new(World, nameof(SkinResale), LocalResources.SkinResaleDiamondDrawActivityTable, IsFirst);
 
     static SkinResaleActivitysTableInfo Row(int type) => LocalResources.SkinResaleActivityTable.Find(row => row.Type == type) ?? new();
 
@@ -114,14 +85,4 @@ sealed class SkinResale : Service
     bool IsFirst => Winner == Row(c_Home).Residence1Id;
     int[] Skins => IsFirst ? Row(c_Home).Skins1 : Row(c_Home).Skins2;
     bool HasAll => Array.TrueForAll(Skins, id => Array.Exists(Me.info.skinsOwned, skin => skin.skinID == id && skin.expiredTimeStamp < 0));
-
-    SkinResaleDiamondDrawAwardInfo Draw()
-    {
-        Run.Add(c_Luck);
-        bool isLucky = Run.Count(c_Luck) >= c_LuckyAt || Luck.In100(4);
-        if (isLucky) Run.counts[c_Luck] = 0;
-        SkinResaleDiamondDrawActivityTableInfo row = Luck.Pick(LocalResources.SkinResaleDiamondDrawActivityTable.FindAll(row => row.GreatLucky == 1 == isLucky));
-        Run.Remember(row.Id, 1);
-        return new() { awardID = row.Id, item = Me.Grant(IsFirst ? row.Awards1 : row.Awards2) };
-    }
 }

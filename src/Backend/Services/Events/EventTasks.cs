@@ -1,0 +1,49 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>The week's tasks of an event, which bring its tickets; diamonds buy more of them.</summary>
+sealed class EventTasks : Service
+{
+    const int c_TicketPrice = 20, c_MostTickets = 99;
+
+    // By the number that the client gives an event: the divination house, the anniversary, the jigsaw and the first days.
+    static readonly int[] s_Tickets = [4032, 210113, 4035, 210115];
+    static readonly (Deed Deed, int Target, int Tickets)[] s_Tasks = [(Deed.LogIn, 1, 1), (Deed.Match, 3, 1), (Deed.Match, 10, 2), (Deed.Knockout, 20, 1), (Deed.Eat, 1000, 2), (Deed.TopTen, 3, 2)];
+
+    public HttpResponseDivinationTask List(HttpRequestDivinationTask request) => new()
+    {
+        taskInfos = [.. s_Tasks.Select((_, i) => Show(request.type, i))], ticketPrice = c_TicketPrice, currentTicket = Me.Amount(Ticket(request.type)), maxTicket = c_MostTickets,
+    };
+
+    public HttpResponseDivinationTaskGet Receive(HttpRequestDivinationTaskGet request)
+    {
+        if (request.taskID < 1 || request.taskID > s_Tasks.Length) throw new Refusal(Problem.Unreadable);
+        TimeLimitedTaskInfo task = Show(request.type, request.taskID - 1);
+        if (task.receiveStatus == (int)TaskTypes.NotComplete) throw new Refusal(Problem.NotYetClaimable);
+        Run(request.type).Once($"{request.taskID}");
+        return new() { items = Me.Grant(task.awardItems) };
+    }
+
+    public HttpResponseDivinationTicketBuy Buy(HttpRequestDivinationTicketBuy request)
+    {
+        if (request.ticketCount < 1 || request.ticketCount > c_MostTickets) throw new Refusal(Problem.Unreadable);
+        Me.Spend(Account.Diamonds, request.ticketCount * c_TicketPrice);
+        return new() { items = [Me.Grant(Ticket(request.type), request.ticketCount)] };
+    }
+
+    static int Ticket(int type) => type >= 0 && type < s_Tickets.Length ? s_Tickets[type] : throw new Refusal(Problem.Unreadable);
+    EventRun Run(int type) => Me.Run($"{nameof(EventTasks)} {type}");
+
+    TimeLimitedTaskInfo Show(int type, int index)
+    {
+        (Deed deed, int target, int tickets) = s_Tasks[index];
+        int done = Math.Min(target, Me.Run(nameof(Deed)).Count($"{deed}"));
+        return new()
+        {
+            taskID = index + 1, taskType = (int)deed, completedTimes = done, targetTimes = target, awardItems = [Luck.Item(Ticket(type), tickets)],
+            receiveStatus = (int)(Run(type).Count($"{index + 1}") > 0 ? TaskTypes.Received : done >= target ? TaskTypes.CanReceive : TaskTypes.NotComplete),
+        };
+    }
+}

@@ -1,0 +1,46 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Stars for the cups of matches, which open chests: one for each day and some for the whole event.</summary>
+sealed class GradeStars : Service
+{
+    const int c_Open = 1, c_Opened = 2;
+
+    public override IEnumerable<ModuleState> States() => Me.Run(nameof(GradeStars)) is var run && (Daily == c_Open || Ready(run).Any()) ? [new(ModuleType.POINT_GRADE_ACTIVITY, 1)] : [];
+
+    public HttpResponseGradeActivity Info(HttpRequestGradeActivity request)
+    {
+        EventRun run = Me.Run(nameof(GradeStars));
+        return new()
+        {
+            count = run.Count(nameof(Deed)), isRecive = Daily, canRecivedRewards = [.. Ready(run)],
+            recivedRewards = [.. LocalResources.m_GradeActivityTable.Select(static row => row.Id).Where(id => run.Count($"{id}") > 0)],
+        };
+    }
+
+    public HttpResponseGradeDailyRewards ReceiveDaily(HttpRequestGradeDailyRewards request)
+    {
+        if (Daily != c_Open) throw new Refusal(Daily == c_Opened ? Problem.AlreadyClaimed : Problem.NotYetClaimable);
+        Me.CountToday(nameof(GradeStars));
+        return new() { awards = Awards(LocalResources.m_GradeActivityTable.Get(0)) };
+    }
+
+    public HttpResponseReceiveAward Receive(HttpRequestReceiveAward request)
+    {
+        EventRun run = Me.Run(nameof(GradeStars));
+        if (!Ready(run).Contains(request.awardId)) throw new Refusal(Problem.NotYetClaimable);
+        run.Once($"{request.awardId}");
+        return new() { awards = Awards(LocalResources.m_GradeActivityTable.Get(request.awardId)) };
+    }
+
+    /// <summary>Row 0 is the chest of the day.</summary>
+    int Daily => Me.Today(nameof(GradeStars)) > 0 ? c_Opened : Me.Today(nameof(Deed)) >= LocalResources.m_GradeActivityTable.Get(0).Progress ? c_Open : 0;
+
+    static IEnumerable<int> Ready(EventRun run) =>
+        LocalResources.m_GradeActivityTable.Where(row => row.Id > 0 && row.Progress <= run.Count(nameof(Deed)) && run.Count($"{row.Id}") == 0).Select(static row => row.Id);
+
+    ItemInfo[] Awards(GradeActivityTableInfo row) =>
+        Me.Grant(row.MainAwards.Zip(row.MainAwardCounts, static (id, count) => Luck.Item(id, int.TryParse(count, out int number) ? number : 1)));
+}

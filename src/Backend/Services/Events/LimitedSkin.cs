@@ -1,0 +1,51 @@
+using System.Globalization;
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>A skin for those who gather all its pieces in time, and a thank-you for players who tell their number.</summary>
+sealed class LimitedSkin : Service
+{
+    const int c_Limited = 0, c_CanExchange = 1, c_Exchanged = 2;
+
+    public HttpResponseVARizaLimitSkinActivity Info(HttpRequestVARizaLimitSkinActivity request) => new()
+    {
+        collectPices = Pieces, limitBuySt = Run.Count("limited"), exchangeSt = Run.Count("skin") > 0 ? c_Exchanged : Pieces >= Row.total ? c_CanExchange : 0,
+    };
+
+    public HttpResponseVARizaLimitSkinExchange Exchange(HttpRequestVARizaLimitSkinExchange request)
+    {
+        if (Run.Count("skin") > 0) throw new Refusal(Problem.AlreadyClaimed);
+        Me.Spend(Row.pieceId, Row.total);
+        Run.Once("skin");
+        return new() { item = Me.Grant(Luck.ForGood(DropItemType.Skin, [Row.skinId])) };
+    }
+
+    public HttpResponseVARizaLimitSkinBuy Buy(HttpRequestVARizaLimitSkinBuy request)
+    {
+        if (request.type == c_Limited)
+        {
+            Run.Once("limited");
+            Me.Spend(Account.Diamonds, Row.limitBuyCost);
+            return new() { items = Me.Grant(Row.limitItems) };
+        }
+        if (!Row.buyCounts.Contains(request.count)) throw new Refusal(Problem.Unreadable);
+        Me.Spend(Account.Diamonds, Row.multiBuyCost * request.count);
+        return new() { items = Me.Grant(Row.multiBuyItems.Select(item => Luck.Item(item.itemID, item.itemCount * request.count))) };
+    }
+
+    public HttpResponseVARizaPlayerActivity HallPlayer(HttpRequestVARizaPlayerActivity request) =>
+        new() { submitedQQ = Run.Count("number") > 0 ? Run.Count("number").ToString(CultureInfo.InvariantCulture) : "", startTime = Calendar.Week.beginDate, endTime = Calendar.Week.endDate };
+
+    public HttpResponseVARizaPlayerSubmitQQ SubmitNumber(HttpRequestVARizaPlayerSubmitQQ request)
+    {
+        if (!int.TryParse(request.qq, CultureInfo.InvariantCulture, out int number) || number < 10000) throw new Refusal(Problem.Unreadable);
+        Run.counts["number"] = number;
+        return new();
+    }
+
+    EventRun Run => Me.Always(nameof(LimitedSkin));
+    static VARizaLimitSkinActivityInfo Row => LocalResources.VARizaLimitSkinActivityTable[0];
+    int Pieces => Me.Amount(Row.pieceId);
+}

@@ -1,0 +1,52 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Single presents: for new players, for codes, for sharing and for having watched an advert.</summary>
+sealed class Presents : Service
+{
+    const int c_Skin = 1, c_Pendant = 2, c_FirstSkin = 101014, c_FirstPendant = 300015, c_SharesADay = 3, c_AdvertsADay = 5, c_Closed = 3;
+
+    static readonly Dictionary<string, ItemInfo[]> s_Codes = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["CANDY666"] = [Luck.Item(Account.Gold, 666), Luck.Item(Account.Diamonds, 66)], ["XIAOSHE"] = [Luck.Item(Account.UniversalPieces, 10)], ["HAPPY"] = [Luck.Item(10, 2), Luck.Item(Account.Gold, 300)],
+    };
+
+    public HttpResponseReceiveNewPlayerReward ReceiveFirst(HttpRequestReceiveNewPlayerReward request)
+    {
+        if (request.rewardTypeId is not (c_Skin or c_Pendant)) throw new Refusal(Problem.Unreadable);
+        Run.Once($"first {request.rewardTypeId}");
+        return new() { items = [Me.Grant(request.rewardTypeId == c_Skin ? c_FirstSkin : c_FirstPendant)] };
+    }
+
+    public HttpResponseExchangeRewards Redeem(HttpRequestExchangeRewards request)
+    {
+        string code = (request.exchangeCode ?? "").Trim();
+        if (!s_Codes.TryGetValue(code, out ItemInfo[]? items)) throw new Refusal(Problem.WrongCode);
+        Run.Once($"code {code.ToUpperInvariant()}");
+        return new() { rewards = Me.Grant(items) };
+    }
+
+    public HttpResponseShareInfo Shared(HttpRequestShareInfo request) =>
+        new() { todayGetShareReward = Me.Today("share"), allCanGetShareReward = c_SharesADay, allGetShareReward = Run.Count("share") * 10, newDiamonds = 0 };
+
+    public HttpResponseRewardShareInfo Share(HttpRequestRewardShareInfo request)
+    {
+        if (Me.Today("share") >= c_SharesADay) return new();
+        Me.CountToday("share");
+        Run.Add("share");
+        Me.Grant(Account.Diamonds, 10);
+        return new() { isReward = true, rewardShareTimes = c_SharesADay - Me.Today("share") };
+    }
+
+    public HttpResponseAdAwardData Advert(HttpRequestAdAward request)
+    {
+        if (request.dlgCloseType == c_Closed) return new();
+        if (Me.Today("advert") >= c_AdvertsADay) throw new Refusal(Problem.NoMoreToday);
+        Me.CountToday("advert");
+        return new() { awardItems = [Me.Grant(Account.Diamonds, 5)] };
+    }
+
+    EventRun Run => Me.Always(nameof(Presents));
+}

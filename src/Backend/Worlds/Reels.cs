@@ -1,0 +1,68 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Three reels whose combinations win something. Luck gathers until a great one comes for certain, and each turn brings a point for a store.</summary>
+sealed class Reels(World world, string name, IdBasedList<SkinResaleDiamondDrawActivityTableInfo> table, bool isFirstFamily)
+{
+    public const int Price = 30, TenPrice = 270, LuckyAt = 50;
+    const int c_FreeADay = 1, c_TenTurns = 2, c_Page = 20, c_SkinPoints = 150;
+    const string c_Points = "points", c_Luck = "luck";
+
+    Account Me => world.Me;
+    EventRun Run => Me.Run(name);
+
+    public int Free => Math.Max(0, c_FreeADay - Me.Today(name));
+    public int Points => Run.Count(c_Points);
+    public int Gathered => Run.Count(c_Luck);
+
+    public HttpResponseSkinResaleDiamondDraw Turn(int drawType)
+    {
+        int count = drawType == c_TenTurns ? 10 : 1;
+        if (count == 1 && Free > 0) Me.CountToday(name);
+        else Me.Spend(Account.Diamonds, count == 10 ? TenPrice : Price);
+        Run.Add(c_Points, count);
+        return new() { awards = [.. Enumerable.Range(0, count).Select(_ => Turn())] };
+    }
+
+    public HttpResponseSkinResalePointStore Store(int[] skins) => new()
+    {
+        items = [.. Luck.ForGood(DropItemType.Skin, skins).Select((skin, i) => new SkinResalePointStoreItemInfo
+        {
+            id = skin.itemID, item = skin, cost = c_SkinPoints, state = Me.Owns(skin.itemID) ? 1 : 0, priority = i,
+        })],
+    };
+
+    public HttpResponseSkinResalePointStoreBuy Buy(int[] skins, int id)
+    {
+        SkinResalePointStoreItemInfo goods = Array.Find(Store(skins).items, one => one.id == id) ?? throw new Refusal(Problem.Unreadable);
+        if (goods.state != 0) throw new Refusal(Problem.AlreadyOwned);
+        if (Points < goods.cost) throw new Refusal(Problem.NotEnoughItems);
+        Run.Add(c_Points, -goods.cost);
+        return new() { items = [Me.Grant(id)] };
+    }
+
+    /// <summary>What the client shows of a win is the combination.</summary>
+    public HttpResponseSkinResalePublicAwards Winners() => new()
+    {
+        awards = [.. Luck.Winners(world, name, [.. table.Select(static row => Luck.Item(row.Id))])
+            .Select(static win => new SkinResaleAwardInfo { roleID = win.roleID, roleName = win.roleName, drawID = win.itemID, time = win.time })],
+    };
+
+    public HttpResponseSkinResaleMyAwards Mine(int start) => new()
+    {
+        awards = [.. Run.prizes.Skip(start).Take(c_Page)
+            .Select(prize => new SkinResaleAwardInfo { roleID = Me.roleID, roleName = Me.info.publicInfo.name, drawID = prize.itemID, time = prize.time })],
+    };
+
+    SkinResaleDiamondDrawAwardInfo Turn()
+    {
+        Run.Add(c_Luck);
+        bool isLucky = Gathered >= LuckyAt || Luck.In100(4);
+        if (isLucky) Run.counts[c_Luck] = 0;
+        SkinResaleDiamondDrawActivityTableInfo row = Luck.Pick(table.FindAll(row => row.GreatLucky == 1 == isLucky));
+        Run.Remember(row.Id, 1);
+        return new() { awardID = row.Id, item = Me.Grant(isFirstFamily ? row.Awards1 : row.Awards2) };
+    }
+}
