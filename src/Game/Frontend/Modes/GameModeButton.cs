@@ -6,11 +6,9 @@ namespace Game;
 /// <summary>A play mode on its page: what it is called, when it is open, and whether the player has unlocked it.</summary>
 public class GameModeButton : Component
 {
-    public Button m_Button;
-
     /// <summary>Keeps it from being pressed while it comes in.</summary>
     public CanvasGroup m_Group;
-    public Image m_Icon;
+    public Image m_Plate, m_Icon;
     public Text m_Name, m_TimeText, m_LockText, m_TipsText;
     public SceneObject m_Timer, m_Lock, m_Tips, m_GuanFangSai, m_FXPlace;
 
@@ -35,10 +33,11 @@ public class GameModeButton : Component
     public void Show(SubGameButtonData data, float delay, bool atOnce, ObjectCallback<SubGameButtonData> clicked)
     {
         (m_Data, m_Clicked) = (data, clicked);
+        m_Plate.Sprite = data.plate;
         m_Icon.Sprite = SpriteSource.Inst.FindSprite(data.icon);
         m_Name.Value = data.ModeName;
         m_GuanFangSai.SetActive(data.showGuanFangSai);
-        ShowText(m_Timer, m_TimeText, data.showTime ? data.timeText : "");
+        ShowText(m_Timer, m_TimeText, data.showTime && !data.IsLocked ? data.timeText : "");
         ShowText(m_Tips, m_TipsText, data.tipsText);
         ShowText(m_Lock, m_LockText, data.IsLocked || data.IsNew ? data.LockText : "");
         if (m_Letter != null && m_LetterText != null) ShowText(m_Letter, m_LetterText, data.type == GameButtonType.BattleRoyale ? RoyaleNews() : "");

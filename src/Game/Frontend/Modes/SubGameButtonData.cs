@@ -8,8 +8,9 @@ public class SubGameButtonData
 {
     public GameButtonType type;
 
-    /// <summary>The sprite of the button.</summary>
+    /// <summary>The sprites of the button and of the plate that it lies on.</summary>
     public string icon = "";
+    public Sprite? plate;
 
     /// <summary>Remembers that the player has seen the mode being unlocked; empty where that isn't shown.</summary>
     public string unlockKey = "";
