@@ -13,7 +13,7 @@ public abstract class PlayingTest : EngineTest
     protected readonly SilentDevice Device = new();
     protected readonly BackendServer Servers;
 
-    protected PlayingTest()
+    protected PlayingTest(bool showcase = false)
     {
         Renderer.Device = Device;
         GameContent.Register();
@@ -22,7 +22,7 @@ public abstract class PlayingTest : EngineTest
         GameMessageRoute.Clear();
         LoginController.errorReloadCount = 0;
         SimulatedPhone.TurnOn();
-        Servers = BackendServer.Start(Files.Data);
+        Servers = BackendServer.Start(Files.Data, showcase: showcase);
         GameServer.Address = Servers.Address;
     }
 
@@ -64,7 +64,12 @@ public abstract class PlayingTest : EngineTest
         Until($"{name} can be pressed", () => (thing = Scenes.Find(name)) is { Active: true } && thing.Get<Selectable>() is { IsInteractable: true });
         // What is just coming in moves.
         Wait(.3);
-        Vector2 at = Canvas.Of(thing!)!.SceneToScreen(new Vector3(thing!.ToScene(thing.Center), 0));
+        Press(thing!);
+    }
+
+    protected void Press(SceneObject thing)
+    {
+        Vector2 at = Canvas.Of(thing)!.SceneToScreen(new Vector3(thing.ToScene(thing.Center), 0));
         Device.Input.Mouse = at with { Y = Device.Screen.Height - at.Y };
         Step(2, c_Frame);
         Device.Input.Left = true;
