@@ -9,5 +9,6 @@ public class PotentialFriends : Component
     public int count => 0;
 
     public void OpenPage(VoidCallback? pageClose) => pageClose?.Invoke();
+    public void Clear() { }
     public void Dismiss() => Owner.Destroy();
 }

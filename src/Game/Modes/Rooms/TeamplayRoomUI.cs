@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>The rooms of teams. There are none yet.</summary>
 public class TeamplayRoomUI : Component
 {
+    /// <summary>Teams of three play, not of five.</summary>
+    public static bool Is3V3TeamPlay => false;
+
     /// <summary>Shows the page before there is a room.</summary>
     public void OfflineInitialize() { }
 }

@@ -9,4 +9,7 @@ public class AdSDKManager
 
     public void Initialize() { }
     public void InitSDK() { }
+
+    /// <summary>Calls once an advert has been watched to its end.</summary>
+    public void ShowAd(AdScene scene, VoidCallback? onSuccess) { }
 }

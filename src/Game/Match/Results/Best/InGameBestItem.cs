@@ -1,0 +1,118 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The card of the best player, on which its snake moves.</summary>
+public class InGameBestItem : Component
+{
+    const float c_SexScale = .85f;
+
+    public Text? m_LengthHisText, m_LengthFinalText, m_KillTotalText;
+
+    /// <summary>A picture for each cup.</summary>
+    public SceneObject? m_CupLayout;
+    public Text? m_NickNameText;
+    public UIStateImage? m_HeadFrame;
+    public RemoteTexture? m_HeadIcon;
+    public UIStateImage? m_Sex;
+    public UIPopup? m_PlayerDetailUI;
+    public BlueDiamondIcon? m_BlueVipIcon;
+    public Image? m_TodayBestImage;
+    public FollowStateItem? m_FollowStatus;
+    public InGameFlowerButton? m_FlowerStatus;
+    public DynamicPrefab? m_SlitherPreviewPrefab;
+    public SceneObject? m_SlitherPreviewTransform;
+
+    [NonSerialized] public SlitherPreview? m_SlitherPreview;
+    [NonSerialized] public float m_PreviewAnimatingTime;
+    [NonSerialized] public RenderTexture? m_RenderTexture;
+    [NonSerialized] public uint m_RoleID;
+    [NonSerialized] public int m_SkinID, m_HangWidgetID, m_DecorationID, m_TailPipeID, m_WingsID, m_BodyID;
+    [NonSerialized] public bool m_Showed;
+
+    public bool IsMySelf => m_RoleID == (GameRuntimeSP.IsSingleFree ? LocalDataCenter.MyRoleID : InGameSceneMP.Inst?.PlayerID ?? 0);
+
+    public void SetInfo(PlayerSummaryInfo? info, NameInfo? nameInfo)
+    {
+        if (info == null) return;
+        Write(m_LengthHisText, info.maxLengthHis);
+        Write(m_LengthFinalText, info.length);
+        Write(m_KillTotalText, info.totalKillCount);
+        ShowCups(info.cups);
+        if (nameInfo != null) ShowPlayer(nameInfo);
+    }
+
+    /// <summary>Makes the snake, once.</summary>
+    public void InitializeSlitherPreview()
+    {
+        if (m_SlitherPreview.Alive() || !m_SlitherPreviewTransform.Alive()) return;
+        m_SlitherPreview = m_SlitherPreviewPrefab?.As<SlitherPreview>()?.Copy(m_SlitherPreviewTransform);
+        m_SlitherPreview?.Owner.SetActive(true);
+    }
+
+    protected override void OnEnabled() => InitializeSlitherPreview();
+
+    protected override void OnFrame()
+    {
+        if (!m_SlitherPreview.Alive() || m_SkinID == 0) return;
+        m_SlitherPreview.SetSkinID(m_SkinID, m_PreviewAnimatingTime, m_TailPipeID, m_WingsID, m_BodyID);
+        m_PreviewAnimatingTime += Clock.Delta;
+    }
+
+    void ShowPlayer(NameInfo player)
+    {
+        (m_RoleID, m_SkinID, m_HangWidgetID, m_DecorationID) = (player.id, player.skinID, player.hangWidgetID, player.decorationID);
+        (m_TailPipeID, m_WingsID, m_BodyID) = (player.tailPipeID, player.wingsID, player.bodyID);
+        ShowLooks();
+        m_TodayBestImage?.Owner.SetActive(false);
+        if (m_HeadFrame.Alive()) m_HeadFrame.State = InGameScene.Inst?.PlayerID == m_RoleID ? 1 : 0;
+        if (m_Sex.Alive())
+        {
+            m_Sex.State = player.publicInfo?.sex ?? 0;
+            m_Sex.Owner.Scale = new Vector3(c_SexScale);
+        }
+        m_HeadIcon?.SetTexture(player.publicInfo?.icon, null);
+        if (m_NickNameText.Alive())
+        {
+            m_NickNameText.Value = player.name ?? "";
+            m_NickNameText.Owner.Get<ShowVipInfo>()?.SetHeadInfo(player.id, player.publicInfo);
+        }
+        m_FollowStatus?.SetFollowInfo(player.id, player.publicInfo?.name ?? "", player.npc);
+        if (m_FlowerStatus.Alive())
+        {
+            if (m_FlowerStatus.m_CanSendFlowerFree && GameRuntimeMP.WitnessMode) m_FlowerStatus.Owner.SetActive(false);
+            else m_FlowerStatus.SetFlowerInfo(player.id, player.publicInfo?.name ?? "", player.npc);
+        }
+        Owner.GetBelow<PlayerSpaceButton>(inactiveToo: true)?.SetPlayerID(player.id, -1, player.publicInfo);
+        if (player.npc) m_BlueVipIcon?.Owner.SetActive(false);
+        else m_BlueVipIcon?.SetRoleID(player.id);
+    }
+
+    void ShowLooks()
+    {
+        InitializeSlitherPreview();
+        if (!m_SlitherPreview.Alive()) return;
+        m_SlitherPreview.m_Upward = ClothManager.IsCoth(m_SkinID);
+        m_SlitherPreview.SetSkinID(m_SkinID, m_PreviewAnimatingTime, m_TailPipeID, m_WingsID, m_BodyID);
+        if (m_SlitherPreview.SlitherBody is not { } body) return;
+        body.SetHangWidget(m_HangWidgetID);
+        body.SetDecorationID(m_DecorationID);
+        body.Owner.GetBelow<SlitherCloth>()?.SetClothPreviewAnimation();
+    }
+
+    void ShowCups(byte[]? cups)
+    {
+        if (!m_CupLayout.Alive() || cups == null) return;
+        for (int i = 0; i < m_CupLayout.Children.Count; i++)
+        {
+            byte cup = i < cups.Length ? cups[i] : (byte)0;
+            if (cup > 0 && m_CupLayout.Children[i].Get<UIStateImage>() is { } picture) picture.State = cup;
+            m_CupLayout.Children[i].SetActive(cup > 0);
+        }
+    }
+
+    static void Write(Text? text, float value)
+    {
+        if (text.Alive()) text.Value = NumberText.Of((int)MathF.Floor(value));
+    }
+}

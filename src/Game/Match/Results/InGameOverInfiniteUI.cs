@@ -1,0 +1,67 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The end of the endless mode: the score, the best one before it, and another try.</summary>
+public class InGameOverInfiniteUI : Component
+{
+    /// <summary>The best score is kept on this device, where the lobby reads it too.</summary>
+    public const string HistoryKey = "InfiniteMode_HistroyScore";
+
+    const float c_BestDelay = .5f, c_StopDelay = 2;
+
+    /// <summary>Counts up by its number effect.</summary>
+    public Text m_ScoreText;
+    public Text? m_TotalKillCount;
+    public Text m_HistoryScoreText;
+    public SceneObject m_Best;
+    public Button? m_ShareButton;
+
+    [NonSerialized] public int m_Score;
+
+    public void OnAgainClicked()
+    {
+        StopScene();
+        EnterMainGame.Inst?.StartInfinite(GameRuntimeMP.PlayerName ?? "");
+    }
+
+    public void StopScene()
+    {
+        if (InGameSceneSP.Inst != null && ILGameRuntimeSP.Inst != null) ILGameRuntimeSP.Stop();
+    }
+
+    public void ShowBest() => m_Best.SetActive(true);
+
+    public void SetShareInfo()
+    {
+        if (SharePreviewInfo.Current is not { } card) return;
+        card.SetPreviewInfo(LocalDataCenter.MyRoleID, LocalPlayerDatabase.PlayerInfo?.publicInfo, SharePreviewInfo.ShareType.Infinite);
+        card.SetInfiniteScore(m_Score);
+    }
+
+    protected override void OnStart()
+    {
+        m_Best.SetActive(false);
+        if (InGameScene.Inst?.PlayerInfo is not { } player) return;
+        int best = Store.Get(HistoryKey, 0), kills = player.totalKillCount;
+        m_Score = (int)player.score;
+        m_HistoryScoreText.Value = NumberText.Of(best);
+        if (m_ScoreText.Owner.Get<UINumberEffect>() is { } effect)
+        {
+            effect.SetNum(m_Score, 0);
+            effect.Animate(0);
+        }
+        if (m_TotalKillCount.Alive()) m_TotalKillCount.Value = NumberText.Of(kills);
+        if (player.score > best)
+        {
+            Store.Set(HistoryKey, m_Score);
+            this.After(c_BestDelay, ShowBest);
+        }
+        float time = InGameSceneSP.Inst?.TimeElapsed ?? 0;
+        GameHttpManager.Inst?.SendNoWait(new HttpRequestReportInfiniteMode { kill = kills, score = m_Score, time = time });
+        Debugger.Log(StringUtility.Format("InGameOverInfinite:time={0}, score={1}, kill={2}", time, m_Score, kills));
+        this.After(c_StopDelay, StopScene);
+        m_ShareButton?.Owner.SetActive(LocalPlayerDatabase.EnableSharing);
+        if (LocalPlayerDatabase.EnableSharing) SetShareInfo();
+    }
+}

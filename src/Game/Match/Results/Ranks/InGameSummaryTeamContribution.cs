@@ -1,0 +1,36 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Shows the members of the player's team beside each other, the best in the middle, with what each brought.</summary>
+public class InGameSummaryTeamContribution : Component
+{
+    /// <summary>At most five places.</summary>
+    public SceneObject m_Layout;
+
+    public void SetInfo(TeamContributionInfo[]? infos)
+    {
+        for (int i = 0; i < m_Layout.Children.Count; i++)
+        {
+            SceneObject place = m_Layout.Children[i];
+            // Smaller teams have no ends.
+            if (TeamplayRoomUI.Is3V3TeamPlay && i is 0 or 2) place.SetActive(false);
+            int member = GetContributionInfoIndex(i);
+            if (member >= infos?.Length || infos == null)
+            {
+                if (place.Get<UIStateItem>() is { } state) state.State = 1;
+                continue;
+            }
+            TeamContributionInfo info = infos[member];
+            NameInfo? name = GameRuntimeMP.GetNameInfo(info.id);
+            place.GetBelow<InGameOtherResultItem>(inactiveToo: true)?.SetPlayerInfo(name, true);
+            place.GetBelow<InGameTeamContributionCups>(inactiveToo: true)?.SetInfo(info.teamCup);
+            // The lobby tells how the friendship with them has grown.
+            if (LocalPlayerDatabase.IsInFollowList(info.id) || LocalPlayerDatabase.IsInFriendList(info.id)) LocalPlayerDatabase.m_TeamNameCache.TryAdd(info.id, name?.name ?? "");
+        }
+    }
+
+    public static int GetContributionInfoIndex(int idx) => idx switch { 0 => 3, 1 => 1, 2 => 4, 3 => 2, _ => 0 };
+
+    protected override void OnStart() => SetInfo(GameRuntimeMP.TeamGameOverSummary?.teamInfos);
+}

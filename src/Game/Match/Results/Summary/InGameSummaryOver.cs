@@ -1,0 +1,88 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The head of the results: the player's place, and the cups that it brought.</summary>
+public class InGameSummaryOver : Component
+{
+    const float c_NarrowShadow = 258, c_WideShadow = 349, c_WideShadowShift = 12;
+
+    /// <summary>The place when it brought cups, and when it didn't.</summary>
+    public UIRankText? m_RankTextFirst8, m_RankText;
+
+    /// <summary>Lies behind the place, and is wider behind two digits.</summary>
+    public SceneObject? m_Shadow;
+
+    /// <summary>A medal for each ranking: length, eaten, kills, destroyed.</summary>
+    public SceneObject? m_CupsContainer;
+    public SceneObject? m_Light;
+
+    /// <summary>Where the match ran: SINGLEFREE for one on this device.</summary>
+    public GamePlayMode m_GamePlayMode = GamePlayMode.NONE;
+    public UIStateItem? m_ShowInfoState;
+    public Text? m_Info_01, m_Info_02;
+    public SceneObject? m_Info_02_Obj;
+
+    /// <summary>A look for each group of places: the first, the next two, those up to eight, all others.</summary>
+    [NonSerialized] public UIStateItem? m_RankEffect;
+
+    public void SetInfo(RpcGameOverSelfRank? selfRanks)
+    {
+        if (selfRanks == null) return;
+        bool won = ShowCups([selfRanks.lengthRank, selfRanks.eatRank, selfRanks.killRank, selfRanks.destroyRank]);
+        int rank = ShownRank(selfRanks);
+        ShowRank(m_RankTextFirst8, rank, won);
+        ShowRank(m_RankText, rank, !won);
+        if (m_Shadow.Alive())
+        {
+            bool wide = rank >= 10;
+            m_Shadow.Size = m_Shadow.Size with { X = wide ? c_WideShadow : c_NarrowShadow };
+            m_Shadow.LocalPosition = new(wide ? c_WideShadowShift : 0, m_Shadow.LocalPosition.Y, 0);
+        }
+        if (m_RankEffect.Alive()) m_RankEffect.State = rank switch { 1 => 0, 2 or 3 => 1, >= 4 and <= 8 => 2, _ => 3 };
+        m_Light?.SetActive(rank is >= 1 and <= 8);
+    }
+
+    protected override void OnStart()
+    {
+        m_RankEffect = m_RankTextFirst8?.Owner.Get<UIStateItem>();
+        SetInfo(MatchOutcome.SelfRank(m_GamePlayMode == GamePlayMode.SINGLEFREE));
+        if (m_ShowInfoState.Alive()) m_ShowInfoState.State = GameRuntimeMP.IsOfficialCompetition ? 1 : 0;
+    }
+
+    /// <summary>Whether there are any.</summary>
+    bool ShowCups(PlayerSummaryRankInfo?[] ranks)
+    {
+        bool won = Array.Exists(ranks, static rank => rank is { cup: not 0 });
+        if (!m_CupsContainer.Alive()) return won;
+        for (int i = 0; i < ranks.Length && i < m_CupsContainer.Children.Count; i++)
+        {
+            SceneObject place = m_CupsContainer.Children[i];
+            if (ranks[i] is { } rank) place.GetBelow<InGameMedalItem>(inactiveToo: true)?.SetInfo(rank.cup, rank.rank, 0);
+            place.SetActive(ranks[i] is { cup: not 0 });
+        }
+        m_CupsContainer.Parent?.SetActive(won);
+        return won;
+    }
+
+    int ShownRank(RpcGameOverSelfRank ranks)
+    {
+        if (GameRuntimeMP.IsOfficialCompetition)
+        {
+            if (m_Info_01.Alive()) m_Info_01.Value = $"{Localization.CompositeScore}:{ranks.compositeScore}";
+            m_Info_02_Obj?.SetActive(!GameRuntimeMP.WitnessMode);
+            if (!GameRuntimeMP.WitnessMode && m_Info_02.Alive()) m_Info_02.Value = StringUtility.Format(Localization.ScoresGot, GameRuntimeMP.GameRewards?.officialScore ?? 0);
+            return ranks.compositeRank;
+        }
+        PlayerSummaryRankInfo? shown = GameRuntimeMP.IsLargeHeadMode ? ranks.destroyRank
+            : (GameRuntimeMP.IsCustomRoom ? (int)GameRuntimeMP.ResponseStartGame!.customRoomInfo.type : 0) switch { 2 => ranks.eatRank, 3 => ranks.killRank, 4 => ranks.destroyRank, _ => ranks.lengthRank };
+        return shown?.rank ?? 0;
+    }
+
+    static void ShowRank(UIRankText? text, int rank, bool shown)
+    {
+        if (!text.Alive()) return;
+        text.Owner.SetActive(shown);
+        text.text = NumberText.Of(rank);
+    }
+}

@@ -1,0 +1,71 @@
+using GameMessages;
+
+namespace Game;
+
+// The ways on from the results.
+public partial class InGameSummaryUI
+{
+    /// <summary>A benefit is about to be given, and would be lost by leaving.</summary>
+    bool Waits => this.IsWaiting(DelayTryGetJackpotBenefit);
+
+    public void BackToLobdy()
+    {
+        if (Waits) return;
+        GameRuntimeMP.Reset(true);
+        InGameScene.Inst?.BackToLobby();
+    }
+
+    public void BackToCustomRoom()
+    {
+        GameRuntimeMP.ComeBackCustomRoom = true;
+        BackToLobdy();
+    }
+
+    /// <summary>Another match of a mode that is only open at times.</summary>
+    public void OnPlayAgainClick()
+    {
+        Debugger.Log("OnPlayAgainClick");
+        ActivityTime? open = LocalPlayerDatabase.Settings?.GetGamePlayTime(GamePlayMode.SINGLE, SpecialGameType.LARGE_HEAD);
+        if (LocalPlayerDatabase.IsDuringActivity(open)) LocalPlayerDatabase.RefreshPlayerInfo(() => UILobby.Current?.Popup(m_MatchUI));
+    }
+
+    public void OnMultiPlayerPlayAgainClick() => EnterMainGame.StartSingleWithMatch();
+
+    /// <summary>The next match of the same mode.</summary>
+    public void OnContinue()
+    {
+        if (Waits) return;
+        PotentialFriends.Inst?.Clear();
+        GameRuntimeMP.Reset(true);
+        if (GameRuntimeMP.JackpotMode && GameRuntimeMP.JackportGameOverSummary != null) OnJackpotContinue();
+        else if (GameRuntimeMP.SingleMode) EnterMainGame.StartSingleWithMatch();
+        else if (GameRuntimeSP.IsSingleFree) EnterMainGame.Inst?.StartSingleFree();
+        else EnterMainGame.Inst?.StartGame(0, JoinType.NONE, null, 0, 0, GameRuntimeMP.PlayMode, null, null, 0, 0, "", 0, 0, 0);
+    }
+
+    public void OnJackpotContinue()
+    {
+        if (m_PlayInfoRefreshed) OpenRoom();
+        else LocalPlayerDatabase.RefreshPlayerInfo(OpenRoom);
+
+        void OpenRoom()
+        {
+            if (LocalPlayerDatabase.JackpotInfo != null) OnTryOpenJackpotRoom();
+            else LocalPlayerDatabase.RefreshJackpotInfo(OnTryOpenJackpotRoom);
+        }
+    }
+
+    public void OnTryOpenJackpotRoom() => JackpotRoomsUI.TryOpenRoom(GameRuntimeMP.JackportGameOverSummary?.jackpotLevel ?? 0, room =>
+    {
+        GameRuntimeMP.JackpotContinueLevel = room.Id;
+        BackToLobdy();
+    }, BackToLobdy);
+
+    /// <summary>A page has given one of the free flowers.</summary>
+    public void OnSendFlowerSuccess()
+    {
+        if (GameRuntimeMP.GameOverFreeFlowerCnt < 1) return;
+        GameRuntimeMP.GameOverFreeFlowerCnt--;
+        if (m_FreeFlowerText.Alive()) m_FreeFlowerText.Value = NumberText.Of(GameRuntimeMP.GameOverFreeFlowerCnt);
+    }
+}

@@ -1,0 +1,128 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The results of a match, page by page: who was best, how the player did, how all are placed. At the end are the ways on.</summary>
+public partial class InGameSummaryUI : Component
+{
+    /// <summary>What a page shows. A template has a run of them.</summary>
+    public enum State
+    {
+        ShowGrade = 0, ShowBestAndTopScorer = 1, ShowSelfAnalysis = 2, ShowRanks = 3, ShowTeamRank = 10, ShowTeamLottery = 11, ShowTeamSummary = 12,
+        ShowMatchRank = 20, ShowJackpotRank = 30, ShowCustomBestAndTopScorer = 101, ShowCustomRank = 102, ShowOfficialSelfAnalysis = 201,
+    }
+
+    const float c_HeartbeatInterval = 30;
+
+    static InGameSummaryUI? s_Inst;
+    public static InGameSummaryUI? Inst => s_Inst.IfAlive();
+
+    /// <summary>What the first and the last page show.</summary>
+    public State m_StartState, m_EndState;
+    public Button? m_LeftButton, m_RightButton, m_AnyPlaceButton;
+    public Button? m_AdDiamondButton;
+    public Text? m_AdDiamondCount;
+    public SceneObject? m_FreeFlower;
+    public Text? m_FreeFlowerText;
+    public List<InGameSummaryPageUI> m_Pages = [];
+    public SceneObject? m_GoBackLobbyButton, m_GoBackCustomRoomButton, m_PlayAgainButton, m_ContinueButton;
+
+    /// <summary>Tells beside the way to play again that something waits in the lobby.</summary>
+    public SceneObject? m_LobbyRewardTip;
+    public CommonRewardPopupUI? m_RewardPopup;
+    public UIPopup? m_MatchUI;
+    public UIStateItem? m_RankSt;
+
+    /// <summary>The player is taken back to the lobby after so many seconds.</summary>
+    public bool m_CountDownOpen;
+    public Text? m_CountDownText;
+    public float m_CountDownTime = 30;
+
+    /// <summary>Names the way back from a match of guilds.</summary>
+    public Text? m_GoBackText;
+
+    /// <summary>Where the match ran: SINGLEFREE for one on this device.</summary>
+    public GamePlayMode m_GamePlayMode = GamePlayMode.NONE;
+
+    [NonSerialized] public float m_restTime;
+    [NonSerialized] public bool m_IsShowedBoxAnimation, m_PlayInfoRefreshed;
+    [NonSerialized] public int m_CurrentIdx = -1;
+    [NonSerialized] public State m_CurrentState;
+    [NonSerialized] public bool m_IsShowAd = true;
+    [NonSerialized] public string m_Suffix = "";
+
+    protected override void OnCreated()
+    {
+        s_Inst = this;
+        if (m_StartState != m_EndState) SetAroundButtonVisible(false);
+        foreach (InGameSummaryPageUI page in m_Pages) page.Owner.SetActive(false);
+        ChooseFirstPage();
+        NameWayBack();
+        foreach (SceneObject? exit in new[] { m_GoBackLobbyButton, m_GoBackCustomRoomButton, m_PlayAgainButton, m_ContinueButton, m_LobbyRewardTip }) exit?.SetActive(false);
+        if (GameRuntimeMP.IsLargeHeadMode && m_RankSt.Alive()) m_RankSt.State = 1;
+        m_CurrentIdx = NextIdx;
+        m_restTime = m_CountDownTime;
+    }
+
+    protected override void OnEnabled()
+    {
+        this.Cancel(StartShowSummary);
+        if (Owner.Get<UITweenAlpha>() is { } fade) this.After(fade.Duration(true), StartShowSummary);
+        else StartShowSummary();
+    }
+
+    protected override void OnStart()
+    {
+        StatisticsReport.Inst?.ActiveStat("InGameUI_Summary");
+        TimerHeartbeat();
+        this.Every(c_HeartbeatInterval, c_HeartbeatInterval, TimerHeartbeat);
+        ConfirmCtrl.ValidateLocalOwnedSkin();
+        Debugger.Log("OnSummary " + Owner.Name);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_CountDownOpen) return;
+        m_restTime -= Clock.Delta;
+        if (m_CountDownText.Alive())
+            m_CountDownText.Value = $"{(int)m_restTime + 1}{Localization.SecondAfter}{(GameRuntimeMP.UnionMatchMode ? m_Suffix : Localization.GoBackLobby)}";
+        if (m_restTime > 0) return;
+        m_CountDownOpen = false;
+        BackToLobdy();
+    }
+
+    void TimerHeartbeat() => LocalPlayerDatabase.HeartBeat();
+
+    /// <summary>Why a match could not raise the grade is explained once on a device; some modes have no grades at all.</summary>
+    void ChooseFirstPage()
+    {
+        if (m_Pages.Count == 0) return;
+        bool watches = GameRuntimeMP.WitnessMode, local = m_GamePlayMode == GamePlayMode.SINGLEFREE;
+        string? explained = GameRuntimeMP.MessMode && !watches ? "ShowMessModeCannotGradeUp"
+            : (local || GameRuntimeMP.SingleMode && !watches) && MatchOutcome.Rewards(local) is { gradeUpLockedInEvening: true } ? "ShowGradeLockedInEvening"
+            : null;
+        if (explained != null)
+        {
+            m_Pages[0].m_Visible = Store.Get(explained, 0) == 0;
+            Store.Set(explained, 1);
+        }
+        if (GameRuntimeMP.IsLargeHeadMode || GameRuntimeMP.IsSingleFree2) m_Pages[0].m_Visible = false;
+    }
+
+    void NameWayBack()
+    {
+        if (!GameRuntimeMP.UnionMatchMode) return;
+        m_Suffix = Localization.GoBackLobby;
+        if (!GameRuntimeMP.WitnessMode)
+        {
+            if (LocalDataCenter.InUnion) m_Suffix = Localization.GoBackRoom;
+        }
+        else
+        {
+            OpenModuleType? from = GameRuntimeMP.RemainPageType.Cast<OpenModuleType?>()
+                .FirstOrDefault(static page => page is OpenModuleType.UnionMatchRoom or OpenModuleType.UnionMatch);
+            if (from != null) m_Suffix = from == OpenModuleType.UnionMatchRoom ? Localization.GoBackRoom : Localization.GoBackMainUI;
+        }
+        if (m_GoBackText.Alive()) m_GoBackText.Value = m_Suffix;
+    }
+}

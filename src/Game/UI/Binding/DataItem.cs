@@ -1,0 +1,7 @@
+namespace LightUI;
+
+/// <summary>A value in a <see cref="CommonDataCollection"/>.</summary>
+public class DataItem
+{
+    public object? val;
+}
