@@ -15,6 +15,10 @@ public partial class InGameSceneMP : InGameScene
     public override void SendSlitherCmd(Vector2 turnDir, bool accelarating) { }
     public override void SetSlitherNameInfo(Slither slither, uint id) { }
 
+    /// <summary>The own record, and who killed the player last; 0 for nobody.</summary>
+    public NameInfo? PlayerNameInfo => GetNameInfo(PlayerID);
+    public uint EnemyID => 0;
+
     /// <summary>Who a snake is, as far as the server has told.</summary>
     public NameInfo? GetNameInfo(uint id) => null;
 }

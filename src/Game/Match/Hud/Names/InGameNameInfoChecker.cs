@@ -1,12 +1,28 @@
+using GameMessages;
+
 namespace Game;
 
-/// <summary>Asks the match server who the snakes are that came without a name. It doesn't ask yet.</summary>
+/// <summary>Asks the match server who the snakes are that came without a name: a few times in a match, and not too often.</summary>
 public class InGameNameInfoChecker : Component
 {
+    const float Cooldown = 15;
+
+    public int m_TryCount = 3;
+    [NonSerialized] public bool m_IsCD;
+
     static InGameNameInfoChecker? s_Inst;
     public static InGameNameInfoChecker? Inst => s_Inst.IfAlive();
 
-    public void WantNameInfo() { }
+    public void WantNameInfo()
+    {
+        if (GameNetManager.Inst is not { } link || m_TryCount-- <= 0 || m_IsCD) return;
+        link.Send(new CmdWantNameInfo());
+        m_IsCD = true;
+        this.Cancel(StartCount);
+        this.After(Cooldown, StartCount);
+    }
 
     protected override void OnCreated() => s_Inst = this;
+
+    void StartCount() => m_IsCD = false;
 }

@@ -1,0 +1,37 @@
+using System.Globalization;
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Shows that everything counts double, and announces it ahead.</summary>
+public class InGameDoubleTimeUI : Component
+{
+    public SceneObject m_Content, m_DoubleTime;
+    public SceneObject? m_EffectPrefab;
+
+    /// <summary>Seconds ahead, and the word that announces it.</summary>
+    public int m_WarnBeforeDoubleTime = 10, m_OnTimeWordId;
+
+    protected override void OnStart()
+    {
+        m_Content.SetActive(false);
+        this.Every(3, 1, CheckDoubleTime);
+    }
+
+    void CheckDoubleTime()
+    {
+        if (GameRuntimeMP.SceneInitialize is not { } arena || InGameScene.Inst is not { } scene) return;
+        float elapsed = arena.timeTotal - scene.TimeLeft;
+        if (elapsed >= arena.doubleTimeFromStart)
+        {
+            m_Content.SetActive(true);
+            m_EffectPrefab?.Copy(m_DoubleTime).SetActive(true);
+            this.Cancel(CheckDoubleTime);
+        }
+        else if (arena.doubleTimeFromStart - (int)elapsed == m_WarnBeforeDoubleTime + 1)
+            InGameSysInfo.Inst?.OnRpcSysInfoWords(new RpcSysInfoWords
+            {
+                wordID = m_OnTimeWordId, paramList = [m_WarnBeforeDoubleTime.ToString(CultureInfo.InvariantCulture)],
+            });
+    }
+}

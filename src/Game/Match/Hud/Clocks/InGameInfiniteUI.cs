@@ -1,0 +1,39 @@
+namespace Game;
+
+/// <summary>The endless mode's score, the time it has lasted, and the best score so far.</summary>
+public class InGameInfiniteUI : Component
+{
+    /// <summary>Where the best score is stored.</summary>
+    public const string HistoryKey = "InfiniteMode_HistroyScore";
+
+    public Text? m_Score;
+    public Text m_Time, m_HistoryScore;
+
+    int m_LastScore;
+
+    protected override void OnStart()
+    {
+        int best = Store.Get(HistoryKey, 0);
+        m_HistoryScore.Owner.SetActive(best != 0);
+        m_HistoryScore.Value = NumberText.Of(best);
+        this.Every(0.1f, 1, FlushTimer);
+    }
+
+    protected override void OnFrame()
+    {
+        if (PlayerController.Inst?.Slither is not { } own || (int)own.Score == m_LastScore) return;
+        m_LastScore = (int)own.Score;
+        if (m_Score.Alive()) m_Score.Value = NumberText.Of(m_LastScore);
+    }
+
+    void FlushTimer()
+    {
+        if (InGameScene.Inst is { IsGameOver: true }) this.Cancel(FlushTimer);
+        else if (InGameSceneSP.Inst is { } scene)
+        {
+            // The first second counts as one.
+            int seconds = (int)scene.TimeElapsed + 1;
+            m_Time.Value = $"{seconds / 60:D2}:{seconds % 60:D2}";
+        }
+    }
+}

@@ -1,0 +1,96 @@
+namespace Game;
+
+/// <summary>
+/// Lets the own snake boost while it is held, or from one tap to the next if the player prefers that. The right mouse button and the
+/// space key do the same. It lies at the left for left-handed players.
+/// </summary>
+public class InGameAccelarateButton : Selectable
+{
+    static InGameAccelarateButton? s_Inst;
+    public static InGameAccelarateButton? Inst => s_Inst.IfAlive();
+
+    /// <summary>How far its middle is from the edge.</summary>
+    public float m_XOffset;
+    public SceneObject? m_NormalImage;
+
+    /// <summary>Lies over it while a skill forbids boosting.</summary>
+    public SceneObject? m_ForbidImage;
+
+    /// <summary>Boosts although nobody holds it.</summary>
+    [NonSerialized] public bool m_AccelaratingOpened;
+    [NonSerialized] public bool m_AccelarateForbidden;
+    [NonSerialized] public Sprite? m_NormalSprite;
+
+    Image? m_Image;
+
+    public void SetAccelarating(bool accelarate) => PlayerController.Inst?.SetAccelarating(accelarate);
+
+    public void ForbidAccelarating(bool forbid)
+    {
+        m_AccelarateForbidden = forbid;
+        Interactable = !forbid;
+        m_ForbidImage?.SetActive(forbid);
+        if (!forbid) return;
+        m_AccelaratingOpened = false;
+        SetAccelarating(false);
+    }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (pointer.Button == MouseButton.Left) OnPointerDown();
+    }
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        base.OnPointerUp(pointer);
+        if (pointer.Button == MouseButton.Left) OnPointerUp();
+    }
+
+    public void OnPointerDown()
+    {
+        if (!m_AccelarateForbidden) SetAccelarating(true);
+    }
+
+    public void OnPointerUp()
+    {
+        if (GameSettings.Inst.AccelarateEnable) m_AccelaratingOpened = !m_AccelaratingOpened;
+        if (!GameSettings.Inst.AccelarateEnable || !m_AccelaratingOpened) SetAccelarating(false);
+    }
+
+    /// <summary>A moment later, when the screen that changed the setting has closed.</summary>
+    public void UpdateSetting() => this.After(0.3f, UpSetting);
+
+    public void UpSetting()
+    {
+        float x = GameSettings.Inst.HandStatus ? m_XOffset - Owner.Parent!.Size.X : -m_XOffset;
+        Owner.AnchoredPosition = Owner.AnchoredPosition with { X = x };
+    }
+
+    protected override void OnCreated()
+    {
+        s_Inst = this;
+        GameSettings.Inst.OnHandStatusChanged.Add(UpdateSetting);
+    }
+
+    protected override void OnStart()
+    {
+        UpdateSetting();
+        m_Image = Owner.Get<Image>();
+        m_NormalSprite = m_Image?.Sprite;
+        m_ForbidImage?.SetActive(false);
+        PlayerController.OnPlayerRespawn.Add(Release);
+        PlayerController.OnPlayerDead.Add(Release);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.Pressed(MouseButton.Right) || Input.Pressed(Key.Space)) SetAccelarating(true);
+        if (Input.Released(MouseButton.Right) || Input.Released(Key.Space)) SetAccelarating(false);
+        if (m_Image == null) return;
+        bool boosts = InGameScene.Inst is { IsGameOver: false } && PlayerController.Inst is { } player && player.GetAccelarating();
+        m_Image.Sprite = boosts ? PressedSprite : m_NormalSprite;
+    }
+
+    void Release() => m_AccelaratingOpened = false;
+}

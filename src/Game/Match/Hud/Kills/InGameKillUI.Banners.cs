@@ -1,0 +1,53 @@
+namespace Game;
+
+// What appears for a kill, and how long it stays.
+public partial class InGameKillUI
+{
+    const float FadeSeconds = 0.2f, SpecialSeconds = 1.5f, GrowSeconds = 0.25f;
+
+    public void ShowCombo(int totalKill)
+    {
+        m_ComboNumber.Value = NumberText.Of(totalKill);
+        m_ComboSteps = m_ComboFrameCount;
+        m_ComboPrefab.Owner.SetActive(true);
+    }
+
+    public void ResetCombo()
+    {
+        Tweens.Kill(m_ComboPrefab);
+        m_ComboPrefab.Owner.SetActive(false);
+        m_ComboPrefab.Alpha = 1;
+        m_ComboSteps = 0;
+    }
+
+    /// <summary>Lets the number of kills jump, for an event of the template.</summary>
+    public void TweenTotalKill()
+    {
+        if (m_TotalKill == null || GameRuntimeMP.SingleArenaMode) return;
+        m_TotalKill.Color = new Color(0, 1, 0);
+        Tween.Sequence(this).Append(m_TotalKill.Owner.ScaleTo(2, GrowSeconds).Ease(Ease.InBack)).Wait(0.12f)
+            .Append(m_TotalKill.Owner.ScaleTo(1, GrowSeconds)).OnComplete(() => m_TotalKill.Color = Color.White);
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (m_SerialSteps > 0 && --m_SerialSteps == 0) m_SerialKillNum = 0;
+        if (m_ComboSteps > 0 && --m_ComboSteps == 0) m_ComboPrefab.FadeTo(0, FadeSeconds).OnComplete(ResetCombo);
+    }
+
+    static void ShowSpecial(CanvasGroup? banner)
+    {
+        if (banner == null) return;
+        Tweens.Kill(banner);
+        banner.Alpha = 1;
+        banner.Owner.SetActive(true);
+        banner.FadeTo(0, FadeSeconds).Delay(SpecialSeconds).OnComplete(() => banner.Owner.SetActive(false));
+    }
+
+    void ShowKillGrowNum()
+    {
+        if (m_KillGrowNumText == null || m_KillGrowNums == null) return;
+        foreach (SceneObject old in m_KillGrowNums.Children) old.SetActive(false);
+        if (PoolSpawner.Spawn(m_KillGrowNumText.Owner, m_KillGrowNums)?.Get<Text>() is { } number) number.Value = $"+{m_KillGrowNum}";
+    }
+}

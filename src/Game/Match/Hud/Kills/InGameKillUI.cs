@@ -1,0 +1,96 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Celebrates the player's kills: how many there are, revenge and reversals, and several in a row.</summary>
+public partial class InGameKillUI : GameNetBehaviour
+{
+    public enum KillState { None, Normal, Reversal, Revenge }
+
+    public Text? m_TotalKill, m_ContinuousKill;
+    public Text m_ComboNumber;
+
+    /// <summary>The number that a kill brings, and where its copies stand.</summary>
+    public Text? m_KillGrowNumText;
+    public SceneObject? m_KillGrowNums;
+
+    /// <summary>The banner of a kill, and those of the special ones.</summary>
+    public CanvasGroup m_ComboPrefab;
+    public AudioItem? m_ComboSound;
+    public CanvasGroup? m_RevengePrefab, m_ReversalPrefab;
+
+    /// <summary>An effect for the first, second, third and each further kill in a row. Each ends itself.</summary>
+    public UIStateItem? m_ComboFxPos;
+
+    /// <summary>Fixed steps: how long the banner stands, and how soon the next kill of a row must follow.</summary>
+    public int m_ComboFrameCount = 100, m_SerialKillFrameCount = 400;
+
+    int m_LastTotalKill = -1, m_ComboSteps, m_SerialSteps, m_SerialKillNum;
+    uint m_KillGrowNum, m_EnemyID;
+    KillState m_KillState;
+
+    public override void OnRpcKiller(RpcKiller msg)
+    {
+        if (!GameRuntimeMP.BattleRoyaleMode && msg.killer != 0) m_EnemyID = msg.killer;
+    }
+
+    public override void OnRpcKilled(RpcKilled msg)
+    {
+        m_KillGrowNum = msg.award;
+        m_KillState = KillState.Normal;
+        if (GameRuntimeMP.SingleMode || GameRuntimeMP.MessMode)
+        {
+            bool revenge = m_EnemyID != 0 && msg.killed == m_EnemyID;
+            if (revenge) m_EnemyID = 0;
+            m_KillState = revenge ? KillState.Revenge : msg.isreversal ? KillState.Reversal : KillState.Normal;
+        }
+        else if (GameRuntimeMP.TeamBattleRoyaleMode && !GameRuntimeMP.WitnessMode
+            && InGameSceneMP.Inst?.GetNameInfo(msg.killed)?.ReservedValueEqual((int)ParamKey.SurvivalState, 1) == true)
+            NewPlayerGuideManager.InvokeShow(GuideType.BattleRoyale_Team_Enemy_Kill);
+    }
+
+    protected override void OnStart()
+    {
+        ResetCombo();
+        m_RevengePrefab?.Owner.SetActive(false);
+        m_ReversalPrefab?.Owner.SetActive(false);
+        m_ComboFxPos?.Hide();
+        // Without a server nobody tells of a kill but the counts.
+        if (GameRuntimeMP.InfiniteMode) m_KillState = KillState.Normal;
+        if (GameRuntimeMP.SingleArenaMode || GameRuntimeMP.TeamBattleRoyaleMode) m_TotalKill?.Owner.SetActive(false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (InGameScene.Inst?.PlayerInfo is not { } own || own.totalKillCount <= Math.Max(m_LastTotalKill, 0)) return;
+        m_LastTotalKill = own.totalKillCount;
+        if (m_TotalKill.Alive() && !GameRuntimeMP.SingleArenaMode) m_TotalKill.Value = StringUtility.Format(Localization.TotalKill, own.totalKillCount);
+        if (m_ContinuousKill.Alive()) m_ContinuousKill.Value = StringUtility.Format(Localization.ContinuousKill, own.continueKillCount);
+        if (m_KillState == KillState.None) return;
+        ResetCombo();
+        if (m_KillState == KillState.Revenge) ShowSpecial(m_RevengePrefab);
+        else if (m_KillState == KillState.Reversal) ShowSpecial(m_ReversalPrefab);
+        else ShowCombo(own.totalKillCount);
+        PlayKillSound();
+        if (!GameRuntimeMP.InfiniteMode) this.After(0.2f, ShowKillGrowNum);
+        CountSerialKill();
+    }
+
+    void CountSerialKill()
+    {
+        m_SerialSteps = m_SerialKillFrameCount;
+        int level = Math.Min(m_SerialKillNum++, 3);
+        if (!m_ComboFxPos.Alive()) return;
+        // Shown anew when the level stays.
+        m_ComboFxPos.Hide();
+        m_ComboFxPos.State = level;
+        m_ComboFxPos.ActiveObject?.SetActive(true);
+    }
+
+    void PlayKillSound()
+    {
+        const SlitherCloth.AnimationType Kill = SlitherCloth.AnimationType.Kill;
+        if (PlayerController.Inst?.SlitherBody.SlitherCloth == null) SoundManager.PlayOnce(m_ComboSound);
+        else InGameScene.Inst!.SendCustomCmd(Kill, false);
+    }
+}

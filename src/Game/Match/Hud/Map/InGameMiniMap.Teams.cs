@@ -1,0 +1,112 @@
+using GameMessages;
+
+namespace Game;
+
+// Team play: the own team, the captains of the others, and what a team is told to do.
+public partial class InGameMiniMap
+{
+    const int Gather = 1, Attack = 2;
+
+    sealed record Team(int Order, SceneObject? OwnMark, SceneObject? Captain, MiniMapMarks Marks);
+
+    Team[] m_Teams;
+    int m_MyTeamID, m_TeamCmd;
+    NameInfo? m_CommandTarget;
+    bool m_FirstCheckKing;
+
+    void MakeTeams()
+    {
+        m_FirstCheckKing = m_TeamKingObj != null;
+        m_Teams =
+        [
+            new(1, m_MiniPlayerRed, m_MiniTheFristPlayerRed, new MiniMapMarks(m_MiniOtherTemplateRed, m_NoFriendLayout)),
+            new(2, m_MiniPlayerGreen, m_MiniTheFristPlayerGreen, new MiniMapMarks(m_MiniOtherTemplateGreen, m_NoFriendLayout)),
+            new(3, m_MiniPlayerYellow, m_MiniTheFristPlayerYellow, new MiniMapMarks(m_MiniOtherTemplateYellow, m_NoFriendLayout)),
+        ];
+    }
+
+    Team TeamOf(int order) => order == 1 ? m_Teams[0] : order == 3 ? m_Teams[2] : m_Teams[1];
+
+    void ShowTeams(RpcMiniMapSync msg, InGameScene scene)
+    {
+        Fill(m_Teams[0], msg.slithersRed, scene);
+        Fill(m_Teams[1], msg.slithersGreen, scene);
+        Fill(m_Teams[2], msg.slithersYellow, scene);
+        foreach (Team team in m_Teams)
+        {
+            if (team.OwnMark != m_MyMiniPlayer) team.OwnMark?.SetActive(false);
+            if (team.Marks.Entries.Count == 0) team.Captain?.SetActive(false);
+            else if (team.Captain != null) m_Given.Add((team.Marks.Entries[0].id, team.Captain));
+            ShowMiniList(team.Marks, onlyShowTheFirst: team.Order != m_MyTeamID, scene);
+        }
+        UpdateTeamCommandObj();
+        CheckSnakeKing(msg.slithersNpc ?? []);
+    }
+
+    void Fill(Team team, MiniSlitherInfo[]? snakes, InGameScene scene)
+    {
+        team.Marks.Entries.Clear();
+        team.Marks.Entries.AddRange(snakes ?? []);
+        if (team.Marks.IndexOf(scene.PlayerID) >= 0) (m_MyMiniPlayer, m_MyTeamID) = (team.OwnMark ?? m_MiniPlayer, team.Order);
+    }
+
+    /// <summary>The team gathers at a player, or attacks the captain of a team.</summary>
+    public void OnTeamCommand(RpcTeamCommandSync msg)
+    {
+        if (m_TeamCommandObj == null) return;
+        m_TeamCmd = msg.cmdID;
+        uint target = msg.cmdID == Gather ? (uint)msg.to
+            : msg.cmdID == Attack && TeamOf(msg.to).Marks.Entries is { Count: > 0 } team ? team[0].id : 0;
+        if (target != 0)
+        {
+            m_CommandTarget = InGameSceneMP.Inst?.GetNameInfo(target);
+            m_TeamCommandObj.Owner.SetActive(true);
+            this.Cancel(FinishTeamCommandEffect);
+            this.After(m_TeamCmdDuration, FinishTeamCommandEffect);
+        }
+        if (m_CommandTarget != null) m_TeamCommandObj.State = m_CommandTarget.teamOrderID + 3 * m_TeamCmd - 4;
+        UpdateTeamCommandObj();
+    }
+
+    void UpdateTeamCommandObj()
+    {
+        if (m_CommandTarget == null || m_TeamCommandObj is not { Owner.ActiveSelf: true }) return;
+        Team team = TeamOf(m_CommandTarget.teamOrderID);
+        int place = team.Marks.IndexOf(m_CommandTarget.id);
+        if (place < 0)
+        {
+            FinishTeamCommandEffect();
+            return;
+        }
+        Vector2 head = team.Marks.Entries[place].head;
+        Place(m_TeamCommandObj.Owner, head);
+        (place == 0 ? team.Captain : team.Marks[place])?.SetActive(false);
+        ArrowType arrow = (ArrowType)m_TeamCmd;
+        if (m_TeamKingObj is { ActiveSelf: true }) FinishArrow(arrow);
+        else PointArrow(arrow, head, m_CommandTarget.teamOrderID);
+    }
+
+    void FinishTeamCommandEffect()
+    {
+        this.Cancel(FinishTeamCommandEffect);
+        m_TeamCommandObj!.Owner.DestroyChildren();
+        m_TeamCommandObj.Owner.SetActive(false);
+        m_CommandTarget = null;
+        FinishArrow((ArrowType)m_TeamCmd);
+    }
+
+    void PointArrow(ArrowType type, Vector2 target, int teamOrder)
+    {
+        if (InGameGuideArrowUI.Inst is not { } arrows || PlayerController.Inst?.SlitherBody is not { Dead: false, m_Head: { } head }) return;
+        Sprite? sign = type switch
+        {
+            ArrowType.Gather or ArrowType.Attack => m_TeamCommandObj?.m_Sprites.ElementAtOrDefault(teamOrder + (type == ArrowType.Gather ? 0 : 3) - 1),
+            ArrowType.Captain => TeamOf(teamOrder).Captain?.GetBelow<Image>(inactiveToo: true)?.Sprite,
+            _ => null,
+        };
+        if (type != ArrowType.SnakeKing && LocalResources.TeamLocalTable.Find(teamOrder) is { } team) arrows.SetArrow(type, team.ArrowColor, sign, "", Color.White);
+        arrows.SetDirection(type, Flat(head.Position), target);
+    }
+
+    static void FinishArrow(ArrowType type) => InGameGuideArrowUI.Inst?.FinishGuideDirection(type);
+}

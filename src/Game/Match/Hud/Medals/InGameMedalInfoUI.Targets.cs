@@ -1,0 +1,86 @@
+using System.Globalization;
+using GameMessages;
+
+namespace Game;
+
+// What there is to reach.
+public partial class InGameMedalInfoUI
+{
+    const string showSingelArenaWinTargetStr = "ShowSingelArenaWinTarget";
+
+    /// <summary>A target that is a place in the length ranking, not a cup.</summary>
+    const int LengthPlace = 301;
+
+    public override void UpdateContent(RpcMedalInfo msg)
+    {
+        base.UpdateContent(msg);
+        bool competes = GameRuntimeMP.IsOfficialCompetition;
+        bool grades = !GameRuntimeMP.WitnessMode && GameRuntimeMP.SingleMode && !GameRuntimeMP.IsCustomRoom && !GameRuntimeMP.IsLargeHeadMode && !competes;
+        m_TargetTextObj?.SetActive(grades);
+        m_OfficialCompetitionScoreObj?.SetActive(competes);
+        if (competes && m_OfficialCompetitionScoreTxt.Alive())
+            m_OfficialCompetitionScoreTxt.Value = NumberText.Of(PlayerController.Inst?.Slither.CompositeScore ?? 0);
+        if (!grades) return;
+        LocalResources.GetGradeInfo(OwnGrade, out GradeMappingInfo step);
+        ShowTarget(0, step.LevelUpMedalId1, step.LevelUpMedalCount1, msg.medalCurInfos ?? []);
+        ShowTarget(1, step.LevelUpMedalId2, step.LevelUpMedalCount2, msg.medalCurInfos ?? []);
+    }
+
+    /// <summary>Whether medals fulfil a target: so many different ones with cups as good as each id asks for.</summary>
+    public static bool TargetFinish(int[]? Id, int[]? value, MedalCurInfo[] medals)
+    {
+        if (Id is not { Length: > 0 } || value?.Length != Id.Length) return false;
+        if (Id is [LengthPlace])
+            return Array.Find(medals, static medal => medal.medalType == (int)MedalType.FinalLength) is { rank: >= 1 } length && length.rank <= value[0];
+        int[] needed = [.. Id.SelectMany((id, i) => Enumerable.Repeat(GetMedal(id), Math.Max(value[i], 1))).OrderDescending()];
+        byte[] won = [.. medals.Select(static medal => medal.cup).OrderDescending()];
+        return needed.Length <= won.Length && needed.Zip(won, static (cup, has) => has >= cup).All(static reached => reached);
+    }
+
+    /// <summary>The least cup that a target counts.</summary>
+    public static int GetMedal(int medalTableID) => medalTableID switch { 101 => 3, 102 => 2, 103 => 1, _ => 0 };
+
+    public override void OnSingleArenaInfo(RpcSingleArenaPlayerInfo msg)
+    {
+        GameRuntimeMP.SingleArenaInfo = msg;
+        RefreshUI();
+    }
+
+    protected override void RefreshUI()
+    {
+        m_WinTargetObj?.SetActive(GameRuntimeMP.SingleArenaMode);
+        if (!GameRuntimeMP.SingleArenaMode) return;
+        if (GameRuntimeMP.SingleArenaInfo is { } run)
+        {
+            for (int i = 0; i < m_WinTarget.Count; i++) m_WinTarget[i].State = i < run.targetCups?.Length ? run.targetCups[i] : 0;
+            if (m_Title.Alive()) m_Title.Value = $"{run.winCount}胜{run.lostCount}负";
+        }
+        if (needShowTip && !GameRuntimeMP.WitnessMode) ShowWinTargetTip();
+    }
+
+    void ShowTarget(int line, int[] ids, int[] counts, MedalCurInfo[] medals)
+    {
+        if (line >= m_TargetText.Count) return;
+        string text = "";
+        if (ids is [> 0, ..] && counts.Length == ids.Length)
+            text = ids.Length == 1
+                ? StringUtility.Format(LocalResources.MedalTable.Find(ids[0])?.Tips2, counts[0])
+                : StringUtility.Format(Localization.GradeUpConditionTips, counts[0], LocalResources.MedalTable.Find(ids[0])?.Name, counts[1], LocalResources.MedalTable.Find(ids[1])?.Name);
+        m_TargetText[line].Value = text;
+        m_Targets[line].SetActive(text != "");
+        m_TargetFinishMark[line].SetActive(TargetFinish(ids, counts, medals));
+    }
+
+    /// <summary>Each player sees it once.</summary>
+    void ShowWinTargetTip()
+    {
+        needShowTip = false;
+        string key = LocalDataCenter.MyRoleID.ToString(CultureInfo.InvariantCulture) + showSingelArenaWinTargetStr;
+        if (Store.Get(key, 1) != 1) return;
+        Store.Set(key, 0);
+        m_WinTargetTip?.SetActive(true);
+        this.After(m_ShowTipTime, HideWinTargetTip);
+    }
+
+    void HideWinTargetTip() => m_WinTargetTip?.SetActive(false);
+}

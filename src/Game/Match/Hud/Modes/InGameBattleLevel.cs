@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>The level of a snake in the free battle, at its name. It shows nothing yet.</summary>
+public class InGameBattleLevel : GameNetBehaviour;

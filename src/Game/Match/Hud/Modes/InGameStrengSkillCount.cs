@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>How often a snake of the battle royale was strengthened, at its name. It shows nothing yet.</summary>
+public class InGameStrengSkillCount : Component
+{
+    public void SetCount(int count) { }
+    public void SetEff(int count) { }
+}

@@ -1,0 +1,79 @@
+using GameMessages;
+
+namespace Game;
+
+// What a tag tells of its snake.
+public partial class InGameNameUI
+{
+    void Fill(InGameNameItem tag, Slither snake, InGameScene scene)
+    {
+        if (InGameSceneMP.Inst is not { } online)
+        {
+            if (snake.ID != LocalDataCenter.MyRoleID || LocalPlayerDatabase.PlayerInfo?.publicInfo is not { } own) tag.SetName(snake.name);
+            else
+            {
+                tag.SetInfo(snake.ID, own);
+                tag.SetName(own.name);
+            }
+        }
+        else
+        {
+            NameInfo? info = online.GetNameInfo(snake.ID);
+            if (info != null)
+            {
+                tag.SetInfo(info.id, info.publicInfo);
+                tag.SetName(info.name);
+                Decorate(tag, info);
+            }
+            if (GameRuntimeMP.TeamBattleRoyaleMode && !GameRuntimeMP.WitnessMode) Guide(snake.ID, info, scene);
+        }
+        FillArea(tag, snake);
+        Fade(tag, snake, scene);
+    }
+
+    /// <summary>What the mode adds to a name.</summary>
+    static void Decorate(InGameNameItem tag, NameInfo info)
+    {
+        if (GameRuntimeMP.TeamBattleRoyaleMode) tag.SetOrder(info.GetReservedValue((int)ParamKey.OrderID, 0) - 1);
+        else if (GameRuntimeMP.TeamMode) ShowTeamOrder(tag, info);
+        else if (GameRuntimeMP.BiohazardMode) tag.SetLifeCount(info.GetReservedValue((int)ParamKey.LifeCount, -1));
+        else if (GameRuntimeMP.GemBattlMode) tag.SetGemCount(info.GetReservedValue((int)ParamKey.GemCount, 0));
+        if (GameRuntimeMP.BattleRoyaleMode) tag.SetStrengSkillCount(info.GetReservedValue((int)ParamKey.Streng_Count, 0));
+    }
+
+    /// <summary>Only members of the own team have a number.</summary>
+    static void ShowTeamOrder(InGameNameItem tag, NameInfo info)
+    {
+        TeamMemInfo? member = null;
+        foreach (TeamMemInfo mate in GameRuntimeMP.ResponseStartGame?.teamMembers ?? [])
+            if (mate.roleID == info.id) member = mate;
+        tag.SetTeamplayOrder(info.id == LocalDataCenter.MyRoleID ? 0 : info.teamOrderID, member?.orderID ?? -1);
+    }
+
+    static void Guide(uint id, NameInfo? info, InGameScene scene)
+    {
+        const int WaitsForRescue = 1;
+        if (!GameRuntimeMP.IsTeamMate(id)) NewPlayerGuideManager.InvokeShow(GuideType.BattleRoyale_Team_Enemy_Warning);
+        else if (id != scene.PlayerID && info != null && info.ReservedValueEqual((int)ParamKey.SurvivalState, WaitsForRescue))
+            NewPlayerGuideManager.InvokeShow(GuideType.BattleRoyale_Team_Rescue);
+    }
+
+    /// <summary>Of a country and a region only the region.</summary>
+    static void FillArea(InGameNameItem tag, Slither snake)
+    {
+        if (GameRuntimeMP.IsPlayWithTeam && LocalPlayerDatabase.IsNpc(snake.ID)) tag.SetArea(null);
+        else if (!tag.HasAreaShown && tag.m_AreaText != null && !string.IsNullOrEmpty(snake.Area))
+        {
+            string[] words = snake.Area.Split(' ');
+            tag.SetArea(words[words.Length == 2 ? 1 : 0]);
+        }
+    }
+
+    /// <summary>A head in the grass is not given away by its name.</summary>
+    static void Fade(InGameNameItem tag, Slither snake, InGameScene scene)
+    {
+        if (InGameGrass.Inst is not { } grass) return;
+        bool hidden = snake.ID != scene.PlayerID && grass.IsOtherHeadInGrass(snake.ID);
+        tag.Group.Alpha = hidden ? 0 : 1;
+    }
+}

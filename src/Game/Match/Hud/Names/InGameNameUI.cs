@@ -1,0 +1,71 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Names over all snakes in view. Tags are used again; official matches have none.</summary>
+public partial class InGameNameUI : GameNetBehaviour
+{
+    public InGameNameItem m_NameItemPrefab;
+
+    /// <summary>From the head to the tag, in units of the arena, and further down for each unit of the snake's width.</summary>
+    public Vector2 m_Offset = new(0, -0.5f);
+    public float m_HeadScaleOffset = 0.5f;
+
+    /// <summary>The own name stands out.</summary>
+    public Color m_OwnColor = Color.White, m_OtherColor = Color.White;
+
+    readonly List<(Slither Snake, InGameNameItem Tag)> m_NameItemCache = new(50);
+    readonly Queue<InGameNameItem> m_FreeNameItems = [];
+
+    public override void OnNameSync(RpcNameSync msg)
+    {
+        if (!GameRuntimeMP.BattleRoyaleMode) return;
+        foreach (NameInfo info in msg.names)
+            if (info.id == LocalDataCenter.MyRoleID && InGameScene.Inst?.FindSlither(info.id) is { } own)
+                AcquireItem(own).SetStrengEff(info.GetReservedValue((int)ParamKey.Streng_Eff, 0));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_NameItemPrefab.Owner.SetActive(false);
+        if (GameRuntimeMP.IsOfficialMatch) Owner.SetActive(false);
+    }
+
+    // After the camera has moved.
+    protected override void OnLateFrame()
+    {
+        if (InGameScene.Inst is not { } scene || PlayerCamera.Inst?.Camera is not { } camera) return;
+        ValidateCache(scene.Slithers);
+        foreach (Slither snake in scene.Slithers)
+        {
+            if (!HeadAnchor.HasHead(snake)) continue;
+            InGameNameItem tag = AcquireItem(snake);
+            tag.Owner.AnchoredPosition = HeadAnchor.Place(Owner, camera, snake, m_Offset, m_HeadScaleOffset);
+            Fill(tag, snake, scene);
+        }
+    }
+
+    void ValidateCache(List<Slither> visible)
+    {
+        for (int i = 0; i < m_NameItemCache.Count; i++)
+        {
+            if (visible.Contains(m_NameItemCache[i].Snake)) continue;
+            m_NameItemCache[i].Tag.SetFree();
+            m_FreeNameItems.Enqueue(m_NameItemCache[i].Tag);
+            m_NameItemCache.RemoveAt(i--);
+        }
+    }
+
+    InGameNameItem AcquireItem(Slither snake)
+    {
+        foreach (var (known, tag) in m_NameItemCache)
+            if (known == snake) return tag;
+        if (!m_FreeNameItems.TryDequeue(out InGameNameItem? free)) free = m_NameItemPrefab.Copy(Owner);
+        free.Owner.SetActive(true);
+        free.m_NameText.Color = snake.ID == InGameScene.Inst?.PlayerID ? m_OwnColor : m_OtherColor;
+        free.Group.Alpha = 1;
+        m_NameItemCache.Add((snake, free));
+        return free;
+    }
+}

@@ -1,0 +1,83 @@
+using GameMessages;
+
+namespace Game;
+
+// Draws what has come since the last frame.
+public partial class InGameRankUI
+{
+    protected override void OnFrame()
+    {
+        if (GameRuntimeMP.IsPlayWithTeam || GameRuntimeMP.SingleArenaMode || m_ShowingMedalRank) return;
+        if (m_RankRefreshed && m_RankSync != null) UpdateRankContent(m_RankSync.topRanks);
+        if (m_MyRankRefreshed && !m_PlayerInTopRanks) UpdateMyRankContent(m_MyRankItem!);
+        if (m_ExistEmptyNameInfo) RequestNames();
+    }
+
+    void UpdateRankContent(RankInfo[] ranks)
+    {
+        m_RankRefreshed = m_PlayerInTopRanks = false;
+        for (int i = 0; i < m_RankList.Count; i++)
+        {
+            m_RankList[i].Owner.SetActive(i < ranks.Length);
+            if (i < ranks.Length) Draw(m_RankList[i], ranks[i], ColorOf(i));
+        }
+        m_MyRankItem!.m_BlueVipIcon?.SetRoleID(InGameScene.Inst?.PlayerID ?? 0);
+        m_MyRank.SetActive(!m_PlayerInTopRanks);
+    }
+
+    void Draw(InGameRankItem row, RankInfo info, Color color)
+    {
+        row.m_Score.Value = NumberText.Of((int)MathF.Floor(info.score));
+        row.m_SlitherName.Value = NameOf(row, info.id);
+        if (GameRuntimeMP.IsOfficialCompetition) row.m_Rank.m_Image.Enabled = false;
+        m_ExistEmptyNameInfo |= row.m_SlitherName.Value == "";
+        bool own = info.id == InGameScene.Inst?.PlayerID;
+        m_PlayerInTopRanks |= own;
+        row.SetLook(own, own ? OwnColor : color);
+        row.m_BlueVipIcon?.SetRoleID(info.id);
+        row.m_IsFriend?.SetActive(LocalPlayerDatabase.IsInFriendList(info.id));
+    }
+
+    static string NameOf(InGameRankItem row, uint id)
+    {
+        if (InGameSceneMP.Inst is { } online)
+        {
+            NameInfo? info = online.GetNameInfo(id);
+            if (info != null) row.m_VipInfo?.SetHeadInfo(info.id, info.publicInfo);
+            return info?.name ?? "";
+        }
+        if (id == LocalDataCenter.MyRoleID) row.m_VipInfo?.SetHeadInfo(id, LocalPlayerDatabase.PlayerInfo?.publicInfo);
+        else row.m_VipInfo?.ClearTitle();
+        return InGameSceneSP.Inst?.GetSlitherName(id) ?? "";
+    }
+
+    void UpdateMyRankContent(InGameRankItem row)
+    {
+        Slither? own = PlayerController.Inst?.Slither;
+        if (GameRuntimeMP.IsLargeHeadMode && m_RankSync != null)
+        {
+            // Length is not what the server tells there, so the row waits for a ranking that has it.
+            int place = Array.FindIndex(m_RankSync.topRanks, static rank => rank.id == InGameScene.Inst?.PlayerID);
+            if (place < 0) return;
+            (row.m_Score.Value, row.m_Rank.text) = (NumberText.Of((int)MathF.Floor(m_RankSync.topRanks[place].score)), NumberText.Of(place + 1));
+        }
+        else if (own == null || own.Body.Dead || own.Rank == 0) (row.m_Score.Value, row.m_Rank.text) = ("-", "-");
+        else
+        {
+            int score = GameRuntimeMP.IsOfficialCompetition ? own.CompositeScore : (int)MathF.Floor(own.Score);
+            (row.m_Score.Value, row.m_Rank.text) = (NumberText.Of(score), NumberText.Of(own.Rank));
+        }
+        m_MyRankRefreshed = false;
+        if (GameRuntimeMP.IsOfficialCompetition) row.m_Rank.m_Image.Enabled = false;
+        if (own != null && row.m_SlitherName.Value == "") row.m_SlitherName.Value = own.name;
+        if (InGameSceneMP.Inst?.PlayerNameInfo is { } online) row.m_VipInfo?.SetHeadInfo(online.id, online.publicInfo);
+        else row.m_VipInfo?.SetHeadInfo(LocalDataCenter.MyRoleID, LocalPlayerDatabase.PlayerInfo?.publicInfo);
+    }
+
+    void RequestNames()
+    {
+        if (GameNetManager.Inst is not { } link) return;
+        m_ExistEmptyNameInfo = false;
+        if (TryCount-- > 0) link.Send(new CmdWantNameInfo());
+    }
+}

@@ -1,0 +1,106 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The player's score. Whatever adds to it flies there first, and the number pops when it arrives.</summary>
+public class InGameScore : GameNetBehaviour
+{
+    const int EatenMedal = 1;
+    const float PopScale = 1.5f, PopSeconds = 1.5f;
+
+    static InGameScore? s_Inst;
+    public static InGameScore? Inst => s_Inst.IfAlive();
+
+    /// <summary>What flies. It hides itself when its show is over, and is then used again.</summary>
+    public SceneObject m_ScoreTailEff;
+    public Text m_Score;
+    public SceneObject m_TailStart, m_TailEnd;
+
+    /// <summary>How far the way bends at most, and the seconds that it takes.</summary>
+    public float m_Offset = 10, m_TrailTime = 0.3f;
+
+    /// <summary>Seconds between two questions for the medals.</summary>
+    public int m_RefreshInterval = 5;
+
+    /// <summary>The gain for which one more flies.</summary>
+    public int Step = 250;
+    public string scoreFormat = "分数:{0}";
+
+    [NonSerialized] public RpcMedalInfo? m_MedalInfo;
+    [NonSerialized] public float lastRefreshTime;
+    [NonSerialized] public int mCacheScore, mIncreaseScore;
+
+    readonly List<SceneObject> trailList = [];
+
+    public static void AddScore() => Inst?.EmitEffect();
+
+    public override void OnMedalInfo(RpcMedalInfo msg)
+    {
+        // A match on this device tells them every second, changed or not.
+        bool changed = EatenOf(msg) != EatenOf(m_MedalInfo);
+        m_MedalInfo = msg;
+        if (changed) EmitEffect();
+    }
+
+    public override void OnRpcKilled(RpcKilled msg) => EmitEffect();
+    public override void OnLengthAdd(RpcTeamAddLengthSync msg) => EmitEffect();
+    public override void OnReSpawn(RpcReSpawn msg) => mCacheScore = mIncreaseScore = 0;
+
+    public override void OnPlayerInfoSync(RpcPlayerInfoSync msg)
+    {
+        if (mCacheScore > 0) mIncreaseScore += (int)(msg.playerInfo.score - mCacheScore);
+        mCacheScore = (int)msg.playerInfo.score;
+    }
+
+    public void EmitEffect()
+    {
+        SceneObject trail = GetCachedFX();
+        trail.Position = m_TailStart.Position;
+        Vector2 bend = new Vector2(Random.Shared.NextSingle(), Random.Shared.NextSingle()) * 2 * m_Offset - new Vector2(m_Offset);
+        Vector3 end = m_TailEnd.Position, middle = (m_TailStart.Position + end) / 2 + new Vector3(bend, 0);
+        trail.MoveAlong([Local(middle), Local(end)], m_TrailTime).OnComplete(TailEffectMoveComplete);
+
+        Vector3 Local(Vector3 at) => new(Owner.ToLocal(new Vector2(at.X, at.Y)), 0);
+    }
+
+    protected override void OnStart()
+    {
+        s_Inst = this;
+        m_ScoreTailEff.SetActive(false);
+        this.Every(m_RefreshInterval, m_RefreshInterval, TryRequestMedalInfo);
+    }
+
+    protected override void OnFrame()
+    {
+        for (; mIncreaseScore > 0; mIncreaseScore = Math.Max(0, mIncreaseScore - Step)) EmitEffect();
+    }
+
+    void TryRequestMedalInfo()
+    {
+        if (InGameSceneMP.Inst is { IsGameOver: true })
+        {
+            this.CancelAll();
+            return;
+        }
+        if (Clock.RealTime - lastRefreshTime < m_RefreshInterval) return;
+        lastRefreshTime = Clock.RealTime;
+        GameNetManager.Inst?.Send(new CmdWantMedalInfo());
+    }
+
+    SceneObject GetCachedFX()
+    {
+        if (trailList.Find(static trail => !trail.ActiveSelf) is not { } free) trailList.Add(free = m_ScoreTailEff.Copy(Owner));
+        free.SetActive(true);
+        return free;
+    }
+
+    void TailEffectMoveComplete()
+    {
+        if (EatenOf(m_MedalInfo) is not { } eaten) return;
+        Tweens.Kill(m_Score.Owner);
+        m_Score.Owner.Scale = new Vector3(PopScale);
+        m_Score.Owner.ScaleTo(1, PopSeconds).OnComplete(() => m_Score.Value = StringUtility.Format(scoreFormat, eaten));
+    }
+
+    static int? EatenOf(RpcMedalInfo? medals) => medals?.medalCurInfos is { Length: > EatenMedal } all ? all[EatenMedal].value : null;
+}
