@@ -34,11 +34,13 @@ public class MatchViewBenchmarks
     }
 
     [GlobalSetup(Target = nameof(Bodies))]
-    public void StartBodies()
+    public void StartBodies() => CountBodies();
+
+    int CountBodies()
     {
         AddSnakes(Start());
         foreach (Slither snake in m_Snakes) snake.Owner.Get<SlitherNodeBody>()!.m_ShadowOpacity = 0;
-        Check(Snakes * Points);
+        return Check(Snakes * Points);
     }
 
     void AddSnakes(SceneObject root)
@@ -56,29 +58,30 @@ public class MatchViewBenchmarks
         }
     }
 
-    /// <summary>Warms up, and makes sure that the camera sees as much as it should.</summary>
-    void Check(int squares)
+    /// <summary>Warms up, and makes sure that the camera sees as much as it should. Answers how many squares are drawn.</summary>
+    int Check(int squares)
     {
         for (int i = 0; i < 200; i++) Match();
         SilentDevice device = (SilentDevice)Renderer.Device;
         long before = device.Triangles;
         Match();
-        long drawn = (device.Triangles - before) / 2;
-        if (drawn < squares * 0.98) throw new InvalidOperationException($"Only {drawn} of {squares} squares are in view.");
+        int drawn = (int)(device.Triangles - before) / 2;
+        return drawn >= squares * 0.98 ? drawn : throw new InvalidOperationException($"Only {drawn} of {squares} squares are in view.");
     }
 
     [GlobalSetup(Target = nameof(PlainSprites))]
     public void StartSprites()
     {
+        int squares = CountBodies() / Snakes;
         SceneObject root = Start();
         for (int i = 0; i < Snakes; i++)
         {
             MeshRenderer mesh = new SceneObject("sprites", root).Add<MeshRenderer>();
             mesh.EveryFrame = true;
-            mesh.Maker = static builder =>
+            mesh.Maker = builder =>
             {
                 Sprite sprite = Sprites.Find("circle");
-                for (int k = 0; k < Points; k++) SpriteMesh.Add(builder, sprite, new Vector2(k), new Vector2(k + Width), uint.MaxValue);
+                for (int k = 0; k < squares; k++) SpriteMesh.Add(builder, sprite, new Vector2(k), new Vector2(k + Width), uint.MaxValue);
             };
         }
         for (int i = 0; i < 200; i++) PlainSprites();
@@ -102,9 +105,11 @@ public class MatchViewBenchmarks
         Frames.Step(1 / 60.0);
     }
 
-    static SceneObject Start()
+    SceneObject Start()
     {
         Frames.Reset();
+        m_Snakes.Clear();
+        m_Lines.Clear();
         GameContent.Register();
         new GameSettings().ReLoadLocalResources();
         LocalPlayerDatabase.Settings = new HttpResponseSettings();

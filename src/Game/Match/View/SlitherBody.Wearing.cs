@@ -111,9 +111,10 @@ public partial class SlitherBody
         if (m_AccelerateEffectTemp != null) m_AccelerateEffectTemp.LocalPosition = new Vector3(0, IsBattle() ? row.Offset : row.PreviewOffset, 0);
     }
 
-    /// <summary>The trail is as large as the body, whatever its skin does with the head's scale. Previews stand upside down.</summary>
+    /// <summary>In a match the trail belongs to a boost. It is as large as the body, whatever its skin does with the head's scale. Previews stand upside down.</summary>
     void FitAccelerateEffect()
     {
+        m_AccelerateEffectTemp?.SetActive(Accelarating || !IsBattle());
         if (m_AccelerateEffectTemp == null || m_Head == null || (m_Head.Scale - m_LastHeadScale).Length() <= 0.1f) return;
         m_LastHeadScale = m_Head.Scale;
         AccelerateEffectInfo row = LocalResources.m_AccelerateEffectTable.Get(m_AccelerateEffectID);

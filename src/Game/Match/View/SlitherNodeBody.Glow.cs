@@ -28,8 +28,7 @@ public partial class SlitherNodeBody
             float strength = (wave.Next() * m_GlowParams.Z + m_GlowParams.W) * opacity;
             if (strength <= 0 || !seen.Contains(points[i])) continue;
             Vector2 axis = Axis(points, i) * radius;
-            uint color = Light(strength);
-            cells.Add(mesh, cell, points[i], axis, MathUtility.Right(axis), color, color);
+            cells.Add(mesh, cell, points[i], axis, MathUtility.Right(axis), Light(strength));
         }
     }
 
@@ -40,7 +39,7 @@ public partial class SlitherNodeBody
         uint color = (uint)(m_ShadowOpacity * 0.5f * m_Opacity * 255) << 24;
         Vector2 fall = new(0, -ShadowFall * Width), along = new(0, -ShadowSize * Width), across = MathUtility.Right(along);
         for (int i = 0; i < points.Length; i += step)
-            if (seen.Contains(points[i])) cells.Add(mesh, 0, points[i] + fall, along, across, color, color);
+            if (seen.Contains(points[i])) cells.Add(mesh, 0, points[i] + fall, along, across, color);
     }
 
     void BuildBand(MeshBuilder mesh)

@@ -81,38 +81,6 @@ public partial class SlitherNodeBody : SlitherBody
         }
     }
 
-    void BuildBody(MeshBuilder mesh)
-    {
-        ReadOnlySpan<Vector2> points = CollectionsMarshal.AsSpan(PosList);
-        if (m_Atlas == null || points.Length == 0) return;
-        LayTiles(points.Length);
-        float radius = Radius, interval = m_DensityInterval * Width;
-        AtlasCells cells = new(mesh, m_Atlas, GameSettings.TexType.Skin, 2 * radius);
-        AABB seen = Seen;
-        BodyLight light = new(m_LightParams, interval, Width, m_Opacity, points.Length - 1);
-        int next = m_BodyHighIds.Count - 1;
-        for (int i = points.Length - 1; i >= (m_UseHeadSprite ? 1 : 0); i--)
-        {
-            (uint back, uint front) = light.Next();
-            if (next >= 0 && m_BodyHighIds[next] == i) next--;
-            else if (seen.Contains(points[i])) AddSquare(mesh, points, i, radius, cells, back, front);
-        }
-        for (int k = m_BodyHighIds.Count - 1; k >= 0; k--)
-        {
-            (uint back, uint front) = new BodyLight(m_LightParams, interval, Width, m_Opacity, m_BodyHighIds[k]).Next();
-            AddSquare(mesh, points, m_BodyHighIds[k], radius, cells, back, front);
-        }
-    }
-
-    void AddSquare(MeshBuilder mesh, ReadOnlySpan<Vector2> points, int i, float radius, in AtlasCells cells, uint back, uint front)
-    {
-        Vector2 axis = Axis(points, i);
-        float spin = m_BodyAngularVelocitys[i];
-        if (spin != 0) axis = MathUtility.RotateVector2(Vector2.UnitY, Timer * spin * 360 % 360);
-        axis *= radius;
-        cells.Add(mesh, m_BodyIds[i], points[i], axis, MathUtility.Right(axis), back, front);
-    }
-
     /// <summary>The direction to the tail at a point.</summary>
     Vector2 Axis(ReadOnlySpan<Vector2> points, int i)
     {

@@ -19,18 +19,23 @@ readonly struct AtlasCells
         m_Size = end - m_Corner;
     }
 
+    /// <summary>A square.</summary>
     /// <param name="toTail">From the middle to the side that looks to the tail; <paramref name="across"/> to the one on its right.</param>
-    /// <param name="back">The colour at the tail's side, <paramref name="front"/> at the head's.</param>
-    public void Add(MeshBuilder mesh, int cell, Vector2 middle, Vector2 toTail, Vector2 across, uint back, uint front)
+    public void Add(MeshBuilder mesh, int cell, Vector2 middle, Vector2 toTail, Vector2 across, uint color) =>
+        Add(mesh, cell, (0, 1), (middle - toTail, across), color, (middle + toTail, across), color);
+
+    /// <summary>The part of a cell between two of its rows, from 0 to 1, laid between two places of a body.</summary>
+    public void Add(MeshBuilder mesh, int cell, (float Front, float Back) rows, (Vector2 Middle, Vector2 Across) front, uint frontColor, (Vector2 Middle, Vector2 Across) back, uint backColor)
     {
         (Vector2 min, Vector2 max) = AcquireCacheUVs(cell);
         min = m_Corner + m_Size * min;
         max = m_Corner + m_Size * max;
+        float top = float.Lerp(min.Y, max.Y, rows.Front), bottom = float.Lerp(min.Y, max.Y, rows.Back);
         Span<Vertex> corners = mesh.Quad();
-        corners[0] = new Vertex(middle + across + toTail, back, max);
-        corners[1] = new Vertex(middle - across + toTail, back, new Vector2(min.X, max.Y));
-        corners[2] = new Vertex(middle - across - toTail, front, min);
-        corners[3] = new Vertex(middle + across - toTail, front, new Vector2(max.X, min.Y));
+        corners[0] = new Vertex(back.Middle + back.Across, backColor, new Vector2(max.X, bottom));
+        corners[1] = new Vertex(back.Middle - back.Across, backColor, new Vector2(min.X, bottom));
+        corners[2] = new Vertex(front.Middle - front.Across, frontColor, new Vector2(min.X, top));
+        corners[3] = new Vertex(front.Middle + front.Across, frontColor, new Vector2(max.X, top));
     }
 
     (Vector2 Min, Vector2 Max) AcquireCacheUVs(int cell)

@@ -1,0 +1,63 @@
+using System.Runtime.InteropServices;
+
+namespace Game;
+
+public partial class SlitherNodeBody
+{
+    void BuildBody(MeshBuilder mesh)
+    {
+        ReadOnlySpan<Vector2> points = CollectionsMarshal.AsSpan(PosList);
+        if (m_Atlas == null || points.Length == 0) return;
+        LayTiles(points.Length);
+        float radius = Radius, interval = m_DensityInterval * Width;
+        AtlasCells cells = new(mesh, m_Atlas, GameSettings.TexType.Skin, 2 * radius);
+        BodyLine line = new(points, radius);
+        AABB seen = Seen;
+        BodyLight light = new(m_LightParams, interval, Width, m_Opacity, points.Length - 1);
+        int next = m_BodyHighIds.Count - 1, cell = 0;
+        for (int i = points.Length - 1; i >= (m_UseHeadSprite ? 1 : 0); i--)
+        {
+            (uint back, uint front) = light.Next();
+            // What lies above the body stands on what is beside it.
+            if (next >= 0 && m_BodyHighIds[next] == i) next--;
+            else cell = m_BodyIds[i];
+            if (!seen.Contains(points[i])) continue;
+            if (m_BodyAngularVelocitys[i] == 0 && i > 0 && i + radius / interval < points.Length - 1) AddBent(mesh, line, i, radius / interval, cells, cell, back, front);
+            else AddSquare(mesh, points, i, radius, cells, cell, front);
+        }
+        for (int k = m_BodyHighIds.Count - 1; k >= 0; k--)
+        {
+            (_, uint front) = new BodyLight(m_LightParams, interval, Width, m_Opacity, m_BodyHighIds[k]).Next();
+            AddSquare(mesh, points, m_BodyHighIds[k], radius, cells, m_BodyIds[m_BodyHighIds[k]], front);
+        }
+    }
+
+    /// <summary>A square that lies as the body does, so that lines go on smoothly in bends. It begins at the point before: what is ahead is covered.</summary>
+    /// <param name="behind">How many points lie between its middle and its rear.</param>
+    void AddBent(MeshBuilder mesh, in BodyLine line, int i, float behind, in AtlasCells cells, int cell, uint back, uint front)
+    {
+        int rear = i + (int)behind;
+        float part = behind - (int)behind, from = -1;
+        var head = line.At(i - 1, 0);
+        if (line.Bends(i - 1, rear))
+        {
+            from = behind - 1;
+            var between = line.At(rear - 1, part);
+            cells.Add(mesh, cell, (Row(-1, behind), Row(from, behind)), head, front, between, front);
+            head = between;
+        }
+        cells.Add(mesh, cell, (Row(from, behind), 1), head, front, line.At(rear, part), back);
+    }
+
+    /// <summary>Which part of a square lies ahead of a place on it, counted in points from its middle.</summary>
+    static float Row(float place, float behind) => 0.5f + place / (2 * behind);
+
+    void AddSquare(MeshBuilder mesh, ReadOnlySpan<Vector2> points, int i, float radius, in AtlasCells cells, int cell, uint color)
+    {
+        Vector2 axis = Axis(points, i);
+        float spin = m_BodyAngularVelocitys[i];
+        if (spin != 0) axis = MathUtility.RotateVector2(Vector2.UnitY, Timer * spin * 360 % 360);
+        axis *= radius;
+        cells.Add(mesh, cell, points[i], axis, MathUtility.Right(axis), color);
+    }
+}
