@@ -8,6 +8,9 @@ sealed partial class Account
 {
     public HttpResponseGetGarderobeNewObtain news = Reply.Complete(new HttpResponseGetGarderobeNewObtain());
 
+    /// <summary>Ids of new things, by the number of the module that shows them.</summary>
+    public Dictionary<int, List<int>> unseen = [];
+
     void Mark(DropItem item)
     {
         int id = item.TypeId;
@@ -29,7 +32,18 @@ sealed partial class Account
             case DropItemType.Body: news.newBodys = With(news.newBodys, id); break;
             case DropItemType.Cloth: news.newCloth = With(news.newCloth, id); break;
             case DropItemType.TitleConfig: news.newTitles = With(news.newTitles, id); break;
+            case DropItemType.IconBox: Unseen(ModuleType.NEW_HEAD_BOX, id); break;
+            case DropItemType.BubbleBox: Unseen(ModuleType.NEW_BUBBLE_BOX, id); break;
+            case DropItemType.Emotion: Unseen(ModuleType.NEW_EMOTION, id); break;
+            case DropItemType.HeadIcon: Unseen(ModuleType.NEW_HEAD_ICON, id); break;
+            case DropItemType.GhostSkin: Unseen(ModuleType.NEW_GHOST_SKIN, id); break;
         }
+    }
+
+    void Unseen(ModuleType module, int id)
+    {
+        if (!unseen.TryGetValue((int)module, out List<int>? ids)) unseen[(int)module] = ids = [];
+        if (!ids.Contains(id)) ids.Add(id);
     }
 
     static int[] With(int[] ids, int id) => ids.Contains(id) ? ids : [.. ids, id];

@@ -1,0 +1,74 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Skills of the battle royale: pieces and gold raise them, levels bring their looks, and card bags bring the pieces.</summary>
+sealed class RoyaleSkills : Service
+{
+    const int c_Piece = 4022, c_Ticket = 4023, c_Price = 20, c_TenPrice = 180, c_ADay = 50, c_FreeADay = 1, c_ForDiamonds = 0, c_ForTickets = 1, c_ForFree = 2;
+    const string c_Bags = "card bags", c_FreeBags = "free card bags";
+
+    public HttpResponseBRSkills List(HttpRequesBRSkills request) => new() { brSkills = [.. LocalResources.BRSkillConfigTable.Select(Show)], brSkillPiece = Pieces };
+
+    public HttpResponseBRSkillUp Raise(HttpRequesBRSkillUp request)
+    {
+        BRSkillConfigTableInfo row = Find(request.id);
+        int next = Level(row) + 1;
+        if (next >= Math.Min(row.MaxLevel, Math.Min(row.PieceCostNew.Length, row.GoldCostNew.Length))) throw new Refusal(Problem.NoMoreToday);
+        Me.Spend(c_Piece, row.PieceCostNew[next]);
+        Me.Spend(Account.Gold, row.GoldCostNew[next]);
+        Run.Add($"{row.Id}");
+        return new() { brSkillItem = Show(row), brSkillPiece = Pieces };
+    }
+
+    public HttpResponseUseBRSkill Use(HttpRequesUseBRSkill request)
+    {
+        BRSkillConfigTableInfo row = Find(request.id);
+        if (!Looks(row).Contains(request.skin)) throw new Refusal(Problem.NotAllowed);
+        Run.counts[$"look {row.Id}"] = request.skin;
+        return new() { brSkillItem = Show(row) };
+    }
+
+    public HttpResponseBRCardBagShop Bags(HttpRequestBRCardBagShop request) => new()
+    {
+        cardBags = [new BRCardBag { singleCost = c_Price, multiCost = c_TenPrice, buyed = Me.Today(c_Bags), limited = c_ADay, ticketCount = Me.Amount(c_Ticket), freeCount = c_FreeADay - Me.Today(c_FreeBags) }],
+    };
+
+    public HttpResponseBuyBRCardBag Open(HttpRequestBuyBRCardBag request)
+    {
+        int count = request.count == 10 ? 10 : 1;
+        switch (request.costType)
+        {
+            case c_ForDiamonds when Me.Today(c_Bags) + count <= c_ADay:
+                Me.Spend(Account.Diamonds, count == 10 ? c_TenPrice : c_Price);
+                Me.CountToday(c_Bags, count);
+                break;
+            case c_ForTickets: Me.Spend(c_Ticket, count); break;
+            case c_ForFree when count == 1 && Me.Today(c_FreeBags) < c_FreeADay: Me.CountToday(c_FreeBags); break;
+            default: throw new Refusal(Problem.NoMoreToday);
+        }
+        // The client shows a lucky card as its third, three times.
+        int[] lucky = [.. Enumerable.Range(0, count).Where(static _ => Luck.In100(12))];
+        return new() { doubleIndex = lucky, rewards = [.. Enumerable.Range(0, count).Select(i => Me.Grant(c_Piece, Random.Shared.Next(1, 4) * (lucky.Contains(i) ? 3 : 1)))] };
+    }
+
+    EventRun Run => Me.Always(nameof(RoyaleSkills));
+    ItemInfo Pieces => Luck.Item(c_Piece, Me.Amount(c_Piece));
+    int Level(BRSkillConfigTableInfo row) => Run.Count($"{row.Id}");
+
+    static BRSkillConfigTableInfo Find(int id) => LocalResources.BRSkillConfigTable.Find(id) ?? throw new Refusal(Problem.Unreadable);
+
+    /// <summary>Levels count from 0 here and from 1 in the table.</summary>
+    int[] Looks(BRSkillConfigTableInfo row) => [.. row.RoyaleSkinIds.Where((_, i) => row.RoyaleSkinUnlockLvls.ElementAtOrDefault(i) <= Level(row) + 1)];
+
+    BRSkillItem Show(BRSkillConfigTableInfo row)
+    {
+        int[] looks = Looks(row);
+        return new()
+        {
+            id = row.Id, lvl = Level(row), brSkillPiece = Pieces, skin = Run.Count($"look {row.Id}") is > 0 and int worn ? worn : looks.FirstOrDefault(),
+            owned = Array.ConvertAll(looks, static look => new BRSkillSkin { id = look, expiredTS = ClientNeeds.Forever }),
+        };
+    }
+}
