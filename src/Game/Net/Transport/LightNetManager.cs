@@ -23,6 +23,21 @@ public abstract class LightNetManager<T> : Component where T : LightNetBehaviour
     public bool EnableUdpSend { get => m_EnableUdpSend && m_UdpClient != null; set => m_EnableUdpSend = value; }
     public bool IsConnected => m_StreamClient is { IsConnected: true };
 
+    /// <summary>Whom the link leads to; null without one.</summary>
+    public string? Host { get; private set; }
+    public int PortUdp { get; private set; }
+
+    /// <summary>Opens a link. There are no sockets yet, so nobody answers.</summary>
+    public virtual void Connect(string host, int portTcp, int portUdp, int portKcp) => (Host, PortUdp) = (host, portUdp);
+
+    /// <summary>Ends the link, which the listeners hear of.</summary>
+    public virtual void Disconnect()
+    {
+        if (Host == null) return;
+        Host = null;
+        OnDisconnected();
+    }
+
     /// <summary>Sends a record, or drops it without a connection.</summary>
     public void Send<TRecord>(TRecord msg) where TRecord : CmdOrRpc =>
         (EnableUdpSend && msg is UdpCmdOrRpc ? m_UdpClient : m_StreamClient)?.Send(LightMessageEncoder.PackMessage(msg));

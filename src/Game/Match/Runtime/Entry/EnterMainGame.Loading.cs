@@ -1,3 +1,5 @@
+using GameMessages;
+
 namespace Game;
 
 // From the loading page into the arena.
@@ -26,25 +28,55 @@ public partial class EnterMainGame
 
     void LoadScene()
     {
-        PrepareSceneData();
-        Scenes.Load(m_CurrentScene);
+        if (PrepareSceneData()) Scenes.Load(m_CurrentScene);
     }
 
     void LoadSceneAdditive()
     {
-        PrepareSceneData();
+        if (!PrepareSceneData()) return;
         UILobby? lobby = UILobby.Current;
         Scenes.Load(m_CurrentScene, beside: true);
         lobby?.Owner.SetActive(false);
     }
 
-    /// <summary>Hands what is known of the match to those who play it.</summary>
-    void PrepareSceneData()
+    /// <summary>Hands what is known of the match to those who play it. False when its server was lost on the way: the player stays.</summary>
+    bool PrepareSceneData()
     {
+        bool local = IsLocal;
+        if (!local && m_SceneInitialize == null)
+        {
+            Fail(Localization.TipsDisconnected);
+            return false;
+        }
         GameRuntimeMP.Reset(false);
         (GameRuntimeMP.PlayerName, GameRuntimeMP.GuideID, GameRuntimeMP.WitnessMode, GameRuntimeMP.JackpotContinueLevel) = (m_PlayerName, m_GuideID, m_WitnessMode, 0);
         (GameRuntimeMP.SceneInitialize, GameRuntimeMP.GameLogin, GameRuntimeMP.ResponseStartGame) = (m_SceneInitialize, m_Login, m_StartGameInfo);
+        if (TeamBRRoomContext.instance == null && GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID))
+            GameHttpManager.Inst?.SendNoWait(new HttpRequestTeamBRServer { teamID = -1 }, static answer => GameRuntimeMP.ResponseTeamBRServer = answer);
+        if (!local) m_CurrentScene = SceneOf((GamePlayMode)m_SceneInitialize!.playMode);
         GameRuntimeMP.EnteredGameFromInfinite = m_CurrentScene == m_InfiniteScene;
+        EndEntry(failed: false);
         InGameReport.TryInGameReport();
+        ResourcePrefabsManager.ReleaseAll();
+        return true;
+    }
+
+    string SceneOf(GamePlayMode mode)
+    {
+        switch (mode)
+        {
+            case GamePlayMode.SINGLE when m_StartGameInfo?.specType == SpecialGameType.SINGLE_2: return m_GameScene2;
+            case GamePlayMode.NONE or GamePlayMode.SINGLE or GamePlayMode.MATCH or GamePlayMode.QQROOM: return m_GameScene;
+            case GamePlayMode.TEAM: return m_TeamGameScene;
+            case GamePlayMode.JACKPOT: return m_JackpotGameScene;
+            case GamePlayMode.MESS: return m_MessGameScene;
+            case GamePlayMode.BATTLEROYALE: return GameRuntimeMP.TeamBattleRoyaleMode ? m_TeamBattleRoyaleScene : m_BattleRoyaleScene;
+            case GamePlayMode.UNIONMATCH: return m_UnionMatchScene;
+            case GamePlayMode.SINGLEARENA: return m_SingleArenaScene;
+            case GamePlayMode.BIOHAZARD: return m_BiohazardScene;
+            case GamePlayMode.GEM_BATTLE: return m_GemBattleScene;
+        }
+        Debugger.LogError($"Invalid game play mode : {mode}");
+        return m_GameScene;
     }
 }

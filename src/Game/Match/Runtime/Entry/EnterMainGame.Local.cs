@@ -37,7 +37,7 @@ public partial class EnterMainGame
 
     void StartLocal(string scene, string playerName, string tip, string mode, Action fadeIn)
     {
-        this.CancelAll();
+        EndEntry(failed: true);
         (m_CurrentScene, m_PlayerName, m_GuideID, m_WitnessMode) = (scene, playerName, 0, false);
         // Nothing of an online match that was played before may colour this one.
         (m_SceneInitialize, m_StartGameInfo, m_Login) = (null, null, null);

@@ -1,0 +1,147 @@
+using GameMessages;
+
+namespace Game;
+
+// The login on the match server: over the reliable link, and repeated over UDP until that is confirmed or given up.
+public partial class EnterMainGame
+{
+    const float UdpLoginDelay = 0.2f, UdpLoginInterval = 0.5f, TipDelay = 0.3f;
+
+    /// <summary>Seconds for the login over UDP, of real time.</summary>
+    public float m_UDPTimeout = 1.5f;
+
+    [NonSerialized] public bool m_LoginUDPConfirmed, m_UDPStarting;
+
+    float m_UDPStartTime;
+    long m_LastLoginUdpMS, m_LastLoginUdpSuccessMS, m_LastLoginTcpSuccessMS, m_LastConnectedMS;
+
+    // Milliseconds since the last steps of an entry, 0 before the first
+    public long LoginUdpPassingMS => Passing(m_LastLoginUdpMS);
+    public long LoginUdpSuccessPassingMS => Passing(m_LastLoginUdpSuccessMS);
+    public long LoginTcpSuccessPassingMS => Passing(m_LastLoginTcpSuccessMS);
+    public long LastConnectedPassingMS => Passing(m_LastConnectedMS);
+
+    static long Passing(long since) => since == 0 ? 0 : MathUtility.NowInMillisecond - since;
+
+    public override void OnConnected()
+    {
+        m_LastConnectedMS = MathUtility.NowInMillisecond;
+        if (!m_Starting || m_StartGameInfo is not { } start) return;
+        bool royale = m_PlayMode == GamePlayMode.BATTLEROYALE;
+        if (royale && start.members is { Length: > 0 } && start.followID != 0) m_Join = JoinType.JOIN_WITNESS;
+        m_WitnessMode = m_Join == JoinType.JOIN_WITNESS && (start.followID != 0 || royale || m_PlayMode == GamePlayMode.BIOHAZARD);
+        m_SceneInitialize = null;
+        m_LoginUDPConfirmed = false;
+        GameRuntimeMP.BRSkillInfos = start.brSkills;
+        StartLogin(m_Login = NewLogin(start));
+        Debugger.Log($"CmdLogin FollowID={m_Login.followID}, Join={m_Login.join}, Room={m_Login.room}");
+        Debugger.Log("Network Connected");
+    }
+
+    public override void OnReConnected()
+    {
+        m_LastConnectedMS = MathUtility.NowInMillisecond;
+        if ((m_Login ?? GameRuntimeMP.GameLogin) is not { } login) return;
+        login.reconnect = true;
+        m_LoginUDPConfirmed = false;
+        StartLogin(login);
+    }
+
+    CmdLogin NewLogin(HttpResponseStartGame start)
+    {
+        uint player = start.followID != 0 ? start.followID : LocalDataCenter.MyRoleID;
+        HttpResponseSingleArenaInfo? arena = LocalPlayerDatabase.MySingleArenaInfo;
+        return new CmdLogin
+        {
+            version = ClientIdentity.Version, name = m_PlayerName, inGameSkinInfo = start.inGameSkinInfo,
+            publicInfo = LocalPlayerDatabase.PlayerInfo?.publicInfo ?? new(), roleID = LocalDataCenter.MyRoleID,
+            time = start.time, gameAuthKey = start.gameAuthKey, gameAuthKeyV2 = start.gameAuthKeyV2,
+            room = start.areaIP?.room ?? 0, followID = start.followID, join = (int)m_Join, roomGradeId = start.roomGradeId,
+            useVoiceChat = GameSettings.Inst.VoiceChatStatus, playMode = (int)m_PlayMode, teamOrderID = start.teamOrderID,
+            orderID = Array.Find(start.members ?? [], member => member.roleID == player)?.orderID ?? 0,
+            jackpotInfo = start.jackpotInfo, sugarInfoList = start.sugarInfoList, skillList = start.skillList, messSkillInfo = start.messSkillInfo,
+            buffs = start.buffs, customRoomInfo = start.customRoomInfo, brSkills = start.brSkills, mapCfgId = start.mapCfgId, specType = (int)start.specType,
+            arenaWinCount = arena?.winCount ?? 0, arenaLostCount = arena?.lostCount ?? 0, arenaTargetCups = arena?.targetCups ?? [],
+            unionName = m_PlayMode == GamePlayMode.UNIONMATCH ? LocalPlayerDatabase.PlayerInfo?.curUnionName ?? "" : "",
+        };
+    }
+
+    void StartLogin(CmdLogin login)
+    {
+        LastRemoteErrorCode = 0;
+        if (GameNetManager.Inst is not { } server) return;
+        server.Send(login);
+        if (server.PortUdp == 0) return;
+        this.Cancel(SendLoginUdp);
+        this.Every(UdpLoginDelay, UdpLoginInterval, SendLoginUdp, real: true);
+        (m_UDPStarting, m_UDPStartTime) = (true, Clock.RealTime);
+    }
+
+    void SendLoginUdp()
+    {
+        GameNetManager.Inst?.Send(new CmdLoginUdp
+        {
+            udpLoginAuthKey = m_StartGameInfo?.udpLoginAuthKey ?? "", udpLoginAuthExpire = m_StartGameInfo?.udpLoginAuthExpire ?? 0,
+        });
+        m_LastLoginUdpMS = MathUtility.NowInMillisecond;
+    }
+
+    public override void OnLoginUdpConfirmed(RpcLoginUdpConfirmed msg)
+    {
+        if (!m_LoginUDPConfirmed)
+        {
+            SendUseUdp(true);
+            Debugger.Log("RpcLoginUdpConfirmed");
+        }
+        m_LastLoginUdpSuccessMS = MathUtility.NowInMillisecond;
+        InGameAnomalyCheck.m_IsLatestUDPLoginSucc = InGameAnomalyCheck.GetCurrentMS();
+    }
+
+    /// <summary>Settles whether records go over UDP.</summary>
+    void SendUseUdp(bool useUdp)
+    {
+        if (GameNetManager.Inst is { } server)
+        {
+            server.EnableUdpSend = useUdp;
+            if (m_UDPStarting) server.Send(new CmdUdpState { useUdp = useUdp });
+        }
+        (m_UDPStarting, m_LoginUDPConfirmed) = (false, true);
+        this.Cancel(SendLoginUdp);
+        TryFadeInToGame();
+    }
+
+    /// <summary>Where the server allows it, the match goes on without UDP; else the entry runs out of time.</summary>
+    void CheckUdp()
+    {
+        if (!m_UDPStarting || Clock.RealTime - m_UDPStartTime <= m_UDPTimeout) return;
+        if (LocalPlayerDatabase.Settings is { enableTcpOnly: true }) SendUseUdp(false);
+        else
+        {
+            m_UDPStarting = false;
+            this.Cancel(SendLoginUdp);
+        }
+        Log.Warning("UDP Timeout");
+        LocalPlayerDatabase.ReportEvent(Event.UDP_DISABLE, "", "");
+    }
+
+    public override void OnSceneInitialize(RpcSceneInitialize msg)
+    {
+        if (m_SceneInitialize == null)
+        {
+            m_SceneInitialize = msg;
+            GameRuntimeMP.EnterGameTime = DateTime.Now;
+            TryFadeInToGame();
+            Debugger.Log($"RpcSceneInitialize:{(GamePlayMode)msg.playMode}");
+        }
+        m_LastLoginTcpSuccessMS = MathUtility.NowInMillisecond;
+        InGameAnomalyCheck.m_LatestConnectServerMS = InGameAnomalyCheck.GetCurrentMS();
+    }
+
+    /// <summary>A match that runs goes on after a new login; who watches comes in anew.</summary>
+    void TryFadeInToGame()
+    {
+        if (m_SceneInitialize == null || !m_LoginUDPConfirmed || InGameScene.Inst is { IsGameOver: false } && !GameRuntimeMP.WitnessMode) return;
+        UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsGameEnter, ModeName(m_SceneInitialize.playMode)));
+        this.After(TipDelay, FadeInToGame, real: true);
+    }
+}

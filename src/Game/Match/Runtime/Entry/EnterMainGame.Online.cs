@@ -1,0 +1,153 @@
+using GameMessages;
+
+namespace Game;
+
+// An online match is asked for, then its server is connected to. Whatever ends the entry, the caller hears of it once.
+public partial class EnterMainGame
+{
+    /// <summary>Seconds for a whole entry, of real time.</summary>
+    public float m_Timeout = 4;
+    public UIPopup? m_GameMatchUI, m_SingleMatchUI;
+
+    /// <summary>Asks whether to play at an hour at which no grades are won.</summary>
+    public GradeLockedInEveningConfirmUI? m_GradeLockedInEveningUI;
+
+    [NonSerialized] public JoinType m_Join;
+    [NonSerialized] public GamePlayMode m_PlayMode;
+
+    /// <summary>From the server's address to the arena scene.</summary>
+    [NonSerialized] public bool m_Starting;
+
+    string? m_OverrideHost;
+    int m_OverridePort, m_OverridePortUdp;
+    float m_WaitStartTime;
+    VoidCallback? m_OnSuccess, m_OnFailed;
+    GameAsyncCallback? m_Request;
+
+    /// <summary>What the match server refused the last entry with.</summary>
+    public int LastRemoteErrorCode { get; private set; }
+    public int LastCustomRoomID { get; private set; }
+
+    /// <summary>Starts an online match. Success is called when its arena is about to open, failure when it won't.</summary>
+    public void StartGame(uint followID, JoinType join, string? overrideHost, int overridePort, int overridePortUdp, GamePlayMode mode,
+        VoidCallback? OnSuccess, VoidCallback? OnFailed, int teamID, int teamNum, string teamAuthKey, int teamAuthTime, int customRoomID, int teamOrderID)
+    {
+        if (m_Starting) return;
+        EndEntry(failed: true);
+        UILobby.Current?.ShowWait(false);
+        (m_CurrentScene, m_PlayerName, m_GuideID) = (m_GameScene, LocalPlayerDatabase.PlayerInfo?.publicInfo?.name ?? "", 0);
+        (m_PlayMode, m_Join, LastCustomRoomID) = (mode, join, customRoomID);
+        (m_OverrideHost, m_OverridePort, m_OverridePortUdp) = (overrideHost, overridePort, overridePortUdp);
+        (m_OnSuccess, m_OnFailed) = (OnSuccess, OnFailed);
+
+        GameRuntimeMP.AreaID = AreaPings.FindBestAreaID();
+        GameRuntimeMP.StartEnterRoomTime = Random.Shared.NextSingle() <= 0.01f ? Clock.Time : 0;
+        GameRuntimeMP.RemainPageType = UILobby.Current?.GetOpenedPages() ?? [];
+        StatisticsReport.RecordTime = Clock.RealTime;
+        m_Request = GameHttpManager.Inst?.Send(new HttpRequestStartGame
+        {
+            followID = followID, join = (int)join, playMode = (int)mode, areaID = GameRuntimeMP.AreaID, teamID = teamID, teamNum = teamNum,
+            teamAuthKey = teamAuthKey, teamAuthTime = teamAuthTime, customRoomID = customRoomID, teamOrderID = teamOrderID,
+        }, OnHttpStartGame, null, () => EndEntry(failed: true));
+    }
+
+    /// <summary>Free play against others: through the page that gathers them, where the server has one.</summary>
+    public static void StartSingleWithMatch()
+    {
+        if (Inst is not { } entry) return;
+        if (LocalPlayerDatabase.Settings is { singleMatchClose: false }) UILobby.Current?.Popup(entry.m_GameMatchUI);
+        else entry.StartGame(0, JoinType.NONE, null, 0, 0, GamePlayMode.SINGLE, null, null, 0, 0, "", 0, 0, 0);
+    }
+
+    /// <summary>An entry began, and has <see cref="m_Timeout"/> from now on; or it is over.</summary>
+    public void SetStartState(bool start)
+    {
+        m_Starting = start;
+        if (start) m_WaitStartTime = Clock.RealTime;
+    }
+
+    void OnHttpStartGame(HttpResponseStartGame answer)
+    {
+        const int HigherLevel = 1, NoGrades = 2;
+        m_Request = null;
+        UILobby? lobby = UILobby.Current;
+        if (answer.needWarning == HigherLevel)
+            lobby?.ShowMessageBoxYesNo(Localization.InviteOverlvl, Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
+                () => Enter(answer), Decline, true);
+        else if (answer.needWarning == NoGrades && m_GradeLockedInEveningUI != null && GradeLockedInEveningConfirmUI.CanWarning && lobby != null)
+            m_GradeLockedInEveningUI.Copy(lobby.m_PopupContainer).SetInfo(Localization.TipsForbidHornorPlayerLevelup, Localization.MsgBoxEnterInGame,
+                Localization.MsgBoxCancel, () => Enter(answer), () => EndEntry(failed: true));
+        else Enter(answer);
+    }
+
+    /// <summary>The player thought better of it, which is no failure.</summary>
+    void Decline() => (m_OnSuccess, m_OnFailed) = (null, null);
+
+    void Enter(HttpResponseStartGame answer)
+    {
+        SetStartState(true);
+        LocalPlayerDatabase.CoinFly = false;
+        UILobby.Current?.ShowWait(false);
+        m_StartGameInfo = answer;
+        AreaIP server = answer.areaIP ?? new AreaIP { ip = "" };
+        AreaPings.SaveLastUsedAreaID(server.areaID);
+        if (!string.IsNullOrEmpty(m_OverrideHost)) GameNetManager.Inst?.Connect(m_OverrideHost, m_OverridePort, m_OverridePortUdp, 0);
+        else GameNetManager.Inst?.Connect(server.ip, server.port, server.portUdp, answer.portKcp);
+        LocalPlayerDatabase.RefreshInGamePTokenTask();
+    }
+
+    public override void OnSystemError(int code) => Fail(LocalResources.ErrorTable.Find(code)?.Error);
+
+    public override void OnRemoteError(RpcError msg)
+    {
+        if (InGameSceneMP.Inst != null) return;
+        LastRemoteErrorCode = msg.errorState;
+        Fail(LocalResources.ErrorTable.Find(msg.errorState)?.Error);
+    }
+
+    public override void OnDisconnected()
+    {
+        if (InGameSceneMP.Inst == null) Fail(Localization.TipsDisconnected);
+    }
+
+    protected override void OnFrame()
+    {
+        CheckUdp();
+        if (!m_Starting || Clock.RealTime - m_WaitStartTime <= m_Timeout) return;
+        Log.Warning("Timeout Disconnecting");
+        Fail(Localization.TimeoutTips);
+    }
+
+    /// <summary>Back to where the player was, with a word about why.</summary>
+    void Fail(string? why)
+    {
+        if (!m_Starting) return;
+        UILobby.Current?.ShowTips(why);
+        EndEntry(failed: true);
+    }
+
+    /// <summary>Nothing of this entry happens any more: no late answer, no scene.</summary>
+    void EndEntry(bool failed)
+    {
+        this.CancelAll();
+        (VoidCallback? onSuccess, VoidCallback? onFailed) = (m_OnSuccess, m_OnFailed);
+        bool entering = m_Starting;
+        (m_OnSuccess, m_OnFailed, m_Starting, m_UDPStarting) = (null, null, false, false);
+        m_Request?.Dispose();
+        m_Request = null;
+        if (!failed)
+        {
+            onSuccess?.Invoke();
+            return;
+        }
+        if (entering)
+        {
+            UILobby.Current?.HideWait();
+            LoadingGameTips.Inst?.HideAndDestroy();
+            GameNetManager.Inst?.Disconnect();
+        }
+        if (onFailed != null) onFailed();
+        else if (entering && m_PlayMode == GamePlayMode.BATTLEROYALE && m_StartGameInfo?.members is { Length: > 0 })
+            LocalPlayerDatabase.ReportBehaviour(Behaviour.TEAM_BR_ENTER_BATTLE_FAILED);
+    }
+}
