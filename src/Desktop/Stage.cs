@@ -6,11 +6,7 @@ namespace Desktop;
 /// <summary>Shows one screen or match alone, to a player of its own.</summary>
 static class Stage
 {
-    static Stage()
-    {
-        new GameSettings().ReLoadLocalResources();
-        GameContent.Register();
-    }
+    static Stage() => new GameSettings().ReLoadLocalResources();
 
     public static IEnumerable<string> Screens => ScreenStage.Screens;
 

@@ -19,12 +19,19 @@ sealed class Window : Microsoft.Xna.Framework.Game
 
     readonly GraphicsDeviceManager m_Graphics;
     readonly Options m_Options;
+
+    /// <summary>What needs no window is read while it comes up.</summary>
+    readonly Task m_Content;
     readonly Stopwatch m_Watch = Stopwatch.StartNew();
     double m_LastFrame, m_LastWait;
 
     public Window(Options options)
     {
         m_Options = options;
+        Renderer.Prepare();
+        // The scenes belong to the thread that asks for them first.
+        _ = Scenes.Kept;
+        m_Content = Task.Run(GameContent.Register);
         m_Graphics = new GraphicsDeviceManager(this)
         {
             PreferredBackBufferWidth = 1280,
@@ -50,6 +57,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         (int, int)? size = m_Options.Shots == null ? null : (1920, (int)Math.Round(1920 / m_Options.Shape));
         Device = new MonoDevice(GraphicsDevice, new MonoInput(this), size);
         Renderer.Device = Device;
+        m_Content.GetAwaiter().GetResult();
         if (m_Options.Shots != null) return;
         SimulatedPhone.TurnOn();
         // A window as large as the display comfortably holds.
@@ -66,11 +74,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         if (m_Options.Arena) ArenaWatch.Open();
         else if (m_Options.Match is { } match) Stage.Play(match);
         else if (m_Options.Screen is { } screen) return Stage.Show(screen);
-        else
-        {
-            GameContent.Register();
-            Scenes.Load("Intro");
-        }
+        else Scenes.Load("Intro");
         return true;
     }
 

@@ -24,6 +24,9 @@ public static class Renderer
         }
     }
 
+    /// <summary>Opens the fonts on another thread, while a window comes up for example. Else the first text waits for them.</summary>
+    public static void Prepare() => Task.Run(static () => (Fonts.Regular, Fonts.Bold));
+
     /// <summary>Pixels for each canvas unit, at which pictures and glyphs are made.</summary>
     internal static float Density { get; private set; } = 1;
 

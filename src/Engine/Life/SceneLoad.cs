@@ -24,6 +24,7 @@ public sealed class SceneLoad : Wait
 
     internal void Advance()
     {
+        if (Held && !m_Ready) Scenes.Prepare?.Invoke(Name);
         m_Ready = true;
         if (Held || Done) return;
         Done = true;

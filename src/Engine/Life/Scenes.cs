@@ -10,6 +10,9 @@ public static class Scenes
     /// <summary>Puts the objects of the scene's name into a new scene, before any of them comes alive.</summary>
     public static Action<Scene>? Fill { get; set; }
 
+    /// <summary>Reads what the scene of this name needs, so that it is there at once when its time comes.</summary>
+    public static Action<string>? Prepare { get; set; }
+
     /// <summary>The one that new objects go to. Before the first is loaded, the one that is kept.</summary>
     public static Scene Active { get; private set; } = s_Kept;
     public static IReadOnlyList<Scene> Loaded => s_Loaded;

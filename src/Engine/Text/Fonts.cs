@@ -7,11 +7,11 @@ static class Fonts
 {
     const string Family = "Noto Sans CJK SC";
 
-    static FontFace? s_Regular, s_Bold;
+    static readonly Lazy<FontFace> s_Regular = new(static () => Load("NotoSansCJK-Regular.ttc")), s_Bold = new(static () => Load("NotoSansCJK-Bold.ttc"));
     static List<FontFace>? s_Others;
 
-    public static FontFace Regular => s_Regular ??= Load("NotoSansCJK-Regular.ttc");
-    public static FontFace Bold => s_Bold ??= Load("NotoSansCJK-Bold.ttc");
+    public static FontFace Regular => s_Regular.Value;
+    public static FontFace Bold => s_Bold.Value;
 
     /// <summary>Every installed family, for characters that the game's font lacks.</summary>
     public static IReadOnlyList<FontFace> Others =>

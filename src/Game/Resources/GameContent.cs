@@ -15,11 +15,12 @@ public static class GameContent
         new GameSettings().ReLoadLocalization();
         Templates.Texts = Text;
         AddScreens();
-        Scenes.Fill = static scene =>
-        {
-            if (Templates.Has(scene.Name + "Scene")) Templates.Make(scene.Name + "Scene", scene.Root);
-        };
+        Scenes.Prepare = static scene => Template(scene);
+        Scenes.Fill = static scene => Template(scene.Name)?.Copy(scene.Root);
     }
+
+    /// <summary>A scene begins with the template of its name.</summary>
+    static SceneObject? Template(string scene) => Templates.Has(scene + "Scene") ? Templates.Find(scene + "Scene") : null;
 
     internal static void AddScreens() => Templates.AddFolder(Content.Folder("screens"));
 
