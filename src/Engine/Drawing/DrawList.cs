@@ -12,7 +12,7 @@ sealed class DrawList
     struct Item
     {
         public Graphic Graphic;
-        public int Order, Index;
+        public int Order, Group, OrderInGroup, Index;
         public float Alpha;
         public ClipArea? Clip;
         public Matrix3x2 World;
@@ -42,6 +42,7 @@ sealed class DrawList
         for (int i = 0; i < components.Count; i++)
             if (components[i] is IShade change && components[i].Running) change.Apply(ref shade);
         if (shade.Alpha <= 0) return;
+        if (shade.Grouped && shade.Group == 0) (shade.Group, shade.GroupOrder, shade.Order) = (m_Items.Count + 1, shade.Order, 0);
         if ((m_Layers >> at.Layer & 1) != 0)
             for (int i = 0; i < components.Count; i++)
                 if (components[i] is Graphic { Running: true } graphic) Add(graphic, shade, clip);
@@ -52,16 +53,24 @@ sealed class DrawList
 
     void Add(Graphic graphic, in Shade shade, ClipArea? clip)
     {
-        int order = shade.Order + graphic.Order;
-        if (m_Items.Count > 0 && order < m_Items[^1].Order) m_Ordered = false;
-        m_Items.Add(new Item { Graphic = graphic, Order = order, Index = m_Items.Count, Alpha = shade.Alpha, Clip = clip });
+        int order = shade.Order + graphic.Order, index = m_Items.Count + 1;
+        Item item = new() { Graphic = graphic, Order = order, Group = index, Index = index, Alpha = shade.Alpha, Clip = clip };
+        if (shade.Group != 0) (item.Order, item.Group, item.OrderInGroup) = (shade.GroupOrder, shade.Group, order);
+        if (m_Items.Count > 0 && Compare(item, m_Items[^1]) < 0) m_Ordered = false;
+        m_Items.Add(item);
     }
+
+    static int Compare(Item a, Item b) =>
+        a.Order != b.Order ? a.Order.CompareTo(b.Order)
+        : a.Group != b.Group ? a.Group.CompareTo(b.Group)
+        : a.OrderInGroup != b.OrderInGroup ? a.OrderInGroup.CompareTo(b.OrderInGroup)
+        : a.Index.CompareTo(b.Index);
 
     /// <summary>Brings the triangles up to date; <paramref name="regrouped"/> says that the list was collected anew.</summary>
     public void Settle(bool regrouped)
     {
         Span<Item> items = CollectionsMarshal.AsSpan(m_Items);
-        if (!m_Ordered) items.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Index.CompareTo(b.Index));
+        if (!m_Ordered) items.Sort(Compare);
         m_Ordered = true;
         bool join = regrouped;
         foreach (ref Item item in items)

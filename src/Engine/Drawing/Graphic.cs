@@ -83,11 +83,14 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>In steps, and never below 1, so that a pulse or an entrance does not call for pictures of every size.</summary>
+    /// <summary>
+    /// In steps, and never below 1, so that a pulse or an entrance does not call for pictures of every size.
+    /// A large scale in a canvas is no zoom: it stands there for other units.
+    /// </summary>
     float Zoom()
     {
         Matrix3x2 world = Owner.World;
         float scale = new Vector2(world.M11, world.M12).Length();
-        return (scale < 1.5f ? 1 : scale < 3 ? 2 : 4) * (Canvas.Of(Owner) == null ? Sprite.PerSceneUnit : 1);
+        return (scale < 1.5f ? 1 : scale < 3 ? 2 : scale < 20 ? 4 : scale) * (Canvas.Of(Owner) == null ? Sprite.PerSceneUnit : 1);
     }
 }

@@ -1,18 +1,143 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
 namespace Game;
 
-/// <summary>The player's snake as it is dressed now, in the middle of the lobby.</summary>
-public class LobbySkinPanel : UIEventListener
+/// <summary>The player's snake as it is dressed now, in the middle of the lobby. A click on it leads to the wardrobe.</summary>
+public partial class LobbySkinPanel : UIEventListener
 {
+    const float c_PendantInterval = 1;
+
+    public SlitherPreview m_SlitherPreviewPrefab;
+
+    /// <summary>Where the snake stands.</summary>
+    public SceneObject m_SlitherPlace;
+    public Image? m_ResidentSkillIcon;
+
+    /// <summary>One state for each quality, each with a text.</summary>
+    public UIStateItem? m_SkinQuality;
+    public UIPopup? m_PreviewUI;
+    public SceneObject? m_DressButton;
+    public Text? m_SkillNameTxt, m_CollectTxt;
+
+    [NonSerialized] public float m_PreviewAnimatingTime;
+    [NonSerialized] public SlitherPreview? m_SlitherPreview;
+
+    /// <summary>What the texts of the qualities say by themselves.</summary>
+    [NonSerialized] public string[]? m_InitialQualityNames;
+
     static LobbySkinPanel? s_Instance;
     public static LobbySkinPanel? Instance => s_Instance.IfAlive();
 
-    /// <summary>Why the wardrobe wants attention.</summary>
-    public UIStateItem? m_GarderobeStateItem;
-    public int m_GarderobeRedPointState => m_GarderobeStateItem?.State ?? 0;
+    float m_LastTime;
 
-    public void MarkDirty() { }
-    public void RefreshRedPoint() { }
-    public void OnClickSkinBtn(bool forceToMySkin) { }
+    public void MarkDirty() => this.DrawSoon(UpdateContent);
 
     protected override void OnCreated() => s_Instance = this;
+
+    protected override void OnStart()
+    {
+        OnPlayerInfoChanged += MarkDirty;
+        OnPlayerInfoChanged += RefreshRedPoint;
+        OnNewSkinAndDressInfoChanged += RefreshRedPoint;
+        MarkDirty();
+    }
+
+    protected override void OnDestroyed()
+    {
+        OnPlayerInfoChanged -= MarkDirty;
+        OnPlayerInfoChanged -= RefreshRedPoint;
+        OnNewSkinAndDressInfoChanged -= RefreshRedPoint;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (m_SlitherPreview == null) return;
+        m_SlitherPreview.UpdateBody(m_PreviewAnimatingTime);
+        m_PreviewAnimatingTime += Clock.Delta;
+        // So that a pendant that runs out is gone soon.
+        if (Clock.Time - m_LastTime <= c_PendantInterval || PlayerInfo?.currentSkin is not { } worn) return;
+        m_LastTime = Clock.Time;
+        m_SlitherPreview.SlitherBody.SetHangWidget(Usable(FindSkinRelationFromSkinID(worn.skinID).pendantID));
+    }
+
+    static int Usable(int pendant) => IsPendantOwnedAndCanUse(pendant) ? pendant : 0;
+
+    public void InitializeSlitherPreview()
+    {
+        if (m_SlitherPreview.Alive()) return;
+        m_SlitherPreview = m_SlitherPreviewPrefab.Copy(m_SlitherPlace);
+        m_SlitherPreview.Owner.SetActive(true);
+        m_InitialQualityNames = m_SkinQuality?.m_Items.ConvertAll(static state => state?.GetBelow<Text>(inactiveToo: true)?.Value ?? "").ToArray();
+    }
+
+    public void UpdateContent()
+    {
+        if (PlayerInfo is not { currentSkin: { } worn } player) return;
+        SkinRelation looks = FindSkinRelationFromSkinID(worn.skinID);
+        bool cloth = player.currentCloth > 0;
+        int shown = cloth ? player.currentCloth : worn.skinID;
+        InitializeSlitherPreview();
+        ShowQuality(LocalResources.SkinTable.Get(shown));
+        UpdateSkillIcon(worn.skinID);
+        ClothLoader.Inst?.TryAcquire(shown, _ =>
+        {
+            if (!m_SlitherPreview.Alive()) return;
+            m_SlitherPreview.m_Upward = cloth;
+            if (cloth) looks = new SkinRelation { pendantID = looks.pendantID };
+            m_SlitherPreview.SetSkinID(shown, m_PreviewAnimatingTime, looks.tailPipeID, looks.wingsID, looks.bodyID);
+            SlitherBody body = m_SlitherPreview.SlitherBody;
+            body.SetHangWidget(Usable(looks.pendantID));
+            body.SetDecorationID(LocalResources.DropItemTable.Find(looks.ornamentID)?.TypeId ?? 0);
+            body.SetTailPipeID(looks.tailPipeID);
+            body.SetWingsID(looks.wingsID);
+            body.SetBodyID(looks.bodyID, TeamType.None);
+            body.SlitherCloth?.SetClothPreviewAnimation();
+        });
+        RefreshRedPoint();
+    }
+
+    void ShowQuality(SkinInfo skin)
+    {
+        if (m_SkinQuality == null) return;
+        m_SkinQuality.State = skin.Quality;
+        if (m_SkinQuality.ActiveObject?.GetBelow<Text>() is { } name) name.Value = skin.Name + m_InitialQualityNames![m_SkinQuality.State];
+    }
+
+    /// <summary>The skill that comes with the skin, grey until the player has it.</summary>
+    public void UpdateSkillIcon(int skinID)
+    {
+        SkinInfo skin = LocalResources.SkinTable.Get(skinID);
+        SkillInfo? skill = LocalResources.SkillTable.Find(skin.SkillID);
+        m_ResidentSkillIcon?.Owner.SetActive(skill != null && PlayerInfo?.skinsOwned is { Length: > 2 });
+        if (skill == null || m_ResidentSkillIcon == null) return;
+        bool unlocked = FindServerSkinInfoFromPlayerInfo(skinID)?.skillID == skill.Id;
+        m_ResidentSkillIcon.Sprite = SpriteSource.Inst.FindSprite(skill.Icon);
+        m_ResidentSkillIcon.Grey = !unlocked;
+        if (m_SkillNameTxt != null) m_SkillNameTxt.Value = skill.Abbreviation;
+        string tips = skill.DescInBattle;
+        m_CollectTxt?.Owner.SetActive(!unlocked);
+        if (!unlocked)
+        {
+            ResidenceInfo family = LocalResources.ResidenceTable.Get(skin.ResidenceID);
+            string progress = $"{Localization.CollectProgress}{CollectSkinsOwnedOfResidence(family.Id, null)}/{family.SkinCount}";
+            tips = StringUtility.Format($"{skill.DescInTryUseSkill}\n{Localization.WardrobeSkinSkillTips}  {progress}", family.Name);
+            if (m_CollectTxt != null) m_CollectTxt.Value = progress;
+        }
+        m_ResidentSkillIcon.Owner.Get<UITipsDialogController>()?.SetTips(tips, skill.SkillName);
+    }
+
+    /// <summary>Acts out the skill of the worn skin.</summary>
+    public void PreviewSkill()
+    {
+        if (PlayerInfo?.currentSkin is not { } worn || LocalResources.SkinTable.Get(worn.skinID).SkillID is not (> 0 and var skill) || m_PreviewUI == null) return;
+        UILobby.Current?.Popup(m_PreviewUI);
+        if (UILobby.Current?.CurrentPopup()?.Owner.Get<SkillPreviewUI>() is not { } preview) return;
+        preview.PreviewSkill(skill, worn.skinID);
+        preview.SetState(WardrobePreviewState.Lobby);
+    }
+
+    /// <summary>Only for players who have something to put on.</summary>
+    public void ShowDressButton() => m_DressButton?.SetActive(PlayerInfo is { firstChargeStatus: not (0 or 3) }
+        || Settings is { isOpenHangWidget: true } || PlayerInfo?.pendants is { Length: > 0 });
 }

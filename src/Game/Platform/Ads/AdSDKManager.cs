@@ -12,4 +12,7 @@ public class AdSDKManager
 
     /// <summary>Calls once an advert has been watched to its end.</summary>
     public void ShowAd(AdScene scene, VoidCallback? onSuccess) { }
+
+    /// <summary>For those who develop advertisements.</summary>
+    public void ShowTestSuite() { }
 }

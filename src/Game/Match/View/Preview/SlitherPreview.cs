@@ -1,46 +1,97 @@
 namespace Game;
 
 /// <summary>A snake that stands and sways in place, to show its looks, with the badges around it.</summary>
-public class SlitherPreview : Component
+public partial class SlitherPreview : Component
 {
+    const int c_Order = 10000;
+
     /// <summary>The head is at the top.</summary>
     public bool m_Upward;
-    public float m_Width = 0.3f, m_SwingPeriod = 1, m_CurveFrequency = 1;
+
+    /// <summary>Of the body, and between two of its points.</summary>
+    public float m_Width = 0.3f;
+
+    /// <summary>Swings each second, and their phase for each unit along the body.</summary>
+    public float m_SwingPeriod = 1, m_CurveFrequency = 1;
     public int m_PointCount = 10;
-    public float m_ShadowHeight = 1;
-    public Vector2 m_StateOffset;
+
+    /// <summary>How far each part of the body swings, from the head at 0 to the tail at 1.</summary>
     public Curve m_SwingMagnitude = new((0, 1));
-    public SpriteRenderer? m_Shadow;
-    public Image? m_NewIcon, m_PromptRedPoint, m_CanComposeIcon, m_ItemIcon, m_PieceProgressBar;
-    public float m_NewIconWidth = 1, m_NewIconHeigth = 1, m_PromptRedPointWidth = -1, m_PromptRedPointHeigth = 1;
-    public UIStateItem? m_State, m_ComposeButtonState;
-    public Text? m_PieceProgressText, m_ProbationTxt, m_OwnedProbationTxt;
-    public SceneObject? m_BarFX_1, m_ComposeButton, m_UniversalComposeButton, m_ComposeButton_Using, m_UniversalComposeButton_Using;
-    public SceneObject? m_ExpiredTime, m_UseBtn, m_DetailBtn, m_UsingSkinEff, m_UsingOrnamentEff, m_UsingPendantEff;
 
     [NonSerialized] public IntCallback? m_OnInfoChanged;
-    [NonSerialized] public VoidCallback? m_OnCompose, m_OnUse, m_OnDetail;
 
     /// <summary>The shown skin's offer for ever.</summary>
     [NonSerialized] public GameMessages.SkinStoreItemInfo? m_SkinStoreItemInfo;
 
+    protected Vector2[] m_BodyPoints = [];
+    float m_LastAnimatingTime = -1;
+
     public SlitherBody SlitherBody { get; private set; }
 
-    public void UpdateBody(float time) { }
-    public void SetSkinID(int skinID, float animatingTime, int tailPipeID, int wingsID, int bodyID) { }
-    public void SetOpacity(float opacity) { }
-    public void SetNewIconStatus(bool show) { }
-    public void Setm_CanComposeIconStatus(bool show) { }
-    public void SetPromptRedPointStatus(bool show) { }
-    public void SetSkinPieceProgress(int owned, int total) { }
-    public void SetComposeBtnStatu(int status, VoidCallback? onCompose) { }
-    public void SetUseBtnStatu(bool isShow, VoidCallback? onUse) { }
-    public void SetDetailBtnStatu(bool isShow, VoidCallback? onDetail) { }
-    public void OnCompose() => m_OnCompose?.Invoke();
-    public void OnUse() => m_OnUse?.Invoke();
-    public void OnClickDetailBtn() => m_OnDetail?.Invoke();
-    public void UpdateExpiredTime() { }
-    public int GetRemainingTimes() => 0;
-    public int GetExpiredTimeLeft() => 0;
-    public void ChangePointCount(int value) { }
+    /// <summary>Where the parts of the body are at a time, the head first.</summary>
+    protected virtual void Pose(float time, Vector2[] points)
+    {
+        for (int i = 0; i < points.Length; i++)
+        {
+            float y = m_Width * (m_Upward ? points.Length - 1 - i : i);
+            float swing = MathF.Sin(m_CurveFrequency * y + m_SwingPeriod * time * 6.28f) * m_SwingMagnitude.Evaluate((float)i / points.Length);
+            points[i] = new Vector2(swing * m_Width, y);
+        }
+    }
+
+    public void UpdateBody(float time)
+    {
+        if (time == m_LastAnimatingTime || SlitherBody == null) return;
+        m_LastAnimatingTime = time;
+        Pose(time, m_BodyPoints);
+        float length = 0;
+        for (int i = 1; i < m_BodyPoints.Length; i++) length += Vector2.Distance(m_BodyPoints[i], m_BodyPoints[i - 1]);
+        SlitherBody.SetHead(m_BodyPoints[0], Vector2.Zero, length, m_Width);
+        SlitherBody.SetBody(m_BodyPoints);
+        if (SlitherBody.HangInstance?.m_Simulation is { } rope) rope.PreviewTime = time;
+    }
+
+    public void SetSkinID(int skinID, float animatingTime, int tailPipeID, int wingsID, int bodyID)
+    {
+        if (SlitherBody == null) return;
+        bool changed = skinID != SlitherBody.SkinID;
+        if (changed)
+        {
+            SlitherBody.SetSkinID(skinID, GameMessages.TeamType.None);
+            SlitherBody.SetTailPipeID(tailPipeID);
+            SlitherBody.SetWingsID(wingsID);
+            SlitherBody.SetBodyID(bodyID, GameMessages.TeamType.None);
+            SlitherBody.SortingOrder = c_Order;
+        }
+        m_OnInfoChanged?.Invoke(skinID);
+        bool moved = animatingTime != m_LastAnimatingTime;
+        UpdateBody(animatingTime);
+        if (changed || moved) SlitherBody.ForceUpdateMesh();
+        if (m_SkinStoreItemInfo?.skinID != skinID) m_SkinStoreItemInfo = LocalPlayerDatabase.FindSkinStoreItemInfo(skinID, StoreData.BuyForeverSec);
+        ShowItemIcon(skinID);
+        UpdateExpiredTime();
+    }
+
+    public void SetOpacity(float opacity)
+    {
+        const float Unseen = .01f;
+        SlitherBody.m_Opacity = opacity;
+        if (Owner.ActiveSelf == opacity > Unseen) return;
+        Owner.SetActive(opacity > Unseen);
+        SlitherBody.ForceUpdateMesh();
+    }
+
+    public void ChangePointCount(int value)
+    {
+        if (value <= 0) return;
+        m_PointCount = value;
+        m_BodyPoints = new Vector2[value];
+    }
+
+    protected override void OnCreated()
+    {
+        SlitherBody = Owner.Get<SlitherBody>()!;
+        SlitherBody.DoNotCull = true;
+        ChangePointCount(m_PointCount);
+    }
 }

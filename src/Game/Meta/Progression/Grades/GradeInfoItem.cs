@@ -1,0 +1,60 @@
+namespace Game;
+
+/// <summary>A grade on the page of all grades.</summary>
+public class GradeInfoItem : Component
+{
+    public GradeItem m_GradeItem;
+    public Image m_Bg;
+
+    /// <summary>The player's head, in an object that is shown on their own grade only.</summary>
+    public HeadItem? m_MyHead;
+    public DropItemUI m_DropItem;
+    public SceneObject m_DropItemLayout;
+    public GradeItemEffect? m_Effect;
+    public UIPopup? m_GradeInfoTips;
+
+    readonly List<DropItemUI> m_DropItems = [];
+    GradeInfo? m_Info;
+
+    public SceneObject BgRectTransform => m_Bg.Owner;
+
+    public void SetInfo(GradeInfo gradeInfo, GradeMappingInfo gradeMapping, bool isMyGrade)
+    {
+        m_Info = gradeInfo;
+        m_GradeItem.SetGrade(gradeMapping.Id, false);
+        m_Bg.Sprite = SpriteSource.Inst.FindSprite(gradeInfo.Background);
+        m_Effect?.SetInfo(gradeInfo);
+        SetMyGrade(isMyGrade);
+        ShowBonus(gradeInfo.SeasonBonusIds, gradeInfo.SeasonBonusNumbers);
+    }
+
+    public void SetMyGrade(bool isMyGrade)
+    {
+        if (m_MyHead == null) return;
+        m_MyHead.Owner.Parent?.SetActive(isMyGrade);
+        if (!isMyGrade || LocalPlayerDatabase.PlayerInfo?.publicInfo is not { } mine) return;
+        m_MyHead.SetInfo(LocalDataCenter.MyRoleID, mine);
+        m_MyHead.Owner.Get<ShowVipInfo>()?.SetHeadInfo(LocalDataCenter.MyRoleID, mine);
+    }
+
+    /// <summary>Explains the grade.</summary>
+    public void OnClick()
+    {
+        if (m_GradeInfoTips == null || m_Info == null) return;
+        UILobby.Current?.Popup(m_GradeInfoTips);
+        UILobby.Current?.CurrentPopup()?.Owner.Get<GradeTipsInfo>()?.SetInfo(m_Info.UpGradeDesc, m_Info.NewSeasonGradeDesc2);
+    }
+
+    void ShowBonus(int[] items, int[] counts)
+    {
+        int shown = Math.Min(items.Length, counts.Length);
+        while (m_DropItems.Count < shown) m_DropItems.Add(m_DropItem.Copy(m_DropItemLayout));
+        for (int i = 0; i < m_DropItems.Count; i++)
+        {
+            m_DropItems[i].Owner.SetActive(i < shown);
+            if (i >= shown) continue;
+            m_DropItems[i].SetInfo(items[i], counts[i]);
+            m_DropItems[i].Owner.Get<GradeRewardSpecial>()?.SetInfo(items[i], counts[i]);
+        }
+    }
+}
