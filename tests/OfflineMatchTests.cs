@@ -101,4 +101,14 @@ public class OfflineMatchTests : PlayingTest
         Until("the match is over", () => scene.IsGameOver, 3);
         Leave(scene);
     }
+
+    [Fact]
+    public void Closing_the_window_ends_the_thread_of_the_arena()
+    {
+        ILGameRuntimeSP.StepWithFrames = false;
+        MatchStage.Start("free");
+        Until("the arena runs", static () => ILGameRuntimeSP.ServerTime > 0);
+        Application.Quit();
+        Assert.False(ILGameRuntimeSP.IsRunning);
+    }
 }

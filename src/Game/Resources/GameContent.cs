@@ -19,8 +19,10 @@ public static class GameContent
         Scenes.Fill = static scene => Template(scene.Name)?.Copy(scene.Root);
     }
 
-    /// <summary>A scene begins with the template of its name.</summary>
-    static SceneObject? Template(string scene) => Templates.Has(scene + "Scene") ? Templates.Find(scene + "Scene") : null;
+    /// <summary>A scene without content is empty.</summary>
+    public static bool HasScene(string name) => Templates.Has(name + "Scene");
+
+    static SceneObject? Template(string scene) => HasScene(scene) ? Templates.Find(scene + "Scene") : null;
 
     internal static void AddScreens() => Templates.AddFolder(Content.Folder("screens"));
 

@@ -38,6 +38,11 @@ public partial class EnterMainGame
     void StartLocal(string scene, string playerName, string tip, string mode, Action fadeIn)
     {
         EndEntry(failed: true);
+        if (!GameContent.HasScene(scene))
+        {
+            UILobby.Current?.ShowTips(Localization.AdornmentUncoming);
+            return;
+        }
         (m_CurrentScene, m_PlayerName, m_GuideID, m_WitnessMode) = (scene, playerName, 0, false);
         // Nothing of an online match that was played before may colour this one.
         (m_SceneInitialize, m_StartGameInfo, m_Login) = (null, null, null);
