@@ -55,6 +55,8 @@ public partial class EnterMainGame
             GameHttpManager.Inst?.SendNoWait(new HttpRequestTeamBRServer { teamID = -1 }, static answer => GameRuntimeMP.ResponseTeamBRServer = answer);
         if (!local) m_CurrentScene = SceneOf((GamePlayMode)m_SceneInitialize!.playMode);
         GameRuntimeMP.EnteredGameFromInfinite = m_CurrentScene == m_InfiniteScene;
+        if (m_CurrentScene != m_InfiniteScene)
+            DynamicPrefabSource.PreLoadLooks(this, LocalPlayerDatabase.FindSkinRelationFromSkinID(LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0), m_StartGameInfo);
         EndEntry(failed: false);
         InGameReport.TryInGameReport();
         ResourcePrefabsManager.ReleaseAll();

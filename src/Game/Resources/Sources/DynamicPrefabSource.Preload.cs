@@ -1,0 +1,44 @@
+using System.Collections;
+using GameMessages;
+
+namespace Game;
+
+// The looks of a coming match, made ready while its loading page is shown.
+public static partial class DynamicPrefabSource
+{
+    /// <summary>Reads the templates and renders the drawings of all looks that the match will show, or of all there are where nobody says which.</summary>
+    /// <param name="coroTarget">The work ends with it.</param>
+    /// <param name="mine">What the player wears.</param>
+    /// <param name="start">The server's answer; null for a match on this device.</param>
+    public static void PreLoadLooks(Component coroTarget, SkinRelation? mine, HttpResponseStartGame? start)
+    {
+        InGameResourceInfo? res = start?.res;
+        int[]? skillSkins = res?.skillSkinIDs == null ? null : [.. res.skillSkinIDs, .. start!.brSkills?.Select(static skill => skill.skin) ?? []];
+        IEnumerable<string?> names =
+        [
+            .. Names(LocalResources.BRSkillSkinTable, skillSkins, null, static row => [row.PrefabName]),
+            .. Names(LocalResources.SkinTable, res?.skinIDs, mine?.skinID, static row => [row.HeadSpritePath, row.BaseBodyInfo?.TailSpritePath, row.BaseBodyInfo?.AtlasName]),
+            .. Names(LocalResources.BodyTable, res?.bodyIDs, mine?.bodyID, static row => [row.TailSpritePath, row.AtlasName]),
+            .. Names(LocalResources.DecorationTable, res?.decorationIDs, mine?.ornamentID, static row => [row.DecorationSpritePath]),
+            .. Names(LocalResources.HangWidgetTable, res?.hangWidgetIDs, mine?.pendantID, static row => [row.EffectName, row.HandleSpritePath]),
+            .. Names(LocalResources.m_TailPipeTable, res?.tailPipeIDs, mine?.tailPipeID, static row => [row.PrefabName]),
+            .. Names(LocalResources.m_WingsTable, res?.wingIDs, mine?.wingsID, static row => [row.WingPrefabName]),
+        ];
+        coroTarget.StartRoutine(Prepare([.. names.Distinct()]));
+    }
+
+    static IEnumerable<string?> Names<T>(IdBasedList<T> table, int[]? ids, int? own, Func<T, string?[]> names) where T : IdBased, new() =>
+        (ids == null ? table : ids.Append(own ?? 0).Select(table.Find).OfType<T>()).SelectMany(names);
+
+    /// <summary>One after the other, the drawings beside the game.</summary>
+    static IEnumerator Prepare(string?[] names)
+    {
+        foreach (string? name in names)
+        {
+            PrefabSource.Inst.FindPrefab(name);
+            Task? rendering = SpriteSource.Inst.FindSprite(name)?.Prepare();
+            do yield return null;
+            while (rendering is { IsCompleted: false });
+        }
+    }
+}
