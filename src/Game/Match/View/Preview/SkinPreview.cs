@@ -1,15 +1,63 @@
+using GameMessages;
+
 namespace Game;
 
-/// <summary>Draws a snake with given looks into a texture.</summary>
+/// <summary>Draws a snake with given looks into a texture, whenever it is asked to. The snake and the camera stand outside of all that is seen else.</summary>
 public class SkinPreview : Component
 {
+    /// <summary>Between the places where such snakes stand.</summary>
+    const float c_Apart = 1000;
+
+    /// <summary>Cameras of previews don't see this layer.</summary>
+    const int c_HiddenLayer = 10;
+
+    /// <summary>Switched off, so that it draws only when it is told to.</summary>
     public Camera m_Camera;
-    public SceneObject m_SlitherPreviewPrefab;
+    public SlitherPreview m_SlitherPreviewPrefab;
 
-    public SlitherPreview SlitherPreview { get; private set; }
+    static int s_Places;
 
-    public void Render(RenderTexture? rt, int skinID, float animatingTime, int hangWidgetID, int decorationID, int tailpipeID, int wingsID, Vector3 offset, int bodyID) { }
+    SceneObject? m_Place;
+
+    public SlitherPreview? SlitherPreview { get; private set; }
+
+    public void Render(RenderTexture? rt, int skinID, float animatingTime, int hangWidgetID, int decorationID, int tailpipeID, int wingsID, Vector3 offset, int bodyID)
+    {
+        if (rt == null) return;
+        SlitherPreview preview = Init();
+        preview.SetSkinID(skinID, animatingTime, 0, 0, 0);
+        SlitherBody body = preview.SlitherBody;
+        body.SetHangWidget(hangWidgetID);
+        body.SetDecorationID(decorationID);
+        body.SetTailPipeID(tailpipeID);
+        body.SetWingsID(wingsID);
+        body.SetBodyID(bodyID, TeamType.None);
+        m_Camera.Target = rt;
+        m_Camera.Owner.LocalPosition = m_Camera.Owner.LocalPosition with { Y = offset.Y };
+        m_Camera.Draw();
+    }
 
     /// <summary>Hides all but the pendant.</summary>
-    public void SetOnlyShowHangWidget(bool active) { }
+    public void SetOnlyShowHangWidget(bool active)
+    {
+        if (SlitherPreview?.SlitherBody is not SlitherNodeBody body) return;
+        foreach (SceneObject? part in (ReadOnlySpan<SceneObject?>)[body.m_BodyObject, body.m_GlowObject, body.m_FXObject, body.m_Head, body.m_Tail, body.m_TailPipe, body.m_Wings])
+            EngineUtilities.SetLayer(part, active ? c_HiddenLayer : 0);
+        Renderer.Regroup(body.Owner);
+    }
+
+    protected override void OnCreated() => Init();
+
+    protected override void OnDestroyed() => m_Place?.Destroy();
+
+    SlitherPreview Init()
+    {
+        if (SlitherPreview.Alive()) return SlitherPreview;
+        m_Place = new SceneObject(Owner.Name + " place", Scenes.Active.Root) { Position = new Vector3(-c_Apart * ++s_Places, 0, 0) };
+        m_Camera.Owner.SetParent(m_Place, keepWorldPlacement: false);
+        m_Camera.Layers = ~(1 << c_HiddenLayer);
+        SlitherPreview = m_SlitherPreviewPrefab.Copy(m_Place);
+        SlitherPreview.Owner.SetActive(true);
+        return SlitherPreview;
+    }
 }

@@ -1,20 +1,83 @@
 namespace Game;
 
-/// <summary>Shows a swaying snake on a screen.</summary>
+/// <summary>Shows a swaying snake, or a pendant alone, on a screen.</summary>
 public class SlitherPreviewUI : Component
 {
     public RawImage m_Preview;
     public SkinPreview m_SkinPreview;
+
+    /// <summary>Only its height counts.</summary>
     public Vector3 m_CameraOffset;
     public UIStateItem? m_QualityStates;
     public Text? m_NameTxt;
 
-    public void PreviewSkins(int skinId, int hangWidget, int decorationID, int tailpipeID, int wingsID, int bodyID) { }
-    public void PreviewHangWidget(int hangWidget) { }
-    public void SetDecoration(int decorationID, int tailpipeID, int wingsID, int bodyID) { }
-    public void SetNameAndQuality(string name, int quality) { }
+    RenderTexture? m_RenderTexture;
+    float m_PreviewAnimatingTime;
+    int m_SkinID, m_HangWidgetID, m_DecorationID, m_TailpipeID, m_WingsID, m_BodyID, m_TimeScale = 1;
+
+    public void PreviewSkins(int skinId, int hangWidget, int decorationID, int tailpipeID, int wingsID, int bodyID) => ClothLoader.Inst?.TryAcquire(skinId, _ =>
+    {
+        if (!this.Alive()) return;
+        (m_SkinID, m_HangWidgetID) = (skinId, hangWidget);
+        SetDecoration(decorationID, tailpipeID, wingsID, bodyID);
+        m_SkinPreview.SetOnlyShowHangWidget(false);
+        Render();
+        if (m_SkinPreview.SlitherPreview is { } preview)
+        {
+            preview.m_Upward = ClothManager.IsCoth(skinId);
+            preview.SlitherBody.SlitherCloth?.SetClothPreviewAnimation();
+        }
+        SkinInfo skin = LocalResources.SkinTable.Get(skinId);
+        SetNameAndQuality(skin.Name, skin.Quality);
+    });
+
+    public void PreviewHangWidget(int hangWidget)
+    {
+        (m_SkinID, m_HangWidgetID) = (LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0, hangWidget);
+        SetDecoration(0, 0, 0, 0);
+        m_SkinPreview.SetOnlyShowHangWidget(true);
+        // The table of pendants counts qualities from 1.
+        HangWidgetInfo row = LocalResources.HangWidgetTable.Get(hangWidget);
+        SetNameAndQuality(row.Name, row.Quality - 1);
+    }
+
+    public void SetDecoration(int decorationID, int tailpipeID, int wingsID, int bodyID) =>
+        (m_DecorationID, m_TailpipeID, m_WingsID, m_BodyID) = (decorationID, tailpipeID, wingsID, bodyID);
+
+    public void SetNameAndQuality(string name, int quality)
+    {
+        if (m_NameTxt != null) (m_NameTxt.Color, m_NameTxt.Value) = (LocalDataCenter.GetColor(quality), name);
+        if (m_QualityStates != null) m_QualityStates.State = quality;
+    }
 
     /// <summary>Whether the snake sways.</summary>
-    public void EnableMove(bool enable) { }
-    public void Reset() { }
+    public void EnableMove(bool enable) => m_TimeScale = enable ? 1 : 0;
+
+    /// <summary>Gives the texture back.</summary>
+    public void Reset()
+    {
+        m_Preview.Texture = null;
+        RenderTextureCache.Release(m_RenderTexture);
+        m_RenderTexture = null;
+    }
+
+    protected override void OnEnabled() => m_Preview.Owner.SetActive(false);
+    protected override void OnDisabled() => Reset();
+
+    protected override void OnFrame()
+    {
+        if (m_SkinID == 0) return;
+        m_PreviewAnimatingTime += Clock.Delta * m_TimeScale;
+        Render();
+        m_Preview.Owner.SetActive(true);
+    }
+
+    void Render()
+    {
+        // Not before the first frame is the rectangle's size known.
+        Vector2 size = m_Preview.Owner.Size * (Renderer.Device.Screen.Width / Canvas.Width);
+        m_RenderTexture ??= RenderTextureCache.Acquire(Math.Max((int)size.X, 1), Math.Max((int)size.Y, 1), 0);
+        m_Preview.Texture = m_RenderTexture;
+        m_SkinPreview.Render(m_RenderTexture, m_SkinID, m_PreviewAnimatingTime, m_HangWidgetID, m_DecorationID, m_TailpipeID, m_WingsID, m_CameraOffset, m_BodyID);
+    }
 }
