@@ -103,6 +103,23 @@ public class OfflineMatchTests : PlayingTest
     }
 
     [Fact]
+    public void Looks_are_tried_out_beside_the_lobby()
+    {
+        Leave(Enter("free"));
+        UILobby lobby = Lobby;
+        EnterMainGame.Inst!.StartTrial("甜甜", new GameRuntimeSP.TrialInfo { relation = new() { skinID = 12001 } });
+        Until("the snake moves", static () => IsMoving, LongestStart);
+        Assert.False(lobby.Owner.Active);
+        Assert.Equal(12001, PlayerController.Inst!.SlitherBody.SkinID);
+        InGameScene.Inst!.BackToLobby();
+        Until("the lobby is back", () => lobby.Owner.Active, 5);
+        Wait(1);
+        Assert.Null(InGameScene.Inst);
+        Assert.Null(LoadingGameTips.Inst);
+        Assert.Equal(UILobby.LobbyName, Scenes.Active.Name);
+    }
+
+    [Fact]
     public void Closing_the_window_ends_the_thread_of_the_arena()
     {
         ILGameRuntimeSP.StepWithFrames = false;
