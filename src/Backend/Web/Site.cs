@@ -1,4 +1,5 @@
 using System.Text;
+using Engine;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -10,7 +11,7 @@ sealed class Site(string address, World world, Faults faults) : IHttpApplication
 {
     /// <summary>Below it each order has an address, which says that the money has arrived.</summary>
     public const string Payments = "/paid/";
-    const string c_RouteTable = "/route", c_Messages = "/messages";
+    const string c_RouteTable = "/route", c_Messages = "/messages", c_Pages = "/hide/";
 
     readonly Messages m_Messages = new(world, faults);
 
@@ -21,11 +22,19 @@ sealed class Site(string address, World world, Faults faults) : IHttpApplication
     {
         string path = context.Request.Path.Value ?? "";
         if (path == c_Messages && HttpMethods.IsPost(context.Request.Method)) await m_Messages.Answer(context);
-        else if (path == c_RouteTable) await Write(context, $"""<route name="{address}{c_Messages}" />""", "text/xml");
+        else if (path.StartsWith(c_RouteTable, StringComparison.Ordinal)) await Write(context, $"""<route name="{address}{c_Messages}" />""", "text/xml");
         else if (path.StartsWith(Payments, StringComparison.Ordinal)) context.Response.StatusCode = world.Pay(path[Payments.Length..]) ? StatusCodes.Status200OK : StatusCodes.Status404NotFound;
         else if (path.StartsWith(FileStore.Path, StringComparison.Ordinal)) await world.Files.Handle(context);
+        else if (path.StartsWith(c_Pages, StringComparison.Ordinal) && Page(path[c_Pages.Length..]) is { } page) await Write(context, page, "text/html");
         else if (path.EndsWith(".xml", StringComparison.Ordinal)) await Write(context, VersionFile.Text(address + c_RouteTable), "text/xml");
         else context.Response.StatusCode = StatusCodes.Status404NotFound;
+    }
+
+    /// <summary>What players agree to.</summary>
+    static string? Page(string name)
+    {
+        string file = Path.Combine(Content.Folder("texts"), "pages", Path.GetFileName(name));
+        return File.Exists(file) ? File.ReadAllText(file) : null;
     }
 
     internal static Task Write(HttpContext context, string text, string type)

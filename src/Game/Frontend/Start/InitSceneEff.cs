@@ -1,26 +1,25 @@
 namespace Game;
 
-/// <summary>A control of the first scene that moves by itself, and gives way under the finger.</summary>
+/// <summary>A control of the first scene that moves by itself once it is told to, and gives way under the finger.</summary>
 public class InitSceneEff : Component, IPointerDown, IPointerUp
 {
     const float c_Pressed = .96f;
 
-    /// <summary>What moves it; on its own object.</summary>
-    [NonSerialized] public TweenScale? m_Animator;
+    [NonSerialized] public Animator? m_Animator;
 
-    protected override void OnCreated() => m_Animator = Owner.Get<TweenScale>();
+    protected override void OnCreated() => m_Animator = Owner.Get<Animator>();
     protected override void OnEnabled() => Move(false);
 
     public void OnPlay()
     {
-        Move(false);
         Move(true);
+        m_Animator?.Restart();
     }
 
     public void OnDownPoint()
     {
-        Move(false);
         Owner.Scale = new Vector3(c_Pressed);
+        Move(false);
     }
 
     public void OnUpPoint()

@@ -124,22 +124,20 @@ public class IntroUI : LoginController
         else NextStep();
     }
 
-    string ServerURL() =>
-        m_DevelopURL != "" ? m_DevelopURL
-        : m_Updater is not { } updater ? ""
-        : !string.IsNullOrEmpty(updater.OverrideServer) ? updater.OverrideServer
-        : updater.m_DownloadVersionTimeout && !string.IsNullOrEmpty(updater.m_IOSReviewServerUrl) ? updater.m_IOSReviewServerUrl
-        : updater.IsReleaseEnvironment ? LocalResources.GetServerURL(URLPlatformType.Mobile_Former)
-        : $"{LocalResources.GetServerURL(URLPlatformType.Android)}{ClientIdentity.Version.Replace(".", "")}.xml";
-
-    protected override void ShowLoginRunning(bool running)
+    /// <summary>Where the table of the servers' addresses lies. The built-in one lies with the servers that this program was started for.</summary>
+    string ServerURL()
     {
-        if (!running) m_Logining = false;
+        if (m_DevelopURL != "") return m_DevelopURL;
+        if (m_Updater is not { } updater) return "";
+        if (updater.OverrideServer != "") return updater.OverrideServer;
+        if (updater.m_DownloadVersionTimeout && !string.IsNullOrEmpty(updater.m_IOSReviewServerUrl)) return updater.m_IOSReviewServerUrl;
+        string url = updater.IsReleaseEnvironment ? LocalResources.GetServerURL(URLPlatformType.Mobile_Former)
+            : $"{LocalResources.GetServerURL(URLPlatformType.Android)}{ClientIdentity.Version.Replace(".", "")}.xml";
+        return url.StartsWith('/') ? GameServer.Address + url : url;
     }
 
-    public override void PrepareGameInfo()
+    protected override void OnLoggedIn()
     {
-        base.PrepareGameInfo();
         m_Logining = true;
         if (!preloaded && preLoadOpen) LoadingUI.PreloadInBackground();
         preloaded = true;

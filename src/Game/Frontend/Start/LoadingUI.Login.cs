@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Game;
 
 // The login, when it is this scene's.
@@ -16,8 +14,6 @@ public partial class LoadingUI
         AndroidSDKAdapter.TmgpChannel, AndroidSDKAdapter.UCChannel, AndroidSDKAdapter.WdjChannel, AndroidSDKAdapter.VivoChannel,
         AndroidSDKAdapter.BaiduChannel,
     ];
-
-    [NonSerialized] public bool logining;
 
     protected override string FirstScene => m_IntroScene;
     protected override bool AsksForPermission => AndroidSDKAdapter.ChannelName is not (AndroidSDKAdapter.HuaweiChannel or AndroidSDKAdapter.VivoChannel);
@@ -45,29 +41,14 @@ public partial class LoadingUI
             UILobby.Current?.ShowMessageBoxOK(Localization.MsgBoxLoginTip, Localization.MsgBoxReLogin, Localization.MsgBoxTitle, Reload);
     }
 
-    protected override void ShowLoginRunning(bool running)
+    /// <summary>The bar fills by itself up to the login's share.</summary>
+    void LoginVirtualProgress()
     {
-        bool begins = running && !logining;
-        logining = running;
-        if (begins) this.StartRoutine(LoginVirtualProgress());
+        m_UpdateScale = Math.Min(m_UpdateScale, .5f);
+        SetProgress(m_UpdateScale);
     }
 
-    IEnumerator LoginVirtualProgress()
-    {
-        while (logining)
-        {
-            yield return null;
-            m_UpdateScale = Math.Min(m_UpdateScale, .5f);
-            SetProgress(m_UpdateScale);
-        }
-    }
-
-    public override void PrepareGameInfo()
-    {
-        ShowLoginRunning(false);
-        base.PrepareGameInfo();
-        this.StartRoutine(StartLoadScene());
-    }
+    protected override void OnLoggedIn() => this.StartRoutine(StartLoadScene());
 
     /// <summary>The shop changed the player's account while the game ran. It outlives the scene.</summary>
     public static void OnSDKReLoginCallback(int arg)

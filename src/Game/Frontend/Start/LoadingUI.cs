@@ -49,6 +49,7 @@ public partial class LoadingUI : LoginController
 
     protected override void OnFrame()
     {
+        if (logining) LoginVirtualProgress();
         if (m_ProgressCurrent < m_ProgressTarget)
             m_ProgressCurrent = Math.Min(m_ProgressTarget, m_ProgressCurrent + Math.Min(Clock.Delta, c_LongestStep) * m_ProgressInterplation);
         float byTime = Math.Clamp((Clock.Time - m_StartTime) / m_MaxTime, 0, 1);

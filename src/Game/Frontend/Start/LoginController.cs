@@ -18,6 +18,8 @@ public abstract class LoginController : Component
     /// <summary>How often the start began anew since the last login.</summary>
     public static int errorReloadCount;
 
+    /// <summary>A login is under way.</summary>
+    [NonSerialized] public bool logining;
     [NonSerialized] public bool m_SDKLoginStarted;
     [NonSerialized] public float m_StartSDKLoginTime;
 
@@ -26,8 +28,6 @@ public abstract class LoginController : Component
     /// <summary>Some shops ask for permissions themselves.</summary>
     protected virtual bool AsksForPermission => true;
     protected virtual bool UsesRememberedAccount => true;
-
-    protected abstract void ShowLoginRunning(bool running);
 
     public virtual void StartLogin()
     {
@@ -50,7 +50,7 @@ public abstract class LoginController : Component
     {
         // An answer of the phone may come after the scene.
         if (!this.Alive()) return;
-        ShowLoginRunning(true);
+        logining = true;
         LocalPlayerDatabase.TestingPhaseTouristID = Store.Get("TestingPhase", VirtualUniqueDeviceID.ID);
         if (AndroidSDKAdapter.PlatformLogin)
         {
@@ -64,7 +64,12 @@ public abstract class LoginController : Component
 
     protected override void OnLateFrame()
     {
-        if (m_SDKLoginStarted && Clock.Time - m_StartSDKLoginTime > m_WaitSDKLoginTime) OnSDKLoginCallback(false);
+        if (m_SDKLoginStarted)
+        {
+            if (Clock.Time - m_StartSDKLoginTime > m_WaitSDKLoginTime) OnSDKLoginCallback(false);
+        }
+        // After some errors the player just says OK, and nobody else hears that the login is over.
+        else if (logining && GameHttpManager.Inst is { IsIdle: true } && UILobby.Current?.CurrentPopup() == null) Reload();
     }
 
     public void OnSDKLoginCallback(bool success)
@@ -89,26 +94,27 @@ public abstract class LoginController : Component
             LoginAsTourist();
             return;
         }
-        popup.OnCloseOnce = () =>
-        {
-            if (!LocalPlayerDatabase.IsLogined) ShowLoginRunning(false);
-            this.After(c_PopupPause, LocalPlayerDatabase.IsLogined ? PrepareGameInfo : OnPlatformAutoLoginFailed);
-        };
+        logining = false;
+        popup.OnCloseOnce = () => this.After(c_PopupPause, LocalPlayerDatabase.IsLogined ? PrepareGameInfo : OnPlatformAutoLoginFailed);
     }
 
-    /// <summary>The player is in.</summary>
-    public virtual void PrepareGameInfo()
+    /// <summary>The player is in. Without the player's data the login counts as still under way, and so begins anew.</summary>
+    public void PrepareGameInfo()
     {
+        if (LocalPlayerDatabase.LoginInfo is not { } login || LocalPlayerDatabase.PlayerInfo is not { } player) return;
         DataAnalytics.DetailEventOnce("NetRequest");
-        if (LocalPlayerDatabase.LoginInfo is { } login && LocalPlayerDatabase.PlayerInfo is { } player)
-            DataAnalytics.SetUserInfo(login.roleID.ToString(), player.publicInfo.grade);
+        DataAnalytics.SetUserInfo(login.roleID.ToString(), player.publicInfo.grade);
         errorReloadCount = 0;
+        logining = false;
+        OnLoggedIn();
     }
+
+    protected abstract void OnLoggedIn();
 
     /// <summary>Begins anew with the first scene, from the third time on only when the player says so.</summary>
     public void Reload()
     {
-        ShowLoginRunning(false);
+        logining = false;
         if (++errorReloadCount < c_MostReloads || UILobby.Current is not { } lobby) Restart();
         else lobby.ShowMessageBoxOK(Localization.TryLoginLater, Localization.MsgBoxOK, Localization.MsgBoxTitle, Restart, true);
     }

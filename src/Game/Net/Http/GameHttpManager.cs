@@ -43,6 +43,9 @@ public partial class GameHttpManager : Component
     /// <summary>Where the table of the servers' addresses lies.</summary>
     public string? URL { get; set; }
     public bool DisableBatching { get; set; }
+
+    /// <summary>No request waits for its turn, its answer or the player.</summary>
+    public bool IsIdle => !m_Pending && m_RequestQueue.Count == 0;
     public GameHttpError LastError => m_Error;
 
     protected override void OnCreated()

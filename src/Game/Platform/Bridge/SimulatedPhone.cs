@@ -77,7 +77,9 @@ public class SimulatedPhone : Component, IPhone
     {
         switch ((NativeCmdType)(Json.TryRead<NativeCmdData<BaseCmdData>>(command)?.eventCode ?? 0))
         {
-            case NativeCmdType.MSG_EMBED_URL: PlatformUtility.OpenURL(Json.TryRead<NativeCmdData<EmableUrlData>>(command)?.data.url ?? ""); break;
+            case NativeCmdType.MSG_EMBED_URL when Json.TryRead<NativeCmdData<EmableUrlData>>(command)?.data is { } page:
+                if (!EmbeddedPage.Show(page.title, page.url)) PlatformUtility.OpenURL(page.url);
+                break;
             case NativeCmdType.MSG_CHECK_GRANT_PERMISSION: Answer("OnAndroidGrantPermissionCallBack", "0"); break;
         }
     }
