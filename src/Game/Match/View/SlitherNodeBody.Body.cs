@@ -9,7 +9,7 @@ public partial class SlitherNodeBody
         ReadOnlySpan<Vector2> points = CollectionsMarshal.AsSpan(PosList);
         if (m_Atlas == null || points.Length == 0) return;
         LayTiles(points.Length);
-        float radius = Radius, interval = m_DensityInterval * Width;
+        float radius = Radius, interval = m_DensityInterval * Width, behind = radius / interval;
         AtlasCells cells = new(mesh, m_Atlas, GameSettings.TexType.Skin, 2 * radius);
         BodyLine line = new(points, radius);
         AABB seen = Seen;
@@ -22,7 +22,8 @@ public partial class SlitherNodeBody
             if (next >= 0 && m_BodyHighIds[next] == i) next--;
             else cell = m_BodyIds[i];
             if (!seen.Contains(points[i])) continue;
-            if (m_BodyAngularVelocitys[i] == 0 && i > 0 && i + radius / interval < points.Length - 1) AddBent(mesh, line, i, radius / interval, cells, cell, back, front);
+            bool lies = m_BodyAngularVelocitys[i] == 0 && i > 0 && i + behind < points.Length - 1 && !line.Folds(i - 1, i + (int)behind);
+            if (lies) AddBent(mesh, line, i, behind, cells, cell, back, front);
             else AddSquare(mesh, points, i, radius, cells, cell, front);
         }
         for (int k = m_BodyHighIds.Count - 1; k >= 0; k--)

@@ -27,5 +27,10 @@ readonly ref struct BodyLine
         : (m_Points[i] + (m_Points[i + 1] - m_Points[i]) * part, m_Across[i] + (m_Across[i + 1] - m_Across[i]) * part);
 
     /// <summary>Whether the body bends by more than 11 degrees between two points.</summary>
-    public bool Bends(int from, int to) => Vector2.Dot(m_Across[from], m_Across[to]) < 0.98f * m_Across[from].LengthSquared();
+    public bool Bends(int from, int to) => Along(from, to) < 0.98f * m_Across[from].LengthSquared();
+
+    /// <summary>Whether it bends by more than 45 degrees, too sharply to lay a cell around it.</summary>
+    public bool Folds(int from, int to) => Along(from, to) < 0.7f * m_Across[from].LengthSquared();
+
+    float Along(int from, int to) => Vector2.Dot(m_Across[from], m_Across[to]);
 }

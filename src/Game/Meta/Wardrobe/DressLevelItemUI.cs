@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>The badge of a player's dress level, still without a look.</summary>
+public class DressLevelItemUI : Component
+{
+    public void SetLevel(int level) { }
+}
