@@ -34,6 +34,7 @@ public static partial class LocalPlayerDatabase
         (RoyaleSeasonAward, RoyaleTaskAward, HideRefreshTip, m_SkinActivityLuckyToyGiftOpend) = (false, false, false, false);
         (MedalActivityResidueMedal, AddMedalCount, MedalActivityDevelop) = (-1, 0, false);
         LocalDataCenter.Clear();
+        NewPlayerGuideManager.Clear();
     }
 
     /// <summary>Makes everything as it is when the program starts; tests begin with it.</summary>

@@ -1,27 +1,118 @@
+using GameMessages;
+
 namespace Game;
 
-/// <summary>Guides through the first steps. None is shown yet.</summary>
-public static class NewPlayerGuideManager
+/// <summary>
+/// Remembers which of the lobby's lessons the player has been through: a digit for each, in one text that the server keeps, the first
+/// lesson's digit last. It also knows which lesson is due, and lets one at a time have the screen.
+/// </summary>
+public static partial class NewPlayerGuideManager
 {
-    public static bool GetMark(GuideType type) => GetMark(type, 1);
-    public static bool GetMark(GuideType type, int times) => true;
-    public static int GetMarkTimes(GuideType type) => 0;
-    public static void SetMark(GuideType type) { }
-    public static void AddMark(GuideType type, int addTimes) { }
-    public static void ClearMark(GuideType[] types) { }
-    public static void SaveGuideValue(string? hexStr) { }
+    /// <summary>The row of the table of guides that names the stored text.</summary>
+    const int guideID = 301;
 
-    public static bool NeedShow(GuideType guideType, object? param, int showTimes) => false;
-    public static bool NewPlayerGuideValid(GuideType guideType) => false;
+    /// <summary>Older lessons, which count as done.</summary>
+    const int c_FirstMark = 50;
+
+    static string m_NewPlayerGuideValue = "";
+
+    /// <summary>Marks of this run of the game.</summary>
+    public static readonly HashSet<GuideType> m_TempMarks = [];
+
+    public static bool PToken_Start = true, PToken_Buy = true;
+
+    // What is to be stored. One request at a time, so that an older text never comes last.
+    static bool s_Loaded, s_Unsaved, s_Saving;
+
     public static bool IsUseNewPlayerGuid => LocalPlayerDatabase.Settings is { isUseNewPlayerGuide: true };
 
-    public static bool TryShowQueueGuide(GuideType type, VoidCallback? guide, VoidCallback? hide, bool clearGuideQueue) => false;
-    public static void TryShowNextQueueGuide() { }
+    public static bool GetMark(GuideType type) => GetMark(type, 1);
 
-    public static void AddShowListener(GuideType type, ObjectCallback<GuideType> callback) { }
-    public static void AddHideListener(GuideType type, ObjectCallback<GuideType> callback) { }
-    public static void RemoveShowListener(GuideType type, ObjectCallback<GuideType> callback) { }
-    public static void RemoveHideListener(GuideType type, ObjectCallback<GuideType> callback) { }
-    public static void InvokeShow(GuideType type) { }
-    public static void InvokeHide(GuideType type) { }
+    /// <summary>Without settings all counts as done, so that nothing is shown.</summary>
+    public static bool GetMark(GuideType type, int times) =>
+        LocalPlayerDatabase.Settings == null || (int)type < c_FirstMark || (int)type < m_NewPlayerGuideValue.Length && Value(type) >= times;
+
+    public static int GetMarkTimes(GuideType type) => LocalPlayerDatabase.Settings == null ? 0 : Value(type);
+
+    public static void SetMark(GuideType type)
+    {
+        Write(type, 1);
+        Save(quietly: false);
+        switch (type)
+        {
+            case GuideType.LuckyToySkin_LuckyToyUI_TenDraw when LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID != 10103: SetMark(GuideType.LuckyToySkin_End); break;
+            case GuideType.LuckyToySkin_GarderobeUI_UseSkin: SetMark(GuideType.LuckyToySkin_End); break;
+            case GuideType.LuckyToyPendant_LuckyToyUI_TenDraw when WearsPendant(): SetMark(GuideType.LuckyToyPendant_End); break;
+            case GuideType.LuckyToyPendant_GarderobeUI_UsePendant: SetMark(GuideType.LuckyToyPendant_End); break;
+            case GuideType.GloryRoad_GarderobeUI_UseOrnament:
+                SetMark(GuideType.GloryRoad_Ornament_End);
+                InvokeShow(GuideType.GloryRoad_GarderobeUI_UseSkinAfterUseOrnamenet);
+                InvokeHide(GuideType.GloryRoad_GarderobeUI_UseOrnament);
+                break;
+        }
+    }
+
+    static bool WearsPendant() => LocalPlayerDatabase.PlayerInfo?.currentSkin is { } worn
+        && LocalPlayerDatabase.FindSkinRelationFromPlayerInfo(worn.skinID) is { pendantID: >= 1 };
+
+    public static void AddMark(GuideType type, int addTimes)
+    {
+        Write(type, Math.Min(Value(type) + addTimes, 9));
+        Save(quietly: true);
+    }
+
+    public static void ClearMark(GuideType[] types)
+    {
+        foreach (GuideType type in types) Write(type, 0);
+        Save(quietly: true);
+    }
+
+    /// <summary>The text as the server kept it. What was marked before it came is added.</summary>
+    public static void SaveGuideValue(string? hexStr)
+    {
+        string marked = m_NewPlayerGuideValue;
+        m_NewPlayerGuideValue = hexStr ?? "";
+        if (!s_Loaded)
+            for (int i = 0; i < marked.Length; i++)
+                if (marked[^(i + 1)] > '0') Write((GuideType)i, marked[^(i + 1)] - '0');
+        s_Loaded = true;
+        SaveNext(quietly: true);
+    }
+
+    /// <summary>Another player logs in.</summary>
+    internal static void Clear()
+    {
+        m_NewPlayerGuideValue = "";
+        (s_Loaded, s_Unsaved, s_Saving) = (false, false, false);
+    }
+
+    static int Value(GuideType type) => (int)type < m_NewPlayerGuideValue.Length ? m_NewPlayerGuideValue[^((int)type + 1)] - '0' : 0;
+
+    static void Write(GuideType type, int value)
+    {
+        char[] marks = m_NewPlayerGuideValue.PadLeft((int)type + 1, '0').ToCharArray();
+        marks[^((int)type + 1)] = (char)('0' + value);
+        m_NewPlayerGuideValue = new string(marks);
+    }
+
+    static void Save(bool quietly)
+    {
+        s_Unsaved = true;
+        SaveNext(quietly);
+    }
+
+    static void SaveNext(bool quietly)
+    {
+        if (!s_Loaded || !s_Unsaved || s_Saving || GameHttpManager.Inst is not { } servers || LocalResources.GuideTable.Find(guideID) is not { } guide) return;
+        (s_Unsaved, s_Saving) = (false, true);
+        HttpRequestSetStorage request = new() { field = guide.FlagName, value = m_NewPlayerGuideValue };
+        if (quietly) servers.SendNoWait(request, null, Saved);
+        else servers.Send(request, null, Saved, Saved);
+    }
+
+    static void Saved()
+    {
+        s_Saving = false;
+        SaveNext(quietly: true);
+    }
 }

@@ -1,0 +1,12 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>What came out of the capsule machine, still without content.</summary>
+public class LuckyToyOpenUI : Component
+{
+    public static LuckyToyOpenUI? Inst => null;
+
+    [NonSerialized] public bool getSkin, getPendant;
+    [NonSerialized] public LuckyToyInfo? m_CurTheme;
+}

@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>The way to a larger home, still missing.</summary>
+public class HomelandExpandUI : Component
+{
+    /// <summary>Whether there is a larger one, and the level that the player still needs for it.</summary>
+    public static void IsCanExpandHomeland(out int targetLevel, out bool isFound) => (targetLevel, isFound) = (0, false);
+}

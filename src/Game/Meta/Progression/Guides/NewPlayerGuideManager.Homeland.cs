@@ -1,0 +1,60 @@
+using GameMessages;
+using static Game.GuideType;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+// The second tour of the homeland.
+public static partial class NewPlayerGuideManager
+{
+    const int c_StarterFurniture = 5;
+
+    /// <summary>The neighbour who only exists for the tour.</summary>
+    const uint c_TourNeighbour = uint.MaxValue;
+
+    static bool FollowsOrTemp(GuideType type, GuideType before) => (GetMark(before) || m_TempMarks.Contains(before)) && Open(type);
+
+    static bool NeedShowHomeland2(GuideType type, object? param) => type switch
+    {
+        Homeland2_Open => !IsOpenHomeland && BestGrade >= Settings?.homelandUnlockGrade && Open(type),
+        Homeland2_OpenStore => Follows(type, Homeland2_Save) && Open(Homeland2_WallDecoTab),
+        Homeland2_WallDecoTab => Follows(type, Homeland2_Open) && !m_TempMarks.Contains(type),
+        Homeland2_FurnitureBuy => FollowsOrTemp(type, Homeland2_WallDecoTab) && !m_TempMarks.Contains(type) && HomelandManager.GetOwnedFurnitureTypeCount() <= c_StarterFurniture,
+        Homeland2_ConfirmBuy => Follows(type, Homeland2_Open) && HomelandManager.GetOwnedFurnitureTypeCount() <= c_StarterFurniture + 1
+            && (param as SceneObject)?.Get<HomeLandShopDetailUI>() is { CanBuyFurniture: true },
+        Homeland2_CloseStore => HomelandManager.GetOwnedFurnitureTypeCount() > c_StarterFurniture && GetMark(Homeland2_Open) && Follows(type, Homeland2_ConfirmBuy),
+        Homeland2_WareHouse => Follows(type, Homeland2_Open) && Open(Homeland2_PutFurniture),
+        Homeland2_PutFurniture => Follows(type, Homeland2_ThemeTab),
+        Homeland2_Save => Follows(type, Homeland2_PutFurniture_3),
+        Homeland2_GotoPlant => GetMark(Homeland2_CloseStore) && Follows(type, Homeland2_Save),
+        Homeland2_OpenPlant or Homeland2_ThemeTab => Follows(type, Homeland2_Open),
+        Homeland2_Harvest => HomelandHarvested > 0 && Follows(type),
+        Homeland2_SocialList => Follows(type, Homeland2_Save2),
+        >= Homeland2_Sweep0 and <= Homeland2_BackHome => HomelandUI.Inst is { m_RoleID: c_TourNeighbour } && Follows(type),
+        Homeland2_Expand => Follows(type, Homeland2_Open) && CanExpandHome(),
+        Homeland2_OpenStore2 => GetMark(Homeland2_Open) && Follows(type, Homeland2_BacktoHomeland),
+        Homeland2_DecTab2 => Follows(type, Homeland2_OpenStore2) && !m_TempMarks.Contains(type),
+        Homeland2_FurnitureBuy2 => FollowsOrTemp(type, Homeland2_DecTab2) && !m_TempMarks.Contains(type),
+        Homeland2_ConfirmBuy2 => FollowsOrTemp(type, Homeland2_FurnitureBuy2),
+        Homeland2_PutFurniture_2 => Follows(type, Homeland2_PutFurniture),
+        Homeland2_WareHouse2 => Follows(type, Homeland2_CloseStore2),
+        Homeland2_Help => Follows(type, Homeland2_BackHome),
+        Homeland2_Assart => Follows(type, Homeland2_Open) && HomelandUI.Inst is { m_MyHomelandInfo: not null }
+            && LocalResources.HomelandPlantExpandTable is [{ } plot, ..] && CanPay(plot.SambucusPrice, plot.RefinedGoldPrice, plot.GogokPrice),
+        Homeland2_Plant or Homeland2_ClosePlant or Homeland2_BacktoHomeland or Homeland2_ClickNPC or Homeland2_ConfirmExpand or Homeland2_CloseStore2
+            or Homeland2_PutFurniture_3 or Homeland2_ThemeTab2 or Homeland2_PutFurniture2 or Homeland2_PutFurniture2_2 or Homeland2_Save2 or Homeland2_AssartConfirm
+            => Follows(type),
+        _ => false,
+    };
+
+    static bool CanExpandHome()
+    {
+        if (HomelandUI.Inst is not { m_MyHomelandInfo.size: HomelandAreaSize.Small }
+            || LocalResources.HomelandExpandTable.Find(static row => row.Size == HomelandAreaSize.Middle) is not { } next) return false;
+        HomelandExpandUI.IsCanExpandHomeland(out int level, out bool found);
+        return found && level == 0 && CanPay(next.SambucusPrice, next.RefinedGoldPrice, next.GogokPrice);
+    }
+
+    static bool CanPay(int sambucus, int refinedGold, int gogok) =>
+        PlayerInfo is { } player && player.sambucus >= sambucus && player.refinedGold >= refinedGold && player.gogok >= gogok;
+}
