@@ -11,17 +11,7 @@ public class OfflineMatchTests : PlayingTest
     /// <summary>Seconds from the start command to a snake that moves.</summary>
     const float LongestStart = 2.5f;
 
-    public OfflineMatchTests()
-    {
-        new GameSettings().ReLoadLocalResources();
-        ILGameRuntimeSP.StepWithFrames = true;
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        ILGameRuntimeSP.StepWithFrames = false;
-    }
+    public OfflineMatchTests() => new GameSettings().ReLoadLocalResources();
 
     static bool IsMoving => PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } body } && body.Speed.Length() > 1;
 

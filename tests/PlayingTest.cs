@@ -11,9 +11,20 @@ public abstract class PlayingTest : EngineTest
     const double c_Frame = 1 / 60.0;
 
     protected readonly SilentDevice Device = new();
-    protected readonly BackendServer Servers;
+    protected BackendServer Servers { get; private set; }
 
-    protected PlayingTest(bool showcase = false)
+    protected PlayingTest(bool showcase = false) => Servers = TurnOn(showcase);
+
+    /// <summary>Ends the game with its servers and starts them again. Only what was stored is left.</summary>
+    protected void Restart()
+    {
+        Application.Quit();
+        Servers.Dispose();
+        Frames.Reset();
+        Servers = TurnOn(showcase: false);
+    }
+
+    BackendServer TurnOn(bool showcase)
     {
         Renderer.Device = Device;
         GameContent.Register();
@@ -22,14 +33,17 @@ public abstract class PlayingTest : EngineTest
         GameMessageRoute.Clear();
         LoginController.errorReloadCount = 0;
         SimulatedPhone.TurnOn();
-        Servers = BackendServer.Start(Files.Data, showcase: showcase);
-        GameServer.Address = Servers.Address;
+        ILGameRuntimeSP.StepWithFrames = true;
+        BackendServer servers = BackendServer.Start(Files.Data, showcase: showcase);
+        GameServer.Address = servers.Address;
+        return servers;
     }
 
     public override void Dispose()
     {
         Servers.Dispose();
         NativeBridge.Phone = null;
+        ILGameRuntimeSP.StepWithFrames = false;
         LocalPlayerDatabase.Restart();
         base.Dispose();
     }

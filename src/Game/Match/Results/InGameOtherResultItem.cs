@@ -45,7 +45,7 @@ public class InGameOtherResultItem : Component
     {
         if (nameInfo != null) SetPlayerInfo(nameInfo, showSelfBG);
         if (m_Rank.Alive()) m_Rank.text = NumberText.Of(rank);
-        m_ParamText.Value = Floor(param);
+        UINumberEffect.Write(m_ParamText, (int)MathF.Floor(param));
         m_MedalItem?.SetInfo(cup, rank, 0);
         if (m_TeamFlag.Alive() && nameInfo != null) m_TeamFlag.State = nameInfo.teamOrderID - 1;
     }

@@ -3,14 +3,13 @@ using GameMessages;
 namespace Game;
 
 /// <summary>The end of the endless mode: the score, the best one before it, and another try.</summary>
-public class InGameOverInfiniteUI : Component
+public class InGameOverInfiniteUI : Component, IExample
 {
     /// <summary>The best score is kept on this device, where the lobby reads it too.</summary>
     public const string HistoryKey = "InfiniteMode_HistroyScore";
 
     const float c_BestDelay = .5f, c_StopDelay = 2;
 
-    /// <summary>Counts up by its number effect.</summary>
     public Text m_ScoreText;
     public Text? m_TotalKillCount;
     public Text m_HistoryScoreText;
@@ -44,17 +43,11 @@ public class InGameOverInfiniteUI : Component
         m_Best.SetActive(false);
         if (InGameScene.Inst?.PlayerInfo is not { } player) return;
         int best = Store.Get(HistoryKey, 0), kills = player.totalKillCount;
-        m_Score = (int)player.score;
-        m_HistoryScoreText.Value = NumberText.Of(best);
-        if (m_ScoreText.Owner.Get<UINumberEffect>() is { } effect)
-        {
-            effect.SetNum(m_Score, 0);
-            effect.Animate(0);
-        }
-        if (m_TotalKillCount.Alive()) m_TotalKillCount.Value = NumberText.Of(kills);
+        Show((int)player.score, kills, best);
         if (player.score > best)
         {
             Store.Set(HistoryKey, m_Score);
+            Store.Flush();
             this.After(c_BestDelay, ShowBest);
         }
         float time = InGameSceneSP.Inst?.TimeElapsed ?? 0;
@@ -63,5 +56,19 @@ public class InGameOverInfiniteUI : Component
         this.After(c_StopDelay, StopScene);
         m_ShareButton?.Owner.SetActive(LocalPlayerDatabase.EnableSharing);
         if (LocalPlayerDatabase.EnableSharing) SetShareInfo();
+    }
+
+    void IExample.ShowExample()
+    {
+        Show(3420, 5, 2980);
+        this.After(c_BestDelay, ShowBest);
+    }
+
+    void Show(int score, int kills, int best)
+    {
+        m_Score = score;
+        UINumberEffect.Write(m_ScoreText, score);
+        m_HistoryScoreText.Value = NumberText.Of(best);
+        if (m_TotalKillCount.Alive()) m_TotalKillCount.Value = NumberText.Of(kills);
     }
 }

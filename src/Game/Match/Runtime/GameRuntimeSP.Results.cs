@@ -123,7 +123,7 @@ public static partial class GameRuntimeSP
             [Find(ranks.lengthRanks, best.id) ?? ranks.lengthRanks.LastOrDefault(), best, Find(ranks.eatRanks, best.id), Find(ranks.destroyRanks, best.id)];
         return new PlayerSummaryInfo
         {
-            id = best.id, totalKillCount = (int)best.param,
+            id = best.id, totalKillCount = (int)best.param, length = places[0]?.param ?? 0,
             ranks = Array.ConvertAll(places, static place => (byte)(place?.rank ?? 0)), cups = Array.ConvertAll(places, static place => place?.cup ?? 0),
         };
     }

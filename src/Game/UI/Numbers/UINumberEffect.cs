@@ -27,6 +27,19 @@ public class UINumberEffect : Component
     [NonSerialized] public bool m_Animating, m_AudioPlayed;
     [NonSerialized] public string m_Format = "{0}";
 
+    /// <summary>Writes a number; where the text has this effect, it counts up to it.</summary>
+    public static void Write(Text text, int number)
+    {
+        // One that was not shown yet begins with what is written.
+        if (text.Owner.Get<UINumberEffect>() is not { m_NumberText: not null } effect)
+        {
+            text.Value = NumberText.Of(number);
+            return;
+        }
+        effect.SetNum(number, 0);
+        effect.Animate(0);
+    }
+
     public void SetSimbol(string simbol)
     {
         m_Simbol = simbol;

@@ -113,6 +113,6 @@ public class InGameBestItem : Component
 
     static void Write(Text? text, float value)
     {
-        if (text.Alive()) text.Value = NumberText.Of((int)MathF.Floor(value));
+        if (text.Alive()) UINumberEffect.Write(text, (int)MathF.Floor(value));
     }
 }

@@ -1,0 +1,84 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>What the player reached in one kind of medal, beside the season's average and the best so far.</summary>
+public class InGameAnalysisItem : Component
+{
+    /// <summary>In a team, the medals of teams follow those of single players.</summary>
+    const int c_TeamMedals = 4;
+
+    public MedalType m_MedalType;
+    public InGameMedalItem medalItem;
+
+    /// <summary>The value, and another look of it for a record.</summary>
+    public UIStateItem m_CurValue;
+
+    /// <summary>The best ever, or of the season.</summary>
+    public UIStateItem? m_BestTag;
+    public Text? m_AvgText, m_TitleText;
+    public SceneObject? m_AnimationBg;
+    public UIStateItem? m_RankItem;
+
+    /// <summary>Where the match ran: SINGLEFREE for one on this device.</summary>
+    public GamePlayMode m_GamePlayMode = GamePlayMode.NONE;
+
+    [NonSerialized] public MedalCurInfo? m_MedalCurInfo;
+    [NonSerialized] public MedalHisInfo? m_MedalHisInfo;
+
+    public bool IsBest => m_MedalCurInfo?.value > m_MedalHisInfo?.his;
+    public bool IsSeasonBest => m_MedalCurInfo?.value > m_MedalHisInfo?.seasonHis;
+
+    public void SetInfo(MedalCurInfo[]? cur, MedalHisInfo[]? his)
+    {
+        m_MedalCurInfo = Array.Find(cur ?? [], medal => IsMine(medal.medalType));
+        m_MedalHisInfo = Array.Find(his ?? [], medal => IsMine(medal.medalType));
+        if (m_MedalCurInfo is not { } won) return;
+        medalItem.SetInfo(won);
+        if (won.cup > 0) medalItem.m_CupItem?.Owner.SetActive(false);
+        else
+            foreach (Component part in medalItem.m_CupItem?.Owner.Components ?? [])
+                if (part is TweenAlpha or TweenScale) part.Enabled = false;
+    }
+
+    /// <summary>The cup comes up, if there is one.</summary>
+    public void ShowCup()
+    {
+        if (m_MedalCurInfo is not { cup: > 0 }) return;
+        m_AnimationBg?.SetActive(true);
+        medalItem.m_CupItem?.Owner.SetActive(true);
+    }
+
+    protected override void OnCreated()
+    {
+        bool team = GameRuntimeMP.IsPlayWithTeam, local = m_GamePlayMode == GamePlayMode.SINGLEFREE;
+        if (team) m_MedalType += c_TeamMedals;
+        SetInfo((local ? GameRuntimeSP.GameOver : GameRuntimeMP.GameOver)?.medalCurInfos, MatchOutcome.Rewards(local)?.medalHisInfos);
+        if (m_AvgText.Alive() && AverageText() is { } average) m_AvgText.Value = average;
+        if (m_TitleText.Alive()) m_TitleText.Value = LocalResources.MedalTable.Find((int)m_MedalType)?.Name ?? "";
+        bool record = IsBest || IsSeasonBest;
+        m_CurValue.State = record ? 1 : 0;
+        if (m_CurValue.ActiveText is { } value) UINumberEffect.Write(value, m_MedalCurInfo?.value ?? 0);
+        m_BestTag?.Owner.SetActive(record);
+        if (m_BestTag.Alive() && record) m_BestTag.State = IsBest ? 0 : 1;
+        if (m_RankItem.Alive() && team) m_RankItem.State = 1;
+    }
+
+    /// <summary>Null leaves the text as it is.</summary>
+    string? AverageText()
+    {
+        if (!GameRuntimeMP.IsOfficialCompetition) return m_MedalHisInfo is { } known ? StringUtility.Format(Localization.AnalysisAvgFormat, known.seasonAvg) : "";
+        RpcGameOverSelfRank? own = GameRuntimeMP.GameOverSelfRank;
+        int? score = m_MedalType switch
+        {
+            MedalType.FinalLength => own?.lengthScore,
+            MedalType.TotalEat => own?.eatScore,
+            MedalType.TotalKill => own?.killScore,
+            MedalType.DestroyLength => own?.destroyScore,
+            _ => null,
+        };
+        return score == null ? null : $"{Localization.CompositeScore}:{score}";
+    }
+
+    bool IsMine(int medal) => medal == (int)m_MedalType || GameRuntimeMP.IsPlayWithTeam && medal + c_TeamMedals == (int)m_MedalType;
+}

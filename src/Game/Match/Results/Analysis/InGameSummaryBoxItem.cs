@@ -1,0 +1,28 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The chest that the match brought, which now stands with the player's others.</summary>
+public class InGameSummaryBoxItem : Component
+{
+    public BoxSprite? m_BoxSprite;
+
+    /// <summary>There was no room for a chest, or none was won.</summary>
+    public SceneObject? m_IsFullFlag;
+    public Text? m_BoxName;
+
+    protected override void OnStart()
+    {
+        bool local = GameRuntimeSP.IsSingleFree, won = local ? GameRuntimeSP.GameOverBoxExist : GameRuntimeMP.GameOverBoxExist;
+        if (won && MatchOutcome.Rewards(local)?.box is { } box)
+        {
+            LocalPlayerDatabase.AddBoxListInfo(box);
+            m_BoxSprite?.SetBoxId(box.boxID);
+            if (m_BoxName.Alive()) m_BoxName.Value = LocalResources.BoxTable.Find(box.boxID)?.Name ?? "";
+        }
+        m_BoxSprite?.Owner.SetActive(won);
+        m_IsFullFlag?.SetActive(!won);
+        m_BoxName?.Owner.SetActive(won);
+        if (Owner.Get<Button>() is { } button) button.Interactable = won;
+    }
+}

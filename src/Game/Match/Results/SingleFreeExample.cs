@@ -1,0 +1,40 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>A match that never was, for results that are shown alone.</summary>
+public class SingleFreeExample : Component, IExample
+{
+    const int c_Players = 20, c_OwnPlace = 2, c_FirstComputer = 900000, c_Skins = 8;
+
+    bool m_Shown;
+
+    public void ShowExample()
+    {
+        m_Shown = GameRuntimeSP.IsSingleFree = true;
+        uint[] players = [.. Enumerable.Range(0, c_Players).Select(static place => place == c_OwnPlace ? LocalDataCenter.MyRoleID : (uint)(c_FirstComputer + place))];
+        for (int i = 0; i < players.Length; i++)
+            if (i != c_OwnPlace) ILGameRuntimeSP.AddAIServerInfo(players[i], LocalResources.RandomNameTable[i].Name, (uint)LocalResources.SkinTable[i % c_Skins].Id, 0);
+        GameRuntimeSP.m_LengthRanks = new RpcRankSync { topRanks = Ranking(players, 4210, 187), totalPlayerNum = c_Players };
+        GameRuntimeSP.m_EatRanks = [.. Ranking(players, 3806, 171)];
+        GameRuntimeSP.m_KillRanks = [.. Ranking([.. players.Skip(c_OwnPlace), .. players.Take(c_OwnPlace)], 14, 1)];
+        GameRuntimeSP.m_DestroyRanks = [.. Ranking(players, 5120, 240)];
+        GameRuntimeSP.RefreshRank();
+        (GameRuntimeSP.m_Length, GameRuntimeSP.m_LengthRank, GameRuntimeSP.m_LengthCup) = (3836, 3, 2);
+        int grade = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0;
+        GameRuntimeSP.GameRewards = new HttpResponseGameRewards
+        {
+            rewardCoins = 186, newGrade = grade + 1, box = new BoxItemInfo { boxPosition = 1, boxID = 1002 },
+            medalHisInfos = [new MedalHisInfo { medalType = 1, seasonAvg = 2210, seasonHis = 4800, his = 6120 }, new MedalHisInfo { medalType = 3, seasonAvg = 4, seasonHis = 9, his = 11 }],
+        };
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!m_Shown) return;
+        GameRuntimeSP.Exit();
+        (GameRuntimeSP.GameRewards, GameRuntimeSP.m_LengthRanks) = (null, null);
+    }
+
+    static RankInfo[] Ranking(uint[] players, float best, float step) => [.. players.Select((id, place) => new RankInfo { id = id, score = Math.Max(best - place * step, 0) })];
+}

@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>The picture of a chest. Its clock and its effects are not shown yet.</summary>
+public class BoxSprite : Component
+{
+    public Image m_Box;
+
+    public void SetBoxId(int boxId, Sprite? gradeSprite = null)
+    {
+        if (LocalResources.BoxTable.Find(boxId) is { } box) m_Box.Sprite = SpriteSource.Inst.FindSprite(box.Icon);
+    }
+}
