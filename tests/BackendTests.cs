@@ -66,8 +66,10 @@ public class BackendTests : EngineTest
         LogIn();
         object[] claims =
         [
-            new HttpRequestLuckyToyGiftAward(), new HttpRequestSpringDailyRewards(), new HttpRequestDogReceiveAward { index = 1 }, new HttpRequestNationalMicroPayFree(), new HttpRequestReceiveAniversaryHisShareAward(),
-            new HttpRequestNoviceReceive(), new HttpRequestNoviceReceive { type = 4 }, new HttpRequestExchangeRewards { exchangeCode = "happy" }, new HttpRequestReceiveNewPlayerReward { rewardTypeId = 2 },
+            new HttpRequestLuckyToyGiftAward(), new HttpRequestSpringDailyRewards(), new HttpRequestDogReceiveAward { index = 1 },
+            new HttpRequestNationalMicroPayFree(), new HttpRequestReceiveAniversaryHisShareAward(),
+            new HttpRequestNoviceReceive(), new HttpRequestNoviceReceive { type = 4 }, new HttpRequestExchangeRewards { exchangeCode = "happy" },
+            new HttpRequestReceiveNewPlayerReward { rewardTypeId = 2 },
             new HttpRequestHomelandGetGradeAward { grade = 2 },
         ];
         foreach (object claim in claims)
@@ -163,7 +165,8 @@ public class BackendTests : EngineTest
     {
         Ask(new HttpRequestSingleGameRewards { lengthRank = 30, eat = 10, gameOverID = 1 });
         int daily = Ask(new HttpRequestMainTaskModule()).mainTasksTime.First(static module => module.moduleType == 3).moduleID;
-        TimeLimitedTaskInfo[] done = Array.FindAll(Ask(new HttpRequestTimeLimitedTaskActivityInfos { moduleID = daily }).infoList, static task => task.receiveStatus == 0);
+        TimeLimitedTaskInfo[] done = Array.FindAll(Ask(new HttpRequestTimeLimitedTaskActivityInfos { moduleID = daily }).infoList,
+            static task => task.receiveStatus == 0);
         Assert.NotEmpty(done);
         foreach (TimeLimitedTaskInfo task in done)
         {
@@ -186,7 +189,8 @@ public class BackendTests : EngineTest
             Assert.True(settings.serverOverDayTimeStamp > UtcTimeStamp.LocalNow());
             Assert.InRange(UtcTimeStamp.LocalNow(), settings.pTokenTime.beginDate, settings.pTokenTime.endDate - 1);
             ActivityTime[] open = [.. MemberMap.Of(typeof(HttpResponseSettings)).Fields.Where(static field => field.FieldType == typeof(ActivityTime))
-                .Select(field => (ActivityTime)field.GetValue(settings)!).Where(static time => time.beginDate <= UtcTimeStamp.LocalNow() && UtcTimeStamp.LocalNow() < time.endDate)];
+                .Select(field => (ActivityTime)field.GetValue(settings)!)
+                    .Where(static time => time.beginDate <= UtcTimeStamp.LocalNow() && UtcTimeStamp.LocalNow() < time.endDate)];
             Assert.InRange(open.Length, 5, 15);
         }
     }

@@ -61,7 +61,8 @@ sealed class Chests : Service
     void SpendGuildBox(int boxID)
     {
         UnionTableInfo? step = LocalResources.UnionTable.Find(Me.openedGuildBoxes + 1);
-        if (step == null || step.BoxID != boxID || Me.info.curUnionGrade < step.Id || Me.guildLiveness < step.OpenBoxPerLiveness) throw new Refusal(Problem.NotYetClaimable);
+        if (step == null || step.BoxID != boxID || Me.info.curUnionGrade < step.Id || Me.guildLiveness < step.OpenBoxPerLiveness)
+            throw new Refusal(Problem.NotYetClaimable);
         Me.openedGuildBoxes++;
     }
 

@@ -30,7 +30,10 @@ sealed class CommonStore : Service
 
     public HttpResponseCommonStoreRecords Records(HttpRequestCommonStoreRecords request) => new()
     {
-        records = [.. Me.Always(nameof(CommonStore)).prizes.Skip(request.startIndex).Take(c_Page).Select(static prize => new CommonStoreRecords { time = prize.time, id = prize.itemID, count = prize.itemCount })],
+        records = [.. Me.Always(nameof(CommonStore)).prizes.Skip(request.startIndex).Take(c_Page).Select(static prize => new CommonStoreRecords
+        {
+            time = prize.time, id = prize.itemID, count = prize.itemCount,
+        })],
     };
 
     CommonGoodsInfo[] Shelf(int type)
@@ -38,7 +41,8 @@ sealed class CommonStore : Service
         if (!s_Currencies.TryGetValue(type, out (int Code, int Item, int Worth) currency)) throw new Refusal(Problem.Unreadable);
         DropItem[] goods =
         [
-            LocalResources.DropItemTable.Get(Account.UniversalPieces), .. Some(DropItemType.SkinPiece, 4), .. Some(DropItemType.HangWidget, 2), .. Some(DropItemType.Decoration, 2),
+            LocalResources.DropItemTable.Get(Account.UniversalPieces), .. Some(DropItemType.SkinPiece, 4), .. Some(DropItemType.HangWidget, 2),
+            .. Some(DropItemType.Decoration, 2),
             .. Some(DropItemType.IconBox, 1), .. Some(DropItemType.BubbleBox, 1),
         ];
         return Array.ConvertAll(goods, item =>
@@ -47,7 +51,8 @@ sealed class CommonStore : Service
             int stock = isPiece ? 10 : 1, left = stock - Run(type).Count($"{item.Id}");
             return new CommonGoodsInfo
             {
-                id = item.Id, tableID = item.Id, count = isPiece ? c_PieceCount : 1, priceType = currency.Code, price = currency.Worth * item.Quality * (isPiece ? 8 : 25),
+                id = item.Id, tableID = item.Id, count = isPiece ? c_PieceCount : 1, priceType = currency.Code,
+                price = currency.Worth * item.Quality * (isPiece ? 8 : 25),
                 stock = left, canBuy = left > 0, endStamp = Calendar.SeasonTime.endDate,
             };
         });

@@ -20,7 +20,8 @@ sealed class DailyTasks : Service
     static readonly (int Points, ItemInfo[] Awards)[] s_DayChests =
         [(30, [Item(Account.Gold, 200)]), (60, [Item(Account.UniversalPieces, 1)]), (100, [Item(Account.Diamonds, 10), Item(Account.Gold, 300)])];
 
-    static readonly (int Points, ItemInfo[] Awards)[] s_WeekChests = [(200, [Item(Account.Diamonds, 20)]), (500, [Item(Account.UniversalPieces, 10), Item(Account.Diamonds, 30)])];
+    static readonly (int Points, ItemInfo[] Awards)[] s_WeekChests = [(200, [Item(Account.Diamonds, 20)]),
+        (500, [Item(Account.UniversalPieces, 10), Item(Account.Diamonds, 30)])];
 
     public HttpResponseMainTaskModule Modules(HttpRequestMainTaskModule request) => new()
     {
@@ -37,7 +38,8 @@ sealed class DailyTasks : Service
         {
             c_Daily => [.. Me.dailyTasks.Select(static task => new TimeLimitedTaskInfo
             {
-                taskID = task.id, taskType = (int)task.deed, completedTimes = task.value, targetTimes = task.target, receiveStatus = (int)task.State, awardItems = Awards(task),
+                taskID = task.id, taskType = (int)task.deed, completedTimes = task.value, targetTimes = task.target, receiveStatus = (int)task.State,
+                awardItems = Awards(task),
             })],
             c_DayChests => Chests(s_DayChests, Me.dayPoints, Me.openedDayChests),
             c_WeekChests => Chests(s_WeekChests, Me.weekPoints, Me.openedWeekChests),
@@ -53,7 +55,8 @@ sealed class DailyTasks : Service
         Me.EnterDay();
         TimeLimitedTaskInfo task = Infos(new() { moduleID = request.moduleID }).infoList.FirstOrDefault(task => task.taskID == request.taskID)
             ?? throw new Refusal(Problem.Unreadable);
-        if (task.receiveStatus != (int)TaskTypes.CanReceive) throw new Refusal(task.receiveStatus == (int)TaskTypes.Received ? Problem.AlreadyClaimed : Problem.NotYetClaimable);
+        if (task.receiveStatus == (int)TaskTypes.Received) throw new Refusal(Problem.AlreadyClaimed);
+        if (task.receiveStatus != (int)TaskTypes.CanReceive) throw new Refusal(Problem.NotYetClaimable);
         if (request.moduleID == c_DayChests) Me.openedDayChests.Add(task.targetTimes);
         else if (request.moduleID == c_WeekChests) Me.openedWeekChests.Add(task.targetTimes);
         else
@@ -69,7 +72,8 @@ sealed class DailyTasks : Service
     public override IEnumerable<ModuleState> States()
     {
         Me.EnterDay();
-        bool waits = new[] { c_Daily, c_DayChests, c_WeekChests }.Any(module => Infos(new() { moduleID = module }).infoList.Any(static task => task.receiveStatus == (int)TaskTypes.CanReceive));
+        int[] modules = [c_Daily, c_DayChests, c_WeekChests];
+        bool waits = modules.SelectMany(module => Infos(new() { moduleID = module }).infoList).Any(static task => task.receiveStatus == (int)TaskTypes.CanReceive);
         return [new(ModuleType.MAIN_TASK_STATE, waits ? 1 : 0)];
     }
 
@@ -79,7 +83,8 @@ sealed class DailyTasks : Service
         return task.Diamonds > 0 ? [Item(Account.Gold, task.Gold), Item(Account.Diamonds, task.Diamonds)] : [Item(Account.Gold, task.Gold)];
     }
 
-    static TimeLimitedTaskInfo[] Chests((int Points, ItemInfo[] Awards)[] chests, int points, List<int> opened) => Array.ConvertAll(chests, chest => new TimeLimitedTaskInfo
+    static TimeLimitedTaskInfo[] Chests((int Points, ItemInfo[] Awards)[] chests, int points, List<int> opened) =>
+        Array.ConvertAll(chests, chest => new TimeLimitedTaskInfo
     {
         taskID = chest.Points, completedTimes = points, targetTimes = chest.Points, awardItems = chest.Awards,
         receiveStatus = (int)(opened.Contains(chest.Points) ? TaskTypes.Received : points >= chest.Points ? TaskTypes.CanReceive : TaskTypes.NotComplete),

@@ -31,17 +31,19 @@ sealed class DirectStore : Service
     static DirectSuitStoreInfo Suit(int id) => LocalResources.DirectSuitStoreTable.Find(id) ?? throw new Refusal(Problem.Unreadable);
 
     static (int Item, int Price)[] Pieces(DirectSuitStoreInfo suit) =>
-        [.. new[] { (suit.Body, suit.BodyPrice), (suit.Decoration, suit.DecorationPrice), (suit.Wings, suit.WingsPrice) }.Where(static piece => piece.Item1 > 0)];
+        Array.FindAll([(suit.Body, suit.BodyPrice), (suit.Decoration, suit.DecorationPrice), (suit.Wings, suit.WingsPrice)], static piece => piece.Item1 > 0);
 
     ItemInfo[] BuyGoods(int itemID, int count)
     {
         DirectStoreInfo goods = LocalResources.DirectStoreTable.Find(row => row.DropItemID == itemID) ?? throw new Refusal(Problem.Unreadable);
-        if (count < 1 || goods.LimitType > 0 && Count(goods) + count > goods.Limit || goods.GlobalLimitType > 0 && SoldToAll(goods) + count > goods.GlobalLimit) throw new Refusal(Problem.NoMoreToday);
+        if (count < 1 || goods.LimitType > 0 && Count(goods) + count > goods.Limit || goods.GlobalLimitType > 0 && SoldToAll(goods) + count > goods.GlobalLimit)
+            throw new Refusal(Problem.NoMoreToday);
         Me.Spend(goods.PriceType == 0 ? Account.Gold : Account.Diamonds, checked(count * goods.Price));
         Me.Always(nameof(DirectStore)).Add($"{itemID}", count);
         Me.CountToday($"{nameof(DirectStore)} {itemID}", count);
         if (LocalResources.DropItemTable.Get(itemID).Type != DropItemType.RandPiece) return [Me.Grant(itemID, count)];
-        DropItem[] pieces = [.. LocalResources.DropItemTable.Where(item => item.Type == DropItemType.SkinPiece && LocalResources.SkinTable.Find(item.TypeId)?.ResidenceID == goods.Residence)];
+        DropItem[] pieces = [.. LocalResources.DropItemTable.Where(item => item.Type == DropItemType.SkinPiece
+            && LocalResources.SkinTable.Find(item.TypeId)?.ResidenceID == goods.Residence)];
         return [.. Enumerable.Range(0, count).Select(_ => Me.Grant(Luck.Pick(pieces).Id))];
     }
 
@@ -66,8 +68,13 @@ sealed class DirectStore : Service
     /// <summary>The suit's own price is for all of it; who has a part already pays for the others.</summary>
     int Price(DirectSuitStoreInfo suit) => Math.Min(suit.SuitPrice, Pieces(suit).Where(piece => !Me.Owns(piece.Item)).Sum(static piece => piece.Price));
 
-    HttpResponsePieceStoreInfo Items() =>
-        new() { datas = [.. LocalResources.DirectStoreTable.Select(goods => new PieceStoreItem { id = goods.DropItemID, limit = Count(goods), globalLimit = SoldToAll(goods) })] };
+    HttpResponsePieceStoreInfo Items() => new()
+    {
+        datas = [.. LocalResources.DirectStoreTable.Select(goods => new PieceStoreItem
+        {
+            id = goods.DropItemID, limit = Count(goods), globalLimit = SoldToAll(goods),
+        })],
+    };
 
     int Count(DirectStoreInfo goods) => goods.LimitType switch
     {
@@ -80,6 +87,7 @@ sealed class DirectStore : Service
     {
         if (goods.GlobalLimitType == 0) return 0;
         int now = UtcTimeStamp.LocalNow(), seconds = now - UtcTimeStamp.GetDayBegin(now);
-        return Math.Min(goods.GlobalLimit, Me.Today($"{nameof(DirectStore)} {goods.DropItemID}") + (int)((long)goods.GlobalLimit * seconds * 8 / 10 / UtcTimeStamp.DAYSECOND));
+        return Math.Min(goods.GlobalLimit,
+            Me.Today($"{nameof(DirectStore)} {goods.DropItemID}") + (int)((long)goods.GlobalLimit * seconds * 8 / 10 / UtcTimeStamp.DAYSECOND));
     }
 }

@@ -23,8 +23,13 @@ sealed class Flowers : Service
 
     public HttpResponseFlowerDetails Senders(HttpRequestFlowerDetails request)
     {
-        uint[] senders = [.. Ranks.Slice([.. People.RoleIDs.Where(roleID => roleID != request.requestRoleID).OrderByDescending(roleID => Sent(roleID, request))], request.startID - 1, request.endID - 1)];
-        return new() { roleID = senders, publicInfo = Array.ConvertAll(senders, roleID => World.Info(roleID).publicInfo), flowerNum = Array.ConvertAll(senders, roleID => Sent(roleID, request)) };
+        uint[] senders = [.. Ranks.Slice([.. People.RoleIDs.Where(roleID => roleID != request.requestRoleID)
+            .OrderByDescending(roleID => Sent(roleID, request))], request.startID - 1, request.endID - 1)];
+        return new()
+        {
+            roleID = senders, publicInfo = Array.ConvertAll(senders, roleID => World.Info(roleID).publicInfo),
+            flowerNum = Array.ConvertAll(senders, roleID => Sent(roleID, request)),
+        };
     }
 
     public HttpResponseWitnessList Words(HttpRequestSendCustomWords request)
@@ -39,7 +44,8 @@ sealed class Flowers : Service
     public HttpResponseFriendshipChange Grown(HttpRequestFriendshipChange request)
     {
         uint[] players = request.targetID ?? [];
-        FriendshipChangeInfo[] changes = Array.ConvertAll(players, roleID => new FriendshipChangeInfo { targetID = roleID, value = Me.newFriendship.GetValueOrDefault(roleID) });
+        FriendshipChangeInfo[] changes = Array.ConvertAll(players,
+            roleID => new FriendshipChangeInfo { targetID = roleID, value = Me.newFriendship.GetValueOrDefault(roleID) });
         foreach (uint roleID in players) Me.newFriendship.Remove(roleID);
         return new() { changeInfos = changes };
     }
@@ -47,5 +53,6 @@ sealed class Flowers : Service
     public HttpResponseFriendshipChangeList Deeds(HttpRequestFriendshipChangeList request) =>
         new() { actions = [.. Ranks.Slice([.. Me.friendshipDeeds.Where(deed => deed.playerID == (int)request.targetID)], request.start, request.end)] };
 
-    static int Sent(uint roleID, HttpRequestFlowerDetails request) => People.Trait(roleID, $"flowers {request.requestRoleID} {request.type}", request.type == 1 ? 20 : 200);
+    static int Sent(uint roleID, HttpRequestFlowerDetails request) =>
+        People.Trait(roleID, $"flowers {request.requestRoleID} {request.type}", request.type == 1 ? 20 : 200);
 }

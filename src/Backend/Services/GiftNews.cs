@@ -11,11 +11,18 @@ sealed class GiftNews : Service
     public HttpResponseGiftRankDetail Givers(HttpRequestGiftRankDetail request) => new()
     {
         playerInfo = [.. Ranks.Slice([.. Received(request.requestRoleID).GroupBy(static gift => gift.giverInfo.roleID)
-            .Select(static giver => new GiftRecord { giverInfo = giver.First().giverInfo, receiverName = giver.First().receiverName, giftID = giver.First().giftID, giftNum = giver.Sum(Value), time = giver.Max(static gift => gift.time) })
+            .Select(static giver => new GiftRecord
+            {
+                giverInfo = giver.First().giverInfo, receiverName = giver.First().receiverName, giftID = giver.First().giftID,
+                giftNum = giver.Sum(Value), time = giver.Max(static gift => gift.time),
+            })
             .OrderByDescending(static giver => giver.giftNum)], request.start, request.end)],
     };
 
-    public HttpResponseAboveGiftNews Notable(HttpRequestAboveGiftNews request) => new() { aboveGiftNews = [.. Received(request.requestRoleID).Where(static gift => Value(gift) >= c_NotableValue).Take(10)] };
+    public HttpResponseAboveGiftNews Notable(HttpRequestAboveGiftNews request) => new()
+    {
+        aboveGiftNews = [.. Received(request.requestRoleID).Where(static gift => Value(gift) >= c_NotableValue).Take(10)],
+    };
 
     public HttpResponseMyGiftHistoryList History(HttpRequestMyGiftHistoryList request)
     {
@@ -29,7 +36,8 @@ sealed class GiftNews : Service
 
     public void Thank(HttpRequestThankForGift request)
     {
-        GiftBroadcastInfo gift = Received(Me.roleID).FirstOrDefault(gift => gift.giftID == request.giftID && gift.time == request.time) ?? throw new Refusal(Problem.Unreadable);
+        GiftBroadcastInfo gift = Received(Me.roleID).FirstOrDefault(gift => gift.giftID == request.giftID && gift.time == request.time)
+            ?? throw new Refusal(Problem.Unreadable);
         if (gift.thanks != 0) throw new Refusal(Problem.AlreadyClaimed);
         gift.thanks = 1;
         Me.Befriend(gift.giverInfo.roleID, 5, 2);
@@ -39,8 +47,13 @@ sealed class GiftNews : Service
     public HttpResponseSnatchGiftInfo Box(HttpRequestSnatchGiftInfo request)
     {
         int day = UtcTimeStamp.GetDayBegin(UtcTimeStamp.LocalNow());
-        bool isThere = People.Has(request.requestRoleID) && People.Trait(request.requestRoleID, $"box {day}", 6) == 0 && Me.Today($"box {request.requestRoleID}") == 0;
-        return new() { time = isThere ? day : c_NoBox, id = day, quality = 1, sendername = World.Info(People.RoleID(People.Trait(request.requestRoleID, $"sender {day}", People.Count))).publicInfo.name };
+        bool isThere = People.Has(request.requestRoleID) && People.Trait(request.requestRoleID, $"box {day}", 6) == 0
+            && Me.Today($"box {request.requestRoleID}") == 0;
+        return new()
+        {
+            time = isThere ? day : c_NoBox, id = day, quality = 1,
+            sendername = World.Info(People.RoleID(People.Trait(request.requestRoleID, $"sender {day}", People.Count))).publicInfo.name,
+        };
     }
 
     public HttpResponseSnatchGift Snatch(HttpRequestSnatchGift request)

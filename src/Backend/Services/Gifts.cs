@@ -8,8 +8,13 @@ sealed class Gifts : Service
 {
     const int c_MostAtOnce = 99, c_GiftDeed = 3, c_Giving = 1;
 
-    public HttpResponseMyOwnedGifts Owned(HttpRequestMyOwnedGifts request) =>
-        new() { ownedGifts = [.. Me.gifts.Where(static gift => gift.Value > 0).Select(gift => new GiftRecord { giftID = gift.Key, giftNum = gift.Value, giverInfo = World.Head(Me.roleID) })] };
+    public HttpResponseMyOwnedGifts Owned(HttpRequestMyOwnedGifts request) => new()
+    {
+        ownedGifts = [.. Me.gifts.Where(static gift => gift.Value > 0).Select(gift => new GiftRecord
+        {
+            giftID = gift.Key, giftNum = gift.Value, giverInfo = World.Head(Me.roleID),
+        })],
+    };
 
     public HttpResponseSendGift Send(HttpRequestSendGift request)
     {
@@ -38,7 +43,8 @@ sealed class Gifts : Service
         HttpResponsePlayerInfo info = World.Info(request.requestRoleID);
         return new()
         {
-            playerInfo = [.. Received(request.requestRoleID).Select(static gift => gift.giverInfo).DistinctBy(static head => head.roleID).Take(3)], giveGiftValue = info.totalGiftValue,
+            playerInfo = [.. Received(request.requestRoleID).Select(static gift => gift.giverInfo).DistinctBy(static head => head.roleID).Take(3)],
+            giveGiftValue = info.totalGiftValue,
             charmValue = info.charmValue, totalReceiveGiftValue = info.totalReceiveGiftValue, totalGiftGiver = info.totalGiftGiver,
             weekReceiveGiftValue = info.weekReceiveGiftValue, weekGiftGiver = info.weekGiftGiver, myGiftScore = Me.giftScore,
         };
@@ -63,7 +69,10 @@ sealed class Gifts : Service
         giftDeoptList =
         [
             .. Received(request.requestRoleID).GroupBy(static gift => gift.giftID).OrderBy(static kind => kind.Key)
-                .Select(static kind => new GiftRecord { giftID = kind.Key, giftNum = kind.Sum(static gift => gift.giftNum), giverInfo = kind.First().giverInfo }),
+                .Select(static kind => new GiftRecord
+                {
+                    giftID = kind.Key, giftNum = kind.Sum(static gift => gift.giftNum), giverInfo = kind.First().giverInfo,
+                }),
         ],
     };
 
@@ -89,7 +98,8 @@ sealed class Gifts : Service
     {
         World.State.gifts.Insert(0, new GiftBroadcastInfo
         {
-            giverInfo = World.Head(giver), receiverID = Me.roleID, receiverName = Me.info.publicInfo.name, giftID = 1, giftNum = 1, time = UtcTimeStamp.LocalNow(),
+            giverInfo = World.Head(giver), receiverID = Me.roleID, receiverName = Me.info.publicInfo.name, giftID = 1, giftNum = 1,
+            time = UtcTimeStamp.LocalNow(),
         });
         Me.gifts[1] = Me.gifts.GetValueOrDefault(1) + 1;
         Me.info.totalReceiveGiftValue += LocalResources.GiftTable.Get(1).GiveGiftValue;

@@ -22,10 +22,14 @@ sealed class GloryRoad : Service
     public override IEnumerable<ModuleState> States()
     {
         int reached = LocalResources.GradeMappingTable.Get(Me.info.bestGrade).GradeId;
-        return [new(ModuleType.POINT_GLORY, LocalResources.GloryRoadTableInfo.Exists(row => row.GradeID > 1 && row.GradeID <= reached && !Me.gradeRewards.Contains(row.GradeID)) ? 1 : 0)];
+        return [new(ModuleType.POINT_GLORY,
+            LocalResources.GloryRoadTableInfo.Exists(row => row.GradeID > 1 && row.GradeID <= reached && !Me.gradeRewards.Contains(row.GradeID)) ? 1 : 0)];
     }
 
     /// <summary>Nothing to sum up: grades go on from season to season.</summary>
-    public HttpResponseGradeSummary Summary(HttpRequestGradeSummary request) => new() { newSeasonEndTS = Calendar.SeasonTime.endDate, currentSeasonID = Calendar.Season };
+    public HttpResponseGradeSummary Summary(HttpRequestGradeSummary request) => new()
+    {
+        newSeasonEndTS = Calendar.SeasonTime.endDate, currentSeasonID = Calendar.Season,
+    };
     public HttpResponseTeamBattleGradeSummary TeamSummary(HttpRequestTeamBattleGradeSummary request) => new() { newSeasonEndTS = Calendar.SeasonTime.endDate };
 }

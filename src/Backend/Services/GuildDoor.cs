@@ -9,8 +9,13 @@ sealed class GuildDoor : Service
 
     public override IEnumerable<ModuleState> States() => Applicants.Any() ? [new(ModuleType.UNION_NEW_APPLY, 1)] : [];
 
-    public HttpResponseUnionReviewList List(HttpRequestUnionReviewList request) =>
-        new() { reviewList = [.. Applicants.Select(roleID => new ReviewPlayerInfo { playerInfo = World.Head(roleID), grade = World.Info(roleID).publicInfo.grade })] };
+    public HttpResponseUnionReviewList List(HttpRequestUnionReviewList request) => new()
+    {
+        reviewList = [.. Applicants.Select(roleID => new ReviewPlayerInfo
+        {
+            playerInfo = World.Head(roleID), grade = World.Info(roleID).publicInfo.grade,
+        })],
+    };
 
     public void Decide(HttpRequestUnionReviewStatus request)
     {
@@ -39,7 +44,8 @@ sealed class GuildDoor : Service
 
     Guild? Guild => World.Guilds.Find(Me.info.curUnionID);
 
-    IEnumerable<uint> Applicants => Guild is not { needReview: not 0 } guild || guild.jobs.GetValueOrDefault(Me.roleID, UnionJob.Member) > UnionJob.SecondLeader ? []
+    IEnumerable<uint> Applicants =>
+        Guild is not { needReview: not 0 } guild || guild.jobs.GetValueOrDefault(Me.roleID, UnionJob.Member) > UnionJob.SecondLeader ? []
         : People.RoleIDs.Where(roleID => !guild.jobs.ContainsKey(roleID) && Me.Today($"applicant {roleID}") == 0)
             .OrderBy(roleID => People.Trait(roleID, $"applies {guild.id} {Calendar.Today}", 1000)).Take(c_ADay);
 
@@ -47,7 +53,8 @@ sealed class GuildDoor : Service
     {
         if (Guild!.jobs.Count >= Backend.Guild.MostMembers) throw new Refusal(Problem.GuildFull);
         // Nobody is in two guilds.
-        foreach (Guild other in World.Guilds.InOrder.Where(other => other.jobs.GetValueOrDefault(roleID, UnionJob.Leader) != UnionJob.Leader)) other.jobs.Remove(roleID);
+        foreach (Guild other in World.Guilds.InOrder.Where(other => other.jobs.GetValueOrDefault(roleID, UnionJob.Leader) != UnionJob.Leader))
+            other.jobs.Remove(roleID);
         Guild.jobs[roleID] = UnionJob.Member;
         Guild.Tell(roleID, GuildEvent.Joined);
     }

@@ -18,7 +18,11 @@ sealed class Guilds : Service
     {
         string text = request.searchUnion?.Trim() ?? "";
         bool byID = request.type != (int)SearchType.Name, byName = request.type != (int)SearchType.ID;
-        return new() { searchUnionInfo = [.. World.Guilds.InOrder.Where(guild => text != "" && (byID && $"{guild.id}" == text || byName && guild.name.Contains(text))).Select(Card)] };
+        return new()
+        {
+            searchUnionInfo = [.. World.Guilds.InOrder.Where(guild => text != ""
+                && (byID && $"{guild.id}" == text || byName && guild.name.Contains(text))).Select(Card)],
+        };
     }
 
     public HttpResponsePlayerUnionInfo Info(HttpRequestPlayerUnionInfo request)
@@ -41,7 +45,8 @@ sealed class Guilds : Service
         return new()
         {
             onlineMembers = guild.jobs.Keys.Count(roleID => Status(roleID) != OnlineStatus.OFFLINE),
-            unionMembersList = [.. Ranks.Slice([.. guild.jobs.OrderBy(static member => member.Value)], request.startID, request.endID).Select(member => new UnionMemberInfo
+            unionMembersList = [.. Ranks.Slice([.. guild.jobs.OrderBy(static member => member.Value)], request.startID, request.endID)
+                .Select(member => new UnionMemberInfo
             {
                 player = World.Head(member.Key), grade = World.Info(member.Key).publicInfo.grade, curUnionJob = member.Value, gameMode = GamePlayMode.NONE,
                 status = Status(member.Key), weekPerLiveness = Liveness(member.Key), seasonPerLiveness = Liveness(member.Key) * 3,
@@ -93,7 +98,8 @@ sealed class Guilds : Service
         if (request.operate is not (c_Remove or (int)UnionJob.Member)) guild.Tell(request.player, GuildEvent.NewElder);
     }
 
-    public void Icon(HttpRequestChangeUnionIcon request) => (Led(UnionJob.Leader).icon, Me.info.curUnionIcon) = (request.unionIcon ?? "0", request.unionIcon ?? "0");
+    public void Icon(HttpRequestChangeUnionIcon request) =>
+        (Led(UnionJob.Leader).icon, Me.info.curUnionIcon) = (request.unionIcon ?? "0", request.unionIcon ?? "0");
     public void Notice(HttpRequestChangeUnionNotice request) => Led(UnionJob.SecondLeader).notice = request.unionNotice ?? "";
     public void Review(HttpRequestUnionNeedReview request) => Led(UnionJob.SecondLeader).needReview = request.needReview;
 
@@ -112,12 +118,19 @@ sealed class Guilds : Service
     {
         Guild[] order = [.. World.Guilds.InOrder];
         Guild? own = World.Guilds.Find(Me.info.curUnionID);
-        return new() { infos = [.. Ranks.Slice(order, request.startID, request.endID).Select(Row), own == null ? new RankMsgInfo { headInfo = new HeadInfo() } : Row(own)] };
+        return new()
+        {
+            infos = [.. Ranks.Slice(order, request.startID, request.endID).Select(Row), own == null ? new RankMsgInfo { headInfo = new HeadInfo() } : Row(own)],
+        };
 
         RankMsgInfo Row(Guild guild)
         {
             UnionBaseInfo badge = new() { unionID = guild.id, icon = guild.icon, name = guild.name };
-            return new() { rank = Array.IndexOf(order, guild) + 1, param1 = $"{guild.grade}", param2 = Json.Write(badge), headInfo = World.Head(guild.jobs.Keys.First()), unionInfo = badge };
+            return new()
+            {
+                rank = Array.IndexOf(order, guild) + 1, param1 = $"{guild.grade}", param2 = Json.Write(badge),
+                headInfo = World.Head(guild.jobs.Keys.First()), unionInfo = badge,
+            };
         }
     }
 
@@ -134,7 +147,8 @@ sealed class Guilds : Service
 
     UnionPublicInfo Public(Guild guild) => new()
     {
-        id = guild.id, name = guild.name, grade = guild.grade, members = guild.jobs.Count, notice = guild.notice, icon = guild.icon, needReview = guild.needReview,
+        id = guild.id, name = guild.name, grade = guild.grade, members = guild.jobs.Count, notice = guild.notice, icon = guild.icon,
+        needReview = guild.needReview,
         membersInfo = [.. guild.jobs.Keys.Take(5).Select(roleID => World.Info(roleID).publicInfo).Zip(guild.jobs.Keys, static (info, roleID) =>
             new UnionMemberBriefInfo { icon = info.icon, headBox = info.curHeadBox, playerID = roleID })],
     };

@@ -22,10 +22,15 @@ sealed class HomeNews : Service
         Dictionary<uint, int> visits = [];
         foreach ((uint roleID, int time) in Visitors()) visits.TryAdd(roleID, time);
         IEnumerable<uint> homes = request.rankType != (int)RankType.HOME_LAND_SOCIAL_RANK
-            ? People.RoleIDs.Append(Me.roleID).Where(roleID => string.IsNullOrEmpty(request.param) || World.Info(roleID).publicInfo.area == request.param).OrderByDescending(Exp)
+            ? People.RoleIDs.Append(Me.roleID)
+                .Where(roleID => string.IsNullOrEmpty(request.param) || World.Info(roleID).publicInfo.area == request.param).OrderByDescending(Exp)
             : request.tabType switch { 0 => Me.friends.OrderByDescending(Exp), 1 => Me.follows.OrderByDescending(Exp), _ => visits.Keys };
         uint[] order = [.. homes];
-        return new() { infos = [.. Ranks.Slice(order, request.startID, request.endID).Append(Me.roleID).Select(roleID => Row(Array.IndexOf(order, roleID) + 1, roleID, visits.GetValueOrDefault(roleID)))] };
+        return new()
+        {
+            infos = [.. Ranks.Slice(order, request.startID, request.endID).Append(Me.roleID)
+                .Select(roleID => Row(Array.IndexOf(order, roleID) + 1, roleID, visits.GetValueOrDefault(roleID)))],
+        };
     }
 
     public HttpResponseHLMessage Board(HttpRequestHLMessage request)
@@ -36,18 +41,26 @@ sealed class HomeNews : Service
             lastTimestamp = Me.boardReadBefore,
             m_Info = [.. Ranks.Slice([.. Visitors()], request.start, request.end).Select(visit => new HomeLandMessageInfo
             {
-                type = (int)(People.Trait(visit.RoleID, $"sweeps {visit.Time}", 3) == 0 ? HomeLandMsgType.Clean : HomeLandMsgType.Visit), timeStamp = visit.Time,
+                type = (int)(People.Trait(visit.RoleID, $"sweeps {visit.Time}", 3) == 0 ? HomeLandMsgType.Clean : HomeLandMsgType.Visit),
+                timeStamp = visit.Time,
                 isNew = visit.Time > Me.boardReadBefore ? 1 : 0,
-                info = new HLPlayerShotInfo { roleID = (int)visit.RoleID, name = World.Info(visit.RoleID).publicInfo.name, icon = World.Info(visit.RoleID).publicInfo.icon },
+                info = new HLPlayerShotInfo
+                {
+                    roleID = (int)visit.RoleID, name = World.Info(visit.RoleID).publicInfo.name, icon = World.Info(visit.RoleID).publicInfo.icon,
+                },
             })],
         };
     }
 
-    public HttpResponseHLWishListGet Wishes(HttpRequestHLWishListGet request) => new() { items = Me.wishes, recommendId = Me.wishedPlan, maxWhishCount = c_MostWishes };
+    public HttpResponseHLWishListGet Wishes(HttpRequestHLWishListGet request) => new()
+    {
+        items = Me.wishes, recommendId = Me.wishedPlan, maxWhishCount = c_MostWishes,
+    };
 
     public HttpResponseHLWishListFurnitureSave Wish(HttpRequestHLWishListFurnitureSave request)
     {
-        WishListFurniture[] wishes = [.. (request.items ?? []).Where(static wish => wish.count > 0 && LocalResources.HomeLandShopInfoTable.Find(wish.itemId) != null)];
+        WishListFurniture[] wishes = [.. (request.items ?? [])
+            .Where(static wish => wish.count > 0 && LocalResources.HomeLandShopInfoTable.Find(wish.itemId) != null)];
         if (wishes.Length > c_MostWishes) throw new Refusal(Problem.NotAllowed);
         (Me.wishes, Me.wishedPlan) = (wishes, request.recommendId);
         return new();
@@ -82,10 +95,12 @@ sealed class HomeNews : Service
 
     RankMsgInfo Row(int rank, uint roleID, int visit)
     {
-        int state = roleID != Me.roleID && Homes.Junk(roleID, Me).Length > 0 ? (int)OperateCodeSt.Clean : 0, hours = (UtcTimeStamp.LocalNow() - visit) / UtcTimeStamp.HOURSECOND;
+        int state = roleID != Me.roleID && Homes.Junk(roleID, Me).Length > 0 ? (int)OperateCodeSt.Clean : 0,
+            hours = (UtcTimeStamp.LocalNow() - visit) / UtcTimeStamp.HOURSECOND;
         return new()
         {
-            rank = rank, headInfo = World.Head(roleID), param1 = Homes.LastChange(roleID).ToString(CultureInfo.InvariantCulture), param2 = state.ToString(CultureInfo.InvariantCulture),
+            rank = rank, headInfo = World.Head(roleID), param1 = Homes.LastChange(roleID).ToString(CultureInfo.InvariantCulture),
+            param2 = state.ToString(CultureInfo.InvariantCulture),
             param3 = visit == 0 ? "" : hours < 1 ? "刚刚来过" : hours < 24 ? $"{hours}小时前来过" : $"{hours / 24}天前来过",
         };
     }

@@ -46,7 +46,9 @@ sealed class Homeland : Service
         bool isText = !string.IsNullOrEmpty(request.compressData);
         HomelandFurnitureItemInfo[] pieces = isText ? HomelandLayout.Read(request.compressData) : request.furnitureSetList ?? [];
         if (isText && pieces.Length != request.compressData.Split('|').Length) throw new Refusal(Problem.Unreadable);
-        foreach (IGrouping<int, HomelandFurnitureItemInfo> kind in pieces.GroupBy(static piece => LocalResources.FurnitureInfoTable.Find(piece.m_ItemID)?.ShopId ?? throw new Refusal(Problem.Unreadable)))
+        foreach (IGrouping<int,
+            HomelandFurnitureItemInfo> kind in pieces.GroupBy(static piece => LocalResources.FurnitureInfoTable.Find(piece.m_ItemID)?.ShopId
+                ?? throw new Refusal(Problem.Unreadable)))
             if (Me.Amount(kind.Key) < kind.Count()) throw new Refusal(Problem.NotEnoughItems);
         Me.homeLayout = HomelandLayout.Write(pieces);
     }

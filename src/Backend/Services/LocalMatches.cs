@@ -54,7 +54,10 @@ sealed class LocalMatches : Service
         GradeMappingInfo step = LocalResources.GradeMappingTable.Get(grade);
         UpGradeInfo[] conditions = [.. new[] { (step.LevelUpMedalId1, step.LevelUpMedalCount1), (step.LevelUpMedalId2, step.LevelUpMedalCount2) }
             .Where(static set => set.Item1.Length > 0 && set.Item1[0] > 0 && set.Item1.Length == set.Item2.Length)
-            .Select(set => new UpGradeInfo { ids = set.Item1, requireValues = set.Item2, completed = set.Item1.Zip(set.Item2, Reached).All(static reached => reached) })];
+            .Select(set => new UpGradeInfo
+            {
+                ids = set.Item1, requireValues = set.Item2, completed = set.Item1.Zip(set.Item2, Reached).All(static reached => reached),
+            })];
         int stars = conditions.Count(static condition => condition.completed);
         if (stars == 0 && step.GradeId >= c_FirstGradeThatFalls && match.lengthRank > c_SafePlace)
         {

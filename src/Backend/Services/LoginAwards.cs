@@ -11,7 +11,8 @@ sealed class LoginAwards : Service
     // How the calendar's days are drawn.
     const int c_Plain = 0, c_Today = 1, c_Missed = 2, c_Signed = 3, c_MadeUp = 4;
 
-    static readonly (int Item, int Count)[] s_Awards = [(Account.Gold, 200), (Account.UniversalPieces, 2), (Account.Gold, 400), (11, 1), (Account.Diamonds, 10), (Account.UniversalPieces, 5), (Account.Diamonds, 30)];
+    static readonly (int Item, int Count)[] s_Awards = [(Account.Gold, 200), (Account.UniversalPieces, 2), (Account.Gold, 400), (11, 1),
+        (Account.Diamonds, 10), (Account.UniversalPieces, 5), (Account.Diamonds, 30)];
 
     public HttpResponseLoginAwardInfo Daily(HttpRequestGetLoginAward request) => new() { loginCount = Me.loginAwards, isReceive = Me.Today(nameof(Daily)) > 0 };
 
@@ -64,7 +65,8 @@ sealed class LoginAwards : Service
         HttpResponse7DayLoginAwardInfo week = Week(new());
         return
         [
-            new(ModuleType.SEVEN_DAY_SINGIN_TODAY, week.status.Contains(c_Today) ? 1 : 0), new(ModuleType.SEVEN_DAY_SINGIN_BAKK, week.weekendStatus == 1 ? 1 : 0),
+            new(ModuleType.SEVEN_DAY_SINGIN_TODAY, week.status.Contains(c_Today) ? 1 : 0),
+            new(ModuleType.SEVEN_DAY_SINGIN_BAKK, week.weekendStatus == 1 ? 1 : 0),
             new(ModuleType.LOGIN_AWARD, Me.Today(nameof(Daily)) == 0 ? 1 : 0),
         ];
     }

@@ -28,8 +28,10 @@ sealed class MysteryBox : Service
             IEnumerable<DropItem> looks = LocalResources.DropItemTable.Where(static item => item.Type is DropItemType.IconBox or DropItemType.BubbleBox or DropItemType.Emotion && Account.Lifetime(item) < 0);
             return
             [
-                Luck.Item(Account.Gold, 300), Luck.Item(Account.Gold, 800), Luck.Item(Account.UniversalPieces, 3), Luck.Item(Account.Diamonds, 15), Luck.Item(11, 2),
-                .. looks.OrderBy(static item => People.Trait((uint)item.Id, $"mystery {Calendar.Season}", int.MaxValue)).Take(4).Select(static item => Luck.Item(item.Id)),
+                Luck.Item(Account.Gold, 300), Luck.Item(Account.Gold, 800), Luck.Item(Account.UniversalPieces, 3), Luck.Item(Account.Diamonds, 15),
+                Luck.Item(11, 2),
+                .. looks.OrderBy(static item => People.Trait((uint)item.Id, $"mystery {Calendar.Season}", int.MaxValue)).Take(4)
+                    .Select(static item => Luck.Item(item.Id)),
             ];
         }
     }

@@ -20,8 +20,10 @@ sealed class Notes : Service
         };
     }
 
-    public HttpResponseMoreNotes More(HttpRequestMoreNotes request) =>
-        new() { normals = [.. On(request.masterID).Where(note => !note.top && !note.hot && note.id < request.lastMsgID).Take(Math.Clamp(request.msgNum, 1, 50))] };
+    public HttpResponseMoreNotes More(HttpRequestMoreNotes request) => new()
+    {
+        normals = [.. On(request.masterID).Where(note => !note.top && !note.hot && note.id < request.lastMsgID).Take(Math.Clamp(request.msgNum, 1, 50))],
+    };
 
     public HttpResponseWriteNote Write(HttpRequestWriteNote request)
     {
@@ -32,7 +34,8 @@ sealed class Notes : Service
         NoteInfo note = new()
         {
             id = ++World.State.lastNote, masterID = request.masterID, writerID = Me.roleID, content = text, addTime = UtcTimeStamp.LocalNow(),
-            refID = answered?.id ?? 0, refWriterID = answered?.writerID ?? 0, refContent = answered?.content ?? "", refWriterName = answered?.headInfo.name ?? "",
+            refID = answered?.id ?? 0, refWriterID = answered?.writerID ?? 0, refContent = answered?.content ?? "",
+            refWriterName = answered?.headInfo.name ?? "",
             headInfo = World.Head(Me.roleID),
         };
         World.State.notes.Insert(0, note);
@@ -61,7 +64,11 @@ sealed class Notes : Service
     public HttpResponseReplyNotes Replies(HttpRequestReplyNotes request)
     {
         NoteInfo[] replies = [.. World.State.notes.Where(note => note.refWriterID == Me.roleID && note.writerID != Me.roleID)];
-        return new() { msgNum = replies.Length, msgs = [.. replies.Where(note => request.lastMsgID == 0 || note.id < request.lastMsgID).Take(Math.Clamp(request.msgNum, 1, 50))] };
+        return new()
+        {
+            msgNum = replies.Length,
+            msgs = [.. replies.Where(note => request.lastMsgID == 0 || note.id < request.lastMsgID).Take(Math.Clamp(request.msgNum, 1, 50))],
+        };
     }
 
     /// <summary>A board that nobody has looked at yet already has some notes on it.</summary>
@@ -69,11 +76,14 @@ sealed class Notes : Service
     {
         if (!World.Knows(masterID)) throw new Refusal(Problem.NoSuchPlayer);
         if (World.State.boards.Add(masterID))
-            foreach (uint writer in People.RoleIDs.Where(roleID => roleID != masterID).OrderBy(roleID => People.Trait(roleID, $"wrote to {masterID}", 1000)).Take(4))
+            foreach (uint writer in People.RoleIDs.Where(roleID => roleID != masterID)
+                .OrderBy(roleID => People.Trait(roleID, $"wrote to {masterID}", 1000)).Take(4))
                 World.State.notes.Insert(0, new NoteInfo
                 {
-                    id = ++World.State.lastNote, masterID = masterID, writerID = writer, content = s_Greetings[People.Trait(writer, $"{masterID}", s_Greetings.Length)],
-                    addTime = UtcTimeStamp.LocalNow() - People.Trait(writer, $"when {masterID}", 7) * UtcTimeStamp.DAYSECOND, likeNum = People.Trait(writer, "liked", 6),
+                    id = ++World.State.lastNote, masterID = masterID, writerID = writer,
+                    content = s_Greetings[People.Trait(writer, $"{masterID}", s_Greetings.Length)],
+                    addTime = UtcTimeStamp.LocalNow() - People.Trait(writer, $"when {masterID}", 7) * UtcTimeStamp.DAYSECOND,
+                    likeNum = People.Trait(writer, "liked", 6),
                     refWriterName = "", refContent = "", headInfo = World.Head(writer),
                 });
         return World.State.notes.FindAll(note => note.masterID == masterID);

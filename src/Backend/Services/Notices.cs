@@ -27,13 +27,15 @@ sealed class Notices : Service
 
     static NoticePageInfo Season() => new()
     {
-        guid = "season", type = NoticeType.Text, noticeVersion = ClientNeeds.NoticeVersion(Calendar.Season), popupType = (int)NoticePopupType.OnChange, tabBtnName = "新赛季",
+        guid = "season", type = NoticeType.Text, noticeVersion = ClientNeeds.NoticeVersion(Calendar.Season), popupType = (int)NoticePopupType.OnChange,
+        tabBtnName = "新赛季",
         title = "新赛季开始啦", content = "段位已经重新整理，荣耀之路和赛季手册都换上了新的奖励。<br>吃糖、冲刺、绕个圈，这个赛季也请多多关照！",
     };
 
     static NoticePageInfo Events() => new()
     {
-        guid = "week", type = NoticeType.Text, noticeVersion = ClientNeeds.NoticeVersion(Calendar.Week.beginDate / UtcTimeStamp.DAYSECOND), popupType = (int)NoticePopupType.OnChange,
+        guid = "week", type = NoticeType.Text, noticeVersion = ClientNeeds.NoticeVersion(Calendar.Week.beginDate / UtcTimeStamp.DAYSECOND),
+        popupType = (int)NoticePopupType.OnChange,
         tabBtnName = "本周活动", title = "本周活动", content = "每个星期一都会换上新的活动和抽奖，记得来活动中心看看。",
     };
 }

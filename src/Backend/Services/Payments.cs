@@ -66,6 +66,9 @@ sealed class Payments : Service
     /// <summary>Which offers of diamonds are doubled still: status 0 for those that are.</summary>
     public HttpResponseRefreshGoodsStatus Doubled(HttpRequestRefreshGoodsStatus request) => new()
     {
-        goodsStatus = [.. LocalResources.GetGoodsBy(ModuleType.RECHARGE_DIAMOND).Select(goods => new GoodsStatus { goodsID = goods.Id, status = (byte)(goods.Double > 0 && !Me.paid.ContainsKey(goods.Id) ? 0 : 1) })],
+        goodsStatus = [.. LocalResources.GetGoodsBy(ModuleType.RECHARGE_DIAMOND).Select(goods => new GoodsStatus
+        {
+            goodsID = goods.Id, status = (byte)(goods.Double > 0 && !Me.paid.ContainsKey(goods.Id) ? 0 : 1),
+        })],
     };
 }

@@ -24,7 +24,8 @@ sealed class Photos : Service
         return new()
         {
             id = Me.lastPhoto, uploadIconURL = Me.newPhoto.icon, uploadFullURL = Me.newPhoto.full, sign = World.Files.Sign(full),
-            uploadIconURL2 = Me.newPhoto.icon, uploadIconURLAuth2 = World.Files.Sign(icon), uploadFullURL2 = Me.newPhoto.full, uploadFullURLAuth2 = World.Files.Sign(full),
+            uploadIconURL2 = Me.newPhoto.icon, uploadIconURLAuth2 = World.Files.Sign(icon), uploadFullURL2 = Me.newPhoto.full,
+            uploadFullURLAuth2 = World.Files.Sign(full),
         };
     }
 
@@ -47,7 +48,8 @@ sealed class Photos : Service
 
     public HttpResponsePhotoOperate Operate(HttpRequesrPhotoOperate request)
     {
-        Photo? photo = (World.Account(request.type == c_SetFirst ? Me.roleID : request.otherPlayerId) ?? Me).photos.Find(photo => photo.id == request.stickPhotoId);
+        Photo? photo = (World.Account(request.type == c_SetFirst ? Me.roleID : request.otherPlayerId)
+            ?? Me).photos.Find(photo => photo.id == request.stickPhotoId);
         if (photo == null) return new();
         if (request.type == c_SetFirst) Me.firstPhoto = photo.id;
         else if (request.type == c_Viewed) photo.scanned++;

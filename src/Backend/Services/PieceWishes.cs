@@ -18,7 +18,8 @@ sealed class PieceWishes : Service
     /// <summary>The other members fulfil it in the course of the day.</summary>
     public void MakeWish(HttpRequestUnionPiece request)
     {
-        if (Me.info.curUnionID == 0 || LocalResources.DropItemTable.Find(request.pieceID)?.Type != DropItemType.SkinPiece) throw new Refusal(Problem.Unreadable);
+        if (Me.info.curUnionID == 0 || LocalResources.DropItemTable.Find(request.pieceID)?.Type != DropItemType.SkinPiece)
+            throw new Refusal(Problem.Unreadable);
         Collect();
         if (Me.Today(c_Wish) > 0) throw new Refusal(Problem.NoMoreToday);
         Me.CountToday(c_Wish);
@@ -27,7 +28,8 @@ sealed class PieceWishes : Service
 
     public void Give(HttpRequestUnionPieceDonate request)
     {
-        UnionDonatePieceInfo wish = Wishers.Where(roleID => roleID == request.playerID).Select(Wish).FirstOrDefault(wish => wish.pieceDonateId == request.donatePieceID) ?? throw new Refusal(Problem.NoSuchPlayer);
+        UnionDonatePieceInfo wish = Wishers.Where(roleID => roleID == request.playerID).Select(Wish)
+            .FirstOrDefault(wish => wish.pieceDonateId == request.donatePieceID) ?? throw new Refusal(Problem.NoSuchPlayer);
         if (request.count < 1 || request.count > wish.canDonate || Me.Today(c_Given) + request.count > c_GivingADay) throw new Refusal(Problem.NoMoreToday);
         int quality = Quality(wish.pieceID);
         Me.Spend(wish.pieceID, request.count);
@@ -46,14 +48,21 @@ sealed class PieceWishes : Service
         return new()
         {
             returnPlayer = Run.Count(c_Wish) == 0 ? [] : [.. Wishers.Where(roleID => People.Trait(roleID, $"{c_Giver} {Run.Count("time")}", 2) == 0)
-                .Select(roleID => new UnionPieceItemInfo { player = World.Head(roleID), param = 1 + People.Trait(roleID, c_Giver, 4), time = Run.Count("time") + 600 })],
+                .Select(roleID => new UnionPieceItemInfo
+                {
+                    player = World.Head(roleID), param = 1 + People.Trait(roleID, c_Giver, 4), time = Run.Count("time") + 600,
+                })],
         };
     }
 
     public HttpResponseUnionPieceRank Rank(HttpRequestUnionPieceRank request) => new()
     {
         rankPlayer = [.. World.Guilds.Members(Me.info.curUnionID)
-            .Select(roleID => new UnionPieceItemInfo { player = World.Head(roleID), param = roleID == Me.roleID ? Me.Run(nameof(PieceWishes)).Count(c_Given) : People.Trait(roleID, $"{c_Given} {Calendar.Week.beginDate}", 40) })
+            .Select(roleID => new UnionPieceItemInfo
+            {
+                player = World.Head(roleID),
+                param = roleID == Me.roleID ? Me.Run(nameof(PieceWishes)).Count(c_Given) : People.Trait(roleID, $"{c_Given} {Calendar.Week.beginDate}", 40),
+            })
             .OrderByDescending(static row => row.param)],
     };
 
@@ -71,7 +80,11 @@ sealed class PieceWishes : Service
         get
         {
             Collect();
-            return new() { pieceDonateId = (int)Me.roleID, player = World.Head(Me.roleID), pieceID = Run.Count(c_Wish), totalPieces = Wanted(Run.Count(c_Wish)), getPieces = Arrived };
+            return new()
+            {
+                pieceDonateId = (int)Me.roleID, player = World.Head(Me.roleID), pieceID = Run.Count(c_Wish), totalPieces = Wanted(Run.Count(c_Wish)),
+                getPieces = Arrived,
+            };
         }
     }
 
@@ -86,10 +99,12 @@ sealed class PieceWishes : Service
     {
         int day = UtcTimeStamp.GetDayBegin(UtcTimeStamp.LocalNow()), given = Me.Today($"{c_Given} {roleID}");
         DropItem[] pieces = [.. LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.SkinPiece)];
-        int piece = pieces[People.Trait(roleID, $"{c_Wish} {day}", pieces.Length)].Id, got = Math.Min(Wanted(piece), People.Trait(roleID, $"got {day}", 20) + given);
+        int piece = pieces[People.Trait(roleID, $"{c_Wish} {day}", pieces.Length)].Id,
+            got = Math.Min(Wanted(piece), People.Trait(roleID, $"got {day}", 20) + given);
         return new()
         {
-            pieceDonateId = (int)roleID, player = World.Head(roleID), pieceID = piece, totalPieces = Wanted(piece), getPieces = got, canDonate = Math.Min(c_MostAtOnce - given, Wanted(piece) - got),
+            pieceDonateId = (int)roleID, player = World.Head(roleID), pieceID = piece, totalPieces = Wanted(piece), getPieces = got,
+            canDonate = Math.Min(c_MostAtOnce - given, Wanted(piece) - got),
         };
     }
 }

@@ -19,7 +19,8 @@ sealed class PlatformAccounts : Service
     public PlatformResponseLogin ByPassword(PlatformRequestPasswordLogin request)
     {
         PlatformAccount account = Find(request.accountName) ?? throw new Refusal(Problem.NoSuchPlayer);
-        if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(Hash(request.password, account.salt)), Encoding.UTF8.GetBytes(account.password))) throw new Refusal(Problem.WrongPassword);
+        if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(Hash(request.password, account.salt)), Encoding.UTF8.GetBytes(account.password)))
+            throw new Refusal(Problem.WrongPassword);
         return LogIn(account);
     }
 
@@ -72,7 +73,8 @@ sealed class PlatformAccounts : Service
         account.phone = request.phoneNew;
     }
 
-    PlatformAccount? Find(string? name) => string.IsNullOrEmpty(name) ? null : World.State.platformAccounts.Find(account => account.name == name || account.phone == name);
+    PlatformAccount? Find(string? name) =>
+        string.IsNullOrEmpty(name) ? null : World.State.platformAccounts.Find(account => account.name == name || account.phone == name);
 
     PlatformAccount Create(string phone, string openID)
     {

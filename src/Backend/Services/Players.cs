@@ -59,7 +59,8 @@ sealed class Players : Service
         return Photos.Fill(World, new HttpResponsePlayerDetaiInfo
         {
             description = info.description, gamePlayMode = ClientNeeds.NoMode, audioPlayNum = info.audioPlayNum, mySpaceAudio = info.mySpaceAudio,
-            curDressInfo = Array.Find(info.skinRelation, relation => relation.skinID == skin) ?? new SkinRelation { skinID = skin }, curClothID = info.currentCloth,
+            curDressInfo = Array.Find(info.skinRelation, relation => relation.skinID == skin) ?? new SkinRelation { skinID = skin },
+            curClothID = info.currentCloth,
         }, request.requestRoleID);
     }
 

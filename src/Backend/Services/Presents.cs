@@ -10,7 +10,8 @@ sealed class Presents : Service
 
     static readonly Dictionary<string, ItemInfo[]> s_Codes = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["CANDY666"] = [Luck.Item(Account.Gold, 666), Luck.Item(Account.Diamonds, 66)], ["XIAOSHE"] = [Luck.Item(Account.UniversalPieces, 10)], ["HAPPY"] = [Luck.Item(10, 2), Luck.Item(Account.Gold, 300)],
+        ["CANDY666"] = [Luck.Item(Account.Gold, 666), Luck.Item(Account.Diamonds, 66)], ["XIAOSHE"] = [Luck.Item(Account.UniversalPieces, 10)],
+        ["HAPPY"] = [Luck.Item(10, 2), Luck.Item(Account.Gold, 300)],
     };
 
     public HttpResponseReceiveNewPlayerReward ReceiveFirst(HttpRequestReceiveNewPlayerReward request)

@@ -43,7 +43,8 @@ sealed class Profiles : Service
     public void Picture(HttpRequestChangePlayerIcon request)
     {
         if (request.type != 2) Me.info.publicInfo.icon = $"{request.id}";
-        else if (request.id == 0 || Array.Exists(Me.info.headBoxesOwned, box => box.id == request.id && box.expiredTimeLeft != 0)) Me.info.publicInfo.curHeadBox = request.id;
+        else if (request.id == 0 || Array.Exists(Me.info.headBoxesOwned, box => box.id == request.id && box.expiredTimeLeft != 0))
+            Me.info.publicInfo.curHeadBox = request.id;
         else throw new Refusal(Problem.NotEnoughItems);
     }
 

@@ -7,9 +7,13 @@ namespace Backend;
 sealed class Quests : Service
 {
     const int c_AtOnce = 3, c_ExchangesADay = 3, c_Hours = 24;
-    static readonly (Deed Deed, int Target, int Gold)[] s_Quests = [(Deed.Match, 2, 150), (Deed.Knockout, 8, 200), (Deed.Eat, 500, 180), (Deed.TopTen, 2, 200), (Deed.OpenChest, 2, 120), (Deed.Flower, 3, 100)];
+    static readonly (Deed Deed, int Target, int Gold)[] s_Quests = [(Deed.Match, 2, 150), (Deed.Knockout, 8, 200), (Deed.Eat, 500, 180),
+        (Deed.TopTen, 2, 200), (Deed.OpenChest, 2, 120), (Deed.Flower, 3, 100)];
 
-    public HttpResponseGameQuests List(HttpRequestQueryGameQuests request) => new() { quests = [.. Open.Select(Show)], renewCount = c_ExchangesADay - Me.Today(nameof(Quests)) };
+    public HttpResponseGameQuests List(HttpRequestQueryGameQuests request) => new()
+    {
+        quests = [.. Open.Select(Show)], renewCount = c_ExchangesADay - Me.Today(nameof(Quests)),
+    };
 
     public HttpResponseGameQuest Exchange(HttpRequestRenewGameQuest request)
     {
@@ -51,7 +55,9 @@ sealed class Quests : Service
 
     static GameQuest Show(Quest quest) => new()
     {
-        id = (uint)quest.id, typeValue = (int)GameQuestType.Regular, progress = quest.value, progressMax = quest.target, duration = c_Hours * UtcTimeStamp.HOURSECOND, deadlineTimestamp = ClientNeeds.NextDay,
-        statusValue = (int)(quest.value >= quest.target ? GameQuestStatus.Completed : GameQuestStatus.Ongoing), rewards = [Luck.Item(Account.Gold, s_Quests[quest.id % s_Quests.Length].Gold)],
+        id = (uint)quest.id, typeValue = (int)GameQuestType.Regular, progress = quest.value, progressMax = quest.target,
+        duration = c_Hours * UtcTimeStamp.HOURSECOND, deadlineTimestamp = ClientNeeds.NextDay,
+        statusValue = (int)(quest.value >= quest.target ? GameQuestStatus.Completed : GameQuestStatus.Ongoing),
+        rewards = [Luck.Item(Account.Gold, s_Quests[quest.id % s_Quests.Length].Gold)],
     };
 }

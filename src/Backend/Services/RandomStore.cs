@@ -65,10 +65,15 @@ sealed class RandomStore : Service
     static RandomGoodsInfo Goods(DropItem item, int count, int currency, int price)
     {
         int full = count * Math.Max(1, price);
-        return new() { id = item.Id, type = (int)item.Type, count = count, priceType = currency, price = full, realPrice = Random.Shared.Next(4) == 0 ? Math.Max(1, full * 8 / 10) : full };
+        return new()
+        {
+            id = item.Id, type = (int)item.Type, count = count, priceType = currency, price = full,
+            realPrice = Random.Shared.Next(4) == 0 ? Math.Max(1, full * 8 / 10) : full,
+        };
     }
 
     // A pendant's offer is the one for a week.
     static DropItem[] Pick(DropItemType type, int count) =>
-        [.. LocalResources.DropItemTable.Where(item => item.Type == type && (type != DropItemType.HangWidget || item.Id % 10 == 3)).OrderBy(static _ => Random.Shared.Next()).Take(count)];
+        [.. LocalResources.DropItemTable.Where(item => item.Type == type && (type != DropItemType.HangWidget || item.Id % 10 == 3))
+            .OrderBy(static _ => Random.Shared.Next()).Take(count)];
 }

@@ -35,23 +35,30 @@ sealed class Ranks : Service
     {
         uint[] order = Order(People.RoleIDs, RankType.SKIN_RANK);
         int own = Array.IndexOf(order, Me.roleID);
-        return new() { ranks = [Row(order, Me.roleID, RankType.SKIN_RANK), .. Slice(order, own - 2, own + 2).Where(roleID => roleID != Me.roleID).Select(roleID => Row(order, roleID, RankType.SKIN_RANK))] };
+        return new()
+        {
+            ranks = [Row(order, Me.roleID, RankType.SKIN_RANK),
+                .. Slice(order, own - 2, own + 2).Where(roleID => roleID != Me.roleID).Select(roleID => Row(order, roleID, RankType.SKIN_RANK))],
+        };
     }
 
     /// <summary>Both ends count.</summary>
-    internal static IEnumerable<T> Slice<T>(IReadOnlyCollection<T> list, int first, int last) => list.Take(new Range(Math.Max(0, first), Math.Max(0, last + 1)));
+    internal static IEnumerable<T> Slice<T>(IReadOnlyCollection<T> list, int first, int last) =>
+        list.Take(new Range(Math.Max(0, first), Math.Max(0, last + 1)));
 
     uint[] Order(IEnumerable<uint> players, RankType type) => [.. players.Append(Me.roleID).OrderByDescending(roleID => Value(roleID, type))];
 
     RankMsgInfo Row(uint[] order, uint roleID, RankType type)
     {
         int value = Value(roleID, type);
-        string number = value.ToString(CultureInfo.InvariantCulture), change = $"{People.Trait(roleID, $"change {type}", 9) - 4}", share = $"{40 + People.Trait(roleID, $"share {type}", 50)}";
+        string number = value.ToString(CultureInfo.InvariantCulture), change = $"{People.Trait(roleID, $"change {type}", 9) - 4}",
+            share = $"{40 + People.Trait(roleID, $"share {type}", 50)}";
         (string first, string second, string third) = type switch
         {
             RankType.MVP_RANK => (change, share, number),
             RankType.KILL_RANK => (change, number, share),
-            >= RankType.MESS_RANK and <= RankType.MESS_RANK_BOMB and not (RankType.KILL_RANK or RankType.FLOWER_RANK or RankType.FANS_RANK) => (share, number, ""),
+            >= RankType.MESS_RANK and <= RankType.MESS_RANK_BOMB and not (RankType.KILL_RANK or RankType.FLOWER_RANK or RankType.FANS_RANK) =>
+                (share, number, ""),
             _ => (number, "", number),
         };
         return new() { rank = Array.IndexOf(order, roleID) + 1, param1 = first, param2 = second, param3 = third, headInfo = World.Head(roleID) };

@@ -30,8 +30,10 @@ sealed class Relations : Service
         return new()
         {
             roleID = page, publicInfos = Array.ConvertAll(page, Public), status = Array.ConvertAll(page, static roleID => (int)People.Status(roleID)),
-            labels = Array.ConvertAll(page, roleID => Me.labels.GetValueOrDefault(roleID, "")), gameMode = Array.ConvertAll(page, static _ => ClientNeeds.NoMode),
-            statusDesc = Array.ConvertAll(page, static _ => ""), subMode = new int[page.Length], spaceStatus = Array.ConvertAll(page, static _ => new SpaceStatus()),
+            labels = Array.ConvertAll(page, roleID => Me.labels.GetValueOrDefault(roleID, "")),
+            gameMode = Array.ConvertAll(page, static _ => ClientNeeds.NoMode),
+            statusDesc = Array.ConvertAll(page, static _ => ""), subMode = new int[page.Length],
+            spaceStatus = Array.ConvertAll(page, static _ => new SpaceStatus()),
             isTop = Array.ConvertAll(page, roleID => Me.topFollows.Contains(roleID) || Me.topFriends.Contains(roleID) ? 1 : 0),
         };
     }
@@ -99,8 +101,10 @@ sealed class Relations : Service
         uint[] met = [.. Strangers().Where(roleID => request.filterType == 0 || World.Info(roleID).publicInfo.sex == request.filterType).Take(12)];
         return new()
         {
-            roleIDs = met, types = Array.ConvertAll(met, static roleID => (RecommendType)People.Trait(roleID, "fate", 5)), players = Array.ConvertAll(met, Public),
-            fullPhotos = Array.ConvertAll(met, static _ => ""), praisedTimes = new int[met.Length], isPraised = new bool[met.Length], photoId = new int[met.Length],
+            roleIDs = met, types = Array.ConvertAll(met, static roleID => (RecommendType)People.Trait(roleID, "fate", 5)),
+            players = Array.ConvertAll(met, Public),
+            fullPhotos = Array.ConvertAll(met, static _ => ""), praisedTimes = new int[met.Length], isPraised = new bool[met.Length],
+            photoId = new int[met.Length],
         };
     }
 
@@ -116,7 +120,8 @@ sealed class Relations : Service
     }
 
     /// <summary>Other ones every day.</summary>
-    IEnumerable<uint> Strangers() => People.RoleIDs.Except(Me.follows).OrderBy(static roleID => People.Trait(roleID, $"stranger {UtcTimeStamp.LocalNow() / UtcTimeStamp.DAYSECOND}", 1000));
+    IEnumerable<uint> Strangers() =>
+        People.RoleIDs.Except(Me.follows).OrderBy(static roleID => People.Trait(roleID, $"stranger {UtcTimeStamp.LocalNow() / UtcTimeStamp.DAYSECOND}", 1000));
 
     bool Follow(uint roleID)
     {

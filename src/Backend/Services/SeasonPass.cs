@@ -40,8 +40,10 @@ sealed class SeasonPass : Service
         };
     }
 
-    public HttpResponseDailyMedalAward OldMedals(HttpRequestDailyMedalAward request) =>
-        new() { dailyMedalNum = (short)Math.Min(Me.Today(nameof(Deed)), Account.MedalsADay), exp = c_MedalExperience, hadReceive = Me.Today(nameof(Medals)) > 0 };
+    public HttpResponseDailyMedalAward OldMedals(HttpRequestDailyMedalAward request) => new()
+    {
+        dailyMedalNum = (short)Math.Min(Me.Today(nameof(Deed)), Account.MedalsADay), exp = c_MedalExperience, hadReceive = Me.Today(nameof(Medals)) > 0,
+    };
 
     public void ReceiveTask(HttpRequestReceivePTokenTaskNew request)
     {
@@ -134,7 +136,8 @@ sealed class SeasonPass : Service
             for (int i = 0; i < level.PayAward.Length; i++)
             {
                 ItemInfo extra = level.PayAward[i];
-                if ((Me.hasPass || i < level.Free.Length && level.Free[i] != 0) && !Me.passExtras.Exists(had => had.lvl == level.Level && had.dropId == extra.itemID))
+                if ((Me.hasPass || i < level.Free.Length && level.Free[i] != 0)
+                    && !Me.passExtras.Exists(had => had.lvl == level.Level && had.dropId == extra.itemID))
                     yield return (level, extra);
             }
         }

@@ -18,8 +18,10 @@ sealed class Seasons : Service
         [
             .. Enumerable.Range(1, c_Remembered).Where(back => now.endDate - back * length > first).Select(back => new SeasonRecordInfo
             {
-                seasonID = Calendar.Season - back, endTime = now.endDate - back * length, grade = Math.Max(1, info.bestGrade - People.Trait(roleID, $"season {Calendar.Season - back}", 5)),
-                rank = 1 + People.Trait(roleID, $"rank {Calendar.Season - back}", 5000), betterThan = .5 + People.Trait(roleID, $"better {Calendar.Season - back}", 50) / 100.0,
+                seasonID = Calendar.Season - back, endTime = now.endDate - back * length,
+                grade = Math.Max(1, info.bestGrade - People.Trait(roleID, $"season {Calendar.Season - back}", 5)),
+                rank = 1 + People.Trait(roleID, $"rank {Calendar.Season - back}", 5000),
+                betterThan = .5 + People.Trait(roleID, $"better {Calendar.Season - back}", 50) / 100.0,
             }),
         ];
         return new() { seasonRecords = [.. Ranks.Slice(all, request.startID, request.endID)] };

@@ -15,7 +15,8 @@ sealed class ServerSettings : Service
             flowerCostCoin = FlowerPrice, wordsCostCoin = WordsPrice, voiceChatCostCoin = VoicePrice, flowerContinueInterval = .5f,
 
             // Free play runs in the client itself, whatever the grade: there are no online matches to go to.
-            singleFreeGrade = ClientNeeds.NoGrade, singleFreeEnterRoleID = 100, messUnlockGrade = ClientNeeds.NoGrade, skillMessUnlockGrade = ClientNeeds.NoGrade,
+            singleFreeGrade = ClientNeeds.NoGrade, singleFreeEnterRoleID = 100, messUnlockGrade = ClientNeeds.NoGrade,
+            skillMessUnlockGrade = ClientNeeds.NoGrade,
             teamplayUnlockGrade = ClientNeeds.NoGrade, singleArenaUnlockGrade = ClientNeeds.NoGrade,
 
             // Nobody is asked for a real name, a first payment or a look at the grades.

@@ -32,6 +32,7 @@ sealed class SixSkins : Service
 
     EventRun Run => Me.Always(nameof(SixSkins));
 
-    static IEnumerable<int> Skins(int family) => LocalResources.SkinTable.Where(skin => skin.ResidenceID == family && skin.IsCanShow == 1).Select(static skin => skin.Id);
+    static IEnumerable<int> Skins(int family) =>
+        LocalResources.SkinTable.Where(skin => skin.ResidenceID == family && skin.IsCanShow == 1).Select(static skin => skin.Id);
     static IEnumerable<int> Families => LocalResources.ResidenceTable.Select(static row => row.Id).Where(static id => Skins(id).Count() == c_Family).Take(4);
 }

@@ -46,7 +46,8 @@ sealed class SkinStore : Service
         GameMessages.SkinInfo skin = Array.Find(Me.info.skinsOwned, skin => skin.skinID == request.skinID) ?? throw new Refusal(Problem.NotEnoughItems);
         SkinEvolutionInfo[] bands = [.. LocalResources.m_SkinEvolutionTable.Where(row => row.SkinId == request.skinID)];
         // The step costs what the band of the next level asks.
-        SkinEvolutionInfo band = Array.Find(bands, row => row.MinLevel <= skin.level + 1 && skin.level + 1 <= row.MaxLevel) ?? throw new Refusal(Problem.NotAllowed);
+        SkinEvolutionInfo band = Array.Find(bands, row => row.MinLevel <= skin.level + 1 && skin.level + 1 <= row.MaxLevel)
+            ?? throw new Refusal(Problem.NotAllowed);
         SpendPieces(request.skinID, band.CostPieces, request.composeType == 1 ? band.CostPieces : 0);
         Me.Spend(Account.Gold, band.CostCoins);
         return new() { skinID = skin.skinID, level = ++skin.level };

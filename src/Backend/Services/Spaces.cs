@@ -10,7 +10,10 @@ sealed class Spaces : Service
     public HttpResponseOpenMySpace Open(HttpRequestOpenMySpace request)
     {
         int today = Visitors(0).Count(), yesterday = Visitors(1).Count();
-        Me.info.visitorInfo = new VisitorInfo { today = today, yestoday = yesterday, total = Enumerable.Range(0, c_Remembered).Sum(day => Visitors(day).Count()) };
+        Me.info.visitorInfo = new VisitorInfo
+        {
+            today = today, yestoday = yesterday, total = Enumerable.Range(0, c_Remembered).Sum(day => Visitors(day).Count()),
+        };
         return new() { visitorInfo = Me.info.visitorInfo };
     }
 

@@ -14,7 +14,8 @@ sealed class Titles : Service
         int id = request.type is c_Wear or c_Show ? request.id : 0;
         if (id != 0 && !Array.Exists(Me.info.titles, title => title.id == id && title.expiredTimeLeft != 0)) throw new Refusal(Problem.NotEnoughItems);
         if (request.type is c_Wear or c_TakeOff) Me.SetParam(PublicParamType.UseTitle, id);
-        else if (request.type is c_Show or c_Hide && request.index >= 0 && request.index < Me.info.showTitleIds.Length) Me.info.showTitleIds[request.index] = id;
+        else if (request.type is c_Show or c_Hide && request.index >= 0 && request.index < Me.info.showTitleIds.Length)
+            Me.info.showTitleIds[request.index] = id;
         else throw new Refusal(Problem.Unreadable);
     }
 }

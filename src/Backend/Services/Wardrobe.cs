@@ -44,7 +44,8 @@ sealed class Wardrobe : Service
 
     public void DressCloth(HttpRequestDressCloth request)
     {
-        if (!Array.Exists(Me.info.clothOwned, cloth => cloth.clothID == request.clothID && cloth.expiredTimeLeft != 0)) throw new Refusal(Problem.NotEnoughItems);
+        if (!Array.Exists(Me.info.clothOwned, cloth => cloth.clothID == request.clothID && cloth.expiredTimeLeft != 0))
+            throw new Refusal(Problem.NotEnoughItems);
         Me.info.currentCloth = request.clothID;
     }
 

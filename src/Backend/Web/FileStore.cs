@@ -23,7 +23,8 @@ sealed class FileStore(string folder)
         string name = context.Request.Path.Value![Path.Length..];
         if (name.Length != 24 || !name.All(char.IsAsciiHexDigitLower)) context.Response.StatusCode = StatusCodes.Status404NotFound;
         else if (HttpMethods.IsGet(context.Request.Method)) await Send(context, name);
-        else if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(context.Request.Headers.Authorization.ToString()), Encoding.UTF8.GetBytes(Sign(name))))
+        else if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(context.Request.Headers.Authorization.ToString()),
+            Encoding.UTF8.GetBytes(Sign(name))))
         {
             context.Response.StatusCode = StatusCodes.Status403Forbidden;
             await Site.Write(context, "<Error><Code>AccessDenied</Code></Error>", "text/xml");

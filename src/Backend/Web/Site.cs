@@ -23,7 +23,8 @@ sealed class Site(string address, World world, Faults faults) : IHttpApplication
         string path = context.Request.Path.Value ?? "";
         if (path == c_Messages && HttpMethods.IsPost(context.Request.Method)) await m_Messages.Answer(context);
         else if (path.StartsWith(c_RouteTable, StringComparison.Ordinal)) await Write(context, $"""<route name="{address}{c_Messages}" />""", "text/xml");
-        else if (path.StartsWith(Payments, StringComparison.Ordinal)) context.Response.StatusCode = world.Pay(path[Payments.Length..]) ? StatusCodes.Status200OK : StatusCodes.Status404NotFound;
+        else if (path.StartsWith(Payments, StringComparison.Ordinal))
+            context.Response.StatusCode = world.Pay(path[Payments.Length..]) ? StatusCodes.Status200OK : StatusCodes.Status404NotFound;
         else if (path.StartsWith(FileStore.Path, StringComparison.Ordinal)) await world.Files.Handle(context);
         else if (path.StartsWith(c_Pages, StringComparison.Ordinal) && Page(path[c_Pages.Length..]) is { } page) await Write(context, page, "text/html");
         else if (path.EndsWith(".xml", StringComparison.Ordinal)) await Write(context, VersionFile.Text(address + c_RouteTable), "text/xml");

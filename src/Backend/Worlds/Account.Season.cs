@@ -43,7 +43,8 @@ sealed partial class Account
 
     public Quest? NewPassTask()
     {
-        PTokenTaskTableInfoNew[] others = [.. LocalResources.PTokenTaskTableNew.Where(row => row.Grade <= info.bestGrade && IsPossible((Deed)row.TaskType) && !passTasks.Exists(task => task.id == row.Id))];
+        PTokenTaskTableInfoNew[] others = [.. LocalResources.PTokenTaskTableNew.Where(row => row.Grade <= info.bestGrade
+            && IsPossible((Deed)row.TaskType) && !passTasks.Exists(task => task.id == row.Id))];
         if (others.Length == 0) return null;
         PTokenTaskTableInfoNew next = others[Random.Shared.Next(others.Length)];
         return new Quest { id = next.Id, deed = (Deed)next.TaskType, target = next.TargetValue };

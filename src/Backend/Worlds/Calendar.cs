@@ -24,11 +24,14 @@ sealed class Calendar(bool showAll)
         ],
         [
             nameof(HttpResponseSettings.downFrameTime), nameof(HttpResponseSettings.drawSkinActivityTime), nameof(HttpResponseSettings.wishingtreeTime),
-            nameof(HttpResponseSettings.skinEvolutionActivityTime), nameof(HttpResponseSettings.decorateUpActivityTime), nameof(HttpResponseSettings.jigsawTime),
+            nameof(HttpResponseSettings.skinEvolutionActivityTime), nameof(HttpResponseSettings.decorateUpActivityTime),
+            nameof(HttpResponseSettings.jigsawTime),
         ],
         [
-            nameof(HttpResponseSettings.skinResaleActivityTime), nameof(HttpResponseSettings.ghostSkinActivityTime), nameof(HttpResponseSettings.koiFishGiftActivityTime),
-            nameof(HttpResponseSettings.Aniversary3ActivityTime), nameof(HttpResponseSettings.NationalDayActivityTime), nameof(HttpResponseSettings.SingleLuckyDrawTime),
+            nameof(HttpResponseSettings.skinResaleActivityTime), nameof(HttpResponseSettings.ghostSkinActivityTime),
+            nameof(HttpResponseSettings.koiFishGiftActivityTime),
+            nameof(HttpResponseSettings.Aniversary3ActivityTime), nameof(HttpResponseSettings.NationalDayActivityTime),
+            nameof(HttpResponseSettings.SingleLuckyDrawTime),
         ],
     ];
 
@@ -48,7 +51,8 @@ sealed class Calendar(bool showAll)
 
     public void Open(HttpResponseSettings settings)
     {
-        foreach (string name in s_Always.Concat(s_Weeks.SelectMany(static week => week))) MemberMap.Of(typeof(HttpResponseSettings)).Field(name)!.SetValue(settings, Window(name));
+        foreach (string name in s_Always.Concat(s_Weeks.SelectMany(static week => week)))
+            MemberMap.Of(typeof(HttpResponseSettings)).Field(name)!.SetValue(settings, Window(name));
         ClientNeeds.HaveEveryWindow(settings);
     }
 

@@ -40,9 +40,15 @@ sealed class GuildHall(World world)
         List<Guild> guilds = [];
         for (int i = 0; i < s_First.Length; i++)
         {
-            Guild guild = new() { id = 1001 + i, name = s_First[i].Name, notice = s_First[i].Notice, icon = $"{i}", grade = 1 + i * 7 % 5, liveness = 500 + i * 37 % 400 };
+            Guild guild = new()
+            {
+                id = 1001 + i, name = s_First[i].Name, notice = s_First[i].Notice, icon = $"{i}", grade = 1 + i * 7 % 5, liveness = 500 + i * 37 % 400,
+            };
             foreach (uint roleID in People.RoleIDs.Where((_, at) => at % s_First.Length == i))
-                guild.jobs[roleID] = guild.jobs.Count switch { 0 => UnionJob.Leader, 1 => UnionJob.SecondLeader, 2 => UnionJob.Girl, 3 => UnionJob.Master, _ => UnionJob.Member };
+                guild.jobs[roleID] = guild.jobs.Count switch
+                {
+                    0 => UnionJob.Leader, 1 => UnionJob.SecondLeader, 2 => UnionJob.Girl, 3 => UnionJob.Master, _ => UnionJob.Member,
+                };
             guilds.Add(guild);
         }
         return guilds;

@@ -24,11 +24,13 @@ static class Homes
         };
     }
 
-    public static int Deluxe(string layout) => HomelandLayout.Read(layout).Sum(static piece => LocalResources.FurnitureInfoTable.Find(piece.m_ItemID)?.Deluxe ?? 0);
+    public static int Deluxe(string layout) =>
+        HomelandLayout.Read(layout).Sum(static piece => LocalResources.FurnitureInfoTable.Find(piece.m_ItemID)?.Deluxe ?? 0);
 
     /// <summary>The piles of a home that this visitor has not swept today.</summary>
     public static int[] Junk(uint roleID, Account visitor) =>
-        [.. Enumerable.Range(0, c_Piles).Where(pile => People.Trait(roleID, $"junk {pile} {Calendar.Today}", 2) == 0 && visitor.Today(Sweeping(roleID, pile)) == 0)];
+        [.. Enumerable.Range(0, c_Piles)
+            .Where(pile => People.Trait(roleID, $"junk {pile} {Calendar.Today}", 2) == 0 && visitor.Today(Sweeping(roleID, pile)) == 0)];
 
     public static string Sweeping(uint roleID, int pile) => $"sweep {roleID} {pile}";
 

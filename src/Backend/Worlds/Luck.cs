@@ -7,7 +7,8 @@ namespace Backend;
 /// <summary>Drawing lots.</summary>
 static class Luck
 {
-    public static T Pick<T>(IReadOnlyList<T> choices) => choices.Count > 0 ? choices[Random.Shared.Next(choices.Count)] : throw new Refusal(Problem.EventClosed);
+    public static T Pick<T>(IReadOnlyList<T> choices) =>
+        choices.Count > 0 ? choices[Random.Shared.Next(choices.Count)] : throw new Refusal(Problem.EventClosed);
 
     /// <summary>Whether something happens that happens so often in a hundred times.</summary>
     public static bool In100(int chance) => Random.Shared.Next(100) < chance;
@@ -28,7 +29,8 @@ static class Luck
     public static ItemInfo[] ForGood(DropItemType type, IEnumerable<int> ids)
     {
         HashSet<int> wanted = [.. ids];
-        return [.. LocalResources.DropItemTable.Where(item => item.Type == type && wanted.Contains(item.TypeId) && Account.Lifetime(item) < 0).Select(static item => Item(item.Id))];
+        return [.. LocalResources.DropItemTable.Where(item => item.Type == type && wanted.Contains(item.TypeId) && Account.Lifetime(item) < 0)
+            .Select(static item => Item(item.Id))];
     }
 
     /// <summary>What others won lately, the oldest first: somebody is lucky every few minutes.</summary>

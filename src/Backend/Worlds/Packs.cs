@@ -17,7 +17,8 @@ static class Packs
     public static ItemInfo[] Inside(GoodsInfo goods) => goods.ModuleType switch
     {
         ModuleType.RECHARGE_MICROPAYMENT => Array.Find(Small, pack => pack.Goods == goods.Id).Items ?? [],
-        ModuleType.RECHARGE_CLOTH_UP_ACTIVITY => LocalResources.ClothActivityTable.Find(row => row.Param1 == $"{goods.Id}") is { } row ? Luck.Items(row.Awards, row.Counts) : [],
+        ModuleType.RECHARGE_CLOTH_UP_ACTIVITY =>
+            LocalResources.ClothActivityTable.Find(row => row.Param1 == $"{goods.Id}") is { } row ? Luck.Items(row.Awards, row.Counts) : [],
         ModuleType.DOUBLE_SEVEN_GIFT_ACTIVITY => LocalResources.DoubleSevenTable.Find(row => row.goodsID == goods.Id)?.reward ?? [],
         ModuleType.GIFT_ACTIVITY => LocalResources.GiftGivingAwardInfoTable.Find(row => row.goods_id == goods.Id)?.reward.Select(Luck.Item).ToArray() ?? [],
         ModuleType.RECHARGE_GROUPBUY_DIAMOND => [Luck.Item(Account.Diamonds, 300)],
@@ -26,5 +27,6 @@ static class Packs
 
     /// <summary>The gift to give away that comes with a pack, 0 for none.</summary>
     public static int Gift(GoodsInfo goods) =>
-        LocalResources.DoubleSevenTable.Find(row => row.goodsID == goods.Id)?.giftID ?? LocalResources.GiftGivingAwardInfoTable.Find(row => row.goods_id == goods.Id)?.gift_id ?? 0;
+        LocalResources.DoubleSevenTable.Find(row => row.goodsID == goods.Id)?.giftID
+            ?? LocalResources.GiftGivingAwardInfoTable.Find(row => row.goods_id == goods.Id)?.gift_id ?? 0;
 }

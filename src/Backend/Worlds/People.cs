@@ -67,11 +67,13 @@ sealed class People
         {
             publicInfo = new PlayerPublicInfo
             {
-                name = Pick(LocalResources.RandomNameTable, index)?.Name ?? $"糖果{index + 1}", sex = 1 + random.Next(2), age = random.Next(12, 40), grade = grade,
+                name = Pick(LocalResources.RandomNameTable, index)?.Name ?? $"糖果{index + 1}", sex = 1 + random.Next(2), age = random.Next(12, 40),
+                grade = grade,
                 icon = $"{Pick(LocalResources.HeadIconTable, random.Next(1000))?.Id ?? 1}", area = s_Areas[random.Next(s_Areas.Length)],
                 levelInfo = new LevelInfo { level = 5 + skill / 2 + random.Next(10), curExp = 50, nextExp = 400 },
             },
-            bestGrade = grade + random.Next(5), description = s_Words[random.Next(s_Words.Length)], inGamePlayMode = ClientNeeds.NoMode, specialType = ClientNeeds.NoMode,
+            bestGrade = grade + random.Next(5), description = s_Words[random.Next(s_Words.Length)], inGamePlayMode = ClientNeeds.NoMode,
+            specialType = ClientNeeds.NoMode,
             historyScore = 200 + skill * 40 + random.Next(300), killCount = skill * 90 + random.Next(400), maxContinueKill = 2 + skill / 4 + random.Next(5),
             championCount = skill * 3 + random.Next(10), goldNum = skill * 4 + random.Next(20), silverNum = skill * 5 + random.Next(20),
             copperNum = skill * 6 + random.Next(20), fansNum = skill * 12 + random.Next(40), followNum = random.Next(5, 80), friendNum = random.Next(3, 40),
@@ -92,12 +94,14 @@ sealed class People
     {
         Game.SkinInfo[] skins = [.. LocalResources.SkinTable.Where(static skin => skin.IsCanShow == 1).OrderBy(_ => random.Next()).Take(count)];
         if (skins.Length == 0) return;
-        info.skinsOwned = Array.ConvertAll(skins, static skin => new GameMessages.SkinInfo { skinID = skin.Id, skillID = skin.SkillID, expiredTimeStamp = ClientNeeds.Forever });
+        info.skinsOwned = Array.ConvertAll(skins,
+            static skin => new GameMessages.SkinInfo { skinID = skin.Id, skillID = skin.SkillID, expiredTimeStamp = ClientNeeds.Forever });
         info.currentSkin = info.skinsOwned[0];
         int worn = info.currentSkin.skinID;
         HangWidgetInfo? pendant = random.Next(3) > 0 ? Pick(LocalResources.HangWidgetTable, random.Next(1000)) : null;
         if (pendant != null) info.pendants = [new PendantInfo { pendantID = pendant.Id, skillID = pendant.SkillID, expiredTimeStamp = ClientNeeds.Forever }];
-        info.ornaments = [.. LocalResources.DecorationTable.Where(row => row.SkinID == worn).Take(1).Select(static row => new OrnamentInfo { ornamentID = row.Id, count = 1 })];
+        info.ornaments = [.. LocalResources.DecorationTable.Where(row => row.SkinID == worn).Take(1)
+            .Select(static row => new OrnamentInfo { ornamentID = row.Id, count = 1 })];
         info.wings = [.. LocalResources.m_WingsTable.Where(row => row.SkinID == worn).Take(1).Select(static row => new WingsMsgInfo { wingsID = row.Id })];
         info.skinRelation =
         [

@@ -22,7 +22,8 @@ sealed class Plot
         shown.harvestMax = (int)(plant.TurnoutMax * (1 + (sculpture?.TurnoutMaxAddition ?? 0)));
         (HomelandPlantedItemState state, shown.nextStateTS, shown.harvest) =
             now >= ripe ? (HomelandPlantedItemState.Mature, ClientNeeds.Forever, shown.harvestMax)
-            : now >= half ? (HomelandPlantedItemState.Metaphase, ripe, Math.Min(shown.harvestMax, (int)(plant.Turnout * (1 + (sculpture?.TurnoutAddition ?? 0)))))
+            : now >= half ? (HomelandPlantedItemState.Metaphase, ripe,
+                Math.Min(shown.harvestMax, (int)(plant.Turnout * (1 + (sculpture?.TurnoutAddition ?? 0)))))
             : (HomelandPlantedItemState.Initial, half, 0);
         shown.state = (int)state;
         return shown;

@@ -9,7 +9,8 @@ static class Showcase
     public static void Furnish(Account account, World world)
     {
         int now = UtcTimeStamp.LocalNow();
-        foreach (IGrouping<DropItemType, DropItem> kind in LocalResources.DropItemTable.Where(static item => Account.Lifetime(item) < 0).GroupBy(static item => item.Type))
+        foreach (IGrouping<DropItemType,
+            DropItem> kind in LocalResources.DropItemTable.Where(static item => Account.Lifetime(item) < 0).GroupBy(static item => item.Type))
         {
             if (kind.Key is DropItemType.Box or DropItemType.CombinationBag or DropItemType.Cloth) continue;
             // Of looks every second is left to want.
@@ -17,14 +18,19 @@ static class Showcase
             foreach (DropItem item in kind.Where((_, i) => !isLook || i % 2 == 0)) account.Grant(item.Id, Count(kind.Key));
         }
         account.OpenHome();
-        (account.homeSize, account.homeLayout, account.sculpture) = (HomelandAreaSize.Middle, LocalResources.HomelandRecommendDataTable[0].m_PlanMiddle, 821001);
-        account.plots = [new Plot { itemID = 820002, plantedAt = now - 500 }, new Plot { itemID = 820003, plantedAt = now - 4000 }, new Plot { itemID = 820001 }, new Plot()];
+        (account.homeSize, account.homeLayout, account.sculpture) = (HomelandAreaSize.Middle,
+            LocalResources.HomelandRecommendDataTable[0].m_PlanMiddle, 821001);
+        account.plots = [new Plot { itemID = 820002, plantedAt = now - 500 }, new Plot { itemID = 820003, plantedAt = now - 4000 },
+            new Plot { itemID = 820001 }, new Plot()];
         account.info.publicInfo.levelInfo = new LevelInfo { level = 28, curExp = 210, nextExp = 620 };
         (account.info.publicInfo.grade, account.info.bestGrade) = (31, 33);
         account.openedPlaces = [2, 3];
         account.chests =
         [
-            new BoxItemInfo { boxPosition = 0, boxID = 1001, cdEndTimestamp = now - 1 }, new BoxItemInfo { boxPosition = 1, boxID = 1003, cdEndTimestamp = now + 5000 },
+            new BoxItemInfo { boxPosition = 0, boxID = 1001, cdEndTimestamp = now - 1 }, new BoxItemInfo
+            {
+                boxPosition = 1, boxID = 1003, cdEndTimestamp = now + 5000,
+            },
             new BoxItemInfo { boxPosition = 2, boxID = 1002 },
         ];
         account.fans = [.. People.RoleIDs.Take(24)];
@@ -38,7 +44,8 @@ static class Showcase
         account.Write("赛季奖励", "上个赛季的努力，换来了这些礼物。", new ItemInfo { itemID = Account.Diamonds, itemCount = 80 });
         Guild guild = world.Guilds.Find(1001)!;
         guild.jobs[account.roleID] = UnionJob.SecondLeader;
-        (account.info.curUnionID, account.info.curUnionName, account.info.curUnionIcon, account.info.curUnionGrade) = (guild.id, guild.name, guild.icon, guild.grade);
+        (account.info.curUnionID, account.info.curUnionName, account.info.curUnionIcon, account.info.curUnionGrade) = (guild.id, guild.name,
+            guild.icon, guild.grade);
         account.Did(Deed.Match, 3);
         account.Did(Deed.Eat, 400);
         account.info.pTokenExp = 760;

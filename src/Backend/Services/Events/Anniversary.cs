@@ -10,13 +10,20 @@ sealed class Anniversary : Service
     const string c_Luck = "luck", c_Shared = "shared";
 
     static readonly OpenModuleType[] s_Pages =
-        [OpenModuleType.AniversaryHistory, OpenModuleType.WishingDraw, OpenModuleType.AniversaryLuckyDraw, OpenModuleType.Carnival, OpenModuleType.AniversatyGift, OpenModuleType.AniversatyPuzzle];
+        [OpenModuleType.AniversaryHistory, OpenModuleType.WishingDraw, OpenModuleType.AniversaryLuckyDraw, OpenModuleType.Carnival,
+            OpenModuleType.AniversatyGift, OpenModuleType.AniversatyPuzzle];
     static readonly string[] s_Names = ["我的回忆", "许愿抽奖", "幸运抽奖", "幸运转盘", "生日礼物", "拼图"];
 
     public HttpResponseAniversaryInfo Info(HttpRequestAniversaryInfo request)
     {
         ActivityTime time = World.Calendar.Window(nameof(HttpResponseSettings.Aniversary3ActivityTime));
-        return new() { activities = time.endDate == 0 ? [] : [.. s_Pages.Select((page, i) => new AniversaryActivity { type = page, time = time, name = s_Names[i], image = "", order = i })] };
+        return new()
+        {
+            activities = time.endDate == 0 ? [] : [.. s_Pages.Select((page, i) => new AniversaryActivity
+            {
+                type = page, time = time, name = s_Names[i], image = "", order = i,
+            })],
+        };
     }
 
     public HttpResponseAniversaryLotteryInfo Board3(HttpRequestAniversary3LotteryInfo request) => Board(request.activityType);
@@ -31,7 +38,8 @@ sealed class Anniversary : Service
         diamondDrawTime = World.Calendar.Window(nameof(HttpResponseSettings.Aniversary3ActivityTime)),
         diamondDrawInfo = new Aniversary3DiamondDrawInfo
         {
-            freeCount = Reels.Free, onceDrawCost = Reels.Price, tenDrawCost = Reels.TenPrice, drawPoint = Reels.Points, luckyPoint = Reels.Gathered, luckyPointMax = Reels.LuckyAt,
+            freeCount = Reels.Free, onceDrawCost = Reels.Price, tenDrawCost = Reels.TenPrice, drawPoint = Reels.Points, luckyPoint = Reels.Gathered,
+            luckyPointMax = Reels.LuckyAt,
         },
     };
 
@@ -46,23 +54,31 @@ sealed class Anniversary : Service
         canShare = true, shareState = Run.Count(c_Shared),
         data = new AniversaryHisData
         {
-            totalUser = 1280000, totalLengthByEarth = 3.6f, maxDau = 96000, maxDauDate = Calendar.Week.beginDate, roleID = (int)Me.roleID, name = Me.info.publicInfo.name, sex = Me.info.publicInfo.sex,
-            createTime = Me.created, maxGrade = LocalResources.Grade2Table.Find(Me.info.bestGrade)?.Name ?? "", maxLength = Me.info.historyScore, allKill = Me.info.killCount,
-            continueKill = Me.info.maxContinueKill, lifeGoldNum = Me.info.goldNum, lifeBestTimes = Me.info.championCount, bestFriend = Name(Friend), visitCount = Me.info.fansNum,
-            receiveFlowerCount = Me.info.flowerTotalNum, sendFlowerCount = Me.info.flowerSenderNum, skinCount = Me.info.skinsOwned.Length, ornamentCount = Me.info.ornaments.Length,
+            totalUser = 1280000, totalLengthByEarth = 3.6f, maxDau = 96000, maxDauDate = Calendar.Week.beginDate, roleID = (int)Me.roleID,
+            name = Me.info.publicInfo.name, sex = Me.info.publicInfo.sex,
+            createTime = Me.created, maxGrade = LocalResources.Grade2Table.Find(Me.info.bestGrade)?.Name ?? "", maxLength = Me.info.historyScore,
+            allKill = Me.info.killCount,
+            continueKill = Me.info.maxContinueKill, lifeGoldNum = Me.info.goldNum, lifeBestTimes = Me.info.championCount, bestFriend = Name(Friend),
+            visitCount = Me.info.fansNum,
+            receiveFlowerCount = Me.info.flowerTotalNum, sendFlowerCount = Me.info.flowerSenderNum, skinCount = Me.info.skinsOwned.Length,
+            ornamentCount = Me.info.ornaments.Length,
             alongDays = 1 + (UtcTimeStamp.LocalNow() - Me.created) / UtcTimeStamp.DAYSECOND,
         },
     };
 
     public HttpResponseAniversaryHistory4 History4(HttpRequestAniversaryHistory4 request)
     {
-        AniversaryFriendInfo friend = new() { headInfo = Friend == 0 ? new() : World.Head(Friend), value = Me.friendship.GetValueOrDefault(Friend), thankSt = Run.Count($"thanks {Friend}") };
+        AniversaryFriendInfo friend = new()
+        {
+            headInfo = Friend == 0 ? new() : World.Head(Friend), value = Me.friendship.GetValueOrDefault(Friend), thankSt = Run.Count($"thanks {Friend}"),
+        };
         return new()
         {
             canShare = true, giftState = Run.Count(c_Shared),
             data = new AniversaryHis4Data
             {
-                city = Me.info.publicInfo.area, createTime = Me.created, gameNum = Me.info.killCount / 4, singleGameNum = Me.info.killCount / 4, time = Me.info.killCount * 90, results = [],
+                city = Me.info.publicInfo.area, createTime = Me.created, gameNum = Me.info.killCount / 4, singleGameNum = Me.info.killCount / 4,
+                time = Me.info.killCount * 90, results = [],
                 fans = Me.fans.Count, friends = Me.friends.Count(), visits = Me.info.fansNum, myCaredFriend = friend, careMeFriend = friend, friend = friend,
             },
         };
@@ -93,15 +109,18 @@ sealed class Anniversary : Service
     /// <summary>The same page also shows the season pass's draw, with prizes and tickets of its own.</summary>
     static ItemInfo[] Cells(int type) =>
     [
-        Luck.Item(Account.Gold, 300), Luck.Item(Account.UniversalPieces, 2), Luck.Item(Account.Diamonds, 10), Luck.Item(10), Luck.Item(Account.Gold, 800), Luck.Item(11, 2),
-        Luck.Item(Account.UniversalPieces, 5), Luck.Item(Account.Diamonds, 30), Luck.Item(Account.Gold, 1500), .. Luck.ForGood(DropItemType.Skin, Skins).Skip(type).Take(1),
+        Luck.Item(Account.Gold, 300), Luck.Item(Account.UniversalPieces, 2), Luck.Item(Account.Diamonds, 10), Luck.Item(10),
+        Luck.Item(Account.Gold, 800), Luck.Item(11, 2),
+        Luck.Item(Account.UniversalPieces, 5), Luck.Item(Account.Diamonds, 30), Luck.Item(Account.Gold, 1500),
+        .. Luck.ForGood(DropItemType.Skin, Skins).Skip(type).Take(1),
     ];
 
     static int Ticket(int type) => type == c_SeasonPass ? Account.PassCoins : c_Ticket;
 
     HttpResponseAniversaryLotteryInfo Board(int type) => new()
     {
-        tickets = Me.Amount(Ticket(type)), cost = c_Price, multyCost = c_TenPrice, luckyPoints = BoardRun(type).Count(c_Luck), totalLucky = c_LuckyAt, jumbleRewards = [],
+        tickets = Me.Amount(Ticket(type)), cost = c_Price, multyCost = c_TenPrice, luckyPoints = BoardRun(type).Count(c_Luck), totalLucky = c_LuckyAt,
+        jumbleRewards = [],
         items = [.. Cells(type).Select((cell, i) => new AniversaryLotteryDrawInfo
         {
             dropItemID = cell.itemID, count = cell.itemCount, isSpecial = i == Cells(type).Length - 1 ? 1 : 0, hadDrew = Me.Owns(cell.itemID) ? 1 : 0,
@@ -122,9 +141,13 @@ sealed class Anniversary : Service
         })];
         return new()
         {
-            itemIndex = drawn, rewards = Me.Win(BoardRun(type), drawn.Select(index => cells[index])), tickets = Me.Amount(Ticket(type)), luckyPoints = BoardRun(type).Count(c_Luck),
+            itemIndex = drawn, rewards = Me.Win(BoardRun(type), drawn.Select(index => cells[index])), tickets = Me.Amount(Ticket(type)),
+            luckyPoints = BoardRun(type).Count(c_Luck),
         };
     }
 
-    HttpResponseAniversaryAwardList Won(int type) => new() { items = [.. BoardRun(type).prizes.Select(static prize => Luck.Item(prize.itemID, prize.itemCount))] };
+    HttpResponseAniversaryAwardList Won(int type) => new()
+    {
+        items = [.. BoardRun(type).prizes.Select(static prize => Luck.Item(prize.itemID, prize.itemCount))],
+    };
 }

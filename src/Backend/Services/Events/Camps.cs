@@ -14,14 +14,20 @@ sealed class Camps : Service
     public HttpResponseCampAgainstActivity Mine(HttpRequestCampAgainstActivity request) => new()
     {
         myCamp = Run.Count(c_Camp), myEnergy = Energy, winAwards = WinAwards, winAwardsStat = State(c_WinAward, 0, Winner == Run.Count(c_Camp) && Winner != 0),
-        rankAwardsStat = State(c_RankAward, 0, Winner != 0 && Run.Count(c_Points) > 0), buyDiamonds = c_EnergyPrice, energyPerCount = c_EnergyAtOnce, buyProg = [Run.Count(c_Bought), c_Purchases],
-        eatProg = Progress(Deed.Eat, 1000), singMVPProg = Progress(Deed.TopTen, 10), teamMVPProg = Progress(Deed.Team, 5), brWinProg = Progress(Deed.BattleRoyale, 5), paticipateTime = Time,
-        myAwards = [.. s_Targets.Select((target, i) => new CampAwardInfo { ID = i + 1, awards = OwnAwards(i), targetProg = target, state = State(c_OwnAward, i + 1, Run.Count(c_Points) >= target) })],
+        rankAwardsStat = State(c_RankAward, 0, Winner != 0 && Run.Count(c_Points) > 0), buyDiamonds = c_EnergyPrice, energyPerCount = c_EnergyAtOnce,
+        buyProg = [Run.Count(c_Bought), c_Purchases],
+        eatProg = Progress(Deed.Eat, 1000), singMVPProg = Progress(Deed.TopTen, 10), teamMVPProg = Progress(Deed.Team, 5),
+        brWinProg = Progress(Deed.BattleRoyale, 5), paticipateTime = Time,
+        myAwards = [.. s_Targets.Select((target, i) => new CampAwardInfo
+        {
+            ID = i + 1, awards = OwnAwards(i), targetProg = target, state = State(c_OwnAward, i + 1, Run.Count(c_Points) >= target),
+        })],
     };
 
     public HttpResponseCampAgainstActivity2 Both(HttpRequestCampAgainstActivitiy2 request) => new()
     {
-        redEnergy = Total(c_Red), blueEnergy = Total(c_Blue), myContribute = Run.Count(c_Points), endTS = End, winCamp = Winner, redRanks = Ranks(c_Red), blueRanks = Ranks(c_Blue),
+        redEnergy = Total(c_Red), blueEnergy = Total(c_Blue), myContribute = Run.Count(c_Points), endTS = End, winCamp = Winner,
+        redRanks = Ranks(c_Red), blueRanks = Ranks(c_Blue),
         myRank = Run.Count(c_Points) == 0 ? 0 : 1 + Array.FindIndex(Ranks(Run.Count(c_Camp)), rank => rank.roleID == Me.roleID),
     };
 
@@ -40,7 +46,8 @@ sealed class Camps : Service
         int count = Math.Min(Math.Clamp(request.count, 1, c_MostCharges), Energy);
         if (count == 0) throw new Refusal(Problem.NotEnoughItems);
         Run.Add(c_Given, count);
-        int[] lucky = [.. Enumerable.Range(0, count).Where(static _ => Luck.In100(15))], points = [.. Enumerable.Range(0, count).Select(i => lucky.Contains(i) ? 20 : 5 + Random.Shared.Next(4))];
+        int[] lucky = [.. Enumerable.Range(0, count).Where(static _ => Luck.In100(15))],
+            points = [.. Enumerable.Range(0, count).Select(i => lucky.Contains(i) ? 20 : 5 + Random.Shared.Next(4))];
         Run.Add(c_Points, points.Sum());
         return new() { results = points, criticalIndex = lucky };
     }
@@ -55,7 +62,8 @@ sealed class Camps : Service
 
     public HttpResponseCampRankAwards Tiers(HttpRequestCampRankAwards request) => new()
     {
-        awards = [new Awards { rankMin = 1, rankMax = 3, items = RankAwards(3) }, new Awards { rankMin = 4, rankMax = 10, items = RankAwards(2) }, new Awards { rankMin = 11, rankMax = People.Count, items = RankAwards(1) }],
+        awards = [new Awards { rankMin = 1, rankMax = 3, items = RankAwards(3) }, new Awards { rankMin = 4, rankMax = 10, items = RankAwards(2) },
+            new Awards { rankMin = 11, rankMax = People.Count, items = RankAwards(1) }],
     };
 
     public HttpResponseGetCampAwards Receive(HttpRequestGetCampAwards request)

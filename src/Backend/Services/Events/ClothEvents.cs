@@ -20,7 +20,10 @@ sealed class ClothEvents : Service
             specialAwardInfo = new ClothActivitySpecialAwardInfo { receiveStatus = [.. Rows(c_Special).Select(State)], time = time },
             discountGiftInfo = new ClothActivityDiscountGiftInfo { goodsID = goods, isBuy = Me.Unused(goods) > 0, time = time },
             // The state counts from 1.
-            freeAwardInfo = new ClothActivityFreeAwardInfo { aSelectCount = votes.aSelectCount, bSelectCount = votes.bSelectCount, receiveStatus = 1 + PresentState, time = time },
+            freeAwardInfo = new ClothActivityFreeAwardInfo
+            {
+                aSelectCount = votes.aSelectCount, bSelectCount = votes.bSelectCount, receiveStatus = 1 + PresentState, time = time,
+            },
         };
     }
 
@@ -34,7 +37,8 @@ sealed class ClothEvents : Service
 
     public HttpResponseClothActivitySpecialAwardReceive Receive(HttpRequestClothActivitySpecialAwardReceive request)
     {
-        ClothActivityInfo row = Rows(c_Special).FirstOrDefault(row => row.Conditions.FirstOrDefault() == request.clothID) ?? throw new Refusal(Problem.Unreadable);
+        ClothActivityInfo row = Rows(c_Special).FirstOrDefault(row => row.Conditions.FirstOrDefault() == request.clothID)
+            ?? throw new Refusal(Problem.Unreadable);
         if (State(row) != c_CanGet) throw new Refusal(State(row) == c_Got ? Problem.AlreadyClaimed : Problem.NotYetClaimable);
         Run.Once($"{row.Id}");
         return new() { items = Me.Grant(Luck.Items(row.Awards, row.Counts).Take(1)) };
@@ -62,5 +66,7 @@ sealed class ClothEvents : Service
     int PresentState => Run.Count(c_Present) > 0 ? c_Got : Run.Count($"{c_Votes} 1") + Run.Count($"{c_Votes} 2") > 0 ? c_CanGet : c_CanNotGet;
 
     int State(ClothActivityInfo row) =>
-        Run.Count($"{row.Id}") > 0 ? c_Got : Array.Exists(Me.info.clothOwned, cloth => cloth.clothID / 10 == row.ClothTypeID && cloth.clothID >= row.Conditions.FirstOrDefault()) ? c_CanGet : c_CanNotGet;
+        Run.Count($"{row.Id}") > 0 ? c_Got
+            : Array.Exists(Me.info.clothOwned, cloth => cloth.clothID / 10 == row.ClothTypeID && cloth.clothID >= row.Conditions.FirstOrDefault())
+                ? c_CanGet : c_CanNotGet;
 }

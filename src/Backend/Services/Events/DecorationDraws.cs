@@ -27,7 +27,10 @@ sealed class DecorationDraws : Service
         return new()
         {
             drawCount = Drawn.Length, totalCount = c_Cells, resetCards = Run.Count(c_Cards), diamonds = Price,
-            items = [.. Cells.Select((cell, i) => new DecorateLotteryDrawInfo { dropItemID = cell.itemID, count = cell.itemCount, hadDrew = Run.Count($"{c_Drawn} {i}") })],
+            items = [.. Cells.Select((cell, i) => new DecorateLotteryDrawInfo
+            {
+                dropItemID = cell.itemID, count = cell.itemCount, hadDrew = Run.Count($"{c_Drawn} {i}"),
+            })],
         };
     }
 
@@ -43,8 +46,11 @@ sealed class DecorationDraws : Service
         return new() { itemIndex = cell, rewards = Me.Win(Run, [Cells[cell]]), nextDiamonds = Price, resetCards = Run.Count(c_Cards) };
     }
 
-    public HttpResponseNewDecorateDrawInfo LeverInfo(HttpRequestNewDecorateDrawInfo request) =>
-        new() { drawCount = Levers.Count(c_Lever), totalCount = c_MostLevers, paidSt = Array.Exists(s_Levers, goods => Me.Unused(goods) > 0) ? 1 : 0, awardList = Prizes };
+    public HttpResponseNewDecorateDrawInfo LeverInfo(HttpRequestNewDecorateDrawInfo request) => new()
+    {
+        drawCount = Levers.Count(c_Lever), totalCount = c_MostLevers, paidSt = Array.Exists(s_Levers, goods => Me.Unused(goods) > 0) ? 1 : 0,
+        awardList = Prizes,
+    };
 
     public HttpResponseNewDecorateDraw PullLever(HttpRequestNewDecorateDraw request)
     {
@@ -54,10 +60,16 @@ sealed class DecorationDraws : Service
         return new() { dropItemID = prize.itemID, realRewardList = Me.Win(Levers, [prize]) };
     }
 
-    public HttpResponseDecorateAwardList All(HttpRequestDecorateAwardList request) => new() { ids = [.. (request.type == 0 ? Prizes : Cells).Select(static cell => cell.itemID).Distinct()] };
+    public HttpResponseDecorateAwardList All(HttpRequestDecorateAwardList request) => new()
+    {
+        ids = [.. (request.type == 0 ? Prizes : Cells).Select(static cell => cell.itemID).Distinct()],
+    };
 
-    public HttpResponseMyDecorateAwardInfoList Mine(HttpRequestMyDecorateAwardInfoList request) =>
-        new() { awards = [.. (request.type == 0 ? Levers : Run).prizes.Take(c_Page).Select(static prize => new MyDecorateAwardInfo { id = prize.itemID, timeStamp = prize.time })] };
+    public HttpResponseMyDecorateAwardInfoList Mine(HttpRequestMyDecorateAwardInfoList request) => new()
+    {
+        awards = [.. (request.type == 0 ? Levers : Run).prizes.Take(c_Page)
+            .Select(static prize => new MyDecorateAwardInfo { id = prize.itemID, timeStamp = prize.time })],
+    };
 
     EventRun Run => Me.Run(nameof(DecorationDraws));
     EventRun Levers => Me.Run(nameof(DecorationDraws) + " lever");
@@ -67,9 +79,13 @@ sealed class DecorationDraws : Service
     /// <summary>Each cell costs more than the one before; 0 when the ring is empty.</summary>
     int Price => Drawn.Length >= c_Cells ? c_Nothing : c_FirstPrice + 5 * Drawn.Length;
 
-    ItemInfo[] Cells => [.. Some(Run.Count(c_Board), 5), .. Enumerable.Range(5, c_Cells - 5).Select(static i => i % 3 == 0 ? Luck.Item(Account.Diamonds, 2 * i) : i % 3 == 1 ? Luck.Item(Account.Gold, 60 * i) : Luck.Item(Account.UniversalPieces, i / 2))];
+    ItemInfo[] Cells => [.. Some(Run.Count(c_Board), 5),
+        .. Enumerable.Range(5, c_Cells - 5)
+            .Select(static i => i % 3 == 0 ? Luck.Item(Account.Diamonds, 2 * i) : i % 3 == 1 ? Luck.Item(Account.Gold, 60 * i)
+                : Luck.Item(Account.UniversalPieces, i / 2))];
     static ItemInfo[] Prizes => [.. Some(-1, c_Prizes)];
 
-    static IEnumerable<ItemInfo> Some(int board, int count) => LocalResources.DecorationTable.OrderBy(row => People.Trait((uint)row.Id, $"ring {Calendar.Week.beginDate} {board}", int.MaxValue))
+    static IEnumerable<ItemInfo> Some(int board, int count) =>
+        LocalResources.DecorationTable.OrderBy(row => People.Trait((uint)row.Id, $"ring {Calendar.Week.beginDate} {board}", int.MaxValue))
         .Take(count).Select(static row => Luck.Item(row.Id));
 }

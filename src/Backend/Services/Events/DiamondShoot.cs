@@ -11,7 +11,8 @@ sealed class DiamondShoot : Service
 
     public HttpResponseDiamondShootInfo Info(HttpRequestDiamondShootInfo request) => new()
     {
-        totalAward = 100000 - (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / 10, oncePrice = c_Price, residueTimes = c_Shots - Run.Count("shots"), awardArray = s_Awards,
+        totalAward = 100000 - (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / 10, oncePrice = c_Price,
+        residueTimes = c_Shots - Run.Count("shots"), awardArray = s_Awards,
     };
 
     public HttpResponseDiamondShootAward Shoot(HttpRequestDiamondShootAward request)

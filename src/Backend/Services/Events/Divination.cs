@@ -16,16 +16,19 @@ sealed class Divination : Service
 
     public HttpResponseDivinationActivityEntranceInfo Entrance(HttpRequestDivinationActivityEntranceInfo request) => new()
     {
-        free = Me.Today(nameof(Divination)) == 0, ticketCount = Me.Amount(c_Ticket), sessionNumber = Calendar.Week.beginDate / (7 * UtcTimeStamp.DAYSECOND), revivedCardCount = Me.Amount(c_BossCard),
+        free = Me.Today(nameof(Divination)) == 0, ticketCount = Me.Amount(c_Ticket),
+        sessionNumber = Calendar.Week.beginDate / (7 * UtcTimeStamp.DAYSECOND), revivedCardCount = Me.Amount(c_BossCard),
         awards = [Luck.Item(Piece, 10), Luck.Item(Account.Diamonds, 50), Luck.Item(Account.Gold, 2000)], state = State,
     };
 
     public HttpResponseDivinationActivityRoomInfo Room(HttpRequestDivinationActivityRoomInfo request) => new()
     {
-        curLevel = Run.Count(c_Level), maxLevel = c_Levels, bestLevel = Run.Count(c_Best), starLevel = s_Stars, revivedCount = c_ReviveCards, revivedCost = RevivePrice, tipIDs = [],
+        curLevel = Run.Count(c_Level), maxLevel = c_Levels, bestLevel = Run.Count(c_Best), starLevel = s_Stars, revivedCount = c_ReviveCards,
+        revivedCost = RevivePrice, tipIDs = [],
         // A number here would deaden that card on the next level.
         cardOpenID = State == DivinationState.NORMAL ? 0 : Run.Count(c_Card), state = State, awards = [.. Kept],
-        buffs = [new DivinationBuff { type = DivinationBuffType.Coin, value = Run.Count(c_Coins) / 100f }, new DivinationBuff { type = DivinationBuffType.SkinPiece, value = Run.Count(c_Pieces) / 100f }],
+        buffs = [new DivinationBuff { type = DivinationBuffType.Coin, value = Run.Count(c_Coins) / 100f },
+            new DivinationBuff { type = DivinationBuffType.SkinPiece, value = Run.Count(c_Pieces) / 100f }],
     };
 
     public void Start(HttpRequestDivinationActivityStart request)
@@ -76,7 +79,8 @@ sealed class Divination : Service
     public HttpResponseDivinationActivityReceive Receive(HttpRequestDivinationActivityReceive request)
     {
         if (State is DivinationState.RESET or DivinationState.BOSS or DivinationState.DEFEAT) throw new Refusal(Problem.NotYetClaimable);
-        ItemInfo[] prizes = [.. Kept.Select(prize => Luck.Item(prize.itemID, prize.itemCount * (100 + (prize.itemID == Account.Gold ? Run.Count(c_Coins) : prize.itemID == Piece ? Run.Count(c_Pieces) : 0)) / 100))];
+        ItemInfo[] prizes = [.. Kept.Select(prize => Luck.Item(prize.itemID,
+            prize.itemCount * (100 + (prize.itemID == Account.Gold ? Run.Count(c_Coins) : prize.itemID == Piece ? Run.Count(c_Pieces) : 0)) / 100))];
         Forget();
         return new() { awards = Me.Grant(prizes) };
     }
@@ -91,10 +95,12 @@ sealed class Divination : Service
 
     EventRun Run => Me.Run(nameof(Divination));
     int RevivePrice => 10 * Math.Max(1, Run.Count(c_Level));
-    static int Piece => LocalResources.DropItemTable.Find(static item => item.Type == DropItemType.SkinPiece && item.TypeId == c_ShownSkin)?.Id ?? Account.UniversalPieces;
+    static int Piece =>
+        LocalResources.DropItemTable.Find(static item => item.Type == DropItemType.SkinPiece && item.TypeId == c_ShownSkin)?.Id ?? Account.UniversalPieces;
     DivinationState State { get => (DivinationState)Run.Count(c_State); set => Run.counts[c_State] = (int)value; }
 
-    IEnumerable<ItemInfo> Kept => new[] { Account.Gold, Account.Diamonds, Piece }.Select(id => Luck.Item(id, Run.Count($"{c_Prize} {id}"))).Where(static prize => prize.itemCount > 0);
+    IEnumerable<ItemInfo> Kept =>
+        new[] { Account.Gold, Account.Diamonds, Piece }.Select(id => Luck.Item(id, Run.Count($"{c_Prize} {id}"))).Where(static prize => prize.itemCount > 0);
 
     void Forget()
     {
@@ -105,7 +111,14 @@ sealed class Divination : Service
     DivinationCardItemInfo Card()
     {
         int level = Run.Count(c_Level);
-        if (Luck.In100(15)) return new() { type = c_Bonus, buff = new DivinationBuff { type = Luck.In100(50) ? DivinationBuffType.Coin : DivinationBuffType.SkinPiece, value = .25f } };
-        return new() { type = c_Prize, awards = Luck.Pick<ItemInfo>([Luck.Item(Account.Gold, 60 * level), Luck.Item(Account.Gold, 90 * level), Luck.Item(Piece, 1 + level / 4), Luck.Item(Account.Diamonds, 2 + level)]) };
+        if (Luck.In100(15)) return new()
+        {
+            type = c_Bonus, buff = new DivinationBuff { type = Luck.In100(50) ? DivinationBuffType.Coin : DivinationBuffType.SkinPiece, value = .25f },
+        };
+        return new()
+        {
+            type = c_Prize, awards = Luck.Pick<ItemInfo>([Luck.Item(Account.Gold, 60 * level), Luck.Item(Account.Gold, 90 * level),
+                Luck.Item(Piece, 1 + level / 4), Luck.Item(Account.Diamonds, 2 + level)]),
+        };
     }
 }

@@ -10,11 +10,13 @@ sealed class EventTasks : Service
 
     // By the number that the client gives an event: the divination house, the anniversary, the jigsaw and the first days.
     static readonly int[] s_Tickets = [4032, 210113, 4035, 210115];
-    static readonly (Deed Deed, int Target, int Tickets)[] s_Tasks = [(Deed.LogIn, 1, 1), (Deed.Match, 3, 1), (Deed.Match, 10, 2), (Deed.Knockout, 20, 1), (Deed.Eat, 1000, 2), (Deed.TopTen, 3, 2)];
+    static readonly (Deed Deed, int Target, int Tickets)[] s_Tasks = [(Deed.LogIn, 1, 1), (Deed.Match, 3, 1), (Deed.Match, 10, 2),
+        (Deed.Knockout, 20, 1), (Deed.Eat, 1000, 2), (Deed.TopTen, 3, 2)];
 
     public HttpResponseDivinationTask List(HttpRequestDivinationTask request) => new()
     {
-        taskInfos = [.. s_Tasks.Select((_, i) => Show(request.type, i))], ticketPrice = c_TicketPrice, currentTicket = Me.Amount(Ticket(request.type)), maxTicket = c_MostTickets,
+        taskInfos = [.. s_Tasks.Select((_, i) => Show(request.type, i))], ticketPrice = c_TicketPrice, currentTicket = Me.Amount(Ticket(request.type)),
+        maxTicket = c_MostTickets,
     };
 
     public HttpResponseDivinationTaskGet Receive(HttpRequestDivinationTaskGet request)

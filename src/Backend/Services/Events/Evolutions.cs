@@ -17,18 +17,26 @@ sealed class Evolutions : Service
         {
             myAwardInfo = new SkinEvolutinActivityMyAwardInfo { receivedID = Received(c_Mine), time = time },
             serverAwardInfo = new SkinEvolutinActivityServerAwardInfo { receivedID = Received(c_All), serverEvolutonLevel = Level(c_All), time = time },
-            diamondGift = new SkinEvolutinActivityDiamondGiftInfo { cost = First(c_DiamondGift).Cost * 8 / 10, isBuy = bought >= c_Limit, time = time, limit = bought, limitMax = c_Limit },
+            diamondGift = new SkinEvolutinActivityDiamondGiftInfo
+            {
+                cost = First(c_DiamondGift).Cost * 8 / 10, isBuy = bought >= c_Limit, time = time, limit = bought, limitMax = c_Limit,
+            },
             rmbGift = new SkinEvolutinActivityRMBGiftInfo
             {
                 time = time, buyState = State(0), limit = Used(0), limitMax = c_Limit, buyState2 = State(1), limit2 = Used(1), limitMax2 = c_Limit,
             },
-            drawInfo = new SkinEvolutinActivityRMBDrawInfo { draw6_SkinIDAry = [.. Luck.ForGood(DropItemType.Skin, First(c_Home).Skins).Select(static skin => (uint)skin.itemID)], time = time },
+            drawInfo = new SkinEvolutinActivityRMBDrawInfo
+            {
+                draw6_SkinIDAry = [.. Luck.ForGood(DropItemType.Skin, First(c_Home).Skins).Select(static skin => (uint)skin.itemID)], time = time,
+            },
             luckyToryInfo = time,
         };
     }
 
-    public HttpResponseSkinEvolutinActivityReceiveMyAward ReceiveMine(HttpRequestSkinEvolutinActivityReceiveMyAward request) => new() { items = Receive(c_Mine, request.receivedID) };
-    public HttpResponseSkinEvolutinActivityReceiveServerAward ReceiveAll(HttpRequestSkinEvolutinActivityReceiveServerAward request) => new() { items = Receive(c_All, request.receivedID) };
+    public HttpResponseSkinEvolutinActivityReceiveMyAward ReceiveMine(HttpRequestSkinEvolutinActivityReceiveMyAward request) =>
+        new() { items = Receive(c_Mine, request.receivedID) };
+    public HttpResponseSkinEvolutinActivityReceiveServerAward ReceiveAll(HttpRequestSkinEvolutinActivityReceiveServerAward request) =>
+        new() { items = Receive(c_All, request.receivedID) };
 
     public HttpResponseSkinEvolutinActivityBuyDiamondGift BuyGift(HttpRequestSkinEvolutinActivityBuyDiamondGift request)
     {
@@ -69,5 +77,6 @@ sealed class Evolutions : Service
 
     int Goods(int gift) => int.TryParse(gift == 0 ? First(c_PaidGift).Param1 : First(c_PaidGift).Param2, CultureInfo.InvariantCulture, out int id) ? id : 0;
     int Used(int gift) => Me.used.GetValueOrDefault(Goods(gift));
-    BuyButtonStateType State(int gift) => Me.Unused(Goods(gift)) > 0 ? BuyButtonStateType.CanReceive : Used(gift) >= c_Limit ? BuyButtonStateType.Got : BuyButtonStateType.CanBuy;
+    BuyButtonStateType State(int gift) =>
+        Me.Unused(Goods(gift)) > 0 ? BuyButtonStateType.CanReceive : Used(gift) >= c_Limit ? BuyButtonStateType.Got : BuyButtonStateType.CanBuy;
 }

@@ -44,7 +44,8 @@ sealed class ExchangeTasks : Service
     };
 
     /// <summary>The windows as the settings name them, one for each place that shows exchanges.</summary>
-    public static ActivityTime[] Windows => [.. Enumerable.Range(0, Modules).Select(static type => new ActivityTime(Calendar.Week.beginDate, Calendar.Week.endDate)
+    public static ActivityTime[] Windows =>
+        [.. Enumerable.Range(0, Modules).Select(static type => new ActivityTime(Calendar.Week.beginDate, Calendar.Week.endDate)
     {
         moduleID = FirstModule + type, moduleType = type, tabName = "兑换", titleName = "兑换好礼",
     })];
@@ -59,7 +60,8 @@ sealed class ExchangeTasks : Service
         int done = Run.Count(Name(module, index));
         return new()
         {
-            taskID = index + 1, questItems = Array.ConvertAll(needs, need => Luck.Item(need.itemID, Me.Amount(need.itemID))), itemRequestCount = Array.ConvertAll(needs, static need => need.itemCount),
+            taskID = index + 1, questItems = Array.ConvertAll(needs, need => Luck.Item(need.itemID, Me.Amount(need.itemID))),
+            itemRequestCount = Array.ConvertAll(needs, static need => need.itemCount),
             awardItem = award, receivedTimes = done, totalTimes = times, index = index, remindStatus = Run.Count($"remind {index + 1}"),
             receiveStatus = done >= times ? c_Done : Array.TrueForAll(needs, need => Me.Amount(need.itemID) >= need.itemCount) ? c_CanExchange : c_CannotYet,
         };

@@ -18,15 +18,21 @@ sealed class FirstDays : Service
     {
         if (Day >= c_Days || World.Calendar.Window(nameof(HttpResponseSettings.noviceNew)).endDate == 0) yield break;
         NoviceSkinCollectNote[] steps = Run.Count(c_Family) > 0 ? Steps : [];
-        int bits = (Logins.Any(static award => award.state == c_Ready) ? 1 : 0) | (Clock.Any(static day => day.state == c_Ready) ? 2 : 0) | (Rebate > 0 ? 4 : 0)
-            | (steps.Any(static step => step.state == c_Ready && step.type == c_Skin) ? 16 : 0) | (steps.Any(static step => step.state == c_Ready && step.type == c_RedPacket) ? 32 : 0);
+        int bits = 0;
+        if (Logins.Any(static award => award.state == c_Ready)) bits |= 1;
+        if (Clock.Any(static day => day.state == c_Ready)) bits |= 2;
+        if (Rebate > 0) bits |= 4;
+        if (steps.Any(static step => step.state == c_Ready && step.type == c_Skin)) bits |= 16;
+        if (steps.Any(static step => step.state == c_Ready && step.type == c_RedPacket)) bits |= 32;
         if (bits > 0) yield return new(ModuleType.NOVICE_IMPROVES, bits);
     }
 
     public HttpResponseNoviceImprovesBasicsData Info(HttpRequestNoviceImprovesBasicsData request) => new()
     {
-        optedRid = Run.Count(c_Family), rids = s_Families, notes = Run.Count(c_Family) > 0 ? Steps : [], pushMax = s_Steps[^1], cur = Run.Count(c_Pushed), ownKey = Me.Amount(c_Key),
-        curMagicKey = Waiting, maxMagicKey = c_MostWaiting, nextMagicKeyTs = Day < c_Days ? Since + (Waiting + 1) * 60 * c_KeyMinutes : 0, curRebateKey = Rebate, maxRebateKey = c_MostWaiting,
+        optedRid = Run.Count(c_Family), rids = s_Families, notes = Run.Count(c_Family) > 0 ? Steps : [], pushMax = s_Steps[^1],
+        cur = Run.Count(c_Pushed), ownKey = Me.Amount(c_Key),
+        curMagicKey = Waiting, maxMagicKey = c_MostWaiting, nextMagicKeyTs = Day < c_Days ? Since + (Waiting + 1) * 60 * c_KeyMinutes : 0,
+        curRebateKey = Rebate, maxRebateKey = c_MostWaiting,
         nextRebateTs = Day < c_Days ? ClientNeeds.NextDay : 0, skillTs = Me.created + c_SkillDays * UtcTimeStamp.DAYSECOND,
     };
 
@@ -46,7 +52,10 @@ sealed class FirstDays : Service
     }
 
     public HttpResponseNoviceReceiveKeyData LoginKeys(HttpRequestNoviceReceiveKeyData request) => new() { loginTask = Logins, award1 = 3, award2 = 1 };
-    public HttpResponseNoviceClockInfo Signs(HttpRequestNoviceClockInfo request) => new() { items = Clock, currentDay = Math.Min(Day, c_SignDays - 1), cost = c_RepairPrice };
+    public HttpResponseNoviceClockInfo Signs(HttpRequestNoviceClockInfo request) => new()
+    {
+        items = Clock, currentDay = Math.Min(Day, c_SignDays - 1), cost = c_RepairPrice,
+    };
 
     public HttpResponseNoviceReceive Receive(HttpRequestNoviceReceive request)
     {
@@ -87,20 +96,28 @@ sealed class FirstDays : Service
 
     HttpResponseNoviceReceive Give(ItemInfo item) => new() { items = Me.Grant([item]) };
 
-    NoviceExtraAward[] Logins => [.. Enumerable.Range(0, c_SignDays).Select(day => new NoviceExtraAward { index = day, award = 3, state = State(c_Logins, day, day <= Day) })];
+    NoviceExtraAward[] Logins =>
+        [.. Enumerable.Range(0, c_SignDays).Select(day => new NoviceExtraAward { index = day, award = 3, state = State(c_Logins, day, day <= Day) })];
 
     /// <summary>The last one is for having signed on all days.</summary>
     NoviceExtraAward[] Clock =>
     [
-        .. Enumerable.Range(0, c_SignDays).Select(day => new NoviceExtraAward { index = day, award = 2 + day / 3, state = Run.Count($"{c_Sign} {day}") > 0 ? c_Claimed : day < Day ? c_Missed : day == Day ? c_Ready : c_NotYet }),
-        new NoviceExtraAward { index = c_SignDays, award = 10, state = State(c_Sign, c_SignDays, Enumerable.Range(0, c_SignDays).All(day => Run.Count($"{c_Sign} {day}") > 0)) },
+        .. Enumerable.Range(0, c_SignDays).Select(day => new NoviceExtraAward
+        {
+            index = day, award = 2 + day / 3, state = Run.Count($"{c_Sign} {day}") > 0 ? c_Claimed : day < Day ? c_Missed : day == Day ? c_Ready : c_NotYet,
+        }),
+        new NoviceExtraAward
+        {
+            index = c_SignDays, award = 10, state = State(c_Sign, c_SignDays, Enumerable.Range(0, c_SignDays).All(day => Run.Count($"{c_Sign} {day}") > 0)),
+        },
     ];
 
     NoviceSkinCollectNote[] Steps
     {
         get
         {
-            ItemInfo[] skins = Luck.ForGood(DropItemType.Skin, LocalResources.SkinTable.Where(skin => skin.ResidenceID == Run.Count(c_Family)).Select(static skin => skin.Id));
+            ItemInfo[] skins = Luck.ForGood(DropItemType.Skin,
+                LocalResources.SkinTable.Where(skin => skin.ResidenceID == Run.Count(c_Family)).Select(static skin => skin.Id));
             return [.. s_Steps.Select((value, i) => new NoviceSkinCollectNote
             {
                 index = i, value = value, type = i % 4 == 3 ? c_RedPacket : c_Skin, state = State(c_Step, i, Run.Count(c_Pushed) >= value),

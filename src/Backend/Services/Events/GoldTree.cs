@@ -15,7 +15,8 @@ sealed class GoldTree : Service
         int shaken = Me.Today(nameof(GoldTree));
         return new()
         {
-            oncePrice = shaken == 0 ? 0 : c_Price, multiplePrice = Math.Min(c_AtOnce, c_ADay - shaken) * c_Price, multipleTimes = Math.Min(c_AtOnce, c_ADay - shaken),
+            oncePrice = shaken == 0 ? 0 : c_Price, multiplePrice = Math.Min(c_AtOnce, c_ADay - shaken) * c_Price,
+            multipleTimes = Math.Min(c_AtOnce, c_ADay - shaken),
             residueTimes = c_ADay - shaken, totalTimes = c_ADay,
         };
     }

@@ -8,7 +8,8 @@ sealed class GradeStars : Service
 {
     const int c_Open = 1, c_Opened = 2;
 
-    public override IEnumerable<ModuleState> States() => Me.Run(nameof(GradeStars)) is var run && (Daily == c_Open || Ready(run).Any()) ? [new(ModuleType.POINT_GRADE_ACTIVITY, 1)] : [];
+    public override IEnumerable<ModuleState> States() =>
+        Me.Run(nameof(GradeStars)) is var run && (Daily == c_Open || Ready(run).Any()) ? [new(ModuleType.POINT_GRADE_ACTIVITY, 1)] : [];
 
     public HttpResponseGradeActivity Info(HttpRequestGradeActivity request)
     {
@@ -39,7 +40,8 @@ sealed class GradeStars : Service
     int Daily => Me.Today(nameof(GradeStars)) > 0 ? c_Opened : Me.Today(nameof(Deed)) >= LocalResources.m_GradeActivityTable.Get(0).Progress ? c_Open : 0;
 
     static IEnumerable<int> Ready(EventRun run) =>
-        LocalResources.m_GradeActivityTable.Where(row => row.Id > 0 && row.Progress <= run.Count(nameof(Deed)) && run.Count($"{row.Id}") == 0).Select(static row => row.Id);
+        LocalResources.m_GradeActivityTable.Where(row => row.Id > 0 && row.Progress <= run.Count(nameof(Deed)) && run.Count($"{row.Id}") == 0)
+            .Select(static row => row.Id);
 
     ItemInfo[] Awards(GradeActivityTableInfo row) =>
         Me.Grant(row.MainAwards.Zip(row.MainAwardCounts, static (id, count) => Luck.Item(id, int.TryParse(count, out int number) ? number : 1)));

@@ -11,7 +11,11 @@ sealed class HeadBoxGifts : Service
     public HttpResponseDoubleSevenDay Lovers(HttpRequestDoubleSevenDay request)
     {
         DoubleSevenTableInfo row = LocalResources.DoubleSevenTable[0];
-        return new() { remainBuyCount = Math.Max(0, c_Most - Me.paid.GetValueOrDefault(row.goodsID)), sHeadBoxGiftState = State(c_Sent, Sent(row.giftID)), rHeadBoxGiftState = State(c_Received, Received(row.giftID) > 0) };
+        return new()
+        {
+            remainBuyCount = Math.Max(0, c_Most - Me.paid.GetValueOrDefault(row.goodsID)), sHeadBoxGiftState = State(c_Sent, Sent(row.giftID)),
+            rHeadBoxGiftState = State(c_Received, Received(row.giftID) > 0),
+        };
     }
 
     public void ReceiveFrame(HttpRequestReceiveDoubleSevenDay request)
@@ -27,7 +31,8 @@ sealed class HeadBoxGifts : Service
         GiftGivingAwardInfo row = LocalResources.GiftGivingAwardInfoTable[0];
         return new()
         {
-            activityType = row.Id, buySt = Me.paid.GetValueOrDefault(row.goods_id), hasAwards = State(c_GiverAward, Sent(row.gift_id)), allCrystals = (uint)Received(row.gift_id),
+            activityType = row.Id, buySt = Me.paid.GetValueOrDefault(row.goods_id), hasAwards = State(c_GiverAward, Sent(row.gift_id)),
+            allCrystals = (uint)Received(row.gift_id),
             hasGifts = (uint)Math.Max(0, Received(row.gift_id) - Run.Count("opened")),
         };
     }

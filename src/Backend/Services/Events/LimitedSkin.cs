@@ -35,8 +35,11 @@ sealed class LimitedSkin : Service
         return new() { items = Me.Grant(Row.multiBuyItems.Select(item => Luck.Item(item.itemID, item.itemCount * request.count))) };
     }
 
-    public HttpResponseVARizaPlayerActivity HallPlayer(HttpRequestVARizaPlayerActivity request) =>
-        new() { submitedQQ = Run.Count("number") > 0 ? Run.Count("number").ToString(CultureInfo.InvariantCulture) : "", startTime = Calendar.Week.beginDate, endTime = Calendar.Week.endDate };
+    public HttpResponseVARizaPlayerActivity HallPlayer(HttpRequestVARizaPlayerActivity request) => new()
+    {
+        submitedQQ = Run.Count("number") > 0 ? Run.Count("number").ToString(CultureInfo.InvariantCulture) : "",
+        startTime = Calendar.Week.beginDate, endTime = Calendar.Week.endDate,
+    };
 
     public HttpResponseVARizaPlayerSubmitQQ SubmitNumber(HttpRequestVARizaPlayerSubmitQQ request)
     {

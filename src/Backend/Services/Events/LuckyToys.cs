@@ -16,7 +16,8 @@ sealed class LuckyToys : Service
     {
         infos = [.. LocalResources.LuckyToyTable.Select(toy => new LuckyToyInfo
         {
-            id = toy.Id, singlePrice = c_Price, multiplePrice = c_TenPrice, coinPrice = c_CoinPrice, coinTenPrice = 10 * c_CoinPrice, ticketCount = Me.Amount(c_Ticket),
+            id = toy.Id, singlePrice = c_Price, multiplePrice = c_TenPrice, coinPrice = c_CoinPrice, coinTenPrice = 10 * c_CoinPrice,
+            ticketCount = Me.Amount(c_Ticket),
             coinFreeTime = NextFree(toy), coinFreeReaminCount = FreeLeft(toy), coinFreeAllCount = c_FreeADay,
             buyMore = c_Certain - Run(toy).Count(c_Draws) % c_Certain,
         })],
@@ -94,7 +95,8 @@ sealed class LuckyToys : Service
     {
         LuckToyItemInfo shown = new();
         shown.SetItemInfo(item);
-        if (LocalResources.DropItemTable.Find(item.itemID) is { Type: DropItemType.HangWidget } pendant) shown.skillID = LocalResources.HangWidgetTable.Get(pendant.TypeId).SkillID;
+        if (LocalResources.DropItemTable.Find(item.itemID) is { Type: DropItemType.HangWidget } pendant)
+            shown.skillID = LocalResources.HangWidgetTable.Get(pendant.TypeId).SkillID;
         return shown;
     }
 }

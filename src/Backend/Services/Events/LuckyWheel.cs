@@ -10,8 +10,11 @@ sealed class LuckyWheel : Service
 
     public override IEnumerable<ModuleState> States() => Me.Today(nameof(LuckyWheel)) == 0 ? [new(ModuleType.TURNTABLE, 1)] : [];
 
-    public HttpResponseWheelInfo Info(HttpRequestWheelInfo request) =>
-        new() { luckyCoin = Me.Amount(c_LuckyCoin), type = Math.Min(3, 1 + Me.Today(nameof(LuckyWheel))), startTime = Calendar.Week.beginDate, endTime = Calendar.Week.endDate };
+    public HttpResponseWheelInfo Info(HttpRequestWheelInfo request) => new()
+    {
+        luckyCoin = Me.Amount(c_LuckyCoin), type = Math.Min(3, 1 + Me.Today(nameof(LuckyWheel))), startTime = Calendar.Week.beginDate,
+        endTime = Calendar.Week.endDate,
+    };
 
     public HttpResponseWheelTurn Turn(HttpRequestWheelTurn request)
     {
@@ -23,7 +26,8 @@ sealed class LuckyWheel : Service
         return new()
         {
             gridID = won[^1].Grid, type = request.wheelType,
-            rewardInfo = [.. Me.Win(Me.Run(nameof(LuckyWheel)), won.Select(static prize => Luck.Item(prize.ItemID, prize.ItemCount))), Luck.Item(c_LuckyCoin, turns)],
+            rewardInfo = [.. Me.Win(Me.Run(nameof(LuckyWheel)), won.Select(static prize => Luck.Item(prize.ItemID, prize.ItemCount))),
+                Luck.Item(c_LuckyCoin, turns)],
         };
     }
 

@@ -12,7 +12,8 @@ sealed class NationalDay : Service
 
     static readonly ItemInfo[] s_Blocks =
     [
-        Luck.Item(Account.Gold, 300), Luck.Item(Account.UniversalPieces, 3), Luck.Item(10), Luck.Item(Account.Gold, 500), Luck.Item(Account.Diamonds, 20), Luck.Item(11, 3), Luck.Item(Account.Gold, 800),
+        Luck.Item(Account.Gold, 300), Luck.Item(Account.UniversalPieces, 3), Luck.Item(10), Luck.Item(Account.Gold, 500),
+        Luck.Item(Account.Diamonds, 20), Luck.Item(11, 3), Luck.Item(Account.Gold, 800),
         Luck.Item(Account.UniversalPieces, 6), Luck.Item(Account.Diamonds, 30),
     ];
     static readonly ItemInfo s_Whole = Luck.Item(Account.Diamonds, 120);
@@ -21,8 +22,11 @@ sealed class NationalDay : Service
     public HttpResponseNationalDayJigsaw Jigsaw(HttpRequestNationalDayJigsaw request) => new()
     {
         medals = Stars, nums = Pieces.Count(), leftNums = Stars - Run.Count(c_Used), indexs = [.. Pieces],
-        awardSt = [.. s_Blocks.Select((award, block) => new NationalDayJigsaw { itemID = award.itemID, count = award.itemCount, state = IsWhole(block) ? c_Received : c_Waiting }),
-            new NationalDayJigsaw { itemID = s_Whole.itemID, count = s_Whole.itemCount, state = Run.Count(c_Final) > 0 ? c_Received : Pieces.Count() == c_Side * c_Side ? c_Ready : c_Waiting }],
+        awardSt =
+        [
+            .. s_Blocks.Select((award, block) => Show(award, IsWhole(block) ? c_Received : c_Waiting)),
+            Show(s_Whole, Run.Count(c_Final) > 0 ? c_Received : Pieces.Count() == c_Side * c_Side ? c_Ready : c_Waiting),
+        ],
     };
 
     public HttpResponseNationalDayJigsawDraw Uncover(HttpRequestNationalDayJigsawDraw request)
@@ -42,11 +46,17 @@ sealed class NationalDay : Service
         return new() { items = Me.Win(Run, [s_Whole]) };
     }
 
-    public HttpResponseNationalDayMyPuzzleAwards Won(HttpRequestNationalDayMyPuzzleAwards request) => new() { items = [.. Run.prizes.Select(static prize => Luck.Item(prize.itemID, prize.itemCount))] };
+    public HttpResponseNationalDayMyPuzzleAwards Won(HttpRequestNationalDayMyPuzzleAwards request) => new()
+    {
+        items = [.. Run.prizes.Select(static prize => Luck.Item(prize.itemID, prize.itemCount))],
+    };
 
     public HttpResponseNationalDayQNA Questions(HttpRequestNationalDayQNA request) => new()
     {
-        curDay = Today, state = [.. Enumerable.Range(0, c_Days).Select(day => new NationalDayQNA { itemID = Account.Gold, itemCount = 200 + 50 * day, state = Run.Count($"{c_Day} {day}"), nums = 1, questID = Question(day) })],
+        curDay = Today, state = [.. Enumerable.Range(0, c_Days).Select(day => new NationalDayQNA
+        {
+            itemID = Account.Gold, itemCount = 200 + 50 * day, state = Run.Count($"{c_Day} {day}"), nums = 1, questID = Question(day),
+        })],
     };
 
     public HttpResponseNationalDayAnswer Answer(HttpRequestNationalDayAnswer request)
@@ -69,7 +79,8 @@ sealed class NationalDay : Service
         myScore = Stars, total = All,
         items = [.. s_Tiers.Select((tier, i) => new NationalDayGift
         {
-            totalNum = tier.All, singleNum = tier.Mine, items = Inside(i), state = Run.Count($"{c_Box} {i}") > 0 ? c_Received : All >= tier.All && Stars >= tier.Mine ? c_Ready : c_Waiting,
+            totalNum = tier.All, singleNum = tier.Mine, items = Inside(i),
+            state = Run.Count($"{c_Box} {i}") > 0 ? c_Received : All >= tier.All && Stars >= tier.Mine ? c_Ready : c_Waiting,
         })],
     };
 
@@ -82,13 +93,15 @@ sealed class NationalDay : Service
     }
 
     EventRun Run => Me.Run(nameof(NationalDay));
+    static NationalDayJigsaw Show(ItemInfo award, int state) => new() { itemID = award.itemID, count = award.itemCount, state = state };
 
     /// <summary>What matches brought this week.</summary>
     int Stars => Me.Run(nameof(GradeStars)).Count(nameof(Deed));
     int All => Stars + (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / 25;
 
     static int Today => Math.Min(c_Days - 1, (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / UtcTimeStamp.DAYSECOND);
-    static int Question(int day) => LocalResources.ActivityQnaInfoTable[People.Trait((uint)day, $"question {Calendar.Week.beginDate}", LocalResources.ActivityQnaInfoTable.Count)].Id;
+    static int Question(int day) =>
+        LocalResources.ActivityQnaInfoTable[People.Trait((uint)day, $"question {Calendar.Week.beginDate}", LocalResources.ActivityQnaInfoTable.Count)].Id;
     static ItemInfo[] Inside(int tier) => [Luck.Item(Account.Gold, 300 * (tier + 1)), Luck.Item(Account.UniversalPieces, 2 * (tier + 1))];
 
     IEnumerable<int> Pieces => Enumerable.Range(0, c_Side * c_Side).Where(piece => Run.Count($"{piece}") > 0);

@@ -15,9 +15,17 @@ sealed class PendantFarewell : Service
         int drawn = Drawn.Length, left = Missing.Length;
         return new()
         {
-            groupID = Group, isFull = left == 0, pendantDrawTime = time, pendantBuyAllPendantTime = time, PendantDrawProbabilityUpTime = time, pendantDrawDiscountTime = time,
-            pendantDrawInfo = new PendantDrawInfo { drawState = Me.Unused(c_Goods) > 0 ? c_Paid : drawn >= c_MostDraws ? c_AllDrawn : 0, drawPendantIDs = Drawn, drawCount = drawn, maxDraw = c_MostDraws },
-            buyAllPendantInfo = new BuyAllPendantInfo { isBuy = Run.Count("all") > 0, buyCost = left * c_Price, buyTicketCount = c_Tickets, originalCost = left * c_Price * 2 },
+            groupID = Group, isFull = left == 0, pendantDrawTime = time, pendantBuyAllPendantTime = time, PendantDrawProbabilityUpTime = time,
+            pendantDrawDiscountTime = time,
+            pendantDrawInfo = new PendantDrawInfo
+            {
+                drawState = Me.Unused(c_Goods) > 0 ? c_Paid : drawn >= c_MostDraws ? c_AllDrawn : 0, drawPendantIDs = Drawn, drawCount = drawn,
+                maxDraw = c_MostDraws,
+            },
+            buyAllPendantInfo = new BuyAllPendantInfo
+            {
+                isBuy = Run.Count("all") > 0, buyCost = left * c_Price, buyTicketCount = c_Tickets, originalCost = left * c_Price * 2,
+            },
             pendantDrawDiscount = new PendantDrawDiscount { cost = c_Discount, originPrice = c_FullPrice, discountTimes = 1 },
         };
     }
@@ -43,7 +51,9 @@ sealed class PendantFarewell : Service
 
     EventRun Run => Me.Run(nameof(PendantFarewell));
     static int Group => LocalResources.PendantActivitysTable.FirstOrDefault()?.ResidenceId ?? 0;
-    static ItemInfo[] All => Luck.ForGood(DropItemType.HangWidget, LocalResources.HangWidgetTable.Where(static pendant => pendant.HangWidgetGroupID == Group).Select(static pendant => pendant.Id));
+    static ItemInfo[] All =>
+        Luck.ForGood(DropItemType.HangWidget,
+            LocalResources.HangWidgetTable.Where(static pendant => pendant.HangWidgetGroupID == Group).Select(static pendant => pendant.Id));
     ItemInfo[] Missing => Array.FindAll(All, pendant => !Me.Owns(pendant.itemID));
     int[] Drawn => [.. All.Select(static pendant => pendant.itemID).Where(id => Run.Count($"{c_Drawn} {id}") > 0)];
 }

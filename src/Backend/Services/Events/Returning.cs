@@ -8,7 +8,8 @@ sealed class Returning : Service
 {
     const int c_DaysAway = 7, c_Days = 7, c_Goods = 900004;
     const string c_Got = "presents", c_Skin = "skin";
-    static readonly (int Points, ItemInfo Award)[] s_Steps = [(30, Luck.Item(Account.Gold, 500)), (80, Luck.Item(Account.UniversalPieces, 10)), (150, Luck.Item(Account.Diamonds, 60))];
+    static readonly (int Points, ItemInfo Award)[] s_Steps = [(30, Luck.Item(Account.Gold, 500)), (80, Luck.Item(Account.UniversalPieces, 10)),
+        (150, Luck.Item(Account.Diamonds, 60))];
 
     public HttpResponseReturnAwards Presents(HttpRequestReturnAwards request) => new() { time = Time, got = Run.Count(c_Got) > 0, awards = All };
 
@@ -24,7 +25,10 @@ sealed class Returning : Service
     public HttpResponseReturnTasksInfo Steps(HttpRequestReturnTasksInfo request) => new()
     {
         time = Time, curActivePoint = Points,
-        progressInfos = [.. s_Steps.Select((step, i) => new ReturnTaskProInfo { itemID = step.Award.itemID, itemCount = step.Award.itemCount, needActivePoint = step.Points, isGot = Run.Count($"{i + 1}") > 0 })],
+        progressInfos = [.. s_Steps.Select((step, i) => new ReturnTaskProInfo
+        {
+            itemID = step.Award.itemID, itemCount = step.Award.itemCount, needActivePoint = step.Points, isGot = Run.Count($"{i + 1}") > 0,
+        })],
     };
 
     public HttpReponseReceiveTaskProAward ReceiveStep(HttpRequestReceiveTaskProAward request)
@@ -59,7 +63,8 @@ sealed class Returning : Service
     int Points => 10 * Me.Run(nameof(Deed)).Count($"{Deed.Match}") + 20 * Me.Run(nameof(Deed)).Count($"{Deed.LogIn}");
 
     static ItemInfo[] All => [Luck.Item(Account.Gold, 1500), Luck.Item(Account.Diamonds, 30), Luck.Item(Account.UniversalPieces, 10)];
-    static int[] Skins => [.. Luck.ForGood(DropItemType.Skin, LocalResources.SkinTable.Where(static skin => skin.ResidenceID == 5).Select(static skin => skin.Id)).Take(3).Select(static skin => skin.itemID)];
+    static int[] Skins => [.. Luck.ForGood(DropItemType.Skin,
+        LocalResources.SkinTable.Where(static skin => skin.ResidenceID == 5).Select(static skin => skin.Id)).Take(3).Select(static skin => skin.itemID)];
 
     /// <summary>Called at a login.</summary>
     public static void Welcome(Account account, int now)

@@ -14,7 +14,8 @@ sealed class SkinEvents : Service
 
     public HttpResponseSkinActivity Info(HttpRequestSkinActivity request)
     {
-        ActivityTime up = World.Calendar.Window(nameof(HttpResponseSettings.upFrameTime)), down = World.Calendar.Window(nameof(HttpResponseSettings.downFrameTime));
+        ActivityTime up = World.Calendar.Window(nameof(HttpResponseSettings.upFrameTime)),
+            down = World.Calendar.Window(nameof(HttpResponseSettings.downFrameTime));
         HttpResponseSkinActivity answer = new()
         {
             upFrameInfo = new UpFrameInfo { luckyToyGiftState = c_GiftTaken }, downFrameInfo = new DownFrameInfo { luckyToyGiftState = c_GiftTaken },
@@ -27,9 +28,12 @@ sealed class SkinEvents : Service
             int all = Progress(c_CapsulesOfAll), mine = Progress(c_Capsules);
             answer.upFrameInfo = new UpFrameInfo
             {
-                activityId = Id(c_Up), collectActivityId = Id(c_Collect), receivedCollectActivityAwards = Received(c_Collect), luckyToyRestoreActivityId = Id(c_Capsules),
-                useLuckyToyRestoreCount = (uint)mine, ReceivedluckyToyRestoreActivityAwards = Received(c_Capsules), draw6_SkinIDAry = skins, draw6_SkinID = drawn,
-                luckyToyGiftActivityId = Id(c_CapsulesGift), luckyToyGiftState = Run.Count(c_Gift) > 0 ? c_GiftTaken : 0, TheServerLuckyToyRestoreActivityId = Id(c_CapsulesOfAll),
+                activityId = Id(c_Up), collectActivityId = Id(c_Collect), receivedCollectActivityAwards = Received(c_Collect),
+                luckyToyRestoreActivityId = Id(c_Capsules),
+                useLuckyToyRestoreCount = (uint)mine, ReceivedluckyToyRestoreActivityAwards = Received(c_Capsules), draw6_SkinIDAry = skins,
+                draw6_SkinID = drawn,
+                luckyToyGiftActivityId = Id(c_CapsulesGift), luckyToyGiftState = Run.Count(c_Gift) > 0 ? c_GiftTaken : 0,
+                TheServerLuckyToyRestoreActivityId = Id(c_CapsulesOfAll),
                 TheServerExpendLuckyToy = (uint)all, MyExpendLuckyToy = (uint)mine, Discount = Run.Count(c_Discount),
                 TheServerLuckyToyRestoreAwardStates = [.. Row(c_CapsulesOfAll).Awards.Select((_, i) =>
                     (uint)(Run.Count(Name(c_CapsulesOfAll, i)) > 0 ? c_ReceivedByMe : IsReached(c_CapsulesOfAll, i) ? c_ReachedByAll : c_NotReached))],
@@ -38,7 +42,8 @@ sealed class SkinEvents : Service
         if (down.endDate > 0)
             answer.downFrameInfo = new DownFrameInfo
             {
-                activityId = Id(c_Down), residenceID = Row(c_Down).ResidenceId, pieceRestoreActivityId = Id(c_Pieces), usePieceRestoreCount = (uint)Progress(c_Pieces),
+                activityId = Id(c_Down), residenceID = Row(c_Down).ResidenceId, pieceRestoreActivityId = Id(c_Pieces),
+                usePieceRestoreCount = (uint)Progress(c_Pieces),
                 ReceivedPieceRestoreActivityAwards = Received(c_Pieces), draw6_SkinIDAry = skins, draw6_SkinID = drawn, luckyToyGiftState = c_GiftTaken,
             };
         return answer;
@@ -92,13 +97,16 @@ sealed class SkinEvents : Service
     static SkinActivityInfo Row(int type) => LocalResources.SkinActivityTable.Find(row => row.Type == type) ?? new();
     static uint Id(int type) => (uint)Row(type).Id;
     static string Name(int type, int index) => $"{type} {index}";
-    static ItemInfo[] Skins => [.. Luck.ForGood(DropItemType.Skin, LocalResources.SkinTable.Where(static skin => skin.ResidenceID == Row(c_Draw).ResidenceId).Select(static skin => skin.Id)).Take(6)];
+    static ItemInfo[] Skins =>
+        [.. Luck.ForGood(DropItemType.Skin,
+            LocalResources.SkinTable.Where(static skin => skin.ResidenceID == Row(c_Draw).ResidenceId).Select(static skin => skin.Id)).Take(6)];
 
     uint[] Received(int type) => [.. Enumerable.Range(0, Row(type).Awards.Length).Where(i => Run.Count(Name(type, i)) > 0).Select(static i => (uint)i)];
 
     int Progress(int type) => type switch
     {
-        c_Collect => Me.info.skinsOwned.Count(skin => skin.expiredTimeStamp < 0 && LocalResources.SkinTable.Find(skin.skinID)?.ResidenceID == Row(type).ResidenceId),
+        c_Collect =>
+            Me.info.skinsOwned.Count(skin => skin.expiredTimeStamp < 0 && LocalResources.SkinTable.Find(skin.skinID)?.ResidenceID == Row(type).ResidenceId),
         c_Pieces => Me.Run(Account.PiecesUsed).Count(Account.PiecesUsed),
         // The others open one a minute.
         c_CapsulesOfAll => Progress(c_Capsules) + (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / 60,

@@ -13,7 +13,8 @@ sealed class SkinResale : Service
     {
         ActivityTime week = World.Calendar.Window(nameof(HttpResponseSettings.skinResaleActivityTime));
         int middle = week.beginDate + c_VoteDays * UtcTimeStamp.DAYSECOND;
-        ActivityTime vote = week.endDate == 0 ? week : new(week.beginDate, middle) { earlyEndDate = middle }, draw = week.endDate == 0 ? week : new(middle, week.endDate) { earlyEndDate = week.endDate };
+        ActivityTime vote = week.endDate == 0 ? week : new(week.beginDate, middle) { earlyEndDate = middle },
+            draw = week.endDate == 0 ? week : new(middle, week.endDate) { earlyEndDate = week.endDate };
         return new()
         {
             residenceID = Winner, voteTime = vote, rmbDrawTime = draw, diamondDrawTime = draw, allCollectedTime = draw, voteInfo = Votes,
@@ -73,10 +74,12 @@ sealed class SkinResale : Service
     {
         get
         {
-            int others = (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / 40, first = others * (40 + People.Trait(1, $"vote {Calendar.Week.beginDate}", 21)) / 100;
+            int others = (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / 40,
+                first = others * (40 + People.Trait(1, $"vote {Calendar.Week.beginDate}", 21)) / 100;
             return new()
             {
-                residenc1Votes = first + Run.Count($"{c_Votes} 1"), residenc2Votes = others - first + Run.Count($"{c_Votes} 2"), awardCount = others / 1000, voteToday = Me.Today(c_Votes),
+                residenc1Votes = first + Run.Count($"{c_Votes} 1"), residenc2Votes = others - first + Run.Count($"{c_Votes} 2"),
+                awardCount = others / 1000, voteToday = Me.Today(c_Votes),
             };
         }
     }

@@ -8,7 +8,10 @@ sealed class SmallPayments : Service
 {
     const string c_Tier = "tier";
 
-    public HttpResponseMicroPaymentActivityInfos Offers(HttpRequestMicroPaymentActivityInfos request) => new() { infos = All, expiredTimeStamp = Calendar.Week.endDate };
+    public HttpResponseMicroPaymentActivityInfos Offers(HttpRequestMicroPaymentActivityInfos request) => new()
+    {
+        infos = All, expiredTimeStamp = Calendar.Week.endDate,
+    };
 
     public HttpResponseNationalMicroPay OffersWithPresent(HttpRequestNationalMicroPay request) =>
         new() { infos = All, refreshTS = Calendar.Week.endDate, isFreeGot = Me.Today(nameof(SmallPayments)) > 0, luckyValue = Me.info.totalGiftValue };
@@ -20,8 +23,10 @@ sealed class SmallPayments : Service
         return new() { awards = [Me.Grant(Account.Gold, 300)] };
     }
 
-    public HttpResponseCumulationRechargeInfos Total(HttpRequestCumulationRechargeInfos request) =>
-        new() { recharge = Paid, hadReceive = [.. Enumerable.Range(1, LocalResources.CumulationRecharge.Count).Where(tier => Run.Count($"{c_Tier} {tier}") > 0)] };
+    public HttpResponseCumulationRechargeInfos Total(HttpRequestCumulationRechargeInfos request) => new()
+    {
+        recharge = Paid, hadReceive = [.. Enumerable.Range(1, LocalResources.CumulationRecharge.Count).Where(tier => Run.Count($"{c_Tier} {tier}") > 0)],
+    };
 
     public HttpResponseCumulationRechargeReceive Receive(HttpRequestCumulationRechargeReceive request)
     {

@@ -20,7 +20,8 @@ sealed class WishingTrees : Service
 
     public HttpResponseWishingTreePlayerInfo Mine(HttpRequestWishingTreePlayerInfo request) => new()
     {
-        seed = c_SeedsADay - Me.Today(c_Planted), harvest = Me.Amount(c_Fruit), helpTimes = c_HelpsADay - Me.Today(c_Helped), stealTimes = c_StealsADay - Me.Today(c_Stolen),
+        seed = c_SeedsADay - Me.Today(c_Planted), harvest = Me.Amount(c_Fruit), helpTimes = c_HelpsADay - Me.Today(c_Helped),
+        stealTimes = c_StealsADay - Me.Today(c_Stolen),
     };
 
     public HttpResponseWishingTreePublicInfo Trees(HttpRequestWishingTreePublicInfo request) => new()
@@ -95,8 +96,11 @@ sealed class WishingTrees : Service
     int Time(int index) => Run.Count($"{c_Planted} {index}");
     static bool IsRipe(WishingTree tree) => UtcTimeStamp.LocalNow() >= tree.plantTime + c_Seconds;
 
-    bool CanHelp(WishingTree tree) => tree.plantTime > 0 && !IsRipe(tree) && Me.Today(c_Helped) < c_HelpsADay && tree.output < c_Most && tree.helpRoleIDs.Count < c_Helpers && !tree.helpRoleIDs.Contains(Me.roleID);
-    bool CanSteal(WishingTree tree) => tree.plantTime > 0 && IsRipe(tree) && Me.Today(c_Stolen) < c_StealsADay && tree.output > c_Spared && !tree.stealRoleIDs.Contains(Me.roleID);
+    bool CanHelp(WishingTree tree) =>
+        tree.plantTime > 0 && !IsRipe(tree) && Me.Today(c_Helped) < c_HelpsADay && tree.output < c_Most && tree.helpRoleIDs.Count < c_Helpers
+            && !tree.helpRoleIDs.Contains(Me.roleID);
+    bool CanSteal(WishingTree tree) =>
+        tree.plantTime > 0 && IsRipe(tree) && Me.Today(c_Stolen) < c_StealsADay && tree.output > c_Spared && !tree.stealRoleIDs.Contains(Me.roleID);
 
     int History(uint roleID) => roleID == Me.roleID ? Run.Count(c_Harvest) : People.Trait(roleID, $"fruit {Calendar.Week.beginDate}", 200);
     int Rank(uint roleID) => 1 + Me.friends.Prepend(Me.roleID).Count(other => History(other) > History(roleID));
@@ -112,12 +116,18 @@ sealed class WishingTrees : Service
     /// <summary>Friends have watered the own trees while they grew. Invented players plant theirs at some time of each day.</summary>
     WishingTree Tree(uint owner, int index)
     {
-        int now = UtcTimeStamp.LocalNow(), day = UtcTimeStamp.GetDayBegin(now), time = owner == Me.roleID ? Time(index) : day + People.Trait(owner, $"tree {index} {day}", c_Seconds * 2);
+        int now = UtcTimeStamp.LocalNow(), day = UtcTimeStamp.GetDayBegin(now),
+            time = owner == Me.roleID ? Time(index) : day + People.Trait(owner, $"tree {index} {day}", c_Seconds * 2);
         if (time == 0 || time > now) return new() { helpRoleIDs = [], stealRoleIDs = [] };
-        List<uint> helpers = [.. (owner == Me.roleID ? Me.friends : People.RoleIDs).Where(roleID => roleID != owner && People.Trait(roleID, $"water {owner} {index} {time}", 9) == 0).Take(c_Helpers - 1)];
+        List<uint> helpers = [.. (owner == Me.roleID ? Me.friends : People.RoleIDs)
+            .Where(roleID => roleID != owner && People.Trait(roleID, $"water {owner} {index} {time}", 9) == 0).Take(c_Helpers - 1)];
         List<uint> thieves = [];
         if (Me.Today($"{c_Helped} {owner} {index}") > 0) helpers.Add(Me.roleID);
         if (Me.Today($"{c_Stolen} {owner} {index}") > 0) thieves.Add(Me.roleID);
-        return new() { plantTime = time, helpRoleIDs = helpers, stealRoleIDs = thieves, output = Math.Min(c_Most, c_First + c_Help * helpers.Count) - c_Steal * thieves.Count };
+        return new()
+        {
+            plantTime = time, helpRoleIDs = helpers, stealRoleIDs = thieves,
+            output = Math.Min(c_Most, c_First + c_Help * helpers.Count) - c_Steal * thieves.Count,
+        };
     }
 }

@@ -20,7 +20,8 @@ sealed class Words : Service
 
     public HttpResponseSpringActivity Info(HttpRequestSpringActivity request) => new()
     {
-        collectdWords = [.. Enumerable.Range(FirstWord, Count).Select(word => Luck.Item(word, Me.Amount(word)))], wordsRewards = s_Awards, dailyRewards = s_Daily,
+        collectdWords = [.. Enumerable.Range(FirstWord, Count).Select(word => Luck.Item(word, Me.Amount(word)))], wordsRewards = s_Awards,
+        dailyRewards = s_Daily,
         isReceive = Me.Today(nameof(Words)) > 0,
     };
 

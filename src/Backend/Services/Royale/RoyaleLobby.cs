@@ -45,14 +45,21 @@ sealed class RoyaleLobby : Service
 
     public HttpResponseTBWheelRewardPublic Winners(HttpRequestTBWheelRewardPublic request) => new()
     {
-        awards = [.. Luck.Winners(World, nameof(RoyaleLobby), [.. LocalResources.TeamBattleLotteryTable.Where(static grid => grid.IsSuper == 1).Select(static grid => Luck.Item(grid.ItemID, grid.ItemCount))])
-            .Select(static win => new TBWheelRewardInfo { roleID = win.roleID, roleName = win.roleName, time = win.time, isSuperReward = true, info = [Luck.Item(win.itemID, win.itemCount)] })],
+        awards = [.. Luck.Winners(World, nameof(RoyaleLobby),
+            [.. LocalResources.TeamBattleLotteryTable.Where(static grid => grid.IsSuper == 1).Select(static grid => Luck.Item(grid.ItemID, grid.ItemCount))])
+            .Select(static win => new TBWheelRewardInfo
+            {
+                roleID = win.roleID, roleName = win.roleName, time = win.time, isSuperReward = true, info = [Luck.Item(win.itemID, win.itemCount)],
+            })],
     };
 
     public HttpResponseTBWheelMyRewards Mine(HttpRequestTBWheelMyRewards request) => new()
     {
         awards = [.. Wheel.prizes.Skip(request.startIndex).Take(c_Page)
-            .Select(prize => new TBWheelRewardInfo { roleID = Me.roleID, roleName = Me.info.publicInfo.name, time = prize.time, info = [Luck.Item(prize.itemID, prize.itemCount)] })],
+            .Select(prize => new TBWheelRewardInfo
+            {
+                roleID = Me.roleID, roleName = Me.info.publicInfo.name, time = prize.time, info = [Luck.Item(prize.itemID, prize.itemCount)],
+            })],
     };
 
     EventRun Run => Me.Run(nameof(RoyaleLobby));

@@ -9,7 +9,10 @@ sealed class RoyaleSkills : Service
     const int c_Piece = 4022, c_Ticket = 4023, c_Price = 20, c_TenPrice = 180, c_ADay = 50, c_FreeADay = 1, c_ForDiamonds = 0, c_ForTickets = 1, c_ForFree = 2;
     const string c_Bags = "card bags", c_FreeBags = "free card bags";
 
-    public HttpResponseBRSkills List(HttpRequesBRSkills request) => new() { brSkills = [.. LocalResources.BRSkillConfigTable.Select(Show)], brSkillPiece = Pieces };
+    public HttpResponseBRSkills List(HttpRequesBRSkills request) => new()
+    {
+        brSkills = [.. LocalResources.BRSkillConfigTable.Select(Show)], brSkillPiece = Pieces,
+    };
 
     public HttpResponseBRSkillUp Raise(HttpRequesBRSkillUp request)
     {
@@ -32,7 +35,11 @@ sealed class RoyaleSkills : Service
 
     public HttpResponseBRCardBagShop Bags(HttpRequestBRCardBagShop request) => new()
     {
-        cardBags = [new BRCardBag { singleCost = c_Price, multiCost = c_TenPrice, buyed = Me.Today(c_Bags), limited = c_ADay, ticketCount = Me.Amount(c_Ticket), freeCount = c_FreeADay - Me.Today(c_FreeBags) }],
+        cardBags = [new BRCardBag
+        {
+            singleCost = c_Price, multiCost = c_TenPrice, buyed = Me.Today(c_Bags), limited = c_ADay, ticketCount = Me.Amount(c_Ticket),
+            freeCount = c_FreeADay - Me.Today(c_FreeBags),
+        }],
     };
 
     public HttpResponseBuyBRCardBag Open(HttpRequestBuyBRCardBag request)
@@ -50,7 +57,11 @@ sealed class RoyaleSkills : Service
         }
         // The client shows a lucky card as its third, three times.
         int[] lucky = [.. Enumerable.Range(0, count).Where(static _ => Luck.In100(12))];
-        return new() { doubleIndex = lucky, rewards = [.. Enumerable.Range(0, count).Select(i => Me.Grant(c_Piece, Random.Shared.Next(1, 4) * (lucky.Contains(i) ? 3 : 1)))] };
+        return new()
+        {
+            doubleIndex = lucky, rewards = [.. Enumerable.Range(0, count)
+                .Select(i => Me.Grant(c_Piece, Random.Shared.Next(1, 4) * (lucky.Contains(i) ? 3 : 1)))],
+        };
     }
 
     EventRun Run => Me.Always(nameof(RoyaleSkills));
