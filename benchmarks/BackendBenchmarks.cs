@@ -26,6 +26,10 @@ public class BackendBenchmarks
     [Benchmark(Baseline = true)]
     public string Read() => Ask(new HttpRequestPlayerInfo());
 
+    /// <summary>All that wants attention, worked out from everything the player has.</summary>
+    [Benchmark]
+    public string RedPoints() => Ask(new HttpRequestModuleStatus());
+
     [Benchmark]
     public string Change() => Ask(new HttpRequestSingleGameRewards { lengthRank = 1, cups = [3, 2, 1, 0], gameOverID = ++m_Match });
 
