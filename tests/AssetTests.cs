@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using GameMessages;
 
 namespace Tests;
 
@@ -75,6 +76,34 @@ public class AssetTests : EngineTest
         dialog.m_CancelButton.Click();
         Step(30);
         Assert.True(m_Complete && UILobby.Current.CurrentPopup() == null);
+    }
+
+    /// <summary>Whoever waits for one is served before all that are only read ahead, and at once when it is there.</summary>
+    [Fact]
+    public void Modules_are_read_one_a_frame_and_go_on_after_a_pause()
+    {
+        new GameSettings().ReLoadLocalResources();
+        OpenModuleType[] types = [OpenModuleType.Mail, OpenModuleType.Social, OpenModuleType.Share];
+        foreach (OpenModuleType type in types) LocalResources.GetResourcePrefabInfo(type)!.Name = type switch
+        {
+            OpenModuleType.Mail => "Kit",
+            OpenModuleType.Social => "KitWidgets",
+            _ => "KitSigns",
+        };
+        foreach (string name in (string[])["Kit", "KitWidgets", "KitSigns"]) Templates.Release(name);
+        int answered = 0;
+        ResourcePrefabsManager.PreLoadAsync([types[0], types[1]], 2);
+        ResourcePrefabsManager.PreLoadAsync(types[2], () => answered++, null);
+        Step();
+        Assert.Equal([false, false, true], types.Select(ResourcePrefabsManager.IsPreload));
+        ResourcePrefabsManager.SuspendLoadAsync();
+        Step(5);
+        Assert.Equal(2, ResourcePrefabsManager.SuspendList.Count);
+        ResourcePrefabsManager.RecoveryLoadAsync();
+        Step(2);
+        Assert.All(types, static type => Assert.True(ResourcePrefabsManager.IsPreload(type)));
+        ResourcePrefabsManager.PreLoadAsync(types[2], () => answered++, null);
+        Assert.Equal(2, answered);
     }
 
     [Fact]

@@ -107,5 +107,5 @@ public class SharedDialogTests : EngineTest
     static ItemInfo Item(DropItemType type, int count) => new() { itemID = LocalResources.DropItemTable.First(row => row.Type == type).Id, itemCount = count };
 
     static CommonRewardPopupUI Show(Delegates.VoidCallback taken, params ItemInfo[] items) =>
-        CommonRewardPopupUI.Show(Templates.Find("CommonRewardPopupUI")!.Get<CommonRewardPopupUI>(), items, taken)!;
+        CommonRewardPopupUI.Show(null, items, taken)!;
 }

@@ -69,6 +69,7 @@ public partial class CommonRewardPopupUI
         this.StartRoutine(Appear());
         m_Items.Add(item);
         GrowWithTiles();
+        if (m_ItemContainer.GetAbove<ScrollRect>() is { } view) view.VerticalNormalizedPosition = 1;
         EnableButtonLater();
 
         IEnumerator Appear()
@@ -90,7 +91,7 @@ public partial class CommonRewardPopupUI
     {
         if (!m_View.Alive() || m_ItemContainer.Get<GridGroup>() is not { } tiles) return;
         m_View.PreferredWidth = Math.Max(m_View.PreferredWidth, tiles.Wish(0).Preferred);
-        m_View.PreferredHeight = Math.Min(tiles.Wish(1).Preferred, m_MostHeight);
+        m_View.PreferredHeight = Math.Min(tiles.Wish(1).Preferred, Owner.Parent!.Size.Y - m_Around);
     }
 
     static string HowLong(HangWidgetStoreInfo offer, int quality, bool owned)

@@ -6,14 +6,16 @@ namespace Game;
 /// Shows what the player was given: tiles that come up one after another, and then the way on. Once it is closed, whatever the items
 /// belong to is asked for anew.
 /// </summary>
-public partial class CommonRewardPopupUI : UIEventListener, IExample
+public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExample
 {
     public CommonRewardItem m_ItemTemplate;
     public SceneObject m_ItemContainer;
 
-    /// <summary>Shows the tiles; it grows with them up to <see cref="m_MostHeight"/>, from where they are scrolled.</summary>
+    /// <summary>Shows the tiles and grows with them; what the screen has no room for is scrolled.</summary>
     public LayoutElement? m_View;
-    public float m_MostHeight = 700;
+
+    /// <summary>What of the screen's height is taken by other things.</summary>
+    public float m_Around = 340;
 
     /// <summary>Appears after the last tile.</summary>
     public SceneObject m_Buttons;
@@ -43,10 +45,11 @@ public partial class CommonRewardPopupUI : UIEventListener, IExample
     public List<CommonRewardItem> AllItems => m_Items;
 
     /// <summary>Opens it, still empty. Null while there is no page stack.</summary>
-    /// <param name="template">Which of the reward popups.</param>
+    /// <param name="template">Which of the reward popups; null for the one that all share.</param>
     /// <param name="onComplete">Called after the player has taken the reward.</param>
     public static CommonRewardPopupUI? Show(CommonRewardPopupUI? template, VoidCallback? onComplete)
     {
+        template ??= Templates.Find(nameof(CommonRewardPopupUI))?.Get<CommonRewardPopupUI>();
         UILobby.Current?.Popup(template?.Owner.Get<UIPopup>());
         return Begin(UILobby.Current?.CurrentPopup()?.Owner.Get<CommonRewardPopupUI>(), onComplete);
     }
@@ -130,6 +133,13 @@ public partial class CommonRewardPopupUI : UIEventListener, IExample
     {
         this.Cancel(EnableButton);
         if (!m_BatchEnable) this.After(m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay, EnableButton);
+    }
+
+    /// <summary>The items come with the confirmation, or are added after it.</summary>
+    void IConfirmDialog.ShowConfirmInfo(Confirmation info)
+    {
+        Begin(this, info.OnSuccess);
+        foreach (ItemInfo item in info.Data as IEnumerable<ItemInfo> ?? []) AddDropItem(item);
     }
 
     void IExample.ShowExample()
