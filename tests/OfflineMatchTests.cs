@@ -1,4 +1,5 @@
 using System.Numerics;
+using Backend;
 using Engine;
 using Game;
 using GameMessages;
@@ -81,6 +82,19 @@ public class OfflineMatchTests : PlayingTest
             Until("the snake is back", static () => IsMoving, 4);
         }
         Assert.False(scene.IsGameOver);
+    }
+
+    [Theory]
+    [InlineData(31050)]
+    [InlineData(30002)]
+    public void A_server_that_refuses_at_the_end_strands_nobody(int message)
+    {
+        InGameSceneSP scene = Enter("free");
+        Servers.Faults[message] = new Fault(FaultKind.Refuse, Code: 7);
+        if (message == 30002) scene.BackToLobby();
+        else scene.ResetTimeLimit(0);
+        Press("Ok");
+        Until("the lobby is open", static () => Scenes.Active.Name == UILobby.LobbyName, 5);
     }
 
     [Fact]

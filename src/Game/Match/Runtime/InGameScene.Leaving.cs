@@ -5,7 +5,10 @@ namespace Game;
 // The way back to the lobby.
 public abstract partial class InGameScene
 {
-    bool m_Leaving;
+    bool m_Leaving, m_Left;
+
+    /// <summary>Some errors are only shown, and whoever asked hears nothing: then no server is asked any more, and the player has read it.</summary>
+    protected static bool NoAnswerComes => WebRequest.RunningCount == 0 && UILobby.Current?.CurrentPopup() == null;
 
     /// <summary>Leaves the match. The lobby comes once the player's information is fresh, or can't be had.</summary>
     public virtual void BackToLobby()
@@ -15,11 +18,14 @@ public abstract partial class InGameScene
         DynamicPrefabSource.ClearCache();
         InGameReport.TryInGameReport();
         LocalPlayerDatabase.RefreshPlayerInfo(LoadScene, LoadScene);
+        this.Every(1, 1, () => { if (NoAnswerComes) LoadScene(); }, real: true);
         GameRuntimeMP.EnterWitnessFromSummary = false;
     }
 
     void LoadScene()
     {
+        if (m_Left) return;
+        m_Left = true;
         if (!m_LoadingGameTips.Alive())
         {
             LoadLobby();

@@ -49,8 +49,19 @@ public partial class InGameSceneSP : InGameScene
     /// <summary>Ends the match. Free play asks for its rewards first; without them there are no results to show.</summary>
     public void DoGameEnd()
     {
-        if (GameRuntimeSP.IsSingleFree) GameRuntimeSP.RequestGameRewards(OnGameEnd.Raise, BackToLobby);
-        else OnGameEnd.Raise();
+        if (!GameRuntimeSP.IsSingleFree)
+        {
+            OnGameEnd.Raise();
+            return;
+        }
+        GameRuntimeSP.RequestGameRewards(OnGameEnd.Raise, BackToLobby);
+        this.Every(1, 1, LeaveUnrewarded, real: true);
+    }
+
+    void LeaveUnrewarded()
+    {
+        if (m_GameOver) this.Cancel(LeaveUnrewarded);
+        else if (NoAnswerComes) BackToLobby();
     }
 
     /// <summary>The results want a length for every snake, whoever shows the ranking.</summary>
@@ -59,9 +70,10 @@ public partial class InGameSceneSP : InGameScene
         if (GameRuntimeSP.IsSingleFree) GameRuntimeSP.m_LengthRanks = msg;
     }
 
-    /// <summary>Forgets every snake and bean that is shown, for a new life.</summary>
+    /// <summary>Forgets every snake and bean that is shown, for a new life. Until that begins there is nothing to see.</summary>
     public void ClearLocalCache()
     {
+        InGameUI.Inst?.SetBlack();
         BeanManager.Inst?.Clear();
         DestroySlithers();
     }
