@@ -21,6 +21,9 @@ public class SettingUI : SettingPage
     public SceneObject? m_SwipeContain, m_CancelPersonalizeBtn, m_InitiatePersonalizeBtn, m_EditorGuideBtn1, m_EditorGuideBtn2;
     public UIStateItem? m_PrivatePolicySt;
 
+    // Before the tabs come alive, which select one by themselves.
+    protected override void OnEnabled() => m_SwiperTabPage.m_DefaultTabIndex = Array.IndexOf(s_Styles, Settings.SwiperType);
+
     public override void OnEnterUI(int param)
     {
         base.OnEnterUI(param);
