@@ -48,6 +48,69 @@ public class SnakeViewTests : EngineTest
         }
     }
 
+    [Fact]
+    public void Runs_of_a_skin_repeat_and_an_empty_one_counts_once()
+    {
+        CountArray runs = default;
+        runs.Begin([2, 0, 1]);
+        Assert.Equal([0, 0, 1, 2, 0, 0, 1, 2], Enumerable.Range(0, 8).Select(_ => runs.Next()));
+    }
+
+    [Fact]
+    public void Eaten_beans_end_in_the_mouth_and_others_fade()
+    {
+        Slither snake = Lay();
+        BeanManager beans = Templates.Make<BeanManager>("BeanField", Root)!;
+        beans.AddBean(1, new Vector2(1.5f, 0.5f), 0.3f);
+        beans.AddBean(2, new Vector2(5, 0), 0.3f);
+        beans.AddBean(3, new Vector2(-5, 5), 0.3f);
+        beans.AddBean(3, Vector2.Zero, 9);
+        Step(30);
+        beans.DevoureBean(1, snake.Body, false);
+        beans.DevoureBean(2, snake.Body, false);
+        // Too far away to fly.
+        Step();
+        Assert.Equal(2, beans.BeanCount);
+        BeanManager.Bean flying = beans.FindOverlapBeans(Vector2.Zero, Vector2.UnitX, 100, -1).Single();
+        Assert.Equal(3u, flying.id);
+        Step(20);
+        Assert.Equal(1, beans.BeanCount);
+        beans.Refresh([new BeanInfo { id = 4, pos = Vector2.One, value = 0.2f }], null);
+        Assert.Equal(2, beans.BeanCount);
+        Step(21);
+        Assert.Equal(4u, beans.FindOverlapBeans(Vector2.Zero, Vector2.UnitX, 100, -1).Single().id);
+    }
+
+    [Fact]
+    public void Frames_of_a_match_allocate_nothing()
+    {
+        Slither snake = Lay();
+        BeanManager beans = Templates.Make<BeanManager>("BeanField", Root)!;
+        IList<Vector2> line = snake.Body.RawPoints!;
+        for (uint id = 0; id < 400; id++) Play(id);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (uint id = 400; id < 600; id++) Play(id);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Play(uint id)
+        {
+            beans.AddBean(id, new Vector2(id % 7 - 3, 1), 0.3f);
+            if (id > 50) beans.DevoureBean(id - 50, snake.Body, false);
+            snake.Sync(new SlitherHeadInfo { id = 1, speed = new Vector2(id % 40 < 20 ? 5 : 3, 0), width = Width });
+            snake.Sync(line);
+            Step(1, 1 / 60.0);
+        }
+    }
+
+    /// <summary>A snake that lies to the left of the middle and looks to the right.</summary>
+    Slither Lay()
+    {
+        Slither snake = Templates.Make<Slither>("OtherSnake", Root)!;
+        snake.Body.SetSkinID(10103, TeamType.None);
+        snake.Sync(1, new Vector2(0.01f, 0), Width, new List<Vector2>(Enumerable.Range(0, 60).Select(static k => new Vector2(-k * 0.15f, 0))));
+        return snake;
+    }
+
     static Vector2 At(double time) => Radius * Rotated(time);
     static Vector2 Heading(double time) => Rotated(time + Math.PI / 2 * Radius / Speed);
 

@@ -47,7 +47,7 @@ public partial class SlitherBody : Component
     /// <summary>The wave in the glow: radians for each unit and for each second, strength, middle.</summary>
     public Vector4 m_GlowParams = new(3, 0.5f, 0.5f, 0.5f);
 
-    SlitherMotion? m_Motion;
+    protected SlitherMotion? m_Motion;
     readonly List<Vector2> m_TargetPosList = new(100), m_PosList = new(100);
     IList<Vector2>? m_RawBodyPoints;
     Vector2 m_Speed, m_TargetSpeed;

@@ -22,16 +22,18 @@ public partial class SlitherNodeBody
             if (next >= 0 && m_BodyHighIds[next] == i) next--;
             else cell = m_BodyIds[i];
             if (!seen.Contains(points[i])) continue;
-            bool lies = m_BodyAngularVelocitys[i] == 0 && i > 0 && i + behind < points.Length - 1 && !line.Folds(i - 1, i + (int)behind);
+            bool lies = !Dead && m_BodyAngularVelocitys[i] == 0 && i > 0 && i + behind < points.Length - 1 && !line.Folds(i - 1, i + (int)behind);
             if (lies) AddBent(mesh, line, i, behind, cells, cell, back, front);
-            else AddSquare(mesh, points, i, radius, cells, cell, front);
+            else AddSquare(mesh, points, i, radius * SizeAt(i, points.Length), cells, cell, front);
         }
         for (int k = m_BodyHighIds.Count - 1; k >= 0; k--)
         {
             (_, uint front) = new BodyLight(m_LightParams, interval, Width, m_Opacity, m_BodyHighIds[k]).Next();
-            AddSquare(mesh, points, m_BodyHighIds[k], radius, cells, m_BodyIds[m_BodyHighIds[k]], front);
+            AddSquare(mesh, points, m_BodyHighIds[k], radius * SizeAt(m_BodyHighIds[k], points.Length), cells, m_BodyIds[m_BodyHighIds[k]], front);
         }
     }
+
+    float SizeAt(int i, int count) => Dead && m_Motion != null ? m_Motion.SizeAt((float)i / count) : 1;
 
     /// <summary>A square that lies as the body does, so that lines go on smoothly in bends. It begins at the point before: what is ahead is covered.</summary>
     /// <param name="behind">How many points lie between its middle and its rear.</param>

@@ -15,7 +15,7 @@ public partial class SlitherNodeBody
         float radius = GlowRadius;
         AtlasCells cells = new(mesh, m_GlowAtlas, GameSettings.TexType.Glow, 2 * radius);
         AABB seen = Seen;
-        if (m_ShadowOpacity > 0) AddShadow(mesh, cells, points, seen);
+        if (m_ShadowOpacity > 0 && !Dead) AddShadow(mesh, cells, points, seen);
         float opacity = m_Opacity * m_GlowOpacity * (m_BodyInfo?.GlowIntensity ?? 1);
         if (opacity <= 0 || m_BodyInfo is not { GlowIndexArray.Length: > 0 } body) return;
         float step = m_GlowParams.X * m_DensityInterval * Width;

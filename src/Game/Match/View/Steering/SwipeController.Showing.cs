@@ -52,7 +52,7 @@ public partial class SwipeController
         bool atOnce = PointerDown || config.m_TweenArrowDuration <= 0;
         at = Vector2.Lerp(at, middle + way, atOnce ? 1 : Math.Min(2 * Clock.Delta / config.m_TweenArrowDuration, 1));
         m_Arrow.AnchoredPosition = at;
-        m_Arrow.Rotation = MathUtility.GetRotation(at - middle) + 90;
+        m_Arrow.Rotation = MathUtility.GetRotation(at - middle);
         if (PointerUp) m_Arrow.PunchScale(0.15f, 0.2f, 1);
     }
 

@@ -41,7 +41,7 @@ public partial class SwipeControllerPC : Selectable
     void UpdateArrow(Vector2 way)
     {
         m_Arrow.SetActive(true);
-        m_Arrow.Rotation = MathUtility.GetRotation(way) + 90;
+        m_Arrow.Rotation = MathUtility.GetRotation(way);
         m_Arrow.AnchoredPosition = way * (Owner.Size.X / Math.Max(Renderer.Device.Screen.Width, 1));
     }
 }
