@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using GameMessages;
 
 namespace Tests;
 
@@ -32,6 +33,48 @@ public class LobbyTests() : PlayingTest(showcase: true)
             Calm();
         }
         Assert.True(pressed.Count > 12, string.Join('\n', pressed));
+    }
+
+    [Fact]
+    public void A_match_that_still_runs_comes_before_a_new_one()
+    {
+        Enter();
+        const int None = -1, Single = (int)GamePlayMode.SINGLE, Team = (int)GamePlayMode.TEAM, Jackpot = (int)GamePlayMode.JACKPOT;
+        // The room and the match of the player, its variant, what is started, its variant; and what follows, or the question that is asked.
+        foreach (var (match, running, special, start, variant, outcome) in new (int, int, int, int, SpecialGameType, string)[]
+        {
+            (None, None, None, None, SpecialGameType.DEFAULT, "new"),
+            (Jackpot, None, None, None, SpecialGameType.DEFAULT, "room"),
+            (Team, None, None, Single, SpecialGameType.DEFAULT, "你还在一场团队赛里，队友在等你"),
+            (None, Team, None, Single, SpecialGameType.DEFAULT, "你还在一场团队赛里，队友在等你"),
+            (None, Team, None, Team, SpecialGameType.DEFAULT, "new"),
+            (None, Single, 0, Single, SpecialGameType.DEFAULT, "match"),
+            (None, Single, 3, None, SpecialGameType.DEFAULT, "已经在大头蛇中，是否进入"),
+            (None, Single, 5, None, SpecialGameType.DEFAULT, "已经在自由战2.0中，是否进入"),
+            (None, Single, 5, Single, SpecialGameType.LARGE_HEAD, "已经在自由战中，是否进入"),
+        })
+        {
+            (LocalPlayerDatabase.PlayerInfo!.matchMode, LocalPlayerDatabase.PlayerInfo.inGamePlayMode, LocalPlayerDatabase.PlayerInfo.specialType) = (match, running, special);
+            string? told = null;
+            GameLobbyUI.TryContinueIngame((GamePlayMode)start, () => told = "new", () => told = "match", () => told = "room", null, null, variant);
+            Assert.Equal(outcome, told ?? Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.m_Message?.Value);
+            Lobby.GoHome(false);
+        }
+    }
+
+    [Fact]
+    public void Small_modes_share_a_column_and_hidden_ones_leave_no_gap()
+    {
+        Enter();
+        StartGameUI.Inst!.Show();
+        StartGameUIDemo page = StartGameUI.Inst.Owner.GetBelow<StartGameUIDemo>()!;
+        page.m_ButtonDatas = [.. new[]
+        {
+            GameButtonType.MoreMode, GameButtonType.InfiniteMode, GameButtonType.MessMode, GameButtonType.CustomMode, GameButtonType.BattleRoyale, GameButtonType.Free,
+        }.Select((type, i) => new SubGameButtonData { type = type, m_Index = -i, icon = "mode-free" })];
+        page.OnEnterUI(0);
+        Assert.Equal("Free | BattleRoyale | CustomMode, InfiniteMode | MoreMode", string.Join(" | ", page.m_MainButtons.Select(static column =>
+            string.Join(", ", new[] { column.m_LargeButtonData, column.m_UpperButtonData, column.m_LowerButtonData }.OfType<SubGameButtonData>().Select(static data => data.type)))));
     }
 
     /// <summary>Nothing moves, and no answer is waited for.</summary>
