@@ -11,7 +11,6 @@ public class SkinPreview : Component
     /// <summary>Cameras of previews don't see this layer.</summary>
     const int c_HiddenLayer = 10;
 
-    /// <summary>Switched off, so that it draws only when it is told to.</summary>
     public Camera m_Camera;
     public SlitherPreview m_SlitherPreviewPrefab;
 
@@ -55,6 +54,8 @@ public class SkinPreview : Component
         if (SlitherPreview.Alive()) return SlitherPreview;
         m_Place = new SceneObject(Owner.Name + " place", Scenes.Active.Root) { Position = new Vector3(-c_Apart * ++s_Places, 0, 0) };
         m_Camera.Owner.SetParent(m_Place, keepWorldPlacement: false);
+        // It draws only when it is told to.
+        (m_Camera.Enabled, m_Camera.Background) = (false, Color.Clear);
         m_Camera.Layers = ~(1 << c_HiddenLayer);
         SlitherPreview = m_SlitherPreviewPrefab.Copy(m_Place);
         SlitherPreview.Owner.SetActive(true);
