@@ -36,6 +36,7 @@ sealed class MonoInput
         input.Left = input.Focused && mouse.LeftButton == ButtonState.Pressed;
         input.Right = input.Focused && mouse.RightButton == ButtonState.Pressed;
         input.Middle = input.Focused && mouse.MiddleButton == ButtonState.Pressed;
+        Fingers.Read(input.Touches, new System.Numerics.Vector2(m_Game.Window.ClientBounds.Width, m_Game.Window.ClientBounds.Height));
         // One notch of a wheel counts 120.
         input.Wheel = (mouse.ScrollWheelValue - m_Wheel) / 120f;
         m_Wheel = mouse.ScrollWheelValue;

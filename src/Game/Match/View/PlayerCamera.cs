@@ -15,9 +15,5 @@ public class PlayerCamera : Component
         Camera = Owner.Get<Camera>()!;
     }
 
-    protected override void OnFrame()
-    {
-        Vector3 center = Owner.Position with { Z = 0 }, half = new(Camera.HalfSize, 0);
-        ViewAABB = new AABB(center - half, center + half);
-    }
+    protected override void OnFrame() => ViewAABB = MathUtility.Camra2DWorldAABB(Camera);
 }

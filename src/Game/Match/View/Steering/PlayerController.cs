@@ -45,6 +45,7 @@ public class PlayerController : SlitherController
         base.OnCreated();
         s_Inst = this;
         HasDiePosition = false;
+        InGameAnomalyCheck.m_PlayerControllerInitMS = InGameAnomalyCheck.GetCurrentMS();
         SlitherBody.DoNotCull = true;
         string name = string.IsNullOrEmpty(GameRuntimeMP.PlayerName) ? m_DefaultName : GameRuntimeMP.PlayerName;
         if (name != "") Slither.name = name;
