@@ -36,6 +36,17 @@ public class LobbyTests() : PlayingTest(showcase: true)
     }
 
     [Fact]
+    public void Coins_of_a_match_fly_to_where_they_are_kept()
+    {
+        Enter();
+        LocalPlayerDatabase.CoinFly = true;
+        Enter();
+        Until("coins fly", static () => Scenes.GetAll<CoinFlight>().Count > 0, 5);
+        Until("they have arrived", static () => Scenes.GetAll<CoinFlight>().Count == 0, 3);
+        Assert.False(LocalPlayerDatabase.CoinFly);
+    }
+
+    [Fact]
     public void A_match_that_still_runs_comes_before_a_new_one()
     {
         Enter();

@@ -8,7 +8,8 @@ public class GameShortcutKey : Component
     protected override void OnFrame()
     {
         if (!Input.Pressed(Key.Escape) || UILobby.Current is not { } lobby) return;
-        if (lobby.CurrentPage() == null && lobby.CurrentPopup() == null) lobby.GoToPage(m_SettingsUI);
-        else lobby.GoBack();
+        if (lobby.CurrentPage() != null || lobby.CurrentPopup() != null) lobby.GoBack();
+        else if (StartGameUI.Inst is { m_Objects.ActiveSelf: true } modes) modes.Hide();
+        else lobby.GoToPage(m_SettingsUI);
     }
 }
