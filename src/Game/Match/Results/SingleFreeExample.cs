@@ -25,6 +25,7 @@ public class SingleFreeExample : Component, IExample
         GameRuntimeSP.GameRewards = new HttpResponseGameRewards
         {
             rewardCoins = 186, newGrade = grade + 1, box = new BoxItemInfo { boxPosition = 1, boxID = 1002 },
+            upgradeInfos = [new UpGradeInfo { ids = [301], requireValues = [20], completed = true }],
             medalHisInfos = [new MedalHisInfo { medalType = 1, seasonAvg = 2210, seasonHis = 4800, his = 6120 }, new MedalHisInfo { medalType = 3, seasonAvg = 4, seasonHis = 9, his = 11 }],
         };
     }

@@ -23,9 +23,7 @@ public class InGameBestItem : Component
     public DynamicPrefab? m_SlitherPreviewPrefab;
     public SceneObject? m_SlitherPreviewTransform;
 
-    [NonSerialized] public SlitherPreview? m_SlitherPreview;
-    [NonSerialized] public float m_PreviewAnimatingTime;
-    [NonSerialized] public RenderTexture? m_RenderTexture;
+    [NonSerialized] public SlitherPreviewUI? m_SlitherPreview;
     [NonSerialized] public uint m_RoleID;
     [NonSerialized] public int m_SkinID, m_HangWidgetID, m_DecorationID, m_TailPipeID, m_WingsID, m_BodyID;
     [NonSerialized] public bool m_Showed;
@@ -46,24 +44,18 @@ public class InGameBestItem : Component
     public void InitializeSlitherPreview()
     {
         if (m_SlitherPreview.Alive() || !m_SlitherPreviewTransform.Alive()) return;
-        m_SlitherPreview = m_SlitherPreviewPrefab?.As<SlitherPreview>()?.Copy(m_SlitherPreviewTransform);
+        m_SlitherPreview = m_SlitherPreviewPrefab?.As<SlitherPreviewUI>()?.Copy(m_SlitherPreviewTransform);
         m_SlitherPreview?.Owner.SetActive(true);
     }
 
     protected override void OnEnabled() => InitializeSlitherPreview();
 
-    protected override void OnFrame()
-    {
-        if (!m_SlitherPreview.Alive() || m_SkinID == 0) return;
-        m_SlitherPreview.SetSkinID(m_SkinID, m_PreviewAnimatingTime, m_TailPipeID, m_WingsID, m_BodyID);
-        m_PreviewAnimatingTime += Clock.Delta;
-    }
-
     void ShowPlayer(NameInfo player)
     {
         (m_RoleID, m_SkinID, m_HangWidgetID, m_DecorationID) = (player.id, player.skinID, player.hangWidgetID, player.decorationID);
         (m_TailPipeID, m_WingsID, m_BodyID) = (player.tailPipeID, player.wingsID, player.bodyID);
-        ShowLooks();
+        InitializeSlitherPreview();
+        m_SlitherPreview?.PreviewSkins(m_SkinID, m_HangWidgetID, m_DecorationID, m_TailPipeID, m_WingsID, m_BodyID);
         m_TodayBestImage?.Owner.SetActive(false);
         if (m_HeadFrame.Alive()) m_HeadFrame.State = InGameScene.Inst?.PlayerID == m_RoleID ? 1 : 0;
         if (m_Sex.Alive())
@@ -86,18 +78,6 @@ public class InGameBestItem : Component
         Owner.GetBelow<PlayerSpaceButton>(inactiveToo: true)?.SetPlayerID(player.id, -1, player.publicInfo);
         if (player.npc) m_BlueVipIcon?.Owner.SetActive(false);
         else m_BlueVipIcon?.SetRoleID(player.id);
-    }
-
-    void ShowLooks()
-    {
-        InitializeSlitherPreview();
-        if (!m_SlitherPreview.Alive()) return;
-        m_SlitherPreview.m_Upward = ClothManager.IsCoth(m_SkinID);
-        m_SlitherPreview.SetSkinID(m_SkinID, m_PreviewAnimatingTime, m_TailPipeID, m_WingsID, m_BodyID);
-        if (m_SlitherPreview.SlitherBody is not { } body) return;
-        body.SetHangWidget(m_HangWidgetID);
-        body.SetDecorationID(m_DecorationID);
-        body.Owner.GetBelow<SlitherCloth>()?.SetClothPreviewAnimation();
     }
 
     void ShowCups(byte[]? cups)
