@@ -95,7 +95,7 @@ public partial class SlitherBody
         m_HangInstance = template?.Copy(Owner).Get<HangRenderer>();
         if (m_HangInstance == null) return;
         m_HangInstance.SortingOrder = m_SortingOrder;
-        if (m_HangInstance.m_Simulation is { } rope) (rope.Anchor, rope.Scale) = (m_Head, m_Width * RopeScale);
+        (m_HangInstance.Simulation.Anchor, m_HangInstance.Simulation.Scale) = (m_Head, m_Width * RopeScale);
         m_HangInstance.SetInfo(row);
     }
 

@@ -12,6 +12,8 @@ public class CoiledPreview : SlitherPreview
     /// <summary>From the uppermost ring to the head, and how much larger that is than on a snake that moves.</summary>
     public float m_Neck = 2, m_HeadSize = 1.35f;
 
+    public override bool HangsDown => true;
+
     protected override void Pose(float time, Vector2[] points)
     {
         float breath = 1 + .02f * MathF.Sin(time * 2.2f), look = MathF.Sin(time * .9f) * .6f + MathF.Sin(time * 2.3f) * .15f;

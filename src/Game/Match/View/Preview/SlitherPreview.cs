@@ -28,6 +28,9 @@ public partial class SlitherPreview : Component
 
     public SlitherBody SlitherBody { get; private set; }
 
+    /// <summary>A pendant hangs before the body, and not above the head.</summary>
+    public virtual bool HangsDown => m_Upward;
+
     /// <summary>Where the parts of the body are at a time, the head first.</summary>
     protected virtual void Pose(float time, Vector2[] points)
     {
@@ -48,7 +51,7 @@ public partial class SlitherPreview : Component
         for (int i = 1; i < m_BodyPoints.Length; i++) length += Vector2.Distance(m_BodyPoints[i], m_BodyPoints[i - 1]);
         SlitherBody.SetHead(m_BodyPoints[0], Vector2.Zero, length, m_Width);
         SlitherBody.SetBody(m_BodyPoints);
-        if (SlitherBody.HangInstance?.m_Simulation is { } rope) rope.PreviewTime = time;
+        if (SlitherBody.HangInstance?.Simulation is { } rope) rope.PreviewTime = time;
     }
 
     public void SetSkinID(int skinID, float animatingTime, int tailPipeID, int wingsID, int bodyID)
