@@ -57,6 +57,55 @@ public class SnakeViewTests : EngineTest
     }
 
     [Fact]
+    public void Small_corrections_glide_and_large_ones_jump()
+    {
+        Slither snake = Lay();
+        Step();
+        Assert.InRange(MoveTo(2.5f), 0, 1);
+        Assert.InRange(MoveTo(7), 6.9f, 7.1f);
+
+        float MoveTo(float x)
+        {
+            snake.Sync(new List<Vector2>(Enumerable.Range(0, 60).Select(k => new Vector2(x - k * 0.15f, 0))));
+            Step();
+            return snake.Body.PosList[0].X;
+        }
+    }
+
+    [Theory]
+    [InlineData(GamePlayMode.SINGLE, 10132, 10103)]
+    [InlineData(GamePlayMode.TEAM, 10131, 12003)]
+    [InlineData(GamePlayMode.TEAM, 10132, 12001)]
+    [InlineData(GamePlayMode.UNIONMATCH, 10133, 12002)]
+    [InlineData(GamePlayMode.TEAM, 10135, 10000)]
+    [InlineData(GamePlayMode.BIOHAZARD, 10132, 11204)]
+    public void Unknown_skins_are_replaced_by_the_side_s(GamePlayMode mode, int wanted, int shown)
+    {
+        GameRuntimeMP.SceneInitialize = new RpcSceneInitialize { playMode = (int)mode };
+        try { Assert.Equal(shown, SubstituteSkin.For(null, wanted)); }
+        finally { GameRuntimeMP.SceneInitialize = null; }
+    }
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(144)]
+    public void Pendants_stay_on_their_ropes(int framesPerSecond)
+    {
+        Slither snake = Lay();
+        snake.Body.SetHangWidget(30001);
+        HangSimulation rope = snake.Body.HangInstance!.Simulation;
+        for (int i = 0; i < framesPerSecond * 4; i++)
+        {
+            // It turns back and forth as fast as a frame allows.
+            snake.Body.m_Head!.Rotation = i / 3 % 2 * 180;
+            Step(1, 1.0 / framesPerSecond);
+            Assert.InRange(Vector2.Distance(rope.Masses[0].pos, rope.Masses[^1].pos), 0, rope.Scale * 0.1f * 2 * 5 + 0.01f);
+        }
+        Step(framesPerSecond * 3, 1.0 / framesPerSecond);
+        Assert.True(rope.Masses[^1].vel.Length() < 0.05f, "it comes to rest");
+    }
+
+    [Fact]
     public void Eaten_beans_end_in_the_mouth_and_others_fade()
     {
         Slither snake = Lay();

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>The wardrobe's frame, still without content.</summary>
 public class WardrobeUI : Component
 {
+    /// <summary>The player put on what is shown.</summary>
+    public static readonly Signal OnUsingSkin = new(), OnUsingOrnament = new(), OnUsingPendant = new();
+
     /// <summary>From where it is opened.</summary>
     public static WardrobeOpenState m_OpenType;
 

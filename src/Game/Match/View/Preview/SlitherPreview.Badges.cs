@@ -78,6 +78,12 @@ public partial class SlitherPreview
 
     GameMessages.SkinInfo? OwnedSkin => m_SkinStoreItemInfo is { } offer ? LocalPlayerDatabase.FindSkinsOwnedItemInfo(offer.skinID) : null;
 
+    /// <summary>Each preview in the wardrobe hears of it; the one that shows the chosen skin glitters.</summary>
+    void ShowPutOn(SceneObject? effect)
+    {
+        if (effect != null && m_SkinStoreItemInfo?.skinID == WardrobeSkinButtons.m_CurrSkinID) effect.Copy(Owner);
+    }
+
     void ShowItemIcon(int skinID)
     {
         if (m_ItemIcon != null && LocalPlayerDatabase.FindDropItemFromTypeId(skinID, DropItemType.SkinPiece) is { } piece)

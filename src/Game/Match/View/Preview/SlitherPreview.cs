@@ -96,5 +96,8 @@ public partial class SlitherPreview : Component
         SlitherBody = Owner.Get<SlitherBody>()!;
         SlitherBody.DoNotCull = true;
         ChangePointCount(m_PointCount);
+        WardrobeUI.OnUsingSkin.Add(() => ShowPutOn(m_UsingSkinEff), this);
+        WardrobeUI.OnUsingOrnament.Add(() => ShowPutOn(m_UsingOrnamentEff), this);
+        WardrobeUI.OnUsingPendant.Add(() => ShowPutOn(m_UsingPendantEff), this);
     }
 }
