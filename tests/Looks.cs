@@ -19,7 +19,7 @@ static class Looks
         }
         foreach (Selectable thing in screen.GetAllBelow<Selectable>())
         {
-            if (!thing.IsInteractable || thing is ScrollBar) continue;
+            if (!thing.IsInteractable || thing is ScrollBar || thing.Owner.World.GetDeterminant() == 0) continue;
             Vector2 size = thing.Owner.Size;
             if (Math.Min(size.X, size.Y) < SmallestTouch) yield return $"{thing.Owner}: only {size} to press";
             if (Cover(thing) is { } cover) yield return $"{thing.Owner} lies under {cover}";

@@ -43,8 +43,10 @@ public partial class InGameRankUI : GameNetBehaviour
         m_RankRefreshed = true;
         if (!GameRuntimeSP.IsSingleFree) return;
         GameRuntimeSP.m_LengthRanks = msg;
+        if (InGameMedalUI.Inst == null) return;
         // There is no server that would tell the medals.
-        if (InGameMedalUI.Inst != null) GameNetManager.Inst?.LocalRpc(new RpcMedalInfo { medalCurInfos = GameRuntimeSP.Medals });
+        GameRuntimeSP.RefreshRank();
+        GameNetManager.Inst?.LocalRpc(new RpcMedalInfo { medalCurInfos = GameRuntimeSP.Medals });
     }
 
     public override void OnPlayerInfoSync(RpcPlayerInfoSync msg) => m_MyRankRefreshed = true;

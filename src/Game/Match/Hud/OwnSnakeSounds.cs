@@ -1,0 +1,51 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>What the own snake sounds like: each mouthful soon after another a little higher, and the rush of a boost.</summary>
+public class OwnSnakeSounds : GameNetBehaviour
+{
+    const float BoostFade = 0.15f;
+
+    /// <summary>The lowest first. They go up and down again while the snake keeps eating.</summary>
+    public List<AudioItem> m_EatSounds = [];
+    public AudioItem? m_BoostSound;
+
+    /// <summary>Seconds after which the next mouthful begins at the lowest again.</summary>
+    public float m_EatPause = 0.8f;
+
+    float m_Score = float.MaxValue, m_LastMeal;
+    int m_Meals;
+    bool m_Boosts;
+
+    public override void OnPlayerInfoSync(RpcPlayerInfoSync msg)
+    {
+        if (msg.playerInfo.score > m_Score && m_EatSounds.Count > 0) Eat();
+        m_Score = msg.playerInfo.score;
+    }
+
+    protected override void OnStart() => PlayerController.OnPlayerDead.Add(() => m_Score = float.MaxValue, this);
+
+    protected override void OnFrame()
+    {
+        bool boosts = InGameScene.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody.Dead: false } player && player.GetAccelarating();
+        if (boosts == m_Boosts) return;
+        m_Boosts = boosts;
+        if (boosts) SoundManager.PlayLoop(m_BoostSound, BoostFade);
+        else SoundManager.StopLoop(m_BoostSound, BoostFade);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (m_Boosts) SoundManager.StopLoop(m_BoostSound, BoostFade);
+        m_Boosts = false;
+    }
+
+    void Eat()
+    {
+        m_Meals = Clock.Time - m_LastMeal > m_EatPause ? 0 : m_Meals + 1;
+        int turn = Math.Max(2 * m_EatSounds.Count - 2, 1), step = m_Meals % turn;
+        if (SoundManager.PlayOnce(m_EatSounds[Math.Min(step, turn - step)]) == null) m_Meals--;
+        m_LastMeal = Clock.Time;
+    }
+}

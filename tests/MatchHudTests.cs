@@ -1,0 +1,81 @@
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>What stands over the arena, in a running match.</summary>
+public class MatchHudTests : PlayingTest
+{
+    static readonly (int, int)[] s_Shapes = [(1920, 886), (1920, 1440), (1920, 1080)];
+
+    public MatchHudTests()
+    {
+        new GameSettings().ReLoadLocalResources();
+        ILGameRuntimeSP.StepWithFrames = true;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        ILGameRuntimeSP.StepWithFrames = false;
+    }
+
+    PlayerController Enter(string match)
+    {
+        MatchStage.Start(match);
+        Until("the snake moves", static () => PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } body } && body.Speed.Length() > 1, 3);
+        return PlayerController.Inst!;
+    }
+
+    static T Hud<T>() where T : Component => UILobby.Current!.Owner.GetBelow<T>(inactiveToo: true)!;
+
+    [Theory]
+    [InlineData("free")]
+    [InlineData("endless")]
+    public void It_holds_at_every_shape_whatever_players_are_called(string match)
+    {
+        SilentDevice device = (SilentDevice)Renderer.Device;
+        PlayerController player = Enter(match);
+        player.Slither.name = LocalPlayerDatabase.PlayerInfo!.publicInfo.name = "<size=300>\n<color=red>大大大大大大大大大大大大大大大大大大\u202e😀{0}";
+        List<string> faults = [];
+        foreach ((int, int) shape in s_Shapes)
+        {
+            device.Screen = shape;
+            Step(90);
+            faults.AddRange(Looks.Faults(InGameUI.Inst!.Owner).Select(fault => $"{shape}: {fault}"));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Assert.All(Hud<InGameNameUI>().Owner.GetAllBelow<Text>(inactiveToo: true), static name => Assert.False(name.Rich));
+    }
+
+    [Fact]
+    public void A_click_on_the_ranks_shows_the_medals_in_their_place()
+    {
+        Enter("free");
+        InGameRankUI ranks = Hud<InGameRankUI>();
+        Until("medals have come", static () => InGameMedalUI.Inst!.m_MedalInfo != null, 3);
+        for (int turn = 0; turn < 2; turn++)
+        {
+            ranks.OnRankClicked();
+            Assert.Equal((0, true), (ranks.Owner.Scale.X, InGameMedalUI.Inst!.m_Showing));
+            Assert.Equal(4, InGameMedalUI.Inst.m_MedalLayout.Count(static row => row.Owner.Active));
+            InGameMedalUI.Inst.OnRankClicked();
+            Assert.Equal((1, false), (ranks.Owner.Scale.X, InGameMedalUI.Inst.m_Showing));
+        }
+    }
+
+    [Theory]
+    [InlineData(new[] { 101 }, new[] { 2 }, new[] { 3, 3, 0, 0 }, true)]
+    [InlineData(new[] { 101 }, new[] { 3 }, new[] { 3, 3, 0, 0 }, false)]
+    [InlineData(new[] { 102, 103 }, new[] { 1, 1 }, new[] { 1, 2, 0, 0 }, true)]
+    [InlineData(new[] { 102, 103 }, new[] { 1, 1 }, new[] { 1, 1, 0, 0 }, false)]
+    [InlineData(new[] { 301 }, new[] { 3 }, new[] { 0, 0, 0, 0 }, true)]
+    [InlineData(new[] { 301 }, new[] { 2 }, new[] { 3, 3, 3, 3 }, false)]
+    [InlineData(new[] { 101, 102 }, new[] { 1 }, new[] { 3, 3, 3, 3 }, false)]
+    public void A_target_counts_different_medals(int[] ids, int[] counts, int[] cups, bool reached)
+    {
+        MedalCurInfo[] medals = [.. cups.Select(static (cup, i) => new MedalCurInfo { medalType = i + 1, cup = (byte)cup, rank = 3 })];
+        Assert.Equal(reached, InGameMedalInfoUI.TargetFinish(ids, counts, medals));
+    }
+}
