@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 using GameMessages;
@@ -25,6 +26,8 @@ public class MatchHudTests : PlayingTest
     {
         MatchStage.Start(match);
         Until("the snake moves", static () => PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } body } && body.Speed.Length() > 1, 3);
+        // Until the cover has lifted.
+        Wait(1);
         return PlayerController.Inst!;
     }
 
@@ -63,6 +66,86 @@ public class MatchHudTests : PlayingTest
             InGameMedalUI.Inst.OnRankClicked();
             Assert.Equal((1, false), (ranks.Owner.Scale.X, InGameMedalUI.Inst.m_Showing));
         }
+    }
+
+    /// <summary>Presses the middle of something and keeps it pressed.</summary>
+    void Hold(SceneObject thing)
+    {
+        Vector2 at = Canvas.Of(thing)!.SceneToScreen(new Vector3(thing.ToScene(thing.Center), 0));
+        Device.Input.Mouse = at with { Y = Device.Screen.Height - at.Y };
+        Step(2);
+        Device.Input.Left = true;
+        Step(2);
+    }
+
+    void Release()
+    {
+        Device.Input.Left = false;
+        Step(2);
+    }
+
+    [Fact]
+    public void The_snake_boosts_while_the_button_is_held_or_from_tap_to_tap()
+    {
+        PlayerController player = Enter("free");
+        SceneObject button = InGameAccelarateButton.Inst!.Owner;
+        Hold(button);
+        Assert.True(player.GetAccelarating());
+        Assert.Equal(InGameAccelarateButton.Inst.PressedSprite, button.Get<Image>()!.Sprite);
+        Release();
+        Assert.False(player.GetAccelarating());
+
+        Press(Hud<InGameAutoAccelarateButton>().Owner);
+        foreach (bool boosts in new[] { true, false })
+        {
+            Hold(button);
+            Release();
+            Assert.Equal(boosts, player.GetAccelarating());
+        }
+        Hold(button);
+        Release();
+        InGameAccelarateButton.Inst.ForbidAccelarating(true);
+        Hold(button);
+        Assert.False(player.GetAccelarating());
+    }
+
+    [Fact]
+    public void Two_quick_clicks_lead_back_to_the_lobby()
+    {
+        Enter("free");
+        SceneObject button = Hud<InGameBackToLobbyUI>().Owner;
+        Press(button);
+        Wait(1.2);
+        Press(button);
+        Wait(0.3);
+        Assert.NotNull(InGameScene.Inst);
+        Press(button);
+        Until("the lobby is open", static () => Scenes.Active.Name == UILobby.LobbyName, 5);
+    }
+
+    [Fact]
+    public void Kills_in_a_row_are_celebrated_ever_more()
+    {
+        Enter("free");
+        ILGameRuntimeSP.Stop();
+        InGameKillUI kills = Hud<InGameKillUI>();
+        string[] shown = [.. Enumerable.Range(1, 5).Select(count =>
+        {
+            Tell(count);
+            Step(2);
+            return kills.m_ComboNumber.Value + kills.m_ComboFxPos!.ActiveObject!.Name;
+        })];
+        Assert.Equal(["1First", "2Second", "3Third", "4Fourth", "5Fourth"], shown);
+        for (int i = 0; i < 10; i++)
+        {
+            Tell(5);
+            Wait(1);
+        }
+        Tell(6);
+        Step(2);
+        Assert.Equal("First", kills.m_ComboFxPos!.ActiveObject!.Name);
+
+        static void Tell(int total) => InGameScene.Inst!.OnPlayerInfoSync(new RpcPlayerInfoSync { playerInfo = new SlitherPlayerInfo { totalKillCount = (short)total, score = 500 } });
     }
 
     [Theory]

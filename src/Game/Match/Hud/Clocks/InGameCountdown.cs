@@ -5,6 +5,8 @@ public class InGameCountdown : Component
 {
     const float BlinkInterval = 0.5f;
 
+    static readonly Color s_Red = new(1, 0.35f, 0.3f);
+
     public int m_RedSeconds = 30, m_LargeSeconds = 10, m_LargeFontSize = 50, m_NormalFontSize = 32;
 
     [NonSerialized] public int mins, secs;
@@ -34,7 +36,7 @@ public class InGameCountdown : Component
     {
         if (mins > 0 || secs <= 0 || secs > m_RedSeconds) return;
         flag = !flag;
-        m_Text.Color = flag ? new Color(1, 0, 0) : Color.White;
+        m_Text.Color = flag ? s_Red : Color.White;
         m_Text.FontSize = secs > m_LargeSeconds ? m_NormalFontSize : m_LargeFontSize;
     }
 }
