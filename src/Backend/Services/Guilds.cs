@@ -114,6 +114,9 @@ sealed class Guilds : Service
         ],
     };
 
+    /// <summary>No contest runs: there is nothing to ask for soon, and no room closes early.</summary>
+    public HttpResponseUnionMatchBasicInfos Contest(HttpRequestUnionMatchBasicInfos request) => new() { interval = 60, mRoomCloseTime = -1 };
+
     public HttpResponseNewRanks Rank(HttpRequestUnionRanks request)
     {
         Guild[] order = [.. World.Guilds.InOrder];

@@ -23,6 +23,7 @@ sealed partial class Account
 
     /// <summary>The ghost that is worn, 0 for none.</summary>
     public int ghost;
+    public HttpResponseRewardAddress address = new();
     public List<int> activePoints = [];
     public HttpResponseRandomStore shelf = Reply.Complete(new HttpResponseRandomStore());
 }

@@ -45,5 +45,11 @@ sealed class LuckyWheel : Service
         })],
     };
 
+    /// <summary>Where a prize goes that has to be sent.</summary>
+    public HttpResponseRewardAddress Address(HttpRequestRewardAddress request) => Me.address;
+
+    public void ChangeAddress(HttpRequestChangeRewardAddress request) =>
+        Me.address = new() { name = request.name ?? "", phone = request.phone ?? "", address = request.address ?? "", postcode = request.postcode ?? "", qq = request.qq ?? "" };
+
     static LotteryItem[] Prizes => [.. LocalResources.LotteryTable.Where(static row => row.Type == c_Grids)];
 }
