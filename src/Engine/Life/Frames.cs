@@ -28,6 +28,7 @@ public static class Frames
         Layout.SettleAll();
         Renderer.Draw();
         Routines.RunEndOfFrame();
+        Store.RunFrame();
     }
 
     /// <summary>Destroys everything and begins again at time zero, with the calling thread as the main one. Every test starts with it.</summary>

@@ -5,8 +5,8 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// Small settings under their keys: whole numbers, numbers and texts. They are written when <see cref="Flush"/> is called,
-/// when the window is minimised and when the game ends.
+/// Small settings under their keys: whole numbers, numbers and texts. They are written within a second, when the window is
+/// minimised and when the game ends; <see cref="Flush"/> is for what must not be lost even if the game is killed now.
 /// </summary>
 public static class Store
 {
@@ -16,6 +16,7 @@ public static class Store
     static Dictionary<string, object>? s_Values;
     static string s_Folder = "";
     static bool s_Changed;
+    static double s_Written;
 
     public static int Get(string key, int otherwise) => Find(key) is int value ? value : otherwise;
     public static float Get(string key, float otherwise) => Find(key) switch { float value => value, int value => value, _ => otherwise };
@@ -59,6 +60,13 @@ public static class Store
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, "Store"); }
         }
+    }
+
+    internal static void RunFrame()
+    {
+        if (!s_Changed || Math.Abs(Clock.ExactRealTime - s_Written) < 1) return;
+        s_Written = Clock.ExactRealTime;
+        Flush();
     }
 
     /// <summary>Forgets what was not written, as a new start does.</summary>
