@@ -98,12 +98,20 @@ public class OfflineMatchTests : PlayingTest
     }
 
     [Fact]
-    public void The_endless_mode_has_one_life()
+    public void The_endless_mode_has_one_life_keeps_the_best_score_and_goes_on()
     {
         InGameSceneSP scene = Enter("endless");
         Die(scene);
         Until("the match is over", () => scene.IsGameOver, 3);
-        Leave(scene);
+        Step();
+        int best = Store.Get(InGameOverInfiniteUI.HistoryKey, 0);
+        Assert.Equal((int)scene.PlayerInfo!.score, best);
+        Press("Again");
+        Until("another snake moves", () => InGameScene.Inst != scene && IsMoving, LongestStart);
+        Die(InGameScene.Inst!);
+        Press("Lobby");
+        Until("the lobby is open", static () => Scenes.Active.Name == UILobby.LobbyName, 5);
+        Assert.True(Store.Get(InGameOverInfiniteUI.HistoryKey, 0) >= best);
     }
 
     [Fact]
