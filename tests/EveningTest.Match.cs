@@ -41,8 +41,11 @@ public partial class EveningTest
         Until("the match runs", static () => InGameSummaryUI.Inst == null && PlayerController.Inst is { SlitherBody.Visible: true }, 5);
         InGameScene.Inst!.Owner.Add<SteeringBot>();
         Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage: not null }, InGameScene.Inst.TimeLeft + 3);
-        Press("RightButton");
-        Press("RightButton");
+        for (int page = 0; page < 3; page++)
+        {
+            if (page > 0) Press("RightButton");
+            Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
+        }
         return GameRuntimeSP.GameRewards!;
     }
 }

@@ -7,20 +7,11 @@ namespace Tests;
 /// <summary>The lobby as a player sees it who owns things. An error in the log fails the test.</summary>
 public class LobbyTests() : PlayingTest(showcase: true)
 {
-    static readonly (int, int)[] s_Shapes = [(1920, 886), (1920, 1440), (1920, 1080)];
-
     [Fact]
     public void All_that_is_at_home_looks_right_and_leads_somewhere_and_back()
     {
         Enter();
-        List<string> faults = [];
-        foreach ((int, int) shape in s_Shapes)
-        {
-            Device.Screen = shape;
-            Calm();
-            faults.AddRange(Looks.Faults(Lobby.Owner).Select(fault => $"{shape}: {fault}"));
-        }
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Looks.AssertRight(Lobby.Owner, Device, Calm);
 
         HashSet<string> pressed = [];
         while (Lobby.Owner.GetAllBelow<Selectable>().Find(thing => thing.IsInteractable && pressed.Add(thing.Owner.ToString())) is { } next)

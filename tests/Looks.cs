@@ -9,7 +9,22 @@ static class Looks
     /// <summary>The smallest thing that a finger meets for sure, and the smallest letters that are read without effort.</summary>
     const float SmallestTouch = 96, SmallestFont = 26;
 
-    public static IEnumerable<string> Faults(SceneObject screen)
+    static readonly (int, int)[] s_Shapes = [(1920, 886), (1920, 1440), (1920, 1080)];
+
+    /// <summary>Looks at three shapes of the screen, each time after <paramref name="settle"/>.</summary>
+    public static void AssertRight(SceneObject screen, SilentDevice device, Action settle)
+    {
+        List<string> faults = [];
+        foreach ((int, int) shape in s_Shapes)
+        {
+            device.Screen = shape;
+            settle();
+            faults.AddRange(Faults(screen).Select(fault => $"{shape}: {fault}"));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    static IEnumerable<string> Faults(SceneObject screen)
     {
         foreach (Text text in screen.GetAllBelow<Text>())
         {

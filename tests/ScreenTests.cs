@@ -33,8 +33,6 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
     /// <summary>Enough for all kinds of buttons, and for a few rows of a long list.</summary>
     const int MostPresses = 60;
 
-    static readonly (int, int)[] s_Shapes = [(1920, 886), (1920, 1440), (1920, 1080)];
-
     readonly SilentDevice m_Device = new();
     readonly IDevice m_Before = Renderer.Device;
 
@@ -72,14 +70,7 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
         UILobby lobby = Templates.Make<UILobby>("Stage")!;
         UILobbyElement template = Templates.Find(name)!.Get<UILobbyElement>()!;
         UILobbyElement screen = Open(lobby, template);
-        List<string> faults = [];
-        foreach ((int, int) shape in s_Shapes)
-        {
-            m_Device.Screen = shape;
-            Step(3);
-            faults.AddRange(Looks.Faults(screen.Owner).Select(fault => $"{shape}: {fault}"));
-        }
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Looks.AssertRight(screen.Owner, m_Device, static () => Step(3));
 
         HashSet<string> pressed = [];
         while (pressed.Count < MostPresses)
