@@ -8,8 +8,6 @@ namespace Tests;
 /// <summary>What stands over the arena, in a running match.</summary>
 public class MatchHudTests : PlayingTest
 {
-    static readonly (int, int)[] s_Shapes = [(1920, 886), (1920, 1440), (1920, 1080)];
-
     public MatchHudTests()
     {
         new GameSettings().ReLoadLocalResources();
@@ -41,14 +39,7 @@ public class MatchHudTests : PlayingTest
         SilentDevice device = (SilentDevice)Renderer.Device;
         PlayerController player = Enter(match);
         player.Slither.name = LocalPlayerDatabase.PlayerInfo!.publicInfo.name = "<size=300>\n<color=red>大大大大大大大大大大大大大大大大大大\u202e😀{0}";
-        List<string> faults = [];
-        foreach ((int, int) shape in s_Shapes)
-        {
-            device.Screen = shape;
-            Step(90);
-            faults.AddRange(Looks.Faults(InGameUI.Inst!.Owner).Select(fault => $"{shape}: {fault}"));
-        }
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Looks.AssertRight(InGameUI.Inst!.Owner, device, static () => Step(90));
         Assert.All(Hud<InGameNameUI>().Owner.GetAllBelow<Text>(inactiveToo: true), static name => Assert.False(name.Rich));
     }
 

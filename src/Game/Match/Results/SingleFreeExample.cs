@@ -26,7 +26,11 @@ public class SingleFreeExample : Component, IExample
         {
             rewardCoins = 186, newGrade = grade + 1, box = new BoxItemInfo { boxPosition = 1, boxID = 1002 },
             upgradeInfos = [new UpGradeInfo { ids = [301], requireValues = [20], completed = true }],
-            medalHisInfos = [new MedalHisInfo { medalType = 1, seasonAvg = 2210, seasonHis = 4800, his = 6120 }, new MedalHisInfo { medalType = 3, seasonAvg = 4, seasonHis = 9, his = 11 }],
+            medalHisInfos =
+            [
+                new MedalHisInfo { medalType = 1, seasonAvg = 2210, seasonHis = 4800, his = 6120 },
+                new MedalHisInfo { medalType = 3, seasonAvg = 4, seasonHis = 9, his = 11 },
+            ],
         };
     }
 
@@ -37,5 +41,6 @@ public class SingleFreeExample : Component, IExample
         (GameRuntimeSP.GameRewards, GameRuntimeSP.m_LengthRanks) = (null, null);
     }
 
-    static RankInfo[] Ranking(uint[] players, float best, float step) => [.. players.Select((id, place) => new RankInfo { id = id, score = Math.Max(best - place * step, 0) })];
+    static RankInfo[] Ranking(uint[] players, float best, float step) =>
+        [.. players.Select((id, place) => new RankInfo { id = id, score = Math.Max(best - place * step, 0) })];
 }

@@ -74,7 +74,8 @@ public class InGameSummaryGrade : Component
         if (Owner.GetAbove<InGameSummaryPageUI>() is { } page) page.ReadyShowNextButton = true;
         bool needsMore = m_newGrade is { GradeId: <= c_FirstGradesForTip } && !m_IsGradeUp;
         m_NewPlayerTip?.SetActive(needsMore);
-        if (needsMore && m_NewPlayerTipText.Alive()) m_NewPlayerTipText.Value = StringUtility.Format(Localization.GardeUpNeedStar, m_newGrade!.StarCount - m_newGrade.Star + 1);
+        if (needsMore && m_NewPlayerTipText.Alive())
+            m_NewPlayerTipText.Value = StringUtility.Format(Localization.GardeUpNeedStar, m_newGrade!.StarCount - m_newGrade.Star + 1);
         if (!m_IsGradeUp) return;
         m_IsGradeUp = false;
         if (!GameRuntimeMP.BattleRoyaleMode) UILobby.Current?.Popup(m_GradeUpPage);
@@ -103,7 +104,8 @@ public class InGameSummaryGrade : Component
         MedalInfo medal = LocalResources.MedalTable.Get(ids[0]);
         bool met = condition.completed;
         string text = ids.Length == 2
-            ? StringUtility.Format(met ? Localization.GradeUpConditionTips : Localization.NotGradeUpConditionTips, wanted[0], medal.Name, wanted[1], LocalResources.MedalTable.Get(ids[1]).Name)
+            ? StringUtility.Format(met ? Localization.GradeUpConditionTips : Localization.NotGradeUpConditionTips,
+                wanted[0], medal.Name, wanted[1], LocalResources.MedalTable.Get(ids[1]).Name)
             : met && medal.IsRank && wanted[0] == 1 ? Localization.GetBattleRoyalFirstPlace
             : StringUtility.Format(met ? medal.Tips2 : medal.Tips3, wanted[0]);
         if (condition.times is [var needed, var done, ..] && !string.IsNullOrEmpty(medal.Tips4))

@@ -26,7 +26,8 @@ public class InGameSummaryTeamContribution : Component
             place.GetBelow<InGameOtherResultItem>(inactiveToo: true)?.SetPlayerInfo(name, true);
             place.GetBelow<InGameTeamContributionCups>(inactiveToo: true)?.SetInfo(info.teamCup);
             // The lobby tells how the friendship with them has grown.
-            if (LocalPlayerDatabase.IsInFollowList(info.id) || LocalPlayerDatabase.IsInFriendList(info.id)) LocalPlayerDatabase.m_TeamNameCache.TryAdd(info.id, name?.name ?? "");
+            if (LocalPlayerDatabase.IsInFollowList(info.id) || LocalPlayerDatabase.IsInFriendList(info.id))
+                LocalPlayerDatabase.m_TeamNameCache.TryAdd(info.id, name?.name ?? "");
         }
     }
 

@@ -74,9 +74,8 @@ public class InGameSummaryOver : Component
             if (!GameRuntimeMP.WitnessMode && m_Info_02.Alive()) m_Info_02.Value = StringUtility.Format(Localization.ScoresGot, GameRuntimeMP.GameRewards?.officialScore ?? 0);
             return ranks.compositeRank;
         }
-        PlayerSummaryRankInfo? shown = GameRuntimeMP.IsLargeHeadMode ? ranks.destroyRank
-            : (GameRuntimeMP.IsCustomRoom ? (int)GameRuntimeMP.ResponseStartGame!.customRoomInfo.type : 0) switch { 2 => ranks.eatRank, 3 => ranks.killRank, 4 => ranks.destroyRank, _ => ranks.lengthRank };
-        return shown?.rank ?? 0;
+        int counted = GameRuntimeMP.IsLargeHeadMode ? 4 : GameRuntimeMP.IsCustomRoom ? GameRuntimeMP.ResponseStartGame!.customRoomInfo.type : 1;
+        return (counted switch { 2 => ranks.eatRank, 3 => ranks.killRank, 4 => ranks.destroyRank, _ => ranks.lengthRank })?.rank ?? 0;
     }
 
     static void ShowRank(UIRankText? text, int rank, bool shown)

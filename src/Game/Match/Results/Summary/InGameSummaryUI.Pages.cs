@@ -96,6 +96,7 @@ public partial class InGameSummaryUI
         });
     }
 
-    static bool RewardsWait() => ModuleStatusTip.Inst is { } states && (states.GetRedPoint(ModuleType.POINT_GLORY, 0) || states.GetRedPoint(ModuleType.POINT_GRADE_ACTIVITY, 0))
+    static bool RewardsWait() => ModuleStatusTip.Inst?.GetRedPoint(ModuleType.POINT_GLORY, 0) == true
+        || ModuleStatusTip.Inst?.GetRedPoint(ModuleType.POINT_GRADE_ACTIVITY, 0) == true
         || LocalPlayerDatabase.GetPTokenTaskExp() > c_TaskExpWorthATip;
 }
