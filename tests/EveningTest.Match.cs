@@ -46,6 +46,7 @@ public partial class EveningTest
             if (page > 0) Press("RightButton");
             Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
         }
+        Assert.Contains(Scenes.GetAll<InGameOtherResultItem>(), static row => row.m_RoleID == LocalDataCenter.MyRoleID && row.m_Bg is { State: 1 });
         return GameRuntimeSP.GameRewards!;
     }
 }

@@ -18,11 +18,7 @@ public class InGameSummaryRankUI : Component
 
     static bool IsLocal => GameRuntimeSP.IsSingleFree;
 
-    protected override void OnStart()
-    {
-        m_ResultItemTemplate.Owner.SetActive(false);
-        InitRanks();
-    }
+    protected override void OnStart() => InitRanks();
 
     public void InitRanks()
     {
