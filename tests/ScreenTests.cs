@@ -66,8 +66,7 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
         ScreenStage.LogIn(name, () => ready = true);
         Step();
         Assert.True(ready);
-        Scenes.Replace("Screens");
-        UILobby lobby = Templates.Make<UILobby>("Stage")!;
+        UILobby lobby = Stand(null);
         UILobbyElement template = Templates.Find(name)!.Get<UILobbyElement>()!;
         UILobbyElement screen = Open(lobby, template);
         Looks.AssertRight(screen.Owner, m_Device, static () => Step(3));
@@ -75,12 +74,12 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
         HashSet<string> pressed = [];
         while (pressed.Count < MostPresses)
         {
-            if (!IsTop(lobby, screen)) screen = Open(lobby, template);
+            if (!IsTop(lobby, screen)) screen = Open(lobby = Stand(lobby), template);
             if (screen.Owner.GetAllBelow<Selectable>().Find(thing => thing.IsInteractable && pressed.Add(Place(thing.Owner, screen.Owner))) is not { } next) break;
             Press(next);
         }
 
-        if (!IsTop(lobby, screen)) screen = Open(lobby, template);
+        if (!IsTop(lobby, screen)) screen = Open(lobby = Stand(lobby), template);
         screen.GoBack();
         Step(30);
         Assert.True(lobby.InHome && !screen.Owner.Active);
@@ -104,6 +103,14 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
                 return WebRequest.RunningCount == 0;
             }, TimeSpan.FromSeconds(20)));
         }
+    }
+
+    /// <summary>Where the screen stands. Some buttons lead to another scene.</summary>
+    static UILobby Stand(UILobby? before)
+    {
+        if (before.Alive()) return before;
+        Scenes.Replace("Screens");
+        return Templates.Make<UILobby>("Stage")!;
     }
 
     /// <summary>From home, whatever was open before.</summary>

@@ -21,6 +21,7 @@ sealed class Logins : Service
         }
         Account account = World.Account(ClientNeeds.FirstRoleID + (uint)number)!;
         players[number].name = account.info.publicInfo.name;
+        account.info.phone = World.State.platformAccounts.Find(known => known.openID == request.openID)?.phone ?? "";
         HttpResponseLogin answer = new()
         {
             roleID = account.roleID, accountName = account.info.publicInfo.name, authKey = RandomNumberGenerator.GetHexString(32),

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -13,7 +14,7 @@ sealed class PlatformAccount
 /// <summary>Accounts for players who want to come back from another device.</summary>
 sealed class PlatformAccounts : Service
 {
-    // No phone gets a message from here, so everybody's code is the same.
+    // Only the simulated phone gets messages from here, so everybody's code can be the same.
     const string c_PhoneCode = "1234";
 
     public PlatformResponseLogin ByPassword(PlatformRequestPasswordLogin request)
@@ -53,7 +54,11 @@ sealed class PlatformAccounts : Service
     public PlatformResponseLogin OfShop(PlatformRequestLogin request) =>
         new() { openID = string.IsNullOrEmpty(request.playerID) ? request.openID : request.playerID, accountName = request.playerID ?? "" };
 
-    public void SendCode(PlatformRequestPhoneAuthCode request) => Check(request.phone, c_PhoneCode);
+    public void SendCode(PlatformRequestPhoneAuthCode request)
+    {
+        Check(request.phone, c_PhoneCode);
+        SimulatedPhone.Receive($"验证码 {c_PhoneCode}，请不要告诉别人");
+    }
 
     public PlatformResponseResetPassword NewPassword(PlatformRequestResetPassword request)
     {
@@ -73,8 +78,13 @@ sealed class PlatformAccounts : Service
         account.phone = request.phoneNew;
     }
 
-    PlatformAccount? Find(string? name) =>
-        string.IsNullOrEmpty(name) ? null : World.State.platformAccounts.Find(account => account.name == name || account.phone == name);
+    /// <summary>By its name or phone, or by the name of its player, which is what a device remembers.</summary>
+    PlatformAccount? Find(string? name)
+    {
+        if (string.IsNullOrEmpty(name)) return null;
+        string? openID = World.State.players.Find(player => player.name == name)?.openID;
+        return World.State.platformAccounts.Find(account => account.name == name || account.phone == name || account.openID == openID);
+    }
 
     PlatformAccount Create(string phone, string openID)
     {

@@ -23,7 +23,7 @@ sealed class ServerSettings : Service
             isHideNameRegisterIcon = true, firstRechargeTipsGrade = ClientNeeds.NoGrade, openGradeActivityGrade = ClientNeeds.NoGrade, autoPopupSeasonDays = 0,
 
             randomStoreUnlockGrade = 4, homelandUnlockGrade = 6, unionUnlockGrade = 8, rechargeStatus = 2, closeHotFix = true, isMainTaskOpen = true,
-            pTokenAllAwardReceive = true, isOpenGloryRoad = true,
+            pTokenAllAwardReceive = true, isOpenGloryRoad = true, isShowAccountBtn = true, isShowAccountSafeBtn = true, redPointAccountGradeLimit = 3,
             hlUseCompressData = true, totalSweepCount = Homeland.SweepsADay, plantationOpenLevel = 1, homelandSpecialModeOpenLevel = 1,
         };
         settings.exchangeTaskTime = ExchangeTasks.Windows;

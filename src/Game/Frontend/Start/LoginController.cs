@@ -95,7 +95,9 @@ public abstract class LoginController : Component
             return;
         }
         logining = false;
-        popup.OnCloseOnce = () => this.After(c_PopupPause, LocalPlayerDatabase.IsLogined ? PrepareGameInfo : OnPlatformAutoLoginFailed);
+        // A login that fails leaves whoever was there before.
+        GameMessages.HttpResponseLogin? before = LocalPlayerDatabase.LoginInfo;
+        popup.OnCloseOnce = () => this.After(c_PopupPause, LocalPlayerDatabase.LoginInfo != before ? PrepareGameInfo : OnPlatformAutoLoginFailed);
     }
 
     /// <summary>The player is in. Without the player's data the login counts as still under way, and so begins anew.</summary>

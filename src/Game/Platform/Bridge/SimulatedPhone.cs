@@ -9,6 +9,7 @@ public class SimulatedPhone : Component, IPhone
     const int c_Remembered = 64;
     const string c_PayQuestion = "模拟付款，不会真的扣钱。要付款吗？";
 
+    static readonly System.Collections.Concurrent.ConcurrentQueue<string> s_Messages = new();
     static SimulatedPhone? s_Only;
 
     int m_PayType;
@@ -22,6 +23,14 @@ public class SimulatedPhone : Component, IPhone
         SimulatedPhone? phone = Singleton.OrCreate(ref s_Only);
         NativeBridge.Phone = phone;
         return phone;
+    }
+
+    /// <summary>A short message for the player. From any thread.</summary>
+    public static void Receive(string message) => s_Messages.Enqueue(message);
+
+    protected override void OnFrame()
+    {
+        if (UILobby.Current is { } lobby && s_Messages.TryDequeue(out string? message)) lobby.ShowTips($"收到短信：{message}");
     }
 
     public object? Call(string type, string method, object?[] arguments)

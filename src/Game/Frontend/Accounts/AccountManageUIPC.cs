@@ -1,0 +1,101 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+using PlatformID = GameMessages.PlatformID;
+
+namespace Game;
+
+/// <summary>The account page on a desktop, where the player changes between the accounts that this device remembers.</summary>
+public class AccountManageUIPC : AccountPage
+{
+    const int c_Youngest = 3, c_Oldest = 99;
+
+    /// <summary>One is shown: the account, or the form that binds it to a phone.</summary>
+    public SceneObject m_Bind, m_Bound;
+
+    /// <summary>Leads a tourist to that form.</summary>
+    public SceneObject m_Become;
+
+    /// <summary>The remembered accounts, the present one first; the last option adds one.</summary>
+    public Dropdown m_AccountDropdown;
+    public Dropdown m_Dropdown;
+
+    /// <summary>What the choice of ages shows.</summary>
+    public Text m_Age;
+    public UIPopup m_AccountLogin;
+
+    /// <summary>Shown to each player once.</summary>
+    public SceneObject m_Tips;
+
+    protected override string UnitOfTime => "";
+    protected override string Age { get => m_Age.Value; set => m_Age.Value = value; }
+
+    protected override void OnCreated() => m_Dropdown.SetOptions(Enumerable.Range(c_Youngest, c_Oldest - c_Youngest + 1).Select(static age => age.ToString()));
+
+    public override void OnEnterUI(int param)
+    {
+        base.OnEnterUI(param);
+        string told = LocalDataCenter.MyRoleID + "_ChangeAccountNameTips";
+        m_Tips.SetActive(Store.Get(told, "") == "");
+        Store.Set(told, "true");
+        Store.Flush();
+    }
+
+    public override void UpdateContent()
+    {
+        base.UpdateContent();
+        ShowBinding(false);
+        m_Become.SetActive(IsTourist && !Disabled(AccountShowStatus.DisableAccountBindPhone));
+        ShowAccounts();
+    }
+
+    void ShowAccounts()
+    {
+        Sprite? delete = m_AccountDropdown.Row?.Picture?.Sprite;
+        m_AccountDropdown.SetOptions([.. HistoryAccounts.Select(static account => account.accountName), Localization.AddAccount]);
+        for (int i = 1; i < HistoryAccounts.Count; i++) m_AccountDropdown.Options[i].Image = delete;
+    }
+
+    void ShowBinding(bool show)
+    {
+        m_Bind.SetActive(show);
+        m_Bound.SetActive(!show);
+    }
+
+    public void OnBecomeButtonClicked() => ShowBinding(true);
+    public void OnBackClicked() => ShowBinding(false);
+    public void OnBindButtonClicked() => Bind(strong: false);
+    protected override void OnSexOrAgeChanged() => Tell(Localization.ChangeSuccess);
+
+    public void OnSwitchAccount()
+    {
+        int chosen = m_AccountDropdown.Value;
+        if (chosen == 0) return;
+        if (chosen >= HistoryAccounts.Count)
+        {
+            m_AccountDropdown.SetSilently(0);
+            UILobby.Current?.Popup(m_AccountLogin);
+            return;
+        }
+        string name = HistoryAccounts[chosen].accountName;
+        UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.MsgBoxSwitchAccount, name), Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
+            Localization.MsgBoxTitle, () => SwitchAccount(name), () => m_AccountDropdown.SetSilently(0), true);
+    }
+
+    public void SwitchAccount(string accountName)
+    {
+        if (FindHistoryAccount(accountName) is not { } account) return;
+        if (account.pfID == PlatformID.Official) PlatformAutoLogin(account.accountName, account.loginKey, TellWho, ShowAccounts);
+        else if (account.pfID == PlatformID.Tourist) TouristLogin(TellWho, ShowAccounts);
+    }
+
+    static void TellWho() => Tell(StringUtility.Format(Localization.TipsAccountSwitched, LoginInfo?.accountName));
+
+    /// <summary>The mark in an account's row; the present account has none.</summary>
+    public void OnDeleteAccount(string text)
+    {
+        if (HistoryAccounts.Count == 0 || HistoryAccounts[0].accountName == text) return;
+        m_AccountDropdown.Close();
+        UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.MsgBoxDeleteAccount, text), Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
+            Localization.MsgBoxTitle, () => DeleteHistoryAccount(text), null, true);
+    }
+}

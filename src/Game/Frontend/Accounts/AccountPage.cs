@@ -1,0 +1,86 @@
+using System.Globalization;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+using PlatformID = GameMessages.PlatformID;
+
+namespace Game;
+
+/// <summary>What the account pages of phone and desktop share: who the player is, and a phone and password for a tourist.</summary>
+public abstract class AccountPage : PhoneForm
+{
+    public Text m_Account, m_BoundPhoneText;
+    public Toggle m_ToggleMale, m_ToggleFemale;
+    public InputField m_Password;
+    public SceneObject m_RedPointAccount;
+
+    /// <summary>As last shown or sent.</summary>
+    [NonSerialized] public int m_LastSex, m_LastAge;
+
+    protected override PhoneAuthCodeReason Reason => PhoneAuthCodeReason.Register;
+
+    /// <summary>As it is written on the page.</summary>
+    protected abstract string Age { get; set; }
+
+    protected static bool IsTourist => LoginPlatformID == PlatformID.Tourist;
+    protected static bool Disabled(AccountShowStatus what) => LocalDataCenter.TestAccountShowStatusFlag(what);
+
+    protected override void OnStart()
+    {
+        UpdateBoundContent();
+        OnHistoryAccountsChanged += UpdateContent;
+        OnPlayerInfoChanged += UpdateBoundContent;
+    }
+
+    protected override void OnDestroyed()
+    {
+        OnHistoryAccountsChanged -= UpdateContent;
+        OnPlayerInfoChanged -= UpdateBoundContent;
+    }
+
+    public override void OnEnterUI(int param) => UpdateContent();
+
+    /// <summary>Shows what this account can do.</summary>
+    public virtual void UpdateContent() =>
+        m_RedPointAccount.SetActive(IsTourist && PlayerInfo?.publicInfo.grade >= Settings?.redPointAccountGradeLimit);
+
+    /// <summary>Shows the player's data.</summary>
+    public virtual void UpdateBoundContent()
+    {
+        if (PlayerInfo is not { publicInfo: { } mine } player) return;
+        m_Account.Value = LoginInfo?.accountName ?? "";
+        m_BoundPhoneText.Value = player.phone ?? "";
+        (m_LastSex, m_LastAge) = (mine.sex, mine.age);
+        Age = mine.age.ToString();
+        (m_LastSex == 0 ? m_ToggleMale : m_ToggleFemale).IsOn = true;
+    }
+
+    public void OnChangeSexOrAge()
+    {
+        if (Age == "")
+        {
+            Age = m_LastAge.ToString();
+            return;
+        }
+        int.TryParse(Age, NumberStyles.Integer, CultureInfo.InvariantCulture, out int age);
+        (int sex, age) = (m_ToggleMale.IsOn ? 0 : 1, Math.Max(age, 0));
+        if ((sex, age) == (m_LastSex, m_LastAge)) return;
+        (m_LastSex, m_LastAge) = (sex, age);
+        ChangeSexAndAge(sex, age, OnSexOrAgeChanged, UpdateBoundContent);
+    }
+
+    protected virtual void OnSexOrAgeChanged() { }
+
+    public void OnToggleShowPassword() => m_Password.Kind = m_Password.Kind == InputKind.Password ? InputKind.Any : InputKind.Password;
+
+    protected void Bind(bool strong)
+    {
+        string password = m_Password.Value.Trim();
+        if (!CheckInput(password, strong)) return;
+        string id = AndroidSDKAdapter.ChannelName == AndroidSDKAdapter.VivoChannel ? AndroidSDKAdapter.OpenID : VirtualUniqueDeviceID.ID;
+        PlatformBind(id, Phone, Code, password, PlatformID.Tourist, () =>
+        {
+            Tell(Localization.TipsAccountBound);
+            Tell(Localization.RegisterDiamondReward);
+        });
+    }
+}
