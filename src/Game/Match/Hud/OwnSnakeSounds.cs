@@ -11,8 +11,8 @@ public class OwnSnakeSounds : GameNetBehaviour
     public List<AudioItem> m_EatSounds = [];
     public AudioItem? m_BoostSound;
 
-    /// <summary>Seconds after which the next mouthful begins at the lowest again.</summary>
-    public float m_EatPause = 0.8f;
+    /// <summary>Seconds between two mouthfuls that can be told apart, and after which the next begins at the lowest again.</summary>
+    public float m_EatInterval = 0.1f, m_EatPause = 0.8f;
 
     float m_Score = float.MaxValue, m_LastMeal;
     int m_Meals;
@@ -43,9 +43,11 @@ public class OwnSnakeSounds : GameNetBehaviour
 
     void Eat()
     {
-        m_Meals = Clock.Time - m_LastMeal > m_EatPause ? 0 : m_Meals + 1;
-        int turn = Math.Max(2 * m_EatSounds.Count - 2, 1), step = m_Meals % turn;
-        if (SoundManager.PlayOnce(m_EatSounds[Math.Min(step, turn - step)]) == null) m_Meals--;
+        float pause = Clock.Time - m_LastMeal;
+        if (pause < m_EatInterval) return;
         m_LastMeal = Clock.Time;
+        m_Meals = pause > m_EatPause ? 0 : m_Meals + 1;
+        int turn = Math.Max(2 * m_EatSounds.Count - 2, 1), step = m_Meals % turn;
+        SoundManager.PlayOnce(m_EatSounds[Math.Min(step, turn - step)]);
     }
 }
