@@ -204,6 +204,39 @@ public class FoundationSceneTests : EngineTest
     }
 
     [Fact]
+    public void Music_steps_back_for_an_animation_but_does_not_return_once_it_is_off()
+    {
+        BGMCtrl music = new SceneObject("music", Root).Add<BGMCtrl>();
+        (music.m_Path, music.m_Volume) = ("music-lobby", .8f);
+        PlayObjectFx effect = new SceneObject("bell", Root).Add<PlayObjectFx>();
+        effect.m_Animator = effect.Owner.Add<Animator>();
+        effect.m_Animator.Clips = [new() { Name = "Click", Length = 1 }, new() { Name = "Open" }, new() { Name = "Close" }];
+        (effect.m_AnimationClipName, effect.m_TriggerName, effect.m_TriggerNameBack, effect.m_AniTime) = ("Click", "Open", "Close", .5f);
+        Step(20);
+
+        effect.PlayAniFadeBGM();
+        Step(10);
+        Assert.Equal(.2f, music.AudioSource!.Volume, .01f);
+        effect.PlayAni();
+        Assert.Equal("Click", effect.m_Animator.Current);
+        effect.RestoreBGMvolume();
+        Step(60);
+        Assert.Equal(.8f, music.AudioSource.Volume, .01f);
+
+        effect.ClickToPlayAni();
+        effect.ClickToPlayAni();
+        Assert.Equal("Open", effect.m_Animator.Current);
+        Step(30);
+        effect.ClickToPlayAni();
+        Assert.Equal("Close", effect.m_Animator.Current);
+
+        music.SetPlay(false);
+        effect.PlayAniFadeBGM();
+        Step(60);
+        Assert.Null(music.AudioSource);
+    }
+
+    [Fact]
     public void Small_animations_mirror_their_left_frames_and_fall_back_to_the_idle_one()
     {
         File.WriteAllText(Path.Combine(Directory.CreateDirectory(Files.Data).FullName, "moves.csv"),

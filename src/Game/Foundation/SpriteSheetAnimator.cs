@@ -77,7 +77,7 @@ public class SpriteSheetAnimator : Component
         m_Timer += Clock.Delta;
         if (m_CurrentAnim == null || m_Timer <= 1f / m_Fps) return;
         if (m_CurrentFrame + 1 < m_CurrentSpriteIdxSheet.Length) SetFrame(m_CurrentFrame + 1);
-        else if (m_CurrentAnim.Loop || m_CurrentAnim.Name == m_IdleAnimName) SetFrame(0);
+        else if (m_CurrentAnim.Loop) SetFrame(0);
         else Play(m_IdleAnimName);
     }
 

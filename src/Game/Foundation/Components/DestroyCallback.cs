@@ -3,13 +3,7 @@ namespace Game;
 /// <summary>Lets buttons and animations destroy its object.</summary>
 public class DestroyCallback : Component
 {
-    /// <summary>At the end of the frame, after all that still uses it.</summary>
-    public void DestroyThis() => this.StartRoutine(DestroyLater());
+    /// <summary>Once this frame is over, after all that still uses it.</summary>
+    public void DestroyThis() => this.After(0, Owner.Destroy, real: true);
     public void DestroyThisImmediate() => Owner.Destroy();
-
-    System.Collections.IEnumerator DestroyLater()
-    {
-        yield return Wait.EndOfFrame;
-        Owner.Destroy();
-    }
 }
