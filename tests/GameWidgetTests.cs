@@ -29,7 +29,7 @@ public class GameWidgetTests : EngineTest
     [Theory]
     [InlineData("2025-05-08 08:05", "08:05")]
     [InlineData("2025-05-08 23:00", "23:00")]
-    [InlineData("2025-05-07 23:59", "昨天 23:59")]
+    [InlineData("2025-05-07 08:05", "昨天 08:05")]
     [InlineData("2025-05-06 23:59", "周二 23:59")]
     [InlineData("2025-05-01 12:00", "5月1日 12:00")]
     [InlineData("2024-12-31 23:59", "2024年12月31日 23:59")]

@@ -161,6 +161,12 @@ public class PageStackTests : EngineTest
         Step(20);
         Assert.Equal((true, 1f, 1f), (shown.Active, shown.Get<CanvasGroup>()!.Alpha, shown.Scale.X));
         m_Lobby.GoBack();
+        Step(2);
+        m_Lobby.TweenManager.PushDisableTweening(true);
+        m_Lobby.Popup(dialog);
+        m_Lobby.TweenManager.PopDisableTweening();
+        Assert.False(shown.Get<CanvasGroup>()!.Deaf);
+        m_Lobby.GoBack();
         Step(20);
         Assert.False(shown.Active);
     }

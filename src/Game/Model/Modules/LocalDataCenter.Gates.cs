@@ -112,10 +112,9 @@ public static partial class LocalDataCenter
             }
             if (BestGrade >= Settings?.firstRechargeTipsGrade && !HadShowedFirstRechargeBag)
             {
-                bool seen = GetPrefValueInt(KEY_FIRST_RECHARGE_SHOW_7_DAYS) != 0;
-                SetPrefValue(KEY_FIRST_RECHARGE_SHOW_7_DAYS, UtcTimeStamp.Now);
-                if (!seen && JumpModuleManager.ToGreetWith(OpenModuleType.FirstCharge) is { } jump)
+                if (GetPrefValueInt(KEY_FIRST_RECHARGE_SHOW_7_DAYS) == 0 && JumpModuleManager.ToGreetWith(OpenModuleType.FirstCharge) is { } jump)
                 {
+                    SetPrefValue(KEY_FIRST_RECHARGE_SHOW_7_DAYS, UtcTimeStamp.Now);
                     HadShowedFirstRechargeBag = true;
                     jump.JumpModule(OpenModuleType.FirstCharge, OnFinish);
                     return;

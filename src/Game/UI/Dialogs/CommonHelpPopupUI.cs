@@ -7,6 +7,10 @@ public class CommonHelpPopupUI : Component, IExample
     public ScrollRect m_ScrollView;
     public SceneObject? m_ScrollBar;
 
+    /// <summary>The panel is as high as its text needs, from here up to the template's own height.</summary>
+    public float m_Lowest = 400;
+    float m_Highest;
+
     /// <summary>For whoever opened it, when the player closes it by its own button.</summary>
     [NonSerialized] public VoidCallback? CompleteCallBack;
 
@@ -29,9 +33,13 @@ public class CommonHelpPopupUI : Component, IExample
 
     public void CloseCallBack() => CompleteCallBack?.Invoke();
 
+    protected override void OnCreated() => m_Highest = Owner.Size.Y;
+
     void SetInfo(HelpDescriptionTableInfo help)
     {
         (m_TileText.Value, m_ContentText.Value) = (help.Title, help.Description);
+        float around = Owner.Size.Y - m_ScrollView.Owner.Size.Y;
+        Owner.SizeDelta = Owner.SizeDelta with { Y = Math.Clamp(m_ContentText.Owner.Size.Y + around, m_Lowest, m_Highest) };
         m_ScrollView.VerticalNormalizedPosition = 1;
     }
 

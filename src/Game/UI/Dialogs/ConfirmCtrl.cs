@@ -17,7 +17,7 @@ public partial class ConfirmCtrl : Component
         if (!Enum.IsDefined(type) || UILobby.Current is not { } lobby || new DynamicPrefab(TemplateOf(type)).gameObject is not { } template) return;
         if (template.Get<CommonHelpPopupUI>() is { } help)
         {
-            CommonHelpPopupUI.Show(help, data as int? ?? 0, true, true, onSuccess);
+            CommonHelpPopupUI.Show(help, data as int? ?? 0, true, true, null);
             return;
         }
         SceneObject? dialog = Open(lobby, template);

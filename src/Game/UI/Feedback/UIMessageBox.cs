@@ -51,9 +51,10 @@ public class UIMessageBox : Component
 
     public virtual void OnConfirm()
     {
+        MessageBoxInfo? answered = m_Info;
         Close();
-        m_Info?.OnConfirm?.Invoke();
-        if (m_Info is { } info && info.Yes == Localization.MsgBoxRetry && info.Message == Localization.ErrorNetwork)
+        answered?.OnConfirm?.Invoke();
+        if (answered != null && answered.Yes == Localization.MsgBoxRetry && answered.Message == Localization.ErrorNetwork)
             ReportTimeout(GameMessages.Event.HTTP_TIMEOUT_RETRY);
     }
 

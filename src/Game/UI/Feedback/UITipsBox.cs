@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Short lines that push each other up and go by themselves.</summary>
-public class UITipsBox : Component
+public class UITipsBox : Component, IExample
 {
     /// <summary>Ends itself some time after it was made.</summary>
     public SceneObject m_TipsItemTemplate;
@@ -26,6 +26,12 @@ public class UITipsBox : Component
         }
         m_Items.Insert(0, item);
         for (int i = 0; i < m_Items.Count; i++) m_Items[i].AnchoredPosition = m_Items[i].AnchoredPosition with { Y = i * m_ItemOffset };
+    }
+
+    void IExample.ShowExample()
+    {
+        Show("金币不够");
+        Show("已经放进背包了");
     }
 
     protected override void OnStart() => m_TipsItemTemplate.SetActive(false);

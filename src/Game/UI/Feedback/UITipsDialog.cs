@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A bubble with a text that points at a widget. It stays on the screen: where there is no room above the widget it goes below.</summary>
-public class UITipsDialog : Component
+public class UITipsDialog : Component, IExample
 {
     /// <summary>The bubble, and what it points with; its pivot is the tip.</summary>
     public SceneObject m_Frame, m_Anchor;
@@ -18,6 +18,8 @@ public class UITipsDialog : Component
 
     [NonSerialized] public SceneObject? m_AnchorTarget;
     [NonSerialized] public Vector2 m_Offset;
+
+    /// <summary>The bubble is below.</summary>
     [NonSerialized] public bool m_Flip;
 
     /// <summary>Without a target the offset counts from the middle of the screen.</summary>
@@ -28,7 +30,7 @@ public class UITipsDialog : Component
         m_Text.Value = msg.Replace("<br>", "\n");
         m_TitleContainer?.SetActive(!string.IsNullOrEmpty(title));
         if (m_Title.Alive()) m_Title.Value = title ?? "";
-        if (!Place(flip)) Place(!flip);
+        if (!Place(flip)) Place(m_Flip = !flip);
         if (Owner.Get<UITweenElement>() is { } tween && UILobby.Current is { } lobby)
         {
             tween.DeActiveUI(lobby.TweenManager);
@@ -46,6 +48,8 @@ public class UITipsDialog : Component
     {
         if (m_UpdateEveryFrame && m_AnchorTarget.Alive()) Place(m_Flip);
     }
+
+    void IExample.ShowExample() => Show("按住就能看到说明，松开就收起来。", "小提示", default, null, false);
 
     /// <summary>False when the bubble does not fit on that side.</summary>
     bool Place(bool below)

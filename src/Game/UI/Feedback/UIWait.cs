@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Says that something takes its time. What is over within a moment is never seen, and short waits close together count as one.</summary>
-public class UIWait : Component
+public class UIWait : Component, IExample
 {
     /// <summary>Seconds of game time between two waits that still belong together.</summary>
     const float SameEpisode = .3f;
@@ -36,6 +36,8 @@ public class UIWait : Component
         Tweens.Kill(m_Alpha);
         m_Alpha.FadeTo(0, m_TweenDuration).Delay(m_HideDelay).OnComplete(() => Owner.SetActive(false));
     }
+
+    void IExample.ShowExample() => Show(true);
 
     protected override void OnCreated()
     {

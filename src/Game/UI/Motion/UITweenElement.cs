@@ -33,6 +33,7 @@ public class UITweenElement : Component
         if (manager.DisableTweening)
         {
             m_IsLogicallyActiveSelf = true;
+            Hear(true);
             Owner.SetActive(true);
             // Later than the tweeners' own beginnings.
             m_InvokeNextFrameFuncs.Enqueue(CompleteActiveUI);
@@ -52,6 +53,7 @@ public class UITweenElement : Component
     {
         m_Manager = manager;
         m_DelayActiveStarted = false;
+        m_InvokeNextFrameFuncs.Clear();
         if (manager.DisableTweening)
         {
             m_IsLogicallyActiveSelf = false;

@@ -72,8 +72,8 @@ public class UIProgressImageEffect : Component
         bool simple = m_IsSimpleShow && m_SimpleCount.Alive();
         if (m_Progress.Alive()) (m_Progress.m_Progress, m_Progress.m_MaxProgress) = simple ? (1, 1) : (0, m_NewProgress);
         if (simple) m_SimpleCount!.Value = "0";
-        Complete();
         m_ClearProgressEffect?.SetActive(false);
+        Complete();
     }
 
     public static void PlayEffects(SceneObject? inst)

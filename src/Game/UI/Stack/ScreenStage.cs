@@ -32,6 +32,7 @@ public static class ScreenStage
         if (template.Get<UILobbyElement>() is { } element) return Open(lobby, element)?.Owner;
         SceneObject screen = template.Copy(lobby.m_PopupContainer);
         screen.SetActive(true);
+        screen.Get<IExample>()?.ShowExample();
         return screen;
     }
 

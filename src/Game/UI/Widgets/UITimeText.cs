@@ -82,7 +82,7 @@ public class UITimeText : Component
         if (UtcTimeStamp.IsCrossYear(timestamp, now)) return $"{FormatYearMonthDayDate(timestamp)} {time}";
         if (UtcTimeStamp.IsCrossDay(timestamp, now, 7)) return $"{FormatDate(timestamp, true)} {time}";
         if (UtcTimeStamp.IsCrossDay(timestamp, now, 2)) return $"{UtcTimeStamp.GetChineseDayOfWeek((int)date.DayOfWeek)} {time}";
-        return UtcTimeStamp.IsCrossDay(timestamp, now) ? $"{Localization.Yesterday} {date.Hour}:{date.Minute:00}" : time;
+        return UtcTimeStamp.IsCrossDay(timestamp, now) ? $"{Localization.Yesterday} {time}" : time;
     }
 
     public static string FormatTime(int timeStamp)
