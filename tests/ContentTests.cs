@@ -54,7 +54,7 @@ public class ContentTests : EngineTest
         string[] names = [.. drawings.Select(static file => Path.GetFileNameWithoutExtension(file))];
         string[] further = [.. File.ReadLines(Path.Combine(Content.Folder("art"), "names.txt")).Select(static line => line.Split(' ')[0])];
         Assert.Empty(names.Concat(further).GroupBy(static name => name).Where(static same => same.Count() > 1).Select(static same => same.Key));
-        Assert.Empty(further.Where(static name => !Sprites.Has(name)));
+        Assert.All(further, static name => Assert.True(Sprites.Has(name), name));
         foreach (string name in names) Sprites.Find(name);
         Assert.Empty(Errors);
     }
