@@ -26,6 +26,27 @@ public class FoundationTests
     }
 
     [Fact]
+    public void Numbers_are_written_as_a_player_reads_them()
+    {
+        new GameSettings().ReLoadLocalization();
+        string many = Localization.TenThousand, most = Localization.HundredMillion, ten = Localization.Ten;
+        (long Amount, string Text)[] amounts =
+        [
+            (9999, "9999"), (10000, $"1{many}"), (-25000, $"-2.5{many}"), (123456, $"12.35{many}"), (99990000, $"9999{many}"),
+            (100000000, $"1{most}"), (long.MinValue, $"-92233720368{most}"),
+        ];
+        Assert.Equal(amounts.Select(static row => row.Text), amounts.Select(static row => StringUtility.FormatAmount(row.Amount)));
+
+        (int Number, string Text)[] numerals =
+        [
+            (0, Localization.Zero), (7, Localization.Seven), (10, ten), (15, ten + Localization.Five), (20, Localization.Two + ten),
+            (25, Localization.Two + ten + Localization.Five), (-3, Localization.Negative + Localization.Three),
+        ];
+        Assert.Equal(numerals.Select(static row => row.Text), numerals.Select(static row => StringUtility.FormatToCharNum(row.Number)));
+        Assert.Equal("a & b\"c\"", StringUtility.ContentReplace("<p>a &amp; b<br/>\r\n   &quot;c&quot;</p><!-- d -->"));
+    }
+
+    [Fact]
     public void Silent_messages_are_not_even_put_together()
     {
         var heard = new List<string>();

@@ -73,6 +73,31 @@ public class TableTests
     [Fact]
     public void All_tables_and_texts_load_without_a_word() => Assert.Empty(Warnings(new GameSettings().ReLoadLocalResources));
 
+    [Fact]
+    public void Values_lead_to_the_row_that_they_reach()
+    {
+        new GameSettings().ReLoadLocalResources();
+        LocalResources.FriendshipIconInfoTable = [new() { Value = 0 }, new() { Value = 10 }, new() { Value = 30 }];
+        Assert.Equal([5, 20, -1], new[] { 5, 10, 40 }.Select(LocalResources.GetFriendshipNextValue));
+        Assert.Equal([0, 1, 2], new[] { -1, 29, 40 }.Select(LocalResources.GetFriendshipIndex));
+
+        LocalResources.BattleRoyaleGradesTable = [new() { minScores = 100, scores = 30, startStar = 2 }];
+        BattleRoyaleGrade grade = LocalResources.GetBRGrade(175)!;
+        Assert.Equal((75, 4, 15), (grade.scoresInGrade, grade.starsInGrade, grade.scoresInStar));
+        Assert.Null(LocalResources.GetBRGrade(99));
+
+        // The last step only ends the one before.
+        LocalResources.GradeMappingTable = [new() { Id = 1, GradeId = 1 }, new() { Id = 2, GradeId = 2 }, new() { Id = 3, GradeId = 3 }];
+        Assert.Equal([0, 1, 2, 2], new[] { -3, 1, 2, 99 }.Select(static step => LocalResources.GetGradeMapping(step).Id));
+
+        LocalResources.GradeMappingBattleRoyaleTable =
+        [
+            new() { TeamMinGrade = 20, LevelUpMedalCount = 4 }, new() { TeamMinGrade = -1, LevelUpMedalCount = 9 }, new() { TeamMinGrade = 5, LevelUpMedalCount = 3 },
+        ];
+        Assert.Equal([1, 3, 4], new[] { 4, 19, 20 }.Select(LocalResources.GetGradeMappingTeamBRLevelUpRank));
+        new GameSettings().ReLoadLocalResources();
+    }
+
     [Theory]
     [InlineData("12.9", typeof(int), 12)]
     [InlineData("-3", typeof(int), -3)]

@@ -5,8 +5,6 @@ namespace Game;
 // "First" is first in the table's order. What is called once a frame or more often must not allocate, so these are plain loops.
 public static partial class LocalResources
 {
-    const int c_Forever = -1;
-
     static T? First<T, TKey>(List<T> table, TKey key, Func<T, TKey, bool> matches) where T : class
     {
         foreach (T row in table)
@@ -31,7 +29,7 @@ public static partial class LocalResources
 
     /// <summary>The permanent offer of a skin.</summary>
     public static StoreItem? GetSkinShopInfo(int skinID) =>
-        First(StoreTable, skinID, static (row, key) => row.skinID == key && row.expiredTime == c_Forever);
+        First(StoreTable, skinID, static (row, key) => row.skinID == key && row.expiredTime == StoreData.BuyForeverSec);
 
     public static StoreItem? GetComposeStoreItemBySkinID(int skinID) =>
         First(StoreTable, skinID, static (row, key) => row.skinID == key && row.getType == "Compose");
@@ -43,9 +41,8 @@ public static partial class LocalResources
     public static List<HeadBoxTableInfo> GetAllHeadBoxList()
     {
         int now = UtcTimeStamp.Now;
-        HeadBoxInfo[] owned = LocalPlayerDatabase.PlayerInfo?.headBoxesOwned ?? [];
         return m_HeadBoxTable.FindAll(row => row.Platform is 0 or 2
-            && ((row.StartTimeStamp != 0 && row.StartTimeStamp <= now) || Array.Exists(owned, box => box.id == row.Id)));
+            && ((row.StartTimeStamp != 0 && row.StartTimeStamp <= now) || LocalPlayerDatabase.IsOwnedHeadBox(row.Id, includeTimeOut: true)));
     }
 
     public static List<BubbleBoxInfo> GetAllBubbleBoxList() => BubbleBoxTable.FindAll(static row => row.Platform is 0 or 2);

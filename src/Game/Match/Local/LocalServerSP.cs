@@ -70,7 +70,7 @@ public static partial class LocalServerSP
         return target;
     }
 
-    static (Vector2[], uint) Keys(Curve curve) => ([.. curve.Keys.Select(static key => new Vector2(key.Time, key.Value))], (uint)curve.Keys.Count);
+    static (Vector2[], uint) Keys(Curve curve) => ([.. MathUtility.SampleCurveKeys(curve)], (uint)curve.Keys.Count);
 
     public static void InvokeRepeating(Delegates.VoidCallback callback, float interval) => m_TimerCallback.Add(new TimerCallback(callback, interval));
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using GameMessages;
 
 namespace Game;
@@ -73,8 +72,8 @@ public static partial class LocalPlayerDatabase
     static int SecondsUntil(NotificationInfo notification)
     {
         DateTime now = UtcTimeStamp.NowDateTime;
-        if (TryRead(notification.time, "yyyy.M.d HH:mm::ss", out DateTime moment)) return (int)(moment - now).TotalSeconds;
-        if (!TryRead(notification.time, "HH:mm::ss", out DateTime time))
+        if (UtcTimeStamp.TryParseDateTime(notification.time, out DateTime moment, "yyyy.M.d HH:mm::ss")) return (int)(moment - now).TotalSeconds;
+        if (!UtcTimeStamp.TryParseDateTime(notification.time, out DateTime time, "HH:mm::ss"))
         {
             Debugger.LogError($"RegisterNotifications Wrong time format {Json.Write(notification)}");
             return 0;
@@ -82,7 +81,4 @@ public static partial class LocalPlayerDatabase
         int ahead = (int)(now.Date + time.TimeOfDay - now).TotalSeconds, interval = notification.repeatInteval;
         return ahead > 0 ? ahead : interval < 1 ? 0 : interval + ahead % interval;
     }
-
-    static bool TryRead(string text, string pattern, out DateTime time) =>
-        DateTime.TryParseExact(text, pattern, CultureInfo.InvariantCulture, DateTimeStyles.None, out time);
 }

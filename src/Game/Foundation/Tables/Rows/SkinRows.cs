@@ -83,7 +83,7 @@ public class BodyInfo : IdBased
     public int Price_Type => ForeverOffer?.Price_Type ?? 0;
     public int Price => ForeverOffer?.Price ?? 0;
 
-    BodyStoreInfo? ForeverOffer => LocalResources.BodyStoreTable.Find(Id * 10 + 1);
+    BodyStoreInfo? ForeverOffer => LocalPlayerDatabase.GetBodyForeverStoreInfo(Id);
 }
 
 /// <summary>An offer of a body. The permanent one has the id of its body times 10 plus 1.</summary>
