@@ -15,6 +15,7 @@ sealed class MonoDevice : IDevice
     readonly MonoInput m_Input;
     readonly RenderTarget2D? m_StandIn;
     readonly Lazy<MonoMicrophone?> m_Microphone = new(MonoMicrophone.Find);
+    bool m_Skips;
 
     /// <summary>With a <paramref name="size"/> everything meant for the window goes into a picture instead: <see cref="Screenshot"/>.</summary>
     public MonoDevice(GraphicsDevice graphics, MonoInput input, (int Width, int Height)? size = null)
@@ -30,6 +31,10 @@ sealed class MonoDevice : IDevice
         : (m_Graphics.PresentationParameters.BackBufferWidth, m_Graphics.PresentationParameters.BackBufferHeight);
 
     public bool Visible => true;
+
+    /// <summary>Nobody looks at the window: what is meant for it isn't drawn.</summary>
+    public bool Unwatched { get; set; }
+
     public IMicrophone? Microphone => m_Microphone.Value;
     public string Clipboard { get => Sdl.Clipboard; set => Sdl.Clipboard = value; }
 
@@ -62,6 +67,8 @@ sealed class MonoDevice : IDevice
 
     public void Begin(object? target, Color? clear)
     {
+        m_Skips = Unwatched && target == null;
+        if (m_Skips) return;
         m_Graphics.SetRenderTarget((RenderTarget2D?)target ?? m_StandIn);
         if (clear is { } color) m_Graphics.Clear(new Xna.Color(Vertex.Pack(color)));
         m_Graphics.BlendState = BlendState.AlphaBlend;
@@ -72,6 +79,7 @@ sealed class MonoDevice : IDevice
 
     public void Draw(object texture, in Batch batch, in Matrix3x2 view)
     {
+        if (m_Skips) return;
         m_Effect.TransformMatrix = new Xna.Matrix(
             view.M11, view.M12, 0, 0,
             view.M21, view.M22, 0, 0,

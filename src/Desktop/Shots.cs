@@ -14,6 +14,7 @@ static class Shots
     {
         window.RunOneFrame();
         Directory.CreateDirectory(options.Shots!);
+        window.Device.Unwatched = true;
         if (options.Match is { } match) return TakeMatch(window.Device, options, match);
         int missing = 0;
         foreach (string name in options.Names.Count > 0 ? options.Names : Stage.Screens)
@@ -57,8 +58,11 @@ static class Shots
 
     static void Save(MonoDevice device, string file)
     {
+        device.Unwatched = false;
+        Step(1);
         var (width, height) = device.Screen;
         File.WriteAllBytes(file, Pictures.Png(new Picture(width, height, device.Screenshot())));
+        device.Unwatched = true;
         Console.WriteLine(file);
     }
 }
