@@ -12,6 +12,7 @@ sealed record Options
           --screen NAME             opens one screen alone
           --shots DIR [NAME ...]    writes a picture of each screen, or of the named ones, and ends
           --shape 19.5:9            the shape of those pictures; 16:9 without it
+          --timed                   says how long the lobby took to be there, and ends
           --arena                   shows an arena in which only computer snakes live
           --match free|endless      plays a match at once; with --shots DIR SECONDS ... a computer plays it and pictures are taken then
           --data DIR                keeps everything that is stored in this folder
@@ -25,6 +26,7 @@ sealed record Options
     public float Shape { get; private init; } = 16 / 9f;
     public string? Data { get; private init; }
     public string? Server { get; private init; }
+    public bool Timed { get; private init; }
     public bool Arena { get; private init; }
     public string? Match { get; private init; }
     public Faults Faults { get; } = new();
@@ -41,6 +43,7 @@ sealed record Options
             string word = words[i];
             if (word is "--help" or "-h") return options with { Problem = "" };
             if (word == "--arena") { options = options with { Arena = true }; continue; }
+            if (word == "--timed") { options = options with { Timed = true }; continue; }
             if (!word.StartsWith('-') && options.Shots != null) { names.Add(word); continue; }
             if (i + 1 == words.Length) return options with { Problem = $"{word}: what is missing after it, or it is unknown." };
             string value = words[++i];

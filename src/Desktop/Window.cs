@@ -85,7 +85,14 @@ sealed class Window : Microsoft.Xna.Framework.Game
         double now = m_Watch.Elapsed.TotalSeconds;
         Frames.Step(now - m_LastFrame);
         m_LastFrame = now;
+        if (m_Options.Timed && LobbyHomeManager.Inst != null) TellTime();
         if (Application.Quitting) Exit();
+    }
+
+    void TellTime()
+    {
+        Console.WriteLine($"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:F1} s from the start to the lobby");
+        Exit();
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)

@@ -118,8 +118,12 @@ public class IntroUI : LoginController
         m_UpdaterComplete = true;
         // The update may have brought other tables and texts.
         GameSettings.Inst.ReLoadLocalResources();
-        if (GameHttpManager.Inst is { } servers) servers.URL = ServerURL();
-        Debugger.Log($"Using URL:{GameHttpManager.Inst?.URL}");
+        if (GameHttpManager.Inst is { } servers)
+        {
+            servers.URL = ServerURL();
+            Debugger.Log($"Using URL:{servers.URL}");
+            servers.Prepare();
+        }
         if (LocalPlayerDatabase.LoadingModify) StartLogin();
         else NextStep();
     }

@@ -56,6 +56,9 @@ public partial class GameHttpManager : Component
         m_Error.OnCompletedCallback = () => m_Pending = false;
     }
 
+    /// <summary>Fetches the table of addresses, for which the first request would wait.</summary>
+    public void Prepare() => this.StartRoutine(InitializeRoute(silent: true));
+
     /// <summary>
     /// Queues a request; waiting and errors are shown to the player. Returns a handle that cancels it, or null when the
     /// answer was there already, and then the callbacks have been called.
