@@ -1,3 +1,4 @@
+using Backend;
 using Engine;
 using Game;
 using GameMessages;
@@ -31,8 +32,9 @@ public class AssetTests : EngineTest
     /// <summary>The version file is what the server says; it stands in for all that a server may send.</summary>
     AssetBundleUpdater Start(string versionFile)
     {
+        m_Complete = false;
         Files.Write("version.xml", versionFile);
-        AssetBundleUpdater updater = Root.Add<AssetBundleUpdater>();
+        AssetBundleUpdater updater = new SceneObject("Updater", Root).Add<AssetBundleUpdater>();
         updater.m_ForceUpdateUI = Templates.Find("ForceUpdateUI")!.Get<UIPopup>()!;
         updater.OnComplete = () => m_Complete = true;
         Until(() => m_Complete || UILobby.Current!.CurrentPopup() != null);
@@ -111,10 +113,10 @@ public class AssetTests : EngineTest
     {
         Texture before = Engine.Resources.Find<Texture>("coin")!;
         Sprite other = Sprites.Find("diamond");
-        Files.Write("AssetBundles/update/art/coin.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="24" height="12"/>""");
-        Files.Write("AssetBundles/update/screens/New.xml", """<Template name="Help_S" from="Dialog" title="新" />""");
-        Files.Write("AssetBundles/update/tables/HelpDescription.csv", "-\nId,Title\n7,新的");
-        Start($"<v><assetBundlesURL{s_Suffix}>http://127.0.0.1/bundles</assetBundlesURL{s_Suffix}></v>");
+        Files.Write("made/update/screens/New.xml", """<Template name="Help_S" from="Dialog" title="新" />""");
+        Files.Write("made/update/tables/HelpDescription.csv", "-\nId,Title\n7,新的");
+        Publish(coinWidth: 24);
+        Start(s_WithBundles);
         new GameSettings().ReLoadLocalResources();
 
         Assert.Equal(24, SpriteSource.Inst.FindSprite("coin")!.Size.X);
@@ -128,5 +130,48 @@ public class AssetTests : EngineTest
         Assert.Equal(before.Width, Engine.Resources.Find<Texture>("coin")!.Width);
         Assert.NotNull(new DynamicPrefab("Help_S").As<CommonHelpPopupUI>());
         Assert.True(LocalResources.HelpDescriptionTable.Count > 1);
+    }
+
+    static string s_WithBundles => $"<v><assetBundlesURL{s_Suffix}>file://{Files.Place("site/bundles")}</assetBundlesURL{s_Suffix}></v>";
+
+    static void Publish(int coinWidth)
+    {
+        Files.Write("made/update/art/coin.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" width="{coinWidth}" height="12"/>""");
+        Bundles.Pack(Files.Place("made"), Files.Place("site"));
+    }
+
+    [Fact]
+    public void A_bundle_that_is_damaged_on_its_way_leaves_the_one_before_until_the_next_start()
+    {
+        Publish(24);
+        Start(s_WithBundles);
+        Publish(36);
+        byte[] archive = Files.Read("site/update")!;
+        Files.Write("site/update", archive.AsSpan(0, archive.Length / 2));
+        Start(s_WithBundles);
+        Assert.Equal((true, 24), (m_Complete, Sprites.Find("coin").Size.X));
+        Files.Write("site/update", archive);
+        Start(s_WithBundles);
+        Assert.Equal(36, Sprites.Find("coin").Size.X);
+        File.Delete(Files.Place("site/bundles"));
+        Start(s_WithBundles);
+        Assert.Equal((true, 36), (m_Complete, Sprites.Find("coin").Size.X));
+    }
+
+    [Fact]
+    public void A_large_download_waits_for_the_player()
+    {
+        Publish(24);
+        Files.Write("version.xml", s_WithBundles);
+        AssetBundleUpdater updater = Root.Add<AssetBundleUpdater>();
+        int asked = 0;
+        (updater.m_DownloadConfirmInWifi, updater.m_DownloadConfirmSize, updater.OnDownloadConfirm) = (true, 1, size => asked = size);
+        updater.OnComplete = () => m_Complete = true;
+        Until(() => asked > 0);
+        Step(50);
+        Assert.False(m_Complete);
+        updater.ConfirmDownload();
+        Until(() => m_Complete);
+        Assert.Equal((24, Files.Read("site/update")!.Length), (Sprites.Find("coin").Size.X, asked));
     }
 }

@@ -1,3 +1,4 @@
+using Backend;
 using Tools;
 using Tools.Arena;
 using Tools.Furniture;
@@ -12,6 +13,7 @@ Dictionary<string, Action> tools = new()
     ["sheet"] = ContactSheet.Draw,
     ["sounds"] = SoundFiles.Write,
     ["arena"] = () => ArenaTuner.Run(args[1..]),
+    ["bundles"] = () => Bundles.Pack(args[1], args[2]),
 };
 
 if (args.Length == 0 || !tools.TryGetValue(args[0], out Action? tool))

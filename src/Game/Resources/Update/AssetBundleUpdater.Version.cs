@@ -36,6 +36,8 @@ public partial class AssetBundleUpdater
         if (GamePreloadManager.Inst is { } answers) answers.DisablePreload = version.Switch("disablePreload");
         PrivatePolicyUI.PolicyUpdateTime = version.OwnNumber("privatePolicyTime");
         adOpen = version.OwnSwitch("adOpen", adOpen);
+        hotfixOpen = version.OwnSwitch("hotfixOpen", hotfixOpen);
+        (m_ModuleDigest, m_HotfixDigest) = (version.OwnText("moduleDigest").Trim(), version.OwnText("hotfixDigest").Trim());
         LoadingUI.preLoadOpen = IntroUI.preLoadOpen = version.OwnSwitch("preLoadOpen", LoadingUI.preLoadOpen);
         assetBundleOpen = version.OwnSwitch("assetBundleOpen", assetBundleOpen);
         LocalPlayerDatabase.TestingPhase = version.OwnSwitch("TestingPhase", false);

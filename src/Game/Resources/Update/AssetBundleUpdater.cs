@@ -18,7 +18,7 @@ public partial class AssetBundleUpdater : Component
     public UIPopup m_ForceUpdateUI;
 
     // Switches of the version file
-    public bool adOpen = true, assetBundleOpen = true;
+    public bool adOpen = true, assetBundleOpen = true, hotfixOpen = true;
 
     /// <summary>The server's list of bundles. Without one nothing is taken in.</summary>
     public string assetBundlesURL;
@@ -34,6 +34,9 @@ public partial class AssetBundleUpdater : Component
     [NonSerialized] public IntCallback? OnDownloadConfirm;
     [NonSerialized] public ObjectCallback<string>? OnError;
     [NonSerialized] public bool m_ConfirmDownload, m_DownloadVersionTimeout;
+
+    /// <summary>What later code must be to run: the module, and the scripts.</summary>
+    [NonSerialized] public string m_ModuleDigest = "", m_HotfixDigest = "";
 
     /// <summary>False for a program that is newer than what players have.</summary>
     public bool IsReleaseEnvironment { get; private set; } = true;
@@ -62,20 +65,21 @@ public partial class AssetBundleUpdater : Component
             Apply(version);
             yield return AskToUpdate(version);
             if (Break) yield break;
+            if (hotfixOpen)
+            {
+                yield return LuaHotFixManager.Inst.CheckHotfix(version.Trimmed("hotfixURL"), version.OwnNumber("hotfixVersionCode"), m_HotfixDigest);
+                DataAnalytics.DetailEventOnce("Hotfix");
+            }
         }
         else Debugger.LogWarning($"No version file:{download.Address}");
-        if (assetBundleOpen && !string.IsNullOrEmpty(assetBundlesURL)) LoadBundles();
+        if (assetBundleOpen && !string.IsNullOrEmpty(assetBundlesURL))
+        {
+            yield return CheckAssetBundles(assetBundlesURL);
+            LoadBundles();
+            DataAnalytics.DetailEventOnce("ABLoad");
+        }
         OnProgress?.Invoke(1);
         OnComplete?.Invoke();
-        DataAnalytics.DetailEventOnce("ABLoad");
-    }
-
-    /// <summary>Takes in the bundles in the data folder, each a folder of its own. Nothing puts them there yet.</summary>
-    static void LoadBundles()
-    {
-        DynamicResources.UnInitialize();
-        string all = Files.Place("AssetBundles");
-        if (!Directory.Exists(all)) return;
-        foreach (string folder in Directory.EnumerateDirectories(all)) DynamicResources.Initialize(new AssetBundle(Path.GetFileName(folder), folder));
+        HotUpdateManager.Inst.Init(m_ModuleDigest);
     }
 }

@@ -1,0 +1,128 @@
+using System.Collections;
+using System.IO.Compression;
+
+namespace Game;
+
+// Bundles: archives of what was made after the release. What can't be had is left out and tried again at the next start.
+public partial class AssetBundleUpdater
+{
+    const string c_List = "AssetBundles/bundles";
+
+    /// <summary>What a download has of the whole progress.</summary>
+    const float c_DownloadShare = .9f;
+
+    /// <summary>More bytes than these are asked about first, unless the network costs nothing; 0 never asks.</summary>
+    public int m_DownloadConfirmSize = 5 << 20;
+
+    /// <summary>Asks on such a network too. A desktop has no other.</summary>
+    public bool m_DownloadConfirmInWifi;
+
+    /// <summary>Bytes that are here, and all that are to come.</summary>
+    [NonSerialized] public ObjectCallback2<int, int>? OnDownloadProgress;
+
+    /// <summary>The bundles in use.</summary>
+    [NonSerialized] public AssetBundleDescList? m_BundleList;
+
+    /// <summary>Null for one that can't be read or belongs to another version.</summary>
+    public static AssetBundleDescList? ParseAssetBundleDescList(string text)
+    {
+        if (Json.TryRead<AssetBundleDescList>(text) is not { bundles: not null } list || list.version != ClientIdentity.Version) return null;
+        // A name becomes a folder.
+        list.bundles = Array.FindAll(list.bundles, static bundle => bundle?.name is not (null or "" or "." or "..") && bundle.name.AsSpan().IndexOfAny("/\\:") < 0);
+        return list;
+    }
+
+    /// <summary>What the server has that isn't here, or is here as it was before.</summary>
+    public static AssetBundleDesc[] CompareList(AssetBundleDescList? clientList, AssetBundleDescList serverList) =>
+        Array.FindAll(serverList.bundles, bundle => clientList?.GetHash(bundle.name) != bundle.hash || !Directory.Exists(bundle.path));
+
+    IEnumerator CheckAssetBundles(string serverBundlesURL)
+    {
+        m_BundleList = ParseAssetBundleDescList(Files.Read(c_List) is { } kept ? System.Text.Encoding.UTF8.GetString(kept) : "");
+        WebRequest request = WebRequest.Get(serverBundlesURL);
+        request.TimeOut = c_LongestWait;
+        yield return request.Start(this);
+        if (!request.Ok || ParseAssetBundleDescList(request.Text) is not { } server)
+        {
+            Debugger.LogWarning($"No bundles:{serverBundlesURL}");
+            yield break;
+        }
+        AssetBundleDesc[] news = CompareList(m_BundleList, server);
+        int size = (int)Math.Min(news.Sum(static bundle => (long)bundle.size), int.MaxValue);
+        if (m_DownloadConfirmInWifi && m_DownloadConfirmSize > 0 && size > m_DownloadConfirmSize && OnDownloadConfirm != null)
+        {
+            OnDownloadConfirm(size);
+            while (!m_ConfirmDownload) yield return Yielders.EndOfFrame;
+        }
+        if (news.Length > 0)
+        {
+            yield return DownloadBundles(serverBundlesURL[..(serverBundlesURL.LastIndexOf('/') + 1)], news, size);
+            Keep(server);
+        }
+        DataAnalytics.EventOnce("ABDL");
+        m_BundleList = server;
+    }
+
+    static void Keep(AssetBundleDescList list)
+    {
+        try { Files.Write(c_List, Json.Write(list)); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Debugger.LogWarning($"The list of bundles can't be kept: {error.Message}"); }
+    }
+
+    IEnumerator DownloadBundles(string serverDir, AssetBundleDesc[] diffList, int total)
+    {
+        int loaded = 0;
+        foreach (AssetBundleDesc bundle in diffList)
+        {
+            WebRequest download = WebRequest.Get(serverDir + bundle.name).Start(this);
+            (long received, float heard) = (0, Clock.RealTime);
+            while (!download.Done && Clock.RealTime - heard < c_LongestWait)
+            {
+                if (download.Received != received) (received, heard) = (download.Received, Clock.RealTime);
+                Tell(loaded + (int)(download.Progress * bundle.size));
+                yield return Yielders.EndOfFrame;
+            }
+            download.Abort();
+            byte[] archive = download.Ok ? download.Bytes : [];
+            Task<bool> taking = Task.Run(() => Take(bundle, archive));
+            while (!taking.IsCompleted) yield return null;
+            if (taking is not { IsCompletedSuccessfully: true, Result: true })
+            {
+                Debugger.LogWarning($"Can't download {bundle.name}: {download.Error ?? taking.Exception?.InnerException?.Message ?? "it is damaged"}");
+                bundle.hash = m_BundleList?.GetHash(bundle.name) ?? "";
+            }
+            Tell(loaded += bundle.size);
+        }
+
+        void Tell(int current)
+        {
+            OnProgress?.Invoke(total > 0 ? c_DownloadShare * current / total : 0);
+            OnDownloadProgress?.Invoke(current, total);
+        }
+    }
+
+    /// <summary>Unpacks an archive in place of the one before it.</summary>
+    static bool Take(AssetBundleDesc bundle, byte[] archive)
+    {
+        if (!bundle.hash.Equals(AssetBundleDesc.HashOf(archive), StringComparison.OrdinalIgnoreCase)) return false;
+        string next = bundle.path + ".new";
+        Remove(next);
+        ZipFile.ExtractToDirectory(new MemoryStream(archive), next);
+        Remove(bundle.path);
+        Directory.Move(next, bundle.path);
+        return true;
+    }
+
+    static void Remove(string folder)
+    {
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    }
+
+    void LoadBundles()
+    {
+        DynamicResources.UnInitialize();
+        foreach (AssetBundleDesc bundle in m_BundleList?.bundles ?? [])
+            if (Directory.Exists(bundle.path)) DynamicResources.Initialize(new AssetBundle(bundle.name, bundle.path));
+            else Debugger.LogWarning($"Can't load AssetBundle:{bundle.path}");
+    }
+}
