@@ -26,9 +26,18 @@ sealed class MonoDevice : IDevice
         if (size is { } fixedSize) m_StandIn = NewTarget(fixedSize.Width, fixedSize.Height);
     }
 
-    public (int Width, int Height) Screen => m_StandIn is { } picture
-        ? (picture.Width, picture.Height)
-        : (m_Graphics.PresentationParameters.BackBufferWidth, m_Graphics.PresentationParameters.BackBufferHeight);
+    public (int Width, int Height) Screen => m_StandIn is { } picture ? (picture.Width, picture.Height) : (Area.Width, Area.Height);
+
+    /// <summary>The part of the window that is drawn on: screens hold from 4:3 to 19.5:9, and a window of another shape keeps black bars.</summary>
+    Xna.Rectangle Area
+    {
+        get
+        {
+            var (width, height) = (m_Graphics.PresentationParameters.BackBufferWidth, m_Graphics.PresentationParameters.BackBufferHeight);
+            var (widest, highest) = (Math.Min(width, height * 13 / 6), Math.Min(height, width * 3 / 4));
+            return new Xna.Rectangle((width - widest) / 2, (height - highest) / 2, widest, highest);
+        }
+    }
 
     public bool Visible => true;
 
@@ -56,12 +65,11 @@ sealed class MonoDevice : IDevice
         copy.CopyTo(pixels);
     }
 
-    /// <summary>What the window would show.</summary>
+    /// <summary>What was drawn instead of the window.</summary>
     public uint[] Screenshot()
     {
         var pixels = new uint[Screen.Width * Screen.Height];
-        if (m_StandIn != null) m_StandIn.GetData(pixels);
-        else m_Graphics.GetBackBufferData(pixels);
+        m_StandIn?.GetData(pixels);
         return pixels;
     }
 
@@ -70,6 +78,11 @@ sealed class MonoDevice : IDevice
         m_Skips = Unwatched && target == null;
         if (m_Skips) return;
         m_Graphics.SetRenderTarget((RenderTarget2D?)target ?? m_StandIn);
+        if ((target ?? m_StandIn) == null && Area is var area && area != m_Graphics.Viewport.Bounds)
+        {
+            if (clear != null) m_Graphics.Clear(Xna.Color.Black);
+            m_Graphics.Viewport = new Viewport(area);
+        }
         if (clear is { } color) m_Graphics.Clear(new Xna.Color(Vertex.Pack(color)));
         m_Graphics.BlendState = BlendState.AlphaBlend;
         m_Graphics.DepthStencilState = DepthStencilState.None;
@@ -91,8 +104,15 @@ sealed class MonoDevice : IDevice
             batch.Indices, batch.FirstIndex, batch.IndexCount / 3, s_Layout);
     }
 
-    public void Read(InputState input) => m_Input.Read(input);
-    public void TypeAt(int x, int y, int height) => Sdl.PlaceCharacterList(x, y, height);
+    public void Read(InputState input)
+    {
+        m_Input.Read(input);
+        Vector2 corner = new(Area.X, Area.Y);
+        input.Mouse -= corner;
+        for (int i = 0; i < input.Touches.Count; i++) input.Touches[i] = (input.Touches[i].Finger, input.Touches[i].At - corner);
+    }
+
+    public void TypeAt(int x, int y, int height) => Sdl.PlaceCharacterList(Area.X + x, Area.Y + y, height);
 
     public IVoice CreateVoice(ReadOnlySpan<short> samples, int rate, int channels, bool loop) => new MonoVoice(samples, rate, channels, loop);
 }

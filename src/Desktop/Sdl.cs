@@ -36,6 +36,9 @@ static class Sdl
         SDL_SetTextInputRect(ref area);
     }
 
+    /// <summary>The size below which nobody can drag the window.</summary>
+    public static void KeepAtLeast(nint window, int width, int height) => SDL_SetWindowMinimumSize(window, width, height);
+
     public static bool IsMinimized(nint window) => (SDL_GetWindowFlags(window) & Minimized) != 0;
 
     /// <summary>MonoGame brings the library under another name for each system.</summary>
@@ -46,6 +49,7 @@ static class Sdl
     [DllImport("SDL2")] static extern int SDL_SetClipboardText([MarshalAs(UnmanagedType.LPUTF8Str)] string text);
     [DllImport("SDL2")] static extern void SDL_free(nint memory);
     [DllImport("SDL2")] static extern int SDL_SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value);
+    [DllImport("SDL2")] static extern void SDL_SetWindowMinimumSize(nint window, int width, int height);
     [DllImport("SDL2")] static extern uint SDL_GetWindowFlags(nint window);
     [DllImport("SDL2")] static extern void SDL_SetTextInputRect(ref Area area);
 }

@@ -32,10 +32,13 @@ sealed class Window : Microsoft.Xna.Framework.Game
         // The scenes belong to the thread that asks for them first.
         _ = Scenes.Kept;
         m_Content = Task.Run(GameContent.Register);
+        // A window as large as the display comfortably holds.
+        DisplayMode display = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+        int width = Math.Min(1920, Math.Min(display.Width, display.Height * 16 / 9) * 9 / 10);
         m_Graphics = new GraphicsDeviceManager(this)
         {
-            PreferredBackBufferWidth = 1280,
-            PreferredBackBufferHeight = 720,
+            PreferredBackBufferWidth = width,
+            PreferredBackBufferHeight = width * 9 / 16,
             HardwareModeSwitch = false,
             SynchronizeWithVerticalRetrace = true,
             GraphicsProfile = GraphicsProfile.HiDef,
@@ -59,12 +62,8 @@ sealed class Window : Microsoft.Xna.Framework.Game
         Renderer.Device = Device;
         m_Content.GetAwaiter().GetResult();
         if (m_Options.Shots != null) return;
+        Sdl.KeepAtLeast(Window.Handle, 640, 360);
         SimulatedPhone.TurnOn();
-        // A window as large as the display comfortably holds.
-        DisplayMode display = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-        int width = Math.Min(1920, Math.Min(display.Width, display.Height * 16 / 9) * 9 / 10);
-        (m_Graphics.PreferredBackBufferWidth, m_Graphics.PreferredBackBufferHeight) = (width, width * 9 / 16);
-        m_Graphics.ApplyChanges();
         if (!Open()) Exit();
     }
 
