@@ -44,8 +44,9 @@ public class LobbyLessonTests : EngineTest
     public void What_is_marked_before_the_stored_marks_arrive_is_added_to_them()
     {
         NewPlayerGuideManager.SetMark(Homeland_SetFurniture);
-        NewPlayerGuideManager.SaveGuideValue("1" + new string('0', (int)Homeland_Open));
-        Assert.True(NewPlayerGuideManager.GetMark(Homeland_Open) && NewPlayerGuideManager.GetMark(Homeland_SetFurniture));
+        NewPlayerGuideManager.AddMark(Homeland_Open, 1);
+        NewPlayerGuideManager.SaveGuideValue("5" + new string('0', (int)Homeland_Open));
+        Assert.Equal((5, 1), (NewPlayerGuideManager.GetMarkTimes(Homeland_Open), NewPlayerGuideManager.GetMarkTimes(Homeland_SetFurniture)));
     }
 
     [Fact]

@@ -79,6 +79,17 @@ public class LobbyTests() : PlayingTest(showcase: true)
             string.Join(", ", new[] { column.m_LargeButtonData, column.m_UpperButtonData, column.m_LowerButtonData }.OfType<SubGameButtonData>().Select(static data => data.type)))));
     }
 
+    [Fact]
+    public void New_players_find_the_modes_and_nothing_else()
+    {
+        Enter();
+        LocalPlayerDatabase.Settings!.singleUnlockLevel = int.MaxValue;
+        Enter();
+        Assert.False(GameLobbyUI.Inst!.mLobbyHome!.mLobbyUI.m_ButtonsPanel!.Active || LobbySkinPanel.Instance is { Owner.Active: true });
+        Until("free play can be pressed", static () => StartGameUI.Inst!.Owner.GetBelow<GameModeButton>() is { m_Name.Value: "自由赛" } free
+            && free.Owner.Get<Button>() is { IsInteractable: true });
+    }
+
     /// <summary>Nothing moves, and no answer is waited for.</summary>
     void Calm()
     {

@@ -113,19 +113,13 @@ public partial class GameLobbyUI : GameNetBehaviour
     /// <summary>The words of an event that the beans carry.</summary>
     static void RenameWordBeans()
     {
-        if (UtcTimeStamp.Now >= Settings?.wordBeanReplaceTime) return;
+        if (!(UtcTimeStamp.Now < Settings?.wordBeanReplaceTime)) return;
         string[] words = ["母", "爱", "如", "水"];
         for (int i = 0; i < words.Length; i++)
             if (LocalResources.DropItemTable.Find(210001 + i) is { } bean) bean.Name = words[i];
     }
 
-    /// <summary>While the player still learns the game there is only the way to play.</summary>
-    public void SetGuideState()
-    {
-        bool shown = !StartGameManager.IsNewPlayerBattle();
-        mLobbyHome?.mLobbyUI.m_ButtonsPanel?.SetActive(shown);
-        mLobbyHome?.mLobbyUI.m_SkinPanel?.SetActive(shown);
-    }
+    public void SetGuideState() => mLobbyHome?.SetGuideState();
 
     public void UpdateSettings()
     {

@@ -37,7 +37,7 @@ public class GameModeButton : Component
         m_Icon.Sprite = SpriteSource.Inst.FindSprite(data.icon);
         m_Name.Value = data.ModeName;
         m_GuanFangSai.SetActive(data.showGuanFangSai);
-        ShowText(m_Timer, m_TimeText, data.showTime && !data.IsLocked ? data.timeText : "");
+        ShowText(m_Timer, m_TimeText, data.showTime ? data.timeText : "");
         ShowText(m_Tips, m_TipsText, data.tipsText);
         ShowText(m_Lock, m_LockText, data.IsLocked || data.IsNew ? data.LockText : "");
         if (m_Letter != null && m_LetterText != null) ShowText(m_Letter, m_LetterText, data.type == GameButtonType.BattleRoyale ? RoyaleNews() : "");
@@ -67,7 +67,8 @@ public class GameModeButton : Component
     {
         Tweens.Kill(Owner);
         Tweens.Kill(m_Group);
-        m_Group.Interactable = false;
+        Tweens.Kill(m_Lock);
+        (m_Group.Interactable, m_Lock.Scale) = (false, Vector3.One);
         if (atOnce)
         {
             (Owner.Scale, m_Group.Alpha) = (Vector3.One, 1);

@@ -6,9 +6,6 @@ namespace Game;
 // What the settings say about each mode.
 public partial class StartGameUIDemo
 {
-    /// <summary>Where the endless mode keeps its best score on this device.</summary>
-    const string c_BestScore = "InfiniteMode_HistroyScore";
-
     /// <summary>Fills what follows from the settings. What they say nothing about stays as it was.</summary>
     public static SubGameButtonData GetGameButtonData(SubGameButtonData? data)
     {
@@ -37,7 +34,7 @@ public partial class StartGameUIDemo
                 break;
             case GameButtonType.InfiniteMode:
                 (data.needShow, data.unlockGrade, data.showTime) = (true, set.infiniteUnlockGrade, true);
-                data.timeText = StringUtility.Format(Localization.InfiniteHighScore, Store.Get(c_BestScore, 0));
+                data.timeText = StringUtility.Format(Localization.InfiniteHighScore, Store.Get(InGameOverInfiniteUI.HistoryKey, 0));
                 break;
             case GameButtonType.UnionMatchMode:
                 (data.needShow, data.unlockGrade, data.showGuanFangSai) = (set.unionMatchModeNeedShow, set.unionMatchUnlockGrade, true);

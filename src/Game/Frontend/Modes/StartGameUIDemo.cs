@@ -32,12 +32,20 @@ public partial class StartGameUIDemo : UIEventListener, IToolkitTouchContrllor
         UILobby.OnShowWaitCallBack.Add(OnWatingChange);
     }
 
+    /// <summary>New players find the page without anybody having opened it.</summary>
+    protected override void OnStart()
+    {
+        if (m_MainButtons.Count == 0) OnEnterUI(0);
+    }
+
     public override void OnEnterUI(int param)
     {
+        m_Init = false;
         Init();
         if (m_UIPanel == null) return;
         m_Entering = true;
         RefreshTouchable();
+        Tweens.Kill(m_UIPanel);
         m_UIPanel.Alpha = 0;
         m_UIPanel.FadeTo(1, .2f).OnComplete(() =>
         {
@@ -47,7 +55,11 @@ public partial class StartGameUIDemo : UIEventListener, IToolkitTouchContrllor
         });
     }
 
-    public override void OnExitUI() => m_Init = false;
+    public override void OnExitUI()
+    {
+        m_Init = false;
+        if (m_UIPanel != null) Tweens.Kill(m_UIPanel);
+    }
 
     /// <summary>Lays the modes out anew: small ones share a column, no hidden one leaves a gap.</summary>
     void Init()

@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>The endless mode's score, the time it has lasted, and the best score so far.</summary>
 public class InGameInfiniteUI : Component
 {
-    /// <summary>Where the best score is stored.</summary>
-    public const string HistoryKey = "InfiniteMode_HistroyScore";
-
     public Text? m_Score;
     public Text m_Time, m_HistoryScore;
 
@@ -13,7 +10,7 @@ public class InGameInfiniteUI : Component
 
     protected override void OnStart()
     {
-        int best = Store.Get(HistoryKey, 0);
+        int best = Store.Get(InGameOverInfiniteUI.HistoryKey, 0);
         m_HistoryScore.Owner.SetActive(best != 0);
         m_HistoryScore.Value = NumberText.Of(best);
         this.Every(0.1f, 1, FlushTimer);

@@ -9,7 +9,6 @@ public class InGameBestAndTopScorerUI : Component
 
     /// <summary>A line for each ranking: length, eaten, kills, destroyed.</summary>
     public SceneObject m_TopLayout;
-    public bool m_PlayOnce = true;
     public Button? m_ShareButton;
 
     /// <summary>The player is the best.</summary>

@@ -15,7 +15,6 @@ public class InGameBestItem : Component
     public UIStateImage? m_HeadFrame;
     public RemoteTexture? m_HeadIcon;
     public UIStateImage? m_Sex;
-    public UIPopup? m_PlayerDetailUI;
     public BlueDiamondIcon? m_BlueVipIcon;
     public Image? m_TodayBestImage;
     public FollowStateItem? m_FollowStatus;
@@ -26,7 +25,6 @@ public class InGameBestItem : Component
     [NonSerialized] public SlitherPreviewUI? m_SlitherPreview;
     [NonSerialized] public uint m_RoleID;
     [NonSerialized] public int m_SkinID, m_HangWidgetID, m_DecorationID, m_TailPipeID, m_WingsID, m_BodyID;
-    [NonSerialized] public bool m_Showed;
 
     public bool IsMySelf => m_RoleID == (GameRuntimeSP.IsSingleFree ? LocalDataCenter.MyRoleID : InGameSceneMP.Inst?.PlayerID ?? 0);
 

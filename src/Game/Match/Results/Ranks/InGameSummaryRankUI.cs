@@ -13,8 +13,6 @@ public class InGameSummaryRankUI : Component
     public InGameOtherResultItem? m_SelfRank;
     public SceneObject m_Content;
     public RankType m_RankType;
-    public int m_ShowLimit = 6;
-    public Text? m_TotalLengthText;
 
     static bool IsLocal => GameRuntimeSP.IsSingleFree;
 

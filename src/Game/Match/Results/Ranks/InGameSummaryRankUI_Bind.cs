@@ -14,7 +14,6 @@ public class InGameSummaryRankUI_Bind
 
     /// <summary>In the order length, eaten, kills, destroyed, score of the official competition.</summary>
     public UITabPage m_TabPageStaticTop;
-    public Text? m_EatDesc01, m_EatDesc02;
 
     public void Bind(CommonDataCollection args)
     {

@@ -74,7 +74,7 @@ public class InGameSummaryOver : Component
             if (!GameRuntimeMP.WitnessMode && m_Info_02.Alive()) m_Info_02.Value = StringUtility.Format(Localization.ScoresGot, GameRuntimeMP.GameRewards?.officialScore ?? 0);
             return ranks.compositeRank;
         }
-        int counted = GameRuntimeMP.IsLargeHeadMode ? 4 : GameRuntimeMP.IsCustomRoom ? GameRuntimeMP.ResponseStartGame!.customRoomInfo.type : 1;
+        int counted = GameRuntimeMP.IsLargeHeadMode ? 4 : GameRuntimeMP.IsCustomRoom ? GameRuntimeMP.ResponseStartGame?.customRoomInfo?.type ?? 0 : 1;
         return (counted switch { 2 => ranks.eatRank, 3 => ranks.killRank, 4 => ranks.destroyRank, _ => ranks.lengthRank })?.rank ?? 0;
     }
 

@@ -45,7 +45,7 @@ public partial class InGameSummaryUI : Component
     public GamePlayMode m_GamePlayMode = GamePlayMode.NONE;
 
     [NonSerialized] public float m_restTime;
-    [NonSerialized] public bool m_IsShowedBoxAnimation, m_PlayInfoRefreshed;
+    [NonSerialized] public bool m_PlayInfoRefreshed;
     [NonSerialized] public int m_CurrentIdx = -1;
     [NonSerialized] public State m_CurrentState;
     [NonSerialized] public bool m_IsShowAd = true;
@@ -54,7 +54,7 @@ public partial class InGameSummaryUI : Component
     protected override void OnCreated()
     {
         s_Inst = this;
-        if (m_StartState != m_EndState) SetAroundButtonVisible(false);
+        SetAroundButtonVisible(false);
         foreach (InGameSummaryPageUI page in m_Pages) page.Owner.SetActive(false);
         ChooseFirstPage();
         NameWayBack();
@@ -96,7 +96,7 @@ public partial class InGameSummaryUI : Component
     /// <summary>Why a match could not raise the grade is explained once on a device; some modes have no grades at all.</summary>
     void ChooseFirstPage()
     {
-        if (m_Pages.Count == 0) return;
+        if (m_Pages.Count == 0 || m_StartState != State.ShowGrade) return;
         bool watches = GameRuntimeMP.WitnessMode, local = m_GamePlayMode == GamePlayMode.SINGLEFREE;
         string? explained = GameRuntimeMP.MessMode && !watches ? "ShowMessModeCannotGradeUp"
             : (local || GameRuntimeMP.SingleMode && !watches) && MatchOutcome.Rewards(local) is { gradeUpLockedInEvening: true } ? "ShowGradeLockedInEvening"

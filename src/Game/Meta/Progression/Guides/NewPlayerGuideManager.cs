@@ -74,7 +74,7 @@ public static partial class NewPlayerGuideManager
         m_NewPlayerGuideValue = hexStr ?? "";
         if (!s_Loaded)
             for (int i = 0; i < marked.Length; i++)
-                if (marked[^(i + 1)] > '0') Write((GuideType)i, marked[^(i + 1)] - '0');
+                if (marked[^(i + 1)] - '0' is var value && value > Value((GuideType)i)) Write((GuideType)i, value);
         s_Loaded = true;
         SaveNext(quietly: true);
     }
