@@ -143,13 +143,14 @@ public class DrawingTests : EngineTest
     {
         SceneObject canvas = AddCanvas();
         for (int i = 0; i < 20_000; i++) Add(canvas, "123456", i % 100, i / 100, 5, 5);
-        Renderer.Device = new SilentDevice();
+        SilentDevice device = new();
+        Renderer.Device = device;
+        Step();
+        (int draws, long triangles) = (device.Draws, device.Triangles);
+        Assert.InRange(draws, 1, 4);
+        Assert.Equal(20_000 * 2, triangles);
         Step(5);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Step(10);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.InRange(((SilentDevice)Renderer.Device).Draws, 15, 60);
-        Assert.Equal(20_000 * 2 * 15, ((SilentDevice)Renderer.Device).Triangles);
+        Assert.Equal(0, Allocated(10));
     }
 
     [Fact]

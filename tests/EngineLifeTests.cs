@@ -273,9 +273,7 @@ public class EngineLifeTests : EngineTest
         one.Every(0, .05f, one.StopRoutines);
         one.StartRoutine(Forever());
         Step(50);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Step(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated(100));
 
         static IEnumerator Forever() { while (true) yield return null; }
     }

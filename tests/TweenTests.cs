@@ -126,8 +126,6 @@ public class TweenTests : EngineTest
         for (int i = 0; i < 100; i++) MoveX(i, 1).Loop(yoyo: true);
         Tween.Sequence().Append(m_Thing.ScaleTo(2, .1f)).Append(m_Thing.ScaleTo(1, .1f)).Loop();
         Step(50);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Step(50);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated(50));
     }
 }

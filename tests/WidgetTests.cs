@@ -319,9 +319,7 @@ public class WidgetTests : EngineTest
         MakeList(rows: 50);
         Move(Place(Box(m_Screen, 100, 100).Owner.Add<Button>().Owner));
         Step(50);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Step(100);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated(100));
     }
 
     ScrollRect MakeList(int rows)
