@@ -40,6 +40,8 @@ public partial class ConfirmCtrl
 
     public SceneObject? CreateFinger(SceneObject creatParent, Vector3 pos) => Create("GuideFinger", creatParent, pos);
 
+    public HoleMaskUI? CreateHoleMask(SceneObject creatParent, Vector3 pos) => Create("HoleMaskUI", creatParent, pos)?.Get<HoleMaskUI>();
+
     static SceneObject? Create(string template, SceneObject parent, Vector3 pos)
     {
         SceneObject? made = Templates.Make(template, parent);

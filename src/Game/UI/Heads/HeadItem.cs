@@ -3,7 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>A player as lists and results show them. A template may leave out any part.</summary>
-public class HeadItem : Component
+public class HeadItem : Component, IExample
 {
     const float SexScale = .85f;
 
@@ -52,6 +52,8 @@ public class HeadItem : Component
         ShowPlayer(info.roleID, info.name, info.icon, info.sex);
         ShowRest(info);
     }
+
+    void IExample.ShowExample() => SetInfo(LocalDataCenter.MyHeadInfo);
 
     void ShowPlayer(uint roleID, string name, string icon, int sex)
     {
