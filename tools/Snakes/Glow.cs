@@ -12,7 +12,7 @@ static class Glow
     ];
 
     public static IEnumerable<string> Cells => s_Colours.Select((colour, i) =>
-        $"<defs><radialGradient id='g{i}'><stop offset='0' stop-color='{colour}' stop-opacity='.9'/><stop offset='.45' stop-color='{colour}' stop-opacity='.45'/><stop offset='1' stop-color='{colour}' stop-opacity='0'/></radialGradient></defs><circle r='30' fill='url(#g{i})'/>");
+        $"<defs><radialGradient id='g{i}'><stop offset='0' stop-color='{colour}' stop-opacity='.7'/><stop offset='.45' stop-color='{colour}' stop-opacity='.34'/><stop offset='1' stop-color='{colour}' stop-opacity='0'/></radialGradient></defs><circle r='30' fill='url(#g{i})'/>");
 
     public static int Nearest(string colour) => Enumerable.Range(0, s_Colours.Length).MinBy(i => Distance(colour, s_Colours[i]));
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
 namespace Tools.Snakes;
@@ -8,6 +9,9 @@ class SnakeArt
 {
     const string Sources = "tools/Snakes", Target = "content/art/snakes";
     const int AtlasSize = 1024, CellSize = 100, Padding = 2, Columns = AtlasSize / (CellSize + Padding), CellsPerAtlas = Columns * Columns;
+
+    /// <summary>A round body, each point of which rises a little; and one of beads.</summary>
+    static readonly string[] s_Shades = ["tube", "rib"], s_BeadShades = ["bead"];
 
     readonly Pieces m_Pieces = new($"{Sources}/pieces.svg");
     readonly List<List<string>> m_Atlases = [[]];
@@ -69,7 +73,8 @@ class SnakeArt
         Palette colours = skin.Colours.Pick(run.Order);
         string pattern = m_Pieces.Take(run.Piece, colours);
         if (pattern != "") pattern = $"<g clip-path='url(#disc)'>{pattern}</g>";
-        return $"<circle r='48' fill='{colours.A}'/>{pattern}<circle r='48' fill='url(#{(skin.Beads ? "ball" : "tube")})'/>{m_Pieces.Take(outline, colours)}";
+        string shades = string.Concat((skin.Beads ? s_BeadShades : s_Shades).Select(shade => $"<circle r='48' fill='url(#{shade}-{colours.Line[1..]})'/>"));
+        return $"<circle r='48' fill='{colours.A}'/>{pattern}{shades}{m_Pieces.Take(outline, colours)}";
     }
 
     static string Grid(IEnumerable<string> cells, int size, int columns) =>
@@ -79,9 +84,18 @@ class SnakeArt
 
     void Save(string name, int size, string drawing)
     {
-        string shared = string.Concat(XElement.Parse($"<defs>{m_Pieces.Shared}</defs>").Elements().Where(e => drawing.Contains($"#{e.Attribute("id")!.Value})")));
+        string shared = string.Concat(XElement.Parse($"<defs>{m_Pieces.Shared}</defs>").Elements().Select(e => Shared(e, drawing)));
         string defs = shared == "" ? "" : $"<defs>{shared}</defs>";
         XElement svg = XElement.Parse($"<svg xmlns='http://www.w3.org/2000/svg' width='{size}' height='{size}' viewBox='0 0 {size} {size}'>{defs}{drawing}</svg>");
         File.WriteAllText($"{Target}/{name}.svg", svg + "\n");
+    }
+
+    /// <summary>What a drawing refers to: a clip as it is, a shade once for each outline that it stands for.</summary>
+    static string Shared(XElement element, string drawing)
+    {
+        string id = element.Attribute("id")!.Value, text = element.ToString(SaveOptions.DisableFormatting);
+        if (drawing.Contains($"#{id})")) return text;
+        return string.Concat(Regex.Matches(drawing, $@"#{id}-(\w+)\)").Select(static found => found.Groups[1].Value).Distinct()
+            .Select(line => text.Replace($"id=\"{id}\"", $"id=\"{id}-{line}\"").Replace("#000000", "#" + line)));
     }
 }

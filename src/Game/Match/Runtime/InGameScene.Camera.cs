@@ -9,7 +9,7 @@ public abstract partial class InGameScene
     public Camera m_Camera;
 
     /// <summary>Half the height that a snake of a width sees.</summary>
-    public Curve m_WidthToView = new((0.32f, 4), (0.62f, 5), (1.3f, 8), (2, 10));
+    public Curve m_WidthToView = new((0.32f, 3.8f), (0.62f, 4.5f), (1.3f, 7.2f), (2, 9.5f));
 
     /// <summary>Seconds of a change of zoom, and factors of the play mode and of anything else.</summary>
     public float m_CameraViewAnimDuration = 1, m_CamaraViewFactor = 1, m_ExtraViewSize = 1;

@@ -8,6 +8,9 @@ public class SlitherMotion : Component
 
     /// <summary>Seconds until the full light of a boost, and back.</summary>
     public float m_GlowSeconds = 0.2f;
+
+    /// <summary>The light without a boost.</summary>
+    public float m_RestGlow;
     public float m_DieSeconds = 0.5f, m_ExitSeconds = 0.25f;
 
     SlitherBody m_Body;
@@ -20,8 +23,8 @@ public class SlitherMotion : Component
     /// <summary>Called in each frame.</summary>
     public void Show(bool boosting)
     {
-        float step = Clock.Delta / m_GlowSeconds;
-        m_Body.m_GlowOpacity = Math.Clamp(m_Body.m_GlowOpacity + (boosting && !m_Body.Dead ? step : -step), 0, 1);
+        float step = Clock.Delta / m_GlowSeconds, wanted = m_Body.Dead ? 0 : boosting ? 1 : m_RestGlow;
+        m_Body.m_GlowOpacity += Math.Clamp(wanted - m_Body.m_GlowOpacity, -step, step);
     }
 
     public void ExitView() => this.Animate(m_Body.m_Opacity, 0, m_ExitSeconds, opacity => m_Body.m_Opacity = opacity);

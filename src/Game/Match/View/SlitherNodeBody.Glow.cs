@@ -5,8 +5,14 @@ namespace Game;
 /// <summary>What is soft around the body: the shadow, the light of a boost and its band.</summary>
 public partial class SlitherNodeBody
 {
-    /// <summary>The shadow needs a spot only every so many widths, and falls down by a part of it.</summary>
-    const float ShadowStep = 0.5f, ShadowFall = 0.16f, ShadowSize = 0.8f;
+    /// <summary>Shadow and glow need a spot only every so many widths: more of them would drown the colour in white.</summary>
+    const float SpotStep = 0.5f;
+
+    /// <summary>The shadow's way down and its size, in widths.</summary>
+    const float ShadowFall = 0.16f, ShadowSize = 0.8f;
+
+    /// <summary>How many points lie between two spots.</summary>
+    int SpotPoints => Math.Max(1, (int)(SpotStep / m_DensityInterval));
 
     void BuildGlow(MeshBuilder mesh)
     {
@@ -20,13 +26,14 @@ public partial class SlitherNodeBody
         if (opacity <= 0 || m_BodyInfo is not { GlowIndexArray.Length: > 0 } body) return;
         float step = m_GlowParams.X * m_DensityInterval * Width;
         Wave wave = new(-m_GlowParams.Y * Clock.Time, step);
+        int spacing = SpotPoints;
         CountArray glow = default;
         glow.Begin(body.GlowCountArray);
         for (int i = 0; i < points.Length; i++)
         {
             int cell = At(body.GlowIndexArray, glow.Next());
             float strength = (wave.Next() * m_GlowParams.Z + m_GlowParams.W) * opacity;
-            if (strength <= 0 || !seen.Contains(points[i])) continue;
+            if (i % spacing != 0 || strength <= 0 || !seen.Contains(points[i])) continue;
             Vector2 axis = Axis(points, i) * radius;
             cells.Add(mesh, cell, points[i], axis, MathUtility.Right(axis), Light(strength));
         }
@@ -34,7 +41,7 @@ public partial class SlitherNodeBody
 
     void AddShadow(MeshBuilder mesh, in AtlasCells cells, ReadOnlySpan<Vector2> points, in AABB seen)
     {
-        int step = Math.Max(1, (int)(ShadowStep / m_DensityInterval));
+        int step = SpotPoints;
         // About two spots lie on each other.
         uint color = (uint)(m_ShadowOpacity * 0.5f * m_Opacity * 255) << 24;
         Vector2 fall = new(0, -ShadowFall * Width), along = new(0, -ShadowSize * Width), across = MathUtility.Right(along);

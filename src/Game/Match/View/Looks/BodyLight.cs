@@ -4,7 +4,7 @@ namespace Game;
 struct BodyLight
 {
     /// <summary>Where the wave is lowest the body loses this much.</summary>
-    const float Depth = 0.12f;
+    const float Depth = 0.07f;
 
     readonly float m_Strength, m_Opacity;
     Wave m_Back, m_Front;
