@@ -59,7 +59,7 @@ public sealed class Camera : Component
     public Vector2 SceneToViewport(Vector3 point)
     {
         Vector3 offset = point - Owner.Position;
-        return new Vector2(offset.X, offset.Y) / (2 * HalfSize) + new Vector2(.5f);
+        return offset.AsVector2() / (2 * HalfSize) + new Vector2(.5f);
     }
 
     public Vector3 ViewportToScene(Vector2 point)

@@ -61,7 +61,7 @@ public sealed class Canvas : Component, IShade
     }
 
     /// <summary>Points on the screen are in pixels from the lower left corner.</summary>
-    public Vector2 SceneToScreen(Vector3 point) => Flip(Vector2.Transform(new Vector2(point.X, point.Y), View));
+    public Vector2 SceneToScreen(Vector3 point) => Flip(Vector2.Transform(point.AsVector2(), View));
 
     public Vector3 ScreenToScene(Vector2 pixel)
     {
@@ -74,7 +74,7 @@ public sealed class Canvas : Component, IShade
     {
         if (Camera is { Target: not null }) return null;
         Vector3 point = ScreenToScene(pixel);
-        return m_List.Hit(new Vector2(point.X, point.Y));
+        return m_List.Hit(point.AsVector2());
     }
 
     Vector2 Flip(Vector2 pixel) => pixel with { Y = Pixels.Height - pixel.Y };

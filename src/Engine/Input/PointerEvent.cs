@@ -38,6 +38,6 @@ public sealed class PointerEvent(int id)
     {
         if (Canvas.Of(thing) is not { } canvas) return Vector2.Zero;
         Vector3 at = canvas.ScreenToScene(Position);
-        return thing.ToLocal(new Vector2(at.X, at.Y));
+        return thing.ToLocal(at.AsVector2());
     }
 }

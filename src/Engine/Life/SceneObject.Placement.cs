@@ -79,7 +79,7 @@ public sealed partial class SceneObject
         {
             m_Z = value.Z;
             Layout.Settle(this);
-            AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint();
+            AnchoredPosition = value.AsVector2() - AnchorPoint();
         }
     }
 
@@ -89,7 +89,7 @@ public sealed partial class SceneObject
         get => new(World.Translation, m_Z);
         set
         {
-            Vector2 at = new(value.X, value.Y);
+            Vector2 at = value.AsVector2();
             LocalPosition = new Vector3(Parent?.ToLocal(at) ?? at, value.Z);
         }
     }
@@ -182,7 +182,7 @@ public sealed partial class SceneObject
 
     Matrix3x2 LocalMatrix()
     {
-        Vector2 scale = new(m_Scale.X, m_Scale.Y);
+        Vector2 scale = m_Scale.AsVector2();
         if (m_Angles.Y != 0) scale.X *= MathF.Cos(m_Angles.Y * Radians);
         if (m_Angles.X != 0) scale.Y *= MathF.Cos(m_Angles.X * Radians);
         Matrix3x2 matrix = Matrix3x2.CreateScale(scale);

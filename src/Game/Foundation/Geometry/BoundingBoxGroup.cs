@@ -8,8 +8,8 @@ public class BoundingBoxGroup : Component
 
     public AABB GetWorldBounds(AABB box)
     {
-        Vector2 center = Owner.ToScene(new Vector2(box.center.X, box.center.Y));
-        Vector2 half = MathUtility.Abs(Vector2.TransformNormal(new Vector2(box.extents.X, box.extents.Y), Owner.World));
+        Vector2 center = Owner.ToScene(box.center.AsVector2());
+        Vector2 half = MathUtility.Abs(Vector2.TransformNormal(box.extents.AsVector2(), Owner.World));
         Vector3 middle = new(center, box.center.Z + Owner.Position.Z), extents = new(half, box.extents.Z);
         return new AABB(middle - extents, middle + extents);
     }

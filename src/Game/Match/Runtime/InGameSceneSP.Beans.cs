@@ -9,7 +9,7 @@ public partial class InGameSceneSP
         SceneObject? head = playerRelative ? PlayerController.Inst?.SlitherBody.m_Head : null;
         foreach (Vector3 point in shape.Sample())
         {
-            Vector2 at = new Vector2(point.X, point.Y) + offset;
+            Vector2 at = point.AsVector2() + offset;
             Generate(head?.ToScene(at) ?? at, minVal, maxVal);
         }
     }
@@ -19,7 +19,7 @@ public partial class InGameSceneSP
     {
         float width = value.X - value.Y, radius = width / 4, half = width / 2;
         int lobe = count / 10 * 2;
-        if (playerRelative && PlayerController.Inst?.SlitherBody.m_Head is { } head) offset += new Vector2(head.LocalPosition.X, head.LocalPosition.Y);
+        if (playerRelative && PlayerController.Inst?.SlitherBody.m_Head is { } head) offset += head.LocalPosition.AsVector2();
         for (int i = 0; i < count; i++)
         {
             float x = i < lobe ? Draw(value.Y, value.Y + half - 0.05f) : i < 2 * lobe ? Draw(value.Y + half + 0.05f, value.X) : Draw(value.Y, value.X);

@@ -28,7 +28,7 @@ public class TiledBackground : Component
         if ((m_Camera ?? PlayerCamera.Inst?.Camera) is not { } camera || m_TileSize == Vector2.Zero) return;
         AABB seen = MathUtility.Camra2DWorldAABB(camera);
         // One more on every side, since the camera may still move in this frame.
-        Vector2 first = MathUtility.Floor(Flat(seen.Min) / m_TileSize) - Vector2.One, last = MathUtility.Floor(Flat(seen.Max) / m_TileSize) + Vector2.One;
+        Vector2 first = MathUtility.Floor(seen.Min.AsVector2() / m_TileSize) - Vector2.One, last = MathUtility.Floor(seen.Max.AsVector2() / m_TileSize) + Vector2.One;
         int used = 0;
         for (float x = first.X; x <= last.X; x++)
             for (float y = first.Y; y <= last.Y && used < m_MaxTileCount; y++)
@@ -46,6 +46,4 @@ public class TiledBackground : Component
         m_ActiveTiles[i].SetActive(true);
         return m_ActiveTiles[i];
     }
-
-    static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
 }

@@ -23,8 +23,7 @@ public class ArenaBorder : Component
     {
         float radius = Owner.Scale.X;
         if (PlayerCamera.Inst?.Camera is not { } camera || radius <= 0) return;
-        Vector3 offset = camera.Owner.Position - Owner.Position;
-        Vector2 middle = new(offset.X, offset.Y);
+        Vector2 middle = (camera.Owner.Position - Owner.Position).AsVector2();
         float reach = camera.HalfSize.Length(), band = m_Band.Size.Y / Sprite.PerSceneUnit;
         if (middle.Length() + reach < radius - band) return;
         // As many steps around as the band fits, and of them those that the camera can see.

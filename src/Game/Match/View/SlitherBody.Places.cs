@@ -11,7 +11,7 @@ public partial class SlitherBody
     /// <summary>The points that carry the wings, and the effect at the neck.</summary>
     int m_WingsOffset, m_NeckEffectBodyPoint;
 
-    Vector2 HeadPosition => m_Head == null ? default : new(m_Head.LocalPosition.X, m_Head.LocalPosition.Y);
+    Vector2 HeadPosition => m_Head == null ? default : m_Head.LocalPosition.AsVector2();
 
     void Place()
     {

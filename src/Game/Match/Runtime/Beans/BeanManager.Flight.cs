@@ -30,7 +30,7 @@ public partial class BeanManager
         float time = Clock.Time - bean.devouredTime;
         if (!bean.devouredTarget.Alive()) return Math.Min(1, 1 - time / m_StartScaleTweenDuration);
         Vector3 mouth = bean.devouredTarget.GetDevouredCenter();
-        Vector2 way = new Vector2(mouth.X, mouth.Y) - bean.pos;
+        Vector2 way = mouth.AsVector2() - bean.pos;
         float distance = way.Length();
         if (distance > m_MaxDevouredDistance || distance == 0) return -1;
         way /= distance;

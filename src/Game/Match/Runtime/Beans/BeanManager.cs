@@ -79,7 +79,7 @@ public partial class BeanManager : Component
     {
         if (m_Beans.Find(id) is not { devoured: false } bean) return;
         (bean.devoured, bean.kill, bean.devouredTime, bean.devouredTarget) = (true, kill, Clock.Time, target);
-        bean.devouredDistance = target?.m_Head is { } head ? Vector2.Distance(bean.pos, new Vector2(head.Position.X, head.Position.Y)) : 0;
+        bean.devouredDistance = target?.m_Head is { } head ? Vector2.Distance(bean.pos, head.Position.AsVector2()) : 0;
         if (bean.wordBeanInfo is { } word && target != null && target == PlayerController.Inst?.SlitherBody) SendWordTips(word);
     }
 

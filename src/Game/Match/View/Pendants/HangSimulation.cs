@@ -109,5 +109,5 @@ public class HangSimulation : Component
 
     /// <summary>Where the rope is tied, and the direction that lies behind, as the snake sees it that carries both the rope and the anchor.</summary>
     (Vector2 At, Vector2 Back) Tied() =>
-        (new Vector2(Anchor!.LocalPosition.X, Anchor.LocalPosition.Y), MathUtility.RotateVector2(-Vector2.UnitY, Anchor.Rotation));
+        (Anchor!.LocalPosition.AsVector2(), MathUtility.RotateVector2(-Vector2.UnitY, Anchor.Rotation));
 }

@@ -78,6 +78,6 @@ public class PlayerController : SlitherController
         InGameScene.Inst?.Owner.Get<StateGraph>()?.Send(m_FsmDieEventName);
         OnPlayerDead.Raise();
         Vector3 head = SlitherBody.m_Head?.Position ?? Owner.Position;
-        (DiePosition, HasDiePosition) = (new Vector2(head.X, head.Y), true);
+        (DiePosition, HasDiePosition) = (head.AsVector2(), true);
     }
 }
