@@ -23,7 +23,6 @@ public class AccountSafeBtn : Component
     {
         m_isPointed = true;
         SetGuide(m_GuideID);
-        UILobby.Current?.GoToPage(m_preAccountManager.Owner.Get<UIPage>());
-        UILobby.Current?.CurrentPage()?.Owner.Get<AccountManageUI>()?.SwitchBindingPage();
+        UILobby.Show<AccountManageUI>(m_preAccountManager.Owner)?.SwitchBindingPage();
     }
 }

@@ -25,7 +25,7 @@ public partial class GameLobbyUI
     void ValidateLocalOwned()
     {
         if (UILobby.Current is not { } lobby || lobby.CurrentPopup() != null || lobby.CurrentPage() != null || PlayerInfo == null) return;
-        bool changed = WarnOfSkins(out bool expired) | WarnOfPendants();
+        bool changed = ConfirmCtrl.WarnOfSkins(out bool expired) | WarnOfPendants();
         if (changed)
         {
             Store.Set(SoonExpiredKey, string.Concat(StoreData.SoonExpiredList.Select(static id => id + "|")));
@@ -42,26 +42,6 @@ public partial class GameLobbyUI
     }
 
     void ResetSkinExpireValidation() => m_ValidatingSkinExpire = false;
-
-    /// <summary>Whether the list of those that the player was told of is another now.</summary>
-    static bool WarnOfSkins(out bool expired)
-    {
-        expired = false;
-        bool changed = false;
-        foreach (int skin in ValidateLocalOwnedSkin().ToArray())
-            if (FindSkinsOwnedItemInfo(skin) == null)
-            {
-                StoreData.SoonExpiredList.Remove(skin);
-                expired = changed = true;
-            }
-            else if (!StoreData.SoonExpiredList.Contains(skin))
-            {
-                ConfirmCtrl.Inst?.ShowConfirmUI(GameMessages.ConfirmType.SoonExpire, skin, null, null);
-                StoreData.SoonExpiredList.Add(skin);
-                changed = true;
-            }
-        return changed;
-    }
 
     static bool WarnOfPendants()
     {

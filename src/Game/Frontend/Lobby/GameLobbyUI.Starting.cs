@@ -24,12 +24,11 @@ public partial class GameLobbyUI
 
     /// <summary>Asks the server whether a match still runs before another begins.</summary>
     static void Start(GamePlayMode mode, VoidCallback? start = null) => RefreshIngameStatus(() =>
-        TryContinueIngame(mode, start ?? (() => Enter(mode, null)), OnAutoStartGame, OnAutoMatch, null, null, SpecialGameType.DEFAULT));
+        TryContinueIngame(mode, start ?? (() => EnterMainGame.Inst?.StartGame(mode)), OnAutoStartGame, OnAutoMatch, null, null, SpecialGameType.DEFAULT));
 
-    static void Enter(GamePlayMode mode, VoidCallback? onFailed, int teamID = 0) =>
-        EnterMainGame.Inst?.StartGame(0, JoinType.NONE, null, 0, 0, mode, null, onFailed, teamID, 0, "", 0, 0, 0);
 
-    static void EnterOrRetry(GamePlayMode mode, int teamID = 0) => Enter(mode, () => OnStartGameTimeOut(mode, 0), teamID);
+    static void EnterOrRetry(GamePlayMode mode, int teamID = 0) =>
+        EnterMainGame.Inst?.StartGame(mode, () => OnStartGameTimeOut(mode, 0), teamID);
 
     /// <summary>
     /// Leads back to a match or room of the player that still runs, or asks whether to; <paramref name="OnNoIngame"/> follows when there is
@@ -80,11 +79,7 @@ public partial class GameLobbyUI
         else if (mode == (int)GamePlayMode.JACKPOT) GameHttpManager.Inst?.Send(new HttpRequestJackpotStartGame(), static answer =>
         {
             if (answer.existGame) EnterOrRetry(GamePlayMode.JACKPOT);
-            else if (Inst is { m_JackpotMatchUI: { } page })
-            {
-                UILobby.Current?.GoToPage(page);
-                UILobby.Current?.CurrentPage()?.Owner.Get<JackpotMatchUI>()?.SetJackpotStartGameResponse(answer);
-            }
+            else UILobby.Show<JackpotMatchUI>(Inst?.m_JackpotMatchUI?.Owner)?.SetJackpotStartGameResponse(answer);
         });
     }
 

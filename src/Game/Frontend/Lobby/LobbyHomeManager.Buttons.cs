@@ -9,17 +9,12 @@ public partial class LobbyHomeManager
     /// <summary>Once a second.</summary>
     public void CheckUIStatus()
     {
-        mLobbyUI.m_MenuRedPoint?.SetActive(HasLoginAward() || mLobbyUI.m_MailRedPoint is { ActiveSelf: true } || mLobbyUI.m_AccountBtnRedPoint is { ActiveSelf: true });
+        mLobbyUI.m_MenuRedPoint?.SetActive(ModuleStatusTip.Inst is { HasLogin7DayAward: true } || mLobbyUI.m_MailRedPoint is { ActiveSelf: true } || mLobbyUI.m_AccountBtnRedPoint is { ActiveSelf: true });
         LobbyRightTopUI.Inst?.CheckEvents();
         mLobbyUI.m_PTokenIconNew?.SetActive(PTokenIconNew.IsOpen());
         CheckRandomStore();
         mLobbyUI.m_TestingPhaseIcon?.SetActive(TestingPhase);
     }
-
-    static bool HasLoginAward() => Settings is { is7DayLoginOpen: true } settings && settings.award7DayLoginGrade < PlayerInfo?.bestGrade
-        && ModuleStatusTip.Inst is { } states
-        && (states.GetRedPoint(ModuleType.SEVEN_DAY_SINGIN_TODAY, 0) || states.GetRedPoint(ModuleType.SEVEN_DAY_SINGIN_BAKK, 0))
-        && UILobby.Current?.IsCurrentPage<MessLobbyMainUI>() != true;
 
     /// <summary>The store has new goods that the player hasn't seen.</summary>
     public void CheckRandomStore()

@@ -130,9 +130,8 @@ public partial class LobbySkinPanel : UIEventListener
     /// <summary>Acts out the skill of the worn skin.</summary>
     public void PreviewSkill()
     {
-        if (PlayerInfo?.currentSkin is not { } worn || LocalResources.SkinTable.Get(worn.skinID).SkillID is not (> 0 and var skill) || m_PreviewUI == null) return;
-        UILobby.Current?.Popup(m_PreviewUI);
-        if (UILobby.Current?.CurrentPopup()?.Owner.Get<SkillPreviewUI>() is not { } preview) return;
+        if (PlayerInfo?.currentSkin is not { } worn || LocalResources.SkinTable.Get(worn.skinID).SkillID is not (> 0 and var skill)) return;
+        if (UILobby.Show<SkillPreviewUI>(m_PreviewUI?.Owner) is not { } preview) return;
         preview.PreviewSkill(skill, worn.skinID);
         preview.SetState(WardrobePreviewState.Lobby);
     }

@@ -45,8 +45,7 @@ public class PrivatePolicyUI : Component
     public static IEnumerator Show(PrivatePolicyUI template)
     {
         if (AndroidSDKAdapter.Adapter.getPrivatePolicyViewed() == 1 || !Asks(out int version, out bool ticked)) yield break;
-        UILobby.Current?.Popup(template.Owner.Get<UIPopup>());
-        if (UILobby.Current?.CurrentPopup()?.Owner.Get<PrivatePolicyUI>() is not { } popup) yield break;
+        if (UILobby.Show<PrivatePolicyUI>(template.Owner) is not { } popup) yield break;
         popup.recordVersion = version;
         popup.mToggle.IsOn = ticked;
         popup.isNext = false;

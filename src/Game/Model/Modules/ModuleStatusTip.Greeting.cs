@@ -28,15 +28,14 @@ public partial class ModuleStatusTip
         else next?.Invoke();
     }
 
-    static UILobbyElement? Top() => UILobby.Current?.CurrentPopup() ?? (UILobbyElement?)UILobby.Current?.CurrentPage();
+    static UILobbyElement? Top() => UILobby.Current?.Top;
 
     static void Popup(bool due, UIPopup? template, VoidCallback next, Action<SceneObject>? fill = null)
     {
         if (!due || template == null) next();
         else GoOnAfter(() =>
         {
-            UILobby.Current?.Popup(template);
-            if (UILobby.Current?.CurrentPopup() is { } shown) fill?.Invoke(shown.Owner);
+            if (UILobby.Current?.Open(template) is { } shown) fill?.Invoke(shown.Owner);
         }, next);
     }
 
@@ -87,11 +86,14 @@ public partial class ModuleStatusTip
         if (!WaitsFor<LoginAwardUI>(TryShowLogin7DayAward)) TryShowLogin7DayAward();
     }
 
+    /// <summary>An award of the first seven days waits to be received.</summary>
+    public bool HasLogin7DayAward => Settings is { is7DayLoginOpen: true } settings && PlayerInfo?.bestGrade > settings.award7DayLoginGrade
+        && (GetRedPoint(ModuleType.SEVEN_DAY_SINGIN_TODAY, 0) || GetRedPoint(ModuleType.SEVEN_DAY_SINGIN_BAKK, 0))
+        && UILobby.Current?.IsCurrentPage<MessLobbyMainUI>() != true;
+
     public void TryShowLogin7DayAward()
     {
-        if (!m_HasLoginAwardPoped && UILobby.Current is { InHome: true } lobby && !lobby.IsCurrentPage<MessLobbyMainUI>()
-            && Settings is { is7DayLoginOpen: true } settings && PlayerInfo?.bestGrade > settings.award7DayLoginGrade
-            && (GetRedPoint(ModuleType.SEVEN_DAY_SINGIN_TODAY, 0) || GetRedPoint(ModuleType.SEVEN_DAY_SINGIN_BAKK, 0))
+        if (!m_HasLoginAwardPoped && UILobby.Current is { InHome: true } && HasLogin7DayAward
             && JumpModuleManager.ToGreetWith(OpenModuleType.Login7DayAward) is { } jump)
         {
             m_HasLoginAwardPoped = true;

@@ -18,9 +18,8 @@ public class EmbeddedPage : Component, IExample
     /// <summary>False for pages of others, and where there are no screens.</summary>
     public static bool Show(string title, string url)
     {
-        if (!url.StartsWith(GameServer.Address + "/", StringComparison.Ordinal) || UILobby.Current is not { } lobby) return false;
-        lobby.Popup(Templates.Find(nameof(EmbeddedPage))?.Get<UIPopup>());
-        if (lobby.CurrentPopup()?.Owner.Get<EmbeddedPage>() is not { } page) return false;
+        if (!url.StartsWith(GameServer.Address + "/", StringComparison.Ordinal)) return false;
+        if (UILobby.Show<EmbeddedPage>(Templates.Find(nameof(EmbeddedPage))) is not { } page) return false;
         page.Open(title, url);
         return true;
     }

@@ -10,8 +10,7 @@ public class AssetBundleButton : Component
 
     public void onClickBtn()
     {
-        if (m_Prefab?.As<UIPage>() is { } page) UILobby.Current?.GoToPage(page, m_DefaultParam);
-        else if (m_Prefab?.As<UIPopup>() is { } popup) UILobby.Current?.Popup(popup, m_DefaultParam);
+        UILobby.Current?.Open(m_Prefab?.As<UILobbyElement>(), m_DefaultParam);
     }
 
     protected override void OnCreated()

@@ -15,9 +15,6 @@ public partial class AssetBundleUpdater
         Debugger.Level.ERROR;
 #endif
 
-    static readonly string[] s_PhoneState = ["android.permission.READ_PHONE_STATE"];
-    static readonly string[] s_PhoneStateReason =
-        ["为了保障游戏的正常运行，我们需要申请手机信息。用途：识别您的游戏进度与账号找回。若您已拒绝授权，请到 设置-> 应用管理 ->Tarnvale，打开权限。"];
 
     /// <summary>A file in the data folder goes before that of the server.</summary>
     string VersionAddress()
@@ -59,7 +56,7 @@ public partial class AssetBundleUpdater
         if (own < needed)
         {
             ForceUpdateUI? dialog = ShowUpdate();
-            AndroidSDKAdapter.Instance?.CheckAndGrantPermission(s_PhoneState, s_PhoneStateReason, null);
+            AndroidSDKAdapter.Instance?.CheckAndGrantPermission(LoadingUI.startPermissions, LoadingUI.permissionDes, null);
             dialog?.SetInfo(version.Text("updateNoteTitle"), version.Text("updateNoteContent"), () => Update(needed), null);
             Break = true;
         }
@@ -84,8 +81,8 @@ public partial class AssetBundleUpdater
 
     ForceUpdateUI? ShowUpdate()
     {
-        UILobby.Current?.Popup(m_ForceUpdateUI);
+        ForceUpdateUI? dialog = UILobby.Show<ForceUpdateUI>(m_ForceUpdateUI.Owner);
         AndroidSDKAdapter.Instance?.HideLoading();
-        return UILobby.Current?.CurrentPopup()?.Owner.Get<ForceUpdateUI>();
+        return dialog;
     }
 }

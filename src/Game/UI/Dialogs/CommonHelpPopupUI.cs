@@ -22,8 +22,7 @@ public class CommonHelpPopupUI : Component, IExample
             Debugger.LogError("HelpDescription is not found.");
             return null;
         }
-        UILobby.Current?.Popup(popup.Owner.Get<UIPopup>());
-        if (UILobby.Current?.CurrentPopup()?.Owner.Get<CommonHelpPopupUI>() is not { } shown) return null;
+        if (UILobby.Show<CommonHelpPopupUI>(popup.Owner) is not { } shown) return null;
         shown.SetInfo(help);
         shown.CompleteCallBack = completeCallBack;
         shown.m_ScrollView.Vertical = useScrollView;

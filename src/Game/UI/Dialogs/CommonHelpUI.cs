@@ -10,8 +10,7 @@ public class CommonHelpUI : Component, IExample
     /// <summary>Opens it, still without its words.</summary>
     public static CommonHelpUI? Show(CommonHelpUI popup, VoidCallback? onClose)
     {
-        UILobby.Current?.Popup(popup.Owner.Get<UIPopup>());
-        CommonHelpUI? shown = UILobby.Current?.CurrentPopup()?.Owner.Get<CommonHelpUI>();
+        CommonHelpUI? shown = UILobby.Show<CommonHelpUI>(popup.Owner);
         if (shown != null) shown.onCloseCallBack = onClose;
         return shown;
     }

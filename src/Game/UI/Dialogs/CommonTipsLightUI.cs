@@ -9,8 +9,7 @@ public class CommonTipsLightUI : Component, IExample
 
     public static CommonTipsLightUI? Show(CommonTipsLightUI popup, string tipsText, VoidCallback? onConfirm)
     {
-        UILobby.Current?.Popup(popup.Owner.Get<UIPopup>());
-        CommonTipsLightUI? shown = UILobby.Current?.CurrentPopup()?.Owner.Get<CommonTipsLightUI>();
+        CommonTipsLightUI? shown = UILobby.Show<CommonTipsLightUI>(popup.Owner);
         if (shown != null) (shown.CommonText.Value, shown.OnConfirmCallBack) = (tipsText, onConfirm);
         return shown;
     }

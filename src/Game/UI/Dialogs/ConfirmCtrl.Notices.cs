@@ -9,19 +9,31 @@ public partial class ConfirmCtrl
     public static void ValidateLocalOwnedSkin()
     {
         if (LocalPlayerDatabase.PlayerInfo is not { } player) return;
-        foreach (int skin in LocalPlayerDatabase.ValidateLocalOwnedSkin().ToArray())
-        {
-            if (LocalPlayerDatabase.FindSkinsOwnedItemInfo(skin) == null) StoreData.SoonExpiredList.Remove(skin);
-            else if (!StoreData.SoonExpiredList.Contains(skin))
-            {
-                Inst.ShowConfirmUI(ConfirmType.SoonExpire, skin, null, null);
-                StoreData.SoonExpiredList.Add(skin);
-            }
-        }
+        WarnOfSkins(out _);
         if (player.currentSkin is not { expiredTimeLeft: 0 } worn || player.skinsOwned is not { Length: > 0 } owned) return;
         string text = StringUtility.Format(Localization.MsgBoxSkinExpired, LocalResources.SkinTable.Get(worn.skinID).Name);
         UILobby.Current?.ShowMessageBoxOK(text, Localization.MsgBoxOK, Localization.MsgBoxTitle, showCloseButton: true);
         LocalPlayerDatabase.ChangeSkin(owned[0].skinID);
+    }
+
+    /// <summary>Tells of skins that run out within a day. Answers whether the list of those that the player was told of has changed.</summary>
+    internal static bool WarnOfSkins(out bool expired)
+    {
+        expired = false;
+        bool changed = false;
+        foreach (int skin in LocalPlayerDatabase.ValidateLocalOwnedSkin().ToArray())
+            if (LocalPlayerDatabase.FindSkinsOwnedItemInfo(skin) == null)
+            {
+                StoreData.SoonExpiredList.Remove(skin);
+                expired = changed = true;
+            }
+            else if (!StoreData.SoonExpiredList.Contains(skin))
+            {
+                Inst.ShowConfirmUI(ConfirmType.SoonExpire, skin, null, null);
+                StoreData.SoonExpiredList.Add(skin);
+                changed = true;
+            }
+        return changed;
     }
 
     // What lessons in the lobby point with.

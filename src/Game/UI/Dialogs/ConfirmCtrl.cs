@@ -35,8 +35,7 @@ public partial class ConfirmCtrl : Component
             onConfirm?.Invoke();
             return;
         }
-        UILobby.Current?.Popup(Templates.Find(nameof(CommonConfirm))?.Get<UIPopup>());
-        UILobby.Current?.CurrentPopup()?.Owner.Get<CommonConfirm>()?.SetInfo(title, content, confirm, cancel, notRemindPrefs, onConfirm, onCancel);
+        UILobby.Show<CommonConfirm>(Templates.Find(nameof(CommonConfirm)))?.SetInfo(title, content, confirm, cancel, notRemindPrefs, onConfirm, onCancel);
     }
 
     /// <summary>Whether the player can pay; if not, a dialog says where to get more.</summary>
@@ -53,11 +52,7 @@ public partial class ConfirmCtrl : Component
     /// <summary>Pages and popups go through the stack; anything else is a notice that stands beside the others.</summary>
     static SceneObject? Open(UILobby lobby, SceneObject template)
     {
-        switch (template.Get<UILobbyElement>())
-        {
-            case UIPage page: lobby.GoToPage(page); return lobby.CurrentPage()?.Owner;
-            case UIPopup popup: lobby.Popup(popup); return lobby.CurrentPopup()?.Owner;
-        }
+        if (template.Get<UILobbyElement>() is { } element) return lobby.Open(element)?.Owner;
         return ExpireTipsPanelUI.m_ExpireTipsPanelTransform is { } panel ? template.Copy(panel) : null;
     }
 

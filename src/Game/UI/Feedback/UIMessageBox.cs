@@ -29,8 +29,7 @@ public class UIMessageBox : Component
     public void Show(MessageBoxInfo info)
     {
         if (UILobby.Current is not { } lobby || IsShown(lobby, info)) return;
-        lobby.Popup(Owner.Get<UIPopup>());
-        lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.SetInfo(info);
+        UILobby.Show<UIMessageBox>(Owner)?.SetInfo(info);
         if (info.Message == Localization.ErrorNetwork) ReportTimeout(GameMessages.Event.HTTP_REQUEST_TIMEOUT);
     }
 

@@ -47,12 +47,8 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
     /// <summary>Opens it, still empty. Null while there is no page stack.</summary>
     /// <param name="template">Which of the reward popups; null for the one that all share.</param>
     /// <param name="onComplete">Called after the player has taken the reward.</param>
-    public static CommonRewardPopupUI? Show(CommonRewardPopupUI? template, VoidCallback? onComplete)
-    {
-        template ??= Templates.Find(nameof(CommonRewardPopupUI))?.Get<CommonRewardPopupUI>();
-        UILobby.Current?.Popup(template?.Owner.Get<UIPopup>());
-        return Begin(UILobby.Current?.CurrentPopup()?.Owner.Get<CommonRewardPopupUI>(), onComplete);
-    }
+    public static CommonRewardPopupUI? Show(CommonRewardPopupUI? template, VoidCallback? onComplete) =>
+        Begin(UILobby.Show<CommonRewardPopupUI>(template?.Owner ?? Templates.Find(nameof(CommonRewardPopupUI))), onComplete);
 
     public static CommonRewardPopupUI? Show(CommonRewardPopupUI? template, ItemInfo[]? items, VoidCallback? onComplete)
     {

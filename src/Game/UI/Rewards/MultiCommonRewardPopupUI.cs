@@ -12,8 +12,7 @@ public class MultiCommonRewardPopupUI : CommonRewardPopupUI
 
     public static MultiCommonRewardPopupUI? Show(MultiCommonRewardPopupUI? template, VoidCallback? onComplete)
     {
-        UILobby.Current?.GoToPage(template?.Owner.Get<UIPage>());
-        MultiCommonRewardPopupUI? page = Begin(UILobby.Current?.CurrentPage()?.Owner.Get<MultiCommonRewardPopupUI>(), onComplete);
+        MultiCommonRewardPopupUI? page = Begin(UILobby.Show<MultiCommonRewardPopupUI>(template?.Owner), onComplete);
         if (page != null) page.hasClothMaterial = false;
         return page;
     }

@@ -39,9 +39,7 @@ public static class ScreenStage
     /// <summary>Opens a page or popup as others do who have something to show in it.</summary>
     public static UILobbyElement? Open(UILobby lobby, UILobbyElement template)
     {
-        if (template is UIPage page) lobby.GoToPage(page);
-        else lobby.Popup((UIPopup)template);
-        UILobbyElement? shown = (UILobbyElement?)lobby.CurrentPopup() ?? lobby.CurrentPage();
+        UILobbyElement? shown = lobby.Open(template);
         shown?.Owner.Get<IExample>()?.ShowExample();
         return shown;
     }

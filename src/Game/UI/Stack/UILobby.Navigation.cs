@@ -2,6 +2,21 @@ namespace Game;
 
 public partial class UILobby
 {
+    /// <summary>Shows a page or popup made from this template, and answers the one that is shown.</summary>
+    public UILobbyElement? Open(UILobbyElement? template, int defaultParam = 0)
+    {
+        switch (template)
+        {
+            case UIPage page: GoToPage(page, defaultParam); return CurrentPage();
+            case UIPopup popup: Popup(popup, defaultParam); return CurrentPopup();
+            default: return null;
+        }
+    }
+
+    /// <summary>The same where the current scene has screens; answers the script of the page or popup.</summary>
+    public static T? Show<T>(SceneObject? template) where T : Component =>
+        Current?.Open(template?.Get<UILobbyElement>())?.Owner.Get<T>();
+
     /// <summary>Shows a page made from this template in place of the current one.</summary>
     public void GoToPage(UIPage? page) => GoToPage(page, 0);
 
@@ -50,7 +65,7 @@ public partial class UILobby
     public void GoBack()
     {
         if (m_StateStack.Count == 0) return;
-        UILobbyElement? closing = CurrentPopup() ?? (UILobbyElement?)CurrentPage();
+        UILobbyElement? closing = Top;
         if (closing.Alive()) closing.DisableUI();
         PopState();
         ReleaseRuntimeInstance(closing);
@@ -63,7 +78,7 @@ public partial class UILobby
     public void CloseCurrent()
     {
         State[] states = [.. m_StateStack];
-        UILobbyElement? current = CurrentPopup() ?? (UILobbyElement?)CurrentPage();
+        UILobbyElement? current = Top;
         int oldest = Array.FindLastIndex(states, state =>
             IsInstanceOfSamePageOrPopup(current is UIPopup ? state.current_popup : state.current_page, current));
         if (oldest < 0)

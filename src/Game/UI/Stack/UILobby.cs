@@ -53,6 +53,8 @@ public partial class UILobby : Component, IRequestScreen
 
     public UIPage? CurrentPage() => m_CurrentPage.IfAlive();
     public UIPopup? CurrentPopup() => m_CurrentPopup.IfAlive();
+    /// <summary>The popup, or without one the page.</summary>
+    public UILobbyElement? Top => CurrentPopup() ?? (UILobbyElement?)CurrentPage();
     public List<UIPage> GetPages() => m_Pages;
     public List<UIPopup> GetPopups() => m_Popups;
 

@@ -40,7 +40,7 @@ public partial class InGameSummaryUI
         if (GameRuntimeMP.JackpotMode && GameRuntimeMP.JackportGameOverSummary != null) OnJackpotContinue();
         else if (GameRuntimeMP.SingleMode) EnterMainGame.StartSingleWithMatch();
         else if (GameRuntimeSP.IsSingleFree) EnterMainGame.Inst?.StartSingleFree();
-        else EnterMainGame.Inst?.StartGame(0, JoinType.NONE, null, 0, 0, GameRuntimeMP.PlayMode, null, null, 0, 0, "", 0, 0, 0);
+        else EnterMainGame.Inst?.StartGame(GameRuntimeMP.PlayMode);
     }
 
     public void OnJackpotContinue()

@@ -51,12 +51,16 @@ public partial class EnterMainGame
         }, OnHttpStartGame, null, () => EndEntry(failed: true));
     }
 
+    /// <summary>The same for a match that the server chooses.</summary>
+    public void StartGame(GamePlayMode mode, VoidCallback? OnFailed = null, int teamID = 0) =>
+        StartGame(0, JoinType.NONE, null, 0, 0, mode, null, OnFailed, teamID, 0, "", 0, 0, 0);
+
     /// <summary>Free play against others: through the page that gathers them, where the server has one.</summary>
     public static void StartSingleWithMatch()
     {
         if (Inst is not { } entry) return;
         if (LocalPlayerDatabase.Settings is { singleMatchClose: false }) UILobby.Current?.Popup(entry.m_GameMatchUI);
-        else entry.StartGame(0, JoinType.NONE, null, 0, 0, GamePlayMode.SINGLE, null, null, 0, 0, "", 0, 0, 0);
+        else entry.StartGame(GamePlayMode.SINGLE);
     }
 
     /// <summary>An entry began, and has <see cref="m_Timeout"/> from now on; or it is over.</summary>

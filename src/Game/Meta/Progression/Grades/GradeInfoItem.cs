@@ -40,9 +40,7 @@ public class GradeInfoItem : Component
     /// <summary>Explains the grade.</summary>
     public void OnClick()
     {
-        if (m_GradeInfoTips == null || m_Info == null) return;
-        UILobby.Current?.Popup(m_GradeInfoTips);
-        UILobby.Current?.CurrentPopup()?.Owner.Get<GradeTipsInfo>()?.SetInfo(m_Info.UpGradeDesc, m_Info.NewSeasonGradeDesc2);
+        if (m_Info != null) UILobby.Show<GradeTipsInfo>(m_GradeInfoTips?.Owner)?.SetInfo(m_Info.UpGradeDesc, m_Info.NewSeasonGradeDesc2);
     }
 
     void ShowBonus(int[] items, int[] counts)
