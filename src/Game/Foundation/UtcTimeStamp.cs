@@ -15,9 +15,7 @@ public static class UtcTimeStamp
     /// <summary>Server time minus device time in seconds.</summary>
     public static int offset;
 
-    public static int DAYSECOND => 86400;
-    public static int HOURSECOND => 3600;
-    public static int MINUTESECOND => 60;
+    public const int DAYSECOND = 86400, HOURSECOND = 3600, MINUTESECOND = 60;
 
     public static int Now
     {

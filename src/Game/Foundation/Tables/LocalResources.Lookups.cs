@@ -62,6 +62,10 @@ public static partial class LocalResources
     public static SpecialText? GetSpecialText(string key) => First(SpecialTextTable, key, static (row, wanted) => row.Param == wanted);
     public static string GetServerURL(URLPlatformType platform) => First(ServerURLTable, platform, static (row, key) => row.type == key)?.URL ?? "";
 
+    /// <summary>Whom the player meets in free play on this device, and for how long.</summary>
+    public static SingleFreeAIConfigInfo GetSingleFreeAIConfig() =>
+        First(SingleFreeAIConfigTable, LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0, static (row, key) => row.Grade == key) ?? SingleFreeAIConfigTable[0];
+
     // Grades
 
     /// <summary>The grades in force: the new ones where the server says so.</summary>

@@ -86,7 +86,6 @@ public partial class StartGameUIDemo
     /// <summary>The contest of guilds opens its room shortly before a battle, else its page or its result.</summary>
     static void OnUnionMatchBattleClicked()
     {
-        const int Soon = 3600;
         int type = Settings?.umTime?.type ?? 0;
         RefreshUnionMatchInfos(() => RefreshUnionMatchBasicInfo(Open, Open));
 
@@ -94,7 +93,7 @@ public partial class StartGameUIDemo
         {
             int now = UtcTimeStamp.Now;
             bool over = UnionMatchInfos is not { uArea: not 0 } || UmBasicInfo is { hasChampion: true } or { status: 4 };
-            bool soon = Settings?.umTime is { } time && time.umSTime < now + Soon && (type == 3 || type is 1 or 2 && now < time.umETime);
+            bool soon = Settings?.umTime is { } time && time.umSTime < now + UtcTimeStamp.HOURSECOND && (type == 3 || type is 1 or 2 && now < time.umETime);
             if (!over && soon) Jump(OpenModuleType.UnionMatchRoom);
             else JumpModuleManager.Inst?.RequestAndJump(type == 4 ? OpenModuleType.UnionMatchResult : OpenModuleType.UnionMatch);
         }

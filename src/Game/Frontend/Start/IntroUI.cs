@@ -109,9 +109,6 @@ public class IntroUI : LoginController
         StringUtility.Format(Localization.MsgBoxDownloadConfirm, size / c_Mebibyte), Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
         () => m_Updater?.ConfirmDownload(), Reload, true);
 
-    public void OnUpdateError(string err) => UILobby.Current?.ShowMessageBoxOK(
-        StringUtility.Format(Localization.MsgBoxHttpError, Localization.ErrorNetwork), Localization.MsgBoxOK, Localization.MsgBoxTitle, Reload, true);
-
     public void OnUpdateComplete()
     {
         DataAnalytics.DetailEventOnce("PaySDKInit");

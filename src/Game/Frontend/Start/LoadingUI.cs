@@ -69,9 +69,6 @@ public partial class LoadingUI : LoginController
 
     public void OnUpdateProgress(float p) => SetProgress(m_UpdateScale * p);
 
-    public void OnUpdateError(string err) => UILobby.Current?.ShowMessageBoxOK(
-        StringUtility.Format(Localization.MsgBoxHttpError, Localization.ErrorNetwork), Localization.MsgBoxOK, Localization.MsgBoxTitle, Reload, true);
-
     /// <summary>Sizes in bytes.</summary>
     public void OnDownloadProgress(int downloadSize, int totalSize)
     {

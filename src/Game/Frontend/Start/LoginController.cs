@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The login, as both the first scene and the loading scene run it. The version file says which of them does.</summary>
 public abstract class LoginController : Component
 {
-    const int c_SecondsBetweenQuestions = 2 * 86400, c_MostReloads = 3;
+    const int c_SecondsBetweenQuestions = 2 * UtcTimeStamp.DAYSECOND, c_MostReloads = 3;
     const float c_PopupPause = .5f;
     const string c_LastQuestion = "lastCheckAndGrantPermissionTime";
 
@@ -112,6 +112,10 @@ public abstract class LoginController : Component
     }
 
     protected abstract void OnLoggedIn();
+
+    /// <summary>The game can't bring itself up to date.</summary>
+    public void OnUpdateError(string err) =>
+        UILobby.Current?.ShowMessageBoxOK(GameHttpError.FormatHttpError(err), Localization.MsgBoxOK, Localization.MsgBoxTitle, Reload, true);
 
     /// <summary>Begins anew with the first scene, from the third time on only when the player says so.</summary>
     public void Reload()

@@ -1,3 +1,5 @@
+using GameMessages;
+
 namespace Game;
 
 /// <summary>Sends a player a flower, in a match and after it. There are no flowers to send here yet.</summary>
@@ -7,4 +9,11 @@ public class InGameFlowerButton : Component
     public bool m_CanSendFlowerFree;
 
     public void SetFlowerInfo(uint id, string name, bool npc) => Owner.SetActive(false);
+
+    /// <summary>Free flowers are not for those who only watch.</summary>
+    public void SetFlowerInfo(NameInfo player)
+    {
+        if (m_CanSendFlowerFree && GameRuntimeMP.WitnessMode) Owner.SetActive(false);
+        else SetFlowerInfo(player.id, player.name ?? "", player.npc);
+    }
 }

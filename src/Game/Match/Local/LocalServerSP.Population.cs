@@ -16,9 +16,7 @@ public static partial class LocalServerSP
     /// <summary>Brings in the company of the player's grade, one a run, and later those of it that died.</summary>
     static void CompensateAIRebirth()
     {
-        IdBasedList<SingleFreeAIConfigInfo> rosters = LocalResources.SingleFreeAIConfigTable;
-        int grade = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0;
-        int[] roster = (rosters.Find(row => row.Grade == grade) ?? rosters[0]).AIIds;
+        int[] roster = LocalResources.GetSingleFreeAIConfig().AIIds;
         int count;
         ILGameRuntimeSP.AIServerInfo? dead = null;
         var known = ILGameRuntimeSP.GetAIServerInfo();

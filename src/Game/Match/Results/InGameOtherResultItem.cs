@@ -107,11 +107,7 @@ public class InGameOtherResultItem : Component
     void SetActions(NameInfo player)
     {
         m_FollowStatus?.SetFollowInfo(player.id, player.publicInfo?.name ?? "", player.npc || GameRuntimeMP.WitnessMode);
-        if (m_FlowerButton.Alive())
-        {
-            if (m_FlowerButton.m_CanSendFlowerFree && GameRuntimeMP.WitnessMode) m_FlowerButton.Owner.SetActive(false);
-            else m_FlowerButton.SetFlowerInfo(player.id, player.name ?? "", player.npc);
-        }
+        m_FlowerButton?.SetFlowerInfo(player);
         Owner.GetBelow<PlayerSpaceButton>(inactiveToo: true)?.SetPlayerID(player.id, -1, player.publicInfo);
     }
 

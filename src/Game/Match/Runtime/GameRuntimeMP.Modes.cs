@@ -42,8 +42,7 @@ public static partial class GameRuntimeMP
         !WitnessMode && SingleMode && GameRewards is { newGrade: >= 0 } rewards
         && LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade is >= 0 and var grade && grade != rewards.newGrade;
 
-    public static bool IsBoxActivityOpen =>
-        LocalPlayerDatabase.Settings is { } settings && settings.boxActivityStartTime < UtcTimeStamp.Now && UtcTimeStamp.Now < settings.boxActivityEndTime;
+    public static bool IsBoxActivityOpen => LocalDataCenter.IsModuleOpen(OpenModuleType.BoxActivity);
 
     static bool HasMembers => ResponseStartGame?.members is { Length: > 0 };
 }

@@ -34,7 +34,7 @@ public partial class InGameSceneSP : InGameScene
 
     public override uint PlayerID => GameRuntimeMP.EditorMode ? 0 : LocalDataCenter.MyRoleID;
     public override float Radius => Settings.m_SceneParams.radius;
-    public override Vector2 Center => new(m_Border.Position.X, m_Border.Position.Y);
+    public override Vector2 Center => m_Border.Position.AsVector2();
     public override float TimeLeft => m_TimeLimit - TimeElapsed;
     public float TimeElapsed => Clock.Time - m_TimeStart;
 
@@ -95,7 +95,7 @@ public partial class InGameSceneSP : InGameScene
         }
         PlayerController.OnPlayerDead.Add(OnPlayerDead);
         GameRuntimeSP.Init();
-        ResetTimeLimit(GameRuntimeSP.IsSingleFree ? FreePlayTime() : 0);
+        ResetTimeLimit(GameRuntimeSP.IsSingleFree ? LocalResources.GetSingleFreeAIConfig().Time : 0);
         ChooseLooks();
         if (GameRuntimeSP.IsTrial) BeanManager.Inst?.Owner.Destroy();
         m_Settings = m_SettingsPrefab.Copy(Owner);
@@ -123,11 +123,5 @@ public partial class InGameSceneSP : InGameScene
             CursorUtility.visible = true;
         }
         GameRuntimeSP.Exit();
-    }
-
-    static int FreePlayTime()
-    {
-        int grade = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0;
-        return (LocalResources.SingleFreeAIConfigTable.Find(row => row.Grade == grade) ?? LocalResources.SingleFreeAIConfigTable.Get(1)).Time;
     }
 }

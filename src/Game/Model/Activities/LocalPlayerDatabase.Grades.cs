@@ -5,7 +5,7 @@ namespace Game;
 // The seasons' summaries and the rewards on the road of grades.
 public static partial class LocalPlayerDatabase
 {
-    const int c_LongestSeason = 90 * 86400;
+    const int c_LongestSeason = 90 * UtcTimeStamp.DAYSECOND;
 
     public static HttpResponseGradeSummary? GradeSummaryInfo;
     public static HttpResponseTeamBattleGradeSummary? TBGradeSummaryInfo;

@@ -6,7 +6,7 @@ namespace Game;
 public static partial class LocalPlayerDatabase
 {
     const string c_Accounts = "HistoryAccounts", c_LastLogin = "LastLoginInfo_", c_Locked = "locked:";
-    const int c_LastLoginSeconds = 2 * 86400;
+    const int c_LastLoginSeconds = 2 * UtcTimeStamp.DAYSECOND;
 
     public class HistoryAccount
     {

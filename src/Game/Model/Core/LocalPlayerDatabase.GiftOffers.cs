@@ -72,7 +72,7 @@ public static partial class LocalPlayerDatabase
     /// <summary>Warns of an open offer that ends within the hour.</summary>
     public static void CheckDirectionalGiftSoonExpire(DirectionalGiftEnum type)
     {
-        if (type != DirectionalGiftEnum.FirstRecharge && GiftOf(type) is { expiredTimeLeft: < 3600 } gift && IsOpen(gift))
+        if (type != DirectionalGiftEnum.FirstRecharge && GiftOf(type) is { expiredTimeLeft: < UtcTimeStamp.HOURSECOND } gift && IsOpen(gift))
             ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.DirectionalGiftSoonExpire, type, null, null);
     }
 }

@@ -96,7 +96,7 @@ public static partial class LocalPlayerDatabase
         tempList.Clear();
         if (PlayerInfo?.skinsOwned is not { } owned) return tempList;
         foreach (GameMessages.SkinInfo skin in owned)
-            if (skin.expiredTimeLeft is >= 0 and < 86400 && !IsTimeLimitActivitySkin(skin.skinID)) tempList.Add(skin.skinID);
+            if (skin.expiredTimeLeft is >= 0 and < UtcTimeStamp.DAYSECOND && !IsTimeLimitActivitySkin(skin.skinID)) tempList.Add(skin.skinID);
         GameMessages.SkinInfo[] left = Array.FindAll(owned, static skin => skin.expiredTimeLeft != 0);
         if (left.Length == owned.Length) return tempList;
         PlayerInfo.skinsOwned = left;

@@ -54,7 +54,7 @@ public partial class JumpModuleManager
         if (MyPTokenInfosNew is { isPay: false }) Forget("openPtoken" + season);
         if (MyPTokenInfosNew is { isRapidly: false }) Forget("QPtokenOpen" + season);
         string today = UITimeText.FormatYearMonthDayDate(UtcTimeStamp.Now);
-        bool expirePrompt = (Settings?.pTokenTime?.endDate ?? int.MaxValue) - (long)UtcTimeStamp.Now < 7 * 86400 && !GetPrefValue(today);
+        bool expirePrompt = (Settings?.pTokenTime?.endDate ?? int.MaxValue) - (long)UtcTimeStamp.Now < 7 * UtcTimeStamp.DAYSECOND && !GetPrefValue(today);
         Debugger.Log($"PTokenPanelNew::expirePrompt={expirePrompt}");
         JumpModule(OpenModuleType.PTokenPanelNew, onClose, () =>
         {

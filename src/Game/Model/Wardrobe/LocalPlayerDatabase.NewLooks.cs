@@ -5,7 +5,7 @@ namespace Game;
 // Looks that the player has got but not yet looked at, and what is new in the store of pendants.
 public static partial class LocalPlayerDatabase
 {
-    const int c_NewForSeconds = 14 * 86400;
+    const int c_NewForSeconds = 14 * UtcTimeStamp.DAYSECOND;
 
     public static HttpResponseGetGarderobeNewObtain? GarderobeNewObtain;
 
@@ -49,7 +49,7 @@ public static partial class LocalPlayerDatabase
             if (tempList.Exists(CheckNewOrnamentForSkin)) return 5;
         }
         return IsDuringActivity(Settings?.downFrameTime)
-            && LocalResources.ResidenceTable.Find(residenceID) is { DownFrameTimeLeft: > 0 and < 15 * 86400 } ? 6 : 0;
+            && LocalResources.ResidenceTable.Find(residenceID) is { DownFrameTimeLeft: > 0 and < 15 * UtcTimeStamp.DAYSECOND } ? 6 : 0;
     }
 
     /// <summary>What the wardrobe's badge shows of skins: 0 nothing, 1 an award, 2 a new skin, 3 a skin to compose.</summary>

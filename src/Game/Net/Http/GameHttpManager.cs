@@ -83,14 +83,17 @@ public partial class GameHttpManager : Component
         Delegates.VoidCallback? success, Delegates.VoidCallback? failed)
     {
         Debugger.LogWarning($"ILSend req:{request} resp:{onResponse} type:{response}");
-        m_RequestQueue.Enqueue(new RequestItem(request, response)
-        {
-            onResponse = onResponse, Respond = record => onResponse?.Invoke(record), onSuccess = success, onFailure = failed,
-        });
+        Enqueue(request, onResponse, response, success, failed);
     }
 
     public void LuaSend(object request, Delegates.ObjectCallback<HttpResponseBase>? onResponse, Type response) =>
-        m_RequestQueue.Enqueue(new RequestItem(request, response) { onResponse = onResponse, Respond = record => onResponse?.Invoke(record) });
+        Enqueue(request, onResponse, response, null, null);
+
+    void Enqueue(object request, Delegates.ObjectCallback<HttpResponseBase>? onResponse, Type response, Delegates.VoidCallback? success,
+        Delegates.VoidCallback? failed) => m_RequestQueue.Enqueue(new RequestItem(request, response)
+        {
+            onResponse = onResponse, Respond = record => onResponse?.Invoke(record), onSuccess = success, onFailure = failed,
+        });
 
     /// <summary>Whether there is somebody to call: a callback ends with the component that it belongs to.</summary>
     internal static bool Hears(Delegate? callback) => callback != null && (OwnerOf(callback.Target) is not { } owner || owner.Alive());

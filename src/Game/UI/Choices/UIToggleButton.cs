@@ -54,7 +54,7 @@ public class UIToggleButton : UISelectableButton
         base.OnClicked();
     }
 
-    public static Vector2 GetPointerPosition() => Input.Touches.Count > 0 ? Input.Touches[0].Position : Input.Mouse;
+    public static Vector2 GetPointerPosition() => InputPointer.position;
 
     public override void OnPointerDown(PointerEvent pointer)
     {

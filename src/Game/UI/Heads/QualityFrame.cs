@@ -17,7 +17,7 @@ public class QualityFrame : Component
 
     public void SetQualityAndNameByItemId(int itemId)
     {
-        if (LocalResources.DropItemTable.Find(row => row.Id == itemId) is { } item) SetQualityAndName(item.Name, item.Quality - 1);
+        if (LocalResources.DropItemTable.Find(itemId) is { } item) SetQualityAndName(item.Name, item.Quality - 1);
         else Debugger.LogError($"找不到相应的物品信息:{itemId}");
     }
 }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Durations, dates and clock times as the screens write them. On a text it shows a countdown that its owner sets.</summary>
 public class UITimeText : Component
 {
-    public const int minute = 60, hour = 3600, day = 86400;
+    public const int minute = UtcTimeStamp.MINUTESECOND, hour = UtcTimeStamp.HOURSECOND, day = UtcTimeStamp.DAYSECOND;
 
     [NonSerialized] public Text? m_Text;
 

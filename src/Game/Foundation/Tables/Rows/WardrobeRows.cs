@@ -12,10 +12,8 @@ public class ResidenceInfo : IdBased
     public float UpFrameTime, DownFrameTime;
 
     /// <summary>Seconds until the family is shown, 0 once it is, -1 when it has no such time.</summary>
-    public float UpFrameTimeLeft => Left(UpFrameTime);
-    public float DownFrameTimeLeft => Left(DownFrameTime);
-
-    static float Left(float time) => time < 0 ? -1 : MathF.Max(0, time - UtcTimeStamp.Now);
+    public float UpFrameTimeLeft => GameMessages.Expiry.Left((int)UpFrameTime);
+    public float DownFrameTimeLeft => GameMessages.Expiry.Left((int)DownFrameTime);
 }
 
 /// <summary>What owning so many skins of a family brings.</summary>

@@ -118,15 +118,18 @@ public abstract class InGameMedalUI : GameNetBehaviour
         UpdateContent(new RpcMedalInfo { medalCurInfos = medals });
     }
 
-    void TryRequestMedalInfo()
+    void TryRequestMedalInfo() => AskForMedals(this, m_RefreshInterval, ref lastRefreshTime);
+
+    /// <summary>Asks the match server for the player's medals, but not sooner than so many seconds after the last time. Once the match is over, all timed calls of the asker end.</summary>
+    internal static void AskForMedals(Component asker, int interval, ref float last)
     {
         if (InGameSceneMP.Inst is { IsGameOver: true })
         {
-            this.CancelAll();
+            asker.CancelAll();
             return;
         }
-        if (Clock.RealTime - lastRefreshTime < m_RefreshInterval) return;
-        lastRefreshTime = Clock.RealTime;
+        if (Clock.RealTime - last < interval) return;
+        last = Clock.RealTime;
         GameNetManager.Inst?.Send(new CmdWantMedalInfo());
     }
 

@@ -60,7 +60,7 @@ public class InGameScore : GameNetBehaviour
         Vector3 end = m_TailEnd.Position, middle = (m_TailStart.Position + end) / 2 + new Vector3(bend, 0);
         trail.MoveAlong([Local(middle), Local(end)], m_TrailTime).OnComplete(TailEffectMoveComplete);
 
-        Vector3 Local(Vector3 at) => new(Owner.ToLocal(new Vector2(at.X, at.Y)), 0);
+        Vector3 Local(Vector3 at) => new(Owner.ToLocal(at.AsVector2()), 0);
     }
 
     protected override void OnStart()
@@ -75,17 +75,7 @@ public class InGameScore : GameNetBehaviour
         for (; mIncreaseScore > 0; mIncreaseScore = Math.Max(0, mIncreaseScore - Step)) EmitEffect();
     }
 
-    void TryRequestMedalInfo()
-    {
-        if (InGameSceneMP.Inst is { IsGameOver: true })
-        {
-            this.CancelAll();
-            return;
-        }
-        if (Clock.RealTime - lastRefreshTime < m_RefreshInterval) return;
-        lastRefreshTime = Clock.RealTime;
-        GameNetManager.Inst?.Send(new CmdWantMedalInfo());
-    }
+    void TryRequestMedalInfo() => InGameMedalUI.AskForMedals(this, m_RefreshInterval, ref lastRefreshTime);
 
     SceneObject GetCachedFX()
     {

@@ -68,11 +68,7 @@ public class InGameBestItem : Component
             m_NickNameText.Owner.Get<ShowVipInfo>()?.SetHeadInfo(player.id, player.publicInfo);
         }
         m_FollowStatus?.SetFollowInfo(player.id, player.publicInfo?.name ?? "", player.npc);
-        if (m_FlowerStatus.Alive())
-        {
-            if (m_FlowerStatus.m_CanSendFlowerFree && GameRuntimeMP.WitnessMode) m_FlowerStatus.Owner.SetActive(false);
-            else m_FlowerStatus.SetFlowerInfo(player.id, player.publicInfo?.name ?? "", player.npc);
-        }
+        m_FlowerStatus?.SetFlowerInfo(player);
         Owner.GetBelow<PlayerSpaceButton>(inactiveToo: true)?.SetPlayerID(player.id, -1, player.publicInfo);
         if (player.npc) m_BlueVipIcon?.Owner.SetActive(false);
         else m_BlueVipIcon?.SetRoleID(player.id);
