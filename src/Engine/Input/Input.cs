@@ -70,7 +70,7 @@ public static class Input
     }
 
     /// <summary>Nobody else sees this press.</summary>
-    internal static void Take(Key key) => s_Before.Add(key);
+    public static void Take(Key key) => s_Before.Add(key);
 
     /// <summary>Whether a key is held, for the field that is being typed into.</summary>
     internal static bool HeldForText(Key key) => s_State.Keys.Contains(key);

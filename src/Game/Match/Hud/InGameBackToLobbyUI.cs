@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>Leaves the match for the lobby: by a second click soon after the first, and in some matches after a question.</summary>
+/// <summary>Leaves the match for the lobby: by a second click or escape soon after the first, and in some matches after a question.</summary>
 public class InGameBackToLobbyUI : Component
 {
     /// <summary>Players above this grade lose something by leaving, and are asked.</summary>
@@ -44,6 +44,7 @@ public class InGameBackToLobbyUI : Component
     protected override void OnFrame()
     {
         if (m_Counter >= 1 && Clock.Time - m_LastEscapeTime > m_TimeInterval) m_Counter = 0;
+        if (Input.Pressed(Key.Escape) && UILobby.Current?.CurrentPopup() == null) OnButtonClicked();
     }
 
     void Leave()
