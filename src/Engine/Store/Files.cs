@@ -9,6 +9,18 @@ public static class Files
     public static string Data { get; set; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "snake-arena");
 
+    // Held open until the process ends, however it ends.
+    static FileStream? s_Claim;
+
+    /// <summary>Takes the data folder for this game alone; false while another one has it.</summary>
+    public static bool Claim()
+    {
+        Directory.CreateDirectory(Data);
+        try { s_Claim ??= new FileStream(Place("in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None); }
+        catch (IOException) { return false; }
+        return true;
+    }
+
     /// <summary>Where a file of this name lies in the data folder, or the path itself if it is a full one.</summary>
     public static string Place(string name) => Path.Combine(Data, name);
 
