@@ -11,9 +11,6 @@ public class Button : Selectable, IPointerClick
 
     Color? m_Outline;
 
-    /// <summary>Told of every click on a button, before the button's own listeners: for the click sound.</summary>
-    public static event Action<Button>? AnyClicked;
-
     public virtual void OnPointerClick(PointerEvent pointer)
     {
         if (pointer.Button == MouseButton.Left && IsInteractable) Click();
@@ -38,7 +35,7 @@ public class Button : Selectable, IPointerClick
     /// <summary>Does what a click does, whether it is switched on or not.</summary>
     public void Click()
     {
-        AnyClicked?.Invoke(this);
+        TellClicked();
         Clicked.Raise();
     }
 }

@@ -14,6 +14,9 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     Vector3? m_RestScale;
     Tween m_Squash;
 
+    /// <summary>Told of every click on a button or toggle, before their own listeners: for the click sound.</summary>
+    public static event Action? AnyClicked;
+
     /// <summary>What is tinted and changes its sprite; without one the object's own graphic.</summary>
     public Graphic? TargetGraphic;
 
@@ -52,6 +55,8 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     }
 
     public SelectableState State => m_State;
+
+    protected static void TellClicked() => AnyClicked?.Invoke();
 
     public virtual void OnPointerDown(PointerEvent pointer)
     {

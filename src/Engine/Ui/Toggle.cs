@@ -48,7 +48,9 @@ public class Toggle : Selectable, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
-        if (pointer.Button == MouseButton.Left && IsInteractable) IsOn = !m_IsOn;
+        if (pointer.Button != MouseButton.Left || !IsInteractable) return;
+        TellClicked();
+        IsOn = !m_IsOn;
     }
 
     protected override void OnEnabled()

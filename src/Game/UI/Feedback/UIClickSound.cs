@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Lets all buttons of its scene be heard.</summary>
+/// <summary>Lets all buttons and toggles of its scene be heard.</summary>
 public class UIClickSound : Component
 {
     public AudioItem m_Sound;
 
-    protected override void OnEnabled() => Button.AnyClicked += Play;
-    protected override void OnDisabled() => Button.AnyClicked -= Play;
+    protected override void OnEnabled() => Selectable.AnyClicked += Play;
+    protected override void OnDisabled() => Selectable.AnyClicked -= Play;
 
-    void Play(Button button) => SoundManager.PlayOnce(m_Sound);
+    void Play() => SoundManager.PlayOnce(m_Sound);
 }
