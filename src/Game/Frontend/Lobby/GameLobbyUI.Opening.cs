@@ -1,3 +1,4 @@
+using System.Collections;
 using GameMessages;
 using static Game.LocalPlayerDatabase;
 
@@ -6,6 +7,9 @@ namespace Game;
 // What the player sees first, and what runs while the lobby is shown.
 public partial class GameLobbyUI
 {
+    const int c_FramesToCome = 3;
+    const float c_AppearSeconds = .2f;
+
     void DoStart()
     {
         OnPlayerInfoChanged();
@@ -22,7 +26,7 @@ public partial class GameLobbyUI
         RefreshFollowList();
         RefreshBoxList();
         RefreshMailParcel(CheckMailStatus);
-        LoadingGameTips.Inst?.HideAndDestroy();
+        this.StartRoutine(ShowHome(mLobbyHome?.Owner.Get<CanvasGroup>()));
         CameraSnapshotManager.Inst?.SetRemoteQrCode($"{Settings?.shareInfo?.iconURL}QrCode/{PlatformUtility.bundleIdentifier}/QRCode.png");
         UpdateSettings();
         RecoverSoonExpiredList();
@@ -35,6 +39,15 @@ public partial class GameLobbyUI
         StatisticsReport.Inst?.ActiveStat("GameLobbyUI");
         TryShowNoviceImproves();
         CursorUtility.visible = true;
+    }
+
+    /// <summary>The home's parts come within its first frames; the player sees it with all of them.</summary>
+    static IEnumerator ShowHome(CanvasGroup? home)
+    {
+        if (home != null) home.Alpha = 0;
+        for (int frame = 0; frame < c_FramesToCome; frame++) yield return null;
+        LoadingGameTips.Inst?.HideAndDestroy();
+        home?.FadeTo(1, c_AppearSeconds);
     }
 
     /// <summary>After the login a match that still runs, after a match the page that it was started from; otherwise the home with its notices.</summary>

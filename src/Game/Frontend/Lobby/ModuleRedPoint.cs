@@ -2,10 +2,13 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Marks a way to modules while one of them wants the player's attention.</summary>
+/// <summary>Marks a way to modules while one of them wants the player's attention, and the way leads there.</summary>
 public class ModuleRedPoint : Component
 {
     public List<ModuleType> m_Modules = [];
+
+    /// <summary>The screen that the way opens.</summary>
+    public OpenModuleType m_Opens;
     public SceneObject m_RedPoint;
 
     protected override void OnEnabled()
@@ -16,5 +19,5 @@ public class ModuleRedPoint : Component
 
     protected override void OnDisabled() => ModuleStatusTip.OnModuleStatusRefreshed -= Refresh;
 
-    void Refresh() => m_RedPoint.SetActive(m_Modules.Exists(static module => ModuleStatusTip.Inst?.GetRedPoint(module, 0) == true));
+    void Refresh() => m_RedPoint.SetActive(ResourcePrefabsManager.IsBuilt(m_Opens) && m_Modules.Exists(static module => ModuleStatusTip.Inst?.GetRedPoint(module, 0) == true));
 }
