@@ -66,6 +66,8 @@ public class HudPanelTests : EngineTest
     public void A_team_sees_its_own_and_only_the_captains_of_others()
     {
         InGameMiniMap map = Open("TeamMiniMap", GamePlayMode.TEAM);
+        // The mark of who plays alone stood there until the teams were known.
+        map.m_MiniPlayer.SetActive(true);
         RpcMiniMapSync sync = new() { slithersRed = At(2000001, Own, 2000002), slithersGreen = At(2000010, 2000011), slithersYellow = [], slithersNpc = At(7) };
         for (int i = 0; i < 2; i++)
         {
@@ -110,5 +112,20 @@ public class HudPanelTests : EngineTest
             return owner.Children.Count(static trail => trail.Active);
         })];
         Assert.Equal([0, 3, 0, 1], flying);
+    }
+
+    [Fact]
+    public void A_number_of_pictures_comes_back_after_none()
+    {
+        SceneObject owner = new("Lives", Root);
+        foreach (string digit in new[] { "Digit0", "Digit1" }) new SceneObject(digit, owner).Add<UIStateItem>();
+        InGameArtNum lives = owner.Add<InGameArtNum>();
+        int[] digits = [.. new[] { 5, 0, 5, 40, -3 }.Select(number =>
+        {
+            lives.SetNum(number);
+            Step();
+            return owner.Children.Count(static digit => digit.Active);
+        })];
+        Assert.Equal([1, 0, 1, 2, 0], digits);
     }
 }

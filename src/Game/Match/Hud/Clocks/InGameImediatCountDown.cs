@@ -94,6 +94,7 @@ public class InGameImediatCountDown : GameNetBehaviour
             m_Count.State = m_Step;
             m_Count.Owner.SetActive(true);
         }
+        if (m_Template == "") return;
         if (m_Team > 0)
         {
             m_ArtNum?.SetNum(m_Step, m_Team - 1);

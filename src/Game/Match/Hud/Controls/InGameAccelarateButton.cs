@@ -11,7 +11,6 @@ public class InGameAccelarateButton : Selectable
 
     /// <summary>How far its middle is from the edge.</summary>
     public float m_XOffset;
-    public SceneObject? m_NormalImage;
 
     /// <summary>Lies over it while a skill forbids boosting.</summary>
     public SceneObject? m_ForbidImage;

@@ -7,7 +7,7 @@ public partial class InGameMiniMap
 {
     const int KingDefeated = 37, BoxWon = 102;
 
-    /// <summary>By the order of the killer's team and of the captain's, from 1 on; 4 are wild snakes. Nobody kills the own captain.</summary>
+    /// <summary>By the order of the killer's team and of the captain's, from 1 on; 4 are wild snakes. Nothing is said of a team's own captain.</summary>
     static readonly int[][] s_CaptainWords = [[0, 22, 23], [20, 0, 24], [19, 21, 0], [25, 26, 27]];
 
     public override void OnTeamCaptainDeath(RpcTeamCaptainDeathSync msg)
@@ -25,8 +25,8 @@ public partial class InGameMiniMap
             Tell(msg, KingDefeated, LocalResources.TeamLocalTable.Find(msg.killerTeamOrder)?.Color ?? "", killer?.name ?? "");
             if (ownKill && GameRuntimeMP.IsBoxActivityOpen) Tell(msg, BoxWon);
         }
-        else if (killer != null && dead != null && msg is { killerTeamOrder: >= 1 and <= 4, teamOrder: >= 1 and <= 3 })
-            Tell(msg, s_CaptainWords[msg.killerTeamOrder - 1][msg.teamOrder - 1], killer.name, dead.name);
+        else if (killer != null && dead != null && msg is { killerTeamOrder: >= 1 and <= 4, teamOrder: >= 1 and <= 3 }
+            && s_CaptainWords[msg.killerTeamOrder - 1][msg.teamOrder - 1] is not 0 and var word) Tell(msg, word, killer.name, dead.name);
     }
 
     static void Tell(RpcTeamCaptainDeathSync msg, int word, params string[] parameters) =>

@@ -13,7 +13,7 @@ public partial class InGameMiniMap
     /// <summary>Everybody for themselves.</summary>
     void ShowAll(MiniSlitherInfo[] snakes, InGameScene scene)
     {
-        m_MyMiniPlayer = m_MiniPlayer;
+        UseOwnMark(m_MiniPlayer);
         m_Others ??= new MiniMapMarks(m_MiniOtherTemplate, m_NoFriendLayout);
         m_Friends ??= new MiniMapMarks(m_MiniMyFriendPlayer, m_FriendLayout);
         Sort(snakes);
@@ -30,8 +30,8 @@ public partial class InGameMiniMap
     /// <summary>Friends are always shown, of the others only the first.</summary>
     void Sort(MiniSlitherInfo[] snakes)
     {
-        uint enemy = GameRuntimeMP.SingleMode || GameRuntimeMP.MessMode ? InGameSceneMP.Inst?.EnemyID ?? 0 : 0;
         bool alike = NeedAntiCheating;
+        uint enemy = !alike && (GameRuntimeMP.SingleMode || GameRuntimeMP.MessMode) ? InGameSceneMP.Inst?.EnemyID ?? 0 : 0;
         m_Others!.Entries.Clear();
         m_Friends!.Entries.Clear();
         for (int i = 0; i < snakes.Length; i++)

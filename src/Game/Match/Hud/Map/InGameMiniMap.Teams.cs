@@ -34,7 +34,6 @@ public partial class InGameMiniMap
         Fill(m_Teams[2], msg.slithersYellow, scene);
         foreach (Team team in m_Teams)
         {
-            if (team.OwnMark != m_MyMiniPlayer) team.OwnMark?.SetActive(false);
             if (team.Marks.Entries.Count == 0) team.Captain?.SetActive(false);
             else if (team.Captain != null) m_Given.Add((team.Marks.Entries[0].id, team.Captain));
             ShowMiniList(team.Marks, onlyShowTheFirst: team.Order != m_MyTeamID, scene);
@@ -47,13 +46,16 @@ public partial class InGameMiniMap
     {
         team.Marks.Entries.Clear();
         team.Marks.Entries.AddRange(snakes ?? []);
-        if (team.Marks.IndexOf(scene.PlayerID) >= 0) (m_MyMiniPlayer, m_MyTeamID) = (team.OwnMark ?? m_MiniPlayer, team.Order);
+        if (team.Marks.IndexOf(scene.PlayerID) < 0) return;
+        m_MyTeamID = team.Order;
+        UseOwnMark(team.OwnMark ?? m_MiniPlayer);
     }
 
     /// <summary>The team gathers at a player, or attacks the captain of a team.</summary>
     public void OnTeamCommand(RpcTeamCommandSync msg)
     {
         if (m_TeamCommandObj == null) return;
+        if (m_TeamCmd != msg.cmdID) FinishArrow((ArrowType)m_TeamCmd);
         m_TeamCmd = msg.cmdID;
         uint target = msg.cmdID == Gather ? (uint)msg.to
             : msg.cmdID == Attack && TeamOf(msg.to).Marks.Entries is { Count: > 0 } team ? team[0].id : 0;

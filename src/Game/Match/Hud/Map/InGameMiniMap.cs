@@ -119,6 +119,12 @@ public partial class InGameMiniMap : GameNetBehaviour
 
     void ResetMiniDeadPlayer() => m_MiniDeadPlayer!.FadeTo(0, m_DeadFadeTime).OnComplete(() => m_MiniDeadPlayer!.SetActive(false));
 
+    void UseOwnMark(SceneObject mark)
+    {
+        if (mark != m_MyMiniPlayer) m_MyMiniPlayer.SetActive(false);
+        m_MyMiniPlayer = mark;
+    }
+
     static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
 
     void Place(SceneObject? mark, Vector2 worldPos)

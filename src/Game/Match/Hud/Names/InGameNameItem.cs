@@ -82,16 +82,24 @@ public class InGameNameItem : Component
     {
         Tweens.Kill(Group);
         Owner.SetActive(false);
-        m_AreaText?.Owner.SetActive(false);
-        m_ScoureText?.Owner.SetActive(false);
+        HideExtras();
     }
 
     protected override void OnCreated()
     {
-        foreach (Component? part in (Component?[])[m_AreaText, m_ScoureText, m_OrderImage, mOderSt, mOderBgSt]) part?.Owner.SetActive(false);
+        HideExtras();
         m_GetCount?.Owner.SetActive(GameRuntimeMP.GemBattlMode);
         m_StrengSkillCount?.Owner.SetActive(GameRuntimeMP.BattleRoyaleMode);
         m_SkillBall?.Owner.SetActive(GameRuntimeMP.SingleMode);
         m_InGameBattleLevel?.Owner.SetActive(GameRuntimeMP.IsSingleFree2);
+    }
+
+    void HideExtras()
+    {
+        m_AreaText?.Owner.SetActive(false);
+        m_ScoureText?.Owner.SetActive(false);
+        m_OrderImage?.Owner.SetActive(false);
+        mOderSt?.Owner.SetActive(false);
+        mOderBgSt?.Owner.SetActive(false);
     }
 }

@@ -42,7 +42,6 @@ public class InGameReSpawnUI : GameNetBehaviour
     /// <summary>The own snake died, or a match began without it.</summary>
     public virtual void OnPlayerDead()
     {
-        m_Waiting = true;
         if (GameRuntimeMP.WitnessMode)
         {
             this.After(ShowReSpawnPanelDelay, ShowReSpawnPanel);
@@ -92,7 +91,7 @@ public class InGameReSpawnUI : GameNetBehaviour
         m_ReSpawnButton.Clicked.Add(OnReSpawnClicked);
         m_Alpha = m_Container.GetOrAdd<CanvasGroup>();
         m_Container.SetActive(false);
-        PlayerController.OnPlayerDead.Add(OnPlayerDead);
+        PlayerController.OnPlayerDead.Add(Wait);
     }
 
     protected override void OnLateFrame()
@@ -100,6 +99,12 @@ public class InGameReSpawnUI : GameNetBehaviour
         if (!m_Waiting) return;
         if (PlayerController.Inst is { SlitherBody.Dead: false } || InGameScene.Inst is { IsGameOver: true }) Stop();
         else if (m_Container.Active && m_ReSpawnButton.Owner.Active) CountDown();
+    }
+
+    void Wait()
+    {
+        m_Waiting = true;
+        OnPlayerDead();
     }
 
     void Stop()
