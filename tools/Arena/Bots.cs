@@ -47,10 +47,10 @@ sealed class Eater(Random random) : Bot(random)
     }
 }
 
-/// <summary>Cuts across the way of others, boosts to do so, and eats what they leave.</summary>
+/// <summary>Cuts across the way of others that are near, boosts for the last stretch, and eats what they leave.</summary>
 sealed class Hunter(Random random) : Bot(random)
 {
-    const float Worth = 5, Lead = 1.2f;
+    const float Worth = 20, Lead = 1.2f, Near = 8, Leap = 5;
 
     protected override Vector2 Decide(float time, out bool boost)
     {
@@ -58,8 +58,9 @@ sealed class Hunter(Random random) : Bot(random)
         Slither? prey = Me.Score() < Worth ? null : Seen
             .Where(other => other.Score() >= 2 && Screen.Contains(other.Position()) && Ahead(other) > 0)
             .MinBy(other => (other.Position() - Me.Position()).LengthSquared());
-        if (prey == null) return Safest(FindFood(out Vector2 food) ? food : ToCenter(), 0.2f);
-        boost = true;
+        float distance = prey == null ? float.MaxValue : (prey.Position() - Me.Position()).Length();
+        if (prey == null || distance > Near) return Safest(FindFood(out Vector2 food) ? food : ToCenter(), 0.4f);
+        boost = distance < Leap;
         return Safest(StaticExternClass.Normalize(prey.Position() + prey.Speed() * Lead - Me.Position()), 0.1f);
     }
 
