@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -17,7 +18,8 @@ sealed class ServerSettings : Service
             // Free play runs in the client itself, whatever the grade: there are no online matches to go to.
             singleFreeGrade = ClientNeeds.NoGrade, singleFreeEnterRoleID = 100, messUnlockGrade = ClientNeeds.NoGrade,
             skillMessUnlockGrade = ClientNeeds.NoGrade,
-            teamplayUnlockGrade = ClientNeeds.NoGrade, singleArenaUnlockGrade = ClientNeeds.NoGrade,
+            teamplayUnlockGrade = ClientNeeds.NoGrade, singleArenaUnlockGrade = ClientNeeds.NoGrade, crUnlockGrade = ClientNeeds.NoGrade,
+            teamTime = EachDay(10, 22), teamBRTime = EachDay(10, 22),
 
             // Nobody is asked for a real name, a first payment or a look at the grades.
             isHideNameRegisterIcon = true, firstRechargeTipsGrade = ClientNeeds.NoGrade, openGradeActivityGrade = ClientNeeds.NoGrade, autoPopupSeasonDays = 0,
@@ -31,5 +33,13 @@ sealed class ServerSettings : Service
         settings.gradeActivityEndTime = Calendar.Week.endDate;
         World.Calendar.Open(settings);
         return settings;
+    }
+
+    /// <summary>From one hour to another.</summary>
+    static ActivityTime2 EachDay(int from, int to)
+    {
+        const int Hour = 3600;
+        int midnight = ClientNeeds.NextDay - UtcTimeStamp.DAYSECOND;
+        return new() { beginDate = midnight + from * Hour, endDate = midnight + to * Hour, continuedTime = (to - from) * Hour };
     }
 }

@@ -14,8 +14,6 @@ public partial class LobbyHomeManager : Component
     /// <summary>Parts of the home.</summary>
     public SceneObject? LobbySkinPanel, m_ModuleStatusTip, m_PlayerInfo, Top, Menu, Bottom, RankButton;
 
-    public event ObjectCallback<ShowHomeStatus>? OnLobbyHomeShow;
-
     [NonSerialized] public MonthlyAwardButton? mMonthlyAwardBtn;
 
     /// <summary>The player's progress came before the buttons that depend on it.</summary>
@@ -48,6 +46,7 @@ public partial class LobbyHomeManager : Component
     void OnStartPanelLoaded(SceneObject made)
     {
         mLobbyUI.m_StartPanel = made.Get<UIStateItem>();
+        mLobbyUI.m_GameStartButtonsCtrl = made.GetBelow<GameStartButtonsContrllor>(inactiveToo: true);
         SetGuideState();
         StartGameUI.OnStartGameUIShow += OnStartGameUIShow;
         StartGameUI.OnStartGameUIHide += OnStartGameUIHide;

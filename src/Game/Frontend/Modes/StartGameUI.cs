@@ -50,9 +50,7 @@ public class StartGameUI : Component
     public void RefreshStartBtnUI()
     {
         if (!this.Alive()) return;
-        var medals = LocalPlayerDatabase.MedalActivityInfo;
-        var activity = medals?.mActivityEveryOne is { TimeLeft: >= 1 } shared ? shared : medals?.mActivityPersonal;
-        bool runs = activity is { TimeLeft: >= 1 };
+        bool runs = LocalPlayerDatabase.RunningMedalActivity != null;
         m_MedalActivityMultiple?.SetActive(runs);
         if (m_StartBtn != null) m_StartBtn.State = runs ? 1 : 0;
         if (runs) m_MedalActivity?.SetData();

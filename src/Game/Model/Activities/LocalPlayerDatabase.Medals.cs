@@ -9,6 +9,10 @@ public static partial class LocalPlayerDatabase
     public static HttpResponseDailyMedalTaskNew? DailyMedalsInfoNew;
     public static HttpResponseMedalActivityInfo? MedalActivityInfo;
 
+    /// <summary>The pool of medals that is open to everyone, or else the player's own.</summary>
+    public static MedalActivityData? RunningMedalActivity => MedalActivityInfo?.mActivityEveryOne is { TimeLeft: > 0 } all ? all
+        : MedalActivityInfo?.mActivityPersonal is { TimeLeft: > 0 } personal ? personal : null;
+
     /// <summary>Medals left in the running pool when the match ended; -1 without one.</summary>
     public static int MedalActivityResidueMedal = -1;
 
@@ -57,10 +61,5 @@ public static partial class LocalPlayerDatabase
     }
 
     /// <summary>Notes at the end of a match what is left in the running pool.</summary>
-    public static void OnRefMedalActivityResidueMedal()
-    {
-        MedalActivityData? pool = MedalActivityInfo?.mActivityEveryOne is { TimeLeft: > 0 } all ? all
-            : MedalActivityInfo?.mActivityPersonal is { TimeLeft: > 0 } personal ? personal : null;
-        MedalActivityResidueMedal = (int?)pool?.residueMedal ?? -1;
-    }
+    public static void OnRefMedalActivityResidueMedal() => MedalActivityResidueMedal = (int?)RunningMedalActivity?.residueMedal ?? -1;
 }

@@ -92,6 +92,9 @@ public class GradeItem : Component
         }
         if (m_CountText == null) return;
         m_CountText.Owner.SetActive(counted);
-        if (counted) (m_CountText.Value, m_CountText.Color, m_CountText.OutlineColor) = (step.Star.ToString(), info.Color, info.OutLineColor);
+        if (!counted) return;
+        m_CountText.Value = step.Star.ToString();
+        // The highest grades have colours of their own where their name is a picture.
+        if (showSimple || m_GradeDesc == null || info.GradeFont == "") (m_CountText.Color, m_CountText.OutlineColor) = (info.Color, info.OutLineColor);
     }
 }
