@@ -16,7 +16,7 @@ public partial class LobbySkinPanel
     public void RefreshRedPoint()
     {
         if (GarderobeNewObtain == null) return;
-        int reason = Reason();
+        int reason = ResourcePrefabsManager.IsBuilt(OpenModuleType.Garderobe) ? Reason() : 0;
         m_GarderobeRedPoint?.SetActive(reason > 0);
         if (m_GarderobeStateItem != null) m_GarderobeStateItem.State = reason == c_ClothGift ? 0 : reason;
     }

@@ -103,7 +103,8 @@ public class PlayerInfoUI : Component
     {
         if (ModuleStatusTip.Inst is not { } states) return;
         if (m_RedPoint != null)
-            m_RedPoint.State = states.GetRedPoint(ModuleType.NEW_HEAD_BOX, 0) ? 1
+            m_RedPoint.State = !ResourcePrefabsManager.IsBuilt(OpenModuleType.MySpace) ? 0
+                : states.GetRedPoint(ModuleType.NEW_HEAD_BOX, 0) ? 1
                 : states.GetRedPoint(ModuleType.SEND_GIFT_NEW_HEAD_BOX, 0) || states.GetRedPoint(ModuleType.RECEIVE_GIFT_NEW_HEAD_BOX, 0) ? 2
                 : GarderobeNewObtain?.newTitles is { Length: > 0 } ? 3
                 : states.GetRedPoint(ModuleType.NEW_HEAD_ICON, 0) ? 4 : 0;
