@@ -69,6 +69,8 @@ public partial class InGameMedalInfoUI : InGameMedalUI
         base.DoOnStart();
         foreach (SceneObject? part in (SceneObject?[])[m_MedalInfoTip, m_NewPlayerItemEffect, m_TargetTextObj, m_OfficialCompetitionScoreObj, m_WinTargetTip])
             part?.SetActive(false);
+        // The first that are told come a second later.
+        if (GameRuntimeSP.IsSingleFree) UpdateContent(new RpcMedalInfo { medalCurInfos = GameRuntimeSP.Medals });
         isActiveTip = OwnGrade <= LastNewGrade;
         if (isActiveTip) this.StartRoutine(ShowTipOnceAtStart(OwnGrade));
     }
