@@ -80,6 +80,48 @@ public class LobbyTests() : PlayingTest(showcase: true)
     }
 
     [Fact]
+    public void A_mode_is_unlocked_once_before_the_players_eyes()
+    {
+        Enter();
+        StartGameUI.Inst!.Show();
+        GameModeButton endless = StartGameUI.Inst.Owner.GetAllBelow<GameModeButton>().Find(static button => button.m_Name.Value == "无尽模式")!;
+        Assert.True(endless.m_Lock.Active);
+        Until("it is unlocked", () => !endless.m_Lock.Active && endless.m_Group.Interactable, 3);
+        StartGameUI.Inst.Hide();
+        StartGameUI.Inst.Show();
+        Assert.False(endless.m_Lock.Active);
+    }
+
+    [Fact]
+    public void The_start_button_tells_of_the_event_that_brings_more_medals()
+    {
+        Enter();
+        MedalActivity news = StartGameUI.Inst!.m_MedalActivity!;
+        Assert.False(news.Owner.Active);
+        LocalPlayerDatabase.MedalActivityInfo = new HttpResponseMedalActivityInfo
+        {
+            mActivityEveryOne = new MedalActivityData { endDate = UtcTimeStamp.Now, multiple = 9 },
+            mActivityPersonal = new MedalActivityData { endDate = UtcTimeStamp.Now + 60, multiple = 2 },
+        };
+        LocalPlayerDatabase.OnMedalActivityInfoChange.Raise();
+        Assert.Equal((true, "x2"), (news.Owner.Active, news.m_MultipleTxt!.Value));
+        LocalPlayerDatabase.MedalActivityInfo.mActivityPersonal.endDate = 1;
+        Until("it is over", () => !news.Owner.Active, 3);
+    }
+
+    [Fact]
+    public void Pendants_that_end_are_told_of_once()
+    {
+        Enter();
+        string key = LocalDataCenter.MyRoleID + "_SoonExpired";
+        Store.Set(key, "30003|");
+        LocalPlayerDatabase.PlayerInfo!.pendants =
+            [.. new[] { (30001, 1), (30002, 1), (30003, int.MaxValue) }.Select(static pendant => new PendantInfo { pendantID = pendant.Item1, expiredTimeStamp = pendant.Item2 })];
+        Enter();
+        Assert.Equal("30001|30002|", Store.Get(key, ""));
+    }
+
+    [Fact]
     public void New_players_find_the_modes_and_nothing_else()
     {
         Enter();

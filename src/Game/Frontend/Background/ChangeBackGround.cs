@@ -32,7 +32,7 @@ public class ChangeBackGround : Component
     public void ChangeResidentBackGround(int residentIndex, bool noFade)
     {
         foreach (SceneObject? effect in m_Effects) effect?.SetActive(residentIndex == 0);
-        if (m_Residents == null || residentIndex == CurrentresidentIndex) return;
+        if (m_Residents == null || residentIndex == CurrentresidentIndex || At(residentIndex) == null) return;
         int last = CurrentresidentIndex;
         Switch(residentIndex, noFade);
         LastResidentIndex = last;
