@@ -95,4 +95,20 @@ public class GameWidgetTests : EngineTest
         Step();
         Assert.Equal(["star", "star-off", "star-off"], stars.GetAllProgressItems().Select(static item => item.Get<Image>()!.Sprite!.Name));
     }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(.25f, 2.5f)]
+    [InlineData(1, 10)]
+    public void A_band_grows_along_its_line(float progress, float end)
+    {
+        SceneObject owner = new("Band", Root);
+        owner.Add(new ShapeSampler { m_Shape = ShapeSampler.ShapeType.DirectLine, m_Points = [new(0, 0), new(4, 0), new(10, 0)] });
+        LoadingSlither band = new() { m_Material = Sprites.Find("white") };
+        owner.Add(band);
+        band.SetProgress(progress);
+        MeshBuilder mesh = new();
+        owner.Get<MeshRenderer>()!.Maker!(mesh);
+        Assert.Equal(end, mesh.Vertices.Take(mesh.VertexCount).Select(static corner => corner.Position.X).DefaultIfEmpty().Max());
+    }
 }

@@ -87,6 +87,17 @@ public partial class LoadingUI
         preloaded = true;
     }
 
+    /// <summary>Reads now, one after the other, whatever the open modules still lack.</summary>
+    public static IEnumerator TryPreloadPrefabsImmediately()
+    {
+        foreach (ResourcePrefabInfo row in LocalResources.GetPreladPrefabList().FindAll(LocalDataCenter.IsModuleOpen))
+        {
+            if (ResourcePrefabsManager.IsPreload(row.ModuleType)) continue;
+            ResourcePrefabsManager.PreLoad(row.ModuleType);
+            yield return Wait.Seconds(c_SecondsBetweenTemplates);
+        }
+    }
+
     /// <summary>Has the open modules' templates read that can wait; returns those that can't.</summary>
     internal static List<OpenModuleType> PreloadInBackground()
     {
