@@ -9,15 +9,12 @@ namespace Game;
 /// </summary>
 public partial class GameLobbyUI : GameNetBehaviour
 {
-    public const string homeName = "LobbyHome";
-
     static GameLobbyUI? s_Inst;
     public static GameLobbyUI? Inst => s_Inst.IfAlive();
 
-    public Camera? m_MainCamera, m_BackGroundCamera;
+    public Camera? m_BackGroundCamera;
     public UIPopup? m_LegacyNoticeUI, m_GraphicNoticeUI;
     public UIPage? m_GradeSummaryUI, m_JackpotMatchUI, m_JackptRoomUI;
-    public UIPopup? m_MessRoomsUI;
     public UIPage? m_DressAnimation;
 
     /// <summary>Makes the home below itself.</summary>

@@ -8,11 +8,11 @@ public partial class LobbyHomeManager
     {
         /// <summary>State 1 is for players who still learn the game.</summary>
         public UIStateItem? m_StartPanel;
-        public SceneObject? m_ButtonsPanel, m_SkinPanel, m_SharingButton, m_WitnessButton, m_PTokenIconNew, m_TreasureButton;
+        public SceneObject? m_ButtonsPanel, m_SkinPanel, m_SharingButton, m_WitnessButton, m_PTokenIconNew;
         public Button? m_Menu;
-        public SceneObject? m_MenuRedPoint, m_MailRedPoint, m_TestingPhaseIcon, m_RandomStoreRedPoint, m_TeamPlayStartButton, m_RandomStoreButton,
+        public SceneObject? m_MenuRedPoint, m_MailRedPoint, m_TestingPhaseIcon, m_RandomStoreRedPoint, m_RandomStoreButton,
             m_LuckyToyButton, m_BoxActivityButton;
         public GameStartButtonsContrllor? m_GameStartButtonsCtrl;
-        public SceneObject? m_GradeRewardButton, m_MailButton, m_DirectionalGifTexamineIcon, m_UnionButton, m_AccountBtn, m_AccountBtnRedPoint;
+        public SceneObject? m_GradeRewardButton, m_MailButton, m_UnionButton, m_AccountBtn, m_AccountBtnRedPoint;
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 public class LobbyMenu : Component
 {
     public SceneObject m_Group1, m_NextGroup;
-    public SceneObject? m_Suggestion, m_CommunityBtn, m_NextEntrance;
+    public SceneObject? m_Suggestion, m_CommunityBtn;
 
     /// <summary>The entries of the first row.</summary>
     public int hSliderValue = 4;
