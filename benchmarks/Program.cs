@@ -7,6 +7,7 @@ public static class Entry
     public static void Main(string[] args)
     {
         if (args is ["drawing"]) DrawingBenchmarks.Run();
+        else if (args is ["playing"]) PlayingBenchmarks.Run();
         else BenchmarkSwitcher.FromAssembly(typeof(Entry).Assembly).Run(args);
     }
 }

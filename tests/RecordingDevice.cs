@@ -40,7 +40,7 @@ sealed class RecordingDevice : IDevice
 
     public object CreateTexture(int width, int height, bool target) => m_Rest.CreateTexture(width, height, target);
     public void DestroyTexture(object handle) { }
-    public void Upload(object handle, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) { }
+    public void Upload(object handle, int x, int y, int width, int height, uint[] pixels) { }
     public void Read(object handle, Span<uint> pixels) => pixels.Clear();
     public void Read(InputState input) => m_Rest.Read(input);
     public IVoice CreateVoice(ReadOnlySpan<short> samples, int rate, int channels, bool loop) => m_Rest.CreateVoice(samples, rate, channels, loop);

@@ -35,7 +35,7 @@ public class SoundTests : EngineTest
 
         public object CreateTexture(int width, int height, bool target) => m_Rest.CreateTexture(width, height, target);
         public void DestroyTexture(object handle) { }
-        public void Upload(object handle, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) { }
+        public void Upload(object handle, int x, int y, int width, int height, uint[] pixels) { }
         public void Read(object handle, Span<uint> pixels) { }
         public void Begin(object? target, Color? clear) { }
         public void Draw(object texture, in Batch batch, in Matrix3x2 view) { }

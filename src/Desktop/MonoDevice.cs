@@ -55,8 +55,8 @@ sealed class MonoDevice : IDevice
 
     public void DestroyTexture(object handle) => ((Texture2D)handle).Dispose();
 
-    public void Upload(object handle, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) =>
-        ((Texture2D)handle).SetData(0, new Xna.Rectangle(x, y, width, height), pixels.ToArray(), 0, width * height);
+    public void Upload(object handle, int x, int y, int width, int height, uint[] pixels) =>
+        ((Texture2D)handle).SetData(0, new Xna.Rectangle(x, y, width, height), pixels, 0, width * height);
 
     public void Read(object handle, Span<uint> pixels)
     {

@@ -19,7 +19,6 @@ if ((options.Shots ?? options.Screen) == null && !Files.Claim())
 }
 using BackendServer? servers = options.Server == null ? BackendServer.Start(Files.Data, options.Faults, showcase: (options.Screen ?? options.Shots) != null) : null;
 GameServer.Address = options.Server ?? servers!.Address;
-Sdl.ShowCharacterLists();
 
 MainThread.Claim();
 Log.Written += static (level, text, stack) =>

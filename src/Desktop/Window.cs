@@ -25,6 +25,9 @@ sealed class Window : Microsoft.Xna.Framework.Game
     readonly Stopwatch m_Watch = Stopwatch.StartNew();
     double m_LastFrame, m_LastWait;
 
+    // Before the library begins, which the base class sees to.
+    static Window() => Sdl.ShowCharacterLists();
+
     public Window(Options options)
     {
         m_Options = options;

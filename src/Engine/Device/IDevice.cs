@@ -16,7 +16,7 @@ public interface IDevice
     void DestroyTexture(object handle);
 
     /// <summary>Fills a part of a picture with premultiplied pixels, top row first.</summary>
-    void Upload(object handle, int x, int y, int width, int height, ReadOnlySpan<uint> pixels);
+    void Upload(object handle, int x, int y, int width, int height, uint[] pixels);
     void Read(object handle, Span<uint> pixels);
 
     /// <summary>What follows is drawn into this target, or into the window.</summary>

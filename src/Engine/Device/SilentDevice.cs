@@ -28,7 +28,7 @@ public sealed class SilentDevice : IDevice
 
     public object CreateTexture(int width, int height, bool target) => new Picture(width, height);
     public void DestroyTexture(object handle) { }
-    public void Upload(object handle, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) { }
+    public void Upload(object handle, int x, int y, int width, int height, uint[] pixels) { }
     public void Read(object handle, Span<uint> pixels) => pixels.Clear();
     public void Begin(object? target, Color? clear) { }
 

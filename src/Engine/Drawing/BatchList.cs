@@ -116,8 +116,12 @@ sealed class BatchList
 
     void CopyIndices(MeshBuilder mesh, int start, int end, int offset)
     {
-        short[] from = mesh.Indices;
-        for (int i = start; i < end; i++) m_Indices[m_IndexCount++] = (short)(from[i] + offset);
+        ReadOnlySpan<short> from = mesh.Indices.AsSpan(start, end - start);
+        Span<short> to = m_Indices.AsSpan(m_IndexCount, from.Length);
+        m_IndexCount += from.Length;
+        int i = 0;
+        for (Vector<short> by = new((short)offset); i <= from.Length - Vector<short>.Count; i += Vector<short>.Count) (new Vector<short>(from[i..]) + by).CopyTo(to[i..]);
+        for (; i < from.Length; i++) to[i] = (short)(from[i] + offset);
     }
 
     void AddCut(MeshBuilder mesh, ClipArea clip)
@@ -139,14 +143,16 @@ sealed class BatchList
             world.Translation = new Vector2(MathF.Round(world.M31 * pixels), MathF.Round(world.M32 * pixels)) / pixels;
         }
         ReadOnlySpan<Vertex> from = mesh.Vertices.AsSpan(0, to.Length);
-        for (int i = 0; i < from.Length; i++)
-        {
-            ref readonly Vertex vertex = ref from[i];
-            float x = vertex.Position.X, y = vertex.Position.Y;
-            to[i].Position = new Vector3(x * world.M11 + y * world.M21 + world.M31, x * world.M12 + y * world.M22 + world.M32, 0);
-            to[i].Color = vertex.Color;
-            to[i].Uv = vertex.Uv;
-        }
+        if (world.IsIdentity) from.CopyTo(to);
+        else
+            for (int i = 0; i < from.Length; i++)
+            {
+                ref readonly Vertex vertex = ref from[i];
+                float x = vertex.Position.X, y = vertex.Position.Y;
+                to[i].Position = new Vector3(x * world.M11 + y * world.M21 + world.M31, x * world.M12 + y * world.M22 + world.M32, 0);
+                to[i].Color = vertex.Color;
+                to[i].Uv = vertex.Uv;
+            }
         if (alpha < 1)
             foreach (ref Vertex vertex in to) vertex.Color = Vertex.Fade(vertex.Color, alpha);
     }

@@ -16,7 +16,7 @@ public class Texture : IDisposable
     public object Handle { get; }
     public bool Disposed { get; private set; }
 
-    public void Upload(int x, int y, int width, int height, ReadOnlySpan<uint> pixels) =>
+    public void Upload(int x, int y, int width, int height, uint[] pixels) =>
         Renderer.Device.Upload(Handle, x, y, width, height, pixels);
 
     public uint[] Read()

@@ -35,5 +35,12 @@ public static class Application
         Store.Flush();
     }
 
+    /// <summary>Lets go of all memory that nothing needs now, such as the pictures of screens that were left. For moments when tens of milliseconds don't show.</summary>
+    public static void ReleaseMemory()
+    {
+        Atlas.Clear();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    }
+
     internal static void Reset() => (Paused, Quitting, FrameRate, FullScreen, PointerVisible) = (false, false, 60, false, true);
 }

@@ -50,5 +50,6 @@ public abstract partial class InGameScene : GameNetBehaviour
         m_BeanManager.Copy(Owner);
         OnGameEnd.Add(InvokeGameOver);
         base.OnCreated();
+        Application.ReleaseMemory();
     }
 }
