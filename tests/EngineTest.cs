@@ -27,18 +27,8 @@ public abstract class EngineTest : IDisposable
         for (int i = 0; i < frames; i++) Frames.Step(seconds);
     }
 
-    /// <summary>What a run of frames allocates. The least of three counts: a collection in between adds to one of them.</summary>
-    protected static long Allocated(int frames)
-    {
-        long least = long.MaxValue;
-        for (int run = 0; run < 3 && least > 0; run++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Step(frames);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        return least;
-    }
+    /// <summary>What a run of frames allocates.</summary>
+    protected static long Allocated(int frames) => Allocations.Of(() => Step(frames));
 
     public virtual void Dispose()
     {

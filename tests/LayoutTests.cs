@@ -125,9 +125,7 @@ public class LayoutTests : EngineTest
         Assert.Equal(540, content.Size.Y);
 
         Scroll();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Scroll();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocations.Of(Scroll));
 
         void Scroll()
         {

@@ -9,6 +9,7 @@ namespace Tests;
 public abstract class PlayingTest : EngineTest
 {
     const double c_Frame = 1 / 60.0;
+    static readonly TimeSpan s_LongestAnswer = TimeSpan.FromSeconds(30);
 
     protected readonly SilentDevice Device = new();
     protected BackendServer Servers { get; private set; }
@@ -50,17 +51,18 @@ public abstract class PlayingTest : EngineTest
 
     protected static UILobby Lobby => UILobby.Current!;
 
-    /// <summary>Plays on until something is so. Time only passes while no server is being asked.</summary>
+    /// <summary>Plays on until something is so. Time only passes while no server is being asked; how long the machine takes to play doesn't matter.</summary>
     protected void Until(string what, Func<bool> so, double seconds = 30)
     {
         double end = Clock.ExactRealTime + seconds;
-        DateTime longest = DateTime.UtcNow.AddSeconds(30);
+        DateTime patience = DateTime.UtcNow + s_LongestAnswer;
         while (!so())
         {
             bool waits = WebRequest.RunningCount > 0;
             if (waits) Thread.Yield();
+            else patience = DateTime.UtcNow + s_LongestAnswer;
             Frames.Step(waits ? 0 : c_Frame);
-            Assert.True(Clock.ExactRealTime < end && DateTime.UtcNow < longest,
+            Assert.True(Clock.ExactRealTime < end && DateTime.UtcNow < patience,
                 $"Not within {seconds} s: {what}. In {Scenes.Active.Name}, {Lobby?.CurrentPopup()?.Owner ?? Lobby?.CurrentPage()?.Owner}\n{string.Join('\n', Errors)}");
         }
     }

@@ -137,16 +137,9 @@ public class SnakeViewTests : EngineTest
         BeanManager beans = Templates.Make<BeanManager>("BeanField", Root)!;
         IList<Vector2> line = snake.Body.RawPoints!;
         // More beans fly at a time while it warms up.
-        for (uint id = 0; id < 400; id++) Play(id, 80);
-        // A list may still grow once, as the beans fall; what each frame takes shows in every round.
-        long least = long.MaxValue;
-        for (uint round = 2; round < 5; round++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            for (uint id = round * 200; id < round * 200 + 200; id++) Play(id, 50);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.InRange(least, 0, 500);
+        uint next = 0;
+        while (next < 400) Play(next++, 80);
+        Assert.InRange(Allocations.Of(() => { for (int i = 0; i < 200; i++) Play(next++, 50); }), 0, 500);
 
         void Play(uint id, uint flying)
         {
