@@ -16,6 +16,7 @@ sealed class PlatformAccounts : Service
 {
     // Only the simulated phone gets messages from here, so everybody's code can be the same.
     const string c_PhoneCode = "1234";
+    const int c_BindingPresent = 50;
 
     public PlatformResponseLogin ByPassword(PlatformRequestPasswordLogin request)
     {
@@ -40,7 +41,7 @@ sealed class PlatformAccounts : Service
         return LogIn(account);
     }
 
-    /// <summary>The player of a device gets a phone and a password, and stays the same player.</summary>
+    /// <summary>The player of a device gets a phone, a password and some diamonds, and stays the same player.</summary>
     public PlatformResponseLogin Bind(PlatformRequestBind request)
     {
         Check(request.phone, request.phoneAuthCode);
@@ -48,6 +49,8 @@ sealed class PlatformAccounts : Service
         if (Find(request.phone) != null) throw new Refusal(Problem.NameTaken);
         PlatformAccount account = Create(request.phone, request.openID);
         SetPassword(account, request.password);
+        int player = World.State.players.FindIndex(known => known.openID == request.openID);
+        if (player >= 0) World.Account(ClientNeeds.FirstRoleID + (uint)player)!.Grant(Account.Diamonds, c_BindingPresent);
         return LogIn(account);
     }
 
