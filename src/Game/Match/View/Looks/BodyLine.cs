@@ -29,8 +29,8 @@ readonly ref struct BodyLine
     /// <summary>Whether the body bends by more than 11 degrees between two points.</summary>
     public bool Bends(int from, int to) => Along(from, to) < 0.98f * m_Across[from].LengthSquared();
 
-    /// <summary>Whether it bends by more than 45 degrees, too sharply to lay a cell around it.</summary>
-    public bool Folds(int from, int to) => Along(from, to) < 0.7f * m_Across[from].LengthSquared();
+    /// <summary>Whether it bends by more than 25 degrees, too sharply to lay a cell around it.</summary>
+    public bool Folds(int from, int to) => Along(from, to) < 0.9f * m_Across[from].LengthSquared();
 
     float Along(int from, int to) => Vector2.Dot(m_Across[from], m_Across[to]);
 }
