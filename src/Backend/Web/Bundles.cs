@@ -10,7 +10,10 @@ public static class Bundles
     public static void Pack(string source, string target)
     {
         Directory.CreateDirectory(target);
-        AssetBundleDesc[] bundles = [.. Directory.EnumerateDirectories(source).Order(StringComparer.Ordinal).Select(folder => Pack(folder, target, Path.GetFileName(folder)))];
+        AssetBundleDesc[] bundles =
+        [
+            .. Directory.EnumerateDirectories(source).Order(StringComparer.Ordinal).Select(folder => Pack(folder, target, Path.GetFileName(folder))),
+        ];
         File.WriteAllText(Path.Combine(target, "bundles"), Json.Write(new AssetBundleDescList { bundles = bundles, version = ClientIdentity.Version }));
     }
 

@@ -43,6 +43,9 @@ sealed class Calendar(bool showAll)
 
     public static int Today => (UtcTimeStamp.LocalNow() + UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET) / UtcTimeStamp.DAYSECOND;
 
+    /// <summary>When the day began: days change at midnight of UTC+8.</summary>
+    public static int Midnight => UtcTimeStamp.GetDayBegin(UtcTimeStamp.LocalNow());
+
     public static int Season => Today / c_SeasonDays - 580;
     public static ActivityTime SeasonTime => Days(Today / c_SeasonDays * c_SeasonDays, c_SeasonDays);
 

@@ -23,11 +23,8 @@ sealed class EventRun
         counts[what] = 1;
     }
 
-    public void Remember(int itemID, int itemCount)
-    {
-        prizes.Insert(0, new Prize { itemID = itemID, itemCount = itemCount, time = UtcTimeStamp.LocalNow() });
-        if (prizes.Count > c_Remembered) prizes.RemoveAt(c_Remembered);
-    }
+    public void Remember(int itemID, int itemCount) =>
+        prizes.AddNewest(new Prize { itemID = itemID, itemCount = itemCount, time = UtcTimeStamp.LocalNow() }, c_Remembered);
 }
 
 sealed class Prize

@@ -15,11 +15,11 @@ sealed class Guild
 
     public List<GuildEvent> news = [];
 
-    public void Tell(uint roleID, int type, int first = 0, int second = 0)
-    {
-        news.Insert(0, new GuildEvent { roleID = roleID, type = type, first = first, second = second, time = Game.UtcTimeStamp.LocalNow() });
-        if (news.Count > 100) news.RemoveAt(100);
-    }
+    /// <summary>That of a plain member for those who are none.</summary>
+    public UnionJob JobOf(uint roleID) => jobs.GetValueOrDefault(roleID, UnionJob.Member);
+
+    public void Tell(uint roleID, int type, int first = 0, int second = 0) =>
+        news.AddNewest(new GuildEvent { roleID = roleID, type = type, first = first, second = second, time = Game.UtcTimeStamp.LocalNow() }, 100);
 }
 
 /// <summary>Something that members read in the news.</summary>

@@ -24,7 +24,10 @@ sealed class GuildHall(World world)
 
     public Guild? Find(int id) => All.Find(guild => guild.id == id);
     public Guild? Find(string name) => All.Find(guild => guild.name == name);
-    public IEnumerable<uint> Members(int id) => Find(id)?.jobs.Keys ?? Enumerable.Empty<uint>();
+    /// <summary>The guild of the player who asks.</summary>
+    public Guild? Mine => Find(world.Me.info.curUnionID);
+
+    public IEnumerable<uint> Members => Mine?.jobs.Keys ?? Enumerable.Empty<uint>();
 
     public Guild Create(uint founder, string name, string icon, string notice)
     {

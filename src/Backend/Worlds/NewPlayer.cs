@@ -34,8 +34,8 @@ static class NewPlayer
         account.info.currentSkin = account.info.skinsOwned[0];
         account.Grant(Account.Gold, 1000);
         account.Grant(Account.Diamonds, 100);
-        account.Write("欢迎来到糖果乐园", "给新朋友的一份小礼物，记得收好。去比赛里吃点糖果吧！", new ItemInfo { itemID = Account.Gold, itemCount = 500 },
-            new ItemInfo { itemID = Account.Diamonds, itemCount = 50 }, new ItemInfo { itemID = Account.UniversalPieces, itemCount = 5 });
+        account.Write("欢迎来到糖果乐园", "给新朋友的一份小礼物，记得收好。去比赛里吃点糖果吧！", 
+            Luck.Item(Account.Gold, 500), Luck.Item(Account.Diamonds, 50), Luck.Item(Account.UniversalPieces, 5));
         return account;
     }
 }

@@ -50,7 +50,7 @@ sealed class People
     /// <summary>Who came by at a player's place on a day, the latest first. A few people do every day.</summary>
     public static IEnumerable<(uint RoleID, int Time)> Visitors(uint host, string place, int daysAgo)
     {
-        int day = UtcTimeStamp.GetDayBegin(UtcTimeStamp.LocalNow()) - daysAgo * UtcTimeStamp.DAYSECOND;
+        int day = Calendar.Midnight - daysAgo * UtcTimeStamp.DAYSECOND;
         return RoleIDs.Where(roleID => Trait(roleID, $"{place} {host} {day}", 12) == 0)
             .Select(roleID => (roleID, day + Trait(roleID, $"{place} {day}", UtcTimeStamp.DAYSECOND)))
             .Where(static visit => visit.Item2 <= UtcTimeStamp.LocalNow()).OrderByDescending(static visit => visit.Item2);

@@ -9,12 +9,12 @@ static class Showcase
     public static void Furnish(Account account, World world)
     {
         int now = UtcTimeStamp.LocalNow();
-        foreach (IGrouping<DropItemType,
-            DropItem> kind in LocalResources.DropItemTable.Where(static item => Account.Lifetime(item) < 0).GroupBy(static item => item.Type))
+        foreach (var kind in LocalResources.DropItemTable.Where(static item => Account.Lifetime(item) < 0).GroupBy(static item => item.Type))
         {
             if (kind.Key is DropItemType.Box or DropItemType.CombinationBag or DropItemType.Cloth) continue;
             // Of looks every second is left to want.
-            bool isLook = kind.Key is DropItemType.Skin or DropItemType.Body or DropItemType.HangWidget or DropItemType.Decoration or DropItemType.IconBox or DropItemType.BubbleBox;
+            bool isLook = kind.Key is DropItemType.Skin or DropItemType.Body or DropItemType.HangWidget or DropItemType.Decoration or DropItemType.IconBox
+                or DropItemType.BubbleBox;
             foreach (DropItem item in kind.Where((_, i) => !isLook || i % 2 == 0)) account.Grant(item.Id, Count(kind.Key));
         }
         account.OpenHome();
@@ -39,13 +39,12 @@ static class Showcase
         account.subscribed = [.. account.friends.Skip(2).Take(3)];
         account.partner = account.friends.First();
         foreach (uint roleID in account.follows) account.friendship[roleID] = People.Trait(roleID, "friendship", 3000);
-        (account.info.followNum, account.info.fansNum, account.info.friendNum) = (account.follows.Count, account.fans.Count, account.friends.Count());
+        account.CountFriends();
         account.Write("公会周报", "这一周大家一共吃掉了三十万颗糖果，真了不起！");
-        account.Write("赛季奖励", "上个赛季的努力，换来了这些礼物。", new ItemInfo { itemID = Account.Diamonds, itemCount = 80 });
+        account.Write("赛季奖励", "上个赛季的努力，换来了这些礼物。", Luck.Item(Account.Diamonds, 80));
         Guild guild = world.Guilds.Find(1001)!;
         guild.jobs[account.roleID] = UnionJob.SecondLeader;
-        (account.info.curUnionID, account.info.curUnionName, account.info.curUnionIcon, account.info.curUnionGrade) = (guild.id, guild.name,
-            guild.icon, guild.grade);
+        account.WearBadge(guild);
         account.Did(Deed.Match, 3);
         account.Did(Deed.Eat, 400);
         account.info.pTokenExp = 760;

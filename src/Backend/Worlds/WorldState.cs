@@ -25,4 +25,6 @@ sealed class WorldState
 
     /// <summary>Newest first.</summary>
     public List<GiftBroadcastInfo> gifts = [];
+
+    public IEnumerable<GiftBroadcastInfo> GiftsTo(uint roleID) => gifts.Where(gift => gift.receiverID == roleID);
 }

@@ -87,7 +87,7 @@ sealed class FirstDays : Service
     }
 
     EventRun Run => Me.Always(nameof(FirstDays));
-    int Day => (UtcTimeStamp.GetDayBegin(UtcTimeStamp.LocalNow()) - UtcTimeStamp.GetDayBegin(Me.created)) / UtcTimeStamp.DAYSECOND;
+    int Day => (Calendar.Midnight - UtcTimeStamp.GetDayBegin(Me.created)) / UtcTimeStamp.DAYSECOND;
 
     // A key waits for every half hour since the last were taken; some keys of a day come back.
     int Since => Math.Max(Me.created, Run.Count(c_Since));

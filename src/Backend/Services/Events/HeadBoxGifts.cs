@@ -54,5 +54,5 @@ sealed class HeadBoxGifts : Service
     EventRun Run => Me.Always(nameof(HeadBoxGifts));
     int State(int kind, bool isDone) => Run.Count($"{kind}") > 0 ? c_Taken : isDone ? c_Ready : c_NotYet;
     bool Sent(int gift) => World.State.gifts.Exists(given => given.giftID == gift && given.giverInfo.roleID == Me.roleID);
-    int Received(int gift) => World.State.gifts.Where(given => given.giftID == gift && given.receiverID == Me.roleID).Sum(static given => given.giftNum);
+    int Received(int gift) => World.State.GiftsTo(Me.roleID).Where(given => given.giftID == gift).Sum(static given => given.giftNum);
 }

@@ -116,7 +116,7 @@ sealed class WishingTrees : Service
     /// <summary>Friends have watered the own trees while they grew. Invented players plant theirs at some time of each day.</summary>
     WishingTree Tree(uint owner, int index)
     {
-        int now = UtcTimeStamp.LocalNow(), day = UtcTimeStamp.GetDayBegin(now),
+        int now = UtcTimeStamp.LocalNow(), day = Calendar.Midnight,
             time = owner == Me.roleID ? Time(index) : day + People.Trait(owner, $"tree {index} {day}", c_Seconds * 2);
         if (time == 0 || time > now) return new() { helpRoleIDs = [], stealRoleIDs = [] };
         List<uint> helpers = [.. (owner == Me.roleID ? Me.friends : People.RoleIDs)

@@ -1,0 +1,107 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>The task centre: what to do today, and chests for the points of a day and of a week.</summary>
+sealed class DailyTasks : Service
+{
+    public readonly record struct Task(Deed Deed, int Target, int Points, int Gold, int Diamonds = 0);
+
+    public static readonly Task[] All =
+    [
+        new(Deed.LogIn, 1, 10, 50), new(Deed.Match, 1, 10, 80), new(Deed.Match, 3, 20, 150), new(Deed.Eat, 300, 15, 100), new(Deed.Knockout, 5, 20, 150),
+        new(Deed.TopTen, 1, 15, 120), new(Deed.OpenChest, 1, 10, 80), new(Deed.Flower, 1, 10, 60), new(Deed.Length, 600, 20, 100, 5),
+    ];
+
+    // The ids of the modules; their kinds are the client's.
+    const int c_Daily = 1, c_DayChests = 2, c_WeekChests = 3, c_DailyKind = 3, c_DayChestKind = 4, c_WeekChestKind = 5;
+
+    static readonly (int Points, ItemInfo[] Awards)[] s_DayChests =
+    [
+        (30, [Luck.Item(Account.Gold, 200)]),
+        (60, [Luck.Item(Account.UniversalPieces)]),
+        (100, [Luck.Item(Account.Diamonds, 10), Luck.Item(Account.Gold, 300)]),
+    ];
+
+    static readonly (int Points, ItemInfo[] Awards)[] s_WeekChests =
+    [
+        (200, [Luck.Item(Account.Diamonds, 20)]),
+        (500, [Luck.Item(Account.UniversalPieces, 10), Luck.Item(Account.Diamonds, 30)]),
+    ];
+
+    public HttpResponseMainTaskModule Modules(HttpRequestMainTaskModule request) => new()
+    {
+        mainTasksTime =
+        [
+            Module(c_Daily, c_DailyKind, "每日任务"), Module(c_DayChests, c_DayChestKind, "今日活跃"), Module(c_WeekChests, c_WeekChestKind, "本周活跃"),
+        ],
+    };
+
+    public HttpResponseTimeLimitedTaskActivityInfos Infos(HttpRequestTimeLimitedTaskActivityInfos request)
+    {
+        Me.EnterDay();
+        TimeLimitedTaskInfo[] tasks = request.moduleID switch
+        {
+            c_Daily => [.. Me.dailyTasks.Select(static task => new TimeLimitedTaskInfo
+            {
+                taskID = task.id, taskType = (int)task.deed, completedTimes = task.value, targetTimes = task.target, receiveStatus = (int)task.State,
+                awardItems = Awards(task),
+            })],
+            c_DayChests => Chests(s_DayChests, Me.dayPoints, Me.openedDayChests),
+            c_WeekChests => Chests(s_WeekChests, Me.weekPoints, Me.openedWeekChests),
+            _ => [],
+        };
+        return new() { infoList = request.taskIDs is { Length: > 0 } wanted ? Array.FindAll(tasks, task => wanted.Contains(task.taskID)) : tasks };
+    }
+
+    public HttpResponseBatchTLTaskInfos SeveralInfos(HttpRequestBatchTLTaskInfos request) => new() { infos = Array.ConvertAll(request.batches ?? [], Infos) };
+
+    public HttpResponseTimeLimitedTaskActivityReceive Receive(HttpRequestTimeLimitedTaskActivityReceive request)
+    {
+        Me.EnterDay();
+        TimeLimitedTaskInfo task = Infos(new() { moduleID = request.moduleID }).infoList.FirstOrDefault(task => task.taskID == request.taskID)
+            ?? throw new Refusal(Problem.Unreadable);
+        if (task.receiveStatus == (int)TaskTypes.Received) throw new Refusal(Problem.AlreadyClaimed);
+        if (task.receiveStatus != (int)TaskTypes.CanReceive) throw new Refusal(Problem.NotYetClaimable);
+        if (request.moduleID == c_DayChests) Me.openedDayChests.Add(task.targetTimes);
+        else if (request.moduleID == c_WeekChests) Me.openedWeekChests.Add(task.targetTimes);
+        else
+        {
+            Me.dailyTasks.Find(one => one.id == task.taskID)!.received = true;
+            Me.dayPoints += All[task.taskID - 1].Points;
+            Me.weekPoints += All[task.taskID - 1].Points;
+        }
+        return new() { items = Me.Grant(task.awardItems) };
+    }
+
+    /// <summary>Hundreds would count tasks for new players; a rest above 0 lights the point.</summary>
+    public override IEnumerable<ModuleState> States()
+    {
+        Me.EnterDay();
+        int[] modules = [c_Daily, c_DayChests, c_WeekChests];
+        bool waits = modules.SelectMany(module => Infos(new() { moduleID = module }).infoList)
+            .Any(static task => task.receiveStatus == (int)TaskTypes.CanReceive);
+        return [new(ModuleType.MAIN_TASK_STATE, waits ? 1 : 0)];
+    }
+
+    static ItemInfo[] Awards(Quest quest)
+    {
+        Task task = All[quest.id - 1];
+        return task.Diamonds > 0 ? [Luck.Item(Account.Gold, task.Gold), Luck.Item(Account.Diamonds, task.Diamonds)] : [Luck.Item(Account.Gold, task.Gold)];
+    }
+
+    static TimeLimitedTaskInfo[] Chests((int Points, ItemInfo[] Awards)[] chests, int points, List<int> opened) =>
+        Array.ConvertAll(chests, chest => new TimeLimitedTaskInfo
+    {
+        taskID = chest.Points, completedTimes = points, targetTimes = chest.Points, awardItems = chest.Awards,
+        receiveStatus = (int)(opened.Contains(chest.Points) ? TaskTypes.Received : points >= chest.Points ? TaskTypes.CanReceive : TaskTypes.NotComplete),
+    });
+
+    static ActivityTime Module(int id, int kind, string name)
+    {
+        ActivityTime always = Calendar.SeasonTime;
+        (always.moduleID, always.moduleType, always.tabName, always.titleName) = (id, kind, name, name);
+        return always;
+    }
+}

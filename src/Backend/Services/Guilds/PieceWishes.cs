@@ -1,0 +1,110 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Members of a guild wish for pieces of skins, and give each other what they have.</summary>
+sealed class PieceWishes : Service
+{
+    const int c_GivingADay = 30, c_MostAtOnce = 5, c_Wishers = 6;
+    const string c_Wish = "wish", c_Given = "given", c_Giver = "giver";
+
+    public HttpResponseUnionPieceDonateList List(HttpRequestUnionPieceDonateList request) => new()
+    {
+        coinReachLimitTdy = Me.Today(c_Given) >= c_GivingADay ? 1 : 0,
+        unionDonatePieceList = [.. Run.Count(c_Wish) > 0 ? new[] { Mine } : [], .. Wishers.Select(Wish)],
+    };
+
+    /// <summary>The other members fulfil it in the course of the day.</summary>
+    public void MakeWish(HttpRequestUnionPiece request)
+    {
+        if (Me.info.curUnionID == 0 || LocalResources.DropItemTable.Find(request.pieceID)?.Type != DropItemType.SkinPiece)
+            throw new Refusal(Problem.Unreadable);
+        Collect();
+        if (Me.Today(c_Wish) > 0) throw new Refusal(Problem.NoMoreToday);
+        Me.CountToday(c_Wish);
+        (Run.counts[c_Wish], Run.counts["time"], Run.counts["taken"]) = (request.pieceID, UtcTimeStamp.LocalNow(), 0);
+    }
+
+    public void Give(HttpRequestUnionPieceDonate request)
+    {
+        UnionDonatePieceInfo wish = Wishers.Where(roleID => roleID == request.playerID).Select(Wish)
+            .FirstOrDefault(wish => wish.pieceDonateId == request.donatePieceID) ?? throw new Refusal(Problem.NoSuchPlayer);
+        if (request.count < 1 || request.count > wish.canDonate || Me.Today(c_Given) + request.count > c_GivingADay) throw new Refusal(Problem.NoMoreToday);
+        int quality = Quality(wish.pieceID);
+        Me.Spend(wish.pieceID, request.count);
+        Me.CountToday(c_Given, request.count);
+        Me.CountToday($"{c_Given} {request.playerID}", request.count);
+        Me.Grant(Account.Gold, request.count * (quality == 3 ? 200 : 100));
+        Me.guildLiveness += request.count * (quality == 3 ? 2 : 1);
+        Me.Run(nameof(PieceWishes)).Add(c_Given, request.count);
+        Me.Befriend(request.playerID, 3, request.count);
+    }
+
+    /// <summary>Who gave the player something for the last wish.</summary>
+    public HttpResponseUnionPieceReturn Givers(HttpRequestUnionPieceReturn request)
+    {
+        Collect();
+        return new()
+        {
+            returnPlayer = Run.Count(c_Wish) == 0 ? [] : [.. Wishers.Where(roleID => People.Trait(roleID, $"{c_Giver} {Run.Count("time")}", 2) == 0)
+                .Select(roleID => new UnionPieceItemInfo
+                {
+                    player = World.Head(roleID), param = 1 + People.Trait(roleID, c_Giver, 4), time = Run.Count("time") + 600,
+                })],
+        };
+    }
+
+    public HttpResponseUnionPieceRank Rank(HttpRequestUnionPieceRank request) => new()
+    {
+        rankPlayer = [.. World.Guilds.Members
+            .Select(roleID => new UnionPieceItemInfo
+            {
+                player = World.Head(roleID),
+                param = roleID == Me.roleID ? Me.Run(nameof(PieceWishes)).Count(c_Given) : People.Trait(roleID, $"{c_Given} {Calendar.Week.beginDate}", 40),
+            })
+            .OrderByDescending(static row => row.param)],
+    };
+
+    EventRun Run => Me.Always(nameof(PieceWishes));
+    IEnumerable<uint> Wishers => World.Guilds.Members.Where(People.Has).Take(c_Wishers);
+
+    static int Quality(int piece) => LocalResources.SkinTable.Find(LocalResources.DropItemTable.Get(piece).TypeId)?.Quality ?? 0;
+    static int Wanted(int piece) => Quality(piece) == 3 ? 20 : 30;
+
+    /// <summary>A piece comes every quarter of an hour.</summary>
+    int Arrived => Math.Min(Wanted(Run.Count(c_Wish)), (UtcTimeStamp.LocalNow() - Run.Count("time")) / 900);
+
+    UnionDonatePieceInfo Mine
+    {
+        get
+        {
+            Collect();
+            return new()
+            {
+                pieceDonateId = (int)Me.roleID, player = World.Head(Me.roleID), pieceID = Run.Count(c_Wish), totalPieces = Wanted(Run.Count(c_Wish)),
+                getPieces = Arrived,
+            };
+        }
+    }
+
+    void Collect()
+    {
+        if (Run.Count(c_Wish) == 0 || Arrived <= Run.Count("taken")) return;
+        Me.Grant(Run.Count(c_Wish), Arrived - Run.Count("taken"));
+        Run.counts["taken"] = Arrived;
+    }
+
+    UnionDonatePieceInfo Wish(uint roleID)
+    {
+        int day = Calendar.Midnight, given = Me.Today($"{c_Given} {roleID}");
+        DropItem[] pieces = [.. LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.SkinPiece)];
+        int piece = pieces[People.Trait(roleID, $"{c_Wish} {day}", pieces.Length)].Id,
+            got = Math.Min(Wanted(piece), People.Trait(roleID, $"got {day}", 20) + given);
+        return new()
+        {
+            pieceDonateId = (int)roleID, player = World.Head(roleID), pieceID = piece, totalPieces = Wanted(piece), getPieces = got,
+            canDonate = Math.Min(c_MostAtOnce - given, Wanted(piece) - got),
+        };
+    }
+}

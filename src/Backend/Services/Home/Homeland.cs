@@ -1,0 +1,100 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Homes: furnishing the own one, visiting others and sweeping there.</summary>
+sealed class Homeland : Service
+{
+    public const int SweepsADay = 20;
+    const int c_SweepExp = 5, c_VisitFriendship = 5;
+    const string c_Sweeps = "sweeps", c_GuideSweeps = "guide sweeps";
+
+    public override IEnumerable<ModuleState> States()
+    {
+        int piles = Math.Min(SweepsADay - Me.Today(c_Sweeps), Me.friends.Sum(roleID => Homes.Junk(roleID, Me).Length));
+        if (Me.homeSize != HomelandAreaSize.None && piles > 0) yield return new(ModuleType.HOMELAND_CAN_SWEEP, piles);
+    }
+
+    public void Open(HttpRequestHomelandOpen request) => Me.OpenHome();
+
+    public HttpResponseFurnitureOwn Furniture(HttpRequestFurnitureOwn request) => new()
+    {
+        furnituresOwned = [.. Me.counts.Where(static item => item.Value > 0 && LocalResources.DropItemTable.Find(item.Key)?.Type == DropItemType.HomelandItem)
+            .Select(static item => new FurnitureInfo { itemId = item.Key, itemCount = item.Value })],
+    };
+
+    public HttpResponseHomelandInfo Home(HttpRequestHomelandInfo request)
+    {
+        uint owner = request.targetId;
+        Account? account = World.Account(owner);
+        if (owner != Me.roleID && Me.Today($"visit {owner}") == 0)
+        {
+            Me.CountToday($"visit {owner}");
+            Me.Befriend(owner, 4, c_VisitFriendship);
+        }
+        return new()
+        {
+            publicInfo = World.Info(owner).publicInfo, size = account?.homeSize ?? Homes.Size(owner), compressData = account?.homeLayout ?? Homes.Layout(owner),
+            junkList = Homes.Junk(owner, Me), sweepCount = SweepsADay - Me.Today(c_Sweeps),
+        };
+    }
+
+    /// <summary>Only what is owned can stand in the home.</summary>
+    public void Save(HttpRequestSaveHomelandInfo request)
+    {
+        bool isText = !string.IsNullOrEmpty(request.compressData);
+        HomelandFurnitureItemInfo[] pieces = isText ? HomelandLayout.Read(request.compressData) : request.furnitureSetList ?? [];
+        if (isText && pieces.Length != request.compressData.Split('|').Length) throw new Refusal(Problem.Unreadable);
+        foreach (var kind in pieces.CountBy(static piece =>
+            LocalResources.FurnitureInfoTable.Find(piece.m_ItemID)?.ShopId ?? throw new Refusal(Problem.Unreadable)))
+            if (Me.Amount(kind.Key) < kind.Value) throw new Refusal(Problem.NotEnoughItems);
+        Me.homeLayout = HomelandLayout.Write(pieces);
+    }
+
+    public HttpResponseBuyHomelandItems Buy(HttpRequestBuyHomelandItems request)
+    {
+        foreach (HomeLandBuyParamInfo wanted in request.items ?? []) Buy(wanted.id, (int)Math.Min(wanted.count, int.MaxValue), wanted.buyType);
+        return new() { publicInfo = Me.info.publicInfo };
+    }
+
+    public void BuyPlant(HttpRequestHomelandBuyPlant request) =>
+        Buy(request.itemID, request.itemCount, LocalResources.HomeLandShopInfoTable.Find(request.itemID)?.CoinPrice > 0 ? 2 : 1);
+
+    public void Expand(HttpRequestHomelandExpand request)
+    {
+        HomelandExpandInfo step = LocalResources.HomelandExpandTable.Find(row => row.Size == Me.homeSize + 1) ?? throw new Refusal(Problem.NotAllowed);
+        if (Me.HomeGrade.HomelandMaxSize < (int)step.Size) throw new Refusal(Problem.LevelTooLow);
+        Me.PayForHome(new(step.DiamondPrice, step.CoinPrice, step.GogokPrice, step.RefinedGoldPrice, step.SambucusPrice), request.buyType);
+        Me.homeSize = step.Size;
+    }
+
+    public HttpResponseHomelandJunkInfo Junk(HttpRequestHomelandJunkInfo request) => new() { junkList = Homes.Junk(request.targetId, Me) };
+
+    public HttpResponseSweep Sweep(HttpRequestSweep request)
+    {
+        if (!Homes.Junk(request.targetId, Me).Contains(request.junkId)) return new() { success = 2 };
+        Me.CountToday(Homes.Sweeping(request.targetId, request.junkId));
+        if (request.targetId == Me.roleID || Me.Today(c_Sweeps) >= SweepsADay) return new() { success = 1 };
+        Me.CountToday(c_Sweeps);
+        Me.GainHomeExp(new HomelandExpChangeInfo { id = 2, playerID = request.targetId, value = c_SweepExp });
+        return new() { success = 1, exp = c_SweepExp };
+    }
+
+    /// <summary>In the home that new players are shown.</summary>
+    public HttpResponseSweep FirstSweep(HttpRequestNewPlayerSweep request)
+    {
+        Me.CountToday(c_GuideSweeps);
+        return new() { success = 1, exp = Me.Today(c_GuideSweeps) > 3 ? 0 : c_SweepExp };
+    }
+
+    public HttpResponseRandomHLRoleID Anyone(HttpRequestRandomHLRoleID request) => new() { roleID = People.RoleID(Random.Shared.Next(People.Count)) };
+
+    void Buy(int id, int count, int buyType)
+    {
+        HomeLandShopInfo offer = LocalResources.HomeLandShopInfoTable.Find(id) ?? throw new Refusal(Problem.Unreadable);
+        if (count <= 0 || count > offer.MaxCount - Me.Amount(id)) throw new Refusal(Problem.NotAllowed);
+        Me.PayForHome(new(offer.DiamondPrice, offer.CoinPrice, offer.GogokPrice, offer.RefinedGoldPrice, offer.SambucusPrice), buyType, count);
+        Me.Grant(id, count);
+    }
+}

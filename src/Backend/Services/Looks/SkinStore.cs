@@ -1,0 +1,120 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Skins and what goes with them, for gold, diamonds or pieces.</summary>
+sealed class SkinStore : Service
+{
+    const int c_ForPieces = 1;
+
+    public HttpResponseBuySkin Buy(HttpRequestBuySkin request)
+    {
+        StoreItem offer = LocalResources.StoreTable.Find(row => row.id == request.id) ?? throw new Refusal(Problem.Unreadable);
+        if (Me.OwnsSkin(offer.skinID)) throw new Refusal(Problem.AlreadyOwned);
+        if (request.type == c_ForPieces) SpendPieces(offer.skinID, offer.needPieces, offer.canUseAll);
+        else if (offer.costCoin > 0 || offer.costDiamond > 0)
+        {
+            Me.Spend(Account.Gold, offer.costCoin);
+            Me.Spend(Account.Diamonds, offer.costDiamond);
+        }
+        else throw new Refusal(Problem.NotAllowed);
+        Me.Grant(offer.id);
+        return new() { skin = Array.Find(Me.info.skinsOwned, skin => skin.skinID == offer.skinID)! };
+    }
+
+    /// <summary>Pieces of skins that are owned for good turn into pieces that fit every skin.</summary>
+    public HttpResponseExchangePiece Exchange(HttpRequestExchangePiece request)
+    {
+        int pieces = 0, rate = 0;
+        foreach (SkinPieceInfo owned in Me.info.skinsOwnedPiece)
+        {
+            if (owned.skinID == 0 || request.skinIDList?.Contains(owned.skinID) != true || !Me.OwnsSkin(owned.skinID)) continue;
+            if (rate == 0) rate = Math.Max(1, LocalResources.SkinTable.Get(owned.skinID).ExchangeNum);
+            pieces += owned.pieceNum;
+            owned.pieceNum = 0;
+        }
+        int gained = pieces / Math.Max(1, rate);
+        if (gained == 0) throw new Refusal(Problem.NotEnoughItems);
+        Me.Grant(Account.UniversalPieces, gained);
+        return new() { num = gained };
+    }
+
+    public HttpResponseLevelUpper RaiseLevel(HttpRequestLevelUpper request)
+    {
+        GameMessages.SkinInfo skin = Array.Find(Me.info.skinsOwned, skin => skin.skinID == request.skinID) ?? throw new Refusal(Problem.NotEnoughItems);
+        SkinEvolutionInfo[] bands = [.. LocalResources.m_SkinEvolutionTable.Where(row => row.SkinId == request.skinID)];
+        // The step costs what the band of the next level asks.
+        SkinEvolutionInfo band = Array.Find(bands, row => row.MinLevel <= skin.level + 1 && skin.level + 1 <= row.MaxLevel)
+            ?? throw new Refusal(Problem.NotAllowed);
+        SpendPieces(request.skinID, band.CostPieces, request.composeType == 1 ? band.CostPieces : 0);
+        Me.Spend(Account.Gold, band.CostCoins);
+        return new() { skinID = skin.skinID, level = ++skin.level };
+    }
+
+    public HttpResponseEvolutionPoint Activate(HttpRequestEvolutionPoint request)
+    {
+        SkinEvolutionInfo point = LocalResources.m_SkinEvolutionTable.Find(request.evolutionID) ?? throw new Refusal(Problem.Unreadable);
+        if (!Array.Exists(Me.info.skinsOwned, skin => skin.skinID == point.SkinId && skin.level >= point.MaxLevel)) throw new Refusal(Problem.NotYetClaimable);
+        if (Me.activePoints.Contains(point.Id)) throw new Refusal(Problem.AlreadyClaimed);
+        Me.activePoints.Add(point.Id);
+        Me.Grant(point.ItemId);
+        return new() { itemID = point.ItemId };
+    }
+
+    /// <summary>Pendants, ornaments, wings, tail pipes and bodies that are sold one by one. A pendant stays for a week.</summary>
+    public void BuyAdornment(HttpRequestBuyAdornment request)
+    {
+        int id = request.itemID;
+        // A price's currency is the item that pays it; what is not for sale has none.
+        (int currency, int price, int item) = request.itemType switch
+        {
+            1 when LocalResources.HangWidgetTable.Find(id) is { } row => (row.Price_Type, row.Price, id * 10 + 3),
+            2 when LocalResources.DecorationTable.Find(id) is { } row => (row.Price_Type, row.Price, id),
+            3 when LocalResources.m_WingsTable.Find(id) is { } row => (row.Price_Type, row.Price, id),
+            4 when LocalResources.m_TailPipeTable.Find(id) is { } row => (row.Price_Type, row.Price, id),
+            5 when LocalResources.BodyStoreTable.Find(id * 10 + 1) is { } row => (row.Price_Type, row.Price, row.Id),
+            _ => throw new Refusal(Problem.Unreadable),
+        };
+        if (currency is not (Account.Gold or Account.Diamonds)) throw new Refusal(Problem.NotAllowed);
+        Me.Spend(currency, price);
+        Me.Grant(item);
+    }
+
+    /// <summary>Pendants stay for a time; diamonds or tickets prolong it.</summary>
+    public void RenewPendant(HttpRequestRenewPendant request)
+    {
+        HangWidgetStoreInfo offer = LocalResources.m_HangWidgetStoreTable.Find(request.HangWidgetStoreID) ?? throw new Refusal(Problem.Unreadable);
+        int count = Math.Clamp(request.count, 1, 100), tickets = Math.Clamp(request.ticketCount, 0, count);
+        if (tickets > 0)
+        {
+            int days = offer.expiredTime / UtcTimeStamp.DAYSECOND;
+            string frame = LocalResources.DropItemTable.Get(offer.Id).Frame;
+            DropItem ticket = LocalResources.DropItemTable.Find(row => row.Type == DropItemType.PENDANT_RENEW_TICKET && row.TypeId == days && row.Frame == frame)
+                ?? throw new Refusal(Problem.NotAllowed);
+            Me.Spend(ticket.Id, tickets);
+        }
+        Me.Spend(Account.Gold, offer.costCoin * (count - tickets));
+        Me.Spend(Account.Diamonds, offer.costDiamond * (count - tickets));
+        for (int i = 0; i < count; i++) Me.Grant(offer.Id);
+    }
+
+    /// <summary>The next star of a cloth, for its materials.</summary>
+    public void Summon(HttpRequestBuyCloth request)
+    {
+        ClothStoreInfo offer = LocalResources.ClothStoreTable.Find(row => row.ClothID == request.clothID) ?? throw new Refusal(Problem.Unreadable);
+        for (int i = 0; i < offer.MaterialID.Length; i++) Me.Spend(offer.MaterialID[i], offer.MaterialCount[i]);
+        Me.Grant(offer.Id);
+        Me.info.isClothOpen = true;
+    }
+
+    void SpendPieces(int skinID, int needed, int mostUniversal)
+    {
+        if (needed <= 0) throw new Refusal(Problem.NotAllowed);
+        SkinPieceInfo? own = Array.Find(Me.info.skinsOwnedPiece, piece => piece.skinID == skinID);
+        int fromOwn = Math.Min(needed, own?.pieceNum ?? 0), universal = needed - fromOwn;
+        if (universal > mostUniversal) throw new Refusal(Problem.NotEnoughItems);
+        Me.Spend(Account.UniversalPieces, universal);
+        if (own != null) own.pieceNum -= fromOwn;
+    }
+}

@@ -1,0 +1,79 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>A shelf of surprises. It changes three times a day, or for diamonds.</summary>
+sealed class RandomStore : Service
+{
+    const int c_RefreshesADay = 10, c_RefreshPrice = 10;
+
+    // Times of day in UTC+8.
+    static readonly int[] s_Hours = [0, 12, 18];
+
+    public HttpResponseRandomStore Shelf(HttpRequestRandomStore request)
+    {
+        if (Me.shelf.items.Length == 0 || Me.shelf.nextRefreshTime <= UtcTimeStamp.LocalNow()) Fill();
+        return Me.shelf;
+    }
+
+    public HttpResponseRandomStore Refresh(HttpRequestRefreshRandomStore request)
+    {
+        if (Me.Today(nameof(RandomStore)) >= c_RefreshesADay) throw new Refusal(Problem.NoMoreToday);
+        Me.Spend(Account.Diamonds, Price);
+        Me.CountToday(nameof(RandomStore));
+        Fill();
+        return Me.shelf;
+    }
+
+    public HttpResponseBuyRandomGoods Buy(HttpRequestBuyRandomGoods request)
+    {
+        RandomGoodsInfo? goods = Array.Find(Me.shelf.items, one => one.pos == request.pos && one.id == request.id);
+        // What the player saw has been cleared away meanwhile.
+        if (goods == null || Me.shelf.refreshTime != request.refreshTime) throw new Refusal(Problem.EventClosed);
+        if (goods.sold) throw new Refusal(Problem.AlreadyClaimed);
+        Me.Spend(goods.priceType, goods.realPrice);
+        goods.sold = true;
+        return new() { id = goods.id, item = Me.Grant(goods.id, goods.count) };
+    }
+
+    // The first refresh of a day is free.
+    int Price => Me.Today(nameof(RandomStore)) == 0 ? 0 : c_RefreshPrice;
+
+    void Fill()
+    {
+        int now = UtcTimeStamp.LocalNow(), midnight = Calendar.Midnight;
+        int[] times = [.. s_Hours.Append(24).Select(hour => midnight + hour * UtcTimeStamp.HOURSECOND)];
+        DropItem[] pieces = Pick(DropItemType.SkinPiece, 3), pendants = Pick(DropItemType.HangWidget, 2), ornaments = Pick(DropItemType.Decoration, 2);
+        RandomGoodsInfo[] goods =
+        [
+            Goods(LocalResources.DropItemTable.Get(Account.UniversalPieces), Random.Shared.Next(1, 4), Account.Diamonds, 6),
+            .. pieces.Select(static (piece, i) => Goods(piece, Random.Shared.Next(2, 6), i == 0 ? Account.Diamonds : Account.Gold, i == 0 ? 5 : 120)),
+            .. pendants.Select(static pendant => Goods(pendant, 1, Account.Diamonds, 15 + 15 * pendant.Quality)),
+            .. ornaments.Select(static ornament => Goods(ornament, 1, Account.Diamonds, LocalResources.DecorationTable.Get(ornament.TypeId).Price)),
+        ];
+        for (int i = 0; i < goods.Length; i++) goods[i].pos = i;
+        Me.shelf = new()
+        {
+            // Two shelves of one second would be the same for the client.
+            refreshTime = Math.Max(now, Me.shelf.refreshTime + 1), nextRefreshTime = Array.Find(times, time => time > now),
+            leftRefreshTimes = c_RefreshesADay - Me.Today(nameof(RandomStore)), nextRefreshCost = Price,
+            refrshTimePoints = Array.ConvertAll(s_Hours, static hour => $"{hour:00}:00"), items = goods,
+        };
+    }
+
+    static RandomGoodsInfo Goods(DropItem item, int count, int currency, int price)
+    {
+        int full = count * Math.Max(1, price);
+        return new()
+        {
+            id = item.Id, type = (int)item.Type, count = count, priceType = currency, price = full,
+            realPrice = Random.Shared.Next(4) == 0 ? Math.Max(1, full * 8 / 10) : full,
+        };
+    }
+
+    // A pendant's offer is the one for a week.
+    static DropItem[] Pick(DropItemType type, int count) =>
+        [.. LocalResources.DropItemTable.Where(item => item.Type == type && (type != DropItemType.HangWidget || item.Id % 10 == 3))
+            .OrderBy(static _ => Random.Shared.Next()).Take(count)];
+}

@@ -1,0 +1,23 @@
+namespace Backend;
+
+// The tasks of a day, and the points that they bring for the chests of the day and of the week.
+sealed partial class Account
+{
+    public int tasksDay, tasksWeek, dayPoints, weekPoints;
+    public List<Quest> dailyTasks = [], quests = [];
+    public int lastQuest;
+
+    /// <summary>Points at which a chest was opened.</summary>
+    public List<int> openedDayChests = [], openedWeekChests = [];
+
+    public void EnterDay()
+    {
+        if (tasksDay == Calendar.Midnight) return;
+        tasksDay = Calendar.Midnight;
+        dailyTasks = [.. DailyTasks.All.Select(static (task, i) => new Quest { id = i + 1, deed = task.Deed, target = task.Target })];
+        (dayPoints, openedDayChests) = (0, []);
+        int week = Calendar.Week.beginDate;
+        if (tasksWeek != week) (tasksWeek, weekPoints, openedWeekChests) = (week, 0, []);
+        Did(Deed.LogIn);
+    }
+}

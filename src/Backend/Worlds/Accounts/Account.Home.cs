@@ -1,0 +1,74 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+// The home. Its furniture counts like other items; every piece that comes adds to the home's splendour and experience.
+sealed partial class Account
+{
+    const int c_Gogok = 4101, c_RefinedGold = 4102, c_Sambucus = 4103, c_RememberedDeeds = 60;
+    const int c_FirstPlots = 2, c_FirstSeed = 820001;
+
+    /// <summary>None until the player first comes home.</summary>
+    public HomelandAreaSize homeSize;
+    public string homeLayout = "";
+    public int sculpture;
+    public List<Plot> plots = [];
+    public List<int> homeGradeAwards = [];
+    public List<HomelandExpChangeInfo> homeDeeds = [];
+    public WishListFurniture[] wishes = [];
+    public int wishedPlan;
+
+    /// <summary>When the visitors' board was last opened, and the time before.</summary>
+    public int boardRead, boardReadBefore;
+
+    public HomelandGradesTableInfo HomeGrade
+    {
+        get
+        {
+            LocalResources.GetHomelandGradeExpInfo(Param(PublicParamType.HomelandExp), out int level, out _, out _);
+            return LocalResources.HomelandGradesTable.Find(row => row.Level == level) ?? new();
+        }
+    }
+
+    public void OpenHome()
+    {
+        if (homeSize != HomelandAreaSize.None) return;
+        homeSize = HomelandAreaSize.Small;
+        plots = [.. Enumerable.Range(0, c_FirstPlots).Select(static _ => new Plot())];
+        foreach (HomeLandShopInfo gift in LocalResources.HomeLandShopInfoTable.FindAll(static row => row.IsFree == 1)) Grant(gift.Id);
+        Grant(c_FirstSeed, c_FirstPlots);
+    }
+
+    public void GainHomeExp(HomelandExpChangeInfo deed)
+    {
+        SetParam(PublicParamType.HomelandExp, Param(PublicParamType.HomelandExp) + deed.value);
+        deed.timeStamp = UtcTimeStamp.LocalNow();
+        homeDeeds.AddNewest(deed, c_RememberedDeeds);
+    }
+
+    /// <summary>What is for sale at home costs diamonds, coins or materials, as the player likes; a price of 0 is not offered.</summary>
+    public void PayForHome(HomePrice price, int buyType, int times = 1)
+    {
+        (int Item, int Price)[] parts = buyType switch
+        {
+            1 => [(Diamonds, price.Diamonds)],
+            2 => [(Gold, price.Coins)],
+            3 => [(c_Gogok, price.Gogok), (c_RefinedGold, price.RefinedGold), (c_Sambucus, price.Sambucus)],
+            _ => throw new Refusal(Problem.Unreadable),
+        };
+        if (Array.TrueForAll(parts, static part => part.Price <= 0)) throw new Refusal(Problem.NotAllowed);
+        foreach ((int item, int part) in parts) Spend(item, part * times);
+    }
+
+    void Furnish(DropItem item, int count)
+    {
+        news.newFurnitures = With(news.newFurnitures, item.TypeId);
+        int deluxe = count * (LocalResources.FurnitureInfoTable.Find(row => row.ShopId == item.TypeId)?.Deluxe ?? 0);
+        if (deluxe <= 0) return;
+        SetParam(PublicParamType.HomelandDeluxe, Param(PublicParamType.HomelandDeluxe) + deluxe);
+        GainHomeExp(new HomelandExpChangeInfo { id = 1, itemID = item.Id, itemCount = count, value = deluxe });
+    }
+}
+
+readonly record struct HomePrice(int Diamonds, int Coins, int Gogok, int RefinedGold, int Sambucus);

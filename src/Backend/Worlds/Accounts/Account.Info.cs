@@ -1,0 +1,27 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+sealed partial class Account
+{
+    public int renames;
+
+    /// <summary>The module states when the client last heard of them.</summary>
+    public string toldStates = "";
+
+    public int Param(PublicParamType param) => info.publicInfo.reservedParams[(int)param];
+    public void SetParam(PublicParamType param, int value) => info.publicInfo.reservedParams[(int)param] = value;
+
+    /// <summary>Brings up to date what follows from the rest.</summary>
+    public void Refresh(World world)
+    {
+        info.charmValue = Looks.Charm(info);
+        SetParam(PublicParamType.DressLevel, Looks.DressLevel(info.charmValue));
+        int rank = 1 + People.RoleIDs.Count(roleID => world.People[roleID].charmValue > info.charmValue);
+        SetParam(PublicParamType.DressRank, rank);
+        info.charmLocalRank = rank;
+        if (Array.Exists(info.skinsOwned, skin => skin.skinID == info.currentSkin.skinID && skin.expiredTimeLeft != 0)) return;
+        info.currentSkin = Array.Find(info.skinsOwned, static skin => skin.expiredTimeLeft != 0) ?? info.currentSkin;
+    }
+}

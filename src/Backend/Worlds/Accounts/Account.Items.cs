@@ -1,0 +1,189 @@
+using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+// The one way in and out for all that a player can own.
+sealed partial class Account
+{
+    public const int Gold = 1, Diamonds = 2, UniversalPieces = 4;
+
+    delegate ref int Field<in T>(T record);
+
+    /// <summary>Items that are no more than a number, by item id.</summary>
+    public Dictionary<int, int> counts = [];
+
+    /// <summary>Gives an item and tells what the player is to see: a look that was owned already has turned into something else.</summary>
+    public ItemInfo Grant(int itemID, int count = 1)
+    {
+        ItemInfo shown = new() { itemID = itemID, itemCount = count };
+        DropItem? item = LocalResources.DropItemTable.Find(itemID);
+        if (item == null || count <= 0)
+        {
+            Log.Warning($"There is no item {itemID} to give {count} of.");
+            return shown;
+        }
+        if (item.Type == DropItemType.CombinationBag)
+            foreach (ItemInfo inside in LocalResources.CombinationBagTable.Get(item.TypeId).Drops) Grant(inside.itemID, inside.itemCount);
+        else if (item.Type == DropItemType.SugarBean) info.sugarBean += count;
+        else if (Own(item) is not { } isNew)
+        {
+            Add(ref Count(item), count);
+            if (item.Type == DropItemType.HomelandItem) Furnish(item, count);
+        }
+        else if (isNew) Mark(item);
+        else
+        {
+            (shown.exchangeItemID, shown.exchangeItemCount) = item.Type == DropItemType.Skin ? (UniversalPieces, 5 * item.Quality) : (Gold, 100 * item.Quality);
+            Grant(shown.exchangeItemID, shown.exchangeItemCount);
+        }
+        return shown;
+    }
+
+    public ItemInfo[] Grant(IEnumerable<ItemInfo> items) => [.. items.Select(item => Grant(item.itemID, item.itemCount))];
+
+    /// <summary>Takes so many of an item that is counted, or refuses.</summary>
+    public void Spend(int itemID, int count)
+    {
+        if (count < 0) throw new Refusal(Problem.Unreadable);
+        DropItem item = LocalResources.DropItemTable.Get(itemID);
+        if (Amount(itemID) < count)
+            throw new Refusal(itemID == Gold ? Problem.NotEnoughGold : itemID == Diamonds ? Problem.NotEnoughDiamonds : Problem.NotEnoughItems);
+        if (item.Type == DropItemType.SugarBean) info.sugarBean -= count;
+        else Count(item) -= count;
+        if (item.Type is DropItemType.SkinPiece or DropItemType.UniversalDebris) Run(PiecesUsed).Add(PiecesUsed, count);
+    }
+
+    public int Amount(int itemID)
+    {
+        DropItem item = LocalResources.DropItemTable.Get(itemID);
+        return item.Type == DropItemType.SugarBean ? (int)info.sugarBean : Count(item);
+    }
+
+    /// <summary>Whether a look that an item gives is the player's for good.</summary>
+    public bool Owns(int itemID)
+    {
+        DropItem item = LocalResources.DropItemTable.Get(itemID);
+        int id = item.TypeId;
+        return item.Type switch
+        {
+            DropItemType.Skin => OwnsSkin(id),
+            DropItemType.HangWidget => Array.Exists(info.pendants, pendant => pendant.pendantID == id && pendant.expiredTimeStamp < 0),
+            DropItemType.Body => Array.Exists(info.bodysOwned, body => body.bodyID == id && body.expiredTimeStamp < 0),
+            DropItemType.Decoration => Array.Exists(info.ornaments, ornament => ornament.ornamentID == id),
+            DropItemType.Wings => Array.Exists(info.wings, wings => wings.wingsID == id),
+            DropItemType.TailPipe => Array.Exists(info.tailPipes, pipe => pipe.tailPipeID == id),
+            _ => false,
+        };
+    }
+
+    public bool OwnsSkin(int skinID) => Array.Exists(info.skinsOwned, skin => skin.skinID == skinID && skin.expiredTimeStamp < 0);
+
+    /// <summary>How many skins of a family are the player's for good.</summary>
+    public int SkinsOf(int family) =>
+        info.skinsOwned.Count(skin => skin.expiredTimeStamp < 0 && LocalResources.SkinTable.Find(skin.skinID)?.ResidenceID == family);
+
+    static void Add(ref int number, int more) => number = (int)Math.Min(int.MaxValue, (long)number + more);
+
+    ref int Count(DropItem item)
+    {
+        switch (item.Type)
+        {
+            case DropItemType.Gold: return ref info.gold;
+            case DropItemType.Diamond: return ref info.diamonds;
+            case DropItemType.Gogok: return ref info.gogok;
+            case DropItemType.RefinedGold: return ref info.refinedGold;
+            case DropItemType.Sambucus: return ref info.sambucus;
+            case DropItemType.RoyaleWheelTicket: return ref info.royaleTicketValue;
+            // Pieces that fit every skin are those of skin 0.
+            case DropItemType.UniversalDebris: return ref Entry(ref info.skinsOwnedPiece, 0, static piece => ref piece.skinID).pieceNum;
+            case DropItemType.SkinPiece: return ref Entry(ref info.skinsOwnedPiece, item.TypeId, static piece => ref piece.skinID).pieceNum;
+            case DropItemType.ClothMaterial: return ref Entry(ref info.clothMaterialOwned, item.Id, static material => ref material.itemID).itemCount;
+            case DropItemType.PENDANT_RENEW_TICKET: return ref Entry(ref info.renewTicketOwned, item.Id, static ticket => ref ticket.itemID).itemCount;
+            default: return ref CollectionsMarshal.GetValueRefOrAddDefault(counts, item.Id, out _);
+        }
+    }
+
+    /// <summary>Whether a look is new to the player or now lasts longer; null for an item that is no look.</summary>
+    bool? Own(DropItem item)
+    {
+        int id = item.TypeId, seconds = Lifetime(item);
+        switch (item.Type)
+        {
+            case DropItemType.Skin:
+                if (!Own(ref info.skinsOwned, id, seconds, static skin => ref skin.skinID, static skin => ref skin.expiredTimeStamp)) return false;
+                Array.Find(info.skinsOwned, skin => skin.skinID == id)!.skillID = LocalResources.SkinTable.Get(id).SkillID;
+                return true;
+            case DropItemType.HangWidget:
+                if (!Own(ref info.pendants, id, seconds, static pendant => ref pendant.pendantID, static pendant => ref pendant.expiredTimeStamp)) return false;
+                Array.Find(info.pendants, pendant => pendant.pendantID == id)!.skillID = LocalResources.HangWidgetTable.Get(id).SkillID;
+                return true;
+            case DropItemType.Decoration:
+                // Several can be combined into a better one.
+                Entry(ref info.ornaments, id, static ornament => ref ornament.ornamentID).count++;
+                return true;
+            case DropItemType.Wings: return OwnForGood(ref info.wings, id, static wings => ref wings.wingsID);
+            case DropItemType.TailPipe: return OwnForGood(ref info.tailPipes, id, static pipe => ref pipe.tailPipeID);
+            case DropItemType.Body: return Own(ref info.bodysOwned, id, seconds, static body => ref body.bodyID, static body => ref body.expiredTimeStamp);
+            case DropItemType.Cloth: return OwnCloth(id, seconds);
+            case DropItemType.IconBox: return Own(ref info.headBoxesOwned, id, seconds, static box => ref box.id, static box => ref box.expiredTimeStamp);
+            case DropItemType.BubbleBox: return Own(ref info.bubbleBoxesOwned, id, seconds, static box => ref box.id, static box => ref box.expiredTimeStamp);
+            case DropItemType.Emotion: return Own(ref info.emotionOwned, id, seconds, static emotion => ref emotion.id,
+                static emotion => ref emotion.expiredTimeStamp);
+            case DropItemType.HeadIcon: return Own(ref info.headIconOwned, id, seconds, static icon => ref icon.id, static icon => ref icon.expiredTimeStamp);
+            case DropItemType.TitleConfig: return Own(ref info.titles, id, seconds, static title => ref title.id, static title => ref title.expiredTS);
+            case DropItemType.GhostSkin: return Own(ref ghosts, id, seconds, static ghost => ref ghost.id, static ghost => ref ghost.expiredTimeStamp);
+            default: return null;
+        }
+    }
+
+    /// <summary>The next star of a cloth takes the place of the one before: the client asks for the lowest star that is owned.</summary>
+    bool OwnCloth(int id, int seconds)
+    {
+        ClothInfo[] others = Array.FindAll(info.clothOwned, cloth => cloth.clothID / 10 == id / 10 && cloth.clothID < id);
+        if (!Own(ref info.clothOwned, id, seconds, static cloth => ref cloth.clothID, static cloth => ref cloth.expiredTimeStamp)) return false;
+        info.clothOwned = [.. info.clothOwned.Except(others)];
+        return true;
+    }
+
+    /// <summary>False when it was owned for good already.</summary>
+    static bool Own<T>(ref T[] owned, int id, int seconds, Field<T> idOf, Field<T> endOf) where T : class, new()
+    {
+        bool known = Array.Exists(owned, one => idOf(one) == id);
+        ref int end = ref endOf(Entry(ref owned, id, idOf));
+        if (known && end < 0) return false;
+        int from = known ? Math.Max(end, UtcTimeStamp.LocalNow()) : UtcTimeStamp.LocalNow();
+        end = seconds < 0 ? ClientNeeds.Forever : from + seconds;
+        return true;
+    }
+
+    static bool OwnForGood<T>(ref T[] owned, int id, Field<T> idOf) where T : class, new()
+    {
+        int before = owned.Length;
+        Entry(ref owned, id, idOf);
+        return owned.Length > before;
+    }
+
+    /// <summary>The record of an id in a list, added to it when missing.</summary>
+    static T Entry<T>(ref T[] list, int id, Field<T> idOf) where T : class, new()
+    {
+        if (Array.Find(list, one => idOf(one) == id) is { } found) return found;
+        T made = new();
+        idOf(made) = id;
+        list = [.. list, made];
+        return made;
+    }
+
+    /// <summary>The seconds that a look stays, which its name tells; -1 for one that stays for good.</summary>
+    public static int Lifetime(DropItem item)
+    {
+        Match time = NamedTime().Match(item.Name);
+        return time.Success ? int.Parse(time.Groups[1].ValueSpan) * (time.Groups[2].ValueSpan is "天" ? UtcTimeStamp.DAYSECOND : UtcTimeStamp.HOURSECOND) : -1;
+    }
+
+    [GeneratedRegex(@"\((\d+)(天|小时)\)$")]
+    private static partial Regex NamedTime();
+}
