@@ -32,7 +32,8 @@ static class DrawingBenchmarks
         SceneObject canvas = Open();
         string[] names = [.. Directory.GetFiles(Content.Folder("art/icons")).Order().Take(60).Select(static file => Path.GetFileNameWithoutExtension(file))];
         for (int i = 0; i < Pictures; i++) Place(canvas, i, 20).Add<Image>().Sprite = Sprites.Find(names[i % names.Length]);
-        Label[] labels = [.. Enumerable.Range(0, Labels).Select(i => Place(canvas, i * 25, 200).Add<Label>())];
+        Text[] labels = [.. Enumerable.Range(0, Labels).Select(i => Place(canvas, i * 25, 200).Add<Text>())];
+        foreach (Text label in labels) label.Value = "分数 10000";
         int count = 0;
 
         using SpriteBatch batch = new(window.GraphicsDevice);
@@ -49,14 +50,14 @@ static class DrawingBenchmarks
                 for (int i = 0; i < Pictures; i++) batch.Draw(page, Place(i, 20, 20), Cut(i, 40, 40), Xna.Color.White);
                 for (int i = 0; i < Labels * SignsInLabel; i++) batch.Draw(page, Place(i, 24, 30), Cut(i, 24, 30), Xna.Color.White);
                 batch.End();
-                Show(window);
             }));
+            Show(window);
             own.Add(Time(() =>
             {
                 for (int i = 0; i < Changing; i++) labels[i].Value = string.Create(CultureInfo.InvariantCulture, $"分数 {10000 + count++ % 90000}");
                 Frames.Step(1 / 60.0);
-                Show(window);
             }));
+            Show(window);
         }
         Console.WriteLine($"{Pictures} pictures and {Labels} labels: {Median(own):0.00} ms, a plain sprite batch {Median(plain):0.00} ms, {Median(own) / Median(plain):0.00} times (at most 1.5)");
     }
@@ -67,10 +68,11 @@ static class DrawingBenchmarks
         Renderer.Device = new SilentDevice();
         SceneObject canvas = Open();
         for (int i = 0; i < 1000; i++) Place(canvas, i, 100).Add<Image>().Sprite = Sprites.Find("panel");
-        for (int i = 0; i < 100; i++) Frames.Step(1 / 60.0);
+        Action frame = static () => Frames.Step(1 / 60.0);
+        for (int i = 0; i < 100; i++) frame();
         List<double> times = new(Rounds);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int round = 0; round < Rounds; round++) times.Add(Time(static () => Frames.Step(1 / 60.0)));
+        for (int round = 0; round < Rounds; round++) times.Add(Time(frame));
         long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         Console.WriteLine($"1000 objects at rest: {Median(times):0.000} ms (at most 0.3), {allocated} bytes in {Rounds} frames");
     }
@@ -107,17 +109,4 @@ static class DrawingBenchmarks
     }
 
     static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
-
-    sealed class Label : Graphic
-    {
-        readonly TextLayout m_Layout = new();
-        string m_Value = "分数 10000";
-        public string Value { set => Set(ref m_Value, value); }
-
-        protected override void Build(MeshBuilder mesh)
-        {
-            m_Layout.Set(m_Value, new TextStyle { Size = 28 }, Owner.Size);
-            TextMesh.Add(mesh, m_Layout, Owner.Corner + new Vector2(0, Owner.Size.Y), Color);
-        }
-    }
 }

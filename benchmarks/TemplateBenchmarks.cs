@@ -4,7 +4,7 @@ using Game;
 
 namespace Benchmarks;
 
-/// <summary>A screen of some 170 objects: opened as every time, and read anew from its files. Budget: 5 ms for 100 objects.</summary>
+/// <summary>A screen of some 170 objects: opened as every time, and put together anew from its file. Budget: 5 ms for 100 objects.</summary>
 [MemoryDiagnoser]
 public class TemplateBenchmarks
 {
@@ -26,7 +26,7 @@ public class TemplateBenchmarks
     [Benchmark]
     public void Read()
     {
-        GameContent.Register();
+        Templates.Release("Kit");
         Templates.Find("Kit");
     }
 }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Desktop;
@@ -11,7 +12,8 @@ static class Sdl
     [StructLayout(LayoutKind.Sequential)]
     struct Area { public int X, Y, Width, Height; }
 
-    static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Find);
+    [ModuleInitializer]
+    internal static void Initialize() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Find);
 
     /// <summary>The system's; empty when it holds no text.</summary>
     public static string Clipboard
