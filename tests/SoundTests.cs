@@ -123,6 +123,25 @@ public class SoundTests : EngineTest
         });
     }
 
+    [Theory]
+    [InlineData("<Sound")]
+    [InlineData("<Sound><part instrument='a'>C4</part></Sound>")]
+    [InlineData("<Sound><instrument name='a' attack='soon' /></Sound>")]
+    [InlineData("<Sound><instrument name='a' from='b' /></Sound>")]
+    [InlineData("<Sound from='damaged' />")]
+    [InlineData("<Sound />")]
+    [InlineData("<Sound><instrument name='a' /><part instrument='a' at='-9'>C4</part></Sound>")]
+    [InlineData("<Sound><instrument name='a' /><phrase name='p'>C4:9999</phrase><part instrument='a' play='p*99999' /></Sound>")]
+    public void A_damaged_sound_is_told_and_stays_silent(string recipe)
+    {
+        string name = Path.Combine(Files.Data, "damaged");
+        Files.Write(name + ".xml", recipe);
+        Assert.Null(Sounds.Find(name));
+        Assert.Contains("damaged.xml", Assert.Single(Errors));
+        Errors.Clear();
+        Faults.Forget();
+    }
+
     [Fact]
     public void Recordings_are_read_as_they_were_written()
     {

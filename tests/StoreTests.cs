@@ -41,16 +41,13 @@ public class StoreTests : EngineTest
     [Fact]
     public void Secrets_can_be_read_by_their_name_and_this_user_only()
     {
-        Store.SetSecret("login", "pass蛇word");
-        Store.Flush();
-        string written = File.ReadAllText(SettingsFile);
-        Assert.DoesNotContain("pass", written);
-        Assert.Equal("pass蛇word", Store.GetSecret("login", ""));
-        Store.Set("other", Store.Get("login", ""));
-        Assert.Equal("none", Store.GetSecret("other", "none"));
+        string locked = Secrets.Lock("login", "pass蛇word");
+        Assert.DoesNotContain("pass", locked);
+        Assert.Equal("pass蛇word", Secrets.Unlock("login", locked));
+        Assert.Null(Secrets.Unlock("other", locked));
         string key = Files.Place("key");
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
         File.Delete(key);
-        Assert.Equal("none", Store.GetSecret("login", "none"));
+        Assert.Null(Secrets.Unlock("login", locked));
     }
 }

@@ -142,12 +142,24 @@ public sealed class TemplateTests : EngineTest
     [InlineData("""<Icon style="gone" />""", "no style gone")]
     [InlineData("""<Object is="SamplePage" />""", "m_Title is empty")]
     [InlineData("""<Page />""", "contains itself")]
+    [InlineData("""<Object is="Image" sprite="gone" />""", "no sprite gone")]
     public void A_fault_names_file_and_line_and_the_rest_still_shows(string wrong, string fault)
     {
         Write($"{Icon}<Template name=\"Page\">\n\n{wrong}\n<Icon name=\"Last\" />\n</Template>");
         Assert.NotNull(Templates.Make("Page", Root)!.Find("Last/Light"));
         Assert.Contains("Screens.xml:4: ", Assert.Single(Faults.Found));
         Assert.Contains(fault, Faults.Found.Single());
+        Errors.Clear();
+    }
+
+    [Theory]
+    [InlineData("""<style name="a" style="b" /><style name="b" style="a" /><Template name="Page" style="a" />""")]
+    [InlineData("""<Template name="Part"><sets word="Part.word" /></Template><Template name="Page"><Part word="x" /></Template>""")]
+    public void What_leads_back_to_itself_is_a_fault(string circle)
+    {
+        Write(circle);
+        Assert.NotNull(Templates.Make("Page", Root));
+        Assert.Contains("contains itself", Assert.Single(Faults.Found));
         Errors.Clear();
     }
 

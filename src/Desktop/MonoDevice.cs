@@ -14,7 +14,6 @@ sealed class MonoDevice : IDevice
     readonly SpriteEffect m_Effect;
     readonly MonoInput m_Input;
     readonly RenderTarget2D? m_StandIn;
-    readonly Lazy<MonoMicrophone?> m_Microphone = new(MonoMicrophone.Find);
     bool m_Skips;
 
     /// <summary>With a <paramref name="size"/> everything meant for the window goes into a picture instead: <see cref="Screenshot"/>.</summary>
@@ -44,7 +43,6 @@ sealed class MonoDevice : IDevice
     /// <summary>Nobody looks at the window: what is meant for it isn't drawn.</summary>
     public bool Unwatched { get; set; }
 
-    public IMicrophone? Microphone => m_Microphone.Value;
     public string Clipboard { get => Sdl.Clipboard; set => Sdl.Clipboard = value; }
 
     public object CreateTexture(int width, int height, bool target) =>

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The folder "content" that artists and designers edit: beside the program, or above it while developing.</summary>
 public static class Content
 {
-    public static string Root { get; set; } = Search();
+    public static string Root { get; } = Search();
 
     public static string Folder(string name) => Path.Combine(Root, name);
 

@@ -24,7 +24,6 @@ public sealed class SilentDevice : IDevice
     public int Draws { get; private set; }
     public long Triangles { get; private set; }
     public string Clipboard { get; set; } = "";
-    public IMicrophone? Microphone { get; set; }
 
     public object CreateTexture(int width, int height, bool target) => new Picture(width, height);
     public void DestroyTexture(object handle) { }

@@ -9,7 +9,7 @@ public sealed class MeshBuilder
     public readonly record struct Part(Texture Texture, int Start);
 
     public Vertex[] Vertices { get; private set; } = new Vertex[4];
-    
+
     /// <summary>Unsigned, three for each triangle.</summary>
     public short[] Indices { get; private set; } = new short[6];
     public int VertexCount { get; private set; }
@@ -104,12 +104,6 @@ public sealed class MeshBuilder
 
         static float Between(float from, float to, float uvFrom, float uvTo, float at) =>
             from == to ? uvFrom : uvFrom + (uvTo - uvFrom) * (at - from) / (to - from);
-    }
-
-    /// <summary>Scales all that was added, around the origin; a negative number mirrors.</summary>
-    public void Scale(Vector2 scale)
-    {
-        foreach (ref Vertex vertex in Vertices.AsSpan(0, VertexCount)) vertex.Position *= new Vector3(scale, 1);
     }
 
     /// <summary>Turns what was added since a vertex around the origin, by an angle in radians, and moves it.</summary>

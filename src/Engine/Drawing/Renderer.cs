@@ -30,10 +30,6 @@ public static class Renderer
     /// <summary>Pixels for each canvas unit, at which pictures and glyphs are made.</summary>
     internal static float Density { get; private set; } = 1;
 
-    /// <summary>Raised before and after each camera draws.</summary>
-    public static Signal<Camera> BeforeCamera { get; } = new();
-    public static Signal<Camera> AfterCamera { get; } = new();
-
     /// <summary>Counts the changes of what stands in the scenes outside of canvases.</summary>
     internal static int Regrouping { get; private set; }
 
@@ -66,14 +62,7 @@ public static class Renderer
         FollowScreen();
         Atlas.Tidy();
         Device.Begin(null, Color.Black);
-        // By index: a listener may switch cameras.
-        for (int i = 0; i < s_Cameras.Count; i++)
-        {
-            Camera camera = s_Cameras[i];
-            BeforeCamera.Raise(camera);
-            camera.Draw();
-            AfterCamera.Raise(camera);
-        }
+        foreach (Camera camera in s_Cameras) camera.Draw();
         Device.Begin(null, null);
         DrawCanvases(null);
     }

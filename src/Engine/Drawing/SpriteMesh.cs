@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How much of a sprite's rectangle is filled, and in which way.</summary>
+/// <summary>Along which way a part of a sprite is shown: in a line, or round its centre.</summary>
 public enum FillWay { Horizontal, Vertical, Round }
 
 public enum Side { Bottom, Right, Top, Left }
@@ -39,7 +39,7 @@ public static class SpriteMesh
     /// Keeps the corners as they are drawn and stretches what is between them; in a rectangle too small for them they shrink.
     /// A sprite with borders on two opposite sides only is a bar: its ends take the height it is given, and stay round.
     /// </summary>
-    public static void AddSliced(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color, float scale = 1, bool center = true)
+    public static void AddSliced(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color, float scale = 1)
     {
         if (sprite.Border == Vector4.Zero) { Add(mesh, sprite, min, max, color); return; }
         Vector4 border = sprite.Border;
@@ -58,7 +58,7 @@ public static class SpriteMesh
         ReadOnlySpan<float> vs = [part.UvMin.Y, part.UvMin.Y + sprite.Border.Y * unit.Y, part.UvMax.Y - sprite.Border.W * unit.Y, part.UvMax.Y];
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
-                if ((center || row != 1 || column != 1) && xs[column + 1] > xs[column] && ys[row] > ys[row + 1])
+                if (xs[column + 1] > xs[column] && ys[row] > ys[row + 1])
                     mesh.Quad(new(xs[column], ys[row + 1]), new(xs[column + 1], ys[row]), new(us[column], vs[row]), new(us[column + 1], vs[row + 1]), color);
     }
 
@@ -84,20 +84,6 @@ public static class SpriteMesh
         if (from is Side.Right or Side.Top) min[axis] = max[axis] - length;
         else max[axis] = min[axis] + length;
         return (min, max);
-    }
-
-    /// <summary>Repeats the sprite in its own size, from the upper left corner on.</summary>
-    public static void AddTiled(MeshBuilder mesh, Sprite sprite, Vector2 min, Vector2 max, uint color, float scale = 1)
-    {
-        // A ground of small tiles is a texture's job; this keeps a slip in the data from filling the memory.
-        const int Most = 64;
-        Vector2 tile = Vector2.Max(sprite.Size * scale, (max - min) / Most);
-        if (tile.X <= 0 || tile.Y <= 0) return;
-        int first = mesh.VertexCount;
-        for (float top = max.Y; top > min.Y; top -= tile.Y)
-            for (float left = min.X; left < max.X; left += tile.X)
-                Add(mesh, sprite, new(left, top - tile.Y), new(left + tile.X, top), color);
-        mesh.Crop(first, min, max);
     }
 
     static void AddRound(MeshBuilder mesh, in Atlas.Part part, Vector2 min, Vector2 max, uint color, Side from, bool clockwise, float amount)

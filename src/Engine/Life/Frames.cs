@@ -6,29 +6,25 @@ public static class Frames
     static readonly CallList s_Started = new(), s_Fixed = new(), s_Frame = new(), s_Late = new();
     static readonly Dictionary<Type, (bool Fixed, bool Frame, bool Late)> s_Hooks = [];
 
+    static readonly Action[] s_Stages =
+    [
+        Input.Read, WebRequest.RunFrame, Pointers.Run, InputField.RunFrame, Scenes.RunLoads, Routines.RunFrame, TimedCalls.Run,
+        static () => s_Started.Each(static x => x.StartOnce(), once: true),
+        RunFixedSteps, Redraws.Run,
+        static () => s_Frame.Each(static x => x.Frame()),
+        Tweens.Run,
+        static () => s_Late.Each(static x => x.LateFrame()),
+        Sounds.Run, Layout.SettleAll, Renderer.Draw, Routines.RunEndOfFrame, Store.RunFrame,
+    ];
+
     /// <summary>Runs one frame of <paramref name="seconds"/> of real time.</summary>
     public static void Step(double seconds)
     {
         MainThread.Check();
         Clock.Advance(seconds);
-        Input.Read();
-        WebRequest.RunFrame();
-        Pointers.Run();
-        InputField.RunFrame();
-        Scenes.RunLoads();
-        Routines.RunFrame();
-        TimedCalls.Run();
-        s_Started.Each(static x => x.StartOnce(), once: true);
-        while (Clock.TakeFixedStep()) s_Fixed.Each(static x => x.FixedStep());
-        Redraws.Run();
-        s_Frame.Each(static x => x.Frame());
-        Tweens.Run();
-        s_Late.Each(static x => x.LateFrame());
-        Sounds.Run();
-        Layout.SettleAll();
-        Renderer.Draw();
-        Routines.RunEndOfFrame();
-        Store.RunFrame();
+        foreach (Action stage in s_Stages)
+            try { stage(); }
+            catch (Exception error) { Log.Exception(error, "Frame"); }
     }
 
     /// <summary>Destroys everything and begins again at time zero, with the calling thread as the main one. Every test starts with it.</summary>
@@ -46,6 +42,11 @@ public static class Frames
         Store.Reset();
         Pointers.Reset();
         Application.Reset();
+    }
+
+    static void RunFixedSteps()
+    {
+        while (Clock.TakeFixedStep()) s_Fixed.Each(static x => x.FixedStep());
     }
 
     internal static void Join(Component component)

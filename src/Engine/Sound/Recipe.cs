@@ -7,6 +7,8 @@ namespace Engine;
 /// <summary>A sound as notes, read from a file of content/sounds. The format is told in the README there.</summary>
 sealed class Recipe
 {
+    const int MostHeirs = 8, MostBeats = 10_000;
+
     readonly Dictionary<string, Instrument> m_Instruments = [];
     readonly Dictionary<string, (string Notes, float Step)> m_Phrases = [];
 
@@ -28,17 +30,17 @@ sealed class Recipe
     /// <summary>Evens out loud and soft, for music that plays below everything else.</summary>
     public float Press { get; private set; }
 
-    public static Recipe Read(string path)
+    public static Recipe Read(string path, int heirs = 0)
     {
         XDocument document = XDocument.Load(path, LoadOptions.SetLineInfo);
         document.AddAnnotation(path);
         XElement root = document.Root!;
-        Recipe recipe = (string?)root.Attribute("from") is { } from ? Read(Path.Combine(Path.GetDirectoryName(path)!, from + ".xml")) : new Recipe();
-        recipe.Add(root);
-        return recipe;
+        if (root.Attribute("from") is not { } from) return new Recipe().Add(root);
+        if (heirs > MostHeirs) throw Wrong(from, "it comes from itself");
+        return Read(Path.Combine(Path.GetDirectoryName(path)!, from.Value + ".xml"), heirs + 1).Add(root);
     }
 
-    void Add(XElement root)
+    Recipe Add(XElement root)
     {
         foreach (XAttribute word in root.Attributes())
             switch (word.Name.LocalName)
@@ -62,6 +64,7 @@ sealed class Recipe
                 case "part": Play(child); break;
                 default: throw Wrong(child, $"a sound has no {child.Name}");
             }
+        return this;
     }
 
     void Transpose(float semitones)
@@ -73,21 +76,23 @@ sealed class Recipe
     {
         Instrument instrument = new();
         if (element.Attribute("from") is { } from)
-            foreach (Member member in MemberMap.Of(typeof(Instrument)).State) member.Set(instrument, member.Get(m_Instruments[from.Value]));
+            foreach (Member member in MemberMap.Of(typeof(Instrument)).State) member.Set(instrument, member.Get(Find(from)));
         foreach (XAttribute word in element.Attributes())
         {
             if (word.Name.LocalName is "name" or "from") continue;
             var member = MemberMap.Of(typeof(Instrument)).Find(word.Name.LocalName) ?? throw Wrong(word, $"an instrument has no {word.Name}");
-            string text = member.Type.IsEnum ? char.ToUpperInvariant(word.Value[0]) + word.Value[1..] : word.Value;
-            member.Set(instrument, Values.Parse(text, member.Type));
+            try { member.Set(instrument, member.Type.IsEnum ? Enum.Parse(member.Type, word.Value, ignoreCase: true) : Values.Parse(word.Value, member.Type)); }
+            catch (Exception error) when (error is FormatException or ArgumentException) { throw Wrong(word, error.Message); }
         }
         return instrument;
     }
 
+    Instrument Find(XAttribute name) => m_Instruments.GetValueOrDefault(name.Value) ?? throw Wrong(name, $"there is no instrument {name.Value}");
+
     /// <summary>A part is a row of phrases, or notes of its own, on one instrument.</summary>
     void Play(XElement part)
     {
-        if (!m_Instruments.TryGetValue((string?)part.Attribute("instrument") ?? "", out Instrument? instrument)) throw Wrong(part, "no such instrument");
+        Instrument instrument = Find(part.Attribute("instrument") ?? throw Wrong(part, "it needs an instrument"));
         double at = Number(part.Attribute("at"), 0);
         float volume = Number(part.Attribute("volume"), 1), swing = Number(part.Attribute("swing"), 0), up = Number(part.Attribute("transpose"), 0);
         if (part.Attribute("play") is not { } play) at = Play(part, part.Value, Number(part.Attribute("step"), 1), instrument, at, volume, swing, up);
@@ -105,6 +110,7 @@ sealed class Recipe
     /// <summary>Reads "C5 E5+G5:2 . x!" and answers when it ends: a chord of two steps, a rest, a strong hit; "?" is soft.</summary>
     double Play(XElement source, string notes, float step, Instrument instrument, double at, float volume, float swing, float up)
     {
+        if (at is < 0 or > MostBeats || Notes.Count > MostBeats) throw Wrong(source, $"a part lies between 0 and {MostBeats} beats");
         foreach (string word in notes.Split([' ', '\n', '\r', '\t', '|'], StringSplitOptions.RemoveEmptyEntries))
             try
             {

@@ -8,6 +8,9 @@ public static class Sounds
     /// <summary>Far more than anybody can tell apart. When it is reached, the new sound stays silent.</summary>
     const int MostVoices = 64;
 
+    /// <summary>Seconds of music; more comes from a slip in a file.</summary>
+    const int Longest = 600;
+
     static readonly Dictionary<string, Sound?> s_Known = [];
     static readonly List<SoundSource> s_Playing = [];
     static bool s_Broken;
@@ -70,14 +73,16 @@ public static class Sounds
             if (File.Exists(recipe))
             {
                 Recipe read = Recipe.Read(recipe);
-                return new Sound(name, (float)Synthesiser.Length(read), Synthesiser.Rate, 2, () => Synthesiser.Render(read));
+                double length = read.Notes.Count == 0 ? 0 : Synthesiser.Length(read);
+                if (!(length > 0 && length < Longest)) throw new InvalidDataException($"It should last up to {Longest} seconds, and lasts {length}.");
+                return new Sound(name, (float)length, Synthesiser.Rate, 2, () => Synthesiser.Render(read));
             }
             if (!File.Exists(recording)) return null;
             (short[] samples, int rate, int channels) = WaveFile.Read(File.ReadAllBytes(recording));
             return new Sound(name, samples, rate, channels);
         }
         catch (RecipeException error) { Faults.Add(error.At, error.Message); }
-        catch (Exception error) when (error is XmlException or InvalidDataException or IOException)
+        catch (Exception error) when (error is XmlException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
             Faults.Add(File.Exists(recipe) ? recipe : recording, (error as XmlException)?.LineNumber ?? 1, error.Message);
         }

@@ -53,6 +53,7 @@ public static class Files
     {
         string path = Place(name), aside = path + ".damaged";
         Log.Error($"{path} is damaged and now called {Path.GetFileName(aside)}: {why}");
-        if (File.Exists(path)) File.Move(path, aside, overwrite: true);
+        try { File.Move(path, aside, overwrite: true); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, path); }
     }
 }

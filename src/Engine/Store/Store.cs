@@ -26,12 +26,6 @@ public static class Store
     public static void Set(string key, float value) => Put(key, value);
     public static void Set(string key, string value) => Put(key, value);
 
-    /// <summary>A text that only this user can read, such as a login key.</summary>
-    public static string GetSecret(string key, string otherwise) =>
-        Find(key) is string locked && Secrets.Unlock(key, locked) is { } text ? text : otherwise;
-
-    public static void SetSecret(string key, string value) => Put(key, Secrets.Lock(key, value));
-
     public static bool Has(string key) => Find(key) != null;
 
     public static void Delete(string key)

@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>Puts a template together: what it derives from, the templates its elements name, styles, and its own words on top.</summary>
 sealed class TemplateReader
 {
-    readonly Stack<string> m_Open = [];
+    // Templates, styles and words that are being followed.
+    readonly Stack<XElement> m_Open = [];
 
     /// <summary>Null where there is no such template.</summary>
     public static Node? Read(string name) => new TemplateReader().Template(name, new Scope(), null);
@@ -17,12 +18,7 @@ sealed class TemplateReader
             if (wantedBy != null) Faults.Add(wantedBy, $"there is no template {name}");
             return null;
         }
-        if (m_Open.Contains(name))
-        {
-            Faults.Add(wantedBy, $"{name} contains itself");
-            return null;
-        }
-        m_Open.Push(name);
+        if (!Enter(definition, wantedBy)) return null;
         XAttribute? from = definition.Attribute("from");
         Node node = (from != null ? Template(from.Value, scope, from) : null) ?? new Node(name, scope);
         node.Name = name;
@@ -123,8 +119,24 @@ sealed class TemplateReader
             XElement? style = node.Kinds.AsEnumerable().Reverse().Select(kind => TemplateFiles.Find("style", $"{kind}.{name}")).FirstOrDefault(found => found != null)
                 ?? TemplateFiles.Find("style", name);
             if (style == null) Faults.Add(names, $"there is no style {name}");
-            else Apply(style, node, scope);
+            else if (Enter(style, names))
+            {
+                Apply(style, node, scope);
+                m_Open.Pop();
+            }
         }
+    }
+
+    /// <summary>False, and a fault, for what is being followed already: it would never end.</summary>
+    bool Enter(XElement definition, XObject? from)
+    {
+        if (m_Open.Contains(definition))
+        {
+            Faults.Add(from, $"{definition.Attribute("name")?.Value ?? "this"} contains itself");
+            return false;
+        }
+        m_Open.Push(definition);
+        return true;
     }
 
     /// <summary>Leads an attribute to where it belongs: the placement, what a template's "sets" says, or a component's member.</summary>
@@ -134,14 +146,17 @@ sealed class TemplateReader
         else if (word == "is")
             foreach (string type in setting.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries)) AddPart(setting.Source, type, setting.Source.Parent!, node, setting.Scope);
         else if (Placement.Words.Contains(word)) node.Placement[word] = setting;
-        else if (node.Words.TryGetValue(word, out Setting meaning))
+        else if (!node.Words.TryGetValue(word, out Setting meaning)) node.Members.Add((null, word, setting));
+        else if (Enter(meaning.Source.Parent!, meaning.Source))
+        {
             foreach (string target in meaning.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             {
                 int dot = target.LastIndexOf('.');
                 if (dot < 0) node.Members.Add((null, target, setting));
                 else if (One(meaning.Source, target[..dot], node, meaning.Scope) is { } other) Set(other, target[(dot + 1)..], setting);
             }
-        else node.Members.Add((null, word, setting));
+            m_Open.Pop();
+        }
     }
 
     static Node? One(XObject source, string path, Node from, Scope scope)

@@ -22,8 +22,12 @@ static class Fonts
         string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         string[] folders = [Content.Cache("fonts"), "/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts")];
         foreach (string folder in folders.Where(Directory.Exists))
-            if (Directory.EnumerateFiles(folder, file, SearchOption.AllDirectories).FirstOrDefault() is { } path && Open(path) is { } face)
-                return new FontFace(face);
+            if (Directory.EnumerateFiles(folder, file, SearchOption.AllDirectories).FirstOrDefault() is { } path)
+            {
+                if (Open(path) is { } face) return new FontFace(face);
+                // What lies in the game's own folder is fetched again at the next start.
+                if (folder == folders[0]) Files.SetAside(path, "it is no font");
+            }
         Log.Warning($"The font {Family} is missing: texts will look different.");
         return new FontFace(SKFontManager.Default.MatchFamily(Family) ?? SKTypeface.Default);
     }

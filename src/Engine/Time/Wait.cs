@@ -15,7 +15,6 @@ public abstract class Wait
     public static Wait Seconds(float seconds) => new ForSeconds(seconds, false);
     public static Wait RealSeconds(float seconds) => new ForSeconds(seconds, true);
     public static Wait Until(Func<bool> condition) => new ForCondition(condition);
-    public static Wait While(Func<bool> condition) => new ForCondition(() => !condition());
 
     /// <summary>What it answers when a routine begins to wait is handed to <see cref="Over"/>.</summary>
     protected internal virtual double Begin() => 0;

@@ -83,14 +83,6 @@ sealed class Motion
         if (Loops >= 0) Seek(Math.Max(Elapsed, Total));
     }
 
-    /// <summary>Begins anew with the values it had at first; callbacks are called again.</summary>
-    public void Restart()
-    {
-        Elapsed = 0;
-        ShowBeginning();
-        Forget();
-    }
-
     /// <summary>For one that was made too late in the frame to run in it.</summary>
     public void ShowFirst()
     {

@@ -14,7 +14,6 @@ sealed class Track(Func<object, Vector4> get, Action<object, Vector4> set)
         Position = Of<SceneObject>(static x => new(x.Position, 0), static (x, v) => x.Position = new(v.X, v.Y, v.Z)),
         Scale = Of<SceneObject>(static x => new(x.Scale, 0), static (x, v) => x.Scale = new(v.X, v.Y, v.Z)),
         Angles = Of<SceneObject>(static x => new(x.Angles, 0), static (x, v) => x.Angles = new(v.X, v.Y, v.Z)),
-        SizeDelta = Of<SceneObject>(static x => new(x.SizeDelta, 0, 0), static (x, v) => x.SizeDelta = new(v.X, v.Y)),
         Color = Of<Graphic>(static x => From(x.Color), static (x, v) => x.Color = ToColor(v)),
         GraphicAlpha = Of<Graphic>(static x => new(x.Color.a), static (x, v) => x.Color = x.Color.WithAlpha(v.X)),
         Alpha = Of<IFading>(static x => new(x.Alpha), static (x, v) => x.Alpha = v.X),

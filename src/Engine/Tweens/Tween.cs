@@ -53,13 +53,6 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>Replaces the target by which it can be killed and with which it ends.</summary>
-    public Tween Target(object? target)
-    {
-        if (Live is { } motion) motion.Target = target;
-        return this;
-    }
-
     public Tween OnStart(Action call)
     {
         if (Live is { } motion) motion.Started += call;
@@ -96,8 +89,6 @@ public readonly struct Tween
 
     /// <summary>Calls once the sequence has come this far.</summary>
     public Tween Call(Action call) => Append(Tweens.Start(null, 0, Track.Nothing, call, default(System.Numerics.Vector4), default).OnComplete(call));
-
-    public void Restart() => Live?.Restart();
 
     /// <summary>Jumps to the end, callbacks included.</summary>
     public void Complete() => Kill(complete: true);

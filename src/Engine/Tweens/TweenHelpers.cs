@@ -14,7 +14,6 @@ public static class TweenHelpers
     public static Tween MoveAlong(this SceneObject thing, ReadOnlySpan<Vector3> points, float seconds) =>
         Tweens.Start(thing, seconds, Track.Along, new SmoothPath(thing, points), Vector4.Zero, Vector4.One).Ease(Ease.Linear);
 
-    public static Tween SizeTo(this SceneObject thing, Vector2 to, float seconds) => Start(thing, Track.SizeDelta, new(to, 0, 0), seconds);
     public static Tween ScaleTo(this SceneObject thing, float to, float seconds) => thing.ScaleTo(new Vector3(to), seconds);
     public static Tween ScaleTo(this SceneObject thing, Vector3 to, float seconds) => Start(thing, Track.Scale, new(to, 0), seconds);
 

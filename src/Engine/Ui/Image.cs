@@ -6,7 +6,6 @@ namespace Engine;
 public class Image : Graphic, IPictured
 {
     Sprite? m_Sprite, m_Override;
-    SpriteMode m_Mode = SpriteMode.Sliced;
     FillWay m_FillWay;
     Side m_FillFrom = Side.Left;
     float m_FillAmount = 1;
@@ -17,9 +16,7 @@ public class Image : Graphic, IPictured
     /// <summary>Shown in place of its own sprite, while a button is pressed for example.</summary>
     internal Sprite? Override { set => Set(ref m_Override, value); }
 
-    public SpriteMode Mode { get => m_Mode; set => Set(ref m_Mode, value); }
-
-    /// <summary>From 0 to 1; anything below 1 shows only this part, also without <see cref="SpriteMode.Filled"/>.</summary>
+    /// <summary>How much of it is shown, from 0 to 1.</summary>
     public float FillAmount { get => m_FillAmount; set => Set(ref m_FillAmount, Math.Clamp(value, 0, 1)); }
     public FillWay FillWay { get => m_FillWay; set => Set(ref m_FillWay, value); }
 
@@ -51,10 +48,8 @@ public class Image : Graphic, IPictured
         if (m_Grey) sprite = Sprites.Grey(sprite);
         var (min, max) = Area(sprite);
         uint color = Vertex.Pack(Tinted, m_Additive);
-        if (m_FillAmount < 1 || m_Mode == SpriteMode.Filled) SpriteMesh.AddFilled(mesh, sprite, min, max, color, m_FillWay, m_FillFrom, m_Clockwise, m_FillAmount);
-        else if (m_Mode == SpriteMode.Sliced) SpriteMesh.AddSliced(mesh, sprite, min, max, color);
-        else if (m_Mode == SpriteMode.Tiled) SpriteMesh.AddTiled(mesh, sprite, min, max, color);
-        else SpriteMesh.Add(mesh, sprite, min, max, color);
+        if (m_FillAmount < 1) SpriteMesh.AddFilled(mesh, sprite, min, max, color, m_FillWay, m_FillFrom, m_Clockwise, m_FillAmount);
+        else SpriteMesh.AddSliced(mesh, sprite, min, max, color);
     }
 
     protected internal override bool Covers(Vector2 scenePoint)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A shower of small pictures. Lengths and speeds are in the units of its surroundings: canvas units in a canvas, else scene units;
-/// where two numbers are given, each picture takes its own between them.
+/// A shower of small pictures that begins whenever its object appears. Lengths and speeds are in the units of its surroundings:
+/// canvas units in a canvas, else scene units. Where two numbers are given, each picture takes its own between them.
 /// </summary>
 public sealed class Particles : Graphic, IPictured
 {
@@ -55,11 +55,6 @@ public sealed class Particles : Graphic, IPictured
     /// <summary>Degrees a second.</summary>
     public Vector2 Spin;
 
-    /// <summary>They look where they fly.</summary>
-    public bool AlongSpeed;
-
-    /// <summary>Starts whenever the object appears.</summary>
-    public bool PlayAtOnce = true;
     public bool RealTime;
 
     Particle[] m_Particles = new Particle[16];
@@ -94,7 +89,7 @@ public sealed class Particles : Graphic, IPictured
         Play();
     }
 
-    public void Emit(int count)
+    void Emit(int count)
     {
         count = Math.Min(count, Most - m_Count);
         if (m_Count + count > m_Particles.Length) Array.Resize(ref m_Particles, Math.Max(m_Particles.Length * 2, m_Count + count));
@@ -105,7 +100,7 @@ public sealed class Particles : Graphic, IPictured
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (PlayAtOnce) Restart();
+        Restart();
     }
 
     protected override void OnDisabled()
@@ -176,7 +171,7 @@ public sealed class Particles : Graphic, IPictured
             int first = mesh.VertexCount;
             Vector2 size = half * (particle.Size * float.Lerp(1, EndScale, age));
             SpriteMesh.Add(mesh, sprite, -size, size, Vertex.Pack(Color.Lerp(color, EndColor, age * age), m_Additive));
-            mesh.Place(first, particle.At, AlongSpeed ? MathF.Atan2(particle.Speed.Y, particle.Speed.X) : particle.Turn);
+            mesh.Place(first, particle.At, particle.Turn);
         }
     }
 }
