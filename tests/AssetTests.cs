@@ -37,12 +37,10 @@ public class AssetTests : EngineTest
         AssetBundleUpdater updater = new SceneObject("Updater", Root).Add<AssetBundleUpdater>();
         updater.m_ForceUpdateUI = Templates.Find("ForceUpdateUI")!.Get<UIPopup>()!;
         updater.OnComplete = () => m_Complete = true;
-        Until(() => m_Complete || UILobby.Current!.CurrentPopup() != null);
+        StepUntil(() => m_Complete || UILobby.Current!.CurrentPopup() != null);
         Step(30);
         return updater;
     }
-
-    static void Until(Func<bool> so) => Assert.True(SpinWait.SpinUntil(() => { Step(1, 0); return so(); }, TimeSpan.FromSeconds(20)));
 
     [Theory]
     [InlineData("")]
@@ -167,11 +165,11 @@ public class AssetTests : EngineTest
         int asked = 0;
         (updater.m_DownloadConfirmInWifi, updater.m_DownloadConfirmSize, updater.OnDownloadConfirm) = (true, 1, size => asked = size);
         updater.OnComplete = () => m_Complete = true;
-        Until(() => asked > 0);
+        StepUntil(() => asked > 0);
         Step(50);
         Assert.False(m_Complete);
         updater.ConfirmDownload();
-        Until(() => m_Complete);
+        StepUntil(() => m_Complete);
         Assert.Equal((24, Files.Read("site/update")!.Length), (Sprites.Find("coin").Size.X, asked));
     }
 }

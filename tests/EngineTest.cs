@@ -30,6 +30,10 @@ public abstract class EngineTest : IDisposable
     /// <summary>What a run of frames allocates.</summary>
     protected static long Allocated(int frames) => Allocations.Of(() => Step(frames));
 
+    /// <summary>Runs frames in which no time passes, until what another thread works on is there.</summary>
+    protected static void StepUntil(Func<bool> done) =>
+        Assert.True(SpinWait.SpinUntil(() => { Step(1, 0); return done(); }, TimeSpan.FromSeconds(20)));
+
     public virtual void Dispose()
     {
         Frames.Reset();

@@ -13,8 +13,7 @@ public class HttpTests : EngineTest, IRequestScreen
 {
     const string Route = """<route name="{0}all"><server name="{0}some"><id>30012</id><id>letters</id></server><server name="{0}other"><id>30012</id></server></route>""";
 
-    readonly HttpListener m_Server = new();
-    readonly string m_Address;
+    readonly WebServer m_Server;
     readonly GameHttpManager m_Manager;
 
     /// <summary>What the server was asked, and what it answers; null keeps it silent.</summary>
@@ -29,40 +28,27 @@ public class HttpTests : EngineTest, IRequestScreen
 
     public HttpTests()
     {
-        using System.Net.Sockets.TcpListener free = new(IPAddress.Loopback, 0);
-        free.Start();
-        m_Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        free.Stop();
-        m_Server.Prefixes.Add(m_Address);
-        m_Server.Start();
-        _ = Serve();
+        m_Server = new WebServer(Reply);
 
         GameMessageRoute.Clear();
         GameHttpManager.Screen = () => this;
         m_Manager = new SceneObject("Http", Root).Add<GameHttpManager>();
-        m_Manager.URL = m_Address + "route";
+        m_Manager.URL = m_Server.Address + "route";
     }
 
     public override void Dispose()
     {
-        m_Server.Abort();
+        m_Server.Dispose();
         GameHttpManager.Screen = m_Screen;
         LocalResources.ErrorTable = m_Errors;
         base.Dispose();
         GC.SuppressFinalize(this);
     }
 
-    async Task Serve()
-    {
-        while (m_Server.IsListening)
-            try { _ = Reply(await m_Server.GetContextAsync()); }
-            catch (Exception) { return; }
-    }
-
     async Task Reply(HttpListenerContext context)
     {
         string path = context.Request.Url!.AbsolutePath;
-        string? answer = string.Format(m_RouteText, m_Address);
+        string? answer = string.Format(m_RouteText, m_Server.Address);
         if (path != "/route")
         {
             using StreamReader reader = new(context.Request.InputStream);
@@ -102,9 +88,6 @@ public class HttpTests : EngineTest, IRequestScreen
         m_Shown.Add("question");
         (m_Yes, m_No) = (OnYes, OnNo);
     }
-
-    static void StepUntil(Func<bool> done) =>
-        Assert.True(SpinWait.SpinUntil(() => { Step(1, 0); return done(); }, TimeSpan.FromSeconds(20)));
 
     /// <summary>Sends a request that notes its answer under a name.</summary>
     GameAsyncCallback? Ask(List<string> heard, string name) => m_Manager.Send(new HttpRequestSkinStore(),

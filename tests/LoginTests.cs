@@ -49,12 +49,6 @@ public class LoginTests : EngineTest, IRequestScreen
     void IRequestScreen.ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? OnYes, Delegates.VoidCallback? OnNo,
         bool showCloseButton) => OnNo?.Invoke();
 
-    void StepUntil(Func<bool> done)
-    {
-        bool ended = SpinWait.SpinUntil(() => { Step(1, 0); return done(); }, TimeSpan.FromSeconds(20));
-        Assert.True(ended, $"Heard: {string.Join(", ", m_Heard)}\n{string.Join('\n', m_Log)}");
-    }
-
     Delegates.VoidCallback Hear(string what) => () => m_Heard.Add(what);
 
     void LogInAs(string openID)

@@ -51,7 +51,7 @@ public class ModuleTests : EngineTest
             server.Answers[30031] = Json.Write(Answer(states));
             bool done = false;
             m_States.RefreshStatus(() => done = true);
-            Assert.True(SpinWait.SpinUntil(() => { Step(1, 0); return done; }, TimeSpan.FromSeconds(20)));
+            StepUntil(() => done);
             Step(70);
         }
 

@@ -9,28 +9,21 @@ public class RemotePictureTests : EngineTest
 {
     static readonly byte[] s_Whole = Pictures.Png(Filled(64, 48));
 
-    readonly HttpListener m_Server = new();
+    readonly WebServer m_Server;
     readonly Dictionary<string, byte[]> m_Files = [];
     readonly List<string> m_Asked = [];
-    readonly string m_Address;
     readonly RemoteTexture m_Shown;
     readonly Texture m_Default = new(8, 8);
 
     public RemotePictureTests()
     {
-        using System.Net.Sockets.TcpListener free = new(IPAddress.Loopback, 0);
-        free.Start();
-        m_Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        free.Stop();
-        m_Server.Prefixes.Add(m_Address);
-        m_Server.Start();
-        _ = Serve();
+        m_Server = new WebServer(Answer);
         m_Shown = Make();
     }
 
     public override void Dispose()
     {
-        m_Server.Abort();
+        m_Server.Dispose();
         base.Dispose();
         GC.SuppressFinalize(this);
     }
@@ -43,18 +36,13 @@ public class RemotePictureTests : EngineTest
         return picture;
     }
 
-    async Task Serve()
+    Task Answer(HttpListenerContext context)
     {
-        while (true)
-        {
-            HttpListenerContext context;
-            try { context = await m_Server.GetContextAsync(); }
-            catch (Exception) { return; }
-            string name = context.Request.RawUrl![1..];
-            lock (m_Asked) m_Asked.Add(name);
-            if (m_Files.TryGetValue(name, out byte[]? file)) context.Response.Close(file, willBlock: false);
-            else context.Response.Abort();
-        }
+        string name = context.Request.RawUrl![1..];
+        lock (m_Asked) m_Asked.Add(name);
+        if (m_Files.TryGetValue(name, out byte[]? file)) context.Response.Close(file, willBlock: false);
+        else context.Response.Abort();
+        return Task.CompletedTask;
     }
 
     RemoteTexture Make()
@@ -66,8 +54,6 @@ public class RemotePictureTests : EngineTest
         return photo;
     }
 
-    static void Until(Func<bool> so) => Assert.True(SpinWait.SpinUntil(() => { Step(1, 0); return so(); }, TimeSpan.FromSeconds(20)));
-
     static string Kept(string address) => LocalStorageManager.Inst.GetCachePath(address);
 
     [Fact]
@@ -77,15 +63,15 @@ public class RemotePictureTests : EngineTest
         m_Files["none"] = "<html>Not found</html>"u8.ToArray();
         foreach (string name in (string[])["half", "none", "gone"])
         {
-            string address = m_Address + name;
+            string address = m_Server.Address + name;
             bool answered = false;
             m_Shown.SetTexture(address, null);
             RemoteTextureManager.Inst.Acquire(address, false, _ => answered = true);
-            Until(() => !RemoteTextureManager.Inst.IsWaiting(address));
+            StepUntil(() => !RemoteTextureManager.Inst.IsWaiting(address));
             Assert.True(!answered && m_Shown.GetTexture() == m_Default && !File.Exists(Kept(address)), name);
             m_Files[name] = s_Whole;
             m_Shown.SetTexture(address, null);
-            Until(() => m_Shown.GetTexture() is { Width: 64 });
+            StepUntil(() => m_Shown.GetTexture() is { Width: 64 });
         }
     }
 
@@ -94,14 +80,14 @@ public class RemotePictureTests : EngineTest
     {
         m_Files["a"] = s_Whole;
         RemoteTexture other = Make();
-        m_Shown.SetTexture(m_Address + "a", null);
-        other.SetTexture(m_Address + "a", null);
-        Until(() => m_Shown.GetTexture() is { Width: 64 } && other.GetTexture() == m_Shown.GetTexture());
+        m_Shown.SetTexture(m_Server.Address + "a", null);
+        other.SetTexture(m_Server.Address + "a", null);
+        StepUntil(() => m_Shown.GetTexture() is { Width: 64 } && other.GetTexture() == m_Shown.GetTexture());
         RemoteTextureManager.Inst.Owner.Destroy();
         RemoteTexture later = Make();
         later.m_UseAlphaMask = true;
-        later.SetTexture(m_Address + "a", null);
-        Until(() => later.GetTexture() is { Width: 48, Height: 48 });
+        later.SetTexture(m_Server.Address + "a", null);
+        StepUntil(() => later.GetTexture() is { Width: 48, Height: 48 });
         Assert.Equal(["a"], m_Asked);
     }
 
@@ -109,9 +95,9 @@ public class RemotePictureTests : EngineTest
     public void A_late_picture_is_not_shown_where_somebody_else_is_by_now()
     {
         m_Files["a"] = s_Whole;
-        m_Shown.SetTexture(m_Address + "a", null);
+        m_Shown.SetTexture(m_Server.Address + "a", null);
         m_Shown.SetTexture("", null);
-        Until(() => !RemoteTextureManager.Inst.IsWaiting(m_Address + "a"));
+        StepUntil(() => !RemoteTextureManager.Inst.IsWaiting(m_Server.Address + "a"));
         Assert.Equal(m_Default, m_Shown.GetTexture());
     }
 

@@ -10,43 +10,25 @@ public class WebRequestTests : EngineTest
 {
     sealed class Host : Component;
 
-    readonly HttpListener m_Server = new();
-    readonly string m_Address;
+    readonly WebServer m_Server;
     readonly TaskCompletionSource m_Held = new();
     readonly Host m_Host;
 
     public WebRequestTests()
     {
         m_Host = new SceneObject("host", Root).Add<Host>();
-        using System.Net.Sockets.TcpListener free = new(IPAddress.Loopback, 0);
-        free.Start();
-        m_Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        free.Stop();
-        m_Server.Prefixes.Add(m_Address);
-        m_Server.Start();
-        _ = Serve();
+        m_Server = new WebServer(Answer);
     }
 
     public override void Dispose()
     {
         m_Held.TrySetResult();
-        m_Server.Abort();
+        m_Server.Dispose();
         base.Dispose();
         GC.SuppressFinalize(this);
     }
 
     /// <summary>Says what it was asked; "/missing" is not found and "/held" waits for the end of the test.</summary>
-    async Task Serve()
-    {
-        while (m_Server.IsListening)
-        {
-            HttpListenerContext context;
-            try { context = await m_Server.GetContextAsync(); }
-            catch (Exception) { return; }
-            _ = Answer(context);
-        }
-    }
-
     async Task Answer(HttpListenerContext context)
     {
         HttpListenerRequest asked = context.Request;
@@ -56,9 +38,6 @@ public class WebRequestTests : EngineTest
         string told = $"{asked.HttpMethod} {asked.ContentType} {asked.Headers["X-Mark"]} {await body.ReadToEndAsync()}";
         context.Response.Close(Encoding.UTF8.GetBytes(told), willBlock: false);
     }
-
-    static void StepUntil(Func<bool> done) =>
-        Assert.True(SpinWait.SpinUntil(() => { Step(1, 0); return done(); }, TimeSpan.FromSeconds(20)));
 
     [Fact]
     public void Requests_run_side_by_side_and_answer_on_the_main_thread()
@@ -70,11 +49,11 @@ public class WebRequestTests : EngineTest
             Assert.Equal(thread, Environment.CurrentManagedThreadId);
             answers.Add($"{request.Status} {request.Ok} {request.Text}");
         }
-        WebRequest held = WebRequest.Get(m_Address + "held").Start(m_Host, Answered);
-        WebRequest.Get(m_Address).Start(m_Host, Answered);
-        WebRequest.Post(m_Address, [new("a", "1 &"), new("b", "蛇")]).Start(m_Host, Answered);
-        WebRequest.Put(m_Address, [65, 66], "text/plain").Header("X-Mark", "here").Start(m_Host, Answered);
-        WebRequest.Get(m_Address + "missing").Start(m_Host, Answered);
+        WebRequest held = WebRequest.Get(m_Server.Address + "held").Start(m_Host, Answered);
+        WebRequest.Get(m_Server.Address).Start(m_Host, Answered);
+        WebRequest.Post(m_Server.Address, [new("a", "1 &"), new("b", "蛇")]).Start(m_Host, Answered);
+        WebRequest.Put(m_Server.Address, [65, 66], "text/plain").Header("X-Mark", "here").Start(m_Host, Answered);
+        WebRequest.Get(m_Server.Address + "missing").Start(m_Host, Answered);
         Assert.Empty(answers);
         StepUntil(() => WebRequest.RunningCount == 1);
         Assert.Equal(["200 True GET   ", "200 True POST application/x-www-form-urlencoded  a=1+%26&b=%E8%9B%87", "200 True PUT text/plain here AB", "404 False GET   "],
@@ -87,12 +66,12 @@ public class WebRequestTests : EngineTest
     [Fact]
     public void It_ends_with_its_component_or_when_its_time_is_over()
     {
-        WebRequest late = WebRequest.Get(m_Address + "held");
+        WebRequest late = WebRequest.Get(m_Server.Address + "held");
         late.TimeOut = 3;
         bool told = false;
         late.Start(m_Host, _ => told = true);
         Host dying = new SceneObject("dying", Root).Add<Host>();
-        WebRequest orphan = WebRequest.Get(m_Address + "held").Start(dying, _ => Assert.Fail());
+        WebRequest orphan = WebRequest.Get(m_Server.Address + "held").Start(dying, _ => Assert.Fail());
         Step(1, 2.9);
         Assert.False(late.Done);
         dying.Destroy();
