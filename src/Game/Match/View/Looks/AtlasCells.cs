@@ -15,7 +15,7 @@ readonly struct AtlasCells
     {
         if (!m_CacheUVs.TryGetValue(type, out m_Cells!)) m_CacheUVs[type] = m_Cells = [];
         m_Type = type;
-        (m_Corner, Vector2 end) = SpriteMesh.Use(mesh, atlas, size / UnitSize(type));
+        (m_Corner, Vector2 end) = SpriteMesh.Use(mesh, atlas, size * Nearness / UnitSize(type));
         m_Size = end - m_Corner;
     }
 
@@ -48,6 +48,9 @@ readonly struct AtlasCells
         }
         return m_Cells[Math.Max(cell, 0)];
     }
+
+    /// <summary>How much larger a match shows everything than it is meant to be seen: its camera goes back as the own snake grows.</summary>
+    static float Nearness => PlayerCamera.Inst is { } camera ? Canvas.Width / (2 * Sprite.PerSceneUnit * camera.Camera.HalfSize.X) : 1;
 
     static float UnitSize(GameSettings.TexType type) => type switch
     {
