@@ -12,13 +12,21 @@ public static class Files
     // Held open until the process ends, however it ends.
     static FileStream? s_Claim;
 
-    /// <summary>Takes the data folder for this game alone; false while another one has it.</summary>
+    /// <summary>Takes the data folder for this game alone; false while another one has it, and isn't just closing.</summary>
     public static bool Claim()
     {
+        const int MostTries = 20, Pause = 100;
         Directory.CreateDirectory(Data);
-        try { s_Claim ??= new FileStream(Place("in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None); }
-        catch (IOException) { return false; }
-        return true;
+        for (int tries = 0; tries < MostTries; tries++)
+        {
+            try
+            {
+                s_Claim ??= new FileStream(Place("in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+                return true;
+            }
+            catch (IOException) { Thread.Sleep(Pause); }
+        }
+        return false;
     }
 
     /// <summary>Where a file of this name lies in the data folder, or the path itself if it is a full one.</summary>
