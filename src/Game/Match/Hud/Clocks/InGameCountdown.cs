@@ -1,13 +1,15 @@
 namespace Game;
 
-/// <summary>The time left in the match. It blinks red towards the end, and then grows.</summary>
+/// <summary>The time left in the match. Towards the end it blinks red, then grows, and its last seconds are heard.</summary>
 public class InGameCountdown : Component
 {
-    const float BlinkInterval = 0.5f;
+    // Looked at more often than it changes, so that no second is left out.
+    const float LookInterval = 0.1f, BlinkInterval = 0.5f;
 
     static readonly Color s_Red = new(1, 0.35f, 0.3f);
 
-    public int m_RedSeconds = 30, m_LargeSeconds = 10, m_LargeFontSize = 50, m_NormalFontSize = 32;
+    public int m_RedSeconds = 30, m_LargeSeconds = 10, m_LargeFontSize = 50, m_NormalFontSize = 32, m_HeardSeconds = 5;
+    public AudioItem? m_Sound;
 
     [NonSerialized] public int mins, secs;
     Text m_Text;
@@ -17,7 +19,7 @@ public class InGameCountdown : Component
     protected override void OnStart()
     {
         m_Text = Owner.Get<Text>()!;
-        this.Every(0, 1, FlushTimer);
+        this.Every(0, LookInterval, FlushTimer);
         this.Every(0, BlinkInterval, ChangeColor);
     }
 
@@ -30,6 +32,7 @@ public class InGameCountdown : Component
         m_Shown = left;
         (mins, secs) = (left / 60, left % 60);
         m_Text.Value = left < 0 ? "" : $"{mins:D2}:{secs:D2}";
+        if (left > 0 && left <= m_HeardSeconds) SoundManager.PlayOnce(m_Sound);
     }
 
     void ChangeColor()

@@ -6,14 +6,14 @@ public class InGameInfiniteUI : Component
     public Text? m_Score;
     public Text m_Time, m_HistoryScore;
 
-    int m_LastScore;
+    int m_LastScore, m_LastSeconds;
 
     protected override void OnStart()
     {
         int best = Store.Get(InGameOverInfiniteUI.HistoryKey, 0);
         m_HistoryScore.Owner.SetActive(best != 0);
         m_HistoryScore.Value = NumberText.Of(best);
-        this.Every(0.1f, 1, FlushTimer);
+        this.Every(0.1f, 0.1f, FlushTimer);
     }
 
     protected override void OnFrame()
@@ -30,6 +30,8 @@ public class InGameInfiniteUI : Component
         {
             // The first second counts as one.
             int seconds = (int)scene.TimeElapsed + 1;
+            if (seconds == m_LastSeconds) return;
+            m_LastSeconds = seconds;
             m_Time.Value = $"{seconds / 60:D2}:{seconds % 60:D2}";
         }
     }
