@@ -63,6 +63,28 @@ public class PhoneTests : EngineTest
     }
 
     [Fact]
+    public void A_photo_is_chosen_by_its_path_where_the_desktop_has_no_dialog()
+    {
+        UILobby lobby = Templates.Make<UILobby>("UILobby")!;
+        new SceneObject(nameof(AndroidImagePicker), Root).Add<AndroidImagePicker>();
+        string photo = Files.Place("a #1%20.png"), programs = Environment.GetEnvironmentVariable("PATH")!;
+        Files.Write(photo, Pictures.Png(new Picture(3, 2)));
+        AndroidImagePicker.OnImageLoad += Hear;
+        Environment.SetEnvironmentVariable("PATH", "");
+        AndroidImagePicker.BrowseImage();
+        Environment.SetEnvironmentVariable("PATH", programs);
+        UIMessageBox box = lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!;
+        box.Owner.GetBelow<InputField>()!.Value = photo;
+        box.OnConfirm();
+        StepUntil(() => { Step(); return m_Heard.Count > 0; });
+        AndroidImagePicker.OnImageLoad -= Hear;
+        Assert.Equal([$"{photo} 3"], m_Heard);
+        Assert.True(File.Exists(photo));
+
+        void Hear(string path, Texture? picture) => m_Heard.Add($"{path} {picture?.Width}");
+    }
+
+    [Fact]
     public void The_game_ends_by_way_of_the_device()
     {
         QuitChecker checker = Root.Add<QuitChecker>();

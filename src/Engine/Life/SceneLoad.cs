@@ -24,8 +24,9 @@ public sealed class SceneLoad : Wait
 
     internal void Advance()
     {
-        if (Held && !m_Ready) Scenes.Prepare?.Invoke(Name);
+        bool first = !m_Ready;
         m_Ready = true;
+        if (Held && first) Scenes.Prepare?.Invoke(Name);
         if (Held || Done) return;
         Done = true;
         Completed.Raise(m_Beside ? Scenes.LoadBeside(Name) : Scenes.Replace(Name));

@@ -47,6 +47,9 @@ public class SimulatedPhone : Component, IPhone
                 PlatformUtility.OpenURL(Text(arguments));
                 return true;
             case "IsAvailable": return true;
+            case "TakePhoto" when Text(arguments) == "openPhoto":
+                PictureChooser.Open(this, path => Answer("OnImageLoadCallByPlugin", path, nameof(AndroidImagePicker)));
+                break;
             case "copyTextToClipboard": Renderer.Device.Clipboard = Text(arguments); break;
             case "GameSendCmd": Obey(Text(arguments)); break;
 
