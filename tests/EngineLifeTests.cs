@@ -120,6 +120,60 @@ public class EngineLifeTests : EngineTest
         Errors.Clear();
     }
 
+    /// <summary>Throws wherever the engine calls it.</summary>
+    class Saboteur : Graphic, ISized, IHitFilter, IPointerDown, IDrag, IScroll
+    {
+        static InvalidOperationException Fault => new("broken");
+        protected override void OnCreated() => throw Fault;
+        protected override void OnEnabled() { base.OnEnabled(); throw Fault; }
+        protected override void OnStart() => throw Fault;
+        protected override void OnFixedStep() => throw Fault;
+        protected override void OnFrame() => throw Fault;
+        protected override void OnLateFrame() => throw Fault;
+        protected override void OnPaused(bool paused) => throw Fault;
+        protected override void OnDisabled() { base.OnDisabled(); throw Fault; }
+        protected override void OnDestroyed() => throw Fault;
+        protected override void Build(MeshBuilder mesh) => throw Fault;
+        protected override bool Covers(System.Numerics.Vector2 scenePoint) => throw Fault;
+        public SizeWish Wish(int axis) => throw Fault;
+        public bool Catches(System.Numerics.Vector2 scenePoint) => throw Fault;
+        public void OnPointerDown(PointerEvent pointer) => throw Fault;
+        public bool TakesDrag(PointerEvent pointer) => throw Fault;
+        public void OnDrag(PointerEvent pointer) => throw Fault;
+        public bool TakesScroll(PointerEvent pointer) => throw Fault;
+        public void OnScroll(PointerEvent pointer) => throw Fault;
+        public static float Ease(float t) => throw Fault;
+    }
+
+    [Fact]
+    public void Whatever_throws_the_others_go_on()
+    {
+        SilentDevice device = (SilentDevice)Renderer.Device;
+        SceneObject canvas = new("canvas", Root);
+        canvas.Add<Canvas>();
+        new SceneObject("picture", canvas).Add<Image>().Sprite = Sprites.Find("panel");
+        canvas.Add<VerticalGroup>();
+        Saboteur saboteur = new SceneObject("saboteur", canvas).Add<Saboteur>();
+        saboteur.Owner.ScaleTo(2, 1).Ease(Saboteur.Ease);
+        Make("other");
+        int drawn = 0;
+        for (int i = 0; i < 5; i++)
+        {
+            device.Input.Mouse = new(960, 500 + i * 20);
+            (device.Input.Left, device.Input.Wheel) = (i % 4 > 0, 1);
+            drawn = device.Draws;
+            Heard();
+            Step();
+            Assert.EndsWith("other.frame other.late", Heard());
+            Assert.True(device.Draws > drawn);
+        }
+        Application.Pause(true);
+        saboteur.Owner.Destroy();
+        Step();
+        Assert.Equal("other.frame other.late", Heard());
+        Errors.Clear();
+    }
+
     [Fact]
     public void Another_thread_is_turned_away()
     {
