@@ -1,0 +1,89 @@
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>The way into an online match, and what its caller hears when it fails.</summary>
+public class MatchEntryTests : PlayingTest
+{
+    /// <summary>A match server that answers as a test wants.</summary>
+    sealed class Link : GameNetManager
+    {
+        public Action? Answer;
+
+        public override void Connect(string host, int portTcp, int portUdp, int portKcp)
+        {
+            base.Connect(host, portTcp, portUdp, portKcp);
+            if (Answer == null) return;
+            OnConnected();
+            Answer();
+        }
+    }
+
+    readonly Link m_Link;
+    readonly List<string> m_Heard = [];
+
+    public MatchEntryTests()
+    {
+        m_Link = new SceneObject("Link", Root).Add<Link>();
+        Templates.Make("Lasting");
+        bool ready = false;
+        ScreenStage.LogIn("entry", () => ready = true);
+        Until("the player is in", () => ready);
+        Scenes.Replace("Rooms");
+    }
+
+    void Start() => EnterMainGame.Inst!.StartGame(0, JoinType.JOIN_NORMAL, null, 0, 0, GamePlayMode.SINGLE, () => m_Heard.Add("in"), () => m_Heard.Add("failed"),
+        0, 0, "", 0, 0, 0);
+
+    void LetIn()
+    {
+        m_Link.LocalRpc(new RpcSceneInitialize { playMode = (int)GamePlayMode.TEAM });
+        m_Link.LocalRpc(new RpcLoginUdpConfirmed());
+    }
+
+    [Theory]
+    [InlineData("silent")]
+    [InlineData("refuses")]
+    [InlineData("hangs up")]
+    [InlineData("hangs up at the door")]
+    [InlineData("another start")]
+    public void Failure_is_told_once_and_the_player_stays(string server)
+    {
+        m_Link.Answer = server switch
+        {
+            "refuses" => () => m_Link.LocalRpc(new RpcError { errorState = 19 }),
+            "hangs up" => m_Link.Disconnect,
+            "hangs up at the door" => LetIn,
+            _ => null,
+        };
+        Start();
+        if (server == "hangs up at the door")
+        {
+            Until("the loading page shows", static () => LoadingGameTips.Inst != null);
+            m_Link.Disconnect();
+        }
+        if (server == "another start") EnterMainGame.Inst!.StartSingleFree();
+        Until("the entry has failed", () => m_Heard.Count > 0, 5);
+        if (server != "another start") Wait(6);
+        Assert.Equal(["failed"], m_Heard);
+        Assert.Equal("Rooms", Scenes.Active.Name);
+        Assert.Null(LoadingGameTips.Inst);
+        Assert.Null(m_Link.Host);
+    }
+
+    [Fact]
+    public void Arena_opens_once_its_server_has_let_the_player_in()
+    {
+        m_Link.Answer = LetIn;
+        Start();
+        Until("the arena opens", static () => Scenes.Active.Name == "Team");
+        Wait(6);
+        Assert.Equal(["in"], m_Heard);
+        Assert.Equal((GamePlayMode.TEAM, false), (GameRuntimeMP.PlayMode, GameRuntimeMP.WitnessMode));
+        EnterMainGame.Inst!.StartSingleFree();
+        Until("free play begins", static () => InGameSceneSP.Inst != null);
+        Assert.True(GameRuntimeMP.InfiniteMode && GameRuntimeMP.ResponseStartGame == null && GameRuntimeMP.GameLogin == null);
+    }
+}

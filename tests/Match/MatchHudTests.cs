@@ -1,0 +1,141 @@
+using System.Numerics;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>What stands over the arena, in a running match.</summary>
+public class MatchHudTests : PlayingTest
+{
+    PlayerController Enter(string match)
+    {
+        MatchStage.Start(match);
+        Until("the snake moves", static () => PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } body } && body.Speed.Length() > 1, 3);
+        // Until the cover has lifted.
+        Wait(1);
+        return PlayerController.Inst!;
+    }
+
+    static T Hud<T>() where T : Component => UILobby.Current!.Owner.GetBelow<T>(inactiveToo: true)!;
+
+    [Theory]
+    [InlineData("free")]
+    [InlineData("endless")]
+    public void It_holds_at_every_shape_whatever_players_are_called(string match)
+    {
+        PlayerController player = Enter(match);
+        player.Slither.name = LocalPlayerDatabase.PlayerInfo!.publicInfo.name = "<size=300>\n<color=red>大大大大大大大大大大大大大大大大大大\u202e😀{0}";
+        Looks.AssertRight(InGameUI.Inst!.Owner, Device, static () => Step(90));
+        Assert.All(Hud<InGameNameUI>().Owner.GetAllBelow<Text>(inactiveToo: true), static name => Assert.False(name.Rich));
+    }
+
+    [Fact]
+    public void A_click_on_the_ranks_shows_the_medals_in_their_place()
+    {
+        Enter("free");
+        InGameRankUI ranks = Hud<InGameRankUI>();
+        Until("medals have come", static () => InGameMedalUI.Inst!.m_MedalInfo != null, 3);
+        for (int turn = 0; turn < 2; turn++)
+        {
+            ranks.OnRankClicked();
+            Assert.Equal((0, true), (ranks.Owner.Scale.X, InGameMedalUI.Inst!.m_Showing));
+            Assert.Equal(4, InGameMedalUI.Inst.m_MedalLayout.Count(static row => row.Owner.Active));
+            InGameMedalUI.Inst.OnRankClicked();
+            Assert.Equal((1, false), (ranks.Owner.Scale.X, InGameMedalUI.Inst.m_Showing));
+        }
+    }
+
+    /// <summary>Presses the middle of something and keeps it pressed.</summary>
+    void Hold(SceneObject thing)
+    {
+        Point(thing);
+        Step(2);
+        Device.Input.Left = true;
+        Step(2);
+    }
+
+    void Release()
+    {
+        Device.Input.Left = false;
+        Step(2);
+    }
+
+    [Fact]
+    public void The_snake_boosts_while_the_button_is_held_or_from_tap_to_tap()
+    {
+        PlayerController player = Enter("free");
+        SceneObject button = InGameAccelarateButton.Inst!.Owner;
+        Hold(button);
+        Assert.True(player.GetAccelarating());
+        Assert.Equal(InGameAccelarateButton.Inst.PressedSprite, button.Get<Image>()!.Sprite);
+        Release();
+        Assert.False(player.GetAccelarating());
+
+        Press(Hud<InGameAutoAccelarateButton>().Owner);
+        foreach (bool boosts in new[] { true, false })
+        {
+            Hold(button);
+            Release();
+            Assert.Equal(boosts, player.GetAccelarating());
+        }
+        Hold(button);
+        Release();
+        InGameAccelarateButton.Inst.ForbidAccelarating(true);
+        Hold(button);
+        Assert.False(player.GetAccelarating());
+    }
+
+    [Fact]
+    public void Two_quick_clicks_lead_back_to_the_lobby()
+    {
+        Enter("free");
+        SceneObject button = Hud<InGameBackToLobbyUI>().Owner;
+        Press(button);
+        Wait(1.2);
+        Press(button);
+        Wait(0.3);
+        Assert.NotNull(InGameScene.Inst);
+        Press(button);
+        UntilLobby(5);
+    }
+
+    [Fact]
+    public void Kills_in_a_row_are_celebrated_ever_more()
+    {
+        Enter("free");
+        ILGameRuntimeSP.Stop();
+        InGameKillUI kills = Hud<InGameKillUI>();
+        string[] shown = [.. Enumerable.Range(1, 5).Select(count =>
+        {
+            Tell(count);
+            Step(2);
+            return kills.m_ComboNumber.Value + kills.m_ComboFxPos!.ActiveObject!.Name;
+        })];
+        Assert.Equal(["1First", "2Second", "3Third", "4Fourth", "5Fourth"], shown);
+        for (int i = 0; i < 10; i++)
+        {
+            Tell(5);
+            Wait(1);
+        }
+        Tell(6);
+        Step(2);
+        Assert.Equal("First", kills.m_ComboFxPos!.ActiveObject!.Name);
+
+        static void Tell(int total) => InGameScene.Inst!.OnPlayerInfoSync(new RpcPlayerInfoSync { playerInfo = new SlitherPlayerInfo { totalKillCount = (short)total, score = 500 } });
+    }
+
+    [Theory]
+    [InlineData(new[] { 101 }, new[] { 2 }, new[] { 3, 3, 0, 0 }, true)]
+    [InlineData(new[] { 101 }, new[] { 3 }, new[] { 3, 3, 0, 0 }, false)]
+    [InlineData(new[] { 102, 103 }, new[] { 1, 1 }, new[] { 1, 2, 0, 0 }, true)]
+    [InlineData(new[] { 102, 103 }, new[] { 1, 1 }, new[] { 1, 1, 0, 0 }, false)]
+    [InlineData(new[] { 301 }, new[] { 3 }, new[] { 0, 0, 0, 0 }, true)]
+    [InlineData(new[] { 301 }, new[] { 2 }, new[] { 3, 3, 3, 3 }, false)]
+    [InlineData(new[] { 101, 102 }, new[] { 1 }, new[] { 3, 3, 3, 3 }, false)]
+    public void A_target_counts_different_medals(int[] ids, int[] counts, int[] cups, bool reached)
+    {
+        MedalCurInfo[] medals = [.. cups.Select(static (cup, i) => new MedalCurInfo { medalType = i + 1, cup = (byte)cup, rank = 3 })];
+        Assert.Equal(reached, InGameMedalInfoUI.TargetFinish(ids, counts, medals));
+    }
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>Offline matches from their start command to the lobby, played by what is seen of them.</summary>
+public class OfflineMatchTests : PlayingTest
+{
+    /// <summary>Seconds from the start command to a snake that moves.</summary>
+    const float LongestStart = 2.5f;
+
+    static bool IsMoving => PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } body } && body.Speed.Length() > 1;
+
+    InGameSceneSP Enter(string match)
+    {
+        MatchStage.Start(match);
+        Until("the snake moves", static () => IsMoving, LongestStart);
+        Assert.False(InGameSceneSP.Inst!.IsGameOver);
+        return InGameSceneSP.Inst;
+    }
+
+    void Leave(InGameScene scene)
+    {
+        scene.BackToLobby();
+        UntilLobby(5);
+        Assert.Null(InGameScene.Inst);
+        Assert.Null(PlayerController.Inst);
+    }
+
+    /// <summary>Runs into the edge of the arena.</summary>
+    void Die(InGameScene scene)
+    {
+        PlayerController player = PlayerController.Inst!;
+        Vector3 head = player.SlitherBody.m_Head!.Position;
+        player.SetTargetDirection(Vector2.Normalize(new Vector2(head.X, head.Y) - scene.Center));
+        Until("the snake has died", () => player.SlitherBody.Dead, 60);
+    }
+
+    [Fact]
+    public void Free_play_lasts_its_time_and_brings_what_its_results_tell()
+    {
+        InGameSceneSP scene = Enter("free");
+        scene.Owner.Add<SteeringBot>();
+        int grade = LocalPlayerDatabase.PlayerInfo!.publicInfo.grade, gold = LocalPlayerDatabase.PlayerInfo.gold;
+        Assert.Equal(LocalResources.SingleFreeAIConfigTable.Find(row => row.Grade == grade)!.Time, scene.TimeLeft, 3.0);
+        Until("the match is over", () => scene.IsGameOver, scene.TimeLeft + 1);
+        Assert.True(scene.TimeLeft < 0);
+
+        RpcGameOverRanks ranks = GameRuntimeSP.GameOverRanks;
+        foreach (PlayerSummaryRankInfo[] ranking in new[] { ranks.lengthRanks, ranks.killRanks, ranks.eatRanks, ranks.destroyRanks })
+        {
+            Assert.Single(ranking, static rank => rank.id == LocalDataCenter.MyRoleID);
+            Assert.Equal(ranking.Length, ranks.lengthRanks.Length);
+        }
+        Assert.Contains(ranks.killRanks, rank => rank.id == ranks.mvp.id);
+        string told = Json.Write(GameRuntimeSP.GameOver);
+        Step(10);
+        Assert.Equal(told, Json.Write(GameRuntimeSP.GameOver));
+
+        int coins = GameRuntimeSP.GameRewards!.rewardCoins;
+        Leave(scene);
+        Assert.Equal(gold + coins, LocalPlayerDatabase.PlayerInfo.gold);
+        Assert.False(GameRuntimeSP.IsSingleFree);
+
+        scene = Enter("free");
+        Assert.Equal((0, 0, 0), (GameRuntimeSP.m_Eat, GameRuntimeSP.m_Kill, GameRuntimeSP.m_Destroy));
+        Assert.True(scene.TimeElapsed < LongestStart);
+    }
+
+    [Fact]
+    public void A_dead_player_comes_back_in_free_play()
+    {
+        InGameSceneSP scene = Enter("free");
+        for (int life = 0; life < 2; life++)
+        {
+            Die(scene);
+            Until("the snake is back", static () => IsMoving, 4);
+        }
+        Assert.False(scene.IsGameOver);
+    }
+
+    [Theory]
+    [InlineData(31050)]
+    [InlineData(30002)]
+    public void A_server_that_refuses_at_the_end_strands_nobody(int message)
+    {
+        InGameSceneSP scene = Enter("free");
+        Servers.Faults[message] = new Fault(FaultKind.Refuse, Code: 7);
+        if (message == 30002) scene.BackToLobby();
+        else scene.ResetTimeLimit(0);
+        Press("Ok");
+        UntilLobby(5);
+    }
+
+    [Fact]
+    public void The_endless_mode_has_one_life_keeps_the_best_score_and_goes_on()
+    {
+        InGameSceneSP scene = Enter("endless");
+        Die(scene);
+        Until("the match is over", () => scene.IsGameOver, 3);
+        Step();
+        int best = Store.Get(InGameOverInfiniteUI.HistoryKey, 0);
+        Assert.Equal((int)scene.PlayerInfo!.score, best);
+        Press("Again");
+        Until("another snake moves", () => InGameScene.Inst != scene && IsMoving, LongestStart);
+        Die(InGameScene.Inst!);
+        Press("Lobby");
+        UntilLobby(5);
+        Assert.True(Store.Get(InGameOverInfiniteUI.HistoryKey, 0) >= best);
+    }
+
+    [Fact]
+    public void Looks_are_tried_out_beside_the_lobby()
+    {
+        Leave(Enter("free"));
+        UILobby lobby = Lobby;
+        EnterMainGame.Inst!.StartTrial("甜甜", new GameRuntimeSP.TrialInfo { relation = new() { skinID = 12001 } });
+        Until("the snake moves", static () => IsMoving, LongestStart);
+        Assert.False(lobby.Owner.Active);
+        Assert.Equal(12001, PlayerController.Inst!.SlitherBody.SkinID);
+        InGameScene.Inst!.BackToLobby();
+        Until("the lobby is back", () => lobby.Owner.Active, 5);
+        Wait(1);
+        Assert.Null(InGameScene.Inst);
+        Assert.Null(LoadingGameTips.Inst);
+        Assert.Equal(UILobby.LobbyName, Scenes.Active.Name);
+    }
+
+    [Fact]
+    public void Closing_the_window_ends_the_thread_of_the_arena()
+    {
+        ILGameRuntimeSP.StepWithFrames = false;
+        MatchStage.Start("free");
+        Until("the arena runs", static () => ILGameRuntimeSP.ServerTime > 0);
+        Application.Quit();
+        Assert.False(ILGameRuntimeSP.IsRunning);
+    }
+}

@@ -1,0 +1,166 @@
+using System.Numerics;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>Snakes as a match shows them, fed like a server feeds them: 20 times a second, whatever the frame rate.</summary>
+public class SnakeViewTests : GameTest
+{
+    const double SyncSeconds = 0.05;
+    const float Speed = 3, Width = 0.6f, Radius = 3;
+
+    public SnakeViewTests() => LocalPlayerDatabase.Settings = new HttpResponseSettings();
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void Head_glides_evenly_close_to_where_the_server_says(int framesPerSecond)
+    {
+        Slither snake = Templates.Make<Slither>("OtherSnake", Root)!;
+        snake.Body.SetSkinID(10103, TeamType.None);
+        double step = 1.0 / framesPerSecond, told = -1;
+        Vector2 before = default;
+        for (int i = 0; i * step < 6; i++)
+        {
+            double time = i * step;
+            if (time - told >= SyncSeconds)
+            {
+                told = time;
+                snake.Sync(new SlitherHeadInfo { id = 1, speed = Speed * Heading(time), width = Width });
+                snake.Sync([.. Enumerable.Range(0, 40).Select(k => At(time - k * SyncSeconds))]);
+            }
+            Step(1, step);
+            Vector2 head = snake.Body.PosList[0];
+            if (time > 1)
+            {
+                Assert.InRange(Vector2.Distance(head, before) / (float)step, Speed * 0.97f, Speed * 1.03f);
+                Assert.InRange(Vector2.Distance(head, At(time)), 0, 0.15f);
+            }
+            before = head;
+        }
+    }
+
+    [Fact]
+    public void Runs_of_a_skin_repeat_and_an_empty_one_counts_once()
+    {
+        CountArray runs = default;
+        runs.Begin([2, 0, 1]);
+        Assert.Equal([0, 0, 1, 2, 0, 0, 1, 2], Enumerable.Range(0, 8).Select(_ => runs.Next()));
+    }
+
+    [Fact]
+    public void Small_corrections_glide_and_large_ones_jump()
+    {
+        Slither snake = Lay();
+        Step();
+        Assert.InRange(MoveTo(2.5f), 0, 1);
+        Assert.InRange(MoveTo(7), 6.9f, 7.1f);
+
+        float MoveTo(float x)
+        {
+            snake.Sync(new List<Vector2>(Enumerable.Range(0, 60).Select(k => new Vector2(x - k * 0.15f, 0))));
+            Step();
+            return snake.Body.PosList[0].X;
+        }
+    }
+
+    [Theory]
+    [InlineData(GamePlayMode.SINGLE, 10132, 10103)]
+    [InlineData(GamePlayMode.TEAM, 10131, 12003)]
+    [InlineData(GamePlayMode.TEAM, 10132, 12001)]
+    [InlineData(GamePlayMode.UNIONMATCH, 10133, 12002)]
+    [InlineData(GamePlayMode.TEAM, 10135, 10000)]
+    [InlineData(GamePlayMode.BIOHAZARD, 10132, 11204)]
+    public void Unknown_skins_are_replaced_by_the_side_s(GamePlayMode mode, int wanted, int shown)
+    {
+        GameRuntimeMP.SceneInitialize = new RpcSceneInitialize { playMode = (int)mode };
+        try { Assert.Equal(shown, SubstituteSkin.For(null, wanted)); }
+        finally { GameRuntimeMP.SceneInitialize = null; }
+    }
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(144)]
+    public void Pendants_stay_on_their_ropes(int framesPerSecond)
+    {
+        Slither snake = Lay();
+        snake.Body.SetHangWidget(30001);
+        HangSimulation rope = snake.Body.HangInstance!.Simulation;
+        for (int i = 0; i < framesPerSecond * 4; i++)
+        {
+            // It turns back and forth as fast as a frame allows.
+            snake.Body.m_Head!.Rotation = i / 3 % 2 * 180;
+            Step(1, 1.0 / framesPerSecond);
+            Assert.InRange(Vector2.Distance(rope.Masses[0].pos, rope.Masses[^1].pos), 0, rope.Scale * 0.1f * 2 * 5 + 0.01f);
+        }
+        Step(framesPerSecond * 3, 1.0 / framesPerSecond);
+        Assert.True(rope.Masses[^1].vel.Length() < 0.05f, "it comes to rest");
+    }
+
+    [Fact]
+    public void Eaten_beans_end_in_the_mouth_and_others_fade()
+    {
+        Slither snake = Lay();
+        BeanManager beans = Templates.Make<BeanManager>("BeanField", Root)!;
+        beans.AddBean(1, new Vector2(1.5f, 0.5f), 0.3f);
+        beans.AddBean(2, new Vector2(5, 0), 0.3f);
+        beans.AddBean(3, new Vector2(-5, 5), 0.3f);
+        beans.AddBean(3, Vector2.Zero, 9);
+        Step(30);
+        beans.DevoureBean(1, snake.Body, false);
+        beans.DevoureBean(2, snake.Body, false);
+        // Too far away to fly.
+        Step();
+        Assert.Equal(2, beans.BeanCount);
+        BeanManager.Bean flying = beans.FindOverlapBeans(Vector2.Zero, Vector2.UnitX, 100, -1).Single();
+        Assert.Equal(3u, flying.id);
+        Step(20);
+        Assert.Equal(1, beans.BeanCount);
+        beans.Refresh([new BeanInfo { id = 4, pos = Vector2.One, value = 0.2f }], null);
+        Assert.Equal(2, beans.BeanCount);
+        Step(21);
+        Assert.Equal(4u, beans.FindOverlapBeans(Vector2.Zero, Vector2.UnitX, 100, -1).Single().id);
+    }
+
+    [Fact]
+    public void Frames_of_a_match_allocate_nothing()
+    {
+        Slither snake = Lay();
+        BeanManager beans = Templates.Make<BeanManager>("BeanField", Root)!;
+        IList<Vector2> line = snake.Body.RawPoints!;
+        // More beans fly at a time while it warms up.
+        uint next = 0;
+        while (next < 400) Play(next++, 80);
+        Assert.InRange(Allocations.Of(() => { for (int i = 0; i < 200; i++) Play(next++, 50); }), 0, 500);
+
+        void Play(uint id, uint flying)
+        {
+            beans.AddBean(id, new Vector2(id % 7 - 3, 1), 0.3f);
+            if (id > flying) beans.DevoureBean(id - flying, snake.Body, false);
+            snake.Sync(new SlitherHeadInfo { id = 1, speed = new Vector2(id % 40 < 20 ? 5 : 3, 0), width = Width });
+            snake.Sync(line);
+            Step(1, 1 / 60.0);
+        }
+    }
+
+    /// <summary>A snake that lies to the left of the middle and looks to the right.</summary>
+    Slither Lay()
+    {
+        Slither snake = Templates.Make<Slither>("OtherSnake", Root)!;
+        snake.Body.SetSkinID(10103, TeamType.None);
+        snake.Sync(1, new Vector2(0.01f, 0), Width, new List<Vector2>(Enumerable.Range(0, 60).Select(static k => new Vector2(-k * 0.15f, 0))));
+        return snake;
+    }
+
+    static Vector2 At(double time) => Radius * Rotated(time);
+    static Vector2 Heading(double time) => Rotated(time + Math.PI / 2 * Radius / Speed);
+
+    static Vector2 Rotated(double time)
+    {
+        double angle = time * Speed / Radius;
+        return new Vector2((float)Math.Cos(angle), (float)Math.Sin(angle));
+    }
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>What the player does with mouse and fingers, and what the match server hears of it.</summary>
+public class SteeringTests : GameTest
+{
+    sealed class Arena : InGameScene
+    {
+        public readonly List<(Vector2 Direction, bool Boost)> Sent = [];
+
+        public override uint PlayerID => 1;
+        public override float Radius => 50;
+        public override Vector2 Center => new(50);
+        public override float TimeLeft => 1;
+        public override void SetSlitherNameInfo(Slither slither, uint id) { }
+        public override void SendSlitherCmd(Vector2 turnDir, bool accelarating) => Sent.Add((turnDir, accelarating));
+    }
+
+    readonly Arena m_Arena;
+    readonly PlayerController m_Player;
+    readonly SceneObject m_Canvas;
+
+    public SteeringTests()
+    {
+        LocalPlayerDatabase.Settings = new HttpResponseSettings();
+        SceneObject view = new("Camera", Root);
+        Camera camera = view.Add<Camera>();
+        view.Add<PlayerCamera>();
+        m_Arena = (Arena)new SceneObject("Arena", Root).Add(new Arena { m_Camera = camera, m_BeanManager = Templates.Find("BeanField")!.Get<BeanManager>()! });
+        m_Player = Templates.Make<PlayerController>("PlayerSnake", Root)!;
+        m_Player.SlitherBody.SetSkinID(10103, TeamType.None);
+        m_Player.Slither.Sync(1, new Vector2(3, 0), 1, new List<Vector2> { new(0, 0), new(-1, 0), new(-2, 0) });
+        m_Player.m_EnableLocalControl = false;
+        m_Player.SlitherBody.m_LocalSimulation = false;
+        m_Canvas = new SceneObject("Canvas", Root);
+        m_Canvas.Add<Canvas>();
+    }
+
+    [Fact]
+    public void Mouse_steers_within_the_frame_and_small_turns_are_not_told()
+    {
+        Add("Steering");
+        Point(new Vector2(960, 100));
+        Assert.Equal((Vector2.UnitY, false), m_Arena.Sent.Single());
+        Point(new Vector2(961, 100));
+        Assert.Single(m_Arena.Sent);
+        // On the own head it gives no direction.
+        Point(new Vector2(960, 540));
+        Assert.Single(m_Arena.Sent);
+        Point(new Vector2(100, 540));
+        Assert.Equal(-Vector2.UnitX, m_Arena.Sent[^1].Direction);
+    }
+
+    [Fact]
+    public void Finger_pulls_away_from_where_it_came_down()
+    {
+        Add("Steering");
+        Step(2);
+        m_Player.SetTargetDirection(Vector2.UnitX);
+        m_Arena.Sent.Clear();
+        Touch(new Vector2(400, 700));
+        Touch(new Vector2(400, 700));
+        Assert.Empty(m_Arena.Sent);
+        Touch(new Vector2(304, 500));
+        Assert.True(Vector2.Distance(Vector2.UnitY, m_Arena.Sent[^1].Direction) < 0.01f, $"{m_Arena.Sent[^1]}");
+        // It is lifted, and the mouse rests elsewhere: the snake goes on.
+        int sent = m_Arena.Sent.Count;
+        Device.Input.Touches.Clear();
+        Step(5);
+        Assert.Equal(sent, m_Arena.Sent.Count);
+    }
+
+    [Fact]
+    public void Stick_begins_along_the_heading_and_stays_in_its_part_of_the_screen()
+    {
+        Add("StickSteering");
+        m_Player.SetTargetDirection(Vector2.UnitX);
+        m_Arena.Sent.Clear();
+        Touch(new Vector2(700, 700));
+        Assert.Empty(m_Arena.Sent);
+        Touch(new Vector2(604, 900));
+        Assert.True(Vector2.Distance(-Vector2.UnitY, m_Arena.Sent[^1].Direction) < 0.01f, $"{m_Arena.Sent[^1]}");
+        int sent = m_Arena.Sent.Count;
+        Device.Input.Touches.Clear();
+        Step(5);
+        // The boost button's side doesn't steer.
+        Touch(new Vector2(1700, 400));
+        Touch(new Vector2(1800, 700));
+        Assert.Equal(sent, m_Arena.Sent.Count);
+    }
+
+    [Fact]
+    public void Boost_needs_a_score_and_is_told_once()
+    {
+        m_Player.m_MinAccelarateScore = 20;
+        m_Player.Slither.Sync(new SlitherPlayerInfo { score = 20 }, 0);
+        m_Player.SetAccelarating(true);
+        m_Player.SetAccelarating(true);
+        Assert.False(m_Arena.Sent.Single().Boost);
+        m_Player.SetAccelarating(false);
+        m_Player.Slither.Sync(new SlitherPlayerInfo { score = 20.5f }, 0);
+        m_Player.SetAccelarating(true);
+        Assert.Equal([false, false, true], m_Arena.Sent.Select(static sent => sent.Boost));
+    }
+
+    void Add(string steering)
+    {
+        Templates.Make(steering, m_Canvas);
+        Step(20);
+        m_Arena.Sent.Clear();
+    }
+
+    void Point(Vector2 pixel)
+    {
+        Device.Input.Mouse = pixel;
+        Step();
+    }
+
+    void Touch(Vector2 pixel)
+    {
+        Device.Input.Touches.Clear();
+        Device.Input.Touches.Add((0, pixel));
+        Step();
+    }
+}

@@ -1,0 +1,172 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>What the game takes in before anybody logs in, and what comes from outside while it runs.</summary>
+public class AssetTests : GameTest
+{
+    static readonly string s_Suffix = "_" + ClientIdentity.Version.Replace(".", "");
+
+    bool m_Complete;
+
+    public AssetTests()
+    {
+        SimulatedPhone.TurnOn();
+        Templates.Make("Stage", Root);
+    }
+
+    public override void Dispose()
+    {
+        DynamicResources.UnInitialize();
+        NativeBridge.Phone = null;
+        Debugger.DebugLevel = Debugger.Level.NORMAL;
+        base.Dispose();
+    }
+
+    /// <summary>The version file is what the server says; it stands in for all that a server may send.</summary>
+    AssetBundleUpdater Start(string versionFile)
+    {
+        m_Complete = false;
+        Files.Write("version.xml", versionFile);
+        AssetBundleUpdater updater = new SceneObject("Updater", Root).Add<AssetBundleUpdater>();
+        updater.m_ForceUpdateUI = Templates.Find("ForceUpdateUI")!.Get<UIPopup>()!;
+        updater.OnComplete = () => m_Complete = true;
+        StepUntil(() => m_Complete || UILobby.Current!.CurrentPopup() != null);
+        Step(30);
+        return updater;
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("<version><version>1")]
+    [InlineData("404 Not Found")]
+    [InlineData("<version><bundleVersionCode>soon</bundleVersionCode><latestBundleVersionCode>-7</latestBundleVersionCode></version>")]
+    public void Whatever_the_version_file_is_the_game_goes_on(string file)
+    {
+        Assert.False(Start(file).Break);
+        Assert.True(m_Complete);
+    }
+
+    [Fact]
+    public void There_is_no_way_around_an_update_that_is_needed()
+    {
+        AssetBundleUpdater updater = Start($"<v><bundleVersionCode>{ClientIdentity.VersionCode + 1}</bundleVersionCode><updateNoteContent>a&lt;br&gt;b</updateNoteContent></v>");
+        UIPopup dialog = UILobby.Current!.CurrentPopup()!;
+        Assert.Equal("a\nb", dialog.Owner.Get<ForceUpdateUI>()!.m_Content.Value);
+        Assert.False(dialog.Owner.Get<ForceUpdateUI>()!.m_CancelButton.Owner.Active);
+        Assert.False(UILobby.Current.m_Dimmer!.Get<Button>()!.Enabled);
+        Step(100);
+        Assert.True(updater.Break && !m_Complete && UILobby.Current.CurrentPopup() == dialog);
+    }
+
+    [Fact]
+    public void An_update_that_can_wait_lets_the_player_in_even_after_it_was_begun()
+    {
+        Start($"<v><latestBundleVersionCode>{ClientIdentity.VersionCode + 1}</latestBundleVersionCode></v>");
+        ForceUpdateUI dialog = UILobby.Current!.CurrentPopup()!.Owner.Get<ForceUpdateUI>()!;
+        dialog.m_UpdateButton.Click();
+        Step(30);
+        Assert.False(m_Complete);
+        dialog.m_CancelButton.Click();
+        Step(30);
+        Assert.True(m_Complete && UILobby.Current.CurrentPopup() == null);
+    }
+
+    /// <summary>Whoever waits for one is served before all that are only read ahead, and at once when it is there.</summary>
+    [Fact]
+    public void Modules_are_read_one_a_frame_and_go_on_after_a_pause()
+    {
+        new GameSettings().ReLoadLocalResources();
+        OpenModuleType[] types = [OpenModuleType.Mail, OpenModuleType.Social, OpenModuleType.Share];
+        foreach (OpenModuleType type in types) LocalResources.GetResourcePrefabInfo(type)!.Name = type switch
+        {
+            OpenModuleType.Mail => "Kit",
+            OpenModuleType.Social => "KitWidgets",
+            _ => "KitSigns",
+        };
+        foreach (string name in (string[])["Kit", "KitWidgets", "KitSigns"]) Templates.Release(name);
+        int answered = 0;
+        ResourcePrefabsManager.PreLoadAsync([types[0], types[1]], 2);
+        ResourcePrefabsManager.PreLoadAsync(types[2], () => answered++, null);
+        Step();
+        Assert.Equal([false, false, true], types.Select(ResourcePrefabsManager.IsPreload));
+        ResourcePrefabsManager.SuspendLoadAsync();
+        Step(5);
+        Assert.Equal(2, ResourcePrefabsManager.SuspendList.Count);
+        ResourcePrefabsManager.RecoveryLoadAsync();
+        Step(2);
+        Assert.All(types, static type => Assert.True(ResourcePrefabsManager.IsPreload(type)));
+        ResourcePrefabsManager.PreLoadAsync(types[2], () => answered++, null);
+        Assert.Equal(2, answered);
+    }
+
+    [Fact]
+    public void A_bundle_replaces_a_picture_a_screen_and_a_table_until_it_is_gone()
+    {
+        Texture before = Engine.Resources.Find<Texture>("coin")!;
+        Sprite other = Sprites.Find("diamond");
+        Files.Write("made/update/screens/New.xml", """<Template name="Help_S" from="Dialog" title="新" />""");
+        Files.Write("made/update/tables/HelpDescription.csv", "-\nId,Title\n7,新的");
+        Publish(coinWidth: 24);
+        Start(s_WithBundles);
+        new GameSettings().ReLoadLocalResources();
+
+        Assert.Equal(24, SpriteSource.Inst.FindSprite("coin")!.Size.X);
+        Assert.Equal(24, DynamicResources.Load<Texture>("Some/Path/coin.png")!.Width);
+        Assert.Same(other, Sprites.Find("diamond"));
+        Assert.Null(new DynamicPrefab("Help_S").As<CommonHelpPopupUI>());
+        Assert.Equal(7, Assert.Single(LocalResources.HelpDescriptionTable).Id);
+
+        DynamicResources.UnInitialize();
+        new GameSettings().ReLoadLocalResources();
+        Assert.Equal(before.Width, Engine.Resources.Find<Texture>("coin")!.Width);
+        Assert.NotNull(new DynamicPrefab("Help_S").As<CommonHelpPopupUI>());
+        Assert.True(LocalResources.HelpDescriptionTable.Count > 1);
+    }
+
+    static string s_WithBundles => $"<v><assetBundlesURL{s_Suffix}>file://{Files.Place("site/bundles")}</assetBundlesURL{s_Suffix}></v>";
+
+    static void Publish(int coinWidth)
+    {
+        Files.Write("made/update/art/coin.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" width="{coinWidth}" height="12"/>""");
+        Bundles.Pack(Files.Place("made"), Files.Place("site"));
+    }
+
+    [Fact]
+    public void A_bundle_that_is_damaged_on_its_way_leaves_the_one_before_until_the_next_start()
+    {
+        Publish(24);
+        Start(s_WithBundles);
+        Publish(36);
+        byte[] archive = Files.Read("site/update")!;
+        Files.Write("site/update", archive.AsSpan(0, archive.Length / 2));
+        Start(s_WithBundles);
+        Assert.Equal((true, 24), (m_Complete, Sprites.Find("coin").Size.X));
+        Files.Write("site/update", archive);
+        Start(s_WithBundles);
+        Assert.Equal(36, Sprites.Find("coin").Size.X);
+        File.Delete(Files.Place("site/bundles"));
+        Start(s_WithBundles);
+        Assert.Equal((true, 36), (m_Complete, Sprites.Find("coin").Size.X));
+    }
+
+    [Fact]
+    public void A_large_download_waits_for_the_player()
+    {
+        Publish(24);
+        Files.Write("version.xml", s_WithBundles);
+        AssetBundleUpdater updater = Root.Add<AssetBundleUpdater>();
+        int asked = 0;
+        (updater.m_DownloadConfirmInWifi, updater.m_DownloadConfirmSize, updater.OnDownloadConfirm) = (true, 1, size => asked = size);
+        updater.OnComplete = () => m_Complete = true;
+        StepUntil(() => asked > 0);
+        Step(50);
+        Assert.False(m_Complete);
+        updater.ConfirmDownload();
+        StepUntil(() => m_Complete);
+        Assert.Equal((24, Files.Read("site/update")!.Length), (Sprites.Find("coin").Size.X, asked));
+    }
+}

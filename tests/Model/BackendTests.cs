@@ -1,0 +1,295 @@
+using System.Net;
+using System.Reflection;
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using LightNet;
+
+namespace Tests;
+
+/// <summary>The servers in miniature, asked over real sockets.</summary>
+public class BackendTests : GameTest
+{
+    readonly HttpClient m_Client = new();
+    BackendServer m_Server;
+
+    public BackendTests()
+    {
+        m_Server = BackendServer.Start(Files.Data);
+        LogIn();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_request_is_answered_without_nulls(bool showcase)
+    {
+        Restart(showcase);
+        Type[] requests = [.. typeof(HttpRequestLogin).Assembly.GetTypes().Where(IsRequest)];
+        Assert.Equal(604, requests.Length);
+        foreach (Type type in requests.Where(type => type != typeof(HttpRequestBatching)))
+        {
+            string text = AskText(Activator.CreateInstance(type)!);
+            HttpResponseBase? record = (HttpResponseBase?)Json.Read(text, AnswerOf(type)!);
+            Assert.True(record != null, $"{type.Name}: {text}");
+            // Without any field filled, some can only be refused.
+            if (record.errorCode != 0) continue;
+            foreach (FieldInfo field in MemberMap.Of(record.GetType()).Fields)
+                Assert.True(field.GetValue(record) != null, $"{record.GetType().Name}.{field.Name}");
+        }
+    }
+
+    [Fact]
+    public void What_was_won_is_there_after_a_restart()
+    {
+        HttpResponsePlayerInfo before = Ask(new HttpRequestPlayerInfo());
+        HttpRequestSingleGameRewards match = new() { lengthRank = 1, cups = [3, 3, 2, 1], kill = 12, length = 900, eat = 400, gameOverID = 7, mvp = true };
+        HttpResponseGameRewards rewards = Ask(match);
+        Assert.Equal(rewards.box.boxID, Ask(match).box.boxID);
+
+        Restart();
+        HttpResponsePlayerInfo after = Ask(new HttpRequestPlayerInfo());
+        Assert.Equal(before.gold + rewards.rewardCoins, after.gold);
+        Assert.Equal((before.publicInfo.grade + 1, rewards.newGrade), (after.publicInfo.grade, after.publicInfo.grade));
+        Assert.Equal(rewards.box.boxID, Assert.Single(Ask(new HttpRequestBoxList()).boxList).boxID);
+    }
+
+    [Fact]
+    public void What_can_be_received_once_is_refused_the_second_time()
+    {
+        Restart(showcase: true);
+        object[] claims =
+        [
+            new HttpRequestLuckyToyGiftAward(), new HttpRequestSpringDailyRewards(), new HttpRequestDogReceiveAward { index = 1 },
+            new HttpRequestNationalMicroPayFree(), new HttpRequestReceiveAniversaryHisShareAward(),
+            new HttpRequestNoviceReceive(), new HttpRequestNoviceReceive { type = 4 }, new HttpRequestExchangeRewards { exchangeCode = "happy" },
+            new HttpRequestReceiveNewPlayerReward { rewardTypeId = 2 },
+            new HttpRequestHomelandGetGradeAward { grade = 2 },
+        ];
+        foreach (object claim in claims)
+        {
+            Assert.True(Json.Read<HttpResponseBase>(AskText(claim))!.errorCode == 0, $"{claim} was refused");
+            Assert.True(Json.Read<HttpResponseBase>(AskText(claim))!.errorCode != 0, $"{claim} was granted twice");
+        }
+    }
+
+    [Fact]
+    public void Ten_capsules_cost_what_the_machine_says_and_hold_ten_things()
+    {
+        Restart(showcase: true);
+        LuckyToyInfo toy = Ask(new HttpRequestLuckyToyInfo()).infos[0];
+        int diamonds = Money().Diamonds;
+        HttpResponsePlayLuckyToy played = Ask(new HttpRequestPlayLuckyToy { luckyToyID = toy.id, drawType = (int)DrawType.Multiple });
+        Assert.Equal(10, played.items.Length);
+        Assert.Equal(diamonds - toy.multiplePrice, Money().Diamonds);
+        Assert.Equal(toy.buyMore - 10, Ask(new HttpRequestLuckyToyInfo()).infos[0].buyMore);
+    }
+
+    [Fact]
+    public void A_home_holds_what_is_owned_and_its_plants_bear_again_and_again()
+    {
+        Ask(new HttpRequestHomelandOpen());
+        int bed = Ask(new HttpRequestFurnitureOwn()).furnituresOwned.First(static owned => owned.itemId / 1000 == 810).itemId;
+        HomelandFurnitureItemInfo piece = new() { m_ItemID = bed, m_PosX = 3, isNewPos = true };
+        HttpRequestHomelandInfo home = new() { targetId = LocalDataCenter.MyRoleID };
+        Assert.Equal(0, Ask(new HttpRequestSaveHomelandInfo { compressData = HomelandLayout.Write([piece]) }).errorCode);
+        Assert.NotEqual(0, Ask(new HttpRequestSaveHomelandInfo { furnitureSetList = [piece, piece] }).errorCode);
+        Assert.True(Assert.Single(Ask(home).FurnitureSetList).ContentEquals(piece));
+
+        HomelandGridInfo seed = Ask(new HttpRequestHomelandPlantation()).info.plantedItems[0];
+        Assert.Equal(0, Ask(new HttpRequestHomelandPlantationOperate { op = new() { opType = 1, gridInfo = new() { itemID = seed.itemID } } }).errorCode);
+        Assert.NotEqual(0, Ask(new HttpRequestHomelandHarvestPlantation()).errorCode);
+        for (int i = 0; i < 2; i++)
+        {
+            HomelandPlantedItemInfo plant = Ask(new HttpRequestRefreshPlantationItemInfo()).item;
+            Assert.True(plant.nextStateTS > plant.serverTS);
+            Date = DateTime.UnixEpoch.AddSeconds(plant.nextStateTS);
+            Assert.Equal((int)HomelandPlantedItemState.Metaphase, Ask(new HttpRequestRefreshPlantationItemInfo()).item.state);
+            Assert.Equal(0, Ask(new HttpRequestHomelandHarvestPlantation()).errorCode);
+        }
+    }
+
+    [Fact]
+    public void A_chest_opens_once_when_its_time_has_run_out()
+    {
+        int place = Ask(new HttpRequestSingleGameRewards { lengthRank = 5, gameOverID = 1 }).box.boxPosition;
+        int end = Ask(new HttpRequestBoxUnlock { boxPosition = place }).cdEndTimestamp;
+        Date = DateTime.UnixEpoch.AddSeconds(end);
+        (int gold, int diamonds) = Money();
+        HttpResponseBoxOpenByPosition opened = Ask(new HttpRequestBoxOpenByPosition { boxPosition = place });
+        Assert.Equal((gold + opened.itemList.Where(static item => item.itemID == 1).Sum(static item => item.itemCount),
+            diamonds + opened.itemList.Where(static item => item.itemID == 2).Sum(static item => item.itemCount)), Money());
+        Assert.NotEqual(0, Ask(new HttpRequestBoxOpenByPosition { boxPosition = place }).errorCode);
+    }
+
+    [Fact]
+    public void A_letter_gives_its_items_once()
+    {
+        MailInfo letter = Ask(new HttpRequestMailParcel()).systemParcel.mails[0];
+        (int gold, _) = Money();
+        HttpRequestChangeMailStatus claim = new() { mailID = letter.mailID, status = (int)MailStatus.ReadClaimed };
+        Assert.Equal(letter.items.Length, Ask(claim).items.Length);
+        Assert.Equal((int)Problem.AlreadyClaimed, Ask(claim).errorCode);
+        Assert.Equal(gold + letter.items.First(static item => item.itemID == 1).itemCount, Money().Gold);
+    }
+
+    [Fact]
+    public void A_skin_is_bought_worn_and_dressed()
+    {
+        StoreItem offer = LocalResources.StoreTable.Where(static row => row.costCoin > 0 && row.expiredTime < 0).MinBy(static row => row.costCoin)!;
+        int gold = Money().Gold;
+        Assert.Equal((int)Problem.NotEnoughGold, Ask(new HttpRequestBuySkin { id = offer.id }).errorCode);
+        Assert.Equal(gold, Money().Gold);
+
+        Ask(new HttpRequestChangeMailStatus { mailID = Ask(new HttpRequestMailParcel()).systemParcel.mails[0].mailID, status = (int)MailStatus.ReadClaimed });
+        gold = Money().Gold;
+        Ask(new HttpRequestBuySkin { id = offer.id });
+        Ask(new HttpRequestChangeSkin { skinID = offer.skinID });
+        Assert.Equal((int)Problem.NotEnoughItems, Ask(new HttpRequestChangeDress { skinID = offer.skinID, type = 3, dressID = 21001 }).errorCode);
+        Restart();
+        HttpResponsePlayerInfo info = Ask(new HttpRequestPlayerInfo());
+        Assert.Equal((offer.skinID, gold - offer.costCoin), (info.currentSkin.skinID, info.gold));
+        Assert.Contains(offer.skinID, Ask(new HttpRequestGetGarderobeNewObtain()).newSkins);
+    }
+
+    [Fact]
+    public void A_task_of_the_day_pays_once_and_stops_asking()
+    {
+        Ask(new HttpRequestSingleGameRewards { lengthRank = 30, eat = 10, gameOverID = 1 });
+        int daily = Ask(new HttpRequestMainTaskModule()).mainTasksTime.First(static module => module.moduleType == 3).moduleID;
+        TimeLimitedTaskInfo[] done = Array.FindAll(Ask(new HttpRequestTimeLimitedTaskActivityInfos { moduleID = daily }).infoList,
+            static task => task.receiveStatus == 0);
+        Assert.NotEmpty(done);
+        foreach (TimeLimitedTaskInfo task in done)
+        {
+            Assert.Equal(1, State(ModuleType.MAIN_TASK_STATE));
+            HttpRequestTimeLimitedTaskActivityReceive claim = new() { moduleID = daily, taskID = task.taskID };
+            Assert.NotEmpty(Ask(claim).items);
+            Assert.Equal((int)Problem.AlreadyClaimed, Ask(claim).errorCode);
+        }
+        Assert.Equal(0, State(ModuleType.MAIN_TASK_STATE));
+    }
+
+    [Fact]
+    public void Settings_suit_a_client_on_any_day()
+    {
+        for (int day = 0; day < 70; day += 7)
+        {
+            Date = new DateTime(2027, 1, 1, 15, 59, 59, DateTimeKind.Utc).AddDays(day);
+            HttpResponseSettings settings = Ask(new HttpRequestSettings());
+            Assert.True(settings.serverOverDayTimeStamp > UtcTimeStamp.LocalNow());
+            Assert.InRange(UtcTimeStamp.LocalNow(), settings.pTokenTime.beginDate, settings.pTokenTime.endDate - 1);
+            ActivityTime[] open = [.. MemberMap.Of(typeof(HttpResponseSettings)).Fields.Where(static field => field.FieldType == typeof(ActivityTime))
+                .Select(field => (ActivityTime)field.GetValue(settings)!)
+                    .Where(static time => time.beginDate <= UtcTimeStamp.LocalNow() && UtcTimeStamp.LocalNow() < time.endDate)];
+            Assert.InRange(open.Length, 5, 15);
+        }
+    }
+
+    [Fact]
+    public void A_paid_order_is_delivered_once_to_who_asks_for_it()
+    {
+        int diamonds = Money().Diamonds;
+        HttpResponseGetCpOrderID order = Ask(new HttpRequestGetCpOrderID { goodsID = 100001 });
+        Assert.Empty(Ask(new HttpRequestModuleStatus { module = [(int)ModuleType.RECHARGE_DIAMOND] }).status);
+        Assert.Equal(HttpStatusCode.OK, m_Client.GetAsync(order.payCallbackURL).Result.StatusCode);
+        Assert.Equal(HttpStatusCode.NotFound, m_Client.GetAsync(order.payCallbackURL).Result.StatusCode);
+        Ask(new HttpRequestModuleStatus());
+        Assert.Equal(Money().Diamonds - diamonds, State(ModuleType.RECHARGE_DIAMOND));
+        Assert.Empty(Ask(new HttpRequestModuleStatus { module = [(int)ModuleType.RECHARGE_DIAMOND] }).status);
+    }
+
+    [Fact]
+    public void Only_a_signature_lets_a_picture_in()
+    {
+        HttpResponseStartUploadPhoto start = Ask(new HttpRequestStartUploadPhoto());
+        Assert.Equal(HttpStatusCode.Forbidden, Put(start.uploadFullURL2, start.uploadIconURLAuth2));
+        Assert.Equal(HttpStatusCode.OK, Put(start.uploadFullURL2, start.uploadFullURLAuth2));
+        Assert.Equal([1, 2, 3], m_Client.GetByteArrayAsync(Ask(new HttpRequestEndUploadPhoto { id = start.id }).fullURL).Result);
+
+        HttpStatusCode Put(string address, string sign)
+        {
+            using HttpRequestMessage message = new(HttpMethod.Put, address) { Content = new ByteArrayContent([1, 2, 3]) };
+            message.Headers.TryAddWithoutValidation("Authorization", sign);
+            return m_Client.Send(message).StatusCode;
+        }
+    }
+
+    [Fact]
+    public void A_damaged_world_is_set_aside_and_another_begins()
+    {
+        string file = Path.Combine(Files.Data, "servers", "players", "1000001.json");
+        File.WriteAllText(file, "{\"info\":[{");
+        Restart();
+        Assert.True(Ask(new HttpRequestPlayerInfo()).gold > 0);
+        Assert.Contains(file, Assert.Single(Errors));
+        Assert.True(File.Exists(file + ".damaged"));
+        Errors.Clear();
+    }
+
+    [Fact]
+    public void Only_who_logged_in_is_answered()
+    {
+        HttpRequestPlayerInfo stranger = new() { authKey = "guessed" };
+        Assert.Equal((int)Problem.LoginExpired, Ask(stranger).errorCode);
+    }
+
+    [Theory]
+    [InlineData("30002=refuse:9", 9)]
+    [InlineData("30002=empty", null)]
+    [InlineData("30002=fail", null)]
+    [InlineData("30002=cut", null)]
+    public void Answers_go_wrong_on_purpose(string fault, int? code)
+    {
+        Assert.True(m_Server.Faults.Add(fault));
+        int? answered = null;
+        try { answered = Ask(new HttpRequestPlayerInfo()).errorCode; }
+        catch (Exception) when (code == null) { }
+        Assert.Equal(code, answered);
+        Assert.Equal(0, Ask(new HttpRequestSettings()).errorCode);
+    }
+
+    void LogIn() => LocalPlayerDatabase.LoginInfo = Ask(new HttpRequestLogin { openID = "test" });
+
+    void Restart(bool showcase = false)
+    {
+        m_Server.Dispose();
+        m_Server = BackendServer.Start(Files.Data, showcase: showcase);
+        LogIn();
+    }
+
+    (int Gold, int Diamonds) Money()
+    {
+        HttpResponseAssetsInfo assets = Ask(new HttpRequestAssetsInfo());
+        return (assets.gold, assets.diamonds);
+    }
+
+    int State(ModuleType module) => Assert.Single(Ask(new HttpRequestModuleStatus { module = [(int)module] }).status);
+
+    T Ask<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new() => Json.Read<T>(AskText(request))!;
+
+    string AskText(object request)
+    {
+        using FormUrlEncodedContent form = new(LightMessageEncoder.PackMessageWWWForm(request, out _));
+        using HttpResponseMessage answer = m_Client.PostAsync(m_Server.Address + "/messages", form).Result;
+        Assert.Equal(HttpStatusCode.OK, answer.StatusCode);
+        return answer.Content.ReadAsStringAsync().Result;
+    }
+
+    static bool IsRequest(Type type) => !type.IsAbstract && type.IsDefined(typeof(MessageIDAttribute), false) && AnswerOf(type) != null;
+
+    static Type? AnswerOf(Type type)
+    {
+        for (Type? level = type; level != null; level = level.BaseType)
+            if (level.IsGenericType && level.GetGenericTypeDefinition() == typeof(HttpRequestBase<>)) return level.GetGenericArguments()[0];
+        return null;
+    }
+
+    public override void Dispose()
+    {
+        m_Server.Dispose();
+        m_Client.Dispose();
+        base.Dispose();
+    }
+}

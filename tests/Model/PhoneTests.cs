@@ -1,0 +1,95 @@
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>The device behind the game, played by the desktop.</summary>
+public class PhoneTests : GameTest
+{
+    readonly List<string> m_Heard = [];
+    readonly SimulatedPhone m_Phone;
+
+    public PhoneTests()
+    {
+        AndroidSDKAdapter.Restart();
+        m_Phone = SimulatedPhone.TurnOn()!;
+        AndroidSDKAdapter.Instance!.Initialize();
+        Step();
+    }
+
+    public override void Dispose()
+    {
+        NativeBridge.Phone = null;
+        AndroidSDKAdapter.Restart();
+        base.Dispose();
+    }
+
+    static PaymentParams Order => new("7", "1", 6, 1, "1", "", "", "1", "", null, "", "", "", "", "order text", 0, 0, "");
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_payment_is_asked_for_and_answered_in_a_later_frame(bool pays)
+    {
+        UILobby lobby = Templates.Make<UILobby>("UILobby")!;
+        AndroidSDKAdapter.OnPaymentEvent = paid => m_Heard.Add($"{paid}");
+        AndroidSDKAdapter.Instance!.Payment(Order);
+        Assert.Equal(("Payment", "order text"), (m_Phone.Calls.Last().Method, m_Phone.Calls.Last().Arguments[0]));
+        Step(30);
+        Assert.Empty(m_Heard);
+        UIMessageBox box = lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!;
+        if (pays) box.OnConfirm();
+        else box.OnCancel();
+        Step(3);
+        Assert.Equal([$"{pays}"], m_Heard);
+    }
+
+    [Fact]
+    public void Answers_that_cannot_be_read_count_as_none_and_receipts_are_checked_once()
+    {
+        AndroidSDKAdapter sdk = AndroidSDKAdapter.Instance!;
+        sdk.RealNameRegister(age => m_Heard.Add($"age {age}"));
+        sdk.OnRealNameRegisterCallBeak("abc");
+        sdk.OnRealNameRegisterCallBeak(" 18 ");
+        sdk.OnSwitchPayType("2");
+        sdk.OnSwitchPayType("x");
+        Assert.Equal(2, AndroidSDKAdapter.Adapter.GetPayType());
+        AndroidSDKAdapter.OnPaymentEvent = paid => m_Heard.Add($"paid {paid}");
+        AndroidSDKAdapter.OnPaymentValidateReceiptEvent = text => m_Heard.Add(text);
+        sdk.OnPaymentCallServer("0&receipt");
+        sdk.OnPaymentCallServer("");
+        Assert.Equal(["age -1", "age 18", "paid True", "0&receipt", "paid False"], m_Heard);
+    }
+
+    [Fact]
+    public void A_photo_is_chosen_by_its_path_where_the_desktop_has_no_dialog()
+    {
+        UILobby lobby = Templates.Make<UILobby>("UILobby")!;
+        new SceneObject(nameof(AndroidImagePicker), Root).Add<AndroidImagePicker>();
+        string photo = Files.Place("a #1%20.png"), programs = Environment.GetEnvironmentVariable("PATH")!;
+        Files.Write(photo, Pictures.Png(new Picture(3, 2)));
+        AndroidImagePicker.OnImageLoad += Hear;
+        Environment.SetEnvironmentVariable("PATH", "");
+        AndroidImagePicker.BrowseImage();
+        Environment.SetEnvironmentVariable("PATH", programs);
+        UIMessageBox box = lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!;
+        box.Owner.GetBelow<InputField>()!.Value = photo;
+        box.OnConfirm();
+        StepUntil(() => { Step(); return m_Heard.Count > 0; });
+        AndroidImagePicker.OnImageLoad -= Hear;
+        Assert.Equal([$"{photo} 3"], m_Heard);
+        Assert.True(File.Exists(photo));
+
+        void Hear(string path, Texture? picture) => m_Heard.Add($"{path} {picture?.Width}");
+    }
+
+    [Fact]
+    public void The_game_ends_by_way_of_the_device()
+    {
+        QuitChecker checker = Root.Add<QuitChecker>();
+        AndroidSDKAdapter.Instance!.Quit();
+        Assert.True(Application.Quitting);
+        checker.Destroy();
+        Assert.Null(AndroidSDKAdapter.OnExitHandler);
+    }
+}

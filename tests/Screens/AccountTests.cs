@@ -1,0 +1,71 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using PlatformID = GameMessages.PlatformID;
+
+namespace Tests;
+
+/// <summary>A tourist binds a phone, and finds back by it.</summary>
+public class AccountTests : PlayingTest
+{
+    const int c_AutoLogin = 50002;
+    const string c_Phone = "13800000001", c_Password = "Sweet1bean";
+
+    static void Write(PhoneForm form, string phone, string code) => (form.m_Phone.Value, form.m_PhoneAuthCode.Value) = (phone, code);
+
+    [Fact]
+    public void A_bound_account_comes_back_by_itself_and_by_its_phone()
+    {
+        Scenes.Replace("Intro");
+        Agree();
+        UntilLobby();
+        uint role = LocalPlayerDatabase.LoginInfo!.roleID;
+
+        Lobby.GoToPage(Templates.Find(nameof(AccountManageUIPC))!.Get<UIPage>());
+        AccountManageUIPC page = Lobby.CurrentPage()!.Owner.Get<AccountManageUIPC>()!;
+        Assert.True(page.m_Become.Active);
+        page.OnBecomeButtonClicked();
+        Write(page, "1380000000", "1234");
+        page.OnPhoneAuthCodeClicked();
+        Wait(1);
+        Assert.True(page.m_AuthCodeButton.Interactable);
+        Write(page, c_Phone, "1234");
+        page.OnPhoneAuthCodeClicked();
+        Until("the code is sent", () => !page.m_AuthCodeButton.Interactable);
+        page.m_Password.Value = c_Password;
+        page.OnBindButtonClicked();
+        Until("the account is bound", static () => LocalPlayerDatabase.LoginPlatformID == PlatformID.Official && LocalPlayerDatabase.PlayerInfo?.phone == c_Phone);
+        Assert.True(page.m_Bound.Active && !page.m_Become.Active && page.m_BoundPhoneText.Value == c_Phone);
+        Wait(62);
+        Assert.True(page.m_AuthCodeButton.Interactable);
+
+        Scenes.Replace("Intro");
+        UntilLobby();
+        Assert.Equal((role, PlatformID.Official), (LocalPlayerDatabase.LoginInfo!.roleID, LocalPlayerDatabase.LoginPlatformID));
+
+        // A key that the server no longer takes.
+        Servers.Faults[c_AutoLogin] = new Fault(FaultKind.Refuse, Code: 1234);
+        Scenes.Replace("Intro");
+        Press("Close");
+        Until("the player is asked again", static () => Lobby.CurrentPopup()?.Owner.Get<AccountLoginUI>() is { Running: true });
+        Servers.Faults.Clear();
+        AccountLoginUI login = Lobby.CurrentPopup()!.Owner.Get<AccountLoginUI>()!;
+        login.UsePhoneAuthCodeLogin();
+        Write(login, c_Phone, "1234");
+        login.m_NewPassword.Value = c_Password;
+        login.OnConfirmClicked();
+        Until("the game starts anew", static () => Scenes.Active.Name == "Intro");
+        UntilLobby();
+        Assert.Equal(role, LocalPlayerDatabase.LoginInfo!.roleID);
+    }
+
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("Ab1cd", 0)]
+    [InlineData("abc123", 1)]
+    [InlineData("Abc123", 2)]
+    [InlineData("Abc_123", 2)]
+    [InlineData("Abc-123", 3)]
+    public void Passwords_are_as_strong_as_their_mixture(string password, int grade) => Assert.Equal(grade, AccountLoginUI.GetPwdStrengthGrade(password));
+}

@@ -1,0 +1,55 @@
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+// A few matches, and what they bring.
+public partial class EveningTest
+{
+    [Fact]
+    public void Matches_bring_coins_stars_and_chests_that_are_still_there_after_a_restart()
+    {
+        Scenes.Replace("Intro");
+        Agree();
+        UntilLobby();
+        int coins = LocalPlayerDatabase.PlayerInfo!.gold, grade = LocalPlayerDatabase.PlayerInfo.publicInfo.grade;
+        Press("Free");
+        coins += PlayToResults().rewardCoins;
+        Press("ContinueButton");
+        HttpResponseGameRewards last = PlayToResults();
+        coins += last.rewardCoins;
+        Press("GoBackLobbyButton");
+        UntilLobby();
+        AssertOwned();
+
+        Restart();
+        Scenes.Replace("Intro");
+        UntilLobby();
+        AssertOwned();
+
+        void AssertOwned()
+        {
+            Until("the home is there", () => GameLobbyUI.Inst?.mLobbyHome != null && LocalPlayerDatabase.BoxListInfo != null);
+            Assert.Equal((coins, last.newGrade), (LocalPlayerDatabase.PlayerInfo!.gold, LocalPlayerDatabase.PlayerInfo.publicInfo.grade));
+            Until("the coins are shown", () => Scenes.Find("Coins")?.Find("Amount")?.Get<Text>()?.Value.Replace(",", "") == $"{coins}");
+            if (last.box is { boxPosition: not -1 } box) Assert.Equal(box.boxID, LocalPlayerDatabase.FindOneBoxListInfo(box.boxPosition)?.boxID);
+        }
+    }
+
+    /// <summary>From the start of a match to the last page of its results.</summary>
+    HttpResponseGameRewards PlayToResults()
+    {
+        GameRuntimeSP.GameRewards = null;
+        Until("the match runs", static () => InGameSummaryUI.Inst == null && PlayerController.Inst is { SlitherBody.Visible: true }, 5);
+        InGameScene.Inst!.Owner.Add<SteeringBot>();
+        Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage: not null }, InGameScene.Inst.TimeLeft + 3);
+        for (int page = 0; page < 3; page++)
+        {
+            if (page > 0) Press("RightButton");
+            Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
+        }
+        Assert.Contains(Scenes.GetAll<InGameOtherResultItem>(), static row => row.m_RoleID == LocalDataCenter.MyRoleID && row.m_Bg is { State: 1 });
+        return GameRuntimeSP.GameRewards!;
+    }
+}

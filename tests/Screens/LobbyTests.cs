@@ -1,0 +1,154 @@
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>The lobby as a player sees it who owns things. An error in the log fails the test.</summary>
+public class LobbyTests() : PlayingTest(showcase: true)
+{
+    [Fact]
+    public void All_that_is_at_home_looks_right_and_leads_somewhere_and_back()
+    {
+        Enter();
+        Looks.AssertRight(Lobby.Owner, Device, Calm);
+
+        HashSet<string> pressed = [];
+        while (Lobby.Owner.GetAllBelow<Selectable>().Find(thing => thing.IsInteractable && pressed.Add(thing.Owner.ToString())) is { } next)
+        {
+            Press(next.Owner);
+            Wait(1);
+            // Some lead into a match.
+            if (Scenes.Active.Name != UILobby.LobbyName || LoadingGameTips.Inst != null) Enter();
+            else Lobby.GoHome(true);
+            Calm();
+        }
+        Assert.True(pressed.Count > 12, string.Join('\n', pressed));
+    }
+
+    [Fact]
+    public void Coins_of_a_match_fly_to_where_they_are_kept()
+    {
+        Enter();
+        LocalPlayerDatabase.CoinFly = true;
+        Enter();
+        Until("coins fly", static () => Scenes.GetAll<CoinFlight>().Count > 0, 5);
+        Until("they have arrived", static () => Scenes.GetAll<CoinFlight>().Count == 0, 3);
+        Assert.False(LocalPlayerDatabase.CoinFly);
+    }
+
+    [Fact]
+    public void A_match_that_still_runs_comes_before_a_new_one()
+    {
+        Enter();
+        const int None = -1, Single = (int)GamePlayMode.SINGLE, Team = (int)GamePlayMode.TEAM, Jackpot = (int)GamePlayMode.JACKPOT;
+        // The room and the match of the player, its variant, what is started, its variant; and what follows, or the question that is asked.
+        foreach (var (match, running, special, start, variant, outcome) in new (int, int, int, int, SpecialGameType, string)[]
+        {
+            (None, None, None, None, SpecialGameType.DEFAULT, "new"),
+            (Jackpot, None, None, None, SpecialGameType.DEFAULT, "room"),
+            (Team, None, None, Single, SpecialGameType.DEFAULT, "你还在一场团队赛里，队友在等你"),
+            (None, Team, None, Single, SpecialGameType.DEFAULT, "你还在一场团队赛里，队友在等你"),
+            (None, Team, None, Team, SpecialGameType.DEFAULT, "new"),
+            (None, Single, 0, Single, SpecialGameType.DEFAULT, "match"),
+            (None, Single, 3, None, SpecialGameType.DEFAULT, "已经在大头蛇中，是否进入"),
+            (None, Single, 5, None, SpecialGameType.DEFAULT, "已经在自由战2.0中，是否进入"),
+            (None, Single, 5, Single, SpecialGameType.LARGE_HEAD, "已经在自由战中，是否进入"),
+        })
+        {
+            (LocalPlayerDatabase.PlayerInfo!.matchMode, LocalPlayerDatabase.PlayerInfo.inGamePlayMode, LocalPlayerDatabase.PlayerInfo.specialType) = (match, running, special);
+            string? told = null;
+            GameLobbyUI.TryContinueIngame((GamePlayMode)start, () => told = "new", () => told = "match", () => told = "room", null, null, variant);
+            Assert.Equal(outcome, told ?? Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.m_Message?.Value);
+            Lobby.GoHome(false);
+        }
+    }
+
+    [Fact]
+    public void Small_modes_share_a_column_and_hidden_ones_leave_no_gap()
+    {
+        Enter();
+        StartGameUI.Inst!.Show();
+        StartGameUIDemo page = StartGameUI.Inst.Owner.GetBelow<StartGameUIDemo>()!;
+        page.m_ButtonDatas = [.. new[]
+        {
+            GameButtonType.MoreMode, GameButtonType.InfiniteMode, GameButtonType.MessMode, GameButtonType.CustomMode, GameButtonType.BattleRoyale, GameButtonType.Free,
+        }.Select((type, i) => new SubGameButtonData { type = type, m_Index = -i, icon = "mode-free" })];
+        page.OnEnterUI(0);
+        Assert.Equal("Free | BattleRoyale | CustomMode, InfiniteMode | MoreMode", string.Join(" | ", page.m_MainButtons.Select(static column =>
+            string.Join(", ", new[] { column.m_LargeButtonData, column.m_UpperButtonData, column.m_LowerButtonData }.OfType<SubGameButtonData>().Select(static data => data.type)))));
+    }
+
+    [Fact]
+    public void A_mode_is_unlocked_once_before_the_players_eyes()
+    {
+        Enter();
+        StartGameUI.Inst!.Show();
+        GameModeButton endless = StartGameUI.Inst.Owner.GetAllBelow<GameModeButton>().Find(static button => button.m_Name.Value == "无尽模式")!;
+        Assert.True(endless.m_Lock.Active);
+        Until("it is unlocked", () => !endless.m_Lock.Active && endless.m_Group.Interactable, 3);
+        StartGameUI.Inst.Hide();
+        StartGameUI.Inst.Show();
+        Assert.False(endless.m_Lock.Active);
+    }
+
+    [Fact]
+    public void The_start_button_tells_of_the_event_that_brings_more_medals()
+    {
+        Enter();
+        MedalActivity news = StartGameUI.Inst!.m_MedalActivity!;
+        Assert.False(news.Owner.Active);
+        LocalPlayerDatabase.MedalActivityInfo = new HttpResponseMedalActivityInfo
+        {
+            mActivityEveryOne = new MedalActivityData { endDate = UtcTimeStamp.Now, multiple = 9 },
+            mActivityPersonal = new MedalActivityData { endDate = UtcTimeStamp.Now + 60, multiple = 2 },
+        };
+        LocalPlayerDatabase.OnMedalActivityInfoChange.Raise();
+        Assert.Equal((true, "x2"), (news.Owner.Active, news.m_MultipleTxt!.Value));
+        LocalPlayerDatabase.MedalActivityInfo.mActivityPersonal.endDate = 1;
+        Until("it is over", () => !news.Owner.Active, 3);
+    }
+
+    [Fact]
+    public void Pendants_that_end_are_told_of_once()
+    {
+        Enter();
+        string key = LocalDataCenter.MyRoleID + "_SoonExpired";
+        Store.Set(key, "30003|");
+        LocalPlayerDatabase.PlayerInfo!.pendants =
+            [.. new[] { (30001, 1), (30002, 1), (30003, int.MaxValue) }.Select(static pendant => new PendantInfo { pendantID = pendant.Item1, expiredTimeStamp = pendant.Item2 })];
+        Enter();
+        Assert.Equal("30001|30002|", Store.Get(key, ""));
+    }
+
+    [Fact]
+    public void New_players_find_the_modes_and_nothing_else()
+    {
+        Enter();
+        LocalPlayerDatabase.Settings!.singleUnlockLevel = int.MaxValue;
+        Enter();
+        Assert.False(GameLobbyUI.Inst!.mLobbyHome!.mLobbyUI.m_ButtonsPanel!.Active || LobbySkinPanel.Instance is { Owner.Active: true });
+        Until("free play can be pressed", static () => StartGameUI.Inst!.Owner.GetBelow<GameModeButton>() is { m_Name.Value: "自由赛" } free
+            && free.Owner.Get<Button>() is { IsInteractable: true });
+    }
+
+    /// <summary>Nothing moves, and no answer is waited for.</summary>
+    void Calm()
+    {
+        Wait(.2);
+        Until("the waits are over", () => Lobby.m_WaitInst is not { Owner.Active: true });
+    }
+
+    void Enter()
+    {
+        if (LocalPlayerDatabase.LoginInfo == null)
+        {
+            bool ready = false;
+            ScreenStage.LogIn("lobby", () => ready = true);
+            Until("the player is in", () => ready);
+        }
+        Scenes.Replace(UILobby.LobbyName);
+        Until("the home is there", () => GameLobbyUI.Inst?.mLobbyHome != null && UILobby.Current is { InHome: true } && StartGameUI.Inst != null);
+        Wait(1);
+    }
+}

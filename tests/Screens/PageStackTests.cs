@@ -1,0 +1,187 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Tests;
+
+public class PageStackTests : GameTest
+{
+    /// <summary>Writes down what its page hears.</summary>
+    sealed class Listener : UIEventListener
+    {
+        public static readonly List<string> Heard = [];
+
+        public override void OnEnterUI(int param) => Heard.Add($"{Owner.Name}+{(param == 0 ? "" : param)}");
+        public override void OnExitUI() => Heard.Add($"{Owner.Name}-");
+        public override void OnComeBackUI() => Heard.Add($"{Owner.Name} back");
+        public override void OnLeave() => Heard.Add($"{Owner.Name} left");
+        public override void OnDisableUI() => Heard.Add($"{Owner.Name} off");
+    }
+
+    readonly UILobby m_Lobby;
+    readonly Dictionary<string, UILobbyElement> m_Templates = [];
+
+    public PageStackTests()
+    {
+        m_Lobby = Templates.Make<UILobby>("UILobby")!;
+        foreach (string page in new[] { "A", "B" }) Make<UIPage>(page);
+        foreach (string popup in new[] { "p", "q" }) Make<UIPopup>(popup);
+        Listener.Heard.Clear();
+    }
+
+    T Make<T>(string name) where T : UILobbyElement, new()
+    {
+        SceneObject template = new(name);
+        template.Add<Listener>();
+        m_Templates[name] = template.Add<T>();
+        return (T)m_Templates[name];
+    }
+
+    /// <summary>A page or popup by its name opens it; "back", "close" and "home" do as they say.</summary>
+    void Do(string steps)
+    {
+        foreach (string step in steps.Split(' '))
+            if (step == "back") m_Lobby.GoBack();
+            else if (step == "close") m_Lobby.CloseCurrent();
+            else if (step == "home") m_Lobby.GoHome(true);
+            else if (m_Templates[step] is UIPage page) m_Lobby.GoToPage(page);
+            else m_Lobby.Popup((UIPopup)m_Templates[step]);
+    }
+
+    [Theory]
+    [InlineData("A", "A+", "A")]
+    [InlineData("A A", "A+", "A")]
+    [InlineData("A back", "A+, A off, A-", "")]
+    [InlineData("A B back", "A+, A left, B+, B off, B-, A back", "A")]
+    [InlineData("A p", "A+, A left, p+", "A p")]
+    [InlineData("A p q back", "A+, A left, p+, A left, q+, q off, q-, p back, A back", "A p")]
+    [InlineData("p q", "p+, p left, q+", "p q")]
+    [InlineData("A p A back", "A+, A left, p+, A left, A+, A off, A-, p back, A back", "A p")]
+    [InlineData("A p home", "A+, A left, p+, p off, A off, A-, p-, A off, A-", "")]
+    [InlineData("A B A close", "A+, A left, B+, B left, A+, B-, A-", "")]
+    [InlineData("A p q p close", "A+, A left, p+, A left, q+, A left, p+, q-, p-, A back", "A")]
+    [InlineData("A p close", "A+, A left, p+, p off, p-, A back", "A")]
+    [InlineData("back close", "", "")]
+    public void Screens_hear_of_each_step_in_order(string steps, string heard, string shown)
+    {
+        Do(steps);
+        Assert.Equal(heard, string.Join(", ", Listener.Heard));
+        var elements = m_Lobby.GetPages().Cast<UILobbyElement>().Concat(m_Lobby.GetPopups());
+        Assert.Equal(shown, string.Join(' ', elements.Where(static element => element.Owner.Active).Select(static element => element.Owner.Name)));
+        Assert.Equal(shown == "", m_Lobby.InHome);
+    }
+
+    [Fact]
+    public void A_template_that_is_not_shared_has_an_instance_for_each_opening_and_reuses_them()
+    {
+        m_Templates["p"].m_Reusable = false;
+        Do("p");
+        UIPopup first = m_Lobby.CurrentPopup()!;
+        Do("p");
+        UIPopup second = m_Lobby.CurrentPopup()!;
+        Assert.NotEqual(first, second);
+        Do("close");
+        Assert.Equal(["p+", "p left", "p+", "p-", "p-"], Listener.Heard);
+
+        // Below another page it is met twice on the way home, but two openings still get two.
+        m_Templates["A"].m_Reusable = false;
+        Do("A q home A A");
+        Assert.Equal(2, m_Lobby.GetPages().Count);
+        Do("home p p");
+        Assert.Equal(3, m_Lobby.GetPopups().Count);
+    }
+
+    [Fact]
+    public void A_template_that_is_destroyed_on_close_starts_anew()
+    {
+        m_Templates["p"].m_DestroyOnCloseAndForceCanNotReusable = true;
+        Do("p");
+        UIPopup first = m_Lobby.CurrentPopup()!;
+        int closed = 0;
+        first.OnCloseOnce = () => closed++;
+        first.GoBack();
+        Assert.False(first.Alive());
+        Assert.Equal(1, closed);
+        Do("p");
+        Assert.True(m_Lobby.CurrentPopup().Alive());
+    }
+
+    [Fact]
+    public void Listeners_hear_that_their_page_is_destroyed()
+    {
+        Do("A");
+        Listener.Heard.Clear();
+        m_Lobby.CurrentPage()!.Owner.Destroy();
+        Assert.Equal(["A-"], Listener.Heard);
+    }
+
+    [Fact]
+    public void A_box_closes_before_it_answers_so_that_the_answer_can_open_the_next()
+    {
+        m_Lobby.ShowMessageBoxYesNo("first", "yes", "no", "", null, () => m_Lobby.ShowMessageBoxOK("second", "ok", ""));
+        m_Lobby.ShowMessageBoxYesNo("first", "yes", "no", "", null, () => Assert.Fail("The first question stays."));
+        m_Lobby.OnDimmerClicked();
+        Assert.Equal("second", m_Lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!.m_Message.Value);
+        m_Lobby.GoBack();
+        Assert.True(m_Lobby.InHome);
+    }
+
+    [Fact]
+    public void A_quick_second_click_on_a_dialog_does_nothing()
+    {
+        int answers = 0;
+        m_Lobby.ShowMessageBoxOK("bought", "ok", "", () => answers++);
+        Step(20);
+        SceneObject button = m_Lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!.m_OK.Owner.Parent!;
+        Point(button);
+        for (int click = 0; click < 2; click++)
+            foreach (bool down in new[] { true, false })
+            {
+                Device.Input.Left = down;
+                Step();
+            }
+        Assert.Equal(1, answers);
+    }
+
+    [Fact]
+    public void What_is_being_hidden_is_active_until_it_is_gone_from_sight_unless_it_is_shown_again()
+    {
+        UIPopup dialog = Templates.Find("KitPopup")!.Get<UIPopup>()!;
+        m_Lobby.Popup(dialog);
+        SceneObject shown = m_Lobby.CurrentPopup()!.Owner;
+        Step(20);
+        Assert.Equal(1, shown.Get<CanvasGroup>()!.Alpha);
+        m_Lobby.GoBack();
+        Step(2);
+        Assert.True(shown.Active && !shown.Get<UITweenElement>()!.LogicallyActiveSelf);
+        m_Lobby.Popup(dialog);
+        Step(20);
+        Assert.Equal((true, 1f, 1f), (shown.Active, shown.Get<CanvasGroup>()!.Alpha, shown.Scale.X));
+        m_Lobby.GoBack();
+        Step(2);
+        m_Lobby.TweenManager.PushDisableTweening(true);
+        m_Lobby.Popup(dialog);
+        m_Lobby.TweenManager.PopDisableTweening();
+        Assert.False(shown.Get<CanvasGroup>()!.Deaf);
+        m_Lobby.GoBack();
+        Step(20);
+        Assert.False(shown.Active);
+    }
+
+    [Fact]
+    public void A_short_wait_is_never_seen_but_keeps_the_player_from_pressing()
+    {
+        m_Lobby.ShowWait(false);
+        CanvasGroup seen = m_Lobby.m_WaitInst!.m_Alpha!;
+        Step(45);
+        Assert.True(seen.Alpha == 0 && Pointers.Find(new(960, 540))!.IsBelow(m_Lobby.m_WaitInst.Owner));
+        m_Lobby.HideWait();
+        Step(5);
+        m_Lobby.ShowWait(false);
+        Step(25);
+        Assert.True(seen.Alpha > 0);
+        m_Lobby.HideWait();
+        Step(30);
+        Assert.False(m_Lobby.m_WaitInst.Owner.Active);
+    }
+}

@@ -1,0 +1,101 @@
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>Questions and rewards that all screens share.</summary>
+public class SharedDialogTests : GameTest
+{
+    readonly List<string> m_Heard = [];
+    readonly UILobby m_Lobby;
+
+    public SharedDialogTests()
+    {
+        m_Lobby = Templates.Make<UILobby>("Stage", Root)!;
+    }
+
+    Delegates.VoidCallback Hear(string what) => () => m_Heard.Add(what);
+
+    T Top<T>() where T : Component => m_Lobby.CurrentPopup()!.Owner.Get<T>()!;
+
+    [Fact]
+    public void Only_a_yes_stops_a_question_from_being_asked_again()
+    {
+        void Ask() => ConfirmCtrl.Inst.ShowConfirmUI("?", "yes", Hear("yes"), Hear("no"), notRemindPrefs: "key", cancel: "no");
+        Ask();
+        Top<CommonConfirm>().m_NotRemind.IsOn = true;
+        Top<CommonConfirm>().OnCancelClick();
+        Ask();
+        Assert.False(Top<CommonConfirm>().m_NotRemind.IsOn);
+        Top<CommonConfirm>().m_NotRemind.IsOn = true;
+        Top<CommonConfirm>().OnConfirmClick();
+        Ask();
+        Assert.Null(m_Lobby.CurrentPopup());
+        Assert.Equal(["no", "yes", "yes"], m_Heard);
+    }
+
+    [Fact]
+    public void A_question_may_lead_to_the_next_one()
+    {
+        ConfirmCtrl.Inst.ShowConfirmUI("first", "yes", () => ConfirmCtrl.Inst.ShowConfirmUI("second", "yes", Hear("end")), title: "title", cancel: "no");
+        Top<CommonConfirm>().OnConfirmClick();
+        Step(30);
+        CommonConfirm second = Top<CommonConfirm>();
+        Assert.Equal(("second", false, false), (second.m_Content.Value, second.m_Title.Owner.Active, second.m_Cancel.Owner.Active));
+        second.OnConfirmClick();
+        Assert.Equal(["end"], m_Heard);
+    }
+
+    [Fact]
+    public void Each_type_of_confirmation_opens_its_dialog_or_nothing()
+    {
+        foreach (int type in Enumerable.Range(-1, 87))
+        {
+            ConfirmCtrl.Inst.ShowConfirmUI((ConfirmType)type, 1001, null, null);
+            m_Lobby.GoHome(false);
+        }
+        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Help_S, 1001, null, null);
+        Assert.NotEqual("", Top<CommonHelpPopupUI>().m_ContentText.Value);
+        m_Lobby.GoHome(false);
+        Assert.True(ConfirmCtrl.IsGoldEnough(5, 5) && m_Lobby.CurrentPopup() == null);
+        Assert.False(ConfirmCtrl.IsGoldEnough(4, 5));
+        Assert.NotNull(m_Lobby.CurrentPopup());
+    }
+
+    [Fact]
+    public void Rewards_come_one_after_the_other_and_the_way_on_last()
+    {
+        CommonRewardPopupUI popup = Show(Hear("taken"), Item(DropItemType.Gold, 3), Item(DropItemType.Skin, 3), Item(DropItemType.Decoration, 2));
+        Assert.Equal([.15f, .27f, .39f], popup.AllItems.Select(static item => MathF.Round(item.Owner.Get<TweenScale>()!.m_Delay, 2)));
+        DropItemUI[] shown = [.. popup.AllItems.Select(static item => item.Owner.Get<DropItemUI>()!)];
+        Assert.Equal(["x3", "", ""], shown.Select(static item => item.m_Amount!.Value));
+        // A skin can be owned once: the others become pieces.
+        Assert.Equal(["", "x3", ""], shown.Select(static item => item.m_ItemExchange!.Value is { Length: > 0 } text ? text[^2..] : ""));
+        Step(24);
+        Assert.False(popup.m_Buttons.Active);
+        Step(4);
+        Assert.True(popup.m_Buttons.Active);
+        popup.OnOKClicked();
+        Assert.Equal(["taken"], m_Heard);
+    }
+
+    /// <summary>Rewards in a row use the same popup, which is still on its way out when the next one comes.</summary>
+    [Fact]
+    public void The_next_reward_may_follow_at_once()
+    {
+        Show(() => Show(Hear("second"), Item(DropItemType.Diamond, 1), Item(DropItemType.Gold, 1)), Item(DropItemType.Gold, 1)).OnOKClicked();
+        Step(60);
+        CommonRewardPopupUI second = Top<CommonRewardPopupUI>();
+        Assert.True(second.AllItems.Count == 2 && second.AllItems.TrueForAll(static item => item.Alive()) && second.m_Buttons.Active);
+        second.OnOKClicked();
+        Step(60);
+        Assert.True(m_Lobby.CurrentPopup() == null && second.AllItems.Count == 0);
+        Assert.Equal(["second"], m_Heard);
+    }
+
+    static ItemInfo Item(DropItemType type, int count) => new() { itemID = LocalResources.DropItemTable.First(row => row.Type == type).Id, itemCount = count };
+
+    static CommonRewardPopupUI Show(Delegates.VoidCallback taken, params ItemInfo[] items) =>
+        CommonRewardPopupUI.Show(null, items, taken)!;
+}

@@ -1,0 +1,21 @@
+using Game;
+
+namespace Tests;
+
+/// <summary>Base of tests that use the game's templates, texts and tables. Nobody is logged in.</summary>
+public abstract class GameTest : EngineTest
+{
+    protected GameTest()
+    {
+        GameContent.Register();
+        new GameSettings().ReLoadLocalResources();
+        LocalPlayerDatabase.Restart();
+        UtcTimeStamp.offset = 0;
+    }
+
+    public override void Dispose()
+    {
+        LocalPlayerDatabase.Restart();
+        base.Dispose();
+    }
+}

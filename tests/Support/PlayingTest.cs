@@ -1,0 +1,100 @@
+using System.Numerics;
+using Backend;
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>Base of tests that play the game as it is: from its first scene on, against the servers in miniature, with a finger on the screen.</summary>
+public abstract class PlayingTest : GameTest
+{
+    const double c_Frame = 1 / 60.0;
+    static readonly TimeSpan s_LongestAnswer = TimeSpan.FromSeconds(30);
+
+    protected BackendServer Servers { get; private set; }
+
+    protected PlayingTest(bool showcase = false) => Servers = TurnOn(showcase);
+
+    /// <summary>Ends the game with its servers and starts them again. Only what was stored is left.</summary>
+    protected void Restart()
+    {
+        Application.Quit();
+        Servers.Dispose();
+        Frames.Reset();
+        LocalPlayerDatabase.Restart();
+        Servers = TurnOn(showcase: false);
+    }
+
+    BackendServer TurnOn(bool showcase)
+    {
+        AndroidSDKAdapter.Restart();
+        GameMessageRoute.Clear();
+        LoginController.errorReloadCount = 0;
+        SimulatedPhone.TurnOn();
+        ILGameRuntimeSP.StepWithFrames = true;
+        BackendServer servers = BackendServer.Start(Files.Data, showcase: showcase);
+        GameServer.Address = servers.Address;
+        return servers;
+    }
+
+    public override void Dispose()
+    {
+        Servers.Dispose();
+        NativeBridge.Phone = null;
+        ILGameRuntimeSP.StepWithFrames = false;
+        base.Dispose();
+    }
+
+    protected static UILobby Lobby => UILobby.Current!;
+
+    /// <summary>Plays on until something is so. Time only passes while no server is being asked; how long the machine takes to play doesn't matter.</summary>
+    protected void Until(string what, Func<bool> so, double seconds = 30)
+    {
+        double end = Clock.ExactRealTime + seconds;
+        DateTime patience = DateTime.UtcNow + s_LongestAnswer;
+        while (!so())
+        {
+            bool waits = WebRequest.RunningCount > 0;
+            if (waits) Thread.Yield();
+            else patience = DateTime.UtcNow + s_LongestAnswer;
+            Frames.Step(waits ? 0 : c_Frame);
+            Assert.True(Clock.ExactRealTime < end && DateTime.UtcNow < patience,
+                $"Not within {seconds} s: {what}. In {Scenes.Active.Name}, {Lobby?.Top?.Owner}\n{string.Join('\n', Errors)}");
+        }
+    }
+
+    protected void Wait(double seconds)
+    {
+        double end = Clock.ExactRealTime + seconds;
+        Until("time passes", () => Clock.ExactRealTime >= end, seconds + 1);
+    }
+
+    protected void UntilLobby(double seconds = 30) => Until("the lobby is open", static () => Scenes.Active.Name == UILobby.LobbyName, seconds);
+
+    /// <summary>What new players are asked.</summary>
+    protected void Agree()
+    {
+        Press("Agree");
+        Press("Next");
+    }
+
+    /// <summary>Presses what is shown under this name.</summary>
+    protected void Press(string name)
+    {
+        SceneObject? thing = null;
+        Until($"{name} can be pressed", () => (thing = Scenes.Find(name)) is { Active: true } && thing.Get<Selectable>() is { IsInteractable: true });
+        // What is just coming in moves.
+        Wait(.3);
+        Press(thing!);
+    }
+
+    protected void Press(SceneObject thing)
+    {
+        Point(thing);
+        Step(2, c_Frame);
+        Device.Input.Left = true;
+        Step(2, c_Frame);
+        Device.Input.Left = false;
+        Step(2, c_Frame);
+    }
+}
