@@ -54,7 +54,7 @@ public sealed class Camera : Component
     }
 
     public Vector2 SceneToScreen(Vector3 point) => SceneToViewport(point) * new Vector2(Pixels.Width, Pixels.Height);
-    public Vector3 ScreenToScene(Vector2 pixel) => ViewportToScene(ScreenToViewport(pixel));
+    public Vector3 ScreenToScene(Vector2 pixel) => ViewportToScene(pixel / new Vector2(Pixels.Width, Pixels.Height));
 
     public Vector2 SceneToViewport(Vector3 point)
     {
@@ -66,12 +66,6 @@ public sealed class Camera : Component
     {
         Vector2 offset = (point - new Vector2(.5f)) * 2 * HalfSize;
         return new Vector3(Owner.Position.X + offset.X, Owner.Position.Y + offset.Y, 0);
-    }
-
-    public Vector2 ScreenToViewport(Vector2 pixel)
-    {
-        var (width, height) = Pixels;
-        return new Vector2(pixel.X / width, pixel.Y / height);
     }
 
     protected override void OnEnabled() => Renderer.Add(this);

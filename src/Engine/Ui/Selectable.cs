@@ -22,7 +22,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     public Color NormalColor = Color.White, HighlightedColor = Color.White;
     public Color PressedColor = new(.92f, .92f, .92f), DisabledColor = new(.8f, .8f, .8f, .7f);
-    public float ColorMultiplier = 1, FadeSeconds = .1f;
+    public float FadeSeconds = .1f;
 
     /// <summary>Shown in place of the image's own sprite, where given; the colours then stay as they are.</summary>
     public Sprite? HighlightedSprite, PressedSprite, DisabledSprite;
@@ -103,17 +103,13 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         else graphic.TintTo(ColorOf(state), instant ? 0 : FadeSeconds);
     }
 
-    protected Color ColorOf(SelectableState state)
+    protected Color ColorOf(SelectableState state) => state switch
     {
-        Color color = state switch
-        {
-            SelectableState.Highlighted => HighlightedColor,
-            SelectableState.Pressed => PressedColor,
-            SelectableState.Disabled => DisabledColor,
-            _ => NormalColor,
-        };
-        return new Color(color.r * ColorMultiplier, color.g * ColorMultiplier, color.b * ColorMultiplier, color.a * ColorMultiplier);
-    }
+        SelectableState.Highlighted => HighlightedColor,
+        SelectableState.Pressed => PressedColor,
+        SelectableState.Disabled => DisabledColor,
+        _ => NormalColor,
+    };
 
     internal void RefreshState(bool instant = false)
     {
