@@ -22,9 +22,10 @@ public partial class SlitherNodeBody
             if (next >= 0 && m_BodyHighIds[next] == i) next--;
             else cell = m_BodyIds[i];
             if (!seen.Contains(points[i])) continue;
-            bool lies = !Dead && m_BodyAngularVelocitys[i] == 0 && i > 0 && i + behind < points.Length - 1 && !line.Folds(i - 1, i + (int)behind);
+            float size = SizeAt(i, points.Length);
+            bool lies = size == 1 && !Dead && m_BodyAngularVelocitys[i] == 0 && i > 0 && i + behind < points.Length - 1 && !line.Folds(i - 1, i + (int)behind);
             if (lies) AddBent(mesh, line, i, behind, cells, cell, back, front);
-            else AddSquare(mesh, points, i, radius * SizeAt(i, points.Length), cells, cell, front);
+            else AddSquare(mesh, points, i, radius * size, cells, cell, front);
         }
         for (int k = m_BodyHighIds.Count - 1; k >= 0; k--)
         {
@@ -33,7 +34,9 @@ public partial class SlitherNodeBody
         }
     }
 
-    float SizeAt(int i, int count) => Dead && m_Motion != null ? m_Motion.SizeAt((float)i / count) : 1;
+    /// <summary>How thick the body is at a point, from 0 to 1.</summary>
+    float SizeAt(int i, int count) => Dead && m_Motion != null ? m_Motion.SizeAt((float)i / count)
+        : Math.Min(0.4f + (count - i) * m_DensityInterval / m_TailLength, 1);
 
     /// <summary>A square that lies as the body does, so that lines go on smoothly in bends. It begins at the point before: what is ahead is covered.</summary>
     /// <param name="behind">How many points lie between its middle and its rear.</param>

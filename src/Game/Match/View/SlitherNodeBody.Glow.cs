@@ -46,7 +46,11 @@ public partial class SlitherNodeBody
         uint color = (uint)(m_ShadowOpacity * 0.5f * m_Opacity * 255) << 24;
         Vector2 fall = new(0, -ShadowFall * Width), along = new(0, -ShadowSize * Width), across = MathUtility.Right(along);
         for (int i = 0; i < points.Length; i += step)
-            if (seen.Contains(points[i])) cells.Add(mesh, 0, points[i] + fall, along, across, color);
+        {
+            if (!seen.Contains(points[i])) continue;
+            float size = SizeAt(i, points.Length);
+            cells.Add(mesh, 0, points[i] + fall, along * size, across * size, color);
+        }
     }
 
     void BuildBand(MeshBuilder mesh)

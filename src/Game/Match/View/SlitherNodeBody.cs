@@ -14,6 +14,9 @@ public partial class SlitherNodeBody : SlitherBody
     /// <summary>How dark the shadow is where it is darkest.</summary>
     public float m_ShadowOpacity = 0.35f;
 
+    /// <summary>Over so many widths the body becomes thin towards its end; at 0 it is thick all along.</summary>
+    public float m_TailLength;
+
     MeshRenderer m_BodyMesh, m_GlowMesh, m_FXMesh;
     Sprite? m_Atlas;
 
