@@ -17,7 +17,7 @@ public class AccountTests : PlayingTest
     [Fact]
     public void A_bound_account_comes_back_by_itself_and_by_its_phone()
     {
-        Scenes.Replace("Intro");
+        Scenes.Replace(IntroUI.SceneName);
         Agree();
         UntilLobby();
         uint role = LocalPlayerDatabase.LoginInfo!.roleID;
@@ -40,13 +40,13 @@ public class AccountTests : PlayingTest
         Wait(62);
         Assert.True(page.m_AuthCodeButton.Interactable);
 
-        Scenes.Replace("Intro");
+        Scenes.Replace(IntroUI.SceneName);
         UntilLobby();
         Assert.Equal((role, PlatformID.Official), (LocalPlayerDatabase.LoginInfo!.roleID, LocalPlayerDatabase.LoginPlatformID));
 
         // A key that the server no longer takes.
         Servers.Faults[c_AutoLogin] = new Fault(FaultKind.Refuse, Code: 1234);
-        Scenes.Replace("Intro");
+        Scenes.Replace(IntroUI.SceneName);
         Press("Close");
         Until("the player is asked again", static () => Lobby.CurrentPopup()?.Owner.Get<AccountLoginUI>() is { Running: true });
         Servers.Faults.Clear();
@@ -55,7 +55,7 @@ public class AccountTests : PlayingTest
         Write(login, c_Phone, "1234");
         login.m_NewPassword.Value = c_Password;
         login.OnConfirmClicked();
-        Until("the game starts anew", static () => Scenes.Active.Name == "Intro");
+        Until("the game starts anew", static () => Scenes.Active.Name == IntroUI.SceneName);
         UntilLobby();
         Assert.Equal(role, LocalPlayerDatabase.LoginInfo!.roleID);
     }

@@ -10,7 +10,7 @@ public partial class EveningTest
     [Fact]
     public void Matches_bring_coins_stars_and_chests_that_are_still_there_after_a_restart()
     {
-        Scenes.Replace("Intro");
+        Scenes.Replace(IntroUI.SceneName);
         Agree();
         UntilLobby();
         int coins = LocalPlayerDatabase.PlayerInfo!.gold, grade = LocalPlayerDatabase.PlayerInfo.publicInfo.grade;
@@ -24,7 +24,7 @@ public partial class EveningTest
         AssertOwned();
 
         Restart();
-        Scenes.Replace("Intro");
+        Scenes.Replace(IntroUI.SceneName);
         UntilLobby();
         AssertOwned();
 

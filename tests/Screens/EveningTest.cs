@@ -9,14 +9,14 @@ public partial class EveningTest : PlayingTest
     [Fact]
     public void A_new_player_agrees_once_and_is_in_the_lobby_within_seconds()
     {
-        Scenes.Replace("Intro");
+        Scenes.Replace(IntroUI.SceneName);
         Agree();
         UntilLobby();
         Assert.True(LocalPlayerDatabase.LoginInfo is { roleID: >= 1000001 } && LocalPlayerDatabase.PlayerInfo != null);
 
         uint role = LocalPlayerDatabase.LoginInfo.roleID;
         double begun = Clock.ExactRealTime;
-        Scenes.Replace("Intro");
+        Scenes.Replace(IntroUI.SceneName);
         UntilLobby();
         Assert.Equal(role, LocalPlayerDatabase.LoginInfo!.roleID);
         // The waits that are part of the way; the rest is what machine and servers take.

@@ -9,7 +9,7 @@ public class StartTests : PlayingTest
 {
     const int c_Login = 30001, c_PlayerInfo = 30002;
 
-    public StartTests() => Scenes.Replace("Intro");
+    public StartTests() => Scenes.Replace(IntroUI.SceneName);
 
     [Fact]
     public void Without_a_network_the_player_can_try_again_and_start_anew()
@@ -28,7 +28,7 @@ public class StartTests : PlayingTest
     public void A_server_that_does_not_answer_is_asked_again()
     {
         Servers.Faults[c_Login] = new Fault(FaultKind.Delay, Seconds: 60);
-        Until("the login is under way", () => Scenes.Active.Name == "Loading" && WebRequest.RunningCount > 0);
+        Until("the login is under way", () => Scenes.Active.Name == LoadingUI.SceneName && WebRequest.RunningCount > 0);
         while (Lobby.CurrentPopup() == null && Clock.RealTime < 30) Step(1, .1);
         Servers.Faults.Clear();
         Press("No");
@@ -69,7 +69,7 @@ public class StartTests : PlayingTest
             }
             Frames.Reset();
             SimulatedPhone.TurnOn();
-            Scenes.Replace("Intro");
+            Scenes.Replace(IntroUI.SceneName);
         }
         Agree();
         UntilLobby();

@@ -15,7 +15,7 @@ public sealed class ClipRect : Component, IShade, IHitFilter
         set
         {
             m_Softness = value;
-            if (m_Area != null) m_Area.Softness = value;
+            m_Area?.Softness = value;
         }
     }
 

@@ -76,7 +76,7 @@ public class Dropdown : Selectable, IPointerClick
     public void ShowCaption()
     {
         DropdownOption? chosen = m_Value >= 0 && m_Value < Options.Count ? Options[m_Value] : null;
-        if (Caption != null) Caption.Value = chosen?.Text ?? "";
+        Caption?.Value = chosen?.Text;
         if (CaptionImage == null) return;
         CaptionImage.Sprite = chosen?.Image;
         CaptionImage.Enabled = chosen?.Image != null;

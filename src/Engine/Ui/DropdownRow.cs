@@ -10,7 +10,7 @@ public class DropdownRow : Button
 
     public virtual void Show(DropdownOption option, bool chosen)
     {
-        if (Label != null) Label.Value = option.Text;
+        Label?.Value = option.Text;
         Mark?.SetActive(chosen);
         if (Picture == null) return;
         Picture.Sprite = option.Image;

@@ -16,7 +16,7 @@ public partial class InputField
 
     void Show()
     {
-        if (Placeholder != null) Placeholder.Enabled = m_Edit.Text.Length == 0;
+        Placeholder?.Enabled = m_Edit.Text.Length == 0;
         if (Label == null) return;
         (Label.Rich, Label.Wrap) = (false, MultiLine);
         Label.Value = Hidden ? new string('•', m_Edit.Text.Length) : m_Edit.Text;

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Engine;
@@ -14,7 +15,7 @@ public class Text : Graphic, ISized
 
     public Text() => Touchable = false;
 
-    public string Value { get => m_Value; set => SetForm(ref m_Value, value ?? ""); }
+    [AllowNull] public string Value { get => m_Value; set => SetForm(ref m_Value, value ?? ""); }
     public float FontSize { get => m_Style.Size; set => SetForm(ref m_Style.Size, Math.Max(value, 1)); }
     public bool Bold { get => m_Style.Bold; set => SetForm(ref m_Style.Bold, value); }
     public bool Italic { get => m_Style.Italic; set => SetForm(ref m_Style.Italic, value); }

@@ -14,8 +14,8 @@ public class MedalActivity : Component
     {
         if (RunningMedalActivity is not { } running) return;
         m_Info = running;
-        if (m_ProgressTxt != null) m_ProgressTxt.Value = StringUtility.Format(Localization.TipsRemainTime2, Math.Max((int)running.residueMedal, 0));
-        if (m_MultipleTxt != null) m_MultipleTxt.Value = StringUtility.Format(Localization.MultipleStr, running.multiple);
+        m_ProgressTxt?.Value = StringUtility.Format(Localization.TipsRemainTime2, Math.Max((int)running.residueMedal, 0));
+        m_MultipleTxt?.Value = StringUtility.Format(Localization.MultipleStr, running.multiple);
         ShowTime(running);
         this.Cancel(UpdateTimer);
         this.Every(1, 1, UpdateTimer);
@@ -32,6 +32,6 @@ public class MedalActivity : Component
 
     void ShowTime(MedalActivityData info)
     {
-        if (m_TimerTxt != null) m_TimerTxt.Value = UITimeText.GetFormatTime(info.TimeLeft, "");
+        m_TimerTxt?.Value = UITimeText.GetFormatTime(info.TimeLeft, "");
     }
 }

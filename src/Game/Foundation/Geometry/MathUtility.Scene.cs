@@ -5,7 +5,7 @@ public static partial class MathUtility
 {
     public static void SetOpacity(SpriteRenderer? sprite, float a)
     {
-        if (sprite != null) sprite.Color = sprite.Color.WithAlpha(a);
+        sprite?.Color = sprite.Color.WithAlpha(a);
     }
 
     /// <summary>The point of the scene below a pixel of the screen.</summary>

@@ -37,11 +37,21 @@ public static partial class MathUtility
     public static Vector2 Lerp(Vector2 a, Vector2 b, Vector2 t) => b * t + a * (Vector2.One - t);
     public static Vector3 Lerp(Vector3 a, Vector3 b, Vector3 t) => b * t + a * (Vector3.One - t);
 
-    /// <summary>Turned counter-clockwise.</summary>
-    public static Vector2 RotateVector2(Vector2 v, float deg)
+    /// <summary>The direction that lies so many radians counter-clockwise from the right.</summary>
+    public static Vector2 Direction(float radians)
     {
-        (float sin, float cos) = MathF.SinCos(deg / c_Degrees);
-        return new Vector2(v.X * cos - v.Y * sin, v.X * sin + v.Y * cos);
+        (float sin, float cos) = MathF.SinCos(radians);
+        return new Vector2(cos, sin);
+    }
+
+    /// <summary>Turned counter-clockwise.</summary>
+    public static Vector2 RotateVector2(Vector2 v, float deg) => Turned(v, deg / c_Degrees);
+
+    /// <summary>Turned counter-clockwise by radians.</summary>
+    public static Vector2 Turned(Vector2 v, float radians)
+    {
+        Vector2 x = Direction(radians);
+        return new Vector2(v.X * x.X - v.Y * x.Y, v.X * x.Y + v.Y * x.X);
     }
 
     /// <summary>The degrees about z that turn the up axis towards a direction.</summary>

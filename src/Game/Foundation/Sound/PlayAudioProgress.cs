@@ -57,11 +57,11 @@ public class PlayAudioProgress : Component
 
     void Show(int state)
     {
-        if (uIStateImage.Alive()) uIStateImage.State = state;
+        uIStateImage?.State = state;
     }
 
     void ShowTime()
     {
-        if (m_TimeTxt.Alive()) m_TimeTxt.Value = m_CurrPlayTimer.ToString(CultureInfo.InvariantCulture);
+        m_TimeTxt?.Value = m_CurrPlayTimer.ToString(CultureInfo.InvariantCulture);
     }
 }

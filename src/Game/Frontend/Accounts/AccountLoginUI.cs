@@ -78,7 +78,7 @@ public partial class AccountLoginUI : PhoneForm
     {
         Tell(tip);
         UILobby.Current?.ShowWait(false);
-        this.After(c_TimeToRead, static () => Scenes.Load("Intro"));
+        this.After(c_TimeToRead, static () => Scenes.Load(IntroUI.SceneName));
     }
 
     /// <summary>Nobody else is to find what was written.</summary>

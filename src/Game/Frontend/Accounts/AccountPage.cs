@@ -47,8 +47,8 @@ public abstract class AccountPage : PhoneForm
     public virtual void UpdateBoundContent()
     {
         if (PlayerInfo is not { publicInfo: { } mine } player) return;
-        m_Account.Value = LoginInfo?.accountName ?? "";
-        m_BoundPhoneText.Value = player.phone ?? "";
+        m_Account.Value = LoginInfo?.accountName;
+        m_BoundPhoneText.Value = player.phone;
         (m_LastSex, m_LastAge) = (mine.sex, mine.age);
         Age = mine.age.ToString();
         (m_LastSex == 0 ? m_ToggleMale : m_ToggleFemale).IsOn = true;

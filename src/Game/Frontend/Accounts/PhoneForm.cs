@@ -49,13 +49,13 @@ public abstract class PhoneForm : UIEventListener
     {
         if (timeIndex > 0)
         {
-            if (m_TimeLimit != null) m_TimeLimit.Value = $"{timeIndex}{UnitOfTime}";
+            m_TimeLimit?.Value = $"{timeIndex}{UnitOfTime}";
             timeIndex--;
             return;
         }
         this.Cancel(CountDown);
         m_AuthCodeButton.Interactable = true;
         timeIndex = c_SecondsBetweenCodes;
-        if (m_TimeLimit != null) m_TimeLimit.Value = Localization.TipsGetAutoCode;
+        m_TimeLimit?.Value = Localization.TipsGetAutoCode;
     }
 }

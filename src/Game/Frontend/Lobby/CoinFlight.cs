@@ -17,8 +17,7 @@ public class CoinFlight : Component
 
     void Fly(SceneObject coin, float delay)
     {
-        var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
-        Vector2 burst = new Vector2(cos, sin * .6f) * Random.Shared.Next(90, 240);
+        Vector2 burst = MathUtility.Direction(Random.Shared.NextSingle() * MathF.Tau) * new Vector2(1, .6f) * Random.Shared.Next(90, 240);
         Tweens.Kill(coin);
         (coin.AnchoredPosition, coin.Scale) = (Vector2.Zero, Vector3.Zero);
         coin.SetActive(true);

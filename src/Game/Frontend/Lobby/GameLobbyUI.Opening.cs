@@ -44,7 +44,7 @@ public partial class GameLobbyUI
     /// <summary>The home's parts come within its first frames; the player sees it with all of them.</summary>
     static IEnumerator ShowHome(CanvasGroup? home)
     {
-        if (home != null) home.Alpha = 0;
+        home?.Alpha = 0;
         for (int frame = 0; frame < c_FramesToCome; frame++) yield return null;
         LoadingGameTips.Inst?.HideAndDestroy();
         home?.FadeTo(1, c_AppearSeconds);

@@ -34,10 +34,7 @@ public partial class GameLobbyUI
 
     public void CheckMailStatus() => mLobbyHome?.mLobbyUI.m_MailRedPoint?.SetActive(ResourcePrefabsManager.IsBuilt(OpenModuleType.Mail) && CheckExistsUnreadMail());
 
-    public void CheckRandomStore()
-    {
-        if (PlayerInfo?.bestGrade >= Settings?.randomStoreUnlockGrade) mLobbyHome?.CheckRandomStore();
-    }
+    public void CheckRandomStore() => mLobbyHome?.CheckRandomStore();
 
     void OnXGPushBindWithIdentifier() => AndroidSDKAdapter.Instance?.OnXGPushBindWithIdentifier(LocalDataCenter.MyRoleID.ToString());
     static void GetGps() => GetGPS.Inst?.GetGpsInfo(static _ => { });

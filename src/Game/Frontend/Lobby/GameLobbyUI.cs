@@ -30,13 +30,13 @@ public partial class GameLobbyUI : GameNetBehaviour
         s_Inst = this;
         if (LoginInfo == null)
         {
-            Scenes.Load("Intro");
+            Scenes.Load(IntroUI.SceneName);
             return;
         }
         Debugger.Log($"<color='#FF0000'>Loading:</color>{Clock.RealTime - StatisticsReport.RecordTime}");
         DataAnalytics.EventOnce("Lobby");
         m_CameraBlur = Owner.Get<SceneCameraBlur>();
-        if (m_CameraBlur != null) m_CameraBlur.Enabled = false;
+        m_CameraBlur?.Enabled = false;
         m_Lobby = Owner.Get<UILobby>();
         Subscribe();
         ReportFirstLobby();
@@ -98,7 +98,7 @@ public partial class GameLobbyUI : GameNetBehaviour
         mLobbyHome?.mLobbyUI.m_MailRedPoint?.SetActive(false);
         SetGuideState();
         home.SetActive(true);
-        if (m_Lobby != null) m_Lobby.m_Home = home;
+        m_Lobby?.m_Home = home;
         CheckUIStatus();
         RequestRandomStore(CheckRandomStore);
         DoStart();

@@ -78,7 +78,7 @@ public partial class LobbyHomeManager : Component
         bool learns = StartGameManager.IsNewPlayerBattle();
         mLobbyUI.m_ButtonsPanel?.SetActive(!learns);
         mLobbyUI.m_SkinPanel?.SetActive(!learns);
-        if (mLobbyUI.m_StartPanel != null) mLobbyUI.m_StartPanel.State = learns ? 1 : 0;
+        mLobbyUI.m_StartPanel?.State = learns ? 1 : 0;
         if (learns) StartGameUI.NewPlayerShow();
     }
 

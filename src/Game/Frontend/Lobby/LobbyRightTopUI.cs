@@ -30,7 +30,7 @@ public class LobbyRightTopUI : Component
 
     public void OnSwitchClicked()
     {
-        if (m_UIStateItem != null) m_UIStateItem.State = 1 - m_UIStateItem.State;
+        m_UIStateItem?.State = 1 - m_UIStateItem.State;
         Refresh();
     }
 

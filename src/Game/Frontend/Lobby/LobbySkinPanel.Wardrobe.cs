@@ -18,7 +18,7 @@ public partial class LobbySkinPanel
         if (GarderobeNewObtain == null) return;
         int reason = ResourcePrefabsManager.IsBuilt(OpenModuleType.Garderobe) ? Reason() : 0;
         m_GarderobeRedPoint?.SetActive(reason > 0);
-        if (m_GarderobeStateItem != null) m_GarderobeStateItem.State = reason == c_ClothGift ? 0 : reason;
+        m_GarderobeStateItem?.State = reason == c_ClothGift ? 0 : reason;
     }
 
     static int Reason()

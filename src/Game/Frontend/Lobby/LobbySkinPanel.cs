@@ -114,7 +114,7 @@ public partial class LobbySkinPanel : UIEventListener
         bool unlocked = FindServerSkinInfoFromPlayerInfo(skinID)?.skillID == skill.Id;
         m_ResidentSkillIcon.Sprite = SpriteSource.Inst.FindSprite(skill.Icon);
         m_ResidentSkillIcon.Grey = !unlocked;
-        if (m_SkillNameTxt != null) m_SkillNameTxt.Value = skill.Abbreviation;
+        m_SkillNameTxt?.Value = skill.Abbreviation;
         string tips = skill.DescInBattle;
         m_CollectTxt?.Owner.SetActive(!unlocked);
         if (!unlocked)
@@ -122,7 +122,7 @@ public partial class LobbySkinPanel : UIEventListener
             ResidenceInfo family = LocalResources.ResidenceTable.Get(skin.ResidenceID);
             string progress = $"{Localization.CollectProgress}{CollectSkinsOwnedOfResidence(family.Id, null)}/{family.SkinCount}";
             tips = StringUtility.Format($"{skill.DescInTryUseSkill}\n{Localization.WardrobeSkinSkillTips}  {progress}", family.Name);
-            if (m_CollectTxt != null) m_CollectTxt.Value = progress;
+            m_CollectTxt?.Value = progress;
         }
         m_ResidentSkillIcon.Owner.Get<UITipsDialogController>()?.SetTips(tips, skill.SkillName);
     }

@@ -46,6 +46,6 @@ public class LobbyStatusTipContainer : Component
     void Refresh()
     {
         Owner.SetActive(active);
-        if (mText != null) mText.Value = StringUtility.Format(mTextFormat, StringUtility.FormatAmount(mCount));
+        mText?.Value = StringUtility.Format(mTextFormat, StringUtility.FormatAmount(mCount));
     }
 }

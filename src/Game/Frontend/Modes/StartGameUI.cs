@@ -52,7 +52,7 @@ public class StartGameUI : Component
         if (!this.Alive()) return;
         bool runs = LocalPlayerDatabase.RunningMedalActivity != null;
         m_MedalActivityMultiple?.SetActive(runs);
-        if (m_StartBtn != null) m_StartBtn.State = runs ? 1 : 0;
+        m_StartBtn?.State = runs ? 1 : 0;
         if (runs) m_MedalActivity?.SetData();
     }
 

@@ -111,6 +111,6 @@ public partial class StartGameUIDemo : UIEventListener, IToolkitTouchContrllor
 
     public void RefreshTouchable()
     {
-        if (m_UIPanel.Alive()) m_UIPanel.Interactable = !m_Entering && !isShowWaiting && isTouchable && isUIEffectTouchable;
+        m_UIPanel?.Interactable = !m_Entering && !isShowWaiting && isTouchable && isUIEffectTouchable;
     }
 }

@@ -28,7 +28,7 @@ public class SettingUI : SettingPage
     {
         base.OnEnterUI(param);
         m_RealNameRegister.SetActive(LocalPlayerDatabase.PlayerInfo is { isRealName: false } && LocalPlayerDatabase.Settings is { isShowNeedNameRegisterInSetingPane: true });
-        if (m_PrivatePolicySt != null) m_PrivatePolicySt.State = PrivatePolicyUI.PrivatePolicyPlatform;
+        m_PrivatePolicySt?.State = PrivatePolicyUI.PrivatePolicyPlatform;
         m_EditorGuideBtn1?.SetActive(false);
         m_EditorGuideBtn2?.SetActive(false);
         ShowPersonalize();

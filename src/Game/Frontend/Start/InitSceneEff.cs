@@ -33,6 +33,6 @@ public class InitSceneEff : Component, IPointerDown, IPointerUp
 
     void Move(bool on)
     {
-        if (m_Animator != null) m_Animator.Enabled = on;
+        m_Animator?.Enabled = on;
     }
 }

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>The first scene: shows the splash while the game brings itself up to date, then opens the loading scene.</summary>
 public class IntroUI : LoginController
 {
+    public const string SceneName = "Intro";
+
     const float c_FadeOut = .5f, c_LoginFade = .3f, c_LoginAlpha = .1f;
     const double c_Mebibyte = 1 << 20;
 
@@ -90,12 +92,12 @@ public class IntroUI : LoginController
     }
 
     public void LoadSceneAsync() => this.StartRoutine(ChangeScene());
-    public void LoadScene() => Scenes.Load("Loading");
+    public void LoadScene() => Scenes.Load(LoadingUI.SceneName);
 
     IEnumerator ChangeScene()
     {
         CanvasGroup shown = m_StepList[m_CurrentStep].canvas;
-        SceneLoad load = Scenes.Load("Loading");
+        SceneLoad load = Scenes.Load(LoadingUI.SceneName);
         load.Held = true;
         while (load.Progress < .9f) yield return null;
         yield return Wait.Seconds(m_ShowTime);

@@ -54,7 +54,7 @@ public partial class LoadingUI
     public static void OnSDKReLoginCallback(int arg)
     {
         if (arg == 2) LocalPlayerDatabase.RefreshSettings();
-        else if (arg == 1) Scenes.Load("Loading");
+        else if (arg == 1) Scenes.Load(LoadingUI.SceneName);
     }
 
     /// <summary>Tells the shop who plays.</summary>

@@ -12,7 +12,7 @@ public partial class LoadingUI
 
     /// <summary>A new player who has finished neither lesson begins with the second.</summary>
     public int m_GuideId1, m_GuideId2;
-    public string m_IntroScene = "Intro", m_LobbyScene = UILobby.LobbyName;
+    public string m_IntroScene = IntroUI.SceneName, m_LobbyScene = UILobby.LobbyName;
 
     public static bool preloaded, preLoadOpen = true;
     public static int preloadedCount;

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Logs the player in, unless the first scene did, and leads into the lobby, or into a new player's first lesson.</summary>
 public partial class LoadingUI : LoginController
 {
+    public const string SceneName = "Loading";
+
     const float c_LongestStep = .05f;
 
     public Image m_ProgressBar;
@@ -30,7 +32,7 @@ public partial class LoadingUI : LoginController
         m_UpdateScale = LocalPlayerDatabase.LoadingModify ? .5f : .3f;
         if (!LocalPlayerDatabase.LoadingModify) PrepareLogin();
         preloadedCount = 0;
-        if (m_LoadingPageState != null) m_LoadingPageState.State = LocalPlayerDatabase.LoadingPageState % 3;
+        m_LoadingPageState?.State = LocalPlayerDatabase.LoadingPageState % 3;
     }
 
     protected override void OnStart()
@@ -56,7 +58,7 @@ public partial class LoadingUI : LoginController
         float shown = Math.Min(Math.Max(m_ProgressCurrent, byTime), Math.Max(m_ProgressTarget, m_UpdateScale));
         if (shown < m_ProgressBar.FillAmount) return;
         m_ProgressBar.FillAmount = shown;
-        if (m_OverallProgress != null) m_OverallProgress.Value = $"{(int)(shown * 100)} %";
+        m_OverallProgress?.Value = $"{(int)(shown * 100)} %";
     }
 
     /// <summary>The bar never goes back.</summary>
@@ -64,7 +66,7 @@ public partial class LoadingUI : LoginController
 
     public void SetLoadingMessage(string message)
     {
-        if (m_LoadingMessage != null) m_LoadingMessage.Value = message;
+        m_LoadingMessage?.Value = message;
     }
 
     public void OnUpdateProgress(float p) => SetProgress(m_UpdateScale * p);

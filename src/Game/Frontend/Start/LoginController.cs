@@ -23,7 +23,7 @@ public abstract class LoginController : Component
     [NonSerialized] public bool m_SDKLoginStarted;
     [NonSerialized] public float m_StartSDKLoginTime;
 
-    protected virtual string FirstScene => "Intro";
+    protected virtual string FirstScene => IntroUI.SceneName;
 
     /// <summary>Some shops ask for permissions themselves.</summary>
     protected virtual bool AsksForPermission => true;

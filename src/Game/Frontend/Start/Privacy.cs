@@ -19,10 +19,10 @@ public class Privacy : Component
 
     protected override void OnCreated()
     {
-        if (m_Toggle != null) m_Toggle.IsOn = false;
+        m_Toggle?.IsOn = false;
         m_Info1?.SetActive(false);
         m_Info2?.SetActive(false);
-        if (m_PressInfo != null) m_PressInfo.State = 0;
+        m_PressInfo?.State = 0;
         m_Cache = Store.Get(PrivacyKey, "");
         m_AgreePrivacy = m_Cache != "";
         Begin();

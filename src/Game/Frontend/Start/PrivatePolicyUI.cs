@@ -37,8 +37,8 @@ public class PrivatePolicyUI : Component
     protected override void OnCreated()
     {
         mToggle.IsOn = false;
-        if (m_PolicyTextSt != null) m_PolicyTextSt.State = PrivatePolicyPlatform;
-        if (m_PoliciesItem != null) m_PoliciesItem.State = PrivatePolicyPlatform;
+        m_PolicyTextSt?.State = PrivatePolicyPlatform;
+        m_PoliciesItem?.State = PrivatePolicyPlatform;
     }
 
     /// <summary>Asks where that is needed, and ends once the player has agreed.</summary>

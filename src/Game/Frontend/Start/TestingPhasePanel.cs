@@ -5,7 +5,7 @@ public class TestingPhasePanel : Component
 {
     const string c_Stored = "TestingPhase";
 
-    public string m_LoadingScene = "Loading";
+    public string m_LoadingScene = LoadingUI.SceneName;
 
     /// <summary>This device's own name.</summary>
     public Text m_Text;

@@ -44,7 +44,7 @@ public class InGameOtherResultItem : Component
     public void SetInfo(uint id, int rank, float param, NameInfo? nameInfo, byte cup, bool showSelfBG)
     {
         if (nameInfo != null) SetPlayerInfo(nameInfo, showSelfBG);
-        if (m_Rank.Alive()) m_Rank.text = NumberText.Of(rank);
+        m_Rank?.text = NumberText.Of(rank);
         UINumberEffect.Write(m_ParamText, (int)MathF.Floor(param));
         m_MedalItem?.SetInfo(cup, rank, 0);
         if (m_TeamFlag.Alive() && nameInfo != null) m_TeamFlag.State = nameInfo.teamOrderID - 1;
@@ -52,21 +52,21 @@ public class InGameOtherResultItem : Component
 
     public void SetMark(int mark)
     {
-        if (m_Mark.Alive()) m_Mark.Value = NumberText.Of(mark);
+        m_Mark?.Value = NumberText.Of(mark);
     }
 
     public void SetMatchInfo(uint id, int rank, float param, int beans, NameInfo? nameInfo)
     {
         SetInfo(id, rank, param, nameInfo, 0, true);
-        if (m_RewardText.Alive()) m_RewardText.Value = NumberText.Of(beans);
+        m_RewardText?.Value = NumberText.Of(beans);
     }
 
     public void SetOfficialCompetitionInfo(uint id, int rank, float param, NameInfo? nameInfo, byte[]? cups, bool showSelfBG, short[]? ranks)
     {
-        if (m_RankNum.Alive()) m_RankNum.Value = NumberText.Of(rank);
+        m_RankNum?.Value = NumberText.Of(rank);
         if (nameInfo != null) SetPlayerInfo(nameInfo, showSelfBG);
         m_ParamText.Value = "";
-        if (m_ParamText2.Alive()) m_ParamText2.Value = Floor(param);
+        m_ParamText2?.Value = Floor(param);
         foreach (Component? part in new Component?[] { m_MedalItem, m_FollowStatus, m_FlowerButton }) part?.Owner.SetActive(false);
         if (cups == null || ranks == null) return;
         for (int i = 0; i < m_OfficialCompetitionMedalItems.Count; i++)
@@ -80,7 +80,7 @@ public class InGameOtherResultItem : Component
     public void SetTeamInfo(NameInfo? nameInfo, int rank, float param, float total)
     {
         SetPlayerInfo(nameInfo, true);
-        if (m_Rank.Alive()) m_Rank.text = NumberText.Of(rank);
+        m_Rank?.text = NumberText.Of(rank);
         m_ProgressBar?.SetProgress(param, total, m_ShowPercentage ? "" : Floor(param));
     }
 
@@ -93,12 +93,12 @@ public class InGameOtherResultItem : Component
             return;
         }
         m_RoleID = nameInfo.id;
-        m_ItemName.Value = nameInfo.name ?? "";
+        m_ItemName.Value = nameInfo.name;
         m_Sex.State = nameInfo.publicInfo?.sex ?? 0;
         m_HeadIcon.SetTexture(nameInfo.publicInfo?.icon, null);
         bool own = IsOwn;
-        if (m_Frame.Alive()) m_Frame.State = own ? 1 : 0;
-        if (m_Bg.Alive()) m_Bg.State = own ? 1 : 0;
+        m_Frame?.State = own ? 1 : 0;
+        m_Bg?.State = own ? 1 : 0;
         m_PlayerTag?.SetActive(own && showSelfBG);
         SetActions(nameInfo);
         SetMarks(nameInfo, own);

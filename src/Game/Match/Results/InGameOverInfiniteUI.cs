@@ -69,6 +69,6 @@ public class InGameOverInfiniteUI : Component, IExample
         m_Score = score;
         UINumberEffect.Write(m_ScoreText, score);
         m_HistoryScoreText.Value = NumberText.Of(best);
-        if (m_TotalKillCount.Alive()) m_TotalKillCount.Value = NumberText.Of(kills);
+        m_TotalKillCount?.Value = NumberText.Of(kills);
     }
 }

@@ -88,7 +88,7 @@ public partial class InGameSceneSP : InGameScene
         {
             if (LocalPlayerDatabase.LoginInfo == null)
             {
-                Scenes.Load("Intro");
+                Scenes.Load(IntroUI.SceneName);
                 return;
             }
             LocalPlayerDatabase.SetGuide(EnteredGuide);

@@ -25,7 +25,8 @@ public class ShapeSampler : Component
         {
             case ShapeType.CubicSpline when m_Points.Length > 1: AddCurve(step); break;
             case ShapeType.Disc:
-                for (int i = (int)(m_Radius * m_Radius / step); i > 0; i--) Add(m_Radius * MathF.Sqrt(Random.Shared.NextSingle()) * Direction(Random.Shared.NextSingle()));
+                for (int i = (int)(m_Radius * m_Radius / step); i > 0; i--)
+                    Add(m_Radius * MathF.Sqrt(Random.Shared.NextSingle()) * MathUtility.Direction(Random.Shared.NextSingle() * MathF.Tau));
                 break;
             case ShapeType.DirectLine:
                 foreach (Vector2 point in m_Points) Add(point);
@@ -44,6 +45,4 @@ public class ShapeSampler : Component
     }
 
     void Add(Vector2 local) => m_CacheSamples.Add(new Vector3(Owner.ToScene(local), 0));
-
-    static Vector2 Direction(float turn) => new(MathF.Cos(turn * MathF.Tau), MathF.Sin(turn * MathF.Tau));
 }

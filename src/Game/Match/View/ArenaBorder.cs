@@ -40,7 +40,7 @@ public class ArenaBorder : Component
             (Vector2 min, Vector2 max) = SpriteMesh.Use(mesh, sprite, 1 / Sprite.PerSceneUnit);
             for (int i = first; i < first + count; i++)
             {
-                Vector2 from = Direction(i * angle), to = Direction((i + 1) * angle);
+                Vector2 from = MathUtility.Direction(i * angle), to = MathUtility.Direction((i + 1) * angle);
                 Span<Vertex> corners = mesh.Quad();
                 // The mesh is scaled with its object.
                 corners[0] = new Vertex(from * outer / radius, color, min);
@@ -49,11 +49,5 @@ public class ArenaBorder : Component
                 corners[3] = new Vertex(from * inner / radius, color, max with { X = min.X });
             }
         }
-    }
-
-    static Vector2 Direction(float angle)
-    {
-        (float sin, float cos) = MathF.SinCos(angle);
-        return new Vector2(cos, sin);
     }
 }

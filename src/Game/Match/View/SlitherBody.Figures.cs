@@ -20,7 +20,7 @@ public partial class SlitherBody
         if (!m_SpineLoading || template == null || m_SkinInfo == null) return;
         m_SpineLoading = false;
         SlitherSkin = Attach(template, m_SkinInfo);
-        if (SlitherSkin != null) SlitherSkin.Owner.Rotation = -180;
+        SlitherSkin?.Owner.Rotation = -180;
     }
 
     void LoadSkinFigure(SkinInfo skin)

@@ -27,11 +27,11 @@ public partial class SlitherBody
         {
             if (value == m_SortingOrder || LocalPlayerDatabase.Settings is not { } settings) return;
             m_SortingOrder = value;
-            if (m_HeadSprite != null) m_HeadSprite.Order = value + settings.skinHeadSortingOrder;
-            if (m_TailSprite != null) m_TailSprite.Order = value - 1;
-            if (SlitherCloth != null) SlitherCloth.SortingOrder = value + settings.skinHeadSortingOrder;
+            m_HeadSprite?.Order = value + settings.skinHeadSortingOrder;
+            m_TailSprite?.Order = value - 1;
+            SlitherCloth?.SortingOrder = value + settings.skinHeadSortingOrder;
             UpdateSortingOrder(value);
-            if (m_HangInstance != null) m_HangInstance.SortingOrder = value;
+            m_HangInstance?.SortingOrder = value;
         }
     }
 
@@ -100,7 +100,7 @@ public partial class SlitherBody
         m_HeadScale = Vector3.One;
         DropFigure();
         bool cloth = ClothManager.IsCloth(skin);
-        if (m_HeadSprite != null) m_HeadSprite.Enabled = !cloth;
+        m_HeadSprite?.Enabled = !cloth;
         if (cloth) WearCloth(skin);
         else if (m_HeadSprite != null && skin.HeadSpritePath != "")
         {

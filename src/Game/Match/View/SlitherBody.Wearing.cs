@@ -108,7 +108,7 @@ public partial class SlitherBody
         m_LastHeadScale = Vector3.Zero;
         if (LocalResources.m_AccelerateEffectTable.Find(accelerateEffectID) is not { } row) return;
         m_AccelerateEffectTemp = new DynamicPrefab(IsBattle() ? row.Effect : row.PreviewEffect).gameObject?.Copy(m_Head);
-        if (m_AccelerateEffectTemp != null) m_AccelerateEffectTemp.LocalPosition = new Vector3(0, IsBattle() ? row.Offset : row.PreviewOffset, 0);
+        m_AccelerateEffectTemp?.LocalPosition = new Vector3(0, IsBattle() ? row.Offset : row.PreviewOffset, 0);
     }
 
     /// <summary>In a match the trail belongs to a boost. It is as large as the body, whatever its skin does with the head's scale. Previews stand upside down.</summary>

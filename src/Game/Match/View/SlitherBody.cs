@@ -215,11 +215,11 @@ public partial class SlitherBody : Component
     /// <summary>What it carries is as opaque as the body.</summary>
     protected override void OnLateFrame()
     {
-        if (m_HangInstance != null) m_HangInstance.Opacity = m_Opacity;
-        if (SlitherCloth != null) SlitherCloth.Opacity = m_Opacity;
-        if (SlitherSkin != null) SlitherSkin.Opacity = m_Opacity;
-        if (m_HeadSprite != null) m_HeadSprite.Color = m_HeadSprite.Color.WithAlpha(m_Opacity);
-        if (m_TailSprite != null) m_TailSprite.Color = m_TailSprite.Color.WithAlpha(m_Opacity);
+        m_HangInstance?.Opacity = m_Opacity;
+        SlitherCloth?.Opacity = m_Opacity;
+        SlitherSkin?.Opacity = m_Opacity;
+        m_HeadSprite?.Color = m_HeadSprite.Color.WithAlpha(m_Opacity);
+        m_TailSprite?.Color = m_TailSprite.Color.WithAlpha(m_Opacity);
     }
 
     void FrameInView()

@@ -25,8 +25,8 @@ public class BoxItemProBar : Component
         m_ProLable.OutlineColor = complete ? s_CompleteOutline : s_Outline;
         m_ProImage.FillAmount = complete ? 1 : Math.Max(ratio, SmallestFill);
         if (m_ProImage.Owner.Get<UIStateImage>() is { } bar) bar.State = complete ? 1 : 0;
-        if (m_Arrow.Alive()) m_Arrow.State = complete ? 1 : 0;
-        if (m_BarProEffect.Alive()) m_BarProEffect.State = complete ? 1 : 0;
+        m_Arrow?.State = complete ? 1 : 0;
+        m_BarProEffect?.State = complete ? 1 : 0;
         m_CanComposeText?.SetActive(complete);
     }
 }

@@ -49,7 +49,7 @@ public class MoneyItem : Component
 
     static void Show(Text? amount, double? value)
     {
-        if (amount != null) amount.Value = StringUtility.FormatAmount(value ?? 0);
+        amount?.Value = StringUtility.FormatAmount(value ?? 0);
     }
 
     public void OnCoinClick() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.GoldTree);

@@ -50,14 +50,14 @@ public static partial class LocalPlayerDatabase
     }, onSuccess, static () =>
     {
         if (MedalActivityInfo is not { } info) return;
-        if (info.mActivityEveryOne != null) info.mActivityEveryOne.endDate = UtcTimeStamp.Now;
-        if (info.mActivityPersonal != null) info.mActivityPersonal.endDate = UtcTimeStamp.Now;
+        info.mActivityEveryOne?.endDate = UtcTimeStamp.Now;
+        info.mActivityPersonal?.endDate = UtcTimeStamp.Now;
         OnMedalActivityInfoChange.Raise();
     });
 
     static void KeepResidue(MedalActivityData? pool, MedalActivityData? before)
     {
-        if (pool != null) pool.oldResidueMedal = (before ?? pool).residueMedal;
+        pool?.oldResidueMedal = (before ?? pool).residueMedal;
     }
 
     /// <summary>Notes at the end of a match what is left in the running pool.</summary>

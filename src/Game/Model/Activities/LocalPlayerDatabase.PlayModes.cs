@@ -34,7 +34,7 @@ public static partial class LocalPlayerDatabase
     public static GameAsyncCallback? GetJackpotBenefit(ObjectCallback<HttpResponseJackpotBenefit>? response, VoidCallback? onSuccess = null,
         VoidCallback? onFailure = null) => Ask(new HttpRequestJackpotBenefit(), answer =>
         {
-            if (JackpotInfo != null) JackpotInfo.benefitUsedCnt = answer.benefitUsedCnt;
+            JackpotInfo?.benefitUsedCnt = answer.benefitUsedCnt;
             response?.Invoke(answer);
         }, onSuccess, onFailure);
 

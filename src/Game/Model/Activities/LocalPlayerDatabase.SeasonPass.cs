@@ -20,7 +20,7 @@ public static partial class LocalPlayerDatabase
     public static void RefreshPTokenInfos(VoidCallback? onComplete = null, VoidCallback? onFailure = null) => Ask(new HttpRequestPTokenInfos(), static answer =>
     {
         MyPTokenInfos = answer;
-        if (PlayerInfo != null) PlayerInfo.season = answer.season;
+        PlayerInfo?.season = answer.season;
         OnPTokenInfosChanged.Raise();
         OnPTokenRedPointChanged.Raise();
     }, onComplete, onFailure);

@@ -51,7 +51,7 @@ public static partial class LocalPlayerDatabase
         (EvolutionGift, FirstRechargeGift) = (answer.evolutionGift, answer.firstRechargeGift);
         // Logging in pops none of these up.
         foreach (DirectionalGift? gift in (ReadOnlySpan<DirectionalGift?>)[LuckyToyGift, RandomStoreGift, EvolutionGift])
-            if (gift != null) gift.isShowed = true;
+            gift?.isShowed = true;
         CheckFirstRechargeGift();
         OnDirectionalGiftDataChanged.Raise();
     }

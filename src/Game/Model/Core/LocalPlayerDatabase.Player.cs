@@ -58,7 +58,7 @@ public static partial class LocalPlayerDatabase
         LocalDataCenter.SetParam(player.publicInfo, PublicParamType.DressLevel, answer.charmLevel);
         LocalDataCenter.SetParam(player.publicInfo, PublicParamType.DressRank, answer.charmRank);
         LocalDataCenter.SetParam(player.publicInfo, PublicParamType.UseTitle, answer.useTitleId);
-        if (mGhostSkinInfo != null) mGhostSkinInfo.ownGhostSkinID = answer.ghostSkinOwned ?? mGhostSkinInfo.ownGhostSkinID;
+        mGhostSkinInfo?.ownGhostSkinID = answer.ghostSkinOwned ?? mGhostSkinInfo.ownGhostSkinID;
 
         OnPlayerInfoChanged.Raise();
         Debugger.Log("RefreshAssetsInfo");
@@ -80,7 +80,7 @@ public static partial class LocalPlayerDatabase
         Ask(new HttpRequestGetMyVipInfo(), static answer =>
         {
             MyVipInfo = answer;
-            if (PlayerInfo != null) PlayerInfo.publicInfo.vipExpireTime = (int)Math.Max(answer.monthCardExpireTime, answer.weekCardExpireTime);
+            PlayerInfo?.publicInfo.vipExpireTime = (int)Math.Max(answer.monthCardExpireTime, answer.weekCardExpireTime);
             OnMyVipInfoChanged.Raise();
         }, onSuccess, onFailure);
 
@@ -124,7 +124,7 @@ public static partial class LocalPlayerDatabase
     {
         Debugger.Log("OnHttpShareInfo");
         ShareInfo = answer;
-        if (PlayerInfo != null) PlayerInfo.diamonds = answer.newDiamonds;
+        PlayerInfo?.diamonds = answer.newDiamonds;
         OnShareInfoChanged.Raise();
     }, onSuccess);
 

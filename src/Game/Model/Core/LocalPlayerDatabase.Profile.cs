@@ -17,7 +17,7 @@ public static partial class LocalPlayerDatabase
             DeleteHistoryAccount(LoginInfo.accountName);
             LoginInfo.accountName = name;
         }
-        if (PlayerInfo != null) PlayerInfo.publicInfo.name = name;
+        PlayerInfo?.publicInfo.name = name;
         // The key of an account that was used before doesn't belong to a tourist.
         if (PlatformLoginInfo != null && LoginPlatformID == PlatformID.Official)
         {
@@ -50,7 +50,7 @@ public static partial class LocalPlayerDatabase
     public static GameAsyncCallback? ChangeDescription(string description, VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
         Ask(new HttpRequestChangeDescription { description = description }, _ =>
         {
-            if (PlayerInfo != null) PlayerInfo.description = description;
+            PlayerInfo?.description = description;
             OnPlayerInfoChanged.Raise();
         }, onSuccess, onFailure);
 

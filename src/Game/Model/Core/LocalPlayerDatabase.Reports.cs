@@ -14,6 +14,9 @@ public static partial class LocalPlayerDatabase
         deviceInfo = $"{DeviceInfo.Model}_{DeviceInfo.OperatingSystem}_{DeviceInfo.MemoryMB}M_{DeviceInfo.Processor}",
     });
 
+    /// <summary>Since the login, or since the start as long as nobody is logged in.</summary>
+    internal static double SecondsPlayed => LoginInfo is { } login ? UtcTimeStamp.Now - login.serverTimeStamp : Clock.ExactRealTime;
+
     public static void ReportEvent(Event e, string param1, string param2)
     {
         AskQuietly(new HttpRequestReportEvent { eventID = (int)e, param1 = param1, param2 = param2 });

@@ -13,7 +13,7 @@ public static partial class LocalPlayerDatabase
     {
         uint asker = LocalDataCenter.MyRoleID;
         if (GameHttpManager.Inst is { } servers)
-            return servers.Send(request, answer => { if (IsStill(asker) && GameHttpManager.Hears(store)) store!(answer); },
+            return servers.Send(request, answer => { if (IsStill(asker) && store.IsHeard()) store(answer); },
                 () => (IsStill(asker) ? onSuccess : onFailure)?.Invoke(), onFailure);
         onFailure?.Invoke();
         return null;
@@ -24,7 +24,7 @@ public static partial class LocalPlayerDatabase
         where T : HttpResponseBase, new()
     {
         uint asker = LocalDataCenter.MyRoleID;
-        GameHttpManager.Inst?.SendNoWait(request, answer => { if (IsStill(asker) && GameHttpManager.Hears(store)) store!(answer); }, onComplete);
+        GameHttpManager.Inst?.SendNoWait(request, answer => { if (IsStill(asker) && store.IsHeard()) store(answer); }, onComplete);
     }
 
     static bool IsStill(uint asker) => asker == 0 || asker == LocalDataCenter.MyRoleID;

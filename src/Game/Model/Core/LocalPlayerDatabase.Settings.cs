@@ -29,8 +29,8 @@ public static partial class LocalPlayerDatabase
     /// <summary>The channel knows the player's age, or tells -1.</summary>
     static void OnSDKRealName(int age) => Ask(new HttpRequestRealNameRegister { playerAge = age }, answer =>
     {
-        if (PlayerInfo != null) PlayerInfo.isRealName = age >= 0;
-        if (Settings != null) Settings.nameRegisterTime = answer.nameRegisterTime;
+        PlayerInfo?.isRealName = age >= 0;
+        Settings?.nameRegisterTime = answer.nameRegisterTime;
     });
 
     /// <summary>Goes on after the settings of a login: where the player is, and once in a run the first report and the reminders.</summary>

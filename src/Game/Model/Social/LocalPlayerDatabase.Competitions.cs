@@ -63,7 +63,7 @@ public static partial class LocalPlayerDatabase
         Ask(new HttpRequestDivinationActivityEntranceInfo(), static answer =>
         {
             DivinationActivityEntranceInfo = answer;
-            if (DivinationActivityRoomInfo != null) DivinationActivityRoomInfo.state = answer.state;
+            DivinationActivityRoomInfo?.state = answer.state;
             OnDivinationActivityChanged.Raise();
         }, onComplete, onFailure);
 
@@ -71,7 +71,7 @@ public static partial class LocalPlayerDatabase
         Ask(new HttpRequestDivinationActivityRoomInfo(), static answer =>
         {
             DivinationActivityRoomInfo = answer;
-            if (DivinationActivityEntranceInfo != null) DivinationActivityEntranceInfo.state = answer.state;
+            DivinationActivityEntranceInfo?.state = answer.state;
             OnDivinationActivityChanged.Raise();
         }, onComplete, onFailure);
 }

@@ -106,7 +106,7 @@ public static partial class LocalPlayerDatabase
 
     static void OnHttpCancelCP(uint id)
     {
-        if (Follows != null) Follows.CPID = 0;
+        Follows?.CPID = 0;
         TellFollows($"OnHttpCancelCP:{id}");
     }
 

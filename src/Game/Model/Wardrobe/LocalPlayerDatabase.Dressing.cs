@@ -75,7 +75,7 @@ public static partial class LocalPlayerDatabase
 
     public static GameAsyncCallback? ChangeBubble(int bubbleId) => Ask(new HttpRequestChangeBubble { Id = bubbleId }, _ =>
     {
-        if (PlayerInfo != null) PlayerInfo.currentBubbleBox = bubbleId;
+        PlayerInfo?.currentBubbleBox = bubbleId;
     }, static () =>
     {
         OnBubbleChanged.Raise();

@@ -73,7 +73,7 @@ public partial class GameHttpManager
             yield return www.Wait(TimeoutOf(item));
             if (www.error != null) Debugger.LogWarning($"{name}:{www.error}");
             else if (ParseJson(www.text, item.typeResponse) is not { errorCode: 0 } response) Debugger.LogWarning($"{name}:{www.text}");
-            else if (Hears(item.onResponse)) item.Respond!(response);
+            else if (item.onResponse.IsHeard()) item.Respond!(response);
         }
         item.onSuccess?.Invoke();
     }
@@ -136,7 +136,7 @@ public partial class GameHttpManager
         }
         try
         {
-            if (Hears(item.onResponse)) item.Respond!(response!);
+            if (item.onResponse.IsHeard()) item.Respond!(response!);
             item.onSuccess?.Invoke();
         }
         catch (Exception error)

@@ -39,7 +39,7 @@ public partial class GameHttpManager
 
     static void Report(Event what, float value)
     {
-        double since = LocalPlayerDatabase.LoginInfo is { } login ? UtcTimeStamp.Now - login.serverTimeStamp : Clock.ExactRealTime;
-        LocalPlayerDatabase.ReportEvent(what, value.ToString(CultureInfo.InvariantCulture), since.ToString(CultureInfo.InvariantCulture));
+        double played = LocalPlayerDatabase.SecondsPlayed;
+        LocalPlayerDatabase.ReportEvent(what, value.ToString(CultureInfo.InvariantCulture), played.ToString(CultureInfo.InvariantCulture));
     }
 }

@@ -19,7 +19,7 @@ public partial class GameHttpManager : Component
     static GameHttpManager? s_Inst;
 
     /// <summary>The scene in which the player logs in again.</summary>
-    public string m_ReloginScene = "Intro";
+    public string m_ReloginScene = IntroUI.SceneName;
 
     /// <summary>Seconds until a server counts as silent, and until it does for messages that take their time.</summary>
     public float m_Timeout = 4, m_LongWaitTimeout = 30;
@@ -94,18 +94,6 @@ public partial class GameHttpManager : Component
         {
             onResponse = onResponse, Respond = record => onResponse?.Invoke(record), onSuccess = success, onFailure = failed,
         });
-
-    /// <summary>Whether there is somebody to call: a callback ends with the component that it belongs to.</summary>
-    internal static bool Hears(Delegate? callback) => callback != null && (OwnerOf(callback.Target) is not { } owner || owner.Alive());
-
-    static Component? OwnerOf(object? target)
-    {
-        // A lambda that uses local values belongs to an object made for them, which knows the component or the next such object.
-        while (target != null && target.GetType().Name.StartsWith("<>"))
-            target = MemberMap.Of(target.GetType()).Fields
-                .FirstOrDefault(static field => field.Name.EndsWith("__this") || field.Name.Contains("__locals"))?.GetValue(target);
-        return target as Component;
-    }
 
     protected override void OnFrame() => SendNext();
 

@@ -53,7 +53,7 @@ public class GamePreloadManager : Component
         }
         kept.useCount--;
         Debugger.Log($"------------------------Use Preload Response {id}");
-        if (GameHttpManager.Hears(onResponse)) onResponse!((R)kept.response);
+        if (onResponse.IsHeard()) onResponse((R)kept.response);
         onSuccess?.Invoke();
         return true;
     }

@@ -139,7 +139,7 @@ public partial class AndroidSDKAdapter : Component
 
     void StopQueries()
     {
-        if (m_QueryOrderCor != null) m_QueryOrderCor.Stop();
+        m_QueryOrderCor?.Stop();
         m_QueryOrderCor = null;
     }
 

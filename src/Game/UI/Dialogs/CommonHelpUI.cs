@@ -11,7 +11,7 @@ public class CommonHelpUI : Component, IExample
     public static CommonHelpUI? Show(CommonHelpUI popup, VoidCallback? onClose)
     {
         CommonHelpUI? shown = UILobby.Show<CommonHelpUI>(popup.Owner);
-        if (shown != null) shown.onCloseCallBack = onClose;
+        shown?.onCloseCallBack = onClose;
         return shown;
     }
 

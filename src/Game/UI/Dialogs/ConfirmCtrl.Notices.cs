@@ -57,7 +57,7 @@ public partial class ConfirmCtrl
     static SceneObject? Create(string template, SceneObject parent, Vector3 pos)
     {
         SceneObject? made = Templates.Make(template, parent);
-        if (made != null) made.LocalPosition = pos;
+        made?.LocalPosition = pos;
         return made;
     }
 }

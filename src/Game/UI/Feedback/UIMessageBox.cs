@@ -36,11 +36,11 @@ public class UIMessageBox : Component
     public void SetInfo(MessageBoxInfo info)
     {
         m_Info = info;
-        m_Title.Value = info.Title ?? "";
-        m_Message.Value = info.Message ?? "";
-        m_OK.Value = info.OK ?? "";
-        m_No.Value = info.No ?? "";
-        m_Yes.Value = info.Yes ?? "";
+        m_Title.Value = info.Title;
+        m_Message.Value = info.Message;
+        m_OK.Value = info.OK;
+        m_No.Value = info.No;
+        m_Yes.Value = info.Yes;
         m_CloseButton?.SetActive(info.ShowCloseButton);
         bool asks = info.ShowMode == Mode.ShowYesNo;
         m_Yes.Owner.Parent?.SetActive(asks);
@@ -75,7 +75,6 @@ public class UIMessageBox : Component
     static void ReportTimeout(GameMessages.Event what)
     {
         if (LocalPlayerDatabase.Settings is not { closeHttpReport: false }) return;
-        float elapsed = LocalPlayerDatabase.LoginInfo is { } login ? UtcTimeStamp.Now - login.serverTimeStamp : Clock.RealTime;
-        LocalPlayerDatabase.ReportEvent(what, elapsed.ToString("G7", CultureInfo.InvariantCulture), "");
+        LocalPlayerDatabase.ReportEvent(what, LocalPlayerDatabase.SecondsPlayed.ToString("G7", CultureInfo.InvariantCulture), "");
     }
 }

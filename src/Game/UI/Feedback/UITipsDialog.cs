@@ -29,7 +29,7 @@ public class UITipsDialog : Component, IExample
         Owner.SetActive(true);
         m_Text.Value = msg.Replace("<br>", "\n");
         m_TitleContainer?.SetActive(!string.IsNullOrEmpty(title));
-        if (m_Title.Alive()) m_Title.Value = title ?? "";
+        m_Title?.Value = title;
         if (!Place(flip)) Place(m_Flip = !flip);
         if (Owner.Get<UITweenElement>() is { } tween && UILobby.Current is { } lobby)
         {

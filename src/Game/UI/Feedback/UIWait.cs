@@ -41,6 +41,6 @@ public class UIWait : Component, IExample
 
     protected override void OnCreated()
     {
-        if (m_Alpha.Alive()) m_Alpha.Alpha = 0;
+        m_Alpha?.Alpha = 0;
     }
 }

@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>A player as lists and results show them. A template may leave out any part.</summary>
 public class HeadItem : Component, IExample
 {
-    const float SexScale = .85f;
+    /// <summary>The sign of the sex is so large.</summary>
+    public const float SexScale = .85f;
 
     /// <summary>May carry the player's VIP marks.</summary>
     public Text? m_AccountNameText;
@@ -64,7 +65,7 @@ public class HeadItem : Component, IExample
             if (m_Sex.Owner.Scale.X >= 1) m_Sex.Owner.Scale = new(SexScale);
         }
         m_HeadIcon?.SetTexture(icon, null);
-        if (m_AccountNameText.Alive()) m_AccountNameText.Value = name;
+        m_AccountNameText?.Value = name;
         m_BlueVipIcon?.SetRoleID(roleID);
     }
 

@@ -9,7 +9,7 @@ public class QualityFrame : Component
 
     public void SetQualityAndName(string displayName, int quality)
     {
-        if (m_QualityState.Alive()) m_QualityState.State = quality;
+        m_QualityState?.State = quality;
         if (!m_NameText.Alive()) return;
         m_NameText.Value = displayName;
         if (m_ColorList.Count > 0) m_NameText.Color = m_ColorList[Math.Clamp(quality, 0, m_ColorList.Count - 1)];

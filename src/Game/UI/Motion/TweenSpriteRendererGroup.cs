@@ -24,7 +24,7 @@ public class TweenSpriteRendererGroup : Component
         if (!m_Playing) return;
         float elapsed = Clock.Time - m_StartTime;
         m_Playing = elapsed <= m_Duration;
-        if (m_Group.Alive()) m_Group.m_Alpha = float.Lerp(m_From, m_To, m_Duration > 0 ? Math.Clamp(elapsed / m_Duration, 0, 1) : 1);
+        m_Group?.m_Alpha = float.Lerp(m_From, m_To, m_Duration > 0 ? Math.Clamp(elapsed / m_Duration, 0, 1) : 1);
         if (!m_Playing) m_OnEnd.Raise();
     }
 }

@@ -15,7 +15,7 @@ public class UITweenAlpha : UITweenValue<float>
 
     protected override void Set(float value)
     {
-        if (m_Alpha.Alive()) m_Alpha.Alpha = value;
+        m_Alpha?.Alpha = value;
     }
 
     protected override Tween Lead(float to, bool active) => m_Alpha?.FadeTo(to, m_Duration) ?? default;

@@ -39,7 +39,7 @@ public class NumInputWidget : Component
     {
         m_DecBtn.Interactable = CurNum != MinNum;
         m_AddBtn.Interactable = CurNum != MaxNum;
-        if (m_MaxBtn.Alive()) m_MaxBtn.Interactable = CurNum != MaxNum;
+        m_MaxBtn?.Interactable = CurNum != MaxNum;
     }
 
     public void OnDec() => Set(CurNum - 1);

@@ -119,6 +119,6 @@ public class UINumberEffect : Component
 
     void Show(int number)
     {
-        if (m_NumberText.Alive()) m_NumberText.Value = StringUtility.Format(m_Format, number);
+        m_NumberText?.Value = StringUtility.Format(m_Format, number);
     }
 }

@@ -54,6 +54,6 @@ public class UINumberGrow : Component
     void Show(object shown)
     {
         m_Text ??= Owner.Get<Text>();
-        if (m_Text.Alive()) m_Text.Value = StringUtility.Format(m_Template, shown);
+        m_Text?.Value = StringUtility.Format(m_Template, shown);
     }
 }

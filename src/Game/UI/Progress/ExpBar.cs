@@ -9,8 +9,8 @@ public class ExpBar : Component
     public void SetLevelInfo(GameMessages.LevelInfo info)
     {
         float share = info.curExp / Math.Max(info.nextExp, .001f);
-        if (m_Level.Alive()) m_Level.Value = StringUtility.Format(Localization.LevelFormat, info.level);
-        if (m_ExpProgress.Alive()) m_ExpProgress.Value = StringUtility.Format("{0:N0}%", share * 100);
-        if (m_Bar.Alive()) m_Bar.FillAmount = share;
+        m_Level?.Value = StringUtility.Format(Localization.LevelFormat, info.level);
+        m_ExpProgress?.Value = StringUtility.Format("{0:N0}%", share * 100);
+        m_Bar?.FillAmount = share;
     }
 }

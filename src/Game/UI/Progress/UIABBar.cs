@@ -13,10 +13,10 @@ public class UIABBar : Component
 
     public void SetProgress(int a, int b)
     {
-        if (m_ACount.Alive()) m_ACount.Value = StringUtility.FormatAmount(a);
-        if (m_BCount.Alive()) m_BCount.Value = StringUtility.FormatAmount(b);
+        m_ACount?.Value = StringUtility.FormatAmount(a);
+        m_BCount?.Value = StringUtility.FormatAmount(b);
         float share = a == 0 && b == 0 ? .5f : a / ((float)a + b);
-        if (m_ABar.Alive()) m_ABar.SizeDelta = new(m_ABarXMin + share * (m_ABarXMax - m_ABarXMin), m_ABar.Size.Y);
+        m_ABar?.SizeDelta = new(m_ABarXMin + share * (m_ABarXMax - m_ABarXMin), m_ABar.Size.Y);
         m_OnValueChanged?.Invoke(a, b);
     }
 }

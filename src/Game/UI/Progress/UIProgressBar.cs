@@ -20,7 +20,7 @@ public class UIProgressBar : Component
     public virtual void SetProgress(float current, float total, string? showText = null)
     {
         float share = Share(current, total);
-        if (m_ProgressText.Alive()) m_ProgressText.Value = string.IsNullOrEmpty(showText) ? StringUtility.Format(m_ProgressFormat, share) : showText;
+        m_ProgressText?.Value = string.IsNullOrEmpty(showText) ? StringUtility.Format(m_ProgressFormat, share) : showText;
         Ratio = share;
     }
 

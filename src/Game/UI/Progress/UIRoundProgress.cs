@@ -28,7 +28,7 @@ public sealed class UIRoundProgress : UIProgressBar
         {
             if (value is not (>= 0 and <= 1) || m_StartRatio >= m_EndRatio) return;
             m_Ratio = m_StartRatio + (m_EndRatio - m_StartRatio) * value;
-            if (m_Bar.Alive()) m_Bar.FillAmount = m_Ratio;
+            m_Bar?.FillAmount = m_Ratio;
             SetHead();
         }
     }

@@ -60,13 +60,13 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
     protected static T? Begin<T>(T? popup, VoidCallback? onComplete) where T : CommonRewardPopupUI
     {
         popup?.ClearItems();
-        if (popup != null) popup.m_OnComplete = onComplete;
+        popup?.m_OnComplete = onComplete;
         return popup;
     }
 
     public void SetTitle(RewardPopupTitleType state)
     {
-        if (m_TitleState.Alive()) m_TitleState.State = (int)state;
+        m_TitleState?.State = (int)state;
     }
 
     public void SetTips(string tips) => Write(m_Tips, tips);

@@ -64,28 +64,28 @@ public partial class DropItemUI : Component
         Show(m_Icon, (m_GQ ? SpriteSource.Inst.FindSprite(icon + "_p") : null) ?? SpriteSource.Inst.FindSprite(icon));
         ShowHeadBoxEffect(dropItem);
         string count = amount <= 1 && !m_IsShowOne ? "" : m_AmountPure ? StringUtility.FormatPureAmountX(amount) : StringUtility.FormatAmountX(amount);
-        Write(m_ItemName, m_AmountInName ? name + count : name);
-        Write(m_Amount, count);
+        m_ItemName?.Value = m_AmountInName ? name + count : name;
+        m_Amount?.Value = count;
         ShowExchange(exchangeID, exchangeCount, paramItemList, paramCountList);
         Describe(desc, DescriptionSize);
         m_DoubleMark?.SetActive(false);
-        if (m_Grid.Alive()) m_Grid.Enabled = true;
-        if (m_BigIcon.Alive()) m_BigIcon.Enabled = false;
+        m_Grid?.Enabled = true;
+        m_BigIcon?.Enabled = false;
         m_UITips?.SetTips(desc, name);
     }
 
     /// <summary>Shows only a large picture and a text.</summary>
     public virtual void SetInfo(string icon, string desc, int fontS)
     {
-        if (m_Frame.Alive()) m_Frame.Enabled = false;
-        if (m_Grid.Alive()) m_Grid.Enabled = false;
+        m_Frame?.Enabled = false;
+        m_Grid?.Enabled = false;
         if (m_BigIcon.Alive())
         {
-            if (m_Icon.Alive()) m_Icon.Enabled = false;
+            m_Icon?.Enabled = false;
             Show(m_BigIcon, SpriteSource.Inst.FindSprite(icon));
         }
         Describe(desc, fontS);
-        Write(m_ItemName, "");
+        m_ItemName?.Value = "";
     }
 
     public void ShowDouble() => m_DoubleMark?.SetActive(true);
@@ -99,20 +99,15 @@ public partial class DropItemUI : Component
 
     public void HideEffect()
     {
-        if (m_Effect.Alive()) m_Effect.SetActive(false);
+        m_Effect?.SetActive(false);
     }
 
     /// <summary>Writes what comes on top as "+3" instead of "x3".</summary>
-    public void ChangeX2Plus() => Write(m_Amount, m_Amount?.Value.Replace('x', '+') ?? "");
+    public void ChangeX2Plus() => m_Amount?.Value = m_Amount.Value.Replace('x', '+');
 
     static void Show(Image? image, Sprite? sprite)
     {
         if (image.Alive()) (image.Sprite, image.Enabled) = (sprite, true);
-    }
-
-    static void Write(Text? text, string value)
-    {
-        if (text.Alive()) text.Value = value;
     }
 
     void Describe(string desc, int fontSize)

@@ -13,7 +13,7 @@ public class MultiCommonRewardPopupUI : CommonRewardPopupUI
     public static MultiCommonRewardPopupUI? Show(MultiCommonRewardPopupUI? template, VoidCallback? onComplete)
     {
         MultiCommonRewardPopupUI? page = Begin(UILobby.Show<MultiCommonRewardPopupUI>(template?.Owner), onComplete);
-        if (page != null) page.hasClothMaterial = false;
+        page?.hasClothMaterial = false;
         return page;
     }
 

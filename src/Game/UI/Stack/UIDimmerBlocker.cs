@@ -12,6 +12,6 @@ public class UIDimmerBlocker : Component
 
     void Switch(bool on)
     {
-        if (m_DimmerButton.Alive()) m_DimmerButton.Enabled = on;
+        m_DimmerButton?.Enabled = on;
     }
 }

@@ -17,6 +17,6 @@ public class UIDimmerColor : Component
 
     protected override void OnDisabled()
     {
-        if (m_Image.Alive()) m_Image.Color = m_OriginalColor;
+        m_Image?.Color = m_OriginalColor;
     }
 }

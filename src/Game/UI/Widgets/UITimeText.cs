@@ -10,7 +10,7 @@ public class UITimeText : Component
     public void SetTime(int seconds)
     {
         m_Text ??= Owner.Get<Text>();
-        if (m_Text.Alive()) m_Text.Value = GetFormatTime(seconds, "");
+        m_Text?.Value = GetFormatTime(seconds, "");
     }
 
     public static int GetDay(int seconds) => seconds / day;

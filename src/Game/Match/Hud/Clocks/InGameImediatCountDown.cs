@@ -67,7 +67,7 @@ public class InGameImediatCountDown : GameNetBehaviour
     {
         m_CountSt.Hide();
         m_Count.Owner.SetActive(false);
-        if (mCountDownWord.Alive()) mCountDownWord.State = 0;
+        mCountDownWord?.State = 0;
         mGameOverItem.State = 0;
         InGameSceneMP.Inst?.OnGameEnd.Add(DoOnGameOver);
     }
@@ -84,7 +84,7 @@ public class InGameImediatCountDown : GameNetBehaviour
         {
             this.Cancel(CountDown);
             m_ArtNum?.SetNum(-1, 0);
-            if (mCountDownWord.Alive()) mCountDownWord.State = 0;
+            mCountDownWord?.State = 0;
             return;
         }
         if (m_Step < m_Count.m_Sprites.Count)
@@ -98,10 +98,10 @@ public class InGameImediatCountDown : GameNetBehaviour
         if (m_Team > 0)
         {
             m_ArtNum?.SetNum(m_Step, m_Team - 1);
-            if (mCountDownWord.Alive()) mCountDownWord.State = IsOwnTeam ? m_Team + 3 : m_Team;
+            mCountDownWord?.State = IsOwnTeam ? m_Team + 3 : m_Team;
         }
         m_ParamList[m_Running!.ParamIndex] = NumberText.Of(m_Step + 1);
-        if (m_CountDownText.Alive()) m_CountDownText.Value = StringUtility.Format(m_Template, [.. m_ParamList]);
+        m_CountDownText?.Value = StringUtility.Format(m_Template, [.. m_ParamList]);
     }
 
     static bool TryRead(string text, out int number) => int.TryParse(text, CultureInfo.InvariantCulture, out number);

@@ -20,7 +20,7 @@ public class InGameInfiniteUI : Component
     {
         if (PlayerController.Inst?.Slither is not { } own || (int)own.Score == m_LastScore) return;
         m_LastScore = (int)own.Score;
-        if (m_Score.Alive()) m_Score.Value = NumberText.Of(m_LastScore);
+        m_Score?.Value = NumberText.Of(m_LastScore);
     }
 
     void FlushTimer()

@@ -65,7 +65,7 @@ public partial class InGameKillUI : GameNetBehaviour
         if (InGameScene.Inst?.PlayerInfo is not { } own || own.totalKillCount <= Math.Max(m_LastTotalKill, 0)) return;
         m_LastTotalKill = own.totalKillCount;
         if (m_TotalKill.Alive() && !GameRuntimeMP.SingleArenaMode) m_TotalKill.Value = StringUtility.Format(Localization.TotalKill, own.totalKillCount);
-        if (m_ContinuousKill.Alive()) m_ContinuousKill.Value = StringUtility.Format(Localization.ContinuousKill, own.continueKillCount);
+        m_ContinuousKill?.Value = StringUtility.Format(Localization.ContinuousKill, own.continueKillCount);
         if (m_KillState == KillState.None) return;
         ResetCombo();
         if (m_KillState == KillState.Revenge) ShowSpecial(m_RevengePrefab);

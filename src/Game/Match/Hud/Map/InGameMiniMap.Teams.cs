@@ -107,7 +107,7 @@ public partial class InGameMiniMap
             _ => null,
         };
         if (type != ArrowType.SnakeKing && LocalResources.TeamLocalTable.Find(teamOrder) is { } team) arrows.SetArrow(type, team.ArrowColor, sign, "", Color.White);
-        arrows.SetDirection(type, Flat(head.Position), target);
+        arrows.SetDirection(type, head.Position.AsVector2(), target);
     }
 
     static void FinishArrow(ArrowType type) => InGameGuideArrowUI.Inst?.FinishGuideDirection(type);

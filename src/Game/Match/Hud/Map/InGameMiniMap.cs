@@ -83,7 +83,7 @@ public partial class InGameMiniMap : GameNetBehaviour
             mark?.SetActive(false);
         if (!GameRuntimeMP.IsOfficialMatch) return;
         foreach (UIStateImage? image in (UIStateImage?[])[m_MiniTheFirstImage, m_MiniTheSecondImage, m_MiniTheThirdImage])
-            if (image.Alive()) image.State = 1;
+            image?.State = 1;
     }
 
     protected override void OnFrame()
@@ -91,7 +91,7 @@ public partial class InGameMiniMap : GameNetBehaviour
         if (PlayerController.Inst?.SlitherBody is not { m_Head: { } head } body) return;
         bool commanded = GameRuntimeMP.IsPlayWithTeam && m_CommandTarget != null && m_CommandTarget.id == InGameScene.Inst?.PlayerID;
         m_MyMiniPlayer.SetActive(!body.Dead && !commanded);
-        m_MyMiniPlayer.AnchoredPosition = GetMiniMapPosition(Flat(head.Position), Owner);
+        m_MyMiniPlayer.AnchoredPosition = GetMiniMapPosition(head.Position.AsVector2(), Owner);
         m_MyMiniPlayer.Rotation = head.Rotation;
         if (commanded && m_TeamCommandObj.Alive()) m_TeamCommandObj.Owner.AnchoredPosition = m_MyMiniPlayer.AnchoredPosition;
     }
@@ -124,8 +124,6 @@ public partial class InGameMiniMap : GameNetBehaviour
         if (mark != m_MyMiniPlayer) m_MyMiniPlayer.SetActive(false);
         m_MyMiniPlayer = mark;
     }
-
-    static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
 
     void Place(SceneObject? mark, Vector2 worldPos)
     {

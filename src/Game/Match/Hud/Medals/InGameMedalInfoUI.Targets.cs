@@ -53,7 +53,7 @@ public partial class InGameMedalInfoUI
         if (GameRuntimeMP.SingleArenaInfo is { } run)
         {
             for (int i = 0; i < m_WinTarget.Count; i++) m_WinTarget[i].State = i < run.targetCups?.Length ? run.targetCups[i] : 0;
-            if (m_Title.Alive()) m_Title.Value = $"{run.winCount}胜{run.lostCount}负";
+            m_Title?.Value = $"{run.winCount}胜{run.lostCount}负";
         }
         if (needShowTip && !GameRuntimeMP.WitnessMode) ShowWinTargetTip();
     }
@@ -75,7 +75,7 @@ public partial class InGameMedalInfoUI
     void ShowWinTargetTip()
     {
         needShowTip = false;
-        string key = LocalDataCenter.MyRoleID.ToString(CultureInfo.InvariantCulture) + showSingelArenaWinTargetStr;
+        string key = LocalDataCenter.MyRoleID + showSingelArenaWinTargetStr;
         if (Store.Get(key, 1) != 1) return;
         Store.Set(key, 0);
         m_WinTargetTip?.SetActive(true);

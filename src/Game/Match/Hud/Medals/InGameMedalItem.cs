@@ -34,7 +34,7 @@ public class InGameMedalItem : Component
 
     public void SetInfo(byte cup, int rank, int value)
     {
-        if (m_CurText.Alive()) m_CurText.Value = NumberText.Of(value);
+        m_CurText?.Value = NumberText.Of(value);
         if (m_DescText.Alive() && MedalNameDic.TryGetValue(mMedalType, out string? name)) m_DescText.Value = name;
         if (!m_CupItem.Alive()) return;
         m_CupItem.State = cup;

@@ -137,7 +137,7 @@ public abstract class InGameMedalUI : GameNetBehaviour
     {
         m_Showing = open;
         m_Show.Scale = new Vector3(open ? 1 : 0);
-        if (m_Top.Alive()) m_Top.Scale = new Vector3(open ? 0 : 1);
+        m_Top?.Scale = new Vector3(open ? 0 : 1);
         if (m_MedalInfo != null) UpdateContent(m_MedalInfo);
     }
 }

@@ -74,7 +74,7 @@ public class InGameNameItem : Component
     {
         if (m_AreaText == null) return;
         m_AreaText.Owner.SetActive(!string.IsNullOrEmpty(area) && !GameRuntimeMP.IsSingleFree2);
-        m_AreaText.Value = area ?? "";
+        m_AreaText.Value = area;
     }
 
     /// <summary>Its snake has gone; another may get it.</summary>

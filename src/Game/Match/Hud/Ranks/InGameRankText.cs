@@ -38,6 +38,6 @@ public class InGameRankText : UIRankText
     public void ShowBg(bool show)
     {
         m_MyImage.Owner.SetActive(show);
-        if (m_Underline.Alive()) m_Underline.State = show ? 0 : 1;
+        m_Underline?.State = show ? 0 : 1;
     }
 }

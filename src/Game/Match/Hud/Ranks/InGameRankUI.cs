@@ -64,7 +64,7 @@ public partial class InGameRankUI : GameNetBehaviour
         m_MyRankItem.Owner.SetParent(m_MyRank, keepWorldPlacement: false);
         m_MyRankItem.Set("", "", "");
         m_MyRankItem.SetLook(own: true, OwnColor);
-        if (m_Logo.Alive()) m_Logo.State = LocalPlayerDatabase.LoginPlatformID == PlatformID.VARiza ? 0 : 1;
+        m_Logo?.State = LocalPlayerDatabase.LoginPlatformID == PlatformID.VARiza ? 0 : 1;
         m_RankTitle = [.. new[] { Localization.Length, Localization.EatCandy, Localization.Kill, Localization.Destroy }.Select(static what => what + Localization.RankNum)];
         PlayerController.OnPlayerRespawn.Add(OnPlayerRespawn);
         InGameMedalUI.OnOpenMedalPanelCallback.Add(OnOpenMedalPanel);

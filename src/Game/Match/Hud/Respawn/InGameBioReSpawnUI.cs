@@ -45,7 +45,7 @@ public class InGameBioReSpawnUI : InGameReSpawnUI
     void CheckRespawnTime()
     {
         int left = m_RespawnTS - UtcTimeStamp.Now;
-        if (m_LeftTime.Alive()) m_LeftTime.Value = NumberText.Of(left);
+        m_LeftTime?.Value = NumberText.Of(left);
         if (left >= 1) return;
         this.Cancel(CheckRespawnTime);
         this.Every(0, AskInterval, OnReSpawnClicked);

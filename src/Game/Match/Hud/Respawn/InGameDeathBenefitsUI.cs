@@ -68,7 +68,7 @@ public class InGameDeathBenefitsUI : GameNetBehaviour
         Hide();
     }
 
-    static string Key => $"{LocalPlayerDatabase.LoginInfo?.roleID ?? 0}{PlayedKey}";
+    static string Key => LocalDataCenter.MyRoleID + PlayedKey;
 
     IEnumerator RollProps(string title, string content)
     {

@@ -55,7 +55,7 @@ public class InGameAnalysisItem : Component
         if (team) m_MedalType += c_TeamMedals;
         SetInfo((local ? GameRuntimeSP.GameOver : GameRuntimeMP.GameOver)?.medalCurInfos, MatchOutcome.Rewards(local)?.medalHisInfos);
         if (m_AvgText.Alive() && AverageText() is { } average) m_AvgText.Value = average;
-        if (m_TitleText.Alive()) m_TitleText.Value = LocalResources.MedalTable.Find((int)m_MedalType)?.Name ?? "";
+        m_TitleText?.Value = LocalResources.MedalTable.Find((int)m_MedalType)?.Name;
         bool record = IsBest || IsSeasonBest;
         m_CurValue.State = record ? 1 : 0;
         if (m_CurValue.ActiveText is { } value) UINumberEffect.Write(value, m_MedalCurInfo?.value ?? 0);

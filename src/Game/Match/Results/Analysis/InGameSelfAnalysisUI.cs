@@ -43,10 +43,10 @@ public class InGameSelfAnalysisUI : Component
         MedalCurInfo[] medals = (local ? GameRuntimeSP.GameOver : GameRuntimeMP.GameOver)?.medalCurInfos ?? [];
         for (int i = 0; i < m_Cups.Length && i < medals.Length; i++) m_Cups[i] = medals[i].cup;
         m_CanShowShareButton = Array.Exists(m_Cups, static cup => cup >= c_TopCup);
-        Show(m_AwardState, LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade < c_FirstAwardedGrade ? 2 : GameRuntimeMP.IsCustomRoom ? 1 : 0);
-        Show(m_ResultState, GameRuntimeMP.UnionMatchMode ? 2 : competition ? 1 : 0);
-        Show(m_RankState, GameRuntimeMP.IsLargeHeadMode ? 2 : GameRuntimeMP.IsPlayWithTeam ? 1 : 0);
-        Show(m_Buttons, competition ? 1 : GameRuntimeMP.TeamMode ? 2 : 0);
+        m_AwardState?.State = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade < c_FirstAwardedGrade ? 2 : GameRuntimeMP.IsCustomRoom ? 1 : 0;
+        m_ResultState?.State = GameRuntimeMP.UnionMatchMode ? 2 : competition ? 1 : 0;
+        m_RankState?.State = GameRuntimeMP.IsLargeHeadMode ? 2 : GameRuntimeMP.IsPlayWithTeam ? 1 : 0;
+        m_Buttons?.State = competition ? 1 : GameRuntimeMP.TeamMode ? 2 : 0;
         this.Every(c_FirstCup, c_NextCup, TryShowCups);
     }
 
@@ -55,10 +55,5 @@ public class InGameSelfAnalysisUI : Component
         while (m_Idx < m_Cups.Length && m_Cups[m_Idx] == 0) m_Idx++;
         if (m_Idx < m_Cups.Length && m_Idx < m_CupsLayout.Children.Count) m_CupsLayout.Children[m_Idx].GetBelow<InGameAnalysisItem>(inactiveToo: true)?.ShowCup();
         if (++m_Idx >= m_Cups.Length) this.Cancel(TryShowCups);
-    }
-
-    static void Show(UIStateItem? item, int state)
-    {
-        if (item.Alive()) item.State = state;
     }
 }

@@ -18,7 +18,7 @@ public class InGameSummaryBoxItem : Component
         {
             LocalPlayerDatabase.AddBoxListInfo(box);
             m_BoxSprite?.SetBoxId(box.boxID);
-            if (m_BoxName.Alive()) m_BoxName.Value = LocalResources.BoxTable.Find(box.boxID)?.Name ?? "";
+            m_BoxName?.Value = LocalResources.BoxTable.Find(box.boxID)?.Name;
         }
         m_BoxSprite?.Owner.SetActive(won);
         m_IsFullFlag?.SetActive(!won);

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>The card of the best player, on which its snake moves.</summary>
 public class InGameBestItem : Component
 {
-    const float c_SexScale = .85f;
-
     public Text? m_LengthHisText, m_LengthFinalText, m_KillTotalText;
 
     /// <summary>A picture for each cup.</summary>
@@ -55,16 +53,16 @@ public class InGameBestItem : Component
         InitializeSlitherPreview();
         m_SlitherPreview?.PreviewSkins(m_SkinID, m_HangWidgetID, m_DecorationID, m_TailPipeID, m_WingsID, m_BodyID);
         m_TodayBestImage?.Owner.SetActive(false);
-        if (m_HeadFrame.Alive()) m_HeadFrame.State = InGameScene.Inst?.PlayerID == m_RoleID ? 1 : 0;
+        m_HeadFrame?.State = InGameScene.Inst?.PlayerID == m_RoleID ? 1 : 0;
         if (m_Sex.Alive())
         {
             m_Sex.State = player.publicInfo?.sex ?? 0;
-            m_Sex.Owner.Scale = new Vector3(c_SexScale);
+            m_Sex.Owner.Scale = new Vector3(HeadItem.SexScale);
         }
         m_HeadIcon?.SetTexture(player.publicInfo?.icon, null);
         if (m_NickNameText.Alive())
         {
-            m_NickNameText.Value = player.name ?? "";
+            m_NickNameText.Value = player.name;
             m_NickNameText.Owner.Get<ShowVipInfo>()?.SetHeadInfo(player.id, player.publicInfo);
         }
         m_FollowStatus?.SetFollowInfo(player.id, player.publicInfo?.name ?? "", player.npc);

@@ -45,11 +45,11 @@ public class InGameSummaryGrade : Component
         m_GradeDisable?.Owner.SetActive(reason >= 0);
         m_GradeEffect.Owner.SetActive(reason < 0);
         for (int i = 0; i < m_GradeConditions.Count; i++) ShowCondition(m_GradeConditions[i], reason < 0 ? rewards.upgradeInfos.At(i) : null);
-        if (m_TipsItem.Alive()) m_TipsItem.State = rose ? 0 : 1;
+        m_TipsItem?.State = rose ? 0 : 1;
         m_TipsItem?.Owner.SetActive(!GameRuntimeMP.TeamMode);
         if (reason >= 0)
         {
-            if (m_GradeDisable.Alive()) m_GradeDisable.State = reason;
+            m_GradeDisable?.State = reason;
             if (rewards.gradeUpLockedInEvening && m_GradeDisable?.ActiveText is { } text) text.Value = Localization.GradeLockedInEveningTips;
             ReadyShowNextButton();
         }

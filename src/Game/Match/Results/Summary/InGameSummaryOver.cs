@@ -39,7 +39,7 @@ public class InGameSummaryOver : Component
             m_Shadow.Size = m_Shadow.Size with { X = wide ? c_WideShadow : c_NarrowShadow };
             m_Shadow.LocalPosition = new(wide ? c_WideShadowShift : 0, m_Shadow.LocalPosition.Y, 0);
         }
-        if (m_RankEffect.Alive()) m_RankEffect.State = rank switch { 1 => 0, 2 or 3 => 1, >= 4 and <= 8 => 2, _ => 3 };
+        m_RankEffect?.State = rank switch { 1 => 0, 2 or 3 => 1, >= 4 and <= 8 => 2, _ => 3 };
         m_Light?.SetActive(rank is >= 1 and <= 8);
     }
 
@@ -47,7 +47,7 @@ public class InGameSummaryOver : Component
     {
         m_RankEffect = m_RankTextFirst8?.Owner.Get<UIStateItem>();
         SetInfo(MatchOutcome.SelfRank(m_GamePlayMode == GamePlayMode.SINGLEFREE));
-        if (m_ShowInfoState.Alive()) m_ShowInfoState.State = GameRuntimeMP.IsOfficialCompetition ? 1 : 0;
+        m_ShowInfoState?.State = GameRuntimeMP.IsOfficialCompetition ? 1 : 0;
     }
 
     /// <summary>Whether there are any.</summary>
@@ -69,7 +69,7 @@ public class InGameSummaryOver : Component
     {
         if (GameRuntimeMP.IsOfficialCompetition)
         {
-            if (m_Info_01.Alive()) m_Info_01.Value = $"{Localization.CompositeScore}:{ranks.compositeScore}";
+            m_Info_01?.Value = $"{Localization.CompositeScore}:{ranks.compositeScore}";
             m_Info_02_Obj?.SetActive(!GameRuntimeMP.WitnessMode);
             if (!GameRuntimeMP.WitnessMode && m_Info_02.Alive()) m_Info_02.Value = StringUtility.Format(Localization.ScoresGot, GameRuntimeMP.GameRewards?.officialScore ?? 0);
             return ranks.compositeRank;

@@ -66,6 +66,6 @@ public partial class InGameSummaryUI
     {
         if (GameRuntimeMP.GameOverFreeFlowerCnt < 1) return;
         GameRuntimeMP.GameOverFreeFlowerCnt--;
-        if (m_FreeFlowerText.Alive()) m_FreeFlowerText.Value = NumberText.Of(GameRuntimeMP.GameOverFreeFlowerCnt);
+        m_FreeFlowerText?.Value = NumberText.Of(GameRuntimeMP.GameOverFreeFlowerCnt);
     }
 }

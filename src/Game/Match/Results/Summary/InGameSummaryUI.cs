@@ -123,6 +123,6 @@ public partial class InGameSummaryUI : Component
                 .FirstOrDefault(static page => page is OpenModuleType.UnionMatchRoom or OpenModuleType.UnionMatch);
             if (from != null) m_Suffix = from == OpenModuleType.UnionMatchRoom ? Localization.GoBackRoom : Localization.GoBackMainUI;
         }
-        if (m_GoBackText.Alive()) m_GoBackText.Value = m_Suffix;
+        m_GoBackText?.Value = m_Suffix;
     }
 }

@@ -3,19 +3,13 @@ namespace Game;
 /// <summary>The sines of angles at an even distance, found without computing each.</summary>
 struct Wave(float angle, float step)
 {
-    Vector2 m_At = Unit(angle);
-    readonly Vector2 m_Step = Unit(step);
+    Vector2 m_At = MathUtility.Direction(angle);
+    readonly Vector2 m_Step = MathUtility.Direction(step);
 
     public float Next()
     {
         float sine = m_At.Y;
         m_At = new Vector2(m_At.X * m_Step.X - m_At.Y * m_Step.Y, m_At.X * m_Step.Y + m_At.Y * m_Step.X);
         return sine;
-    }
-
-    static Vector2 Unit(float angle)
-    {
-        (float sin, float cos) = MathF.SinCos(angle);
-        return new Vector2(cos, sin);
     }
 }

@@ -32,7 +32,7 @@ public class HangRenderer : Component
         set
         {
             Mesh.Order = value;
-            if (HandleSprite != null) HandleSprite.Order = value;
+            HandleSprite?.Order = value;
             foreach (Particles particles in m_EffectTemp?.GetAllBelow<Particles>(inactiveToo: true) ?? [])
                 if (!particles.Owner.Name.EndsWith("_OriginOrder", StringComparison.Ordinal)) particles.Order = value + 1;
         }
@@ -44,7 +44,7 @@ public class HangRenderer : Component
         set
         {
             m_Opacity = value;
-            if (HandleSprite != null) HandleSprite.Color = HandleSprite.Color.WithAlpha(value);
+            HandleSprite?.Color = HandleSprite.Color.WithAlpha(value);
         }
     }
 

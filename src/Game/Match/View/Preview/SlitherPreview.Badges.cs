@@ -34,8 +34,8 @@ public partial class SlitherPreview
         if (m_Pieces == (owned, total)) return;
         m_Pieces = (owned, total);
         bool complete = owned >= total;
-        if (m_PieceProgressBar != null) m_PieceProgressBar.FillAmount = (float)owned / Math.Max(total, 1);
-        if (m_PieceProgressText != null) m_PieceProgressText.Value = complete ? Localization.CanSynthesis : $"{owned}/{total}";
+        m_PieceProgressBar?.FillAmount = (float)owned / Math.Max(total, 1);
+        m_PieceProgressText?.Value = complete ? Localization.CanSynthesis : $"{owned}/{total}";
         m_BarFX_1?.SetActive(complete);
     }
 
@@ -43,7 +43,7 @@ public partial class SlitherPreview
     public void SetComposeBtnStatu(int status, VoidCallback? onCompose)
     {
         m_OnCompose = onCompose;
-        if (m_ComposeButtonState != null) m_ComposeButtonState.State = status;
+        m_ComposeButtonState?.State = status;
         bool wanted = !LocalPlayerDatabase.HasForeverOfSkin(SlitherBody.SkinID);
         m_ComposeButton?.SetActive(wanted && status == 3);
         m_ComposeButton_Using?.SetActive(wanted && status == 3);
@@ -98,7 +98,7 @@ public partial class SlitherPreview
         Place(m_State?.Owner, x + m_StateOffset.X, m_StateOffset.Y);
         if (m_State?.ActiveSpriteRenderer is { } state) state.Color = state.Color.WithAlpha(opacity);
         Place(m_Shadow?.Owner, x, m_ShadowHeight);
-        if (m_Shadow != null) m_Shadow.Color = m_Shadow.Color.WithAlpha(opacity);
+        m_Shadow?.Color = m_Shadow.Color.WithAlpha(opacity);
         Place(m_NewIcon?.Owner, x + m_NewIconWidth, m_NewIconHeigth);
         Place(m_CanComposeIcon?.Owner, x + m_NewIconWidth, m_NewIconHeigth);
         Place(m_PromptRedPoint?.Owner, x + m_PromptRedPointWidth, m_PromptRedPointHeigth);

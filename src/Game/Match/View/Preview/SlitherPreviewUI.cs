@@ -47,7 +47,7 @@ public class SlitherPreviewUI : Component
     public void SetNameAndQuality(string name, int quality)
     {
         if (m_NameTxt != null) (m_NameTxt.Color, m_NameTxt.Value) = (LocalDataCenter.GetColor(quality), name);
-        if (m_QualityStates != null) m_QualityStates.State = quality;
+        m_QualityStates?.State = quality;
     }
 
     /// <summary>Whether the snake sways.</summary>

@@ -8,7 +8,7 @@ public static class Heading
     {
         if (from == Vector2.Zero) return from;
         float angle = to == Vector2.Zero ? 0 : Math.Clamp(Between(from, to), -most, most);
-        return Vector2.Normalize(Rotated(from, angle));
+        return Vector2.Normalize(MathUtility.Turned(from, angle));
     }
 
     /// <summary>Part of the way from one velocity to another, by angle and by length.</summary>
@@ -17,15 +17,9 @@ public static class Heading
         part = Math.Clamp(part, 0, 1);
         float length = from.Length(), end = to.Length();
         if (length < 1e-5f || end < 1e-5f) return Vector2.Lerp(from, to, part);
-        return Rotated(from, Between(from, to) * part) * (float.Lerp(length, end, part) / length);
+        return MathUtility.Turned(from, Between(from, to) * part) * (float.Lerp(length, end, part) / length);
     }
 
     /// <summary>The radians from one direction to another, counter-clockwise.</summary>
     static float Between(Vector2 from, Vector2 to) => MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to));
-
-    static Vector2 Rotated(Vector2 v, float angle)
-    {
-        (float sin, float cos) = MathF.SinCos(angle);
-        return new Vector2(v.X * cos - v.Y * sin, v.X * sin + v.Y * cos);
-    }
 }

@@ -83,8 +83,8 @@ public class GradeInfoUI : UIEventListener
 
     public void SetSummaryLeftDays(int day)
     {
-        if (m_SummaryLeftDays1 != null) m_SummaryLeftDays1.Value = (day / 10).ToString();
-        if (m_SummaryLeftDays2 != null) m_SummaryLeftDays2.Value = (day % 10).ToString();
+        m_SummaryLeftDays1?.Value = (day / 10).ToString();
+        m_SummaryLeftDays2?.Value = (day % 10).ToString();
     }
 
     /// <summary>The rows keep what they show until the player turns the page.</summary>
@@ -92,7 +92,7 @@ public class GradeInfoUI : UIEventListener
     {
         if (PlayerInfo?.publicInfo is not { } mine) return;
         m_MyGradeInfo = LocalResources.GetGradeInfo(mine.grade, out GradeMappingInfo step);
-        if (m_NewSeasonGradeDesc != null) m_NewSeasonGradeDesc.Value = m_MyGradeInfo.NewSeasonGradeDesc1;
+        m_NewSeasonGradeDesc?.Value = m_MyGradeInfo.NewSeasonGradeDesc1;
         m_CurrentGradeItem.SetGrade(step.Id, false);
     }
 

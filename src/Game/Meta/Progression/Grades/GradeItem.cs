@@ -46,7 +46,7 @@ public class GradeItem : Component
         m_GradeId = info.Id;
         if (showSimple)
         {
-            if (m_GradeName != null) m_GradeName.Enabled = false;
+            m_GradeName?.Enabled = false;
             m_GradeDesc?.Owner.SetActive(false);
         }
         else if (m_GradeDesc != null) ShowNamePicture(info);
@@ -66,7 +66,7 @@ public class GradeItem : Component
         m_Locked?.SetActive(true);
         if (m_Locked?.GetBelow<Text>(inactiveToo: true) is { } tip)
             tip.Value = StringUtility.Format(Localization.GradeUnlockTips, LocalPlayerDatabase.Settings?.gradeUnlockLevel);
-        if (m_GradeName != null) m_GradeName.Enabled = false;
+        m_GradeName?.Enabled = false;
         foreach (SceneObject? part in new[] { m_GradeIcon?.Owner, m_GradeStars?.Owner, m_GradeDesc?.Owner, m_GodlyGrade, m_GodlyRankTxt?.Owner }) part?.SetActive(false);
     }
 

@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>Who a player is: name, head, grade, level and more. It shows the own player unless it is given another. A template may leave out any part.</summary>
 public class PlayerInfoUI : Component
 {
-    const float c_SexScale = .85f;
-
     public Text? m_AccountName, m_SexText, m_AgeText, m_RegionText, m_LevelTxt, m_NowExp, m_NextExp, m_HomelandLevelText;
     public RemoteTexture? m_AccountIcon;
     public GradeItem? m_Grade;
@@ -66,18 +64,18 @@ public class PlayerInfoUI : Component
         bool own = m_OtherInfo == null || m_OtherPlayerID == 0 || LocalDataCenter.IsMyRoleID(m_OtherPlayerID);
         if ((own ? PlayerInfo?.publicInfo : m_OtherInfo) is not { } info) return;
         uint role = own ? LocalDataCenter.MyRoleID : m_OtherPlayerID;
-        Show(m_AccountName, info.name);
+        m_AccountName?.Value = info.name;
         m_AccountName?.Owner.Get<ShowVipInfo>()?.SetHeadInfo(role, info);
         m_AccountIcon?.Owner.Get<ShowVipInfo>()?.SetHeadInfo(role, info);
         m_AccountIcon?.SetTexture(info.icon, null);
         m_Grade?.SetGrade(info.grade, false);
-        Show(m_SexText, info.sex == 0 ? Localization.Male : Localization.Female);
-        if (m_SexImage != null) (m_SexImage.State, m_SexImage.Owner.Scale) = (info.sex, new(c_SexScale));
-        Show(m_AgeText, StringUtility.Format(Localization.AgeFormat, info.age));
-        Show(m_RegionText, info.area);
+        m_SexText?.Value = info.sex == 0 ? Localization.Male : Localization.Female;
+        if (m_SexImage != null) (m_SexImage.State, m_SexImage.Owner.Scale) = (info.sex, new(HeadItem.SexScale));
+        m_AgeText?.Value = StringUtility.Format(Localization.AgeFormat, info.age);
+        m_RegionText?.Value = info.area;
         m_ExpBar?.Owner.SetActive(!m_HideExpBarOnGrade || info.grade < 0);
         if (info.levelInfo != null) m_ExpBar?.SetLevelInfo(info.levelInfo);
-        Show(m_LevelTxt, info.levelInfo?.level.ToString());
+        m_LevelTxt?.Value = info.levelInfo?.level.ToString();
         m_BlueVipIcon?.SetRoleID(role);
         m_BRGradeItem?.SetInfo(LocalDataCenter.GetParam(info, PublicParamType.BattleRoyaleScores));
         ShowHomeland(info);
@@ -88,15 +86,10 @@ public class PlayerInfoUI : Component
     void ShowHomeland(PlayerPublicInfo info)
     {
         LocalResources.GetHomelandGradeExpInfo(LocalDataCenter.GetParam(info, PublicParamType.HomelandExp), out int level, out int exp, out int next);
-        Show(m_HomelandLevelText, StringUtility.Format(Localization.LevelFormat, level));
-        Show(m_NowExp, exp.ToString());
-        Show(m_NextExp, next.ToString());
-        if (m_HomelandLevelSlider != null) m_HomelandLevelSlider.Value = next < 1 ? 1 : (float)exp / next;
-    }
-
-    static void Show(Text? text, string? value)
-    {
-        if (text != null) text.Value = value ?? "";
+        m_HomelandLevelText?.Value = StringUtility.Format(Localization.LevelFormat, level);
+        m_NowExp?.Value = exp.ToString();
+        m_NextExp?.Value = next.ToString();
+        m_HomelandLevelSlider?.Value = next < 1 ? 1 : (float)exp / next;
     }
 
     void ShowRedPoints()
