@@ -5,11 +5,11 @@ namespace Tools.Looks;
 
 /// <summary>
 /// Writes the tables that describe one thing from several sides (a skin, its body, its offers, its items) from one short row
-/// for each, so that they can't disagree. The short rows lie beside this file; change those, never the result.
+/// for each, so that they can't disagree. The short rows lie in the folder Rows; change those, never the result.
 /// </summary>
 static partial class LookTables
 {
-    const string c_Sources = "tools/Looks", c_Target = "content/tables";
+    const string c_Sources = "tools/Looks/Rows", c_Target = "content/tables";
 
     static readonly List<DropItem> s_Items = [];
 
