@@ -28,7 +28,8 @@ public class ArenaBenchmarks
         GameContent.Register();
         new GameSettings().ReLoadLocalResources();
         StaticExternClass.SetCachePool([.. Enumerable.Range(0, StaticExternClass.MAX_SIZE).Select(static seed => new Random(seed))]);
-        InnerSceneParams sceneParams = LocalServerSP.ToArena(Templates.Find("LocalArena")!.Get<InGameSceneSPSettings>()!.m_SceneParams, new InGameSceneSP().m_WidthToView);
+        InnerSceneParams sceneParams = LocalServerSP.ToArena(Templates.Find("LocalArena")!.Get<InGameSceneSPSettings>()!.m_SceneParams,
+            new InGameSceneSP().m_WidthToView);
         sceneParams.radius = MathF.Sqrt(Snakes * SpaceOfSnake);
         sceneParams.initialBeanCount = Snakes == 50 ? 1000 : (uint)Snakes * 33;
         m_Scene.Initialize(sceneParams);

@@ -44,10 +44,12 @@ sealed class CrowdedArena : InGameScene
         new SceneObject("Arena", root).Add(arena);
         arena.OnSlitherBirthDeathSync(new()
         {
-            slithers = [.. Enumerable.Range(1, Snakes).Select(static id => new SlitherBirthDeathInfo { id = (uint)id, type = (byte)SlitherBirthDeath.EnterView })],
+            slithers = [.. Enumerable.Range(1, Snakes)
+                .Select(static id => new SlitherBirthDeathInfo { id = (uint)id, type = (byte)SlitherBirthDeath.EnterView })],
         });
         Vector2[] shape = [.. Enumerable.Range(0, points + 1).Select(static k => Spiral(k * Interval))];
-        arena.m_Shapes = [.. Enumerable.Range(0, Snakes).Select(i => Array.ConvertAll(shape, point => arena.Center + new Vector2(i % 10 * Apart - 36, i / 10 * Apart - 16) + point))];
+        arena.m_Shapes = [.. Enumerable.Range(0, Snakes)
+            .Select(i => Array.ConvertAll(shape, point => arena.Center + new Vector2(i % 10 * Apart - 36, i / 10 * Apart - 16) + point))];
         arena.m_Lines = [.. arena.m_Shapes.Select(static line => line.ToArray())];
         return arena;
     }

@@ -59,7 +59,8 @@ static class DrawingBenchmarks
             }));
             Show(window);
         }
-        Console.WriteLine($"{Pictures} pictures and {Labels} labels: {Median(own):0.00} ms, a plain sprite batch {Median(plain):0.00} ms, {Median(own) / Median(plain):0.00} times (at most 1.5)");
+        Console.WriteLine($"{Pictures} pictures and {Labels} labels: {Median(own):0.00} ms, a plain sprite batch {Median(plain):0.00} ms, "
+            + $"{Median(own) / Median(plain):0.00} times (at most 1.5)");
     }
 
     /// <summary>A screen where nothing happens, without the graphics library.</summary>

@@ -45,13 +45,15 @@ static class PlayingBenchmarks
         EnterMainGame.Inst!.StartSingleFree();
         FramesUntil(window, static () => PlayerController.Inst != null);
         Vector3 born = PlayerController.Inst!.SlitherBody.m_Head!.Position;
-        FramesUntil(window, () => InGameUI.Inst?.IsBlack() == false && PlayerController.Inst is { } snake && Vector3.Distance(snake.SlitherBody.m_Head!.Position, born) > 0.1f);
+        FramesUntil(window, () => InGameUI.Inst?.IsBlack() == false && PlayerController.Inst is { } snake
+            && Vector3.Distance(snake.SlitherBody.m_Head!.Position, born) > 0.1f);
         Console.WriteLine($"From the button to a moving snake: {s_Watch.Elapsed.TotalSeconds - pressed:0.00} s (at most 2.5)");
 
         double playing = s_Watch.Elapsed.TotalSeconds;
         int frames = FramesUntil(window, () => s_Watch.Elapsed.TotalSeconds > playing + PlayFor);
         using Process process = Process.GetCurrentProcess();
-        Console.WriteLine($"Memory after {PlayFor} s: {process.WorkingSet64 >> 20} MB (at most 400), of it {GC.GetTotalMemory(false) >> 20} MB of objects; {frames / PlayFor:0} of 60 frames a second");
+        Console.WriteLine($"Memory after {PlayFor} s: {process.WorkingSet64 >> 20} MB (at most 400), "
+            + $"of it {GC.GetTotalMemory(false) >> 20} MB of objects; {frames / PlayFor:0} of 60 frames a second");
         Directory.Delete(Files.Data, true);
     }
 

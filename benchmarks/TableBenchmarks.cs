@@ -10,7 +10,8 @@ namespace Benchmarks;
 public class TableBenchmarks
 {
     [Benchmark(Baseline = true)]
-    public int Files() => new[] { "tables", "texts" }.SelectMany(static folder => Directory.GetFiles(Content.Folder(folder))).Sum(static file => File.ReadAllText(file).Length);
+    public int Files() => new[] { "tables", "texts" }.SelectMany(static folder => Directory.GetFiles(Content.Folder(folder)))
+        .Sum(static file => File.ReadAllText(file).Length);
 
     [Benchmark]
     public void Load() => new GameSettings().ReLoadLocalResources();

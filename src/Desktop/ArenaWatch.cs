@@ -10,7 +10,8 @@ sealed class ArenaWatch : Component
 {
     const float Step = .01f;
 
-    static readonly Color[] s_Colors = [.. new uint[] { 0xFFC83DFF, 0x5AC8FAFF, 0x8BE04EFF, 0xFF7A6BFF, 0xC58BFFFF, 0xFF9AD5FF, 0x4FE0C0FF }.Select(Color.FromRgba)];
+    static readonly Color[] s_Colors = [.. new uint[] { 0xFFC83DFF, 0x5AC8FAFF, 0x8BE04EFF, 0xFF7A6BFF,
+        0xC58BFFFF, 0xFF9AD5FF, 0x4FE0C0FF }.Select(Color.FromRgba)];
 
     readonly Zavur_Uraz.Scene m_Arena = new();
     readonly Random m_Random = new();
@@ -70,7 +71,8 @@ sealed class ArenaWatch : Component
     {
         m_LastBorn = m_Time;
         AIConfigInfo row = AIMix.Choose(m_Settings.aiRatio, m_Time, m_Random.NextSingle());
-        m_Arena.FindBestFitPosition(m_Settings.emptySize, m_Settings.tryFitCount, m_Random.NextSingle() < m_Settings.aiOutsideRatio, Vector2.Zero, out Vector2 place);
+        m_Arena.FindBestFitPosition(m_Settings.emptySize, m_Settings.tryFitCount,
+            m_Random.NextSingle() < m_Settings.aiOutsideRatio, Vector2.Zero, out Vector2 place);
         m_Arena.CreateSlitherAI(m_Settings.initialScore, 0, LocalServerSP.ConvertAIParams(row, 0), place, Vector2.UnitX);
     }
 

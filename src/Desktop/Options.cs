@@ -66,8 +66,8 @@ sealed record Options
     {
         string[] sides = text.Split(':');
         if (sides.Length != 2) return null;
-        bool read = float.TryParse(sides[0], CultureInfo.InvariantCulture, out float width) & float.TryParse(sides[1], CultureInfo.InvariantCulture, out float height);
-        float shape = width / height;
-        return read && shape is > .25f and < 4 ? shape : null;
+        if (!float.TryParse(sides[0], CultureInfo.InvariantCulture, out float width)) return null;
+        if (!float.TryParse(sides[1], CultureInfo.InvariantCulture, out float height)) return null;
+        return width / height is > .25f and < 4 and var shape ? shape : null;
     }
 }

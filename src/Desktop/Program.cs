@@ -17,7 +17,8 @@ if ((options.Shots ?? options.Screen) == null && !Files.Claim())
     Console.Error.WriteLine($"The game is already open, and keeps its things in {Files.Data}. To open a second one, give it another folder: --data DIR");
     return 1;
 }
-using BackendServer? servers = options.Server == null ? BackendServer.Start(Files.Data, options.Faults, showcase: (options.Screen ?? options.Shots) != null) : null;
+using BackendServer? servers = options.Server == null
+    ? BackendServer.Start(Files.Data, options.Faults, showcase: (options.Screen ?? options.Shots) != null) : null;
 GameServer.Address = options.Server ?? servers!.Address;
 
 MainThread.Claim();

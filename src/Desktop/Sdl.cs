@@ -44,8 +44,12 @@ static class Sdl
     public static bool IsMinimized(nint window) => (SDL_GetWindowFlags(window) & Minimized) != 0;
 
     /// <summary>MonoGame brings the library under another name for each system.</summary>
-    static nint Find(string name, Assembly assembly, DllImportSearchPath? path) =>
-        name != "SDL2" ? 0 : NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path);
+    static nint Find(string name, Assembly assembly, DllImportSearchPath? path)
+    {
+        if (name != "SDL2") return 0;
+        string file = OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0";
+        return NativeLibrary.Load(file, assembly, path);
+    }
 
     [DllImport("SDL2")] static extern nint SDL_GetClipboardText();
     [DllImport("SDL2")] static extern int SDL_SetClipboardText([MarshalAs(UnmanagedType.LPUTF8Str)] string text);

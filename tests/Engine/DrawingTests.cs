@@ -52,11 +52,13 @@ public class DrawingTests : EngineTest
     string Drawn()
     {
         Step();
-        return string.Join(' ', m_Device.Corners.Select(corner => $"{corner.Color & 0xFF:X2}{corner.Color >> 8 & 0xFF:X2}{corner.Color >> 16 & 0xFF:X2}").Aggregate(new List<string>(), (all, color) =>
+        List<string> colors = [];
+        foreach (uint color in m_Device.Corners.Select(static corner => corner.Color))
         {
-            if (all.LastOrDefault() != color) all.Add(color);
-            return all;
-        }));
+            string text = $"{color & 0xFF:X2}{color >> 8 & 0xFF:X2}{color >> 16 & 0xFF:X2}";
+            if (colors.LastOrDefault() != text) colors.Add(text);
+        }
+        return string.Join(' ', colors);
     }
 
     (Vector2 Min, Vector2 Max) Box()
@@ -167,7 +169,8 @@ public class DrawingTests : EngineTest
         string folder = Directory.CreateDirectory(Path.Combine(Files.Data, "art")).FullName;
         File.WriteAllText(Path.Combine(folder, "broken-drawing.svg"), "<svg width='10'");
         File.WriteAllText(Path.Combine(folder, "broken-picture.png"), "no picture");
-        File.WriteAllText(Path.Combine(folder, "bar.svg"), "<svg xmlns='http://www.w3.org/2000/svg' width='60' height='30' data-border='10 0 20 0' data-pivot='0 .2'/>");
+        File.WriteAllText(Path.Combine(folder, "bar.svg"),
+            "<svg xmlns='http://www.w3.org/2000/svg' width='60' height='30' data-border='10 0 20 0' data-pivot='0 .2'/>");
         Sprites.AddFolder(folder);
         foreach (string name in new[] { "nowhere", "broken-drawing", "broken-picture" })
         {
@@ -193,7 +196,8 @@ public class DrawingTests : EngineTest
             float area = 0;
             for (int i = 0; i < mesh.IndexCount; i += 3)
             {
-                Vector3 a = mesh.Vertices[mesh.Indices[i]].Position, b = mesh.Vertices[mesh.Indices[i + 1]].Position, c = mesh.Vertices[mesh.Indices[i + 2]].Position;
+                Vector3 a = mesh.Vertices[mesh.Indices[i]].Position, b = mesh.Vertices[mesh.Indices[i + 1]].Position,
+                    c = mesh.Vertices[mesh.Indices[i + 2]].Position;
                 area += Vector3.Cross(b - a, c - a).Length() / 2;
             }
             // A tenth of a turn covers a little less of a square than of a circle.

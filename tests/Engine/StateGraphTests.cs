@@ -42,7 +42,7 @@ public class StateGraphTests : EngineTest
 
     static StateGraph Start(string states)
     {
-        Files.Write("graph.xml", $"<Graph start=\"Play\"><var name=\"score\" type=\"float\" value=\"2\" /><var name=\"who\" type=\"object\" />{states}</Graph>");
+        Files.Write("graph.xml", $"""<Graph start="Play"><var name="score" type="float" value="2" /><var name="who" type="object" />{states}</Graph>""");
         SceneObject owner = new("owner", Root);
         owner.SetActive(false);
         StateGraph graph = owner.Add<StateGraph>();

@@ -56,7 +56,8 @@ public class WebRequestTests : EngineTest
         WebRequest.Get(m_Server.Address + "missing").Start(m_Host, Answered);
         Assert.Empty(answers);
         StepUntil(() => WebRequest.RunningCount == 1);
-        Assert.Equal(["200 True GET   ", "200 True POST application/x-www-form-urlencoded  a=1+%26&b=%E8%9B%87", "200 True PUT text/plain here AB", "404 False GET   "],
+        Assert.Equal(["200 True GET   ", "200 True POST application/x-www-form-urlencoded  a=1+%26&b=%E8%9B%87",
+            "200 True PUT text/plain here AB", "404 False GET   "],
             answers.Order());
         m_Held.SetResult();
         StepUntil(() => held.Done);

@@ -38,7 +38,8 @@ public class HudPanelTests : GameTest
     static MiniSlitherInfo[] At(params uint[] ids) => [.. ids.Select(static id => new MiniSlitherInfo { id = id, head = new Vector2(id % 100) })];
 
     static string Marks(InGameMiniMap map) =>
-        string.Join(' ', map.Owner.GetAllBelow<Image>().Where(image => image.Owner != map.Owner).Select(static image => image.Owner.Name).Order(StringComparer.Ordinal));
+        string.Join(' ', map.Owner.GetAllBelow<Image>().Where(image => image.Owner != map.Owner)
+            .Select(static image => image.Owner.Name).Order(StringComparer.Ordinal));
 
     [Fact]
     public void The_arena_fills_the_map()

@@ -122,7 +122,8 @@ public class MatchHudTests : PlayingTest
         Step(2);
         Assert.Equal("First", kills.m_ComboFxPos!.ActiveObject!.Name);
 
-        static void Tell(int total) => InGameScene.Inst!.OnPlayerInfoSync(new RpcPlayerInfoSync { playerInfo = new SlitherPlayerInfo { totalKillCount = (short)total, score = 500 } });
+        static void Tell(int total) =>
+            InGameScene.Inst!.OnPlayerInfoSync(new() { playerInfo = new SlitherPlayerInfo { totalKillCount = (short)total, score = 500 } });
     }
 
     [Theory]

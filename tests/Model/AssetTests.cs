@@ -53,7 +53,9 @@ public class AssetTests : GameTest
     [Fact]
     public void There_is_no_way_around_an_update_that_is_needed()
     {
-        AssetBundleUpdater updater = Start($"<v><bundleVersionCode>{ClientIdentity.VersionCode + 1}</bundleVersionCode><updateNoteContent>a&lt;br&gt;b</updateNoteContent></v>");
+        string version = $"<bundleVersionCode>{ClientIdentity.VersionCode + 1}</bundleVersionCode>";
+        string note = "<updateNoteContent>a&lt;br&gt;b</updateNoteContent>";
+        AssetBundleUpdater updater = Start($"<v>{version}{note}</v>");
         UIPopup dialog = UILobby.Current!.CurrentPopup()!;
         Assert.Equal("a\nb", dialog.Owner.Get<ForceUpdateUI>()!.m_Content.Value);
         Assert.False(dialog.Owner.Get<ForceUpdateUI>()!.m_CancelButton.Owner.Active);

@@ -33,7 +33,8 @@ public class ModuleTests : GameTest
 
     static HttpResponseModuleStatus Answer(params (ModuleType Module, int Status, int Part)[] states) => new()
     {
-        module = [.. states.Select(static x => (int)x.Module)], status = [.. states.Select(static x => x.Status)], subModuleID = [.. states.Select(static x => x.Part)],
+        module = [.. states.Select(static x => (int)x.Module)], status = [.. states.Select(static x => x.Status)],
+        subModuleID = [.. states.Select(static x => x.Part)],
     };
 
     [Fact]
@@ -51,13 +52,15 @@ public class ModuleTests : GameTest
             Step(70);
         }
 
-        Refresh((ModuleType.UNION_DONATE, 1, 0), (ModuleType.POINT_LUCKY_TOY, 3, 0), (ModuleType.TIME_LIMITED_TASK, 2, 7), (ModuleType.OFFICIAL_CUSTOM_ROOM, 500, 2));
+        Refresh((ModuleType.UNION_DONATE, 1, 0), (ModuleType.POINT_LUCKY_TOY, 3, 0),
+            (ModuleType.TIME_LIMITED_TASK, 2, 7), (ModuleType.OFFICIAL_CUSTOM_ROOM, 500, 2));
         Assert.True(m_States.GetRedPoint(ModuleType.UNION_DONATE, 0) && !m_States.GetRedPoint(ModuleType.POINT_LUCKY_TOY, 0));
         Assert.True(m_States.GetRawRedPoint(ModuleType.TIME_LIMITED_TASK, [3]) && !m_States.GetRawRedPoint(ModuleType.TIME_LIMITED_TASK, [7]));
         Assert.Equal((0, 500), (m_OfficialRoomTime.beginDate, m_OfficialRoomTime.endDate));
         Assert.Equal(["changed"], m_Heard);
 
-        Refresh((ModuleType.POINT_LUCKY_TOY, 3, 0), (ModuleType.UNION_DONATE, 1, 0), (ModuleType.TIME_LIMITED_TASK, 2, 7), (ModuleType.OFFICIAL_CUSTOM_ROOM, 500, 2));
+        Refresh((ModuleType.POINT_LUCKY_TOY, 3, 0), (ModuleType.UNION_DONATE, 1, 0),
+            (ModuleType.TIME_LIMITED_TASK, 2, 7), (ModuleType.OFFICIAL_CUSTOM_ROOM, 500, 2));
         Assert.Equal(["changed"], m_Heard);
 
         Refresh((ModuleType.POINT_LUCKY_TOY, 2, 0));
@@ -113,5 +116,6 @@ public class ModuleTests : GameTest
         Assert.True(checker.IsWaiting(checker.CheckOverDay));
     }
 
-    static T ScreenOf<T>() where T : UILobbyElement => ScreenStage.Screens.Select(static name => Templates.Find(name)!.Get<T>()).First(static screen => screen != null)!;
+    static T ScreenOf<T>() where T : UILobbyElement =>
+        ScreenStage.Screens.Select(static name => Templates.Find(name)!.Get<T>()).First(static screen => screen != null)!;
 }

@@ -55,7 +55,8 @@ public class RecordTests : EngineTest
     [InlineData(1, 5, 10, 0, 2, false, true)]
     public void A_clothes_offer_is_free_or_cheaper(int kind, int real, int price, int bought, int total, bool free, bool discount)
     {
-        ClothGiftStoreInfo offer = new() { disCountType = kind, realPrice = real, price = price, boughtCount = bought, totalCount = total, discountExpiredTimeStamp = -1 };
+        ClothGiftStoreInfo offer = new() { disCountType = kind, realPrice = real, price = price,
+            boughtCount = bought, totalCount = total, discountExpiredTimeStamp = -1 };
         Assert.Equal((free, discount), (offer.IsFree, offer.IsDiscount));
         offer.discountExpiredTimeStamp = UtcTimeStamp.Now - 1;
         Assert.False(offer.IsDiscount);
@@ -98,7 +99,8 @@ public class RecordTests : EngineTest
         int Weight(int value, int kind = 0, int id = 1, TaskTypes state = TaskTypes.NotComplete) =>
             new PTokenTaskItemNew { taskId = id, value = value, eType = kind, tType = state }.TaskWeight;
         Assert.Equal([7, 80, 100, 51, 81, 101, 0],
-            [Weight(7), Weight(8), Weight(0, state: TaskTypes.CanReceive), Weight(7, 1), Weight(8, 1), Weight(0, 1, 1, TaskTypes.CanReceive), Weight(8, id: 2)]);
+            [Weight(7), Weight(8), Weight(0, state: TaskTypes.CanReceive), Weight(7, 1), Weight(8, 1),
+                Weight(0, 1, 1, TaskTypes.CanReceive), Weight(8, id: 2)]);
         LocalPlayerDatabase.MyPTokenInfosNew = null;
         Assert.Equal(-1, Weight(8, 1));
         (LocalResources.PTokenTaskTableNew, LocalPlayerDatabase.MyPTokenInfosNew) = (tasks, infos);

@@ -204,7 +204,8 @@ namespace Tests
                     bool good = LightMessageDecoder.UnPackMessage(packet) != null;
                     return good ? ++read > 0 : ++refused < 0;
                 };
-                foreach (Type type in typeof(CmdTurn).Assembly.GetTypes().Where(type => LightMessageRegister.IsBinary(type) || type.IsSubclassOf(typeof(CmdOrRpc)) && !type.IsAbstract))
+                foreach (Type type in typeof(CmdTurn).Assembly.GetTypes()
+                    .Where(type => LightMessageRegister.IsBinary(type) || type.IsSubclassOf(typeof(CmdOrRpc)) && !type.IsAbstract))
                     sender.Send(LightMessageEncoder.PackMessage(Filled(type, ref seed)));
                 for (int i = 0; i < 1_000_000; i++)
                 {

@@ -35,7 +35,8 @@ public class AccountTests : PlayingTest
         Until("the code is sent", () => !page.m_AuthCodeButton.Interactable);
         page.m_Password.Value = c_Password;
         page.OnBindButtonClicked();
-        Until("the account is bound", static () => LocalPlayerDatabase.LoginPlatformID == PlatformID.Official && LocalPlayerDatabase.PlayerInfo?.phone == c_Phone);
+        Until("the account is bound", static () => LocalPlayerDatabase.LoginPlatformID == PlatformID.Official
+            && LocalPlayerDatabase.PlayerInfo?.phone == c_Phone);
         Assert.True(page.m_Bound.Active && !page.m_Become.Active && page.m_BoundPhoneText.Value == c_Phone);
         Wait(62);
         Assert.True(page.m_AuthCodeButton.Interactable);

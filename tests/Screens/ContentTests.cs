@@ -41,9 +41,11 @@ public class ContentTests : EngineTest
     public void Every_screen_class_is_in_a_template()
     {
         Type[] bases = [.. new[] { "UILobbyElement", "UIEventListener" }.Select(Types.Find).OfType<Type>()];
-        HashSet<Type> used = [.. Templates.Names.ToList().SelectMany(name => Templates.Find(name)!.GetAllBelow<Component>(inactiveToo: true)).Select(static part => part.GetType())];
+        HashSet<Type> used = [.. Templates.Names.ToList().SelectMany(name => Templates.Find(name)!.GetAllBelow<Component>(inactiveToo: true))
+            .Select(static part => part.GetType())];
         Errors.Clear();
-        Assert.Empty(Types.All<Component>().Where(type => bases.Any(type.IsSubclassOf) && !used.Contains(type) && !used.Any(type.IsAssignableFrom)).Select(static type => type.Name));
+        Assert.Empty(Types.All<Component>().Where(type => bases.Any(type.IsSubclassOf) && !used.Contains(type) && !used.Any(type.IsAssignableFrom))
+            .Select(static type => type.Name));
     }
 
     /// <summary>Two drawings of one name would hide each other, and what can't be read is seen as a grey box.</summary>

@@ -56,7 +56,8 @@ public class LobbyTests() : PlayingTest(showcase: true)
             (None, Single, 5, Single, SpecialGameType.LARGE_HEAD, "已经在自由战中，是否进入"),
         })
         {
-            (LocalPlayerDatabase.PlayerInfo!.matchMode, LocalPlayerDatabase.PlayerInfo.inGamePlayMode, LocalPlayerDatabase.PlayerInfo.specialType) = (match, running, special);
+            (LocalPlayerDatabase.PlayerInfo!.matchMode, LocalPlayerDatabase.PlayerInfo.inGamePlayMode, LocalPlayerDatabase.PlayerInfo.specialType) =
+                (match, running, special);
             string? told = null;
             GameLobbyUI.TryContinueIngame((GamePlayMode)start, () => told = "new", () => told = "match", () => told = "room", null, null, variant);
             Assert.Equal(outcome, told ?? Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.m_Message?.Value);
@@ -72,11 +73,13 @@ public class LobbyTests() : PlayingTest(showcase: true)
         StartGameUIDemo page = StartGameUI.Inst.Owner.GetBelow<StartGameUIDemo>()!;
         page.m_ButtonDatas = [.. new[]
         {
-            GameButtonType.MoreMode, GameButtonType.InfiniteMode, GameButtonType.MessMode, GameButtonType.CustomMode, GameButtonType.BattleRoyale, GameButtonType.Free,
+            GameButtonType.MoreMode, GameButtonType.InfiniteMode, GameButtonType.MessMode,
+            GameButtonType.CustomMode, GameButtonType.BattleRoyale, GameButtonType.Free,
         }.Select((type, i) => new SubGameButtonData { type = type, m_Index = -i, icon = "mode-free" })];
         page.OnEnterUI(0);
         Assert.Equal("Free | BattleRoyale | CustomMode, InfiniteMode | MoreMode", string.Join(" | ", page.m_MainButtons.Select(static column =>
-            string.Join(", ", new[] { column.m_LargeButtonData, column.m_UpperButtonData, column.m_LowerButtonData }.OfType<SubGameButtonData>().Select(static data => data.type)))));
+            string.Join(", ", new[] { column.m_LargeButtonData, column.m_UpperButtonData, column.m_LowerButtonData }.OfType<SubGameButtonData>()
+                .Select(static data => data.type)))));
     }
 
     [Fact]
@@ -116,7 +119,8 @@ public class LobbyTests() : PlayingTest(showcase: true)
         string key = LocalDataCenter.MyRoleID + "_SoonExpired";
         Store.Set(key, "30003|");
         LocalPlayerDatabase.PlayerInfo!.pendants =
-            [.. new[] { (30001, 1), (30002, 1), (30003, int.MaxValue) }.Select(static pendant => new PendantInfo { pendantID = pendant.Item1, expiredTimeStamp = pendant.Item2 })];
+            [.. new[] { (30001, 1), (30002, 1), (30003, int.MaxValue) }.Select(static pendant => new PendantInfo { pendantID = pendant.Item1,
+                expiredTimeStamp = pendant.Item2 })];
         Enter();
         Assert.Equal("30001|30002|", Store.Get(key, ""));
     }

@@ -53,7 +53,8 @@ public class LobbyWidgetTests : GameTest
     public void Frames_of_heads_tell_the_level_that_they_are_given_for(int frame, string charm, string gifts, bool plain)
     {
         SceneObject head = new("Head", Root), ring = new("Ring", Root);
-        ShowVipInfo marks = new() { m_Icon = head.Add<RawImage>(), m_DefaultK = ring.Add<Image>().Owner, m_VipK = Templates.Find("HeadFrame")!.Get<VipKuang>()! };
+        ShowVipInfo marks = new() { m_Icon = head.Add<RawImage>(), m_DefaultK = ring.Add<Image>().Owner,
+            m_VipK = Templates.Find("HeadFrame")!.Get<VipKuang>()! };
         new SceneObject("Marks", Root).Add(marks);
         marks.SetIconBox(43101);
         marks.SetIconBox(frame);
@@ -72,7 +73,8 @@ public class LobbyWidgetTests : GameTest
         new SceneObject("Marks", Root).Add(marks);
         marks.SetHeadInfo(Other, new PlayerPublicInfo { reservedParams = new int[8] });
         // Friends are only marked in the lobby; a partner is not marked as followed too.
-        Assert.Equal((false, true, false), (marks.m_FriendFlag is { Active: true }, marks.m_CPFlag is { Active: true }, marks.m_SubscribeFlag is { Active: true }));
+        Assert.Equal((false, true, false), (marks.m_FriendFlag is { Active: true },
+            marks.m_CPFlag is { Active: true }, marks.m_SubscribeFlag is { Active: true }));
         marks.SetHeadInfo(1000001, new PlayerPublicInfo { reservedParams = new int[8] });
         Assert.False(marks.m_CPFlag!.Active);
     }
@@ -88,6 +90,7 @@ public class LobbyWidgetTests : GameTest
         badge.m_GradeName = new SceneObject("Name", Root).Add<Text>();
         badge.SetGrade(grade, false);
         Assert.Equal((name, locked, count), (badge.m_GradeName.Enabled ? badge.m_GradeName.Value : "",
-            badge.m_Locked is { Active: true } ? badge.m_Locked.GetBelow<Text>()!.Value : "", badge.m_CountText is { Owner.Active: true } ? badge.m_CountText.Value : ""));
+            badge.m_Locked is { Active: true } ? badge.m_Locked.GetBelow<Text>()!.Value : "",
+            badge.m_CountText is { Owner.Active: true } ? badge.m_CountText.Value : ""));
     }
 }

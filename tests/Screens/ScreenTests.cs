@@ -70,7 +70,8 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
         while (pressed.Count < MostPresses)
         {
             if (!IsTop(lobby, screen)) screen = Open(lobby = Stand(lobby), template);
-            if (screen.Owner.GetAllBelow<Selectable>().Find(thing => thing.IsInteractable && pressed.Add(Place(thing.Owner, screen.Owner))) is not { } next) break;
+            if (screen.Owner.GetAllBelow<Selectable>()
+                .Find(thing => thing.IsInteractable && pressed.Add(Place(thing.Owner, screen.Owner))) is not { } next) break;
             Press(next);
         }
 

@@ -6,7 +6,8 @@ namespace Tests;
 /// <summary>The pages on which players change their preferences.</summary>
 public class SettingsTests : GameTest
 {
-    static readonly string[] s_Keys = ["MusicEnable", "SoundEnable", "HandStatus", "BulletScreenStatus", "VoiceChatStatus3", "SwiperType", "FullScreen", "AccelarateEnable"];
+    static readonly string[] s_Keys = ["MusicEnable", "SoundEnable", "HandStatus", "BulletScreenStatus",
+        "VoiceChatStatus3", "SwiperType", "FullScreen", "AccelarateEnable"];
 
     static GameSettings Settings => GameSettings.Inst;
 

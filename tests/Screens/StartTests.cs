@@ -49,7 +49,8 @@ public class StartTests : PlayingTest
             Until("the login is refused", static () => LoginController.errorReloadCount == 3 || Lobby?.CurrentPopup() != null);
             if (LoginController.errorReloadCount < 3) Press("Ok");
         }
-        Until("the player is asked", static () => Lobby?.CurrentPopup()?.Owner.Get<UIMessageBox>() is { m_Message.Value: var text } && text == Localization.TryLoginLater);
+        Until("the player is asked", static () => Lobby?.CurrentPopup()?.Owner.Get<UIMessageBox>() is { m_Message.Value: var text }
+            && text == Localization.TryLoginLater);
         Servers.Faults.Clear();
         Press("Ok");
         Agree();

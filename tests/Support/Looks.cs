@@ -29,7 +29,8 @@ static class Looks
         foreach (Text text in screen.GetAllBelow<Text>())
         {
             if (text.Value.Length == 0 || !text.Running) continue;
-            if (text.Overflow == Overflow.Show && text.Layout.Overflows) yield return $"{text.Owner}: \"{text.Value}\" leaves its rectangle of {text.Owner.Size}";
+            if (text.Overflow == Overflow.Show && text.Layout.Overflows)
+                yield return $"{text.Owner}: \"{text.Value}\" leaves its rectangle of {text.Owner.Size}";
             if (text.FontSize * text.Layout.Scale < SmallestFont) yield return $"{text.Owner}: letters of {text.FontSize * text.Layout.Scale}";
         }
         foreach (Selectable thing in screen.GetAllBelow<Selectable>())

@@ -12,9 +12,11 @@ sealed class SteeringBot : Component
 
     protected override void OnFrame()
     {
-        if (Clock.FrameCount % 4 != 0 || InGameScene.Inst is not { } scene || PlayerController.Inst is not { SlitherBody: { Dead: false, m_Head: { } head } } player) return;
+        if (Clock.FrameCount % 4 != 0 || InGameScene.Inst is not { } scene
+            || PlayerController.Inst is not { SlitherBody: { Dead: false, m_Head: { } head } } player) return;
         Vector2 at = new(head.Position.X, head.Position.Y), ahead = player.SlitherBody.HeadDirection;
-        player.SetTargetDirection(Enumerable.Range(0, Directions).Select(static i => new Vector2(MathF.Cos(i * MathF.Tau / Directions), MathF.Sin(i * MathF.Tau / Directions)))
+        player.SetTargetDirection(Enumerable.Range(0, Directions)
+            .Select(static i => new Vector2(MathF.Cos(i * MathF.Tau / Directions), MathF.Sin(i * MathF.Tau / Directions)))
             .MaxBy(way => Vector2.Dot(way, ahead) + Beans(at, way) - Danger(scene, player, at, way)));
     }
 

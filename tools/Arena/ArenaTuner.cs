@@ -49,7 +49,8 @@ static class ArenaTuner
             var matches = new Match[count];
             Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Threads },
                 seed => matches[seed] = Play(sceneParams.Copy(), settings.m_ServerParams, make, new Random(seed)));
-            Console.WriteLine($"{name,-9}{Describe(matches.SelectMany(static match => match.Lives))}, best score {matches.Average(static match => match.Best):F0}, "
+            Console.WriteLine($"{name,-9}{Describe(matches.SelectMany(static match => match.Lives))}, "
+                + $"best score {matches.Average(static match => match.Best):F0}, "
                 + $"top ten in 5 minutes in {matches.Count(static match => match.TopTenAt <= TopTenTime) / (float)count:P0} of the matches");
             Console.WriteLine($"   others{Describe(matches.SelectMany(static match => match.OtherLives))}, at the end the 1st, 10th and 25th have "
                 + string.Join(", ", new[] { 0, 9, 24 }.Select(place => $"{matches.Average(match => match.Scores[place]):F0}"))
@@ -61,7 +62,8 @@ static class ArenaTuner
     {
         Life[] lives = [.. all.OrderBy(static life => life.Seconds)];
         float At(float share) => lives[(int)(share * (lives.Length - 1))].Seconds;
-        return $" live {At(0.5f):F0} s (half of them {At(0.25f):F0} to {At(0.75f):F0} s), {lives.Count(static life => life.AtRim) / (float)lives.Length:P0} die at the rim";
+        float atRim = lives.Count(static life => life.AtRim) / (float)lives.Length;
+        return $" live {At(0.5f):F0} s (half of them {At(0.25f):F0} to {At(0.75f):F0} s), {atRim:P0} die at the rim";
     }
 
     static Match Play(InnerSceneParams sceneParams, ILGameRuntimeSP.Params settings, Func<Random, Bot> make, Random random)

@@ -15,7 +15,8 @@ sealed class Population(Scene scene, ILGameRuntimeSP.Params settings, Random ran
         m_Last = time;
         if (scene.GetAICount() >= settings.aiCount) return;
         AIConfigInfo row = AIMix.Choose(settings.aiRatio, time, random.NextSingle());
-        scene.CreateSlitherAI(settings.initialScore, 0, LocalServerSP.ConvertAIParams(row, 0), Place(random.NextSingle() < settings.aiOutsideRatio), Vector2.UnitX);
+        scene.CreateSlitherAI(settings.initialScore, 0, LocalServerSP.ConvertAIParams(row, 0),
+            Place(random.NextSingle() < settings.aiOutsideRatio), Vector2.UnitX);
     }
 
     public Vector2 Place(bool outsideFirst)

@@ -85,7 +85,8 @@ static partial class LookTables
 
         Save("FurnitureGroupInfo", themes.Select(row => new FurnitureGroupTableInfo
         {
-            Id = row.Id, Name = row.Name, ShowPriority = row.Priority, IsCanShow = 1, IsCanShowInShop = 1, UpFrameTime = -1, DownFrameTime = -1, Icon = row.Icon,
+            Id = row.Id, Name = row.Name, ShowPriority = row.Priority, IsCanShow = 1, IsCanShowInShop = 1,
+            UpFrameTime = -1, DownFrameTime = -1, Icon = row.Icon,
         }), "家具主题");
         Save("FurnitureInfo", furniture, "家具");
         WritePlans(furniture.ToDictionary(row => row.Id));
@@ -97,11 +98,15 @@ static partial class LookTables
         }), "种植");
         Save("HomelandPlantationSulpture", sculptures.Select(row => new HomelandPlantationSulptureInfo
         {
-            Id = row.Id, Name = row.Name, Image = row.Sprite, Icon = row.Sprite, TurnoutAddition = row.Turnout, TurnoutMaxAddition = row.TurnoutMax, CdWeaken = row.Faster,
+            Id = row.Id, Name = row.Name, Image = row.Sprite, Icon = row.Sprite, TurnoutAddition = row.Turnout,
+            TurnoutMaxAddition = row.TurnoutMax, CdWeaken = row.Faster,
         }), "雕塑");
     }
 
-    /// <summary>A wallpaper is cut for each size of the room; the first cut has the offer's id. What hangs on the wall covers the cells behind its slanted drawing.</summary>
+    /// <summary>
+    /// A wallpaper is cut for each size of the room; the first cut has the offer's id. What
+    /// hangs on the wall covers the cells behind its slanted drawing.
+    /// </summary>
     static IEnumerable<FurnitureTableInfo> Cuts(Room room)
     {
         const float Across = 29.5f, Up = 34;
@@ -110,13 +115,16 @@ static partial class LookTables
         for (int i = 0; i < (paper ? 4 : 1); i++)
             yield return new FurnitureTableInfo
             {
-                Id = room.Id + i, ShopId = room.Id, Name = room.Name, PrefabName = room.Sprite, ThemeID = room.Theme, Type = room.Type, Size = (HomelandAreaSize)(paper ? i + 1 : 0),
-                X = (int)MathF.Round(size.X / Across), Y = (int)MathF.Round((size.Y - size.X / 2) / Up), Z = size.X > 0 ? 1 : 0, SizeX = (int)size.X, SizeY = (int)size.Y, Deluxe = room.Deluxe,
+                Id = room.Id + i, ShopId = room.Id, Name = room.Name, PrefabName = room.Sprite, ThemeID = room.Theme,
+                Type = room.Type, Size = (HomelandAreaSize)(paper ? i + 1 : 0),
+                X = (int)MathF.Round(size.X / Across), Y = (int)MathF.Round((size.Y - size.X / 2) / Up),
+                Z = size.X > 0 ? 1 : 0, SizeX = (int)size.X, SizeY = (int)size.Y, Deluxe = room.Deluxe,
             };
     }
 
     static HomeLandShopInfo Offer(int id, string name, int type, int coins, int diamonds, int max, bool isFree = false) => new()
     {
-        Id = id, Name = name, Type = type, CoinPrice = coins, DiamondPrice = diamonds, ShowPriority = id % 1000, MaxCount = max, IsFree = isFree || coins + diamonds == 0 ? 1 : 0, UpFrameTime = -1, DownFrameTime = -1,
+        Id = id, Name = name, Type = type, CoinPrice = coins, DiamondPrice = diamonds, ShowPriority = id % 1000, MaxCount = max,
+        IsFree = isFree || coins + diamonds == 0 ? 1 : 0, UpFrameTime = -1, DownFrameTime = -1,
     };
 }

@@ -16,12 +16,14 @@ static partial class LookTables
         List<Ornament> decorations = Read<Ornament>("decorations"), wings = Read<Ornament>("wings"), tails = Read<Ornament>("tailpipes");
         Save("Decoration", decorations.Select(row => new DecorationInfo
         {
-            Id = row.Id, Name = row.Name, DecorationSpritePath = row.Sprite, SkinID = row.Skin, Sell = 1, ShowPriority = row.Id % 1000, Charm = Charm(row.Quality + 1),
+            Id = row.Id, Name = row.Name, DecorationSpritePath = row.Sprite, SkinID = row.Skin, Sell = 1,
+            ShowPriority = row.Id % 1000, Charm = Charm(row.Quality + 1),
             ObtainChannel = [2], Price_Type = 2, Price = row.Diamonds, OpenTime = -1,
         }), "饰品");
         Save("Wings", wings.Select(row => new WingsInfo
         {
-            Id = row.Id, WingPrefabName = row.Template, SkinID = row.Skin, Icon = row.Icon, Desc = row.Desc, Priority = row.Id % 1000, Quality = row.Quality, WingsOffset = .6f,
+            Id = row.Id, WingPrefabName = row.Template, SkinID = row.Skin, Icon = row.Icon, Desc = row.Desc,
+            Priority = row.Id % 1000, Quality = row.Quality, WingsOffset = .6f,
             Charm = Charm(row.Quality + 1), ObtainChannel = [2], Price_Type = 2, Price = row.Diamonds, OpenTime = -1, FitForTeam = true,
         }), "翅膀");
         Save("TailPipe", tails.Select(row => new TailPipeInfo

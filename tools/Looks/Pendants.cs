@@ -26,7 +26,8 @@ static partial class LookTables
         {
             Id = row.Id, Name = row.Name, Icon = row.Icon, Quality = row.Quality, Priority = row.Id % 1000,
             RopeCountArray = [1], RopeIndexArray = [row.Rope], RopeWidth = .07f, DensityInterval = .5f, ShadowOpacity = .3f, ShadowWidth = .2f,
-            HandleSpritePath = row.Icon, HandleSize = .28f, SkillID = row.Skill, CanRenew = 1, StartTimeStamp = 1, EndTimeStamp = -1, ObtainChannel = [row.Channel],
+            HandleSpritePath = row.Icon, HandleSize = .28f, SkillID = row.Skill, CanRenew = 1,
+            StartTimeStamp = 1, EndTimeStamp = -1, ObtainChannel = [row.Channel],
             Price_Type = 2, Price = RenewPrice(row.Quality, 2592000), IsCanShow = 1, HangWidgetGroupID = row.Group, Charm = row.Charm,
         }), "挂件");
 
@@ -38,7 +39,8 @@ static partial class LookTables
 
         foreach (Pendant row in rows)
             foreach ((int digit, _, string term) in s_PendantTerms)
-                Add(row.Id * 10 + digit, DropItemType.HangWidget, row.Name + term, row.Icon, row.Quality, row.Id, $"装扮值+{row.Charm}\n{skills.Get(row.Skill).DescObtain}");
+                Add(row.Id * 10 + digit, DropItemType.HangWidget, row.Name + term, row.Icon, row.Quality,
+                    row.Id, $"装扮值+{row.Charm}\n{skills.Get(row.Skill).DescObtain}");
 
         HangWidgetGroupTable Group(int id, string name, int count) =>
             new() { Id = id, Name = name, HangWidgetCount = count, HangWidgetCountPC = count, ShowPriority = id, IsCanShow = 1, DownFrameTime = -1 };

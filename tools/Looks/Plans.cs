@@ -15,7 +15,10 @@ static partial class LookTables
         public int Priority, Theme, Floor, Wall;
     }
 
-    /// <summary>A piece of the plan's theme by its model, or any by its id. It stands in all homes from a size on; on another piece when that lies before it.</summary>
+    /// <summary>
+    /// A piece of the plan's theme by its model, or any by its id. It stands in all
+    /// homes from a size on; on another piece when that lies before it.
+    /// </summary>
     class PlanPiece
     {
         public int Plan, X, Y, From;

@@ -59,7 +59,8 @@ static partial class LookTables
             {
                 Id = row.Id, Name = row.Name, Desc = row.Desc, HeadSpritePath = look.HeadSpritePath, ShopIcon = look.ShopIcon, IsCanShow = row.Shown,
                 UnlockCondition = row.Pieces > 0 ? $"集齐{row.Pieces}片碎片即可合成" : "", GetPieceStr = $"还差一些{row.Name}碎片，去宝箱和惊喜商店里找找吧",
-                SkillID = family.Skill, ResidenceID = row.Family, Quality = row.Quality, EnterLength = 20 + 10 * row.Quality, RespawnLength = 20 + 10 * row.Quality,
+                SkillID = family.Skill, ResidenceID = row.Family, Quality = row.Quality,
+                EnterLength = 20 + 10 * row.Quality, RespawnLength = 20 + 10 * row.Quality,
                 Dexterity = 1 + row.Quality, Charm = Charm(row.Quality + 1),
             });
             bodies.Add(Body(look, row.Id + c_BaseBody, row.Id, row.Name, row.Quality, isBase: true));
@@ -75,7 +76,8 @@ static partial class LookTables
             {
                 int id = row.Id * 10 + digit;
                 Add(id, DropItemType.Body, row.Name + term, look.ShopIcon, row.Quality, row.Id, $"装扮后可以改变“{skin.Name}”的身体外观", $"{skin.Name}【{row.Name}】");
-                bodyOffers.Add(new BodyStoreInfo { Id = id, Name = row.Name + term, Price_Type = 2, Price = Share(row.Diamonds, seconds), BodyID = row.Id, ExpiredTime = seconds });
+                bodyOffers.Add(new BodyStoreInfo { Id = id, Name = row.Name + term, Price_Type = 2,
+                    Price = Share(row.Diamonds, seconds), BodyID = row.Id, ExpiredTime = seconds });
             }
         }
 
@@ -93,7 +95,8 @@ static partial class LookTables
         {
             int id = row.Id * 10 + digit;
             bool forEver = seconds < 0, forSale = forEver || digit is 2 or 3;
-            Add(id, DropItemType.Skin, row.Name + term, look.ShopIcon, row.Quality + 1, row.Id, forEver ? tips : $"可以使用{row.Name}{term}", forEver ? row.Name : null);
+            Add(id, DropItemType.Skin, row.Name + term, look.ShopIcon, row.Quality + 1, row.Id,
+                forEver ? tips : $"可以使用{row.Name}{term}", forEver ? row.Name : null);
             offers.Add(new StoreItem
             {
                 Id = id, id = id, skinID = row.Id, endTimeStamp = -1, pos = offers.Count / s_SkinTerms.Length + 1, expiredTime = seconds,
@@ -104,14 +107,18 @@ static partial class LookTables
             });
         }
         if (row.Pieces > 0)
-            Add(row.Id * 10 + 8, DropItemType.SkinPiece, row.Name + "碎片", look.ShopIcon, row.Quality + 1, row.Id, $"集齐{row.Pieces}片可以合成{row.Name}皮肤", $"{row.Name}【碎片】");
+            Add(row.Id * 10 + 8, DropItemType.SkinPiece, row.Name + "碎片", look.ShopIcon, row.Quality + 1,
+                row.Id, $"集齐{row.Pieces}片可以合成{row.Name}皮肤", $"{row.Name}【碎片】");
     }
 
     static BodyInfo Body(Look look, int id, int skin, string name, int quality, bool isBase) => new()
     {
-        Id = id, Name = name, SkinID = skin, BaseBody = isBase ? 1 : 0, Quality = quality, Charm = isBase ? 0 : Charm(quality), OpenTime = -1, Priority = id % 1000,
-        AtlasName = $"snake-body-{look.AtlasId}", AtlasId = look.AtlasId, SkinIndexArray = look.SkinIndexArray, SkinCountArray = look.SkinCountArray, SkinHighArray = look.SkinHighArray,
-        AngularVelocity = [0], FrameNumber = [1], FrameInterval = [0], TailIndex = look.TailIndex, DensityInterval = look.DensityInterval, BodyScaler = 1, GlowScaler = 1,
+        Id = id, Name = name, SkinID = skin, BaseBody = isBase ? 1 : 0, Quality = quality,
+        Charm = isBase ? 0 : Charm(quality), OpenTime = -1, Priority = id % 1000,
+        AtlasName = $"snake-body-{look.AtlasId}", AtlasId = look.AtlasId, SkinIndexArray = look.SkinIndexArray,
+        SkinCountArray = look.SkinCountArray, SkinHighArray = look.SkinHighArray,
+        AngularVelocity = [0], FrameNumber = [1], FrameInterval = [0], TailIndex = look.TailIndex,
+        DensityInterval = look.DensityInterval, BodyScaler = 1, GlowScaler = 1,
         GlowIndexArray = look.GlowIndexArray, GlowCountArray = [1], GlowIntensity = 1, AccelarateFXId = quality >= 3 ? 2 : 1,
         TailSpritePath = look.TailSpritePath, ObtainChannel = [1],
     };
@@ -125,7 +132,8 @@ static partial class LookTables
 
     static Look LookOf(string name)
     {
-        s_Looks ??= ReadFile<Named>("content/art/snakes/looks.csv").Zip(ReadFile<Look>("content/art/snakes/looks.csv")).ToDictionary(pair => pair.First.Look, pair => pair.Second);
+        s_Looks ??= ReadFile<Named>("content/art/snakes/looks.csv").Zip(ReadFile<Look>("content/art/snakes/looks.csv"))
+            .ToDictionary(pair => pair.First.Look, pair => pair.Second);
         return s_Looks[name];
     }
 

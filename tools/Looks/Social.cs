@@ -38,10 +38,12 @@ static partial class LookTables
         List<FrameRow> frames = Read<FrameRow>("frames");
         Save("HeadBox", frames.Select(row => new HeadBoxTableInfo
         {
-            Id = row.Id, Name = row.Name, Icon = row.Icon, Desc = row.Desc, Charm = row.Charm, StartTimeStamp = row.Open, OutOfPrintTime = -1, Type = row.Type, Effect = row.Effect,
+            Id = row.Id, Name = row.Name, Icon = row.Icon, Desc = row.Desc, Charm = row.Charm, StartTimeStamp = row.Open,
+            OutOfPrintTime = -1, Type = row.Type, Effect = row.Effect,
         }), "头像框");
         foreach (FrameRow row in frames)
-            foreach ((int digit, string term) in s_FrameTerms) Add(row.Id * 10 + digit, DropItemType.IconBox, row.Name + term, row.Icon, row.Quality, row.Id, row.Desc);
+            foreach ((int digit, string term) in s_FrameTerms)
+                Add(row.Id * 10 + digit, DropItemType.IconBox, row.Name + term, row.Icon, row.Quality, row.Id, row.Desc);
 
         List<Bubble> bubbles = Read<Bubble>("bubbles");
         Save("BubbleBox", bubbles.Select(row => new BubbleBoxInfo
@@ -49,18 +51,23 @@ static partial class LookTables
             Id = row.Id, Name = row.Name, Sprite = row.Sprite, TopDecorateSprite = row.Top, Color = row.Color, Desc = row.Name, Charm = row.Charm,
         }), "聊天气泡");
         foreach (Bubble row in bubbles.Where(row => row.Id != 0))
-            foreach ((int digit, string term) in s_FrameTerms) Add(row.Id * 10 + digit, DropItemType.BubbleBox, row.Name + term, row.Sprite, row.Quality, row.Id, "让你说的话更好看");
+            foreach ((int digit, string term) in s_FrameTerms)
+                Add(row.Id * 10 + digit, DropItemType.BubbleBox, row.Name + term, row.Sprite, row.Quality, row.Id, "让你说的话更好看");
 
         List<Emotion> emotions = Read<Emotion>("emotions");
         Save("Emotion", emotions.Select(row => new EmotionInfo
         {
-            Id = row.Id, Name = row.Name, Texture = row.Texture, TextureLarge = row.Texture + "-large", AnimationSequence = [.. Enumerable.Range(0, row.Frames)],
-            AnimationSequenceLarge = [.. Enumerable.Range(0, row.Frames)], TileSize = 128, TileSizeLarge = 128, FrameRate = 6, EmotionPackID = 1, OpenTime = -1, Charm = row.Charm, ObtainTip = row.Tip,
+            Id = row.Id, Name = row.Name, Texture = row.Texture, TextureLarge = row.Texture + "-large",
+            AnimationSequence = [.. Enumerable.Range(0, row.Frames)],
+            AnimationSequenceLarge = [.. Enumerable.Range(0, row.Frames)], TileSize = 128, TileSizeLarge = 128, FrameRate = 6,
+            EmotionPackID = 1, OpenTime = -1, Charm = row.Charm, ObtainTip = row.Tip,
         }), "表情");
         foreach (Emotion row in emotions) Add(row.Id, DropItemType.Emotion, row.Name, row.Texture, 2, row.Id, "聊天时可以使用的表情");
 
         List<HeadIcon> icons = Read<HeadIcon>("icons");
-        Save("HeadIcon", icons.Select(row => new HeadIconInfo { Id = row.Id, Name = row.Name, SkinID = row.Skin, Texture = row.Texture, DownTime = -1, GetTips = row.Tips, Charm = row.Charm }), "头像");
-        foreach (HeadIcon row in icons.Where(row => row.Skin != 0)) Add(row.Id, DropItemType.HeadIcon, "头像-" + row.Name, row.Texture, 4, row.Id, "获得后可在个人空间使用该头像");
+        Save("HeadIcon", icons.Select(row => new HeadIconInfo { Id = row.Id, Name = row.Name, SkinID = row.Skin,
+            Texture = row.Texture, DownTime = -1, GetTips = row.Tips, Charm = row.Charm }), "头像");
+        foreach (HeadIcon row in icons.Where(row => row.Skin != 0))
+            Add(row.Id, DropItemType.HeadIcon, "头像-" + row.Name, row.Texture, 4, row.Id, "获得后可在个人空间使用该头像");
     }
 }

@@ -89,7 +89,10 @@ public sealed class FixedSpatialItemContainer<T>(int capacity) where T : struct,
         return false;
     }
 
-    /// <summary>The items within <paramref name="r"/> of a point and inside the cone that opens by <paramref name="degree"/> about <paramref name="dir"/>.</summary>
+    /// <summary>
+    /// The items within <paramref name="r"/> of a point and inside the cone that opens
+    /// by <paramref name="degree"/> about <paramref name="dir"/>.
+    /// </summary>
     public List<T> FindInRange(Vector2 p, float r, Vector2 dir, float degree)
     {
         m_CacheResult.Clear();

@@ -9,7 +9,10 @@ public static partial class StaticExternClass
     [ThreadStatic] static List<Random>? s_Pool;
     [ThreadStatic] static uint s_Index;
 
-    /// <summary>Makes this thread draw from <paramref name="pool"/>, which grows to <see cref="MAX_SIZE"/> generators; a pool filled beforehand gives repeatable draws.</summary>
+    /// <summary>
+    /// Makes this thread draw from <paramref name="pool"/>, which grows to
+    /// <see cref="MAX_SIZE"/> generators; a pool filled beforehand gives repeatable draws.
+    /// </summary>
     public static void SetCachePool(List<Random>? pool)
     {
         s_Pool = pool;

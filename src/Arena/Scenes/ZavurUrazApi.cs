@@ -38,7 +38,8 @@ public sealed class ZavurUrazApi
     public uint CreateSlitherAI(uint sceneID, float initialScore, uint skinID, InnerAIParams aiParams, Vector2 pos, Vector2 dir) =>
         Find(sceneID)?.CreateSlitherAI(initialScore, skinID, aiParams, pos, dir) ?? 0;
 
-    public uint CreateGuiideSlitherAI(uint sceneID, float initialScore, uint skinID, InnerAIParams? aiParams, Vector2 pos, Vector2 dir, out Slither? slither, uint aId)
+    public uint CreateGuiideSlitherAI(uint sceneID, float initialScore, uint skinID, InnerAIParams? aiParams,
+        Vector2 pos, Vector2 dir, out Slither? slither, uint aId)
     {
         slither = null;
         return Find(sceneID)?.CreateGuideSlitherAI(initialScore, skinID, aiParams, pos, dir, out slither, aId) ?? 0;

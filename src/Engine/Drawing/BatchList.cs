@@ -120,7 +120,8 @@ sealed class BatchList
         Span<short> to = m_Indices.AsSpan(m_IndexCount, from.Length);
         m_IndexCount += from.Length;
         int i = 0;
-        for (Vector<short> by = new((short)offset); i <= from.Length - Vector<short>.Count; i += Vector<short>.Count) (new Vector<short>(from[i..]) + by).CopyTo(to[i..]);
+        for (Vector<short> by = new((short)offset); i <= from.Length - Vector<short>.Count; i += Vector<short>.Count)
+            (new Vector<short>(from[i..]) + by).CopyTo(to[i..]);
         for (; i < from.Length; i++) to[i] = (short)(from[i] + offset);
     }
 

@@ -111,7 +111,8 @@ public sealed class MeshBuilder
     {
         var (sin, cos) = MathF.SinCos(turn);
         foreach (ref Vertex vertex in Vertices.AsSpan(firstVertex, VertexCount - firstVertex))
-            vertex.Position = new Vector3(vertex.Position.X * cos - vertex.Position.Y * sin + at.X, vertex.Position.X * sin + vertex.Position.Y * cos + at.Y, 0);
+            vertex.Position = new Vector3(vertex.Position.X * cos - vertex.Position.Y * sin + at.X,
+                vertex.Position.X * sin + vertex.Position.Y * cos + at.Y, 0);
     }
 
     /// <summary>Leans what was added since a vertex to the right, the more the higher it is above a line.</summary>

@@ -72,7 +72,8 @@ sealed class GraphReader(StateGraph graph)
         foreach (XElement child in element.Elements()) Set(record, child.Name.LocalName, child, child.Value);
         // Parameters that the file leaves out hold nothing, but they are there.
         foreach (Member member in MemberMap.Of(record.GetType()).State)
-            if (member.Type.IsAssignableTo(typeof(IVar)) && member.Get(record) == null) member.Set(record, Constant(member.Type.GetGenericArguments()[0], null));
+            if (member.Type.IsAssignableTo(typeof(IVar)) && member.Get(record) == null)
+                member.Set(record, Constant(member.Type.GetGenericArguments()[0], null));
     }
 
     void Set(object record, string name, XObject source, string text)
@@ -102,7 +103,8 @@ sealed class GraphReader(StateGraph graph)
     IVar Constant(Type kind, XObject? source)
     {
         string? text = (source as XAttribute)?.Value ?? (source as XElement)?.Value;
-        if (kind == typeof(SceneObject) && text != null) return text == "self" ? new Var<SceneObject?> { Value = graph.Owner } : new NamedObject(text.TrimStart('#'));
+        if (kind == typeof(SceneObject) && text != null)
+            return text == "self" ? new Var<SceneObject?> { Value = graph.Owner } : new NamedObject(text.TrimStart('#'));
         var variable = (IVar)Activator.CreateInstance(typeof(Var<>).MakeGenericType(kind))!;
         if (text != null && Parse(kind, source!, text, out object? value)) variable.Boxed = value;
         else if (kind == typeof(string)) variable.Boxed = "";

@@ -35,7 +35,10 @@ public static class Application
         Store.Flush();
     }
 
-    /// <summary>Lets go of all memory that nothing needs now, such as the pictures of screens that were left. For moments when tens of milliseconds don't show.</summary>
+    /// <summary>
+    /// Lets go of all memory that nothing needs now, such as the pictures of screens that
+    /// were left. For moments when tens of milliseconds don't show.
+    /// </summary>
     public static void ReleaseMemory()
     {
         Atlas.Clear();

@@ -120,7 +120,8 @@ sealed class Recipe
                 double late = Math.Abs(at / step % 2 - 1) < .01 ? swing * step : 0;
                 if (note[0] != ".")
                     foreach (string tone in note[0].Split('+'))
-                        Notes.Add(new Note(instrument, Note.ParsePitch(tone == "x" ? instrument.Note : tone) + up, at + late, length, volume * stress * instrument.Volume));
+                        Notes.Add(new Note(instrument, Note.ParsePitch(tone == "x" ? instrument.Note : tone) + up,
+                            at + late, length, volume * stress * instrument.Volume));
                 at += length;
             }
             catch (Exception error) when (error is FormatException or ArgumentException or IndexOutOfRangeException)

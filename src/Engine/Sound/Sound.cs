@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>A sound that sources can play, from a recipe, a recording or samples. Its length is known at once, its samples soon after they are first wanted.</summary>
+/// <summary>
+/// A sound that sources can play, from a recipe, a recording or samples. Its length
+/// is known at once, its samples soon after they are first wanted.
+/// </summary>
 public sealed class Sound
 {
     readonly Func<short[]> m_Make;

@@ -50,7 +50,8 @@ static class Synthesiser
         for (int from = 0; from < count; from += Block)
         {
             float time = (float)from / Rate, next = Loudness(how, held, (float)(from + Block) / Rate);
-            float pitch = note.Pitch + how.Bend * MathF.Exp(-4 * time / how.BendTime) + how.Vibrato * MathF.Sin(2 * MathF.PI * how.VibratoRate * time) * Math.Min(1, time * 4);
+            float vibrato = how.Vibrato * MathF.Sin(2 * MathF.PI * how.VibratoRate * time) * Math.Min(1, time * 4);
+            float pitch = note.Pitch + how.Bend * MathF.Exp(-4 * time / how.BendTime) + vibrato;
             float step = 440 * MathF.Pow(2, (pitch - 69) / 12) / Rate, otherStep = step * MathF.Pow(2, how.Detune / 1200);
             float fm = how.Fm * MathF.Exp(-4 * time / how.FmDecay);
             if (how.Filter != Filter.None)

@@ -10,7 +10,8 @@ public static class WaveFile
 
     public static (short[] Samples, int Rate, int Channels) Read(ReadOnlySpan<byte> file)
     {
-        if (file.Length < 12 || !file[..4].SequenceEqual("RIFF"u8) || !file[8..12].SequenceEqual("WAVE"u8)) throw new InvalidDataException("It is no wave file.");
+        if (file.Length < 12 || !file[..4].SequenceEqual("RIFF"u8) || !file[8..12].SequenceEqual("WAVE"u8))
+            throw new InvalidDataException("It is no wave file.");
         (int rate, int channels) = (0, 0);
         for (int at = 12; at + 8 <= file.Length;)
         {

@@ -29,7 +29,8 @@ public static class Secrets
         try
         {
             using AesGcm cipher = new(Key(), TagSize);
-            cipher.Decrypt(sealedText.AsSpan(0, NonceSize), sealedText.AsSpan(NonceSize + TagSize, plain.Length), sealedText.AsSpan(NonceSize, TagSize), plain, Encoding.UTF8.GetBytes(name));
+            cipher.Decrypt(sealedText.AsSpan(0, NonceSize), sealedText.AsSpan(NonceSize + TagSize, plain.Length),
+                sealedText.AsSpan(NonceSize, TagSize), plain, Encoding.UTF8.GetBytes(name));
             return Encoding.UTF8.GetString(plain);
         }
         catch (AuthenticationTagMismatchException)

@@ -11,7 +11,8 @@ static class CopyKinds
     public static bool IsPlain(Type type) => s_Plain.GetOrAdd(type, static type =>
         type.IsPrimitive || type.IsEnum || type == typeof(string)
         || type.IsValueType && MemberMap.Of(type).Fields.All(static field => IsPlain(field.FieldType))
-        || type.Assembly == typeof(CopyKinds).Assembly && !type.IsArray && !IsReference(type) && !type.IsAssignableTo(typeof(BindableSignal)) && !IsRecord(type));
+        || type.Assembly == typeof(CopyKinds).Assembly && !type.IsArray && !IsReference(type)
+            && !type.IsAssignableTo(typeof(BindableSignal)) && !IsRecord(type));
 
     /// <summary>
     /// References to objects and components, plain values, lists of these, and records marked [Serializable].

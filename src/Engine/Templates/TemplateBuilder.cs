@@ -107,7 +107,11 @@ sealed class TemplateBuilder
             List<Node> named = part.Scopes.Select(scope => node.Nearest(name, scope)).FirstOrDefault(static found => found.Count > 0) ?? [];
             object? value = named.Count == 1 ? Refer(named[0], member.Type) : null;
             if (value != null) member.Set(component, value);
-            else if (member.Required) Faults.Add(part.Source, $"{part.Type.Name}.{member.Name} is empty: {(named.Count > 1 ? $"{named.Count} objects are" : $"no {member.Type.Name} is")} called {name}");
+            else if (member.Required)
+            {
+                string found = named.Count > 1 ? $"{named.Count} objects are" : $"no {member.Type.Name} is";
+                Faults.Add(part.Source, $"{part.Type.Name}.{member.Name} is empty: {found} called {name}");
+            }
         }
         else if (!member.Required) return;
         else if (Resources.Has(member.Type)) Faults.Add(part.Source, $"{part.Type.Name}.{member.Name} is empty");

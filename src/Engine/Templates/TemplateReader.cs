@@ -116,7 +116,8 @@ sealed class TemplateReader
     {
         foreach (string name in names.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            XElement? style = node.Kinds.AsEnumerable().Reverse().Select(kind => TemplateFiles.Find("style", $"{kind}.{name}")).FirstOrDefault(found => found != null)
+            XElement? style = node.Kinds.AsEnumerable().Reverse().Select(kind => TemplateFiles.Find("style", $"{kind}.{name}"))
+                .FirstOrDefault(found => found != null)
                 ?? TemplateFiles.Find("style", name);
             if (style == null) Faults.Add(names, $"there is no style {name}");
             else if (Enter(style, names))
@@ -144,7 +145,8 @@ sealed class TemplateReader
     {
         if (word == "style") ApplyStyles((XAttribute)setting.Source, node, setting.Scope);
         else if (word == "is")
-            foreach (string type in setting.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries)) AddPart(setting.Source, type, setting.Source.Parent!, node, setting.Scope);
+            foreach (string type in setting.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                AddPart(setting.Source, type, setting.Source.Parent!, node, setting.Scope);
         else if (Placement.Words.Contains(word)) node.Placement[word] = setting;
         else if (!node.Words.TryGetValue(word, out Setting meaning)) node.Members.Add((null, word, setting));
         else if (Enter(meaning.Source.Parent!, meaning.Source))

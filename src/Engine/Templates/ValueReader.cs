@@ -45,7 +45,8 @@ sealed class ValueReader(TemplateBuilder builder, Node node, Setting setting)
 
     bool ReadPlain(Type type, string text, out object? value)
     {
-        if (type == typeof(Curve)) return Curve.TryParse(text, out Curve curve) & (value = curve) != null || Fault($"\"{text}\" is no curve such as 0:0 0.5:1.2 1:1");
+        if (type == typeof(Curve))
+            return Curve.TryParse(text, out Curve curve) & (value = curve) != null || Fault($"\"{text}\" is no curve such as 0:0 0.5:1.2 1:1");
         try
         {
             value = Values.Parse(Words.InTables(text, type), type);
@@ -84,7 +85,8 @@ sealed class ValueReader(TemplateBuilder builder, Node node, Setting setting)
     {
         var array = Array.CreateInstance(item, sources.Count);
         for (int i = 0; i < array.Length; i++)
-            if (sources[i] is XElement element ? ReadElement(item, element, out object? read) : ReadText(item, (string)sources[i], out read)) array.SetValue(read, i);
+            if (sources[i] is XElement element ? ReadElement(item, element, out object? read) : ReadText(item, (string)sources[i], out read))
+                array.SetValue(read, i);
         value = type.IsArray ? array : Activator.CreateInstance(type, array);
         return true;
     }
@@ -97,7 +99,8 @@ sealed class ValueReader(TemplateBuilder builder, Node node, Setting setting)
         List<object> parts = [];
         foreach (string part in text.Split(bars ? '|' : ' ', bars ? StringSplitOptions.TrimEntries : StringSplitOptions.RemoveEmptyEntries))
             if (part.StartsWith('#') && part.EndsWith('*'))
-                parts.AddRange(setting.Scope.Root.Known(setting.Scope).Where(known => known.Name.StartsWith(part[1..^1], StringComparison.Ordinal)).Select(static known => "#" + known.Name));
+                parts.AddRange(setting.Scope.Root.Known(setting.Scope).Where(known => known.Name.StartsWith(part[1..^1], StringComparison.Ordinal))
+                    .Select(static known => "#" + known.Name));
             else if (text != "") parts.Add(part);
         return parts;
     }

@@ -27,5 +27,6 @@ static class Words
         _ => given,
     });
 
-    static bool IsVector(Type type) => type == typeof(System.Numerics.Vector2) || type == typeof(System.Numerics.Vector3) || type == typeof(System.Numerics.Vector4);
+    static bool IsVector(Type type) => type == typeof(System.Numerics.Vector2)
+        || type == typeof(System.Numerics.Vector3) || type == typeof(System.Numerics.Vector4);
 }

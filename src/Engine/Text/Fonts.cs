@@ -15,7 +15,8 @@ static class Fonts
 
     /// <summary>Every installed family, for characters that the game's font lacks.</summary>
     public static IReadOnlyList<FontFace> Others =>
-        s_Others ??= [.. SKFontManager.Default.FontFamilies.Select(static family => SKFontManager.Default.MatchFamily(family)).OfType<SKTypeface>().Select(static face => new FontFace(face))];
+        s_Others ??= [.. SKFontManager.Default.FontFamilies.Select(static family => SKFontManager.Default.MatchFamily(family))
+            .OfType<SKTypeface>().Select(static face => new FontFace(face))];
 
     static FontFace Load(string file)
     {

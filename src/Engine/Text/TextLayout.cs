@@ -18,7 +18,10 @@ public readonly record struct TextLine(int First, int End, float Left, float Wid
 /// <summary>Sets a text into a rectangle. Needs no device, and can be used again for another text.</summary>
 public sealed class TextLayout
 {
-    /// <summary>Height of a line and of what is above its base line, as parts of the text's size. They put Chinese characters and digits in the middle.</summary>
+    /// <summary>
+    /// Height of a line and of what is above its base line, as parts of the text's
+    /// size. They put Chinese characters and digits in the middle.
+    /// </summary>
     const float LineHeight = 1.2f, Ascent = .98f;
 
     /// <summary>Sizes are sums of rounded numbers: a text fits into the width that was measured for it.</summary>
@@ -192,7 +195,8 @@ public sealed class TextLayout
         while (last > 0 && glyphs[last].At.X + dots.Advance > width + Tolerance) last--;
         dots.At = glyphs[last].At;
         glyphs[last] = dots;
-        for (int i = last + 1; i < glyphs.Length; i++) glyphs[i] = new TextGlyph { At = dots.At, Sign = new TextSign { Rune = ' ', Source = glyphs[i].Sign.Source } };
+        for (int i = last + 1; i < glyphs.Length; i++)
+            glyphs[i] = new TextGlyph { At = dots.At, Sign = new TextSign { Rune = ' ', Source = glyphs[i].Sign.Source } };
         m_Lines[index] = line with { Width = dots.At.X + dots.Advance };
     }
 

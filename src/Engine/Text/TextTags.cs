@@ -48,7 +48,8 @@ static partial class TextTags
                 at += tag.Length;
                 continue;
             }
-            if (text[at] == '[' && style.Pictures != null && PictureWord().Match(text, at) is { Success: true } word && style.Pictures(word.Value) is { } picture)
+            if (text[at] == '[' && style.Pictures != null && PictureWord().Match(text, at) is { Success: true } word
+                && style.Pictures(word.Value) is { } picture)
             {
                 signs.Add(now with { Picture = picture });
                 at += word.Length;

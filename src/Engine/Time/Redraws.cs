@@ -5,7 +5,10 @@ public static class Redraws
 {
     static List<(Component Owner, Action Draw)> s_Asked = [], s_Running = [];
 
-    /// <summary>Calls <paramref name="draw"/> once in the next frame, however often it is asked for; an inactive component draws when it is active again.</summary>
+    /// <summary>
+    /// Calls <paramref name="draw"/> once in the next frame, however often it is asked
+    /// for; an inactive component draws when it is active again.
+    /// </summary>
     public static void DrawSoon(this Component owner, Action draw)
     {
         MainThread.Check();

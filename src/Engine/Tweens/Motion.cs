@@ -179,7 +179,8 @@ sealed class Motion
         foreach ((_, Motion part) in m_Parts) part.Clear(pool);
         m_Parts.Clear();
         (Target, m_Subject, Started, Completed, Curve, m_Track) = (null, null!, null, null, null!, null!);
-        (Ended, Done, Yoyo, RealTime, m_IsSequence, m_HasFrom, m_Shown, m_ToldStart, m_ToldEnd) = (false, false, false, false, false, false, false, false, false);
+        (Ended, Done, Yoyo, RealTime, m_IsSequence, m_HasFrom, m_Shown, m_ToldStart, m_ToldEnd) =
+            (false, false, false, false, false, false, false, false, false);
         (Delay, Elapsed, m_Place, LastBegin, m_Loop) = (0, 0, 0, 0, 0);
         pool.Push(this);
     }

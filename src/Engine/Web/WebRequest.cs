@@ -30,7 +30,8 @@ public sealed class WebRequest : Wait
 
     /// <summary>The address is http, https, a file address or a path.</summary>
     public static WebRequest Get(string address) => new(HttpMethod.Get, address);
-    public static WebRequest Post(string address, IEnumerable<KeyValuePair<string, string>> form) => new(HttpMethod.Post, address, new FormUrlEncodedContent(form));
+    public static WebRequest Post(string address, IEnumerable<KeyValuePair<string, string>> form) =>
+        new(HttpMethod.Post, address, new FormUrlEncodedContent(form));
     public static WebRequest Post(string address, byte[] body, string type = "application/octet-stream") => new(HttpMethod.Post, address, Raw(body, type));
     public static WebRequest Put(string address, byte[] body, string type = "application/octet-stream") => new(HttpMethod.Put, address, Raw(body, type));
 

@@ -55,7 +55,8 @@ public static class ResourcePrefabsManager
 
     /// <summary>The module whose template this is, or a copy of it.</summary>
     public static OpenModuleType Prefab2ModuleType(SceneObject? template) =>
-        template == null ? OpenModuleType.NoneType : LocalResources.ResourcePrefabs.Find(row => row.Name == template.Name)?.ModuleType ?? OpenModuleType.NoneType;
+        template == null ? OpenModuleType.NoneType
+            : LocalResources.ResourcePrefabs.Find(row => row.Name == template.Name)?.ModuleType ?? OpenModuleType.NoneType;
 
     static T? Get<T>(OpenModuleType type, string otherwise) where T : UILobbyElement
     {

@@ -90,7 +90,8 @@ sealed class SkinStore : Service
         {
             int days = offer.expiredTime / UtcTimeStamp.DAYSECOND;
             string frame = LocalResources.DropItemTable.Get(offer.Id).Frame;
-            DropItem ticket = LocalResources.DropItemTable.Find(row => row.Type == DropItemType.PENDANT_RENEW_TICKET && row.TypeId == days && row.Frame == frame)
+            DropItem ticket = LocalResources.DropItemTable.Find(row => row.Type == DropItemType.PENDANT_RENEW_TICKET
+                && row.TypeId == days && row.Frame == frame)
                 ?? throw new Refusal(Problem.NotAllowed);
             Me.Spend(ticket.Id, tickets);
         }

@@ -12,7 +12,10 @@ namespace Engine;
 /// <summary>What a picture's file says about it, beside its pixels.</summary>
 readonly record struct ArtFacts(Vector2 Size, Vector4 Border, Vector2 Pivot);
 
-/// <summary>Turns picture files into pixels, and keeps those of drawings, since rendering takes much longer than reading. Faults of a file are thrown.</summary>
+/// <summary>
+/// Turns picture files into pixels, and keeps those of drawings, since rendering
+/// takes much longer than reading. Faults of a file are thrown.
+/// </summary>
 static class Art
 {
     /// <summary>Part of every kept file's name: change it when the same drawing would give other pixels.</summary>
@@ -30,9 +33,11 @@ static class Art
         }
         using XmlReader reader = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
         reader.MoveToContent();
-        float[] box = Numbers(reader, "viewBox", 0, 0, 100, 100), border = Numbers(reader, "data-border", 0, 0, 0, 0), pivot = Numbers(reader, "data-pivot", .5f, .5f);
+        float[] box = Numbers(reader, "viewBox", 0, 0, 100, 100), border = Numbers(reader, "data-border", 0, 0, 0, 0),
+            pivot = Numbers(reader, "data-pivot", .5f, .5f);
         // Drawings count from the top, the scene from below.
-        return new ArtFacts(new Vector2(Numbers(reader, "width", box[2])[0], Numbers(reader, "height", box[3])[0]), new Vector4(border), new Vector2(pivot[0], 1 - pivot[1]));
+        return new ArtFacts(new Vector2(Numbers(reader, "width", box[2])[0], Numbers(reader, "height", box[3])[0]),
+            new Vector4(border), new Vector2(pivot[0], 1 - pivot[1]));
     }
 
     /// <summary>Renders so many pixels for each unit of the drawing's size; a picture made of pixels stays as it is.</summary>

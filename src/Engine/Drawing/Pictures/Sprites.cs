@@ -41,7 +41,8 @@ public static class Sprites
     public static Sprite Grey(Sprite sprite)
     {
         if (!s_Grey.TryGetValue(sprite, out Sprite? grey))
-            s_Grey[sprite] = grey = new Sprite(sprite.Name, sprite.Size, scale => sprite.Render(scale).ToGrey()) { Border = sprite.Border, Pivot = sprite.Pivot };
+            s_Grey[sprite] = grey = new Sprite(sprite.Name, sprite.Size,
+                scale => sprite.Render(scale).ToGrey()) { Border = sprite.Border, Pivot = sprite.Pivot };
         return grey;
     }
 

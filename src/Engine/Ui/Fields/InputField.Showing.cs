@@ -34,7 +34,8 @@ public partial class InputField
         if (Canvas.Of(Owner) is not { } canvas) return;
         SceneObject owner = label.Owner;
         Vector2 at = owner.Corner + new Vector2(0, owner.Size.Y) + label.Layout.CaretAt(m_Edit.Caret);
-        Vector2 foot = canvas.SceneToScreen(new Vector3(owner.ToScene(at), 0)), head = canvas.SceneToScreen(new Vector3(owner.ToScene(at + new Vector2(0, label.FontSize)), 0));
+        Vector2 foot = canvas.SceneToScreen(new Vector3(owner.ToScene(at), 0)),
+            head = canvas.SceneToScreen(new Vector3(owner.ToScene(at + new Vector2(0, label.FontSize)), 0));
         Renderer.Device.TypeAt((int)head.X, (int)(Renderer.Device.Screen.Height - head.Y), (int)(head.Y - foot.Y));
     }
 

@@ -74,7 +74,10 @@ public partial class InputField : Selectable, IDrag
         }
     }
 
-    /// <summary>Decides on each character that is typed or pasted, given the text so far and the place: it answers the one to insert, or '\0' for none.</summary>
+    /// <summary>
+    /// Decides on each character that is typed or pasted, given the text so far and
+    /// the place: it answers the one to insert, or '\0' for none.
+    /// </summary>
     public Func<string, int, char, char>? Filter { private get; set; }
 
     /// <summary>Changes the text without telling anybody.</summary>

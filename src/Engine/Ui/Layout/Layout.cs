@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Runs the groups and fitters whose content or size changed: before a rectangle below them is read, at the latest before the frame is drawn.</summary>
+/// <summary>
+/// Runs the groups and fitters whose content or size changed: before a rectangle
+/// below them is read, at the latest before the frame is drawn.
+/// </summary>
 public static class Layout
 {
     static readonly List<SceneObject> s_Waiting = [];

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>How copies of its object are kept for reuse. One from a pool tells its components "OnDeSpawn" when it is given back, and starts anew when it is used again.</summary>
+/// <summary>
+/// How copies of its object are kept for reuse. One from a pool tells its components
+/// "OnDeSpawn" when it is given back, and starts anew when it is used again.
+/// </summary>
 public class Poolable : Component
 {
     public enum Priority { High = 0, Low = 1 }

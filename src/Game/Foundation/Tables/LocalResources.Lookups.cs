@@ -64,7 +64,8 @@ public static partial class LocalResources
 
     /// <summary>Whom the player meets in free play on this device, and for how long.</summary>
     public static SingleFreeAIConfigInfo GetSingleFreeAIConfig() =>
-        First(SingleFreeAIConfigTable, LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0, static (row, key) => row.Grade == key) ?? SingleFreeAIConfigTable[0];
+        First(SingleFreeAIConfigTable, LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0, static (row, key) => row.Grade == key)
+            ?? SingleFreeAIConfigTable[0];
 
     // Grades
 

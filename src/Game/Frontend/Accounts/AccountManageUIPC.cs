@@ -77,8 +77,9 @@ public class AccountManageUIPC : AccountPage
             return;
         }
         string name = HistoryAccounts[chosen].accountName;
-        UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.MsgBoxSwitchAccount, name), Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
-            Localization.MsgBoxTitle, () => SwitchAccount(name), () => m_AccountDropdown.SetSilently(0), true);
+        UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.MsgBoxSwitchAccount, name),
+            Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
+            () => SwitchAccount(name), () => m_AccountDropdown.SetSilently(0), true);
     }
 
     public void SwitchAccount(string accountName)
@@ -95,7 +96,7 @@ public class AccountManageUIPC : AccountPage
     {
         if (HistoryAccounts.Count == 0 || HistoryAccounts[0].accountName == text) return;
         m_AccountDropdown.Close();
-        UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.MsgBoxDeleteAccount, text), Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
-            Localization.MsgBoxTitle, () => DeleteHistoryAccount(text), null, true);
+        UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.MsgBoxDeleteAccount, text),
+            Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () => DeleteHistoryAccount(text), null, true);
     }
 }

@@ -22,7 +22,8 @@ public class CoinFlight : Component
         (coin.AnchoredPosition, coin.Scale) = (Vector2.Zero, Vector3.Zero);
         coin.SetActive(true);
         Tween.Sequence(coin).Wait(delay).Append(coin.MoveTo(burst, .3f)).Join(coin.ScaleTo(1, .2f))
-            .Append(coin.MoveWorldTo(m_Target?.Position ?? Owner.Position, .45f).Ease(Ease.InCubic)).Join(coin.ScaleTo(.6f, .45f)).OnComplete(() => Arrive(coin));
+            .Append(coin.MoveWorldTo(m_Target?.Position ?? Owner.Position, .45f).Ease(Ease.InCubic)).Join(coin.ScaleTo(.6f, .45f))
+            .OnComplete(() => Arrive(coin));
     }
 
     void Arrive(SceneObject coin)

@@ -59,7 +59,8 @@ public partial class GameLobbyUI
         {
             DataAnalytics.PageEnd("Loading");
             GameRuntimeMP.LoadFromLoading = false;
-            TryGradeSummary(() => TryContinueIngame(GamePlayMode.NONE, TryPopupDialogs, OnAutoStartGame, OnAutoMatch, TryPopupDialogs, TryPopupDialogs, SpecialGameType.DEFAULT));
+            TryGradeSummary(() => TryContinueIngame(GamePlayMode.NONE, TryPopupDialogs, OnAutoStartGame,
+                OnAutoMatch, TryPopupDialogs, TryPopupDialogs, SpecialGameType.DEFAULT));
         }
         else if (GameRuntimeMP.UnionMatchMode) TryGoToUnionMatchRoomPage(TryPopupDialogs);
         else if (GameRuntimeMP.ComeBackCustomRoom)
@@ -80,7 +81,8 @@ public partial class GameLobbyUI
         else if (GameRuntimeMP.JackpotMode) TryGoToJackpotPage(TryPopupDialogs);
         else if (GameRuntimeMP.MessMode && !left || GameRuntimeMP.SingleBattleRoyaleMode && !locked) TryGoToMessPage(TryPopupDialogs, null);
         else if (GameRuntimeMP.SingleArenaMode) MoreGameMode.Inst?.BackToMode(GameRuntimeMP.PlayMode, TryPopupDialogs);
-        else if (GameRuntimeMP.BiohazardMode && !GameRuntimeMP.IsCustomRoom && !left) JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.BioIntro, TryPopupDialogs);
+        else if (GameRuntimeMP.BiohazardMode && !GameRuntimeMP.IsCustomRoom && !left)
+            JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.BioIntro, TryPopupDialogs);
         else TryPopupDialogs();
     }
 

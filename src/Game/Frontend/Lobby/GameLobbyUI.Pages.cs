@@ -60,7 +60,10 @@ public partial class GameLobbyUI
         onFinished?.Invoke();
     }
 
-    /// <summary>Back to the team's room. Without one it opens the page where rooms are made, with <paramref name="from"/> 1 that of the battle royale.</summary>
+    /// <summary>
+    /// Back to the team's room. Without one it opens the page where rooms are made,
+    /// with <paramref name="from"/> 1 that of the battle royale.
+    /// </summary>
     public void TryGoToTeamPage(TeamplayRoomContext? context, int from, VoidCallback? onFinished)
     {
         if (!context.Alive())

@@ -32,7 +32,8 @@ public partial class GameLobbyUI
         void LookAgain() => this.After(c_ContestInterval, ChechUnionMatchState);
     }
 
-    public void CheckMailStatus() => mLobbyHome?.mLobbyUI.m_MailRedPoint?.SetActive(ResourcePrefabsManager.IsBuilt(OpenModuleType.Mail) && CheckExistsUnreadMail());
+    public void CheckMailStatus() =>
+        mLobbyHome?.mLobbyUI.m_MailRedPoint?.SetActive(ResourcePrefabsManager.IsBuilt(OpenModuleType.Mail) && CheckExistsUnreadMail());
 
     public void CheckRandomStore() => mLobbyHome?.CheckRandomStore();
 

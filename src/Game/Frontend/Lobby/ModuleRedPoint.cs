@@ -19,5 +19,6 @@ public class ModuleRedPoint : Component
 
     protected override void OnDisabled() => ModuleStatusTip.OnModuleStatusRefreshed -= Refresh;
 
-    void Refresh() => m_RedPoint.SetActive(ResourcePrefabsManager.IsBuilt(m_Opens) && m_Modules.Exists(static module => ModuleStatusTip.Inst?.GetRedPoint(module, 0) == true));
+    void Refresh() => m_RedPoint.SetActive(ResourcePrefabsManager.IsBuilt(m_Opens)
+        && m_Modules.Exists(static module => ModuleStatusTip.Inst?.GetRedPoint(module, 0) == true));
 }

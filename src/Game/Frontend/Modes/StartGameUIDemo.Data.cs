@@ -48,8 +48,9 @@ public partial class StartGameUIDemo
     static void Open(SubGameButtonData data, int unlockGrade, ActivityTime2? time)
     {
         (data.needShow, data.unlockGrade, data.activityTime, data.showTime) = (true, unlockGrade, time, time != null);
-        if (time != null)
-            data.timeText = $"{UtcTimeStamp.GetLocalizationTimeStr(time.beginDate)} - {UtcTimeStamp.GetLocalizationTimeStr(time.beginDate + time.continuedTime)}";
+        if (time == null) return;
+        int end = time.beginDate + time.continuedTime;
+        data.timeText = $"{UtcTimeStamp.GetLocalizationTimeStr(time.beginDate)} - {UtcTimeStamp.GetLocalizationTimeStr(end)}";
     }
 
     /// <summary>On the page only while it has a time.</summary>

@@ -27,7 +27,8 @@ public class SettingUI : SettingPage
     public override void OnEnterUI(int param)
     {
         base.OnEnterUI(param);
-        m_RealNameRegister.SetActive(LocalPlayerDatabase.PlayerInfo is { isRealName: false } && LocalPlayerDatabase.Settings is { isShowNeedNameRegisterInSetingPane: true });
+        m_RealNameRegister.SetActive(LocalPlayerDatabase.PlayerInfo is { isRealName: false }
+            && LocalPlayerDatabase.Settings is { isShowNeedNameRegisterInSetingPane: true });
         m_PrivatePolicySt?.State = PrivatePolicyUI.PrivatePolicyPlatform;
         m_EditorGuideBtn1?.SetActive(false);
         m_EditorGuideBtn2?.SetActive(false);

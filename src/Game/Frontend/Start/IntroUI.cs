@@ -56,7 +56,8 @@ public class IntroUI : LoginController
 
     protected override void OnStart()
     {
-        DataAnalytics.Init(AndroidSDKAdapter.ChannelName == AndroidSDKAdapter.QuickSDKChannel ? PlatformUtility.bundleIdentifier : AndroidSDKAdapter.ChannelName);
+        DataAnalytics.Init(AndroidSDKAdapter.ChannelName == AndroidSDKAdapter.QuickSDKChannel
+            ? PlatformUtility.bundleIdentifier : AndroidSDKAdapter.ChannelName);
         DataAnalytics.EventOnce("Intro");
         foreach (StepParam step in m_Steps)
         {

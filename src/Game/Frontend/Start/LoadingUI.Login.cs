@@ -61,9 +61,11 @@ public partial class LoadingUI
     static void UploadAndroidSDKInfo()
     {
         string shop = AndroidSDKAdapter.ChannelName;
-        if (!AndroidSDKAdapter.Logined && shop != AndroidSDKAdapter.QihooChannel || shop is AndroidSDKAdapter.VivoChannel or AndroidSDKAdapter.MZChannel) return;
+        if (!AndroidSDKAdapter.Logined && shop != AndroidSDKAdapter.QihooChannel
+            || shop is AndroidSDKAdapter.VivoChannel or AndroidSDKAdapter.MZChannel) return;
         if (LocalPlayerDatabase.LoginInfo is not { } login || LocalPlayerDatabase.PlayerInfo is not { } player) return;
         string? level = player.publicInfo.levelInfo?.level.ToString();
-        AndroidSDKAdapter.Instance?.UploadRoleInfo(new RoleParams(login.roleID.ToString(), login.accountName, level ?? "1", level ?? "0", player.diamonds.ToString(), "1"));
+        AndroidSDKAdapter.Instance?.UploadRoleInfo(new RoleParams(login.roleID.ToString(), login.accountName,
+            level ?? "1", level ?? "0", player.diamonds.ToString(), "1"));
     }
 }

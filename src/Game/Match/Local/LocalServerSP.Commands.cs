@@ -76,7 +76,8 @@ public static partial class LocalServerSP
         {
             AIConfigInfo row = Level(aiLevel);
             uint wanted = aId;
-            uint id = ZavurUraz.CreateGuiideSlitherAI(m_SceneID, ScriptedScore(initialScore), skinID, ConvertAIParams(row, 0), pos, dir, out s_Guide, ref wanted);
+            uint id = ZavurUraz.CreateGuiideSlitherAI(m_SceneID, ScriptedScore(initialScore), skinID,
+                ConvertAIParams(row, 0), pos, dir, out s_Guide, ref wanted);
             GuideSlither? guide = s_GuideHandle = s_Guide == null ? null : new GuideSlither(id);
             ILGameRuntimeSP.Answer(() => (InGameSceneSP.m_GuideSlither, InGameSceneSP.m_GuideSlitherId) = (guide, wanted));
             Register(id, slitherName, skinID, row);

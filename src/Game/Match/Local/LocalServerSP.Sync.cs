@@ -13,7 +13,8 @@ public static partial class LocalServerSP
         ZavurUraz.UpdateScene(m_SceneID, ILGameRuntimeSP.ServerTime);
         TellDeath();
         if (ZavurUraz.QueryPlayerBirthDeath(m_SceneID, m_ViewID, out var changes) > 0) Post(ParamStaticClassApi.ToOutter(changes!));
-        if (ZavurUraz.QueryPlayerBeanSpawnData(m_SceneID, m_ViewID, out var beans) > 0) Post(new RpcBeanSpawned { beans = ParamStaticClassApi.ToOutter(beans!) });
+        if (ZavurUraz.QueryPlayerBeanSpawnData(m_SceneID, m_ViewID, out var beans) > 0)
+            Post(new RpcBeanSpawned { beans = ParamStaticClassApi.ToOutter(beans!) });
         TellEaten(true, ref s_KillBeansTold);
         TellEaten(false, ref s_BeansTold);
     }
@@ -62,7 +63,8 @@ public static partial class LocalServerSP
 
     static void RefreshBean()
     {
-        if (ZavurUraz.QueryPlayerBeanRefreshData(m_SceneID, m_ViewID, out var beans) > 0) Post(new RpcBeanRefresh { beans = ParamStaticClassApi.ToOutter(beans!) });
+        if (ZavurUraz.QueryPlayerBeanRefreshData(m_SceneID, m_ViewID, out var beans) > 0)
+            Post(new RpcBeanRefresh { beans = ParamStaticClassApi.ToOutter(beans!) });
         s_KillBeansTold = s_BeansTold = 0;
     }
 

@@ -81,8 +81,10 @@ public static class ZavurUraz
     public static uint GetPlayerCount(uint sceneID) => Api.GetPlayerCount(sceneID);
 
     public static uint QueryRankSyncData(uint sceneID, uint count, out RpcRankSync? rpcRankSync) => Api.QueryRankSyncData(sceneID, count, out rpcRankSync);
-    public static uint QueryMiniMapSyncData(uint sceneID, uint count, out RpcMiniMapSync? rpcMiniMapSync) => Api.QueryMiniMapSyncData(sceneID, count, out rpcMiniMapSync);
-    public static void QueryAIInfo(uint sceneID, int configID, out int outCount, out int outScore) => Api.QueryAIInfo(sceneID, configID, out outCount, out outScore);
+    public static uint QueryMiniMapSyncData(uint sceneID, uint count, out RpcMiniMapSync? rpcMiniMapSync) =>
+        Api.QueryMiniMapSyncData(sceneID, count, out rpcMiniMapSync);
+    public static void QueryAIInfo(uint sceneID, int configID, out int outCount, out int outScore) =>
+        Api.QueryAIInfo(sceneID, configID, out outCount, out outScore);
     public static bool QueryAISurvival(uint sceneID, uint id, out int outScore) => Api.QueryAISurvival(sceneID, id, out outScore);
     public static void QueryKillAndBeanDevouredInfo(uint sceneID, uint id, out int killTotalLength, out int devouredScore, out int killTotal) =>
         Api.QueryKillAndBeanDevouredInfo(sceneID, id, out killTotalLength, out devouredScore, out killTotal);
@@ -92,10 +94,16 @@ public static class ZavurUraz
     public static uint CreateView(uint sceneID, uint playerID) => Api.CreateView(sceneID, playerID);
     public static void DeleteView(uint sceneID, uint viewID) => Api.DeleteView(sceneID, viewID);
     public static uint QueryPlayerBirthDeath(uint sceneID, uint viewID, out List<BirthDeathInfo>? list) => Api.QueryPlayerBirthDeath(sceneID, viewID, out list);
-    public static uint QueryPlayerHeadSyncData(uint sceneID, uint viewID, out List<SlitherHeadInfo>? heads) => Api.QueryPlayerHeadSyncData(sceneID, viewID, out heads);
-    public static uint QueryPlayerInfoSyncData(uint sceneID, uint viewID, out SlitherPlayerInfo? info) => Api.QueryPlayerInfoSyncData(sceneID, viewID, out info);
-    public static uint QueryPlayerBodySyncData(uint sceneID, uint viewID, out RpcSlitherBodySync? bodies) => Api.QueryPlayerBodySyncData(sceneID, viewID, out bodies);
-    public static uint QueryPlayerBeanSpawnData(uint sceneID, uint viewID, out RpcBeanSpawned? beans) => Api.QueryPlayerBeanSpawnData(sceneID, viewID, out beans);
-    public static uint QueryPlayerBeanDevouredData(uint sceneID, uint viewID, bool kill, out RpcBeanDevoured? beans) => Api.QueryPlayerBeanDevouredData(sceneID, viewID, kill, out beans);
-    public static uint QueryPlayerBeanRefreshData(uint sceneID, uint viewID, out RpcBeanSpawned? beans) => Api.QueryPlayerBeanRefreshData(sceneID, viewID, out beans);
+    public static uint QueryPlayerHeadSyncData(uint sceneID, uint viewID, out List<SlitherHeadInfo>? heads) =>
+        Api.QueryPlayerHeadSyncData(sceneID, viewID, out heads);
+    public static uint QueryPlayerInfoSyncData(uint sceneID, uint viewID, out SlitherPlayerInfo? info) =>
+        Api.QueryPlayerInfoSyncData(sceneID, viewID, out info);
+    public static uint QueryPlayerBodySyncData(uint sceneID, uint viewID, out RpcSlitherBodySync? bodies) =>
+        Api.QueryPlayerBodySyncData(sceneID, viewID, out bodies);
+    public static uint QueryPlayerBeanSpawnData(uint sceneID, uint viewID, out RpcBeanSpawned? beans) =>
+        Api.QueryPlayerBeanSpawnData(sceneID, viewID, out beans);
+    public static uint QueryPlayerBeanDevouredData(uint sceneID, uint viewID, bool kill, out RpcBeanDevoured? beans) =>
+        Api.QueryPlayerBeanDevouredData(sceneID, viewID, kill, out beans);
+    public static uint QueryPlayerBeanRefreshData(uint sceneID, uint viewID, out RpcBeanSpawned? beans) =>
+        Api.QueryPlayerBeanRefreshData(sceneID, viewID, out beans);
 }

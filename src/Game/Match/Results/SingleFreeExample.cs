@@ -12,9 +12,11 @@ public class SingleFreeExample : Component, IExample
     public void ShowExample()
     {
         m_Shown = GameRuntimeSP.IsSingleFree = true;
-        uint[] players = [.. Enumerable.Range(0, c_Players).Select(static place => place == c_OwnPlace ? LocalDataCenter.MyRoleID : (uint)(c_FirstComputer + place))];
+        uint[] players = [.. Enumerable.Range(0, c_Players)
+            .Select(static place => place == c_OwnPlace ? LocalDataCenter.MyRoleID : (uint)(c_FirstComputer + place))];
         for (int i = 0; i < players.Length; i++)
-            if (i != c_OwnPlace) ILGameRuntimeSP.AddAIServerInfo(players[i], LocalResources.RandomNameTable[i].Name, (uint)LocalResources.SkinTable[i % c_Skins].Id, 0);
+            if (i != c_OwnPlace)
+                ILGameRuntimeSP.AddAIServerInfo(players[i], LocalResources.RandomNameTable[i].Name, (uint)LocalResources.SkinTable[i % c_Skins].Id, 0);
         GameRuntimeSP.m_LengthRanks = new RpcRankSync { topRanks = Ranking(players, 4210, 187), totalPlayerNum = c_Players };
         GameRuntimeSP.m_EatRanks = [.. Ranking(players, 3806, 171)];
         GameRuntimeSP.m_KillRanks = [.. Ranking([.. players.Skip(c_OwnPlace), .. players.Take(c_OwnPlace)], 14, 1)];

@@ -28,7 +28,8 @@ public class TiledBackground : Component
         if ((m_Camera ?? PlayerCamera.Inst?.Camera) is not { } camera || m_TileSize == Vector2.Zero) return;
         AABB seen = MathUtility.Camra2DWorldAABB(camera);
         // One more on every side, since the camera may still move in this frame.
-        Vector2 first = MathUtility.Floor(seen.Min.AsVector2() / m_TileSize) - Vector2.One, last = MathUtility.Floor(seen.Max.AsVector2() / m_TileSize) + Vector2.One;
+        Vector2 first = MathUtility.Floor(seen.Min.AsVector2() / m_TileSize) - Vector2.One,
+            last = MathUtility.Floor(seen.Max.AsVector2() / m_TileSize) + Vector2.One;
         int used = 0;
         for (float x = first.X; x <= last.X; x++)
             for (float y = first.Y; y <= last.Y && used < m_MaxTileCount; y++)

@@ -29,7 +29,10 @@ public partial class SlitherBody
         m_PosList.AddRange(m_TargetPosList);
     }
 
-    /// <summary>Fills a list with points at even distances along a line, and answers the line's length. A length above 0 says how much of the line counts.</summary>
+    /// <summary>
+    /// Fills a list with points at even distances along a line, and answers the line's
+    /// length. A length above 0 says how much of the line counts.
+    /// </summary>
     float SampleCurve(List<Vector2> outPos, ReadOnlySpan<Vector2> curve, float width, float length)
     {
         const float Same = 1e-6f;

@@ -111,7 +111,10 @@ public partial class SlitherBody
         m_AccelerateEffectTemp?.LocalPosition = new Vector3(0, IsBattle() ? row.Offset : row.PreviewOffset, 0);
     }
 
-    /// <summary>In a match the trail belongs to a boost. It is as large as the body, whatever its skin does with the head's scale. Previews stand upside down.</summary>
+    /// <summary>
+    /// In a match the trail belongs to a boost. It is as large as the body, whatever its
+    /// skin does with the head's scale. Previews stand upside down.
+    /// </summary>
     void FitAccelerateEffect()
     {
         m_AccelerateEffectTemp?.SetActive(Accelarating || !IsBattle());

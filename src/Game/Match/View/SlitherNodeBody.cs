@@ -3,7 +3,10 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Draws the body as overlapping squares, one for each point, from the tail to the head; below it the shadow and the glow, above it the band of a boost.</summary>
+/// <summary>
+/// Draws the body as overlapping squares, one for each point, from the tail to the head;
+/// below it the shadow and the glow, above it the band of a boost.
+/// </summary>
 public partial class SlitherNodeBody : SlitherBody
 {
     /// <summary>The pictures of the bodies that come with skins, and of those that are worn besides, by their number in the tables.</summary>

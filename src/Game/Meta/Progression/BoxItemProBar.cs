@@ -19,7 +19,8 @@ public class BoxItemProBar : Component
     public void SetProBarInfo(float numerator, float denominator)
     {
         m_Show = true;
-        m_ProLable.Value = StringUtility.Format(Localization.StoreItemNeedPiece, StringUtility.FormatAmount(numerator), StringUtility.FormatAmount(denominator));
+        m_ProLable.Value = StringUtility.Format(Localization.StoreItemNeedPiece,
+            StringUtility.FormatAmount(numerator), StringUtility.FormatAmount(denominator));
         float ratio = UIProgressBar.Share(numerator, denominator);
         bool complete = ratio >= 1;
         m_ProLable.OutlineColor = complete ? s_CompleteOutline : s_Outline;

@@ -11,7 +11,8 @@ public static class ClothManager
     public static bool IsClothMaterial(int dropItemID) => LocalResources.DropItemTable.Find(dropItemID) is { Type: DropItemType.ClothMaterial };
 
     /// <summary>An item that is a cloth for good.</summary>
-    public static bool IsForeverCloth(int clothDropItemID) => clothDropItemID is >= 40 and <= 49 && LocalResources.DropItemTable.Find(clothDropItemID) is { Type: DropItemType.Cloth };
+    public static bool IsForeverCloth(int clothDropItemID) =>
+        clothDropItemID is >= 40 and <= 49 && LocalResources.DropItemTable.Find(clothDropItemID) is { Type: DropItemType.Cloth };
     public static int StoreIDToClothID(int storeID) => storeID / 10;
 
     public static bool IsClothOpen() => false;

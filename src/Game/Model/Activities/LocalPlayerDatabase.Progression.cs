@@ -18,7 +18,8 @@ public static partial class LocalPlayerDatabase
         OnBoxInfoChanged.Raise();
     }, onSuccess);
 
-    public static GameAsyncCallback? RequestBoxPositionUnlock(int boxPosition, Action<HttpResponseBoxUnlockPosition>? onResponse, VoidCallback? onSuccess = null) =>
+    public static GameAsyncCallback? RequestBoxPositionUnlock(int boxPosition,
+        Action<HttpResponseBoxUnlockPosition>? onResponse, VoidCallback? onSuccess = null) =>
         Ask(new HttpRequestBoxUnlockPosition { boxPosition = boxPosition }, answer => onResponse?.Invoke(answer), onSuccess);
 
     // Results of matches and of unlocking already tell what changed, so the list is kept right without asking again.

@@ -36,7 +36,8 @@ public static partial class LocalPlayerDatabase
             if (line.Split('\t') is [var name, var locked, var platform] && Enum.TryParse(platform, out PlatformID pfID) && Enum.IsDefined(pfID)
                 && Unlocked(c_Accounts, locked) is { } key)
             {
-                if (pfID != PlatformID.Tourist || !accounts.Exists(IsTourist)) accounts.Add(new HistoryAccount { accountName = name, loginKey = key, pfID = pfID });
+                if (pfID != PlatformID.Tourist || !accounts.Exists(IsTourist))
+                    accounts.Add(new HistoryAccount { accountName = name, loginKey = key, pfID = pfID });
             }
             else damaged = true;
         }

@@ -25,7 +25,8 @@ public static partial class LocalPlayerDatabase
         GameAsyncSequence steps = new();
         steps.Add(() => Step(GameHttpManager.Inst?.Send(request, answer => OnHttpLogin(answer, id))));
         steps.Add(() => Step(RefreshSettings(OnRefreshPlayerInfoComplete)));
-        steps.Add(() => GetPrefValueInt(GRADE_SUMMARY_JUDGE_TIME_KEY) is not 0 and var judged && judged >= UtcTimeStamp.Now ? null : Step(RefreshGradeSummary()));
+        steps.Add(() => GetPrefValueInt(GRADE_SUMMARY_JUDGE_TIME_KEY) is not 0 and var judged && judged >= UtcTimeStamp.Now
+            ? null : Step(RefreshGradeSummary()));
         return steps.Run(onSuccess, () =>
         {
             DeleteLastLoginInfo(id);
@@ -80,7 +81,8 @@ public static partial class LocalPlayerDatabase
     public static GameAsyncCallback PlatformAutoLogin(string accountName, string loginKey, VoidCallback? onSuccess = null, VoidCallback? onFailure = null)
     {
         Debugger.Log("PlatformAutoLogin");
-        return LogIn(new PlatformRequestAutoLogin { accountName = accountName, loginKey = loginKey }, static () => LogInAs(PlatformID.Official), onSuccess, onFailure);
+        return LogIn(new PlatformRequestAutoLogin { accountName = accountName, loginKey = loginKey },
+            static () => LogInAs(PlatformID.Official), onSuccess, onFailure);
     }
 
     public static GameAsyncCallback PlatformPasswordLogin(string accountName, string password, bool isPhone, VoidCallback? onSuccess = null) =>
@@ -92,7 +94,8 @@ public static partial class LocalPlayerDatabase
             static () => LogInAs(PlatformID.Official), onSuccess, null);
 
     /// <summary>Gives an account a phone and a password, then logs in with it.</summary>
-    public static GameAsyncCallback PlatformBind(string openID, string phone, string phoneAuthCode, string pwd, PlatformID pfID, VoidCallback? onSuccess = null) =>
+    public static GameAsyncCallback PlatformBind(string openID, string phone, string phoneAuthCode,
+        string pwd, PlatformID pfID, VoidCallback? onSuccess = null) =>
         LogIn(new PlatformRequestBind { openID = openID, pfID = (int)pfID, phone = phone, phoneAuthCode = phoneAuthCode, password = Digest(pwd) },
             static () => LogInAs(PlatformID.Official), onSuccess, null);
 

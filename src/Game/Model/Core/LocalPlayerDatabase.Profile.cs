@@ -32,7 +32,8 @@ public static partial class LocalPlayerDatabase
     public static void OnGetChangeAccountNameInfo(VoidCallback? onSuccess = null) =>
         Ask(new HttpRequestGetChangeAccountNameInfo(), static answer => ChangeAccountNameInfo = answer, onSuccess);
 
-    public static GameAsyncCallback? ChangePassword(string newPwd, string phone, string phoneAuthCode, VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
+    public static GameAsyncCallback? ChangePassword(string newPwd, string phone, string phoneAuthCode,
+        VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
         Ask(new PlatformRequestResetPassword { newPassword = Digest(newPwd), phone = phone, phoneAuthCode = phoneAuthCode }, static answer =>
         {
             UpdateHistoryAccounts(answer.accountName, answer.loginKey, PlatformID.Official);

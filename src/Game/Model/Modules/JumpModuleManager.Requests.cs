@@ -83,7 +83,8 @@ public partial class JumpModuleManager
             case OpenModuleType.Teamplay: StartGameUIDemo.OnTeamClicked(null); break;
             case OpenModuleType.Union or OpenModuleType.CreateUnionSystem: UnionButton.Inst?.OnClick(); break;
             case OpenModuleType.Garderobe:
-                if (AniversaryData.Inst.GetActivityTime(OpenModuleType.AniversaryLuckyDraw) != null && lobby?.CurrentPopup()?.Owner.Get<DivinationTaskUI>() != null)
+                if (AniversaryData.Inst.GetActivityTime(OpenModuleType.AniversaryLuckyDraw) != null
+                    && lobby?.CurrentPopup()?.Owner.Get<DivinationTaskUI>() != null)
                     lobby.GoHome(true);
                 GarderobeUI.JumpToPage((GarderobeTabIndex)subModuleType, 0);
                 Inst?.JumpModule(OpenModuleType.Garderobe);

@@ -36,7 +36,8 @@ public partial class ModuleStatusTip
     /// <summary>There is room for three of these four; the flowers make way.</summary>
     void RefreshUI()
     {
-        if (mFlowerTipCon is { active: true } && mNewNoteTipCon is { active: true } && mNewGiftTipCon is { active: true } && mNewVisitorTipCon is { active: true })
+        if (mFlowerTipCon is { active: true } && mNewNoteTipCon is { active: true }
+            && mNewGiftTipCon is { active: true } && mNewVisitorTipCon is { active: true })
             mFlowerTipCon.Owner.SetActive(false);
     }
 

@@ -105,7 +105,8 @@ public partial class ModuleStatusTip
     public void TryShowGradeRaward()
     {
         bool due = m_HasNewGradeReward || LocalDataCenter.NeedAutoPopupGradeInfoUI || NewPlayerGuideManager.NeedShow(GuideType.SeasonGradeGuide, null, 1);
-        if (due && ResourcePrefabsManager.IsBuilt(OpenModuleType.GradeReward) && ResourcePrefabsManager.GetUIPage(OpenModuleType.GradeReward) is { } page) GoOnAfter(() => UILobby.Current?.GoToPage(page), TryShowRealNameGuide);
+        if (due && ResourcePrefabsManager.IsBuilt(OpenModuleType.GradeReward) && ResourcePrefabsManager.GetUIPage(OpenModuleType.GradeReward) is { } page)
+            GoOnAfter(() => UILobby.Current?.GoToPage(page), TryShowRealNameGuide);
         else TryShowRealNameGuide();
     }
 

@@ -53,7 +53,8 @@ public static partial class LocalPlayerDatabase
     static void CountHarvest()
     {
         if (s_OwnPlantation)
-            HomelandHarvested = GetPlantationState(HomelandPlantedItemState.Mature, HomelandPlantedItemState.Metaphase, HomelandPlantedItemState.NotObtained).Count;
+            HomelandHarvested = GetPlantationState(HomelandPlantedItemState.Mature,
+                HomelandPlantedItemState.Metaphase, HomelandPlantedItemState.NotObtained).Count;
     }
 
     /// <summary>The first plot in this state, -1 for none.</summary>

@@ -22,7 +22,8 @@ public static partial class LocalPlayerDatabase
         });
 
     /// <summary>Puts something on a skin; 0 takes it off.</summary>
-    public static GameAsyncCallback? ChangeDress(int skinID, int dressID, LayoutBoxState type, VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
+    public static GameAsyncCallback? ChangeDress(int skinID, int dressID, LayoutBoxState type,
+        VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
         Ask(new HttpRequestChangeDress { skinID = skinID, dressID = dressID, type = (int)type }, _ => Wear(skinID, dressID, type), onSuccess, onFailure);
 
     public static GameAsyncCallback? ChangePendant(int skinID, int pendantId, VoidCallback? onSuccess = null) =>

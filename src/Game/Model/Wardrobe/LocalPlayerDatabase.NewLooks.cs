@@ -37,7 +37,10 @@ public static partial class LocalPlayerDatabase
     public static int GetNewSkinIDOfResidence(int residenceID) =>
         ArrayUtility.Find(GarderobeNewObtain?.newSkins, skin => LocalResources.SkinTable.Find(skin)?.ResidenceID == residenceID);
 
-    /// <summary>What a residence's badge shows: 0 nothing, 2 an award, 3 a skin to compose, 4 a new skin, 5 a new ornament, 6 that it soon goes off the shelf.</summary>
+    /// <summary>
+    /// What a residence's badge shows: 0 nothing, 2 an award, 3 a skin to compose, 4 a
+    /// new skin, 5 a new ornament, 6 that it soon goes off the shelf.
+    /// </summary>
     public static int CheckNewSkinAndDressOfResidence(int residenceID)
     {
         if (GarderobeNewObtain != null)

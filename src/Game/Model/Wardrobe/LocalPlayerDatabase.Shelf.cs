@@ -90,10 +90,12 @@ public static partial class LocalPlayerDatabase
         && HasAward(row, up.receivedCollectActivityAwards, CollectSkinsOwnedOfResidence(row.ResidenceId, null));
 
     public static bool HasUpFrameLuckyToyRestoreActivityAwards() => SkinActivity?.upFrameInfo is { } up
-        && HasAward(LocalResources.SkinActivityTable.Find((int)up.luckyToyRestoreActivityId), up.ReceivedluckyToyRestoreActivityAwards, up.useLuckyToyRestoreCount);
+        && HasAward(LocalResources.SkinActivityTable.Find((int)up.luckyToyRestoreActivityId),
+            up.ReceivedluckyToyRestoreActivityAwards, up.useLuckyToyRestoreCount);
 
     public static bool HasDownFramePieceRestoreAwards() => SkinActivity?.downFrameInfo is { } down
-        && HasAward(LocalResources.SkinActivityTable.Find((int)down.pieceRestoreActivityId), down.ReceivedPieceRestoreActivityAwards, down.usePieceRestoreCount);
+        && HasAward(LocalResources.SkinActivityTable.Find((int)down.pieceRestoreActivityId),
+            down.ReceivedPieceRestoreActivityAwards, down.usePieceRestoreCount);
 
     static bool HasAward(SkinActivityInfo? row, uint[]? received, long reached)
     {

@@ -7,5 +7,6 @@ public class JackpotRoomsUI : Component
     public static void TryOpenRoom(int roomID, ObjectCallback<JackpotRoomInfo>? onSuccess, VoidCallback? OnFailed) => OnFailed?.Invoke();
 
     /// <summary>Gives the day's beans to players who have too few.</summary>
-    public static void TryGetBenefit(CommonRewardPopupUI? commonRewardPopup, VoidCallback? onSuccess, VoidCallback? onFailed, AudioItem? audio = null) => onFailed?.Invoke();
+    public static void TryGetBenefit(CommonRewardPopupUI? commonRewardPopup, VoidCallback? onSuccess, VoidCallback? onFailed,
+        AudioItem? audio = null) => onFailed?.Invoke();
 }

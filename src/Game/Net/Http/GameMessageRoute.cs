@@ -15,8 +15,8 @@ public class GameMessageRoute
     public static void Clear() => Inst = null;
 
     /// <summary>
-    /// Reads a table such as &lt;r name="URL"&gt;&lt;s name="URL of some"&gt;&lt;m&gt;30001&lt;/m&gt;&lt;/s&gt;&lt;/r&gt;. Keeps the old one, and answers false,
-    /// when the text is none or leads nowhere.
+    /// Reads a table such as &lt;r name="URL"&gt;&lt;s name="URL of some"&gt;&lt;m&gt;30001&lt;/m&gt;&lt;/s&gt;&lt;/r&gt;.
+    /// Keeps the old one, and answers false, when the text is none or leads nowhere.
     /// </summary>
     public static bool Initialize(string routeXML)
     {

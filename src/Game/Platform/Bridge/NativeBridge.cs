@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>The only way between the game and the device's own code. Calls go out by class, method and arguments; answers come in by object, method and text.</summary>
+/// <summary>
+/// The only way between the game and the device's own code. Calls go out by class,
+/// method and arguments; answers come in by object, method and text.
+/// </summary>
 public static class NativeBridge
 {
     /// <summary>Stands for the running program itself, as a class to call and as an argument.</summary>

@@ -29,7 +29,8 @@ static class PictureChooser
             {
                 // This desktop has another one.
             }
-        UILobby.Current?.ShowMessageBoxInputYesNo(c_Question, Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, path => chosen(path ?? ""));
+        UILobby.Current?.ShowMessageBoxInputYesNo(c_Question, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
+            Localization.MsgBoxTitle, path => chosen(path ?? ""));
     }
 
     static IEnumerator Hear(Task<string> answer, Action<string> chosen)

@@ -27,6 +27,9 @@ public static class PlatformUtility
             return;
         }
         try { Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose(); }
-        catch (Exception error) when (error is System.ComponentModel.Win32Exception or InvalidOperationException) { Debugger.LogWarning($"No browser: {error.Message}"); }
+        catch (Exception error) when (error is System.ComponentModel.Win32Exception or InvalidOperationException)
+        {
+            Debugger.LogWarning($"No browser: {error.Message}");
+        }
     }
 }

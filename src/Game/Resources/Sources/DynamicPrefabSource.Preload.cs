@@ -17,7 +17,8 @@ public static partial class DynamicPrefabSource
         IEnumerable<string?> names =
         [
             .. Names(LocalResources.BRSkillSkinTable, skillSkins, null, static row => [row.PrefabName]),
-            .. Names(LocalResources.SkinTable, res?.skinIDs, mine?.skinID, static row => [row.HeadSpritePath, row.BaseBodyInfo?.TailSpritePath, row.BaseBodyInfo?.AtlasName]),
+            .. Names(LocalResources.SkinTable, res?.skinIDs, mine?.skinID,
+                static row => [row.HeadSpritePath, row.BaseBodyInfo?.TailSpritePath, row.BaseBodyInfo?.AtlasName]),
             .. Names(LocalResources.BodyTable, res?.bodyIDs, mine?.bodyID, static row => [row.TailSpritePath, row.AtlasName]),
             .. Names(LocalResources.DecorationTable, res?.decorationIDs, mine?.ornamentID, static row => [row.DecorationSpritePath]),
             .. Names(LocalResources.HangWidgetTable, res?.hangWidgetIDs, mine?.pendantID, static row => [row.EffectName, row.HandleSpritePath]),

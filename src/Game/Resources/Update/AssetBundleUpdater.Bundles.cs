@@ -28,7 +28,8 @@ public partial class AssetBundleUpdater
     {
         if (Json.TryRead<AssetBundleDescList>(text) is not { bundles: not null } list || list.version != ClientIdentity.Version) return null;
         // A name becomes a folder.
-        list.bundles = Array.FindAll(list.bundles, static bundle => bundle?.name is not (null or "" or "." or "..") && bundle.name.AsSpan().IndexOfAny("/\\:") < 0);
+        list.bundles = Array.FindAll(list.bundles,
+            static bundle => bundle?.name is not (null or "" or "." or "..") && bundle.name.AsSpan().IndexOfAny("/\\:") < 0);
         return list;
     }
 
@@ -66,7 +67,10 @@ public partial class AssetBundleUpdater
     static void Keep(AssetBundleDescList list)
     {
         try { Files.Write(c_List, Json.Write(list)); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Debugger.LogWarning($"The list of bundles can't be kept: {error.Message}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debugger.LogWarning($"The list of bundles can't be kept: {error.Message}");
+        }
     }
 
     IEnumerator DownloadBundles(string serverDir, AssetBundleDesc[] diffList, int total)

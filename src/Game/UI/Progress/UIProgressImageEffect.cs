@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Fills a row of pictures one by one, or empties it, with an effect each time. In the simple display one picture and a number stand for all.</summary>
+/// <summary>
+/// Fills a row of pictures one by one, or empties it, with an effect each time. In
+/// the simple display one picture and a number stand for all.
+/// </summary>
 public class UIProgressImageEffect : Component
 {
     public UIProgressImage? m_Progress;

@@ -42,7 +42,8 @@ public partial class CommonRewardPopupUI
     void TryShowExtraPopup()
     {
         bool material = hasClothMaterial || hasExchangeToClothMaterial;
-        if (DressLevelManager.Inst?.TryShowLevelUpAnimation() != true && !(material && GainNewClothUI.TryShowClothPro(m_GainNewClothUI, null, ShowTargetClothID))
+        if (DressLevelManager.Inst?.TryShowLevelUpAnimation() != true
+            && !(material && GainNewClothUI.TryShowClothPro(m_GainNewClothUI, null, ShowTargetClothID))
             && !hasExchangeToClothMaterial && hasLimitedCloth && ClothManager.IsCoth(showClothID))
             GainNewClothUI.Show(m_GainNewClothUI, showClothID, GainNewClothUI.SummonType.TimeLimited, null);
         hasClothMaterial = hasLimitedCloth = hasExchangeToClothMaterial = false;

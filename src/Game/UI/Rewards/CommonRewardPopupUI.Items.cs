@@ -15,10 +15,12 @@ public partial class CommonRewardPopupUI
     public DropItemUI? AddDropItem(ItemInfo itemInfo) => AddDropItem(
         itemInfo.itemID, itemInfo.itemCount, itemInfo.exchangeItemID, itemInfo.exchangeItemCount, itemInfo.paramItemList, itemInfo.paramCountList);
 
-    public DropItemUI? AddDropItem(int itemID, int amount, int exchangeID = 0, int exchangeCount = 0, int[]? paramItemList = null, int[]? paramCountList = null) =>
+    public DropItemUI? AddDropItem(int itemID, int amount, int exchangeID = 0, int exchangeCount = 0,
+        int[]? paramItemList = null, int[]? paramCountList = null) =>
         AddItem(LocalResources.DropItemTable.Get(itemID), amount, exchangeID, exchangeCount, paramItemList, paramCountList);
 
-    public DropItemUI? AddItem(DropItem dropItem, int amount, int exchangeID = 0, int exchangeCount = 0, int[]? paramItemList = null, int[]? paramCountList = null)
+    public DropItemUI? AddItem(DropItem dropItem, int amount, int exchangeID = 0, int exchangeCount = 0,
+        int[]? paramItemList = null, int[]? paramCountList = null)
     {
         NoteCloth(dropItem, paramItemList);
         CommonRewardItem tile = Make(dropItem.Type, dropItem.TypeId, ref amount, ref exchangeID, ref exchangeCount, dropItem.Id, paramItemList, paramCountList);
@@ -52,11 +54,13 @@ public partial class CommonRewardPopupUI
         switch (type)
         {
             case DropItemType.Decoration when amount >= 2 && LocalPlayerDatabase.IsOrnamentOwned(typeId):
-                Write(item.m_ItemTips, StringUtility.Format(Localization.DecorationAutoExchange, StringUtility.FormatAmount(LocalResources.DecorationTable.Get(typeId).Sell)));
+                Write(item.m_ItemTips, StringUtility.Format(Localization.DecorationAutoExchange,
+                    StringUtility.FormatAmount(LocalResources.DecorationTable.Get(typeId).Sell)));
                 break;
             case DropItemType.HangWidget when LocalResources.HangWidgetTable.Find(typeId) is { } pendant:
                 if (LocalResources.SkillTable.Find(pendant.SkillID) is { } skill) Write(item.m_ItemTips, skill.DescObtain);
-                if (LocalResources.m_HangWidgetStoreTable.Find(dropItemID) is { } offer) Write(item.m_ItemTips2, HowLong(offer, pendant.Quality, exchangeID > 0));
+                if (LocalResources.m_HangWidgetStoreTable.Find(dropItemID) is { } offer)
+                    Write(item.m_ItemTips2, HowLong(offer, pendant.Quality, exchangeID > 0));
                 break;
             case DropItemType.SkinPiece when LocalPlayerDatabase.FindSkinsOwnedItemInfo(typeId) == null:
                 item.m_ProBar?.SetProBarInfo(LocalPlayerDatabase.FindSkinPieceInfo(typeId)?.pieceNum ?? 0,

@@ -23,7 +23,8 @@ public partial class DropItemUI
         if (!m_ItemExchange.Alive()) return;
         (m_ItemExchange.Wrap, m_ItemExchange.Value) = (true, "");
         if (exchangeID > 0)
-            m_ItemExchange.Value = StringUtility.Format(Localization.AutoExchange, "\n" + LocalResources.DropItemTable.Get(exchangeID).Name, StringUtility.FormatAmount(exchangeCount));
+            m_ItemExchange.Value = StringUtility.Format(Localization.AutoExchange,
+                "\n" + LocalResources.DropItemTable.Get(exchangeID).Name, StringUtility.FormatAmount(exchangeCount));
         if (items != null && Array.Exists(items, ClothManager.IsClothMaterial))
         {
             m_ItemExchange.Wrap = false;

@@ -9,7 +9,8 @@ public partial class LobbyHomeManager
     /// <summary>Once a second.</summary>
     public void CheckUIStatus()
     {
-        mLobbyUI.m_MenuRedPoint?.SetActive(ModuleStatusTip.Inst is { HasLogin7DayAward: true } || mLobbyUI.m_MailRedPoint is { ActiveSelf: true } || mLobbyUI.m_AccountBtnRedPoint is { ActiveSelf: true });
+        mLobbyUI.m_MenuRedPoint?.SetActive(ModuleStatusTip.Inst is { HasLogin7DayAward: true } || mLobbyUI.m_MailRedPoint is { ActiveSelf: true }
+            || mLobbyUI.m_AccountBtnRedPoint is { ActiveSelf: true });
         LobbyRightTopUI.Inst?.CheckEvents();
         mLobbyUI.m_PTokenIconNew?.SetActive(PTokenIconNew.IsOpen());
         CheckRandomStore();
@@ -20,7 +21,8 @@ public partial class LobbyHomeManager
     public void CheckRandomStore()
     {
         if (mLobbyUI.m_RandomStoreRedPoint is not { } point || PlayerInfo?.bestGrade < Settings?.randomStoreUnlockGrade) return;
-        point.SetActive(ResourcePrefabsManager.IsBuilt(OpenModuleType.RandomStore) && RandomStoreInfo is { } store && (store.nextRefreshTime < UtcTimeStamp.Now || store.localLastRefreshTime != store.refreshTime));
+        point.SetActive(ResourcePrefabsManager.IsBuilt(OpenModuleType.RandomStore) && RandomStoreInfo is { } store
+            && (store.nextRefreshTime < UtcTimeStamp.Now || store.localLastRefreshTime != store.refreshTime));
     }
 
     /// <summary>Offers what the player has come far enough for.</summary>

@@ -9,7 +9,8 @@ public partial class LobbyHomeManager : Component
     /// <summary>Below are widgets that the template sets, or that come with the loaded parts.</summary>
     public LobbyUI mLobbyUI = new();
     public SceneObject? m_HomeLandButton;
-    public AssetBundlePrefab m_StartPanelContainer, m_MonthlyCardAwardContainer, m_LuckyToyButtonContainer, m_RandomStoreButtonContainer, m_UnionButtonContainer;
+    public AssetBundlePrefab m_StartPanelContainer, m_MonthlyCardAwardContainer, m_LuckyToyButtonContainer,
+        m_RandomStoreButtonContainer, m_UnionButtonContainer;
 
     /// <summary>Parts of the home.</summary>
     public SceneObject? LobbySkinPanel, m_ModuleStatusTip, m_PlayerInfo, Top, Menu, Bottom, RankButton;

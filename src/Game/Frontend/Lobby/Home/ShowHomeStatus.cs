@@ -4,6 +4,7 @@ namespace Game;
 [Serializable]
 public class ShowHomeStatus
 {
-    public bool StartPanel, MonthlyCardAward, LobbySkinPanel, ModuleStatusTip, LeftTop, PlayerInfo, Top, Menu, Bottom, RightTop, RankButton, RelayChatButton, PTokenIcon;
+    public bool StartPanel, MonthlyCardAward, LobbySkinPanel, ModuleStatusTip, LeftTop, PlayerInfo,
+        Top, Menu, Bottom, RightTop, RankButton, RelayChatButton, PTokenIcon;
     public int LobbyBackGroundIndex;
 }

@@ -16,6 +16,7 @@ public class InGameAutoSwitchButton : Component, IPointerClick
     protected override void OnCreated()
     {
         SetState(false);
-        Owner.SetActive(!GameRuntimeMP.BattleRoyaleMode && !GameRuntimeMP.SingleArenaMode && !GameRuntimeMP.BiohazardMode && !GameRuntimeMP.IsOfficialCompetition);
+        Owner.SetActive(!GameRuntimeMP.BattleRoyaleMode && !GameRuntimeMP.SingleArenaMode
+            && !GameRuntimeMP.BiohazardMode && !GameRuntimeMP.IsOfficialCompetition);
     }
 }

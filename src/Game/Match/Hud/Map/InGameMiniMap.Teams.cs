@@ -106,7 +106,8 @@ public partial class InGameMiniMap
             ArrowType.Captain => TeamOf(teamOrder).Captain?.GetBelow<Image>(inactiveToo: true)?.Sprite,
             _ => null,
         };
-        if (type != ArrowType.SnakeKing && LocalResources.TeamLocalTable.Find(teamOrder) is { } team) arrows.SetArrow(type, team.ArrowColor, sign, "", Color.White);
+        if (type != ArrowType.SnakeKing && LocalResources.TeamLocalTable.Find(teamOrder) is { } team)
+            arrows.SetArrow(type, team.ArrowColor, sign, "", Color.White);
         arrows.SetDirection(type, head.Position.AsVector2(), target);
     }
 

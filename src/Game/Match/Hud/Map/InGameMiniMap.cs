@@ -77,7 +77,8 @@ public partial class InGameMiniMap : GameNetBehaviour
         m_MyMiniPlayer = m_MiniPlayer;
         MakeTeams();
         foreach (SceneObject? mark in (SceneObject?[])
-            [m_MiniPlayer, m_MiniPlayerRed, m_MiniPlayerGreen, m_MiniPlayerYellow, m_MiniDeadPlayer, m_MiniTheFristPlayer, m_MiniTheSecondPlayer, m_MiniTheThirdPlayer,
+            [m_MiniPlayer, m_MiniPlayerRed, m_MiniPlayerGreen, m_MiniPlayerYellow, m_MiniDeadPlayer,
+                m_MiniTheFristPlayer, m_MiniTheSecondPlayer, m_MiniTheThirdPlayer,
              m_MiniOtherTemplate, m_MiniMyFriendPlayer, m_MiniOtherTemplateRed, m_MiniOtherTemplateGreen, m_MiniOtherTemplateYellow, m_MiniTheFristPlayerRed,
              m_MiniTheFristPlayerGreen, m_MiniTheFristPlayerYellow, m_MiniEnemy, m_TeamCommandObj?.Owner, m_TeamKingObj, m_TeamKingEff, m_TeamCaptainDeathEff])
             mark?.SetActive(false);

@@ -65,7 +65,8 @@ public partial class InGameMedalInfoUI
         if (ids is [> 0, ..] && counts.Length == ids.Length)
             text = ids.Length == 1
                 ? StringUtility.Format(LocalResources.MedalTable.Find(ids[0])?.Tips2, counts[0])
-                : StringUtility.Format(Localization.GradeUpConditionTips, counts[0], LocalResources.MedalTable.Find(ids[0])?.Name, counts[1], LocalResources.MedalTable.Find(ids[1])?.Name);
+                : StringUtility.Format(Localization.GradeUpConditionTips, counts[0], LocalResources.MedalTable.Find(ids[0])?.Name,
+                    counts[1], LocalResources.MedalTable.Find(ids[1])?.Name);
         m_TargetText[line].Value = text;
         m_Targets[line].SetActive(text != "");
         m_TargetFinishMark[line].SetActive(TargetFinish(ids, counts, medals));

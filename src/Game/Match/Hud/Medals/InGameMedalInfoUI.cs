@@ -36,7 +36,8 @@ public partial class InGameMedalInfoUI : InGameMedalUI
 
     public override void OnRankSync(RpcRankSync msg)
     {
-        if ((GameRuntimeMP.SingleMode || GameRuntimeMP.MessMode) && !GameRuntimeMP.IsLargeHeadMode && !GameRuntimeMP.IsOfficialCompetition) UpdateMedleFromRankInfo(msg);
+        if ((GameRuntimeMP.SingleMode || GameRuntimeMP.MessMode) && !GameRuntimeMP.IsLargeHeadMode && !GameRuntimeMP.IsOfficialCompetition)
+            UpdateMedleFromRankInfo(msg);
     }
 
     public override void ShowMedalRank()

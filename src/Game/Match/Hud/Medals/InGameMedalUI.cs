@@ -120,7 +120,10 @@ public abstract class InGameMedalUI : GameNetBehaviour
 
     void TryRequestMedalInfo() => AskForMedals(this, m_RefreshInterval, ref lastRefreshTime);
 
-    /// <summary>Asks the match server for the player's medals, but not sooner than so many seconds after the last time. Once the match is over, all timed calls of the asker end.</summary>
+    /// <summary>
+    /// Asks the match server for the player's medals, but not sooner than so many seconds after
+    /// the last time. Once the match is over, all timed calls of the asker end.
+    /// </summary>
     internal static void AskForMedals(Component asker, int interval, ref float last)
     {
         if (InGameSceneMP.Inst is { IsGameOver: true })

@@ -65,7 +65,8 @@ public partial class InGameRankUI : GameNetBehaviour
         m_MyRankItem.Set("", "", "");
         m_MyRankItem.SetLook(own: true, OwnColor);
         m_Logo?.State = LocalPlayerDatabase.LoginPlatformID == PlatformID.VARiza ? 0 : 1;
-        m_RankTitle = [.. new[] { Localization.Length, Localization.EatCandy, Localization.Kill, Localization.Destroy }.Select(static what => what + Localization.RankNum)];
+        m_RankTitle = [.. new[] { Localization.Length, Localization.EatCandy, Localization.Kill,
+            Localization.Destroy }.Select(static what => what + Localization.RankNum)];
         PlayerController.OnPlayerRespawn.Add(OnPlayerRespawn);
         InGameMedalUI.OnOpenMedalPanelCallback.Add(OnOpenMedalPanel);
         InGameMedalUI.OnCloseMedalPanelCallback.Add(OnCloseMedalPanel);
@@ -84,7 +85,8 @@ public partial class InGameRankUI : GameNetBehaviour
     void MakeRows()
     {
         const float FirstRow = -25, RowHeight = 33;
-        List<Sprite> badges = [.. m_RankSpriteConfigs.Where(i => i < m_RankItemPrefab.m_Rank.m_RankSprites.Count).Select(i => m_RankItemPrefab.m_Rank.m_RankSprites[i])];
+        List<Sprite> badges = [.. m_RankSpriteConfigs.Where(i => i < m_RankItemPrefab.m_Rank.m_RankSprites.Count)
+            .Select(i => m_RankItemPrefab.m_Rank.m_RankSprites[i])];
         for (int i = 0; i < m_MAX_RANK_NUM; i++)
         {
             InGameRankItem row = m_RankItemPrefab.Copy(m_Rank);

@@ -14,7 +14,8 @@ public class InGameBioReSpawnUI : InGameReSpawnUI
 
     public override void OnPlayerDead()
     {
-        if (InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own && !own.ReservedValueEqual((int)ParamKey.BioState, (int)BioState.NORMAL))
+        if (InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own
+            && !own.ReservedValueEqual((int)ParamKey.BioState, (int)BioState.NORMAL))
         {
             ShowReSpawnPanel();
             return;

@@ -67,7 +67,8 @@ public class InGameAnalysisItem : Component
     /// <summary>Null leaves the text as it is.</summary>
     string? AverageText()
     {
-        if (!GameRuntimeMP.IsOfficialCompetition) return m_MedalHisInfo is { } known ? StringUtility.Format(Localization.AnalysisAvgFormat, known.seasonAvg) : "";
+        if (!GameRuntimeMP.IsOfficialCompetition)
+            return m_MedalHisInfo is { } known ? StringUtility.Format(Localization.AnalysisAvgFormat, known.seasonAvg) : "";
         RpcGameOverSelfRank? own = GameRuntimeMP.GameOverSelfRank;
         int? score = m_MedalType switch
         {

@@ -32,7 +32,8 @@ public class InGameSelfAnalysisUI : Component
 
     public void TryShowShareButton()
     {
-        if (m_CanShowShareButton && !GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.IsCustomRoom && GameRuntimeMP.EnableShareInGame) m_ShareButton?.Owner.SetActive(true);
+        if (m_CanShowShareButton && !GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.IsCustomRoom && GameRuntimeMP.EnableShareInGame)
+            m_ShareButton?.Owner.SetActive(true);
     }
 
     protected override void OnStart()
@@ -53,7 +54,8 @@ public class InGameSelfAnalysisUI : Component
     void TryShowCups()
     {
         while (m_Idx < m_Cups.Length && m_Cups[m_Idx] == 0) m_Idx++;
-        if (m_Idx < m_Cups.Length && m_Idx < m_CupsLayout.Children.Count) m_CupsLayout.Children[m_Idx].GetBelow<InGameAnalysisItem>(inactiveToo: true)?.ShowCup();
+        if (m_Idx < m_Cups.Length && m_Idx < m_CupsLayout.Children.Count)
+            m_CupsLayout.Children[m_Idx].GetBelow<InGameAnalysisItem>(inactiveToo: true)?.ShowCup();
         if (++m_Idx >= m_Cups.Length) this.Cancel(TryShowCups);
     }
 }

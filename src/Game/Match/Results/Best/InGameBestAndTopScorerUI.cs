@@ -60,6 +60,7 @@ public class InGameBestAndTopScorerUI : Component
     protected override void OnStart()
     {
         if (MatchOutcome.Ranks(IsLocal) is { } ranks)
-            SetInfo(ranks.mvp, Array.ConvertAll(new[] { ranks.lengthRanks, ranks.eatRanks, ranks.killRanks, ranks.destroyRanks }, static list => list?.FirstOrDefault()));
+            SetInfo(ranks.mvp, Array.ConvertAll(new[] { ranks.lengthRanks, ranks.eatRanks, ranks.killRanks, ranks.destroyRanks },
+                static list => list?.FirstOrDefault()));
     }
 }

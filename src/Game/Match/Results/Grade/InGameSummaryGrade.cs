@@ -17,7 +17,10 @@ public class InGameSummaryGrade : Component
     /// <summary>A line for each condition: met, or not.</summary>
     public List<UIStateItem> m_GradeConditions = [];
 
-    /// <summary>Why the grade could not change: locked, locked in this mode, by night, without rewards, played enough today, kept by a card, kept by a right.</summary>
+    /// <summary>
+    /// Why the grade could not change: locked, locked in this mode, by night, without
+    /// rewards, played enough today, kept by a card, kept by a right.
+    /// </summary>
     public UIStateItem? m_GradeDisable;
 
     /// <summary>How many stars a new player still needs.</summary>

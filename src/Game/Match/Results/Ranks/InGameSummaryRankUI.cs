@@ -32,7 +32,8 @@ public class InGameSummaryRankUI : Component
                 PlayerSummaryOfficialCompetitionRankInfo? same = Array.Find(composite, rank => rank.rank == self.compositeRank);
                 SetInfo(composite, new PlayerSummaryOfficialCompetitionRankInfo
                 {
-                    id = InGameScene.Inst?.PlayerID ?? 0, param = self.compositeScore, rank = (short)self.compositeRank, cups = same?.cups ?? [], ranks = same?.ranks ?? [],
+                    id = InGameScene.Inst?.PlayerID ?? 0, param = self.compositeScore, rank = (short)self.compositeRank,
+                    cups = same?.cups ?? [], ranks = same?.ranks ?? [],
                 });
                 break;
         }

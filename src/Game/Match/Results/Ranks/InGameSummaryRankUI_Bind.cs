@@ -18,7 +18,8 @@ public class InGameSummaryRankUI_Bind
     public void Bind(CommonDataCollection args)
     {
         int medal = int.TryParse(args[MedalKey].val as string, CultureInfo.InvariantCulture, out int number) ? number : 0;
-        if (m_TabPageStaticTop.m_Buttons.Count > c_CompetitionTab) m_TabPageStaticTop.m_Buttons[c_CompetitionTab]?.Owner.SetActive(GameRuntimeMP.IsOfficialCompetition);
+        if (m_TabPageStaticTop.m_Buttons.Count > c_CompetitionTab)
+            m_TabPageStaticTop.m_Buttons[c_CompetitionTab]?.Owner.SetActive(GameRuntimeMP.IsOfficialCompetition);
         m_TabPageStaticTop.SetSelectedTabIndex((MedalType)medal switch
         {
             MedalType.TotalEat or MedalType.TeamCaptainTime => 1,

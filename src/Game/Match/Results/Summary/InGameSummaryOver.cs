@@ -71,7 +71,8 @@ public class InGameSummaryOver : Component
         {
             m_Info_01?.Value = $"{Localization.CompositeScore}:{ranks.compositeScore}";
             m_Info_02_Obj?.SetActive(!GameRuntimeMP.WitnessMode);
-            if (!GameRuntimeMP.WitnessMode && m_Info_02.Alive()) m_Info_02.Value = StringUtility.Format(Localization.ScoresGot, GameRuntimeMP.GameRewards?.officialScore ?? 0);
+            if (!GameRuntimeMP.WitnessMode && m_Info_02.Alive())
+                m_Info_02.Value = StringUtility.Format(Localization.ScoresGot, GameRuntimeMP.GameRewards?.officialScore ?? 0);
             return ranks.compositeRank;
         }
         int counted = GameRuntimeMP.IsLargeHeadMode ? 4 : GameRuntimeMP.IsCustomRoom ? GameRuntimeMP.ResponseStartGame?.customRoomInfo?.type ?? 0 : 1;

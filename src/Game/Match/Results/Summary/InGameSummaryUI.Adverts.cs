@@ -32,7 +32,8 @@ public partial class InGameSummaryUI
 
     void OfferAdvert()
     {
-        if (!AdSDKManager.Inst.AdEnabled || !m_AdDiamondButton.Alive() || LocalPlayerDatabase.getAdAwardItem(c_SummaryAward) is not { tdyDlgShowTimes: > 0 } offer) return;
+        if (!AdSDKManager.Inst.AdEnabled || !m_AdDiamondButton.Alive()
+            || LocalPlayerDatabase.getAdAwardItem(c_SummaryAward) is not { tdyDlgShowTimes: > 0 } offer) return;
         m_IsShowAd = offer.gettingType == 1;
         m_AdDiamondButton.Owner.SetActive(true);
         LocalPlayerDatabase.ReportClickEvent(c_OfferedClick);

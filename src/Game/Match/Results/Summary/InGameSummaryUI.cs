@@ -58,7 +58,8 @@ public partial class InGameSummaryUI : Component
         foreach (InGameSummaryPageUI page in m_Pages) page.Owner.SetActive(false);
         ChooseFirstPage();
         NameWayBack();
-        foreach (SceneObject? exit in new[] { m_GoBackLobbyButton, m_GoBackCustomRoomButton, m_PlayAgainButton, m_ContinueButton, m_LobbyRewardTip }) exit?.SetActive(false);
+        foreach (SceneObject? exit in new[] { m_GoBackLobbyButton, m_GoBackCustomRoomButton, m_PlayAgainButton,
+            m_ContinueButton, m_LobbyRewardTip }) exit?.SetActive(false);
         if (GameRuntimeMP.IsLargeHeadMode && m_RankSt.Alive()) m_RankSt.State = 1;
         m_CurrentIdx = NextIdx;
         m_restTime = m_CountDownTime;

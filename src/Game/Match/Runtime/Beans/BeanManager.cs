@@ -120,7 +120,8 @@ public partial class BeanManager : Component
     /// <summary>The cells of the picture that beans show: plain ones, gems in some modes, or what a cloth on trial brings.</summary>
     (int First, int End) Cells()
     {
-        if (GameRuntimeSP.m_TrialInfo is { } trial && LocalResources.SkinTable.Find(trial.clothID) is { BeanIndexArray: { Length: > 0 } cells } cloth && ClothManager.IsCloth(cloth))
+        if (GameRuntimeSP.m_TrialInfo is { } trial && LocalResources.SkinTable.Find(trial.clothID) is { BeanIndexArray: { Length: > 0 } cells } cloth
+            && ClothManager.IsCloth(cloth))
             return (cells[0], cells[^1] + 1);
         return GameRuntimeMP.InGame && (GameRuntimeMP.BattleRoyaleMode || GameRuntimeMP.GemBattlMode) ? (49, 65) : (0, m_MaxRandomCount);
     }

@@ -49,14 +49,16 @@ public partial class EnterMainGame
             return false;
         }
         GameRuntimeMP.Reset(false);
-        (GameRuntimeMP.PlayerName, GameRuntimeMP.GuideID, GameRuntimeMP.WitnessMode, GameRuntimeMP.JackpotContinueLevel) = (m_PlayerName, m_GuideID, m_WitnessMode, 0);
+        (GameRuntimeMP.PlayerName, GameRuntimeMP.GuideID, GameRuntimeMP.WitnessMode, GameRuntimeMP.JackpotContinueLevel) =
+            (m_PlayerName, m_GuideID, m_WitnessMode, 0);
         (GameRuntimeMP.SceneInitialize, GameRuntimeMP.GameLogin, GameRuntimeMP.ResponseStartGame) = (m_SceneInitialize, m_Login, m_StartGameInfo);
         if (TeamBRRoomContext.instance == null && GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID))
             GameHttpManager.Inst?.SendNoWait(new HttpRequestTeamBRServer { teamID = -1 }, static answer => GameRuntimeMP.ResponseTeamBRServer = answer);
         if (!local) m_CurrentScene = SceneOf((GamePlayMode)m_SceneInitialize!.playMode);
         GameRuntimeMP.EnteredGameFromInfinite = m_CurrentScene == m_InfiniteScene;
         if (m_CurrentScene != m_InfiniteScene)
-            DynamicPrefabSource.PreLoadLooks(this, LocalPlayerDatabase.FindSkinRelationFromSkinID(LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0), m_StartGameInfo);
+            DynamicPrefabSource.PreLoadLooks(this, LocalPlayerDatabase.FindSkinRelationFromSkinID(LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID
+                ?? 0), m_StartGameInfo);
         EndEntry(failed: false);
         InGameReport.TryInGameReport();
         ResourcePrefabsManager.ReleaseAll();

@@ -26,7 +26,8 @@ public partial class EnterMainGame
 
     /// <summary>Free play.</summary>
     public void StartSingleFree() =>
-        StartLocal(m_SingleFreeScene, LocalPlayerDatabase.PlayerInfo?.publicInfo?.name ?? "", Localization.TipsGameEnter, ModeName(SingleFreeMode), FadeInToGame);
+        StartLocal(m_SingleFreeScene, LocalPlayerDatabase.PlayerInfo?.publicInfo?.name ?? "",
+            Localization.TipsGameEnter, ModeName(SingleFreeMode), FadeInToGame);
 
     /// <summary>Tries looks out in an arena beside the lobby.</summary>
     public void StartTrial(string playerName, GameRuntimeSP.TrialInfo info)

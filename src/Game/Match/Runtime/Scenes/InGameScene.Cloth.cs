@@ -13,7 +13,8 @@ public abstract partial class InGameScene
         if (name == null || LocalResources.SkinTable.Find(name.skinID) is not { } skin || !ClothManager.IsCloth(skin)) return;
         name.bodyID = name.decorationID = name.tailPipeID = name.wingsID = 0;
         int[] colours = skin.ClothTeamArray;
-        if (GameRuntimeMP.IsPlayWithTeam && !name.npc && name.teamOrderID >= 1 && name.teamOrderID <= colours.Length) name.skinID = colours[name.teamOrderID - 1];
+        if (GameRuntimeMP.IsPlayWithTeam && !name.npc && name.teamOrderID >= 1 && name.teamOrderID <= colours.Length)
+            name.skinID = colours[name.teamOrderID - 1];
         else if (GameRuntimeMP.TeamBattleRoyaleMode && colours.Length > 0) name.skinID = colours[0];
     }
 

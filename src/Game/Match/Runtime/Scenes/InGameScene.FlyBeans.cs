@@ -36,7 +36,8 @@ public abstract partial class InGameScene
     public override void OnFlyBeanDevoured(RpcFlyBeanDevoured msg)
     {
         if (FindFlyBean(msg.flyBeanID) is not { } bean) return;
-        if (LocalResources.FlyBeanTypeConfigTable.Find(msg.flyBeanType) is { } config && (config.IsFlyBean || config.IsMultiplier)) bean.SetFlybeanValue($"+{msg.duration}");
+        if (LocalResources.FlyBeanTypeConfigTable.Find(msg.flyBeanType) is { } config && (config.IsFlyBean || config.IsMultiplier))
+            bean.SetFlybeanValue($"+{msg.duration}");
         bean.MarkDevoured(msg.slitherID, FindSlither(msg.slitherID)?.Body);
     }
 

@@ -41,7 +41,8 @@ public partial class InGameSceneSP
     public override void FixNameInfoForCloth(NameInfo? name)
     {
         base.FixNameInfoForCloth(name);
-        if (name != null && PlayerController.Inst?.SlitherBody is { } body) body.ChangedToCloth = m_PlayerNameInfo == null || m_PlayerNameInfo.skinID == name.skinID;
+        if (name != null && PlayerController.Inst?.SlitherBody is { } body)
+            body.ChangedToCloth = m_PlayerNameInfo == null || m_PlayerNameInfo.skinID == name.skinID;
     }
 
     public override void OnPlayerInfoSync(RpcPlayerInfoSync msg)

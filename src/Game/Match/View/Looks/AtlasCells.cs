@@ -25,7 +25,8 @@ readonly struct AtlasCells
         Add(mesh, cell, (0, 1), (middle - toTail, across), color, (middle + toTail, across), color);
 
     /// <summary>The part of a cell between two of its rows, from 0 to 1, laid between two places of a body.</summary>
-    public void Add(MeshBuilder mesh, int cell, (float Front, float Back) rows, (Vector2 Middle, Vector2 Across) front, uint frontColor, (Vector2 Middle, Vector2 Across) back, uint backColor)
+    public void Add(MeshBuilder mesh, int cell, (float Front, float Back) rows, (Vector2 Middle, Vector2 Across) front,
+        uint frontColor, (Vector2 Middle, Vector2 Across) back, uint backColor)
     {
         (Vector2 min, Vector2 max) = AcquireCacheUVs(cell);
         min = m_Corner + m_Size * min;
@@ -43,7 +44,8 @@ readonly struct AtlasCells
         while (m_Cells.Count <= cell)
         {
             // The settings count texture coordinates upwards.
-            Vector2 min = GameSettings.Inst.TransformUV(m_Type, m_Cells.Count, Vector2.Zero), max = GameSettings.Inst.TransformUV(m_Type, m_Cells.Count, Vector2.One);
+            Vector2 min = GameSettings.Inst.TransformUV(m_Type, m_Cells.Count, Vector2.Zero),
+                max = GameSettings.Inst.TransformUV(m_Type, m_Cells.Count, Vector2.One);
             m_Cells.Add((min with { Y = 1 - min.Y }, max with { Y = 1 - max.Y }));
         }
         return m_Cells[Math.Max(cell, 0)];

@@ -85,7 +85,8 @@ public class HangRenderer : Component
         float size = Simulation.Scale * m_Info.HandleSize;
         Place(m_Handle, last.pos, last.up, size * m_HandleScale);
         if (m_Effect != null && m_Info.EffectName != "")
-            Place(m_Effect, last.pos + Vector2.Normalize(last.up) * (m_Info.EffectOffset * Simulation.Scale / c_PreviewScale), last.up, new Vector2(size * m_Info.EffectSize));
+            Place(m_Effect, last.pos + Vector2.Normalize(last.up) * (m_Info.EffectOffset * Simulation.Scale / c_PreviewScale),
+                last.up, new Vector2(size * m_Info.EffectSize));
     }
 
     /// <summary>Its top looks back along the rope.</summary>

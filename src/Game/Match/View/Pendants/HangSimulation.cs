@@ -99,7 +99,8 @@ public class HangSimulation : Component
         for (int i = 1; i < m_Masses.Count; i++)
         {
             float swing = MathF.Sin(sway.m_SwingPhase + interval * i * sway.m_CurveFrequency + PreviewTime * sway.m_SwingPeriod * Turn);
-            m_Masses[i].pos = first.pos + new Vector2(swing * sway.m_SwingMagnitude.Evaluate((float)i / m_Masses.Count) * sway.m_SwingScale, side * interval * i);
+            m_Masses[i].pos = first.pos + new Vector2(swing * sway.m_SwingMagnitude.Evaluate((float)i / m_Masses.Count) * sway.m_SwingScale,
+                side * interval * i);
             m_Masses[i].up = m_Masses[i].pos - m_Masses[i - 1].pos;
             m_Masses[i].right = MathUtility.Right(m_Masses[i].up);
         }

@@ -20,7 +20,8 @@ public class SkinPreview : Component
 
     public SlitherPreview? SlitherPreview { get; private set; }
 
-    public void Render(RenderTexture? rt, int skinID, float animatingTime, int hangWidgetID, int decorationID, int tailpipeID, int wingsID, Vector3 offset, int bodyID)
+    public void Render(RenderTexture? rt, int skinID, float animatingTime, int hangWidgetID,
+        int decorationID, int tailpipeID, int wingsID, Vector3 offset, int bodyID)
     {
         if (rt == null) return;
         SlitherPreview preview = Init();
@@ -40,7 +41,8 @@ public class SkinPreview : Component
     public void SetOnlyShowHangWidget(bool active)
     {
         if (SlitherPreview?.SlitherBody is not SlitherNodeBody body) return;
-        foreach (SceneObject? part in (ReadOnlySpan<SceneObject?>)[body.m_BodyObject, body.m_GlowObject, body.m_FXObject, body.m_Head, body.m_Tail, body.m_TailPipe, body.m_Wings])
+        foreach (SceneObject? part in (ReadOnlySpan<SceneObject?>)[body.m_BodyObject, body.m_GlowObject,
+            body.m_FXObject, body.m_Head, body.m_Tail, body.m_TailPipe, body.m_Wings])
             EngineUtilities.SetLayer(part, active ? c_HiddenLayer : 0);
         Renderer.Regroup(body.Owner);
     }

@@ -2,7 +2,10 @@ namespace Game;
 
 public partial class SwipeController
 {
-    /// <summary>How the stick behaves; there is a row for each kind that players can choose. Shares are of the longer side of the screen, unless stated.</summary>
+    /// <summary>
+    /// How the stick behaves; there is a row for each kind that players can choose.
+    /// Shares are of the longer side of the screen, unless stated.
+    /// </summary>
     [Serializable]
     public class Params
     {

@@ -47,7 +47,8 @@ public partial class SwipeController
         m_Arrow.SetActive(config.m_ShowArrow);
         if (!config.m_ShowArrow) return;
         const float FromHead = 100;
-        Vector2 way = MathUtility.ClampMagnitudeMin(ToUnits(delta * config.m_ArrowSensitivity), config.m_ArrowMinFactor * HeadNormalizedRadiusInView() * FromHead);
+        Vector2 way = MathUtility.ClampMagnitudeMin(ToUnits(delta * config.m_ArrowSensitivity),
+            config.m_ArrowMinFactor * HeadNormalizedRadiusInView() * FromHead);
         Vector2 middle = Owner.Size * 0.5f, at = m_Arrow.AnchoredPosition;
         bool atOnce = PointerDown || config.m_TweenArrowDuration <= 0;
         at = Vector2.Lerp(at, middle + way, atOnce ? 1 : Math.Min(2 * Clock.Delta / config.m_TweenArrowDuration, 1));

@@ -50,7 +50,8 @@ public class GradeItem : Component
             m_GradeDesc?.Owner.SetActive(false);
         }
         else if (m_GradeDesc != null) ShowNamePicture(info);
-        else if (m_GradeName != null) (m_GradeName.Enabled, m_GradeName.Value, m_GradeName.Color, m_GradeName.OutlineColor) = (true, info.Name, info.Color, info.OutLineColor);
+        else if (m_GradeName != null)
+            (m_GradeName.Enabled, m_GradeName.Value, m_GradeName.Color, m_GradeName.OutlineColor) = (true, info.Name, info.Color, info.OutLineColor);
         if (m_GradeIcon != null)
         {
             m_GradeIcon.Owner.SetActive(true);
@@ -67,7 +68,8 @@ public class GradeItem : Component
         if (m_Locked?.GetBelow<Text>(inactiveToo: true) is { } tip)
             tip.Value = StringUtility.Format(Localization.GradeUnlockTips, LocalPlayerDatabase.Settings?.gradeUnlockLevel);
         m_GradeName?.Enabled = false;
-        foreach (SceneObject? part in new[] { m_GradeIcon?.Owner, m_GradeStars?.Owner, m_GradeDesc?.Owner, m_GodlyGrade, m_GodlyRankTxt?.Owner }) part?.SetActive(false);
+        foreach (SceneObject? part in new[] { m_GradeIcon?.Owner, m_GradeStars?.Owner, m_GradeDesc?.Owner,
+            m_GodlyGrade, m_GodlyRankTxt?.Owner }) part?.SetActive(false);
     }
 
     void ShowNamePicture(GradeInfo info)

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>The guides that point the player at one button after the other. The value is the place of a guide's mark; of two that are due the lower one comes first.</summary>
+/// <summary>
+/// The guides that point the player at one button after the other. The value is the place
+/// of a guide's mark; of two that are due the lower one comes first.
+/// </summary>
 public enum GuideType
 {
     None = -1,

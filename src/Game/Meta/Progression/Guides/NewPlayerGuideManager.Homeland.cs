@@ -19,10 +19,12 @@ public static partial class NewPlayerGuideManager
         Homeland2_Open => !IsOpenHomeland && BestGrade >= Settings?.homelandUnlockGrade && Open(type),
         Homeland2_OpenStore => Follows(type, Homeland2_Save) && Open(Homeland2_WallDecoTab),
         Homeland2_WallDecoTab => Follows(type, Homeland2_Open) && !m_TempMarks.Contains(type),
-        Homeland2_FurnitureBuy => FollowsOrTemp(type, Homeland2_WallDecoTab) && !m_TempMarks.Contains(type) && HomelandManager.GetOwnedFurnitureTypeCount() <= c_StarterFurniture,
+        Homeland2_FurnitureBuy => FollowsOrTemp(type, Homeland2_WallDecoTab) && !m_TempMarks.Contains(type)
+            && HomelandManager.GetOwnedFurnitureTypeCount() <= c_StarterFurniture,
         Homeland2_ConfirmBuy => Follows(type, Homeland2_Open) && HomelandManager.GetOwnedFurnitureTypeCount() <= c_StarterFurniture + 1
             && (param as SceneObject)?.Get<HomeLandShopDetailUI>() is { CanBuyFurniture: true },
-        Homeland2_CloseStore => HomelandManager.GetOwnedFurnitureTypeCount() > c_StarterFurniture && GetMark(Homeland2_Open) && Follows(type, Homeland2_ConfirmBuy),
+        Homeland2_CloseStore => HomelandManager.GetOwnedFurnitureTypeCount() > c_StarterFurniture
+            && GetMark(Homeland2_Open) && Follows(type, Homeland2_ConfirmBuy),
         Homeland2_WareHouse => Follows(type, Homeland2_Open) && Open(Homeland2_PutFurniture),
         Homeland2_PutFurniture => Follows(type, Homeland2_ThemeTab),
         Homeland2_Save => Follows(type, Homeland2_PutFurniture_3),
@@ -42,7 +44,8 @@ public static partial class NewPlayerGuideManager
         Homeland2_Assart => Follows(type, Homeland2_Open) && HomelandUI.Inst is { m_MyHomelandInfo: not null }
             && LocalResources.HomelandPlantExpandTable is [{ } plot, ..] && CanPay(plot.SambucusPrice, plot.RefinedGoldPrice, plot.GogokPrice),
         Homeland2_Plant or Homeland2_ClosePlant or Homeland2_BacktoHomeland or Homeland2_ClickNPC or Homeland2_ConfirmExpand or Homeland2_CloseStore2
-            or Homeland2_PutFurniture_3 or Homeland2_ThemeTab2 or Homeland2_PutFurniture2 or Homeland2_PutFurniture2_2 or Homeland2_Save2 or Homeland2_AssartConfirm
+            or Homeland2_PutFurniture_3 or Homeland2_ThemeTab2 or Homeland2_PutFurniture2
+                or Homeland2_PutFurniture2_2 or Homeland2_Save2 or Homeland2_AssartConfirm
             => Follows(type),
         _ => false,
     };

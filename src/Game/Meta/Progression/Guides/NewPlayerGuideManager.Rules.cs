@@ -28,7 +28,8 @@ public static partial class NewPlayerGuideManager
     {
         >= Homeland2_Open and <= Homeland2_AssartConfirm => NeedShowHomeland2(guideType, param),
         Homeland_Open => BestGrade >= Settings?.homelandUnlockGrade && Open(guideType),
-        Homeland_OpenSelector or Homeland_SetFurniture or Plantation_OpenSelector or Plantation_SelectorPlant or BattleRoyale_Team_Click or BattleRoyale_Team_Enter
+        Homeland_OpenSelector or Homeland_SetFurniture or Plantation_OpenSelector or Plantation_SelectorPlant
+            or BattleRoyale_Team_Click or BattleRoyale_Team_Enter
             => Open(guideType),
         Homeland_SaveFurniture or Homeland_GotoPlantation or Plantation_PlantEnd => Follows(guideType),
         BattleRoyale_Team_Start => Follows(guideType, BattleRoyale_Team_Click),
@@ -37,7 +38,8 @@ public static partial class NewPlayerGuideManager
         BattleRoyale_GradeSummary => GetMarkTimes(BattleRoyale_End) >= 1 && Follows(guideType, BattleRoyale_Team_Click),
         >= GemBattle_Open and <= GemBattle_CountDown_Other or Active_Skin_Skill => GetMarkTimes(guideType) < showTimes,
 
-        LuckyToySkin_Lobby_Open => Open(guideType, LuckyToySkin_End) && Open(LuckyToySkin_LuckyToyUI_TenDraw) && !IsUseNewPlayerGuid && Grade < m_SkinGuideGrade,
+        LuckyToySkin_Lobby_Open => Open(guideType, LuckyToySkin_End) && Open(LuckyToySkin_LuckyToyUI_TenDraw)
+            && !IsUseNewPlayerGuid && Grade < m_SkinGuideGrade,
         LuckyToySkin_LuckyToyUI_TenDraw => Open(guideType, LuckyToySkin_End) && !IsUseNewPlayerGuid && Grade < m_SkinGuideGrade
             && LuckyToyUI.Inst is { m_CurPageIndex: 1, m_CurTheme.ticketCount: >= c_TenDraws },
         LuckyToySkin_LuckyToyOpenUI_GotoUse => Open(guideType, LuckyToySkin_End) && !IsUseNewPlayerGuid && Grade < m_SkinGuideGrade
@@ -46,17 +48,20 @@ public static partial class NewPlayerGuideManager
         LuckyToySkin_GarderobeUI_UseSkin => Open(guideType, LuckyToySkin_End) && Grade < m_SkinGuideGrade,
         MainTask_Lobby_Open => Open(guideType) && !IsUseNewPlayerGuid,
 
-        LuckyToyPendant_Lobby_Open => Open(LuckyToyPendant_LuckyToyUI_TenDraw) && NeedShowPendant(guideType) && IsUseNewPlayerGuid && Grade < m_PendantGuideGrade,
+        LuckyToyPendant_Lobby_Open => Open(LuckyToyPendant_LuckyToyUI_TenDraw) && NeedShowPendant(guideType)
+            && IsUseNewPlayerGuid && Grade < m_PendantGuideGrade,
         LuckyToyPendant_LuckyToyUI_TenDraw => NeedShowPendant(guideType) && IsUseNewPlayerGuid && Grade < m_PendantGuideGrade
             && LuckyToyUI.Inst is { m_CurPageIndex: 3, m_CurTheme.ticketCount: >= c_TenDraws },
-        LuckyToyPendant_LuckyToyOpenUI_GotoUse => NeedShowPendant(guideType) && Grade < m_PendantGuideGrade && LuckyToyOpenUI.Inst is { getPendant: true, m_CurTheme.id: 2 },
+        LuckyToyPendant_LuckyToyOpenUI_GotoUse =>
+            NeedShowPendant(guideType) && Grade < m_PendantGuideGrade && LuckyToyOpenUI.Inst is { getPendant: true, m_CurTheme.id: 2 },
         LuckyToyPendant_SkinPanel_GotoUse => Open(guideType, LuckyToyPendant_End) && PanelState == 4 && Grade <= 9
             && (IsUseNewPlayerGuid ? Grade >= 5 : GetMark(LuckyToySkin_LuckyToyUI_TenDraw) && HangWidgetsOpen),
         LuckyToyPendant_GarderobeUI_UsePendant => Open(guideType, LuckyToyPendant_End) && HangWidgetsOpen && Grade < m_PendantGuideGrade
             && (IsUseNewPlayerGuid || GetMark(LuckyToySkin_LuckyToyUI_TenDraw))
             && IsNew(param, AdornmentTemplate.AdornmentType.Pendant) is { } pendant && IsPendantOwned(pendant.m_ItemID),
 
-        GloryRoad_SkinPanel_NewOrnament => Open(guideType, GloryRoad_Ornament_End) && PanelState == 5 && ArrayUtility.Contains(GloryRoadInfo?.receivedGrades, 3),
+        GloryRoad_SkinPanel_NewOrnament =>
+            Open(guideType, GloryRoad_Ornament_End) && PanelState == 5 && ArrayUtility.Contains(GloryRoadInfo?.receivedGrades, 3),
         GloryRoad_GarderobeUI_UseOrnament => Open(guideType, GloryRoad_Ornament_End)
             && IsNew(param, AdornmentTemplate.AdornmentType.Decoration) is { } ornament && IsOrnamentOwned(ornament.m_ItemID),
         GloryRoad_GarderobeUI_UseSkinAfterUseOrnamenet => Open(guideType),

@@ -14,6 +14,9 @@ public static partial class NewPlayerGuideManager
     /// <summary>Older lessons, which count as done.</summary>
     const int c_FirstMark = 50;
 
+    /// <summary>What new players wear.</summary>
+    const int c_FirstSkin = 10103;
+
     static string m_NewPlayerGuideValue = "";
 
     /// <summary>Marks of this run of the game.</summary>
@@ -40,10 +43,14 @@ public static partial class NewPlayerGuideManager
         Save(quietly: false);
         switch (type)
         {
-            case GuideType.LuckyToySkin_LuckyToyUI_TenDraw when LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID != 10103: SetMark(GuideType.LuckyToySkin_End); break;
-            case GuideType.LuckyToySkin_GarderobeUI_UseSkin: SetMark(GuideType.LuckyToySkin_End); break;
-            case GuideType.LuckyToyPendant_LuckyToyUI_TenDraw when WearsPendant(): SetMark(GuideType.LuckyToyPendant_End); break;
-            case GuideType.LuckyToyPendant_GarderobeUI_UsePendant: SetMark(GuideType.LuckyToyPendant_End); break;
+            case GuideType.LuckyToySkin_LuckyToyUI_TenDraw when LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID != c_FirstSkin:
+            case GuideType.LuckyToySkin_GarderobeUI_UseSkin:
+                SetMark(GuideType.LuckyToySkin_End);
+                break;
+            case GuideType.LuckyToyPendant_LuckyToyUI_TenDraw when WearsPendant():
+            case GuideType.LuckyToyPendant_GarderobeUI_UsePendant:
+                SetMark(GuideType.LuckyToyPendant_End);
+                break;
             case GuideType.GloryRoad_GarderobeUI_UseOrnament:
                 SetMark(GuideType.GloryRoad_Ornament_End);
                 InvokeShow(GuideType.GloryRoad_GarderobeUI_UseSkinAfterUseOrnamenet);

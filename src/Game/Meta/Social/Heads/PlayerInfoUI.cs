@@ -3,7 +3,10 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>Who a player is: name, head, grade, level and more. It shows the own player unless it is given another. A template may leave out any part.</summary>
+/// <summary>
+/// Who a player is: name, head, grade, level and more. It shows the own player
+/// unless it is given another. A template may leave out any part.
+/// </summary>
 public class PlayerInfoUI : Component
 {
     public Text? m_AccountName, m_SexText, m_AgeText, m_RegionText, m_LevelTxt, m_NowExp, m_NextExp, m_HomelandLevelText;
@@ -35,7 +38,8 @@ public class PlayerInfoUI : Component
     public void OnMySpaceTitleButtonClick()
     {
         if (LocalDataCenter.GetParam(PlayerInfo?.publicInfo, PublicParamType.UseTitle) <= 0) return;
-        JumpModuleManager.Inst?.JumpModule(OpenModuleType.MySpace, null, static () => UILobby.Current?.CurrentPage()?.Owner.Get<MySpaceUI>()?.GotoMySpaceTitle());
+        JumpModuleManager.Inst?.JumpModule(OpenModuleType.MySpace, null,
+            static () => UILobby.Current?.CurrentPage()?.Owner.Get<MySpaceUI>()?.GotoMySpaceTitle());
     }
 
     protected override void OnEnabled()
@@ -101,6 +105,7 @@ public class PlayerInfoUI : Component
                 : states.GetRedPoint(ModuleType.SEND_GIFT_NEW_HEAD_BOX, 0) || states.GetRedPoint(ModuleType.RECEIVE_GIFT_NEW_HEAD_BOX, 0) ? 2
                 : GarderobeNewObtain?.newTitles is { Length: > 0 } ? 3
                 : states.GetRedPoint(ModuleType.NEW_HEAD_ICON, 0) ? 4 : 0;
-        m_HomelandGradeRedPoint?.SetActive(states.GetValue(ModuleType.HOMELAND_GRADE_AWARD, 0) > 0 && LocalDataCenter.IsMyRoleID(m_OtherPlayerID == 0 ? LocalDataCenter.MyRoleID : m_OtherPlayerID));
+        m_HomelandGradeRedPoint?.SetActive(states.GetValue(ModuleType.HOMELAND_GRADE_AWARD, 0) > 0
+            && LocalDataCenter.IsMyRoleID(m_OtherPlayerID == 0 ? LocalDataCenter.MyRoleID : m_OtherPlayerID));
     }
 }

@@ -53,7 +53,8 @@ public partial class ShowVipInfo
         m_Title_Inst = new DynamicPrefab("Titles/" + template).gameObject?.Copy(parent);
         if (m_Title_Inst == null) return;
         m_Title_Inst.Get<TitlePrefab>()?.SetData(row, m_TitleContiner?.Get<Text>() ?? m_NameTxt);
-        m_Title_Inst.AnchoredPosition = m_TitleLayoutType == TitleLayoutType.TextRight ? m_Deviation : m_Deviation with { X = m_Deviation.X - (int)parent.Size.X };
+        m_Title_Inst.AnchoredPosition = m_TitleLayoutType == TitleLayoutType.TextRight
+            ? m_Deviation : m_Deviation with { X = m_Deviation.X - (int)parent.Size.X };
         m_Title_Inst.Scale = new(m_Scale);
         EngineUtilities.SetLayer(m_Title_Inst, parent.Layer);
     }
