@@ -17,7 +17,6 @@ public class DrawingTests : EngineTest
 
     sealed class Shaded : Component, IShade
     {
-        ClipArea? m_Clip;
         public float Alpha = 1;
         public float Softness;
         public bool Clips;
@@ -25,7 +24,7 @@ public class DrawingTests : EngineTest
         public void Apply(ref Shade shade)
         {
             shade.Alpha *= Alpha;
-            if (Clips) shade.Clip = m_Clip = new ClipArea(Owner) { Parent = shade.Clip, Softness = new Vector2(Softness) };
+            if (Clips) shade.Clip = new ClipArea(Owner) { Parent = shade.Clip, Softness = new Vector2(Softness) };
         }
     }
 

@@ -24,7 +24,7 @@ public class HttpTests : EngineTest, IRequestScreen
     readonly Func<IRequestScreen?> m_Screen = GameHttpManager.Screen;
     readonly IdBasedList<ErrorInfo> m_Errors = LocalResources.ErrorTable;
     readonly List<string> m_Shown = [];
-    Delegates.VoidCallback? m_Yes, m_No;
+    Delegates.VoidCallback? m_No;
 
     public HttpTests()
     {
@@ -79,14 +79,14 @@ public class HttpTests : EngineTest, IRequestScreen
     void IRequestScreen.ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? OnOK, bool showCloseButton)
     {
         m_Shown.Add($"box {msg}");
-        m_Yes = m_No = OnOK;
+        m_No = OnOK;
     }
 
     void IRequestScreen.ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? OnYes,
         Delegates.VoidCallback? OnNo, bool showCloseButton)
     {
         m_Shown.Add("question");
-        (m_Yes, m_No) = (OnYes, OnNo);
+        m_No = OnNo;
     }
 
     /// <summary>Sends a request that notes its answer under a name.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Backend;
 using Engine;
 using Game;

@@ -17,7 +17,7 @@ public sealed partial class Scene
     {
         uint id = m_ViewIDCounter++;
         var view = new View();
-        view.Initialize(this, id, playerID);
+        view.Initialize(this, playerID);
         m_ViewTable[id] = view;
         return id;
     }

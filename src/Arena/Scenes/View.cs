@@ -11,11 +11,9 @@ public sealed class View
     readonly List<BeanDevoured> m_KillBeanDevouredList = new(BeansEatenBetweenRefreshes);
     readonly List<uint> m_SlithersInView = [];
     Scene m_pScene = null!;
-    uint m_ViewID;
     uint m_SlitherID;
     readonly AABB m_AABB = new();
 
-    public uint ViewID() => m_ViewID;
     public AABB Bounds() => m_AABB;
     public List<uint> SlithersInView() => m_SlithersInView;
     public List<BeanDevoured> DevouredBeans() => m_BeanDevouredList;
@@ -23,9 +21,9 @@ public sealed class View
     public InnerSlitherInfo? GetSlitherInfo() => m_pScene.GetHistorySlitherInfo(m_SlitherID);
 
     /// <summary>Follows a snake, or sees the whole arena for id 0.</summary>
-    public void Initialize(Scene pScene, uint viewID, uint slitherID)
+    public void Initialize(Scene pScene, uint slitherID)
     {
-        (m_pScene, m_ViewID, m_SlitherID) = (pScene, viewID, slitherID);
+        (m_pScene, m_SlitherID) = (pScene, slitherID);
         m_BeanQueriedTable.Initialize(Scene.ID_BUCKET_NUM);
         m_BeanDevouredList.Clear();
         if (slitherID == 0) Look(pScene.Center(), pScene.Params().radius);

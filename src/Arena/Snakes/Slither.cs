@@ -38,7 +38,6 @@ public sealed partial class Slither : SlitherBase
     public void EnableAI(bool enable) => m_Enable = enable;
     public bool IsEnableAI() => m_Enable;
     public InnerAIParams GetAIParams() => m_AIParams;
-    public Strategy CurrentStrategy() => m_Strategy;
 
     /// <summary>Gives the snake a personality and its will; none takes its will away.</summary>
     public void SetAIParams(InnerAIParams? aiParams)

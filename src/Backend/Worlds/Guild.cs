@@ -25,7 +25,7 @@ sealed class Guild
 /// <summary>Something that members read in the news.</summary>
 sealed class GuildEvent
 {
-    public const int Joined = 1, Left = 2, NewElder = 3, NewGrade = 5;
+    public const int Joined = 1, Left = 2, NewElder = 3;
 
     public uint roleID;
     public int type, time, first, second;

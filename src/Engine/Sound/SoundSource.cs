@@ -21,7 +21,7 @@ public sealed class SoundSource : Component
     /// <summary>It goes on unheard.</summary>
     public bool Mute { get => m_Mute; set { m_Mute = value; Adjust(); } }
 
-    /// <summary>From <see cref="Play"/> until the end, also while it is paused.</summary>
+    /// <summary>From <see cref="Play()"/> until the end, also while it is paused.</summary>
     public bool Playing => m_Playing != null;
 
     /// <summary>Seconds since the sound, or its present round, began.</summary>

@@ -8,7 +8,7 @@ sealed class Camps : Service
 {
     const int c_Red = 1, c_Blue = 2, c_EnergyPrice = 10, c_EnergyAtOnce = 5, c_Purchases = 20, c_MostCharges = 10, c_Claimable = 0, c_Ahead = 1, c_Claimed = 2;
     const int c_OwnAward = 0, c_WinAward = 1, c_RankAward = 2;
-    const string c_Camp = "camp", c_Energy = "energy", c_Bought = "bought", c_Given = "given", c_Points = "points", c_Award = "award";
+    const string c_Camp = "camp", c_Bought = "bought", c_Given = "given", c_Points = "points", c_Award = "award";
     static readonly int[] s_Targets = [50, 150, 400, 800];
 
     public HttpResponseCampAgainstActivity Mine(HttpRequestCampAgainstActivity request) => new()

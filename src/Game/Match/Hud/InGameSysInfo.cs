@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 /// <summary>Shows lines about the match. It doesn't show any yet.</summary>

@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 // The tables' rows that belong to a look, and skins on trial.

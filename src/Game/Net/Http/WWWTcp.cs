@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 /// <summary>A request that travels through the connection of the private chat, which spares a new one.</summary>

@@ -1,5 +1,3 @@
-using LightNet;
-
 namespace GameMessages;
 
 public class HeadInfo

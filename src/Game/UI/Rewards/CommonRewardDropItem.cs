@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 /// <summary>Writes what stands in brackets behind a long name on a line of its own.</summary>

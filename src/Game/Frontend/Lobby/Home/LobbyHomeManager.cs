@@ -1,6 +1,3 @@
-using GameMessages;
-using static Game.LocalPlayerDatabase;
-
 namespace Game;
 
 /// <summary>The lobby's home. It offers what the player has come far enough for, and makes room for the page of play modes.</summary>

@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 /// <summary>The chest that the match brought, which now stands with the player's others.</summary>

@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 // Matches on this device need no server, only their scene.

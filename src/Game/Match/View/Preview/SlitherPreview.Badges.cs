@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 // What screens place around the snake. A template may leave out any of it.
