@@ -28,14 +28,14 @@ public readonly struct Tween
     /// <summary>Any function that leads from 0 to 1.</summary>
     public Tween Ease(Func<float, float> curve)
     {
-        if (Live is { } motion) motion.Curve = curve;
+        Live?.Curve = curve;
         return this;
     }
 
     /// <summary>Waits before it begins; its first value is taken then.</summary>
     public Tween Delay(float seconds)
     {
-        if (Live is { } motion) motion.Delay = Math.Max(0, seconds);
+        Live?.Delay = Math.Max(0, seconds);
         return this;
     }
 
@@ -49,7 +49,7 @@ public readonly struct Tween
     /// <summary>Runs on real time, whatever the game's time does.</summary>
     public Tween RealTime(bool real = true)
     {
-        if (Live is { } motion) motion.RealTime = real;
+        Live?.RealTime = real;
         return this;
     }
 

@@ -20,6 +20,6 @@ public class LoadingSkillGuide : Component
         ShowState = 1;
         Owner.SetActive(false);
         // Not again before the settings are asked for anew.
-        if (LocalPlayerDatabase.Settings is { } settings) settings.ShowSkillGuide = false;
+        LocalPlayerDatabase.Settings?.ShowSkillGuide = false;
     }
 }

@@ -66,7 +66,7 @@ public class BGMCtrl : Component
 
     void SetMute(bool mute)
     {
-        if (AudioSource is { } source) source.Mute = mute;
+        AudioSource?.Mute = mute;
     }
 
     void FadeOut()

@@ -41,7 +41,7 @@ public class SoundManager : Component
     /// <summary>While it is off no sound begins; what is heard goes on.</summary>
     public static void Enable(bool enable)
     {
-        if (Instance is { } manager) manager.Enabled = enable;
+        Instance?.Enabled = enable;
     }
 
     /// <summary>Holds all sounds, the music too, until there were as many decrements.</summary>

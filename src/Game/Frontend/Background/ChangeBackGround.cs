@@ -88,7 +88,7 @@ public class ChangeBackGround : Component
             background.SetActive(true);
         }
         foreach (Particles particles in background.GetAllBelow<Particles>(inactiveToo: true)) particles.Owner.SetActive(show);
-        if (background.GetBelow<SpriteRendererGroup>() is { } sprites) sprites.m_Alpha = show ? 1 : 0;
+        background.GetBelow<SpriteRendererGroup>()?.m_Alpha = show ? 1 : 0;
         if (background.GetBelow<CanvasGroup>() is not { } group) return;
         Tweens.Kill(group);
         Tween fade = group.FadeTo(show ? 1 : 0, DuartionTime);

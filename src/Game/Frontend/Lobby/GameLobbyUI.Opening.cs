@@ -131,7 +131,7 @@ public partial class GameLobbyUI
         {
             if (answer.rewardTypeId == 0) return;
             JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.LobbyFirstReward);
-            if (UILobby.Current?.CurrentPopup()?.Owner.Get<LobbyFirstRewardUI>() is { } reward) reward.type = answer.rewardTypeId;
+            UILobby.Current?.CurrentPopup()?.Owner.Get<LobbyFirstRewardUI>()?.type = answer.rewardTypeId;
         });
     }
 }

@@ -113,7 +113,7 @@ public partial class GameLobbyUI : GameNetBehaviour
         if (!(UtcTimeStamp.Now < Settings?.wordBeanReplaceTime)) return;
         string[] words = ["母", "爱", "如", "水"];
         for (int i = 0; i < words.Length; i++)
-            if (LocalResources.DropItemTable.Find(210001 + i) is { } bean) bean.Name = words[i];
+            LocalResources.DropItemTable.Find(210001 + i)?.Name = words[i];
     }
 
     public void SetGuideState() => mLobbyHome?.SetGuideState();

@@ -101,7 +101,7 @@ public partial class LobbySkinPanel : UIEventListener
     {
         if (m_SkinQuality == null) return;
         m_SkinQuality.State = skin.Quality;
-        if (m_SkinQuality.ActiveObject?.GetBelow<Text>() is { } name) name.Value = skin.Name + m_InitialQualityNames![m_SkinQuality.State];
+        m_SkinQuality.ActiveObject?.GetBelow<Text>()?.Value = skin.Name + m_InitialQualityNames![m_SkinQuality.State];
     }
 
     /// <summary>The skill that comes with the skin, grey until the player has it.</summary>

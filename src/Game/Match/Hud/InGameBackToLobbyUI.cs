@@ -49,13 +49,9 @@ public class InGameBackToLobbyUI : Component
 
     void Leave()
     {
-        if (!ShouldShowConfirmUI || m_ConfirmUI == null || UILobby.Current is not { } lobby)
-        {
-            OnDoBackToLobby();
-            return;
-        }
-        lobby.Popup(m_ConfirmUI);
-        if (lobby.CurrentPopup()?.Owner.Get<UIStateItem>() is { } question) question.State = GameRuntimeMP.TeamMode ? 0 : 1;
+        if (ShouldShowConfirmUI && m_ConfirmUI != null && UILobby.Current != null)
+            UILobby.Show<UIStateItem>(m_ConfirmUI.Owner)?.State = GameRuntimeMP.TeamMode ? 0 : 1;
+        else OnDoBackToLobby();
     }
 
     IEnumerator DoBackToLobby()

@@ -172,7 +172,7 @@ public partial class SlitherBody : Component
             }
             SoundManager.PlayOnce(m_DieSoundEffect);
         }
-        if (m_HangInstance?.Simulation is { } rope) rope.Stopped = true;
+        m_HangInstance?.Simulation?.Stopped = true;
     }
 
     /// <summary>Where beans that it eats fly to.</summary>

@@ -25,7 +25,7 @@ public class BoxItemProBar : Component
         bool complete = ratio >= 1;
         m_ProLable.OutlineColor = complete ? s_CompleteOutline : s_Outline;
         m_ProImage.FillAmount = complete ? 1 : Math.Max(ratio, SmallestFill);
-        if (m_ProImage.Owner.Get<UIStateImage>() is { } bar) bar.State = complete ? 1 : 0;
+        m_ProImage.Owner.Get<UIStateImage>()?.State = complete ? 1 : 0;
         m_Arrow?.State = complete ? 1 : 0;
         m_BarProEffect?.State = complete ? 1 : 0;
         m_CanComposeText?.SetActive(complete);

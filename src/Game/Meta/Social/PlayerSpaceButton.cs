@@ -7,7 +7,7 @@ public class PlayerSpaceButton : Component
 {
     protected override void OnEnabled()
     {
-        if (Owner.Get<Button>() is { } button) button.Enabled = false;
+        Owner.Get<Button>()?.Enabled = false;
     }
 
     public void SetPlayerID(uint id, int idxInPage, PlayerPublicInfo? publicInfo) { }

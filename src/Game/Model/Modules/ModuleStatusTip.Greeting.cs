@@ -59,7 +59,7 @@ public partial class ModuleStatusTip
         int days = GetValue(ModuleType.BACKFLOW_ACTIVITY_NEW, 0);
         Popup(days >= 1, m_BackFlowLetterUI, TryBackFlowLuckyGift, shown =>
         {
-            if (shown.Get<BackFlowLetterUI>() is { } letter) letter.m_OfflineDayCount = days;
+            shown.Get<BackFlowLetterUI>()?.m_OfflineDayCount = days;
         });
     }
 

@@ -29,8 +29,8 @@ public partial class AssetBundleUpdater
     {
         IsReleaseEnvironment = string.CompareOrdinal(ClientIdentity.Version, version.Text("version")) <= 0;
         OverrideServer = version.Trimmed("overrideServer");
-        if (GameHttpManager.Inst is { } servers) servers.DisableBatching = version.Switch("disableBatching");
-        if (GamePreloadManager.Inst is { } answers) answers.DisablePreload = version.Switch("disablePreload");
+        GameHttpManager.Inst?.DisableBatching = version.Switch("disableBatching");
+        GamePreloadManager.Inst?.DisablePreload = version.Switch("disablePreload");
         PrivatePolicyUI.PolicyUpdateTime = version.OwnNumber("privatePolicyTime");
         adOpen = version.OwnSwitch("adOpen", adOpen);
         hotfixOpen = version.OwnSwitch("hotfixOpen", hotfixOpen);

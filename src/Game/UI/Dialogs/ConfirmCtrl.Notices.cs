@@ -45,8 +45,8 @@ public partial class ConfirmCtrl
     public SceneObject? CreateTip(string text, SceneObject creatParent, Vector3 pos, int direction)
     {
         SceneObject? tip = Create("GuideTip", creatParent, pos);
-        if (tip?.GetBelow<Text>(inactiveToo: true) is { } label) label.Value = text.Replace("<br>", "\n");
-        if (tip?.GetBelow<UIStateItem>(inactiveToo: true) is { } arrow) arrow.State = direction;
+        tip?.GetBelow<Text>(inactiveToo: true)?.Value = text.Replace("<br>", "\n");
+        tip?.GetBelow<UIStateItem>(inactiveToo: true)?.State = direction;
         return tip;
     }
 

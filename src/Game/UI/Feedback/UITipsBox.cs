@@ -17,7 +17,7 @@ public class UITipsBox : Component, IExample
     {
         SceneObject item = m_TipsItemTemplate.Copy(Owner);
         item.SetActive(true);
-        if (item.GetBelow<Text>(inactiveToo: true) is { } text) text.Value = msg;
+        item.GetBelow<Text>(inactiveToo: true)?.Value = msg;
         m_Items.RemoveAll(static old => !old.Alive());
         while (m_Items.Count > 0 && m_Items.Count >= m_MaxCount)
         {

@@ -8,7 +8,7 @@ public class TweenAlpha : TweenOnEnable<float>
 
     protected override void Set(float value)
     {
-        if (Owner.Get<CanvasGroup>() is { } group) group.Alpha = value;
+        Owner.Get<CanvasGroup>()?.Alpha = value;
     }
 
     protected override Tween Lead(float to, float seconds) => Owner.Get<CanvasGroup>()?.FadeTo(to, seconds) ?? default;

@@ -6,7 +6,7 @@ public class TweenColor : TweenOnEnable<Color>
 
     protected override void Set(Color value)
     {
-        if (Owner.Get<Graphic>() is { } graphic) graphic.Color = value;
+        Owner.Get<Graphic>()?.Color = value;
     }
 
     protected override Tween Lead(Color to, float seconds) => Owner.Get<Graphic>()?.ColorTo(to, seconds) ?? default;

@@ -118,7 +118,7 @@ public class UITweenElement : Component
     /// <summary>What is fading away no longer reacts: a second click on its buttons does nothing.</summary>
     void Hear(bool hears)
     {
-        if (Owner.Get<CanvasGroup>() is { } group) group.Deaf = !hears;
+        Owner.Get<CanvasGroup>()?.Deaf = !hears;
     }
 
     void CompleteActiveUI()

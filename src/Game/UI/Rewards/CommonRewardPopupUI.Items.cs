@@ -68,12 +68,12 @@ public partial class CommonRewardPopupUI
                 break;
         }
         float delay = m_BatchEnable ? 0 : m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay;
-        if (item.Owner.Get<TweenScale>() is { } tween) tween.m_Delay = delay;
+        item.Owner.Get<TweenScale>()?.m_Delay = delay;
         item.Owner.SetActive(true);
         this.StartRoutine(Appear());
         m_Items.Add(item);
         GrowWithTiles();
-        if (m_ItemContainer.GetAbove<ScrollRect>() is { } view) view.VerticalNormalizedPosition = 1;
+        m_ItemContainer.GetAbove<ScrollRect>()?.VerticalNormalizedPosition = 1;
         EnableButtonLater();
 
         IEnumerator Appear()

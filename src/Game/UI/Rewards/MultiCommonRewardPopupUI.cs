@@ -20,7 +20,7 @@ public class MultiCommonRewardPopupUI : CommonRewardPopupUI
     public void OnSetMoreBtnFuntion(VoidCallback? funtion, string btnText)
     {
         m_MoreBtnCallback = funtion;
-        if (m_MoreBtn.Owner.GetBelow<Text>(inactiveToo: true) is { } caption) caption.Value = btnText;
+        m_MoreBtn.Owner.GetBelow<Text>(inactiveToo: true)?.Value = btnText;
         m_MoreBtn.Owner.SetActive(true);
     }
 

@@ -54,7 +54,7 @@ public partial class UILobby
 
     void SwitchDimmerButton(bool on)
     {
-        if (m_DimmerInst?.Get<Button>() is { } button) button.Interactable = on;
+        m_DimmerInst?.Get<Button>()?.Interactable = on;
     }
 
     void UpdateBackground()

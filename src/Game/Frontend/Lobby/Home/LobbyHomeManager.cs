@@ -84,7 +84,7 @@ public partial class LobbyHomeManager : Component
     public void FoldMenu()
     {
         if (mLobbyUI.m_Menu is not { } button) return;
-        if (button.Owner.GetBelow<UIStateImage>(inactiveToo: true) is { } image) image.State = 1;
+        button.Owner.GetBelow<UIStateImage>(inactiveToo: true)?.State = 1;
         if (Menu?.GetBelow<LobbyMenu>(inactiveToo: true) is not { } menu) return;
         foreach (SceneObject? group in new[] { menu.m_Group1, menu.m_NextGroup })
         {

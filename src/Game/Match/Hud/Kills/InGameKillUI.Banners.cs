@@ -48,6 +48,6 @@ public partial class InGameKillUI
     {
         if (m_KillGrowNumText == null || m_KillGrowNums == null) return;
         foreach (SceneObject old in m_KillGrowNums.Children) old.SetActive(false);
-        if (PoolSpawner.Spawn(m_KillGrowNumText.Owner, m_KillGrowNums)?.Get<Text>() is { } number) number.Value = $"+{m_KillGrowNum}";
+        PoolSpawner.Spawn(m_KillGrowNumText.Owner, m_KillGrowNums)?.Get<Text>()?.Value = $"+{m_KillGrowNum}";
     }
 }

@@ -67,7 +67,7 @@ public class InGameNameItem : Component
         mOderBgSt.Owner.SetActive(order >= 0);
         if (order < 0) return;
         mOderSt.State = mOderBgSt.State = teamID;
-        if (mOderSt.ActiveText is { } number) number.Value = NumberText.Of(order);
+        mOderSt.ActiveText?.Value = NumberText.Of(order);
     }
 
     public void SetArea(string? area)

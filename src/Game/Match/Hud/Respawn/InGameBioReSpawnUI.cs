@@ -27,7 +27,7 @@ public class InGameBioReSpawnUI : InGameReSpawnUI
     public override void ShowReSpawnPanel()
     {
         base.ShowReSpawnPanel();
-        if (m_WitnessMode.Get<CanvasGroup>() is { } block) block.Alpha = GameRuntimeMP.WitnessMode ? 0 : 1;
+        m_WitnessMode.Get<CanvasGroup>()?.Alpha = GameRuntimeMP.WitnessMode ? 0 : 1;
         m_ReSpawnButton.Owner.SetActive(false);
     }
 

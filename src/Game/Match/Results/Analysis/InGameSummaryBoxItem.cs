@@ -21,6 +21,6 @@ public class InGameSummaryBoxItem : Component
         m_BoxSprite?.Owner.SetActive(won);
         m_IsFullFlag?.SetActive(!won);
         m_BoxName?.Owner.SetActive(won);
-        if (Owner.Get<Button>() is { } button) button.Interactable = won;
+        Owner.Get<Button>()?.Interactable = won;
     }
 }

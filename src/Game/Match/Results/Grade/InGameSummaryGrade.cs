@@ -74,7 +74,7 @@ public class InGameSummaryGrade : Component
     /// <summary>The grade has come to rest: the player may go on.</summary>
     public void ReadyShowNextButton()
     {
-        if (Owner.GetAbove<InGameSummaryPageUI>() is { } page) page.ReadyShowNextButton = true;
+        Owner.GetAbove<InGameSummaryPageUI>()?.ReadyShowNextButton = true;
         bool needsMore = m_newGrade is { GradeId: <= c_FirstGradesForTip } && !m_IsGradeUp;
         m_NewPlayerTip?.SetActive(needsMore);
         if (needsMore && m_NewPlayerTipText.Alive())
@@ -117,6 +117,6 @@ public class InGameSummaryGrade : Component
             text = done < needed ? StringUtility.Format(medal.Tips4, wanted[0]) : $"{text}({needed}/{done})";
         }
         line.State = met ? 0 : 1;
-        if ((line.ActiveObject ?? line.Owner).GetBelow<Text>(inactiveToo: true) is { } shown) shown.Value = text;
+        (line.ActiveObject ?? line.Owner).GetBelow<Text>(inactiveToo: true)?.Value = text;
     }
 }

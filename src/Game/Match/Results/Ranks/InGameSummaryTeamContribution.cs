@@ -18,7 +18,7 @@ public class InGameSummaryTeamContribution : Component
             int member = GetContributionInfoIndex(i);
             if (member >= infos?.Length || infos == null)
             {
-                if (place.Get<UIStateItem>() is { } state) state.State = 1;
+                place.Get<UIStateItem>()?.State = 1;
                 continue;
             }
             TeamContributionInfo info = infos[member];

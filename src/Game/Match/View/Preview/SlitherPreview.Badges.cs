@@ -92,7 +92,7 @@ public partial class SlitherPreview
     {
         if (SlitherBody?.m_Head is not { } head) return;
         float x = head.Position.X, opacity = SlitherBody.m_Opacity;
-        if (Owner.Get<CanvasGroup>() is { } group) group.Alpha = opacity;
+        Owner.Get<CanvasGroup>()?.Alpha = opacity;
         Place(m_State?.Owner, x + m_StateOffset.X, m_StateOffset.Y);
         if (m_State?.ActiveSpriteRenderer is { } state) state.Color = state.Color.WithAlpha(opacity);
         Place(m_Shadow?.Owner, x, m_ShadowHeight);

@@ -51,7 +51,7 @@ public partial class SlitherPreview : Component
         for (int i = 1; i < m_BodyPoints.Length; i++) length += Vector2.Distance(m_BodyPoints[i], m_BodyPoints[i - 1]);
         SlitherBody.SetHead(m_BodyPoints[0], Vector2.Zero, length, m_Width);
         SlitherBody.SetBody(m_BodyPoints);
-        if (SlitherBody.HangInstance?.Simulation is { } rope) rope.PreviewTime = time;
+        SlitherBody.HangInstance?.Simulation?.PreviewTime = time;
     }
 
     public void SetSkinID(int skinID, float animatingTime, int tailPipeID, int wingsID, int bodyID)

@@ -26,7 +26,7 @@ public partial class ShowVipInfo
             m_VipK_Inst?.Owner.SetActive(false);
             RemoveEffect();
         }
-        if (m_DefaultK?.Get<Graphic>() is { } plain) plain.Enabled = box == null;
+        m_DefaultK?.Get<Graphic>()?.Enabled = box == null;
         m_Info = box ?? m_Info;
         ShowRelations();
     }

@@ -33,7 +33,7 @@ public partial class ShowVipInfo
         float part = width < 201 ? .4f : .3f;
         (flag.AnchorMin, flag.AnchorMax, flag.Size) = (head.AnchorMin, head.AnchorMax, new Vector2(width, height) * part);
         flag.AnchoredPosition = head.AnchoredPosition + new Vector2(-.48f * width, -.5f * height + (.45f + place) * part * height - 10);
-        if (flag.Children[0].Get<Image>() is { } image) image.Sprite = sprite;
+        flag.Children[0].Get<Image>()?.Sprite = sprite;
         flag.SetActive(true);
     }
 
