@@ -12,7 +12,7 @@ sealed record Options
           --screen NAME             opens one screen alone
           --shots DIR [NAME ...]    writes a picture of each screen, or of the named ones, and ends
           --shape 19.5:9            the shape of those pictures; 16:9 without it
-          --timed                   says how long the lobby took to be there, and ends
+          --timed                   says how long the lobby took to be there, and ends (a new player agrees first)
           --arena                   shows an arena in which only computer snakes live
           --match free|endless      plays a match at once; with --shots DIR SECONDS ... a computer plays it and pictures are taken then
           --data DIR                keeps everything that is stored in this folder
