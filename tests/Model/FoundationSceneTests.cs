@@ -143,6 +143,56 @@ public class FoundationSceneTests : EngineTest
     }
 
     [Fact]
+    public void A_pool_makes_copies_ahead_and_puts_back_no_more_than_it_is_told()
+    {
+        SceneObject template = new("effect"), spark = new("spark", template), tail = new("tail", spark), apart = new("apart") { Layer = 3 };
+        Poolable settings = template.Add<Poolable>();
+        settings.m_ReservedCount = 3;
+        SceneObject pools = new("pools", Root);
+        pools.SetActive(false);
+        PoolSpawner pool = pools.Add<PoolSpawner>();
+        (pool.ReservedPoolables, pool.MaxResetDepth, pool.NoDefaultRootLayer) = ([settings], 1, 1 << 3);
+        pools.SetActive(true);
+        Assert.Equal(3, PoolSpawner.ReservedCount);
+
+        SceneObject[] used = [.. Enumerable.Range(0, 4).Select(_ => PoolSpawner.Spawn(template))];
+        Assert.Equal(4, PoolSpawner.ReservedCount);
+        Assert.All(used, one => Assert.Same(PoolSpawner.DefaultRoot, one.Parent));
+        Assert.NotSame(PoolSpawner.DefaultRoot, PoolSpawner.Spawn(apart).Parent);
+
+        SceneObject moved = used[0].Children[0];
+        moved.LocalPosition = moved.Children[0].LocalPosition = new Vector3(5, 0, 0);
+        PoolSpawner.DeSpawn(used[0]);
+        Assert.Same(used[0], PoolSpawner.Spawn(template));
+        Assert.Equal((0, 5), (moved.LocalPosition.X, moved.Children[0].LocalPosition.X));
+
+        PoolSpawner.ClearCache(Poolable.Priority.High);
+        Assert.Equal(0, PoolSpawner.ReservedCount);
+    }
+
+    [Fact]
+    public void A_sound_for_the_first_showing_is_not_heard_again_but_a_source_is_each_time()
+    {
+        SceneObject shown = new("shown", Root), other = new("other", Root);
+        PlayOnEnable first = shown.Add<PlayOnEnable>();
+        Sound clip = new("hello", new short[8000], 8000);
+        (first.m_Audio, first.PlayOnActiveInHierarchy) = (new AudioItem { clip = clip }, true);
+        other.Add<PlayAudioOnEnable>();
+        SoundSource source = other.Add<SoundSource>();
+        source.Sound = new("each time", new short[8000], 8000);
+        int Heard() => Scenes.GetAll<SoundSource>().Count(one => one.Playing && one.Sound == clip);
+        Step(1);
+        Assert.Equal((1, true), (Heard(), source.Playing));
+
+        foreach (SceneObject thing in new[] { shown, other }) thing.SetActive(false);
+        Assert.False(source.Playing);
+        Step(100);
+        foreach (SceneObject thing in new[] { shown, other }) thing.SetActive(true);
+        Step(1);
+        Assert.Equal((0, true), (Heard(), source.Playing));
+    }
+
+    [Fact]
     public void An_effect_is_not_heard_twice_at_once_and_ends_only_its_own_sound()
     {
         Sound clip = new("second", new short[8000], 8000), word = new("word", new short[8000], 8000);

@@ -7,10 +7,12 @@ readonly struct InitialValues(SceneObject thing)
     readonly Vector2 m_AnchoredPosition = thing.AnchoredPosition, m_SizeDelta = thing.SizeDelta;
     readonly Vector3 m_Angles = thing.Angles, m_Scale = thing.Scale;
 
-    public static void Collect(SceneObject thing, List<InitialValues> into)
+    /// <summary>Notes an object and so many levels of its children.</summary>
+    public static void Collect(SceneObject thing, int depth, List<InitialValues> into)
     {
         into.Add(new InitialValues(thing));
-        foreach (SceneObject child in thing.Children) Collect(child, into);
+        if (depth <= 0) return;
+        foreach (SceneObject child in thing.Children) Collect(child, depth - 1, into);
     }
 
     public void Restore()

@@ -11,15 +11,29 @@ public class PoolSpawner : Component
     /// <summary>Templates of which copies are made before the first is needed.</summary>
     public List<Poolable> ReservedPoolables = [];
 
+    /// <summary>How many levels of children stand again as they did when a copy is reused; 0 for the copy alone.</summary>
+    public int MaxResetDepth = int.MaxValue;
+
+    /// <summary>A bit for each layer of which copies without a parent stand in the scene itself, not below <see cref="DefaultRoot"/>.</summary>
+    public int NoDefaultRootLayer;
+
     readonly Dictionary<SceneObject, Stack<SceneObject>> m_Pool = [];
 
     /// <summary>Carries the copies that wait, and keeps them inactive.</summary>
     SceneObject m_Parked = null!;
+    SceneObject? m_DefaultRoot;
+
+    /// <summary>Carries the copies in use that were given no parent; null in a scene without pools.</summary>
+    public static SceneObject? DefaultRoot => !s_Manager.Alive() ? null : s_Manager.m_DefaultRoot.Alive() ? s_Manager.m_DefaultRoot
+        : s_Manager.m_DefaultRoot = new SceneObject("Default Root", Scenes.Active.Root);
+
+    /// <summary>How many copies there are, in use or waiting.</summary>
+    public static int ReservedCount => Scenes.GetAll<Poolable>(inactiveToo: true).Count(static copy => copy.Template != null);
 
     /// <summary>A copy that stands as the template does, active, below <paramref name="parent"/> or in the scene.</summary>
     public static SceneObject Spawn(SceneObject template, SceneObject? parent = null)
     {
-        parent ??= Scenes.Active.Root;
+        parent ??= (s_Manager.Alive() && LayerTest(template.Layer, s_Manager.NoDefaultRootLayer) ? null : DefaultRoot) ?? Scenes.Active.Root;
         SceneObject copy = s_Manager.Alive() && !template.GetOrAdd<Poolable>().m_DoNotPool ? s_Manager.Take(template, parent) : template.Copy(parent);
         copy.SetActive(true);
         return copy;
@@ -51,6 +65,8 @@ public class PoolSpawner : Component
         foreach (Poolable copy in Scenes.GetAll<Poolable>(inactiveToo: true))
             if (copy.Template != null && copy.m_Priority == priority) copy.Owner.Destroy();
     }
+
+    public static bool LayerTest(int layer, int mask) => (mask >> layer & 1) != 0;
 
     protected override void OnCreated()
     {
@@ -85,7 +101,7 @@ public class PoolSpawner : Component
     SceneObject Make(SceneObject template)
     {
         SceneObject copy = template.Copy(m_Parked);
-        copy.GetOrAdd<Poolable>().Remember(template);
+        copy.GetOrAdd<Poolable>().Remember(template, MaxResetDepth);
         return copy;
     }
 

@@ -28,11 +28,11 @@ public class Poolable : Component
 
     public void DeSpawn() => PoolSpawner.DeSpawn(Owner);
 
-    internal void Remember(SceneObject template)
+    internal void Remember(SceneObject template, int depth)
     {
         Template = template;
         List<InitialValues> all = [];
-        InitialValues.Collect(Owner, all);
+        InitialValues.Collect(Owner, depth, all);
         m_Initial = [.. all];
     }
 
