@@ -129,6 +129,42 @@ public class AssetTests : GameTest
         Assert.True(LocalResources.HelpDescriptionTable.Count > 1);
     }
 
+    /// <summary>A template that others refer to keeps the pictures that it was read with.</summary>
+    [Fact]
+    public void A_screen_from_before_the_bundle_shows_its_pictures()
+    {
+        Files.Write("before/Before.xml", """
+            <Templates>
+              <Template name="Before"><Image sprite="coin" size="5 5"><is type="AssetBundleImage" m_UseNativeSize="yes" /></Image></Template>
+              <Template name="BeforeRaw"><Picture><is type="RawImage" Texture="coin" /><is type="AssetBundleImage" /></Picture></Template>
+            </Templates>
+            """);
+        Templates.AddFolder(Files.Place("before"));
+        (SceneObject image, SceneObject raw) = (Templates.Find("Before")!, Templates.Find("BeforeRaw")!);
+        Publish(coinWidth: 24);
+        Start(s_WithBundles);
+        Assert.Equal(24, image.Copy(Root).GetBelow<Image>()!.Owner.Size.X);
+        Assert.Equal(24, raw.Copy(Root).GetBelow<RawImage>()!.Texture!.Width);
+    }
+
+    [Fact]
+    public void Furniture_comes_from_the_bundle_of_its_theme_and_replaces_nothing()
+    {
+        foreach (string name in (string[])["furniture_7/art/coin", "furniture_7/art/divan", "furniture_x/art/lamp"])
+            Files.Write($"made/{name}.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="30" height="12"/>""");
+        Publish(coinWidth: 24);
+        AssetBundleUpdater updater = Start(s_WithBundles);
+        List<float> widths = [];
+        foreach (var (name, theme) in ((string, int)[])[("divan", 8), ("lamp", 7), ("divan", 7)])
+            updater.StartRoutine(DynamicResources.LoadFurnitureSprite(name, theme, sprite => widths.Add(sprite?.Size.X ?? 0)));
+        StepUntil(() => widths.Count == 3);
+        Assert.Equal([0, 0, 30], widths);
+        Assert.Equal((24, false), (Sprites.Find("coin").Size.X, Sprites.Has("divan")));
+        Assert.True(DynamicResources.GetFurnitureSprite("divan", 7, null));
+        DynamicResources.UnInitialize();
+        Assert.False(DynamicResources.GetFurnitureSprite("divan", 7, null));
+    }
+
     static string s_WithBundles => $"<v><assetBundlesURL{s_Suffix}>file://{Files.Place("site/bundles")}</assetBundlesURL{s_Suffix}></v>";
 
     static void Publish(int coinWidth)

@@ -26,7 +26,9 @@ public static class Resources
     {
         if (!Sprites.Has(name)) return null;
         Sprite sprite = Sprites.Find(name);
-        if (!s_Textures.TryGetValue(sprite, out Texture? texture) || texture.Disposed) s_Textures[sprite] = texture = sprite.Render(1).ToTexture();
-        return texture;
+        if (s_Textures.TryGetValue(sprite, out Texture? texture) && !texture.Disposed) return texture;
+        texture = sprite.Render(1).ToTexture();
+        texture.Name = name;
+        return s_Textures[sprite] = texture;
     }
 }

@@ -10,6 +10,7 @@ public static class GameContent
     {
         Types.Register(typeof(GameContent).Assembly);
         Resources.Register(static name => new DynamicTextAsset(name));
+        Resources.Register(static name => Sprites.Has(name) ? new DynamicSprite(name) : null);
         Resources.Register(static name => Templates.Has(name) ? new DynamicPrefab(name) : null);
         // Templates take in the texts as they are read, before any scene is there.
         new GameSettings().ReLoadLocalization();

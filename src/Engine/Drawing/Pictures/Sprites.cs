@@ -37,6 +37,9 @@ public static class Sprites
         return sprite;
     }
 
+    /// <summary>A picture of a folder that replaces nothing here; null where it has none of that name.</summary>
+    public static Sprite? Read(string folder, string name) => Index(folder).TryGetValue(name, out string? file) ? Load(name, file) : null;
+
     /// <summary>The same sprite without colour.</summary>
     public static Sprite Grey(Sprite sprite)
     {
@@ -61,11 +64,13 @@ public static class Sprites
 
     static Sprite Load(string name)
     {
-        if (!s_Files.TryGetValue(name, out string? file))
-        {
-            Log.Error($"There is no picture \"{name}\".");
-            return Neutral(name);
-        }
+        if (s_Files.TryGetValue(name, out string? file)) return Load(name, file);
+        Log.Error($"There is no picture \"{name}\".");
+        return Neutral(name);
+    }
+
+    static Sprite Load(string name, string file)
+    {
         try
         {
             ArtFacts facts = Art.ReadFacts(file);

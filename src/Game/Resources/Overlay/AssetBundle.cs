@@ -9,6 +9,9 @@ public sealed class AssetBundle(string name, string folder)
 
     public string Folder(string kind) => Path.Combine(folder, kind);
 
+    /// <summary>One of its pictures; null where there is none of that name.</summary>
+    public Sprite? Picture(string name) => Sprites.Read(Folder("art"), name);
+
     /// <summary>A table or text by the file's name without extension; null where there is none or it can't be read.</summary>
     public string? Text(string fileName)
     {

@@ -4,7 +4,7 @@ namespace Game;
 /// The overlay of what was made after the release. A picture, screen, table or text in it takes the place of the game's own one of the
 /// same name, wherever that is asked for from then on; what is already on the screen stays.
 /// </summary>
-public static class DynamicResources
+public static partial class DynamicResources
 {
     /// <summary>The one bundle that replaces things.</summary>
     const string Update = "update";
@@ -12,10 +12,14 @@ public static class DynamicResources
     /// <summary>Null while nothing is replaced.</summary>
     public static AssetBundle? RuntimeBundle { get; private set; }
 
-    /// <summary>Takes a bundle in. Others than the one called "update" are of no use yet.</summary>
+    /// <summary>Takes a bundle in. Others than the one called "update" and those with furniture are of no use yet.</summary>
     public static void Initialize(AssetBundle bundle)
     {
-        if (bundle.Name != Update) return;
+        if (bundle.Name != Update)
+        {
+            if (bundle.Name.Contains(c_Furniture)) AddFurniture(bundle);
+            return;
+        }
         RuntimeBundle = bundle;
         Sprites.AddFolder(bundle.Folder("art"));
         Templates.AddFolder(bundle.Folder("screens"));
@@ -24,6 +28,8 @@ public static class DynamicResources
     /// <summary>Goes back to the game's own things.</summary>
     public static void UnInitialize()
     {
+        furnitureAssetBundles.Clear();
+        furnitureImageDic.Clear();
         if (RuntimeBundle == null) return;
         RuntimeBundle = null;
         Sprites.Restore();
