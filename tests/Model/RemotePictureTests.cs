@@ -1,4 +1,5 @@
 using System.Net;
+using System.Numerics;
 using Engine;
 using Game;
 
@@ -14,6 +15,7 @@ public class RemotePictureTests : EngineTest
     readonly List<string> m_Asked = [];
     readonly RemoteTexture m_Shown;
     readonly Texture m_Default = new(8, 8);
+    readonly string m_Servers = GameServer.Address;
 
     public RemotePictureTests()
     {
@@ -24,6 +26,7 @@ public class RemotePictureTests : EngineTest
     public override void Dispose()
     {
         m_Server.Dispose();
+        GameServer.Address = m_Servers;
         base.Dispose();
         GC.SuppressFinalize(this);
     }
@@ -99,6 +102,24 @@ public class RemotePictureTests : EngineTest
         m_Shown.SetTexture("", null);
         StepUntil(() => !RemoteTextureManager.Inst.IsWaiting(m_Server.Address + "a"));
         Assert.Equal(m_Default, m_Shown.GetTexture());
+    }
+
+    [Fact]
+    public void A_script_gets_the_part_of_a_picture_that_it_names()
+    {
+        m_Files["snake/AssetBundles/textures/event.png"] = s_Whole;
+        GameServer.Address = m_Server.Address.TrimEnd('/');
+        Sprite? part = null, wide = null;
+        ExtensionClass.DownloadSpriteWithSettings("event.png", sprite => part = sprite, 16, 12, 32, 12, 0, 1, 50);
+        ExtensionClass.DownloadSpriteWithSettings("event.png", sprite => wide = sprite, 16, 0, -1, -1, .5f, .5f, 100);
+        StepUntil(() => part != null && wide != null);
+        Assert.Equal((new Vector2(64, 24), new Vector2(0, 1), new Vector2(48, 48)), (part!.Size, part.Pivot, wide!.Size));
+
+        // Pixels count from below, textures from above.
+        MeshBuilder mesh = new();
+        SpriteMesh.Add(mesh, part, Vector2.Zero, new(10), uint.MaxValue);
+        Vector2[] corners = [.. mesh.Vertices.Take(mesh.VertexCount).Select(static corner => corner.Uv)];
+        Assert.Equal((new Vector2(.25f, .5f), new Vector2(.75f)), (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max)));
     }
 
     [Fact]

@@ -42,6 +42,10 @@ public abstract class LightNetManager<T> : Component where T : LightNetBehaviour
     public void Send<TRecord>(TRecord msg) where TRecord : CmdOrRpc =>
         (EnableUdpSend && msg is UdpCmdOrRpc ? m_UdpClient : m_StreamClient)?.Send(LightMessageEncoder.PackMessage(msg));
 
+    /// <summary>For scripts, which say themselves what may get lost.</summary>
+    public void SendObjTcp(object msg) => m_StreamClient?.Send(LightMessageEncoder.PackMessage(msg));
+    public void SendObjUdp(object msg) => m_UdpClient?.Send(LightMessageEncoder.PackMessage(msg));
+
     public void AddListener(T listener) => m_Listeners.Add(listener);
     public void RemoveListener(T listener) => m_Listeners.Remove(listener);
 
