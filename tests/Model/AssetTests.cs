@@ -22,6 +22,7 @@ public class AssetTests : GameTest
     {
         DynamicResources.UnInitialize();
         NativeBridge.Phone = null;
+        CustomerServiceIcon.m_CustomerServiceUrl = "";
         Debugger.DebugLevel = Debugger.Level.NORMAL;
         base.Dispose();
     }
@@ -127,6 +128,19 @@ public class AssetTests : GameTest
         Assert.Equal(before.Width, Engine.Resources.Find<Texture>("coin")!.Width);
         Assert.NotNull(new DynamicPrefab("Help_S").As<CommonHelpPopupUI>());
         Assert.True(LocalResources.HelpDescriptionTable.Count > 1);
+    }
+
+    [Theory]
+    [InlineData("", true, false)]
+    [InlineData("https://help.example/", true, true)]
+    [InlineData("https://help.example/", false, false)]
+    public void The_way_to_help_is_there_when_it_leads_somewhere(string page, bool open, bool there)
+    {
+        Start($"<v><CustomerServiceUrl> {page} </CustomerServiceUrl></v>");
+        LocalPlayerDatabase.Settings = new HttpResponseSettings { customerService = open };
+        SceneObject events = Templates.Make("Events", Root)!;
+        Step();
+        Assert.Equal(there, events.GetBelow<CustomerServiceIcon>(true)!.Owner.ActiveSelf);
     }
 
     /// <summary>A template that others refer to keeps the pictures that it was read with.</summary>

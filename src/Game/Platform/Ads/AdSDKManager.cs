@@ -5,6 +5,10 @@ public class AdSDKManager
 {
     public static readonly AdSDKManager Inst = new();
 
+    /// <summary>What the version file allows: adverts at all, and on phones of one kind those of two networks.</summary>
+    public static bool AD_OPEN = true, IOS_MobGiAd = true, IOS_Mobvista = true, IOS_Ad_LocalSafe;
+    public static float IOS_Ad_SystemVersionSafe;
+
     public bool AdEnabled => false;
 
     public void Initialize() { }

@@ -32,7 +32,11 @@ public partial class AssetBundleUpdater
         GameHttpManager.Inst?.DisableBatching = version.Switch("disableBatching");
         GamePreloadManager.Inst?.DisablePreload = version.Switch("disablePreload");
         PrivatePolicyUI.PolicyUpdateTime = version.OwnNumber("privatePolicyTime");
-        adOpen = version.OwnSwitch("adOpen", adOpen);
+        AdSDKManager.AD_OPEN = adOpen = version.OwnSwitch("adOpen", adOpen);
+        AdSDKManager.IOS_MobGiAd = version.OwnSwitch("IOS_MobGiAd", true);
+        AdSDKManager.IOS_Mobvista = version.OwnSwitch("IOS_Mobvista", true);
+        AdSDKManager.IOS_Ad_LocalSafe = version.OwnSwitch("IOS_Ad_LocalSafe", false);
+        AdSDKManager.IOS_Ad_SystemVersionSafe = version.OwnDecimal("IOS_Ad_SystemVersionSafe");
         hotfixOpen = version.OwnSwitch("hotfixOpen", hotfixOpen);
         (m_ModuleDigest, m_HotfixDigest) = (version.OwnText("moduleDigest").Trim(), version.OwnText("hotfixDigest").Trim());
         LoadingUI.preLoadOpen = IntroUI.preLoadOpen = version.OwnSwitch("preLoadOpen", LoadingUI.preLoadOpen);
@@ -45,6 +49,8 @@ public partial class AssetBundleUpdater
         DataAnalytics.DetailEventOnce("VersionRes");
         LocalPlayerDatabase.IosCheckON = version.OwnSwitch("IosCheckON", false);
         assetBundlesURL = version.OwnText("assetBundlesURL");
+        VARizaPlayerEntrance.VARizaPlayerActivityUrl = version.Trimmed("VARizaPlayerActivityUrl");
+        CustomerServiceIcon.m_CustomerServiceUrl = version.Trimmed("CustomerServiceUrl");
         bool told = int.TryParse(version.Trimmed("DebugLevel"), CultureInfo.InvariantCulture, out int level);
         Debugger.DebugLevel = told ? (Debugger.Level)level : c_DebugLevel;
     }

@@ -36,6 +36,7 @@ sealed class VersionFile
     public string OwnText(string tag) => Text(tag + Suffix);
     public bool OwnSwitch(string tag, bool otherwise) => OwnText(tag) is { Length: > 0 } text ? IsTrue(text) : otherwise;
     public int OwnNumber(string tag, int otherwise = 0) => OwnText(tag) is { Length: > 0 } text ? Whole(text) : otherwise;
+    public float OwnDecimal(string tag) => float.TryParse(OwnText(tag), CultureInfo.InvariantCulture, out float value) ? value : 0;
 
     /// <summary>This version's address if it has one, else the one for all.</summary>
     public string Address(string tag) => OwnText(tag).Trim() is { Length: > 0 } own ? own : Trimmed(tag);
