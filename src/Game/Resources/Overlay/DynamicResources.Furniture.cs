@@ -25,7 +25,9 @@ public static partial class DynamicResources
     public static IEnumerator LoadFurnitureSprite(string name, int themeID, ObjectCallback<Sprite?>? callBack)
     {
         if (GetFurnitureSprite(name, themeID, callBack)) yield break;
-        Sprite? sprite = furnitureAssetBundles.GetValueOrDefault(themeID)?.Picture(name);
+        if (!furnitureAssetBundles.TryGetValue(themeID, out AssetBundle? bundle) && furnitureAssetBundles.Count > 0)
+            Debugger.LogWarning($"furnitureAssetBundles not exist themeID = {themeID}");
+        Sprite? sprite = bundle?.Picture(name);
         Task? rendering = sprite?.Prepare();
         while (rendering is { IsCompleted: false }) yield return null;
         CacheSprite(name, sprite);
