@@ -61,8 +61,11 @@ public class MatchBenchmarks
         SceneObject screens = Templates.Make("UILobby", Scenes.Active.Root)!;
         Templates.Make("MatchHud", screens);
         m_Ranks = new() { topRanks = [.. m_Arena.Slithers.Select(static snake => new RankInfo { id = snake.ID, score = 5000 - snake.ID })] };
-        m_Map = new() { slithers = [.. m_Arena.Slithers.Take(10)
-            .Select(static snake => new MiniSlitherInfo { id = snake.ID, head = snake.HeadInfo!.Value.head })] };
+        m_Map = new()
+        {
+            slithers = [.. m_Arena.Slithers.Take(10)
+            .Select(static snake => new MiniSlitherInfo { id = snake.ID, head = snake.HeadInfo!.Value.head })]
+        };
         for (int i = 0; i < 200; i++) ViewAndHud();
         int names = screens.GetAllBelow<InGameNameItem>().Count;
         if (names != CrowdedArena.Snakes) throw new InvalidOperationException($"Only {names} of {CrowdedArena.Snakes} snakes have a name.");

@@ -97,7 +97,8 @@ public class EngineLifeTests : EngineTest
             child.After(0, () => Assert.Fail());
             child.Owner.SetActive(true);
             new SceneObject("orphan", parent);
-        }), ("disabled", () => parent.SetActive(true)));
+        }
+        ), ("disabled", () => parent.SetActive(true)));
         child = Make("child", parent, ("disabled", () => parent.Destroy()));
         child.Owner.Destroy();
         Assert.False(parent.Alive());

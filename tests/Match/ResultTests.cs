@@ -17,8 +17,11 @@ public class ResultTests : GameTest
     public void Pages_lead_past_those_that_take_no_part_and_the_ways_on_wait_for_the_last_one()
     {
         SceneObject screen = new("Results");
-        InGameSummaryUI summary = new() { m_EndState = InGameSummaryUI.State.ShowRanks,
-            m_GoBackLobbyButton = new("Lobby", screen), m_ContinueButton = new("Continue", screen) };
+        InGameSummaryUI summary = new()
+        {
+            m_EndState = InGameSummaryUI.State.ShowRanks,
+            m_GoBackLobbyButton = new("Lobby", screen), m_ContinueButton = new("Continue", screen)
+        };
         summary.m_Pages = [.. Enumerable.Range(0, 4).Select(i => new SceneObject($"Page {i}", screen).Add<InGameSummaryPageUI>())];
         (summary.m_Pages[0].m_CanReturn, summary.m_Pages[1].m_Visible, summary.m_Pages[3].m_ReadyShowNextButton) = (false, false, false);
         screen.Add(summary);

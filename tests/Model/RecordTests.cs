@@ -55,8 +55,11 @@ public class RecordTests : EngineTest
     [InlineData(1, 5, 10, 0, 2, false, true)]
     public void A_clothes_offer_is_free_or_cheaper(int kind, int real, int price, int bought, int total, bool free, bool discount)
     {
-        ClothGiftStoreInfo offer = new() { disCountType = kind, realPrice = real, price = price,
-            boughtCount = bought, totalCount = total, discountExpiredTimeStamp = -1 };
+        ClothGiftStoreInfo offer = new()
+        {
+            disCountType = kind, realPrice = real, price = price,
+            boughtCount = bought, totalCount = total, discountExpiredTimeStamp = -1
+        };
         Assert.Equal((free, discount), (offer.IsFree, offer.IsDiscount));
         offer.discountExpiredTimeStamp = UtcTimeStamp.Now - 1;
         Assert.False(offer.IsDiscount);

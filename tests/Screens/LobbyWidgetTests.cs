@@ -53,8 +53,11 @@ public class LobbyWidgetTests : GameTest
     public void Frames_of_heads_tell_the_level_that_they_are_given_for(int frame, string charm, string gifts, bool plain)
     {
         SceneObject head = new("Head", Root), ring = new("Ring", Root);
-        ShowVipInfo marks = new() { m_Icon = head.Add<RawImage>(), m_DefaultK = ring.Add<Image>().Owner,
-            m_VipK = Templates.Find("HeadFrame")!.Get<VipKuang>()! };
+        ShowVipInfo marks = new()
+        {
+            m_Icon = head.Add<RawImage>(), m_DefaultK = ring.Add<Image>().Owner,
+            m_VipK = Templates.Find("HeadFrame")!.Get<VipKuang>()!
+        };
         new SceneObject("Marks", Root).Add(marks);
         marks.SetIconBox(43101);
         marks.SetIconBox(frame);

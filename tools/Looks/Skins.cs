@@ -76,8 +76,11 @@ static partial class LookTables
             {
                 int id = row.Id * 10 + digit;
                 Add(id, DropItemType.Body, row.Name + term, look.ShopIcon, row.Quality, row.Id, $"装扮后可以改变“{skin.Name}”的身体外观", $"{skin.Name}【{row.Name}】");
-                bodyOffers.Add(new BodyStoreInfo { Id = id, Name = row.Name + term, Price_Type = 2,
-                    Price = Share(row.Diamonds, seconds), BodyID = row.Id, ExpiredTime = seconds });
+                bodyOffers.Add(new BodyStoreInfo
+                {
+                    Id = id, Name = row.Name + term, Price_Type = 2,
+                    Price = Share(row.Diamonds, seconds), BodyID = row.Id, ExpiredTime = seconds
+                });
             }
         }
 

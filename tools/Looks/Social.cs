@@ -65,8 +65,11 @@ static partial class LookTables
         foreach (Emotion row in emotions) Add(row.Id, DropItemType.Emotion, row.Name, row.Texture, 2, row.Id, "聊天时可以使用的表情");
 
         List<HeadIcon> icons = Read<HeadIcon>("icons");
-        Save("HeadIcon", icons.Select(row => new HeadIconInfo { Id = row.Id, Name = row.Name, SkinID = row.Skin,
-            Texture = row.Texture, DownTime = -1, GetTips = row.Tips, Charm = row.Charm }), "头像");
+        Save("HeadIcon", icons.Select(row => new HeadIconInfo
+        {
+            Id = row.Id, Name = row.Name, SkinID = row.Skin,
+            Texture = row.Texture, DownTime = -1, GetTips = row.Tips, Charm = row.Charm
+        }), "头像");
         foreach (HeadIcon row in icons.Where(row => row.Skin != 0))
             Add(row.Id, DropItemType.HeadIcon, "头像-" + row.Name, row.Texture, 4, row.Id, "获得后可在个人空间使用该头像");
     }

@@ -50,7 +50,11 @@ sealed class GuildHall(World world)
             foreach (uint roleID in People.RoleIDs.Where((_, at) => at % s_First.Length == i))
                 guild.jobs[roleID] = guild.jobs.Count switch
                 {
-                    0 => UnionJob.Leader, 1 => UnionJob.SecondLeader, 2 => UnionJob.Girl, 3 => UnionJob.Master, _ => UnionJob.Member,
+                    0 => UnionJob.Leader,
+                    1 => UnionJob.SecondLeader,
+                    2 => UnionJob.Girl,
+                    3 => UnionJob.Master,
+                    _ => UnionJob.Member,
                 };
             guilds.Add(guild);
         }

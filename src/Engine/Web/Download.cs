@@ -10,7 +10,8 @@ sealed class Download
         AutomaticDecompression = DecompressionMethods.All,
         Proxy = new OutsideProxy(),
         UseCookies = false,
-    }) { Timeout = Timeout.InfiniteTimeSpan };
+    })
+    { Timeout = Timeout.InfiniteTimeSpan };
 
     long m_Received, m_Expected;
 

@@ -92,10 +92,10 @@ sealed class DailyTasks : Service
 
     static TimeLimitedTaskInfo[] Chests((int Points, ItemInfo[] Awards)[] chests, int points, List<int> opened) =>
         Array.ConvertAll(chests, chest => new TimeLimitedTaskInfo
-    {
-        taskID = chest.Points, completedTimes = points, targetTimes = chest.Points, awardItems = chest.Awards,
-        receiveStatus = (int)(opened.Contains(chest.Points) ? TaskTypes.Received : points >= chest.Points ? TaskTypes.CanReceive : TaskTypes.NotComplete),
-    });
+        {
+            taskID = chest.Points, completedTimes = points, targetTimes = chest.Points, awardItems = chest.Awards,
+            receiveStatus = (int)(opened.Contains(chest.Points) ? TaskTypes.Received : points >= chest.Points ? TaskTypes.CanReceive : TaskTypes.NotComplete),
+        });
 
     static ActivityTime Module(int id, int kind, string name)
     {

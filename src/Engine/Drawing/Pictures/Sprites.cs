@@ -45,7 +45,8 @@ public static class Sprites
     {
         if (!s_Grey.TryGetValue(sprite, out Sprite? grey))
             s_Grey[sprite] = grey = new Sprite(sprite.Name, sprite.Size,
-                scale => sprite.Render(scale).ToGrey()) { Border = sprite.Border, Pivot = sprite.Pivot };
+                scale => sprite.Render(scale).ToGrey())
+            { Border = sprite.Border, Pivot = sprite.Pivot };
         return grey;
     }
 

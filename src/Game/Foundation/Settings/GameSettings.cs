@@ -10,7 +10,8 @@ public partial class GameSettings : Component
     public int m_PhotoQuality = 85, m_PhotoMaxResolution = 800, m_PhotoPreviewResolution = 100;
 
     /// <summary>To change a preference, set it here and call <see cref="SavePlayerSettings"/>.</summary>
-    [NonSerialized] public bool
+    [NonSerialized]
+    public bool
         MusicEnable = true, SoundEnable = true, GraphicsQuality, HandStatus, BulletScreenStatus = true, VoiceChatStatus = true,
         FullScreen, AccelarateEnable, QQPayInnerEnable;
     [NonSerialized] public SwiperInputType SwiperType;

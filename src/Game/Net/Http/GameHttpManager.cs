@@ -99,9 +99,9 @@ public partial class GameHttpManager : Component
 
     static RequestItem CreateRequestItem<R>(HttpRequestBase<R> request, Delegates.ObjectCallback<R>? onResponse,
         Delegates.VoidCallback? onSuccess, Delegates.VoidCallback? onFailure) where R : HttpResponseBase, new() => new(request, typeof(R))
-    {
-        onResponse = onResponse, Respond = record => onResponse?.Invoke((R)record), onSuccess = onSuccess, onFailure = onFailure,
-    };
+        {
+            onResponse = onResponse, Respond = record => onResponse?.Invoke((R)record), onSuccess = onSuccess, onFailure = onFailure,
+        };
 
     void SendNext()
     {

@@ -30,6 +30,9 @@ public partial class InGameMiniMap
     }
 
     static void Tell(RpcTeamCaptainDeathSync msg, int word, params string[] parameters) =>
-        InGameSysInfo.Inst?.OnRpcSysInfoWords(new RpcSysInfoWords { playerID = msg.killerRoleID, wordID = word,
-            name = parameters.FirstOrDefault() ?? "", paramList = parameters });
+        InGameSysInfo.Inst?.OnRpcSysInfoWords(new RpcSysInfoWords
+        {
+            playerID = msg.killerRoleID, wordID = word,
+            name = parameters.FirstOrDefault() ?? "", paramList = parameters
+        });
 }
