@@ -15,6 +15,9 @@ abstract class Service
     /// <summary>What of this family's modules wants the player's attention.</summary>
     public virtual IEnumerable<ModuleState> States() => [];
 
+    /// <summary>Gives <see cref="Me"/>, the new player of the showcase, what this family's screens need to look lived in.</summary>
+    public virtual void Furnish() { }
+
     public static Service[] CreateAll(World world) =>
     [
         .. typeof(Service).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Service)) && !type.IsAbstract).Select(type =>

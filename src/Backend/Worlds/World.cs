@@ -80,6 +80,14 @@ sealed class World
     public IEnumerable<ModuleState> States(int[] modules) =>
         m_Services.SelectMany(static service => service.States()).Where(state => modules.Length == 0 || modules.Contains((int)state.Module));
 
+    /// <summary>Makes a new player the showcase's: first with what many screens need, then each service adds its own.</summary>
+    public void Furnish(Account account)
+    {
+        Me = account;
+        Showcase.Furnish(account, this);
+        foreach (Service service in m_Services) service.Furnish();
+    }
+
     /// <summary>The JSON text of the answer. Throws a <see cref="Refusal"/> where there is a reason to give none.</summary>
     public string Answer(object request) => Change(() =>
     {

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The strict check of names, still without content.</summary>
+[Unbuilt]
 public class RealNameUICtrl : Component
 {
     public static bool isVisible => false;

@@ -31,7 +31,7 @@ sealed class Logins : Service
         (account.key, account.lastLogin) = (answer.authKey, now);
         account.EnterSeason(Calendar.Season);
         account.EnterDay();
-        if (isNew && World.IsShowcase) Showcase.Furnish(account, World);
+        if (isNew && World.IsShowcase) World.Furnish(account);
         return answer;
     }
 }

@@ -3,6 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>The capsule machine, still without content.</summary>
+[Unbuilt]
 public class LuckyToyUI : Component
 {
     public static LuckyToyUI? Inst => null;

@@ -3,6 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>The anniversary and its events. There are none yet.</summary>
+[Unbuilt]
 public class AniversaryData
 {
     public static readonly AniversaryData Inst = new();

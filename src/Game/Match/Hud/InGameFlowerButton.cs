@@ -3,6 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Sends a player a flower, in a match and after it. There are no flowers to send here yet.</summary>
+[Unbuilt]
 public class InGameFlowerButton : Component
 {
     /// <summary>The first flower costs nothing.</summary>

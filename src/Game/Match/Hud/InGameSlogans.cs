@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Banners about the match. None appears yet.</summary>
+[Unbuilt]
 public class InGameSlogans : GameNetBehaviour
 {
     static InGameSlogans? s_Inst;

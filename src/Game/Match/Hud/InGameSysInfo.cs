@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows lines about the match. It doesn't show any yet.</summary>
+[Unbuilt]
 public class InGameSysInfo : GameNetBehaviour
 {
     static InGameSysInfo? s_Inst;

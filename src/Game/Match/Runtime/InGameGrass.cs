@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Grass in which snakes can hide. No arena has any yet.</summary>
+[Unbuilt]
 public class InGameGrass : Component
 {
     static InGameGrass? s_Inst;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>An animated figure in place of a snake's head. There are none yet.</summary>
+[Unbuilt]
 public class SlitherCloth : Component
 {
     [Flags] public enum AnimationType { LobbyIdle = 1, LobbyAppear = 2, Walk = 4, Run = 8, Kill = 16, LobbyRun = 32 }

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>No private chat yet: there is no connection that requests could share.</summary>
+[Unbuilt]
 public class GameIRCPeerManager : Component
 {
     public static GameIRCPeerManager? instance => null;

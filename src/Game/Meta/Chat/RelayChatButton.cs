@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The lobby's way into the chat, which doesn't exist yet.</summary>
+[Unbuilt]
 public class RelayChatButton : Component
 {
     public static RelayChatButton? Inst => null;

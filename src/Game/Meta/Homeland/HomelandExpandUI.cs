@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The way to a larger home, still missing.</summary>
+[Unbuilt]
 public class HomelandExpandUI : Component
 {
     /// <summary>Whether there is a larger one, and the level that the player still needs for it.</summary>

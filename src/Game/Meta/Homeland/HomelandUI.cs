@@ -3,6 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>The homeland, still without content.</summary>
+[Unbuilt]
 public class HomelandUI : Component
 {
     public static bool m_IsOpening;

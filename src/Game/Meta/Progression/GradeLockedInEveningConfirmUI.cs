@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Asks whether to play although no grades are won at this hour. It never asks yet.</summary>
+[Unbuilt]
 public class GradeLockedInEveningConfirmUI : Component
 {
     public static bool CanWarning = false;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The presents for the first grades, still without their popup.</summary>
+[Unbuilt]
 public class LobbyFirstRewardUI : Component
 {
     public static int SkinID => 10101;

@@ -3,6 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>The lobby's way to the main tasks. There are none yet.</summary>
+[Unbuilt]
 public static class MainTaskButton
 {
     /// <summary>When tasks run; null while there are none.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The lobby's way to the season pass, still missing.</summary>
+[Unbuilt]
 public class PTokenIconNew : Component
 {
     /// <summary>Medals come flying in; called with their number.</summary>

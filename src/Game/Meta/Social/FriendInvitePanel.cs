@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Invitations of friends. Nobody invites yet.</summary>
+[Unbuilt]
 public class FriendInvitePanel : Component
 {
     public void StartPollingQuery() { }

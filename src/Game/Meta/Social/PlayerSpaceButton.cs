@@ -3,6 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>There are no personal spaces to open yet, so heads are no buttons.</summary>
+[Unbuilt]
 public class PlayerSpaceButton : Component
 {
     protected override void OnEnabled()

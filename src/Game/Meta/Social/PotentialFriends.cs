@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Those from the last match who could become friends. Nobody is proposed yet.</summary>
+[Unbuilt]
 public class PotentialFriends : Component
 {
     public static PotentialFriends? Inst => null;

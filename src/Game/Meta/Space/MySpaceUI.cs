@@ -3,6 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>A player's personal space, still without content.</summary>
+[Unbuilt]
 public class MySpaceUI : Component
 {
     /// <summary>Shows another player's space; 0 is the player's own.</summary>

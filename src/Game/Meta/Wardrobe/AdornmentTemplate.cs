@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Something to wear in the wardrobe's store, still without a look.</summary>
+[Unbuilt]
 public class AdornmentTemplate : Component
 {
     public enum AdornmentType { None, Pendant, Decoration }

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Loads the figures of cloths when they are needed. There are none yet.</summary>
+[Unbuilt]
 public class ClothLoader : Component
 {
     static ClothLoader? s_Inst;

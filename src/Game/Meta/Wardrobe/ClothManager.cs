@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>No cloths yet: none is owned, and their page stays closed.</summary>
+[Unbuilt]
 public static class ClothManager
 {
     /// <summary>A skin that dresses the snake as a figure.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The wardrobe's cloths. There are none yet.</summary>
+[Unbuilt]
 public static class ClothUI
 {
     /// <summary>The one on which the page opens next.</summary>

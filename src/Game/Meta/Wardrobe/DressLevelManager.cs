@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>No dress levels yet.</summary>
+[Unbuilt]
 public class DressLevelManager
 {
     public static DressLevelManager? Inst => null;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The wardrobe's way to evolution. Nothing evolves yet.</summary>
+[Unbuilt]
 public class EvolutionButton : Component
 {
     public static EvolutionButton? Instance => null;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Presents a new cloth, or the progress towards one. There are no cloths yet: nothing opens.</summary>
+[Unbuilt]
 public class GainNewClothUI : Component
 {
     /// <summary>How the player came by it.</summary>

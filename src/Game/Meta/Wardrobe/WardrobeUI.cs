@@ -3,6 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>The wardrobe's frame, still without content.</summary>
+[Unbuilt]
 public class WardrobeUI : Component
 {
     /// <summary>The player put on what is shown.</summary>

@@ -5,6 +5,11 @@ namespace Game;
 // The draws: lucky toys, the gold tree, shooting diamonds and the wishing draw.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnLuckyToyInfoChanged;
+    public static VoidCallback? OnGoldTreeInfoChanged;
+    public static VoidCallback? OnDiamondShootInfoChanged;
+    public static VoidCallback? OnWishingDrawInfoChange;
+
     public static HttpResponseLuckyToyInfo? LuckyToyInfo;
     public static HttpResponseGoldTreeActivityInfos? GoldTreeInfo;
     public static HttpResponseDiamondShootInfo? MyDiamondShootInfo;

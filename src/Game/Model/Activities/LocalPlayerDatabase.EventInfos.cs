@@ -5,6 +5,18 @@ namespace Game;
 // What events have to say about themselves.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnDiamondStoreStatusRefreshed;
+    public static VoidCallback? OnCarnivalInfoChanged;
+    public static VoidCallback? OnSpringActivityInfoChanged;
+    public static VoidCallback? OnGradeActivityInfoChanged;
+    public static VoidCallback? OnBioInfoChanged;
+    public static VoidCallback? OnHangWidgetGiftsInfoChanged;
+    public static VoidCallback? OnTimeLimitedTaskChanged;
+    public static VoidCallback? OnExchangeTaskChanged;
+    public static VoidCallback? OnLobbyPopupFinsh;
+    public static ObjectCallback<int>? OnRoyaleSkillUseChanged;
+    public static VoidCallback? OnBoxActivityInfoChanged;
+
     public static HttpResponseMatchInfo? MatchInfo;
     public static HttpResponseSpringActivity? SpringActivityInfo;
     public static HttpResponseGradeActivity? GradeActivityInfo;

@@ -5,6 +5,8 @@ namespace Game;
 // The seasons' summaries and the rewards on the road of grades.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnGloryRoadInfoChanged;
+
     const int c_LongestSeason = 90 * UtcTimeStamp.DAYSECOND;
 
     public static HttpResponseGradeSummary? GradeSummaryInfo;

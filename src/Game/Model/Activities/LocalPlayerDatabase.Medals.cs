@@ -5,6 +5,10 @@ namespace Game;
 // The daily medals and the pools of the medal event.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnDailyMedalChanged;
+    public static VoidCallback? OnDailyMedalNewChanged;
+    public static VoidCallback? OnMedalActivityInfoChange;
+
     public static HttpResponseDailyMedalAward? DailyMedalsInfo;
     public static HttpResponseDailyMedalTaskNew? DailyMedalsInfoNew;
     public static HttpResponseMedalActivityInfo? MedalActivityInfo;

@@ -5,6 +5,10 @@ namespace Game;
 // What play modes have to say about themselves: whether a match runs, their rules and their awards.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnJackpotWheelInfoChanged;
+    public static VoidCallback? OnJackpotInfoChanged;
+    public static VoidCallback? OnMessInfoChanged;
+
     public static HttpResponseJackpotInfo? JackpotInfo;
     public static HttpResponseJackpotWheelInfo? JackpotWheelInfo;
     public static HttpResponseSingleArenaInfo? MySingleArenaInfo;

@@ -5,6 +5,11 @@ namespace Game;
 // Chests, the awards for logging in and the first days of a new player.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnBoxInfoChanged;
+    public static VoidCallback? OnNoviceImprovesInfoChanged;
+    public static VoidCallback? OnNoviceReceiveKeyInfoChanged;
+    public static VoidCallback? OnNoviceClockInfoChanged;
+
     public static HttpResponseBoxList? BoxListInfo;
     public static HttpResponseLoginAwardInfo? LoginAwardInfo;
     public static HttpResponse7DayLoginAwardInfo? m7DayLoginAwardInfo;

@@ -5,6 +5,8 @@ namespace Game;
 // Battle royale: the skills' levels and pieces, and the player's statistics.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnRoyaleSkillInfoChanged;
+
     public static HttpResponseBRSkills? BRSkillInfos;
     public static HttpResponseSpaceRoyaleInfos? MyRoyaleDataInfos;
 

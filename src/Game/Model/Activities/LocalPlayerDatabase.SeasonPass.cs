@@ -5,6 +5,17 @@ namespace Game;
 // The season pass: what it gave and has to give. Older screens read the first generation of answers, current ones the second.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnPTokenInfosChanged;
+    public static VoidCallback? OnPTokenInfosChangedNew;
+    public static VoidCallback? OnLobbyPTokenInfosChangedNew;
+    public static VoidCallback? OnPTokenRedPointChanged;
+    public static VoidCallback? OnPTokenRedPointChangedNew;
+    public static VoidCallback? OnPTokenExpChanged;
+    public static VoidCallback? OnPTokenExpChangedNew;
+    public static VoidCallback? OnPTokenAwardChangedNew;
+    public static VoidCallback? OnPTokenDrawActivityInfoChange;
+    public static ObjectCallback<int>? OnPTokenTaskReceived;
+
     public const int AwardLocked = 0, AwardClaimable = 1, AwardReceived = 2;
 
     public static HttpResponsePTokenInfos? MyPTokenInfos;

@@ -5,6 +5,18 @@ namespace Game;
 // The stores that change their goods or limit them.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnClothStoreInfoChanged;
+    public static VoidCallback? OnRandomStoreUpdated;
+    public static VoidCallback? OnSixSkinStoreInfoChange;
+    public static VoidCallback? OnPieceStoreInfoChange;
+    public static VoidCallback? OnGlobalPieceStoreInfoChange;
+
+    /// <summary>With the place on the shelf or the id of the goods, and what was received.</summary>
+    public static ObjectCallback2<int, ItemInfo>? OnRandomGoodsBought;
+
+    /// <summary>With the place on the shelf or the id of the goods, and what was received.</summary>
+    public static ObjectCallback2<int, ItemInfo>? OnCommonGoodsBought;
+
     public static HttpResponseRandomStore? RandomStoreInfo;
     public static HttpResponseBuyRandomGoods? RandomGoodsBoughtInfo;
     public static HttpResponseSixSkinStoreInfo? SixSkinStoreInfo;

@@ -5,6 +5,8 @@ namespace Game;
 // The accounts that this device remembers. Their keys are stored so that only this user can read them.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnHistoryAccountsChanged;
+
     const string c_Accounts = "HistoryAccounts", c_LastLogin = "LastLoginInfo_", c_Locked = "locked:";
     const int c_LastLoginSeconds = 2 * UtcTimeStamp.DAYSECOND;
 

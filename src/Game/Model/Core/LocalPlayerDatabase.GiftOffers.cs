@@ -5,6 +5,9 @@ namespace Game;
 // Packs offered to this player alone, for a limited time.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnDirectionalGiftDataChanged;
+    public static VoidCallback? OnFirstRechargeGiftDataChanged;
+
     const string c_FirstRechargeShown = "FirstRechargeGiftLastExpiredTime";
 
     static DirectionalGift? GiftOf(DirectionalGiftEnum type) => type switch

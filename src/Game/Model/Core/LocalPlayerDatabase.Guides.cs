@@ -5,6 +5,9 @@ namespace Game;
 // Which guides the player has been through, and the notice board.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnGuideInfoChanged;
+    public static VoidCallback? OnNoticeChanged;
+
     const int c_NewPlayerGuide = 301;
 
     static Dictionary<int, bool>? m_GuideValues;

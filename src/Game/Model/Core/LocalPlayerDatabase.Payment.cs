@@ -5,6 +5,15 @@ namespace Game;
 // Buying with real money, with the registration of the player's name before it.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnRealNameAwardInfoRefreshed;
+    public static VoidCallback? OnRigorousRealNameInfoRefreshed;
+    public static VoidCallback? OnRechargeRecordChanged;
+    public static VoidCallback? OnFirstRechargeStatesChanged;
+    public static VoidCallback? OnModuleStatusChanged;
+
+    /// <summary>With the number of beans bought.</summary>
+    public static ObjectCallback<int>? OnSugarBeanRecharged;
+
     public static void DoPay(int goodsID, string desc, byte[]? resData = null, Action<int>? onSuc = null, string param = "")
     {
         void Pay() => PaymentUtility.DoPay(goodsID, desc, resData, onSuc, param);

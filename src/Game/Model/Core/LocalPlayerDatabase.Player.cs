@@ -6,6 +6,13 @@ namespace Game;
 // The player's own information, assets and membership.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnPlayerInfoChanged;
+    public static VoidCallback? OnPlayerDiamondChanged;
+    public static VoidCallback? OnCharmValueChanged;
+    public static VoidCallback? OnUnionChanged;
+    public static VoidCallback? OnMyVipInfoChanged;
+    public static VoidCallback? OnShareInfoChanged;
+
     public static GameAsyncCallback? RefreshPlayerInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
         Ask(new HttpRequestPlayerInfo(), OnHttpPlayerInfo, onSuccess, onFailure);
 

@@ -5,6 +5,8 @@ namespace Game;
 // The server's settings and what follows from them at each login.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnSettingsChanged;
+
     /// <summary>False only on a server for development.</summary>
     public static bool IsServerRelease => Settings is not { svrEnv: 1 };
 

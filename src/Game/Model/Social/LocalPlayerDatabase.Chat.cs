@@ -5,6 +5,11 @@ namespace Game;
 // Red packets to point out, and the chat's channels.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnRedPacketChanged;
+    public static VoidCallback? OnRefreshChatChannelChanged;
+    public static VoidCallback? OnChatChannelChanged;
+    public static ObjectCallback<ConversationMessageData>? OnTableSystemChatReceived;
+
     public static HttpResponseGetChatChannelInfos? ChatChannelInfos;
     public static readonly List<RedPacketTipsVO> RedPacketTipsList = [];
     public static int CurrChannelMaskId;

@@ -5,6 +5,10 @@ namespace Game;
 // Matches to watch, the official competition, the wishing tree, the mess lobby and the divination.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnWitnessListChanged;
+    public static VoidCallback? OnMessLobbyInfoChanged;
+    public static VoidCallback? OnDivinationActivityChanged;
+
     public static HttpResponseWitnessList? WitnessList;
     public static HttpResponseDivinationActivityEntranceInfo? DivinationActivityEntranceInfo;
     public static HttpResponseDivinationActivityRoomInfo? DivinationActivityRoomInfo;

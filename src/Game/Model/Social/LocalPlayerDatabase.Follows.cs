@@ -5,6 +5,10 @@ namespace Game;
 // Follows, friends, partners and the small gifts between players.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnFollowListChanged;
+    public static VoidCallback? OnRefFollowList;
+    public static VoidCallback? OnRecentTeammatesChanged;
+
     public static HttpResponseFollowList? Follows;
     public static HttpResponseRelationCount? MyRelationCount;
 

@@ -5,6 +5,16 @@ namespace Game;
 // The player's guild, another one that a screen shows, and the guild contest.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnUnionMembersListChanged;
+    public static VoidCallback? OnUnionRecommendItemListChanged;
+    public static VoidCallback? OnPlayerUnionInfoChanged;
+    public static VoidCallback? OnUnionReviewListChanged;
+    public static VoidCallback? OnUnionNewsListChanged;
+    public static VoidCallback? OnUnionPieceDonateListChanged;
+    public static VoidCallback? OnUnionMatchGambleRecordChanged;
+    public static VoidCallback? OnUnionMatchBasicInfoRef;
+    public static VoidCallback? OnUnionMatchInfosRef;
+
     /// <summary>The guild that the guild screens show when it is not the player's own, else 0.</summary>
     public static int OtherPlayerUnionID;
     public static HttpResponsePlayerUnionInfo? OtherPlayerUnionInfo, PlayerUnionInfo;

@@ -5,6 +5,11 @@ namespace Game;
 // The plantation and the furniture of the homeland.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnHomePlantInfoChanged;
+    public static VoidCallback? OnNewFurnituresInfoChanged;
+    public static VoidCallback? OnFurnitureOwnChanged;
+    public static ObjectCallback2<HomelandPlantedItemInfo, bool>? OnItemHomePlantInfoChanged;
+
     /// <summary>The plantation loaded last, the player's own or another's.</summary>
     public static HomelandPlantationInfo? HomePlantInfo;
     public static HttpResponseFurnitureOwn? MyFurnitureOwn;

@@ -4,6 +4,14 @@ namespace Game;
 
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnMailOpened;
+
+    /// <summary>With 1 when unread mail came, else 0.</summary>
+    public static IntCallback? OnMailListChanged;
+
+    /// <summary>With the mail's id and its parcel.</summary>
+    public static ObjectCallback2<uint, int>? OnMailDeleted;
+
     public static HttpResponseMailParcel? MailParcel;
 
     /// <summary>Fetches what came since the last time.</summary>

@@ -5,6 +5,12 @@ namespace Game;
 // The personal space: gifts, visitors and notes.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnMyOwnedGiftsChanged;
+    public static VoidCallback? OnGiftAwardPageItemChanged;
+    public static ObjectCallback<HttpResponseBeInvitedStatus>? OnBeInvitedStatusChanged;
+    public static ObjectCallback<GiftBroadcastInfo>? OnSendGiftSuccess;
+    public static ObjectCallback<bool>? OnGiftEffPanelChange;
+
     public static HttpResponseGiftNews? MySpaceGiftNews;
     public static HttpResponseMyOwnedGifts? MyOwnedGifts;
 

@@ -4,6 +4,16 @@ namespace Game;
 
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnNewTitleInfoChanged;
+    public static VoidCallback? OnMyTitlesChanged;
+    public static VoidCallback? OnMyTitlesTimeOut;
+
+    /// <summary>With the title now in use, 0 for none.</summary>
+    public static ObjectCallback<int>? OnMyTitlesUseChanged;
+
+    /// <summary>With the title now shown, 0 for none, and its place.</summary>
+    public static ObjectCallback2<int, int>? OnMyTitlesShowChanged;
+
     public static HttpResponseTitleInfos? MyTitleInfos;
 
     public static GameAsyncCallback? RefreshMyTitleInfos(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>

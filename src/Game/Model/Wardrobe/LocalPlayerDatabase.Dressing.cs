@@ -5,6 +5,9 @@ namespace Game;
 // Buying, renewing, selling, wearing and levelling looks.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnBubbleChanged;
+    public static VoidCallback? OnGhostSkinInfoChange;
+
     /// <summary>Buys an offer of the skin store, for its price or for pieces.</summary>
     public static GameAsyncCallback? BuySkin(int id, int type, VoidCallback? onSuccess = null) =>
         Ask(new HttpRequestBuySkin { id = id, type = type }, static _ => RefreshAssetsInfo(), onSuccess);

@@ -7,6 +7,8 @@ namespace Game;
 // Which looks the player owns, for how long, and whether they can be used. Without an answer nothing is owned.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnExpiredSkinInfoChanged;
+
     static readonly OwnedIndex<OwnedSkin> s_Skins = new(static x => x.skinID);
     static readonly OwnedIndex<SkinPieceInfo> s_SkinPieces = new(static x => x.skinID);
     static readonly OwnedIndex<PendantInfo> s_Pendants = new(static x => x.pendantID);

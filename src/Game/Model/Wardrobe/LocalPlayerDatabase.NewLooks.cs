@@ -5,6 +5,8 @@ namespace Game;
 // Looks that the player has got but not yet looked at, and what is new in the store of pendants.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnNewSkinAndDressInfoChanged;
+
     const int c_NewForSeconds = 14 * UtcTimeStamp.DAYSECOND;
 
     public static HttpResponseGetGarderobeNewObtain? GarderobeNewObtain;

@@ -5,6 +5,8 @@ namespace Game;
 // Residences are sets of skins. They give awards to players who own enough of them for good.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnResidenceAwardStatusChanged;
+
     /// <summary>Null until the server has answered; all awards count as received until then.</summary>
     public static HttpResponseResidenceAwardStatus? ResidenceAwardStatus;
 

@@ -5,6 +5,11 @@ namespace Game;
 // Events around skins that come to the shelf or leave it.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnSkinActivityChanged;
+    public static VoidCallback? OnClothActivityChanged;
+    public static VoidCallback? OnSkinEvolutionActivityChanged;
+    public static VoidCallback? OnSkinResaleActivityChanged;
+
     public static HttpResponseSkinActivity? SkinActivity;
     public static HttpResponseClothActivityInfo? ClothActivity;
     public static HttpResponsePendantDownActivity? PendantDownActivityInfo;

@@ -5,6 +5,8 @@ namespace Game;
 // The offers of skins, made from their table and brought up to date by the server.
 public static partial class LocalPlayerDatabase
 {
+    public static VoidCallback? OnStoreInfoChanged;
+
     [OutlivesLogin] public static HttpResponseSkinStore? SkinStoreInfo;
 
     static HttpResponseSkinStore SkinOffers => SkinStoreInfo ??= new() { skins = [.. LocalResources.StoreTable.Select(MakeOffer)] };

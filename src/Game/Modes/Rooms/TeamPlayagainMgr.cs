@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Brings a team together again after its match. There are no such teams yet.</summary>
+[Unbuilt]
 public class TeamPlayagainMgr : Component
 {
     static TeamPlayagainMgr? s_Inst;

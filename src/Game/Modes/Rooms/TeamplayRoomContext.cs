@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The room in which a team waits for its match. There is none yet.</summary>
+[Unbuilt]
 public class TeamplayRoomContext : Component
 {
     public static TeamplayRoomContext? instance => null;

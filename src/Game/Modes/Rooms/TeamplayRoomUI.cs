@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The rooms of teams. There are none yet.</summary>
+[Unbuilt]
 public class TeamplayRoomUI : Component
 {
     /// <summary>Teams of three play, not of five.</summary>

@@ -3,6 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Waits for the other players of a jackpot match. There are no such matches yet.</summary>
+[Unbuilt]
 public class JackpotMatchUI : Component
 {
     public void SetJackpotStartGameResponse(HttpResponseJackpotStartGame response) { }

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The rooms of the jackpot mode. There are none yet.</summary>
+[Unbuilt]
 public class JackpotRoomsUI : Component
 {
     /// <summary>Finds the room to play in, which may be another than the one asked for.</summary>

@@ -28,6 +28,7 @@ public abstract class LightNetManager<T> : Component where T : LightNetBehaviour
     public int PortUdp { get; private set; }
 
     /// <summary>Opens a link. There are no sockets yet, so nobody answers.</summary>
+    [Unbuilt]
     public virtual void Connect(string host, int portTcp, int portUdp, int portKcp) => (Host, PortUdp) = (host, portUdp);
 
     /// <summary>Ends the link, which the listeners hear of.</summary>

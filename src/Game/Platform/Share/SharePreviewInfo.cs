@@ -3,6 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>The card of a picture to share. It is not drawn yet.</summary>
+[Unbuilt]
 public class SharePreviewInfo : Component
 {
     public enum ShareType { GradeSummary, GradeUp, Best, Cups, Infinite, BattleRoyale, TeamBR, TeamBRSeason }

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Runs code that was made after the release. There is none yet.</summary>
+[Unbuilt]
 public class HotUpdateManager
 {
     public static readonly HotUpdateManager Inst = new();

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Game;
 
 /// <summary>Fetches scripts that mend the released program. There are none yet.</summary>
+[Unbuilt]
 public class LuaHotFixManager
 {
     public static readonly LuaHotFixManager Inst = new();

@@ -1,6 +1,7 @@
 namespace LightUI;
 
 /// <summary>Values by name, as screens hand them to the binders of their templates. It holds no lists yet.</summary>
+[Unbuilt]
 public class CommonDataCollection
 {
     readonly Dictionary<string, DataItem> m_Table = [];

@@ -94,5 +94,6 @@ public partial class LobbyHomeManager : Component
         }
     }
 
+    [Unbuilt]
     public void TryPlayButtonEffects() { }
 }

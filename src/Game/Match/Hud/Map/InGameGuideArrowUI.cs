@@ -3,6 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Arrows at the edge of the screen towards what is out of view. None shows yet.</summary>
+[Unbuilt]
 public class InGameGuideArrowUI : Component
 {
     static InGameGuideArrowUI? s_Inst;

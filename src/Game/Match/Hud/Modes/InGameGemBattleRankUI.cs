@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The teams of a gem battle by their gems. It shows nothing yet.</summary>
+[Unbuilt]
 public class InGameGemBattleRankUI : GameNetBehaviour
 {
     static InGameGemBattleRankUI? s_Inst;

@@ -3,6 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>A special bean that moves. It only stands where the server has it yet.</summary>
+[Unbuilt]
 public class FlyBean : Component
 {
     public float m_BaseScale = 1;

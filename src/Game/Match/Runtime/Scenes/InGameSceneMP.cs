@@ -3,6 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Controls the arena of a match on a server. There are no such matches yet.</summary>
+[Unbuilt]
 public partial class InGameSceneMP : InGameScene
 {
     static InGameSceneMP? s_Inst;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The picture of a chest. Its clock and its effects are not shown yet.</summary>
+[Unbuilt]
 public class BoxSprite : Component
 {
     public Image m_Box;

@@ -3,7 +3,7 @@
 
 namespace Tests;
 
-public class HouseTests
+public class RepositoryTests
 {
     [Fact]
     public void Cultures_are_the_same_on_every_machine() =>
