@@ -9,8 +9,9 @@ sealed record Options
 {
     public const string Help = """
         ./play                      plays the game
-          --screen NAME             opens one screen alone
-          --shots DIR [NAME ...]    writes a picture of each screen, or of the named ones, and ends
+          --screen NAME[.STATE]     opens one screen alone
+          --shots DIR [NAME ...]    writes a picture of each screen in each state, or of the named ones, and ends
+          --sheet                   also puts those pictures on sheets, six on each
           --shape 19.5:9            the shape of those pictures; 16:9 without it
           --timed                   says how long the lobby took to be there, and ends (a new player agrees first)
           --arena                   shows an arena in which only computer snakes live
@@ -26,6 +27,7 @@ sealed record Options
     public float Shape { get; private init; } = 16 / 9f;
     public string? Data { get; private init; }
     public string? Server { get; private init; }
+    public bool Sheet { get; private init; }
     public bool Timed { get; private init; }
     public bool Arena { get; private init; }
     public string? Match { get; private init; }
@@ -43,6 +45,7 @@ sealed record Options
             string word = words[i];
             if (word is "--help" or "-h") return options with { Problem = "" };
             if (word == "--arena") { options = options with { Arena = true }; continue; }
+            if (word == "--sheet") { options = options with { Sheet = true }; continue; }
             if (word == "--timed") { options = options with { Timed = true }; continue; }
             if (!word.StartsWith('-') && options.Shots != null) { names.Add(word); continue; }
             if (i + 1 == words.Length) return options with { Problem = $"{word}: what is missing after it, or it is unknown." };

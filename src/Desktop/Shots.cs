@@ -8,32 +8,52 @@ namespace Desktop;
 static class Shots
 {
     /// <summary>Long enough for entrances to end.</summary>
-    const int Frames = 90;
+    const int Frames = 60;
+    const int LongestOpening = 1800, PicturesPerSheet = 6;
+
+    static int s_Missing;
 
     public static int Take(Window window, Options options)
     {
         window.RunOneFrame();
         Directory.CreateDirectory(options.Shots!);
         window.Device.Unwatched = true;
-        if (options.Match is { } match) return TakeMatch(window.Device, options, match);
-        int missing = 0;
-        foreach (string name in options.Names.Count > 0 ? options.Names : Stage.Screens)
+        ILGameRuntimeSP.StepWithFrames = true;
+        List<string> files = options.Match is { } match ? TakeMatch(window.Device, options, match) : TakeScreens(window.Device, options);
+        if (options.Sheet) SaveSheets(files, options.Shots!);
+        return s_Missing;
+    }
+
+    static List<string> TakeScreens(MonoDevice device, Options options)
+    {
+        s_Missing = options.Names.Count(static name => !Stage.Has(name));
+        List<string> files = [];
+        string? player = "stage";
+        foreach (string view in Stage.Views(options.Names))
         {
-            if (Stage.Show(name))
+            ScreenStage stage = ScreenStage.Show(view, player);
+            for (int frame = 0; stage.Screen == null && frame < LongestOpening; frame++) Step(1);
+            if (stage.Screen == null)
+            {
+                Console.Error.WriteLine($"{view} doesn't open.");
+                s_Missing++;
+            }
+            else
             {
                 Step(Frames);
-                Save(window.Device, Path.Combine(options.Shots!, name + ".png"));
+                files.Add(Save(device, Path.Combine(options.Shots!, view + ".png")));
             }
-            else missing++;
+            // A state may have changed what the client knows of the player; logging in again forgets it.
+            player = view.Contains('.') ? "stage" : null;
             Stage.Clear();
         }
-        return missing;
+        return files;
     }
 
     /// <summary>Plays a match with the computer at the wheel; each name is a second of it.</summary>
-    static int TakeMatch(MonoDevice device, Options options, string match)
+    static List<string> TakeMatch(MonoDevice device, Options options, string match)
     {
-        ILGameRuntimeSP.StepWithFrames = true;
+        List<string> files = [];
         Stage.Play(match);
         while (InGameSceneSP.Inst == null) Step(1);
         InGameSceneSP.Inst.Settings.m_ServerParams.testing = true;
@@ -41,9 +61,9 @@ static class Shots
         foreach (string second in options.Names)
         {
             while (Clock.RealTime < begun + float.Parse(second, CultureInfo.InvariantCulture)) Step(1);
-            Save(device, Path.Combine(options.Shots!, $"match-{match}-{second}.png"));
+            files.Add(Save(device, Path.Combine(options.Shots!, $"match-{match}-{second}.png")));
         }
-        return 0;
+        return files;
     }
 
     /// <summary>Time only passes while no server is being asked.</summary>
@@ -56,7 +76,7 @@ static class Shots
         }
     }
 
-    static void Save(MonoDevice device, string file)
+    static string Save(MonoDevice device, string file)
     {
         device.Unwatched = false;
         Step(1);
@@ -64,5 +84,16 @@ static class Shots
         File.WriteAllBytes(file, Pictures.Png(new Picture(width, height, device.Screenshot())));
         device.Unwatched = true;
         Console.WriteLine(file);
+        return file;
+    }
+
+    static void SaveSheets(List<string> files, string folder)
+    {
+        foreach ((int index, string[] chunk) in files.Chunk(PicturesPerSheet).Index())
+        {
+            string sheet = Path.Combine(folder, $"sheet-{index + 1}.png");
+            File.WriteAllBytes(sheet, Pictures.Png(Sheet.Of([.. chunk.Select(static file => (Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file)))])));
+            Console.WriteLine(sheet);
+        }
     }
 }

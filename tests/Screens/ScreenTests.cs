@@ -102,7 +102,7 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
     static UILobbyElement Open(UILobby lobby, UILobbyElement template)
     {
         lobby.GoHome(false);
-        ScreenStage.Open(lobby, template);
+        lobby.Open(template)?.Owner.Get<IExample>()?.ShowExample();
         Step(30);
         return lobby.Top!;
     }

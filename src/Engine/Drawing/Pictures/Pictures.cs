@@ -54,16 +54,28 @@ public static class Pictures
         return result == SKCodecResult.Success ? picture : null;
     }
 
-    public static byte[] Png(Picture picture) => Encode(picture, SKEncodedImageFormat.Png, 100);
+    /// <summary>Packed lightly: packing tightly takes several times as long.</summary>
+    public static byte[] Png(Picture picture)
+    {
+        byte[] bytes = [];
+        Use(picture, pixels =>
+        {
+            using SKData? data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 2));
+            bytes = data?.ToArray() ?? [];
+        });
+        return bytes;
+    }
 
     /// <param name="picture">What it does not cover becomes black.</param>
     /// <param name="quality">From 1 to 100.</param>
-    public static byte[] Jpeg(Picture picture, int quality = 85) => Encode(picture, SKEncodedImageFormat.Jpeg, quality);
-
-    static byte[] Encode(Picture picture, SKEncodedImageFormat format, int quality)
+    public static byte[] Jpeg(Picture picture, int quality = 85)
     {
         byte[] bytes = [];
-        Use(picture, pixels => bytes = SKImage.FromPixels(pixels).Encode(format, quality).ToArray());
+        Use(picture, pixels =>
+        {
+            using SKData? data = pixels.Encode(SKEncodedImageFormat.Jpeg, quality);
+            bytes = data?.ToArray() ?? [];
+        });
         return bytes;
     }
 

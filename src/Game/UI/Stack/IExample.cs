@@ -1,7 +1,24 @@
 namespace Game;
 
-/// <summary>On a screen that others fill. Where it is shown alone it fills itself, so that it can be seen and tried.</summary>
+/// <summary>
+/// On the top object of a template that is to be seen and tried alone: by <c>play --screen</c>, <c>shots</c> and the screen test.
+/// Pages and popups are shown without it; they need it only to be filled, or to name states.
+/// </summary>
 public interface IExample
 {
-    void ShowExample();
+    /// <summary>Further looks of the screen, such as empty, claimable or ended. Each is shown, tested and pictured as "Template.state".</summary>
+    IEnumerable<ExampleState> States => [];
+
+    /// <summary>Fills a screen that others fill in the game.</summary>
+    void ShowExample() { }
 }
+
+/// <summary>On a panel of the HUD: it is shown over a running offline match.</summary>
+public interface IHudExample : IExample
+{
+    /// <summary>One of <see cref="MatchStage.Matches"/>.</summary>
+    string Match => "free";
+}
+
+/// <param name="Show">Called once the screen is open, filled, and has had its answers from the servers.</param>
+public readonly record struct ExampleState(string Name, Action Show);

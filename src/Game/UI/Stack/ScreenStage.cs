@@ -1,46 +1,108 @@
+using System.Collections;
+
 namespace Game;
 
-/// <summary>Shows one screen alone: a page or popup as the stack opens it, anything else as it is.</summary>
-public static class ScreenStage
+/// <summary>
+/// Shows one screen alone: a page or popup as the stack opens it, a panel of the HUD over a match, anything else as it is.
+/// A view is a template's name, or that and one of its states, as in "MailUI.empty".
+/// </summary>
+public sealed class ScreenStage : Component
 {
+    const string SceneName = "Stage";
+
+    /// <summary>Long enough for a screen's first requests to leave. Tests and pictures let no time pass until those are answered.</summary>
+    const float OpeningSeconds = .5f;
+
+    /// <summary>Null until it is open and in its state.</summary>
+    public SceneObject? Screen { get; private set; }
+
     /// <summary>The templates that are pages or popups.</summary>
-    public static List<string> Screens
+    public static List<string> Screens =>
+        [.. Templates.Names.Order(StringComparer.Ordinal).ToList().Where(static name => Templates.Find(name)?.Get<UILobbyElement>() != null)];
+
+    /// <summary>Whether a template is meant to be seen alone.</summary>
+    public static bool IsScreen(string name) =>
+        Templates.Find(name) is { } template && (template.Get<UILobbyElement>() != null || template.Get<IExample>() != null);
+
+    /// <summary>A template and each of its states, or the one state that is named. Empty where there is no such thing.</summary>
+    public static List<string> Views(string view)
     {
-        get
-        {
-            List<string> names = [.. Templates.Names.Order(StringComparer.Ordinal)];
-            names.RemoveAll(static name => Templates.Find(name)?.Get<UILobbyElement>() == null);
-            return names;
-        }
+        (string name, string? state) = Split(view);
+        if (!Templates.Has(name)) return [];
+        List<string> views = [name, .. StatesOf(Templates.Find(name)).Select(each => $"{name}.{each.Name}")];
+        return state == null ? views : views.FindAll(each => each == view);
     }
 
     /// <summary>Lets a player in, as the start of the game does.</summary>
-    public static void LogIn(string player, Delegates.VoidCallback ready)
+    public static void LogIn(string player, VoidCallback ready)
     {
         GameHttpManager servers = GameHttpManager.Inst ?? new SceneObject("Servers", Scenes.Kept.Root).Add<GameHttpManager>();
         servers.URL = GameServer.Address + "/route";
         LocalPlayerDatabase.DoTouristLogin(player, ready);
     }
 
-    /// <summary>The screen, in a scene of its own in place of all others; null where there is no such template.</summary>
-    public static SceneObject? Open(string name)
+    /// <summary>Begins to show a view in place of everything else.</summary>
+    /// <param name="player">Who is logged in first; null keeps the player who is.</param>
+    public static ScreenStage Show(string view, string? player)
     {
-        if (Templates.Find(name) is not { } template) return null;
-        Scenes.Replace("Stage");
+        ScreenStage stage = new SceneObject(SceneName, Scenes.Kept.Root).Add<ScreenStage>();
+        if (player == null) stage.StartRoutine(stage.Showing(view));
+        else LogIn(player, () => stage.StartRoutine(stage.Showing(view)));
+        return stage;
+    }
+
+    IEnumerator Showing(string view)
+    {
+        (string name, string? state) = Split(view);
+        SceneObject template = Templates.Find(name)!;
+        SceneObject screen;
+        if (template.Get<IHudExample>() is { } panel)
+        {
+            if (InGameScene.Inst == null) MatchStage.Enter(panel.Match);
+            while (Scenes.Find("Hud")?.GetBelow<InGameNameUI>() == null) yield return null;
+            yield return Wait.RealSeconds(OpeningSeconds);
+            screen = FindOrAddToHud(template);
+        }
+        else screen = Open(template);
+        screen.Get<IExample>()?.ShowExample();
+        yield return Wait.RealSeconds(OpeningSeconds);
+        if (state != null)
+        {
+            StatesOf(screen).First(each => each.Name == state).Show();
+            yield return Wait.RealSeconds(OpeningSeconds);
+        }
+        Screen = screen;
+        Owner.Destroy();
+    }
+
+    static SceneObject Open(SceneObject template)
+    {
+        // A page that is opened again finds the stack as it left it, as in the game.
+        UILobbyElement? element = template.Get<UILobbyElement>();
+        if (element != null && Scenes.Active.Name == SceneName && UILobby.Current is { } standing)
+        {
+            standing.GoHome(false);
+            return standing.Open(element)!.Owner;
+        }
+
+        Scenes.Replace(SceneName);
         if (template.GetBelow<Canvas>(inactiveToo: true) != null) return template.Copy();
-        UILobby lobby = Templates.Make<UILobby>("Stage")!;
-        if (template.Get<UILobbyElement>() is { } element) return Open(lobby, element)?.Owner;
+        UILobby lobby = Templates.Make<UILobby>(SceneName)!;
+        if (element != null) return lobby.Open(element)!.Owner;
         SceneObject screen = template.Copy(lobby.m_PopupContainer);
         screen.SetActive(true);
-        screen.Get<IExample>()?.ShowExample();
         return screen;
     }
 
-    /// <summary>Opens a page or popup as others do who have something to show in it.</summary>
-    public static UILobbyElement? Open(UILobby lobby, UILobbyElement template)
+    static SceneObject FindOrAddToHud(SceneObject template)
     {
-        UILobbyElement? shown = lobby.Open(template);
-        shown?.Owner.Get<IExample>()?.ShowExample();
-        return shown;
+        SceneObject hud = Scenes.Find("Hud")!.GetBelow<InGameNameUI>()!.Owner.Parent!;
+        SceneObject panel = hud.FindBelow(template.Name) ?? template.Copy(hud);
+        panel.SetActive(true);
+        return panel;
     }
+
+    static IEnumerable<ExampleState> StatesOf(SceneObject? screen) => screen?.Get<IExample>()?.States ?? [];
+
+    static (string Template, string? State) Split(string view) => view.Split('.', 2) is [string name, string state] ? (name, state) : (view, null);
 }

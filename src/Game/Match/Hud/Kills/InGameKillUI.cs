@@ -3,7 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Celebrates the player's kills: how many there are, revenge and reversals, and several in a row.</summary>
-public partial class InGameKillUI : GameNetBehaviour
+public partial class InGameKillUI : GameNetBehaviour, IHudExample
 {
     public enum KillState { None, Normal, Reversal, Revenge }
 
@@ -93,4 +93,6 @@ public partial class InGameKillUI : GameNetBehaviour
         if (PlayerController.Inst?.SlitherBody.SlitherCloth == null) SoundManager.PlayOnce(m_ComboSound);
         else InGameScene.Inst!.SendCustomCmd(Kill, false);
     }
+
+    void IExample.ShowExample() => ShowCombo(3);
 }
