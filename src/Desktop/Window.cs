@@ -64,6 +64,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         Device = new MonoDevice(GraphicsDevice, new MonoInput(this), size);
         Renderer.Device = Device;
         m_Content.GetAwaiter().GetResult();
+        Backend.MatchArena.Read();
         if (m_Options.Shots != null) return;
         Sdl.KeepAtLeast(Window.Handle, 640, 360);
         SimulatedPhone.TurnOn();

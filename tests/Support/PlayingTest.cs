@@ -31,6 +31,7 @@ public abstract class PlayingTest : GameTest
         LoginController.errorReloadCount = 0;
         SimulatedPhone.TurnOn();
         ILGameRuntimeSP.StepWithFrames = true;
+        MatchArena.Read();
         BackendServer servers = BackendServer.Start(Files.Data, showcase: showcase);
         GameServer.Address = servers.Address;
         return servers;

@@ -19,6 +19,9 @@ public static partial class StaticExternClass
         s_Index = 0;
     }
 
+    /// <summary>What this thread draws from, for a host that lends it to several arenas.</summary>
+    public static List<Random>? CachePool => s_Pool;
+
     public static Random AcquireRandom()
     {
         int slot = (int)(s_Index++ % MAX_SIZE);

@@ -2,12 +2,34 @@ namespace Zavur_Uraz;
 
 public sealed partial class Scene
 {
+    /// <summary>Who died in the last step, and by whom; 0 for the rim.</summary>
+    public Dictionary<uint, uint> Deaths => mCollisionContext.dieMap;
+
+    /// <summary>Ends a life between two steps, as a collision would. <paramref name="killerID"/> may be 0, or dead by now.</summary>
+    public void Kill(uint id, uint killerID)
+    {
+        FindSlither(id)?.Die(GetHistorySlitherInfo(killerID), FindSlither(killerID));
+        DeleteSlither(id);
+    }
+
+    /// <summary>Takes a snake out between two steps, without remains.</summary>
+    public void DeleteSlither(uint id)
+    {
+        RemoveSlither(id);
+        RebuildGrid();
+    }
+
     void UpdateCollision(CollisionContext cc)
     {
         foreach (Slither slither in m_AllSlithers) slither.UpdateCollision(cc);
         if (cc.dieMap.Count == 0) return;
 
         foreach (uint id in cc.dieMap.Keys) RemoveSlither(id);
+        RebuildGrid();
+    }
+
+    void RebuildGrid()
+    {
         m_SlitherGrid.Clear();
         for (int i = 0; i < m_AllSlithers.Count; i++) m_SlitherGrid.Place(i, m_AllSlithers[i].Bounds());
     }
@@ -18,12 +40,12 @@ public sealed partial class Scene
     }
 
     /// <summary>Scatters a dead snake's score along its body, and pays the killer a share at once, for which other beans fly to it.</summary>
-    internal void GenerateBeanOnSlitherDie(SlitherBase slither, SlitherBase killer)
+    internal void GenerateBeanOnSlitherDie(SlitherBase slither, SlitherBase? killer)
     {
         InnerSceneParams p = m_Params;
         ReadOnlySpan<Vector2> points = slither.PointData();
         float width = slither.Width(), scatter = 0.5f * width * p.dieScoreRandOffset;
-        var bean = new Bean { valVisual = width * p.dieScoreVisualScale, fromSlither = true };
+        var bean = new Bean { valVisual = width * p.dieScoreVisualScale, fromSlither = true, skinID = slither.SkinID() };
 
         int count = (int)(width * points.Length * p.dieScoreCountRatio);
         bean.valReal = count > 0 ? (p.dieScoreBase + slither.Score() * p.dieScorePercent) / count : 0;
@@ -37,6 +59,7 @@ public sealed partial class Scene
                 AddBean(bean, out _);
             }
         }
+        if (killer == null) return;
 
         float reward = p.killBeanScoreRatio * slither.Score();
         bean.fromSlither = false;

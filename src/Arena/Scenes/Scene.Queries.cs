@@ -22,6 +22,7 @@ public sealed partial class Scene
         return id;
     }
 
+    public View GetView(uint viewID) => m_ViewTable[viewID];
     public void DeleteView(uint viewID) => m_ViewTable.Remove(viewID);
 
     List<Slither>? SlithersInView(uint viewID) =>

@@ -33,7 +33,9 @@ public sealed class View
     public void Update()
     {
         if (m_pScene.FindSlither(m_SlitherID) is { } slither)
-            Look(slither.Position(), m_pScene.WidthToView(slither.Width()) * VIEW_ASPECT);
+            Look(slither.Position(), m_pScene.WidthToView(slither.Width()) * VIEW_ASPECT * slither.ViewFactor);
+        else if (!m_AABB.IsValid() && GetSlitherInfo() is { } dead)
+            Look(dead.head, m_pScene.WidthToView(dead.width) * VIEW_ASPECT);
     }
 
     void Look(Vector2 center, float half) => m_AABB.Set(center - new Vector2(half), center + new Vector2(half));

@@ -34,7 +34,7 @@ public sealed partial class Slither
         pos = Vector2.Zero;
         bool found = false;
         foreach (Slither other in m_pScene.SlithersNear(Position(), look + m_AvoidRadiusRT))
-            if (other != this) found |= FindSlitherPoint(other, m_AvoidRadiusRT, m_AHeadPos, ref pos, float.PositiveInfinity);
+            if (Fears(other)) found |= FindSlitherPoint(other, m_AvoidRadiusRT, m_AHeadPos, ref pos, float.PositiveInfinity);
         if (found) return true;
 
         Vector2 fromCenter = Position() - m_pScene.Center();

@@ -54,6 +54,7 @@ public sealed partial class Slither : SlitherBase
             Vector2 dir = m_TargetDirection;
             bool accelarate = Accelarating();
             ExecuteStrategy(time, ref dir, ref accelarate);
+            if (Goal is { } goal) dir = Normalize(goal - Position());
             Avoidance(ref dir);
             SmoothSteering(ref dir);
             SetSlitherCmd(dir, accelarate);
@@ -147,7 +148,7 @@ public sealed partial class Slither : SlitherBase
             float best = 0;
             foreach (Slither other in m_pScene.SlithersInSquare(Position(), reach))
             {
-                if (other == this || other.Score() <= best) continue;
+                if (!IsFoe(other) || other.Immune || other.Score() <= best) continue;
                 best = other.Score();
                 victim = other;
             }

@@ -18,13 +18,21 @@ public partial class SlitherBase
             return;
         }
 
-        Slither? killer = OverlapAnyOtherSlither(cc);
-        if (killer == null) return;
-        InnerSlitherInfo victor = killer.Info();
-        victor.continueKillCount++;
-        victor.totalKillCount++;
-        victor.killTotalLength += Score();
-        cc.dieMap[ID()] = m_SlitherInfo.lastKillerID = victor.id;
+        if (OverlapAnyOtherSlither(cc) is not { } killer) return;
+        Die(killer.Info(), killer);
+        cc.dieMap[ID()] = killer.ID();
+    }
+
+    /// <summary>Leaves the remains and counts the kill. Only a <paramref name="killer"/> that still lives gets its share.</summary>
+    internal void Die(InnerSlitherInfo? victor, SlitherBase? killer)
+    {
+        m_SlitherInfo.lastKillerID = victor?.id ?? 0;
+        if (victor != null)
+        {
+            victor.continueKillCount++;
+            victor.totalKillCount++;
+            victor.killTotalLength += Score();
+        }
         m_pScene.GenerateBeanOnSlitherDie(this, killer);
     }
 
@@ -39,7 +47,7 @@ public partial class SlitherBase
     {
         Vector2 head = m_Points[0];
         foreach (Slither other in m_pScene.SlithersNear(head, Width() / 2))
-            if (other != this && !cc.dieMap.ContainsKey(other.ID()) && OverlapSlither(head, Width(), other))
+            if (Fears(other) && !cc.dieMap.ContainsKey(other.ID()) && OverlapSlither(head, Width(), other))
                 return other;
         return null;
     }

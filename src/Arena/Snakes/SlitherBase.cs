@@ -6,6 +6,8 @@ namespace Zavur_Uraz;
 public partial class SlitherBase
 {
     const float FoldedSpacing = 0.001f;
+    /// <summary>A snake never stands still: its speed carries its direction.</summary>
+    const float SlowestFactor = 0.05f;
 
     float m_LastScoreLostTime;
     float m_LastPhysicsTime;
@@ -30,7 +32,7 @@ public partial class SlitherBase
     public Vector2 Position() => m_SlitherInfo.head;
     public Vector2 Speed() => m_SlitherInfo.speed;
     public Vector2 Direction() => m_Direction;
-    public bool Accelarating() => m_SlitherInfo.accelarating != 0;
+    public bool Accelarating() => m_SlitherInfo.accelarating != 0 && !NoBoost;
     public uint Rank() => m_SlitherInfo.rank;
     public void Rank(uint rank) => m_SlitherInfo.rank = rank;
     public uint SkinID() => m_SlitherInfo.skinID;
@@ -96,7 +98,7 @@ public partial class SlitherBase
     void PayBoost(float time, float dt)
     {
         InnerSceneParams p = m_pScene.Params();
-        if (SubScore(p.accelarateScoreLost * p.accelarateScoreRatio / p.accelarateScoreInterval * dt))
+        if (SubScore(p.accelarateScoreLost * p.accelarateScoreRatio / p.accelarateScoreInterval * dt * BoostCostFactor))
         {
             m_SlitherInfo.accelarating = 0;
         }
@@ -126,6 +128,7 @@ public partial class SlitherBase
                 m_Points[0] += m_SlitherInfo.speed * stepTime;
             }
             m_LastPhysicsTime += steps * stepTime;
+            Steps += steps;
         }
         m_SlitherInfo.head = m_Points[0];
     }
@@ -142,26 +145,28 @@ public partial class SlitherBase
     {
         InnerSceneParams p = m_pScene.Params();
         if (IsZero(m_TargetDirection)) m_TargetDirection = speedDir;
+        float factor = MathF.Max(SpeedFactor, SlowestFactor);
+        linearSpeed /= factor;
         linearSpeed += (Accelarating() ? p.linearAccelartion : -p.linearDeccelartion) * dt;
         linearSpeed = MathF.Max(MathF.Min(linearSpeed, p.linearSpeedFast), p.linearSpeedNormal);
 
         float range = p.linearSpeedFast - p.linearSpeedNormal;
         float t = range > 0 ? Math.Clamp((linearSpeed - p.linearSpeedNormal) / range, 0, 1) : 0;
         float normal = m_pScene.WidthToRotateNormal(Width()), fast = m_pScene.WidthToRotateFast(Width());
-        return RotateTowards(speedDir, m_TargetDirection, (normal + (fast - normal) * t) / Width() * dt) * linearSpeed;
+        return RotateTowards(speedDir, m_TargetDirection, (normal + (fast - normal) * t) / Width() * dt * TurnFactor) * (linearSpeed * factor);
     }
 
     void UpdateDevourBean(InnerSceneParams p, Vector2 speedDir)
     {
         float sum = 0;
-        float reach = Width() * 0.5f * p.devourScale + p.devourBase;
+        float reach = (Width() * 0.5f * p.devourScale + p.devourBase) * ReachFactor;
         foreach (Bean bean in m_pScene.Beans().FindInRange(m_Points[0], reach, speedDir, p.devourDegree))
         {
             if (bean.slitherID != 0) continue;
             m_pScene.DevourBean(bean, ID(), false);
             sum += bean.valReal;
         }
-        if (sum > 0) AddScore(sum);
+        if (sum > 0) AddScore(sum * EatFactor);
     }
 
     public void AddScore(float score)

@@ -33,6 +33,7 @@ public static partial class LocalResources
     [Table("Guide", startline: 0)] public static IdBasedList<GuideInfo> GuideTable = [];
     [Table("Box", startline: 0)] public static IdBasedList<BoxInfo> BoxTable = [];
     [Table("DropItem", startline: 0)] public static IdBasedList<DropItem> DropItemTable = [];
+    [Table("MatchMode")] public static IdBasedList<MatchModeInfo> MatchModeTable = [];
     [Table("Medal", startline: 0)] public static IdBasedList<MedalInfo> MedalTable = [];
     [Table("Lottery", startline: 0)] public static List<LotteryItem> LotteryTable = [];
     [Table("TeamBattleLottery")] public static List<TBRoayleLotteryItem> TeamBattleLotteryTable = [];

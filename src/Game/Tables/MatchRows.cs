@@ -20,6 +20,24 @@ public class SingleFreeAIConfigInfo : IdBased
     public int Time;
 }
 
+/// <summary>A kind of match that the match server hosts.</summary>
+public class MatchModeInfo : IdBased
+{
+    public GameMessages.GamePlayMode PlayMode;
+    public GameMessages.SpecialGameType SpecType;
+
+    /// <summary>The name of the server's class of rules.</summary>
+    public string Rules = "";
+    public float Radius;
+    public int Beans, Seats, Seconds;
+
+    /// <summary>What wins before the time is up, in the rules' own unit; 0 for nothing.</summary>
+    public int Goal;
+
+    /// <summary>Players may come in while it runs.</summary>
+    public bool Latecomers;
+}
+
 /// <summary>A name for computer snakes.</summary>
 public class RandNameInfo
 {

@@ -181,7 +181,7 @@ sealed partial class Account
     /// <summary>The seconds that a look stays, which its name tells; -1 for one that stays for good.</summary>
     public static int Lifetime(DropItem item)
     {
-        Match time = NamedTime().Match(item.Name);
+        var time = NamedTime().Match(item.Name);
         return time.Success ? int.Parse(time.Groups[1].ValueSpan) * (time.Groups[2].ValueSpan is "天" ? UtcTimeStamp.DAYSECOND : UtcTimeStamp.HOURSECOND) : -1;
     }
 

@@ -13,6 +13,9 @@ sealed partial class Account
 {
     public int lastMatch;
     public HttpResponseGameRewards? lastRewards;
+
+    /// <summary>What the last online match has brought; null while it runs, and where it brought nothing.</summary>
+    public HttpResponseGameRewards? onlineRewards;
     public MatchRecord[] records = [new(), new(), new(), new()];
 
     /// <summary>Adds a match to the records and answers what they were before, so that the client sees a new best.</summary>

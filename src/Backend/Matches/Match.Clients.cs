@@ -1,0 +1,87 @@
+using GameMessages;
+using LightNet;
+
+namespace Backend;
+
+// What every match says to its clients, whatever its rules.
+sealed partial class Match
+{
+    /// <summary>
+    /// Expects a client, which plays its <paramref name="followed"/> seat or only watches another's. The keys of an earlier
+    /// client of the same person end here.
+    /// </summary>
+    public Viewer Expect(uint roleID, string name, Seat followed)
+    {
+        if (m_Viewers.Find(other => other.RoleID == roleID) is { } earlier)
+        {
+            earlier.Dismiss(Problem.LoginExpired);
+            m_Viewers.Remove(earlier);
+        }
+        Viewer viewer = new(this, roleID, name, followed);
+        if (viewer.Seat != null) viewer.Seat.Viewer = viewer;
+        m_Viewers.Add(viewer);
+        return viewer;
+    }
+
+    /// <summary>A client has shown its key. One that comes back has its scene already.</summary>
+    public void Greet(Viewer viewer, ILink link, bool comesBack)
+    {
+        HasBegun = true;
+        bool hadScene = comesBack && viewer.HasScene;
+        viewer.Link(link);
+        Description.timeLeft = (int)MathF.Round(Math.Max(TimeLeft, 0));
+        viewer.Send(Description);
+        if (hadScene) Receive(viewer, new CmdSceneLoadComplete());
+    }
+
+    public void Receive(Viewer viewer, CmdOrRpc command)
+    {
+        using var dice = new OwnDice(m_Dice);
+        viewer.Heard();
+        switch (command)
+        {
+            case CmdPing ping:
+                viewer.Send(new RpcPong { i = ping.i });
+                break;
+            case CmdUdpState state:
+                viewer.UsesDatagrams = state.useUdp;
+                break;
+            case CmdPause pause:
+                viewer.IsPaused = pause.pause;
+                break;
+            case CmdSceneLoadComplete when !viewer.IsInScene:
+                Enter(viewer);
+                break;
+            case CmdWantNameInfo:
+                viewer.Send(Names());
+                break;
+            case CmdWantMedalInfo:
+                viewer.Send(new RpcMedalInfo { medalCurInfos = Rules.Medals(viewer.Followed) });
+                break;
+            case CmdTurn turn when viewer.Seat is { } seat:
+                seat.Wish = (turn.targetDir, turn.accelarating);
+                Steer(seat);
+                break;
+            case CmdReSpawn when viewer is { Seat: { } seat, IsWatching: true } && MayBeBorn(seat):
+                Respawn(seat);
+                break;
+            case not null when viewer.IsWatching:
+                foreach (MatchPart part in m_Parts) part.Command(viewer, command);
+                break;
+        }
+    }
+
+    void Enter(Viewer viewer)
+    {
+        viewer.Enter();
+        if (!viewer.IsWatching) return;
+        if (viewer.Seat is { } seat && MayBeBorn(seat)) Bear(seat);
+        viewer.Follow(viewer.Followed);
+        viewer.Send(Names());
+        foreach (MatchPart part in m_Parts) part.Welcome(viewer);
+        Standings.Update();
+        TellStandings(viewer);
+    }
+
+    RpcNameSync Names() => new() { names = [.. m_Seats.Select(static seat => seat.Name)] };
+}

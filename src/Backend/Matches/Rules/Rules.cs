@@ -1,0 +1,53 @@
+using System.Numerics;
+using Game;
+using GameMessages;
+using LightNet;
+
+namespace Backend;
+
+/// <summary>What makes a mode. Left as they are, these are everybody against everybody until the time is up, and the longest wins.</summary>
+abstract class Rules : MatchPart
+{
+    const int c_ShownRanks = 10;
+
+    public static Rules For(MatchModeInfo mode) =>
+        typeof(Rules).Assembly.GetType($"{nameof(Backend)}.{mode.Rules}") is { } type && type.IsSubclassOf(typeof(Rules))
+            ? (Rules)Activator.CreateInstance(type)!
+            : throw new InvalidOperationException($"Match mode {mode.Id} names rules that don't exist: {mode.Rules}");
+
+    /// <summary>Made once for a match. They hear of everything in this order, and the rules after them.</summary>
+    public virtual IEnumerable<MatchPart> Parts() => [];
+
+    /// <summary>Whether a seat that has had a life may have another now.</summary>
+    public virtual bool MayReturn(Seat seat) => true;
+
+    /// <summary>Near where a seat's next life begins; null is anywhere. A player begins half way to the middle, and comes back where they were killed.</summary>
+    public virtual Vector2? Birthplace(Seat seat)
+    {
+        if (seat.Kind != SeatKind.Player) return null;
+        if (seat.Life == null) return new Vector2(.5f, 1) * Match.Mode.Radius;
+        return seat.Life.lastKillerID != 0 ? seat.Life.head : null;
+    }
+
+    /// <summary>What the ranking goes by.</summary>
+    public virtual float Score(Seat seat) => Match.Standings.Value(seat, MedalType.FinalLength);
+
+    public virtual bool IsOver => Match.TimeLeft <= 0;
+
+    /// <summary>Adds to what a client hears before it connects.</summary>
+    public virtual void Describe(HttpResponseStartGame start, Seat seat) { }
+
+    public virtual MedalCurInfo[] Medals(Seat seat) => Match.Standings.Medals(seat);
+
+    public virtual RpcRankSync Ranks() => new()
+    {
+        topRanks = [.. Match.Standings.Order.Take(c_ShownRanks).Select(seat => new RankInfo { id = seat.ID, score = Score(seat), slitherNum = 1 })],
+        totalPlayerNum = Match.Standings.Order.Count,
+    };
+
+    /// <summary>Gives <see cref="World.Me"/> what the match has brought their seat.</summary>
+    public virtual HttpResponseGameRewards Pay(World world, Seat seat) => Settle.Pay(world, Match.Standings.Result(seat));
+
+    /// <summary>The records that end the match for those who see it from this seat.</summary>
+    public virtual IEnumerable<CmdOrRpc> End(Seat seat) => [Match.Standings.Lists(), Match.Standings.OwnRanks(seat), Match.Standings.GameOver(seat)];
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+using Game;
+using GameMessages;
+using InnerAIParams = Zavur_Uraz.InnerAIParams;
+using InnerSlitherInfo = Zavur_Uraz.InnerSlitherInfo;
+
+namespace Backend;
+
+enum SeatKind
+{
+    /// <summary>Somebody at a client. The computer stands in while they are away.</summary>
+    Player,
+    /// <summary>One of the invented people.</summary>
+    Bot,
+    /// <summary>Part of the arena, as the king is: in no ranking, and born only when the rules say so.</summary>
+    Wild,
+}
+
+/// <summary>One place in a match, through all lives of its snake.</summary>
+sealed class Seat
+{
+    public Seat(uint id, SeatKind kind, HttpResponsePlayerInfo person, AIConfigInfo character)
+    {
+        (ID, Kind, Person) = (id, kind, person);
+        Character = LocalServerSP.ConvertAIParams(character, 0);
+        // The stand-in has none of the computer's advantages.
+        if (kind == SeatKind.Player) Character.eatBeanFactor = 1;
+        Looks = LooksOf(person);
+        Name = new NameInfo
+        {
+            id = id,
+            name = person.publicInfo.name,
+            npc = kind == SeatKind.Wild,
+            teamOrderID = kind == SeatKind.Wild ? (int)TeamType.Npc : 0,
+            skinID = Looks.skinID,
+            hangWidgetID = Looks.hangWidgetID,
+            decorationID = Looks.decorationID,
+            tailPipeID = Looks.tailPipeID,
+            wingsID = Looks.wingsID,
+            teamName = "",
+            publicInfo = Reply.Complete(person.publicInfo),
+            propsInfo = [],
+            reservedParams = [new ReservedParamInfo { key = (int)ParamKey.BodyID, value = Looks.bodyID }],
+        };
+    }
+
+    /// <summary>Steers for a player who is away: it eats, and keeps out of trouble.</summary>
+    public static AIConfigInfo StandIn => LocalResources.AIConfigTable.Get(2);
+
+    /// <summary>One of the company that a player of this grade would meet offline.</summary>
+    public static AIConfigInfo Opponent(int grade, int slot)
+    {
+        int[] company = (LocalResources.SingleFreeAIConfigTable.FindLast(row => row.Grade <= grade) ?? LocalResources.SingleFreeAIConfigTable[0]).AIIds;
+        return LocalResources.AIConfigTable.Get(company[slot % company.Length]);
+    }
+
+    /// <summary>The role id, which is the snake's too.</summary>
+    public uint ID { get; }
+    public SeatKind Kind { get; }
+    public HttpResponsePlayerInfo Person { get; }
+    public InGameSkinInfo Looks { get; }
+
+    /// <summary>How the computer steers it.</summary>
+    public InnerAIParams Character { get; }
+
+    /// <summary>Its number in the match, which stands for the id in body records.</summary>
+    public byte Slot { get; set; }
+
+    /// <summary>The arena's team: mates can't hurt each other. 0 is none.</summary>
+    public int Team { get; set; }
+
+    /// <summary>What clients know of it. Who changes it sets <see cref="NameChanged"/>, and the next sync tells them.</summary>
+    public NameInfo Name { get; }
+    public bool NameChanged { get; set; }
+
+    /// <summary>Null between lives.</summary>
+    public Snake? Snake { get; set; }
+
+    /// <summary>The figures of the running or the last life, with the totals of all; null before the first.</summary>
+    public InnerSlitherInfo? Life { get; set; }
+
+    /// <summary>From when on the computer, while it steers, asks for the next life.</summary>
+    public float ReturnsAt { get; set; }
+
+    /// <summary>The place in the ranking, from 1; 0 for a wild snake.</summary>
+    public int Rank { get; set; }
+
+    /// <summary>The client of a player who has come.</summary>
+    public Viewer? Viewer { get; set; }
+    public bool IsSteeredByComputer => Viewer is not { IsPresent: true };
+
+    /// <summary>What the player last asked of this life.</summary>
+    public (Vector2 Direction, bool Boost) Wish { get; set; }
+
+    /// <summary>The match is over for this seat, and what it brought was paid.</summary>
+    public bool IsFinished { get; set; }
+
+    public int Get(ParamKey key) => Name.GetReservedValue((int)key, 0);
+
+    /// <summary>Sets one of the name record's keyed values, adding the key where it is new.</summary>
+    public void Set(ParamKey key, int value)
+    {
+        ReservedParamInfo? known = Array.Find(Name.reservedParams, param => param.key == (int)key);
+        if (known?.value == value) return;
+        if (known != null) known.value = value;
+        else Name.reservedParams = [.. Name.reservedParams, new ReservedParamInfo { key = (int)key, value = value }];
+        NameChanged = true;
+    }
+
+    public void Wear(int skinID)
+    {
+        NameChanged |= Name.skinID != skinID;
+        Name.skinID = skinID;
+    }
+
+    static InGameSkinInfo LooksOf(HttpResponsePlayerInfo person)
+    {
+        int skin = person.currentSkin.skinID;
+        SkinRelation worn = Array.Find(person.skinRelation, relation => relation.skinID == skin) ?? new SkinRelation();
+        return new InGameSkinInfo
+        {
+            skinID = skin,
+            skinSkillID = person.currentSkin.skillID,
+            decorationID = worn.ornamentID,
+            hangWidgetID = worn.pendantID,
+            pendantSkillID = Array.Find(person.pendants, pendant => pendant.pendantID == worn.pendantID)?.skillID ?? 0,
+            tailPipeID = worn.tailPipeID,
+            wingsID = worn.wingsID,
+            clothID = person.currentCloth,
+            bodyID = worn.bodyID,
+        };
+    }
+}

@@ -1,0 +1,84 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>What a match brings, wherever it was played: gold, experience, stars of the grade and a chest.</summary>
+static class Settle
+{
+    // Ids that a grade's conditions use beside the match's own values.
+    const int c_Place = 301, c_TooFarBack = 302, c_GoldCups = 101, c_AnyCups = 103;
+    const int c_FirstGradeThatFalls = 10, c_SafePlace = 40;
+
+    /// <summary>Pays <see cref="World.Me"/>. With <paramref name="bestChest"/> the chest is drawn as for the winner.</summary>
+    public static HttpResponseGameRewards Pay(World world, HttpRequestSingleGameRewards match, bool bestChest = false)
+    {
+        Account me = world.Me;
+        int[] cups = match.cups ?? [];
+        int coins = 30 + 4 * Math.Max(0, 20 - match.lengthRank) + 10 * cups.Sum() + 2 * Math.Min(match.kill, 50);
+        int experience = 20 + 5 * cups.Sum();
+
+        HttpResponseGameRewards rewards = new() { rewardCoins = coins, addExp = experience, medalHisInfos = me.Record(match), win = match.lengthRank == 1 };
+        me.Grant(Account.Gold, coins);
+        rewards.newLevelInfo = me.Learn(experience);
+        RaiseGrade(me, match, cups, rewards);
+        rewards.box = me.WinChest(bestChest ? 1 : match.lengthRank);
+        int stars = cups.Count(static cup => cup > 0);
+        me.CountToday(nameof(Deed), stars);
+        me.Run(nameof(GradeStars)).Add(nameof(Deed), stars);
+        if (world.Calendar.Window(nameof(HttpResponseSettings.collectActivityTime)).endDate > 0) me.Grant(Words.FirstWord + Random.Shared.Next(Words.Count));
+        me.Did(Deed.Match);
+        me.Did(Deed.Knockout, match.kill);
+        me.Did(Deed.Eat, match.eat);
+        me.Did(Deed.Length, match.length);
+        if (match.lengthRank <= 10) me.Did(Deed.TopTen);
+        if (world.Guilds.Mine is { } guild)
+        {
+            me.guildLiveness += cups.Sum();
+            guild.liveness += cups.Sum();
+        }
+        return rewards;
+    }
+
+    /// <summary>The answer for a match that pays nothing. Left empty, it would read as a fall to the first grade and a chest.</summary>
+    public static HttpResponseGameRewards Nothing(Account me) => new()
+    {
+        newGrade = me.info.publicInfo.grade,
+        newLevelInfo = me.Learn(0),
+        box = new BoxItemInfo { boxPosition = ClientNeeds.NoChest },
+    };
+
+    static void RaiseGrade(Account me, HttpRequestSingleGameRewards match, int[] cups, HttpResponseGameRewards rewards)
+    {
+        int grade = me.info.publicInfo.grade;
+        GradeMappingInfo step = LocalResources.GradeMappingTable.Get(grade);
+        UpGradeInfo[] conditions = [.. new[] { (step.LevelUpMedalId1, step.LevelUpMedalCount1), (step.LevelUpMedalId2, step.LevelUpMedalCount2) }
+            .Where(static set => set.Item1.Length > 0 && set.Item1[0] > 0 && set.Item1.Length == set.Item2.Length)
+            .Select(set => new UpGradeInfo
+            {
+                ids = set.Item1, requireValues = set.Item2, completed = set.Item1.Zip(set.Item2, Reached).All(static reached => reached),
+            })];
+        int stars = conditions.Count(static condition => condition.completed);
+        if (stars == 0 && step.GradeId >= c_FirstGradeThatFalls && match.lengthRank > c_SafePlace)
+        {
+            conditions = [new UpGradeInfo { ids = [c_TooFarBack], requireValues = [c_SafePlace], completed = true }];
+            // Nobody falls out of a grade that was reached.
+            stars = step.Star > 1 ? -1 : 0;
+        }
+        // The table's last row stands for no step.
+        grade = Math.Clamp(grade + stars, 0, Math.Max(0, LocalResources.GradeMappingTable.Count - 2));
+        (rewards.newGrade, rewards.upgradeInfos) = (grade, conditions);
+        me.info.publicInfo.grade = grade;
+        me.info.bestGrade = Math.Max(me.info.bestGrade, grade);
+
+        bool Reached(int medal, int wanted) => medal switch
+        {
+            c_Place or (int)MedalType.FinalLength => match.lengthRank <= wanted,
+            >= c_GoldCups and <= c_AnyCups => cups.Count(cup => cup > c_AnyCups - medal) >= wanted,
+            2 => match.eat >= wanted,
+            3 => match.kill >= wanted,
+            4 => match.destroyLength >= wanted,
+            _ => false,
+        };
+    }
+}

@@ -1,0 +1,97 @@
+using System.Security.Cryptography;
+using GameMessages;
+using LightNet;
+
+namespace Backend;
+
+/// <summary>One client of a match: its keys, its links, and what it has been told of the arena. It outlasts a broken link.</summary>
+sealed partial class Viewer(Match match, uint roleID, string name, Seat followed)
+{
+    /// <summary>Seconds without a word after which the computer steers, and after which the player has left. Clients ping every second.</summary>
+    const double c_Away = 5, c_Left = 20;
+
+    /// <summary>A client that still speaks so many seconds after the end records has had them.</summary>
+    const double c_Delivered = 2;
+
+    ILink? m_Stream, m_Datagrams;
+    double m_HeardAt = match.Age, m_EndToldAt = double.MaxValue;
+    CmdOrRpc[]? m_End;
+
+    public Match Match => match;
+    public uint RoleID => roleID;
+    public string Name => name;
+    public string Key { get; } = RandomNumberGenerator.GetHexString(32);
+    public string UdpKey { get; } = RandomNumberGenerator.GetHexString(32);
+
+    /// <summary>The seat that it plays; null for one who only watches.</summary>
+    public Seat? Seat { get; } = followed.ID == roleID ? followed : null;
+
+    /// <summary>The seat from which it sees the match.</summary>
+    public Seat Followed { get; private set; } = followed;
+
+    public bool UsesDatagrams { get; set; }
+    public bool IsPaused { get; set; }
+
+    public bool HasLoggedIn => m_Stream != null;
+    public bool IsLinked => m_Stream is { IsOpen: true };
+
+    /// <summary>Its scene was loaded, at some time and over the present link.</summary>
+    public bool HasScene { get; private set; }
+    public bool IsInScene { get; private set; }
+
+    /// <summary>It hears what goes on in the arena.</summary>
+    public bool IsWatching => IsInScene && IsLinked && m_End == null;
+    public bool IsPresent => IsWatching && !IsPaused && match.Age - m_HeardAt < c_Away;
+    public bool HasLeft => !HasScene || match.Age - m_HeardAt >= c_Left;
+
+    public void Send(CmdOrRpc record)
+    {
+        ILink? link = record is UdpCmdOrRpc && UsesDatagrams && m_Datagrams is { IsOpen: true } ? m_Datagrams : m_Stream;
+        if (link is { IsOpen: true }) link.Send(record);
+    }
+
+    public void Link(ILink stream)
+    {
+        if (m_HeardAt < m_EndToldAt + c_Delivered) m_EndToldAt = double.MaxValue;
+        if (m_Stream != stream) m_Stream?.Close();
+        (m_Stream, IsInScene, UsesDatagrams, IsPaused) = (stream, false, false, false);
+        Heard();
+    }
+
+    public void LinkDatagrams(ILink datagrams)
+    {
+        if (m_Datagrams != datagrams) m_Datagrams?.Close();
+        m_Datagrams = datagrams;
+        datagrams.Send(new RpcLoginUdpConfirmed());
+    }
+
+    public void Heard() => m_HeardAt = match.Age;
+
+    public void Enter()
+    {
+        HasScene = IsInScene = true;
+        TellEnd();
+    }
+
+    /// <summary>The records are kept for a client whose link is broken just now. It must not get them twice: it would end twice.</summary>
+    public void End(CmdOrRpc[] records)
+    {
+        m_End = records;
+        TellEnd();
+    }
+
+    void TellEnd()
+    {
+        if (m_End == null || !IsInScene || !IsLinked || m_EndToldAt <= match.Age) return;
+        foreach (CmdOrRpc record in m_End) Send(record);
+        m_EndToldAt = match.Age;
+    }
+
+    public void Dismiss(Problem reason)
+    {
+        Send(new RpcError { errorState = (int)reason });
+        m_Stream?.Close();
+        m_Datagrams?.Close();
+        match.Arena.DeleteView(m_ViewID);
+    }
+}
