@@ -13,12 +13,16 @@ public sealed class BackendServer : IDisposable
     const long c_LongestRequest = 8 << 20;
 
     readonly Task<KestrelServer> m_Server;
+    readonly Calendar m_Calendar = new();
+    readonly Scenario m_Scenario;
 
-    BackendServer(Socket socket, string folder, Faults faults, bool showcase)
+    BackendServer(Socket socket, string folder, Faults faults, Scenario scenario)
     {
+        m_Scenario = scenario;
+        TurnTo(null);
         Address = $"http://{socket.LocalEndPoint}";
         Faults = faults;
-        m_Server = Task.Run(() => Open(socket, new World(folder, showcase)));
+        m_Server = Task.Run(() => Open(socket, new World(folder, m_Calendar, scenario.Player)));
     }
 
     /// <summary>The client asks for everything below it, first for the version file.</summary>
@@ -29,18 +33,24 @@ public sealed class BackendServer : IDisposable
 
     /// <summary>
     /// Returns at once, with an address that can be used at once: what asks before the server is up waits in the socket's queue.
-    /// The world is read when its first message comes, after the tables. A <paramref name="showcase"/> is a world of its own, in
-    /// which the player owns things and every event runs; it begins anew each time.
+    /// The world is read when its first message comes, after the tables. A <paramref name="showcase"/> is a world of its own, of
+    /// seasoned players; it begins anew each time. Without a <paramref name="scenario"/> other players are new, and the calendar shows today.
     /// </summary>
-    public static BackendServer Start(string dataFolder, Faults? faults = null, bool showcase = false)
+    public static BackendServer Start(string dataFolder, Faults? faults = null, bool showcase = false, Scenario? scenario = null)
     {
         Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         socket.Listen();
         string folder = Path.Combine(dataFolder, showcase ? "showcase" : "servers");
         if (showcase && Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-        return new BackendServer(socket, folder, faults ?? new Faults(), showcase);
+        return new BackendServer(socket, folder, faults ?? new Faults(), scenario ?? (showcase ? new Scenario() : Scenario.NewPlayer));
     }
+
+    /// <summary>
+    /// Turns the calendar to where one of <see cref="Scenario.Events"/> runs, unless the scenario names an event itself; null turns it back.
+    /// A client learns of it with its next settings.
+    /// </summary>
+    public void TurnTo(string? name) => m_Calendar.TurnTo(m_Scenario.Event ?? name, m_Scenario.Week);
 
     async Task<KestrelServer> Open(Socket socket, World world)
     {

@@ -16,6 +16,9 @@ sealed record Options
           --timed                   says how long the lobby took to be there, and ends (a new player agrees first)
           --arena                   shows an arena in which only computer snakes live
           --match free|endless      plays a match at once; with --shots DIR SECONDS ... a computer plays it and pictures are taken then
+          --event NAME[:STAGE]      turns the built-in server's calendar to where this event runs, such as DogAward or UnionMatch:3
+          --week N                  turns it to one of its six weeks
+          --player KIND             what a player who isn't there yet is like: new, seasoned or returning
           --data DIR                keeps everything that is stored in this folder
           --server URL              plays on another server than the built-in one
           --fault ID=WHAT           spoils the built-in server's answer to a message: delay:SECONDS, refuse:CODE, fail, cut or empty
@@ -31,7 +34,14 @@ sealed record Options
     public bool Timed { get; private init; }
     public bool Arena { get; private init; }
     public string? Match { get; private init; }
+    public string? Event { get; private init; }
+    public int? Week { get; private init; }
+    public PlayerKind? Player { get; private init; }
     public Faults Faults { get; } = new();
+
+    /// <summary>Screens are shown alone, in a world of their own.</summary>
+    public bool IsShowcase => (Screen ?? Shots) != null;
+    public Scenario Scenario => new() { Event = Event, Week = Week, Player = Player ?? (IsShowcase ? PlayerKind.Seasoned : PlayerKind.New) };
 
     /// <summary>Why the command line can't be followed; empty when help was asked for.</summary>
     public string? Problem { get; private init; }
@@ -57,6 +67,13 @@ sealed record Options
                 case "--match" when MatchStage.Matches.Contains(value): options = options with { Match = value }; break;
                 case "--data": options = options with { Data = value }; break;
                 case "--server": options = options with { Server = value }; break;
+                case "--event" when Scenario.FindEvent(value) is { } name: options = options with { Event = name }; break;
+                case "--event": return options with { Problem = $"There is no event {value}, but these: {string.Join(", ", Scenario.Events)}" };
+                case "--week" when int.TryParse(value, out int week) && week >= 1 && week <= Scenario.Weeks: options = options with { Week = week }; break;
+                case "--week": return options with { Problem = $"There is no week {value}, but the weeks 1 to {Scenario.Weeks}." };
+                case "--player" when !char.IsDigit(value.FirstOrDefault()) && Enum.TryParse(value, ignoreCase: true, out PlayerKind kind) && Enum.IsDefined(kind):
+                    options = options with { Player = kind };
+                    break;
                 case "--fault" when options.Faults.Add(value): break;
                 case "--shape" when ReadShape(value) is { } shape: options = options with { Shape = shape }; break;
                 default: return options with { Problem = $"{word} {value} is not understood." };

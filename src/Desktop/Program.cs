@@ -18,7 +18,7 @@ if ((options.Shots ?? options.Screen) == null && !Files.Claim())
     return 1;
 }
 using BackendServer? servers = options.Server == null
-    ? BackendServer.Start(Files.Data, options.Faults, showcase: (options.Screen ?? options.Shots) != null) : null;
+    ? BackendServer.Start(Files.Data, options.Faults, options.IsShowcase, options.Scenario) : null;
 GameServer.Address = options.Server ?? servers!.Address;
 
 MainThread.Claim();

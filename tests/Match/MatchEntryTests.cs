@@ -24,7 +24,7 @@ public class MatchEntryTests : PlayingTest
     readonly Link m_Link;
     readonly List<string> m_Heard = [];
 
-    public MatchEntryTests()
+    public MatchEntryTests() : base(Backend.Scenario.NewPlayer)
     {
         m_Link = new SceneObject("Link", Root).Add<Link>();
         Templates.Make("Lasting");

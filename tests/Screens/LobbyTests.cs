@@ -5,7 +5,7 @@ using GameMessages;
 namespace Tests;
 
 /// <summary>The lobby as a player sees it who owns things. An error in the log fails the test.</summary>
-public class LobbyTests() : PlayingTest(showcase: true)
+public class LobbyTests : PlayingTest
 {
     [Fact]
     public void All_that_is_at_home_looks_right_and_leads_somewhere_and_back()

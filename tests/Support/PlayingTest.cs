@@ -10,21 +10,24 @@ public abstract class PlayingTest : GameTest
     const double c_Frame = 1 / 60.0;
     static readonly TimeSpan s_LongestAnswer = TimeSpan.FromSeconds(30);
 
+    readonly Scenario m_Scenario;
+
     protected BackendServer Servers { get; private set; }
 
-    protected PlayingTest(bool showcase = false) => Servers = TurnOn(showcase);
+    /// <summary>Without a scenario the player is a seasoned one.</summary>
+    protected PlayingTest(Scenario? scenario = null) => Servers = TurnOn(m_Scenario = scenario ?? new Scenario());
 
     /// <summary>Ends the game with its servers and starts them again. Only what was stored is left.</summary>
-    protected void Restart()
+    protected void Restart(Scenario? scenario = null)
     {
         Application.Quit();
         Servers.Dispose();
         Frames.Reset();
         LocalPlayerDatabase.Restart();
-        Servers = TurnOn(showcase: false);
+        Servers = TurnOn(scenario ?? m_Scenario);
     }
 
-    BackendServer TurnOn(bool showcase)
+    BackendServer TurnOn(Scenario scenario)
     {
         AndroidSDKAdapter.Restart();
         GameMessageRoute.Clear();
@@ -32,7 +35,7 @@ public abstract class PlayingTest : GameTest
         SimulatedPhone.TurnOn();
         ILGameRuntimeSP.StepWithFrames = true;
         MatchArena.Read();
-        BackendServer servers = BackendServer.Start(Files.Data, showcase: showcase);
+        BackendServer servers = BackendServer.Start(Files.Data, scenario: scenario);
         GameServer.Address = servers.Address;
         return servers;
     }

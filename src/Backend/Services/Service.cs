@@ -15,7 +15,10 @@ abstract class Service
     /// <summary>What of this family's modules wants the player's attention.</summary>
     public virtual IEnumerable<ModuleState> States() => [];
 
-    /// <summary>Gives <see cref="Me"/>, the new player of the showcase, what this family's screens need to look lived in.</summary>
+    /// <summary>What this family has to greet the player with, other than by the state of a module.</summary>
+    public virtual IEnumerable<DueGreeting> Greetings() => [];
+
+    /// <summary>Gives <see cref="Me"/>, a seasoned player's new account, what this family's screens need to look lived in.</summary>
     public virtual void Furnish() { }
 
     public static Service[] CreateAll(World world) =>

@@ -21,24 +21,26 @@ sealed class World
     readonly HashSet<IKept> m_Touched = [];
     People? m_People;
 
-    public World(string folder, bool showcase)
+    public World(string folder, Calendar calendar, PlayerKind newPlayers)
     {
         m_Folder = Path.GetFullPath(folder);
         m_State = new Kept<WorldState>(Path.Combine(m_Folder, "world.json"), static () => new WorldState());
-        IsShowcase = showcase;
-        Calendar = new Calendar(showcase);
+        NewPlayers = newPlayers;
+        Calendar = calendar;
         Files = new FileStore(Path.Combine(m_Folder, "files"));
         m_Services = Service.CreateAll(this);
         m_Answers = Service.Answers(m_Services);
     }
 
-    public bool IsShowcase { get; }
+    /// <summary>What accounts are like when they first log in.</summary>
+    public PlayerKind NewPlayers { get; }
 
     /// <summary>Where this machine reaches the servers.</summary>
     public string Address { get; set; } = "";
     public Calendar Calendar { get; }
     public FileStore Files { get; }
     public GuildHall Guilds => new(this);
+    public Greetings Greetings => new(this);
     public WorldState State => Touch(m_State);
 
     /// <summary>Made when first asked for, since the tables come later than the servers.</summary>
@@ -80,13 +82,16 @@ sealed class World
     public IEnumerable<ModuleState> States(int[] modules) =>
         m_Services.SelectMany(static service => service.States()).Where(state => modules.Length == 0 || modules.Contains((int)state.Module));
 
-    /// <summary>Makes a new player the showcase's: first with what many screens need, then each service adds its own.</summary>
+    /// <summary>Makes a new player a seasoned one: first with what many screens need, then each service adds its own.</summary>
     public void Furnish(Account account)
     {
-        Me = account;
+        (Me, account.isSeasoned) = (account, true);
         Showcase.Furnish(account, this);
         foreach (Service service in m_Services) service.Furnish();
+        Greetings.Skip();
     }
+
+    public IEnumerable<DueGreeting> DueGreetings() => m_Services.SelectMany(static service => service.Greetings());
 
     /// <summary>The JSON text of the answer. Throws a <see cref="Refusal"/> where there is a reason to give none.</summary>
     public string Answer(object request) => Change(() =>

@@ -42,12 +42,18 @@ sealed class ExchangeTasks : Service
         helpText = Text("比赛会带来字糖，家园会收获材料。<br>攒够了就可以在这里兑换，每样奖励次数有限。"),
     };
 
-    /// <summary>The windows as the settings name them, one for each place that shows exchanges.</summary>
-    public static ActivityTime[] Windows =>
-        [.. Enumerable.Range(0, Modules).Select(static type => new ActivityTime(Calendar.Week.beginDate, Calendar.Week.endDate)
+    /// <summary>The windows as the settings name them: the hall's, and those of the national day and the anniversary while they run.</summary>
+    public static ActivityTime[] Windows(Calendar calendar)
     {
-        moduleID = FirstModule + type, moduleType = type, tabName = "兑换", titleName = "兑换好礼",
-    })];
+        ActivityTime[] windows =
+        [
+            calendar.ThisWeek, calendar.Window(nameof(HttpResponseSettings.NationalDayActivityTime)),
+            calendar.Window(nameof(HttpResponseSettings.Aniversary3ActivityTime)),
+        ];
+        foreach ((int type, ActivityTime window) in windows.Index())
+            (window.moduleID, window.moduleType, window.tabName, window.titleName) = (FirstModule + type, type, "兑换好礼", "兑换好礼");
+        return Array.FindAll(windows, static window => window.endDate != 0);
+    }
 
     EventRun Run => Me.Run(nameof(ExchangeTasks));
     static string Name(int module, int index) => $"{module} {index}";

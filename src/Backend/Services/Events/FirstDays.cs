@@ -14,9 +14,17 @@ sealed class FirstDays : Service
     const string c_Family = "family", c_Pushed = "pushed", c_Since = "since", c_Rebated = "rebated", c_Logins = "login", c_Sign = "sign", c_Step = "step";
     static readonly int[] s_Families = [1, 2], s_Steps = [5, 10, 18, 28, 40, 55, 70, 90];
 
+    /// <summary>The first days of an account. A seasoned one has them behind it, unless they are asked for.</summary>
+    public static ActivityTime Time(Account player, Calendar calendar)
+    {
+        if (player.isSeasoned && !calendar.IsTurnedTo(OpenModuleType.NoviceImprovesLogin)) return new();
+        int begin = UtcTimeStamp.GetDayBegin(player.created);
+        return new(begin, begin + c_Days * UtcTimeStamp.DAYSECOND);
+    }
+
     public override IEnumerable<ModuleState> States()
     {
-        if (Day >= c_Days || World.Calendar.Window(nameof(HttpResponseSettings.noviceNew)).endDate == 0) yield break;
+        if (Day >= c_Days || Time(Me, World.Calendar).endDate == 0) yield break;
         NoviceSkinCollectNote[] steps = Run.Count(c_Family) > 0 ? Steps : [];
         int bits = 0;
         if (Logins.Any(static award => award.state == c_Ready)) bits |= 1;

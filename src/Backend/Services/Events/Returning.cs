@@ -58,8 +58,9 @@ sealed class Returning : Service
     }
 
     EventRun Run => Me.Always($"{nameof(Returning)} {Me.cameBack}");
-    ActivityTime Time => Me.cameBack > 0 && UtcTimeStamp.LocalNow() < Me.cameBack + c_Days * UtcTimeStamp.DAYSECOND || World.IsShowcase
-        ? new(Me.cameBack, Me.cameBack + c_Days * UtcTimeStamp.DAYSECOND) : new ActivityTime();
+    ActivityTime Time => Me.cameBack > 0 && UtcTimeStamp.LocalNow() < Me.cameBack + c_Days * UtcTimeStamp.DAYSECOND
+        ? new(Me.cameBack, Me.cameBack + c_Days * UtcTimeStamp.DAYSECOND)
+        : World.Calendar.IsTurnedTo(OpenModuleType.BackFlowActivity) ? World.Calendar.ThisWeek : new ActivityTime();
     int Points => 10 * Me.Run(nameof(Deed)).Count($"{Deed.Match}") + 20 * Me.Run(nameof(Deed)).Count($"{Deed.LogIn}");
 
     static ItemInfo[] All => [Luck.Item(Account.Gold, 1500), Luck.Item(Account.Diamonds, 30), Luck.Item(Account.UniversalPieces, 10)];

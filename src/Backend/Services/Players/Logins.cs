@@ -7,6 +7,9 @@ namespace Backend;
 /// <summary>The way into the game: one player for each name that logs in.</summary>
 sealed class Logins : Service
 {
+    /// <summary>How long an account that is made as a returning one has been away.</summary>
+    const int c_DaysAway = 30;
+
     public HttpResponseLogin Login(HttpRequestLogin request)
     {
         if (string.IsNullOrEmpty(request.openID)) throw new Refusal(Problem.Unreadable);
@@ -27,11 +30,12 @@ sealed class Logins : Service
             roleID = account.roleID, accountName = account.info.publicInfo.name, authKey = RandomNumberGenerator.GetHexString(32),
             serverTimeStamp = now, lastLoginTimeStamp = account.lastLogin,
         };
+        if (isNew && World.NewPlayers == PlayerKind.Returning) answer.lastLoginTimeStamp = account.lastLogin = now - c_DaysAway * UtcTimeStamp.DAYSECOND;
         Returning.Welcome(account, now);
-        (account.key, account.lastLogin) = (answer.authKey, now);
+        (account.key, account.lastLogin, account.greeting) = (answer.authKey, now, Greeting.None);
         account.EnterSeason(Calendar.Season);
         account.EnterDay();
-        if (isNew && World.IsShowcase) World.Furnish(account);
+        if (isNew && World.NewPlayers != PlayerKind.New) World.Furnish(account);
         return answer;
     }
 }

@@ -7,7 +7,7 @@ sealed class ModuleStates : Service
 {
     public HttpResponseModuleStatus States(HttpRequestModuleStatus request)
     {
-        ModuleState[] states = [.. World.States(request.module ?? [])];
+        ModuleState[] states = [.. World.States(request.module ?? []).Where(World.Greetings.MayTell)];
         // A delivery is told once, to whoever asks for it alone: a general question would swallow it.
         if (request.module is [int only] && Me.deliveries.Find(one => (int)one.module == only) is { } delivery)
         {

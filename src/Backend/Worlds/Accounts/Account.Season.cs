@@ -56,6 +56,7 @@ sealed partial class Account
         foreach (Quest task in passTasks) task.Advance(deed, count);
         foreach (Quest task in dailyTasks.Concat(quests)) task.Advance(deed, count);
         Run(nameof(Deed)).Add($"{deed}", count);
+        if (deed == Deed.Match) greeting = Greeting.None;
     }
 
     // Nobody is asked for what cannot be played yet.

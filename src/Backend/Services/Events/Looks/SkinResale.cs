@@ -6,15 +6,12 @@ namespace Backend;
 /// <summary>Players vote which of two families of skins comes back; from the middle of the week the winner's skins can be drawn.</summary>
 sealed class SkinResale : Service
 {
-    const int c_Home = 0, c_Collect = 4, c_VoteDays = 3, c_Goods = 800004;
+    const int c_Home = 0, c_Collect = 4, c_Goods = 800004;
     const string c_Votes = "votes", c_Drawn = "drawn", c_Award = "award";
 
     public HttpResponseSkinResaleActivityInfo Info(HttpRequestSkinResaleActivityInfo request)
     {
-        ActivityTime week = World.Calendar.Window(nameof(HttpResponseSettings.skinResaleActivityTime));
-        int middle = week.beginDate + c_VoteDays * UtcTimeStamp.DAYSECOND;
-        ActivityTime vote = week.endDate == 0 ? week : new(week.beginDate, middle) { earlyEndDate = middle },
-            draw = week.endDate == 0 ? week : new(middle, week.endDate) { earlyEndDate = week.endDate };
+        ActivityTime vote = World.Calendar.Window(Schedule.ResaleVote), draw = World.Calendar.Window(Schedule.ResaleDraw);
         return new()
         {
             residenceID = Winner, voteTime = vote, rmbDrawTime = draw, diamondDrawTime = draw, allCollectedTime = draw, voteInfo = Votes,

@@ -1,0 +1,36 @@
+namespace Backend;
+
+/// <summary>What an account is like when it logs in for the first time.</summary>
+public enum PlayerKind
+{
+    New,
+
+    /// <summary>Owns and knows enough that no screen is empty, and has the guides and first gifts behind it.</summary>
+    Seasoned,
+
+    /// <summary>Seasoned, and back after a month away.</summary>
+    Returning,
+}
+
+/// <summary>Where the servers begin: who plays, and what the calendar is turned to. Without either it shows today.</summary>
+public sealed record Scenario
+{
+    public static readonly Scenario NewPlayer = new() { Player = PlayerKind.New };
+
+    /// <summary>Only for accounts that don't exist yet.</summary>
+    public PlayerKind Player { get; init; } = PlayerKind.Seasoned;
+
+    /// <summary>From 1 to <see cref="Weeks"/>.</summary>
+    public int? Week { get; init; }
+
+    /// <summary>One of <see cref="Events"/>; it goes before <see cref="Week"/>.</summary>
+    public string? Event { get; init; }
+
+    public static int Weeks => Schedule.Weeks;
+
+    /// <summary>The names of modules, with the number of a stage where there are several: "DogAward", "UnionMatch:3".</summary>
+    public static IEnumerable<string> Events => Schedule.Names;
+
+    /// <summary>The name of an event as it is spelt in <see cref="Events"/>; null for an unknown one.</summary>
+    public static string? FindEvent(string name) => Events.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase));
+}

@@ -1,0 +1,28 @@
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>What the servers switch on and off in the client, from which grade on, and when events run.</summary>
+sealed class ServerSettings : Service
+{
+    public const int FlowerPrice = 50, WordsPrice = 20, VoicePrice = 20;
+
+    public HttpResponseSettings Settings(HttpRequestSettings request)
+    {
+        HttpResponseSettings settings = new()
+        {
+            serverOverDayTimeStamp = ClientNeeds.NextDay, seasonID = Calendar.Season, sOverDayTSrandomOffest = 0,
+            flowerCostCoin = FlowerPrice, wordsCostCoin = WordsPrice, voiceChatCostCoin = VoicePrice, flowerContinueInterval = .5f,
+
+            // Nobody is asked for a real name or a look at the grades.
+            isHideNameRegisterIcon = true, autoPopupSeasonDays = 0,
+
+            rechargeStatus = 2, closeHotFix = true, isMainTaskOpen = true, is7DayLoginOpen = true,
+            pTokenAllAwardReceive = true, isOpenGloryRoad = true, isShowAccountBtn = true, isShowAccountSafeBtn = true, redPointAccountGradeLimit = 3,
+            hlUseCompressData = true, totalSweepCount = Homeland.SweepsADay, plantationOpenLevel = 1, homelandSpecialModeOpenLevel = 1,
+        };
+        Gates.Set(settings, Me);
+        Windows.Set(settings, World.Calendar, Me);
+        return settings;
+    }
+}

@@ -1,0 +1,74 @@
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>The calendar as the settings tell it.</summary>
+static class Windows
+{
+    const int c_TaskModule = 201, c_LastMatchHour = 23;
+
+    public static void Set(HttpResponseSettings set, Calendar calendar, Account player)
+    {
+        SetEvents(set, calendar);
+        SetModes(set, calendar);
+        SetContest(set, calendar);
+        set.noviceNew = FirstDays.Time(player, calendar);
+        ClientNeeds.HaveEveryWindow(set);
+    }
+
+    static void SetEvents(HttpResponseSettings set, Calendar calendar)
+    {
+        foreach (Schedule.Event each in Schedule.Always.Concat(Schedule.Events))
+            if (MemberMap.Of(typeof(HttpResponseSettings)).Field(each.Window) is { } field && field.FieldType == typeof(ActivityTime))
+                field.SetValue(set, calendar.Window(each.Window));
+
+        // Older events have plain numbers for their windows.
+        ActivityTime week = calendar.ThisWeek, chests = calendar.Window(nameof(set.boxActivityStartTime));
+        (set.gradeActivityStartTime, set.gradeActivityEndTime) = (week.beginDate, week.endDate);
+        (set.boxActivityStartTime, set.boxActivityEndTime) = (chests.beginDate, chests.endDate);
+        set.HangWidgetGiftEndTime = calendar.Window(nameof(set.HangWidgetGiftEndTime)).endDate;
+        set.isOpenHangWidgetGift = set.HangWidgetGiftEndTime != 0;
+
+        set.timeLimitedTaskTime = [new(week.beginDate, week.endDate) { moduleID = c_TaskModule }];
+        set.exchangeTaskTime = ExchangeTasks.Windows(calendar);
+    }
+
+    /// <summary>The client shows a tile for every play time that it is told, so only those of today are.</summary>
+    static void SetModes(HttpResponseSettings set, Calendar calendar)
+    {
+        List<GamePlayTime> open = [];
+        foreach (Schedule.DailyMode each in Schedule.Modes)
+        {
+            if (calendar.Window(each) is not { } time) continue;
+            if (each.Mode == GamePlayMode.MESS) set.skillMessTime = time;
+            else open.Add(new() { mode = (int)each.Mode, specType = (int)each.Variant, time = time });
+        }
+        // The skill mess and the biohazard take turns in one place.
+        set.isBioOpen = set.skillMessTime == null;
+        if (calendar.Runs(nameof(set.OfficialCompetitionTime)))
+            open.Add(new() { mode = (int)GamePlayMode.OFFICIAL_COMPITITION, time = new(calendar.ThisWeek.beginDate, calendar.ThisWeek.endDate - 1) });
+        set.gamePlayTimes = [.. open];
+
+        set.teamTime = set.teamBRTime = set.messTime =
+            new() { beginDate = Calendar.Midnight, endDate = Calendar.Midnight + UtcTimeStamp.DAYSECOND, continuedTime = UtcTimeStamp.DAYSECOND };
+        set.singleArenaTime = Calendar.SeasonTime;
+    }
+
+    /// <summary>The guild contest begins on Thursday and ends with its results on Monday.</summary>
+    static void SetContest(HttpResponseSettings set, Calendar calendar)
+    {
+        int stage = Array.IndexOf(Schedule.ContestDays, calendar.Weekday);
+        int thursday = calendar.Weekday == Schedule.Monday ? Schedule.Thursday - Schedule.DaysAWeek : Schedule.Thursday;
+        ActivityTime contest = calendar.Span(thursday, thursday + Schedule.ContestDays.Length - 1);
+        int opens = contest.beginDate + UtcTimeStamp.DAYSECOND, matches = stage is >= 1 and <= 3 ? Calendar.Midnight : opens;
+
+        (set.umActivity, set.unionMatchTime, set.unionMatchModeNeedShow) = (contest, contest, stage >= 0);
+        set.umTime = new()
+        {
+            umSeason = contest.beginDate / (Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND) % 52 + 1, type = Math.Max(0, stage), time = opens,
+            umSTime = matches, umETime = matches + c_LastMatchHour * UtcTimeStamp.HOURSECOND, umNextSTime = matches + UtcTimeStamp.DAYSECOND,
+        };
+    }
+}

@@ -1,0 +1,85 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>
+/// What of the <see cref="Schedule"/> runs now. Everything follows from the date, so that seasons and events change even while nobody
+/// plays. The calendar can be turned to another week and day of it; the clock stays as it is.
+/// </summary>
+sealed class Calendar
+{
+    const int c_SeasonDays = 35;
+
+    /// <summary>1970 began on a Thursday.</summary>
+    const int c_DaysSinceMonday = Schedule.Thursday;
+
+    /// <summary>By how many days it is turned.</summary>
+    int m_Turned;
+    string? m_Event;
+
+    public static int Today => (UtcTimeStamp.LocalNow() + UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET) / UtcTimeStamp.DAYSECOND;
+
+    /// <summary>When the day began: days change at midnight of UTC+8.</summary>
+    public static int Midnight => UtcTimeStamp.GetDayBegin(UtcTimeStamp.LocalNow());
+
+    public static int Season => Today / c_SeasonDays - 580;
+    public static ActivityTime SeasonTime => Days(Today / c_SeasonDays * c_SeasonDays, c_SeasonDays);
+
+    /// <summary>From the clock's Monday to the next, however the calendar is turned. An event's own week is its <see cref="Window"/>.</summary>
+    public static ActivityTime Week => Days(Today - (Today + c_DaysSinceMonday) % Schedule.DaysAWeek, Schedule.DaysAWeek);
+
+    /// <summary>Which of the schedule's weeks runs, from 1.</summary>
+    public int WeekNumber => Day / Schedule.DaysAWeek % Schedule.Weeks + 1;
+
+    /// <summary>From 0 for Monday.</summary>
+    public int Weekday => Day % Schedule.DaysAWeek;
+
+    /// <summary>The whole of the week that runs.</summary>
+    public ActivityTime ThisWeek => Span(Schedule.Monday, Schedule.Sunday);
+
+    int Day => Today + c_DaysSinceMonday + m_Turned;
+
+    /// <summary>Turns to where an event runs, or else to a week; with neither, back to today.</summary>
+    public void TurnTo(string? name, int? week)
+    {
+        (int? ownWeek, int? day) = name == null ? default : Schedule.Places[name];
+        (m_Turned, m_Event) = (0, name);
+        m_Turned = ((ownWeek ?? week ?? WeekNumber) - WeekNumber) * Schedule.DaysAWeek + (day ?? Weekday) - Weekday;
+    }
+
+    /// <summary>Whether the calendar was turned to this very module.</summary>
+    public bool IsTurnedTo(OpenModuleType module) => m_Event == $"{module}";
+
+    /// <summary>When an event runs this week, by its name in the schedule; one that does not has no length.</summary>
+    public ActivityTime Window(string name)
+    {
+        if (Array.Exists(Schedule.Always, each => each.Window == name)) return SeasonTime;
+        int week = WeekNumber;
+        return Array.Find(Schedule.Events, each => each.Week == week && each.Window == name) is { } found ? Span(found.FirstDay, found.LastDay) : new();
+    }
+
+    public bool Runs(string name) => Window(name) is var window && window.beginDate <= UtcTimeStamp.LocalNow() && UtcTimeStamp.LocalNow() < window.endDate;
+
+    public void MustRun(string name)
+    {
+        if (!Runs(name)) throw new Refusal(Problem.EventClosed);
+    }
+
+    /// <summary>When a mode of the day is open; null while it is not. It ends a second before midnight, since its time of day counts too.</summary>
+    public ActivityTime? Window(Schedule.DailyMode mode)
+    {
+        ActivityTime? days = mode.AllLastWeek && WeekNumber == Schedule.Weeks ? ThisWeek : mode.Day == Weekday ? Span(mode.Day, mode.Day) : null;
+        return days == null ? null : new ActivityTime(days.beginDate, days.endDate - 1);
+    }
+
+    /// <summary>From the morning of one day of this week to the night of another; days before Monday and after Sunday count on.</summary>
+    public ActivityTime Span(int firstDay, int lastDay) => Days(Today - Weekday + firstDay, lastDay - firstDay + 1);
+
+    static ActivityTime Days(int first, int count)
+    {
+        int begin = first * UtcTimeStamp.DAYSECOND - UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET, end = begin + count * UtcTimeStamp.DAYSECOND;
+        // Draws and votes end with the event; an earlier end of 0 would close them from the start.
+        return new(begin, end) { earlyEndDate = end };
+    }
+}
