@@ -47,10 +47,14 @@ public sealed class BackendServer : IDisposable
     }
 
     /// <summary>
-    /// Turns the calendar to where one of <see cref="Scenario.Events"/> runs, unless the scenario names an event itself; null turns it back.
-    /// A client learns of it with its next settings.
+    /// Turns the calendar to where one of <see cref="Scenario.Events"/> runs, unless the scenario names an event itself; null, or a module
+    /// that is no event, turns it back. A client learns of it with its next settings.
     /// </summary>
-    public void TurnTo(string? name) => m_Calendar.TurnTo(m_Scenario.Event ?? name, m_Scenario.Week);
+    public void TurnTo(string? name)
+    {
+        if (name != null && Scenario.FindEvent(name) == null && Enum.TryParse(name, out GameMessages.OpenModuleType _)) name = null;
+        m_Calendar.TurnTo(m_Scenario.Event ?? name, m_Scenario.Week);
+    }
 
     async Task<KestrelServer> Open(Socket socket, World world)
     {

@@ -20,6 +20,7 @@ if ((options.Shots ?? options.Screen) == null && !Files.Claim())
 using BackendServer? servers = options.Server == null
     ? BackendServer.Start(Files.Data, options.Faults, options.IsShowcase, options.Scenario) : null;
 GameServer.Address = options.Server ?? servers!.Address;
+if (servers != null) ScreenStage.TurnCalendar = servers.TurnTo;
 
 MainThread.Claim();
 Log.Written += static (level, text, stack) =>

@@ -20,10 +20,12 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
         {
             m_Server = BackendServer.Start(m_Folder, showcase: true);
             GameServer.Address = m_Server.Address;
+            ScreenStage.TurnCalendar = m_Server.TurnTo;
         }
 
         public void Dispose()
         {
+            ScreenStage.TurnCalendar = null;
             m_Server.Dispose();
             if (Directory.Exists(m_Folder)) Directory.Delete(m_Folder, recursive: true);
         }
@@ -57,6 +59,7 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
     public void Opens_looks_right_answers_and_closes(string name)
     {
         bool ready = false;
+        ScreenStage.TurnCalendar!(ScreenStage.EventOf(name));
         ScreenStage.LogIn(name, () => ready = true);
         Step();
         Assert.True(ready);

@@ -113,7 +113,7 @@ public partial class GameLobbyUI
 
     void TryShowNoviceImproves()
     {
-        if (PlayerInfo?.bestGrade >= 1 && IsDuringActivity(Settings?.noviceNew))
+        if (PlayerInfo?.bestGrade >= 1 && IsDuringActivity(Settings?.noviceNew) && ResourcePrefabsManager.IsBuilt(OpenModuleType.NoviceImprovesLogin))
             GameHttpManager.Inst?.Send(new HttpRequestNoviceImprovesBasicsData(), answer =>
             {
                 if (answer.optedRid != 0) TryRequestNewPlayerAwards();

@@ -9,6 +9,11 @@ public interface IExample
     /// <summary>Further looks of the screen, such as empty, claimable or ended. Each is shown, tested and pictured as "Template.state".</summary>
     IEnumerable<ExampleState> States => [];
 
+    /// <summary>
+    /// What the servers' calendar is turned to for it, as after <c>play --event</c>. The screen of a module needs none: it gets its module's.
+    /// </summary>
+    string? Event => null;
+
     /// <summary>Fills a screen that others fill in the game.</summary>
     void ShowExample() { }
 }
@@ -21,4 +26,5 @@ public interface IHudExample : IExample
 }
 
 /// <param name="Show">Called once the screen is open, filled, and has had its answers from the servers.</param>
-public readonly record struct ExampleState(string Name, Action Show);
+/// <param name="Event">In place of the screen's own, such as a later stage of it.</param>
+public readonly record struct ExampleState(string Name, Action Show, string? Event = null);

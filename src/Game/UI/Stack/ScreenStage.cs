@@ -13,6 +13,9 @@ public sealed class ScreenStage : Component
     /// <summary>Long enough for a screen's first requests to leave. Tests and pictures let no time pass until those are answered.</summary>
     const float OpeningSeconds = .5f;
 
+    /// <summary>Turns the servers' calendar to an event, or back; null where they aren't the game's own.</summary>
+    public static Action<string?>? TurnCalendar { get; set; }
+
     /// <summary>Null until it is open and in its state.</summary>
     public SceneObject? Screen { get; private set; }
 
@@ -46,9 +49,19 @@ public sealed class ScreenStage : Component
     public static ScreenStage Show(string view, string? player)
     {
         ScreenStage stage = new SceneObject(SceneName, Scenes.Kept.Root).Add<ScreenStage>();
-        if (player == null) stage.StartRoutine(stage.Showing(view));
+        TurnCalendar?.Invoke(EventOf(view));
+        if (player == null) LocalPlayerDatabase.RefreshSettings(() => stage.StartRoutine(stage.Showing(view)));
         else LogIn(player, () => stage.StartRoutine(stage.Showing(view)));
         return stage;
+    }
+
+    /// <summary>The event that a view needs running, if any.</summary>
+    public static string? EventOf(string view)
+    {
+        (string name, string? state) = Split(view);
+        SceneObject? template = Templates.Find(name);
+        return StatesOf(template).FirstOrDefault(each => each.Name == state).Event ?? template?.Get<IExample>()?.Event
+            ?? LocalResources.ResourcePrefabs.Find(row => row.Name == name)?.ModuleType.ToString();
     }
 
     IEnumerator Showing(string view)

@@ -66,6 +66,7 @@ public partial class LobbyHomeManager : Component
         mLobbyUI.m_SkinPanel?.SetActive(!room);
         mMonthlyAwardBtn?.Owner.SetActive(!room);
         m_ModuleStatusTip?.SetActive(!room);
+        FoldMenu();
         if (room) LobbyRightTopUI.Inst?.ForceHide();
         else LobbyRightTopUI.Inst?.CancelHide();
     }
@@ -80,19 +81,8 @@ public partial class LobbyHomeManager : Component
         if (learns) StartGameUI.NewPlayerShow();
     }
 
-    /// <summary>Both groups of the menu begin folded.</summary>
-    public void FoldMenu()
-    {
-        if (mLobbyUI.m_Menu is not { } button) return;
-        button.Owner.GetBelow<UIStateImage>(inactiveToo: true)?.State = 1;
-        if (Menu?.GetBelow<LobbyMenu>(inactiveToo: true) is not { } menu) return;
-        foreach (SceneObject? group in new[] { menu.m_Group1, menu.m_NextGroup })
-        {
-            if (group == null) continue;
-            group.Scale = new(1, 0, 1);
-            group.SetActive(false);
-        }
-    }
+    /// <summary>The menu begins folded, and makes way for the page of play modes.</summary>
+    public void FoldMenu() => Menu?.Get<LobbyMenu>()?.Fold();
 
     [Unbuilt]
     public void TryPlayButtonEffects() { }
