@@ -183,7 +183,7 @@ public class BackendTests : GameTest
             ActivityTime[] open = [.. MemberMap.Of(typeof(HttpResponseSettings)).Fields.Where(static field => field.FieldType == typeof(ActivityTime))
                 .Select(field => (ActivityTime)field.GetValue(settings)!)
                     .Where(static time => time.beginDate <= UtcTimeStamp.LocalNow() && UtcTimeStamp.LocalNow() < time.endDate)];
-            Assert.InRange(open.Length, 5, 15);
+            Assert.InRange(open.Length, 10, 25);
         }
     }
 

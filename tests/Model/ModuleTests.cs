@@ -93,6 +93,8 @@ public class ModuleTests : GameTest
         {
             // These lead on to a tab of the wardrobe, without whoever asked.
             if (type is OpenModuleType.Evolution or OpenModuleType.Ornament or OpenModuleType.Cloth) continue;
+            // The home is a module only to be read ahead.
+            if (type == OpenModuleType.LobbyHome) continue;
             m_Heard.Clear();
             JumpModuleManager.Inst!.JumpModule(type, Hear("closed"), Hear("shown"));
             Step(2);

@@ -1,0 +1,69 @@
+using Backend;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>What the servers say runs, as the client understands it.</summary>
+public class CalendarTests : PlayingTest
+{
+    [Fact]
+    public void Every_event_that_can_be_asked_for_is_open_then_on_any_day()
+    {
+        for (int day = 0; day < 7; day += 3)
+        {
+            Date = new DateTime(2026, 2, 9 + day, 15, 0, 0, DateTimeKind.Utc);
+            LogIn();
+            foreach (string name in Scenario.Events)
+            {
+                Turn(name);
+                if (Enum.TryParse(name.Split(':')[0], out OpenModuleType module)) Assert.True(LocalDataCenter.IsModuleOpen(module), name);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("DogTribute", OpenModuleType.DogAward)]
+    [InlineData("DogAward", OpenModuleType.DogTribute)]
+    [InlineData("SkinActivityUp", OpenModuleType.SkinActivityDown)]
+    [InlineData("GroupBuy", OpenModuleType.GroupBuy2Activity)]
+    [InlineData("UnionMatch:4", OpenModuleType.UnionMatchRoom)]
+    public void One_event_shuts_out_another(string running, OpenModuleType closed)
+    {
+        LogIn();
+        Turn(running);
+        Assert.False(LocalDataCenter.IsModuleOpen(closed));
+    }
+
+    [Fact]
+    public void Each_day_has_its_mode_and_its_stage_of_the_contest_while_nobody_turns_anything()
+    {
+        List<string> days = [];
+        for (int day = 0; day < 7; day++)
+        {
+            // The first week of the six, late in the evening.
+            Date = new DateTime(2026, 2, 9, 15, 30, 0, DateTimeKind.Utc).AddDays(day);
+            LogIn();
+            HttpResponseSettings set = Settings!;
+            IEnumerable<string> modes = set.gamePlayTimes.Where(static each => IsDuringActivity(each.time)).Select(static each => $"{each.mode}.{each.specType}");
+            days.Add($"{(set.isBioOpen ? string.Join('+', modes) : "mess")} {(IsDuringActivity(set.umActivity) ? set.umTime.type : "-")}");
+        }
+        Assert.Equal(["0.3 4", "10.0 -", "6.2 -", "9.0 0", "6.4 1", "0.5 2", "mess 3"], days);
+    }
+
+    void LogIn()
+    {
+        bool ready = false;
+        ScreenStage.LogIn("calendar", () => ready = true);
+        Until("the player is in", () => ready);
+    }
+
+    void Turn(string name)
+    {
+        Servers.TurnTo(name);
+        bool told = false;
+        RefreshSettings(() => told = true);
+        Until("the settings are there", () => told);
+    }
+}
