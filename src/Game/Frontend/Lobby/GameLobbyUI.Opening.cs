@@ -34,7 +34,7 @@ public partial class GameLobbyUI
         ValidateLocalOwned();
         this.Every(5, 30, TimerHeartbeat);
         this.Every(1, 1, CheckUIStatus);
-        this.After(5, ChechUnionMatchState);
+        this.WhileShown().Poll(5, c_ContestInterval, ChechUnionMatchState);
         StatisticsReport.Inst?.LossStat("GameLobbyUI");
         StatisticsReport.Inst?.ActiveStat("GameLobbyUI");
         TryShowNoviceImproves();

@@ -10,22 +10,17 @@ public partial class GameLobbyUI
     public static void OnStartGameClicked()
     {
         if (PlaysOffline) EnterMainGame.Inst?.StartSingleFree();
-        else Start(GamePlayMode.SINGLE, EnterMainGame.StartSingleWithMatch);
+        else StartGate.Pass(GamePlayMode.SINGLE, EnterMainGame.StartSingleWithMatch);
     }
 
-    public static void OnStartMessGameClicked() => Start(GamePlayMode.MESS);
-    public static void OnStartBattleRoyaleClicked() => Start(GamePlayMode.BATTLEROYALE);
-    public static void OnStartSingleArenaClicked() => Start(GamePlayMode.SINGLEARENA);
-    public static void TryOpenCustomRoomList() => Start(GamePlayMode.NONE, static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.CustomRoomList));
+    public static void OnStartMessGameClicked() => StartGate.Pass(GamePlayMode.MESS);
+    public static void OnStartBattleRoyaleClicked() => StartGate.Pass(GamePlayMode.BATTLEROYALE);
+    public static void OnStartSingleArenaClicked() => StartGate.Pass(GamePlayMode.SINGLEARENA);
+    public static void TryOpenCustomRoomList() => StartGate.Pass(GamePlayMode.NONE, static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.CustomRoomList));
 
     /// <summary>Up to a grade, a share of the players has free play without a server.</summary>
     internal static bool PlaysOffline => PlayerInfo?.publicInfo is { } mine && Settings is { } settings
         && mine.grade <= settings.singleFreeGrade && LocalDataCenter.MyRoleID % 100 < settings.singleFreeEnterRoleID;
-
-    /// <summary>Asks the server whether a match still runs before another begins.</summary>
-    static void Start(GamePlayMode mode, VoidCallback? start = null) => RefreshIngameStatus(() =>
-        TryContinueIngame(mode, start ?? (() => EnterMainGame.Inst?.StartGame(mode)), OnAutoStartGame, OnAutoMatch, null, null, SpecialGameType.DEFAULT));
-
 
     static void EnterOrRetry(GamePlayMode mode, int teamID = 0) =>
         EnterMainGame.Inst?.StartGame(mode, () => OnStartGameTimeOut(mode, 0), teamID);

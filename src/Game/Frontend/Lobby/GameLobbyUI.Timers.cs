@@ -23,13 +23,10 @@ public partial class GameLobbyUI
         if (title != 0 && GetTitleServerData(title, PlayerInfo?.titles) is { expiredTimeLeft: 0 }) UseTitle(1, title);
     }
 
-    void ChechUnionMatchState()
+    static void ChechUnionMatchState(Poller poller)
     {
-        if (IsDuringActivity(Settings?.umActivity))
-            RefreshUnionMatchBasicInfo(() => this.After(Math.Max(1, UmBasicInfo?.interval ?? c_ContestInterval), ChechUnionMatchState), LookAgain);
-        else LookAgain();
-
-        void LookAgain() => this.After(c_ContestInterval, ChechUnionMatchState);
+        if (IsDuringActivity(Settings?.umActivity)) RefreshUnionMatchBasicInfo(() => poller.Next(UmBasicInfo?.interval), () => poller.Next());
+        else poller.Next();
     }
 
     public void CheckMailStatus() =>

@@ -5,7 +5,7 @@ namespace Game;
 // Whether events run. At the very second at which one begins or ends it neither runs nor has ended.
 public static partial class LocalPlayerDatabase
 {
-    public static bool IsDuringActivity(ActivityTime? info) => info != null && info.beginDate < UtcTimeStamp.Now && UtcTimeStamp.Now < info.endDate;
+    public static bool IsDuringActivity(ActivityTime? info) => TimeWindow.Of(info, Includes.Neither).IsOpen;
     public static bool HasActivityNotStarted(ActivityTime? info) => info != null && UtcTimeStamp.Now < info.beginDate;
     public static bool HasActivityEnded(ActivityTime? info) => info != null && info.endDate < UtcTimeStamp.Now;
 

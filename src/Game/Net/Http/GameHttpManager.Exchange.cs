@@ -73,7 +73,11 @@ public partial class GameHttpManager
             yield return www.Wait(TimeoutOf(item));
             if (www.error != null) Debugger.LogWarning($"{name}:{www.error}");
             else if (ParseJson(www.text, item.typeResponse) is not { errorCode: 0 } response) Debugger.LogWarning($"{name}:{www.text}");
-            else if (item.onResponse.IsHeard()) item.Respond!(response);
+            else if (item.onResponse.IsHeard())
+            {
+                try { item.Respond!(response); }
+                catch (Exception error) { Log.Exception(error, $"Answer {item.typeResponse.Name}"); }
+            }
         }
         item.onSuccess?.Invoke();
     }

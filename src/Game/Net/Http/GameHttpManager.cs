@@ -34,6 +34,7 @@ public partial class GameHttpManager : Component
 
     /// <summary>An exchange, or the box that tells of its error, holds the queue.</summary>
     bool m_Pending;
+    Delegates.VoidCallback? m_OnIdle;
 
     public static GameHttpManager? Inst => s_Inst.IfAlive();
 
@@ -95,7 +96,17 @@ public partial class GameHttpManager : Component
             onResponse = onResponse, Respond = record => onResponse?.Invoke(record), onSuccess = success, onFailure = failed,
         });
 
-    protected override void OnFrame() => SendNext();
+    /// <summary>Calls once, in a frame in which all requests are over: answered, refused or given up, and their error boxes closed.</summary>
+    public void WhenIdle(Delegates.VoidCallback call) => m_OnIdle += call;
+
+    protected override void OnFrame()
+    {
+        SendNext();
+        if (m_OnIdle == null || !IsIdle) return;
+        Delegates.VoidCallback waiting = m_OnIdle;
+        m_OnIdle = null;
+        waiting.Raise();
+    }
 
     static RequestItem CreateRequestItem<R>(HttpRequestBase<R> request, Delegates.ObjectCallback<R>? onResponse,
         Delegates.VoidCallback? onSuccess, Delegates.VoidCallback? onFailure) where R : HttpResponseBase, new() => new(request, typeof(R))

@@ -3,6 +3,20 @@ namespace Game;
 /// <summary>Base of what stands on a page or popup: it hears what the stack does with that page. It may stand anywhere below it.</summary>
 public abstract class UIEventListener : Component
 {
+    /// <summary>
+    /// Timers, listeners and requests that are started through this end when the page is closed. A page inside another has the opening
+    /// of the outer one; outside any page it lasts while the object is shown.
+    /// </summary>
+    public UIScope Opening
+    {
+        get
+        {
+            UILobbyElement? outermost = null;
+            for (SceneObject? at = Owner; at != null; at = at.Parent) outermost = at.Get<UILobbyElement>() ?? outermost;
+            return outermost?.Opening ?? this.WhileShown();
+        }
+    }
+
     /// <summary>The page was opened, with the parameter of the call that opened it.</summary>
     public virtual void OnEnterUI(int param) { }
 

@@ -17,6 +17,16 @@ public partial class UILobby
     public static T? Show<T>(SceneObject? template) where T : Component =>
         Current?.Open(template?.Get<UILobbyElement>())?.Owner.Get<T>();
 
+    /// <summary>Opens a page or popup and hands these arguments to its binder.</summary>
+    public UILobbyElement? ShowUI(UILobbyElement? ui, LightUI.CommonDataCollection args)
+    {
+        if (ui is not (null or UIPage or UIPopup))
+            Debugger.LogWarning($"Unsupported UILobbyElement type '{ui.GetType().Name}', only UIPage or UIPopup is supported");
+        UILobbyElement? shown = Open(ui);
+        shown?.Owner.Get<LightUI.UIDataBinder>()?.Args = args;
+        return shown;
+    }
+
     /// <summary>Shows a page made from this template in place of the current one.</summary>
     public void GoToPage(UIPage? page) => GoToPage(page, 0);
 
@@ -37,6 +47,7 @@ public partial class UILobby
         SetActive(m_ButtonBack, true);
         HideAll();
         m_CurrentPopup = null;
+        instance.BeginOpening();
         SetActive(instance.Owner, true);
         (m_CurrentPage, m_CurrentPageName) = (instance, instance.Owner.Name);
         Enter(instance, defaultParam);
@@ -54,6 +65,7 @@ public partial class UILobby
         if (instance == null || instance == m_CurrentPopup) return;
         LeaveCurrent();
         PushState();
+        instance.BeginOpening();
         SetActive(instance.Owner, true);
         SiblingOrder.SetAsLastSibling(instance.Owner);
         m_CurrentPopup = instance;

@@ -12,6 +12,11 @@ public abstract class UILobbyElement : Component
 
     [NonSerialized] public List<UIEventListener> m_UIEventListeners = [];
 
+    UIScope? m_Opening;
+
+    /// <summary>From just before it is shown until it is closed; being covered by another screen doesn't end it.</summary>
+    public UIScope Opening => m_Opening ??= new UIScope(this);
+
     public UILobby? Lobby => UILobby.Current;
 
     internal bool IsShared => m_Reusable && !m_DestroyOnCloseAndForceCanNotReusable;
@@ -20,18 +25,36 @@ public abstract class UILobbyElement : Component
     public virtual void GoBack() { }
     public virtual void GoHome() { }
 
-    public virtual void EnterUI(int param) => Tell(listener => listener.OnEnterUI(param));
+    /// <summary>One that is opened again without having been closed begins anew too.</summary>
+    internal void BeginOpening()
+    {
+        m_Opening?.End();
+        m_Opening = null;
+    }
+
+    public virtual void EnterUI(int param)
+    {
+        if (Opening.Ended) BeginOpening();
+        Tell(listener => listener.OnEnterUI(param));
+    }
 
     public virtual void ExitUI()
     {
         Tell(static listener => listener.OnExitUI());
+        Opening.End();
         // Whoever is called may open it again and wait for its next closing.
         Delegates.VoidCallback? closed = OnCloseOnce;
         OnCloseOnce = null;
         closed?.Invoke();
     }
 
-    public virtual void ComeBackUI() => Tell(static listener => listener.OnComeBackUI());
+    public virtual void ComeBackUI()
+    {
+        // It stood in the stack twice, and the upper one was closed.
+        if (Opening.Ended) BeginOpening();
+        Tell(static listener => listener.OnComeBackUI());
+    }
+
     public virtual void LeaveUI() => Tell(static listener => listener.OnLeave());
     public void DisableUI() => Tell(static listener => listener.OnDisableUI());
 

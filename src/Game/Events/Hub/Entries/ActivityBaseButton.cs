@@ -23,10 +23,10 @@ public class ActivityBaseButton : Component
         Hide();
         if (LocalPlayerDatabase.PlayerInfo is not { } player || player.bestGrade < unlockGrade || player.publicInfo?.levelInfo?.level < unlockLevel
             || startTime == 0 && endTime == 0) return;
-        int now = UtcTimeStamp.Now;
-        if (now >= endTime) return;
-        if (now < startTime) this.After(startTime - now, Show);
+        TimeWindow window = TimeWindow.Of(startTime, endTime, Includes.Begin);
+        if (window.IsOver) return;
+        if (window.IsAhead) this.After(startTime - UtcTimeStamp.Now, Show);
         else Show();
-        this.After(endTime - now, Hide);
+        this.After(endTime - UtcTimeStamp.Now, Hide);
     }
 }

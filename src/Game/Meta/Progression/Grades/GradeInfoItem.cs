@@ -13,7 +13,6 @@ public class GradeInfoItem : Component
     public GradeItemEffect? m_Effect;
     public UIPopup? m_GradeInfoTips;
 
-    readonly List<DropItemUI> m_DropItems = [];
     GradeInfo? m_Info;
 
     public SceneObject BgRectTransform => m_Bg.Owner;
@@ -43,16 +42,9 @@ public class GradeInfoItem : Component
         if (m_Info != null) UILobby.Show<GradeTipsInfo>(m_GradeInfoTips?.Owner)?.SetInfo(m_Info.UpGradeDesc, m_Info.NewSeasonGradeDesc2);
     }
 
-    void ShowBonus(int[] items, int[] counts)
+    void ShowBonus(int[] items, int[] counts) => m_DropItemLayout.Fill(m_DropItem, items.Zip(counts), static (tile, bonus) =>
     {
-        int shown = Math.Min(items.Length, counts.Length);
-        while (m_DropItems.Count < shown) m_DropItems.Add(m_DropItem.Copy(m_DropItemLayout));
-        for (int i = 0; i < m_DropItems.Count; i++)
-        {
-            m_DropItems[i].Owner.SetActive(i < shown);
-            if (i >= shown) continue;
-            m_DropItems[i].SetInfo(items[i], counts[i]);
-            m_DropItems[i].Owner.Get<GradeRewardSpecial>()?.SetInfo(items[i], counts[i]);
-        }
-    }
+        tile.SetInfo(bonus.First, bonus.Second);
+        tile.Owner.Get<GradeRewardSpecial>()?.SetInfo(bonus.First, bonus.Second);
+    });
 }

@@ -22,7 +22,7 @@ public class GradeInfoUI : UIEventListener
     [NonSerialized] public GradeInfo? m_MyGradeInfo;
     [NonSerialized] public int m_LeftItemIdx;
 
-    readonly List<GradeInfoItem> m_GradeItems = [];
+    List<GradeInfoItem> m_GradeItems = [];
 
     public override void OnEnterUI(int param) => ScrollToMyGrade();
 
@@ -39,13 +39,8 @@ public class GradeInfoUI : UIEventListener
     {
         IdBasedList<GradeInfo> grades = LocalResources.GetGradeTable();
         int first = Math.Clamp(idx, 0, Math.Max(0, grades.Count - m_ItemCountInView));
-        for (int i = 0; i < m_ItemCountInView && first + i < grades.Count; i++)
-        {
-            if (i == m_GradeItems.Count) m_GradeItems.Add(m_GradeInfoItem.Copy(m_Content));
-            GradeInfo grade = grades[first + i];
-            m_GradeItems[i].Owner.SetActive(true);
-            m_GradeItems[i].SetInfo(grade, LocalResources.GetGradeMappingByGradeId(grade.Id) ?? new(), grade.Id == m_MyGradeInfo?.Id);
-        }
+        m_GradeItems = m_Content.Fill(m_GradeInfoItem, grades.Skip(first).Take(m_ItemCountInView), (row, grade) =>
+            row.SetInfo(grade, LocalResources.GetGradeMappingByGradeId(grade.Id) ?? new(), grade.Id == m_MyGradeInfo?.Id));
         ShowPlace(first, grades.Count);
         OnValueChanged();
     }

@@ -1,0 +1,138 @@
+using Game;
+using ArrayWrapper = LightUI.CommonDataCollection.ArrayWrapper;
+
+namespace LightUI;
+
+/// <summary>A long list of data-bound rows. Only those in view have objects, and near its end it asks for the next page.</summary>
+public partial class UIDataScrollView : UIDataView
+{
+    /// <summary>Frames that the layout gets after a page, before the next may be asked for.</summary>
+    const int c_SettleFrames = 2;
+
+    /// <summary>Seconds after a failed page from which scrolling asks for it again.</summary>
+    const float c_RetrySeconds = 1;
+
+    public UIScrollRect m_ScrollRect;
+
+    /// <summary>Every row has an object, for rows whose size is only known when they are drawn.</summary>
+    public bool m_ForceDynamic;
+
+    /// <summary>The next page is asked for when fewer view sizes than this lie between the view's start and the content's end.</summary>
+    public float m_ViewEndThreshold = 1.05f;
+
+    /// <summary>Shown when there are no rows and none are to come.</summary>
+    public SceneObject? m_Empty;
+
+    [NonSerialized] public VoidCallback? OnIndexInViewChanged;
+
+    /// <summary>No further page is asked for. A short page sets it.</summary>
+    [NonSerialized] public bool HasReachedEnd;
+
+    readonly CommonDataCollection m_Args = new();
+    bool m_Requesting;
+    int m_SettledFrame;
+    double? m_FailedAt;
+
+    public CommonDataCollection Args => m_Args;
+    public int ItemCount => m_Args.ArraySize;
+    public int StartRequestIndex { get; private set; }
+    public int EndRequestIndex { get; private set; }
+
+    public void SetItems(ArrayWrapper data) => SetItems(data, []);
+
+    /// <param name="data">All rows.</param>
+    /// <param name="sizes">Their lengths along the list, where they differ.</param>
+    public void SetItems(ArrayWrapper data, IEnumerable<float> sizes)
+    {
+        m_Args.Clear();
+        m_ItemSizes.Clear();
+        AddItems(data, sizes, -1);
+    }
+
+    /// <summary>Adds a page of rows; at the end when <paramref name="start"/> is negative.</summary>
+    public void AddItems(ArrayWrapper data, int start = -1) => AddItems(data, [], start);
+
+    public void AddItems(ArrayWrapper data, IEnumerable<float> sizes, int start)
+    {
+        HasReachedEnd = data.Count < Math.Max(m_NumPerPage, 1);
+        m_Args.Array.Merge(data, start);
+        m_ItemSizes.InsertRange(start < 0 || start > m_ItemSizes.Count ? m_ItemSizes.Count : start, sizes);
+        EndLoading();
+        m_SettledFrame = Clock.FrameCount + c_SettleFrames;
+        UpdateContent();
+    }
+
+    /// <summary>Empties it; it then asks for its first page again.</summary>
+    public override void ClearItems()
+    {
+        ResetContentPosition();
+        EndLoading();
+        (HasReachedEnd, m_SettledFrame) = (false, 0);
+        m_Args.Clear();
+        m_ItemSizes.Clear();
+        UpdateContent();
+    }
+
+    /// <summary>With <paramref name="stayContentPos"/> the rows behind them stay where they are on the screen.</summary>
+    public void RemoveItems(int start, int count, bool stayContentPos)
+    {
+        float scrolled = m_ScrollRect.Scrolled - (LineStart(start + count) - LineStart(start));
+        m_Args.Array.Remove(start, count);
+        RemoveItemSizes(start, count);
+        if (stayContentPos) m_ScrollRect.Scrolled = Math.Max(scrolled, 0);
+        UpdateContent();
+    }
+
+    /// <summary>The page that was asked for won't come. It is asked for again when the player scrolls, or the list is shown anew.</summary>
+    public void RequestFailed()
+    {
+        if (m_Requesting) m_FailedAt = Clock.ExactRealTime;
+    }
+
+    public void ResetContentPosition() => m_ScrollRect.JumpToStart();
+
+    public void ScrollToItem(int index, bool tween, float offset = 0)
+    {
+        if (m_ItemSizes.Count == 0) m_ScrollRect.ScrollToItem(index, tween);
+        else m_ScrollRect.ScrollToPos(-(Lead + LineStart(index) + offset) * m_ScrollRect.Sign(), tween);
+    }
+
+    public bool CheckReachedEnd() => m_ScrollRect.ContentSize - m_ScrollRect.Scrolled < m_ScrollRect.ViewSize * m_ViewEndThreshold;
+
+    public override void OnEnterUI(int param)
+    {
+        if (m_EnterMode == EnterMode.ResetContentPosition) ResetContentPosition();
+    }
+
+    protected override void TakePage(int start, ArrayWrapper rows) => AddItems(rows);
+
+    protected override void EndLoading()
+    {
+        base.EndLoading();
+        (m_Requesting, m_FailedAt) = (false, null);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (m_FailedAt != null) EndLoading();
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_FailedAt != null && m_HasMoved && Clock.ExactRealTime - m_FailedAt >= c_RetrySeconds) EndLoading();
+        m_HasMoved = false;
+        m_Empty?.SetActive(ItemCount == 0 && (HasReachedEnd || m_FailedAt != null));
+        if (OnRequestData == null || m_Requesting || HasReachedEnd || Clock.FrameCount < m_SettledFrame) return;
+        // A screen that was closed still has its frames while it fades out.
+        if (CheckReachedEnd() && !Opening.Ended) RequestPage(OnRequestData);
+    }
+
+    void RequestPage(Action<int, int> request)
+    {
+        EndLoading();
+        UIScope loading = Loading;
+        (m_Requesting, StartRequestIndex, EndRequestIndex) = (true, ItemCount, ItemCount + m_NumPerPage - 1);
+        request(StartRequestIndex, EndRequestIndex);
+        if (GameHttpManager.Inst is { IsIdle: false } servers) servers.WhenIdle(loading.Guard(RequestFailed));
+    }
+}

@@ -1,0 +1,75 @@
+using GameMessages;
+
+namespace Game;
+
+// Asking the servers.
+public sealed partial class UIScope
+{
+    bool m_Claiming;
+
+    /// <summary>Asks for something that only this screen shows; waiting and errors are shown as for every request.</summary>
+    public void Send<T>(HttpRequestBase<T> request, ObjectCallback<T>? onResponse, VoidCallback? onFailure = null) where T : HttpResponseBase, new()
+    {
+        if (!Ended) GameHttpManager.Inst?.Send(request, Guard(onResponse), null, Guard(onFailure));
+    }
+
+    /// <summary>The same in silence, beside the queue; <paramref name="onComplete"/> follows whatever comes of it.</summary>
+    public void SendNoWait<T>(HttpRequestBase<T> request, ObjectCallback<T>? onResponse, VoidCallback? onComplete = null)
+        where T : HttpResponseBase, new()
+    {
+        if (!Ended) GameHttpManager.Inst?.SendNoWait(request, Guard(onResponse), Guard(onComplete));
+    }
+
+    /// <summary>
+    /// Claims, buys or draws something: sends the request, refreshes what the player owns, and shows the reward. Until then further
+    /// claims of this scope are ignored; a failed one can be made again. The reward is shown even if the scope has ended meanwhile.
+    /// </summary>
+    /// <param name="request">What is sent.</param>
+    /// <param name="itemsOf">Finds the reward in the answer. It always runs, so it is also the place to store the answer in the model.</param>
+    /// <param name="onClaimed">Redraws, just before the reward is shown.</param>
+    /// <param name="onTaken">Follows when the player has closed the reward.</param>
+    public void Claim<T>(HttpRequestBase<T> request, Func<T, ItemInfo[]?> itemsOf, VoidCallback? onClaimed = null, VoidCallback? onTaken = null)
+        where T : HttpResponseBase, new() =>
+        Claim(give => GameHttpManager.Inst?.Send(request, answer => give(itemsOf(answer))), onClaimed, onTaken);
+
+    /// <summary>The same through a method of the model: <paramref name="ask"/> calls it, and hands the items of the answer to its argument.</summary>
+    public void Claim(Action<Action<ItemInfo[]?>> ask, VoidCallback? onClaimed = null, VoidCallback? onTaken = null,
+        CommonRewardPopupUI? popup = null)
+    {
+        if (Ended || m_Claiming || GameHttpManager.Inst is not { } servers) return;
+        ItemInfo[]? reward = null;
+        m_Claiming = true;
+        servers.WhenIdle(Finish);
+        ask(items =>
+        {
+            reward = items ?? [];
+            LocalPlayerDatabase.RefreshAssetsInfo();
+        });
+
+        void Finish()
+        {
+            m_Claiming = false;
+            if (reward == null) return;
+            Guard(onClaimed).Raise();
+            // The popup refreshes the red points when it is closed.
+            if (reward.Length > 0 && CommonRewardPopupUI.Show(popup, reward, Guard(onTaken)) != null) return;
+            ModuleStatusTip.Inst?.RefreshStatus();
+            Guard(onTaken).Raise();
+        }
+    }
+
+    /// <summary>Asks again and again, see <see cref="Poller"/>; <paramref name="ask"/> calls <see cref="Poller.Next"/> when it has its answer.</summary>
+    public Poller Poll(float first, float interval, Action<Poller> ask) => new(this, first, interval, ask);
+
+    /// <summary>The same with a silent request; <paramref name="intervalOf"/> reads from an answer how long the server wants to be left alone.</summary>
+    public Poller Poll<T>(float first, float interval, Func<HttpRequestBase<T>> request, ObjectCallback<T> onResponse, Func<T, float>? intervalOf = null)
+        where T : HttpResponseBase, new() => Poll(first, interval, poller =>
+        {
+            float? wanted = null;
+            SendNoWait(request(), answer =>
+            {
+                wanted = intervalOf?.Invoke(answer);
+                if (!poller.Stopped) onResponse(answer);
+            }, () => poller.Next(wanted));
+        });
+}

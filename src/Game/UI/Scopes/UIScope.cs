@@ -1,0 +1,62 @@
+namespace Game;
+
+/// <summary>
+/// Owns what a screen starts for a while: timers, listeners, polls and the callbacks of requests. All end with the scope, so nothing
+/// needs undoing by hand. There are three: <see cref="UIEventListener.Opening"/>, <see cref="UIScopes.WhileShown"/> and
+/// <see cref="UIScopes.RenewScope"/>. One that has ended starts nothing.
+/// </summary>
+public sealed partial class UIScope(Component owner)
+{
+    readonly HashSet<Action> m_Timers = [];
+    Action? m_Undo;
+    bool m_Ended;
+
+    public bool Ended => m_Ended || !owner.Alive();
+
+    public void End()
+    {
+        if (m_Ended) return;
+        m_Ended = true;
+        foreach (Action timer in m_Timers) owner.Cancel(timer);
+        m_Undo?.Invoke();
+        m_Undo = null;
+    }
+
+    /// <summary>Calls once, after so many seconds of game time.</summary>
+    public void After(float seconds, Action call)
+    {
+        if (Ended) return;
+        m_Timers.Add(call);
+        owner.After(seconds, call);
+    }
+
+    public void Every(float first, float interval, Action call)
+    {
+        if (Ended) return;
+        m_Timers.Add(call);
+        owner.Every(first, interval, call);
+    }
+
+    public void Cancel(Action call)
+    {
+        if (m_Timers.Remove(call)) owner.Cancel(call);
+    }
+
+    /// <summary>For anything else that has to be undone when the scope ends.</summary>
+    public void OnEnd(Action undo)
+    {
+        if (Ended) undo();
+        else m_Undo += undo;
+    }
+
+    /// <summary>A callback to hand to the model or to a dialog; it does nothing once the scope has ended.</summary>
+    public VoidCallback Guard(VoidCallback? call) => () =>
+    {
+        if (!Ended) call?.Invoke();
+    };
+
+    public ObjectCallback<T> Guard<T>(ObjectCallback<T>? call) => value =>
+    {
+        if (!Ended) call?.Invoke(value);
+    };
+}
