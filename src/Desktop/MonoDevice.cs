@@ -38,6 +38,8 @@ sealed class MonoDevice : IDevice
         }
     }
 
+    public (int Width, int Height, float Dpi) Display => (m_Graphics.Adapter.CurrentDisplayMode.Width, m_Graphics.Adapter.CurrentDisplayMode.Height, Sdl.Dpi);
+
     public bool Visible => true;
 
     /// <summary>Nobody looks at the window: what is meant for it isn't drawn.</summary>

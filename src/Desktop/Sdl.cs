@@ -28,6 +28,9 @@ static class Sdl
         set => SDL_SetClipboardText(value);
     }
 
+    /// <summary>Pixels to the inch on the first display; the usual number where the system doesn't say.</summary>
+    public static float Dpi => SDL_GetDisplayDPI(0, out float diagonal, out _, out _) == 0 ? diagonal : 96;
+
     /// <summary>Lets input methods show their own list of characters. To be called before there is a window.</summary>
     public static void ShowCharacterLists() => SDL_SetHint("SDL_IME_SHOW_UI", "1");
 
@@ -53,6 +56,7 @@ static class Sdl
 
     [DllImport("SDL2")] static extern nint SDL_GetClipboardText();
     [DllImport("SDL2")] static extern int SDL_SetClipboardText([MarshalAs(UnmanagedType.LPUTF8Str)] string text);
+    [DllImport("SDL2")] static extern int SDL_GetDisplayDPI(int display, out float diagonal, out float across, out float down);
     [DllImport("SDL2")] static extern void SDL_free(nint memory);
     [DllImport("SDL2")] static extern int SDL_SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value);
     [DllImport("SDL2")] static extern void SDL_SetWindowMinimumSize(nint window, int width, int height);

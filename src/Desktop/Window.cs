@@ -115,6 +115,12 @@ sealed class Window : Microsoft.Xna.Framework.Game
     void Follow()
     {
         if (m_Graphics.IsFullScreen != Application.FullScreen) m_Graphics.ToggleFullScreen();
+        if (Application.WindowSize is { } size)
+        {
+            (m_Graphics.PreferredBackBufferWidth, m_Graphics.PreferredBackBufferHeight) = size;
+            m_Graphics.ApplyChanges();
+            Application.WindowSize = null;
+        }
         IsMouseVisible = Application.PointerVisible;
         Application.Pause(Sdl.IsMinimized(Window.Handle));
     }

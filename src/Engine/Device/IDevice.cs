@@ -8,6 +8,9 @@ public interface IDevice
     /// <summary>The window's drawable size in pixels.</summary>
     (int Width, int Height) Screen { get; }
 
+    /// <summary>The whole display in pixels, and how many of them make an inch.</summary>
+    (int Width, int Height, float Dpi) Display => (Screen.Width, Screen.Height, 96);
+
     /// <summary>False when nobody sees what is drawn, so that pictures need no pixels.</summary>
     bool Visible { get; }
 

@@ -24,6 +24,12 @@ public sealed class Camera : Component
     /// <summary>Where it draws; null is the screen.</summary>
     public RenderTexture? Target;
 
+    /// <summary>Width divided by height of what it sees, stretched over its picture; null takes the picture's own.</summary>
+    public float? FixedAspect;
+
+    /// <summary>Raised each time it has drawn.</summary>
+    public Signal Drawn = new();
+
     /// <summary>Cameras with a larger depth draw later.</summary>
     public float Depth
     {
@@ -36,7 +42,7 @@ public sealed class Camera : Component
     }
 
     public (int Width, int Height) Pixels => Target is { } target ? (target.Width, target.Height) : Renderer.Device.Screen;
-    public float Aspect => Pixels.Width / (float)Math.Max(Pixels.Height, 1);
+    public float Aspect => FixedAspect ?? Pixels.Width / (float)Math.Max(Pixels.Height, 1);
 
     /// <summary>Half of the width and height that it sees.</summary>
     public Vector2 HalfSize => new(HalfHeight * Aspect, HalfHeight);
@@ -48,8 +54,9 @@ public sealed class Camera : Component
         {
             var (width, height) = Pixels;
             float scale = height / (2 * Math.Max(HalfHeight, 1e-6f));
+            float across = FixedAspect is { } aspect ? scale * width / (height * aspect) : scale;
             Vector3 at = Owner.Position;
-            return new Matrix3x2(scale, 0, 0, -scale, width / 2f - at.X * scale, height / 2f + at.Y * scale);
+            return new Matrix3x2(across, 0, 0, -scale, width / 2f - at.X * across, height / 2f + at.Y * scale);
         }
     }
 
@@ -87,5 +94,6 @@ public sealed class Camera : Component
         m_List.Settle(regrouped);
         m_List.Draw(View);
         Renderer.DrawCanvases(this);
+        Drawn.Raise();
     }
 }

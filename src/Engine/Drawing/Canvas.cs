@@ -69,6 +69,17 @@ public sealed class Canvas : Component, IShade
         return new Vector3(Vector2.Transform(Flip(pixel), back), 0);
     }
 
+    /// <summary>Draws some of its objects into a picture of any size, placed as they are on the screen.</summary>
+    public void DrawInto(RenderTexture picture, IEnumerable<SceneObject> parts)
+    {
+        DrawList list = new();
+        list.Clear();
+        foreach (SceneObject part in parts) list.Collect(part, new Shade { Alpha = 1 });
+        list.Settle(regrouped: true);
+        Renderer.Device.Begin(picture.Handle, Color.Black);
+        list.Draw(View * Matrix3x2.CreateScale((float)picture.Width / Pixels.Width, (float)picture.Height / Pixels.Height));
+    }
+
     /// <summary>What catches a pointer at this point of the screen; nothing of a canvas that is drawn elsewhere.</summary>
     internal Graphic? Hit(Vector2 pixel)
     {

@@ -42,6 +42,7 @@ sealed class DrawList
         for (int i = 0; i < components.Count; i++)
             if (components[i] is IShade change && components[i].Running) change.Apply(ref shade);
         if (shade.Alpha <= 0) return;
+        if (shade.Clip == null) clip = null;
         if (shade.Grouped && shade.Group == 0) (shade.Group, shade.GroupOrder, shade.Order) = (m_Items.Count + 1, shade.Order, 0);
         if ((m_Layers >> at.Layer & 1) != 0)
             for (int i = 0; i < components.Count; i++)

@@ -15,6 +15,9 @@ public static class Application
     public static bool FullScreen { get; set; }
     public static bool PointerVisible { get; set; } = true;
 
+    /// <summary>A size in pixels that the window is to take; it clears this when it has.</summary>
+    public static (int Width, int Height)? WindowSize { get; set; }
+
     /// <summary>Tells all components that the window was minimised, or came back.</summary>
     public static void Pause(bool paused)
     {

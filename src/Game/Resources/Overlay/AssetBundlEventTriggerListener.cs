@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>Has a click on its object, which need not be a button, open a page or popup.</summary>
+public class AssetBundlEventTriggerListener : Component
+{
+    public DynamicPrefab? m_Prefab;
+
+    public void onClickBtn() => UILobby.Current?.Open(m_Prefab?.As<UILobbyElement>());
+
+    protected override void OnCreated()
+    {
+        if (m_Prefab != null) EventTriggerListener.Get(Owner).OnClickEvent.Add(onClickBtn);
+    }
+}

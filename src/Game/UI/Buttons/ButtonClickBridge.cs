@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>Clicks another button, whether that is switched on or not.</summary>
+public class ButtonClickBridge : Component
+{
+    public Button? m_BridgeButton;
+
+    public void BridgeClick() => m_BridgeButton.IfAlive()?.Clicked.Raise();
+}

@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>On a screen narrower than 16:9 the controls place themselves once more, after the canvas has taken the screen's width.</summary>
+public class FixedResolutionAspect : Component
+{
+    const float Narrow = 1.77f;
+
+    public void DelayRefreshHandStatusChanged() => GameSettings.Inst.OnHandStatusChanged.Raise();
+
+    protected override void OnCreated()
+    {
+        if (ScreenResolution.Aspect < Narrow) this.After(.1f, DelayRefreshHandStatusChanged);
+    }
+}

@@ -1,0 +1,103 @@
+namespace Game;
+
+/// <summary>
+/// Makes a scroll view go page by page. It stands below the scroll view's object, on its content for example, so that drags come to it first.
+/// Page 0 is at the top, or at the right.
+/// </summary>
+public class PageScrollView : Component, IDragBegin, IDrag, IDragEnd
+{
+    const float SlowestGlide = .1f;
+    const float CloseEnough = .001f;
+
+    public ScrollRect m_ScrollRect;
+
+    /// <summary>A glide takes one divided by this many seconds at most.</summary>
+    public float m_ScrollSpeed = 1;
+
+    /// <summary>Hears the new page and the one before, once for each glide.</summary>
+    [NonSerialized] public ObjectCallback2<int, int>? OnPageChanged;
+
+    int mPageNum;
+    bool mIsHorizontal;
+    int curIndex;
+    int lastIndex;
+    bool isDrag;
+    bool snapedAfterDrag = true;
+    bool isPageChanged;
+    float startTime;
+    float startDragPos;
+
+    public bool CanDrag { get; set; }
+    public int currentPage => curIndex;
+
+    float Position
+    {
+        get => mIsHorizontal ? m_ScrollRect.HorizontalNormalizedPosition : m_ScrollRect.VerticalNormalizedPosition;
+        set
+        {
+            if (mIsHorizontal) m_ScrollRect.HorizontalNormalizedPosition = value;
+            else m_ScrollRect.VerticalNormalizedPosition = value;
+        }
+    }
+
+    public void Init(bool isHorizontal, int pages)
+    {
+        mPageNum = pages;
+        mIsHorizontal = isHorizontal;
+        curIndex = lastIndex = 0;
+        snapedAfterDrag = isPageChanged = isDrag = false;
+    }
+
+    /// <summary>Does nothing while the view is dragged or glides.</summary>
+    public void SetPage(int page)
+    {
+        if (snapedAfterDrag) GlideTo(page);
+    }
+
+    public void OnBeginDrag(PointerEvent pointer)
+    {
+        if (!CanDrag) return;
+        isDrag = true;
+        snapedAfterDrag = false;
+        startDragPos = Position;
+        m_ScrollRect.OnBeginDrag(pointer);
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (isDrag && CanDrag) m_ScrollRect.OnDrag(pointer);
+    }
+
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        if (!isDrag) return;
+        isDrag = false;
+        GlideTo(curIndex + (startDragPos > Position ? 1 : -1));
+        m_ScrollRect.OnEndDrag(pointer);
+    }
+
+    protected override void OnDisabled() => isDrag = false;
+
+    protected override void OnFrame()
+    {
+        if (isDrag || snapedAfterDrag) return;
+        startTime += Clock.Delta;
+        bool single = mPageNum < 2;
+        float target = single ? Position : 1 - (float)curIndex / (mPageNum - 1);
+        float position = float.Lerp(Position, target, Math.Min(Math.Max(SlowestGlide, m_ScrollSpeed) * startTime, 1));
+        if (!single) Position = position;
+        float left = Math.Abs(position - target);
+        snapedAfterDrag = left < CloseEnough;
+        if (isPageChanged || left >= 1) return;
+        isPageChanged = true;
+        OnPageChanged?.Invoke(curIndex, lastIndex);
+        lastIndex = curIndex;
+    }
+
+    void GlideTo(int page)
+    {
+        curIndex = Math.Clamp(page, 0, Math.Max(mPageNum - 1, 0));
+        startTime = 0;
+        snapedAfterDrag = isPageChanged = false;
+    }
+}

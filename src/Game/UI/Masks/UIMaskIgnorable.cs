@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>Its object and all below it are drawn whole, whatever clips the list that they stand in.</summary>
+public class UIMaskIgnorable : Component, IShade
+{
+    void IShade.Apply(ref Shade shade) => shade.Clip = null;
+
+    protected override void OnEnabled() => Renderer.Regroup(Owner);
+    protected override void OnDisabled() => Renderer.Regroup(Owner);
+}

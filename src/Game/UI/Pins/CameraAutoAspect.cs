@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>Its camera sees the same width on every screen.</summary>
+public class CameraAutoAspect : Component
+{
+    public float m_ReferenceOrthographicSize = 1;
+    public float m_ReferenceAspect = 1.777778f;
+
+    protected override void OnLateFrame() => Owner.Get<Camera>()?.HalfHeight = m_ReferenceOrthographicSize * m_ReferenceAspect / ScreenResolution.Aspect;
+}

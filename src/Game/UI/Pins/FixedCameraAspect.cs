@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>Its camera sees the same proportions on every screen, and stretches them.</summary>
+public class FixedCameraAspect : Pin
+{
+    public float m_Aspect = 1;
+
+    public void SetAspect() => Owner.Get<Camera>()?.FixedAspect = m_Aspect;
+
+    protected override void Apply() => SetAspect();
+}

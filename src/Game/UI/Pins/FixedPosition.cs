@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>Stays at one place of the scene.</summary>
+public class FixedPosition : Pin
+{
+    public Vector3 m_WorldPosition;
+
+    public void SetPosition() => Owner.Position = m_WorldPosition;
+
+    protected override void Apply() => SetPosition();
+}

@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>Its text always says what another says, as a shadow or a reflection does.</summary>
+public class UITextAutoBind : Component
+{
+    public Text? m_TargetText;
+
+    protected override void OnLateFrame()
+    {
+        if (m_TargetText.Alive()) Owner.Get<Text>()?.Value = m_TargetText.Value;
+    }
+}

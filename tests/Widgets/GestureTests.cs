@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Tests;
+
+public class GestureTests : CanvasTest
+{
+    public class Number : UIRollItem
+    {
+        public int Shown;
+        public bool Selected;
+
+        public override void SetDataInfo(object info) => Shown = (int)info;
+        public override void Selectd(bool isSelectd) => Selected = isSelectd;
+    }
+
+    [Fact]
+    public void Only_the_first_finger_is_followed_and_a_lost_release_is_noticed()
+    {
+        UIPointerBehaviour pointer = Box(1920, 1080).Add<UIPointerBehaviour>();
+        Step();
+        Device.Input.Touches.Add((3, new Vector2(100, 80)));
+        Step();
+        Device.Input.Touches.Add((4, new Vector2(900, 500)));
+        Step();
+        Device.Input.Touches.RemoveAt(1);
+        Step();
+        Assert.Equal((true, new Vector2(100, 1000)), (pointer.PointerPressing, pointer.PointerPosition));
+        pointer.Owner.SetActive(false);
+        Device.Input.Touches.Clear();
+        Step();
+        pointer.Owner.SetActive(true);
+        Step();
+        Assert.Equal((false, true), (pointer.PointerPressing, pointer.PointerUp));
+    }
+
+    [Fact]
+    public void A_roll_recycles_its_items_and_turns_by_drag_and_tap()
+    {
+        UIRoll roll = Add(Box(400, 1000), new UIRoll { m_SlitherPreviewPrefab = new SceneObject("Item").Add<Number>(), m_LayoutParams = new(0, 800, 1, 1) });
+        roll.SetInfos(Enumerable.Range(0, 10));
+        roll.SelectedIndex = 4;
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7], Items().Select(static item => item.Shown).Order());
+
+        Hold(roll.Owner);
+        Move(0, -60);
+        Move(0, -60);
+        Release();
+        Pass(.4);
+        Assert.Equal(6, roll.SelectedIndex);
+
+        Click(Items().Single(static item => item.Shown == 8).Owner);
+        Pass(.4);
+        Assert.Equal((8, 8, 8), (roll.SelectedIndex, Items().Single(static item => item.Selected).Shown, Items()[^1].Shown));
+
+        roll.SetInfos([0, 1]);
+        Assert.Equal((1, 7), (roll.SelectedIndex, roll.Owner.Children.Count));
+        roll.SetInfos<int>([]);
+        Assert.Empty(Items());
+
+        List<Number> Items() => roll.Owner.GetAllBelow<Number>();
+    }
+
+    [Fact]
+    public void A_drag_turns_one_page_however_far_it_goes()
+    {
+        SceneObject view = Box(400, 200), content = Box(400, 1000, view);
+        ScrollRect scroll = Add(view, new ScrollRect { Content = content });
+        PageScrollView pages = Add(content, new PageScrollView { m_ScrollRect = scroll, CanDrag = true });
+        List<(int, int)> changes = [];
+        pages.OnPageChanged = (page, before) => changes.Add((page, before));
+        pages.Init(isHorizontal: false, pages: 5);
+        Pass(1);
+        Hold(view);
+        Move(0, 20);
+        Move(0, 500);
+        Release();
+        pages.SetPage(3);
+        Pass(1);
+        Assert.Equal(.75, scroll.VerticalNormalizedPosition, .002);
+        pages.SetPage(7);
+        Pass(1);
+        Assert.Equal([(0, 0), (1, 0), (4, 1)], changes);
+    }
+
+    [Theory]
+    [InlineData(-80, -40, "next")]
+    [InlineData(80, 0, "previous")]
+    [InlineData(50, 50, "")]
+    public void A_swipe_leafs_by_its_direction(float x, float y, string meant)
+    {
+        SlidingListener listener = Box().Add<SlidingListener>();
+        string heard = "";
+        listener.OnNext.Add(() => heard += "next");
+        listener.OnPre.Add(() => heard += "previous");
+        Hold(listener.Owner);
+        Move(0, 20);
+        Move(x, y);
+        Release();
+        Assert.Equal(meant, heard);
+    }
+}
