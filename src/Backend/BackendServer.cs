@@ -12,7 +12,9 @@ public sealed class BackendServer : IDisposable
 {
     const long c_LongestRequest = 8 << 20;
 
+    readonly Task<World> m_World;
     readonly Task<KestrelServer> m_Server;
+    readonly LinkPump m_Pump;
     readonly Calendar m_Calendar = new();
     readonly Scenario m_Scenario;
 
@@ -22,8 +24,15 @@ public sealed class BackendServer : IDisposable
         TurnTo(null);
         Address = $"http://{socket.LocalEndPoint}";
         Faults = faults;
-        m_Server = Task.Run(() => Open(socket, new World(folder, m_Calendar, scenario.Player)));
+        m_World = Task.Run(() => new World(folder, m_Calendar, scenario.Player, faults.Links));
+        m_Server = Task.Run(async () => await Open(socket, await m_World));
+        m_Pump = new LinkPump(m_World, StepWithFrames);
     }
+
+    /// <summary>Servers that start from now on have no thread for their links: each frame of the game pumps them. For tests and pictures.</summary>
+    public static bool StepWithFrames { get; set; }
+
+    internal World World => m_World.Result;
 
     /// <summary>The client asks for everything below it, first for the version file.</summary>
     public string Address { get; }
@@ -74,5 +83,6 @@ public sealed class BackendServer : IDisposable
         // Nobody's answer is worth a wait at the end of the program.
         server.StopAsync(new CancellationToken(canceled: true)).Wait();
         server.Dispose();
+        m_Pump.Dispose();
     }
 }

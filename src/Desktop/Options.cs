@@ -22,6 +22,7 @@ sealed record Options
           --data DIR                keeps everything that is stored in this folder
           --server URL              plays on another server than the built-in one
           --fault ID=WHAT           spoils the built-in server's answer to a message: delay:SECONDS, refuse:CODE, fail, cut or empty
+          --fault link=WHAT         spoils the links of matches: delay:SECONDS, drop:SHARE (0.1 is a tenth), cut:SECONDS (that often) or noudp
         """;
 
     public string? Screen { get; private init; }

@@ -17,6 +17,7 @@ if ((options.Shots ?? options.Screen) == null && !Files.Claim())
     Console.Error.WriteLine($"The game is already open, and keeps its things in {Files.Data}. To open a second one, give it another folder: --data DIR");
     return 1;
 }
+BackendServer.StepWithFrames = options.Shots != null;
 using BackendServer? servers = options.Server == null
     ? BackendServer.Start(Files.Data, options.Faults, options.IsShowcase, options.Scenario) : null;
 GameServer.Address = options.Server ?? servers!.Address;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using Game;
+using LightNet;
 
 namespace Desktop;
 
@@ -19,6 +20,8 @@ static class Shots
         Directory.CreateDirectory(options.Shots!);
         window.Device.Unwatched = true;
         ILGameRuntimeSP.StepWithFrames = true;
+        DateTime begun = DateTime.UtcNow;
+        Clock.Utc = () => begun.AddSeconds(Clock.ExactRealTime);
         List<string> files = options.Match is { } match ? TakeMatch(window.Device, options, match) : TakeScreens(window.Device, options);
         if (options.Sheet) SaveSheets(files, options.Shots!);
         return s_Missing;
@@ -72,7 +75,7 @@ static class Shots
         for (int frame = 0; frame < frames; frame++)
         {
             Engine.Frames.Step(1 / 60.0);
-            for (; WebRequest.RunningCount > 0; Thread.Sleep(1)) Engine.Frames.Step(0);
+            for (; WebRequest.RunningCount + LightStreamClient.ConnectingCount > 0; Thread.Sleep(1)) Engine.Frames.Step(0);
         }
     }
 

@@ -14,10 +14,17 @@ public class MatchEntryTests : PlayingTest
 
         public override void Connect(string host, int portTcp, int portUdp, int portKcp)
         {
-            base.Connect(host, portTcp, portUdp, portKcp);
+            Host = host;
             if (Answer == null) return;
             OnConnected();
             Answer();
+        }
+
+        public override void Disconnect()
+        {
+            if (Host == null) return;
+            Host = null;
+            OnDisconnected();
         }
     }
 

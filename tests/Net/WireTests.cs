@@ -147,15 +147,8 @@ namespace Tests
             }
 
             public override void Connect(IPAddress ip, int port) { }
-            public override void SendRaw(byte[] data) => Frames.Add(data);
+            protected override void Write(ReadOnlySpan<byte> bytes) => Frames.Add(bytes.ToArray());
             protected override uint NextStamp(BinaryPacket packet) => CRC.crc32(packet.data, packet.Length, true, m_Count++);
-
-            public override void Send(BinaryPacket packet)
-            {
-                BinaryWriterCache.Writer writer = CreateBuffer(packet);
-                SendRaw(writer.data[..writer.Length]);
-                BinaryWriterCache.Release(writer);
-            }
 
             public void Receive(byte[] data) => AssemblePacket(data);
         }

@@ -1,6 +1,7 @@
 using Backend;
 using Engine;
 using Game;
+using LightNet;
 
 namespace Tests;
 
@@ -33,7 +34,7 @@ public abstract class PlayingTest : GameTest
         GameMessageRoute.Clear();
         LoginController.errorReloadCount = 0;
         SimulatedPhone.TurnOn();
-        ILGameRuntimeSP.StepWithFrames = true;
+        BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = true;
         MatchArena.Read();
         BackendServer servers = BackendServer.Start(Files.Data, scenario: scenario);
         GameServer.Address = servers.Address;
@@ -44,7 +45,7 @@ public abstract class PlayingTest : GameTest
     {
         Servers.Dispose();
         NativeBridge.Phone = null;
-        ILGameRuntimeSP.StepWithFrames = false;
+        BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = false;
         base.Dispose();
     }
 
@@ -57,7 +58,7 @@ public abstract class PlayingTest : GameTest
         DateTime patience = DateTime.UtcNow + s_LongestAnswer;
         while (!so())
         {
-            bool waits = WebRequest.RunningCount > 0;
+            bool waits = WebRequest.RunningCount + LightStreamClient.ConnectingCount > 0;
             if (waits) Thread.Yield();
             else patience = DateTime.UtcNow + s_LongestAnswer;
             Frames.Step(waits ? 0 : c_Frame);

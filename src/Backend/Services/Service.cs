@@ -1,11 +1,13 @@
 using System.Reflection;
 using Engine;
+using LightNet;
 
 namespace Backend;
 
 /// <summary>
 /// Answers a family of messages. Each method with a request record as its only parameter answers that request; it returns the
 /// record that belongs to it, or nothing where success is all there is to tell. A request without a method gets an empty answer.
+/// A method that takes a <see cref="Peer"/> and a socket record gets that record from each link that nobody has claimed.
 /// </summary>
 abstract class Service
 {
@@ -20,6 +22,9 @@ abstract class Service
 
     /// <summary>Gives <see cref="Me"/>, a seasoned player's new account, what this family's screens need to look lived in.</summary>
     public virtual void Furnish() { }
+
+    /// <summary>Called every few milliseconds, with the time since the last call, between the reading and the writing of the links.</summary>
+    public virtual void Pump(double seconds) { }
 
     public static Service[] CreateAll(World world) =>
     [
@@ -39,6 +44,17 @@ abstract class Service
             foreach (MethodInfo method in service.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
                 if (method.GetParameters() is [{ ParameterType: var request }] && Reply.TypeFor(request) != null)
                     all.Add(request, message => method.Invoke(service, BindingFlags.DoNotWrapExceptions, null, [message], null));
+        return all;
+    }
+
+    /// <summary>Who takes which type of record from a new link.</summary>
+    public static Dictionary<Type, Action<Peer, CmdOrRpc>> Receivers(IEnumerable<Service> services)
+    {
+        Dictionary<Type, Action<Peer, CmdOrRpc>> all = [];
+        foreach (Service service in services)
+            foreach (MethodInfo method in service.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
+                if (method.GetParameters() is [var link, { ParameterType: var first }] && link.ParameterType == typeof(Peer) && first.IsSubclassOf(typeof(CmdOrRpc)))
+                    all.Add(first, (peer, record) => method.Invoke(service, BindingFlags.DoNotWrapExceptions, null, [peer, record], null));
         return all;
     }
 

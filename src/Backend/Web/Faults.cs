@@ -34,12 +34,19 @@ public sealed class Faults
         }
     }
 
-    public void Clear() => m_ByMessage.Clear();
+    public LinkFaults Links { get; } = new();
 
-    /// <summary>Adds one that is written as 30002=delay:3, =refuse:CODE, =fail, =cut or =empty. False for anything else.</summary>
+    public void Clear()
+    {
+        m_ByMessage.Clear();
+        Links.Clear();
+    }
+
+    /// <summary>Adds one that is written as 30002=delay:3, =refuse:CODE, =fail, =cut or =empty, or as link=WHAT. False for anything else.</summary>
     public bool Add(string text)
     {
         string[] sides = text.Split('=');
+        if (sides is ["link", var what]) return Links.Add(what);
         if (sides.Length != 2 || !ushort.TryParse(sides[0], out ushort message)) return false;
         string[] words = sides[1].Split(':');
         float seconds = 0;

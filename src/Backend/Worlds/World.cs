@@ -21,7 +21,7 @@ sealed class World
     readonly HashSet<IKept> m_Touched = [];
     People? m_People;
 
-    public World(string folder, Calendar calendar, PlayerKind newPlayers)
+    public World(string folder, Calendar calendar, PlayerKind newPlayers, LinkFaults? faults = null)
     {
         m_Folder = Path.GetFullPath(folder);
         m_State = new Kept<WorldState>(Path.Combine(m_Folder, "world.json"), static () => new WorldState());
@@ -30,6 +30,7 @@ sealed class World
         Files = new FileStore(Path.Combine(m_Folder, "files"));
         m_Services = Service.CreateAll(this);
         m_Answers = Service.Answers(m_Services);
+        Links = new Links(m_Services, faults ?? new LinkFaults());
     }
 
     /// <summary>What accounts are like when they first log in.</summary>
@@ -39,6 +40,8 @@ sealed class World
     public string Address { get; set; } = "";
     public Calendar Calendar { get; }
     public FileStore Files { get; }
+    public Links Links { get; }
+    public Pushes Pushes => m_Services.OfType<Pushes>().First();
     public GuildHall Guilds => new(this);
     public Greetings Greetings => new(this);
     public WorldState State => Touch(m_State);
@@ -112,7 +115,8 @@ sealed class World
         return true;
     });
 
-    T Change<T>(Func<T> change)
+    /// <summary>Makes a change whole or not at all, and saves it.</summary>
+    public T Change<T>(Func<T> change)
     {
         lock (m_Turn)
         {
@@ -129,6 +133,11 @@ sealed class World
                 throw;
             }
         }
+    }
+
+    public void Pump()
+    {
+        lock (m_Turn) Links.Pump();
     }
 
     T Touch<T>(Kept<T> kept) where T : class

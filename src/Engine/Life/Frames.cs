@@ -15,7 +15,11 @@ public static class Frames
         Tweens.Run,
         static () => s_Late.Each(static x => x.LateFrame()),
         Sounds.Run, Layout.SettleAll, Renderer.Draw, Routines.RunEndOfFrame, Store.RunFrame,
+        static () => Stepped?.Invoke(),
     ];
+
+    /// <summary>After each frame, for what has no object in a scene.</summary>
+    public static event Action? Stepped;
 
     /// <summary>Runs one frame of <paramref name="seconds"/> of real time.</summary>
     public static void Step(double seconds)

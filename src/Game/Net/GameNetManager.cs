@@ -30,6 +30,7 @@ public class GameNetManager : LightNetManager<GameNetBehaviour>
     protected override void OnFrame()
     {
         while (NextLocal() is { } message) OnReceiveMessage(message);
+        base.OnFrame();
     }
 
     // The lock is not held while listeners work: one of them may wait for the thread that posts.

@@ -9,6 +9,9 @@ public sealed class CycleBuffer(int capacity)
     byte[] buf = new byte[capacity];
     int readIndex, writeSize;
 
+    /// <summary>For a buffer that only one thread uses.</summary>
+    public ReadOnlySpan<byte> Waiting => buf.AsSpan(readIndex, writeSize - readIndex);
+
     public int GetEmptyLength() => buf.Length - writeSize;
 
     public int GetBufferLength()

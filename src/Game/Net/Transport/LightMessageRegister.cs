@@ -16,6 +16,7 @@ public static class LightMessageRegister
     {
         foreach (Type type in typeof(LightMessageRegister).Assembly.GetTypes())
             if (type.Namespace == nameof(GameMessages) && GetMessageID(type) != 0) RegisterMessage(type);
+        RegisterMessage(typeof(UdpPingBehaviour.Ping));
     }
 
     public static void RegisterMessage(Type type)

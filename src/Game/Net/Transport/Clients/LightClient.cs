@@ -8,9 +8,12 @@ namespace LightNet;
 /// One end of a link that carries frames: ten bytes (the protocol id, the whole length, a stamp) and a body. The clients
 /// for TCP, KCP and UDP derive from it; they differ in their sockets and in the stamp.
 /// </summary>
-public abstract class LightClient
+public abstract partial class LightClient
 {
     public const int LENGTH_PACK_HEADER = 10;
+
+    /// <summary>What became of the last frame; the numbers are shown to developers.</summary>
+    public enum FrameError { Unknown = -2, None = 0, InvalidLength = 1, Old = 2 }
 
     /// <summary>Decodes a body, on the thread that received it, and adds the record to the list, which it must lock.</summary>
     public delegate bool DecodePacketCallback(BinaryPacket packet, List<object?> msgList);
@@ -33,14 +36,33 @@ public abstract class LightClient
     public virtual bool IsConnected => false;
 
     public abstract void Connect(IPAddress ip, int port);
-    public abstract void Send(BinaryPacket packet);
-    public abstract void SendRaw(byte[] data);
+
+    public virtual void Send(BinaryPacket packet)
+    {
+        if (!CanSend) return;
+        BinaryWriterCache.Writer frame = CreateBuffer(packet);
+        try { Write(frame.data.AsSpan(0, frame.Length)); }
+        finally { BinaryWriterCache.Release(frame); }
+    }
+
+    /// <summary>Sends bytes as they are, without a header.</summary>
+    public virtual void SendRaw(byte[] data)
+    {
+        if (CanSend) Write(data);
+    }
+
+    /// <summary>Asked before a frame is built: one that is dropped must not use up a stamp, which the other end may count.</summary>
+    protected virtual bool CanSend => true;
+
+    protected abstract void Write(ReadOnlySpan<byte> bytes);
 
     /// <summary>The last four bytes of the next frame's header.</summary>
     protected abstract uint NextStamp(BinaryPacket packet);
 
     /// <summary>Whether a frame that came with this stamp still counts.</summary>
     protected virtual bool Accepts(uint stamp) => true;
+
+    protected virtual void OnFrameError(FrameError error) { }
 
     /// <summary>Hands over what was received since the last frame of the game.</summary>
     public virtual void Run()
@@ -52,12 +74,13 @@ public abstract class LightClient
         }
         foreach (object? message in m_Dispatching) OnReceiveMessage?.Invoke(message);
         m_Dispatching.Clear();
+        FlushStatistics();
     }
 
     public void ResetBuffer() => m_CycleReadBuffer.ResetBuffer();
 
     /// <summary>Builds a frame in a writer that the caller must release.</summary>
-    protected BinaryWriterCache.Writer CreateBuffer(BinaryPacket packet)
+    BinaryWriterCache.Writer CreateBuffer(BinaryPacket packet)
     {
         int total = packet.Length + LENGTH_PACK_HEADER;
         BinaryWriterCache.Writer writer = BinaryWriterCache.Acquire(total);
@@ -83,12 +106,13 @@ public abstract class LightClient
             {
                 Debugger.LogWarning($"Reset buffer, dataLen {(long)total - LENGTH_PACK_HEADER} invalid");
                 m_CycleReadBuffer.ResetBuffer();
+                OnFrameError(FrameError.InvalidLength);
                 return;
             }
             if (m_CycleReadBuffer.GetBufferLength() < total) break;
             if (!Accepts(BinaryPrimitives.ReadUInt32LittleEndian(header[6..])))
             {
-                Debugger.LogWarning("Old data, discard ");
+                OnFrameError(FrameError.Old);
                 m_CycleReadBuffer.SkipBytes(total);
                 continue;
             }
@@ -96,8 +120,17 @@ public abstract class LightClient
             m_PacketCache.protocalID = BinaryPrimitives.ReadUInt16LittleEndian(header);
             m_PacketCache.Length = total - LENGTH_PACK_HEADER;
             m_CycleReadBuffer.ReadBytes(m_PacketCache.data.AsSpan(0, m_PacketCache.Length));
-            OnDecodePacket?.Invoke(m_PacketCache, m_ReceiveMsgs);
+            PushMessage(m_PacketCache);
         }
         m_CycleReadBuffer.CompactBuffer();
+    }
+
+    /// <summary>The packet's bytes are overwritten by the next frame.</summary>
+    protected virtual void PushMessage(BinaryPacket packet)
+    {
+        if (OnDecodePacket == null)
+            lock (m_ReceiveMsgs) m_ReceiveMsgs.Add(packet with { data = packet.data[..packet.Length] });
+        else if (!OnDecodePacket(packet, m_ReceiveMsgs)) return;
+        AddStatFlow(packet.protocalID, packet.Length);
     }
 }

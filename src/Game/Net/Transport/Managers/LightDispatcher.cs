@@ -2,57 +2,25 @@ using System.Reflection;
 
 namespace LightNet;
 
-/// <summary>A link to a server. Hands each record that arrives to the method of every listener that takes it.</summary>
-public abstract class LightNetManager<T> : Component where T : LightNetBehaviour
+/// <summary>Hands each record that arrives to the method of every listener that takes it.</summary>
+public abstract class LightDispatcher<T> : Component where T : LightNetBehaviour
 {
     static readonly Dictionary<Type, Action<T, object>> m_MessageType2Callback = typeof(T)
         .GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
-        .Where(method => method.GetParameters().Length == 1)
+        .Where(method => method.GetParameters() is [var record] && record.ParameterType.IsSubclassOf(typeof(CmdOrRpc)))
         .ToDictionary(method => method.GetParameters()[0].ParameterType, Handler);
 
     readonly List<T> m_Listeners = [];
 
-    /// <summary>The open connection: a stream, and beside it UDP for what may get lost. Both are absent without a server.</summary>
-    protected LightClient? m_StreamClient, m_UdpClient;
-    bool m_EnableUdpSend;
-
     /// <summary>Frames that held no record, and records that no listener takes.</summary>
-    public int UnkownMsgFromServerCount { get; private set; }
-    public int UnkownMsgCount { get; private set; }
-
-    public bool EnableUdpSend { get => m_EnableUdpSend && m_UdpClient != null; set => m_EnableUdpSend = value; }
-    public bool IsConnected => m_StreamClient is { IsConnected: true };
-
-    /// <summary>Whom the link leads to; null without one.</summary>
-    public string? Host { get; private set; }
-    public int PortUdp { get; private set; }
-
-    /// <summary>Opens a link. There are no sockets yet, so nobody answers.</summary>
-    [Unbuilt]
-    public virtual void Connect(string host, int portTcp, int portUdp, int portKcp) => (Host, PortUdp) = (host, portUdp);
-
-    /// <summary>Ends the link, which the listeners hear of.</summary>
-    public virtual void Disconnect()
-    {
-        if (Host == null) return;
-        Host = null;
-        OnDisconnected();
-    }
-
-    /// <summary>Sends a record, or drops it without a connection.</summary>
-    public void Send<TRecord>(TRecord msg) where TRecord : CmdOrRpc =>
-        (EnableUdpSend && msg is UdpCmdOrRpc ? m_UdpClient : m_StreamClient)?.Send(LightMessageEncoder.PackMessage(msg));
-
-    /// <summary>For scripts, which say themselves what may get lost.</summary>
-    public void SendObjTcp(object msg) => m_StreamClient?.Send(LightMessageEncoder.PackMessage(msg));
-    public void SendObjUdp(object msg) => m_UdpClient?.Send(LightMessageEncoder.PackMessage(msg));
+    public int UnkownMsgFromServerCount { get; protected set; }
+    public int UnkownMsgCount { get; protected set; }
 
     public void AddListener(T listener) => m_Listeners.Add(listener);
     public void RemoveListener(T listener) => m_Listeners.Remove(listener);
 
-    protected void OnConnected() => Tell(static listener => listener.OnConnected());
+    protected virtual void OnConnected() => Tell(static listener => listener.OnConnected());
     protected void OnDisconnected() => Tell(static listener => listener.OnDisconnected());
-    protected void OnReConnected() => Tell(static listener => listener.OnReConnected());
     public void OnSystemError(int code) => Tell(listener => listener.OnSystemError(code));
 
     /// <summary>Decodes a frame on the thread that received it. Tells whether the record waits as a new one.</summary>
@@ -72,14 +40,14 @@ public abstract class LightNetManager<T> : Component where T : LightNetBehaviour
     }
 
     /// <summary>Hands a record to the listeners. One that a listener adds meanwhile hears it too.</summary>
-    protected void OnReceiveMessage(object? message)
+    protected virtual void OnReceiveMessage(object? message)
     {
         if (message == null) UnkownMsgFromServerCount++;
         else if (!m_MessageType2Callback.TryGetValue(message.GetType(), out var handler)) UnkownMsgCount++;
         else Each(handler, message);
     }
 
-    void Tell(Action<T> news) => Each(static (listener, news) => ((Action<T>)news)(listener), news);
+    protected void Tell(Action<T> news) => Each(static (listener, news) => ((Action<T>)news)(listener), news);
 
     void Each(Action<T, object> call, object message)
     {
@@ -92,7 +60,7 @@ public abstract class LightNetManager<T> : Component where T : LightNetBehaviour
             catch (Exception error) { Log.Exception(error, $"{m_Listeners[i].GetType().Name}, {message.GetType().Name}"); }
     }
 
-    static Action<T, object> Handler(MethodInfo method) => typeof(LightNetManager<T>)
+    static Action<T, object> Handler(MethodInfo method) => typeof(LightDispatcher<T>)
         .GetMethod(nameof(Typed), BindingFlags.NonPublic | BindingFlags.Static)!
         .MakeGenericMethod(method.GetParameters()[0].ParameterType)
         .CreateDelegate<Func<MethodInfo, Action<T, object>>>()(method);

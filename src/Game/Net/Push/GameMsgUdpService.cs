@@ -1,0 +1,112 @@
+using System.Collections;
+using GameMessages;
+
+namespace Game;
+
+/// <summary>While the lobby is open, the servers push news to it. A heartbeat tells them where to.</summary>
+public class GameMsgUdpService : GameMsgUdpServiceNetBehaviour
+{
+    /// <summary>What an event is about.</summary>
+    public const int GuildRoomMembers = 1, RedPoint = 1001, Invitations = 1002, SettingsChanged = 1003;
+
+    const int m_HeartBeatInterval = 10;
+    const string errLog = "no valid udp server.";
+
+    /// <summary>Hears every event, also those that are handled here.</summary>
+    public static event ObjectCallback<RpcMsgEvent>? OnEventCallback;
+
+    static GameMsgUdpService? inst;
+
+    readonly CmdMsgHeartBeat m_CmdHeartBeat = new();
+    HttpResponseUdpServer? m_Server;
+    bool m_Connected, m_Wanted;
+
+    public static GameMsgUdpService? Inst => Singleton.OrCreate(ref inst);
+
+    public void StartService()
+    {
+        m_Wanted = true;
+        if (m_Connected) return;
+        if (m_Server != null) ConnectServer(m_Server.ip, m_Server.port);
+        else GameHttpManager.Inst?.SendNoWait(new HttpRequestUdpServer(), OnServerFound);
+    }
+
+    public void StopService()
+    {
+        GameMsgUdpServiceNetManager.Inst?.Disconnect();
+        m_Connected = m_Wanted = false;
+        this.CancelAll();
+    }
+
+    public override void OnConnected()
+    {
+        m_Connected = true;
+        Debugger.Log($"<color=red>msg Udp</color>OnConnected. m_Server.ip:{m_Server?.ip}, m_Server.port:{m_Server?.port}");
+    }
+
+    public override void OnServerState(RpcServerState msg)
+    {
+        Debugger.Log($"OnServerState:{msg.state}");
+        if (msg.state == 0) StopService();
+    }
+
+    public override void OnEvent(RpcMsgEvent msg)
+    {
+        Debugger.Log($"<color=red>msg udp</color> on Event:{msg.moduleID} time:{msg.dateTime}, now:{UtcTimeStamp.Now}");
+        // All players hear of new settings at once, and must not all ask at once.
+        if (msg.moduleID == SettingsChanged) this.StartRoutine(RefreshSetting(Random.Shared.Next(20)));
+        if (msg.moduleID == RedPoint) SetRedPoint(msg);
+        OnEventCallback?.Invoke(msg);
+    }
+
+    void OnServerFound(HttpResponseUdpServer server)
+    {
+        if (string.IsNullOrEmpty(server.ip) || server.port == 0)
+        {
+            Debugger.Log(errLog);
+            return;
+        }
+        m_Server = server;
+        // The lobby may have closed meanwhile.
+        if (m_Wanted) ConnectServer(server.ip, server.port);
+    }
+
+    void ConnectServer(string ip, int port)
+    {
+        GameMsgUdpServiceNetManager.Inst?.Connect(ip, port);
+        this.CancelAll();
+        this.Every(0, m_HeartBeatInterval, UpdateHeartBeat);
+    }
+
+    void UpdateHeartBeat()
+    {
+        if (!m_Connected || LocalPlayerDatabase.LoginInfo is not { } login) return;
+        m_CmdHeartBeat.roleID = login.roleID;
+        GameMsgUdpServiceNetManager.Inst?.Send(m_CmdHeartBeat);
+    }
+
+    static IEnumerator RefreshSetting(int delayTime)
+    {
+        yield return Wait.Seconds(delayTime);
+        LocalPlayerDatabase.RefreshSettings(static () => LocalPlayerDatabase.RefreshPlayerInfo());
+    }
+
+    static void SetRedPoint(RpcMsgEvent msg)
+    {
+        if (msg.moduleParams is not [int id, _, int count, ..]) return;
+        ModuleType module = (ModuleType)id;
+        Debugger.Log($"set red point m:{module}");
+        ModuleStatusTip? tips = ModuleStatusTip.Inst;
+        switch (module)
+        {
+            case ModuleType.FANS: tips?.ShowNewFansTips(count); break;
+            case ModuleType.FLOWERS: tips?.ShowNewFlowersTips(count); break;
+            case ModuleType.NEW_NOTES: tips?.ShowNewNotesTips(count); break;
+            case ModuleType.NEW_GIFTS: tips?.ShowNewGiftTips(count); break;
+            case ModuleType.NEW_VISITORS: tips?.ShowNewVisitorTips(count); break;
+            case ModuleType.PTOKEN_REDPOINT_NEW:
+                LocalPlayerDatabase.RefreshDailyMedalInfoNew(static () => LocalPlayerDatabase.RefreshLobbyPTokenInfosNew());
+                break;
+        }
+    }
+}

@@ -1,0 +1,152 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using Game;
+
+namespace LightNet;
+
+/// <summary>
+/// What TCP and KCP share: frames in order, and a link that mends itself. After an error it connects again, once a second, and
+/// drops what is sent meanwhile. A link that the server has closed, or that never stood, stays closed.
+/// </summary>
+public abstract class LightStreamClient : LightSocketClient
+{
+    enum EventType { OnConnected, OnClose, OnReConnected }
+
+    static int s_Connecting;
+
+    /// <summary>Called on the main thread, after the records that came before.</summary>
+    public VoidCallback? OnConnected, OnClosed, OnReConnected;
+
+    readonly ConcurrentQueue<EventType> m_Events = new();
+    volatile bool reconnecting, m_Stands;
+    long lastReconnectedTime = Never;
+    byte sendMsgIndex;
+
+    /// <summary>How many clients of this program wait for a connection.</summary>
+    public static int ConnectingCount => Volatile.Read(ref s_Connecting);
+
+    public override bool IsConnected => m_Stands && m_Client is { Connected: true };
+    public long LastReconnectedPassingMS => Since(lastReconnectedTime);
+
+    protected override bool CanSend => m_Stands && !needReConnect && m_Client != null;
+
+    public override void Connect(IPAddress ip, int port)
+    {
+        m_Server = new IPEndPoint(ip, port);
+        m_LastConnectingMS = Now;
+        Open(m_Server);
+    }
+
+    public void TriggerReConnect()
+    {
+        if (!reconnecting) needReConnect = true;
+    }
+
+    public void Close(bool invokeOnClosed)
+    {
+        CloseInternal();
+        (m_Server, m_Stands, reconnecting, needReConnect, m_LastClosingMS) = (null, false, false, false, Now);
+        m_Events.Clear();
+        if (invokeOnClosed) OnClosed?.Invoke();
+    }
+
+    public override void Run()
+    {
+        TryReConnect();
+        TryUpdate();
+        // An event that comes later must wait for the records that came with it.
+        int events = m_Events.Count;
+        base.Run();
+        while (events-- > 0 && m_Events.TryDequeue(out EventType happened)) InvokeEvent(happened);
+    }
+
+    protected abstract Socket CreateClient(AddressFamily addressFamily);
+
+    /// <summary>The bytes of one read; never none.</summary>
+    protected abstract void Input(ReadOnlySpan<byte> bytes);
+
+    protected virtual void TryUpdate() { }
+
+    protected override uint NextStamp(BinaryPacket packet) => CRC.crc32(packet.data, packet.Length, true, sendMsgIndex++);
+
+    protected override bool OnReceived(ReadOnlySpan<byte> bytes)
+    {
+        if (bytes.IsEmpty) m_Events.Enqueue(EventType.OnClose);
+        else Input(bytes);
+        return !bytes.IsEmpty;
+    }
+
+    protected override bool OnBroken()
+    {
+        needReConnect = true;
+        return false;
+    }
+
+    protected void Adopt(Socket socket)
+    {
+        (m_Client, m_Stands) = (socket, true);
+        StartReading(socket);
+    }
+
+    void InvokeEvent(EventType happened)
+    {
+        if (happened == EventType.OnClose) Close(true);
+        else (happened == EventType.OnConnected ? OnConnected : OnReConnected)?.Invoke();
+    }
+
+    void TryReConnect()
+    {
+        if (reconnecting || !IsTimeToReconnect) return;
+        (lastTryReconnectTick, reconnecting) = (Now, true);
+        Debugger.LogWarning("TryReConnecting");
+        try { Open(m_Server!); }
+        catch (SocketException error)
+        {
+            LogException(error);
+            reconnecting = false;
+        }
+    }
+
+    void Open(IPEndPoint server)
+    {
+        CloseInternal();
+        (m_Stands, sendMsgIndex) = (false, 0);
+        ResetBuffer();
+        Socket socket = m_Client = CreateClient(server.AddressFamily);
+        _ = ConnectAsync(socket, server);
+    }
+
+    async Task ConnectAsync(Socket socket, IPEndPoint server)
+    {
+        Interlocked.Increment(ref s_Connecting);
+        try
+        {
+            await socket.ConnectAsync(server).ConfigureAwait(false);
+            ConnectCallback(socket, null);
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException) { ConnectCallback(socket, error); }
+        finally { Interlocked.Decrement(ref s_Connecting); }
+    }
+
+    void ConnectCallback(Socket socket, Exception? error)
+    {
+        lock (m_Reading)
+        {
+            if (socket != m_Client) return;
+            if (error != null)
+            {
+                LogException(error);
+                if (!reconnecting) m_Events.Enqueue(EventType.OnClose);
+            }
+            else
+            {
+                needReConnect = false;
+                Adopt(socket);
+                if (reconnecting) lastReconnectedTime = Now;
+                m_Events.Enqueue(reconnecting ? EventType.OnReConnected : EventType.OnConnected);
+            }
+            reconnecting = false;
+        }
+    }
+}
