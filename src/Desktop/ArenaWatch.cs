@@ -14,7 +14,7 @@ sealed class ArenaWatch : Component
         0xC58BFFFF, 0xFF9AD5FF, 0x4FE0C0FF }.Select(Color.FromRgba)];
 
     readonly Zavur_Uraz.Scene m_Arena = new();
-    readonly Random m_Random = new();
+    readonly Random m_Random = Chance.NewSource();
     ILGameRuntimeSP.Params m_Settings = null!;
     Camera m_Camera = null!;
     float m_Time, m_LastBorn;
@@ -31,7 +31,7 @@ sealed class ArenaWatch : Component
     {
         InGameSceneSPSettings settings = Templates.Find("LocalArena")!.Get<InGameSceneSPSettings>()!;
         m_Settings = settings.m_ServerParams;
-        StaticExternClass.SetCachePool([.. Enumerable.Range(0, StaticExternClass.MAX_SIZE).Select(static seed => new Random())]);
+        StaticExternClass.SetCachePool([.. Enumerable.Range(0, StaticExternClass.MAX_SIZE).Select(static _ => new Random(Chance.Source.Next()))]);
         m_Arena.Initialize(LocalServerSP.ToArena(settings.m_SceneParams, new InGameSceneSP().m_WidthToView));
 
         m_Camera = Owner.Add<Camera>();

@@ -19,6 +19,7 @@ sealed record Options
           --event NAME[:STAGE]      turns the built-in server's calendar to where this event runs, such as DogAward or UnionMatch:3
           --week N                  turns it to one of its six weeks
           --player KIND             what a player who isn't there yet is like: new, seasoned or returning
+          --seed 7                  makes every random draw repeatable; pictures are always taken with a seed
           --data DIR                keeps everything that is stored in this folder
           --server URL              plays on another server than the built-in one
           --fault ID=WHAT           spoils the built-in server's answer to a message: delay:SECONDS, refuse:CODE, fail, cut or empty
@@ -29,6 +30,7 @@ sealed record Options
     public string? Shots { get; private init; }
     public IReadOnlyList<string> Names { get; private init; } = [];
     public float Shape { get; private init; } = 16 / 9f;
+    public int? Seed { get; private init; }
     public string? Data { get; private init; }
     public string? Server { get; private init; }
     public bool Sheet { get; private init; }
@@ -66,6 +68,7 @@ sealed record Options
                 case "--screen": options = options with { Screen = value }; break;
                 case "--shots": options = options with { Shots = value }; break;
                 case "--match" when MatchStage.Matches.Contains(value): options = options with { Match = value }; break;
+                case "--seed" when int.TryParse(value, out int seed): options = options with { Seed = seed }; break;
                 case "--data": options = options with { Data = value }; break;
                 case "--server": options = options with { Server = value }; break;
                 case "--event" when Scenario.FindEvent(value) is { } name: options = options with { Event = name }; break;

@@ -11,6 +11,7 @@ if (options.Problem is { } problem)
     return problem == "" ? 0 : 2;
 }
 
+if (options.Seed != null || options.Shots != null) Chance.Seed(options.Seed ?? 1);
 if (options.Data != null) Files.Data = Path.GetFullPath(options.Data);
 if ((options.Shots ?? options.Screen) == null && !Files.Claim())
 {

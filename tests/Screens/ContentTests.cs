@@ -36,18 +36,6 @@ public class ContentTests : EngineTest
         Assert.True(Faults.Found.Count == 0, "\n" + string.Join('\n', Faults.Found));
     }
 
-    /// <summary>A screen that only code knows can't be opened.</summary>
-    [Fact]
-    public void Every_screen_class_is_in_a_template()
-    {
-        Type[] bases = [.. new[] { "UILobbyElement", "UIEventListener" }.Select(Types.Find).OfType<Type>()];
-        HashSet<Type> used = [.. Templates.Names.ToList().SelectMany(name => Templates.Find(name)!.GetAllBelow<Component>(inactiveToo: true))
-            .Select(static part => part.GetType())];
-        Errors.Clear();
-        Assert.Empty(Types.All<Component>().Where(type => bases.Any(type.IsSubclassOf) && !used.Contains(type) && !used.Any(type.IsAssignableFrom))
-            .Select(static type => type.Name));
-    }
-
     /// <summary>Two drawings of one name would hide each other, and what can't be read is seen as a grey box.</summary>
     [Fact]
     public void Every_drawing_has_its_own_name_and_can_be_read()
@@ -59,6 +47,7 @@ public class ContentTests : EngineTest
         Assert.All(further, static name => Assert.True(Sprites.Has(name), name));
         foreach (string name in names) Sprites.Find(name);
         Assert.Empty(Errors);
+        Sources.AssertNone(Sprites.Faults(), "These can't be drawn:");
     }
 
     /// <summary>Columns are spelt as their fields, cells can be read, ids and drawings exist.</summary>

@@ -5,8 +5,8 @@ using Game;
 namespace Tests;
 
 /// <summary>
-/// Opens each page and popup as a player does, looks at it at three shapes of the screen, presses its buttons and closes it.
-/// New ones are found by themselves. An error in the log fails the test.
+/// Tries each page, popup and example in each of its states: see <see cref="ScreenTrial"/> and <see cref="Looks"/>.
+/// New ones are found by themselves. An error or a warning in the log fails the test.
 /// </summary>
 public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
 {
@@ -18,6 +18,10 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
 
         public Servers()
         {
+            // Other tests of this process have had servers and content of their own.
+            MainThread.Claim();
+            GameMessageRoute.Clear();
+            LoadContent();
             m_Server = BackendServer.Start(m_Folder, showcase: true);
             GameServer.Address = m_Server.Address;
             ScreenStage.TurnCalendar = m_Server.TurnTo;
@@ -31,98 +35,67 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
         }
     }
 
-    /// <summary>Enough for all kinds of buttons, and for a few rows of a long list.</summary>
-    const int MostPresses = 60;
-
-    public static IEnumerable<TheoryDataRow<string>> Screens
+    public static IEnumerable<TheoryDataRow<string>> Views
     {
         get
         {
             MainThread.Claim();
-            new GameSettings().ReLoadLocalResources();
-            GameContent.Register();
-            return ScreenStage.Screens.Where(Wanted).Select(static name => new TheoryDataRow<string>(name));
+            LoadContent();
+            return [.. Wanted().Select(static view => new TheoryDataRow<string>(view))];
         }
     }
 
     /// <summary>SCREENS is a list of names, or a part of all such as "2/4".</summary>
-    static bool Wanted(string name, int index)
+    static IEnumerable<string> Wanted()
     {
-        string? wanted = Environment.GetEnvironmentVariable("SCREENS");
-        if (string.IsNullOrEmpty(wanted)) return true;
-        string[] part = wanted.Split('/');
-        return part.Length == 2 ? index % int.Parse(part[1]) == int.Parse(part[0]) - 1 : wanted.Split(' ').Contains(name);
+        string wanted = Environment.GetEnvironmentVariable("SCREENS") is { Length: > 0 } given ? given : "1/1";
+        // A name that means nothing stays, and fails.
+        if (wanted.Split('/') is not [string part, string parts])
+            return wanted.Split(' ').SelectMany(static name => ScreenStage.Views(name).DefaultIfEmpty(name));
+        return Templates.Names.Order(StringComparer.Ordinal).ToList().Where((_, index) => index % int.Parse(parts) == int.Parse(part) - 1)
+            .Where(ScreenStage.IsScreen).SelectMany(ScreenStage.Views);
     }
 
-    [Theory]
-    [MemberData(nameof(Screens))]
-    public void Opens_looks_right_answers_and_closes(string name)
+    static void LoadContent()
     {
+        new GameSettings().ReLoadLocalResources();
+        GameContent.Register();
+        MatchArena.Read();
+    }
+
+    [Theory(SkipTestWithoutData = true)]
+    [MemberData(nameof(Views))]
+    public void Opens_looks_right_answers_and_closes(string view)
+    {
+        Assert.True(ScreenStage.Views(view).Count > 0, $"There is no screen {view}.");
+        LocalPlayerDatabase.Restart();
+        ILGameRuntimeSP.StepWithFrames = true;
         bool ready = false;
-        ScreenStage.TurnCalendar!(ScreenStage.EventOf(name));
-        ScreenStage.LogIn(name, () => ready = true);
+        ScreenStage.TurnCalendar!(ScreenStage.EventOf(view));
+        ScreenStage.LogIn(view, () => ready = true);
+        ScreenTrial.Pass(.5);
+        Assert.True(ready, "The player isn't let in.");
+
+        List<string> faults = new ScreenTrial(view, Device, Press).Run();
+        Assert.True(faults.Count == 0, "\n" + string.Join('\n', faults));
+    }
+
+    public override void Dispose()
+    {
+        try { base.Dispose(); }
+        finally
+        {
+            ILGameRuntimeSP.StepWithFrames = false;
+            LocalPlayerDatabase.Restart();
+        }
+    }
+
+    void Press(SceneObject thing)
+    {
+        Point(thing);
         Step();
-        Assert.True(ready);
-        UILobby lobby = Stand(null);
-        UILobbyElement template = Templates.Find(name)!.Get<UILobbyElement>()!;
-        UILobbyElement screen = Open(lobby, template);
-        Looks.AssertRight(screen.Owner, Device, static () => Step(3));
-
-        HashSet<string> pressed = [];
-        while (pressed.Count < MostPresses)
-        {
-            if (!IsTop(lobby, screen)) screen = Open(lobby = Stand(lobby), template);
-            if (screen.Owner.GetAllBelow<Selectable>()
-                .Find(thing => thing.IsInteractable && pressed.Add(Place(thing.Owner, screen.Owner))) is not { } next) break;
-            Press(next);
-        }
-
-        if (!IsTop(lobby, screen)) screen = Open(lobby = Stand(lobby), template);
-        screen.GoBack();
-        Step(30);
-        Assert.True(lobby.InHome && !screen.Owner.Active);
-    }
-
-    /// <summary>Time only passes while no server is being asked.</summary>
-    static void Step(int frames = 1)
-    {
-        for (int i = 0; i < frames; i++)
-        {
-            EngineTest.Step();
-            if (WebRequest.RunningCount > 0) StepUntil(static () => WebRequest.RunningCount == 0);
-        }
-    }
-
-    /// <summary>Where the screen stands. Some buttons lead to another scene.</summary>
-    static UILobby Stand(UILobby? before)
-    {
-        if (before.Alive()) return before;
-        Scenes.Replace("Screens");
-        return Templates.Make<UILobby>("Stage")!;
-    }
-
-    /// <summary>From home, whatever was open before.</summary>
-    static UILobbyElement Open(UILobby lobby, UILobbyElement template)
-    {
-        lobby.GoHome(false);
-        lobby.Open(template)?.Owner.Get<IExample>()?.ShowExample();
-        Step(30);
-        return lobby.Top!;
-    }
-
-
-    static bool IsTop(UILobby lobby, UILobbyElement screen) => screen.Alive() && lobby.Top == screen;
-
-    /// <summary>Names an object by where it stands, so that it is known again when the screen was opened anew.</summary>
-    static string Place(SceneObject thing, SceneObject screen) => thing == screen ? "" : $"{Place(thing.Parent!, screen)}/{thing.SiblingIndex}";
-
-    void Press(Selectable thing)
-    {
-        Point(thing.Owner);
-        Step(2);
         Device.Input.Left = true;
         Step(2);
         Device.Input.Left = false;
-        Step(10);
     }
 }

@@ -23,6 +23,7 @@ public abstract class EngineTest : IDisposable
         Files.Data = Path.Combine(Path.GetTempPath(), $"snake-arena-tests-{Environment.ProcessId}");
         Renderer.Device = Device;
         Frames.Reset();
+        Chance.Seed(1);
         Date = s_Noon;
         Log.Written += Keep;
     }

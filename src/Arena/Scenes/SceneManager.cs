@@ -9,7 +9,13 @@ public sealed class SceneManager
     uint m_SceneIDCounter = 1;
     readonly List<Random> mRandomListsCache = [];
 
-    public SceneManager() => SetCachePool(mRandomListsCache);
+    /// <param name="seeds">Makes the draws of this thread's arenas repeatable.</param>
+    public SceneManager(Random? seeds = null)
+    {
+        if (seeds != null)
+            for (int i = 0; i < MAX_SIZE; i++) mRandomListsCache.Add(new Random(seeds.Next()));
+        SetCachePool(mRandomListsCache);
+    }
 
     public uint CreateScene(InnerSceneParams sceneParams)
     {

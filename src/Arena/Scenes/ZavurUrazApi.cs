@@ -9,9 +9,9 @@ public sealed class ZavurUrazApi
     /// <summary>Present between <see cref="Initialize"/> and <see cref="UnLoad"/>.</summary>
     public SceneManager? sceneManager;
 
-    public bool Initialize()
+    public bool Initialize(Random? seeds = null)
     {
-        sceneManager = new SceneManager();
+        sceneManager = new SceneManager(seeds);
         return true;
     }
 

@@ -26,7 +26,7 @@ static class Settle
         int stars = cups.Count(static cup => cup > 0);
         me.CountToday(nameof(Deed), stars);
         me.Run(nameof(GradeStars)).Add(nameof(Deed), stars);
-        if (world.Calendar.Window(nameof(HttpResponseSettings.collectActivityTime)).endDate > 0) me.Grant(Words.FirstWord + Random.Shared.Next(Words.Count));
+        if (world.Calendar.Window(nameof(HttpResponseSettings.collectActivityTime)).endDate > 0) me.Grant(Words.FirstWord + Chance.Source.Next(Words.Count));
         me.Did(Deed.Match);
         me.Did(Deed.Knockout, match.kill);
         me.Did(Deed.Eat, match.eat);

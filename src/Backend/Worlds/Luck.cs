@@ -8,10 +8,10 @@ namespace Backend;
 static class Luck
 {
     public static T Pick<T>(IReadOnlyList<T> choices) =>
-        choices.Count > 0 ? choices[Random.Shared.Next(choices.Count)] : throw new Refusal(Problem.EventClosed);
+        choices.Count > 0 ? choices[Chance.Source.Next(choices.Count)] : throw new Refusal(Problem.EventClosed);
 
     /// <summary>Whether something happens that happens so often in a hundred times.</summary>
-    public static bool In100(int chance) => Random.Shared.Next(100) < chance;
+    public static bool In100(int chance) => Chance.Source.Next(100) < chance;
 
     public static ItemInfo Item(int itemID, int count = 1) => new() { itemID = itemID, itemCount = count };
 

@@ -11,6 +11,7 @@ namespace Backend;
 sealed class World
 {
     readonly Lock m_Turn = new();
+    readonly Random m_Random = Chance.NewSource();
     readonly string m_Folder;
     readonly Service[] m_Services;
     readonly Dictionary<Type, Func<object, object?>> m_Answers;
@@ -101,7 +102,8 @@ sealed class World
     {
         if (Service.IsFromPlayer(request, out uint roleID, out string? key))
             Me = Account(roleID) is { } account && account.key != "" && account.key == key ? account : throw new Refusal(Problem.LoginExpired);
-        object? answer = m_Answers.GetValueOrDefault(request.GetType())?.Invoke(request);
+        if (!m_Answers.TryGetValue(request.GetType(), out var rules)) Engine.Log.Warning($"No service has rules for {request.GetType().Name}.");
+        object? answer = rules?.Invoke(request);
         return Json.Write(Reply.Complete(answer ?? Activator.CreateInstance(Reply.TypeFor(request.GetType())!)!));
     });
 
@@ -120,6 +122,8 @@ sealed class World
     {
         lock (m_Turn)
         {
+            // Whichever thread has the turn, the draws are the world's.
+            Chance.Source = m_Random;
             m_Touched.Clear();
             try
             {

@@ -15,6 +15,8 @@ public abstract class Listeners<TCall> : BindableSignal, ISubscribed where TCall
     List<(TCall Call, Component? Owner)> m_List = [];
     bool m_Raising;
 
+    public bool HasListeners => Bindings is { Count: > 0 } || m_List.Count > 0;
+
     public void Add(TCall listener, Component? owner = null)
     {
         owner ??= listener.Target as Component;

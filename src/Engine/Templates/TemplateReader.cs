@@ -35,7 +35,7 @@ sealed class TemplateReader
         if (element.Attribute("style") is { } style) ApplyStyles(style, node, scope);
         Placement.Forget(node, element);
         foreach (XAttribute attribute in element.Attributes())
-            if (attribute.Name.LocalName is not ("name" or "from" or "into" or "style" or "before"))
+            if (attribute.Name.LocalName is not ("name" or "from" or "into" or "style" or "before" or "unused"))
                 Set(node, attribute.Name.LocalName, new Setting(attribute, scope));
         foreach (XElement child in element.Elements()) ApplyChild(child, node, scope);
     }

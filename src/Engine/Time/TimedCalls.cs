@@ -19,6 +19,10 @@ public static class TimedCalls
     static readonly List<Entry> s_Entries = [], s_Due = [];
     static long s_Count;
 
+    /// <summary>Every call that is still to come.</summary>
+    public static IEnumerable<(Component Owner, Action Call)> Waiting =>
+        s_Entries.Where(static entry => !entry.Ended).Select(static entry => (entry.Owner, entry.Call));
+
     /// <summary>Calls once, after <paramref name="seconds"/> of game time, or of real time; never in the same frame.</summary>
     public static void After(this Component owner, float seconds, Action call, bool real = false) =>
         Add(owner, call, seconds, 0, real);

@@ -28,6 +28,9 @@ public sealed class WebRequest : Wait
     /// <summary>How many are under way; a test lets time pass only when there are none.</summary>
     public static int RunningCount => s_Running.Count;
 
+    /// <summary>How many were sent since the program began.</summary>
+    public static int StartedCount { get; private set; }
+
     /// <summary>The address is http, https, a file address or a path.</summary>
     public static WebRequest Get(string address) => new(HttpMethod.Get, address);
     public static WebRequest Post(string address, IEnumerable<KeyValuePair<string, string>> form) =>
@@ -71,6 +74,7 @@ public sealed class WebRequest : Wait
         (m_Owner, m_Then, m_Begun) = (owner, then, Clock.ExactRealTime);
         m_Task = Task.Run(() => m_Download.Run(Address, m_Message, m_Cancel.Token));
         s_Running.Add(this);
+        StartedCount++;
         return this;
     }
 

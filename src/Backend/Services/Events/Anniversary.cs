@@ -137,7 +137,7 @@ sealed class Anniversary : Service
             BoardRun(type).Add(c_Luck);
             bool isLucky = BoardRun(type).Count(c_Luck) >= c_LuckyAt || Luck.In100(1);
             if (isLucky) BoardRun(type).counts[c_Luck] = 0;
-            return isLucky ? cells.Length - 1 : Random.Shared.Next(cells.Length - 1);
+            return isLucky ? cells.Length - 1 : Chance.Source.Next(cells.Length - 1);
         })];
         return new()
         {

@@ -47,7 +47,7 @@ sealed class Camps : Service
         if (count == 0) throw new Refusal(Problem.NotEnoughItems);
         Run.Add(c_Given, count);
         int[] lucky = [.. Enumerable.Range(0, count).Where(static _ => Luck.In100(15))],
-            points = [.. Enumerable.Range(0, count).Select(i => lucky.Contains(i) ? 20 : 5 + Random.Shared.Next(4))];
+            points = [.. Enumerable.Range(0, count).Select(i => lucky.Contains(i) ? 20 : 5 + Chance.Source.Next(4))];
         Run.Add(c_Points, points.Sum());
         return new() { results = points, criticalIndex = lucky };
     }

@@ -88,7 +88,7 @@ sealed class Homeland : Service
         return new() { success = 1, exp = Me.Today(c_GuideSweeps) > 3 ? 0 : c_SweepExp };
     }
 
-    public HttpResponseRandomHLRoleID Anyone(HttpRequestRandomHLRoleID request) => new() { roleID = People.RoleID(Random.Shared.Next(People.Count)) };
+    public HttpResponseRandomHLRoleID Anyone(HttpRequestRandomHLRoleID request) => new() { roleID = People.RoleID(Chance.Source.Next(People.Count)) };
 
     void Buy(int id, int count, int buyType)
     {

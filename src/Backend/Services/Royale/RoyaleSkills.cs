@@ -60,7 +60,7 @@ sealed class RoyaleSkills : Service
         return new()
         {
             doubleIndex = lucky, rewards = [.. Enumerable.Range(0, count)
-                .Select(i => Me.Grant(c_Piece, Random.Shared.Next(1, 4) * (lucky.Contains(i) ? 3 : 1)))],
+                .Select(i => Me.Grant(c_Piece, Chance.Source.Next(1, 4) * (lucky.Contains(i) ? 3 : 1)))],
         };
     }
 

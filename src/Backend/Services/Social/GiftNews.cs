@@ -63,6 +63,6 @@ sealed class GiftNews : Service
     {
         if (Box(new() { requestRoleID = request.requestRoleID }).time == c_NoBox) return new() { received = c_Nothing };
         Me.CountToday($"box {request.requestRoleID}");
-        return new() { items = [Me.Grant(Account.Gold, 100 + Random.Shared.Next(200))] };
+        return new() { items = [Me.Grant(Account.Gold, 100 + Chance.Source.Next(200))] };
     }
 }

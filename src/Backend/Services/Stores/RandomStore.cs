@@ -47,8 +47,8 @@ sealed class RandomStore : Service
         DropItem[] pieces = Pick(DropItemType.SkinPiece, 3), pendants = Pick(DropItemType.HangWidget, 2), ornaments = Pick(DropItemType.Decoration, 2);
         RandomGoodsInfo[] goods =
         [
-            Goods(LocalResources.DropItemTable.Get(Account.UniversalPieces), Random.Shared.Next(1, 4), Account.Diamonds, 6),
-            .. pieces.Select(static (piece, i) => Goods(piece, Random.Shared.Next(2, 6), i == 0 ? Account.Diamonds : Account.Gold, i == 0 ? 5 : 120)),
+            Goods(LocalResources.DropItemTable.Get(Account.UniversalPieces), Chance.Source.Next(1, 4), Account.Diamonds, 6),
+            .. pieces.Select(static (piece, i) => Goods(piece, Chance.Source.Next(2, 6), i == 0 ? Account.Diamonds : Account.Gold, i == 0 ? 5 : 120)),
             .. pendants.Select(static pendant => Goods(pendant, 1, Account.Diamonds, 15 + 15 * pendant.Quality)),
             .. ornaments.Select(static ornament => Goods(ornament, 1, Account.Diamonds, LocalResources.DecorationTable.Get(ornament.TypeId).Price)),
         ];
@@ -68,12 +68,12 @@ sealed class RandomStore : Service
         return new()
         {
             id = item.Id, type = (int)item.Type, count = count, priceType = currency, price = full,
-            realPrice = Random.Shared.Next(4) == 0 ? Math.Max(1, full * 8 / 10) : full,
+            realPrice = Chance.Source.Next(4) == 0 ? Math.Max(1, full * 8 / 10) : full,
         };
     }
 
     // A pendant's offer is the one for a week.
     static DropItem[] Pick(DropItemType type, int count) =>
         [.. LocalResources.DropItemTable.Where(item => item.Type == type && (type != DropItemType.HangWidget || item.Id % 10 == 3))
-            .OrderBy(static _ => Random.Shared.Next()).Take(count)];
+            .OrderBy(static _ => Chance.Source.Next()).Take(count)];
 }

@@ -42,7 +42,7 @@ sealed partial class Account
         if (coins.Length == 2 && int.TryParse(coins[0], out int least) && int.TryParse(coins[1], out int most) && most >= least)
         {
             inside.RemoveAll(static item => item.itemID == Gold);
-            inside.Insert(0, Luck.Item(Gold, Random.Shared.Next(least, most + 1)));
+            inside.Insert(0, Luck.Item(Gold, Chance.Source.Next(least, most + 1)));
         }
         if (chest.RandomAwards is { Length: > 0 } others) inside.Add(Luck.Pick(others));
         return Grant(inside);

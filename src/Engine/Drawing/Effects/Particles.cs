@@ -146,11 +146,11 @@ public sealed class Particles : Graphic, IPictured
 
     Particle New()
     {
-        var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
-        var (flySin, flyCos) = MathF.SinCos((Direction + Spread * (Random.Shared.NextSingle() * 2 - 1)) * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(Chance.Source.NextSingle() * MathF.Tau);
+        var (flySin, flyCos) = MathF.SinCos((Direction + Spread * (Chance.Source.NextSingle() * 2 - 1)) * MathF.PI / 180);
         return new Particle
         {
-            At = new Vector2(cos, sin) * Area / 2 * MathF.Sqrt(Random.Shared.NextSingle()),
+            At = new Vector2(cos, sin) * Area / 2 * MathF.Sqrt(Chance.Source.NextSingle()),
             Speed = new Vector2(flyCos, flySin) * Between(Speed),
             Life = Math.Max(Between(Life), .01f),
             Size = Between(Scale),
@@ -158,7 +158,7 @@ public sealed class Particles : Graphic, IPictured
         };
     }
 
-    static float Between(Vector2 range) => float.Lerp(range.X, range.Y, Random.Shared.NextSingle());
+    static float Between(Vector2 range) => float.Lerp(range.X, range.Y, Chance.Source.NextSingle());
 
     protected internal override void Build(MeshBuilder mesh)
     {

@@ -3,7 +3,10 @@ using System.IO.Compression;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
+using System.Text;
+using System.Text.RegularExpressions;
 using System.Xml;
+using System.Xml.Linq;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -16,7 +19,7 @@ readonly record struct ArtFacts(Vector2 Size, Vector4 Border, Vector2 Pivot);
 /// Turns picture files into pixels, and keeps those of drawings, since rendering
 /// takes much longer than reading. Faults of a file are thrown.
 /// </summary>
-static class Art
+static partial class Art
 {
     /// <summary>Part of every kept file's name: change it when the same drawing would give other pixels.</summary>
     const int Version = 1;
@@ -49,8 +52,35 @@ static class Art
         if (Math.Max(width, height) > Pictures.LongestSide) throw new InvalidDataException("It is too large.");
         if (!Renderer.Device.Visible) return new Picture(width, height, []);
         byte[] bytes = File.ReadAllBytes(file);
-        string kept = Path.Combine(s_Folder, $"{Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 12))}-{width}x{height}.{Version}");
+        string kept = Path.Combine(s_Folder, $"{NameOf(bytes)}-{width}x{height}.{Version}");
         if (Read(kept, width, height) is { } ready) return ready;
+        Picture picture = Draw(bytes, size, width, height);
+        Keep(kept, picture);
+        return picture;
+    }
+
+    /// <summary>Null for a drawing that shows something. One that passed is known by its bytes, and isn't tried again.</summary>
+    public static string? Fault(string file)
+    {
+        if (!IsDrawing(file)) return null;
+        byte[] bytes = File.ReadAllBytes(file);
+        string passed = Path.Combine(s_Folder, $"{NameOf(bytes)}-passed.{Version}");
+        if (File.Exists(passed)) return null;
+        try
+        {
+            string text = Encoding.UTF8.GetString(bytes);
+            HashSet<string> ids = [.. XDocument.Parse(text).Descendants().Attributes("id").Select(static id => id.Value)];
+            if (Reference().Matches(text).FirstOrDefault(match => !ids.Contains(match.Groups[1].Value)) is { } lost) return $"it has no #{lost.Groups[1]}";
+            Vector2 size = ReadFacts(file).Size;
+            if (!Draw(bytes, size, 64, 64).Pixels.AsSpan().ContainsAnyExcept(0u)) return "it shows nothing";
+        }
+        catch (Exception error) { return error.Message; }
+        Keep(passed, new Picture(0, 0));
+        return null;
+    }
+
+    static Picture Draw(byte[] bytes, Vector2 size, int width, int height)
+    {
         using SKSvg svg = new();
         SKPicture drawing = svg.Load(new MemoryStream(bytes)) ?? throw new InvalidDataException("It is no drawing.");
         Picture picture = new(width, height);
@@ -59,9 +89,13 @@ static class Art
             canvas.Scale(width / size.X, height / size.Y);
             canvas.DrawPicture(drawing);
         });
-        Keep(kept, picture);
         return picture;
     }
+
+    static string NameOf(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 12));
+
+    [GeneratedRegex("""(?:url\(|href=")#([^)"]+)""")]
+    private static partial Regex Reference();
 
     static bool IsDrawing(string file) => file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase);
 

@@ -40,6 +40,10 @@ public static class Sprites
     /// <summary>A picture of a folder that replaces nothing here; null where it has none of that name.</summary>
     public static Sprite? Read(string folder, string name) => Index(folder).TryGetValue(name, out string? file) ? Load(name, file) : null;
 
+    /// <summary>Tries to draw every drawing, and says what is wrong with each that fails or shows nothing.</summary>
+    public static List<string> Faults() =>
+        [.. s_Files.Values.Distinct().AsParallel().Select(static file => Art.Fault(file) is { } fault ? $"{Engine.Faults.Shown(file)}: {fault}" : null).OfType<string>()];
+
     /// <summary>The same sprite without colour.</summary>
     public static Sprite Grey(Sprite sprite)
     {

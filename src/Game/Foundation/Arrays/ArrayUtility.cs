@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Arrays that records carry, changed as if they were lists.</summary>
 public static class ArrayUtility
 {
-    static readonly Random rnd = new();
+    static Random rnd => Chance.Source;
 
     public static void Add<T>(ref T[]? source, T v)
     {

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Saves power by drawing less often while nobody presses anything.</summary>
+[Unused("A general part that no template needs so far.")]
 public class AutoFrameRate : Component
 {
     public int m_TargetFrameRate = 60, m_IdleFrameRate = 30;

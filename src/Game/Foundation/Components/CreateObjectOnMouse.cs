@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Puts an effect into the scene where the mouse points.</summary>
+[Unused("A general part that no template needs so far.")]
 public class CreateObjectOnMouse : Component
 {
     public SceneObject? ob;

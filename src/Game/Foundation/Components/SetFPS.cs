@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Sets how many frames a second the game aims at.</summary>
+[Unused("A general part that no template needs so far.")]
 public class SetFPS : Component
 {
     public int m_FPS = 60;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Keeps its object beside another.</summary>
+[Unused("A general part that no template needs so far.")]
 public class SimpleFollow : Component
 {
     public SceneObject? m_Target;

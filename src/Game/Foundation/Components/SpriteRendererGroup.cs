@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Fades everything below its object together.</summary>
+[Unused("A general part that no template needs so far.")]
 public class SpriteRendererGroup : Component
 {
     public float m_Alpha = 1;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows the frames of small animations, each drawn upwards, downwards and to the left; to the right they are mirrored.</summary>
+[Unused("A general part that no template needs so far.")]
 public class SpriteSheetAnimator : Component
 {
     /// <summary>A row of the table; the frames are places in the sheet.</summary>
@@ -34,7 +35,7 @@ public class SpriteSheetAnimator : Component
         if (item == null || item == m_CurrentAnim) return;
         m_CurrentAnim = item;
         m_CurrentSpriteIdxSheet = Frames(item);
-        SetFrame(item.RandomStart ? Random.Shared.Next(Math.Max(1, m_CurrentSpriteIdxSheet.Length)) : 0);
+        SetFrame(item.RandomStart ? Chance.Source.Next(Math.Max(1, m_CurrentSpriteIdxSheet.Length)) : 0);
     }
 
     /// <summary>Goes back to the idle animation if this one runs.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Raises an event once, some time after it was asked to.</summary>
+[Unused("A general part that no template needs so far.")]
 public class WaitCallback : Component
 {
     public bool m_AutoStart;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Upright boxes that move with an object.</summary>
+[Unused("A general part that no template needs so far.")]
 public class BoundingBoxGroup : Component
 {
     /// <summary>In the object's own coordinates.</summary>

@@ -91,15 +91,15 @@ public static partial class MathUtility
 
     static Vector3 RandomOnUnitSphere()
     {
-        float z = Random.Shared.NextSingle() * 2 - 1, radius = MathF.Sqrt(1 - z * z);
-        (float sin, float cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
+        float z = Chance.Source.NextSingle() * 2 - 1, radius = MathF.Sqrt(1 - z * z);
+        (float sin, float cos) = MathF.SinCos(Chance.Source.NextSingle() * MathF.Tau);
         return new Vector3(radius * cos, radius * sin, z);
     }
 
     public static float GaussianRandom(float sigma)
     {
         // One minus the draw is never 0, whose logarithm is infinite.
-        float u1 = 1 - Random.Shared.NextSingle(), u2 = Random.Shared.NextSingle();
+        float u1 = 1 - Chance.Source.NextSingle(), u2 = Chance.Source.NextSingle();
         return MathF.Sqrt(-2 * MathF.Log(u1)) * MathF.Sin(MathF.Tau * u2) * sigma;
     }
 

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Starts its object's source whenever the object is shown.</summary>
+[Unused("A general part that no template needs so far.")]
 public class PlayAudioOnEnable : Component
 {
     // A frame later, when the source is enabled too.

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets buttons play an object's clips with a sound. For a long one the music steps back.</summary>
+[Unused("A general part that no template needs so far.")]
 public class PlayObjectFx : Component
 {
     const string Click = "Click";

@@ -17,7 +17,7 @@ public class CoinFlight : Component
 
     void Fly(SceneObject coin, float delay)
     {
-        Vector2 burst = MathUtility.Direction(Random.Shared.NextSingle() * MathF.Tau) * new Vector2(1, .6f) * Random.Shared.Next(90, 240);
+        Vector2 burst = MathUtility.Direction(Chance.Source.NextSingle() * MathF.Tau) * new Vector2(1, .6f) * Chance.Source.Next(90, 240);
         Tweens.Kill(coin);
         (coin.AnchoredPosition, coin.Scale) = (Vector2.Zero, Vector3.Zero);
         coin.SetActive(true);

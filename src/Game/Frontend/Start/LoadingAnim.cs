@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows progress by nine marks that light up one after the other.</summary>
+[Unused("The start has another look, which does without it.")]
 public class LoadingAnim : Component
 {
     /// <summary>The first child of each is its dark look, the second the lit one.</summary>

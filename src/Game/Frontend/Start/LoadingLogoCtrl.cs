@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Hides a logo for some time, such as a festival that has its own.</summary>
+[Unused("The start has another look, which does without it.")]
 public class LoadingLogoCtrl : Component
 {
     public SceneObject Logo;

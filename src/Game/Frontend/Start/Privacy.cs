@@ -55,5 +55,5 @@ public class Privacy : Component
     public void ShowChildrenPrivacyUrl() => Open(PrivatePolicyUI.childrenPrivacy);
     public void BeianMiitGovOnClick() => Open(BeianMiitGov);
 
-    static void Open(string url) => PlatformUtility.OpenURL($"{url}?r={Random.Shared.Next()}");
+    static void Open(string url) => PlatformUtility.OpenURL($"{url}?r={Chance.Source.Next()}");
 }

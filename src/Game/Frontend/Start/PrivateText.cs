@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A text that hides the middle of what it shows, such as a phone number.</summary>
+[Unused("A general part that no template needs so far.")]
 public class PrivateText : Text
 {
     /// <summary>How many characters stay readable at the begin and the end.</summary>

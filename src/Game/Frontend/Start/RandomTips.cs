@@ -8,6 +8,6 @@ public class RandomTips : Component
     protected override void OnEnabled()
     {
         string[] tips = m_TipsText?.text?.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries) ?? [];
-        if (tips.Length > 0 && Owner.Get<Text>() is { } text) text.Value = tips[Random.Shared.Next(tips.Length)];
+        if (tips.Length > 0 && Owner.Get<Text>() is { } text) text.Value = tips[Chance.Source.Next(tips.Length)];
     }
 }

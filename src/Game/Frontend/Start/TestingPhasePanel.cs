@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets a tester be another tourist on the same device.</summary>
+[Unused("For developers and testers, who add it by hand.")]
 public class TestingPhasePanel : Component
 {
     const string c_Stored = "TestingPhase";

@@ -16,7 +16,7 @@ public static partial class LocalServerSP
     static ZavurUraz.SceneParams m_SceneParams = new();
     static ILGameRuntimeSP.Params m_Params = new();
     static readonly List<TimerCallback> m_TimerCallback = [];
-    static Random m_Random = new();
+    static Random m_Random = Chance.NewSource();
     static readonly ZavurUraz.SlitherInfo mSlitherInfoCache = new();
     static Zavur_Uraz.Slither? s_Guide;
     static GuideSlither? s_GuideHandle;
@@ -38,7 +38,7 @@ public static partial class LocalServerSP
     public static void ServerInit(InGameSceneSP.SceneParams sceneParams, ILGameRuntimeSP.Params serverParams, Curve widthToView)
     {
         Log.Normal("ServerInit start----------------------->");
-        m_Random = new Random(serverParams.testing ? 1 : (int)DateTime.Now.Ticks);
+        m_Random = serverParams.testing ? new Random(1) : Chance.NewSource();
         m_SceneParams = ToArena(sceneParams, widthToView);
         m_SceneParams.randSeed = m_Random.Next();
         m_Params = serverParams;
@@ -76,7 +76,7 @@ public static partial class LocalServerSP
 
     public static void ServerStart()
     {
-        ZavurUraz.Initialize();
+        ZavurUraz.Initialize(new Random(m_SceneParams.randSeed));
         ILGameRuntimeSP.Answer(static () => InGameSceneSP.m_Report = true);
         m_SceneID = ZavurUraz.CreateScene(m_SceneParams);
         Debugger.Log("LocalServer Started <color=#ff0000> succeess </color>");

@@ -23,10 +23,10 @@ public static class ZavurUraz
 
     static ZavurUrazApi Api => ZavurUrazApi.Inst;
 
-    public static bool Initialize()
+    public static bool Initialize(Random? seeds = null)
     {
         Debugger.Log("Initialize");
-        return Api.Initialize();
+        return Api.Initialize(seeds);
     }
 
     public static void UnLoad()

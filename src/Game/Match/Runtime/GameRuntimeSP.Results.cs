@@ -97,7 +97,7 @@ public static partial class GameRuntimeSP
         {
             uint id = ids[i];
             if (Array.Exists(top, rank => rank.id == id)) continue;
-            int step = i * Random.Shared.Next(11, 15);
+            int step = i * Chance.Source.Next(11, 15);
             passed |= id == self;
             float score = id == self ? own
                 : listed ? Math.Max(last - step, 0)

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Points along a line or in a disc, for patterns of beans. The shape stands in the object's own coordinates.</summary>
+[Unused("A general part that no template needs so far.")]
 public class ShapeSampler : Component
 {
     public enum ShapeType { CubicSpline, Disc, DirectLine }
@@ -26,7 +27,7 @@ public class ShapeSampler : Component
             case ShapeType.CubicSpline when m_Points.Length > 1: AddCurve(step); break;
             case ShapeType.Disc:
                 for (int i = (int)(m_Radius * m_Radius / step); i > 0; i--)
-                    Add(m_Radius * MathF.Sqrt(Random.Shared.NextSingle()) * MathUtility.Direction(Random.Shared.NextSingle() * MathF.Tau));
+                    Add(m_Radius * MathF.Sqrt(Chance.Source.NextSingle()) * MathUtility.Direction(Chance.Source.NextSingle() * MathF.Tau));
                 break;
             case ShapeType.DirectLine:
                 foreach (Vector2 point in m_Points) Add(point);

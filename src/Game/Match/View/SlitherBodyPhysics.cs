@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Moves a snake's points on along its last known way, until the next are heard.</summary>
+[Unused("No match or mode shows it so far.")]
 public class SlitherBodyPhysics : Component
 {
     /// <summary>Seconds that a step takes at <see cref="m_LinearSpeedNormal"/>; at every speed it is equally long.</summary>

@@ -18,7 +18,7 @@ public static partial class LocalPlayerDatabase
         Settings = answer;
         Debugger.Log("RefreshSettings");
         // So that not all clients ask for the new day's data in the same second.
-        ServerOverDayTimeStampRandomOffest = Random.Shared.Next(Math.Max(1, answer.sOverDayTSrandomOffest));
+        ServerOverDayTimeStampRandomOffest = Chance.Source.Next(Math.Max(1, answer.sOverDayTSrandomOffest));
         answer.serverOverDayTimeStamp += ServerOverDayTimeStampRandomOffest;
         Debugger.Log($"serverOverDayTimeStamp={answer.serverOverDayTimeStamp}");
         OnSettingsChanged.Raise();

@@ -90,7 +90,7 @@ public partial class GameHttpManager
     {
         if (Clock.ExactRealTime - m_LastRouteUpdateTime > m_RouteValidTime) GameMessageRoute.Clear();
         if (GameMessageRoute.Inst != null) yield break;
-        WWWTimeOut www = new(this, $"{URL}?rnd={Random.Shared.Next()}");
+        WWWTimeOut www = new(this, $"{URL}?rnd={Chance.Source.Next()}");
         yield return www.Wait(m_Timeout);
         if (www.error == null && GameMessageRoute.Initialize(www.text))
         {

@@ -54,7 +54,7 @@ public class GameMsgUdpService : GameMsgUdpServiceNetBehaviour
     {
         Debugger.Log($"<color=red>msg udp</color> on Event:{msg.moduleID} time:{msg.dateTime}, now:{UtcTimeStamp.Now}");
         // All players hear of new settings at once, and must not all ask at once.
-        if (msg.moduleID == SettingsChanged) this.StartRoutine(RefreshSetting(Random.Shared.Next(20)));
+        if (msg.moduleID == SettingsChanged) this.StartRoutine(RefreshSetting(Chance.Source.Next(20)));
         if (msg.moduleID == RedPoint) SetRedPoint(msg);
         OnEventCallback?.Invoke(msg);
     }

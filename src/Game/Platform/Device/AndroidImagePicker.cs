@@ -3,6 +3,7 @@ using System.Collections;
 namespace Game;
 
 /// <summary>Lets the player pick a photo in the device's album.</summary>
+[Unused("Only phones and other platforms need it.")]
 public class AndroidImagePicker : Component
 {
     public static event ImageLoadCallback? OnImageLoad;

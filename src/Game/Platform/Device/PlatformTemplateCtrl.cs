@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Switches parts of a template by the kind of device.</summary>
+[Unused("Only phones and other platforms need it.")]
 public class PlatformTemplateCtrl : Component
 {
     public SceneObject[] m_TargetGos = [];

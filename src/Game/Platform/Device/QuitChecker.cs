@@ -3,6 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Leaves the game when the back key is pressed twice.</summary>
+[Unused("Only phones and other platforms need it.")]
 public class QuitChecker : Component
 {
     public float m_TimeInterval = 2;

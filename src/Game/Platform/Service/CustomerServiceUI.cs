@@ -6,6 +6,6 @@ public class CustomerServiceUI : Component
     public void OpenPage()
     {
         UILobby.Current?.GoBack();
-        PlatformUtility.OpenURL(CustomerServiceIcon.m_CustomerServiceUrl);
+        if (CustomerServiceIcon.m_CustomerServiceUrl is { Length: > 0 } page) PlatformUtility.OpenURL(page);
     }
 }

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Has a click on its object, which need not be a button, open a page or popup.</summary>
+[Unused("For screens that are downloaded after the release.")]
 public class AssetBundlEventTriggerListener : Component
 {
     public DynamicPrefab? m_Prefab;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Has the button on its object open a page or popup.</summary>
+[Unused("For screens that are downloaded after the release.")]
 public class AssetBundleButton : Component
 {
     public DynamicPrefab? m_Prefab;

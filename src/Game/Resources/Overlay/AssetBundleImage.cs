@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Has its object show the newest picture of a name, also where the screen was read before the overlay was there.</summary>
+[Unused("For screens that are downloaded after the release.")]
 public class AssetBundleImage : Component
 {
     /// <summary>Only for an object that shows nothing yet: what is shown has a name of its own.</summary>

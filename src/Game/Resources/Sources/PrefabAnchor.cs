@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Keeps one copy of a template below itself, and ends with it.</summary>
+[Unused("A general part that no template needs so far.")]
 public class PrefabAnchor : Component
 {
     public SceneObject? m_Prefab;

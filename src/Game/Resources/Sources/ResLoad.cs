@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Has a copy of a template below it while it is shown, and for a while after.</summary>
+[Unused("A general part that no template needs so far.")]
 public class ResLoad : Component
 {
     public DynamicPrefab m_ResName;

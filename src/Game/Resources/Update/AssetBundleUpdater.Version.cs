@@ -22,7 +22,7 @@ public partial class AssetBundleUpdater
         string local = Files.Place("version.xml");
         if (File.Exists(local)) return PathUtility.LocalPathHeader + local;
         string folder = string.IsNullOrEmpty(m_VersionURL) ? GameServer.Address : m_VersionURL;
-        return $"{folder}/{PlatformUtility.bundleIdentifier}.xml?rnd={Random.Shared.Next()}";
+        return $"{folder}/{PlatformUtility.bundleIdentifier}.xml?rnd={Chance.Source.Next()}";
     }
 
     void Apply(VersionFile version)

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The slot of a button that is absent until it opens. Then the slot widens and the button drops in.</summary>
+[Unused("A general part that no template needs so far.")]
 public class ButtonEffectAppearAndDrop : UnlockEffect
 {
     public SceneObject m_Root;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Counts one for a press and goes on counting while it is held.</summary>
+[Unused("A general part that no template needs so far.")]
 public class UIContinuousButton : CountingButton
 {
     public float m_Delay = 1;

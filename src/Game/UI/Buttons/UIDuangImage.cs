@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Squashes objects on a press; on release they overshoot and settle.</summary>
+[Unused("A general part that no template needs so far.")]
 public class UIDuangImage : Component
 {
     public SceneObject[] m_rect = [];

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Tells when it is pressed and when it is let go.</summary>
+[Unused("A general part that no template needs so far.")]
 public class UIPressable : Selectable
 {
     public Signal onPressDown = new();

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A tab that is larger while it is selected.</summary>
+[Unused("A general part that no template needs so far.")]
 public class UITabButtonCustom : UITabButton
 {
     /// <summary>How much it grows: in width, or where that is 0 in height.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows some objects while the tab that it stands on is selected, and others while it isn't.</summary>
+[Unused("A general part that no template needs so far.")]
 public class UITabSwitch : Component
 {
     public SceneObject[] m_Unselected, m_Selected;

@@ -56,7 +56,8 @@ public partial class ConfirmCtrl : Component
         return ExpireTipsPanelUI.m_ExpireTipsPanelTransform is { } panel ? template.Copy(panel) : null;
     }
 
-    static string TemplateOf(ConfirmType type) => type switch
+    /// <summary>Empty for a type that has no dialog.</summary>
+    public static string TemplateOf(ConfirmType type) => type switch
     {
         ConfirmType.Buy => "ConfirmBuy",
         ConfirmType.Compose => "ConfirmCompose",

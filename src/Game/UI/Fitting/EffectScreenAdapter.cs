@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Stretches an effect over a rectangle that is wider, or higher, than the one it was made for.</summary>
+[Unused("A general part that no template needs so far.")]
 public class EffectScreenAdapter : Component
 {
     public enum AdaptType { WIDE_SCALE, HEIGHT_SCALE }

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Gives its object the proportions of the picture that it shows, whichever that is.</summary>
+[Unused("A general part that no template needs so far.")]
 public class ImageSizeCropper : Component
 {
     /// <summary>The width follows the height; else the other way round.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Keeps the same distances from its anchors as another object.</summary>
+[Unused("A general part that no template needs so far.")]
 public class MatchRectTransform : Component
 {
     public SceneObject m_Target;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>An element of a layout that grows with its content up to a limit, as a chat bubble does. It is measured whenever it appears.</summary>
+[Unused("A general part that no template needs so far.")]
 public class UILimitedLayout : Component
 {
     const float Free = -1;

@@ -4,6 +4,7 @@ namespace Game;
 /// Makes a scroll view go page by page. It stands below the scroll view's object, on its content for example, so that drags come to it first.
 /// Page 0 is at the top, or at the right.
 /// </summary>
+[Unused("A general part that no template needs so far.")]
 public class PageScrollView : Component, IDragBegin, IDrag, IDragEnd
 {
     const float SlowestGlide = .1f;

@@ -3,6 +3,7 @@ using System.Runtime.Serialization;
 namespace Game;
 
 /// <summary>A drum of items seen from the side. A drag turns it step by step, a tap brings an item to the centre, and the one there is selected.</summary>
+[Unused("A general part that no template needs so far.")]
 public partial class UIRoll : UIPointerBehaviour
 {
     public enum RollType { TopToBottom, LeftToRight }

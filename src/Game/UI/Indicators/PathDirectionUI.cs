@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lays arrows along the path of the <see cref="ShapeSampler"/> beside it, and lets a wave of light run along them.</summary>
+[Unused("A general part that no template needs so far.")]
 public class PathDirectionUI : Component
 {
     /// <summary>An arrow that points up.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Fills the line that leads to a star, and lights the star when the line is full.</summary>
+[Unused("A general part that no template needs so far.")]
 public class StarJiont : Component
 {
     public Image Line;

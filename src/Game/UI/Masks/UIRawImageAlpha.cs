@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows a texture as opaque as a second one is bright.</summary>
+[Unused("A general part that no template needs so far.")]
 public class UIRawImageAlpha : RawImage
 {
     public Texture? m_Alpha;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets a popup sail in when it opens and out before it closes.</summary>
+[Unused("A general part that no template needs so far.")]
 public class SailDescTween : Component
 {
     public Vector2 m_From, m_To;

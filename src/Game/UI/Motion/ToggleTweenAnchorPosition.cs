@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Slides its object to the other end each time it is asked to.</summary>
+[Unused("A general part that no template needs so far.")]
 public class ToggleTweenAnchorPosition : Component
 {
     public Vector2 m_From, m_To, m_Start;

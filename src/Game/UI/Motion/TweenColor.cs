@@ -1,5 +1,6 @@
 namespace Game;
 
+[Unused("A general part that no template needs so far.")]
 public class TweenColor : TweenOnEnable<Color>
 {
     public TweenColor() => m_From = m_To = Color.White;

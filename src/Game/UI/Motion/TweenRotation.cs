@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Angles beyond 360 degrees are further turns.</summary>
+[Unused("A general part that no template needs so far.")]
 public class TweenRotation : TweenOnEnable<Vector3>
 {
     public TweenRotation() => m_Loop = true;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Fades all sprites below its object.</summary>
+[Unused("A general part that no template needs so far.")]
 public class TweenSpriteRendererGroup : Component
 {
     public float m_From, m_To = 1, m_Duration = 1;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Fades the children of a container in one after the other, row by row or singly, and out again from the last.</summary>
+[Unused("A general part that no template needs so far.")]
 public class UITweenContent : UITweener
 {
     public enum Mode { PerRow, PerItem }

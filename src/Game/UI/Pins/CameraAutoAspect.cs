@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Its camera sees the same width on every screen.</summary>
+[Unused("A general part that no template needs so far.")]
 public class CameraAutoAspect : Component
 {
     public float m_ReferenceOrthographicSize = 1;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A ball that leaves its circle is put back against the inside of the rim.</summary>
+[Unused("A general part that no template needs so far.")]
 public class FixedBallInCircle : Component
 {
     public Vector3 m_Center;

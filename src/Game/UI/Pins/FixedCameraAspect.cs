@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Its camera sees the same proportions on every screen, and stretches them.</summary>
+[Unused("A general part that no template needs so far.")]
 public class FixedCameraAspect : Pin
 {
     public float m_Aspect = 1;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Stays at one height of the scene.</summary>
+[Unused("A general part that no template needs so far.")]
 public class FixedPosY : Pin
 {
     public float m_PosY;

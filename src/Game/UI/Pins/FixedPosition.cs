@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Stays at one place of the scene.</summary>
+[Unused("A general part that no template needs so far.")]
 public class FixedPosition : Pin
 {
     public Vector3 m_WorldPosition;

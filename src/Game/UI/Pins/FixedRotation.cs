@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Keeps its angle in the scene while its parents turn, as the cabins of a big wheel do.</summary>
+[Unused("A general part that no template needs so far.")]
 public class FixedRotation : Pin
 {
     public Vector3 m_Rotation;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Sizes its camera once for the screen's shape, whichever way round that is held.</summary>
+[Unused("A general part that no template needs so far.")]
 public class OrthographicSizeAdjust : Component
 {
     public float m_BaseOrthographicSize = 3.6f;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Frames a scene between two settings made for two shapes of the screen, each a place and an angle of view.</summary>
+[Unused("A general part that no template needs so far.")]
 public class PerspectiveCameraAutoAdapter : Component
 {
     public float m_ReferenceFOV1 = 60;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Here each picture has a mark inside, its first child, that is shown while it is filled.</summary>
+[Unused("A general part that no template needs so far.")]
 public class UIProgressImageWithBackground : UIProgressImage
 {
     public override void UpdateProgress()

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A bar that runs along a circle, with an icon at its end.</summary>
+[Unused("A general part that no template needs so far.")]
 public sealed class UIRoundProgress : UIProgressBar
 {
     const float Degrees = 180 / MathF.PI;

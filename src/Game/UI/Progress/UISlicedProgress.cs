@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A bar that grows in width, so that its ends stay round.</summary>
+[Unused("A general part that no template needs so far.")]
 public class UISlicedProgress : UIProgressBar
 {
     public int m_MaxWidth;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Gives the parts of an effect their places in the order of drawing.</summary>
+[Unused("A general part that no template needs so far.")]
 public class FXOrder : Component
 {
     public Graphic[] m_PSs = [];

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets its camera draw fewer pixels on a very fine display, and shows them magnified.</summary>
+[Unused("A general part that no template needs so far.")]
 public class ScreenRenderTexture : Component
 {
     public float m_HighQualityDPI = 260;

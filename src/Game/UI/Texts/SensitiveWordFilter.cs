@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Replaces words that are not allowed while the player types them into its field.</summary>
+[Unused("A general part that no template needs so far.")]
 public class SensitiveWordFilter : Component
 {
     InputField? m_Input;

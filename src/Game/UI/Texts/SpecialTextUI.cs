@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Fills its text from the table of special texts.</summary>
+[Unused("A general part that no template needs so far.")]
 public class SpecialTextUI : Component
 {
     public int m_TextID = -1;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Its text always says what another says, as a shadow or a reflection does.</summary>
+[Unused("A general part that no template needs so far.")]
 public class UITextAutoBind : Component
 {
     public Text? m_TargetText;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Words with a line of underscores below them, as a link has.</summary>
+[Unused("A general part that no template needs so far.")]
 public class UnderLineText : Component
 {
     public Text m_UnderLineText;

@@ -3,6 +3,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>Picks the art of the skin event that is running, and of the season's pendants.</summary>
+[Unused("A general part that no template needs so far.")]
 public class AutoChangeOnTime : Component
 {
     const int UPFRAME_INDEX = 0;

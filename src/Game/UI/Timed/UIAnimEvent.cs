@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Lets the events of a clip call a method by name on other objects.</summary>
+[Unused("A general part that no template needs so far.")]
 public class UIAnimEvent : Component
 {
     public SceneObject[] m_EventTargets = [];

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows one of several textures.</summary>
+[Unused("A general part that no template needs so far.")]
 public class UIStateRawImage : UIStatePicture<Texture>
 {
     [NonSerialized] public RawImage? m_image;

@@ -21,7 +21,7 @@ sealed class DiamondShoot : Service
         Me.Spend(Account.Diamonds, c_Price);
         Run.Add("shots");
         int level = 0;
-        for (int left = Random.Shared.Next(100); left >= s_Chances[level]; level++) left -= s_Chances[level];
+        for (int left = Chance.Source.Next(100); left >= s_Chances[level]; level++) left -= s_Chances[level];
         Me.Win(Run, [Luck.Item(Account.Diamonds, s_Awards[level])]);
         return new() { awardLevel = level + 1 };
     }

@@ -45,7 +45,7 @@ sealed class Divination : Service
     {
         if (State is not (DivinationState.NORMAL or DivinationState.REVIVED) || request.cardID is < 1 or > c_Cards) throw new Refusal(Problem.NotAllowed);
         // Once the boss is gone, none of the cards left hides another.
-        int boss = State == DivinationState.REVIVED || s_Stars.Contains(Run.Count(c_Level)) ? -1 : Random.Shared.Next(c_Cards);
+        int boss = State == DivinationState.REVIVED || s_Stars.Contains(Run.Count(c_Level)) ? -1 : Chance.Source.Next(c_Cards);
         DivinationCardItemInfo[] cards = [.. Enumerable.Range(0, c_Cards).Select(card => card == boss ? new DivinationCardItemInfo { type = c_Boss } : Card())];
         DivinationCardItemInfo turned = cards[request.cardID - 1];
         Run.counts[c_Card] = request.cardID;

@@ -29,7 +29,7 @@ sealed class GoldTree : Service
         for (int i = 0; i < request.count; i++)
         {
             bool isLucky = Luck.In100(10);
-            coins += Random.Shared.Next(80, 140) * (isLucky ? 5 : 1);
+            coins += Chance.Source.Next(80, 140) * (isLucky ? 5 : 1);
             lucky += isLucky ? 1 : 0;
         }
         return new() { items = [Me.Grant(Account.Gold, coins)], critTimes = lucky };

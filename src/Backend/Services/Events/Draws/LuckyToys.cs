@@ -77,11 +77,11 @@ sealed class LuckyToys : Service
             run.Add(c_Draws);
             if (run.Count(c_Draws) % c_Certain == 0 || Luck.In100(3)) return Luck.Pick(looks);
         }
-        if (Luck.In100(isForCoins ? 30 : 10)) return Luck.Item(Account.Gold, 100 * Random.Shared.Next(1, 6));
-        if (Luck.In100(15)) return Luck.Item(Account.UniversalPieces, Random.Shared.Next(1, 4));
+        if (Luck.In100(isForCoins ? 30 : 10)) return Luck.Item(Account.Gold, 100 * Chance.Source.Next(1, 6));
+        if (Luck.In100(15)) return Luck.Item(Account.UniversalPieces, Chance.Source.Next(1, 4));
         int[] skins = LocalResources.LuckyToyTable[0].SkinArray;
         DropItem[] pieces = [.. LocalResources.DropItemTable.Where(item => item.Type == DropItemType.SkinPiece && skins.Contains(item.TypeId))];
-        return Luck.Item(Luck.Pick(pieces).Id, Random.Shared.Next(1, isForCoins ? 2 : 4));
+        return Luck.Item(Luck.Pick(pieces).Id, Chance.Source.Next(1, isForCoins ? 2 : 4));
     }
 
     // The first machine has skins, the other pendants; both have ornaments.

@@ -76,7 +76,7 @@ sealed class SkinEvents : Service
     public HttpResponseGetDecoration DrawDiscount(HttpRequestGetDecoration request)
     {
         Run.Once(c_Discount);
-        return new() { decoration = Run.counts[c_Discount] = Random.Shared.Next(5, 10) };
+        return new() { decoration = Run.counts[c_Discount] = Chance.Source.Next(5, 10) };
     }
 
     public void BuyDecorations(HttpRequestBuyDiscountDecoration request)

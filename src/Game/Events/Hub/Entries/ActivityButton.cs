@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A way to events that is never shown.</summary>
+[Unused("No screen shows it so far.")]
 public class ActivityButton : Component
 {
     public Button? m_Button;

@@ -4,6 +4,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Counts down to the victory of a team, as the server's words start and stop it, and opens the last page after the match.</summary>
+[Unused("No match or mode shows it so far.")]
 public class InGameImediatCountDown : GameNetBehaviour
 {
     /// <summary>A word that starts a countdown, and which of its parameters are the seconds.</summary>

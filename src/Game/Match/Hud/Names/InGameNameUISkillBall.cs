@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The skills that a snake carries, as a row of icons.</summary>
+[Unused("No match or mode shows it so far.")]
 public class InGameNameUISkillBall : Component
 {
     const int Kinds = 8;

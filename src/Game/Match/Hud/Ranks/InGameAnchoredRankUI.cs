@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Badges at the heads of the best snakes in view.</summary>
+[Unused("No match or mode shows it so far.")]
 public class InGameAnchoredRankUI : InGameRankingNetBehaviour
 {
     public Vector2 m_Offset = new(0, -1);

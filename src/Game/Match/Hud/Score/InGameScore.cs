@@ -56,7 +56,7 @@ public class InGameScore : GameNetBehaviour
     {
         SceneObject trail = GetCachedFX();
         trail.Position = m_TailStart.Position;
-        Vector2 bend = new Vector2(Random.Shared.NextSingle(), Random.Shared.NextSingle()) * 2 * m_Offset - new Vector2(m_Offset);
+        Vector2 bend = new Vector2(Chance.Source.NextSingle(), Chance.Source.NextSingle()) * 2 * m_Offset - new Vector2(m_Offset);
         Vector3 end = m_TailEnd.Position, middle = (m_TailStart.Position + end) / 2 + new Vector3(bend, 0);
         trail.MoveAlong([Local(middle), Local(end)], m_TrailTime).OnComplete(TailEffectMoveComplete);
 

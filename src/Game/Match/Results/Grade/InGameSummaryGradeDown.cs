@@ -3,6 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Says why a star was lost, or that it was kept.</summary>
+[Unused("No match or mode shows it so far.")]
 public class InGameSummaryGradeDown : Component
 {
     public Text m_ConditionText;

@@ -77,6 +77,7 @@ public partial class InGameSummaryUI : Component
         StatisticsReport.Inst?.ActiveStat("InGameUI_Summary");
         TimerHeartbeat();
         this.Every(c_HeartbeatInterval, c_HeartbeatInterval, TimerHeartbeat);
+        Owner.Get<UILobbyElement>()?.OnCloseOnce += () => this.Cancel(TimerHeartbeat);
         ConfirmCtrl.ValidateLocalOwnedSkin();
         Debugger.Log("OnSummary " + Owner.Name);
     }

@@ -48,7 +48,7 @@ public partial class BeanManager : Component
     {
         Initialize();
         if (m_Beans.Contains(id)) return;
-        Random random = Random.Shared;
+        Random random = Chance.Source;
         Bean bean = AcquireBean();
         (bean.id, bean.init_pos, bean.pos, bean.width, bean.bornTime) = (id, pos, pos, width, Clock.Time);
         bean.circlingPhase = random.NextSingle();
@@ -69,7 +69,7 @@ public partial class BeanManager : Component
             bean.circlingRadius = 0;
             if (info.skinID < 0) bean.wordBeanInfo = LocalResources.WordBeanTable.Get(-info.skinID);
             if (cells.Length == 0 || bean.clothSkinDressed) continue;
-            bean.uv = GetUV(cells[Random.Shared.Next(cells.Length)]);
+            bean.uv = GetUV(cells[Chance.Source.Next(cells.Length)]);
             bean.clothSkinDressed = true;
         }
     }

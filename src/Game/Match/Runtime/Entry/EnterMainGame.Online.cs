@@ -41,7 +41,7 @@ public partial class EnterMainGame
         (m_OnSuccess, m_OnFailed) = (OnSuccess, OnFailed);
 
         GameRuntimeMP.AreaID = AreaPings.FindBestAreaID();
-        GameRuntimeMP.StartEnterRoomTime = Random.Shared.NextSingle() <= 0.01f ? Clock.Time : 0;
+        GameRuntimeMP.StartEnterRoomTime = Chance.Source.NextSingle() <= 0.01f ? Clock.Time : 0;
         GameRuntimeMP.RemainPageType = UILobby.Current?.GetOpenedPages() ?? [];
         StatisticsReport.RecordTime = Clock.RealTime;
         m_Request = GameHttpManager.Inst?.Send(new HttpRequestStartGame

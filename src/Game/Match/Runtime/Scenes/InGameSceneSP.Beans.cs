@@ -31,5 +31,5 @@ public partial class InGameSceneSP
     }
 
     static void Generate(Vector2 at, float minVal, float maxVal) => ILGameRuntimeSP.Inst?.GenerateBean(at, Draw(minVal, maxVal));
-    static float Draw(float min, float max) => float.Lerp(min, max, Random.Shared.NextSingle());
+    static float Draw(float min, float max) => float.Lerp(min, max, Chance.Source.NextSingle());
 }

@@ -36,7 +36,7 @@ public sealed class LightKcpClient : LightStreamClient
     /// <summary>The system's own buffer stays: one of the size of ours would not hold a window of datagrams.</summary>
     protected override Socket CreateClient(AddressFamily addressFamily)
     {
-        lock (updateLock) mKCP = new Kcp((uint)Random.Shared.Next(1, int.MaxValue), SendDatagram);
+        lock (updateLock) mKCP = new Kcp((uint)Chance.Source.Next(1, int.MaxValue), SendDatagram);
         return new Socket(addressFamily, SocketType.Dgram, ProtocolType.Udp);
     }
 

@@ -1,0 +1,153 @@
+using System.Reflection;
+using System.Text;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>Finds what is there but can never be met, and what is asked for but isn't there. Neither would fail any other test.</summary>
+public partial class ContentUseTests : EngineTest
+{
+    public ContentUseTests()
+    {
+        GameContent.Register();
+        Errors.Clear();
+    }
+
+    [Fact]
+    public void Every_component_stands_in_a_template_or_is_added_by_code()
+    {
+        HashSet<string> added = [.. Sources.Code.SelectMany(static file => Added().Matches(file.Text)).Select(static match => match.Groups["type"].Value)];
+        // A singleton adds itself.
+        added.UnionWith(Sources.Code.Where(static file => file.Text.Contains("Singleton.OrCreate")).Select(static file => Path.GetFileName(file.Path).Split('.')[0]));
+        HashSet<Type> used = [.. Templates.Names.ToList().SelectMany(static name => Templates.Find(name)!.GetAllBelow<Component>(inactiveToo: true))
+            .Select(static part => part.GetType())];
+        Errors.Clear();
+        List<Type> all = [.. Types.All<Component>().Where(static type => type.Assembly == typeof(GameContent).Assembly)];
+        used.UnionWith(all.Where(type => added.Contains(type.Name)));
+        HashSet<Type> bases = [.. all.Select(static type => type.BaseType!)];
+
+        Sources.AssertNone(used.Where(static type => type.IsDefined(typeof(UnusedAttribute))).Select(static type => type.Name).Order(),
+            "These are used now. Take their [Unused] away:");
+        Sources.AssertNone(
+            all.Where(type => !used.Contains(type) && !bases.Contains(type))
+                .Where(static type => !type.IsDefined(typeof(UnbuiltAttribute)) && !type.IsDefined(typeof(UnusedAttribute)))
+                .Select(static type => type.Name).Order(),
+            "No template has these, and no code adds them. Put each in its template, or mark it [Unbuilt] or [Unused(\"why\")]:");
+    }
+
+    [Fact]
+    public void Every_template_is_used()
+    {
+        List<XElement> elements = [.. Sources.Read("content/screens", "*.xml").SelectMany(static file => XDocument.Parse(file.Text).Descendants())];
+        HashSet<string> named = [.. elements.SelectMany(TemplatesNamedBy), .. WantedScreens()];
+        foreach (SourceFile file in Sources.Read("content/tables", "*.csv").Concat(Sources.Read("content/graphs", "*.xml")))
+            named.UnionWith(Word().Matches(file.Text).Select(static match => match.Value));
+        List<string> beginnings = [];
+        foreach (Match match in Sources.Code.SelectMany(static file => Named().Matches(file.Text)))
+        {
+            // As in $"Arena{id}" and "Arena" + id.
+            if (match.Groups["beginning"].Success) beginnings.Add(match.Groups["beginning"].Value);
+            else named.UnionWith([match.Groups["name"].Value, match.Groups["name"].Value + "Scene"]);
+        }
+
+        Sources.AssertNone(
+            elements.Where(static element => element.Name == "Template" && element.Attribute("unused") == null)
+                .Where(static element => element.Document!.Root!.Attribute("unused") == null)
+                .Select(static element => (string)element.Attribute("name")!)
+                .Where(name => !named.Contains(name) && !beginnings.Exists(name.StartsWith)),
+            "No template, table or code names these. Use each, or give it (or its file's <Templates>) the attribute unused=\"why\":");
+    }
+
+    /// <summary>A door whose screen is misspelt would say "opens soon" for ever.</summary>
+    [Fact]
+    public void Every_module_and_confirm_type_has_its_template_or_is_listed_as_unbuilt()
+    {
+        const string List = "content/screens/unbuilt.txt";
+        HashSet<string> missing = [.. WantedScreens().Where(static name => !Templates.Has(name))];
+        HashSet<string> listed = [.. File.ReadLines(Path.Combine(Content.Root, "..", List)).Where(static line => line != "" && line[0] != '#')];
+        Sources.AssertNone(listed.Except(missing), $"These are built, or nothing asks for them. Take them out of {List}:");
+        Sources.AssertNone(missing.Except(listed), $"A module or a confirm type asks for these, but there is no such template, and {List} doesn't list them:");
+    }
+
+    [Fact]
+    public void Every_text_gets_as_many_values_as_it_has_places()
+    {
+        List<string> faults = [];
+        foreach (SourceFile file in Sources.Code)
+            foreach (Match call in FormatCall().Matches(file.Text))
+            {
+                string key = call.Groups[1].Value, text = (string)typeof(Localization).GetField(key)!.GetValue(null)!;
+                int places = CompositeFormat.Parse(text).MinimumArgumentCount, values = CountValues(file.Text.AsSpan(call.Index + call.Length));
+                if (places != values) faults.Add($"{file.At(call.Index)}: {key}, \"{text}\", takes {places} and gets {values}");
+            }
+        Sources.AssertNone(faults, "Texts and their values don't fit:");
+    }
+
+    /// <summary>The servers would refuse to start.</summary>
+    [Fact]
+    public void No_request_is_answered_by_two_services() => Sources.AssertNone(
+        typeof(Backend.BackendServer).Assembly.GetTypes().Where(static type => type.BaseType?.Name == "Service")
+            .SelectMany(static type => type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
+            .Where(static method => method.GetParameters() is [{ ParameterType.Name: var name }] && name.StartsWith("HttpRequest", StringComparison.Ordinal))
+            .GroupBy(static method => method.GetParameters()[0].ParameterType).Where(static same => same.Count() > 1)
+            .Select(static same => $"{same.Key.Name}: {string.Join(", ", same.Select(static method => method.DeclaringType!.Name))}"),
+        "Keep one method for each of these:");
+
+    [Fact]
+    public void Every_random_number_can_be_seeded() => Sources.AssertNone(
+        Sources.Code.Where(static file => !file.Path.StartsWith("src/Arena/", StringComparison.Ordinal) && file.Path != "src/Engine/Chance.cs")
+            .SelectMany(static file => Unseeded().Matches(file.Text).Select(match => file.At(match.Index))),
+        "Draw from Chance.Source, or from a generator of Chance.NewSource():");
+
+    static IEnumerable<string> WantedScreens()
+    {
+        new GameSettings().ReLoadLocalResources();
+        return LocalResources.ResourcePrefabs.Select(static row => row.Name)
+            .Concat(Enum.GetValues<ConfirmType>().Select(ConfirmCtrl.TemplateOf)).Where(static name => name != "");
+    }
+
+    /// <summary>Its own tag and the words of its values; but not the components that it adds or calls, nor objects by name.</summary>
+    static IEnumerable<string> TemplatesNamedBy(XElement element) => element.Attributes()
+        .Where(static attribute => attribute.Name.LocalName is not ("name" or "is" or "type" or "unused"))
+        .SelectMany(static attribute => NamesIn(attribute.Value)).Append(element.Name.LocalName).Append(element.HasElements ? "" : element.Value.Trim());
+
+    /// <summary>Of a call such as "UILobby.GoToPage(MailUI)" only the arguments.</summary>
+    static IEnumerable<string> NamesIn(string value) => value.Split(' ', '|', '(', ')', ',', ';');
+
+    /// <summary>Counts the commas up to the end of a call, apart from those in brackets and strings.</summary>
+    static int CountValues(ReadOnlySpan<char> rest)
+    {
+        int values = 0, depth = 0;
+        bool quoted = false;
+        for (int i = 0; depth >= 0; i++)
+        {
+            char letter = rest[i];
+            if (letter == '\\') i++;
+            else if (letter == '"') quoted = !quoted;
+            else if (quoted) continue;
+            else if (letter is '(' or '[' or '{') depth++;
+            else if (letter is ')' or ']' or '}') depth--;
+            else if (letter == ',' && depth == 0) values++;
+        }
+        return values;
+    }
+
+    [GeneratedRegex(@"Add<(?<type>\w+)>|\bnew (?<type>\w+)\b|\b(?<type>\w+) \w+ = new\(")]
+    private static partial Regex Added();
+
+    [GeneratedRegex("""\$"(?<beginning>\w{4,})\{|"(?<beginning>\w{4,})" \+|"([\w/]+/)?(?<name>\w+)"|nameof\((\w+\.)*(?<name>\w+)\)""")]
+    private static partial Regex Named();
+
+    [GeneratedRegex(@"Format\(\s*Localization\.(\w+)(?=\s*[,)])")]
+    private static partial Regex FormatCall();
+
+    [GeneratedRegex(@"Random\.Shared|new Random\(\)|Random \w+ = new\(\)")]
+    private static partial Regex Unseeded();
+
+    [GeneratedRegex(@"[A-Za-z]\w+")]
+    private static partial Regex Word();
+}

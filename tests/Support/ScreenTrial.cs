@@ -1,0 +1,143 @@
+using System.Reflection;
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>Opens one view of a screen as a player would, looks at it, presses its buttons, looks again, and closes it.</summary>
+/// <param name="press">Presses an object with the mouse.</param>
+sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> press)
+{
+    /// <summary>Enough for all kinds of buttons. A state shares most of its buttons with the first look, and the rows of a list are alike.</summary>
+    const int MostPresses = 80, MostPressesInState = 20, MostPressesOfRows = 3;
+
+    const double Frame = .05, LongestOpening = 30;
+
+    readonly List<string> m_Faults = [];
+    readonly HashSet<int> m_Looked = [];
+    readonly HashSet<string> m_Seen = [];
+    SceneObject m_Screen;
+
+    bool IsState => view.Contains('.');
+    UILobbyElement? Element => m_Screen.Get<UILobbyElement>();
+    bool IsOnTop => m_Screen is { Active: true } && (Element == null ? UILobby.Current?.Top == null : UILobby.Current?.Top == Element);
+
+    /// <summary>What is wrong with it. Somebody must be logged in.</summary>
+    public List<string> Run()
+    {
+        Log.Written += KeepWarning;
+        try
+        {
+            Open();
+            Look(m_Screen, "", overlays: IsState);
+            if (Element != null) CloseAndListen();
+            PressEverything();
+            if (Element != null) Close();
+        }
+        finally { Log.Written -= KeepWarning; }
+        lock (m_Faults) return [.. m_Faults.Distinct()];
+    }
+
+    /// <summary>Time only passes while no server is being asked.</summary>
+    public static void Pass(double seconds, double frame = Frame)
+    {
+        for (double passed = 0; passed < seconds; passed += frame)
+        {
+            Frames.Step(frame);
+            Assert.True(SpinWait.SpinUntil(HasAllAnswers, TimeSpan.FromSeconds(30)), "The servers don't answer.");
+        }
+    }
+
+    static bool HasAllAnswers()
+    {
+        if (WebRequest.RunningCount > 0) Frames.Step(0);
+        return WebRequest.RunningCount == 0;
+    }
+
+    /// <summary>Warnings tell of texts that can't be filled, pictures that are missing and requests that the servers have no rules for.</summary>
+    void KeepWarning(LogLevel level, string text, string stack)
+    {
+        if (level == LogLevel.Warning) Add($"Warning: {text}");
+    }
+
+    void Add(string fault)
+    {
+        lock (m_Faults) m_Faults.Add(fault);
+    }
+
+    void Open()
+    {
+        ScreenStage stage = ScreenStage.Show(view, player: null);
+        for (double passed = 0; stage.Screen == null && passed < LongestOpening; passed += Frame) Pass(Frame);
+        m_Screen = stage.Screen ?? throw new InvalidOperationException($"{view} doesn't open.");
+    }
+
+    void Look(SceneObject screen, string when, bool overlays)
+    {
+        if (!m_Looked.Add(Looks.Fingerprint(screen)) || Faults().Count == 0) return;
+        // What is still moving in or out is no fault.
+        Pass(2);
+        foreach (string fault in Faults())
+            if (m_Seen.Add(fault)) Add(fault + when);
+
+        List<string> Faults() => Looks.Faults(screen, device, static () => Pass(2 * Frame), overlays);
+    }
+
+    /// <summary>What a press brought up is pressed first, so that each tab is tried before the next one hides it.</summary>
+    void PressEverything()
+    {
+        Dictionary<string, int> firstSeen = [], pressesOfRows = [];
+        HashSet<string> pressed = [];
+        while (pressed.Count < (IsState ? MostPressesInState : MostPresses))
+        {
+            bool reopened = !IsOnTop;
+            if (reopened) Open();
+            List<Selectable> left = m_Screen.GetAllBelow<Selectable>().FindAll(thing => thing.IsInteractable
+                && !pressed.Contains(Place(thing.Owner)) && pressesOfRows.GetValueOrDefault(thing.Owner.ToString()) < MostPressesOfRows);
+            foreach (Selectable thing in left) firstSeen.TryAdd(Place(thing.Owner), pressed.Count);
+            if (left.OrderByDescending(thing => firstSeen[Place(thing.Owner)]).FirstOrDefault(Looks.CanBePressed) is not { } next) return;
+
+            string name = next.Owner.ToString();
+            pressed.Add(Place(next.Owner));
+            if (next is Button && next.Owner.GetAbove<ScrollRect>() != null) pressesOfRows[name] = pressesOfRows.GetValueOrDefault(name) + 1;
+            press(next.Owner);
+            Pass(.3);
+            if (IsOnTop) Look(m_Screen, $", after a press on {name}", overlays: true);
+            else if (UILobby.Current?.Top is UIPopup popup) Look(popup.Owner, $", after a press on {name}", overlays: true);
+        }
+    }
+
+    /// <summary>Names an object by where it stands, so that it is known again when the screen was opened anew.</summary>
+    string Place(SceneObject thing) => thing == m_Screen ? "" : $"{Place(thing.Parent!)}/{thing.SiblingIndex}";
+
+    void Close()
+    {
+        if (!IsOnTop) Open();
+        UILobby lobby = UILobby.Current!;
+        Element!.GoBack();
+        Pass(3, frame: .25);
+        if (m_Screen.Active || lobby.Top?.Owner == m_Screen) Add("It doesn't close.");
+        foreach ((Component owner, Action call) in TimedCalls.Waiting)
+            if (IsOfScreen(owner)) Add($"Closed, but {call.Method.Name} of {owner} still ticks");
+    }
+
+    /// <summary>Neither time nor news of the player's data may make a closed screen ask the servers.</summary>
+    void CloseAndListen()
+    {
+        Close();
+        foreach (FieldInfo field in typeof(LocalPlayerDatabase).GetFields(BindingFlags.Public | BindingFlags.Static))
+        {
+            if (field.FieldType != typeof(Delegates.VoidCallback)) continue;
+            foreach (Delegates.VoidCallback listener in Delegate.EnumerateInvocationList((Delegates.VoidCallback?)field.GetValue(null)))
+            {
+                if (listener.Target is not Component owner || !IsOfScreen(owner)) continue;
+                int before = WebRequest.StartedCount;
+                listener();
+                Pass(3 * Frame);
+                if (WebRequest.StartedCount != before) Add($"Closed, but {listener.Method.Name} of {owner} asks the servers at {field.Name}");
+            }
+        }
+    }
+
+    bool IsOfScreen(Component component) => component.Alive() && component.Owner.IsBelow(m_Screen);
+}
