@@ -1,108 +1,94 @@
-using System.Numerics;
+using Backend;
 using Engine;
 using Game;
-using Zavur_Uraz;
+using GameMessages;
 
 namespace Tools.Arena;
 
 /// <summary>
-/// Plays offline matches with a bot in the player's place and tells how long it lives and how far it gets. An arena is fun
-/// when a wanderer lives 60 to 120 s at the median and a careful eater 3 to 6 minutes, and when a hunter is among the best
-/// ten within 5 minutes in half of its matches.
-/// <para>tools arena [MATCHES] [FIELD=VALUE ...] tries other values than those of LocalArena.xml.</para>
+/// Plays matches with three bots in the player's place, and tells the medians. An arena is fun when a blind wanderer lives some 20 s
+/// and a careful eater 3 to 6 minutes, and when a hunter is among the best ten within 5 minutes in half of its matches. It has
+/// pace when another snake is in view within 5 s and for two thirds of the time, when the last minute feeds at least 0.7 times
+/// as well as the first, and when the best killer has 6 kills.
+/// <para>tools arena [endless|free|online] [MATCHES] [grade=N] [FIELD=VALUE ...] tries other values than those of LocalArena.xml and MatchMode.csv.</para>
 /// </summary>
 static class ArenaTuner
 {
     const int Threads = 3;
-    const uint Player = 1000001;
-    const float Step = 0.01f, MatchTime = 600, RespawnTime = 2, TopTenTime = 300;
-    const int TopTen = 10;
+    const float TopTenTime = 300;
 
+    static readonly string[] s_Arenas = ["endless", "free", "online"];
     static readonly (string Name, Func<Random, Bot> Make)[] s_Bots =
         [("wanderer", random => new Wanderer(random)), ("eater", random => new Eater(random)), ("hunter", random => new Hunter(random))];
-
-    sealed record Life(float Seconds, bool AtRim);
-
-    sealed class Match
-    {
-        public readonly List<Life> Lives = [], OtherLives = [];
-        public float TopTenAt = float.MaxValue, Best;
-        public float[] Scores = [];
-        public int Beans;
-    }
 
     public static void Run(string[] args)
     {
         GameContent.Register();
         new GameSettings().ReLoadLocalResources();
-        InGameSceneSPSettings settings = Templates.Find("LocalArena")!.Get<InGameSceneSPSettings>()!;
-        foreach (string[] change in args.Skip(1).Select(static change => change.Split('=')))
-        {
-            var field = MemberMap.Of(typeof(InGameSceneSP.SceneParams)).Field(change[0])!;
-            field.SetValue(settings.m_SceneParams, Values.Parse(change[1], field.FieldType));
-        }
-        InnerSceneParams sceneParams = LocalServerSP.ToArena(settings.m_SceneParams, new InGameSceneSP().m_WidthToView);
+        int count = args.FirstOrDefault(static word => word.All(char.IsDigit)) is { } number ? int.Parse(number) : 20;
+        Dictionary<string, string> changes = args.Where(static word => word.Contains('=')).Select(static word => word.Split('='))
+            .ToDictionary(static sides => sides[0], static sides => sides[1]);
+        int? grade = changes.Remove("grade", out string? wanted) ? int.Parse(wanted) : null;
 
-        int count = args.Length > 0 ? int.Parse(args[0]) : 20;
-        foreach ((string name, Func<Random, Bot> make) in s_Bots)
+        foreach (string arena in args.Any(s_Arenas.Contains) ? s_Arenas.Intersect(args) : s_Arenas)
         {
-            var matches = new Match[count];
-            Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Threads },
-                seed => matches[seed] = Play(sceneParams.Copy(), settings.m_ServerParams, make, new Random(seed)));
-            Console.WriteLine($"{name,-9}{Describe(matches.SelectMany(static match => match.Lives))}, "
-                + $"best score {matches.Average(static match => match.Best):F0}, "
-                + $"top ten in 5 minutes in {matches.Count(static match => match.TopTenAt <= TopTenTime) / (float)count:P0} of the matches");
-            Console.WriteLine($"   others{Describe(matches.SelectMany(static match => match.OtherLives))}, at the end the 1st, 10th and 25th have "
-                + string.Join(", ", new[] { 0, 9, 24 }.Select(place => $"{matches.Average(match => match.Scores[place]):F0}"))
-                + $", and {matches.Average(static match => match.Beans):F0} beans are left");
+            Console.WriteLine(arena);
+            Func<int, Ground> ground = Prepare(arena, grade, changes);
+            foreach ((string name, Func<Random, Bot> make) in s_Bots)
+            {
+                var trials = new Trial[count];
+                Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Threads }, seed => trials[seed] = new Trial(ground(seed), make(new Random(seed))));
+                Report(name, trials);
+            }
         }
     }
 
-    static string Describe(IEnumerable<Life> all)
+    /// <summary>Unless told otherwise, free play is tried at a grade that plays it offline, and at one that has just come online.</summary>
+    static Func<int, Ground> Prepare(string arena, int? grade, Dictionary<string, string> changes)
     {
-        Life[] lives = [.. all.OrderBy(static life => life.Seconds)];
-        float At(float share) => lives[(int)(share * (lives.Length - 1))].Seconds;
-        float atRim = lives.Count(static life => life.AtRim) / (float)lives.Length;
-        return $" live {At(0.5f):F0} s (half of them {At(0.25f):F0} to {At(0.75f):F0} s), {atRim:P0} die at the rim";
+        InGameSceneSPSettings settings = Templates.Find(arena == "endless" ? "LocalArena" : "FreePlayArena")!.Get<InGameSceneSPSettings>()!;
+        MatchModeInfo mode = LocalResources.MatchModeTable.Find(static mode => mode is { PlayMode: GamePlayMode.SINGLE, SpecType: SpecialGameType.DEFAULT })!;
+        foreach ((string name, string value) in changes) Change([settings.m_SceneParams, settings.m_ServerParams, mode], name, value);
+        if (arena == "online")
+        {
+            MatchArena.Read();
+            return seed => new OnlineGround(mode, grade ?? 6, seed);
+        }
+        var sceneParams = LocalServerSP.ToArena(settings.m_SceneParams, new InGameSceneSP().m_WidthToView);
+        SingleFreeAIConfigInfo? company = arena == "free" ? LocalResources.SingleFreeAIConfigTable.FindLast(row => row.Grade <= (grade ?? 2)) : null;
+        return seed => new OfflineGround(sceneParams, settings.m_ServerParams, company, seed);
     }
 
-    static Match Play(InnerSceneParams sceneParams, ILGameRuntimeSP.Params settings, Func<Random, Bot> make, Random random)
+    static void Change(object[] settings, string name, string value)
     {
-        StaticExternClass.SetCachePool([.. Enumerable.Range(0, StaticExternClass.MAX_SIZE).Select(_ => new Random(random.Next()))]);
-        var scene = new Zavur_Uraz.Scene();
-        scene.Initialize(sceneParams);
-        var population = new Population(scene, settings, random);
-        Bot bot = make(random);
-        var match = new Match();
-        var births = new Dictionary<uint, float>();
-        float died = -RespawnTime, steered = 0;
+        object owner = Array.Find(settings, one => MemberMap.Of(one.GetType()).Field(name) != null) ?? throw new ArgumentException($"There is no setting {name}.");
+        var field = MemberMap.Of(owner.GetType()).Field(name)!;
+        field.SetValue(owner, Values.Parse(value, field.FieldType));
+    }
 
-        for (float time = Step; time <= MatchTime; time += Step)
-        {
-            population.Update(time);
-            if (!scene.IsPlayerAlive(Player) && time - died >= RespawnTime)
-                scene.CreateSlitherPlayer(Player, settings.initialScore, 0, population.Place(true), Vector2.UnitX);
-            if (scene.FindSlither(Player) is { } me && time - steered >= Bot.Reaction)
-            {
-                steered = time;
-                bot.Steer(scene, me, time);
-                match.Best = MathF.Max(match.Best, me.Score());
-                // In the first minute everybody is small and any place is luck.
-                if (me.Rank() is > 0 and <= TopTen && time > 60) match.TopTenAt = MathF.Min(match.TopTenAt, time);
-            }
-            foreach (Zavur_Uraz.Slither slither in scene.AllSlithers()) births.TryAdd(slither.ID(), time);
-            scene.UpdateScene(time);
-            if (births.Count == scene.AllSlithers().Count) continue;
-            foreach (uint id in births.Keys.Where(id => !scene.IsPlayerAlive(id)).ToArray())
-            {
-                (id == Player ? match.Lives : match.OtherLives).Add(new Life(time - births[id], scene.GetHistorySlitherInfo(id)!.lastKillerID == 0));
-                births.Remove(id);
-                if (id == Player) died = time;
-            }
-        }
-        if (births.TryGetValue(Player, out float born)) match.Lives.Add(new Life(MatchTime - born, false));
-        match.Scores = [.. scene.AllSlitherInfoByRank().Select(static slither => slither.score)];
-        match.Beans = scene.GetBeanCount();
-        return match;
+    static void Report(string bot, Trial[] trials)
+    {
+        float Median(Func<Trial, float> figure) => At(0.5f, trials.Select(figure));
+        Console.WriteLine($"  {bot,-9}{Describe(trials.SelectMany(static trial => trial.Lives))}, best score {Median(static trial => trial.BestScore):F0}, "
+            + $"top ten in 5 minutes in {trials.Count(static trial => trial.TopTenAt <= TopTenTime) / (float)trials.Length:P0} of the matches");
+        Console.WriteLine($"     pace  company after {Median(static trial => trial.FirstCompanyAt):F1} s and for {Median(static trial => trial.CompanyShare):P0}, "
+            + $"the last minute feeds {Median(static trial => trial.LateAppetite):F2} of the first, the best killer has {Median(static trial => trial.MostKills)}");
+        Console.WriteLine($"     others{Describe(trials.SelectMany(static trial => trial.OtherLives))}, at the end the 1st, 10th and 20th have "
+            + string.Join(", ", new[] { 0, 9, 19 }.Select(place => $"{Median(trial => trial.Scores.ElementAtOrDefault(place)):F0}"))
+            + $", and {Median(static trial => trial.Beans):F0} beans are left");
+    }
+
+    static string Describe(IEnumerable<Trial.Life> lives)
+    {
+        float[] seconds = [.. lives.Select(static life => life.Seconds)];
+        float atRim = lives.Count(static life => life.AtRim) / (float)seconds.Length;
+        return $" live {At(0.5f, seconds):F0} s (half of them {At(0.25f, seconds):F0} to {At(0.75f, seconds):F0} s), {atRim:P0} die at the rim";
+    }
+
+    /// <summary>The figure that this share of all stay below.</summary>
+    static float At(float share, IEnumerable<float> figures)
+    {
+        float[] sorted = [.. figures.Order()];
+        return sorted[(int)(share * (sorted.Length - 1))];
     }
 }

@@ -21,6 +21,9 @@ abstract class Bot(Random random)
     protected IReadOnlyList<Slither> Seen => m_Seen;
     protected AABB Screen => m_Screen;
 
+    /// <summary>Some part of another snake was on the screen at the last look.</summary>
+    public bool HasCompany => m_Seen.Exists(other => other.PointData().ToArray().Any(m_Screen.Contains));
+
     public void Steer(Scene scene, Slither me, float time)
     {
         (Scene, Me) = (scene, me);

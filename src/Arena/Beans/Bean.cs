@@ -18,6 +18,8 @@ public struct Bean : ISpatialItem
     public float valVisual;
     /// <summary>Left by a dying snake; computer snakes prefer these.</summary>
     public bool fromSlither;
+    /// <summary>One of the field that the arena began with; these may grow again.</summary>
+    public bool ofField;
     /// <summary>The skin of the snake that it came from, 0 for other beans.</summary>
     public uint skinID;
     /// <summary>The killer to whom the bean flies, 0 for a bean that anybody may eat.</summary>

@@ -11,6 +11,8 @@ public class InnerSceneParams
     public float initialBeanMin = 0.8f;
     public float initialBeanMax = 1.2f;
     public uint initialBeanCount = 1000;
+    /// <summary>Seconds after which an eaten bean of the field grows again near its place; 0 for never.</summary>
+    public float beanRegrowTime;
     public uint scoreWidthCount;
     public uint scoreLengthCount;
     public uint widthViewCount;

@@ -3,6 +3,10 @@ namespace Zavur_Uraz;
 public sealed partial class Scene
 {
     const int MaxBeans = 49999;
+    const float RegrowScatter = 1;
+
+    /// <summary>Where beans were eaten and when they grow again, the earliest first.</summary>
+    readonly Queue<(Vector2 Place, float Time)> m_Regrowing = [];
 
     /// <summary>Lays a bean for anybody to eat; refused while every bean id is in use.</summary>
     public void GenerateBean(Vector2 pos, float valVisual, float valReal) =>
@@ -21,6 +25,7 @@ public sealed partial class Scene
         if (!m_BeanTable.Remove(bean)) return;
         m_CacheBeanDevoured.Add(new BeanDevoured { id = bean.id, position = bean.position, slitherID = slitherID, kill = kill });
         m_BeanIDQueue.Enqueue(bean.id);
+        if (bean.ofField && m_Params.beanRegrowTime > 0) m_Regrowing.Enqueue((bean.position, m_LastTime + m_Params.beanRegrowTime));
     }
 
     void UpdateKillBeanDevour()
@@ -34,6 +39,7 @@ public sealed partial class Scene
     {
         m_BeanTable.Clear();
         m_CacheKillBean.Clear();
+        m_Regrowing.Clear();
         ResetBeanIDQueue();
         foreach (View view in m_ViewTable.Values) view.ResetBeanHistory();
     }
@@ -59,8 +65,19 @@ public sealed partial class Scene
         while (m_BeanTable.Count() < m_Params.initialBeanCount && m_BeanIDQueue.Count > 0)
         {
             Vector2 offset = random_gaussian_disk(sigma);
-            if (offset.LengthSquared() < reach * reach) GenerateFieldBean(m_Center + offset);
+            if (offset.LengthSquared() < reach * reach) GenerateFieldBean(m_Center + offset, ofField: true);
             else if (reach == 0) return;
+        }
+        if (m_Params.beanRegrowTime > 0) m_Regrowing.EnsureCapacity(m_BeanTable.Count());
+    }
+
+    /// <summary>Where they were eaten, not anywhere: else the beans would gather in the corners that nobody visits.</summary>
+    void RegrowBeans(float time)
+    {
+        while (m_Regrowing.TryPeek(out var next) && next.Time <= time)
+        {
+            Vector2 place = m_Regrowing.Dequeue().Place + random_gaussian_disk(RegrowScatter);
+            GenerateFieldBean((place - m_Center).Length() < m_Params.radius - 1 ? place : next.Place, ofField: true);
         }
     }
 
@@ -76,13 +93,13 @@ public sealed partial class Scene
             Vector2 place = head + Normalize(m_Center - head) * m_Params.compensateBeanDistance
                 + random_in_unitcircle() * m_Params.compensateBeanRadius;
             for (int i = 0; i < m_Params.compensateBeanCount; i++)
-                GenerateFieldBean(ConfineInRange(place + random_in_unitcircle(), m_Center, m_Params.radius * 0.9f));
+                GenerateFieldBean(ConfineInRange(place + random_in_unitcircle(), m_Center, m_Params.radius * 0.9f), ofField: false);
         }
     }
 
-    void GenerateFieldBean(Vector2 pos)
+    void GenerateFieldBean(Vector2 pos, bool ofField)
     {
         float value = uniform_random(m_Params.initialBeanMin, m_Params.initialBeanMax);
-        GenerateBean(pos, value * m_Params.scoreVisualScale, value);
+        AddBean(new Bean { position = pos, valVisual = value * m_Params.scoreVisualScale, valReal = value, ofField = ofField }, out _);
     }
 }

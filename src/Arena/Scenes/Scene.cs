@@ -73,6 +73,7 @@ public sealed partial class Scene
         UpdateView();
         UpdateCacheSlitherInfoForQuery();
         CompensateBeans(time);
+        RegrowBeans(time);
         NotifyBeanDevoured();
     }
 

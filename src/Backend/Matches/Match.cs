@@ -86,7 +86,7 @@ sealed partial class Match
         Age += seconds;
         Deserted = m_Viewers.Exists(static viewer => viewer.IsLinked) ? 0 : Deserted + seconds;
         if (!HasBegun) return;
-        for (m_Owed += seconds * c_StepsInSecond; m_Owed >= 1 && !IsOver; m_Owed--) Tick();
+        for (m_Owed += seconds * c_StepsInSecond; m_Owed >= 1 - 1e-6 && !IsOver; m_Owed--) Tick();
     }
 
     void Tick()

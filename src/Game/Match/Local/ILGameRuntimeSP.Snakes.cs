@@ -18,7 +18,7 @@ public partial class ILGameRuntimeSP
 
     readonly List<uint> m_ALLAIID = [];
 
-    static uint OwnSkin => (uint)(LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0);
+    internal static uint OwnSkin => (uint)(LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0);
 
     /// <summary>Registers a snake, or changes its entry, which keeps its place in the order.</summary>
     public static void AddAIServerInfo(uint id, string name, uint skinID, int configID)

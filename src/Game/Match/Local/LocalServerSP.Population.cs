@@ -5,6 +5,8 @@ public static partial class LocalServerSP
 {
     const uint RosterID = 10000;
 
+    static bool s_DeadReturn;
+
     /// <summary>Keeps the arena full: one new snake a run, of characters that change over the match.</summary>
     static void CompensateAI()
     {
@@ -47,8 +49,19 @@ public static partial class LocalServerSP
     static void Register(uint id, string? name, uint skinID, AIConfigInfo row)
     {
         if (id == 0) return;
-        if (string.IsNullOrEmpty(name)) name = LocalResources.RandomNameTable[m_Random.Next(LocalResources.RandomNameTable.Count)].Name;
+        if (string.IsNullOrEmpty(name)) name = FreeName();
         ILGameRuntimeSP.AddAIServerInfo(id, name, skinID, row.Id);
+    }
+
+    /// <summary>A name that no snake bears which lives or will come back; any, should all be taken.</summary>
+    static string FreeName()
+    {
+        HashSet<string> taken;
+        var known = ILGameRuntimeSP.GetAIServerInfo();
+        lock (known) taken = [.. known.Values.Where(static ai => s_DeadReturn || IsPlayerAlive(ai.id)).Select(static ai => ai.name)];
+        List<RandNameInfo> free = LocalResources.RandomNameTable.FindAll(row => !taken.Contains(row.Name));
+        if (free.Count == 0) free = LocalResources.RandomNameTable;
+        return free[m_Random.Next(free.Count)].Name;
     }
 
     static Vector2 PlaceAI()
@@ -62,7 +75,13 @@ public static partial class LocalServerSP
         ? LocalResources.AIConfigTable[0]
         : AIMix.Choose(m_Params.aiRatio, ILGameRuntimeSP.ServerTime, (float)m_Random.NextDouble());
 
-    static uint RandomAISKinID(AIConfigInfo row) => (uint)row.SkinIDs[m_Random.Next(row.SkinIDs.Length)];
+    /// <summary>Not the player's own, where the character has another.</summary>
+    static uint RandomAISKinID(AIConfigInfo row)
+    {
+        int[] skins = Array.FindAll(row.SkinIDs, static skin => skin != ILGameRuntimeSP.OwnSkin);
+        if (skins.Length == 0) skins = row.SkinIDs;
+        return (uint)skins[m_Random.Next(skins.Length)];
+    }
 
     public static ZavurUraz.AIParams ConvertAIParams(AIConfigInfo row, uint id) => new()
     {

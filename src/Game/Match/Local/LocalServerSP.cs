@@ -42,13 +42,14 @@ public static partial class LocalServerSP
         m_SceneParams = ToArena(sceneParams, widthToView);
         m_SceneParams.randSeed = m_Random.Next();
         m_Params = serverParams;
+        s_DeadReturn = sceneParams.m_AICreateType != InGameSceneSP.AICreateType.New;
 
         m_TimerCallback.Clear();
         InvokeRepeating(ThreadUpdate, serverParams.frameInterval);
         InvokeRepeating(PositionSync, serverParams.posSyncInterval);
         InvokeRepeating(QueryRank, serverParams.rankSyncInterval);
         InvokeRepeating(QueryMinimap, serverParams.minimapSyncInterval);
-        InvokeRepeating(sceneParams.m_AICreateType == InGameSceneSP.AICreateType.New ? CompensateAI : CompensateAIRebirth, serverParams.compensateAIInterval);
+        InvokeRepeating(s_DeadReturn ? CompensateAIRebirth : CompensateAI, serverParams.compensateAIInterval);
         InvokeRepeating(RefreshBean, serverParams.refreshBeanInterval);
         InvokeRepeating(QueryStat, 1);
         if (GameRuntimeSP.IsSingleFree) InvokeRepeating(CompensateKillAndBeanDevouredInfo, serverParams.compensateKillAndBeanDevouredInfoInterval);

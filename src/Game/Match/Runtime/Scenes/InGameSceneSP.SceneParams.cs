@@ -17,6 +17,7 @@ public partial class InGameSceneSP
         public float initialBeanMin = 0.8f;
         public float initialBeanMax = 1.2f;
         public uint initialBeanCount = 1000;
+        public float beanRegrowTime;
         public float accelarateScoreInterval = 0.2f;
         public float accelarateScoreLost = 0.1f;
         public float accelarateScoreRatio = 1;
