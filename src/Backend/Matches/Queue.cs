@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 
 namespace Backend;
@@ -61,7 +62,7 @@ sealed class Queue(World world)
     public Lineup Open(MatchModeInfo mode, uint host, params uint[] invited)
     {
         var own = world.Info(host);
-        IEnumerable<uint> strangers = People.RoleIDs.Shuffle().Where(roleID => world.People[roleID].publicInfo.name != own.publicInfo.name)
+        IEnumerable<uint> strangers = People.RoleIDs.OrderBy(static _ => Chance.Source.Next()).Where(roleID => world.People[roleID].publicInfo.name != own.publicInfo.name)
             .OrderBy(roleID => world.People[roleID].currentSkin.skinID == own.currentSkin.skinID);
         Lineup lineup = new(mode, [.. invited.Union(strangers)]);
         m_Lineups.Add(lineup);

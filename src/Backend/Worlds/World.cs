@@ -42,6 +42,7 @@ sealed class World
     public Calendar Calendar { get; }
     public FileStore Files { get; }
     public Links Links { get; }
+    public MatchServer MatchServer => m_Services.OfType<MatchServer>().First();
     public Pushes Pushes => m_Services.OfType<Pushes>().First();
     public GuildHall Guilds => new(this);
     public Greetings Greetings => new(this);

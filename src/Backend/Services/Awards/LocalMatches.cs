@@ -14,8 +14,4 @@ sealed class LocalMatches : Service
 
     /// <summary>The endless mode pays nothing: it keeps the best score.</summary>
     public void Endless(HttpRequestReportInfiniteMode match) => Me.info.historyScore = Math.Max(Me.info.historyScore, match.score);
-
-    /// <summary>A match that ran in a client ended with it: there is none to return to.</summary>
-    public HttpResponseExistGame Running(HttpRequestExistGame _) =>
-        new() { gameMode = ClientNeeds.NoMode, matchMode = ClientNeeds.NoMode, specialType = ClientNeeds.NoMode };
 }

@@ -14,6 +14,9 @@ sealed class ServerSettings : Service
             serverOverDayTimeStamp = ClientNeeds.NextDay, seasonID = Calendar.Season, sOverDayTSrandomOffest = 0,
             flowerCostCoin = FlowerPrice, wordsCostCoin = WordsPrice, voiceChatCostCoin = VoicePrice, flowerContinueInterval = .5f,
 
+            // Without UDP a match runs on its stream alone.
+            areaIPs = [World.MatchServer.Area()], enableTcpOnly = true, enableInGameReport = true,
+
             // Nobody is asked for a real name or a look at the grades.
             isHideNameRegisterIcon = true, autoPopupSeasonDays = 0,
 

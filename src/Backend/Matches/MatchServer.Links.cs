@@ -1,0 +1,85 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using GameMessages;
+using LightNet;
+
+namespace Backend;
+
+// The way into a match: keys over the web, and then the links that show them.
+sealed partial class MatchServer
+{
+    /// <summary>The one place where matches are hosted.</summary>
+    public AreaIP Area(int room = 0) => new() { areaID = 1, ip = World.Links.Host, port = World.Links.TcpPort, portUdp = World.Links.UdpPort, room = room };
+
+    public HttpResponseStartGame Start(HttpRequestStartGame request)
+    {
+        if (request.join == (int)JoinType.JOIN_WITNESS) throw new Refusal(Problem.NotAllowed);
+        Match match = MatchOf(Me.roleID) ?? TakeSeat(request);
+        Seat seat = match.SeatOf(Me.roleID)!;
+        Viewer viewer = match.Expect(Me.roleID, seat.Name.name, seat);
+        HttpResponseStartGame start = new()
+        {
+            areaIP = Area(match.ID),
+            portKcp = World.Links.KcpPort,
+            gameAuthKey = viewer.Key,
+            udpLoginAuthKey = viewer.UdpKey,
+            playerGrade = Me.info.publicInfo.grade,
+            specType = match.Mode.SpecType,
+            mapCfgId = match.Description.mapID,
+            teamOrderID = seat.Name.teamOrderID,
+            inGameSkinInfo = seat.Looks,
+            res = Worn(match),
+        };
+        match.Rules.Describe(start, seat);
+        return start;
+    }
+
+    /// <summary>Nothing in a login is believed but its key. That opens the match once, and again only for a link that broke.</summary>
+    public void Login(Peer peer, CmdLogin login)
+    {
+        if (peer.IsDatagram) throw new Refusal(Problem.NotAllowed);
+        Match match = m_Matches.Find(match => match.ID == login.room) ?? throw new Refusal(Problem.MatchOver);
+        Viewer? viewer = match.Viewers.FirstOrDefault(viewer => Same(viewer.Key, login.gameAuthKey));
+        if (viewer == null || (viewer.HasLoggedIn && !login.reconnect)) throw new Refusal(Problem.LoginExpired);
+        peer.OnRecord = record => Receive(viewer, record);
+        match.Greet(viewer, peer, login.reconnect);
+    }
+
+    /// <summary>It is repeated until the answer gets through. On the stream it stays unanswered: that would prove nothing about UDP.</summary>
+    public void LoginUdp(Peer peer, CmdLoginUdp login)
+    {
+        if (!peer.IsDatagram) return;
+        if (m_Matches.SelectMany(static match => match.Viewers).FirstOrDefault(viewer => Same(viewer.UdpKey, login.udpLoginAuthKey)) is not { } viewer) return;
+        viewer.LinkDatagrams(peer);
+        peer.OnRecord = record =>
+        {
+            if (record is CmdLoginUdp again) LoginUdp(peer, again);
+            else if (record is CmdTurn) Receive(viewer, record);
+        };
+    }
+
+    void Receive(Viewer viewer, CmdOrRpc record)
+    {
+        try { viewer.Match.Receive(viewer, record); }
+        catch (Exception error) { Break(viewer.Match, error); }
+    }
+
+    static bool Same(string key, string? shown) =>
+        CryptographicOperations.FixedTimeEquals(MemoryMarshal.AsBytes(key.AsSpan()), MemoryMarshal.AsBytes(shown.AsSpan()));
+
+    /// <summary>What the client loads ahead.</summary>
+    static InGameResourceInfo Worn(Match match)
+    {
+        int[] All(Func<InGameSkinInfo, int> look) => [.. match.Seats.Select(seat => look(seat.Looks)).Where(static id => id > 0).Distinct()];
+        return new()
+        {
+            skinIDs = All(static looks => looks.skinID),
+            bodyIDs = All(static looks => looks.bodyID),
+            clothIDs = All(static looks => looks.clothID),
+            decorationIDs = All(static looks => looks.decorationID),
+            hangWidgetIDs = All(static looks => looks.hangWidgetID),
+            tailPipeIDs = All(static looks => looks.tailPipeID),
+            wingIDs = All(static looks => looks.wingsID),
+        };
+    }
+}

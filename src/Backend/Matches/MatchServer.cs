@@ -1,0 +1,115 @@
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Hosts the online matches: finds players their company, lets them in, runs the matches and pays for them.</summary>
+sealed partial class MatchServer : Service
+{
+    /// <summary>Seconds that a match is kept without any client.</summary>
+    const double c_LongestDeserted = 60;
+
+    readonly List<Match> m_Matches = [];
+    int m_LastID;
+
+    public Queue Queue => field ??= new Queue(World);
+    public IReadOnlyList<Match> Matches => m_Matches;
+
+    public static MatchModeInfo Mode(GamePlayMode playMode, SpecialGameType specType = SpecialGameType.DEFAULT) =>
+        LocalResources.MatchModeTable.Find(mode => mode.PlayMode == playMode && mode.SpecType == specType) ?? throw new Refusal(Problem.EventClosed);
+
+    public HttpResponseSingleMatchStatus Poll(HttpRequestSingleMatchStatus request)
+    {
+        Lineup lineup = Queue.Join(Me.roleID, Mode(GamePlayMode.SINGLE));
+        uint[] found = [.. lineup.Found], known = request.roleIDs ?? [];
+        return new()
+        {
+            time = (int)lineup.Age,
+            matched = found.Length,
+            total = lineup.Mode.Seats,
+            interval = 1,
+            heads = [.. found.Except(known).Select(World.Head)
+                .Select(static head => new GameMatchInfo { roleID = head.roleID, icon = head.icon, headBox = head.curHeadBox, headInfo = head })],
+            cancelRoleIDs = [.. known.Except(found)],
+        };
+    }
+
+    public HttpResponseSingleMatchCancel Cancel(HttpRequestSingleMatchCancel _) => new() { isSucc = Queue.Leave(Me.roleID) };
+
+    public HttpResponseExistGame Running(HttpRequestExistGame _)
+    {
+        MatchModeInfo? mode = MatchOf(Me.roleID)?.Mode;
+        return new() { gameMode = (int?)mode?.PlayMode ?? ClientNeeds.NoMode, specialType = (int?)mode?.SpecType ?? ClientNeeds.NoMode, matchMode = ClientNeeds.NoMode };
+    }
+
+    /// <summary>Only repeats what was paid when the match ended, so it may be asked any number of times.</summary>
+    public HttpResponseGameRewards Rewards(HttpRequestGameRewards _) => Me.onlineRewards ?? Settle.Nothing(Me);
+
+    /// <summary>The match in which a player has a seat that still plays.</summary>
+    public Match? MatchOf(uint roleID) => m_Matches.Find(match => !match.IsOver && match.SeatOf(roleID) is { IsFinished: false });
+
+    /// <summary>Gives the asking player a seat: the one that waits in their lineup, beside a friend, or in any match of the mode.</summary>
+    Match TakeSeat(HttpRequestStartGame request)
+    {
+        var playMode = (GamePlayMode)request.playMode;
+        Lineup? waiting = Queue.Of(Me.roleID);
+        Lineup lineup = request.followID != 0 ? Queue.JoinFriend(Me.roleID, request.followID, Mode(playMode))
+            : waiting?.Mode.PlayMode == playMode ? waiting
+            : Queue.Join(Me.roleID, Mode(playMode));
+        if (lineup.Match == null) lineup.Match = Open(lineup);
+        else lineup.Match.Admit(SeatFor(Me.roleID, Seat.StandIn));
+        return lineup.Match;
+    }
+
+    /// <summary>The bots are as good as those whom the best of the players would meet offline.</summary>
+    Match Open(Lineup lineup)
+    {
+        int grade = lineup.Players.Max(roleID => World.Info(roleID).publicInfo.grade);
+        Seat[] seats = [.. lineup.Everybody.Select((roleID, slot) => SeatFor(roleID, People.Has(roleID) ? Seat.Opponent(grade, slot) : Seat.StandIn))];
+        Match match = new(++m_LastID, lineup.Mode, seats, Chance.Source.Next());
+        match.Earned += seat => Pay(match, seat);
+        m_Matches.Add(match);
+        return match;
+    }
+
+    Seat SeatFor(uint roleID, AIConfigInfo character)
+    {
+        Account? account = World.Account(roleID);
+        account?.Refresh(World);
+        Seat seat = new(roleID, account == null ? SeatKind.Bot : SeatKind.Player, World.Info(roleID), character);
+        if (account != null) (seat.Looks.ghostSkinID, account.onlineRewards) = (account.ghost, null);
+        return seat;
+    }
+
+    void Pay(Match match, Seat seat) => World.Change(() =>
+    {
+        World.Me = World.Account(seat.ID)!;
+        return Me.onlineRewards = match.Rules.Pay(World, seat);
+    });
+
+    public override void Pump(double seconds)
+    {
+        Queue.Advance(seconds);
+        for (int i = m_Matches.Count - 1; i >= 0; i--)
+        {
+            Match match = m_Matches[i];
+            try { match.Advance(seconds); }
+            catch (Exception error) { Break(match, error); }
+            if (match.Deserted >= c_LongestDeserted) Drop(match, Problem.MatchOver);
+        }
+    }
+
+    /// <summary>A fault ends its own match and no other.</summary>
+    void Break(Match match, Exception error)
+    {
+        Log.Exception(error, $"Match {match.ID}");
+        Drop(match, Problem.MatchBroken);
+    }
+
+    void Drop(Match match, Problem reason)
+    {
+        m_Matches.Remove(match);
+        match.Close(reason);
+    }
+}
