@@ -79,8 +79,10 @@ public class LocalServerTests : GameTest
     public void Arena_fills_with_named_snakes_and_stands_still_in_a_pause()
     {
         Step(50 * 10);
-        Assert.InRange(m_Host.GetAllID().Count, 18, 20);
-        Assert.All(m_Host.GetAllID(), static id => Assert.NotEqual("", ILGameRuntimeSP.GetNameInfo(id).name));
+        NameInfo[] living = [.. m_Host.GetAllID().Where(m_Host.IsPlayerAlive).Select(static id => ILGameRuntimeSP.GetNameInfo(id).Copy())];
+        Assert.InRange(living.Length, m_Settings.m_ServerParams.aiCount - 1, m_Settings.m_ServerParams.aiCount);
+        Assert.Distinct(living.Select(static snake => snake.name));
+        Assert.DoesNotContain(living, static snake => snake.name == "" || snake.skinID == LocalPlayerDatabase.PlayerInfo!.currentSkin.skinID);
 
         ILGameRuntimeSP.Pause(true);
         float time = ILGameRuntimeSP.ServerTime;

@@ -9,6 +9,7 @@ public abstract class GameTest : EngineTest
     {
         GameContent.Register();
         new GameSettings().ReLoadLocalResources();
+        Backend.MatchArena.Read();
         LocalPlayerDatabase.Restart();
         UtcTimeStamp.offset = 0;
     }

@@ -35,7 +35,6 @@ public abstract class PlayingTest : GameTest
         LoginController.errorReloadCount = 0;
         SimulatedPhone.TurnOn();
         BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = true;
-        MatchArena.Read();
         BackendServer servers = BackendServer.Start(Files.Data, scenario: scenario);
         GameServer.Address = servers.Address;
         return servers;
