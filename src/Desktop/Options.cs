@@ -15,7 +15,7 @@ sealed record Options
           --shape 19.5:9            the shape of those pictures; 16:9 without it
           --timed                   says how long the lobby took to be there, and ends (a new player agrees first)
           --arena                   shows an arena in which only computer snakes live
-          --match free|endless      plays a match at once; with --shots DIR SECONDS ... a computer plays it and pictures are taken then
+          --match NAME              plays a match at once: free, endless or online; with --shots DIR SECONDS ... a computer plays it and pictures are taken then
           --event NAME[:STAGE]      turns the built-in server's calendar to where this event runs, such as DogAward or UnionMatch:3
           --week N                  turns it to one of its six weeks
           --player KIND             what a player who isn't there yet is like: new, seasoned or returning

@@ -58,8 +58,15 @@ static class Shots
     {
         List<string> files = [];
         Stage.Play(match);
-        while (InGameSceneSP.Inst == null) Step(1);
-        InGameSceneSP.Inst.Settings.m_ServerParams.testing = true;
+        for (int frame = 0; InGameScene.Inst == null && frame < LongestOpening; frame++) Step(1);
+        if (InGameScene.Inst is InGameSceneSP local) local.Settings.m_ServerParams.testing = true;
+        else if (InGameScene.Inst is { } online) online.Owner.Add<SteeringBot>();
+        else
+        {
+            Console.Error.WriteLine($"The match {match} doesn't begin.");
+            s_Missing++;
+            return files;
+        }
         float begun = Clock.RealTime;
         foreach (string second in options.Names)
         {

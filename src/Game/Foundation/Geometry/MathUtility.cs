@@ -82,7 +82,7 @@ public static partial class MathUtility
         return length > 1e-6f && length < m ? v * (m / length) : v;
     }
 
-    public static long NowInMillisecond => DateTime.Now.Ticks / 10000;
+    public static long NowInMillisecond => Clock.Utc().Ticks / TimeSpan.TicksPerMillisecond;
 
     public static Vector3 RandomOnUnitCircleXZ => Flat(RandomOnUnitSphere() with { Y = 0 }, Vector3.UnitZ);
     public static Vector3 RandomOnUnitCircleXY => Flat(RandomOnUnitSphere() with { Z = 0 }, Vector3.UnitY);

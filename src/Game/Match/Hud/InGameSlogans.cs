@@ -1,3 +1,5 @@
+using GameMessages;
+
 namespace Game;
 
 /// <summary>Banners about the match. None appears yet.</summary>
@@ -9,6 +11,9 @@ public class InGameSlogans : GameNetBehaviour
 
     /// <summary>A banner at the bottom, once those before it have gone.</summary>
     public void EnqueueBottomSlogan(string title, string content) { }
+
+    /// <summary>The banner that goes with a line about the match.</summary>
+    public void AddSlogan(RpcSysInfoWords msg) { }
 
     protected override void OnCreated()
     {

@@ -7,6 +7,9 @@ public class SingleFreeExample : Component, IExample
 {
     const int c_Players = 20, c_OwnPlace = 2, c_FirstComputer = 900000, c_Skins = 8;
 
+    /// <summary>As a match server would have told it.</summary>
+    public bool m_Online;
+
     bool m_Shown;
 
     public void ShowExample()
@@ -34,12 +37,24 @@ public class SingleFreeExample : Component, IExample
                 new MedalHisInfo { medalType = 3, seasonAvg = 4, seasonHis = 9, his = 11 },
             ],
         };
+        if (m_Online) TellAsServer(players);
+    }
+
+    static void TellAsServer(uint[] players)
+    {
+        GameRuntimeMP.SceneInitialize = new RpcSceneInitialize { playMode = (int)GamePlayMode.SINGLE };
+        (GameRuntimeMP.GameOverRanks, GameRuntimeMP.GameOverSelfRank) = (GameRuntimeSP.GameOverRanks, GameRuntimeSP.GameOverSelfRank);
+        (GameRuntimeMP.GameOver, GameRuntimeMP.GameRewards) = (GameRuntimeSP.GameOver, GameRuntimeSP.GameRewards);
+        GameRuntimeMP.GameOver.allNameInfos = [.. players.Select(static id => ILGameRuntimeSP.GetNameInfo(id)!.Copy())];
+        GameRuntimeSP.IsSingleFree = false;
     }
 
     protected override void OnDestroyed()
     {
         if (!m_Shown) return;
         GameRuntimeSP.Exit();
+        GameRuntimeMP.Reset(false);
+        GameRuntimeMP.SceneInitialize = null;
         (GameRuntimeSP.GameRewards, GameRuntimeSP.m_LengthRanks) = (null, null);
     }
 

@@ -28,7 +28,7 @@ public static partial class GameRuntimeMP
     /// <summary>Free flowers to give after the match.</summary>
     public static int GameOverFreeFlowerCnt;
 
-    /// <summary>Local time.</summary>
+    /// <summary>When the server described the arena, by the wall clock.</summary>
     public static DateTime EnterGameTime;
 
     /// <summary>0 outside of a guide.</summary>

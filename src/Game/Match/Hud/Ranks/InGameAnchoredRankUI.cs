@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Badges at the heads of the best snakes in view.</summary>
-[Unused("No match or mode shows it so far.")]
 public class InGameAnchoredRankUI : InGameRankingNetBehaviour
 {
     public Vector2 m_Offset = new(0, -1);
@@ -31,7 +30,7 @@ public class InGameAnchoredRankUI : InGameRankingNetBehaviour
             int place = PlaceOf(snake.ID);
             if (place < 0 || !HeadAnchor.HasHead(snake)) continue;
             if (!m_RankItemLookup.TryGetValue(snake.ID, out UIStateImage? badge)) m_RankItemLookup[snake.ID] = badge = m_ItemPrefab.Copy(m_AnchorRoot);
-            badge.Owner.SetActive(true);
+            badge.Owner.SetActive(InGameGrass.Inst?.IsOtherHeadInGrass(snake.ID) != true);
             badge.State = place;
             badge.Owner.AnchoredPosition = HeadAnchor.Place(m_AnchorRoot, camera, snake, m_Offset, m_HeadScaleOffset);
             m_PrevSlithersID.Add(snake.ID);
@@ -40,7 +39,7 @@ public class InGameAnchoredRankUI : InGameRankingNetBehaviour
 
     int PlaceOf(uint id)
     {
-        for (int i = 0; i < sortedRankInfo.Count; i++)
+        for (int i = 0; i < Math.Min(sortedRankInfo.Count, m_ItemPrefab.m_Sprites.Count); i++)
             if (sortedRankInfo[i].id == id) return i;
         return -1;
     }

@@ -20,9 +20,6 @@ public class InGameAnalysisItem : Component
     public SceneObject? m_AnimationBg;
     public UIStateItem? m_RankItem;
 
-    /// <summary>Where the match ran: SINGLEFREE for one on this device.</summary>
-    public GamePlayMode m_GamePlayMode = GamePlayMode.NONE;
-
     [NonSerialized] public MedalCurInfo? m_MedalCurInfo;
     [NonSerialized] public MedalHisInfo? m_MedalHisInfo;
 
@@ -51,9 +48,9 @@ public class InGameAnalysisItem : Component
 
     protected override void OnCreated()
     {
-        bool team = GameRuntimeMP.IsPlayWithTeam, local = m_GamePlayMode == GamePlayMode.SINGLEFREE;
+        bool team = GameRuntimeMP.IsPlayWithTeam;
         if (team) m_MedalType += c_TeamMedals;
-        SetInfo((local ? GameRuntimeSP.GameOver : GameRuntimeMP.GameOver)?.medalCurInfos, MatchOutcome.Rewards(local)?.medalHisInfos);
+        SetInfo(MatchOutcome.GameOver?.medalCurInfos, MatchOutcome.Rewards?.medalHisInfos);
         if (m_AvgText.Alive() && AverageText() is { } average) m_AvgText.Value = average;
         m_TitleText?.Value = LocalResources.MedalTable.Find((int)m_MedalType)?.Name;
         bool record = IsBest || IsSeasonBest;

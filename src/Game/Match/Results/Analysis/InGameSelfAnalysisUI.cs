@@ -19,9 +19,6 @@ public class InGameSelfAnalysisUI : Component
     public UIStateItem? m_AwardState;
     public UIStateItem? m_ResultState, m_RankState, m_Buttons;
 
-    /// <summary>Where the match ran: SINGLEFREE for one on this device.</summary>
-    public GamePlayMode m_GamePlayMode = GamePlayMode.NONE;
-
     [NonSerialized] public int[] m_Cups = new int[4];
     [NonSerialized] public bool m_CanShowShareButton;
 
@@ -38,10 +35,11 @@ public class InGameSelfAnalysisUI : Component
 
     protected override void OnStart()
     {
-        bool local = m_GamePlayMode == GamePlayMode.SINGLEFREE, competition = GameRuntimeMP.IsOfficialCompetition;
-        if (MatchOutcome.Rewards(local) is { } rewards) m_CoinItem?.SetRewardCoins(rewards.rewardCoins);
+        bool competition = GameRuntimeMP.IsOfficialCompetition;
+        if (MatchOutcome.Rewards is { } rewards) m_CoinItem?.SetRewardCoins(rewards.rewardCoins);
+        if (GameRuntimeMP.GameOverGradeChanged) m_CoinItem?.OnAnimate();
         m_ShareButton?.Owner.SetActive(false);
-        MedalCurInfo[] medals = (local ? GameRuntimeSP.GameOver : GameRuntimeMP.GameOver)?.medalCurInfos ?? [];
+        MedalCurInfo[] medals = MatchOutcome.GameOver?.medalCurInfos ?? [];
         for (int i = 0; i < m_Cups.Length && i < medals.Length; i++) m_Cups[i] = medals[i].cup;
         m_CanShowShareButton = Array.Exists(m_Cups, static cup => cup >= c_TopCup);
         m_AwardState?.State = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade < c_FirstAwardedGrade ? 2 : GameRuntimeMP.IsCustomRoom ? 1 : 0;

@@ -12,7 +12,7 @@ public class InGameSummaryBoxItem : Component
     protected override void OnStart()
     {
         bool local = GameRuntimeSP.IsSingleFree, won = local ? GameRuntimeSP.GameOverBoxExist : GameRuntimeMP.GameOverBoxExist;
-        if (won && MatchOutcome.Rewards(local)?.box is { } box)
+        if (won && MatchOutcome.Rewards?.box is { } box)
         {
             LocalPlayerDatabase.AddBoxListInfo(box);
             m_BoxSprite?.SetBoxId(box.boxID);

@@ -15,21 +15,16 @@ public class InGameBestAndTopScorerUI : Component
     [NonSerialized] public bool m_CanShowShareButton;
     [NonSerialized] public bool m_Animated;
 
-    /// <summary>Where the match ran: SINGLEFREE for one on this device.</summary>
-    public GamePlayMode m_GamePlayMode = GamePlayMode.NONE;
-
-    bool IsLocal => m_GamePlayMode == GamePlayMode.SINGLEFREE;
-
     public void SetInfo(PlayerSummaryInfo? mvp, PlayerSummaryRankInfo?[]? ranks)
     {
         if (mvp == null || ranks == null) return;
-        m_Best.SetInfo(mvp, MatchOutcome.GetNameInfo(IsLocal, mvp.id));
+        m_Best.SetInfo(mvp, MatchOutcome.GetNameInfo(mvp.id));
         for (int i = 0; i < m_TopLayout.Children.Count; i++)
         {
             InGameOtherResultItem? row = m_TopLayout.Children[i].GetBelow<InGameOtherResultItem>(inactiveToo: true);
             PlayerSummaryRankInfo? top = i < ranks.Length ? ranks[i] : null;
             m_TopLayout.Children[i].SetActive(row != null && top != null);
-            if (top != null) row?.SetInfo(top.id, top.rank, top.param, MatchOutcome.GetNameInfo(IsLocal, top.id), 0, true);
+            if (top != null) row?.SetInfo(top.id, top.rank, top.param, MatchOutcome.GetNameInfo(top.id), 0, true);
         }
         m_CanShowShareButton |= InGameScene.Inst is { } scene && scene.PlayerID == mvp.id;
     }
@@ -59,7 +54,7 @@ public class InGameBestAndTopScorerUI : Component
 
     protected override void OnStart()
     {
-        if (MatchOutcome.Ranks(IsLocal) is { } ranks)
+        if (MatchOutcome.Ranks is { } ranks)
             SetInfo(ranks.mvp, Array.ConvertAll(new[] { ranks.lengthRanks, ranks.eatRanks, ranks.killRanks, ranks.destroyRanks },
                 static list => list?.FirstOrDefault()));
     }

@@ -30,9 +30,6 @@ public class InGameSummaryGrade : Component
     /// <summary>Greets a new grade.</summary>
     public UIPopup? m_GradeUpPage;
 
-    /// <summary>Where the match ran: SINGLEFREE for one on this device.</summary>
-    public GamePlayMode m_GamePlayMode = GamePlayMode.NONE;
-
     [NonSerialized] public bool m_IsGradeUp;
     [NonSerialized] public GradeMappingInfo? m_newGrade;
 
@@ -84,7 +81,7 @@ public class InGameSummaryGrade : Component
         if (!GameRuntimeMP.BattleRoyaleMode) UILobby.Current?.Popup(m_GradeUpPage);
     }
 
-    protected override void OnStart() => SetInfo(MatchOutcome.Rewards(m_GamePlayMode == GamePlayMode.SINGLEFREE));
+    protected override void OnStart() => SetInfo(MatchOutcome.Rewards);
 
     /// <summary>The state of <see cref="m_GradeDisable"/>, -1 when the match counts.</summary>
     static int Reason(HttpResponseGameRewards rewards, bool rose)

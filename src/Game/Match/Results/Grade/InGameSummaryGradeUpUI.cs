@@ -17,7 +17,7 @@ public class InGameSummaryGradeUpUI : Component
     {
         m_ItemPrefab.Owner.SetActive(false);
         m_Bottom.SetActive(false);
-        int grade = Math.Max(0, MatchOutcome.Rewards(GameRuntimeSP.IsSingleFree)?.newGrade ?? 0);
+        int grade = Math.Max(0, MatchOutcome.Rewards?.newGrade ?? 0);
         m_GradeItem.SetGrade(grade, false);
         GradeInfo info = LocalResources.GetGradeInfo(grade);
         int[] items = info.SeasonBonusIds, counts = info.SeasonBonusNumbers;

@@ -14,13 +14,11 @@ public class InGameSummaryRankUI : Component
     public SceneObject m_Content;
     public RankType m_RankType;
 
-    static bool IsLocal => GameRuntimeSP.IsSingleFree;
-
     protected override void OnStart() => InitRanks();
 
     public void InitRanks()
     {
-        if (MatchOutcome.Ranks(IsLocal) is not { } ranks || MatchOutcome.SelfRank(IsLocal) is not { } self) return;
+        if (MatchOutcome.Ranks is not { } ranks || MatchOutcome.SelfRank is not { } self) return;
         switch (m_RankType)
         {
             case RankType.LengthRank or RankType.TeamLengthRank: SetInfo(ranks.lengthRanks, self.lengthRank); break;
@@ -40,7 +38,7 @@ public class InGameSummaryRankUI : Component
     }
 
     public void SetInfo(PlayerSummaryRankInfo[]? ranks, PlayerSummaryRankInfo? selfRank) => Fill(ranks, selfRank, static (row, rank) =>
-        row.SetInfo(rank.id, rank.rank, rank.param, MatchOutcome.GetNameInfo(IsLocal, rank.id), rank.cup, true));
+        row.SetInfo(rank.id, rank.rank, rank.param, MatchOutcome.GetNameInfo(rank.id), rank.cup, true));
 
     public void SetInfo(PlayerSummaryOfficialCompetitionRankInfo[]? ranks, PlayerSummaryOfficialCompetitionRankInfo? selfRank) =>
         Fill(ranks?.Where(static rank => GameRuntimeMP.GetNameInfo(rank.id) != null).ToArray(), selfRank, static (row, rank) =>

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>The head of the results: the player's place, and the cups that it brought.</summary>
 public class InGameSummaryOver : Component
 {
-    const float c_NarrowShadow = 258, c_WideShadow = 349, c_WideShadowShift = 12;
-
     /// <summary>The place when it brought cups, and when it didn't.</summary>
     public UIRankText? m_RankTextFirst8, m_RankText;
 
@@ -17,8 +15,6 @@ public class InGameSummaryOver : Component
     public SceneObject? m_CupsContainer;
     public SceneObject? m_Light;
 
-    /// <summary>Where the match ran: SINGLEFREE for one on this device.</summary>
-    public GamePlayMode m_GamePlayMode = GamePlayMode.NONE;
     public UIStateItem? m_ShowInfoState;
     public Text? m_Info_01, m_Info_02;
     public SceneObject? m_Info_02_Obj;
@@ -31,22 +27,15 @@ public class InGameSummaryOver : Component
         if (selfRanks == null) return;
         bool won = ShowCups([selfRanks.lengthRank, selfRanks.eatRank, selfRanks.killRank, selfRanks.destroyRank]);
         int rank = ShownRank(selfRanks);
-        ShowRank(m_RankTextFirst8, rank, won);
-        ShowRank(m_RankText, rank, !won);
-        if (m_Shadow.Alive())
-        {
-            bool wide = rank >= 10;
-            m_Shadow.Size = m_Shadow.Size with { X = wide ? c_WideShadow : c_NarrowShadow };
-            m_Shadow.LocalPosition = new(wide ? c_WideShadowShift : 0, m_Shadow.LocalPosition.Y, 0);
-        }
-        m_RankEffect?.State = rank switch { 1 => 0, 2 or 3 => 1, >= 4 and <= 8 => 2, _ => 3 };
-        m_Light?.SetActive(rank is >= 1 and <= 8);
+        LargeRank.Write(m_RankTextFirst8, rank, won);
+        LargeRank.Write(m_RankText, rank, !won);
+        LargeRank.Decorate(rank, m_RankEffect, m_Light, m_Shadow);
     }
 
     protected override void OnStart()
     {
         m_RankEffect = m_RankTextFirst8?.Owner.Get<UIStateItem>();
-        SetInfo(MatchOutcome.SelfRank(m_GamePlayMode == GamePlayMode.SINGLEFREE));
+        SetInfo(MatchOutcome.SelfRank);
         m_ShowInfoState?.State = GameRuntimeMP.IsOfficialCompetition ? 1 : 0;
     }
 
@@ -77,12 +66,5 @@ public class InGameSummaryOver : Component
         }
         int counted = GameRuntimeMP.IsLargeHeadMode ? 4 : GameRuntimeMP.IsCustomRoom ? GameRuntimeMP.ResponseStartGame?.customRoomInfo?.type ?? 0 : 1;
         return (counted switch { 2 => ranks.eatRank, 3 => ranks.killRank, 4 => ranks.destroyRank, _ => ranks.lengthRank })?.rank ?? 0;
-    }
-
-    static void ShowRank(UIRankText? text, int rank, bool shown)
-    {
-        if (!text.Alive()) return;
-        text.Owner.SetActive(shown);
-        text.text = NumberText.Of(rank);
     }
 }

@@ -41,9 +41,6 @@ public partial class InGameSummaryUI : Component
     /// <summary>Names the way back from a match of guilds.</summary>
     public Text? m_GoBackText;
 
-    /// <summary>Where the match ran: SINGLEFREE for one on this device.</summary>
-    public GamePlayMode m_GamePlayMode = GamePlayMode.NONE;
-
     [NonSerialized] public float m_restTime;
     [NonSerialized] public bool m_PlayInfoRefreshed;
     [NonSerialized] public int m_CurrentIdx = -1;
@@ -99,9 +96,9 @@ public partial class InGameSummaryUI : Component
     void ChooseFirstPage()
     {
         if (m_Pages.Count == 0 || m_StartState != State.ShowGrade) return;
-        bool watches = GameRuntimeMP.WitnessMode, local = m_GamePlayMode == GamePlayMode.SINGLEFREE;
+        bool watches = GameRuntimeMP.WitnessMode, local = GameRuntimeSP.IsSingleFree;
         string? explained = GameRuntimeMP.MessMode && !watches ? "ShowMessModeCannotGradeUp"
-            : (local || GameRuntimeMP.SingleMode && !watches) && MatchOutcome.Rewards(local) is { gradeUpLockedInEvening: true } ? "ShowGradeLockedInEvening"
+            : (local || GameRuntimeMP.SingleMode && !watches) && MatchOutcome.Rewards is { gradeUpLockedInEvening: true } ? "ShowGradeLockedInEvening"
             : null;
         if (explained != null)
         {

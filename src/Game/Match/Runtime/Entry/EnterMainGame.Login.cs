@@ -129,7 +129,7 @@ public partial class EnterMainGame
         if (m_SceneInitialize == null)
         {
             m_SceneInitialize = msg;
-            GameRuntimeMP.EnterGameTime = DateTime.Now;
+            GameRuntimeMP.EnterGameTime = Clock.Utc();
             TryFadeInToGame();
             Debugger.Log($"RpcSceneInitialize:{(GamePlayMode)msg.playMode}");
         }

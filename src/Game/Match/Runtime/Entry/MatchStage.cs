@@ -1,9 +1,18 @@
+using GameMessages;
+
 namespace Game;
 
-/// <summary>Plays an offline match without a lobby, for a player of its own.</summary>
+/// <summary>Plays a match without a lobby, for a player of its own.</summary>
 public static class MatchStage
 {
-    public static readonly IReadOnlyList<string> Matches = ["free", "endless"];
+    static readonly Dictionary<string, Action<EnterMainGame>> s_Starts = new()
+    {
+        ["free"] = static entry => entry.StartSingleFree(),
+        ["endless"] = static entry => entry.StartInfinite(LocalPlayerDatabase.PlayerInfo!.publicInfo.name),
+        ["online"] = static entry => entry.StartGame(GamePlayMode.SINGLE),
+    };
+
+    public static IReadOnlyCollection<string> Matches => s_Starts.Keys;
 
     public static void Start(string match) => ScreenStage.LogIn("match", () => Enter(match));
 
@@ -11,7 +20,6 @@ public static class MatchStage
     public static void Enter(string match)
     {
         if (EnterMainGame.Inst == null) Templates.Make("Lasting");
-        if (match == "endless") EnterMainGame.Inst!.StartInfinite(LocalPlayerDatabase.PlayerInfo!.publicInfo.name);
-        else EnterMainGame.Inst!.StartSingleFree();
+        s_Starts[match](EnterMainGame.Inst!);
     }
 }

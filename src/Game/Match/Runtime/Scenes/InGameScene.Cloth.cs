@@ -5,7 +5,7 @@ namespace Game;
 // Snakes that wear a figure.
 public abstract partial class InGameScene
 {
-    readonly ClothAction m_ClothAction = new();
+    protected readonly ClothAction m_ClothAction = new();
 
     /// <summary>A cloth takes the place of other looks, and shows the colour of the team.</summary>
     public virtual void FixNameInfoForCloth(NameInfo? name)

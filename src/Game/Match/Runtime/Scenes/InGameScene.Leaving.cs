@@ -8,7 +8,7 @@ public abstract partial class InGameScene
     bool m_Leaving, m_Left;
 
     /// <summary>Some errors are only shown, and whoever asked hears nothing: then no server is asked any more, and the player has read it.</summary>
-    protected static bool NoAnswerComes => WebRequest.RunningCount == 0 && UILobby.Current?.CurrentPopup() == null;
+    static bool NoAnswerComes => WebRequest.RunningCount == 0 && UILobby.Current?.CurrentPopup() == null;
 
     /// <summary>Leaves the match. The lobby comes once the player's information is fresh, or can't be had.</summary>
     public virtual void BackToLobby()
@@ -20,6 +20,24 @@ public abstract partial class InGameScene
         LocalPlayerDatabase.RefreshPlayerInfo(LoadScene, LoadScene);
         this.Every(1, 1, () => { if (NoAnswerComes) LoadScene(); }, real: true);
         GameRuntimeMP.EnterWitnessFromSummary = false;
+    }
+
+    /// <summary>Asks for the rewards, with what follows when they come and when they don't: the results, or the lobby.</summary>
+    protected void AwaitRewards(Action<VoidCallback, VoidCallback> ask)
+    {
+        this.Every(1, 1, LeaveUnrewarded, real: true);
+        ask(OnRewarded, BackToLobby);
+    }
+
+    void OnRewarded()
+    {
+        this.Cancel(LeaveUnrewarded);
+        OnGameEnd.Raise();
+    }
+
+    void LeaveUnrewarded()
+    {
+        if (NoAnswerComes) BackToLobby();
     }
 
     void LoadScene()

@@ -39,6 +39,14 @@ public abstract partial class InGameScene : GameNetBehaviour
     /// <summary>Seconds left in the match.</summary>
     public abstract float TimeLeft { get; }
 
+    /// <summary>Lets the border show an arena of <see cref="Radius"/>, which lies with its lower left corner at the origin.</summary>
+    protected void PlaceBorder()
+    {
+        m_Border.SetActive(true);
+        m_Border.Position = new Vector3(Radius, Radius, 0);
+        m_Border.Scale = new Vector3(Radius);
+    }
+
     protected virtual void InvokeGameOver() => m_GameOver = true;
 
     /// <summary>Steers the own snake on its server.</summary>

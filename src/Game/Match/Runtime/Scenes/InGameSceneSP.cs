@@ -49,19 +49,8 @@ public partial class InGameSceneSP : InGameScene
     /// <summary>Ends the match. Free play asks for its rewards first; without them there are no results to show.</summary>
     public void DoGameEnd()
     {
-        if (!GameRuntimeSP.IsSingleFree)
-        {
-            OnGameEnd.Raise();
-            return;
-        }
-        GameRuntimeSP.RequestGameRewards(OnGameEnd.Raise, BackToLobby);
-        this.Every(1, 1, LeaveUnrewarded, real: true);
-    }
-
-    void LeaveUnrewarded()
-    {
-        if (m_GameOver) this.Cancel(LeaveUnrewarded);
-        else if (NoAnswerComes) BackToLobby();
+        if (GameRuntimeSP.IsSingleFree) AwaitRewards(GameRuntimeSP.RequestGameRewards);
+        else OnGameEnd.Raise();
     }
 
     /// <summary>The results want a length for every snake, whoever shows the ranking.</summary>
@@ -99,9 +88,7 @@ public partial class InGameSceneSP : InGameScene
         ChooseLooks();
         if (GameRuntimeSP.IsTrial) BeanManager.Inst?.Owner.Destroy();
         m_Settings = m_SettingsPrefab.Copy(Owner);
-        m_Border.SetActive(true);
-        m_Border.Position = new Vector3(Radius, Radius, 0);
-        m_Border.Scale = new Vector3(Radius);
+        PlaceBorder();
         base.OnCreated();
     }
 

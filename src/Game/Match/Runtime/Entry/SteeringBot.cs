@@ -1,11 +1,7 @@
-using System.Numerics;
-using Engine;
-using Game;
+namespace Game;
 
-namespace Tests;
-
-/// <summary>Plays a match by what is seen of it: heads for beans, and away from bodies and the edge.</summary>
-sealed class SteeringBot : Component
+/// <summary>Plays a match by what is seen of it: heads for beans, and away from bodies and the edge. For tests and pictures.</summary>
+public sealed class SteeringBot : Component
 {
     const int Directions = 16;
     const float Sight = 4;

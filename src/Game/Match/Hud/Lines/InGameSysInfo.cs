@@ -1,0 +1,111 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>
+/// The one channel for lines about the match, from the server and from other panels. They are shown one after another, and each
+/// also reaches the banners.
+/// </summary>
+public class InGameSysInfo : GameNetBehaviour
+{
+    /// <summary>What is heard with a word.</summary>
+    [Serializable]
+    public class MsgAudioPair
+    {
+        public int id;
+        public AudioItem audio;
+    }
+
+    /// <summary>Types of words: a line, and a tip. All others only take their turn.</summary>
+    protected const int Line = 0, Tip = 5;
+
+    const int GatherWord = 32, AttackWord = 33, LuckyBeanWord = 101, LuckyBean = 11;
+    const float FirstScale = 1.5f, MoveSeconds = 0.3f, StaySeconds = 1.8f, SilentSeconds = 2;
+
+    static InGameSysInfo? s_Inst;
+    public static InGameSysInfo? Inst => s_Inst.IfAlive();
+
+    public InGameSlogans m_InGameSlogans;
+
+    /// <summary>Beside a team's command: three for gathering, then three for attacking, by team.</summary>
+    public UIStateImage? m_MsgIcon;
+
+    /// <summary>The line: it fades as a whole, and has a text below it.</summary>
+    public SceneObject m_Content;
+    public List<MsgAudioPair> m_MsgAudioPairs = [];
+
+    readonly Queue<RpcSysInfoWords> m_Msgs = [];
+    bool m_Busy;
+
+    /// <summary>A word as players read it; its number where the table lacks it. Parameters are often names, which bring no tags of their own.</summary>
+    public static string TextOf(int wordID, string[]? paramList) => LocalResources.BulletScreenTable.Find(wordID) is { } word
+        ? StringUtility.Format(word.ContentOther ?? "", [.. (paramList ?? []).Select(static part => part?.Replace('<', '‹'))])
+        : NumberText.Of(wordID);
+
+    public override void OnRpcSysInfoWords(RpcSysInfoWords msg)
+    {
+        if (msg.type == Tip) UILobby.Current?.ShowTips(TextOf(msg.wordID, msg.paramList));
+        else m_Msgs.Enqueue(msg);
+    }
+
+    public void DoLocalSysInfoWords(int wordID, int type = Line, string[]? paramList = null, uint playerID = 0, string name = "") =>
+        OnRpcSysInfoWords(new RpcSysInfoWords { wordID = wordID, type = type, paramList = paramList ?? [], playerID = playerID, name = name });
+
+    /// <summary>Whether a word waits for its turn.</summary>
+    public bool HasMsgId(int msgID) => m_Msgs.Any(msg => msg.wordID == msgID);
+
+    public override void OnFlyBeanDevoured(RpcFlyBeanDevoured msg)
+    {
+        if ((GameRuntimeMP.SingleMode || GameRuntimeMP.TeamMode) && !GameRuntimeMP.WitnessMode && msg.slitherID == InGameSceneMP.Inst?.PlayerID
+            && msg.flyBeanType == LuckyBean) DoLocalSysInfoWords(LuckyBeanWord);
+    }
+
+    protected override void OnStart()
+    {
+        s_Inst = this;
+        m_Content.SetActive(false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_Busy && m_Msgs.TryDequeue(out RpcSysInfoWords? next)) Show(next);
+    }
+
+    protected virtual void Show(RpcSysInfoWords msg)
+    {
+        Show(msg, m_Content, TextOf(msg.wordID, msg.paramList));
+        m_InGameSlogans.AddSlogan(msg);
+        if (msg.type == Line) InGameCommonSlogans.Inst?.TryAddToQueue(msg);
+    }
+
+    /// <summary>Gives a word its turn, on a line.</summary>
+    protected void Show(RpcSysInfoWords msg, SceneObject content, string text)
+    {
+        m_Busy = true;
+        SoundManager.PlayOnce(m_MsgAudioPairs.Find(pair => pair.id == msg.wordID)?.audio);
+        if (msg.type != Line)
+        {
+            this.After(SilentSeconds, () => m_Busy = false);
+            return;
+        }
+        CanvasGroup group = content.GetOrAdd<CanvasGroup>();
+        (content.Scale, group.Alpha) = (new Vector3(FirstScale), 1);
+        content.SetActive(true);
+        content.GetBelow<Text>()?.Value = text;
+        ShowIcon(msg);
+        Tween.Sequence(this).Append(content.ScaleTo(1, MoveSeconds)).Wait(StaySeconds).Append(group.FadeTo(0, MoveSeconds)).OnComplete(() =>
+        {
+            m_Busy = false;
+            content.SetActive(false);
+        });
+    }
+
+    void ShowIcon(RpcSysInfoWords msg)
+    {
+        if (m_MsgIcon == null) return;
+        m_MsgIcon.Owner.SetActive(msg.wordID is GatherWord or AttackWord);
+        // An attack names the team in the player's place.
+        if (msg.wordID == AttackWord) m_MsgIcon.State = (int)msg.playerID + 2;
+        else if (msg.wordID == GatherWord && InGameSceneMP.Inst?.GetNameInfo(msg.playerID) is { } caller) m_MsgIcon.State = caller.teamOrderID - 1;
+    }
+}

@@ -1,0 +1,38 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>A small banner over the arena. Once it praises the first new skin that a player wears in free play.</summary>
+public class InGameTipUI : Component
+{
+    const int FirstSkin = 10103;
+    const float NewSkinSeconds = 4;
+
+    static InGameTipUI? s_Inst;
+    public static InGameTipUI? Inst => s_Inst.IfAlive();
+
+    public SceneObject m_TipObj;
+    public Text m_TipText;
+
+    /// <summary>Without a time it stays until it is hidden.</summary>
+    public void ShowTip(string text, float showTime)
+    {
+        m_TipObj.SetActive(true);
+        m_TipText.Value = text;
+        this.Cancel(HideTip);
+        if (showTime > 0) this.After(showTime, HideTip);
+    }
+
+    public void HideTip() => m_TipObj.SetActive(false);
+
+    protected override void OnCreated() => s_Inst = this;
+
+    protected override void OnStart()
+    {
+        if (GameRuntimeMP.WitnessMode || !GameRuntimeMP.SingleMode && !GameRuntimeSP.IsSingleFree) return;
+        if (LocalPlayerDatabase.PlayerInfo?.currentSkin is not { skinID: not FirstSkin }) return;
+        if (!NewPlayerGuideManager.GetMark(GuideType.Lobby_JoinBattleUseNewSkin) || NewPlayerGuideManager.GetMark(GuideType.InGame_NewSkin)) return;
+        ShowTip(Localization.InGame_NewSkin, NewSkinSeconds);
+        NewPlayerGuideManager.SetMark(GuideType.InGame_NewSkin);
+    }
+}

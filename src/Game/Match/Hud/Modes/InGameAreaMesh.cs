@@ -1,0 +1,5 @@
+namespace Game;
+
+/// <summary>A ring or a disc in the arena.</summary>
+[Unbuilt]
+public class InGameAreaMesh : Component;

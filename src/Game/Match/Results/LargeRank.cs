@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>The player's place as end screens show it large.</summary>
+static class LargeRank
+{
+    const float NarrowShadow = 258, WideShadow = 349, WideShadowShift = 12;
+
+    public static void Write(UIRankText? text, int rank, bool shown)
+    {
+        if (!text.Alive()) return;
+        text.Owner.SetActive(shown);
+        text.text = NumberText.Of(rank);
+    }
+
+    /// <summary>A look for the first, the next two, those up to eight and all others; a light for the first eight; a shadow as wide as the number.</summary>
+    public static void Decorate(int rank, UIStateItem? look, SceneObject? light, SceneObject? shadow)
+    {
+        look?.State = rank switch { 1 => 0, 2 or 3 => 1, >= 4 and <= 8 => 2, _ => 3 };
+        light?.SetActive(rank is >= 1 and <= 8);
+        if (!shadow.Alive()) return;
+        bool wide = rank >= 10;
+        shadow.Size = shadow.Size with { X = wide ? WideShadow : NarrowShadow };
+        shadow.LocalPosition = new(wide ? WideShadowShift : 0, shadow.LocalPosition.Y, 0);
+    }
+}

@@ -1,0 +1,95 @@
+using GameMessages;
+
+namespace Game;
+
+// What ends a match before its time: the server, the link, a long absence. And who watches.
+public partial class InGameSceneMP
+{
+    /// <summary>Tells who has come to watch.</summary>
+    public UITipsBox m_InGameWitnessTips;
+
+    /// <summary>Seconds that the window may stay minimised.</summary>
+    public float m_MaxPauseTime = 20;
+
+    float m_LastPauseTime;
+    bool m_RemoteError, m_IsBackingLobby;
+
+    /// <summary>The player has been told that the match can't go on, or is on the way out of it.</summary>
+    public bool IsGivenUp => m_RemoteError || m_IsBackingLobby;
+
+    public override void BackToLobby()
+    {
+        m_IsBackingLobby = true;
+        Disconnect();
+        base.BackToLobby();
+    }
+
+    public override void OnSystemError(int code) => UILobby.Current?.ShowTips(LocalResources.ErrorTable.Find(code)?.Error);
+
+    public override void OnRemoteError(RpcError msg)
+    {
+        if (msg.errorState != 0)
+        {
+            Debugger.LogWarning($"RpcError:{msg.errorState}");
+            GiveUp(LocalResources.ErrorTable.Find(msg.errorState)?.Error);
+        }
+        Disconnect();
+    }
+
+    public override void OnDisconnected()
+    {
+        Debugger.Log("Disconnected");
+        if (!m_GameOver && !IsGivenUp) this.After(1, ShowRoomClosed);
+    }
+
+    /// <summary>The player's match is over, and those who are left can be watched.</summary>
+    public override void OnStartWitness(RpcStartWitness msg)
+    {
+        UILobby.Current?.ShowTips(Localization.TipsStartWitness);
+        m_GameOver = true;
+        EnterMainGame.Inst?.StartGame(msg.roleID, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.SINGLE, null, AskToRetry, 0, 0, "", 0, 0, 0);
+
+        void AskToRetry() => UILobby.Current?.ShowMessageBoxYesNo(Localization.TimeoutTips, Localization.MsgBoxOK, Localization.MsgBoxCancel,
+            Localization.MsgBoxTitle, () => OnStartWitness(msg), Leave, true);
+
+        void Leave()
+        {
+            LocalPlayerDatabase.ReportBehaviour(Behaviour.TEAM_BR_IN_BATTLE_TIMEOUT);
+            BackToLobby();
+        }
+    }
+
+    public override void OnWitnessNewAdd(RpcWitnessNewAdd msg)
+    {
+        if (GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.WitnessMode) return;
+        string format = PlayerID == LocalDataCenter.MyRoleID ? Localization.WitnessWatchingFormat : Localization.WitnessWatchingOtherFormat;
+        m_InGameWitnessTips.Show(StringUtility.Format(format, msg.name));
+    }
+
+    protected override void OnPaused(bool paused)
+    {
+        Debugger.Log($"OnApplicationPause {paused}");
+        if (m_GameOver) return;
+        GameNetManager.Inst?.Send(new CmdPause { pause = paused });
+        if (paused) m_LastPauseTime = Clock.RealTime;
+        else if (Clock.RealTime - m_LastPauseTime > m_MaxPauseTime)
+        {
+            GiveUp(Localization.MsgBoxLongLeaveGame);
+            Disconnect();
+        }
+    }
+
+    void ShowRoomClosed() => GiveUp(Localization.MsgBoxRoomClosed);
+
+    /// <summary>Says why the match can't go on, and leads back to the lobby.</summary>
+    void GiveUp(string? why)
+    {
+        m_RemoteError = true;
+        LoadingGameTips.Inst?.HideAndDestroy();
+        // A box without words would not open.
+        UILobby.Current?.ShowMessageBoxOK(string.IsNullOrEmpty(why) ? Localization.MsgBoxRoomClosed : why, Localization.MsgBoxOK,
+            Localization.MsgBoxTitle, BackToLobby, true);
+    }
+
+    static void Disconnect() => GameNetManager.Inst?.Disconnect();
+}

@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>The lines that run through the lobby.</summary>
+[Unbuilt]
+public class MarqueeManager : Component
+{
+    public static MarqueeManager? Instance => null;
+
+    [NonSerialized] public MarqueeChannel? m_NormalChannel;
+}
