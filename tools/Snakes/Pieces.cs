@@ -21,8 +21,6 @@ partial class Pieces
         foreach (XElement group in sheet.Elements().Where(e => e.Attribute("id") != null)) m_Pieces[group.Attribute("id")!.Value] = Inner(group);
     }
 
-    public bool Has(string name) => m_Pieces.ContainsKey(name);
-
     /// <summary>Takes "piece:ba" in the second and first colour, and "piece" in the skin's own order.</summary>
     public string TakeOrdered(string piece, Palette colours)
     {
@@ -39,7 +37,7 @@ partial class Pieces
             _ => colours.Line,
         });
 
-    static string Inner(XElement element) => string.Concat(element.Elements().Select(e => e.ToString(SaveOptions.DisableFormatting))).Replace(" xmlns=\"http://www.w3.org/2000/svg\"", "");
+    public static string Inner(XElement element) => string.Concat(element.Elements().Select(e => e.ToString(SaveOptions.DisableFormatting))).Replace(" xmlns=\"http://www.w3.org/2000/svg\"", "");
 
     [GeneratedRegex("#(FF0000|00FF00|0000FF|000000)")]
     private static partial Regex Standing();

@@ -13,7 +13,7 @@ class SnakeArt
     /// <summary>A round body, each point of which rises a little; and one of beads.</summary>
     static readonly string[] s_Shades = ["tube", "rib"], s_BeadShades = ["bead"];
 
-    readonly Pieces m_Pieces = new($"{Sources}/pieces.svg");
+    readonly Pieces m_Pieces = new($"{Sources}/pieces.svg"), m_Fronts = new($"{Sources}/fronts.svg");
     readonly List<List<string>> m_Atlases = [[]];
     readonly List<string> m_Looks = ["Look,AtlasId,SkinIndexArray,SkinCountArray,SkinHighArray,TailIndex,DensityInterval,GlowIndexArray,HeadSpritePath,TailSpritePath,ShopIcon"];
 
@@ -23,7 +23,9 @@ class SnakeArt
     {
         if (Directory.Exists(Target)) Directory.Delete(Target, true);
         Directory.CreateDirectory(Target);
-        foreach (Skin skin in Skin.Read($"{Sources}/skins.txt")) DrawSkin(skin);
+        List<Skin> skins = Skin.Read($"{Sources}/skins.txt");
+        skins.ForEach(DrawSkin);
+        DrawMascot(skins[0]);
         for (int i = 0; i < m_Atlases.Count; i++) Save($"snake-body-{i}", AtlasSize, Grid(m_Atlases[i], CellSize, Columns));
         Save("snake-glow", 256, Grid(Glow.Cells, 60, 4));
         Save("snake-rope", 512, Grid(Rope.Cells, 40, 12));
@@ -39,11 +41,25 @@ class SnakeArt
 
         Save($"head-{skin.Name}", 192, Centred(96, Head(skin)));
         foreach (string wear in skin.Wear) Save($"head-{skin.Name}-{wear}", 192, Centred(96, Head(skin) + m_Pieces.Take(wear, skin.Colours)));
-        Save($"avatar-{skin.Name}", Portrait.Size, Portrait.Draw(skin, m_Pieces));
+        Portrait portrait = new(m_Fronts);
+        Save($"avatar-{skin.Name}", Portrait.Size, portrait.Avatar(skin));
+        SaveForHero($"hero-{skin.Name}", -160, -190, 320, 320, portrait.Head(skin));
+        Hide hide = new(skin, m_Pieces);
+        SaveForHero($"hero-body-{skin.Name}", 0, -Hide.Height / 2, hide.Length, Hide.Height, hide.Draw());
         if (skin.Tail != "") Save($"tail-{skin.Name}", 192, Centred(96, m_Pieces.Take(skin.Tail, skin.Colours)));
-        Save($"skin-{skin.Name}", 256, new SnakePicture(skin, cells, Head(skin), skin.Tail == "" ? "" : m_Pieces.Take(skin.Tail, skin.Colours)).Draw());
+        Save($"skin-{skin.Name}", 256, new SnakePicture(skin, cells, portrait.Wearing(skin, "mood-smile"), skin.Tail == "" ? "" : m_Pieces.Take(skin.Tail, skin.Colours)).Draw());
 
         m_Looks.Add(Look(skin, first));
+    }
+
+    /// <summary>The first skin under its crown is the game's face.</summary>
+    void DrawMascot(Skin skin)
+    {
+        foreach (string mood in (string[])["smile", "wink", "cheer", "love", "wow", "sad", "sleep"])
+        {
+            string head = new Portrait(m_Fronts).Wearing(skin, "mood-" + mood, "hat-crown");
+            Save(mood == "smile" ? "mascot" : "mascot-" + mood, 256, $"<g transform='translate(128 166) scale(.92)'>{head}</g>");
+        }
     }
 
     string Look(Skin skin, int first) => string.Join(',',
@@ -82,11 +98,17 @@ class SnakeArt
 
     static string Centred(int middle, string drawing) => $"<g transform='translate({middle} {middle})'>{drawing}</g>";
 
-    void Save(string name, int size, string drawing)
+    void Save(string name, int size, string drawing) => Save(name, $"width='{size}' height='{size}' viewBox='0 0 {size} {size}'", drawing);
+
+    /// <summary>A quarter larger than its box, and placed by its origin, like the drawings of the folder heroes.</summary>
+    void SaveForHero(string name, float x, float y, float width, float height, string drawing) => Save(name, FormattableString.Invariant(
+        $"width='{width * 1.25}' height='{height * 1.25}' viewBox='{x} {y} {width} {height}' data-pivot='{(0 - x) / width} {-y / height}'"), drawing);
+
+    void Save(string name, string measures, string drawing)
     {
-        string shared = string.Concat(XElement.Parse($"<defs>{m_Pieces.Shared}</defs>").Elements().Select(e => Shared(e, drawing)));
+        string shared = string.Concat(XElement.Parse($"<defs>{m_Pieces.Shared}{m_Fronts.Shared}</defs>").Elements().Select(e => Shared(e, drawing)));
         string defs = shared == "" ? "" : $"<defs>{shared}</defs>";
-        XElement svg = XElement.Parse($"<svg xmlns='http://www.w3.org/2000/svg' width='{size}' height='{size}' viewBox='0 0 {size} {size}'>{defs}{drawing}</svg>");
+        XElement svg = XElement.Parse($"<svg xmlns='http://www.w3.org/2000/svg' {measures}>{defs}{drawing}</svg>");
         File.WriteAllText($"{Target}/{name}.svg", svg + "\n");
     }
 

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Tools.Snakes;
 
-/// <summary>A whole snake in a square of 256, winding towards the lower right, built from the same cells as in the arena.</summary>
+/// <summary>A whole snake in a square of 256, winding towards the lower right, built from the same cells as in the arena, facing us.</summary>
 class SnakePicture(Skin skin, string[] cells, string head, string tail)
 {
-    const float Radius = 31, HeadScale = .72f;
-    static readonly Vector2[] s_Course = [new(182, 98), new(196, 192), new(134, 226), new(114, 164), new(100, 116), new(38, 96), new(44, 178)];
+    const float Radius = 31, HeadScale = .5f;
+    static readonly Vector2[] s_Course = [new(178, 94), new(206, 196), new(136, 234), new(112, 176), new(96, 132), new(34, 112), new(38, 192)];
 
     public string Draw()
     {
@@ -40,7 +40,7 @@ class SnakePicture(Skin skin, string[] cells, string head, string tail)
             if (length >= points.Count * step)
             {
                 Vector2 back = course[i + 1] - course[i];
-                float angle = points.Count == 0 ? 35 : MathF.Atan2(back.Y, back.X) * 180 / MathF.PI - 90;
+                float angle = points.Count == 0 ? 8 : MathF.Atan2(back.Y, back.X) * 180 / MathF.PI - 90;
                 points.Add((course[i], angle, 1 - .42f * MathF.Pow(length / total, 3)));
             }
             length += Vector2.Distance(course[i], course[i + 1]);

@@ -68,6 +68,8 @@ sealed class Node(string name, Scope scope)
         for (Node? at = this; at != null && found.Count == 0; at = at == scope.Root ? null : at.Parent)
             found = at.Nearest(names[0], scope);
         if (found.Count == 0 && (scope.Root.Kinds.Contains(names[0]) || scope.Root.Name == names[0])) found = [scope.Root];
+        // Inside the element of another template, the parts of that one can be named too.
+        if (found.Count == 0 && this != scope.Root) found = Nearest(names[0], null);
         foreach (string name in names.Skip(1))
             found = found.Count == 1 ? found[0].Nearest(name, null) : [];
         return found;

@@ -8,6 +8,7 @@ public static class Resources
         [typeof(Sprite)] = static name => Sprites.Has(name) ? Sprites.Find(name) : null,
         [typeof(Texture)] = FindTexture,
         [typeof(Sound)] = Sounds.Find,
+        [typeof(Hue)] = Hue.Find,
     };
 
     static readonly Dictionary<Sprite, Texture> s_Textures = [];

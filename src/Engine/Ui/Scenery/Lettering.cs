@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A title as on a poster: its characters dance a little, and shade from light to their colour over a dark outline and a pale rim.</summary>
+public sealed class Lettering : Text
+{
+    /// <summary>In parts of the text's size. The face is a little fatter than the boldest font.</summary>
+    const float RimWidth = .15f, OutlineWidth = .1f, FaceWidth = .012f, Depth = .04f;
+
+    static readonly (float Turn, float Lift)[] s_Dance = [(5, -.01f), (-3, .035f), (2, -.02f), (-4, .025f), (3, 0)];
+
+    Color m_RimColor = Color.White, m_TopColor = Color.White;
+
+    public Color RimColor { get => m_RimColor; set => Set(ref m_RimColor, value); }
+
+    /// <summary>At the upper edge of the characters; their own colour is that of the lower edge.</summary>
+    public Color TopColor { get => m_TopColor; set => Set(ref m_TopColor, value); }
+
+    protected internal override void Build(MeshBuilder mesh)
+    {
+        Color color = Tinted, side = Color.Lerp(color, OutlineColor, .55f);
+        AddLayer(mesh, RimWidth, Depth, m_RimColor, m_RimColor);
+        AddLayer(mesh, OutlineWidth, Depth * .6f, OutlineColor, OutlineColor, solid: true);
+        AddLayer(mesh, FaceWidth, Depth, side, side);
+        AddLayer(mesh, FaceWidth, 0, m_TopColor, color);
+    }
+
+    /// <summary>A solid layer closes the gaps inside Chinese characters, through which the rim would shine as specks.</summary>
+    void AddLayer(MeshBuilder mesh, float width, float drop, Color top, Color bottom, bool solid = false)
+    {
+        float pixels = mesh.Zoom * Renderer.Density;
+        uint above = Vertex.Pack(top.WithAlpha(Tinted.a)), below = Vertex.Pack(bottom.WithAlpha(Tinted.a));
+        Vector2 corner = Owner.Corner + new Vector2(0, Owner.Size.Y);
+        int count = 0;
+        foreach (ref readonly TextGlyph glyph in Layout.Glyphs)
+        {
+            if (glyph.Found.Face == null) continue;
+            float size = glyph.Size;
+            GlyphImages.Image image = GlyphImages.Find(glyph.Found, size * pixels, size * width * pixels);
+            if (image.Part.Texture == null) continue;
+            Vector2 middle = new(glyph.Advance / 2, size * .38f);
+            int first = mesh.VertexCount;
+            mesh.Use(image.Part.Texture);
+            mesh.Quad(image.Min * size - middle, image.Max * size - middle, image.Part.UvMin, image.Part.UvMax, below);
+            mesh.Vertices[first].Color = mesh.Vertices[first + 1].Color = above;
+            if (solid && glyph.Sign.Rune is >= 0x4E00 and <= 0x9FFF)
+                SpriteMesh.Add(mesh, Sprites.Find("circle"), new Vector2(-size * .46f), new Vector2(size * .46f), below);
+            var (turn, lift) = s_Dance[count++ % s_Dance.Length];
+            mesh.Place(first, corner + glyph.At + middle + new Vector2(0, (lift - drop) * size), float.DegreesToRadians(turn));
+        }
+    }
+}
