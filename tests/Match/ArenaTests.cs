@@ -181,4 +181,66 @@ public class ArenaTests
         // A collection on the way adds to a round.
         Assert.Contains(0, Enumerable.Range(0, 3).Select(round => Play(scene, 50, 20001 + 4000 * round, 4000)));
     }
+
+    [Theory]
+    [InlineData("nothing", false)]
+    [InlineData("mates", true)]
+    [InlineData("immune", true)]
+    [InlineData("harmless", true)]
+    public void A_head_passes_a_body_only_where_the_rules_say_so(string rule, bool survives)
+    {
+        Scene scene = EmptyScene();
+        scene.CreateSlitherPlayer(Other, 100, 1, new Vector2(45, 50), Vector2.UnitX);
+        Run(scene, 3);
+        scene.CreateSlitherPlayer(Player, 1, 1, new Vector2(52, 47), Vector2.UnitY);
+        Slither head = scene.FindSlither(Player)!, body = scene.FindSlither(Other)!;
+        (head.Team, body.Team, head.Immune, body.Harmless) = (1, rule == "mates" ? 1 : 2, rule == "immune", rule == "harmless");
+        Run(scene, 2);
+        Assert.Equal(survives, scene.IsPlayerAlive(Player));
+    }
+
+    [Theory]
+    [InlineData(1, false, 5.3f)]
+    [InlineData(1.5f, false, 7.95f)]
+    [InlineData(1, true, 3)]
+    [InlineData(0.5f, true, 1.5f)]
+    public void Rules_change_the_speed_but_not_the_body(float factor, bool noBoost, float speed)
+    {
+        Scene scene = EmptyScene();
+        scene.CreateSlitherPlayer(Player, 10, 1, new Vector2(30, 50), Vector2.UnitX);
+        Slither snake = scene.FindSlither(Player)!;
+        (snake.SpeedFactor, snake.NoBoost) = (factor, noBoost);
+        snake.SetSlitherCmd(Vector2.UnitX, true);
+        Run(scene, 2);
+        Assert.Equal(speed, snake.Speed().Length(), 0.01f);
+        Assert.Equal(snake.Steps * scene.SegmentLength(), snake.Position().X - 30, 0.01f);
+    }
+
+    [Fact]
+    public void A_computer_snake_heads_for_its_goal()
+    {
+        Scene scene = EmptyScene();
+        Slither snake = scene.FindSlither(scene.CreateSlitherAI(1, 1, Mind(0), new Vector2(50), Vector2.UnitX))!;
+        snake.Goal = new Vector2(35, 60);
+        Run(scene, 10);
+        Assert.True(Vector2.Distance(snake.Goal.Value, snake.Position()) < 1);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(3, true)]
+    public void Eaten_beans_grow_again_where_the_arena_says_so(float regrowTime, bool grows)
+    {
+        InnerSceneParams sceneParams = Params(5000);
+        (sceneParams.beanRegrowTime, sceneParams.compensateBeanCount) = (regrowTime, 0);
+        var scene = new Scene();
+        scene.Initialize(sceneParams);
+        scene.CreateSlitherPlayer(Player, 1, 1, new Vector2(50), Vector2.UnitX);
+        Run(scene, 2);
+        scene.DeleteSlither(Player);
+        int left = scene.GetBeanCount();
+        Run(scene, 3.1f);
+        Assert.True(left < 5000);
+        Assert.Equal(grows ? 5000 : left, scene.GetBeanCount());
+    }
 }

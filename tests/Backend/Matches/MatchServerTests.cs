@@ -1,0 +1,256 @@
+using System.Numerics;
+using Backend;
+using Game;
+using GameMessages;
+using LightNet;
+
+namespace Tests;
+
+/// <summary>Bare clients, without any scene, play on the match server over its sockets.</summary>
+public class MatchServerTests : PlayingTest
+{
+    /// <summary>Somebody who is logged in, and their link while they have one.</summary>
+    sealed class Client(HttpResponseLogin login)
+    {
+        public uint ID => login.roleID;
+        public string Key => login.authKey;
+        public HttpResponseStartGame Start;
+        public BareLink Link;
+    }
+
+    readonly List<Client> m_Clients = [];
+    readonly Client m_Ann;
+
+    public MatchServerTests() => m_Ann = LogIn("ann");
+
+    static MatchModeInfo Free => MatchServer.Mode(GamePlayMode.SINGLE);
+    Match Match => Servers.World.MatchServer.Matches.Single();
+
+    Client LogIn(string name)
+    {
+        m_Clients.Add(new Client(Json.Read<HttpResponseLogin>(Servers.World.Answer(new HttpRequestLogin { openID = name }))!));
+        return m_Clients[^1];
+    }
+
+    T Ask<T>(Client client, HttpRequestCommon<T> request) where T : HttpResponseBase
+    {
+        (request.roleID, request.authKey) = (client.ID, client.Key);
+        return Json.Read<T>(Servers.World.Answer(request))!;
+    }
+
+    int Gold(Client client) => Ask(client, new HttpRequestPlayerInfo { requestRoleID = client.ID }).gold;
+
+    void Connect(Client client, bool kcp = true)
+    {
+        AreaIP area = client.Start.areaIP;
+        client.Link = BareLink.Open(area.ip, area.port, area.portUdp, kcp ? client.Start.portKcp : 0);
+        Until("it is connected", () => client.Link.Events.Count > 0);
+    }
+
+    static CmdLogin Login(Client client, bool reconnect = false) =>
+        Reply.Complete(new CmdLogin { gameAuthKey = client.Start.gameAuthKey, room = client.Start.areaIP.room, reconnect = reconnect });
+
+    /// <summary>As the game does it, up to the first sight of the own snake.</summary>
+    void Enter(Client client, HttpRequestStartGame? request = null, bool kcp = true)
+    {
+        client.Start = Ask(client, request ?? new HttpRequestStartGame());
+        Connect(client, kcp);
+        BareLink link = client.Link;
+        link.Send(Login(client));
+        for (int tries = 0; tries < 5 && !link.Heard<RpcLoginUdpConfirmed>().Any(); tries++)
+        {
+            link.SendUdp(new CmdLoginUdp { udpLoginAuthKey = client.Start.udpLoginAuthKey });
+            Wait(.4);
+        }
+        link.Send(new CmdUdpState { useUdp = link.EnableUdpSend = link.Heard<RpcLoginUdpConfirmed>().Any() });
+        link.Send(new CmdSceneLoadComplete());
+        Until("the own snake is seen", () => Sees(client, client.ID));
+    }
+
+    static bool Sees(Client client, uint id) =>
+        client.Link.Heard<RpcSlitherBodyBaseSync_2>().Any(sync => Array.Exists(sync.slithers, body => body.id == id));
+
+    /// <summary>Every client that has a link pings each second.</summary>
+    void Play(int seconds)
+    {
+        for (int second = 0; second < seconds; second++)
+        {
+            foreach (Client client in m_Clients)
+                if (client.Link is { IsConnected: true } link) link.Send(new CmdPing());
+            Wait(1);
+        }
+    }
+
+    [Fact]
+    public void Every_mode_is_played_to_its_end_and_paid_once()
+    {
+        foreach (MatchModeInfo mode in LocalResources.MatchModeTable)
+        {
+            mode.Seconds = 8;
+            int gold = Gold(m_Ann);
+            Servers.World.Change(() => Servers.World.MatchServer.Queue.Join(m_Ann.ID, mode));
+            Enter(m_Ann, new HttpRequestStartGame { playMode = (int)mode.PlayMode });
+            Assert.Equal([typeof(RpcSceneInitialize), typeof(RpcReSpawn), typeof(RpcNameSync)],
+                m_Ann.Link.Records.Where(static record => record is not UdpCmdOrRpc).Take(3).Select(static record => record.GetType()));
+            Assert.Equal((int)mode.PlayMode, Ask(m_Ann, new HttpRequestExistGame()).gameMode);
+            HttpResponseGameRewards early = Ask(m_Ann, new HttpRequestGameRewards());
+            Assert.Equal((0, ClientNeeds.NoChest, m_Ann.Start.playerGrade), (early.rewardCoins, early.box.boxPosition, early.newGrade));
+
+            Play(10);
+            Assert.True(Servers.World.MatchServer.Matches[^1].IsOver);
+            Assert.Equal(ClientNeeds.NoMode, Ask(m_Ann, new HttpRequestExistGame()).gameMode);
+            int coins = Ask(m_Ann, new HttpRequestGameRewards()).rewardCoins;
+            Assert.Equal((true, coins, gold + coins), (coins > 0, Ask(m_Ann, new HttpRequestGameRewards()).rewardCoins, Gold(m_Ann)));
+            m_Ann.Link.Disconnect();
+        }
+    }
+
+    [Theory]
+    [InlineData(true, "")]
+    [InlineData(false, "")]
+    [InlineData(true, "noudp")]
+    [InlineData(true, "delay:0.15 drop:0.1")]
+    public void The_snake_obeys_and_the_match_ends_over_any_link(bool kcp, string faults)
+    {
+        Free.Seconds = 8;
+        foreach (string fault in faults.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Assert.True(Servers.Faults.Links.Add(fault));
+        Enter(m_Ann, kcp: kcp);
+        Assert.Equal(faults != "noudp", m_Ann.Link.EnableUdpSend);
+        for (int i = 0; i < 5; i++) m_Ann.Link.Send(new CmdTurn { targetDir = -Vector2.UnitY });
+        Play(1);
+        Assert.True(Match.SeatOf(m_Ann.ID)!.Snake!.Direction().Y < -.99f);
+        Play(9);
+        Assert.True(m_Ann.Link.Heard<RpcSlitherBodyFactorsSync_2>().Count() > 80);
+        Assert.Single(m_Ann.Link.Heard<RpcGameOver>());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    [InlineData(10)]
+    public void A_cut_link_comes_back_into_its_match_and_hears_the_end_once(int secondsBefore)
+    {
+        Free.Seconds = 6;
+        Enter(m_Ann, kcp: false);
+        Play(secondsBefore);
+        Servers.Faults.Links.Cut();
+        Until("the link is back", () => m_Ann.Link.Events.Contains("reconnected"));
+        Wait(2.5);
+        m_Ann.Link.Send(Login(m_Ann, reconnect: true));
+        Play(6);
+        Assert.Equal(2, m_Ann.Link.Heard<RpcSceneInitialize>().Count());
+        Assert.Equal(secondsBefore == 0, m_Ann.Link.Records.SkipWhile(static record => record is not RpcSceneInitialize { timeLeft: < 6 }).Any(static record => record is RpcReSpawn));
+        Assert.Single(m_Ann.Link.Heard<RpcGameOver>());
+        Assert.True(Ask(m_Ann, new HttpRequestGameRewards()).rewardCoins > 0);
+    }
+
+    [Fact]
+    public void The_computer_steers_for_who_has_left_until_they_return_or_the_match_is_given_up()
+    {
+        Enter(m_Ann, kcp: false);
+        Match match = Match;
+        Seat seat = match.SeatOf(m_Ann.ID)!;
+        int gold = Gold(m_Ann);
+        m_Ann.Link.Disconnect();
+        Play(2);
+        Assert.True(seat.Snake!.IsEnableAI());
+
+        Enter(m_Ann, kcp: false);
+        Assert.Equal((match, false), (Match, seat.Snake.IsEnableAI()));
+        m_Ann.Link.Disconnect();
+        Play(61);
+        Assert.Empty(Servers.World.MatchServer.Matches);
+        Assert.Equal((ClientNeeds.NoMode, gold), (Ask(m_Ann, new HttpRequestExistGame()).gameMode, Gold(m_Ann)));
+    }
+
+    [Fact]
+    public void Who_has_left_is_not_paid_for_the_computers_play()
+    {
+        Free.Seconds = 25;
+        Enter(m_Ann);
+        int gold = Gold(m_Ann);
+        m_Ann.Link.Disconnect();
+        Play(26);
+        Assert.Equal((true, 0, gold), (Match.IsOver, Ask(m_Ann, new HttpRequestGameRewards()).rewardCoins, Gold(m_Ann)));
+    }
+
+    [Theory]
+    [InlineData("key", Problem.LoginExpired)]
+    [InlineData("again", Problem.LoginExpired)]
+    [InlineData("room", Problem.MatchOver)]
+    public void A_wrong_login_ends_only_its_own_link(string wrong, Problem problem)
+    {
+        Enter(m_Ann);
+        Client stranger = new(new HttpResponseLogin()) { Start = m_Ann.Start };
+        Connect(stranger, kcp: false);
+        CmdLogin login = Login(m_Ann, reconnect: wrong != "again");
+        if (wrong == "key") login.gameAuthKey = "";
+        if (wrong == "room") login.room++;
+        stranger.Link.Send(login);
+        stranger.Link.SendUdp(new CmdLoginUdp { roleID = m_Ann.ID });
+        Play(1);
+        Assert.Equal((int)problem, Assert.IsType<RpcError>(Assert.Single(stranger.Link.Records)).errorState);
+        Assert.False(Match.SeatOf(m_Ann.ID)!.IsSteeredByComputer);
+    }
+
+    [Fact]
+    public void A_fault_ends_its_match_with_a_word()
+    {
+        Enter(m_Ann);
+        Match.Arena.CreateSlitherPlayer(7, 1, 0, Match.SeatOf(m_Ann.ID)!.Snake!.Position() + Vector2.UnitY * 2, Vector2.UnitY);
+        Play(1);
+        Assert.Equal((int)Problem.MatchBroken, Assert.Single(m_Ann.Link.Heard<RpcError>()).errorState);
+        Assert.Single(Errors);
+        Errors.Clear();
+        Enter(m_Ann);
+    }
+
+    [Fact]
+    public void The_queue_fills_up_and_lets_go_only_until_it_is_full()
+    {
+        Client bob = LogIn("bob");
+        HttpResponseSingleMatchStatus first = Ask(m_Ann, new HttpRequestSingleMatchStatus());
+        Assert.Equal((1, Free.Seats, m_Ann.ID), (first.matched, first.total, first.heads.Single().headInfo.roleID));
+        Assert.Equal(2, Ask(bob, new HttpRequestSingleMatchStatus()).matched);
+        Assert.True(Ask(bob, new HttpRequestSingleMatchCancel()).isSucc);
+
+        Wait(3.1);
+        HttpResponseSingleMatchStatus full = Ask(m_Ann, new HttpRequestSingleMatchStatus { roleIDs = [m_Ann.ID, bob.ID] });
+        Assert.Equal((Free.Seats, bob.ID), (full.matched, full.cancelRoleIDs.Single()));
+        Assert.False(Ask(m_Ann, new HttpRequestSingleMatchCancel()).isSucc);
+        Enter(m_Ann);
+        NameInfo[] names = m_Ann.Link.Heard<RpcNameSync>().First().names;
+        Assert.Equal(full.heads.Select(static head => head.roleID).Prepend(m_Ann.ID), names.Select(static name => name.id));
+        Assert.Distinct(names.Select(static name => name.name));
+    }
+
+    [Theory]
+    [InlineData("together")]
+    [InlineData("late")]
+    [InlineData("friend")]
+    public void Two_players_meet_see_and_hear_each_other(string how)
+    {
+        Client bob = LogIn("bob");
+        // Too short for a stranger to be put into it.
+        if (how == "friend") Free.Seconds = 60;
+        if (how == "together") m_Clients.ForEach(client => Ask(client, new HttpRequestSingleMatchStatus()));
+        Enter(m_Ann);
+        Enter(bob, how == "friend" ? new HttpRequestStartGame { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND } : null);
+        Assert.Equal(Free.Seats, Match.Seats.Count);
+        Match.Bear(Match.SeatOf(bob.ID)!, near: Match.SeatOf(m_Ann.ID)!.Snake!.Position());
+
+        bob.Link.Send(new CmdSendCustomWords { words = "你好" });
+        bob.Link.Send(new CmdCustomInfo { szContent = Json.Write(new ClothAction { roleID = m_Ann.ID, action = 2 }) });
+        bob.Link.Send(new CmdWantVoiceChat());
+        Wait(.2);
+        m_Ann.Link.Send(new CmdWantVoiceChat());
+        foreach (Client client in m_Clients) client.Link.Send(new CmdVoiceChat { data = [1] });
+        Play(1);
+        Assert.True(Sees(m_Ann, bob.ID) && Sees(bob, m_Ann.ID));
+        Assert.Contains(m_Ann.Link.Heard<RpcNameSync>().SelectMany(static sync => sync.names), name => name.id == bob.ID);
+        Assert.Equal(bob.ID, Assert.Single(m_Ann.Link.Heard<RpcCustomWitnessWords>()).id);
+        Assert.Equal(bob.ID, Json.Read<ClothAction>(Assert.Single(m_Ann.Link.Heard<RpcCustomInfo>()).szContent)!.roleID);
+        Assert.Equal((false, bob.ID), (m_Ann.Link.Heard<RpcWantVoiceChat>().Single().isAllow, m_Ann.Link.Heard<RpcVoiceData>().Single().id));
+        Assert.Empty(bob.Link.Heard<RpcVoiceData>());
+    }
+}

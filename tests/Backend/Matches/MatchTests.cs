@@ -1,0 +1,149 @@
+using System.Numerics;
+using Backend;
+using Game;
+using GameMessages;
+using Zavur_Uraz;
+using Slither = Zavur_Uraz.Slither;
+
+namespace Tests;
+
+/// <summary>A match on the server as one client hears it, without sockets.</summary>
+public class MatchTests : GameTest
+{
+    const int Grade = 20;
+
+    readonly MatchMirror m_Client = new();
+
+    static MatchModeInfo Mode => MatchServer.Mode(GamePlayMode.SINGLE);
+
+    DryRun Begin(int seconds = 300)
+    {
+        Mode.Seconds = seconds;
+        return new DryRun(Mode, Grade, seed: 1, m_Client.Hear);
+    }
+
+    [Fact]
+    public void A_client_sees_the_snakes_and_beans_that_the_arena_has()
+    {
+        DryRun run = Begin(seconds: 90);
+        run.Say(new CmdPause { pause = true });
+        List<float> errors = [];
+        for (int look = 0; look < 350; look++)
+        {
+            run.Play(.25f);
+            AABB view = run.Viewer.Bounds;
+            Slither[] inView = [.. run.Match.Arena.FindSlithersInView(view)];
+            Assert.Equal(inView.Select(static snake => snake.ID()).Order(), m_Client.Snakes.Order());
+            foreach (Slither snake in inView)
+                errors.Add(snake.PointData().ToArray().Zip(m_Client.Body(snake.ID()), Vector2.Distance).Max());
+            foreach (Bean bean in run.Match.Arena.Beans().FindInRange(view.min, view.max, new FixedSpatialItemContainer<Bean>.DefaultFilter()))
+                Assert.True(Vector2.Distance(Vector2.Max(bean.position, Vector2.Zero), m_Client.Beans[bean.id]) < .01f);
+        }
+        errors.Sort();
+        Assert.True(errors.Count > 500 && errors[errors.Count / 2] < .01f && errors[^1] < .5f, $"{errors.Count}: {errors[errors.Count / 2]}, {errors[^1]}");
+        Assert.True(m_Client.Bytes / run.Match.Time < 30_000);
+    }
+
+    [Theory]
+    [InlineData(126, 127)]
+    [InlineData(127, 0)]
+    [InlineData(-128, -128)]
+    [InlineData(-129, 5)]
+    [InlineData(3, 128)]
+    [InlineData(5000, -2540)]
+    public void Any_bend_of_a_body_survives_the_wire(int x, int y)
+    {
+        Vector2[] body = [new(50, 50), new(50.25f, 50), new Vector2(50.5f, 50) + new Vector2(x, y) / 256, new(51, 50)];
+        m_Client.Hear(new RpcSlitherBodyBaseSync_2 { slithers = [BodyEncoder.Whole(body)] });
+        Assert.Equal(body, m_Client.Body(0));
+    }
+
+    [Fact]
+    public void A_death_is_told_and_the_player_comes_back_only_when_asking()
+    {
+        DryRun run = Begin();
+        run.Play(1);
+        Slither first = run.Player.Snake!;
+        run.Say(new CmdReSpawn());
+        Assert.Same(first, run.Player.Snake);
+
+        Seat killer = run.Match.Seats[1];
+        run.Match.Kill(run.Player, killer);
+        run.Play(5);
+        Assert.Equal(killer.ID, Assert.Single(m_Client.Heard<RpcKiller>()).killer);
+        Assert.Contains(m_Client.Heard<RpcSlitherBirthDeathSync>().SelectMany(static sync => sync.slithers),
+            change => change.id == run.Player.ID && change.Type == SlitherBirthDeath.Die);
+        Assert.Contains(m_Client.Heard<RpcBeanFromSlitherSpawned>().SelectMany(static sync => sync.beans), beans => beans.skinID == run.Player.Looks.skinID);
+        Assert.Equal((null, Mode.Seats), (run.Player.Snake, m_Client.Heard<RpcPlayerInfoSync>().Last().playerInfo.playerRank + Dead(run) - 1));
+
+        run.Say(new CmdReSpawn());
+        run.Play(.05f);
+        Assert.Equal(2, m_Client.Heard<RpcReSpawn>().Count());
+        Assert.Contains(run.Player.ID, m_Client.Snakes);
+
+        static int Dead(DryRun run) => run.Match.Standings.Order.Count(static seat => seat.Snake == null);
+    }
+
+    [Fact]
+    public void The_king_is_announced_comes_and_makes_a_feast_for_who_defeats_him()
+    {
+        DryRun run = Begin(seconds: 40);
+        run.Say(new CmdPause { pause = true });
+        run.Play(run.Match.Description.bossFromStart + 1);
+        Assert.Equal([40, 36], m_Client.Heard<RpcSysInfoWords>().Select(static words => words.wordID));
+        Assert.True(m_Client.Names[King.ID].npc);
+        Assert.Equal(King.ID, m_Client.Heard<GameMessages.RpcMiniMapSync>().Last().slithers[^1].id);
+        Assert.DoesNotContain(m_Client.Heard<GameMessages.RpcRankSync>().Last().topRanks, static rank => rank.id == King.ID);
+
+        float before = run.Player.Life!.score;
+        run.Match.Kill(run.Match.SeatOf(King.ID)!, run.Player);
+        RpcKilled kill = m_Client.Heard<RpcKilled>().Last();
+        Assert.Equal((King.ID, true), (kill.killed, kill.isreversal));
+        Assert.Equal((run.Player.Life.score - before) * 100, kill.award, 1.1f);
+        Assert.Equal(run.Player.ID, Assert.Single(m_Client.Heard<RpcTeamCaptainDeathSync>()).killerRoleID);
+        run.Play(30);
+        Assert.Equal([40, 36, 37], m_Client.Heard<RpcSysInfoWords>().Select(static words => words.wordID));
+    }
+
+    [Theory]
+    [InlineData(-1, 10)]
+    [InlineData(.1f, 20)]
+    public void Beans_count_twice_in_double_time(float fromItsStart, float gain)
+    {
+        (Mode.Beans, Mode.Seats) = (0, 1);
+        DryRun run = Begin(seconds: 5);
+        run.Play(run.Match.Description.doubleTimeFromStart + fromItsStart);
+        Slither snake = run.Player.Snake!;
+        float before = snake.Score();
+        run.Match.Arena.GenerateBean(snake.Position() + snake.Direction() * .6f, 1, 10);
+        run.Play(.1f);
+        Assert.Equal(gain, snake.Score() - before, .9f);
+    }
+
+    [Fact]
+    public void The_end_tells_the_arenas_own_figures_and_a_seed_gives_them_again()
+    {
+        DryRun run = Begin(seconds: 60);
+        run.Say(new CmdPause { pause = true });
+        run.Play(61);
+        Assert.Equal([typeof(RpcGameOverRanks), typeof(RpcGameOverSelfRank), typeof(RpcGameOver)], m_Client.Records.TakeLast(3).Select(static record => record.GetType()));
+
+        RpcGameOverRanks ranks = m_Client.Heard<RpcGameOverRanks>().Single();
+        Zavur_Uraz.Scene arena = run.Match.Arena;
+        foreach (PlayerSummaryRankInfo[] list in new[] { ranks.lengthRanks, ranks.killRanks, ranks.eatRanks, ranks.destroyRanks })
+        {
+            Assert.Equal(Mode.Seats, list.DistinctBy(static place => place.id).Count());
+            Assert.Equal(list.OrderByDescending(static place => place.param), list);
+            Assert.Equal((1, 3), (list[0].rank, list[0].cup));
+        }
+        Assert.All(ranks.lengthRanks, place => Assert.Equal((int)((arena.FindSlither(place.id)?.Score() ?? 0) * 100), place.param));
+        Assert.All(ranks.killRanks, place => Assert.Equal(arena.GetHistorySlitherInfo(place.id)!.totalKillCount, place.param));
+        Assert.Equal(ranks.killRanks[0].id, ranks.mvp.id);
+        Assert.Equal(Json.Write(ranks.eatRanks.Single(place => place.id == run.Player.ID)), Json.Write(m_Client.Heard<RpcGameOverSelfRank>().Single().eatRank));
+
+        DryRun again = new(Mode, Grade, seed: 1);
+        again.Say(new CmdPause { pause = true });
+        for (int second = 0; second < 61; second++) again.Match.Advance(1);
+        Assert.Equal(Json.Write(ranks), Json.Write(again.Match.Standings.Lists()));
+    }
+}
