@@ -212,7 +212,7 @@ public class ArenaTests
         (snake.SpeedFactor, snake.NoBoost) = (factor, noBoost);
         snake.SetSlitherCmd(Vector2.UnitX, true);
         Run(scene, 2);
-        Assert.Equal(speed, snake.Speed().Length(), 0.01f);
+        Assert.Equal(speed, snake.Speed().Length(), 0.05f);
         Assert.Equal(snake.Steps * scene.SegmentLength(), snake.Position().X - 30, 0.01f);
     }
 

@@ -32,7 +32,7 @@ public class MatchServerTests : PlayingTest
         return m_Clients[^1];
     }
 
-    T Ask<T>(Client client, HttpRequestCommon<T> request) where T : HttpResponseBase
+    T Ask<T>(Client client, HttpRequestCommon<T> request) where T : HttpResponseBase, new()
     {
         (request.roleID, request.authKey) = (client.ID, client.Key);
         return Json.Read<T>(Servers.World.Answer(request))!;
@@ -231,13 +231,14 @@ public class MatchServerTests : PlayingTest
     public void Two_players_meet_see_and_hear_each_other(string how)
     {
         Client bob = LogIn("bob");
+        (Free.Radius, Free.Seats, Free.Beans) = (15, 3, 100);
         // Too short for a stranger to be put into it.
         if (how == "friend") Free.Seconds = 60;
         if (how == "together") m_Clients.ForEach(client => Ask(client, new HttpRequestSingleMatchStatus()));
         Enter(m_Ann);
         Enter(bob, how == "friend" ? new HttpRequestStartGame { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND } : null);
         Assert.Equal(Free.Seats, Match.Seats.Count);
-        Match.Bear(Match.SeatOf(bob.ID)!, near: Match.SeatOf(m_Ann.ID)!.Snake!.Position());
+        Until("they see each other", () => Sees(m_Ann, bob.ID) && Sees(bob, m_Ann.ID), 3);
 
         bob.Link.Send(new CmdSendCustomWords { words = "你好" });
         bob.Link.Send(new CmdCustomInfo { szContent = Json.Write(new ClothAction { roleID = m_Ann.ID, action = 2 }) });
@@ -246,7 +247,6 @@ public class MatchServerTests : PlayingTest
         m_Ann.Link.Send(new CmdWantVoiceChat());
         foreach (Client client in m_Clients) client.Link.Send(new CmdVoiceChat { data = [1] });
         Play(1);
-        Assert.True(Sees(m_Ann, bob.ID) && Sees(bob, m_Ann.ID));
         Assert.Contains(m_Ann.Link.Heard<RpcNameSync>().SelectMany(static sync => sync.names), name => name.id == bob.ID);
         Assert.Equal(bob.ID, Assert.Single(m_Ann.Link.Heard<RpcCustomWitnessWords>()).id);
         Assert.Equal(bob.ID, Json.Read<ClothAction>(Assert.Single(m_Ann.Link.Heard<RpcCustomInfo>()).szContent)!.roleID);

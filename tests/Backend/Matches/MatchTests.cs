@@ -3,6 +3,7 @@ using Backend;
 using Game;
 using GameMessages;
 using Zavur_Uraz;
+using AABB = Zavur_Uraz.AABB;
 using Slither = Zavur_Uraz.Slither;
 
 namespace Tests;
