@@ -22,6 +22,7 @@ BackendServer.StepWithFrames = options.Shots != null;
 using BackendServer? servers = options.Server == null
     ? BackendServer.Start(Files.Data, options.Faults, options.IsShowcase, options.Scenario) : null;
 GameServer.Address = options.Server ?? servers!.Address;
+if (servers != null && !options.IsShowcase) Console.WriteLine($"To play together, start another game with: --data DIR --server {servers.Address}");
 if (servers != null) ScreenStage.TurnCalendar = servers.TurnTo;
 
 MainThread.Claim();

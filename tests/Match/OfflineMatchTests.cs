@@ -16,7 +16,8 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.NewPlayer)
 
     InGameSceneSP Enter(string match)
     {
-        MatchStage.Start(match);
+        if (LocalPlayerDatabase.LoginInfo == null) MatchStage.Start(match);
+        else MatchStage.Enter(match);
         Until("the snake moves", static () => IsMoving, LongestStart);
         Assert.False(InGameSceneSP.Inst!.IsGameOver);
         return InGameSceneSP.Inst;

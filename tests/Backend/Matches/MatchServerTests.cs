@@ -131,11 +131,12 @@ public class MatchServerTests : PlayingTest
     public void A_cut_link_comes_back_into_its_match_and_hears_the_end_once(int secondsBefore)
     {
         Free.Seconds = 6;
-        Enter(m_Ann, kcp: false);
+        Enter(m_Ann);
         Play(secondsBefore);
         Servers.Faults.Links.Cut();
+        Wait(3);
+        m_Ann.Link.TriggerReConnect();
         Until("the link is back", () => m_Ann.Link.Events.Contains("reconnected"));
-        Wait(2.5);
         m_Ann.Link.Send(Login(m_Ann, reconnect: true));
         Play(6);
         Assert.Equal(2, m_Ann.Link.Heard<RpcSceneInitialize>().Count());
