@@ -56,7 +56,7 @@ sealed partial class Match
                 viewer.Send(Names());
                 break;
             case CmdWantMedalInfo:
-                viewer.Send(new RpcMedalInfo { medalCurInfos = Rules.Medals(viewer.Followed) });
+                TellMedals(viewer);
                 break;
             case CmdTurn turn when viewer.Seat is { } seat:
                 seat.Wish = (turn.targetDir, turn.accelarating);
@@ -82,6 +82,8 @@ sealed partial class Match
         Standings.Update();
         TellStandings(viewer);
     }
+
+    void TellMedals(Viewer viewer) => viewer.Send(new RpcMedalInfo { medalCurInfos = Rules.Medals(viewer.Followed) });
 
     RpcNameSync Names() => new() { names = [.. m_Seats.Select(static seat => seat.Name)] };
 }

@@ -126,6 +126,7 @@ sealed partial class Match
     {
         if (!viewer.IsWatching) return;
         viewer.Send(Rules.Ranks());
+        TellMedals(viewer);
         RpcMiniMapSync map = Standings.Map();
         foreach (MatchPart part in m_Parts) part.Map(viewer, map);
         viewer.Send(map);

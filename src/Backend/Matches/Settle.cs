@@ -8,7 +8,7 @@ static class Settle
 {
     // Ids that a grade's conditions use beside the match's own values.
     const int c_Place = 301, c_TooFarBack = 302, c_GoldCups = 101, c_AnyCups = 103;
-    const int c_FirstGradeThatFalls = 10, c_SafePlace = 40;
+    const int c_FirstGradeThatFalls = 10, c_SafePlace = 24;
 
     /// <summary>Pays <see cref="World.Me"/>. With <paramref name="bestChest"/> the chest is drawn as for the winner.</summary>
     public static HttpResponseGameRewards Pay(World world, HttpRequestSingleGameRewards match, bool bestChest = false)

@@ -112,16 +112,26 @@ public class MatchServerTests : PlayingTest
     [InlineData(true, "delay:0.15 drop:0.1")]
     public void The_snake_obeys_and_the_match_ends_over_any_link(bool kcp, string faults)
     {
-        Free.Seconds = 8;
+        (Free.Seconds, Free.Seats, Free.Radius) = (12, 1, 100);
         foreach (string fault in faults.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Assert.True(Servers.Faults.Links.Add(fault));
         Enter(m_Ann, kcp: kcp);
         Assert.Equal(faults != "noudp", m_Ann.Link.EnableUdpSend);
         for (int i = 0; i < 5; i++) m_Ann.Link.Send(new CmdTurn { targetDir = -Vector2.UnitY });
         Play(1);
         Assert.True(Match.SeatOf(m_Ann.ID)!.Snake!.Direction().Y < -.99f);
-        Play(9);
-        Assert.True(m_Ann.Link.Heard<RpcSlitherBodyFactorsSync_2>().Count() > 80);
+        int turned = m_Ann.Link.Records.Count;
+        Play(13);
         Assert.Single(m_Ann.Link.Heard<RpcGameOver>());
+
+        byte slot = Match.SeatOf(m_Ann.ID)!.Slot;
+        float[] way = [.. m_Ann.Link.Records.Skip(turned).SelectMany(record => record switch
+        {
+            RpcSlitherBodyBaseSync_2 whole => whole.slithers.Where(body => body.lid == slot).Select(static body => body.head.Y),
+            RpcSlitherBodyFactorsSync_2 moves => moves.slithers.Where(body => body.lid == slot).Select(static body => body.headAndPCounts[^1].head.Y),
+            _ => [],
+        })];
+        Assert.True(way.Length > 120);
+        Assert.True(way.SequenceEqual(way.OrderDescending()), "The head has jumped back.");
     }
 
     [Theory]

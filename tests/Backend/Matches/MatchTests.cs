@@ -45,6 +45,18 @@ public class MatchTests : GameTest
         Assert.True(m_Client.Bytes / run.Match.Time < 30_000);
     }
 
+    [Fact]
+    public void A_lost_datagram_is_made_up_for_by_the_next()
+    {
+        int moves = 0;
+        DryRun run = new(Mode, Grade, seed: 1, record =>
+        {
+            if (record is not RpcSlitherBodyFactorsSync_2 || ++moves != 27) m_Client.Hear(record);
+        });
+        run.Play(1.5f);
+        Assert.True(run.Player.Snake!.PointData().ToArray().Zip(m_Client.Body(run.Player.ID), Vector2.Distance).Max() < .05f);
+    }
+
     [Theory]
     [InlineData(126, 127)]
     [InlineData(127, 0)]

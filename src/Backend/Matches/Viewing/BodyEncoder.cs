@@ -37,14 +37,17 @@ static class BodyEncoder
     }
 
     /// <summary>Whether the heads of so many steps are still in the body, and fit a record.</summary>
-    public static bool CanTell(Snake snake, int steps) => steps <= Math.Min(snake.PointCount(), byte.MaxValue);
+    public static bool CanTell(Snake snake, int steps) => steps < Math.Min(snake.PointCount(), byte.MaxValue);
 
-    /// <summary>The heads of the last steps, the oldest first. Each point follows the one before exactly, so they are the body's first points.</summary>
+    /// <summary>
+    /// The heads of the last steps, the oldest first. Each point follows the one before exactly, so they are the body's first points.
+    /// The head that was told last leads them: a client that has it skips it, and one that lost it catches up.
+    /// </summary>
     public static SlitherBodyFactorsInfo_2 Moves(Snake snake, byte slot, int steps)
     {
-        var heads = new SlitherHeadAndPCount[steps];
-        for (int i = 0; i < steps; i++)
-            heads[i] = new SlitherHeadAndPCount { head = InUnits(snake.PointData()[steps - 1 - i]), pointsCount = (ushort)snake.PointCount() };
+        var heads = new SlitherHeadAndPCount[steps + 1];
+        for (int i = 0; i <= steps; i++)
+            heads[i] = new SlitherHeadAndPCount { head = InUnits(snake.PointData()[steps - i]), pointsCount = (ushort)snake.PointCount() };
         return new() { lid = slot, headAndPCounts = heads, speed = snake.Speed(), width = snake.Width() };
     }
 

@@ -75,9 +75,15 @@ sealed partial class Viewer
         }
         byte slot = match.SeatOf(id)!.Slot;
         int steps = snake.Steps - shown.Steps;
-        if (shown.Snake != snake || !BodyEncoder.CanTell(snake, steps) || (steps > 0 && match.Time - shown.WholeAt >= c_BodyInterval))
+        if (shown.Snake != snake)
         {
             m_Bodies.Add(BodyEncoder.Whole(snake, slot));
+            m_Shown[id] = new Shown(snake, snake.Steps, match.Time);
+        }
+        else if (!BodyEncoder.CanTell(snake, steps) || (steps > 0 && match.Time - shown.WholeAt >= c_BodyInterval))
+        {
+            // The same way as the heads: on a stream that waits for a lost packet it would come after newer ones, and pull the snake back.
+            Send(new RpcSlitherBodyBaseSync_2 { slithers = [BodyEncoder.Whole(snake, slot)] }, mayBeLost: true);
             m_Shown[id] = new Shown(snake, snake.Steps, match.Time);
         }
         else if (steps > 0)

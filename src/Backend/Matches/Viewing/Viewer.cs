@@ -44,9 +44,11 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     public bool IsPresent => IsWatching && !IsPaused && match.Age - m_HeardAt < c_Away;
     public bool HasLeft => !HasScene || match.Age - m_HeardAt >= c_Left;
 
-    public void Send(CmdOrRpc record)
+    public void Send(CmdOrRpc record) => Send(record, mayBeLost: record is UdpCmdOrRpc);
+
+    void Send(CmdOrRpc record, bool mayBeLost)
     {
-        ILink? link = record is UdpCmdOrRpc && UsesDatagrams && m_Datagrams is { IsOpen: true } ? m_Datagrams : m_Stream;
+        ILink? link = mayBeLost && UsesDatagrams && m_Datagrams is { IsOpen: true } ? m_Datagrams : m_Stream;
         if (link is { IsOpen: true }) link.Send(record);
     }
 

@@ -14,7 +14,7 @@ public static class MatchStage
 
     public static IReadOnlyCollection<string> Matches => s_Starts.Keys;
 
-    public static void Start(string match) => ScreenStage.LogIn("match", () => Enter(match));
+    public static void Start(string match) => ScreenStage.LogIn($"match {VirtualUniqueDeviceID.ID}", () => Enter(match));
 
     /// <summary>For the player who is logged in.</summary>
     public static void Enter(string match)
