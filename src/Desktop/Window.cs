@@ -26,7 +26,11 @@ sealed class Window : Microsoft.Xna.Framework.Game
     double m_LastFrame, m_LastWait;
 
     // Before the library begins, which the base class sees to.
-    static Window() => Sdl.ShowCharacterLists();
+    static Window()
+    {
+        NativeHeap.KeepSmall();
+        Sdl.ShowCharacterLists();
+    }
 
     public Window(Options options)
     {

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Draws nothing and plays nothing, but counts: for tests that open screens and benchmarks of the game's own work.</summary>
 public sealed class SilentDevice : IDevice
 {
-    sealed class Picture(int width, int height) { public readonly int Width = width, Height = height; }
+    sealed class Picture(int width, int height) { public readonly long Bytes = 4L * width * height; }
 
     sealed class Voice : IVoice
     {
@@ -23,10 +23,19 @@ public sealed class SilentDevice : IDevice
     public InputState Input { get; } = new();
     public int Draws { get; private set; }
     public long Triangles { get; private set; }
+
+    /// <summary>What a real device would hold.</summary>
+    public long TextureBytes { get; private set; }
     public string Clipboard { get; set; } = "";
 
-    public object CreateTexture(int width, int height, bool target) => new Picture(width, height);
-    public void DestroyTexture(object handle) { }
+    public object CreateTexture(int width, int height, bool target)
+    {
+        Picture picture = new(width, height);
+        TextureBytes += picture.Bytes;
+        return picture;
+    }
+
+    public void DestroyTexture(object handle) => TextureBytes -= (handle as Picture)?.Bytes ?? 0;
     public void Upload(object handle, int x, int y, int width, int height, uint[] pixels) { }
     public void Read(object handle, Span<uint> pixels) => pixels.Clear();
     public void Begin(object? target, Color? clear) { }

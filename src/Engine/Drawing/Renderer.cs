@@ -65,6 +65,7 @@ public static class Renderer
         foreach (Camera camera in s_Cameras) camera.Draw();
         Device.Begin(null, null);
         DrawCanvases(null);
+        TextureBudget.Run();
     }
 
     /// <summary>Draws the canvases of one camera, or with none those that cover the screen.</summary>

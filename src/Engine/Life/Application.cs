@@ -18,6 +18,9 @@ public static class Application
     /// <summary>A size in pixels that the window is to take; it clears this when it has.</summary>
     public static (int Width, int Height)? WindowSize { get; set; }
 
+    /// <summary>For the window, which has memory of its own to let go of.</summary>
+    public static event Action? MemoryReleased;
+
     /// <summary>Tells all components that the window was minimised, or came back.</summary>
     public static void Pause(bool paused)
     {
@@ -46,6 +49,7 @@ public static class Application
     {
         Atlas.Clear();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        MemoryReleased?.Invoke();
     }
 
     internal static void Reset() => (Paused, Quitting, FrameRate, FullScreen, PointerVisible) = (false, false, 60, false, true);

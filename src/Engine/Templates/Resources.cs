@@ -28,7 +28,7 @@ public static class Resources
         if (!Sprites.Has(name)) return null;
         Sprite sprite = Sprites.Find(name);
         if (s_Textures.TryGetValue(sprite, out Texture? texture) && !texture.Disposed) return texture;
-        texture = sprite.Render(1).ToTexture();
+        texture = sprite.Render(1).ToTexture(() => sprite.Render(1));
         texture.Name = name;
         return s_Textures[sprite] = texture;
     }

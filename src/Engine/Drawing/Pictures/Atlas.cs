@@ -8,7 +8,10 @@ namespace Engine;
 /// </summary>
 static class Atlas
 {
-    const int PageSize = 2048, MostPages = 12;
+    const int PageSize = 2048;
+
+    /// <summary>Of 16 MB each, on a screen 1920 pixels wide; a larger screen needs more for the same pictures.</summary>
+    const int MostPages = 6;
 
     /// <summary>Pictures with a longer side than this, in pixels, get a texture of their own.</summary>
     const int LongestPacked = 512;
@@ -23,7 +26,7 @@ static class Atlas
     }
 
     static readonly List<Row> s_Rows = [];
-    static readonly List<Texture> s_Pages = [], s_Single = [];
+    static readonly List<Texture> s_Pages = [];
     static Part s_White;
     static int s_Bottom;
 
@@ -40,15 +43,11 @@ static class Atlas
         }
     }
 
-    public static Part Add(Picture picture)
+    /// <param name="picture">What is to be drawn.</param>
+    /// <param name="source">Makes a large picture again, so that it need not be kept.</param>
+    public static Part Add(Picture picture, Func<Picture>? source = null)
     {
-        if (Math.Max(picture.Width, picture.Height) > LongestPacked)
-        {
-            Texture own = new(picture.Width, picture.Height);
-            if (Renderer.Device.Visible) own.Upload(0, 0, picture.Width, picture.Height, picture.Pixels);
-            s_Single.Add(own);
-            return new Part(own, Vector2.Zero, Vector2.One);
-        }
+        if (Math.Max(picture.Width, picture.Height) > LongestPacked) return new Part(picture.ToTexture(source ?? (() => picture)), Vector2.Zero, Vector2.One);
         int width = picture.Width + 2, height = picture.Height + 2;
         Row row = s_Rows.Find(row => height <= row.Height && row.Height <= height * 5 / 4 + 4 && row.End + width <= PageSize) ?? NewRow(height);
         int x = row.End;
@@ -61,15 +60,15 @@ static class Atlas
     /// <summary>Between frames: begins anew when so much was added that most of it can't be in use any more.</summary>
     public static void Tidy()
     {
-        if (s_Pages.Count > MostPages) Clear();
+        if (s_Pages.Count > MostPages * Math.Max(1, Renderer.Density * Renderer.Density)) Clear();
     }
 
     public static void Clear()
     {
         Generation++;
-        foreach (Texture texture in s_Pages.Concat(s_Single)) texture.Dispose();
+        foreach (Texture texture in s_Pages) texture.Dispose();
         s_Pages.Clear();
-        s_Single.Clear();
+        TextureBudget.GiveUpAll();
         s_Rows.Clear();
     }
 

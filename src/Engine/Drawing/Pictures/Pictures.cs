@@ -8,9 +8,10 @@ public sealed record Picture(int Width, int Height, uint[] Pixels)
 {
     public Picture(int width, int height) : this(width, height, new uint[width * height]) { }
 
-    public Texture ToTexture()
+    /// <param name="source">Makes the picture again: see <see cref="Texture.Source"/>.</param>
+    public Texture ToTexture(Func<Picture?>? source = null)
     {
-        Texture texture = new(Width, Height);
+        Texture texture = new(Width, Height) { Source = source };
         texture.Upload(0, 0, Width, Height, Pixels);
         return texture;
     }

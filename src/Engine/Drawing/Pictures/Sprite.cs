@@ -76,7 +76,9 @@ public sealed class Sprite
         }
         int level = 0;
         while (level < s_Scales.Length - 1 && s_Scales[level] * 1.1f < scale) level++;
-        if (m_Parts[level].Texture == null) m_Parts[level] = Atlas.Add(m_Render(s_Scales[level]));
+        if (m_Parts[level].Texture == null) m_Parts[level] = AddToAtlas(s_Scales[level]);
         return m_Parts[level];
     }
+
+    Atlas.Part AddToAtlas(float scale) => Atlas.Add(Render(scale), () => Render(scale));
 }

@@ -54,7 +54,7 @@ public class RemoteTextureManager : Component
         if (reading is { IsCompletedSuccessfully: true, Result: { } picture })
         {
             if (!kept) Keep(url, request.Bytes);
-            Answer((url, round), picture.ToTexture());
+            Answer((url, round), picture.ToTexture(Reader(request.Bytes, round)));
         }
         else
         {
@@ -63,6 +63,9 @@ public class RemoteTextureManager : Component
             m_Pending.Remove((url, round));
         }
     }
+
+    /// <summary>Holds only the file, which is a small part of its pixels.</summary>
+    static Func<Picture?> Reader(byte[] bytes, bool round) => () => Read(bytes, round);
 
     static Picture? Read(byte[] bytes, bool round)
     {

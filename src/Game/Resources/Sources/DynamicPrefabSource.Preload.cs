@@ -31,15 +31,15 @@ public static partial class DynamicPrefabSource
     static IEnumerable<string?> Names<T>(IdBasedList<T> table, int[]? ids, int? own, Func<T, string?[]> names) where T : IdBased, new() =>
         (ids == null ? table : ids.Append(own ?? 0).Select(table.Find).OfType<T>()).SelectMany(names);
 
-    /// <summary>One after the other, the drawings beside the game.</summary>
+    /// <summary>A few at a time, the drawings beside the game.</summary>
     static IEnumerator Prepare(string?[] names)
     {
-        foreach (string? name in names)
+        foreach (string?[] few in names.Chunk(4))
         {
-            PrefabSource.Inst.FindPrefab(name);
-            Task? rendering = SpriteSource.Inst.FindSprite(name)?.Prepare();
+            foreach (string? name in few) PrefabSource.Inst.FindPrefab(name);
+            Task rendering = Task.WhenAll(few.Select(static name => SpriteSource.Inst.FindSprite(name)?.Prepare() ?? Task.CompletedTask));
             do yield return null;
-            while (rendering is { IsCompleted: false });
+            while (!rendering.IsCompleted);
         }
     }
 }

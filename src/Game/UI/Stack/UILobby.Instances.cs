@@ -20,6 +20,7 @@ public partial class UILobby
             list.Add(made);
             free.Enqueue(made);
         }
+        m_ClosedChecks.Remove(free.Peek());
         return (template.IsShared ? free.Peek() : free.Dequeue()) as T;
     }
 
@@ -43,6 +44,12 @@ public partial class UILobby
     void TryDestroyUI(UILobbyElement? element)
     {
         if (!element.Alive() || !element.m_DestroyOnCloseAndForceCanNotReusable) return;
+        DestroyInstance(element);
+    }
+
+    void DestroyInstance(UILobbyElement element)
+    {
+        m_ClosedChecks.Remove(element);
         m_Instance2Prefab.Remove(element);
         if (element is UIPage page) m_Pages.Remove(page);
         if (element is UIPopup popup) m_Popups.Remove(popup);
@@ -56,6 +63,7 @@ public partial class UILobby
         foreach (UILobbyElement element in m_Prefab2Instance.Values.SelectMany(static free => free).ToArray()) element.Owner.Destroy();
         m_Prefab2Instance.Clear();
         m_Instance2Prefab.Clear();
+        m_ClosedChecks.Clear();
     }
 
     /// <summary>The same one, or two that were made from the same template.</summary>

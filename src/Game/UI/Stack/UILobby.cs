@@ -70,6 +70,7 @@ public partial class UILobby : Component, IRequestScreen
     {
         s_Current = this;
         Initialize(false);
+        this.Every(ClosedCheckSeconds, ClosedCheckSeconds, DestroyLongClosed, real: true);
     }
 
     public void Initialize(bool force)

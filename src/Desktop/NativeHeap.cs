@@ -1,0 +1,28 @@
+using System.Runtime.InteropServices;
+
+namespace Desktop;
+
+/// <summary>
+/// The heap of the C library, from which the graphics driver and Skia take their memory. Left alone it never shrinks: once a
+/// texture was freed, blocks up to that size are cut from the heap instead of being mapped, and each thread keeps a heap of its own.
+/// </summary>
+static class NativeHeap
+{
+    const int MapThreshold = -3, MostHeaps = -8;
+
+    /// <summary>Makes large blocks go back to the system when they are freed. Before the window's threads begin.</summary>
+    public static void KeepSmall()
+    {
+        try
+        {
+            _ = mallopt(MapThreshold, 1 << 20);
+            _ = mallopt(MostHeaps, 2);
+            Engine.Application.MemoryReleased += static () => _ = malloc_trim(0);
+        }
+        // Other C libraries have neither the habit nor the cure.
+        catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { }
+    }
+
+    [DllImport("libc")] static extern int mallopt(int option, int value);
+    [DllImport("libc")] static extern int malloc_trim(nuint spare);
+}

@@ -1,0 +1,53 @@
+namespace Engine;
+
+/// <summary>
+/// Bounds the memory of the textures that can be made again: large drawings, downloaded pictures and spare targets. They are
+/// given up when they were not drawn for long, and over the budget those that were not drawn for longest; never what is on the screen.
+/// </summary>
+public static class TextureBudget
+{
+    public const long MostBytes = 96 << 20;
+
+    /// <summary>About a minute.</summary>
+    public const int LongestIdleFrames = 3600;
+
+    const int FramesBetweenLooks = 60;
+
+    static readonly HashSet<Texture> s_Held = [];
+
+    /// <summary>What those textures hold now.</summary>
+    public static long Bytes { get; private set; }
+
+    internal static long Frame { get; private set; }
+
+    internal static void Count(Texture texture, bool held)
+    {
+        if (held && s_Held.Add(texture)) Bytes += texture.Bytes;
+        else if (!held && s_Held.Remove(texture)) Bytes -= texture.Bytes;
+    }
+
+    /// <summary>After a frame is drawn.</summary>
+    internal static void Run()
+    {
+        while ((Bytes > MostBytes || Frame % FramesBetweenLooks == 0) && Oldest() is { } oldest)
+        {
+            if (Bytes <= MostBytes && Frame - oldest.LastUsed < LongestIdleFrames) break;
+            oldest.GiveUp();
+        }
+        Frame++;
+    }
+
+    internal static void GiveUpAll()
+    {
+        foreach (Texture texture in s_Held.ToArray()) texture.GiveUp();
+    }
+
+    /// <summary>Null when all were drawn in this frame.</summary>
+    static Texture? Oldest()
+    {
+        Texture? oldest = null;
+        foreach (Texture texture in s_Held)
+            if (texture.LastUsed < (oldest?.LastUsed ?? Frame)) oldest = texture;
+        return oldest;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Game;
+
+// A screen that stays closed for long is destroyed, so that a session doesn't keep every screen that it has seen.
+public partial class UILobby
+{
+    const int ClosedCheckSeconds = 60, MostClosedChecks = 4;
+
+    /// <summary>At how many checks in a row each screen was found closed.</summary>
+    readonly Dictionary<UILobbyElement, int> m_ClosedChecks = [];
+
+    void DestroyLongClosed()
+    {
+        foreach (UILobbyElement element in m_Instance2Prefab.Keys.ToArray())
+        {
+            int checks = element.Alive() && IsInStack(element) ? 0 : m_ClosedChecks.GetValueOrDefault(element) + 1;
+            m_ClosedChecks[element] = checks;
+            if (checks >= MostClosedChecks) DestroyInstance(element);
+        }
+    }
+
+    bool IsInStack(UILobbyElement element) => element.Owner.ActiveSelf || element == m_CurrentPage || element == m_CurrentPopup
+        || m_StateStack.Any(state => state.current_page == element || state.current_popup == element);
+}
