@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine;
 using Game;
-using LightNet;
 
 namespace Desktop;
 
@@ -82,7 +81,7 @@ static class Shots
         for (int frame = 0; frame < frames; frame++)
         {
             Engine.Frames.Step(1 / 60.0);
-            for (; WebRequest.RunningCount + LightStreamClient.ConnectingCount > 0; Thread.Sleep(1)) Engine.Frames.Step(0);
+            for (; ScreenStage.IsWaitingForServers; Thread.Sleep(1)) Engine.Frames.Step(0);
         }
     }
 

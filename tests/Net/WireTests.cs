@@ -183,10 +183,13 @@ namespace Tests
             Assert.Equal(["7:a"], link.Bodies);
         }
 
-        [Fact(Explicit = true)]
-        public void A_million_damaged_frames_do_no_harm()
+        [Theory]
+        [InlineData(50_000)]
+        [InlineData(1_000_000, Explicit = true)]
+        public void Damaged_frames_do_no_harm(int frames)
         {
             Random random = new(1);
+            long memory = GC.GetTotalMemory(true);
             int seed = 0, read = 0, refused = 0;
             Debugger.DebugLevel = Debugger.Level.ERROR;
             try
@@ -200,7 +203,7 @@ namespace Tests
                 foreach (Type type in typeof(CmdTurn).Assembly.GetTypes()
                     .Where(type => LightMessageRegister.IsBinary(type) || type.IsSubclassOf(typeof(CmdOrRpc)) && !type.IsAbstract))
                     sender.Send(LightMessageEncoder.PackMessage(Filled(type, ref seed)));
-                for (int i = 0; i < 1_000_000; i++)
+                for (int i = 0; i < frames; i++)
                 {
                     byte[] frame = [.. sender.Frames[random.Next(sender.Frames.Count)]];
                     // Mostly the body is hurt: a wrong length makes the receiver swallow many frames as one.
@@ -209,9 +212,9 @@ namespace Tests
                         frame[random.Next(header ? 0 : 10, frame.Length)] = (byte)random.Next(256);
                     receiver.Receive(random.Next(5000) == 0 ? frame[..random.Next(frame.Length)] : frame);
                 }
-                Assert.InRange(read, 100_000, 1_000_000);
-                Assert.InRange(refused, 100_000, 1_000_000);
-                Assert.InRange(GC.GetTotalMemory(true), 0, 200_000_000);
+                Assert.InRange(read, frames / 10, frames);
+                Assert.InRange(refused, frames / 10, frames);
+                Assert.InRange(GC.GetTotalMemory(true) - memory, long.MinValue, 100_000_000);
             }
             finally { Debugger.DebugLevel = Debugger.Level.NORMAL; }
         }

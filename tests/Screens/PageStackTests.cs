@@ -47,6 +47,20 @@ public class PageStackTests : GameTest
             else m_Lobby.Popup((UIPopup)m_Templates[step]);
     }
 
+    [Fact]
+    public void A_screen_that_stays_closed_is_destroyed_and_made_anew()
+    {
+        Do("A B");
+        UIPage closed = m_Lobby.CurrentPage()!;
+        Do("back");
+        UIPage covered = m_Lobby.CurrentPage()!;
+        Do("p");
+        Step(300, 1);
+        Assert.Equal((false, true), (closed.Alive(), covered.Alive()));
+        Do("back B");
+        Assert.Equal("B", m_Lobby.CurrentPage()!.Owner.Name);
+    }
+
     [Theory]
     [InlineData("A", "A+", "A")]
     [InlineData("A A", "A+", "A")]

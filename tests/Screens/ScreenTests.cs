@@ -69,7 +69,7 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
     {
         Assert.True(ScreenStage.Views(view).Count > 0, $"There is no screen {view}.");
         LocalPlayerDatabase.Restart();
-        ILGameRuntimeSP.StepWithFrames = true;
+        BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = true;
         bool ready = false;
         ScreenStage.TurnCalendar!(ScreenStage.EventOf(view));
         ScreenStage.LogIn(view, () => ready = true);
@@ -85,7 +85,7 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
         try { base.Dispose(); }
         finally
         {
-            ILGameRuntimeSP.StepWithFrames = false;
+            BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = false;
             LocalPlayerDatabase.Restart();
         }
     }

@@ -1,7 +1,6 @@
 using Backend;
 using Engine;
 using Game;
-using LightNet;
 
 namespace Tests;
 
@@ -57,7 +56,7 @@ public abstract class PlayingTest : GameTest
         DateTime patience = DateTime.UtcNow + s_LongestAnswer;
         while (!so())
         {
-            bool waits = WebRequest.RunningCount + LightStreamClient.ConnectingCount > 0;
+            bool waits = ScreenStage.IsWaitingForServers;
             if (waits) Thread.Yield();
             else patience = DateTime.UtcNow + s_LongestAnswer;
             Frames.Step(waits ? 0 : c_Frame);

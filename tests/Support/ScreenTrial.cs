@@ -50,8 +50,8 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
 
     static bool HasAllAnswers()
     {
-        if (WebRequest.RunningCount > 0) Frames.Step(0);
-        return WebRequest.RunningCount == 0;
+        if (ScreenStage.IsWaitingForServers) Frames.Step(0);
+        return !ScreenStage.IsWaitingForServers;
     }
 
     /// <summary>Warnings tell of texts that can't be filled, pictures that are missing and requests that the servers have no rules for.</summary>

@@ -24,8 +24,11 @@ static partial class LookTables
         Save("DropItem", s_Items.OrderBy(item => item.Id));
     }
 
-    static void Add(int id, DropItemType type, string name, string icon, int quality, int typeId, string tips, string? title = null) =>
-        s_Items.Add(new DropItem { Id = id, Type = type, Name = name, Icon = icon, Frame = Frame(quality), TypeId = typeId, Tips = tips, Title = title });
+    static void Add(int id, DropItemType type, string name, string icon, int quality, int typeId, string tips, string? title = null, int seconds = -1) =>
+        s_Items.Add(new DropItem
+        {
+            Id = id, Type = type, Name = name, Icon = icon, Frame = Frame(quality), TypeId = typeId, Tips = tips, Title = title, Seconds = seconds,
+        });
 
     static string Frame(int quality) => quality switch
     {

@@ -37,9 +37,9 @@ static partial class LookTables
         }), "挂件商店");
 
         foreach (Pendant row in rows)
-            foreach ((int digit, _, string term) in s_PendantTerms)
+            foreach ((int digit, int seconds, string term) in s_PendantTerms)
                 Add(row.Id * 10 + digit, DropItemType.HangWidget, row.Name + term, row.Icon, row.Quality,
-                    row.Id, $"装扮值+{row.Charm}\n{skills.Get(row.Skill).DescObtain}");
+                    row.Id, $"装扮值+{row.Charm}\n{skills.Get(row.Skill).DescObtain}", seconds: seconds);
 
         HangWidgetGroupTable Group(int id, string name, int count) =>
             new() { Id = id, Name = name, HangWidgetCount = count, HangWidgetCountPC = count, ShowPriority = id, IsCanShow = 1, DownFrameTime = -1 };

@@ -75,7 +75,8 @@ static partial class LookTables
             foreach ((int digit, int seconds, string term) in s_BodyTerms)
             {
                 int id = row.Id * 10 + digit;
-                Add(id, DropItemType.Body, row.Name + term, look.ShopIcon, row.Quality, row.Id, $"装扮后可以改变“{skin.Name}”的身体外观", $"{skin.Name}【{row.Name}】");
+                Add(id, DropItemType.Body, row.Name + term, look.ShopIcon, row.Quality, row.Id,
+                    $"装扮后可以改变“{skin.Name}”的身体外观", $"{skin.Name}【{row.Name}】", seconds: seconds);
                 bodyOffers.Add(new BodyStoreInfo
                 {
                     Id = id, Name = row.Name + term, Price_Type = 2,
@@ -99,7 +100,7 @@ static partial class LookTables
             int id = row.Id * 10 + digit;
             bool forEver = seconds < 0, forSale = forEver || digit is 2 or 3;
             Add(id, DropItemType.Skin, row.Name + term, look.ShopIcon, row.Quality + 1, row.Id,
-                forEver ? tips : $"可以使用{row.Name}{term}", forEver ? row.Name : null);
+                forEver ? tips : $"可以使用{row.Name}{term}", forEver ? row.Name : null, seconds: seconds);
             offers.Add(new StoreItem
             {
                 Id = id, id = id, skinID = row.Id, endTimeStamp = -1, pos = offers.Count / s_SkinTerms.Length + 1, expiredTime = seconds,

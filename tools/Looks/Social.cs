@@ -6,7 +6,8 @@ namespace Tools.Looks;
 static partial class LookTables
 {
     /// <summary>The terms of frames and bubbles.</summary>
-    static readonly (int Digit, string Name)[] s_FrameTerms = [(1, ""), (2, "(12小时)"), (3, "(1天)"), (4, "(3天)"), (5, "(7天)")];
+    static readonly (int Digit, int Seconds, string Name)[] s_FrameTerms =
+        [(1, -1, ""), (2, 43200, "(12小时)"), (3, 86400, "(1天)"), (4, 259200, "(3天)"), (5, 604800, "(7天)")];
 
     class FrameRow : IdBased
     {
@@ -42,8 +43,8 @@ static partial class LookTables
             OutOfPrintTime = -1, Type = row.Type, Effect = row.Effect,
         }), "头像框");
         foreach (FrameRow row in frames)
-            foreach ((int digit, string term) in s_FrameTerms)
-                Add(row.Id * 10 + digit, DropItemType.IconBox, row.Name + term, row.Icon, row.Quality, row.Id, row.Desc);
+            foreach ((int digit, int seconds, string term) in s_FrameTerms)
+                Add(row.Id * 10 + digit, DropItemType.IconBox, row.Name + term, row.Icon, row.Quality, row.Id, row.Desc, seconds: seconds);
 
         List<Bubble> bubbles = Read<Bubble>("bubbles");
         Save("BubbleBox", bubbles.Select(row => new BubbleBoxInfo
@@ -51,8 +52,8 @@ static partial class LookTables
             Id = row.Id, Name = row.Name, Sprite = row.Sprite, TopDecorateSprite = row.Top, Color = row.Color, Desc = row.Name, Charm = row.Charm,
         }), "聊天气泡");
         foreach (Bubble row in bubbles.Where(row => row.Id != 0))
-            foreach ((int digit, string term) in s_FrameTerms)
-                Add(row.Id * 10 + digit, DropItemType.BubbleBox, row.Name + term, row.Sprite, row.Quality, row.Id, "让你说的话更好看");
+            foreach ((int digit, int seconds, string term) in s_FrameTerms)
+                Add(row.Id * 10 + digit, DropItemType.BubbleBox, row.Name + term, row.Sprite, row.Quality, row.Id, "让你说的话更好看", seconds: seconds);
 
         List<Emotion> emotions = Read<Emotion>("emotions");
         Save("Emotion", emotions.Select(row => new EmotionInfo

@@ -29,7 +29,7 @@ static class Luck
     public static ItemInfo[] ForGood(DropItemType type, IEnumerable<int> ids)
     {
         HashSet<int> wanted = [.. ids];
-        return [.. LocalResources.DropItemTable.Where(item => item.Type == type && wanted.Contains(item.TypeId) && Account.Lifetime(item) < 0)
+        return [.. LocalResources.DropItemTable.Where(item => item.Type == type && wanted.Contains(item.TypeId) && item.Seconds < 0)
             .Select(static item => Item(item.Id))];
     }
 

@@ -9,7 +9,7 @@ static class Showcase
     public static void Furnish(Account account, World world)
     {
         int now = UtcTimeStamp.LocalNow();
-        foreach (var kind in LocalResources.DropItemTable.Where(static item => Account.Lifetime(item) < 0).GroupBy(static item => item.Type))
+        foreach (var kind in LocalResources.DropItemTable.Where(static item => item.Seconds < 0).GroupBy(static item => item.Type))
         {
             if (kind.Key is DropItemType.Box or DropItemType.CombinationBag or DropItemType.Cloth) continue;
             // Of looks every second is left to want.

@@ -30,7 +30,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>How large it is while pressed; 1 keeps its size, also when it is pointed at.</summary>
     public float PressedScale = .94f;
 
-    /// <summary>Whether the player may use it, for its own part.</summary>
+    /// <summary>Its own switch; <see cref="IsInteractable"/> also asks the groups above it.</summary>
     public bool Interactable
     {
         get => m_Interactable;

@@ -16,6 +16,9 @@ public class DropItem : IdBased
     public string? Title;
     public int[] ObtainChannel = [];
 
+    /// <summary>How long a look stays; -1 for good. For the servers.</summary>
+    public int Seconds = -1;
+
     /// <summary>From 1 for green to 5 for red; 0 without a frame of quality.</summary>
     public int Quality => Frame switch
     {

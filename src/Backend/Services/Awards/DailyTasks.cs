@@ -74,7 +74,7 @@ sealed class DailyTasks : Service
         return new() { items = Me.Grant(task.awardItems) };
     }
 
-    /// <summary>Hundreds would count tasks for new players; a rest above 0 lights the point.</summary>
+    /// <summary>The client reads the status in two parts: its hundreds count new players' tasks, and a remainder lights the red point.</summary>
     public override IEnumerable<ModuleState> States()
     {
         Me.EnterDay();

@@ -57,7 +57,7 @@ sealed class CommonStore : Service
             };
         });
 
-        IEnumerable<DropItem> Some(DropItemType kind, int count) => LocalResources.DropItemTable.Where(item => item.Type == kind && Account.Lifetime(item) < 0)
+        IEnumerable<DropItem> Some(DropItemType kind, int count) => LocalResources.DropItemTable.Where(item => item.Type == kind && item.Seconds < 0)
             .OrderBy(item => People.Trait((uint)item.Id, $"store {type} {Calendar.Season}", int.MaxValue)).Take(count);
     }
 

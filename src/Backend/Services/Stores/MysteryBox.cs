@@ -26,7 +26,7 @@ sealed class MysteryBox : Service
         get
         {
             IEnumerable<DropItem> looks = LocalResources.DropItemTable.Where(static item =>
-                item.Type is DropItemType.IconBox or DropItemType.BubbleBox or DropItemType.Emotion && Account.Lifetime(item) < 0);
+                item.Type is DropItemType.IconBox or DropItemType.BubbleBox or DropItemType.Emotion && item.Seconds < 0);
             return
             [
                 Luck.Item(Account.Gold, 300), Luck.Item(Account.Gold, 800), Luck.Item(Account.UniversalPieces, 3), Luck.Item(Account.Diamonds, 15),

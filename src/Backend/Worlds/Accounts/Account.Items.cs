@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using System.Text.RegularExpressions;
 using Engine;
 using Game;
 using GameMessages;
@@ -110,7 +109,7 @@ sealed partial class Account
     /// <summary>Whether a look is new to the player or now lasts longer; null for an item that is no look.</summary>
     bool? Own(DropItem item)
     {
-        int id = item.TypeId, seconds = Lifetime(item);
+        int id = item.TypeId, seconds = item.Seconds;
         switch (item.Type)
         {
             case DropItemType.Skin:
@@ -177,14 +176,4 @@ sealed partial class Account
         list = [.. list, made];
         return made;
     }
-
-    /// <summary>The seconds that a look stays, which its name tells; -1 for one that stays for good.</summary>
-    public static int Lifetime(DropItem item)
-    {
-        var time = NamedTime().Match(item.Name);
-        return time.Success ? int.Parse(time.Groups[1].ValueSpan) * (time.Groups[2].ValueSpan is "天" ? UtcTimeStamp.DAYSECOND : UtcTimeStamp.HOURSECOND) : -1;
-    }
-
-    [GeneratedRegex(@"\((\d+)(天|小时)\)$")]
-    private static partial Regex NamedTime();
 }

@@ -15,7 +15,7 @@ public static partial class LocalServerSP
         public readonly bool Replaces(Cmd earlier) => earlier is SetSlitherPlayer same && same.playerID == playerID;
     }
 
-    /// <summary>Gives the scripted snake its own will, or takes it.</summary>
+    /// <summary>Turns the AI of a scripted snake on or off.</summary>
     public struct EnableAI : Cmd
     {
         public uint slitherID;

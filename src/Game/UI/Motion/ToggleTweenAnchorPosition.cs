@@ -8,7 +8,7 @@ public class ToggleTweenAnchorPosition : Component
     public float m_Delay, m_Duration = 1;
     public Ease m_Ease;
 
-    /// <summary>The next way leads back.</summary>
+    /// <summary>The next play runs backwards.</summary>
     [NonSerialized] public bool m_Backwards;
 
     public void TogglePlayDirection()

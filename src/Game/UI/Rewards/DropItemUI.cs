@@ -47,7 +47,7 @@ public partial class DropItemUI : Component
     /// <param name="exchangeID">What the player got in its place; 0 for the item itself.</param>
     /// <param name="exchangeCount">How many of that.</param>
     /// <param name="paramItemList">What a cloth was changed into, with the counts beside it.</param>
-    /// <param name="paramCountList">See there.</param>
+    /// <param name="paramCountList">The counts of those items.</param>
     public void SetInfo(int itemID, int amount, int exchangeID = 0, int exchangeCount = 0, int[]? paramItemList = null, int[]? paramCountList = null)
     {
         DropItem item = LocalResources.DropItemTable.Get(itemID);

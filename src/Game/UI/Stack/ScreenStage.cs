@@ -19,6 +19,9 @@ public sealed class ScreenStage : Component
     /// <summary>Null until it is open and in its state.</summary>
     public SceneObject? Screen { get; private set; }
 
+    /// <summary>While this holds, tests and pictures run frames that take no time.</summary>
+    public static bool IsWaitingForServers => WebRequest.RunningCount + LightNet.LightStreamClient.ConnectingCount > 0;
+
     /// <summary>The templates that are pages or popups.</summary>
     public static List<string> Screens =>
         [.. Templates.Names.Order(StringComparer.Ordinal).ToList().Where(static name => Templates.Find(name)?.Get<UILobbyElement>() != null)];
