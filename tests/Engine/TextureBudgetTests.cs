@@ -7,8 +7,10 @@ public class TextureBudgetTests : EngineTest
     /// <summary>16 MB.</summary>
     const int Side = 2048;
 
-    readonly SceneObject m_Canvas = new SceneObject("Canvas", Root).Add<Canvas>().Owner;
+    readonly SceneObject m_Canvas;
     readonly List<int> m_Made = [];
+
+    public TextureBudgetTests() => m_Canvas = new SceneObject("Canvas", Root).Add<Canvas>().Owner;
 
     RawImage Show(int number)
     {

@@ -59,7 +59,8 @@ static partial class Looks
             if (text.FontSize * text.Layout.Scale < SmallestFont) yield return $"{text.Owner}: letters of {text.FontSize * text.Layout.Scale}";
             // What players write is shown without tags, and may say anything.
             if (text.Rich && Place().IsMatch(text.Value)) yield return $"{Named(text)} has a place that nobody filled";
-            if (Canvas.Of(text.Owner) is not { } canvas) continue;
+            // The names of snakes go wherever these go.
+            if (Canvas.Of(text.Owner) is not { } canvas || text.Owner.GetAbove<Game.InGameNameItem>() != null) continue;
             foreach (Box line in Lines(text))
             {
                 if (!Box.Of(canvas.Owner).Contains(line)) yield return $"{Named(text)} leaves the screen";

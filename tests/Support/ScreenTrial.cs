@@ -80,7 +80,7 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
         foreach (string fault in Faults())
             if (m_Seen.Add(fault)) Add(fault + when);
 
-        List<string> Faults() => Looks.Faults(screen, device, static () => Pass(2 * Frame), overlays);
+        List<string> Faults() => Looks.Faults(screen, device, static () => Pass(3 * Frame), overlays);
     }
 
     /// <summary>What a press brought up is pressed first, so that each tab is tried before the next one hides it.</summary>
