@@ -21,6 +21,12 @@ sealed class People
 
     readonly HttpResponsePlayerInfo[] m_All = [.. Enumerable.Range(0, Count).Select(Invent)];
 
+    public People()
+    {
+        foreach (HttpResponsePlayerInfo info in m_All)
+            info.publicInfo.reservedParams[(int)PublicParamType.DressRank] = 1 + m_All.Count(other => other.charmValue > info.charmValue);
+    }
+
     public static uint RoleID(int index) => c_FirstRoleID + (uint)index;
     public static bool Has(uint roleID) => roleID - c_FirstRoleID < Count;
     public static IEnumerable<uint> RoleIDs => Enumerable.Range(0, Count).Select(RoleID);

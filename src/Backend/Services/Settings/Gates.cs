@@ -28,7 +28,7 @@ static class Gates
         set.openGradeActivityGrade = 12;
 
         // Up to this grade free play runs in the client itself.
-        set.singleFreeGrade = ClientNeeds.NoGrade;
+        set.singleFreeGrade = 3;
 
         set.springUnlockGrade = set.gradeActivityUnlockGrade = set.boxActivityUnlockGrade = set.openSkinEvolutionActivityGrade = c_Events;
         set.wishingtreeUnlockGrade = set.turnTableUnlockGrade = set.dogUnlockGrade = set.decoUpUnlockGrade = set.giftUnlockGrade = c_Events;

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>A number of at most two digits, drawn as pictures, that pops in. Nothing is shown below 1.</summary>
-[Unused("A general part that no template needs so far.")]
 public class ArtNum : Component
 {
     const float PopScale = 1.2f;

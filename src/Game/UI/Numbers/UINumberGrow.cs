@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>An amount that grows to its new value; a smaller one is shown at once. It runs while the game is paused.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UINumberGrow : Component
 {
     public float m_GrowDuration = 2;

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Counts down seconds in brackets while it is shown. A popup ends it, and then nothing completes.</summary>
-[Unused("No match or mode shows it so far.")]
 public class InGameCountdownUI : Component
 {
     public Text m_CountdownText;

@@ -4,8 +4,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Counts down to the victory of a team, as the server's words start and stop it, and opens the last page after the match.</summary>
-[Unused("No match or mode shows it so far.")]
-public class InGameImediatCountDown : GameNetBehaviour
+public class InGameImediatCountDown : GameNetBehaviour, IHudExample
 {
     /// <summary>A word that starts a countdown, and which of its parameters are the seconds.</summary>
     [Serializable]
@@ -57,6 +56,8 @@ public class InGameImediatCountDown : GameNetBehaviour
         if (!GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom && InGameSceneMP.Inst?.PlayerNameInfo != null)
             NewPlayerGuideManager.InvokeShow(IsOwnTeam ? GuideType.GemBattle_CountDown_My : GuideType.GemBattle_CountDown_Other);
     }
+
+    void IExample.ShowExample() => this.After(0.1f, () => OnRpcSysInfoWords(new RpcSysInfoWords { wordID = m_CountDownInfos[0].ID, paramList = ["15", "2"] }));
 
     public void DoOnGameOver()
     {

@@ -4,7 +4,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Counts down the last seconds before something that the server has announced.</summary>
-public class InGameSysCountDown : GameNetBehaviour
+public class InGameSysCountDown : GameNetBehaviour, IHudExample
 {
     /// <summary>A word that announces something, how many seconds are counted, and which of its parameters says when it happens.</summary>
     [Serializable]
@@ -34,6 +34,8 @@ public class InGameSysCountDown : GameNetBehaviour
         this.Cancel(CountDown);
         this.Every(seconds - info.WarningSec, 1, CountDown);
     }
+
+    void IExample.ShowExample() => OnRpcSysInfoWords(new RpcSysInfoWords { wordID = m_CountDownInfos[0].ID, paramList = ["3"] });
 
     void CountDown()
     {

@@ -19,7 +19,8 @@ public class InGameSysInfo : GameNetBehaviour
     /// <summary>Types of words: a line, and a tip. All others only take their turn.</summary>
     protected const int Line = 0, Tip = 5;
 
-    const int GatherWord = 32, AttackWord = 33, LuckyBeanWord = 101, LuckyBean = 11;
+    protected const int LuckyBeanWord = 101;
+    const int GatherWord = 32, AttackWord = 33, LuckyBean = 11;
     const float FirstScale = 1.5f, MoveSeconds = 0.3f, StaySeconds = 1.8f, SilentSeconds = 2;
 
     static InGameSysInfo? s_Inst;

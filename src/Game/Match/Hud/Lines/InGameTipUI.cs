@@ -3,7 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>A small banner over the arena. Once it praises the first new skin that a player wears in free play.</summary>
-public class InGameTipUI : Component
+public class InGameTipUI : Component, IHudExample
 {
     const int FirstSkin = 10103;
     const float NewSkinSeconds = 4;
@@ -24,6 +24,8 @@ public class InGameTipUI : Component
     }
 
     public void HideTip() => m_TipObj.SetActive(false);
+
+    void IExample.ShowExample() => ShowTip(Localization.InGame_NewSkin, 0);
 
     protected override void OnCreated() => s_Inst = this;
 

@@ -4,7 +4,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>The lines of a match among many: the few that concern everybody stand large in the middle, all others keep one size.</summary>
-public partial class InMultiGameSysInfo : InGameSysInfo
+public partial class InMultiGameSysInfo : InGameSysInfo, IHudExample
 {
     const int AboutToWin = 17, KingComes = 35, KingIsHere = 36, KingSoon = 40, Unsaid = 103;
 
@@ -12,6 +12,10 @@ public partial class InMultiGameSysInfo : InGameSysInfo
 
     /// <summary>On the line in the middle, when it is about the snake king.</summary>
     public SceneObject? m_BossIcon;
+
+    IEnumerable<ExampleState> IExample.States => [new("king", () => Show(new RpcSysInfoWords { wordID = KingIsHere }))];
+
+    void IExample.ShowExample() => DoLocalSysInfoWords(LuckyBeanWord);
 
     protected override void OnStart()
     {

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>A number from 1 to 99, drawn as pictures. One digit stands alone in the middle; nothing is shown for other numbers.</summary>
-[Unused("No match or mode shows it so far.")]
 public class InGameArtNum : Component
 {
     const int Largest = 99;

@@ -32,6 +32,10 @@ public class InGameScore : GameNetBehaviour
 
     readonly List<SceneObject> trailList = [];
 
+    // Moved here and not by tweens: a snake that eats launches one in almost every frame, and none may leave garbage.
+    readonly List<(SceneObject Trail, Vector3 Bend, float Begun)> m_Flights = [];
+    int m_Shown;
+
     public static void AddScore() => Inst?.EmitEffect();
 
     public override void OnMedalInfo(RpcMedalInfo msg)
@@ -54,13 +58,10 @@ public class InGameScore : GameNetBehaviour
 
     public void EmitEffect()
     {
+        Vector2 bend = (new Vector2(Chance.Source.NextSingle(), Chance.Source.NextSingle()) * 2 - Vector2.One) * m_Offset;
         SceneObject trail = GetCachedFX();
         trail.Position = m_TailStart.Position;
-        Vector2 bend = new Vector2(Chance.Source.NextSingle(), Chance.Source.NextSingle()) * 2 * m_Offset - new Vector2(m_Offset);
-        Vector3 end = m_TailEnd.Position, middle = (m_TailStart.Position + end) / 2 + new Vector3(bend, 0);
-        trail.MoveAlong([Local(middle), Local(end)], m_TrailTime).OnComplete(TailEffectMoveComplete);
-
-        Vector3 Local(Vector3 at) => new(Owner.ToLocal(at.AsVector2()), 0);
+        m_Flights.Add((trail, new Vector3(bend, 0), Clock.Time));
     }
 
     protected override void OnStart()
@@ -73,6 +74,15 @@ public class InGameScore : GameNetBehaviour
     protected override void OnFrame()
     {
         for (; mIncreaseScore > 0; mIncreaseScore = Math.Max(0, mIncreaseScore - Step)) EmitEffect();
+        for (int i = m_Flights.Count - 1; i >= 0; i--)
+        {
+            (SceneObject trail, Vector3 bend, float begun) = m_Flights[i];
+            float part = Math.Min((Clock.Time - begun) / m_TrailTime, 1);
+            trail.Position = Vector3.Lerp(m_TailStart.Position, m_TailEnd.Position, part) + bend * (4 * part * (1 - part));
+            if (part < 1) continue;
+            m_Flights.RemoveAt(i);
+            TailEffectMoveComplete();
+        }
     }
 
     void TryRequestMedalInfo() => InGameMedalUI.AskForMedals(this, m_RefreshInterval, ref lastRefreshTime);
@@ -86,10 +96,12 @@ public class InGameScore : GameNetBehaviour
 
     void TailEffectMoveComplete()
     {
-        if (EatenOf(m_MedalInfo) is not { } eaten) return;
+        if (EatenOf(m_MedalInfo) is not { } eaten || eaten == m_Shown) return;
+        m_Shown = eaten;
+        m_Score.Value = StringUtility.Format(scoreFormat, eaten);
         Tweens.Kill(m_Score.Owner);
         m_Score.Owner.Scale = new Vector3(PopScale);
-        m_Score.Owner.ScaleTo(1, PopSeconds).OnComplete(() => m_Score.Value = StringUtility.Format(scoreFormat, eaten));
+        m_Score.Owner.ScaleTo(1, PopSeconds);
     }
 
     static int? EatenOf(RpcMedalInfo? medals) => medals?.medalCurInfos is { Length: > EatenMedal } all ? all[EatenMedal].value : null;

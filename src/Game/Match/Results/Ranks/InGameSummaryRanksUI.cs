@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>The page of rankings as those see it who only watch: nothing leads them on by itself.</summary>
-[Unused("No match or mode shows it so far.")]
 public class InGameSummaryRanksUI : Component
 {
     public SceneObject? m_WitnessMode;

@@ -59,7 +59,7 @@ public partial class EnterMainGame
     public static void StartSingleWithMatch()
     {
         if (Inst is not { } entry) return;
-        if (LocalPlayerDatabase.Settings is { singleMatchClose: false } && entry.m_GameMatchUI != null) UILobby.Current?.Popup(entry.m_GameMatchUI);
+        if (LocalPlayerDatabase.Settings is { singleMatchClose: false }) UILobby.Current?.Popup(entry.m_GameMatchUI);
         else entry.StartGame(GamePlayMode.SINGLE);
     }
 

@@ -40,7 +40,7 @@ public abstract partial class InGameScene
         if (NoAnswerComes) BackToLobby();
     }
 
-    void LoadScene()
+    protected void LoadScene()
     {
         if (m_Left) return;
         m_Left = true;

@@ -22,6 +22,8 @@ public partial class InGameSceneMP
         m_IsBackingLobby = true;
         Disconnect();
         base.BackToLobby();
+        // Servers that are gone would keep the player in a dead arena, before the question whether to try again.
+        if (m_RemoteError) LoadScene();
     }
 
     public override void OnSystemError(int code) => UILobby.Current?.ShowTips(LocalResources.ErrorTable.Find(code)?.Error);

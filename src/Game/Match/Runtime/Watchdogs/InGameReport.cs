@@ -17,6 +17,9 @@ public partial class InGameReport : GameNetBehaviour
     /// <summary>Seconds from a pong to the next ping, and between two samples of the delay.</summary>
     public float m_PingInterval = 1, m_NetworkStatusInterval = 1;
 
+    /// <summary>Seconds without any pong after which the server counts as gone, however often the link was made anew.</summary>
+    public float m_GiveUpTime = 18;
+
     /// <summary>Milliseconds above which a delay counts as high, and as very high.</summary>
     public float m_NetYellowDelay = 200, m_NetRedDelay = 500;
 
@@ -28,6 +31,7 @@ public partial class InGameReport : GameNetBehaviour
     float m_StartTime, f_LastInterval, m_LastMsgTime, m_MsgMaxDelta;
     int i_Frames, m_PingDelay;
     long m_PingTime;
+    float? m_UnansweredSince;
     bool m_PingStarted, m_ReconnectTold;
 
     public int FPS { get; private set; }
@@ -48,6 +52,7 @@ public partial class InGameReport : GameNetBehaviour
     public override void OnPong(RpcPong msg)
     {
         if (m_PingStarted) m_PingDelay = PingWait;
+        m_UnansweredSince = null;
         PingAgain();
     }
 
@@ -80,7 +85,8 @@ public partial class InGameReport : GameNetBehaviour
     {
         if (!IsPlaying) return;
         CountFrame();
-        if (PingWait > LongestPing) Reconnect();
+        if (Clock.Time - m_UnansweredSince > m_GiveUpTime) GiveUp();
+        else if (PingWait > LongestPing) Reconnect();
         if (!m_HasReportUdpInvalid && IsHeadSyncInvalid) ReportInvalidUDP();
     }
 
@@ -92,6 +98,7 @@ public partial class InGameReport : GameNetBehaviour
 
     void SendPing()
     {
+        m_UnansweredSince ??= Clock.Time;
         if (GameNetManager.Inst is not { IsConnected: true } link) return;
         (m_PingStarted, m_PingTime) = (true, MathUtility.NowInMillisecond);
         link.Send(m_CmdPing);
@@ -110,6 +117,13 @@ public partial class InGameReport : GameNetBehaviour
         if (!m_ReconnectTold) Debugger.LogWarning("InGameReport::TriggerReConnect");
         m_ReconnectTold = true;
         GameNetManager.Inst?.TriggerReConnect();
+    }
+
+    /// <summary>The scene hears that the link has ended, and tells the player.</summary>
+    void GiveUp()
+    {
+        Enabled = false;
+        GameNetManager.Inst?.Disconnect();
     }
 
     void CountFrame()

@@ -1,0 +1,42 @@
+namespace Game;
+
+/// <summary>Shows a player whom the matching has found, with a button that first sends a flower and then follows.</summary>
+public abstract class GameMatchCard : Component
+{
+    const float FlowerRise = 50, FlowerSeconds = 0.5f;
+
+    public HeadItem m_HeadItem;
+    public DressLevelAndRankItemUI m_DressLevelAndRankItemUI;
+
+    /// <summary>By <see cref="GameMatchPlayerInfo.FollowState"/>.</summary>
+    public UIStateItem m_FollowState;
+
+    /// <summary>The flower; a copy rises from it when one was sent.</summary>
+    public SceneObject m_Follow;
+
+    protected GameMatchPlayerInfo? m_MatchInfo;
+
+    public void OnFlowerClicked() => GameMatchUI.SendFlower(m_MatchInfo, () =>
+    {
+        if (!this.Alive()) return;
+        SceneObject flower = m_Follow.Copy(Owner);
+        flower.Position = m_Follow.Position;
+        flower.MoveLocalTo(flower.LocalPosition + Vector3.UnitY * FlowerRise, FlowerSeconds);
+        flower.FadeTo(0, FlowerSeconds).OnComplete(flower.Destroy);
+        DrawFollowState();
+    });
+
+    public void OnFollowClicked() => GameMatchUI.Follow(m_MatchInfo, DrawFollowState);
+
+    protected void DrawPlayer(GameMatchPlayerInfo player)
+    {
+        m_HeadItem.SetInfo(player.headInfo);
+        m_DressLevelAndRankItemUI.SetLevelAndRank(player.DressLevel, player.DressRank, player.headInfo.roleID);
+        DrawFollowState();
+    }
+
+    void DrawFollowState()
+    {
+        if (m_MatchInfo != null && m_FollowState.Alive()) m_FollowState.State = m_MatchInfo.FollowState;
+    }
+}

@@ -1,0 +1,22 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>A player whom the matching has found.</summary>
+public class GameMatchPlayerInfo(HeadInfo head)
+{
+    public readonly HeadInfo headInfo = head;
+
+    /// <summary>By dress level, from 1.</summary>
+    public int rank;
+
+    /// <summary>1 once the player has been sent a flower, 2 once followed.</summary>
+    public int sentFlowerSt;
+
+    public bool IsOwn => headInfo.roleID == LocalDataCenter.MyRoleID;
+    public int DressLevel => LocalDataCenter.GetParam(headInfo, PublicParamType.DressLevel);
+    public int DressRank => LocalDataCenter.GetParam(headInfo, PublicParamType.DressRank);
+
+    /// <summary>What can be done for the player: 0 send a flower, 1 follow, 2 nothing.</summary>
+    public int FollowState => IsOwn || LocalPlayerDatabase.IsInFollowList(headInfo.roleID) ? 2 : sentFlowerSt;
+}

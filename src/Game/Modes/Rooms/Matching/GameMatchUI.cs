@@ -1,0 +1,146 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>
+/// Waits while the server gathers the players of a free play, and lists them by how well they are dressed. Once all are there it
+/// shows the own place, then the best dressed, and enters the match.
+/// </summary>
+public partial class GameMatchUI : UIEventListener, IExample
+{
+    /// <summary>Seconds: from the opening to the clock, from a full match to the own place and to the best player, and the last countdown.</summary>
+    const float ClockDelay = 3, OwnRankDelay = 3, NextPageDelay = 6, Countdown = 6;
+    const float FadeSeconds = 0.5f, TitleRise = 25;
+
+    /// <summary>For looking at the page: it never enters a match.</summary>
+    public bool noEnterGame;
+    public SceneObject m_Close, m_MyRankGroup;
+    public CanvasGroup m_MatchTitle, m_MatchTimeGroup, m_MatchPanel;
+    public UINumberGrow m_PlayerNumber;
+    public Text m_MatchTotalTxt, m_MatchTimeTxt, m_MyRankText, m_CountDownTxt;
+    public GameMatchLayer m_GameMatchLayer;
+    public GameMatchEnterPanel m_EnterPanel;
+    public float titleFadeTime = 0.5f;
+
+    Vector2? originPos;
+    Tween animationTween, matchSequence, enterGameTween;
+    int m_MatchStartTime;
+
+    IEnumerable<ExampleState> IExample.States => [new("full", () => Rehearse(ShowMyRank)), new("best", () => Rehearse(ShowBestPlayer))];
+
+    void IExample.ShowExample() => noEnterGame = true;
+
+    public override void OnEnterUI(int param)
+    {
+        StopAll();
+        m_MatchStartTime = UtcTimeStamp.Now;
+        ShowOpening();
+        StartMatching();
+        MarqueeManager.Instance?.m_NormalChannel?.BackgroundActive(false);
+        BroadcastPanel.Inst?.HideAll();
+    }
+
+    /// <summary>Also by the escape key. A popup that opens above it does not end the matching.</summary>
+    public override void OnExitUI()
+    {
+        Withdraw();
+        StopAll();
+    }
+
+    public void OnClose()
+    {
+        if (noEnterGame) GoBack();
+        else if (m_IsRequesting) m_ReadyCancel = true;
+        else RequestCancelMatch(manual: true);
+    }
+
+    void ShowOpening()
+    {
+        (m_MatchTimeGroup.Alpha, m_MatchPanel.Alpha, m_MatchTitle.Alpha) = (0, 1, 0);
+        m_MatchPanel.Owner.SetActive(true);
+        foreach (SceneObject hidden in (SceneObject[])[m_EnterPanel.Owner, m_Close, m_MyRankGroup]) hidden.SetActive(false);
+        m_GameMatchLayer.Clear();
+        m_PlayerNumber.SetNumberPure(0);
+        m_MatchTotalTxt.Value = "";
+        m_MatchTitle.Owner.AnchoredPosition = originPos ??= m_MatchTitle.Owner.AnchoredPosition;
+        UpdateTitle();
+        Opening.Every(1, 1, UpdateTitle);
+        animationTween = Tween.Sequence(this).Append(m_MatchTitle.FadeTo(1, 0.1f))
+            .Insert(ClockDelay, m_MatchTitle.FadeTo(0, titleFadeTime))
+            .Insert(ClockDelay, m_MatchTitle.Owner.MoveTo(originPos.Value + Vector2.UnitY * TitleRise, titleFadeTime))
+            .Insert(ClockDelay + titleFadeTime / 2, m_MatchTimeGroup.FadeTo(1, titleFadeTime))
+            .Call(() => m_Close.SetActive(!m_MatchSuccess));
+    }
+
+    void UpdateTitle()
+    {
+        int waited = UtcTimeStamp.Now - m_MatchStartTime;
+        m_MatchTimeTxt.Value = $"匹配时间： {waited / 60:00}: {waited % 60:00}";
+    }
+
+    void OnMatchFull()
+    {
+        m_MatchSuccess = true;
+        m_Close.SetActive(false);
+        matchSequence = Tween.Sequence(this).Wait(OwnRankDelay).Call(ShowMyRank).Wait(NextPageDelay - OwnRankDelay).Call(ShowNextPage);
+    }
+
+    void ShowMyRank()
+    {
+        if (m_Players.Find(static player => player.IsOwn) is not { } own) return;
+        m_MyRankText.Value = NumberText.Of(own.rank);
+        m_MyRankGroup.SetActive(true);
+        m_MyRankGroup.Scale = Vector3.Zero;
+        m_MyRankGroup.ScaleTo(1, FadeSeconds).Ease(Ease.InCubic);
+    }
+
+    void ShowNextPage()
+    {
+        animationTween.Complete();
+        animationTween = m_MatchPanel.FadeTo(0, FadeSeconds).OnComplete(ShowBestPlayer);
+        enterGameTween = this.Animate(Countdown, 0, Countdown, ShowCountdown).Ease(Ease.Linear).OnComplete(EnterGame);
+    }
+
+    void ShowCountdown(float seconds) => m_CountDownTxt.Value = $"即将进入战斗...({(int)seconds}s)";
+
+    void ShowBestPlayer()
+    {
+        m_MyRankGroup.SetActive(false);
+        m_MatchPanel.Owner.SetActive(false);
+        m_EnterPanel.Owner.SetActive(true);
+        if (m_Players.Count > 0) m_EnterPanel.Show(m_Players[0]);
+    }
+
+    void EnterGame()
+    {
+        if (noEnterGame) m_Close.SetActive(true);
+        else EnterMainGame.Inst?.StartGame(GamePlayMode.SINGLE, GoBack);
+    }
+
+    /// <summary>For the page shown alone: a later step, without the wait for it.</summary>
+    void Rehearse(Action step)
+    {
+        Withdraw();
+        StopAll();
+        (m_MatchTitle.Alpha, m_MatchTimeGroup.Alpha) = (0, 1);
+        ShowCountdown(Countdown - 1);
+        Opening.SendNoWait(new HttpRequestNewRanks { rankType = (int)RankType.SKIN_RANK, startID = 1, endID = 29 }, best =>
+        {
+            GameMatchInfo[] heads = [.. best.infos.Select(static row => new GameMatchInfo { headInfo = row.headInfo })];
+            ShowPlayers(new HttpResponseSingleMatchStatus { heads = heads, matched = heads.Length, total = heads.Length });
+            step();
+        });
+    }
+
+    void GoBack()
+    {
+        StopAll();
+        Owner.Get<UIPopup>()?.GoBack();
+    }
+
+    void StopAll()
+    {
+        foreach (Tween tween in (Tween[])[animationTween, matchSequence, enterGameTween]) tween.Kill();
+        m_sentFlowerList.Clear();
+    }
+}

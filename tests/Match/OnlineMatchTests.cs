@@ -1,0 +1,192 @@
+using System.Numerics;
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>Free play against the match server, over real sockets, as a player has it: also when the way there is bad.</summary>
+public class OnlineMatchTests : PlayingTest
+{
+    const int Seconds = 25;
+
+    public OnlineMatchTests()
+    {
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        UntilLobby();
+        LocalResources.MatchModeTable[0].Seconds = Seconds;
+    }
+
+    static int Gold => LocalPlayerDatabase.PlayerInfo!.gold;
+    static bool IsMoving => InGameSceneMP.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } } && !InGameUI.Inst!.IsBlack();
+    static string? Message => Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.Owner.FindBelow("Message")?.Get<Text>()?.Value;
+
+    /// <summary>Past the matching page.</summary>
+    InGameSceneMP Enter()
+    {
+        EnterMainGame.Inst!.StartGame(GamePlayMode.SINGLE);
+        return UntilPlaying(8);
+    }
+
+    InGameSceneMP UntilPlaying(double seconds)
+    {
+        Until("the snake moves", static () => IsMoving, seconds);
+        InGameSceneMP.Inst!.Owner.Add<SteeringBot>();
+        return InGameSceneMP.Inst;
+    }
+
+    /// <summary>To the last page of the results; answers the coins that they tell of.</summary>
+    int PlayToResults()
+    {
+        Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage: not null }, Seconds + 5);
+        while (InGameSummaryUI.Inst!.NextIdx >= 0)
+        {
+            Wait(3);
+            if (Lobby.CurrentPopup() is { } greeting) greeting.GoBack();
+            Press("RightButton");
+        }
+        return GameRuntimeMP.GameRewards!.rewardCoins;
+    }
+
+    [Fact]
+    public void From_its_button_through_two_matches_back_to_the_lobby_each_is_paid_once()
+    {
+        int gold = Gold;
+        Press("Free");
+        Until("the match is full", static () => Scenes.Find("MyRankGroup") is { Active: true }, 10);
+        InGameSceneMP scene = UntilPlaying(14);
+        Assert.Equal(LocalResources.MatchModeTable[0].Seats, scene.AllNames.Count(static name => !name.Value.npc));
+        Assert.Equal(Seconds, scene.TimeLeft, 3.0);
+        Wait(6);
+        Assert.Equal(LocalPlayerDatabase.PlayerInfo!.currentSkin.skinID, PlayerController.Inst!.SlitherBody.SkinID);
+        Assert.InRange(InGameReport.Inst!.Delay, 1, 100);
+        gold += PlayToResults();
+        Assert.Contains(Scenes.GetAll<InGameOtherResultItem>(), static row => row.m_RoleID == LocalDataCenter.MyRoleID && row.m_Bg is { State: 1 });
+        Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
+
+        Press("PlayAgainButton");
+        Assert.NotSame(scene, UntilPlaying(24));
+        gold += PlayToResults();
+        Press("GoBackLobbyButton");
+        UntilLobby();
+        Assert.Equal(gold, Gold);
+        Assert.False(GameNetManager.Inst!.IsConnected);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("delay:0.15 drop:0.1")]
+    [InlineData("noudp")]
+    public void Snakes_move_smoothly_and_the_match_ends_properly(string faults)
+    {
+        foreach (string fault in faults.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Assert.True(Servers.Faults.Links.Add(fault));
+        int gold = Gold;
+        InGameSceneMP scene = Enter();
+        Assert.Equal(faults != "noudp", GameNetManager.Inst!.EnableUdpSend);
+
+        // How far each head in view goes in a frame, as a share of what its speed says.
+        Dictionary<Slither, Vector3> heads = [];
+        List<float> strides = [];
+        double last = Clock.ExactTime;
+        Until("the time is up", () =>
+        {
+            float passed = (float)(Clock.ExactTime - last);
+            last = Clock.ExactTime;
+            if (passed == 0) return false;
+            foreach (Slither snake in scene.Slithers)
+            {
+                Vector3 head = snake.Body.m_Head!.Position;
+                if (heads.Remove(snake, out Vector3 before) && snake.Body.Visible) strides.Add(Vector3.Distance(head, before) / (snake.Body.Speed.Length() * passed));
+                if (snake.Body.Visible) heads[snake] = head;
+            }
+            return scene.TimeLeft < 1;
+        }, Seconds);
+        strides.Sort();
+        Assert.True(strides.Count > 1000);
+        Assert.InRange(strides[strides.Count / 100], 0.5, 1);
+        Assert.InRange(strides[^(strides.Count / 100)], 1, 1.7);
+
+        gold += PlayToResults();
+        Press("GoBackLobbyButton");
+        UntilLobby();
+        Assert.Equal(gold, Gold);
+    }
+
+    [Fact]
+    public void A_link_that_was_cut_comes_back_into_the_same_match()
+    {
+        InGameSceneMP scene = Enter();
+        Wait(2);
+        PlayerController before = PlayerController.Inst!;
+        Servers.Faults.Links.Cut();
+        Until("the snake is shown anew", () => PlayerController.Inst != before && IsMoving && GameRuntimeMP.GameLogin!.reconnect, 8);
+        Assert.Same(scene, InGameSceneMP.Inst);
+        Wait(4);
+        Assert.InRange(InGameReport.Inst!.Delay, 1, 100);
+        Assert.True(PlayToResults() > 0);
+    }
+
+    [Fact]
+    public void A_dead_player_comes_back()
+    {
+        LocalResources.MatchModeTable[0].Seconds = 100;
+        InGameSceneMP scene = Enter();
+        scene.Owner.Get<SteeringBot>()!.Destroy();
+        PlayerController player = PlayerController.Inst!;
+        player.SetTargetDirection(Vector2.Normalize(player.Slither.HeadInfo!.Value.head - scene.Center));
+        Until("the snake has died", () => player.SlitherBody.Dead, 60);
+        Until("the snake is back", () => PlayerController.Inst != player && IsMoving, 4);
+    }
+
+    [Theory]
+    [InlineData("ends")]
+    [InlineData("falls silent")]
+    public void A_server_that_dies_leaves_the_player_in_the_lobby_with_a_word_about_it(string how)
+    {
+        LocalResources.MatchModeTable[0].Seconds = 100;
+        Enter();
+        if (how == "ends") Servers.Dispose();
+        else Servers.Faults.Links.Loss = 1;
+        Until("the player is told", static () => Message != null, 22);
+        Assert.Equal(Localization.MsgBoxRoomClosed, Message);
+        Press("Ok");
+        UntilLobby(5);
+    }
+
+    [Fact]
+    public void The_matching_can_be_cancelled_until_the_match_is_full()
+    {
+        Servers.Faults[31019] = new Fault(FaultKind.Refuse, Code: 7);
+        Press("Free");
+        Wait(4);
+        Press(Scenes.GetAll<GameMatchUI>()[0].m_Close);
+        Until("the page has gone", static () => Lobby.CurrentPopup() == null, 3);
+
+        Servers.Faults.Clear();
+        Press("Free");
+        Wait(3.1);
+        GameMatchUI page = Scenes.GetAll<GameMatchUI>()[0];
+        page.OnClose();
+        UntilPlaying(18);
+    }
+
+    [Fact]
+    public void A_found_player_gets_a_free_flower_and_then_a_follower()
+    {
+        int gold = Gold;
+        Press("Free");
+        Until("the match is full", static () => Scenes.Find("MyRankGroup") is { Active: true }, 10);
+        GameMatchItem row = Scenes.GetAll<GameMatchItem>().First(static row => row.Running && row.m_FollowState.State == 0);
+        foreach (int state in new[] { 1, 2 })
+        {
+            Wait(.5);
+            Press(row.m_FollowState.ActiveObject!);
+            Until("the button has changed", () => row.m_FollowState.State == state, 1);
+        }
+        LocalPlayerDatabase.RefreshFollowList();
+        Until("the server knows of it", () => LocalPlayerDatabase.IsInFollowList(row.m_HeadItem.m_RoleID), 1);
+        Assert.Equal(gold, Gold);
+    }
+}
