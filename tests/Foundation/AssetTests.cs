@@ -138,9 +138,9 @@ public class AssetTests : GameTest
     {
         Start($"<v><CustomerServiceUrl> {page} </CustomerServiceUrl></v>");
         LocalPlayerDatabase.Settings = new HttpResponseSettings { customerService = open };
-        SceneObject events = Templates.Make("Events", Root)!;
+        CustomerServiceIcon icon = Templates.Find("LobbyHome")!.GetBelow<CustomerServiceIcon>(true)!.Copy(Root);
         Step();
-        Assert.Equal(there, events.GetBelow<CustomerServiceIcon>(true)!.Owner.ActiveSelf);
+        Assert.Equal(there, icon.Owner.ActiveSelf);
     }
 
     /// <summary>A template that others refer to keeps the pictures that it was read with.</summary>
