@@ -75,7 +75,7 @@ public class LobbyTests : PlayingTest
         {
             GameButtonType.MoreMode, GameButtonType.InfiniteMode, GameButtonType.MessMode,
             GameButtonType.CustomMode, GameButtonType.BattleRoyale, GameButtonType.Free,
-        }.Select((type, i) => new SubGameButtonData { type = type, m_Index = -i, icon = "mode-free" })];
+        }.Select((type, i) => new SubGameButtonData { type = type, m_Index = -i })];
         page.OnEnterUI(0);
         Assert.Equal("Free | BattleRoyale | CustomMode, InfiniteMode | MoreMode", string.Join(" | ", page.m_MainButtons.Select(static column =>
             string.Join(", ", new[] { column.m_LargeButtonData, column.m_UpperButtonData, column.m_LowerButtonData }.OfType<SubGameButtonData>()

@@ -11,6 +11,9 @@ sealed class Site(string address, World world, Faults faults) : IHttpApplication
 {
     /// <summary>Below it each order has an address, which says that the money has arrived.</summary>
     public const string Payments = "/paid/";
+
+    /// <summary>Below it lie the pictures of notices.</summary>
+    public const string Notices = "/notices/";
     const string c_RouteTable = "/route", c_Messages = "/messages", c_Pages = "/hide/";
 
     readonly Messages m_Messages = new(world, faults);
@@ -27,6 +30,7 @@ sealed class Site(string address, World world, Faults faults) : IHttpApplication
             context.Response.StatusCode = world.Pay(path[Payments.Length..]) ? StatusCodes.Status200OK : StatusCodes.Status404NotFound;
         else if (path.StartsWith(FileStore.Path, StringComparison.Ordinal)) await world.Files.Handle(context);
         else if (path.StartsWith(c_Pages, StringComparison.Ordinal) && Page(path[c_Pages.Length..]) is { } page) await Write(context, page, "text/html");
+        else if (path.StartsWith(Notices, StringComparison.Ordinal) && Poster(path) is { } poster) await context.Response.SendFileAsync(poster);
         else if (path.EndsWith(".xml", StringComparison.Ordinal)) await Write(context, VersionFile.Text(address + c_RouteTable), "text/xml");
         else context.Response.StatusCode = StatusCodes.Status404NotFound;
     }
@@ -37,6 +41,8 @@ sealed class Site(string address, World world, Faults faults) : IHttpApplication
         string file = Path.Combine(Content.Folder("texts"), "pages", Path.GetFileName(name));
         return File.Exists(file) ? File.ReadAllText(file) : null;
     }
+
+    static string? Poster(string path) => Path.Combine(Content.Folder("notices"), Path.GetFileName(path)) is var file && File.Exists(file) ? file : null;
 
     internal static Task Write(HttpContext context, string text, string type)
     {

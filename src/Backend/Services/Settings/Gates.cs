@@ -8,7 +8,7 @@ namespace Backend;
 /// </summary>
 static class Gates
 {
-    const int c_Events = 9, c_FurtherModes = 12;
+    public const int Pass = 4, Events = 9, FurtherModes = 12;
 
     public static void Set(HttpResponseSettings set, Account player)
     {
@@ -18,7 +18,8 @@ static class Gates
 
         set.luckyToyUnlockGrade = 2;
         set.openEvolutionGrade = set.openOrnamentGrade = 3;
-        set.pTokenGradeNew = set.randomStoreUnlockGrade = set.DirectStoreGrade = set.directShopUnlockGrade = 4;
+        set.pTokenGradeNew = Pass;
+        set.randomStoreUnlockGrade = set.DirectStoreGrade = set.directShopUnlockGrade = 4;
         set.luckyToyPendantGrade = 5;
         set.teamplayUnlockGrade = set.teamplay3v3Grade = set.clothUnlockGrade = 6;
         set.firstRechargeTipsGrade = player.isSeasoned ? ClientNeeds.NoGrade : 7;
@@ -30,17 +31,17 @@ static class Gates
         // Up to this grade free play runs in the client itself.
         set.singleFreeGrade = 3;
 
-        set.springUnlockGrade = set.gradeActivityUnlockGrade = set.boxActivityUnlockGrade = set.openSkinEvolutionActivityGrade = c_Events;
-        set.wishingtreeUnlockGrade = set.turnTableUnlockGrade = set.dogUnlockGrade = set.decoUpUnlockGrade = set.giftUnlockGrade = c_Events;
-        set.doubleSevenDayGrade = set.groupBuy2UnlockGrade = set.skinResaleGrade = set.skinDownGrade = set.skinUpGrade = c_Events;
-        set.hangWidgetGiftGrade = set.pendantDownGrade = set.microPayGrade = set.microPay2Grade = set.nationalDayActivityGrade = c_Events;
-        set.aniversary3Grade = set.aniversaryHistoryGrade = set.campAgainstGrade = set.jigasawGrade = set.divinationGrade = c_Events;
-        set.girlsDayActivityGrade = set.ghostSkinActivityGrade = set.antiepidemicQNAGrade = set.pTokenActivitiesGrade = c_Events;
-        set.pTokenPersonalBuffGrade = set.WishingDrawGrade = set.SingleLuckyDrawGrade = set.ExSkinsUnlockGrade = c_Events;
-        set.vaRizaGrade = set.vaRizaGradeNew = set.vaRizaSkinGrade = c_Events;
+        set.springUnlockGrade = set.gradeActivityUnlockGrade = set.boxActivityUnlockGrade = set.openSkinEvolutionActivityGrade = Events;
+        set.wishingtreeUnlockGrade = set.turnTableUnlockGrade = set.dogUnlockGrade = set.decoUpUnlockGrade = set.giftUnlockGrade = Events;
+        set.doubleSevenDayGrade = set.groupBuy2UnlockGrade = set.skinResaleGrade = set.skinDownGrade = set.skinUpGrade = Events;
+        set.hangWidgetGiftGrade = set.pendantDownGrade = set.microPayGrade = set.microPay2Grade = set.nationalDayActivityGrade = Events;
+        set.aniversary3Grade = set.aniversaryHistoryGrade = set.campAgainstGrade = set.jigasawGrade = set.divinationGrade = Events;
+        set.girlsDayActivityGrade = set.ghostSkinActivityGrade = set.antiepidemicQNAGrade = set.pTokenActivitiesGrade = Events;
+        set.pTokenPersonalBuffGrade = set.WishingDrawGrade = set.SingleLuckyDrawGrade = set.ExSkinsUnlockGrade = Events;
+        set.vaRizaGrade = set.vaRizaGradeNew = set.vaRizaSkinGrade = Events;
 
-        set.skillMessUnlockGrade = set.bioUnlockGrade = set.singleArenaUnlockGrade = set.jackpotUnlockGrade = c_FurtherModes;
-        set.unionMatchUnlockGrade = set.officialCompetitionGrade = set.officialCompetitionEnterGrade = c_FurtherModes;
-        set.gamePlayGrades = Array.ConvertAll(Schedule.Modes, static each => new GamePlayGrade(each.Mode, each.Variant, c_FurtherModes));
+        set.skillMessUnlockGrade = set.bioUnlockGrade = set.singleArenaUnlockGrade = set.jackpotUnlockGrade = FurtherModes;
+        set.unionMatchUnlockGrade = set.officialCompetitionGrade = set.officialCompetitionEnterGrade = FurtherModes;
+        set.gamePlayGrades = Array.ConvertAll(Schedule.Modes, static each => new GamePlayGrade(each.Mode, each.Variant, FurtherModes));
     }
 }

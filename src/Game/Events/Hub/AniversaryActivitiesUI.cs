@@ -5,4 +5,5 @@ namespace Game;
 public class AniversaryActivitiesUI : Component
 {
     public void OnEnterUI(int param) { }
+    public void OnWaitChange(int index) { }
 }

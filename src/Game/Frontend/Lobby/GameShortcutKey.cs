@@ -10,7 +10,7 @@ public class GameShortcutKey : Component
         if (!Input.Pressed(Key.Escape) || UILobby.Current is not { } lobby) return;
         if (lobby.CurrentPage() != null || lobby.CurrentPopup() != null) lobby.GoBack();
         else if (LobbyHomeManager.Inst?.Menu?.Get<LobbyMenu>() is { IsUnfolded: true } menu) menu.Fold();
-        else if (StartGameUI.Inst is { m_Objects.ActiveSelf: true } modes) modes.Hide();
+        else if (StartGameUI.Inst is { m_Objects.ActiveSelf: true } modes && !StartGameManager.IsNewPlayerBattle()) modes.Hide();
         else lobby.GoToPage(m_SettingsUI);
     }
 }

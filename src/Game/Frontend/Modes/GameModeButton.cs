@@ -8,7 +8,10 @@ public class GameModeButton : Component
 {
     /// <summary>Keeps it from being pressed while it comes in.</summary>
     public CanvasGroup m_Group;
-    public Image m_Plate, m_Icon;
+    public Image m_Plate;
+
+    /// <summary>Holds the mode's picture.</summary>
+    public SceneObject m_Icon;
     public Text m_Name, m_TimeText, m_LockText, m_TipsText;
     public SceneObject m_Timer, m_Lock, m_Tips, m_GuanFangSai, m_FXPlace;
 
@@ -19,7 +22,7 @@ public class GameModeButton : Component
     /// <summary>Shows new players where to begin.</summary>
     public SceneObject? m_Finger;
 
-    SceneObject? m_Effect;
+    SceneObject? m_Effect, m_Picture;
     SubGameButtonData? m_Data;
     ObjectCallback<SubGameButtonData>? m_Clicked;
 
@@ -32,15 +35,20 @@ public class GameModeButton : Component
 
     public void Show(SubGameButtonData data, float delay, bool atOnce, ObjectCallback<SubGameButtonData> clicked)
     {
+        if (data != m_Data)
+        {
+            m_Picture?.Destroy();
+            m_Picture = data.icon?.Copy(m_Icon);
+        }
         (m_Data, m_Clicked) = (data, clicked);
         m_Plate.Sprite = data.plate;
-        m_Icon.Sprite = SpriteSource.Inst.FindSprite(data.icon);
         m_Name.Value = data.ModeName;
         m_GuanFangSai.SetActive(data.showGuanFangSai);
-        ShowText(m_Timer, m_TimeText, data.showTime ? data.timeText : "");
-        ShowText(m_Tips, m_TipsText, data.tipsText);
+        ShowText(m_Timer, m_TimeText, data.showTime ? data.timeText : data.info);
+        // The lock has the place of tips and news.
+        ShowText(m_Tips, m_TipsText, data.IsLocked ? "" : data.tipsText);
         ShowText(m_Lock, m_LockText, data.IsLocked || data.IsNew ? data.LockText : "");
-        if (m_Letter != null && m_LetterText != null) ShowText(m_Letter, m_LetterText, data.type == GameButtonType.BattleRoyale ? RoyaleNews() : "");
+        if (m_Letter != null && m_LetterText != null) ShowText(m_Letter, m_LetterText, data is { type: GameButtonType.BattleRoyale, IsLocked: false } ? RoyaleNews() : "");
         m_Finger?.SetActive(data.type == GameButtonType.Free && StartGameNewPlayerGuide.NeedShow());
         Enter(delay, atOnce);
     }

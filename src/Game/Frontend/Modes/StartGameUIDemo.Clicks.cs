@@ -25,7 +25,7 @@ public partial class StartGameUIDemo
                 OnTeamClicked(data);
                 break;
             case GameButtonType.BattleRoyale: OpenUnlessPlaying(OpenModuleType.MessLobby); break;
-            case GameButtonType.OfficialCompetition: OpenUnlessPlaying(OpenCompetition); break;
+            case GameButtonType.OfficialCompetition: OpenUnlessPlaying(static () => OpenWithCompetitionInfo(OpenModuleType.OfficialCompetition)); break;
             case GameButtonType.JoyBattleRoyale: OpenUnlessPlaying(OpenModuleType.JoyTeamBRIntro); break;
             case GameButtonType.BioMode: OpenUnlessPlaying(OpenModuleType.BioIntro); break;
             case GameButtonType.MessMode: OpenUnlessPlaying(OpenModuleType.SkillMessRoom); break;
@@ -43,13 +43,13 @@ public partial class StartGameUIDemo
 
     static void OpenUnlessPlaying(OpenModuleType module, SpecialGameType variant = SpecialGameType.DEFAULT) => OpenUnlessPlaying(() => Jump(module), variant);
 
-    static void OpenUnlessPlaying(VoidCallback open, SpecialGameType variant = SpecialGameType.DEFAULT) => RefreshIngameStatus(() =>
-        GameLobbyUI.TryContinueIngame(GamePlayMode.NONE, open, GameLobbyUI.OnAutoStartGame, GameLobbyUI.OnAutoMatch, null, null, variant));
+    static void OpenUnlessPlaying(VoidCallback open, SpecialGameType variant = SpecialGameType.DEFAULT) => StartGate.Pass(GamePlayMode.NONE, open, variant);
 
-    static void OpenCompetition()
+    /// <summary>Opens a module once what everybody may know of the official competition is there.</summary>
+    public static void OpenWithCompetitionInfo(OpenModuleType module)
     {
-        if (OfficialCompetitionPublicInfo != null) Jump(OpenModuleType.OfficialCompetition);
-        else RefreshOfficialCompetitionPublicInfo(static () => Jump(OpenModuleType.OfficialCompetition));
+        if (OfficialCompetitionPublicInfo != null) Jump(module);
+        else RefreshOfficialCompetitionPublicInfo(() => Jump(module));
     }
 
     /// <summary>Leads to the rooms of teams, unless a match of the player still runs.</summary>

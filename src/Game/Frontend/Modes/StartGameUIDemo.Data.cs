@@ -34,7 +34,7 @@ public partial class StartGameUIDemo
                 break;
             case GameButtonType.InfiniteMode:
                 (data.needShow, data.unlockGrade, data.showTime) = (true, set.infiniteUnlockGrade, true);
-                data.timeText = StringUtility.Format(Localization.InfiniteHighScore, Store.Get(InGameOverInfiniteUI.HistoryKey, 0));
+                data.timeText = InfiniteMode.BestScoreText;
                 break;
             case GameButtonType.UnionMatchMode:
                 (data.needShow, data.unlockGrade, data.showGuanFangSai) = (set.unionMatchModeNeedShow, set.unionMatchUnlockGrade, true);
@@ -49,8 +49,8 @@ public partial class StartGameUIDemo
     {
         (data.needShow, data.unlockGrade, data.activityTime, data.showTime) = (true, unlockGrade, time, time != null);
         if (time == null) return;
-        int end = time.beginDate + time.continuedTime;
-        data.timeText = $"{UtcTimeStamp.GetLocalizationTimeStr(time.beginDate)} - {UtcTimeStamp.GetLocalizationTimeStr(end)}";
+        data.timeText = time.continuedTime >= UtcTimeStamp.DAYSECOND ? Localization.OpenAllDay
+            : $"{UITimeText.FormatTime(time.beginDate)} - {UITimeText.FormatTime(time.beginDate + time.continuedTime)}";
     }
 
     /// <summary>On the page only while it has a time.</summary>
@@ -59,24 +59,6 @@ public partial class StartGameUIDemo
         data.activityTime = set.GetGamePlayTime(mode, variant);
         if (data.activityTime is not { } time) return;
         (data.needShow, data.showTime, data.unlockGrade) = (true, true, set.GetGamePlayGrade(mode, variant));
-        DateTime begin = UtcTimeStamp.GetDate(time.beginDate), end = UtcTimeStamp.GetDate(time.endDate);
-        data.timeText = begin.DayOfWeek == end.DayOfWeek ? Localization.ActivityTimeFormat
-            : $"{DayName(begin)}{DayName(end)}  {begin:HH}:{begin:mm}-{end:HH}:{end:mm}";
+        data.timeText = new PlayHours(time).Text;
     }
-
-    static string DayName(DateTime date) => UtcTimeStamp.GetChineseDayOfWeek((int)date.DayOfWeek);
-
-    /// <summary>When a mode is open, and whether it is now.</summary>
-    public static string GetTimeStrAndCheckOpen(ActivityTime? gamePlayTime, out bool isOpen)
-    {
-        isOpen = false;
-        if (gamePlayTime is not { } time) return "";
-        DateTime begin = UtcTimeStamp.GetDate(time.beginDate), end = UtcTimeStamp.GetDate(time.endDate), now = UtcTimeStamp.NowDateTime;
-        isOpen = CheckTime(time.beginDate, time.endDate, UtcTimeStamp.Now) && CheckTime(begin.TimeOfDay, end.TimeOfDay, now.TimeOfDay);
-        return begin.DayOfWeek == end.DayOfWeek ? StringUtility.Format(Localization.TipsWillOpenTime2, begin.Hour, end.Hour)
-            : StringUtility.Format(Localization.TipsWillOpenTime, DayName(begin), DayName(end), begin.Hour, end.Hour);
-    }
-
-    public static bool CheckTime(int start, int end, int now) => start <= now && now < end;
-    public static bool CheckTime(TimeSpan start, TimeSpan end, TimeSpan now) => start <= now && now < end;
 }

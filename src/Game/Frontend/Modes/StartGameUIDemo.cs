@@ -22,7 +22,6 @@ public partial class StartGameUIDemo : UIEventListener, IToolkitTouchContrllor
     // What decides whether it can be touched
     [NonSerialized] public bool isShowWaiting, isTouchable = true, isUIEffectTouchable = true;
 
-    readonly List<GameModeColumn> m_Columns = [];
     bool m_Entering;
 
     protected override void OnCreated()
@@ -73,9 +72,7 @@ public partial class StartGameUIDemo : UIEventListener, IToolkitTouchContrllor
             else if (m_MainButtons is [.., { m_UpperButtonData: not null, m_LowerButtonData: null } last]) last.m_LowerButtonData = data;
             else m_MainButtons.Add(new() { m_UpperButtonData = data });
         }
-        while (m_Columns.Count < m_MainButtons.Count) m_Columns.Add(m_ColumnTemplate.Copy(m_List.Content));
-        for (int i = 0; i < m_Columns.Count; i++) m_Columns[i].Owner.SetActive(i < m_MainButtons.Count);
-        m_MainGameButtonList = [.. m_Columns.Take(m_MainButtons.Count)];
+        m_MainGameButtonList = [.. m_List.Content!.Fill(m_ColumnTemplate, m_MainButtons.Count)];
         ShowColumns();
         m_List.HorizontalNormalizedPosition = 0;
     }

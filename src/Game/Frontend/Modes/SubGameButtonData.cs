@@ -8,9 +8,12 @@ public class SubGameButtonData
 {
     public GameButtonType type;
 
-    /// <summary>The sprites of the button and of the plate that it lies on.</summary>
-    public string icon = "";
+    /// <summary>The template of its picture, and the plate that it lies on.</summary>
+    public SceneObject? icon;
     public Sprite? plate;
+
+    /// <summary>Stands in place of the hours of a mode that shows none.</summary>
+    public string info = "";
 
     /// <summary>Remembers that the player has seen the mode being unlocked; empty where that isn't shown.</summary>
     public string unlockKey = "";
@@ -39,12 +42,20 @@ public class SubGameButtonData
     public string LockText => LocalResources.GradeMappingTable is [.., { Id: var last }] && unlockGrade > last ? Localization.NotOpened
         : StringUtility.Format(Localization.BoxPositionGradeUnlock, LocalResources.GetGradeInfo(unlockGrade).Name);
 
-    public string ModeName => LocalResources.GetPlayModeName(Mode);
+    public string ModeName => type switch
+    {
+        GameButtonType.LargeHeadMode => Localization.ModeLargeHead,
+        GameButtonType.Free2 => Localization.ModeFree2,
+        GameButtonType.JoyBattleRoyale => Localization.ModeJoy,
+        GameButtonType.UnlimitFireMode => Localization.ModeUnlimitedFire,
+        GameButtonType.MoreMode => Localization.ModeMore,
+        _ => LocalResources.GetPlayModeName(Mode),
+    };
 
     GamePlayMode Mode => type switch
     {
         GameButtonType.Team => GamePlayMode.TEAM,
-        GameButtonType.BattleRoyale or GameButtonType.JoyBattleRoyale or GameButtonType.UnlimitFireMode => GamePlayMode.BATTLEROYALE,
+        GameButtonType.BattleRoyale => GamePlayMode.BATTLEROYALE,
         GameButtonType.OfficialCompetition => GamePlayMode.OFFICIAL_COMPITITION,
         GameButtonType.BioMode => GamePlayMode.BIOHAZARD,
         GameButtonType.MessMode => GamePlayMode.MESS,

@@ -21,6 +21,11 @@ public class RemoteTexture : Component
     /// <summary>Called after a picture from the net is shown.</summary>
     [NonSerialized] public VoidCallback? OnCompleted;
 
+    /// <summary>Called when it can't be had.</summary>
+    [NonSerialized] public VoidCallback? OnFailed;
+
+    public static bool IsAddress(string? url) => url != null && url.StartsWith("http", StringComparison.OrdinalIgnoreCase);
+
     public Texture? GetTexture() => m_RawImage?.Texture;
 
     /// <param name="url">An address or a head's id; empty for none.</param>
@@ -30,12 +35,13 @@ public class RemoteTexture : Component
         m_URL = url ?? "";
         m_RawImage = Owner.Get<RawImage>();
         if (m_URL == "") Show(preview ?? m_Default);
-        else if (m_URL.StartsWith("http", StringComparison.OrdinalIgnoreCase))
+        else if (IsAddress(m_URL))
         {
             Show(preview ?? m_Default);
             string asked = m_URL;
             // A row of a list may show somebody else by the time it comes.
-            RemoteTextureManager.Inst.Acquire(asked, m_UseAlphaMask, texture => { if (this.Alive() && m_URL == asked) OnComplete(texture); });
+            RemoteTextureManager.Inst.Acquire(asked, m_UseAlphaMask, texture => { if (this.Alive() && m_URL == asked) OnComplete(texture); },
+                () => { if (this.Alive() && m_URL == asked) OnFailed?.Invoke(); });
         }
         else if (int.TryParse(m_URL, CultureInfo.InvariantCulture, out int id)) Show(Head(id));
     }

@@ -15,7 +15,7 @@ public class RemoteTextureManager : Component
     // By address, as it is and cut round.
     readonly Dictionary<(string Url, bool Round), Texture> m_Cache = [];
     readonly Queue<(string, bool)> m_CacheKey = [];
-    readonly Dictionary<(string Url, bool Round), List<ObjectCallback<Texture>>> m_Pending = [];
+    readonly Dictionary<(string Url, bool Round), List<(ObjectCallback<Texture> OnComplete, VoidCallback? OnFailure)>> m_Pending = [];
 
     public static RemoteTextureManager Inst => Singleton.OrCreate(ref s_Inst)!;
 
@@ -25,17 +25,18 @@ public class RemoteTextureManager : Component
     /// <summary>It is on its way.</summary>
     public bool IsWaiting(string url) => m_Pending.ContainsKey((url, false)) || m_Pending.ContainsKey((url, true));
 
-    /// <summary>Answers at once or once the picture is here; never when it can't be had. Asking again tries again.</summary>
+    /// <summary>Answers at once or once the picture is here. Asking again after a failure tries again.</summary>
     /// <param name="url">Where it lies.</param>
     /// <param name="useAlphaMask">Cuts it round.</param>
     /// <param name="onComplete">Gets the picture.</param>
-    public void Acquire(string url, bool useAlphaMask, ObjectCallback<Texture> onComplete)
+    /// <param name="onFailure">Called instead when it can't be had.</param>
+    public void Acquire(string url, bool useAlphaMask, ObjectCallback<Texture> onComplete, VoidCallback? onFailure = null)
     {
         if (GetTexture(url, useAlphaMask) is { } texture) onComplete(texture);
-        else if (m_Pending.TryGetValue((url, useAlphaMask), out var waiting)) waiting.Add(onComplete);
+        else if (m_Pending.TryGetValue((url, useAlphaMask), out var waiting)) waiting.Add((onComplete, onFailure));
         else
         {
-            m_Pending[(url, useAlphaMask)] = [onComplete];
+            m_Pending[(url, useAlphaMask)] = [(onComplete, onFailure)];
             this.StartRoutine(Fetch(url, useAlphaMask));
         }
     }
@@ -60,7 +61,8 @@ public class RemoteTextureManager : Component
         {
             Debugger.LogWarning($"RemoteTextureManager:{request.Error ?? "no picture"} {url}");
             if (kept) LocalStorageManager.Inst.Delete(file);
-            m_Pending.Remove((url, round));
+            m_Pending.Remove((url, round), out var waiting);
+            foreach ((_, VoidCallback? onFailure) in waiting ?? []) onFailure.Raise();
         }
     }
 
@@ -82,7 +84,7 @@ public class RemoteTextureManager : Component
         m_Cache[key] = texture;
         m_CacheKey.Enqueue(key);
         m_Pending.Remove(key, out var waiting);
-        foreach (ObjectCallback<Texture> call in waiting ?? [])
+        foreach ((ObjectCallback<Texture> call, _) in waiting ?? [])
             try { call(texture); }
             catch (Exception error) { Log.Exception(error, $"Picture {key}"); }
     }

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>A button under a lock that fades when it opens. The <see cref="UIStateItem"/> beside it has the open look first, then the locked one.</summary>
-[Unused("A general part that no template needs so far.")]
 public class ButtonEffectUnLock : UnlockEffect
 {
     /// <summary>Covers the button; its first text says what opens it.</summary>

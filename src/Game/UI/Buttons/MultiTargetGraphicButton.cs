@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>A button that tints several graphics by its state, such as a picture and its label.</summary>
-[Unused("A general part that no template needs so far.")]
 public class MultiTargetGraphicButton : Button
 {
     public Graphic?[] m_TargetGraphics = [];

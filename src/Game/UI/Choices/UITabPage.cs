@@ -21,6 +21,21 @@ public class UITabPage : Component
         m_Buttons.Add(button);
     }
 
+    /// <summary>Makes these buttons the only tabs, each with its caption and what it shows, and selects the first.</summary>
+    public void Fill(List<UITabButton> buttons, Func<int, (string? Text, SceneObject Content)> tab)
+    {
+        m_Buttons.Clear();
+        Reset();
+        foreach ((int i, UITabButton button) in buttons.Index())
+        {
+            (string? text, button.m_TabContent) = tab(i);
+            button.m_TextNormal?.Value = text ?? "";
+            button.m_TextSelected?.Value = text ?? "";
+            AddTab(button);
+        }
+        SetSelectedTabIndex(0);
+    }
+
     /// <summary>Selects a tab, or the next one after it that is there.</summary>
     public void SetSelectedTabIndex(int idx)
     {

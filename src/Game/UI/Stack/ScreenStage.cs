@@ -1,4 +1,5 @@
 using System.Collections;
+using GameMessages;
 
 namespace Game;
 
@@ -28,7 +29,7 @@ public sealed class ScreenStage : Component
 
     /// <summary>Whether a template is meant to be seen alone.</summary>
     public static bool IsScreen(string name) =>
-        Templates.Find(name) is { } template && (template.Get<UILobbyElement>() != null || template.Get<IExample>() != null);
+        Templates.Find(name) is { } template && (template.Get<UILobbyElement>() != null || template.Get<IExample>() != null || HallModule(name) != null);
 
     /// <summary>A template and each of its states, or the one state that is named. Empty where there is no such thing.</summary>
     public static List<string> Views(string view)
@@ -79,12 +80,13 @@ public sealed class ScreenStage : Component
             yield return Wait.RealSeconds(OpeningSeconds);
             screen = FindOrAddToHud(template);
         }
-        else screen = Open(template);
-        screen.Get<IExample>()?.ShowExample();
+        else screen = Open(HallModule(name) == null ? template : Templates.Find(nameof(ActivityLobby))!);
+        SceneObject example = HallModule(name) is { } module ? OpenTab(screen.Get<ActivityLobby>()!, module) : screen;
+        example.Get<IExample>()?.ShowExample();
         yield return Wait.RealSeconds(OpeningSeconds);
         if (state != null)
         {
-            StatesOf(screen).First(each => each.Name == state).Show();
+            StatesOf(example).First(each => each.Name == state).Show();
             yield return Wait.RealSeconds(OpeningSeconds);
         }
         Screen = screen;
@@ -108,6 +110,15 @@ public sealed class ScreenStage : Component
         SceneObject screen = template.Copy(lobby.m_PopupContainer);
         screen.SetActive(true);
         return screen;
+    }
+
+    /// <summary>A page of the event hall is shown there, beside the tabs.</summary>
+    static OpenModuleType? HallModule(string name) => LocalResources.ResourcePrefabs.Find(row => row.IsActivityLobbyChild && row.Name == name)?.ModuleType;
+
+    static SceneObject OpenTab(ActivityLobby hall, OpenModuleType module)
+    {
+        hall.GoToPage(module, 0, "");
+        return hall.SelectedTab?.m_Page ?? throw new InvalidOperationException($"The hall has no page for {module}.");
     }
 
     static SceneObject FindOrAddToHud(SceneObject template)

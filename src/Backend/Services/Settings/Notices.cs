@@ -1,0 +1,92 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>What the makers tell the players, and the other way round. Each notice comes once, and only when it is its turn to greet.</summary>
+sealed class Notices : Service
+{
+    /// <summary>Each week of the calendar, with the event that its poster leads to.</summary>
+    static readonly (string Title, OpenModuleType Module, string Text)[] s_Weeks =
+    [
+        ("新装驾到", OpenModuleType.SkinActivityUp, "新皮肤登场，占卜屋和锦鲤礼包也开张了。<br>选一个阵营，为它吃糖加油吧！"),
+        ("许愿之夜", OpenModuleType.WishingTree, "在许愿树下种一个愿望，请好友来浇水。<br>七夕礼物、团购和限时赛也在这一周。"),
+        ("金秋庆典", OpenModuleType.NationalDayActivity, "拼图、答题，和全服一起赢礼物。<br>开宝箱只要一半钻石，装饰抽奖同时开启。"),
+        ("进化时刻", OpenModuleType.SkinEvolutionActivityUp, "让你的皮肤进化，领取个人和全服奖励。<br>官方赛事开战，还有皮肤可以免费试穿。"),
+        ("经典返场", OpenModuleType.SkinResaleActivity, "前三天投票，周四起抽取返场的皮肤。<br>挂件告别和送礼活动也别错过。"),
+        ("周年狂欢", OpenModuleType.AniversaryActivities, "甜豆蛇过生日啦！许愿、转盘和新服装都在等你。<br>无限火力和自由战2.0整周开放。"),
+    ];
+
+    public override IEnumerable<DueGreeting> Greetings()
+    {
+        // Someone who has not played yet wants to play, not to read.
+        if (Me.lastMatch == 0 && !Me.isSeasoned) yield break;
+        if (Poster() is { } poster) yield return new(Greeting.PictureNotice, poster.noticeVersion);
+        yield return new(Greeting.NoticeCenter, WeekVersion);
+    }
+
+    public HttpResponseNotice Current(HttpRequestNotice request) => new()
+    {
+        title = "糖果公告", notice = "新赛季已经开始，祝大家玩得开心！", noticeVersion = SeasonVersion,
+        adviceTitle = "告诉我们你的想法", adviceContent = "哪里好玩，哪里还不够好，都可以写在这里。", adviceContent2 = "每一条建议我们都会认真看。",
+        graphicNotices = World.Greetings.IsTurnOf(Greeting.PictureNotice) && Poster() is { } poster ? [poster] : [],
+        noticeTabs = World.Greetings.IsTurnOf(Greeting.NoticeCenter)
+            ? [new() { tabName = "活动", notices = [ThisWeek(), NextWeek()] }, new() { tabName = "公告", notices = [Season(), Modes()] }] : [],
+    };
+
+    public void Advise(HttpRequestSubmitAdvice request)
+    {
+        if (string.IsNullOrWhiteSpace(request.advice)) throw new Refusal(Problem.Unreadable);
+        if (Me.Today("advice") == 0) Me.Write("谢谢你的建议", "我们收到了你的想法，会和大家一起好好讨论。");
+        Me.CountToday("advice");
+    }
+
+    static int SeasonVersion => ClientNeeds.NoticeVersion(Calendar.Season);
+    static int WeekVersion => ClientNeeds.NoticeVersion(Calendar.Week.beginDate / UtcTimeStamp.DAYSECOND);
+    bool HasEvents => Me.info.bestGrade >= Gates.Events;
+
+    /// <summary>The week's for those who have its events, unless the season has only just begun.</summary>
+    GraphicNoticeInfo? Poster()
+    {
+        (string title, OpenModuleType module, _) = s_Weeks[World.Calendar.WeekNumber - 1];
+        if (HasEvents && Calendar.SeasonTime.beginDate < Calendar.Week.beginDate)
+            return new() { guid = "week poster", title = title, imageURL = WeekPicture(0), noticeVersion = WeekVersion, openModule = module };
+        return Me.info.bestGrade < Gates.Pass ? null : new()
+        {
+            guid = "season poster", imageURL = Picture("season.png"), noticeVersion = SeasonVersion, showType = 1, openModule = OpenModuleType.PTokenPanelNew,
+        };
+    }
+
+    NoticePageInfo ThisWeek()
+    {
+        (string title, OpenModuleType module, string text) = s_Weeks[World.Calendar.WeekNumber - 1];
+        ActivityTime week = World.Calendar.ThisWeek;
+        return new()
+        {
+            guid = "week", type = NoticeType.Mixture, noticeVersion = WeekVersion, tabBtnName = "本周活动", title = title, content = text,
+            subTitle = $"{Day(week.beginDate)} - {Day(week.endDate - 1)}", imagesURL = [WeekPicture(0)],
+            openModule = HasEvents ? module : OpenModuleType.NoneType, openBtnName = "去看看",
+        };
+    }
+
+    NoticePageInfo NextWeek() => new()
+    {
+        guid = "next week", type = NoticeType.Graphics, noticeVersion = WeekVersion, tabBtnName = "活动预告", imagesURL = [WeekPicture(1), WeekPicture(2)],
+    };
+
+    static NoticePageInfo Season() => new()
+    {
+        guid = "season", type = NoticeType.Text, noticeVersion = SeasonVersion, tabBtnName = "新赛季", title = "新赛季开始啦",
+        content = "段位已经重新整理，荣耀之路和赛季手册都换上了新的奖励。<br><br>吃糖、冲刺、绕个圈，这个赛季也请多多关照！",
+    };
+
+    static NoticePageInfo Modes() => new()
+    {
+        guid = "modes", type = NoticeType.Text, noticeVersion = SeasonVersion, tabBtnName = "每日玩法", title = "每天一种新玩法",
+        content = "周一　大头蛇<br>周二　宝石争夺<br>周三　欢乐大逃杀<br>周四　生化危机<br>周五　无限火力<br>周六　自由战2.0<br>周日　技能大乱斗",
+    };
+
+    string WeekPicture(int weeksAhead) => Picture($"week-{(World.Calendar.WeekNumber - 1 + weeksAhead) % Schedule.Weeks + 1}.jpg");
+    string Picture(string file) => World.Address + Site.Notices + file;
+    static string Day(int time) => $"{UtcTimeStamp.GetDate(time).Month}月{UtcTimeStamp.GetDate(time).Day}日";
+}

@@ -1,0 +1,33 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>When a mode can be played: on the days from its begin to its end, each day from the begin's time of day to the end's.</summary>
+public readonly struct PlayHours(ActivityTime time)
+{
+    DateTime Begin => UtcTimeStamp.GetDate(time.beginDate);
+    DateTime End => UtcTimeStamp.GetDate(time.endDate);
+
+    public bool IsOpen => TimeWindow.Of(time, Includes.Begin).IsOpen && SecondsLeftToday > 0;
+
+    /// <summary>Until it closes for today; 0 outside its hours.</summary>
+    public int SecondsLeftToday
+    {
+        get
+        {
+            TimeSpan now = UtcTimeStamp.GetDate(UtcTimeStamp.Now).TimeOfDay;
+            return Begin.TimeOfDay <= now && now < End.TimeOfDay ? (int)(End.TimeOfDay - now).TotalSeconds : 0;
+        }
+    }
+
+    public bool IsOneWeekday => Begin.DayOfWeek == End.DayOfWeek;
+
+    /// <summary>Its days and hours, for a line on its button.</summary>
+    public string Text => (IsOneWeekday ? Localization.ActivityTimeFormat : $"{DayName(Begin)}{DayName(End)}  ") + $"{Begin:HH}:{Begin:mm}-{End:HH}:{End:mm}";
+
+    /// <summary>What a player is told who comes while it is closed.</summary>
+    public string ClosedTip => IsOneWeekday ? StringUtility.Format(Localization.TipsWillOpenTime2, Begin.Hour, End.Hour)
+        : StringUtility.Format(Localization.TipsWillOpenTime, DayName(Begin), DayName(End), Begin.Hour, End.Hour);
+
+    static string DayName(DateTime date) => UtcTimeStamp.GetChineseDayOfWeek((int)date.DayOfWeek);
+}

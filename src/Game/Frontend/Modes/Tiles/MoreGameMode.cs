@@ -1,0 +1,46 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The page of further modes. Where too few are open, tiles that promise more fill it up.</summary>
+public class MoreGameMode : UIEventListener
+{
+    public GameModeElement[] m_Modes = [];
+    public SceneObject m_WaitForOpenPrefab, m_ModeContainer;
+    public int m_LeastCount;
+    public UIScrollRect m_ScrollRect;
+
+    static MoreGameMode? s_Inst;
+    public static MoreGameMode? Inst => s_Inst.IfAlive();
+
+    readonly List<SceneObject> m_WatiOpenList = [];
+
+    protected override void OnCreated()
+    {
+        s_Inst = this;
+        m_ScrollRect.ScrollToStart();
+    }
+
+    public override void OnEnterUI(int param)
+    {
+        foreach (GameModeElement mode in m_Modes) mode.OnEnterUI();
+        InstantiateWaitOpenObject(m_ModeContainer.Children.Count(tile => tile.ActiveSelf && !m_WatiOpenList.Contains(tile)));
+    }
+
+    public override void OnExitUI()
+    {
+        foreach (GameModeElement mode in m_Modes) mode.OnExitUI();
+        foreach (SceneObject tile in m_WatiOpenList) tile.SetActive(false);
+    }
+
+    /// <param name="count">The tiles that are there already.</param>
+    public void InstantiateWaitOpenObject(int count)
+    {
+        int missing = m_LeastCount - count;
+        while (m_WatiOpenList.Count < missing) m_WatiOpenList.Add(m_WaitForOpenPrefab.Copy(m_ModeContainer));
+        for (int i = 0; i < m_WatiOpenList.Count; i++) m_WatiOpenList[i].SetActive(i < missing);
+    }
+
+    /// <summary>Presses a mode's tile for the player who comes back from a match of it. Without such a tile nothing follows.</summary>
+    public void BackToMode(GamePlayMode playMode, VoidCallback? onFinished) => Array.Find(m_Modes, mode => mode.ModeType == playMode)?.OnClick(onFinished);
+}
