@@ -44,6 +44,16 @@ static class Sdl
     /// <summary>The size below which nobody can drag the window.</summary>
     public static void KeepAtLeast(nint window, int width, int height) => SDL_SetWindowMinimumSize(window, width, height);
 
+    /// <summary>What stands for the window in its title bar and among the running programs.</summary>
+    public static void SetIcon(nint window, Engine.Picture icon)
+    {
+        GCHandle pixels = GCHandle.Alloc(icon.Pixels, GCHandleType.Pinned);
+        nint surface = SDL_CreateRGBSurfaceFrom(pixels.AddrOfPinnedObject(), icon.Width, icon.Height, 32, icon.Width * 4, 0xFF, 0xFF00, 0xFF0000, 0xFF000000);
+        SDL_SetWindowIcon(window, surface);
+        SDL_FreeSurface(surface);
+        pixels.Free();
+    }
+
     public static bool IsMinimized(nint window) => (SDL_GetWindowFlags(window) & Minimized) != 0;
 
     /// <summary>MonoGame brings the library under another name for each system.</summary>
@@ -60,6 +70,9 @@ static class Sdl
     [DllImport("SDL2")] static extern void SDL_free(nint memory);
     [DllImport("SDL2")] static extern int SDL_SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value);
     [DllImport("SDL2")] static extern void SDL_SetWindowMinimumSize(nint window, int width, int height);
+    [DllImport("SDL2")] static extern void SDL_SetWindowIcon(nint window, nint surface);
+    [DllImport("SDL2")] static extern void SDL_FreeSurface(nint surface);
+    [DllImport("SDL2")] static extern nint SDL_CreateRGBSurfaceFrom(nint pixels, int width, int height, int depth, int pitch, uint r, uint g, uint b, uint a);
     [DllImport("SDL2")] static extern uint SDL_GetWindowFlags(nint window);
     [DllImport("SDL2")] static extern void SDL_SetTextInputRect(ref Area area);
 }

@@ -25,6 +25,12 @@ sealed class Window : Microsoft.Xna.Framework.Game
     readonly Stopwatch m_Watch = Stopwatch.StartNew();
     double m_LastFrame, m_LastWait;
 
+    /// <summary>Drawn beside the start, and set once it is there.</summary>
+    Task<Picture>? m_Icon;
+
+    /// <summary>What the window comes back to from the full screen.</summary>
+    (int Width, int Height) m_WindowedSize;
+
     // Before the library begins, which the base class sees to.
     static Window()
     {
@@ -42,14 +48,16 @@ sealed class Window : Microsoft.Xna.Framework.Game
         // A window as large as the display comfortably holds.
         DisplayMode display = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
         int width = Math.Min(1920, Math.Min(display.Width, display.Height * 16 / 9) * 9 / 10);
+        m_WindowedSize = (width, width * 9 / 16);
+        // Known before the first frame, so that no window shows up first.
+        Application.FullScreen = options.Shots == null && GameSettings.StartsInFullScreen;
         m_Graphics = new GraphicsDeviceManager(this)
         {
-            PreferredBackBufferWidth = width,
-            PreferredBackBufferHeight = width * 9 / 16,
             HardwareModeSwitch = false,
             SynchronizeWithVerticalRetrace = true,
             GraphicsProfile = GraphicsProfile.HiDef,
         };
+        Prefer(Application.FullScreen);
         m_Graphics.PreparingDeviceSettings += static (_, settings) =>
             settings.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
         IsFixedTimeStep = false;
@@ -71,6 +79,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         Backend.MatchArena.Read();
         if (m_Options.Shots != null) return;
         Sdl.KeepAtLeast(Window.Handle, 640, 360);
+        m_Icon = Task.Run(static () => Art.Render(Sprites.FileOf("mascot"), 1));
         SimulatedPhone.TurnOn();
         if (!Open()) Exit();
     }
@@ -116,9 +125,26 @@ sealed class Window : Microsoft.Xna.Framework.Game
         m_LastWait = m_Watch.Elapsed.TotalSeconds;
     }
 
+    void Prefer(bool fullScreen)
+    {
+        DisplayMode display = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+        m_Graphics.IsFullScreen = fullScreen;
+        (m_Graphics.PreferredBackBufferWidth, m_Graphics.PreferredBackBufferHeight) = fullScreen ? (display.Width, display.Height) : m_WindowedSize;
+    }
+
     void Follow()
     {
-        if (m_Graphics.IsFullScreen != Application.FullScreen) m_Graphics.ToggleFullScreen();
+        if (m_Icon is { IsCompletedSuccessfully: true })
+        {
+            Sdl.SetIcon(Window.Handle, m_Icon.Result);
+            m_Icon = null;
+        }
+        if (m_Graphics.IsFullScreen != Application.FullScreen)
+        {
+            if (Application.FullScreen) m_WindowedSize = (Window.ClientBounds.Width, Window.ClientBounds.Height);
+            Prefer(Application.FullScreen);
+            m_Graphics.ApplyChanges();
+        }
         if (Application.WindowSize is { } size)
         {
             (m_Graphics.PreferredBackBufferWidth, m_Graphics.PreferredBackBufferHeight) = size;

@@ -66,7 +66,7 @@ public class SettingsTests : GameTest
         SettingUIPC page = Open<SettingUIPC>();
         Press(page.m_FullScreenToggleButton);
         Assert.True(Application.FullScreen);
-        Device.Input.Keys.Add(Key.Escape);
+        Device.Input.Keys.UnionWith([Key.LeftAlt, Key.Return]);
         Step();
         Assert.False(Application.FullScreen || page.m_FullScreenToggleButton.On);
     }

@@ -17,6 +17,7 @@ public sealed class WebRequest : Wait
     Task? m_Task;
     Component? m_Owner;
     Action<WebRequest>? m_Then;
+    Action<byte[]>? m_Read;
     double m_Begun;
 
     WebRequest(HttpMethod method, string address, HttpContent? body = null)
@@ -66,13 +67,24 @@ public sealed class WebRequest : Wait
         return this;
     }
 
+    /// <summary>Works on a good answer off the main thread, such as decoding a picture. The request is done only after that.</summary>
+    public WebRequest Read(Action<byte[]> read)
+    {
+        m_Read = read;
+        return this;
+    }
+
     /// <summary>Sends it. When the component is destroyed first, the request ends and <paramref name="then"/> is never called.</summary>
     public WebRequest Start(Component owner, Action<WebRequest>? then = null)
     {
         MainThread.Check();
         if (m_Task != null || !owner.Alive()) return this;
         (m_Owner, m_Then, m_Begun) = (owner, then, Clock.ExactRealTime);
-        m_Task = Task.Run(() => m_Download.Run(Address, m_Message, m_Cancel.Token));
+        m_Task = Task.Run(async () =>
+        {
+            await m_Download.Run(Address, m_Message, m_Cancel.Token);
+            if (m_Download.Error == null) m_Read?.Invoke(m_Download.Bytes);
+        });
         s_Running.Add(this);
         StartedCount++;
         return this;

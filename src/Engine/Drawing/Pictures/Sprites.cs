@@ -10,6 +10,7 @@ public static class Sprites
     static readonly Dictionary<Sprite, Sprite> s_Grey = [];
 
     public static bool Has(string name) => s_Files.ContainsKey(name);
+    public static string FileOf(string name) => s_Files[name];
 
     /// <summary>Takes the pictures of a further folder, before those of the same name that were there.</summary>
     public static void AddFolder(string folder)

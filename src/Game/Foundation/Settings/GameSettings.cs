@@ -26,6 +26,9 @@ public partial class GameSettings : Component
     /// <summary>The first scene has one; where a screen stands alone it is made on first use.</summary>
     public static GameSettings Inst => Singleton.OrCreate(ref s_Inst)!;
 
+    /// <summary>For the window, which is there before the settings.</summary>
+    public static bool StartsInFullScreen => Load("FullScreen", false);
+
     protected override void OnCreated()
     {
         // Whoever asked first may have made one already; what else stands on this object stays.
@@ -40,7 +43,7 @@ public partial class GameSettings : Component
     protected override void OnFrame()
     {
         if (Input.Pressed(Key.Return) && (Input.Held(Key.LeftAlt) || Input.Held(Key.RightAlt))) SetFullScreen(!FullScreen);
-        if (!FullScreen || !Input.Pressed(Key.Escape)) return;
+        if (!FullScreen || !Input.Pressed(Key.Escape) || GameShortcutKey.HasSomethingToClose) return;
         Input.Take(Key.Escape);
         SetFullScreen(false);
         UILobby.Current?.ShowTips(Localization.FullScreenOff);

@@ -1,16 +1,28 @@
 namespace Game;
 
-/// <summary>The escape key goes back one step; at home it opens the settings.</summary>
+/// <summary>The escape key goes back one step; at home it opens the settings. Popups are the stack's own to close.</summary>
 public class GameShortcutKey : Component
 {
     public UIPage? m_SettingsUI;
 
+    /// <summary>Something is open that the key closes before it does anything else.</summary>
+    public static bool HasSomethingToClose =>
+        UILobby.Current is { } lobby && (lobby.CurrentPopup() != null ? lobby.CanDismissPopup : lobby.CurrentPage() != null || OpenMenu != null || OpenModes != null);
+
+    static LobbyMenu? OpenMenu => LobbyHomeManager.Inst?.Menu?.Get<LobbyMenu>() is { IsUnfolded: true } menu ? menu : null;
+
+    /// <summary>A player who still learns the game has nothing behind the page of modes.</summary>
+    static StartGameUI? OpenModes => StartGameUI.Inst is { m_Objects.ActiveSelf: true } modes && !StartGameManager.IsNewPlayerBattle() ? modes : null;
+
     protected override void OnFrame()
     {
-        if (!Input.Pressed(Key.Escape) || UILobby.Current is not { } lobby) return;
-        if (lobby.CurrentPage() != null || lobby.CurrentPopup() != null) lobby.GoBack();
-        else if (LobbyHomeManager.Inst?.Menu?.Get<LobbyMenu>() is { IsUnfolded: true } menu) menu.Fold();
-        else if (StartGameUI.Inst is { m_Objects.ActiveSelf: true } modes && !StartGameManager.IsNewPlayerBattle()) modes.Hide();
+        if (!Input.Pressed(Key.Escape) || UILobby.Current is not { } lobby || lobby.CurrentPopup() != null) return;
+        // With nothing to close it leaves the full screen first.
+        if (GameSettings.Inst.FullScreen && !HasSomethingToClose) return;
+        Input.Take(Key.Escape);
+        if (lobby.CurrentPage() != null) lobby.GoBack();
+        else if (OpenMenu is { } menu) menu.Fold();
+        else if (OpenModes is { } modes) modes.Hide();
         else lobby.GoToPage(m_SettingsUI);
     }
 }

@@ -44,7 +44,9 @@ public class InGameBackToLobbyUI : Component
     protected override void OnFrame()
     {
         if (m_Counter >= 1 && Clock.Time - m_LastEscapeTime > m_TimeInterval) m_Counter = 0;
-        if (Input.Pressed(Key.Escape) && UILobby.Current?.CurrentPopup() == null) OnButtonClicked();
+        if (!Input.Pressed(Key.Escape) || UILobby.Current?.CurrentPopup() != null) return;
+        Input.Take(Key.Escape);
+        OnButtonClicked();
     }
 
     void Leave()

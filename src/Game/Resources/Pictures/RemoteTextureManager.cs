@@ -49,10 +49,9 @@ public class RemoteTextureManager : Component
         string file = LocalStorageManager.Inst.GetCachePath(url);
         bool kept = LocalStorageManager.Inst.ExistFile(file);
         WebRequest request = WebRequest.Get(kept ? PathUtility.LocalPathHeader + file : url);
-        yield return request.Start(this);
-        Task<Picture?> reading = Task.Run(() => request.Ok ? Read(request.Bytes, round) : null);
-        while (!reading.IsCompleted) yield return null;
-        if (reading is { IsCompletedSuccessfully: true, Result: { } picture })
+        Picture? picture = null;
+        yield return request.Read(bytes => picture = Read(bytes, round)).Start(this);
+        if (request.Ok && picture != null)
         {
             if (!kept) Keep(url, request.Bytes);
             Answer((url, round), picture.ToTexture(Reader(request.Bytes, round)));
