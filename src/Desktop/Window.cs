@@ -79,7 +79,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         Backend.MatchArena.Read();
         if (m_Options.Shots != null) return;
         Sdl.KeepAtLeast(Window.Handle, 640, 360);
-        m_Icon = Task.Run(static () => Art.Render(Sprites.FileOf("mascot"), 1));
+        m_Icon = Task.Run(static () => Sprites.Render("mascot"));
         SimulatedPhone.TurnOn();
         if (!Open()) Exit();
     }

@@ -10,7 +10,9 @@ public static class Sprites
     static readonly Dictionary<Sprite, Sprite> s_Grey = [];
 
     public static bool Has(string name) => s_Files.ContainsKey(name);
-    public static string FileOf(string name) => s_Files[name];
+
+    /// <summary>A drawing's pixels at its own size, for use outside the scenes. Any thread may ask.</summary>
+    public static Picture Render(string name) => Art.Render(s_Files[name], 1);
 
     /// <summary>Takes the pictures of a further folder, before those of the same name that were there.</summary>
     public static void AddFolder(string folder)

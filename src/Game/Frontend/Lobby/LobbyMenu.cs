@@ -3,7 +3,7 @@ using System.Collections;
 namespace Game;
 
 /// <summary>The lobby's menu, which unfolds below its button. What has no room in its first row stands in the next.</summary>
-public class LobbyMenu : Component
+public class LobbyMenu : Component, IExample
 {
     const float c_UnfoldSeconds = .2f;
 
@@ -51,6 +51,8 @@ public class LobbyMenu : Component
         // Some entries learn only now that they are to hide.
         Arrange();
     }
+
+    void IExample.ShowExample() => Unfold();
 
     SceneObject[] Rows => [m_Group1, m_NextGroup];
 
