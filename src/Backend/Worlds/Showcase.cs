@@ -40,8 +40,6 @@ static class Showcase
         account.partner = account.friends.First();
         foreach (uint roleID in account.follows) account.friendship[roleID] = People.Trait(roleID, "friendship", 3000);
         account.CountFriends();
-        account.Write("公会周报", "这一周大家一共吃掉了三十万颗糖果，真了不起！");
-        account.Write("赛季奖励", "上个赛季的努力，换来了这些礼物。", Luck.Item(Account.Diamonds, 80));
         Guild guild = world.Guilds.Find(1001)!;
         guild.jobs[account.roleID] = UnionJob.SecondLeader;
         account.WearBadge(guild);

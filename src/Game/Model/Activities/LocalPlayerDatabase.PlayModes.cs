@@ -16,8 +16,8 @@ public static partial class LocalPlayerDatabase
     public static HttpResponseSkillMessInfo? SkillMessInfo;
     public static HttpResponseTeamBRInfo? TeamBRInfo;
     public static HttpResponseBioInfo? BioInfo;
-    public static readonly List<GamePlayInfo> GamePlayInfos = [];
-    public static readonly List<GamePlayAward> GamePlayAwards = [];
+    [PerLogin] public static readonly List<GamePlayInfo> GamePlayInfos = [];
+    [PerLogin] public static readonly List<GamePlayAward> GamePlayAwards = [];
 
     /// <summary>Asks whether a match of the player still runs, and writes it into <see cref="PlayerInfo"/>. Every start of a mode asks first.</summary>
     public static GameAsyncCallback? RefreshIngameStatus(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>

@@ -23,7 +23,7 @@ public static partial class LocalPlayerDatabase
         public int timeStamp, localTimeStamp;
     }
 
-    static List<HistoryAccount>? s_HistoryAccounts;
+    [OutlivesLogin] static List<HistoryAccount>? s_HistoryAccounts;
 
     /// <summary>The newest first.</summary>
     public static List<HistoryAccount> HistoryAccounts => s_HistoryAccounts ??= GetHistoryAccounts();

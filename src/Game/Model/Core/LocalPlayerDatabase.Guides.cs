@@ -10,7 +10,7 @@ public static partial class LocalPlayerDatabase
 
     const int c_NewPlayerGuide = 301;
 
-    static Dictionary<int, bool>? m_GuideValues;
+    [OutlivesLogin] static Dictionary<int, bool>? m_GuideValues;
 
     /// <summary>By the guide's id; null until the tables are loaded.</summary>
     public static Dictionary<int, bool>? GuideValues => m_GuideValues ??= LocalResources.GuideTable.Count == 0 ? null

@@ -10,7 +10,7 @@ public static partial class LocalPlayerDatabase
     /// <summary>Remembers who was logged in before a login began, and brings that player back when it fails.</summary>
     public sealed class LoginFailureWrapper
     {
-        static LoginFailureWrapper? s_Unfinished;
+        [OutlivesLogin] static LoginFailureWrapper? s_Unfinished;
 
         public readonly PlatformID LoginPlatformIDPre;
         public readonly PlatformResponseLogin? PlatformLoginInfoPre;

@@ -27,21 +27,21 @@ public static partial class LocalPlayerDatabase
 
     [OutlivesLogin] public static HttpResponseLogin? LoginInfo;
     [OutlivesLogin] public static PlatformResponseLogin? PlatformLoginInfo;
-    public static PlatformID LoginPlatformID;
+    [OutlivesLogin] public static PlatformID LoginPlatformID;
 
     /// <summary>When the login was answered, in server seconds.</summary>
     public static int LoginTime;
 
     /// <summary>The first login of this run went through.</summary>
-    public static bool IsLogined;
+    [OutlivesLogin] public static bool IsLogined;
 
     /// <summary>Tourists log in under <see cref="TestingPhaseTouristID"/> instead of the device's id.</summary>
-    public static bool TestingPhase;
-    public static string? TestingPhaseTouristID;
+    [OutlivesLogin] public static bool TestingPhase;
+    [OutlivesLogin] public static string? TestingPhaseTouristID;
 
-    public static bool BindAccount;
-    public static string OpenID = "", OpenKey = "", Sign = "";
-    public static int LastLoginTimeStamp;
+    [OutlivesLogin] public static bool BindAccount;
+    [OutlivesLogin] public static string OpenID = "", OpenKey = "", Sign = "";
+    [OutlivesLogin] public static int LastLoginTimeStamp;
 
     // The player and the settings
 
@@ -58,7 +58,7 @@ public static partial class LocalPlayerDatabase
     public static DirectionalGift? LuckyToyGift, RandomStoreGift, EvolutionGift, FirstRechargeGift;
 
     /// <summary>Seconds by which this client handles the server's new day later than others do.</summary>
-    public static int ServerOverDayTimeStampRandomOffest;
+    [OutlivesLogin] public static int ServerOverDayTimeStampRandomOffest;
 
     // Values that screens share
 
@@ -66,10 +66,12 @@ public static partial class LocalPlayerDatabase
     public static int CrossSeasonTime = 1777564799;
     public static List<int> MarqueeRecords = [];
     public static List<MarqueeInfo> ReadyMarquees = [];
-    public static int RefuseInvitationTime, BoxID, MyGiftScore, HomelandVisitor, HomelandHarvested, UseSkinId, LoadingPageState;
-    public static bool HideRefreshTip, CoinFly, AdInit, RelayChatButtonDot, m_SkinActivityLuckyToyGiftOpend, RoyaleSeasonAward,
-        RoyaleTaskAward, LoadingModify, IosCheckON;
-    public static float IosVersion;
+    public static int RefuseInvitationTime, BoxID, MyGiftScore, HomelandVisitor, HomelandHarvested, UseSkinId;
+    public static bool HideRefreshTip, CoinFly, RelayChatButtonDot, m_SkinActivityLuckyToyGiftOpend, RoyaleSeasonAward,
+        RoyaleTaskAward;
+    [OutlivesLogin] public static int LoadingPageState;
+    [OutlivesLogin] public static bool AdInit, LoadingModify, IosCheckON;
+    [OutlivesLogin] public static float IosVersion;
     public static ActivityTime m_OfficialRoomTime = new();
 
     /// <summary>Followed players and friends who were in the team of the last match.</summary>

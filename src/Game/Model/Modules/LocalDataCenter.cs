@@ -42,7 +42,6 @@ public static partial class LocalDataCenter
 
     public static void Clear()
     {
-        (LastUnionID, HadShowedFirstRechargeBag) = (0, false);
         RedPacketContext.Inst?.Reset();
         DressLevelManager.Inst?.Reset();
     }

@@ -11,7 +11,7 @@ public static partial class LocalPlayerDatabase
     public static ObjectCallback<ConversationMessageData>? OnTableSystemChatReceived;
 
     public static HttpResponseGetChatChannelInfos? ChatChannelInfos;
-    public static readonly List<RedPacketTipsVO> RedPacketTipsList = [];
+    [PerLogin] public static readonly List<RedPacketTipsVO> RedPacketTipsList = [];
     public static int CurrChannelMaskId;
 
     /// <summary>The channel that the chat opens for a red packet.</summary>

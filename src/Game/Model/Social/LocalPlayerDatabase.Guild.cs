@@ -29,7 +29,7 @@ public static partial class LocalPlayerDatabase
     public static HttpResponseUMKnockout? UMKnockout;
     public static HttpResponseUnionMatchResult? UnionMatchResult;
     public static UnionJob MyUnionJob;
-    public static readonly List<uint> UnionMemberRoleIDList = [];
+    [PerLogin] public static readonly List<uint> UnionMemberRoleIDList = [];
 
     /// <summary>Asks for a guild; 0 is the player's own.</summary>
     public static GameAsyncCallback? RefreshPlayerUnionInfo(int unionID, VoidCallback? onSuccess = null)

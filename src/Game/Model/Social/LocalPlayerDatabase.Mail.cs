@@ -14,6 +14,9 @@ public static partial class LocalPlayerDatabase
 
     public static HttpResponseMailParcel? MailParcel;
 
+    /// <summary>The system's, then those of other players.</summary>
+    public static IEnumerable<MailInfo> AllMails => (MailParcel?.systemParcel?.mails ?? []).Concat(MailParcel?.privateParcel?.mails ?? []).OfType<MailInfo>();
+
     /// <summary>Fetches what came since the last time.</summary>
     public static void RefreshMailParcel(VoidCallback? onSuccess = null) => Ask(new HttpRequestMailParcel
     {
@@ -37,7 +40,7 @@ public static partial class LocalPlayerDatabase
 
     /// <summary>Whether some of these mails is unread and has not run out.</summary>
     public static bool CheckNewMail(MailInfo[]? mails) =>
-        mails != null && Array.Exists(mails, static mail => mail.status == MailStatus.Unread && mail.expireTime > UtcTimeStamp.Now);
+        mails != null && Array.Exists(mails, static mail => mail?.status == MailStatus.Unread && mail.expireTime > UtcTimeStamp.Now);
 
     public static bool CheckExistsUnreadMail() => MailParcel != null && PlayerInfo?.publicInfo?.grade >= Settings?.mailUnlockGrade
         && (CheckNewMail(MailParcel.systemParcel?.mails) || CheckNewMail(MailParcel.privateParcel?.mails));
@@ -67,6 +70,13 @@ public static partial class LocalPlayerDatabase
             }
             onResponse?.Invoke(answer);
         }, onSuccess);
+
+    /// <summary>Drops a mail whose time is up, without telling the servers.</summary>
+    public static void ForgetMail(MailInfo mail)
+    {
+        Debugger.Log($"时间到,本地删除邮件 : {mail.mailID}");
+        (mail.typeID == 0 ? MailParcel?.systemParcel : MailParcel?.privateParcel)?.Remove(mail.mailID);
+    }
 
     static MailInfo? FindMail(uint mailID, int typeID, out MailParcel? parcel)
     {

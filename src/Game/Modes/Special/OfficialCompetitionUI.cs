@@ -4,5 +4,12 @@ namespace Game;
 [Unbuilt]
 public static class OfficialCompetitionUI
 {
+    /// <summary>The latest game that has begun, or the first; null without games.</summary>
+    public static GameMessages.CompetitionData? GetLastStartGame()
+    {
+        GameMessages.CompetitionData[] games = LocalPlayerDatabase.OfficialCompetitionPublicInfo?.gameData ?? [];
+        return games.LastOrDefault(static game => game.startTimestamp < UtcTimeStamp.Now) ?? games.FirstOrDefault();
+    }
+
     public static void TryGetAward(Delegates.VoidCallback? onCompleteAwardCallBack, Delegates.VoidCallback? onFailCallBack) => onFailCallBack?.Invoke();
 }

@@ -86,13 +86,6 @@ public static partial class NewPlayerGuideManager
         SaveNext(quietly: true);
     }
 
-    /// <summary>Another player logs in.</summary>
-    internal static void Clear()
-    {
-        m_NewPlayerGuideValue = "";
-        (s_Loaded, s_Unsaved, s_Saving) = (false, false, false);
-    }
-
     static int Value(GuideType type) => (int)type < m_NewPlayerGuideValue.Length ? m_NewPlayerGuideValue[^((int)type + 1)] - '0' : 0;
 
     static void Write(GuideType type, int value)

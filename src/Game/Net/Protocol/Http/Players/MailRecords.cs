@@ -53,6 +53,8 @@ public class MailInfo
     public MailStatus status;
     public MailType mailType;
     public string url;
+
+    internal bool HasUnclaimedItems => mailType == MailType.Enclosure && status is MailStatus.Unread or MailStatus.ReadUnclaimed;
 }
 
 public class MailItemInfo : ItemInfo;
@@ -78,7 +80,7 @@ public class MailParcel
         if (news != null && mails != null) mails = [.. mails, .. news];
     }
 
-    public MailInfo? Find(uint mailID) => mails == null ? null : Array.Find(mails, mail => mail.mailID == mailID);
+    public MailInfo? Find(uint mailID) => mails == null ? null : Array.Find(mails, mail => mail?.mailID == mailID);
 
     public bool Remove(uint mailID)
     {

@@ -1,0 +1,26 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>What other players have won lately in the draws of looks.</summary>
+sealed class Winners : Service
+{
+    /// <summary>What each kind of notice is about.</summary>
+    static readonly DropItemType[] s_Prizes =
+        [DropItemType.Cloth, DropItemType.Skin, DropItemType.HangWidget, DropItemType.Decoration, DropItemType.Skin, DropItemType.Skin];
+
+    public HttpResponseAwardList List(HttpRequestAwardList request)
+    {
+        DropItemType kind = s_Prizes[Math.Clamp(request.type, 0, s_Prizes.Length - 1)];
+        ItemInfo[] prizes = [.. LocalResources.DropItemTable.Where(item => item.Type == kind && Account.Lifetime(item) < 0).Select(static item => Luck.Item(item.Id))];
+        if (prizes.Length == 0) return new();
+        return new()
+        {
+            infos = [.. Luck.Winners(World, $"notice {request.type}", prizes).Select(static winner => new AwardInfo
+            {
+                roleId = (int)winner.roleID, playerName = winner.roleName, itemIDs = [Luck.Item(winner.itemID)],
+            })],
+        };
+    }
+}
