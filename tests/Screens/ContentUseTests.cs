@@ -87,6 +87,26 @@ public partial class ContentUseTests : EngineTest
         Sources.AssertNone(faults, "Texts and their values don't fit:");
     }
 
+    /// <summary>What is left of one player would be shown to the next. Networks, platforms and matches keep nothing of a player.</summary>
+    [Fact]
+    public void Every_static_of_the_lobby_says_whether_it_is_a_players()
+    {
+        string[] folders = ["Model", "UI", "Frontend", "Modes", "Meta", "Events"];
+        Sources.AssertNone(
+            Sources.Code.Where(file => folders.Any(folder => file.Path.StartsWith($"src/Game/{folder}/", StringComparison.Ordinal)))
+                .Select(static file => Types.Find(Path.GetFileName(file.Path).Split('.')[0])).OfType<Type>().Distinct()
+                .SelectMany(LoginState.Unmarked).Select(static field => $"{field.DeclaringType!.Name}.{field.Name}"),
+            "Mark these, or their classes: [PerLogin] to reset them at each login, else [OutlivesLogin]:");
+    }
+
+    /// <summary>A binder finds its class and its widgets by name, when it is first drawn.</summary>
+    [Fact]
+    public void Every_binder_has_its_class_and_its_widgets()
+    {
+        foreach (string name in Templates.Names.ToList())
+            foreach (LightUI.UIDataBinder binder in Templates.Find(name)!.GetAllBelow<LightUI.UIDataBinder>(inactiveToo: true)) binder.Initialize();
+    }
+
     /// <summary>The servers would refuse to start.</summary>
     [Fact]
     public void No_request_is_answered_by_two_services() => Sources.AssertNone(

@@ -6,9 +6,9 @@ namespace Backend;
 /// <summary>What other players have won lately in the draws of looks.</summary>
 sealed class Winners : Service
 {
-    /// <summary>What each kind of notice is about.</summary>
+    /// <summary>What each <see cref="CommonAwardListType"/> is about.</summary>
     static readonly DropItemType[] s_Prizes =
-        [DropItemType.Cloth, DropItemType.Skin, DropItemType.HangWidget, DropItemType.Decoration, DropItemType.Skin, DropItemType.Skin];
+        [DropItemType.Cloth, DropItemType.HangWidget, DropItemType.Skin, DropItemType.Decoration, DropItemType.Decoration, DropItemType.Skin];
 
     public HttpResponseAwardList List(HttpRequestAwardList request)
     {

@@ -4,8 +4,8 @@ namespace Game;
 public class CommonHelpPopupUI : Component, IExample
 {
     public Text m_TileText, m_ContentText;
-    public ScrollRect m_ScrollView;
-    public SceneObject? m_ScrollBar;
+    public UIScrollRect m_ScrollView;
+    public SceneObject m_ScrollBar;
 
     /// <summary>The panel is as high as its text needs, from here up to the template's own height.</summary>
     public float m_Lowest = 400;
@@ -26,9 +26,12 @@ public class CommonHelpPopupUI : Component, IExample
         shown.SetInfo(help);
         shown.CompleteCallBack = completeCallBack;
         shown.m_ScrollView.Vertical = useScrollView;
-        shown.m_ScrollBar?.SetActive(useScrollBar);
+        shown.m_ScrollBar.SetActive(useScrollBar && shown.IsLong);
         return shown;
     }
+
+    /// <summary>A text that fits needs no bar.</summary>
+    bool IsLong => m_ScrollView.ContentSize > m_ScrollView.ViewSize + 1;
 
     public void CloseCallBack() => CompleteCallBack?.Invoke();
 
@@ -40,6 +43,7 @@ public class CommonHelpPopupUI : Component, IExample
         float around = Owner.Size.Y - m_ScrollView.Owner.Size.Y;
         Owner.SizeDelta = Owner.SizeDelta with { Y = Math.Clamp(m_ContentText.Owner.Size.Y + around, m_Lowest, m_Highest) };
         m_ScrollView.VerticalNormalizedPosition = 1;
+        m_ScrollBar.SetActive(IsLong);
     }
 
     void IExample.ShowExample() => SetInfo(LocalResources.HelpDescriptionTable[0]);

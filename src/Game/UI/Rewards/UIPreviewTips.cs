@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Shows its item on a snake, in a panel that its screen shares, while the pointer is on it.</summary>
+[Unused("For the prize rows of draws, beside a preview panel of the stores.")]
 public class UIPreviewTips : Component
 {
     public RandomStorePreviewUI? m_RandomStorePreviewUI;
