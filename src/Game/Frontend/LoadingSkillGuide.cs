@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Explains once how skills are set off, over the loading page.</summary>
+[OutlivesLogin]
 public class LoadingSkillGuide : Component
 {
     /// <summary>1 once the player has read it in this run.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>What lies behind the lobby's screens: its own scene, or a backdrop that some pages bring. One is shown at a time.</summary>
+[OutlivesLogin]
 public class ChangeBackGround : Component
 {
     /// <summary>What was asked of the lobby's own scene before there was one.</summary>

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The two faces of the lobby's home: its buttons, and the page of play modes.</summary>
+[PerLogin]
 public class StartGameUI : Component
 {
     /// <summary>The page of play modes shows as soon as there is one.</summary>

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Game;
 
 /// <summary>The first scene: shows the splash while the game brings itself up to date, then opens the loading scene.</summary>
+[OutlivesLogin]
 public class IntroUI : LoginController
 {
     public const string SceneName = "Intro";

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>Logs the player in, unless the first scene did, and leads into the lobby, or into a new player's first lesson.</summary>
+[OutlivesLogin]
 public partial class LoadingUI : LoginController
 {
     public const string SceneName = "Loading";

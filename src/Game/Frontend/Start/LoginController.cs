@@ -3,6 +3,7 @@ using PlatformID = GameMessages.PlatformID;
 namespace Game;
 
 /// <summary>The login, as both the first scene and the loading scene run it. The version file says which of them does.</summary>
+[OutlivesLogin]
 public abstract class LoginController : Component
 {
     const int c_SecondsBetweenQuestions = 2 * UtcTimeStamp.DAYSECOND, c_MostReloads = 3;

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Game;
 
 /// <summary>Has each player agree to the game's documents once, and again whenever they change.</summary>
+[OutlivesLogin]
 public class PrivatePolicyUI : Component
 {
     const string c_Accepted = "PRIVATE_POLICY_SHOWED";

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The name of this device, kept in a file so that a tourist finds back.</summary>
+[OutlivesLogin]
 public static class VirtualUniqueDeviceID
 {
     const string FileName = "VirtualUniqueDeviceID.txt";

@@ -4,6 +4,7 @@ namespace Game;
 
 /// <summary>The homeland, still without content.</summary>
 [Unbuilt]
+[PerLogin]
 public class HomelandUI : Component
 {
     public static bool m_IsOpening;

@@ -2,6 +2,7 @@ namespace Game;
 
 /// <summary>The presents for the first grades, still without their popup.</summary>
 [Unbuilt]
+[PerLogin]
 public class LobbyFirstRewardUI : Component
 {
     public static int SkinID => 10101;

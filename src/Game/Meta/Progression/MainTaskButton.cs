@@ -4,6 +4,7 @@ namespace Game;
 
 /// <summary>The lobby's way to the main tasks. There are none yet.</summary>
 [Unbuilt]
+[PerLogin]
 public static class MainTaskButton
 {
     /// <summary>When tasks run; null while there are none.</summary>

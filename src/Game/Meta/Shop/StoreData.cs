@@ -2,6 +2,7 @@ namespace Game;
 
 /// <summary>What the stores share. The list of new skins is still missing.</summary>
 [Unbuilt]
+[PerLogin]
 public static class StoreData
 {
     /// <summary>Ways to pay for a skin.</summary>

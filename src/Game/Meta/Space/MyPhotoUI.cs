@@ -2,6 +2,7 @@ namespace Game;
 
 /// <summary>The photos of a space, still without content.</summary>
 [Unbuilt]
+[PerLogin]
 public static class MyPhotoUI
 {
     /// <summary>How many looked at the player's photos, and liked them, since the last look.</summary>

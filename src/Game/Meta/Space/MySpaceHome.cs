@@ -2,6 +2,7 @@ namespace Game;
 
 /// <summary>The first page of a space, still without content.</summary>
 [Unbuilt]
+[PerLogin]
 public static class MySpaceHome
 {
     /// <summary>How many listened to the player's voice since the last look.</summary>

@@ -4,6 +4,7 @@ namespace Game;
 
 /// <summary>The wardrobe's frame, still without content.</summary>
 [Unbuilt]
+[PerLogin]
 public class WardrobeUI : Component
 {
     /// <summary>The player put on what is shown.</summary>

@@ -4,6 +4,7 @@ using PlatformID = GameMessages.PlatformID;
 namespace Game;
 
 /// <summary>Questions that many screens ask of the player's data. Without the answers to them they are answered 0, false or null.</summary>
+[PerLogin]
 public static partial class LocalDataCenter
 {
     public const string NEW_ARRIVAL_PENDANTS = "NewArrivaPendants", KEY_LAST_AUTO_POPUP_GRADEINFO = "Grade_AutoPopupGradeInfoUIKey",

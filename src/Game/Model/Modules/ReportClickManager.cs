@@ -4,6 +4,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Decides which clicks the server wants to hear of.</summary>
+[OutlivesLogin]
 public class ReportClickManager
 {
     /// <summary>How old what was clicked is.</summary>

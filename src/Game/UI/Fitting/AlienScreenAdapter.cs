@@ -2,6 +2,7 @@ namespace Game;
 
 /// <summary>Makes room for the notch of very long screens, on the channels whose phones have one.</summary>
 [Unused("A general part that no template needs so far.")]
+[OutlivesLogin]
 public class AlienScreenAdapter : Component
 {
     public enum AlienWidthAnchor { DontAdaptWidth, Left, Middle, Right, OffsetY }

@@ -2,6 +2,7 @@ namespace Game;
 
 /// <summary>Keeps its object inside the part of the screen that nothing covers. A window is free to its edges, so the insets are 0.</summary>
 [Unused("A general part that no template needs so far.")]
+[OutlivesLogin]
 public class SceneSafeArea : Component
 {
     public static int safeAreaOffsetXmax;

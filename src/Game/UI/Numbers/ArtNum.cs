@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>A number of at most two digits, drawn as pictures, that pops in. Nothing is shown below 1.</summary>
+[OutlivesLogin]
 public class ArtNum : Component
 {
     const float PopScale = 1.2f;

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>A rank in the look of its group: the first, the next two, the rest up to eight, all others.</summary>
-[Unused("A general part that no template needs so far.")]
 public class RunkNumText : Component
 {
     public UIStateItem m_UIStateItem;

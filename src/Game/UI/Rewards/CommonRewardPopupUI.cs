@@ -6,6 +6,7 @@ namespace Game;
 /// Shows what the player was given: tiles that come up one after another, and then the way on. Once it is closed, whatever the items
 /// belong to is asked for anew.
 /// </summary>
+[PerLogin]
 public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExample
 {
     public CommonRewardItem m_ItemTemplate;

@@ -1,6 +1,7 @@
 namespace Game;
 
 /// <summary>The lobby's way to the contest of the game hall's players, which has a page of its own.</summary>
+[OutlivesLogin]
 public class VARizaPlayerEntrance : ActivityBaseButton
 {
     /// <summary>The version file names it; without one there is no way there.</summary>

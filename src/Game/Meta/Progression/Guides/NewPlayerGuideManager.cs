@@ -6,6 +6,7 @@ namespace Game;
 /// Remembers which of the lobby's lessons the player has been through: a digit for each, in one text that the server keeps, the first
 /// lesson's digit last. It also knows which lesson is due, and lets one at a time have the screen.
 /// </summary>
+[PerLogin]
 public static partial class NewPlayerGuideManager
 {
     /// <summary>The row of the table of guides that names the stored text.</summary>

@@ -1,0 +1,102 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>A player reads, collects and deletes mail.</summary>
+public class MailTests : PlayingTest
+{
+    const int c_ChangeStatus = 30122;
+
+    static MailListUI List => Scenes.GetAll<MailListUI>()[0];
+    static string[] Titles => [.. List.Owner.GetAllBelow<MailEntry>().Select(static entry => entry.m_Title.Value)];
+    static int Diamonds => LocalPlayerDatabase.PlayerInfo!.diamond;
+
+    [Fact]
+    public void A_gift_is_read_collected_once_and_deleted_for_good()
+    {
+        OpenMail();
+        Assert.Equal(["赛季奖励", "欢迎来到糖果乐园", "公会周报", "维护结束，谢谢...", "排行榜来了", "每周好礼"], Titles);
+        int before = Diamonds;
+        MailEntry entry = Read("赛季奖励");
+        Assert.Contains("上个赛季", List.m_MailContent.m_MailContent.Value);
+        Assert.False(entry.m_RedPoint.Active);
+
+        // Twice within one frame: a second request would be refused, and logged.
+        List.m_MailContent.OnCollectButtonClick();
+        List.m_MailContent.OnCollectButtonClick();
+        Until("the reward is shown", static () => CommonRewardPopupUI.Inst?.AllItems.Count == 4);
+        Assert.False(GameHttpManager.Inst!.LastError.IsError);
+        Press("OK");
+        Assert.Equal((before + 80, false), (Diamonds, List.m_MailContent.m_CollectButton.Interactable));
+
+        Wait(.5);
+        Press("DeleteButton");
+        Until("the next one is open", static () => List.m_MailContent.m_Title.Value == "欢迎来到糖果乐园");
+        Restart();
+        OpenMail();
+        Assert.DoesNotContain("赛季奖励", Titles);
+        Assert.Equal(before + 80, Diamonds);
+    }
+
+    [Fact]
+    public void Deleting_collects_first_and_keeps_the_mail_when_that_fails()
+    {
+        OpenMail();
+        int before = Diamonds;
+        Read("赛季奖励");
+        Servers.Faults[c_ChangeStatus] = new Fault(FaultKind.Refuse, Code: (int)Problem.AlreadyClaimed);
+        Press("DeleteButton");
+        Press("Yes");
+        Wait(1);
+        Assert.Equal((before, 6), (Diamonds, Titles.Length));
+
+        Servers.Faults.Clear();
+        Press("DeleteButton");
+        Press("Yes");
+        Until("it is gone", static () => Titles.Length == 5);
+        Assert.Equal(before + 80, Diamonds);
+    }
+
+    [Fact]
+    public void What_was_collected_is_shown_even_when_the_page_is_closed_meanwhile()
+    {
+        OpenMail();
+        Read("赛季奖励");
+        List.m_MailContent.OnCollectButtonClick();
+        Lobby.GoBack();
+        Until("the reward is shown", static () => Lobby.CurrentPopup()?.Owner.Get<CommonRewardPopupUI>()?.AllItems.Count == 4);
+    }
+
+    [Fact]
+    public void A_mail_goes_when_its_time_is_up()
+    {
+        OpenMail();
+        MailInfo mail = List.Mails[0];
+        mail.expireTime = UtcTimeStamp.Now + 90;
+        Assert.Equal("剩余1分钟", Read(mail.title).m_RemainTime.Value);
+        UtcTimeStamp.offset += 90;
+        Wait(.1);
+        Assert.Equal((5, true), (Titles.Length, List.m_MailContent.m_Empty.Active));
+        Assert.DoesNotContain(mail, LocalPlayerDatabase.AllMails);
+    }
+
+    void OpenMail()
+    {
+        EnterLobby();
+        Press("MenuButton");
+        Press("Mail");
+        Until("the mails are there", static () => Lobby.IsCurrentPage<MailUI>() && GameHttpManager.Inst!.IsIdle);
+        Wait(.5);
+    }
+
+    MailEntry Read(string title)
+    {
+        MailEntry entry = List.Owner.GetAllBelow<MailEntry>().First(row => row.m_Title.Value == title);
+        Press(entry.Owner);
+        Wait(.2);
+        return entry;
+    }
+}

@@ -1,0 +1,45 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using LightUI;
+
+namespace Tests;
+
+public class RankTests : PlayingTest
+{
+    const int c_Ranks = 30585;
+
+    static RankPageViewUI View => Lobby.Top!.Owner.GetBelow<RankPageViewUI>()!;
+    static UIDataScrollView List => View.m_UIDataScrollView;
+    static IEnumerable<int> Places => Enumerable.Range(0, List.ItemCount).Select(static i => ((RankMsgInfo)List.Args[i][RankPageViewUI.InfoKey].val!).rank);
+
+    [Fact]
+    public void A_rank_is_scrolled_to_its_end_past_a_page_that_fails_and_begins_anew_on_another_tab()
+    {
+        EnterLobby();
+        Press("MenuButton");
+        Press("Ranks");
+        Until("the first page is there", static () => List.ItemCount == 18);
+        Assert.Equal(LocalDataCenter.MyRoleID, View.m_SeftItem!.Owner.GetBelow<HeadItem>()!.m_RoleID);
+
+        Servers.Faults[c_Ranks] = new Fault(FaultKind.Refuse, Code: (int)Problem.AlreadyClaimed);
+        ScrollToEnd();
+        Assert.Equal(18, List.ItemCount);
+        Servers.Faults.Clear();
+        List.m_ScrollRect.JumpToStart();
+        for (int page = 0; page < 20 && !List.HasReachedEnd; page++) ScrollToEnd();
+        Assert.Equal(Enumerable.Range(1, People.Count + 1), Places);
+
+        Press("ShowSkins");
+        Press("ShowGrades");
+        Wait(.5);
+        Assert.Equal(Enumerable.Range(1, 18), Places);
+    }
+
+    void ScrollToEnd()
+    {
+        List.m_ScrollRect.ScrollToEnd();
+        Wait(2);
+    }
+}
