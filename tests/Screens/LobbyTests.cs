@@ -10,7 +10,7 @@ public class LobbyTests : PlayingTest
     [Fact]
     public void All_that_is_at_home_looks_right_and_leads_somewhere_and_back()
     {
-        Enter();
+        EnterLobby();
         Looks.AssertRight(Lobby.Owner, Device, Calm);
 
         HashSet<string> pressed = [];
@@ -19,7 +19,7 @@ public class LobbyTests : PlayingTest
             Press(next.Owner);
             Wait(1);
             // Some lead into a match.
-            if (Scenes.Active.Name != UILobby.LobbyName || LoadingGameTips.Inst != null) Enter();
+            if (Scenes.Active.Name != UILobby.LobbyName || LoadingGameTips.Inst != null) EnterLobby();
             else Lobby.GoHome(true);
             Calm();
         }
@@ -29,9 +29,9 @@ public class LobbyTests : PlayingTest
     [Fact]
     public void Coins_of_a_match_fly_to_where_they_are_kept()
     {
-        Enter();
+        EnterLobby();
         LocalPlayerDatabase.CoinFly = true;
-        Enter();
+        EnterLobby();
         Until("coins fly", static () => Scenes.GetAll<CoinFlight>().Count > 0, 5);
         Until("they have arrived", static () => Scenes.GetAll<CoinFlight>().Count == 0, 3);
         Assert.False(LocalPlayerDatabase.CoinFly);
@@ -40,7 +40,7 @@ public class LobbyTests : PlayingTest
     [Fact]
     public void A_match_that_still_runs_comes_before_a_new_one()
     {
-        Enter();
+        EnterLobby();
         const int None = -1, Single = (int)GamePlayMode.SINGLE, Team = (int)GamePlayMode.TEAM, Jackpot = (int)GamePlayMode.JACKPOT;
         // The room and the match of the player, its variant, what is started, its variant; and what follows, or the question that is asked.
         foreach (var (match, running, special, start, variant, outcome) in new (int, int, int, int, SpecialGameType, string)[]
@@ -68,7 +68,7 @@ public class LobbyTests : PlayingTest
     [Fact]
     public void Small_modes_share_a_column_and_hidden_ones_leave_no_gap()
     {
-        Enter();
+        EnterLobby();
         StartGameUI.Inst!.Show();
         StartGameUIDemo page = StartGameUI.Inst.Owner.GetBelow<StartGameUIDemo>()!;
         page.m_ButtonDatas = [.. new[]
@@ -85,7 +85,7 @@ public class LobbyTests : PlayingTest
     [Fact]
     public void A_mode_is_unlocked_once_before_the_players_eyes()
     {
-        Enter();
+        EnterLobby();
         StartGameUI.Inst!.Show();
         GameModeButton endless = StartGameUI.Inst.Owner.GetAllBelow<GameModeButton>().Find(static button => button.m_Name.Value == "无尽模式")!;
         Assert.True(endless.m_Lock.Active);
@@ -98,7 +98,7 @@ public class LobbyTests : PlayingTest
     [Fact]
     public void The_start_button_tells_of_the_event_that_brings_more_medals()
     {
-        Enter();
+        EnterLobby();
         MedalActivity news = StartGameUI.Inst!.m_MedalActivity!;
         Assert.False(news.Owner.Active);
         LocalPlayerDatabase.MedalActivityInfo = new HttpResponseMedalActivityInfo
@@ -115,22 +115,22 @@ public class LobbyTests : PlayingTest
     [Fact]
     public void Pendants_that_end_are_told_of_once()
     {
-        Enter();
+        EnterLobby();
         string key = LocalDataCenter.MyRoleID + "_SoonExpired";
         Store.Set(key, "30003|");
         LocalPlayerDatabase.PlayerInfo!.pendants =
             [.. new[] { (30001, 1), (30002, 1), (30003, int.MaxValue) }.Select(static pendant => new PendantInfo { pendantID = pendant.Item1,
                 expiredTimeStamp = pendant.Item2 })];
-        Enter();
+        EnterLobby();
         Assert.Equal("30001|30002|", Store.Get(key, ""));
     }
 
     [Fact]
     public void New_players_find_the_modes_and_nothing_else()
     {
-        Enter();
+        EnterLobby();
         LocalPlayerDatabase.Settings!.singleUnlockLevel = int.MaxValue;
-        Enter();
+        EnterLobby();
         Assert.False(GameLobbyUI.Inst!.mLobbyHome!.mLobbyUI.m_ButtonsPanel!.Active || LobbySkinPanel.Instance is { Owner.Active: true });
         Until("free play can be pressed", static () => StartGameUI.Inst!.Owner.GetBelow<GameModeButton>() is { m_Name.Value: "自由赛" } free
             && free.Owner.Get<Button>() is { IsInteractable: true });
@@ -141,18 +141,5 @@ public class LobbyTests : PlayingTest
     {
         Wait(.2);
         Until("the waits are over", () => Lobby.m_WaitInst is not { Owner.Active: true });
-    }
-
-    void Enter()
-    {
-        if (LocalPlayerDatabase.LoginInfo == null)
-        {
-            bool ready = false;
-            ScreenStage.LogIn("lobby", () => ready = true);
-            Until("the player is in", () => ready);
-        }
-        Scenes.Replace(UILobby.LobbyName);
-        Until("the home is there", () => GameLobbyUI.Inst?.mLobbyHome != null && UILobby.Current is { InHome: true } && StartGameUI.Inst != null);
-        Wait(1);
     }
 }

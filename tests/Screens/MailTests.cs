@@ -10,9 +10,12 @@ public class MailTests : PlayingTest
 {
     const int c_ChangeStatus = 30122;
 
+    /// <summary>An error without a row in the table opens no box.</summary>
+    const int c_MereTip = 99999;
+
     static MailListUI List => Scenes.GetAll<MailListUI>()[0];
     static string[] Titles => [.. List.Owner.GetAllBelow<MailEntry>().Select(static entry => entry.m_Title.Value)];
-    static int Diamonds => LocalPlayerDatabase.PlayerInfo!.diamond;
+    static int Diamonds => LocalPlayerDatabase.PlayerInfo!.diamonds;
 
     [Fact]
     public void A_gift_is_read_collected_once_and_deleted_for_good()
@@ -47,7 +50,7 @@ public class MailTests : PlayingTest
         OpenMail();
         int before = Diamonds;
         Read("赛季奖励");
-        Servers.Faults[c_ChangeStatus] = new Fault(FaultKind.Refuse, Code: (int)Problem.AlreadyClaimed);
+        Servers.Faults[c_ChangeStatus] = new Fault(FaultKind.Refuse, Code: c_MereTip);
         Press("DeleteButton");
         Press("Yes");
         Wait(1);

@@ -10,6 +10,9 @@ public class RankTests : PlayingTest
 {
     const int c_Ranks = 30585;
 
+    /// <summary>An error without a row in the table opens no box.</summary>
+    const int c_MereTip = 99999;
+
     static RankPageViewUI View => Lobby.Top!.Owner.GetBelow<RankPageViewUI>()!;
     static UIDataScrollView List => View.m_UIDataScrollView;
     static IEnumerable<int> Places => Enumerable.Range(0, List.ItemCount).Select(static i => ((RankMsgInfo)List.Args[i][RankPageViewUI.InfoKey].val!).rank);
@@ -23,7 +26,7 @@ public class RankTests : PlayingTest
         Until("the first page is there", static () => List.ItemCount == 18);
         Assert.Equal(LocalDataCenter.MyRoleID, View.m_SeftItem!.Owner.GetBelow<HeadItem>()!.m_RoleID);
 
-        Servers.Faults[c_Ranks] = new Fault(FaultKind.Refuse, Code: (int)Problem.AlreadyClaimed);
+        Servers.Faults[c_Ranks] = new Fault(FaultKind.Refuse, Code: c_MereTip);
         ScrollToEnd();
         Assert.Equal(18, List.ItemCount);
         Servers.Faults.Clear();

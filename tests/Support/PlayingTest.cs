@@ -73,6 +73,20 @@ public abstract class PlayingTest : GameTest
 
     protected void UntilLobby(double seconds = 30) => Until("the lobby is open", static () => Scenes.Active.Name == UILobby.LobbyName, seconds);
 
+    /// <summary>Straight into the lobby, without the scenes before it.</summary>
+    protected void EnterLobby()
+    {
+        if (LocalPlayerDatabase.LoginInfo == null)
+        {
+            bool ready = false;
+            ScreenStage.LogIn("lobby", () => ready = true);
+            Until("the player is in", () => ready);
+        }
+        Scenes.Replace(UILobby.LobbyName);
+        Until("the home is there", () => GameLobbyUI.Inst?.mLobbyHome != null && UILobby.Current is { InHome: true } && StartGameUI.Inst != null);
+        Wait(1);
+    }
+
     /// <summary>What new players are asked.</summary>
     protected void Agree()
     {

@@ -84,6 +84,7 @@ sealed class People
             championCount = skill * 3 + random.Next(10), goldNum = skill * 4 + random.Next(20), silverNum = skill * 5 + random.Next(20),
             copperNum = skill * 6 + random.Next(20), fansNum = skill * 12 + random.Next(40), followNum = random.Next(5, 80), friendNum = random.Next(3, 40),
             flowerTotalNum = skill * 20 + random.Next(99), flowerWeekNum = skill + random.Next(20),
+            totalGiftValue = skill * 40 + Trait(roleID, "gifts sent", 6000), totalReceiveGiftValue = skill * 60 + Trait(roleID, "gifts received", 8000),
         });
         Dress(info, random, 3 + skill / 8);
         info.publicInfo.reservedParams = new int[(int)PublicParamType.Size];

@@ -58,6 +58,8 @@ public abstract class LineGroup : LayoutGroup
             SizeWish wish = WishOf(member, axis);
             bool fill = Controls(member, axis) && (Expands(axis) || wish.Flexible > 0);
             float length = fill ? Math.Max(space, wish.Min) : Math.Clamp(space, wish.Min, wish.Preferred);
+            // A row takes the width of its list, also where its template is wider.
+            if (fill && Expands(axis) && space > 0 && member.Element == null) length = space;
             member.Put(axis, Padding.Before(axis) + (space - length) * ChildAlignment.Share()[axis], length);
         }
     }

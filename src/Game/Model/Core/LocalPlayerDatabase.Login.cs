@@ -7,7 +7,7 @@ namespace Game;
 public static partial class LocalPlayerDatabase
 {
     /// <summary>The exchange that the login under way waits for.</summary>
-    static GameAsyncCallback? s_LoginStep;
+    [OutlivesLogin] static GameAsyncCallback? s_LoginStep;
 
     static GameAsyncCallback? Step(GameAsyncCallback? exchange) => s_LoginStep = exchange;
 

@@ -12,8 +12,8 @@ public partial class CommonAwardsNoticeUI : UIEventListener, IExample
     /// <summary>The colours of qualities 1 to 5, as tags write them.</summary>
     public List<string> m_ColorList;
 
-    /// <summary>A line; it is or holds a text.</summary>
-    public LayoutGroup m_ItemTemplate;
+    /// <summary>A line: it shows the first of its items, and holds a text.</summary>
+    public DropItemUI m_ItemTemplate;
     public UIScrollRect m_Scrollview;
     public SceneObject m_Empty;
 
@@ -45,8 +45,9 @@ public partial class CommonAwardsNoticeUI : UIEventListener, IExample
 
     public void UpdateData(HttpResponseAwardList response)
     {
-        m_Scrollview.Content!.Fill(m_ItemTemplate, response.infos, (line, info) => ShowData(line.Owner.GetBelow<Text>()!, info));
+        m_Scrollview.Content!.Fill(m_ItemTemplate, response.infos, ShowData);
         m_Empty.SetActive(response.infos is not { Length: > 0 });
+        m_Scrollview.scrollbar?.Owner.SetActive(m_Scrollview.ContentSize > m_Scrollview.ViewSize);
         m_Scrollview.ScrollToEnd();
     }
 
@@ -63,10 +64,14 @@ public partial class CommonAwardsNoticeUI : UIEventListener, IExample
         complete.Raise();
     }
 
-    void ShowData(Text line, AwardInfo itemData)
+    void ShowData(DropItemUI row, AwardInfo itemData)
     {
-        string items = string.Concat((itemData.itemIDs ?? []).Select(static item => LocalResources.DropItemTable.Find(item.itemID)).OfType<DropItem>()
-            .Select(item => StringUtility.Format(Localization.CommonAwardsNoticStrColor, m_ColorList[Math.Max(item.Quality - 1, 0)], item.Name)));
+        DropItem[] won = [.. (itemData.itemIDs ?? []).Select(static item => LocalResources.DropItemTable.Find(item.itemID)).OfType<DropItem>()];
+        row.m_Frame?.Owner.SetActive(won.Length > 0);
+        row.SetInfo(won.FirstOrDefault());
+        Text line = row.Owner.GetBelow<Text>()!;
+        string items = string.Concat(won.Select(item =>
+            StringUtility.Format(Localization.CommonAwardsNoticStrColor, m_ColorList[Math.Max(item.Quality - 1, 0)], item.Name)));
         // A name must not bring tags of its own, nor seem to begin the items.
         string name = (itemData.playerName ?? "").Replace('<', '＜').Replace('[', '［'), kind = GetTypeStr(m_TypeID);
         string whole = StringUtility.Format(Localization.CommonAwardsNoticStr, name, kind, items);

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The lobby's home. It offers what the player has come far enough for, and makes room for the page of play modes.</summary>
-[PerLogin]
+[OutlivesLogin]
 public partial class LobbyHomeManager : Component
 {
     /// <summary>Below are widgets that the template sets, or that come with the loaded parts.</summary>

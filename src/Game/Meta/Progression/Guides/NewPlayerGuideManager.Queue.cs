@@ -3,7 +3,7 @@ namespace Game;
 // One lesson at a time has the screen; the others wait, the most urgent first. Match screens call lessons by their type.
 public static partial class NewPlayerGuideManager
 {
-    static readonly List<QueueCtrlGuide> m_NewPlayerGuideList = [];
+    [PerLogin] static readonly List<QueueCtrlGuide> m_NewPlayerGuideList = [];
     static readonly Dictionary<GuideType, ObjectCallback<GuideType>?> m_GuideShowEventDict = [], m_GuideHideEventDict = [];
 
     /// <summary>The one on the screen.</summary>

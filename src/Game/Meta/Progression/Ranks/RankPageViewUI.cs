@@ -82,7 +82,8 @@ public partial class RankPageViewUI : UIEventListener
 
     protected virtual void RequestRanks(int startID, int endID)
     {
-        HttpRequestNewRanks request = m_RankType is RankType.UNION_RANK or RankType.UNION_MATCH_RANK ? new HttpRequestUnionRanks() : new();
+        bool ofGuilds = m_RankType is RankType.UNION_RANK or RankType.UNION_MATCH_RANK;
+        HttpRequestNewRanks request = ofGuilds ? new HttpRequestUnionRanks() : new HttpRequestNewRanks();
         request.rankType = (int)m_RankType + (IsAmongFriends ? c_AmongFriends : 0);
         (request.tabType, request.param, request.param1) = (m_TabType, m_Param, Session);
         (request.startID, request.endID) = (startID, endID);
