@@ -21,9 +21,18 @@ public static class Events
     public static void Raise<T1, T2>(this Delegates.ObjectCallback2<T1, T2>? listeners, T1 first, T2 second) =>
         Call(listeners, (first, second), static (listener, value) => listener(value.first, value.second));
 
-    /// <summary>Whether there is somebody to call: a method of a component ends with it. What must end sooner goes through a <see cref="UIScope"/>.</summary>
+    /// <summary>Whether there is somebody to call: a callback ends with the component that it belongs to.</summary>
     internal static bool IsHeard([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this Delegate? callback) =>
-        callback != null && (callback.Target is not Component owner || owner.Alive());
+        callback != null && (OwnerOf(callback.Target) is not { } owner || owner.Alive());
+
+    static Component? OwnerOf(object? target)
+    {
+        // A lambda that uses local values belongs to an object made for them, which knows the component or the next such object.
+        while (target != null && target.GetType().Name.StartsWith("<>"))
+            target = MemberMap.Of(target.GetType()).Fields
+                .FirstOrDefault(static field => field.Name.EndsWith("__this") || field.Name.Contains("__locals"))?.GetValue(target);
+        return target as Component;
+    }
 
     static void Call<TCall, TValue>(TCall? listeners, TValue value, Action<TCall, TValue> call) where TCall : Delegate
     {
