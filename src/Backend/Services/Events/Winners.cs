@@ -13,8 +13,7 @@ sealed class Winners : Service
     public HttpResponseAwardList List(HttpRequestAwardList request)
     {
         DropItemType kind = s_Prizes[Math.Clamp(request.type, 0, s_Prizes.Length - 1)];
-        ItemInfo[] prizes = [.. LocalResources.DropItemTable.Where(item => item.Type == kind && Account.Lifetime(item) < 0).Select(static item => Luck.Item(item.Id))];
-        if (prizes.Length == 0) return new();
+        ItemInfo[] prizes = Luck.ForGood(kind, LocalResources.DropItemTable.Select(static item => item.TypeId));
         return new()
         {
             infos = [.. Luck.Winners(World, $"notice {request.type}", prizes).Select(static winner => new AwardInfo
