@@ -101,16 +101,21 @@ public abstract class PlayingTest : GameTest
         Until($"{name} can be pressed", () => (thing = Scenes.Find(name)) is { Active: true } && thing.Get<Selectable>() is { IsInteractable: true });
         // What is just coming in moves.
         Wait(.3);
-        Press(thing!);
+        // The wait for a request takes all presses, so none may be out, and no timer may start one under the finger.
+        Until("nothing waits", static () => UILobby.Current?.m_WaitInst is not { Owner.Active: true });
+        Press(thing!, frame: 0);
+        Step(2, c_Frame);
     }
 
-    protected void Press(SceneObject thing)
+    protected void Press(SceneObject thing) => Press(thing, c_Frame);
+
+    void Press(SceneObject thing, double frame)
     {
         Point(thing);
-        Step(2, c_Frame);
+        Step(2, frame);
         Device.Input.Left = true;
-        Step(2, c_Frame);
+        Step(2, frame);
         Device.Input.Left = false;
-        Step(2, c_Frame);
+        Step(2, frame);
     }
 }
