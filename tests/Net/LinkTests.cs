@@ -106,13 +106,15 @@ public sealed class LinkTests : EngineTest
         Step();
         // Over KCP only the missing answers tell of it.
         if (kcp) link.TriggerReConnect();
-        Play(.2);
+        StepUntil(() => link.Events.Count > 1);
         Assert.Equal(["connected", "reconnected"], link.Events);
         Say(link, "after");
         Play(.2);
 
         m_Parrot.Peers[1].Send(new CmdSendCustomWords { words = "farewell" });
         m_Parrot.Peers[1].Close();
+        Play(.2);
+        StepUntil(() => link.Events.Count > 2);
         Play(3);
         Assert.Equal(["before", "after", "farewell"], Echoes(link));
         Assert.Equal(["connected", "reconnected", "closed"], link.Events);

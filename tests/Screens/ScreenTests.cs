@@ -22,6 +22,7 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
             MainThread.Claim();
             GameMessageRoute.Clear();
             LoadContent();
+            BackendServer.StepWithFrames = true;
             m_Server = BackendServer.Start(m_Folder, showcase: true);
             GameServer.Address = m_Server.Address;
             ScreenStage.TurnCalendar = m_Server.TurnTo;

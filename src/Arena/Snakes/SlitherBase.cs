@@ -178,6 +178,9 @@ public partial class SlitherBase
         for (int count = CalculatePointCount(); m_Points.Count < count; m_PointsDirty = true) m_Points.Add(m_Points[^1] + step);
     }
 
+    /// <summary>Adds exactly this to the length as players read it, whatever a bean is worth to this snake.</summary>
+    public void Grow(float length) => AddScore(length / m_pScene.Params().scoreScale / m_ScoreFactor);
+
     /// <summary>Answers whether the score hit its floor.</summary>
     public bool SubScore(float score)
     {

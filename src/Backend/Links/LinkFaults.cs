@@ -21,6 +21,8 @@ public sealed class LinkFaults
     /// <summary>The UDP port is shut, as by a firewall. KCP still passes.</summary>
     public bool NoUdp { get; set; }
 
+    public bool Any => Delay > 0 || Loss > 0 || CutEvery > 0 || NoUdp;
+
     /// <summary>Breaks all streams once.</summary>
     public void Cut() => m_CutNow = true;
 

@@ -107,7 +107,9 @@ sealed partial class Match
     void TellDeath(Seat victim, Seat? killer)
     {
         (m_JustDied, victim.ReturnsAt) = (true, Time + c_ReturnDelay);
-        Tell(victim, new RpcKiller { killer = killer?.ID ?? 0 });
+        RpcKiller news = new() { killer = killer?.ID ?? 0 };
+        foreach (MatchPart part in m_Parts) part.Dying(victim, news);
+        Tell(victim, news);
         if (killer?.Life != null)
         {
             float lost = victim.Life!.score, share = lost * Arena.Params().killBeanScoreRatio;

@@ -107,6 +107,9 @@ sealed class Seat
         NameChanged = true;
     }
 
+    /// <summary>Adds to the length as players read it.</summary>
+    public void Grow(float length) => Snake?.Grow(length);
+
     public void Wear(int skinID)
     {
         NameChanged |= Name.skinID != skinID;

@@ -124,6 +124,8 @@ public class MatchTests : GameTest
     public void Beans_count_twice_in_double_time(float fromItsStart, float gain)
     {
         (Mode.Beans, Mode.Seats) = (0, 1);
+        // No talent is to add to it.
+        LocalResources.SkillTable.ForEach(static skill => skill.Param1 = 0);
         DryRun run = Begin(seconds: 5);
         run.Play(run.Match.Description.doubleTimeFromStart + fromItsStart);
         Slither snake = run.Player.Snake!;

@@ -20,6 +20,9 @@ abstract class MatchPart
 
     public virtual void Born(Seat seat) { }
 
+    /// <summary>Adds to what a victim is about to hear.</summary>
+    public virtual void Dying(Seat victim, RpcKiller news) { }
+
     /// <summary>No <paramref name="killer"/> stands for the rim or the rules. The victim's <see cref="Seat.Life"/> says where and how long.</summary>
     public virtual void Died(Seat victim, Seat? killer) { }
 

@@ -7,7 +7,12 @@ class Free : Rules
 {
     readonly King m_King = new();
 
-    public override IEnumerable<MatchPart> Parts() => [m_King, new DoubleTime()];
+    public override IEnumerable<MatchPart> Parts() =>
+    [
+        m_King, new DoubleTime(), new Props(), new Skills(), new Consolation(62, 63, Props.Shield),
+        // Three ice creams, then the props.
+        new FlyBeans((1, 24), (2, 6), (11, 1), (61, 6), (Props.Shield, 4), (68, 4), (Props.Speed, 6)),
+    ];
 
     public override HttpResponseGameRewards Pay(World world, Seat seat) => Settle.Pay(world, Match.Standings.Result(seat), bestChest: m_King.Slayer == seat);
 }

@@ -20,6 +20,9 @@ sealed class ServerSettings : Service
             // Nobody is asked for a real name or a look at the grades.
             isHideNameRegisterIcon = true, autoPopupSeasonDays = 0,
 
+            // Who spoils the links on purpose wants to see their figures.
+            showDebugInfo = World.Links.Faults.Any,
+
             rechargeStatus = 2, closeHotFix = true, isMainTaskOpen = true, is7DayLoginOpen = true,
             pTokenAllAwardReceive = true, isOpenGloryRoad = true, isShowAccountBtn = true, isShowAccountSafeBtn = true, redPointAccountGradeLimit = 3,
             hlUseCompressData = true, totalSweepCount = Homeland.SweepsADay, plantationOpenLevel = 1, homelandSpecialModeOpenLevel = 1,

@@ -3,7 +3,6 @@ using LightNet;
 namespace Game;
 
 /// <summary>Sends its own time to a server, which sends it back. An answer that is lost leaves the last measure standing.</summary>
-[Unused("No screen shows it so far.")]
 public class UdpPingBehaviour : LightNetBehaviour
 {
     [MessageID(1000), Protocal(ProtocalKind.Binary), Discardable]

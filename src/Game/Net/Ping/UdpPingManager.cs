@@ -3,7 +3,6 @@ using LightNet;
 namespace Game;
 
 /// <summary>The link over which the delay to a match's area is measured.</summary>
-[Unused("No screen shows it so far.")]
 public class UdpPingManager : LightNetManager<UdpPingBehaviour>
 {
     static UdpPingManager? s_Inst;

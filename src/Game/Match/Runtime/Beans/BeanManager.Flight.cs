@@ -29,17 +29,22 @@ public partial class BeanManager
     {
         float time = Clock.Time - bean.devouredTime;
         if (!bean.devouredTarget.Alive()) return Math.Min(1, 1 - time / m_StartScaleTweenDuration);
-        Vector3 mouth = bean.devouredTarget.GetDevouredCenter();
-        Vector2 way = mouth.AsVector2() - bean.pos;
-        float distance = way.Length();
-        if (distance > m_MaxDevouredDistance || distance == 0) return -1;
-        way /= distance;
-        Vector2 target = bean.devouredTarget.Speed;
-        float ahead = Math.Max(Vector2.Dot(way, bean.devouredTarget.HeadDirection), 0);
-        Vector2 speed = way * ((bean.kill ? m_DevouredSpeedKill : m_DevouredSpeed).Evaluate(time) + 0.5f * target.Length()) + target * ahead;
-        bean.pos += speed * Clock.Delta;
-        if (distance < 2 * speed.Length() * Clock.Delta) return -1;
+        float speed = (bean.kill ? m_DevouredSpeedKill : m_DevouredSpeed).Evaluate(time);
+        if (FlyInto(bean.devouredTarget, ref bean.pos, speed, m_MaxDevouredDistance) is not { } distance) return -1;
         float left = bean.devouredDistance > 0 ? Math.Clamp(distance / bean.devouredDistance, 0, 1) : 0;
         return (bean.kill ? m_DevouredScaleKill : m_DevouredScale).Evaluate(left);
+    }
+
+    /// <summary>One frame of the way into a mouth that moves on. Answers how far it was; null when it has arrived, or is too far to follow.</summary>
+    internal static float? FlyInto(SlitherBody eater, ref Vector2 place, float ownSpeed, float farthest)
+    {
+        Vector2 way = eater.GetDevouredCenter().AsVector2() - place;
+        float distance = way.Length();
+        if (distance > farthest || distance == 0) return null;
+        way /= distance;
+        float ahead = Math.Max(Vector2.Dot(way, eater.HeadDirection), 0);
+        Vector2 speed = way * (ownSpeed + 0.5f * eater.Speed.Length()) + eater.Speed * ahead;
+        place += speed * Clock.Delta;
+        return distance < 2 * speed.Length() * Clock.Delta ? null : distance;
     }
 }

@@ -40,7 +40,7 @@ public abstract class LightSocketClient : LightClient
 
     public override void Run()
     {
-        if (m_Listened is { } socket) Read(socket);
+        if (m_Listened is { } socket) Read(socket, waited: false);
         base.Run();
     }
 
@@ -98,11 +98,11 @@ public abstract class LightSocketClient : LightClient
                     if (socket == m_Listened && !Fail(error)) m_Listened = null;
             }
         }
-        while (Read(socket));
+        while (Read(socket, waited: true));
     }
 
     /// <summary>Takes what waits. False for a socket that is of no more use.</summary>
-    bool Read(Socket socket)
+    bool Read(Socket socket, bool waited)
     {
         lock (m_Reading)
         {
@@ -110,6 +110,8 @@ public abstract class LightSocketClient : LightClient
             {
                 int size = socket.Receive(m_ReadBuffer, SocketFlags.None, out SocketError error);
                 if (error == SocketError.WouldBlock) break;
+                // A reset is told only once, and reads as an orderly end afterwards. The waiting thread may just have been told.
+                if (size == 0 && error == SocketError.Success && !waited && socket.SocketType == SocketType.Stream) break;
                 AddRecvCounter(size);
                 if (!(error == SocketError.Success ? Take(size) : Fail(new SocketException((int)error)))) m_Listened = null;
             }

@@ -72,8 +72,8 @@ public abstract class LightStreamClient : LightSocketClient
 
     protected override bool OnReceived(ReadOnlySpan<byte> bytes)
     {
-        if (bytes.IsEmpty) m_Events.Enqueue(EventType.OnClose);
-        else Input(bytes);
+        if (!bytes.IsEmpty) Input(bytes);
+        else if (!needReConnect) m_Events.Enqueue(EventType.OnClose);
         return !bytes.IsEmpty;
     }
 

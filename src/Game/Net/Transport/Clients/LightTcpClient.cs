@@ -19,6 +19,8 @@ public sealed class LightTcpClient : LightStreamClient
 
     protected override void Write(ReadOnlySpan<byte> bytes)
     {
+        // If it is the write that learns of a reset, the reader must not take what follows for an orderly end.
+        using Lock.Scope reading = m_Reading.EnterScope();
         while (!bytes.IsEmpty && m_Client is { } socket)
         {
             int sent = socket.Send(bytes, SocketFlags.None, out SocketError error);

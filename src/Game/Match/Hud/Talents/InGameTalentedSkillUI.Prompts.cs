@@ -1,0 +1,48 @@
+namespace Game;
+
+// Prompts explain a talent the first few times that it does something, one after another.
+public partial class InGameTalentedSkillUI
+{
+    sealed class SkillPrompt(string title, string text)
+    {
+        public readonly string title = title, text = text;
+        public int count;
+        public float nextDisplayTime;
+    }
+
+    public SceneObject m_PromptPane;
+    public Text m_PromptTitle, m_PromptLabel;
+    public AudioItem? m_ActivatePromptClip;
+    public float m_PromptDuration = 2;
+
+    readonly Queue<SkillPrompt> m_PromptDisplayQueue = new();
+    readonly Dictionary<int, SkillPrompt> m_PromptLookup = [];
+    bool m_PlayActivateSFX;
+
+    /// <param name="count">How often it may be shown in a match.</param>
+    /// <param name="cooldown">Seconds until it may come again.</param>
+    public void QueuePrompt(int skillId, string title, string text, int count, float cooldown)
+    {
+        if (!m_PromptLookup.TryGetValue(skillId, out SkillPrompt? prompt)) m_PromptLookup[skillId] = prompt = new SkillPrompt(title, text);
+        else if (prompt.count >= count || Clock.RealTime < prompt.nextDisplayTime) return;
+        (prompt.count, prompt.nextDisplayTime) = (prompt.count + 1, Clock.RealTime + cooldown);
+        m_PromptDisplayQueue.Enqueue(prompt);
+    }
+
+    public void DisplayPrompt(string title, string text)
+    {
+        (m_PromptTitle.Value, m_PromptLabel.Value) = (title, text);
+        m_PromptPane.SetActive(true);
+        this.After(m_PromptDuration, HidePrompt);
+    }
+
+    public void HidePrompt() => m_PromptPane.SetActive(false);
+
+    protected override void OnFrame()
+    {
+        if (m_PromptPane.ActiveSelf || !m_PromptDisplayQueue.TryDequeue(out SkillPrompt? prompt)) return;
+        if (m_PlayActivateSFX) SoundManager.PlayOnce(m_ActivatePromptClip);
+        m_PlayActivateSFX = false;
+        DisplayPrompt(prompt.title, prompt.text);
+    }
+}

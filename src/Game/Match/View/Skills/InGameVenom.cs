@@ -1,0 +1,56 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>A pool of venom, as large as its thrower's skill is strong. It bubbles for as long as it lasts.</summary>
+public class InGameVenom : InGameSkill
+{
+    const float c_Fade = .1f;
+
+    /// <summary>Drawn one unit across.</summary>
+    public List<SceneObject> m_Particles = [];
+
+    /// <summary>0 for a foe's, 1 for one of the own side.</summary>
+    public UIStateItem m_RingItem;
+    public AudioItem m_AudioBegin, m_AudioContinued;
+
+    float m_StartTime, m_Time;
+    bool m_Started, m_Bubbling;
+    uint m_FlyBeanId;
+
+    public override void SetInfo(FlyBeanConfigInfo config, FlyBeanInfoExtra info)
+    {
+        float[] ranges = LocalResources.BRSkillConfigTable.Find(config.Id)?.Param3 ?? [];
+        bool inTeams = GameRuntimeMP.TeamBattleRoyaleMode || GameRuntimeMP.BiohazardMode || GameRuntimeMP.GemBattlMode;
+        bool own = inTeams ? IsOwnSide(info.fromID) : InGameScene.Inst is not { } scene || info.fromID == scene.PlayerID;
+        SetVenomInfo(own, (uint)info.level < ranges.Length ? ranges[info.level] : config.MessSkillParam1, info.duration / 100f);
+    }
+
+    public void SetVenomInfo(bool isPlayer, float range, float time)
+    {
+        (m_Started, m_StartTime, m_Time) = (true, Clock.RealTime, time);
+        foreach (SceneObject part in m_Particles) part.Scale = new Vector3(2 * range);
+        m_RingItem.m_Initialized = false;
+        m_RingItem.State = isPlayer ? 1 : 0;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_Started) return;
+        if (Clock.RealTime - m_StartTime >= m_Time) Stop();
+        else if (Owner.Get<FlyBean>()?.beanInfo is { } bean && bean.id != m_FlyBeanId)
+        {
+            m_FlyBeanId = bean.id;
+            SoundManager.PlayOnce(m_AudioBegin);
+            m_Bubbling = SoundManager.PlayLoop(m_AudioContinued, m_Time) != null;
+        }
+    }
+
+    protected override void OnDisabled() => Stop();
+
+    void Stop()
+    {
+        if (m_Bubbling) SoundManager.StopLoop(m_AudioContinued, c_Fade);
+        m_Started = m_Bubbling = false;
+    }
+}

@@ -1,0 +1,43 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+public class PushTests : PlayingTest
+{
+    [Fact]
+    public void News_reaches_the_lobby_while_it_is_open()
+    {
+        List<int> heard = [];
+        void Hear(RpcMsgEvent news) => heard.Add(news.moduleID);
+        void Push(int about, params int[] values)
+        {
+            Servers.World.Pushes.Tell(LocalDataCenter.MyRoleID, about, values);
+            Wait(.2);
+        }
+
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        UntilLobby();
+        GameMsgUdpService.OnEventCallback += Hear;
+        try
+        {
+            // Longer than the servers wait for a heartbeat.
+            Wait(40);
+            Push(GameMsgUdpService.RedPoint, (int)ModuleType.FANS, 0);
+            HttpResponseSettings? settings = LocalPlayerDatabase.Settings;
+            Push(GameMsgUdpService.SettingsChanged);
+            Until("the settings are fetched anew", () => LocalPlayerDatabase.Settings != settings, 20);
+
+            GameMsgUdpService.Inst!.OnServerState(new RpcServerState { state = 0 });
+            Push(GameMsgUdpService.Invitations);
+            GameMsgUdpService.Inst.StartService();
+            Wait(.2);
+            Push(GameMsgUdpService.GuildRoomMembers);
+            Assert.Equal([GameMsgUdpService.RedPoint, GameMsgUdpService.SettingsChanged, GameMsgUdpService.GuildRoomMembers], heard);
+        }
+        finally { GameMsgUdpService.OnEventCallback -= Hear; }
+    }
+}
