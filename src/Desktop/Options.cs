@@ -13,7 +13,7 @@ sealed record Options
           --shots DIR [NAME ...]    writes a picture of each screen in each state, or of the named ones, and ends
           --sheet                   also puts those pictures on sheets, six on each
           --shape 19.5:9            the shape of those pictures; 16:9 without it
-          --timed                   says how long the lobby took to be there, and ends (a new player agrees first)
+          --timed                   says how long the lobby, or a question before it, took to be there, and ends
           --arena                   shows an arena in which only computer snakes live
           --match NAME              plays a match at once: free, endless or online; with --shots DIR SECONDS ... a computer plays it and pictures are taken then
           --event NAME[:STAGE]      turns the built-in server's calendar to where this event runs, such as DogAward or UnionMatch:3

@@ -13,9 +13,17 @@ if (options.Problem is { } problem)
 
 if (options.Seed != null || options.Shots != null) Chance.Seed(options.Seed ?? 1);
 if (options.Data != null) Files.Data = Path.GetFullPath(options.Data);
-if ((options.Shots ?? options.Screen) == null && !Files.Claim())
+try
 {
-    Console.Error.WriteLine($"The game is already open, and keeps its things in {Files.Data}. To open a second one, give it another folder: --data DIR");
+    if ((options.Shots ?? options.Screen) == null && !Files.Claim())
+    {
+        Console.Error.WriteLine($"The game is already open, and keeps its things in {Files.Data}. To open a second one, give it another folder: --data DIR");
+        return 1;
+    }
+}
+catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine($"The game can't keep its things in {Files.Data}: {error.Message} Give it another folder: --data DIR");
     return 1;
 }
 BackendServer.StepWithFrames = options.Shots != null;

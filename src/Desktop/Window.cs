@@ -101,13 +101,14 @@ sealed class Window : Microsoft.Xna.Framework.Game
         double now = m_Watch.Elapsed.TotalSeconds;
         Frames.Step(now - m_LastFrame);
         m_LastFrame = now;
-        if (m_Options.Timed && LobbyHomeManager.Inst != null) TellTime();
+        if (m_Options.Timed && LobbyHomeManager.Inst != null) TellTime("the lobby");
+        else if (m_Options.Timed && UILobby.Current?.CurrentPopup() is { } question) TellTime($"{question.Owner.Name}, which waits for the player");
         if (Application.Quitting) Exit();
     }
 
-    void TellTime()
+    void TellTime(string reached)
     {
-        Console.WriteLine($"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:F1} s from the start to the lobby");
+        Console.WriteLine($"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:F1} s from the start to {reached}");
         Exit();
     }
 

@@ -9,7 +9,7 @@ using LightNet;
 namespace Tests;
 
 /// <summary>The servers in miniature, asked over real sockets.</summary>
-public class BackendTests : GameTest
+public partial class BackendTests : GameTest
 {
     readonly HttpClient m_Client = new();
     BackendServer m_Server;
@@ -201,12 +201,14 @@ public class BackendTests : GameTest
     }
 
     [Fact]
-    public void Only_a_signature_lets_a_picture_in()
+    public void Only_a_signature_lets_a_picture_in_and_it_outlives_a_restart()
     {
         HttpResponseStartUploadPhoto start = Ask(new HttpRequestStartUploadPhoto());
         Assert.Equal(HttpStatusCode.Forbidden, Put(start.uploadFullURL2, start.uploadIconURLAuth2));
         Assert.Equal(HttpStatusCode.OK, Put(start.uploadFullURL2, start.uploadFullURLAuth2));
-        Assert.Equal([1, 2, 3], m_Client.GetByteArrayAsync(Ask(new HttpRequestEndUploadPhoto { id = start.id }).fullURL).Result);
+        Ask(new HttpRequestEndUploadPhoto { id = start.id });
+        Restart();
+        Assert.Equal([1, 2, 3], m_Client.GetByteArrayAsync(Ask(new HttpRequestPhotoList { requestRoleID = LocalDataCenter.MyRoleID }).fullURL[0]).Result);
 
         HttpStatusCode Put(string address, string sign)
         {
@@ -217,7 +219,7 @@ public class BackendTests : GameTest
     }
 
     [Fact]
-    public void A_damaged_world_is_set_aside_and_another_begins()
+    public void A_damaged_player_is_set_aside()
     {
         string file = Path.Combine(Files.Data, "servers", "players", "1000001.json");
         File.WriteAllText(file, "{\"info\":[{");

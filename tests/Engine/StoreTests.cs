@@ -25,7 +25,7 @@ public class StoreTests : EngineTest
     }
 
     [Fact]
-    public void A_damaged_file_is_set_aside_and_said()
+    public void A_damaged_file_without_an_earlier_one_is_set_aside_and_said()
     {
         Files.Write("settings.json", "{\"whole\": 3, ");
         Assert.Equal(1, Store.Get("whole", 1));
@@ -47,7 +47,7 @@ public class StoreTests : EngineTest
         Assert.Null(Secrets.Unlock("other", locked));
         string key = Files.Place("key");
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
-        File.Delete(key);
+        Files.Write("key", new byte[32]);
         Assert.Null(Secrets.Unlock("login", locked));
     }
 }

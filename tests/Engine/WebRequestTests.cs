@@ -88,15 +88,15 @@ public class WebRequestTests : EngineTest
         string heard = "";
         IEnumerator Read()
         {
-            foreach (string address in new[] { new Uri(Files.Place("a b.txt")).AbsoluteUri, Files.Place("none.txt"), "no address" })
+            foreach (string address in new[] { Files.Place("a b.txt"), Files.Place("none.txt") })
             {
-                WebRequest request = WebRequest.Get(address).Start(m_Host);
+                WebRequest request = WebRequest.FromFile(address).Start(m_Host);
                 yield return request;
                 heard += $"{request.Status}{request.Text}{request.Progress};";
             }
         }
         Routine routine = m_Host.StartRoutine(Read());
         StepUntil(() => routine.Ended);
-        Assert.Equal("200there1;4041;01;", heard);
+        Assert.Equal("200there1;4041;", heard);
     }
 }

@@ -206,6 +206,20 @@ public class AssetTests : GameTest
     }
 
     [Fact]
+    public void An_archive_that_unpacks_to_too_much_is_left_out()
+    {
+        Publish(24);
+        byte[] archive = Files.Read("site/update")!;
+        // In the archive's directory: the size that its file has when it is unpacked.
+        BitConverter.TryWriteBytes(archive.AsSpan(archive.AsSpan().LastIndexOf("PK\x01\x02"u8) + 24), 500 << 20);
+        string list = File.ReadAllText(Files.Place("site/bundles"));
+        Files.Write("site/bundles", list.Replace(AssetBundleDesc.HashOf(Files.Read("site/update")!), AssetBundleDesc.HashOf(archive)));
+        Files.Write("site/update", archive);
+        Start(s_WithBundles);
+        Assert.Equal((true, null), (m_Complete, DynamicResources.RuntimeBundle));
+    }
+
+    [Fact]
     public void A_large_download_waits_for_the_player()
     {
         Publish(24);

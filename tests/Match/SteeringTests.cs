@@ -93,6 +93,17 @@ public class SteeringTests : GameTest
         Assert.Equal(sent, m_Arena.Sent.Count);
     }
 
+    [Theory]
+    [InlineData(0, 1, 4)]
+    [InlineData(1, .05f, 1)]
+    public void A_command_is_repeated_while_the_snake_goes_elsewhere(float x, float y, int commands)
+    {
+        Step();
+        m_Player.SetTargetDirection(Vector2.Normalize(new Vector2(x, y)));
+        Step(45);
+        Assert.Equal(commands, m_Arena.Sent.Count);
+    }
+
     [Fact]
     public void Boost_needs_a_score_and_is_told_once()
     {

@@ -38,6 +38,7 @@ public class LoginTests : GameTest, IRequestScreen
 
     void Note(LogLevel level, string text, string stack) => m_Log.Add(text);
 
+    bool IRequestScreen.HasMessageBox => true;
     void IRequestScreen.ShowWait(bool immediately) { }
     void IRequestScreen.HideWait() { }
     void IRequestScreen.ShowTips(string? msg) { }
@@ -140,7 +141,7 @@ public class LoginTests : GameTest, IRequestScreen
         string stored = "old\tplain key\tOfficial\nbroken line\nlost\tlocked:" + Convert.ToBase64String(new byte[40]) + "\tOfficial\n";
         Store.Set("HistoryAccounts", stored);
         Assert.Equal([("old", "plain key")], HistoryAccounts.Select(static account => (account.accountName, account.loginKey)));
-        Assert.Equal(stored, Store.Get("HistoryAccounts.damaged", ""));
+        Assert.Equal(stored, Secrets.Unlock("HistoryAccounts", Store.Get("HistoryAccounts.damaged", "")["locked:".Length..]));
         LogInAs("first");
         Assert.Equal([PlatformID.Tourist, PlatformID.Official], GetHistoryAccounts().Select(static account => account.pfID));
         Assert.DoesNotContain("plain key", Store.Get("HistoryAccounts", ""));

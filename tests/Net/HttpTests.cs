@@ -71,6 +71,7 @@ public class HttpTests : EngineTest, IRequestScreen
         if (answer != null) context.Response.Close(Encoding.UTF8.GetBytes(answer), willBlock: false);
     }
 
+    bool IRequestScreen.HasMessageBox => true;
     void IRequestScreen.ShowWait(bool immediately) { }
     void IRequestScreen.HideWait() { }
     void IRequestScreen.ShowTips(string? msg) => m_Shown.Add($"tip {msg}");

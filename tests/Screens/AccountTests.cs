@@ -11,6 +11,9 @@ public class AccountTests() : PlayingTest(Backend.Scenario.NewPlayer)
     const int c_AutoLogin = 50002;
     const string c_Phone = "13800000001", c_Password = "Sweet1bean";
 
+    /// <summary>In the last message that the simulated phone got.</summary>
+    internal static string LastCode => string.Concat(SimulatedPhone.LastMessage.Where(char.IsAsciiDigit));
+
     static void Write(PhoneForm form, string phone, string code) => (form.m_Phone.Value, form.m_PhoneAuthCode.Value) = (phone, code);
 
     [Fact]
@@ -25,18 +28,25 @@ public class AccountTests() : PlayingTest(Backend.Scenario.NewPlayer)
         AccountManageUIPC page = Lobby.CurrentPage()!.Owner.Get<AccountManageUIPC>()!;
         Assert.True(page.m_Become.Active);
         page.OnBecomeButtonClicked();
-        Write(page, "1380000000", "1234");
+        Write(page, "1380000000", "");
         page.OnPhoneAuthCodeClicked();
         Wait(1);
         Assert.True(page.m_AuthCodeButton.Interactable);
-        Write(page, c_Phone, "1234");
+        Write(page, c_Phone, "0000");
         page.OnPhoneAuthCodeClicked();
         Until("the code is sent", () => !page.m_AuthCodeButton.Interactable);
         page.m_Password.Value = c_Password;
+        page.OnToggleShowPassword();
+        page.OnBindButtonClicked();
+        Until("the wrong code is refused", static () => GameHttpManager.Inst!.IsIdle);
+        Assert.True(Lobby.Top!.Owner == page.Owner && page.m_Password.Owner.Active);
+        Write(page, c_Phone, LastCode);
         page.OnBindButtonClicked();
         Until("the account is bound", static () => LocalPlayerDatabase.LoginPlatformID == PlatformID.Official
             && LocalPlayerDatabase.PlayerInfo?.phone == c_Phone);
         Assert.True(page.m_Bound.Active && !page.m_Become.Active && page.m_BoundPhoneText.Value == c_Phone);
+        Until("the login is over", static () => GameHttpManager.Inst!.IsIdle);
+        Assert.Equal(("", InputKind.Password), (page.m_Password.Value, page.m_Password.Kind));
         Wait(62);
         Assert.True(page.m_AuthCodeButton.Interactable);
 
@@ -52,7 +62,7 @@ public class AccountTests() : PlayingTest(Backend.Scenario.NewPlayer)
         Servers.Faults.Clear();
         AccountLoginUI login = Lobby.CurrentPopup()!.Owner.Get<AccountLoginUI>()!;
         login.UsePhoneAuthCodeLogin();
-        Write(login, c_Phone, "1234");
+        Write(login, c_Phone, LastCode);
         login.m_NewPassword.Value = c_Password;
         login.OnConfirmClicked();
         Until("the game starts anew", static () => Scenes.Active.Name == IntroUI.SceneName);

@@ -30,6 +30,7 @@ public abstract class PlayingTest : GameTest
     BackendServer TurnOn(Scenario scenario)
     {
         AndroidSDKAdapter.Restart();
+        VirtualUniqueDeviceID.Forget();
         GameMessageRoute.Clear();
         LoginController.errorReloadCount = 0;
         SimulatedPhone.TurnOn();

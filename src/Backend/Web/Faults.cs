@@ -23,6 +23,10 @@ public sealed record Fault(FaultKind Kind, float Seconds = 0, int Code = 0);
 public sealed class Faults
 {
     readonly ConcurrentDictionary<int, Fault> m_ByMessage = new();
+    readonly ConcurrentDictionary<int, bool> m_Asked = new();
+
+    /// <summary>The messages that have come so far: those that a fault could spoil.</summary>
+    public ICollection<int> Asked => m_Asked.Keys;
 
     public Fault? this[int message]
     {
@@ -35,6 +39,13 @@ public sealed class Faults
     }
 
     public LinkFaults Links { get; } = new();
+
+    internal Fault? Meet(int message)
+    {
+        Fault? fault = this[message];
+        m_Asked[message] = true;
+        return fault;
+    }
 
     public void Clear()
     {
@@ -72,7 +83,7 @@ sealed class Exchange(Faults faults)
 
     public Fault? Meet(int message)
     {
-        Fault? fault = faults[message];
+        Fault? fault = faults.Meet(message);
         if (fault is { Kind: FaultKind.Delay }) Delay += TimeSpan.FromSeconds(fault.Seconds);
         Fails |= fault is { Kind: FaultKind.Fail };
         Breaks |= fault is { Kind: FaultKind.Cut };

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Http;
 
 namespace Backend;
@@ -7,7 +8,7 @@ namespace Backend;
 /// <summary>
 /// Pictures and voices that players put into the world. Who may write a file was given its signature; everybody may read it.
 /// </summary>
-sealed class FileStore(string folder)
+sealed partial class FileStore(string folder)
 {
     public const string Path = "/files/";
 
@@ -15,6 +16,9 @@ sealed class FileStore(string folder)
     readonly byte[] m_Secret = RandomNumberGenerator.GetBytes(32);
 
     public static string NewName() => RandomNumberGenerator.GetHexString(24, lowercase: true);
+
+    /// <summary>The servers have another port at each start; the addresses of files in a saved text follow them.</summary>
+    public static string MoveAddresses(string saved, string address) => address == "" ? saved : OwnAddress().Replace(saved, address + Path);
 
     public string Sign(string name) => Convert.ToHexString(HMACSHA256.HashData(m_Secret, Encoding.UTF8.GetBytes(name)));
 
@@ -48,8 +52,11 @@ sealed class FileStore(string folder)
 
     async Task Keep(string name, Stream data)
     {
-        Directory.CreateDirectory(folder);
-        await using FileStream file = File.Create(System.IO.Path.Combine(folder, name));
-        await data.CopyToAsync(file);
+        using MemoryStream whole = new();
+        await data.CopyToAsync(whole);
+        Engine.Files.Write(System.IO.Path.Combine(folder, name), whole.ToArray());
     }
+
+    [GeneratedRegex(@"http://127\.0\.0\.1:\d+" + Path)]
+    private static partial Regex OwnAddress();
 }

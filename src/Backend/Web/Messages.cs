@@ -10,6 +10,9 @@ namespace Backend;
 /// <summary>Reads the forms that the client posts, several messages in one if need be, and writes the answers.</summary>
 sealed class Messages(World world, Faults faults)
 {
+    const int c_MostInBatch = 32;
+    const int c_LongestText = 8192;
+
     public async Task Answer(HttpContext context)
     {
         if (!context.Request.HasFormContentType) { context.Response.StatusCode = (int)HttpStatusCode.UnsupportedMediaType; return; }
@@ -24,7 +27,7 @@ sealed class Messages(World world, Faults faults)
         else await Site.Write(context, answer, "application/json");
     }
 
-    string Answer(ushort id, string text, Exchange exchange)
+    string Answer(ushort id, string text, Exchange exchange, bool inBatch = false)
     {
         Fault? fault = exchange.Meet(id);
         if (fault is { Kind: FaultKind.Empty }) return "";
@@ -33,12 +36,13 @@ sealed class Messages(World world, Faults faults)
         {
             if (LightMessageRegister.TypeOf(id) is not { } type || Reply.TypeFor(type) == null || Json.Read(text, type) is not { } request)
                 throw new Refusal(Problem.Unreadable);
-            if (request is not HttpRequestBatching batch) return world.Answer(request);
-            BatchedMsgInfo[] inner = batch.requests ?? throw new Refusal(Problem.Unreadable);
-            return Json.Write(new HttpResponseBatching { errorMsg = "", responses = Array.ConvertAll(inner, one => Answer(one.msg_id, one.msg, exchange)) });
+            if (request is not HttpRequestBatching batch) return IsSound(request) ? world.Answer(request) : throw new Refusal(Problem.Unreadable);
+            if (inBatch || batch.requests is not { Length: <= c_MostInBatch } inner || Array.Exists(inner, static one => one?.msg == null))
+                throw new Refusal(Problem.Unreadable);
+            return Json.Write(new HttpResponseBatching { errorMsg = "", responses = Array.ConvertAll(inner, one => Answer(one.msg_id, one.msg, exchange, inBatch: true)) });
         }
         catch (Refusal refusal) { return Json.Write(refusal.Answer); }
-        catch (System.Text.Json.JsonException error)
+        catch (Exception error) when (error is System.Text.Json.JsonException or OverflowException)
         {
             Log.Warning($"Message {id} can't be read: {error.Message}");
             return Json.Write(new Refusal(Problem.Unreadable).Answer);
@@ -46,7 +50,10 @@ sealed class Messages(World world, Faults faults)
         catch (Exception error)
         {
             Log.Exception(error, $"Message {id}");
-            return Json.Write(new Refusal(Problem.Unreadable).Answer);
+            return Json.Write(new Refusal(error is IOException or UnauthorizedAccessException ? Problem.StorageFault : Problem.Unreadable).Answer);
         }
     }
+
+    /// <summary>No list has a gap and no text is endless, so that no service has to ask.</summary>
+    static bool IsSound(object request) => !Records.Within(request).Any(static part => part is null or string { Length: > c_LongestText });
 }

@@ -7,7 +7,11 @@ public enum Problem
 {
     Unreadable = 1, LoginExpired = 2, NotEnoughGold = 3, NotEnoughDiamonds = 4, NotEnoughItems = 5, AlreadyClaimed = 6, NotYetClaimable = 7,
     NoMoreToday = 8, EventClosed = 9, NoSuchPlayer = 10, AlreadyOwned = 11, NameTaken = 12, NameUnfit = 13, LevelTooLow = 14, GradeTooLow = 15,
-    InGuildAlready = 16, GuildFull = 17, NotAllowed = 18, MatchOver = 19, MatchBroken = 23, WrongPassword = 41, WrongCode = 42, LoginKeyExpired = PlatformError.LOGINKEY_EXPIRED,
+    InGuildAlready = 16, GuildFull = 17, NotAllowed = 18, MatchOver = 19, MatchBroken = 23,
+    StorageFault = 24,
+
+    // These have no row but bring their own words, which are shown as a tip: the player stays in the form.
+    WrongPassword = 41, WrongCode = 42, PhoneTaken = 43, LoginKeyExpired = PlatformError.LOGINKEY_EXPIRED,
 }
 
 /// <summary>Thrown anywhere while a request is answered: nothing of it happens, and the client gets the reason.</summary>

@@ -24,7 +24,8 @@ sealed class Site(string address, World world, Faults faults) : IHttpApplication
     public async Task ProcessRequestAsync(HttpContext context)
     {
         string path = context.Request.Path.Value ?? "";
-        if (path == c_Messages && HttpMethods.IsPost(context.Request.Method)) await m_Messages.Answer(context);
+        if (!IsForUs(context.Request)) context.Response.StatusCode = StatusCodes.Status403Forbidden;
+        else if (path == c_Messages && HttpMethods.IsPost(context.Request.Method)) await m_Messages.Answer(context);
         else if (path.StartsWith(c_RouteTable, StringComparison.Ordinal)) await Write(context, $"""<route name="{address}{c_Messages}" />""", "text/xml");
         else if (path.StartsWith(Payments, StringComparison.Ordinal))
             context.Response.StatusCode = world.Pay(path[Payments.Length..]) ? StatusCodes.Status200OK : StatusCodes.Status404NotFound;
@@ -34,6 +35,9 @@ sealed class Site(string address, World world, Faults faults) : IHttpApplication
         else if (path.EndsWith(".xml", StringComparison.Ordinal)) await Write(context, VersionFile.Text(address + c_RouteTable), "text/xml");
         else context.Response.StatusCode = StatusCodes.Status404NotFound;
     }
+
+    /// <summary>A page in a browser can reach this machine too, under a name of its own or from its own place.</summary>
+    static bool IsForUs(HttpRequest request) => request.Host.Host is "127.0.0.1" or "localhost" && request.Headers.Origin.Count == 0;
 
     /// <summary>What players agree to.</summary>
     static string? Page(string name)

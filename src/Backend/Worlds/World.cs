@@ -25,7 +25,7 @@ sealed class World
     public World(string folder, Calendar calendar, PlayerKind newPlayers, LinkFaults? faults = null)
     {
         m_Folder = Path.GetFullPath(folder);
-        m_State = new Kept<WorldState>(Path.Combine(m_Folder, "world.json"), static () => new WorldState());
+        m_State = new Kept<WorldState>(this, Path.Combine(m_Folder, "world.json"), nameof(WorldState.players), static () => new WorldState());
         NewPlayers = newPlayers;
         Calendar = calendar;
         Files = new FileStore(Path.Combine(m_Folder, "files"));
@@ -60,9 +60,39 @@ sealed class World
         if (m_Accounts.TryGetValue(roleID, out Kept<Account>? known)) return Touch(known);
         int number = (int)(roleID - ClientNeeds.FirstRoleID);
         if (number < 0 || number >= State.players.Count) return null;
-        string openID = State.players[number].openID, file = Path.Combine(m_Folder, "players", roleID.ToString(CultureInfo.InvariantCulture) + ".json");
-        return Touch(m_Accounts[roleID] = new Kept<Account>(file, () => NewPlayer.Create(openID, number)));
+        string openID = State.players[number].openID;
+        return Touch(m_Accounts[roleID] = new Kept<Account>(this, FileOf(roleID), nameof(Backend.Account.info), () => NewPlayer.Create(openID, number)));
     }
+
+    /// <summary>The player who logs in under this name, if there is one.</summary>
+    public Account? AccountOf(string openID)
+    {
+        // The list may have come back from an earlier save, or be lost, but each player's own file knows who it is.
+        for (uint roleID = NextRoleID; Engine.Saves.Exists(FileOf(roleID)); roleID = NextRoleID)
+        {
+            PlayerEntry entry = new();
+            State.players.Add(entry);
+            Account forgotten = Account(roleID)!;
+            (entry.openID, entry.name) = (forgotten.openID, forgotten.info.publicInfo.name);
+        }
+        int number = State.players.FindIndex(player => player.openID == openID);
+        return number < 0 ? null : Account(ClientNeeds.FirstRoleID + (uint)number);
+    }
+
+    public Account AddAccount(string openID)
+    {
+        uint roleID = NextRoleID;
+        State.players.Add(new PlayerEntry { openID = openID });
+        // A login that was refused may have left another's there.
+        m_Accounts.Remove(roleID);
+        return Account(roleID)!;
+    }
+
+    public PlayerEntry EntryOf(Account account) => State.players[(int)(account.roleID - ClientNeeds.FirstRoleID)];
+
+    uint NextRoleID => ClientNeeds.FirstRoleID + (uint)State.players.Count;
+
+    string FileOf(uint roleID) => Path.Combine(m_Folder, "players", roleID.ToString(CultureInfo.InvariantCulture) + ".json");
 
     public bool Knows(uint roleID) => People.Has(roleID) || Account(roleID) != null;
     public HttpResponsePlayerInfo Info(uint roleID) => Account(roleID)?.info ?? People[roleID];

@@ -1,10 +1,13 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>The one folder under which everything is kept that the game stores.</summary>
-public static class Files
+/// <summary>The one folder under which everything is kept that the game stores. Only the user can read what is written here.</summary>
+public static partial class Files
 {
+    const UnixFileMode Private = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
     /// <summary>Two games that run at the same time need two folders.</summary>
     public static string Data { get; set; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "snake-arena");
@@ -12,16 +15,20 @@ public static class Files
     // Held open until the process ends, however it ends.
     static FileStream? s_Claim;
 
-    /// <summary>Takes the data folder for this game alone; false while another one has it, and isn't just closing.</summary>
+    /// <summary>
+    /// Takes the data folder for this game alone; false while another one has it, and isn't just closing.
+    /// Throws where the user may not write there.
+    /// </summary>
     public static bool Claim()
     {
         const int MostTries = 20, Pause = 100;
-        Directory.CreateDirectory(Data);
+        MakeFolder(Data);
         for (int tries = 0; tries < MostTries; tries++)
         {
             try
             {
-                s_Claim ??= new FileStream(Place("in-use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+                s_Claim ??= new FileStream(Place("in-use"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+                RemoveUnfinished();
                 return true;
             }
             catch (IOException) { Thread.Sleep(Pause); }
@@ -35,18 +42,22 @@ public static class Files
     public static void Write(string name, string text) => Write(name, Encoding.UTF8.GetBytes(text));
 
     /// <summary>Writes the whole file or, if the machine stops on the way, leaves the old one. Its folder is made when missing.</summary>
-    public static void Write(string name, ReadOnlySpan<byte> bytes, bool secret = false)
+    public static void Write(string name, ReadOnlySpan<byte> bytes, string? keepOldAs = null)
     {
         string path = Place(name), next = $"{path}.{Environment.ProcessId}.new";
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        FileStreamOptions options = new() { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (secret && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (FileStream stream = new(next, options))
+        using (FileStream stream = Open(next, FileMode.Create))
         {
             stream.Write(bytes);
             stream.Flush(flushToDisk: true);
         }
-        File.Move(next, path, overwrite: true);
+        if (keepOldAs != null && File.Exists(path)) File.Replace(next, path, Place(keepOldAs));
+        else File.Move(next, path, overwrite: true);
+    }
+
+    public static void Append(string name, string text)
+    {
+        using FileStream stream = Open(Place(name), FileMode.Append);
+        stream.Write(Encoding.UTF8.GetBytes(text));
     }
 
     /// <summary>Reads a file, or answers null when there is none.</summary>
@@ -64,4 +75,28 @@ public static class Files
         try { File.Move(path, aside, overwrite: true); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, path); }
     }
+
+    static FileStream Open(string path, FileMode mode)
+    {
+        MakeFolder(Path.GetDirectoryName(path)!);
+        FileStreamOptions options = new() { Mode = mode, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = Private;
+        return new FileStream(path, options);
+    }
+
+    static void MakeFolder(string path)
+    {
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(path);
+        else Directory.CreateDirectory(path, Private | UnixFileMode.UserExecute);
+    }
+
+    /// <summary>What a game left that was killed while it wrote.</summary>
+    static void RemoveUnfinished()
+    {
+        foreach (string file in Directory.GetFiles(Data, "*.new", new EnumerationOptions { RecurseSubdirectories = true, MaxRecursionDepth = 2 }))
+            if (Unfinished().IsMatch(file)) File.Delete(file);
+    }
+
+    [GeneratedRegex(@"\.\d+\.new$")]
+    private static partial Regex Unfinished();
 }

@@ -42,9 +42,9 @@ public static class Secrets
 
     static byte[] Key()
     {
-        if (Files.Read(KeyFile) is { Length: 32 } known) return known;
+        if (Saves.Read(KeyFile, static bytes => bytes.Length == 32 ? bytes : null) is { } known) return known;
         byte[] key = RandomNumberGenerator.GetBytes(32);
-        Files.Write(KeyFile, key, secret: true);
+        Saves.Write(KeyFile, key);
         return key;
     }
 }

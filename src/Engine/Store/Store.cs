@@ -48,7 +48,7 @@ public static class Store
             if (!s_Changed) return;
             try
             {
-                Files.Write(Path.Combine(s_Folder, FileName), Encoded(Values()));
+                Saves.Write(Path.Combine(s_Folder, FileName), Encoded(Values()));
                 s_Changed = false;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, "Store"); }
@@ -63,7 +63,11 @@ public static class Store
     }
 
     /// <summary>Forgets what was not written, as a new start does.</summary>
-    internal static void Reset() => s_Values = null;
+    internal static void Reset()
+    {
+        s_Values = null;
+        Saves.TakeTrouble();
+    }
 
     static object? Find(string key)
     {
@@ -85,18 +89,17 @@ public static class Store
     {
         if (s_Values != null && s_Folder == Files.Data) return s_Values;
         (s_Folder, s_Changed, s_Values) = (Files.Data, false, []);
-        try
-        {
-            if (Files.Read(FileName) is not { } bytes) return s_Values;
-            using JsonDocument document = JsonDocument.Parse(bytes);
-            foreach (JsonProperty entry in document.RootElement.EnumerateObject()) s_Values[entry.Name] = Decoded(entry.Value);
-        }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException)
-        {
-            Files.SetAside(FileName, error.Message);
-        }
+        try { s_Values = Saves.Read(FileName, Decoded) ?? []; }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, "Store"); }
         return s_Values;
+    }
+
+    static Dictionary<string, object> Decoded(byte[] bytes)
+    {
+        using JsonDocument document = JsonDocument.Parse(bytes);
+        Dictionary<string, object> values = [];
+        foreach (JsonProperty entry in document.RootElement.EnumerateObject()) values[entry.Name] = Decoded(entry.Value);
+        return values;
     }
 
     static object Decoded(JsonElement value) =>

@@ -11,8 +11,12 @@ public static class Faults
     /// <summary>All so far, in the order they were met.</summary>
     public static IReadOnlyCollection<string> Found => s_Found;
 
+    /// <summary>Grows with each fault that is met, also with one that was met before.</summary>
+    internal static int Met { get; private set; }
+
     public static void Add(string path, int line, string text)
     {
+        Met++;
         string fault = $"{Shown(path)}:{line}: {text}";
         if (s_Found.Add(fault)) Log.Error(fault);
     }

@@ -36,6 +36,17 @@ static partial class TemplateFiles
         s_Open.Clear();
     }
 
+    /// <summary>Adds a folder, and takes it away again unless the names of its templates pass a trial.</summary>
+    public static bool AddOnTrial(string folder, Func<string[], bool> passes)
+    {
+        Dictionary<string, string> before = new(s_Places);
+        Add(folder);
+        if (passes([.. Names("Template").Where(name => s_Places[$"Template {name}"] != before.GetValueOrDefault($"Template {name}"))])) return true;
+        Forget();
+        foreach (var (key, path) in before) s_Places[key] = path;
+        return false;
+    }
+
     public static void Forget()
     {
         s_Places.Clear();

@@ -25,6 +25,16 @@ public static class Templates
         s_Built.Clear();
     }
 
+    /// <summary>The same for a folder from elsewhere: where one of its templates has a fault, none of them is taken.</summary>
+    public static bool TryAddFolder(string folder)
+    {
+        int faults = Faults.Met;
+        s_Built.Clear();
+        bool taken = TemplateFiles.AddOnTrial(folder, names => Array.TrueForAll(names, static name => Has(name) && Find(name) != null) && Faults.Met == faults);
+        s_Built.Clear();
+        return taken;
+    }
+
     /// <summary>The template itself, to copy from; null, and a logged error, where there is none.</summary>
     public static SceneObject? Find(string name)
     {

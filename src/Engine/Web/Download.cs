@@ -20,16 +20,19 @@ sealed class Download
     public byte[] Bytes { get; private set; } = [];
     public string? Error { get; private set; }
 
+    /// <summary>The most bytes that it takes, as they are once unpacked.</summary>
+    public int Limit { get; set; } = 16 << 20;
+
     public long Received => Volatile.Read(ref m_Received);
     public float Progress => Volatile.Read(ref m_Expected) is > 0 and long expected ? Math.Min(1, (float)Received / expected) : 0;
 
-    public async Task Run(string address, HttpRequestMessage message, CancellationToken cancel)
+    public async Task Run(string address, bool local, HttpRequestMessage message, CancellationToken cancel)
     {
         try
         {
-            if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? place)) Error = $"No address: {address}";
-            else if (place.IsFile) await ReadFile(place.LocalPath, cancel);
-            else await Ask(place, message, cancel);
+            if (local) await ReadFile(address, cancel);
+            else if (Uri.TryCreate(address, UriKind.Absolute, out Uri? place) && place.Scheme is "http" or "https") await Ask(place, message, cancel);
+            else Error = $"No address: {address}";
         }
         catch (Exception error) { Error = error.Message; }
         finally { message.Dispose(); }
@@ -60,6 +63,7 @@ sealed class Download
         int count;
         while ((count = await stream.ReadAsync(part, cancel)) > 0)
         {
+            if (gathered.Length + count > Limit) throw new InvalidDataException($"More than {Limit} bytes");
             gathered.Write(part, 0, count);
             Volatile.Write(ref m_Received, gathered.Length);
         }

@@ -19,6 +19,7 @@ public sealed class WebRequest : Wait
     Action<WebRequest>? m_Then;
     Action<byte[]>? m_Read;
     double m_Begun;
+    bool m_Local;
 
     WebRequest(HttpMethod method, string address, HttpContent? body = null)
     {
@@ -32,7 +33,10 @@ public sealed class WebRequest : Wait
     /// <summary>How many were sent since the program began.</summary>
     public static int StartedCount { get; private set; }
 
-    /// <summary>The address is http, https, a file address or a path.</summary>
+    /// <summary>Reads a file of this machine. Never for a path that a server named.</summary>
+    public static WebRequest FromFile(string path) => new(HttpMethod.Get, path) { m_Local = true };
+
+    /// <summary>Any other address than an http or https one fails.</summary>
     public static WebRequest Get(string address) => new(HttpMethod.Get, address);
     public static WebRequest Post(string address, IEnumerable<KeyValuePair<string, string>> form) =>
         new(HttpMethod.Post, address, new FormUrlEncodedContent(form));
@@ -43,6 +47,9 @@ public sealed class WebRequest : Wait
 
     /// <summary>Seconds of real time after which it fails; 0 waits for ever.</summary>
     public float TimeOut { get; set; }
+
+    /// <summary>The most bytes that the answer may have; a longer one fails.</summary>
+    public int Limit { get => m_Download.Limit; set => m_Download.Limit = value; }
 
     public bool Done { get; private set; }
 
@@ -82,7 +89,7 @@ public sealed class WebRequest : Wait
         (m_Owner, m_Then, m_Begun) = (owner, then, Clock.ExactRealTime);
         m_Task = Task.Run(async () =>
         {
-            await m_Download.Run(Address, m_Message, m_Cancel.Token);
+            await m_Download.Run(Address, m_Local, m_Message, m_Cancel.Token);
             if (m_Download.Error == null) m_Read?.Invoke(m_Download.Bytes);
         });
         s_Running.Add(this);

@@ -1,3 +1,4 @@
+using System.Xml;
 using System.Xml.Linq;
 
 namespace Game;
@@ -5,9 +6,20 @@ namespace Game;
 /// <summary>One XML element, asked for what lies directly below it. Constructed from text that is no XML, it throws.</summary>
 public class XmlItem(XElement e)
 {
+    const int Deepest = 64;
+
     public readonly XElement xmlElement = e;
 
-    public XmlItem(string xmlText) : this(XElement.Parse(xmlText)) { }
+    public XmlItem(string xmlText) : this(Parse(xmlText)) { }
+
+    /// <summary>For what a server sent: throws for a text nested so deeply that building its tree would hold the game up.</summary>
+    public static XElement Parse(string text)
+    {
+        using XmlReader reader = XmlReader.Create(new StringReader(text), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        while (reader.Read())
+            if (reader.Depth > Deepest) throw new XmlException("It is nested too deeply.");
+        return XElement.Parse(text);
+    }
 
     public XmlItem? FindWithNameAttribute(string name)
     {

@@ -23,8 +23,9 @@ sealed class ExchangeTasks : Service
     {
         int index = request.taskID - 1, count = Math.Max(1, request.count);
         if (index < 0 || index >= s_Tasks.Length) throw new Refusal(Problem.Unreadable);
+        if (!Array.Exists(Windows(World.Calendar), window => window.moduleID == request.moduleID)) throw new Refusal(Problem.EventClosed);
         (ItemInfo[] needs, ItemInfo award, int times) = s_Tasks[index];
-        if (Run.Count(Name(request.moduleID, index)) + count > times) throw new Refusal(Problem.NoMoreToday);
+        if (count > times - Run.Count(Name(request.moduleID, index))) throw new Refusal(Problem.NoMoreToday);
         foreach (ItemInfo need in needs) Me.Spend(need.itemID, checked(need.itemCount * count));
         Run.Add(Name(request.moduleID, index), count);
         return new() { items = [Me.Grant(award.itemID, award.itemCount * count)] };

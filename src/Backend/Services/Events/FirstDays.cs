@@ -129,7 +129,7 @@ sealed class FirstDays : Service
             return [.. s_Steps.Select((value, i) => new NoviceSkinCollectNote
             {
                 index = i, value = value, type = i % 4 == 3 ? c_RedPacket : c_Skin, state = State(c_Step, i, Run.Count(c_Pushed) >= value),
-                award = i % 4 == 3 ? Account.Diamonds : skins[(i - i / 4) % skins.Length].itemID,
+                award = i % 4 == 3 || skins.Length == 0 ? Account.Diamonds : skins[(i - i / 4) % skins.Length].itemID,
             })];
         }
     }

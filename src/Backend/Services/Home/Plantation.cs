@@ -7,6 +7,7 @@ namespace Backend;
 sealed class Plantation : Service
 {
     const int c_Side = 3;
+    const string c_Lesson = "lesson";
 
     public override IEnumerable<ModuleState> States()
     {
@@ -46,8 +47,11 @@ sealed class Plantation : Service
         {
             case HomelandPlantedGridOperationType.Plant when isSculpture && Me.Amount(what.itemID) > 0: Me.sculpture = what.itemID; break;
             case HomelandPlantedGridOperationType.Plant: Plant(what, UtcTimeStamp.LocalNow()); break;
-            // The lesson about planting goes on with the harvest.
-            case HomelandPlantedGridOperationType.NewPlayerPlant: Plant(what, 0); break;
+            // The lesson about planting goes on with the harvest, so its first plant is ripe at once.
+            case HomelandPlantedGridOperationType.NewPlayerPlant:
+                Plant(what, Me.Always(nameof(Plantation)).Count(c_Lesson) == 0 ? 0 : UtcTimeStamp.LocalNow());
+                Me.Always(nameof(Plantation)).Add(c_Lesson, 1);
+                break;
             case HomelandPlantedGridOperationType.Clear when isSculpture: Me.sculpture = 0; break;
             case HomelandPlantedGridOperationType.Clear: At(what.index).itemID = 0; break;
             case HomelandPlantedGridOperationType.Move:

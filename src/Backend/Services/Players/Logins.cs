@@ -9,22 +9,19 @@ sealed class Logins : Service
 {
     /// <summary>How long an account that is made as a returning one has been away.</summary>
     const int c_DaysAway = 30;
+    const int c_LongestName = 128;
 
     public HttpResponseLogin Login(HttpRequestLogin request)
     {
-        if (string.IsNullOrEmpty(request.openID)) throw new Refusal(Problem.Unreadable);
+        if (request.openID is not { Length: > 0 and <= c_LongestName }) throw new Refusal(Problem.Unreadable);
         int now = UtcTimeStamp.LocalNow();
-        List<PlayerEntry> players = World.State.players;
-        int number = players.FindIndex(player => player.openID == request.openID);
-        bool isNew = number < 0;
-        if (isNew)
-        {
-            number = players.Count;
-            players.Add(new PlayerEntry { openID = request.openID });
-        }
-        Account account = World.Account(ClientNeeds.FirstRoleID + (uint)number)!;
-        players[number].name = account.info.publicInfo.name;
-        account.info.phone = World.State.platformAccounts.Find(known => known.openID == request.openID)?.phone ?? "";
+        PlatformAccount? locked = World.State.platformAccounts.Find(one => one.openID == request.openID);
+        if (locked != null && !locked.Admits(request.openKey)) throw new Refusal(Problem.WrongPassword, "这个账号要用密码登录");
+        Account? known = World.AccountOf(request.openID);
+        bool isNew = known == null;
+        Account account = known ?? World.AddAccount(request.openID);
+        World.EntryOf(account).name = account.info.publicInfo.name;
+        account.info.phone = locked?.phone ?? "";
         HttpResponseLogin answer = new()
         {
             roleID = account.roleID, accountName = account.info.publicInfo.name, authKey = RandomNumberGenerator.GetHexString(32),

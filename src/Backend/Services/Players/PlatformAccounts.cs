@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Game;
 using GameMessages;
 
 namespace Backend;
@@ -9,34 +8,36 @@ namespace Backend;
 sealed class PlatformAccount
 {
     public string name = "", phone = "", openID = "", loginKey = "", salt = "", password = "";
+
+    public bool Admits(string? key) => loginKey != "" && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(loginKey), Encoding.UTF8.GetBytes(key ?? ""));
 }
 
 /// <summary>Accounts for players who want to come back from another device.</summary>
 sealed class PlatformAccounts : Service
 {
-    // Only the simulated phone gets messages from here, so everybody's code can be the same.
-    const string c_PhoneCode = "1234";
     const int c_BindingPresent = 50;
+
+    readonly PhoneCodes m_Codes = new();
 
     public PlatformResponseLogin ByPassword(PlatformRequestPasswordLogin request)
     {
-        PlatformAccount account = Find(request.accountName) ?? throw new Refusal(Problem.NoSuchPlayer);
+        PlatformAccount account = Find(request.accountName) ?? throw new Refusal(Problem.WrongPassword, "没有找到这个账号");
         if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(Hash(request.password, account.salt)), Encoding.UTF8.GetBytes(account.password)))
-            throw new Refusal(Problem.WrongPassword);
+            throw new Refusal(Problem.WrongPassword, "密码不对，再想想");
         return LogIn(account);
     }
 
     public PlatformResponseLogin Again(PlatformRequestAutoLogin request)
     {
         PlatformAccount? account = Find(request.accountName);
-        return account != null && account.loginKey != "" && account.loginKey == request.loginKey ? LogIn(account) : throw new Refusal(Problem.LoginKeyExpired);
+        return account != null && account.Admits(request.loginKey) ? LogIn(account) : throw new Refusal(Problem.LoginKeyExpired);
     }
 
     /// <summary>Makes the account when the phone has none yet.</summary>
     public PlatformResponseLogin ByPhone(PlatformRequestPhoneLogin request)
     {
-        Check(request.phone, request.phoneAuthCode);
-        PlatformAccount account = Find(request.phone) ?? Create(request.phone, RandomNumberGenerator.GetHexString(32));
+        m_Codes.Check(request.phone, request.phoneAuthCode);
+        PlatformAccount account = WithPhone(request.phone) ?? Create(request.phone);
         if (!string.IsNullOrEmpty(request.newPassword)) SetPassword(account, request.newPassword);
         return LogIn(account);
     }
@@ -44,40 +45,38 @@ sealed class PlatformAccounts : Service
     /// <summary>The player of a device gets a phone, a password and some diamonds, and stays the same player.</summary>
     public PlatformResponseLogin Bind(PlatformRequestBind request)
     {
-        Check(request.phone, request.phoneAuthCode);
-        if (string.IsNullOrEmpty(request.openID)) throw new Refusal(Problem.Unreadable);
-        if (Find(request.phone) != null) throw new Refusal(Problem.NameTaken);
-        PlatformAccount account = Create(request.phone, request.openID);
+        m_Codes.Check(request.phone, request.phoneAuthCode);
+        if (string.IsNullOrEmpty(request.openID) || World.AccountOf(request.openID) is not { } player) throw new Refusal(Problem.NoSuchPlayer);
+        if (World.State.platformAccounts.Exists(known => known.openID == request.openID)) throw new Refusal(Problem.NotAllowed);
+        MustBeFree(request.phone);
+        PlatformAccount account = Create(request.phone);
         SetPassword(account, request.password);
-        int player = World.State.players.FindIndex(known => known.openID == request.openID);
-        if (player >= 0) World.Account(ClientNeeds.FirstRoleID + (uint)player)!.Grant(Account.Diamonds, c_BindingPresent);
+        // From now on the device's name leads to a new tourist, not past the password.
+        World.EntryOf(player).openID = player.openID = account.openID;
+        player.Grant(Account.Diamonds, c_BindingPresent);
         return LogIn(account);
     }
 
     public PlatformResponseLogin OfShop(PlatformRequestLogin request) =>
         new() { openID = string.IsNullOrEmpty(request.playerID) ? request.openID : request.playerID, accountName = request.playerID ?? "" };
 
-    public void SendCode(PlatformRequestPhoneAuthCode request)
-    {
-        Check(request.phone, c_PhoneCode);
-        SimulatedPhone.Receive($"验证码 {c_PhoneCode}，请不要告诉别人");
-    }
+    public void SendCode(PlatformRequestPhoneAuthCode request) => m_Codes.Send(request.phone);
 
     public PlatformResponseResetPassword NewPassword(PlatformRequestResetPassword request)
     {
-        Check(request.phone, request.phoneAuthCode);
-        PlatformAccount account = Find(request.phone) ?? throw new Refusal(Problem.NoSuchPlayer);
+        m_Codes.Check(request.phone, request.phoneAuthCode);
+        PlatformAccount account = WithPhone(request.phone) ?? throw new Refusal(Problem.NoSuchPlayer);
         SetPassword(account, request.newPassword);
         return new() { accountName = account.name, loginKey = LogIn(account).loginKey };
     }
 
     public void NewPhone(PlatformRequestVerifyChangePhoneNum request)
     {
-        Check(request.phoneOld, request.phoneAuthCodeOld);
-        PlatformAccount account = Find(request.phoneOld) ?? throw new Refusal(Problem.NoSuchPlayer);
+        m_Codes.Check(request.phoneOld, request.phoneAuthCodeOld);
+        PlatformAccount account = WithPhone(request.phoneOld) ?? throw new Refusal(Problem.NoSuchPlayer);
         if (string.IsNullOrEmpty(request.phoneNew)) return;
-        Check(request.phoneNew, request.phoneAuthCodeNew);
-        if (Find(request.phoneNew) != null) throw new Refusal(Problem.NameTaken);
+        m_Codes.Check(request.phoneNew, request.phoneAuthCodeNew);
+        MustBeFree(request.phoneNew);
         account.phone = request.phoneNew;
     }
 
@@ -89,9 +88,16 @@ sealed class PlatformAccounts : Service
         return World.State.platformAccounts.Find(account => account.name == name || account.phone == name || account.openID == openID);
     }
 
-    PlatformAccount Create(string phone, string openID)
+    PlatformAccount? WithPhone(string phone) => World.State.platformAccounts.Find(account => account.phone == phone);
+
+    void MustBeFree(string phone)
     {
-        PlatformAccount account = new() { name = phone, phone = phone, openID = openID };
+        if (WithPhone(phone) != null) throw new Refusal(Problem.PhoneTaken, "这个手机号已经绑定了别的账号");
+    }
+
+    PlatformAccount Create(string phone)
+    {
+        PlatformAccount account = new() { name = phone, phone = phone, openID = RandomNumberGenerator.GetHexString(32) };
         World.State.platformAccounts.Add(account);
         return account;
     }
@@ -100,12 +106,6 @@ sealed class PlatformAccounts : Service
     {
         if (account.loginKey == "") account.loginKey = RandomNumberGenerator.GetHexString(32);
         return new() { accountName = account.name, openID = account.openID, openKey = account.loginKey, loginKey = account.loginKey, phone = account.phone };
-    }
-
-    static void Check(string? phone, string? code)
-    {
-        if (phone is not { Length: >= 6 and <= 20 } || !phone.All(char.IsAsciiDigit)) throw new Refusal(Problem.Unreadable);
-        if (code != c_PhoneCode) throw new Refusal(Problem.WrongCode);
     }
 
     static void SetPassword(PlatformAccount account, string? password)

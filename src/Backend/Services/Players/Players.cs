@@ -10,7 +10,10 @@ sealed class Players : Service
     {
         if (World.Account(request.requestRoleID) is not { } account) return World.People[request.requestRoleID];
         account.Refresh(World);
-        return account.info;
+        if (account == Me) return account.info;
+        HttpResponsePlayerInfo shown = Game.Json.Read<HttpResponsePlayerInfo>(Game.Json.Write(account.info))!;
+        shown.phone = "";
+        return shown;
     }
 
     /// <summary>The part of the own information that purchases change: every field that both records have.</summary>

@@ -14,6 +14,9 @@ sealed partial class Account
     public int lastMatch;
     public HttpResponseGameRewards? lastRewards;
 
+    /// <summary>The last offline matches, newest first.</summary>
+    public List<int> paidMatches = [];
+
     /// <summary>What the last online match has brought; null while it runs, and where it brought nothing.</summary>
     public HttpResponseGameRewards? onlineRewards;
     public MatchRecord[] records = [new(), new(), new(), new()];

@@ -81,6 +81,7 @@ static partial class Art
 
     static Picture Draw(byte[] bytes, Vector2 size, int width, int height)
     {
+        SelfContained.Check(bytes);
         using SKSvg svg = new();
         SKPicture drawing = svg.Load(new MemoryStream(bytes)) ?? throw new InvalidDataException("It is no drawing.");
         Picture picture = new(width, height);

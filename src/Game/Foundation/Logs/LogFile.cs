@@ -16,8 +16,7 @@ public sealed class LogFile
 
     public LogFile(string path)
     {
-        m_Path = path;
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        m_Path = Path.GetFullPath(path);
         if (File.Exists(path)) m_CacheLogFileSize = (int)Math.Min(new FileInfo(path).Length, int.MaxValue);
     }
 
@@ -31,7 +30,7 @@ public sealed class LogFile
             m_SB.Append(type).Append(':').Append(UtcTimeStamp.NowDateTime.ToString(TimeFormat, CultureInfo.InvariantCulture)).Append('\n');
             m_SB.Append(log).Append('\n').Append(stackTrace).Append('\n');
             m_CacheLogFileSize += log.Length + stackTrace.Length;
-            File.AppendAllText(m_Path, m_SB.ToString());
+            Files.Append(m_Path, m_SB.ToString());
         }
     }
 

@@ -11,6 +11,8 @@ public class SoundManager : Component
         public bool FadingOut;
     }
 
+    const int FirstSources = 16;
+
     static SoundManager? _inst;
 
     readonly Dictionary<Sound, double> m_Keys = [];
@@ -48,7 +50,11 @@ public class SoundManager : Component
     public static void IncrementMuteCounter() => Instance?.Mute(1);
     public static void DecrementMuteCounter() => Instance?.Mute(-1);
 
-    protected override void OnCreated() => Enabled = GameSettings.Inst.SoundEnable;
+    protected override void OnCreated()
+    {
+        for (int i = 0; i < FirstSources; i++) m_PooledAudioSources.Push(Owner.Add<SoundSource>());
+        Enabled = GameSettings.Inst.SoundEnable;
+    }
 
     protected override void OnFrame()
     {

@@ -88,5 +88,7 @@ public partial class AccountLoginUI : PhoneForm
         else if (Clock.RealTime - currentTs > c_LongestPause) Forget();
     }
 
-    void Forget() => m_Account.Value = m_Password.Value = "";
+    void Forget() => m_Account.Value = m_Password.Value = m_NewPassword.Value = "";
+
+    public override void OnExitUI() => Forget();
 }

@@ -26,7 +26,6 @@ public class AccountManageUIPC : AccountPage
     /// <summary>Shown to each player once.</summary>
     public SceneObject m_Tips;
 
-    protected override string UnitOfTime => "";
     protected override string Age { get => m_Age.Value; set => m_Age.Value = value; }
 
     protected override void OnCreated() => m_Dropdown.SetOptions(Enumerable.Range(c_Youngest, c_Oldest - c_Youngest + 1).Select(static age => age.ToString()));
@@ -62,9 +61,14 @@ public class AccountManageUIPC : AccountPage
     }
 
     public void OnBecomeButtonClicked() => ShowBinding(true);
-    public void OnBackClicked() => ShowBinding(false);
     public void OnBindButtonClicked() => Bind(strong: false);
     protected override void OnSexOrAgeChanged() => Tell(Localization.ChangeSuccess);
+
+    public void OnBackClicked()
+    {
+        ForgetPassword();
+        ShowBinding(false);
+    }
 
     public void OnSwitchAccount()
     {

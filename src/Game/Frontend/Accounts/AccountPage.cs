@@ -13,6 +13,9 @@ public abstract class AccountPage : PhoneForm
     public InputField m_Password;
     public SceneObject m_RedPointAccount;
 
+    /// <summary>Closed while the password is hidden, then open.</summary>
+    public UIStateImage? m_Eye;
+
     /// <summary>As last shown or sent.</summary>
     [NonSerialized] public int m_LastSex, m_LastAge;
 
@@ -38,6 +41,7 @@ public abstract class AccountPage : PhoneForm
     }
 
     public override void OnEnterUI(int param) => UpdateContent();
+    public override void OnExitUI() => ForgetPassword();
 
     /// <summary>Shows what this account can do.</summary>
     public virtual void UpdateContent() =>
@@ -70,7 +74,20 @@ public abstract class AccountPage : PhoneForm
 
     protected virtual void OnSexOrAgeChanged() { }
 
-    public void OnToggleShowPassword() => m_Password.Kind = m_Password.Kind == InputKind.Password ? InputKind.Any : InputKind.Password;
+    public void OnToggleShowPassword() => ShowPassword(m_Password.Kind == InputKind.Password);
+
+    void ShowPassword(bool show)
+    {
+        m_Password.Kind = show ? InputKind.Any : InputKind.Password;
+        m_Eye?.State = show ? 1 : 0;
+    }
+
+    /// <summary>The next one at this machine must not find it.</summary>
+    protected void ForgetPassword()
+    {
+        m_Password.Value = m_PhoneAuthCode.Value = "";
+        ShowPassword(false);
+    }
 
     protected void Bind(bool strong)
     {
@@ -79,6 +96,7 @@ public abstract class AccountPage : PhoneForm
         string id = AndroidSDKAdapter.ChannelName == AndroidSDKAdapter.VivoChannel ? AndroidSDKAdapter.OpenID : VirtualUniqueDeviceID.ID;
         PlatformBind(id, Phone, Code, password, PlatformID.Tourist, () =>
         {
+            ForgetPassword();
             Tell(Localization.TipsAccountBound);
             Tell(Localization.RegisterDiamondReward);
         });

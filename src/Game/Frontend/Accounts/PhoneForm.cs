@@ -17,7 +17,6 @@ public abstract class PhoneForm : UIEventListener
     protected string Phone => m_Phone.Value.Trim();
     protected string Code => m_PhoneAuthCode.Value.Trim();
     protected abstract PhoneAuthCodeReason Reason { get; }
-    protected virtual string UnitOfTime => Localization.Second;
 
     public void OnPhoneAuthCodeClicked()
     {
@@ -49,7 +48,7 @@ public abstract class PhoneForm : UIEventListener
     {
         if (timeIndex > 0)
         {
-            m_TimeLimit?.Value = $"{timeIndex}{UnitOfTime}";
+            m_TimeLimit?.Value = $"{timeIndex}{Localization.Second}";
             timeIndex--;
             return;
         }

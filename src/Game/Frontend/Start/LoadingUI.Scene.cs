@@ -21,7 +21,8 @@ public partial class LoadingUI
     public static long StartLoadLobbyTime;
 
     bool BeginsWithLesson => LocalPlayerDatabase.PlayerInfo?.publicInfo.levelInfo is not { level: > 1 }
-        && !LocalPlayerDatabase.IsGuideComplete(m_GuideId1) && !LocalPlayerDatabase.IsGuideComplete(m_GuideId2);
+        && !LocalPlayerDatabase.IsGuideComplete(m_GuideId1) && !LocalPlayerDatabase.IsGuideComplete(m_GuideId2)
+        && GameContent.HasScene(LocalResources.GuideTable.Get(m_GuideId2).SceneName);
 
     public IEnumerator StartLoadScene()
     {
@@ -54,9 +55,19 @@ public partial class LoadingUI
         m_ProgressTarget = 1;
         TryPreloadData();
         while (m_ProgressBar.FillAmount < 1 || !preloaded) yield return null;
+        yield return TellOfDamagedSaves();
         yield return PrivatePolicyUI.Show(m_PrivatePolicyUI);
         load.Held = false;
         StartServices();
+    }
+
+    static IEnumerator TellOfDamagedSaves()
+    {
+        SaveTrouble trouble = Saves.TakeTrouble();
+        if (trouble == SaveTrouble.None || UILobby.Current is not { } screen) yield break;
+        while (screen.HasMessageBox) yield return null;
+        screen.ShowMessageBoxOK(trouble == SaveTrouble.Lost ? Localization.SaveLost : Localization.SaveRestored, Localization.MsgBoxKnow, Localization.MsgBoxTitle);
+        while (screen.HasMessageBox) yield return null;
     }
 
     static void StartServices()

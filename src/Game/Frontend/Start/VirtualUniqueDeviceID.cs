@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Game;
 
 /// <summary>The name of this device, kept in a file so that a tourist finds back.</summary>
@@ -13,10 +15,19 @@ public static class VirtualUniqueDeviceID
         get
         {
             if (s_Id != "" && s_Folder == Files.Data) return s_Id;
-            s_Folder = Files.Data;
-            s_Id = Files.Read(FileName) is { Length: > 0 } known ? System.Text.Encoding.UTF8.GetString(known) : UniqueIdentifierTool.DeviceUniqueIdentifier;
-            Files.Write(FileName, System.Text.Encoding.UTF8.GetBytes(s_Id), secret: true);
-            return s_Id;
+            string id = Saves.Read(FileName, Understand) ?? RememberedTourist() ?? UniqueIdentifierTool.DeviceUniqueIdentifier;
+            Saves.Write(FileName, Encoding.UTF8.GetBytes(id));
+            (s_Id, s_Folder) = (id, Files.Data);
+            return id;
         }
     }
+
+    /// <summary>Reads it anew when it is next asked for, as a new start does.</summary>
+    public static void Forget() => s_Id = "";
+
+    static string? Understand(byte[] bytes) => Encoding.UTF8.GetString(bytes).Trim() is { Length: 32 } id && id.All(char.IsAsciiHexDigit) ? id : null;
+
+    /// <summary>A tourist's key among the remembered accounts is this name.</summary>
+    static string? RememberedTourist() =>
+        LocalPlayerDatabase.HistoryAccounts.Find(static account => account.pfID == GameMessages.PlatformID.Tourist)?.loginKey;
 }

@@ -22,12 +22,15 @@ public class InGameBackToLobbyUI : Component
     public bool ShouldShowConfirmUI => !GameRuntimeMP.WitnessMode && (GameRuntimeMP.SingleMode || GameRuntimeMP.TeamMode)
         && LocalPlayerDatabase.PlayerInfo?.publicInfo is { grade: > LastCarelessGrade } && !GameRuntimeMP.IsCustomRoom;
 
+    /// <summary>An offline match counts only at its end.</summary>
+    static bool GivesUp => InGameScene.Inst is InGameSceneSP { IsGameOver: false } && !GameRuntimeSP.IsTrial;
+
     public void OnButtonClicked()
     {
         m_Counter++;
         if (m_Counter == 1)
         {
-            UILobby.Current?.ShowTips(Localization.TipsBackToLobby);
+            UILobby.Current?.ShowTips(GivesUp ? Localization.TipsBackToLobbyForfeit : Localization.TipsBackToLobby);
             m_LastEscapeTime = Clock.Time;
         }
         else if (m_Counter == m_QuitCount) Leave();

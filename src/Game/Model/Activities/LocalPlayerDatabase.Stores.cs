@@ -70,7 +70,11 @@ public static partial class LocalPlayerDatabase
     public static void OnSixSkinStoreInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) => Ask(new HttpRequestSixSkinStoreInfo(), static answer =>
     {
         SixSkinStoreInfo = answer;
-        answer.datas = [.. (answer.datas ?? []).OrderBy(static entry => entry.residencesId)];
+        // By exchanges: the store's places count on the order in which these leave the skins of one residence.
+        var skins = answer.datas ??= [];
+        for (int i = 0; i < skins.Length; i++)
+            for (int j = i + 1; j < skins.Length; j++)
+                if (skins[j].residencesId < skins[i].residencesId) (skins[i], skins[j]) = (skins[j], skins[i]);
         OnSixSkinStoreInfoChange.Raise();
     }, onSuccess, onFailure);
 

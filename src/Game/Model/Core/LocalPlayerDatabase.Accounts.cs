@@ -46,7 +46,8 @@ public static partial class LocalPlayerDatabase
         if (damaged)
         {
             Debugger.LogWarning("Some remembered accounts can't be read and were set aside");
-            Store.Set(c_Accounts + ".damaged", stored);
+            // It may hold keys in the old, plain form.
+            Store.Set(c_Accounts + ".damaged", Locked(c_Accounts, stored));
         }
         return accounts;
     }

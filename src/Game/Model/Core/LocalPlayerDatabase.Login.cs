@@ -75,7 +75,7 @@ public static partial class LocalPlayerDatabase
     {
         LoginPlatformID = PlatformID.Official;
         PlatformLoginInfo = msg;
-        Debugger.Log($"OnPlatformLogin:openID={msg.openID}");
+        Debugger.Log("OnPlatformLogin");
     }
 
     public static GameAsyncCallback PlatformAutoLogin(string accountName, string loginKey, VoidCallback? onSuccess = null, VoidCallback? onFailure = null)

@@ -66,7 +66,8 @@ public static partial class LocalPlayerDatabase
         int status = 0;
         AskQuietly(new HttpRequestModuleStatus { module = [(int)moduleType] }, answer =>
         {
-            status = answer.status.At(Math.Max(0, ArrayUtility.FindIndex(answer.module, module => module == (int)moduleType)));
+            int at = ArrayUtility.FindIndex(answer.module, module => module == (int)moduleType);
+            if (at >= 0) status = answer.status.At(at);
             OnModuleStatusChanged.Raise();
         }, () =>
         {

@@ -30,11 +30,14 @@ public sealed class ModuleStates
     }
 
     /// <summary>Takes over an answer about all modules; what it doesn't name wants no attention any more. True when anything changed.</summary>
-    public bool Take(HttpResponseModuleStatus answer)
+    /// <param name="answer">The servers' answer.</param>
+    /// <param name="firstCounts">Of two entries for the same part; else the last does.</param>
+    public bool Take(HttpResponseModuleStatus answer, bool firstCounts = false)
     {
         m_Answers++;
         bool changed = false;
-        for (int i = 0; i < Count(answer); i++) changed |= Set((ModuleType)answer.module[i], answer.subModuleID.At(i), answer.status[i]);
+        IEnumerable<int> entries = Enumerable.Range(0, Count(answer));
+        foreach (int i in firstCounts ? entries.Reverse() : entries) changed |= Set((ModuleType)answer.module[i], answer.subModuleID.At(i), answer.status[i]);
         foreach ((ModuleType, int) key in m_States.Keys)
         {
             ref (int Value, int Answer) state = ref CollectionsMarshal.GetValueRefOrNullRef(m_States, key);

@@ -73,7 +73,7 @@ public partial class ModuleStatusTip : Component
     public void OnHttpRequestModuleStatus(HttpResponseModuleStatus msg)
     {
         if (!this.Alive()) return;
-        m_States.Take(msg);
+        m_States.Take(msg, firstCounts: true);
         ForgetGreetings();
         for (int i = 0; i < ModuleStates.Count(msg); i++)
         {

@@ -14,18 +14,24 @@ public class OverDayChecker : Component
     static OverDayChecker? s_Inst;
     public static OverDayChecker? Inst => s_Inst.IfAlive();
 
+    bool m_Refreshed;
+
+    static bool IsDayOver => LocalPlayerDatabase.Settings?.serverOverDayTimeStamp < UtcTimeStamp.Now;
+
     protected override void OnCreated() => s_Inst = this;
     protected override void OnStart() => StartTimer();
 
     public void StartTimer()
     {
         this.Cancel(CheckOverDay);
-        this.Every(0, m_Interval, CheckOverDay);
+        // Settings that were just fetched and still name a day that is over would be fetched again without a pause.
+        this.Every(m_Refreshed && IsDayOver ? c_Retry : 0, m_Interval, CheckOverDay);
     }
 
     public void CheckOverDay()
     {
-        if (LocalPlayerDatabase.Settings is not { } settings || settings.serverOverDayTimeStamp >= UtcTimeStamp.Now) return;
+        if (!IsDayOver) return;
+        m_Refreshed = true;
         this.Cancel(CheckOverDay);
         this.Every(c_Retry, m_Interval, CheckOverDay);
         GameLobbyUI.Inst?.RefreshOverDayInfo(static () => OnOverDay.Raise());

@@ -9,6 +9,9 @@ public class GameHttpError
 
     bool m_CanRetry, m_CanShowOkBox, m_CanRelogin, m_CanQuitGame;
 
+    /// <summary>The box whose answer the queue waits for, and how to show it.</summary>
+    (string Message, Action<IRequestScreen> Show)? m_Question;
+
     /// <summary>0 for none, -1 for an answer that cannot be read, else what the server said.</summary>
     public int ErrorCode { get; private set; }
     public string ErrorMessage { get; private set; } = "";
@@ -33,8 +36,8 @@ public class GameHttpError
 
     void SetUnreadable(string text, int msgID)
     {
-        (ErrorCode, m_CanQuitGame, ErrorMessage) = (-1, true, text);
-        Debugger.LogWarning($"CheckError parse response error {text}");
+        (ErrorCode, m_CanQuitGame, ErrorMessage) = (-1, true, ServerText.Excerpt(text));
+        Debugger.LogWarning($"CheckError parse response error {ErrorMessage}");
         if (text != "") return;
         ErrorMessage = $"Empty Response\nMsgID:{msgID} RoleID:{LocalDataCenter.MyRoleID}";
         Debugger.LogError(ErrorMessage);
@@ -64,9 +67,21 @@ public class GameHttpError
         try { DoShowError(screen, onFailure); }
         catch (Exception error)
         {
-            screen.ShowMessageBoxOK(Localization.ErrorUnknown, Localization.MsgBoxReLogin, Localization.MsgBoxTitle, OnRelogin, true);
+            ShowUnknown(screen);
             Log.Exception(error, nameof(GameHttpError));
         }
+    }
+
+    /// <summary>Offers to log in again.</summary>
+    public void ShowUnknown(IRequestScreen screen) => TellAndHold(screen, Localization.ErrorUnknown, Localization.MsgBoxReLogin, OnRelogin);
+
+    /// <summary>A box can go unanswered: with its scene, below a page, or for another box. It then comes again, since all requests wait for it.</summary>
+    public void KeepAsking()
+    {
+        if (m_Question is not { } question) return;
+        IRequestScreen? screen = GameHttpManager.Screen();
+        if (screen == null) Answering(question.Message, OnComplete)();
+        else if (!screen.HasMessageBox) question.Show(screen);
     }
 
     /// <summary>Tells of a server that did not answer: the player can try again.</summary>
@@ -105,11 +120,30 @@ public class GameHttpError
             GoOn();
         }
 
-        void Tell(string button, Delegates.VoidCallback answer) =>
-            screen.ShowMessageBoxOK(ErrorMessage, button, Localization.MsgBoxTitle, answer, true);
-        void Ask(string no, Delegates.VoidCallback answer) =>
-            screen.ShowMessageBoxYesNo(ErrorMessage, Localization.MsgBoxReLogin, no, Localization.MsgBoxTitle, OnRelogin, answer, true);
+        void Tell(string button, Delegates.VoidCallback answer) => TellAndHold(screen, ErrorMessage, button, answer);
+        void Ask(string no, Delegates.VoidCallback answer) => AskAndHold(screen, ErrorMessage, no, answer);
     }
+
+    void TellAndHold(IRequestScreen screen, string message, string button, Delegates.VoidCallback answer) => Hold(screen, message,
+        on => on.ShowMessageBoxOK(message, button, Localization.MsgBoxTitle, Answering(message, answer), true));
+
+    void AskAndHold(IRequestScreen screen, string message, string no, Delegates.VoidCallback answer) => Hold(screen, message,
+        on => on.ShowMessageBoxYesNo(message, Localization.MsgBoxReLogin, no, Localization.MsgBoxTitle,
+            Answering(message, OnRelogin), Answering(message, answer), true));
+
+    void Hold(IRequestScreen screen, string message, Action<IRequestScreen> show)
+    {
+        m_Question = (message, show);
+        show(screen);
+    }
+
+    /// <summary>A question that was shown twice is answered once.</summary>
+    Delegates.VoidCallback Answering(string message, Delegates.VoidCallback answer) => () =>
+    {
+        if (m_Question?.Message != message) return;
+        m_Question = null;
+        answer();
+    };
 
     public void OnOk()
     {

@@ -72,7 +72,7 @@ public partial class GameHttpManager
         {
             yield return www.Wait(TimeoutOf(item));
             if (www.error != null) Debugger.LogWarning($"{name}:{www.error}");
-            else if (ParseJson(www.text, item.typeResponse) is not { errorCode: 0 } response) Debugger.LogWarning($"{name}:{www.text}");
+            else if (ParseJson(www.text, item.typeResponse) is not { errorCode: 0 } response) Debugger.LogWarning($"{name}:{ServerText.Excerpt(www.text)}");
             else if (item.onResponse.IsHeard())
             {
                 try { item.Respond!(response); }
@@ -100,7 +100,7 @@ public partial class GameHttpManager
         else if (!silent)
         {
             Screen()?.HideWait();
-            m_Error.ShowNetError(www.error ?? $"No route: {www.text}");
+            m_Error.ShowNetError(www.error ?? $"No route: {ServerText.Excerpt(www.text)}");
         }
     }
 
@@ -123,7 +123,7 @@ public partial class GameHttpManager
         {
             bool held = false;
             for (int i = 0; i < batch.Items.Length; i++)
-                if (!batch.Items[i].IsDisposed) held |= !Handle(batch.Items[i], answer.responses[i]);
+                if (!batch.Items[i].IsDisposed) held |= !Handle(batch.Items[i], answer.responses[i] ?? "");
             m_Pending = held;
         }
     }
@@ -154,8 +154,13 @@ public partial class GameHttpManager
 
     static HttpResponseBase? ParseJson(string text, Type type)
     {
-        try { return Json.Read(text, type) as HttpResponseBase; }
-        catch (Exception error) when (error is System.Text.Json.JsonException or NotSupportedException)
+        try
+        {
+            HttpResponseBase? response = Json.Read(text, type) as HttpResponseBase;
+            if (response != null) Records.CloseGaps(response);
+            return response;
+        }
+        catch (Exception error) when (error is System.Text.Json.JsonException or NotSupportedException or OverflowException)
         {
             Debugger.LogWarning($"{type.Name}: {error.Message}");
             return null;
@@ -166,7 +171,7 @@ public partial class GameHttpManager
     bool ShowErrorUnknown()
     {
         if (GameRuntimeMP.InGame || Screen() is not { } screen) return false;
-        screen.ShowMessageBoxOK(Localization.ErrorUnknown, Localization.MsgBoxReLogin, Localization.MsgBoxTitle, OnRelogin, true);
+        m_Error.ShowUnknown(screen);
         return true;
     }
 }

@@ -101,6 +101,7 @@ public partial class GameHttpManager : Component
 
     protected override void OnFrame()
     {
+        m_Error.KeepAsking();
         SendNext();
         if (m_OnIdle == null || !IsIdle) return;
         Delegates.VoidCallback waiting = m_OnIdle;

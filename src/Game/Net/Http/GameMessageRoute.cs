@@ -21,7 +21,7 @@ public class GameMessageRoute
     public static bool Initialize(string routeXML)
     {
         XElement root;
-        try { root = XElement.Parse(routeXML); }
+        try { root = XmlItem.Parse(routeXML); }
         catch (XmlException error)
         {
             Debugger.LogWarning($"GameMessageRoute: {error.Message}");

@@ -14,7 +14,7 @@ public class GamePreloadManager : Component
         public float liveTime;
         public int useCount;
 
-        public bool OutOfTime => time + liveTime < UtcTimeStamp.Now;
+        public bool OutOfTime => UtcTimeStamp.Now - time > liveTime;
         public bool OutOfCount => useCount < 1;
 
         public override string ToString() => Json.Write(this);

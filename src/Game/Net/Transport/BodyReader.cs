@@ -45,8 +45,16 @@ sealed class BodyReader
     public uint ReadUInt32(int at) => BinaryPrimitives.ReadUInt32LittleEndian(From(at));
     public long ReadInt64(int at) => BinaryPrimitives.ReadInt64LittleEndian(From(at));
     public ulong ReadUInt64(int at) => BinaryPrimitives.ReadUInt64LittleEndian(From(at));
-    public float ReadSingle(int at) => BinaryPrimitives.ReadSingleLittleEndian(From(at));
-    public double ReadDouble(int at) => BinaryPrimitives.ReadDoubleLittleEndian(From(at));
+    public float ReadSingle(int at) => Finite(BinaryPrimitives.ReadSingleLittleEndian(From(at)));
+    public double ReadDouble(int at) => Finite(BinaryPrimitives.ReadDoubleLittleEndian(From(at)));
+
+    /// <summary>One that isn't would spread through every sum that it meets.</summary>
+    T Finite<T>(T number) where T : struct, INumberBase<T>
+    {
+        if (T.IsFinite(number)) return number;
+        Fault ??= "A number is not finite";
+        return T.Zero;
+    }
 
     public string ReadString()
     {

@@ -45,7 +45,7 @@ public class EmbeddedPage : Component, IExample
         StringBuilder words = new();
         try
         {
-            foreach (XElement block in XElement.Parse(page).Descendants())
+            foreach (XElement block in XmlItem.Parse(page).Descendants())
             {
                 string text = block.Value.Trim();
                 if (block.Name.LocalName == "p") words.Append(text).Append('\n');

@@ -26,7 +26,9 @@ public class SimulatedPhone : Component, IPhone
     }
 
     /// <summary>A short message for the player. From any thread.</summary>
-    public static void Receive(string message) => s_Messages.Enqueue(message);
+    public static void Receive(string message) => s_Messages.Enqueue(LastMessage = message);
+
+    public static string LastMessage { get; private set; } = "";
 
     protected override void OnFrame()
     {

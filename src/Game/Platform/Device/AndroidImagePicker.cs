@@ -19,7 +19,7 @@ public class AndroidImagePicker : Component
     IEnumerator Load(string path)
     {
         Debugger.Log($"LoadTexture:{path}");
-        WebRequest request = WebRequest.Get(path);
+        WebRequest request = WebRequest.FromFile(PathUtility.WithoutLocalHeader(path));
         yield return request.Start(this);
         OnImageLoad?.Invoke(path, Pictures.Decode(request.Bytes)?.ToTexture());
         CallAndroidMethod("deletePhoto");

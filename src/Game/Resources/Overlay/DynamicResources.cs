@@ -22,7 +22,7 @@ public static partial class DynamicResources
         }
         RuntimeBundle = bundle;
         Sprites.AddFolder(bundle.Folder("art"));
-        Templates.AddFolder(bundle.Folder("screens"));
+        if (!Templates.TryAddFolder(bundle.Folder("screens"))) Debugger.LogWarning("The screens of the update have faults; the game keeps its own");
     }
 
     /// <summary>Goes back to the game's own things.</summary>

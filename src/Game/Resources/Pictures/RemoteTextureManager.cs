@@ -48,7 +48,7 @@ public class RemoteTextureManager : Component
     {
         string file = LocalStorageManager.Inst.GetCachePath(url);
         bool kept = LocalStorageManager.Inst.ExistFile(file);
-        WebRequest request = WebRequest.Get(kept ? PathUtility.LocalPathHeader + file : url);
+        WebRequest request = kept ? WebRequest.FromFile(file) : WebRequest.Get(url);
         Picture? picture = null;
         yield return request.Read(bytes => picture = Read(bytes, round)).Start(this);
         if (request.Ok && picture != null)

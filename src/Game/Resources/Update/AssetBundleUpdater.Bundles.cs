@@ -8,6 +8,11 @@ public partial class AssetBundleUpdater
 {
     const string c_List = "AssetBundles/bundles";
 
+    /// <summary>In bytes: as it is sent, and once it is unpacked.</summary>
+    const int c_LargestBundle = 64 << 20;
+    const int c_LargestUnpacked = 256 << 20;
+    const int c_MostFiles = 20_000;
+
     /// <summary>What a download has of the whole progress.</summary>
     const float c_DownloadShare = .9f;
 
@@ -40,7 +45,7 @@ public partial class AssetBundleUpdater
     IEnumerator CheckAssetBundles(string serverBundlesURL)
     {
         m_BundleList = ParseAssetBundleDescList(Files.Read(c_List) is { } kept ? System.Text.Encoding.UTF8.GetString(kept) : "");
-        WebRequest request = WebRequest.Get(serverBundlesURL);
+        WebRequest request = Fetch(serverBundlesURL, c_LongestText);
         request.TimeOut = c_LongestWait;
         yield return request.Start(this);
         if (!request.Ok || ParseAssetBundleDescList(request.Text) is not { } server)
@@ -78,7 +83,7 @@ public partial class AssetBundleUpdater
         int loaded = 0;
         foreach (AssetBundleDesc bundle in diffList)
         {
-            WebRequest download = WebRequest.Get(serverDir + bundle.name).Start(this);
+            WebRequest download = Fetch(serverDir + bundle.name, Math.Clamp(bundle.size, c_LongestText, c_LargestBundle)).Start(this);
             (long received, float heard) = (0, Clock.RealTime);
             while (!download.Done && Clock.RealTime - heard < c_LongestWait)
             {
@@ -109,9 +114,13 @@ public partial class AssetBundleUpdater
     static bool Take(AssetBundleDesc bundle, byte[] archive)
     {
         if (!bundle.hash.Equals(AssetBundleDesc.HashOf(archive), StringComparison.OrdinalIgnoreCase)) return false;
+        using ZipArchive files = new(new MemoryStream(archive));
+        // No more is unpacked of a file than the archive says it has.
+        if (files.Entries.Count > c_MostFiles || files.Entries.Sum(static file => file.Length) > c_LargestUnpacked)
+            throw new InvalidDataException("it is too large");
         string next = bundle.path + ".new";
         Remove(next);
-        ZipFile.ExtractToDirectory(new MemoryStream(archive), next);
+        files.ExtractToDirectory(next);
         Remove(bundle.path);
         Directory.Move(next, bundle.path);
         return true;

@@ -15,14 +15,27 @@ public partial class AssetBundleUpdater
         Debugger.Level.ERROR;
 #endif
 
+    const int c_LongestText = 1 << 20;
+
+    /// <summary>The version file lies in the data folder. The user put it there, so it may name further files of this machine.</summary>
+    bool m_OwnVersionFile;
 
     /// <summary>A file in the data folder goes before that of the server.</summary>
     string VersionAddress()
     {
         string local = Files.Place("version.xml");
-        if (File.Exists(local)) return PathUtility.LocalPathHeader + local;
+        m_OwnVersionFile = File.Exists(local);
+        if (m_OwnVersionFile) return PathUtility.LocalPathHeader + local;
         string folder = string.IsNullOrEmpty(m_VersionURL) ? GameServer.Address : m_VersionURL;
         return $"{folder}/{PlatformUtility.bundleIdentifier}.xml?rnd={Chance.Source.Next()}";
+    }
+
+    WebRequest Fetch(string address, int limit)
+    {
+        string path = PathUtility.WithoutLocalHeader(address);
+        WebRequest request = m_OwnVersionFile && path != address ? WebRequest.FromFile(path) : WebRequest.Get(address);
+        request.Limit = limit;
+        return request;
     }
 
     void Apply(VersionFile version)

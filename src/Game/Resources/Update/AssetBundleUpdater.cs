@@ -57,7 +57,7 @@ public partial class AssetBundleUpdater : Component
 
     IEnumerator CheckVersionAndUpdate()
     {
-        WebRequest download = WebRequest.Get(VersionAddress());
+        WebRequest download = Fetch(VersionAddress(), c_LongestText);
         download.TimeOut = c_LongestWait;
         yield return download.Start(this);
         if (download.Ok && VersionFile.Read(download.Text) is { } version)

@@ -29,6 +29,13 @@ public class UIToggleButton : UISelectableButton
             if (moving != null) Tweens.Kill(moving, complete: true);
     }
 
+    /// <summary>Does what a tap on it does: for the row that it stands in.</summary>
+    public void Tap()
+    {
+        m_OnClickedCalled = false;
+        if (IsInteractable) OnClicked();
+    }
+
     public void Slide(bool on)
     {
         SoundManager.PlayOnce(on ? m_SoundOn : m_SoundOff);

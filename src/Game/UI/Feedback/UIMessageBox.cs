@@ -26,6 +26,8 @@ public class UIMessageBox : Component
 
     [NonSerialized] public MessageBoxInfo? m_Info;
 
+    bool m_FavoursNo;
+
     public void Show(MessageBoxInfo info)
     {
         if (UILobby.Current is not { } lobby || IsShown(lobby, info)) return;
@@ -46,6 +48,17 @@ public class UIMessageBox : Component
         m_Yes.Owner.Parent?.SetActive(asks);
         m_No.Owner.Parent?.SetActive(asks);
         m_OK.Owner.Parent?.SetActive(!asks);
+        Favour(no: asks && info.No == Localization.MsgBoxRetry);
+    }
+
+    /// <summary>The answer that most want is the gold one at the right. Trying again is that, though it is what closing the box means too.</summary>
+    void Favour(bool no)
+    {
+        if (no == m_FavoursNo || m_Yes.Owner.Parent?.Get<Image>() is not { } yesButton || m_No.Owner.Parent?.Get<Image>() is not { } noButton) return;
+        m_FavoursNo = no;
+        (yesButton.Sprite, noButton.Sprite) = (noButton.Sprite, yesButton.Sprite);
+        (m_Yes.OutlineColor, m_No.OutlineColor) = (m_No.OutlineColor, m_Yes.OutlineColor);
+        (yesButton.Owner.SiblingIndex, noButton.Owner.SiblingIndex) = (noButton.Owner.SiblingIndex, yesButton.Owner.SiblingIndex);
     }
 
     public virtual void OnConfirm()
@@ -59,8 +72,9 @@ public class UIMessageBox : Component
 
     public void OnCancel()
     {
+        MessageBoxInfo? answered = m_Info;
         Close();
-        m_Info?.OnCancel?.Invoke();
+        answered?.OnCancel?.Invoke();
     }
 
     protected void Close() => Owner.Get<UIPopup>()?.GoBack();

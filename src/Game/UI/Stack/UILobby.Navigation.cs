@@ -109,7 +109,7 @@ public partial class UILobby
             m_StateStack.TryPop(out _);
         }
         PopState();
-        ComeBack();
+        UpdateBackground();
     }
 
     /// <summary>Closes everything.</summary>

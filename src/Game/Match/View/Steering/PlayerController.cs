@@ -13,6 +13,10 @@ public class PlayerController : SlitherController
     /// <summary>Changes of the heading up to this are not worth a message.</summary>
     const float SmallestTurn = 0.01f;
 
+    /// <summary>A snake that goes further astray than this, about ten degrees, hears its command again after so many seconds.</summary>
+    const float Astray = .985f;
+    const float RepeatSeconds = .25f;
+
     static PlayerController? s_Inst;
     public static PlayerController? Inst => s_Inst.IfAlive();
 
@@ -23,6 +27,7 @@ public class PlayerController : SlitherController
     public string m_DefaultName = "";
 
     bool m_ScreenFaded, m_DeadInvoked;
+    float? m_SentAt;
 
     public override void SetTargetDirection(Vector2 dir)
     {
@@ -38,7 +43,19 @@ public class PlayerController : SlitherController
         Send();
     }
 
-    void Send() => InGameScene.Inst?.SendSlitherCmd(GetTargetDirection(), GetAccelarating());
+    void Send()
+    {
+        m_SentAt = Clock.Time;
+        InGameScene.Inst?.SendSlitherCmd(GetTargetDirection(), GetAccelarating());
+    }
+
+    /// <summary>Only changes are sent, so a command that was lost, or came before the snake was born, would never be made up for.</summary>
+    void RepeatIfUnheard()
+    {
+        if (m_SentAt == null || Clock.Time - m_SentAt < RepeatSeconds || SlitherBody.RawPoints is not { Count: > 1 } path) return;
+        Vector2 heading = path[0] - path[1];
+        if (Vector2.Dot(heading, m_TargetDirection) < Astray * heading.Length()) Send();
+    }
 
     protected override void OnCreated()
     {
@@ -70,6 +87,7 @@ public class PlayerController : SlitherController
         {
             float speed = SlitherBody.Speed.Length();
             SlitherBody.PredictSpeed = Turned(speed) * speed;
+            RepeatIfUnheard();
         }
     }
 

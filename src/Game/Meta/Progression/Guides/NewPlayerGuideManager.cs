@@ -26,7 +26,11 @@ public static partial class NewPlayerGuideManager
     public static bool PToken_Start = true, PToken_Buy = true;
 
     // What is to be stored. One request at a time, so that an older text never comes last.
-    static bool s_Loaded, s_Unsaved, s_Saving;
+    static bool s_Loaded, s_Unsaved;
+    static HttpRequestSetStorage? s_Saving;
+
+    /// <summary>One of the unsaved marks is worth a wait, and a word if it fails.</summary>
+    static bool s_Urgent;
 
     public static bool IsUseNewPlayerGuid => LocalPlayerDatabase.Settings is { isUseNewPlayerGuide: true };
 
@@ -84,7 +88,7 @@ public static partial class NewPlayerGuideManager
             for (int i = 0; i < marked.Length; i++)
                 if (marked[^(i + 1)] - '0' is var value && value > Value((GuideType)i)) Write((GuideType)i, value);
         s_Loaded = true;
-        SaveNext(quietly: true);
+        SaveNext();
     }
 
     static int Value(GuideType type) => (int)type < m_NewPlayerGuideValue.Length ? m_NewPlayerGuideValue[^((int)type + 1)] - '0' : 0;
@@ -99,21 +103,29 @@ public static partial class NewPlayerGuideManager
     static void Save(bool quietly)
     {
         s_Unsaved = true;
-        SaveNext(quietly);
+        s_Urgent |= !quietly;
+        SaveNext();
     }
 
-    static void SaveNext(bool quietly)
+    static void SaveNext()
     {
-        if (!s_Loaded || !s_Unsaved || s_Saving || GameHttpManager.Inst is not { } servers || LocalResources.GuideTable.Find(guideID) is not { } guide) return;
-        (s_Unsaved, s_Saving) = (false, true);
+        if (!s_Loaded || !s_Unsaved || s_Saving != null || GameHttpManager.Inst is not { } servers || LocalResources.GuideTable.Find(guideID) is not { } guide) return;
         HttpRequestSetStorage request = new() { field = guide.FlagName, value = m_NewPlayerGuideValue };
-        if (quietly) servers.SendNoWait(request, null, Saved);
-        else servers.Send(request, null, Saved, Saved);
-    }
+        bool urgent = s_Urgent;
+        (s_Unsaved, s_Urgent, s_Saving) = (false, false, request);
+        if (urgent)
+        {
+            servers.Send(request, null, Saved, Saved);
+            // After some errors neither callback is called.
+            servers.WhenIdle(Saved);
+        }
+        else servers.SendNoWait(request, null, Saved);
 
-    static void Saved()
-    {
-        s_Saving = false;
-        SaveNext(quietly: true);
+        void Saved()
+        {
+            if (s_Saving != request) return;
+            s_Saving = null;
+            SaveNext();
+        }
     }
 }

@@ -1,0 +1,64 @@
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>What became of damaged saves, the worse outcome last.</summary>
+public enum SaveTrouble { None, Restored, Lost }
+
+/// <summary>Files that must not be lost. Beside each lies the one before it, which takes its place when it is damaged or gone.</summary>
+public static class Saves
+{
+    const string Earlier = ".before";
+
+    static readonly Lock s_Lock = new();
+    static SaveTrouble s_Trouble;
+
+    /// <summary>The worst that happened since this was last asked, so that the player can be told.</summary>
+    public static SaveTrouble TakeTrouble()
+    {
+        lock (s_Lock)
+        {
+            SaveTrouble trouble = s_Trouble;
+            s_Trouble = SaveTrouble.None;
+            return trouble;
+        }
+    }
+
+    public static bool Exists(string name) => File.Exists(Files.Place(name)) || File.Exists(Files.Place(name + Earlier));
+
+    public static void Write(string name, ReadOnlySpan<byte> bytes)
+    {
+        if (!File.Exists(Files.Place(name))) Files.Write(name + Earlier, bytes);
+        Files.Write(name, bytes, keepOldAs: name + Earlier);
+    }
+
+    /// <summary>Null when nothing was saved, or nothing of it is left. A file that can't be opened throws: it may be quite sound.</summary>
+    /// <param name="name">Of the file.</param>
+    /// <param name="understand">Answers null, or throws what reading JSON does, for bytes that are damaged.</param>
+    public static T? Read<T>(string name, Func<byte[], T?> understand) where T : class
+    {
+        if (!Exists(name)) return null;
+        if (Try(name, understand, out _) is { } value) return value;
+        T? earlier = Try(name + Earlier, understand, out byte[]? bytes);
+        if (earlier != null) Files.Write(name, bytes);
+        lock (s_Lock) s_Trouble = earlier == null || s_Trouble == SaveTrouble.Lost ? SaveTrouble.Lost : SaveTrouble.Restored;
+        return earlier;
+    }
+
+    static T? Try<T>(string name, Func<byte[], T?> understand, out byte[]? bytes) where T : class
+    {
+        bytes = Files.Read(name);
+        if (bytes == null) return null;
+        string why = "it doesn't hold what it should";
+        try
+        {
+            if (understand(bytes) is { } value) return value;
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or OverflowException)
+        {
+            why = error.Message;
+        }
+        Files.SetAside(name, why);
+        return null;
+    }
+}

@@ -1,0 +1,101 @@
+using System.Net;
+using System.Reflection;
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+// Requests that no honest client makes.
+public partial class BackendTests
+{
+    /// <summary>What a service throws is logged as an error, which fails the test.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    [InlineData(int.MaxValue)]
+    public void Odd_numbers_are_refused_not_thrown(int number)
+    {
+        Restart(showcase: true);
+        foreach (Type type in typeof(HttpRequestLogin).Assembly.GetTypes().Where(IsRequest))
+        {
+            FieldInfo[] numbers = [.. type.GetFields().Where(field => field.DeclaringType == type && field.FieldType == typeof(int))];
+            if (numbers.Length == 0) continue;
+            object request = Activator.CreateInstance(type)!;
+            foreach (FieldInfo field in numbers) field.SetValue(request, field.Name == "count" || numbers.All(static one => one.Name != "count") ? number : 1);
+            AskText(request);
+        }
+        Assert.InRange(Money().Gold, 0, 10_000_000);
+    }
+
+    [Fact]
+    public void Gaps_endless_texts_and_batches_in_batches_are_refused()
+    {
+        BatchedMsgInfo batch = new() { msg_id = 30000, msg = """{"requests":[]}""" };
+        string[] answers =
+        [
+            AskText(new HttpRequestGetStorage { fields = [null!] }),
+            AskText(new HttpRequestSetStorage { field = "a", value = new string('x', 100_000) }),
+            AskText(new HttpRequestBatching { requests = [null!] }),
+            Ask(new HttpRequestBatching { requests = [batch] }).responses[0],
+        ];
+        Assert.All(answers, static answer => Assert.Equal((int)Problem.Unreadable, Json.Read<HttpResponseBase>(answer)!.errorCode));
+    }
+
+    [Fact]
+    public void A_match_pays_once_and_no_more_than_a_match_can()
+    {
+        HttpRequestSingleGameRewards match = new() { gameOverID = 1, cups = [10_000_000, 3, 3, 3, 3, 3], lengthRank = -100_000_000, kill = -5 };
+        Assert.InRange(Ask(match).rewardCoins, 1, 300);
+        Ask(new HttpRequestSingleGameRewards { gameOverID = 2 });
+        Assert.Equal(((int)Problem.AlreadyClaimed, 0), (Ask(match).errorCode, Ask(new HttpRequestPlayerInfo()).killCount));
+    }
+
+    [Fact]
+    public void An_invented_module_has_no_exchanges() =>
+        Assert.Equal((int)Problem.EventClosed, Ask(new HttpRequestExchangeTaskActivityReceive { moduleID = 9999, taskID = 3 }).errorCode);
+
+    [Fact]
+    public void A_bound_player_is_reached_only_with_the_key_and_is_paid_for_one_phone()
+    {
+        uint role = LocalDataCenter.MyRoleID;
+        Assert.Equal((int)Problem.WrongCode, Bind("test", "13800000001", code: "0000").errorCode);
+        PlatformResponseLogin bound = Bind("test", "13800000001");
+        Assert.NotEqual(0, Bind(bound.openID, "13800000002").errorCode);
+        Assert.NotEqual(0, Ask(new HttpRequestLogin { openID = bound.openID }).errorCode);
+        Assert.Equal(role, Ask(new HttpRequestLogin { openID = bound.openID, openKey = bound.openKey }).roleID);
+
+        LogIn();
+        Assert.NotEqual(role, LocalDataCenter.MyRoleID);
+        HttpResponsePlayerInfo other = Ask(new HttpRequestPlayerInfo { requestRoleID = role });
+        Assert.Equal(("", Money().Diamonds + 50), (other.phone, other.diamonds));
+
+        PlatformResponseLogin Bind(string openID, string phone, string? code = null)
+        {
+            Ask(new PlatformRequestPhoneAuthCode { phone = phone });
+            return Ask(new PlatformRequestBind { openID = openID, phone = phone, phoneAuthCode = code ?? AccountTests.LastCode, password = "secret" });
+        }
+    }
+
+    [Fact]
+    public void With_the_world_lost_a_stranger_does_not_become_the_first_player()
+    {
+        uint role = LocalDataCenter.MyRoleID;
+        m_Server.Dispose();
+        foreach (string file in Directory.GetFiles(Files.Place("servers"), "world.json*")) File.Delete(file);
+        m_Server = BackendServer.Start(Files.Data);
+        Assert.NotEqual(role, Ask(new HttpRequestLogin { openID = "stranger" }).roleID);
+        Assert.Equal(role, Ask(new HttpRequestLogin { openID = "test" }).roleID);
+    }
+
+    [Theory]
+    [InlineData("Host", "example.org")]
+    [InlineData("Origin", "http://example.org")]
+    public void A_page_in_a_browser_is_not_answered(string header, string value)
+    {
+        using HttpRequestMessage message = new(HttpMethod.Get, m_Server.Address + "/route");
+        message.Headers.Add(header, value);
+        Assert.Equal(HttpStatusCode.Forbidden, m_Client.Send(message, TestContext.Current.CancellationToken).StatusCode);
+    }
+}

@@ -1,0 +1,81 @@
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>Whatever happens to a file, the same player comes back, or is told that not.</summary>
+public class DamagedSaveTests() : PlayingTest(Backend.Scenario.NewPlayer)
+{
+    const string c_Player = "servers/players/1000001.json";
+    const string c_World = "servers/world.json";
+    const string c_Device = "VirtualUniqueDeviceID.txt";
+
+    [Theory]
+    [InlineData(c_Player, "{\"info\":[{")]
+    [InlineData(c_Player, "")]
+    [InlineData(c_Player, "null")]
+    [InlineData(c_Player, "{}")]
+    [InlineData(c_World, "{}")]
+    [InlineData(c_Device, "3f2a")]
+    [InlineData("settings.json", "[")]
+    [InlineData("key", "short")]
+    public void A_damaged_file_comes_back_from_the_one_before(string file, string damage)
+    {
+        string before = Play();
+        Files.Write(file, damage);
+        StartAndRead(Localization.SaveRestored);
+        Assert.Equal(before, Who);
+        Assert.Equal(damage, File.ReadAllText(Files.Place(file + ".damaged")));
+    }
+
+    [Theory]
+    [InlineData(c_Player, false)]
+    [InlineData(c_World, true)]
+    [InlineData(c_Device, true)]
+    public void When_both_are_damaged_the_player_is_told(string file, bool knownElsewhere)
+    {
+        string before = Play();
+        Files.Write(file, "?");
+        Files.Write(file + ".before", "?");
+        StartAndRead(Localization.SaveLost);
+        Assert.Equal(knownElsewhere, before == Who);
+    }
+
+    [Fact]
+    public void Nobody_else_can_read_what_is_kept()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        Play();
+        string[] files = Directory.GetFiles(Files.Data, "*", SearchOption.AllDirectories);
+        Assert.Contains(Files.Place(c_Player), files);
+        foreach (string file in files) Assert.True(File.GetUnixFileMode(file) == (UnixFileMode.UserRead | UnixFileMode.UserWrite), file);
+    }
+
+    static string Who => $"{LocalDataCenter.MyRoleID} {LocalPlayerDatabase.PlayerInfo!.publicInfo.age}";
+
+    /// <summary>Changes something, and starts once more so that it isn't the very last change.</summary>
+    string Play()
+    {
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        UntilLobby();
+        LocalPlayerDatabase.ChangeSexAndAge(0, 33, null, null);
+        Until("the age is changed", static () => LocalPlayerDatabase.PlayerInfo!.publicInfo.age == 33);
+        Restart();
+        Scenes.Replace(IntroUI.SceneName);
+        UntilLobby();
+        Until("all is answered", static () => GameHttpManager.Inst!.IsIdle && WebRequest.RunningCount == 0);
+        string who = Who;
+        Restart();
+        return who;
+    }
+
+    void StartAndRead(string message)
+    {
+        Scenes.Replace(IntroUI.SceneName);
+        Until("the player is told", () => UILobby.Current?.CurrentPopup()?.Owner.Get<UIMessageBox>()?.m_Message.Value == message);
+        Press("Ok");
+        UntilLobby();
+        Assert.NotEqual(0, Errors.RemoveAll(static error => error.Contains("is damaged")));
+    }
+}
