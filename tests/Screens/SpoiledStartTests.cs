@@ -41,6 +41,7 @@ public class SpoiledStartTests : PlayingTest
     [Theory]
     [InlineData("scene")]
     [InlineData("home")]
+    [InlineData("popup")]
     [InlineData("other box")]
     public void A_question_that_goes_unanswered_comes_again(string takenBy)
     {
@@ -54,9 +55,12 @@ public class SpoiledStartTests : PlayingTest
         Servers.Faults.Clear();
         if (takenBy == "scene") Scenes.Replace(UILobby.LobbyName);
         else if (takenBy == "home") Lobby.GoHome(true);
+        else if (takenBy == "popup") Lobby.Open(Templates.Find("KitPopup")!.Get<UIPopup>());
         else Lobby.ShowMessageBoxOK("别的事", "好", "提示");
         PlayUntilCalm(takenBy);
-        Assert.Equal(1, answers);
+        if (takenBy == "popup") Lobby.GoBack();
+        Step(2);
+        Assert.Equal((1, null), (answers, Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()));
     }
 
     [Fact]
@@ -86,7 +90,7 @@ public class SpoiledStartTests : PlayingTest
                 if (fault.Kind == FaultKind.Delay) Step(2, 16);
             }
             // The player reads a box before answering, while the loading goes on.
-            if (UILobby.Current?.CurrentPopup()?.Owner.Get<UIMessageBox>() is { } box && Clock.FrameCount % 40 == 0) box.OnCancel();
+            if (UILobby.Current?.CurrentPopup()?.Owner.Get<UIMessageBox>() is { Answered: false } box && Clock.FrameCount % 40 == 0) box.OnCancel();
             if (UILobby.Current is not { IsInLobby: true, HasMessageBox: false } || GameHttpManager.Inst is not { IsIdle: true }) calmSince = Clock.ExactRealTime;
             return Application.Quitting || Clock.ExactRealTime - calmSince > 1;
         }, 90);

@@ -54,6 +54,7 @@ sealed class Messages(World world, Faults faults)
         }
     }
 
-    /// <summary>No list has a gap and no text is endless, so that no service has to ask.</summary>
-    static bool IsSound(object request) => !Records.Within(request).Any(static part => part is null or string { Length: > c_LongestText });
+    /// <summary>No list has a gap and no text is endless, so that no service has to ask. A report may hold a long trace; it isn't kept.</summary>
+    static bool IsSound(object request) =>
+        request is HttpRequestReportEvent || !Records.Within(request).Any(static part => part is null or string { Length: > c_LongestText });
 }

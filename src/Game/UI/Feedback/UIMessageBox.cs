@@ -28,6 +28,8 @@ public class UIMessageBox : Component
 
     bool m_FavoursNo;
 
+    public bool Answered { get; private set; }
+
     public void Show(MessageBoxInfo info)
     {
         if (UILobby.Current is not { } lobby || IsShown(lobby, info)) return;
@@ -38,6 +40,7 @@ public class UIMessageBox : Component
     public void SetInfo(MessageBoxInfo info)
     {
         m_Info = info;
+        Answered = false;
         m_Title.Value = info.Title;
         m_Message.Value = info.Message;
         m_OK.Value = info.OK;
@@ -77,11 +80,21 @@ public class UIMessageBox : Component
         answered?.OnCancel?.Invoke();
     }
 
-    protected void Close() => Owner.Get<UIPopup>()?.GoBack();
+    protected void Close()
+    {
+        Answered = true;
+        Owner.Get<UIPopup>()?.GoBack();
+    }
+
+    /// <summary>A box that was covered and shown again is in the stack twice. Uncovered, it has nothing more to ask.</summary>
+    protected override void OnFrame()
+    {
+        if (Answered) Close();
+    }
 
     /// <summary>The same question twice is one question; the first one's callbacks stay.</summary>
     static bool IsShown(UILobby lobby, MessageBoxInfo info) =>
-        lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.m_Info is { } shown && Look(shown) == Look(info);
+        lobby.CurrentPopup()?.Owner.Get<UIMessageBox>() is { Answered: false, m_Info: { } shown } && Look(shown) == Look(info);
 
     static (string?, string?, string?, string?, Mode, bool) Look(MessageBoxInfo info) =>
         (info.Message, info.No, info.Yes, info.Title, info.ShowMode, info.ShowCloseButton);

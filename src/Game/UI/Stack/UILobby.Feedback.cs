@@ -16,7 +16,7 @@ public partial class UILobby
 
     public bool LoadModuleWaiting => m_LoadModuleWaitingShow;
 
-    public bool HasMessageBox => m_Popups.Exists(static popup => GetActive(popup.Owner) && popup.Owner.Get<UIMessageBox>() != null);
+    public bool HasMessageBox => CurrentPopup()?.Owner.Get<UIMessageBox>() is { Answered: false };
 
     /// <summary>Shows a line that goes by itself.</summary>
     public void ShowTips(string? msg)
