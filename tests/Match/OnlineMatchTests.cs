@@ -129,6 +129,19 @@ public class OnlineMatchTests : PlayingTest
     }
 
     [Fact]
+    public void Who_has_left_a_match_is_led_back_into_it()
+    {
+        LocalResources.MatchModeTable[0].Seconds = 100;
+        Enter().BackToLobby();
+        int room = GameRuntimeMP.GameLogin!.room;
+        UntilLobby(5);
+        Wait(2);
+        GameLobbyUI.OnStartGameClicked();
+        Assert.True(UntilPlaying(8).TimeLeft < 97);
+        Assert.Equal(room, GameRuntimeMP.GameLogin.room);
+    }
+
+    [Fact]
     public void A_dead_player_comes_back()
     {
         LocalResources.MatchModeTable[0].Seconds = 100;

@@ -6,6 +6,9 @@ public sealed class SteeringBot : Component
     const int Directions = 16;
     const float Sight = 4;
 
+    /// <summary>A mouse that lies still would steer against it.</summary>
+    protected override void OnStart() => InGameUI.Inst?.Owner.GetBelow<SwipeControllerPC>()?.Enabled = false;
+
     protected override void OnFrame()
     {
         if (Clock.FrameCount % 4 != 0 || InGameScene.Inst is not { } scene

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Backend;
+using BenchmarkDotNet.Attributes;
+using Engine;
+using Game;
+using GameMessages;
+using LightNet;
+
+namespace Benchmarks;
+
+/// <summary>
+/// A frame of online free play up to the device, from the bytes of its records: the real scene with its HUD, 50 snakes of 300 points
+/// in view that circle, and a player who eats all the time. It must take less than 2 ms, and allocate no more than reading the records
+/// alone does. Heads come in every third frame and each whole body every two seconds, as from the match server.
+/// </summary>
+[MemoryDiagnoser]
+public class OnlineFrameBenchmarks
+{
+    const int Snakes = 50, Points = 300, StepsAround = 120, WholeEvery = 40;
+    const uint FirstID = 1000;
+    const float Circle = 2.86f, Apart = 8, Width = 0.6f;
+
+    /// <summary>The frames of each sync, for one round of the circles.</summary>
+    BinaryPacket[][] m_Syncs = [];
+    int m_Frame;
+    bool m_Shows;
+
+    [GlobalSetup(Target = nameof(RecordsAlone))]
+    public void Record() => m_Syncs = [.. Enumerable.Range(0, StepsAround).Select(static step => Sync(step).Select(Pack).ToArray())];
+
+    [GlobalSetup(Target = nameof(Frame))]
+    public void Open()
+    {
+        Record();
+        Frames.Reset();
+        GameContent.Register();
+        new GameSettings().ReLoadLocalResources();
+        (LocalPlayerDatabase.Settings, LocalPlayerDatabase.LoginInfo) = (new() { skinHeadSortingOrder = 10 }, new() { roleID = FirstID + 24 });
+        GameRuntimeMP.SceneInitialize = new() { sceneRadius = 100, frameStep = 1, mapID = 1, timeTotal = 300, timeLeft = 300, doubleTimeFromStart = 999 };
+        (GameRuntimeMP.EnterGameTime, m_Shows) = (Clock.Utc(), true);
+        GameNetManager link = new SceneObject("Link", Scenes.Kept.Root).Add<GameNetManager>();
+        Scenes.Replace("Game");
+        InGameSceneMP scene = InGameSceneMP.Inst!;
+        scene.m_CamaraViewFactor = 7;
+        // No server answers its pings.
+        InGameReport.Inst!.m_GiveUpTime = float.MaxValue;
+        NameInfo[] names = [.. Enumerable.Range(0, Snakes).Select(static i => new NameInfo { id = FirstID + (uint)i, name = $"糖果小蛇{i}", skinID = 10103, publicInfo = new() })];
+        link.LocalRpc(new RpcReSpawn { playerID = names[24].id, playerNameInfo = names[24] });
+        link.LocalRpc(new RpcNameSync { names = names });
+        link.LocalRpc(new RpcSlitherBirthDeathSync { slithers = [.. names.Select(static name => new SlitherBirthDeathInfo { id = name.id, type = (byte)SlitherBirthDeath.EnterView })] });
+        for (int i = 0; i < 6 * StepsAround; i++) Frame();
+        int seen = scene.Slithers.Count(static snake => snake.Body.Visible && snake.Body.PosList.Count >= Points * 0.95);
+        if (seen != Snakes) throw new InvalidOperationException($"Only {seen} of {Snakes} snakes are in view.");
+    }
+
+    [Benchmark(Baseline = true)]
+    public void RecordsAlone() => Receive();
+
+    [Benchmark]
+    public void Frame()
+    {
+        Receive();
+        Frames.Step(1 / 60.0);
+    }
+
+    void Receive()
+    {
+        if (m_Frame++ % 3 != 0) return;
+        foreach (BinaryPacket packet in m_Syncs[m_Frame / 3 % StepsAround])
+        {
+            var record = (CmdOrRpc)LightMessageDecoder.UnPackMessage(packet)!;
+            if (m_Shows) GameNetManager.Inst!.LocalRpc(record);
+        }
+    }
+
+    static IEnumerable<CmdOrRpc> Sync(int step)
+    {
+        ILookup<bool, int> whole = Enumerable.Range(0, Snakes).ToLookup(snake => (snake + step) % WholeEvery == 0);
+        yield return new RpcSlitherBodyBaseSync_2 { slithers = [.. whole[true].Select(snake => Whole(snake, step))] };
+        yield return new RpcSlitherBodyFactorsSync_2
+        {
+            slithers = [.. whole[false].Select(snake => new SlitherBodyFactorsInfo_2
+            {
+                lid = (byte)snake, speed = Speed(step), width = Width,
+                headAndPCounts = [new() { head = MathUtility.Floor(Place(snake, step) * SlitherBodyData.m_scale), pointsCount = Points }],
+            })],
+        };
+        yield return new RpcPlayerInfoSync { playerInfo = new() { playerRank = 25, score = 500 + step } };
+        if (step % 20 != 0) yield break;
+        yield return new RpcRankSync { topRanks = [.. Enumerable.Range(0, 10).Select(static i => new RankInfo { id = FirstID + (uint)i, score = 5000 - i })] };
+    }
+
+    static SlitherBodyBaseInfoCompressed_2 Whole(int snake, int step)
+    {
+        SlitherBodyBaseInfoCompressed_2 body = BodyEncoder.Whole([.. Enumerable.Range(0, Points).Select(point => Place(snake, step - point))]);
+        (body.id, body.lid, body.speed, body.width) = (FirstID + (uint)snake, (byte)snake, Speed(step), Width);
+        return body;
+    }
+
+    static Vector2 Place(int snake, int step) =>
+        new Vector2(64 + snake % 10 * Apart, 84 + snake / 10 * Apart) + Circle * MathUtility.Direction(step * MathF.Tau / StepsAround);
+
+    static Vector2 Speed(int step) => 3 * MathUtility.Direction(step * MathF.Tau / StepsAround + MathF.PI / 2);
+
+    /// <summary>The encoder uses its bytes again.</summary>
+    static BinaryPacket Pack(CmdOrRpc record)
+    {
+        BinaryPacket packet = LightMessageEncoder.PackMessage(record);
+        packet.data = packet.data[..packet.Length];
+        return packet;
+    }
+}

@@ -1,0 +1,281 @@
+using System.Numerics;
+using Engine;
+using Game;
+using GameMessages;
+using LightNet;
+
+namespace Tests;
+
+/// <summary>The scene of an online match, for records as the servers of every mode send them.</summary>
+public class OnlineSceneTests : PlayingTest
+{
+    const uint Other = 2000001;
+    const int Radius = 48;
+
+    /// <summary>A link that stands, and only notes how often it is ended.</summary>
+    sealed class Link : GameNetManager
+    {
+        public int Ended;
+        public override void Disconnect() => Ended++;
+    }
+
+    readonly Link m_Link;
+    readonly List<string> m_Log = [];
+
+    public OnlineSceneTests()
+    {
+        m_Link = new SceneObject("Link", Root).Add<Link>();
+        Templates.Make("Lasting");
+        bool ready = false;
+        ScreenStage.LogIn("scene", () => ready = true);
+        Until("the player is in", () => ready);
+        Log.Written += Note;
+    }
+
+    public override void Dispose()
+    {
+        Log.Written -= Note;
+        GameRuntimeMP.Reset(false);
+        (GameRuntimeMP.SceneInitialize, GameRuntimeMP.ResponseStartGame, GameRuntimeMP.WitnessMode) = (null, null, false);
+        base.Dispose();
+    }
+
+    void Note(LogLevel level, string text, string stack) => m_Log.Add(text);
+
+    static uint Own => LocalDataCenter.MyRoleID;
+    static InGameSceneMP Scene => InGameSceneMP.Inst!;
+    static string? Message => Lobby.CurrentPopup()?.Owner.FindBelow("Message")?.Get<Text>()?.Value;
+
+    void Open(GamePlayMode mode = GamePlayMode.SINGLE, string variant = "")
+    {
+        GameRuntimeMP.Reset(false);
+        GameRuntimeMP.SceneInitialize = new() { playMode = (int)mode, sceneRadius = Radius, mapID = 1, mapRadius = 100, frameStep = 1, doubleTimeFromStart = 999 };
+        GameRuntimeMP.ResponseStartGame = new()
+        {
+            members = variant == "team" ? [new() { roleID = Own }] : [],
+            customRoomInfo = new() { id = variant == "official" ? 1 : 0, isMatch = 1 },
+        };
+        GameRuntimeMP.EnterGameTime = Clock.Utc();
+        Scenes.Replace("Game");
+        Scene.OnGameEnd.Add(() => m_Log.Add("results"));
+        Tell(new RpcReSpawn { playerID = Own, playerNameInfo = Name(Own, team: 1) });
+    }
+
+    void Tell(params CmdOrRpc[] records)
+    {
+        foreach (CmdOrRpc record in records) m_Link.LocalRpc(record);
+        Step(2);
+    }
+
+    static NameInfo Name(uint id, int team, int ghost = 0) => new()
+    {
+        id = id,
+        name = $"蛇{id}",
+        teamOrderID = team,
+        skinID = 10101,
+        wingsID = 1,
+        publicInfo = new(),
+        reservedParams = [new() { key = (int)ParamKey.SurvivalState, value = ghost }],
+    };
+
+    /// <summary>A snake that lies still with its head at a place.</summary>
+    void Place(uint id, Vector2 head) => Tell(
+        new RpcSlitherBirthDeathSync { slithers = [new() { id = id, type = (byte)SlitherBirthDeath.EnterView }] },
+        new RpcSlitherBodyBaseSync_2 { slithers = [new() { id = id, head = head * 256, headLen = new(64, 0), points = new Vector2[4], width = 0.5f }] });
+
+    [Theory]
+    [InlineData(GamePlayMode.SINGLE, "", 2, 1, 10101)]
+    [InlineData(GamePlayMode.SINGLE, "official", 1, 0, 12205)]
+    [InlineData(GamePlayMode.BATTLEROYALE, "team", 1, 0, 10101)]
+    [InlineData(GamePlayMode.BATTLEROYALE, "team", 2, 0, 9004)]
+    [InlineData(GamePlayMode.BATTLEROYALE, "team", 2, 1, 9005)]
+    [InlineData(GamePlayMode.BIOHAZARD, "", 1, 1, 9005)]
+    public void Modes_dress_the_others(GamePlayMode mode, string variant, int team, int ghost, int skin)
+    {
+        Open(mode, variant);
+        Place(Other, new Vector2(Radius));
+        Tell(new RpcNameSync { names = [Name(Own, 1), Name(Other, team, ghost)] });
+        Assert.Equal((skin, $"蛇{Other}"), (Scene.FindSlither(Other)!.Body.SkinID, Scene.FindSlither(Other)!.name));
+        Assert.Equal((skin == 10101, 10101), (Scene.GetNameInfo(Other)!.wingsID != 0, Scene.GetNameInfo(Own)!.skinID));
+    }
+
+    [Theory]
+    [InlineData("", 1, 10, "33")]
+    [InlineData("", 4, 5, "11")]
+    [InlineData("", 9, 2, "")]
+    [InlineData("team", 2, 4, "21")]
+    [InlineData("team", 2, 1, "2")]
+    [InlineData("official", 1, 10, "")]
+    public void A_battle_royale_ends_by_its_own_record_with_cups_for_place_and_kills(string variant, ushort rank, int kills, string cups)
+    {
+        Open(GamePlayMode.BATTLEROYALE, variant);
+        Tell(new RpcGameOver { medalCurInfos = [new() { cup = 3 }] });
+        Assert.False(Scene.IsGameOver);
+        Tell(variant == "team" ? new RpcTeamBROver { rank = rank, roleIDs = [Other, Own], beats = [99, kills] } : new RpcBattleRoyaleOver { rank = rank, kill = kills });
+        Assert.Equal((true, cups, 0), (Scene.IsGameOver, string.Concat(GameRuntimeMP.DailyMedalCups), m_Link.Ended));
+        Wait(2.1);
+        Assert.Equal(1, m_Link.Ended);
+    }
+
+    [Theory]
+    [InlineData(GamePlayMode.MATCH, false, true)]
+    [InlineData(GamePlayMode.MATCH, true, false)]
+    [InlineData(GamePlayMode.JACKPOT, false, false)]
+    public void Two_closing_records_end_the_match_once(GamePlayMode mode, bool watches, bool rewarded)
+    {
+        GameRuntimeMP.WitnessMode = watches;
+        Open(mode);
+        Tell(new RpcGameOver(), mode == GamePlayMode.MATCH ? new RpcMatchGameOverSummary() : new RpcJackpotGameOverSummary());
+        Wait(3);
+        Assert.Single(m_Log, "results");
+        Assert.Equal(rewarded, GameRuntimeMP.GameRewards != null);
+
+        // These modes open their results themselves; in this scene they only get out.
+        Assert.StartsWith("Cannot find summary UI", Assert.Single(Errors));
+        Errors.Clear();
+        UntilLobby(5);
+    }
+
+    [Theory]
+    [InlineData(19.9, false)]
+    [InlineData(20.1, true)]
+    public void A_long_absence_gives_the_match_up(double seconds, bool ends)
+    {
+        Open();
+        Place(Own, new Vector2(Radius));
+        Scene.Owner.Get<InGameReport>()!.Enabled = false;
+        Application.Pause(true);
+        Wait(seconds);
+        Application.Pause(false);
+        Assert.Equal(ends ? (1, Localization.MsgBoxLongLeaveGame) : (0, null), (m_Link.Ended, Message));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(19)]
+    [InlineData(987654)]
+    public void A_servers_error_ends_the_link_and_says_why(int code)
+    {
+        Open();
+        Tell(new RpcError { errorState = code });
+        Assert.Equal(1, m_Link.Ended);
+        Assert.Equal(code == 0 ? null : LocalResources.ErrorTable.Find(code)?.Error ?? Localization.MsgBoxRoomClosed, Message);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_own_snake_that_does_not_come_is_reported_after_ten_seconds(bool comes)
+    {
+        Open();
+        Wait(9.5);
+        if (comes) Place(Own, new Vector2(Radius));
+        Wait(1);
+        Assert.Equal(comes ? null : Localization.MsgBoxPlayerNotCreated, Message);
+        Assert.Equal(!comes, m_Log.Exists(static line => line.Contains("PLAYER_SYNC_FAILED") && line.Contains("is_active=False is_black=True")));
+    }
+
+    [Fact]
+    public void Gaps_between_places_count_as_delay_and_their_end_is_reported_once()
+    {
+        LocalPlayerDatabase.Settings!.enableInGameReport = true;
+        Open();
+        Place(Own, new Vector2(Radius));
+        EnterMainGame.Inst!.OnConnected();
+        for (int i = 0; i < 20; i++)
+        {
+            Tell(new RpcSlitherBodyFactorsSync_2 { slithers = [] }, new RpcPong());
+            Wait(0.46);
+        }
+        Assert.InRange(InGameReport.Inst!.Delay, 245, 260);
+        InGameReport.TryInGameReport();
+        Assert.Contains(m_Log, static line => line.EndsWith("param1 = 2-SINGLE , param2 = 0.0%"));
+        Assert.Contains(m_Log, static line => line.Contains("param1 = 1-SINGLE , param2 = 5"));
+        Wait(7);
+        Assert.Single(m_Log, static line => line.Contains("UDP_INVALID") && line.Contains("gameMode=SINGLE"));
+    }
+
+    [Fact]
+    public void Lines_take_turns_and_the_kings_stand_in_the_middle()
+    {
+        Open();
+        var lines = (InMultiGameSysInfo)InGameSysInfo.Inst!;
+        string Shown() => string.Concat(new[] { lines.m_Content, lines.m_CenterContent }.Select(static line => line.Active ? line.GetBelow<Text>()!.Value : "-"));
+        Tell(new RpcSysInfoWords { wordID = 103 }, new RpcSysInfoWords { wordID = 1, paramList = ["<size=99>"] }, new RpcSysInfoWords { wordID = 38, type = 3 },
+            new RpcSysInfoWords { wordID = 36 }, new RpcSysInfoWords { wordID = 999 });
+        List<string> shown = [];
+        foreach (double seconds in new[] { 0.2, 2.4, 2, 2.5, 2.5 })
+        {
+            Wait(seconds);
+            shown.Add(Shown());
+        }
+        Assert.Equal(["‹size=99>：一起来呀-", "--", "-蛇王出现，打败它有大奖！", "999-", "--"], shown);
+    }
+
+    [Theory]
+    [InlineData("5", "--321-")]
+    [InlineData("2", "------")]
+    [InlineData("soon", "------")]
+    public void The_last_seconds_before_the_king_are_counted(string seconds, string counted)
+    {
+        Open();
+        InGameSysCountDown panel = Scenes.GetAll<InGameSysCountDown>()[0];
+        Tell(new RpcSysInfoWords { wordID = 40, paramList = [seconds] });
+        Wait(0.4);
+        Assert.Equal(counted, string.Concat(counted.Select(_ =>
+        {
+            string shown = panel.m_Content.Active ? $"{panel.m_Count.State + 1}" : "-";
+            Wait(1);
+            return shown;
+        })));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_tutorials_end_hands_out_its_reward_and_ends_once(bool rewarded)
+    {
+        Open();
+        GameRuntimeMP.GuideRewards = rewarded ? new() { rewards = [new() { itemID = 1, itemCount = 100 }] } : null;
+        InGameOverGuideUI page = UILobby.Show<InGameOverGuideUI>(Templates.Find(nameof(InGameOverGuideUI)))!;
+        int ends = 0;
+        page.OnEnd.Add(() => ends++);
+        Step(2);
+        Assert.False(page.m_ContinueButton.Owner.Active);
+        Press("ContinueButton");
+        Assert.Equal((rewarded ? 0 : 1, rewarded), (ends, Lobby.CurrentPopup()?.Owner.Get<CommonRewardPopupUI>() != null));
+        page.OnContinueClicked();
+        page.OnContinueClicked();
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void A_lawn_hides_the_heads_of_others_and_thins_for_the_own()
+    {
+        Open();
+        GrassInfo row = LocalResources.GrassTable[0];
+        Vector2 middle = new Vector2(row.CenterX, row.CenterY) - new Vector2(100 - Radius), beside = middle + Vector2.UnitX * (row.GrassRadius + 0.5f);
+        Place(Own, beside);
+        Place(Other, middle);
+        Wait(1.5);
+        TiledLawn lawn = Scenes.GetAll<TiledLawn>().Single(lawn => lawn.Running && lawn.AABB.Contains(middle));
+        Assert.True(InGameGrass.Inst!.IsOtherHeadInGrass(Other));
+        Assert.True(lawn.Owner.Get<CanvasGroup>()!.Alpha > 0.9f);
+
+        // On every screen it ends where the arena says.
+        foreach ((int, int) shape in new[] { (1920, 886), (1920, 1440) })
+        {
+            Device.Screen = shape;
+            Step(3);
+            SceneObject last = lawn.m_Container.Children[(int)(row.GrassRadius * row.GrassRadius) - 1];
+            Vector2 drawn = Canvas.Of(last)!.SceneToScreen(new Vector3(last.ToScene(last.Center), 0));
+            Assert.True(Vector2.Distance(drawn, Scene.m_Camera.SceneToScreen(new Vector3(middle + new Vector2(row.GrassRadius - 1), 0))) < 2);
+        }
+
+        Place(Own, middle);
+        Place(Other, beside);
+        Wait(1.5);
+        Assert.False(InGameGrass.Inst.IsOtherHeadInGrass(Other) || InGameGrass.Inst.IsOtherHeadInGrass(Own));
+        Assert.Equal(0.5f, lawn.Owner.Get<CanvasGroup>()!.Alpha);
+    }
+}
