@@ -78,6 +78,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         m_Content.GetAwaiter().GetResult();
         Backend.MatchArena.Read();
         if (m_Options.Shots != null) return;
+        RenderBudget.Holds = true;
         Sdl.KeepAtLeast(Window.Handle, 640, 360);
         m_Icon = Task.Run(static () => Sprites.Render("mascot"));
         SimulatedPhone.TurnOn();

@@ -75,12 +75,14 @@ public abstract class Graphic : Component
         MeshVersion++;
         m_Mesh.Clear();
         m_Mesh.Zoom = Zoom();
+        int missed = RenderBudget.Missed;
         try { Build(m_Mesh); }
         catch (Exception error)
         {
             m_Mesh.Clear();
             Log.Exception(error, $"{GetType().Name} on {Owner}");
         }
+        if (RenderBudget.Missed != missed) Changed();
     }
 
     /// <summary>

@@ -137,14 +137,15 @@ public class Dropdown : Selectable, IPointerClick
         row.Owner.SetActive(true);
     }
 
-    /// <summary>As high as its options, but no higher than it was made.</summary>
+    /// <summary>As high as its options, but no higher than it was made, and scrolled to the chosen one.</summary>
     void PlaceList(SceneObject list)
     {
         if (list.Get<ScrollRect>() is { Content: { } content } scroll)
         {
             float most = m_MostHeight ??= list.Size.Y, around = list.Size.Y - scroll.View.Size.Y;
             list.Size = list.Size with { Y = Math.Min(most, content.Size.Y + around) };
-            scroll.VerticalNormalizedPosition = 1;
+            float hidden = content.Size.Y - scroll.View.Size.Y, chosen = (m_Value + .5f) / Options.Count * content.Size.Y;
+            scroll.VerticalNormalizedPosition = hidden > 0 ? 1 - Math.Clamp((chosen - scroll.View.Size.Y / 2) / hidden, 0, 1) : 1;
         }
         Stand(list, below: true);
         if (Canvas.Of(Owner) is { } canvas && canvas.Owner.ToLocal(list.ToScene(list.Corner)).Y < canvas.Owner.Corner.Y) Stand(list, below: false);

@@ -71,7 +71,7 @@ public sealed class Backdrop : Graphic
             AddRow(mesh, far, new(min.X - far.Size.X * .6f, horizon - 1), 1.3f, Color.Lerp(hue.Low, hue.Land, .42f));
             AddRow(mesh, far, new(min.X, horizon - 1), .85f, hue.Land);
         }
-        AddBand(mesh, min.Y, horizon, Color.Lerp(hue.Land, hue.Deep, Math.Min(m_Horizon / 500, .8f)), hue.Land);
+        AddBand(mesh, min.Y, horizon, Color.Lerp(hue.Land, hue.Land * hue.Land * hue.Land, Math.Min(m_Horizon / 500, .8f)), hue.Land);
         if (m_Trim is { } trim) AddRow(mesh, trim, new(min.X, max.Y - trim.Size.Y), 1, Color.White);
         mesh.Crop(0, min, max);
         if (m_Props.Length > 0) AddProps(mesh, focus);

@@ -17,8 +17,9 @@ public class SettingUI : SettingPage
     public SceneObject m_RealNameRegister;
 
     /// <summary>Pictures of stick and boost button; the hand decides which of them is on which side.</summary>
-    public SceneObject m_SwipeImage, m_AccelarateImage;
-    public SceneObject? m_SwipeContain, m_CancelPersonalizeBtn, m_InitiatePersonalizeBtn, m_EditorGuideBtn1, m_EditorGuideBtn2;
+    public SceneObject m_SwipeContain, m_SwipeImage, m_AccelarateImage;
+    public SceneObject m_CancelPersonalizeBtn, m_InitiatePersonalizeBtn;
+    public SceneObject? m_EditorGuideBtn1, m_EditorGuideBtn2;
     public UIStateItem? m_PrivatePolicySt;
 
     // Before the tabs come alive, which select one by themselves.
@@ -121,8 +122,8 @@ public class SettingUI : SettingPage
     void ShowPersonalize()
     {
         bool there = AndroidSDKAdapter.ChannelName == AndroidSDKAdapter.TmgpChannel, cancelled = Store.Get(c_Personalize, 0) < 0;
-        m_CancelPersonalizeBtn?.SetActive(there && !cancelled);
-        m_InitiatePersonalizeBtn?.SetActive(there && cancelled);
+        m_CancelPersonalizeBtn.SetActive(there && !cancelled);
+        m_InitiatePersonalizeBtn.SetActive(there && cancelled);
     }
 
     public void EditorGuideBtn1Click() { }

@@ -18,6 +18,7 @@ public class Hero : Graphic
     /// <summary>Drawings of the head and of what it wears are this much larger than in a pose, so that a large hero is sharp.</summary>
     const float c_ArtScale = 1.25f;
 
+    const string c_HeadFamily = "head-";
     const float c_BlinkEvery = 3.7f, c_BlinkSeconds = .13f, c_ThinTail = 20;
 
     /// <summary>Room that the head keeps free for ears and hats.</summary>
@@ -35,7 +36,7 @@ public class Hero : Graphic
     Sprite? m_Face, m_Hide, m_Tail, m_Hat, m_Neck, m_Wings, m_Eyes, m_Blink;
     Expression m_Mood;
     SnakeTube[]? m_Tubes;
-    Vector2 m_Min, m_Max;
+    bool m_Faceless;
     float m_Time;
 
     /// <summary>As the tool "snakes" calls it; without one nothing is drawn.</summary>
@@ -80,24 +81,41 @@ public class Hero : Graphic
         }
     }
 
-    public static bool Knows(string skin) => Sprites.Has("hero-body-" + skin);
+    /// <summary>Only the body is drawn, for a head that comes from elsewhere.</summary>
+    public bool Faceless { get => m_Faceless; set => Set(ref m_Faceless, value); }
 
-    /// <summary>Takes skin and hat from a head of the arena, such as "head-classic-crown". False where there is no such hero.</summary>
+    /// <summary>Seconds of its motion. One that is still can be moved by them from outside.</summary>
+    public float Time { get => m_Time; set => Set(ref m_Time, value); }
+
+    /// <summary>The last two points of the tail.</summary>
+    public (Vector2 Before, Vector2 Tip) Tail =>
+        m_Body.Find(IsTail)?.course is [.., var before, var tip] ? (before.AsVector2(), tip.AsVector2()) : (m_Head, Vector2.Zero);
+
+    /// <summary>The skin of a head of the arena, such as "head-classic-crown"; null where there is no such hero.</summary>
+    public static string? SkinOf(string head)
+    {
+        if (!head.StartsWith(c_HeadFamily, StringComparison.Ordinal)) return null;
+        string skin = head[c_HeadFamily.Length..];
+        while (!Knows(skin) && skin.LastIndexOf('-') is > 0 and int dash) skin = skin[..dash];
+        return Knows(skin) ? skin : null;
+    }
+
+    /// <summary>Takes skin and hat from a head of the arena. False where there is no such hero.</summary>
     public bool Wear(string head)
     {
-        string skin = head.StartsWith("head-", StringComparison.Ordinal) ? head["head-".Length..] : "", hat = "";
-        while (!Knows(skin) && skin.LastIndexOf('-') is > 0 and int dash) (skin, hat) = (skin[..dash], skin[dash..] + hat);
-        if (!Knows(skin)) return false;
+        if (SkinOf(head) is not { } skin) return false;
+        string hat = "hat" + head[(c_HeadFamily.Length + skin.Length)..];
         Skin = BodySkin = skin;
-        Hat = Sprites.Has("hat" + hat) ? Sprites.Find("hat" + hat) : null;
+        Hat = Sprites.Has(hat) ? Sprites.Find(hat) : null;
         return true;
     }
 
+    /// <summary>Where a point of the pose is now, in the object's own coordinates.</summary>
+    public Vector2 Locate(Vector2 point) => Vector2.Transform(point, Stand(out _));
+
     protected override void OnFrame()
     {
-        if (m_Still || m_Face == null) return;
-        m_Time += Clock.RealDelta;
-        Changed();
+        if (!m_Still && m_Face != null) Time += Clock.RealDelta;
     }
 
     protected override void Build(MeshBuilder mesh)
@@ -106,31 +124,35 @@ public class Hero : Graphic
         m_Tubes ??= Shape(m_Hide);
         m_Eyes ??= Sprites.Find("mood-" + m_Mood.ToString().ToLowerInvariant());
         m_Blink ??= Sprites.Find("mood-blink");
-        Vector2 size = Owner.Size, fit = size / (m_Max - m_Min);
-        float scale = Math.Min(fit.X, fit.Y), turn = float.DegreesToRadians(m_Tilt - 2.5f * MathF.Sin(m_Time * 1.1f));
+        Matrix3x2 stand = Stand(out float scale);
+        float turn = float.DegreesToRadians(m_Tilt - 2.5f * MathF.Sin(m_Time * 1.1f));
         bool blinks = m_Mood is Expression.Smile or Expression.Wink && m_Time % c_BlinkEvery > c_BlinkEvery - c_BlinkSeconds;
 
         AddPiece(mesh, m_Wings, m_Head - new Vector2(0, 50), turn, scale, 1.9f + .05f * MathF.Sin(m_Time * 3));
         for (int i = 0; i < m_Tubes.Length; i++)
         {
             var (end, along) = m_Tubes[i].End;
-            if (m_Body[i].course[^1].Z < c_ThinTail) AddPiece(mesh, m_Tail, end - along * 30, MathF.Atan2(along.X, -along.Y), scale, .85f);
+            if (IsTail(m_Body[i])) AddPiece(mesh, m_Tail, end - along * 30, MathF.Atan2(along.X, -along.Y), scale, .85f);
             m_Tubes[i].AddTo(mesh, m_Hide, scale / c_ArtScale, Vertex.Pack(Tinted));
         }
-        foreach (Sprite? piece in (ReadOnlySpan<Sprite?>)[m_Neck, m_Face, blinks ? m_Blink : m_Eyes, m_Hat])
-            AddPiece(mesh, piece, m_Head, turn, scale, 1 / c_ArtScale);
-        Stand(mesh, Owner.Corner + new Vector2(size.X / 2, 0) - new Vector2((m_Min.X + m_Max.X) / 2, m_Min.Y) * scale, scale);
+        if (!m_Faceless)
+            foreach (Sprite? piece in (ReadOnlySpan<Sprite?>)[m_Neck, m_Face, blinks ? m_Blink : m_Eyes, m_Hat])
+                AddPiece(mesh, piece, m_Head, turn, scale, 1 / c_ArtScale);
+        foreach (ref Vertex vertex in mesh.Vertices.AsSpan(0, mesh.VertexCount))
+            vertex.Position = new Vector3(Vector2.Transform(vertex.Position.AsVector2(), stand), 0);
     }
 
-    /// <summary>Puts the figure into its rectangle. It breathes, and sways the more the higher a part is.</summary>
-    void Stand(MeshBuilder mesh, Vector2 origin, float scale)
+    /// <summary>Leads from the pose into the rectangle. It breathes, and sways the more the higher a part is.</summary>
+    Matrix3x2 Stand(out float scale)
     {
+        float left = m_Head.X - s_HeadRoom.X;
+        Vector2 max = m_Head + s_HeadRoom, size = Owner.Size;
+        foreach (Stretch stretch in m_Body)
+            foreach (Vector3 point in stretch.course)
+                (left, max) = (Math.Min(left, point.X - point.Z), Vector2.Max(max, point.AsVector2() + new Vector2(point.Z)));
+        scale = Math.Min(size.X / (max.X - left), size.Y / max.Y);
         float sway = .028f * MathF.Sin(m_Time * 1.1f), breath = 1 + .012f * MathF.Sin(m_Time * 2.2f);
-        foreach (ref Vertex vertex in mesh.Vertices.AsSpan(0, mesh.VertexCount))
-        {
-            Vector2 at = new(vertex.Position.X + vertex.Position.Y * sway, vertex.Position.Y * breath);
-            vertex.Position = new Vector3(origin + at * scale, 0);
-        }
+        return new Matrix3x2(scale, 0, sway * scale, breath * scale, Owner.Corner.X + (size.X - (left + max.X) * scale) / 2, Owner.Corner.Y);
     }
 
     void AddPiece(MeshBuilder mesh, Sprite? piece, Vector2 at, float turn, float scale, float size)
@@ -142,16 +164,11 @@ public class Hero : Graphic
         mesh.Place(first, at, turn);
     }
 
-    SnakeTube[] Shape(Sprite hide)
-    {
-        (m_Min, m_Max) = (new Vector2(m_Head.X - s_HeadRoom.X, 0), m_Head + s_HeadRoom);
-        foreach (Vector3 point in m_Body.SelectMany(static stretch => stretch.course))
-        {
-            m_Min.X = Math.Min(m_Min.X, point.X - point.Z);
-            m_Max = Vector2.Max(m_Max, point.AsVector2() + new Vector2(point.Z));
-        }
-        return [.. m_Body.Select(stretch => new SnakeTube(stretch.course, hide.Size))];
-    }
+    SnakeTube[] Shape(Sprite hide) => [.. m_Body.Select(stretch => new SnakeTube(stretch.course, hide.Size))];
+
+    static bool IsTail(Stretch stretch) => stretch.course[^1].Z < c_ThinTail;
+
+    static bool Knows(string skin) => Sprites.Has("hero-body-" + skin);
 
     static Sprite Drawing(string family, string skin) =>
         Knows(skin) ? Sprites.Find(family + skin) : throw new ArgumentException($"there is no skin {skin}");

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Writes what stands in brackets behind a long name on a line of its own.</summary>
-[Unused("A general part that no template needs so far.")]
 public class CommonRewardDropItem : DropItemUI
 {
     const int LongName = 5;

@@ -40,10 +40,9 @@ public class SkinPreview : Component
     /// <summary>Hides all but the pendant.</summary>
     public void SetOnlyShowHangWidget(bool active)
     {
-        if (SlitherPreview?.SlitherBody is not SlitherNodeBody body) return;
-        foreach (SceneObject? part in (ReadOnlySpan<SceneObject?>)[body.m_BodyObject, body.m_GlowObject,
-            body.m_FXObject, body.m_Head, body.m_Tail, body.m_TailPipe, body.m_Wings])
-            EngineUtilities.SetLayer(part, active ? c_HiddenLayer : 0);
+        if (SlitherPreview?.SlitherBody is not { } body) return;
+        foreach (SceneObject part in body.Owner.Children)
+            if (part != body.HangInstance?.Owner) EngineUtilities.SetLayer(part, active ? c_HiddenLayer : 0);
         Renderer.Regroup(body.Owner);
     }
 

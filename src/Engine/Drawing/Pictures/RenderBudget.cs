@@ -1,0 +1,42 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// <summary>Keeps drawings from stalling a frame: large ones, and all beyond a frame's share of time, are rendered on other threads.</summary>
+public static class RenderBudget
+{
+    const float LargePixels = 300 * 300;
+
+    static readonly TimeSpan s_Share = TimeSpan.FromMilliseconds(12);
+    static TimeSpan s_Spent;
+    static int s_Frame;
+
+    /// <summary>For a game that somebody watches. Without it every drawing is there in its first frame, however long that takes.</summary>
+    public static bool Holds { get; set; }
+
+    /// <summary>Counts how often a drawing was not ready. Whoever sees it change while building must build again.</summary>
+    internal static int Missed { get; private set; }
+
+    /// <summary>The pixels, or null while <paramref name="pending"/> is still at work on them.</summary>
+    internal static Picture? Render(Func<float, Picture> render, float scale, float pixels, ref Task<Picture>? pending)
+    {
+        if (s_Frame != Clock.FrameCount) (s_Frame, s_Spent) = (Clock.FrameCount, TimeSpan.Zero);
+        if (pending == null && (!Holds || pixels < LargePixels && s_Spent < s_Share))
+        {
+            long begun = Stopwatch.GetTimestamp();
+            Picture picture = render(scale);
+            s_Spent += Stopwatch.GetElapsedTime(begun);
+            return picture;
+        }
+        Task<Picture> task = pending ??= Start(render, scale);
+        if (!task.IsCompleted)
+        {
+            Missed++;
+            return null;
+        }
+        pending = null;
+        return task.Result;
+    }
+
+    static Task<Picture> Start(Func<float, Picture> render, float scale) => Task.Run(() => render(scale));
+}

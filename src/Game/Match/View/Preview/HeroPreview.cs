@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>A snake that faces the player. A <see cref="Hero"/> draws it; the points only carry its pendant, wings and tail pipe.</summary>
+public class HeroPreview : SlitherPreview
+{
+    /// <summary>From the middle of the head, in the units of poses.</summary>
+    static readonly Vector2 s_Chin = new(0, -84), s_Chest = new(0, -240);
+
+    public Hero m_Hero;
+
+    public HeroPreview() => m_PointCount = 4;
+
+    public override bool HangsDown => true;
+
+    protected override void Pose(float time, Vector2[] points)
+    {
+        m_Hero.Time = time;
+        var (tail, tip) = m_Hero.Tail;
+        // A pendant hangs from the chin; a head that is not the hero's own stands where that would be.
+        ReadOnlySpan<Vector2> pose = [m_Hero.m_Head + (m_Hero.Faceless ? Vector2.Zero : s_Chin), m_Hero.m_Head + s_Chest, tail, tip];
+        for (int i = 0; i < points.Length; i++)
+            points[i] = m_Hero.Owner.LocalPosition.AsVector2() + m_Hero.Locate(pose[Math.Min(i, pose.Length - 1)]);
+    }
+}
