@@ -27,7 +27,7 @@ static class Atlas
 
     static readonly List<Row> s_Rows = [];
     static readonly List<Texture> s_Pages = [];
-    static Part s_White;
+    static Part s_White, s_Blank;
     static int s_Bottom;
 
     /// <summary>Counts how often everything was forgotten. Whoever holds parts of an earlier generation must add them again.</summary>
@@ -40,6 +40,16 @@ static class Atlas
         {
             if (s_Pages.Count == 0) AddPage();
             return s_White;
+        }
+    }
+
+    /// <summary>A spot that shows nothing.</summary>
+    public static Part Blank
+    {
+        get
+        {
+            if (s_Pages.Count == 0) AddPage();
+            return s_Blank;
         }
     }
 
@@ -93,6 +103,7 @@ static class Atlas
         Part part = Add(white);
         Vector2 middle = (part.UvMin + part.UvMax) / 2;
         s_White = new Part(part.Texture, middle, middle);
+        s_Blank = Add(new Picture(2, 2));
     }
 
     static uint[] WithEdges(Picture picture)

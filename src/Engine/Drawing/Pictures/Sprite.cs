@@ -13,6 +13,7 @@ public sealed class Sprite
 
     readonly Func<float, Picture>? m_Render;
     readonly Atlas.Part[] m_Parts = new Atlas.Part[s_Scales.Length];
+    readonly Task<Picture>?[] m_Pending = new Task<Picture>?[s_Scales.Length];
     Picture? m_Outline;
     int m_Generation;
 
@@ -43,6 +44,9 @@ public sealed class Sprite
     /// <summary>From the lower left corner.</summary>
     public Vector2 Pivot { get; init; } = new(.5f);
 
+    /// <summary>Its pixels can be made without the device.</summary>
+    internal bool AnyThread { get; init; }
+
     public override string ToString() => Name;
 
     /// <summary>How opaque it is at a place between 0, 0 at the lower left and 1, 1: from 0 to 1, and always 1 when nothing is rendered.</summary>
@@ -72,13 +76,19 @@ public sealed class Sprite
         if (m_Generation != Atlas.Generation)
         {
             Array.Clear(m_Parts);
+            Array.Clear(m_Pending);
             m_Generation = Atlas.Generation;
         }
         int level = 0;
         while (level < s_Scales.Length - 1 && s_Scales[level] * 1.1f < scale) level++;
-        if (m_Parts[level].Texture == null) m_Parts[level] = AddToAtlas(s_Scales[level]);
-        return m_Parts[level];
+        if (m_Parts[level].Texture != null) return m_Parts[level];
+        float pixels = Size.X * Size.Y * MathF.Pow(s_Scales[level] * Renderer.Density, 2);
+        Picture? picture = AnyThread ? RenderBudget.Render(m_Render, s_Scales[level], pixels, ref m_Pending[level]) : m_Render(s_Scales[level]);
+        return picture != null ? m_Parts[level] = AddToAtlas(picture, s_Scales[level]) : StandIn();
     }
 
-    Atlas.Part AddToAtlas(float scale) => Atlas.Add(Render(scale), () => Render(scale));
+    Atlas.Part AddToAtlas(Picture picture, float scale) => Atlas.Add(picture, () => Render(scale));
+
+    /// <summary>Until its pixels are there: those of another size, or nothing.</summary>
+    Atlas.Part StandIn() => Array.Find(m_Parts, static part => part.Texture != null) is { Texture: not null } other ? other : Atlas.Blank;
 }

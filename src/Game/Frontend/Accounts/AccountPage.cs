@@ -8,6 +8,7 @@ namespace Game;
 /// <summary>What the account pages of phone and desktop share: who the player is, and a phone and password for a tourist.</summary>
 public abstract class AccountPage : PhoneForm
 {
+    public HeadItem m_Head;
     public Text m_Account, m_BoundPhoneText;
     public Toggle m_ToggleMale, m_ToggleFemale;
     public InputField m_Password;
@@ -51,6 +52,7 @@ public abstract class AccountPage : PhoneForm
     public virtual void UpdateBoundContent()
     {
         if (PlayerInfo is not { publicInfo: { } mine } player) return;
+        m_Head.SetInfo(LocalDataCenter.MyRoleID, mine);
         m_Account.Value = LoginInfo?.accountName;
         m_BoundPhoneText.Value = player.phone;
         (m_LastSex, m_LastAge) = (mine.sex, mine.age);
