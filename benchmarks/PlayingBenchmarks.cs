@@ -11,14 +11,16 @@ namespace Benchmarks;
 /// Free play as a player has it, in real time: the snake must move 2.5 s after the button at the latest, and the client stay below
 /// 400 MB. The window isn't drawn, since that is up to the graphics card; where there is none, its pictures count as memory.
 /// </summary>
-static class PlayingBenchmarks
+static partial class PlayingBenchmarks
 {
     const double PlayFor = 30;
 
     static readonly Stopwatch s_Watch = Stopwatch.StartNew();
-    static double s_LastFrame;
+    static double s_LastFrame, s_LastWork;
 
-    public static void Run()
+    public static void Run() => InLobby(Play);
+
+    static void InLobby(Action<Window> measure)
     {
         Environment.SetEnvironmentVariable("SDL_VIDEODRIVER", "offscreen");
         Environment.SetEnvironmentVariable("ALSOFT_DRIVERS", "null");
@@ -40,7 +42,12 @@ static class PlayingBenchmarks
         FramesUntil(window, static () => GameLobbyUI.Inst != null);
         double lobby = s_Watch.Elapsed.TotalSeconds;
         FramesUntil(window, () => s_Watch.Elapsed.TotalSeconds > lobby + 3);
+        measure(window);
+        Directory.Delete(Files.Data, true);
+    }
 
+    static void Play(Window window)
+    {
         double pressed = s_Watch.Elapsed.TotalSeconds;
         EnterMainGame.Inst!.StartSingleFree();
         FramesUntil(window, static () => PlayerController.Inst != null);
@@ -54,7 +61,6 @@ static class PlayingBenchmarks
         using Process process = Process.GetCurrentProcess();
         Console.WriteLine($"Memory after {PlayFor} s: {process.WorkingSet64 >> 20} MB (at most 400), "
             + $"of it {GC.GetTotalMemory(false) >> 20} MB of objects; {frames / PlayFor:0} of 60 frames a second");
-        Directory.Delete(Files.Data, true);
     }
 
     static int FramesUntil(Window window, Func<bool> done)
@@ -64,7 +70,7 @@ static class PlayingBenchmarks
         {
             double now = s_Watch.Elapsed.TotalSeconds;
             Frames.Step(now - s_LastFrame);
-            s_LastFrame = now;
+            (s_LastFrame, s_LastWork) = (now, s_Watch.Elapsed.TotalSeconds - now);
             window.GraphicsDevice.SetRenderTarget(null);
             window.GraphicsDevice.Present();
             // As a display would.

@@ -27,6 +27,7 @@ class Hide(Skin skin, Pieces pieces)
             string place = FormattableString.Invariant($"transform='translate({i * Length / (float)Count:0.##} 0) rotate(-90)'");
             string pattern = pieces.Take(run.Piece, colours);
             if (run.Raised) raised += $"<g {place}>{pattern}</g>";
+            else if (run.Piece.StartsWith("patch", StringComparison.Ordinal)) raised += $"<g {place}>{Patch(run, i, colours)}</g>";
             else body += $"<g {place}><g transform='scale(1.3 1)'>{Disc(colours)}</g>{Clipped(pattern)}</g>";
         }
         return $"<defs><linearGradient id='round' x2='0' y2='1'><stop offset='0' stop-color='{line}' stop-opacity='.16'/>" +
@@ -41,6 +42,10 @@ class Hide(Skin skin, Pieces pieces)
 
     string Disc(Palette colours) =>
         $"<circle r='48' fill='{colours.A}'" + (skin.Beads ? $" stroke='{colours.Line}' stroke-opacity='.45' stroke-width='4'/>" : "/>");
+
+    /// <summary>In the arena a patch is smeared over a run of points; seen this close it is one blot, at the run's end nearest to the head.</summary>
+    string Patch(Run run, int i, Palette colours) => m_Points[(i + Count - 1) % m_Points.Length] == run ? "" :
+        $"<path d='M-60 0Q-20 -22 -2 8Q22 30 -4 56Q-30 92 -60 70z' fill='{colours.B}' transform='scale({(run.Piece == "patch" ? 1 : -1)} 1)'/>";
 
     static string Clipped(string pattern) => pattern == "" ? "" : $"<g clip-path='url(#disc)'>{pattern}</g>";
 }

@@ -91,7 +91,8 @@ sealed class TemplateReader
             Faults.Add(source, $"there is no component {name}");
             return null;
         }
-        Part? part = node.Parts.Find(part => part.WrittenIn != writtenIn && type.IsAssignableTo(part.Type));
+        // Named twice in one element it is there twice, but not because a style is applied again.
+        Part? part = node.Parts.Find(part => (part.WrittenIn != writtenIn || writtenIn.Name == "style") && type.IsAssignableTo(part.Type));
         if (part == null) node.Parts.Add(part = new Part(type, source, writtenIn, scope));
         else
         {

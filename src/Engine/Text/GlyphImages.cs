@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
@@ -25,7 +26,10 @@ static class GlyphImages
         if (s_Generation != Atlas.Generation) s_Images.Clear();
         s_Generation = Atlas.Generation;
         Key key = new(sign.Face, sign.Glyph, Math.Clamp((int)MathF.Round(size * Steps), 4, 2000), (int)MathF.Round(outline * Steps));
-        if (!s_Images.TryGetValue(key, out Image image)) s_Images[key] = image = Render(key);
+        if (s_Images.TryGetValue(key, out Image image) || !RenderBudget.Allows()) return image;
+        long begun = Stopwatch.GetTimestamp();
+        s_Images[key] = image = Render(key);
+        RenderBudget.Spend(begun);
         return image;
     }
 

@@ -7,7 +7,7 @@ public static class RenderBudget
 {
     const float LargePixels = 300 * 300;
 
-    static readonly TimeSpan s_Share = TimeSpan.FromMilliseconds(12);
+    static readonly TimeSpan s_Share = TimeSpan.FromMilliseconds(20);
     static TimeSpan s_Spent;
     static int s_Frame;
 
@@ -15,17 +15,32 @@ public static class RenderBudget
     public static bool Holds { get; set; }
 
     /// <summary>Counts how often a drawing was not ready. Whoever sees it change while building must build again.</summary>
-    internal static int Missed { get; private set; }
+    public static int Missed { get; private set; }
+
+    static bool HasTime => !Holds || s_Frame != Clock.FrameCount || s_Spent < s_Share;
+
+    /// <summary>For what only this thread can render, such as a character. False puts it off until a later frame.</summary>
+    internal static bool Allows()
+    {
+        if (!HasTime) Missed++;
+        return HasTime;
+    }
+
+    /// <summary>Counts the time since a timestamp against this frame's share.</summary>
+    internal static void Spend(long since)
+    {
+        if (s_Frame != Clock.FrameCount) (s_Frame, s_Spent) = (Clock.FrameCount, TimeSpan.Zero);
+        s_Spent += Stopwatch.GetElapsedTime(since);
+    }
 
     /// <summary>The pixels, or null while <paramref name="pending"/> is still at work on them.</summary>
     internal static Picture? Render(Func<float, Picture> render, float scale, float pixels, ref Task<Picture>? pending)
     {
-        if (s_Frame != Clock.FrameCount) (s_Frame, s_Spent) = (Clock.FrameCount, TimeSpan.Zero);
-        if (pending == null && (!Holds || pixels < LargePixels && s_Spent < s_Share))
+        if (pending == null && (!Holds || pixels < LargePixels && HasTime))
         {
             long begun = Stopwatch.GetTimestamp();
             Picture picture = render(scale);
-            s_Spent += Stopwatch.GetElapsedTime(begun);
+            Spend(begun);
             return picture;
         }
         Task<Picture> task = pending ??= Start(render, scale);

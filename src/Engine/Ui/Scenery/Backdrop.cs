@@ -10,11 +10,14 @@ public sealed class Backdrop : Graphic
 {
     const float PatternOpacity = .085f;
 
+    /// <summary>So far from the upper edge no prop floats: it would lie behind a page's title or currencies.</summary>
+    const float TitleBar = 104;
+
     /// <summary>Where props float around the focus, how large they are and by how many degrees they are turned.</summary>
     static readonly (Vector2 At, float Size, float Turn)[] s_Props =
     [
-        (new(-350, 240), 140, 12), (new(345, 225), 150, -12), (new(-385, 40), 92, -18),
-        (new(365, -20), 104, 16), (new(-200, 335), 68, 20), (new(235, 345), 76, -8),
+        (new(-330, 190), 132, 12), (new(340, 196), 140, -12), (new(-372, 24), 88, -18),
+        (new(360, -10), 104, 16), (new(-214, 244), 64, 20), (new(344, -170), 76, -8),
     ];
 
     static readonly (Vector2 At, float Size)[] s_Sparkles =
@@ -108,6 +111,8 @@ public sealed class Backdrop : Graphic
         {
             Sprite prop = m_Props[i % m_Props.Length];
             Vector2 half = prop.Size * s_Props[i].Size / Math.Max(prop.Size.X, prop.Size.Y) / 2;
+            Vector2 at = focus + s_Props[i].At - Owner.Corner;
+            if (at.X < half.X || at.X > Owner.Size.X - half.X || at.Y + half.Y > Owner.Size.Y - TitleBar) continue;
             int first = mesh.VertexCount;
             SpriteMesh.Add(mesh, prop, -half, half, white);
             mesh.Place(first, focus + s_Props[i].At, float.DegreesToRadians(s_Props[i].Turn));

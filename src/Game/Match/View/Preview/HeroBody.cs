@@ -5,7 +5,18 @@ namespace Game;
 /// <summary>Dresses a <see cref="Hero"/> in the looks of the tables. A cloth, or a head without a front, is shown as in the arena.</summary>
 public class HeroBody : SlitherBody
 {
+    /// <summary>In widths of the body. Wings must show beside the large head, and a pipe suit the thin tail.</summary>
+    const float c_WingsScale = 1.75f, c_WingsLift = .5f, c_PipeScale = .75f;
+
     public Hero m_Hero;
+
+    protected override bool UpdateMeshes()
+    {
+        if (m_Wings != null && m_Head != null)
+            (m_Wings.LocalPosition, m_Wings.Rotation, m_Wings.Scale) = (m_Head.LocalPosition + new Vector3(0, Width * c_WingsLift, 0), 0, new(Width * c_WingsScale));
+        m_TailPipe?.Scale = new Vector3(Width * c_PipeScale);
+        return true;
+    }
 
     protected override void UpdateMaterials(TeamType teamType)
     {

@@ -1,0 +1,44 @@
+using Desktop;
+using Engine;
+using Game;
+
+namespace Benchmarks;
+
+static partial class PlayingBenchmarks
+{
+    /// <summary>
+    /// The lobby at rest may take 1 ms a frame. A page with all its scenery must be whole in 100 ms once its drawings are in the cache,
+    /// and stall no frame for more than 50 ms while they are not: give XDG_CACHE_HOME an empty folder to see that.
+    /// </summary>
+    public static void RunPages() => InLobby(static window =>
+    {
+        RenderBudget.Holds = true;
+        Console.WriteLine($"The lobby at rest: {Watch(window, 300).Order().ElementAt(150):0.00} ms a frame (at most 1)");
+        foreach (string name in (string[])["KitEvent", "KitDraw", "KitStore", "KitPeople"])
+        {
+            double pressed = s_Watch.Elapsed.TotalMilliseconds;
+            UILobby.Current!.GoToPage(Templates.Find(name)!.Get<UIPage>());
+            double made = s_Watch.Elapsed.TotalMilliseconds - pressed;
+            List<double> frames = [];
+            for (int missed = -1; missed != RenderBudget.Missed || frames.Count < 2; frames.AddRange(Watch(window, 1))) missed = RenderBudget.Missed;
+            Console.WriteLine($"{name}: made in {made:0} ms, whole after {s_Watch.Elapsed.TotalMilliseconds - pressed:0} ms, "
+                + $"longest frame {frames.Max():0} ms, then {Watch(window, 120).Order().ElementAt(60):0.00} ms a frame");
+            UILobby.Current.GoBack();
+            Watch(window, 30);
+        }
+    });
+
+    /// <summary>The game's own work in each of so many frames, in milliseconds.</summary>
+    static List<double> Watch(Window window, int frames)
+    {
+        List<double> times = [];
+        bool first = true;
+        FramesUntil(window, () =>
+        {
+            if (!first) times.Add(s_LastWork * 1000);
+            first = false;
+            return times.Count == frames;
+        });
+        return times;
+    }
+}
