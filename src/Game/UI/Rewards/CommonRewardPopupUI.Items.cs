@@ -95,7 +95,7 @@ public partial class CommonRewardPopupUI
     {
         if (!m_View.Alive() || m_ItemContainer.Get<GridGroup>() is not { } tiles) return;
         m_View.PreferredWidth = Math.Max(m_View.PreferredWidth, tiles.Wish(0).Preferred);
-        m_View.PreferredHeight = Math.Min(tiles.Wish(1).Preferred, Owner.Parent!.Size.Y - m_Around);
+        m_View.PreferredHeight = tiles.Wish(1).Preferred;
     }
 
     static string HowLong(HangWidgetStoreInfo offer, int quality, bool owned)

@@ -15,9 +15,6 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
     /// <summary>Shows the tiles and grows with them; what the screen has no room for is scrolled.</summary>
     public LayoutElement? m_View;
 
-    /// <summary>What of the screen's height is taken by other things.</summary>
-    public float m_Around = 340;
-
     /// <summary>Appears after the last tile.</summary>
     public SceneObject m_Buttons;
     public Button? m_Share, m_OK;
