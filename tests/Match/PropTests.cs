@@ -98,6 +98,29 @@ public class PropTests : PlayingTest
     }
 
     [Fact]
+    public void Ice_cream_that_left_the_list_comes_back_with_it_and_tells_its_worth_when_it_is_eaten()
+    {
+        Flier cream = PutAhead(1);
+        Wait(.1);
+        FlyBean seen = InGameScene.Inst!.FindFlyBean(cream.ID)!;
+        seen.MarkDevoured(0, null);
+        Wait(.5);
+        Assert.Same(seen, InGameScene.Inst.FindFlyBean(cream.ID));
+        cream.Position = m_Seat.Snake!.Position() + new Vector2(.1f);
+        Until("its worth shows", static () => Scenes.Find("FlyBeanValue")?.Get<Text>() is { Value: "+60", Owner.Active: true }, .2);
+    }
+
+    [Theory]
+    [InlineData(2, 4.4f)]
+    [InlineData(10, 3)]
+    public void Venom_is_as_large_as_its_level_or_else_its_row_says(int level, float across)
+    {
+        InGameVenom venom = Templates.Make<InGameVenom>("SkillVenom", Root)!;
+        venom.SetInfo(new FlyBeanConfigInfo { Id = 6, MessSkillParam1 = 1.5f }, new FlyBeanInfoExtra { level = level, fromID = m_Seat.ID, duration = 100 });
+        Assert.Equal((across, 1), (venom.m_Particles[0].Scale.X, venom.m_RingItem.State));
+    }
+
+    [Fact]
     public void Active_talent_is_used_by_its_button_once_it_is_ready()
     {
         InGameTalentActiveSkillSlots slot = Scenes.GetAll<InGameTalentActiveSkillSlots>().Single();
