@@ -232,6 +232,31 @@ public sealed class LinkTests : EngineTest
     }
 
     [Fact]
+    public void Servers_pump_their_links_without_any_frame()
+    {
+        BackendServer.StepWithFrames = false;
+        using BackendServer servers = BackendServer.Start(Files.Data);
+        using UdpClient client = new(AddressFamily.InterNetwork) { Client = { ReceiveTimeout = 30_000 } };
+        byte[] ping = Convert.FromHexString("E803" + "0E000000" + "00000000" + "00002041");
+        IPEndPoint? server = new(IPAddress.Loopback, servers.World.Links.UdpPort);
+        client.Send(ping, server);
+        Assert.Equal(ping, client.Receive(ref server));
+    }
+
+    [Theory]
+    [InlineData("link=delay:0.15", true)]
+    [InlineData("link=drop:0.1", true)]
+    [InlineData("link=cut:20", true)]
+    [InlineData("link=noudp", true)]
+    [InlineData("link=drop:10", false)]
+    [InlineData("link=delay", false)]
+    public void Faults_are_read_from_the_command_line(string text, bool understood)
+    {
+        Backend.Faults faults = new();
+        Assert.Equal((understood, understood), (faults.Add(text), faults.Links.Any));
+    }
+
+    [Fact]
     public void Noise_from_many_strangers_keeps_nobody_out()
     {
         BareLink friend = Open(kcp: true);
