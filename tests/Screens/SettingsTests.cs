@@ -70,4 +70,19 @@ public class SettingsTests : GameTest
         Step();
         Assert.False(Application.FullScreen || page.m_FullScreenToggleButton.On);
     }
+
+    [Fact]
+    public void A_press_anywhere_on_a_row_turns_its_switch()
+    {
+        SceneObject row = Open<SettingUIPC>().Owner.FindBelow("Sound")!;
+        foreach (bool on in new[] { false, true })
+        {
+            Point(row.Find("Icon")!);
+            Device.Input.Left = true;
+            Step(2);
+            Device.Input.Left = false;
+            Step(2);
+            Assert.Equal(on, Settings.SoundEnable);
+        }
+    }
 }

@@ -64,6 +64,19 @@ public class SpoiledStartTests : PlayingTest
     }
 
     [Fact]
+    public void An_error_over_the_agreement_does_not_take_it_away()
+    {
+        Scenes.Replace(IntroUI.SceneName);
+        Until("the player is to agree", static () => UILobby.Current?.CurrentPopup()?.Owner.Get<PrivatePolicyUI>() != null && GameHttpManager.Inst!.IsIdle);
+        Servers.Faults.Add("0=refuse:1");
+        GameHttpManager.Inst!.Send(new HttpRequestAssetsInfo());
+        Press("Ok");
+        Servers.Faults.Clear();
+        Agree();
+        UntilLobby();
+    }
+
+    [Fact]
     public void A_day_that_stays_over_is_asked_about_once_a_minute()
     {
         Scenes.Replace(IntroUI.SceneName);

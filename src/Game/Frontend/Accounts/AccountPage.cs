@@ -15,7 +15,7 @@ public abstract class AccountPage : PhoneForm
     public SceneObject m_RedPointAccount;
 
     /// <summary>Closed while the password is hidden, then open.</summary>
-    public UIStateImage? m_Eye;
+    public UIStateImage m_Eye;
 
     /// <summary>As last shown or sent.</summary>
     [NonSerialized] public int m_LastSex, m_LastAge;
@@ -81,7 +81,7 @@ public abstract class AccountPage : PhoneForm
     void ShowPassword(bool show)
     {
         m_Password.Kind = show ? InputKind.Any : InputKind.Password;
-        m_Eye?.State = show ? 1 : 0;
+        m_Eye.State = show ? 1 : 0;
     }
 
     /// <summary>The next one at this machine must not find it.</summary>

@@ -65,9 +65,14 @@ public partial class LoadingUI
     {
         SaveTrouble trouble = Saves.TakeTrouble();
         if (trouble == SaveTrouble.None || UILobby.Current is not { } screen) yield break;
-        while (screen.HasMessageBox) yield return null;
-        screen.ShowMessageBoxOK(trouble == SaveTrouble.Lost ? Localization.SaveLost : Localization.SaveRestored, Localization.MsgBoxKnow, Localization.MsgBoxTitle);
-        while (screen.HasMessageBox) yield return null;
+        string message = trouble == SaveTrouble.Lost ? Localization.SaveLost : Localization.SaveRestored;
+        bool read = false;
+        while (!read)
+        {
+            // The box of an error may take its place.
+            if (!screen.HasMessageBox) screen.ShowMessageBoxOK(message, Localization.MsgBoxKnow, Localization.MsgBoxTitle, () => read = true);
+            yield return null;
+        }
     }
 
     static void StartServices()

@@ -50,7 +50,12 @@ public class PrivatePolicyUI : Component
         popup.recordVersion = version;
         popup.mToggle.IsOn = ticked;
         popup.isNext = false;
-        while (!popup.isNext) yield return null;
+        while (!popup.isNext)
+        {
+            // The OK of an error box closes the screen below it too.
+            if (UILobby.Current is { } screen && screen.CurrentPopup() == null) UILobby.Show<PrivatePolicyUI>(template.Owner);
+            yield return null;
+        }
         yield return Wait.Seconds(.25f);
     }
 
