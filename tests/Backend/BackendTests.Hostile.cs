@@ -98,4 +98,20 @@ public partial class BackendTests
         message.Headers.Add(header, value);
         Assert.Equal(HttpStatusCode.Forbidden, m_Client.Send(message, TestContext.Current.CancellationToken).StatusCode);
     }
+
+    [Fact]
+    public void Only_the_first_plant_of_the_lesson_is_ripe_at_once()
+    {
+        Ask(new HttpRequestHomelandOpen());
+        HomelandGridInfo seed = new() { itemID = Ask(new HttpRequestHomelandPlantation()).info.plantedItems[0].itemID };
+        foreach (bool ripe in new[] { true, false })
+        {
+            Assert.Equal(0, Operate(HomelandPlantedGridOperationType.NewPlayerPlant));
+            Assert.Equal(ripe, Ask(new HttpRequestHomelandHarvestPlantation()).errorCode == 0);
+            Operate(HomelandPlantedGridOperationType.Clear);
+        }
+
+        int Operate(HomelandPlantedGridOperationType type) =>
+            Ask(new HttpRequestHomelandPlantationOperate { op = new() { opType = (int)type, gridInfo = seed } }).errorCode;
+    }
 }

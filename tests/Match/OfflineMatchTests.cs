@@ -72,6 +72,22 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.NewPlayer)
     }
 
     [Fact]
+    public void After_each_respawn_the_snake_goes_to_a_mouse_that_rests()
+    {
+        Enter("free");
+        Device.Input.Mouse = new Vector2(1800, 540);
+        for (int life = 0; life < 3; life++)
+        {
+            Until("the snake has died", static () => !IsMoving, 60);
+            Until("the snake is back", static () => IsMoving, 4);
+            Until("it goes to the right", static () => !IsMoving || Way.X > .95f, 3);
+        }
+    }
+
+    /// <summary>As the arena tells it, wherever the drawn head points.</summary>
+    static Vector2 Way => PlayerController.Inst!.SlitherBody.RawPoints is [var head, var neck, ..] ? Vector2.Normalize(head - neck) : Vector2.Zero;
+
+    [Fact]
     public void A_dead_player_comes_back_in_free_play()
     {
         InGameSceneSP scene = Enter("free");
@@ -94,6 +110,18 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.NewPlayer)
         else scene.ResetTimeLimit(0);
         Press("Ok");
         UntilLobby(5);
+    }
+
+    [Fact]
+    public void Rewards_that_fail_at_the_end_are_asked_for_again()
+    {
+        InGameSceneSP scene = Enter("free");
+        Servers.Faults.Add("31050=cut");
+        scene.ResetTimeLimit(1);
+        Until("the player is asked", static () => Lobby.HasMessageBox);
+        Servers.Faults.Clear();
+        Press("No");
+        Until("the results come", () => scene.IsGameOver);
     }
 
     [Fact]

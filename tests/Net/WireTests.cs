@@ -86,6 +86,12 @@ namespace Tests
             Assert.InRange(count, 750, 800);
         }
 
+        [Theory]
+        [InlineData(float.NaN)]
+        [InlineData(float.NegativeInfinity)]
+        public void A_number_that_is_not_finite_is_no_record(float number) =>
+            Assert.Null(LightMessageDecoder.UnPackMessage(LightMessageEncoder.PackMessage(new RpcPlayerInfoSync { playerInfo = new() { score = number } })));
+
         [Fact]
         public void Json_has_the_public_fields_and_reads_over_the_defaults()
         {
