@@ -237,6 +237,17 @@ public class DataListTests : CanvasTest
         Assert.Equal([12], Shown(tabs.m_PageInitiator));
     }
 
+    [Fact]
+    public void A_link_hands_its_arguments_to_the_popup_that_it_opens()
+    {
+        UILobby lobby = Templates.Make<UILobby>("Stage", Root)!;
+        Button button = Box().Add<Button>();
+        Add(button.Owner, new UILinkButton { m_UI = Row().Owner.Add<UIPopup>(), Args = Number(7) });
+        button.Click();
+        Step(2);
+        Assert.Equal([7], Shown(lobby.CurrentPopup()!));
+    }
+
     static CommonDataCollection Number(int number) => CommonDataCollection.Of("number", number);
     static CommonDataCollection.ArrayWrapper Numbers(int first, int count) => CommonDataCollection.Rows("number", Enumerable.Range(first, count));
 

@@ -46,3 +46,24 @@ public class RankTests : PlayingTest
         Wait(2);
     }
 }
+
+public class RankStageTests : GameTest
+{
+    [Theory]
+    [InlineData(RankType.UNION_MATCH_KING_GAME_RANK, 1, true, 0)]
+    [InlineData(RankType.UNION_MATCH_KING_GAME_RANK, 2, false, 0)]
+    [InlineData(RankType.UNION_MATCH_KING_GAME_RANK, 3, false, 1)]
+    [InlineData(RankType.UNION_MATCH_KING_GAME_RANK, 3, true, 2)]
+    [InlineData(RankType.UNION_MATCH_KING_GAME_RANK, 4, false, 2)]
+    [InlineData(RankType.UNION_MATCH_NORMAL_GAME_RANK, 4, true, 1)]
+    [InlineData(RankType.UNION_MATCH_NORMAL_GAME_RANK, 5, true, 0)]
+    [InlineData(RankType.KILL_RANK, 3, true, 0)]
+    public void A_contests_rank_opens_on_the_stage_that_was_reached(RankType type, int stage, bool begun, int tab)
+    {
+        LocalPlayerDatabase.Settings = new() { umTime = new() { type = stage, umSTime = UtcTimeStamp.Now + (begun ? -60 : 60) } };
+        RankPageViewUI view = Templates.Make<RankPageViewUI>("RankList", Root)!;
+        view.m_RankType = type;
+        view.InitView();
+        Assert.Equal(tab, view.m_TabType);
+    }
+}

@@ -34,8 +34,9 @@ public static class TextMesh
     {
         float pixels = mesh.Zoom * Renderer.Density;
         mesh.OnPixels = true;
-        foreach (TextLine line in layout.Lines)
+        for (int row = 0; row < layout.Lines.Count; row++)
         {
+            TextLine line = layout.Lines[row];
             // A line that begins on a whole pixel is sharp.
             Vector2 start = corner + new Vector2(line.Left, line.Baseline);
             Vector2 shift = new Vector2(MathF.Round(start.X * pixels), MathF.Round(start.Y * pixels)) / pixels - start;

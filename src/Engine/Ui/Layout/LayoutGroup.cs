@@ -70,7 +70,8 @@ public abstract class LayoutGroup : Component, ISized
     void FindMembers()
     {
         m_Members.Clear();
-        foreach (SceneObject child in Owner.Children)
-            if (child.InLayout) m_Members.Add(child);
+        // By index: an enumerator would be garbage in each frame of a list that scrolls.
+        for (int i = 0; i < Owner.Children.Count; i++)
+            if (Owner.Children[i].InLayout) m_Members.Add(Owner.Children[i]);
     }
 }

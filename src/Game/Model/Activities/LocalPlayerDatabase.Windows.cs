@@ -23,16 +23,19 @@ public static partial class LocalPlayerDatabase
     /// <summary>Whether the timed match can be entered now. If not, a tip says why.</summary>
     public static bool CheckMatchDateTime()
     {
-        int now = UtcTimeStamp.Now;
-        string? closed = MatchInfo is not { } match ? Localization.MatchNotOpen
-            : now < match.preStartDate
-                ? StringUtility.Format(Localization.MatchDateTooEarly, UtcTimeStamp.GetDate(match.preStartDate), UtcTimeStamp.GetDate(match.openHour))
-            : now >= match.finalDate ? Localization.MatchEnd
-            : now < match.openHour ? StringUtility.Format(Localization.MatchHourTooEarly, UtcTimeStamp.GetDate(match.openHour))
-            : now > match.closeHour ? Localization.MatchHourTooLate
-            : null;
-        if (closed != null) UILobby.Current?.ShowTips(closed);
+        string? closed = WhyMatchIsClosed(UtcTimeStamp.Now);
+        UILobby.Current?.ShowTips(closed);
         return closed == null;
+    }
+
+    static string? WhyMatchIsClosed(int now)
+    {
+        if (MatchInfo is not { } match) return Localization.MatchNotOpen;
+        DateTime opens = UtcTimeStamp.GetDate(match.openHour);
+        if (now < match.preStartDate) return StringUtility.Format(Localization.MatchDateTooEarly, UtcTimeStamp.GetDate(match.preStartDate), opens);
+        if (now >= match.finalDate) return Localization.MatchEnd;
+        if (now < match.openHour) return StringUtility.Format(Localization.MatchHourTooEarly, opens);
+        return now > match.closeHour ? Localization.MatchHourTooLate : null;
     }
 
     public static bool IsHangWidgetGiftSelling => Settings is { isOpenHangWidgetGift: true } settings && UtcTimeStamp.Now < settings.HangWidgetGiftEndTime;

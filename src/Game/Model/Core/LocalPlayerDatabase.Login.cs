@@ -25,8 +25,7 @@ public static partial class LocalPlayerDatabase
         GameAsyncSequence steps = new();
         steps.Add(() => Step(GameHttpManager.Inst?.Send(request, answer => OnHttpLogin(answer, id))));
         steps.Add(() => Step(RefreshSettings(OnRefreshPlayerInfoComplete)));
-        steps.Add(() => GetPrefValueInt(GRADE_SUMMARY_JUDGE_TIME_KEY) is not 0 and var judged && judged >= UtcTimeStamp.Now
-            ? null : Step(RefreshGradeSummary()));
+        steps.Add(() => GetPrefValueInt(GRADE_SUMMARY_JUDGE_TIME_KEY) >= UtcTimeStamp.Now ? null : Step(RefreshGradeSummary()));
         return steps.Run(onSuccess, () =>
         {
             DeleteLastLoginInfo(id);

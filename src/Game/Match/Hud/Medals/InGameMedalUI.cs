@@ -30,7 +30,6 @@ public abstract class InGameMedalUI : GameNetBehaviour
     /// <summary>The cup for each place, the first place first.</summary>
     public List<byte> m_Rank2CupConfigs = [3, 2, 2, 1, 1, 1, 1, 1, 0, 0];
 
-    [NonSerialized] public List<InGameMedalItem> m_MedalLayoutList = [], m_MedalLayoutSelfList = [];
     [NonSerialized] public bool m_Showing;
     [NonSerialized] public RpcMedalInfo? m_MedalInfo;
     [NonSerialized] public float lastRefreshTime;
@@ -64,19 +63,13 @@ public abstract class InGameMedalUI : GameNetBehaviour
     {
         m_MedalInfo = msg;
         if (mCurrentTemp == null || mCurrentContainer == null || msg.medalCurInfos is not { Length: > 0 } medals) return;
-        for (int i = 0; i < medals.Length; i++)
-        {
-            if (i == m_MedalLayout.Count) m_MedalLayout.Add(mCurrentTemp.Copy(mCurrentContainer));
-            m_MedalLayout[i].SetInfo(medals[i]);
-            m_MedalLayout[i].Owner.SetActive(true);
-        }
-        for (int i = medals.Length; i < m_MedalLayout.Count; i++) m_MedalLayout[i].Owner.SetActive(false);
+        m_MedalLayout = mCurrentContainer.Fill(mCurrentTemp, medals, static (row, medal) => row.SetInfo(medal));
     }
 
     /// <summary>Opens the large layout.</summary>
     public virtual void ShowMedalRank()
     {
-        (m_MedalLayout, mCurrentContainer, mCurrentTemp) = (m_MedalLayoutSelfList, m_MedalLayoutSelfRankContainer, m_MedalLayoutSelfRankTemp);
+        (mCurrentContainer, mCurrentTemp) = (m_MedalLayoutSelfRankContainer, m_MedalLayoutSelfRankTemp);
         this.Cancel(ShowMedalRank);
         OnOpenMedalPanelCallback.Raise();
         ShowLayout(open: true);
@@ -85,7 +78,7 @@ public abstract class InGameMedalUI : GameNetBehaviour
 
     public virtual void HideMedalRank()
     {
-        (m_MedalLayout, mCurrentContainer, mCurrentTemp) = (m_MedalLayoutList, m_MedalLayoutRankContainer, m_MedalLayoutRankTemp);
+        (mCurrentContainer, mCurrentTemp) = (m_MedalLayoutRankContainer, m_MedalLayoutRankTemp);
         this.Cancel(HideMedalRank);
         if (autoSwitch) this.After(m_ShowMedalRankTime, ShowMedalRank);
         ShowLayout(open: false);

@@ -99,13 +99,18 @@ public class PlayerInfoUI : Component
     void ShowRedPoints()
     {
         if (ModuleStatusTip.Inst is not { } states) return;
-        if (m_RedPoint != null)
-            m_RedPoint.State = !ResourcePrefabsManager.IsBuilt(OpenModuleType.MySpace) ? 0
-                : states.GetRedPoint(ModuleType.NEW_HEAD_BOX, 0) ? 1
-                : states.GetRedPoint(ModuleType.SEND_GIFT_NEW_HEAD_BOX, 0) || states.GetRedPoint(ModuleType.RECEIVE_GIFT_NEW_HEAD_BOX, 0) ? 2
-                : GarderobeNewObtain?.newTitles is { Length: > 0 } ? 3
-                : states.GetRedPoint(ModuleType.NEW_HEAD_ICON, 0) ? 4 : 0;
+        m_RedPoint?.State = NewsInSpace(states);
         m_HomelandGradeRedPoint?.SetActive(states.GetValue(ModuleType.HOMELAND_GRADE_AWARD, 0) > 0
             && LocalDataCenter.IsMyRoleID(m_OtherPlayerID == 0 ? LocalDataCenter.MyRoleID : m_OtherPlayerID));
+    }
+
+    /// <summary>The state of the red point: which kind of new thing waits in the player's space, 0 for none.</summary>
+    static int NewsInSpace(ModuleStatusTip states)
+    {
+        if (!ResourcePrefabsManager.IsBuilt(OpenModuleType.MySpace)) return 0;
+        if (states.GetRedPoint(ModuleType.NEW_HEAD_BOX, 0)) return 1;
+        if (states.GetRedPoint(ModuleType.SEND_GIFT_NEW_HEAD_BOX, 0) || states.GetRedPoint(ModuleType.RECEIVE_GIFT_NEW_HEAD_BOX, 0)) return 2;
+        if (GarderobeNewObtain?.newTitles is { Length: > 0 }) return 3;
+        return states.GetRedPoint(ModuleType.NEW_HEAD_ICON, 0) ? 4 : 0;
     }
 }
