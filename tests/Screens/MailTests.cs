@@ -40,7 +40,7 @@ public class MailTests : PlayingTest
         Until("the next one is open", static () => List.m_MailContent.m_Title.Value == "欢迎来到糖果乐园");
         Restart();
         OpenMail();
-        Assert.DoesNotContain("赛季奖励", Titles);
+        Assert.Equal((5, false), (Titles.Length, Titles.Contains("赛季奖励")));
         Assert.Equal(before + 80, Diamonds);
     }
 

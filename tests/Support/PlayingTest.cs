@@ -22,7 +22,9 @@ public abstract class PlayingTest : GameTest
     {
         Application.Quit();
         Servers.Dispose();
+        DateTime now = Clock.Utc();
         Frames.Reset();
+        Date = now;
         LocalPlayerDatabase.Restart();
         Servers = TurnOn(scenario ?? m_Scenario);
     }
@@ -103,7 +105,7 @@ public abstract class PlayingTest : GameTest
         // What is just coming in moves.
         Wait(.3);
         // The wait for a request takes all presses, so none may be out, and no timer may start one under the finger.
-        Until("nothing waits", static () => UILobby.Current?.m_WaitInst is not { Owner.Active: true });
+        Until("nothing waits", static () => !ScreenStage.IsWaitingForServers && UILobby.Current?.m_WaitInst is not { Owner.Active: true });
         Press(thing!, frame: 0);
         Step(2, c_Frame);
     }
