@@ -18,6 +18,7 @@ static partial class LookTables
             Add(row.Id, row.Type, row.Name, row.Icon, row.Quality, row.TypeId, row.Tips);
         WriteSkins();
         WriteOrnaments();
+        WriteEvolution();
         WritePendants();
         WriteSocial();
         WriteHomeland();

@@ -27,7 +27,10 @@ static partial class LookTables
     class SkinRow : IdBased
     {
         public string Look = "", Name = "", Desc = "";
-        public int Family, Quality, Coins, Diamonds, Pieces, Shown;
+        public int Family, Quality, Coins, Diamonds, Pieces, Level, Grade, Shown;
+
+        /// <summary>How it is got for good.</summary>
+        public string Ways => Level > 0 ? "Level" : Grade > 0 ? "Grade" : Coins + Diamonds > 0 ? "Buy|Compose" : "Compose";
     }
 
     class BodyRow : IdBased
@@ -58,10 +61,11 @@ static partial class LookTables
             skins.Add(new SkinInfo
             {
                 Id = row.Id, Name = row.Name, Desc = row.Desc, HeadSpritePath = look.HeadSpritePath, ShopIcon = look.ShopIcon, IsCanShow = row.Shown,
-                UnlockCondition = row.Pieces > 0 ? $"集齐{row.Pieces}片碎片即可合成" : "", GetPieceStr = $"还差一些{row.Name}碎片，去宝箱和惊喜商店里找找吧",
+                UnlockCondition = row.Level > 0 ? $"{row.Level}级解锁" : row.Grade > 0 ? $"段位{row.Grade}星解锁" : row.Pieces > 0 ? $"集齐{row.Pieces}片碎片即可合成" : "",
+                UnlockLevel = row.Level, UnlockGrade = row.Grade, GetPieceStr = $"还差一些{row.Name}碎片，去宝箱和惊喜商店里找找吧",
                 SkillID = family.Skill, ResidenceID = row.Family, Quality = row.Quality,
                 EnterLength = 20 + 10 * row.Quality, RespawnLength = 20 + 10 * row.Quality,
-                Dexterity = 1 + row.Quality, Charm = Charm(row.Quality + 1),
+                Dexterity = row.Quality, Charm = Charm(row.Quality + 1),
             });
             bodies.Add(Body(look, row.Id + c_BaseBody, row.Id, row.Name, row.Quality, isBase: true));
             if (row.Shown == 1) AddSkinItems(row, family, look, offers);
@@ -105,8 +109,8 @@ static partial class LookTables
             {
                 Id = id, id = id, skinID = row.Id, endTimeStamp = -1, pos = offers.Count / s_SkinTerms.Length + 1, expiredTime = seconds,
                 costCoin = forSale ? Share(row.Coins, seconds) : 0,
-                costDiamond = forSale ? Share(row.Pieces > 0 && !forEver ? row.Pieces * 4 : row.Diamonds, seconds) : 0,
-                getType = !forSale ? "" : forEver && row.Pieces > 0 ? "Compose" : "Buy",
+                costDiamond = forSale ? Share(row.Coins + row.Diamonds == 0 && !forEver ? row.Pieces * 4 : row.Diamonds, seconds) : 0,
+                getType = !forSale ? "" : forEver ? row.Ways : "Buy",
                 needPieces = forEver ? row.Pieces : 0, canUseAll = forEver ? row.Pieces / 2 : 0, givePieces = row.Pieces > 0 ? 2 : 0,
             });
         }
@@ -131,7 +135,7 @@ static partial class LookTables
     {
         Id = family.Id, Name = family.Name, ResidenceName = family.Name, ResidenceBg = family.Background, Icon = family.Icon,
         SkinCount = skins.Count(skin => skin.Family == family.Id), Awards = family.Skill == 0 ? [] : [.. Enumerable.Range(family.Id * 10 + 1, 4)],
-        ShowPriority = family.Priority, IsCanShow = family.Shown, UpFrameTime = -1, DownFrameTime = -1,
+        ShowPriority = family.Priority, IsCanShow = family.Skill > 0 ? family.Shown : 0, DescPanel = family.Skill > 0 ? 0 : 1, UpFrameTime = -1, DownFrameTime = -1,
     };
 
     static Look LookOf(string name)

@@ -16,12 +16,14 @@ static class Settle
         Account me = world.Me;
         int[] cups = match.cups ?? [];
         int coins = 30 + 4 * Math.Max(0, 20 - match.lengthRank) + 10 * cups.Sum() + 2 * Math.Min(match.kill, 50);
+        coins += coins * me.BonusOf(ResidenceBonus.Gold) / 100;
         int experience = 20 + 5 * cups.Sum();
 
         HttpResponseGameRewards rewards = new() { rewardCoins = coins, addExp = experience, medalHisInfos = me.Record(match), win = match.lengthRank == 1 };
         me.Grant(Account.Gold, coins);
         rewards.newLevelInfo = me.Learn(experience);
         RaiseGrade(me, match, cups, rewards);
+        me.EarnSkins();
         rewards.box = me.WinChest(bestChest ? 1 : match.lengthRank);
         int stars = cups.Count(static cup => cup > 0);
         me.CountToday(nameof(Deed), stars);

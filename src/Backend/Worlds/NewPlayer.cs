@@ -23,10 +23,7 @@ static class NewPlayer
                 },
                 inGamePlayMode = ClientNeeds.NoMode, specialType = ClientNeeds.NoMode, matchMode = ClientNeeds.NoMode,
                 bestGrade = 3,
-                skinsOwned = [new GameMessages.SkinInfo
-                {
-                    skinID = c_FirstSkin, skillID = LocalResources.SkinTable.Get(c_FirstSkin).SkillID, expiredTimeStamp = ClientNeeds.Forever,
-                }],
+                skinsOwned = [new GameMessages.SkinInfo { skinID = c_FirstSkin, level = 1, expiredTimeStamp = ClientNeeds.Forever }],
                 skinRelation = [new SkinRelation { skinID = c_FirstSkin }],
                 showTitleIds = new int[3],
             }),

@@ -11,6 +11,9 @@ public class SkinInfo : IdBased
     public Vector2 HeadAdapt = Vector2.One;
     public int ExchangeNum = 4, IsCanShow;
     public string UnlockCondition = "";
+
+    /// <summary>At which the servers give it; 0 for never.</summary>
+    public int UnlockLevel, UnlockGrade;
     [Drawing] public string ShopIcon = "";
     public string GetPieceStr = "", Desc = "";
     [RowOf(nameof(LocalResources.SkillTable))] public int SkillID;

@@ -9,11 +9,11 @@ public class ResidenceInfo : IdBased
     public int SkinCount;
     [RowOf(nameof(LocalResources.ResidenceAwardTable))] public int[] Awards = [];
     public int ShowPriority, IsCanShow, DescPanel;
-    public float UpFrameTime, DownFrameTime;
+    public int UpFrameTime, DownFrameTime;
 
     /// <summary>Seconds until the family is shown, 0 once it is, -1 when it has no such time.</summary>
-    public float UpFrameTimeLeft => GameMessages.Expiry.Left((int)UpFrameTime);
-    public float DownFrameTimeLeft => GameMessages.Expiry.Left((int)DownFrameTime);
+    public int UpFrameTimeLeft => GameMessages.Expiry.Left(UpFrameTime);
+    public int DownFrameTimeLeft => GameMessages.Expiry.Left(DownFrameTime);
 }
 
 /// <summary>What owning so many skins of a family brings.</summary>
@@ -23,7 +23,13 @@ public class ResidenceAwardInfo : IdBased
     [Drawing] public string AwardIcon = "", AwardKuang = "";
     public int Reach, Award, AwardNum;
     public string ProSkillName = "", Desc = "";
+
+    /// <summary>Then <see cref="Award"/> is the family's talent; else it is a kind of bonus.</summary>
+    public bool IsSkill => AwardType == "Skills";
+    public ResidenceBonus Bonus => (ResidenceBonus)Award;
 }
+
+public enum ResidenceBonus { EnterLength = 1, Gold, Eating, Kills }
 
 /// <summary>A piece of clothing for materials or in exchange.</summary>
 public class ClothStoreInfo : IdBased

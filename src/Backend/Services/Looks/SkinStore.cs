@@ -12,6 +12,7 @@ sealed class SkinStore : Service
     {
         StoreItem offer = LocalResources.StoreTable.Find(row => row.id == request.id) ?? throw new Refusal(Problem.Unreadable);
         if (Me.OwnsSkin(offer.skinID)) throw new Refusal(Problem.AlreadyOwned);
+        if (!offer.getType.Contains(request.type == c_ForPieces ? "Compose" : "Buy", StringComparison.Ordinal)) throw new Refusal(Problem.NotAllowed);
         if (request.type == c_ForPieces) SpendPieces(offer.skinID, offer.needPieces, offer.canUseAll);
         else if (offer.costCoin > 0 || offer.costDiamond > 0)
         {
@@ -42,7 +43,8 @@ sealed class SkinStore : Service
 
     public HttpResponseLevelUpper RaiseLevel(HttpRequestLevelUpper request)
     {
-        GameMessages.SkinInfo skin = Array.Find(Me.info.skinsOwned, skin => skin.skinID == request.skinID) ?? throw new Refusal(Problem.NotEnoughItems);
+        GameMessages.SkinInfo skin = Array.Find(Me.info.skinsOwned, skin => skin.skinID == request.skinID && skin.expiredTimeStamp < 0)
+            ?? throw new Refusal(Problem.NotEnoughItems);
         SkinEvolutionInfo[] bands = [.. LocalResources.m_SkinEvolutionTable.Where(row => row.SkinId == request.skinID)];
         // The step costs what the band of the next level asks.
         SkinEvolutionInfo band = Array.Find(bands, row => row.MinLevel <= skin.level + 1 && skin.level + 1 <= row.MaxLevel)

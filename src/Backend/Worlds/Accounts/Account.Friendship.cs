@@ -5,7 +5,6 @@ namespace Backend;
 
 sealed partial class Account
 {
-    public List<int> residenceAwards = [];
 
     /// <summary>What friendship has gained and the client has not shown yet, by role id.</summary>
     public Dictionary<uint, int> newFriendship = [];

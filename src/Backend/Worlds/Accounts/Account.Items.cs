@@ -114,7 +114,8 @@ sealed partial class Account
         {
             case DropItemType.Skin:
                 if (!Own(ref info.skinsOwned, id, seconds, static skin => ref skin.skinID, static skin => ref skin.expiredTimeStamp)) return false;
-                Array.Find(info.skinsOwned, skin => skin.skinID == id)!.skillID = LocalResources.SkinTable.Get(id).SkillID;
+                GameMessages.SkinInfo owned = Array.Find(info.skinsOwned, skin => skin.skinID == id)!;
+                owned.level = Math.Max(owned.level, 1);
                 return true;
             case DropItemType.HangWidget:
                 if (!Own(ref info.pendants, id, seconds, static pendant => ref pendant.pendantID, static pendant => ref pendant.expiredTimeStamp)) return false;

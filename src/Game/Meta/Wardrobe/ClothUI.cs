@@ -3,8 +3,11 @@ namespace Game;
 /// <summary>The wardrobe's cloths. There are none yet.</summary>
 [Unbuilt]
 [PerLogin]
-public static class ClothUI
+public class ClothUI : Component
 {
     /// <summary>The one on which the page opens next.</summary>
     public static int m_TryJumpIndex;
+
+    public void JumpToPage(int index) { }
+    public void RefreshRedPoint() { }
 }

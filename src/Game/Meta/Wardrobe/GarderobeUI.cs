@@ -1,8 +1,194 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
 namespace Game;
 
-/// <summary>The wardrobe. Its tabs are still missing.</summary>
-[Unbuilt]
-public static class GarderobeUI
+/// <summary>The wardrobe: its five tabs, and the skin that is selected in all of them.</summary>
+[PerLogin]
+public partial class GarderobeUI : UIEventListener
 {
-    public static void JumpToPage(GarderobeTabIndex jumpIndex, int subID) { }
+    /// <summary>The skin that the tabs work on; 0 while the wardrobe is closed.</summary>
+    public static int m_NowSelectingSkinID;
+
+    /// <summary>The skin on which the evolution tab opens next.</summary>
+    public static int m_ForceJumpToSkin;
+
+    /// <summary>Where it opens next.</summary>
+    public static GarderobeTabIndex m_DefaultSelectIndex;
+    public static int m_DefaultClothSubID;
+
+    static GarderobeUI? s_Instance;
+
+    /// <summary>How far the lobby's background stands aside for clothes, pendants and ornaments.</summary>
+    public float m_PanBackgroundOffset;
+    public UITabPage m_UITabPage;
+    public WardrobeUI m_WardrobeUI;
+    public ClothUI m_ClothUI;
+    public AdornmentStoreUI m_AdornmentStoreUI;
+    public EvolutionUI m_EvolutionUI;
+    public SceneObject m_Diamond, m_UniversalDebris;
+    public SceneObject m_ClothButton, m_PendantButton, m_OrnamentButton, m_EvolutionButton;
+
+    [NonSerialized] public VoidCallback? OnTabChangeCallBack;
+
+    public static GarderobeUI? Instance => s_Instance.IfAlive();
+
+    public GarderobeTabIndex m_NowSelecting { get; private set; }
+
+    /// <summary>Pendants and ornaments share a page.</summary>
+    public bool ShowsAdornments => m_NowSelecting is GarderobeTabIndex.Pendant or GarderobeTabIndex.Ornament;
+
+    /// <summary>Chooses the tab of the next opening; an open wardrobe changes to it now. Only clothes have pages of their own.</summary>
+    public static void JumpToPage(GarderobeTabIndex jumpIndex, int subID)
+    {
+        m_DefaultSelectIndex = jumpIndex;
+        if (jumpIndex == GarderobeTabIndex.Cloth) m_DefaultClothSubID = subID;
+        UILobby.Current?.CurrentPage()?.Owner.Get<GarderobeUI>()?.SelectDefaultTab();
+    }
+
+    /// <summary>Moves the lobby's background aside at once.</summary>
+    public static void PanBackground(float offset) => ChangeBackGround.Inst?.PanBackground(offset, .3f)?.Complete();
+
+    public override void OnEnterUI(int param)
+    {
+        Opening.Listen(m_UITabPage.OnTabChanged, OnTabChange);
+        Opening.Listen(ref OnNewSkinAndDressInfoChanged, RefreshRedPoint);
+        Opening.Listen(ref OnPlayerInfoChanged, RefreshRedPoint);
+        if (HangWidgetGiftsInfo == null) RefreshHangWidgetGiftsInfo();
+        SelectDefaultTab();
+    }
+
+    public override void OnComeBackUI()
+    {
+        if (m_NowSelecting == GarderobeTabIndex.Evolution) return;
+        RefreshRedPoint();
+        if (ShowsAdornments) m_AdornmentStoreUI.RefreshPage();
+        if (m_NowSelecting != GarderobeTabIndex.Skin) PanBackground(m_PanBackgroundOffset);
+    }
+
+    public override void OnExitUI()
+    {
+        m_NowSelectingSkinID = 0;
+        m_DefaultSelectIndex = m_NowSelecting = GarderobeTabIndex.Skin;
+        m_UITabPage.OnTabChanged.Remove(OnTabChange);
+        m_UITabPage.HideSelected();
+    }
+
+    public void OnCloseClicked()
+    {
+        WardrobePreviewSkinRelation = null;
+        if (m_WardrobeUI.GetShowBox()) m_WardrobeUI.OnCloseClicked();
+        else Owner.Get<UIPage>()?.GoBack();
+    }
+
+    public void OnTabChange()
+    {
+        WardrobeUI.forceToSelectedSkin = false;
+        LeaveTab();
+        m_NowSelecting = (GarderobeTabIndex)m_UITabPage.GetSelectedTabIndex();
+        EnterTab();
+        m_ForceJumpToSkin = 0;
+        RefreshMoneyUI();
+        RefreshRedPoint();
+        OnTabChangeCallBack.Raise();
+    }
+
+    public void RefreshMoneyUI()
+    {
+        bool pieces = m_NowSelecting is GarderobeTabIndex.Skin or GarderobeTabIndex.Evolution;
+        m_UniversalDebris.SetActive(pieces);
+        m_Diamond.SetActive(!pieces);
+    }
+
+    protected override void OnCreated() => s_Instance = this;
+
+    protected override void OnDisabled()
+    {
+        PanBackground(0);
+        ChangeBackGround.Inst?.ChangeResidentBackGround(0, noFade: true);
+    }
+
+    void SelectDefaultTab()
+    {
+        m_ClothButton.SetActive(ClothManager.IsClothOpen());
+        m_PendantButton.SetActive(Settings is { isOpenHangWidget: true });
+        m_OrnamentButton.SetActive(IsOrnamentsOpen());
+        m_EvolutionButton.SetActive(EvolutionButton.IsOpen);
+        int tab = (int)m_DefaultSelectIndex;
+        if (m_UITabPage.FindActiveTabIndex(tab) != tab) m_DefaultSelectIndex = GarderobeTabIndex.Skin;
+        // The tab is entered anew even if it is the selected one.
+        m_UITabPage.Reset();
+        m_UITabPage.SetSelectedTabIndex((int)m_DefaultSelectIndex);
+    }
+
+    void LeaveTab()
+    {
+        if (m_NowSelecting == GarderobeTabIndex.Skin && m_WardrobeUI.GetShowBox()) m_WardrobeUI.OnCloseClicked();
+        else if (ShowsAdornments) m_AdornmentStoreUI.m_NowSelectedTabIndex = m_AdornmentStoreUI.m_DefaultTabIndex;
+        else if (m_NowSelecting == GarderobeTabIndex.Evolution && m_EvolutionUI.isOperation) m_NowSelectingSkinID = EvolutionUI.m_SkinID;
+    }
+
+    void EnterTab()
+    {
+        PanBackground(ShowsAdornments || m_NowSelecting == GarderobeTabIndex.Cloth ? m_PanBackgroundOffset : 0);
+        switch (m_NowSelecting)
+        {
+            case GarderobeTabIndex.Skin:
+                WardrobeUI.forceToSelectedSkin = true;
+                m_WardrobeUI.JumpToNowResidenceSkin(m_NowSelectingSkinID);
+                m_WardrobeUI.OnEnterUI(0);
+                break;
+            case GarderobeTabIndex.Cloth:
+                m_ClothUI.JumpToPage(m_DefaultClothSubID);
+                m_DefaultClothSubID = 0;
+                break;
+            case GarderobeTabIndex.Evolution:
+                EnterEvolution();
+                break;
+            default:
+                if (m_NowSelectingSkinID == 0) m_NowSelectingSkinID = GetOpenWardrobeDressSkinID();
+                if (m_NowSelecting == GarderobeTabIndex.Ornament && m_AdornmentStoreUI.m_ForceToTabIndex < 0) ShowNewestOrnament();
+                m_AdornmentStoreUI.ResetUI();
+                break;
+        }
+    }
+
+    void EnterEvolution()
+    {
+        EvolutionButton? button = EvolutionButton.Instance;
+        if (m_ForceJumpToSkin > 0) m_NowSelectingSkinID = m_ForceJumpToSkin;
+        else if (button?.ExistHighestLevelSkinUpdate() == true) m_NowSelectingSkinID = button.GetTargetSkin()!.skinId;
+        button?.OnShowEvolutionUI();
+        m_EvolutionUI.Init();
+    }
+
+    /// <summary>Leads to the skin and the kind of the first look that the player hasn't seen yet.</summary>
+    void ShowNewestOrnament()
+    {
+        if (GarderobeNewObtain?.newOrnaments is [var itemID, ..])
+        {
+            DropItem item = LocalResources.DropItemTable.Get(itemID);
+            if (item.Type == DropItemType.Decoration) Show(item.Type, LocalResources.DecorationTable.Find(item.TypeId)?.SkinID);
+            else if (item.Type == DropItemType.Wings) Show(item.Type, LocalResources.m_WingsTable.Find(item.TypeId)?.SkinID);
+            else if (item.Type == DropItemType.TailPipe) Show(item.Type, LocalResources.m_TailPipeTable.Find(item.TypeId)?.SkinID);
+            else Debugger.LogError($"错误的物品类型{item.Type}");
+        }
+        else if (GarderobeNewObtain?.newBodys is [var bodyID, ..]) Show(DropItemType.Body, LocalResources.BodyTable.Find(bodyID)?.SkinID);
+
+        void Show(DropItemType kind, int? skinID)
+        {
+            m_AdornmentStoreUI.m_ForceToTabIndex = OrnamentTabOf(kind);
+            m_NowSelectingSkinID = skinID ?? m_NowSelectingSkinID;
+        }
+    }
+
+    /// <summary>Which of the ornaments' own tabs shows a kind of look; -1 for none.</summary>
+    public static int OrnamentTabOf(DropItemType kind) => kind switch
+    {
+        DropItemType.Decoration => 0,
+        DropItemType.Wings => 1,
+        DropItemType.TailPipe => 2,
+        DropItemType.Body => 3,
+        _ => -1,
+    };
 }

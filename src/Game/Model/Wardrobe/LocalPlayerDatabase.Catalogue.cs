@@ -47,6 +47,7 @@ public static partial class LocalPlayerDatabase
             DropItemType.TailPipe => IsTailPipeOwned(item.Id),
             DropItemType.Wings => IsWingsOwned(item.Id),
             DropItemType.Body => IsBodyOwned(item.TypeId),
+            DropItemType.HangWidget => IsPendantOwned(item.TypeId),
             _ => false,
         };
     }

@@ -35,6 +35,7 @@ public static partial class LocalPlayerDatabase
     public static OwnedSkin? FindSkinsOwnedItemInfo(int skinID, HttpResponsePlayerInfo? playerInfo = null) =>
         s_Skins.First((playerInfo ?? PlayerInfo)?.skinsOwned, skinID);
     public static SkinPieceInfo? FindSkinPieceInfo(int skinID) => s_SkinPieces.First(PlayerInfo?.skinsOwnedPiece, skinID);
+    public static int PiecesOf(int skinID) => FindSkinPieceInfo(skinID)?.pieceNum ?? 0;
 
     // Pendants
 

@@ -61,9 +61,9 @@ sealed class Evolutions : Service
 
     int[] Received(int type) => [.. Rows(type).Select(static row => row.Id).Where(id => Run.Count($"{id}") > 0)];
 
-    /// <summary>The levels of the player's skins of the theme; for all players it rises with the week.</summary>
+    /// <summary>The levels that the player's skins of the theme have risen by; for all players it rises with the week.</summary>
     int Level(int type) => type == c_Mine
-        ? Me.info.skinsOwned.Where(static skin => First(c_Home).Skins.Contains(skin.skinID)).Sum(static skin => skin.level)
+        ? Me.info.skinsOwned.Where(static skin => First(c_Home).Skins.Contains(skin.skinID)).Sum(static skin => skin.level - 1)
         : (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / (c_HoursALevel * UtcTimeStamp.HOURSECOND);
 
     ItemInfo[] Receive(int type, int id)

@@ -1,0 +1,28 @@
+namespace Backend;
+
+/// <summary>The lengths with which a snake begins, and how many per cent more its beans and its kills bring.</summary>
+readonly record struct Perks(int EnterLength, int RespawnLength, int Eating, int Kills);
+
+/// <summary>Lets the players' skins, their levels and their families count.</summary>
+sealed class SkinPerks : MatchPart
+{
+    readonly HashSet<Seat> m_HaveLived = [];
+
+    public override void Born(Seat seat)
+    {
+        float more = (m_HaveLived.Add(seat) ? seat.Perks.EnterLength : seat.Perks.RespawnLength) - LengthOf(seat);
+        if (more >= 1) seat.Grow(more);
+    }
+
+    public override void Tick()
+    {
+        for (int i = 0; i < Match.Seats.Count; i++) Match.Seats[i].Snake?.EatFactor *= 1 + Match.Seats[i].Perks.Eating / 100f;
+    }
+
+    public override void Died(Seat victim, Seat? killer)
+    {
+        if (killer is { Snake: not null, Perks.Kills: > 0 }) killer.Grow(LengthOf(victim) * Match.Arena.Params().killBeanScoreRatio * killer.Perks.Kills / 100);
+    }
+
+    float LengthOf(Seat seat) => seat.Life!.score * Match.Arena.Params().scoreScale;
+}

@@ -1,0 +1,42 @@
+using Game;
+
+namespace Backend;
+
+// What skins bring besides their looks, and those that are earned by playing.
+sealed partial class Account
+{
+    public List<int> residenceAwards = [];
+
+    public void GrantSkin(int skinID) => Grant(skinID * 10 + 4);
+
+    /// <summary>Gives the skins whose level or grade the player has reached.</summary>
+    public void EarnSkins()
+    {
+        foreach (SkinInfo skin in LocalResources.SkinTable)
+        {
+            bool reached = skin.UnlockLevel > 0 && info.publicInfo.levelInfo.level >= skin.UnlockLevel || skin.UnlockGrade > 0 && info.bestGrade >= skin.UnlockGrade;
+            if (reached && !OwnsSkin(skin.Id)) GrantSkin(skin.Id);
+        }
+    }
+
+    public void Activate(ResidenceAwardInfo award)
+    {
+        residenceAwards.Add(award.Id);
+        foreach (GameMessages.SkinInfo skin in info.skinsOwned.Append(info.currentSkin))
+            if (award.IsSkill && LocalResources.SkinTable.Get(skin.skinID).SkillID == award.Award) skin.skillID = award.Award;
+    }
+
+    public int BonusOf(ResidenceBonus kind) =>
+        residenceAwards.Select(LocalResources.ResidenceAwardTable.Get).Where(award => award.Bonus == kind).Sum(static award => award.AwardNum);
+
+    /// <summary>What the worn skin, its level and all families add to a match.</summary>
+    public Perks ToPerks()
+    {
+        SkinInfo skin = LocalResources.SkinTable.Get(info.currentSkin.skinID);
+        int level = Array.Find(info.skinsOwned, owned => owned.skinID == skin.Id)?.level ?? 0;
+        int Grown(Func<SkinEvolutionInfo, int> step) => LocalResources.m_SkinEvolutionTable.Where(band => band.SkinId == skin.Id && band.MinLevel <= level)
+            .Sum(band => step(band) * (Math.Min(level, band.MaxLevel) - band.MinLevel + 1));
+        return new Perks(skin.EnterLength + Grown(static band => band.EnterLengthGrowth) + BonusOf(ResidenceBonus.EnterLength),
+            skin.RespawnLength + Grown(static band => band.RespawnLengthGrowth), BonusOf(ResidenceBonus.Eating), BonusOf(ResidenceBonus.Kills));
+    }
+}
