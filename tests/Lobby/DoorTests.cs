@@ -1,0 +1,90 @@
+using Backend;
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>The lobby's doors through the six weeks. An error in the log fails the test.</summary>
+public class DoorTests : LobbyTest
+{
+    public static TheoryData<int> Weeks => [.. Enumerable.Range(1, Scenario.Weeks)];
+
+    [Theory]
+    [MemberData(nameof(Weeks))]
+    public void Every_door_has_its_place_and_leads_somewhere_and_back(int week)
+    {
+        // Each week on another day, so that the modes of the day and the guild contest come up too.
+        Date = new DateTime(2026, 2, 8 + week, 4, 0, 0, DateTimeKind.Utc);
+        Restart(new Scenario { Week = week });
+        EnterLobby();
+        Looks.AssertRight(Lobby.Owner, Device, () => Wait(.2));
+        SceneObject home = LobbyHomeManager.Inst!.Owner;
+        Assert.InRange(Shown(home, "Strip"), 0, 5);
+        Assert.InRange(Shown(home, "Offers"), 0, 4);
+
+        LobbyMenu menu = home.GetBelow<LobbyMenu>()!;
+        List<Button> doors = home.GetAllBelow<Button>().FindAll(static door => door.Owner.GetAbove<StartGameUI>() == null && door.Owner.Name != "MenuButton");
+        Assert.True(doors.Count > 12);
+        foreach (Button door in doors) Try(door.Owner);
+
+        Press("MenuButton");
+        Wait(.5);
+        foreach (Button entry in menu.Owner.GetAllBelow<Button>().FindAll(entry => entry.Owner != menu.m_Outside))
+        {
+            if (!menu.IsUnfolded) Press("MenuButton");
+            Wait(.5);
+            Try(entry.Owner);
+        }
+    }
+
+    [Fact]
+    public void Escape_closes_one_thing_at_a_time_before_it_leaves_the_full_screen()
+    {
+        EnterLobby();
+        Device.Input.Keys.UnionWith([Key.LeftAlt, Key.Return]);
+        Step(2);
+        Device.Input.Keys.Clear();
+        Press("StartButton");
+        Press("More");
+        bool cancelled = false;
+        Lobby.ShowMessageBoxYesNo("好吗？", "好", "不", "", null, () => cancelled = true, true);
+
+        PressEscape();
+        Assert.True(cancelled && OnTop<MoreGameMode>() != null);
+        PressEscape();
+        Assert.True(Lobby.InHome && StartGameUI.Inst!.m_Objects.Active);
+        PressEscape();
+        Assert.True(!StartGameUI.Inst!.m_Objects.Active && Application.FullScreen);
+        PressEscape();
+        Assert.True(Lobby.InHome && !Application.FullScreen);
+        PressEscape();
+        Assert.NotNull(OnTop<SettingUIPC>());
+    }
+
+    [Theory]
+    [InlineData(3, "Idle")]
+    [InlineData(5, "appear")]
+    public void The_snake_makes_its_entrance_again_only_after_a_while_out_of_view(int seconds, string clip)
+    {
+        EnterLobby();
+        MascotCtrl mascot = Lobby.Owner.GetBelow<MascotCtrl>()!;
+        Assert.True(mascot.m_IdleEff.Active);
+        mascot.Owner.SetActive(false);
+        UtcTimeStamp.offset += seconds;
+        mascot.Owner.SetActive(true);
+        Assert.Equal(clip, mascot.m_SkeletonAnimation!.Current);
+    }
+
+    static int Shown(SceneObject home, string zone) => home.FindBelow(zone)!.Children.Count(static icon => icon.Active && icon.GetBelow<Button>() != null);
+
+    void Try(SceneObject door)
+    {
+        // An offer may have gone with a look at another.
+        if (!door.Active) return;
+        Press(door);
+        Wait(1.5);
+        Lobby.GoHome(true);
+        Wait(.4);
+        Assert.True(Lobby.InHome, $"There is no way back from {door}.");
+    }
+}

@@ -1,0 +1,131 @@
+using Engine;
+using Game;
+using GameMessages;
+using Face = Game.StartGameTips.StartGameTipsType;
+
+namespace Tests;
+
+/// <summary>The ways to the special modes. It is Tuesday noon, the day of the gems.</summary>
+public class ModeTests : LobbyTest
+{
+    [Fact]
+    public void The_plate_at_home_shows_the_first_mode_that_is_open_to_the_player()
+    {
+        EnterLobby();
+        StartGameTips plate = Lobby.Owner.GetBelow<StartGameTips>()!;
+        Assert.Equal(((int)Face.GemBattleGame, "11小时59分钟后结束"), (plate.m_State.State, plate.m_Txt3.Value));
+
+        const GamePlayMode Single = GamePlayMode.SINGLE, Official = GamePlayMode.OFFICIAL_COMPITITION;
+        Settings.officialCompetitionGrade = 20;
+        foreach ((int grade, GamePlayTime[] times, Face face) in new (int, GamePlayTime[], Face)[]
+        {
+            (30, [Hours(Single, 3, 10, 14), Hours(Single, 5, 10, 14)], Face.SingleFree2),
+            (30, [Hours(Single, 5, 10, 14), Hours(Official, 2, 10, 14)], Face.PeakGame),
+            (19, [Hours(Single, 3, 10, 14), Hours(Official, 2, 10, 14)], Face.LargeHeadGame),
+            (30, [Hours(Official, 0, 20, 22), Hours(Official, 1, 10, 14)], Face.None),
+            (30, [Hours(Single, 3, 10, 2)], Face.None),
+            (30, [Hours(Single, 3, 10, 12)], Face.None),
+            (11, [Hours(GamePlayMode.BIOHAZARD, 0, 10, 14)], Face.None),
+        })
+        {
+            (LocalPlayerDatabase.PlayerInfo!.bestGrade, Settings.gamePlayTimes) = (grade, times);
+            plate.CheckGameMode();
+            Assert.Equal(face, (Face)plate.m_State.State);
+        }
+    }
+
+    [Fact]
+    public void The_plate_leads_to_its_mode_after_a_second()
+    {
+        EnterLobby();
+        Press("FaceGems");
+        Wait(.7);
+        Assert.True(Lobby.InHome);
+        Until("its page is open", static () => !Lobby.InHome, 2);
+    }
+
+    [Fact]
+    public void A_tile_says_what_its_mode_lacks_and_else_opens_it()
+    {
+        EnterLobby();
+        // From last Monday to next, in the evening.
+        Settings.gamePlayTimes = [Hours(GamePlayMode.SINGLE, 3, 20, 22, daysAfter: 6)];
+        LocalPlayerDatabase.PlayerInfo!.bestGrade = 11;
+        MoreGameMode page = OpenMore();
+        CommonGamePlayMode tile = Assert.Single(page.Owner.GetAllBelow<CommonGamePlayMode>());
+        Assert.Equal(("活动时间：20:00-22:00", true), (tile.m_Tip.Value, tile.m_LockEffect.m_LockRoot.Owner.Active));
+
+        Press(tile.Owner);
+        Assert.Equal($"升到{LocalResources.GetGradeInfo(12).Name}开放大头蛇", Tip);
+        LocalPlayerDatabase.PlayerInfo.bestGrade = 12;
+        Press(tile.Owner);
+        Assert.Equal("今天20点到22点开放", Tip);
+        Settings.gamePlayTimes = [];
+        page.BackToMode(GamePlayMode.SINGLE, null);
+        Until("the mode's page is open", static () => OnTop<MoreGameMode>() == null, 2);
+    }
+
+    [Fact]
+    public void Tiles_that_promise_more_fill_the_page_up_and_are_used_again()
+    {
+        EnterLobby();
+        MoreGameMode page = OpenMore();
+        int Count() => page.m_ModeContainer.Children.Count(static tile => tile.Active);
+        (int least, int made) = (page.m_LeastCount = Count() + 2, page.m_ModeContainer.Children.Count + 2);
+        PressEscape();
+        OpenMore();
+        Assert.Equal((least, made), (Count(), page.m_ModeContainer.Children.Count));
+
+        PressEscape();
+        Settings.gamePlayTimes = [.. Settings.gamePlayTimes, Hours(GamePlayMode.SINGLE, 5, 10, 14)];
+        OpenMore();
+        Assert.Equal((least, made), (Count(), page.m_ModeContainer.Children.Count));
+    }
+
+    [Fact]
+    public void The_bubble_of_the_skill_mess_comes_once_an_opening_and_goes_when_it_closes()
+    {
+        EnterLobby();
+        ModeOpenTips door = Lobby.Owner.GetBelow<ModeOpenTips>(inactiveToo: true)!;
+        void Look(int opensIn, int closesIn)
+        {
+            Settings.skillMessTime = new(UtcTimeStamp.Now + opensIn - UtcTimeStamp.DAYSECOND, UtcTimeStamp.Now + closesIn + UtcTimeStamp.DAYSECOND);
+            StartGameUI.Inst!.Hide();
+            StartGameUI.Inst.Show();
+            Wait(.2);
+        }
+
+        Look(-10, 3);
+        Assert.True(door.m_Tip.Active);
+        Wait(3);
+        Assert.False(door.m_Tip.Active);
+
+        Look(-10, 100);
+        door.OnClickMoreMode();
+        Look(-10, 100);
+        Assert.False(door.m_Tip.Active);
+        Look(2, 100);
+        Assert.False(door.m_Tip.Active);
+        Wait(2);
+        Assert.True(door.m_Tip.Active);
+
+        LocalPlayerDatabase.m_OfficialRoomTime = new(UtcTimeStamp.Now + 2, UtcTimeStamp.Now + 4);
+        door.CheckOfficialRoom();
+        Until("the official rooms are open", () => door.m_OfficialRoomTip.Active && !door.m_NormalItem.Active, 3);
+        Until("they are closed", () => door.m_NormalItem.Active, 3);
+    }
+
+    MoreGameMode OpenMore()
+    {
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.MoreGameMode);
+        Wait(.5);
+        return OnTop<MoreGameMode>()!;
+    }
+
+    /// <summary>Each day since yesterday, from one hour to another.</summary>
+    static GamePlayTime Hours(GamePlayMode mode, int variant, int from, int to, int daysAfter = 1)
+    {
+        int At(int day, int hour) => UtcTimeStamp.GetDayBegin(UtcTimeStamp.Now) + day * UtcTimeStamp.DAYSECOND + hour * UtcTimeStamp.HOURSECOND;
+        return new() { mode = (int)mode, specType = variant, time = new(At(-1, from), At(daysAfter, to)) };
+    }
+}

@@ -1,0 +1,90 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>Notices, and that the servers greet with one thing at a time.</summary>
+public class NoticeTests : LobbyTest
+{
+    [Theory]
+    [InlineData(NoticePopupType.OnChange, 1, "yes no no yes")]
+    [InlineData(NoticePopupType.OnChange, 0, "no no no yes")]
+    [InlineData(NoticePopupType.EveryDay, 1, "yes no yes yes")]
+    [InlineData(NoticePopupType.EveryTime, 1, "yes no no no")]
+    [InlineData((NoticePopupType)3, 1, "no no no no")]
+    public void A_notice_comes_at_first_again_the_next_day_and_in_a_new_version_as_its_rule_says(NoticePopupType rule, int version, string comes)
+    {
+        NoticeUI.NoticeShowState.Clear();
+        List<bool> came = [Pop(version), Pop(version)];
+        UtcTimeStamp.offset += UtcTimeStamp.DAYSECOND;
+        came.AddRange([Pop(version), Pop(version + 1)]);
+        Assert.Equal(comes, string.Join(' ', came.Select(static yes => yes ? "yes" : "no")));
+
+        bool Pop(int which) => NoticeUI.CanPopupNotice("notice", (int)rule, which);
+    }
+
+    [Fact]
+    public void A_new_week_greets_with_its_poster_and_only_after_a_match_with_the_centre()
+    {
+        EnterLobby();
+        Assert.True(Lobby.InHome);
+        ComeBackNextWeek();
+        Until("the poster is there", static () => OnTop<NoticeUI>()?.m_Content?.GetBelow<RawImage>() is { Texture: not null });
+        PressEscape();
+        Assert.True(Lobby.InHome);
+        EnterLobby();
+        Assert.True(Lobby.InHome);
+
+        Servers.World.Change(() => Servers.World.Account(LocalDataCenter.MyRoleID)!.Did(Deed.Match));
+        EnterLobby(greeted: true);
+        Until("the centre is there", static () => OnTop<NoticeCenterPanel>() != null);
+        Wait(.5);
+        Assert.Equal(["活动", "公告"], Lobby.Top!.Owner.Find("Body/Tabs")!.GetAllBelow<UITabButton>().Select(static tab => tab.m_TextNormal!.Value));
+        Press("Close");
+
+        Servers.World.Change(() => Servers.World.Account(LocalDataCenter.MyRoleID)!.Did(Deed.Match));
+        EnterLobby();
+        Assert.True(Lobby.InHome);
+    }
+
+    [Fact]
+    public void What_waits_for_a_notice_goes_on_once_however_it_ends()
+    {
+        EnterLobby();
+        int done = 0;
+        NoticeUI Show(string file, int showType, OpenModuleType module)
+        {
+            GraphicNoticeInfo info = new()
+            {
+                guid = $"{done}", noticeVersion = 1, imageURL = $"{Servers.Address}/notices/{file}", showType = showType, openModule = module,
+            };
+            NoticeUI.TryPopup(GameLobbyUI.Inst!.m_GraphicNoticeUI, info)!.onSuccess = () => done++;
+            NoticeUI notice = OnTop<NoticeUI>()!;
+            Wait(1);
+            return notice;
+        }
+
+        Show("missing.png", showType: 1, OpenModuleType.NoneType);
+        Assert.Equal((1, true), (done, Lobby.InHome));
+
+        Assert.True(Show("missing.png", showType: 0, OpenModuleType.NoneType).m_Failed!.Active);
+        Lobby.OnDimmerClicked();
+        Assert.Equal(2, done);
+
+        Assert.Equal(1, Show("season.png", showType: 1, OpenModuleType.MoreGameMode).m_ContentWithoutFrame!.Scale.X, 3);
+        Press("OpenBtn");
+        Assert.Equal((2, true), (done, OnTop<MoreGameMode>() != null));
+        PressEscape();
+        Assert.Equal((3, true), (done, Lobby.InHome));
+    }
+
+    void ComeBackNextWeek()
+    {
+        DateTime later = Clock.Utc().AddDays(7);
+        Restart();
+        Date = later;
+        EnterLobby(greeted: true);
+    }
+}
