@@ -56,7 +56,10 @@ public class EventHallTests() : LobbyTest(new Scenario { Event = "SpringActivity
     {
         EnterLobby();
         int now = UtcTimeStamp.Now;
-        LocalPlayerDatabase.Settings = new() { goldTreeTime = new(now + 2, now + 4), exchangeTaskTime = [Exchange(11, ""), Exchange(12, "", moduleType: 1)] };
+        LocalPlayerDatabase.Settings = new()
+        {
+            springUnlockGrade = 99, goldTreeTime = new(now + 2, now + 4), exchangeTaskTime = [Exchange(11, ""), Exchange(12, "", moduleType: 1)],
+        };
         (Settings.exchangeTaskTime[0].beginDate, Settings.exchangeTaskTime[0].endDate) = (now + 3, now + 7);
         ModuleStatusTip.Inst!.ClearStatus(ModuleType.GOLD_TREE, 0);
         ModuleStatusTip.Inst.SetValue(ModuleType.EXCHANGE_TASK, 1, 12);

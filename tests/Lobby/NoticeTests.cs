@@ -1,4 +1,3 @@
-using Backend;
 using Engine;
 using Game;
 using GameMessages;
@@ -37,14 +36,14 @@ public class NoticeTests : LobbyTest
         EnterLobby();
         Assert.True(Lobby.InHome);
 
-        Servers.World.Change(() => Servers.World.Account(LocalDataCenter.MyRoleID)!.Did(Deed.Match));
-        EnterLobby(greeted: true);
+        ReportMatch(1);
+        EnterLobby();
         Until("the centre is there", static () => OnTop<NoticeCenterPanel>() != null);
         Wait(.5);
         Assert.Equal(["活动", "公告"], Lobby.Top!.Owner.Find("Body/Tabs")!.GetAllBelow<UITabButton>().Select(static tab => tab.m_TextNormal!.Value));
         Press("Close");
 
-        Servers.World.Change(() => Servers.World.Account(LocalDataCenter.MyRoleID)!.Did(Deed.Match));
+        ReportMatch(2);
         EnterLobby();
         Assert.True(Lobby.InHome);
     }
@@ -80,11 +79,18 @@ public class NoticeTests : LobbyTest
         Assert.Equal((3, true), (done, Lobby.InHome));
     }
 
+    void ReportMatch(int number)
+    {
+        bool paid = false;
+        GameHttpManager.Inst!.Send(new HttpRequestSingleGameRewards { gameOverID = number, lengthRank = 20 }, _ => paid = true);
+        Until("the match has counted", () => paid);
+    }
+
     void ComeBackNextWeek()
     {
         DateTime later = Clock.Utc().AddDays(7);
         Restart();
         Date = later;
-        EnterLobby(greeted: true);
+        EnterLobby();
     }
 }

@@ -86,7 +86,7 @@ public abstract class PlayingTest : GameTest
             Until("the player is in", () => ready);
         }
         Scenes.Replace(UILobby.LobbyName);
-        Until("the home is there", () => GameLobbyUI.Inst?.mLobbyHome != null && UILobby.Current is { InHome: true } && StartGameUI.Inst != null);
+        Until("the home is there", () => GameLobbyUI.Inst?.mLobbyHome != null && StartGameUI.Inst != null);
         Wait(1);
     }
 
