@@ -24,6 +24,8 @@ public class LobbyBenchmarks
         GameServer.Address = m_Servers.Address;
         MainThread.Claim();
         Renderer.Device = new SilentDevice { Visible = true };
+        GameMessageRoute.Clear();
+        LocalPlayerDatabase.Restart();
         new GameSettings().ReLoadLocalResources();
         GameContent.Register();
         ScreenStage.LogIn("benchmark", static () => Scenes.Load(UILobby.LobbyName));
