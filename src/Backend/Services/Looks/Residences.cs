@@ -6,9 +6,10 @@ namespace Backend;
 /// <summary>Families of skins: owning more of one for good brings its bonuses, and at last its talent.</summary>
 sealed class Residences : Service
 {
-    const int c_Complete = 1, c_AwardWaiting = 2;
+    const int c_Complete = 1, c_AwardWaiting = 2, c_Evolved = 12611, c_Level = 9;
 
-    public HttpResponseResidenceAwardStatus Status(HttpRequestResidenceAwardStatus request) => new() { receiveID = [.. Me.residenceAwards] };
+    public HttpResponseResidenceAwardStatus Status(HttpRequestResidenceAwardStatus request) =>
+        new() { receiveID = [.. Me.residenceAwards], receiveFreeID = TrialSkins.Lend(Me, World.Calendar) };
 
     public HttpResponseResidenceAwardStatus Receive(HttpRequestReceiveResidenceAward request)
     {
@@ -20,13 +21,18 @@ sealed class Residences : Service
         return Status(new());
     }
 
-    /// <summary>One family is complete, and in another an award waits.</summary>
+    /// <summary>One family is complete, in another an award waits, and two skins have evolved.</summary>
     public override void Furnish()
     {
         foreach (Game.SkinInfo skin in LocalResources.SkinTable.Where(skin => skin.ResidenceID == c_Complete && !Me.OwnsSkin(skin.Id))) Me.GrantSkin(skin.Id);
         foreach (ResidenceInfo family in LocalResources.ResidenceTable.Where(static family => family.Id != c_AwardWaiting))
             foreach (ResidenceAwardInfo award in family.Awards.Select(LocalResources.ResidenceAwardTable.Get))
                 if (Me.SkinsOf(family.Id) >= award.Reach) Me.Activate(award);
+        // Most have used up their pieces.
+        foreach (SkinPieceInfo pieces in Me.info.skinsOwnedPiece.Where(pieces => Me.OwnsSkin(pieces.skinID) && pieces.skinID % 4 != 3)) pieces.pieceNum = 3;
+        TrialSkins.Pass(Me);
         Me.news.newSkins = [];
+        foreach (GameMessages.SkinInfo skin in Me.info.skinsOwned)
+            if (skin.skinID == Me.info.currentSkin.skinID || skin.skinID == c_Evolved) skin.level = c_Level;
     }
 }

@@ -29,6 +29,7 @@ sealed class ServerSettings : Service
         };
         Gates.Set(settings, Me);
         Windows.Set(settings, World.Calendar, Me);
+        TrialSkins.Set(settings, World.Calendar, Me);
         return settings;
     }
 }

@@ -115,7 +115,7 @@ sealed partial class Account
             case DropItemType.Skin:
                 if (!Own(ref info.skinsOwned, id, seconds, static skin => ref skin.skinID, static skin => ref skin.expiredTimeStamp)) return false;
                 GameMessages.SkinInfo owned = Array.Find(info.skinsOwned, skin => skin.skinID == id)!;
-                owned.level = Math.Max(owned.level, 1);
+                (owned.level, owned.skillID) = (Math.Max(owned.level, 1), TalentOf(id));
                 return true;
             case DropItemType.HangWidget:
                 if (!Own(ref info.pendants, id, seconds, static pendant => ref pendant.pendantID, static pendant => ref pendant.expiredTimeStamp)) return false;

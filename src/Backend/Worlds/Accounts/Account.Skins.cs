@@ -9,6 +9,13 @@ sealed partial class Account
 
     public void GrantSkin(int skinID) => Grant(skinID * 10 + 4);
 
+    /// <summary>Until a time, with its talent.</summary>
+    public void Borrow(int skinID, int until)
+    {
+        GameMessages.SkinInfo skin = Entry(ref info.skinsOwned, skinID, static skin => ref skin.skinID);
+        (skin.expiredTimeStamp, skin.level, skin.skillID) = (Math.Max(skin.expiredTimeStamp, until), 1, LocalResources.SkinTable.Get(skinID).SkillID);
+    }
+
     /// <summary>Gives the skins whose level or grade the player has reached.</summary>
     public void EarnSkins()
     {
@@ -23,8 +30,12 @@ sealed partial class Account
     {
         residenceAwards.Add(award.Id);
         foreach (GameMessages.SkinInfo skin in info.skinsOwned.Append(info.currentSkin))
-            if (award.IsSkill && LocalResources.SkinTable.Get(skin.skinID).SkillID == award.Award) skin.skillID = award.Award;
+            if (skin.skillID == 0) skin.skillID = TalentOf(skin.skinID);
     }
+
+    /// <summary>0 until the skin's family has given it.</summary>
+    int TalentOf(int skinID) => residenceAwards.Select(LocalResources.ResidenceAwardTable.Get)
+        .FirstOrDefault(award => award.IsSkill && award.Award == LocalResources.SkinTable.Get(skinID).SkillID)?.Award ?? 0;
 
     public int BonusOf(ResidenceBonus kind) =>
         residenceAwards.Select(LocalResources.ResidenceAwardTable.Get).Where(award => award.Bonus == kind).Sum(static award => award.AwardNum);

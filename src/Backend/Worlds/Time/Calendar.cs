@@ -49,7 +49,8 @@ sealed class Calendar
     }
 
     /// <summary>Whether the calendar was turned to this very module.</summary>
-    public bool IsTurnedTo(OpenModuleType module) => m_Event == $"{module}";
+    public bool IsTurnedTo(OpenModuleType module) => IsTurnedTo($"{module}");
+    public bool IsTurnedTo(string name) => m_Event == name;
 
     /// <summary>When an event runs this week, by its name in the schedule; one that does not has no length.</summary>
     public ActivityTime Window(string name)

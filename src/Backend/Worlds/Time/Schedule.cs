@@ -133,7 +133,7 @@ static class Schedule
         foreach (Event each in Events)
         {
             (int?, int?) place = (each.Week, each is { FirstDay: Monday, LastDay: Sunday } ? null : each.FirstDay);
-            if (each.Window is TimedMatch or Wheel or Medals) places[each.Window] = place;
+            if (each.Window is TimedMatch or Wheel or Medals or nameof(Settings.ExperienceSkinsTime)) places[each.Window] = place;
             foreach (Module module in each.Modules)
             {
                 places.TryAdd($"{module}", place);

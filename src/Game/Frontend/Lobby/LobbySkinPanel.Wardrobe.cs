@@ -47,8 +47,7 @@ public partial class LobbySkinPanel
     /// <summary>Skins can be tried: told once a day, and again to players who keep to the same skin.</summary>
     static int TrialReason()
     {
-        if (PlayerInfo?.bestGrade < Settings?.ExSkinsUnlockGrade || !IsDuringActivity(Settings?.ExperienceSkinsTime)
-            || GetTimeLimitResidences().Count == 0) return 0;
+        if (!IsSkinTrialOn || GetTimeLimitResidences().Count == 0) return 0;
         if (!GetPrefValue(Today(c_Trial))) return c_Trial;
         int followed = GetPrefValueInt(Today(c_TrialReminder)), used = GetPrefValueInt(TodaysUse);
         return followed == 0 && used >= 3 || followed == 1 && used >= 5 ? c_TrialReminder : 0;

@@ -74,25 +74,21 @@ public partial class LobbySkinPanel : UIEventListener
     public void UpdateContent()
     {
         if (PlayerInfo is not { currentSkin: { } worn } player) return;
-        SkinRelation looks = FindSkinRelationFromSkinID(worn.skinID);
+        SkinRelation looks = UsableLooksOf(worn.skinID);
         bool cloth = player.currentCloth > 0;
         int shown = cloth ? player.currentCloth : worn.skinID;
         InitializeSlitherPreview();
         ShowQuality(LocalResources.SkinTable.Get(shown));
         UpdateSkillIcon(worn.skinID);
+        ShowDressButton();
         ClothLoader.Inst?.TryAcquire(shown, _ =>
         {
             if (!m_SlitherPreview.Alive()) return;
             m_SlitherPreview.m_Upward = cloth;
             if (cloth) looks = new SkinRelation { pendantID = looks.pendantID };
             m_SlitherPreview.SetSkinID(shown, m_PreviewAnimatingTime, looks.tailPipeID, looks.wingsID, looks.bodyID);
-            SlitherBody body = m_SlitherPreview.SlitherBody;
-            body.SetHangWidget(Usable(looks.pendantID));
-            body.SetDecorationID(LocalResources.DropItemTable.Find(looks.ornamentID)?.TypeId ?? 0);
-            body.SetTailPipeID(looks.tailPipeID);
-            body.SetWingsID(looks.wingsID);
-            body.SetBodyID(looks.bodyID, TeamType.None);
-            body.SlitherCloth?.SetClothPreviewAnimation();
+            m_SlitherPreview.Wear(looks);
+            m_SlitherPreview.SlitherBody.SlitherCloth?.SetClothPreviewAnimation();
         });
         RefreshRedPoint();
     }

@@ -55,6 +55,7 @@ public partial class GarderobeUI : UIEventListener
         Opening.Listen(ref OnNewSkinAndDressInfoChanged, RefreshRedPoint);
         Opening.Listen(ref OnPlayerInfoChanged, RefreshRedPoint);
         if (HangWidgetGiftsInfo == null) RefreshHangWidgetGiftsInfo();
+        if (ResidenceAwardStatus == null) RefreshResidenceAwardStatus();
         SelectDefaultTab();
     }
 

@@ -52,6 +52,9 @@ public static partial class LocalPlayerDatabase
         };
     }
 
+    /// <summary>Whether the player can try some skins for free now.</summary>
+    public static bool IsSkinTrialOn => PlayerInfo?.bestGrade >= Settings?.ExSkinsUnlockGrade && IsDuringActivity(Settings?.ExperienceSkinsTime);
+
     /// <summary>Whether the server offers the skin for trial.</summary>
     public static bool IsTimeLimitActivitySkin(int skinId) => ArrayUtility.Contains(Settings?.experienceSkins, skinId);
 

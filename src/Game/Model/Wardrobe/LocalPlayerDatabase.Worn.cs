@@ -18,6 +18,21 @@ public static partial class LocalPlayerDatabase
 
     public static SkinRelation? FindSkinRelationFromPlayerInfo(int skinID) => s_Relations.First(PlayerInfo?.skinRelation, skinID);
 
+    /// <summary>A copy of what the skin wears, without what the player no longer has.</summary>
+    public static SkinRelation UsableLooksOf(int skinID)
+    {
+        SkinRelation worn = FindSkinRelationFromSkinID(skinID);
+        return new SkinRelation
+        {
+            skinID = skinID,
+            ornamentID = worn.ornamentID,
+            pendantID = IsPendantOwnedAndCanUse(worn.pendantID) ? worn.pendantID : 0,
+            tailPipeID = IsTailPipeOwned(worn.tailPipeID) ? worn.tailPipeID : 0,
+            wingsID = IsWingsOwned(worn.wingsID) ? worn.wingsID : 0,
+            bodyID = IsBodyCanUse(worn.bodyID) ? worn.bodyID : 0,
+        };
+    }
+
     /// <summary>Whether this skin wears the pendant, and it hasn't run out.</summary>
     public static bool IsPendantUsing(int pendanID, int skinID) =>
         IsPendantOwnedAndCanUse(pendanID) && ArrayUtility.FindIndex(PlayerInfo?.skinRelation, x => x.skinID == skinID && x.pendantID == pendanID) >= 0;

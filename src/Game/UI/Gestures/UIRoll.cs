@@ -3,7 +3,6 @@ using System.Runtime.Serialization;
 namespace Game;
 
 /// <summary>A drum of items seen from the side. A drag turns it step by step, a tap brings an item to the centre, and the one there is selected.</summary>
-[Unused("A general part that no template needs so far.")]
 public partial class UIRoll : UIPointerBehaviour
 {
     public enum RollType { TopToBottom, LeftToRight }
@@ -95,7 +94,8 @@ public partial class UIRoll : UIPointerBehaviour
         float dragged = at - m_PointerPositionDown;
         if (PointerPressing && Math.Abs(dragged) / ScreenResolution.Size.Y > m_MoveThreshold)
         {
-            if (dragged > 0) MovePrevious();
+            // With a radius below 0 the items run the other way.
+            if (dragged * m_LayoutParams[Axis] > 0) MovePrevious();
             else MoveNext();
             (m_PointerPositionDown, m_CanPointSelect) = (at, false);
         }

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>One of the few objects that a <see cref="UIRoll"/> shows its items with. A screen derives its own and draws in <see cref="SetDataInfo"/>.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UIRollItem : Component
 {
     public virtual void SetDataInfo(object info) { }

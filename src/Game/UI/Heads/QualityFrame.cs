@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>The look of an item's quality: its frame and the colour of its name. The lowest quality is 0.</summary>
-[Unused("A general part that no template needs so far.")]
 public class QualityFrame : Component
 {
     public Text? m_NameText;

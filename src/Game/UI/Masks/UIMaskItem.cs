@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>An item of a list under a <see cref="UIMask"/>. Out of view it is neither drawn nor pressed.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UIMaskItem : Component
 {
     public enum MaskState { Unknown, Visible, Invisible }

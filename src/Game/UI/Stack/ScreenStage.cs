@@ -106,6 +106,8 @@ public sealed class ScreenStage : Component
         Scenes.Replace(SceneName);
         if (template.GetBelow<Canvas>(inactiveToo: true) != null) return template.Copy();
         UILobby lobby = Templates.Make<UILobby>(SceneName)!;
+        // Some pages let the lobby's backgrounds show through.
+        if (element is UIPage { m_Mode: UIPage.Mode.FullScreenNoBackground }) Templates.Make("Backgrounds", lobby.Owner)!.SiblingIndex = 0;
         if (element != null) return lobby.Open(element)!.Owner;
         SceneObject screen = template.Copy(lobby.m_PopupContainer);
         screen.SetActive(true);

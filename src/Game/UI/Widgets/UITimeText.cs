@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Durations, dates and clock times as the screens write them. On a text it shows a countdown that its owner sets.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UITimeText : Component
 {
     public const int minute = UtcTimeStamp.MINUTESECOND, hour = UtcTimeStamp.HOURSECOND, day = UtcTimeStamp.DAYSECOND;

@@ -7,6 +7,9 @@ public partial class SlitherPreview
     public float m_ShadowHeight = 1;
     public Vector2 m_StateOffset;
     public float m_NewIconWidth = 1, m_NewIconHeigth = 1, m_PromptRedPointWidth = -1, m_PromptRedPointHeigth = 1;
+
+    /// <summary>Holds badges that stand still, and keep their size however large the snake is.</summary>
+    public SceneObject? m_Badges;
     public SpriteRenderer? m_Shadow;
     public Image? m_NewIcon, m_PromptRedPoint, m_CanComposeIcon, m_ItemIcon, m_PieceProgressBar;
     public UIStateItem? m_State, m_ComposeButtonState;
@@ -18,6 +21,13 @@ public partial class SlitherPreview
 
     (int Owned, int Total) m_Pieces = (-1, -1);
     float m_LastExpireUpdateTime;
+
+    /// <summary>So many units of the screen to one of the snake.</summary>
+    public void SetScale(float scale)
+    {
+        Owner.Scale = new Vector3(scale, scale, 1);
+        if (scale > 0) m_Badges?.Scale = new Vector3(1 / scale, 1 / scale, 1);
+    }
 
     public void SetNewIconStatus(bool show) => m_NewIcon?.Owner.SetActive(show);
     public void Setm_CanComposeIconStatus(bool show) => m_CanComposeIcon?.Owner.SetActive(show);
@@ -93,6 +103,8 @@ public partial class SlitherPreview
         if (SlitherBody?.m_Head is not { } head) return;
         float x = head.Position.X, opacity = SlitherBody.m_Opacity;
         Owner.Get<CanvasGroup>()?.Alpha = opacity;
+        if (m_SkinStoreItemInfo != null && Clock.RealTime - m_LastExpireUpdateTime > 1) UpdateExpiredTime();
+        if (m_Badges != null) return;
         Place(m_State?.Owner, x + m_StateOffset.X, m_StateOffset.Y);
         if (m_State?.ActiveSpriteRenderer is { } state) state.Color = state.Color.WithAlpha(opacity);
         Place(m_Shadow?.Owner, x, m_ShadowHeight);
@@ -100,7 +112,6 @@ public partial class SlitherPreview
         Place(m_NewIcon?.Owner, x + m_NewIconWidth, m_NewIconHeigth);
         Place(m_CanComposeIcon?.Owner, x + m_NewIconWidth, m_NewIconHeigth);
         Place(m_PromptRedPoint?.Owner, x + m_PromptRedPointWidth, m_PromptRedPointHeigth);
-        if (m_SkinStoreItemInfo != null && Clock.RealTime - m_LastExpireUpdateTime > 1) UpdateExpiredTime();
     }
 
     static void Place(SceneObject? badge, float x, float y)

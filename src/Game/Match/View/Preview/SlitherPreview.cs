@@ -75,6 +75,15 @@ public partial class SlitherPreview : Component
         UpdateExpiredTime();
     }
 
+    public void Wear(GameMessages.SkinRelation looks)
+    {
+        SlitherBody.SetHangWidget(looks.pendantID);
+        SlitherBody.SetDecorationID(LocalResources.DropItemTable.Find(looks.ornamentID)?.TypeId ?? 0);
+        SlitherBody.SetTailPipeID(looks.tailPipeID);
+        SlitherBody.SetWingsID(looks.wingsID);
+        SlitherBody.SetBodyID(looks.bodyID, GameMessages.TeamType.None);
+    }
+
     public void SetOpacity(float opacity)
     {
         const float Unseen = .01f;

@@ -1,0 +1,43 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Asks before universal pieces make up for those that a skin's next level lacks.</summary>
+public class ConfirmEvolutionUI : UIEventListener, IExample
+{
+    public Image m_SkinImg, m_PieceImg;
+    public Text m_SkinName, m_Desc, m_PieceNum, m_UniversalPieceNum, m_CostCoinTxt;
+    public SceneObject m_PieceIcon, m_UniversalPieceIcon;
+
+    EvolutionInfo? m_EvolutionInfo;
+    Action<HttpResponseLevelUpper>? m_OnSuccess;
+    int m_SkinID, m_ComposeType;
+
+    public void SetConfirmInfo(int skinID, EvolutionInfo evolutionInfo, Action<HttpResponseLevelUpper>? onLevelUpper)
+    {
+        (m_SkinID, m_EvolutionInfo, m_OnSuccess) = (skinID, evolutionInfo, onLevelUpper);
+        SkinInfo skin = LocalResources.SkinTable.Get(skinID);
+        int own = Math.Min(PiecesOf(skinID), evolutionInfo.CostPieces), lacking = evolutionInfo.CostPieces - own;
+        m_ComposeType = lacking > 0 ? 1 : 0;
+        m_SkinImg.Sprite = SpriteSource.Inst.FindSprite(skin.ShopIcon);
+        m_PieceImg.Sprite = SpriteSource.Inst.FindSprite(FindDropItemFromTypeId(skinID, DropItemType.SkinPiece)?.Icon ?? "");
+        m_SkinName.Value = Localization.LevelUpSkinStr + skin.Name;
+        m_Desc.Value = lacking > 0 ? Localization.ComposeNotenoughStr : Localization.LevelUpSkinStr;
+        m_CostCoinTxt.Value = NumberText.Of(evolutionInfo.CostCoins);
+        (m_PieceNum.Value, m_UniversalPieceNum.Value) = (StringUtility.FormatAmountX(own), StringUtility.FormatAmountX(lacking));
+        m_PieceIcon.SetActive(own > 0);
+        m_UniversalPieceIcon.SetActive(lacking > 0);
+    }
+
+    public void OnComposeClick()
+    {
+        if (m_EvolutionInfo is not { } step || !ConfirmCtrl.IsGoldEnough(PlayerInfo?.gold ?? 0, step.CostCoins)) return;
+        // A second press finds no step; a refusal brings it back.
+        m_EvolutionInfo = null;
+        GameHttpManager.Inst?.WhenIdle(() => m_EvolutionInfo ??= step);
+        LevelUpper(m_SkinID, m_ComposeType, m_OnSuccess, Opening.Guard(Owner.Get<UIPopup>()!.GoBack));
+    }
+
+    void IExample.ShowExample() => SetConfirmInfo(10103, new EvolutionInfo { CostPieces = 30, CostCoins = 6000 }, null);
+}

@@ -1,0 +1,128 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+// The level of the shown skin, and the step to the next.
+public partial class EvolutionUI
+{
+    const int c_Owned = 0, c_NotOwned = 1, c_NotOpen = 2;
+    const int c_OwnPieces = 0, c_UniversalPieces = 1, c_AtTop = 2;
+
+    public QualityFrame m_SkinQuality;
+    public Text m_LevelText, m_EnterLengthText, m_RespawnLengthText, m_PieceText, m_PriceText, m_ComposePriceText;
+    public UINumberGrow m_AddEnterLengthText, m_AddRespawnLengthText;
+    public Image m_PieceIcon, m_ProgressBar;
+    public UIStateItem m_ObtainState, m_CostState;
+    public SceneObject m_CostCoinBtn;
+
+    /// <summary>While pieces lack, and once they suffice.</summary>
+    public Color[] m_BarColors = [];
+
+    /// <summary>On the bar: 0 while the pieces suffice, 1 flashes when they don't.</summary>
+    public UIStateItem m_ProBarFXState;
+
+    /// <summary>While a step can be taken; for one that ends a band, and for any other.</summary>
+    public SceneObject m_LevelUpperCanFx, m_LevelUpperSpecialFx, m_LevelUppernNormalFx;
+    public SceneObject m_EnterLengthGrowFx, m_RespawnLengthGrowFx;
+    public AudioItem m_LevelUpperSound;
+    public UIPopup m_ConfirmEvolutionUI;
+
+    EvolutionInfo? m_EvolutionInfo;
+    bool m_CanLvUp;
+
+    /// <summary>A step is on its way, so that a second press takes no second.</summary>
+    bool m_Rising;
+
+    public void OnLevelUpClick()
+    {
+        isOperation = true;
+        if (m_Rising || m_EvolutionInfo == null || GameHttpManager.Inst is not { } servers) return;
+        if (!m_CanLvUp)
+        {
+            UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsPieceNotEnoughLvUpFormat, LocalResources.SkinTable.Get(m_SkinID).Name));
+            m_ProBarFXState.State = 1;
+            Replay(m_ProBarFXState.Owner);
+        }
+        else if (ConfirmCtrl.IsGoldEnough(PlayerInfo?.gold ?? 0, m_EvolutionInfo.CostCoins))
+        {
+            m_Rising = true;
+            servers.WhenIdle(() => m_Rising = false);
+            LevelUpper(m_SkinID, c_OwnPieces, OnSkinLevelUpperChanged);
+        }
+    }
+
+    public void OnComposeClick()
+    {
+        isOperation = true;
+        if (m_EvolutionInfo != null) UILobby.Show<ConfirmEvolutionUI>(m_ConfirmEvolutionUI.Owner)?.SetConfirmInfo(m_SkinID, m_EvolutionInfo, OnSkinLevelUpperChanged);
+    }
+
+    public void OnSkinLevelUpperChanged(HttpResponseLevelUpper msg)
+    {
+        if (!Running) return;
+        SoundManager.PlayOnce(m_LevelUpperSound);
+        foreach (SkinLevelItem row in m_SkinLevelList) row.OnLevelUpper(msg.skinID, msg.level);
+        foreach (ActivePointItem point in m_ActivePointList) point.OnLevelUpper(msg.skinID, msg.level);
+        UpdateSnakeData(grow: msg.skinID == m_SkinID);
+        CheckDirectionalGift(DirectionalGiftEnum.Evolution, ShowGift, ShowGift);
+
+        static void ShowGift() => ShowDirectionalGift(DirectionalGiftEnum.Evolution);
+    }
+
+    public void HideLevelUpEffect()
+    {
+        foreach (SceneObject effect in (ReadOnlySpan<SceneObject>)[m_LevelUpperSpecialFx, m_LevelUppernNormalFx, m_EnterLengthGrowFx, m_RespawnLengthGrowFx])
+            effect.SetActive(false);
+    }
+
+    void UpdateSnakeData(bool grow)
+    {
+        SkinInfo skin = LocalResources.SkinTable.Get(m_SkinID);
+        int level = LevelOf(m_SkinID);
+        m_SkinQuality.SetQualityAndName(skin.Name, skin.Quality);
+        m_ObtainState.State = !EvolutionData.IsOpenEvolution(m_SkinID) ? c_NotOpen : level == 0 ? c_NotOwned : c_Owned;
+        m_EvolutionInfo = m_ObtainState.State == c_Owned ? EvolutionData.GetEvolutionInfo(m_SkinID, level) : null;
+        m_LevelText.Value = StringUtility.Format(Localization.LevelFormat2, level);
+        ShowLength(m_EnterLengthText, Localization.EvolutionEnterLength, skin.EnterLength, m_AddEnterLengthText, m_EvolutionInfo?.AppendEnterLengthTotal);
+        ShowLength(m_RespawnLengthText, Localization.EvolutionRespawnLength, skin.RespawnLength, m_AddRespawnLengthText, m_EvolutionInfo?.AppendRespawnLengthTotal);
+        ShowPrice();
+        if (grow) ShowLevelUpEffect(evolve: level == m_EvolutionInfo?.MaxLevel);
+        GarderobeUI.Instance?.RefreshRedPoint();
+
+        void ShowLength(Text own, string format, int length, UINumberGrow more, int? added)
+        {
+            own.Value = StringUtility.Format(added == null ? format.Replace("+", "") : format, length);
+            more.Owner.SetActive(added != null);
+            if (grow) more.GrowTo(added ?? 0);
+            else more.SetNumber(added ?? 0);
+        }
+    }
+
+    void ShowPrice()
+    {
+        if (m_EvolutionInfo is not { } step) return;
+        int pieces = PiecesOf(step.skinId);
+        bool enough = pieces >= step.CostPieces, atTop = step.level >= EvolutionData.GetSkinMaxLevel(step.skinId);
+        m_CanLvUp = !atTop && pieces + PiecesOf(StoreData.UniversalPieceId) >= step.CostPieces;
+        m_PieceIcon.Sprite = SpriteSource.Inst.FindSprite(FindDropItemFromTypeId(step.skinId, DropItemType.SkinPiece)?.Icon ?? "");
+        m_PieceText.Value = $"{pieces}/{step.CostPieces}";
+        m_PriceText.Value = m_ComposePriceText.Value = NumberText.Of(step.CostCoins);
+        m_ProgressBar.FillAmount = Math.Min((float)pieces / Math.Max(step.CostPieces, 1), 1);
+        m_ProgressBar.Color = m_BarColors[enough ? 1 : 0];
+        m_ProBarFXState.State = 0;
+        m_ProBarFXState.Owner.SetActive(enough);
+        m_CostState.State = atTop ? c_AtTop : m_CanLvUp && !enough ? c_UniversalPieces : c_OwnPieces;
+        foreach (Image image in m_CostCoinBtn.GetAllBelow<Image>(inactiveToo: true)) image.Grey = !m_CanLvUp;
+        m_LevelUpperCanFx.SetActive(m_CanLvUp);
+    }
+
+    void ShowLevelUpEffect(bool evolve)
+    {
+        HideLevelUpEffect();
+        (evolve ? m_LevelUpperSpecialFx : m_LevelUppernNormalFx).SetActive(true);
+        m_EnterLengthGrowFx.SetActive(true);
+        m_RespawnLengthGrowFx.SetActive(true);
+        this.RenewScope().After(2, HideLevelUpEffect);
+    }
+}

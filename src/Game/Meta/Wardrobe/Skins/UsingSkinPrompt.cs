@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>Asks whether to put on a skin that was just dressed.</summary>
+public class UsingSkinPrompt : Component, IConfirmDialog, IExample
+{
+    public Text m_Desc;
+    public Image m_SkinImg;
+
+    Confirmation? m_Asked;
+
+    public void ShowConfirmInfo(Confirmation info)
+    {
+        m_Asked = info;
+        if (info.Data is not int id || LocalResources.SkinTable.Find(id) is not { } skin) return;
+        m_Desc.Value = StringUtility.Format(Localization.UsingSkinPrompt, skin.Name);
+        m_SkinImg.Sprite = SpriteSource.Inst.FindSprite(skin.ShopIcon);
+    }
+
+    public void OnOK() => m_Asked?.OnSuccess.Raise();
+    public void OnCancel() => m_Asked?.OnFailure.Raise();
+
+    void IExample.ShowExample() => ShowConfirmInfo(new(GameMessages.ConfirmType.UsingSkinPrompt, 10702, null, null, null));
+}

@@ -1,0 +1,113 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+// Wearing, buying and composing. The carousel's snakes and the page of adornments do it through these too.
+public partial class WardrobeSkinButtons
+{
+    /// <summary>What <see cref="GetComposeStatus"/> answers beside 0.</summary>
+    public const int LacksPieces = 1, WithUniversalPieces = 2, WithOwnPieces = 3;
+
+    const int c_PieceChannel = 3, c_FirstChargeChannel = 4, c_LoginAwardChannel = 8;
+
+    public AudioItem m_UsingSound;
+    public GainNewRoleUI? m_GainNewRoleUI;
+
+    /// <summary>From the press until the new skin is presented, so that a second press buys nothing.</summary>
+    bool m_Composing;
+
+    /// <summary>The page of adornments selects its skin without the carousel.</summary>
+    SkinStoreItemInfo? OfferToCompose =>
+        (GarderobeUI.Instance is { ShowsAdornments: true } ? FindSkinStoreItemInfo(GarderobeUI.m_NowSelectingSkinID, StoreData.BuyForeverSec) : null) ?? m_Info;
+
+    public VoidCallback OnUseClickedCallback() => OnUseClicked;
+    public VoidCallback OnComposeClickedCallback() => OnComposeClicked;
+
+    public void OnUseClicked()
+    {
+        if (m_Info != null) Use(m_Info.skinID);
+    }
+
+    public void Use(int skinID) => ChangeSkin(skinID, () =>
+    {
+        SoundManager.PlayOnce(m_UsingSound);
+        WardrobeUI.OnUsingSkin.Raise();
+    });
+
+    public void OnBuyClicked()
+    {
+        if (m_Info is not { } offer || PlayerInfo is not { } player || IsOwnedAlready(offer)) return;
+        if (player.gold < offer.costCoin) ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.GoldNotenough, offer.skinID, null, null);
+        else if (player.diamonds < offer.costDiamond) ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.DiamondNotenough, offer.skinID, null, null);
+        else ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Buy, offer.id, () => Present(offer.skinID, ShowGift), null);
+    }
+
+    public int GetComposeStatus(int skinID) => OfferToCompose is { } offer ? ComposeStatusOf(offer) : 0;
+
+    public static int ComposeStatusOf(SkinStoreItemInfo offer)
+    {
+        if (!Offers(offer, SkinObtainType.Compose)) return 0;
+        int own = PiecesOf(offer.skinID);
+        if (own >= offer.needPiece) return WithOwnPieces;
+        if (own + Math.Min(PiecesOf(StoreData.UniversalPieceId), offer.canUseAll) >= offer.needPiece) return WithUniversalPieces;
+        return FindResidenceInfoOfSkin(offer.skinID)?.IsCanShow == StoreData.IsCanShowTrue ? LacksPieces : 0;
+    }
+
+    public void OnComposeClicked()
+    {
+        if (m_Composing || OfferToCompose is not { } offer || IsOwnedAlready(offer)) return;
+        switch (ComposeStatusOf(offer))
+        {
+            case WithOwnPieces when GameHttpManager.Inst is { } servers:
+                m_Composing = true;
+                servers.WhenIdle(() => m_Composing = false);
+                BuySkin(offer.id, StoreData.BuyStoreTypeOfPiece, OnComposed);
+                break;
+            case WithUniversalPieces:
+                ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Compose, offer.id, OnComposed, null);
+                break;
+            default:
+                ShowWhereToGet(LocalResources.SkinTable.Get(offer.skinID));
+                break;
+        }
+
+        void OnComposed() => Present(offer.skinID, static () =>
+        {
+            TryPopupFromGainNewRole();
+            if (GarderobeUI.Instance is { ShowsAdornments: true } wardrobe) wardrobe.m_AdornmentStoreUI.RefreshPreview();
+        });
+    }
+
+    public static void TryPopupFromGainNewRole()
+    {
+        if (DressLevelManager.Inst?.TryShowLevelUpAnimation(ShowGift) != true) ShowGift();
+    }
+
+    static void ShowGift() => ShowDirectionalGift(DirectionalGiftEnum.Evolution);
+
+    static bool IsOwnedAlready(SkinStoreItemInfo offer)
+    {
+        if (!HasForeverOfSkin(offer.skinID)) return false;
+        UILobby.Current?.ShowTips(Localization.HasForeverSkin);
+        return true;
+    }
+
+    void Present(int skinID, VoidCallback onComplete)
+    {
+        GainNewRoleUI.ShowGainNewRole(m_GainNewRoleUI, skinID, onComplete, 1, 0);
+        CheckDirectionalGift(DirectionalGiftEnum.Evolution);
+    }
+
+    static void ShowWhereToGet(SkinInfo skin)
+    {
+        if (Settings is not { } settings || PlayerInfo is not { } player) return;
+        if (skin.SpecialObtainChannel == c_FirstChargeChannel && player.firstChargeStatus is not (2 or 5)) ObtainChannelCtrl.ShowObtainChannel(c_FirstChargeChannel);
+        else if (skin.SpecialObtainChannel == c_LoginAwardChannel) JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.LoginAward);
+        else if (skin.ResidenceID != GetPTokenThemeSkinResidenceID()) ObtainChannelCtrl.ShowObtainChannel(c_PieceChannel);
+        else if (player.bestGrade < settings.pTokenGradeNew)
+            UILobby.Current?.ShowTips(StringUtility.Format(Localization.PtokenGradeUnlockNew, LocalDataCenter.GetGradeString(settings.pTokenGradeNew)));
+        else if (IsDuringActivity(settings.pTokenTime)) JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.PTokenPanelNew);
+        else UILobby.Current?.ShowTips(Localization.PtokenNotOpen);
+    }
+}
