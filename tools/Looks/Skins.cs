@@ -89,6 +89,7 @@ static partial class LookTables
             }
         }
 
+        AddClothes(skins, bodies);
         Save("Skin", skins, "皮肤");
         Save("Body", bodies, "身体");
         Save("BodyStore", bodyOffers, "身体商店");

@@ -8,7 +8,7 @@ public class DecorationInfo : IdBased
     public Vector2 Adapt = Vector2.One;
     [RowOf(nameof(LocalResources.SkinTable))] public int SkinID;
     public int Sell, ShowPriority, Charm;
-    [RowOf(nameof(LocalResources.m_ObtainChannelTable))] public int[] ObtainChannel = [];
+    [RowOf(nameof(LocalResources.m_ObtainChannelItemTable))] public int[] ObtainChannel = [];
     public int Price_Type, Price, OpenTime;
 }
 
@@ -29,7 +29,7 @@ public class WingsInfo : IdBased
     public int Priority, Quality;
     public float WingsOffset, WingsYOffset;
     public int Charm;
-    [RowOf(nameof(LocalResources.m_ObtainChannelTable))] public int[] ObtainChannel = [];
+    [RowOf(nameof(LocalResources.m_ObtainChannelItemTable))] public int[] ObtainChannel = [];
     public int Price_Type, Price, OpenTime;
     public bool FitForTeam;
 }
@@ -42,7 +42,7 @@ public class TailPipeInfo : IdBased
     [Drawing] public string Icon = "";
     public string Desc = "";
     public int Priority, Quality, Charm;
-    [RowOf(nameof(LocalResources.m_ObtainChannelTable))] public int[] ObtainChannel = [];
+    [RowOf(nameof(LocalResources.m_ObtainChannelItemTable))] public int[] ObtainChannel = [];
     public int Price_Type, Price, OpenTime;
 }
 
@@ -64,7 +64,7 @@ public class HangWidgetInfo : IdBased
     public int CanRenew, StartTimeStamp, EndTimeStamp;
     public string EffectName = "";
     public float EffectOffset, EffectSize;
-    [RowOf(nameof(LocalResources.m_ObtainChannelTable))] public int[] ObtainChannel = [];
+    [RowOf(nameof(LocalResources.m_ObtainChannelItemTable))] public int[] ObtainChannel = [];
     public int Price_Type, Price, IsCanShow;
     [RowOf(nameof(LocalResources.HangWidgetGroupTable))] public int HangWidgetGroupID;
     public int Charm;

@@ -81,7 +81,7 @@ public class BodyInfo : IdBased
     public Vector2 TailAdapt = Vector2.One, TailpipeOffset;
     public float TailAdaptX, TailAdaptY;
     public int Quality, Charm, OpenTime;
-    [RowOf(nameof(LocalResources.m_ObtainChannelTable))] public int[] ObtainChannel = [];
+    [RowOf(nameof(LocalResources.m_ObtainChannelItemTable))] public int[] ObtainChannel = [];
 
     public int Price_Type => ForeverOffer?.Price_Type ?? 0;
     public int Price => ForeverOffer?.Price ?? 0;

@@ -67,7 +67,7 @@ public class DressLevelGuidInfo : IdBased
     public int Preority;
     public string Desc = "";
     [Drawing] public string Icon = "";
-    [RowOf(nameof(LocalResources.m_ObtainChannelTable))] public int[] ObtainChannel = [];
+    [RowOf(nameof(LocalResources.m_ObtainChannelItemTable))] public int[] ObtainChannel = [];
 }
 
 /// <summary>Where a thing can be had: a title and its ways.</summary>
@@ -82,4 +82,9 @@ public class ObtainChannelItemInfo : IdBased
 {
     public string Name = "", Desc = "", ConditionStr = "";
     public int ConditionType, ConditionValue, ShowGotoButton;
+    [Drawing] public string Icon = "";
+
+    /// <summary>Where it leads.</summary>
+    public GameMessages.OpenModuleType Module;
+    public int SubModule;
 }

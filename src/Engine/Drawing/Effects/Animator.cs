@@ -29,12 +29,12 @@ public sealed class Animator : Component
     /// <summary>How much of the clip is over, from 0 to 1.</summary>
     public float Progress => m_End > 0 ? Math.Min(m_Time / m_End, 1) : 1;
 
-    public bool Has(string clip) => Clips.Exists(x => x.Name == clip);
+    public bool Has(string clip) => Find(clip) != null;
 
     /// <summary>Begins a clip, also the one that is running.</summary>
     public void Play(string clip)
     {
-        if (Clips.Find(x => x.Name == clip) is not { } found) return;
+        if (Find(clip) is not { } found) return;
         m_Clip = found;
         m_Time = 0;
         m_End = found.End();
@@ -52,6 +52,21 @@ public sealed class Animator : Component
     public void Finish()
     {
         if (Playing) Advance(m_End - m_Time);
+    }
+
+    /// <summary>Ends the clip, and puts the parts that clips move back to where the template has them.</summary>
+    public void Stop()
+    {
+        m_Clip = null;
+        foreach ((SceneObject thing, Rest rest) in m_Rests)
+            if (thing != Owner) (thing.AnchoredPosition, thing.Scale, thing.Rotation) = rest;
+    }
+
+    Clip? Find(string name)
+    {
+        foreach (Clip clip in Clips)
+            if (clip.Name == name) return clip;
+        return null;
     }
 
     void Set(string name, int value, string clip)

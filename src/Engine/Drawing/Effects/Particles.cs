@@ -57,6 +57,9 @@ public sealed class Particles : Graphic, IPictured
 
     public bool RealTime;
 
+    /// <summary>Counts in scene units in a canvas too, as a part of something that stands there enlarged.</summary>
+    public bool SceneUnits;
+
     Particle[] m_Particles = new Particle[16];
     int m_Count;
     float m_Time, m_Due;
@@ -163,7 +166,7 @@ public sealed class Particles : Graphic, IPictured
     protected internal override void Build(MeshBuilder mesh)
     {
         if (m_Sprite is not { } sprite) return;
-        Vector2 half = sprite.Size / 2 / (Canvas.Of(Owner) == null ? Sprite.PerSceneUnit : 1);
+        Vector2 half = sprite.Size / 2 / (SceneUnits || Canvas.Of(Owner) == null ? Sprite.PerSceneUnit : 1);
         Color color = Tinted;
         foreach (ref readonly Particle particle in m_Particles.AsSpan(0, m_Count))
         {

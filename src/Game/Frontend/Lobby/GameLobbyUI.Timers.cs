@@ -105,7 +105,7 @@ public partial class GameLobbyUI
         (GloryRoadInfo, GradeActivityInfo, LocalPlayerDatabase.LoginAwardInfo) = (null, null, null);
         if (UtcTimeStamp.Now > Settings?.HangWidgetGiftEndTime) HangWidgetGiftsInfo = null;
         if (PlayerInfo is { curUnionID: > 0 and var guild }) RefreshPlayerUnionInfo(guild);
-        ClothStoreUI.Inst?.OnOverDay();
+        ClothStoreUI.Instance?.OnOverDay();
         RefreshSettings(() => RefreshPlayerInfo(() =>
         {
             OverDayChecker.Inst?.StartTimer();

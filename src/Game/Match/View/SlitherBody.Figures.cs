@@ -81,10 +81,6 @@ public partial class SlitherBody
         m_NeckEffectTemp = null;
     }
 
-    static void Animate(SlitherCloth? figure, bool boosting)
-    {
-        if (figure == null) return;
-        var wanted = boosting ? Game.SlitherCloth.AnimationType.Run : Game.SlitherCloth.AnimationType.Walk;
-        if (figure.m_DefaultAnimation != wanted && figure.m_DefaultAnimation != Game.SlitherCloth.AnimationType.LobbyRun) figure.SetAnimation(wanted, true);
-    }
+    static void Animate(SlitherCloth? figure, bool boosting) =>
+        figure?.SetLoopAnimation(boosting ? Game.SlitherCloth.AnimationType.Run : Game.SlitherCloth.AnimationType.Walk);
 }

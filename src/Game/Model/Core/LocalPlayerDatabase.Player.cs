@@ -31,6 +31,7 @@ public static partial class LocalPlayerDatabase
             msg.currentSkin = first;
             ChangeSkin(first.skinID);
         }
+        DressLevelManager.Inst.OnPlayerInfoChanged();
         OnPlayerInfoChanged.Raise();
         if (before != null && before.curUnionID != msg.curUnionID) OnUnionChanged.Raise();
         if (before != null && before.charmValue != msg.charmValue) OnCharmValueChanged.Raise();

@@ -44,7 +44,7 @@ public static partial class LocalDataCenter
     public static void Clear()
     {
         RedPacketContext.Inst?.Reset();
-        DressLevelManager.Inst?.Reset();
+        DressLevelManager.Inst.Reset();
     }
 
     // What players' records hold beside their fields

@@ -42,10 +42,10 @@ public partial class CommonRewardPopupUI
     void TryShowExtraPopup()
     {
         bool material = hasClothMaterial || hasExchangeToClothMaterial;
-        if (DressLevelManager.Inst?.TryShowLevelUpAnimation() != true
+        if (!DressLevelManager.Inst.TryShowLevelUpAnimation()
             && !(material && GainNewClothUI.TryShowClothPro(m_GainNewClothUI, null, ShowTargetClothID))
             && !hasExchangeToClothMaterial && hasLimitedCloth && ClothManager.IsCoth(showClothID))
-            GainNewClothUI.Show(m_GainNewClothUI, showClothID, GainNewClothUI.SummonType.TimeLimited, null);
+            GainNewClothUI.Show(m_GainNewClothUI, showClothID, GainNewClothUI.SummonType.None, null);
         hasClothMaterial = hasLimitedCloth = hasExchangeToClothMaterial = false;
         showClothID = ShowTargetClothID = 0;
     }

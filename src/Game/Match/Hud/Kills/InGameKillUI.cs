@@ -90,8 +90,12 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
     void PlayKillSound()
     {
         const SlitherCloth.AnimationType Kill = SlitherCloth.AnimationType.Kill;
-        if (PlayerController.Inst?.SlitherBody.SlitherCloth == null) SoundManager.PlayOnce(m_ComboSound);
-        else InGameScene.Inst!.SendCustomCmd(Kill, false);
+        if (PlayerController.Inst?.SlitherBody.SlitherCloth is not { } cloth) SoundManager.PlayOnce(m_ComboSound);
+        else if (cloth.SkeletonAnimationName != SlitherCloth.GetAnimationName(Kill))
+        {
+            InGameScene.Inst!.SendCustomCmd(Kill, false);
+            SoundManager.PlayNarrator(cloth.m_ComboSound);
+        }
     }
 
     void IExample.ShowExample() => ShowCombo(3);

@@ -62,6 +62,7 @@ public partial class EnterMainGame
         EndEntry(failed: false);
         InGameReport.TryInGameReport();
         ResourcePrefabsManager.ReleaseAll();
+        PreloadCloths();
         return true;
     }
 

@@ -1,0 +1,16 @@
+using static Game.ClothManager;
+
+namespace Game;
+
+public partial class EnterMainGame
+{
+    /// <summary>Has the figures read that the match needs: those that its server names, or else all, and the player's own.</summary>
+    void PreloadCloths()
+    {
+        if (m_CurrentScene == m_InfiniteScene) return;
+        // Offline nobody else wears one.
+        IEnumerable<int> clothes = m_StartGameInfo == null ? [] : m_StartGameInfo.res?.clothIDs ?? LocalResources.ClothStoreTypeFilterTable
+            .Where(static type => type.Id >= START_TYPE_ID).SelectMany(static type => Enumerable.Range(TypeIDToClothID(type.Id, 1), MaxStar));
+        ClothLoader.Inst?.PreloadCloths(m_WitnessMode ? clothes : clothes.Append(Worn));
+    }
+}

@@ -1,0 +1,36 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Shows for each kind of look how much of it the player has collected, and which is most worth working on.</summary>
+public partial class DressLevelGuidesUI : UIEventListener
+{
+    const string c_Pendants = "挂件";
+
+    /// <summary>The pendant that everybody is given.</summary>
+    const int c_FirstPendant = 30001;
+
+    public UIScrollRect m_ScrollView;
+    public DressLevelGuideItem m_Row;
+
+    /// <summary>The id of the most urgent of the poorest kinds; -1 for none. Whoever has found a pendant knows about those.</summary>
+    public static int GetEmergency(List<CharmModel> list)
+    {
+        bool hasPendants = Array.Exists(LocalPlayerDatabase.PlayerInfo?.pendants ?? [], static pendant => pendant.pendantID != c_FirstPendant);
+        return list.Where(model => model.charLevel == 1 && !(hasPendants && model.Info.Name == c_Pendants))
+            .MinBy(static model => model.Info.Preority)?.Info.Id ?? -1;
+    }
+
+    public void OnAwardClick() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.DressLevelAwards);
+
+    public override void OnEnterUI(int param)
+    {
+        DressLevelManager.Inst.RefreshAwards();
+        List<CharmModel> models = [.. LocalResources.DressLevelGuidInfoTable.Select(static row => Count(row, null)).OfType<CharmModel>()];
+        int emergency = GetEmergency(models), marked = models.FindIndex(model => model.Info.Id == emergency);
+        if (marked >= 0) models[marked].emergency = true;
+        m_ScrollView.Content!.Fill(m_Row, models, static (row, model) => row.SetInfo(model));
+        m_ScrollView.JumpToStart();
+        if (marked >= 0) m_ScrollView.ScrollToItem(marked, true);
+    }
+}

@@ -1,0 +1,58 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>One way to get a thing. While it is closed, a grey button says why.</summary>
+public class ObtainChannelItem : Component
+{
+    public const int ByLevel = 1, ByGrade = 2, ByGradeInListOnly = 3;
+
+    public Image m_Icon;
+    public Text m_Name, m_Desc, m_AshBtnTxt;
+    public SceneObject m_Btn, m_AshBtn;
+
+    ObtainChannelItemInfo m_Info;
+    VoidCallback? m_OnJumpCallBack;
+
+    /// <param name="info">The way.</param>
+    /// <param name="onJumpCallBack">Called before it is taken.</param>
+    /// <param name="leadsThere">False when the thing that is wanted can't be had there now.</param>
+    public void SetData(ObtainChannelItemInfo info, VoidCallback? onJumpCallBack, bool leadsThere)
+    {
+        (m_Info, m_OnJumpCallBack) = (info, onJumpCallBack);
+        (m_Icon.Sprite, m_Name.Value, m_Desc.Value, m_AshBtnTxt.Value) = (SpriteSource.Inst.FindSprite(info.Icon), info.Name, info.Desc, info.ConditionStr);
+        bool hasButton = info.ShowGotoButton == 1 && info.Module != OpenModuleType.NoneType, open = hasButton && leadsThere && IsOpen(info);
+        m_Btn.SetActive(open);
+        m_AshBtn.SetActive(hasButton && !open);
+    }
+
+    public void OnClickBtn()
+    {
+        if (UILobby.Current is not { } lobby) return;
+        OpenModuleType module = m_Info.Module;
+        lobby.GoBack();
+        m_OnJumpCallBack?.Invoke();
+        if (lobby.CurrentPopup()?.Owner.Get<DressLevelGuidesUI>() != null)
+        {
+            if (lobby.IsCurrentPage<GarderobeUI>()) lobby.GoHome(true);
+            // Frames and bubbles come with the month card.
+            if (module is OpenModuleType.PortraitFrame or OpenModuleType.RelayChatPublic && !IsMyMonthCardVip()) module = OpenModuleType.BuyMonthCard;
+        }
+        if (module != OpenModuleType.RelayChatPublic) JumpModuleManager.Inst?.JumpModule(module, subModule: m_Info.SubModule);
+        else
+        {
+            lobby.GoHome(true);
+            RelayChatButton.Inst?.OnButtonClicked();
+            lobby.CurrentPopup()?.Owner.SendBelow("OnClickSelectBubble");
+        }
+    }
+
+    static bool IsOpen(ObtainChannelItemInfo way)
+    {
+        if (way.ConditionType == ByLevel && PlayerInfo?.publicInfo.levelInfo?.level < way.ConditionValue) return false;
+        if (way.ConditionType is ByGrade or ByGradeInListOnly && PlayerInfo?.bestGrade < way.ConditionValue) return false;
+        if (way.Module == OpenModuleType.HangWidgetGift && (Settings is not { isOpenHangWidgetGift: true } sale || sale.HangWidgetGiftEndTime < UtcTimeStamp.Now)) return false;
+        return LocalDataCenter.IsModuleOpen(way.Module);
+    }
+}
