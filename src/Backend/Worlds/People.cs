@@ -87,6 +87,7 @@ sealed class People
             totalGiftValue = skill * 40 + Trait(roleID, "gifts sent", 6000), totalReceiveGiftValue = skill * 60 + Trait(roleID, "gifts received", 8000),
         });
         Dress(info, random, 3 + skill / 8);
+        if (Trait(roleID, "wears a cloth", 200) < skill) WearCloth(info, roleID);
         info.publicInfo.reservedParams = new int[(int)PublicParamType.Size];
         info.charmValue = Looks.Charm(info);
         info.publicInfo.reservedParams[(int)PublicParamType.DressLevel] = Looks.DressLevel(info.charmValue);
@@ -118,6 +119,12 @@ sealed class People
                 wingsID = info.wings.FirstOrDefault()?.wingsID ?? 0,
             },
         ];
+    }
+
+    static void WearCloth(HttpResponsePlayerInfo info, uint roleID)
+    {
+        if (Pick(LocalResources.ClothStoreTable, Trait(roleID, "cloth", 1000)) is not { } offer) return;
+        (info.currentCloth, info.clothOwned) = (offer.ClothID, [new ClothInfo { clothID = offer.ClothID, expiredTimeStamp = ClientNeeds.Forever }]);
     }
 
     static T? Pick<T>(List<T> table, int index) => table.Count == 0 ? default : table[index % table.Count];

@@ -1,49 +1,68 @@
+using Engine;
 using Game;
 using GameMessages;
+using Limit = Game.ClothPack.Limit;
 
 namespace Backend;
 
-/// <summary>Packs with the materials that summon clothes, cheap at first and one for nothing.</summary>
+/// <summary>Packs with the materials that summon clothes: some for any cloth, one of them for nothing each day, and some for each type.</summary>
 sealed class ClothGifts : Service
 {
-    const int c_Weekly = 1, c_Daily = 2, c_Always = 5, c_MostAtOnce = 50;
+    const int c_Thread = 4221, c_Button = 4222, c_Gem = 4223, c_Free = 1, c_MostAtOnce = 50;
 
-    // By kind of limit: how many materials, the price and the usual one, and how often.
-    static readonly (int Kind, int Materials, int Price, int Full, int Times)[] s_Packs = [(c_Daily, 2, 0, 20, 1), (c_Weekly, 12, 60, 100, 5),
-        (c_Always, 10, 90, 90, 0)];
+    /// <summary>In a hundred, for each extra of a pack; the store's table of odds says the same.</summary>
+    const int c_ExtraChance = 30;
 
-    public HttpResponseClothGiftStoreInfo List(HttpRequestClothGiftStoreInfo request) => new()
-    {
-        infos = [.. Materials.SelectMany((material, i) => s_Packs.Select((_, pack) => Show(i, pack)))],
-    };
+    public static bool HasFree(Account player) => player.Today(Name(c_Free)) == 0;
+
+    public HttpResponseClothGiftStoreInfo List(HttpRequestClothGiftStoreInfo request) => new() { infos = [.. Packs()] };
 
     public HttpResponseBuyClothGiftInfo Buy(HttpRequestBuyClothGiftInfo request)
     {
-        ClothGiftStoreInfo pack = Array.Find(List(new()).infos, pack => pack.clothGiftID == request.clothGiftID) ?? throw new Refusal(Problem.Unreadable);
-        int count = Math.Max(1, request.buyCount);
-        if (count > c_MostAtOnce || pack.disCountType != c_Always && pack.boughtCount + count > pack.totalCount) throw new Refusal(Problem.NoMoreToday);
-        Me.Spend(Account.Diamonds, count * pack.realPrice);
-        Me.CountToday(Name(pack.clothGiftID), count);
-        Me.Run(nameof(ClothGifts)).Add(Name(pack.clothGiftID), count);
-        return new() { items = [Me.Grant(pack.items[0].itemID, count * pack.items[0].itemCountMin)] };
+        ClothGiftStoreInfo info = Packs().FirstOrDefault(pack => pack.clothGiftID == request.clothGiftID) ?? throw new Refusal(Problem.Unreadable);
+        ClothPack pack = new(info);
+        int count = request.buyCount;
+        if (count is < 1 or > c_MostAtOnce) throw new Refusal(Problem.Unreadable);
+        if (pack.SoldOut || count > pack.Counts[^1]) throw new Refusal(Problem.NoMoreToday);
+        Me.Spend(Account.Diamonds, count * pack.Price);
+        if (pack.Kind == Limit.Daily) Me.CountToday(Name(info.clothGiftID), count);
+        else Counts(pack.Kind).Add(Name(info.clothGiftID), count);
+        IEnumerable<RandomItemInfo> drawn = Enumerable.Range(0, count).SelectMany(_ => info.items.Concat(info.extraItems.Where(static _ => Luck.In100(c_ExtraChance))));
+        return new()
+        {
+            items = Me.Grant(drawn.GroupBy(static item => item.itemID)
+                .Select(static same => Luck.Item(same.Key, same.Sum(static item => Chance.Source.Next(item.itemCountMin, item.itemCountMax + 1))))),
+        };
     }
 
     static string Name(int pack) => $"cloth {pack}";
-    static DropItem[] Materials => [.. LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.ClothMaterial)];
+    static RandomItemInfo Some(int item, int least, int most) => new() { itemID = item, itemCountMin = least, itemCountMax = most };
 
-    ClothGiftStoreInfo Show(int material, int pack)
+    EventRun Counts(Limit kind) => kind == Limit.Ever ? Me.Always(nameof(ClothGifts)) : Me.Run(nameof(ClothGifts));
+
+    IEnumerable<ClothGiftStoreInfo> Packs()
     {
-        (int kind, int materials, int price, int full, int times) = s_Packs[pack];
-        DropItem item = Materials[material];
-        DropItem? pictured = LocalResources.DropItemTable.Find(gift => gift.Type == DropItemType.ClothGift && gift.TypeId == item.TypeId);
-        int id = 1 + material * s_Packs.Length + pack;
-        return new()
+        List<ClothGiftStoreInfo> packs = [];
+        Add(c_Free, 4231, null, Limit.Daily, 1, 0, 20, Some(c_Thread, 2, 4), Some(c_Button, 1, 1));
+        Add(2, 4232, null, Limit.Weekly, 5, 60, 80, Some(c_Thread, 8, 12), Some(c_Button, 2, 4));
+        Add(3, 4233, null, Limit.None, 0, 120, 120, Some(c_Gem, 1, 1), Some(c_Button, 1, 3), Some(c_Thread, 3, 6));
+        foreach (ClothStoreTypeFilterInfo type in LocalResources.ClothStoreTypeFilterTable.Where(static type => type.Id >= ClothManager.START_TYPE_ID).Reverse())
         {
-            clothGiftID = id, dropItemID = pictured?.Id ?? item.Id, realPrice = price, price = full, disCountType = kind,
-            boughtCount = kind == c_Daily ? Me.Today(Name(id)) : Me.Run(nameof(ClothGifts)).Count(Name(id)), totalCount = times,
-            expiredTimeStamp = Calendar.Week.endDate, discountExpiredTimeStamp = ClientNeeds.Forever,
-            items = [new RandomItemInfo { itemID = item.Id, itemCountMin = materials, itemCountMax = materials }], extraItems = [], showPriority = id,
-            ClothTypeID = 10 * item.TypeId + 1,
-        };
+            int material = ItemOf(type, DropItemType.ClothMaterial), gift = ItemOf(type, DropItemType.ClothGift);
+            if (type.isNew == 1) Add(type.Id * 10 + 2, gift, type, Limit.Ever, 2, 120, 240, Some(material, 25, 30), Some(c_Gem, 1, 1));
+            Add(type.Id * 10 + 1, gift, type, Limit.WhileCheap, 5, 64, 80, Some(material, 8, 12), Some(c_Thread, 2, 4), Some(c_Button, 1, 1));
+        }
+        return packs;
+
+        void Add(int id, int item, ClothStoreTypeFilterInfo? type, Limit kind, int times, int price, int full, RandomItemInfo sure, params RandomItemInfo[] extras) =>
+            packs.Add(new()
+            {
+                clothGiftID = id, dropItemID = item, realPrice = price, price = full, disCountType = (int)kind, totalCount = times,
+                boughtCount = kind == Limit.Daily ? Me.Today(Name(id)) : Counts(kind).Count(Name(id)), isNew = type?.isNew == 1,
+                expiredTimeStamp = Calendar.Week.endDate, discountExpiredTimeStamp = ClientNeeds.Forever, items = [sure], extraItems = extras,
+                showPriority = packs.Count, ClothTypeID = type == null ? 0 : ClothManager.TypeIDToClothID(type.Id, 1),
+            });
     }
+
+    static int ItemOf(ClothStoreTypeFilterInfo type, DropItemType kind) => LocalResources.DropItemTable.First(item => item.Type == kind && item.TypeId == type.Id).Id;
 }

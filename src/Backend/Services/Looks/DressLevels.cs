@@ -8,6 +8,12 @@ sealed class DressLevels : Service
 {
     public override IEnumerable<ModuleState> States() => Open.Any() ? [new(ModuleType.DRESS_LEVEL_AWARDS, 1)] : [];
 
+    /// <summary>The first of them are claimed.</summary>
+    public override void Furnish()
+    {
+        foreach (DressLevelInfo row in LocalResources.DressLevelTable.Where(static row => row.Point > 0).Take(3)) Me.Always(nameof(DressLevels)).Once($"{row.Id}");
+    }
+
     public HttpResponseDressLevelAwards Ready(HttpRequestDressLevelAwards request) => new() { canReceiveLevels = [.. Open.Select(static row => row.Id)] };
 
     public HttpResponseReceiveDressLevelAwards Receive(HttpRequestReceiveDressLevelAwards request)

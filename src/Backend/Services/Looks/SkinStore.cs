@@ -102,15 +102,6 @@ sealed class SkinStore : Service
         for (int i = 0; i < count; i++) Me.Grant(offer.Id);
     }
 
-    /// <summary>The next star of a cloth, for its materials.</summary>
-    public void Summon(HttpRequestBuyCloth request)
-    {
-        ClothStoreInfo offer = LocalResources.ClothStoreTable.Find(row => row.ClothID == request.clothID) ?? throw new Refusal(Problem.Unreadable);
-        for (int i = 0; i < offer.MaterialID.Length; i++) Me.Spend(offer.MaterialID[i], offer.MaterialCount[i]);
-        Me.Grant(offer.Id);
-        Me.info.isClothOpen = true;
-    }
-
     void SpendPieces(int skinID, int needed, int mostUniversal)
     {
         if (needed <= 0) throw new Refusal(Problem.NotAllowed);

@@ -42,15 +42,6 @@ sealed class Wardrobe : Service
         Me.Grant(Account.Gold, Math.Max(1, LocalResources.HangWidgetTable.Get(sold.pendantID).Sell));
     }
 
-    public void DressCloth(HttpRequestDressCloth request)
-    {
-        if (!Array.Exists(Me.info.clothOwned, cloth => cloth.clothID == request.clothID && cloth.expiredTimeLeft != 0))
-            throw new Refusal(Problem.NotEnoughItems);
-        Me.info.currentCloth = request.clothID;
-    }
-
-    public void UndressCloth(HttpRequestUndressCloth request) => Me.info.currentCloth = 0;
-
     public HttpResponseGhostSkinInfo Ghosts(HttpRequestGhostSkinInfo request) => new() { ghostSkinID = Me.ghost, ownGhostSkinID = Me.ghosts };
 
     public void WearGhost(HttpRequestUseGhostSkin request)
@@ -60,7 +51,11 @@ sealed class Wardrobe : Service
         Me.ghost = request.ghostSkinID;
     }
 
-    public HttpResponseGetGarderobeNewObtain News(HttpRequestGetGarderobeNewObtain request) => Me.news;
+    public HttpResponseGetGarderobeNewObtain News(HttpRequestGetGarderobeNewObtain request)
+    {
+        Me.news.freeClothGift = Me.info.isClothOpen && ClothGifts.HasFree(Me) ? 1 : 0;
+        return Me.news;
+    }
 
     public void Seen(HttpRequestClearWardrobeNewObtain request)
     {

@@ -30,7 +30,7 @@ sealed class Ranks : Service
         };
     }
 
-    /// <summary>The own entry first, then those around it.</summary>
+    /// <summary>The own entry first, then those behind it, whom the player may just have overtaken.</summary>
     public HttpResponseDressLevelRanksNearMe Near(HttpRequestDressLevelRanksNearMe request)
     {
         uint[] order = Order(People.RoleIDs, RankType.SKIN_RANK);
@@ -38,7 +38,7 @@ sealed class Ranks : Service
         return new()
         {
             ranks = [Row(order, Me.roleID, RankType.SKIN_RANK),
-                .. Slice(order, own - 2, own + 2).Where(roleID => roleID != Me.roleID).Select(roleID => Row(order, roleID, RankType.SKIN_RANK))],
+                .. Slice(order, own + 1, own + 4).Select(roleID => Row(order, roleID, RankType.SKIN_RANK))],
         };
     }
 

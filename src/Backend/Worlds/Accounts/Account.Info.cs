@@ -15,6 +15,7 @@ sealed partial class Account
     /// <summary>Brings up to date what follows from the rest.</summary>
     public void Refresh(World world)
     {
+        NoticeExpired();
         info.charmValue = Looks.Charm(info);
         SetParam(PublicParamType.DressLevel, Looks.DressLevel(info.charmValue));
         int rank = 1 + People.RoleIDs.Count(roleID => world.People[roleID].charmValue > info.charmValue);

@@ -34,6 +34,7 @@ sealed partial class Account
             if (item.Type == DropItemType.HomelandItem) Furnish(item, count);
         }
         else if (isNew) Mark(item);
+        else if (item.Type == DropItemType.Cloth) ExchangeCloth(item.TypeId, shown);
         else
         {
             (shown.exchangeItemID, shown.exchangeItemCount) = item.Type == DropItemType.Skin ? (UniversalPieces, 5 * item.Quality) : (Gold, 100 * item.Quality);
@@ -70,6 +71,7 @@ sealed partial class Account
         return item.Type switch
         {
             DropItemType.Skin => OwnsSkin(id),
+            DropItemType.Cloth => HasClothForGood(id),
             DropItemType.HangWidget => Array.Exists(info.pendants, pendant => pendant.pendantID == id && pendant.expiredTimeStamp < 0),
             DropItemType.Body => Array.Exists(info.bodysOwned, body => body.bodyID == id && body.expiredTimeStamp < 0),
             DropItemType.Decoration => Array.Exists(info.ornaments, ornament => ornament.ornamentID == id),
@@ -139,15 +141,6 @@ sealed partial class Account
             case DropItemType.GhostSkin: return Own(ref ghosts, id, seconds, static ghost => ref ghost.id, static ghost => ref ghost.expiredTimeStamp);
             default: return null;
         }
-    }
-
-    /// <summary>The next star of a cloth takes the place of the one before: the client asks for the lowest star that is owned.</summary>
-    bool OwnCloth(int id, int seconds)
-    {
-        ClothInfo[] others = Array.FindAll(info.clothOwned, cloth => cloth.clothID / 10 == id / 10 && cloth.clothID < id);
-        if (!Own(ref info.clothOwned, id, seconds, static cloth => ref cloth.clothID, static cloth => ref cloth.expiredTimeStamp)) return false;
-        info.clothOwned = [.. info.clothOwned.Except(others)];
-        return true;
     }
 
     /// <summary>False when it was owned for good already.</summary>

@@ -16,7 +16,7 @@ public class GainNewClothUI : UIEventListener, IExample
     public ClothStage m_Stage;
     public ClothStars m_Stars;
     public AudioItem m_StartSound;
-    public SceneObject m_GetFX, m_ShengXingFX, m_CloseButton, m_Bar;
+    public SceneObject m_GetFX, m_ShengXingFX, m_CloseButton, m_GotoSummon, m_Bar;
 
     /// <summary>By <see cref="SummonType"/>.</summary>
     public UIStateItem m_TopText, m_BottomText;
@@ -104,6 +104,7 @@ public class GainNewClothUI : UIEventListener, IExample
         m_NumberText.Value = NumberText.Of(GetForeverClothCount());
         m_StarText.Value = NumberText.Of(GetSummonedClothMaxStar(cloth.Id));
         m_Bar.SetActive(m_SummonType is SummonType.ProUp or SummonType.ProMax);
+        m_GotoSummon.SetActive(m_Bar.ActiveSelf);
         m_BarFill.FillAmount = m_SummonType == SummonType.ProMax ? 1 : GetClothSummonProgress(cloth.Id);
         m_Progress.Value = m_SummonType == SummonType.ProMax ? "100%" : FormatProgress(m_BarFill.FillAmount);
         m_GetFX.SetActive(false);

@@ -1,0 +1,44 @@
+namespace Game;
+
+/// <summary>Lists of each cloth the star that comes next, the newest first.</summary>
+public class BuyClothUI : UIEventListener
+{
+    public SceneObject m_Rows;
+    public BuyClothTemplate m_Row;
+
+    [NonSerialized] public int m_NowSelectingCloth;
+
+    public void OnTemplateClicked(int clothID)
+    {
+        if (!ClothManager.isSameClothType(clothID, ClothUI.Instance?.m_NowShowingClothID ?? 0)) Select(clothID);
+    }
+
+    public void Select(int clothID)
+    {
+        m_NowSelectingCloth = clothID;
+        this.DrawSoon(ShowSelected);
+    }
+
+    public override void OnExitUI() => m_NowSelectingCloth = 0;
+
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, DrawRows);
+        Select(m_NowSelectingCloth);
+    }
+
+    void ShowSelected()
+    {
+        DrawRows();
+        ClothUI.Instance?.SetCloth(m_NowSelectingCloth, true);
+    }
+
+    /// <summary>The selection stays with its type when a star is summoned.</summary>
+    void DrawRows()
+    {
+        SkinInfo[] clothes = [.. ClothManager.GetSummonClothList().OrderByDescending(static cloth => cloth.Id)];
+        m_NowSelectingCloth = (Array.Find(clothes, cloth => ClothManager.isSameClothType(cloth.Id, m_NowSelectingCloth)) ?? clothes.FirstOrDefault())?.Id ?? 0;
+        List<int> summonable = ClothManager.CanSummonNewCloth();
+        m_Rows.Fill(m_Row, clothes, (row, cloth) => row.SetInfo(this, cloth, summonable.Contains(cloth.Id)));
+    }
+}

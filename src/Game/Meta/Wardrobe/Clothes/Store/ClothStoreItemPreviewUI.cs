@@ -1,0 +1,100 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Shows what is in a pack, and sells so many of it.</summary>
+public class ClothStoreItemPreviewUI : UIEventListener, IExample
+{
+    public Image m_Icon;
+    public Text m_GiftName, m_Discount, m_ButtonText, m_SellOutText, m_LimitText;
+    public SceneObject m_NewMark, m_DiscountObj, m_Diamond, m_MustTransform, m_ExtraTransform, m_Extra;
+    public RandomDropItem m_Cell;
+    public MaterialItemTips m_ClothMaterialItemTips;
+
+    /// <summary>One for each count that can be offered.</summary>
+    public List<Toggle> m_CountToggles;
+
+    /// <summary>On sale, sold out.</summary>
+    public UIStateItem m_BuyState;
+
+    ClothPack m_Pack;
+    bool m_Buying;
+
+    int Count => m_Pack.Counts.ElementAtOrDefault(m_CountToggles.FindIndex(static toggle => toggle.IsOn)) is > 0 and var count ? count : 1;
+    int Price => Count * m_Pack.Price;
+
+    /// <param name="template">Null for the popup that all share.</param>
+    /// <param name="pack">What it sells.</param>
+    public static ClothStoreItemPreviewUI? Show(ClothStoreItemPreviewUI? template, ClothGiftStoreInfo pack)
+    {
+        ClothStoreItemPreviewUI? popup = UILobby.Show<ClothStoreItemPreviewUI>(template?.Owner ?? Templates.Find(nameof(ClothStoreItemPreviewUI)));
+        popup?.SetInfo(pack);
+        return popup;
+    }
+
+    public void SetInfo(ClothGiftStoreInfo info)
+    {
+        (m_Pack, m_Buying) = (new ClothPack(info), false);
+        (m_GiftName.Value, m_Icon.Sprite) = (m_Pack.Item.Name, SpriteSource.Inst.FindSprite(m_Pack.Item.Icon));
+        (m_Discount.Value, m_SellOutText.Value, m_LimitText.Value) = (m_Pack.Discount, m_Pack.SoldOutText, m_Pack.LimitText);
+        m_NewMark.SetActive(info.isNew);
+        m_DiscountObj.SetActive(info.IsDiscount);
+        m_BuyState.State = m_Pack.SoldOut ? 1 : 0;
+        m_MustTransform.Fill(m_Cell, info.items, Draw);
+        m_Extra.SetActive(m_ExtraTransform.Fill(m_Cell, info.extraItems, Draw).Count > 0);
+        m_ClothMaterialItemTips.Owner.SetActive(false);
+        int[] counts = m_Pack.Counts;
+        foreach ((int i, Toggle toggle) in m_CountToggles.Index())
+        {
+            toggle.Owner.SetActive(i < counts.Length);
+            foreach (Text label in toggle.Owner.GetAllBelow<Text>(inactiveToo: true)) label.Value = $"x{counts.ElementAtOrDefault(i)}";
+        }
+        m_CountToggles[0].IsOn = true;
+        RefreshPriceUI();
+
+        void Draw(RandomDropItem cell, RandomItemInfo item) => cell.SetInfo(item, m_ClothMaterialItemTips);
+    }
+
+    public void RefreshPriceUI()
+    {
+        if (m_Pack.Info == null) return;
+        m_Diamond.SetActive(Price > 0);
+        m_ButtonText.Value = Price > 0 ? NumberText.Of(Price) : Localization.FreeRefresh;
+    }
+
+    /// <summary>What was paid for is shown even if the popup is closed meanwhile.</summary>
+    public void OnBuyClicked()
+    {
+        (ClothGiftStoreInfo pack, int count, int price) = (m_Pack.Info, Count, Price);
+        if (m_Buying || !ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, price)) return;
+        m_Buying = true;
+        VoidCallback close = Opening.Guard(Owner.Get<UIPopup>()!.GoBack);
+        GameHttpManager.Inst?.Send(new HttpRequestBuyClothGiftInfo { clothGiftID = pack.clothGiftID, buyCount = count }, answer =>
+        {
+            close();
+            RefreshAssetsInfo();
+            RefreshWardrobeNewObtain();
+            CommonRewardPopupUI.ShowTargetClothID = pack.ClothTypeID;
+            var page = MultiCommonRewardPopupUI.Show(Templates.Find(nameof(MultiCommonRewardPopupUI))?.Get<MultiCommonRewardPopupUI>(), null);
+            foreach (ItemInfo item in answer.items ?? []) page?.AddDropItem(item);
+            if (price > 0) DataAnalytics.Buy($"ClothGift{pack.ClothTypeID / 10}", count, price);
+        }, null, () => m_Buying = false);
+    }
+
+    void IExample.ShowExample() => ShowExample(static pack => pack.ClothTypeID > 0);
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("many", () => ShowExample(static pack => new ClothPack(pack).Kind == ClothPack.Limit.None)),
+        new("free", () => ShowExample(static pack => pack.IsFree)),
+        new("sold-out", () =>
+        {
+            ClothGiftStoreInfo pack = Array.Find(MyClothStoreInfo!.infos, static pack => new ClothPack(pack).Kind == ClothPack.Limit.Weekly)!;
+            pack.boughtCount = pack.totalCount;
+            SetInfo(pack);
+        }),
+    ];
+
+    void ShowExample(Predicate<ClothGiftStoreInfo> which) => GetClothStoreInfo(Opening.Guard(() => SetInfo(Array.Find(MyClothStoreInfo!.infos, which)!)));
+}

@@ -1,0 +1,40 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>A pack on the store's shelf.</summary>
+public class ClothStoreTemplate : Component
+{
+    public GoodsCard m_Card;
+    public Text m_Time, m_LimitText, m_Discount, m_OriginalPrice;
+    public SceneObject m_DiscountObj, m_NewMark, m_RedPoint;
+
+    ClothPack m_Pack;
+
+    public void SetInfo(ClothGiftStoreInfo info)
+    {
+        m_Pack = new ClothPack(info);
+        RefreshUI();
+    }
+
+    public void OnBuyClicked() => ClothStoreItemPreviewUI.Show(null, m_Pack.Info);
+
+    /// <summary>Times run on, and a discount may end while it is looked at.</summary>
+    protected override void OnEnabled() => this.WhileShown().Every(1, 1, RefreshUI);
+
+    void RefreshUI()
+    {
+        if (m_Pack.Info is not { } info) return;
+        DropItem item = m_Pack.Item;
+        (m_Card.m_Name.Value, m_Card.m_Icon.Sprite, m_Card.Quality) = (item.Name, SpriteSource.Inst.FindSprite(item.Icon), item.Quality);
+        m_Card.State = m_Pack.SoldOut ? GoodsCard.Stock.SoldOut : GoodsCard.Stock.OnSale;
+        m_Card.m_Currency.Owner.SetActive(m_Pack.Price > 0);
+        m_Card.m_Price.Value = m_Pack.Price > 0 ? NumberText.Of(m_Pack.Price) : Localization.FreeRefresh;
+        m_OriginalPrice.Owner.SetActive(info.IsDiscount && m_Pack.Price > 0);
+        m_OriginalPrice.Value = NumberText.Of(info.price);
+        m_DiscountObj.SetActive(info.IsDiscount && !m_Pack.SoldOut);
+        (m_Discount.Value, m_LimitText.Value, m_Time.Value) = (m_Pack.Discount, m_Pack.LimitText, m_Pack.TimeText);
+        m_NewMark.SetActive(info.isNew);
+        m_RedPoint.SetActive(info.realPrice == 0 && info.boughtCount < info.totalCount);
+    }
+}

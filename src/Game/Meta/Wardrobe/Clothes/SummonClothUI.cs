@@ -1,0 +1,85 @@
+using GameMessages;
+using static Game.ClothManager;
+
+namespace Game;
+
+/// <summary>A cloth in the ring of its materials. Summoning whirls them into it.</summary>
+public class SummonClothUI : UIEventListener, IExample
+{
+    const float c_WhirlSeconds = 2;
+
+    public ClothHeadUI m_ClothHead;
+    public ClothStars m_Stars;
+    public Text m_ClothName, m_ButtonText, m_Desc;
+    public SceneObject m_Materials, m_Mask;
+    public MaterialItem m_MaterialItemPrefab;
+
+    /// <summary>How far from the figure the materials stand.</summary>
+    public float m_Radius = 300;
+    public Animator m_Anim;
+    public AudioItem m_RollSound;
+
+    /// <summary>Follows when the new cloth has been presented.</summary>
+    [NonSerialized] public VoidCallback? onSummonClothCallBack;
+
+    int m_ClothID;
+
+    /// <param name="template">Null for the page that all share.</param>
+    /// <param name="clothID">The star to summon.</param>
+    public static SummonClothUI? Show(SummonClothUI? template, int clothID)
+    {
+        SummonClothUI? page = UILobby.Show<SummonClothUI>(template?.Owner ?? Templates.Find(nameof(SummonClothUI)));
+        page?.SetInfo(clothID);
+        return page;
+    }
+
+    public void SetInfo(int clothID)
+    {
+        SkinInfo cloth = LocalResources.SkinTable.Get(m_ClothID = clothID);
+        m_Mask.SetActive(false);
+        m_Anim.Stop();
+        (m_ClothName.Value, m_Desc.Value) = (cloth.Name, cloth.Desc);
+        m_ButtonText.Value = GetSummonedClothMaxStar(clothID) > 0 ? Localization.UpdateSummon : Localization.Summon;
+        m_ClothHead.Show(cloth, moves: true);
+        m_Stars.Show(cloth.Star);
+        List<MaterialItem> cells = m_Materials.Fill(m_MaterialItemPrefab, MaterialsOf(clothID), (cell, need) => cell.SetInfo(need.ItemID, need.Count, GoBack));
+        // Evenly around it, and none above its head.
+        foreach ((int i, MaterialItem cell) in cells.Index())
+            cell.Owner.AnchoredPosition = MathUtility.RotateVector2(Vector2.UnitY * m_Radius, 360 * (i + .5f) / cells.Count);
+    }
+
+    public void OnSummonClick()
+    {
+        if (m_Mask.ActiveSelf) return;
+        if (GetClothSummonProgress(m_ClothID) < 1)
+        {
+            UILobby.Current?.ShowTips(Localization.NoEnoughClothMaterial);
+            return;
+        }
+        m_Mask.SetActive(true);
+        VoidCallback whirl = Opening.Guard(Whirl), failed = Opening.Guard(() => m_Mask.SetActive(false));
+        GameHttpManager.Inst?.Send(new HttpRequestBuyCloth { clothID = m_ClothID }, _ => LocalPlayerDatabase.RefreshAssetsInfo(whirl, failed), null, failed);
+    }
+
+    public void GoBack() => Owner.Get<UIPage>()!.GoBack();
+
+    public override void OnEnterUI(int param) => onSummonClothCallBack = null;
+
+    void Whirl()
+    {
+        SoundManager.PlayOnce(m_RollSound);
+        m_Anim.Play(nameof(SummonClothUI));
+        Opening.After(c_WhirlSeconds, OnComplete);
+    }
+
+    void OnComplete() => GainNewClothUI.Show(null, m_ClothID, GainNewClothUI.SummonType.None, () =>
+    {
+        GoBack();
+        DressLevelManager.Inst.TryShowLevelUpAnimation();
+        onSummonClothCallBack?.Invoke();
+    });
+
+    void IExample.ShowExample() => SetInfo(60501);
+
+    IEnumerable<ExampleState> IExample.States => [new("second", () => SetInfo(60402)), new("third", () => SetInfo(60103))];
+}
