@@ -25,7 +25,7 @@ public class GainNewRoleUI : UIEventListener, IExample
     public Vector2 m_LeftTweenPosition;
     public SkillTree m_SkillTree;
     public Text m_ResidentName, m_SkinName, m_SkinNumText, m_HadSkinTips, m_ExtraTipText;
-    public SceneObject m_GetSkillText, m_AwardIconTrySkill, m_Bottom, m_GetFX, m_Awards;
+    public SceneObject m_AwardIconTrySkill, m_Bottom, m_GetFX, m_Awards;
     public GainAwardRow m_AwardRow;
 
     [NonSerialized] public int m_SkinID;
@@ -65,7 +65,6 @@ public class GainNewRoleUI : UIEventListener, IExample
     void Init(int skinID, int itemCount, int dropItemID)
     {
         SkinInfo skin = LocalResources.SkinTable.Get(m_SkinID = skinID);
-        int skill = FindSkinsOwnedItemInfo(skinID)?.SkillID ?? 0;
         bool again = itemCount > 1;
         SoundManager.PlayOnce(m_StartSound);
         m_GetFX.SetActive(false);
@@ -84,10 +83,10 @@ public class GainNewRoleUI : UIEventListener, IExample
         m_Right.SetActive(m_Residence != null);
         m_Bottom.SetActive(m_Residence == null || again);
         if (m_Residence == null) return;
-        DrawResidence(m_Residence, skill);
+        DrawResidence(m_Residence, skin.SkillID);
         SlideIn(atOnce: again);
         m_SkillTree.OnIconAnimateOn = ClaimAwards;
-        m_SkillTree.SetResidenceSkillTreeInfo(m_Residence.Id, skinID, itemCount, skill);
+        m_SkillTree.SetResidenceSkillTreeInfo(m_Residence.Id, skinID, itemCount, skin.SkillID);
     }
 
     void DrawResidence(ResidenceInfo residence, int skill)
@@ -96,7 +95,6 @@ public class GainNewRoleUI : UIEventListener, IExample
         m_ResidentName.Value = residence.Name;
         m_Rows = m_Awards.Fill(m_AwardRow, residence.Awards, (row, award) => row.SetInfo(LocalResources.ResidenceAwardTable.Get(award), owned));
         m_AwardIconTrySkill.SetActive(skill != 0 && owned < c_WholeFamily);
-        m_GetSkillText.SetActive(skill != 0 && owned >= c_WholeFamily);
     }
 
     void SlideIn(bool atOnce)
