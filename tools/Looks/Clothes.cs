@@ -6,7 +6,7 @@ namespace Tools.Looks;
 // A cloth has a skin for each star, and of each of those one for every team.
 static partial class LookTables
 {
-    const int c_Thread = 4221, c_Button = 4222, c_Gem = 4223, c_FirstTeamDigit = 4, c_GiftAfterMaterial = 10;
+    const int c_Thread = 4221, c_Button = 4222, c_Gem = 4223, c_FirstTeamDigit = 4, c_GiftAfterMaterial = 10, c_ClothSkills = 700000;
     const string c_ClothIcons = "content/art/clothes/icons";
 
     static readonly string[] s_Stars = ["一星", "二星", "三星"], s_TeamLooks = ["blue-team", "red-team", "gold-team"];
@@ -18,7 +18,7 @@ static partial class LookTables
     class ClothRow : IdBased
     {
         public string Look = "", Name = "", ShortName = "", Body = "", Hat = "", MaterialName = "", MaterialIcon = "", Desc = "";
-        public int Skill, Material, IsNew;
+        public int Material, IsNew;
     }
 
     static void AddClothes(List<SkinInfo> skins, List<BodyInfo> bodies)
@@ -59,7 +59,7 @@ static partial class LookTables
 
     static SkinInfo ClothSkin(ClothRow row, int id, int star, int[] teams) => new()
     {
-        Id = id, Name = row.Name, Desc = row.Desc, ClothTypeID = row.Id, Star = star, ShopIcon = $"cloth-{row.Look}-{star}", SkillID = row.Skill,
+        Id = id, Name = row.Name, Desc = row.Desc, ClothTypeID = row.Id, Star = star, ShopIcon = $"cloth-{row.Look}-{star}", SkillID = c_ClothSkills + star,
         Quality = star + 1, EnterLength = 20, Dexterity = 3 + star, Charm = 120 * star, ClothTeamArray = teams,
         ClothHeadPath = $"Cloth{char.ToUpperInvariant(row.Look[0])}{row.Look[1..]}{star}", ClothScale = .46f + .04f * star, ClothHeadOffset = -.2f,
         ClothHeadShowScale = 1.24f - .12f * star, ClothHeadShowOffset = star == 1 ? 0 : -6,

@@ -30,14 +30,17 @@ public class SlitherCloth : Component
     /// <summary>The clip that loops.</summary>
     [NonSerialized] public AnimationType m_DefaultAnimation;
 
-    Animator m_Skeleton;
-    List<SpriteRenderer> m_Parts;
+    Animator? m_Skeleton;
+    List<SpriteRenderer>? m_Parts;
     SceneObject? m_PreviewEffect;
     VoidCallback? m_OnEntered;
     float m_Opacity = 1;
     int m_SortingOrder;
 
-    public string SkeletonAnimationName => m_Skeleton.Current;
+    /// <summary>Found when first needed: a snake that is still hidden dresses too.</summary>
+    Animator Skeleton => m_Skeleton ??= Owner.Get<Animator>()!;
+
+    public string SkeletonAnimationName => Skeleton.Current;
 
     public float Opacity
     {
@@ -46,7 +49,8 @@ public class SlitherCloth : Component
         {
             if (value == m_Opacity) return;
             m_Opacity = value;
-            foreach (SpriteRenderer part in m_Parts) part.Color = part.Color.WithAlpha(value);
+            foreach (SpriteRenderer part in m_Parts ??= Owner.GetAllBelow<SpriteRenderer>(inactiveToo: true))
+                part.Color = part.Color.WithAlpha(value);
         }
     }
 
@@ -118,11 +122,9 @@ public class SlitherCloth : Component
     public void StopAllAnimation()
     {
         (m_DefaultAnimation, m_OnEntered) = (0, null);
-        m_Skeleton.Stop();
+        Skeleton.Stop();
         foreach (EffectParam param in m_EffectParams) param.effectIns?.SetActive(false);
     }
-
-    protected override void OnCreated() => (m_Skeleton, m_Parts) = (Owner.Get<Animator>()!, Owner.GetAllBelow<SpriteRenderer>(inactiveToo: true));
 
     protected override void OnDisabled()
     {
@@ -134,7 +136,7 @@ public class SlitherCloth : Component
 
     protected override void OnFrame()
     {
-        if (m_Skeleton.Playing || m_DefaultAnimation == 0) return;
+        if (Skeleton.Playing || m_DefaultAnimation == 0) return;
         VoidCallback? entered = m_OnEntered;
         Play(GetAnimationName(m_DefaultAnimation));
         entered?.Invoke();
@@ -144,8 +146,8 @@ public class SlitherCloth : Component
     void Play(string clip)
     {
         m_OnEntered = null;
-        m_Skeleton.Stop();
-        m_Skeleton.Play(clip);
+        Skeleton.Stop();
+        Skeleton.Play(clip);
     }
 
     /// <summary>The effects of walking go with everything that it does in a match. One that stays on begins anew.</summary>

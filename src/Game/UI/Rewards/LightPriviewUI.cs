@@ -20,6 +20,9 @@ public class LightPriviewUI : Component, IConfirmDialog, IExample
     public SlitherPreviewUI m_PreviewUI;
     public Image m_Picture;
 
+    /// <summary>The first cloth that it shows makes its entrance.</summary>
+    public bool m_PlayComeOnStageAnimation = true;
+
     enum Status { Pieces, Owned, NotOwned, None }
 
     public void ShowConfirmInfo(Confirmation info)
@@ -51,11 +54,18 @@ public class LightPriviewUI : Component, IConfirmDialog, IExample
                 SkinInfo cloth = LocalResources.SkinTable.Get(item.TypeId);
                 m_DescText.Value = cloth.Desc;
                 Show(Status.None, cloth.Charm, item.TypeId);
+                if (m_PlayComeOnStageAnimation) ClothLoader.Inst?.TryAcquire(item.TypeId, _ => ComeOnStage());
                 break;
             default:
                 Show(item.Type == DropItemType.GhostSkin && IsOwnedGhostSkin(item.Id) ? Status.Owned : Status.None, 0, 0);
                 break;
         }
+    }
+
+    void ComeOnStage()
+    {
+        m_PreviewUI.m_SkinPreview.SlitherPreview?.SlitherBody.SlitherCloth?.ComeOnTheStage(null, playActivityEffect: true);
+        m_PlayComeOnStageAnimation = false;
     }
 
     void ShowSkin(DropItem item, SkinInfo skin)
@@ -90,6 +100,7 @@ public class LightPriviewUI : Component, IConfirmDialog, IExample
         new("piece", () => ShowExample(DropItemType.SkinPiece)),
         new("pendant", () => ShowExample(DropItemType.HangWidget)),
         new("ornament", () => ShowExample(DropItemType.Decoration)),
+        new("cloth", () => ShowExample(DropItemType.Cloth)),
         new("money", () => ShowExample(DropItemType.Diamond)),
     ];
 

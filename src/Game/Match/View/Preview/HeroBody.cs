@@ -8,6 +8,9 @@ public class HeroBody : SlitherBody
     /// <summary>In widths of the body. Wings must show beside the large head, and a pipe suit the thin tail.</summary>
     const float c_WingsScale = 1.75f, c_WingsLift = .5f, c_PipeScale = .75f;
 
+    /// <summary>The figure of a cloth gets a head as large as the hero's own.</summary>
+    const float c_FigureScale = 1.4f;
+
     public Hero m_Hero;
 
     protected override bool UpdateMeshes()
@@ -15,6 +18,7 @@ public class HeroBody : SlitherBody
         if (m_Wings != null && m_Head != null)
             (m_Wings.LocalPosition, m_Wings.Rotation, m_Wings.Scale) = (m_Head.LocalPosition + new Vector3(0, Width * c_WingsLift, 0), 0, new(Width * c_WingsScale));
         m_TailPipe?.Scale = new Vector3(Width * c_PipeScale);
+        if (SlitherCloth != null && m_Head != null) (m_Head.Rotation, m_Head.Scale) = (0, new(Width * c_FigureScale));
         return true;
     }
 

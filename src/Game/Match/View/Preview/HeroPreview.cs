@@ -4,7 +4,7 @@ namespace Game;
 public class HeroPreview : SlitherPreview
 {
     /// <summary>From the middle of the head, in the units of poses.</summary>
-    static readonly Vector2 s_Chin = new(0, -104), s_Chest = new(0, -240);
+    static readonly Vector2 s_Chin = new(0, -104), s_Chest = new(0, -240), s_Figure = new(46, 34);
 
     public Hero m_Hero;
 
@@ -16,8 +16,8 @@ public class HeroPreview : SlitherPreview
     {
         m_Hero.Time = time;
         var (tail, tip) = m_Hero.Tail;
-        // A pendant hangs from the chin; a head that is not the hero's own stands where that would be.
-        ReadOnlySpan<Vector2> pose = [m_Hero.m_Head + (m_Hero.Faceless ? Vector2.Zero : s_Chin), m_Hero.m_Head + s_Chest, tail, tip];
+        // A pendant hangs from the chin; a figure stands where its coat hides the end of the neck.
+        ReadOnlySpan<Vector2> pose = [m_Hero.m_Head + (m_Hero.Faceless ? s_Figure : s_Chin), m_Hero.m_Head + s_Chest, tail, tip];
         for (int i = 0; i < points.Length; i++)
             points[i] = m_Hero.Owner.LocalPosition.AsVector2() + m_Hero.Locate(pose[Math.Min(i, pose.Length - 1)]);
     }

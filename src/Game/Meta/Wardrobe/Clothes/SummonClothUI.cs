@@ -14,8 +14,8 @@ public class SummonClothUI : UIEventListener, IExample
     public SceneObject m_Materials, m_Mask;
     public MaterialItem m_MaterialItemPrefab;
 
-    /// <summary>How far from the figure the materials stand.</summary>
-    public float m_Radius = 300;
+    /// <summary>How far beside the figure, and above or below it, the materials stand.</summary>
+    public Vector2 m_Radius;
     public Animator m_Anim;
     public AudioItem m_RollSound;
 
@@ -45,7 +45,7 @@ public class SummonClothUI : UIEventListener, IExample
         List<MaterialItem> cells = m_Materials.Fill(m_MaterialItemPrefab, MaterialsOf(clothID), (cell, need) => cell.SetInfo(need.ItemID, need.Count, GoBack));
         // Evenly around it, and none above its head.
         foreach ((int i, MaterialItem cell) in cells.Index())
-            cell.Owner.AnchoredPosition = MathUtility.RotateVector2(Vector2.UnitY * m_Radius, 360 * (i + .5f) / cells.Count);
+            cell.Owner.AnchoredPosition = m_Radius * MathUtility.RotateVector2(Vector2.UnitY, 360 * (i + .5f) / cells.Count);
     }
 
     public void OnSummonClick()

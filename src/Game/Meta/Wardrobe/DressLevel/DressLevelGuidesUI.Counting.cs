@@ -22,7 +22,8 @@ public partial class DressLevelGuidesUI
 
     static CharmModel? Count(DressLevelGuidInfo row, HttpResponsePlayerInfo? player)
     {
-        if ((player ??= PlayerInfo) == null || !IsOpen((Kind)row.Id)) return null;
+        player ??= PlayerInfo;
+        if (player == null || !IsOpen((Kind)row.Id)) return null;
         CharmModel model = new(row);
         switch ((Kind)row.Id)
         {
@@ -72,7 +73,7 @@ public partial class DressLevelGuidesUI
             ResidenceInfo? family = LocalResources.ResidenceTable.Find(skin.ResidenceID);
             if (family == null) model.Count(skin.Charm, owned: false);
             else if (HasBegun(family.UpFrameTime))
-                model.Count(skin.Charm, Has(player.skinsOwned, one => one.skinID == skin.Id && one is { expiredTimeLeft: -1, remainingTimes: -1 }), HasEnded(family.DownFrameTime));
+                model.Count(skin.Charm, Has(player.skinsOwned, one => one.skinID == skin.Id && one is { expiredTimeLeft: -1, remainingTimes: <= 0 }), HasEnded(family.DownFrameTime));
         }
     }
 

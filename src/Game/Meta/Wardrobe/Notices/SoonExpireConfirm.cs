@@ -14,5 +14,10 @@ public class SoonExpireConfirm : ExpireNotice, IExample
             m_ExpireText.Value = Localization.SoonExpired + UtcTimeStamp.GetDate(owned.expiredTimeStamp).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
     }
 
-    void IExample.ShowExample() => ShowInfo(10103);
+    void IExample.ShowExample()
+    {
+        GameMessages.SkinInfo skin = LocalPlayerDatabase.PlayerInfo!.skinsOwned[^1];
+        skin.expiredTimeStamp = UtcTimeStamp.Now + UtcTimeStamp.HOURSECOND;
+        ShowInfo(skin.skinID);
+    }
 }

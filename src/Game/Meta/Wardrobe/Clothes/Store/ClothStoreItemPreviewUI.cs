@@ -7,7 +7,8 @@ namespace Game;
 public class ClothStoreItemPreviewUI : UIEventListener, IExample
 {
     public Image m_Icon;
-    public Text m_GiftName, m_Discount, m_ButtonText, m_SellOutText, m_LimitText;
+    public Text m_GiftName, m_Discount, m_ButtonText, m_SellOutText;
+    public Caption m_LimitText;
     public SceneObject m_NewMark, m_DiscountObj, m_Diamond, m_MustTransform, m_ExtraTransform, m_Extra;
     public RandomDropItem m_Cell;
     public MaterialItemTips m_ClothMaterialItemTips;

@@ -1,0 +1,150 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+using State = Game.DressLevelUpAnimationUI.State;
+
+namespace Tests;
+
+/// <summary>What new looks bring: their page, the dress level with its awards and guide, and a word when they run out.</summary>
+public class DressLevelTests : PlayingTest
+{
+    const int c_RanksNearMe = 30872, c_ReceiveAward = 30236;
+
+    static DressLevelManager Manager => DressLevelManager.Inst;
+
+    [Fact]
+    public void A_rise_is_told_once_step_by_step_and_a_tap_hurries_it()
+    {
+        EnterLobby();
+        int done = 0, hidden = 0;
+        DressLevelManager.OnHide.Add(() => hidden++, Lobby);
+        Assert.False(Manager.TryShowLevelUpAnimation());
+        // The player was far behind when last told.
+        LocalDataCenter.SetParam(PlayerInfo!.publicInfo, PublicParamType.DressRank, 50);
+        Manager.TryShowLevelUpAnimation();
+        Grant(603034, 606034);
+
+        Assert.True(Manager.TryShowLevelUpAnimation(() => done++));
+        Assert.False(Manager.TryShowLevelUpAnimation());
+        Until("it plays", static () => DressLevelUpAnimationUI.IsPlaying);
+        DressLevelUpAnimationUI overlay = DressLevelUpAnimationUI.Inst!;
+        overlay.OnBgClick();
+        Assert.Equal(State.ShowAddValue, overlay.CurrentState);
+        Until("levels climb", () => overlay.CurrentState == State.LevelUpAnimate, 3.2);
+        overlay.OnBgClick();
+        Assert.Equal((State.LevelRankGap, $"{Manager.CurLevel}"), (overlay.CurrentState, overlay.m_LevelOld.Value));
+        overlay.OnBgClick();
+        Assert.Equal((State.ShowRankAnimate, 0), (overlay.CurrentState, done));
+        overlay.OnBgClick();
+        Wait(3);
+        Assert.Equal((false, 1, 1), (DressLevelUpAnimationUI.IsPlaying, done, hidden));
+    }
+
+    [Fact]
+    public void Callers_go_on_when_the_rank_cannot_be_had()
+    {
+        EnterLobby();
+        Grant(603014);
+        Servers.Faults[c_RanksNearMe] = new Fault(FaultKind.Refuse, Code: 99999);
+        int done = 0;
+        Assert.True(Manager.TryShowLevelUpAnimation(() => done++));
+        Wait(1);
+        Assert.Equal((1, false), (done, DressLevelUpAnimationUI.IsPlaying));
+    }
+
+    [Fact]
+    public void An_award_is_claimed_once_and_stays_claimed()
+    {
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.DressLevelGuides);
+        Press("Awards");
+        Wait(1);
+        int level = Manager.FirstLevelCanReceive(), gold = PlayerInfo!.gold;
+        DressLevelAwardItem row = Lobby.Top!.Owner.GetAllBelow<DressLevelAwardItem>().Single(row => row.m_DressLevelText.Value == $"{level}");
+        Press(row.m_Button.ActiveObject!);
+        Press("OK");
+        Manager.RefreshAwards();
+        Wait(.5);
+        Assert.Equal((gold + level * 100, 1, false), (PlayerInfo.gold, row.m_Button.State, Manager.CanReceive(level)));
+    }
+
+    [Theory]
+    [InlineData(new[] { .7f, .5f }, new[] { 30, 60, 90, 100 }, 50, 100, .65f, 3)]
+    [InlineData(new[] { 1.3f }, new[] { 30, 60, 90, 100 }, 100, 100, 1, 4)]
+    [InlineData(new float[0], new[] { 50 }, 50, 0, .5f, 2)]
+    [InlineData(new[] { 1f, 0 }, new[] { 30, 60, 90 }, 20, 100, .2f, 1)]
+    public void A_kind_of_look_is_rated_by_its_weighted_share(float[] weights, int[] steps, int onSale, int offSale, float share, int grade)
+    {
+        CharmModel model = new(new DressLevelGuidInfo { Weights = weights, TipLevels = steps })
+        {
+            currentCharmNormal = onSale, totalCharm = 100, currentCharmOp = offSale, totalCharmOp = 100,
+        };
+        Assert.Equal(share, model.charmProgress, .0001f);
+        Assert.Equal(grade, model.charLevel);
+    }
+
+    [Fact]
+    public void The_guide_counts_what_stays_and_leads_to_more()
+    {
+        EnterLobby();
+        Assert.True(DressLevelGuidesUI.GenCharmModel(3, out int owned, out _, out int total, out _));
+        Assert.Equal((360 + 120, 6 * 360), (owned, total));
+        DressLevelGuidesUI.GenCharmModel(1, out owned, out _, out _, out _);
+        Assert.Equal(PlayerInfo!.skinsOwned.Where(static skin => skin.expiredTimeStamp < 0).Sum(static skin => LocalResources.SkinTable.Get(skin.skinID).Charm), owned);
+
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.DressLevelGuides);
+        Wait(1);
+        Lobby.Top!.Owner.GetAllBelow<DressLevelGuideItem>().Single(static row => row.m_Name.Value == "云装").OnUpgradeClick();
+        Wait(.5);
+        Press(Lobby.Top!.Owner.GetAllBelow<ObtainChannelItem>().Single(static way => way.m_Name.Value == "云装商店").m_Btn);
+        Until("the store is open", static () => ClothStoreUI.Instance is { Running: true });
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_skin_claims_the_awards_that_its_family_has_reached(bool refused)
+    {
+        EnterLobby();
+        ResidenceInfo family = LocalResources.ResidenceTable.Get(2);
+        int[] skins = [.. LocalResources.SkinTable.Where(skin => skin.ResidenceID == family.Id).Select(static skin => skin.Id)];
+        Servers.ChangeAccount(static me => me.residenceAwards.Clear());
+        RefreshResidenceAwardStatus();
+        Grant([.. skins.Select(static skin => skin * 10 + 4)]);
+        if (refused) Servers.Faults[c_ReceiveAward] = new Fault(FaultKind.Refuse, Code: 99999);
+        int done = 0;
+        GainNewRoleUI.ShowGainNewRole(null, skins[^1], () => done++);
+        Wait(7);
+        Assert.Equal(Enumerable.Repeat(!refused, 4), GainNewRoleUI.Inst!.Owner.GetAllBelow<GainAwardRow>().Select(static row => row.m_Stamp.Active));
+        Assert.Equal(!refused, family.Awards.All(static award => IsReceiveResidenceAward(award, true)));
+        Press(GainNewRoleUI.Inst.m_Bottom.GetBelow<Button>()!.Owner);
+        Until("the rise is told", static () => DressLevelUpAnimationUI.IsPlaying);
+        Assert.Equal(1, done);
+    }
+
+    [Fact]
+    public void A_skin_that_has_run_out_is_announced_once_and_the_notices_go_by_themselves()
+    {
+        EnterLobby();
+        int skin = 0;
+        Servers.ChangeAccount(me => (skin, me.info.skinsOwned[^1].expiredTimeStamp) = (me.info.skinsOwned[^1].skinID, 1));
+        ModuleStatusTip.Inst!.RefreshStatus();
+        SceneObject panel = ExpireTipsPanelUI.m_ExpireTipsPanelTransform!;
+        Until("it is announced", () => panel.GetBelow<ExpireConfirm>() != null, 60);
+        Assert.Contains(LocalResources.SkinTable.Get(skin).Name, panel.GetBelow<ExpireConfirm>()!.m_ExpireText.Value);
+        Wait(4.2);
+        Assert.Equal((null, "6秒后自动关闭"), (panel.GetBelow<ExpireConfirm>(), panel.GetBelow<SkinExpireConfirm_UI>()!.m_Title.Value));
+        Wait(5);
+        Assert.Empty(panel.Children);
+        Assert.False(ModuleStatusTip.Inst.GetRedPoint(ModuleType.SKIN_TIME_OUT, 0));
+    }
+
+    void Grant(params int[] items)
+    {
+        Servers.ChangeAccount(me => Array.ForEach(items, item => me.Grant(item)));
+        RefreshAssetsInfo();
+        Wait(.2);
+    }
+}
