@@ -90,6 +90,15 @@ public abstract class PlayingTest : GameTest
         Wait(1);
     }
 
+    /// <summary>Changes what the servers know of the player; the client hears of it when it asks next.</summary>
+    private protected void ChangeAccount(Action<Account> change) => Servers.World.Change(() =>
+    {
+        Account me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
+        change(me);
+        me.Refresh(Servers.World);
+        return me;
+    });
+
     /// <summary>What new players are asked.</summary>
     protected void Agree()
     {

@@ -183,7 +183,7 @@ public class ClothTests : PlayingTest
 
     void Change(Action<Account> change)
     {
-        Servers.ChangeAccount(change);
+        ChangeAccount(change);
         RefreshPlayerInfo();
         Wait(.5);
     }

@@ -110,7 +110,7 @@ public class DressLevelTests : PlayingTest
         EnterLobby();
         ResidenceInfo family = LocalResources.ResidenceTable.Get(2);
         int[] skins = [.. LocalResources.SkinTable.Where(skin => skin.ResidenceID == family.Id).Select(static skin => skin.Id)];
-        Servers.ChangeAccount(static me => me.residenceAwards.Clear());
+        ChangeAccount(static me => me.residenceAwards.Clear());
         RefreshResidenceAwardStatus();
         Grant([.. skins.Select(static skin => skin * 10 + 4)]);
         if (refused) Servers.Faults[c_ReceiveAward] = new Fault(FaultKind.Refuse, Code: 99999);
@@ -129,7 +129,7 @@ public class DressLevelTests : PlayingTest
     {
         EnterLobby();
         int skin = 0;
-        Servers.ChangeAccount(me => (skin, me.info.skinsOwned[^1].expiredTimeStamp) = (me.info.skinsOwned[^1].skinID, 1));
+        ChangeAccount(me => (skin, me.info.skinsOwned[^1].expiredTimeStamp) = (me.info.skinsOwned[^1].skinID, 1));
         ModuleStatusTip.Inst!.RefreshStatus();
         SceneObject panel = ExpireTipsPanelUI.m_ExpireTipsPanelTransform!;
         Until("it is announced", () => panel.GetBelow<ExpireConfirm>() != null, 60);
@@ -143,7 +143,7 @@ public class DressLevelTests : PlayingTest
 
     void Grant(params int[] items)
     {
-        Servers.ChangeAccount(me => Array.ForEach(items, item => me.Grant(item)));
+        ChangeAccount(me => Array.ForEach(items, item => me.Grant(item)));
         RefreshAssetsInfo();
         Wait(.2);
     }
