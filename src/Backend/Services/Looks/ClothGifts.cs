@@ -38,7 +38,7 @@ sealed class ClothGifts : Service
     static string Name(int pack) => $"cloth {pack}";
     static RandomItemInfo Some(int item, int least, int most) => new() { itemID = item, itemCountMin = least, itemCountMax = most };
 
-    EventRun Counts(Limit kind) => kind == Limit.Ever ? Me.Always(nameof(ClothGifts)) : Me.Run(nameof(ClothGifts));
+    EventRun Counts(Limit kind) => kind == Limit.Ever ? Me.Always($"{nameof(ClothGifts)} ever") : Me.Run(nameof(ClothGifts));
 
     IEnumerable<ClothGiftStoreInfo> Packs()
     {

@@ -9,7 +9,7 @@ public class HeroBody : SlitherBody
     const float c_WingsScale = 1.75f, c_WingsLift = .5f, c_PipeScale = .75f;
 
     /// <summary>The figure of a cloth gets a head as large as the hero's own.</summary>
-    const float c_FigureScale = 1.4f;
+    const float c_FigureScale = 1.27f;
 
     public Hero m_Hero;
 

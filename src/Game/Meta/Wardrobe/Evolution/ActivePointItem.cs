@@ -107,7 +107,7 @@ public class ActivePointItem : UIMaskItem
         if (m_Toggle.IsOn) OnToggleValueChanged(true);
         else m_Toggle.IsOn = true;
         ShowEvoltionEx();
-        scope.After(1.8f, static () => DressLevelManager.Inst?.TryShowLevelUpAnimation());
+        scope.After(1.8f, static () => DressLevelManager.Inst.TryShowLevelUpAnimation());
     }
 
     void ShowEvoltionEx()

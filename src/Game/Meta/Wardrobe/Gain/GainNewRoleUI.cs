@@ -83,6 +83,7 @@ public class GainNewRoleUI : UIEventListener, IExample
         m_Right.SetActive(m_Residence != null);
         m_Bottom.SetActive(m_Residence == null || again);
         if (m_Residence == null) return;
+        if (ResidenceAwardStatus == null) RefreshResidenceAwardStatus();
         DrawResidence(m_Residence, skin.SkillID);
         SlideIn(atOnce: again);
         m_SkillTree.OnIconAnimateOn = ClaimAwards;

@@ -79,10 +79,7 @@ public partial class WardrobeSkinButtons
         });
     }
 
-    public static void TryPopupFromGainNewRole()
-    {
-        if (DressLevelManager.Inst?.TryShowLevelUpAnimation(ShowGift) != true) ShowGift();
-    }
+    public static void TryPopupFromGainNewRole() => DressLevelManager.Inst.TryShowLevelUpAnimation(ShowGift);
 
     static void ShowGift() => ShowDirectionalGift(DirectionalGiftEnum.Evolution);
 
