@@ -23,6 +23,7 @@ public class ClothUI : Component, IExample
     public SceneObject m_BuyClothRedPoint, m_MyClothRedPoint, m_StoreRedPoint, m_StoreNewPoint;
     public MaterialItem m_MaterialItem;
     public UIStateItem m_UseButtonState;
+    public UIPopup m_PreviewUI;
 
     /// <summary>0 while the stage is empty.</summary>
     [NonSerialized] public int m_NowShowingClothID;
@@ -65,10 +66,13 @@ public class ClothUI : Component, IExample
         if (this.Alive()) JumpToPage((int)Tab.Mine);
     };
 
+    /// <summary>Shows it as it moves in a match.</summary>
+    public void ShowClothPreview(int clothID) => UILobby.Show<SkillPreviewUI>(m_PreviewUI.Owner)?.PreviewSkill(0, clothID);
+
     public void OnSummonClicked() => Summon(m_NowShowingClothID);
     public void OnDressClicked() => m_MyClothUI.OnDressClicked(m_NowShowingClothID);
     public void OnUndressClicked() => m_MyClothUI.OnUndressClicked(m_NowShowingClothID);
-    public void OnPreviewClicked() => ClothPreviewUI.Show(null, m_NowShowingClothID);
+    public void OnPreviewClicked() => ShowClothPreview(m_NowShowingClothID);
     public void OnCommonAwardShowClick() => CommonAwardsNoticeUI.Show(null, 0, null);
     public void ShowProbabilityUI() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.ClothStoreProbabilityUI, null, null, null);
 
@@ -146,5 +150,6 @@ public class ClothUI : Component, IExample
             JumpToPage((int)Tab.Mine);
         }),
         new("store", () => JumpToPage((int)Tab.Store)),
+        new("moving", () => ShowClothPreview(60603)),
     ];
 }
