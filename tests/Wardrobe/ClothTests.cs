@@ -125,8 +125,11 @@ public class ClothTests : PlayingTest
         Until("the snake moves", static () => PlayerController.Inst is { SlitherBody.Visible: true });
         SlitherBody body = PlayerController.Inst!.SlitherBody;
         Assert.Null(body.SlitherCloth);
-        InGameSceneSP.Inst!.Settings.m_SceneParams.clothChangeScore = 0;
-        Until("it has changed", () => body.SlitherCloth != null, 3);
+        // Only a little more than a snake begins with.
+        InGameSceneSP.Inst!.Settings.m_SceneParams.clothChangeScore = 100;
+        InGameSceneSP.Inst.Owner.Add<SteeringBot>();
+        Until("it has changed", () => body.SlitherCloth != null, 15);
+        InGameSceneSP.Inst.Owner.Get<SteeringBot>()!.Destroy();
         SlitherCloth figure = body.SlitherCloth!;
         Assert.Equal("2_1Walk", figure.SkeletonAnimationName);
 
@@ -137,6 +140,19 @@ public class ClothTests : PlayingTest
         Assert.Equal("2_2Run_Ready", figure.SkeletonAnimationName);
         figure.SetAnimation(Move.Run, true);
         Assert.Equal("2_2Run", figure.SkeletonAnimationName);
+    }
+
+    [Fact]
+    public void A_cloth_that_is_not_owned_can_be_tried_in_an_arena()
+    {
+        Open(ClothUI.Tab.Summon);
+        Templates.Make("Lasting");
+        int shown = Page.m_NowShowingClothID;
+        Press("TryCloth");
+        Until("the snake wears it", () => PlayerController.Inst?.SlitherBody is { SlitherCloth: not null } body && body.SkinID == shown, 10);
+        InGameScene.Inst!.BackToLobby();
+        Until("the wardrobe is back", static () => InGameScene.Inst == null && Page.Running);
+        Assert.Equal(0, ClothManager.Worn);
     }
 
     [Fact]

@@ -61,7 +61,7 @@ static partial class LookTables
     {
         Id = id, Name = row.Name, Desc = row.Desc, ClothTypeID = row.Id, Star = star, ShopIcon = $"cloth-{row.Look}-{star}", SkillID = c_ClothSkills + star,
         Quality = star + 1, EnterLength = 20, Dexterity = 3 + star, Charm = 120 * star, ClothTeamArray = teams,
-        ClothHeadPath = $"Cloth{char.ToUpperInvariant(row.Look[0])}{row.Look[1..]}{star}", ClothScale = .46f + .04f * star, ClothHeadOffset = -.2f,
+        ClothHeadPath = $"Cloth{char.ToUpperInvariant(row.Look[0])}{row.Look[1..]}{star}", ClothScale = .46f + .04f * star, ClothHeadOffset = -.5f,
         ClothHeadShowScale = 1.24f - .12f * star, ClothHeadShowOffset = star == 1 ? 0 : -6,
     };
 
