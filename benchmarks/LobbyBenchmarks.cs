@@ -5,7 +5,7 @@ using Game;
 
 namespace Benchmarks;
 
-/// <summary>A frame of the lobby at rest and of its page of modes, up to the device. Budget: 1 ms.</summary>
+/// <summary>A frame of the lobby at rest and of its page of modes, up to the device. Budget: 1 ms, and 2 ms for the wardrobe's carousel as it turns.</summary>
 [MemoryDiagnoser]
 public class LobbyBenchmarks
 {
@@ -13,8 +13,10 @@ public class LobbyBenchmarks
 
     BackendServer m_Servers = null!;
 
-    [Params(false, true)]
-    public bool Modes { get; set; }
+    SlithersSlider? m_Carousel;
+
+    [Params("home", "modes", "carousel")]
+    public string Page { get; set; } = "";
 
     [GlobalSetup]
     public void Prepare()
@@ -30,8 +32,10 @@ public class LobbyBenchmarks
         GameContent.Register();
         ScreenStage.LogIn("benchmark", static () => Scenes.Load(UILobby.LobbyName));
         while (StartGameUI.Inst == null) Step();
-        if (Modes) StartGameUI.Inst.Show();
+        if (Page == "modes") StartGameUI.Inst.Show();
+        if (Page == "carousel") JumpModuleManager.Inst!.JumpModule(GameMessages.OpenModuleType.Garderobe);
         for (int frame = 0; frame < 300; frame++) Step();
+        m_Carousel = GarderobeUI.Instance?.m_WardrobeUI.m_SlithersSlider;
     }
 
     [GlobalCleanup]
@@ -43,7 +47,12 @@ public class LobbyBenchmarks
     }
 
     [Benchmark]
-    public void AtRest() => Frames.Step(Frame);
+    public void OneFrame()
+    {
+        // From end to end and back, without a rest.
+        if (Clock.FrameCount % 36 == 0) m_Carousel?.MoveTo(m_Carousel.SelectedIndex < 3 ? 5 : 0);
+        Frames.Step(Frame);
+    }
 
     static void Step() => Frames.Step(ScreenStage.IsWaitingForServers ? 0 : Frame);
 }

@@ -41,6 +41,19 @@ public class HudPanelTests : GameTest
         string.Join(' ', map.Owner.GetAllBelow<Image>().Where(image => image.Owner != map.Owner)
             .Select(static image => image.Owner.Name).Order(StringComparer.Ordinal));
 
+    [Theory]
+    [InlineData(2, MedalType.TotalKill, 1, "淘汰<color='#6DF116FF'>4/</color>5名对手")]
+    [InlineData(2, MedalType.TotalKill, 4, "淘汰5/5名对手")]
+    [InlineData(2, MedalType.TotalEat, 4, "淘汰<color='#6DF116FF'>3/</color>5名对手")]
+    [InlineData(3, MedalType.FinalLength, 4, "单局长度达到<color='#6DF116FF'>4/</color>5")]
+    public void A_task_counts_on_from_earlier_matches_but_for_a_length(int row, MedalType medal, int value, string said)
+    {
+        InGameTaskUI task = Templates.Make<InGameTaskUI>("InGameTaskUI", Root)!;
+        task.SetInfo(new TimeLimitedTaskInfo { taskType = row, completedTimes = 3, targetTimes = 5 });
+        task.OnMedalInfo(new RpcMedalInfo { medalCurInfos = [new MedalCurInfo { medalType = (int)medal, value = value }] });
+        Assert.Equal((said, said.Contains("5/5")), (task.m_Desc.Value, task.m_Tick.Active));
+    }
+
     [Fact]
     public void The_arena_fills_the_map()
     {

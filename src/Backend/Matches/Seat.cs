@@ -59,7 +59,7 @@ sealed class Seat
     public SeatKind Kind { get; }
     public HttpResponsePlayerInfo Person { get; }
     public InGameSkinInfo Looks { get; }
-    public Perks Perks { get; init; }
+    public Perks Perks { get; set; }
 
     /// <summary>How the computer steers it.</summary>
     public InnerAIParams Character { get; }

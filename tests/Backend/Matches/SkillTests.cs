@@ -70,6 +70,28 @@ public class SkillTests : GameTest
         m_Match.Kill(m_Other, m_Player);
     }
 
+    [Fact]
+    public void A_skin_begins_with_its_lengths_and_its_families_add_to_beans_and_kills()
+    {
+        m_Player.Perks = new Perks(EnterLength: 90, RespawnLength: 50, Eating: 10, Kills: 20);
+        Begin();
+        Assert.Equal((90, 1.1f), (Length(m_Player), m_Player.Snake!.EatFactor));
+        int[] gains = [KillFor(20), KillFor(0)];
+        Assert.Equal((int)(5 * m_Match.Arena.Params().scoreScale * .5f * .2f), gains[0] - gains[1]);
+        m_Match.Bear(m_Player);
+        Play(.05f);
+        Assert.Equal(50, Length(m_Player));
+
+        int KillFor(int percent)
+        {
+            (m_Player.Perks, m_Match.Arena.Params().killBeanScoreRatio) = (m_Player.Perks with { Kills = percent }, .5f);
+            int before = Length(m_Player);
+            KillOther();
+            Play(.05f);
+            return Length(m_Player) - before;
+        }
+    }
+
     [Theory]
     [InlineData(0, 1, 60)]
     [InlineData(0, 11, 400)]

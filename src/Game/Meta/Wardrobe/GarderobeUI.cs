@@ -73,6 +73,7 @@ public partial class GarderobeUI : UIEventListener
         m_DefaultSelectIndex = m_NowSelecting = GarderobeTabIndex.Skin;
         m_UITabPage.OnTabChanged.Remove(OnTabChange);
         m_UITabPage.HideSelected();
+        ChangeBackGround.Inst?.ChangeResidentBackGround(0, noFade: false);
     }
 
     public void OnCloseClicked()

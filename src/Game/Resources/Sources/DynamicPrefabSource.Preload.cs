@@ -10,10 +10,14 @@ public static partial class DynamicPrefabSource
     /// <param name="coroTarget">The work ends with it.</param>
     /// <param name="mine">What the player wears.</param>
     /// <param name="start">The server's answer; null for a match on this device.</param>
-    public static void PreLoadLooks(Component coroTarget, SkinRelation? mine, HttpResponseStartGame? start)
+    public static void PreLoadLooks(Component coroTarget, SkinRelation? mine, HttpResponseStartGame? start) =>
+        coroTarget.StartRoutine(Prepare(LooksOf(mine, start)));
+
+    /// <summary>The drawings and templates that a match will show. Of a kind for which the server sends no list, that is all there are.</summary>
+    public static string?[] LooksOf(SkinRelation? mine, HttpResponseStartGame? start)
     {
-        InGameResourceInfo? res = start?.res;
-        int[]? skillSkins = res?.skillSkinIDs == null ? null : [.. res.skillSkinIDs, .. start!.brSkills?.Select(static skill => skill.skin) ?? []];
+        InGameResourceInfo? res = start == null ? OfflineLooks() : start.res;
+        int[]? skillSkins = res?.skillSkinIDs == null ? null : [.. res.skillSkinIDs, .. start?.brSkills?.Select(static skill => skill.skin) ?? []];
         IEnumerable<string?> names =
         [
             .. Names(LocalResources.BRSkillSkinTable, skillSkins, null, static row => [row.PrefabName]),
@@ -25,8 +29,15 @@ public static partial class DynamicPrefabSource
             .. Names(LocalResources.m_TailPipeTable, res?.tailPipeIDs, mine?.tailPipeID, static row => [row.PrefabName]),
             .. Names(LocalResources.m_WingsTable, res?.wingIDs, mine?.wingsID, static row => [row.WingPrefabName]),
         ];
-        coroTarget.StartRoutine(Prepare([.. names.Distinct()]));
+        return [.. names.Distinct()];
     }
+
+    /// <summary>Computer snakes wear the skins of their characters, and nothing else.</summary>
+    static InGameResourceInfo OfflineLooks() => new()
+    {
+        skinIDs = [.. LocalResources.GetSingleFreeAIConfig().AIIds.SelectMany(static id => LocalResources.AIConfigTable.Get(id).SkinIDs).Distinct()],
+        bodyIDs = [], decorationIDs = [], hangWidgetIDs = [], tailPipeIDs = [], wingIDs = [], skillSkinIDs = [],
+    };
 
     static IEnumerable<string?> Names<T>(IdBasedList<T> table, int[]? ids, int? own, Func<T, string?[]> names) where T : IdBased, new() =>
         (ids == null ? table : ids.Append(own ?? 0).Select(table.Find).OfType<T>()).SelectMany(names);

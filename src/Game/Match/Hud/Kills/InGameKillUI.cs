@@ -87,15 +87,18 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
         m_ComboFxPos.ActiveObject?.SetActive(true);
     }
 
+    /// <summary>The own cloth cheers, unless it still does.</summary>
+    public static void Cheer(SlitherCloth cloth)
+    {
+        if (cloth.SkeletonAnimationName == SlitherCloth.GetAnimationName(SlitherCloth.AnimationType.Kill)) return;
+        InGameScene.Inst?.SendCustomCmd(SlitherCloth.AnimationType.Kill, false);
+        SoundManager.PlayNarrator(cloth.m_ComboSound);
+    }
+
     void PlayKillSound()
     {
-        const SlitherCloth.AnimationType Kill = SlitherCloth.AnimationType.Kill;
-        if (PlayerController.Inst?.SlitherBody.SlitherCloth is not { } cloth) SoundManager.PlayOnce(m_ComboSound);
-        else if (cloth.SkeletonAnimationName != SlitherCloth.GetAnimationName(Kill))
-        {
-            InGameScene.Inst!.SendCustomCmd(Kill, false);
-            SoundManager.PlayNarrator(cloth.m_ComboSound);
-        }
+        if (PlayerController.Inst?.SlitherBody.SlitherCloth is { } cloth) Cheer(cloth);
+        else SoundManager.PlayOnce(m_ComboSound);
     }
 
     void IExample.ShowExample() => ShowCombo(3);

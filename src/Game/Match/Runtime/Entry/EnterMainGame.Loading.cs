@@ -57,8 +57,8 @@ public partial class EnterMainGame
         if (!local) m_CurrentScene = SceneOf((GamePlayMode)m_SceneInitialize!.playMode);
         GameRuntimeMP.EnteredGameFromInfinite = m_CurrentScene == m_InfiniteScene;
         if (m_CurrentScene != m_InfiniteScene)
-            DynamicPrefabSource.PreLoadLooks(this, LocalPlayerDatabase.FindSkinRelationFromSkinID(LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID
-                ?? 0), m_StartGameInfo);
+            DynamicPrefabSource.PreLoadLooks(this, LocalPlayerDatabase.UsableLooksOf(LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0),
+                local ? null : m_StartGameInfo);
         EndEntry(failed: false);
         InGameReport.TryInGameReport();
         ResourcePrefabsManager.ReleaseAll();

@@ -6,9 +6,9 @@ namespace Game;
 /// <summary>Asks before universal pieces make up for those that a skin's next level lacks.</summary>
 public class ConfirmEvolutionUI : UIEventListener, IExample
 {
-    public Image m_SkinImg, m_PieceImg;
-    public Text m_SkinName, m_Desc, m_PieceNum, m_UniversalPieceNum, m_CostCoinTxt;
-    public SceneObject m_PieceIcon, m_UniversalPieceIcon;
+    public Image m_SkinImg;
+    public Text m_SkinName, m_Desc, m_CostCoinTxt;
+    public PiecePrice m_Pieces;
 
     EvolutionInfo? m_EvolutionInfo;
     Action<HttpResponseLevelUpper>? m_OnSuccess;
@@ -18,16 +18,12 @@ public class ConfirmEvolutionUI : UIEventListener, IExample
     {
         (m_SkinID, m_EvolutionInfo, m_OnSuccess) = (skinID, evolutionInfo, onLevelUpper);
         SkinInfo skin = LocalResources.SkinTable.Get(skinID);
-        int own = Math.Min(PiecesOf(skinID), evolutionInfo.CostPieces), lacking = evolutionInfo.CostPieces - own;
-        m_ComposeType = lacking > 0 ? 1 : 0;
+        bool lacks = m_Pieces.Show(skinID, evolutionInfo.CostPieces);
+        m_ComposeType = lacks ? 1 : 0;
         m_SkinImg.Sprite = SpriteSource.Inst.FindSprite(skin.ShopIcon);
-        m_PieceImg.Sprite = SpriteSource.Inst.FindSprite(FindDropItemFromTypeId(skinID, DropItemType.SkinPiece)?.Icon ?? "");
         m_SkinName.Value = Localization.LevelUpSkinStr + skin.Name;
-        m_Desc.Value = lacking > 0 ? Localization.ComposeNotenoughStr : Localization.LevelUpSkinStr;
+        m_Desc.Value = lacks ? Localization.ComposeNotenoughStr : Localization.LevelUpSkinStr;
         m_CostCoinTxt.Value = NumberText.Of(evolutionInfo.CostCoins);
-        (m_PieceNum.Value, m_UniversalPieceNum.Value) = (StringUtility.FormatAmountX(own), StringUtility.FormatAmountX(lacking));
-        m_PieceIcon.SetActive(own > 0);
-        m_UniversalPieceIcon.SetActive(lacking > 0);
     }
 
     public void OnComposeClick()

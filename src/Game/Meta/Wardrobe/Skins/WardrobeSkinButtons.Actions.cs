@@ -9,10 +9,7 @@ public partial class WardrobeSkinButtons
     /// <summary>What <see cref="GetComposeStatus"/> answers beside 0.</summary>
     public const int LacksPieces = 1, WithUniversalPieces = 2, WithOwnPieces = 3;
 
-    const int c_PieceChannel = 3, c_FirstChargeChannel = 4, c_LoginAwardChannel = 8;
-
     public AudioItem m_UsingSound;
-    public GainNewRoleUI? m_GainNewRoleUI;
 
     /// <summary>From the press until the new skin is presented, so that a second press buys nothing.</summary>
     bool m_Composing;
@@ -81,27 +78,31 @@ public partial class WardrobeSkinButtons
 
     public static void TryPopupFromGainNewRole() => DressLevelManager.Inst.TryShowLevelUpAnimation(ShowGift);
 
+    public static bool ComesWithFirstCharge(SkinInfo skin) =>
+        skin.SpecialObtainChannel == (int)ObtainChannelType.NewPlayerSkin && PlayerInfo is { firstChargeStatus: not (2 or 5) };
+
     static void ShowGift() => ShowDirectionalGift(DirectionalGiftEnum.Evolution);
 
-    static bool IsOwnedAlready(SkinStoreItemInfo offer)
+    /// <summary>If so, the player is told.</summary>
+    public static bool IsOwnedAlready(SkinStoreItemInfo offer)
     {
         if (!HasForeverOfSkin(offer.skinID)) return false;
         UILobby.Current?.ShowTips(Localization.HasForeverSkin);
         return true;
     }
 
-    void Present(int skinID, VoidCallback onComplete)
+    static void Present(int skinID, VoidCallback onComplete)
     {
-        GainNewRoleUI.ShowGainNewRole(m_GainNewRoleUI, skinID, onComplete, 1, 0);
+        GainNewRoleUI.ShowGainNewRole(null, skinID, onComplete);
         CheckDirectionalGift(DirectionalGiftEnum.Evolution);
     }
 
     static void ShowWhereToGet(SkinInfo skin)
     {
         if (Settings is not { } settings || PlayerInfo is not { } player) return;
-        if (skin.SpecialObtainChannel == c_FirstChargeChannel && player.firstChargeStatus is not (2 or 5)) ObtainChannelCtrl.ShowObtainChannel(c_FirstChargeChannel);
-        else if (skin.SpecialObtainChannel == c_LoginAwardChannel) JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.LoginAward);
-        else if (skin.ResidenceID != GetPTokenThemeSkinResidenceID()) ObtainChannelCtrl.ShowObtainChannel(c_PieceChannel);
+        if (ComesWithFirstCharge(skin)) ObtainChannelCtrl.ShowObtainChannel((int)ObtainChannelType.NewPlayerSkin);
+        else if (skin.SpecialObtainChannel == (int)ObtainChannelType.LoginAward) JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.LoginAward);
+        else if (skin.ResidenceID != GetPTokenThemeSkinResidenceID()) ObtainChannelCtrl.ShowObtainChannel((int)ObtainChannelType.Piece);
         else if (player.bestGrade < settings.pTokenGradeNew)
             UILobby.Current?.ShowTips(StringUtility.Format(Localization.PtokenGradeUnlockNew, LocalDataCenter.GetGradeString(settings.pTokenGradeNew)));
         else if (IsDuringActivity(settings.pTokenTime)) JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.PTokenPanelNew);

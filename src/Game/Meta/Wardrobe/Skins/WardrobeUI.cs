@@ -105,7 +105,7 @@ public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
         shown.Listen(ref OnExpiredSkinInfoChanged, OnSkinExpired);
         if (m_ShowBox) GarderobeUI.PanBackground(m_BoxShift);
         ShowBackground(noFade: true);
-        ShowDressLevel();
+        m_DressLevelAndRankItemUI.SetLevelAndRank(DressLevelManager.Inst.CurLevel, DressLevelManager.Inst.CurRank, LocalDataCenter.MyRoleID);
         ShowTrial();
         ReportClickEvent("109");
     }
@@ -126,9 +126,6 @@ public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
         }
         m_PreviewTxt.SetActive(WardrobePreviewSkinRelation != null);
     }
-
-    void ShowDressLevel() => m_DressLevelAndRankItemUI.SetLevelAndRank(LocalDataCenter.GetParam(PlayerInfo?.publicInfo, PublicParamType.DressLevel),
-        LocalDataCenter.GetParam(PlayerInfo?.publicInfo, PublicParamType.DressRank), LocalDataCenter.MyRoleID);
 
     System.Collections.IEnumerator ShowFristWardrobe()
     {

@@ -1,0 +1,96 @@
+using Backend;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>A player raises a skin, activates its looks, and begins matches longer.</summary>
+public class EvolutionTests : LobbyTest
+{
+    const int c_Skin = 12610;
+
+    static EvolutionUI Page => GarderobeUI.Instance!.m_EvolutionUI;
+    static int Level => FindSkinsOwnedItemInfo(c_Skin)!.level;
+
+    [Theory]
+    [InlineData(1, 2, 1, 5, 4)]
+    [InlineData(4, 8, 4, 10, 4)]
+    [InlineData(5, 11, 6, 10, 8)]
+    [InlineData(12, 36, 24, 20, 12)]
+    [InlineData(25, 36, 24, 20, 12)]
+    public void Each_level_adds_a_step_of_its_band_and_costs_what_the_next_asks(int level, int enter, int respawn, int pieces, int top)
+    {
+        EnterLobby();
+        EvolutionInfo info = EvolutionData.GetEvolutionInfo(12611, level)!;
+        Assert.Equal((enter, respawn, pieces, top), (info.AppendEnterLengthTotal, info.AppendRespawnLengthTotal, info.CostPieces, info.MaxLevel));
+    }
+
+    [Fact]
+    public void A_skin_rises_with_its_pieces_then_with_universal_ones_and_wears_what_that_brings()
+    {
+        Open(pieces: 13, universal: 2);
+        int gold = PlayerInfo!.gold;
+        // Twice within one frame is one step.
+        Page.OnLevelUpClick();
+        Page.OnLevelUpClick();
+        Wait(1);
+        Assert.Equal((2, "8/5", gold - 500), (Level, Page.m_PieceText.Value, PlayerInfo.gold));
+        Press("CostCoinBtn");
+        Press("Compose");
+        PiecePrice price = OnTop<ConfirmEvolutionUI>()!.m_Pieces;
+        Assert.Equal(("x3", "x2"), (price.m_PieceNum.Value, price.m_UniversalPieceNum.Value));
+        Press("Pay");
+        Until("it has reached its first point", static () => Level == 4 && OnTop<GarderobeUI>() != null);
+        Press("CostCoinBtn");
+        Assert.Equal(StringUtility.Format(Localization.TipsPieceNotEnoughLvUpFormat, "棒棒糖"), Tip);
+
+        int look = EvolutionData.GetSkinEvolutionInfos(c_Skin)![0].ItemId;
+        Assert.True(EvolutionButton.Instance!.ExistActivatablePoint(false));
+        Press("ActivateBtn");
+        Until("it wears the look", () => FindSkinRelationFromSkinID(c_Skin).ornamentID == look);
+        Assert.Equal(look, Page.m_SlitherPreview.SlitherBody.DecorationID);
+
+        Press("TabSkin");
+        Wait(.5);
+        Assert.Equal(c_Skin, WardrobeSkinButtons.m_CurrSkinID);
+        Press(GarderobeUI.Instance!.m_WardrobeUI.m_WardrobeSkinButtons.m_UseBtn);
+        Wait(.5);
+        ChangeAccount(static me =>
+            Assert.Equal((30 + 8 + me.BonusOf(ResidenceBonus.EnterLength), 30 + 4), (me.ToPerks().EnterLength, me.ToPerks().RespawnLength)));
+    }
+
+    [Fact]
+    public void A_step_in_reach_is_announced_until_it_was_seen_and_again_the_next_day()
+    {
+        EnterLobby();
+        PlayerInfo!.skinsOwned = [FindSkinsOwnedItemInfo(10103)!];
+        PlayerInfo.skinsOwned[0].level = 1;
+        EvolutionButton button = EvolutionButton.Instance!;
+        Assert.True(button.NeedShowRedPoint());
+        button.OnShowEvolutionUI();
+        Assert.False(button.NeedShowRedPoint());
+        Date = Engine.Clock.Utc().AddDays(1);
+        Assert.True(button.NeedShowRedPoint());
+        PlayerInfo.gold = 0;
+        Assert.False(button.NeedShowRedPoint());
+    }
+
+    /// <summary>On a new skin of which the player has no look.</summary>
+    void Open(int pieces, int universal)
+    {
+        EnterLobby();
+        ChangeAccount(me =>
+        {
+            me.GrantSkin(c_Skin);
+            me.info.ornaments = [];
+            me.info.skinsOwnedPiece = [new() { skinID = c_Skin, pieceNum = pieces }, new() { pieceNum = universal }];
+        });
+        RefreshAssetsInfo();
+        Wait(.5);
+        GarderobeUI.m_ForceJumpToSkin = c_Skin;
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Evolution);
+        Wait(1);
+        Assert.Equal(c_Skin, EvolutionUI.m_SkinID);
+    }
+}

@@ -1,0 +1,234 @@
+using System.Numerics;
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>A player turns the carousel, gets skins, wears them, and collects their families.</summary>
+public class SkinTests : LobbyTest
+{
+    const int c_First = 10103, c_Mint = 10101, c_Tiger = 10502, c_Shark = 10704, c_ReceiveAward = 30236, c_MereTip = 99999;
+
+    static WardrobeUI Page => GarderobeUI.Instance!.m_WardrobeUI;
+    static WardrobeSkinButtons Buttons => Page.m_WardrobeSkinButtons;
+    static int Shown => WardrobeSkinButtons.m_CurrSkinID;
+
+    [Fact]
+    public void A_skin_is_turned_to_put_on_and_found_in_the_lobby()
+    {
+        Open();
+        Assert.Equal((c_First, true, false), (Shown, Buttons.m_UsingIcon.Active, Buttons.m_UseBtn.Active));
+        Drag(Page.m_SlithersSlider.Owner, new(-.04f, 0));
+        Assert.Equal(c_First, Shown);
+        Drag(Page.m_SlithersSlider.Owner, new(-.12f, 0));
+        Assert.Equal(10102, Shown);
+        Press(Page.m_SlithersSlider.Owner.GetAllBelow<SlitherPreview>().Single(static snake => snake.SlitherBody.SkinID == c_Mint).Owner.GetBelow<Hero>()!.Owner);
+        Until("the tapped one is in the middle", static () => Shown == c_Mint);
+
+        Press(Buttons.m_UseBtn);
+        Until("it is worn", static () => Buttons.m_UsingIcon.Active);
+        Press("Back");
+        Until("the lobby shows it", static () => LobbySkinPanel.Instance!.m_SlitherPreview!.SlitherBody.SkinID == c_Mint);
+        Assert.Equal(0, ChangeBackGround.Inst!.CurrentresidentIndex);
+        Restart();
+        Open();
+        Assert.Equal(c_Mint, Shown);
+    }
+
+    [Fact]
+    public void Enough_pieces_make_a_skin_once_and_its_mark_goes_when_it_was_seen()
+    {
+        Open(c_Tiger, static me => me.Grant(c_Tiger * 10 + 8, 20));
+        Assert.Equal(("45/40", true), (Buttons.m_PieceLable.Value, Buttons.m_ComposeRedPoint.Active));
+        Buttons.OnComposeClicked();
+        Buttons.OnComposeClicked();
+        Until("it is new", static () => CheckNewSkin(c_Tiger));
+        Assert.Equal((true, 5, false), (HasForeverOfSkin(c_Tiger), PiecesOf(c_Tiger), GameHttpManager.Inst!.LastError.IsError));
+
+        Lobby.GoHome(false);
+        Until("its mark is gone", static () => !CheckNewSkin(c_Tiger));
+    }
+
+    [Theory]
+    [InlineData(40, 0, 10, SkinObtainType.Compose, WardrobeSkinButtons.WithOwnPieces)]
+    [InlineData(30, 15, 10, SkinObtainType.Compose, WardrobeSkinButtons.WithUniversalPieces)]
+    [InlineData(30, 15, 5, SkinObtainType.Compose, WardrobeSkinButtons.LacksPieces)]
+    [InlineData(40, 15, 10, SkinObtainType.Grade, 0)]
+    public void Universal_pieces_help_up_to_a_limit(int own, int universal, int limit, int ways, int status)
+    {
+        EnterLobby();
+        PlayerInfo!.skinsOwnedPiece = [new() { skinID = c_Tiger, pieceNum = own }, .. universal > 0 ? [new SkinPieceInfo { pieceNum = universal }] : (SkinPieceInfo[])[]];
+        Assert.Equal(status, WardrobeSkinButtons.ComposeStatusOf(new() { skinID = c_Tiger, needPiece = 40, canUseAll = limit, obtainType = ways }));
+    }
+
+    [Theory]
+    [InlineData("BuyBtn", 7000, 0)]
+    [InlineData("ComposeBtn", 0, 15)]
+    public void A_skin_is_paid_for_once_and_presented(string button, int gold, int universal)
+    {
+        Open(c_Tiger);
+        (int Gold, int Universal) left = (PlayerInfo!.gold - gold, PiecesOf(0) - universal);
+        Press(button);
+        Wait(.5);
+        Button pay = Scenes.Find("Pay")!.Get<Button>()!;
+        pay.Clicked.Raise();
+        pay.Clicked.Raise();
+        Until("it is presented", static () => OnTop<GainNewRoleUI>() != null);
+        Assert.Equal((true, left), (HasForeverOfSkin(c_Tiger), (PlayerInfo.gold, PiecesOf(0))));
+        Assert.False(GameHttpManager.Inst!.LastError.IsError);
+
+        Lobby.GoBack();
+        Until("the wardrobe offers to wear it", static () => Buttons.m_UseBtn.Active);
+        Assert.Equal((c_Tiger, 3), (Shown, ChangeBackGround.Inst!.CurrentresidentIndex));
+    }
+
+    [Fact]
+    public void Too_few_diamonds_buy_nothing()
+    {
+        Open(c_Shark, static me => me.info.diamonds = 579);
+        Press(Buttons.m_BuyBtn);
+        Wait(1);
+        Assert.Equal((ConfirmCtrl.TemplateOf(ConfirmType.DiamondNotenough), false), (Lobby.Top!.Owner.Name.Replace("(Clone)", ""), IsSkinOwned(c_Shark)));
+    }
+
+    [Fact]
+    public void A_complete_family_gives_its_bonuses_in_order_and_then_its_talent()
+    {
+        Open(c_Tiger, static me => Array.ForEach([10502, 10504, 10506], me.GrantSkin));
+        List<CollectAwardSlot> slots = Page.m_WardrobeResidence.m_CollectAward;
+        Servers.Faults[c_ReceiveAward] = new Fault(FaultKind.Refuse, Code: c_MereTip);
+        Receive(0);
+        Servers.Faults.Clear();
+        for (int i = 0; i < 3; i++)
+        {
+            Assert.Equal(0, FindSkinsOwnedItemInfo(c_Tiger)!.skillID);
+            Receive(i);
+        }
+        Assert.All(slots, static slot => Assert.True(slot.m_Received.Active));
+        Assert.Equal(100201, FindSkinsOwnedItemInfo(c_Tiger)!.skillID);
+        Assert.Contains("入场长度+40", Buttons.m_ResidenceEnhanceTxt.Value);
+
+        void Receive(int index)
+        {
+            Assert.Equal([index], slots.Index().Where(static slot => slot.Item.m_ReceiveBtn.Active).Select(static slot => slot.Index));
+            Press(slots[index].m_ReceiveBtn);
+            Wait(2);
+        }
+    }
+
+    [Fact]
+    public void Families_are_dragged_through_and_narrowed_to_what_is_owned()
+    {
+        Open();
+        Drag(Page.m_WardrobeResidence.m_UIRoll.Owner, new(0, -.1f));
+        Assert.Equal((2, 3), (Page.m_WardrobeResidence.SelectedInfo!.Id, ChangeBackGround.Inst!.CurrentresidentIndex));
+        Assert.Equal(2, LocalResources.SkinTable.Get(Shown).ResidenceID);
+        Press("OwnedOnly");
+        Drag(Page.m_WardrobeResidence.m_UIRoll.Owner, new(0, -.1f));
+        Assert.Equal([10501, 10503, 10505], Page.m_WardrobeResidence.SelectedSkinInfos!.Select(static offer => offer.skinID));
+    }
+
+    [Fact]
+    public void Back_closes_the_panel_first_and_asks_about_a_skin_that_was_dressed()
+    {
+        Open(c_Mint);
+        Press("DetailBtn");
+        Wait(.5);
+        Assert.Single(Page.m_SlithersSlider.Owner.GetAllBelow<SlitherPreview>());
+        WardrobeOrnament.m_ChangeOrnamentSkinID = c_Mint;
+        Press("Back");
+        Until("it asks", static () => OnTop<UsingSkinPrompt>() != null);
+        Press("Yes");
+        Until("it is worn", static () => PlayerInfo!.currentSkin.skinID == c_Mint);
+        Assert.Equal((false, 0), (Page.GetShowBox(), WardrobeOrnament.m_ChangeOrnamentSkinID));
+        Assert.NotNull(OnTop<GarderobeUI>());
+    }
+
+    [Fact]
+    public void A_newcomer_is_shown_the_carousel_once_and_no_tab_that_is_closed()
+    {
+        EnterLobby();
+        PlayerInfo!.skinsOwned = [FindSkinsOwnedItemInfo(c_First)!];
+        (PlayerInfo.bestGrade, PlayerInfo.skinsOwnedPiece, GarderobeNewObtain) = (0, [], null);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Evolution);
+        Wait(1.5);
+        Assert.Equal((GarderobeTabIndex.Skin, true, 5), (GarderobeUI.Instance!.m_NowSelecting, Page.m_ShowFirstMask.Active, Page.m_SlithersSlider.SelectedIndex));
+        Until("it is over", static () => !Page.m_ShowFirstMask.Active);
+        Wait(.5);
+        Assert.Equal(c_First, Shown);
+        Press("Back");
+        JumpModuleManager.Inst.JumpModule(OpenModuleType.Garderobe);
+        Step();
+        Assert.False(Page.m_ShowFirstMask.Active);
+    }
+
+    [Fact]
+    public void The_week_of_trials_lends_a_family_and_says_so_once()
+    {
+        Restart(new Scenario { Event = nameof(HttpResponseSettings.ExperienceSkinsTime) });
+        Open();
+        Assert.NotNull(OnTop<FreeTimeLimitLetterUI>());
+        Assert.Equal((true, 100601), (IsTimeLimitSkin(11202), FindSkinsOwnedItemInfo(11202)!.skillID));
+        Lobby.GoHome(false);
+        Press("Skins");
+        Wait(1);
+        Assert.Equal((true, true), (OnTop<GarderobeUI>() != null, Page.m_FreeTimeLimitTimer.Active));
+    }
+
+    [Fact]
+    public void A_talent_is_acted_out_over_and_over_until_its_popup_closes()
+    {
+        Open();
+        Press("Talent");
+        SkillPreviewCamera stage = SkillPreviewCamera.Inst;
+        Assert.EndsWith("(6/6)", OnTop<SkillPreviewUI>()!.m_SkillObtainDesc.Value);
+        Until("it has eaten and grown", () => stage.m_MySlither.Width > .55f);
+        Until("it begins anew", () => stage.Head.X > 8 && stage.m_MySlither.Width == .5f);
+        PressEscape();
+        Assert.False(stage.Owner.Active);
+    }
+
+    [Fact]
+    public void An_offline_match_prepares_only_the_looks_that_it_shows()
+    {
+        EnterLobby();
+        string?[] names = DynamicPrefabSource.LooksOf(new SkinRelation { skinID = 12206, wingsID = 21001 }, null);
+        Assert.Contains("head-dino", names);
+        Assert.Equal(["WingsAngel"], names.Where(static name => name?.StartsWith("Wings", StringComparison.Ordinal) == true));
+        Assert.DoesNotContain(names, static name => LocalResources.DecorationTable.Exists(row => row.DecorationSpritePath == name));
+    }
+
+    void Open(int skinID = 0, Action<Account>? prepare = null)
+    {
+        EnterLobby();
+        if (prepare != null)
+        {
+            ChangeAccount(prepare);
+            RefreshAssetsInfo();
+            Wait(.5);
+        }
+        GarderobeUI.m_NowSelectingSkinID = skinID;
+        // The name under the snake leads to the skin that it wears.
+        Press("Quality");
+        Wait(1);
+    }
+
+    /// <summary>From its middle, by shares of the screen.</summary>
+    void Drag(SceneObject thing, Vector2 by)
+    {
+        Point(thing);
+        Step(2);
+        Device.Input.Left = true;
+        Step(2);
+        for (int i = 0; i < 20; i++)
+        {
+            Device.Input.Mouse += by * ScreenResolution.Size / 20;
+            Step();
+        }
+        Device.Input.Left = false;
+        Wait(.6);
+    }
+}
