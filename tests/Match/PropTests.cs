@@ -18,6 +18,7 @@ public class PropTests : PlayingTest
         MatchModeInfo mode = MatchServer.Mode(GamePlayMode.SINGLE);
         (mode.Seats, mode.Radius, mode.Beans) = (2, 120, 0);
         foreach (var skin in LocalResources.SkinTable) skin.SkillID = 100801;
+        foreach (ResidenceAwardInfo award in LocalResources.ResidenceAwardTable.Where(static award => award.IsSkill)) award.Award = 100801;
         LocalResources.SkillTable.Get(100801).Param2 = 5;
         MatchStage.Start("online");
         Until("the snake moves", static () => PlayerController.Inst is { SlitherBody.Visible: true } && InGameUI.Inst?.IsBlack() == false);
