@@ -8,4 +8,7 @@ sealed class DirectionalGifts : Service
 {
     [Unbuilt]
     public void Offer(HttpRequestDirectionalGift request) { }
+
+    [Unbuilt]
+    public void AtLogin(HttpRequestDirectionalGiftForLogin request) { }
 }
