@@ -108,6 +108,7 @@ public class KitTests : CanvasTest
     [Fact]
     public void A_large_drawing_that_is_rendered_beside_the_frame_comes_by_itself()
     {
+        Step();
         RenderBudget.Holds = true;
         try
         {

@@ -76,6 +76,7 @@ static class Atlas
     public static void Clear()
     {
         Generation++;
+        RenderBudget.Waive();
         foreach (Texture texture in s_Pages) texture.Dispose();
         s_Pages.Clear();
         TextureBudget.GiveUpAll();

@@ -7,9 +7,9 @@ public static class RenderBudget
 {
     const float LargePixels = 300 * 300;
 
-    static readonly TimeSpan s_Share = TimeSpan.FromMilliseconds(20);
+    static readonly TimeSpan s_Share = TimeSpan.FromMilliseconds(16);
     static TimeSpan s_Spent;
-    static int s_Frame;
+    static int s_Frame, s_Waived = -1;
 
     /// <summary>For a game that somebody watches. Without it every drawing is there in its first frame, however long that takes.</summary>
     public static bool Holds { get; set; }
@@ -17,7 +17,11 @@ public static class RenderBudget
     /// <summary>Counts how often a drawing was not ready. Whoever sees it change while building must build again.</summary>
     public static int Missed { get; private set; }
 
-    static bool HasTime => !Holds || s_Frame != Clock.FrameCount || s_Spent < s_Share;
+    static bool Limits => Holds && s_Waived != Clock.FrameCount;
+    static bool HasTime => !Limits || s_Frame != Clock.FrameCount || s_Spent < s_Share;
+
+    /// <summary>For the frame in which all that is on the screen is made anew: one long frame is better than a screen that blinks.</summary>
+    internal static void Waive() => s_Waived = Clock.FrameCount;
 
     /// <summary>For what only this thread can render, such as a character. False puts it off until a later frame.</summary>
     internal static bool Allows()
@@ -36,15 +40,9 @@ public static class RenderBudget
     /// <summary>The pixels, or null while <paramref name="pending"/> is still at work on them.</summary>
     internal static Picture? Render(Func<float, Picture> render, float scale, float pixels, ref Task<Picture>? pending)
     {
-        if (pending == null && (!Holds || pixels < LargePixels && HasTime))
-        {
-            long begun = Stopwatch.GetTimestamp();
-            Picture picture = render(scale);
-            Spend(begun);
-            return picture;
-        }
+        if (pending == null && (!Limits || pixels < LargePixels && HasTime)) return render(scale);
         Task<Picture> task = pending ??= Start(render, scale);
-        if (!task.IsCompleted)
+        if (!task.IsCompleted || !HasTime)
         {
             Missed++;
             return null;

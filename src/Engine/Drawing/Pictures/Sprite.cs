@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 
 namespace Engine;
@@ -83,8 +84,12 @@ public sealed class Sprite
         while (level < s_Scales.Length - 1 && s_Scales[level] * 1.1f < scale) level++;
         if (m_Parts[level].Texture != null) return m_Parts[level];
         float pixels = Size.X * Size.Y * MathF.Pow(s_Scales[level] * Renderer.Density, 2);
+        long begun = Stopwatch.GetTimestamp();
         Picture? picture = AnyThread ? RenderBudget.Render(m_Render, s_Scales[level], pixels, ref m_Pending[level]) : m_Render(s_Scales[level]);
-        return picture != null ? m_Parts[level] = AddToAtlas(picture, s_Scales[level]) : StandIn();
+        if (picture == null) return StandIn();
+        m_Parts[level] = AddToAtlas(picture, s_Scales[level]);
+        RenderBudget.Spend(begun);
+        return m_Parts[level];
     }
 
     Atlas.Part AddToAtlas(Picture picture, float scale) => Atlas.Add(picture, () => Render(scale));
