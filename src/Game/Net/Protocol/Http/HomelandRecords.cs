@@ -279,6 +279,8 @@ public class HomelandFurnitureItemInfo
         }
     }
 
+    public HomelandFurnitureItemInfo Copy() => (HomelandFurnitureItemInfo)MemberwiseClone();
+
     /// <summary>Carpets lie on each other in the order in which they were set, so that their time counts too.</summary>
     public bool ContentEquals(HomelandFurnitureItemInfo? target, bool ignoreTime = false) =>
         target != null && m_ItemID == target.m_ItemID && m_Inversed == target.m_Inversed && m_Position == target.m_Position

@@ -14,5 +14,13 @@ public class HomelandUI : Component
     [NonSerialized] public uint m_RoleID;
     [NonSerialized] public HttpResponseHomelandInfo? m_MyHomelandInfo;
 
+    public static uint m_CurrentOpenRoleID;
+
+    public static void Start(HomeLandJump f, uint uid) { }
+    public void TryRefreshUI() { }
+    public void OnChangeUser(uint uid) { }
+    public void OnChangeNPC() { }
+    public void SavePlayerHomelandInfo(HttpResponseHomelandInfo info) { }
+    public bool TryEnterWise(HomeLandShopItem m_ShopItem, VoidCallback? onEnterCallBack) => false;
     public void OnChangePlantationClicked() { }
 }

@@ -1,0 +1,17 @@
+namespace Game;
+
+public enum FurnitureShopType { Home, Plantation }
+
+public enum ShopItemType { Furniture, Plant, Sculpture, Recommond }
+
+/// <summary>What a purchase is paid with; OTHER are the three materials.</summary>
+public enum HomeLandObjectBuyType { DIAMOND = 1, COIN, OTHER }
+
+/// <summary>Themes that hold no furniture of their own.</summary>
+public enum HomelandSpecialTheme { All = 1000, Recommend }
+
+public enum HomelandAreaType { Floor = 1, LeftWall, RightWall }
+
+public enum HomeUIState { Normal, Selector, Watch, WareHouse }
+
+public enum HomeLandJump { DEFAULT, OPEN_VISTOR }

@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>Furniture to pick from, still missing.</summary>
+[Unbuilt]
+public class FurnitureSelectorUI : Component
+{
+    public void TryRefreshUI() { }
+}
