@@ -30,6 +30,9 @@ public struct BeanInfo
     public ushort id;
     public Vector2 pos;
     public float value;
+
+    /// <summary>Of the snake that left it; 0 for all others.</summary>
+    public uint skinID;
 }
 
 public struct RankInfo

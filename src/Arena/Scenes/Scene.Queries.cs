@@ -98,7 +98,10 @@ public sealed partial class Scene
         result = cache;
         Reserve(ref result.beans, beans.Count, SLITHER_ARR_UNIT_SIZE);
         for (int i = 0; i < beans.Count; i++)
-            result.beans[i] = new BeanInfo { id = beans[i].id, pos = beans[i].position, value = beans[i].valVisual };
+            result.beans[i] = new BeanInfo
+            {
+                id = beans[i].id, pos = beans[i].position, value = beans[i].valVisual, skinID = beans[i].fromSlither ? beans[i].skinID : 0,
+            };
         return (uint)beans.Count;
     }
 

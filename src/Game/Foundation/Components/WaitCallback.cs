@@ -1,12 +1,11 @@
 namespace Game;
 
 /// <summary>Raises an event once, some time after it was asked to.</summary>
-[Unused("A general part that no template needs so far.")]
 public class WaitCallback : Component
 {
     public bool m_AutoStart;
     public float m_WaitTime = 1;
-    public readonly Signal OnWaitComplete = new();
+    public Signal OnWaitComplete = new();
 
     /// <summary>Begins to wait, anew if it was waiting.</summary>
     public void StartWait()

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>What the settings pages of phone and desktop share: switches for the preferences, which <see cref="GameSettings"/> keeps.</summary>
-public abstract class SettingPage : UIEventListener
+public abstract partial class SettingPage : UIEventListener
 {
     public UIToggleButton m_MusicToggle, m_SoundToggle, m_AccelarateToggleButton, m_BulletScreenToggleButton, m_VoiceChatToggleButton;
     public Text m_Version;
@@ -22,6 +22,7 @@ public abstract class SettingPage : UIEventListener
         Show(m_AccelarateToggleButton, Settings.AccelarateEnable);
         Show(m_BulletScreenToggleButton, Settings.BulletScreenStatus);
         Show(m_VoiceChatToggleButton, Settings.VoiceChatStatus);
+        ShowSteering();
     }
 
     protected static void Show(UIToggleButton toggle, bool on) => toggle.Toggle(on, complete: true, force: false);

@@ -2,28 +2,18 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>The settings on a phone, with the way to steer.</summary>
+/// <summary>The settings on a phone.</summary>
 public class SettingUI : SettingPage
 {
     /// <summary>The phone's agreements are withdrawn by this document's number.</summary>
     const int c_Withdraw = -1;
     const string c_Personalize = "personalize";
 
-    /// <summary>By tab.</summary>
-    static readonly SwiperInputType[] s_Styles = [SwiperInputType.FixSwiper, SwiperInputType.Swiper, SwiperInputType.Arrow];
-
-    public UIToggleButton m_HandleSwitch;
-    public UITabPage m_SwiperTabPage;
     public SceneObject m_RealNameRegister;
 
-    /// <summary>Pictures of stick and boost button; the hand decides which of them is on which side.</summary>
-    public SceneObject m_SwipeContain, m_SwipeImage, m_AccelarateImage;
     public SceneObject m_CancelPersonalizeBtn, m_InitiatePersonalizeBtn;
     public SceneObject? m_EditorGuideBtn1, m_EditorGuideBtn2;
     public UIStateItem? m_PrivatePolicySt;
-
-    // Before the tabs come alive, which select one by themselves.
-    protected override void OnEnabled() => m_SwiperTabPage.m_DefaultTabIndex = Array.IndexOf(s_Styles, Settings.SwiperType);
 
     public override void OnEnterUI(int param)
     {
@@ -34,44 +24,6 @@ public class SettingUI : SettingPage
         m_EditorGuideBtn1?.SetActive(false);
         m_EditorGuideBtn2?.SetActive(false);
         ShowPersonalize();
-    }
-
-    public override void UpdateSettings()
-    {
-        base.UpdateSettings();
-        Show(m_HandleSwitch, Settings.HandStatus);
-        m_SwiperTabPage.SetSelectedTabIndex(Array.IndexOf(s_Styles, Settings.SwiperType));
-        MirrorHand();
-    }
-
-    public void OnHandSwitchChange()
-    {
-        Change(ref Settings.HandStatus, m_HandleSwitch, Localization.HandSwitchLeft, Localization.HandSwitchRight);
-        MirrorHand();
-    }
-
-    void MirrorHand()
-    {
-        float side = m_SwipeImage.AnchoredPosition.X;
-        if (Settings.HandStatus ? side >= 0 : side <= 0) return;
-        foreach (SceneObject picture in new[] { m_SwipeImage, m_AccelarateImage })
-            picture.AnchoredPosition = picture.AnchoredPosition with { X = -picture.AnchoredPosition.X };
-    }
-
-    public void OnSwiperChange() { }
-
-    public void OnSwiperChange2()
-    {
-        int tab = m_SwiperTabPage.GetSelectedTabIndex();
-        if (tab < 0 || tab >= s_Styles.Length || s_Styles[tab] == Settings.SwiperType) return;
-        Settings.SwiperType = s_Styles[tab];
-        Settings.SavePlayerSettings();
-        UILobby.Current?.ShowTips(Settings.SwiperType switch
-        {
-            SwiperInputType.FixSwiper => Localization.TipsFixSwiperOn,
-            SwiperInputType.Swiper => Localization.TipsSwiperOn,
-            _ => Localization.TipsSwiperOff,
-        });
     }
 
     /// <summary>Phones have no voice chat yet: the switch slides back.</summary>

@@ -13,10 +13,23 @@ public static partial class LocalServerSP
         ZavurUraz.UpdateScene(m_SceneID, ILGameRuntimeSP.ServerTime);
         TellDeath();
         if (ZavurUraz.QueryPlayerBirthDeath(m_SceneID, m_ViewID, out var changes) > 0) Post(ParamStaticClassApi.ToOutter(changes!));
-        if (ZavurUraz.QueryPlayerBeanSpawnData(m_SceneID, m_ViewID, out var beans) > 0)
+        if (ZavurUraz.QueryPlayerBeanSpawnData(m_SceneID, m_ViewID, out var beans) is > 0 and var count)
+        {
             Post(new RpcBeanSpawned { beans = ParamStaticClassApi.ToOutter(beans!) });
+            TellRemains(new(beans!.beans, 0, (int)count));
+        }
         TellEaten(true, ref s_KillBeansTold);
         TellEaten(false, ref s_BeansTold);
+    }
+
+    static void TellRemains(ArraySegment<Zavur_Uraz.BeanInfo> beans)
+    {
+        if (Array.FindIndex(beans.Array!, 0, beans.Count, static bean => bean.skinID != 0) < 0) return;
+        Post(new RpcBeanFromSlitherSpawned
+        {
+            beans = [.. beans.Where(static bean => bean.skinID != 0).GroupBy(static bean => bean.skinID, static bean => bean.id)
+                .Select(static left => new BeanFromSlitherInfo { skinID = (int)left.Key, beanIDs = [.. left] })],
+        });
     }
 
     static void TellDeath()

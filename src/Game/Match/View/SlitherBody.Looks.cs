@@ -106,7 +106,7 @@ public partial class SlitherBody
         {
             bool decorated = LocalResources.DecorationTable.Find(DecorationID) is { DecorationSpritePath: not "" };
             DecorationInfo decoration = LocalResources.DecorationTable.Get(DecorationID);
-            m_HeadSprite.Sprite = Sprites.Find(decorated ? decoration.DecorationSpritePath : skin.HeadSpritePath);
+            m_HeadSprite.Sprite = DynamicPrefabSource.FindSprite(decorated ? decoration.DecorationSpritePath : skin.HeadSpritePath, true);
             m_HeadScale = new Vector3(decorated ? decoration.Adapt : skin.HeadAdapt, 1);
         }
     }
@@ -116,7 +116,7 @@ public partial class SlitherBody
         if (m_TailSprite == null) return;
         bool shown = m_BodyInfo is { TailSpritePath: not "" };
         m_TailSprite.Enabled = shown;
-        m_TailSprite.Sprite = shown ? Sprites.Find(m_BodyInfo!.TailSpritePath) : null;
+        m_TailSprite.Sprite = shown ? DynamicPrefabSource.FindSprite(m_BodyInfo!.TailSpritePath, true) : null;
         if (shown) m_TailScale = new Vector3(m_BodyInfo!.TailAdapt, 1);
     }
 }

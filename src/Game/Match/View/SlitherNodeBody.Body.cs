@@ -35,8 +35,16 @@ public partial class SlitherNodeBody
     }
 
     /// <summary>How thick the body is at a point, from 0 to 1.</summary>
-    float SizeAt(int i, int count) => Dead && m_Motion != null ? m_Motion.SizeAt((float)i / count)
-        : Math.Min(0.4f + (count - i) * m_DensityInterval / m_TailLength, 1);
+    float SizeAt(int i, int count) => Taper(i, count) * (Dead && m_Motion != null ? m_Motion.SizeAt((float)i / count) : 1);
+
+    /// <summary>A tail of its own needs the full body to sit on, and a short snake keeps its front half.</summary>
+    float Taper(int i, int count)
+    {
+        const float Tip = 0.42f;
+        if (m_TailLength <= 0 || m_BodyInfo is { TailSpritePath: not "" }) return 1;
+        float left = 1 - (count - 1 - i) / Math.Min(m_TailLength / m_DensityInterval, count * 0.6f);
+        return left <= 0 ? 1 : 1 - (1 - Tip) * left * MathF.Sqrt(left);
+    }
 
     /// <summary>A square that lies as the body does, so that lines go on smoothly in bends. It begins at the point before: what is ahead is covered.</summary>
     /// <param name="behind">How many points lie between its middle and its rear.</param>

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-/// <summary>What is soft around the body: the shadow, the light of a boost and its band.</summary>
+/// <summary>What is soft around the body: the shadow, the rim, the light of a boost and its band.</summary>
 public partial class SlitherNodeBody
 {
     /// <summary>Shadow and glow need a spot only every so many widths: more of them would drown the colour in white.</summary>
@@ -34,7 +34,7 @@ public partial class SlitherNodeBody
             int cell = At(body.GlowIndexArray, glow.Next());
             float strength = (wave.Next() * m_GlowParams.Z + m_GlowParams.W) * opacity;
             if (i % spacing != 0 || strength <= 0 || !seen.Contains(points[i])) continue;
-            Vector2 axis = Axis(points, i) * radius;
+            Vector2 axis = Axis(points, i) * (radius * Taper(i, points.Length));
             cells.Add(mesh, cell, points[i], axis, MathUtility.Right(axis), Light(strength));
         }
     }
@@ -53,6 +53,22 @@ public partial class SlitherNodeBody
         }
     }
 
+    void BuildRim(MeshBuilder mesh)
+    {
+        const float Head = 1.14f;
+        ReadOnlySpan<Vector2> points = CollectionsMarshal.AsSpan(PosList);
+        // Its discs would show through a body that fades.
+        if (m_RimSprite == null || Dead || m_Opacity < 1) return;
+        (Vector2 min, Vector2 max) = SpriteMesh.Use(mesh, m_RimSprite, 2 * Radius / m_RimSprite.Size.X);
+        AABB seen = Seen;
+        for (int i = 0; i < points.Length; i++)
+        {
+            if (!seen.Contains(points[i])) continue;
+            Vector2 half = new(Radius * (i == 0 ? Head : SizeAt(i, points.Length)) + m_RimWidth * Width);
+            mesh.Quad(points[i] - half, points[i] + half, min, max, uint.MaxValue);
+        }
+    }
+
     void BuildBand(MeshBuilder mesh)
     {
         ReadOnlySpan<Vector2> points = CollectionsMarshal.AsSpan(PosList);
@@ -68,7 +84,7 @@ public partial class SlitherNodeBody
             if (strength <= 0 || !seen.Contains(points[i])) continue;
             int frame = (int)(i * 0.5f + band.Fps * Clock.Time) % Math.Max(band.Frame, 1), columns = Math.Max(band.Xnum, 1);
             Vector2 min = corner + all * new Vector2((float)(frame % columns) / columns, (float)(frame / columns) / Math.Max(band.Ynum, 1));
-            Vector2 axis = Axis(points, i), along = axis * size.Y, across = MathUtility.Right(axis) * size.X;
+            Vector2 axis = Axis(points, i), along = axis * size.Y, across = MathUtility.Right(axis) * (size.X * Taper(i, points.Length));
             uint color = Light(strength);
             Span<Vertex> corners = mesh.Quad();
             corners[0] = new Vertex(points[i] + across + along, color, min + cell);

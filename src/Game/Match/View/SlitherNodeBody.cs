@@ -20,7 +20,13 @@ public partial class SlitherNodeBody : SlitherBody
     /// <summary>Over so many widths the body becomes thin towards its end; at 0 it is thick all along.</summary>
     public float m_TailLength;
 
+    /// <summary>A rim all around, by which the own snake is known: a disc, and how far it stands out in widths.</summary>
+    public SceneObject? m_RimObject;
+    public Sprite? m_RimSprite;
+    public float m_RimWidth = 0.085f;
+
     MeshRenderer m_BodyMesh, m_GlowMesh, m_FXMesh;
+    MeshRenderer? m_RimMesh;
     Sprite? m_Atlas;
 
     /// <summary>The head is a sprite of its own, so the first point has no square.</summary>
@@ -34,6 +40,7 @@ public partial class SlitherNodeBody : SlitherBody
         m_BodyMesh = InitializeMesh(m_BodyObject, BuildBody);
         m_GlowMesh = InitializeMesh(m_GlowObject, BuildGlow);
         m_FXMesh = InitializeMesh(m_FXObject, BuildBand);
+        if (m_RimObject != null) m_RimMesh = InitializeMesh(m_RimObject, BuildRim);
         UpdateMaterials(m_TeamType);
         base.OnCreated();
     }
@@ -55,6 +62,7 @@ public partial class SlitherNodeBody : SlitherBody
         m_BodyMesh.Changed();
         m_GlowMesh.Changed();
         m_FXMesh.Changed();
+        m_RimMesh?.Changed();
         return visible;
     }
 
@@ -72,6 +80,7 @@ public partial class SlitherNodeBody : SlitherBody
     protected override void UpdateSortingOrder(int sortingOrder)
     {
         m_BodyMesh.Order = m_GlowMesh.Order = m_FXMesh.Order = sortingOrder;
+        m_RimMesh?.Order = sortingOrder - 2;
         OrderWings(sortingOrder);
     }
 

@@ -1,6 +1,5 @@
 namespace Game;
 
-[Unused("A general part that no template needs so far.")]
 public class TweenAnchorPosition : TweenOnEnable<Vector2>
 {
     protected override void Set(Vector2 value) => Owner.AnchoredPosition = value;

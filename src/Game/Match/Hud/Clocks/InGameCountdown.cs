@@ -27,7 +27,7 @@ public class InGameCountdown : Component
     {
         if (InGameScene.Inst is not { } scene) return;
         if (scene.IsGameOver) this.CancelAll();
-        int left = (int)scene.TimeLeft;
+        int left = (int)MathF.Ceiling(scene.TimeLeft);
         if (left == m_Shown) return;
         m_Shown = left;
         (mins, secs) = (left / 60, left % 60);

@@ -1,26 +1,29 @@
 namespace Game;
 
-/// <summary>The endless mode's score, the time it has lasted, and the best score so far.</summary>
+/// <summary>The endless mode's time, and the best score so far.</summary>
 public class InGameInfiniteUI : Component
 {
-    public Text? m_Score;
     public Text m_Time, m_HistoryScore;
 
-    int m_LastScore, m_LastSeconds;
+    /// <summary>Appears when the best score is passed.</summary>
+    public SceneObject m_Record;
+
+    int m_Best, m_LastSeconds;
 
     protected override void OnStart()
     {
-        int best = Store.Get(InGameOverInfiniteUI.HistoryKey, 0);
-        m_HistoryScore.Owner.SetActive(best != 0);
-        m_HistoryScore.Value = NumberText.Of(best);
+        m_Best = Store.Get(InGameOverInfiniteUI.HistoryKey, 0);
+        m_HistoryScore.Owner.SetActive(m_Best != 0);
+        m_HistoryScore.Value = NumberText.Grouped(m_Best);
         this.Every(0.1f, 0.1f, FlushTimer);
     }
 
     protected override void OnFrame()
     {
-        if (PlayerController.Inst?.Slither is not { } own || (int)own.Score == m_LastScore) return;
-        m_LastScore = (int)own.Score;
-        m_Score?.Value = NumberText.Of(m_LastScore);
+        if (m_Best == 0 || PlayerController.Inst?.Slither is not { } own || (int)own.Score <= m_Best) return;
+        m_Best = (int)own.Score;
+        m_HistoryScore.Value = NumberText.Grouped(m_Best);
+        m_Record.SetActive(true);
     }
 
     void FlushTimer()

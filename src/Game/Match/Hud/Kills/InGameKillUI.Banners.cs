@@ -12,6 +12,9 @@ public partial class InGameKillUI
         m_ComboPrefab.Owner.SetActive(true);
     }
 
+    public void ShowRevenge() => ShowSpecial(m_RevengePrefab);
+    public void ShowReversal() => ShowSpecial(m_ReversalPrefab);
+
     public void ResetCombo()
     {
         Tweens.Kill(m_ComboPrefab);
@@ -24,7 +27,7 @@ public partial class InGameKillUI
     public void TweenTotalKill()
     {
         if (m_TotalKill == null || GameRuntimeMP.SingleArenaMode) return;
-        m_TotalKill.Color = new Color(0, 1, 0);
+        m_TotalKill.Color = new Color(0.55f, 1, 0.3f);
         Tween.Sequence(this).Append(m_TotalKill.Owner.ScaleTo(2, GrowSeconds).Ease(Ease.InBack)).Wait(0.12f)
             .Append(m_TotalKill.Owner.ScaleTo(1, GrowSeconds)).OnComplete(() => m_TotalKill.Color = Color.White);
     }
@@ -46,7 +49,7 @@ public partial class InGameKillUI
 
     void ShowKillGrowNum()
     {
-        if (m_KillGrowNumText == null || m_KillGrowNums == null) return;
+        if (m_KillGrowNumText == null || m_KillGrowNums == null || m_KillGrowNum == 0) return;
         foreach (SceneObject old in m_KillGrowNums.Children) old.SetActive(false);
         PoolSpawner.Spawn(m_KillGrowNumText.Owner, m_KillGrowNums)?.Get<Text>()?.Value = $"+{m_KillGrowNum}";
     }

@@ -25,6 +25,9 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
     /// <summary>Fixed steps: how long the banner stands, and how soon the next kill of a row must follow.</summary>
     public int m_ComboFrameCount = 100, m_SerialKillFrameCount = 400;
 
+    /// <summary>The number of kills has grown.</summary>
+    public Signal m_OnKill = new();
+
     int m_LastTotalKill = -1, m_ComboSteps, m_SerialSteps, m_SerialKillNum;
     uint m_KillGrowNum, m_EnemyID;
     KillState m_KillState;
@@ -66,11 +69,19 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
         m_LastTotalKill = own.totalKillCount;
         if (m_TotalKill.Alive() && !GameRuntimeMP.SingleArenaMode) m_TotalKill.Value = StringUtility.Format(Localization.TotalKill, own.totalKillCount);
         m_ContinuousKill?.Value = StringUtility.Format(Localization.ContinuousKill, own.continueKillCount);
-        if (m_KillState == KillState.None) return;
+        m_OnKill.Raise();
+        if (m_KillState != KillState.None) Announce(own.totalKillCount);
+    }
+
+    void Announce(int totalKill)
+    {
         ResetCombo();
-        if (m_KillState == KillState.Revenge) ShowSpecial(m_RevengePrefab);
-        else if (m_KillState == KillState.Reversal) ShowSpecial(m_ReversalPrefab);
-        else ShowCombo(own.totalKillCount);
+        // They all stand in one place.
+        m_RevengePrefab?.Owner.SetActive(false);
+        m_ReversalPrefab?.Owner.SetActive(false);
+        if (m_KillState == KillState.Revenge) ShowRevenge();
+        else if (m_KillState == KillState.Reversal) ShowReversal();
+        else ShowCombo(totalKill);
         PlayKillSound();
         if (!GameRuntimeMP.InfiniteMode) this.After(0.2f, ShowKillGrowNum);
         CountSerialKill();
@@ -79,11 +90,15 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
     void CountSerialKill()
     {
         m_SerialSteps = m_SerialKillFrameCount;
-        int level = Math.Min(m_SerialKillNum++, 3);
+        PlayComboFx(m_SerialKillNum++);
+    }
+
+    public void PlayComboFx(int Fxindex)
+    {
         if (!m_ComboFxPos.Alive()) return;
         // Shown anew when the level stays.
         m_ComboFxPos.Hide();
-        m_ComboFxPos.State = level;
+        m_ComboFxPos.State = Math.Clamp(Fxindex, 0, 3);
         m_ComboFxPos.ActiveObject?.SetActive(true);
     }
 
@@ -101,5 +116,14 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
         else SoundManager.PlayOnce(m_ComboSound);
     }
 
+    IEnumerable<ExampleState> IExample.States => [Example("streak", KillState.Normal), Example("revenge", KillState.Revenge), Example("reversal", KillState.Reversal)];
+
     void IExample.ShowExample() => ShowCombo(3);
+
+    ExampleState Example(string name, KillState kind) => new(name, () =>
+    {
+        (m_KillState, m_SerialKillNum, m_KillGrowNum) = (kind, kind == KillState.Normal ? 2 : 0, 240);
+        Announce(12);
+        ShowKillGrowNum();
+    });
 }

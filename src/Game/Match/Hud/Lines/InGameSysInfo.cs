@@ -26,8 +26,6 @@ public class InGameSysInfo : GameNetBehaviour
     static InGameSysInfo? s_Inst;
     public static InGameSysInfo? Inst => s_Inst.IfAlive();
 
-    public InGameSlogans m_InGameSlogans;
-
     /// <summary>Beside a team's command: three for gathering, then three for attacking, by team.</summary>
     public UIStateImage? m_MsgIcon;
 
@@ -75,7 +73,7 @@ public class InGameSysInfo : GameNetBehaviour
     protected virtual void Show(RpcSysInfoWords msg)
     {
         Show(msg, m_Content, TextOf(msg.wordID, msg.paramList));
-        m_InGameSlogans.AddSlogan(msg);
+        InGameSlogans.Inst?.AddSlogan(msg);
         if (msg.type == Line) InGameCommonSlogans.Inst?.TryAddToQueue(msg);
     }
 

@@ -33,7 +33,7 @@ public partial class InMultiGameSysInfo : InGameSysInfo, IHudExample
             Show(msg, m_CenterContent, text);
         }
         else Show(msg, m_Content, SizeTag().Replace(text, "<size='20'>"));
-        if (msg.wordID != KingIsHere) m_InGameSlogans.AddSlogan(msg);
+        if (msg.wordID != KingIsHere) InGameSlogans.Inst?.AddSlogan(msg);
     }
 
     [GeneratedRegex("""<size\s*?=['|"].*?>""")]

@@ -22,6 +22,9 @@ public class InGameMedalItem : Component
     /// <summary>An object for each grade of cup, the first for none. One may hold a text for the place.</summary>
     public UIStateItem? m_CupItem;
     public Text? m_CurText, m_DescText;
+
+    /// <summary>A picture for each kind of medal, where there is no room for its name.</summary>
+    public UIStateImage? m_Kind;
     public bool m_showRank = true;
 
     MedalType mMedalType;
@@ -29,12 +32,13 @@ public class InGameMedalItem : Component
     public void SetInfo(MedalCurInfo info)
     {
         mMedalType = (MedalType)info.medalType;
+        m_Kind?.State = Math.Max(info.medalType - 1, 0) % m_Kind.m_Sprites.Count;
         SetInfo(info.cup, info.rank, info.value);
     }
 
     public void SetInfo(byte cup, int rank, int value)
     {
-        m_CurText?.Value = NumberText.Of(value);
+        m_CurText?.Value = NumberText.Grouped(value);
         if (m_DescText.Alive() && MedalNameDic.TryGetValue(mMedalType, out string? name)) m_DescText.Value = name;
         if (!m_CupItem.Alive()) return;
         m_CupItem.State = cup;

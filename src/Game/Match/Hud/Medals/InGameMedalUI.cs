@@ -59,6 +59,13 @@ public abstract class InGameMedalUI : GameNetBehaviour
 
     public override void OnMedalInfo(RpcMedalInfo msg) => UpdateContent(msg);
 
+    /// <summary>The length is the same wherever it is shown.</summary>
+    public override void OnPlayerInfoSync(RpcPlayerInfoSync msg)
+    {
+        if (m_MedalLayout.Count > 0 && m_MedalInfo?.medalCurInfos is [{ medalType: (int)MedalType.FinalLength }, ..])
+            m_MedalLayout[0].m_CurText?.Value = NumberText.Grouped((int)msg.playerInfo.score);
+    }
+
     public virtual void UpdateContent(RpcMedalInfo msg)
     {
         m_MedalInfo = msg;

@@ -5,11 +5,17 @@ namespace Game;
 /// <summary>Names over all snakes in view. Tags are used again; official matches have none.</summary>
 public partial class InGameNameUI : GameNetBehaviour
 {
+    /// <summary>Canvas units that a tag keeps from its place, however far the camera is. Below the head a battle mark comes first.</summary>
+    const float GapAbove = 22, GapBelow = 48;
+
     public InGameNameItem m_NameItemPrefab;
 
     /// <summary>From the head to the tag, in units of the arena, and further down for each unit of the snake's width.</summary>
     public Vector2 m_Offset = new(0, -0.5f);
     public float m_HeadScaleOffset = 0.5f;
+
+    /// <summary>While a snake heads down, its tag changes to the head's other side, off the body.</summary>
+    public bool m_AvoidsBody;
 
     /// <summary>The own name stands out.</summary>
     public Color m_OwnColor = Color.White, m_OtherColor = Color.White;
@@ -41,7 +47,9 @@ public partial class InGameNameUI : GameNetBehaviour
         {
             if (!HeadAnchor.HasHead(snake)) continue;
             InGameNameItem tag = AcquireItem(snake);
-            tag.Owner.AnchoredPosition = HeadAnchor.Place(Owner, camera, snake, m_Offset, m_HeadScaleOffset);
+            float side = m_AvoidsBody ? tag.FollowHeading(snake.Body.HeadDirection) : 1;
+            Vector2 gap = new(0, m_AvoidsBody ? side * (side < 0 ? GapBelow : GapAbove) : 0);
+            tag.Owner.AnchoredPosition = HeadAnchor.Place(Owner, camera, snake, m_Offset * side, m_HeadScaleOffset * side) + gap;
             Fill(tag, snake, scene);
         }
     }

@@ -5,13 +5,21 @@ namespace Game;
 // Draws what has come since the last frame.
 public partial class InGameRankUI
 {
+    InGameRankItem? m_OwnRow;
+
     protected override void OnFrame()
     {
         if (GameRuntimeMP.IsPlayWithTeam || GameRuntimeMP.SingleArenaMode || m_ShowingMedalRank) return;
         if (m_RankRefreshed && m_RankSync != null) UpdateRankContent(m_RankSync.topRanks);
         if (m_MyRankRefreshed && !m_PlayerInTopRanks) UpdateMyRankContent(m_MyRankItem!);
         if (m_ExistEmptyNameInfo) RequestNames();
+        // The ranking comes once a second; the length beside the map would be ahead of it.
+        if (m_PlayerInTopRanks && RanksByLength && PlayerController.Inst?.Slither is { Score: > 0 } own)
+            m_OwnRow!.m_Score.Value = NumberText.Grouped((int)own.Score);
     }
+
+    static bool RanksByLength => GameRuntimeMP.InfiniteMode || (GameRuntimeMP.SingleMode || GameRuntimeMP.MessMode)
+        && !GameRuntimeMP.IsLargeHeadMode && !GameRuntimeMP.IsOfficialCompetition && !GameRuntimeMP.IsCustomRoom;
 
     void UpdateRankContent(RankInfo[] ranks)
     {
@@ -27,12 +35,13 @@ public partial class InGameRankUI
 
     void Draw(InGameRankItem row, RankInfo info, Color color)
     {
-        row.m_Score.Value = NumberText.Of((int)MathF.Floor(info.score));
+        row.m_Score.Value = NumberText.Grouped((int)info.score);
         row.m_SlitherName.Value = NameOf(row, info.id);
         if (GameRuntimeMP.IsOfficialCompetition) row.m_Rank.m_Image.Enabled = false;
         m_ExistEmptyNameInfo |= row.m_SlitherName.Value == "";
         bool own = info.id == InGameScene.Inst?.PlayerID;
         m_PlayerInTopRanks |= own;
+        if (own) m_OwnRow = row;
         row.SetLook(own, own ? OwnColor : color);
         row.m_BlueVipIcon?.SetRoleID(info.id);
         row.m_IsFriend?.SetActive(LocalPlayerDatabase.IsInFriendList(info.id));
@@ -46,6 +55,7 @@ public partial class InGameRankUI
             if (info != null) row.m_VipInfo?.SetHeadInfo(info.id, info.publicInfo);
             return info?.name ?? "";
         }
+        row.m_VipInfo?.m_VipMark?.SetActive(false);
         if (id == LocalDataCenter.MyRoleID) row.m_VipInfo?.SetHeadInfo(id, LocalPlayerDatabase.PlayerInfo?.publicInfo);
         else row.m_VipInfo?.ClearTitle();
         return InGameSceneSP.Inst?.GetSlitherName(id) ?? "";
@@ -59,13 +69,13 @@ public partial class InGameRankUI
             // Length is not what the server tells there, so the row waits for a ranking that has it.
             int place = Array.FindIndex(m_RankSync.topRanks, static rank => rank.id == InGameScene.Inst?.PlayerID);
             if (place < 0) return;
-            (row.m_Score.Value, row.m_Rank.text) = (NumberText.Of((int)MathF.Floor(m_RankSync.topRanks[place].score)), NumberText.Of(place + 1));
+            (row.m_Score.Value, row.m_Rank.text) = (NumberText.Grouped((int)m_RankSync.topRanks[place].score), NumberText.Of(place + 1));
         }
         else if (own == null || own.Body.Dead || own.Rank == 0) (row.m_Score.Value, row.m_Rank.text) = ("-", "-");
         else
         {
             int score = GameRuntimeMP.IsOfficialCompetition ? own.CompositeScore : (int)MathF.Floor(own.Score);
-            (row.m_Score.Value, row.m_Rank.text) = (NumberText.Of(score), NumberText.Of(own.Rank));
+            (row.m_Score.Value, row.m_Rank.text) = (NumberText.Grouped(score), NumberText.Of(own.Rank));
         }
         m_MyRankRefreshed = false;
         if (GameRuntimeMP.IsOfficialCompetition) row.m_Rank.m_Image.Enabled = false;

@@ -18,6 +18,9 @@ public partial class BeanManager : Component
     public int m_Rows = 20, m_MaxRandomCount = 25;
     public Sprite m_Atlas;
 
+    /// <summary>For each colour in which a snake can glow, the cell of the beans that it leaves.</summary>
+    public List<int> m_RemainsCells = [];
+
     /// <summary>The beans lie on a stage outside of any match.</summary>
     [NonSerialized] public bool m_IsSkillPreview;
 
@@ -62,12 +65,15 @@ public partial class BeanManager : Component
     /// <summary>Gives beans that a snake left behind the looks of its skin.</summary>
     public void UpdateBean(BeanFromSlitherInfo info)
     {
-        int[] cells = info.skinID > 0 && LocalResources.SkinTable.Find(info.skinID) is { } skin && ClothManager.IsCloth(skin) ? skin.BeanIndexArray : [];
+        SkinInfo? skin = info.skinID > 0 ? LocalResources.SkinTable.Find(info.skinID) : null;
+        int[] cells = skin != null && ClothManager.IsCloth(skin) ? skin.BeanIndexArray : [];
+        int plain = skin?.BaseBodyInfo?.GlowIndexArray is [>= 0 and var glow, ..] && glow < m_RemainsCells.Count ? m_RemainsCells[glow] : -1;
         foreach (ushort id in info.beanIDs)
         {
             if (m_Beans.Find(id) is not { } bean) continue;
             bean.circlingRadius = 0;
             if (info.skinID < 0) bean.wordBeanInfo = LocalResources.WordBeanTable.Get(-info.skinID);
+            if (cells.Length == 0 && plain >= 0) bean.uv = GetUV(plain);
             if (cells.Length == 0 || bean.clothSkinDressed) continue;
             bean.uv = GetUV(cells[Chance.Source.Next(cells.Length)]);
             bean.clothSkinDressed = true;

@@ -34,13 +34,17 @@ public partial class SwipeControllerPC
     {
         float longer = Math.Max(Renderer.Device.Screen.Width, Renderer.Device.Screen.Height);
         (m_Touched, m_MouseThen) = (true, Input.Mouse);
-        if (m_State == State.None)
+        if (m_Stick != null && GameSettings.Inst.SwiperType != SwiperInputType.Arrow)
+        {
+            m_Stick.Owner.SetActive(true);
+            m_Arrow.SetActive(false);
+        }
+        else if (m_State == State.None)
         {
             if (!FindTouch(m_PointerDownIDList[0], out Touch first)) return;
             Vector2 heading = player.GetTargetDirection();
             (m_State, m_TouchFingerID) = (State.Moving, first.Finger);
             m_LastStayPos = first.Position - longer * m_InitRadius * heading;
-            m_Swiper?.SetActive(true);
         }
         else if (!FindTouch(m_TouchFingerID, out Touch touch)) m_State = State.Staying;
         else if (m_State == State.Moving)
@@ -75,9 +79,5 @@ public partial class SwipeControllerPC
         Rest();
     }
 
-    void Rest()
-    {
-        m_State = State.None;
-        m_Swiper?.SetActive(false);
-    }
+    void Rest() => m_State = State.None;
 }

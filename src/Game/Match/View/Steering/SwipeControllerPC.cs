@@ -5,8 +5,8 @@ public partial class SwipeControllerPC : Selectable
 {
     public SceneObject m_Arrow;
 
-    /// <summary>Shown while a finger steers.</summary>
-    public SceneObject? m_Swiper;
+    /// <summary>Takes the fingers of players who chose a stick. It is away while the mouse steers.</summary>
+    public SwipeController? m_Stick;
 
     protected override void OnFrame()
     {
@@ -32,6 +32,7 @@ public partial class SwipeControllerPC : Selectable
     void UpdateStandalone(PlayerController player, Camera camera)
     {
         ForgetFingers();
+        m_Stick?.Owner.SetActive(false);
         Vector2 way = Input.Mouse - camera.SceneToScreen(player.SlitherBody.m_Head!.Position);
         // On the head itself the pointer gives no direction: the snake goes on.
         if (way.LengthSquared() > 1) player.SetTargetDirection(Vector2.Normalize(way));

@@ -1,0 +1,64 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Marks what a player must not miss: the start, a death, the return, the last seconds and the end. Each mark fades by itself.</summary>
+public class MatchBeats : GameNetBehaviour, IHudExample
+{
+    public SceneObject m_Start, m_Death, m_Return, m_TimeUp;
+
+    /// <summary>What the own snake died of.</summary>
+    public Text m_Cause;
+
+    /// <summary>A picture for each of the last seconds, that of the very last first.</summary>
+    public UIStateImage m_Second;
+
+    PlayerController? m_Player;
+    bool m_Begun;
+    int m_Left = -1;
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("death", () => OnRpcKiller(new RpcKiller())), new("return", () => Replay(m_Return)), new("last", () => ShowSecond(3)),
+        new("end", () => Replay(m_TimeUp)),
+    ];
+
+    public override void OnRpcKiller(RpcKiller msg)
+    {
+        if (GameRuntimeMP.WitnessMode) return;
+        string? killer = InGameSceneMP.Inst?.GetNameInfo(msg.killer)?.name ?? InGameSceneSP.Inst?.GetSlitherName(msg.killer);
+        m_Cause.Value = msg.killer == 0 ? Localization.HitBoundTip : string.IsNullOrEmpty(killer) ? "" : StringUtility.Format(Localization.HitSomeOneTip, killer);
+        Replay(m_Death);
+    }
+
+    protected override void OnFrame()
+    {
+        if (InGameScene.Inst is not { } scene) return;
+        if (PlayerController.Inst is { SlitherBody.Visible: true } player && player != m_Player)
+        {
+            Replay(m_Begun || GameRuntimeMP.WitnessMode ? m_Return : m_Start);
+            (m_Player, m_Begun) = (player, true);
+        }
+        // A match without a limit has no time left from its start.
+        int left = scene.IsGameOver && scene.TimeLeft < 1 ? 0 : Math.Max((int)MathF.Ceiling(scene.TimeLeft), 0);
+        if (left < m_Left && m_Begun)
+        {
+            if (left == 0) Replay(m_TimeUp);
+            else if (left <= m_Second.m_Sprites.Count) ShowSecond(left);
+        }
+        m_Left = left;
+    }
+
+    void ShowSecond(int left)
+    {
+        m_Second.State = left - 1;
+        Replay(m_Second.Owner);
+    }
+
+    /// <summary>It takes the place of any other.</summary>
+    void Replay(SceneObject beat)
+    {
+        for (int i = 0; i < Owner.Children.Count; i++) Owner.Children[i].SetActive(false);
+        beat.SetActive(true);
+    }
+}

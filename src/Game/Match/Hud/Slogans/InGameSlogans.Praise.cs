@@ -1,0 +1,71 @@
+using GameMessages;
+
+namespace Game;
+
+// What the own snake is praised for.
+public partial class InGameSlogans
+{
+    const int NoWord = -1, KillsPerBanner = 10, TopTen = 10, RankPause = 15;
+
+    /// <summary>For 10, 20, 30 and 40 kills.</summary>
+    public List<SloganStruct> m_TopKillTipsSlogans = [];
+    public SloganStruct m_TopOne = new(), m_EnterTopTen = new();
+
+    /// <summary>For players up to a level, the shortest first. They come again in each life.</summary>
+    public List<SloganStruct> m_NewPlayerLengthSlogans = [];
+    public int m_NewPlayerSloganLevel = 5;
+
+    int m_LastRank = -1, m_LastTotalKill = -1, m_LastScore = -1, m_BecomeTopOneTime, m_BecomeTopTenTime, m_NextLength;
+    bool m_MySlitherRefreshed = true;
+
+    /// <summary>These modes are not about length and kills.</summary>
+    static bool HasOwnGoal => GameRuntimeMP.JackpotMode || GameRuntimeMP.BattleRoyaleMode || GameRuntimeMP.BiohazardMode;
+
+    bool IsNewPlayer => LocalPlayerDatabase.PlayerInfo?.publicInfo?.levelInfo?.level <= m_NewPlayerSloganLevel && !GameRuntimeMP.WitnessMode;
+
+    public override void OnPlayerInfoSync(RpcPlayerInfoSync msg) => m_MySlitherRefreshed = true;
+    public override void OnRpcKiller(RpcKiller msg) => m_NextLength = 0;
+
+    static int KillWord(int kills) => kills switch { 1 => 30001, 3 => 30002, 5 => 30003, 10 => 30004, _ => NoWord };
+
+    void Check(Slither own, int kills)
+    {
+        bool killed = kills >= 0 && m_LastTotalKill >= 0 && kills != m_LastTotalKill;
+        (m_MySlitherRefreshed, m_LastTotalKill) = (false, kills);
+        if (GameRuntimeMP.IsPlayWithTeam || GameRuntimeMP.BattleRoyaleMode || GameRuntimeMP.BiohazardMode) return;
+        int banner = kills / KillsPerBanner - 1;
+        if (killed && kills % KillsPerBanner == 0 && banner >= 0 && banner < m_TopKillTipsSlogans.Count) m_TopSlogansQueue.Enqueue(m_TopKillTipsSlogans[banner]);
+        if (GameRuntimeMP.JackpotMode) return;
+        if (IsNewPlayer)
+        {
+            if (killed) AddBottomSlogans(KillWord(kills));
+            CheckLength((int)own.Score);
+        }
+        CheckRank(own.Rank);
+    }
+
+    void CheckLength(int score)
+    {
+        if (score == m_LastScore) return;
+        m_LastScore = score;
+        if (m_NextLength < m_NewPlayerLengthSlogans.Count && score > m_NewPlayerLengthSlogans[m_NextLength].needParam)
+            AddBottomSlogans(m_NewPlayerLengthSlogans[m_NextLength++].msgID);
+    }
+
+    void CheckRank(int rank)
+    {
+        if (rank < 1) return;
+        int now = UtcTimeStamp.Now;
+        if (rank == 1 && m_LastRank != 1 && now - m_BecomeTopOneTime > RankPause)
+        {
+            m_BecomeTopOneTime = now;
+            m_TopSlogansQueue.Enqueue(m_TopOne);
+        }
+        else if (rank <= TopTen && m_LastRank > TopTen && now - m_BecomeTopTenTime > RankPause)
+        {
+            m_BecomeTopTenTime = now;
+            m_TopSlogansQueue.Enqueue(m_EnterTopTen);
+        }
+        m_LastRank = rank;
+    }
+}

@@ -1,0 +1,141 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>
+/// Banners that praise the own snake and tell of the match: pictures at the top, two lines at the bottom. Each place has a queue, and
+/// shows one banner at a time.
+/// </summary>
+public partial class InGameSlogans : GameNetBehaviour, IHudExample
+{
+    [Serializable]
+    public class SloganStruct
+    {
+        /// <summary>The word that it goes with, or the row of its texts; and the length that it waits for.</summary>
+        public int msgID, needParam;
+        public string title = "", content = "";
+        public Sprite? msgSprite;
+        public AudioItem? msgAudio;
+    }
+
+    /// <summary>A queued banner keeps its place for so long.</summary>
+    const float SlotSeconds = 3;
+    const int KillHintWord = 40000, FirstShutDownWord = 19, LastShutDownWord = 24;
+
+    static InGameSlogans? s_Inst;
+    public static InGameSlogans? Inst => s_Inst.IfAlive();
+
+    /// <summary>Where the banners stand: at the top, and at the bottom.</summary>
+    public SceneObject m_Efrfect, m_BottomEffectRect;
+    public InGameSlogonBottom m_TopSloganPrefab, m_TeamModeTopSloganPrefab, m_BottomSloganPrefabe;
+    public List<SloganStruct> m_TeamModeTopSlogans = [];
+
+    /// <summary>One team has ended the captain of another; its halves have the teams' colours.</summary>
+    public InGameSlogonShutDown m_ShutDownEffect;
+    public Sprite m_ShutDownSpriteYellow, m_ShutDownSpriteGreen, m_ShutDownSpritePurple;
+    public AudioItem? m_ShutDownSound;
+
+    readonly Queue<SloganStruct> m_TopSlogansQueue = [], m_BottomSloganQueue = [];
+    float m_TopFreeAt, m_BottomFreeAt;
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("kills", () => Show(m_TopSloganPrefab, m_Efrfect, m_TopKillTipsSlogans[0])), new("shut-down", () => ShowShutDown(21)),
+        new("team", () => ShowTeamModeTopSlogan(m_TeamModeTopSlogans[0].msgID)),
+    ];
+
+    /// <summary>The banner that goes with a line about the match.</summary>
+    public void AddSlogan(RpcSysInfoWords msg)
+    {
+        ShowOtherSlogans(msg.wordID);
+        if (GameRuntimeMP.IsPlayWithTeam) ShowTeamModeTopSlogan(msg.wordID);
+    }
+
+    /// <summary>A banner at the bottom, once those before it have gone.</summary>
+    public void EnqueueBottomSlogan(string title, string content) => m_BottomSloganQueue.Enqueue(new SloganStruct { title = title, content = content });
+
+    /// <summary>The same, with the texts of a word.</summary>
+    public void AddBottomSlogans(int slogansID)
+    {
+        if (Read(slogansID) is { } slogan) m_BottomSloganQueue.Enqueue(slogan);
+    }
+
+    protected override void OnStart()
+    {
+        s_Inst = this;
+        m_BecomeTopOneTime = m_BecomeTopTenTime = UtcTimeStamp.Now;
+    }
+
+    protected override void OnFrame()
+    {
+        if (PlayerController.Inst is not { } player || InGameScene.Inst?.PlayerInfo is not { } info) return;
+        if (m_MySlitherRefreshed && !player.SlitherBody.Dead) Check(player.Slither, info.totalKillCount);
+        if (GameRuntimeMP.IsOfficialCompetition) m_TopSlogansQueue.Clear();
+        ShowNext(m_TopSlogansQueue, m_TopSloganPrefab, m_Efrfect, ref m_TopFreeAt);
+        ShowNext(m_BottomSloganQueue, m_BottomSloganPrefabe, m_BottomEffectRect, ref m_BottomFreeAt);
+    }
+
+    void IExample.ShowExample()
+    {
+        m_TopSlogansQueue.Enqueue(m_TopOne);
+        AddBottomSlogans(KillWord(1));
+    }
+
+    static void ShowNext(Queue<SloganStruct> queue, InGameSlogonBottom template, SceneObject place, ref float freeAt)
+    {
+        if (Clock.Time < freeAt || !queue.TryDequeue(out SloganStruct? slogan)) return;
+        freeAt = Clock.Time + SlotSeconds;
+        Show(template, place, slogan);
+    }
+
+    static void Show(InGameSlogonBottom template, SceneObject place, SloganStruct? slogan)
+    {
+        if (slogan == null) return;
+        Spawn(template, place).SetInfo(slogan);
+        SoundManager.PlayOnce(slogan.msgAudio);
+    }
+
+    /// <summary>Two in one place could not be read, so one that doesn't wait hides the one before.</summary>
+    static T Spawn<T>(T template, SceneObject place) where T : Component
+    {
+        for (int i = place.Children.Count - 1; i >= 0; i--) PoolSpawner.DeSpawn(place.Children[i]);
+        return PoolSpawner.Spawn(template, place);
+    }
+
+    /// <summary>A word's title and content stand on either side of a '#'.</summary>
+    static SloganStruct? Read(int wordID) => LocalResources.BulletScreenTable.Find(wordID)?.ContentOther?.Split('#') is [var title, var content, ..]
+        ? new SloganStruct { title = title, content = content } : null;
+
+    void ShowOtherSlogans(int wordID)
+    {
+        if (wordID is >= FirstShutDownWord and <= LastShutDownWord) ShowShutDown(wordID);
+        int told = wordID switch
+        {
+            KillHintWord when !HasOwnGoal => KillWord(m_LastTotalKill),
+            36 => 40001,
+            37 => 40003,
+            38 => 40002,
+            >= 40001 and <= 40003 => wordID,
+            _ => NoWord,
+        };
+        Show(m_BottomSloganPrefabe, m_BottomEffectRect, Read(told));
+    }
+
+    void ShowShutDown(int wordID)
+    {
+        (Sprite yellow, Sprite green, Sprite purple) = (m_ShutDownSpriteYellow, m_ShutDownSpriteGreen, m_ShutDownSpritePurple);
+        InGameSlogonShutDown effect = Spawn(m_ShutDownEffect, m_Efrfect);
+        (effect.m_Left.Sprite, effect.m_Right.Sprite) = wordID switch
+        {
+            19 => (yellow, purple),
+            20 => (green, purple),
+            21 => (yellow, green),
+            22 => (purple, green),
+            23 => (purple, yellow),
+            _ => (green, yellow),
+        };
+        SoundManager.PlayOnce(m_ShutDownSound);
+    }
+
+    void ShowTeamModeTopSlogan(int wordID) => Show(m_TeamModeTopSloganPrefab, m_Efrfect, m_TeamModeTopSlogans.Find(slogan => slogan.msgID == wordID));
+}
