@@ -73,6 +73,7 @@ public class ContentTests : EngineTest
         {
             string text = (string)field.GetValue(null)!;
             Assert.NotEqual("", text);
+            Assert.False(text.Contains("\\n", StringComparison.Ordinal), $"{field.Name}: in a table a line ends with <br>.");
             CompositeFormat.Parse(text);
         }
         Assert.Empty(Errors);
