@@ -4,6 +4,9 @@ namespace Tools.Looks;
 
 static partial class LookTables
 {
+    /// <summary>Ways to come by a look.</summary>
+    const int c_Evolution = 6, c_Store = 14;
+
     class Ornament : IdBased
     {
         public int Skin, Quality, Diamonds;
@@ -18,21 +21,23 @@ static partial class LookTables
         {
             Id = row.Id, Name = row.Name, DecorationSpritePath = row.Sprite, SkinID = row.Skin, Sell = 1,
             ShowPriority = row.Id % 1000, Charm = Charm(row.Quality + 1),
-            ObtainChannel = [2], Price_Type = 2, Price = row.Diamonds, OpenTime = -1,
+            ObtainChannel = [c_Store, c_Evolution], OpenTime = -1,
+            // The plainest are sold for coins.
+            Price_Type = row.Quality == 0 ? 1 : 2, Price = row.Diamonds * (row.Quality == 0 ? 50 : 1),
         }), "饰品");
         Save("Wings", wings.Select(row => new WingsInfo
         {
             Id = row.Id, WingPrefabName = row.Template, SkinID = row.Skin, Icon = row.Icon, Desc = row.Desc,
             Priority = row.Id % 1000, Quality = row.Quality, WingsOffset = .6f,
-            Charm = Charm(row.Quality + 1), ObtainChannel = [2], Price_Type = 2, Price = row.Diamonds, OpenTime = -1, FitForTeam = true,
+            Charm = Charm(row.Quality + 1), ObtainChannel = [c_Evolution, c_Store], Price_Type = 2, Price = row.Diamonds, OpenTime = -1, FitForTeam = true,
         }), "翅膀");
         Save("TailPipe", tails.Select(row => new TailPipeInfo
         {
             Id = row.Id, PrefabName = row.Template, SkinID = row.Skin, Icon = row.Icon, Desc = row.Desc, Priority = row.Id % 1000, Quality = row.Quality,
-            Charm = Charm(row.Quality + 1), ObtainChannel = [2], Price_Type = 2, Price = row.Diamonds, OpenTime = -1,
+            Charm = Charm(row.Quality + 1), ObtainChannel = [c_Evolution, c_Store], Price_Type = 2, Price = row.Diamonds, OpenTime = -1,
         }), "尾饰");
 
-        foreach (Ornament row in decorations) Add(row.Id, DropItemType.Decoration, row.Name, row.Sprite, row.Quality + 1, row.Id, "戴上以后，回头率更高了");
+        foreach (Ornament row in decorations) Add(row.Id, DropItemType.Decoration, row.Name, row.Sprite.Replace("head-", "worn-"), row.Quality + 1, row.Id, "戴上以后，回头率更高了");
         foreach (Ornament row in wings) Add(row.Id, DropItemType.Wings, row.Name, row.Icon, row.Quality + 1, row.Id, row.Desc);
         foreach (Ornament row in tails) Add(row.Id, DropItemType.TailPipe, row.Name, row.Icon, row.Quality + 1, row.Id, row.Desc);
     }

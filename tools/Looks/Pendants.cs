@@ -9,10 +9,16 @@ static partial class LookTables
         (1, -1, ""), (2, 86400, "(1天)"), (3, 604800, "(7天)"), (4, 2592000, "(30天)"), (5, 43200, "(12小时)"), (6, 259200, "(3天)"),
     ];
 
+    static readonly string[] s_PendantGroups = ["糖果系列", "月光系列", "海洋系列", "森林系列"];
+
+    /// <summary>Counted as the tables count currencies.</summary>
+    enum Sale { None, Coins, Diamonds }
+
     class Pendant : IdBased
     {
-        public string Name = "", Icon = "";
-        public int Quality, Group, Skill, Rope, Charm, Channel;
+        public string Name = "", Icon = "", Effect = "";
+        public int Quality, Group, Skill, Rope, Charm, Channel, Start;
+        public Sale Sale;
     }
 
     static void WritePendants()
@@ -25,9 +31,11 @@ static partial class LookTables
         {
             Id = row.Id, Name = row.Name, Icon = row.Icon, Quality = row.Quality, Priority = row.Id % 1000,
             RopeCountArray = [1], RopeIndexArray = [row.Rope], RopeWidth = .07f, DensityInterval = .5f, ShadowOpacity = .3f, ShadowWidth = .2f,
-            HandleSpritePath = row.Icon, HandleSize = .28f, SkillID = row.Skill, CanRenew = 1,
-            StartTimeStamp = 1, EndTimeStamp = -1, ObtainChannel = [row.Channel],
-            Price_Type = 2, Price = RenewPrice(row.Quality, 2592000), IsCanShow = 1, HangWidgetGroupID = row.Group, Charm = row.Charm,
+            HandleSpritePath = row.Icon, HandleSize = .36f, EffectName = row.Effect, EffectOffset = .36f, EffectSize = 1,
+            SkillID = row.Skill, CanRenew = 1, Sell = 100 * row.Quality,
+            StartTimeStamp = row.Start, EndTimeStamp = -1, ObtainChannel = [row.Channel],
+            Price_Type = (int)row.Sale, Price = row.Sale == Sale.None ? 0 : RenewPrice(row.Quality, 604800) * (row.Sale == Sale.Coins ? 50 : 1),
+            IsCanShow = 1, HangWidgetGroupID = row.Group, Charm = row.Charm,
         }), "挂件");
 
         Save("HangWidgetStore", rows.SelectMany(row => s_PendantTerms, (row, term) => new HangWidgetStoreInfo
@@ -38,15 +46,22 @@ static partial class LookTables
 
         foreach (Pendant row in rows)
             foreach ((int digit, int seconds, string term) in s_PendantTerms)
+            {
                 Add(row.Id * 10 + digit, DropItemType.HangWidget, row.Name + term, row.Icon, row.Quality,
                     row.Id, $"装扮值+{row.Charm}\n{skills.Get(row.Skill).DescObtain}", seconds: seconds);
+                s_Items[^1].ItemEffectID = row.Quality - 1;
+            }
 
-        HangWidgetGroupTable Group(int id, string name, int count) =>
-            new() { Id = id, Name = name, HangWidgetCount = count, HangWidgetCountPC = count, ShowPriority = id, IsCanShow = 1, DownFrameTime = -1 };
+        static HangWidgetGroupTable Group(int id, string name, int place, int count = 0) => new()
+        {
+            Id = id, Name = name, HangWidgetCount = count, HangWidgetCountPC = count, ShowPriority = place,
+            IsCanShow = id == AdornmentStoreUI.OwnedGroup ? 0 : 1, DownFrameTime = -1,
+        };
+        // The groups without rows of their own count their members themselves.
         Save("HangWidgetGroup",
         [
-            Group(1, "糖果系列", rows.Count(row => row.Group == 1)), Group(2, "月光系列", rows.Count(row => row.Group == 2)),
-            Group(201, "新品", rows.Count), Group(202, "全部", rows.Count), Group(203, "已拥有", rows.Count),
+            .. s_PendantGroups.Select((name, i) => Group(i + 1, name, 10 + i, rows.Count(row => row.Group == i + 1))),
+            Group(AdornmentStoreUI.NewGroup, "新品", 2), Group(AdornmentStoreUI.AllGroup, "全部", 1), Group(AdornmentStoreUI.OwnedGroup, "已拥有", 99),
         ], "挂件分组");
     }
 

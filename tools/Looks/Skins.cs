@@ -123,13 +123,13 @@ static partial class LookTables
     static BodyInfo Body(Look look, int id, int skin, string name, int quality, bool isBase) => new()
     {
         Id = id, Name = name, SkinID = skin, BaseBody = isBase ? 1 : 0, Quality = quality,
-        Charm = isBase ? 0 : Charm(quality), OpenTime = -1, Priority = id % 1000,
+        Charm = isBase ? 0 : Charm(quality), OpenTime = isBase ? -1 : 0, Priority = id % 1000,
         AtlasName = $"snake-body-{look.AtlasId}", AtlasId = look.AtlasId, SkinIndexArray = look.SkinIndexArray,
         SkinCountArray = look.SkinCountArray, SkinHighArray = look.SkinHighArray,
         AngularVelocity = [0], FrameNumber = [1], FrameInterval = [0], TailIndex = look.TailIndex,
         DensityInterval = look.DensityInterval, BodyScaler = 1, GlowScaler = 1,
         GlowIndexArray = look.GlowIndexArray, GlowCountArray = [1], GlowIntensity = 1, AccelarateFXId = quality >= 3 ? 2 : 1,
-        TailSpritePath = look.TailSpritePath, ObtainChannel = [1],
+        TailSpritePath = look.TailSpritePath, ObtainChannel = [c_Evolution],
     };
 
     static ResidenceInfo Residence(Family family, List<SkinRow> skins) => new()

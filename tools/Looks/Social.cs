@@ -17,7 +17,8 @@ static partial class LookTables
 
     class Bubble : IdBased
     {
-        public string Name = "", Sprite = "", Top = "";
+        public string Name = "", Sprite = "", Top = "", Effect = "", Desc = "";
+        public float Interval;
         public Color Color;
         public int Quality, Charm;
     }
@@ -49,7 +50,8 @@ static partial class LookTables
         List<Bubble> bubbles = Read<Bubble>("bubbles");
         Save("BubbleBox", bubbles.Select(row => new BubbleBoxInfo
         {
-            Id = row.Id, Name = row.Name, Sprite = row.Sprite, TopDecorateSprite = row.Top, Color = row.Color, Desc = row.Name, Charm = row.Charm,
+            Id = row.Id, Name = row.Name, Sprite = row.Sprite, TopDecorateSprite = row.Top, Color = row.Color, Desc = row.Desc, Charm = row.Charm,
+            FrameInterval = row.Interval, EffectName = row.Effect,
         }), "聊天气泡");
         foreach (Bubble row in bubbles.Where(row => row.Id != 0))
             foreach ((int digit, int seconds, string term) in s_FrameTerms)

@@ -14,6 +14,8 @@ partial class Pieces
     /// <summary>Gradients and clips that the pieces refer to.</summary>
     public string Shared { get; }
 
+    public IEnumerable<string> Names => m_Pieces.Keys;
+
     public Pieces(string file)
     {
         XElement sheet = XDocument.Load(file).Root!;

@@ -13,7 +13,11 @@ class SnakeArt
     /// <summary>A round body, each point of which rises a little; and one of beads.</summary>
     static readonly string[] s_Shades = ["tube", "rib"], s_BeadShades = ["bead"];
 
-    readonly Pieces m_Pieces = new($"{Sources}/pieces.svg"), m_Fronts = new($"{Sources}/fronts.svg");
+    readonly Pieces m_Pieces = new($"{Sources}/pieces.svg"), m_Fronts = new($"{Sources}/fronts.svg"), m_Wear = new($"{Sources}/wear.svg");
+
+    /// <summary>The drawings that the rows of wings and tail pipes name; "wings-plume-mint" is a piece of wear.svg in a skin's colours.</summary>
+    readonly HashSet<string> m_Wanted = [.. ((string[])["wings", "tailpipes"]).SelectMany(static rows => File.ReadAllText($"tools/Looks/Rows/{rows}.csv").Split(','))];
+
     readonly List<List<string>> m_Atlases = [[]];
     readonly List<string> m_Looks = ["Look,AtlasId,SkinIndexArray,SkinCountArray,SkinHighArray,TailIndex,DensityInterval,GlowIndexArray,HeadSpritePath,TailSpritePath,ShopIcon"];
 
@@ -49,7 +53,21 @@ class SnakeArt
         if (skin.Tail != "") Save($"tail-{skin.Name}", 192, Centred(96, m_Pieces.Take(skin.Tail, skin.Colours)));
         Save($"skin-{skin.Name}", 256, new SnakePicture(skin, cells, portrait.Wearing(skin, "mood-smile"), skin.Tail == "" ? "" : m_Pieces.Take(skin.Tail, skin.Colours)).Draw());
 
+        DrawWear(skin, portrait);
         m_Looks.Add(Look(skin, first));
+    }
+
+    void DrawWear(Skin skin, Portrait portrait)
+    {
+        foreach (string wear in skin.Wear)
+        {
+            string head = portrait.Wearing(skin, "mood-smile", "hat-" + wear.Replace("-hat", ""));
+            Save($"worn-{skin.Name}-{wear}", 256, $"<g transform='translate(128 168) scale(.84)'>{head}</g>");
+        }
+        foreach (string piece in m_Wear.Names.Where(piece => m_Wanted.Contains($"{piece}-{skin.Name}")))
+            Save($"{piece}-{skin.Name}", piece.StartsWith("wings", StringComparison.Ordinal)
+                ? "width='320' height='200' viewBox='-160 -80 320 200'"
+                : "width='128' height='160' viewBox='-64 -30 128 160' data-pivot='0.5 0.1875'", m_Wear.Take(piece, skin.Colours));
     }
 
     /// <summary>The first skin under its crown is the game's face.</summary>

@@ -121,17 +121,20 @@ sealed class Seat
     {
         int skin = person.currentSkin.skinID;
         SkinRelation worn = Array.Find(person.skinRelation, relation => relation.skinID == skin) ?? new SkinRelation();
+        // What has run out stays in the skin's record, so that it is worn again once it is renewed.
+        PendantInfo? pendant = Array.Find(person.pendants, owned => owned.pendantID == worn.pendantID && owned.expiredTimeLeft != 0);
+        bool hasBody = Array.Exists(person.bodysOwned, owned => owned.bodyID == worn.bodyID && owned.expiredTimeLeft != 0);
         return new InGameSkinInfo
         {
             skinID = skin,
             skinSkillID = person.currentSkin.skillID,
             decorationID = worn.ornamentID,
-            hangWidgetID = worn.pendantID,
-            pendantSkillID = Array.Find(person.pendants, pendant => pendant.pendantID == worn.pendantID)?.skillID ?? 0,
+            hangWidgetID = pendant?.pendantID ?? 0,
+            pendantSkillID = pendant?.skillID ?? 0,
             tailPipeID = worn.tailPipeID,
             wingsID = worn.wingsID,
             clothID = person.currentCloth,
-            bodyID = worn.bodyID,
+            bodyID = hasBody ? worn.bodyID : 0,
         };
     }
 }

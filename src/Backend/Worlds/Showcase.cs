@@ -14,7 +14,7 @@ static class Showcase
             if (kind.Key is DropItemType.Box or DropItemType.CombinationBag or DropItemType.Cloth) continue;
             // Of looks every second is left to want.
             bool isLook = kind.Key is DropItemType.Skin or DropItemType.Body or DropItemType.HangWidget or DropItemType.Decoration or DropItemType.IconBox
-                or DropItemType.BubbleBox;
+                or DropItemType.BubbleBox or DropItemType.Wings or DropItemType.TailPipe;
             foreach (DropItem item in kind.Where((_, i) => !isLook || i % 2 == 0)) account.Grant(item.Id, Count(kind.Key));
         }
         account.OpenHome();

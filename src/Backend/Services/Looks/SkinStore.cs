@@ -64,44 +64,6 @@ sealed class SkinStore : Service
         return new() { itemID = point.ItemId };
     }
 
-    /// <summary>Pendants, ornaments, wings, tail pipes and bodies that are sold one by one. A pendant stays for a week.</summary>
-    public void BuyAdornment(HttpRequestBuyAdornment request)
-    {
-        int id = request.itemID;
-        // A price's currency is the item that pays it; what is not for sale has none.
-        (int currency, int price, int item) = request.itemType switch
-        {
-            1 when LocalResources.HangWidgetTable.Find(id) is { } row => (row.Price_Type, row.Price, id * 10 + 3),
-            2 when LocalResources.DecorationTable.Find(id) is { } row => (row.Price_Type, row.Price, id),
-            3 when LocalResources.m_WingsTable.Find(id) is { } row => (row.Price_Type, row.Price, id),
-            4 when LocalResources.m_TailPipeTable.Find(id) is { } row => (row.Price_Type, row.Price, id),
-            5 when LocalResources.BodyStoreTable.Find(id * 10 + 1) is { } row => (row.Price_Type, row.Price, row.Id),
-            _ => throw new Refusal(Problem.Unreadable),
-        };
-        if (currency is not (Account.Gold or Account.Diamonds)) throw new Refusal(Problem.NotAllowed);
-        Me.Spend(currency, price);
-        Me.Grant(item);
-    }
-
-    /// <summary>Pendants stay for a time; diamonds or tickets prolong it.</summary>
-    public void RenewPendant(HttpRequestRenewPendant request)
-    {
-        HangWidgetStoreInfo offer = LocalResources.m_HangWidgetStoreTable.Find(request.HangWidgetStoreID) ?? throw new Refusal(Problem.Unreadable);
-        int count = Math.Clamp(request.count, 1, 100), tickets = Math.Clamp(request.ticketCount, 0, count);
-        if (tickets > 0)
-        {
-            int days = offer.expiredTime / UtcTimeStamp.DAYSECOND;
-            string frame = LocalResources.DropItemTable.Get(offer.Id).Frame;
-            DropItem ticket = LocalResources.DropItemTable.Find(row => row.Type == DropItemType.PENDANT_RENEW_TICKET
-                && row.TypeId == days && row.Frame == frame)
-                ?? throw new Refusal(Problem.NotAllowed);
-            Me.Spend(ticket.Id, tickets);
-        }
-        Me.Spend(Account.Gold, offer.costCoin * (count - tickets));
-        Me.Spend(Account.Diamonds, offer.costDiamond * (count - tickets));
-        for (int i = 0; i < count; i++) Me.Grant(offer.Id);
-    }
-
     void SpendPieces(int skinID, int needed, int mostUniversal)
     {
         if (needed <= 0) throw new Refusal(Problem.NotAllowed);

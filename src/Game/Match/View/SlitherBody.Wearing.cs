@@ -49,7 +49,7 @@ public partial class SlitherBody
             Debugger.LogWarning($"Cannot find Wing prefab {wings.WingPrefabName}");
             return;
         }
-        m_WingsTemp = template.Copy(m_Wings);
+        m_WingsTemp = Wear(template, m_Wings, wings.Icon);
         m_WingsState = m_WingsTemp.Get<UIStateItem>();
         float shift = wings.WingsYOffset;
         // Wings made for another skin sit where they would on that one.
@@ -74,7 +74,16 @@ public partial class SlitherBody
         if (tailpipeID == m_TailPipeID) return;
         m_TailPipeID = tailpipeID;
         m_TailPipeTemp?.Destroy();
-        m_TailPipeTemp = LocalResources.m_TailPipeTable.Find(tailpipeID) is { } row ? new DynamicPrefab(row.PrefabName).gameObject?.Copy(m_TailPipe) : null;
+        m_TailPipeTemp = LocalResources.m_TailPipeTable.Find(tailpipeID) is { } row && new DynamicPrefab(row.PrefabName).gameObject is { } template
+            ? Wear(template, m_TailPipe, row.Icon) : null;
+    }
+
+    /// <summary>Many looks share a template, which leaves the drawing to them.</summary>
+    static SceneObject Wear(SceneObject template, SceneObject? place, string drawing)
+    {
+        SceneObject worn = template.Copy(place);
+        worn.GetBelow<SpriteRenderer>(inactiveToo: true)?.Sprite ??= SpriteSource.Inst.FindSprite(drawing);
+        return worn;
     }
 
     public void SetHangWidget(int hangWidgetID)

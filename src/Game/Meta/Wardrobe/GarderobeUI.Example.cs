@@ -16,6 +16,15 @@ public partial class GarderobeUI : IExample
         }, nameof(HttpResponseSettings.ExperienceSkinsTime)),
         new("loners", () => ShowOn(GarderobeTabIndex.Skin, 12206)),
         new("details", m_WardrobeUI.OnClickDetailBtn),
+        new("dress", m_WardrobeUI.OnClickDressBtn),
+        new("pendants", () =>
+        {
+            ShowOn(GarderobeTabIndex.Pendant, 10103);
+            AdornmentStoreUI.m_NowSelectedPendantID = 30012;
+            m_AdornmentStoreUI.Redraw();
+        }),
+        new("ornaments", () => ShowOrnaments(DropItemType.Decoration, 10103)),
+        new("wings", () => ShowOrnaments(DropItemType.Wings, 11306)),
         new("evolution", () => ShowOn(GarderobeTabIndex.Evolution, 12611)),
         new("evolution-unowned", () =>
         {
@@ -25,6 +34,14 @@ public partial class GarderobeUI : IExample
     ];
 
     void IExample.ShowExample() => LocalPlayerDatabase.RefreshWardrobeNewObtain();
+
+    void ShowOrnaments(DropItemType kind, int skinID)
+    {
+        int tab = m_AdornmentStoreUI.m_ForceToTabIndex = OrnamentTabOf(kind);
+        ShowOn(GarderobeTabIndex.Ornament, skinID);
+        AdornmentStoreUI.Selected(AdornmentStoreUI.OrnamentKinds[tab]) = m_AdornmentStoreUI.Cards[0].itemID;
+        m_AdornmentStoreUI.Redraw();
+    }
 
     static void ShowOn(GarderobeTabIndex tab, int skinID)
     {

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Tells its owner which of several toggles is on. That only one is comes from the toggles' own group.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UIRadioButton : Component
 {
     public Toggle[] m_ToggleButtons;

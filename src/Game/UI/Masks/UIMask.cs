@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Clips what is below it with a soft edge, and tells the items of a list when they come into view or leave it.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UIMask : Component
 {
     const float Tiny = .000001f;

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Switches the effects below it off while a page, a popup or a wait covers them, and on again afterwards.</summary>
-[Unused("A general part that no template needs so far.")]
 [OutlivesLogin]
 public class UIEffectController : Component
 {

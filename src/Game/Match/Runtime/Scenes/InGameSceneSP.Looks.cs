@@ -8,7 +8,7 @@ public partial class InGameSceneSP
     /// <summary>The player's skin in an editor's arena.</summary>
     public static uint m_EditorSkinId;
 
-    int m_PlayerSkinID, m_PlayerHangWidgetID, m_PlayerDecorationID, m_PlayerBodyID, m_PlayerClothID;
+    int m_PlayerSkinID, m_PlayerHangWidgetID, m_PlayerDecorationID, m_PlayerWingsID, m_PlayerTailPipeID, m_PlayerBodyID, m_PlayerClothID;
 
     /// <summary>As its own snake is called, or as a computer snake is.</summary>
     public string GetSlitherName(uint id) =>
@@ -34,6 +34,8 @@ public partial class InGameSceneSP
         slither.Body.SetHangWidget(looks.hangWidgetID);
         slither.Body.SetDecorationID(looks.decorationID);
         slither.Body.SetBodyID(looks.bodyID, TeamType.None);
+        slither.Body.SetWingsID(m_PlayerWingsID);
+        slither.Body.SetTailPipeID(m_PlayerTailPipeID);
         if (Settings.m_ServerParams.testing && PlayerController.Inst is { } player) player.m_EnableLocalControl = false;
     }
 
@@ -62,7 +64,10 @@ public partial class InGameSceneSP
         int skin = GameRuntimeMP.EditorMode ? (int)m_EditorSkinId : LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0;
         SkinRelation worn = GameRuntimeSP.m_TrialInfo?.relation ?? LocalPlayerDatabase.FindSkinRelationFromSkinID(skin);
         m_PlayerSkinID = GameRuntimeSP.IsTrial ? worn.skinID : skin;
-        (m_PlayerHangWidgetID, m_PlayerBodyID) = (worn.pendantID, worn.bodyID);
+        (m_PlayerHangWidgetID, m_PlayerBodyID) = GameRuntimeSP.IsTrial
+            ? (worn.pendantID, worn.bodyID)
+            : (Adornment.WornBy(skin, AdornmentType.Pendant), Adornment.WornBy(skin, AdornmentType.Body));
+        (m_PlayerWingsID, m_PlayerTailPipeID) = (worn.wingsID, worn.tailPipeID);
         m_PlayerDecorationID = LocalResources.DropItemTable.Find(worn.ornamentID)?.TypeId ?? 0;
     }
 }

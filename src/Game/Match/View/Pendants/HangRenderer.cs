@@ -65,6 +65,9 @@ public class HangRenderer : Component
         if (info.EffectName == "" || m_Effect == null) return;
         m_EffectTemp = PrefabSource.Inst.FindPrefab(info.EffectName)?.Copy(m_Effect);
         if (m_EffectTemp == null) Debugger.LogError($"Cannot find Handle effect name {info.EffectName}");
+        // It waits until it has its place, and lies above the handle.
+        m_Effect.SetActive(false);
+        SortingOrder = Mesh.Order;
     }
 
     /// <summary>On a snake that stands upright the pendant hangs down before the body.</summary>
@@ -84,9 +87,10 @@ public class HangRenderer : Component
         HangMass last = Simulation.Masses[^1];
         float size = Simulation.Scale * m_Info.HandleSize;
         Place(m_Handle, last.pos, last.up, size * m_HandleScale);
-        if (m_Effect != null && m_Info.EffectName != "")
-            Place(m_Effect, last.pos + Vector2.Normalize(last.up) * (m_Info.EffectOffset * Simulation.Scale / c_PreviewScale),
-                last.up, new Vector2(size * m_Info.EffectSize));
+        if (m_Effect == null || m_Info.EffectName == "") return;
+        Place(m_Effect, last.pos + Vector2.Normalize(last.up) * (m_Info.EffectOffset * Simulation.Scale / c_PreviewScale),
+            last.up, new Vector2(size * m_Info.EffectSize));
+        m_Effect.SetActive(true);
     }
 
     /// <summary>Its top looks back along the rope.</summary>
@@ -99,11 +103,11 @@ public class HangRenderer : Component
 
     void Build(MeshBuilder mesh)
     {
-        if (m_Info is not { } info || Simulation.Masses.Count < 2 || info.atlasID >= m_RopeAtlas.Count) return;
+        if (m_Info is not { } info || Simulation.Masses.Count < 2 || m_RopeAtlas.Count == 0) return;
         float width = info.RopeWidth * Simulation.Scale, half = width / 2, shade = half * (info.ShadowWidth + 1);
-        AtlasCells cells = new(mesh, m_RopeAtlas[info.atlasID], GameSettings.TexType.Rope, width);
+        AtlasCells cells = new(mesh, m_RopeAtlas.ElementAtOrDefault(info.atlasID) ?? m_RopeAtlas[0], GameSettings.TexType.Rope, width);
         ReadOnlySpan<Vector2> points = Sample(Simulation.Masses, info.DensityInterval * width);
-        uint shadow = Gray(m_Opacity * info.ShadowOpacity), rope = Gray(m_Opacity);
+        uint shadow = Gray(m_Opacity * Math.Clamp(info.ShadowOpacity, 0, 1)), rope = Gray(m_Opacity);
         // All shadows lie below the rope.
         for (int i = 0; i < points.Length; i++) cells.Add(mesh, info.ShadowId, points[i], new Vector2(0, -shade), new Vector2(-shade, 0), shadow);
         CountArray runs = default;

@@ -58,12 +58,12 @@ public static partial class NewPlayerGuideManager
             && (IsUseNewPlayerGuid ? Grade >= 5 : GetMark(LuckyToySkin_LuckyToyUI_TenDraw) && HangWidgetsOpen),
         LuckyToyPendant_GarderobeUI_UsePendant => Open(guideType, LuckyToyPendant_End) && HangWidgetsOpen && Grade < m_PendantGuideGrade
             && (IsUseNewPlayerGuid || GetMark(LuckyToySkin_LuckyToyUI_TenDraw))
-            && IsNew(param, AdornmentTemplate.AdornmentType.Pendant) is { } pendant && IsPendantOwned(pendant.m_ItemID),
+            && IsNew(param, AdornmentType.Pendant) is { } pendant && IsPendantOwned(pendant.m_ItemID),
 
         GloryRoad_SkinPanel_NewOrnament =>
             Open(guideType, GloryRoad_Ornament_End) && PanelState == 5 && ArrayUtility.Contains(GloryRoadInfo?.receivedGrades, 3),
         GloryRoad_GarderobeUI_UseOrnament => Open(guideType, GloryRoad_Ornament_End)
-            && IsNew(param, AdornmentTemplate.AdornmentType.Decoration) is { } ornament && IsOrnamentOwned(ornament.m_ItemID),
+            && IsNew(param, AdornmentType.Decoration) is { } ornament && IsOrnamentOwned(ornament.m_ItemID),
         GloryRoad_GarderobeUI_UseSkinAfterUseOrnamenet => Open(guideType),
         Lobby_PToken => Follows(guideType, Lobby_Glory_Start) && IsUseNewPlayerGuid && PTokenIconNew.IsOpen() && Grade == Settings?.pTokenGradeNew,
         GuideType.PToken_Start => Settings is { isTexamine: false } && Open(guideType),
@@ -76,7 +76,7 @@ public static partial class NewPlayerGuideManager
 
     static bool NeedShowPendant(GuideType type) => Open(type, LuckyToyPendant_End) && GetMark(LuckyToySkin_LuckyToyUI_TenDraw) && HangWidgetsOpen;
 
-    static AdornmentTemplate? IsNew(object? param, AdornmentTemplate.AdornmentType type) =>
+    static AdornmentTemplate? IsNew(object? param, AdornmentType type) =>
         param is AdornmentTemplate { m_RedPoint.Active: true } item && item.m_AdornmentType == type ? item : null;
 
     /// <summary>The capsule machine asks whether to point at its ten draws.</summary>

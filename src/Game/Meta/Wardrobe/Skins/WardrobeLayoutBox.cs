@@ -1,3 +1,5 @@
+using GameMessages;
+
 namespace Game;
 
 /// <summary>The panel that slides in beside the selected snake.</summary>
@@ -7,6 +9,7 @@ public class WardrobeLayoutBox : Component
     public SceneObject m_Center;
     public float m_Away;
     public WardrobeCharm m_CharmTabPage;
+    public DressPanels m_DressPanels;
 
     int m_SkinID;
 
@@ -15,6 +18,15 @@ public class WardrobeLayoutBox : Component
         if (skinId == m_SkinID) return;
         LocalPlayerDatabase.WardrobePreviewSkinRelation = null;
         m_CharmTabPage.SetSkinID(m_SkinID = skinId);
+        m_DressPanels.SetSkinID(skinId);
+    }
+
+    /// <summary>The skin's details, or the looks of a kind.</summary>
+    public void Show(LayoutBoxState state)
+    {
+        m_CharmTabPage.Owner.SetActive(state == LayoutBoxState.Charm);
+        m_DressPanels.Owner.SetActive(state != LayoutBoxState.Charm);
+        if (state != LayoutBoxState.Charm) m_DressPanels.Show(state);
     }
 
     public Tween Slide(bool open, float seconds)

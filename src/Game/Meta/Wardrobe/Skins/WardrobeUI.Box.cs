@@ -79,6 +79,8 @@ public partial class WardrobeUI
     void OpenBoxOn(LayoutBoxState state)
     {
         m_LayoutBoxState = state;
+        m_LayoutBox.Show(state);
+        m_SkinNameGroup.SetActive(state != LayoutBoxState.Charm);
         if (!m_ShowBox) OnClickBox(isImmediately: false);
     }
 }

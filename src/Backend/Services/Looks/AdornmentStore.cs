@@ -1,0 +1,45 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Sells what skins wear, and renews pendants.</summary>
+sealed class AdornmentStore : Service
+{
+    const int c_MostPeriods = 99;
+
+    /// <summary>A pendant stays for a week.</summary>
+    public void Buy(HttpRequestBuyAdornment request)
+    {
+        Adornment look = Adornment.Find((AdornmentType)request.itemType, request.itemID) ?? throw new Refusal(Problem.Unreadable);
+        // A price's currency is the item that pays it; what is not for sale has none.
+        if (look.PriceType is not (Account.Gold or Account.Diamonds) || look.OpenTime > UtcTimeStamp.LocalNow()) throw new Refusal(Problem.NotAllowed);
+        if (Me.Owns(look.Item.Id)) throw new Refusal(Problem.AlreadyOwned);
+        Me.Spend(look.PriceType, look.Price);
+        Me.Grant(look.Item.Id);
+    }
+
+    /// <summary>All pendants of the offer's quality stay longer; those that have run out begin anew.</summary>
+    public void Renew(HttpRequestRenewPendant request)
+    {
+        if (LocalResources.m_HangWidgetStoreTable.Find(request.HangWidgetStoreID) is not { Renew: not 0 } offer
+            || request.count is < 1 or > c_MostPeriods || request.ticketCount < 0 || request.ticketCount > request.count) throw new Refusal(Problem.Unreadable);
+        int quality = LocalResources.HangWidgetTable.Get(offer.HangWidgetID).Quality, paid = request.count - request.ticketCount;
+        PendantInfo[] renewed = Array.FindAll(Me.info.pendants, pendant =>
+            pendant.expiredTimeStamp >= 0 && LocalResources.HangWidgetTable.Find(pendant.pendantID) is { CanRenew: not 0 } row && row.Quality == quality);
+        if (renewed.Length == 0) throw new Refusal(Problem.NothingToRenew, "这种挂件没有需要续费的");
+        if (request.ticketCount > 0) Me.Spend(RenewTickets.ItemOf(quality, offer.expiredTime / UtcTimeStamp.DAYSECOND), request.ticketCount);
+        Me.Spend(Account.Gold, offer.costCoin * paid);
+        Me.Spend(Account.Diamonds, offer.costDiamond * paid);
+        foreach (PendantInfo pendant in renewed)
+            pendant.expiredTimeStamp = checked(Math.Max(pendant.expiredTimeStamp, UtcTimeStamp.LocalNow()) + offer.expiredTime * request.count);
+    }
+
+    /// <summary>A pendant of each quality that runs, and one that has run out.</summary>
+    public override void Furnish()
+    {
+        foreach (int item in (int[])[300023, 300084, 300142, 300043, 410025, 450025])
+            Me.Grant(item);
+        Array.Find(Me.info.pendants, static pendant => pendant.pendantID == 30004)!.expiredTimeStamp = UtcTimeStamp.LocalNow() - 1;
+    }
+}

@@ -1,0 +1,159 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+// The snake that wears what the skin wears, and what the player tries on.
+public partial class AdornmentStoreUI
+{
+    /// <summary>Seconds from one look at the times left to the next; cards count in minutes.</summary>
+    const float c_TimeStep = 20;
+
+    /// <summary>The stage is made for this height, and grows with its room up to a size that suits the width.</summary>
+    const float c_StageHeight = 660, c_LargestStage = 1.15f;
+
+    /// <summary>What is tried on; 0 for none.</summary>
+    public static int m_NowSelectedPendantID, m_NowSelectedDecorationID, m_NowSelectedWingID, m_NowSelectedTailPipeID, m_NowSelectedBodyID;
+
+    public SlitherPreview m_SlitherPreview;
+    public SceneObject m_Stage, m_SlitherFXTransform, m_TryingMark, m_PreviewButton;
+    public QualityFrame m_SkinName;
+    public Text m_SkinCharm;
+
+    /// <summary>Not owned, owned, in use.</summary>
+    public UIStateItem m_SkinState;
+    public Image m_PieceProgressBar;
+    public Text m_PieceProgressText;
+    public SceneObject m_Pieces, m_ComposeButton;
+
+    public SceneObject m_TopSkill, m_RightSkill;
+    public Text m_SkillDescribe, m_RightSkillName, m_RightSkillDescribe;
+    public Image m_RightSkillImage, m_RightSkillBG;
+
+    public AudioItem? m_UsingSound, m_UsingPendantSound, m_UsingOrnamentSound, m_CancelSound;
+    public SceneObject m_UsingFX, m_UsingPendantFX, m_UsingOrnamentFX;
+
+    float m_PreviewSlitherTime;
+
+    static IEnumerable<AdornmentType> Kinds => OrnamentKinds.Prepend(AdornmentType.Pendant);
+    static int m_NowUsingPendantID => Using(AdornmentType.Pendant);
+
+    public static ref int Selected(AdornmentType kind)
+    {
+        switch (kind)
+        {
+            case AdornmentType.Pendant: return ref m_NowSelectedPendantID;
+            case AdornmentType.Decoration: return ref m_NowSelectedDecorationID;
+            case AdornmentType.Wing: return ref m_NowSelectedWingID;
+            case AdornmentType.TailPipe: return ref m_NowSelectedTailPipeID;
+            default: return ref m_NowSelectedBodyID;
+        }
+    }
+
+    /// <summary>Nothing is tried on but what is worn.</summary>
+    public static void ResetSlitherInfo()
+    {
+        foreach (AdornmentType kind in Kinds) Selected(kind) = Using(kind);
+    }
+
+    public void Redraw()
+    {
+        RefreshPage();
+        RefreshPreview();
+    }
+
+    public void RefreshPreview()
+    {
+        if (LocalResources.SkinTable.Find(SkinID) is not { } skin) return;
+        m_SlitherPreview.SetSkinID(skin.Id, m_PreviewSlitherTime, 0, 0, 0);
+        SlitherBody body = m_SlitherPreview.SlitherBody;
+        body.SetHangWidget(Shown(AdornmentType.Pendant));
+        body.SetDecorationID(Shown(AdornmentType.Decoration));
+        body.SetTailPipeID(Shown(AdornmentType.TailPipe));
+        body.SetWingsID(Shown(AdornmentType.Wing));
+        body.SetBodyID(Shown(AdornmentType.Body), TeamType.None);
+        m_SkinName.SetQualityAndName(skin.Name, skin.Quality);
+        m_SkinCharm.Value = NumberText.Of(skin.Charm);
+        m_TryingMark.SetActive(Kinds.Any(static kind => Shown(kind) != Using(kind)));
+        RefreshSlitherState();
+    }
+
+    /// <summary>Says and shows that a look was put on or taken off.</summary>
+    public void ShowDressed(Adornment look, bool on)
+    {
+        Selected(look.Type) = on ? look.Id : 0;
+        Redraw();
+        UILobby.Current?.ShowTips(on ? Localization.UsingSuccess : Localization.UndressSuccess);
+        if (!on) SoundManager.PlayOnce(m_CancelSound);
+        else if (look.Type == AdornmentType.Pendant) Celebrate(m_UsingPendantSound, m_UsingPendantFX);
+        else Celebrate(m_UsingOrnamentSound, m_UsingOrnamentFX);
+    }
+
+    public void OnUseSkinClick() => ChangeSkin(SkinID, Opening.Guard(() => Celebrate(m_UsingSound, m_UsingFX)));
+
+    public void OnComposeClick() => GarderobeUI.Instance?.m_WardrobeUI.m_WardrobeSkinButtons.OnComposeClicked();
+
+    public void OnPreviewButtonClick()
+    {
+        int pendant = Shown(AdornmentType.Pendant);
+        if (pendant == 0) UILobby.Current?.ShowTips(Localization.AdornmentPleaseSelectPendant);
+        else if (UILobby.Show<SkillPreviewUI>(Templates.Find(nameof(SkillPreviewUI))) is { } preview)
+        {
+            preview.PreviewSkill(0, SkinID, pendant, m_NowSelectedDecorationID, m_NowSelectedWingID, m_NowSelectedTailPipeID, m_NowSelectedBodyID);
+            preview.SetState(WardrobePreviewState.AdornmentStore);
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        m_Stage.Scale = new Vector3(Math.Min(m_Stage.Parent!.Size.Y / c_StageHeight, c_LargestStage));
+        m_SlitherPreview.UpdateBody(m_PreviewSlitherTime += Clock.Delta);
+        TryRefreshDropdownRedPoint();
+    }
+
+    static int Using(AdornmentType kind) => Adornment.WornBy(SkinID, kind);
+    static int Shown(AdornmentType kind) => Selected(kind) != 0 ? Selected(kind) : Using(kind);
+
+    void Init()
+    {
+        if (SkinID < 1) GarderobeUI.m_NowSelectingSkinID = PlayerInfo?.currentSkin?.skinID ?? 0;
+        (m_DefaultTabIndex, m_PreviewSlitherTime, m_TabInfos) = (0, 0, []);
+        InitSkillDropDown();
+        ForceSetToggleValue(false);
+        ForceSetSkillTypeDropDown(0);
+        ResetSlitherInfo();
+        RefreshPreview();
+        InitDropItem();
+    }
+
+    void RefreshSlitherState()
+    {
+        m_SkinState.State = PlayerInfo?.currentSkin?.skinID == SkinID ? 2 : IsSkinOwned(SkinID) ? 1 : 0;
+        SkinStoreItemInfo? offer = FindSkinStoreItemInfoFromID(SkinID * 10 + 4);
+        int owned = FindSkinPieceInfo(SkinID)?.pieceNum ?? 0, needed = offer?.needPiece ?? 0;
+        bool composable = offer != null && WardrobeSkinButtons.ComposeStatusOf(offer) >= WardrobeSkinButtons.WithUniversalPieces;
+        m_ComposeButton.SetActive(composable);
+        m_Pieces.SetActive(!composable);
+        m_PieceProgressBar.FillAmount = needed > 0 ? (float)owned / needed : 0;
+        m_PieceProgressText.Value = needed > 0 ? $"{owned}/{needed}" : Localization.AdornmentSkinNotOwned;
+    }
+
+    void RefreshSkillDescribe()
+    {
+        m_TopSkill.SetActive(!ShowsPendants);
+        m_SkillTypeDropdown.Owner.SetActive(ShowsPendants);
+        m_SkillDescribe.Value = SelectedKind == AdornmentType.Body ? Localization.AdornmentDressBodyTips : Localization.AdornmentDressOrnamentTips;
+        SkillInfo? skill = LocalResources.SkillTable.Find(LocalResources.HangWidgetTable.Find(m_NowSelectedPendantID)?.SkillID ?? 0);
+        m_RightSkill.SetActive(ShowsPendants && skill != null);
+        if (skill == null) return;
+        (m_RightSkillName.Value, m_RightSkillDescribe.Value) = (skill.SkillName, skill.DescObtain);
+        m_RightSkillImage.Sprite = SpriteSource.Inst.FindSprite(skill.Icon);
+        m_RightSkillBG.Sprite = SpriteSource.Inst.FindSprite($"{(TalentedSkillQuality)skill.Quality}_s");
+    }
+
+    void Celebrate(AudioItem? sound, SceneObject effect)
+    {
+        SoundManager.PlayOnce(sound);
+        effect.Copy(m_SlitherFXTransform);
+    }
+}

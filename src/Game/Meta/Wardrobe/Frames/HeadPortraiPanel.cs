@@ -1,0 +1,29 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The choice of the player's picture, and of the frame around it.</summary>
+[PerLogin]
+public class HeadPortraiPanel : UIEventListener
+{
+    const int c_HeadBoxTab = 1;
+
+    /// <summary>The tab on which it opens next; -1 for none.</summary>
+    public static int m_TryJumpIndex = -1;
+
+    public SceneObject m_HeadBoxRedPoint;
+    public UITabPage m_PanelPage;
+
+    public static bool HasNewHeadBox => ModuleStatusTip.Inst?.GetRedPoint(ModuleType.NEW_HEAD_BOX, 0) == true;
+
+    public override void OnEnterUI(int param)
+    {
+        Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateRedPoint);
+        UpdateRedPoint();
+        if (HasNewHeadBox) m_PanelPage.SetSelectedTabIndex(c_HeadBoxTab);
+        if (m_TryJumpIndex >= 1) m_PanelPage.SetSelectedTabIndex(m_TryJumpIndex);
+        m_TryJumpIndex = -1;
+    }
+
+    void UpdateRedPoint() => m_HeadBoxRedPoint.SetActive(HasNewHeadBox);
+}

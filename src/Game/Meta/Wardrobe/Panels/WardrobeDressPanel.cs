@@ -1,0 +1,112 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The looks of one kind that fit a skin. The selected one is tried on in the carousel, and can be worn or taken off.</summary>
+public abstract class WardrobeDressPanel : Component
+{
+    public SceneObject m_Content;
+    public DressItem m_Item;
+    public Text m_Desc, m_CharmTxt;
+    public AudioItem? m_UsingSound, m_CancelSound;
+
+    /// <summary>Wears and takes off; its two looks are the states.</summary>
+    public SceneObject m_UnLoadBtn;
+    public UIStateImage m_ButtonLook;
+    public Text m_ButtonText;
+    public Color m_UsingBtnColor, m_UnloadBtnColor;
+    public SceneObject m_ObtainBtn;
+
+    protected List<DressItem> m_Items = [];
+    protected int m_SkinID;
+
+    public Adornment? Selected { get; private set; }
+
+    protected abstract AdornmentType Kind { get; }
+
+    /// <summary>The skin that was last dressed here, which the wardrobe offers to use when it is closed.</summary>
+    protected abstract int ChangedSkinID { set; }
+
+    public void SetSkinID(int skinId)
+    {
+        if (skinId == m_SkinID) return;
+        if (Selected != null) Select(null);
+        (m_SkinID, ChangedSkinID) = (skinId, 0);
+        MarkDirty();
+    }
+
+    public void MarkDirty()
+    {
+        if (Owner.Active) this.DrawSoon(UpdateData);
+    }
+
+    /// <summary>Selects a look, or nothing if it was the selected one.</summary>
+    public void Toggle(Adornment look) => Select(look.Id == Selected?.Id ? null : look);
+
+    public abstract void OnUseClicked();
+    public abstract void OnObtainClicked();
+
+    /// <summary>One for each cell; null leaves it empty.</summary>
+    protected abstract List<Adornment?> ListLooks();
+
+    /// <summary>Shows what is known of the selected look, and what can be done with it.</summary>
+    protected abstract void ShowSelection();
+
+    protected abstract void OnWorn();
+
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref OnPlayerInfoChanged, MarkDirty);
+        UpdateData();
+    }
+
+    protected override void OnDisabled() => (Selected, WardrobePreviewSkinRelation) = (null, null);
+
+    protected void ShowButton(string text, bool takesOff)
+    {
+        m_ButtonLook.State = takesOff ? 1 : 0;
+        (m_ButtonText.Value, m_ButtonText.OutlineColor) = (text, takesOff ? m_UnloadBtnColor : m_UsingBtnColor);
+    }
+
+    protected void Dress(Adornment look, bool on, string tip)
+    {
+        int skinID = m_SkinID;
+        look.Dress(skinID, on, () =>
+        {
+            UILobby.Current?.ShowTips(tip);
+            (ChangedSkinID, WardrobePreviewSkinRelation) = (skinID, null);
+            SoundManager.PlayOnce(on ? m_UsingSound : m_CancelSound);
+            if (on) OnWorn();
+        });
+    }
+
+    void UpdateData()
+    {
+        m_Items = m_Content.Fill(m_Item, ListLooks(), (cell, look) => cell.SetData(look, m_SkinID, this));
+        Selected ??= m_Items.Find(cell => cell.Look?.IsWornBy(m_SkinID) == true)?.Look;
+        Draw();
+    }
+
+    void Select(Adornment? look)
+    {
+        Selected = look;
+        if (look == null || look.IsWornBy(m_SkinID)) WardrobePreviewSkinRelation = null;
+        else
+        {
+            // Looks of other kinds that are tried on this skin stay on.
+            if (WardrobePreviewSkinRelation?.skinID != m_SkinID) WardrobePreviewSkinRelation = new SkinRelation { skinID = m_SkinID };
+            Adornment.Slot(WardrobePreviewSkinRelation, Kind) = look.Id;
+        }
+        Draw();
+    }
+
+    void Draw()
+    {
+        foreach (DressItem cell in m_Items) cell.m_SelectKuang.SetActive(Selected != null && cell.Look?.Id == Selected.Id);
+        m_CharmTxt.Owner.Parent!.SetActive(Selected?.Charm > 0);
+        m_CharmTxt.Value = NumberText.Of(Selected?.Charm ?? 0);
+        m_Desc.Value = LocalResources.SkinTable.Get(m_SkinID).Desc;
+        ShowSelection();
+    }
+}

@@ -1,0 +1,243 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>A player tries on, buys, wears and renews what skins wear.</summary>
+public class AdornmentTests : LobbyTest
+{
+    const int c_Skin = 10103, c_Mint = 10101, c_Unowned = 10704, c_Buy = 30229, c_MereTip = 99999, c_Day = UtcTimeStamp.DAYSECOND;
+    const int c_Bell = 30001, c_Clover = 30002, c_Donut = 30004, c_Moon = 30008, c_Snowflake = 30010, c_Heart = 30012, c_Wings = 21001;
+
+    static AdornmentStoreUI Store => AdornmentStoreUI.Instance!;
+    static SlitherBody Preview => Store.m_SlitherPreview.SlitherBody;
+
+    [Fact]
+    public void A_pendant_is_tried_on_bought_once_worn_and_swings_in_the_next_match()
+    {
+        Open(GarderobeTabIndex.Pendant);
+        int diamonds = PlayerInfo!.diamonds;
+        Press(Card(c_Heart).Owner);
+        Assert.Equal((c_Heart, true, true), (Preview.HangWidgetID, Store.m_TryingMark.Active, Store.m_RightSkill.Active));
+        Store.OnSkinButtonClick(c_Mint);
+        Assert.Equal((c_Mint, c_Heart), (Preview.SkinID, Preview.HangWidgetID));
+        Store.OnSkinButtonClick(c_Skin);
+
+        Press(Card(c_Heart).m_DiamondBuyButton);
+        AdornmentBuyConfirmUI confirm = OnTop<AdornmentBuyConfirmUI>()!;
+        confirm.OnClickBuy();
+        confirm.OnClickBuy();
+        TakeReward();
+        Assert.Equal((diamonds - 200, "7天"), (PlayerInfo!.diamonds, Card(c_Heart).m_TimeText.Value));
+
+        Press(Card(c_Heart).m_UseButton);
+        Until("it is worn", static () => Card(c_Heart).m_Using.Active);
+        Assert.False(Store.m_TryingMark.Active);
+        Restart();
+        EnterLobby();
+        Assert.Equal(c_Heart, LobbySkinPanel.Instance!.m_SlitherPreview!.SlitherBody.HangWidgetID);
+        Assert.Equal(c_Heart, Play().HangWidgetID);
+    }
+
+    [Fact]
+    public void Wings_are_bought_after_a_refusal_lose_their_mark_and_fly_in_an_offline_match()
+    {
+        Open(GarderobeTabIndex.Ornament, static me => (me.info.wings, me.news.newWings, me.news.newOrnaments) = ([], [], []));
+        Store.OnTabSelected(1);
+        int diamonds = PlayerInfo!.diamonds;
+        Servers.Faults[c_Buy] = new Fault(FaultKind.Refuse, Code: c_MereTip);
+        Buy(c_Wings);
+        Wait(1);
+        Assert.Equal((diamonds, false), (PlayerInfo!.diamonds, IsWingsOwned(c_Wings)));
+
+        Servers.Faults.Clear();
+        Buy(c_Wings);
+        TakeReward();
+        Until("they are marked as new", static () => Card(c_Wings).m_RedPoint.Active);
+        Press(Card(c_Wings).Owner);
+        Until("no mark is left of them", static () => !CheckNewWings(c_Wings) && !CheckHasNewOrnament());
+        Press(Card(c_Wings).m_UseButton);
+        Until("they are worn", static () => IsWingsUsing(c_Wings));
+        Assert.Equal("wings-angel", Play().m_Wings!.GetBelow<SpriteRenderer>()!.Sprite!.Name);
+    }
+
+    [Fact]
+    public void Too_little_money_and_a_skin_that_is_not_owned_are_told()
+    {
+        Open(GarderobeTabIndex.Pendant, static me => me.info.diamonds = 5);
+        Store.OnSkinButtonClick(c_Unowned);
+        Press(Card(c_Bell).m_UseButton);
+        Assert.Equal((Localization.NotSkinCanNotUse, 0), (Tip, FindSkinRelationFromSkinID(c_Unowned).pendantID));
+        Press(Card(c_Heart).m_DiamondBuyButton);
+        Assert.Equal(nameof(ConfirmType.DiamondNotenough), Lobby.Top!.Owner.Name);
+    }
+
+    [Fact]
+    public void The_switch_shows_the_own_pendants_and_leads_back_and_a_group_keeps_places_for_what_is_to_come()
+    {
+        Open(GarderobeTabIndex.Pendant);
+        HangWidgetGroupTable group = LocalResources.HangWidgetGroupTable.Get(1);
+        LocalResources.HangWidgetTable.Get(c_Bell).StartTimeStamp = UtcTimeStamp.Now + c_Day;
+        Store.OnTabSelected(2);
+        Assert.Equal((group.HangWidgetCount, 0), (Store.Cards.Count, Store.Cards[^1].itemID));
+        Assert.Equal(Store.Cards.Select(static card => card.quality).OrderDescending(), Store.Cards.Select(static card => card.quality));
+
+        Store.m_SkillTypeDropdown.Value = 4;
+        Assert.All(Store.Cards, static card => Assert.Equal(4, LocalResources.SkillTable.Get(card.Look!.SkillID).SkillTypeID));
+        Press(Store.m_OwnOnlyToggle.Owner);
+        Assert.Equal(PlayerInfo!.pendants.Count(static own => ThePendantIsOpenUp(own.pendantID)), Store.Cards.Count);
+        Press(Store.m_OwnOnlyToggle.Owner);
+        Assert.Equal((2, group.HangWidgetCount), (Store.m_NowSelectedTabIndex, Store.Cards.Count));
+    }
+
+    [Fact]
+    public void A_pendant_that_runs_out_comes_off_and_is_worn_again_when_its_quality_is_renewed()
+    {
+        Open(GarderobeTabIndex.Pendant, static me => me.info.skinRelation = [new SkinRelation { skinID = c_Skin, pendantID = c_Donut }]);
+        Assert.Equal((0, false), (Preview.HangWidgetID, Store.m_TryingMark.Active));
+        Assert.Equal((true, false), (Card(c_Donut).m_TimeOutText.Active, Card(c_Donut).m_UseButton.Active));
+        (int diamonds, int clover, int moon) = (PlayerInfo!.diamonds, EndOf(c_Clover), EndOf(c_Moon));
+
+        Press(Store.m_PendantRenew);
+        RenewPendant2Page page = OnTop<RenewPendant2UI>()!.m_Pages[0];
+        page.m_NumInput.OnCountInput("5");
+        Assert.Equal(("120", "使用续费券 3张", "续期35天"), (page.m_Diamonds.Value, page.m_UsedTicket.Value, page.m_RenewDays.Value));
+        page.OnRenewClick();
+        page.OnRenewClick();
+        Until("it is worn again", static () => OnTop<GarderobeUI>() != null && Preview.HangWidgetID == c_Donut);
+        Assert.Equal((diamonds - 120, 0), (PlayerInfo!.diamonds, RenewTickets.GetTicketCount(RenewTickets.Green, 7)));
+        Assert.Equal((clover + 35 * c_Day, moon, -1), (EndOf(c_Clover), EndOf(c_Moon), EndOf(c_Bell)));
+
+        static int EndOf(int pendant) => FindPendantOwned(pendant)!.expiredTimeStamp;
+    }
+
+    [Fact]
+    public void Pendants_that_stay_for_good_cost_no_renewal()
+    {
+        Open(GarderobeTabIndex.Pendant, static me => me.info.pendants = [.. me.info.pendants.Where(static own => own.pendantID == c_Bell)]);
+        Press(Store.m_PendantRenew);
+        RenewPendant2Page page = OnTop<RenewPendant2UI>()!.m_Pages[0];
+        page.OnRenewClick();
+        Until("the servers say why not", static () => Tip == "这种挂件没有需要续费的");
+        RefreshAssetsInfo();
+        Wait(.5);
+        Assert.Equal(3, RenewTickets.GetTicketCount(RenewTickets.Green, 7));
+        page.m_Radios.SetToggleOn(1);
+        page.OnRenewClick();
+        Assert.Equal(Localization.TipsPendantTypeNotGot, Tip);
+    }
+
+    [Fact]
+    public void Beside_the_carousel_a_look_is_tried_on_worn_and_taken_off()
+    {
+        Open(GarderobeTabIndex.Skin);
+        GarderobeUI.Instance!.m_WardrobeUI.OnClickDetailBtn();
+        Wait(.5);
+        Press("TryOn");
+        WardrobePendants panel = Scenes.GetAll<WardrobePendants>()[0];
+        PendantsItem[] cells = [.. panel.Owner.GetAllBelow<PendantsItem>()];
+        int usable = PlayerInfo!.pendants.Count(static own => own.expiredTimeLeft != 0);
+        Assert.Equal((c_Bell, c_Donut, 2), (cells[0].Look!.Id, cells[usable].Look!.Id, cells[usable].m_TextStateItem.State));
+
+        Press(cells[0].Owner);
+        Assert.Equal((c_Skin, c_Bell), (WardrobePreviewSkinRelation!.skinID, WardrobePreviewSkinRelation.pendantID));
+        Press(cells[0].Owner);
+        Assert.Equal((null, false), (WardrobePreviewSkinRelation, panel.m_InfoPanel.Active));
+        Press(cells[0].Owner);
+        Press(panel.m_UnLoadBtn);
+        Until("it is worn", () => cells[0].m_UsingIcon.Active);
+        Assert.Equal((null, c_Skin, Localization.UnLoadStr), (WardrobePreviewSkinRelation, WardrobePendants.m_ChangePendantSkinID, panel.m_ButtonText.Value));
+
+        Press("TabWings");
+        WardrobeWings wings = Scenes.GetAll<WardrobeWings>()[0];
+        Press(wings.Owner.GetBelow<DressItem>()!.Owner);
+        Press(wings.m_UnLoadBtn);
+        Until("they are worn", static () => IsWingsUsing(c_Wings));
+        Wait(.2);
+        Press(wings.m_UnLoadBtn);
+        Until("they are off", static () => !IsWingsUsing(c_Wings));
+    }
+
+    [Theory]
+    [InlineData(300173, false, "GoToWardrobeBtn", "橙色挂件时间+7天")]
+    [InlineData(300065, false, "SellBtn", "绿色挂件时间+12小时")]
+    [InlineData(c_Snowflake * 10 + 1, true, null, "永久拥有")]
+    public void A_new_pendant_is_unwrapped_and_offers_what_is_best_done_with_it(int item, bool auto, string? offer, string note)
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.info.pendants = [.. me.info.pendants.Where(static own => own.pendantID < 30015)]);
+        RefreshAssetsInfo();
+        Wait(.5);
+        int completed = 0;
+        CommonHangWidgetPopupUI popup = CommonHangWidgetPopupUI.Show(null, auto, () => completed++)!;
+        popup.AddItem(new ItemInfo { itemID = item });
+        Wait(2);
+        Assert.False(popup.m_Tips.Owner.Active || popup.m_Buttons.Active);
+        Wait(2);
+        Assert.Equal(offer == null ? ["OkBtn"] : [offer, "OkBtn"], popup.m_Layout.GetAllBelow<Button>().Select(static button => button.Owner.Name));
+        Assert.Equal((true, note), (popup.m_RenewTips.Owner.Active, popup.m_RenewTips.Value));
+        Press("OkBtn");
+        Assert.Equal(1, completed);
+    }
+
+    [Fact]
+    public void Time_left_is_rounded_up_in_the_unit_that_suits()
+    {
+        EnterLobby();
+        int[] seconds = [59, 3600, c_Day, 90000, 2 * c_Day, 200 * c_Day, 6 * 365 * c_Day];
+        Assert.Equal(["1分钟", "61分钟", "25小时", "2天", "2天", "7个月", "7年"], seconds.Select(AdornmentTemplate.FormatTimeLeft));
+    }
+
+    void Open(GarderobeTabIndex tab, Action<Account>? prepare = null)
+    {
+        EnterLobby();
+        ChangeAccount(me =>
+        {
+            me.news.newPendants = [];
+            prepare?.Invoke(me);
+        });
+        RefreshPlayerInfo();
+        RefreshWardrobeNewObtain();
+        Wait(.5);
+        GarderobeUI.m_NowSelectingSkinID = c_Skin;
+        GarderobeUI.JumpToPage(tab, 0);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
+        Wait(1);
+        if (tab == GarderobeTabIndex.Skin) return;
+        Store.OnSkinButtonClick(c_Skin);
+        Store.OnTabSelected(0);
+    }
+
+    /// <summary>Scrolls to it first.</summary>
+    static AdornmentTemplate Card(int id)
+    {
+        Store.m_UIDataScrollView.ScrollToItem(Store.Cards.ToList().FindIndex(card => card.itemID == id), tween: false);
+        Step(4);
+        return Store.Owner.GetAllBelow<AdornmentTemplate>().Single(card => card.m_ItemID == id);
+    }
+
+    void Buy(int id)
+    {
+        Press(Card(id).m_DiamondBuyButton);
+        Wait(.5);
+        Press("Buy");
+    }
+
+    void TakeReward()
+    {
+        Press("OK");
+        Wait(1);
+        Until("the wardrobe is back", static () => !DressLevelUpAnimationUI.IsPlaying && OnTop<GarderobeUI>() != null);
+    }
+
+    SlitherBody Play()
+    {
+        MatchStage.Enter("free");
+        Until("the own snake is dressed", static () => PlayerController.Inst?.SlitherBody?.SkinID == c_Skin);
+        Wait(.5);
+        return PlayerController.Inst!.SlitherBody!;
+    }
+}

@@ -1,0 +1,87 @@
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>A player chooses a frame for their picture and a bubble for the chat.</summary>
+public class FrameTests : LobbyTest
+{
+    const int c_Silver = 41001, c_Leaf = 41002, c_Bamboo = 41003, c_Sweet = 41004, c_Sky = 45002, c_Night = 45006, c_Rainbow = 45008;
+
+    static MyHeadBoxPage Page => Scenes.GetAll<MyHeadBoxPage>()[0];
+    static List<MyHeadBoxPageItem> Cells => [.. Page.Owner.GetAllBelow<MyHeadBoxPageItem>().OrderBy(static cell => cell.Owner.SiblingIndex)];
+
+    [Fact]
+    public void A_new_frame_loses_its_mark_is_worn_and_stands_first_afterwards()
+    {
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            me.info.headBoxesOwned = [new HeadBoxInfo { id = c_Silver, expiredTimeStamp = 1 }, new HeadBoxInfo { id = c_Bamboo, expiredTimeStamp = -1 }];
+            me.unseen.Clear();
+            me.Grant(c_Sweet * 10 + 5);
+        });
+        OpenFrames();
+        Assert.Equal([c_Bamboo, c_Sweet, c_Silver, c_Leaf], Cells.Take(4).Select(static cell => cell.GetDataInfo()!.Id));
+        Assert.Equal((true, "永久"), (Cells[1].m_RedPoint.Active, Page.m_ExpiredTime.Value));
+        Press(Cells[2].Owner);
+        Assert.Equal((3, ""), (Page.m_State.State, Page.m_ExpiredTime.Value));
+
+        Press(Cells[1].Owner);
+        Until("the tab's mark goes with the last one", static () => !HeadPortraiPanel.HasNewHeadBox);
+        Press("Wear");
+        Until("it is worn", static () => Cells[1].m_State.State == 1 && Page.m_State.State == 1);
+        Restart();
+        EnterLobby();
+        OpenFrames();
+        Assert.Equal((c_Sweet, 1), (Page.m_SelectInfo!.Id, MyHeadBoxPage.GetHeadBoxUseTimes(c_Sweet)));
+        Press("TakeOff");
+        Until("it is off", static () => PlayerInfo!.publicInfo.curHeadBox == 0 && Cells[0].m_State.State == 2);
+    }
+
+    [Fact]
+    public void A_bubble_is_chosen_if_it_is_held_and_goes_when_its_time_is_up()
+    {
+        EnterLobby();
+        BubblePicker picker = Templates.Make<BubblePicker>("BubblePicker", Lobby.m_PopupContainer)!;
+        Wait(.5);
+        BubbleItem Item(int id) => picker.Owner.GetAllBelow<BubbleItem>().Single(item => item.ItemId == id);
+        Press(Item(c_Night).Owner);
+        Press(Item(c_Sky).Owner);
+        Until("it is in use", () => Item(c_Sky).m_UsingIcon.Active);
+        Assert.Equal((2, 0), (Item(c_Sky).m_States.State, Item(c_Night).m_States.State));
+        PlayerInfo!.bubbleBoxesOwned.Single(static bubble => bubble.id == c_Sky).expiredTimeStamp = UtcTimeStamp.Now - 1;
+        Wait(1.1);
+        Assert.Equal((0, 0, true), (PlayerInfo.currentBubbleBox, Item(c_Sky).m_States.State, Item(0).m_UsingIcon.Active));
+    }
+
+    [Fact]
+    public void A_bubble_that_is_used_again_fits_its_effect_to_its_size_and_drops_it_with_its_row()
+    {
+        EnterLobby();
+        BubbleImageCtrl bubble = Templates.Make<BubbleImageCtrl>("BubbleImage", Lobby.m_PopupContainer)!;
+        bubble.SetInfo(c_Night);
+        Step(2);
+        bubble.Owner.Size = new(500, 120);
+        Step(2);
+        Assert.Equal((new(500, 120), -250f), (bubble.Owner.GetBelow<Particles>()!.Area, bubble.Owner.GetBelow<BubbleEffectsCtrl>()!.Owner.AnchoredPosition.X));
+
+        bubble.SetInfo(c_Rainbow);
+        // Of five frames, each shown for 0.4 s, the seventh is the second again.
+        Wait(2.6);
+        Assert.Equal(("talk-rainbow_1", null), (bubble.m_BubbleBg.Sprite!.Name, bubble.Owner.GetBelow<Particles>()));
+        bubble.SetInfo(-7);
+        Assert.Equal("talk-plain", bubble.m_BubbleBg.Sprite!.Name);
+    }
+
+    void OpenFrames()
+    {
+        RefreshPlayerInfo();
+        ModuleStatusTip.Inst!.RefreshStatus();
+        Wait(.5);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.PortraitFrame);
+        Wait(1);
+    }
+}
