@@ -59,6 +59,7 @@ public class AdornmentTests : LobbyTest
         Until("they are marked as new", static () => Card(c_Wings).m_RedPoint.Active);
         Press(Card(c_Wings).Owner);
         Until("no mark is left of them", static () => !CheckNewWings(c_Wings) && !CheckHasNewOrnament());
+        Wait(.5);
         Press(Card(c_Wings).m_UseButton);
         Until("they are worn", static () => IsWingsUsing(c_Wings));
         Assert.Equal("wings-angel", Play().m_Wings!.GetBelow<SpriteRenderer>()!.Sprite!.Name);
@@ -87,6 +88,7 @@ public class AdornmentTests : LobbyTest
 
         Store.m_SkillTypeDropdown.Value = 4;
         Assert.All(Store.Cards, static card => Assert.Equal(4, LocalResources.SkillTable.Get(card.Look!.SkillID).SkillTypeID));
+        Wait(.5);
         Press(Store.m_OwnOnlyToggle.Owner);
         Assert.Equal(PlayerInfo!.pendants.Count(static own => ThePendantIsOpenUp(own.pendantID)), Store.Cards.Count);
         Press(Store.m_OwnOnlyToggle.Owner);
@@ -96,7 +98,11 @@ public class AdornmentTests : LobbyTest
     [Fact]
     public void A_pendant_that_runs_out_comes_off_and_is_worn_again_when_its_quality_is_renewed()
     {
-        Open(GarderobeTabIndex.Pendant, static me => me.info.skinRelation = [new SkinRelation { skinID = c_Skin, pendantID = c_Donut }]);
+        Open(GarderobeTabIndex.Pendant, static me =>
+        {
+            RunOut(me, c_Donut);
+            me.info.skinRelation = [new SkinRelation { skinID = c_Skin, pendantID = c_Donut }];
+        });
         Assert.Equal((0, false), (Preview.HangWidgetID, Store.m_TryingMark.Active));
         Assert.Equal((true, false), (Card(c_Donut).m_TimeOutText.Active, Card(c_Donut).m_UseButton.Active));
         (int diamonds, int clover, int moon) = (PlayerInfo!.diamonds, EndOf(c_Clover), EndOf(c_Moon));
@@ -133,7 +139,7 @@ public class AdornmentTests : LobbyTest
     [Fact]
     public void Beside_the_carousel_a_look_is_tried_on_worn_and_taken_off()
     {
-        Open(GarderobeTabIndex.Skin);
+        Open(GarderobeTabIndex.Skin, static me => RunOut(me, c_Donut));
         GarderobeUI.Instance!.m_WardrobeUI.OnClickDetailBtn();
         Wait(.5);
         Press("TryOn");
@@ -152,11 +158,12 @@ public class AdornmentTests : LobbyTest
         Assert.Equal((null, c_Skin, Localization.UnLoadStr), (WardrobePreviewSkinRelation, WardrobePendants.m_ChangePendantSkinID, panel.m_ButtonText.Value));
 
         Press("TabWings");
+        Wait(.5);
         WardrobeWings wings = Scenes.GetAll<WardrobeWings>()[0];
         Press(wings.Owner.GetBelow<DressItem>()!.Owner);
         Press(wings.m_UnLoadBtn);
         Until("they are worn", static () => IsWingsUsing(c_Wings));
-        Wait(.2);
+        Wait(.5);
         Press(wings.m_UnLoadBtn);
         Until("they are off", static () => !IsWingsUsing(c_Wings));
     }
@@ -190,6 +197,9 @@ public class AdornmentTests : LobbyTest
         int[] seconds = [59, 3600, c_Day, 90000, 2 * c_Day, 200 * c_Day, 6 * 365 * c_Day];
         Assert.Equal(["1分钟", "61分钟", "25小时", "2天", "2天", "7个月", "7年"], seconds.Select(AdornmentTemplate.FormatTimeLeft));
     }
+
+    static void RunOut(Account me, int pendant) =>
+        me.info.pendants = [.. me.info.pendants, new PendantInfo { pendantID = pendant, expiredTimeStamp = 1 }];
 
     void Open(GarderobeTabIndex tab, Action<Account>? prepare = null)
     {

@@ -197,7 +197,7 @@ public class SkinTests : LobbyTest
         EnterLobby();
         string?[] names = DynamicPrefabSource.LooksOf(new SkinRelation { skinID = 12206, wingsID = 21001 }, null);
         Assert.Contains("head-dino", names);
-        Assert.Equal(["WingsAngel"], names.Where(static name => name?.StartsWith("Wings", StringComparison.Ordinal) == true));
+        Assert.Equal(["wings-angel"], names.Where(static name => name?.StartsWith("wings-", StringComparison.Ordinal) == true));
         Assert.DoesNotContain(names, static name => LocalResources.DecorationTable.Exists(row => row.DecorationSpritePath == name));
     }
 

@@ -35,11 +35,9 @@ sealed class AdornmentStore : Service
             pendant.expiredTimeStamp = checked(Math.Max(pendant.expiredTimeStamp, UtcTimeStamp.LocalNow()) + offer.expiredTime * request.count);
     }
 
-    /// <summary>A pendant of each quality that runs, and one that has run out.</summary>
+    /// <summary>A pendant of each quality, a frame and a bubble that stay for a time.</summary>
     public override void Furnish()
     {
-        foreach (int item in (int[])[300023, 300084, 300142, 300043, 410025, 450025])
-            Me.Grant(item);
-        Array.Find(Me.info.pendants, static pendant => pendant.pendantID == 30004)!.expiredTimeStamp = UtcTimeStamp.LocalNow() - 1;
+        foreach (int item in (int[])[300023, 300084, 300146, 410025, 450025]) Me.Grant(item);
     }
 }

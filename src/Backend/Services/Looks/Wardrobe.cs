@@ -15,18 +15,18 @@ sealed class Wardrobe : Service
     /// <summary>Puts on what fits a skin; 0 takes it off.</summary>
     public void Dress(HttpRequestChangeDress request)
     {
-        HttpResponsePlayerInfo info = Me.info;
         int id = request.dressID;
-        SkinRelation worn = Relation(request.skinID);
-        (bool owned, worn.ornamentID, worn.tailPipeID, worn.wingsID, worn.bodyID) = request.type switch
+        (AdornmentType kind, bool owned) = (LayoutBoxState)request.type switch
         {
-            1 => (Array.Exists(info.ornaments, one => one.ornamentID == id), id, worn.tailPipeID, worn.wingsID, worn.bodyID),
-            2 => (Array.Exists(info.tailPipes, one => one.tailPipeID == id), worn.ornamentID, id, worn.wingsID, worn.bodyID),
-            3 => (Array.Exists(info.wings, one => one.wingsID == id), worn.ornamentID, worn.tailPipeID, id, worn.bodyID),
-            4 => (Array.Exists(info.bodysOwned, one => one.bodyID == id && one.expiredTimeLeft != 0), worn.ornamentID, worn.tailPipeID, worn.wingsID, id),
+            LayoutBoxState.Ornament => (AdornmentType.Decoration, Me.Owns(id)),
+            LayoutBoxState.TailPipe => (AdornmentType.TailPipe, Me.Owns(id)),
+            LayoutBoxState.Wing => (AdornmentType.Wing, Me.Owns(id)),
+            LayoutBoxState.Body => (AdornmentType.Body, Array.Exists(Me.info.bodysOwned, one => one.bodyID == id && one.expiredTimeLeft != 0)),
             _ => throw new Refusal(Problem.Unreadable),
         };
-        if (!owned && id != 0) throw new Refusal(Problem.NotEnoughItems);
+        if (id != 0 && !owned) throw new Refusal(Problem.NotEnoughItems);
+        if (id != 0 && !Adornment.For(kind, request.skinID).Any(look => look.Id == id)) throw new Refusal(Problem.NotAllowed);
+        Adornment.Slot(Relation(request.skinID), kind) = id;
     }
 
     public void HangPendant(HttpRequestChangePendant request) => Hang(request.skinID, request.pendantID);

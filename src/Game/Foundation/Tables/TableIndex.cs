@@ -12,10 +12,12 @@ public sealed class TableIndex<TRow, TKey, TValue>(Func<List<TRow>> table, Func<
     /// <summary>Null for none. The list is shared: don't change it.</summary>
     public List<TValue>? Find(TKey wanted)
     {
-        if (m_Table != table())
+        List<TRow> rows = table();
+        if (Volatile.Read(ref m_Table) != rows)
         {
-            m_Table = table();
-            m_Found = m_Table.GroupBy(key, value).ToDictionary(static group => group.Key, static group => group.ToList());
+            m_Found = rows.GroupBy(key, value).ToDictionary(static group => group.Key, static group => group.ToList());
+            // Only now, as the servers may ask from their thread meanwhile.
+            Volatile.Write(ref m_Table, rows);
         }
         return m_Found.GetValueOrDefault(wanted);
     }

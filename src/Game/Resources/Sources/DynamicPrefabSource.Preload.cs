@@ -26,8 +26,8 @@ public static partial class DynamicPrefabSource
             .. Names(LocalResources.BodyTable, res?.bodyIDs, mine?.bodyID, static row => [row.TailSpritePath, row.AtlasName]),
             .. Names(LocalResources.DecorationTable, res?.decorationIDs, mine?.ornamentID, static row => [row.DecorationSpritePath]),
             .. Names(LocalResources.HangWidgetTable, res?.hangWidgetIDs, mine?.pendantID, static row => [row.EffectName, row.HandleSpritePath]),
-            .. Names(LocalResources.m_TailPipeTable, res?.tailPipeIDs, mine?.tailPipeID, static row => [row.PrefabName]),
-            .. Names(LocalResources.m_WingsTable, res?.wingIDs, mine?.wingsID, static row => [row.WingPrefabName]),
+            .. Names(LocalResources.m_TailPipeTable, res?.tailPipeIDs, mine?.tailPipeID, static row => [row.PrefabName, row.Icon]),
+            .. Names(LocalResources.m_WingsTable, res?.wingIDs, mine?.wingsID, static row => [row.WingPrefabName, row.Icon]),
         ];
         return [.. names.Distinct()];
     }
