@@ -110,13 +110,17 @@ sealed class People
         if (pendant != null) info.pendants = [new PendantInfo { pendantID = pendant.Id, skillID = pendant.SkillID, expiredTimeStamp = ClientNeeds.Forever }];
         info.ornaments = [.. LocalResources.DecorationTable.Where(row => row.SkinID == worn).Take(1)
             .Select(static row => new OrnamentInfo { ornamentID = row.Id, count = 1 })];
-        info.wings = [.. LocalResources.m_WingsTable.Where(row => row.SkinID == worn).Take(1).Select(static row => new WingsMsgInfo { wingsID = row.Id })];
+        // Few have wings or a tail pipe, so that they stay something to look at.
+        info.wings = [.. LocalResources.m_WingsTable.Where(row => row.SkinID == worn).Take(random.Next(5) == 0 ? 1 : 0)
+            .Select(static row => new WingsMsgInfo { wingsID = row.Id })];
+        info.tailPipes = [.. LocalResources.m_TailPipeTable.Where(row => row.SkinID == worn).Take(random.Next(4) == 0 ? 1 : 0)
+            .Select(static row => new TailPipeMsgInfo { tailPipeID = row.Id })];
         info.skinRelation =
         [
             new SkinRelation
             {
                 skinID = worn, pendantID = pendant?.Id ?? 0, ornamentID = info.ornaments.FirstOrDefault()?.ornamentID ?? 0,
-                wingsID = info.wings.FirstOrDefault()?.wingsID ?? 0,
+                wingsID = info.wings.FirstOrDefault()?.wingsID ?? 0, tailPipeID = info.tailPipes.FirstOrDefault()?.tailPipeID ?? 0,
             },
         ];
     }
