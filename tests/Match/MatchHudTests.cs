@@ -45,6 +45,30 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.NewPlayer)
         }
     }
 
+    [Theory]
+    [InlineData(SwiperInputType.Swiper, true)]
+    [InlineData(SwiperInputType.FixSwiper, true)]
+    [InlineData(SwiperInputType.Arrow, false)]
+    public void A_finger_steers_in_the_chosen_style_until_the_mouse_moves(SwiperInputType style, bool stick)
+    {
+        PlayerController player = Enter("endless");
+        GameSettings.Inst.SwiperType = style;
+        foreach (int y in new[] { 780, 770, 400, 100 })
+        {
+            Device.Input.Touches.Clear();
+            Device.Input.Touches.Add((0, new(330, y)));
+            Step(3);
+        }
+        Assert.InRange(player.GetTargetDirection().Y, .95f, 1);
+        Assert.Equal(stick, Hud<SwipeController>().m_Swiper.Active);
+        Device.Input.Touches.Clear();
+        Step(3);
+        Device.Input.Mouse = new(960, 900);
+        Step(3);
+        Assert.InRange(player.GetTargetDirection().Y, -1, -.95f);
+        Assert.False(Hud<SwipeController>().m_Swiper.Active);
+    }
+
     /// <summary>Presses the middle of something and keeps it pressed.</summary>
     void Hold(SceneObject thing)
     {

@@ -44,6 +44,7 @@ public class OnlineMatchTests : PlayingTest
         while (InGameSummaryUI.Inst!.NextIdx >= 0)
         {
             Wait(3);
+            Until("the page has come to rest", static () => InGameSummaryUI.Inst.CurrentPage!.ReadyShowNextButton, 6);
             if (Lobby.CurrentPopup() is { } greeting) greeting.GoBack();
             Press("RightButton");
         }

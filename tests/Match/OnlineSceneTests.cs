@@ -7,7 +7,7 @@ using LightNet;
 namespace Tests;
 
 /// <summary>The scene of an online match, for records as the servers of every mode send them.</summary>
-public class OnlineSceneTests : PlayingTest
+public partial class OnlineSceneTests : PlayingTest
 {
     const uint Other = 2000001;
     const int Radius = 48;

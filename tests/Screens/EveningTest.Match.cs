@@ -44,9 +44,11 @@ public partial class EveningTest
         Until("the match runs", static () => InGameSummaryUI.Inst == null && PlayerController.Inst is { SlitherBody.Visible: true }, 5);
         InGameScene.Inst!.Owner.Add<SteeringBot>();
         Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage: not null }, InGameScene.Inst.TimeLeft + 3);
-        for (int page = 0; page < 3; page++)
+        for (int page = 0; page < 4; page++)
         {
             if (page > 0) Press("RightButton");
+            Until("the page has come to rest", static () => InGameSummaryUI.Inst!.CurrentPage!.ReadyShowNextButton, 6);
+            Lobby.CurrentPopup()?.GoBack();
             Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
         }
         Assert.Contains(Scenes.GetAll<InGameOtherResultItem>(), static row => row.m_RoleID == LocalDataCenter.MyRoleID && row.m_Bg is { State: 1 });

@@ -58,6 +58,8 @@ public class InGameOverInfiniteUI : Component, IExample
         if (LocalPlayerDatabase.EnableSharing) SetShareInfo();
     }
 
+    IEnumerable<ExampleState> IExample.States => [new("usual", () => { this.Cancel(ShowBest); m_Best.SetActive(false); Show(1260, 2, 2980); })];
+
     void IExample.ShowExample()
     {
         Show(3420, 5, 2980);
@@ -68,7 +70,7 @@ public class InGameOverInfiniteUI : Component, IExample
     {
         m_Score = score;
         UINumberEffect.Write(m_ScoreText, score);
-        m_HistoryScoreText.Value = NumberText.Of(best);
+        m_HistoryScoreText.Value = NumberText.Grouped(best);
         m_TotalKillCount?.Value = NumberText.Of(kills);
     }
 }

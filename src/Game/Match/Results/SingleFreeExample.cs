@@ -7,10 +7,24 @@ public class SingleFreeExample : Component, IExample
 {
     const int c_Players = 20, c_OwnPlace = 2, c_FirstComputer = 900000, c_Skins = 8;
 
+    static readonly string[] s_Pages = ["best", "analysis", "ranks"];
+
     /// <summary>As a match server would have told it.</summary>
     public bool m_Online;
 
     bool m_Shown;
+
+    IEnumerable<ExampleState> IExample.States =>
+        Owner.Get<InGameSummaryUI>() is { } summary ? s_Pages.Select((name, i) => new ExampleState(name, () => summary.GotoPage(i + 1)))
+        : Owner.Get<InGameSummaryGrade>() != null ?
+        [
+            Regrade("missed", static rewards => (rewards.newGrade, rewards.upgradeInfos[0].completed) = (rewards.newGrade - 1, false)),
+            Regrade("down", static rewards => (rewards.newGrade, rewards.upgradeInfos[0].ids) = (rewards.newGrade - 2, [302])),
+            Regrade("kept", static rewards => (rewards.newGrade, rewards.upgradeInfos[0].ids) = (rewards.newGrade - 1, [302])),
+            Regrade("night", static rewards => rewards.gradeUpLockedInEvening = true),
+        ]
+        : Owner.Get<InGameSelfAnalysisUI>() != null ? [Place("first", 1), Place("sixth", 6), Place("far", 17)]
+        : [];
 
     public void ShowExample()
     {
@@ -26,19 +40,38 @@ public class SingleFreeExample : Component, IExample
         GameRuntimeSP.m_DestroyRanks = [.. Ranking(players, 5120, 240)];
         GameRuntimeSP.RefreshRank();
         (GameRuntimeSP.m_Length, GameRuntimeSP.m_LengthRank, GameRuntimeSP.m_LengthCup) = (3836, 3, 2);
+        LevelInfo level = LocalPlayerDatabase.PlayerInfo?.publicInfo?.levelInfo ?? new();
+        LocalPlayerDatabase.RefreshDailyMedalInfoNew();
         int grade = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0;
         GameRuntimeSP.GameRewards = new HttpResponseGameRewards
         {
             rewardCoins = 186, newGrade = grade + 1, box = new BoxItemInfo { boxPosition = 1, boxID = 1002 },
+            addExp = 65, newLevelInfo = new LevelInfo { level = level.level + 1, curExp = 40, nextExp = 100 },
             upgradeInfos = [new UpGradeInfo { ids = [301], requireValues = [20], completed = true }],
             medalHisInfos =
             [
                 new MedalHisInfo { medalType = 1, seasonAvg = 2210, seasonHis = 4800, his = 6120 },
+                new MedalHisInfo { medalType = 2, seasonAvg = 1980, seasonHis = 3100, his = 5200 },
+                new MedalHisInfo { medalType = 4, seasonAvg = 2640, seasonHis = 7300, his = 7300 },
                 new MedalHisInfo { medalType = 3, seasonAvg = 4, seasonHis = 9, his = 11 },
             ],
         };
         if (m_Online) TellAsServer(players);
     }
+
+    ExampleState Regrade(string name, Action<HttpResponseGameRewards> change) => new(name, () =>
+    {
+        change(GameRuntimeSP.GameRewards!);
+        Owner.Get<InGameSummaryGrade>()!.SetInfo(GameRuntimeSP.GameRewards);
+    });
+
+    ExampleState Place(string name, int place) => new(name, () =>
+    {
+        GameRuntimeSP.m_LengthRank = place;
+        RpcGameOverSelfRank own = GameRuntimeSP.GameOverSelfRank;
+        if (GameRuntimeSP.Rank2Cup((byte)place, 1) == 0) own.lengthRank.cup = own.eatRank.cup = own.killRank.cup = own.destroyRank.cup = 0;
+        Owner.GetBelow<InGameSummaryOver>()!.SetInfo(own);
+    });
 
     static void TellAsServer(uint[] players)
     {

@@ -49,10 +49,18 @@ public static partial class GameRuntimeSP
             return new RpcGameOverSelfRank
             {
                 lengthRank = new() { cup = (byte)m_LengthCup, id = LocalDataCenter.MyRoleID, param = m_Length, rank = (short)m_LengthRank },
-                killRank = Find(ranks.killRanks, LocalDataCenter.MyRoleID)!,
-                eatRank = Find(ranks.eatRanks, LocalDataCenter.MyRoleID)!,
-                destroyRank = Find(ranks.destroyRanks, LocalDataCenter.MyRoleID)!,
+                killRank = Own(ranks.killRanks, m_KillCup)!,
+                eatRank = Own(ranks.eatRanks, m_EatCup)!,
+                destroyRank = Own(ranks.destroyRanks, m_DestroyCup)!,
             };
+
+            // The cup that was paid for, which the medals show too.
+            static PlayerSummaryRankInfo? Own(PlayerSummaryRankInfo[] list, int cup)
+            {
+                PlayerSummaryRankInfo? own = Find(list, LocalDataCenter.MyRoleID);
+                own?.cup = (byte)cup;
+                return own;
+            }
         }
     }
 

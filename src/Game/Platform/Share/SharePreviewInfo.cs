@@ -13,5 +13,7 @@ public class SharePreviewInfo : Component
 
     public void SetPreviewInfo(uint roleID, PlayerPublicInfo? info, ShareType shareType) { }
     public void SetBestInfo(bool best, bool topScore) { }
+    public void SetCups(int[] cups) { }
+    public void SetGrade(int grade) { }
     public void SetInfiniteScore(int score) { }
 }

@@ -3,7 +3,6 @@ using Game;
 namespace LightUI;
 
 /// <summary>Has the button on its object open a page or popup, whose binder gets <see cref="Args"/>.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UILinkButton : Component
 {
     public UILobbyElement m_UI;

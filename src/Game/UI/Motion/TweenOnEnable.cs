@@ -19,6 +19,21 @@ public abstract class TweenOnEnable<T> : Component where T : struct
     protected abstract void Set(T value);
     protected abstract Tween Lead(T to, float seconds);
 
+    /// <summary>Begins again, after another delay.</summary>
+    public void Restart(float delay)
+    {
+        tween.Kill();
+        m_Delay = Math.Max(delay, 0);
+        if (Owner.Active) OnEnabled();
+    }
+
+    /// <summary>Jumps to the end.</summary>
+    public void Finish()
+    {
+        tween.Kill();
+        Set(m_To);
+    }
+
     protected override void OnEnabled()
     {
         Set(m_From);

@@ -15,10 +15,12 @@ public class InGameAnalysisItem : Component
     public UIStateItem m_CurValue;
 
     /// <summary>The best ever, or of the season.</summary>
-    public UIStateItem? m_BestTag;
-    public Text? m_AvgText, m_TitleText;
-    public SceneObject? m_AnimationBg;
-    public UIStateItem? m_RankItem;
+    public UIStateItem m_BestTag;
+    public Text m_AvgText, m_TitleText;
+    public SceneObject m_AnimationBg;
+
+    /// <summary>Names the way to the ranking: of players, of teams.</summary>
+    public UIStateItem m_RankItem;
 
     [NonSerialized] public MedalCurInfo? m_MedalCurInfo;
     [NonSerialized] public MedalHisInfo? m_MedalHisInfo;
@@ -42,23 +44,23 @@ public class InGameAnalysisItem : Component
     public void ShowCup()
     {
         if (m_MedalCurInfo is not { cup: > 0 }) return;
-        m_AnimationBg?.SetActive(true);
+        m_AnimationBg.SetActive(true);
         medalItem.m_CupItem?.Owner.SetActive(true);
     }
 
-    protected override void OnCreated()
+    protected override void OnStart()
     {
         bool team = GameRuntimeMP.IsPlayWithTeam;
         if (team) m_MedalType += c_TeamMedals;
         SetInfo(MatchOutcome.GameOver?.medalCurInfos, MatchOutcome.Rewards?.medalHisInfos);
-        if (m_AvgText.Alive() && AverageText() is { } average) m_AvgText.Value = average;
-        m_TitleText?.Value = LocalResources.MedalTable.Find((int)m_MedalType)?.Name;
+        if (AverageText() is { } average) m_AvgText.Value = average;
+        m_TitleText.Value = (LocalResources.MedalTable.Find((int)m_MedalType) ?? LocalResources.MedalTable.Find((int)m_MedalType - c_TeamMedals))?.Name;
         bool record = IsBest || IsSeasonBest;
         m_CurValue.State = record ? 1 : 0;
         if (m_CurValue.ActiveText is { } value) UINumberEffect.Write(value, m_MedalCurInfo?.value ?? 0);
-        m_BestTag?.Owner.SetActive(record);
-        if (m_BestTag.Alive() && record) m_BestTag.State = IsBest ? 0 : 1;
-        if (m_RankItem.Alive() && team) m_RankItem.State = 1;
+        m_BestTag.Owner.SetActive(record);
+        if (record) m_BestTag.State = IsBest ? 0 : 1;
+        m_RankItem.State = team ? 1 : 0;
     }
 
     /// <summary>Null leaves the text as it is.</summary>

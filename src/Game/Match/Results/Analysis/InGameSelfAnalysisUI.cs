@@ -1,4 +1,6 @@
+using System.Collections;
 using GameMessages;
+using LightUI;
 
 namespace Game;
 
@@ -8,16 +10,30 @@ public class InGameSelfAnalysisUI : Component
     const float c_FirstCup = .2f, c_NextCup = .16f;
     const int c_FirstAwardedGrade = 3, c_TopCup = 3;
 
-    public InGameSummaryCoinItem? m_CoinItem;
-    public InGameSummaryBoxItem? m_BoxItem;
+    public InGameSummaryCoinItem m_CoinItem;
+    public InGameExpItem m_ExpItem;
+
+    /// <summary>Makes the panel of the day's medals.</summary>
+    public AssetBundlePrefab m_Container;
     public Button? m_ShareButton;
 
     /// <summary>An <see cref="InGameAnalysisItem"/> for each medal of the match.</summary>
     public SceneObject m_CupsLayout;
 
-    /// <summary>What is said about awards: there are some, a custom room has none, the first grades have none.</summary>
-    public UIStateItem? m_AwardState;
-    public UIStateItem? m_ResultState, m_RankState, m_Buttons;
+    /// <summary>What is said about awards: there are some, a custom room has none, the first grades.</summary>
+    public UIStateItem m_AwardState;
+
+    /// <summary>Usual, official competition, match of guilds; alone, in a team, large heads; and the buttons for usual, competition, team.</summary>
+    public UIStateItem m_ResultState, m_RankState, m_Buttons;
+    public List<UIStateItem> m_RankStates = [];
+
+    public Text m_OfficialCompetitionCompositeScore, m_OfficialCompetitionRank, m_OfficialCompetitionRankScore, m_OfficialCompetitionPlayedCount;
+    public SceneObject m_OfficialCompetitionRankScore_Obj, m_OfficialCompetitionPlayedCount_Obj;
+    public UILinkButton m_OfficialCompetitionRankButton;
+
+    /// <summary>They open the ranking of lengths.</summary>
+    public List<UILinkButton> m_PlayRankButtons = [];
+    public CommonHelpPopupUI m_CommonHelpPopupUI;
 
     [NonSerialized] public int[] m_Cups = new int[4];
     [NonSerialized] public bool m_CanShowShareButton;
@@ -25,28 +41,73 @@ public class InGameSelfAnalysisUI : Component
     /// <summary>The next one to come up.</summary>
     [NonSerialized] public int m_Idx;
 
+    static PlayerPublicInfo? Player => LocalPlayerDatabase.PlayerInfo?.publicInfo;
+
     public void Popup(UIPopup popup) => UILobby.Current?.Popup(popup);
+    public void ShowRule(int ruleId) => CommonHelpPopupUI.Show(m_CommonHelpPopupUI, ruleId, true, true, null);
 
     public void TryShowShareButton()
     {
-        if (m_CanShowShareButton && !GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.IsCustomRoom && GameRuntimeMP.EnableShareInGame)
-            m_ShareButton?.Owner.SetActive(true);
+        if (!m_CanShowShareButton || GameRuntimeMP.UnionMatchMode || GameRuntimeMP.IsCustomRoom || !GameRuntimeMP.EnableShareInGame) return;
+        m_ShareButton?.Owner.SetActive(true);
+        SetShareInfo();
+    }
+
+    public void SetShareInfo()
+    {
+        if (SharePreviewInfo.Current is not { } card) return;
+        card.SetPreviewInfo(LocalDataCenter.MyRoleID, Player, SharePreviewInfo.ShareType.Cups);
+        card.SetCups(m_Cups);
     }
 
     protected override void OnStart()
     {
-        bool competition = GameRuntimeMP.IsOfficialCompetition;
-        if (MatchOutcome.Rewards is { } rewards) m_CoinItem?.SetRewardCoins(rewards.rewardCoins);
-        if (GameRuntimeMP.GameOverGradeChanged) m_CoinItem?.OnAnimate();
+        bool competition = GameRuntimeMP.IsOfficialCompetition, team = GameRuntimeMP.IsPlayWithTeam;
+        ShowRewards(MatchOutcome.Rewards);
         m_ShareButton?.Owner.SetActive(false);
         MedalCurInfo[] medals = MatchOutcome.GameOver?.medalCurInfos ?? [];
         for (int i = 0; i < m_Cups.Length && i < medals.Length; i++) m_Cups[i] = medals[i].cup;
         m_CanShowShareButton = Array.Exists(m_Cups, static cup => cup >= c_TopCup);
-        m_AwardState?.State = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade < c_FirstAwardedGrade ? 2 : GameRuntimeMP.IsCustomRoom ? 1 : 0;
-        m_ResultState?.State = GameRuntimeMP.UnionMatchMode ? 2 : competition ? 1 : 0;
-        m_RankState?.State = GameRuntimeMP.IsLargeHeadMode ? 2 : GameRuntimeMP.IsPlayWithTeam ? 1 : 0;
-        m_Buttons?.State = competition ? 1 : GameRuntimeMP.TeamMode ? 2 : 0;
+        m_AwardState.State = Player?.grade < c_FirstAwardedGrade ? 2 : GameRuntimeMP.IsCustomRoom ? 1 : 0;
+        m_ResultState.State = GameRuntimeMP.UnionMatchMode ? 2 : competition ? 1 : 0;
+        m_RankState.State = GameRuntimeMP.IsLargeHeadMode ? 2 : team ? 1 : 0;
+        foreach (UIStateItem look in m_RankStates) look.State = team ? 1 : 0;
+        m_Buttons.State = competition ? 1 : GameRuntimeMP.TeamMode ? 2 : 0;
+        if (competition) ShowCompetition();
+        foreach (UILinkButton button in m_PlayRankButtons) button.Args = InGameSummaryRankUI_Bind.Ask(MedalType.FinalLength);
         this.Every(c_FirstCup, c_NextCup, TryShowCups);
+        // It goes on when the player turns the page.
+        m_Container.Owner.SetActive(!GameRuntimeMP.IsCustomRoom);
+        if (m_Container.Owner.Active) UILobby.Current?.StartRoutine(CountMedals());
+    }
+
+    void ShowRewards(HttpResponseGameRewards? rewards)
+    {
+        if (rewards != null) m_CoinItem.SetRewardCoins(rewards.rewardCoins);
+        if (Player?.levelInfo is not { } before) m_ExpItem.Owner.SetActive(false);
+        else m_ExpItem.SetInfo(before, rewards?.newLevelInfo is { level: > 0 } after ? after : before, rewards?.addExp ?? 0);
+    }
+
+    void ShowCompetition()
+    {
+        HttpResponseGameRewards? rewards = GameRuntimeMP.WitnessMode ? null : GameRuntimeMP.GameRewards;
+        m_OfficialCompetitionCompositeScore.Value = NumberText.Of(GameRuntimeMP.GameOverSelfRank?.compositeScore ?? 0);
+        m_OfficialCompetitionRank.Value = NumberText.Of(GameRuntimeMP.GameOverSelfRank?.compositeRank ?? 0);
+        m_OfficialCompetitionRankScore_Obj.SetActive(rewards != null);
+        m_OfficialCompetitionPlayedCount_Obj.SetActive(rewards != null);
+        m_OfficialCompetitionRankScore.Value = NumberText.Of(rewards?.officialScore ?? 0);
+        m_OfficialCompetitionPlayedCount.Value = NumberText.Of(rewards?.officialPlayedCount ?? 0);
+        m_OfficialCompetitionRankButton.Args = InGameSummaryRankUI_Bind.Ask(MedalType.OfficialCompetitionSocre);
+    }
+
+    IEnumerator CountMedals()
+    {
+        while (this.Alive() && m_Container.GetObject() == null) yield return null;
+        yield return null;
+        if (Player?.grade == c_FirstAwardedGrade || m_Container.GetObject()?.Get<InGameSummaryMedal>() is not { } panel) yield break;
+        // The cups come up first.
+        yield return Wait.Seconds(c_FirstCup + c_NextCup * m_Cups.Length);
+        yield return panel.ProcessProgress(m_Cups);
     }
 
     void TryShowCups()
@@ -54,6 +115,8 @@ public class InGameSelfAnalysisUI : Component
         while (m_Idx < m_Cups.Length && m_Cups[m_Idx] == 0) m_Idx++;
         if (m_Idx < m_Cups.Length && m_Idx < m_CupsLayout.Children.Count)
             m_CupsLayout.Children[m_Idx].GetBelow<InGameAnalysisItem>(inactiveToo: true)?.ShowCup();
-        if (++m_Idx >= m_Cups.Length) this.Cancel(TryShowCups);
+        if (++m_Idx < m_Cups.Length) return;
+        this.Cancel(TryShowCups);
+        TryShowShareButton();
     }
 }

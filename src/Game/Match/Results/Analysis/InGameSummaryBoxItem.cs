@@ -3,11 +3,31 @@ namespace Game;
 /// <summary>The chest that the match brought, which now stands with the player's others.</summary>
 public class InGameSummaryBoxItem : Component
 {
-    public BoxSprite? m_BoxSprite;
+    /// <summary>What the popup reports of the chest: it is being unlocked, it was opened.</summary>
+    public const int TIMING = 1, OPENED = 2;
+
+    public BoxSprite m_BoxSprite;
 
     /// <summary>There was no room for a chest, or none was won.</summary>
-    public SceneObject? m_IsFullFlag;
-    public Text? m_BoxName;
+    public SceneObject m_IsFullFlag;
+    public Text m_BoxName;
+
+    /// <summary>Offers to unlock it at once.</summary>
+    public void ShowBoxInfo()
+    {
+        if (MatchOutcome.Rewards?.box is not { } won || LocalPlayerDatabase.FindOneBoxListInfo(won.boxPosition) is not { } chest) return;
+        m_BoxSprite.SetBoxId(chest.boxID);
+        if (Templates.Find(nameof(BoxUnLockUI)) is { } popup && LocalResources.BoxTable.Find(won.boxID) is { } row)
+            UILobby.Show<BoxUnLockUI>(popup)?.SetInfo(row, chest, OnChangeBoxIcon, true);
+    }
+
+    public void OnChangeBoxIcon(int status)
+    {
+        if (status == TIMING) m_BoxSprite.ShowTimeIcon();
+        if (status != OPENED) return;
+        m_BoxSprite.HideTimeIcon();
+        m_BoxSprite.OpenBox();
+    }
 
     protected override void OnStart()
     {
@@ -15,12 +35,12 @@ public class InGameSummaryBoxItem : Component
         if (won && MatchOutcome.Rewards?.box is { } box)
         {
             LocalPlayerDatabase.AddBoxListInfo(box);
-            m_BoxSprite?.SetBoxId(box.boxID);
-            m_BoxName?.Value = LocalResources.BoxTable.Find(box.boxID)?.Name;
+            m_BoxSprite.SetBoxId(box.boxID);
+            m_BoxName.Value = LocalResources.BoxTable.Find(box.boxID)?.Name;
         }
-        m_BoxSprite?.Owner.SetActive(won);
-        m_IsFullFlag?.SetActive(!won);
-        m_BoxName?.Owner.SetActive(won);
+        m_BoxSprite.Owner.SetActive(won);
+        m_IsFullFlag.SetActive(!won);
+        m_BoxName.Owner.SetActive(won);
         Owner.Get<Button>()?.Interactable = won;
     }
 }

@@ -67,8 +67,9 @@ public class InGameGradeEffect : Component
 
     void OnAnimate()
     {
-        if (m_OldMapping is not { } before || m_NewMapping is not { } after || Badge is not { } badge) return;
-        if (m_FinalNewGrade < before.Id)
+        // Whoever waits for the end must not wait for ever.
+        if (m_OldMapping is not { } before || m_NewMapping is not { } after || Badge is not { } badge) m_OnComplete.Raise();
+        else if (m_FinalNewGrade < before.Id)
         {
             m_NewGrade = m_FinalNewGrade;
             InvokeSetNewGrade();
@@ -77,7 +78,15 @@ public class InGameGradeEffect : Component
         else if (badge.m_Grade < 0 && m_NewGrade > badge.m_Grade && badge.m_Locked is { } locked) Burst(locked);
         else if (before.GradeId < after.GradeId) Burst(badge.m_GradeIcon?.Owner);
         else if (before.Star == after.Star || before.GradeId != after.GradeId) InvokeOnComplete();
+        else if (after.Star < before.Star) LoseStar(StarAt(badge, after));
         else GainStar(badge, StarAt(badge, after));
+    }
+
+    void LoseStar(SceneObject? star)
+    {
+        if (star != null) m_GradeDownPrefab?.Copy(star).SetActive(true);
+        this.After(m_GradeDownDuration, InvokeSetNewGrade);
+        this.After(m_GradeDownDuration, InvokeOnComplete);
     }
 
     /// <summary>The place that the next star fills.</summary>

@@ -3,29 +3,35 @@ using GameMessages;
 namespace Game;
 
 /// <summary>What the match did to the player's grade: which conditions were met, and the badge on its way, or why nothing changed.</summary>
-public class InGameSummaryGrade : Component
+public partial class InGameSummaryGrade : Component
 {
-    const int c_FallsType = 3, c_FirstGradesForTip = 2;
+    const int c_FallsType = 3, c_FirstGradesForTip = 2, c_Counts = -1, c_AtNight = 2, c_NoRewards = 3;
+
+    /// <summary>What the page shows: the badge, or why it doesn't move; nothing of its own behind these.</summary>
+    const int c_Badge = 0, c_Reason = 1, c_Nothing = 2;
 
     /// <summary>Shown in place of the rest when a star is lost.</summary>
-    public InGameSummaryGradeDown? m_GradeDown;
+    public InGameSummaryGradeDown m_GradeDown;
 
     /// <summary>A star was gained, or none.</summary>
-    public UIStateItem? m_TipsItem;
+    public UIStateItem m_TipsItem;
+
+    /// <summary>The badge; what it stands in slides onto the page.</summary>
     public InGameGradeEffect m_GradeEffect;
 
-    /// <summary>A line for each condition: met, or not.</summary>
+    /// <summary>Each in a line of its own: met, or not.</summary>
     public List<UIStateItem> m_GradeConditions = [];
 
     /// <summary>
     /// Why the grade could not change: locked, locked in this mode, by night, without
     /// rewards, played enough today, kept by a card, kept by a right.
     /// </summary>
-    public UIStateItem? m_GradeDisable;
+    public UIStateItem m_GradeDisable;
+    public Button? m_ShareButton;
 
     /// <summary>How many stars a new player still needs.</summary>
-    public SceneObject? m_NewPlayerTip;
-    public Text? m_NewPlayerTipText;
+    public SceneObject m_NewPlayerTip;
+    public Text m_NewPlayerTipText;
 
     /// <summary>Greets a new grade.</summary>
     public UIPopup? m_GradeUpPage;
@@ -33,38 +39,27 @@ public class InGameSummaryGrade : Component
     [NonSerialized] public bool m_IsGradeUp;
     [NonSerialized] public GradeMappingInfo? m_newGrade;
 
+    UIStateItem Page => Owner.Get<UIStateItem>()!;
+
     public static bool IsGradeDown(UpGradeInfo[]? infos) =>
         infos is [{ ids: [var medal, ..] }, ..] && LocalResources.MedalTable.Find(medal) is { Type: c_FallsType };
 
     public void SetInfo(HttpResponseGameRewards? rewards)
     {
-        if (rewards == null) return;
-        int before = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0;
-        bool rose = rewards.newGrade > before;
-        int reason = Reason(rewards, rose);
-        m_GradeDisable?.Owner.SetActive(reason >= 0);
-        m_GradeEffect.Owner.SetActive(reason < 0);
-        for (int i = 0; i < m_GradeConditions.Count; i++) ShowCondition(m_GradeConditions[i], reason < 0 ? rewards.upgradeInfos.At(i) : null);
-        m_TipsItem?.State = rose ? 0 : 1;
-        m_TipsItem?.Owner.SetActive(!GameRuntimeMP.TeamMode);
-        if (reason >= 0)
-        {
-            m_GradeDisable?.State = reason;
-            if (rewards.gradeUpLockedInEvening && m_GradeDisable?.ActiveText is { } text) text.Value = Localization.GradeLockedInEveningTips;
-            ReadyShowNextButton();
-        }
-        else if (IsGradeDown(rewards.upgradeInfos) && m_GradeDown.Alive())
-        {
-            m_GradeEffect.Owner.SetActive(false);
-            m_GradeDown.Owner.SetActive(true);
-            m_GradeDown.SetInfo(rewards.upgradeInfos, rewards.newGrade);
-        }
+        m_SkipButton.SetActive(false);
+        m_ShareButton?.Owner.SetActive(false);
+        int before = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0, reason = Reason(rewards, before);
+        bool falls = reason == c_Counts && IsGradeDown(rewards?.upgradeInfos);
+        Page.State = falls ? c_Nothing : reason == c_Counts ? c_Badge : c_Reason;
+        m_GradeDown.Owner.SetActive(falls);
+        m_TipsItem.Owner.SetActive(!GameRuntimeMP.TeamMode);
+        if (falls) m_GradeDown.SetInfo(rewards!.upgradeInfos, rewards.newGrade);
+        else if (reason == c_Counts) Climb(rewards!, before);
         else
         {
-            m_GradeEffect.SetGrade(before, rewards.newGrade);
-            if (!rose) return;
-            m_newGrade = LocalResources.GetGradeMapping(rewards.newGrade);
-            m_IsGradeUp = LocalResources.GetGradeMapping(before).GradeId < m_newGrade.GradeId;
+            m_GradeDisable.State = reason;
+            if (reason == c_AtNight) m_GradeDisable.ActiveText!.Value = Localization.GradeLockedInEveningTips;
+            ReadyShowNextButton();
         }
     }
 
@@ -72,34 +67,62 @@ public class InGameSummaryGrade : Component
     public void ReadyShowNextButton()
     {
         Owner.GetAbove<InGameSummaryPageUI>()?.ReadyShowNextButton = true;
-        bool needsMore = m_newGrade is { GradeId: <= c_FirstGradesForTip } && !m_IsGradeUp;
-        m_NewPlayerTip?.SetActive(needsMore);
-        if (needsMore && m_NewPlayerTipText.Alive())
-            m_NewPlayerTipText.Value = StringUtility.Format(Localization.GardeUpNeedStar, m_newGrade!.StarCount - m_newGrade.Star + 1);
-        if (!m_IsGradeUp) return;
-        m_IsGradeUp = false;
-        if (!GameRuntimeMP.BattleRoyaleMode) UILobby.Current?.Popup(m_GradeUpPage);
+        m_SkipButton.SetActive(false);
+        if (m_newGrade == null) return;
+        bool needsMore = m_newGrade.GradeId <= c_FirstGradesForTip && !m_IsGradeUp;
+        m_NewPlayerTip.SetActive(needsMore);
+        if (needsMore) m_NewPlayerTipText.Value = StringUtility.Format(Localization.GardeUpNeedStar, m_newGrade.StarCount - m_newGrade.Star + 1);
+        if (m_IsGradeUp) Celebrate();
+        (m_newGrade, m_IsGradeUp) = (null, false);
+    }
+
+    public void SetShareInfo()
+    {
+        if (SharePreviewInfo.Current is not { } card) return;
+        card.SetPreviewInfo(LocalDataCenter.MyRoleID, LocalPlayerDatabase.PlayerInfo?.publicInfo, SharePreviewInfo.ShareType.GradeUp);
+        card.SetGrade(MatchOutcome.Rewards?.newGrade ?? 0);
     }
 
     protected override void OnStart() => SetInfo(MatchOutcome.Rewards);
 
-    /// <summary>The state of <see cref="m_GradeDisable"/>, -1 when the match counts.</summary>
-    static int Reason(HttpResponseGameRewards rewards, bool rose)
+    void Climb(HttpResponseGameRewards rewards, int before)
     {
-        if (GameRuntimeMP.BattleRoyaleMode && rewards.leftRoundTdy < 1 && !rose) return 4;
+        bool rose = rewards.newGrade > before;
+        for (int i = 0; i < m_GradeConditions.Count; i++) ShowCondition(m_GradeConditions[i], rewards.upgradeInfos.At(i));
+        m_GradeEffect.SetGrade(before, rewards.newGrade);
+        Play(rewards.upgradeInfos?.Length ?? 0, changes: rewards.newGrade != before);
+        m_TipsItem.State = rose ? 0 : 1;
+        m_SkipButton.SetActive(rose);
+        m_newGrade = rose ? LocalResources.GetGradeMapping(rewards.newGrade) : null;
+        m_IsGradeUp = LocalResources.GetGradeMapping(before).GradeId < m_newGrade?.GradeId;
+    }
+
+    void Celebrate()
+    {
+        if (m_GradeUpPage == null) return;
+        m_ShareButton?.Owner.SetActive(GameRuntimeMP.EnableShareInGame);
+        if (GameRuntimeMP.EnableShareInGame) SetShareInfo();
+        if (!GameRuntimeMP.BattleRoyaleMode) UILobby.Current?.Popup(m_GradeUpPage);
+    }
+
+    /// <summary>The state of <see cref="m_GradeDisable"/>, unless the match counts.</summary>
+    static int Reason(HttpResponseGameRewards? rewards, int before)
+    {
+        if (rewards == null || ChildProtectedChecker.Inst?.proceeds == 0) return c_NoRewards;
+        if (GameRuntimeMP.BattleRoyaleMode && rewards.leftRoundTdy < 1 && rewards.newGrade <= before) return 4;
         return rewards.gradeNotDown switch
         {
             1 => 5,
             2 => 6,
-            _ when rewards.gradeUpLockedInEvening => 2,
+            _ when rewards.gradeUpLockedInEvening => c_AtNight,
             _ when rewards.gradeUpLocked || rewards.gradeNotDown > 0 => GameRuntimeMP.MessMode ? 1 : 0,
-            _ => -1,
+            _ => c_Counts,
         };
     }
 
     static void ShowCondition(UIStateItem line, UpGradeInfo? condition)
     {
-        line.Owner.SetActive(condition?.ids is { Length: > 0 });
+        line.Owner.Parent!.SetActive(condition?.ids is { Length: > 0 });
         if (condition?.ids is not { Length: > 0 and <= 2 } ids || condition.requireValues is not { } wanted || wanted.Length < ids.Length) return;
         MedalInfo medal = LocalResources.MedalTable.Get(ids[0]);
         bool met = condition.completed;

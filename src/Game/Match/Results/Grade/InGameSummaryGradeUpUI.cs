@@ -10,7 +10,7 @@ public class InGameSummaryGradeUpUI : Component
     public DropItemUI m_ItemPrefab;
 
     /// <summary>Tells of what opens with the grades.</summary>
-    public Text? m_BubbleTips;
+    public Text m_BubbleTips;
     public float m_bottomDelay = 2;
 
     protected override void OnStart()
@@ -24,10 +24,10 @@ public class InGameSummaryGradeUpUI : Component
         for (int i = 0; i < items.Length && i < counts.Length; i++)
         {
             DropItemUI tile = m_ItemPrefab.Copy(m_ItemPrefab.Owner.Parent!);
-            tile.SetInfo(items[i], counts[i], 0, 0, null, null);
+            tile.SetInfo(items[i], counts[i]);
             tile.Owner.SetActive(true);
         }
-        if (m_BubbleTips.Alive() && LocalPlayerDatabase.PlayerInfo?.publicInfo?.levelInfo?.level < LocalPlayerDatabase.Settings?.gradeUnlockLevel)
+        if (LocalPlayerDatabase.PlayerInfo?.publicInfo?.levelInfo?.level < LocalPlayerDatabase.Settings?.gradeUnlockLevel)
             m_BubbleTips.Value = Localization.WordOpenGradeTips;
         this.After(m_bottomDelay, () => m_Bottom.SetActive(true));
     }

@@ -15,6 +15,9 @@ public class InGameSummaryRankUI_Bind
     /// <summary>In the order length, eaten, kills, destroyed, score of the official competition.</summary>
     public UITabPage m_TabPageStaticTop;
 
+    /// <summary>What a button hands over to open the ranking of a medal.</summary>
+    public static CommonDataCollection Ask(MedalType medal) => CommonDataCollection.Of(MedalKey, NumberText.Of((int)medal));
+
     public void Bind(CommonDataCollection args)
     {
         int medal = int.TryParse(args[MedalKey].val as string, CultureInfo.InvariantCulture, out int number) ? number : 0;

@@ -20,7 +20,7 @@ public class InGameSummaryOver : Component
     public SceneObject? m_Info_02_Obj;
 
     /// <summary>A look for each group of places: the first, the next two, those up to eight, all others.</summary>
-    [NonSerialized] public UIStateItem? m_RankEffect;
+    public UIStateItem m_RankEffect;
 
     public void SetInfo(RpcGameOverSelfRank? selfRanks)
     {
@@ -34,7 +34,6 @@ public class InGameSummaryOver : Component
 
     protected override void OnStart()
     {
-        m_RankEffect = m_RankTextFirst8?.Owner.Get<UIStateItem>();
         SetInfo(MatchOutcome.SelfRank);
         m_ShowInfoState?.State = GameRuntimeMP.IsOfficialCompetition ? 1 : 0;
     }

@@ -10,4 +10,8 @@ public class BoxSprite : Component
     {
         if (LocalResources.BoxTable.Find(boxId) is { } box) m_Box.Sprite = SpriteSource.Inst.FindSprite(box.Icon);
     }
+
+    public void ShowTimeIcon() { }
+    public void HideTimeIcon() { }
+    public void OpenBox() { }
 }

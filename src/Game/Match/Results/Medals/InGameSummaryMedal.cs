@@ -1,0 +1,86 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The day's task of the season pass, for which each cup of the match counts as a medal.</summary>
+public partial class InGameSummaryMedal : Component
+{
+    const float BarSeconds = 1;
+
+    /// <summary>What the template writes here is the format, for the medals so far and those of a day.</summary>
+    public Text m_ProgressTxt;
+    public Image m_Slider;
+
+    /// <summary>The progress, or the time until the task is set again.</summary>
+    public UIStateItem m_ProgressItem;
+
+    /// <summary>The experience that the task pays.</summary>
+    public Text m_LevelTxt;
+
+    /// <summary>For end screens that have no cups of their own; each has a state for each cup, and may have a text called Desc.</summary>
+    public List<UIStateItem> m_Medals = [];
+    public bool showRank = true;
+
+    /// <summary>The task is done.</summary>
+    public SceneObject Effect1, Effect2, m_Tick;
+    public MedalActivity m_MedalActivity;
+
+    string? mProgressTxtFormat;
+    Tween m_Filling;
+
+    public static int GetCurrentMedal() => Math.Max(DailyMedalsInfoNew?.dmTask?.value ?? 0, 0);
+
+    public void RefreshUI(int current, bool withAnimation)
+    {
+        const int Total = PTokenIconNew.MedalTotal;
+        int wait = DailyMedalsInfoNew?.TimeLeft ?? 0;
+        m_ProgressTxt.Value = StringUtility.Format(mProgressTxtFormat ??= m_ProgressTxt.Value, current, Total);
+        m_ProgressItem.State = wait > 0 ? 1 : 0;
+        if (wait > 0)
+        {
+            m_ProgressItem.ActiveText!.Value = UITimeText.GetFormatTime(wait, "");
+            this.After(wait, () => RefreshUI(current, withAnimation));
+        }
+        m_LevelTxt.Value = $"x{DailyMedalsInfoNew?.dmTask?.exp ?? 0}";
+        float fill = (float)Math.Clamp(current, 0, Total) / Total;
+        m_Filling.Kill();
+        if (withAnimation) m_Filling = this.Animate(m_Slider.FillAmount, fill, BarSeconds, part => m_Slider.FillAmount = part);
+        else m_Slider.FillAmount = fill;
+    }
+
+    public void SetMedalType(int[]? cups, int[]? ranks, MedalType[]? types)
+    {
+        if (cups == null || ranks == null || types == null) Debugger.LogError("SetMedalType param error.");
+        else if (cups.Length != types.Length || ranks.Length != types.Length)
+            Debugger.LogError($"SetMedalType param error. cups:{Json.Write(cups)}, ranks:{Json.Write(ranks)}, types:{Json.Write(types)}");
+        else
+            for (int i = 0; i < types.Length && i < m_Medals.Count; i++) ShowMedal(m_Medals[i], cups[i], ranks[i], types[i]);
+    }
+
+    public void RefMedalActivityData()
+    {
+        m_MedalActivity.Owner.SetActive(RunningMedalActivity != null);
+        m_MedalActivity.SetData();
+    }
+
+    protected override void OnStart()
+    {
+        m_MedalActivity.Owner.SetActive(false);
+        ShowComplete(false);
+        RefreshUI(GetCurrentMedal(), false);
+    }
+
+    void ShowMedal(UIStateItem medal, int cup, int rank, MedalType type)
+    {
+        medal.Owner.SetActive(true);
+        medal.State = cup;
+        medal.ActiveObject?.GetBelow<Text>(inactiveToo: true)?.Value = showRank ? NumberText.Of(rank) : "";
+        medal.Owner.Find("Desc")?.Get<Text>()?.Value = StaticInGaemSummaryMedal.Name(type);
+    }
+
+    void ShowComplete(bool complete)
+    {
+        foreach (SceneObject sign in (SceneObject[])[Effect1, Effect2, m_Tick]) sign.SetActive(complete);
+    }
+}

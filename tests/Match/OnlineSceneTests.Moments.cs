@@ -1,0 +1,125 @@
+using System.Numerics;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+// Kills, marks, slogans and effects.
+public partial class OnlineSceneTests
+{
+    static T Hud<T>() where T : Component => Lobby.Owner.GetBelow<T>(inactiveToo: true)!;
+
+    void OpenWithOwnSnake()
+    {
+        Open();
+        Place(Own, new Vector2(Radius));
+        Stand(kills: 0);
+    }
+
+    void Stand(int kills, int rank = 20, int score = 20) =>
+        Tell(new RpcPlayerInfoSync { playerInfo = new() { totalKillCount = (short)kills, playerRank = (byte)rank, score = score } });
+
+    [Fact]
+    public void Each_kill_has_one_banner_and_those_in_a_row_grow_louder()
+    {
+        OpenWithOwnSnake();
+        InGameKillUI panel = Hud<InGameKillUI>();
+        int kills = 0;
+        Tell(new RpcKiller { killer = Other });
+        Assert.Equal("Revenge 0", Kill(reversal: true));
+        Assert.Equal("Banner 1", Kill());
+        Assert.Equal("Reversal 2", Kill(reversal: true));
+        Assert.Equal("Banner 3", Kill());
+        Assert.Equal("Banner 3", Kill());
+        Wait(8.1);
+        Assert.Equal("Banner 0", Kill());
+        Wait(.3);
+        Assert.Equal(("6", "6", "+40"), (panel.m_TotalKill!.Value, panel.m_ComboNumber.Value, panel.m_KillGrowNums!.GetBelow<Text>()!.Value));
+
+        string Kill(bool reversal = false)
+        {
+            Tell(new RpcKilled { killed = Other, award = 40, isreversal = reversal });
+            Stand(++kills);
+            CanvasGroup[] banners = [panel.m_ComboPrefab, panel.m_RevengePrefab!, panel.m_ReversalPrefab!];
+            return $"{banners.Single(static banner => banner.Owner.Active).Owner.Name} {panel.m_ComboFxPos!.State}";
+        }
+    }
+
+    [Fact]
+    public void Marks_follow_kills_and_enmity_and_go_with_them()
+    {
+        OpenWithOwnSnake();
+        Place(Other, new Vector2(Radius + 1));
+        foreach ((short kills, string mark) in new (short, string)[] { (4, ""), (5, "0"), (9, "0"), (10, "1"), (70, "10"), (2, "") })
+        {
+            Tell(new RpcMiniMapSync { slithers = [new() { id = Other, totalKill = kills }] });
+            Assert.Equal(mark, Marks());
+        }
+        Tell(new RpcKiller { killer = Other });
+        Assert.Equal("enemy", Marks());
+        Tell(new RpcKilled { killed = Other });
+        Assert.Equal("", Marks());
+        Stand(kills: 6);
+        Assert.Equal("0", Marks());
+
+        static string Marks() => string.Concat(Hud<InGameBattleMarksUI>().Owner.GetAllBelow<InGameBattleMarksItem>().Where(static mark => mark.IsShow)
+            .Select(static mark => (mark.IsShowEnemy ? "enemy" : "") + (mark.IsShowKill ? $"{mark.m_Sword.State}" : "")));
+    }
+
+    [Fact]
+    public void Slogans_take_their_turns_and_ranks_are_not_praised_too_often()
+    {
+        OpenWithOwnSnake();
+        InGameSlogans slogans = Hud<InGameSlogans>();
+        Stand(kills: 0, rank: 1);
+        Stand(kills: 9);
+        Stand(kills: 11);
+        Assert.Null(Shown());
+        Wait(17);
+        Stand(kills: 20, rank: 8);
+        Stand(kills: 20, rank: 1);
+        Stand(kills: 20, rank: 2);
+        Stand(kills: 20, rank: 1);
+        foreach (string? title in new[] { slogans.m_TopKillTipsSlogans[1].title, slogans.m_EnterTopTen.title, slogans.m_TopOne.title, null })
+        {
+            Assert.Equal(title, Shown());
+            Wait(3.05);
+        }
+
+        string? Shown() => slogans.m_Efrfect.GetAllBelow<InGameSlogonBottom>().SingleOrDefault()?.m_Title.Value;
+    }
+
+    [Fact]
+    public void A_new_player_is_told_of_a_length_once_in_each_life()
+    {
+        LocalPlayerDatabase.PlayerInfo!.publicInfo.levelInfo.level = 5;
+        OpenWithOwnSnake();
+        Assert.Equal("长度超过100", Grow(101));
+        Assert.Null(Grow(102));
+        Tell(new RpcKiller());
+        Assert.Equal("长度超过100", Grow(103));
+
+        string? Grow(int length)
+        {
+            Wait(3.1);
+            Stand(kills: 0, score: length);
+            return Hud<InGameSlogans>().m_BottomEffectRect.GetBelow<InGameSlogonBottom>()?.m_Title.Value;
+        }
+    }
+
+    [Theory]
+    [InlineData(69, true)]
+    [InlineData(67, false)]
+    public void The_wind_blows_as_long_as_a_prop_speeds_the_own_snake_up(byte prop, bool speeds)
+    {
+        OpenWithOwnSnake();
+        NameInfo own = Name(Own, 1);
+        own.propsInfo = [new() { type = prop, endTimeStamp = UtcTimeStamp.Now + 3 }];
+        Tell(new RpcNameSync { names = [own] });
+        Wait(2.5);
+        Assert.Equal(speeds, Hud<InGameScreenEffects>().Owner.Find("Wind")!.Active);
+        Wait(.7);
+        Assert.False(Hud<InGameScreenEffects>().Owner.Find("Wind")!.Active);
+    }
+}

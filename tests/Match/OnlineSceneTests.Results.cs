@@ -1,0 +1,119 @@
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+// The pages of the results, for every kind of answer.
+public partial class OnlineSceneTests
+{
+    /// <summary>For a player of grade 4 and level 3, with gold, none, silver and bronze.</summary>
+    InGameSummaryUI OpenResults(HttpResponseGameRewards? rewards, int page = 0)
+    {
+        Open();
+        PlayerPublicInfo player = LocalPlayerDatabase.PlayerInfo!.publicInfo;
+        (player.grade, player.levelInfo) = (4, new() { level = 3, curExp = 80, nextExp = 100 });
+        GameRuntimeMP.GameRewards = rewards;
+        GameRuntimeMP.GameOver = new() { medalCurInfos = [.. new byte[] { 3, 0, 2, 1 }.Select(static (cup, i) => new MedalCurInfo { medalType = i + 1, cup = cup })] };
+        Lobby.GoToPage(ResourcePrefabsManager.GetUIPage(OpenModuleType.InGameTimeOver));
+        Until("a page is open", static () => InGameSummaryUI.Inst?.CurrentPage is { Owner.Active: true }, 2);
+        if (page > 0) InGameSummaryUI.Inst!.GotoPage(page);
+        Step(2);
+        return InGameSummaryUI.Inst!;
+    }
+
+    static UpGradeInfo Met(int medal) => new() { ids = [medal], requireValues = [10], completed = true };
+
+    [Theory]
+    [InlineData(4, 301, false)]
+    [InlineData(5, 301, false)]
+    [InlineData(7, 301, true)]
+    [InlineData(3, 302, false)]
+    public void The_way_on_waits_until_the_badge_shows_the_new_grade(int grade, int condition, bool greeted)
+    {
+        InGameSummaryUI results = OpenResults(new() { newGrade = grade, upgradeInfos = [Met(condition)] });
+        GradeItem badge = results.CurrentPage!.Owner.GetBelow<GradeItem>()!;
+        Assert.Equal((4, false), (badge.m_Grade, results.m_RightButton!.Owner.Active));
+        Until("the player may go on", () => results.m_RightButton.Owner.Active, 4.5);
+        Assert.Equal((grade, greeted), (badge.m_Grade, Lobby.CurrentPopup()?.Owner.Get<InGameSummaryGradeUpUI>() != null));
+    }
+
+    [Fact]
+    public void A_long_show_of_conditions_can_be_skipped()
+    {
+        InGameSummaryUI results = OpenResults(new() { newGrade = 5, upgradeInfos = [Met(301), Met(3)] });
+        Wait(.3);
+        Press("SkipButton");
+        Until("the player may go on", () => results.m_RightButton!.Owner.Active, 1.6);
+    }
+
+    [Theory]
+    [InlineData(true, false, 0, 0)]
+    [InlineData(false, true, 0, 2)]
+    [InlineData(false, true, 2, 6)]
+    [InlineData(false, false, 1, 5)]
+    public void A_grade_that_rests_says_why(bool locked, bool night, int kept, int reason)
+    {
+        InGameSummaryUI results = OpenResults(new() { newGrade = 4, gradeUpLocked = locked, gradeUpLockedInEvening = night, gradeNotDown = kept });
+        UIStateItem why = Hud<InGameSummaryGrade>().m_GradeDisable;
+        Assert.Equal((reason, true, true), (why.State, why.Owner.Active, results.m_RightButton!.Owner.Active));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Rewards_that_lack_their_parts_still_lead_out(bool answered)
+    {
+        InGameSummaryUI results = OpenResults(answered ? new() { newGrade = 4 } : null);
+        while (results.NextIdx >= 0)
+        {
+            Wait(2);
+            Press("RightButton");
+        }
+        Assert.True(results.m_GoBackLobbyButton!.Active);
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void Coins_and_levels_are_counted_in_whether_the_grade_changed_or_not(int grade)
+    {
+        OpenResults(new() { newGrade = grade, rewardCoins = 70, addExp = 140, newLevelInfo = new() { level = 5, curExp = 20, nextExp = 100 } }, page: 2);
+        InGameExpItem bar = Hud<InGameExpItem>();
+        foreach (string level in new[] { "3", "4", "5" }) Until($"level {level} is shown", () => bar.m_LevelText.Value == level, 2);
+        Wait(1);
+        Assert.Equal(.2 * .93 + .07, bar.m_ExpBar.FillAmount, .001);
+        Assert.Equal(("+140", "x70"), (bar.m_ExpGainText.Value, Hud<InGameSummaryCoinItem>().m_CoinText.Value));
+    }
+
+    [Theory]
+    [InlineData(6, 0, 1, 3)]
+    [InlineData(9, 0, 1, 1)]
+    [InlineData(0, 1, 1, 0)]
+    [InlineData(0, 0, 2, 6)]
+    public void Cups_fly_into_the_days_medals_while_there_is_room(int had, int refresh, uint multiple, int flights)
+    {
+        OpenResults(new() { newGrade = 4 }, page: 2);
+        HttpResponseDailyMedalTaskNew before = LocalPlayerDatabase.DailyMedalsInfoNew = new() { total = 1, nRefTime = refresh, dmTask = new() { value = had } };
+        LocalPlayerDatabase.MedalActivityInfo = new() { mActivityEveryOne = new() { endDate = UtcTimeStamp.Now + 99, multiple = multiple, residueMedal = 5 } };
+        LocalPlayerDatabase.OnRefMedalActivityResidueMedal();
+        HashSet<SceneObject> flown = [];
+        Until("the servers are asked", () =>
+        {
+            flown.UnionWith(Lobby.Owner.GetAllBelow<UIStateImage>().Select(static image => image.Owner).Where(static thing => thing.Name == "cup"));
+            return LocalPlayerDatabase.DailyMedalsInfoNew != before;
+        }, 6);
+        Assert.Equal((flights, multiple > 1 ? 2 : 5), (flown.Count, LocalPlayerDatabase.MedalActivityResidueMedal));
+        Assert.Equal($"{InGameSummaryMedal.GetCurrentMedal()}/10", Hud<InGameSummaryMedal>().m_ProgressTxt.Value);
+    }
+
+    [Fact]
+    public void A_medals_card_opens_its_ranking()
+    {
+        OpenResults(new() { newGrade = 4 }, page: 2);
+        Wait(.5);
+        Press(Hud<InGameSelfAnalysisUI>().m_CupsLayout.Children[2].Find("TeamRankButton")!);
+        Wait(.5);
+        Assert.Equal(InGameSummaryRankUI.RankType.KillRank, Lobby.CurrentPopup()!.Owner.GetBelow<InGameSummaryRankUI>()!.m_RankType);
+    }
+}
