@@ -7,6 +7,8 @@ namespace Tests;
 /// <summary>The rules by which results are paged and listed.</summary>
 public class ResultTests : GameTest
 {
+    public ResultTests() => GameRuntimeMP.SceneInitialize = null;
+
     public override void Dispose()
     {
         GameRuntimeSP.IsSingleFree = false;

@@ -63,13 +63,13 @@ public class InGameSelfAnalysisUI : Component
     protected override void OnStart()
     {
         bool competition = GameRuntimeMP.IsOfficialCompetition, team = GameRuntimeMP.IsPlayWithTeam;
-        ShowRewards(MatchOutcome.Rewards);
         m_ShareButton?.Owner.SetActive(false);
         MedalCurInfo[] medals = MatchOutcome.GameOver?.medalCurInfos ?? [];
         for (int i = 0; i < m_Cups.Length && i < medals.Length; i++) m_Cups[i] = medals[i].cup;
         m_CanShowShareButton = Array.Exists(m_Cups, static cup => cup >= c_TopCup);
-        m_AwardState.State = Player?.grade < c_FirstAwardedGrade ? 2 : GameRuntimeMP.IsCustomRoom ? 1 : 0;
         m_ResultState.State = GameRuntimeMP.UnionMatchMode ? 2 : competition ? 1 : 0;
+        m_AwardState.State = Player?.grade < c_FirstAwardedGrade ? 2 : GameRuntimeMP.IsCustomRoom ? 1 : 0;
+        ShowRewards(MatchOutcome.Rewards);
         m_RankState.State = GameRuntimeMP.IsLargeHeadMode ? 2 : team ? 1 : 0;
         foreach (UIStateItem look in m_RankStates) look.State = team ? 1 : 0;
         m_Buttons.State = competition ? 1 : GameRuntimeMP.TeamMode ? 2 : 0;

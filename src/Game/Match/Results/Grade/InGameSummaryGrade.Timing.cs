@@ -25,6 +25,11 @@ public partial class InGameSummaryGrade
         BringBadge(0, lands: .3f, steps: .5f);
     }
 
+    protected override void OnDisabled()
+    {
+        foreach (WaitCallback wait in Owner.GetAllBelow<WaitCallback>(inactiveToo: true)) wait.CancelAll();
+    }
+
     /// <summary>With little to tell it is shorter.</summary>
     void Play(int conditions, bool changes)
     {

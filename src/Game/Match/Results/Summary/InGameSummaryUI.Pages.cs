@@ -20,6 +20,13 @@ public partial class InGameSummaryUI
     public void OnGoFoward() => GotoPage(NextIdx);
     public void OnGoBack() => GotoPage(PreIdx);
 
+    /// <summary>A click beside the buttons leads on too, but not past a page that is still in its show.</summary>
+    public void OnClickAnyPlace()
+    {
+        OnClickSomeButton();
+        if (CurrentPage is { ReadyShowNextButton: true }) OnGoFoward();
+    }
+
     /// <summary>Any click stops the countdown of the shown page.</summary>
     public void OnClickSomeButton() => CurrentPage?.OnClickSomeButton();
 
