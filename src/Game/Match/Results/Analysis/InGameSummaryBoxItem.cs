@@ -17,8 +17,8 @@ public class InGameSummaryBoxItem : Component
     {
         if (MatchOutcome.Rewards?.box is not { } won || LocalPlayerDatabase.FindOneBoxListInfo(won.boxPosition) is not { } chest) return;
         m_BoxSprite.SetBoxId(chest.boxID);
-        if (Templates.Find(nameof(BoxUnLockUI)) is { } popup && LocalResources.BoxTable.Find(won.boxID) is { } row)
-            UILobby.Show<BoxUnLockUI>(popup)?.SetInfo(row, chest, OnChangeBoxIcon, true);
+        if (Templates.Has(nameof(BoxUnLockUI)) && LocalResources.BoxTable.Find(won.boxID) is { } row)
+            UILobby.Show<BoxUnLockUI>(Templates.Find(nameof(BoxUnLockUI)))?.SetInfo(row, chest, OnChangeBoxIcon, true);
     }
 
     public void OnChangeBoxIcon(int status)
