@@ -87,7 +87,7 @@ static partial class LookTables
         {
             Id = row.Id, Name = row.Name, ShowPriority = row.Priority, IsCanShow = 1, IsCanShowInShop = 1,
             UpFrameTime = -1, DownFrameTime = -1, Icon = row.Icon,
-        }), "家具主题");
+        }).Concat([Tab(HomelandSpecialTheme.All, "全部", "sofa", 1000), Tab(HomelandSpecialTheme.Recommend, "推荐方案", "like", 999)]), "家具主题");
         Save("FurnitureInfo", furniture, "家具");
         WritePlans(furniture.ToDictionary(row => row.Id));
         Save("HomeLandShop", offers, "家园商店");
@@ -102,6 +102,12 @@ static partial class LookTables
             TurnoutMaxAddition = row.TurnoutMax, CdWeaken = row.Faster,
         }), "雕塑");
     }
+
+    /// <summary>A tab beside those of the themes.</summary>
+    static FurnitureGroupTableInfo Tab(HomelandSpecialTheme id, string name, string icon, int priority) => new()
+    {
+        Id = (int)id, Name = name, Icon = icon, ShowPriority = priority, IsCanShow = 1, IsCanShowInShop = 1, UpFrameTime = -1, DownFrameTime = -1,
+    };
 
     /// <summary>
     /// A wallpaper is cut for each size of the room; the first cut has the offer's id. What

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Gives a background its content while it is shown, and a little longer in case it comes back.</summary>
-[Unused("No screen shows it so far.")]
 public class BackGroundItemCtrl : Component
 {
     /// <summary>Seconds for which the content is kept.</summary>

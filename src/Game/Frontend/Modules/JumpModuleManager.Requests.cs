@@ -94,7 +94,10 @@ public partial class JumpModuleManager
                 if (subModuleType == 2) lobby?.CurrentPage()?.Owner.Get<HomelandUI>()?.OnChangePlantationClicked();
                 if (subModuleType is 0 or 1) lobby?.CurrentPage()?.Owner.Get<PlantationMainUI>()?.OnGoToHomeLand();
                 break;
-            case OpenModuleType.Homeland: Inst?.JumpModule(moduleType, subModule: subModuleType); break;
+            case OpenModuleType.Homeland:
+                // The page would take the number for a player's.
+                Inst?.JumpModule(moduleType, onShow: subModuleType == 2 ? static () => HomelandUI.Inst?.OnChangePlantationClicked() : null);
+                break;
             case OpenModuleType.StartGameUI:
                 lobby?.GoBack();
                 StartGameUI.Inst?.Show();

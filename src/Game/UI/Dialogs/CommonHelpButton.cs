@@ -5,7 +5,6 @@ namespace Game;
 public enum CommonHelpUISize { Large = 1, Middle = 2, Small = 3 }
 
 /// <summary>Has the button on its object open a text of the help table.</summary>
-[Unused("A general part that no template needs so far.")]
 public class CommonHelpButton : Component
 {
     public CommonHelpUISize m_OpenSize = CommonHelpUISize.Middle;

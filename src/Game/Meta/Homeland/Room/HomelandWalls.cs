@@ -1,0 +1,34 @@
+namespace Game;
+
+/// <summary>
+/// Both walls of a room of any size, from the drawing of the smallest: stretched as a whole they would lose their slant.
+/// Its pivot is the top of the rear corner.
+/// </summary>
+public class HomelandWalls : Image
+{
+    /// <summary>How far a wall falls for each unit across.</summary>
+    const float c_Slant = .5f;
+
+    protected override void Build(MeshBuilder mesh)
+    {
+        if (Sprite is not { } paper) return;
+        (Vector2 from, Vector2 to) = SpriteMesh.Use(mesh, paper, 1);
+        float drawn = paper.Size.X / 2, height = paper.Size.Y - drawn * c_Slant, length = Owner.Size.X / 2;
+        int lengths = Math.Max(1, (int)MathF.Round(length / drawn));
+        uint color = Vertex.Pack(Tinted);
+        for (int side = -1; side <= 1; side += 2)
+            for (int i = 0; i < lengths; i++)
+            {
+                Span<Vertex> corners = mesh.Quad();
+                (corners[0], corners[1]) = (Corner(side, i, 0, 0), Corner(side, i, 1, 0));
+                (corners[2], corners[3]) = (Corner(side, i, 1, height), Corner(side, i, 0, height));
+            }
+
+        Vertex Corner(int side, int nth, float along, float down)
+        {
+            float across = (nth + along) * length / lengths;
+            Vector2 inDrawing = new(drawn + side * along * drawn, along * drawn * c_Slant + down);
+            return new(new(side * across, -across * c_Slant - down), color, from + (to - from) * inDrawing / paper.Size);
+        }
+    }
+}
