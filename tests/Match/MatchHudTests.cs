@@ -69,6 +69,24 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.NewPlayer)
         Assert.False(Hud<SwipeController>().m_Swiper.Active);
     }
 
+    sealed class Remains : GameNetBehaviour
+    {
+        public BeanFromSlitherInfo? Many;
+        public override void OnBeanFromSlitherSpawned(RpcBeanFromSlitherSpawned msg) => Many ??= Array.Find(msg.beans, static left => left.beanIDs.Length > 5);
+    }
+
+    [Fact]
+    public void What_a_snake_leaves_has_one_colour()
+    {
+        Enter("free");
+        InGameScene scene = InGameScene.Inst!;
+        scene.Owner.Add<SteeringBot>();
+        Remains told = scene.Owner.Add<Remains>();
+        Until("a snake has died in view", () => told.Many != null, 200);
+        Assert.Single(BeanManager.Inst!.FindOverlapBeans(scene.Center, System.Numerics.Vector2.UnitX, 2 * scene.Radius, -2)
+            .Where(bean => told.Many!.beanIDs.Contains((ushort)bean.id)).Select(static bean => bean.uv).Distinct());
+    }
+
     /// <summary>Presses the middle of something and keeps it pressed.</summary>
     void Hold(SceneObject thing)
     {
@@ -92,6 +110,7 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.NewPlayer)
         Hold(button);
         Assert.True(player.GetAccelarating());
         Assert.Equal(InGameAccelarateButton.Inst.PressedSprite, button.Get<Image>()!.Sprite);
+        Until("streaks rush by", static () => Hud<BoostStreaks>().m_Streaks is { Alpha: 1, Owner.Active: true }, 2);
         Release();
         Assert.False(player.GetAccelarating());
 

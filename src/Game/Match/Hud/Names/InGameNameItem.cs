@@ -31,14 +31,12 @@ public class InGameNameItem : Component
     CanvasGroup? m_CanvasGroup;
     PlayerPublicInfo? m_Shown;
     float m_Side = 1;
-    bool m_Below;
 
-    /// <summary>Slides to the side of the head where the body is not, and answers how far it is: 1 above, -1 below.</summary>
+    /// <summary>The side of the head where the body is not: 1 above, -1 below. It stays through small turns.</summary>
     public float FollowHeading(Vector2 heading)
     {
-        const float Steep = -0.6f, Flat = -0.25f, Speed = 10;
-        m_Below = heading.Y < (m_Below ? Flat : Steep);
-        m_Side = Math.Clamp(m_Side + (m_Below ? -Speed : Speed) * Clock.Delta, -1, 1);
+        const float Steep = -0.7f, Flat = -0.1f;
+        m_Side = heading.Y < (m_Side < 0 ? Flat : Steep) ? -1 : 1;
         if (m_AreaText?.Owner is { } area && area.AnchoredPosition.Y * m_Side < 0) area.AnchoredPosition = -area.AnchoredPosition;
         return m_Side;
     }
