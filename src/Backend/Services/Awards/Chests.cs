@@ -35,7 +35,8 @@ sealed class Chests : Service
         BoxItemInfo chest = At(request.boxPosition);
         BoxInfo kind = Kind(chest);
         float minutes = chest.isActive ? MathF.Ceiling(Math.Max(0, chest.cdEndTimestamp - UtcTimeStamp.LocalNow()) / 60f) : kind.OpenCostTime;
-        Me.Spend(Account.Diamonds, (int)MathF.Ceiling(minutes * kind.OpenCostDiamond));
+        float sale = World.Calendar.Runs(nameof(HttpResponseSettings.boxTime)) ? .5f : 1;
+        Me.Spend(Account.Diamonds, (int)MathF.Ceiling(minutes * (kind.OpenCostDiamond * sale)));
         Me.chests.Remove(chest);
         return new() { boxPosition = chest.boxPosition, itemList = Me.Open(kind) };
     }
@@ -53,7 +54,7 @@ sealed class Chests : Service
     public HttpResponseBoxUnlockPosition OpenPlace(HttpRequestBoxUnlockPosition request)
     {
         if (!Me.LockedPlaces.Contains(request.boxPosition)) throw new Refusal(Problem.AlreadyClaimed);
-        if (Me.info.publicInfo.grade < Account.GradeForPlace(request.boxPosition)) throw new Refusal(Problem.GradeTooLow);
+        if (Me.info.bestGrade < Account.GradeForPlace(request.boxPosition)) throw new Refusal(Problem.GradeTooLow);
         Me.openedPlaces.Add(request.boxPosition);
         return new() { boxPosition = request.boxPosition };
     }

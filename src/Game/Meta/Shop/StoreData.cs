@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the stores share. The list of new skins is still missing.</summary>
+/// <summary>What the stores share.</summary>
 [Unbuilt]
 [PerLogin]
 public static class StoreData
@@ -19,6 +19,17 @@ public static class StoreData
 
     /// <summary>The piece that stands in for those of any skin.</summary>
     public static int UniversalPieceId => 0;
+
+    /// <summary>Skins that were won and not looked at yet.</summary>
+    public static List<int> m_NewsSkins = [];
+
+    /// <summary>Before the player's assets are refreshed: a skin that is owned is not new.</summary>
+    public static void AddNewSkins(int skinID)
+    {
+        if (m_NewsSkins.Contains(skinID) || LocalPlayerDatabase.FindSkinsOwnedItemInfo(skinID) != null) return;
+        m_NewsSkins.Add(skinID);
+        LobbySkinPanel.Instance?.m_GarderobeRedPoint?.SetActive(true);
+    }
 
     public static void Reset() => SoonExpiredList.Clear();
 }

@@ -4,6 +4,8 @@ namespace Game;
 [Unbuilt]
 public class TeamplayRoomUI : Component
 {
+    public static bool InTeamplayRoomUI => false;
+
     /// <summary>Teams of three play, not of five.</summary>
     public static bool Is3V3TeamPlay => false;
 

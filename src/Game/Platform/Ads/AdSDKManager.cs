@@ -11,6 +11,9 @@ public class AdSDKManager
 
     public bool AdEnabled => false;
 
+    /// <summary>Which network shows them; 0 for none.</summary>
+    public int AdType => 0;
+
     public void Initialize() { }
     public void InitSDK() { }
 

@@ -1,0 +1,127 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The lobby's door to the chests, which tells what they wait for; and the questions that others have about them.</summary>
+public class TreasureBox : Component
+{
+    /// <summary>The first slot that a player has to unlock.</summary>
+    const int c_GuidedSlot = 2;
+
+    const float c_StatusInterval = .1f, c_FlightSeconds = 2;
+
+    public SceneObject m_ClickToUnlock, m_CanOpen, m_RemainingTime;
+    public Text m_Time;
+    public BoxSprite m_Box;
+    public Animator m_BoxFly;
+    public BoxPositionUnlockGuide m_Guide;
+
+    [NonSerialized] public VoidCallback? OnBoxFlyEffEnd;
+
+    static TreasureBox? s_Inst;
+    public static TreasureBox? Inst => s_Inst.IfAlive();
+
+    int m_ShownSeconds = -1;
+
+    public static bool CanShowAd => AdSDKManager.Inst.AdEnabled && BoxListInfo?.adCntTdy > 0;
+
+    static BoxItemInfo[] Chests => BoxListInfo?.boxList ?? [];
+
+    public static bool HaveBoxCanOpen() => Array.Exists(Chests, static chest => chest.CanOpen);
+
+    /// <summary>The seconds that the chest which is being unlocked still needs; 0 for none.</summary>
+    public static int HaveBoxUnlocking() => Array.Find(Chests, static chest => chest.Unlocking)?.LeftTime ?? 0;
+
+    public static bool HaveBoxCanBeUnlocked() => HaveBoxUnlocking() == 0 && Array.Exists(Chests, static chest => !chest.isActive);
+    public static bool IsBoxHouseEmpty() => Chests.Length == 0;
+    public static bool IsAnotherUnlocking(int boxPosition) => Array.Exists(Chests, chest => chest.boxPosition != boxPosition && chest.Unlocking);
+    public static bool IsLocked(int boxPosition) => BoxListInfo?.lockedBoxPositionList?.Contains(boxPosition) == true;
+
+    /// <summary>The best grade at which a slot can be unlocked. The table counts slots from 1.</summary>
+    public static int GradeFor(int boxPosition) => LocalResources.BoxLockTable.FirstOrDefault(row => row.BoxPosition == boxPosition + 1)?.UnlockGrade ?? 0;
+
+    /// <summary>Diamonds that save this wait; every minute that has begun counts.</summary>
+    public static int PriceOf(BoxInfo kind, BoxItemInfo chest)
+    {
+        float minutes = chest.isActive ? MathF.Ceiling(Math.Max(chest.LeftTime, 0) / 60f) : kind.OpenCostTime;
+        return (int)MathF.Ceiling(minutes * LocalDataCenter.GetRealCostDiamond(kind));
+    }
+
+    /// <summary>Points at the third slot from when it can be unlocked until it is.</summary>
+    public static void OpenGuide(BoxPositionUnlockGuide guide)
+    {
+        bool reached = BoxListInfo != null && PlayerInfo?.bestGrade >= GradeFor(c_GuidedSlot);
+        if (reached && IsLocked(c_GuidedSlot))
+        {
+            guide.StartGuide();
+            return;
+        }
+        if (reached) guide.SetGuide();
+        guide.Owner.SetActive(false);
+    }
+
+    /// <summary>Opens the chest in a slot; the servers take the diamonds for one that is not ready.</summary>
+    public static void Open(int boxPosition, ObjectCallback<ItemInfo[]?> onOpened, VoidCallback? onFailure = null) =>
+        GameHttpManager.Inst?.Send(new HttpRequestBoxOpenByPosition { boxPosition = boxPosition }, answer =>
+        {
+            DeleteBoxListInfo(boxPosition);
+            onOpened(answer.itemList);
+        }, static () => RefreshCarnivalInfo(), onFailure);
+
+    public void UpdateStatus()
+    {
+        int seconds = HaveBoxUnlocking();
+        bool ready = HaveBoxCanOpen();
+        m_CanOpen.SetActive(seconds == 0 && ready);
+        m_ClickToUnlock.SetActive(!ready && HaveBoxCanBeUnlocked());
+        m_RemainingTime.SetActive(seconds > 0);
+        if (seconds > 0 && seconds != m_ShownSeconds) m_Time.Value = UITimeText.GetFormatTime(m_ShownSeconds = seconds, "");
+    }
+
+    /// <summary>The chest of the last match flies to the door.</summary>
+    public void TryBoxFly()
+    {
+        if (BoxID == 0)
+        {
+            OnBoxFlyEffEnd.Raise();
+            return;
+        }
+        m_Box.SetBoxId(BoxID);
+        BoxID = 0;
+        m_Box.Owner.SetActive(true);
+        m_BoxFly.Restart();
+        this.After(c_FlightSeconds, EndFlight);
+    }
+
+    protected override void OnCreated()
+    {
+        s_Inst = this;
+        if (BoxListInfo == null || BoxID > 0) RefreshBoxInfo();
+        OnLoginInfoChanged += RefreshBoxInfo;
+    }
+
+    protected override void OnDestroyed() => OnLoginInfoChanged -= RefreshBoxInfo;
+
+    protected override void OnEnabled()
+    {
+        UIScope shown = this.WhileShown();
+        shown.Listen(ref OnBoxInfoChanged, Draw);
+        shown.Every(c_StatusInterval, c_StatusInterval, UpdateStatus);
+        Draw();
+    }
+
+    void RefreshBoxInfo() => RefreshBoxList(() => this.IfAlive()?.TryBoxFly());
+
+    void Draw()
+    {
+        UpdateStatus();
+        OpenGuide(m_Guide);
+    }
+
+    void EndFlight()
+    {
+        m_Box.Owner.SetActive(false);
+        OnBoxFlyEffEnd.Raise();
+    }
+}

@@ -1,0 +1,102 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>A player unlocks and opens chests. Slot 0 is ready, slot 1 counts down, slot 2 waits.</summary>
+public class ChestTests : LobbyTest
+{
+    static HttpResponsePlayerInfo Player => LocalPlayerDatabase.PlayerInfo!;
+
+    [Fact]
+    public void A_ready_chest_shows_a_card_for_each_tap_and_is_gone_for_good()
+    {
+        OpenSlots();
+        int gold = Player.gold;
+        Press(Slot(0).m_Bg.Owner);
+        Until("the gold is counted", static () => OnTop<BoxOpenUI>()?.m_GoldBar.Active == true);
+        string total = OnTop<BoxOpenUI>()!.m_GoldNum.Value;
+        for (int taps = 0; taps < 2; taps++)
+        {
+            Wait(1.2);
+            Press("Tap");
+        }
+        Until("the gold has come", () => OnTop<BoxUI>() != null && Player.gold > gold);
+        Assert.Equal(StringUtility.FormatAmount(Player.gold), total);
+        Assert.True(Slot(0).m_EmptyMark.Active);
+
+        Restart();
+        OpenSlots();
+        Assert.Equal((true, true), (Slot(0).m_EmptyMark.Active, Player.gold > gold));
+    }
+
+    [Theory]
+    [InlineData(null, 18)]
+    [InlineData("BoxActivity", 9)]
+    public void A_chest_that_must_wait_for_another_costs_what_it_shows_and_only_once(string? sale, int price)
+    {
+        Restart(new Scenario { Event = sale, Week = sale == null ? 1 : null });
+        OpenSlotsWith(static chests => chests.RemoveAt(0));
+        int diamonds = Player.diamonds;
+        Assert.True(Slot(2).m_UnlockYet.Active);
+        Press(Slot(2).m_Bg.Owner);
+        BoxUnLockUI popup = OnTop<BoxUnLockUI>()!;
+        Assert.Equal($"{price}", popup.DamondTxt.Value);
+
+        popup.UnLockWithDiamond();
+        popup.UnLockWithDiamond();
+        Until("the show has begun", static () => OnTop<BoxOpenUI>() != null);
+        PressEscape();
+        Until("it is paid", () => Player.diamonds != diamonds);
+        // One chest in three has four diamonds inside.
+        Assert.Contains(Player.diamonds - (diamonds - price), (int[])[0, 4]);
+    }
+
+    [Fact]
+    public void When_one_chest_is_ready_the_next_can_be_started()
+    {
+        OpenSlotsWith(static chests => chests[1].cdEndTimestamp = UtcTimeStamp.LocalNow() + 4);
+        Assert.True(Slot(1).m_Timer.Active);
+        Until("its time is over", () => Slot(1).m_OpenTips.Active && Slot(2).m_ClickToUnlock.Active);
+        Press(Slot(2).m_Bg.Owner);
+        Press("Open");
+        Until("it counts down", () => OnTop<BoxUI>() != null && Slot(2).m_Timer.Active);
+        Assert.InRange(TreasureBox.HaveBoxUnlocking(), 29 * 60, 30 * 60);
+    }
+
+    [Fact]
+    public void A_slot_is_unlocked_by_a_press_once_the_player_has_its_grade()
+    {
+        EnterLobby();
+        ChangeAccount(static me => (me.openedPlaces, me.chests, me.info.bestGrade) = ([], [], 6));
+        Player.bestGrade = 6;
+        LocalPlayerDatabase.RefreshBoxList();
+        Press("Box");
+        Wait(1);
+        Press(Slot(3).m_LockState.ActiveObject!);
+        Assert.Equal(Slot(3).m_LockText.Value, Tip);
+        Press(Slot(2).m_LockState.ActiveObject!);
+        Until("it is open", () => Slot(2).m_LockState.State == 0);
+        Assert.Equal([3], LocalPlayerDatabase.BoxListInfo!.lockedBoxPositionList);
+    }
+
+    static BoxItem Slot(int position) => Scenes.GetAll<BoxUI>()[0].m_Content.GetAllBelow<BoxItem>()[position];
+
+    void OpenSlots()
+    {
+        EnterLobby();
+        Press("Box");
+        Until("the slots are shown", static () => OnTop<BoxUI>() != null);
+        Wait(.5);
+    }
+
+    void OpenSlotsWith(Action<List<BoxItemInfo>> change)
+    {
+        OpenSlots();
+        ChangeAccount(me => change(me.chests));
+        LocalPlayerDatabase.RefreshBoxList();
+        Wait(.5);
+    }
+}
