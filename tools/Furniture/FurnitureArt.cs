@@ -27,6 +27,7 @@ static class FurnitureArt
     static string DrawPiece(string name, string[] cells, string solids, Dictionary<string, Tone> tones)
     {
         IsoPicture picture = new();
+        if (cells[2] != "0") picture.AddShadow(int.Parse(cells[0], CultureInfo.InvariantCulture), int.Parse(cells[1], CultureInfo.InvariantCulture), round: !solids.Contains("box"));
         foreach (string solid in solids.Split('|'))
         {
             string[] words = solid.Split(' ', StringSplitOptions.RemoveEmptyEntries);

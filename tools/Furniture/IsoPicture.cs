@@ -30,6 +30,19 @@ class IsoPicture
         }
     }
 
+    /// <summary>A soft shade on the cells that it stands on, so that it doesn't seem to float.</summary>
+    public void AddShadow(float width, float depth, bool round)
+    {
+        const string Shade = "fill=\"#5A2A10\" opacity=\".16\"";
+        Vector2 middle = At(new(width / 2, depth / 2, 0));
+        if (round)
+        {
+            var (rx, ry) = Round(middle, width * .42f);
+            Line(F($"<ellipse cx=\"{middle.X:0.#}\" cy=\"{middle.Y:0.#}\" rx=\"{rx:0.#}\" ry=\"{ry:0.#}\" {Shade}/>"));
+        }
+        else Line($"<path d=\"{Path(Vector3.Zero, new(width + .3f, 0, 0), new(width + .3f, depth + .3f, 0), new(0, depth + .3f, 0))}\" {Shade}/>");
+    }
+
     /// <summary>The drawing, placed by the middle of its rearmost cell, and its size.</summary>
     public (string Svg, Vector2 Size) Finish()
     {
@@ -48,6 +61,8 @@ class IsoPicture
             Face(tone.Right, at + x, at + x + y, at + x + y + z, at + x + z);
         }
         Face(tone.Top, at + z, at + x + z, at + x + y + z, at + y + z);
+        if (Math.Min(size.Z, Math.Min(size.X, size.Y)) >= .5f)
+            Line($"<path d=\"{Path(at + y + z, at + x + y + z, at + x + z, at + x + y + z)}\" fill=\"none\" stroke=\"#FFFFFF\" stroke-width=\"3\" stroke-linejoin=\"round\" opacity=\".5\"/>");
         Line($"<path d=\"{Path(at + z, at + x + z, at + x, at + x + y, at + y, at + y + z)}\" fill=\"none\" stroke=\"{tone.Line}\" stroke-width=\"3\" stroke-linejoin=\"round\"/>");
     }
 

@@ -15,13 +15,26 @@ static class Homes
         List<HomelandRecommendDataInfo> plans = LocalResources.HomelandRecommendDataTable;
         if (plans.Count == 0) return "";
         HomelandRecommendDataInfo plan = plans[People.Trait(roleID, "home's plan", plans.Count)];
-        return Size(roleID) switch
+        string layout = Size(roleID) switch
         {
             HomelandAreaSize.Small => plan.m_PlanSmall,
             HomelandAreaSize.Middle => plan.m_PlanMiddle,
             HomelandAreaSize.Large => plan.m_PlanLarge,
             _ => plan.m_PlanMax,
         };
+        return People.Trait(roleID, "home's side", 2) == 0 ? layout : Mirrored(layout);
+    }
+
+    /// <summary>Left and right exchanged, so that two homes of one plan differ.</summary>
+    static string Mirrored(string layout)
+    {
+        HomelandFurnitureItemInfo[] pieces = HomelandLayout.Read(layout);
+        foreach (HomelandFurnitureItemInfo piece in pieces.Where(static piece => HomelandGridManager.IsPiece(piece.m_TableInfo)))
+        {
+            piece.m_Inversed = !piece.m_Inversed;
+            if (piece.m_TableInfo!.Type != FurnitureType.WallDeco) (piece.m_PosX, piece.m_PosY) = (piece.m_PosY, piece.m_PosX);
+        }
+        return HomelandLayout.Write(pieces);
     }
 
     public static int Deluxe(string layout) =>

@@ -20,6 +20,8 @@ static class Showcase
         account.OpenHome();
         (account.homeSize, account.homeLayout, account.sculpture) = (HomelandAreaSize.Middle,
             LocalResources.HomelandRecommendDataTable[0].m_PlanMiddle, 821001);
+        foreach ((int piece, int count) in HomelandLayout.Read(account.homeLayout).CountBy(HomelandManager.ShopKey))
+            if (count > account.Amount(piece)) account.Grant(piece, count - account.Amount(piece));
         account.plots = [new Plot { itemID = 820002, plantedAt = now - 500 }, new Plot { itemID = 820003, plantedAt = now - 4000 },
             new Plot { itemID = 820001 }, new Plot()];
         account.info.publicInfo.levelInfo = new LevelInfo { level = 28, curExp = 210, nextExp = 620 };

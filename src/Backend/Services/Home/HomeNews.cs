@@ -7,7 +7,7 @@ namespace Backend;
 /// <summary>What is told about homes: the best ones, who came by, what was wished for, and the awards for a home's grade.</summary>
 sealed class HomeNews : Service
 {
-    const int c_MostWishes = 20, c_RememberedDays = 14;
+    const int c_MostWishes = 99, c_RememberedDays = 14;
 
     public override IEnumerable<ModuleState> States()
     {

@@ -86,6 +86,11 @@ public partial class UILobby
         ComeBack();
     }
 
+    void IRequestScreen.GoBack()
+    {
+        if (Top?.Owner.Get<IUnsavedWork>() is not { HasUnsavedWork: true }) GoBack();
+    }
+
     /// <summary>Goes back to what was shown before the current element was first opened.</summary>
     public void CloseCurrent()
     {

@@ -157,9 +157,7 @@ public class HomeUI : Component
             UILobby.Current?.ShowTips(Localization.TipsNoMoreRoom);
             return false;
         }
-        if (room.m_LastSetFurnitureItem is not { } piece) return true;
-        room.SelectFurniture(piece);
-        room.Reveal(piece.Owner.Position);
+        if (room.m_LastSetFurnitureItem is { } piece) room.SelectFurniture(piece);
         return true;
     }
 
@@ -183,6 +181,7 @@ public class HomeUI : Component
         if (!m_HomelandUI.IsOwn || Room is not { IsOwn: true } room) return;
         m_CurrentState = state;
         room.SetEditorMode(true);
+        room.RevealFloor();
         if (HomeLandSocialRanksUI.Inst is { visible: true } homes)
         {
             homes.Hide();

@@ -9,7 +9,7 @@ public partial class HomelandUI : IExample
         {
             m_HomeUI.EnterSelectorMode();
             m_HomeUI.m_FurnitureSelectorUI.OnExit(HomeUIState.Normal);
-            HomelandController.Inst!.m_FurnitureList.FindLast(static piece => piece.Row.TopStack && piece.Row.Z > 0)?.OnClicked();
+            HomelandController.Inst!.m_FurnitureList.Find(static piece => piece.Row is { X: 4, Y: 4 })?.OnClicked();
         }),
         new("watch", () => m_HomeUI.OnPreviewClicked()),
         new("neighbour", OnChangeNPC),

@@ -6,7 +6,7 @@ namespace Game;
 
 /// <summary>The page over the room. It loads a home, the player's own or another's, hands it to the room, and leads to all around it.</summary>
 [PerLogin]
-public partial class HomelandUI : UIEventListener
+public partial class HomelandUI : UIEventListener, IUnsavedWork
 {
     /// <summary>The neighbour who only exists for the tutorial.</summary>
     public const uint NpcRoleID = uint.MaxValue;
@@ -52,6 +52,7 @@ public partial class HomelandUI : UIEventListener
     public static HomelandUI? Inst => s_Inst.IfAlive();
 
     public bool IsOwn => LocalDataCenter.IsMyRoleID(m_RoleID);
+    public bool HasUnsavedWork => m_HomeUI.IsEditing;
 
     HomeLandSocialRanksUI? Social => HomeLandSocialRanksUI.GetInstance(m_SocialPrefab, Owner);
 

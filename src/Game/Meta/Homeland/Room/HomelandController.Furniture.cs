@@ -130,6 +130,7 @@ public partial class HomelandController
         m_FurnitureShower.Owner.Position = item.Owner.Position;
         m_FurnitureShower.SetInfo(item, AreaOf(item.Row, item.m_Info.m_Inversed).Grid, isFirst: true);
         m_FurnitureShower.Show(true);
+        Reveal(m_FurnitureShower.m_Buttons.Position);
     }
 
     /// <summary>Puts the pieces and their objects in order, from the back to the front.</summary>

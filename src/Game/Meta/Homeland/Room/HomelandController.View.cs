@@ -6,7 +6,7 @@ public partial class HomelandController
     const float m_LocalScaleMin = .5f, m_LocalScaleMax = 1.5f, c_ZoomPerNotch = .1f, c_ZoomPerPixel = .0015f;
 
     /// <summary>What the buttons around the room leave free of the screen: from its lower left and from its upper right corner.</summary>
-    static readonly Vector2 s_FreeFrom = new(360, 470), s_FreeTo = new(360, 400);
+    static readonly Vector2 s_FreeFrom = new(260, 500), s_FreeTo = new(260, 200);
 
     /// <summary>What is zoomed and dragged.</summary>
     public SceneObject m_HomelandAreaTransform;
@@ -38,14 +38,19 @@ public partial class HomelandController
 
     public int GetSizeX() => RoomSize.FarWidth + (int)((Measures.NearWidth - RoomSize.FarWidth) * (Zoom - m_LocalScaleMin) / (m_LocalScaleMax - m_LocalScaleMin));
 
-    /// <summary>Pans a point of the scene out from under the buttons: a new piece may land anywhere.</summary>
+    /// <summary>Pans a point of the scene out from under the buttons around the room.</summary>
     public void Reveal(Vector3 point)
     {
         SceneObject view = m_ScrollRect.View;
         Vector2 at = view.ToLocal(point.AsVector2()) - view.Corner, spare = Vector2.Max(m_HomelandAreaTransform.Size * Zoom - view.Size, Vector2.Zero) / 2;
         Vector2 way = Vector2.Max(Vector2.Min(at, view.Size - s_FreeTo), s_FreeFrom) - at;
-        if (way != Vector2.Zero) m_HomelandAreaTransform.MoveTo(Vector2.Clamp(m_HomelandAreaTransform.AnchoredPosition + way, -spare, spare), .25f);
+        if (way == Vector2.Zero) return;
+        Tweens.Kill(m_HomelandAreaTransform);
+        m_HomelandAreaTransform.MoveTo(Vector2.Clamp(m_HomelandAreaTransform.AnchoredPosition + way, -spare, spare), .25f);
     }
+
+    /// <summary>Lifts most of the floor above the editor's drawer.</summary>
+    public void RevealFloor() => Reveal(new(m_FloorSprite.Owner.ToScene(new(0, Measures.Floor.Y * -.6f)), 0));
 
     void FollowPinch()
     {

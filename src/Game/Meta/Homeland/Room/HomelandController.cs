@@ -141,6 +141,7 @@ public partial class HomelandController : Component
         Tweens.Kill(m_HomelandAreaTransform);
         SetHomelandScale(size.Zoom);
         m_ScrollRect.NormalizedPosition = HomeLandSocialRanksUI.Inst is { visible: true } ? size.Scroll : size.Scroll with { X = .5f };
+        if (IsEditorMode && !IsPreviewMode) RevealFloor();
         if (!resetGrid) return;
         m_FloorGridManager.Resize(size.GridCount, size.GridCount);
         m_LeftWallGridManager.Resize(size.GridCount, m_WallHeightCount);

@@ -155,7 +155,8 @@ public class HomelandFurnitureShower : Component
         SceneObject picture = m_Item!.m_Image.Owner;
         Vector2 middle = (picture.AnchoredPosition + picture.Center) * m_Item.Owner.Scale.AsVector2();
         (m_Drager.Owner.AnchoredPosition, m_Drager.Owner.Size) = (middle, Vector2.Max(picture.Size, new(c_SmallestHandle)));
-        m_Buttons.AnchoredPosition = middle + new Vector2(0, m_Drager.Owner.Size.Y / 2 + m_Item.m_Funitures.Select(static piece => piece.Row.Z).DefaultIfEmpty().Max() * HomelandController.m_HeightPace);
+        float stacked = m_Item.m_Funitures.Select(static piece => piece.Row.Z).DefaultIfEmpty().Max() * HomelandController.m_HeightPace;
+        m_Buttons.AnchoredPosition = middle + new Vector2(0, m_Drager.Owner.Size.Y / 2 + stacked);
     }
 
     /// <summary>What crosses the corner between the walls hangs on the other one, mirrored.</summary>

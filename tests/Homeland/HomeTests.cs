@@ -1,0 +1,173 @@
+using Backend;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+public class HomeTests : RoomTest
+{
+    const int c_FurnitureOwn = 30969, c_Save = 30971, c_Buy = 30972;
+
+    static int Exp => LocalDataCenter.GetParam(LocalPlayerDatabase.PlayerInfo!.publicInfo, PublicParamType.HomelandExp);
+
+    [Fact]
+    public void What_is_not_owned_is_bought_on_saving_and_is_there_after_a_restart()
+    {
+        EditWith();
+        int owned = HomelandManager.FurnitureOwnCount(Chair), gold = LocalPlayerDatabase.PlayerInfo!.gold;
+        for (int i = 0; i < owned + 2; i++) Assert.True(Home.TryAddFurniture(Chair));
+        Press("Save");
+        string[] edited = Layout;
+
+        Servers.Faults[c_Buy] = new(FaultKind.Refuse, Code: (int)Problem.NotEnoughItems);
+        Press("Pay");
+        DismissError();
+        Assert.Equal(edited, Layout);
+        Press("Save");
+        Press("Pay");
+        Press("OK");
+        Until("it is saved", static () => !Home.IsEditing);
+        Assert.Equal((owned + 2, gold - 2 * LocalResources.HomeLandShopInfoTable.Get(Chair).CoinPrice),
+            (HomelandManager.FurnitureOwnCount(Chair), LocalPlayerDatabase.PlayerInfo.gold));
+
+        Lobby.GoHome(true);
+        Enter();
+        Assert.Equal(edited, Layout);
+        Restart();
+        EnterLobby();
+        Enter();
+        Assert.Equal(edited, Layout);
+    }
+
+    [Fact]
+    public void A_first_visit_opens_the_home_with_some_furniture_to_place()
+    {
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            me.counts = me.counts.Where(static item => HomelandManager.ShopKey(item.Key) == 0).ToDictionary();
+            (me.homeSize, me.homeLayout) = (HomelandAreaSize.None, "");
+            me.SetParam(PublicParamType.HomelandExp, 0);
+        });
+        LocalPlayerDatabase.PlayerInfo!.publicInfo.reservedParams[(int)PublicParamType.HomelandExp] = 0;
+        Enter();
+        while (Lobby.CurrentPopup() != null) Lobby.GoBack();
+        Assert.Empty(Layout);
+        Press("Decorate");
+        Home.TryAddFurniture(Bed);
+        Press("Save");
+        Until("it is saved", static () => !Home.IsEditing);
+    }
+
+    [Fact]
+    public void A_failed_save_keeps_the_edit_and_leaving_it_asks()
+    {
+        EditWith(Piece(Bed, 6, 6));
+        Press("Leave");
+        Assert.False(Home.IsEditing || Lobby.HasMessageBox);
+
+        Press("Decorate");
+        Home.TryAddFurniture(Chair);
+        Servers.Faults[c_Save] = new(FaultKind.Refuse, Code: (int)Problem.NotEnoughItems);
+        Press("Save");
+        DismissError();
+        Press("Leave");
+        Press("No");
+        Assert.Equal([At(Bed, 6, 6), At(Chair, 0, 0)], Layout);
+        Press("Leave");
+        Press("Yes");
+        UntilShown(LocalDataCenter.MyRoleID);
+        Assert.Equal([At(Bed, 6, 6)], Layout);
+        Assert.False(Room.IsEditorMode);
+    }
+
+    [Fact]
+    public void More_than_may_be_owned_is_taken_out_rather_than_saved()
+    {
+        EditWith();
+        int owned = HomelandManager.FurnitureOwnCount(Bed);
+        for (int i = 0; i <= owned; i++) Home.TryAddFurniture(Bed);
+        Press("Save");
+        Assert.Equal((owned, Localization.HomelandSurplusRemoved), (Layout.Length, Tip));
+    }
+
+    [Fact]
+    public void A_visitor_sweeps_but_cannot_edit()
+    {
+        EnterWith(Piece(Bed, 6, 6));
+        uint host = People.RoleIDs.First(id => Homes.Junk(id, Servers.World.Account(LocalDataCenter.MyRoleID)!) is [0, ..]);
+        HomelandUI.Inst!.OnChangeUser(host);
+        HomelandUI.Inst.OnChangeNPC();
+        Assert.Equal(Localization.YouOperateTooFast, Tip);
+        UntilShown(host);
+        Assert.True(Layout.Length > 20);
+
+        int before = Exp;
+        Press("Junk0");
+        Until("it is swept", () => Exp > before);
+        Wait(.2);
+        Assert.False(HomelandFurnitureJunkManager.Inst!.m_Junks[0].Active);
+
+        Home.EnterSelectorMode();
+        Home.Save(0);
+        Assert.False(Home.HomelandShopTryUse(Chair) || Room.IsEditorMode || Servers.Faults.Asked.Contains(c_Save));
+        Press("GoHome");
+        UntilShown(LocalDataCenter.MyRoleID);
+        Assert.Equal([At(Bed, 6, 6)], Layout);
+    }
+
+    [Fact]
+    public void A_home_that_comes_late_never_passes_for_the_own()
+    {
+        EnterWith(Piece(Bed, 6, 6));
+        Servers.Faults[c_FurnitureOwn] = new(FaultKind.Delay, .2f);
+        HomelandUI.Inst!.OnChangeUser(People.RoleID(3));
+        Step(30);
+        HomelandUI.Inst.OnBackHome();
+        Wait(2);
+        Assert.Equal([At(Bed, 6, 6)], Layout);
+    }
+
+    [Fact]
+    public void Wishes_follow_the_plan_and_what_is_bought()
+    {
+        EnterWith();
+        LocalPlayerDatabase.MyFurnitureOwn = new() { furnituresOwned = [new() { itemId = Chair, itemCount = 1 }] };
+        HomelandManager.AddRecommendWishList(1, null);
+        Until("the plan is wished", static () => HomelandManager.IsInWishList(1, true));
+        Assert.Equal((1, 1), (HomelandManager.GetWishObject(Chair)!.count, HomelandManager.GetWishObject(Bed)!.count));
+
+        LocalPlayerDatabase.MyFurnitureOwn.furnituresOwned[0].itemCount = 2;
+        HomelandManager.ReduceWishListCount(Chair, 1, null);
+        Until("the chair is struck off", static () => !HomelandManager.IsInWishList(Chair, false));
+        Assert.True(HomelandManager.IsInWishList(1, true));
+        HomelandManager.ClearFurnitureInWishList([Bed], false, null);
+        Until("the plan goes with the bed", static () => !HomelandManager.IsInWishList(1, true));
+    }
+
+    [Theory]
+    [InlineData(5, 3, 9, HomeLandObjectBuyType.DIAMOND, 10, 0, 0, 1)]
+    [InlineData(5, 3, 9, HomeLandObjectBuyType.OTHER, 0, 6, 0, 3)]
+    [InlineData(0, 3, 9, HomeLandObjectBuyType.DIAMOND, 0, 6, 0, 3)]
+    [InlineData(5, 0, 9, HomeLandObjectBuyType.OTHER, 10, 0, 0, 1)]
+    [InlineData(0, 0, 9, HomeLandObjectBuyType.OTHER, 0, 0, 18, 2)]
+    public void Only_what_is_lacking_and_allowed_is_priced_in_one_currency(int diamonds, int sambucus, int coins, HomeLandObjectBuyType preferred,
+        int inDiamonds, int inSambucus, int inCoins, int sent)
+    {
+        HomeLandShopInfo offer = LocalResources.HomeLandShopInfoTable.Get(Chair);
+        (offer.DiamondPrice, offer.SambucusPrice, offer.CoinPrice, offer.GogokPrice, offer.RefinedGoldPrice, offer.MaxCount) = (diamonds, sambucus, coins, 0, 0, 3);
+        LocalPlayerDatabase.MyFurnitureOwn = new() { furnituresOwned = [new() { itemId = Chair, itemCount = 1 }] };
+        List<HomelandFurnitureItemInfo> pieces = [.. Enumerable.Range(0, 5).Select(static x => Piece(Chair, x, 0))];
+        FurnitureBuyListInfo cost = HomelandManager.GetBuyInfo(pieces, true, preferred);
+        Assert.Equal((inDiamonds, inSambucus, inCoins), (cost.diamond, cost.sambucus, cost.coin));
+        Assert.Equal([3, 4], pieces.Select(static piece => piece.m_PosX));
+        Assert.Equal([(Chair, 2u, sent)], HomelandManager.GetPurchase(pieces, preferred).Select(static entry => (entry.id, entry.count, entry.buyType)));
+    }
+
+    void DismissError()
+    {
+        Press("Ok");
+        Servers.Faults.Clear();
+        Wait(.5);
+    }
+}
