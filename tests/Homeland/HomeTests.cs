@@ -129,6 +129,23 @@ public class HomeTests : RoomTest
     }
 
     [Fact]
+    public void The_room_is_whole_behind_other_pages_and_after_them()
+    {
+        EnterWith(Piece(Bed, 6, 6));
+        Lobby.GoToPage(Engine.Templates.Find("Kit")!.Get<UIPage>());
+        HomelandController.SetInfo([Piece(Bed, 6, 6), Piece(Chair, 0, 0)], false);
+        Assert.True(Room.IsComplete);
+        Assert.Equal([At(Bed, 6, 6), At(Chair, 0, 0)], Layout);
+        Lobby.GoBack();
+
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
+        Until("the room is let go", static () => HomelandController.Inst == null);
+        Lobby.GoBack();
+        UntilShown(LocalDataCenter.MyRoleID);
+        Assert.Equal([At(Bed, 6, 6)], Layout);
+    }
+
+    [Fact]
     public void Wishes_follow_the_plan_and_what_is_bought()
     {
         EnterWith();

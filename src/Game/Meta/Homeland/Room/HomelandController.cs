@@ -25,6 +25,9 @@ public partial class HomelandController : Component
 
     /// <summary>The island and the room's frame, by size.</summary>
     public UIStateItem m_HomelandBG;
+
+    /// <summary>Has the floor's rectangle, and holds what lies along its front edges.</summary>
+    public SceneObject m_Lawn;
     public SceneObject[] m_ExpandArea;
     public CanvasGroup m_CanvasGroup;
     public HomelandGridManager m_FloorGridManager, m_LeftWallGridManager, m_RightWallGridManager;
@@ -60,6 +63,7 @@ public partial class HomelandController : Component
     {
         (m_HttpResponseHomelandInfo, m_RoleID, m_EnterEditorModeOnInitEnd, m_Dirty) = (info, roleID, enterEditorMode, true);
         HomelandFurnitureJunkManager.Show(!LocalDataCenter.IsMyRoleID(roleID));
+        if (Inst is { Running: false } covered) covered.FinishAtOnce();
     }
 
     /// <summary>The same home with other furniture.</summary>
@@ -117,6 +121,15 @@ public partial class HomelandController : Component
         else if (m_FurnitureSetList != null) SetSomeFurniture(m_FurnitureSetList);
     }
 
+    protected override void OnDisabled() => FinishAtOnce();
+
+    /// <summary>Behind a page that covers it the room has no frames, yet the shop goes on trying things in it.</summary>
+    void FinishAtOnce()
+    {
+        if (m_Dirty && m_HttpResponseHomelandInfo is { } home) SetUp(home);
+        while (m_FurnitureSetList != null) SetSomeFurniture(m_FurnitureSetList);
+    }
+
     void SetUp(HttpResponseHomelandInfo home)
     {
         m_Dirty = false;
@@ -137,7 +150,7 @@ public partial class HomelandController : Component
     {
         RoomSize size = Measures;
         m_HomelandBG.State = Math.Clamp((int)m_HomelandAreaSize, 1, (int)HomelandAreaSize.Max) - 1;
-        (m_WallSprite.Owner.Size, m_FloorSprite.Owner.Size) = (size.Wall, size.Floor);
+        (m_WallSprite.Owner.Size, m_FloorSprite.Owner.Size, m_Lawn.Size) = (size.Wall, size.Floor, size.Floor);
         Tweens.Kill(m_HomelandAreaTransform);
         SetHomelandScale(size.Zoom);
         m_ScrollRect.NormalizedPosition = HomeLandSocialRanksUI.Inst is { visible: true } ? size.Scroll : size.Scroll with { X = .5f };
