@@ -17,6 +17,7 @@ static partial class PlayingBenchmarks
 
     static readonly Stopwatch s_Watch = Stopwatch.StartNew();
     static double s_LastFrame, s_LastWork;
+    static long s_LastGarbage;
 
     public static void Run() => InLobby(Play);
 
@@ -69,7 +70,9 @@ static partial class PlayingBenchmarks
         for (; !done(); frames++)
         {
             double now = s_Watch.Elapsed.TotalSeconds;
+            long garbage = GC.GetAllocatedBytesForCurrentThread();
             Frames.Step(now - s_LastFrame);
+            s_LastGarbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
             (s_LastFrame, s_LastWork) = (now, s_Watch.Elapsed.TotalSeconds - now);
             window.GraphicsDevice.SetRenderTarget(null);
             window.GraphicsDevice.Present();

@@ -45,6 +45,34 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.NewPlayer)
         }
     }
 
+    [Fact]
+    public void The_snake_is_steered_on_while_the_rules_of_the_cups_are_read()
+    {
+        PlayerController player = Enter("free");
+        InGameMedalUI.Inst!.OnRankClicked();
+        Press(InGameMedalUI.Inst.m_Show.GetAllBelow<Button>()[^1].Owner);
+        Wait(.4);
+        Assert.NotNull(Lobby.CurrentPopup()?.Owner.Get<InGameMedalRuleTipsUI>());
+        Device.Input.Mouse = new(960, 900);
+        Step(3);
+        Assert.InRange(player.GetTargetDirection().Y, -1, -.95f);
+    }
+
+    [Fact]
+    public void Passing_the_endless_record_is_shouted_and_moves_it()
+    {
+        Store.Set(InGameOverInfiniteUI.HistoryKey, 1200);
+        Enter("endless");
+        ILGameRuntimeSP.Stop();
+        InGameInfiniteUI panel = Hud<InGameInfiniteUI>();
+        foreach ((int length, bool shouted, string record) in new[] { (1200, false, "1,200"), (1201, true, "1,201"), (900, true, "1,201") })
+        {
+            InGameScene.Inst!.OnPlayerInfoSync(new() { playerInfo = new SlitherPlayerInfo { score = length } });
+            Step(2);
+            Assert.Equal((shouted, record), (panel.m_Record.Active, panel.m_HistoryScore.Value));
+        }
+    }
+
     [Theory]
     [InlineData(SwiperInputType.Swiper, true)]
     [InlineData(SwiperInputType.FixSwiper, true)]

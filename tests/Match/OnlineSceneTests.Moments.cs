@@ -68,6 +68,27 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void A_tag_shows_head_frame_and_title_and_passes_none_of_them_on()
+    {
+        OpenWithOwnSnake();
+        NameInfo honoured = Name(Other, 1);
+        honoured.publicInfo = new() { curHeadBox = 41002, reservedParams = new int[(int)PublicParamType.Size] };
+        LocalDataCenter.SetParam(honoured.publicInfo, PublicParamType.UseTitle, 950012);
+        Tell(new RpcNameSync { names = [honoured, Name(Other + 1, 1)] });
+        Place(Other, new Vector2(Radius + 1));
+        Wait(.2);
+        InGameNameItem tag = Hud<InGameNameUI>().Owner.GetAllBelow<InGameNameItem>().Single(static tag => tag.SlitherID == Other);
+        Assert.Equal((true, true, true), Shown());
+
+        Tell(new RpcSlitherBirthDeathSync { slithers = [new() { id = Other, type = (byte)SlitherBirthDeath.ExitView }] });
+        Place(Other + 1, new Vector2(Radius + 1));
+        Assert.Equal((Other + 1, (true, false, false)), (tag.SlitherID, Shown()));
+
+        (bool Head, bool Frame, bool Title) Shown() =>
+            (tag.m_HeadIcon!.Owner.Active, tag.Owner.GetBelow<VipKuang>() != null, tag.Owner.GetBelow<TitlePrefab>()?.Owner.GetBelow<Image>() != null);
+    }
+
+    [Fact]
     public void Slogans_take_their_turns_and_ranks_are_not_praised_too_often()
     {
         OpenWithOwnSnake();

@@ -108,6 +108,25 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void The_chest_that_was_won_can_be_looked_into()
+    {
+        OpenResults(new() { newGrade = 4, box = new() { boxPosition = 3, boxID = 1002 } }, page: 2);
+        Wait(1.2);
+        Press(Hud<InGameSummaryBoxItem>().Owner);
+        Wait(.5);
+        Assert.Equal(LocalResources.BoxTable.Get(1002).Name, Lobby.CurrentPopup()!.Owner.Get<BoxUnLockUI>()!.m_BoxName.Value);
+    }
+
+    [Fact]
+    public void An_end_screen_without_cups_of_its_own_gets_a_row_of_medals()
+    {
+        InGameSummaryMedal panel = Templates.Make<InGameSummaryMedal>("InGameSummaryMedal", Root)!;
+        panel.SetMedalType([3, 1], [1, 7], [MedalType.FinalLength, MedalType.TotalKill]);
+        Assert.Equal(["Gold 1 长度", "Bronze 7 击杀"], panel.m_Medals.Where(static medal => medal.Owner.ActiveSelf)
+            .Select(static medal => $"{medal.ActiveObject!.Name} {string.Join(' ', medal.Owner.GetAllBelow<Text>().Select(static text => text.Value))}"));
+    }
+
+    [Fact]
     public void A_medals_card_opens_its_ranking()
     {
         OpenResults(new() { newGrade = 4 }, page: 2);

@@ -94,7 +94,19 @@ sealed class People
         int deluxe = Homes.Deluxe(Homes.Layout(roleID));
         info.publicInfo.reservedParams[(int)PublicParamType.HomelandDeluxe] = deluxe;
         info.publicInfo.reservedParams[(int)PublicParamType.HomelandExp] = deluxe * (2 + random.Next(6));
+        Honour(info, roleID, skill);
         return info;
+    }
+
+    /// <summary>The better players are, the more of them wear a frame and a title.</summary>
+    static void Honour(HttpResponsePlayerInfo info, uint roleID, int skill)
+    {
+        const int Fewest = 20;
+        List<HeadBoxTableInfo> frames = LocalResources.m_HeadBoxTable.FindAll(static frame => frame is { Id: < ShowVipInfo.DefaultHeadBoxID, Type: 0 });
+        if (Trait(roleID, "wears a frame", 150) < Fewest + skill) info.publicInfo.curHeadBox = Pick(frames, Trait(roleID, "frame", 1000))?.Id ?? 0;
+        if (Trait(roleID, "wears a title", 200) >= Fewest + skill || Pick(LocalResources.TitleConfigsTable, Trait(roleID, "title", 1000)) is not { } title) return;
+        info.titles = [new TitleServerData { id = title.Id }];
+        info.publicInfo.reservedParams[(int)PublicParamType.UseTitle] = title.Id;
     }
 
     /// <summary>Gives so many skins and wears one of them, with what goes with it.</summary>

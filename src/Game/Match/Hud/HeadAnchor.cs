@@ -10,7 +10,7 @@ static class HeadAnchor
     public static Vector2 Place(SceneObject panel, Camera camera, Slither snake, Vector2 offset, float widthOffset)
     {
         Vector3 head = snake.Body.m_Head!.Position;
-        Vector3 point = new(head.X + offset.X, head.Y + offset.Y - widthOffset * snake.Width, 0);
+        Vector3 point = new(head.X + offset.X, head.Y + offset.Y - widthOffset * snake.Body.Width, 0);
         return panel.Corner + panel.Size * camera.SceneToViewport(point);
     }
 

@@ -38,6 +38,9 @@ public partial class SlitherBody : Component
     public float m_DensityInterval = 0.25f;
     public float m_GlowWidth = 1, m_GlowOpacity, m_Opacity = 1;
 
+    /// <summary>It is drawn so much thicker than the arena takes it to be.</summary>
+    public float m_Plumpness = 1;
+
     /// <summary>Seconds until a snake that died is taken away.</summary>
     public float m_DieDestroyDelay = 1;
 
@@ -61,6 +64,9 @@ public partial class SlitherBody : Component
     public Vector2 Speed { get => m_Speed; set => SetSpeed(value); }
     public Vector2 PredictSpeed { get; set; }
     public float Width => m_Width;
+
+    /// <summary>The width that decides how it turns and how far it sees.</summary>
+    public float ArenaWidth => m_Width / m_Plumpness;
     public float Length => m_Length;
     public bool Accelarating { get; set; }
     public bool Dead { get; private set; }
@@ -95,10 +101,10 @@ public partial class SlitherBody : Component
     public void SetHead(Vector2 head, Vector2 speed, float length, float width)
     {
         if (m_RawBodyPoints == null) m_Speed = speed;
-        if (m_Width == 0) m_Width = width;
+        m_TargetWidth = width * m_Plumpness;
+        if (m_Width == 0) m_Width = m_TargetWidth;
         SetSpeed(speed);
         Accelarating = speed.LengthSquared() > BoostThreshold();
-        m_TargetWidth = width;
         mIsUseDesignLenght = length > 0;
         if (mIsUseDesignLenght) m_Length = length;
         TryActivateSelf();

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>While it is shown, the dimmer has another colour.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UIDimmerColor : Component
 {
     public Color m_DimmerColor;

@@ -7,6 +7,9 @@ public class InGameNameItem : Component
 {
     public Text m_NameText;
     public ShowVipInfo? m_ShowVipInfo;
+
+    /// <summary>Only players have one; the snakes of a match on this device are a name alone.</summary>
+    public RemoteTexture? m_HeadIcon;
     public Text? m_AreaText, m_ScoureText;
 
     /// <summary>The place in a team of the battle royale.</summary>
@@ -45,6 +48,8 @@ public class InGameNameItem : Component
     {
         if (SlitherID == roleID && m_Shown == info) return;
         (SlitherID, m_Shown) = (roleID, info);
+        m_HeadIcon?.Owner.Parent!.SetActive(info != null);
+        m_HeadIcon?.SetTexture(info?.icon, null);
         m_ShowVipInfo?.SetHeadInfo(roleID, info);
     }
 
@@ -93,7 +98,9 @@ public class InGameNameItem : Component
         Tweens.Kill(Group);
         Owner.SetActive(false);
         m_Shown = null;
+        m_HeadIcon?.Owner.Parent!.SetActive(false);
         m_ShowVipInfo?.m_VipMark?.SetActive(false);
+        m_ShowVipInfo?.ClearTitle();
         HideExtras();
     }
 

@@ -24,6 +24,8 @@ public partial class InGameRankUI
     void UpdateRankContent(RankInfo[] ranks)
     {
         m_RankRefreshed = m_PlayerInTopRanks = false;
+        m_Board.SetActive(true);
+        m_Board.SizeDelta = m_Board.SizeDelta with { Y = BoardRim + RowHeight * Math.Min(ranks.Length, m_RankList.Count) };
         for (int i = 0; i < m_RankList.Count; i++)
         {
             m_RankList[i].Owner.SetActive(i < ranks.Length);

@@ -9,7 +9,12 @@ namespace Game;
 /// </summary>
 public partial class InGameRankUI : GameNetBehaviour
 {
+    const float FirstRow = -25, RowHeight = 33, BoardRim = 74;
+
     public InGameRankItem m_RankItemPrefab;
+
+    /// <summary>It comes with the first ranking, and is as long as that.</summary>
+    public SceneObject m_Board;
 
     /// <summary>Carry the own row and the others.</summary>
     public SceneObject m_MyRank, m_Rank;
@@ -59,6 +64,8 @@ public partial class InGameRankUI : GameNetBehaviour
         base.OnCreated();
         m_RankItemPrefab.Owner.SetActive(false);
         MakeRows();
+        m_Board.SetActive(false);
+        m_MyRank.SetActive(false);
         m_MyRankItem ??= m_RankItemPrefab.Copy(m_MyRank);
         m_MyRankItem.Owner.SetActive(true);
         m_MyRankItem.Owner.SetParent(m_MyRank, keepWorldPlacement: false);
@@ -84,7 +91,6 @@ public partial class InGameRankUI : GameNetBehaviour
 
     void MakeRows()
     {
-        const float FirstRow = -25, RowHeight = 33;
         List<Sprite> badges = [.. m_RankSpriteConfigs.Where(i => i < m_RankItemPrefab.m_Rank.m_RankSprites.Count)
             .Select(i => m_RankItemPrefab.m_Rank.m_RankSprites[i])];
         for (int i = 0; i < m_MAX_RANK_NUM; i++)
@@ -115,6 +121,6 @@ public partial class InGameRankUI : GameNetBehaviour
     {
         m_ShowingMedalRank = false;
         Owner.Scale = Vector3.One;
-        m_MyRank.SetActive(!m_PlayerInTopRanks);
+        m_MyRank.SetActive(m_Board.ActiveSelf && !m_PlayerInTopRanks);
     }
 }

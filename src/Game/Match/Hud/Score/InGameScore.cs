@@ -98,7 +98,7 @@ public class InGameScore : GameNetBehaviour
     {
         if (EatenOf(m_MedalInfo) is not { } eaten || eaten == m_Shown) return;
         m_Shown = eaten;
-        m_Score.Value = StringUtility.Format(scoreFormat, eaten);
+        m_Score.Value = StringUtility.Format(scoreFormat, NumberText.Grouped(eaten));
         Tweens.Kill(m_Score.Owner);
         m_Score.Owner.Scale = new Vector3(PopScale);
         m_Score.Owner.ScaleTo(1, PopSeconds);

@@ -7,18 +7,18 @@ public class InGameSummaryBoxItem : Component
     public const int TIMING = 1, OPENED = 2;
 
     public BoxSprite m_BoxSprite;
+    public BoxUnLockUI m_BoxUnLockInfoUI;
 
     /// <summary>There was no room for a chest, or none was won.</summary>
     public SceneObject m_IsFullFlag;
     public Text m_BoxName;
 
-    /// <summary>Offers to unlock it at once.</summary>
+    /// <summary>Tells what is in it, and how long it takes to unlock.</summary>
     public void ShowBoxInfo()
     {
         if (MatchOutcome.Rewards?.box is not { } won || LocalPlayerDatabase.FindOneBoxListInfo(won.boxPosition) is not { } chest) return;
         m_BoxSprite.SetBoxId(chest.boxID);
-        if (Templates.Has(nameof(BoxUnLockUI)) && LocalResources.BoxTable.Find(won.boxID) is { } row)
-            UILobby.Show<BoxUnLockUI>(Templates.Find(nameof(BoxUnLockUI)))?.SetInfo(row, chest, OnChangeBoxIcon, true);
+        if (LocalResources.BoxTable.Find(won.boxID) is { } row) UILobby.Show<BoxUnLockUI>(m_BoxUnLockInfoUI.Owner)?.SetInfo(row, chest, OnChangeBoxIcon, true);
     }
 
     public void OnChangeBoxIcon(int status)

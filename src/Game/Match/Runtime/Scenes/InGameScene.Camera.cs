@@ -23,7 +23,7 @@ public abstract partial class InGameScene
     {
         if (PlayerController.Inst is not { } player) return m_Camera.HalfHeight;
         float size = m_WidthToView.Evaluate(GameRuntimeMP.IsSingleFree2
-            ? player.Slither.Score : player.SlitherBody.Width) * m_ExtraViewSize * m_CamaraViewFactor;
+            ? player.Slither.Score : player.SlitherBody.ArenaWidth) * m_ExtraViewSize * m_CamaraViewFactor;
         // An upright screen sees the same to its sides as a wide one to its top.
         return m_Camera.Aspect <= 1 ? size / m_Camera.Aspect : size;
     }

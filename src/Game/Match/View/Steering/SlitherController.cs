@@ -51,6 +51,6 @@ public class SlitherController : Component
     {
         float fast = Math.Clamp((speed - m_LinearSpeedNormal) / (m_LinearSpeedFast - m_LinearSpeedNormal), 0, 1);
         float factor = float.Lerp(m_RotationFactorNormal, m_RotationFactorFast, fast);
-        return Heading.Turned(SlitherBody.Speed, GetTargetDirection(), factor / Math.Max(SlitherBody.Width, 0.01f) * Clock.Delta);
+        return Heading.Turned(SlitherBody.Speed, GetTargetDirection(), factor / Math.Max(SlitherBody.ArenaWidth, 0.01f) * Clock.Delta);
     }
 }
