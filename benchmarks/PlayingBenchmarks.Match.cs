@@ -10,10 +10,11 @@ static partial class PlayingBenchmarks
 
     /// <summary>
     /// A real match in which the player circles, first as it comes, then with a kill, a slogan and online two props every other second.
-    /// A frame may take 2 ms, and allocates only for the records that arrive in it and for what begins in it.
+    /// A frame may take 2 ms. It allocates only for records that arrive, for a snake that comes into view and for what is drawn the first time.
     /// </summary>
     public static void RunMatch(string match) => InLobby(window =>
     {
+        RenderBudget.Holds = true;
         MatchStage.Enter(match);
         FramesUntil(window, static () => PlayerController.Inst != null && InGameUI.Inst?.IsBlack() == false);
         InGameUI.Inst!.Owner.GetBelow<SwipeControllerPC>()!.Enabled = false;
