@@ -59,6 +59,7 @@ public partial class BackendTests : GameTest
     public void What_can_be_received_once_is_refused_the_second_time()
     {
         Restart(showcase: true);
+        m_Server.World.Change(() => m_Server.World.Account(LocalDataCenter.MyRoleID)!.homeGradeAwards.Remove(2));
         object[] claims =
         [
             new HttpRequestLuckyToyGiftAward(), new HttpRequestSpringDailyRewards(), new HttpRequestDogReceiveAward { index = 1 },

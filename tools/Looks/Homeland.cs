@@ -130,7 +130,10 @@ static partial class LookTables
 
     static HomeLandShopInfo Offer(int id, string name, int type, int coins, int diamonds, int max, bool isFree = false) => new()
     {
-        Id = id, Name = name, Type = type, CoinPrice = coins, DiamondPrice = diamonds, ShowPriority = id % 1000, MaxCount = max,
+        // Furniture that costs diamonds can be earned in the plantation instead: with wood, and bricks or dye.
+        GogokPrice = type == 0 ? diamonds / 2 : 0, RefinedGoldPrice = type == 0 && id % 2 == 0 ? diamonds / 4 : 0,
+        SambucusPrice = type == 0 && id % 2 == 1 ? diamonds / 4 : 0, WishlistType = type == 0 && diamonds > 0 ? 1 : 0,
+        Id = id, Name = name, Type = type, CoinPrice = coins, DiamondPrice = diamonds, ShowPriority = diamonds + coins / 100, MaxCount = max,
         IsFree = isFree || coins + diamonds == 0 ? 1 : 0, UpFrameTime = -1, DownFrameTime = -1,
     };
 }

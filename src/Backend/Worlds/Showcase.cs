@@ -14,7 +14,7 @@ static class Showcase
             if (kind.Key is DropItemType.Box or DropItemType.CombinationBag or DropItemType.Cloth) continue;
             // Of looks every second is left to want.
             bool isLook = kind.Key is DropItemType.Skin or DropItemType.Body or DropItemType.HangWidget or DropItemType.Decoration or DropItemType.IconBox
-                or DropItemType.BubbleBox or DropItemType.Wings or DropItemType.TailPipe;
+                or DropItemType.BubbleBox or DropItemType.HomelandItem or DropItemType.PlantSculpture or DropItemType.Wings or DropItemType.TailPipe;
             foreach (DropItem item in kind.Where((_, i) => !isLook || i % 2 == 0)) account.Grant(item.Id, Count(kind.Key));
         }
         account.OpenHome();
@@ -55,6 +55,7 @@ static class Showcase
         DropItemType.Gold => 86000,
         DropItemType.Diamond => 3200,
         DropItemType.SkinPiece => 25,
+        DropItemType.HomelandItem or DropItemType.PlantSculpture => 1,
         _ when kind is DropItemType.UniversalDebris or DropItemType.SugarBean or DropItemType.Gogok or DropItemType.RefinedGold or DropItemType.Sambucus => 400,
         _ => 3,
     };

@@ -43,23 +43,16 @@ public class HomeLandShopInfo : IdBased
 }
 
 /// <summary>What the next size of the homeland costs.</summary>
-public class HomelandExpandInfo : IdBased
+public class HomelandExpandInfo : ExpansionCost
 {
     public HomelandAreaSize Size;
-    public int DiamondPrice;
-    [Drawing] public string DiamondIcon = "";
-    public int CoinPrice;
-    [Drawing] public string CoinIcon = "";
-    public int SambucusPrice;
-    [Drawing] public string SambucusIcon = "";
-    public int RefinedGoldPrice;
-    [Drawing] public string RefinedGoldIcon = "";
-    public int GogokPrice;
-    [Drawing] public string GogokIcon = "";
 }
 
 /// <summary>What another plot costs. The id is the number of plots after it.</summary>
-public class HomelandPlantExpandInfo : IdBased
+public class HomelandPlantExpandInfo : ExpansionCost;
+
+/// <summary>A price of 0 isn't offered.</summary>
+public class ExpansionCost : IdBased
 {
     public int DiamondPrice;
     [Drawing] public string DiamondIcon = "";

@@ -17,6 +17,15 @@ sealed class HomeNews : Service
         if (awards > 0) yield return new(ModuleType.HOMELAND_GRADE_AWARD, awards);
     }
 
+    /// <summary>A home of the sixth grade whose awards are taken, and a few wishes.</summary>
+    public override void Furnish()
+    {
+        Me.SetParam(PublicParamType.HomelandExp, 5600);
+        Me.homeGradeAwards = [.. Enumerable.Range(2, Me.HomeGrade.Level - 1)];
+        Me.wishes = [.. LocalResources.HomeLandShopInfoTable.Where(static offer => offer.WishlistType == 1).Where(offer => Me.Amount(offer.Id) == 0)
+            .Take(5).Select(static offer => new WishListFurniture(offer.Id, 1))];
+    }
+
     public HttpResponseNewRanks Best(HttpRequestHomeLandRanks request)
     {
         Dictionary<uint, int> visits = [];

@@ -20,6 +20,11 @@ public partial class ConfirmCtrl : Component
             CommonHelpPopupUI.Show(help, data as int? ?? 0, true, true, null);
             return;
         }
+        if (template.Get<HomelandGradeUpUI>() is { } gradeUp)
+        {
+            HomelandGradeUpUI.TryPopup(gradeUp, onSuccess, onFailure);
+            return;
+        }
         SceneObject? dialog = Open(lobby, template);
         dialog?.Get<IConfirmDialog>()?.ShowConfirmInfo(new Confirmation(type, data, onSuccess, onFailure, data2));
         if (type == ConfirmType.GetFreeSkinAD) LocalPlayerDatabase.ReportClickEvent("51");

@@ -19,7 +19,7 @@ public class HomeUI : Component
     /// <summary>0 at home, 1 on a visit.</summary>
     public UIStateItem m_SocialState;
     public FurnitureSelectorUI m_FurnitureSelectorUI;
-    public FurnitureSelectorUI? m_WareHouseFurnitureSelectorUI;
+    public FurnitureSelectorUI m_WareHouseFurnitureSelectorUI;
     public HomelandUI m_HomelandUI;
 
     /// <summary>Only for the owner.</summary>
@@ -57,7 +57,7 @@ public class HomeUI : Component
         m_CurrentState = HomeUIState.Normal;
         m_SocialState.State = m_HomelandUI.IsOwn ? 0 : 1;
         m_FurnitureSelectorUI.Init();
-        m_WareHouseFurnitureSelectorUI?.Init();
+        m_WareHouseFurnitureSelectorUI.Init();
         Room?.SetEditorMode(false);
         HomeLandSocialRanksUI.Inst?.m_OnSocialHide = OnSocialHide;
         RandomButton.SetActive(IsSocialOn);
@@ -210,7 +210,7 @@ public class HomeUI : Component
         if (!HomelandUI.m_IsOpening) return;
         bool own = m_SocialState.State == 0, atRest = m_CurrentState == HomeUIState.Normal;
         m_FurnitureSelectorUI.TryRefreshUI();
-        m_WareHouseFurnitureSelectorUI?.TryRefreshUI();
+        m_WareHouseFurnitureSelectorUI.TryRefreshUI();
         ToggleSocialOffs(own);
         CheckRedPoint();
         if (atRest && own) LobbyRightTopUI.Inst?.CancelHide();

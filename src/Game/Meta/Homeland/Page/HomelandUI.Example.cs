@@ -11,6 +11,12 @@ public partial class HomelandUI : IExample
             m_HomeUI.m_FurnitureSelectorUI.OnExit(HomeUIState.Normal);
             HomelandController.Inst!.m_FurnitureList.Find(static piece => piece.Row is { X: 4, Y: 4 })?.OnClicked();
         }),
+        new("warehouse", () =>
+        {
+            m_HomeUI.EnterWareHouseMode();
+            m_HomeUI.m_WareHouseFurnitureSelectorUI.OnExit(HomeUIState.Normal);
+        }),
+        new("homes", () => m_HomeUI.OnSocialShow()),
         new("watch", () => m_HomeUI.OnPreviewClicked()),
         new("neighbour", OnChangeNPC),
         new("visit", OnRandomUserClicked),

@@ -22,7 +22,7 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
     public PlayerSpaceButton m_PlayerSpaceButton;
     public FollowStateItem? m_FollowStatus;
     public Graphic m_FurnitureShopButtonBG;
-    public Button? m_HomelandGradeButton;
+    public Button m_HomelandGradeButton;
     public SceneObject? m_SelectorButton;
 
     /// <summary>Covers the island until the first home is there.</summary>
@@ -31,11 +31,11 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
     /// <summary>Takes all presses while the room is filled.</summary>
     public SceneObject m_Mask;
 
-    public HomeLandSocialRanksUI? m_SocialPrefab;
-    public UIPopup? m_HomelandExpandUI, m_HomelandMessageUI;
-    public HomelandFirstRewardUI? m_HomelandFirstRewardUI;
-    public HomeLandShopAddWishUI? m_HomeLandShopAddWishUI;
-    public HLAddRecmd2WishConfirmUI? m_HLAddRecmd2WishConfirmUI;
+    public HomeLandSocialRanksUI m_SocialPrefab;
+    public UIPopup m_HomelandExpandUI, m_HomelandMessageUI;
+    public HomelandFirstRewardUI m_HomelandFirstRewardUI;
+    public HomeLandShopAddWishUI m_HomeLandShopAddWishUI;
+    public HLAddRecmd2WishConfirmUI m_HLAddRecmd2WishConfirmUI;
 
     /// <summary>Whose home is shown or on its way.</summary>
     [NonSerialized] public uint m_RoleID;
@@ -118,6 +118,8 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
     public void LoadingEnd() => m_LoadingUI.SetActive(false);
 
     public void OnChangePlantationClicked() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.PlantationMain);
+    public void OnGradeClick() => HomelandGradeUI.Show();
+    public void OnWishListClick() => HomeLandWishListUI.Show();
     public void OnInformClick() => HomelandMessageUI.Show(m_HomelandMessageUI);
 
     public void OnExpandClicked()

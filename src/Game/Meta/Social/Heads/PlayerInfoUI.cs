@@ -19,6 +19,7 @@ public class PlayerInfoUI : Component
     public bool m_HideExpBarOnGrade;
     public BlueDiamondIcon? m_BlueVipIcon;
     public Slider? m_HomelandLevelSlider;
+    public HomeLandPlayerInfoRank? m_HomeLandPlayerInfoRank;
     public SceneObject? m_HomelandMoneyItem, m_HomelandGradeButton, m_HomelandGradeRedPoint;
 
     /// <summary>What is new about the own head: a frame, a frame as a present, a title, a picture; 0 for nothing.</summary>
@@ -83,6 +84,7 @@ public class PlayerInfoUI : Component
         m_BlueVipIcon?.SetRoleID(role);
         m_BRGradeItem?.SetInfo(LocalDataCenter.GetParam(info, PublicParamType.BattleRoyaleScores));
         ShowHomeland(info);
+        m_HomeLandPlayerInfoRank?.SetInfo(role, info, false, HomeLandJump.DEFAULT);
         m_HomelandMoneyItem?.SetActive(own);
         m_HomelandGradeButton?.SetActive(own);
     }

@@ -1,0 +1,29 @@
+using GameMessages;
+using LightUI;
+
+namespace Game;
+
+/// <summary>Who visited or swept the home, fetched while the player scrolls.</summary>
+public class HomelandMessageTabPageUI : IHomeLandMessageTabPage
+{
+    public override void OnEnterUI(int param)
+    {
+        Clear();
+        m_DataView.Load(static (start, end) => new HttpRequestHLMessage { start = start, end = end }, OnHttpResponse);
+    }
+
+    public override void VisitPlayerHomeland(uint roleID)
+    {
+        if (m_Board.TryClose()) HomelandUI.Inst?.OnChangeUser(roleID);
+    }
+
+    CommonDataCollection.ArrayWrapper OnHttpResponse(HttpResponseHLMessage msg)
+    {
+        HomeLandMessageInfo[] messages = msg.m_Info ?? [];
+        m_LastReqTimeStamp = msg.lastTimestamp;
+        // Without news the wishes matter more; but not to a player who is already reading older pages.
+        if (GetData().Count == 0 && !messages.Any(message => message.timeStamp > msg.lastTimestamp) && HomelandManager.HasFullfillWishlist())
+            m_Board.SetTabIndex(HomelandMessageUI.WishTab);
+        return Add(messages);
+    }
+}

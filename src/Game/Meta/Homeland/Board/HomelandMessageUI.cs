@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>The home's message board: who came by, and which wishes can be paid for now.</summary>
+public class HomelandMessageUI : UIEventListener, IExample
+{
+    public const int WishTab = 1;
+
+    public UITabPage m_TabPage;
+
+    public static void Show(UIPopup? template) => UILobby.Current?.Popup(template);
+
+    public override void OnEnterUI(int param)
+    {
+        SetTabIndex(0);
+        LocalPlayerDatabase.HomelandVisitor = 0;
+    }
+
+    public override void OnExitUI() => ModuleStatusTip.OnModuleStatusRefreshed.Raise();
+
+    public void SetTabIndex(int index) => m_TabPage.SetSelectedTabIndex(index);
+
+    /// <summary>False where something lies above it.</summary>
+    public bool TryClose()
+    {
+        if (UILobby.Current?.CurrentPopup()?.Owner != Owner) return false;
+        UILobby.Current.GoBack();
+        return true;
+    }
+
+    IEnumerable<ExampleState> IExample.States => [new("wishes", () => SetTabIndex(WishTab))];
+}
+
+/// <summary>Opens the board; its red point tells of new visitors and payable wishes.</summary>
+public class HomelandMessageButton : Component
+{
+    public SceneObject m_Redpoint;
+
+    public void RefreshUI() => m_Redpoint.SetActive(HomeLandWishListManager.Inst.HasHomeLandWishListMessage() || LocalPlayerDatabase.HomelandVisitor >= 1);
+
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
+        RefreshUI();
+    }
+}

@@ -1,0 +1,79 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The home's grade, how far the next is, and the awards of all grades.</summary>
+[PerLogin]
+public class HomelandGradeUI : UIEventListener, IExample
+{
+    static HomelandGradeUI? s_Inst;
+
+    public Text m_Level, m_Desc, m_Progress;
+    public Image m_ProgressBar;
+    public SceneObject m_Rows;
+    public HomelandGradeItem m_Row;
+    public UITabPage m_Tabs;
+
+    /// <summary>The grades whose awards were taken.</summary>
+    [NonSerialized] public int[] m_GotGrades = [];
+    [NonSerialized] public List<HomeLandGradeInfo> gradeInfo = [];
+
+    public static HomelandGradeUI? Inst => s_Inst.IfAlive();
+
+    public static void Show() => UILobby.Show<HomelandGradeUI>(Templates.Find(nameof(HomelandGradeUI)));
+
+    public override void OnEnterUI(int param)
+    {
+        m_Tabs.SetSelectedTabIndex(0);
+        gradeInfo = [];
+        RefreshUI();
+        ResetUI();
+    }
+
+    public override void OnComeBackUI() => RefreshUI();
+
+    /// <summary>Everyone starts at the first grade, so it isn't listed.</summary>
+    public void ResetUI() => ReloadGetInfo(() =>
+        gradeInfo = [.. LocalResources.HomelandGradesTable.Where(static row => row.Level > 1).Select(static row => new HomeLandGradeInfo(row.Id))]);
+
+    public void ReloadGetInfo(VoidCallback? callBack) => HomelandManager.GetGotGrade(Opening.Guard<int[]>(grades =>
+    {
+        m_GotGrades = grades;
+        callBack.Raise();
+        RefreshUI();
+    }));
+
+    public void RefreshUI()
+    {
+        int now = HomelandManager.m_NowHomelandExp, next = HomelandManager.m_NextHomelandExp;
+        m_Level.Value = HomelandManager.m_HomelandLevel.ToString();
+        m_Desc.Value = next < 1 ? Localization.HomelandGradeMax : StringUtility.Format(Localization.HomelandGradeNext, next - now);
+        m_Progress.Value = next < 1 ? now.ToString() : $"{now}/{next}";
+        m_ProgressBar.FillAmount = next < 1 ? 1 : (float)now / next;
+        gradeInfo = [.. gradeInfo.OrderBy(static grade => grade.getState).ThenBy(static grade => grade.m_HomelandGradesTableInfo?.Level)];
+        m_Rows.Fill(m_Row, gradeInfo, static (row, grade) => row.SetInfo(grade));
+    }
+
+    public void Collect(int grade) =>
+        Opening.Claim(new HttpRequestHomelandGetGradeAward { grade = grade }, static answer => answer.awards, () => ReloadGetInfo(null));
+
+    protected override void OnCreated() => s_Inst = this;
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("claimable", () => GradeExample.ReachNext(RefreshUI)),
+        new("history", () => m_Tabs.SetSelectedTabIndex(1)),
+    ];
+}
+
+/// <summary>A grade in the list.</summary>
+public class HomeLandGradeInfo(int id)
+{
+    public const int Collectable = 0, NotAttained = 1, Received = 2;
+
+    public readonly HomelandGradesTableInfo? m_HomelandGradesTableInfo = LocalResources.HomelandGradesTable.Find(id);
+
+    public int getState => m_HomelandGradesTableInfo is not { } row ? NotAttained
+        : HomelandGradeUI.Inst?.m_GotGrades.Contains(row.Level) == true ? Received
+        : HomelandManager.m_HomelandLevel >= row.Level ? Collectable : NotAttained;
+}

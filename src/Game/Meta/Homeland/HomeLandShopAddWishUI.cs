@@ -1,8 +1,0 @@
-namespace Game;
-
-/// <summary>Asks how many pieces are wished; still missing.</summary>
-[Unbuilt]
-public class HomeLandShopAddWishUI : Component
-{
-    public static HomeLandShopAddWishUI? Show(HomeLandShopAddWishUI? template, int id, IntCallback callback) => null;
-}

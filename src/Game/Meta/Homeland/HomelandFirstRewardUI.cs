@@ -1,8 +1,0 @@
-namespace Game;
-
-/// <summary>The first furniture; not shown yet.</summary>
-[Unbuilt]
-public class HomelandFirstRewardUI : Component
-{
-    public static void ShowUI(HomelandFirstRewardUI? template) { }
-}

@@ -1,8 +1,0 @@
-namespace Game;
-
-/// <summary>The message board, still missing.</summary>
-[Unbuilt]
-public class HomelandMessageUI : Component
-{
-    public static void Show(UIPopup? template) { }
-}

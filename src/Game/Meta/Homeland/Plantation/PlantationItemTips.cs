@@ -1,0 +1,48 @@
+using GameMessages;
+using static GameMessages.HomelandPlantedItemState;
+
+namespace Game;
+
+/// <summary>What grows on a plot, how long it still takes, and what it would yield now.</summary>
+public class PlantationItemTips : Component
+{
+    public Text m_Text;
+
+    PlantationItem? m_Plot;
+
+    public static string Describe(HomelandPlantedItemInfo info)
+    {
+        string text = LocalResources.DropItemTable.Get(info.itemID).Name;
+        var state = (HomelandPlantedItemState)info.state;
+        if (state is Initial or Metaphase) text += "\n" + StringUtility.Format(Localization.PlantationTipTime, UITimeText.GetFormatTime(info.timeLeft, ""));
+        if (state is Metaphase or Mature) text += "\n" + StringUtility.Format(Localization.PlantationTipFruitful, $"{info.harvest}/{info.harvestMax}");
+        return text;
+    }
+
+    public void SetInfo(PlantationItem plot)
+    {
+        m_Plot = plot;
+        UpdateView();
+        this.RenewScope().Every(1, 1, UpdateView);
+    }
+
+    public void UpdateView() => m_Text.Value = Describe(m_Plot!.DataInfo);
+}
+
+/// <summary>The name and use of the selected plant or sculpture; an arrow folds it away.</summary>
+public class PlantationItemDetailsUI : Component
+{
+    public Text m_NameText, m_Text;
+    public Image m_Icon;
+
+    /// <summary>0 open, 1 folded.</summary>
+    public UIStateItem m_ArrowState;
+
+    public void SetInfo(HomelandPlantedItemInfo? info, SculputureInfo? sInfo)
+    {
+        DropItem thing = LocalResources.DropItemTable.Get(sInfo?.itemID ?? info?.itemID ?? 0);
+        (m_NameText.Value, m_Text.Value, m_Icon.Sprite) = (thing.Name, thing.Tips, SpriteSource.Inst.FindSprite(thing.Icon));
+    }
+
+    public void ChangeArrowState(bool open) => m_ArrowState.State = open ? 0 : 1;
+}

@@ -1,0 +1,108 @@
+using GameMessages;
+using LightUI;
+
+namespace Game;
+
+/// <summary>The pieces of a layout that are still to be bought, what was changed last on top, and what they cost together.</summary>
+public class HomelandShoppingCartUI : Component
+{
+    public UIPopup m_HomelandSaveUI;
+    public UIDataScrollView m_List;
+
+    /// <summary>The list and the totals; without pieces they leave the room in view.</summary>
+    public SceneObject m_Bill;
+
+    /// <summary>1 for one total, 0 where diamonds and materials give two.</summary>
+    public UIStateItem m_CostState;
+    public HomelandFurnitureCostItem m_DiamondCostItem, m_MaterialCostItem, m_CommonCostItem;
+    public Toggle m_Switch;
+    public Text m_ButtonText;
+
+    /// <summary>Only what is not owned is listed.</summary>
+    [NonSerialized] public bool m_RemoveOwn = true;
+
+    readonly List<int> m_DifferentIds = [];
+    List<HomelandFurnitureItemInfo> m_FurnitureList = [], m_CurrentShowingList = [];
+    List<ItemInfo> m_FurnitureItemInfoList = [];
+
+    public List<ItemInfo> m_ItemList { get; private set; } = [];
+
+    public void Init() => RemoveOwn(true);
+
+    public void RemoveOwn(bool value)
+    {
+        if (m_RemoveOwn == value) return;
+        m_RemoveOwn = value;
+        TryResetList();
+    }
+
+    public void OnRemoveOwnClicked() => RemoveOwn(!m_RemoveOwn);
+    public void TryResetList() => this.DrawSoon(ResetList);
+
+    public void SetInfo(List<HomelandFurnitureItemInfo>? list, FurnitureSelectorUI? selector)
+    {
+        if (list == null) return;
+        List<ItemInfo> kinds = HomelandManager.FurnitureItemInfoArray2ItemInfoArray(list);
+        int[] changed = [.. kinds.Where(kind => !m_FurnitureItemInfoList.Exists(old => old.itemID == kind.itemID && old.itemCount == kind.itemCount))
+            .Select(static kind => kind.itemID)];
+        m_DifferentIds.RemoveAll(changed.Contains);
+        m_DifferentIds.AddRange(changed);
+        if (changed.Length > 0 || kinds.Count != m_FurnitureItemInfoList.Count) TryResetList();
+        (m_FurnitureList, m_FurnitureItemInfoList) = (HomelandManager.Copies(list), kinds);
+    }
+
+    public void ResetList()
+    {
+        m_CurrentShowingList = HomelandManager.Copies(m_FurnitureList);
+        if (m_RemoveOwn) HomelandManager.RemoveFurnitureOwn(ref m_CurrentShowingList);
+        HomelandManager.RemoveFurnitureCanNotBuy(ref m_CurrentShowingList);
+        m_ItemList = [.. HomelandManager.FurnitureItemInfoArray2ItemInfoArray(m_CurrentShowingList).OrderByDescending(kind => m_DifferentIds.IndexOf(kind.itemID))];
+        m_Bill.SetActive(m_ItemList.Count > 0);
+        m_List.SetItems(CommonDataCollection.Rows("Item", m_ItemList));
+        RefreshUI();
+    }
+
+    public void RefreshUI()
+    {
+        m_Switch.SetSilently(m_RemoveOwn);
+        m_ButtonText.Value = m_CurrentShowingList.Count > 0 ? Localization.BuySkinStr : Localization.SaveStr;
+        FurnitureBuyListInfo diamonds = HomelandManager.GetBuyInfo(m_CurrentShowingList, false, HomeLandObjectBuyType.DIAMOND),
+            materials = HomelandManager.GetBuyInfo(m_CurrentShowingList, false, HomeLandObjectBuyType.OTHER);
+        m_CostState.State = diamonds.SameCost(materials) ? 1 : 0;
+        m_CommonCostItem.SetInfo(diamonds, true);
+        m_DiamondCostItem.SetInfo(diamonds, true);
+        m_MaterialCostItem.SetInfo(materials, true);
+    }
+
+    public void OnSaveClicked()
+    {
+        if (HomelandController.Inst?.Settle() != true) return;
+        LocalPlayerDatabase.ReportClickEvent("65");
+        // Where nothing is listed, the room may still hold pieces that can't be bought any more; the dialog deals with those.
+        List<HomelandFurnitureItemInfo> pieces = m_CurrentShowingList.Count > 0 ? [.. m_CurrentShowingList] : HomelandManager.GetBuyList(removeOwn: true);
+        if (pieces.Count == 0) HomeUI.Inst?.Save(0);
+        else HomelandSaveUI.Show(m_HomelandSaveUI, pieces, static () => HomeUI.Inst?.Save(1));
+    }
+
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref LocalPlayerDatabase.OnFurnitureOwnChanged, TryResetList);
+        TryResetList();
+    }
+}
+
+/// <summary>A kind of piece in the cart.</summary>
+public class HomelandShoppingCart_ItemTemplate
+{
+    public Image m_Icon;
+    public Text m_Name, m_Deluxe, m_Size, m_Count;
+
+    public void Bind(CommonDataCollection args)
+    {
+        ItemInfo kind = args.Get<ItemInfo>("Item");
+        if (LocalResources.FurnitureInfoTable.Find(kind.itemID) is not { } row) return;
+        m_Icon.Sprite = SpriteSource.Inst.FindSprite(LocalResources.DropItemTable.Get(kind.itemID).Icon);
+        (m_Name.Value, m_Deluxe.Value) = (row.Name, $"{Localization.Deluxe}+{row.Deluxe}");
+        (m_Size.Value, m_Count.Value) = (row.X > 0 ? $"{row.X}x{row.Y}" : "", StringUtility.FormatAmountX(kind.itemCount));
+    }
+}

@@ -1,0 +1,112 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+using static GameMessages.HomelandPlantedItemState;
+
+namespace Tests;
+
+/// <summary>A player sows, waits, harvests and arranges.</summary>
+public class PlantationTests : RoomTest
+{
+    const int c_Tulip = 820002, c_Sunflower = 820003, c_Sculpture = 821001, c_Harvest = 31003, c_MereTip = 99999;
+
+    static PlantationMainUI Page => PlantationMainUI.Inst!;
+    static int[] Plants => [.. Page.Plots.Take(3).Select(static plot => plot.DataInfo.itemID)];
+
+    [Fact]
+    public void A_missing_seed_is_bought_and_sown_into_the_chosen_plot()
+    {
+        Open(static me => me.counts.Remove(c_Tulip));
+        Press(Page.Plots[1].Owner);
+        Press(Page.m_Seeds.GetAllBelow<QuickPlantButton>().Single(static seed => seed.ItemID == c_Tulip).Owner);
+        Press("CoinBtn");
+        Press("OK");
+        Until("it is sown", static () => Page.Plots[1].State == Initial);
+        Assert.Equal([0, c_Tulip, 0], Plants);
+        Assert.Equal((1, 1), (GetPlantedItem(c_Tulip)!.usedItemCount, GetPlantedItem(c_Tulip)!.totalItemCount));
+    }
+
+    [Fact]
+    public void A_plant_ripens_by_itself_and_is_harvested_also_after_a_failure()
+    {
+        HomelandPlantationItemInfo tulip = LocalResources.HomelandPlantationTable.Get(c_Tulip);
+        Open(me => (me.sculpture, me.plots[2]) = (0, new Plot { itemID = c_Tulip, plantedAt = UtcTimeStamp.LocalNow() - tulip.MaturationTime + 8 }));
+        Assert.Equal(Metaphase, Page.Plots[2].State);
+        Until("it is ripe", static () => Page.Plots[2].State == Mature);
+
+        int wood = PlayerInfo!.gogok;
+        Servers.Faults[c_Harvest] = new(FaultKind.Refuse, Code: c_MereTip);
+        Press("HarvestButton");
+        Wait(.5);
+        Servers.Faults.Clear();
+        Press("HarvestButton");
+        Wait(1.5);
+        Assert.Equal((wood + tulip.TurnoutMax, Initial, false), (PlayerInfo.gogok, Page.Plots[2].State, Page.m_HarvestButton.Active));
+    }
+
+    [Fact]
+    public void Plants_are_moved_by_dragging_and_removing_one_spares_the_sculpture()
+    {
+        Open(static me => me.plots[0] = new Plot { itemID = c_Sunflower, plantedAt = UtcTimeStamp.LocalNow() });
+        Press("ContrlButton");
+        Drag(0, 8);
+        Assert.Equal([c_Sunflower, 0, 0], Plants);
+        Drag(0, 2);
+        Assert.Equal([0, 0, c_Sunflower], Plants);
+
+        Press(Page.m_SulptureUI.Owner);
+        Assert.True(Page.m_SulptureClearButton.Active);
+        Press("Finish");
+        Press("Eliminate");
+        Press(Page.Plots[2].Owner);
+        Wait(.5);
+        Assert.Equal([0, 0, 0], Plants);
+        Assert.Equal(c_Sculpture, HomePlantInfo!.sculputureInfo.itemID);
+    }
+
+    [Fact]
+    public void Plots_are_opened_as_far_as_the_grade_allows()
+    {
+        Open(static me => me.SetParam(PublicParamType.HomelandExp, 300));
+        Press("Offer");
+        Press("Item2");
+        Until("it is open", static () => Page.Plots[3].State == Empty);
+        Wait(4);
+        Press("Offer");
+        Assert.Equal(StringUtility.Format(Localization.ExpandNone, 4), Tip);
+    }
+
+    [Fact]
+    public void A_sculpture_lists_only_what_it_improves()
+    {
+        EnterLobby();
+        Assert.Equal("小蛇\n产量+12.5%\n成熟加快10%", SulptureItemTips.Describe("小蛇", new() { TurnoutAddition = .125f, CdWeaken = .1f }));
+    }
+
+    /// <summary>With three empty plots.</summary>
+    void Open(Action<Account> change)
+    {
+        EnterWith();
+        ChangeAccount(me =>
+        {
+            me.plots = [new(), new(), new()];
+            change(me);
+        });
+        Press("Plantation");
+        Until("the plots are there", static () => PlantationMainUI.Inst?.Plots.Count == 9);
+        Wait(.6);
+    }
+
+    void Drag(int from, int to)
+    {
+        Point(Page.Plots[from].Owner);
+        Step();
+        Device.Input.Left = true;
+        Step();
+        Point(Page.Plots[to].Owner);
+        Step(2);
+        LetGo();
+    }
+}
