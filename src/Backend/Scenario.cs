@@ -3,7 +3,11 @@ namespace Backend;
 /// <summary>What an account is like when it logs in for the first time.</summary>
 public enum PlayerKind
 {
+    /// <summary>Begins with the tutorial.</summary>
     New,
+
+    /// <summary>Has reached the lobby and the third grade, and owns no more than a new one.</summary>
+    Beginner,
 
     /// <summary>Owns and knows enough that no screen is empty, and has the guides and first gifts behind it.</summary>
     Seasoned,
@@ -16,6 +20,7 @@ public enum PlayerKind
 public sealed record Scenario
 {
     public static readonly Scenario NewPlayer = new() { Player = PlayerKind.New };
+    public static readonly Scenario Beginner = new() { Player = PlayerKind.Beginner };
 
     /// <summary>Only for accounts that don't exist yet.</summary>
     public PlayerKind Player { get; init; } = PlayerKind.Seasoned;

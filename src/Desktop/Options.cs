@@ -18,7 +18,7 @@ sealed record Options
           --match NAME              plays a match at once: free, endless or online; with --shots DIR SECONDS ... a computer plays it and pictures are taken then
           --event NAME[:STAGE]      turns the built-in server's calendar to where this event runs, such as DogAward or UnionMatch:3
           --week N                  turns it to one of its six weeks
-          --player KIND             what a player who isn't there yet is like: new, seasoned or returning
+          --player KIND             what a player who isn't there yet is like: new, beginner, seasoned or returning
           --seed 7                  makes every random draw repeatable; pictures are always taken with a seed
           --data DIR                keeps everything that is stored in this folder
           --server URL              plays on another server than the built-in one

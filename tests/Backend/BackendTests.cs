@@ -64,7 +64,7 @@ public partial class BackendTests : GameTest
         [
             new HttpRequestLuckyToyGiftAward(), new HttpRequestSpringDailyRewards(), new HttpRequestDogReceiveAward { index = 1 },
             new HttpRequestNationalMicroPayFree(), new HttpRequestReceiveAniversaryHisShareAward(),
-            new HttpRequestNoviceReceive(), new HttpRequestNoviceReceive { type = 4 }, new HttpRequestExchangeRewards { exchangeCode = "happy" },
+            new HttpRequestReceiveLoginAward(), new HttpRequestExchangeRewards { exchangeCode = "happy" },
             new HttpRequestReceiveNewPlayerReward { rewardTypeId = 2 },
             new HttpRequestHomelandGetGradeAward { grade = 2 },
         ];

@@ -31,7 +31,7 @@ public class MatchEntryTests : PlayingTest
     readonly Link m_Link;
     readonly List<string> m_Heard = [];
 
-    public MatchEntryTests() : base(Backend.Scenario.NewPlayer)
+    public MatchEntryTests() : base(Backend.Scenario.Beginner)
     {
         m_Link = new SceneObject("Link", Root).Add<Link>();
         Templates.Make("Lasting");

@@ -5,7 +5,7 @@ using GameMessages;
 namespace Tests;
 
 /// <summary>What stands over the arena, in a running match.</summary>
-public class MatchHudTests() : PlayingTest(Backend.Scenario.NewPlayer)
+public class MatchHudTests() : PlayingTest(Backend.Scenario.Beginner)
 {
     PlayerController Enter(string match)
     {

@@ -7,7 +7,7 @@ using GameMessages;
 namespace Tests;
 
 /// <summary>Offline matches from their start command to the lobby, played by what is seen of them.</summary>
-public class OfflineMatchTests() : PlayingTest(Backend.Scenario.NewPlayer)
+public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
 {
     /// <summary>Seconds from the start command to a snake that moves.</summary>
     const float LongestStart = 2.5f;

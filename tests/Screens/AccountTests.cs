@@ -6,7 +6,7 @@ using PlatformID = GameMessages.PlatformID;
 namespace Tests;
 
 /// <summary>A tourist binds a phone, and finds back by it.</summary>
-public class AccountTests() : PlayingTest(Backend.Scenario.NewPlayer)
+public class AccountTests() : PlayingTest(Backend.Scenario.Beginner)
 {
     const int c_AutoLogin = 50002;
     const string c_Phone = "13800000001", c_Password = "Sweet1bean";

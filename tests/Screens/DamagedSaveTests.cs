@@ -4,7 +4,7 @@ using Game;
 namespace Tests;
 
 /// <summary>Whatever happens to a file, the same player comes back, or is told that not.</summary>
-public class DamagedSaveTests() : PlayingTest(Backend.Scenario.NewPlayer)
+public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
 {
     const string c_Player = "servers/players/1000001.json";
     const string c_World = "servers/world.json";
@@ -75,7 +75,8 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.NewPlayer)
         Scenes.Replace(IntroUI.SceneName);
         Until("the player is told", () => UILobby.Current?.CurrentPopup()?.Owner.Get<UIMessageBox>()?.m_Message.Value == message);
         Press("Ok");
-        UntilLobby();
+        // A player of whom nothing is left begins with the tutorial.
+        Until("the game begins", static () => Scenes.Active.Name == UILobby.LobbyName || InGameScene.Inst != null);
         Assert.NotEqual(0, Errors.RemoveAll(static error => error.Contains("is damaged")));
     }
 }

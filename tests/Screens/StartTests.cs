@@ -9,7 +9,7 @@ public class StartTests : PlayingTest
 {
     const int c_Login = 30001, c_PlayerInfo = 30002;
 
-    public StartTests() : base(Backend.Scenario.NewPlayer) => Scenes.Replace(IntroUI.SceneName);
+    public StartTests() : base(Backend.Scenario.Beginner) => Scenes.Replace(IntroUI.SceneName);
 
     [Fact]
     public void Without_a_network_the_player_can_try_again_and_start_anew()

@@ -31,7 +31,7 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
             Open();
             Look(m_Screen, "", overlays: IsState);
             if (Element != null) CloseAndListen();
-            PressEverything();
+            if (!ScreenStage.IsMadeUp(view)) PressEverything();
             if (Element != null) Close();
         }
         finally { Log.Written -= KeepWarning; }

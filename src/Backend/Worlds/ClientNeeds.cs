@@ -19,9 +19,6 @@ static class ClientNeeds
     /// <summary>The place of a chest that was not won. 0 is a place, and the results would show a chest there.</summary>
     public const int NoChest = -1;
 
-    /// <summary>Level 1 leads to the lessons for new players instead of the lobby.</summary>
-    public const int FirstLevel = 5;
-
     /// <summary>A grade that nobody reaches. More digits than these count as one that is not known yet.</summary>
     public const int NoGrade = 999999;
 

@@ -8,6 +8,9 @@ static class NewPlayer
 {
     const int c_FirstSkin = 10103, c_FirstIcon = 1;
 
+    /// <summary>What the worst match brings: the first one opens the lobby, however it goes.</summary>
+    const int c_FirstExperience = 20;
+
     public static Account Create(string openID, int others)
     {
         Account account = new()
@@ -18,11 +21,10 @@ static class NewPlayer
             {
                 publicInfo = new PlayerPublicInfo
                 {
-                    name = $"糖果新星{others + 1}", icon = $"{c_FirstIcon}", sex = 1, age = 18, grade = 3,
-                    levelInfo = new LevelInfo { level = ClientNeeds.FirstLevel, nextExp = 160 }, reservedParams = new int[(int)PublicParamType.Size],
+                    name = $"糖果新星{others + 1}", icon = $"{c_FirstIcon}", sex = 1, age = 18,
+                    levelInfo = new LevelInfo { level = 1, nextExp = c_FirstExperience }, reservedParams = new int[(int)PublicParamType.Size],
                 },
                 inGamePlayMode = ClientNeeds.NoMode, specialType = ClientNeeds.NoMode, matchMode = ClientNeeds.NoMode,
-                bestGrade = 3,
                 skinsOwned = [new GameMessages.SkinInfo { skinID = c_FirstSkin, level = 1, expiredTimeStamp = ClientNeeds.Forever }],
                 skinRelation = [new SkinRelation { skinID = c_FirstSkin }],
                 showTitleIds = new int[3],
@@ -34,5 +36,13 @@ static class NewPlayer
         account.Write("欢迎来到糖果乐园", "给新朋友的一份小礼物，记得收好。去比赛里吃点糖果吧！",
             Luck.Item(Account.Gold, 500), Luck.Item(Account.Diamonds, 50), Luck.Item(Account.UniversalPieces, 5));
         return account;
+    }
+
+    /// <summary>Puts the tutorial and the first three matches behind a new player, with nothing to show for them.</summary>
+    public static void SkipFirstMatches(Account account)
+    {
+        account.info.publicInfo.levelInfo = new LevelInfo { level = 4, nextExp = 140 };
+        account.info.publicInfo.grade = account.info.bestGrade = 3;
+        FirstDays.Begin(account, FirstDays.Families[0]);
     }
 }

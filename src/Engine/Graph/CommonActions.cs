@@ -47,6 +47,18 @@ public sealed class Compare : StateAction
     }
 }
 
+/// <summary>Gives a variable a number.</summary>
+public sealed class SetNumber : StateAction
+{
+    public Var<float> store = 0, value = 0;
+
+    protected internal override void OnEnter()
+    {
+        store.Value = value;
+        Finish();
+    }
+}
+
 /// <summary>Shows or hides an object.</summary>
 public sealed class Activate : StateAction
 {

@@ -25,6 +25,6 @@ public abstract class StateAction
 
     protected void Send(GraphEvent happened)
     {
-        if (!string.IsNullOrEmpty(happened.Name)) Graph.Send(happened.Name);
+        if (happened.IsSet) Graph.Send(happened.Name!);
     }
 }

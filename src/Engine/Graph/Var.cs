@@ -20,7 +20,10 @@ interface IVar
 }
 
 /// <summary>An event that an action may send; none unless the graph's file names one.</summary>
-public readonly record struct GraphEvent(string? Name);
+public readonly record struct GraphEvent(string? Name)
+{
+    public bool IsSet => !string.IsNullOrEmpty(Name);
+}
 
 /// <summary>A scene object by its name, wherever it stands and even while it is inactive. It is looked for when it is first needed.</summary>
 sealed class NamedObject(string name) : Var<SceneObject?>

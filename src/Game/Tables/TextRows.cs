@@ -44,6 +44,8 @@ public class HelpDescriptionTableInfo : IdBased
 /// <summary>A step of the tutorial.</summary>
 public class GuideInfo : IdBased
 {
+    public const int Tutorial = 102;
+
     public string Name = "", FlagName = "", ExchangeCode = "", SceneName = "";
 }
 

@@ -6,6 +6,7 @@ namespace Backend;
 sealed class EventTasks : Service
 {
     const int c_TicketPrice = 20, c_MostTickets = 99;
+    const string c_Bought = "bought";
 
     // By the number that the client gives an event: the divination house, the anniversary, the jigsaw and the first days.
     static readonly int[] s_Tickets = [4032, 210113, 4035, 210115];
@@ -14,7 +15,7 @@ sealed class EventTasks : Service
 
     public HttpResponseDivinationTask List(HttpRequestDivinationTask request) => new()
     {
-        taskInfos = [.. s_Tasks.Select((_, i) => Show(request.type, i))], ticketPrice = c_TicketPrice, currentTicket = Me.Amount(Ticket(request.type)),
+        taskInfos = [.. s_Tasks.Select((_, i) => Show(request.type, i))], ticketPrice = c_TicketPrice, currentTicket = Run(request.type).Count(c_Bought),
         maxTicket = c_MostTickets,
     };
 
@@ -30,12 +31,14 @@ sealed class EventTasks : Service
     public HttpResponseDivinationTicketBuy Buy(HttpRequestDivinationTicketBuy request)
     {
         if (request.ticketCount < 1 || request.ticketCount > c_MostTickets) throw new Refusal(Problem.Unreadable);
+        if (Run(request.type).Count(c_Bought) + request.ticketCount > c_MostTickets) throw new Refusal(Problem.NoMoreToday);
+        Run(request.type).Add(c_Bought, request.ticketCount);
         Me.Spend(Account.Diamonds, request.ticketCount * c_TicketPrice);
         return new() { items = [Me.Grant(Ticket(request.type), request.ticketCount)] };
     }
 
     static int Ticket(int type) => type >= 0 && type < s_Tickets.Length ? s_Tickets[type] : throw new Refusal(Problem.Unreadable);
-    EventRun Run(int type) => Me.Run($"{nameof(EventTasks)} {type}");
+    EventRun Run(int type) => Me.Run($"{nameof(EventTasks)} {Ticket(type)}");
 
     TimeLimitedTaskInfo Show(int type, int index)
     {

@@ -1,5 +1,6 @@
 using Game;
 using GameMessages;
+using static Game.Novice;
 
 namespace Backend;
 
@@ -8,11 +9,15 @@ namespace Backend;
 /// </summary>
 sealed class FirstDays : Service
 {
-    const int c_Key = 210115, c_Days = 14, c_SkillDays = 3, c_KeyMinutes = 30, c_MostWaiting = 5, c_RepairPrice = 20, c_SignDays = 7;
-    const int c_Login = 0, c_Milestone = 1, c_Online = 2, c_Rebate = 3, c_Clock = 4;
-    const int c_NotYet = 0, c_Ready = 1, c_Claimed = 2, c_Missed = 3, c_Skin = 0, c_RedPacket = 1;
-    const string c_Family = "family", c_Pushed = "pushed", c_Since = "since", c_Rebated = "rebated", c_Logins = "login", c_Sign = "sign", c_Step = "step";
-    static readonly int[] s_Families = [1, 2], s_Steps = [5, 10, 18, 28, 40, 55, 70, 90];
+    const int c_Days = 14, c_SkillDays = 3, c_SignDays = 7, c_FirstKeys = 2, c_LoginKeys = 3, c_FinalKeys = 10, c_RepairPrice = 20;
+    const int c_KeySeconds = 30 * 60, c_MostWaiting = 5, c_MostRebated = 3;
+    const string c_Family = "family", c_Pushed = "pushed", c_Since = "since", c_Rebate = "rebate", c_RebateAt = "rebate at", c_SkillEnd = "skill";
+    const string c_Logins = "login", c_Sign = "sign", c_Step = "step";
+
+    public static readonly int[] Families = [16, 4];
+
+    /// <summary>The keys of each milestone: a skin, a red packet, a skin, and so on.</summary>
+    static readonly int[] s_Steps = [1, 4, 7, 11, 15, 21, 27, 35, 43, 53, 63];
 
     /// <summary>The first days of an account. A seasoned one has them behind it, unless they are asked for.</summary>
     public static ActivityTime Time(Account player, Calendar calendar)
@@ -22,117 +27,173 @@ sealed class FirstDays : Service
         return new(begin, begin + c_Days * UtcTimeStamp.DAYSECOND);
     }
 
+    /// <summary>With the choice come the keys for the first skin.</summary>
+    public static void Begin(Account player, int family)
+    {
+        player.Always(nameof(FirstDays)).counts[c_Family] = family;
+        player.Grant(KeyItemID, c_FirstKeys);
+    }
+
     public override IEnumerable<ModuleState> States()
     {
-        if (Day >= c_Days || Time(Me, World.Calendar).endDate == 0) yield break;
-        NoviceSkinCollectNote[] steps = Run.Count(c_Family) > 0 ? Steps : [];
-        int bits = 0;
-        if (Logins.Any(static award => award.state == c_Ready)) bits |= 1;
-        if (Clock.Any(static day => day.state == c_Ready)) bits |= 2;
-        if (Rebate > 0) bits |= 4;
-        if (steps.Any(static step => step.state == c_Ready && step.type == c_Skin)) bits |= 16;
-        if (steps.Any(static step => step.state == c_Ready && step.type == c_RedPacket)) bits |= 32;
-        if (bits > 0) yield return new(ModuleType.NOVICE_IMPROVES, bits);
+        Waiting waits = 0;
+        if (Runs && Run.Count(c_Family) > 0)
+        {
+            if (Logins.Any(static day => day.state == Claimable)) waits |= Waiting.LoginKeys;
+            if (Clock.Any(static day => day.state == Claimable)) waits |= Waiting.ClockIn;
+            if (RebateIsDue) waits |= Waiting.Rebate;
+            foreach (NoviceSkinCollectNote step in Steps.Where(static step => step.state == Claimable))
+                waits |= step.type == SkinNote ? Waiting.Skin : Waiting.RedPacket;
+        }
+        return [new(ModuleType.NOVICE_IMPROVES, (int)waits)];
+    }
+
+    public override void Furnish()
+    {
+        Begin(Me, Families[0]);
+        Run.counts[c_Pushed] = 12;
+        Run.counts[c_Since] = Now - 2 * c_KeySeconds - 60;
+        Run.counts[c_SkillEnd] = Now + 2 * UtcTimeStamp.DAYSECOND;
+        Run.Once($"{c_Step} 0");
+        Run.Once($"{c_Step} 1");
+        Me.MarkGuides([.. Enum.GetValues<GuideType>().Where(static type => type >= GuideType.NoviceImprovesStep1)]);
     }
 
     public HttpResponseNoviceImprovesBasicsData Info(HttpRequestNoviceImprovesBasicsData request) => new()
     {
-        optedRid = Run.Count(c_Family), rids = s_Families, notes = Run.Count(c_Family) > 0 ? Steps : [], pushMax = s_Steps[^1],
-        cur = Run.Count(c_Pushed), ownKey = Me.Amount(c_Key),
-        curMagicKey = Waiting, maxMagicKey = c_MostWaiting, nextMagicKeyTs = Day < c_Days ? Since + (Waiting + 1) * 60 * c_KeyMinutes : 0,
-        curRebateKey = Rebate, maxRebateKey = c_MostWaiting,
-        nextRebateTs = Day < c_Days ? ClientNeeds.NextDay : 0, skillTs = Me.created + c_SkillDays * UtcTimeStamp.DAYSECOND,
+        optedRid = Run.Count(c_Family), rids = Families, notes = Steps, pushMax = s_Steps[^1], cur = Run.Count(c_Pushed), ownKey = Me.Amount(KeyItemID),
+        curMagicKey = Gathered, maxMagicKey = c_MostWaiting, nextMagicKeyTs = WhileItRuns(Since + (Gathered + 1) * c_KeySeconds),
+        curRebateKey = Run.Count(c_Rebate), maxRebateKey = c_MostRebated,
+        nextRebateTs = WhileItRuns(Run.Count(c_Rebate) > 0 ? Run.Count(c_RebateAt) : ClientNeeds.NextDay), skillTs = Run.Count(c_SkillEnd),
     };
 
     public void Choose(HttpRequestNoviceChoiceRid request)
     {
-        if (!s_Families.Contains(request.optedRid)) throw new Refusal(Problem.Unreadable);
+        MustRun();
+        if (!Families.Contains(request.optedRid)) throw new Refusal(Problem.Unreadable);
         if (Run.Count(c_Family) > 0) throw new Refusal(Problem.AlreadyClaimed);
-        Run.counts[c_Family] = request.optedRid;
+        Begin(Me, request.optedRid);
     }
 
+    /// <summary>The first few keys come back on the next day.</summary>
     public void Push(HttpRequestPushKey request)
     {
+        MustRun();
         if (Run.Count(c_Family) == 0 || Run.Count(c_Pushed) >= s_Steps[^1]) throw new Refusal(Problem.NoMoreToday);
-        Me.Spend(c_Key, 1);
-        Me.CountToday(c_Pushed);
+        Me.Spend(KeyItemID, 1);
         Run.Add(c_Pushed);
+        if (Run.Count(c_Rebate) == 0) Run.counts[c_RebateAt] = ClientNeeds.NextDay;
+        if (Run.Count(c_Rebate) < c_MostRebated && !RebateIsDue) Run.Add(c_Rebate);
     }
 
-    public HttpResponseNoviceReceiveKeyData LoginKeys(HttpRequestNoviceReceiveKeyData request) => new() { loginTask = Logins, award1 = 3, award2 = 1 };
-    public HttpResponseNoviceClockInfo Signs(HttpRequestNoviceClockInfo request) => new()
+    /// <summary>Yesterday's keys are claimed for a player who forgot them; older ones are lost.</summary>
+    public HttpResponseNoviceReceiveKeyData LoginKeys(HttpRequestNoviceReceiveKeyData request)
     {
-        items = Clock, currentDay = Math.Min(Day, c_SignDays - 1), cost = c_RepairPrice,
-    };
+        int late = 0;
+        if (Runs && Logins.ElementAtOrDefault(Day - 1)?.state == Missed)
+        {
+            Run.Once($"{c_Logins} {Day - 1}");
+            Me.Grant(KeyItemID, late = c_LoginKeys);
+        }
+        return new() { loginTask = Logins, lastKeys = late, award1 = c_LoginKeys, award2 = c_LoginKeys };
+    }
+
+    public HttpResponseNoviceClockInfo Signs(HttpRequestNoviceClockInfo request) =>
+        new() { items = Clock, currentDay = Math.Min(Day, c_SignDays - 1), cost = c_RepairPrice };
 
     public HttpResponseNoviceReceive Receive(HttpRequestNoviceReceive request)
     {
-        int index = request.index;
-        switch (request.type)
+        MustRun();
+        int index = request.index, keys;
+        switch ((Award)request.type)
         {
-            case c_Online when Waiting > 0:
-                int keys = Waiting;
-                Run.counts[c_Since] = Since + keys * 60 * c_KeyMinutes;
-                return Give(Luck.Item(c_Key, keys));
-            case c_Rebate when Rebate > 0:
-                keys = Rebate;
-                Me.CountToday(c_Rebated, keys);
-                return Give(Luck.Item(c_Key, keys));
-            case c_Login when Logins.ElementAtOrDefault(index)?.state == c_Ready:
+            case Award.Milestone when Steps.ElementAtOrDefault(index) is { state: Claimable } step:
+                return new() { items = TakeStep(step) };
+            case Award.OnlineKeys when Gathered > 0:
+                keys = Gathered;
+                // Nothing gathers while it is full.
+                Run.counts[c_Since] = keys == c_MostWaiting ? Now : Since + keys * c_KeySeconds;
+                break;
+            case Award.Rebate when RebateIsDue:
+                Run.counts.Remove(c_Rebate, out keys);
+                break;
+            case Award.LoginKeys when Logins.ElementAtOrDefault(index) is { state: Claimable } day:
                 Run.Once($"{c_Logins} {index}");
-                return Give(Luck.Item(c_Key, Logins[index].award));
-            case c_Milestone when Steps.ElementAtOrDefault(index)?.state == c_Ready:
-                NoviceSkinCollectNote step = Steps[index];
-                Run.Once($"{c_Step} {index}");
-                return Give(step.type == c_Skin ? Luck.Item(step.award) : Luck.Item(Account.Diamonds, 20));
-            case c_Clock when Clock.ElementAtOrDefault(index)?.state is c_Ready or c_Missed:
-                if (Clock[index].state == c_Missed) Me.Spend(Account.Diamonds, c_RepairPrice);
-                int award = Clock[index].award;
+                keys = day.award;
+                break;
+            case Award.ClockIn when Clock.ElementAtOrDefault(index) is { state: Claimable or Missed } day:
+                if (day.state == Missed) Me.Spend(Account.Diamonds, c_RepairPrice);
                 Run.Once($"{c_Sign} {index}");
-                return Give(Luck.Item(c_Key, award));
+                keys = day.award;
+                break;
             default: throw new Refusal(Problem.NotYetClaimable);
         }
+        return new() { items = [Me.Grant(KeyItemID, keys)] };
     }
 
+    static int Now => UtcTimeStamp.LocalNow();
+
     EventRun Run => Me.Always(nameof(FirstDays));
+    bool Runs => Now < Time(Me, World.Calendar).endDate;
     int Day => (Calendar.Midnight - UtcTimeStamp.GetDayBegin(Me.created)) / UtcTimeStamp.DAYSECOND;
 
-    // A key waits for every half hour since the last were taken; some keys of a day come back.
-    int Since => Math.Max(Me.created, Run.Count(c_Since));
-    int Waiting => Day >= c_Days ? 0 : Math.Clamp((UtcTimeStamp.LocalNow() - Since) / 60 / c_KeyMinutes, 0, c_MostWaiting);
-    int Rebate => Math.Max(0, Math.Min(c_MostWaiting, Me.Today(c_Pushed) / 3) - Me.Today(c_Rebated));
+    // A key gathers in every half hour since the last were taken.
+    int Since => Run.counts.GetValueOrDefault(c_Since, Me.created);
+    int Gathered => Runs ? Math.Clamp((Now - Since) / c_KeySeconds, 0, c_MostWaiting) : 0;
+    bool RebateIsDue => Run.Count(c_Rebate) > 0 && Now >= Run.Count(c_RebateAt);
 
-    HttpResponseNoviceReceive Give(ItemInfo item) => new() { items = Me.Grant([item]) };
-
-    NoviceExtraAward[] Logins =>
-        [.. Enumerable.Range(0, c_SignDays).Select(day => new NoviceExtraAward { index = day, award = 3, state = State(c_Logins, day, day <= Day) })];
+    NoviceExtraAward[] Logins => Week(c_Logins, static _ => c_LoginKeys);
 
     /// <summary>The last one is for having signed on all days.</summary>
-    NoviceExtraAward[] Clock =>
-    [
-        .. Enumerable.Range(0, c_SignDays).Select(day => new NoviceExtraAward
+    NoviceExtraAward[] Clock
+    {
+        get
         {
-            index = day, award = 2 + day / 3, state = Run.Count($"{c_Sign} {day}") > 0 ? c_Claimed : day < Day ? c_Missed : day == Day ? c_Ready : c_NotYet,
-        }),
-        new NoviceExtraAward
-        {
-            index = c_SignDays, award = 10, state = State(c_Sign, c_SignDays, Enumerable.Range(0, c_SignDays).All(day => Run.Count($"{c_Sign} {day}") > 0)),
-        },
-    ];
+            NoviceExtraAward[] days = Week(c_Sign, static day => 2 + day / 3);
+            return [.. days, new() { index = c_SignDays, award = c_FinalKeys, state = State(c_Sign, c_SignDays, days.All(static day => day.state == Claimed)) }];
+        }
+    }
 
     NoviceSkinCollectNote[] Steps
     {
         get
         {
-            ItemInfo[] skins = Luck.ForGood(DropItemType.Skin,
-                LocalResources.SkinTable.Where(skin => skin.ResidenceID == Run.Count(c_Family)).Select(static skin => skin.Id));
-            return [.. s_Steps.Select((value, i) => new NoviceSkinCollectNote
-            {
-                index = i, value = value, type = i % 4 == 3 ? c_RedPacket : c_Skin, state = State(c_Step, i, Run.Count(c_Pushed) >= value),
-                award = i % 4 == 3 || skins.Length == 0 ? Account.Diamonds : skins[(i - i / 4) % skins.Length].itemID,
-            })];
+            List<int> skins = SkinsOf(Run.Count(c_Family));
+            return
+            [
+                .. s_Steps.Take(2 * skins.Count - 1).Select((keys, i) => new NoviceSkinCollectNote
+                {
+                    index = i, value = keys, type = i % 2 == 0 ? SkinNote : RedPacketNote, state = State(c_Step, i, Run.Count(c_Pushed) >= keys),
+                    award = i % 2 == 0 ? Luck.ForGood(DropItemType.Skin, [skins[i / 2]])[0].itemID : Account.Diamonds,
+                }),
+            ];
         }
     }
 
-    int State(string kind, int index, bool isReached) => Run.Count($"{kind} {index}") > 0 ? c_Claimed : isReached ? c_Ready : c_NotYet;
+    ItemInfo[] TakeStep(NoviceSkinCollectNote step)
+    {
+        Run.Once($"{c_Step} {step.index}");
+        if (step.type == RedPacketNote) return Me.Open(LocalResources.BoxTable.Get(RedPacketChestID));
+        ItemInfo skin = Me.Grant(step.award);
+        if (step.index == 0) Me.TryTalent(Run.Count(c_Family), Run.counts[c_SkillEnd] = Now + c_SkillDays * UtcTimeStamp.DAYSECOND);
+        return [skin];
+    }
+
+    NoviceExtraAward[] Week(string kind, Func<int, int> keysOf) =>
+    [
+        .. Enumerable.Range(0, c_SignDays).Select(day => new NoviceExtraAward
+        {
+            index = day, award = keysOf(day), state = day < Day && Run.Count($"{kind} {day}") == 0 ? Missed : State(kind, day, day == Day),
+        }),
+    ];
+
+    int State(string kind, int index, bool isReached) => Run.Count($"{kind} {index}") > 0 ? Claimed : isReached ? Claimable : Ahead;
+
+    /// <summary>0 for a time after the end.</summary>
+    int WhileItRuns(int time) => time < Time(Me, World.Calendar).endDate ? time : 0;
+
+    void MustRun()
+    {
+        if (!Runs) throw new Refusal(Problem.EventClosed);
+    }
 }

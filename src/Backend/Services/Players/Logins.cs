@@ -32,7 +32,8 @@ sealed class Logins : Service
         (account.key, account.lastLogin, account.greeting) = (answer.authKey, now, Greeting.None);
         account.EnterSeason(Calendar.Season);
         account.EnterDay();
-        if (isNew && World.NewPlayers != PlayerKind.New) World.Furnish(account);
+        if (isNew && World.NewPlayers == PlayerKind.Beginner) NewPlayer.SkipFirstMatches(account);
+        else if (isNew && World.NewPlayers != PlayerKind.New) World.Furnish(account);
         return answer;
     }
 }

@@ -1,4 +1,5 @@
 using GameMessages;
+using static Game.GuideType;
 
 namespace Backend;
 
@@ -15,4 +16,8 @@ sealed class Storage : Service
 
     public HttpResponseGetStorage Get(HttpRequestGetStorage request) =>
         new() { values = Array.ConvertAll(request.fields ?? [], field => Me.storage.GetValueOrDefault(field, "")) };
+
+    /// <summary>Nothing in the lobby is pointed out to a seasoned player.</summary>
+    public override void Furnish() => Me.MarkGuides(LuckyToySkin_End, MainTask_Lobby_Open, LuckyToyPendant_End, GloryRoad_Ornament_End, Lobby_PToken,
+        Homeland2_Open);
 }

@@ -8,7 +8,7 @@ namespace Backend;
 /// </summary>
 static class Gates
 {
-    public const int Pass = 4, Events = 9, FurtherModes = 12;
+    public const int Pass = 4, Events = 9, SignIn = 10, FurtherModes = 12;
 
     public static void Set(HttpResponseSettings set, Account player)
     {
@@ -25,7 +25,7 @@ static class Gates
         set.firstRechargeTipsGrade = player.isSeasoned ? ClientNeeds.NoGrade : 7;
         set.homelandUnlockGrade = set.unionUnlockGrade = 8;
         set.messUnlockGrade = set.crUnlockGrade = 9;
-        set.award7DayLoginGrade = 10;
+        set.award7DayLoginGrade = SignIn;
         set.openGradeActivityGrade = 12;
 
         // Up to this grade free play runs in the client itself.

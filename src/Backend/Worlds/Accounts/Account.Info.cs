@@ -16,6 +16,7 @@ sealed partial class Account
     public void Refresh(World world)
     {
         NoticeExpired();
+        EndTalentTrial();
         info.charmValue = Looks.Charm(info);
         SetParam(PublicParamType.DressLevel, Looks.DressLevel(info.charmValue));
         int rank = 1 + People.RoleIDs.Count(roleID => world.People[roleID].charmValue > info.charmValue);

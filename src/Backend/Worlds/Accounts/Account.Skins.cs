@@ -7,6 +7,9 @@ sealed partial class Account
 {
     public List<int> residenceAwards = [];
 
+    /// <summary>The family whose talent is on trial, and when that ends.</summary>
+    public int trialFamily, trialEnd;
+
     public void GrantSkin(int skinID) => Grant(skinID * 10 + 4);
 
     /// <summary>Until a time, with its talent.</summary>
@@ -33,8 +36,31 @@ sealed partial class Account
             if (skin.skillID == 0) skin.skillID = TalentOf(skin.skinID);
     }
 
+    /// <summary>Lets the skins of a family have their talent until a time, before the family has given it.</summary>
+    public void TryTalent(int family, int until)
+    {
+        (trialFamily, trialEnd) = (family, until);
+        RenewTalents();
+    }
+
+    void EndTalentTrial()
+    {
+        if (trialFamily == 0 || UtcTimeStamp.LocalNow() < trialEnd) return;
+        RenewTalents();
+        trialFamily = 0;
+    }
+
+    void RenewTalents()
+    {
+        foreach (GameMessages.SkinInfo skin in info.skinsOwned.Append(info.currentSkin))
+            if (LocalResources.SkinTable.Get(skin.skinID).ResidenceID == trialFamily) skin.skillID = TalentOf(skin.skinID);
+    }
+
+    int TalentOf(int skinID) => LocalResources.SkinTable.Get(skinID) is var skin && skin.ResidenceID == trialFamily && UtcTimeStamp.LocalNow() < trialEnd
+        ? skin.SkillID : EarnedTalentOf(skinID);
+
     /// <summary>0 until the skin's family has given it.</summary>
-    int TalentOf(int skinID) => residenceAwards.Select(LocalResources.ResidenceAwardTable.Get)
+    int EarnedTalentOf(int skinID) => residenceAwards.Select(LocalResources.ResidenceAwardTable.Get)
         .FirstOrDefault(award => award.IsSkill && award.Award == LocalResources.SkinTable.Get(skinID).SkillID)?.Award ?? 0;
 
     public int BonusOf(ResidenceBonus kind) =>

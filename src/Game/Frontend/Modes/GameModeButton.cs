@@ -49,7 +49,7 @@ public class GameModeButton : Component
         ShowText(m_Tips, m_TipsText, data.IsLocked ? "" : data.tipsText);
         ShowText(m_Lock, m_LockText, data.IsLocked || data.IsNew ? data.LockText : "");
         if (m_Letter != null && m_LetterText != null) ShowText(m_Letter, m_LetterText, data is { type: GameButtonType.BattleRoyale, IsLocked: false } ? RoyaleNews() : "");
-        m_Finger?.SetActive(data.type == GameButtonType.Free && StartGameNewPlayerGuide.NeedShow());
+        m_Finger?.SetActive(data.type == GameButtonType.Free && StartGameNewPlayerGuide.Inst?.NeedShow() == true);
         Enter(delay, atOnce);
     }
 

@@ -35,6 +35,10 @@ public partial class ILGameRuntimeSP
     public static bool IsRunning => s_Ending is { IsAlive: true };
 
     public static bool IsPaused => m_Pause;
+
+    /// <summary>The match that is shown is paused: its snakes must not swim on by their own reckoning.</summary>
+    public static bool StandsStill => m_Pause && Inst != null;
+
     public static void Pause(bool pause) => m_Pause = pause;
 
     /// <summary>Seconds that the server has run.</summary>

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Points along a line or in a disc, for patterns of beans. The shape stands in the object's own coordinates.</summary>
-[Unused("A general part that no template needs so far.")]
 public class ShapeSampler : Component
 {
     public enum ShapeType { CubicSpline, Disc, DirectLine }

@@ -97,7 +97,7 @@ public partial class SlitherBody
     void Advance(List<Vector2> line)
     {
         Span<Vector2> points = CollectionsMarshal.AsSpan(line);
-        if (points.Length == 0) return;
+        if (points.Length == 0 || ILGameRuntimeSP.StandsStill) return;
         Vector2 way = m_Speed * Clock.Delta;
         for (float left = way.Length() / Math.Max(m_Width * m_DensityInterval, 0.001f), all = left; left > 0; left--)
         {

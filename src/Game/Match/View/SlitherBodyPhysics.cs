@@ -50,7 +50,7 @@ public class SlitherBodyPhysics : Component
         if (m_Body.Dead || InGameScene.Inst is { IsGameOver: true } || m_Points is not { Count: > 0 } points) return;
         if (InGameScene.Inst is { } scene && Vector2.DistanceSquared(points[0], scene.Center) > scene.Radius * scene.Radius - 1) return;
         if (Vector2.DistanceSquared(points[0], m_LastHeadPosition) > 2 * m_Body.m_MaxSnapDistnace) return;
-        if (m_LastPhysicsTime == 0) m_LastPhysicsTime = Clock.Time;
+        if (m_LastPhysicsTime == 0 || ILGameRuntimeSP.StandsStill) m_LastPhysicsTime = Clock.Time;
         float step = m_PhysicsTimeStep * m_LinearSpeedNormal / m_Speed.Length();
         if (Clock.Time - m_LastPhysicsTime > step)
         {

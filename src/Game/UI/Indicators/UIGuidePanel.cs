@@ -34,14 +34,19 @@ public class UIGuidePanel : Component
 
     public void ClosePage() => UILobby.Current?.GoBack();
 
-    protected override void OnStart()
+    /// <summary>Back to the first page.</summary>
+    public void Rewind()
     {
+        Tweens.Kill(m_Content);
+        (m_CurrentIndex, animating) = (0, false);
         m_IndicatorUI?.Owner.SetActive(true);
         m_IndicatorUI?.SetNum(m_Page, 0);
         m_PrevBtn.SetActive(false);
         m_NextBtn.SetActive(true);
         m_Content.AnchoredPosition = Vector2.Zero;
     }
+
+    protected override void OnStart() => Rewind();
 
     void AnimatePage(int dir)
     {

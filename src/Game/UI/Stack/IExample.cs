@@ -27,4 +27,8 @@ public interface IHudExample : IExample
 
 /// <param name="Show">Called once the screen is open, filled, and has had its answers from the servers.</param>
 /// <param name="Event">In place of the screen's own, such as a later stage of it.</param>
-public readonly record struct ExampleState(string Name, Action Show, string? Event = null);
+public readonly record struct ExampleState(string Name, Action Show, string? Event = null)
+{
+    /// <summary>It shows made-up data, so the servers would refuse what it offers: the screen test looks at it and presses nothing.</summary>
+    public bool MadeUp { get; init; }
+}

@@ -68,6 +68,8 @@ public sealed class ScreenStage : Component
             ?? LocalResources.ResourcePrefabs.Find(row => row.Name == name)?.ModuleType.ToString();
     }
 
+    public static bool IsMadeUp(string view) => Split(view) is var (name, state) && StatesOf(Templates.Find(name)).Any(each => each.Name == state && each.MadeUp);
+
     IEnumerator Showing(string view)
     {
         (string name, string? state) = Split(view);

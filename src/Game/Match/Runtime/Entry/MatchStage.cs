@@ -9,6 +9,7 @@ public static class MatchStage
     {
         ["free"] = static entry => entry.StartSingleFree(),
         ["endless"] = static entry => entry.StartInfinite(LocalPlayerDatabase.PlayerInfo!.publicInfo.name),
+        ["tutorial"] = static entry => entry.StartGuide(LocalPlayerDatabase.PlayerInfo!.publicInfo.name, GuideInfo.Tutorial),
         ["online"] = static entry => entry.StartGame(GamePlayMode.SINGLE),
     };
 

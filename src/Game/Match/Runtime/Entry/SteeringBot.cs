@@ -7,7 +7,7 @@ public sealed class SteeringBot : Component
     const float Sight = 4;
 
     /// <summary>A mouse that lies still would steer against it.</summary>
-    protected override void OnStart() => InGameUI.Inst?.Owner.GetBelow<SwipeControllerPC>()?.Enabled = false;
+    protected override void OnStart() => InGameUI.Inst?.Owner.GetBelow<SwipeControllerPC>(inactiveToo: true)?.Enabled = false;
 
     protected override void OnFrame()
     {

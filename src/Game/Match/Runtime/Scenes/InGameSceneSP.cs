@@ -10,6 +10,7 @@ public partial class InGameSceneSP : InGameScene
 {
     /// <summary>Guides that the server counts: a player came into free play, and its arena ran.</summary>
     const int EnteredGuide = 117, StartedGuide = 118;
+    const uint NoGuide = 99999;
 
     static InGameSceneSP? s_Inst;
     public static new InGameSceneSP? Inst => s_Inst.IfAlive();
@@ -22,7 +23,7 @@ public partial class InGameSceneSP : InGameScene
 
     /// <summary>The tutorial's scripted snake.</summary>
     public static GuideSlither? m_GuideSlither;
-    public static uint m_GuideSlitherId = 99999;
+    public static uint m_GuideSlitherId = NoGuide;
 
     public InGameSceneSPSettings m_SettingsPrefab;
 
@@ -65,6 +66,8 @@ public partial class InGameSceneSP : InGameScene
         InGameUI.Inst?.SetBlack();
         BeanManager.Inst?.Clear();
         DestroySlithers();
+        // The tutorial gives the player a new skin between two lives.
+        ChooseLooks();
     }
 
     public void CreateGuidePlayer(string slitherName, int aiLevel, uint skinID, float initialScore, Vector2 pos, Vector2 dir, uint aId) =>
@@ -110,5 +113,8 @@ public partial class InGameSceneSP : InGameScene
             CursorUtility.visible = true;
         }
         GameRuntimeSP.Exit();
+        // A tutorial may be left at any step, and the next match must not feel it.
+        (m_AutoGuide, m_GuideSlither, m_GuideSlitherId) = (false, null, NoGuide);
+        (ILGameRuntimeSP.m_InStepGuide, ILGameRuntimeSP.m_PlaybackRate) = (false, 1);
     }
 }

@@ -1,0 +1,51 @@
+namespace Game;
+
+/// <summary>One day of the week's sign-in.</summary>
+public class Login7DayAwardItem : Component
+{
+    /// <summary>The states of a day, and the ways to sign it.</summary>
+    public const int Plain = 0, CanSign = 1, CanMakeUp = 2, Signed = 3, MadeUp = 4, SignIn = 0, MakeUp = 1;
+
+    public delegate void SignClickDelegate(int signType, int day, int itemId);
+
+    public UIStateItem m_State;
+
+    /// <summary>State 1 is today.</summary>
+    public UIStateImage m_StateBG;
+    public SceneObject m_Effect;
+    public Image m_Icon;
+    public Text m_DayTxt, m_ItemName, m_Count;
+    public string m_DayFormat = "";
+    public UITipsDialogController m_TipsController;
+
+    [NonSerialized] public SignClickDelegate? m_OnSignClick;
+
+    int m_Day = -1, m_ItemId = -1;
+
+    /// <summary>The day is counted from 0.</summary>
+    public void SetInfo(int day, int itemId, int count)
+    {
+        (m_Day, m_ItemId) = (day, itemId);
+        DropItem item = LocalResources.DropItemTable.Get(itemId);
+        m_Icon.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
+        m_ItemName.Value = item.Name;
+        m_TipsController.SetTips(item.Tips, item.Name);
+        m_DayTxt.Value = StringUtility.Format(m_DayFormat, day + 1);
+        m_Count.Value = count > 1 ? $"x{count}" : "";
+    }
+
+    public void SetItemStatus(int st, bool isCurrent)
+    {
+        m_State.State = Math.Clamp(st, Plain, MadeUp);
+        m_Effect.SetActive(isCurrent && st is not (Signed or MadeUp));
+        m_StateBG.State = isCurrent ? 1 : 0;
+    }
+
+    public void SignClick() => Press(SignIn);
+    public void RetroactiveClick() => Press(MakeUp);
+
+    void Press(int signType)
+    {
+        if (m_Day >= 0) m_OnSignClick?.Invoke(signType, m_Day + 1, m_ItemId);
+    }
+}

@@ -1,0 +1,28 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The way to the login award, for as long as there is one to come.</summary>
+public class LoginAwardIcon : Component
+{
+    /// <summary>The red point.</summary>
+    public SceneObject m_Image;
+
+    public void UpdateStatus()
+    {
+        if (ModuleStatusTip.Inst is not { } states) return;
+        m_Image.SetActive(states.GetRedPoint(ModuleType.LOGIN_AWARD, 0));
+        Owner.SetActive(states.GetRedPoint(ModuleType.LOGIN_AWARD_OPEN, 0));
+    }
+
+    public void OnClicked() => JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.LoginAward);
+
+    // It listens while it is hidden too.
+    protected override void OnCreated()
+    {
+        ModuleStatusTip.OnModuleStatusRefreshed += UpdateStatus;
+        UpdateStatus();
+    }
+
+    protected override void OnDestroyed() => ModuleStatusTip.OnModuleStatusRefreshed -= UpdateStatus;
+}

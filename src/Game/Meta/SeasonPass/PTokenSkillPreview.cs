@@ -1,0 +1,52 @@
+namespace Game;
+
+/// <summary>Acts out a skill or a look inside a page, over and over, on the stage that all previews share.</summary>
+public class PTokenSkillPreview : Component
+{
+    public RawImage m_RawImage;
+
+    (int Skill, int Skin, int Pendant, int Deco, int Wing, int TailPipe, int Body) m_Look;
+    SkillPreviewCamera? m_Stage;
+    RenderTexture? rt;
+
+    public void PreviewSkill(int skillID, int skinID, int pendantID, int decoID, int wingID, int tailPipeID, int bodyID)
+    {
+        var look = (skillID, skinID, pendantID, decoID, wingID, tailPipeID, bodyID);
+        if (look == m_Look) return;
+        m_Look = look;
+        if (Running) Play();
+    }
+
+    protected override void OnEnabled() => Play();
+
+    protected override void OnDisabled()
+    {
+        if (m_Stage.Alive())
+        {
+            m_Stage.Stop();
+            m_Stage.Owner.SetActive(false);
+        }
+        RenderTextureCache.Release(rt);
+        (m_Stage, rt, m_RawImage.Texture) = (null, null, null);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (m_Stage.IfAlive() is not { } stage) return;
+        // A popup may have borrowed the stage and stopped it.
+        if (!stage.m_IsPreview || stage.HasLeft) Play();
+        Vector2 size = m_RawImage.Owner.Size * (Renderer.Device.Screen.Width / Canvas.Width);
+        rt ??= RenderTextureCache.Acquire(Math.Max((int)size.X, 1), Math.Max((int)size.Y, 1), 0);
+        m_RawImage.Texture = stage.m_PreviewCamera.Target = rt;
+        stage.m_PreviewCamera.Draw();
+    }
+
+    void Play()
+    {
+        if (m_Look.Skin == 0 || LocalResources.SkinTable.Find(m_Look.Skin) == null || ClothManager.IsCoth(m_Look.Skin)) return;
+        m_Stage = SkillPreviewCamera.Inst;
+        m_Stage.Owner.SetActive(true);
+        m_Stage.Play();
+        m_Stage.Preview(m_Look.Skill, m_Look.Skin, m_Look.Pendant, m_Look.Deco, m_Look.Wing, m_Look.TailPipe, m_Look.Body);
+    }
+}

@@ -1,0 +1,126 @@
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>The first hour in short: the tutorial, a first match, and all that is offered on the way, with a restart in between.</summary>
+public class FirstHourTests : FirstHourTest
+{
+    [Fact]
+    public void A_new_player_learns_plays_and_keeps_what_was_given()
+    {
+        StartTutorial();
+        Assert.Equal((1, 0), (Player.publicInfo.levelInfo.level, Player.publicInfo.grade));
+        PlayTutorial();
+        UntilHome();
+        Assert.Equal((1500, FirstGiftUI.SkinID), (Player.gold, Player.currentSkin.skinID));
+        Assert.Null(Scenes.Find("Tasks"));
+
+        Press("FirstMatch");
+        PlayMatch();
+        Assert.Equal((2, 1), (Player.publicInfo.levelInfo.level, Player.publicInfo.grade));
+        ChooseFamilyAndTakeItsFirstSkin();
+
+        Restart();
+        Scenes.Replace(IntroUI.SceneName);
+        UntilHome();
+        Assert.Null(Lobby.Top);
+        Assert.Equal(Novice.SkinsOf(4)[0], Player.currentSkin.skinID);
+        Assert.NotEqual(0, Player.currentSkin.skillID);
+
+        // The grades of the next matches, without their minutes.
+        ChangeAccount(static me => me.info.publicInfo.grade = me.info.bestGrade = me.info.publicInfo.levelInfo.level = 5);
+        int gold = Player.gold;
+        // The servers hand out one greeting a login, so the level's chest may have to wait for its turn.
+        for (int login = 0; login < 4 && Player.gold == gold; login++)
+        {
+            Restart();
+            Scenes.Replace(IntroUI.SceneName);
+            UntilHome();
+            Until("all greetings are taken", TakeGreeting, 60);
+        }
+        Assert.True(LocalPlayerDatabase.IsPendantOwned(FirstGiftUI.HangWidgetID));
+        Assert.Equal(gold + 200, Player.gold);
+
+        // The new pendant is pointed at until its door is pressed.
+        Assert.Equal(GuideType.LuckyToyPendant_SkinPanel_GotoUse, NewPlayerGuideManager.m_InUseQueueGuide?.type);
+        Press("Skins");
+        Assert.True(NewPlayerGuideManager.GetMark(GuideType.LuckyToyPendant_SkinPanel_GotoUse));
+        Assert.Null(NewPlayerGuideManager.m_InUseQueueGuide);
+    }
+
+    void PlayTutorial()
+    {
+        double begun = Clock.ExactRealTime;
+        InGameScene.Inst!.Owner.Add<SteeringBot>();
+        foreach (string lesson in (string[])["Steer", "Eat", "Boost"])
+        {
+            UntilState(lesson + "Tip");
+            Press("Continue");
+            UntilState(lesson);
+        }
+        Device.Input.Keys.Add(Key.Space);
+        UntilState("Praise", 2);
+        Device.Input.Keys.Clear();
+        UntilState("CutTip");
+        Press("Continue");
+        UntilState("Gift", 45);
+        Press("Claim");
+        TakeSkin();
+        UntilState("Match");
+        Until("opponents come", static () => ILGameRuntimeSP.Inst!.GetAllID().Count > 5);
+        Until("the match is over", static () => InGameScene.Inst!.IsGameOver, 50);
+        Assert.InRange(Clock.ExactRealTime - begun, 60, 130);
+        PressOn<InGameOverGuideUI>("ContinueButton");
+        TakeReward();
+    }
+
+    void PlayMatch()
+    {
+        Until("the match runs", static () => PlayerController.Inst is { SlitherBody.Visible: true }, 5);
+        InGameScene.Inst!.Owner.Add<SteeringBot>();
+        Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage: not null }, InGameScene.Inst.TimeLeft + 5);
+        InGameScene.Inst.BackToLobby();
+        UntilHome();
+    }
+
+    void ChooseFamilyAndTakeItsFirstSkin()
+    {
+        PressOn<NoviceImprovesLoginUI>("ChoiceOK");
+        Assert.Equal(Localization.NoviceChooseFirst, Tip);
+        NoviceImprovesLoginUI page = OnTop<NoviceImprovesLoginUI>()!;
+        Press(Scenes.Find("Offer1")!);
+        PressOn<SkillPreviewUI>("Close");
+        PressOn<NoviceImprovesLoginUI>("ChoiceOK");
+        Press("PushButton");
+        Press("Claim");
+        TakeSkin();
+        PressOn<NoviceImprovesEventUI>("Wear");
+
+        // The guide opens the page's entries one by one.
+        Assert.False(page.m_FuncUIs[1].Active);
+        PressOn<NoviceImprovesLoginUI>("Tasks");
+        PressOn<NoviceImprovesTaskUI>("GetKeys");
+        TakeReward();
+        PressOn<NoviceImprovesTaskUI>("Get");
+        TakeReward();
+        PressOn<NoviceImprovesLoginUI>("ClockIn");
+        PressOn<NoviceImprovesClockUI>("SignToday");
+        TakeReward();
+        PressOn<NoviceImprovesClockUI>("Close");
+        Until("all entries are there", () => Array.TrueForAll(page.m_FuncUIs, static entry => entry.Active) && page.m_OwnKey.Value == "7");
+    }
+
+    /// <summary>Takes what is on top; true once nothing is.</summary>
+    bool TakeGreeting()
+    {
+        Wait(1);
+        if (OnTop<LobbyFirstRewardUI>() != null) Press("Claim");
+        else if (OnTop<LevelRewardUI>() != null) Press("Open");
+        else if (OnTop<BoxOpenUI>() is { } chest) chest.ShowItem();
+        else if (OnTop<CommonRewardPopupUI>() != null) TakeReward();
+        else if (Lobby.Top != null) Lobby.GoBack();
+        else return !DressLevelUpAnimationUI.IsPlaying;
+        return false;
+    }
+}

@@ -1,0 +1,120 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>The novice programme from one day to the next. The player has chosen a family and holds two keys.</summary>
+public class NoviceTests() : LobbyTest(Scenario.Beginner)
+{
+    const int c_PushKey = 31562;
+
+    static HttpResponseNoviceImprovesBasicsData Info => LocalPlayerDatabase.NoviceImprovesInfo!;
+
+    NoviceImprovesLoginUI Open()
+    {
+        EnterLobby();
+        Lobby.GoHome(true);
+        for (GuideType step = GuideType.NoviceImprovesStep1; step <= GuideType.NoviceImprovesStep5; step++) NewPlayerGuideManager.SetMark(step);
+        Press("Novice");
+        Until("the page is open", static () => OnTop<NoviceImprovesLoginUI>() != null);
+        return OnTop<NoviceImprovesLoginUI>()!;
+    }
+
+    void Push()
+    {
+        int before = Info.cur;
+        Press("PushButton");
+        Until("the key is in", () => Info.cur == before + 1);
+    }
+
+    void ComeBackAfter(int days)
+    {
+        Date = Clock.Utc().AddDays(days);
+        Restart();
+    }
+
+    void TakeReward()
+    {
+        Until("the reward is shown", static () => OnTop<CommonRewardPopupUI>() != null);
+        Press("OK");
+        Wait(1);
+    }
+
+    [Fact]
+    public void Keys_come_back_the_next_day_and_a_missed_day_can_be_bought()
+    {
+        Open();
+        Push();
+        Push();
+        Press("PushButton");
+        Assert.Equal(Localization.NoviceNoKeys, Tip);
+        Press("Rebate");
+        Wait(.5);
+        Assert.Equal(0, OnTop<NoviceImprovesRebateUI>()!.m_ButtonState.State);
+
+        ComeBackAfter(1);
+        Open();
+        Press("Rebate");
+        Press("Take");
+        TakeReward();
+        Press("Close");
+        Press("OnLineProgress");
+        TakeReward();
+        Assert.Equal((2 + 5, 0, 0), (Info.ownKey, Info.curRebateKey, Info.curMagicKey));
+
+        // Yesterday's login keys come by themselves, once.
+        Press("Tasks");
+        TakeReward();
+        Assert.NotNull(OnTop<NoviceImprovesTaskUI>());
+        Press("Close");
+        int diamonds = LocalPlayerDatabase.PlayerInfo!.diamonds;
+        Press("ClockIn");
+        Press("Repair");
+        Press("Close");
+        Until("the keys are counted", static () => Info.ownKey == 7 + 3 + 2);
+        Assert.Equal(diamonds - 20, LocalPlayerDatabase.PlayerInfo.diamonds);
+
+        Push();
+        Press("Packet");
+        Assert.Equal(StringUtility.Format(Localization.NoviceKeysToOpen, 1), Tip);
+        Push();
+        Wait(2);
+        Press("Packet");
+        Press("OpenPacket");
+        Until("the packet opens", static () => OnTop<BoxOpenUI>() != null && Info.notes[1].state == Novice.Claimed);
+    }
+
+    [Fact]
+    public void A_key_that_the_servers_refuse_can_be_tried_again()
+    {
+        NoviceImprovesLoginUI page = Open();
+        Servers.Faults[c_PushKey] = new Fault(FaultKind.Refuse, Code: 1234);
+        Press("PushButton");
+        Assert.False(page.m_PushButton.Interactable);
+        Wait(2);
+        Servers.Faults.Clear();
+        Push();
+        Assert.Equal(1, Info.ownKey);
+    }
+
+    [Fact]
+    public void The_skill_on_trial_ends_after_three_days_and_the_programme_after_fourteen()
+    {
+        NoviceImprovesLoginUI page = Open();
+        Push();
+        page.NoviceReceiveCollectNote(0);
+        Until("the skin has its skill", static () => SkillOfFirstSkin() != 0);
+
+        ComeBackAfter(4);
+        EnterLobby();
+        Assert.Equal(0, SkillOfFirstSkin());
+        Assert.NotNull(Scenes.Find("Novice"));
+        ComeBackAfter(10);
+        EnterLobby();
+        Assert.Null(Scenes.Find("Novice"));
+
+        static int SkillOfFirstSkin() => LocalPlayerDatabase.FindSkinsOwnedItemInfo(Novice.SkinsOf(16)[0])?.skillID ?? 0;
+    }
+}

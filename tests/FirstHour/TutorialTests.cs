@@ -1,0 +1,84 @@
+using Backend;
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>Whatever a player does in the tutorial, it leads on.</summary>
+public class TutorialTests : FirstHourTest
+{
+    const int c_FirstGift = 30036;
+
+    /// <summary>The mouse lies still, so the snake runs into the edge again and again.</summary>
+    [Fact]
+    public void A_player_who_only_idles_and_dies_is_led_through_every_lesson()
+    {
+        StartTutorial();
+        HashSet<string> met = [];
+        Until("the gift is offered", () => met.Add(Graph!.State) && Graph.State == "Gift", 200);
+        Assert.Superset(new HashSet<string> { "Steer", "Eat", "Boost", "Cut", "Dead" }, met);
+        Assert.False(InGameSceneSP.m_AutoGuide);
+    }
+
+    [Fact]
+    public void A_gift_that_the_servers_refuse_does_not_hold_the_tutorial_up()
+    {
+        StartTutorial();
+        Until("the gift is offered", static () => Graph!.State == "Gift", 200);
+        Servers.Faults[c_FirstGift] = new Fault(FaultKind.Refuse, Code: (int)Problem.AlreadyClaimed);
+        Press("Claim");
+        Press("Ok");
+        UntilState("Match");
+        Assert.False(LocalPlayerDatabase.IsSkinOwned(FirstGiftUI.SkinID));
+    }
+
+    [Fact]
+    public void A_tutorial_that_was_killed_begins_again_and_one_that_was_left_does_not()
+    {
+        StartTutorial();
+        Press("Continue");
+        UntilState("Steer");
+        Restart();
+        Scenes.Replace(IntroUI.SceneName);
+        UntilState("SteerTip");
+
+        Press("Leave");
+        Wait(3);
+        Press("Leave");
+        Assert.Equal("SteerTip", Graph!.State);
+        Press("Leave");
+        UntilHome();
+        Assert.False(ILGameRuntimeSP.m_InStepGuide);
+
+        // The first match is an ordinary one.
+        Press("FirstMatch");
+        Until("opponents come", static () => InGameScene.Inst != null && ILGameRuntimeSP.Inst?.GetAllID().Count > 3 && !ILGameRuntimeSP.IsPaused);
+        Restart();
+        Scenes.Replace(IntroUI.SceneName);
+        UntilHome();
+    }
+
+    [Fact]
+    public void Who_skips_the_tutorial_gets_its_skin_at_the_second_grade()
+    {
+        StartTutorial();
+        Press("Skip");
+        Press("No");
+        UntilState("SteerTip");
+        Press("Skip");
+        Press("Yes");
+        UntilHome();
+        Assert.Equal(1000, Player.gold);
+
+        ChangeAccount(static me =>
+        {
+            NewPlayer.SkipFirstMatches(me);
+            me.info.publicInfo.grade = me.info.bestGrade = 2;
+        });
+        Restart();
+        Scenes.Replace(IntroUI.SceneName);
+        PressOn<LobbyFirstRewardUI>("Claim");
+        TakeSkin();
+        Assert.True(LocalPlayerDatabase.IsSkinOwned(FirstGiftUI.SkinID));
+    }
+}
