@@ -119,6 +119,7 @@ public class HomelandPreviewUI : UIEventListener, IExample
     {
         HomelandRecommendDataInfo plan = LocalResources.HomelandRecommendDataTable[^1];
         ChangeBackGround.Inst?.ChangeResidentBackGround((int)BackGroundGroupType.Homeland, noFade: true);
+        Room?.SetPreviewMode(true);
         HomelandController.SetInfo(new() { size = HomelandAreaSize.Small, compressData = plan.m_PlanSmall }, LocalDataCenter.MyRoleID, enterEditorMode: true);
         SetInfo(new(plan, HomelandAreaSize.Small), true, null, null, null, null);
     }
