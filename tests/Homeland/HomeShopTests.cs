@@ -189,9 +189,9 @@ public class HomeShopTests : RoomTest
 
     [Theory]
     [InlineData(5, 900, 0, 0, 0, "diamond 5, coin 900")]
-    [InlineData(0, 0, 3, 0, 7, "hammer 3, elderberry 7")]
-    [InlineData(0, 900, 3, 4, 7, "coin 900, hammer 3, elderberry 7")]
-    [InlineData(5, 900, 0, 4, 0, "diamond 5, jade 4")]
+    [InlineData(0, 0, 3, 0, 7, "timber 3, elderberry 7")]
+    [InlineData(0, 900, 3, 4, 7, "coin 900, timber 3, elderberry 7")]
+    [InlineData(5, 900, 0, 4, 0, "diamond 5, brick 4")]
     public void A_price_tag_shows_what_fits(int diamonds, int coins, int gogok, int refinedGold, int sambucus, string shown) =>
         Assert.Equal(shown, string.Join(", ", HLShopCoinGroup.PricesOf(new()
         {

@@ -16,7 +16,7 @@ public partial class HomeLandShopMainUI : UIEventListener, IExample
     /// <summary>Shows the tabs of the one shop or the other.</summary>
     public UIStateItem m_ShopState;
     public UITabPage m_ThemeTabs, m_TypeTabs, m_PlantTabs;
-    public SceneObject m_ThemeTabParent;
+    public SceneObject m_ThemeTabParent, m_PlanTips;
     public UITabButton m_ThemeTab;
     public UIDataScrollView m_List;
     public HomeLandShopCatgoryUI m_Category;
@@ -80,6 +80,7 @@ public partial class HomeLandShopMainUI : UIEventListener, IExample
     {
         m_ThemeID = m_CurrentThemeData.ElementAtOrDefault(m_ThemeTabs.m_Buttons.FindIndex(tab => tab == button))?.Id ?? HomelandManager.AllThemes;
         m_TypeTabs.Owner.SetActive(m_ThemeID != HomelandManager.RecommendTheme);
+        m_PlanTips.SetActive(m_ThemeID == HomelandManager.RecommendTheme);
         TurnPage();
     }
 

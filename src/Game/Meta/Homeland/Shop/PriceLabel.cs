@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>An amount behind the picture of its currency. It is hidden where nothing is asked.</summary>
 public class PriceLabel : Component
 {
-    public const string Diamond = "diamond", Coin = "coin", Gogok = "hammer", RefinedGold = "jade", Sambucus = "elderberry";
+    public const string Diamond = "diamond", Coin = "coin", Gogok = "timber", RefinedGold = "brick", Sambucus = "elderberry";
 
     public Image m_Icon;
     public Text m_Amount;
