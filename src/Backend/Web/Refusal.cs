@@ -12,6 +12,7 @@ public enum Problem
 
     // These have no row but bring their own words, which are shown as a tip: the player stays in the form.
     NothingToRenew = 161,
+    NotOnSale = 241,
     WrongPassword = 41, WrongCode = 42, PhoneTaken = 43, LoginKeyExpired = PlatformError.LOGINKEY_EXPIRED,
 }
 

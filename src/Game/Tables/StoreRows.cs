@@ -58,6 +58,7 @@ public class DirectSuitStoreInfo : IdBased
 public class DirectTabConfigInfo : IdBased
 {
     public string Name = "";
+    [Drawing] public string Icon = "";
     public DirectStoreType Type;
     public int Grade, BeginTime, EndTime;
     public DropItemType[] Param1 = [];

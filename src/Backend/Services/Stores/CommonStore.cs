@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>Stores that take what one earns by playing, such as lucky coins. Each season fills them anew.</summary>
 sealed class CommonStore : Service
 {
-    const int c_PieceCount = 5, c_Page = 20;
+    const int c_PieceCount = 5, c_Page = 20, c_LuckyStore = 2, c_RealPrize = 622001;
 
     // What the client calls the currencies, and the items they are.
     static readonly Dictionary<int, (int Code, int Item, int Worth)> s_Currencies = new()
@@ -18,8 +18,8 @@ sealed class CommonStore : Service
 
     public HttpResponseBuyCommonGoods Buy(HttpRequestBuyCommonGoods request)
     {
-        CommonGoodsInfo goods = Array.Find(Shelf(request.type), one => one.id == request.id) ?? throw new Refusal(Problem.EventClosed);
-        if (!goods.canBuy) throw new Refusal(Problem.AlreadyOwned);
+        CommonGoodsInfo goods = Array.Find(Shelf(request.type), one => one.id == request.id) ?? throw new Refusal(Problem.NotOnSale, "已经下架了");
+        if (!goods.canBuy) throw new Refusal(Problem.NotOnSale, "已经换完了");
         int currency = s_Currencies[request.type].Item;
         if (currency != 0) Me.Spend(currency, goods.price);
         else if (Me.giftScore < goods.price) throw new Refusal(Problem.NotEnoughItems);
@@ -41,6 +41,7 @@ sealed class CommonStore : Service
         if (!s_Currencies.TryGetValue(type, out (int Code, int Item, int Worth) currency)) throw new Refusal(Problem.Unreadable);
         DropItem[] goods =
         [
+            .. LocalResources.DropItemTable.Where(item => type == c_LuckyStore && item.Id == c_RealPrize),
             LocalResources.DropItemTable.Get(Account.UniversalPieces), .. Some(DropItemType.SkinPiece, 4), .. Some(DropItemType.HangWidget, 2),
             .. Some(DropItemType.Decoration, 2),
             .. Some(DropItemType.IconBox, 1), .. Some(DropItemType.BubbleBox, 1),

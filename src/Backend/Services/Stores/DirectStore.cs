@@ -7,13 +7,13 @@ namespace Backend;
 sealed class DirectStore : Service
 {
     const int c_Single = 0, c_SuitPiece = 1, c_Suit = 2, c_RandomPiece = 3;
-    const int c_ForEver = 1, c_ADay = 2;
+    const int c_ForEver = 1, c_ADay = 2, c_MostAtOnce = 100;
 
     /// <summary>What the player bought of each of the goods that are limited.</summary>
-    public HttpResponsePieceStoreInfo Bought(HttpRequestPieceStoreInfo request) => Items();
+    public HttpResponsePieceStoreInfo Bought(HttpRequestPieceStoreInfo request) => Items(static goods => goods.LimitType > 0);
 
     /// <summary>What all players bought: more and more as the day goes on.</summary>
-    public HttpResponsePieceStoreInfo Sold(HttpRequestGlobalPieceStoreInfo request) => Items();
+    public HttpResponsePieceStoreInfo Sold(HttpRequestGlobalPieceStoreInfo request) => Items(static goods => goods.GlobalLimitType > 0);
 
     public HttpResponseSuitPrice SuitPrice(HttpRequestSuitPrice request) => new() { price = Price(Suit(request.suitId)) };
 
@@ -36,12 +36,17 @@ sealed class DirectStore : Service
     ItemInfo[] BuyGoods(int itemID, int count)
     {
         DirectStoreInfo goods = LocalResources.DirectStoreTable.Find(row => row.DropItemID == itemID) ?? throw new Refusal(Problem.Unreadable);
-        if (count < 1 || goods.LimitType > 0 && Count(goods) + count > goods.Limit || goods.GlobalLimitType > 0 && SoldToAll(goods) + count > goods.GlobalLimit)
-            throw new Refusal(Problem.NoMoreToday);
+        if (count is < 1 or > c_MostAtOnce) throw new Refusal(Problem.Unreadable);
+        if (Me.Owns(itemID)) throw new Refusal(Problem.NotOnSale, "你已经拥有它了");
+        if (goods.LimitType > 0 && Count(goods) + count > goods.Limit) throw new Refusal(Problem.NotOnSale, "已经买到上限了");
+        if (goods.GlobalLimitType > 0 && SoldToAll(goods) + count > goods.GlobalLimit) throw new Refusal(Problem.NotOnSale, "来晚一步，已经卖完了");
         Me.Spend(goods.PriceType == 0 ? Account.Gold : Account.Diamonds, checked(count * goods.Price));
         Me.Always(nameof(DirectStore)).Add($"{itemID}", count);
         Me.CountToday($"{nameof(DirectStore)} {itemID}", count);
-        if (LocalResources.DropItemTable.Get(itemID).Type != DropItemType.RandPiece) return [Me.Grant(itemID, count)];
+        DropItem sold = LocalResources.DropItemTable.Get(itemID);
+        if (sold.Type == DropItemType.CombinationBag)
+            return Array.ConvertAll(LocalResources.CombinationBagTable.Get(sold.TypeId).Drops, drop => Me.Grant(drop.itemID, drop.itemCount * count));
+        if (sold.Type != DropItemType.RandPiece) return [Me.Grant(itemID, count)];
         DropItem[] pieces = [.. LocalResources.DropItemTable.Where(item => item.Type == DropItemType.SkinPiece
             && LocalResources.SkinTable.Find(item.TypeId)?.ResidenceID == goods.Residence)];
         return [.. Enumerable.Range(0, count).Select(_ => Me.Grant(Luck.Pick(pieces).Id))];
@@ -52,7 +57,7 @@ sealed class DirectStore : Service
         (DirectSuitStoreInfo suit, int price) = LocalResources.DirectSuitStoreTable.SelectMany(static suit => Pieces(suit).Select(piece => (suit, piece)))
             .Where(one => one.piece.Item == itemID).Select(static one => (one.suit, one.piece.Price)).FirstOrDefault();
         if (suit == null) throw new Refusal(Problem.Unreadable);
-        if (Me.Owns(itemID)) throw new Refusal(Problem.AlreadyOwned);
+        if (Me.Owns(itemID)) throw new Refusal(Problem.NotOnSale, "你已经拥有它了");
         Me.Spend(Account.Diamonds, price);
         return [Me.Grant(itemID)];
     }
@@ -60,7 +65,7 @@ sealed class DirectStore : Service
     ItemInfo[] BuySuit(DirectSuitStoreInfo suit)
     {
         (int Item, int Price)[] missing = [.. Pieces(suit).Where(piece => !Me.Owns(piece.Item))];
-        if (missing.Length == 0) throw new Refusal(Problem.AlreadyOwned);
+        if (missing.Length == 0) throw new Refusal(Problem.NotOnSale, "你已经拥有它了");
         Me.Spend(Account.Diamonds, Price(suit));
         return Array.ConvertAll(missing, piece => Me.Grant(piece.Item));
     }
@@ -68,9 +73,9 @@ sealed class DirectStore : Service
     /// <summary>The suit's own price is for all of it; who has a part already pays for the others.</summary>
     int Price(DirectSuitStoreInfo suit) => Math.Min(suit.SuitPrice, Pieces(suit).Where(piece => !Me.Owns(piece.Item)).Sum(static piece => piece.Price));
 
-    HttpResponsePieceStoreInfo Items() => new()
+    HttpResponsePieceStoreInfo Items(Func<DirectStoreInfo, bool> isLimited) => new()
     {
-        datas = [.. LocalResources.DirectStoreTable.Select(goods => new PieceStoreItem
+        datas = [.. LocalResources.DirectStoreTable.Where(isLimited).Select(goods => new PieceStoreItem
         {
             id = goods.DropItemID, limit = Count(goods), globalLimit = SoldToAll(goods),
         })],

@@ -19,7 +19,7 @@ sealed class RandomStore : Service
 
     public HttpResponseRandomStore Refresh(HttpRequestRefreshRandomStore request)
     {
-        if (Me.Today(nameof(RandomStore)) >= c_RefreshesADay) throw new Refusal(Problem.NoMoreToday);
+        if (Me.Today(nameof(RandomStore)) >= c_RefreshesADay) throw new Refusal(Problem.NotOnSale, "刷新次数用完了");
         Me.Spend(Account.Diamonds, Price);
         Me.CountToday(nameof(RandomStore));
         Fill();
@@ -30,10 +30,14 @@ sealed class RandomStore : Service
     {
         RandomGoodsInfo? goods = Array.Find(Me.shelf.items, one => one.pos == request.pos && one.id == request.id);
         // What the player saw has been cleared away meanwhile.
-        if (goods == null || Me.shelf.refreshTime != request.refreshTime) throw new Refusal(Problem.EventClosed);
-        if (goods.sold) throw new Refusal(Problem.AlreadyClaimed);
+        if (goods == null || Me.shelf.refreshTime != request.refreshTime) throw new Refusal(Problem.NotOnSale, "货架已经换过了，再看看新的吧");
+        if (goods.sold) throw new Refusal(Problem.NotOnSale, "这件已经买过了");
         Me.Spend(goods.priceType, goods.realPrice);
         goods.sold = true;
+        DropItem item = LocalResources.DropItemTable.Get(goods.id);
+        // An ornament that the player has got since the shelf was filled is bought back.
+        if (item.Type == DropItemType.Decoration && Me.Owns(item.Id))
+            return new() { id = goods.id, item = Me.Grant(Account.Gold, Math.Max(1, LocalResources.DecorationTable.Get(item.TypeId).Sell)) };
         return new() { id = goods.id, item = Me.Grant(goods.id, goods.count) };
     }
 
@@ -50,7 +54,7 @@ sealed class RandomStore : Service
             Goods(LocalResources.DropItemTable.Get(Account.UniversalPieces), Chance.Source.Next(1, 4), Account.Diamonds, 6),
             .. pieces.Select(static (piece, i) => Goods(piece, Chance.Source.Next(2, 6), i == 0 ? Account.Diamonds : Account.Gold, i == 0 ? 5 : 120)),
             .. pendants.Select(static pendant => Goods(pendant, 1, Account.Diamonds, 15 + 15 * pendant.Quality)),
-            .. ornaments.Select(static ornament => Goods(ornament, 1, Account.Diamonds, LocalResources.DecorationTable.Get(ornament.TypeId).Price)),
+            .. ornaments.Select(static ornament => Ornament(ornament, LocalResources.DecorationTable.Get(ornament.TypeId))),
         ];
         for (int i = 0; i < goods.Length; i++) goods[i].pos = i;
         Me.shelf = new()
@@ -61,6 +65,10 @@ sealed class RandomStore : Service
             refrshTimePoints = Array.ConvertAll(s_Hours, static hour => $"{hour:00}:00"), items = goods,
         };
     }
+
+    /// <summary>A little cheaper than in the wardrobe. One that isn't sold there goes by its quality.</summary>
+    static RandomGoodsInfo Ornament(DropItem item, DecorationInfo row) =>
+        row.Price > 0 && row.Price_Type > 0 ? Goods(item, 1, row.Price_Type, row.Price * 9 / 10) : Goods(item, 1, Account.Diamonds, 70 * item.Quality);
 
     static RandomGoodsInfo Goods(DropItem item, int count, int currency, int price)
     {
@@ -73,7 +81,7 @@ sealed class RandomStore : Service
     }
 
     // A pendant's offer is the one for a week.
-    static DropItem[] Pick(DropItemType type, int count) =>
-        [.. LocalResources.DropItemTable.Where(item => item.Type == type && (type != DropItemType.HangWidget || item.Id % 10 == 3))
+    DropItem[] Pick(DropItemType type, int count) =>
+        [.. LocalResources.DropItemTable.Where(item => item.Type == type && !Me.Owns(item.Id) && (type != DropItemType.HangWidget || item.Id % 10 == 3))
             .OrderBy(static _ => Chance.Source.Next()).Take(count)];
 }

@@ -1,7 +1,9 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
 namespace Game;
 
 /// <summary>What the stores share.</summary>
-[Unbuilt]
 [PerLogin]
 public static class StoreData
 {
@@ -20,16 +22,32 @@ public static class StoreData
     /// <summary>The piece that stands in for those of any skin.</summary>
     public static int UniversalPieceId => 0;
 
-    /// <summary>Skins that were won and not looked at yet.</summary>
+    /// <summary>Skins that have come within reach since the login.</summary>
     public static List<int> m_NewsSkins = [];
 
-    /// <summary>Before the player's assets are refreshed: a skin that is owned is not new.</summary>
+    /// <summary>What is being tried on.</summary>
+    public static int PreviewSkinID, PreviewOrnamentID, PreviewPendantID;
+
+    public static void SetCost(SceneObject label, SkinStoreItemInfo info) => label.Get<StoreItemCost>()?.SetCost(info);
+    public static bool HasForeverOfSkin(int skinID) => LocalPlayerDatabase.HasForeverOfSkin(skinID);
+    public static bool IsCanExchange(int skinID) => FindSkinPieceInfo(skinID) != null;
+
+    /// <summary>Whether pieces are left over of a skin that was composed.</summary>
+    public static bool HasAnyOnePiece() => Array.Exists(PlayerInfo?.skinsOwnedPiece ?? [], static held =>
+        held is { skinID: not 0, pieceNum: > 0 } && IsSkinOwned(held.skinID)
+        && FindSkinStoreItemInfo(held.skinID, BuyForeverSec) is { } offer && ((int)offer.obtainType & (int)SkinObtainType.Compose) != 0);
+
     public static void AddNewSkins(int skinID)
     {
-        if (m_NewsSkins.Contains(skinID) || LocalPlayerDatabase.FindSkinsOwnedItemInfo(skinID) != null) return;
+        if (m_NewsSkins.Contains(skinID) || IsSkinOwned(skinID)) return;
         m_NewsSkins.Add(skinID);
         LobbySkinPanel.Instance?.m_GarderobeRedPoint?.SetActive(true);
     }
 
-    public static void Reset() => SoonExpiredList.Clear();
+    public static void Reset()
+    {
+        SoonExpiredList.Clear();
+        m_NewsSkins = [];
+        LobbySkinPanel.Instance?.m_GarderobeRedPoint?.SetActive(false);
+    }
 }

@@ -32,6 +32,8 @@ public partial class DropItemUI
                 .Select((id, i) => (Id: id, Count: counts?.ElementAtOrDefault(i) ?? 0)).Where(static part => ClothManager.IsClothMaterial(part.Id))
                 .Select(static part => $"{LocalResources.DropItemTable.Get(part.Id).Name}x{part.Count}"));
         }
+        // An empty line would take room in a column.
+        m_ItemExchange.Owner.SetActive(m_ItemExchange.Value != "");
         if (m_ItemExchange.Value != "") UILobby.Current?.ShowTips(Localization.ExchangeEnd);
     }
 

@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -5,25 +6,25 @@ namespace Backend;
 /// <summary>A tree that drops coins when it is shaken; the first time each day for nothing.</summary>
 sealed class GoldTree : Service
 {
-    const int c_ADay = 20, c_AtOnce = 10, c_Price = 10;
+    const int c_ADay = 20, c_MoreWithCard = 10, c_AtOnce = 10, c_Price = 10;
+
+    int ADay => c_ADay + (Me.monthCardEnd > UtcTimeStamp.LocalNow() ? c_MoreWithCard : 0);
 
     public override IEnumerable<ModuleState> States() => Me.Today(nameof(GoldTree)) == 0 ? [new(ModuleType.GOLD_TREE, 1)] : [];
 
     public HttpResponseGoldTreeActivityInfos Info(HttpRequestGoldTreeActivityInfos request)
     {
-        int shaken = Me.Today(nameof(GoldTree));
+        int shaken = Me.Today(nameof(GoldTree)), left = Math.Max(0, ADay - shaken), atOnce = left == 0 ? c_AtOnce : Math.Min(c_AtOnce, left);
         return new()
         {
-            oncePrice = shaken == 0 ? 0 : c_Price, multiplePrice = Math.Min(c_AtOnce, c_ADay - shaken) * c_Price,
-            multipleTimes = Math.Min(c_AtOnce, c_ADay - shaken),
-            residueTimes = c_ADay - shaken, totalTimes = c_ADay,
+            oncePrice = shaken == 0 ? 0 : c_Price, multiplePrice = atOnce * c_Price, multipleTimes = atOnce, residueTimes = left, totalTimes = ADay,
         };
     }
 
     public HttpResponseRockGoldTree Shake(HttpRequestRockGoldTree request)
     {
         int shaken = Me.Today(nameof(GoldTree)), lucky = 0, coins = 0;
-        if (request.count < 1 || request.count > c_ADay - shaken) throw new Refusal(Problem.NoMoreToday);
+        if (request.count < 1 || request.count > ADay - shaken) throw new Refusal(Problem.NotOnSale, "今天的次数用完了");
         Me.Spend(Account.Diamonds, shaken == 0 && request.count == 1 ? 0 : request.count * c_Price);
         Me.CountToday(nameof(GoldTree), request.count);
         for (int i = 0; i < request.count; i++)

@@ -1,0 +1,139 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>A tree that drops coins when it is shaken for diamonds. It stands in the event hall and in the store.</summary>
+public class GoldTreeActvityUI : Component
+{
+    const int c_Coins = 1;
+    const float c_ShakeSeconds = 2, c_LuckySeconds = 2;
+
+    public Text m_TimesText, m_OnceLabel, m_OnceCost, m_MultiLabel, m_MultiCost, m_LuckyCount;
+    public Animator m_Tree;
+    public SceneObject m_OnceEffect, m_MultiEffect, m_CoinHeap, m_LuckySign, m_RedPoint, m_BlockBtn, m_Center, m_CoinFlyEffect;
+
+    protected override void OnEnabled()
+    {
+        HideAllEffect();
+        m_BlockBtn.SetActive(false);
+        this.WhileShown().Listen(ref OnGoldTreeInfoChanged, RefreshUI);
+        if (MyVipInfo == null) GetMyVipInfo();
+        RefreshGoldTreeInfo();
+    }
+
+    public void OnOnceBtnClick()
+    {
+        if (CheckTimes() is { } tree && PriceType.CanPay(PriceType.Diamonds, tree.oncePrice)) PlayRockAnim(1, tree.oncePrice);
+    }
+
+    public void OnMultiBtn()
+    {
+        if (CheckTimes() is not { } tree || !PriceType.CanPay(PriceType.Diamonds, tree.multiplePrice)) return;
+        UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.RockGoldTreeConfirm, tree.multiplePrice, tree.multipleTimes),
+            Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
+            this.WhileShown().Guard(() => PlayRockAnim(tree.multipleTimes, tree.multiplePrice)), showCloseButton: true);
+    }
+
+    public void OnDiamondClick()
+    {
+        if (Settings is { rechargeStatus: 2 }) JumpModuleManager.Inst?.JumpModule(OpenModuleType.DiamondStore);
+        else UILobby.Current?.ShowTips(Localization.RechargeNotOpenTips);
+    }
+
+    public void ShowProbabilityUI() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.GoldTreeProbabilityUI, null, null, null);
+
+    void RefreshUI()
+    {
+        if (GoldTreeInfo is not { } tree) return;
+        ModuleStatusTip.Inst?.SetValue(ModuleType.GOLD_TREE, tree.oncePrice == 0 ? 1 : 0, 0);
+        m_RedPoint.SetActive(tree.oncePrice == 0);
+        m_TimesText.Value = $"{tree.residueTimes}/{tree.totalTimes}";
+        m_OnceLabel.Value = tree is { oncePrice: 0, residueTimes: > 0 } ? Localization.RockGoldTreeFree : StringUtility.Format(Localization.RockGoldTree, "1");
+        m_MultiLabel.Value = StringUtility.Format(Localization.RockGoldTree, tree.multipleTimes);
+        (m_OnceCost.Value, m_MultiCost.Value) = ($"{tree.oncePrice}", $"{tree.multiplePrice}");
+    }
+
+    /// <summary>The tree, if it can be shaken now.</summary>
+    HttpResponseGoldTreeActivityInfos? CheckTimes()
+    {
+        if (m_BlockBtn.ActiveSelf || GoldTreeInfo is not { } tree) return null;
+        if (tree.residueTimes > 0) return tree;
+        if (IsMyVip)
+            UILobby.Current?.ShowMessageBoxOK(Localization.RockGoldTreeZeroMonthCardUser, Localization.MsgBoxOK, Localization.MsgBoxTitle, showCloseButton: true);
+        else
+            UILobby.Current?.ShowMessageBoxYesNo(Localization.RockGoldTreeZeroNormalUser, Localization.BuyMonthCard, Localization.MsgBoxCancel,
+                Localization.MsgBoxTitle, OnDiamondClick, showCloseButton: true);
+        return null;
+    }
+
+    void PlayRockAnim(int count, int price)
+    {
+        m_BlockBtn.SetActive(true);
+        m_Tree.Play(count == 1 ? "yici" : "shici");
+        (count == 1 ? m_OnceEffect : m_MultiEffect).SetActive(true);
+        this.WhileShown().After(c_ShakeSeconds, () => SendRock(count, price));
+    }
+
+    void SendRock(int count, int price)
+    {
+        UIScope shown = this.WhileShown();
+        bool answered = false;
+        GameHttpManager.Inst?.WhenIdle(() =>
+        {
+            if (answered || shown.Ended) return;
+            HideAllEffect();
+            m_BlockBtn.SetActive(false);
+        });
+        RockGoldTree(count, answer =>
+        {
+            answered = true;
+            if (price > 0) DataAnalytics.Buy(count == 1 ? "GoldTreeSingle" : "GoldTreeMultiple", 1, price);
+            RefreshAssetsInfo();
+            if (answer.critTimes > 0 && !shown.Ended) ShowCritEffect(answer);
+            else ShowRockResult(answer, shown);
+        });
+    }
+
+    void ShowCritEffect(HttpResponseRockGoldTree answer)
+    {
+        m_LuckyCount.Value = StringUtility.Format(Localization.RockGoldTreeLucky, answer.critTimes);
+        foreach (SceneObject sign in (SceneObject[])[m_LuckySign, m_CoinHeap])
+        {
+            sign.SetActive(true);
+            sign.Scale = default;
+            sign.ScaleTo(1, .3f).Ease(Ease.OutBack);
+        }
+        UIScope shown = this.WhileShown();
+        shown.After(c_LuckySeconds, () => ShowRockResult(answer, shown));
+    }
+
+    void ShowRockResult(HttpResponseRockGoldTree answer, UIScope shown)
+    {
+        if (!shown.Ended) HideAllEffect();
+        int coins = answer.items.Sum(static item => item.itemCount);
+        string sum = StringUtility.FormatAmount(coins);
+        CommonRewardPopupUI? popup = CommonRewardPopupUI.Show(null, shown.Guard(OnRewardShowComplete));
+        popup?.AddDropItem(c_Coins, coins);
+        popup?.SetTips(answer.critTimes < 1
+            ? StringUtility.Format(Localization.RockGoldTreeAwardNoCtri, sum)
+            : StringUtility.Format(Localization.RockGoldTreeAwardCtriTimes, answer.critTimes, sum));
+        shown.After(1, () => m_BlockBtn.SetActive(false));
+        RefreshGoldTreeInfo();
+    }
+
+    /// <summary>The coins fly to the page's counter.</summary>
+    void OnRewardShowComplete()
+    {
+        if (Owner.GetAbove<UIPage>()?.Owner.GetBelow<MoneyItem>()?.m_CoinText?.Owner is not { } counter) return;
+        SceneObject flight = m_CoinFlyEffect.Copy(counter);
+        flight.Position = m_Center.Position;
+        flight.MoveTo(default, .8f);
+        flight.ScaleTo(0, 1).Delay(.5f);
+    }
+
+    void HideAllEffect()
+    {
+        foreach (SceneObject effect in (SceneObject[])[m_OnceEffect, m_MultiEffect, m_CoinHeap, m_LuckySign]) effect.SetActive(false);
+    }
+}

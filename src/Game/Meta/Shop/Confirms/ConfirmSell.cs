@@ -1,0 +1,45 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Asks before a pendant is sold. It is told the pendant's id, or "item|skill" of one that was just won.</summary>
+public class ConfirmSell : UIEventListener, IConfirmDialog, IExample
+{
+    public Image m_SkinImg, m_Bg;
+    public Text m_SkinName, m_CostNum;
+
+    VoidCallback? m_OnSuccess;
+    int m_PendantID;
+
+    public void ShowConfirmInfo(Confirmation info)
+    {
+        string[] parts = $"{info.Data}".Split('|');
+        int id = int.TryParse(parts[0], out int number) ? number : 0;
+        if (LocalResources.DropItemTable.Find(id) is { Type: DropItemType.HangWidget } won) id = won.TypeId;
+        if (LocalResources.HangWidgetTable.Find(id) is not { } pendant)
+        {
+            Close();
+            return;
+        }
+        (m_PendantID, m_OnSuccess) = (id, info.OnSuccess);
+        m_SkinImg.Sprite = SpriteSource.Inst.FindSprite(pendant.Icon);
+        m_Bg.Sprite = SpriteSource.Inst.FindSprite(GetPendantDropItem(id)?.Frame ?? "") ?? m_Bg.Sprite;
+        (m_SkinName.Value, m_CostNum.Value) = (pendant.Name, StringUtility.FormatAmount(pendant.Sell));
+    }
+
+    public void Sell()
+    {
+        VoidCallback then = Opening.Guard(Close) + m_OnSuccess;
+        Opening.Once(() => SellDropItem(m_PendantID, () =>
+        {
+            UILobby.Current?.ShowTips(Localization.SellSuccessTxt);
+            RefreshAssetsInfo();
+            then();
+        }));
+    }
+
+    void Close() => Owner.Get<UIPopup>()?.GoBack();
+
+    void IExample.ShowExample() => ShowConfirmInfo(new(ConfirmType.Sell, PlayerInfo?.pendants[0].pendantID, null, null, null));
+}

@@ -1,0 +1,87 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Presents an item before it is bought: a look on a snake, anything else in large.</summary>
+public abstract class GoodsDialog : UIEventListener
+{
+    /// <summary>The pieces of a skin that can't be composed.</summary>
+    const int c_Endless = 999999;
+
+    public DropItemUI m_Item;
+    public RandomStorePreviewUI m_PreviewUI;
+    public Image m_Picture, m_ProgressValue, m_PriceType;
+    public Text m_ItemDescText, m_CharmValueTxt, m_ProgressText, m_RepeatDecorationTip, m_Price;
+    public SceneObject m_CharmValue, m_Progress, m_Owned, m_BuyBtn, m_CombineBtn;
+
+    /// <summary>False from the moment it is closed, so that a second press in haste does nothing.</summary>
+    protected bool IsOnTop => UILobby.Current?.Top?.Owner == Owner;
+
+    public void OnClickCombine()
+    {
+        Close();
+        JumpModuleManager.Inst?.JumpModule(OpenModuleType.Garderobe);
+    }
+
+    protected void Close() => Owner.Get<UIPopup>()?.GoBack();
+
+    protected void ShowItem(DropItem item, int count)
+    {
+        m_Item.SetInfo(item.Id, count);
+        m_Picture.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
+        string words = Describe(item).Replace("<br>", "\n");
+        m_ItemDescText.Value = words.Contains('\n') ? words : StringUtility.ContentReplace(words);
+        int charm = LocalDataCenter.GetCharmValue(item.Id);
+        m_CharmValue.SetActive(charm > 0);
+        m_CharmValueTxt.Value = $"+{charm}";
+        m_RepeatDecorationTip.Value = "";
+        foreach (SceneObject part in (SceneObject[])[m_Progress, m_CombineBtn, m_Owned, m_BuyBtn]) part.SetActive(false);
+
+        bool isWorn = item.Type is DropItemType.Skin or DropItemType.HangWidget or DropItemType.Decoration;
+        m_PreviewUI.Owner.SetActive(isWorn);
+        m_Picture.Owner.SetActive(!isWorn);
+        if (item.Type == DropItemType.Skin) m_PreviewUI.PreviewSkins(item.TypeId);
+        if (item.Type == DropItemType.HangWidget) m_PreviewUI.PreviewHangWidget(item.TypeId);
+        if (item.Type == DropItemType.Decoration) m_PreviewUI.PreviewOrnament(item.TypeId);
+    }
+
+    protected void ShowPrice(int type, int price)
+    {
+        m_BuyBtn.SetActive(true);
+        (m_PriceType.Sprite, m_Price.Value) = (PriceType.Icon(type), type == PriceType.Advert ? Localization.StoreWatchAd : StringUtility.FormatAmount(price));
+    }
+
+    protected void ShowOwned()
+    {
+        m_BuyBtn.SetActive(false);
+        m_CombineBtn.SetActive(false);
+        m_Owned.SetActive(true);
+    }
+
+    /// <summary>How far the pieces are from their skin, unless the player has it.</summary>
+    protected void ShowPieces(int skinID, bool hasSkin, StoreItem? offer)
+    {
+        if (hasSkin)
+        {
+            m_RepeatDecorationTip.Value = Localization.StoreSkinOwned;
+            return;
+        }
+        int held = PiecesOf(skinID), needed = offer?.needPieces ?? c_Endless;
+        m_Progress.SetActive(true);
+        m_ProgressText.Value = $"{held} / {needed}";
+        m_ProgressValue.FillAmount = (float)held / Math.Max(needed, 1);
+        m_CombineBtn.SetActive(held >= needed);
+    }
+
+    protected void WarnOfRepeat(DropItem item)
+    {
+        if (item.Type != DropItemType.Decoration || !IsOrnamentOwned(item.TypeId)) return;
+        m_RepeatDecorationTip.Value = StringUtility.Format(Localization.DecorationRepeatTip, StringUtility.FormatAmount(LocalResources.DecorationTable.Get(item.TypeId).Sell));
+    }
+
+    /// <summary>The text of a skin counts those of its family that the player has.</summary>
+    static string Describe(DropItem item) => item.Type is DropItemType.Skin or DropItemType.SkinPiece
+        ? StringUtility.Format(item.Tips, CollectSkinsOwnedOfResidence(LocalResources.SkinTable.Get(item.TypeId).ResidenceID, null))
+        : item.Tips;
+}

@@ -1,0 +1,41 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Whether the look that an item gives counts as the player's already. The stores differ about looks that run out.</summary>
+public static class Ownership
+{
+    public static bool InCommonStore(DropItem item) => item.Type switch
+    {
+        DropItemType.IconBox => IsAbsoluteOwnedHeadBox(item.TypeId),
+        DropItemType.BubbleBox => IsAbsoluteOwnedBubbleBox(item.TypeId),
+        DropItemType.Emotion => IsAbsoluteOwnedEmotion(item.TypeId),
+        _ => OfSnake(item) == true,
+    };
+
+    /// <summary>Null for what that store doesn't sell as a look, but by its limits.</summary>
+    public static bool? InDirectStore(DropItem item) => item.Type switch
+    {
+        DropItemType.IconBox => IsOwnedHeadBox(item.TypeId, includeTimeOut: true),
+        DropItemType.BubbleBox => IsOwnedBubbleBox(item.TypeId),
+        DropItemType.GhostSkin => IsOwnedGhostSkin(item.Id),
+        _ => OfSnake(item),
+    };
+
+    public static bool InPointsStore(DropItem item) => item.Type switch
+    {
+        DropItemType.Skin => IsSkinOwned(item.TypeId),
+        DropItemType.TailPipe => IsTailPipeOwned(item.TypeId),
+        DropItemType.Wings => IsWingsOwned(item.TypeId),
+        _ => OfSnake(item) == true,
+    };
+
+    static bool? OfSnake(DropItem item) => item.Type switch
+    {
+        DropItemType.Skin => IsAbsoluteSkinOwned(item.TypeId),
+        DropItemType.Decoration => IsOrnamentOwned(item.TypeId),
+        DropItemType.HangWidget => IsPendantOwned(item.TypeId),
+        _ => null,
+    };
+}

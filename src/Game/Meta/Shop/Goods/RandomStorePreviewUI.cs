@@ -1,0 +1,87 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The stores' panel that shows a snake wearing a look. All ids are those of the looks' own tables.</summary>
+public class RandomStorePreviewUI : Component
+{
+    public SlitherPreviewUI m_Preview;
+    public SceneObject m_UnownedSkinTip;
+
+    /// <summary>The caption of the button that takes the ornament off and puts it on again.</summary>
+    public Text? m_SwitchText;
+    public Text? m_NameTxt;
+    public List<Color> m_SkinNameColorList = [];
+
+    SkinRelation m_Look = new();
+    int m_DecorationID;
+    bool m_Dirty;
+
+    public void PreviewSkins(int skinId) => Show(new() { skinID = skinId });
+    public void PreviewCloths(int clothId) => PreviewSkins(clothId);
+
+    public void PreviewHangWidget(int hangWidgetID)
+    {
+        SkinRelation look = LookOf(PlayerInfo?.currentSkin?.skinID ?? 0);
+        look.pendantID = hangWidgetID;
+        Owner.SetActive(true);
+        Show(look);
+        m_UnownedSkinTip.SetActive(false);
+    }
+
+    public void PreviewOrnament(int ornamentID)
+    {
+        SkinRelation look = LookOf(SkinOf(ornamentID));
+        m_DecorationID = look.ornamentID = ornamentID;
+        Owner.SetActive(true);
+        Show(look);
+        m_SwitchText?.Value = Localization.LookSkin;
+        m_SwitchText?.Owner.Parent?.SetActive(true);
+    }
+
+    public void PreviewOrnamentFromLuckyToyNotice(int ornamentID) => Show(new() { skinID = SkinOf(ornamentID), ornamentID = ornamentID });
+
+    public void SwitchSkin()
+    {
+        if (m_Look.ornamentID != 0 && m_Look.ornamentID != m_DecorationID) return;
+        m_Look.ornamentID = m_Look.ornamentID == 0 ? m_DecorationID : 0;
+        m_SwitchText?.Value = m_Look.ornamentID == 0 ? Localization.LookDecoration : Localization.LookSkin;
+        m_Dirty = true;
+    }
+
+    public void Reset()
+    {
+        (m_Look, m_DecorationID, m_Dirty) = (new(), 0, false);
+        m_Preview.Owner.SetActive(false);
+    }
+
+    protected override void OnDisabled() => Reset();
+
+    protected override void OnFrame()
+    {
+        if (!m_Dirty) return;
+        m_Dirty = false;
+        m_Preview.Owner.SetActive(m_Look.skinID != 0);
+        if (m_Look.skinID != 0) m_Preview.PreviewSkins(m_Look.skinID, m_Look.pendantID, m_Look.ornamentID, m_Look.tailPipeID, m_Look.wingsID, m_Look.bodyID);
+    }
+
+    void Show(SkinRelation look)
+    {
+        (m_Look, m_Dirty) = (look, true);
+        m_UnownedSkinTip.SetActive(!IsSkinOwned(look.skinID));
+        m_SwitchText?.Owner.Parent?.SetActive(false);
+        if (m_NameTxt == null || LocalResources.SkinTable.Find(look.skinID) is not { } skin) return;
+        m_NameTxt.Value = skin.Name;
+        if (skin.Quality >= 0 && skin.Quality < m_SkinNameColorList.Count) m_NameTxt.Color = m_SkinNameColorList[skin.Quality];
+    }
+
+    static int SkinOf(int ornamentID) => LocalResources.DecorationTable.Get(ornamentID).SkinID;
+
+    /// <summary>A copy of what the player has put on a skin, but for its pendant.</summary>
+    static SkinRelation LookOf(int skinID)
+    {
+        SkinRelation worn = FindSkinRelationFromSkinID(skinID);
+        return new() { skinID = skinID, ornamentID = worn.ornamentID, tailPipeID = worn.tailPipeID, wingsID = worn.wingsID, bodyID = worn.bodyID };
+    }
+}

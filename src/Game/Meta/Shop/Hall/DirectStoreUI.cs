@@ -1,0 +1,110 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The store's hall: a tab for each section. It is opened with the index of the tab to begin with.</summary>
+public class DirectStoreUI : UIEventListener, IExample
+{
+    public Text m_Date;
+    public UITabPage m_TabPage;
+    public SceneObject m_Tabs, m_Sections;
+    public DirectStoreTabItem m_Tab;
+    public LimitStore m_LimitStore;
+    public SceneObject m_SkinStore, m_RandomStore, m_GoldStore, m_ClothStore;
+
+    readonly Dictionary<DirectStoreType, SceneObject?> m_Contents = [];
+    List<DirectStoreTabItem> m_Items = [];
+
+    public static bool HasFreeClothGift => Array.Exists(MyClothStoreInfo?.infos ?? [], static pack => pack.realPrice == 0 && pack.boughtCount < pack.totalCount);
+    public static bool HasCardAward => ModuleStatusTip.Inst?.GetRedPoint(ModuleType.WEEKMONTH_CARD, 0) == true;
+
+    public DirectStoreTabItem? Selected => m_Items.ElementAtOrDefault(m_TabPage.GetSelectedTabIndex());
+
+    public static DirectTabConfigInfo? GetDataFromStoreType(DirectStoreType type) => LocalResources.DirectTabConfigTable.Find(row => row.Type == type);
+
+    protected override void OnCreated()
+    {
+        RefreshGhostSkinInfo();
+        m_Contents[DirectStoreType.LimitStore] = m_LimitStore.Owner;
+        m_Contents[DirectStoreType.SkinStore] = m_SkinStore;
+        m_Contents[DirectStoreType.RandomStore] = m_RandomStore;
+        m_Contents[DirectStoreType.GoldStore] = m_GoldStore;
+        m_Contents[DirectStoreType.ClothStore] = m_ClothStore;
+        m_Items = m_Tabs.Fill(m_Tab, LocalResources.DirectTabConfigTable.Where(static row => row.Id > 0).OrderBy(static row => row.Id), (tab, row) =>
+        {
+            tab.TabItemData = row;
+            tab.m_Icon.Sprite = SpriteSource.Inst.FindSprite(row.Icon);
+            tab.m_Button.m_TextNormal?.Value = row.Name;
+            tab.m_Button.m_TextSelected?.Value = row.Name;
+            m_TabPage.AddTab(tab.m_Button);
+        });
+    }
+
+    public override void OnEnterUI(int param)
+    {
+        ReportClickEvent("95");
+        m_Date.Value = StringUtility.Format(Localization.StoreOpenUntil, UITimeText.FormatDateTime(Settings?.DiretShopTime?.endDate ?? 0));
+        m_TabPage.HideSelected();
+        UpdateBtn();
+        Opening.Listen(m_TabPage.OnTabChanged, ShowSection);
+        Select(param);
+        Opening.Every(1, 1, UpdateBtn);
+        Opening.Listen(ref OnClothStoreInfoChanged, UpdateRedPoint);
+        Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateRedPoint);
+        Opening.Listen(ref OnRandomStoreUpdated, UpdateRedPoint);
+        UpdateRedPoint();
+    }
+
+    public override void OnExitUI()
+    {
+        foreach (SceneObject? section in m_Contents.Values) section?.SetActive(false);
+    }
+
+    public void Select(DirectStoreType type) => Select(m_Items.FindIndex(tab => tab.TabItemData.Type == type));
+
+    void Select(int index) => m_TabPage.SetSelectedTabIndex(m_TabPage.FindActiveTabIndex(index) < 0 ? 0 : index);
+
+    void UpdateBtn()
+    {
+        foreach (DirectStoreTabItem tab in m_Items) tab.Owner.SetActive(tab.IsOpen && HasSection(tab.TabItemData));
+        if (Selected is { Owner.ActiveSelf: false }) Select(0);
+    }
+
+    /// <summary>There may be many limited stores, and one of each other kind.</summary>
+    bool HasSection(DirectTabConfigInfo tab) => tab.Type == DirectStoreType.LimitStore
+        || GetDataFromStoreType(tab.Type) == tab && (m_Contents.ContainsKey(tab.Type) || Templates.Has(TemplateOf(tab.Type)));
+
+    /// <summary>What is sold for real money is made only when the player asks for it.</summary>
+    static string TemplateOf(DirectStoreType type) => type == DirectStoreType.DiamondStore ? "DiamondStoreTab" : "MonthCardStoreTab";
+
+    void ShowSection()
+    {
+        if (Selected?.TabItemData is not { } tab) return;
+        if (!m_Contents.ContainsKey(tab.Type)) m_Contents[tab.Type] = Templates.Make(TemplateOf(tab.Type), m_Sections);
+        foreach ((DirectStoreType type, SceneObject? section) in m_Contents) section?.SetActive(type == tab.Type);
+        if (tab.Type == DirectStoreType.LimitStore) m_LimitStore.OnSelected(tab);
+        else ReportClickEvent($"{(int)tab.Type}");
+    }
+
+    void UpdateRedPoint()
+    {
+        foreach (DirectStoreTabItem tab in m_Items)
+            tab.m_Button.ShowRedPoint(tab.TabItemData.Type switch
+            {
+                DirectStoreType.ClothStore => HasFreeClothGift,
+                DirectStoreType.MonthCardStore => HasCardAward,
+                DirectStoreType.RandomStore => tab != Selected && RandomStoreInfo is { } shelf && shelf.localLastRefreshTime != shelf.refreshTime,
+                _ => false,
+            });
+    }
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("items", () => Select(1)),
+        new("skins", () => Select(DirectStoreType.SkinStore)),
+        new("random", () => Select(DirectStoreType.RandomStore)),
+        new("gold", () => Select(DirectStoreType.GoldStore)),
+        new("clothes", () => Select(DirectStoreType.ClothStore)),
+    ];
+}

@@ -1,0 +1,76 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>A section of the store with the goods of some kinds, and beside them suits for skins.</summary>
+public class LimitStore : Component
+{
+    const int c_MostTypes = 5;
+
+    public SceneObject m_Cards, m_Btns;
+    public ScrollRect m_ScrollView;
+    public LimitStoreTemplate m_Card;
+    public LimitStoreSuitTemplate m_SuitTemplate;
+    public UITabPage m_TabPage;
+    public UITabButton m_Chip;
+    public Text m_PageTxt;
+
+    DirectTabConfigInfo m_Data = new();
+    int m_CurrSuitId = 1;
+
+    /// <summary>Shows the goods of a tab of the hall.</summary>
+    public void OnSelected(DirectTabConfigInfo tab)
+    {
+        (m_Data, m_CurrSuitId) = (tab, 1);
+        UIScope scope = this.RenewScope();
+        SetBtnState();
+        scope.Listen(m_TabPage.OnTabChanged, ChangeType);
+        scope.Listen(ref OnPlayerInfoChanged, UpdateData);
+        scope.Listen(ref OnPieceStoreInfoChange, UpdateData);
+        scope.Listen(ref OverDayChecker.OnOverDay, static () => OnPieceStoreInfo());
+        scope.Poll(0, 10, static poller => OnGlobalPieceStoreInfo(isSelf: false, () => poller.Next(), () => poller.Next()));
+        OnPieceStoreInfo();
+        ReportClickEvent("96", $"{tab.Id}");
+        ChangeType();
+        UpdateDirectSuitStore();
+    }
+
+    public void NextPage() => TurnTo(m_CurrSuitId + 1);
+    public void PrevPage() => TurnTo(m_CurrSuitId - 1);
+
+    void TurnTo(int suit)
+    {
+        if (LocalResources.DirectSuitStoreTable.Find(suit) == null) return;
+        m_CurrSuitId = suit;
+        UpdateDirectSuitStore();
+    }
+
+    void UpdateDirectSuitStore()
+    {
+        DirectSuitStoreInfo? suit = LocalResources.DirectSuitStoreTable.Find(m_CurrSuitId);
+        m_PageTxt.Value = $"{m_CurrSuitId}/{LocalResources.DirectSuitStoreTable.Count}";
+        m_SuitTemplate.Owner.SetActive(suit != null);
+        if (suit != null) m_SuitTemplate.SetData(suit);
+    }
+
+    void SetBtnState()
+    {
+        string[] captions = [Localization.StoreAllTypes, .. m_Data.Param1.Length < 2 ? [] : m_Data.Param2.Take(Math.Min(m_Data.Param1.Length, c_MostTypes))];
+        m_TabPage.Fill(m_Btns.Fill(m_Chip, captions.Length), i => (captions[i], null!));
+    }
+
+    void ChangeType()
+    {
+        UpdateData();
+        m_ScrollView.Content?.AnchoredPosition = default;
+    }
+
+    void UpdateData()
+    {
+        int filter = m_TabPage.GetSelectedTabIndex();
+        DropItemType[] types = filter < 1 ? m_Data.Param1 : [m_Data.Param1[filter - 1]];
+        IEnumerable<DirectGoods> shelf = LocalResources.DirectStoreTable.Select(static row => new DirectGoods(row)).Where(goods => types.Contains(goods.Item.Type));
+        m_Cards.Fill(m_Card, shelf.OrderBy(static goods => (goods.IsOwned || goods.IsSoldOut, goods.Row.Id)), static (card, goods) => card.SetInfo(goods));
+    }
+}

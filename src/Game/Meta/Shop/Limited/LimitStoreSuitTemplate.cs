@@ -1,0 +1,67 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>A skin in its body, decoration and wings, which are sold one by one or together for less.</summary>
+public class LimitStoreSuitTemplate : Component
+{
+    const int c_Piece = 1, c_Suit = 2;
+
+    public SlitherPreviewUI m_SlitherPreview;
+    public SuitPiece m_Body, m_Decoration, m_Wings;
+    public Text m_SkinNameTxt, m_SuitOldPrice, m_SuitPrice;
+
+    /// <summary>On sale, owned.</summary>
+    public UIStateItem m_SuitState;
+
+    DirectSuitStoreInfo m_Data = new();
+
+    /// <summary>What the servers ask for the pieces that the player lacks; unknown until they have answered.</summary>
+    int? m_Price;
+
+    public void SetData(DirectSuitStoreInfo data)
+    {
+        m_Data = data;
+        m_SkinNameTxt.Value = LocalResources.SkinTable.Get(data.SkinId).Name;
+        m_SuitOldPrice.Value = $"原价:{data.BodyPrice + data.DecorationPrice + data.WingsPrice}";
+        int body = LookOf(data.Body), decoration = LookOf(data.Decoration), wings = LookOf(data.Wings);
+        m_SlitherPreview.PreviewSkins(data.SkinId, 0, decoration, 0, wings, body);
+        m_Body.SetInfo(data.Body, data.BodyPrice, IsBodyOwned(body));
+        m_Decoration.SetInfo(data.Decoration, data.DecorationPrice, IsOrnamentOwned(decoration));
+        m_Wings.SetInfo(data.Wings, data.WingsPrice, IsWingsOwned(wings));
+        m_SuitState.State = m_Body.IsOwned && m_Decoration.IsOwned && m_Wings.IsOwned ? 1 : 0;
+        SetSuitPrice();
+    }
+
+    public void OnBuyBody() => Buy(m_Body, m_Data.Body, m_Data.BodyPrice);
+    public void OnBuyDecoration() => Buy(m_Decoration, m_Data.Decoration, m_Data.DecorationPrice);
+    public void OnBuyWings() => Buy(m_Wings, m_Data.Wings, m_Data.WingsPrice);
+
+    public void OnBuySuit()
+    {
+        if (m_Price is { } price) SendBuy(c_Suit, m_Data.Id, price);
+        else SetSuitPrice();
+    }
+
+    static int LookOf(int itemID) => LocalResources.DropItemTable.Get(itemID).TypeId;
+
+    void SetSuitPrice()
+    {
+        (m_Price, m_SuitPrice.Value) = (null, "");
+        this.RenewScope().Send(new HttpRequestSuitPrice { suitId = m_Data.Id }, answer => (m_Price, m_SuitPrice.Value) = (answer.price, $"{answer.price}"));
+    }
+
+    void Buy(SuitPiece piece, int itemID, int price)
+    {
+        if (piece.IsOwned) ItemPreviewButton.Preview(itemID);
+        else SendBuy(c_Piece, itemID, price);
+    }
+
+    void SendBuy(int type, int id, int price)
+    {
+        if (!IsAbsoluteSkinOwned(m_Data.SkinId)) UILobby.Current?.ShowTips(Localization.SkinIsNotOwn);
+        else if (PriceType.CanPay(PriceType.Diamonds, price))
+            this.WhileShown().Claim(new HttpRequestBuyDirecItem { type = type, id = id }, static answer => answer.items, () => SetData(m_Data));
+    }
+}

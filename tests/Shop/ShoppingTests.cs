@@ -1,0 +1,252 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>A player shops.</summary>
+public class ShoppingTests : LobbyTest
+{
+    const int c_UniversalPiece = 4, c_DailyBag = 620003, c_LuckyCoin = 11, c_RealPrize = 622001;
+
+    static int Diamonds => PlayerInfo!.diamonds;
+    static T Shown<T>() where T : Component => Lobby.Owner.GetBelow<T>()!;
+    static T Card<T>(int itemID) where T : StoreCard => Lobby.Owner.GetAllBelow<T>().First(card => card.m_Name.Value == LocalResources.DropItemTable.Get(itemID).Name);
+
+    [Fact]
+    public void Limited_goods_are_bought_once_a_press_up_to_their_limit_which_outlasts_a_restart()
+    {
+        OpenStore(tab: 1);
+        (int diamonds, int pieces) = (Diamonds, PiecesOf(0));
+        Press(Card<LimitStoreTemplate>(c_UniversalPiece).Owner);
+        DirectBuyButtons buttons = OnTop<DirectStorePriviewUI>()!.m_Buttons;
+        buttons.OnBuySingle();
+        buttons.OnBuySingle();
+        TakeReward();
+        Assert.Equal((diamonds - 8, pieces + 1), (Diamonds, PiecesOf(0)));
+        Assert.Equal("今日可购买:1/10", Card<LimitStoreTemplate>(c_UniversalPiece).m_Mark.Value);
+
+        Press(Card<LimitStoreTemplate>(c_UniversalPiece).Owner);
+        Wait(.5);
+        Assert.Equal("购买9次", Shown<DirectBuyButtons>().m_MultipleCountText.Value);
+        Press(Shown<DirectBuyButtons>().m_MultipleButton);
+        TakeReward();
+        Restart();
+        OpenStore(tab: 1);
+        Assert.Equal((diamonds - 80, pieces + 10), (Diamonds, PiecesOf(0)));
+        LimitStoreTemplate card = Card<LimitStoreTemplate>(c_UniversalPiece);
+        Assert.Equal((GoodsCard.Stock.SoldOut, "明日再来"), (card.State, card.m_SoldOutText.Value));
+        Assert.DoesNotContain(Lobby.Owner.GetAllBelow<LimitStoreTemplate>().SkipWhile(other => other != card), static later => later.State == GoodsCard.Stock.OnSale);
+    }
+
+    [Fact]
+    public void A_bag_gives_what_it_holds_and_a_refusal_leaves_the_player_in_the_store()
+    {
+        OpenStore(tab: 1);
+        Press(Card<LimitStoreTemplate>(c_DailyBag).Owner);
+        Shown<DirectBuyButtons>().OnBuySingle();
+        Assert.Equal(3, TakeReward());
+
+        // As if it had been bought on another device.
+        int diamonds = Diamonds;
+        PieceStoreInfo = null;
+        Card<LimitStoreTemplate>(c_DailyBag).OnPreivew();
+        Shown<DirectBuyButtons>().OnBuySingle();
+        Until("the refusal is told", static () => Tip == "已经买到上限了");
+        Wait(.5);
+        Assert.NotNull(OnTop<DirectStoreUI>());
+        Assert.Equal(diamonds, Diamonds);
+    }
+
+    [Fact]
+    public void A_suit_needs_its_skin_and_costs_no_more_than_what_is_missing()
+    {
+        OpenStore();
+        LimitStore store = Shown<LimitStore>();
+        store.PrevPage();
+        Assert.Equal("1/3", store.m_PageTxt.Value);
+        int diamonds = Diamonds, price = int.Parse(store.m_SuitTemplate.m_SuitPrice.Value);
+        Assert.Equal(260, price);
+        Press("BuySuit");
+        TakeReward();
+        Assert.Equal((diamonds - price, 1), (Diamonds, store.m_SuitTemplate.m_SuitState.State));
+
+        for (int i = 0; i < 3; i++) store.NextPage();
+        Assert.Equal("3/3", store.m_PageTxt.Value);
+        PlayerInfo!.skinsOwned = [.. PlayerInfo.skinsOwned.Where(static skin => skin.skinID != 11306)];
+        Until("the price is known", () => store.m_SuitTemplate.m_SuitPrice.Value != "");
+        store.m_SuitTemplate.OnBuySuit();
+        Assert.Equal(Localization.SkinIsNotOwn, Tip);
+    }
+
+    [Fact]
+    public void The_stock_of_all_players_counts_down_a_step_a_second()
+    {
+        OpenStore(tab: 1);
+        LimitStoreTemplate card = Card<LimitStoreTemplate>(620002);
+        PieceStoreItem sales = SelectOldGlobalLimitPieceStoreInfo(620002)!;
+        (sales.oldGlobalLimit, sales.globalLimit, sales.curChange) = (40, 47, 3);
+        foreach (int left in (int[])[157, 154, 153]) Until($"{left} are left", () => card.m_GlobalLimit.Value == $"今日库存:{left}", 1.5);
+    }
+
+    [Fact]
+    public void Random_goods_sell_once_and_only_a_paid_refresh_asks()
+    {
+        OpenStore(tab: 3);
+        (RandomGoodsInfo goods, int diamonds) = (RandomStoreInfo!.items[0], Diamonds);
+        RandomGoodsItem card = Shown<RandomGoodsItem>();
+        Press(card.Owner);
+        OnTop<RandomGoodsConfirmUI>()!.OnClickBuy();
+        OnTop<RandomGoodsConfirmUI>()!.OnClickBuy();
+        TakeReward();
+        Assert.Equal((diamonds -= goods.realPrice, GoodsCard.Stock.SoldOut), (Diamonds, card.State));
+
+        Press("Refresh");
+        Until("the shelf is new", () => card.State == GoodsCard.Stock.OnSale);
+        Wait(.5);
+        Press("Refresh");
+        Assert.Equal(diamonds, Diamonds);
+        OnTop<RandomGoodsRefreshUI>()!.OnClickRefresh();
+        Until("it is paid", () => Diamonds == diamonds - 10);
+        Assert.Equal("8", Shown<RandomStoreUI>().m_RefreshRemainTimes.Value);
+    }
+
+    [Fact]
+    public void The_tree_is_free_once_and_then_costs_diamonds()
+    {
+        OpenStore(tab: 6);
+        (int gold, int diamonds) = (PlayerInfo!.gold, Diamonds);
+        GoldTreeActvityUI tree = Shown<GoldTreeActvityUI>();
+        tree.OnOnceBtnClick();
+        tree.OnOnceBtnClick();
+        TakeReward();
+        Assert.Equal((diamonds, "19/20", "10", false), (Diamonds, tree.m_TimesText.Value, tree.m_OnceCost.Value, tree.m_RedPoint.Active));
+        Assert.InRange(PlayerInfo.gold - gold, 80, 700);
+        Until("it can be shaken again", () => !tree.m_BlockBtn.Active);
+        Press("Once");
+        TakeReward();
+        Assert.Equal(diamonds - 10, Diamonds);
+    }
+
+    [Fact]
+    public void A_family_that_was_paid_for_is_drawn_when_the_store_is_next_seen()
+    {
+        OpenStore(tab: 2);
+        int family = SixSkinStoreInfo!.datas[1].residencesId;
+        GameHttpManager.Inst!.Send(new HttpRequestSelectDrawResidencesId { id = family }, null);
+        Wait(.5);
+        ChangeAccount(static me => me.paid[SixSkinStore.c_DrawSkinPayID] = 1);
+        SixSkinStore store = Shown<SixSkinStore>();
+        OnSixSkinStoreInfo();
+        Until("the skin is presented", static () => GainNewRoleUI.Inst != null);
+        int skin = SixSkinStoreInfo.datas[1].skinId;
+        Assert.True(HasForeverOfSkin(skin));
+        Assert.Equal((1, false, LocalResources.SkinTable.Get(skin).Name), (store.m_TabPage.GetSelectedTabIndex(), store.m_Recharge_6Ybtn.ActiveSelf, store.m_txtSkinName.Value));
+    }
+
+    [Fact]
+    public void A_real_prize_is_bought_only_through_the_address_form_that_it_opened()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.Grant(c_LuckyCoin, 500));
+        CommonStoreUI store = UILobby.Show<CommonStoreUI>(Templates.Find(nameof(CommonStoreUI)))!;
+        store.Init(CommonStoreType.Lottory, 500, -1, 1);
+        Until("the goods are there", static () => Shown<CommonGoodsItem>() != null);
+        Card<CommonGoodsItem>(c_RealPrize).OnClickBuy();
+        Wait(.5);
+        Press("BuyBtn");
+        Wait(.5);
+        OnTop<RewardAddressUI>()!.Owner.Get<UIPopup>()!.GoBack();
+        RewardAddressUI.OnRewardAddressSended.Raise();
+        Wait(.5);
+        Assert.Equal(500, store.Currency);
+
+        Press("BuyBtn");
+        Wait(.5);
+        RewardAddressUI form = OnTop<RewardAddressUI>()!;
+        (form.m_SenderField.Value, form.m_PhoneField.Value, form.m_AddressField.Value, form.m_QQField.Value) = ("小橙", "1380000000", "糖果路1号", "10001");
+        form.OnButtonClick();
+        Assert.Equal(Localization.TipsInvalidPhone, Tip);
+        form.m_PhoneField.Value += "0";
+        form.OnButtonClick();
+        TakeReward();
+        Assert.Equal((375, GoodsCard.Stock.SoldOut, false), (store.Currency, Card<CommonGoodsItem>(c_RealPrize).State, IsRewardAddressEmpty));
+        Press("Record");
+        Until("it is on record", static () => OnTop<CommonStoreRecord>()!.Owner.GetAllBelow<Text>().Any(static text => text.Value.EndsWith("兑换 小熊抱枕")));
+    }
+
+    [Fact]
+    public void Only_the_chosen_pieces_are_exchanged_and_no_fewer_than_five()
+    {
+        EnterLobby();
+        ExchangePieceUI page = UILobby.Show<ExchangePieceUI>(Templates.Find(nameof(ExchangePieceUI)))!;
+        Wait(1);
+        SkinPieceInfo[] held = ExchangePieceUI.Exchangeable;
+        (SkinPieceInfo few, SkinPieceInfo many) = (held.First(static one => one.pieceNum < 5), held.First(static one => one.pieceNum > 20));
+        (int universal, int count) = (PiecesOf(0), many.pieceNum);
+        page.Choose(few.skinID, true);
+        Assert.Equal((false, 1), (page.m_ExchangeBtn.Active, page.m_Tips.State));
+        page.Choose(few.skinID, false);
+        page.Choose(many.skinID, true);
+        page.ExchangePieceBtnClickSkip();
+        TakeReward();
+        Assert.Equal((0, few.pieceNum), (PiecesOf(many.skinID), PiecesOf(few.skinID)));
+        Assert.Equal(universal + count / LocalResources.SkinTable.Get(many.skinID).ExchangeNum, PiecesOf(0));
+    }
+
+    [Fact]
+    public void A_pendant_that_was_just_won_is_sold_by_its_item()
+    {
+        EnterLobby();
+        (int gold, int pendant) = (PlayerInfo!.gold, PlayerInfo.pendants[0].pendantID);
+        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Sell, $"{GetPendantDropItem(pendant)!.Id}|0", null, null);
+        OnTop<ConfirmSell>()!.Sell();
+        Until("it is paid for", () => PlayerInfo.gold == gold + LocalResources.HangWidgetTable.Get(pendant).Sell);
+        Assert.False(IsPendantOwned(pendant));
+    }
+
+    [Fact]
+    public void A_tab_that_closes_under_the_player_leads_to_the_first()
+    {
+        OpenStore(tab: 3);
+        Settings.randomStoreUnlockGrade = int.MaxValue;
+        Until("the first tab is shown", static () => Shown<LimitStore>() != null, 2);
+        Assert.Null(Shown<RandomStoreUI>());
+    }
+
+    [Fact]
+    public void Locks_name_all_that_is_missing()
+    {
+        EnterLobby();
+        MyPTokenInfosNew = null;
+        (int[] Conditions, int[] Values, string Tip)[] cases =
+        [
+            ([1, 2], [0, 999], "购买通行证并达到999级解锁"), ([2], [999], "达到999级解锁"), ([2], [0], ""), ([2], [], ""), ([1, 3], [0], ""),
+        ];
+        foreach ((int[] conditions, int[] values, string tip) in cases)
+            Assert.Equal(tip, CommonGoodsItem.GetLockTip(new() { conditions = conditions, extraParams = values }));
+    }
+
+    void OpenStore(int tab = 0)
+    {
+        EnterLobby();
+        if (tab == 0) Press(Shown<DirectStoreBtn>().m_Root);
+        else JumpModuleManager.Inst!.JumpModule(OpenModuleType.DirectStore, subModule: tab);
+        Until("the store is open", static () => OnTop<DirectStoreUI>() != null);
+        Wait(1.5);
+    }
+
+    /// <summary>Answers how many things it showed.</summary>
+    int TakeReward()
+    {
+        Until("the reward is shown", static () => OnTop<CommonRewardPopupUI>() is { AllItems.Count: > 0, m_Buttons.Active: true });
+        int count = CommonRewardPopupUI.Inst!.AllItems.Count;
+        Wait(.5);
+        Press("OK");
+        Wait(.5);
+        Until("nothing covers the store", static () => !DressLevelUpAnimationUI.IsPlaying);
+        return count;
+    }
+}
