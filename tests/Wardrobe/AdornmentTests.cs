@@ -15,6 +15,8 @@ public class AdornmentTests : LobbyTest
     static AdornmentStoreUI Store => AdornmentStoreUI.Instance!;
     static SlitherBody Preview => Store.m_SlitherPreview.SlitherBody;
 
+    static SlitherBody Carousel => GarderobeUI.Instance!.m_WardrobeUI.m_SlithersSlider.Owner.GetAllBelow<SlitherPreview>().Single().SlitherBody;
+
     [Fact]
     public void A_pendant_is_tried_on_bought_once_worn_and_swings_in_the_next_match()
     {
@@ -150,7 +152,9 @@ public class AdornmentTests : LobbyTest
 
         Press(cells[0].Owner);
         Assert.Equal((c_Skin, c_Bell), (WardrobePreviewSkinRelation!.skinID, WardrobePreviewSkinRelation.pendantID));
-        Press(cells[0].Owner);
+        Press(cells[1].Owner);
+        Assert.Equal(cells[1].Look!.Id, Carousel.HangWidgetID);
+        Press(cells[1].Owner);
         Assert.Equal((null, false), (WardrobePreviewSkinRelation, panel.m_InfoPanel.Active));
         Press(cells[0].Owner);
         Press(panel.m_UnLoadBtn);
@@ -166,6 +170,44 @@ public class AdornmentTests : LobbyTest
         Wait(.5);
         Press(wings.m_UnLoadBtn);
         Until("they are off", static () => !IsWingsUsing(c_Wings));
+    }
+
+    [Fact]
+    public void The_crown_in_the_lobby_leads_to_the_looks_and_wings_that_are_wanted_lead_to_evolution()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.info.wings = []);
+        RefreshPlayerInfo();
+        Wait(.5);
+        Press("DressButton");
+        Wait(1);
+        Press("TabWings");
+        WardrobeWings panel = Scenes.GetAll<WardrobeWings>()[0];
+        DressItem cell = panel.Owner.GetAllBelow<DressItem>().First(static cell => ObtainChannel.CanEvoluton(cell.Look!.Item.Id));
+        Press(cell.Owner);
+        Press(panel.m_ObtainBtn);
+        Wait(.5);
+        Assert.Equal(cell.Look!.Item.Name, OnTop<ObtainChannel>()!.m_Name.Value);
+
+        Press(OnTop<ObtainChannel>()!.Owner.GetBelow<ObtainChannelItem>()!.m_Btn);
+        Wait(1);
+        Assert.Equal((GarderobeTabIndex.Evolution, c_Skin), (OnTop<GarderobeUI>()!.m_NowSelecting, EvolutionUI.m_SkinID));
+        Press("TabSkin");
+        Wait(1);
+        Assert.False(GarderobeUI.Instance!.m_WardrobeUI.GetShowBox());
+    }
+
+    [Theory]
+    [InlineData(13, true)]
+    [InlineData(15, false)]
+    public void New_pendants_have_a_tab_for_two_weeks(int days, bool shown)
+    {
+        EnterLobby();
+        foreach (HangWidgetInfo row in LocalResources.HangWidgetTable) row.StartTimeStamp = row.Id == c_Heart ? UtcTimeStamp.Now - days * c_Day : 1;
+        GarderobeUI.JumpToPage(GarderobeTabIndex.Pendant, 0);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
+        Wait(1);
+        Assert.Equal(shown, Store.m_TabContent.GetAllBelow<AdornmentStoreTabItem>().Any(static tab => tab.m_TextNormal!.Value == "新品"));
     }
 
     [Theory]

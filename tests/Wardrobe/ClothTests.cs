@@ -62,7 +62,9 @@ public class ClothTests : PlayingTest
     {
         Open(ClothUI.Tab.Store);
         int diamonds = PlayerInfo!.diamonds, thread = ClothManager.MaterialsHeld(c_Thread);
+        Assert.Equal(1, MarkedTypes());
         Buy(card: 0, "Count1");
+        Assert.Equal(0, MarkedTypes());
         Assert.InRange(ClothManager.MaterialsHeld(c_Thread) - thread, 2, 4);
         Assert.Equal((diamonds, GoodsCard.Stock.SoldOut, false), (PlayerInfo.diamonds, Cards[0].m_Card.State, ClothManager.HaveFreeClothStoreGift()));
 
@@ -72,6 +74,8 @@ public class ClothTests : PlayingTest
         Buy(card: 0, "Count2");
         // Five were cheap; it goes on at its full price.
         Assert.Equal((diamonds - 5 * 64, "80"), (PlayerInfo.diamonds, Cards[0].m_Card.m_Price.Value));
+
+        static int MarkedTypes() => Scenes.GetAll<ClothTypeButton>().Count(static type => type.m_RedPoint.Active);
     }
 
     [Theory]
@@ -149,10 +153,27 @@ public class ClothTests : PlayingTest
         Templates.Make("Lasting");
         int shown = Page.m_NowShowingClothID;
         Press("TryCloth");
-        Until("the snake wears it", () => PlayerController.Inst?.SlitherBody is { SlitherCloth: not null } body && body.SkinID == shown, 10);
+        Until("its goal is shown", static () => Scenes.GetAll<InGameTrialUI>() is [{ m_ClothTrial.Active: true }], 10);
+        InGameTrialUI goal = Scenes.GetAll<InGameTrialUI>()[0];
+        Assert.Equal((null, true), (PlayerController.Inst!.SlitherBody!.SlitherCloth, goal.m_Bar.FillAmount < 1));
+        Until("the snake wears it", () => PlayerController.Inst?.SlitherBody is { SlitherCloth: not null } body && body.SkinID == shown, 20);
+        Assert.Equal(goal.m_Goal.Value, goal.m_Length.Value);
         InGameScene.Inst!.BackToLobby();
         Until("the wardrobe is back", static () => InGameScene.Inst == null && Page.Running);
         Assert.Equal(0, ClothManager.Worn);
+    }
+
+    [Fact]
+    public void On_the_stage_a_cloth_runs_in_turns_cheers_and_comes_again()
+    {
+        Open(ClothUI.Tab.Summon);
+        Page.ShowClothPreview(c_Panda);
+        Until("it is on stage", static () => SkillPreviewCamera.Inst.m_IsPreview);
+        SkillPreviewCamera stage = SkillPreviewCamera.Inst;
+        foreach (SlitherCloth.AnimationType clip in (SlitherCloth.AnimationType[])[SlitherCloth.AnimationType.Run, SlitherCloth.AnimationType.Kill])
+            Until($"it plays {clip}", () => stage.m_MySlither.Body.SlitherCloth?.SkeletonAnimationName == SlitherCloth.GetAnimationName(clip), 10);
+        Until("it has left", () => stage.Head.X > 9, 10);
+        Until("it is back", () => stage.Head.X < 5, 10);
     }
 
     [Fact]

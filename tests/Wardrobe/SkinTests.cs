@@ -139,7 +139,7 @@ public class SkinTests : LobbyTest
         Wait(.5);
         Assert.Single(Page.m_SlithersSlider.Owner.GetAllBelow<SlitherPreview>());
         WardrobeOrnament.m_ChangeOrnamentSkinID = c_Mint;
-        Press("Back");
+        PressEscape();
         Until("it asks", static () => OnTop<UsingSkinPrompt>() != null);
         Press("Yes");
         Until("it is worn", static () => PlayerInfo!.currentSkin.skinID == c_Mint);
@@ -176,6 +176,59 @@ public class SkinTests : LobbyTest
         Press("Skins");
         Wait(1);
         Assert.Equal((true, true), (OnTop<GarderobeUI>() != null, Page.m_FreeTimeLimitTimer.Active));
+    }
+
+    [Theory]
+    [InlineData(1, true, true)]
+    [InlineData(1, false, false)]
+    [InlineData(7, true, false)]
+    public void Who_was_told_of_the_trials_hears_of_their_end_within_a_week(int days, bool told, bool letter)
+    {
+        Restart(new Scenario { Event = nameof(HttpResponseSettings.ExperienceSkinsTime) });
+        if (told) Open();
+        else EnterLobby();
+        Lobby.GoHome(false);
+        Settings!.ExperienceSkinsTime.endDate = UtcTimeStamp.Now - days * UtcTimeStamp.DAYSECOND;
+        Press("Quality");
+        Wait(1);
+        Assert.Equal((letter ? 1 : null, false), (OnTop<FreeTimeLimitLetterUI>()?.m_Letter.State, Page.m_FreeTimeLimitTimer.Active));
+    }
+
+    [Fact]
+    public void Families_say_when_they_come_and_go_and_stay_for_those_who_have_some_of_them()
+    {
+        EnterLobby();
+        (ResidenceInfo arrived, ResidenceInfo leaving, ResidenceInfo gone, ResidenceInfo ahead) = (Family(16), Family(1), Family(2), Family(3));
+        int now = UtcTimeStamp.Now, day = UtcTimeStamp.DAYSECOND;
+        (arrived.UpFrameTime, leaving.DownFrameTime, gone.DownFrameTime, ahead.UpFrameTime) = (now - day, now + 3 * day + 600, now - day, now + day);
+        ChangeAccount(me =>
+        {
+            me.info.skinsOwned = Array.FindAll(me.info.skinsOwned, skin => FindResidenceInfoOfSkin(skin.skinID) != ahead);
+            (me.info.skinsOwnedPiece, me.info.ornaments) = ([], []);
+        });
+        RefreshAssetsInfo();
+        Wait(.5);
+        Press("Quality");
+        Wait(1);
+
+        var cards = Page.Owner.GetAllBelow<ResidenceItem>().ToDictionary(static card => card.ResidenceInfo!);
+        Assert.Equal((true, false, true), (cards[arrived].m_NewShow.Active, cards[leaving].m_OutShow.Active, cards[gone].m_OutShow.Active));
+        Assert.Equal("3天" + Localization.AfterOut, cards[leaving].m_OutText.Value);
+        Assert.DoesNotContain(ahead, cards.Keys);
+
+        static ResidenceInfo Family(int id) => LocalResources.ResidenceTable.Get(id);
+    }
+
+    [Fact]
+    public void The_last_skin_of_a_family_lights_its_talent_before_the_page_offers_to_go_on()
+    {
+        Open(c_Tiger, static me => Array.ForEach([10502, 10504, 10506], me.GrantSkin));
+        GainNewRoleUI.ShowGainNewRole(null, c_Tiger, null);
+        GainNewRoleUI page = GainNewRoleUI.Inst!;
+        Wait(5);
+        Assert.Equal((true, 0), (page.m_SkillTree.m_AllSkinEffect.Active, page.m_Bottom.Get<CanvasGroup>()!.Alpha));
+        Wait(2);
+        Assert.Equal((true, 1), (page.m_Bottom.Active, page.m_Bottom.Get<CanvasGroup>()!.Alpha));
     }
 
     [Fact]

@@ -17,6 +17,9 @@ static class Showcase
                 or DropItemType.BubbleBox or DropItemType.HomelandItem or DropItemType.PlantSculpture or DropItemType.Wings or DropItemType.TailPipe;
             foreach (DropItem item in kind.Where((_, i) => !isLook || i % 2 == 0)) account.Grant(item.Id, Count(kind.Key));
         }
+        // Most of it has been seen long since.
+        HttpResponseGetGarderobeNewObtain news = account.news;
+        (news.newOrnaments, news.newPendants, news.newWings, news.newTailPipes, news.newBodys) = ([.. news.newOrnaments.Take(1)], [], [], [], []);
         account.OpenHome();
         (account.homeSize, account.homeLayout, account.sculpture) = (HomelandAreaSize.Middle,
             LocalResources.HomelandRecommendDataTable[0].m_PlanMiddle, 821001);

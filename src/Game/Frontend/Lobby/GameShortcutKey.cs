@@ -17,6 +17,8 @@ public class GameShortcutKey : Component
     protected override void OnFrame()
     {
         if (!Input.Pressed(Key.Escape) || UILobby.Current is not { } lobby || lobby.CurrentPopup() != null) return;
+        // A page may have its own way back.
+        if (lobby.CurrentPage()?.Owner.GetBelow<BackKeyButton>() is { CanPress: true }) return;
         // With nothing to close it leaves the full screen first.
         if (GameSettings.Inst.FullScreen && !HasSomethingToClose) return;
         Input.Take(Key.Escape);

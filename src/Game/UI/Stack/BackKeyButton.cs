@@ -3,11 +3,12 @@ namespace Game;
 /// <summary>Lets the escape key press the button on its object, while nothing lies above that button's screen.</summary>
 public class BackKeyButton : Component
 {
+    public bool CanPress => UILobby.Current?.Top == Owner.GetAbove<UILobbyElement>() && Owner.Get<Button>() is { IsInteractable: true };
+
     protected override void OnFrame()
     {
-        if (!Input.Pressed(Key.Escape) || UILobby.Current?.Top != Owner.GetAbove<UILobbyElement>()) return;
-        if (Owner.Get<Button>() is not { IsInteractable: true } button) return;
+        if (!Input.Pressed(Key.Escape) || !CanPress) return;
         Input.Take(Key.Escape);
-        button.Clicked.Raise();
+        Owner.Get<Button>()!.Clicked.Raise();
     }
 }

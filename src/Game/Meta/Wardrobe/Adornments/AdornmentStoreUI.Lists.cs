@@ -59,7 +59,10 @@ public partial class AdornmentStoreUI
     static IEnumerable<AdornmentStoreTabInfo> PendantTabs() => LocalResources.HangWidgetGroupTable
         .Where(static row => row.IsCanShow == 1 || row.Id == OwnedGroup)
         .Where(static row => row.DownFrameTime == -1 || row.DownFrameTime >= UtcTimeStamp.Now || CheckInGroupOwnedPendant(row.Id))
-        .Select(static row => new AdornmentStoreTabInfo(row.Name, row.Id, row.ShowPriority, row.IsCanShow == 1));
+        .Select(static row => new AdornmentStoreTabInfo(row.Name, row.Id, row.ShowPriority, HasButton(row)));
+
+    /// <summary>Between two arrivals there is no tab for new pendants.</summary>
+    static bool HasButton(HangWidgetGroupTable group) => group.IsCanShow == 1 && (group.Id != NewGroup || GetNewArrivalPendants(1).Count > 0);
 
     static IEnumerable<AdornmentStoreTabInfo> OrnamentTabs() =>
         LocalResources.OrnamentGroupTable.Select(static row => new AdornmentStoreTabInfo(row.Name, row.Id, row.ShowPriority, true));

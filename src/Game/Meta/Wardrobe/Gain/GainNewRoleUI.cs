@@ -82,6 +82,7 @@ public class GainNewRoleUI : UIEventListener, IExample
         m_Left.AnchoredPosition = Vector2.Zero;
         m_Right.SetActive(m_Residence != null);
         m_Bottom.SetActive(m_Residence == null || again);
+        m_SkillTree.m_Button?.Alpha = 1;
         if (m_Residence == null) return;
         if (ResidenceAwardStatus == null) RefreshResidenceAwardStatus();
         DrawResidence(m_Residence, skin.SkillID);

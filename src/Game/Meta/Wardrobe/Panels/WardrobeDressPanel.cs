@@ -94,8 +94,8 @@ public abstract class WardrobeDressPanel : Component
         if (look == null || look.IsWornBy(m_SkinID)) WardrobePreviewSkinRelation = null;
         else
         {
-            // Looks of other kinds that are tried on this skin stay on.
-            if (WardrobePreviewSkinRelation?.skinID != m_SkinID) WardrobePreviewSkinRelation = new SkinRelation { skinID = m_SkinID };
+            // A new record each time, since that is how the carousel sees a change.
+            WardrobePreviewSkinRelation = new SkinRelation { skinID = m_SkinID };
             Adornment.Slot(WardrobePreviewSkinRelation, Kind) = look.Id;
         }
         Draw();

@@ -21,7 +21,7 @@ public abstract class WardrobeSkinLooks : WardrobeDressPanel
     public override void OnObtainClicked()
     {
         if (Evolves) EvolutionUI.SetShowSkinID(m_SkinID);
-        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.ObtainChannel, Channel, null, null);
+        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.ObtainChannel, Channel, null, null, Selected?.Item.Id);
     }
 
     public void OnClickGrayBtn() => UILobby.Current?.ShowTips(IsSkinOwned(m_SkinID) ? Localization.NotDressStr : Localization.NotSkinStr);

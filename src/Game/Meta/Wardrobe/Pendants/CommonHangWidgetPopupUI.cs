@@ -123,7 +123,8 @@ public class CommonHangWidgetPopupUI : UIEventListener, IExample
 
     void ProcessSkill(SkillInfo? skill, HangWidgetInfo pendant)
     {
-        m_Tips.Value = skill?.DescObtain ?? "";
+        // Its colours are made for light cards.
+        m_Tips.Value = StringUtility.ContentReplace(skill?.DescObtain ?? "");
         m_SellPrice.Value = StringUtility.FormatAmount(pendant.Sell);
         m_SellTip.Value = StringUtility.Format(Localization.HangWidgetBetter, pendant.Name);
         SkillInfo? best = pendant.SkillID == 0 ? null : FindBestPendantSkillFromOwned(pendant.SkillID);

@@ -73,8 +73,9 @@ public partial class WardrobeUI
         }
     }
 
-    // The panel tells the skin's name by itself, unless it was opened for something else.
-    void OpenBox() => OpenBoxOn(m_OpenBoxState == LayoutBoxState.None ? LayoutBoxState.Charm : m_OpenBoxState);
+    /// <summary>Who comes to dress the snake and asks for no kind of look finds the one that has news, or else pendants.</summary>
+    void OpenBox() => OpenBoxOn(m_OpenBoxState != LayoutBoxState.None ? m_OpenBoxState
+        : !LocalPlayerDatabase.CheckHasNewPendant() && LocalPlayerDatabase.CheckHasNewOrnament() ? LayoutBoxState.Ornament : LayoutBoxState.Pendant);
 
     void OpenBoxOn(LayoutBoxState state)
     {

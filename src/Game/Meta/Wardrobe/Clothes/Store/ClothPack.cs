@@ -16,6 +16,9 @@ public readonly record struct ClothPack(ClothGiftStoreInfo Info)
     public int Price => Info.IsDiscount ? Info.realPrice : Info.price;
     public bool SoldOut => Kind is not (Limit.None or Limit.WhileCheap) && Info.boughtCount >= Info.totalCount;
 
+    /// <summary>It costs nothing, and the player hasn't taken it yet.</summary>
+    public bool IsGift => Info.realPrice == 0 && Info.boughtCount < Info.totalCount;
+
     /// <summary>How many can be bought at once.</summary>
     public int[] Counts => Kind == Limit.None || Kind == Limit.WhileCheap && !Info.IsDiscount ? [1, 10, 30, 50]
         : Math.Min(Info.totalCount - Info.boughtCount, c_MostOfFew) is > 1 and var left ? [1, left] : [1];

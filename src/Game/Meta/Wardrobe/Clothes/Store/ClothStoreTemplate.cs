@@ -36,6 +36,6 @@ public class ClothStoreTemplate : Component
         m_DiscountObj.SetActive(info.IsDiscount && !m_Pack.SoldOut);
         (m_Discount.Value, m_LimitText.Value, m_Time.Value) = (m_Pack.Discount, m_Pack.LimitText, m_Pack.TimeText);
         m_NewMark.SetActive(info.isNew);
-        m_RedPoint.SetActive(info.realPrice == 0 && info.boughtCount < info.totalCount);
+        m_RedPoint.SetActive(m_Pack.IsGift);
     }
 }

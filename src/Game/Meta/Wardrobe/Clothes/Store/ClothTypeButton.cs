@@ -5,7 +5,7 @@ public class ClothTypeButton : Component
 {
     public Image m_Icon;
     public Text m_NormalText, m_Text;
-    public SceneObject m_New;
+    public SceneObject m_New, m_RedPoint;
 
     /// <summary>Not chosen, chosen.</summary>
     public UIStateItem m_BG;
@@ -25,6 +25,8 @@ public class ClothTypeButton : Component
         });
         m_New.SetActive(type.isNew == 1);
         m_BG.State = filter.SelectedId == type.Id ? 1 : 0;
+        m_RedPoint.SetActive(filter.SelectedId != type.Id
+            && ClothStoreUI.PacksOf(LocalPlayerDatabase.MyClothStoreInfo?.infos ?? [], type.Id).Any(static pack => new ClothPack(pack).IsGift));
     }
 
     public void OnClick() => m_Filter.SelectedId = m_Id;
