@@ -173,6 +173,22 @@ public class AdornmentTests : LobbyTest
     }
 
     [Fact]
+    public void A_pendant_that_is_sold_leaves_the_snake_and_brings_its_gold()
+    {
+        Open(GarderobeTabIndex.Skin, static me => me.info.skinRelation = [new SkinRelation { skinID = c_Skin, pendantID = c_Bell }]);
+        GarderobeUI.Instance!.m_WardrobeUI.OnClickDressBtn();
+        Wait(.5);
+        int gold = PlayerInfo!.gold;
+        Assert.Equal(c_Bell, Carousel.HangWidgetID);
+        Press("SellBtn");
+        Wait(.5);
+        Press("Sell");
+        Until("it is paid", () => PlayerInfo!.gold == gold + LocalResources.HangWidgetTable.Get(c_Bell).Sell);
+        Wait(.5);
+        Assert.Equal((0, false), (Carousel.HangWidgetID, Scenes.GetAll<WardrobePendants>()[0].m_SellBtn.Active));
+    }
+
+    [Fact]
     public void The_crown_in_the_lobby_leads_to_the_looks_and_wings_that_are_wanted_lead_to_evolution()
     {
         EnterLobby();

@@ -17,8 +17,8 @@ public class EvolutionTests : LobbyTest
     [InlineData(1, 2, 1, 5, 4)]
     [InlineData(4, 8, 4, 10, 4)]
     [InlineData(5, 11, 6, 10, 8)]
-    [InlineData(12, 36, 24, 20, 12)]
-    [InlineData(25, 36, 24, 20, 12)]
+    [InlineData(16, 60, 44, 30, 16)]
+    [InlineData(25, 60, 44, 30, 16)]
     public void Each_level_adds_a_step_of_its_band_and_costs_what_the_next_asks(int level, int enter, int respawn, int pieces, int top)
     {
         EnterLobby();
@@ -48,8 +48,8 @@ public class EvolutionTests : LobbyTest
         int look = EvolutionData.GetSkinEvolutionInfos(c_Skin)![0].ItemId;
         Assert.True(EvolutionButton.Instance!.ExistActivatablePoint(false));
         Press("ActivateBtn");
-        Until("it wears the look", () => FindSkinRelationFromSkinID(c_Skin).ornamentID == look);
-        Assert.Equal(look, Page.m_SlitherPreview.SlitherBody.DecorationID);
+        Until("it wears the look", () => FindSkinRelationFromSkinID(c_Skin).tailPipeID == look);
+        Assert.NotNull(Page.m_SlitherPreview.SlitherBody.m_TailPipe);
 
         Press("TabSkin");
         Wait(.5);
@@ -83,7 +83,7 @@ public class EvolutionTests : LobbyTest
         ChangeAccount(me =>
         {
             me.GrantSkin(c_Skin);
-            me.info.ornaments = [];
+            me.info.tailPipes = [];
             me.info.skinsOwnedPiece = [new() { skinID = c_Skin, pieceNum = pieces }, new() { pieceNum = universal }];
         });
         RefreshAssetsInfo();
