@@ -116,7 +116,7 @@ public class FirstHourTests : FirstHourTest
     {
         Wait(1);
         if (OnTop<LobbyFirstRewardUI>() != null) Press("Claim");
-        else if (OnTop<LevelRewardUI>() != null) Press("Open");
+        else if (OnTop<LevelRewardUI>() != null) Press("OpenChest");
         else if (OnTop<BoxOpenUI>() is { } chest) chest.ShowItem();
         else if (OnTop<CommonRewardPopupUI>() != null) TakeReward();
         else if (Lobby.Top != null) Lobby.GoBack();
