@@ -85,6 +85,11 @@ public class ShoppingTests : LobbyTest
     public void The_stock_of_all_players_counts_down_a_step_a_second()
     {
         OpenStore(tab: 1);
+        // It goes on after another page has covered the store.
+        UILobby.Show<PieceStore>(Templates.Find(nameof(PieceStore)));
+        Wait(1);
+        Lobby.GoBack();
+        Wait(1);
         LimitStoreTemplate card = Card<LimitStoreTemplate>(620002);
         PieceStoreItem sales = SelectOldGlobalLimitPieceStoreInfo(620002)!;
         (sales.oldGlobalLimit, sales.globalLimit, sales.curChange) = (40, 47, 3);

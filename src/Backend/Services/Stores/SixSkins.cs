@@ -11,24 +11,27 @@ sealed class SixSkins : Service
 
     public HttpResponseSixSkinStoreInfo Info(HttpRequestSixSkinStoreInfo request) => new()
     {
-        residence = Me.Unused(c_Goods) > 0 ? Run.Count(c_Selected) : 0,
+        residence = Me.Unused(c_Goods) > 0 ? Owed : 0,
         datas = [.. Families.Select(id => new DiretStoreResidencesDrawInfo { residencesId = id, skinId = Run.Count($"{id}") })],
     };
 
     public void Select(HttpRequestSelectDrawResidencesId request)
     {
-        if (!Families.Contains(request.id) || Run.Count($"{request.id}") > 0) throw new Refusal(Problem.AlreadyClaimed);
+        if (!Families.Contains(request.id) || Run.Count($"{request.id}") > 0) throw new Refusal(Problem.NotOnSale, "这个家族已经抽过了");
         Run.counts[c_Selected] = request.id;
     }
 
     public HttpResponseDiretStoreDrawSkin Draw(HttpRequesDiretStoreDrawSkin request)
     {
-        if (!Families.Contains(request.id) || Run.Count($"{request.id}") > 0) throw new Refusal(Problem.AlreadyClaimed);
+        if (!Families.Contains(request.id) || Run.Count($"{request.id}") > 0) throw new Refusal(Problem.NotOnSale, "这个家族已经抽过了");
         Me.Use(c_Goods);
         ItemInfo skin = Luck.Pick(Luck.ForGood(DropItemType.Skin, Skins(request.id)));
         Run.counts[$"{request.id}"] = LocalResources.DropItemTable.Get(skin.itemID).TypeId;
         return new() { items = [Me.Grant(skin.itemID)] };
     }
+
+    /// <summary>The family that was chosen last. A payment that arrives after that one was drawn is good for the next.</summary>
+    int Owed => Families.Where(id => Run.Count($"{id}") == 0).OrderByDescending(id => id == Run.Count(c_Selected)).FirstOrDefault();
 
     EventRun Run => Me.Always(nameof(SixSkins));
 

@@ -23,17 +23,24 @@ public class LimitStore : Component
     public void OnSelected(DirectTabConfigInfo tab)
     {
         (m_Data, m_CurrSuitId) = (tab, 1);
-        UIScope scope = this.RenewScope();
         SetBtnState();
-        scope.Listen(m_TabPage.OnTabChanged, ChangeType);
-        scope.Listen(ref OnPlayerInfoChanged, UpdateData);
-        scope.Listen(ref OnPieceStoreInfoChange, UpdateData);
-        scope.Listen(ref OverDayChecker.OnOverDay, static () => OnPieceStoreInfo());
-        scope.Poll(0, 10, static poller => OnGlobalPieceStoreInfo(isSelf: false, () => poller.Next(), () => poller.Next()));
         OnPieceStoreInfo();
         ReportClickEvent("96", $"{tab.Id}");
         ChangeType();
-        UpdateDirectSuitStore();
+        this.DrawSoon(UpdateDirectSuitStore);
+    }
+
+    /// <summary>Also when a page that covered the hall has been closed.</summary>
+    protected override void OnEnabled()
+    {
+        UIScope shown = this.WhileShown();
+        shown.Listen(m_TabPage.OnTabChanged, ChangeType);
+        shown.Listen(ref OnPlayerInfoChanged, UpdateData);
+        shown.Listen(ref OnPieceStoreInfoChange, UpdateData);
+        shown.Listen(ref OverDayChecker.OnOverDay, static () => OnPieceStoreInfo());
+        shown.Poll(0, 10, static poller => OnGlobalPieceStoreInfo(isSelf: false, () => poller.Next(), () => poller.Next()));
+        this.DrawSoon(UpdateData);
+        this.DrawSoon(UpdateDirectSuitStore);
     }
 
     public void NextPage() => TurnTo(m_CurrSuitId + 1);
@@ -69,7 +76,7 @@ public class LimitStore : Component
     void UpdateData()
     {
         int filter = m_TabPage.GetSelectedTabIndex();
-        DropItemType[] types = filter < 1 ? m_Data.Param1 : [m_Data.Param1[filter - 1]];
+        DropItemType[] types = filter < 1 || filter > m_Data.Param1.Length ? m_Data.Param1 : [m_Data.Param1[filter - 1]];
         IEnumerable<DirectGoods> shelf = LocalResources.DirectStoreTable.Select(static row => new DirectGoods(row)).Where(goods => types.Contains(goods.Item.Type));
         m_Cards.Fill(m_Card, shelf.OrderBy(static goods => (goods.IsOwned || goods.IsSoldOut, goods.Row.Id)), static (card, goods) => card.SetInfo(goods));
     }

@@ -30,7 +30,7 @@ public class SixSkinStore : Component
 
     protected override void OnEnabled()
     {
-        (m_Family, m_Drawing) = (0, false);
+        m_Drawing = false;
         m_Mark.SetActive(false);
         this.WhileShown().Listen(ref OnSixSkinStoreInfoChange, UpdateData);
         this.WhileShown().Listen(m_TabPage.OnTabChanged, ShowFamily);
