@@ -157,6 +157,19 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.Beginner)
     }
 
     [Fact]
+    public void For_the_left_hand_the_boost_and_its_switch_change_sides()
+    {
+        GameSettings.Inst.HandStatus = true;
+        PlayerController player = Enter("free");
+        SceneObject toggle = Hud<InGameAutoAccelarateButton>().Owner;
+        Assert.All([InGameAccelarateButton.Inst!.Owner, toggle], static control => Assert.InRange(Canvas.Of(control)!.SceneToScreen(control.Position).X, 100, 300));
+        Hold(toggle);
+        Assert.False(player.GetAccelarating());
+        Release();
+        Looks.AssertRight(InGameUI.Inst!.Owner, Device, static () => Step(5));
+    }
+
+    [Fact]
     public void Two_quick_clicks_lead_back_to_the_lobby()
     {
         Enter("free");

@@ -115,6 +115,29 @@ public class OnlineMatchTests : PlayingTest
         Assert.Equal(gold, Gold);
     }
 
+    [Theory]
+    [InlineData("delay:6")]
+    [InlineData("empty")]
+    [InlineData("refuse:7")]
+    [InlineData("cut")]
+    public void Whatever_becomes_of_the_rewards_answer_the_player_gets_out_and_is_paid(string fault)
+    {
+        int gold = Gold;
+        LocalResources.MatchModeTable[0].Seconds = 8;
+        InGameSceneMP scene = Enter();
+        Servers.Faults.Add("30003=" + fault);
+        Until("the match is over", () => scene.IsGameOver || Lobby.HasMessageBox, 20);
+        for (int second = 0; second < 40 && InGameScene.Inst != null; second++)
+        {
+            if (Lobby.HasMessageBox) Press("Ok");
+            else if (Lobby.CurrentPopup() is { } greeting) greeting.GoBack();
+            else if (InGameSummaryUI.Inst is { CurrentPage.ReadyShowNextButton: true } results) Press(results.NextIdx >= 0 ? "RightButton" : "GoBackLobbyButton");
+            Wait(1);
+        }
+        UntilLobby();
+        Assert.True(Gold > gold);
+    }
+
     [Fact]
     public void A_link_that_was_cut_comes_back_into_the_same_match()
     {

@@ -8,9 +8,10 @@ namespace Tests;
 public partial class OnlineSceneTests
 {
     /// <summary>For a player of grade 4 and level 3, with gold, none, silver and bronze.</summary>
-    InGameSummaryUI OpenResults(HttpResponseGameRewards? rewards, int page = 0)
+    InGameSummaryUI OpenResults(HttpResponseGameRewards? rewards, int page = 0, Action? prepare = null)
     {
         Open();
+        prepare?.Invoke();
         PlayerPublicInfo player = LocalPlayerDatabase.PlayerInfo!.publicInfo;
         (player.grade, player.levelInfo) = (4, new() { level = 3, curExp = 80, nextExp = 100 });
         GameRuntimeMP.GameRewards = rewards;
@@ -105,6 +106,28 @@ public partial class OnlineSceneTests
         }, 6);
         Assert.Equal((flights, multiple > 1 ? 2 : 5), (flown.Count, LocalPlayerDatabase.MedalActivityResidueMedal));
         Assert.Equal($"{InGameSummaryMedal.GetCurrentMedal()}/10", Hud<InGameSummaryMedal>().m_ProgressTxt.Value);
+    }
+
+    [Theory]
+    [InlineData("usual", "Won", "PlayRank")]
+    [InlineData("room", "Room", "PlayRank")]
+    [InlineData("competition", "Competition", "CompetitionRank")]
+    [InlineData("guilds", "Guilds", "PlayRank")]
+    [InlineData("team", "Won", "TeamRank")]
+    public void Each_kind_of_match_has_its_own_analysis(string kind, string awards, string button)
+    {
+        InGameSummaryUI results = OpenResults(new() { newGrade = 4, officialScore = 1250, officialPlayedCount = 3 }, prepare: () =>
+        {
+            if (kind == "room") GameRuntimeMP.ResponseStartGame!.customRoomInfo = new() { id = 1 };
+            if (kind == "competition") GameRuntimeMP.ResponseStartGame!.specType = SpecialGameType.OFFICIAL_COMPITITION;
+            if (kind is "guilds" or "team") GameRuntimeMP.SceneInitialize!.playMode = (int)(kind == "team" ? GamePlayMode.TEAM : GamePlayMode.UNIONMATCH);
+        });
+        InGameSelfAnalysisUI page = Hud<InGameSelfAnalysisUI>();
+        results.GotoPage(2);
+        Wait(4);
+        Assert.Equal([awards, button], ((string[])["Won", "Room", "Competition", "Guilds", "PlayRank", "CompetitionRank", "TeamRank"])
+            .Where(name => page.Owner.FindBelow(name)!.Active));
+        Looks.AssertRight(page.Owner, Device, static () => Step(5));
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Names over all snakes in view. Tags are used again; official matches have none.</summary>
-public partial class InGameNameUI : GameNetBehaviour
+public partial class InGameNameUI : GameNetBehaviour, IHudExample
 {
     /// <summary>Canvas units that a tag keeps from its place, however far the camera is. Below the head a battle mark comes first.</summary>
     const float GapAbove = 22, GapBelow = 48;
@@ -52,6 +52,13 @@ public partial class InGameNameUI : GameNetBehaviour
             tag.Owner.AnchoredPosition = HeadAnchor.Place(Owner, camera, snake, m_Offset * side, m_HeadScaleOffset * side) + gap;
             Fill(tag, snake, scene);
         }
+    }
+
+    void IExample.ShowExample()
+    {
+        PlayerPublicInfo honoured = new() { curHeadBox = 41006, vipExpireTime = int.MaxValue, reservedParams = new int[(int)PublicParamType.Size] };
+        LocalDataCenter.SetParam(honoured, PublicParamType.UseTitle, 950015);
+        if (PlayerController.Inst?.Slither is { } own) AcquireItem(own).m_ShowVipInfo?.SetHeadInfo(own.ID, honoured);
     }
 
     void ValidateCache(List<Slither> visible)
