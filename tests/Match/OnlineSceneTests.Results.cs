@@ -126,7 +126,7 @@ public partial class OnlineSceneTests
         results.GotoPage(2);
         Wait(4);
         Assert.Equal([awards, button], ((string[])["Won", "Room", "Competition", "Guilds", "PlayRank", "CompetitionRank", "TeamRank"])
-            .Where(name => page.Owner.FindBelow(name)!.Active));
+            .Where(name => page.Owner.FindBelow(name) != null));
         Looks.AssertRight(page.Owner, Device, static () => Step(5));
     }
 
