@@ -63,7 +63,10 @@ public class OnlineMatchTests : PlayingTest
         Wait(6);
         Assert.Equal(LocalPlayerDatabase.PlayerInfo!.currentSkin.skinID, PlayerController.Inst!.SlitherBody.SkinID);
         Assert.InRange(InGameReport.Inst!.Delay, 1, 100);
+        int medals = LocalPlayerDatabase.DailyMedalsInfoNew!.dmTask.value;
         gold += PlayToResults();
+        medals = Math.Min(medals + GameRuntimeMP.GameOver!.medalCurInfos.Count(static medal => medal.cup > 0), PTokenIconNew.MedalTotal);
+        Until("the cups are medals of the day", () => InGameSummaryMedal.GetCurrentMedal() == medals, 3);
         Assert.Contains(Scenes.GetAll<InGameOtherResultItem>(), static row => row.m_RoleID == LocalDataCenter.MyRoleID && row.m_Bg is { State: 1 });
         Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
 

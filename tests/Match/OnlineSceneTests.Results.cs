@@ -131,6 +131,15 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void Cups_come_to_rest_at_their_size_also_the_empty_one()
+    {
+        OpenResults(new() { newGrade = 4 }, page: 2);
+        Wait(1.5);
+        Assert.All(Hud<InGameSelfAnalysisUI>().Owner.GetAllBelow<InGameAnalysisItem>(),
+            static card => Assert.Equal((true, 1), (card.medalItem.m_CupItem!.Owner.Active, card.medalItem.m_CupItem.Owner.Scale.X)));
+    }
+
+    [Fact]
     public void The_chest_that_was_won_can_be_looked_into()
     {
         OpenResults(new() { newGrade = 4, box = new() { boxPosition = 3, boxID = 1002 } }, page: 2);

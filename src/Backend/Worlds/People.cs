@@ -73,7 +73,7 @@ sealed class People
         {
             publicInfo = new PlayerPublicInfo
             {
-                name = Pick(LocalResources.RandomNameTable, index)?.Name ?? $"糖果{index + 1}", sex = 1 + random.Next(2), age = random.Next(12, 40),
+                name = Pick(LocalResources.RandomNameTable, index)?.Name ?? $"糖果{index + 1}", sex = random.Next(2), age = random.Next(12, 40),
                 grade = grade,
                 icon = $"{Pick(LocalResources.HeadIconTable, random.Next(1000))?.Id ?? 1}", area = s_Areas[random.Next(s_Areas.Length)],
                 levelInfo = new LevelInfo { level = 5 + skill / 2 + random.Next(10), curExp = 50, nextExp = 400 },

@@ -25,7 +25,7 @@ sealed class Profiles : Service
 
     public HttpResponseResetSexAge SexAndAge(HttpRequestResetSexAge request)
     {
-        Me.info.publicInfo.sex = Math.Clamp(request.sex, 0, 2);
+        Me.info.publicInfo.sex = Math.Clamp(request.sex, 0, 1);
         Me.info.publicInfo.age = Math.Clamp(request.age, 0, 120);
         return new() { sex = Me.info.publicInfo.sex, age = Me.info.publicInfo.age };
     }

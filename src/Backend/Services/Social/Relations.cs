@@ -98,7 +98,7 @@ sealed class Relations : Service
 
     public HttpResponseFateDetails Fate(HttpRequestFateDetails request)
     {
-        uint[] met = [.. Strangers().Where(roleID => request.filterType == 0 || World.Info(roleID).publicInfo.sex == request.filterType).Take(12)];
+        uint[] met = [.. Strangers().Where(roleID => request.filterType == 0 || World.Info(roleID).publicInfo.sex == request.filterType - 1).Take(12)];
         return new()
         {
             roleIDs = met, types = Array.ConvertAll(met, static roleID => (RecommendType)People.Trait(roleID, "fate", 5)),

@@ -35,9 +35,12 @@ public class InGameAnalysisItem : Component
         if (m_MedalCurInfo is not { } won) return;
         medalItem.SetInfo(won);
         if (won.cup > 0) medalItem.m_CupItem?.Owner.SetActive(false);
-        else
-            foreach (Component part in medalItem.m_CupItem?.Owner.Components ?? [])
-                if (part is TweenAlpha or TweenScale) part.Enabled = false;
+        else if (medalItem.m_CupItem?.Owner.Get<TweenScale>() is { } entrance)
+        {
+            // It has begun already, and would stay as large as it begins.
+            entrance.Finish();
+            entrance.Enabled = false;
+        }
     }
 
     /// <summary>The cup comes up, if there is one.</summary>
