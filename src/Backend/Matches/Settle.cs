@@ -71,6 +71,8 @@ static class Settle
         grade = Math.Clamp(grade + stars, 0, Math.Max(0, LocalResources.GradeMappingTable.Count - 2));
         (rewards.newGrade, rewards.upgradeInfos) = (grade, conditions);
         me.info.publicInfo.grade = grade;
+        int reached = LocalResources.GetGradeMapping(grade).GradeId;
+        if (reached > LocalResources.GetGradeMapping(me.info.bestGrade).GradeId) me.newGradeID = reached;
         me.info.bestGrade = Math.Max(me.info.bestGrade, grade);
 
         bool Reached(int medal, int wanted) => medal switch

@@ -130,6 +130,25 @@ public class GloryRoadTableInfo : IdBased
     public string ReceiveReward = "", RepeatReceiveReward = "";
     [RowOf(nameof(LocalResources.DropItemTable))] public int LimitGradeAward;
     public int SeasonID;
+
+    /// <summary>Who has the reward's head frame already gets the substitute. None for a row that can't be read.</summary>
+    public (DropItem Item, int Count)? Reward(Func<int, bool> ownsHeadBox)
+    {
+        (DropItem Item, int Count)? first = Parse(ReceiveReward);
+        bool repeated = first?.Item is { Type: DropItemType.IconBox } frame && RepeatReceiveReward != "" && ownsHeadBox(frame.TypeId);
+        return repeated ? Parse(RepeatReceiveReward) ?? first : first;
+    }
+
+    (DropItem, int)? Parse(string reward)
+    {
+        string[] parts = reward.Split('|');
+        if (reward == "") Debugger.Log($"奖励为空:{GradeID}");
+        else if (parts.Length != 2 || !int.TryParse(parts[0], out int id) || !int.TryParse(parts[1], out int count))
+            Debugger.LogError($"奖励数组长度{parts.Length}");
+        else if (LocalResources.DropItemTable.Find(id) is { } item) return (item, count);
+        else Debugger.LogError($"找不到物品ID:{id}");
+        return null;
+    }
 }
 
 /// <summary>The event hall.</summary>

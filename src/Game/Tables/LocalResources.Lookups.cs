@@ -133,6 +133,10 @@ public static partial class LocalResources
         return season;
     }
 
+    /// <summary>A season without rows of its own has those of season 0.</summary>
+    public static IdBasedList<GloryRoadTableInfo> GetGloryRoadInForce(int seasonID) =>
+        GetGloryRoadInfoWithSeasonID(seasonID) is { Count: > 0 } own ? own : GetGloryRoadInfoWithSeasonID(0);
+
     public static GloryRoadTableInfo? GetGloryRoadInfo(IdBasedList<GloryRoadTableInfo>? season, int gradeID) =>
         season == null ? null : First(season, gradeID, static (row, key) => row.GradeID == key);
 

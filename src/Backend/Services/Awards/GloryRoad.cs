@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>What each grade brings once, and the season's grades.</summary>
+/// <summary>What each grade brings, once in a player's life.</summary>
 sealed class GloryRoad : Service
 {
     public HttpResponseGloryRoadInfo Info(HttpRequestGloryRoadInfo request) =>
@@ -11,25 +11,38 @@ sealed class GloryRoad : Service
 
     public HttpResponseGradeReward Receive(HttpRequestGradeReward request)
     {
-        GloryRoadTableInfo row = LocalResources.GloryRoadTableInfo.Find(row => row.GradeID == request.receiveGrade) ?? throw new Refusal(Problem.Unreadable);
+        GloryRoadTableInfo row = LocalResources.GetGloryRoadInfo(Rows, request.receiveGrade) ?? throw new Refusal(Problem.Unreadable);
         if (Me.gradeRewards.Contains(row.GradeID)) throw new Refusal(Problem.AlreadyClaimed);
-        if (row.GradeID <= 1 || LocalResources.GradeMappingTable.Get(Me.info.bestGrade).GradeId < row.GradeID) throw new Refusal(Problem.NotYetClaimable);
+        if (!Waits(row.GradeID)) throw new Refusal(Problem.NotYetClaimable);
+        (DropItem item, int count) = row.Reward(frame => Array.Exists(Me.info.headBoxesOwned, box => box.id == frame))
+            ?? throw new Refusal(Problem.Unreadable);
         Me.gradeRewards.Add(row.GradeID);
-        string[] reward = row.ReceiveReward.Split('|');
-        return new() { receiveGrade = row.GradeID, item = Me.Grant(int.Parse(reward[0]), reward.Length > 1 ? int.Parse(reward[1]) : 1) };
+        return new() { receiveGrade = row.GradeID, item = Me.Grant(item.Id, count) };
     }
 
+    /// <summary>A new grade opens the road by itself once; after that the red point is reminder enough.</summary>
     public override IEnumerable<ModuleState> States()
     {
-        int reached = LocalResources.GradeMappingTable.Get(Me.info.bestGrade).GradeId;
-        return [new(ModuleType.POINT_GLORY,
-            LocalResources.GloryRoadTableInfo.Exists(row => row.GradeID > 1 && row.GradeID <= reached && !Me.gradeRewards.Contains(row.GradeID)) ? 1 : 0)];
+        bool news = Me.greeting == Greeting.GradeReward || Me.greeted.GetValueOrDefault($"{Greeting.GradeReward}") != Me.newGradeID;
+        return
+        [
+            new(ModuleType.POINT_GLORY, Rows.Exists(row => Waits(row.GradeID)) ? 1 : 0),
+            new(ModuleType.GLORY_REWARD, news && Waits(Me.newGradeID) ? Me.newGradeID : 0),
+        ];
     }
 
-    /// <summary>Nothing to sum up: grades go on from season to season.</summary>
-    public HttpResponseGradeSummary Summary(HttpRequestGradeSummary request) => new()
+    public override IEnumerable<DueGreeting> Greetings() => Waits(Me.newGradeID) ? [new(Greeting.GradeReward, Me.newGradeID)] : [];
+
+    /// <summary>All but the last two rewards are taken.</summary>
+    public override void Furnish()
     {
-        newSeasonEndTS = Calendar.SeasonTime.endDate, currentSeasonID = Calendar.Season,
-    };
-    public HttpResponseTeamBattleGradeSummary TeamSummary(HttpRequestTeamBattleGradeSummary request) => new() { newSeasonEndTS = Calendar.SeasonTime.endDate };
+        Me.gradeRewards = [.. Enumerable.Range(2, Math.Max(Reached - 3, 0))];
+        Me.MarkGuides(GuideType.SeasonGradeGuide);
+    }
+
+    static IdBasedList<GloryRoadTableInfo> Rows => LocalResources.GetGloryRoadInForce(Calendar.Season);
+
+    int Reached => LocalResources.GetGradeMapping(Me.info.bestGrade).GradeId;
+
+    bool Waits(int gradeID) => gradeID > 1 && gradeID <= Reached && !Me.gradeRewards.Contains(gradeID);
 }

@@ -19,10 +19,11 @@ sealed class Ranks : Service
         return new() { infos = [.. Slice(order, request.startID, request.endID).Select(roleID => Row(order, roleID, type)), Row(order, Me.roleID, type)] };
     }
 
+    /// <summary>The same in parallel lists.</summary>
     public HttpResponseRanks OldPage(HttpRequestRanks request)
     {
         RankType type = (RankType)request.rankType;
-        uint[] order = Order(People.RoleIDs, type), rows = [.. Slice(order, request.startID, request.endID)];
+        uint[] order = Order(People.RoleIDs, type), rows = [.. Slice(order, request.startID, request.endID), Me.roleID];
         return new()
         {
             roleID = rows, headInfos = Array.ConvertAll(rows, World.Head), selfRank = Array.IndexOf(order, Me.roleID) + 1,

@@ -10,4 +10,11 @@ sealed partial class Account
 
     /// <summary>Grades whose reward was received.</summary>
     public List<int> gradeRewards = [];
+
+    /// <summary>The latest grade that a match has brought for the first time.</summary>
+    public int newGradeID;
+
+    /// <summary>The season that the grade belongs to, and how the one before ended.</summary>
+    public int gradeSeason;
+    public GameMessages.HttpResponseGradeSummary? seasonSummary;
 }

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Where a tab's page goes, which is made when the tab is first opened.</summary>
-[Unused("A general part that no template needs so far.")]
 public class TabPageAnchor : Component
 {
     public SceneObject m_TabPage;

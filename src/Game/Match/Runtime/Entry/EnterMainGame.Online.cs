@@ -79,8 +79,8 @@ public partial class EnterMainGame
             lobby?.ShowMessageBoxYesNo(Localization.InviteOverlvl, Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
                 () => Enter(answer), Decline, true);
         else if (answer.needWarning == NoGrades && m_GradeLockedInEveningUI != null && GradeLockedInEveningConfirmUI.CanWarning && lobby != null)
-            m_GradeLockedInEveningUI.Copy(lobby.m_PopupContainer).SetInfo(Localization.TipsForbidHornorPlayerLevelup, Localization.MsgBoxEnterInGame,
-                Localization.MsgBoxCancel, () => Enter(answer), () => EndEntry(failed: true));
+            UILobby.Show<GradeLockedInEveningConfirmUI>(m_GradeLockedInEveningUI.Owner)?.SetInfo(Localization.TipsForbidHornorPlayerLevelup,
+                Localization.MsgBoxEnterInGame, Localization.MsgBoxCancel, () => Enter(answer), () => EndEntry(failed: true));
         else Enter(answer);
     }
 

@@ -9,14 +9,16 @@ public class RankPodium : Component
     public HeadItem[] m_Heads;
     public Text[] m_Scores;
 
-    public void Show(RankType type, RankMsgInfo[] rows)
+    public void Show(RankType type, RankMsgInfo[] rows) => Show(Array.ConvertAll(rows, row => (RankTemplate.HeadOf(row.headInfo), ScoreOf(type, row))));
+
+    public void Show((HeadInfo Head, string Score)[] rows)
     {
         for (int i = 0; i < m_Heads.Length; i++)
         {
-            RankMsgInfo? row = rows.ElementAtOrDefault(i);
-            m_Heads[i].Owner.SetActive(row != null);
-            m_Heads[i].SetInfo(row == null ? new HeadInfo() : RankTemplate.HeadOf(row));
-            m_Scores[i].Value = row == null ? "" : ScoreOf(type, row);
+            (HeadInfo head, string score) = i < rows.Length ? rows[i] : (new HeadInfo(), "");
+            m_Heads[i].Owner.SetActive(i < rows.Length);
+            m_Heads[i].SetInfo(head);
+            m_Scores[i].Value = score;
         }
     }
 

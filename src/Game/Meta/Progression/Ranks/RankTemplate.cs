@@ -23,7 +23,7 @@ public class RankTemplate : Component
     public void SetInfo(RankMsgInfo info, int tabType)
     {
         m_Rank?.SetRunkNum(info.rank);
-        m_Head?.SetInfo(HeadOf(info));
+        m_Head?.SetInfo(HeadOf(info.headInfo));
         m_OwnMark?.SetActive(info.headInfo?.roleID == LocalDataCenter.MyRoleID);
         RankPageViewUI? view = Owner.GetAbove<RankPageViewUI>();
         switch (m_RankType == 0 && view != null ? view.m_RankType : m_RankType)
@@ -65,9 +65,9 @@ public class RankTemplate : Component
     }
 
     /// <summary>The rank may be older than the picture that the player has now.</summary>
-    internal static HeadInfo HeadOf(RankMsgInfo info)
+    internal static HeadInfo HeadOf(HeadInfo? head)
     {
-        HeadInfo head = info.headInfo ?? new HeadInfo();
+        head ??= new HeadInfo();
         if (head.roleID == LocalDataCenter.MyRoleID && LocalPlayerDatabase.PlayerInfo?.publicInfo is { } mine) head.icon = mine.icon;
         return head;
     }

@@ -49,6 +49,10 @@ public class RanksUI : UIEventListener, IExample
     IEnumerable<ExampleState> IExample.States =>
     [
         new("mvp", () => m_RanksViewTabPage.SetSelectedTabIndex(1)),
-        new("gifts", () => m_RanksViewTabPage.SetSelectedTabIndex(4)),
+        new("gifts", () =>
+        {
+            Owner.GetBelow<RanksButton>()?.ChangeEnable();
+            m_RanksViewTabPage.SetSelectedTabIndex(4);
+        }),
     ];
 }

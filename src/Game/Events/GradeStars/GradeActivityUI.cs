@@ -1,0 +1,69 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Stars from matches open a chest each day, and a track of chests over the season.</summary>
+public class GradeActivityUI : UIEventListener
+{
+    const int c_OpenedToday = 2;
+
+    public Text m_Date, m_StarCount, m_ProgressTxt;
+    public Image m_Progress, m_DailyBox;
+
+    /// <summary>Beside the day's chest: once it is opened, and before.</summary>
+    public Text m_Tips, m_TargetTips;
+    public SceneObject m_OpenBoxBtn;
+    public SceneObject m_List;
+    public GradeActivityAwardItem m_Cell;
+
+    /// <summary>Rows of the table in use, the day's chest among them.</summary>
+    public int m_AwardCount = 7;
+    public int m_DailyBoxIndex;
+
+    /// <summary>How much of the track is filled: an equal part for each chest, however many stars lie between them.</summary>
+    public static float Filled(int[] goals, int stars)
+    {
+        int passed = goals.Count(goal => goal <= stars);
+        if (passed == goals.Length) return 1;
+        int from = passed > 0 ? goals[passed - 1] : 0;
+        return (passed + (float)(stars - from) / (goals[passed] - from)) / goals.Length;
+    }
+
+    public void ClickBox()
+    {
+        if (GradeActivityInfo is not { } info) return;
+        if (GradeActivityUtility.CanReceivedDailyRewards())
+            this.WhileShown().Claim(new HttpRequestGradeDailyRewards(), static answer => answer.awards, onTaken: static () => RefreshGradeActivityInfo());
+        else UILobby.Current?.ShowTips(info.isRecive == c_OpenedToday ? m_Tips.Value : m_TargetTips.Value);
+    }
+
+    public void ShowGradeActivityPrompt() => ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.GradeActivityPrompt, null, null, null);
+
+    protected override void OnEnabled()
+    {
+        if (Settings is { } set) m_Date.Value = $"{UITimeText.FormatDate(set.gradeActivityStartTime, false)}-{UITimeText.FormatDate(set.gradeActivityEndTime, false)}";
+        this.WhileShown().Listen(ref OnGradeActivityInfoChanged, UpdateStatus);
+        UpdateStatus();
+    }
+
+    void UpdateStatus()
+    {
+        if (GradeActivityInfo is not { } info) return;
+        GradeActivityTableInfo daily = LocalResources.m_GradeActivityTable.Get(m_DailyBoxIndex);
+        bool opened = info.isRecive == c_OpenedToday;
+        m_DailyBox.Sprite = BoxSprite.SpriteOf(LocalResources.BoxTable.Get(daily.BoxId), opened);
+        m_OpenBoxBtn.SetActive(GradeActivityUtility.CanReceivedDailyRewards());
+        m_Tips.Owner.SetActive(opened);
+        m_TargetTips.Owner.SetActive(!opened);
+        m_TargetTips.Value = StringUtility.Format(Localization.GradeStarsDailyTarget, daily.Progress);
+
+        GradeActivityTableInfo[] track = [.. LocalResources.m_GradeActivityTable.Take(m_AwardCount).Skip(1)];
+        m_List.Fill(m_Cell, track, static (cell, row) => cell.SetData(row));
+        float filled = Filled(Array.ConvertAll(track, static row => row.Progress), info.count);
+        // A chest stands in the middle of its part of the track.
+        m_Progress.FillAmount = filled >= 1 ? 1 : Math.Max(filled - .5f / track.Length, filled / 2);
+        m_StarCount.Value = $"{info.count}";
+        m_ProgressTxt.Value = filled < 1 ? Localization.AccumulateGradeStar : Localization.AccumulateGradeStarComplete;
+    }
+}

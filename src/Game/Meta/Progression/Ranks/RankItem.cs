@@ -1,0 +1,58 @@
+using System.Globalization;
+using GameMessages;
+using LightUI;
+using static GameMessages.RankType;
+
+namespace Game;
+
+/// <summary>A row of a <see cref="RankViewUI"/>. A template may leave out the columns that its rank does not have.</summary>
+public class RankItem : Component
+{
+    public UIRankText m_Rank;
+    public HeadItem m_Head;
+    public SceneObject m_OwnMark;
+
+    /// <summary>A text, or a badge for the ranks of grades.</summary>
+    public SceneObject m_Param1;
+    public Text? m_Param2;
+
+    /// <summary>Stands in for the first column of somebody without a rank.</summary>
+    public SceneObject? m_NotInRankParam1;
+
+    /// <summary>The first column in words.</summary>
+    public static string ScoreOf(RankViewUI.Entry entry) => entry.Type switch
+    {
+        GRADE_LAST_RANK or MATCH_FAMOUS_RANK or GRADE_HIS_BEST_RANK or GRADE_RANK => LocalResources.GetGradeInfo((int)entry.Param1).Name,
+        JACKPOT_BEAN_RANK or JACKPOT_WIN_RANK or FLOWER_STATE_RANK => StringUtility.FormatAmount(entry.Param1),
+        _ => (int)entry.Type is >= 1 and <= 9 or 11 or >= 13 and <= 18 or 25 or 26 ? Plain(entry.Param1) : "",
+    };
+
+    public static string DetailOf(RankViewUI.Entry entry)
+    {
+        if (entry.Type == FLOWER_STATE_RANK) return UITimeText.GetFormatTimeShort(UtcTimeStamp.Now - (int)entry.Param2, true);
+        return (int)entry.Type is 1 or 5 or 7 or 9 or 13 or 14 or 16 or 17 ? Plain(entry.Param2) : "";
+    }
+
+    public void SetInfo(RankViewUI.Entry entry)
+    {
+        bool ranked = entry.Rank > 0;
+        m_Rank.text = ranked ? $"{entry.Rank}" : Localization.NotInRank;
+        m_Head.SetInfo(entry.Head);
+        m_OwnMark.SetActive(entry.Head.roleID == LocalDataCenter.MyRoleID);
+        m_NotInRankParam1?.SetActive(!ranked);
+        m_Param1.SetActive(ranked || m_NotInRankParam1 == null);
+        m_Param1.Get<GradeItem>()?.SetGrade((int)entry.Param1, false);
+        m_Param1.Get<Text>()?.Value = ScoreOf(entry);
+        m_Param2?.Value = DetailOf(entry);
+    }
+
+    static string Plain(double number) => number.ToString(CultureInfo.InvariantCulture);
+}
+
+/// <summary>The binder of such rows.</summary>
+public class RankViewUI_Row
+{
+    public RankItem m_Item;
+
+    public void Bind(CommonDataCollection args) => m_Item.SetInfo(args.Get<RankViewUI.Entry>(RankViewUI.EntryKey));
+}

@@ -1,0 +1,29 @@
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The poster of the season: its number and dates, in one of three themes that take turns.</summary>
+public class GradeGuidePanel : Component
+{
+    const int c_Themes = 3;
+
+    public Text m_SeasonID, m_Time;
+
+    /// <summary>0 for a number of one digit, 1 for two.</summary>
+    public UIStateItem m_NumState;
+    public UIStateImage m_SingleNum, m_Num1, m_Num2;
+    public UIStateItem m_ItemState;
+
+    public void OpenSeason() => UILobby.Current?.GoBack();
+
+    protected override void OnEnabled()
+    {
+        int season = Math.Max(Settings?.seasonID ?? 0, 0);
+        m_SeasonID.Value = StringUtility.Format(Localization.SeasonShortForm, season);
+        m_NumState.State = season > 9 ? 1 : 0;
+        m_Num1.State = season / 10 % 10;
+        m_SingleNum.State = m_Num2.State = season % 10;
+        m_ItemState.State = season % c_Themes;
+        if (Settings?.gradeSeasonTime is { } time) m_Time.Value = $"{UITimeText.FormatDate(time.beginDate, false)}-{UITimeText.FormatDate(time.endDate, false)}";
+    }
+}

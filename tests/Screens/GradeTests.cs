@@ -1,0 +1,147 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.GloryRoadItem.ReceiveStatus;
+
+namespace Tests;
+
+/// <summary>A player climbs the glory road, gathers stars and ends a season. Their grade is the tenth, with its last two rewards waiting.</summary>
+public class GradeTests : LobbyTest
+{
+    const int c_OpenChest = 30073, c_MereTip = 99999;
+
+    static HttpResponsePlayerInfo Player => LocalPlayerDatabase.PlayerInfo!;
+    static GloryRoadUI Road => Scenes.GetAll<GloryRoadUI>()[0];
+
+    [Fact]
+    public void A_reward_is_claimed_once_and_stays_claimed()
+    {
+        EnterLobby();
+        OpenRoad();
+        Assert.Equal([nullReceive, alreadyReceive, notYetReceive, notYetReceive, unableRecive], new[] { 1, 8, 9, 10, 11 }.Select(static id => Road.Station(id).Status));
+        Press(Road.Station(11).m_AwardItem.Owner);
+        Assert.Equal("升到铂金二段就能领取", Tip);
+
+        int diamonds = Player.diamonds;
+        Road.Station(10).OnGetRewardClick();
+        Road.Station(10).OnGetRewardClick();
+        Until("the reward is shown", static () => CommonRewardPopupUI.Inst?.AllItems.Count == 1);
+        Assert.False(GameHttpManager.Inst!.LastError.IsError);
+
+        Restart();
+        EnterLobby();
+        OpenRoad();
+        Assert.Equal((diamonds + 40, alreadyReceive), (Player.diamonds, Road.Station(10).Status));
+    }
+
+    [Fact]
+    public void The_head_climbs_to_a_new_grade_whose_skin_gets_its_own_page()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.info.bestGrade = me.info.publicInfo.grade = 42);
+        OpenRoad();
+        Assert.True(Road.Station(10).ShowsPlayer);
+        Until("it has landed", static () => Road.Station(13).ShowsPlayer);
+        Assert.Equal([13], Enumerable.Range(1, 25).Where(static id => Road.Station(id).ShowsPlayer));
+
+        Road.Station(12).OnGetRewardClick();
+        Until("the skin is presented", static () => OnTop<GainNewRoleUI>() != null);
+    }
+
+    [Fact]
+    public void A_new_grade_opens_the_road_at_one_login_only()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.newGradeID = 10);
+        Restart();
+        UntilLobby();
+        Until("the road greets", static () => OnTop<GradeRewardUI>() != null);
+        Restart();
+        UntilLobby();
+        Wait(3);
+        Assert.Null(OnTop<GradeRewardUI>());
+    }
+
+    [Fact]
+    public void The_page_opens_on_the_stars_when_only_they_have_a_chest()
+    {
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            me.gradeRewards.AddRange([9, 10]);
+            me.Run(nameof(GradeStars)).Add(nameof(Deed), 9);
+        });
+        Press("GradeRewards");
+        Until("the stars are shown", static () => OnTop<GradeRewardUI>()?.m_TabPage.GetSelectedTabIndex() == GradeRewardUI.StarsTab);
+        Wait(.5);
+        int gold = Player.gold;
+        Press("Claim");
+        Until("the reward is shown", static () => CommonRewardPopupUI.Inst?.AllItems.Count == 2);
+        Press("OK");
+        Until("the chest is open", static () => GradeActivityUtility.IsReceivedRewards(1));
+        Assert.Equal(gold + 600, Player.gold);
+    }
+
+    [Fact]
+    public void A_season_ends_with_its_chest_and_a_lower_grade_and_waits_when_the_chest_fails()
+    {
+        EnterLobby();
+        int gold = Player.gold;
+        ChangeAccount(static me => me.gradeSeason--);
+        LocalPlayerDatabase.SetPrefValue(LocalPlayerDatabase.GRADE_SUMMARY_JUDGE_TIME_KEY, 1);
+        Restart();
+        UntilLobby();
+        Until("the chest is offered", static () => OnTop<GradeSummaryUI>()?.m_OpenBoxButton.Active == true);
+        GradeSummaryUI summary = OnTop<GradeSummaryUI>()!;
+
+        Servers.Faults[c_OpenChest] = new Fault(FaultKind.Refuse, Code: c_MereTip);
+        Press("OpenBoxButton");
+        Until("it is offered again", () => summary.m_OpenBoxButton.Active);
+        Assert.False(summary.m_OpenNewSeasonButton.Active);
+
+        Servers.Faults.Clear();
+        Wait(.5);
+        Press("OpenBoxButton");
+        Until("the chest opens", static () => OnTop<BoxOpenUI>() != null);
+        PressEscape();
+        Until("the new season is offered", () => summary.m_OpenNewSeasonButton.Active);
+        Assert.Equal("新赛季从黄金三段开始", summary.m_BubbleTxt.Value);
+        Press("OpenNewSeasonButton");
+
+        Restart();
+        EnterLobby();
+        Assert.Null(OnTop<GradeSummaryUI>());
+        Assert.Equal((18, gold + 2000), (Player.publicInfo.grade, Player.gold));
+    }
+
+    [Fact]
+    public void The_hall_of_fame_numbers_its_rows_over_pages_and_keeps_the_own_one_apart()
+    {
+        EnterLobby();
+        OpenRoad();
+        Press("ShowFame");
+        RankViewUI fame = Scenes.GetAll<RankViewUI>()[0];
+        Until("the first page is there", () => fame.m_List.ItemCount >= 10);
+        fame.m_List.ScrollToItem(9, tween: false);
+        Until("the second page is there", () => fame.m_List.ItemCount >= 20);
+        fame.m_List.ScrollToItem(9, tween: false);
+        Wait(.3);
+        Assert.Equal(["10", "11", "12"], fame.m_List.Owner.GetAllBelow<RankItem>().Select(static row => row.m_Rank.text).Intersect(["10", "11", "12"]).Order());
+        Assert.Equal(LocalDataCenter.MyRoleID, fame.m_SelfItem.m_Head.m_RoleID);
+    }
+
+    [Theory]
+    [InlineData(5, 1 / 6f)]
+    [InlineData(10, 1 / 3f)]
+    [InlineData(45, 5 / 6f)]
+    [InlineData(70, 1)]
+    public void Each_chest_has_an_equal_part_of_the_track(int stars, float filled) => Assert.Equal(filled, GradeActivityUI.Filled([10, 30, 60], stars), .001);
+
+    void OpenRoad()
+    {
+        Press("GradeRewards");
+        Until("the road is drawn", static () => OnTop<GradeRewardUI>() != null && Road.Station(1).Status != null);
+        Wait(.6);
+    }
+}
