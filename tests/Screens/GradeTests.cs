@@ -55,10 +55,10 @@ public class GradeTests : LobbyTest
         EnterLobby();
         ChangeAccount(static me => me.newGradeID = 10);
         Restart();
-        UntilLobby();
+        EnterLobby();
         Until("the road greets", static () => OnTop<GradeRewardUI>() != null);
         Restart();
-        UntilLobby();
+        EnterLobby();
         Wait(3);
         Assert.Null(OnTop<GradeRewardUI>());
     }
@@ -91,7 +91,7 @@ public class GradeTests : LobbyTest
         ChangeAccount(static me => me.gradeSeason--);
         LocalPlayerDatabase.SetPrefValue(LocalPlayerDatabase.GRADE_SUMMARY_JUDGE_TIME_KEY, 1);
         Restart();
-        UntilLobby();
+        EnterLobby();
         Until("the chest is offered", static () => OnTop<GradeSummaryUI>()?.m_OpenBoxButton.Active == true);
         GradeSummaryUI summary = OnTop<GradeSummaryUI>()!;
 

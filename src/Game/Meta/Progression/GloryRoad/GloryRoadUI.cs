@@ -98,7 +98,15 @@ public class GloryRoadUI : UIEventListener
             m_CurrSeason = Settings?.seasonID ?? 0;
             InitGradeItems();
         }
-        if (!m_IsScroll) ScrollToItemById((m_MyGradeInfo ??= CurrentGrade).Id);
+        m_MyGradeInfo ??= CurrentGrade;
+        this.StartRoutine(DelayDirty(m_MyGradeInfo.Id));
+    }
+
+    /// <summary>The scroll view is not yet running in the frame in which the road appears.</summary>
+    IEnumerator DelayDirty(int lastShownId)
+    {
+        yield return null;
+        if (!m_IsScroll) ScrollToItemById(lastShownId);
         m_IsScroll = true;
         MarkDirty();
     }

@@ -157,7 +157,7 @@ public class GradeSummaryUI : UIEventListener, IExample
         Initialize();
     }
 
-    IEnumerable<ExampleState> IExample.States => [new("chest", () => SkipTo(2)), new("new-season", () => SkipTo(3))];
+    IEnumerable<ExampleState> IExample.States => [new("chest", () => SkipTo(2)) { MadeUp = true }, new("new-season", () => SkipTo(3))];
 
     void SkipTo(int step)
     {
