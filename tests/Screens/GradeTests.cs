@@ -91,7 +91,12 @@ public class GradeTests : LobbyTest
         ChangeAccount(static me => me.gradeSeason--);
         LocalPlayerDatabase.SetPrefValue(LocalPlayerDatabase.GRADE_SUMMARY_JUDGE_TIME_KEY, 1);
         Restart();
-        EnterLobby();
+        ScreenStage.LogIn("lobby", static () =>
+        {
+            GameRuntimeMP.LoadFromLoading = true;
+            Scenes.Replace(UILobby.LobbyName);
+        });
+        UntilLobby();
         Until("the chest is offered", static () => OnTop<GradeSummaryUI>()?.m_OpenBoxButton.Active == true);
         GradeSummaryUI summary = OnTop<GradeSummaryUI>()!;
 

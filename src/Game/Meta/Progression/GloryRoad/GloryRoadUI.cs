@@ -131,11 +131,12 @@ public class GloryRoadUI : UIEventListener
         AddRow(space);
     }
 
-    /// <summary>All rows are equally high, and each stands on the one before.</summary>
+    /// <summary>All rows are equally high, and each stands on the one before, but behind it.</summary>
     void AddRow(SceneObject row)
     {
         float height = m_SpacePrefab.SizeDelta.Y;
         row.AnchoredPosition = new(0, m_Rows.Count * height);
+        row.SiblingIndex = 0;
         m_Rows.Add(row);
         m_ScrollView.Content!.SizeDelta = m_ScrollView.Content.SizeDelta with { Y = m_Rows.Count * height };
     }
@@ -154,7 +155,7 @@ public class GloryRoadUI : UIEventListener
             yield return Wait.Seconds(.2f);
             ScrollToItemById(id + 1);
             yield return Wait.Seconds(.4f);
-            // The head changes stations as it lands, or the new one would be drawn over it.
+            // The head changes stations as it lands.
             from.SetHeadItemShow(false);
             to.SetMyGrade(true);
             yield return Wait.Seconds(.7f);
