@@ -44,12 +44,12 @@ public class OnlineFrameBenchmarks
         scene.m_CamaraViewFactor = 7;
         // No server answers its pings.
         InGameReport.Inst!.m_GiveUpTime = float.MaxValue;
-        NameInfo[] names = [.. Enumerable.Range(0, Snakes).Select(static i => new NameInfo { id = FirstID + (uint)i, name = $"糖果小蛇{i}", skinID = 10103, publicInfo = new() })];
+        NameInfo[] names = [.. Enumerable.Range(0, Snakes).Select(static i => new NameInfo { id = FirstID + (uint)i, name = $"糖果小蛇{i}", skinID = 10103, publicInfo = Honoured() })];
         link.LocalRpc(new RpcReSpawn { playerID = names[24].id, playerNameInfo = names[24] });
         link.LocalRpc(new RpcNameSync { names = names });
         link.LocalRpc(new RpcSlitherBirthDeathSync { slithers = [.. names.Select(static name => new SlitherBirthDeathInfo { id = name.id, type = (byte)SlitherBirthDeath.EnterView })] });
         for (int i = 0; i < 6 * StepsAround; i++) Frame();
-        int seen = scene.Slithers.Count(static snake => snake.Body.Visible && snake.Body.PosList.Count >= Points * 0.95);
+        int seen = scene.Slithers.Count(static snake => snake.Body.Visible && snake.Body.PosList.Count * snake.Body.m_Plumpness >= Points * 0.95);
         if (seen != Snakes) throw new InvalidOperationException($"Only {seen} of {Snakes} snakes are in view.");
     }
 
@@ -61,6 +61,14 @@ public class OnlineFrameBenchmarks
     {
         Receive();
         Frames.Step(1 / 60.0);
+    }
+
+    /// <summary>With a frame and a title, which make the largest tag.</summary>
+    static PlayerPublicInfo Honoured()
+    {
+        PlayerPublicInfo player = new() { curHeadBox = 41002, reservedParams = new int[(int)PublicParamType.Size] };
+        LocalDataCenter.SetParam(player, PublicParamType.UseTitle, 950012);
+        return player;
     }
 
     void Receive()
