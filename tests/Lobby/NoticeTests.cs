@@ -32,6 +32,8 @@ public class NoticeTests : LobbyTest
         ComeBackNextWeek();
         Until("the poster is there", static () => OnTop<NoticeUI>()?.m_Content?.GetBelow<RawImage>() is { Texture: not null });
         PressEscape();
+        Until("the new week's sign-in follows", static () => OnTop<Login7DayAwardUI>() != null);
+        PressEscape();
         Assert.True(Lobby.InHome);
         EnterLobby();
         Assert.True(Lobby.InHome);
