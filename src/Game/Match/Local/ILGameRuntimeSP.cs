@@ -18,6 +18,8 @@ public partial class ILGameRuntimeSP : Component
     /// <summary>The server ended by a fault, which is logged. Nothing moves any more.</summary>
     public Signal OnServerFailed = new();
 
+    bool m_WasPaused;
+
     public static uint PlayerID => InGameSceneSP.Inst?.PlayerID ?? 0;
 
     protected override void OnCreated()
@@ -48,7 +50,9 @@ public partial class ILGameRuntimeSP : Component
         if (s_Inst != this) return;
         Debugger.Log($"OnApplicationPause {paused}");
         Clock.Scale = paused ? 0 : 1;
-        Pause(paused);
+        // A tutorial's own pause outlasts that of the application.
+        if (paused) m_WasPaused = IsPaused;
+        Pause(paused || m_WasPaused);
     }
 
     protected override void OnDestroyed()
