@@ -136,6 +136,41 @@ public class GradeTests : LobbyTest
         Assert.Equal(LocalDataCenter.MyRoleID, fame.m_SelfItem.m_Head.m_RoleID);
     }
 
+    [Fact]
+    public void A_chosen_province_lists_its_own_players()
+    {
+        EnterLobby();
+        Press("MenuButton");
+        Press("Ranks");
+        Wait(.5);
+        Press("ShowLocal");
+        RankPageViewUI list = Scenes.Find("Local")!.Get<RankPageViewUI>()!;
+        list.m_Dropdown!.Value = 1;
+        Until("its rows are there", () => list.m_UIDataScrollView.HasReachedEnd);
+        Assert.StartsWith("北京", list.m_LocalRankText!.Value);
+        Assert.InRange(list.m_UIDataScrollView.ItemCount, 2, 17);
+    }
+
+    [Fact]
+    public void The_evening_question_is_answered_once_and_closing_it_is_a_no()
+    {
+        EnterLobby();
+        List<string> answers = [];
+        Ask();
+        PressEscape();
+        Ask();
+        Press("Yes");
+        PressEscape();
+        Assert.Equal(["no", "yes"], answers);
+
+        void Ask()
+        {
+            UILobby.Show<GradeLockedInEveningConfirmUI>(Templates.Find(nameof(GradeLockedInEveningConfirmUI)))!
+                .SetInfo("?", "是", "否", () => answers.Add("yes"), () => answers.Add("no"));
+            Wait(.5);
+        }
+    }
+
     [Theory]
     [InlineData(5, 1 / 6f)]
     [InlineData(10, 1 / 3f)]

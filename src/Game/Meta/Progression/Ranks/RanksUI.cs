@@ -49,10 +49,11 @@ public class RanksUI : UIEventListener, IExample
     IEnumerable<ExampleState> IExample.States =>
     [
         new("mvp", () => m_RanksViewTabPage.SetSelectedTabIndex(1)),
+        new("local", () => m_RanksViewTabPage.SetSelectedTabIndex(4)),
         new("gifts", () =>
         {
             Owner.GetBelow<RanksButton>()?.ChangeEnable();
-            m_RanksViewTabPage.SetSelectedTabIndex(4);
+            m_RanksViewTabPage.SetSelectedTabIndex(5);
         }),
     ];
 }
