@@ -35,7 +35,7 @@ public class ClothTests : PlayingTest
         Until("the rise is told", static () => DressLevelUpAnimationUI.IsPlaying);
         Assert.Equal(("+120", value + 120), (DressLevelUpAnimationUI.Inst!.m_AddValueText.Value, PlayerInfo.charmValue));
         Until("it is over", static () => !DressLevelUpAnimationUI.IsPlaying);
-        Assert.True(Lobby.IsCurrentPage<GarderobeUI>());
+        Assert.Equal((true, c_Panda), (Lobby.IsCurrentPage<GarderobeUI>(), Page.m_NowShowingClothID));
         Press(Row<MyClothTemplate>(c_Panda).m_Buttons[0].ActiveObject!);
         Until("it is worn", static () => ClothManager.Worn == c_Panda);
 

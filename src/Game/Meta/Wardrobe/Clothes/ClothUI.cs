@@ -63,7 +63,9 @@ public class ClothUI : Component, IExample
     /// <summary>Whatever star is on show, the one that can be summoned is the next.</summary>
     public void Summon(int clothID) => SummonClothUI.Show(null, WithStar(clothID, GetSummonedClothMaxStar(clothID) + 1))?.onSummonClothCallBack = () =>
     {
-        if (this.Alive()) JumpToPage((int)Tab.Mine);
+        if (!this.Alive()) return;
+        JumpToPage((int)Tab.Mine);
+        m_MyClothUI.OnTemplateClicked(WithStar(clothID, GetSummonedClothMaxStar(clothID)));
     };
 
     /// <summary>Shows it as it moves in a match.</summary>

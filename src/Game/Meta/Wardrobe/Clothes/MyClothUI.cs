@@ -35,7 +35,8 @@ public class MyClothUI : UIEventListener
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, DrawRows);
-        OnTemplateClicked(Worn);
+        // The stage is empty only for a player who has none.
+        OnTemplateClicked(Worn != 0 ? Worn : Sorted(Owned).FirstOrDefault()?.clothID ?? 0);
     }
 
     void Change(HttpRequestBase<HttpResponseBase> request, int select, AudioItem sound, string tip)
