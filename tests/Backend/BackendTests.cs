@@ -155,21 +155,25 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
-    public void A_task_of_the_day_pays_once_and_stops_asking()
+    public void A_task_pays_once_and_stops_asking()
     {
         Ask(new HttpRequestSingleGameRewards { lengthRank = 30, eat = 10, gameOverID = 1 });
-        int daily = Ask(new HttpRequestMainTaskModule()).mainTasksTime.First(static module => module.moduleType == 3).moduleID;
-        TimeLimitedTaskInfo[] done = Array.FindAll(Ask(new HttpRequestTimeLimitedTaskActivityInfos { moduleID = daily }).infoList,
-            static task => task.receiveStatus == 0);
-        Assert.NotEmpty(done);
-        foreach (TimeLimitedTaskInfo task in done)
+        HttpRequestTimeLimitedTaskActivityReceive[] claims =
+        [
+            .. from module in Ask(new HttpRequestMainTaskModule()).mainTasksTime
+               from task in Ask(new HttpRequestTimeLimitedTaskActivityInfos { moduleID = module.moduleID }).infoList
+               where task.receiveStatus == 0
+               select new HttpRequestTimeLimitedTaskActivityReceive { moduleID = module.moduleID, taskID = task.taskID },
+        ];
+        Assert.NotEmpty(claims);
+        foreach (HttpRequestTimeLimitedTaskActivityReceive claim in claims)
         {
-            Assert.Equal(1, State(ModuleType.MAIN_TASK_STATE));
-            HttpRequestTimeLimitedTaskActivityReceive claim = new() { moduleID = daily, taskID = task.taskID };
+            // The hundreds count the tasks that a new player has left.
+            Assert.Equal(1, State(ModuleType.MAIN_TASK_STATE) % 100);
             Assert.NotEmpty(Ask(claim).items);
             Assert.Equal((int)Problem.AlreadyClaimed, Ask(claim).errorCode);
         }
-        Assert.Equal(0, State(ModuleType.MAIN_TASK_STATE));
+        Assert.Equal(0, State(ModuleType.MAIN_TASK_STATE) % 100);
     }
 
     [Fact]

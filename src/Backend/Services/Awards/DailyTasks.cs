@@ -14,7 +14,8 @@ sealed class DailyTasks : Service
     ];
 
     // The ids of the modules; their kinds are the client's.
-    const int c_Daily = 1, c_DayChests = 2, c_WeekChests = 3, c_DailyKind = 3, c_DayChestKind = 4, c_WeekChestKind = 5;
+    const int c_Daily = 1, c_DayChests = 2, c_WeekChests = 3;
+    const int c_OrdinaryKind = 1, c_NewPlayerKind = 2, c_DailyKind = 3, c_DayChestKind = 4, c_WeekChestKind = 5;
 
     static readonly (int Points, ItemInfo[] Awards)[] s_DayChests =
     [
@@ -33,7 +34,8 @@ sealed class DailyTasks : Service
     {
         mainTasksTime =
         [
-            Module(c_Daily, c_DailyKind, "每日任务"), Module(c_DayChests, c_DayChestKind, "今日活跃"), Module(c_WeekChests, c_WeekChestKind, "本周活跃"),
+            Module(LongTasks.FirstSteps, c_NewPlayerKind, "新手任务"), Module(c_Daily, c_DailyKind, "每日任务"), Module(LongTasks.Growth, c_OrdinaryKind, "成长之路"),
+            Module(c_DayChests, c_DayChestKind, "今日活跃"), Module(c_WeekChests, c_WeekChestKind, "本周活跃"),
         ],
     };
 
@@ -42,11 +44,8 @@ sealed class DailyTasks : Service
         Me.EnterDay();
         TimeLimitedTaskInfo[] tasks = request.moduleID switch
         {
-            c_Daily => [.. Me.dailyTasks.Select(static task => new TimeLimitedTaskInfo
-            {
-                taskID = task.id, taskType = (int)task.deed, completedTimes = task.value, targetTimes = task.target, receiveStatus = (int)task.State,
-                awardItems = Awards(task),
-            })],
+            c_Daily => [.. Me.dailyTasks.Select(static task => Show(task, Awards(All[task.id - 1].Gold, All[task.id - 1].Diamonds)))],
+            LongTasks.FirstSteps or LongTasks.Growth => [.. LongTasks.Of(Me, request.moduleID).Select(static task => Show(task, LongTasks.Awards(task)))],
             c_DayChests => Chests(s_DayChests, Me.dayPoints, Me.openedDayChests),
             c_WeekChests => Chests(s_WeekChests, Me.weekPoints, Me.openedWeekChests),
             _ => [],
@@ -65,6 +64,7 @@ sealed class DailyTasks : Service
         if (task.receiveStatus != (int)TaskTypes.CanReceive) throw new Refusal(Problem.NotYetClaimable);
         if (request.moduleID == c_DayChests) Me.openedDayChests.Add(task.targetTimes);
         else if (request.moduleID == c_WeekChests) Me.openedWeekChests.Add(task.targetTimes);
+        else if (request.moduleID != c_Daily) Me.longTasks.Find(one => one.id == task.taskID)!.received = true;
         else
         {
             Me.dailyTasks.Find(one => one.id == task.taskID)!.received = true;
@@ -78,17 +78,30 @@ sealed class DailyTasks : Service
     public override IEnumerable<ModuleState> States()
     {
         Me.EnterDay();
-        int[] modules = [c_Daily, c_DayChests, c_WeekChests];
+        int[] modules = [c_Daily, c_DayChests, c_WeekChests, LongTasks.FirstSteps, LongTasks.Growth];
         bool waits = modules.SelectMany(module => Infos(new() { moduleID = module }).infoList)
             .Any(static task => task.receiveStatus == (int)TaskTypes.CanReceive);
-        return [new(ModuleType.MAIN_TASK_STATE, waits ? 1 : 0)];
+        int firstSteps = LongTasks.Of(Me, LongTasks.FirstSteps).Count(static task => !task.received);
+        return [new(ModuleType.MAIN_TASK_STATE, 100 * firstSteps + (waits ? 1 : 0))];
     }
 
-    static ItemInfo[] Awards(Quest quest)
+    /// <summary>The first steps lie behind a seasoned player, and the day is half done.</summary>
+    public override void Furnish()
     {
-        Task task = All[quest.id - 1];
-        return task.Diamonds > 0 ? [Luck.Item(Account.Gold, task.Gold), Luck.Item(Account.Diamonds, task.Diamonds)] : [Luck.Item(Account.Gold, task.Gold)];
+        Me.EnterDay();
+        foreach (Quest task in LongTasks.Of(Me, LongTasks.FirstSteps)) (task.value, task.received) = (task.target, true);
+        foreach (Quest task in LongTasks.Of(Me, LongTasks.Growth)) task.value = task.target * 2 / 3;
+        (Me.dayPoints, Me.weekPoints) = (65, 240);
+        Me.openedDayChests.Add(s_DayChests[0].Points);
     }
+
+    public static ItemInfo[] Awards(int gold, int diamonds) =>
+        diamonds > 0 ? [Luck.Item(Account.Gold, gold), Luck.Item(Account.Diamonds, diamonds)] : [Luck.Item(Account.Gold, gold)];
+
+    static TimeLimitedTaskInfo Show(Quest task, ItemInfo[] awards) => new()
+    {
+        taskID = task.id, taskType = (int)task.deed, completedTimes = task.value, targetTimes = task.target, receiveStatus = (int)task.State, awardItems = awards,
+    };
 
     static TimeLimitedTaskInfo[] Chests((int Points, ItemInfo[] Awards)[] chests, int points, List<int> opened) =>
         Array.ConvertAll(chests, chest => new TimeLimitedTaskInfo

@@ -5,6 +5,7 @@ sealed partial class Account
 {
     public int tasksDay, tasksWeek, dayPoints, weekPoints;
     public List<Quest> dailyTasks = [], quests = [];
+    public List<Quest> longTasks = LongTasks.Begin();
     public int lastQuest;
 
     /// <summary>Points at which a chest was opened.</summary>

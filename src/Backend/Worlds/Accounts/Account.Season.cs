@@ -54,7 +54,7 @@ sealed partial class Account
     public void Did(Deed deed, int count = 1)
     {
         foreach (Quest task in passTasks) task.Advance(deed, count);
-        foreach (Quest task in dailyTasks.Concat(quests)) task.Advance(deed, count);
+        foreach (Quest task in dailyTasks.Concat(quests).Concat(longTasks)) task.Advance(deed, count);
         Run(nameof(Deed)).Add($"{deed}", count);
         if (deed == Deed.Match) greeting = Greeting.None;
     }

@@ -40,7 +40,7 @@ public partial class JumpModuleManager
                         return;
                     }
                     Open();
-                    SetPrefValue("NEW_PLAYER_TASK", MainTaskButton.NewPlayerTaskNum);
+                    SetPrefValue(MainTaskButton.SeenKey, MainTaskButton.NewPlayerTaskNum);
                 });
                 break;
             default: Open(); break;

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Keeps a pool for each type of item among its children.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UIBlockBatchingUnique : Component
 {
     readonly Dictionary<int, List<SceneObject>> m_Objects = [];

@@ -1,0 +1,72 @@
+using Backend;
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>A player claims tasks, and the chests that their points open.</summary>
+public class TaskTests : LobbyTest
+{
+    static int Gold => LocalPlayerDatabase.PlayerInfo!.gold;
+    static DailyTaskPage Daily => Scenes.GetAll<DailyTaskPage>()[0];
+    static List<MainTaskItem> Rows => OnTop<MainTaskUI>()!.Owner.GetAllBelow<MainTaskItem>();
+
+    [Fact]
+    public void A_task_pays_once_sinks_to_the_end_and_its_points_open_a_chest()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.dayPoints = 55);
+        OpenTasks();
+        int gold = Gold;
+        MainTaskItem first = Rows[0];
+        string task = first.m_TaskDesc.Value;
+        first.OnClickGet();
+        first.OnClickGet();
+        Press("OK");
+        Until("it is done", () => Rows[^1].m_TaskDesc.Value == task && Rows[^1].m_ButtonState.State == 2);
+        Assert.Equal((gold + 50, "65"), (Gold, Daily.m_DailyActiveValue.Value));
+
+        Wait(1);
+        Press(Daily.m_DailyBatching.GetAllBelow<ActiveBoxItem>()[1].Owner);
+        Until("the chest opens", static () => OnTop<BoxOpenUI>() != null);
+        PressEscape();
+        Restart();
+        EnterLobby();
+        OpenTasks();
+        Press(Daily.m_DailyBatching.GetAllBelow<ActiveBoxItem>()[1].Owner);
+        Assert.Equal(Localization.Lead, Tip);
+    }
+
+    [Fact]
+    public void The_tab_for_new_players_goes_with_its_last_task()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.longTasks[0].received = false);
+        OpenTasks();
+        UITabPage tabs = OnTop<MainTaskUI>()!.m_TabPage;
+        Assert.Equal(3, tabs.m_Buttons.Count);
+        tabs.SetSelectedTabIndex(0);
+        Wait(.5);
+        Rows[0].OnClickGet();
+        Press("OK");
+        Until("the daily tasks are shown", () => tabs.m_Buttons.Count == 2 && Daily.Owner.Active);
+    }
+
+    [Fact]
+    public void A_match_is_told_the_first_task_that_it_can_advance()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.Did(Deed.Eat, 300));
+        GameMessages.TimeLimitedTaskInfo? task = null;
+        MainTaskUI.GetBattleTaskInfo(found => task = found);
+        Until("it is known", () => task != null);
+        Assert.Equal((int)Deed.Knockout, task!.taskType);
+    }
+
+    void OpenTasks()
+    {
+        Press("Tasks");
+        Until("the tasks are listed", static () => OnTop<MainTaskUI>() != null && Rows.Count > 0);
+        Wait(1);
+    }
+}
