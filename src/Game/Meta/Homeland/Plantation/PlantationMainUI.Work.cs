@@ -31,6 +31,7 @@ public partial class PlantationMainUI
     {
         int index = HasPlantationState(Empty);
         PlotWork how = NewPlayerGuideManager.NeedShow(GuideType.Homeland2_Plant, null, 1) ? PlotWork.NewPlayerPlant : PlotWork.Plant;
+        if (how == PlotWork.NewPlayerPlant) NewPlayerGuideManager.SetMark(GuideType.Homeland2_Plant);
         if (index < 0) UILobby.Current?.ShowTips(Localization.PlantedNone);
         else if (stock.usedItemCount >= stock.totalItemCount) UILobby.Current?.ShowTips(Localization.NoneHomelandPanted);
         else Operate(Sowing(how, stock.itemID, index), () => Sown(stock.itemID, index));

@@ -19,6 +19,9 @@ public partial class HomeLandShopDetailUI : UIEventListener, IExample
     public HLShopBuyPanels m_BuyPanels;
     public HLShopBuyButton m_DiamondFirst, m_MaterialFirst;
 
+    /// <summary>Holds the steps of the tour that ask for a purchase of furniture.</summary>
+    public SceneObject m_Tour;
+
     HomeLandShopItem? m_Info;
     int m_DefaultCount;
     VoidCallback? m_OnBuySuccess;
@@ -54,6 +57,7 @@ public partial class HomeLandShopDetailUI : UIEventListener, IExample
     {
         if (m_Info is not { } entry) return;
         m_BuyType.State = entry.isRecommond ? 1 : 0;
+        m_Tour.SetActive(entry.isFurniture);
         m_Name.Value = entry.Name;
         int deluxe = entry.isRecommond ? m_MaterialBuyInfo.deluxe : entry.Deluxe;
         m_Deluxe.Value = deluxe > 0 ? $"{Localization.Deluxe}+{deluxe}" : "";

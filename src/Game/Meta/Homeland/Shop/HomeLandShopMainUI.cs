@@ -16,7 +16,7 @@ public partial class HomeLandShopMainUI : UIEventListener, IExample
     /// <summary>Shows the tabs of the one shop or the other.</summary>
     public UIStateItem m_ShopState;
     public UITabPage m_ThemeTabs, m_TypeTabs, m_PlantTabs;
-    public SceneObject m_ThemeTabParent, m_PlanTips;
+    public SceneObject m_ThemeTabParent, m_PlanTips, m_Tour;
     public UITabButton m_ThemeTab;
     public UIDataScrollView m_List;
     public HomeLandShopCatgoryUI m_Category;
@@ -48,6 +48,7 @@ public partial class HomeLandShopMainUI : UIEventListener, IExample
         m_ShopState.State = (int)type;
         bool isHome = type == FurnitureShopType.Home;
         m_Title.Value = isHome ? Localization.HomelandShopTitle : Localization.PlantationShopTitle;
+        m_Tour.SetActive(isHome);
         if (isHome) ShowThemes();
         (isHome ? m_TypeTabs : m_PlantTabs).SetSelectedTabIndex(isHome ? (int)FurnitureType.Furniture : 0);
         OnFurnitureTypeTabSelected((int)(isHome ? FurnitureType.Furniture : FurnitureType.Plant));
@@ -87,6 +88,11 @@ public partial class HomeLandShopMainUI : UIEventListener, IExample
     public void OnFurnitureTypeTabSelected(int type)
     {
         m_FurnitureType = (FurnitureType)type;
+        GuideType? step = m_FurnitureType switch
+        {
+            FurnitureType.WallDeco => GuideType.Homeland2_WallDecoTab, FurnitureType.Deco => GuideType.Homeland2_DecTab2, _ => null,
+        };
+        if (step is { } tab && NewPlayerGuideManager.NeedShow(tab, null, 1)) NewPlayerGuideManager.SetMark(tab);
         TurnPage();
     }
 
@@ -99,7 +105,7 @@ public partial class HomeLandShopMainUI : UIEventListener, IExample
 
     public void RefreshUI()
     {
-        m_Category.SetInfoType(m_FurnitureType, Math.Max(selectId, 0), this);
+        m_Category.SetInfoType(m_FurnitureType, selectId >= 0 ? selectId : DefaultEntry(), this);
         m_OnRefreshUI.Raise();
     }
 
@@ -189,6 +195,13 @@ public partial class HomeLandShopMainUI : UIEventListener, IExample
         RefreshCurrentPageData();
         MarkDirty();
     }
+
+    /// <summary>The tour points at the entry in the window, which then is a cheap one that needs no diamonds.</summary>
+    int DefaultEntry() =>
+        NewPlayerGuideManager.NeedShow(GuideType.Homeland2_FurnitureBuy, null, 1) || NewPlayerGuideManager.NeedShow(GuideType.Homeland2_FurnitureBuy2, null, 1)
+            ? Math.Max(0, m_CurrentPageData.FindLastIndex(static entry => entry is { isFurniture: true, OwnCount: 0 }
+                && LocalResources.HomeLandShopInfoTable.Find(entry.Id)?.CoinPrice > 0))
+            : 0;
 
     void FillList()
     {

@@ -21,7 +21,7 @@ public static partial class NewPlayerGuideManager
         Homeland2_FurnitureBuy => FollowsOrTemp(type, Homeland2_WallDecoTab) && !m_TempMarks.Contains(type)
             && HomelandManager.GetOwnedFurnitureTypeCount() <= c_StarterFurniture,
         Homeland2_ConfirmBuy => Follows(type, Homeland2_Open) && HomelandManager.GetOwnedFurnitureTypeCount() <= c_StarterFurniture + 1
-            && (param as SceneObject)?.Get<HomeLandShopDetailUI>() is { CanBuyFurniture: true },
+            && (param as SceneObject)?.GetAbove<HomeLandShopDetailUI>() is { CanBuyFurniture: true },
         Homeland2_CloseStore => HomelandManager.GetOwnedFurnitureTypeCount() > c_StarterFurniture
             && GetMark(Homeland2_Open) && Follows(type, Homeland2_ConfirmBuy),
         Homeland2_WareHouse => Follows(type, Homeland2_Open) && Open(Homeland2_PutFurniture),
