@@ -90,7 +90,9 @@ public partial class HomeLandShopMainUI : UIEventListener, IExample
         m_FurnitureType = (FurnitureType)type;
         GuideType? step = m_FurnitureType switch
         {
-            FurnitureType.WallDeco => GuideType.Homeland2_WallDecoTab, FurnitureType.Deco => GuideType.Homeland2_DecTab2, _ => null,
+            FurnitureType.WallDeco => GuideType.Homeland2_WallDecoTab,
+            FurnitureType.Deco => GuideType.Homeland2_DecTab2,
+            _ => null,
         };
         if (step is { } tab && NewPlayerGuideManager.NeedShow(tab, null, 1)) NewPlayerGuideManager.SetMark(tab);
         TurnPage();
