@@ -45,6 +45,19 @@ public class ShopTourTests : RoomTest
         Assert.All(s_Steps, static step => Assert.True(NewPlayerGuideManager.GetMark(step), $"{step}"));
     }
 
+    [Fact]
+    public void With_enough_materials_the_tour_leads_to_a_new_plot()
+    {
+        EnterWith();
+        ChangeAccount(static me => me.plots = [new(), new()]);
+        NewPlayerGuideManager.ClearMark([Homeland2_Assart, Homeland2_AssartConfirm]);
+        Press("Plantation");
+        Follow(Homeland2_Assart, "Offer");
+        Follow(Homeland2_AssartConfirm, "Item");
+        Until("the plot is open", static () => PlantationMainUI.Inst!.Plots[2].State == GameMessages.HomelandPlantedItemState.Empty);
+        Assert.True(NewPlayerGuideManager.GetMark(Homeland2_AssartConfirm));
+    }
+
     void Shop(GuideType choose, string tab, GuideType buy, GuideType pay, GuideType leave)
     {
         Wait(1);
