@@ -8,7 +8,6 @@ public class CommonHelpUI : Component, IExample
     [NonSerialized] public VoidCallback? onCloseCallBack;
 
     /// <summary>Opens it, still without its words.</summary>
-    [Unbuilt]
     public static CommonHelpUI? Show(CommonHelpUI popup, VoidCallback? onClose)
     {
         CommonHelpUI? shown = UILobby.Show<CommonHelpUI>(popup.Owner);

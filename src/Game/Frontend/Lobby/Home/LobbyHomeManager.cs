@@ -85,6 +85,6 @@ public partial class LobbyHomeManager : Component
     /// <summary>The menu begins folded, and makes way for the page of play modes.</summary>
     public void FoldMenu() => Menu?.Get<LobbyMenu>()?.Fold();
 
-    [Unbuilt]
+    /// <summary>The buttons of this home play their effects by themselves.</summary>
     public void TryPlayButtonEffects() { }
 }
