@@ -165,6 +165,7 @@ public class HomeUI : Component
     public void Save(int isBuy) => HomelandManager.Save(isBuy, () =>
     {
         UILobby.Current?.ShowTips(isBuy == 1 ? Localization.BuyAndSaved : Localization.SavedSuccess);
+        NewPlayerGuideManager.Finish(GuideType.Homeland2_Save, GuideType.Homeland2_Save2);
         EnterNormalMode();
     });
 

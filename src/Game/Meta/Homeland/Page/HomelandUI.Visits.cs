@@ -1,5 +1,6 @@
 using GameMessages;
 using HomelandSocial;
+using static Game.GuideType;
 using static Game.LocalPlayerDatabase;
 
 namespace Game;
@@ -35,6 +36,8 @@ public partial class HomelandUI
 
     public void OnBackHome()
     {
+        // Also for who leaves litter lying: until this step is done, the tour's neighbour stands in place of the list of friends.
+        NewPlayerGuideManager.Finish(Homeland2_Sweep0, Homeland2_Sweep1, Homeland2_Sweep2, Homeland2_BackHome);
         OnChangeUser(LocalDataCenter.MyRoleID);
         HomeLandSocialRanksUI.Inst?.UpdateView();
     }
@@ -76,12 +79,23 @@ public partial class HomelandUI
     void InitNPC()
     {
         if (LocalResources.HomelandRecommendDataTable.Find(c_NpcPlan) is not { } plan) return;
+        NewPlayerGuideManager.Finish(Homeland2_SocialList, Homeland2_ClickNPC);
         Begin(NpcRoleID);
         Show(new()
         {
             compressData = plan.m_PlanSmall, size = HomelandAreaSize.Small, junkList = [0, 1, 2],
             publicInfo = new() { name = "zir", levelInfo = new(), reservedParams = [0, 0, 0, c_NpcExp, c_NpcExp, 0, 0, 0] },
         });
+    }
+
+    /// <summary>The piles may be swept in any order: a step is done once its pile is gone.</summary>
+    void PointAtLitter(HttpResponseHomelandInfo home)
+    {
+        foreach ((int pile, NewPlayerBridge finger) in m_NewPlayerSweep.Index())
+        {
+            finger.Aim(HomelandFurnitureJunkManager.Inst?.m_Junks[pile]);
+            if (!home.junkList.Contains(pile)) NewPlayerGuideManager.Finish(Homeland2_Sweep0 + pile);
+        }
     }
 
     void OpenSpace(int tab)

@@ -31,6 +31,9 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
     /// <summary>Takes all presses while the room is filled.</summary>
     public SceneObject m_Mask;
 
+    /// <summary>The tour's fingers for the three piles of litter.</summary>
+    public NewPlayerBridge[] m_NewPlayerSweep;
+
     public HomeLandSocialRanksUI m_SocialPrefab;
     public UIPopup m_HomelandExpandUI, m_HomelandMessageUI;
     public HomelandFirstRewardUI m_HomelandFirstRewardUI;
@@ -182,6 +185,7 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
         bool own = LocalDataCenter.IsMyRoleID(owner);
         if (own) home.publicInfo = PlayerInfo?.publicInfo ?? home.publicInfo;
         HomelandFurnitureJunkManager.Inst?.SetInfo(home, !own);
+        if (owner == NpcRoleID) PointAtLitter(home);
         m_PlayerInfoUI.UseOtherPlayerInfo(home.publicInfo, owner);
         m_PlayerSpaceButton.SetPlayerID(owner, -1, home.publicInfo);
         m_SelectorButton?.SetActive(Settings?.homelandSpecialModeOpenLevel is { } level and not -1 && HomelandManager.m_HomelandLevel >= level);

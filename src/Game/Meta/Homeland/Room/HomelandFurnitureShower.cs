@@ -1,4 +1,5 @@
 using GameMessages;
+using static Game.GuideType;
 
 namespace Game;
 
@@ -34,6 +35,7 @@ public class HomelandFurnitureShower : Component
     {
         Owner.SetActive(value);
         SoundManager.PlayOnce(value ? m_LiftSound : null);
+        if (value) NewPlayerGuideManager.Finish(Homeland2_PutFurniture, Homeland2_PutFurniture2);
         (value ? OnShowShower : OnHideShower).Raise();
     }
 
@@ -72,7 +74,12 @@ public class HomelandFurnitureShower : Component
     }
 
     public void OnPointerUp() => isDraging = false;
-    public void OnEndDrag() => AutoResetWorldPosition(firstPosition: false);
+
+    public void OnEndDrag()
+    {
+        NewPlayerGuideManager.Finish(Homeland2_PutFurniture_2);
+        AutoResetWorldPosition(firstPosition: false);
+    }
 
     /// <summary>Glides to the last place where the piece may stand, or back to where it was picked up.</summary>
     public void AutoResetWorldPosition(bool firstPosition)
@@ -126,6 +133,7 @@ public class HomelandFurnitureShower : Component
         if (IsBusy || !m_Room.IsEditorMode || m_Item is not { } piece) return false;
         m_Item = null;
         m_Room.SetFurniture(piece, resetTime: true, record: true);
+        NewPlayerGuideManager.Finish(Homeland2_PutFurniture_2, Homeland2_PutFurniture_3, Homeland2_PutFurniture2_2);
         piece.Bounce();
         SoundManager.PlayOnce(m_PutSound);
         Show(false);

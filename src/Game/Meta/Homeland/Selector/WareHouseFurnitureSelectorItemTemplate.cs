@@ -37,6 +37,7 @@ public class WareHouseFurnitureSelectorItemTemplate : Component
         if (plan is { m_DataInfo: var data })
             m_DropItemUI.SetInfo($"{data.Name}({HomelandManager.ToString(plan.m_Size)})", data.Icon, "OrangeFrame", 0, data.Tips, 0, 0, null, null, null);
         else if (id != 0) m_DropItemUI.SetInfo(id, 0);
+        if (id != 0) Warehouse.OnCardShown(m_Index, Owner);
     }
 
     public void OnClicked()

@@ -88,13 +88,8 @@ public partial class HomeLandShopMainUI : UIEventListener, IExample
     public void OnFurnitureTypeTabSelected(int type)
     {
         m_FurnitureType = (FurnitureType)type;
-        GuideType? step = m_FurnitureType switch
-        {
-            FurnitureType.WallDeco => GuideType.Homeland2_WallDecoTab,
-            FurnitureType.Deco => GuideType.Homeland2_DecTab2,
-            _ => null,
-        };
-        if (step is { } tab && NewPlayerGuideManager.NeedShow(tab, null, 1)) NewPlayerGuideManager.SetMark(tab);
+        if (m_FurnitureType == FurnitureType.WallDeco) NewPlayerGuideManager.Finish(GuideType.Homeland2_WallDecoTab);
+        if (m_FurnitureType == FurnitureType.Deco) NewPlayerGuideManager.Finish(GuideType.Homeland2_DecTab2);
         TurnPage();
     }
 

@@ -7,6 +7,15 @@ public class NewPlayerBridge : Component
     public SceneObject? m_TargetTransform;
     public NewPlayerGuideCtrl m_NewPlayerCtrl;
 
+    /// <summary>For a target that the template can't name; without one the guide rests.</summary>
+    public void Aim(SceneObject? target)
+    {
+        Owner.SetActive(target != null);
+        if (target == m_TargetTransform) return;
+        m_NewPlayerCtrl.m_CallBackButton?.Clicked.Remove(m_NewPlayerCtrl.OnClicked);
+        (m_TargetTransform, m_NewPlayerCtrl.m_Target, m_NewPlayerCtrl.m_CallBackButton) = (target, target, null);
+    }
+
     public void SetPosition()
     {
         if (!m_TargetTransform.Alive()) return;

@@ -11,6 +11,13 @@ public static partial class NewPlayerGuideManager
     /// <summary>The neighbour who only exists for the tour.</summary>
     const uint c_TourNeighbour = uint.MaxValue;
 
+    /// <summary>The player has done what these steps ask for. Each counts if it is due, which may make the next one due.</summary>
+    public static void Finish(params ReadOnlySpan<GuideType> steps)
+    {
+        foreach (GuideType step in steps)
+            if (NeedShow(step, null, 1)) SetMark(step);
+    }
+
     static bool FollowsOrTemp(GuideType type, GuideType before) => (GetMark(before) || m_TempMarks.Contains(before)) && Open(type);
 
     static bool NeedShowHomeland2(GuideType type, object? param) => type switch

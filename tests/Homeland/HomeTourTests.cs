@@ -4,18 +4,14 @@ using static Game.GuideType;
 
 namespace Tests;
 
-/// <summary>A newcomer follows the finger through the shop and the plantation.</summary>
-public class ShopTourTests : RoomTest
+/// <summary>A newcomer follows the finger through the room, the shop, the plantation and a neighbour's garden.</summary>
+public class HomeTourTests : RoomTest
 {
-    static readonly GuideType[] s_Steps =
-    [
-        Homeland2_WallDecoTab, Homeland2_FurnitureBuy, Homeland2_ConfirmBuy, Homeland2_CloseStore, Homeland2_OpenPlant, Homeland2_Plant,
-        Homeland2_ClosePlant, Homeland2_Harvest, Homeland2_BacktoHomeland, Homeland2_DecTab2, Homeland2_FurnitureBuy2, Homeland2_ConfirmBuy2,
-        Homeland2_CloseStore2,
-    ];
+    static readonly GuideType[] s_Steps = [.. Enum.GetValues<GuideType>().Where(static step => step is > Homeland2_Open and <= Homeland2_Help).Except(
+        [Homeland2_AddWishList, Homeland2_ConfirmAddWishList, Homeland2_FurnitureTab, Homeland2_WishList, Homeland2_Expand, Homeland2_ConfirmExpand])];
 
     [Fact]
-    public void The_tour_leads_through_two_purchases_and_a_harvest()
+    public void The_tour_leads_through_furnishing_two_purchases_a_harvest_and_a_visit()
     {
         EnterLobby();
         ChangeAccount(static me =>
@@ -30,8 +26,15 @@ public class ShopTourTests : RoomTest
         NewPlayerGuideManager.ClearMark(s_Steps);
         int kinds = HomelandManager.GetOwnedFurnitureTypeCount();
 
-        Shop(Homeland2_WallDecoTab, "Kind5", Homeland2_FurnitureBuy, Homeland2_ConfirmBuy, Homeland2_CloseStore);
-        Press("Plantation");
+        Follow(Homeland2_WareHouse, "Store");
+        PressUnderFinger(Homeland2_ThemeTab);
+        PressUnderFinger(Homeland2_PutFurniture);
+        Expect(Homeland2_PutFurniture_2);
+        MoveTo(6, 6);
+        Follow(Homeland2_PutFurniture_3, "PutButton");
+        Follow(Homeland2_Save, "Save");
+        Shop(Homeland2_OpenStore, Homeland2_WallDecoTab, "Kind5", Homeland2_FurnitureBuy, Homeland2_ConfirmBuy, Homeland2_CloseStore);
+        Follow(Homeland2_GotoPlant, "Plantation");
         Follow(Homeland2_OpenPlant, "ContrlButton");
         Expect(Homeland2_Plant);
         Press(PlantationMainUI.Inst!.Owner.GetBelow<WarehouseItem>()!.Owner);
@@ -39,7 +42,22 @@ public class ShopTourTests : RoomTest
         Follow(Homeland2_Harvest, "HarvestButton");
         Follow(Homeland2_BacktoHomeland, "GoHome");
         UntilShown(LocalDataCenter.MyRoleID);
-        Shop(Homeland2_DecTab2, "Kind6", Homeland2_FurnitureBuy2, Homeland2_ConfirmBuy2, Homeland2_CloseStore2);
+        Shop(Homeland2_OpenStore2, Homeland2_DecTab2, "Kind6", Homeland2_FurnitureBuy2, Homeland2_ConfirmBuy2, Homeland2_CloseStore2);
+        Follow(Homeland2_WareHouse2, "Store");
+        PressUnderFinger(Homeland2_PutFurniture2);
+        Follow(Homeland2_PutFurniture2_2, "PutButton");
+        Follow(Homeland2_Save2, "Save");
+
+        Follow(Homeland2_SocialList, "Neighbours");
+        Follow(Homeland2_ClickNPC, "Npc");
+        UntilShown(HomelandUI.NpcRoleID);
+        // A pile that is swept out of turn doesn't hold the tour up.
+        Press("Junk1");
+        PressUnderFinger(Homeland2_Sweep0);
+        PressUnderFinger(Homeland2_Sweep2);
+        Follow(Homeland2_BackHome, "GoHome");
+        UntilShown(LocalDataCenter.MyRoleID);
+        Follow(Homeland2_Help, "Help");
 
         Assert.Equal(kinds + 2, HomelandManager.GetOwnedFurnitureTypeCount());
         Assert.All(s_Steps, static step => Assert.True(NewPlayerGuideManager.GetMark(step), $"{step}"));
@@ -58,10 +76,9 @@ public class ShopTourTests : RoomTest
         Assert.True(NewPlayerGuideManager.GetMark(Homeland2_AssartConfirm));
     }
 
-    void Shop(GuideType choose, string tab, GuideType buy, GuideType pay, GuideType leave)
+    void Shop(GuideType enter, GuideType choose, string tab, GuideType buy, GuideType pay, GuideType leave)
     {
-        Wait(1);
-        Press("Shop");
+        Follow(enter, "Shop");
         Follow(choose, tab);
         Expect(buy);
         Press(OnTop<HomeLandShopMainUI>()!.m_Category.m_Lead.m_BuyButton);
@@ -75,6 +92,12 @@ public class ShopTourTests : RoomTest
     {
         Expect(step);
         Press(button);
+    }
+
+    void PressUnderFinger(GuideType step)
+    {
+        Expect(step);
+        Press(Scenes.GetAll<NewPlayerGuideCtrl>().Single(guide => guide.m_GuideType == step).m_Target!);
     }
 
     void Expect(GuideType step)
