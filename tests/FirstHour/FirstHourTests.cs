@@ -16,6 +16,8 @@ public class FirstHourTests : FirstHourTest
         Assert.Equal((1500, FirstGiftUI.SkinID), (Player.gold, Player.currentSkin.skinID));
         Assert.Null(Scenes.Find("Tasks"));
 
+        // Any place earns the first star, so that the bot's luck decides nothing.
+        LocalResources.GradeMappingTable.Get(0).LevelUpMedalCount1 = [int.MaxValue];
         Press("FirstMatch");
         PlayMatch();
         Assert.Equal((2, 1), (Player.publicInfo.levelInfo.level, Player.publicInfo.grade));
@@ -69,6 +71,7 @@ public class FirstHourTests : FirstHourTest
         TakeSkin();
         UntilState("Match");
         Until("opponents come", static () => ILGameRuntimeSP.Inst!.GetAllID().Count > 5);
+        Assert.Equal(Player.publicInfo.name, InGameSceneSP.Inst!.GetSlitherName(ILGameRuntimeSP.PlayerID));
         Until("the match is over", static () => InGameScene.Inst!.IsGameOver, 50);
         Assert.InRange(Clock.ExactRealTime - begun, 60, 130);
         PressOn<InGameOverGuideUI>("ContinueButton");

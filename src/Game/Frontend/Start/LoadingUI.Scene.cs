@@ -31,6 +31,7 @@ public partial class LoadingUI
         UploadAndroidSDKInfo();
         bool lesson = BeginsWithLesson;
         GameRuntimeMP.GuideID = lesson ? m_GuideId2 : 0;
+        GameRuntimeMP.PlayerName = LocalPlayerDatabase.PlayerInfo?.publicInfo?.name;
         GameRuntimeMP.LoadFromLoading = !lesson;
         StartLoadLobbyTime = MathUtility.NowInMillisecond;
         GameRuntimeMP.SceneInitialize = null;
