@@ -26,22 +26,15 @@ public class PhoneTests : GameTest
 
     static PaymentParams Order => new("7", "1", 6, 1, "1", "", "", "1", "", null, "", "", "", "", "order text", 0, 0, "");
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_payment_is_asked_for_and_answered_in_a_later_frame(bool pays)
+    [Fact]
+    public void An_order_of_another_server_is_not_paid()
     {
-        UILobby lobby = Templates.Make<UILobby>("UILobby")!;
         AndroidSDKAdapter.OnPaymentEvent = paid => m_Heard.Add($"{paid}");
         AndroidSDKAdapter.Instance!.Payment(Order);
         Assert.Equal(("Payment", "order text"), (m_Phone.Calls.Last().Method, m_Phone.Calls.Last().Arguments[0]));
-        Step(30);
         Assert.Empty(m_Heard);
-        UIMessageBox box = lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!;
-        if (pays) box.OnConfirm();
-        else box.OnCancel();
         Step(3);
-        Assert.Equal([$"{pays}"], m_Heard);
+        Assert.Equal(["False"], m_Heard);
     }
 
     [Fact]

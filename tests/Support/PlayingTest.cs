@@ -99,6 +99,14 @@ public abstract class PlayingTest : GameTest
         return me;
     });
 
+    /// <summary>Confirms the phone's payment dialog, and waits until the servers have told of the delivery.</summary>
+    protected void Pay()
+    {
+        Press("PhonePay");
+        Until("the payment is made", static () => PaymentUtility.Querying);
+        Until("the delivery is awaited no more", static () => !PaymentUtility.Querying);
+    }
+
     /// <summary>What new players are asked.</summary>
     protected void Agree()
     {

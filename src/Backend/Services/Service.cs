@@ -24,6 +24,15 @@ abstract class Service
     /// <summary>Gives <see cref="Me"/>, a seasoned player's new account, what this family's screens need to look lived in.</summary>
     public virtual void Furnish() { }
 
+    /// <summary>Whether this family sells these goods for real money. Those that nobody claims bring what <see cref="Packs"/> says.</summary>
+    public virtual bool Sells(Game.GoodsInfo goods) => false;
+
+    /// <summary>Refuses what can't be bought now. Asked when it is ordered, and again before the money is taken.</summary>
+    public virtual void CheckOrder(Order order) { }
+
+    /// <summary>Hands over what was paid for, which <see cref="Account.paid"/> counts already. The client hears the result, a number above 0.</summary>
+    public virtual int Deliver(Order order) => Me.Deliver(order.Goods);
+
     /// <summary>Called every few milliseconds, with the time since the last call, between the reading and the writing of the links.</summary>
     public virtual void Pump(double seconds) { }
 

@@ -28,7 +28,7 @@ sealed class Site(string address, World world, Faults faults) : IHttpApplication
         else if (path == c_Messages && HttpMethods.IsPost(context.Request.Method)) await m_Messages.Answer(context);
         else if (path.StartsWith(c_RouteTable, StringComparison.Ordinal)) await Write(context, $"""<route name="{address}{c_Messages}" />""", "text/xml");
         else if (path.StartsWith(Payments, StringComparison.Ordinal))
-            context.Response.StatusCode = world.Pay(path[Payments.Length..]) ? StatusCodes.Status200OK : StatusCodes.Status404NotFound;
+            context.Response.StatusCode = (int)world.Pay(path[Payments.Length..]);
         else if (path.StartsWith(FileStore.Path, StringComparison.Ordinal)) await world.Files.Handle(context);
         else if (path.StartsWith(c_Pages, StringComparison.Ordinal) && Page(path[c_Pages.Length..]) is { } page) await Write(context, page, "text/html");
         else if (path.StartsWith(Notices, StringComparison.Ordinal) && Poster(path) is { } poster) await context.Response.SendFileAsync(poster);

@@ -8,7 +8,7 @@ namespace Backend;
 /// All that the servers know. One request at a time changes it, and what has changed lies on the disk before the answer leaves,
 /// so that nothing that a player saw as won can be lost. A request that is refused has changed nothing.
 /// </summary>
-sealed class World
+sealed partial class World
 {
     readonly Lock m_Turn = new();
     readonly Random m_Random = Chance.NewSource();
@@ -136,16 +136,6 @@ sealed class World
         if (!m_Answers.TryGetValue(request.GetType(), out var rules)) Engine.Log.Warning($"No service has rules for {request.GetType().Name}.");
         object? answer = rules?.Invoke(request);
         return Json.Write(Reply.Complete(answer ?? Activator.CreateInstance(Reply.TypeFor(request.GetType())!)!));
-    });
-
-    /// <summary>The money for an order has arrived. False for an order that nobody waits for.</summary>
-    public bool Pay(string id) => Change(() =>
-    {
-        Account? account = uint.TryParse(id.Split('-')[0], out uint roleID) ? Account(roleID) : null;
-        if (account?.orders.Find(order => order.id == id) is not { } paid) return false;
-        account.orders.Remove(paid);
-        account.Deliver(paid);
-        return true;
     });
 
     /// <summary>Makes a change whole or not at all, and saves it.</summary>

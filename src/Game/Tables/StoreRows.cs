@@ -27,6 +27,9 @@ public class GoodsInfo : IdBased
     [Drawing] public string IconName = "";
     public string TitleFormat = "", PriceFormat = "", GiftFormat = "", ItemDesc = "";
 
+    /// <summary>Prices in real money are kept in tenths.</summary>
+    public decimal Yuan => Price / 10m;
+
     public override string ToString() =>
         $"[GoodsInfo]Id={Id},ItemId={ItemId},ItemCount={ItemCount},Price={Price},Double={Double},GiftCount={GiftCount},IconName={IconName}";
 }

@@ -38,7 +38,7 @@ sealed class SmallPayments : Service
     }
 
     EventRun Run => Me.Always(nameof(SmallPayments));
-    int Paid => Me.paid.Sum(static goods => goods.Value * (LocalResources.GoodsTable.Find(goods.Key)?.Price ?? 0));
+    int Paid => Me.paid.Sum(static goods => goods.Value * (LocalResources.GoodsTable.Find(goods.Key)?.Price ?? 0)) / 10;
 
     MicroPaymentActivityInfo[] All => [.. Packs.Small.Select(pack => new MicroPaymentActivityInfo
     {

@@ -5,15 +5,15 @@ namespace Backend;
 /// <summary>What wants the player's attention, as the families of messages tell it from the same records that they answer with.</summary>
 sealed class ModuleStates : Service
 {
+    const int c_LongestWaitForDelivery = 20;
+
     public HttpResponseModuleStatus States(HttpRequestModuleStatus request)
     {
         ModuleState[] states = [.. World.States(request.module ?? []).Where(World.Greetings.MayTell)];
-        // A delivery is told once, to whoever asks for it alone: a general question would swallow it.
-        if (request.module is [int only] && Me.deliveries.Find(one => (int)one.module == only) is { } delivery)
-        {
-            Me.deliveries.Remove(delivery);
-            states = [new(delivery.module, delivery.status)];
-        }
+        // Who asks for the module of some goods alone waits for a delivery: that is told once, and no red point may pass for it.
+        if (request.module is [int only] && Game.LocalResources.GetGoodsBy((ModuleType)only).Count > 0)
+            states = Me.deliveries.Find(one => (int)one.module == only) is { } delivery && Me.deliveries.Remove(delivery)
+                ? [new(delivery.module, delivery.status)] : [];
         return new()
         {
             module = Array.ConvertAll(states, static state => (int)state.Module), status = Array.ConvertAll(states, static state => state.Status),
@@ -24,6 +24,7 @@ sealed class ModuleStates : Service
     /// <summary>Tells the client to ask again when something has come up since it last did.</summary>
     public HttpResponseHeartbeat Heartbeat(HttpRequestHeartbeat request)
     {
+        Me.WriteOfDeliveries(olderThan: c_LongestWaitForDelivery);
         string states = string.Join(' ', World.States([]));
         bool changed = states != Me.toldStates;
         Me.toldStates = states;

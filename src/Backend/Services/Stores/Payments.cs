@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using Game;
 using GameMessages;
@@ -11,13 +12,37 @@ sealed class Payments : Service
 
     public HttpResponseGetCpOrderID Order(HttpRequestGetCpOrderID request)
     {
-        GoodsInfo goods = LocalResources.GoodsTable.Find(request.goodsID) ?? throw new Refusal(Problem.Unreadable);
-        Order order = new() { id = $"{Me.roleID}-{RandomNumberGenerator.GetHexString(16)}", goodsID = goods.Id, param = request.param ?? "" };
+        if (LocalResources.GoodsTable.Find(request.goodsID) is not { ModuleType: not 0 } goods) throw new Refusal(Problem.NotOnSale, "这件商品已经下架了");
+        Order order = new()
+        {
+            id = $"{Me.roleID}-{RandomNumberGenerator.GetHexString(16)}", goodsID = goods.Id, price = goods.Price, param = request.param ?? "",
+        };
+        World.SellerOf(goods)?.CheckOrder(order);
+        // Or the wait for this order would take an earlier delivery for its own.
+        Me.WriteOfDeliveries(olderThan: 0);
         if (Me.orders.Count >= c_MostOrders) Me.orders.RemoveAt(0);
         Me.orders.Add(order);
-        string address = $"{World.Address}{Site.Payments}{order.id}";
-        return new() { cpOrderID = order.id, goodsID = goods.Id, price = goods.Price, count = 1, payCallbackURL = address, cpOrderInfo = address };
+
+        string address = $"{World.Address}{Site.Payments}{order.id}", amount = goods.Yuan.ToString(CultureInfo.InvariantCulture);
+        return new()
+        {
+            cpOrderID = order.id, goodsID = goods.Id, price = goods.Price, count = 1, payCallbackURL = address,
+            cpOrderInfo = $"{address}?subject={Uri.EscapeDataString(goods.ItemDesc)}&amount={amount}&icon={goods.IconName}",
+        };
     }
+
+    /// <summary>A shop has found a payment that it never told of. Its product data are the id of the order.</summary>
+    public void Confirm(HttpRequestConfirmRestore request) => Open(request.productData);
+
+    /// <summary>The receipt of a shop that doesn't call the order's address.</summary>
+    public HttpResponseValidateReceipt Validate(HttpRequestPaymentValidate request)
+    {
+        Order order = Open(request.productData);
+        World.Deliver(order);
+        return new() { goodsID = order.goodsID };
+    }
+
+    Order Open(string? id) => Me.orders.Find(order => order.id == id) ?? throw new Refusal(Problem.AlreadyClaimed);
 
     public HttpResponseMyVipInfo Membership(HttpRequestGetMyVipInfo request) => new()
     {
@@ -68,7 +93,7 @@ sealed class Payments : Service
     {
         goodsStatus = [.. LocalResources.GetGoodsBy(ModuleType.RECHARGE_DIAMOND).Select(goods => new GoodsStatus
         {
-            goodsID = goods.Id, status = (byte)(goods.Double > 0 && !Me.paid.ContainsKey(goods.Id) ? 0 : 1),
+            goodsID = goods.Id, status = (byte)(goods.Double == 0 && !Me.paid.ContainsKey(goods.Id) ? 0 : 1),
         })],
     };
 }

@@ -7,14 +7,16 @@ namespace Backend;
 sealed class Order
 {
     public string id = "", param = "";
-    public int goodsID;
+    public int goodsID, price;
+
+    public GoodsInfo Goods => LocalResources.GoodsTable.Get(goodsID);
 }
 
 /// <summary>What a payment brought and the client has not been told yet.</summary>
 sealed class Delivery
 {
     public ModuleType module;
-    public int status;
+    public int goodsID, status, time;
 }
 
 sealed partial class Account
@@ -41,17 +43,25 @@ sealed partial class Account
         used[goodsID] = used.GetValueOrDefault(goodsID) + 1;
     }
 
-    /// <summary>Hands over what was paid for. What the status means depends on the module.</summary>
-    public void Deliver(Order order)
+    /// <summary>Tells by letter of the deliveries that the client has not asked for within so many seconds.</summary>
+    public void WriteOfDeliveries(int olderThan)
     {
-        if (LocalResources.GoodsTable.Find(order.goodsID) is not { } goods) return;
-        bool first = paid.TryAdd(goods.Id, 0);
-        paid[goods.Id]++;
+        foreach (Delivery untold in deliveries.FindAll(one => olderThan == 0 || UtcTimeStamp.LocalNow() - one.time > olderThan))
+        {
+            deliveries.Remove(untold);
+            Write("购买已到账", $"你购买的“{LocalResources.GoodsTable.Get(untold.goodsID).ItemDesc}”已经到账，不需要再付款。");
+        }
+    }
+
+    /// <summary>Hands over what was paid for. What the result means depends on the module.</summary>
+    public int Deliver(GoodsInfo goods)
+    {
+        bool first = paid[goods.Id] == 1;
         int status = 1, now = UtcTimeStamp.LocalNow();
         switch (goods.ModuleType)
         {
             case ModuleType.RECHARGE_DIAMOND:
-                status = goods.ItemCount + (first && goods.Double > 0 ? goods.ItemCount : goods.GiftCount);
+                status = goods.ItemCount + (first && goods.Double == 0 ? goods.ItemCount : goods.GiftCount);
                 Grant(Diamonds, status);
                 break;
             case ModuleType.RECHARGE_VIP:
@@ -68,7 +78,6 @@ sealed partial class Account
         }
         Grant(Packs.Inside(goods));
         if (Packs.Gift(goods) is > 0 and int gift) gifts[gift] = gifts.GetValueOrDefault(gift) + 1;
-        if (info.firstChargeStatus == 0) info.firstChargeStatus = 1;
-        deliveries.Add(new Delivery { module = goods.ModuleType, status = status });
+        return status;
     }
 }

@@ -7,7 +7,6 @@ namespace Game;
 public class SimulatedPhone : Component, IPhone
 {
     const int c_Remembered = 64;
-    const string c_PayQuestion = "模拟付款，不会真的扣钱。要付款吗？";
 
     static readonly System.Collections.Concurrent.ConcurrentQueue<string> s_Messages = new();
     static SimulatedPhone? s_Only;
@@ -62,7 +61,7 @@ public class SimulatedPhone : Component, IPhone
             case "gemReportMemInfo": Answer("OnAndroidReportMemInfoCallBack", $"{Environment.WorkingSet >> 20}MB"); break;
             case "SwitchPayType": Answer("OnSwitchPayType", (m_PayType = 1 - m_PayType).ToString()); break;
             case "Exit": Answer("OnExit", ""); break;
-            case "Payment": this.After(0, AskToPay); break;
+            case "Payment": this.After(0, () => PhonePaymentUI.Show(Text(arguments), m_PayType, paid => Answer("OnPayment", paid ? "0" : "1"))); break;
 
             case "CheckAudioPermission": Answer("OnRequestPermissionResult", "1", nameof(PermissionListener)); break;
             case "Show" or "ShowAD":
@@ -77,15 +76,6 @@ public class SimulatedPhone : Component, IPhone
     static string Text(object?[] arguments) => arguments.OfType<string>().LastOrDefault() ?? "";
 
     void Answer(string method, string text, string target = nameof(AndroidSDKAdapter)) => this.After(0, () => NativeBridge.Answer(target, method, text));
-
-    /// <summary>No money changes hands here, but the player decides as before a real till.</summary>
-    void AskToPay()
-    {
-        if (UILobby.Current is { } lobby)
-            lobby.ShowMessageBoxYesNo(c_PayQuestion, Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
-                () => Answer("OnPayment", "0"), () => Answer("OnPayment", "1"));
-        else Answer("OnPayment", "1");
-    }
 
     void Obey(string command)
     {

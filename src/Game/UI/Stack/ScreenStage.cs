@@ -43,6 +43,7 @@ public sealed class ScreenStage : Component
     /// <summary>Lets a player in, as the start of the game does.</summary>
     public static void LogIn(string player, VoidCallback ready)
     {
+        AndroidSDKAdapter.Instance?.Initialize();
         GameHttpManager servers = GameHttpManager.Inst ?? new SceneObject("Servers", Scenes.Kept.Root).Add<GameHttpManager>();
         servers.URL = GameServer.Address + "/route";
         LocalPlayerDatabase.DoTouristLogin(player, ready);

@@ -34,7 +34,7 @@ public class SixSkinStore : Component
         m_Mark.SetActive(false);
         this.WhileShown().Listen(ref OnSixSkinStoreInfoChange, UpdateData);
         this.WhileShown().Listen(m_TabPage.OnTabChanged, ShowFamily);
-        m_txtPrice.Value = StringUtility.Format(Localization.StoreDrawForMoney, LocalResources.GoodsTable.Get(c_DrawSkinPayID).Price / 10m);
+        m_txtPrice.Value = StringUtility.Format(Localization.StoreDrawForMoney, LocalResources.GoodsTable.Get(c_DrawSkinPayID).Yuan);
         ActivityTime? time = Settings?.drawSkinActivityTime;
         m_txtDate.Value = time != null && IsDuringActivity(time) ? $"{UtcTimeStamp.GetDate(time.beginDate):yyyy.M.d}-{UtcTimeStamp.GetDate(time.endDate):yyyy.M.d}" : "";
         OnSixSkinStoreInfo();

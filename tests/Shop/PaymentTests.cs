@@ -1,0 +1,126 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>The road for real money: whatever goes wrong, a payment is delivered once or not at all.</summary>
+public class PaymentTests : PlayingTest
+{
+    const int c_Sixty = 100001, c_Doubled = 120, c_ModuleStatus = 30031;
+
+    readonly List<int> m_Delivered = [];
+    readonly int m_Before;
+
+    public PaymentTests()
+    {
+        EnterLobby();
+        m_Before = PlayerInfo!.diamonds;
+    }
+
+    Account Me => Servers.World.Change(() => Servers.World.Account(LocalDataCenter.MyRoleID)!);
+    int Gained => Me.info.diamonds - m_Before;
+    int Letters => Me.mails.Count(static mail => mail.title == "购买已到账");
+
+    void Buy() => DoPay(c_Sixty, "", onSuc: m_Delivered.Add);
+
+    void Order()
+    {
+        Buy();
+        Until("the phone asks", static () => Lobby.Top?.Owner.Get<PhonePaymentUI>() != null);
+    }
+
+    [Fact]
+    public void A_double_press_buys_once_and_only_the_first_purchase_is_doubled()
+    {
+        Buy();
+        Order();
+        string order = Assert.Single(Me.orders).id;
+        Pay();
+        Assert.Equal(System.Net.HttpStatusCode.NotFound, Servers.World.Pay(order));
+        Buy();
+        Pay();
+        Wait(40);
+        Assert.Equal([c_Doubled, 60], m_Delivered);
+        Assert.Equal((c_Doubled + 60, 0), (Gained, Letters));
+    }
+
+    [Fact]
+    public void A_cancelled_payment_brings_nothing_and_waits_unseen()
+    {
+        Buy();
+        Press("PhoneCancel");
+        Wait(1);
+        Assert.False(RechargeRecordQuerier.Existing!.m_Waiting.Active);
+        Wait(20);
+        Assert.Empty(m_Delivered);
+        Assert.Equal((0, false), (Gained, Lobby.HasMessageBox));
+    }
+
+    [Fact]
+    public void A_price_that_changes_at_the_till_is_not_paid()
+    {
+        Order();
+        ChangeAccount(static me => me.orders[0].price--);
+        Pay();
+        Assert.Empty(m_Delivered);
+        Assert.Equal(0, Gained);
+    }
+
+    [Fact]
+    public void A_delivery_that_nobody_heard_of_is_told_by_letter_and_is_no_later_purchases_success()
+    {
+        Order();
+        Servers.Faults[c_ModuleStatus] = new Fault(FaultKind.Refuse, Code: 1);
+        Pay();
+        Assert.True(Lobby.HasMessageBox);
+        Servers.Faults.Clear();
+        Press("Ok");
+        Buy();
+        Press("PhoneCancel");
+        Wait(20);
+        Assert.Empty(m_Delivered);
+        Assert.Equal((c_Doubled, 1), (Gained, Letters));
+        Assert.Equal(m_Before + c_Doubled, PlayerInfo!.diamonds);
+    }
+
+    [Fact]
+    public void A_game_that_ends_while_it_waits_finds_the_goods_and_a_letter()
+    {
+        Buy();
+        Press("PhonePay");
+        Until("the payment is made", static () => PaymentUtility.Querying);
+        Restart();
+        EnterLobby();
+        Assert.Equal(m_Before + c_Doubled, PlayerInfo!.diamonds);
+        Until("the letter comes", () => Letters == 1, 60);
+        Assert.Equal(c_Doubled, Gained);
+    }
+
+    [Theory]
+    [InlineData("0&1&{0}&sign&alg", c_Doubled, true)]
+    [InlineData("0&2&{0}&sign&alg", c_Doubled, false)]
+    [InlineData("0&1&another&sign&alg", 0, false)]
+    [InlineData("1&1&{0}&sign&alg", 0, false)]
+    [InlineData("0&x&{0}&sign&alg", 0, false)]
+    [InlineData("0&1&{0}", 0, false)]
+    public void A_shops_report_of_an_order_is_delivered_once(string report, int gained, bool asksToLogIn)
+    {
+        Buy();
+        Press("PhoneCancel");
+        Wait(20);
+        report = report.Replace("{0}", Me.orders[0].id);
+        for (int i = 0; i < 2; i++)
+        {
+            PaymentUtility.RestorePay();
+            AndroidSDKAdapter.Instance!.OnPaymentCallServer(report);
+            Wait(1);
+        }
+        ModuleStatusTip.Inst!.SetValue(ModuleType.GOLD_TREE, 7, 7);
+        Wait(1);
+        Assert.Equal((gained, asksToLogIn), (Gained, Lobby.HasMessageBox));
+        Assert.Empty(m_Delivered);
+    }
+}
