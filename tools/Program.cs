@@ -13,7 +13,8 @@ Dictionary<string, Action> tools = new()
     ["sheet"] = ContactSheet.Draw,
     ["sounds"] = SoundFiles.Write,
     ["arena"] = () => ArenaTuner.Run(args[1..]),
-    ["bundles"] = () => Bundles.Pack(args[1], args[2]),
+    ["publish"] = () => Console.WriteLine(Publication.Publish(args[1], args[2]).Tags("https://…")),
+    ["binder"] = () => BinderWriter.Write(args[1], args[2]),
 };
 
 if (args.Length == 0 || !tools.TryGetValue(args[0], out Action? tool))

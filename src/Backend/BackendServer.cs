@@ -25,7 +25,7 @@ public sealed class BackendServer : IDisposable
         Address = $"http://{socket.LocalEndPoint}";
         Faults = faults;
         m_World = Task.Run(() => new World(folder, m_Calendar, scenario.Player, faults.Links));
-        m_Server = Task.Run(async () => await Open(socket, await m_World));
+        m_Server = Task.Run(async () => await Open(socket, await m_World, Path.GetFullPath(Path.Combine(folder, "..", Publication.Name))));
         m_Pump = new LinkPump(m_World, StepWithFrames);
     }
 
@@ -65,7 +65,7 @@ public sealed class BackendServer : IDisposable
         m_Calendar.TurnTo(m_Scenario.Event ?? name, m_Scenario.Week);
     }
 
-    async Task<KestrelServer> Open(Socket socket, World world)
+    async Task<KestrelServer> Open(Socket socket, World world, string updates)
     {
         world.Address = Address;
         KestrelServerOptions options = new() { AddServerHeader = false, Limits = { MaxRequestBodySize = c_LongestRequest } };
@@ -73,7 +73,7 @@ public sealed class BackendServer : IDisposable
         SocketTransportOptions transport = new() { CreateBoundListenSocket = _ => socket };
         KestrelServer server = new(Options.Create(options),
             new SocketTransportFactory(Options.Create(transport), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
-        await server.StartAsync(new Site(Address, world, Faults), CancellationToken.None);
+        await server.StartAsync(new Site(Address, world, Faults, updates), CancellationToken.None);
         return server;
     }
 

@@ -22,6 +22,7 @@ sealed record Options
           --seed 7                  makes every random draw repeatable; pictures are always taken with a seed
           --data DIR                keeps everything that is stored in this folder
           --server URL              plays on another server than the built-in one
+          --automation PORT         lets a test driver on this machine steer the game: it sends lines such as GetGoldsInfo, GoHome or NewRole
           --fault ID=WHAT           spoils the built-in server's answer to a message: delay:SECONDS, refuse:CODE, fail, cut or empty
           --fault link=WHAT         spoils the links of matches: delay:SECONDS, drop:SHARE (0.1 is a tenth), cut:SECONDS (that often) or noudp
         """;
@@ -38,6 +39,7 @@ sealed record Options
     public bool Arena { get; private init; }
     public string? Match { get; private init; }
     public string? Event { get; private init; }
+    public int? Automation { get; private init; }
     public int? Week { get; private init; }
     public PlayerKind? Player { get; private init; }
     public Faults Faults { get; } = new();
@@ -69,6 +71,7 @@ sealed record Options
                 case "--shots": options = options with { Shots = value }; break;
                 case "--match" when MatchStage.Matches.Contains(value): options = options with { Match = value }; break;
                 case "--seed" when int.TryParse(value, out int seed): options = options with { Seed = seed }; break;
+                case "--automation" when ushort.TryParse(value, out ushort port): options = options with { Automation = port }; break;
                 case "--data": options = options with { Data = value }; break;
                 case "--server": options = options with { Server = value }; break;
                 case "--event" when Scenario.FindEvent(value) is { } name: options = options with { Event = name }; break;

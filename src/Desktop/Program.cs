@@ -33,6 +33,8 @@ GameServer.Address = options.Server ?? servers!.Address;
 if (servers != null && !options.IsShowcase) Console.WriteLine($"To play together, start another game with: --data DIR --server {servers.Address}");
 if (servers != null) ScreenStage.TurnCalendar = servers.TurnTo;
 
+AppDomain.CurrentDomain.UnhandledException += static (_, crash) => CrashReportLogger.RecordCrash(crash.ExceptionObject);
+AutomationAgent.WantedPort = options.Automation;
 MainThread.Claim();
 Log.Written += static (level, text, stack) =>
 {

@@ -7,14 +7,14 @@ using Microsoft.AspNetCore.Http.Features;
 namespace Backend;
 
 /// <summary>What lies below the address: the version file, the route table, and the messages that the route table sends here.</summary>
-sealed class Site(string address, World world, Faults faults) : IHttpApplication<HttpContext>
+sealed class Site(string address, World world, Faults faults, string updates) : IHttpApplication<HttpContext>
 {
     /// <summary>Below it each order has an address, which says that the money has arrived.</summary>
     public const string Payments = "/paid/";
 
     /// <summary>Below it lie the pictures of notices.</summary>
     public const string Notices = "/notices/";
-    const string c_RouteTable = "/route", c_Messages = "/messages", c_Pages = "/hide/";
+    const string c_RouteTable = "/route", c_Messages = "/messages", c_Pages = "/hide/", c_Updates = "/" + Publication.Name;
 
     readonly Messages m_Messages = new(world, faults);
 
@@ -32,7 +32,9 @@ sealed class Site(string address, World world, Faults faults) : IHttpApplication
         else if (path.StartsWith(FileStore.Path, StringComparison.Ordinal)) await world.Files.Handle(context);
         else if (path.StartsWith(c_Pages, StringComparison.Ordinal) && Page(path[c_Pages.Length..]) is { } page) await Write(context, page, "text/html");
         else if (path.StartsWith(Notices, StringComparison.Ordinal) && Poster(path) is { } poster) await context.Response.SendFileAsync(poster);
-        else if (path.EndsWith(".xml", StringComparison.Ordinal)) await Write(context, VersionFile.Text(address + c_RouteTable), "text/xml");
+        else if (path.StartsWith(c_Updates, StringComparison.Ordinal) && Update(path[c_Updates.Length..]) is { } file) await context.Response.SendFileAsync(file);
+        else if (path.EndsWith(".xml", StringComparison.Ordinal))
+            await Write(context, VersionFile.Text(address + c_RouteTable, Publication.Read(updates)?.Tags(address + c_Updates)), "text/xml");
         else context.Response.StatusCode = StatusCodes.Status404NotFound;
     }
 
@@ -44,6 +46,12 @@ sealed class Site(string address, World world, Faults faults) : IHttpApplication
     {
         string file = Path.Combine(Content.Folder("texts"), "pages", Path.GetFileName(name));
         return File.Exists(file) ? File.ReadAllText(file) : null;
+    }
+
+    string? Update(string name)
+    {
+        string file = Path.GetFullPath(updates + name);
+        return file.StartsWith(updates + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file) ? file : null;
     }
 
     static string? Poster(string path) => Path.Combine(Content.Folder("notices"), Path.GetFileName(path)) is var file && File.Exists(file) ? file : null;

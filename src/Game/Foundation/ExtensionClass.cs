@@ -1,4 +1,5 @@
-using LightNet;
+using System.Collections;
+using System.Reflection;
 
 namespace Game;
 
@@ -30,11 +31,26 @@ public static class ExtensionClass
             });
         });
 
-    public static void LuaSendTcp<T>(LightNetManager<T>? inst, object msg) where T : LightNetBehaviour => inst.IfAlive()?.SendObjTcp(msg);
-    public static void LuaSendUdp<T>(LightNetManager<T>? inst, object msg) where T : LightNetBehaviour => inst.IfAlive()?.SendObjUdp(msg);
+    public static void LuaSendTcp(GameNetManager? inst, object msg) => inst.IfAlive()?.SendObjTcp(msg);
+    public static void LuaSendUdp(GameNetManager? inst, object msg) => inst.IfAlive()?.SendObjUdp(msg);
 
     public static void LuaSendHttp(object request, ObjectCallback<GameMessages.HttpResponseBase>? onResponse, Type type) =>
         GameHttpManager.Inst?.LuaSend(request, onResponse, type);
+
+    /// <summary>The target is null for a static field.</summary>
+    public static void SetNonPublicValue(object? target, string fieldName, object? value, Type type)
+    {
+        FieldInfo field = NonPublicField(type, fieldName);
+        field.SetValue(target, As(field.FieldType, value));
+    }
+
+    public static void SetNonPublicArray(object? target, string fieldName, object? value, Type type, int pos)
+    {
+        FieldInfo field = NonPublicField(type, fieldName);
+        ((IList)field.GetValue(target)!)[pos] = As(field.FieldType.GetElementType() ?? field.FieldType.GetGenericArguments()[0], value);
+    }
+
+    public static string Append(string origin, string target) => origin + target;
 
     /// <summary>There is nothing, or it was destroyed.</summary>
     public static bool IsNull(object? o) => o switch
@@ -43,4 +59,15 @@ public static class ExtensionClass
         Component component => !component.Alive(),
         _ => o == null,
     };
+
+    static FieldInfo NonPublicField(Type type, string name) =>
+        type.GetField(name, BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static) ?? throw new MissingFieldException(type.Name, name);
+
+    /// <summary>All numbers of a script are of one kind.</summary>
+    static object? As(Type type, object? value)
+    {
+        if (value is not IConvertible) return value;
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        return type.IsEnum ? Enum.ToObject(type, Convert.ToInt64(value)) : Convert.ChangeType(value, type);
+    }
 }

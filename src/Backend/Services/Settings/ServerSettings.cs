@@ -23,7 +23,7 @@ sealed class ServerSettings : Service
             // Who spoils the links on purpose wants to see their figures.
             showDebugInfo = World.Links.Faults.Any,
 
-            rechargeStatus = 2, closeHotFix = true, isMainTaskOpen = true, is7DayLoginOpen = true, enableSkipGuide = true,
+            rechargeStatus = 2, isMainTaskOpen = true, is7DayLoginOpen = true, enableSkipGuide = true,
             pTokenAllAwardReceive = true, isOpenGloryRoad = true, isShowAccountBtn = true, isShowAccountSafeBtn = true, redPointAccountGradeLimit = 3,
             hlUseCompressData = true, totalSweepCount = Homeland.SweepsADay, plantationOpenLevel = 1, homelandSpecialModeOpenLevel = 1,
         };

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Game;
 
-/// <summary>Writes all that is logged to a file, and tells the servers of each error once.</summary>
+/// <summary>Writes all that is logged to a file, and tells the servers of each error, and of earlier crashes, once.</summary>
 public class ErrorLogger : Component
 {
     /// <summary>Stack traces that were told already.</summary>
@@ -16,6 +16,7 @@ public class ErrorLogger : Component
 
     static ErrorLogger? s_Inst;
     LogFile m_File = null!;
+    bool m_CrashesTold;
 
     public static ErrorLogger? Inst => s_Inst.IfAlive();
     public static string LogFilePath => Files.Place("game_log.txt");
@@ -35,7 +36,12 @@ public class ErrorLogger : Component
     {
         while (LocalPlayerDatabase.LoginInfo != null && s_Untold.TryDequeue(out var error))
             LocalPlayerDatabase.ReportEvent(GameMessages.Event.ERROR_QUIT, error.Message, error.Stack);
+        if (m_CrashesTold || LocalPlayerDatabase.LoginInfo == null || LocalPlayerDatabase.Settings == null) return;
+        m_CrashesTold = true;
+        CrashReportLogger.TryReportCrash(LocalDataCenter.MyRoleID);
     }
+
+    protected override void OnQuit() => CrashReportLogger.AddOnLineTime((int)Clock.ExactRealTime);
 
     /// <summary>Called from any thread.</summary>
     void OnLogMessageReceived(LogLevel type, string log, string stackTrace)

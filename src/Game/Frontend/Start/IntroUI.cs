@@ -67,6 +67,7 @@ public class IntroUI : LoginController
         Debugger.Log("SendAndroidHideLogo::HideLoading");
         AndroidSDKAdapter.Instance?.HideLoading();
         DeviceLocalNotification.CleanAllNotification();
+        AutomationAgent.Start();
         BeginFadeIn();
     }
 

@@ -52,7 +52,7 @@ public abstract class LoginController : Component
         // An answer of the phone may come after the scene.
         if (!this.Alive()) return;
         logining = true;
-        LocalPlayerDatabase.TestingPhaseTouristID = Store.Get("TestingPhase", VirtualUniqueDeviceID.ID);
+        LocalPlayerDatabase.TestingPhaseTouristID = Store.Get(TestingPhasePanel.StoredID, VirtualUniqueDeviceID.ID);
         if (AndroidSDKAdapter.PlatformLogin)
         {
             (m_SDKLoginStarted, m_StartSDKLoginTime) = (true, Clock.Time);

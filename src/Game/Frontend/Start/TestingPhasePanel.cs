@@ -4,7 +4,8 @@ namespace Game;
 [Unused("For developers and testers, who add it by hand.")]
 public class TestingPhasePanel : Component
 {
-    const string c_Stored = "TestingPhase";
+    /// <summary>The key of the tourist's name that is used in place of the device's.</summary>
+    public const string StoredID = "TestingPhase";
 
     public string m_LoadingScene = LoadingUI.SceneName;
 
@@ -26,7 +27,7 @@ public class TestingPhasePanel : Component
             UILobby.Current?.ShowTips(Localization.InvalidInputTips);
             return;
         }
-        Store.Set(c_Stored, id);
+        Store.Set(StoredID, id);
         Reload();
     }
 
@@ -38,7 +39,7 @@ public class TestingPhasePanel : Component
 
     public void Reduction()
     {
-        Store.Set(c_Stored, VirtualUniqueDeviceID.ID);
+        Store.Set(StoredID, VirtualUniqueDeviceID.ID);
         Reload();
     }
 

@@ -8,7 +8,7 @@ public sealed class GuideSlither(uint id)
     public uint ID => id;
 
     public void EnableAI(bool enable) => ILGameRuntimeSP.AddCmd(new LocalServerSP.EnableAI { slitherID = id, enable = enable });
-    public void SetSlitherCmd(Vector2 targetDir, bool accelarating) => LocalServerSP.SendSlitherCmd(id, targetDir, accelarating);
+    public void SetSlitherCmd(Vector2 targetDir, bool accelarating) => ILGameRuntimeSP.Inst?.Steer(id, targetDir, accelarating);
     public Zavur_Uraz.SlitherHeadInfo HeadInfo() => m_Head;
 
     /// <summary>Takes a record that the server won't change any more.</summary>

@@ -64,16 +64,17 @@ public partial class ILGameRuntimeSP
         lock (m_CmdQueue) m_CmdQueue.Clear();
     }
 
-    static void Start(InGameSceneSP.SceneParams sceneParams, Params serverParams, Curve widthToView)
+    static void Start(LocalServerEntries server, InGameSceneSP.SceneParams sceneParams, Params serverParams, Curve widthToView)
     {
         // What the last server still does to the shared state must be over first.
         s_Ending?.Join();
+        Server = server;
         lock (s_Answers) s_Answers.Clear();
         m_Stop = m_Pause = false;
         m_Time.Reset();
         s_FramedTime = s_FrameTime = 0;
         frameInterval = MathF.Max(serverParams.frameInterval, ShortestStep);
-        LocalServerSP.ServerInit(sceneParams, serverParams, widthToView);
+        Server.ServerInit(sceneParams, serverParams, widthToView);
         s_Framed = StepWithFrames;
         if (s_Framed)
         {
@@ -155,7 +156,7 @@ public partial class ILGameRuntimeSP
     {
         Debugger.Log("DoStart");
         ClearAIList();
-        LocalServerSP.ServerStart();
+        Server.ServerStart();
     }
 
     static void DoUpdate()
@@ -172,7 +173,7 @@ public partial class ILGameRuntimeSP
     static void Pass()
     {
         DigestQueue();
-        LocalServerSP.ServerUpdate(ServerTime);
+        Server.ServerUpdate(ServerTime);
     }
 
     /// <summary>The lock is free while a command works, and a command may queue another.</summary>
@@ -196,6 +197,6 @@ public partial class ILGameRuntimeSP
     {
         m_Time.Stop();
         ForgetCommands();
-        LocalServerSP.ServerEnd();
+        Server.ServerEnd();
     }
 }

@@ -9,15 +9,18 @@ public static partial class DynamicResources
     /// <summary>The one bundle that replaces things.</summary>
     const string Update = "update";
 
+    static readonly List<AssetBundle> hotUpdateAssetBundles = [];
+
     /// <summary>Null while nothing is replaced.</summary>
     public static AssetBundle? RuntimeBundle { get; private set; }
 
-    /// <summary>Takes a bundle in. Others than the one called "update" and those with furniture are of no use yet.</summary>
+    /// <summary>Takes a bundle in. Others than the one called "update" and those with furniture or code are of no use.</summary>
     public static void Initialize(AssetBundle bundle)
     {
         if (bundle.Name != Update)
         {
             if (bundle.Name.Contains(c_Furniture)) AddFurniture(bundle);
+            else if (bundle.Name.Contains(HotUpdateManager.HotFixName)) hotUpdateAssetBundles.Add(bundle);
             return;
         }
         RuntimeBundle = bundle;
@@ -25,11 +28,15 @@ public static partial class DynamicResources
         if (!Templates.TryAddFolder(bundle.Folder("screens"))) Debugger.LogWarning("The screens of the update have faults; the game keeps its own");
     }
 
+    /// <summary>The bundle of code that has this name.</summary>
+    public static AssetBundle? GetAssetBundle(string name) => hotUpdateAssetBundles.Find(bundle => bundle.Name == name);
+
     /// <summary>Goes back to the game's own things.</summary>
     public static void UnInitialize()
     {
         furnitureAssetBundles.Clear();
         furnitureImageDic.Clear();
+        hotUpdateAssetBundles.Clear();
         if (RuntimeBundle == null) return;
         RuntimeBundle = null;
         Sprites.Restore();

@@ -51,10 +51,9 @@ public partial class AssetBundleUpdater
         AdSDKManager.IOS_Ad_LocalSafe = version.OwnSwitch("IOS_Ad_LocalSafe", false);
         AdSDKManager.IOS_Ad_SystemVersionSafe = version.OwnDecimal("IOS_Ad_SystemVersionSafe");
         hotfixOpen = version.OwnSwitch("hotfixOpen", hotfixOpen);
-        (m_ModuleDigest, m_HotfixDigest) = (version.OwnText("moduleDigest").Trim(), version.OwnText("hotfixDigest").Trim());
         LoadingUI.preLoadOpen = IntroUI.preLoadOpen = version.OwnSwitch("preLoadOpen", LoadingUI.preLoadOpen);
         assetBundleOpen = version.OwnSwitch("assetBundleOpen", assetBundleOpen);
-        LocalPlayerDatabase.TestingPhase = version.OwnSwitch("TestingPhase", false);
+        LocalPlayerDatabase.TestingPhase = version.OwnSwitch("TestingPhase", AutomationAgent.WantedPort != null);
         LocalPlayerDatabase.LoadingPageState = version.OwnNumber("LoadingPageState");
         LocalPlayerDatabase.LoadingModify = version.OwnSwitch("loadingModify", false);
         DataAnalytics.m_IsOpen = version.OwnSwitch("DataReport", true);

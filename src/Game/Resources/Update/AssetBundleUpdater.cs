@@ -63,11 +63,13 @@ public partial class AssetBundleUpdater : Component
         if (download.Ok && VersionFile.Read(download.Text) is { } version)
         {
             Apply(version);
+            if (m_OwnVersionFile || CodeDigest.MayVouch(download.Address))
+                (m_ModuleDigest, m_HotfixDigest) = (version.OwnText("moduleDigest").Trim(), version.OwnText("hotfixDigest").Trim());
             yield return AskToUpdate(version);
             if (Break) yield break;
             if (hotfixOpen)
             {
-                yield return LuaHotFixManager.Inst.CheckHotfix(version.Trimmed("hotfixURL"), version.OwnNumber("hotfixVersionCode"), m_HotfixDigest);
+                yield return LuaHotFixManager.Inst?.CheckHotfix(version.Trimmed("hotfixURL"), version.OwnNumber("hotfixVersionCode"), m_HotfixDigest);
                 DataAnalytics.DetailEventOnce("Hotfix");
             }
         }
@@ -80,6 +82,6 @@ public partial class AssetBundleUpdater : Component
         }
         OnProgress?.Invoke(1);
         OnComplete?.Invoke();
-        HotUpdateManager.Inst.Init(m_ModuleDigest);
+        HotUpdateManager.Inst?.Init(m_ModuleDigest);
     }
 }

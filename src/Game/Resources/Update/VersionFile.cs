@@ -7,7 +7,7 @@ namespace Game;
 /// What the update server says about this program: which parts are open and what is newer. Many tags hold for one version only;
 /// their names end in it, as in "adOpen_231".
 /// </summary>
-sealed class VersionFile
+public sealed class VersionFile
 {
     readonly XmlItem m_Root;
 

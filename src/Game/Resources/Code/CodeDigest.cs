@@ -1,0 +1,15 @@
+using System.Security.Cryptography;
+
+namespace Game;
+
+/// <summary>Code that was made after the release runs only if it is, byte for byte, what the version file vouches for.</summary>
+public static class CodeDigest
+{
+    public static string Of(ReadOnlySpan<byte> code) => Convert.ToHexStringLower(SHA256.HashData(code));
+
+    public static bool Matches(ReadOnlySpan<byte> code, string digest) => Of(code).Equals(digest, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Whoever can change a version file on its way could vouch for any code.</summary>
+    public static bool MayVouch(string versionAddress) =>
+        Uri.TryCreate(versionAddress, UriKind.Absolute, out Uri? address) && (address.Scheme == Uri.UriSchemeHttps || address.IsLoopback);
+}
