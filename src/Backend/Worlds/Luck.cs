@@ -10,6 +10,20 @@ static class Luck
     public static T Pick<T>(IReadOnlyList<T> choices) =>
         choices.Count > 0 ? choices[Chance.Source.Next(choices.Count)] : throw new Refusal(Problem.EventClosed);
 
+    public static T Pick<T>(IReadOnlyList<T> choices, Func<T, int> weightOf)
+    {
+        int left = Chance.Source.Next(choices.Sum(weightOf));
+        foreach (T choice in choices)
+            if ((left -= weightOf(choice)) < 0) return choice;
+        throw new Refusal(Problem.EventClosed);
+    }
+
+    /// <summary>Draws by the odds that the draw's page shows; with <paramref name="among"/>, only from what is still to be had or is guaranteed.</summary>
+    public static DrawOddsInfo Draw(string draw, Predicate<DrawOddsInfo>? among = null) =>
+        Pick(LocalResources.GetDrawOdds(draw).FindAll(among ?? (static _ => true)), static row => row.Weight);
+
+    public static ItemInfo Item(DrawOddsInfo row) => Item(row.ItemID, row.ItemCount);
+
     /// <summary>Whether something happens that happens so often in a hundred times.</summary>
     public static bool In100(int chance) => Chance.Source.Next(100) < chance;
 

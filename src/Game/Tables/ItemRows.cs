@@ -77,6 +77,24 @@ public class LotteryItem
     public int ItemCount, Grid, Type, Entity;
 }
 
+/// <summary>One outcome of a draw. The servers draw by these rows, and the draw's page shows them.</summary>
+public class DrawOddsInfo
+{
+    public string Draw = "";
+
+    /// <summary>Which outcome it is, for a draw that needs more than the item: a ring, a level, a quality.</summary>
+    public int Prize;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int ItemID;
+    public int ItemCount;
+
+    /// <summary>Its share of the weights of all rows of its draw.</summary>
+    public int Weight;
+
+    /// <summary>In place of the item's.</summary>
+    public string Name = "";
+    [Drawing] public string Icon = "";
+}
+
 /// <summary>A grid of the battle royale's wheel.</summary>
 public class TBRoayleLotteryItem
 {

@@ -22,6 +22,8 @@ public static partial class LocalResources
 
     // Items and stores
 
+    public static List<DrawOddsInfo> GetDrawOdds(string draw) => DrawOddsTable.FindAll(row => row.Draw == draw);
+
     public static LotteryItem? GetLotteryItem(int itemID, int itemCount) =>
         First(LotteryTable, (itemID, itemCount), static (row, key) => row.ItemID == key.itemID && row.ItemCount == key.itemCount);
 

@@ -36,6 +36,7 @@ public static partial class LocalResources
     [Table("MatchMode")] public static IdBasedList<MatchModeInfo> MatchModeTable = [];
     [Table("Medal", startline: 0)] public static IdBasedList<MedalInfo> MedalTable = [];
     [Table("Lottery", startline: 0)] public static List<LotteryItem> LotteryTable = [];
+    [Table("DrawOdds")] public static List<DrawOddsInfo> DrawOddsTable = [];
     [Table("TeamBattleLottery")] public static List<TBRoayleLotteryItem> TeamBattleLotteryTable = [];
     [Table("Store")] public static List<StoreItem> StoreTable = [];
     [Table("AIConfig")] public static IdBasedList<AIConfigInfo> AIConfigTable = [];

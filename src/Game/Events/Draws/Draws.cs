@@ -1,0 +1,76 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The course of every draw: ask the servers, act out their answer, hand out the prize.</summary>
+public static class Draws
+{
+    /// <summary>From the press until the prize is shown, or the draw has failed.</summary>
+    public static bool IsDrawing(this Component page) => page.Owner.Get<Flag>() is { Raised: true };
+
+    /// <summary>Does nothing while the page is drawing.</summary>
+    /// <param name="page">Once it is hidden, the machine is no longer waited for.</param>
+    /// <param name="request">What is sent.</param>
+    /// <param name="block">Raises the page's blocker, and lifts it on every way out.</param>
+    /// <param name="play">Starts the machine with the answer; the machine calls the second argument when it has stopped.</param>
+    /// <param name="show">Hands out the prize, once, after the player's assets were refreshed. It runs even if the page is gone.</param>
+    public static void RunDraw<T>(this Component page, HttpRequestBase<T> request, Action<bool> block, Action<T, VoidCallback> play, Action<T> show)
+        where T : HttpResponseBase, new() => page.RunDraw(answered => GameHttpManager.Inst?.Send(request, answer => answered(answer)), block, play, show);
+
+    /// <summary>The same through a method of the model: <paramref name="ask"/> calls it, and hands the answer to its argument.</summary>
+    public static void RunDraw<T>(this Component page, Action<Action<T>> ask, Action<bool> block, Action<T, VoidCallback> play, Action<T> show)
+        where T : class
+    {
+        if (page.IsDrawing() || GameHttpManager.Inst is not { } servers) return;
+        Flag flag = page.Owner.GetOrAdd<Flag>();
+        UIScope shown = page.WhileShown();
+        T? result = null;
+        bool landed = false;
+
+        flag.Raised = true;
+        block(true);
+        servers.WhenIdle(() =>
+        {
+            if (result == null) Release();
+        });
+        ask(Play);
+
+        void Play(T answer)
+        {
+            result = answer;
+            shown.OnEnd(Land);
+            if (landed) return;
+            try { play(answer, Land); }
+            catch (Exception error)
+            {
+                // It is paid for, whatever the machine makes of it.
+                Log.Exception(error, $"Draw of {page}");
+                Land();
+            }
+        }
+
+        void Land()
+        {
+            if (landed) return;
+            landed = true;
+            // Not earlier: the counters would give the prize away.
+            LocalPlayerDatabase.RefreshAssetsInfo();
+            servers.WhenIdle(() =>
+            {
+                Release();
+                show(result!);
+            });
+        }
+
+        void Release()
+        {
+            flag.Raised = false;
+            block(false);
+        }
+    }
+
+    sealed class Flag : Component
+    {
+        [NonSerialized] public bool Raised;
+    }
+}

@@ -1,0 +1,27 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The usual icon of an event: the settings say when it is there, and the modules' states when it has a red point.</summary>
+public abstract class EventDoor : ActivityBaseButton
+{
+    public SceneObject m_RedPoint;
+
+    /// <summary>When the event runs, and from which grade.</summary>
+    protected abstract (ActivityTime? Time, int Grade) Gate(HttpResponseSettings settings);
+    protected abstract bool HasNews(ModuleStatusTip states);
+
+    protected virtual void RefreshUI() => m_RedPoint.SetActive(ModuleStatusTip.Inst is { } states && HasNews(states));
+
+    protected override void OnCreated()
+    {
+        (ActivityTime? time, int grade) = LocalPlayerDatabase.Settings is { } settings ? Gate(settings) : default;
+        TryShowButton(time, grade, 0);
+    }
+
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshUI);
+        RefreshUI();
+    }
+}
