@@ -58,13 +58,10 @@ public class PhoneTests : GameTest
     public void A_photo_is_chosen_by_its_path_where_the_desktop_has_no_dialog()
     {
         UILobby lobby = Templates.Make<UILobby>("UILobby")!;
-        new SceneObject(nameof(AndroidImagePicker), Root).Add<AndroidImagePicker>();
-        string photo = Files.Place("a #1%20.png"), programs = Environment.GetEnvironmentVariable("PATH")!;
+        string photo = Files.Place("a #1%20.png");
         Files.Write(photo, Pictures.Png(new Picture(3, 2)));
         AndroidImagePicker.OnImageLoad += Hear;
-        Environment.SetEnvironmentVariable("PATH", "");
         AndroidImagePicker.BrowseImage();
-        Environment.SetEnvironmentVariable("PATH", programs);
         UIMessageBox box = lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!;
         box.Owner.GetBelow<InputField>()!.Value = photo;
         box.OnConfirm();
@@ -73,7 +70,7 @@ public class PhoneTests : GameTest
         Assert.Equal([$"{photo} 3"], m_Heard);
         Assert.True(File.Exists(photo));
 
-        void Hear(string path, Texture? picture) => m_Heard.Add($"{path} {picture?.Width}");
+        void Hear(string path, Picture? picture) => m_Heard.Add($"{path} {picture?.Width}");
     }
 
     [Fact]

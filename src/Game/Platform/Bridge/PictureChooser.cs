@@ -18,7 +18,8 @@ static class PictureChooser
     /// <summary>Hands over the path once there is one; never when the player thinks better of it.</summary>
     public static void Open(Component owner, Action<string> chosen)
     {
-        foreach (var (program, arguments) in s_Dialogs)
+        // A game without a window opens none of another program either.
+        foreach (var (program, arguments) in Renderer.Device.Visible ? s_Dialogs : [])
             try
             {
                 Process dialog = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;

@@ -3,12 +3,21 @@ using System.Collections;
 namespace Game;
 
 /// <summary>Lets the player pick a photo in the device's album.</summary>
-[Unused("Only phones and other platforms need it.")]
 public class AndroidImagePicker : Component
 {
+    /// <summary>No camera writes a larger file.</summary>
+    const int c_MostBytes = 30 << 20;
+
     public static event ImageLoadCallback? OnImageLoad;
 
-    public static void BrowseImage() => CallAndroidMethod("openPhoto");
+    static AndroidImagePicker? s_Inst;
+
+    public static void BrowseImage()
+    {
+        // The device answers to an object of this name.
+        Singleton.OrCreate(ref s_Inst);
+        CallAndroidMethod("openPhoto");
+    }
 
     public static void CallAndroidMethod(string methodName) =>
         NativeBridge.Call("com.KZT.tools.ImagePickerTools", "TakePhoto", NativeBridge.Activity, methodName);
@@ -19,9 +28,11 @@ public class AndroidImagePicker : Component
     IEnumerator Load(string path)
     {
         Debugger.Log($"LoadTexture:{path}");
-        WebRequest request = WebRequest.FromFile(PathUtility.WithoutLocalHeader(path));
+        Picture? picture = null;
+        WebRequest request = WebRequest.FromFile(PathUtility.WithoutLocalHeader(path)).Read(bytes => picture = Pictures.Decode(bytes));
+        request.Limit = c_MostBytes;
         yield return request.Start(this);
-        OnImageLoad?.Invoke(path, Pictures.Decode(request.Bytes)?.ToTexture());
+        OnImageLoad?.Invoke(path, picture);
         CallAndroidMethod("deletePhoto");
     }
 }

@@ -1,4 +1,4 @@
 namespace Game;
 
 /// <summary>Takes a picked photo: where it lies, and the picture, which is null when it can't be read.</summary>
-public delegate void ImageLoadCallback(string path, Texture? texture);
+public delegate void ImageLoadCallback(string path, Picture? picture);

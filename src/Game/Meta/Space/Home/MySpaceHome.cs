@@ -7,4 +7,7 @@ public static class MySpaceHome
 {
     /// <summary>How many listened to the player's voice since the last look.</summary>
     public static int SomeoneListenedToYourVoice;
+
+    /// <summary>The list of visitors opens with the space.</summary>
+    public static bool JumpToVisitorPage;
 }

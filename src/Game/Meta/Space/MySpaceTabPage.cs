@@ -1,0 +1,23 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>A part of the personal space. It is told whose space is shown whenever its tab is selected.</summary>
+public abstract class MySpaceTabPage : Component
+{
+    /// <summary>0 is the player's own space.</summary>
+    protected uint m_OtherPlayerID;
+    HttpResponsePlayerInfo? m_OtherPlayerInfo;
+
+    /// <summary>Whose space it is; never 0.</summary>
+    public uint PlayerID => IsOtherPlayer ? m_OtherPlayerID : LocalDataCenter.MyRoleID;
+
+    /// <summary>The space is shown as visitors see it, which the own one can be too.</summary>
+    public bool IsOtherPlayer => m_OtherPlayerID != 0;
+
+    protected bool IsMine => LocalDataCenter.IsMyRoleID(PlayerID);
+    protected HttpResponsePlayerInfo? ShownInfo => IsOtherPlayer ? m_OtherPlayerInfo : LocalPlayerDatabase.PlayerInfo;
+    protected MySpaceUI? Page => Owner.GetAbove<MySpaceUI>();
+
+    public virtual void UseOtherPlayerInfo(uint id, HttpResponsePlayerInfo? info) => (m_OtherPlayerID, m_OtherPlayerInfo) = (id, info);
+}
