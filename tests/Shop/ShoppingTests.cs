@@ -136,17 +136,15 @@ public class ShoppingTests : LobbyTest
     }
 
     [Fact]
-    public void A_family_that_was_paid_for_is_drawn_when_the_store_is_next_seen()
+    public void A_family_that_is_paid_for_is_drawn()
     {
         OpenStore(tab: 2);
-        int family = SixSkinStoreInfo!.datas[1].residencesId;
-        GameHttpManager.Inst!.Send(new HttpRequestSelectDrawResidencesId { id = family }, null);
-        Wait(.5);
-        ChangeAccount(static me => me.paid[SixSkinStore.c_DrawSkinPayID] = 1);
         SixSkinStore store = Shown<SixSkinStore>();
-        OnSixSkinStoreInfo();
+        store.m_TabPage.SetSelectedTabIndex(1);
+        Press(store.m_Recharge_6Ybtn);
+        Pay();
         Until("the skin is presented", static () => GainNewRoleUI.Inst != null);
-        int skin = SixSkinStoreInfo.datas[1].skinId;
+        int skin = SixSkinStoreInfo!.datas[1].skinId;
         Assert.True(HasForeverOfSkin(skin));
         Assert.Equal((1, false, LocalResources.SkinTable.Get(skin).Name), (store.m_TabPage.GetSelectedTabIndex(), store.m_Recharge_6Ybtn.ActiveSelf, store.m_txtSkinName.Value));
     }

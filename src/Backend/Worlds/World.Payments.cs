@@ -31,10 +31,11 @@ sealed partial class World
     {
         Service? seller = SellerOf(order.Goods);
         seller?.CheckOrder(order);
+        Me.CheckAllowance(order.Goods);
         Me.orders.Remove(order);
-        Me.paid[order.goodsID] = Me.paid.GetValueOrDefault(order.goodsID) + 1;
+        Me.CountPayment(order);
         int status = seller?.Deliver(order) ?? Me.Deliver(order.Goods);
-        if (Me.info.firstChargeStatus == 0) Me.info.firstChargeStatus = 1;
+        if (Me.info.firstChargeStatus == 0) Me.info.firstChargeStatus = Backend.Account.FirstAwardWaits;
         Me.deliveries.Add(new Delivery { goodsID = order.goodsID, module = order.Goods.ModuleType, status = status, time = UtcTimeStamp.LocalNow() });
     }
 }

@@ -29,6 +29,7 @@ public class GoodsInfo : IdBased
 
     /// <summary>Prices in real money are kept in tenths.</summary>
     public decimal Yuan => Price / 10m;
+    public string PriceText => StringUtility.Format(PriceFormat, Yuan);
 
     public override string ToString() =>
         $"[GoodsInfo]Id={Id},ItemId={ItemId},ItemCount={ItemCount},Price={Price},Double={Double},GiftCount={GiftCount},IconName={IconName}";

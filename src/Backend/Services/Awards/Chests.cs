@@ -44,9 +44,10 @@ sealed class Chests : Service
     /// <summary>Chests that never lie in a place: what was earned elsewhere, each once.</summary>
     public HttpResponseBoxOpenByTypeID OpenEarned(HttpRequestBoxOpenByTypeID request)
     {
-        // What a membership card brings was given when the card was shown; its chest only opens to look at it.
+        // What a membership card brings was given when the card was bought; its chest only opens to look at it.
         if (request.boxType == (int)BoxType.VipCard) return new();
         if (request.boxType == (int)BoxType.Union) SpendGuildBox(request.boxID);
+        else if (request.boxType == (int)BoxType.FIRSTCHANGE) SpendFirstAward(request.boxID);
         else if (!Me.earnedChests.Remove(request.boxID)) throw new Refusal(Problem.AlreadyClaimed);
         return new() { itemList = Me.Open(LocalResources.BoxTable.Get(request.boxID)) };
     }
@@ -57,6 +58,14 @@ sealed class Chests : Service
         if (Me.info.bestGrade < Account.GradeForPlace(request.boxPosition)) throw new Refusal(Problem.GradeTooLow);
         Me.openedPlaces.Add(request.boxPosition);
         return new() { boxPosition = request.boxPosition };
+    }
+
+    /// <summary>The first payment brings one chest of the player's choice.</summary>
+    void SpendFirstAward(int boxID)
+    {
+        if (!LocalResources.GetBoxListByType(BoxType.FIRSTCHANGE).Exists(chest => chest.Id == boxID)) throw new Refusal(Problem.Unreadable);
+        Me.CheckFirstAward();
+        Me.info.firstChargeStatus = Account.FirstAwardTaken;
     }
 
     void SpendGuildBox(int boxID)

@@ -17,8 +17,8 @@ sealed class ServerSettings : Service
             // Without UDP a match runs on its stream alone.
             areaIPs = [World.MatchServer.Area()], enableTcpOnly = true, enableInGameReport = true,
 
-            // Nobody is asked for a real name or a look at the grades.
-            isHideNameRegisterIcon = true, autoPopupSeasonDays = 0,
+            // Nobody is asked for a look at the grades, and for a real name only before paying.
+            isHideNameRegisterIcon = true, autoPopupSeasonDays = 0, isNeedNameRegister = true, nameRegisterTime = Me.PlaysUntil,
 
             // Who spoils the links on purpose wants to see their figures.
             showDebugInfo = World.Links.Faults.Any,

@@ -8,11 +8,18 @@ namespace Backend;
 /// <summary>Orders for real money. Whoever takes the money calls the order's address; here nobody takes any.</summary>
 sealed class Payments : Service
 {
-    const int c_FirstChargeChest = 300001, c_MostOrders = 20;
+    const int c_MostOrders = 20, c_ReportsADay = 3;
+
+    public HttpResponseVerificationPay MayPay(HttpRequestVerificationPay request)
+    {
+        Me.CheckAllowance(ForMoney(request.goodsID));
+        return new();
+    }
 
     public HttpResponseGetCpOrderID Order(HttpRequestGetCpOrderID request)
     {
-        if (LocalResources.GoodsTable.Find(request.goodsID) is not { ModuleType: not 0 } goods) throw new Refusal(Problem.NotOnSale, "这件商品已经下架了");
+        GoodsInfo goods = ForMoney(request.goodsID);
+        Me.CheckAllowance(goods);
         Order order = new()
         {
             id = $"{Me.roleID}-{RandomNumberGenerator.GetHexString(16)}", goodsID = goods.Id, price = goods.Price, param = request.param ?? "",
@@ -42,58 +49,22 @@ sealed class Payments : Service
         return new() { goodsID = order.goodsID };
     }
 
-    Order Open(string? id) => Me.orders.Find(order => order.id == id) ?? throw new Refusal(Problem.AlreadyClaimed);
-
-    public HttpResponseMyVipInfo Membership(HttpRequestGetMyVipInfo request) => new()
-    {
-        monthCardExpireTime = Me.monthCardEnd, weekCardExpireTime = Me.weekCardEnd,
-        isReceiveMonthCard = Me.Today($"{RechargeType.MonthCard}") > 0, isReceiveWeekCard = Me.Today($"{RechargeType.WeekCard}") > 0,
-    };
-
-    /// <summary>What a card brings at once, by the id of its goods.</summary>
-    public HttpResponseVipOpenByTypeID OpenCard(HttpRequestVipOpenByTypeID request)
-    {
-        if (!Me.newCards.Remove(request.vipType)) throw new Refusal(Problem.AlreadyClaimed);
-        return new() { itemList = [Me.Grant(Account.Diamonds, LocalResources.GoodsTable.Get(request.vipType).GiftCount)] };
-    }
-
-    /// <summary>What a card brings every day: type 0 is that for a month, 1 that for a week.</summary>
-    public void CardOfTheDay(HttpRequestReceiveVipInfo request)
-    {
-        bool week = request.type == 1;
-        string today = $"{(week ? RechargeType.WeekCard : RechargeType.MonthCard)}";
-        if ((week ? Me.weekCardEnd : Me.monthCardEnd) <= UtcTimeStamp.LocalNow()) throw new Refusal(Problem.NotAllowed);
-        if (Me.Today(today) > 0) throw new Refusal(Problem.AlreadyClaimed);
-        Me.CountToday(today);
-        foreach (string award in LocalResources.VipConfigsTable.Get((int)(week ? VipTypes.Week : VipTypes.Month)).AwardsOfEveryDay)
-            if (award.Split('=') is [var item, var count]) Me.Grant(int.Parse(item), int.Parse(count));
-    }
-
-    /// <summary>The chest for the first payment; it is opened next.</summary>
+    /// <summary>The award for the first payment is handed over when its chest is opened, which the client does next.</summary>
     public HttpResponseReceiveFirstCharge FirstCharge(HttpRequestReceiveFirstCharge request)
     {
-        if (Me.info.firstChargeStatus != 1) throw new Refusal(Me.info.firstChargeStatus == 0 ? Problem.NotYetClaimable : Problem.AlreadyClaimed);
-        Me.info.firstChargeStatus = 2;
-        Me.earnedChests.Add(c_FirstChargeChest);
+        Me.CheckFirstAward();
         return new();
     }
 
-    /// <summary>Gold and sugar beans for diamonds.</summary>
-    public HttpResponseRechargeSugarBean BuyBeans(HttpRequestRechargeSugarBean request)
+    public void Feedback(HttpRequestFeedbackRechargeError request)
     {
-        GoodsInfo goods = LocalResources.GoodsTable.Find(request.goodsID) ?? throw new Refusal(Problem.Unreadable);
-        if (goods.ItemId is not (> 0 and not Account.Diamonds)) throw new Refusal(Problem.NotAllowed);
-        Me.Spend(Account.Diamonds, goods.Price);
-        Me.Grant(goods.ItemId, goods.ItemCount);
-        return new() { goodsID = goods.Id, count = goods.ItemCount };
+        if (Me.Today(nameof(Feedback)) >= c_ReportsADay) throw new Refusal(Problem.NoMoreToday);
+        Me.CountToday(nameof(Feedback));
+        Me.Write("充值问题已收到", "我们查过了：你的每一笔付款都已经到账，没有付款的订单不会扣钱。");
     }
 
-    /// <summary>Which offers of diamonds are doubled still: status 0 for those that are.</summary>
-    public HttpResponseRefreshGoodsStatus Doubled(HttpRequestRefreshGoodsStatus request) => new()
-    {
-        goodsStatus = [.. LocalResources.GetGoodsBy(ModuleType.RECHARGE_DIAMOND).Select(goods => new GoodsStatus
-        {
-            goodsID = goods.Id, status = (byte)(goods.Double == 0 && !Me.paid.ContainsKey(goods.Id) ? 0 : 1),
-        })],
-    };
+    Order Open(string? id) => Me.orders.Find(order => order.id == id) ?? throw new Refusal(Problem.AlreadyClaimed);
+
+    static GoodsInfo ForMoney(int goodsID) =>
+        LocalResources.GoodsTable.Find(goodsID) is { ModuleType: not 0 } goods ? goods : throw new Refusal(Problem.NotOnSale, "这件商品已经下架了");
 }

@@ -17,6 +17,7 @@ sealed partial class Account
     {
         NoticeExpired();
         EndTalentTrial();
+        info.monthSaleBuyed = HasBoughtCardOnSale;
         info.charmValue = Looks.Charm(info);
         SetParam(PublicParamType.DressLevel, Looks.DressLevel(info.charmValue));
         int rank = 1 + People.RoleIDs.Count(roleID => world.People[roleID].charmValue > info.charmValue);

@@ -19,8 +19,18 @@ sealed class Delivery
     public int goodsID, status, time;
 }
 
+/// <summary>Money that has arrived.</summary>
+sealed class Payment
+{
+    public int time, price;
+}
+
 sealed partial class Account
 {
+    public const int FirstAwardWaits = 1, FirstAwardTaken = 2;
+
+    /// <summary>Those of the last weeks.</summary>
+    public List<Payment> payments = [];
     public List<Order> orders = [];
     public List<Delivery> deliveries = [];
 
@@ -31,8 +41,29 @@ sealed partial class Account
     public Dictionary<int, int> used = [];
     public int monthCardEnd, weekCardEnd;
 
-    /// <summary>Goods ids of cards whose first gift has not been taken.</summary>
+    /// <summary>The end of the sale in which the month card was last bought for less.</summary>
+    public int cardSaleEnd;
+
+    /// <summary>Goods ids of cards whose first gift has not been shown.</summary>
     public List<int> newCards = [];
+
+    public bool HasBoughtCardOnSale => UtcTimeStamp.LocalNow() < cardSaleEnd;
+
+    public decimal YuanPaidSince(int time) => payments.Where(payment => payment.time >= time).Sum(static payment => payment.price) / 10m;
+
+    public void CountPayment(Order order)
+    {
+        int now = UtcTimeStamp.LocalNow();
+        paid[order.goodsID] = paid.GetValueOrDefault(order.goodsID) + 1;
+        payments.RemoveAll(payment => payment.time < now - 32 * UtcTimeStamp.DAYSECOND);
+        payments.Add(new Payment { time = now, price = order.price });
+    }
+
+    /// <summary>Refuses unless the award for the first payment waits.</summary>
+    public void CheckFirstAward()
+    {
+        if (info.firstChargeStatus != FirstAwardWaits) throw new Refusal(info.firstChargeStatus == 0 ? Problem.NotYetClaimable : Problem.AlreadyClaimed);
+    }
 
     public int Unused(int goodsID) => paid.GetValueOrDefault(goodsID) - used.GetValueOrDefault(goodsID);
 
@@ -53,31 +84,13 @@ sealed partial class Account
         }
     }
 
-    /// <summary>Hands over what was paid for. What the result means depends on the module.</summary>
+    /// <summary>Hands over goods that need no more than that.</summary>
     public int Deliver(GoodsInfo goods)
     {
-        bool first = paid[goods.Id] == 1;
-        int status = 1, now = UtcTimeStamp.LocalNow();
-        switch (goods.ModuleType)
-        {
-            case ModuleType.RECHARGE_DIAMOND:
-                status = goods.ItemCount + (first && goods.Double == 0 ? goods.ItemCount : goods.GiftCount);
-                Grant(Diamonds, status);
-                break;
-            case ModuleType.RECHARGE_VIP:
-                ref int end = ref goods.Id == (int)RechargeType.WeekCard ? ref weekCardEnd : ref monthCardEnd;
-                end = Math.Max(end, now) + goods.ItemCount * UtcTimeStamp.DAYSECOND;
-                info.publicInfo.vipExpireTime = Math.Max(monthCardEnd, weekCardEnd);
-                newCards.Add(goods.Id);
-                status = goods.Id;
-                break;
-            case ModuleType.TRAFFIC_PERMIT_BUY_NEW:
-                // The plain pass, the rapid one, and the step from one to the other.
-                (hasPass, hasRapidPass) = (true, hasRapidPass || goods.Id != 2200001);
-                break;
-        }
+        // The plain pass, the rapid one, and the step from one to the other.
+        if (goods.ModuleType == ModuleType.TRAFFIC_PERMIT_BUY_NEW) (hasPass, hasRapidPass) = (true, hasRapidPass || goods.Id != 2200001);
         Grant(Packs.Inside(goods));
         if (Packs.Gift(goods) is > 0 and int gift) gifts[gift] = gifts.GetValueOrDefault(gift) + 1;
-        return status;
+        return 1;
     }
 }

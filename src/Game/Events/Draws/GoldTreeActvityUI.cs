@@ -37,8 +37,7 @@ public class GoldTreeActvityUI : Component
 
     public void OnDiamondClick()
     {
-        if (Settings is { rechargeStatus: 2 }) JumpModuleManager.Inst?.JumpModule(OpenModuleType.DiamondStore);
-        else UILobby.Current?.ShowTips(Localization.RechargeNotOpenTips);
+        if (PaymentUtility.CheckOpen()) JumpModuleManager.Inst?.JumpModule(OpenModuleType.DiamondStore);
     }
 
     public void ShowProbabilityUI() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.GoldTreeProbabilityUI, null, null, null);

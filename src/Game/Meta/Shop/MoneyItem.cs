@@ -56,11 +56,7 @@ public class MoneyItem : Component
 
     public void OnDiamondClick()
     {
-        if (Settings is not { rechargeStatus: 2 })
-        {
-            UILobby.Current?.ShowTips(Localization.RechargeNotOpenTips);
-            return;
-        }
+        if (!PaymentUtility.CheckOpen()) return;
         if ((m_DiamondStoreUI ?? ResourcePrefabsManager.GetUIPage(OpenModuleType.DiamondStore)) is not { } store) return;
         ReportClickEvent("57");
         GoToUI(store, m_AsPopup);

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using GameMessages;
 
 namespace Game;
@@ -8,9 +9,9 @@ public static partial class LocalPlayerDatabase
     public static VoidCallback? OnDirectionalGiftDataChanged;
     public static VoidCallback? OnFirstRechargeGiftDataChanged;
 
-    const string c_FirstRechargeShown = "FirstRechargeGiftLastExpiredTime";
+    public const string FirstRechargeShownKey = "FirstRechargeGiftLastExpiredTime";
 
-    static DirectionalGift? GiftOf(DirectionalGiftEnum type) => type switch
+    public static DirectionalGift? GiftOf(DirectionalGiftEnum type) => type switch
     {
         DirectionalGiftEnum.LuckyToy => LuckyToyGift,
         DirectionalGiftEnum.RandomStore => RandomStoreGift,
@@ -19,10 +20,10 @@ public static partial class LocalPlayerDatabase
         _ => null,
     };
 
-    static bool IsOpen(DirectionalGift? gift) => gift is { giftId: > 0, expiredTimeLeft: > 0 };
+    public static bool IsOpen([NotNullWhen(true)] DirectionalGift? gift) => gift is { giftId: > 0, expiredTimeLeft: > 0 };
 
     /// <summary>The offer is open and the player has not been shown it.</summary>
-    public static bool IsDirectionalGiftOpening(DirectionalGift? gift) => IsOpen(gift) && !gift!.isShowed;
+    public static bool IsDirectionalGiftOpening(DirectionalGift? gift) => IsOpen(gift) && !gift.isShowed;
 
     public static bool IsFristCheckDirectionalGift() => (LuckyToyGift ?? RandomStoreGift ?? EvolutionGift ?? FirstRechargeGift) == null;
 
@@ -62,7 +63,7 @@ public static partial class LocalPlayerDatabase
     /// <summary>An offer counts as shown when the one shown last ended at the same time.</summary>
     public static void CheckFirstRechargeGift()
     {
-        if (FirstRechargeGift is { giftId: > 0 } gift && Store.Has(c_FirstRechargeShown) && Store.Get(c_FirstRechargeShown, 0) == gift.expiredTimeStamp)
+        if (FirstRechargeGift is { giftId: > 0 } gift && Store.Has(FirstRechargeShownKey) && Store.Get(FirstRechargeShownKey, 0) == gift.expiredTimeStamp)
             gift.isShowed = true;
         OnFirstRechargeGiftDataChanged.Raise();
     }

@@ -27,16 +27,10 @@ public static partial class LocalPlayerDatabase
     {
         if (PlayerInfo?.isRealName != false || Settings is not { isNeedNameRegister: true, nameRegisterTime: > 0 } settings) onComplete?.Invoke();
         else if (!settings.useRigorousRealName) ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.RealNameGuideUI, data, onComplete, onFailure);
-        else RefreshRigorousRealNameInfo(static () =>
+        else RealNameUICtrl.Verify(static () =>
         {
-            if (RigorousRealNameInfo is { state: 0 })
-            {
-                RefreshAssetsInfo();
-                RefreshSettings();
-                return;
-            }
-            JumpModuleManager.Inst?.JumpModule(OpenModuleType.RigorousRealName);
-            UILobby.Current?.CurrentPopup()?.Owner.Get<RealNameUICtrl>()?.SetData(true);
+            RefreshAssetsInfo();
+            RefreshSettings();
         });
     }
 

@@ -59,6 +59,9 @@ public class UITimeText : Component
         return Largest(seconds, GetDay(seconds) + (seconds >= day && seconds % day >= hour ? 1 : 0), withAgo);
     }
 
+    /// <summary>The same for a countdown.</summary>
+    public static string GetShortTime(int seconds) => GetFormatTimeShort2(seconds, false);
+
     static string Largest(int seconds, int days, bool withAgo) =>
         (days > 0 ? $"{days}{Localization.Day}"
             : seconds >= hour ? $"{GetHour(seconds)}{Localization.Hour}"

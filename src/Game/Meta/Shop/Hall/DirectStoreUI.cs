@@ -72,8 +72,7 @@ public class DirectStoreUI : UIEventListener, IExample
     }
 
     /// <summary>There may be many limited stores, and one of each other kind.</summary>
-    bool HasSection(DirectTabConfigInfo tab) => tab.Type == DirectStoreType.LimitStore
-        || GetDataFromStoreType(tab.Type) == tab && (m_Contents.ContainsKey(tab.Type) || Templates.Has(TemplateOf(tab.Type)));
+    static bool HasSection(DirectTabConfigInfo tab) => tab.Type == DirectStoreType.LimitStore || GetDataFromStoreType(tab.Type) == tab;
 
     /// <summary>What is sold for real money is made only when the player asks for it.</summary>
     static string TemplateOf(DirectStoreType type) => type == DirectStoreType.DiamondStore ? "DiamondStoreTab" : "MonthCardStoreTab";
@@ -104,6 +103,8 @@ public class DirectStoreUI : UIEventListener, IExample
         new("items", () => Select(1)),
         new("skins", () => Select(DirectStoreType.SkinStore)),
         new("random", () => Select(DirectStoreType.RandomStore)),
+        new("cards", () => Select(DirectStoreType.MonthCardStore)),
+        new("diamonds", () => Select(DirectStoreType.DiamondStore)),
         new("gold", () => Select(DirectStoreType.GoldStore)),
         new("clothes", () => Select(DirectStoreType.ClothStore)),
     ];

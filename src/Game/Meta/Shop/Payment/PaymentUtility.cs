@@ -20,6 +20,17 @@ public static class PaymentUtility
 
     public static bool Querying => RechargeRecordQuerier.Existing is { Querying: true };
 
+    /// <summary>Whether the servers take money at all; if not, a tip says so.</summary>
+    public static bool CheckOpen()
+    {
+        if (Settings is not { rechargeStatus: 2 }) UILobby.Current?.ShowTips(Localization.RechargeNotOpenTips);
+        return Settings is { rechargeStatus: 2 };
+    }
+
+    /// <summary>The whole road from its beginning, for goods under their own name.</summary>
+    public static void Buy(int goodsID, Action<int>? onDelivered, string param = "") =>
+        LocalPlayerDatabase.DoPay(goodsID, LocalResources.GoodsTable.Find(goodsID)?.ItemDesc ?? "", null, onDelivered, param);
+
     /// <summary><paramref name="onSuc"/> hears once what was delivered, also when its screen was closed meanwhile.</summary>
     public static void DoPay(int goodsID, string desc, byte[]? resData, Action<int>? onSuc, string param)
     {

@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>Leads who lacks diamonds to their store.</summary>
+public class DiamondNotEnoughUI : Component
+{
+    public UIPage m_DiamondStoreUI;
+    public UIPopup m_DiamondStoreUIPopup;
+
+    public void OnGotoDiamondStore()
+    {
+        if (!PaymentUtility.CheckOpen() || UILobby.Current is not { } lobby) return;
+        Owner.Get<UIPopup>()?.GoBack();
+        // A page would hide the results of the match.
+        lobby.Open(InGameSceneMP.Inst is { IsGameOver: true } ? m_DiamondStoreUIPopup : m_DiamondStoreUI);
+    }
+}

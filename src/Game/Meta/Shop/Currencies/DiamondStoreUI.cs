@@ -1,0 +1,35 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Diamonds for real money. The first purchase of each pack is doubled.</summary>
+public class DiamondStoreUI : CurrencyStore
+{
+    public const int StoreType = 3, ItemID = 2;
+
+    protected override (int StoreType, int ItemID) Sold => (StoreType, ItemID);
+    protected override long Owned => PlayerInfo?.diamonds ?? 0;
+
+    public override void Buy(GoodsInfo goods) => PaymentUtility.Buy(goods.Id, amount =>
+    {
+        RefreshGoodsStatus();
+        if (InGameSceneMP.Inst is { IsGameOver: false }) RefreshAssetsInfo();
+        else ShowGain(amount);
+    });
+
+    protected override void OnStart() => PaymentUtility.RestorePay();
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        this.WhileShown().Listen(ref OnDiamondStoreStatusRefreshed, OnGoodsStatusRefreshed);
+        OnGoodsStatusRefreshed();
+        RefreshGoodsStatus();
+    }
+
+    void OnGoodsStatusRefreshed()
+    {
+        foreach (GoodsStatus goods in DiamondGoodsStatus ?? []) Cells.Find(cell => cell.Info.Id == goods.goodsID)?.SetDoubleFlag(goods.status == 0);
+    }
+}

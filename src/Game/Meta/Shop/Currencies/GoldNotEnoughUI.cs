@@ -1,0 +1,14 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Leads who lacks coins to the gold tree.</summary>
+public class GoldNotEnoughUI : Component
+{
+    public void OnGotoGoldTree()
+    {
+        Owner.Get<UIPopup>()?.GoBack();
+        if (GameRuntimeMP.InGame) UILobby.Current?.ShowTips(Localization.InGameGetGold);
+        else JumpModuleManager.Inst?.JumpModule(OpenModuleType.GoldTree);
+    }
+}

@@ -1,0 +1,34 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The lobby's way back to an offer of one kind, for as long as that stands.</summary>
+public class DirectionalGiftIcon : Component
+{
+    public DirectionalGiftEnum m_IconType;
+    public Text m_Time;
+
+    DirectionalGift? m_WarnedOf;
+
+    public void OnClick() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.DirectionalGift, m_IconType, null, null);
+
+    protected override void OnStart()
+    {
+        OnDirectionalGiftDataChanged += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDestroyed() => OnDirectionalGiftDataChanged -= Refresh;
+
+    void Refresh()
+    {
+        DirectionalGift? gift = GiftOf(m_IconType);
+        Owner.SetActive(IsOpen(gift));
+        if (!IsOpen(gift)) return;
+        m_Time.CountTo(gift.expiredTimeStamp, Refresh, UITimeText.GetShortTime);
+        if (gift == m_WarnedOf || gift.expiredTimeLeft >= UtcTimeStamp.HOURSECOND) return;
+        m_WarnedOf = gift;
+        CheckDirectionalGiftSoonExpire(m_IconType);
+    }
+}

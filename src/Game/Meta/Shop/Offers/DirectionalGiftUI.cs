@@ -1,0 +1,50 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Shows one of the offers that are made to this player alone. The confirmation's data is its kind.</summary>
+public class DirectionalGiftUI : UIEventListener, IConfirmDialog, IExample
+{
+    /// <summary>A view for each kind.</summary>
+    public UIStateItem m_UiStateItem;
+
+    public void ShowConfirmInfo(Confirmation info)
+    {
+        if (info.Data is DirectionalGiftEnum type and >= 0) Show(type);
+        else Debugger.LogError("DirectionalGiftUI 没有设置 Type 类型");
+    }
+
+    void Show(DirectionalGiftEnum type)
+    {
+        m_UiStateItem.State = (int)type;
+        SceneObject? view = m_UiStateItem.ActiveObject;
+        view?.Get<ClothActivityGiftItem>()?.SetData();
+        if (GiftOf(type) is not { } gift) return;
+        view?.Get<DirectionalGiftItem>()?.SetData(gift);
+        view?.Get<FirstRechargeGiftItem>()?.SetData(gift);
+    }
+
+    internal static DirectionalGift Example(DirectionalGiftEnum type) => new()
+    {
+        type = (int)type, giftId = 1, goodsId = 810001, price = 3, oldPrice = 30, rebate = 10, items = [10, 2, 1], counts = [5, 60, 2000],
+        expiredTimeStamp = UtcTimeStamp.Now + 3 * UtcTimeStamp.HOURSECOND,
+    };
+
+    void IExample.ShowExample() => Pretend(DirectionalGiftEnum.LuckyToy, ref LuckyToyGift, shown: true);
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("wrapped", () => Pretend(DirectionalGiftEnum.RandomStore, ref RandomStoreGift, shown: false)) { MadeUp = true },
+        new("evolution", () => Pretend(DirectionalGiftEnum.Evolution, ref EvolutionGift, shown: true)) { MadeUp = true },
+        new("first", () => Pretend(DirectionalGiftEnum.FirstRecharge, ref FirstRechargeGift, shown: true)) { MadeUp = true },
+    ];
+
+    void Pretend(DirectionalGiftEnum type, ref DirectionalGift? gift, bool shown)
+    {
+        gift = Example(type);
+        // The servers have made no such offer, so it can't be paid for.
+        (gift.giftId, gift.isShowed) = (0, shown);
+        Show(type);
+    }
+}

@@ -1,0 +1,78 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>A pack of a pendant and some more.</summary>
+public class GiftHangWidgetItem : Component
+{
+    const int c_PlainValue = 5;
+
+    public DropItemUI m_Pendant, m_DropItemPrefab;
+    public RemoteTexture m_IconTexture;
+    public SceneObject m_Awards, m_SelectImg, m_Panel, m_ConfirmRandomGoodsUI;
+    public Text m_HangWidgetName, m_BuyBtnText;
+    public Caption m_Value;
+
+    /// <summary>On sale, or bought.</summary>
+    public UIStateItem m_BtnState;
+
+    /// <summary>Of the name, by quality.</summary>
+    public List<Color> m_ColorList;
+
+    public HangWidgetGiftInfo Info { get; private set; } = new();
+    public int HangWidgetID { get; private set; }
+
+    public void SetInfo(HangWidgetGiftInfo giftInfo)
+    {
+        Info = giftInfo;
+        m_Awards.Fill(m_DropItemPrefab, giftInfo.awards);
+        m_IconTexture.SetTexture(giftInfo.imageURL, null);
+        m_BtnState.State = giftInfo.purchased ? 1 : 0;
+
+        if (LocalResources.DropItemTable.Find(giftInfo.itemID) is not { } item) Debugger.LogError($"找不到相应的物品信息:{giftInfo.itemID}");
+        else
+        {
+            HangWidgetID = item.TypeId;
+            m_Pendant.SetInfo(item.Id, 1);
+            (m_HangWidgetName.Value, m_HangWidgetName.Color) = (item.Name, m_ColorList[Math.Clamp(item.Quality, 1, m_ColorList.Count) - 1]);
+        }
+
+        if (LocalResources.GoodsTable.Find(giftInfo.goodsID) is not { } goods) Debugger.LogError($"找不到相应的计费点:{giftInfo.goodsID}");
+        else (m_BuyBtnText.Value, m_Value.Value) = ($"{goods.Yuan}元购买", goods.GiftCount == c_PlainValue ? "超值" : "豪华");
+    }
+
+    public void OnClick() => Owner.GetAbove<HangWidgetGiftUI>()?.NotifyToggleOn(this);
+    public void OnDetailClick() => UILobby.Show<RandomGoodsConfirmUI>(m_ConfirmRandomGoodsUI)?.OnPreviewOnly(Info.itemID);
+
+    public void Select(bool on)
+    {
+        m_SelectImg.SetActive(on);
+        m_Panel.ScaleTo(on ? 1.04f : 1, .3f);
+    }
+
+    public void OnBuyGift()
+    {
+        HangWidgetGiftInfo gift = Info;
+        if (gift.purchased || !PaymentUtility.CheckOpen()) return;
+        if (!IsPendantOwned(HangWidgetID)) Pay(gift);
+        else UILobby.Current?.ShowMessageBoxYesNo(Localization.IsOwnedPendantAndExchange, Localization.MsgBoxOK, Localization.MsgBoxCancel,
+            Localization.MsgBoxTitle, () => Pay(gift), null, true);
+    }
+
+    static void Pay(HangWidgetGiftInfo gift)
+    {
+        PaymentUtility.Buy(gift.goodsID, OnPaymentResultReceived);
+        ReportClickEvent("10", $"{gift.goodsID}");
+    }
+
+    static void OnPaymentResultReceived(int giftID)
+    {
+        if (ArrayUtility.Find(HangWidgetGiftsInfo?.gifts, gift => gift.giftID == giftID) is not { } bought)
+        {
+            Debugger.LogError($"找不到对应的礼包:{giftID}");
+            return;
+        }
+        BoxOpenUI.Show(null, bought.boxID, [.. bought.awards ?? [], new() { itemID = bought.itemID, itemCount = 1 }], static () => RefreshHangWidgetGiftsInfo());
+    }
+}

@@ -1,0 +1,53 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Awards for all that the player has paid during the event, tier by tier.</summary>
+public class CumulationRechargeUI : Component, IExample
+{
+    public List<CumulationRechargeAward> m_Award;
+    public Image m_Process;
+    public Text m_MyRechargeAmountText, m_ActivityTime, m_TimeLeft;
+
+    /// <summary>How far the bar is filled. Each tier stands in the middle of its share, and the last one fills it.</summary>
+    public static float Progress(int[] goals, int total)
+    {
+        int next = Array.FindIndex(goals, goal => total < goal);
+        if (next < 0) return 1;
+        float way = next == 0 ? .5f * total / goals[0] : next - .5f + (float)(total - goals[next - 1]) / (goals[next] - goals[next - 1]);
+        return Math.Max(0, way / goals.Length);
+    }
+
+    public void OnClickRechargeBtn() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.DiamondStore);
+
+    protected override void OnEnabled()
+    {
+        if (Settings?.cumulationRechargeTime is { } time)
+        {
+            m_ActivityTime.Value = $"{UITimeText.FormatDate(time.beginDate, "{0}月{1}日")} - {UITimeText.FormatDate(time.endDate - 1, "{0}月{1}日")}";
+            m_TimeLeft.CountTo(time.endDate);
+        }
+        Draw(new() { hadReceive = [] });
+        this.WhileShown().Send(new HttpRequestCumulationRechargeInfos(), answer =>
+        {
+            Draw(answer);
+            if (!m_Award.Exists(static tier => tier.m_Step.State == RewardStep.Stage.Claimable))
+                ModuleStatusTip.Inst?.ClearStatus(ModuleType.CUMULATION_RECHARGE, 0);
+        });
+    }
+
+    void Draw(HttpResponseCumulationRechargeInfos info)
+    {
+        CumulationRechargeInfo[] tiers = [.. LocalResources.CumulationRecharge.Take(m_Award.Count)];
+        m_MyRechargeAmountText.Value = $"{info.recharge}";
+        m_Process.FillAmount = Progress(Array.ConvertAll(tiers, static tier => tier.RechargeAmount), info.recharge);
+        foreach ((int i, CumulationRechargeAward award) in m_Award.Index())
+        {
+            award.Owner.SetActive(i < tiers.Length);
+            if (i < tiers.Length) award.SetAwardStatus(info.recharge >= tiers[i].RechargeAmount, ArrayUtility.Contains(info.hadReceive, i + 1), i + 1, tiers[i]);
+        }
+    }
+
+    IEnumerable<ExampleState> IExample.States => [new("claimable", () => Draw(new() { recharge = 98, hadReceive = [1, 2] })) { MadeUp = true }];
+}

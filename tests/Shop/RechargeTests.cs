@@ -1,0 +1,261 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>A player buys with real money: diamonds, cards and packs.</summary>
+public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
+{
+    const int c_Day = UtcTimeStamp.DAYSECOND, c_Donut = 12612, c_Whale = 30022;
+
+    static int Diamonds => PlayerInfo!.diamonds;
+    static T Shown<T>() where T : Component => Lobby.Owner.GetBelow<T>()!;
+    static List<T> AllShown<T>() where T : Component => Lobby.Owner.GetAllBelow<T>();
+
+    /// <summary>Taps through whatever shows the reward.</summary>
+    void TakeChest()
+    {
+        Until("the chest is there", static () => OnTop<BoxOpenUI>() != null);
+        BoxOpenUI chest = OnTop<BoxOpenUI>()!;
+        Wait(1);
+        while (Lobby.Top?.Owner != chest.Owner) Lobby.GoBack();
+        Lobby.GoBack();
+        Wait(1);
+    }
+
+    void Open(OpenModuleType module)
+    {
+        JumpModuleManager.Inst!.JumpModule(module);
+        Wait(1);
+    }
+
+    [Fact]
+    public void Diamonds_are_doubled_once_and_the_first_payment_brings_the_chosen_skin_once()
+    {
+        EnterLobby();
+        int before = Diamonds;
+        Press("GiftBag");
+        Press("Recharge");
+        Wait(1);
+        GoodsItem pack = AllShown<GoodsItem>()[1];
+        Assert.Equal(("¥18", "首次双倍", "多送180"), (pack.m_Price.Value, pack.m_Mark.Value, pack.m_Gift.Value));
+        Press(pack.Owner);
+        Pay();
+        Press("OK");
+        Wait(3);
+        Assert.Equal((before + 360, "", "多送10"), (Diamonds, pack.m_Mark.Value, pack.m_Gift.Value));
+
+        Lobby.GoBack();
+        Press("Collect");
+        Assert.Equal(Localization.SelectSkinFirst, Tip);
+        Press(AllShown<GiftSkinItem>()[1].Owner);
+        // A chest that fails to open is not lost.
+        Servers.Faults[30073] = new Fault(FaultKind.Refuse, Code: (int)Problem.NotOnSale);
+        Press("Collect");
+        Wait(1);
+        Servers.Faults.Clear();
+        Lobby.GoHome(true);
+        Press("GiftBag");
+        Wait(1);
+        Press(AllShown<GiftSkinItem>()[1].Owner);
+        Press("Collect");
+        TakeChest();
+
+        Restart();
+        EnterLobby();
+        Assert.True(HasForeverOfSkin(c_Donut));
+        Assert.Null(Shown<GiftBagButton>());
+        bool refused = false;
+        GameHttpManager.Inst!.Send(new HttpRequestBoxOpenByTypeID { boxID = 300002, boxType = (int)BoxType.FIRSTCHANGE }, null, null, () => refused = true);
+        Press("Ok");
+        Until("the other chest is refused", () => refused);
+    }
+
+    [Fact]
+    public void A_month_card_is_cheaper_once_pays_each_day_and_warns_before_it_ends()
+    {
+        EnterLobby();
+        int before = Diamonds;
+        Press("MonthCardDoor");
+        Press("BuyOnSale");
+        Pay();
+        Press("Open");
+        TakeChest();
+        Assert.True(Lobby.InHome && PlayerInfo!.monthSaleBuyed);
+        Assert.Equal(before + 150, Diamonds);
+
+        Press("MonthCardDoor");
+        Press("OK");
+        Press("MonthCardDoor");
+        Wait(1);
+        Assert.Equal((before + 170, VipCard.Offer.Collected), (Diamonds, VipCard.Month.State));
+        PaymentUtility.Buy(VipCard.SaleGoodsID, null);
+        Wait(1);
+        Assert.True(Lobby.InHome);
+
+        Date = Clock.Utc().AddDays(28);
+        Restart();
+        EnterLobby();
+        Assert.Equal("月卡不到3天就到期", Shown<VipSoonExpireConfirm>().m_ExpireTxt.Value);
+        Assert.Equal(VipCard.Offer.Collect, VipCard.Month.State);
+        EnterLobby();
+        Assert.Null(Shown<VipSoonExpireConfirm>());
+    }
+
+    [Fact]
+    public void A_card_whose_purchase_was_cut_short_greets_at_the_next_start()
+    {
+        EnterLobby();
+        int before = Diamonds;
+        VipCard.Buy(VipCard.Week.GoodsID);
+        Press("PhonePay");
+        Until("the payment is made", static () => PaymentUtility.Querying);
+        Restart();
+        EnterLobby();
+        Assert.Equal((Localization.WeekCardOpenLableStr, before + 40), (OnTop<VipAwardUI>()?.m_VipOpenLable.Value, Diamonds));
+        Restart();
+        EnterLobby();
+        Assert.Equal((true, before + 40), (Lobby.InHome, Diamonds));
+    }
+
+    [Theory]
+    [InlineData(0, false, VipCard.Offer.Buy, 0)]
+    [InlineData(5 * 3600, true, VipCard.Offer.Renew, 0)]
+    [InlineData(7 * c_Day, true, VipCard.Offer.Renew, 7)]
+    [InlineData(7 * c_Day + 1, true, VipCard.Offer.Collected, 7)]
+    [InlineData(7 * c_Day + 3600, false, VipCard.Offer.Collect, 8)]
+    public void A_card_offers_one_thing_by_the_time_that_is_left(int left, bool collected, VipCard.Offer offer, int days)
+    {
+        MyVipInfo = new() { monthCardExpireTime = UtcTimeStamp.Now + left, isReceiveMonthCard = collected };
+        Assert.Equal((offer, days), (VipCard.Month.State, MonthCardButton.DaysLeft(left)));
+    }
+
+    [Fact]
+    public void An_offer_comes_wrapped_waits_in_the_lobby_and_is_sold_once()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.info.firstChargeStatus = Account.FirstAwardTaken);
+        RefreshPlayerInfo();
+        int before = Diamonds;
+        CheckDirectionalGift(DirectionalGiftEnum.RandomStore, static () => ShowDirectionalGift(DirectionalGiftEnum.RandomStore));
+        CheckDirectionalGift(DirectionalGiftEnum.Evolution);
+        Press("Unwrap");
+        Assert.False(IsOpen(EvolutionGift));
+        PressEscape();
+
+        Restart();
+        EnterLobby();
+        Press("StoreOffer");
+        Press("Buy");
+        Pay();
+        Press("OK");
+        CheckDirectionalGift(DirectionalGiftEnum.RandomStore);
+        Wait(1);
+        Assert.Equal((before + 60, true), (Diamonds, Lobby.InHome));
+        Assert.Null(Shown<DirectionalGiftIcon>());
+    }
+
+    [Fact]
+    public void An_offer_that_ends_at_the_till_takes_no_money_and_says_so()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.info.firstChargeStatus = Account.FirstAwardTaken);
+        int before = Diamonds;
+        CheckDirectionalGift(DirectionalGiftEnum.LuckyToy, static () => ShowDirectionalGift(DirectionalGiftEnum.LuckyToy));
+        Press("Unwrap");
+        Press("Buy");
+        Until("the phone asks", static () => OnTop<PhonePaymentUI>() != null);
+        Date = Clock.Utc().AddHours(4);
+        Press("PhonePay");
+        Wait(.5);
+        Assert.Contains("没有扣款", Tip);
+        RefreshAssetsInfo();
+        Wait(20);
+        Assert.Equal(before, Diamonds);
+        Assert.NotNull(OnTop<DirectionalGiftUI>());
+    }
+
+    [Fact]
+    public void The_bag_for_small_change_brings_the_skin_that_was_chosen_before_paying()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.Always("DirectionalGifts FirstRecharge").counts.Clear());
+        Restart();
+        EnterLobby();
+        EnterLobby();
+        Press("Look");
+        Wait(1);
+        Press(AllShown<GiftSkinItem>()[1].Owner);
+        Press("BuyOffer");
+        Pay();
+        TakeChest();
+        Assert.True(HasForeverOfSkin(c_Donut) && Lobby.InHome);
+    }
+
+    [Fact]
+    public void A_pack_brings_its_pendant_and_is_then_sold_out()
+    {
+        EnterLobby();
+        int before = Diamonds;
+        Assert.False(IsPendantOwned(c_Whale));
+        Press("HangWidgetGiftButton");
+        Wait(1);
+        List<GiftHangWidgetItem> packs = AllShown<GiftHangWidgetItem>();
+        Assert.Equal([false, true], packs.Select(static pack => pack.m_SelectImg.Active));
+        Press(packs[1].m_BuyBtnText.Owner);
+        Pay();
+        TakeChest();
+        Assert.Equal((before + 300, true, 1), (Diamonds, IsPendantOwned(c_Whale), packs[1].m_BtnState.State));
+        Assert.True(packs[0].m_SelectImg.Active);
+    }
+
+    [Fact]
+    public void The_track_counts_what_is_paid_during_its_week_and_gives_each_tier_once()
+    {
+        EnterLobby();
+        PaymentUtility.Buy(100004, null);
+        Pay();
+        Date = Clock.Utc().AddDays(7);
+        Restart(new Scenario { Week = 2 });
+        EnterLobby();
+        PaymentUtility.Buy(100003, null);
+        Pay();
+        Wait(1);
+        Assert.True(ModuleStatusTip.Inst!.GetRedPoint(ModuleType.CUMULATION_RECHARGE, 0));
+        Open(OpenModuleType.CumulationRecharge);
+        CumulationRechargeUI track = Shown<CumulationRechargeUI>();
+        Assert.Equal(("30", .3f), (track.m_MyRechargeAmountText.Value, track.m_Process.FillAmount));
+        int gold = PlayerInfo!.gold;
+        foreach (int tier in (int[])[0, 1])
+        {
+            track.m_Award[tier].OnClick();
+            track.m_Award[tier].OnClick();
+            Press("OK");
+            Wait(1);
+        }
+        Assert.Equal((gold + 4000, false), (PlayerInfo.gold, ModuleStatusTip.Inst.GetRedPoint(ModuleType.CUMULATION_RECHARGE, 0)));
+        track.m_Award[2].OnClick();
+        Assert.NotNull(OnTop<CumulationAwardDetial>());
+    }
+
+    [Fact]
+    public void Lacking_beans_are_offered_and_the_caller_hears_whether_they_were_bought()
+    {
+        EnterLobby();
+        (int diamonds, double beans) = (Diamonds, PlayerInfo!.sugarBean);
+        List<string> heard = [];
+        void Lack() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.SugarBeanNotenough, 15000L, () => heard.Add("bought"), () => heard.Add("declined"));
+        Lack();
+        Press("Buy");
+        Press("OK");
+        Wait(1);
+        Lack();
+        PressEscape();
+        Assert.Equal(["bought", "declined"], heard);
+        Assert.Equal((diamonds - 48, beans + 50000), (Diamonds, PlayerInfo.sugarBean));
+        Assert.Equal(120000, SugarBeanNotEnoughUI.OfferFor(long.MaxValue)!.ItemCount);
+    }
+}
