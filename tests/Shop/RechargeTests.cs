@@ -68,10 +68,8 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         EnterLobby();
         Assert.True(HasForeverOfSkin(c_Donut));
         Assert.Null(Shown<GiftBagButton>());
-        bool refused = false;
-        GameHttpManager.Inst!.Send(new HttpRequestBoxOpenByTypeID { boxID = 300002, boxType = (int)BoxType.FIRSTCHANGE }, null, null, () => refused = true);
-        Press("Ok");
-        Until("the other chest is refused", () => refused);
+        BoxOpenUI.OpenBoxByTypeID(null, 300002, BoxType.FIRSTCHANGE, null);
+        Until("the other chest is refused", static () => Lobby.HasMessageBox);
     }
 
     [Fact]

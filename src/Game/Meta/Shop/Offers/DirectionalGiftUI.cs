@@ -11,8 +11,8 @@ public class DirectionalGiftUI : UIEventListener, IConfirmDialog, IExample
 
     public void ShowConfirmInfo(Confirmation info)
     {
-        if (info.Data is DirectionalGiftEnum type and >= 0) Show(type);
-        else Debugger.LogError("DirectionalGiftUI 没有设置 Type 类型");
+        if (info.Data is DirectionalGiftEnum.Login) Debugger.LogError("DirectionalGiftUI 没有设置 Type 类型");
+        else if (info.Data is DirectionalGiftEnum type) Show(type);
     }
 
     void Show(DirectionalGiftEnum type)
