@@ -240,6 +240,30 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
     }
 
     [Fact]
+    public void A_report_needs_a_time_and_two_pictures_and_only_the_contact_outlasts_it()
+    {
+        EnterLobby();
+        Open(OpenModuleType.IOSRechargeFeedback);
+        RechargeFeedbackUI form = OnTop<RechargeFeedbackUI>()!;
+        (form.m_QQInfo.Value, form.m_Time.Value) = ("10001", "2026010112000");
+        Press("Submit");
+        Assert.True(form.m_TimeTips.Active);
+        form.m_Time.Value = " 202601011200 ";
+        PressEscape();
+        Open(OpenModuleType.IOSRechargeFeedback);
+        Wait(4);
+        Press("Submit");
+        Assert.Equal(Localization.InvalidFeedbackTips, Tip);
+
+        form.OnUploadSuccess(0, "first");
+        form.OnUploadSuccess(1, "second");
+        Press("Submit");
+        Until("the form is closed", static () => Lobby.InHome);
+        Open(OpenModuleType.IOSRechargeFeedback);
+        Assert.Equal(("10001", ""), (form.m_QQInfo.Value, form.m_Time.Value));
+    }
+
+    [Fact]
     public void Lacking_beans_are_offered_and_the_caller_hears_whether_they_were_bought()
     {
         EnterLobby();
