@@ -64,7 +64,8 @@ sealed partial class MatchServer
         catch (Exception error) { Break(viewer.Match, error); }
     }
 
-    static bool Same(string key, string? shown) =>
+    /// <summary>Compares keys without telling by its speed where they differ.</summary>
+    public static bool Same(string key, string? shown) =>
         CryptographicOperations.FixedTimeEquals(MemoryMarshal.AsBytes(key.AsSpan()), MemoryMarshal.AsBytes(shown.AsSpan()));
 
     /// <summary>What the client loads ahead.</summary>

@@ -56,7 +56,7 @@ sealed partial class MatchServer : Service
         Lineup? waiting = Queue.Of(Me.roleID);
         Lineup lineup = request.followID != 0 ? Queue.JoinFriend(Me.roleID, request.followID, Mode(playMode))
             : waiting?.Mode.PlayMode == playMode ? waiting
-            : Queue.Join(Me.roleID, Mode(playMode));
+            : Queue.Join(Me.roleID, playMode == GamePlayMode.TEAM ? Teams.ModeFor(Me.info) : Mode(playMode));
         if (lineup.Match == null) lineup.Match = Open(lineup);
         else lineup.Match.Admit(SeatFor(Me.roleID, Seat.StandIn));
         return lineup.Match;

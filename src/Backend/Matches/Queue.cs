@@ -12,6 +12,9 @@ sealed class Lineup(MatchModeInfo mode, uint[] bots)
     public MatchModeInfo Mode => mode;
     public List<uint> Players { get; } = [];
 
+    /// <summary>Those who came together and stay in one team, with the invented people among them.</summary>
+    public List<uint[]> Parties { get; } = [];
+
     /// <summary>Seconds since the first player came.</summary>
     public double Age { get; set; }
 
@@ -20,16 +23,44 @@ sealed class Lineup(MatchModeInfo mode, uint[] bots)
 
     public bool IsFull => Age >= c_Gathering || Match != null;
 
-    /// <summary>In the order of the seats.</summary>
-    public IEnumerable<uint> Everybody => Players.Concat(bots).Take(mode.Seats);
+    /// <summary>In the order of the seats; in a mode with teams, one team after the other.</summary>
+    public IEnumerable<uint> Everybody => mode.TeamSize == 0 ? Players.Concat(bots).Take(mode.Seats) : InTeams();
 
     /// <summary>Whom a matching page shows by now.</summary>
     public IEnumerable<uint> Found => IsFull ? Everybody : Everybody.Take(Math.Max(Players.Count, (int)(mode.Seats * Age / c_Gathering)));
 
-    public bool HasRoom => Players.Count < mode.Seats && (!IsFull || (mode.Latecomers && Match is not { IsOver: true }));
+    public bool HasRoom => Players.Count < mode.Seats && (mode.TeamSize == 0 || Fits([0])) && (!IsFull || (mode.Latecomers && Match is not { IsOver: true }));
 
     /// <summary>Nobody is put into a match unasked that is nearly over, or that its players have left.</summary>
     public bool IsInviting => HasRoom && Match is null or { TimeLeft: >= (float)c_WorthJoining, Deserted: < c_Gathering };
+
+    /// <summary>Whether one team has room for all of these, and none of them is here already.</summary>
+    public bool Fits(uint[] party) => !Parties.Exists(other => other.Intersect(party).Any()) && Seat([.. Groups, party]) != null;
+
+    /// <summary>The parties without those who have gone, and each player who came alone.</summary>
+    IEnumerable<uint[]> Groups => Parties.Select(party => Array.FindAll(party, member => People.Has(member) || Players.Contains(member)))
+        .Concat(Players.Except(Parties.SelectMany(static party => party)).Select(static alone => new[] { alone }));
+
+    /// <summary>Each group in the first team that has room for it, the largest first; null when one finds none.</summary>
+    List<uint>[]? Seat(IEnumerable<uint[]> groups)
+    {
+        List<uint>[] teams = [.. Enumerable.Range(0, mode.Seats / mode.TeamSize).Select(static _ => new List<uint>())];
+        foreach (uint[] group in groups.OrderByDescending(static group => group.Length))
+        {
+            if (Array.Find(teams, team => team.Count + group.Length <= mode.TeamSize) is not { } free) return null;
+            free.AddRange(group);
+        }
+        return teams;
+    }
+
+    IEnumerable<uint> InTeams()
+    {
+        List<uint>[] teams = Seat(Groups)!;
+        Queue<uint> strangers = new(bots.Except(teams.SelectMany(static team => team)));
+        foreach (List<uint> team in teams)
+            while (team.Count < mode.TeamSize) team.Add(strangers.Dequeue());
+        return teams.SelectMany(static team => team);
+    }
 }
 
 /// <summary>Where all matching pages wait. It remembers what a player has asked for, which the request to enter doesn't repeat.</summary>
@@ -51,6 +82,17 @@ sealed class Queue(World world)
         return Put(roleID, m_Lineups.Find(lineup => lineup.Mode.Id == mode.Id && lineup.IsInviting && !lineup.Players.Contains(roleID)) ?? Open(mode, roleID));
     }
 
+    /// <summary>Puts a party of players and invented people into one team.</summary>
+    public Lineup Join(uint[] party, MatchModeInfo mode)
+    {
+        uint[] players = Array.FindAll(party, static member => !People.Has(member));
+        foreach (uint player in players) Of(player)?.Players.Remove(player);
+        Lineup lineup = m_Lineups.Find(other => other.Mode.Id == mode.Id && !other.IsFull && other.Fits(party)) ?? Open(mode, players[0]);
+        lineup.Players.AddRange(players);
+        lineup.Parties.Add(party);
+        return lineup;
+    }
+
     /// <summary>Puts a player into a friend's match. An invented friend is always just beginning one.</summary>
     public Lineup JoinFriend(uint roleID, uint friend, MatchModeInfo mode)
     {
@@ -69,11 +111,15 @@ sealed class Queue(World world)
         return lineup;
     }
 
-    /// <summary>False when it is too late: the others count on the player.</summary>
+    /// <summary>With their whole party. False when it is too late: the others count on the player.</summary>
     public bool Leave(uint roleID)
     {
         if (Of(roleID) is not { } lineup) return true;
-        return !lineup.IsFull && lineup.Players.Remove(roleID);
+        if (lineup.IsFull) return false;
+        uint[] party = lineup.Parties.Find(party => party.Contains(roleID)) ?? [roleID];
+        lineup.Parties.Remove(party);
+        lineup.Players.RemoveAll(party.Contains);
+        return true;
     }
 
     public void Advance(double seconds)

@@ -43,6 +43,9 @@ sealed partial class World
     public FileStore Files { get; }
     public Links Links { get; }
     public MatchServer MatchServer => m_Services.OfType<MatchServer>().First();
+    public Rooms Rooms => m_Services.OfType<Rooms>().First();
+    public TeamMatching TeamMatching => m_Services.OfType<TeamMatching>().First();
+    public Replays Replays => m_Services.OfType<Replays>().First();
     public Pushes Pushes => m_Services.OfType<Pushes>().First();
     public GuildHall Guilds => new(this);
     public Greetings Greetings => new(this);

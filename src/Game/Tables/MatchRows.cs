@@ -36,6 +36,9 @@ public class MatchModeInfo : IdBased
 
     /// <summary>Players may come in while it runs.</summary>
     public bool Latecomers;
+
+    /// <summary>The seats of one team; 0 where there are no teams.</summary>
+    public int TeamSize;
 }
 
 /// <summary>A name for computer snakes.</summary>

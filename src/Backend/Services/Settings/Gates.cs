@@ -8,7 +8,7 @@ namespace Backend;
 /// </summary>
 static class Gates
 {
-    public const int Pass = 4, Events = 9, SignIn = 10, FurtherModes = 12;
+    public const int Pass = 4, Teams = 6, LargeTeams = 10, Events = 9, SignIn = 10, FurtherModes = 12;
 
     public static void Set(HttpResponseSettings set, Account player)
     {
@@ -21,7 +21,8 @@ static class Gates
         set.pTokenGradeNew = Pass;
         set.randomStoreUnlockGrade = set.DirectStoreGrade = set.directShopUnlockGrade = 4;
         set.luckyToyPendantGrade = 5;
-        set.teamplayUnlockGrade = set.teamplay3v3Grade = set.clothUnlockGrade = 6;
+        (set.teamplayUnlockGrade, set.teamplay3v3Grade) = (Teams, LargeTeams);
+        set.clothUnlockGrade = 6;
         set.firstRechargeTipsGrade = player.isSeasoned ? ClientNeeds.NoGrade : 7;
         set.homelandUnlockGrade = set.unionUnlockGrade = 8;
         set.messUnlockGrade = set.crUnlockGrade = 9;

@@ -15,7 +15,7 @@ sealed class ServerSettings : Service
             flowerCostCoin = FlowerPrice, wordsCostCoin = WordsPrice, voiceChatCostCoin = VoicePrice, flowerContinueInterval = .5f,
 
             // Without UDP a match runs on its stream alone.
-            areaIPs = [World.MatchServer.Area()], enableTcpOnly = true, enableInGameReport = true,
+            areaIPs = [World.MatchServer.Area()], enableTcpOnly = true, enableInGameReport = true, isTeamplayMatch = true,
 
             // Nobody is asked for a look at the grades, and for a real name only before paying.
             isHideNameRegisterIcon = true, autoPopupSeasonDays = 0, isNeedNameRegister = true, nameRegisterTime = Me.PlaysUntil,

@@ -60,5 +60,5 @@ sealed partial class Account
     }
 
     // Nobody is asked for what cannot be played yet.
-    static bool IsPossible(Deed deed) => deed is not (Deed.BattleRoyale or Deed.Team or Deed.Boost);
+    static bool IsPossible(Deed deed) => deed is not (Deed.BattleRoyale or Deed.Boost);
 }

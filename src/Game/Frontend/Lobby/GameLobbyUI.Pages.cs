@@ -71,14 +71,14 @@ public partial class GameLobbyUI
             if (from == 1) JumpModuleManager.Inst?.JumpModule(OpenModuleType.TeamBRRoom, onFinished, null, (int)Variant);
             else StartGameUIDemo.ShowTeamPage(onFinished, null);
         }
-        else if (context.memberLookup.ContainsKey(LocalDataCenter.MyRoleID)) context.SubmitTeamplayFinished(page =>
+        else if (context.memberLookup.ContainsKey(LocalDataCenter.MyRoleID)) context.SubmitTeamplayFinished(room =>
         {
-            if (page.Alive()) page.OnCloseOnce += onFinished;
+            if (room.Alive()) room.page.OnCloseOnce += onFinished;
             else onFinished?.Invoke();
         });
         else UILobby.Current?.ShowMessageBoxOK(Localization.TeamplayKickNotification, Localization.MsgBoxOK, Localization.MsgBoxTitle, () =>
         {
-            if (context.Alive()) context.Dismiss(false);
+            if (context.Alive()) context.Dismiss(0);
             onFinished?.Invoke();
         }, true);
     }

@@ -4,5 +4,5 @@ namespace Game;
 [Unbuilt]
 public class TeamBRRoomContext : TeamplayRoomContext
 {
-    public static new TeamBRRoomContext? instance => null;
+    public static new TeamBRRoomContext? instance => Current as TeamBRRoomContext;
 }

@@ -69,7 +69,7 @@ public partial class InGameSummaryUI
         SetAroundButtonVisible(true);
         GotoPage(m_CurrentIdx);
         if (!GameRuntimeMP.TeamMode || GameRuntimeMP.WitnessMode || TeamplayRoomContext.instance is not { } room) return;
-        if (room.memberLookup.Count < c_SmallestTeam) room.Dismiss(false);
+        if (room.memberLookup.Count < c_SmallestTeam) room.Dismiss(0);
         else room.Reinitiate(room.ReEnterTeamRoomFromSummary);
     }
 

@@ -10,6 +10,7 @@ public static class MatchStage
         ["free"] = static entry => entry.StartSingleFree(),
         ["endless"] = static entry => entry.StartInfinite(LocalPlayerDatabase.PlayerInfo!.publicInfo.name),
         ["tutorial"] = static entry => entry.StartGuide(LocalPlayerDatabase.PlayerInfo!.publicInfo.name, GuideInfo.Tutorial),
+        ["team"] = static entry => entry.StartGame(GamePlayMode.TEAM),
         ["online"] = static entry => entry.StartGame(GamePlayMode.SINGLE),
     };
 

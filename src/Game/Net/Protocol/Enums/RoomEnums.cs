@@ -22,3 +22,25 @@ public enum CustomRoomType
 {
     DEFAULT = 0, SINGLE_BATTLE = 1, TEAM_BATTLE = 2, BATTLEROYALE = 3, BIOHAZARD = 4, GEM_BATTLE = 5,
 }
+
+public enum TeamMatchResult
+{
+    Matched = 0, Cancelled = 1, Left = 2, TimedOut = 3,
+}
+
+/// <summary>Of a team that is asked whether it plays again.</summary>
+public enum ReplayState
+{
+    NotOpened = -2, Failed = -1, Open = 0, Starts = 1,
+}
+
+/// <summary>Of one of its members.</summary>
+public enum ReplayChoice
+{
+    Open = 0, Agreed = 1, Declined = 2,
+}
+
+public enum TeamCommand
+{
+    Refused = 0, Gather = 1, Attack = 2,
+}

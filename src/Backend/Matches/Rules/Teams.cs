@@ -1,0 +1,154 @@
+using System.Numerics;
+using Game;
+using GameMessages;
+using LightNet;
+
+namespace Backend;
+
+/// <summary>
+/// Three teams, whose snakes pass through each other. The lengths of a team add up: the first to reach the goal wins, else the longest
+/// when the time is up. A team's longest snake is its captain, and who defeats a captain makes their whole team grow.
+/// </summary>
+class Teams : Rules
+{
+    /// <summary>Of a captain's length, for each snake of the killer's team.</summary>
+    const float c_CaptainShare = .1f;
+    const int c_LeastShare = 20, c_PlayedTogether = 1, c_Friendship = 10;
+
+    /// <summary>By team order, from 1.</summary>
+    static readonly int[] s_Skins = [12003, 12001, 12002];
+
+    readonly King m_King = new();
+    readonly Dictionary<Squad, string> m_ReplayKeys = [];
+    int m_Second = -1;
+
+    /// <summary>In the order of their numbers.</summary>
+    public Squad[] Squads { get; private set; } = [];
+    public TeamStandings Standings => field ??= new TeamStandings(Match, Squads);
+
+    /// <summary>The first grades play in smaller teams.</summary>
+    public static MatchModeInfo ModeFor(HttpResponsePlayerInfo player)
+    {
+        List<MatchModeInfo> modes = LocalResources.MatchModeTable.FindAll(static mode => mode.PlayMode == GamePlayMode.TEAM);
+        return (player.publicInfo.grade < Gates.LargeTeams ? modes.MinBy(static mode => mode.TeamSize) : modes.MaxBy(static mode => mode.TeamSize))!;
+    }
+
+    public Squad? SquadOf(Seat seat) => Array.Find(Squads, squad => squad.Order == seat.Team);
+
+    public override IEnumerable<MatchPart> Parts() =>
+    [
+        m_King, new DoubleTime(), new Props(), new SkinPerks(), new Skills(), new TeamCommands(this),
+        new FlyBeans((1, 18), (2, 6), (11, 1), (61, 4), (Props.Shield, 3), (Props.Speed, 4)),
+    ];
+
+    public override void Begin()
+    {
+        Squads = [.. FormTeams().OrderBy(static squad => squad.Order)];
+        foreach (Squad squad in Squads)
+            foreach (Seat seat in squad.Seats) Enlist(seat, squad.Order);
+    }
+
+    /// <summary>Neighbours in the lineup are a team, of any colour.</summary>
+    protected virtual IEnumerable<Squad> FormTeams()
+    {
+        int[] orders = [1, 2, 3];
+        Match.Random.Shuffle(orders);
+        return Match.Seats.Chunk(Match.Mode.TeamSize).Zip(orders, static (seats, order) => new Squad(order, seats));
+    }
+
+    /// <summary>Each team begins in a corner of its own. Later lives begin beside the captain.</summary>
+    public override Vector2? Birthplace(Seat seat)
+    {
+        if (SquadOf(seat) is not { } squad) return null;
+        if (seat.Life != null && squad.Captain?.Snake is { } captain) return captain.Position();
+        (float sin, float cos) = MathF.SinCos(squad.Order * MathF.Tau / 3);
+        return Match.Arena.Center() + new Vector2(cos, sin) * Match.Mode.Radius / 2;
+    }
+
+    public override bool IsOver => base.IsOver || HasWinner;
+
+    bool HasWinner { get; set; }
+
+    public override void Tick()
+    {
+        if ((int)Match.Time == m_Second) return;
+        m_Second = (int)Match.Time;
+        foreach (Squad squad in Squads)
+        {
+            squad.Captain = squad.Seats.Where(static seat => seat.Snake != null).MaxBy(Score);
+            HasWinner |= Match.Mode.Goal > 0 && Standings.Total(squad, MedalType.FinalLength) >= Match.Mode.Goal;
+        }
+        foreach (Viewer viewer in Match.Viewers)
+            if (viewer.IsWatching) Welcome(viewer);
+    }
+
+    public override void Welcome(Viewer viewer)
+    {
+        if (SquadOf(viewer.Followed) is { } squad) viewer.Send(Standings.Members(squad));
+    }
+
+    public override void Died(Seat victim, Seat? killer)
+    {
+        if (SquadOf(victim) is not { } squad || squad.Captain != victim) return;
+        squad.Captain = null;
+        if (killer == null) return;
+        Match.Broadcast(new RpcTeamCaptainDeathSync
+        {
+            id = victim.ID,
+            head = victim.Life!.head,
+            killerRoleID = killer.ID,
+            killerTeamOrder = killer.Name.teamOrderID,
+            teamOrder = squad.Order,
+        });
+        Seat[] winners = [.. SquadOf(killer)?.Seats.Where(static seat => seat.Snake != null) ?? []];
+        int share = Math.Max(c_LeastShare, (int)(victim.Life.score * Match.Arena.Params().scoreScale * c_CaptainShare));
+        foreach (Seat winner in winners)
+        {
+            winner.Grow(share);
+            Match.Tell(winner, new RpcTeamAddLengthSync { length = share * winners.Length });
+        }
+    }
+
+    /// <summary>Of the other teams a player is told only where their captains are.</summary>
+    public override void Map(Viewer viewer, RpcMiniMapSync map)
+    {
+        map.slithers = [];
+        (map.slithersRed, map.slithersGreen, map.slithersYellow) = (Marks(1), Marks(2), Marks(3));
+
+        MiniSlitherInfo[] Marks(int order) => Array.Find(Squads, squad => squad.Order == order) is not { } squad ? [] :
+        [
+            .. squad.Seats.Where(static seat => seat.Snake != null).OrderByDescending(seat => seat == squad.Captain)
+                .Take(viewer.Seat == null || viewer.Seat.Team == order ? squad.Seats.Length : 1).Select(Backend.Standings.Mark),
+        ];
+    }
+
+    public override void Describe(HttpResponseStartGame start, Seat seat) => start.teamMembers =
+        [.. SquadOf(seat)!.Seats.Select(static (mate, i) => new TeamMemInfo { roleID = mate.ID, name = mate.Name.name, orderID = i + 1 })];
+
+    public override MedalCurInfo[] Medals(Seat seat) => SquadOf(seat) is { } squad ? Standings.Medals(squad, seat) : base.Medals(seat);
+
+    public override RpcRankSync Ranks() => Standings.Ranks();
+
+    public override HttpResponseGameRewards Pay(World world, Seat seat)
+    {
+        Squad squad = SquadOf(seat)!;
+        HttpResponseGameRewards rewards = Settle.Pay(world, Standings.Result(squad, seat), bestChest: m_King.Slayer == seat);
+        uint[] team = Array.ConvertAll(squad.Seats, static mate => mate.ID);
+        if (!m_ReplayKeys.ContainsKey(squad)) m_ReplayKeys[squad] = world.Replays.Offer(team, Match.Mode).Key;
+        rewards.teamReplayKey = m_ReplayKeys[squad];
+        foreach (uint mate in team.Intersect(world.Me.follows)) world.Me.Befriend(mate, c_PlayedTogether, c_Friendship);
+        if (team.Intersect(world.Me.friends).Any()) world.Me.Did(Deed.Team);
+        return rewards;
+    }
+
+    public override IEnumerable<CmdOrRpc> End(Seat seat) => SquadOf(seat) is not { } squad ? base.End(seat)
+        : [Standings.Lists(), Standings.OwnRanks(squad, seat), Standings.Podium(), Standings.Contributions(squad), Match.Standings.GameOver(seat)];
+
+    /// <summary>Sides have to be told apart at a glance, so all wear their team's skin. What a skin can do stays with its owner.</summary>
+    static void Enlist(Seat seat, int order)
+    {
+        seat.Team = seat.Name.teamOrderID = order;
+        seat.Looks.skinID = seat.Name.skinID = s_Skins[order - 1];
+        seat.Looks.bodyID = seat.Name.bodyID = seat.Looks.decorationID = seat.Name.decorationID = 0;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Backend;
+
+/// <summary>One team in a match.</summary>
+/// <param name="order">Its number and colour, from 1.</param>
+sealed class Squad(int order, Seat[] seats)
+{
+    public int Order => order;
+    public Seat[] Seats => seats;
+
+    /// <summary>Its longest snake as of the last second; null while it has none.</summary>
+    public Seat? Captain { get; set; }
+}
