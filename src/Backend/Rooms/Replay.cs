@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using Game;
+using GameMessages;
 
 namespace Backend;
 
