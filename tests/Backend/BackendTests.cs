@@ -211,9 +211,10 @@ public partial class BackendTests : GameTest
         HttpResponseStartUploadPhoto start = Ask(new HttpRequestStartUploadPhoto());
         Assert.Equal(HttpStatusCode.Forbidden, Put(start.uploadFullURL2, start.uploadIconURLAuth2));
         Assert.Equal(HttpStatusCode.OK, Put(start.uploadFullURL2, start.uploadFullURLAuth2));
+        Assert.Equal(HttpStatusCode.OK, Put(start.uploadIconURL, start.sign));
         Ask(new HttpRequestEndUploadPhoto { id = start.id });
         Restart();
-        Assert.Equal([1, 2, 3], m_Client.GetByteArrayAsync(Ask(new HttpRequestPhotoList { requestRoleID = LocalDataCenter.MyRoleID }).fullURL[0]).Result);
+        Assert.Equal([1, 2, 3], m_Client.GetByteArrayAsync(Ask(new HttpRequestPhotoList { requestRoleID = LocalDataCenter.MyRoleID }).fullURL[^1]).Result);
 
         HttpStatusCode Put(string address, string sign)
         {

@@ -12,23 +12,34 @@ sealed partial class FileStore(string folder)
 {
     public const string Path = "/files/";
 
+    /// <summary>Stands between the signatures of several files, where one text has to let them all in.</summary>
+    public const char SignSeparator = '.';
+
     // Signatures are of use for as long as this program runs.
     readonly byte[] m_Secret = RandomNumberGenerator.GetBytes(32);
 
     public static string NewName() => RandomNumberGenerator.GetHexString(24, lowercase: true);
 
     /// <summary>The servers have another port at each start; the addresses of files in a saved text follow them.</summary>
-    public static string MoveAddresses(string saved, string address) => address == "" ? saved : OwnAddress().Replace(saved, address + Path);
+    public static string MoveAddresses(string saved, string address) => address == "" ? saved : OwnAddress().Replace(saved, address);
 
     public string Sign(string name) => Convert.ToHexString(HMACSHA256.HashData(m_Secret, Encoding.UTF8.GetBytes(name)));
+
+    /// <summary>The file at a path that this store has named; null when nobody has put it there.</summary>
+    public byte[]? Read(string path) => FileAt(path) is { } file ? File.ReadAllBytes(file) : null;
+
+    public void Delete(string path)
+    {
+        if (FileAt(path) is { } file) File.Delete(file);
+    }
 
     public async Task Handle(HttpContext context)
     {
         string name = context.Request.Path.Value![Path.Length..];
         if (name.Length != 24 || !name.All(char.IsAsciiHexDigitLower)) context.Response.StatusCode = StatusCodes.Status404NotFound;
         else if (HttpMethods.IsGet(context.Request.Method)) await Send(context, name);
-        else if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(context.Request.Headers.Authorization.ToString()),
-            Encoding.UTF8.GetBytes(Sign(name))))
+        else if (!context.Request.Headers.Authorization.ToString().Split(SignSeparator)
+            .Any(sign => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(sign), Encoding.UTF8.GetBytes(Sign(name)))))
         {
             context.Response.StatusCode = StatusCodes.Status403Forbidden;
             await Site.Write(context, "<Error><Code>AccessDenied</Code></Error>", "text/xml");
@@ -42,6 +53,8 @@ sealed partial class FileStore(string folder)
             await Site.Write(context, $$"""{"code":{{(file == null ? 1 : 0)}},"message":""}""", "application/json");
         }
     }
+
+    string? FileAt(string path) => System.IO.Path.Combine(folder, System.IO.Path.GetFileName(path)) is var file && File.Exists(file) ? file : null;
 
     async Task Send(HttpContext context, string name)
     {
@@ -57,6 +70,6 @@ sealed partial class FileStore(string folder)
         Engine.Files.Write(System.IO.Path.Combine(folder, name), whole.ToArray());
     }
 
-    [GeneratedRegex(@"http://127\.0\.0\.1:\d+" + Path)]
+    [GeneratedRegex(@"http://127\.0\.0\.1:\d+(?=" + Path + "|" + Albums.Path + ")")]
     private static partial Regex OwnAddress();
 }

@@ -31,7 +31,8 @@ sealed class Site(string address, World world, Faults faults, string updates) : 
             context.Response.StatusCode = (int)world.Pay(path[Payments.Length..]);
         else if (path.StartsWith(FileStore.Path, StringComparison.Ordinal)) await world.Files.Handle(context);
         else if (path.StartsWith(c_Pages, StringComparison.Ordinal) && Page(path[c_Pages.Length..]) is { } page) await Write(context, page, "text/html");
-        else if (path.StartsWith(Notices, StringComparison.Ordinal) && Poster(path) is { } poster) await context.Response.SendFileAsync(poster);
+        else if (path.StartsWith(Notices, StringComparison.Ordinal) && Picture("notices", path) is { } poster) await context.Response.SendFileAsync(poster);
+        else if (path.StartsWith(Albums.Path, StringComparison.Ordinal) && Picture("albums", path) is { } photo) await context.Response.SendFileAsync(photo);
         else if (path.StartsWith(c_Updates, StringComparison.Ordinal) && Update(path[c_Updates.Length..]) is { } file) await context.Response.SendFileAsync(file);
         else if (path.EndsWith(".xml", StringComparison.Ordinal))
             await Write(context, VersionFile.Text(address + c_RouteTable, Publication.Read(updates)?.Tags(address + c_Updates)), "text/xml");
@@ -54,7 +55,8 @@ sealed class Site(string address, World world, Faults faults, string updates) : 
         return file.StartsWith(updates + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file) ? file : null;
     }
 
-    static string? Poster(string path) => Path.Combine(Content.Folder("notices"), Path.GetFileName(path)) is var file && File.Exists(file) ? file : null;
+    static string? Picture(string folder, string path) =>
+        Path.Combine(Content.Folder(folder), Path.GetFileName(path)) is var file && File.Exists(file) ? file : null;
 
     internal static Task Write(HttpContext context, string text, string type)
     {

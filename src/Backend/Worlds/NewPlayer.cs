@@ -6,7 +6,8 @@ namespace Backend;
 /// <summary>A player at the first login.</summary>
 static class NewPlayer
 {
-    const int c_FirstSkin = 10103, c_FirstIcon = 1;
+    public const int FirstIcon = 1;
+    const int c_FirstSkin = 10103;
 
     /// <summary>What the worst match brings: the first one opens the lobby, however it goes.</summary>
     const int c_FirstExperience = 20;
@@ -21,13 +22,15 @@ static class NewPlayer
             {
                 publicInfo = new PlayerPublicInfo
                 {
-                    name = $"糖果新星{others + 1}", icon = $"{c_FirstIcon}", sex = 1, age = 18,
+                    name = $"糖果新星{others + 1}", icon = $"{FirstIcon}", sex = 1, age = 18,
                     levelInfo = new LevelInfo { level = 1, nextExp = c_FirstExperience }, reservedParams = new int[(int)PublicParamType.Size],
                 },
                 inGamePlayMode = ClientNeeds.NoMode, specialType = ClientNeeds.NoMode, matchMode = ClientNeeds.NoMode,
                 skinsOwned = [new GameMessages.SkinInfo { skinID = c_FirstSkin, level = 1, expiredTimeStamp = ClientNeeds.Forever }],
                 skinRelation = [new SkinRelation { skinID = c_FirstSkin }],
                 showTitleIds = new int[3],
+                headIconOwned = [.. LocalResources.HeadIconTable.Where(static icon => icon.SkinID == 0)
+                    .Select(static icon => new HeadIconsInfo { id = icon.Id, expiredTimeStamp = ClientNeeds.Forever })],
             }),
         };
         account.info.currentSkin = account.info.skinsOwned[0];

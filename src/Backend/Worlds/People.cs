@@ -87,6 +87,7 @@ sealed class People
             totalGiftValue = skill * 40 + Trait(roleID, "gifts sent", 6000), totalReceiveGiftValue = skill * 60 + Trait(roleID, "gifts received", 8000),
         });
         Dress(info, random, 3 + skill / 8);
+        Careers.Collect(info, roleID, skill);
         if (Trait(roleID, "wears a cloth", 200) < skill) WearCloth(info, roleID);
         info.publicInfo.reservedParams = new int[(int)PublicParamType.Size];
         info.charmValue = Looks.Charm(info);
@@ -95,6 +96,7 @@ sealed class People
         info.publicInfo.reservedParams[(int)PublicParamType.HomelandDeluxe] = deluxe;
         info.publicInfo.reservedParams[(int)PublicParamType.HomelandExp] = deluxe * (2 + random.Next(6));
         Honour(info, roleID, skill);
+        Careers.Achieve(info, roleID, skill);
         return info;
     }
 

@@ -100,6 +100,15 @@ sealed partial class World
     public bool Knows(uint roleID) => People.Has(roleID) || Account(roleID) != null;
     public HttpResponsePlayerInfo Info(uint roleID) => Account(roleID)?.info ?? People[roleID];
 
+    public Space SpaceOf(uint roleID)
+    {
+        if (Account(roleID) is { } account) return account.space;
+        if (State.spaces.TryGetValue(roleID, out Space? known)) return known;
+        Space space = new() { visitCount = People[roleID].fansNum * 3 + People.Trait(roleID, "visited", 200) };
+        Albums.Invent(space, roleID, People.Trait(roleID, "has photos", 6) == 0 ? 0 : 2 + People.Trait(roleID, "photos", 5));
+        return State.spaces[roleID] = space;
+    }
+
     public HeadInfo Head(uint roleID)
     {
         PlayerPublicInfo info = Info(roleID).publicInfo;

@@ -18,9 +18,10 @@ sealed class WorldState
     /// <summary>What invented players were given by real ones.</summary>
     public Dictionary<uint, int> flowers = [];
 
-    /// <summary>Newest first, and whose boards have some.</summary>
-    public List<NoteInfo> notes = [];
-    public HashSet<uint> boards = [];
+    /// <summary>Those of invented players, once somebody has looked.</summary>
+    public Dictionary<uint, Space> spaces = [];
+
+    /// <summary>Notes are numbered over all boards.</summary>
     public int lastNote;
 
     /// <summary>Newest first.</summary>

@@ -127,6 +127,9 @@ public class HeadBoxTableInfo : IdBased
 /// <summary>A picture that players can choose to stand for them.</summary>
 public class HeadIconInfo : IdBased
 {
+    /// <summary>Everybody has the pictures up to this id.</summary>
+    public const int LastFree = 5;
+
     public string Name = "";
     [RowOf(nameof(LocalResources.SkinTable))] public int SkinID;
     [Drawing] public string Texture = "";

@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -6,6 +7,16 @@ namespace Backend;
 sealed class Titles : Service
 {
     const int c_Wear = 0, c_TakeOff = 1, c_Show = 2, c_Hide = 3;
+
+    /// <summary>Four titles, of which one is worn, two are on show, and one lasts three more days.</summary>
+    public override void Furnish()
+    {
+        int[] ids = [.. LocalResources.TitleConfigsTable.Select(static row => row.Id)];
+        Me.info.titles = [new() { id = ids[0] }, new() { id = ids[1] }, new() { id = ids[3] },
+            new() { id = ids[^1], expiredTS = UtcTimeStamp.LocalNow() + 3 * UtcTimeStamp.DAYSECOND }];
+        (Me.info.showTitleIds, Me.news.newTitles) = ([ids[0], ids[1], 0], []);
+        Me.SetParam(PublicParamType.UseTitle, ids[1]);
+    }
 
     public HttpResponseTitleInfos Owned(HttpRequestGetTitleInfos request) => new() { titles = World.Info(request.requestRoleID).titles };
 

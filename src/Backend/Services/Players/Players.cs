@@ -8,8 +8,9 @@ sealed class Players : Service
 {
     public HttpResponsePlayerInfo Info(HttpRequestPlayerInfo request)
     {
-        if (World.Account(request.requestRoleID) is not { } account) return World.People[request.requestRoleID];
+        if (World.Account(request.requestRoleID) is not { } account) return Honours.Complete(World, request.requestRoleID, World.People[request.requestRoleID]);
         account.Refresh(World);
+        Honours.Complete(World, account.roleID, account.info);
         if (account == Me) return account.info;
         HttpResponsePlayerInfo shown = Game.Json.Read<HttpResponsePlayerInfo>(Game.Json.Write(account.info))!;
         shown.phone = "";
@@ -66,5 +67,9 @@ sealed class Players : Service
         }, request.requestRoleID);
     }
 
-    public HttpResponsePlayerOnlineStatus Online(HttpRequestPlayerOnlineStatus request) => new() { onlineStatus = (int)People.Status(request.requestID) };
+    public HttpResponsePlayerOnlineStatus Online(HttpRequestPlayerOnlineStatus request)
+    {
+        if (request.isOpenSpace == 1) Spaces.Enter(World, request.requestID);
+        return new() { onlineStatus = (int)People.Status(request.requestID) };
+    }
 }

@@ -34,16 +34,19 @@ sealed class Profiles : Service
     {
         string text = request.description ?? "";
         if (text.Length > c_LongestDescription) throw new Refusal(Problem.NameUnfit);
-        Me.info.description = text;
+        Me.info.description = Clean(text);
     }
 
     public void Area(HttpRequestSaveIpAndArea request) => Me.info.publicInfo.area = request.area ?? "";
 
-    /// <summary>Type 2 puts a frame around the picture, or none for 0.</summary>
+    /// <summary>Type 0 is one of the game's own pictures, 1 a photo; 2 puts a frame around the picture, or none for 0.</summary>
     public void Picture(HttpRequestChangePlayerIcon request)
     {
-        if (request.type != 2) Me.info.publicInfo.icon = $"{request.id}";
-        else if (request.id == 0 || Array.Exists(Me.info.headBoxesOwned, box => box.id == request.id && box.expiredTimeLeft != 0))
+        if (request.type == 0 && (request.id is >= 1 and <= HeadIconInfo.LastFree
+            || Array.Exists(Me.info.headIconOwned, icon => icon.id == request.id && icon.expiredTimeLeft != 0))) Me.info.publicInfo.icon = $"{request.id}";
+        else if (request.type == 1 && Me.space.photos.Find(photo => photo.id == request.id) is { State: PhotoReviewState.Passed } photo)
+            Me.info.publicInfo.icon = World.Address + photo.icon;
+        else if (request.type == 2 && (request.id == 0 || Array.Exists(Me.info.headBoxesOwned, box => box.id == request.id && box.expiredTimeLeft != 0)))
             Me.info.publicInfo.curHeadBox = request.id;
         else throw new Refusal(Problem.NotEnoughItems);
     }
@@ -57,10 +60,15 @@ sealed class Profiles : Service
     /// <summary>Names and messages come back as they may be shown.</summary>
     public HttpResponseCheckingText Check(HttpRequestCheckingText request)
     {
-        string text = request.data ?? "";
-        foreach (SensitiveWordInfo word in LocalResources.SensitiveWordTable)
-            if (!string.IsNullOrEmpty(word.Name)) text = text.Replace(word.Name, new string('*', word.Name.Length));
+        string text = Clean(request.data ?? "");
         if (request.type == (int)TextType.NAME && text != request.data) throw new Refusal(Problem.NameUnfit);
         return new() { data = text, authKey = Me.key, bubbleID = Me.info.currentBubbleBox };
+    }
+
+    internal static string Clean(string text)
+    {
+        foreach (SensitiveWordInfo word in LocalResources.SensitiveWordTable)
+            if (!string.IsNullOrEmpty(word.Name)) text = text.Replace(word.Name, new string('*', word.Name.Length));
+        return text;
     }
 }

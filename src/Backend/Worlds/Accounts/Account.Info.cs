@@ -17,6 +17,8 @@ sealed partial class Account
     {
         NoticeExpired();
         EndTalentTrial();
+        EarnTitles();
+        DropExpiredTitles();
         info.monthSaleBuyed = HasBoughtCardOnSale;
         info.charmValue = Looks.Charm(info);
         SetParam(PublicParamType.DressLevel, Looks.DressLevel(info.charmValue));

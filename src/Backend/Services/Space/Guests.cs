@@ -1,0 +1,104 @@
+using Game;
+
+namespace Backend;
+
+/// <summary>
+/// The invented people as company in spaces. A few come by every day, look at the photos and leave a note; they return a visit, and
+/// answer what the player writes to them. Nothing runs by itself: whatever was due is caught up with when the player asks.
+/// </summary>
+static class Guests
+{
+    public const int RememberedDays = 14;
+
+    static readonly string[] s_Greetings =
+    [
+        "路过踩一踩，糖果甜甜的！", "上次那局太精彩了，下次再来！", "你的小蛇好可爱呀。", "加油，下一局拿第一！", "来串门啦～记得回访哦。",
+        "刚才被你绕了三圈，心服口服。", "这身装扮在哪里得到的？太好看了！", "晚上一起打团队赛吗？", "给你留了一颗最大的糖豆。", "今天也要开心呀！",
+        "看了你的战绩，求带飞！", "你的家园布置得真温馨。", "偷偷来看一眼，被发现啦。", "周末有空一起冲段位吧。", "每天来踩一踩，已经是习惯了。",
+        "差一点点就追上你了，下次一定！",
+    ];
+
+    static readonly string[] s_Answers =
+        ["谢谢你来看我！", "哈哈，说得对！", "好呀好呀，一言为定。", "收到啦，常来玩～", "被你发现了，嘿嘿。", "下一局一起吧！", "看到留言好开心！", "你也要加油哦。"];
+
+    /// <summary>Fills an invented person's board with the last weeks' notes.</summary>
+    public static void InventBoard(World world, uint host)
+    {
+        Space space = world.SpaceOf(host);
+        if (space.guestsUntil != 0) return;
+        space.guestsUntil = UtcTimeStamp.LocalNow();
+        int first = space.guestsUntil - RememberedDays * UtcTimeStamp.DAYSECOND;
+        space.pinnedNote = Notes.Add(world, host, host, $"欢迎来我的空间！{world.Info(host).description}", first, null).id;
+        foreach ((uint guest, int time) in Visits(host, first).Where(static visit => Writes(visit.RoleID, visit.Time)))
+        {
+            Note note = Greet(world, host, guest, time);
+            if (People.Trait(host, $"answers {guest}", 3) == 0) Answer(world, host, note, host, time);
+        }
+    }
+
+    /// <summary>Lets in everybody who has come to the player's space since the last look.</summary>
+    public static void Receive(World world)
+    {
+        Account me = world.Me;
+        int now = UtcTimeStamp.LocalNow(), since = me.space.guestsUntil == 0 ? me.created : me.space.guestsUntil;
+        Visit[] due = [.. Visits(me.roleID, since).Select(static visit => new Visit { roleID = visit.RoleID, time = visit.Time })
+            .Concat(me.space.expected.Where(visit => visit.time <= now)).OrderBy(static visit => visit.time)];
+        // Only then, so that a mere look leaves nothing to save.
+        if (due.Length == 0) return;
+        me.space.guestsUntil = now;
+        me.space.expected.RemoveAll(visit => visit.time <= now);
+        foreach (Visit visit in due)
+            if (visit.answers is not { } place) Arrive(world, me, visit);
+            else if (world.SpaceOf(place.board).notes.Find(note => note.id == place.note) is { } note) Answer(world, place.board, note, visit.roleID, visit.time);
+    }
+
+    /// <summary>Every other one returns a visit within a few minutes.</summary>
+    public static void Visited(Account visitor, uint host)
+    {
+        if (People.Has(host) && People.Trait(host, $"visits back {visitor.roleID}", 2) == 0) Expect(visitor, host, 60, null);
+    }
+
+    /// <summary>An invented person answers a note on their board, or one that answers theirs, within a minute.</summary>
+    public static void Written(Account writer, uint board, Note note)
+    {
+        uint addressed = note.answered != 0 ? note.answered : board;
+        if (People.Has(addressed)) Expect(writer, addressed, 20, new NotePlace { board = board, note = note.id });
+    }
+
+    static void Expect(Account host, uint guest, int soonest, NotePlace? answers)
+    {
+        int now = UtcTimeStamp.LocalNow();
+        host.space.expected.Add(new Visit { roleID = guest, time = now + soonest + People.Trait(guest, $"{now}", 2 * soonest), answers = answers });
+    }
+
+    static void Arrive(World world, Account host, Visit visit)
+    {
+        Space space = host.space;
+        if (!space.AddVisit(visit.roleID, visit.time)) return;
+        Photo[] photos = [.. space.photos.Where(photo => photo.time < visit.time && photo.State == GameMessages.PhotoReviewState.Passed)];
+        if (photos.Length > 0)
+        {
+            Photo photo = photos[People.Trait(visit.roleID, $"looks at {visit.time}", photos.Length)];
+            Photos.View(space, photo);
+            if (People.Trait(visit.roleID, $"likes {photo.id}", 2) == 0) Photos.Praise(space, photo, visit.roleID);
+        }
+        if (Writes(visit.roleID, visit.time) && Notes.MayWrite(world, host.roleID, visit.roleID)) Greet(world, host.roleID, visit.roleID, visit.time);
+    }
+
+    /// <summary>Oldest first.</summary>
+    static IEnumerable<(uint RoleID, int Time)> Visits(uint host, int since) =>
+        Enumerable.Range(0, Math.Clamp((UtcTimeStamp.LocalNow() - since) / UtcTimeStamp.DAYSECOND + 2, 1, RememberedDays))
+            .SelectMany(daysAgo => People.Visitors(host, "space", daysAgo)).Where(visit => visit.Time > since && visit.RoleID != host).Reverse();
+
+    static bool Writes(uint guest, int time) => People.Trait(guest, $"writes {time}", 4) == 0;
+
+    static Note Greet(World world, uint host, uint guest, int time)
+    {
+        Note note = Notes.Add(world, host, guest, s_Greetings[(People.Trait(host, "greeted", 100) + world.SpaceOf(host).notes.Count * 7) % s_Greetings.Length], time, null);
+        note.likes = People.Trait(guest, $"popular with {host}", 12) == 0 ? 12 + People.Trait(guest, "liked", 40) : People.Trait(guest, $"liked {time}", 6);
+        return note;
+    }
+
+    static void Answer(World world, uint board, Note note, uint writer, int time) =>
+        Notes.Add(world, board, writer, s_Answers[People.Trait(writer, $"answer {note.id}", s_Answers.Length)], time, note);
+}

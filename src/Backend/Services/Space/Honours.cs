@@ -1,0 +1,48 @@
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>What a player's space tells of their successes.</summary>
+sealed class Honours : Service
+{
+    const int c_Sessions = 24;
+
+    /// <summary>Invented people have taken part in about every other one.</summary>
+    public HttpResponseOfficialCompetitionHistoryRecords Competitions(HttpRequestOfficialCompetitionHistoryRecords request)
+    {
+        uint roleID = request.playerID;
+        if (!People.Has(roleID)) return new();
+        int grade = World.Info(roleID).bestGrade;
+        OfficialCompetitionHistoryRecordInfo[] all =
+        [
+            .. Enumerable.Range(1, c_Sessions).Reverse().Where(session => People.Trait(roleID, $"competes {session}", 2) == 0).Select(session =>
+            {
+                int rank = 1 + People.Trait(roleID, $"place {session}", 600 / (1 + grade));
+                return new OfficialCompetitionHistoryRecordInfo
+                {
+                    sessionNumber = session, playMode = session % 3 == 0 ? GamePlayMode.TEAM : GamePlayMode.SINGLE, rank = rank,
+                    score = 9000 / (2 + rank) + People.Trait(roleID, $"score {session}", 90), winRate = Math.Max(10, 80 - 3 * rank),
+                };
+            }),
+        ];
+        return new() { records = [.. Ranks.Slice(all, request.startID, request.endID)] };
+    }
+
+    /// <summary>Adds to a player's record what follows from the rest of the world: places among all players, visitors, the guild.</summary>
+    internal static HttpResponsePlayerInfo Complete(World world, uint roleID, HttpResponsePlayerInfo info)
+    {
+        (info.gradeRank, info.levelRank) = (Place(static player => player.publicInfo.grade), Place(static player => player.publicInfo.levelInfo.level));
+        (info.scoreRank, info.killRank) = (Place(static player => player.historyScore), Place(static player => player.killCount));
+        (info.championRank, info.trophyRank) = (Place(static player => player.championCount), Place(static player => player.trophyCount));
+        info.visitorInfo = Spaces.Counts(world.SpaceOf(roleID));
+        if (!People.Has(roleID)) return info;
+        info.charmLocalRank = 1 + People.RoleIDs.Select(other => world.People[other])
+            .Count(other => other.publicInfo.area == info.publicInfo.area && other.charmValue > info.charmValue);
+        (info.curUnionID, info.curUnionName, info.curUnionIcon, info.curUnionGrade) =
+            world.Guilds.InOrder.FirstOrDefault(guild => guild.jobs.ContainsKey(roleID)) is { } own ? (own.id, own.name, own.icon, own.grade) : (0, "", "", 0);
+        return info;
+
+        int Place(Func<HttpResponsePlayerInfo, int> figure) =>
+            figure(info) <= 0 ? 0 : 1 + People.RoleIDs.Count(other => figure(world.People[other]) > figure(info));
+    }
+}

@@ -1,0 +1,39 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+sealed partial class Account
+{
+    public Space space = new();
+
+    /// <summary>The photo that is being uploaded.</summary>
+    public Photo? newPhoto;
+
+    /// <summary>When the player last wrote a note, on whichever board.</summary>
+    public int lastNoteTime;
+
+    /// <summary>The titles that are earned by playing come by themselves.</summary>
+    void EarnTitles()
+    {
+        const int Star = 950011, Eater = 950012, Lone = 950013, Mate = 950014, King = 950015, KingsGrade = 19;
+        Earn(Star, records[0].matches >= 10);
+        Earn(Eater, records[1].sum >= 10000);
+        Earn(Lone, info.battleRoyaleTimes > 0);
+        Earn(Mate, info.teamplayWinningTimes >= 20);
+        Earn(King, LocalResources.GetGradeInfo(info.bestGrade).Id >= KingsGrade);
+
+        void Earn(int title, bool deserved)
+        {
+            if (deserved && !Array.Exists(info.titles, owned => owned.id == title && owned.expiredTS < 0)) Grant(title, 1);
+        }
+    }
+
+    /// <summary>A title that has run out is no longer worn, and leaves its place in the show.</summary>
+    void DropExpiredTitles()
+    {
+        int[] expired = [.. info.titles.Where(static title => title.expiredTimeLeft == 0).Select(static title => title.id)];
+        if (expired.Contains(Param(PublicParamType.UseTitle))) SetParam(PublicParamType.UseTitle, 0);
+        info.showTitleIds = Array.ConvertAll(info.showTitleIds, id => expired.Contains(id) ? 0 : id);
+    }
+}

@@ -1,0 +1,96 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Who may write on a board, as the client numbers it.</summary>
+enum Writers { Everybody, Friends, Owner }
+
+/// <summary>What is kept of a personal space, a real player's or an invented one's.</summary>
+sealed class Space
+{
+    const int c_MostVisits = 200, c_MostNotes = 300, c_MostReplies = 100;
+
+    /// <summary>Newest first.</summary>
+    public List<Visit> visits = [];
+    public int visitCount;
+
+    /// <summary>Newest first, so with falling ids.</summary>
+    public List<Note> notes = [];
+    public int pinnedNote;
+    public Writers writers;
+
+    /// <summary>Where others have answered the owner's notes, newest first.</summary>
+    public List<NotePlace> replies = [];
+    public List<Photo> photos = [];
+    public int lastPhoto;
+
+    /// <summary>What has happened since the owner last looked.</summary>
+    public int newVisits, newNotes, newViews, newPraises, newListeners;
+
+    /// <summary>Up to when invented people have come by, and who of them is still to come. 0 before the first look.</summary>
+    public int guestsUntil;
+    public List<Visit> expected = [];
+
+    /// <summary>False for somebody who was here on that day already.</summary>
+    public bool AddVisit(uint roleID, int time)
+    {
+        if (visits.Exists(visit => visit.roleID == roleID && visit.time >= UtcTimeStamp.GetDayBegin(time))) return false;
+        visits.AddNewest(new Visit { roleID = roleID, time = time }, c_MostVisits);
+        (visitCount, newVisits) = (visitCount + 1, newVisits + 1);
+        return true;
+    }
+
+    public void AddNote(Note note)
+    {
+        notes.Insert(0, note);
+        if (notes.Count > c_MostNotes) notes.Remove(notes.FindLast(old => old.id != pinnedNote)!);
+    }
+
+    public void AddReply(uint board, int note) => replies.AddNewest(new NotePlace { board = board, note = note }, c_MostReplies);
+}
+
+sealed class Visit
+{
+    public uint roleID;
+    public int time;
+
+    /// <summary>The note that an expected guest is going to answer.</summary>
+    public NotePlace? answers;
+}
+
+sealed class NotePlace
+{
+    public uint board;
+    public int note;
+}
+
+sealed class Note
+{
+    public int id, time;
+    public uint writer;
+    public string text = "";
+
+    /// <summary>The note that it answers, on the same board, and that one's writer; 0 for none.</summary>
+    public int answers;
+    public uint answered;
+
+    /// <summary>Of invented people only the number is kept.</summary>
+    public int likes;
+    public List<uint> likers = [];
+}
+
+sealed class Photo
+{
+    const int c_ReviewSeconds = 10, c_ReportsToRefuse = 3;
+
+    public int id, time, praised, scanned;
+
+    /// <summary>Paths below the servers' address, which is another at each start.</summary>
+    public string icon = "", full = "";
+    public bool unfit;
+    public List<uint> praisers = [], reporters = [];
+
+    public PhotoReviewState State => UtcTimeStamp.LocalNow() < time + c_ReviewSeconds ? PhotoReviewState.InReview
+        : unfit || reporters.Count >= c_ReportsToRefuse ? PhotoReviewState.Rejected : PhotoReviewState.Passed;
+}
