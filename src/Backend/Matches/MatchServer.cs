@@ -85,6 +85,7 @@ sealed partial class MatchServer : Service
     void Pay(Match match, Seat seat) => World.Change(() =>
     {
         World.Me = World.Account(seat.ID)!;
+        World.Company.Meet(match.Seats.Select(static other => other.ID));
         return Me.onlineRewards = match.Rules.Pay(World, seat);
     });
 

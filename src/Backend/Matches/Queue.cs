@@ -100,6 +100,12 @@ sealed class Queue(World world)
         return Of(friend) is { HasRoom: true } lineup && lineup.Match?.SeatOf(roleID) == null ? Put(roleID, lineup) : throw new Refusal(Problem.MatchOver);
     }
 
+    /// <summary>Puts a player into a new lineup with these invented people, unless a match of theirs still runs.</summary>
+    public void Host(uint roleID, MatchModeInfo mode, uint[] invited)
+    {
+        if (Of(roleID)?.Match == null) Put(roleID, Open(mode, roleID, invited));
+    }
+
     /// <summary>A new lineup without players. Its bots are the <paramref name="invited"/>, and then people whom <paramref name="host"/> won't take for themselves.</summary>
     public Lineup Open(MatchModeInfo mode, uint host, params uint[] invited)
     {

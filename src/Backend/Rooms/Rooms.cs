@@ -98,6 +98,11 @@ sealed class Rooms : Service
 
     public void InviteFriends(HttpRequestInviteFriends request)
     {
+        if (request.teamID == 0)
+        {
+            World.Invitations.AskIntoMatch(request.roleIDs ?? []);
+            return;
+        }
         if (Find(request.teamID) is not TeamRoom room || room.Find(Me.roleID) == null) throw new Refusal(Problem.NotInvited, "队伍已经解散了");
         if (room.IsFull) throw new Refusal(Problem.NotInvited, Localization.TeamFullTips);
         uint[] guests = request.roleIDs ?? [];

@@ -13,6 +13,7 @@ public enum Problem
 
     // These have no row but bring their own words, which are shown as a tip: the player stays in the form.
     NothingToRenew = 161,
+    NotBetweenYou = 171,
     NotInvited = 141,
     NoteRefused = 191, PhotoRefused = 192,
     NotOnSale = 241,

@@ -29,6 +29,7 @@ sealed class Site(string address, World world, Faults faults, string updates) : 
         else if (path.StartsWith(c_RouteTable, StringComparison.Ordinal)) await Write(context, $"""<route name="{address}{c_Messages}" />""", "text/xml");
         else if (path.StartsWith(Payments, StringComparison.Ordinal))
             context.Response.StatusCode = (int)world.Pay(path[Payments.Length..]);
+        else if (path == Regions.Path) await context.Response.Body.WriteAsync(Regions.Answer(context.Request.Query["ip"]));
         else if (path.StartsWith(FileStore.Path, StringComparison.Ordinal)) await world.Files.Handle(context);
         else if (path.StartsWith(c_Pages, StringComparison.Ordinal) && Page(path[c_Pages.Length..]) is { } page) await Write(context, page, "text/html");
         else if (path.StartsWith(Notices, StringComparison.Ordinal) && Picture("notices", path) is { } poster) await context.Response.SendFileAsync(poster);

@@ -17,6 +17,7 @@ sealed class WorldState
 
     /// <summary>What invented players were given by real ones.</summary>
     public Dictionary<uint, int> flowers = [];
+    public List<Bouquet> bouquets = [];
 
     /// <summary>Those of invented players, once somebody has looked.</summary>
     public Dictionary<uint, Space> spaces = [];

@@ -13,7 +13,7 @@ class Teams : Rules
 {
     /// <summary>Of a captain's length, for each snake of the killer's team.</summary>
     const float c_CaptainShare = .1f;
-    const int c_LeastShare = 20, c_PlayedTogether = 1, c_Friendship = 10;
+    const int c_LeastShare = 20;
 
     /// <summary>By team order, from 1.</summary>
     static readonly int[] s_Skins = [12003, 12001, 12002];
@@ -136,7 +136,6 @@ class Teams : Rules
         uint[] team = Array.ConvertAll(squad.Seats, static mate => mate.ID);
         if (!m_ReplayKeys.ContainsKey(squad)) m_ReplayKeys[squad] = world.Replays.Offer(team, Match.Mode).Key;
         rewards.teamReplayKey = m_ReplayKeys[squad];
-        foreach (uint mate in team.Intersect(world.Me.follows)) world.Me.Befriend(mate, c_PlayedTogether, c_Friendship);
         if (team.Intersect(world.Me.friends).Any()) world.Me.Did(Deed.Team);
         return rewards;
     }

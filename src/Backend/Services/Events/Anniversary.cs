@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>The birthday of the game: what is on, a board of prizes for tickets, reels, and a look back at the player's own history.</summary>
 sealed class Anniversary : Service
 {
-    const int c_Ticket = 210113, c_Price = 1, c_TenPrice = 10, c_LuckyAt = 60, c_SeasonPass = 1, c_Thank = 1;
+    const int c_Ticket = 210113, c_Price = 1, c_TenPrice = 10, c_LuckyAt = 60, c_SeasonPass = 1;
     const string c_Luck = "luck", c_Shared = "shared";
 
     static readonly OpenModuleType[] s_Pages =
@@ -88,7 +88,7 @@ sealed class Anniversary : Service
     {
         if (!World.Knows(request.targetRoleID)) throw new Refusal(Problem.NoSuchPlayer);
         Run.Once($"thanks {request.targetRoleID}");
-        Me.Befriend(request.targetRoleID, c_Thank, 10);
+        World.Befriend(request.targetRoleID, Kindness.Thanks, 10);
     }
 
     public HttpResponseReceiveAniversaryHisShareAward ReceiveShared(HttpRequestReceiveAniversaryHisShareAward request)

@@ -144,7 +144,7 @@ sealed class Guilds : Service
     }
 
     Guild Led(UnionJob least) => MyJob <= least ? Mine : throw new Refusal(Problem.NotAllowed);
-    OnlineStatus Status(uint roleID) => People.Has(roleID) ? People.Status(roleID) : OnlineStatus.ONLINE;
+    OnlineStatus Status(uint roleID) => roleID == Me.roleID ? OnlineStatus.ONLINE : World.Presence.Status(roleID);
     int Liveness(uint roleID) => People.Has(roleID) ? People.Trait(roleID, "liveness", 300) : Me.guildLiveness;
     UnionRecommendInfo Card(Guild guild) => new() { unionInfo = Public(guild) };
 

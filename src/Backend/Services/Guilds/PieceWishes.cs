@@ -38,7 +38,7 @@ sealed class PieceWishes : Service
         Me.Grant(Account.Gold, request.count * (quality == 3 ? 200 : 100));
         Me.guildLiveness += request.count * (quality == 3 ? 2 : 1);
         Me.Run(nameof(PieceWishes)).Add(c_Given, request.count);
-        Me.Befriend(request.playerID, 3, request.count);
+        World.Befriend(request.playerID, Kindness.Piece, request.count, request.count);
     }
 
     /// <summary>Who gave the player something for the last wish.</summary>

@@ -31,7 +31,7 @@ sealed class Homeland : Service
         if (owner != Me.roleID && Me.Today($"visit {owner}") == 0)
         {
             Me.CountToday($"visit {owner}");
-            Me.Befriend(owner, 4, c_VisitFriendship);
+            World.Befriend(owner, Kindness.HomeVisit, c_VisitFriendship);
         }
         return new()
         {

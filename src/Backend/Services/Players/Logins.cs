@@ -21,7 +21,7 @@ sealed class Logins : Service
         bool isNew = known == null;
         Account account = known ?? World.AddAccount(request.openID);
         World.EntryOf(account).name = account.info.publicInfo.name;
-        account.info.phone = locked?.phone ?? "";
+        (account.info.phone, account.info.publicInfo.ip) = (locked?.phone ?? "", Regions.OwnAddress);
         HttpResponseLogin answer = new()
         {
             roleID = account.roleID, accountName = account.info.publicInfo.name, authKey = RandomNumberGenerator.GetHexString(32),

@@ -8,12 +8,12 @@ sealed class Players : Service
 {
     public HttpResponsePlayerInfo Info(HttpRequestPlayerInfo request)
     {
-        if (World.Account(request.requestRoleID) is not { } account) return Honours.Complete(World, request.requestRoleID, World.People[request.requestRoleID]);
-        account.Refresh(World);
-        Honours.Complete(World, account.roleID, account.info);
-        if (account == Me) return account.info;
-        HttpResponsePlayerInfo shown = Game.Json.Read<HttpResponsePlayerInfo>(Game.Json.Write(account.info))!;
-        shown.phone = "";
+        uint roleID = request.requestRoleID;
+        World.Account(roleID)?.Refresh(World);
+        HttpResponsePlayerInfo info = Honours.Complete(World, roleID, World.Bouquets.Counted(roleID));
+        if (roleID == Me.roleID) return info;
+        HttpResponsePlayerInfo shown = Game.Json.Read<HttpResponsePlayerInfo>(Game.Json.Write(info))!;
+        (shown.phone, shown.publicInfo, shown.inGamePlayMode) = ("", World.Public(roleID), World.Presence.Mode(roleID));
         return shown;
     }
 
@@ -32,12 +32,13 @@ sealed class Players : Service
 
     public HttpResponseRelationCount Relations(HttpRequestRelationCount request)
     {
-        HttpResponsePlayerInfo info = World.Info(request.requestRoleID);
+        HttpResponsePlayerInfo info = World.Bouquets.Counted(request.requestRoleID);
+        Account? account = World.Account(request.requestRoleID);
         return new()
         {
             followNum = info.followNum, fansNum = info.fansNum, friendNum = info.friendNum, flowerTotalNum = info.flowerTotalNum,
             flowerWeekNum = info.flowerWeekNum, flowerSenderNum = info.flowerSenderNum, flowerSenderWeekNum = info.flowerSenderWeekNum,
-            totalReceiveGiftCount = info.totalReceiveGiftCount,
+            totalReceiveGiftCount = info.totalReceiveGiftCount, subscribedNum = account?.subscribed.Count ?? 0, CPNum = account?.partner > 0 ? 1 : 0,
         };
     }
 
@@ -46,9 +47,9 @@ sealed class Players : Service
         uint[] known = Array.FindAll(request.requestedRoleID ?? [], World.Knows);
         return new()
         {
-            requestedRoleID = known, info = Array.ConvertAll(known, roleID => World.Info(roleID).publicInfo),
-            status = Array.ConvertAll(known, static roleID => (int)People.Status(roleID)),
-            gameMode = Array.ConvertAll(known, static _ => ClientNeeds.NoMode), subMode = new int[known.Length],
+            requestedRoleID = known, info = Array.ConvertAll(known, World.Public),
+            status = Array.ConvertAll(known, roleID => (int)World.Presence.Status(roleID)),
+            gameMode = Array.ConvertAll(known, World.Presence.Mode), subMode = new int[known.Length],
         };
     }
 
@@ -61,7 +62,7 @@ sealed class Players : Service
         int skin = info.currentSkin.skinID;
         return Photos.Fill(World, new HttpResponsePlayerDetaiInfo
         {
-            description = info.description, gamePlayMode = ClientNeeds.NoMode, audioPlayNum = info.audioPlayNum, mySpaceAudio = info.mySpaceAudio,
+            description = info.description, gamePlayMode = World.Presence.Mode(request.requestRoleID), audioPlayNum = info.audioPlayNum, mySpaceAudio = info.mySpaceAudio,
             curDressInfo = Array.Find(info.skinRelation, relation => relation.skinID == skin) ?? new SkinRelation { skinID = skin },
             curClothID = info.currentCloth,
         }, request.requestRoleID);
@@ -70,6 +71,6 @@ sealed class Players : Service
     public HttpResponsePlayerOnlineStatus Online(HttpRequestPlayerOnlineStatus request)
     {
         if (request.isOpenSpace == 1) Spaces.Enter(World, request.requestID);
-        return new() { onlineStatus = (int)People.Status(request.requestID) };
+        return new() { onlineStatus = (int)World.Presence.Status(request.requestID) };
     }
 }

@@ -37,7 +37,7 @@ sealed class Profiles : Service
         Me.info.description = Clean(text);
     }
 
-    public void Area(HttpRequestSaveIpAndArea request) => Me.info.publicInfo.area = request.area ?? "";
+    public void Area(HttpRequestSaveIpAndArea request) => Me.info.publicInfo.area = (request.area ?? "").Replace(RegionAnswers.HomeCountry, "");
 
     /// <summary>Type 0 is one of the game's own pictures, 1 a photo; 2 puts a frame around the picture, or none for 0.</summary>
     public void Picture(HttpRequestChangePlayerIcon request)

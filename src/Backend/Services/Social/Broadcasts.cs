@@ -8,12 +8,16 @@ sealed class Broadcasts : Service
 {
     const int c_MarqueeSeconds = 900, c_GiftSeconds = 600, c_LastingSeconds = 100, c_RareGift = 4;
 
-    public HttpResponseBeInvitedStatus News(HttpRequestBeInvitedStatus request) => new()
+    public HttpResponseBeInvitedStatus News(HttpRequestBeInvitedStatus request)
     {
-        pollingInterval = 10, marqueeIDs = [UtcTimeStamp.LocalNow() / c_MarqueeSeconds],
-        myGifts = [.. World.State.GiftsTo(Me.roleID).Where(gift => gift.time > request.lastMyGiftTime).Reverse()],
-        gifts = Gift() is { } gift && gift.time > request.lastBroadcastGiftTime ? [gift] : [],
-    };
+        World.Company.Keep();
+        return new()
+        {
+            inviters = World.Invitations.Take(), pollingInterval = 10, marqueeIDs = [UtcTimeStamp.LocalNow() / c_MarqueeSeconds],
+            myGifts = [.. World.State.GiftsTo(Me.roleID).Where(gift => gift.time > request.lastMyGiftTime).Reverse()],
+            gifts = Gift() is { } gift && gift.time > request.lastBroadcastGiftTime ? [gift] : [],
+        };
+    }
 
     public HttpResponseMarquee Marquees(HttpRequestMarquee request) => new() { marquees = Array.ConvertAll(request.marqueeIDs ?? [], Marquee) };
 

@@ -43,7 +43,7 @@ sealed class GiftNews : Service
             ?? throw new Refusal(Problem.Unreadable);
         if (gift.thanks != 0) throw new Refusal(Problem.AlreadyClaimed);
         gift.thanks = 1;
-        Me.Befriend(gift.giverInfo.roleID, 5, 2);
+        World.Befriend(gift.giverInfo.roleID, Kindness.Thanks, 2);
     }
 
     /// <summary>On some days somebody gave something great, and left a box for the guests.</summary>

@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>Gifts between players: what one has is given first, the rest is bought. Now and then somebody gives one back.</summary>
 sealed class Gifts : Service
 {
-    const int c_MostAtOnce = 99, c_MostKept = 1000, c_GiftDeed = 3, c_Giving = 1;
+    const int c_MostAtOnce = 99, c_MostKept = 1000, c_Giving = 1;
 
     public HttpResponseMyOwnedGifts Owned(HttpRequestMyOwnedGifts request) => new()
     {
@@ -28,7 +28,7 @@ sealed class Gifts : Service
         Me.info.weekGiftValue += value;
         Me.giftScore += gift.GiftScore * count;
         Me.Did(Deed.Gift, count);
-        Me.Befriend(request.requestRoleID, c_GiftDeed, value);
+        World.Befriend(request.requestRoleID, Kindness.Gift, value, count);
         Record(Me.roleID, request.requestRoleID, gift.Id, count);
         if (People.Has(request.requestRoleID) && value >= 10) Answer(request.requestRoleID, gift);
         return new() { myCreateGiftValue = value };

@@ -1,12 +1,13 @@
-using Game;
 using GameMessages;
 
 namespace Backend;
 
-/// <summary>Who follows whom. About half of those whom the player follows soon follow back.</summary>
+/// <summary>Who follows whom, and what the player has marked them with.</summary>
 sealed class Relations : Service
 {
-    const int c_MostPinned = 3;
+    const int c_MostPinned = 3, c_MostFollows = 2000, c_WidestLabel = 12, c_MostOnPage = 100;
+
+    public override IEnumerable<ModuleState> States() => [new(ModuleType.FANS, Me.newFans.Count)];
 
     public HttpResponseFollowList Lists(HttpRequestFollowList request) => new()
     {
@@ -16,45 +17,56 @@ sealed class Relations : Service
 
     public HttpResponseFollowDetails Follows(HttpRequestFollowDetails request)
     {
-        IEnumerable<uint> all = (FollowType)request.followType switch
+        FollowType type = (FollowType)request.followType;
+        List<uint> pinned = type switch { FollowType.FRIENDS => Me.topFriends, FollowType.FOLLOW or FollowType.FOLLOWNOTFRIEND => Me.topFollows, _ => [] };
+        IEnumerable<uint> all = type switch
         {
-            FollowType.FRIENDS => Pinned(Me.friends, Me.topFriends),
-            FollowType.FOLLOWNOTFRIEND => Pinned(Me.follows.Except(Me.friends), Me.topFollows),
+            FollowType.FRIENDS => Me.friends,
+            FollowType.FOLLOWNOTFRIEND => Me.follows.Except(Me.fans),
+            FollowType.FANS => Me.fans,
             FollowType.SUBSCRIBE => Me.subscribed,
             FollowType.CP => Me.partner == 0 ? [] : [Me.partner],
             FollowType.UNIONMEMBER => World.Guilds.Members.Where(roleID => roleID != Me.roleID),
-            _ => Pinned(Me.follows, Me.topFollows),
+            _ => Me.follows,
         };
-        if (request.onlineFirst) all = all.OrderByDescending(People.Status);
+        all = pinned.Intersect(all).Union(all).Where(World.Knows);
+        if (request.onlineFirst) all = all.OrderBy(roleID => World.Presence.Status(roleID) switch { OnlineStatus.ONLINE => 0, OnlineStatus.INGAME => 1, _ => 2 });
         uint[] page = Page(all, request.startID, request.endID);
         return new()
         {
-            roleID = page, publicInfos = Array.ConvertAll(page, Public), status = Array.ConvertAll(page, static roleID => (int)People.Status(roleID)),
-            labels = Array.ConvertAll(page, roleID => Me.labels.GetValueOrDefault(roleID, "")),
-            gameMode = Array.ConvertAll(page, static _ => ClientNeeds.NoMode),
-            statusDesc = Array.ConvertAll(page, static _ => ""), subMode = new int[page.Length],
-            spaceStatus = Array.ConvertAll(page, static _ => new SpaceStatus()),
-            isTop = Array.ConvertAll(page, roleID => Me.topFollows.Contains(roleID) || Me.topFriends.Contains(roleID) ? 1 : 0),
+            roleID = page, publicInfos = Array.ConvertAll(page, World.Public), status = Array.ConvertAll(page, roleID => (int)World.Presence.Status(roleID)),
+            labels = Array.ConvertAll(page, roleID => Me.labels.GetValueOrDefault(roleID, "")), gameMode = Array.ConvertAll(page, World.Presence.Mode),
+            statusDesc = Array.ConvertAll(page, World.Presence.Describe), subMode = new int[page.Length], spaceStatus = Array.ConvertAll(page, SpaceOf),
+            isTop = Array.ConvertAll(page, roleID => pinned.Contains(roleID) ? 1 : 0),
         };
     }
 
+    /// <summary>The newest first. A fan who has been listed is no longer new.</summary>
     public HttpResponseFansDetails Fans(HttpRequestFansDetails request)
     {
-        uint[] page = Page(request.followType == (int)FollowType.FANSNOTFRIEND ? Me.fans.Except(Me.follows) : Me.fans, request.startID, request.endID);
+        IEnumerable<uint> all = request.followType == (int)FollowType.FANSNOTFRIEND ? Me.fans.Except(Me.follows) : Me.fans;
+        uint[] page = Page(all.Reverse().Where(World.Knows), request.startID, request.endID);
         return new()
         {
-            roleID = page, newState = new uint[page.Length], publicInfos = Array.ConvertAll(page, Public), flowers = new int[page.Length],
-            status = Array.ConvertAll(page, static _ => ""), gameMode = Array.ConvertAll(page, static _ => ClientNeeds.NoMode),
-            actions = Array.ConvertAll(page, static _ => new FriendshipAction()), spaceStatus = Array.ConvertAll(page, static _ => new SpaceStatus()),
+            roleID = page, newState = Array.ConvertAll(page, roleID => Me.newFans.Remove(roleID) ? 1u : 0), publicInfos = Array.ConvertAll(page, World.Public),
+            flowers = new int[page.Length], status = Array.ConvertAll(page, World.Presence.Describe), gameMode = Array.ConvertAll(page, World.Presence.Mode),
+            actions = Array.ConvertAll(page, roleID => Me.MomentsWith(roleID).FirstOrDefault() ?? new()), spaceStatus = Array.ConvertAll(page, SpaceOf),
         };
     }
 
-    public HttpResponseFollow Follow(HttpRequestFollow request) => new() { friend = Follow(request.followRoleID) };
+    public HttpResponseFollow Follow(HttpRequestFollow request)
+    {
+        Follow(request.followRoleID);
+        return new() { friend = Me.fans.Contains(request.followRoleID) };
+    }
 
+    /// <summary>Those from the last match bring gold, once.</summary>
     public HttpResponseBatchFollow FollowSeveral(HttpRequestBatchFollow request)
     {
         uint[] followed = Array.FindAll(request.followRoleID ?? [], World.Knows);
         foreach (uint roleID in followed) Follow(roleID);
+        int paid = Me.met.RemoveAll(followed.Contains);
+        if (paid > 0) Me.Grant(Account.Gold, paid * Game.ProposedFriendsUI.REWARD_AMOUNT_PER_FOLLOW);
         return new() { followRoleID = followed };
     }
 
@@ -62,17 +74,24 @@ sealed class Relations : Service
     {
         uint roleID = request.followRoleID;
         foreach (List<uint> list in new[] { Me.follows, Me.subscribed, Me.topFollows, Me.topFriends }) list.Remove(roleID);
+        Me.labels.Remove(roleID);
         if (Me.partner == roleID) Me.partner = 0;
         Me.CountFriends();
+        if (World.Account(roleID) is not { } other) return;
+        foreach (List<uint> list in new[] { other.fans, other.newFans, other.topFriends }) list.Remove(Me.roleID);
+        other.CountFriends();
     }
 
     public void Subscribe(HttpRequestSubscribe request)
     {
-        if (!Me.subscribed.Contains(Known(request.targetID))) Me.subscribed.Add(request.targetID);
+        if (!Me.subscribed.Contains(Followed(request.targetID))) Me.subscribed.Add(request.targetID);
     }
 
     public void Unsubscribe(HttpRequestCancelSubscribe request) => Me.subscribed.Remove(request.targetID);
-    public void Pair(HttpRequestCP request) => Me.partner = Me.friends.Contains(request.targetID) ? request.targetID : throw new Refusal(Problem.NotAllowed);
+
+    public void Pair(HttpRequestCP request) =>
+        Me.partner = Me.friends.Contains(request.targetID) ? request.targetID : throw new Refusal(Problem.NotBetweenYou, "互相关注以后，才能结为情侣");
+
     public void Part(HttpRequestCancelCP request) => Me.partner = 0;
 
     /// <summary>List 1 is that of friends; set 1 pins, 2 lets go.</summary>
@@ -81,70 +100,31 @@ sealed class Relations : Service
         List<uint> pinned = request.listType == 1 ? Me.topFriends : Me.topFollows;
         pinned.Remove(request.targetID);
         if (request.setType != 1) return;
-        if (pinned.Count >= c_MostPinned) throw new Refusal(Problem.NoMoreToday);
-        pinned.Insert(0, Known(request.targetID));
+        if (pinned.Count >= c_MostPinned) throw new Refusal(Problem.NotBetweenYou, $"最多置顶{c_MostPinned}位，先取消一位吧");
+        pinned.Insert(0, Followed(request.targetID));
     }
 
-    public void Label(HttpRequestChangeLabel request) => Me.labels[Known(request.requestRoleID)] = request.label ?? "";
-
-    /// <summary>By a part of the name or by the whole id.</summary>
-    public HttpResponseSearchAccount Search(HttpRequestSearchAccount request)
+    public void Label(HttpRequestChangeLabel request)
     {
-        string text = request.searchAccountName?.Trim() ?? "";
-        return Found(text == "" ? [] : People.RoleIDs.Where(roleID => $"{roleID}" == text || World.Info(roleID).publicInfo.name.Contains(text)));
+        string label = request.label ?? "";
+        if (Game.MathUtility.CalculateStringLengthInAscii(label) > c_WidestLabel) throw new Refusal(Problem.NameUnfit);
+        Me.labels[Followed(request.requestRoleID)] = label;
     }
 
-    public HttpResponseSearchAccount Recommend(HttpRequestRecommendFriend request) => Found(Strangers().Take(10));
+    /// <summary>These pages count from 1, both ends included.</summary>
+    internal static T[] Page<T>(IEnumerable<T> all, int first, int last) =>
+        [.. all.Skip(Math.Max(first, 1) - 1).Take((int)Math.Clamp((long)last - Math.Max(first, 1) + 1, 0, c_MostOnPage))];
 
-    public HttpResponseFateDetails Fate(HttpRequestFateDetails request)
-    {
-        uint[] met = [.. Strangers().Where(roleID => request.filterType == 0 || World.Info(roleID).publicInfo.sex == request.filterType - 1).Take(12)];
-        return new()
-        {
-            roleIDs = met, types = Array.ConvertAll(met, static roleID => (RecommendType)People.Trait(roleID, "fate", 5)),
-            players = Array.ConvertAll(met, Public),
-            fullPhotos = Array.ConvertAll(met, static _ => ""), praisedTimes = new int[met.Length], isPraised = new bool[met.Length],
-            photoId = new int[met.Length],
-        };
-    }
-
-    HttpResponseSearchAccount Found(IEnumerable<uint> players)
-    {
-        uint[] found = [.. players.Take(30)];
-        int[] status = Array.ConvertAll(found, static roleID => (int)People.Status(roleID));
-        return new()
-        {
-            roleID = found, publicInfos = Array.ConvertAll(found, Public), status = status, lastestStatus = status,
-            gameMode = Array.ConvertAll(found, static _ => ClientNeeds.NoMode), actions = Array.ConvertAll(found, static _ => new FriendshipAction()),
-        };
-    }
-
-    /// <summary>Other ones every day.</summary>
-    IEnumerable<uint> Strangers() =>
-        People.RoleIDs.Except(Me.follows).OrderBy(static roleID => People.Trait(roleID, $"stranger {UtcTimeStamp.LocalNow() / UtcTimeStamp.DAYSECOND}", 1000));
-
-    bool Follow(uint roleID)
+    void Follow(uint roleID)
     {
         if (roleID == Me.roleID) throw new Refusal(Problem.NotAllowed);
-        if (!Me.follows.Contains(Known(roleID))) Me.follows.Add(roleID);
-        if (!Me.fans.Contains(roleID) && People.Trait(roleID, $"follows {Me.roleID}", 2) == 0) Me.fans.Add(roleID);
-        Me.CountFriends();
-        return Me.fans.Contains(roleID);
+        if (!World.Knows(roleID)) throw new Refusal(Problem.NoSuchPlayer);
+        if (Me.follows.Count >= c_MostFollows) throw new Refusal(Problem.NotBetweenYou, "关注的人太多啦，先整理一下吧");
+        World.Follow(Me.roleID, roleID);
+        World.Company.Court(roleID);
     }
 
+    uint Followed(uint roleID) => Me.follows.Contains(roleID) ? roleID : throw new Refusal(Problem.NotBetweenYou, "先关注对方吧");
 
-    uint Known(uint roleID) => World.Knows(roleID) ? roleID : throw new Refusal(Problem.NoSuchPlayer);
-
-    /// <summary>What others see, with what binds the player to them.</summary>
-    PlayerPublicInfo Public(uint roleID)
-    {
-        PlayerPublicInfo info = World.Info(roleID).publicInfo;
-        info.reservedParams[(int)PublicParamType.FriendshipValue] = Me.friendship.GetValueOrDefault(roleID);
-        return info;
-    }
-
-    static IEnumerable<uint> Pinned(IEnumerable<uint> all, List<uint> pinned) => pinned.Intersect(all).Concat(all.Except(pinned));
-
-    // These pages count from 1, both ends included.
-    static uint[] Page(IEnumerable<uint> all, int first, int last) => [.. Ranks.Slice([.. all], first - 1, last - 1)];
+    SpaceStatus SpaceOf(uint roleID) => new() { key = 3, newStatus = 2, newMood = World.Info(roleID).description };
 }

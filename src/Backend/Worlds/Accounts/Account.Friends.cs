@@ -11,7 +11,7 @@ sealed partial class Account
     /// <summary>What the player did for the guild, and how many of its grade boxes are open.</summary>
     public int guildLiveness, openedGuildBoxes;
 
-    public IEnumerable<uint> friends => follows.Where(fans.Contains);
+    public IEnumerable<uint> friends => follows.Intersect(fans);
 
     /// <summary>The name and signs of a guild, which others see beside the player's own; null takes them off.</summary>
     public void WearBadge(Guild? guild) => (info.curUnionID, info.curUnionName, info.curUnionIcon, info.curUnionGrade) =

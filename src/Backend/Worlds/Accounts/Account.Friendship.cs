@@ -3,18 +3,47 @@ using GameMessages;
 
 namespace Backend;
 
+/// <summary>What one player does for another. The numbers are rows of the tables of friendly actions and of interactions.</summary>
+enum Kindness { Match = 1, Flower, Gift, HomeVisit, Chat, Thanks, Follow, Note, Praise, Piece }
+
+/// <summary>Something that happened between the player and another one.</summary>
+sealed class Moment
+{
+    public uint with;
+    public FriendshipAction action = new();
+}
+
 sealed partial class Account
 {
+    const int c_MostMoments = 300;
 
     /// <summary>What friendship has gained and the client has not shown yet, by role id.</summary>
     public Dictionary<uint, int> newFriendship = [];
-    public List<FriendshipAction> friendshipDeeds = [];
 
-    public void Befriend(uint roleID, int deed, int value)
+    /// <summary>Newest first.</summary>
+    public List<Moment> moments = [];
+
+    /// <summary>Fans whom the player has not seen in the list yet.</summary>
+    public List<uint> newFans = [];
+    public int newFlowers;
+
+    /// <summary>Who was in the last online match.</summary>
+    public List<uint> met = [];
+
+    /// <summary>When invented people will follow back.</summary>
+    public Dictionary<uint, int> followsBackAt = [];
+
+    /// <summary>Until then the player wants no invitations.</summary>
+    public int undisturbedUntil;
+
+    public IEnumerable<FriendshipAction> MomentsWith(uint other) => moments.Where(moment => moment.with == other).Select(static moment => moment.action);
+
+    /// <summary>This player's side of <see cref="World.Befriend"/>.</summary>
+    public void Remember(uint other, uint actor, Kindness deed, int value, int count)
     {
-        friendship[roleID] = friendship.GetValueOrDefault(roleID) + value;
-        newFriendship[roleID] = newFriendship.GetValueOrDefault(roleID) + value;
-        friendshipDeeds.AddNewest(
-            new FriendshipAction { id = deed, playerID = (int)roleID, count = 1, value = value, timeStamp = UtcTimeStamp.LocalNow() }, 100);
+        if (value > 0) friendship[other] = (int)Math.Min(int.MaxValue, (long)friendship.GetValueOrDefault(other) + value);
+        if (value > 0 && actor == roleID) newFriendship[other] = newFriendship.GetValueOrDefault(other) + value;
+        FriendshipAction action = new() { id = (int)deed, playerID = (int)actor, count = count, value = value, timeStamp = UtcTimeStamp.LocalNow() };
+        moments.AddNewest(new Moment { with = other, action = action }, c_MostMoments);
     }
 }

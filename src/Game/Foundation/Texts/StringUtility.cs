@@ -99,4 +99,7 @@ public static partial class StringUtility
     [GeneratedRegex("&(nbsp|#160);", RegexOptions.IgnoreCase)] private static partial Regex Blank();
     [GeneratedRegex(@"&#(\d+);")] private static partial Regex OtherCode();
     [GeneratedRegex(@"\s+")] private static partial Regex Blanks();
+
+    /// <summary>Another player's words for a text that reads tags, such as a tip: whatever they hold is shown as it is.</summary>
+    public static string AsText(string? words) => words?.Replace('<', '＜') ?? "";
 }

@@ -2,14 +2,19 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Sends a player a flower, in a match and after it. There are no flowers to send here yet.</summary>
-[Unbuilt]
-public class InGameFlowerButton : Component
+/// <summary>Sends a player a flower, in a match and after it. It hides itself where there is nobody to send one to.</summary>
+public class InGameFlowerButton : FlowerButton
 {
-    /// <summary>The first flower costs nothing.</summary>
+    /// <summary>It gives one flower that costs nothing, and then goes.</summary>
     public bool m_CanSendFlowerFree;
+    public bool m_ShowInCustomRoom;
+    public Signal m_OnFlowerSentEvent = new();
 
-    public void SetFlowerInfo(uint id, string name, bool npc) => Owner.SetActive(false);
+    public override void SetFlowerInfo(uint id, string name, bool npc)
+    {
+        base.SetFlowerInfo(id, name, npc);
+        Owner.SetActive((m_ShowOnSelfOrNPC || !IsMySelf && !npc) && (m_ShowInCustomRoom || !GameRuntimeMP.IsCustomRoom));
+    }
 
     /// <summary>Free flowers are not for those who only watch.</summary>
     public void SetFlowerInfo(NameInfo player)
@@ -17,4 +22,18 @@ public class InGameFlowerButton : Component
         if (m_CanSendFlowerFree && GameRuntimeMP.WitnessMode) Owner.SetActive(false);
         else SetFlowerInfo(player.id, player.name ?? "", player.npc);
     }
+
+    public override void OnClicked()
+    {
+        if (m_CanSendFlowerFree && !m_IsNpc && !IsMySelf) SendFlower();
+        else base.OnClicked();
+    }
+
+    public override void SendFlower() => LocalPlayerDatabase.SendFlower(m_ID, m_CanSendFlowerFree, m_ReceiverName, () =>
+    {
+        OnSendFlowerSuccess();
+        if (m_CanSendFlowerFree) Owner.SetActive(false);
+        m_CanSendFlowerFree = false;
+        m_OnFlowerSentEvent.Raise();
+    });
 }

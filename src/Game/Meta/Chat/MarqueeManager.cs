@@ -7,4 +7,7 @@ public class MarqueeManager : Component
     public static MarqueeManager? Instance => null;
 
     [NonSerialized] public MarqueeChannel? m_NormalChannel;
+
+    public void SyncMarqueeIds(int[] ids) { }
+    public void SyncSpecialChannel(int id) { }
 }

@@ -50,7 +50,7 @@ public static partial class LocalPlayerDatabase
     {
         if (PlayerInfo?.publicInfo is not { } mine) return;
         Debugger.Log($"AcquireLocalArea ip={mine.ip} , area = {mine.area}");
-        RemoteIPRegionManager.Acquire(mine.ip, OnAcquireLocalAreaComplete);
+        RemoteIPRegionManager.Inst?.Acquire(mine.ip, OnAcquireLocalAreaComplete);
     }
 
     public static void OnAcquireLocalAreaComplete(RegionInfoSimply regionInfoSimply)

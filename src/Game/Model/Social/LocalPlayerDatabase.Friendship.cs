@@ -15,13 +15,14 @@ public static partial class LocalPlayerDatabase
         public uint[] roleID = [];
     }
 
-    public static GameAsyncCallback? SendFlower(uint id, bool isFree, string playerName, VoidCallback? onSuccess = null, int count = 1) =>
+    public static GameAsyncCallback? SendFlower(uint id, bool isFree, string playerName, VoidCallback? onSuccess = null, int count = 1,
+        VoidCallback? onFailure = null) =>
         Ask(new HttpRequestSendFlower { receiverRoleID = id, free = (byte)(isFree ? 1 : 0), count = count }, _ =>
         {
             if (!isFree) ChangeLocalCurrency(-count * (Settings?.flowerCostCoin ?? 0), 0);
             Debugger.Log($"SendFlower:{id}");
             TryShowFriendshipChange(id, playerName);
-        }, onSuccess);
+        }, onSuccess, onFailure);
 
     public static GameAsyncCallback? SendCustomWords(VoidCallback? onSuccess = null) => Ask(new HttpRequestSendCustomWords(), _ =>
     {
@@ -43,7 +44,7 @@ public static partial class LocalPlayerDatabase
         {
             for (int i = 0; i < answer.changeInfos?.Length; i++)
                 if (answer.changeInfos[i].value > 0 && nameOf(i) is { } name)
-                    UILobby.Current?.ShowTips(StringUtility.Format(Localization.FriendshipUpTips, name, answer.changeInfos[i].value));
+                    UILobby.Current?.ShowTips(StringUtility.Format(Localization.FriendshipUpTips, StringUtility.AsText(name), answer.changeInfos[i].value));
         });
 
     public static void UploadVoiceInfo(AudioUploadInfo info, AudioTypes type, ObjectCallback<HttpResponseSaveAudioInfo>? onSuccess = null,

@@ -55,5 +55,11 @@ public class RanksUI : UIEventListener, IExample
             Owner.GetBelow<RanksButton>()?.ChangeEnable();
             m_RanksViewTabPage.SetSelectedTabIndex(5);
         }),
+        new("friends", () =>
+        {
+            Owner.GetBelow<RanksButton>()?.ChangeEnable();
+            m_RanksViewTabPage.SetSelectedTabIndex(9);
+            m_RanksTopTabPage?.SetSelectedTabIndex(1);
+        }),
     ];
 }

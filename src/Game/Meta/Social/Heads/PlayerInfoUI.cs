@@ -25,6 +25,7 @@ public class PlayerInfoUI : Component
     /// <summary>What is new about the own head: a frame, a frame as a present, a title, a picture; 0 for nothing.</summary>
     public UIStateItem? m_RedPoint;
     public BRGradeItem? m_BRGradeItem;
+    public DressLevelAndRankItemUI? m_DressLevelAndRankItemUI;
 
     [NonSerialized] public uint m_OtherPlayerID;
     [NonSerialized] public PlayerPublicInfo? m_OtherInfo;
@@ -77,7 +78,8 @@ public class PlayerInfoUI : Component
         m_SexText?.Value = info.sex == 0 ? Localization.Male : Localization.Female;
         if (m_SexImage != null) (m_SexImage.State, m_SexImage.Owner.Scale) = (info.sex, new(HeadItem.SexScale));
         m_AgeText?.Value = StringUtility.Format(Localization.AgeFormat, info.age);
-        m_RegionText?.Value = info.area;
+        if (m_RegionText != null) RemoteIPRegion.SetRegionText(m_RegionText, info.ip, info.area);
+        m_DressLevelAndRankItemUI?.SetLevelAndRank(LocalDataCenter.GetParam(info, PublicParamType.DressLevel), LocalDataCenter.GetParam(info, PublicParamType.DressRank), role);
         m_ExpBar?.Owner.SetActive(!m_HideExpBarOnGrade || info.grade < 0);
         if (info.levelInfo != null) m_ExpBar?.SetLevelInfo(info.levelInfo);
         m_LevelTxt?.Value = info.levelInfo?.level.ToString();

@@ -38,6 +38,12 @@ public enum OnlineStatus
     OFFLINE = 0, ONLINE = 1, INGAME = 2,
 }
 
+/// <summary>Why a player's card or space is opened.</summary>
+public enum OpenPlayerPublicType
+{
+    None = 0, FlowerStatusTip = 3, ChatStatusTips = 4, SendFlower = 5, VisitorsTip = 6,
+}
+
 public enum PhotoReviewState
 {
     InReview = 0, Rejected = 1, Passed = 2,

@@ -1,0 +1,70 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>What the invented people do for a player who stays in the lobby: they follow back, and every few minutes one of them thinks of the player.</summary>
+sealed class Company : Service
+{
+    const int c_ShortestPause = 240, c_LongestPause = 480, c_MatchFriendship = 5;
+
+    readonly Dictionary<uint, int> m_NextVisit = [];
+
+    /// <summary>Two of three follow back, each after a little while.</summary>
+    public void Court(uint person)
+    {
+        if (People.Has(person) && !Me.fans.Contains(person) && FollowsBack(person, Me.roleID))
+            Me.followsBackAt[person] = UtcTimeStamp.LocalNow() + 8 + People.Trait(person, "follows back after", 40);
+    }
+
+    public static bool FollowsBack(uint person, uint player) => People.Trait(person, $"follows {player}", 3) > 0;
+
+    /// <summary>The lobby asks for news.</summary>
+    public void Keep()
+    {
+        int now = UtcTimeStamp.LocalNow();
+        foreach (uint person in Me.followsBackAt.Where(due => due.Value <= now).Select(static due => due.Key).ToArray())
+        {
+            Me.followsBackAt.Remove(person);
+            if (Me.follows.Contains(person)) World.Follow(person, Me.roleID);
+        }
+        if (World.Presence.See(Me.roleID))
+        {
+            foreach (Account fan in Me.fans.Select(World.Account).OfType<Account>()) TellOfLogin(fan, Me.roleID);
+            m_NextVisit[Me.roleID] = now + c_ShortestPause;
+        }
+        if (now < m_NextVisit.GetValueOrDefault(Me.roleID)) return;
+        m_NextVisit[Me.roleID] = now + Chance.Source.Next(c_ShortestPause, c_LongestPause);
+        Visit();
+    }
+
+    /// <summary>The player's match is over. Friends who were in it have grown closer.</summary>
+    public void Meet(IEnumerable<uint> players)
+    {
+        Me.met = [.. players.Where(roleID => roleID != Me.roleID && World.Knows(roleID))];
+        // A real friend's own match does the same for them.
+        foreach (uint friend in Me.met.Intersect(Me.friends)) Me.Remember(friend, Me.roleID, Kindness.Match, c_MatchFriendship, 1);
+    }
+
+    void Visit()
+    {
+        uint[] there = [.. People.RoleIDs.Where(static person => People.Status(person) == OnlineStatus.ONLINE)];
+        uint[] friends = [.. there.Intersect(Me.friends)], strangers = [.. there.Except(Me.fans)];
+        if (friends.Length == 0 || Luck.In100(20))
+        {
+            if (strangers.Length > 0) World.Follow(Luck.Pick(strangers), Me.roleID);
+            return;
+        }
+        uint friend = Luck.Pick(friends);
+        TellOfLogin(Me, friend);
+        if (Luck.In100(50)) World.Bouquets.Give(friend, Me.roleID, 1 + Chance.Source.Next(3));
+        else if (Me.info.publicInfo.grade >= Gates.Teams && World.Rooms.Of(Me.roleID) == null && Luck.In100(60)) World.Rooms.InviteFrom(friend, Me.roleID);
+        else if (Me.info.publicInfo.grade >= Gates.Teams) World.Invitations.File(friend, Me.roleID);
+    }
+
+    void TellOfLogin(Account listener, uint player)
+    {
+        if (listener.partner == player) World.Pushes.RedPoint(listener.roleID, ModuleType.NEW_CP_LOGIN, 1);
+        else if (listener.subscribed.Contains(player)) World.Pushes.RedPoint(listener.roleID, ModuleType.NEW_SUBSCRIBE_LOGIN, (int)player);
+    }
+}

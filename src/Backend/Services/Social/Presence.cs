@@ -1,0 +1,35 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Who is there, and what they play. Real players count as there while their lobby keeps asking for news.</summary>
+sealed class Presence : Service
+{
+    const int c_LongestSilence = 45;
+
+    readonly Dictionary<uint, int> m_LastSeen = [];
+
+    /// <summary>True when the player has only just come.</summary>
+    public bool See(uint roleID)
+    {
+        bool came = Status(roleID) == OnlineStatus.OFFLINE;
+        m_LastSeen[roleID] = UtcTimeStamp.LocalNow();
+        return came;
+    }
+
+    public OnlineStatus Status(uint roleID) => People.Has(roleID) ? People.Status(roleID)
+        : World.MatchServer.MatchOf(roleID) != null ? OnlineStatus.INGAME
+        : m_LastSeen.TryGetValue(roleID, out int seen) && UtcTimeStamp.LocalNow() - seen <= c_LongestSilence ? OnlineStatus.ONLINE : OnlineStatus.OFFLINE;
+
+    /// <summary>The mode of the match that a player is in, as the records have it.</summary>
+    public int Mode(uint roleID) => Status(roleID) != OnlineStatus.INGAME ? ClientNeeds.NoMode
+        : (int)(World.MatchServer.MatchOf(roleID)?.Mode.PlayMode ?? GamePlayMode.SINGLE);
+
+    public string Describe(uint roleID) => Status(roleID) switch
+    {
+        OnlineStatus.INGAME => "比赛中",
+        OnlineStatus.ONLINE => "在线",
+        _ => "离线",
+    };
+}

@@ -1,0 +1,45 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+// What lies between two players. Either may be an invented one, who keeps nothing.
+sealed partial class World
+{
+    public Presence Presence => m_Services.OfType<Presence>().First();
+    public Company Company => m_Services.OfType<Company>().First();
+    public Invitations Invitations => m_Services.OfType<Invitations>().First();
+    public Bouquets Bouquets => new(this);
+
+    /// <summary>What <see cref="Me"/> sees of a player, with the friendship between the two. It is a copy.</summary>
+    public PlayerPublicInfo Public(uint roleID)
+    {
+        PlayerPublicInfo info = Json.Read<PlayerPublicInfo>(Json.Write(Info(roleID).publicInfo))!;
+        info.reservedParams[(int)PublicParamType.FriendshipValue] = Me.friendship.GetValueOrDefault(roleID);
+        return info;
+    }
+
+    /// <summary><see cref="Me"/> did something for a player so many times, and their friendship grows by <paramref name="value"/>.</summary>
+    public void Befriend(uint roleID, Kindness deed, int value, int count = 1) => Befriend(Me.roleID, roleID, deed, value, count);
+
+    public void Befriend(uint actor, uint other, Kindness deed, int value, int count = 1)
+    {
+        if (actor == other) return;
+        Account(actor)?.Remember(other, actor, deed, value, count);
+        Account(other)?.Remember(actor, actor, deed, value, count);
+    }
+
+    /// <summary>One player begins to follow another, who hears of it.</summary>
+    public void Follow(uint fan, uint idol)
+    {
+        (Account? follower, Account? followed) = (Account(fan), Account(idol));
+        if (follower?.follows.Contains(idol) == true || followed?.fans.Contains(fan) == true) return;
+        follower?.follows.Add(idol);
+        followed?.fans.Add(fan);
+        followed?.newFans.Add(fan);
+        follower?.CountFriends();
+        followed?.CountFriends();
+        Befriend(fan, idol, Kindness.Follow, 0);
+        Pushes.RedPoint(idol, ModuleType.FANS, 1);
+    }
+}

@@ -1,0 +1,40 @@
+using GameMessages;
+
+namespace Game;
+
+// The rows with which guilds speak in the panel of invitations. They have no looks yet.
+
+[Unbuilt]
+public class UnionInviteItem : Component
+{
+    public void SetUnionInviteInfo(InviteUnionInfo info) { }
+}
+
+[Unbuilt]
+public class UnionBeQuitTipsItem : Component;
+
+[Unbuilt]
+public class UnionPassJoinReviewItem : Component
+{
+    public void SetInfo(string unionName) { }
+}
+
+[Unbuilt]
+public class UnionMatchInviteItem : Component
+{
+    public void SetInfo(string unionIcon, string unionName, HeadInfo head, int grade) { }
+    public void OnCancel() => Owner.Destroy();
+}
+
+[Unbuilt]
+public class UnionMatchAppointmentItem : Component
+{
+    public void SetInfo(UnionMatchInviter designer) { }
+    public void OnClickCancel() => Owner.Destroy();
+}
+
+[Unbuilt]
+public class UnionMatchApplyCallItem : Component
+{
+    public void OnClickCancel() => Owner.Destroy();
+}

@@ -1,0 +1,52 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Asks for the private remark that lists show behind a followed player's name.</summary>
+public class SetingLabelUI : UIEventListener, IConfirmDialog, IExample
+{
+    /// <summary>A Chinese character counts two.</summary>
+    const int c_Widest = 12;
+
+    public InputField m_InputField;
+
+    uint m_RoleID;
+    VoidCallback? m_OnSuccess;
+
+    public void ShowConfirmInfo(Confirmation info) => (m_RoleID, m_OnSuccess) = (info.Data as uint? ?? 0, info.OnSuccess);
+
+    public override void OnEnterUI(int param) => m_InputField.Value = "";
+
+    public void NameTextCheck() => Fits();
+
+    public void OnConfirm()
+    {
+        if (Fits()) Opening.Send(new HttpRequestChangeLabel { requestRoleID = m_RoleID, label = m_InputField.Value }, _ => OnSuccess());
+    }
+
+    /// <summary>The longest beginning of a text that is narrow enough.</summary>
+    public static string Cut(string text)
+    {
+        int length = Math.Min(text.Length, c_Widest);
+        while (MathUtility.CalculateStringLengthInAscii(text[..length]) > c_Widest || length > 0 && char.IsHighSurrogate(text[length - 1])) length--;
+        return text[..length];
+    }
+
+    bool Fits()
+    {
+        string kept = Cut(m_InputField.Value);
+        if (kept == m_InputField.Value) return true;
+        UILobby.Current?.ShowTips(Localization.TipsNameTooLong);
+        m_InputField.Value = kept;
+        return false;
+    }
+
+    void OnSuccess()
+    {
+        UILobby.Current?.ShowTips(Localization.ChangeSuccess);
+        m_OnSuccess.Raise();
+        Owner.Get<UIPopup>()?.GoBack();
+    }
+
+    void IExample.ShowExample() => ExampleFriend.Fetch(Opening, friend => m_RoleID = friend.roleID);
+}

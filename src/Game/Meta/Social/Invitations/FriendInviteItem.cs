@@ -1,0 +1,81 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>An invitation, or the news of a present. It counts down and then goes.</summary>
+public class FriendInviteItem : Component
+{
+    /// <summary>The grade by which an invitation names a room of the battle royale.</summary>
+    public const int RoyaleRoom = 9990;
+    const int c_PresentSeconds = 4;
+
+    public PlayerInfoUI m_PlayerInfo;
+
+    /// <summary>0 for a running match, 1 for a room; and 1 for the look of the battle royale.</summary>
+    public UIStateItem m_TeamState, m_BRState;
+    public Text m_TimeText, m_MatchDesc, m_TeamModeDesc, m_TypeDesc;
+    public SceneObject m_ConfirmBtn, m_CancelBtn, m_OkBtn, m_RefuseInvitationTxt;
+
+    /// <summary>Seconds that it stays, and that lie between two refusals of all invitations.</summary>
+    public int m_AutoCancelTime = 15, m_Interval = 600;
+
+    InviterInfo? m_Info;
+    int m_CountdownTime;
+
+    public bool isTeamGame => m_Info is { teamID: not 0 };
+
+    /// <summary>A countdown below 0 is the usual one.</summary>
+    public void SetInfo(InviterInfo info, int overrideCountdown)
+    {
+        m_Info = info;
+        bool royale = info.roomGradeId == RoyaleRoom;
+        (m_TeamState.State, m_BRState.State) = (isTeamGame ? 1 : 0, royale ? 1 : 0);
+        m_TeamModeDesc.Value = StringUtility.Format(Localization.InviteTips, royale ? Localization.TeamBattleRoyaleTitle : Localization.TeamMatch);
+        string? variant = (SpecialGameType)info.specType switch
+        {
+            SpecialGameType.OFFICIAL_COMPITITION => Localization.OfficialCompetition,
+            SpecialGameType.JOY => Localization.JoyMatch,
+            SpecialGameType.UNLIMIT_FIRE => Localization.UnlimitFire,
+            _ => null,
+        };
+        m_TypeDesc.Value = royale && variant != null ? StringUtility.Format(Localization.TypeDesc, variant) : "";
+        Begin(info.roleID, info.publicInfo, overrideCountdown < 0 ? m_AutoCancelTime : overrideCountdown);
+    }
+
+    public void SetGetSugarBeanInfo(PlayerRoleInfo info)
+    {
+        m_MatchDesc.Value = StringUtility.Format(Localization.JackpotGetSuccessTips, Settings?.jackpotGiveSugarBean, Localization.SugarBean);
+        Begin(info.roleID, info.publicInfo, c_PresentSeconds);
+    }
+
+    public void Cancel() => Owner.Destroy();
+    public static void RefuseInvitation() => FriendInvitePanel.RefuseInvitation();
+
+    public void Confirm()
+    {
+        if (m_Info is not { } info) return;
+        Cancel();
+        if (info.teamID == 0) FriendsMatch.Join(info.roleID);
+        else InvitedRoom.Accept(info);
+    }
+
+    void Begin(uint roleID, PlayerPublicInfo sender, int seconds)
+    {
+        m_PlayerInfo.UseOtherPlayerInfo(sender, roleID);
+        bool asks = m_Info != null;
+        m_ConfirmBtn.SetActive(asks);
+        m_CancelBtn.SetActive(asks);
+        m_OkBtn.SetActive(!asks);
+        m_RefuseInvitationTxt.SetActive(asks && UtcTimeStamp.Now - RefuseInvitationTime >= m_Interval);
+        m_CountdownTime = seconds + 1;
+        CountDown();
+        this.Every(1, 1, CountDown);
+    }
+
+    void CountDown()
+    {
+        if (--m_CountdownTime <= 0) Cancel();
+        else m_TimeText.Value = m_CountdownTime + Localization.Second;
+    }
+}

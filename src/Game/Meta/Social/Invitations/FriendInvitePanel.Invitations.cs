@@ -1,0 +1,74 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+// Invitations into rooms and matches, and presents of sugar beans.
+public partial class FriendInvitePanel
+{
+    /// <summary>How long an invitation into a room stays.</summary>
+    const int c_RoomSeconds = 30;
+
+    /// <summary>The templates of the screens that no invitation disturbs.</summary>
+    static readonly string[] s_Undisturbed =
+        ["CustomRoomUI", "MessSkillLvlUpUI", "PTokenActivitiesUI", "BattleRoyaleMatchUI", "TeamplayMatchUI", "TeamBRMatchUI", "GameMatchUI"];
+
+    public CustomRoomInviteItem? m_CustomRoomInviteItemTemp;
+
+    public static bool IsCanShowInvite() => UILobby.Current is not { LoadModuleWaiting: true } && !IsOn(s_Undisturbed);
+
+    public static bool IsCanShowRoomInvite() =>
+        !IsOn("UnionMatchRoomUI") && !(TeamplayRoomContext.instance?.memberLookup.Count > 1) && !(TeamBRRoomContext.instance?.memberLookup.Count > 1);
+
+    /// <summary>Takes away every invitation into a room; those into running matches and the presents stay.</summary>
+    public void ClearAll()
+    {
+        CancelTeamInvitations();
+        foreach (CustomRoomInviteItem row in Rows<CustomRoomInviteItem>()) row.Cancel();
+        ClearAllUnionMatchInvite();
+    }
+
+    public void CancelTeamInvitations()
+    {
+        foreach (FriendInviteItem row in Rows<FriendInviteItem>())
+            if (row.isTeamGame) row.Cancel();
+    }
+
+    public static void RefuseInvitation() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.RefuseInvitation, null, null, null);
+
+    /// <summary>Whether the current page or popup was made from one of these templates.</summary>
+    internal static bool IsOn(params string[] templates) => UILobby.Current is { } lobby
+        && new UILobbyElement?[] { lobby.CurrentPage(), lobby.CurrentPopup() }
+            .Any(shown => shown != null && templates.Contains(lobby.m_Instance2Prefab.GetValueOrDefault(shown)?.Owner.Name));
+
+    void ShowInvitations(InviterInfo[] inviters)
+    {
+        foreach (InviterInfo inviter in inviters)
+        {
+            if (inviter?.publicInfo == null || !MayAccept(inviter) || !IsCanShowInvite() || !IsCanShowRoomInvite()) continue;
+            if (IsCustomRoom(inviter)) Add(m_CustomRoomInviteItemTemp)?.SetInfo(inviter);
+            else Add(m_ItemTemplate)?.SetInfo(inviter, inviter.teamID != 0 ? c_RoomSeconds : -1);
+        }
+        RefreshFollowList();
+    }
+
+    static bool IsCustomRoom(InviterInfo inviter) => inviter.roomGradeId is 9991 or 9992;
+
+    static bool MayAccept(InviterInfo inviter)
+    {
+        bool royale = inviter.roomGradeId == FriendInviteItem.RoyaleRoom;
+        // Without its number a room can't be entered.
+        if (inviter.teamID == 0) return !royale && !IsCustomRoom(inviter);
+        return IsCustomRoom(inviter) || PlayerInfo is { publicInfo: { } mine } player && Settings is { } settings
+            && (!royale || player.bestGrade >= settings.messUnlockGrade)
+            && mine.levelInfo?.level >= settings.teamplayUnlockLevel && mine.grade >= settings.teamplayUnlockGrade;
+    }
+
+    void ShowSugarBeans(PlayerRoleInfo[] givers)
+    {
+        RefreshAssetsInfo();
+        Debugger.Log($"Get sugarbean length = {givers.Length}");
+        foreach (PlayerRoleInfo giver in givers)
+            if (giver?.publicInfo != null) Add(m_ItemTemplate)?.SetGetSugarBeanInfo(giver);
+    }
+}

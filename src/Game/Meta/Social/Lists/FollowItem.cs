@@ -1,0 +1,64 @@
+using GameMessages;
+using LightUI;
+
+namespace Game;
+
+/// <summary>A row of the players whom the player follows, or of the friends. What can be done with them unfolds over it.</summary>
+public class FollowItem : PlayerRow
+{
+    /// <summary>One row at a time is unfolded.</summary>
+    [PerLogin] static FollowItem? s_Unfolded;
+
+    public ActionStatusUI m_ActionStates;
+    public PlayerSpaceButton m_GiftButton;
+    public Text m_LabelTxt;
+    public SceneObject m_TopMark;
+
+    /// <summary>The buttons, and what they take the place of.</summary>
+    public SceneObject m_Tips, m_Facts;
+
+    FollowData m_Entry = new();
+
+    public void SetInfo(FollowData entry, SocialViewUI socialViewUI, FollowType followType)
+    {
+        m_Entry = entry;
+        (m_FollowStatus.m_FollowType, m_FollowStatus.OnTopStateChanged) = (followType, socialViewUI.ClearItems);
+        Unfold(false);
+        Show(entry.roleID, entry.publicInfos);
+    }
+
+    public void ShowTips()
+    {
+        if (s_Unfolded != this) s_Unfolded.IfAlive()?.Unfold(false);
+        s_Unfolded = this;
+        Unfold(!m_Tips.ActiveSelf);
+    }
+
+    public void SetLabel() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.SetingLabel, m_ID, static () => LocalPlayerDatabase.OnRefFollowList.Raise(), null);
+
+    protected override void RefreshUI()
+    {
+        base.RefreshUI();
+        m_GiftButton.SetPlayerID(m_ID, -1, null);
+        m_LabelTxt.Owner.SetActive(!string.IsNullOrEmpty(m_Entry.labels));
+        m_LabelTxt.Value = $"({m_Entry.labels})";
+        m_ActionStates.UpdateActionStatus(m_ID, m_Entry.gameMode + 1, m_Entry.statusDesc);
+        m_ActionStates.ShowOnline(m_Entry.status != (int)OnlineStatus.OFFLINE);
+        m_TopMark.SetActive(m_Entry.isTop == 1);
+        ShowSpace(m_Entry.spaceStatus);
+    }
+
+    void Unfold(bool open)
+    {
+        m_Tips.SetActive(open);
+        m_Facts.SetActive(!open);
+    }
+}
+
+public class SocialUI_FollowItemTemplate
+{
+    public FollowItem m_FollowItemTemplate;
+
+    public void Bind(CommonDataCollection args) =>
+        m_FollowItemTemplate.SetInfo(args.Get<FollowData>("entry"), args.Get<SocialViewUI>("socialViewUI"), args.Get<FollowType>("followType"));
+}

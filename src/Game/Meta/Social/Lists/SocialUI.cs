@@ -1,0 +1,75 @@
+using GameMessages;
+using LightUI;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The page of follows, fans, friends and the search. A list is fetched anew whenever its tab is chosen.</summary>
+[PerLogin]
+public class SocialUI : UIEventListener, IExample
+{
+    public const int FollowsTab = 0, FansTab = 1, FriendsTab = 2, SearchTab = 3;
+
+    public static VoidCallback? OnSocialUIComeBack;
+
+    static SocialUI? s_Inst;
+    static int? s_ActiveTabID;
+
+    public Text m_Follow, m_Fans;
+    public UITabPage m_TabPage;
+    public UIPopup m_FriendshipList, m_InteractiveList;
+
+    public static SocialUI? Inst => s_Inst.IfAlive();
+
+    /// <summary>Chooses the tab for the next opening.</summary>
+    public static void SetActiveTab(int tabIndex) => s_ActiveTabID = tabIndex;
+
+    /// <summary>A parameter above 0 is the number of a tab, counted from 1.</summary>
+    public override void OnEnterUI(int param)
+    {
+        Opening.Listen(ref OnPlayerInfoChanged, () => this.DrawSoon(UpdateItems));
+        Opening.Listen(m_TabPage.OnTabChanged, OnTabChanged);
+        RefreshRelationCount();
+        RefreshFollowList();
+        UpdateItems();
+        if ((param > 0 ? param - 1 : s_ActiveTabID) is { } tab) m_TabPage.SetSelectedTabIndex(tab);
+        s_ActiveTabID = null;
+    }
+
+    public override void OnComeBackUI() => OnSocialUIComeBack.Raise();
+
+    public void UpdateItems()
+    {
+        m_Follow.Value = StringUtility.Format(Localization.FollowNumFormat, PlayerInfo?.followNum);
+        m_Fans.Value = StringUtility.Format(Localization.FansNumFormat, PlayerInfo?.fansNum);
+    }
+
+    public void ShowFriendShipListUI(CommonDataCollection args) => UILobby.Current?.ShowUI(m_FriendshipList, args);
+
+    public void ShowInteractiveListUI(uint targetID) => Opening.Send(new HttpRequestPlayerInfo { requestRoleID = targetID },
+        answer => UILobby.Current?.ShowUI(m_InteractiveList, HistoryList.About(targetID, answer.publicInfo)));
+
+    protected override void OnCreated() => s_Inst = this;
+
+    void OnTabChanged()
+    {
+        foreach (UITabButton tab in m_TabPage.m_Buttons)
+            if (tab.m_TabContent?.Get<SocialViewUI>() is { } view and not SocialViewSearchPageUI) view.ClearItems();
+        if (m_TabPage.GetSelectedTabIndex() != FansTab || ModuleStatusTip.Inst is not { } states) return;
+        states.ClearStatus(ModuleType.FANS, 0);
+        states.mFansTipCon?.Clear();
+    }
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("unfolded", () => Owner.GetBelow<FollowItem>()?.ShowTips()),
+        new("fans", () => m_TabPage.SetSelectedTabIndex(FansTab)),
+        new("friends", () => m_TabPage.SetSelectedTabIndex(FriendsTab)),
+        new("search", () => m_TabPage.SetSelectedTabIndex(SearchTab)),
+        new("nobody", () =>
+        {
+            Owner.GetBelow<SocialViewSearchPageUI>(inactiveToo: true)?.m_SearchAccountName.Value = "没有这个人";
+            m_TabPage.SetSelectedTabIndex(SearchTab);
+        }),
+    ];
+}

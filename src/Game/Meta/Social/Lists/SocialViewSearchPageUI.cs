@@ -1,0 +1,40 @@
+using GameMessages;
+using LightUI;
+
+namespace Game;
+
+/// <summary>Finds players by name or number; without a text it recommends some. It searches again whenever it is shown.</summary>
+public class SocialViewSearchPageUI : SocialViewUI
+{
+    public InputField m_SearchAccountName;
+
+    /// <summary>0 for recommendations, 1 for what was found.</summary>
+    public UIStateItem m_ResultType;
+
+    public override void OnEnterUI(int param) { }
+    public override void OnExitUI() { }
+
+    public void OnClickSearch()
+    {
+        string text = m_SearchAccountName.Value;
+        if (text != "" && !GameSettings.ValidateName(text)) return;
+        ClearItems();
+        m_ResultType.State = text == "" ? 0 : 1;
+        if (text == "") this.RenewScope().Send(new HttpRequestRecommendFriend(), Show);
+        else this.RenewScope().Send(new HttpRequestSearchAccount { searchAccountName = text }, Show);
+    }
+
+    public void OnClearSearch()
+    {
+        m_SearchAccountName.Value = "";
+        OnClickSearch();
+    }
+
+    protected override void OnInit() { }
+
+    // In the next frame, when the list below it is there too.
+    protected override void OnEnabled() => this.DrawSoon(OnClickSearch);
+
+    void Show(HttpResponseSearchAccount answer) => m_UIDataScrollView.SetItems(
+        CommonDataCollection.Rows(Enumerable.Range(0, answer.roleID?.Length ?? 0), i => CommonDataCollection.Of("answer", answer).With("infoID", i)));
+}
