@@ -43,7 +43,7 @@ static class Showcase
         account.topFriends = [.. account.friends.Take(2)];
         account.subscribed = [.. account.friends.Skip(2).Take(3)];
         account.partner = account.friends.First();
-        foreach (uint roleID in account.follows) account.friendship[roleID] = People.Trait(roleID, "friendship", 3000);
+        foreach (uint roleID in account.follows) account.friendship[roleID] = People.Trait(roleID, "friendship", 42) * People.Trait(roleID, "friendship", 42);
         account.CountFriends();
         Guild guild = world.Guilds.Find(1001)!;
         guild.jobs[account.roleID] = UnionJob.SecondLeader;

@@ -60,7 +60,6 @@ public class FriendsUI : UIEventListener, IExample
         int pages = ((PlayerInfo?.friendNum ?? 0) + m_ItemNumPerPage - 1) / m_ItemNumPerPage;
         // A change of the number of pages brings it here again.
         if (Opening.Ended || m_PageSelector.SetPageNum(Math.Max(1, m_PageSelector.CurrentNum), pages) && pages > 0) return;
-        m_PageSelector.Owner.SetActive(pages > 1);
         int last = m_PageSelector.CurrentNum * m_ItemNumPerPage;
         if (pages == 0) UpdateContent([]);
         else
@@ -73,6 +72,7 @@ public class FriendsUI : UIEventListener, IExample
     {
         m_Content.Fill(m_ItemTemplate, friends, (item, friend) => item.SetInfo(this, friend));
         m_Empty.SetActive(friends.Count == 0);
+        m_PageSelector.Owner.SetActive(friends.Count > 0 && m_PageSelector.TotalNum > 1);
     }
 
     void ShowSeats()
