@@ -1,15 +1,164 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
 namespace Game;
 
-/// <summary>The lobby's way into the chat, which doesn't exist yet.</summary>
-[Unbuilt]
-public class RelayChatButton : Component
+/// <summary>The lobby's way into the chat. It lies over the home and over rooms, and shows what was said last and what is unread.</summary>
+public partial class RelayChatButton : Component
 {
-    public static RelayChatButton? Inst => null;
+    const int c_MostShown = 99;
 
-    public bool ForceHideValue => false;
+    /// <summary>The pages that keep it, by the names of their copies.</summary>
+    static readonly string[] s_PublicPages = ["TeamplayRoomUI", "UnionMatchUI", "CustomRoomListUI", "CustomRoomUI", "CustomTeamRoomUI", "TeamBRRoomUI"];
+    static readonly string[] s_UnionPages = ["UnionUI", "UnionMatchRoomUI"];
 
-    public void OnButtonClicked() { }
-    public void ChangeChannel(ChannelMode channel) { }
-    public void ForceHide() { }
-    public void CancelForceHide() { }
+    static RelayChatButton? s_Inst;
+
+    public Button m_Button;
+    public UIPopup m_ChatUI;
+    public Text m_LatestAccountName, m_LatestMessage, m_DotLabel;
+    public SceneObject m_Dot, m_Background;
+    public CanvasGroup m_Group;
+
+    /// <summary>Nothing, a new bubble, a new emotion.</summary>
+    public UIStateItem m_TipsSt;
+
+    int m_NewMessageCount, m_NewUnionMessage;
+    bool m_Show = true;
+
+    public static RelayChatButton? Inst => s_Inst.IfAlive();
+
+    public bool ForceHideValue { get; private set; }
+
+    /// <summary>The channel that belongs to the page.</summary>
+    [System.Runtime.Serialization.IgnoreDataMember]
+    public ChannelMode DefaultChannel { get; set; }
+
+    static bool IsAtHome => UILobby.Current?.CurrentPage() == null;
+
+    public void OnButtonClicked()
+    {
+        UILobby.Current?.Popup(m_ChatUI);
+        LocalPlayerDatabase.ChannelMode = ChannelMode.None;
+        ChangeChannel(DefaultChannel);
+    }
+
+    /// <summary>Selects a tab of the open window, which takes over what is unread.</summary>
+    public void ChangeChannel(ChannelMode channel)
+    {
+        if (UILobby.Current?.CurrentPopup()?.Owner.Get<RelayChatUI>() is { } window)
+        {
+            window.ShowTab(channel);
+            window.ShowUnread(ConversationType.Peer,
+                GameIRCPeerManager.instance?.peerConversationStore.peerConversations.Exists(static conversation => conversation.unread) == true);
+            window.ShowUnread(ConversationType.Union, m_NewUnionMessage > 0);
+        }
+        (m_NewMessageCount, m_NewUnionMessage, RelayChatButtonDot) = (0, 0, false);
+        UpdateRedPoint();
+    }
+
+    public void ForceHide()
+    {
+        ForceHideValue = true;
+        UpdateButton();
+    }
+
+    public void CancelForceHide()
+    {
+        ForceHideValue = false;
+        UpdateButton();
+    }
+
+    public void GoHome()
+    {
+        ForceHideValue = false;
+        OnUIEnteredOrExit();
+    }
+
+    /// <summary>Decides whether the page keeps the button, and for which channel.</summary>
+    public void OnUIEnteredOrExit()
+    {
+        SceneObject? page = UILobby.Current?.CurrentPage()?.Owner;
+        bool isUnion = IsOneOf(s_UnionPages);
+        m_Show = page == null || isUnion || IsOneOf(s_PublicPages) && page.FindBelow("UnionMatchResult") == null
+            || page.Get<ShowHomeControl>() is { m_HomeStatus.RelayChatButton: true };
+        DefaultChannel = isUnion ? ChannelMode.Union : ChannelMode.Public;
+        SetLastestMessage(isUnion ? GameIRCUnionManager.instance?.LastMessageData : GameIRCPublicChannelManager.instance?.LastMessageData);
+        m_Background.SetActive(page == null);
+        UpdateButton();
+        OnRedPacketChanged();
+
+        bool IsOneOf(string[] pages) => page != null && pages.Contains(page.Name.Replace("(Clone)", ""));
+    }
+
+    public void UpdateButton() => Owner.SetActive(!ForceHideValue && m_Show && RelayLink.IsUnlocked);
+
+    /// <summary>News that has no short form leaves the line as it is.</summary>
+    public void SetLastestMessage(ConversationMessageData? message)
+    {
+        if (message == null) return;
+        string? text = message.roleID == 0 && message.ToCustomChat() is { chatType: ChatType.TURNTABLE_AWARD, parameter: [var prize, ..] }
+            ? StringUtility.Format(Localization.LotteryChannelChat, message.playerInfo?.name ?? "", prize)
+            : message.ToPreview();
+        if (string.IsNullOrEmpty(text)) return;
+        (m_LatestAccountName.Value, m_LatestMessage.Value) = ($"{message.playerInfo?.name}:", text);
+        m_LatestAccountName.Owner.SetActive(message.roleID != 0);
+    }
+
+    public void UpdateRedPoint()
+    {
+        bool bubble = RelayChatUI.HasNew(ModuleType.NEW_BUBBLE_BOX), emotion = RelayChatUI.HasNew(ModuleType.NEW_EMOTION);
+        m_Dot.SetActive(RelayChatButtonDot || bubble || emotion);
+        m_DotLabel.Value = NumberText.Of(Math.Min(m_NewMessageCount, c_MostShown));
+        m_DotLabel.Owner.Parent!.SetActive(m_NewMessageCount > 0);
+        m_TipsSt.State = m_RedPacket.ActiveSelf ? 0 : bubble ? 1 : emotion ? 2 : 0;
+    }
+
+    protected override void OnCreated()
+    {
+        s_Inst = this;
+        // It hears while it is hidden too: that is how it comes back, and knows what was missed.
+        UIScope life = new(this);
+        life.Listen(ref LocalPlayerDatabase.OnRedPacketChanged, OnRedPacketChanged);
+        life.Listen(ref OnPlayerInfoChanged, UpdateButton);
+        life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateRedPoint);
+        UILobby.OnUIEntered.Add(OnUIEnteredOrExit);
+        UILobby.OnUIExited.Add(OnUIEnteredOrExit);
+        UILobby.OnNotifyGoHomeComplete.Add(GoHome);
+        GameIRCPeerManager.onPrivateMessagesRecieve.Add(IncreaseNewMessageCount);
+        GameIRCChannelManager.onPublicMessageRecieve.Add(RecievePublicMessage);
+        GameIRCChannelManager.onPublicMessageForward.Add(RecievePublicMessage);
+        GameIRCUnionManager.onUnionMessageRecieve.Add(RecieveUnionMessage);
+    }
+
+    protected override void OnStart() => OnUIEnteredOrExit();
+
+    protected override void OnFrame()
+    {
+        m_Button.Interactable = GameIRCPublicChannelManager.instance?.channelServer != null;
+        // It would stay sharp on the blurred lobby behind a dialog.
+        m_Group.Alpha = UILobby.Current?.CurrentPopup() is { m_DisableBlur: false } ? 0 : 1;
+    }
+
+    void IncreaseNewMessageCount(ConversationMessageData message)
+    {
+        AddRedPacketTips(message);
+        if (RelayChatUI.IsShown) return;
+        (m_NewMessageCount, RelayChatButtonDot) = (m_NewMessageCount + 1, true);
+        UpdateRedPoint();
+    }
+
+    void RecievePublicMessage(ConversationMessageData message)
+    {
+        if (DefaultChannel == ChannelMode.Public) SetLastestMessage(message);
+        AddRedPacketTips(message);
+    }
+
+    void RecieveUnionMessage(ConversationMessageData message)
+    {
+        (m_NewUnionMessage, RelayChatButtonDot) = (m_NewUnionMessage + 1, true);
+        if (DefaultChannel == ChannelMode.Union) SetLastestMessage(message);
+        AddRedPacketTips(message);
+        UpdateRedPoint();
+    }
 }

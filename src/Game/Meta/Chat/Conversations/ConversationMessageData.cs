@@ -24,5 +24,12 @@ public class ConversationMessageData
     /// <summary>The player's own voice is being turned into text.</summary>
     public bool translating { get; set; }
 
+    /// <summary>Something that the player says now, in the bubble that they wear.</summary>
+    public static ConversationMessageData Mine(string text) => new()
+    {
+        roleID = LocalDataCenter.MyRoleID, playerInfo = LocalPlayerDatabase.PlayerInfo?.publicInfo, text = text, timeStamp = UtcTimeStamp.Now,
+        bubbleId = LocalPlayerDatabase.PlayerInfo is { } me && LocalPlayerDatabase.GetMsgInfo(me.currentBubbleBox) is { isValid: true } bubble ? bubble.id : 0,
+    };
+
     public override string ToString() => $"Converstion message data [{roleID} {UtcTimeStamp.GetDate(timeStamp)}]";
 }

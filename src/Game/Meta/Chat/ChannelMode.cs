@@ -1,3 +1,0 @@
-namespace Game;
-
-public enum ChannelMode { None = -1, Public, Private, Union, Time }

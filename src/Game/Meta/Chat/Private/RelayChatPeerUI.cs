@@ -1,0 +1,68 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The tab of private conversations: their list, and beside it the lines or the settings of the selected one.</summary>
+public class RelayChatPeerUI : RelayChatView
+{
+    public RelayChatConversationListPane m_ListPane;
+    public RelayChatPeerSettingPane m_SettingPane;
+    public Button m_SettingButton;
+
+    PeerConversationData? Selected => m_ListPane.selectedConversationItem?.conversationData;
+
+    public override void OnInputEntered(ConversationMessageData message)
+    {
+        if (m_ListPane.HasConversation && Selected is { } conversation && GameIRCPeerManager.instance is { } link)
+            Submit(message, TextType.PEER_CHAT, conversation, () => link.AddConversation(conversation, message),
+                key => link.ForwardPrivateIRCMessage(message, key, conversation));
+    }
+
+    public override void SendCustomChat(ConversationMessageData message) => SendPeerIRCMessage(message);
+
+    public void SendPeerIRCMessage(ConversationMessageData message)
+    {
+        if (!m_ListPane.HasConversation || Selected is not { } conversation || GameIRCPeerManager.instance is not { } link) return;
+        link.AddConversation(conversation, message);
+        link.ForwardPrivateIRCMessage(message, null, conversation);
+    }
+
+    public void OnShowSetting(bool show)
+    {
+        show &= m_ListPane.HasConversation;
+        m_SettingPane.Owner.SetActive(show);
+        m_DisplayPane.Owner.Parent!.SetActive(!show);
+        if (show) m_SettingPane.Set(Selected!);
+    }
+
+    public void OnSettingButtonClicked() => OnShowSetting(!m_SettingPane.Owner.ActiveSelf);
+
+    public void OnConversationDeleteButtonClicked()
+    {
+        m_ListPane.DeleteSelected();
+        OnShowSetting(false);
+    }
+
+    public void OnConversationStickyToggleClicked()
+    {
+        Selected?.sticky = m_SettingPane.stickyToggle.On;
+        m_ListPane.SortSticky();
+    }
+
+    public void OnConversationDndToggleClicked() => Selected?.doNotDisturb = m_SettingPane.dndToggle.On;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        OnShowSetting(false);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        m_InputPane.interactable = m_SettingButton.Interactable = m_ListPane.HasConversation;
+        if (m_DisplayPane.Conversation == Selected) return;
+        (m_DisplayPane.Conversation, m_DisplayPane.title.Value) = (Selected, Selected?.playerInfo?.name);
+        OnShowSetting(m_SettingPane.Owner.ActiveSelf);
+    }
+}

@@ -1,0 +1,38 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Blocks what a player writes in the channels until the game is closed, or lets it through again.</summary>
+public class ShieldChatButton : Component
+{
+    const int c_Reported = 3;
+
+    /// <summary>Not blocked, blocked.</summary>
+    public UIStateItem m_ButtonText;
+
+    uint m_RoleID;
+
+    public bool IsShielded => ShieldChatRoleID.Contains(m_RoleID);
+
+    public void SetShielChatInfo(uint roleID) => m_RoleID = roleID;
+    public void SetShieldButtonState() => m_ButtonText.State = IsShielded ? 1 : 0;
+
+    public void OnShieldChatButtonClick()
+    {
+        if (!ShieldChatRoleID.Remove(m_RoleID))
+        {
+            ShieldChatRoleID.Add(m_RoleID);
+            GameHttpManager.Inst?.SendNoWait(new HttpRequestShieldChatInfo { shieldedRoleID = m_RoleID, chatRecord = LatestMessagesOf(m_RoleID) });
+            UILobby.Current?.ShowTips(Localization.TipsShieldSuccess);
+        }
+        SetShieldButtonState();
+    }
+
+    /// <summary>What the servers are told of a blocked player, the newest first.</summary>
+    public static string[] LatestMessagesOf(uint roleID) =>
+    [
+        .. (GameIRCPublicChannelManager.instance?.channelConversation.messagesData ?? []).Where(message => message.roleID == roleID)
+            .Reverse().Take(c_Reported).Select(static message => $"{message.text}_{UtcTimeStamp.GetDate(message.timeStamp)}"),
+    ];
+}

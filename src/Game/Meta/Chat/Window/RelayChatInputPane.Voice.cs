@@ -1,0 +1,76 @@
+namespace Game;
+
+// Speaking in place of writing: hold to record, let go to send, swipe up to call it off.
+public partial class RelayChatInputPane
+{
+    const int c_PublicVoiceGrade = 70;
+
+    static readonly string[] startPermissions =
+        ["android.permission.RECORD_AUDIO", "android.permission.READ_EXTERNAL_STORAGE", "android.permission.WRITE_EXTERNAL_STORAGE"];
+    static readonly string[] startPermissionsDesc = ["为了在聊天发送语音，需要获取录音权限和存储读写权限。若您已拒绝授权，请到 设置-> 应用管理 ->Tarnvale，打开权限。"];
+
+    /// <summary>Its states are those of <see cref="ConversationInputMode"/>.</summary>
+    public UIStateItem m_SwitchModeButton;
+
+    /// <summary>The field with its buttons.</summary>
+    public SceneObject m_Writing;
+    public UIHoldButton m_RecordButton;
+    public Text m_RecordCooldownLabel;
+    public UIRecordVolumeIndicator m_VolIndicator;
+
+    /// <summary>Seconds.</summary>
+    public int m_RecordCooldown = 3;
+
+    bool m_RecordingCancelled;
+
+    public ConversationInputMode mode { get; private set; }
+
+    public void OnSwitchModeButtonClicked()
+    {
+        if (m_ChannelMode == ChannelMode.Public && LocalPlayerDatabase.PlayerInfo?.bestGrade < c_PublicVoiceGrade) UILobby.Current?.ShowTips(Localization.VoiceNotOpen);
+        else if (mode == ConversationInputMode.Vocal) SetMode(ConversationInputMode.Verbal);
+        else AndroidSDKAdapter.Instance?.CheckAndGrantPermission(startPermissions, startPermissionsDesc, code =>
+        {
+            if (code == 0 && this.Alive()) SetMode(ConversationInputMode.Vocal);
+        });
+    }
+
+    public void OnRecordButtonDown()
+    {
+        m_RecordingCancelled = RelayChatUI.instance?.StartRecordingVoice() != true;
+        m_VolIndicator.Owner.SetActive(!m_RecordingCancelled);
+        m_VolIndicator.Activate();
+    }
+
+    public void OnRecordButtonHold() => m_VolIndicator.volume = RelayChatUI.instance?.microphoneInputLevel ?? 0;
+
+    public void OnRecordButtonSwipeUp()
+    {
+        m_RecordingCancelled = true;
+        m_VolIndicator.Cancel();
+    }
+
+    public void OnRecordButtonUp()
+    {
+        m_VolIndicator.Owner.SetActive(false);
+        if (m_RecordingCancelled)
+        {
+            RelayChatUI.instance?.CancelRecordingVoice();
+            return;
+        }
+        m_NextInputTime = Clock.ExactRealTime + m_RecordCooldown;
+        RelayChatUI.instance?.FinishRecordingVoice((text, recording) =>
+        {
+            ConversationMessageData message = ConversationMessageData.Mine(text);
+            (message.recording, message.isIsAudio, message.bubbleId) = (recording, true, 0);
+            onInputEnter.Raise(message);
+        });
+    }
+
+    void SetMode(ConversationInputMode next)
+    {
+        (mode, m_SwitchModeButton.State) = (next, (int)next);
+        m_Writing.SetActive(next == ConversationInputMode.Verbal);
+        m_RecordButton.Owner.SetActive(next == ConversationInputMode.Vocal);
+    }
+}

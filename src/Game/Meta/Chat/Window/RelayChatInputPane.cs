@@ -1,0 +1,79 @@
+namespace Game;
+
+public enum ConversationInputMode { Verbal, Vocal }
+
+/// <summary>The bar in which the player writes or speaks. After each message it rests for a moment.</summary>
+public partial class RelayChatInputPane : Component
+{
+    static RelayChatInputPane? s_Current;
+
+    public ChannelMode m_ChannelMode;
+    public CanvasGroup m_CanvasGroup;
+    public InputField m_InputField;
+    public Button m_EnterButton;
+    public Text m_EnterCooldownLabel;
+
+    /// <summary>Seconds.</summary>
+    public int m_EnterCooldown = 3;
+
+    [NonSerialized] public readonly Signal<ConversationMessageData> onInputEnter = new();
+
+    double m_NextInputTime;
+    int m_LastSecondsLeft = -1;
+
+    /// <summary>The one that was shown last.</summary>
+    public static RelayChatInputPane? m_CurrRelayChatInputPane => s_Current.IfAlive();
+
+    [System.Runtime.Serialization.IgnoreDataMember]
+    public bool interactable
+    {
+        get => m_CanvasGroup.Interactable;
+        set => (m_CanvasGroup.Interactable, m_CanvasGroup.BlocksPointers, m_CanvasGroup.Alpha) = (value, value, value ? 1 : .6f);
+    }
+
+    public bool coolingdown => Clock.ExactRealTime < m_NextInputTime;
+
+    public void UpdateCoolDown() => m_NextInputTime = Clock.ExactRealTime + m_EnterCooldown;
+
+    /// <summary>Says something for the player, whether the bar rests or not.</summary>
+    public void AutoSendMessage(string msg) => onInputEnter.Raise(ConversationMessageData.Mine(msg));
+
+    public void OnEnterButtonClicked()
+    {
+        string text = m_InputField.Value;
+        if (text == "" || coolingdown) return;
+        if (string.IsNullOrWhiteSpace(text))
+        {
+            UILobby.Current?.ShowTips(Localization.EmptyInfoTips);
+            return;
+        }
+        m_InputField.Value = "";
+        UpdateCoolDown();
+        AutoSendMessage(text.Replace("\r\n", ""));
+    }
+
+    /// <summary>The return key sends, and the player writes on.</summary>
+    public void OnSubmitted()
+    {
+        OnEnterButtonClicked();
+        this.WhileShown().After(0, m_InputField.Focus);
+    }
+
+    protected override void OnEnabled()
+    {
+        s_Current = this;
+        m_SwitchModeButton.Owner.SetActive(LocalPlayerDatabase.Settings is { enableVoiceMessage: true });
+    }
+
+    protected override void OnFrame()
+    {
+        m_InputField.Placeholder?.Owner.SetActive(!m_InputField.Focused);
+        int secondsLeft = (int)Math.Max(Math.Ceiling(m_NextInputTime - Clock.ExactRealTime), 0);
+        if (secondsLeft == m_LastSecondsLeft) return;
+        m_LastSecondsLeft = secondsLeft;
+        m_EnterButton.Interactable = m_RecordButton.Interactable = secondsLeft == 0;
+        m_EnterCooldownLabel.Value = m_RecordCooldownLabel.Value = $"({secondsLeft})";
+        m_EnterCooldownLabel.Owner.SetActive(secondsLeft > 0);
+        m_RecordCooldownLabel.Owner.SetActive(secondsLeft > 0);
+    }
+}

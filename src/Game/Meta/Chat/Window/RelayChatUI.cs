@@ -1,0 +1,93 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The chat's window, with a tab each for the public channel, private conversations and the guild.</summary>
+public partial class RelayChatUI : UIEventListener
+{
+    static RelayChatUI? m_Instance;
+
+    /// <summary>In the order of <see cref="ConversationType"/>.</summary>
+    public UITabPage m_TabPage;
+    public RelayChatChannelUI m_ChannelUI, m_UnionUI;
+    public RelayChatPeerUI m_PeerUI;
+    public SceneObject m_ChannelTabDot, m_PeerTabDot, m_UnionTabDot, m_UnionButton, m_NewBubbleBoxTips;
+
+    public static RelayChatUI? instance => m_Instance.IfAlive();
+    public static bool IsShown => instance is { Running: true };
+
+    /// <summary>The tab in front.</summary>
+    public ConversationType conversationType => (ConversationType)Math.Max(m_TabPage.GetSelectedTabIndex(), 0);
+
+    public RelayChatView CurrentView => conversationType switch
+    {
+        ConversationType.Peer => m_PeerUI,
+        ConversationType.Union => m_UnionUI,
+        _ => m_ChannelUI,
+    };
+
+    public void ShowTab(ChannelMode channel)
+    {
+        if (channel is ChannelMode.Public or ChannelMode.Private or ChannelMode.Union) m_TabPage.SetSelectedTabIndex((int)channel);
+    }
+
+    /// <summary>The tab in front needs no dot.</summary>
+    public void ShowUnread(ConversationType tab, bool unread) =>
+        (tab == ConversationType.Channel ? m_ChannelTabDot : tab == ConversationType.Peer ? m_PeerTabDot : m_UnionTabDot)
+            .SetActive(unread && tab != conversationType);
+
+    public void OnTabChanged()
+    {
+        ShowUnread(conversationType, false);
+        ClosePanels();
+    }
+
+    public void OnRetractButtonClicked() => Owner.Get<UIPopup>()?.GoBack();
+
+    public override void OnEnterUI(int param)
+    {
+        Opening.Listen(GameIRCChannelManager.onPublicMessageRecieve, _ => ShowUnread(ConversationType.Channel, true));
+        Opening.Listen(GameIRCPeerManager.onPrivateMessagesRecieve, _ => ShowUnread(ConversationType.Peer, true));
+        Opening.Listen(GameIRCUnionManager.onUnionMessageWhileOpen, _ => ShowUnread(ConversationType.Union, true));
+        Opening.Listen(ref OnRefreshChatChannelChanged, UpdateChangeChancelPanel);
+        Opening.Listen(ref OnPlayerUnionInfoChanged, UpdateUnionButtonState);
+        Opening.Listen(ref OnUnionChanged, UpdateUnionButtonState);
+        Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateRedPoint);
+        UpdateUnionButtonState();
+        UpdateRedPoint();
+        OnTabChanged();
+        GameIRCPeerManager.instance?.RequestMissingPlayers();
+    }
+
+    public override void OnExitUI()
+    {
+        ClosePanels();
+        GameIRCPeerManager.instance?.SaveData();
+        GameIRCUnionManager.instance?.SaveData();
+    }
+
+    protected override void OnCreated()
+    {
+        if (this.BecomeOnly(ref m_Instance, keep: false)) InitEmojiPanel();
+    }
+
+    protected override void OnEnabled() => ChatLinks.Open();
+
+    protected override void OnStart()
+    {
+        RefreshRelationCount();
+        RefreshFollowList();
+        RefreshChatChannel();
+    }
+
+    void UpdateUnionButtonState()
+    {
+        m_UnionButton.SetActive(LocalDataCenter.InUnion);
+        if (!LocalDataCenter.InUnion && conversationType == ConversationType.Union) ShowTab(ChannelMode.Public);
+    }
+
+    void UpdateRedPoint() => m_NewBubbleBoxTips.SetActive(HasNew(ModuleType.NEW_BUBBLE_BOX));
+
+    internal static bool HasNew(ModuleType module) => ModuleStatusTip.Inst?.GetRedPoint(module, 0) == true;
+}
