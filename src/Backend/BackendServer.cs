@@ -68,6 +68,7 @@ public sealed class BackendServer : IDisposable
     async Task<KestrelServer> Open(Socket socket, World world, string updates)
     {
         world.Address = Address;
+        world.Chat.Web = new Messages(world, Faults);
         KestrelServerOptions options = new() { AddServerHeader = false, Limits = { MaxRequestBodySize = c_LongestRequest } };
         options.Listen((IPEndPoint)socket.LocalEndPoint!);
         SocketTransportOptions transport = new() { CreateBoundListenSocket = _ => socket };

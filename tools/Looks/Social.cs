@@ -65,7 +65,7 @@ static partial class LookTables
             AnimationSequenceLarge = [.. Enumerable.Range(0, row.Frames)], TileSize = 128, TileSizeLarge = 128, FrameRate = 6,
             EmotionPackID = 1, OpenTime = -1, Charm = row.Charm, ObtainTip = row.Tip,
         }), "表情");
-        foreach (Emotion row in emotions) Add(row.Id, DropItemType.Emotion, row.Name, row.Texture, 2, row.Id, "聊天时可以使用的表情");
+        foreach (Emotion row in emotions) Add(row.Id, DropItemType.Emotion, row.Name, row.Texture.Replace("emotion-", "face-"), 2, row.Id, "聊天时可以使用的表情");
 
         List<HeadIcon> icons = Read<HeadIcon>("icons");
         Save("HeadIcon", icons.Select(row => new HeadIconInfo

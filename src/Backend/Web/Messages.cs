@@ -27,6 +27,15 @@ sealed class Messages(World world, Faults faults)
         else await Site.Write(context, answer, "application/json");
     }
 
+    /// <summary>For a message that came through the chat's link, where an exchange that fails has an empty answer.</summary>
+    public string Answer(ushort id, string text, out TimeSpan delay)
+    {
+        Exchange exchange = new(faults);
+        string answer = Answer(id, text, exchange);
+        delay = exchange.Delay;
+        return exchange.Fails || exchange.Breaks ? "" : answer;
+    }
+
     string Answer(ushort id, string text, Exchange exchange, bool inBatch = false)
     {
         Fault? fault = exchange.Meet(id);

@@ -47,6 +47,7 @@ sealed partial class World
     public TeamMatching TeamMatching => m_Services.OfType<TeamMatching>().First();
     public Replays Replays => m_Services.OfType<Replays>().First();
     public Pushes Pushes => m_Services.OfType<Pushes>().First();
+    public ChatRelay Chat => m_Services.OfType<ChatRelay>().First();
     public GuildHall Guilds => new(this);
     public Greetings Greetings => new(this);
     public WorldState State => Touch(m_State);

@@ -141,6 +141,7 @@ sealed class Guilds : Service
     {
         guild.Tell(Me.roleID, GuildEvent.Joined);
         Me.WearBadge(guild);
+        World.Chat.TellGuild(Me, ChatType.JOIN_UNION);
     }
 
     Guild Led(UnionJob least) => MyJob <= least ? Mine : throw new Refusal(Problem.NotAllowed);

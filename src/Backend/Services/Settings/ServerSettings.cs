@@ -17,6 +17,9 @@ sealed class ServerSettings : Service
             // Without UDP a match runs on its stream alone.
             areaIPs = [World.MatchServer.Area()], enableTcpOnly = true, enableInGameReport = true, isTeamplayMatch = true,
 
+            // The question for invitations, which comes every few seconds, spares itself a connection of its own.
+            isUseTcpHttp = true, whiteMsgIDTcpHttpList = [30081], tcpHttpTimeout = 4, maxTcpHttpTimeoutTimes = 3,
+
             // Nobody is asked for a look at the grades, and for a real name only before paying.
             isHideNameRegisterIcon = true, autoPopupSeasonDays = 0, isNeedNameRegister = true, nameRegisterTime = Me.PlaysUntil,
 

@@ -104,6 +104,7 @@ public partial class GameLobbyUI : GameNetBehaviour
         DoStart();
         mLobbyHome?.FoldMenu();
         GameMsgUdpService.Inst?.StartService();
+        ChatLinks.Open();
         RenameWordBeans();
     }
 
@@ -133,6 +134,7 @@ public partial class GameLobbyUI : GameNetBehaviour
     void OnLoginInfoChanged()
     {
         this.After(.2f, UpdateMail);
+        this.After(.2f, ChatLinks.Open);
         (EvolutionGift, RandomStoreGift, LuckyToyGift) = (null, null, null);
     }
 

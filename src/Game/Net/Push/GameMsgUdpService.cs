@@ -53,9 +53,8 @@ public class GameMsgUdpService : GameMsgUdpServiceNetBehaviour
     public override void OnEvent(RpcMsgEvent msg)
     {
         Debugger.Log($"<color=red>msg udp</color> on Event:{msg.moduleID} time:{msg.dateTime}, now:{UtcTimeStamp.Now}");
-        // All players hear of new settings at once, and must not all ask at once.
-        if (msg.moduleID == SettingsChanged) this.StartRoutine(RefreshSetting(Chance.Source.Next(20)));
-        if (msg.moduleID == RedPoint) SetRedPoint(msg);
+        if (msg.moduleID == SettingsChanged) this.StartRoutine(RefreshSettingsSometime());
+        if (msg.moduleID == RedPoint) SetRedPoint(msg.moduleParams);
         OnEventCallback?.Invoke(msg);
     }
 
@@ -85,15 +84,16 @@ public class GameMsgUdpService : GameMsgUdpServiceNetBehaviour
         GameMsgUdpServiceNetManager.Inst?.Send(m_CmdHeartBeat);
     }
 
-    static IEnumerator RefreshSetting(int delayTime)
+    /// <summary>All players hear of new settings at once, and must not all ask at once.</summary>
+    public static IEnumerator RefreshSettingsSometime()
     {
-        yield return Wait.Seconds(delayTime);
+        yield return Wait.Seconds(Chance.Source.Next(20));
         LocalPlayerDatabase.RefreshSettings(static () => LocalPlayerDatabase.RefreshPlayerInfo());
     }
 
-    static void SetRedPoint(RpcMsgEvent msg)
+    public static void SetRedPoint(int[]? moduleParams)
     {
-        if (msg.moduleParams is not [int id, _, int count, ..]) return;
+        if (moduleParams is not [int id, _, int count, ..]) return;
         ModuleType module = (ModuleType)id;
         Debugger.Log($"set red point m:{module}");
         ModuleStatusTip? tips = ModuleStatusTip.Inst;

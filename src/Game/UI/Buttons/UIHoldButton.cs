@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Acts while it is held, as the button that records a voice; a swipe upwards calls it off. It keeps that swipe from lists around it.</summary>
-[Unused("A general part that no template needs so far.")]
 public sealed class UIHoldButton : Selectable, IDragHandler
 {
     const float MostSideways = .9f;

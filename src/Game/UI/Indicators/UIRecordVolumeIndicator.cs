@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Shows that a voice is being recorded, how loud it is and how much of its time is used; or that letting go will drop it.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UIRecordVolumeIndicator : Component
 {
     public enum State { Activated, Cancelled }

@@ -1,0 +1,119 @@
+using Game;
+using GameMessages;
+using LightNet;
+
+namespace Backend;
+
+// The public channels and those of the guilds. Everybody in one hears every line, its speaker too.
+sealed partial class ChatRelay
+{
+    /// <summary>The channel of those who come from no province.</summary>
+    public const int Square = 99;
+
+    const int c_LivenessForTalking = 5;
+    const string c_TalkedInGuild = "guild chat";
+
+    readonly Dictionary<uint, ChatChannel> m_Channels = [];
+
+    /// <summary>Each with how busy it is, from 0 to 2.</summary>
+    public HttpResponseGetChatChannelInfos Channels(HttpRequestGetChatChannelInfos request) => new()
+    {
+        servers = [.. LocalResources.ChatAreaChannelTable.Select(static row => new ChatChannelInfo
+        {
+            channelMaskID = row.Id, type = row.Id == Square ? 2 : People.Trait((uint)row.Id, "busy", 6) / 4,
+        })],
+    };
+
+    public HttpResponseIRCChannelServer FindChannel(HttpRequestIRCChannelServer request)
+    {
+        int wanted = request.channelMaskID != 0 ? request.channelMaskID : request.regionID;
+        int mask = LocalResources.ChatAreaChannelTable.Find(wanted)?.Id ?? Square;
+        return Invite(ConversationType.Channel, (uint)mask, mask);
+    }
+
+    public HttpResponseIRCChannelServer FindGuildChannel(HttpRequestIRCUnionServer request) =>
+        World.Guilds.Mine is { } guild && guild.jobs.ContainsKey(Me.roleID)
+            ? Invite(ConversationType.Union, ChatChannel.FirstOfGuilds + (uint)guild.id, 0) : throw new Refusal(Problem.NotAllowed);
+
+    /// <summary>The first word of a day counts for the guild.</summary>
+    public HttpResponseUnionChatLiveness Talked(HttpRequestUnionChatLiveness request)
+    {
+        if (World.Guilds.Mine is not { } guild || Me.Today(c_TalkedInGuild) > 0) return new();
+        Me.CountToday(c_TalkedInGuild);
+        Me.guildLiveness += c_LivenessForTalking;
+        guild.liveness += c_LivenessForTalking;
+        return new();
+    }
+
+    public void Register(Peer peer, CmdRelayChatChannelRegister register)
+    {
+        ChatChannel channel = Admit(peer, register.roleID, register.authKey, toChannel: true, HearInChannel).Channel!;
+        if (!channel.IsGuild) channel.Recent.ForEach(peer.Send);
+    }
+
+    /// <summary>Tells a player's guild what they have done. A refusal can't take it back, so call it last.</summary>
+    public void TellGuild(Account member, ChatType type, int[]? numbers = null, string[]? words = null)
+    {
+        if (member.info.curUnionID != 0)
+            Say(Channel(ChatChannel.FirstOfGuilds + (uint)member.info.curUnionID), Line(member.roleID, Custom(type, numbers, words)));
+    }
+
+    /// <summary>Tells all public channels of something that a player has done, as news without a sender.</summary>
+    public void TellEverybody(uint about, ChatType type, params int[] numbers)
+    {
+        foreach (ChatChannel channel in m_Channels.Values.Where(static channel => !channel.IsGuild))
+        {
+            RpcRelayChatChannelReceive news = Line(about, Custom(type, numbers));
+            news.roleID = 0;
+            Say(channel, news);
+        }
+    }
+
+    static string Custom(ChatType type, int[]? numbers = null, string[]? words = null) =>
+        new CustomChat { chatType = type, parameter = numbers ?? [], stringParameter = words ?? [] }.ToMessageText();
+
+    HttpResponseIRCChannelServer Invite(ConversationType kind, uint channelID, int mask) => new()
+    {
+        ip = World.Links.Host, port = World.Links.TcpPort, channelID = channelID, channelMaskID = mask, timeStamp = Now, authKey = Issue(kind, Channel(channelID)).Key,
+    };
+
+    ChatChannel Channel(uint id)
+    {
+        if (!m_Channels.TryGetValue(id, out ChatChannel? channel)) InventPast(m_Channels[id] = channel = new ChatChannel(id));
+        return channel;
+    }
+
+    void HearInChannel(Pass pass, CmdOrRpc record)
+    {
+        (ChatChannel channel, Peer link) = (pass.Channel!, pass.Link!);
+        if (!Belongs(pass)) link.Close();
+        else if (record is CmdRelayChatUnionLastMessageTime known) channel.Recent.FindAll(line => line.timeStamp > known.time).ForEach(link.Send);
+        else if (record is CmdRelayChatChannelForward said)
+        {
+            if (CountLine(pass.RoleID) is var muted && muted > Now) link.Send(new RpcRelayChatChannelForbid { timeStamp = muted });
+            else if (MaySay(pass, said.isVocal, said.length, said.data))
+            {
+                RpcRelayChatChannelReceive line = Line(pass.RoleID, said.data);
+                (line.isVocal, line.length, line.bubbleId) = (said.isVocal, said.length, BubbleOf(pass.RoleID, said.bubbleId));
+                Say(channel, line);
+                AnswerInChannel(channel, line);
+            }
+        }
+    }
+
+    bool Belongs(Pass pass) => !pass.Channel!.IsGuild || World.Guilds.Find(pass.Channel.GuildID)?.jobs.ContainsKey(pass.RoleID) == true;
+
+    RpcRelayChatChannelReceive Line(uint roleID, string text) => new()
+    {
+        roleID = roleID, playerInfo = World.Info(roleID).publicInfo, data = text, length = text.Length, timeStamp = Now,
+        bubbleId = People.Has(roleID) ? SmallTalk.BubbleOf(roleID) : World.Info(roleID).currentBubbleBox,
+    };
+
+    void Say(ChatChannel channel, RpcRelayChatChannelReceive line)
+    {
+        line.channelID = channel.ID;
+        channel.Remember(line);
+        foreach (Pass pass in m_Passes.Values)
+            if (pass.Channel == channel && pass.Link is { IsOpen: true } link && Belongs(pass)) link.Send(line);
+    }
+}

@@ -1,0 +1,79 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+// The invented people talk among themselves while somebody listens, and answer when they are spoken to.
+sealed partial class ChatRelay
+{
+    /// <summary>Seconds between two lines about one subject, between two subjects, and until an answer has been typed.</summary>
+    const int c_BetweenLines = 9, c_BetweenSubjects = 50, c_TypingSeconds = 3;
+
+    /// <summary>Guilds are quieter.</summary>
+    const int c_GuildSlowness = 4;
+    const int c_PastLines = 9;
+
+    readonly PriorityQueue<Action, double> m_Typing = new();
+
+    /// <summary>Friends have written while the player was away.</summary>
+    public override void Furnish()
+    {
+        int time = Now - UtcTimeStamp.HOURSECOND;
+        foreach ((uint friend, string[] lines) in Me.friends.Zip(SmallTalk.Letters))
+            Me.waitingChat.AddRange(lines.Select(text => Entry(friend, text, time += 100)));
+        Me.info.emotionOwned = Array.FindAll(Me.info.emotionOwned, static emotion => LocalResources.EmotionTable.Find(emotion.id)?.Charm == 0 || emotion.id % 2 == 1);
+    }
+
+    static RelayChatPeerEntryInfo Entry(uint from, string text, int time) =>
+        new() { roleID = from, data = text, length = text.Length, timeStamp = time, bubbleId = SmallTalk.BubbleOf(from) };
+
+    void LetPeopleTalk()
+    {
+        double now = World.Links.Now;
+        while (m_Typing.TryPeek(out _, out double due) && due <= now) m_Typing.Dequeue()();
+        foreach (Pass pass in m_Passes.Values)
+            if (pass is { Channel: { } channel, Link.IsOpen: true } && channel.NextLine <= now && NextLine(channel) is { } line) Say(channel, line);
+    }
+
+    /// <summary>Who comes in finds a conversation under way.</summary>
+    void InventPast(ChatChannel channel)
+    {
+        channel.Subjects = People.Trait(channel.ID, $"subject {Now / UtcTimeStamp.HOURSECOND}", 1000);
+        for (int ago = c_PastLines; ago > 0 && NextLine(channel) is { } line; ago--)
+        {
+            (line.channelID, line.timeStamp) = (channel.ID, Now - ago * c_BetweenLines * (channel.IsGuild ? c_GuildSlowness : 1));
+            channel.Remember(line);
+        }
+    }
+
+    /// <summary>Null where none of them is.</summary>
+    RpcRelayChatChannelReceive? NextLine(ChatChannel channel)
+    {
+        if (channel.Script.Count == 0 && PeopleIn(channel) is { Length: > 1 } people)
+            foreach ((uint, string) line in SmallTalk.Subject(channel.IsGuild, channel.Subjects++, people, World.People)) channel.Script.Enqueue(line);
+        bool speaks = channel.Script.TryDequeue(out (uint RoleID, string Text) next);
+        channel.NextLine = World.Links.Now + (channel.Script.Count > 0 ? c_BetweenLines : c_BetweenSubjects * (channel.IsGuild ? c_GuildSlowness : 1));
+        return speaks ? Line(next.RoleID, next.Text) : null;
+    }
+
+    /// <summary>Those who are online first, in an order of the channel's own.</summary>
+    uint[] PeopleIn(ChatChannel channel) =>
+    [
+        .. (channel.IsGuild ? World.Guilds.Find(channel.GuildID)?.jobs.Keys.Where(People.Has) ?? [] : People.RoleIDs)
+            .OrderBy(static roleID => People.Status(roleID) != OnlineStatus.ONLINE).ThenBy(roleID => People.Trait(roleID, $"channel {channel.ID}", 1000)).Take(12),
+    ];
+
+    /// <summary>Only what they have something to say about: two players may be talking with each other.</summary>
+    void AnswerInChannel(ChatChannel channel, RpcRelayChatChannelReceive heard)
+    {
+        if (heard.isVocal || SmallTalk.AnswerTo(heard.data, Now) is not { } answer || PeopleIn(channel) is not { Length: > 0 } people) return;
+        channel.NextLine = Math.Max(channel.NextLine, World.Links.Now + c_TypingSeconds + c_BetweenLines);
+        m_Typing.Enqueue(() => Say(channel, Line(people[Now % people.Length], answer)), World.Links.Now + c_TypingSeconds);
+    }
+
+    void AnswerInPrivate(uint person, uint player, CmdRelayChatPeerForward heard)
+    {
+        string answer = heard.isVocal ? SmallTalk.ToVoice : SmallTalk.AnswerTo(heard.data, Now) ?? SmallTalk.Anything(Now);
+        m_Typing.Enqueue(() => Whisper(player, Entry(person, answer, Now)), World.Links.Now + c_TypingSeconds);
+    }
+}

@@ -1,0 +1,101 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>What the invented people say.</summary>
+static class SmallTalk
+{
+    public const string ToVoice = "听到啦，你的声音真好听[love]";
+
+    /// <summary>What three friends write to a player who was away.</summary>
+    public static readonly string[][] Letters =
+    [
+        ["在吗在吗[wink]", "刚才那局你绕得太漂亮了，我在旁边都看呆了", "晚上八点一起组队吧？我带你去吃最大的那颗糖[heart]"],
+        ["谢谢你送的花[flower]", "明天我也去你的家园帮忙打扫"],
+        ["你的新皮肤好好看，在哪里得到的？"],
+    ];
+
+    // A subject is talked about in turns by two or three; each line begins with the number of its speaker. Words in braces stand for news and emotions.
+    static readonly string[][] s_Public =
+    [
+        ["0有人一起组队吗？还差一个[wink]", "1我来我来，等我打完这局", "0好嘞，房间里等你"],
+        ["0刚才差一点就第一名了[cry]", "1是不是最后十秒被绕住了", "0你怎么知道……", "2摸摸头，下一局一定行[like]"],
+        ["0新手求教，怎么才能变长呀", "1先在边上慢慢吃，别急着加速", "2看到大蛇倒下就冲过去捡糖[laugh]", "0懂了，谢谢大家！"],
+        ["0扭蛋终于出新皮肤啦[party]", "1吸吸欧气[clover]", "2{emotion}"],
+        ["0今天的任务你们做完了吗", "1就差开一个宝箱了", "2早就做完啦，金币到手[coin]"],
+        ["0加速会变短吗？", "1会的，留着追人和逃跑的时候用", "0难怪我总是长不大[sweat]"],
+        ["0我的家园装修好啦，欢迎来玩[home]", "1刚去看过，小沙发好可爱[love]"],
+        ["0一局淘汰了八条蛇[cool]", "1大佬带带我", "2原来刚才是你！我就是那第八条[angry]", "0嘿嘿，下次请你吃糖"],
+        ["0大家最喜欢哪个皮肤呀", "1当然是薄荷，看着就凉快", "2我只穿小橙糖，经典永不过时[smile]"],
+        ["0有没有热闹一点的公会", "1来我们这儿吧，每天都有人聊天", "0好呀，这就去申请[joy]"],
+        ["0再玩最后一局就休息", "1你半小时前也是这么说的[think]", "0{emotion}"],
+        ["0被围住的时候怎么办", "1贴着里面转小圈，等它先撞上别人", "2学到了[surprise]"],
+    ];
+
+    static readonly string[][] s_Guild =
+    [
+        ["0大家今天的活跃度都做了吗", "1做完啦[like]", "2马上马上，打完这局就去"],
+        ["0{grade}", "1恭喜恭喜[party]", "2太强了，带我上分"],
+        ["0晚上八点组队，有空的来呀", "1算我一个", "2我可能晚十分钟[shy]"],
+        ["0{skin}", "1哇，好好看[love]", "0攒了好久的碎片呢"],
+        ["0{photo}", "1拍得真好[like]"],
+        ["0周末的公会赛大家加油[trophy]", "1{emotion}", "2这次一定要晋级！"],
+        ["0{mood}", "1给你送朵花[flower]"],
+    ];
+
+    static readonly (string[] Words, string[] Answers)[] s_Answers =
+    [
+        (["你好", "大家好", "哈喽", "嗨", "在吗", "有人吗", "hello", "Hello", "hi", "Hi"], ["你好呀[smile]", "在的在的，欢迎欢迎", "嗨，今天也要开心哦[wink]"]),
+        (["组队", "一起", "开黑", "带我"], ["好呀，你建房间，邀请我就行", "等我打完这局就来[cool]"]),
+        (["谢"], ["不客气[shy]", "小事一桩"]),
+        (["晚安", "再见", "拜拜", "下了"], ["拜拜，明天见[moon]", "早点休息哦[sleep]"]),
+        (["皮肤"], ["扭蛋和商店里都有，攒碎片也能合成", "我最近在攒碎片，还差几片[think]"]),
+        (["公会"], ["公会里每天聊聊天就有活跃度", "人多的公会最热闹啦"]),
+        (["家园"], ["记得去收种植园里的果子", "改天去你家串门[home]"]),
+        (["第一", "赢", "冠军"], ["太厉害了[like]", "恭喜恭喜[party]"]),
+        (["输", "难", "撞"], ["没关系，再来一局[smile]", "别灰心，我也经常撞墙[sweat]"]),
+        (["怎么", "如何", "技巧"], ["多吃糖，少加速，看准了再绕圈", "贴着大蛇走，等它犯错[evil]"]),
+        (["哈哈", "[laugh]", "[joy]"], ["哈哈哈[laugh]", "笑得我尾巴都打结了"]),
+    ];
+
+    static readonly string[] s_Anything = ["嗯嗯，我也这么觉得", "真的吗？快多讲一点[surprise]", "好呀[smile]", "刚才在比赛，才看到[sweat]", "有道理[think]"];
+
+    /// <summary>Half of them have a bubble of their own.</summary>
+    public static int BubbleOf(uint roleID) => LocalResources.BubbleBoxTable is var all && People.Trait(roleID, "bubble", 2 * all.Count) is var index
+        && index < all.Count ? all[index].Id : 0;
+
+    /// <summary>The lines of a subject. The subjects come round in turn, each time with other speakers.</summary>
+    public static IEnumerable<(uint RoleID, string Text)> Subject(bool inGuild, int number, uint[] speakers, People people)
+    {
+        string[][] subjects = inGuild ? s_Guild : s_Public;
+        foreach (string line in subjects[number % subjects.Length])
+        {
+            uint roleID = speakers[(number * 5 + line[0] - '0') % speakers.Length];
+            yield return (roleID, line[1..] switch
+            {
+                "{emotion}" => Emotion(0),
+                "{grade}" => News(ChatType.NEW_GRADE, people[roleID].publicInfo.grade),
+                "{skin}" => News(ChatType.NEW_SKIN, people[roleID].currentSkin.skinID, 2),
+                "{photo}" => News(ChatType.NEW_PICTURE),
+                "{mood}" => News(ChatType.NEW_FEELING),
+                string text => text,
+            });
+        }
+    }
+
+    /// <summary>Null where nothing fits.</summary>
+    public static string? AnswerTo(string heard, int time)
+    {
+        if (ConversationMessageExtensions.ToCustomChat(heard) is { } chat) return chat.chatType == ChatType.EMOTION ? Emotion(time % 3) : null;
+        string[]? answers = Array.Find(s_Answers, known => Array.Exists(known.Words, heard.Contains)).Answers;
+        return answers?[time % answers.Length];
+    }
+
+    public static string Anything(int time) => s_Anything[time % s_Anything.Length];
+
+    /// <summary>The first rows of the table are the friendly ones.</summary>
+    static string Emotion(int row) => News(ChatType.EMOTION, LocalResources.EmotionTable.ElementAtOrDefault(row)?.Id ?? 0);
+
+    static string News(ChatType type, params int[] numbers) => new CustomChat { chatType = type, parameter = numbers }.ToMessageText();
+}
