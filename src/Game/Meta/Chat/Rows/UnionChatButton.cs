@@ -1,0 +1,83 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The button beside a guild member's news: it sends a flower, shows a photo or a mood, plays a voice, or joins a team or a guild.</summary>
+public class UnionChatButton : Component
+{
+    enum Look { Words, Flower, Voice }
+
+    public UIStateItem m_Look;
+    public Text m_Label;
+    public FlowerButton m_Flower;
+    public AudioUI m_Voice;
+    public UIPage m_MySpaceUI;
+    public TeamplayRoomContext m_TeamplayRoomContext;
+
+    Action? m_Click;
+
+    /// <summary>False for a message that has no button.</summary>
+    public bool SetUp(ConversationMessageData message, CustomChat? chat)
+    {
+        uint roleID = message.roleID;
+        switch (chat)
+        {
+            case { chatType: ChatType.JOIN_UNION or ChatType.NEW_GRADE or ChatType.NEW_SKIN }:
+                m_Look.State = (int)Look.Flower;
+                m_Flower.SetFlowerInfo(roleID, message.playerInfo?.name ?? "", npc: false);
+                return true;
+            case { chatType: ChatType.NEW_VOICE, parameter: [>= 0 and var seconds, ..], stringParameter: [{ } address, ..] }:
+                m_Look.State = (int)Look.Voice;
+                m_Voice.SetData(roleID, new AudioUploadInfo { timeSec = (uint)seconds, uploadUrl = address });
+                return true;
+            case { chatType: ChatType.NEW_PICTURE }: return Offer(Localization.UnionChatLook, () => OpenSpace(roleID, SpaceTab.Album));
+            case { chatType: ChatType.NEW_FEELING }: return Offer(Localization.UnionChatLook, () => OpenSpace(roleID, SpaceTab.Home));
+            case { chatType: ChatType.UNION_RECRUIT }:
+                return Offer(Localization.UnionChatJoin, static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.CreateUnionSystem));
+            case { chatType: ChatType.UNION_TEAM_INVITE, parameter: [var team, var port, var time, ..], stringParameter: [{ } ip, { } key, ..] }
+                when !LocalDataCenter.IsMyRoleID(roleID):
+                return Offer(Localization.UnionChatJoin, () => JoinTeam(new InviterInfo
+                {
+                    teamID = team, roleID = roleID, teamServerIP = ip, teamServerPort = port, roomAuthKey = key, time = time,
+                }));
+            default: return false;
+        }
+    }
+
+    public void OnClick() => m_Click?.Invoke();
+
+    bool Offer(string label, Action click)
+    {
+        (m_Look.State, m_Label.Value, m_Click) = ((int)Look.Words, label, click);
+        return true;
+    }
+
+    void OpenSpace(uint roleID, int tab)
+    {
+        if (LocalDataCenter.IsMyRoleID(roleID)) Open(0, null);
+        else this.RenewScope().Send(new HttpRequestPlayerInfo { requestRoleID = roleID }, answer => Open(roleID, answer));
+
+        void Open(uint id, HttpResponsePlayerInfo? info) => UILobby.Show<MySpaceUI>(m_MySpaceUI.Owner)?.UseOtherPlayerInfo(id, info, tab);
+    }
+
+    void JoinTeam(InviterInfo invitation)
+    {
+        if (PlayerInfo is not { } me) return;
+        string? obstacle = me.publicInfo.grade < Settings?.teamplayUnlockGrade ? Localization.UnionTeamPlayNoAllow
+            : TeamplayRoomContext.Current != null ? Localization.AlreadyInTeam
+            : me.inGamePlayMode != (int)GamePlayMode.NONE ? Localization.AlreadyInGame : null;
+        if (obstacle != null)
+        {
+            UILobby.Current?.ShowTips(obstacle);
+            return;
+        }
+        TeamplayRoomContext room = m_TeamplayRoomContext.Instantiate();
+        room.Initiate(invitation.teamID, invitation.roleID, invitation.teamServerIP, invitation.teamServerPort, invitation.roomAuthKey, invitation.time, me.curUnionID, () =>
+        {
+            FriendInvitePanel.Inst?.CancelTeamInvitations();
+            RelayChatUI.instance?.OnRetractButtonClicked();
+            room.EnterTeamRoom(null, 0);
+        });
+    }
+}

@@ -1,0 +1,236 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>A player in the public channel and in the guild's.</summary>
+public class ChannelChatTests : ChatTest
+{
+    const int c_CheckText = 30960;
+
+    [Fact]
+    public void Two_players_talk_with_each_other_and_the_invented_people_answer()
+    {
+        OpenChat();
+        Assert.Equal("糖果广场", Window.CurrentView.m_DisplayPane.title.Value);
+        var other = LogInAnother();
+        BareLink link = JoinChannel(other);
+
+        Field.Value = "大家好";
+        Press("EmojiButton");
+        Press("EmojiTab");
+        Press("EmojiItem");
+        Press("EnterButton");
+        Until("the other has heard", () => link.Heard<RpcRelayChatChannelReceive>().Any(static line => line.roleID == Me && line.data == "大家好[smile]"));
+        Assert.Equal(("(3)", false), (Window.CurrentView.m_InputPane.m_EnterCooldownLabel.Value, Window.CurrentView.m_InputPane.m_EnterButton.Interactable));
+        Until("one of the invented people greets", static () => People.Has(Public.LastMessageData!.roleID), seconds: 4);
+        Assert.Single(Texts(Public.channelConversation), "大家好[smile]");
+
+        link.Send(new CmdRelayChatChannelForward { data = "<size=300>加 我", bubbleId = 45001 });
+        Wait(1);
+        Assert.Equal("<size=300>" + Localization.SensitiveReplacement, Bubbles[^1]);
+        // The other has registered with this player's name, and claimed a bubble that they lack.
+        Assert.Equal(("糖果新星2", 0), (Public.LastMessageData!.playerInfo!.name, Public.LastMessageData.bubbleId));
+    }
+
+    [Fact]
+    public void The_relay_lets_nobody_speak_for_another_or_make_up_news()
+    {
+        EnterLobby();
+        var other = LogInAnother();
+        string key = AskAs(other, new HttpRequestIRCChannelServer()).authKey;
+        BareLink impostor = Connect(new CmdRelayChatChannelRegister { roleID = Me, authKey = key, playerInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo });
+        Assert.Contains("closed", impostor.Events);
+        Assert.Empty(impostor.Heard<RpcRelayChatChannelReceive>());
+        Assert.Throws<Refusal>(() => AskAs(other, new HttpRequestIRCUnionServer()));
+
+        BareLink link = JoinChannel(other);
+        string spaced = "{ " + Custom(ChatType.NEW_GRADE, [60])[1..];
+        foreach (string text in new[] { RedPacket("forged"), Custom(ChatType.NEW_GRADE, [60]), Custom(ChatType.EMOTION, [23012]), "{$*_{", new('长', 5000), spaced })
+            link.Send(new CmdRelayChatChannelForward { data = text });
+        Wait(1);
+        Assert.False(Assert.Single(Public.channelConversation.messagesData, message => message.roleID == other.RoleID).IsCustomChat());
+    }
+
+    [Fact]
+    public void What_did_not_go_out_is_not_shown_and_a_broken_link_comes_back()
+    {
+        OpenChat();
+        Servers.Faults[c_CheckText] = new Fault(FaultKind.Refuse, Code: 99999);
+        Say("第一句");
+        Assert.Equal("第一句", Field.Value);
+
+        Servers.Faults.Clear();
+        Public.InvalidateChannelConnection();
+        Say("第二句");
+        Assert.Equal("第二句", Field.Value);
+        Assert.DoesNotContain(Public.channelConversation.messagesData, static message => message.roleID == Me);
+
+        Public.RequestRelayServer();
+        Wait(1);
+        string firstKey = Public.channelServer!.authKey;
+        Servers.Faults.Links.Cut();
+        Until("all links are back", () => Public.channelServer!.authKey != firstKey && Public.IsConnected && Guild.IsConnected && Private.IsConnected);
+        Say("第三句");
+        Wait(1);
+        Assert.Contains("第三句", Bubbles);
+        Assert.Distinct(Public.channelConversation.messagesData.Select(static message => (message.roleID, message.timeStamp, message.text)));
+    }
+
+    [Fact]
+    public void Who_floods_the_channel_is_muted()
+    {
+        OpenChat();
+        for (int i = 1; i <= 11; i++) Window.CurrentView.m_InputPane.AutoSendMessage($"{i}");
+        Until("the box is there", static () => Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>() != null);
+        Wait(.5);
+        Assert.Equal(10, Public.channelConversation.messagesData.Count(static message => message.roleID == Me));
+        Assert.Contains(Lobby.CurrentPopup()!.Owner.GetAllBelow<Text>(), static text => text.Value == "你被禁言了，还剩2分钟");
+    }
+
+    [Theory]
+    [InlineData(114, false)]
+    [InlineData(116, true)]
+    public void After_a_long_pause_the_link_looks_for_a_new_server(int seconds, bool renewed)
+    {
+        EnterLobby();
+        string key = Public.channelServer!.authKey;
+        Public.SendHeartbeat();
+        Wait(Public.m_HeartbeatInterval + .1);
+        Application.Pause(true);
+        Frames.Step(seconds);
+        Application.Pause(false);
+        Wait(1);
+        Assert.Equal((renewed, true), (Public.channelServer!.authKey != key, Public.IsConnected));
+    }
+
+    [Fact]
+    public void Another_channel_has_other_lines_and_a_blocked_player_none()
+    {
+        OpenChat();
+        Say("留在广场");
+        Press("OtherChannel");
+        Press(Window.m_ChannelContent.Children[2]);
+        Until("the player has moved", static () => Public is { channelMaskID: 2, IsConnected: true, LastMessageData: not null });
+        Assert.Equal("天津频道", Window.CurrentView.m_DisplayPane.title.Value);
+        Assert.Same(Window.m_ChannelContent.Children[2], Assert.Single(Window.m_ChannelContent.GetAllBelow<ChannelItem>(), static row => row.m_UsingIcon.Active).Owner);
+        Assert.DoesNotContain("留在广场", Texts(Public.channelConversation));
+
+        const uint Pest = 2000060;
+        foreach (string text in new[] { "一", "二", "三", "四" }) Public.OnChannelReceive(Line(text, Pest));
+        Assert.Equal(["四", "三", "二"], ShieldChatButton.LatestMessagesOf(Pest).Select(static record => record.Split('_')[0]));
+        ShieldChatButton button = Templates.Make<ShieldChatButton>("ShieldChatButton", Lobby.m_PopupContainer)!;
+        button.SetShielChatInfo(Pest);
+        button.OnShieldChatButtonClick();
+        Public.OnChannelReceive(Line("五", Pest));
+        button.OnShieldChatButtonClick();
+        Public.OnChannelReceive(Line("六", Pest));
+        Assert.Equal(["四", "六"], Texts(Public.channelConversation)[^2..]);
+    }
+
+    [Fact]
+    public void An_emotion_comes_back_from_the_relay_and_one_that_is_lacking_stays()
+    {
+        OpenChat();
+        Press("EmojiButton");
+        Press("EmotionsTab");
+        Wait(.5);
+        List<EmotionItem> items = Window.m_EmotionPanel.Owner.GetAllBelow<EmotionItem>();
+        Assert.True(items[^1].m_Img.Grey);
+        Press(items[^1].Owner);
+        Assert.True(Window.m_EmojiPanel.Active);
+        Press(items[1].Owner);
+        Wait(1);
+        Assert.False(Window.m_EmojiPanel.Active || RelayChatUI.HasNew(ModuleType.NEW_EMOTION));
+        Assert.Equal([23002], Assert.Single(Public.channelConversation.messagesData, static message => message.roleID == Me).ToCustomChat()!.parameter);
+    }
+
+    [Fact]
+    public void The_list_follows_new_lines_unless_the_player_reads_further_up()
+    {
+        OpenChat();
+        Public.channelConversation.DeleteAll();
+        RelayChatDisplayPane pane = Window.CurrentView.m_DisplayPane;
+        foreach (int ago in new[] { 1000, 820, 639 }) Public.OnChannelReceive(Line($"{ago}", secondsAgo: ago));
+        Wait(.1);
+        Assert.Equal(2 * 100 + 3 * 160, pane.m_ScrollView.GetFrontItemSizes(5));
+
+        for (int i = 0; i < 250; i++) Public.OnChannelReceive(Line($"第{i}句"));
+        Wait(1);
+        Assert.Equal(("第249句", 200), (Bubbles[^1], Public.channelConversation.messagesData.Count));
+        pane.ScrollToItem(100);
+        Wait(.5);
+        string[] read = Bubbles;
+        Assert.Contains("第150句", read);
+        for (int i = 250; i < 260; i++) Public.OnChannelReceive(Line($"第{i}句"));
+        Wait(1);
+        Assert.Equal(read, Bubbles);
+        Wait(pane.m_AutoScrollRestTime);
+        Assert.Equal(pane.m_ScrollView.ItemCount - 1, pane.m_ScrollView.LastIndexInView);
+    }
+
+    [Fact]
+    public void Nothing_that_the_relay_sends_harms_the_rows()
+    {
+        OpenChat();
+        int[][] numbers = [[], [-1, -1], [int.MaxValue, int.MaxValue, int.MaxValue]];
+        foreach (uint sender in new uint[] { 0, 2000001 })
+            foreach (ChatType type in Enum.GetValues<ChatType>().Append((ChatType)99))
+            {
+                foreach (int[] each in numbers) Public.OnChannelReceive(Line(Custom(type, each, each.Length == 2 ? ["{", null!] : []), sender));
+                Wait(.3);
+            }
+        foreach (string text in new[] { "{$*_", "{$*_null", "{$*_{\"parameter\":null}", "Recoder#x#http", new('长', 100_000) }) Public.OnChannelReceive(Line(text));
+        Wait(1);
+        Assert.Equal(200, Bubbles[^1].Length);
+    }
+
+    [Fact]
+    public void The_guild_keeps_what_was_written_until_the_player_leaves_it()
+    {
+        OpenChat();
+        Press("Retract");
+        Guild.OnChannelReceive(Line(Custom(ChatType.JOIN_UNION, [])));
+        Guild.OnChannelReceive(Line("刚刚说的", Me, secondsAgo: 119));
+        Guild.OnChannelReceive(Line("在别处说的", Me, secondsAgo: 120));
+        OpenChat();
+        Assert.True(Window.m_UnionTabDot.Active);
+        Press("UnionButton");
+        Assert.False(Window.m_UnionTabDot.Active);
+        Say("今晚见");
+
+        Restart();
+        OpenChat("UnionButton");
+        string[] kept = [.. Guild.myConversationStore.Conversations.Select(static message => message.text)];
+        Assert.Equal(["在别处说的", "今晚见"], kept.Intersect(["刚刚说的", "在别处说的", "今晚见"]));
+        Assert.DoesNotContain(kept, ConversationMessageExtensions.IsCustomChat);
+        Assert.Contains("今晚见", Bubbles);
+
+        GameHttpManager.Inst!.Send(new HttpRequestQuitUnion(), _ => LocalPlayerDatabase.RefreshPlayerInfo());
+        Until("the tab is gone", static () => !Window.m_UnionButton.Active);
+        Assert.Equal((ConversationType.Channel, false, null), (Window.conversationType, Guild.IsConnected, Guild.LastMessageData));
+    }
+
+    [Fact]
+    public void The_lobby_button_tells_the_last_line_and_points_out_red_packets_in_turn()
+    {
+        EnterLobby();
+        RelayChatButton button = RelayChatButton.Inst!;
+        Public.OnChannelReceive(Line(Custom(ChatType.EMOTION, [23001])));
+        Assert.Equal("[表情]", button.m_LatestMessage.Value);
+        Public.OnChannelReceive(Line(RedPacket("first")));
+        Guild.OnChannelReceive(Line(RedPacket("second", RedPacketType.Union)));
+        Assert.Equal(("first", Localization.TipsSendARedPacket), (button.RedPacketTipsId, button.m_LatestMessage.Value));
+
+        Lobby.GoToPage(Templates.Find("MailUI")!.Get<UIPage>());
+        Assert.False(button.Owner.Active);
+        Wait(61);
+        Lobby.GoBack();
+        Assert.Equal(("second", 1), (button.RedPacketTipsId, button.m_RedPacketTips.State));
+        Press("RedPacket");
+        Wait(.5);
+        Assert.Equal((ConversationType.Union, ""), (Window.conversationType, button.RedPacketTipsId));
+    }
+}

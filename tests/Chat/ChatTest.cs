@@ -1,0 +1,82 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>Base of tests in which the player chats, with invented people or with a second player on the same servers.</summary>
+public abstract class ChatTest(Scenario? scenario = null) : PlayingTest(scenario)
+{
+    protected static GameIRCPublicChannelManager Public => GameIRCPublicChannelManager.instance!;
+    protected static GameIRCUnionManager Guild => GameIRCUnionManager.instance!;
+    protected static GameIRCPeerManager Private => GameIRCPeerManager.instance!;
+    protected static RelayChatUI Window => RelayChatUI.instance!;
+    protected static InputField Field => Window.CurrentView.m_InputPane.m_InputField;
+    protected static uint Me => LocalDataCenter.MyRoleID;
+
+    /// <summary>The texts in the bubbles that are in view.</summary>
+    protected static string[] Bubbles =>
+        [.. Window.CurrentView.Owner.GetAllBelow<RelayChatMessageItem>().Where(static row => row.message is { Running: true }).Select(static row => row.message!.Value)];
+
+    protected static string[] Texts(ConversationData conversation) => [.. conversation.messagesData.Select(static message => message.text)];
+
+    protected static string Custom(ChatType type, int[] numbers, params string[] words) =>
+        new CustomChat { chatType = type, parameter = numbers, stringParameter = words }.ToMessageText();
+
+    protected static string RedPacket(string id, RedPacketType type = RedPacketType.Group) =>
+        Custom(ChatType.REDPACKET, [], Json.Write(new RedPacket { id = id, type = type, message = "恭喜" }));
+
+    /// <summary>A line as the relay sends it.</summary>
+    protected static RpcRelayChatChannelReceive Line(string text, uint from = 2000001, int secondsAgo = 0) =>
+        new() { roleID = from, playerInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo, data = text, timeStamp = UtcTimeStamp.Now - secondsAgo };
+
+    protected void OpenChat(string tab = "PublicTab")
+    {
+        if (Scenes.Active.Name != UILobby.LobbyName) EnterLobby();
+        Press("OpenChat");
+        Press(tab);
+        Wait(.5);
+    }
+
+    protected void Say(string text)
+    {
+        Field.Value = text;
+        Press("EnterButton");
+        Wait(.5);
+    }
+
+    /// <summary>A player who is logged in at another machine.</summary>
+    protected (uint RoleID, string Key) LogInAnother() => Servers.World.Change(() =>
+    {
+        Account other = Servers.World.AddAccount("another");
+        other.key = "another's key";
+        return (other.roleID, other.key);
+    });
+
+    protected T AskAs<T>((uint RoleID, string Key) player, HttpRequestCommon<T> request) where T : HttpResponseBase, new()
+    {
+        (request.roleID, request.authKey) = player;
+        return Json.Read<T>(Servers.World.Answer(request))!;
+    }
+
+    protected BareLink Connect(LightNet.CmdOrRpc register)
+    {
+        BareLink link = BareLink.Open(Servers.World.Links.Host, Servers.World.Links.TcpPort);
+        Until("the link stands", () => link.Events.Contains("connected"));
+        link.Send(register);
+        Wait(.2);
+        return link;
+    }
+
+    protected BareLink JoinChannel((uint RoleID, string Key) player) => Connect(new CmdRelayChatChannelRegister
+    {
+        roleID = player.RoleID, playerInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo,
+        authKey = AskAs(player, new HttpRequestIRCChannelServer { channelMaskID = Public.channelMaskID }).authKey,
+    });
+
+    protected BareLink JoinPrivate((uint RoleID, string Key) player) => Connect(new CmdRelayChatPeerRegister
+    {
+        roleID = player.RoleID, playerInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo, authKey = AskAs(player, new HttpRequestIRCPeerServer()).authKey,
+    });
+}

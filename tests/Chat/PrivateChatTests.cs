@@ -1,0 +1,135 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>A player in private conversations, and what else their link carries.</summary>
+public class PrivateChatTests : ChatTest
+{
+    static RelayChatConversationListPane List => Window.m_PeerUI.m_ListPane;
+    static uint[] Order => [.. List.Owner.GetAllBelow<RelayChatConversationItem>().Select(static row => row.conversationData.roleID)];
+
+    [Fact]
+    public void The_player_picks_a_friend_is_answered_and_finds_it_all_again()
+    {
+        EnterLobby();
+        Assert.Equal("6", RelayChatButton.Inst!.m_DotLabel.Value);
+        OpenChat("PrivateTab");
+        Assert.Equal([false, true, true], List.retainedFriendsList.Select(static row => row.dot.Active));
+
+        Press("StartConversationButton");
+        Until("all friends are listed", static () =>
+        {
+            List.listView.VerticalNormalizedPosition = 0;
+            return Order.Length == LocalPlayerDatabase.PlayerInfo!.friendNum;
+        });
+        List.listView.VerticalNormalizedPosition = 0;
+        uint friend = Order[^1];
+        Press(List.listView.Content!.Children[^1]);
+        Assert.False(Window.m_PeerUI.m_InputPane.interactable);
+        Press("Confirm");
+        Assert.Equal((4, friend), (Order.Length, Private.selectedPeerConversation!.roleID));
+
+        Say("{${$*_*_谢谢");
+        Until("the friend answers", static () => Bubbles.Length == 2);
+        Assert.Equal("谢谢", Bubbles[0]);
+        string[] said = Texts(Private.Find(friend)!);
+
+        Restart();
+        EnterLobby();
+        Assert.Equal(said, Texts(Private.Find(friend)!));
+        Assert.Equal(6 + 2, Private.peerConversationStore.peerConversations.Sum(static conversation => conversation.messagesData.Count));
+    }
+
+    [Fact]
+    public void A_message_waits_for_a_player_who_is_away_and_one_who_is_silenced_is_not_heard()
+    {
+        OpenChat();
+        var other = LogInAnother();
+        BareLink link = JoinPrivate(other);
+        Servers.Faults[30002] = new Fault(FaultKind.Fail);
+        foreach (string text in new[] { "一", "二" }) link.Send(new CmdRelayChatPeerForward { roleID = Me, data = text });
+        Wait(1);
+        Assert.Equal(["一", "二"], Texts(Private.Find(other.RoleID)!));
+        Assert.True(Window.m_PeerTabDot.Active);
+
+        // Who it is comes later.
+        Servers.Faults.Clear();
+        link.Disconnect();
+        Press("Retract");
+        OpenChat("PrivateTab");
+        Press(List.retainedFriendsList[^1].Owner);
+        Assert.Equal("糖果新星2", Window.m_PeerUI.m_DisplayPane.title.Value);
+        Say("三");
+        link = JoinPrivate(other);
+        link.Send(new CmdRelayChatPeerPull());
+        link.Send(new CmdRelayChatPeerPull());
+        Wait(.5);
+        Assert.Equal((Me, "三"), Assert.Single(link.Heard<RpcRelayChatPeerReceive>().SelectMany(static batch => batch.entryInfo).Select(static entry => (entry.roleID, entry.data))));
+
+        Press("SettingButton");
+        Press("Quiet");
+        link.Send(new CmdRelayChatPeerForward { roleID = Me, data = "四" });
+        Wait(.5);
+        Assert.Equal(["一", "二", "三"], Texts(Private.Find(other.RoleID)!));
+    }
+
+    [Fact]
+    public void Conversations_are_pinned_and_deleted()
+    {
+        OpenChat("PrivateTab");
+        uint[] first = Order;
+        Press(List.retainedFriendsList[2].Owner);
+        Press("SettingButton");
+        Press("Sticky");
+        Assert.Equal([first[2], first[0], first[1]], Order);
+
+        Press(List.retainedFriendsList[1].Owner);
+        foreach (uint? next in new uint?[] { first[1], first[2], null })
+        {
+            Window.m_PeerUI.OnShowSetting(true);
+            Press("Delete");
+            Assert.Equal(next, Private.selectedPeerConversation?.roleID);
+        }
+        Assert.Equal((true, false, ""), (List.m_NoConversationsImage.Active, Window.m_PeerUI.m_InputPane.interactable, Window.m_PeerUI.m_DisplayPane.title.Value));
+        Assert.Empty(PeerConversationStore.Load()!.Of(Me).peerConversations);
+    }
+
+    [Theory]
+    [InlineData("{\"entries\":[{\"peerConv")]
+    [InlineData("{\"entries\":[{\"peerConversations\":[{\"messagesData\":[null]}]}]}")]
+    public void A_damaged_store_is_set_aside(string damaged)
+    {
+        EnterLobby();
+        Restart();
+        Files.Write(PeerConversationStore.PERSISTENT_FILE_NAME, damaged);
+        OpenChat("PrivateTab");
+        Assert.Contains("damaged", Assert.Single(Errors));
+        Errors.Clear();
+        Assert.Equal(damaged, File.ReadAllText(Files.Place(PeerConversationStore.PERSISTENT_FILE_NAME + ".damaged")));
+        Assert.True(Private.IsConnected && List.m_NoConversationsImage.Active);
+    }
+
+    [Fact]
+    public void A_request_travels_through_the_tunnel_and_its_answer_is_handed_out_once()
+    {
+        EnterLobby();
+        HttpResponseBeInvitedStatus? answer = null;
+        Until("nothing is under way", static () => !ScreenStage.IsWaitingForServers);
+        int posted = WebRequest.StartedCount;
+        GameHttpManager.Inst!.SendNoWait(new HttpRequestBeInvitedStatus(), heard => answer = heard);
+        Assert.Equal(posted, WebRequest.StartedCount);
+        Until("it is answered", () => answer != null, seconds: 1);
+        Assert.True(answer!.pollingInterval > 0);
+
+        Private.RequestServerTcpHttpUrl(60000, 30002, Json.Write(new HttpRequestPlayerInfo { authKey = "wrong" }), "");
+        Private.OnServerTcpHttpUrl(new RpcTcpHttpUrl { msgIndex = 60001, response = "old" });
+        Wait(.5);
+        Assert.Equal((int)Problem.LoginExpired, Json.Read<HttpResponseBase>(Private.GetServerTcpHttpUrlResp(60000)!)!.errorCode);
+        Assert.Null(Private.GetServerTcpHttpUrlResp(60000));
+        Frames.Step(301);
+        Assert.Null(Private.GetServerTcpHttpUrlResp(60001));
+    }
+}
