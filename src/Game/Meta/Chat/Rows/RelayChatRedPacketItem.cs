@@ -54,7 +54,7 @@ public class RelayChatRedPacketItem : Component
     void UpdateState()
     {
         int rain = RedPacketParameterType.TestFlag(m_RedPacket.flag, RedPacketParameterType.RedPacketRain) ? 1 : 0;
-        m_BG.Scale = new(IsMine ? 1 : -1, 1);
+        m_BG.Scale = new(IsMine ? 1 : -1, 1, 1);
         (m_BgState.State, m_State.State) = (rain, 2 * rain + (string.IsNullOrEmpty(m_RedPacket.password) ? 0 : 1));
         foreach (Image part in m_Backgrounds) part.Color = part.Color.WithAlpha(m_RedPacket.state == RedPacketState.Unreceived ? 1 : .5f);
     }

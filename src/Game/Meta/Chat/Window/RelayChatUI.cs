@@ -89,5 +89,5 @@ public partial class RelayChatUI : UIEventListener
 
     void UpdateRedPoint() => m_NewBubbleBoxTips.SetActive(HasNew(ModuleType.NEW_BUBBLE_BOX));
 
-    internal static bool HasNew(ModuleType module) => ModuleStatusTip.Inst?.GetRedPoint(module, 0) == true;
+    public static bool HasNew(ModuleType module) => ModuleStatusTip.Inst?.GetRedPoint(module, 0) == true;
 }
