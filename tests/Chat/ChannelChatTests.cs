@@ -112,7 +112,7 @@ public class ChannelChatTests : ChatTest
         OpenChat();
         Say("留在广场");
         Press("OtherChannel");
-        Press(Window.m_ChannelContent.Children[2]);
+        Choose(Window.m_ChannelContent.Children[2]);
         Until("the player has moved", static () => Public is { channelMaskID: 2, IsConnected: true, LastMessageData: not null });
         Assert.Equal("天津频道", Window.CurrentView.m_DisplayPane.title.Value);
         Assert.Same(Window.m_ChannelContent.Children[2], Assert.Single(Window.m_ChannelContent.GetAllBelow<ChannelItem>(), static row => row.m_UsingIcon.Active).Owner);
@@ -139,9 +139,9 @@ public class ChannelChatTests : ChatTest
         Wait(.5);
         List<EmotionItem> items = Window.m_EmotionPanel.Owner.GetAllBelow<EmotionItem>();
         Assert.True(items[^1].m_Img.Grey);
-        Press(items[^1].Owner);
+        Choose(items[^1].Owner);
         Assert.True(Window.m_EmojiPanel.Active);
-        Press(items[1].Owner);
+        Choose(items[1].Owner);
         Wait(1);
         Assert.False(Window.m_EmojiPanel.Active || RelayChatUI.HasNew(ModuleType.NEW_EMOTION));
         Assert.Equal([23002], Assert.Single(Public.channelConversation.messagesData, static message => message.roleID == Me).ToCustomChat()!.parameter);

@@ -39,6 +39,13 @@ public abstract class ChatTest(Scenario? scenario = null) : PlayingTest(scenario
         Wait(.5);
     }
 
+    /// <summary>Presses one of several things of the same name, once no wait lies over it.</summary>
+    protected void Choose(SceneObject row)
+    {
+        row.Name = $"Chosen{Clock.FrameCount}";
+        Press(row.Name);
+    }
+
     protected void Say(string text)
     {
         Field.Value = text;

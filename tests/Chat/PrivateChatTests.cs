@@ -27,7 +27,7 @@ public class PrivateChatTests : ChatTest
         });
         List.listView.VerticalNormalizedPosition = 0;
         uint friend = Order[^1];
-        Press(List.listView.Content!.Children[^1]);
+        Choose(List.listView.Content!.Children[^1]);
         Assert.False(Window.m_PeerUI.m_InputPane.interactable);
         Press("Confirm");
         Assert.Equal((4, friend), (Order.Length, Private.selectedPeerConversation!.roleID));
@@ -60,7 +60,7 @@ public class PrivateChatTests : ChatTest
         link.Disconnect();
         Press("Retract");
         OpenChat("PrivateTab");
-        Press(List.retainedFriendsList[^1].Owner);
+        Choose(List.retainedFriendsList[^1].Owner);
         Assert.Equal("糖果新星2", Window.m_PeerUI.m_DisplayPane.title.Value);
         Say("三");
         link = JoinPrivate(other);
@@ -81,12 +81,12 @@ public class PrivateChatTests : ChatTest
     {
         OpenChat("PrivateTab");
         uint[] first = Order;
-        Press(List.retainedFriendsList[2].Owner);
+        Choose(List.retainedFriendsList[2].Owner);
         Press("SettingButton");
         Press("Sticky");
         Assert.Equal([first[2], first[0], first[1]], Order);
 
-        Press(List.retainedFriendsList[1].Owner);
+        Choose(List.retainedFriendsList[1].Owner);
         foreach (uint? next in new uint?[] { first[1], first[2], null })
         {
             Window.m_PeerUI.OnShowSetting(true);

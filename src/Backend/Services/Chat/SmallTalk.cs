@@ -61,9 +61,9 @@ static class SmallTalk
 
     static readonly string[] s_Anything = ["嗯嗯，我也这么觉得", "真的吗？快多讲一点[surprise]", "好呀[smile]", "刚才在比赛，才看到[sweat]", "有道理[think]"];
 
-    /// <summary>Half of them have a bubble of their own.</summary>
-    public static int BubbleOf(uint roleID) => LocalResources.BubbleBoxTable is var all && People.Trait(roleID, "bubble", 2 * all.Count) is var index
-        && index < all.Count ? all[index].Id : 0;
+    /// <summary>Each has a favourite.</summary>
+    public static int BubbleOf(uint roleID) =>
+        LocalResources.BubbleBoxTable.ElementAtOrDefault(People.Trait(roleID, "bubble", LocalResources.BubbleBoxTable.Count))?.Id ?? 0;
 
     /// <summary>The lines of a subject. The subjects come round in turn, each time with other speakers.</summary>
     public static IEnumerable<(uint RoleID, string Text)> Subject(bool inGuild, int number, uint[] speakers, People people)

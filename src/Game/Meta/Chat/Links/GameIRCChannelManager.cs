@@ -71,7 +71,7 @@ public abstract class GameIRCChannelManager : GameRelayChatChannelNetBehaviour
             return false;
         }
         if (!messageData.isIsAudio && !messageData.IsCustomChat()) ChatFilter.Apply(messageData);
-        CmdRelayChatChannelForward record = string.IsNullOrEmpty(authKey) ? new() : new CmdRelayChatChannelForward_2 { authKey = authKey };
+        CmdRelayChatChannelForward record = string.IsNullOrEmpty(authKey) ? new CmdRelayChatChannelForward() : new CmdRelayChatChannelForward_2 { authKey = authKey };
         ((record.isVocal, record.length, record.data), record.bubbleId) = (Pack(messageData), messageData.bubbleId);
         Send(record);
         if (ConversationMessageExtensions.IsNormalMessage(messageData.text)) m_UnderWay.Add(messageData);

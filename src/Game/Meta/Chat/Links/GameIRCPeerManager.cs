@@ -79,7 +79,7 @@ public sealed partial class GameIRCPeerManager : GameRelayChatPeerNetBehaviour
             Debugger.LogError("No currently selected conversation");
             return false;
         }
-        CmdRelayChatPeerForward record = string.IsNullOrEmpty(authKey) ? new() : new CmdRelayChatPeerForward_2 { authKey = authKey };
+        CmdRelayChatPeerForward record = string.IsNullOrEmpty(authKey) ? new CmdRelayChatPeerForward() : new CmdRelayChatPeerForward_2 { authKey = authKey };
         ((record.isVocal, record.length, record.data), record.bubbleId, record.roleID) = (Pack(messageData), messageData.bubbleId, conversation.roleID);
         Send(record);
         onPrivateMessagesForward.Raise(messageData);

@@ -15,7 +15,7 @@ public partial class RelayChatUI : UIEventListener
     public SceneObject m_ChannelTabDot, m_PeerTabDot, m_UnionTabDot, m_UnionButton, m_NewBubbleBoxTips;
 
     public static RelayChatUI? instance => m_Instance.IfAlive();
-    public static bool IsShown => instance is { Running: true };
+    public static bool IsShown => instance is { Running: true, Opening.Ended: false };
 
     /// <summary>The tab in front.</summary>
     public ConversationType conversationType => (ConversationType)Math.Max(m_TabPage.GetSelectedTabIndex(), 0);
