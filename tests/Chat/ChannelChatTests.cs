@@ -14,7 +14,7 @@ public class ChannelChatTests : ChatTest
     public void Two_players_talk_with_each_other_and_the_invented_people_answer()
     {
         OpenChat();
-        Assert.Equal("糖果广场", Window.CurrentView.m_DisplayPane.title.Value);
+        Assert.Equal(ChannelItem.NameOf(Public.channelMaskID), Window.CurrentView.m_DisplayPane.title.Value);
         var other = LogInAnother();
         BareLink link = JoinChannel(other);
 
@@ -197,12 +197,12 @@ public class ChannelChatTests : ChatTest
         Guild.OnChannelReceive(Line("在别处说的", Me, secondsAgo: 120));
         OpenChat();
         Assert.True(Window.m_UnionTabDot.Active);
-        Press("UnionButton");
+        Press("GuildTab");
         Assert.False(Window.m_UnionTabDot.Active);
         Say("今晚见");
 
         Restart();
-        OpenChat("UnionButton");
+        OpenChat("GuildTab");
         string[] kept = [.. Guild.myConversationStore.Conversations.Select(static message => message.text)];
         Assert.Equal(["在别处说的", "今晚见"], kept.Intersect(["刚刚说的", "在别处说的", "今晚见"]));
         Assert.DoesNotContain(kept, ConversationMessageExtensions.IsCustomChat);

@@ -22,7 +22,9 @@ static class Settle
         HttpResponseGameRewards rewards = new() { rewardCoins = coins, addExp = experience, medalHisInfos = me.Record(match), win = match.lengthRank == 1 };
         me.Grant(Account.Gold, coins);
         rewards.newLevelInfo = me.Learn(experience);
+        int best = LocalResources.GetGradeMapping(me.info.bestGrade).GradeId;
         RaiseGrade(me, match, cups, rewards);
+        if (LocalResources.GetGradeMapping(me.info.bestGrade).GradeId > best) world.Chat.TellGuild(me, ChatType.NEW_GRADE, [me.info.bestGrade]);
         me.EarnSkins();
         rewards.box = me.WinChest(bestChest ? 1 : match.lengthRank);
         int stars = cups.Count(static cup => cup > 0);

@@ -116,6 +116,7 @@ sealed class Rooms : Service
         uint[] guests = [.. World.Guilds.Members.Where(guest => room.Find(guest) == null && Suits(room, guest))];
         IEnumerable<uint> people = guests.Where(static guest => People.Has(guest) && People.Status(guest) == OnlineStatus.ONLINE).Take(c_GuildAnswers);
         foreach (uint guest in guests.Where(static guest => !People.Has(guest)).Concat(people)) Invite(room, Me.roleID, guest);
+        World.Chat.InviteToTeam(Me.roleID, guests, room);
         return new();
     }
 

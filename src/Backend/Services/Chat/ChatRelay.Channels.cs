@@ -58,6 +58,14 @@ sealed partial class ChatRelay
             Say(Channel(ChatChannel.FirstOfGuilds + (uint)member.info.curUnionID), Line(member.roleID, Custom(type, numbers, words)));
     }
 
+    /// <summary>Asks guild members into a team. Each gets a line with a key of their own, so it is not told to those who come later.</summary>
+    public void InviteToTeam(uint host, IEnumerable<uint> guests, Room room)
+    {
+        foreach (uint guest in guests.Append(host))
+            LinkOf(guest, ConversationType.Union)?.Send(
+                Line(host, Custom(ChatType.UNION_TEAM_INVITE, [room.ID, World.Links.TcpPort, Now], [World.Links.Host, room.KeyFor(guest)])));
+    }
+
     /// <summary>Tells all public channels of something that a player has done, as news without a sender.</summary>
     public void TellEverybody(uint about, ChatType type, params int[] numbers)
     {

@@ -95,7 +95,6 @@ sealed partial class ChatRelay : Service
         {
             { chatType: ChatType.NORMAL, stringParameter: [{ Length: > 0 and <= c_LongestText }] } => true,
             { chatType: ChatType.EMOTION, parameter: [var id] } => Array.Exists(World.Info(pass.RoleID).emotionOwned, owned => owned.id == id && owned.expiredTimeLeft != 0),
-            { chatType: ChatType.UNION_TEAM_INVITE } => pass.Channel is { IsGuild: true },
             _ => false,
         };
     }

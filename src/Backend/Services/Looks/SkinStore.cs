@@ -21,6 +21,7 @@ sealed class SkinStore : Service
         }
         else throw new Refusal(Problem.NotAllowed);
         Me.Grant(offer.id);
+        World.Chat.TellGuild(Me, ChatType.NEW_SKIN, [offer.skinID, request.type == c_ForPieces ? 2 : 1]);
         return new() { skin = Array.Find(Me.info.skinsOwned, skin => skin.skinID == offer.skinID)! };
     }
 

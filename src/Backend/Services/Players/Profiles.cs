@@ -35,6 +35,7 @@ sealed class Profiles : Service
         string text = request.description ?? "";
         if (text.Length > c_LongestDescription) throw new Refusal(Problem.NameUnfit);
         Me.info.description = Clean(text);
+        if (text != "") World.Chat.TellGuild(Me, ChatType.NEW_FEELING);
     }
 
     public void Area(HttpRequestSaveIpAndArea request) => Me.info.publicInfo.area = (request.area ?? "").Replace(RegionAnswers.HomeCountry, "");

@@ -31,6 +31,7 @@ sealed class Photos : Service
         (photo.time, photo.unfit) = (UtcTimeStamp.LocalNow(), Pictures.Decode(icon) is not { Pixels: var pixels } || !pixels.AsSpan().ContainsAnyExcept(pixels[0]));
         Me.space.photos.Add(photo);
         Me.newPhoto = null;
+        if (!photo.unfit) World.Chat.TellGuild(Me, ChatType.NEW_PICTURE);
         return new() { id = photo.id, iconURL = World.Address + photo.icon, fullURL = World.Address + photo.full, reviewState = (int)photo.State };
     }
 
@@ -84,7 +85,11 @@ sealed class Photos : Service
     {
         string address = request.uploadUrl ?? "";
         if (!address.StartsWith(World.Address + FileStore.Path, StringComparison.Ordinal)) throw new Refusal(Problem.Unreadable);
-        if (request.type == (int)AudioTypes.Space) Me.info.mySpaceAudio = new AudioUploadInfo { timeSec = request.timeSec, uploadUrl = address };
+        if (request.type == (int)AudioTypes.Space)
+        {
+            Me.info.mySpaceAudio = new AudioUploadInfo { timeSec = request.timeSec, uploadUrl = address };
+            World.Chat.TellGuild(Me, ChatType.NEW_VOICE, [(int)request.timeSec], [address]);
+        }
         return new() { downloadUrl = address };
     }
 

@@ -12,7 +12,6 @@ public class UnionChatButton : Component
     public Text m_Label;
     public FlowerButton m_Flower;
     public AudioUI m_Voice;
-    public UIPage m_MySpaceUI;
     public TeamplayRoomContext m_TeamplayRoomContext;
 
     Action? m_Click;
@@ -58,7 +57,8 @@ public class UnionChatButton : Component
         if (LocalDataCenter.IsMyRoleID(roleID)) Open(0, null);
         else this.RenewScope().Send(new HttpRequestPlayerInfo { requestRoleID = roleID }, answer => Open(roleID, answer));
 
-        void Open(uint id, HttpResponsePlayerInfo? info) => UILobby.Show<MySpaceUI>(m_MySpaceUI.Owner)?.UseOtherPlayerInfo(id, info, tab);
+        void Open(uint id, HttpResponsePlayerInfo? info) =>
+            UILobby.Show<MySpaceUI>(ResourcePrefabsManager.GetUIPage(OpenModuleType.MySpace)?.Owner)?.UseOtherPlayerInfo(id, info, tab);
     }
 
     void JoinTeam(InviterInfo invitation)

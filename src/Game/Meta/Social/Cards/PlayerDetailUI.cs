@@ -16,6 +16,7 @@ public partial class PlayerDetailUI : UIEventListener, IExample
     public Image m_UnionIcon;
     public SlitherPreviewUI m_PreviewUI;
     public HomeLandRank m_HomeLandRank;
+    public ShieldChatButton m_ShieldChatButton;
     public TeamInviteButton m_TeamInviteButton;
     public AudioUI m_Audio;
     public Text m_PlayNumTxt;
@@ -82,9 +83,12 @@ public partial class PlayerDetailUI : UIEventListener, IExample
         }
     }
 
-    /// <summary>From the chat a player can be asked into the room that one is in.</summary>
+    /// <summary>From the chat a player can be blocked, or asked into the room that one is in.</summary>
     void ShowChatButtons(PlayerPublicInfo info, bool fromChat)
     {
+        m_ShieldChatButton.Owner.SetActive(fromChat);
+        m_ShieldChatButton.SetShielChatInfo(m_RoleID);
+        m_ShieldChatButton.SetShieldButtonState();
         bool inRoyaleRoom = UILobby.Current?.IsCurrentPage<TeamBRRoomUI>() == true;
         m_TeamInviteButton.Owner.SetActive(fromChat && !inRoyaleRoom && PlayerInfo?.publicInfo?.grade >= Settings?.teamplayUnlockGrade);
         m_TeamInviteButton.SetPublicInfo(info, m_RoleID);
