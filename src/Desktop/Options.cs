@@ -10,6 +10,7 @@ sealed record Options
     public const string Help = """
         ./play                      plays the game
           --screen NAME[.STATE]     opens one screen alone
+          --editor NAME             opens an editor: skins, maker, pendants or config
           --shots DIR [NAME ...]    writes a picture of each screen in each state, or of the named ones, and ends
           --sheet                   also puts those pictures on sheets, six on each
           --shape 19.5:9            the shape of those pictures; 16:9 without it
@@ -28,6 +29,7 @@ sealed record Options
         """;
 
     public string? Screen { get; private init; }
+    public string? Editor { get; private init; }
     public string? Shots { get; private init; }
     public IReadOnlyList<string> Names { get; private init; } = [];
     public float Shape { get; private init; } = 16 / 9f;
@@ -45,7 +47,7 @@ sealed record Options
     public Faults Faults { get; } = new();
 
     /// <summary>Screens are shown alone, in a world of their own.</summary>
-    public bool IsShowcase => (Screen ?? Shots) != null;
+    public bool IsShowcase => (Screen ?? Shots ?? Editor) != null;
     public Scenario Scenario => new() { Event = Event, Week = Week, Player = Player ?? (IsShowcase ? PlayerKind.Seasoned : PlayerKind.New) };
 
     /// <summary>Why the command line can't be followed; empty when help was asked for.</summary>
@@ -68,6 +70,7 @@ sealed record Options
             switch (word)
             {
                 case "--screen": options = options with { Screen = value }; break;
+                case "--editor" when EditorStage.Editors.Contains(value): options = options with { Editor = value }; break;
                 case "--shots": options = options with { Shots = value }; break;
                 case "--match" when MatchStage.Matches.Contains(value): options = options with { Match = value }; break;
                 case "--seed" when int.TryParse(value, out int seed): options = options with { Seed = seed }; break;

@@ -15,7 +15,7 @@ if (options.Seed != null || options.Shots != null) Chance.Seed(options.Seed ?? 1
 if (options.Data != null) Files.Data = Path.GetFullPath(options.Data);
 try
 {
-    if ((options.Shots ?? options.Screen) == null && !Files.Claim())
+    if (!options.IsShowcase && !Files.Claim())
     {
         Console.Error.WriteLine($"The game is already open, and keeps its things in {Files.Data}. To open a second one, give it another folder: --data DIR");
         return 1;

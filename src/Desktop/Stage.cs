@@ -30,5 +30,7 @@ static class Stage
 
     public static void Play(string match) => MatchStage.Start(match);
 
+    public static void Edit(string editor) => EditorStage.Open(editor);
+
     public static void Clear() => Scenes.Replace("Nothing");
 }

@@ -90,6 +90,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
     {
         if (m_Options.Arena) ArenaWatch.Open();
         else if (m_Options.Match is { } match) Stage.Play(match);
+        else if (m_Options.Editor is { } editor) Stage.Edit(editor);
         else if (m_Options.Screen is { } screen) return Stage.Show(screen);
         else Scenes.Load(IntroUI.SceneName);
         return true;

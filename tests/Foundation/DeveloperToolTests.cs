@@ -68,6 +68,8 @@ public class DeveloperToolTests : PlayingTest
     {
         AutomationAgent.WantedPort = 0;
         StartGame(firstTime: true);
+        // What the lobby asks for at first would be refused once another player is logged in.
+        Wait(3);
         using Socket driver = new(SocketType.Stream, ProtocolType.Tcp);
         driver.Connect(IPAddress.Loopback, AutomationAgent.Port!.Value);
         string own = Ask("GetRoleId");

@@ -10,6 +10,9 @@ static partial class Looks
     /// <summary>The smallest thing that a finger meets for sure, and the smallest letters that are read without effort.</summary>
     const float SmallestTouch = 96, SmallestFont = 26;
 
+    /// <summary>The same for a mouse, at a desk.</summary>
+    const float SmallestClick = 32, SmallestDeskFont = 20;
+
     /// <summary>A picture of this height between two texts is a panel, which hides the lower one.</summary>
     const float SmallestPanel = 160;
 
@@ -55,8 +58,10 @@ static partial class Looks
         foreach ((int index, Graphic graphic) in drawn.Index())
         {
             if (graphic is not Text { Value.Length: > 0 } text) continue;
-            if (text.Overflow == Overflow.Show && text.Layout.Overflows) yield return $"{Named(text)} leaves its rectangle of {text.Owner.Size}";
-            if (text.FontSize * text.Layout.Scale < SmallestFont) yield return $"{text.Owner}: letters of {text.FontSize * text.Layout.Scale}";
+            // What is typed scrolls in its field.
+            bool isTyped = text.Owner.GetAbove<InputField>()?.Label == text;
+            if (text.Overflow == Overflow.Show && text.Layout.Overflows && !isTyped) yield return $"{Named(text)} leaves its rectangle of {text.Owner.Size}";
+            if (text.FontSize * text.Layout.Scale < (IsForDesk(screen) ? SmallestDeskFont : SmallestFont)) yield return $"{text.Owner}: letters of {text.FontSize * text.Layout.Scale}";
             // What players write is shown without tags, and may say anything.
             if (text.Rich && Place().IsMatch(text.Value)) yield return $"{Named(text)} has a place that nobody filled";
             // The names of snakes go wherever these go.
@@ -84,12 +89,14 @@ static partial class Looks
         {
             if (!thing.IsInteractable || thing is ScrollBar || thing.Owner.World.GetDeterminant() == 0) continue;
             Vector2 size = thing.Owner.Size;
-            if (Math.Min(size.X, size.Y) < SmallestTouch) yield return $"{thing.Owner}: only {size} to press";
+            if (Math.Min(size.X, size.Y) < (IsForDesk(screen) ? SmallestClick : SmallestTouch)) yield return $"{thing.Owner}: only {size} to press";
             if (thing is Button button && DoesNothing(button) && !IsSample(screen)) yield return $"{thing.Owner} does nothing when it is pressed";
             if (IsScrolledAway(thing.Owner) || Cover(thing) is not { } cover) continue;
             if (!overlays || !IsOverlay(cover, screen)) yield return $"{thing.Owner} lies under {cover}";
         }
     }
+
+    static bool IsForDesk(SceneObject screen) => screen.Get<Game.DeskTool>() != null;
 
     /// <summary>The pages that show the kit have buttons only to be looked at.</summary>
     static bool IsSample(SceneObject screen) => screen.Name.StartsWith("Kit", StringComparison.Ordinal);

@@ -4,11 +4,6 @@ namespace Tools.Looks;
 
 static partial class LookTables
 {
-    static readonly (int Digit, int Seconds, string Name)[] s_PendantTerms =
-    [
-        (1, -1, ""), (2, 86400, "(1天)"), (3, 604800, "(7天)"), (4, 2592000, "(30天)"), (5, 43200, "(12小时)"), (6, 259200, "(3天)"),
-    ];
-
     static readonly string[] s_PendantGroups = ["糖果系列", "月光系列", "海洋系列", "森林系列"];
 
     /// <summary>Counted as the tables count currencies.</summary>
@@ -34,23 +29,18 @@ static partial class LookTables
             HandleSpritePath = row.Icon, HandleSize = .36f, EffectName = row.Effect, EffectOffset = .36f, EffectSize = 1,
             SkillID = row.Skill, CanRenew = 1, Sell = 100 * row.Quality,
             StartTimeStamp = row.Start, EndTimeStamp = -1, ObtainChannel = [row.Channel],
-            Price_Type = (int)row.Sale, Price = row.Sale == Sale.None ? 0 : RenewPrice(row.Quality, 604800) * (row.Sale == Sale.Coins ? 50 : 1),
+            Price_Type = (int)row.Sale, Price = row.Sale == Sale.None ? 0 : Term.RenewPrice(row.Quality, Term.Week) * (row.Sale == Sale.Coins ? 50 : 1),
             IsCanShow = 1, HangWidgetGroupID = row.Group, Charm = row.Charm,
         }), "挂件");
 
-        Save("HangWidgetStore", rows.SelectMany(row => s_PendantTerms, (row, term) => new HangWidgetStoreInfo
-        {
-            Id = row.Id * 10 + term.Digit, Name = row.Name + term.Name, HangWidgetID = row.Id, costDiamond = RenewPrice(row.Quality, term.Seconds),
-            expiredTime = term.Seconds, Renew = term.Digit is 3 or 4 ? 1 : 0, isTypeRenew = term.Seconds < 0 ? 0 : 1,
-        }), "挂件商店");
+        Save("HangWidgetStore", rows.SelectMany(row => Term.OfPendants, (row, term) => term.PendantOffer(row.Id, row.Name, row.Quality)), "挂件商店");
 
         foreach (Pendant row in rows)
-            foreach ((int digit, int seconds, string term) in s_PendantTerms)
-            {
-                Add(row.Id * 10 + digit, DropItemType.HangWidget, row.Name + term, row.Icon, row.Quality,
-                    row.Id, $"装扮值+{row.Charm}\n{skills.Get(row.Skill).DescObtain}", seconds: seconds);
-                s_Items[^1].ItemEffectID = row.Quality - 1;
-            }
+        {
+            DropItem item = Item(row.Id, DropItemType.HangWidget, row.Name, row.Icon, row.Quality, row.Id, $"装扮值+{row.Charm}\n{skills.Get(row.Skill).DescObtain}");
+            item.ItemEffectID = row.Quality - 1;
+            AddTerms(Term.OfPendants, item);
+        }
 
         static HangWidgetGroupTable Group(int id, string name, int place, int count = 0) => new()
         {
@@ -64,15 +54,4 @@ static partial class LookTables
             Group(AdornmentStoreUI.NewGroup, "新品", 2), Group(AdornmentStoreUI.AllGroup, "全部", 1), Group(AdornmentStoreUI.OwnedGroup, "已拥有", 99),
         ], "挂件分组");
     }
-
-    static int RenewPrice(int quality, int seconds) => (seconds, quality) switch
-    {
-        (604800, 1) => 60,
-        (604800, 3) => 100,
-        (604800, 4) => 200,
-        (2592000, 1) => 150,
-        (2592000, 3) => 250,
-        (2592000, 4) => 500,
-        _ => 99999,
-    };
 }

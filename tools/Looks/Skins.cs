@@ -7,17 +7,6 @@ static partial class LookTables
     // A base body has its skin's id and this.
     const int c_BaseBody = 170000;
 
-    /// <summary>The terms for which skins are offered, as the last digit of the offer's id, its seconds and its name.</summary>
-    static readonly (int Digit, int Seconds, string Name)[] s_SkinTerms =
-    [
-        (1, 259200, "(3天)"), (2, 604800, "(7天)"), (3, 2592000, "(30天)"), (4, -1, ""), (5, 1296000, "(15天)"), (6, 86400, "(1天)"), (7, 28800, "(8小时)"),
-    ];
-
-    static readonly (int Digit, int Seconds, string Name)[] s_BodyTerms =
-    [
-        (1, -1, ""), (2, 86400, "(1天)"), (3, 604800, "(7天)"), (4, 2592000, "(30天)"), (5, 43200, "(12小时)"),
-    ];
-
     class Family : IdBased
     {
         public string Name = "", Icon = "", Desc = "";
@@ -76,17 +65,9 @@ static partial class LookTables
             SkinRow skin = rows.Find(skin => skin.Id == row.Skin)!;
             Look look = LookOf(row.Look);
             bodies.Add(Body(look, row.Id, row.Skin, row.Name, row.Quality, isBase: false));
-            foreach ((int digit, int seconds, string term) in s_BodyTerms)
-            {
-                int id = row.Id * 10 + digit;
-                Add(id, DropItemType.Body, row.Name + term, look.ShopIcon, row.Quality, row.Id,
-                    $"装扮后可以改变“{skin.Name}”的身体外观", $"{skin.Name}【{row.Name}】", seconds: seconds);
-                bodyOffers.Add(new BodyStoreInfo
-                {
-                    Id = id, Name = row.Name + term, Price_Type = 2,
-                    Price = Share(row.Diamonds, seconds), BodyID = row.Id, ExpiredTime = seconds
-                });
-            }
+            AddTerms(Term.OfBodies, Item(row.Id, DropItemType.Body, row.Name, look.ShopIcon, row.Quality, row.Id,
+                $"装扮后可以改变“{skin.Name}”的身体外观", $"{skin.Name}【{row.Name}】"));
+            bodyOffers.AddRange(Term.OfBodies.Select(term => term.BodyOffer(row.Id, row.Name, priceType: 2, Share(row.Diamonds, term.Seconds))));
         }
 
         AddClothes(skins, bodies);
@@ -100,7 +81,7 @@ static partial class LookTables
     static void AddSkinItems(SkinRow row, Family family, Look look, List<StoreItem> offers)
     {
         string tips = family.Skill == 0 ? $"“{family.Name}”系列皮肤之一" : $"“{family.Name}”系列皮肤之一，集齐后激活天赋技能。\n收集进度：{{0}}/6";
-        foreach ((int digit, int seconds, string term) in s_SkinTerms)
+        foreach ((int digit, int seconds, string term) in Term.OfSkins)
         {
             int id = row.Id * 10 + digit;
             bool forEver = seconds < 0, forSale = forEver || digit is 2 or 3;
@@ -108,7 +89,7 @@ static partial class LookTables
                 forEver ? tips : $"可以使用{row.Name}{term}", forEver ? row.Name : null, seconds: seconds);
             offers.Add(new StoreItem
             {
-                Id = id, id = id, skinID = row.Id, endTimeStamp = -1, pos = offers.Count / s_SkinTerms.Length + 1, expiredTime = seconds,
+                Id = id, id = id, skinID = row.Id, endTimeStamp = -1, pos = offers.Count / Term.OfSkins.Length + 1, expiredTime = seconds,
                 costCoin = forSale ? Share(row.Coins, seconds) : 0,
                 costDiamond = forSale ? Share(row.Coins + row.Diamonds == 0 && !forEver ? row.Pieces * 4 : row.Diamonds, seconds) : 0,
                 getType = !forSale ? "" : forEver ? row.Ways : "Buy",

@@ -5,10 +5,6 @@ namespace Tools.Looks;
 
 static partial class LookTables
 {
-    /// <summary>The terms of frames and bubbles.</summary>
-    static readonly (int Digit, int Seconds, string Name)[] s_FrameTerms =
-        [(1, -1, ""), (2, 43200, "(12小时)"), (3, 86400, "(1天)"), (4, 259200, "(3天)"), (5, 604800, "(7天)")];
-
     class FrameRow : IdBased
     {
         public string Name = "", Icon = "", Effect = "", Desc = "";
@@ -44,8 +40,7 @@ static partial class LookTables
             OutOfPrintTime = -1, Type = row.Type, Effect = row.Effect,
         }), "头像框");
         foreach (FrameRow row in frames)
-            foreach ((int digit, int seconds, string term) in s_FrameTerms)
-                Add(row.Id * 10 + digit, DropItemType.IconBox, row.Name + term, row.Icon, row.Quality, row.Id, row.Desc, seconds: seconds);
+            AddTerms(Term.OfBoxes, Item(row.Id, DropItemType.IconBox, row.Name, row.Icon, row.Quality, row.Id, row.Desc));
 
         List<Bubble> bubbles = Read<Bubble>("bubbles");
         Save("BubbleBox", bubbles.Select(row => new BubbleBoxInfo
@@ -54,8 +49,7 @@ static partial class LookTables
             FrameInterval = row.Interval, EffectName = row.Effect,
         }), "聊天气泡");
         foreach (Bubble row in bubbles.Where(row => row.Id != 0))
-            foreach ((int digit, int seconds, string term) in s_FrameTerms)
-                Add(row.Id * 10 + digit, DropItemType.BubbleBox, row.Name + term, row.Sprite, row.Quality, row.Id, "让你说的话更好看", seconds: seconds);
+            AddTerms(Term.OfBoxes, Item(row.Id, DropItemType.BubbleBox, row.Name, row.Sprite, row.Quality, row.Id, "让你说的话更好看"));
 
         List<Emotion> emotions = Read<Emotion>("emotions");
         Save("Emotion", emotions.Select(row => new EmotionInfo
@@ -73,7 +67,6 @@ static partial class LookTables
             Id = row.Id, Name = row.Name, SkinID = row.Skin,
             Texture = row.Texture, DownTime = -1, GetTips = row.Tips, Charm = row.Charm
         }), "头像");
-        foreach (HeadIcon row in icons.Where(row => row.Skin != 0))
-            Add(row.Id, DropItemType.HeadIcon, "头像-" + row.Name, row.Texture, 4, row.Id, "获得后可在个人空间使用该头像");
+        s_Items.AddRange(icons.Where(row => row.Skin != 0).Select(row => LookRows.HeadIconItem(new() { Id = row.Id, Name = row.Name, Texture = row.Texture })));
     }
 }

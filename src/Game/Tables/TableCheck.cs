@@ -8,9 +8,7 @@ public static class TableCheck
 {
     public static IEnumerable<string> Faults(Func<string, bool> hasDrawing)
     {
-        Dictionary<string, HashSet<int>> ids = [];
-        foreach ((string name, IEnumerable rows) in Tables())
-            ids[name] = [.. rows.OfType<IdBased>().Select(static row => row.Id)];
+        Dictionary<string, HashSet<int>> ids = Ids([]);
 
         foreach ((string name, IEnumerable rows) in Tables())
         {
@@ -22,6 +20,16 @@ public static class TableCheck
             }
         }
     }
+
+    /// <summary>What would be wrong with these rows once they stood in their tables.</summary>
+    public static IEnumerable<string> FaultsOf(IReadOnlyList<IdBased> added)
+    {
+        Dictionary<string, HashSet<int>> ids = Ids(added);
+        return added.SelectMany(row => Faults(row, ids, Sprites.Has));
+    }
+
+    static Dictionary<string, HashSet<int>> Ids(IReadOnlyList<IdBased> added) => Tables().ToDictionary(static table => table.Name, table =>
+        table.Rows.OfType<IdBased>().Concat(added.Where(table.Rows.GetType().GenericTypeArguments[0].IsInstanceOfType)).Select(static row => row.Id).ToHashSet());
 
     static IEnumerable<(string Name, IEnumerable Rows)> Tables() => typeof(LocalResources).GetFields()
         .Where(static field => field.FieldType.IsGenericType)

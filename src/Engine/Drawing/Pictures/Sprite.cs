@@ -62,7 +62,7 @@ public sealed class Sprite
     /// <summary>Renders it beside the game and keeps the pixels on the disk, from where it is quickly there when it is first drawn.</summary>
     public Task Prepare() => m_Render == null || !Renderer.Device.Visible ? Task.CompletedTask : Task.Run(() => m_Render(1));
 
-    internal Picture Render(float scale)
+    public Picture Render(float scale)
     {
         if (m_Render != null) return m_Render(scale);
         var (texture, from, to) = m_Parts[0];

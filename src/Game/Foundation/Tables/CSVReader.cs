@@ -105,6 +105,25 @@ public static class CSVReader
     public static void LoadCSVTable<T>(string csvTable, ref IdBasedList<T> result, int startline) where T : IdBased, new() =>
         result = Load<IdBasedList<T>, T>(csvTable, startline);
 
+    /// <summary>One line, strictly: a cell that can't be read, or a column that names no field, throws. Null for an empty line.</summary>
+    public static T? ReadRow<T>(string header, string line) where T : class, new()
+    {
+        if (line.AsSpan().Trim(" ,").IsEmpty) return null;
+        string?[,] grid = SplitCsvGrid($"{header}\n{line}", 0);
+        T row = new();
+        for (int i = 0; i < grid.GetLength(0); i++)
+        {
+            if (grid[i, 0] is not { } name || name.Contains("[Skip]")) continue;
+            FieldInfo field = MemberMap.Of(typeof(T)).Field(name) ?? throw new FormatException($"{name}?");
+            try
+            {
+                if (grid[i, 1] is { } cell) new CSVColumn(i, field).Set(row, cell);
+            }
+            catch (Exception error) { throw new FormatException($"{name} = {grid[i, 1]}?", error); }
+        }
+        return row;
+    }
+
     static TList Load<TList, T>(string csvTable, int startline) where TList : List<T>, new() where T : class, new()
     {
         string?[,] grid = SplitCsvGrid(csvTable, startline);

@@ -22,7 +22,7 @@ public static class CSVWriter
         return table.ToString();
     }
 
-    static string Cell<T>(FieldInfo field, T row) => field.GetValue(row) switch
+    internal static string Cell<T>(FieldInfo field, T row) => field.GetValue(row) switch
     {
         ItemInfo item => Item(item),
         ItemInfo[] items => string.Join('|', items.Select(Item)),
@@ -31,5 +31,5 @@ public static class CSVWriter
 
     static string Item(ItemInfo item) => $"{item.itemID}*{item.itemCount}";
 
-    static string Quoted(string cell) => cell.Contains(',') || cell.Contains('"') ? $"\"{cell.Replace("\"", "\"\"")}\"" : cell;
+    internal static string Quoted(string cell) => cell.Contains(',') || cell.Contains('"') ? $"\"{cell.Replace("\"", "\"\"")}\"" : cell;
 }

@@ -29,7 +29,7 @@ public static partial class GameRuntimeMP
     public static bool IsOfficialMatch => IsCustomRoom && ResponseStartGame!.customRoomInfo.isMatch == 1;
 
     /// <summary>An editor's arena, in which the player has no id.</summary>
-    public static bool EditorMode => Scenes.Active.Name == "HangWidgeMaker";
+    public static bool EditorMode => Scenes.Active.Name == HangWidgeMaker.SceneName;
     public static bool InGame => InGameScene.Inst != null;
 
     public static uint FollowID => ResponseStartGame?.followID ?? 0;

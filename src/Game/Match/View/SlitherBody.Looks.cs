@@ -79,8 +79,13 @@ public partial class SlitherBody
             Debugger.LogError($"SkinInfo Cannot be null skinID = {skinID}");
             return;
         }
-        m_BodyInfo = m_BodyID == 0 || substitute ? m_SkinInfo.BaseBodyInfo : LocalResources.BodyTable.Find(m_BodyID);
-        ShowHead(m_SkinInfo);
+        Wear(m_SkinInfo, m_BodyID == 0 || substitute ? m_SkinInfo.BaseBodyInfo : LocalResources.BodyTable.Find(m_BodyID), teamType);
+    }
+
+    protected void Wear(SkinInfo skin, BodyInfo? bodyInfo, TeamType teamType)
+    {
+        (m_SkinInfo, m_BodyInfo) = (skin, bodyInfo);
+        ShowHead(skin);
         ShowTail();
         if (m_BodyInfo is { } body)
         {
@@ -90,7 +95,7 @@ public partial class SlitherBody
             m_FXInfo = LocalResources.AccelarateFXTable.Find(body.AccelarateFXId);
             if (LocalResources.m_WingsTable.Find(m_WingID) is { } wings) FitWings(wings, body);
         }
-        LoadSkinFigure(m_SkinInfo);
+        LoadSkinFigure(skin);
         UpdateMaterials(teamType);
         m_CurveDirty = true;
     }
@@ -100,7 +105,7 @@ public partial class SlitherBody
         m_HeadScale = Vector3.One;
         DropFigure();
         bool cloth = ClothManager.IsCloth(skin);
-        m_HeadSprite?.Enabled = !cloth;
+        m_HeadSprite?.Enabled = !cloth && skin.HeadSpritePath != "";
         if (cloth) WearCloth(skin);
         else if (m_HeadSprite != null && skin.HeadSpritePath != "")
         {

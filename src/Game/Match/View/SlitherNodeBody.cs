@@ -27,7 +27,7 @@ public partial class SlitherNodeBody : SlitherBody
 
     MeshRenderer m_BodyMesh, m_GlowMesh, m_FXMesh;
     MeshRenderer? m_RimMesh;
-    Sprite? m_Atlas;
+    protected Sprite? m_Atlas;
 
     /// <summary>The head is a sprite of its own, so the first point has no square.</summary>
     bool m_UseHeadSprite;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A snake that stands and sways in place, to show its looks, with the badges around it.</summary>
 public partial class SlitherPreview : Component
 {
-    const int c_Order = 10000;
+    protected const int c_Order = 10000;
 
     /// <summary>The head is at the top.</summary>
     public bool m_Upward;

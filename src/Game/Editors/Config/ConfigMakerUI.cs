@@ -1,0 +1,137 @@
+using System.Diagnostics;
+using static Game.EditorConfigPath;
+
+namespace Game;
+
+/// <summary>Turns the input tables into rows of the game's tables and the servers'. A run writes all that it has made, or nothing.</summary>
+public class ConfigMakerUI : UIEventListener
+{
+    const string c_ServerPathKey = "ConfigMakerServerDataPath";
+
+    /// <summary>Long enough for the wait to be seen.</summary>
+    const float c_Delay = .2f;
+
+    public GenerateTable m_Inputs;
+    public InputField m_ClientDataPath, m_ServerDataPath, m_PTokenSeason, m_HWGroupID, m_HWGroupName, m_HWGroupUpFrameTime, m_HWGroupDownFrameTime;
+
+    public void ServerDataPathChange()
+    {
+        Store.Set(c_ServerPathKey, m_ServerDataPath.Value);
+        RefConfigPath();
+    }
+
+    public void RefConfigPath()
+    {
+        m_ClientDataPath.SetSilently(m_ClientConfigPath);
+        m_ServerDataPath.SetSilently(Store.Get(c_ServerPathKey, ""));
+        m_ServerConfigPath = AsFolder(m_ServerDataPath.Value);
+    }
+
+    public void OpenClientConfigPath() => OpenDirectory(m_ClientConfigPath);
+    public void OpenServertConfigPath() => OpenDirectory(m_ServerConfigPath);
+
+    public void ExecuteDecorations() => Run(() => Write(Make<Decoration_Info>(m_Inputs.m_Decorations_Input, LookRows.Decoration)));
+    public void ExecuteBodys() => Run(() => Write(Make<Bodys_Info>(m_Inputs.m_Bodys_Input, LookRows.Body)));
+    public void ExecuteSkins() => Run(() => Write(Make<Skins_Info>(m_Inputs.m_Skins_Input, LookRows.Skin)));
+    public void ExecuteHangWidget() => Run(() => Write(MakePendants()));
+    public void ExecuteHeadIcon() => Run(() => Write(Make<HeadIcon_Info>(m_Inputs.m_HeadIcon_Input, LookRows.HeadIcon), m_server_head_icon));
+    public void ExecuteBubbleBox() => Run(() => Write(Make<Bubble_Info>(m_Inputs.m_Bubble_Input, LookRows.Bubble), m_server_bubble_box));
+    public void ExecuteHeadBox() => Run(() => Write(Make<HeadBox_Info>(m_Inputs.m_HeadBox_Input, LookRows.HeadBox), m_server_head_box));
+
+    public void ExecutePToken()
+    {
+        if (!int.TryParse(m_PTokenSeason.Value, out int season) || season < 1) DeskTool.Tip("输入新赛季");
+        else if (LookRows.LevelsOf(season).Count == 0) DeskTool.Tip($"PTokenAwardNew表里没有{season}赛季的数据");
+        else Run(() => Write([LookRows.SeasonPreview(season)]));
+    }
+
+    protected override void OnCreated() => RefConfigPath();
+
+    void Run(Action generator)
+    {
+        UILobby.Current?.ShowWait(false);
+        this.After(c_Delay, () =>
+        {
+            if (!DeskTool.Try(generator)) return;
+            // The next run may build on these rows.
+            EditorStage.ShowWhatWasMade();
+            UILobby.Current?.HideWait();
+            DeskTool.Tip("执行完成");
+        }, real: true);
+    }
+
+    /// <param name="besides">Rows of the same run, which the new ones may name.</param>
+    static List<IdBased> Make<T>(DynamicTextAsset input, Func<T, IEnumerable<IdBased>> generator, params IdBased[] besides) where T : IdBased, new()
+    {
+        List<IdBased> made = [];
+        foreach ((int line, T row) in GenerateTable.Read<T>(input))
+            GenerateTable.AtLine(input, line, () =>
+            {
+                List<IdBased> rows = [.. generator(row)];
+                Columns.Check([.. rows, .. besides]);
+                made.AddRange(rows);
+            });
+        return made.Count > 0 ? made : throw new FormatException($"{Path.GetFileName(input.m_Name)} 里没有数据");
+    }
+
+    List<IdBased> MakePendants()
+    {
+        List<HangWidgetGroupTable> groups = [.. LocalResources.HangWidgetGroupTable.Select(static group => Columns.Copy<HangWidgetGroupTable>(group))];
+        DefineGroup(groups);
+        List<IdBased> made = Make<HangWidget_Info>(m_Inputs.m_HangWidget_Input, input => groups.Exists(group => group.Id == input.HangWidgetGroupID)
+            ? LookRows.Pendant(input) : throw new FormatException($"导入挂件中主题ID{input.HangWidgetGroupID}未被定义"), [.. groups]);
+        List<HangWidgetInfo> pendants = [.. made.OfType<HangWidgetInfo>().Concat(LocalResources.HangWidgetTable).DistinctBy(static pendant => pendant.Id)];
+        foreach (HangWidgetGroupTable group in groups)
+        {
+            group.HangWidgetCount = pendants.Count(pendant => pendant.HangWidgetGroupID == group.Id && pendant.Platform is 0 or 2);
+            group.HangWidgetCountPC = pendants.Count(pendant => pendant.HangWidgetGroupID == group.Id && pendant.Platform is 0 or 1) + (group.Id == 1 ? 1 : 0);
+        }
+        return [.. made, .. groups];
+    }
+
+    /// <summary>The group that is typed in, if there is one.</summary>
+    void DefineGroup(List<HangWidgetGroupTable> groups)
+    {
+        if (string.IsNullOrWhiteSpace(m_HWGroupID.Value)) return;
+        if (!int.TryParse(m_HWGroupID.Value, out int id)) throw new FormatException("主题ID不是整数");
+        if (id <= 0) return;
+        HangWidgetGroupTable? group = groups.Find(each => each.Id == id);
+        if (group == null) groups.Add(group = new HangWidgetGroupTable { Id = id, ShowPriority = id, IsCanShow = 1 });
+        (group.Name, group.UpFrameTime, group.DownFrameTime) = (m_HWGroupName.Value.TrimStart(), Time(m_HWGroupUpFrameTime), Time(m_HWGroupDownFrameTime));
+
+        static int Time(InputField field) => string.IsNullOrWhiteSpace(field.Value) ? 0 : Columns.Time(field.Value);
+    }
+
+    /// <param name="serverTable">Where the servers keep the terms of the items among the rows, if they do.</param>
+    static void Write(List<IdBased> rows, string? serverTable = null)
+    {
+        ExcelManager sheets = new();
+        sheets.ExcelWriteDatas(m_ClientConfigPath, rows.Where(static row => row is not rshop_item_Info));
+        sheets.ExcelWriteDatas(m_ServerConfigPath, rows.OfType<rshop_item_Info>());
+        if (serverTable != null) WriteTerms(serverTable, rows.OfType<DropItem>());
+        sheets.Save();
+    }
+
+    static void WriteTerms(string table, IEnumerable<DropItem> items)
+    {
+        string file = Files.Place(m_ServerConfigPath + table + csv);
+        bool isBubble = table == m_server_bubble_box;
+        List<string> titles = [isBubble ? "id,time,name" : "id,time,type,name"];
+        OrderedDictionary<int, string> lines = File.Exists(file) ? CSVFileHelper.OpenCSV(file, out titles, 1) : [];
+        foreach (DropItem item in items) lines[item.Id] = $"{item.Id},{item.Seconds},{(isBubble ? "" : "0,")}{CSVWriter.Quoted(item.Name)}";
+        CSVFileHelper.SaveCSV(lines, titles, file);
+    }
+
+    /// <summary>No shell sees the path, and only a folder is ever opened.</summary>
+    static void OpenDirectory(string path)
+    {
+        string folder = Path.GetFullPath(Files.Place(path));
+        if (!Directory.Exists(folder))
+        {
+            DeskTool.Tip("还没有这个文件夹");
+            return;
+        }
+        try { Process.Start(new ProcessStartInfo("xdg-open", [folder]))?.Dispose(); }
+        catch (System.ComponentModel.Win32Exception) { DeskTool.Tell($"没有文件管理器\n{folder}"); }
+    }
+}

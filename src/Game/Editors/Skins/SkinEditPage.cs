@@ -1,0 +1,85 @@
+using Game;
+
+namespace SnakeEditor;
+
+/// <summary>Edits a copy of one skin, its head or one of its bodies, beside a snake that wears it.</summary>
+public class SkinEditPage : UIEventListener, IExample
+{
+    public SlitherPreviewEditor m_SlitherPreview;
+    public SceneObject mTypeSelector;
+    public EditorTile m_Tile;
+    public HeadEditPanel mHeadEditPanel;
+    public BodyEditPanel mBodyEditPanel;
+    public UIStateItem mPanelSt;
+
+    SnakeConfigData mSnakeEditorConfig = new();
+    int mIndex;
+    float m_PreviewSlitherTime;
+
+    public SkinEditInfo mEditInfo { get; private set; } = SkinEditInfo.New(0, "");
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("body", () => OnSelectBody(1)),
+        new("node", () => { OnSelectBody(1); mBodyEditPanel.SkinPartEdit(BodyEditPanel.BodyType.Body, 0); }),
+        new("tail", () => { OnSelectBody(1); mBodyEditPanel.OnTailButtonClick(); }),
+        new("atlas", () => { OnSelectBody(1); mBodyEditPanel.OnMaterialClick(); }),
+    ];
+
+    public void Init(SnakeConfigData series, int index)
+    {
+        (mSnakeEditorConfig, mIndex) = (series, index);
+        Reset();
+    }
+
+    /// <summary>Into the series, which is saved when it is left.</summary>
+    public void Save()
+    {
+        mSnakeEditorConfig.skins[mIndex] = mEditInfo.Copy();
+        DeskTool.Tip("已放入系列，退出系列时保存");
+    }
+
+    public void Reset()
+    {
+        mEditInfo = mSnakeEditorConfig.skins[mIndex].Copy();
+        OnHeadSelect();
+    }
+
+    public void OnHeadSelect()
+    {
+        mPanelSt.State = 0;
+        mHeadEditPanel.SetInfo(mEditInfo.head, OnDataChanged);
+        Draw();
+    }
+
+    /// <summary>Counted from 1.</summary>
+    public void OnSelectBody(int index)
+    {
+        (mPanelSt.State, mEditInfo.currentSelectBodyIndex) = (1, index - 1);
+        mBodyEditPanel.SetInfo(mEditInfo.bodys[index - 1].body, OnDataChanged);
+        Draw();
+    }
+
+    public void OnDataChanged() => this.DrawSoon(Draw);
+
+    void IExample.ShowExample() => Init(new SnakeConfigData { skins = [SkinEditInfo.New(1, "皮肤1")] }, 0);
+
+    protected override void OnFrame() => m_SlitherPreview.UpdateBody(m_PreviewSlitherTime += Clock.Delta);
+
+    void AddBody()
+    {
+        mEditInfo.bodys.Add(BodyEditorInfo.New(mEditInfo.bodys.Count + 1));
+        OnSelectBody(mEditInfo.bodys.Count);
+    }
+
+    void Draw()
+    {
+        m_SlitherPreview.SetSkinInfo(mEditInfo, m_PreviewSlitherTime);
+        EditorTile.Fill(mTypeSelector, m_Tile,
+        [
+            new(OnHeadSelect, Caption: "头", Chosen: mPanelSt.State == 0),
+            .. mEditInfo.bodys.Select((body, i) =>
+                new EditorTile.Entry(() => OnSelectBody(i + 1), Caption: body.bodyName, Chosen: mPanelSt.State == 1 && i == mEditInfo.currentSelectBodyIndex)),
+        ], AddBody);
+    }
+}

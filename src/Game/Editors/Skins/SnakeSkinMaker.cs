@@ -1,0 +1,73 @@
+namespace Game;
+
+/// <summary>Shows how one of the game's own skins is made: the entries of its pattern, beside a snake. Leaving entries out changes no table.</summary>
+public class SnakeSkinMaker : UIEventListener
+{
+    public const string SceneName = "SnakeSkinMaker";
+
+    public Dropdown m_Skins;
+    public SlitherPreviewEditor m_SlitherPreview;
+    public SceneObject m_Nodes;
+    public SnakeSkinMakerNobeItem m_Node;
+
+    SkinInfo m_SkinInfo = new();
+    BodyInfo m_BodyInfo = new();
+    float m_PreviewSlitherTime;
+
+    public static bool IsSnakeSkinMaker => Scenes.Active.Name == SceneName;
+
+    static List<SkinInfo> Skins => LocalResources.SkinTable.FindAll(static skin => !ClothManager.IsCloth(skin) && skin.BaseBodyInfo != null);
+
+    public void ShowSkin(int index)
+    {
+        m_SkinInfo = Columns.Copy<SkinInfo>(Skins[index]);
+        m_SkinInfo.BaseBodyInfo = m_BodyInfo = Columns.Copy<BodyInfo>(Skins[index].BaseBodyInfo!);
+        Draw();
+    }
+
+    protected override void OnStart()
+    {
+        m_Skins.SetOptions(Skins.Select(static skin => $"{skin.Id} {skin.Name}"));
+        ShowSkin(0);
+    }
+
+    protected override void OnFrame() => m_SlitherPreview.UpdateBody(m_PreviewSlitherTime += Clock.Delta);
+
+    void Delete(int index)
+    {
+        if (m_BodyInfo.SkinIndexArray.Length < 2) return;
+        ArrayUtility.RemoveAt(ref m_BodyInfo.SkinIndexArray, index);
+        ArrayUtility.RemoveAt(ref m_BodyInfo.SkinCountArray, index);
+        Draw();
+    }
+
+    void Draw()
+    {
+        BodyInfo body = m_BodyInfo;
+        m_SlitherPreview.SetSkinInfo(m_SkinInfo, m_PreviewSlitherTime);
+        m_Nodes.Fill(m_Node, body.SkinIndexArray.Index(), (row, node) =>
+        {
+            int i = node.Index;
+            row.m_OnDeleteCallBack = Delete;
+            row.SetInfo(i, node.Item, body.SkinCountArray.ElementAtOrDefault(i), body.AngularVelocity.ElementAtOrDefault(i),
+                body.FrameInterval.ElementAtOrDefault(i), body.FrameNumber.ElementAtOrDefault(i), body.SkinHighArray.ElementAtOrDefault(i));
+        });
+    }
+}
+
+/// <summary>One entry of a pattern.</summary>
+public class SnakeSkinMakerNobeItem : Component
+{
+    public Text m_SkinIndex, m_SkinCount, m_RotateSpeed, m_FrameInterval, m_FrameNumber, m_SkinHigh;
+
+    [NonSerialized] public IntCallback? m_OnDeleteCallBack;
+    int m_Index;
+
+    public void SetInfo(int index, int skinIndex, int count, float rotateSpeed, float frameInterval, float frameNumber, int skinHidh)
+    {
+        (m_Index, m_SkinIndex.Value, m_SkinCount.Value, m_SkinHigh.Value) = (index, $"{skinIndex}", $"{count}", skinHidh == 1 ? "是" : "否");
+        (m_RotateSpeed.Value, m_FrameInterval.Value, m_FrameNumber.Value) = ($"{rotateSpeed}", $"{frameInterval}", $"{frameNumber}");
+    }
+
+    public void OnDeleteClicked() => m_OnDeleteCallBack?.Invoke(m_Index);
+}

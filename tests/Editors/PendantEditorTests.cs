@@ -1,0 +1,68 @@
+using Engine;
+using Game;
+using static Game.LocalResources;
+
+namespace Tests;
+
+public class PendantEditorTests : EditorTest
+{
+    MakerHangWidgeEditorPanel m_Editor;
+
+    public PendantEditorTests() => m_Editor = Open<MakerHangWidgeEditorPanel>("pendants");
+
+    MakerPValueItem Line(string column) => m_Editor.Owner.GetAllBelow<MakerPValueItem>().Single(line => line.m_Name.Value == column);
+    void Set(string column, string text) => Type(Line(column).m_Value, text);
+
+    [Fact]
+    public void A_new_pendant_is_seen_at_once_is_saved_with_its_offers_and_items_and_goes_with_them()
+    {
+        int start = HangWidgetTable[0].StartTimeStamp;
+        Set("Id", "39950");
+        Press("Save");
+        Assert.Contains("挂件名重复了", Message);
+        Answer(Localization.MsgBoxOK);
+        Set("Name", "新铃铛");
+        Set("HandleSize", "0.8");
+        Assert.Equal(39950, m_Editor.Owner.GetBelow<MakerHangWidgePreview>()!.m_SlitherPreview.SlitherBody.HangWidgetID);
+        Press("Save");
+
+        Restart();
+        m_Editor = Open<MakerHangWidgeEditorPanel>("pendants");
+        Assert.Equal(("39950", "0.8"), (Line("Id").m_Value.Value, Line("HandleSize").m_Value.Value));
+        Assert.Equal(start, HangWidgetTable.Find(39950)!.StartTimeStamp);
+        Assert.Equal(("新铃铛(7天)", 604800, 60), (DropItemTable.Find(399503)!.Name, DropItemTable.Find(399503)!.Seconds, m_HangWidgetStoreTable.Find(399503)!.costDiamond));
+        Assert.Empty(TableCheck.Faults(Sprites.Has));
+
+        Press("Delete");
+        Answer(Localization.MsgBoxOK);
+        Assert.All((string[])["HangWidget", "HangWidgetStore", "DropItem"], static table => Assert.DoesNotContain("新铃铛", File.ReadAllText(Made(table))));
+        Assert.Null(DropItemTable.Find(399503));
+    }
+
+    [Fact]
+    public void Edits_that_are_not_saved_leave_the_table_as_it_was()
+    {
+        HangWidgetInfo[] before = [.. HangWidgetTable];
+        Set("Id", $"{before[1].Id}");
+        Set("Id", "39950");
+        Set("RopeWidth", "wide");
+        Assert.Equal("无法读取", Line("RopeWidth").m_InfoTxt.Value);
+        Set("RopeIndexArray", "1|5|9");
+        Assert.Equal("与RopeCountArray长度不一致", Line("RopeIndexArray").m_InfoTxt.Value);
+        Press("Save");
+        Press("Restore");
+        Assert.Equal(before, HangWidgetTable);
+        Assert.False(File.Exists(Made("HangWidget")));
+    }
+
+    [Fact]
+    public void A_trial_shows_the_edited_pendant_and_leads_back()
+    {
+        Set("Id", "39950");
+        Press("Trial");
+        Until("the snake wears it", static () => PlayerController.Inst is { SlitherBody: { Visible: true, HangWidgetID: 39950, SkinID: 10103 } });
+        InGameScene.Inst!.BackToLobby();
+        Until("the editor is back", () => InGameScene.Inst == null && m_Editor.Owner.Active);
+        Assert.Equal("39950", Line("Id").m_Value.Value);
+    }
+}

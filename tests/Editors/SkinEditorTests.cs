@@ -1,0 +1,111 @@
+using System.Numerics;
+using Engine;
+using Game;
+using SnakeEditor;
+
+namespace Tests;
+
+public class SkinEditorTests : EditorTest
+{
+    const uint Red = 0xFF0000FF;
+
+    SkinEditPage EditFirstSkin()
+    {
+        Press(Open<SkinEditMainUI>("skins").m_List.Children[0]);
+        UntilOnTop<SkinWardrobeEditor>();
+        Press("Edit");
+        return UntilOnTop<SkinEditPage>();
+    }
+
+    void SaveAndLeave(string answer)
+    {
+        Press("Save");
+        Press("Back");
+        UntilOnTop<SkinWardrobeEditor>();
+        Press("Back");
+        Answer(answer);
+        UntilOnTop<SkinEditMainUI>();
+    }
+
+    static string Import(string name, uint color)
+    {
+        Files.Write($"drawn/{name}", Pictures.Png(new Picture(64, 64, [.. Enumerable.Repeat(color, 64 * 64)])));
+        return EditorFileSelector.Import(Files.Place($"drawn/{name}"))!;
+    }
+
+    [Fact]
+    public void A_skin_is_built_from_pictures_and_is_there_after_a_new_start()
+    {
+        SkinEditPage page = EditFirstSkin();
+        page.mHeadEditPanel.OnImageLoaded(Import("head.png", Red));
+        Type(page.mHeadEditPanel.mX.m_Input, "1.5");
+        Type(page.mHeadEditPanel.mY.m_Input, "tall");
+        Press(page.mTypeSelector.Children[1]);
+        Press("ChooseAtlas");
+        SceneObject atlases = page.mBodyEditPanel.m_SkinAtlasEditPage.m_Pictures;
+        Press(atlases.Children[^1]);
+        Press(atlases.Children[2]);
+        Press("Close");
+        Press(page.mBodyEditPanel.m_Nodes.Children[1]);
+        SkinNodeEditPanel node = page.mBodyEditPanel.m_SkinNodeEditPanel;
+        node.OnImageLoaded(Import("scale.png", Red));
+        Step(2);
+        Press(node.m_Pictures.Children[1]);
+        Type(node.m_CountTxt.m_Input, "15");
+        Press("Sure");
+        SaveAndLeave("确认");
+
+        Restart();
+        DynamicPrefabSource.ClearCache();
+        page = EditFirstSkin();
+        BodyInfo body = page.mEditInfo.GetSkinInfo(0).BaseBodyInfo!;
+        Assert.Equal([0, 1, 1, 10], (int[])[.. body.SkinIndexArray, .. body.SkinCountArray]);
+        Assert.Equal(new Vector2(1.5f), page.mEditInfo.head.scale);
+        Assert.Equal("head.png", page.m_SlitherPreview.Owner.Find("Head")!.Get<SpriteRenderer>()!.Sprite!.Name);
+        Assert.Equal(Red, SkinSource.Inst.GetSkinFolder(body.AtlasId)!.GenTexture().Cut(152, 50, 1, 1).Pixels[0]);
+    }
+
+    [Fact]
+    public void What_is_cancelled_or_not_kept_changes_nothing()
+    {
+        SkinEditPage page = EditFirstSkin();
+        Press(page.mTypeSelector.Children[1]);
+        foreach (int entry in (int[])[0, 2])
+        {
+            Press(page.mBodyEditPanel.m_Nodes.Children[entry]);
+            Wait(.1);
+            Press(page.mBodyEditPanel.m_SkinNodeEditPanel.m_Pictures.Children[9]);
+            Assert.Contains(page.mBodyEditPanel.BodyParam.skinNodes, static node => node.index == 9);
+            Press("Close");
+        }
+        Assert.Equal([1, 2], page.mBodyEditPanel.BodyParam.skinNodes.Select(static node => node.index));
+        Type(page.mBodyEditPanel.m_Scale.m_Input, "2");
+        SaveAndLeave("不保存");
+        Assert.Equal(1, EditorDataManager.Inst.mDatas[0].skins[0].bodys[0].body.scale);
+        Assert.False(File.Exists(Files.Place(EditorDataManager.dataFileName)));
+    }
+
+    [Theory]
+    [InlineData("{\"mData\":[{\"serialsName\":")]
+    [InlineData("{\"mData\":[{\"skins\":[{\"bodys\":[]}]}]}")]
+    [InlineData("{\"mData\":[{\"skins\":null}]}")]
+    public void A_file_that_cannot_be_read_is_kept_aside(string text)
+    {
+        Files.Write(EditorDataManager.dataFileName, text);
+        EditorStage.Open("skins");
+        Until("it is told", static () => UILobby.Current != null && Message != null);
+        Assert.Equal(text, File.ReadAllText(Files.Place(EditorDataManager.dataFileName + ".damaged")));
+        Assert.Single(Errors);
+        Errors.Clear();
+    }
+
+    [Fact]
+    public void A_file_that_is_no_picture_is_refused_and_a_second_of_one_name_replaces_nothing()
+    {
+        Open<SkinEditMainUI>("skins");
+        Assert.Equal(["a.png", "2-a.png", "a.png"], (string[])[Import("a.png", Red), Import("a.png", 0xFF00FF00), Import("a.png", Red)]);
+        Files.Write("words.png", "no picture");
+        Assert.Null(EditorFileSelector.Import(Files.Place("words.png")));
+        Assert.Contains("图片加载失败", Message);
+    }
+}
