@@ -49,9 +49,21 @@ public class PTokenAwardTableInfo : IdBased
     [RowOf(nameof(LocalResources.DropItemTable))] public int[] Previews = [];
     public int Season;
 
+    static IEnumerable<PTokenAwardTableInfo> OfSeason =>
+        LocalResources.PTokenAwardTable.Where(static row => row.Season == LocalPlayerDatabase.PlayerInfo?.season);
+
     /// <summary>The player's level: that of the last row before the first that needs more experience.</summary>
-    public static int MyLevel() => LocalResources.PTokenAwardTable.Where(static row => row.Season == LocalPlayerDatabase.PlayerInfo?.season)
-        .TakeWhile(static row => row.MinExp <= LocalPlayerDatabase.PlayerInfo?.pTokenExp).LastOrDefault()?.Level ?? 1;
+    public static int MyLevel() => OfSeason.TakeWhile(static row => row.MinExp <= LocalPlayerDatabase.PlayerInfo?.pTokenExp).LastOrDefault()?.Level ?? 1;
+
+    public static PTokenAwardTableInfo? MyLevelConfig()
+    {
+        int mine = MyLevel();
+        return OfSeason.LastOrDefault(row => row.Level == mine);
+    }
+
+    /// <summary>How many levels so much more experience would bring.</summary>
+    public static int LevelChange(int exp) =>
+        (OfSeason.LastOrDefault(row => row.MinExp <= LocalPlayerDatabase.PlayerInfo?.pTokenExp + exp)?.Level ?? 0) - MyLevel();
 }
 
 /// <summary>A level of the season pass with its free award and its paid ones. All lists run along the paid awards.</summary>
@@ -75,22 +87,56 @@ public class PTokenAwardTableInfoNew : IdBased
     /// <summary>Below 1 for every season.</summary>
     public int Season;
 
-    bool IsOfThisSeason => Season < 1 || Season == LocalPlayerDatabase.PlayerInfo?.season;
+    /// <summary>The rows of the player's season, in the table's order.</summary>
+    public static IEnumerable<PTokenAwardTableInfoNew> OfSeason => LocalResources.PTokenAwardTableNew.Where(static row => row.IsOfThisSeason);
 
-    /// <summary>The highest level that the player has experience enough for.</summary>
-    public static int MyLevel()
-    {
-        int level = 1;
-        foreach (PTokenAwardTableInfoNew row in LocalResources.PTokenAwardTableNew)
-            if (row.MinExp <= LocalPlayerDatabase.PlayerInfo?.pTokenExp && row.IsOfThisSeason) level = Math.Max(level, row.Level);
-        return level;
-    }
+    public bool IsLast => Exp < 1;
+
+    bool IsOfThisSeason => Season < 1 || Season == LocalPlayerDatabase.PlayerInfo?.season;
+    static int MyExp => LocalPlayerDatabase.PlayerInfo?.pTokenExp ?? 0;
+
+    public static int MyLevel() => LevelAt(MyExp);
+    public static int LevelAt(int exp) => Math.Max(Reached(exp), 1);
+
+    /// <summary>How many levels so much more experience would bring.</summary>
+    public static int LevelChange(int exp) => Reached(MyExp + exp) - MyLevel();
 
     public static PTokenAwardTableInfoNew? FindLevelConfig(int lvl) =>
         LocalResources.PTokenAwardTableNew.FindLast(row => row.Level == lvl && row.IsOfThisSeason);
+
+    public static PTokenAwardTableInfoNew? MyLevelConfig() => FindLevelConfig(MyLevel());
+
+    /// <summary>Of these the nearest to the player's level; of two as near the first.</summary>
+    public static PTokenAwardTableInfoNew? MyLevelConfig(List<PTokenAwardTableInfoNew> seasonConfigTable)
+    {
+        int mine = MyLevel();
+        return seasonConfigTable.Where(static row => row.IsOfThisSeason).MinBy(row => Math.Abs(row.Level - mine)) ?? seasonConfigTable.FirstOrDefault();
+    }
+
+    public static int GetQualityFromFram(string? fram) => fram switch { "GreenFrame" or "BlueFrame" => 0, "OrangeFrame" or "RedFrame" => 2, _ => 1 };
+
+    /// <summary>How far this much experience has come through the level, from 0 to 1.</summary>
+    public float Progress(int exp) => Exp <= MinExp ? 1 : Math.Clamp((float)(exp - MinExp) / (Exp - MinExp), 0, 1);
+
+    /// <summary>The places of the paid awards from this quality on.</summary>
+    public IEnumerable<int> Shown(int quality) => Enumerable.Range(0, PayAward.Length).Where(index => Quality.At(index) >= quality);
+
+    public DropItem? PayItem(int index) => LocalResources.DropItemTable.Find(PayAward.At(index)?.itemID ?? 0);
+
+    /// <summary>Whether the player can claim the paid award at this place, or has.</summary>
+    public int PayState(int index) => LocalPlayerDatabase.ReceivedPayAwardStateNew(Level, PayAward.At(index)?.itemID ?? 0);
+
+    /// <summary>The highest level that this much experience is enough for, whatever the order of the rows; 0 without one.</summary>
+    static int Reached(int exp)
+    {
+        int level = 0;
+        foreach (PTokenAwardTableInfoNew row in LocalResources.PTokenAwardTableNew)
+            if (row.MinExp <= exp && row.IsOfThisSeason) level = Math.Max(level, row.Level);
+        return level;
+    }
 }
 
-/// <summary>What a season's preview shows. The id is the season.</summary>
+/// <summary>What a season's preview shows. The id is the season, or 0 for any that has no row.</summary>
 public class PTokenAwardPreviewInfo : IdBased
 {
     public ItemInfo[] page2Item = [];

@@ -60,7 +60,9 @@ sealed class Presents : Service
         if (request.dlgCloseType == c_Closed) return new();
         if (Me.Today("advert") >= c_AdvertsADay) throw new Refusal(Problem.NoMoreToday);
         Me.CountToday("advert");
-        return new() { awardItems = [Me.Grant(Account.Diamonds, 5)] };
+        if (request.adType != Game.PTokenTaskAdUI.AdType) return new() { awardItems = [Me.Grant(Account.Diamonds, 5)] };
+        Me.info.pTokenExp += SeasonPass.AdvertExperience;
+        return new();
     }
 
     EventRun Run => Me.Always(nameof(Presents));

@@ -6,103 +6,114 @@ namespace Backend;
 /// <summary>The season pass: levels with awards, tasks and the ten medals of a day.</summary>
 sealed class SeasonPass : Service
 {
+    public const int AdvertExperience = 30;
+
     // The day's medals are received like a task, under an id that no task has.
     const int c_MedalTask = 100000, c_MedalExperience = 100;
     const int c_RefreshPrice = 10, c_DiamondsAnHour = 5, c_LevelPrice = 60, c_AwardsAtOnce = 20;
 
-    public HttpResponsePTokenInfosNew Info(HttpRequestPTokenInfosNew request)
+    /// <summary>The player, in the season that runs: it may have changed since the last request.</summary>
+    Account Player
     {
-        Me.EnterSeason(Calendar.Season);
-        return new()
+        get
         {
-            norRecv = [.. Me.passLevels], speRecv = [.. Me.passExtras], isPay = Me.hasPass, isRapidly = Me.hasRapidPass, cTasks = Tasks(), refInfo = NextTask(),
-            taskRefPay = RefreshPrice, cTotal = Me.passTasks.Count, battlePassCoin = Me.Amount(Account.PassCoins),
-        };
+            Me.EnterSeason(Calendar.Season);
+            return Me;
+        }
     }
 
+    int RefreshPrice => Me.Today(nameof(SeasonPass)) == 0 ? 0 : c_RefreshPrice;
+
+    TaskTypes MedalState => Me.Today(nameof(Medals)) > 0 ? TaskTypes.Received
+        : Me.MedalsToday() >= Account.MedalsADay ? TaskTypes.CanReceive : TaskTypes.NotComplete;
+
+    public HttpResponsePTokenInfosNew Info(HttpRequestPTokenInfosNew request) => new()
+    {
+        cTasks = Tasks(), refInfo = NextTask(), norRecv = [.. Me.passLevels], speRecv = [.. Me.passExtras], isPay = Me.hasPass, isRapidly = Me.hasRapidPass,
+        taskRefPay = RefreshPrice, cTotal = Me.passTasks.Count, battlePassCoin = Me.Amount(Account.PassCoins), extraExp = Me.keptPassExp,
+    };
+
+    /// <summary>The tasks that are nearest to done come first, and the medals after those that are done.</summary>
     public HttpResponseLobbyPTokenInfosNew Summary(HttpRequestLobbyPTokenInfosNew request)
     {
-        Me.EnterSeason(Calendar.Season);
-        return new() { award = Open().Count(), isPay = Me.hasPass, isRapidly = Me.hasRapidPass, cTasks = Tasks(), refInfo = NextTask(), index = 0 };
-    }
-
-    public HttpResponsePTokenTask InMatch(HttpRequestPTokenTask request) => new() { seasonID = Me.season, cTasks = Tasks() };
-
-    public HttpResponseDailyMedalTaskNew Medals(HttpRequestDailyMedalTaskNew request)
-    {
-        bool received = Me.Today(nameof(Medals)) > 0;
-        int medals = Me.Today(nameof(Deed)), tomorrow = ClientNeeds.NextDay;
-        TaskTypes state = received ? TaskTypes.Received : medals >= Account.MedalsADay ? TaskTypes.CanReceive : TaskTypes.NotComplete;
+        PTokenTaskItemNew[] tasks = [.. Tasks().OrderByDescending(static task => task.progress)];
         return new()
         {
-            dmTask = new PTokenTaskItemNew { taskId = c_MedalTask, tType = state, exp = c_MedalExperience, value = Math.Min(medals, Account.MedalsADay) },
-            total = 1, nRefTime = received ? tomorrow : 0,
+            cTasks = tasks, refInfo = NextTask(), award = Me.OpenPassAwards().Count(), isPay = Me.hasPass, isRapidly = Me.hasRapidPass, extraExp = Me.keptPassExp,
+            index = MedalState switch { TaskTypes.Received => -1, TaskTypes.CanReceive => 0, _ => Me.passTasks.Count(Me.CanReceivePassTask) },
         };
     }
 
-    public HttpResponseDailyMedalAward OldMedals(HttpRequestDailyMedalAward request) => new()
+    public HttpResponsePTokenTask InMatch(HttpRequestPTokenTask request) =>
+        new() { cTasks = Array.FindAll(Tasks(), task => task.eType == 0 || Me.hasRapidPass), seasonID = Me.season };
+
+    public HttpResponseDailyMedalTaskNew Medals(HttpRequestDailyMedalTaskNew request) => new()
     {
-        dailyMedalNum = (short)Math.Min(Me.Today(nameof(Deed)), Account.MedalsADay), exp = c_MedalExperience, hadReceive = Me.Today(nameof(Medals)) > 0,
+        dmTask = new PTokenTaskItemNew { taskId = c_MedalTask, tType = MedalState, exp = c_MedalExperience, value = Me.MedalsToday() },
+        total = MedalState == TaskTypes.Received ? 0 : 1, nRefTime = MedalState == TaskTypes.Received ? ClientNeeds.NextDay : 0,
     };
+
+    public HttpResponseDailyMedalAward OldMedals(HttpRequestDailyMedalAward request) =>
+        new() { dailyMedalNum = (short)Me.MedalsToday(), exp = c_MedalExperience, hadReceive = MedalState == TaskTypes.Received };
 
     public void ReceiveTask(HttpRequestReceivePTokenTaskNew request)
     {
         if (request.taskId == c_MedalTask)
         {
-            if (Me.Today(nameof(Medals)) > 0) throw new Refusal(Problem.AlreadyClaimed);
-            if (Me.Today(nameof(Deed)) < Account.MedalsADay) throw new Refusal(Problem.NotYetClaimable);
+            if (MedalState != TaskTypes.CanReceive) throw new Refusal(MedalState == TaskTypes.Received ? Problem.AlreadyClaimed : Problem.NotYetClaimable);
             Me.CountToday(nameof(Medals));
-            Me.info.pTokenExp += c_MedalExperience;
+            Player.info.pTokenExp += c_MedalExperience;
             return;
         }
         Quest task = Find(request.taskId);
-        if (task.State != TaskTypes.CanReceive) throw new Refusal(Problem.NotYetClaimable);
-        task.received = true;
-        Me.info.pTokenExp += LocalResources.PTokenTaskTableNew.Get(task.id).AwardExp;
+        if (!Me.CanReceivePassTask(task)) throw new Refusal(Problem.NotYetClaimable);
+        Me.ReceivePassTask(task);
     }
 
     /// <summary>Another task in place of this one; the first exchange of a day is free.</summary>
     public HttpResponseReceiveRefreshCTaskNew Exchange(HttpRequestReceiveRefresfCTaskNew request)
     {
-        Quest old = Find(request.taskId), other = Me.NewPassTask() ?? throw new Refusal(Problem.NoMoreToday);
+        Quest old = Find(request.taskId), other = Me.NewPassTask(Account.IsExclusive(old)) ?? throw new Refusal(Problem.NoMoreToday);
+        if (old.State == TaskTypes.CanReceive) throw new Refusal(Problem.NotAllowed);
         Me.Spend(Account.Diamonds, RefreshPrice);
         Me.CountToday(nameof(SeasonPass));
         Me.passTasks[Me.passTasks.IndexOf(old)] = other;
         return new() { task = Item(other) };
     }
 
-    /// <summary>The next task now instead of later.</summary>
+    /// <summary>The next task now instead of later. Each hour that has begun is paid for, and nothing once it has come by itself.</summary>
     public HttpResponseReceiveRefreshCTaskNew Hurry(HttpRequestRefreshNextCTaskNew request)
     {
-        if (Me.nextPassTask == 0) throw new Refusal(Problem.NoMoreToday);
-        int hours = (Me.nextPassTask - UtcTimeStamp.LocalNow() + UtcTimeStamp.HOURSECOND - 1) / UtcTimeStamp.HOURSECOND;
-        Me.Spend(Account.Diamonds, c_DiamondsAnHour * Math.Max(0, hours));
-        Me.nextPassTask = 1;
-        return new() { task = Item(Me.PassTasks()[^1]) };
+        if (Player.nextPassTask == 0) throw new Refusal(Problem.NoMoreToday);
+        int now = UtcTimeStamp.LocalNow(), left = Me.nextPassTask - now;
+        if (left > 0)
+        {
+            Me.Spend(Account.Diamonds, c_DiamondsAnHour * (left / UtcTimeStamp.HOURSECOND + 1));
+            Me.nextPassTask = now;
+        }
+        return new() { task = Tasks()[^1] };
     }
 
     /// <summary>Item 0 is the award that needs no pass.</summary>
     public HttpResponseReceivePTokenNew Receive(HttpRequestReceivePTokenNew request)
     {
-        (PTokenAwardTableInfoNew level, ItemInfo award) = Open().FirstOrDefault(one => one.Level.Level == request.level
-            && (request.itemId == 0 ? one.Award == one.Level.Award : one.Award != one.Level.Award && one.Award.itemID == request.itemId));
-        if (level == null) throw new Refusal(Problem.NotYetClaimable);
-        return new() { items = [Take(level, award)] };
+        foreach (PassAward award in Player.OpenPassAwards())
+            if (award.Level.Level == request.level && request.itemId == (award.IsNormal ? 0 : award.Item.itemID)) return new() { items = [Me.TakePassAward(award)] };
+        throw new Refusal(Problem.NotYetClaimable);
     }
 
     public HttpResponseBatchReceiveLvlRewardNew ReceiveAll(HttpRequestBatchReceiveLvlRewardNew request)
     {
-        (PTokenAwardTableInfoNew Level, ItemInfo Award)[] open = [.. Open().Take(c_AwardsAtOnce)];
-        return new() { rewards = Array.ConvertAll(open, one => Take(one.Level, one.Award)), remainReceive = Open().Any() };
+        PassAward[] open = [.. Player.OpenPassAwards().Take(c_AwardsAtOnce)];
+        return new() { rewards = Array.ConvertAll(open, Me.TakePassAward), remainReceive = Me.OpenPassAwards().Any() };
     }
 
-    public HttpResponseBuyPTokenExpInfoNew LevelPrice(HttpRequestBuyPTokenExpInfoNew request) =>
-        new() { count = Levels().Count(row => row.MinExp > Me.info.pTokenExp), diamonds = c_LevelPrice };
+    public HttpResponseBuyPTokenExpInfoNew LevelPrice(HttpRequestBuyPTokenExpInfoNew request) => new() { count = LevelsAhead().Length, diamonds = c_LevelPrice };
 
     /// <summary>So many levels at once.</summary>
     public HttpResponseBuyPTokenExp BuyLevels(HttpRequestBuyPTokenExpNew request)
     {
-        PTokenAwardTableInfoNew[] ahead = [.. Levels().Where(row => row.MinExp > Me.info.pTokenExp)];
+        PTokenAwardTableInfoNew[] ahead = LevelsAhead();
         if (request.count < 1 || request.count > ahead.Length) throw new Refusal(Problem.NoMoreToday);
         Me.Spend(Account.Diamonds, c_LevelPrice * request.count);
         int gained = ahead[request.count - 1].MinExp - Me.info.pTokenExp;
@@ -112,41 +123,41 @@ sealed class SeasonPass : Service
 
     public override IEnumerable<ModuleState> States()
     {
-        bool waits = Open().Any() || Me.passTasks.Exists(static task => task.State == TaskTypes.CanReceive);
+        bool waits = Me.OpenPassAwards().Any() || Me.passTasks.Exists(Me.CanReceivePassTask) || MedalState == TaskTypes.CanReceive;
         return [new(ModuleType.PTOKEN_REDPOINT_NEW, waits ? 1 : 0)];
     }
 
-    int RefreshPrice => Me.Today(nameof(SeasonPass)) == 0 ? 0 : c_RefreshPrice;
-
-    Quest Find(int id) => Me.passTasks.Find(task => task.id == id && !task.received) ?? throw new Refusal(Problem.AlreadyClaimed);
-    PTokenTaskItemNew[] Tasks() => [.. Me.PassTasks().Select(Item)];
-    PTokenTaskRefreshInfo NextTask() => new() { nRefTime = Me.nextPassTask, refCost = c_DiamondsAnHour };
-
-    static PTokenTaskItemNew Item(Quest task) =>
-        new() { taskId = task.id, tType = task.State, value = task.value, exp = LocalResources.PTokenTaskTableNew.Get(task.id).AwardExp };
-
-    IEnumerable<PTokenAwardTableInfoNew> Levels() => LocalResources.PTokenAwardTableNew.Where(row => row.Season < 1 || row.Season == Me.season);
-
-    /// <summary>The awards that can be received: of reached levels, the free ones and, with the pass, the others.</summary>
-    IEnumerable<(PTokenAwardTableInfoNew Level, ItemInfo Award)> Open()
+    /// <summary>A week into the season: most awards are claimed, one task is done, and the next is on its way.</summary>
+    public override void Furnish()
     {
-        foreach (PTokenAwardTableInfoNew level in Levels().Where(row => row.MinExp <= Me.info.pTokenExp))
+        Me.MarkGuides([GuideType.PToken_Start, GuideType.PToken_Buy]);
+        Me.passLevels = [1, 2, 3, 4, 5, 6];
+        Me.passExtras = [.. Me.OpenPassAwards().Where(static award => !award.IsNormal && award.Level.Level <= 6)
+            .Select(static award => new PTokenRecv { lvl = award.Level.Level, dropId = award.Item.itemID })];
+        Me.passTasks = [Task(1, 3), Task(2, 6), Task(101, 2), Task(102, 12)];
+        (Me.passTasksDay, Me.nextPassTask, Me.keptPassExp) = (Calendar.Today, UtcTimeStamp.LocalNow() + 5 * UtcTimeStamp.HOURSECOND / 2, 180);
+        Me.WinMedals(3, World.Calendar);
+
+        static Quest Task(int id, int value) 
         {
-            if (level.Award.itemID > 0 && !Me.passLevels.Contains(level.Level)) yield return (level, level.Award);
-            for (int i = 0; i < level.PayAward.Length; i++)
-            {
-                ItemInfo extra = level.PayAward[i];
-                if ((Me.hasPass || i < level.Free.Length && level.Free[i] != 0)
-                    && !Me.passExtras.Exists(had => had.lvl == level.Level && had.dropId == extra.itemID))
-                    yield return (level, extra);
-            }
+            PTokenTaskTableInfoNew row = LocalResources.PTokenTaskTableNew.Get(id);
+            return new() { id = id, deed = (Deed)row.TaskType, target = row.TargetValue, value = value };
         }
     }
 
-    ItemInfo Take(PTokenAwardTableInfoNew level, ItemInfo award)
+    Quest Find(int id) => Player.passTasks.Find(task => task.id == id) ?? throw new Refusal(Problem.AlreadyClaimed);
+    PTokenTaskItemNew[] Tasks() => [.. Player.PassTasks().Select(Item)];
+    PTokenTaskRefreshInfo NextTask() => new() { nRefTime = Me.nextPassTask, refCost = c_DiamondsAnHour };
+    PTokenAwardTableInfoNew[] LevelsAhead() => [.. Player.PassLevels().Where(row => row.MinExp > Me.info.pTokenExp)];
+
+    /// <summary>A task that is locked counts on, but isn't done until the player has the rapid pass.</summary>
+    PTokenTaskItemNew Item(Quest task)
     {
-        if (award == level.Award) Me.passLevels.Add(level.Level);
-        else Me.passExtras.Add(new PTokenRecv { lvl = level.Level, dropId = award.itemID });
-        return Me.Grant(award.itemID, award.itemCount);
+        (int plain, int extra) = Account.PassExpOf(task);
+        return new()
+        {
+            taskId = task.id, eType = Account.IsExclusive(task) ? 1 : 0, value = task.value, exp = plain + extra,
+            tType = Me.CanReceivePassTask(task) ? TaskTypes.CanReceive : TaskTypes.NotComplete,
+        };
     }
 }

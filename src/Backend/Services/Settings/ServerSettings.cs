@@ -27,7 +27,8 @@ sealed class ServerSettings : Service
             showDebugInfo = World.Links.Faults.Any,
 
             rechargeStatus = 2, isMainTaskOpen = true, is7DayLoginOpen = true, enableSkipGuide = true,
-            pTokenAllAwardReceive = true, isOpenGloryRoad = true, isShowAccountBtn = true, isShowAccountSafeBtn = true, redPointAccountGradeLimit = 3,
+            pTokenAllAwardReceive = true, pTokenAdExp = SeasonPass.AdvertExperience,
+            isOpenGloryRoad = true, isShowAccountBtn = true, isShowAccountSafeBtn = true, redPointAccountGradeLimit = 3,
             hlUseCompressData = true, totalSweepCount = Homeland.SweepsADay, plantationOpenLevel = 1, homelandSpecialModeOpenLevel = 1,
         };
         Gates.Set(settings, Me);

@@ -15,6 +15,7 @@ sealed partial class Account
     /// <summary>Brings up to date what follows from the rest.</summary>
     public void Refresh(World world)
     {
+        EnterSeason(Calendar.Season);
         NoticeExpired();
         EndTalentTrial();
         EarnTitles();

@@ -3,51 +3,72 @@ using GameMessages;
 
 namespace Backend;
 
+/// <summary>An award of a level of the season pass.</summary>
+readonly record struct PassAward(PTokenAwardTableInfoNew Level, ItemInfo Item)
+{
+    /// <summary>It is the level's one award for everybody, and none of its paid ones.</summary>
+    public bool IsNormal => Item == Level.Award;
+}
+
 // The season pass, and what matches do for it.
 sealed partial class Account
 {
     public const int MedalsADay = 10, PassCoins = 4031;
-    const int c_PassTasks = 4, c_SecondsToNextTask = 4 * UtcTimeStamp.HOURSECOND;
 
-    public int season, nextPassTask;
+    /// <summary>The goods of the plain pass. The others, for those who have it and for those who don't, make it the rapid one.</summary>
+    const int c_PlainPass = 2200001;
+    const int c_RapidExperience = 2000;
+
+    static readonly string[] s_SeasonNames = ["星河漫游", "王者盛典", "烈焰传说"];
+
+    public int season;
     public bool hasPass, hasRapidPass;
+
+    /// <summary>What tasks would have brought more with the rapid pass. It comes with that.</summary>
+    public int keptPassExp;
     public List<int> passLevels = [];
     public List<PTokenRecv> passExtras = [];
-    public List<Quest> passTasks = [];
 
-    /// <summary>Days of the season are counted from the epoch, so that nothing has to start one.</summary>
+    /// <summary>Seasons are counted from the epoch, so that nothing has to start one. What the last one still held comes by mail.</summary>
     public void EnterSeason(int current)
     {
+        info.seasonName = s_SeasonNames[Math.Abs(current) % s_SeasonNames.Length];
         if (season == current) return;
-        (season, info.season, info.pTokenExp, hasPass, hasRapidPass, nextPassTask) = (current, current, 0, false, false, 0);
-        info.seasonName = $"第{current}赛季";
-        (passLevels, passExtras, passTasks) = ([], [], []);
+        if (season != 0 && info.bestGrade >= Gates.Pass) MailWhatIsLeft();
+        (season, info.season, info.pTokenExp, hasPass, hasRapidPass, keptPassExp) = (current, current, 0, false, false, 0);
+        (passLevels, passExtras, passTasks, nextPassTask, passTasksDay) = ([], [], [], 0, 0);
     }
 
-    /// <summary>The tasks; what was received makes room for another a few hours later.</summary>
-    public List<Quest> PassTasks()
+    /// <summary>A payment that arrives after the season's end is for the new one.</summary>
+    public void BuyPass(int goodsID)
     {
-        int now = UtcTimeStamp.LocalNow();
-        bool first = passTasks.Count == 0;
-        passTasks.RemoveAll(static task => task.received);
-        while (passTasks.Count < c_PassTasks)
+        EnterSeason(Calendar.Season);
+        hasPass = true;
+        if (goodsID == c_PlainPass) return;
+        info.pTokenExp += c_RapidExperience + keptPassExp;
+        (hasRapidPass, keptPassExp) = (true, 0);
+        GiveMedalBonus();
+    }
+
+    public IEnumerable<PTokenAwardTableInfoNew> PassLevels() => LocalResources.PTokenAwardTableNew.Where(row => row.Season < 1 || row.Season == season);
+
+    /// <summary>The awards that can be received: of reached levels, the free ones and, with the pass, the others.</summary>
+    public IEnumerable<PassAward> OpenPassAwards()
+    {
+        foreach (PTokenAwardTableInfoNew level in PassLevels().Where(row => row.MinExp <= info.pTokenExp))
         {
-            if (!first && nextPassTask == 0) nextPassTask = now + c_SecondsToNextTask;
-            if (!first && nextPassTask > now) break;
-            nextPassTask = 0;
-            if (NewPassTask() is not { } task) break;
-            passTasks.Add(task);
+            if (level.Award.itemID > 0 && !passLevels.Contains(level.Level)) yield return new(level, level.Award);
+            foreach ((int i, ItemInfo extra) in level.PayAward.Index())
+                if ((hasPass || level.Free.ElementAtOrDefault(i) != 0) && !passExtras.Exists(had => had.lvl == level.Level && had.dropId == extra.itemID))
+                    yield return new(level, extra);
         }
-        return passTasks;
     }
 
-    public Quest? NewPassTask()
+    public ItemInfo TakePassAward(PassAward award)
     {
-        PTokenTaskTableInfoNew[] others = [.. LocalResources.PTokenTaskTableNew.Where(row => row.Grade <= info.bestGrade
-            && IsPossible((Deed)row.TaskType) && !passTasks.Exists(task => task.id == row.Id))];
-        if (others.Length == 0) return null;
-        PTokenTaskTableInfoNew next = Luck.Pick(others);
-        return new Quest { id = next.Id, deed = (Deed)next.TaskType, target = next.TargetValue };
+        if (award.IsNormal) passLevels.Add(award.Level.Level);
+        else passExtras.Add(new PTokenRecv { lvl = award.Level.Level, dropId = award.Item.itemID });
+        return Grant(award.Item.itemID, award.Item.itemCount);
     }
 
     /// <summary>Tells all tasks what the player did.</summary>
@@ -59,6 +80,17 @@ sealed partial class Account
         if (deed == Deed.Match) greeting = Greeting.None;
     }
 
+    void MailWhatIsLeft()
+    {
+        foreach (Quest task in passTasks.FindAll(CanReceivePassTask)) ReceivePassTask(task);
+        ItemInfo[] left =
+        [
+            .. OpenPassAwards().GroupBy(static award => award.Item.itemID)
+                .Select(static same => Luck.Item(same.Key, same.Sum(static award => award.Item.itemCount))),
+        ];
+        if (left.Length > 0) Write("通行证奖励", "上个赛季结束啦，还没领的通行证奖励都在这里。", left);
+    }
+
     // Nobody is asked for what cannot be played yet.
-    static bool IsPossible(Deed deed) => deed is not (Deed.BattleRoyale or Deed.Boost);
+    static bool IsPossible(Deed deed) => deed is not (Deed.BattleRoyale or Deed.Team or Deed.Boost);
 }

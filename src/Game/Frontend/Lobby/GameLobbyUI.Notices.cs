@@ -6,8 +6,6 @@ namespace Game;
 // What greets the player at home: notices first, then what the red points know of.
 public partial class GameLobbyUI
 {
-    const string c_MedalTips = "PTokenPersonBuffIconTipsKey";
-
     /// <summary>Refreshes what the home shows and lets notices and greetings follow.</summary>
     public void TryPopupDialogs()
     {
@@ -39,21 +37,7 @@ public partial class GameLobbyUI
     void StartModuleStatusRequest()
     {
         ModuleStatusTip.Inst?.RequestModuleStatus(null);
-        TryShowMedalActivity();
-    }
-
-    /// <summary>Tells once that the player's matches bring more medals for a while.</summary>
-    void TryShowMedalActivity()
-    {
-        if (MedalActivityInfo?.mActivityPersonal is not { TimeLeft: > 1800 } activity || GetPrefValue(c_MedalTips + activity.endDate))
-        {
-            TryPlayButtonEffects();
-            return;
-        }
-        ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.PTokenPersonalBuffPopup, null, null, null);
-        if (UILobby.Current?.CurrentPopup() is { } popup)
-            popup.OnCloseOnce += static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.PTokenPersonalBuff);
-        SetPrefValue(c_MedalTips + activity.endDate, 1);
+        if (!PTokenPersonBuffIcon.TryAnnounce()) TryPlayButtonEffects();
     }
 
     /// <summary>The medals of the last match fly to the season pass.</summary>

@@ -50,9 +50,8 @@ public partial class JumpModuleManager
     /// <summary>In the last week of a season the pass tells once a day that it ends.</summary>
     void OpenSeasonPass(VoidCallback? onClose, VoidCallback? onShow, int subModule, string strParam)
     {
-        int season = PlayerInfo?.season ?? 0;
-        if (MyPTokenInfosNew is { isPay: false }) Forget("openPtoken" + season);
-        if (MyPTokenInfosNew is { isRapidly: false }) Forget("QPtokenOpen" + season);
+        if (MyPTokenInfosNew is { isPay: false }) SeasonMark.AwardsUnlocked.Clear();
+        if (MyPTokenInfosNew is { isRapidly: false }) SeasonMark.ExclusiveTasksOpened.Clear();
         string today = UITimeText.FormatYearMonthDayDate(UtcTimeStamp.Now);
         bool expirePrompt = (Settings?.pTokenTime?.endDate ?? int.MaxValue) - (long)UtcTimeStamp.Now < 7 * UtcTimeStamp.DAYSECOND && !GetPrefValue(today);
         Debugger.Log($"PTokenPanelNew::expirePrompt={expirePrompt}");
@@ -65,11 +64,6 @@ public partial class JumpModuleManager
             }
             onShow?.Invoke();
         }, subModule, strParam);
-
-        static void Forget(string key)
-        {
-            if (GetPrefValue(key)) SetPrefValue(key, false);
-        }
     }
 
     /// <summary>Leads from a task to where it can be done.</summary>

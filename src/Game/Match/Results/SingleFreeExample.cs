@@ -56,7 +56,10 @@ public class SingleFreeExample : Component, IExample
                 new MedalHisInfo { medalType = 3, seasonAvg = 4, seasonHis = 9, his = 11 },
             ],
         };
-        if (m_Online) TellAsServer(players);
+        if (!m_Online) return;
+        TellAsServer(players);
+        // All that the tasks have reached counts as gained in this match.
+        LocalPlayerDatabase.InGamePTokenTask = new();
     }
 
     ExampleState Regrade(string name, Action<HttpResponseGameRewards> change) => new(name, () =>

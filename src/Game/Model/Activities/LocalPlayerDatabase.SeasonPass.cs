@@ -28,6 +28,9 @@ public static partial class LocalPlayerDatabase
     public static HttpResponseBuyPTokenExpInfoNew? BuyPTokenExpInfoNew;
     public static HttpResponseWaitingPeriodReward? BRWaitingPeriodReward;
 
+    /// <summary>Experience that the servers have granted and the player's record gets when a bar shows it, or with their next word on it.</summary>
+    public static int PTokenExpOwed;
+
     public static void RefreshPTokenInfos(VoidCallback? onComplete = null, VoidCallback? onFailure = null) => Ask(new HttpRequestPTokenInfos(), static answer =>
     {
         MyPTokenInfos = answer;

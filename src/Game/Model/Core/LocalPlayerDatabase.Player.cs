@@ -23,7 +23,7 @@ public static partial class LocalPlayerDatabase
         msg.publicInfo ??= before?.publicInfo ?? new();
         msg.currentSkin ??= new();
         if (before != null) ForgetGradeAwards(before.publicInfo.grade, msg.publicInfo.grade);
-        PlayerInfo = msg;
+        (PlayerInfo, PTokenExpOwed) = (msg, 0);
         if (msg.publicInfo.reservedParams is { Length: > (int)PublicParamType.FriendshipValue } parameters)
             parameters[(int)PublicParamType.FriendshipValue] = -1;
         if (msg.skinsOwned is [{ } first, ..] && !IsSkinOwned(msg.currentSkin.skinID))
@@ -63,6 +63,7 @@ public static partial class LocalPlayerDatabase
 
         foreach ((FieldInfo told, FieldInfo known) in s_Assets)
             if (told.GetValue(answer) is { } value) known.SetValue(player, value);
+        PTokenExpOwed = 0;
         LocalDataCenter.SetParam(player.publicInfo, PublicParamType.DressLevel, answer.charmLevel);
         LocalDataCenter.SetParam(player.publicInfo, PublicParamType.DressRank, answer.charmRank);
         LocalDataCenter.SetParam(player.publicInfo, PublicParamType.UseTitle, answer.useTitleId);

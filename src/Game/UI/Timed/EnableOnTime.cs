@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Brings its hidden object back some time after it is told to.</summary>
-[Unused("A general part that no template needs so far.")]
 public class EnableOnTime : Component
 {
     public float m_Time = 1;

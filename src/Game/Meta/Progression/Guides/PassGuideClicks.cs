@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Rests the season pass's first guide from a click until its screen is hidden.</summary>
-[Unused("The season pass will carry it.")]
 public class StartClick : Component
 {
     public void OnClick() => NewPlayerGuideManager.PToken_Start = false;
@@ -10,7 +9,6 @@ public class StartClick : Component
 }
 
 /// <summary>The same for the guide to buying it.</summary>
-[Unused("The season pass will carry it.")]
 public class TestBuyClick : Component
 {
     public void OnClick() => NewPlayerGuideManager.PToken_Buy = false;

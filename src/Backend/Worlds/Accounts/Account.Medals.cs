@@ -1,0 +1,41 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+// The day's medals, a medal for each cup of a match, and the two bonuses that bring more of them from a pool.
+sealed partial class Account
+{
+    const string c_Medals = "MedalsWon";
+    const int c_BonusDays = 7, c_OwnFactor = 3, c_OwnPool = 40, c_EventFactor = 2, c_EventPool = 30;
+
+    /// <summary>When the player's own bonus ends, and how much of its pool is used.</summary>
+    public int medalBonusEnd, medalBonusUsed;
+
+    public int MedalsToday() => Math.Min(Today(c_Medals), MedalsADay);
+
+    public void GiveMedalBonus() => (medalBonusEnd, medalBonusUsed) = (UtcTimeStamp.LocalNow() + c_BonusDays * UtcTimeStamp.DAYSECOND, 0);
+
+    public HttpResponseMedalActivityInfo MedalBonuses(Calendar calendar) => new()
+    {
+        mActivityEveryOne = Bonus(calendar.Window(Schedule.Medals).endDate, c_EventFactor, c_EventPool, Run(c_Medals).Count(c_Medals)),
+        mActivityPersonal = Bonus(medalBonusEnd, c_OwnFactor, c_OwnPool, medalBonusUsed),
+    };
+
+    /// <summary>The bonus of all goes before the player's own. Neither pool gives what the day has no room for.</summary>
+    public void WinMedals(int cups, Calendar calendar)
+    {
+        CountToday(c_Medals, cups);
+        HttpResponseMedalActivityInfo bonuses = MedalBonuses(calendar);
+        bool ofAll = bonuses.mActivityEveryOne.endDate > UtcTimeStamp.LocalNow();
+        MedalActivityData bonus = ofAll ? bonuses.mActivityEveryOne : bonuses.mActivityPersonal;
+        if (bonus.endDate <= UtcTimeStamp.LocalNow()) return;
+        int extra = Math.Min(Math.Min(cups * ((int)bonus.multiple - 1), (int)bonus.residueMedal), MedalsADay - MedalsToday());
+        CountToday(c_Medals, extra);
+        if (ofAll) Run(c_Medals).Add(c_Medals, extra);
+        else medalBonusUsed += extra;
+    }
+
+    static MedalActivityData Bonus(int end, uint factor, int pool, int used) =>
+        end == 0 ? new() : new() { endDate = end, multiple = factor, totalMedal = (uint)pool, residueMedal = (uint)(pool - used) };
+}

@@ -1,0 +1,74 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+// The tasks of the season pass. An ordinary one that was received makes room for another a few hours later; those of the rapid pass come
+// anew each day.
+sealed partial class Account
+{
+    const int c_PassTasks = 3, c_ExclusiveTasks = 2, c_SecondsToNextTask = 4 * UtcTimeStamp.HOURSECOND;
+
+    /// <summary>The table's groups from this one on are for the rapid pass.</summary>
+    const int c_FirstExclusiveGroup = 900;
+
+    public List<Quest> passTasks = [];
+
+    /// <summary>When the next task comes; 0 while none is missing.</summary>
+    public int nextPassTask;
+
+    /// <summary>The day on which tasks were last dealt; 0 before the first of a season.</summary>
+    public int passTasksDay;
+
+    public static bool IsExclusive(Quest task) => LocalResources.PTokenTaskTableNew.Get(task.id).TaskGroupId >= c_FirstExclusiveGroup;
+
+    /// <summary>What a task brings, and what it brings besides with the rapid pass.</summary>
+    public static (int Plain, int Extra) PassExpOf(Quest task) 
+    {
+        int exp = LocalResources.PTokenTaskTableNew.Get(task.id).AwardExp;
+        return (exp, exp / 2);
+    }
+
+    /// <summary>The tasks as they stand now.</summary>
+    public List<Quest> PassTasks()
+    {
+        int now = UtcTimeStamp.LocalNow();
+        while (Missing(exclusive: false) > 0 && (passTasksDay == 0 || nextPassTask <= now) && Deal(exclusive: false))
+            nextPassTask = nextPassTask == 0 ? 0 : nextPassTask + c_SecondsToNextTask;
+        if (Missing(exclusive: false) <= 0 || nextPassTask <= now) nextPassTask = 0;
+        while (passTasksDay != Calendar.Today && Missing(exclusive: true) > 0 && Deal(exclusive: true)) { }
+        passTasksDay = Calendar.Today;
+        return passTasks;
+
+        int Missing(bool exclusive) => (exclusive ? c_ExclusiveTasks : c_PassTasks) - passTasks.Count(task => IsExclusive(task) == exclusive);
+
+        bool Deal(bool exclusive)
+        {
+            if (NewPassTask(exclusive) is not { } task) return false;
+            passTasks.Add(task);
+            return true;
+        }
+    }
+
+    public Quest? NewPassTask(bool exclusive)
+    {
+        Quest[] others =
+        [
+            .. LocalResources.PTokenTaskTableNew.Where(row => row.Grade <= info.bestGrade)
+                .Select(static row => new Quest { id = row.Id, deed = (Deed)row.TaskType, target = row.TargetValue })
+                .Where(task => IsExclusive(task) == exclusive && IsPossible(task.deed) && !passTasks.Exists(had => had.id == task.id)),
+        ];
+        return others.Length == 0 ? null : Luck.Pick(others);
+    }
+
+    public bool CanReceivePassTask(Quest task) => task.State == TaskTypes.CanReceive && (hasRapidPass || !IsExclusive(task));
+
+    public void ReceivePassTask(Quest task)
+    {
+        (int plain, int extra) = PassExpOf(task);
+        info.pTokenExp += plain + (hasRapidPass ? extra : 0);
+        keptPassExp += hasRapidPass ? 0 : extra;
+        passTasks.Remove(task);
+        if (!IsExclusive(task) && nextPassTask == 0) nextPassTask = UtcTimeStamp.LocalNow() + c_SecondsToNextTask;
+    }
+}

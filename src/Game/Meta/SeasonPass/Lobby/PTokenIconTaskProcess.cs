@@ -1,0 +1,46 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>A line on the lobby's card of the season pass: a task, the day's medals, or the wait for either.</summary>
+public class PTokenIconTaskProcess : Component
+{
+    /// <summary>The task, or the countdown.</summary>
+    public UIStateItem m_TaskState;
+    public Image m_TaskProgressImage;
+    public Text m_Describe, m_TaskProcessText, m_TaskExp, m_TimeTxt;
+    public SceneObject m_CanReceiveEff;
+
+    public void SetTaskData(PTokenTaskItemNew task)
+    {
+        PTokenTaskTableInfoNew? row = LocalResources.PTokenTaskTableNew.Find(task.taskId);
+        Show(task, row?.Describe ?? "", row?.TargetValue ?? 0);
+    }
+
+    public void SetMedalData(HttpResponseDailyMedalTaskNew medals)
+    {
+        if (medals.nRefTime > 0) ShowWait(Localization.PTokenDailyMedals, medals.nRefTime, static next => RefreshDailyMedalInfoNew(next));
+        else Show(medals.dmTask ?? new(), Localization.PTokenDailyMedals, PTokenIconNew.MedalTotal);
+    }
+
+    public void SetRefTimeData(PTokenTaskRefreshInfo wait) =>
+        ShowWait(Localization.PTokenNextTask, wait.nRefTime, static next => RefreshLobbyPTokenInfosNew(next, next));
+
+    void Show(PTokenTaskItemNew task, string name, int target)
+    {
+        this.RenewScope();
+        bool done = task.tType == TaskTypes.CanReceive;
+        (m_TaskState.State, m_Describe.Value, m_TaskExp.Value) = (0, name, $"{task.exp}");
+        m_TaskProcessText.Value = $"{StringUtility.FormatAmount(task.value)}/{StringUtility.FormatAmount(target)}";
+        m_TaskProgressImage.FillAmount = done ? 1 : UIProgressBar.Share(task.value, target);
+        m_CanReceiveEff.SetActive(done);
+    }
+
+    void ShowWait(string name, int end, Action<VoidCallback> refresh)
+    {
+        (m_TaskState.State, m_Describe.Value, m_TaskProgressImage.FillAmount) = (1, name, 0);
+        m_CanReceiveEff.SetActive(false);
+        PTokenCountdown.Start(this.RenewScope(), m_TimeTxt, end, refresh);
+    }
+}

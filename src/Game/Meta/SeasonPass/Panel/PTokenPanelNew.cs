@@ -1,0 +1,127 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The page of the season pass: the season and the player's level above a tab of awards and one of tasks.</summary>
+public partial class PTokenPanelNew : UIEventListener
+{
+    public const int AwardTab = 0, TaskTab = 1;
+
+    /// <summary>With so many coins the store's box of surprises is pointed out.</summary>
+    const int c_CoinsWorthATip = 400;
+
+    public Text m_SeasonTxt, m_NameLogic, m_TimerText;
+    public UITabPage m_UITabPage;
+    public SceneObject m_AwardRedPoint, m_TaskRedPoint, m_FirstMysterboxTips;
+    public PTokenAwardPanelNew m_AwardPanel;
+    public PTokenTaskPanelNew m_TaskPanel;
+    public PTokenPanelInfosNew m_Infos;
+
+    /// <summary>Leads to all that money buys, for those who review the game.</summary>
+    public SceneObject m_BayBtn;
+
+    /// <summary>The seasons take turns in these.</summary>
+    public Hue[] m_Hues = [];
+
+    [OutlivesLogin] static PTokenPanelNew? s_Inst;
+    int m_Season;
+
+    public static PTokenPanelNew? Inst => s_Inst.IfAlive();
+
+    /// <summary>The newer season pass is in use.</summary>
+    public static bool IsNewPToken => true;
+
+    static bool IsPay => MyPTokenInfosNew?.isPay == true;
+
+    protected override void OnCreated()
+    {
+        s_Inst = this;
+        m_BayBtn.SetActive(Settings?.isTexamine == true);
+    }
+
+    public override void OnEnterUI(int param)
+    {
+        Opening.Listen(ref OnPTokenInfosChangedNew, RefreshUIs);
+        Opening.Listen(ref OnPTokenExpChangedNew, RefreshUIs);
+        Opening.Listen(ref OnPTokenRedPointChangedNew, RefreshRedPoint);
+        Opening.Listen(ref OverDayChecker.OnOverDay, OnOverDay);
+        RefreshSeason();
+        m_UITabPage.SetSelectedTabIndex(NewPlayerGuideManager.GetMark(GuideType.PToken_Start) ? param : AwardTab);
+        // Only the card in the lobby asks for the day's medals, and the page has other doors.
+        if (DailyMedalsInfoNew == null) RefreshDailyMedalInfoNew();
+        ReportClickEvent("71");
+    }
+
+    public override void OnLeave() => ExpChangeQueue.Flush();
+
+    public override void OnComeBackUI()
+    {
+        RefreshLevelUI();
+        UpdateMysteryFirstTip();
+    }
+
+    public override void OnExitUI()
+    {
+        ExpChangeQueue.Flush();
+        ShowLvlChangeUIing = false;
+        RefreshDailyMedalInfoNew(static () => RefreshLobbyPTokenInfosNew());
+    }
+
+    public void RefreshUIs()
+    {
+        RefreshRedPoint();
+        m_AwardPanel.RefreshUI();
+        m_TaskPanel.RefreshUI();
+        m_Infos.RefreshUI();
+        UpdateMysteryFirstTip();
+    }
+
+    public void OnTabChanged() => m_Infos.ChangeType(m_UITabPage.GetSelectedTabIndex());
+    public void GoToTaskView() => m_UITabPage.SetSelectedTabIndex(TaskTab);
+
+    /// <summary>The pass, or levels for a player who has it.</summary>
+    public void BuyToken()
+    {
+        if (IsPay) OnPTokenBuyExpUI();
+        else OnPTokenBuyTokenUI();
+    }
+
+    public void OnPTokenBuyExpUI() => PTokenOffers.BuyLevels(Opening);
+    public void OnPTokenBuyTokenUI() => PTokenOffers.BuyPass(IsPay, fromLobby: false);
+    public void ShowBayPanel() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenPayPanel, null, null, null);
+
+    public void OnPTokenStore() => JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.PTokenStore, onShow: static () =>
+        UILobby.Current?.CurrentPage()?.Owner.Get<PTokenStoreUI>()?.Init(CommonStoreType.PTokenStore, MyPTokenInfosNew?.battlePassCoin ?? 0, -1, 1));
+
+    public void OnPTokenAwardPreview() => JumpModuleManager.Inst?.JumpModule((m_Season % 3) switch
+    {
+        0 => OpenModuleType.PTokenAwardPreview,
+        1 => OpenModuleType.PTokenAwardPreview1,
+        _ => OpenModuleType.PTokenAwardPreview2,
+    });
+
+    void RefreshSeason()
+    {
+        m_Season = Math.Max(PlayerInfo?.season ?? 0, 0);
+        Owner.Get<Backdrop>()!.Hue = m_Hues[m_Season % m_Hues.Length];
+        m_NameLogic.Value = PlayerInfo?.seasonName ?? "";
+        m_SeasonTxt.Value = StringUtility.Format(Localization.SeasonTxt, m_Season);
+        m_TimerText.CountTo(Settings?.pTokenTime?.endDate ?? 0, write: static left => left > 0
+            ? StringUtility.Format(Localization.MailRemainTime, UITimeText.GetFormatTime(left, "")) : Localization.ActivityTooLate);
+        RefreshLevelUI();
+        RefreshUIs();
+    }
+
+    /// <summary>A season ends with a day, and the next begins with no experience.</summary>
+    void OnOverDay() => RefreshPTokenInfosNew(() => RefreshPlayerInfo(Opening.Guard(RefreshSeason)));
+
+    void RefreshRedPoint()
+    {
+        m_TaskRedPoint.SetActive(HasPTokenTaskAward());
+        m_AwardRedPoint.SetActive(HasPTokenLevelAward());
+    }
+
+    void UpdateMysteryFirstTip() =>
+        m_FirstMysterboxTips.SetActive(!GetPrefValue(PTokenMysteryBoxUI.KEY_MYSTERYBOX_NEW) && MyPTokenInfosNew?.battlePassCoin >= c_CoinsWorthATip);
+}
