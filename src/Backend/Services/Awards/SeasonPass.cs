@@ -12,6 +12,9 @@ sealed class SeasonPass : Service
     const int c_MedalTask = 100000, c_MedalExperience = 100;
     const int c_RefreshPrice = 10, c_DiamondsAnHour = 5, c_LevelPrice = 60, c_AwardsAtOnce = 20;
 
+    /// <summary>Goods. The third is both at once.</summary>
+    const int c_PlainPass = 2200001, c_StepToRapid = 2200002;
+
     /// <summary>The player, in the season that runs: it may have changed since the last request.</summary>
     Account Player
     {
@@ -119,6 +122,21 @@ sealed class SeasonPass : Service
         int gained = ahead[request.count - 1].MinExp - Me.info.pTokenExp;
         Me.info.pTokenExp += gained;
         return new() { exp = gained };
+    }
+
+    public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.TRAFFIC_PERMIT_BUY_NEW;
+
+    public override void CheckOrder(Order order)
+    {
+        if (Player.hasRapidPass || Me.hasPass != (order.goodsID == c_StepToRapid))
+            throw new Refusal(Problem.NotOnSale, Me.hasPass ? "已经有赛季通行证了" : "先解锁通行证，才能升级");
+    }
+
+    /// <summary>A payment that arrives after the season's end is for the new one.</summary>
+    public override int Deliver(Order order)
+    {
+        Player.GivePass(rapid: order.goodsID != c_PlainPass);
+        return 1;
     }
 
     public override IEnumerable<ModuleState> States()

@@ -87,8 +87,6 @@ sealed partial class Account
     /// <summary>Hands over goods that need no more than that.</summary>
     public int Deliver(GoodsInfo goods)
     {
-        // The plain pass, the rapid one, and the step from one to the other.
-        if (goods.ModuleType == ModuleType.TRAFFIC_PERMIT_BUY_NEW) (hasPass, hasRapidPass) = (true, hasRapidPass || goods.Id != 2200001);
         Grant(Packs.Inside(goods));
         if (Packs.Gift(goods) is > 0 and int gift) gifts[gift] = gifts.GetValueOrDefault(gift) + 1;
         return 1;

@@ -15,8 +15,6 @@ sealed partial class Account
 {
     public const int MedalsADay = 10, PassCoins = 4031;
 
-    /// <summary>The goods of the plain pass. The others, for those who have it and for those who don't, make it the rapid one.</summary>
-    const int c_PlainPass = 2200001;
     const int c_RapidExperience = 2000;
 
     static readonly string[] s_SeasonNames = ["星河漫游", "王者盛典", "烈焰传说"];
@@ -39,12 +37,10 @@ sealed partial class Account
         (passLevels, passExtras, passTasks, nextPassTask, passTasksDay) = ([], [], [], 0, 0);
     }
 
-    /// <summary>A payment that arrives after the season's end is for the new one.</summary>
-    public void BuyPass(int goodsID)
+    public void GivePass(bool rapid)
     {
-        EnterSeason(Calendar.Season);
         hasPass = true;
-        if (goodsID == c_PlainPass) return;
+        if (!rapid) return;
         info.pTokenExp += c_RapidExperience + keptPassExp;
         (hasRapidPass, keptPassExp) = (true, 0);
         GiveMedalBonus();
@@ -92,5 +88,5 @@ sealed partial class Account
     }
 
     // Nobody is asked for what cannot be played yet.
-    static bool IsPossible(Deed deed) => deed is not (Deed.BattleRoyale or Deed.Team or Deed.Boost);
+    static bool IsPossible(Deed deed) => deed is not (Deed.BattleRoyale or Deed.Boost);
 }

@@ -1,3 +1,5 @@
+using GameMessages;
+
 namespace Game;
 
 // The track has cells only for the levels near the view, so its length costs nothing.

@@ -42,8 +42,7 @@ public partial class PTokenAwardPanelNew : UIEventListener
     {
         Opening.Listen(DressLevelManager.OnShow, HidePreview);
         Opening.Listen(DressLevelManager.OnHide, ShowPreview);
-        Opening.Listen(ref RechargeRecordQuerier.BeginQueryRecharge, HidePreview);
-        Opening.Listen(ref RechargeRecordQuerier.EndQueryRecharge, ShowPreview);
+        Opening.Listen(PaymentUtility.OnPaymentNoticeChanged, waiting => m_PreviewHidden = waiting);
         Opening.Listen(ref OnPTokenAwardChangedNew, RefershBatchReceiveBtn);
         HideBuyTip();
         m_ConfigInfo = null;

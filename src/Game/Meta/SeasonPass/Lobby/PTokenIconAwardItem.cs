@@ -1,3 +1,5 @@
+using GameMessages;
+
 namespace Game;
 
 /// <summary>The bubble beside the lobby's card: the nearest award that the player will get by rising.</summary>

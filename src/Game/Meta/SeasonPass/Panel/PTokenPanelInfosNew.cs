@@ -126,7 +126,5 @@ public class PTokenPanelInfosNew : UIEventListener
 /// <summary>On a badge that flies in; its clip calls this at the end.</summary>
 public class FlyEffectEvent : Component
 {
-    public PTokenPanelInfosNew m_PTokenPanelInfosNew;
-
-    public void PlayComplete() => m_PTokenPanelInfosNew.PlayFlyEffectComplete();
+    public void PlayComplete() => PTokenPanelNew.Inst?.m_Infos.PlayFlyEffectComplete();
 }

@@ -24,8 +24,8 @@ public readonly record struct AwardLook(int Skin, int Pendant = 0, int Decoratio
         DropItemType.Skin => new(item.TypeId),
         DropItemType.HangWidget => Worn with { Pendant = item.TypeId },
         DropItemType.Decoration => new(LocalResources.DecorationTable.Find(item.TypeId)?.SkinID ?? OwnSkin, Decoration: item.TypeId),
-        DropItemType.TailPipe => new(LocalResources.TailPipeTable.Find(item.TypeId)?.SkinID ?? OwnSkin, TailPipe: item.TypeId),
-        DropItemType.Wings => new(LocalResources.WingsTable.Find(item.TypeId)?.SkinID ?? OwnSkin, Wings: item.TypeId),
+        DropItemType.TailPipe => new(LocalResources.m_TailPipeTable.Find(item.TypeId)?.SkinID ?? OwnSkin, TailPipe: item.TypeId),
+        DropItemType.Wings => new(LocalResources.m_WingsTable.Find(item.TypeId)?.SkinID ?? OwnSkin, Wings: item.TypeId),
         DropItemType.Body => new(LocalResources.BodyTable.Find(item.TypeId)?.SkinID ?? OwnSkin, Body: item.TypeId),
         _ => null,
     };
