@@ -75,7 +75,8 @@ public partial class PTokenAwardPanelNew
     {
         string? kind = item.Type switch
         {
-            DropItemType.Skin or DropItemType.Wings => Localization.Skin,
+            DropItemType.Skin => Localization.Skin,
+            DropItemType.Wings => Localization.Wings,
             DropItemType.Decoration => Localization.Decoration,
             DropItemType.HangWidget => Localization.HangWidget,
             DropItemType.TailPipe => Localization.TailPipe,

@@ -16,7 +16,6 @@ public partial class PTokenPanelNew : IExample
             MakeUp(rapid: true);
             GoToTaskView();
         }) { MadeUp = true },
-        new("guide", () => NewPlayerGuideManager.ClearMark([GuideType.PToken_Start])) { MadeUp = true },
     ];
 
     void IExample.ShowExample() => RefreshPTokenInfosNew(RefreshLevelUI);
@@ -24,10 +23,11 @@ public partial class PTokenPanelNew : IExample
     void MakeUp(bool rapid)
     {
         HttpResponsePTokenInfosNew pass = MyPTokenInfosNew!;
-        (pass.isPay, pass.isRapidly) = (true, rapid);
+        (pass.isPay, pass.isRapidly, pass.extraExp) = (true, rapid, rapid ? 0 : pass.extraExp);
         pass.speRecv = [.. PTokenAwardTableInfoNew.OfSeason.Where(row => pass.norRecv.Contains(row.Level))
             .SelectMany(static row => row.PayAward.Select(award => new PTokenRecv { lvl = row.Level, dropId = award.itemID }))];
-        foreach (SeasonMark seen in (SeasonMark[])[SeasonMark.PassBadge, SeasonMark.RapidBadge, SeasonMark.BoxOpened, SeasonMark.AwardsUnlocked]) seen.Set();
+        SeasonMark[] seen = [SeasonMark.PassBadge, SeasonMark.RapidBadge, SeasonMark.BoxOpened, SeasonMark.AwardsUnlocked, SeasonMark.ExclusiveTasksOpened];
+        foreach (SeasonMark mark in seen) mark.Set();
         RefreshUIs();
     }
 }

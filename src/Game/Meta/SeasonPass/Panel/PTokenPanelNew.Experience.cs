@@ -82,6 +82,7 @@ public partial class PTokenPanelNew
         m_ExpChange = true;
         int from = ExpChangeQueue.Take(), to = ExpChangeQueue.ShownExp;
         ShowLvlChangeUIing |= PTokenAwardTableInfoNew.LevelAt(to) > PTokenAwardTableInfoNew.LevelAt(from);
+        m_ExpBar.Show(from);
         OnPTokenExpChangedNew.Raise();
         yield return Wait.Seconds(c_FlySeconds);
         yield return m_ExpBar.Grow(from, to);
@@ -101,9 +102,7 @@ public partial class PTokenPanelNew
 
     void ExtraExpChange()
     {
-        int kept = MyPTokenInfosNew?.extraExp ?? 0;
-        m_ExclusiveExtraExp.GrowTo(kept);
         m_ExtraExpIconEff.Play("Gain");
-        MyLobbyPTokenInfosNew?.extraExp = kept;
+        MyLobbyPTokenInfosNew?.extraExp = MyPTokenInfosNew?.extraExp ?? 0;
     }
 }

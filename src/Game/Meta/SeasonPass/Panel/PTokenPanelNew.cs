@@ -65,8 +65,10 @@ public partial class PTokenPanelNew : UIEventListener
     {
         ExpChangeQueue.Flush();
         ShowLvlChangeUIing = false;
-        RefreshDailyMedalInfoNew(static () => RefreshLobbyPTokenInfosNew());
     }
+
+    /// <summary>The card in the lobby is to show what happened here.</summary>
+    public override void OnDisableUI() => RefreshDailyMedalInfoNew(static () => RefreshLobbyPTokenInfosNew());
 
     public void RefreshUIs()
     {
@@ -74,6 +76,7 @@ public partial class PTokenPanelNew : UIEventListener
         m_AwardPanel.RefreshUI();
         m_TaskPanel.RefreshUI();
         m_Infos.RefreshUI();
+        m_ExclusiveExtraExp.GrowTo(MyPTokenInfosNew?.extraExp ?? 0);
         UpdateMysteryFirstTip();
     }
 

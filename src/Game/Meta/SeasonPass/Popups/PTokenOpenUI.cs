@@ -31,7 +31,7 @@ public class PTokenOpenUI : UIEventListener
     public override void OnEnterUI(int param) => m_PayAwardView.Fill(m_Item, Awards());
 
     /// <summary>However it is closed, the pass shows as bought afterwards.</summary>
-    public override void OnExitUI()
+    public override void OnDisableUI()
     {
         LocalPlayerDatabase.RefreshPTokenInfosNew();
         LocalPlayerDatabase.RefreshLobbyPTokenInfosNew();

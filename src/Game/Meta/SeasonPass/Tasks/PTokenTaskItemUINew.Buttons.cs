@@ -98,7 +98,7 @@ public partial class PTokenTaskItemUINew
         if (task == null || MyPTokenInfosNew is not { } pass) return;
         pass.taskRefPay = TaskRefPay;
         pass.cTasks = Array.ConvertAll(pass.cTasks, other => other.taskId == old.taskId ? task : other);
-        if (Running && m_TaskData?.taskId == old.taskId) SetTaskData(task);
+        if (Running && TaskID == old.taskId) SetTaskData(task);
     }
 
     void ShowExpFly(int exp, int extraExp)

@@ -33,6 +33,9 @@ public partial class PTokenTaskItemUINew : Component
     PTokenTaskTableInfoNew? m_ConfigInfo;
     PTokenTaskRefreshInfo? m_TimeData;
 
+    /// <summary>0 for a countdown.</summary>
+    public int TaskID => m_TaskData?.taskId ?? 0;
+
     static bool IsRapid => MyPTokenInfosNew?.isRapidly == true;
 
     /// <summary>Each hour that has begun is paid for.</summary>
@@ -94,7 +97,7 @@ public partial class PTokenTaskItemUINew : Component
 
     void ShowWait(PTokenTaskRefreshInfo wait, Action<VoidCallback> refresh)
     {
-        (m_TimeData, m_UiState.State, m_DisplayStates.State) = (wait, 1, 0);
+        (m_TaskData, m_TimeData, m_UiState.State, m_DisplayStates.State) = (null, wait, 1, 0);
         PTokenCountdown.Start(this.RenewScope(), m_TimeTxt, wait.nRefTime, refresh, _ => m_DiamondTxt?.Value = $"{SkipCost(wait)}");
     }
 

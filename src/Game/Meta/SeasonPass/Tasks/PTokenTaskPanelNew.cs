@@ -21,14 +21,13 @@ public class PTokenTaskPanelNew : Component
     public SceneObject m_BuyItem, m_ExclusiveLine;
 
     readonly List<PTokenTaskItemUINew> m_ChallengeTaskItemInts = [];
-    readonly HashSet<int> OldTaskIDs = [];
     Tween m_Sliding;
 
     static bool IsRapid => MyPTokenInfosNew?.isRapidly == true;
 
     protected override void OnEnabled()
     {
-        this.WhileShown().Listen(ref OnDailyMedalNewChanged, RefreshUI);
+        this.WhileShown().Listen(ref OnDailyMedalNewChanged, DrawMedals);
         m_ChallengeTaskScrollView.AnchoredPosition = Vector2.Zero;
         IsRefreshNextTask = false;
         RefreshUI();
@@ -43,10 +42,10 @@ public class PTokenTaskPanelNew : Component
         item.Owner.Destroy();
     }
 
-    /// <summary>What is nearest to done comes first, and locked tasks last.</summary>
-    public static PTokenTaskItemNew[] SortTaskItem(PTokenTaskItemNew[] tasks, IReadOnlySet<int>? known) =>
+    /// <summary>Known tasks come before others and locked ones last; among each, what is nearest to done.</summary>
+    public static PTokenTaskItemNew[] SortTaskItem(PTokenTaskItemNew[] tasks, int[] known) =>
     [
-        .. tasks.OrderBy(static task => task.TaskWeight < 0).ThenByDescending(task => known?.Contains(task.taskId))
+        .. tasks.OrderBy(static task => task.TaskWeight < 0).ThenByDescending(task => known.Contains(task.taskId))
             .ThenByDescending(static task => task.TaskWeight),
     ];
 
@@ -54,17 +53,20 @@ public class PTokenTaskPanelNew : Component
     {
         if (MyPTokenInfosNew is not { } pass) return;
         m_BuyItem.SetActive(!IsRapid);
-        m_MedalTaskItem.SetTaskData(DailyMedalsInfoNew);
-        m_MedalTaskTotal.Value = Total(Localization.PTokenDailyMedalsTotalStr, DailyMedalsInfoNew?.total ?? 0);
+        DrawMedals();
         m_ChallengeTaskTotal.Value = Total(Localization.PTokenCTaskTotalStr, pass.cTotal);
         if (m_ChallengeTaskItemInts.Exists(static row => row.IsLeaving)) return;
 
         if (pass.cTasks == null) Debugger.LogError("数据异常: info task empty.");
-        pass.cTasks = SortTaskItem(pass.cTasks ?? [], IsRefreshNextTask ? OldTaskIDs : null);
-        OldTaskIDs.Clear();
-        OldTaskIDs.UnionWith(pass.cTasks.Select(static task => task.taskId));
+        pass.cTasks = SortTaskItem(pass.cTasks ?? [], IsRefreshNextTask ? [.. m_ChallengeTaskItemInts.Select(static row => row.TaskID)] : []);
         DrawRows(pass);
         IsRefreshNextTask = false;
+    }
+
+    void DrawMedals()
+    {
+        m_MedalTaskItem.SetTaskData(DailyMedalsInfoNew);
+        m_MedalTaskTotal.Value = Total(Localization.PTokenDailyMedalsTotalStr, DailyMedalsInfoNew?.total ?? 0);
     }
 
     void DrawRows(HttpResponsePTokenInfosNew pass)
