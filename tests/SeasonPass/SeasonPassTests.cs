@@ -39,7 +39,7 @@ public class SeasonPassTests : PlayingTest
         Wait(1);
         int gold = PlayerInfo!.gold;
         Press(Cell(8).m_NomalItem.Owner);
-        string under = string.Join(",", Lobby.m_PopupContainer.Children.Select(c => $"{c.Name} {c.Active} {c.Get<CanvasGroup>()?.Deaf} {c.Get<CanvasGroup>()?.Alpha}")) + $"{Pointers.Find(Canvas.Of(Page.Owner)!.SceneToScreen(new System.Numerics.Vector3(Cell(8).m_NomalItem.Owner.ToScene(Cell(8).m_NomalItem.Owner.Center), 0)))} {Page.Opening.Ended} {PTokenAwardItemNew.AwardLevel} {GameHttpManager.Inst!.IsIdle} {GameHttpManager.Inst.LastError.IsError} {Page.m_Infos.m_MarkUI.Active} {Lobby.m_WaitInst?.Owner.Active}"; Wait(1); Assert.Fail($"{under} {PlayerInfo.gold-gold} {ReceivedNormalAwardStateNew(8)} {Cell(8).m_NomalItem.Owner.Position} {Cell(8).m_NomalItem.Owner.Active} {Lobby.CurrentPopup()?.Owner}");
+        Until("the coins are there", () => PlayerInfo.gold == gold + 800);
 
         Restart();
         EnterLobby();

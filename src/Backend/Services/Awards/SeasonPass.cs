@@ -156,7 +156,7 @@ sealed class SeasonPass : Service
         (Me.passTasksDay, Me.nextPassTask, Me.keptPassExp) = (Calendar.Today, UtcTimeStamp.LocalNow() + 5 * UtcTimeStamp.HOURSECOND / 2, 180);
         Me.WinMedals(3, World.Calendar);
 
-        static Quest Task(int id, int value) 
+        static Quest Task(int id, int value)
         {
             PTokenTaskTableInfoNew row = LocalResources.PTokenTaskTableNew.Get(id);
             return new() { id = id, deed = (Deed)row.TaskType, target = row.TargetValue, value = value };

@@ -23,7 +23,7 @@ sealed partial class Account
     public static bool IsExclusive(Quest task) => LocalResources.PTokenTaskTableNew.Get(task.id).TaskGroupId >= c_FirstExclusiveGroup;
 
     /// <summary>What a task brings, and what it brings besides with the rapid pass.</summary>
-    public static (int Plain, int Extra) PassExpOf(Quest task) 
+    public static (int Plain, int Extra) PassExpOf(Quest task)
     {
         int exp = LocalResources.PTokenTaskTableNew.Get(task.id).AwardExp;
         return (exp, exp / 2);

@@ -52,7 +52,7 @@ public partial class PTokenAwardPanelNew
 
     void UpdatePreviewData()
     {
-        this.Cancel(ShowAwardEff);
+        this.WhileShown().Cancel(ShowAwardEff);
         flyEff?.Destroy();
         DropItem? item = PreviewDrop;
         m_PreviewName.Owner.Parent!.SetActive(item != null);
@@ -107,7 +107,7 @@ public partial class PTokenAwardPanelNew
     {
         m_Changing = true;
         m_PTokenPreviewAnimation.Stop();
-        this.Cancel(SkinShowEff);
+        this.WhileShown().Cancel(SkinShowEff);
         if (level.PayItem(index)?.Type == DropItemType.Skin)
         {
             this.WhileShown().After(c_SkinPause, SkinShowEff);

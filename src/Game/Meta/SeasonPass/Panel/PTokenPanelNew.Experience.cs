@@ -56,11 +56,14 @@ public partial class PTokenPanelNew
         if (s_FlyWaits && !m_ExpFly) ShowExpFly();
         if (m_ExpChange) return;
         if (!ExpChangeQueue.IsEmpty) this.StartRoutine(ShowExpChange());
-        else if (ShowLvlChangeUIing && !this.IsWaiting(ShowLvlChangeUI)) Opening.After(c_LevelUpDelay, ShowLvlChangeUI);
+        else if (ShowLvlChangeUIing && !this.IsWaiting(ShowLvlChangeUI)) this.After(c_LevelUpDelay, ShowLvlChangeUI);
     }
 
-    /// <summary>The bar's routine has ended with that.</summary>
-    protected override void OnDisabled() => m_ExpChange = m_ExpFly = false;
+    protected override void OnDisabled()
+    {
+        m_ExpChange = m_ExpFly = false;
+        this.Cancel(ShowLvlChangeUI);
+    }
 
     void RefreshLevelUI()
     {

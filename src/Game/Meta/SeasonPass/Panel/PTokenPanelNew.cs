@@ -65,6 +65,7 @@ public partial class PTokenPanelNew : UIEventListener
     {
         ExpChangeQueue.Flush();
         ShowLvlChangeUIing = false;
+        this.Cancel(ShowLvlChangeUI);
     }
 
     /// <summary>The card in the lobby is to show what happened here.</summary>
