@@ -16,6 +16,9 @@ public class TitlePrefab : Component
     TitleConfigInfo? m_ConfigInfo;
     SceneObject? m_TitlePrefabInst;
 
+    public static SceneObject? MakeArt(TitleConfigInfo title, bool big, SceneObject parent) =>
+        new DynamicPrefab("Titles/" + (big ? title.Prefab_Big : title.Prefab_Small)).gameObject?.Copy(parent);
+
     public void SetData(TitleConfigInfo configInfo, Text? userNameText)
     {
         if (m_ConfigInfo?.Id == configInfo.Id || m_Type == TitlePrefabType.None) return;
@@ -25,7 +28,7 @@ public class TitlePrefab : Component
         float scale = big ? height * 1.5f / BigH : height * 1.1f / SmallH;
         (m_LayoutElement.PreferredWidth, m_LayoutElement.PreferredHeight) = (height * (big ? BigW / BigH : SmallW / SmallH), height);
         m_TitlePrefabInst?.Destroy();
-        m_TitlePrefabInst = new DynamicPrefab("Titles/" + (big ? configInfo.Prefab_Big : configInfo.Prefab_Small)).gameObject?.Copy(Owner);
+        m_TitlePrefabInst = MakeArt(configInfo, big, Owner);
         m_TitlePrefabInst?.AnchoredPosition = new Vector2(big ? scale * BigW / 2 : 0, 0);
         m_TitlePrefabInst?.Scale = new Vector3(scale);
     }

@@ -6,7 +6,7 @@ namespace Game;
 [PerLogin]
 public class HeadPortraiPanel : UIEventListener
 {
-    const int c_HeadBoxTab = 1;
+    public const int HeadIconTab = 0, HeadBoxTab = 1;
 
     /// <summary>The tab on which it opens next; -1 for none.</summary>
     public static int m_TryJumpIndex = -1;
@@ -20,7 +20,7 @@ public class HeadPortraiPanel : UIEventListener
     {
         Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateRedPoint);
         UpdateRedPoint();
-        if (HasNewHeadBox) m_PanelPage.SetSelectedTabIndex(c_HeadBoxTab);
+        if (HasNewHeadBox) m_PanelPage.SetSelectedTabIndex(HeadBoxTab);
         if (m_TryJumpIndex >= 1) m_PanelPage.SetSelectedTabIndex(m_TryJumpIndex);
         m_TryJumpIndex = -1;
     }

@@ -1,0 +1,54 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The skins that a player owns for good, by family; or the pendants, by group.</summary>
+public class MySpaceDressPage : MySpaceCollectionPage
+{
+    /// <summary>Higher ids are shelves of the store, such as that of new arrivals.</summary>
+    const int c_LastPendantGroup = 200;
+
+    public DropItemType m_Type;
+    public MySpaceDressBlock m_DressBlockPrefab;
+
+    public static IEnumerable<(string Name, int[] Ids)> SkinGroups(HttpResponsePlayerInfo player)
+    {
+        foreach (ResidenceInfo family in LocalResources.ResidenceTable.OrderByDescending(static row => (row.ShowPriority, row.Id)))
+        {
+            List<int> members = [];
+            CollectSkinsOfResidence(family.Id, members);
+            int[] skins = [.. (player.skinsOwned ?? []).Where(static skin => skin.expiredTimeStamp < 0).Select(static skin => skin.skinID).Intersect(members)
+                .OrderBy(static id => FindSkinStoreItemInfo(id, StoreData.BuyForeverSec)?.showPriority ?? int.MaxValue).ThenByDescending(static id => id)];
+            if (skins.Length == 0) continue;
+            yield return (family.IsCanShow == 1 ? $"{family.Name} {CollectSkinsOwnedOfResidence(family.Id, null, player)}/{family.SkinCount}" : family.Name, skins);
+        }
+    }
+
+    public static IEnumerable<(string Name, int[] Ids)> PendantGroups(HttpResponsePlayerInfo player)
+    {
+        foreach (var group in LocalResources.HangWidgetGroupTable.Where(static row => row.Id <= c_LastPendantGroup).OrderBy(static row => (row.ShowPriority, row.Id)))
+        {
+            int[] pendants = [.. (player.pendants ?? []).Select(static owned => owned.pendantID).Intersect(GetGroupPendant(group.Id).Select(static row => row.Id))];
+            if (pendants.Length > 0) yield return ($"{group.Name} {pendants.Length}/{group.HangWidgetCount}", pendants);
+        }
+    }
+
+    protected override int Fill(SceneObject content, HttpResponsePlayerInfo player) =>
+        content.Fill(m_DressBlockPrefab, m_Type == DropItemType.Skin ? SkinGroups(player) : PendantGroups(player),
+            (block, group) => block.SetInfos(group.Ids, player, group.Name)).Count;
+}
+
+/// <summary>A family or group under its name.</summary>
+public class MySpaceDressBlock : Component
+{
+    public Text m_NameText;
+    public SceneObject m_Items;
+    public MySpaceDressItem m_ItemPrefab;
+
+    public void SetInfos(int[] ids, HttpResponsePlayerInfo playerInfo, string blockName)
+    {
+        m_NameText.Value = blockName;
+        m_Items.Fill(m_ItemPrefab, ids, (item, id) => item.SetInfo(id, playerInfo));
+    }
+}

@@ -1,0 +1,51 @@
+using GameMessages;
+using LightUI;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Who came to the player's space, and how many.</summary>
+public class MySpaceVisitorDetailUI : UIEventListener, IExample
+{
+    public UIDataScrollView m_DataScrollView;
+    public Text m_TodayVisitor, m_YestodayVisitor, m_TotalVisitor;
+
+    public override void OnEnterUI(int param)
+    {
+        MySpaceHome.JumpToVisitorPage = false;
+        ModuleStatusTip.Inst?.ClearStatus(ModuleType.NEW_VISITORS, 0);
+        ModuleStatusTip.Inst?.CloseNewVisitorTips();
+        VisitorInfo counts = PlayerInfo?.visitorInfo ?? new VisitorInfo();
+        m_TodayVisitor.Value = StringUtility.FormatAmount(counts.today);
+        m_YestodayVisitor.Value = StringUtility.FormatAmount(counts.yestoday);
+        m_TotalVisitor.Value = StringUtility.FormatAmount(counts.total);
+        m_DataScrollView.ClearItems();
+        m_DataScrollView.OnRequestData = (start, end) => RefreshMyVisitorList(start, end, m_DataScrollView.Loading.Guard(() =>
+            m_DataScrollView.AddItems(CommonDataCollection.Rows("Visitor", MyVisitorList!.Skip(start)))));
+    }
+
+    IEnumerable<ExampleState> IExample.States => [new("empty", () => m_DataScrollView.SetItems(CommonDataCollection.Rows<int>("Visitor", [])))];
+}
+
+public class MySpaceVisitorDetailUI_ItemTemplate
+{
+    public UIDataBinder m_Host;
+    public HeadItem m_Head;
+    public GradeItem m_GradeItem;
+    public Text m_VisitorTime;
+    public Button m_Return;
+
+    uint m_RoleID;
+
+    public void Bind(CommonDataCollection args)
+    {
+        var visitor = args.Get<MyVisitorListInfo>("Visitor");
+        m_RoleID = visitor.roleID;
+        m_Head.SetInfo(visitor.roleID, visitor.publicInfo);
+        m_GradeItem.SetGrade(visitor.publicInfo?.grade ?? 0, true);
+        m_VisitorTime.Value = UITimeText.GetFormatTimeShort(Math.Max(0, UtcTimeStamp.Now - visitor.timeStamp), true);
+        m_Host.EventProxy(m_Return, nameof(OnReturnClicked));
+    }
+
+    public void OnReturnClicked() => MySpaceUI.Visit(m_Host.Opening, m_RoleID, SpaceTab.Home);
+}

@@ -1,0 +1,47 @@
+using GameMessages;
+
+namespace Game;
+
+public partial class MySpaceUI : IExample
+{
+    /// <summary>One of the best among the servers' own people.</summary>
+    internal const uint ExampleHost = 2000002;
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("visit", () => ShowHost(SpaceTab.Home)),
+        new("flowers", () => Owner.GetBelow<MySpaceFlower>()!.TogglePanel()),
+        new("album", () => GotoTab(SpaceTab.Album)),
+        new("album-visit", () => ShowHost(SpaceTab.Album)),
+        new("album-empty", () => ShowEmptyAlbum()) { MadeUp = true },
+        new("skins", () => GotoTab(SpaceTab.Dress)),
+        new("pendants", () => ShowCollection(1)),
+        new("clothes", () => ShowCollection(2)),
+        new("records", () => ShowHost(SpaceTab.Honour)),
+        new("seasons", () => ShowHost(SpaceTab.Honour, () => GotoHonour(1))),
+        new("titles", GotoMySpaceTitle),
+        new("royale", () => ShowHost(SpaceTab.Honour, GotoMySpaceMess)),
+        new("competitions", () => ShowHost(SpaceTab.Honour, () => GotoHonour(4))),
+        new("no-competitions", () => GotoHonour(4)),
+        new("notes", () => GotoTab(SpaceTab.Notes)),
+        new("notes-visit", () => ShowHost(SpaceTab.Notes)),
+    ];
+
+    void ShowHost(int tab, Action? then = null) => Opening.Send(new HttpRequestPlayerInfo { requestRoleID = ExampleHost }, info =>
+    {
+        UseOtherPlayerInfo(ExampleHost, info, tab);
+        then?.Invoke();
+    });
+
+    void ShowCollection(int tab)
+    {
+        GotoTab(SpaceTab.Dress);
+        Owner.GetBelow<MySpaceDress>()!.m_UITabPage.SetSelectedTabIndex(tab);
+    }
+
+    void ShowEmptyAlbum()
+    {
+        GotoTab(SpaceTab.Album);
+        Opening.After(.2f, () => Owner.GetBelow<MyPhotoUI>()!.ShowPhotos([]));
+    }
+}

@@ -1,0 +1,44 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The small menu of a note: pin, unpin, delete. A board has one, which goes to the note that it is opened for.</summary>
+public class MySpaceNoteMoreMenu : Component
+{
+    /// <summary>So far its note may move before it closes.</summary>
+    const float c_Slack = 12;
+
+    public UIFoldingMenu m_Menu;
+    public SceneObject m_SetTopBtn, m_CancelTopBtn, m_DeleteBtn;
+
+    MySpaceNoteBoardPage m_Board;
+    NoteInfo m_NoteInfo;
+    SceneObject m_AnchorTarget;
+
+    /// <summary>Asked again for the same note, it closes.</summary>
+    public void Show(SceneObject anchorTarget, MySpaceNoteBoardPage board, NoteInfo note)
+    {
+        if (m_Menu.IsOpen && m_NoteInfo.id == note.id)
+        {
+            Hide();
+            return;
+        }
+        (m_Board, m_NoteInfo, m_AnchorTarget, Owner.Position) = (board, note, anchorTarget, anchorTarget.Position);
+        bool myBoard = LocalDataCenter.IsMyRoleID(board.PlayerID), myNote = LocalDataCenter.IsMyRoleID(note.writerID);
+        m_SetTopBtn.SetActive(myBoard && myNote && !note.top);
+        m_CancelTopBtn.SetActive(myBoard && note.top);
+        m_DeleteBtn.SetActive(myBoard || myNote);
+        m_Menu.Open();
+    }
+
+    public void Hide() => m_Menu.Close();
+
+    public void HideIfMoved()
+    {
+        if (m_Menu.IsOpen && Owner.ToLocal(m_AnchorTarget.ToScene(Vector2.Zero)).Length() > c_Slack) Hide();
+    }
+
+    public void OnSetTopClick() => m_Board.Mark(m_NoteInfo, MessageMarkType.SetTop, Hide);
+    public void OnCancelTopClick() => m_Board.Mark(m_NoteInfo, MessageMarkType.CancelTop, Hide);
+    public void OnDeleteClick() => m_Board.Mark(m_NoteInfo, MessageMarkType.Delete, Hide);
+}

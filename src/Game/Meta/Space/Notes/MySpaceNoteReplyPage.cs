@@ -1,0 +1,53 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>What others have answered to the player's notes, on whichever board.</summary>
+public class MySpaceNoteReplyPage : UIEventListener, IExample
+{
+    const float c_FirstPullSeconds = 2;
+
+    public MySpaceNoteItem m_NoteItemPrefab;
+    public UIScrollRect m_ScrollRect;
+    public PullPager m_Pager;
+    public Text m_NoteNumText;
+    public SceneObject m_Empty;
+    public int m_PullMsgCount = 15;
+
+    NoteList m_NoteList = new();
+
+    public void OnGoTopBtn() => m_ScrollRect.ScrollToStart();
+
+    public override void OnEnterUI(int param)
+    {
+        m_Pager.Stop();
+        m_ScrollRect.Content!.Fill(m_NoteItemPrefab, 0);
+        m_Empty.SetActive(false);
+        Request(0, ShowFirstPage);
+    }
+
+    public override void OnExitUI() => m_Pager.Stop();
+
+    void Request(int after, ObjectCallback<HttpResponseReplyNotes> take) =>
+        LocalPlayerDatabase.RequestReplyNotes(after, m_PullMsgCount, Opening.Guard(take).Invoke, null, Opening.Guard(m_Pager.Pause));
+
+    void ShowFirstPage(HttpResponseReplyNotes first)
+    {
+        m_NoteList = new NoteList();
+        m_NoteNumText.Value = StringUtility.Format(Localization.SpaceNoteReplyNum, first.msgNum);
+        m_Pager.Begin(c_FirstPullSeconds, () => Request(m_NoteList.LastMsgID, AddPage));
+        AddPage(first);
+        m_ScrollRect.JumpToStart();
+    }
+
+    void AddPage(HttpResponseReplyNotes page)
+    {
+        m_Pager.Pause();
+        if (page.msgs?.Length < m_PullMsgCount) m_Pager.Stop();
+        m_NoteList.AddPage(page.msgs ?? []);
+        m_ScrollRect.Content!.Fill(m_NoteItemPrefab, m_NoteList.Notes, static (row, note) => row.SetReplyInfo(note));
+        m_Empty.SetActive(m_NoteList.Notes.Count == 0);
+    }
+
+    IEnumerable<ExampleState> IExample.States => [new("empty", () => ShowFirstPage(new HttpResponseReplyNotes { msgs = [] }))];
+}
