@@ -170,7 +170,7 @@ public partial class MySpaceHome : MySpaceTabPage
 
     void ShowRedPoints()
     {
-        m_RedPointAccount.SetActive(LoginPlatformID == PlatformID.Tourist && PlayerInfo?.publicInfo?.grade >= Settings?.redPointAccountGradeLimit);
+        m_RedPointAccount.SetActive(LoginPlatformID == GameMessages.PlatformID.Tourist && PlayerInfo?.publicInfo?.grade >= Settings?.redPointAccountGradeLimit);
         m_NewVisitorRedPoint.SetActive(HasNews(ModuleType.NEW_VISITORS));
         m_TipsState.State = HasNews(ModuleType.NEW_HEAD_BOX) ? 1 : HasNews(ModuleType.NEW_HEAD_ICON) ? 2 : 0;
     }
