@@ -32,7 +32,7 @@ static class Guests
         foreach ((uint guest, int time) in Visits(host, first).Where(static visit => Writes(visit.RoleID, visit.Time)))
         {
             Note note = Greet(world, host, guest, time);
-            if (People.Trait(host, $"answers {guest}", 3) == 0) Answer(world, host, note, host, time);
+            if (People.Trait(host, $"answers {guest}", 3) == 0) Answer(world, host, note, host, Math.Min(time + 300, space.guestsUntil));
         }
     }
 

@@ -8,6 +8,9 @@ sealed class Notes : Service
 {
     const int c_Longest = 40, c_Page = 15, c_LargestPage = 50, c_HotLikes = 10, c_MostHot = 3, c_SecondsBetween = 15;
 
+    /// <summary>What the first note of a day adds to a friendship.</summary>
+    const int c_Friendship = 2;
+
     public HttpResponseNoteBoard Board(HttpRequestNoteBoard request)
     {
         uint board = request.masterID;
@@ -40,6 +43,8 @@ sealed class Notes : Service
         Me.lastNoteTime = UtcTimeStamp.LocalNow();
         Note note = Add(World, board, Me.roleID, Profiles.Clean(text), Me.lastNoteTime, space.notes.Find(other => other.id == request.refMsgID));
         Guests.Written(Me, board, note);
+        if (Me.Today($"note to {board}") == 0) World.Befriend(board, Kindness.Note, c_Friendship);
+        Me.CountToday($"note to {board}");
         foreach (uint reader in Readers(board, note)) World.Pushes.RedPoint(reader, ModuleType.NEW_NOTES, 1);
         return new() { normal = Tell(board, note) };
     }

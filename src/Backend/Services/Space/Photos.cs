@@ -57,7 +57,7 @@ sealed class Photos : Service
         if (request.type == c_SetFirst) space.photos = [photo, .. space.photos.Where(other => other != photo)];
         else if (owner == Me.roleID) throw new Refusal(Problem.NotAllowed);
         else if (request.type == c_Viewed) View(space, photo);
-        else if (request.type == c_Praise) Praise(space, photo, Me.roleID);
+        else if (request.type == c_Praise && Praise(space, photo, Me.roleID)) World.Befriend(owner, Kindness.Praise, 1);
         return new();
     }
 
@@ -111,11 +111,13 @@ sealed class Photos : Service
 
     internal static void View(Space space, Photo photo) => (photo.scanned, space.newViews) = (photo.scanned + 1, space.newViews + 1);
 
-    internal static void Praise(Space space, Photo photo, uint praiser)
+    /// <summary>False for somebody who has praised it before.</summary>
+    internal static bool Praise(Space space, Photo photo, uint praiser)
     {
-        if (photo.praisers.Contains(praiser)) return;
+        if (photo.praisers.Contains(praiser)) return false;
         photo.praisers.Add(praiser);
         (photo.praised, space.newPraises) = (photo.praised + 1, space.newPraises + 1);
+        return true;
     }
 
     void TakeOffHead(Account owner, Photo photo)

@@ -34,10 +34,6 @@ public partial class MySpaceUI : UIEventListener
 
     bool IsMine => OtherPlayerID == 0 || LocalDataCenter.IsMyRoleID(OtherPlayerID);
 
-    /// <summary>Asks for a player, and opens their space on one of the <see cref="SpaceTab"/>s.</summary>
-    public static void Visit(UIScope scope, uint roleID, int tabIndex) => scope.Send(new HttpRequestPlayerInfo { requestRoleID = roleID }, info =>
-        UILobby.Show<MySpaceUI>(ResourcePrefabsManager.GetUIPage(OpenModuleType.MySpace)?.Owner)?.UseOtherPlayerInfo(roleID, info, tabIndex));
-
     /// <summary>Shows a player's space; 0 is the own one, which needs no <paramref name="info"/>.</summary>
     public void UseOtherPlayerInfo(uint id, HttpResponsePlayerInfo? info, int tabIndex)
     {

@@ -19,7 +19,7 @@ public class MyPhotoUI : MySpaceTabPage
     [PerLogin] public static readonly HashSet<string> ViewedPhotos = [];
 
     public MyPhotoItem m_ItemTemplate, m_Photo;
-    public SceneObject m_ItemContainer, m_Empty, m_NotEmpty, m_Tips, m_RedPointTips, m_AddPhotoButton;
+    public SceneObject m_ItemContainer, m_Empty, m_NotEmpty, m_Tips, m_VisitorTips, m_RedPointTips, m_AddPhotoButton;
     public Text m_NumText, m_PrasiedText, m_ScanedText;
     public SceneObject m_PrasiedButton, m_ScanedButtom, m_PrasiedEffect, m_StateReviewSetAsIcon;
 
@@ -46,6 +46,7 @@ public class MyPhotoUI : MySpaceTabPage
         foreach (SceneObject part in new[] { m_Empty, m_NotEmpty, m_RedPointTips }) part.SetActive(false);
         m_AddPhotoButton.SetActive(!IsOtherPlayer);
         m_Tips.SetActive(!IsOtherPlayer);
+        m_VisitorTips.SetActive(IsOtherPlayer);
         m_TopButtonPanel.Hide();
         MarkDirty();
     }

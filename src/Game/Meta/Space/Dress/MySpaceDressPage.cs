@@ -3,6 +3,9 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
+/// <summary>What a player has of one family of skins, or of one group of pendants.</summary>
+public sealed record LookGroup(string Name, string Icon, int[] Ids);
+
 /// <summary>The skins that a player owns for good, by family; or the pendants, by group.</summary>
 public class MySpaceDressPage : MySpaceCollectionPage
 {
@@ -12,7 +15,7 @@ public class MySpaceDressPage : MySpaceCollectionPage
     public DropItemType m_Type;
     public MySpaceDressBlock m_DressBlockPrefab;
 
-    public static IEnumerable<(string Name, int[] Ids)> SkinGroups(HttpResponsePlayerInfo player)
+    public static IEnumerable<LookGroup> SkinGroups(HttpResponsePlayerInfo player)
     {
         foreach (ResidenceInfo family in LocalResources.ResidenceTable.OrderByDescending(static row => (row.ShowPriority, row.Id)))
         {
@@ -21,34 +24,36 @@ public class MySpaceDressPage : MySpaceCollectionPage
             int[] skins = [.. (player.skinsOwned ?? []).Where(static skin => skin.expiredTimeStamp < 0).Select(static skin => skin.skinID).Intersect(members)
                 .OrderBy(static id => FindSkinStoreItemInfo(id, StoreData.BuyForeverSec)?.showPriority ?? int.MaxValue).ThenByDescending(static id => id)];
             if (skins.Length == 0) continue;
-            yield return (family.IsCanShow == 1 ? $"{family.Name} {CollectSkinsOwnedOfResidence(family.Id, null, player)}/{family.SkinCount}" : family.Name, skins);
+            string count = family.IsCanShow == 1 ? $" {CollectSkinsOwnedOfResidence(family.Id, null, player)}/{family.SkinCount}" : "";
+            yield return new(family.Name + count, family.Icon, skins);
         }
     }
 
-    public static IEnumerable<(string Name, int[] Ids)> PendantGroups(HttpResponsePlayerInfo player)
+    public static IEnumerable<LookGroup> PendantGroups(HttpResponsePlayerInfo player)
     {
         foreach (var group in LocalResources.HangWidgetGroupTable.Where(static row => row.Id <= c_LastPendantGroup).OrderBy(static row => (row.ShowPriority, row.Id)))
         {
             int[] pendants = [.. (player.pendants ?? []).Select(static owned => owned.pendantID).Intersect(GetGroupPendant(group.Id).Select(static row => row.Id))];
-            if (pendants.Length > 0) yield return ($"{group.Name} {pendants.Length}/{group.HangWidgetCount}", pendants);
+            if (pendants.Length > 0) yield return new($"{group.Name} {pendants.Length}/{group.HangWidgetCount}", "pendant", pendants);
         }
     }
 
     protected override int Fill(SceneObject content, HttpResponsePlayerInfo player) =>
         content.Fill(m_DressBlockPrefab, m_Type == DropItemType.Skin ? SkinGroups(player) : PendantGroups(player),
-            (block, group) => block.SetInfos(group.Ids, player, group.Name)).Count;
+            (block, group) => block.SetInfos(group, player)).Count;
 }
 
 /// <summary>A family or group under its name.</summary>
 public class MySpaceDressBlock : Component
 {
     public Text m_NameText;
+    public Image m_Icon;
     public SceneObject m_Items;
     public MySpaceDressItem m_ItemPrefab;
 
-    public void SetInfos(int[] ids, HttpResponsePlayerInfo playerInfo, string blockName)
+    public void SetInfos(LookGroup group, HttpResponsePlayerInfo playerInfo)
     {
-        m_NameText.Value = blockName;
-        m_Items.Fill(m_ItemPrefab, ids, (item, id) => item.SetInfo(id, playerInfo));
+        (m_NameText.Value, m_Icon.Sprite) = (group.Name, SpriteSource.Inst.FindSprite(group.Icon));
+        m_Items.Fill(m_ItemPrefab, group.Ids, (item, id) => item.SetInfo(id, playerInfo));
     }
 }

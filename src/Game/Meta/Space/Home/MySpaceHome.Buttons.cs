@@ -1,5 +1,4 @@
 using GameMessages;
-using LightUI;
 using static Game.LocalPlayerDatabase;
 
 namespace Game;
@@ -87,7 +86,7 @@ public partial class MySpaceHome
     {
         uint roleID = PlayerID;
         this.WhileShown().Send(new HttpRequestPlayerInfo { requestRoleID = roleID }, info =>
-            UILobby.Current?.ShowUI(m_FriendshipList, CommonDataCollection.Of("PlayerPublicInfo", info.publicInfo).With("RoleID", roleID)));
+            UILobby.Current?.ShowUI(m_FriendshipList, HistoryList.About(roleID, info.publicInfo)));
     }
 
     /// <param name="use">The button is that of the worn title, so without one it does nothing.</param>
@@ -107,6 +106,6 @@ public partial class MySpaceHome
     {
         string? source = UILobby.Current?.GetTopStateCurrentPage()?.Owner.Name switch { "SocialUI" => "1", "RanksUI" => "2", "WitnessUI" => "6", _ => null };
         if (source != null) ReportEvent(deed, source, "");
-        EnterMainGame.Inst?.StartGame(PlayerID, join, null, 0, 0, (GamePlayMode)ShownInfo!.inGamePlayMode, null, null, 0, 0, "", 0, 0, 0);
+        FriendsMatch.Enter(PlayerID, join);
     }
 }

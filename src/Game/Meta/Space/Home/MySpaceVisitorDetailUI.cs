@@ -29,23 +29,19 @@ public class MySpaceVisitorDetailUI : UIEventListener, IExample
 
 public class MySpaceVisitorDetailUI_ItemTemplate
 {
-    public UIDataBinder m_Host;
     public HeadItem m_Head;
     public GradeItem m_GradeItem;
     public Text m_VisitorTime;
-    public Button m_Return;
 
-    uint m_RoleID;
+    /// <summary>Returns the visit.</summary>
+    public PlayerSpaceButton m_Return;
 
     public void Bind(CommonDataCollection args)
     {
         var visitor = args.Get<MyVisitorListInfo>("Visitor");
-        m_RoleID = visitor.roleID;
         m_Head.SetInfo(visitor.roleID, visitor.publicInfo);
         m_GradeItem.SetGrade(visitor.publicInfo?.grade ?? 0, true);
         m_VisitorTime.Value = UITimeText.GetFormatTimeShort(Math.Max(0, UtcTimeStamp.Now - visitor.timeStamp), true);
-        m_Host.EventProxy(m_Return, nameof(OnReturnClicked));
+        m_Return.SetPlayerID(visitor.roleID, -1, visitor.publicInfo);
     }
-
-    public void OnReturnClicked() => MySpaceUI.Visit(m_Host.Opening, m_RoleID, SpaceTab.Home);
 }

@@ -10,6 +10,12 @@ public class MySpaceNoteItem : Component
     public Text m_TimeText, m_MessageText, m_QuoteText;
     public UIStateImage m_RefSex;
 
+    /// <summary>The room for the writer's title.</summary>
+    public SceneObject m_Title;
+
+    /// <summary>Only replies have it.</summary>
+    public PlayerSpaceButton? m_MasterBoardBtn;
+
     /// <summary>What only rows of a board have.</summary>
     public SceneObject? m_Top, m_Hot, m_MoreBtn, m_LikeBtn, m_LikeEffect;
     public UIStateImage? m_LikeState;
@@ -36,6 +42,8 @@ public class MySpaceNoteItem : Component
     {
         if (Note != note) m_Head.SetInfo(note.headInfo ?? new HeadInfo { roleID = note.writerID, name = "", icon = "" });
         Note = note;
+        m_Title.SetActive(LocalDataCenter.GetParam(note.headInfo, PublicParamType.UseTitle) > 0);
+        m_MasterBoardBtn?.SetPlayerID(note.masterID, -1, null);
         m_TimeText.Value = ShowTimeFormat(UtcTimeStamp.GetDate(note.addTime));
         m_MessageText.Value = note.content;
         bool deleted = string.IsNullOrEmpty(note.refContent);
@@ -63,12 +71,5 @@ public class MySpaceNoteItem : Component
     {
         m_Board!.OnItemStatusChange(MessageMarkType.OpenMore, Note.id);
         m_Board.m_MoreMenu.Show(m_MoreBtn!, m_Board, Note);
-    }
-
-    public void OnMasterBoardBtn()
-    {
-        if (!LocalDataCenter.IsMyRoleID(Note.masterID)) MySpaceUI.Visit(this.WhileShown(), Note.masterID, SpaceTab.Notes);
-        // The replies lie over the player's own board.
-        else Owner.GetAbove<UIPopup>()?.GoBack();
     }
 }

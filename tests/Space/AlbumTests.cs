@@ -1,0 +1,163 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>A player puts photos into the album, makes one the head, and praises those of others.</summary>
+public class AlbumTests : SpaceTest
+{
+    const int c_EndUpload = 30021, c_Operate = 30028;
+
+    static MyPhotoUI Album => Tab<MyPhotoUI>();
+    static string Head => LocalPlayerDatabase.PlayerInfo!.publicInfo.icon;
+    static string? Question => Lobby.HasMessageBox ? string.Join(' ', Lobby.CurrentPopup()!.Owner.GetAllBelow<Text>().Select(static text => text.Value)) : null;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_picture_becomes_a_square_photo_then_the_head_and_is_deleted_again(bool v5)
+    {
+        OpenSpace("TabAlbum");
+        LocalPlayerDatabase.Settings!.useV5uploadAPI = v5;
+        int before = Album.Photos.Count;
+        Press("AddPhotoButton");
+        Choose(Pictures.Png(Stripes(1200, 900)));
+        Until("it is shown", () => Album.Photos.Count > before && Album.m_Photo.m_Icon.GetTexture() != null);
+        Assert.Equal((before, PhotoReviewState.InReview), (Album.Photos.ToList().IndexOf(Album.Selected!), Album.Selected!.State));
+        Assert.Equal((800, 800), (Album.m_Photo.m_Icon.GetTexture()!.Width, Album.m_Photo.m_Icon.GetTexture()!.Height));
+        Assert.Equal(before, AskAs(AddPlayer("路人"), new HttpRequestPhotoList { requestRoleID = LocalDataCenter.MyRoleID }).id.Length);
+
+        Skip(10);
+        Restart();
+        OpenSpace("TabAlbum");
+        Album.OnItemClicked(before);
+        Operate("AlwaysFirstButton");
+        Operate("SetAsIconButton");
+        Assert.Equal((before + 1, Album.Photos[0].Icon), (Album.Photos[0].Id, Head));
+
+        Operate("DeleteButton");
+        Assert.Contains(Localization.MsgBoxDeletePhotoAsIcon, Question);
+        Press("Yes");
+        Settle();
+        Assert.Equal((before, "1"), (Album.Photos.Count, Head));
+    }
+
+    [Fact]
+    public void What_is_no_picture_or_too_small_is_refused_and_a_failed_upload_leaves_nothing()
+    {
+        OpenSpace("TabAlbum");
+        int before = Album.Photos.Count;
+        Press("AddPhotoButton");
+        Choose([1, 2, 3]);
+        Assert.Contains(Localization.UploadPhotoUnreadable, Question);
+        Press("Yes");
+        Choose(Pictures.Png(Stripes(200, 150)));
+        Assert.Contains("200×200", Question);
+
+        Servers.Faults[c_EndUpload] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Press("Yes");
+        Choose(Pictures.Png(Stripes(201, 150)));
+        Servers.Faults.Clear();
+        Press("AddPhotoButton");
+        Choose(Pictures.Png(Stripes(201, 150)));
+        Assert.Equal(before + 1, Album.Photos.Count);
+        Assert.Equal(2, Directory.GetFiles(Files.Data, "????????????????????????", SearchOption.AllDirectories).Count(static file => file.Contains("/files/")));
+    }
+
+    [Theory]
+    [InlineData(true, "wrong", "code:403, msg:AccessDenied")]
+    [InlineData(false, "wrong", "403")]
+    [InlineData(true, "", "没有拿到上传许可")]
+    public void An_upload_that_the_storage_refuses_says_why_and_fails_when_the_box_is_closed(bool v5, string sign, string words)
+    {
+        EnterLobby();
+        LocalPlayerDatabase.Settings!.useV5uploadAPI = v5;
+        bool failed = false;
+        GameUploadManager.Inst!.Upload(Servers.World.Address + FileStore.Path + FileStore.NewName(), sign, [1]).onFailure = () => failed = true;
+        Until("the box is there", static () => Question != null);
+        Assert.Contains(words, Question);
+        Assert.False(failed);
+        Press("OK");
+        Assert.True(failed);
+    }
+
+    [Fact]
+    public void A_visitor_is_counted_once_praises_once_and_reports_with_a_reason()
+    {
+        EnterLobby();
+        Visit(Host, SpaceTab.Album);
+        AlbumPhoto first = Album.Selected!;
+        Album.OnItemClicked(1);
+        Album.OnItemClicked(0);
+        Settle();
+        Servers.Faults[c_Operate] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Press("PrasiedButton");
+        Settle();
+        Assert.Equal(first with { Views = first.Views + 1 }, Album.Selected);
+
+        Servers.Faults.Clear();
+        Press("PrasiedButton");
+        Press("PrasiedButton");
+        Settle();
+        Assert.Equal(first with { Views = first.Views + 1, Praises = first.Praises + 1, IsPraised = true }, Album.Selected);
+
+        Operate("ReportButton");
+        Press("Send");
+        Settle();
+        Assert.NotNull(Lobby.CurrentPopup());
+        Press("Reason2");
+        Press("Send");
+        Until("the box is closed", static () => Lobby.CurrentPopup() == null);
+        Assert.Equal([LocalDataCenter.MyRoleID], Servers.World.Change(() => Servers.World.SpaceOf(Host).photos[0].reporters));
+    }
+
+    [Fact]
+    public void A_new_head_picture_loses_its_red_point_when_it_is_chosen_and_a_locked_one_is_not_taken()
+    {
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            (me.info.headIconOwned, me.unseen) = ([], []);
+            me.Grant(24002, 1);
+        });
+        LocalPlayerDatabase.RefreshAssetsInfo();
+        OpenSpace();
+        Assert.Equal(2, Tab<MySpaceHome>().m_TipsState.State);
+        Press("Portrait");
+        Press("TabIcons");
+        Settle();
+        List<MyHeadPageItem> icons = Lobby.CurrentPage()!.Owner.GetBelow<MyHeadPage>()!.m_ContentLocal.GetAllBelow<MyHeadPageItem>();
+        Assert.Equal(("狮大王", true, true), (icons[5].m_Name.Value, icons[5].m_RedPoint.Active, icons[6].m_Lock.Active));
+        icons[6].ChangeIcon();
+        Settle();
+        Assert.Equal("1", Head);
+        icons[5].ChangeIcon();
+        Settle();
+        Assert.Equal(("24002", false, 2, 3), (Head, icons[5].m_RedPoint.Active, icons[0].m_State.State, icons[5].m_State.State));
+        Assert.False(ModuleStatusTip.Inst!.GetRedPoint(ModuleType.NEW_HEAD_ICON, 0));
+    }
+
+    void Operate(string button)
+    {
+        Press("TopPanelButton");
+        Press(button);
+        Settle();
+    }
+
+    /// <summary>Answers the question for a file, and lets no time pass while its picture is worked on.</summary>
+    void Choose(byte[] file)
+    {
+        Until("a file is asked for", static () => Lobby.CurrentPopup()?.Owner.GetBelow<InputField>() != null);
+        string path = Files.Place("chosen.png");
+        File.WriteAllBytes(path, file);
+        Lobby.CurrentPopup()!.Owner.GetBelow<InputField>()!.Value = path;
+        Press("Yes");
+        double end = Clock.ExactRealTime + 1;
+        Until("it is taken", () => SpinWait.SpinUntil(static () => !UploadPhotoManager.Inst!.IsPreparing, 30000) && Clock.ExactRealTime >= end);
+    }
+
+    static Picture Stripes(int width, int height) =>
+        new(width, height, [.. Enumerable.Range(0, width * height).Select(i => i % width / 20 % 2 == 0 ? 0xFF2040F0 : 0xFFF0C020)]);
+}

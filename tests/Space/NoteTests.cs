@@ -1,0 +1,131 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>Players write on each other's boards.</summary>
+public class NoteTests : SpaceTest
+{
+    const int c_Write = 30422;
+
+    static MySpaceNoteBoardPage Board => Tab<MySpaceNoteBoardPage>();
+    static List<MySpaceNoteItem> Rows => Board.Owner.GetAllBelow<MySpaceNoteItem>();
+
+    [Fact]
+    public void A_note_to_an_invented_person_survives_a_failure_makes_the_writer_wait_and_is_answered()
+    {
+        EnterLobby();
+        Visit(Host, SpaceTab.Notes);
+        Press(Rows[0], "QuoteBtn");
+        Board.m_InputField.Value += "<size=99>你好</size> ";
+        Servers.Faults[c_Write] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Press("SendBtn");
+        Settle();
+        Assert.EndsWith("</size> ", Board.m_InputField.Value);
+
+        Servers.Faults.Clear();
+        Press("SendBtn");
+        Settle();
+        NoteInfo mine = Assert.Single(Board.Notes, static note => LocalDataCenter.IsMyRoleID(note.writerID));
+        Assert.Equal(("<size=99>你好</size>", Host, "", true), (mine.content, mine.refWriterID, Board.m_InputField.Value, Board.m_InactiveImage.Active));
+        Until("the wait is over", static () => !Board.m_InactiveImage.Active, seconds: 16);
+
+        Skip(60);
+        EnterLobby();
+        Press("Notes");
+        Press("ReplyBtn");
+        Settle();
+        MySpaceNoteItem reply = Lobby.CurrentPopup()!.Owner.GetBelow<MySpaceNoteItem>()!;
+        Assert.Equal((Host, mine.content), (reply.Note.writerID, reply.Note.refContent));
+        Press(reply, "MasterBoardBtn");
+        Assert.Contains(Board.Notes, note => note.id == reply.Note.id);
+    }
+
+    [Fact]
+    public void The_owner_pins_likes_and_deletes_and_finds_it_so_again()
+    {
+        OpenSpace("TabNotes");
+        (int pinned, int count) = (Board.Notes[0].id, Board.Notes.Count);
+        Board.m_InputField.Value = "新的公告";
+        Press("SendBtn");
+        Settle();
+        MySpaceNoteItem row = Rows.First(static row => row.Note.content == "新的公告");
+        Press(row, "LikeBtn");
+        Press(row, "MoreBtn");
+        Press("SetTopBtn");
+        Settle();
+        Assert.Equal(("新的公告", 1, 1), (Board.Notes[0].content, Board.Notes[0].likeNum, Board.Notes.Count(static note => note.top)));
+
+        Board.Mark(Board.Notes.First(note => note.id == pinned), MessageMarkType.Delete, static () => { });
+        Settle();
+        Assert.Equal(count, Board.Notes.Count);
+        Restart();
+        OpenSpace("TabNotes");
+        Assert.Equal(("新的公告", true, true), (Board.Notes[0].content, Board.Notes[0].liked, Rows[0].m_Top!.Active));
+        Assert.Contains(Localization.SpaceNoteDeleted, Rows.First(row => row.Note.refID == pinned).m_QuoteText.Value);
+    }
+
+    [Fact]
+    public void Scrolling_brings_every_older_note_once()
+    {
+        EnterLobby();
+        ChangeAccount(me =>
+        {
+            for (int i = 0; i < 30; i++) Notes.Add(Servers.World, me.roleID, Host, $"{i}", UtcTimeStamp.Now, null);
+        });
+        Press("Portrait");
+        Press("TabNotes");
+        Settle();
+        int all = int.Parse(Board.m_NoteNumText.Value.Split(' ')[1]);
+        Assert.InRange(Board.Notes.Count, 15, 19);
+        Until("all have come", () =>
+        {
+            Board.m_ScrollRect.VerticalNormalizedPosition = 0;
+            return Board.Notes.Count >= all;
+        });
+        Assert.Equal(all, Rows.Select(static row => row.Note.id).Distinct().Count());
+    }
+
+    [Fact]
+    public void A_board_that_comes_late_does_not_reach_the_next_player_shown()
+    {
+        EnterLobby();
+        Visit(Host, SpaceTab.Notes);
+        Space.UseOtherPlayerInfo(Host, Space.OtherPlayerInfo, SpaceTab.Notes);
+        Until("the board is asked for", static () => !GameHttpManager.Inst!.IsIdle);
+        Space.UseOtherPlayerInfo(0, null, SpaceTab.Notes);
+        Settle();
+        Assert.NotEmpty(Board.Notes);
+        Assert.All(Board.Notes, static note => Assert.Equal(LocalDataCenter.MyRoleID, note.masterID));
+    }
+
+    [Fact]
+    public void Nobody_changes_anothers_space_or_writes_against_its_owners_will()
+    {
+        OpenSpace("TabNotes");
+        uint me = LocalDataCenter.MyRoleID, other = AddPlayer("路人");
+        int note = Board.Notes[0].id, photo = AskAs(other, new HttpRequestPhotoList { requestRoleID = me }).id[1];
+        Press("PermissionBtn");
+        Press("Friends");
+        Settle();
+        Assert.Equal("仅好友可留言", Board.m_ShowPermissionText.Value);
+
+        Assert.Throws<Refusal>(() => AskAs(other, new HttpRequestWriteNote { masterID = me, content = "你好" }));
+        Assert.Throws<Refusal>(() => AskAs(other, new HttpRequestDeleteNote { masterID = me, msgID = note }));
+        Assert.Throws<Refusal>(() => AskAs(other, new HttpRequestMarkNote { masterID = me, msgID = note, type = (int)MessageMarkType.CancelTop }));
+        Assert.Throws<Refusal>(() => AskAs(other, new HttpRequestChangePlayerIcon { id = photo }));
+        AskAs(other, new HttpRequestDeletePhoto { id = photo });
+        AskAs(other, new HttpRequesrPhotoOperate { otherPlayerId = me, stickPhotoId = photo });
+        Assert.Equal(photo, AskAs(other, new HttpRequestPhotoList { requestRoleID = me }).id[1]);
+
+        ChangeAccount(account =>
+        {
+            account.follows.Add(other);
+            account.fans.Add(other);
+        });
+        AskAs(other, new HttpRequestWriteNote { masterID = me, content = "你好" });
+        Assert.Throws<Refusal>(() => AskAs(other, new HttpRequestWriteNote { masterID = me, content = "太快了" }));
+    }
+}

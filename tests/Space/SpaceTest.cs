@@ -1,0 +1,62 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>Base of the journeys through personal spaces.</summary>
+public abstract class SpaceTest : PlayingTest
+{
+    /// <summary>An error without a row in the table opens no box.</summary>
+    protected const int MereTip = 99999;
+
+    protected static readonly uint Host = People.RoleID(1);
+
+    protected static MySpaceUI Space => Lobby.CurrentPage()!.Owner.Get<MySpaceUI>()!;
+    protected static T Tab<T>() where T : Component => Space.Owner.GetBelow<T>()!;
+
+    protected void OpenSpace(string tab = "TabHome")
+    {
+        EnterLobby();
+        Press("Portrait");
+        Press(tab);
+        Settle();
+    }
+
+    protected void Visit(uint roleID, int tab)
+    {
+        var button = new SceneObject("Way", Lobby.Owner).Add<PlayerSpaceButton>();
+        (button.m_PlayerID, button.m_OpenMySpaceTabIndex) = (roleID, tab);
+        button.OnButtonClicked();
+        Until("the space is open", () => Lobby.IsCurrentPage<MySpaceUI>() && Space.OtherPlayerID == roleID);
+        Settle();
+    }
+
+    protected void Settle() => Wait(.6);
+
+    /// <summary>Presses a part of one row.</summary>
+    protected void Press(Component row, string part)
+    {
+        Press(row.Owner.GetAllBelow<Selectable>().First(thing => thing.Owner.Name == part).Owner);
+        Settle();
+    }
+
+    /// <summary>Moves the clock of the game and of its servers.</summary>
+    protected void Skip(int seconds) => Date = Clock.Utc().AddSeconds(seconds);
+
+    /// <summary>Another real player on the same servers.</summary>
+    protected uint AddPlayer(string name) => Servers.World.Change(() =>
+    {
+        Account other = Servers.World.AddAccount(name);
+        (other.key, other.info.publicInfo.name) = ("key", name);
+        return other.roleID;
+    });
+
+    /// <summary>Sends a request as a player of <see cref="AddPlayer"/>.</summary>
+    protected T AskAs<T>(uint roleID, HttpRequestCommon<T> request) where T : HttpResponseBase, new()
+    {
+        (request.roleID, request.authKey) = (roleID, "key");
+        return Json.Read<T>(Servers.World.Answer(request))!;
+    }
+}

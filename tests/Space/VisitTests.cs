@@ -1,0 +1,149 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>A player looks after the own space, and goes to see others.</summary>
+public class VisitTests : SpaceTest
+{
+    static MySpaceHome Home => Tab<MySpaceHome>();
+
+    [Fact]
+    public void A_visitor_is_announced_in_the_lobby_and_visited_back_and_the_way_back_leads_home()
+    {
+        EnterLobby();
+        uint guest = AddPlayer("<b>小客人</b>"), me = LocalDataCenter.MyRoleID;
+        int before = AskAs(guest, new HttpRequestPlayerInfo { requestRoleID = me }).visitorInfo.total;
+        for (int again = 0; again < 2; again++) AskAs(guest, new HttpRequestPlayerOnlineStatus { requestID = me, isOpenSpace = 1 });
+
+        EnterLobby();
+        Press("Visitors");
+        Until("the visitors are listed", static () => Lobby.CurrentPopup()?.Owner.GetBelow<HeadItem>()?.m_RoleID > 0);
+        var list = Lobby.CurrentPopup()!.Owner.Get<MySpaceVisitorDetailUI>()!;
+        Assert.Equal((guest, $"{before + 1}", false), (list.Owner.GetBelow<HeadItem>()!.m_RoleID, list.m_TotalVisitor.Value, MySpaceHome.JumpToVisitorPage));
+
+        Settle();
+        Press(list, "Return");
+        Assert.Equal(("<b>小客人</b>的空间", $"ID:{guest}"), (Space.m_Title.Value, Home.m_RoleID.Value));
+        Assert.Equal((false, false, true), (Home.m_VisitorBtn.Active, Home.m_Description.Interactable, Home.m_FollowStatus.Owner.Active));
+        Assert.Equal(me, Assert.Single(AskAs(guest, new HttpRequestMyVisitorList { end = 9 }).visitors).roleID);
+
+        Lobby.GoBack();
+        Lobby.GoBack();
+        Settle();
+        Assert.Equal(("我的空间", true, false), (Space.m_Title.Value, Home.m_VisitorBtn.Active, Home.m_NewVisitorRedPoint.Active));
+    }
+
+    [Fact]
+    public void A_description_is_kept_and_following_counts_at_once()
+    {
+        OpenSpace();
+        Press("Description");
+        Home.m_Description.Value = "你好呀";
+        Home.m_Description.Blur();
+        Settle();
+        Restart();
+        OpenSpace();
+        Assert.Equal("你好呀", Home.m_Description.Value);
+
+        uint other = AddPlayer("邻居");
+        Visit(other, SpaceTab.Home);
+        Assert.Equal("0", Home.m_Fans.Value);
+        Home.m_FollowStatus.OnFollowClicked();
+        Until("the fan is counted", static () => Home.m_Fans.Value == "1");
+    }
+
+    [Theory]
+    [InlineData(-1, 0, 8, false, true)]
+    [InlineData(0, 0, 7, true, false)]
+    [InlineData((int)GamePlayMode.JACKPOT, 5, 8, false, false)]
+    public void What_a_visitor_can_do_follows_from_match_guild_and_grade(int mode, int guild, int bestGrade, bool watch, bool invite)
+    {
+        EnterLobby();
+        Visit(Host, SpaceTab.Home);
+        HttpResponsePlayerInfo info = Space.OtherPlayerInfo!;
+        (info.inGamePlayMode, info.curUnionID, info.bestGrade) = (mode, guild, bestGrade);
+        Space.UseOtherPlayerInfo(Host, info, SpaceTab.Home);
+        Settle();
+        Assert.Equal((watch, watch, invite, guild > 0), (Home.m_Watch.Active, Home.m_Join.Active, Home.m_InviteJoinUnionBtn.Active, Home.m_UnionInfo.Active));
+    }
+
+    [Fact]
+    public void A_title_is_worn_and_shown_until_it_runs_out()
+    {
+        const int Passing = 950019;
+        OpenSpace();
+        Press("WornTitle");
+        Settle();
+        MySpaceTitlesPage page = Tab<MySpaceTitlesPage>();
+        Assert.Equal([950011, 950012, 950014, Passing, 950013, 950015], Rows().Select(static row => row.TitleId));
+        foreach (string button in new[] { "UseBtn", "ShowBtn" })
+        {
+            Press(Rows()[3].Owner);
+            Press(button);
+            Settle();
+        }
+        Assert.Equal((Passing, Passing, true, false), (page.m_UseTitle.TitleId, page.m_ShowTitleList[2].TitleId, Rows()[3].m_InUse.Active, Rows()[1].m_InUse.Active));
+        Press(page.m_ShowTitleList[0], "ClearBtn");
+        Assert.Equal([0, 950012, Passing], LocalPlayerDatabase.PlayerInfo!.showTitleIds);
+
+        Skip(3 * UtcTimeStamp.DAYSECOND);
+        Until("its places are free again", static () => LocalPlayerDatabase.PlayerInfo.showTitleIds[2] == 0);
+        Assert.Equal((0, 0, Passing, 1), (page.m_UseTitle.TitleId, page.m_ShowTitleList[2].TitleId, Rows()[^1].TitleId, Rows()[^1].m_State.State));
+
+        List<MySpaceTitleItem> Rows() => page.Owner.GetAllBelow<MySpaceTitleItem>();
+    }
+
+    [Fact]
+    public void A_title_that_is_earned_comes_with_a_red_point_until_it_is_looked_at()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.info.battleRoyaleTimes = 1);
+        LocalPlayerDatabase.RefreshWardrobeNewObtain();
+        Press("Portrait");
+        Settle();
+        Assert.True(Space.m_TitleRedPoint.Active);
+        Space.GotoMySpaceTitle();
+        Settle();
+        Press(Assert.Single(Space.Owner.GetAllBelow<MySpaceTitleItem>(), static row => row.m_TitleRedPoint.Active).Owner);
+        Settle();
+        Assert.Equal(("独行侠", false), (Lobby.CurrentPopup()!.Owner.Get<MySpaceTitleInfo>()!.m_NameText.Value, Space.m_TitleRedPoint.Active));
+    }
+
+    [Fact]
+    public void A_visitor_compares_figures_of_the_battle_royale_in_teams_and_alone()
+    {
+        EnterLobby();
+        Visit(Host, SpaceTab.Home);
+        Space.GotoMySpaceMess();
+        Space.UseOtherPlayerInfo(Host, Space.OtherPlayerInfo, SpaceTab.Honour);
+        Settle();
+        MySpaceMessPage page = Tab<MySpaceMessPage>();
+        Assert.Equal((6, 0, false), (Shown(), Compared(), page.m_MyFiveDimensionalGraph.Owner.Active));
+        Press("Toggle");
+        page.m_Dropdown.Value = 1;
+        Assert.Equal((4, 4, true), (Shown(), Compared(), page.m_MyFiveDimensionalGraph.Owner.Active));
+
+        int Shown() => page.m_CupItems.Count(static cell => cell.Owner.Active);
+        int Compared() => page.m_CupItems.Count(static cell => cell.m_MyValue.Owner.Active);
+    }
+
+    [Fact]
+    public void The_collection_has_what_is_owned_for_good_and_each_thing_once()
+    {
+        EnterLobby();
+        HttpResponsePlayerInfo player = new()
+        {
+            skinsOwned = [Skin(10103, -1), Skin(10103, -1), Skin(10102, UtcTimeStamp.Now + 100)],
+            pendants = [new() { pendantID = 30002 }, new() { pendantID = 30001 }, new() { pendantID = 30002 }, new() { pendantID = 1 }],
+        };
+        Assert.Equal([10103], Assert.Single(MySpaceDressPage.SkinGroups(player)).Ids);
+        LookGroup pendants = Assert.Single(MySpaceDressPage.PendantGroups(player));
+        Assert.Equal(("糖果系列 2/11", "30002 30001"), (pendants.Name, string.Join(' ', pendants.Ids)));
+        Assert.Empty(MySpaceDressPage.SkinGroups(new HttpResponsePlayerInfo()));
+
+        static GameMessages.SkinInfo Skin(int id, int until) => new() { skinID = id, expiredTimeStamp = until };
+    }
+}
