@@ -79,7 +79,7 @@ public class AlbumTests : SpaceTest
         Until("the box is there", static () => Question != null);
         Assert.Contains(words, Question);
         Assert.False(failed);
-        Press("OK");
+        Press("Ok");
         Assert.True(failed);
     }
 
@@ -153,7 +153,7 @@ public class AlbumTests : SpaceTest
         string path = Files.Place("chosen.png");
         File.WriteAllBytes(path, file);
         Lobby.CurrentPopup()!.Owner.GetBelow<InputField>()!.Value = path;
-        Press("Yes");
+        Lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!.OnConfirm();
         double end = Clock.ExactRealTime + 1;
         Until("it is taken", () => SpinWait.SpinUntil(static () => !UploadPhotoManager.Inst!.IsPreparing, 30000) && Clock.ExactRealTime >= end);
     }

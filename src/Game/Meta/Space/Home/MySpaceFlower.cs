@@ -26,7 +26,12 @@ public class MySpaceFlower : Component
 
     public bool IsShow { get; private set; }
 
-    float Height { get => Owner.Size.Y; set => Owner.Size = Owner.Size with { Y = value }; }
+    /// <summary>From 0, the strip, to 1, as high as its parent.</summary>
+    float Unfolded
+    {
+        get => Owner.AnchorMax.Y;
+        set => (Owner.AnchorMax, Owner.SizeDelta) = (Owner.AnchorMax with { Y = value }, Owner.SizeDelta with { Y = m_HideHeight * (1 - value) });
+    }
 
     public void UseOtherPlayerInfo(uint id, HttpResponsePlayerInfo? info)
     {
@@ -54,8 +59,7 @@ public class MySpaceFlower : Component
         else this.DrawSoon(RequestMiniFlowerRank);
         ShowParts(moving: true);
         m_Folding.Kill();
-        m_Folding = this.Animate(Height, IsShow ? Owner.Parent!.Size.Y : m_HideHeight, m_TweenDuration, height => Height = height)
-            .OnComplete(() => ShowParts(moving: false));
+        m_Folding = this.Animate(Unfolded, IsShow ? 1 : 0, m_TweenDuration, share => Unfolded = share).OnComplete(() => ShowParts(moving: false));
     }
 
     protected override void OnEnabled() => SetDefaultState();
@@ -63,7 +67,7 @@ public class MySpaceFlower : Component
     void SetDefaultState()
     {
         m_Folding.Kill();
-        (IsShow, Height) = (false, m_HideHeight);
+        (IsShow, Unfolded) = (false, 0);
         ShowParts(moving: false);
         this.DrawSoon(RequestMiniFlowerRank);
     }
