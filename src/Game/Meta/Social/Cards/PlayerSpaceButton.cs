@@ -55,7 +55,6 @@ public class PlayerSpaceButton : Component
     void OpenSpace(uint id, HttpResponsePlayerInfo? other)
     {
         StatisticsReport.RecordTime = Clock.RealTime;
-        if (!ResourcePrefabsManager.IsBuilt(OpenModuleType.MySpace)) return;
         if (m_PlayerPublicType == OpenPlayerPublicType.VisitorsTip && other == null) MySpaceHome.JumpToVisitorPage = true;
         MySpaceUI? space = UILobby.Show<MySpaceUI>(ResourcePrefabsManager.GetUIPage(OpenModuleType.MySpace)?.Owner);
         space?.UseOtherPlayerInfo(id, other, m_OpenMySpaceTabIndex);

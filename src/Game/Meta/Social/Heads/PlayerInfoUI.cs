@@ -111,7 +111,6 @@ public class PlayerInfoUI : Component
     /// <summary>The state of the red point: which kind of new thing waits in the player's space, 0 for none.</summary>
     static int NewsInSpace(ModuleStatusTip states)
     {
-        if (!ResourcePrefabsManager.IsBuilt(OpenModuleType.MySpace)) return 0;
         if (states.GetRedPoint(ModuleType.NEW_HEAD_BOX, 0)) return 1;
         if (states.GetRedPoint(ModuleType.SEND_GIFT_NEW_HEAD_BOX, 0) || states.GetRedPoint(ModuleType.RECEIVE_GIFT_NEW_HEAD_BOX, 0)) return 2;
         if (GarderobeNewObtain?.newTitles is { Length: > 0 }) return 3;
