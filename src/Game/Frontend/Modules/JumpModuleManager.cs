@@ -43,7 +43,7 @@ public partial class JumpModuleManager : Component
                 ClothUI.m_TryJumpIndex = jump.SubModule;
                 return;
             case OpenModuleType.PortraitFrame:
-                HeadPortraiPanel.m_TryJumpIndex = jump.SubModule;
+                HeadPortraiPanel.m_TryJumpIndex = Math.Max(jump.SubModule, HeadPortraiPanel.HeadBoxTab);
                 break;
         }
         ResourcePrefabInfo? row = LocalResources.GetResourcePrefabInfo(jump.Type);

@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>The choice of the player's picture, and of the frame around it.</summary>
 [PerLogin]
-public class HeadPortraiPanel : UIEventListener
+public class HeadPortraiPanel : UIEventListener, IExample
 {
     public const int HeadIconTab = 0, HeadBoxTab = 1;
 
@@ -26,4 +26,7 @@ public class HeadPortraiPanel : UIEventListener
     }
 
     void UpdateRedPoint() => m_HeadBoxRedPoint.SetActive(HasNewHeadBox);
+
+    IEnumerable<ExampleState> IExample.States =>
+        [new("icons", () => m_PanelPage.SetSelectedTabIndex(HeadIconTab)), new("frames", () => m_PanelPage.SetSelectedTabIndex(HeadBoxTab))];
 }
