@@ -32,6 +32,16 @@ public partial class PTokenIconNew : IExample
             LocalPlayerDatabase.MyLobbyPTokenInfosNew = new() { isPay = true, index = 0, refInfo = new() { nRefTime = UtcTimeStamp.Now + 5000 } };
             MarkDirty();
         }) { MadeUp = true },
+        new("ending", () =>
+        {
+            LocalPlayerDatabase.Settings!.pTokenTime.endDate = UtcTimeStamp.Now + 2 * UtcTimeStamp.DAYSECOND;
+            MarkDirty();
+        }) { MadeUp = true },
+        new("locked", () =>
+        {
+            LocalPlayerDatabase.PlayerInfo!.bestGrade = 0;
+            MarkDirty();
+        }) { MadeUp = true },
     ];
 
     /// <summary>For a gain in the lobby. Each has its own burst, and the bar shows them together.</summary>

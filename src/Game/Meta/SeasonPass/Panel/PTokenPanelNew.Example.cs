@@ -10,6 +10,10 @@ public partial class PTokenPanelNew : IExample
     [
         new("tasks", GoToTaskView),
         new("prize", () => m_AwardPanel.GoToGreatPrize()),
+        new("emotion", static () => Select(7)),
+        new("coins", static () => Select(9)),
+        new("pendant", static () => Select(22)),
+        new("bonus", () => OnMedalActivityInfo(GoToTaskView), "Medals"),
         new("paid", () => MakeUp(rapid: false)) { MadeUp = true },
         new("rapid", () =>
         {
@@ -18,7 +22,10 @@ public partial class PTokenPanelNew : IExample
         }) { MadeUp = true },
     ];
 
-    void IExample.ShowExample() => RefreshPTokenInfosNew(RefreshLevelUI);
+    static void Select(int level)
+    {
+        if (PTokenAwardTableInfoNew.FindLevelConfig(level) is { } row) PTokenAwardPayItemNew.Select(row, row.PayAward[0]);
+    }
 
     void MakeUp(bool rapid)
     {

@@ -48,7 +48,8 @@ public partial class PTokenPanelNew : UIEventListener
         Opening.Listen(ref OverDayChecker.OnOverDay, OnOverDay);
         RefreshSeason();
         m_UITabPage.SetSelectedTabIndex(NewPlayerGuideManager.GetMark(GuideType.PToken_Start) ? param : AwardTab);
-        // Only the card in the lobby asks for the day's medals, and the page has other doors.
+        // Not every way here has asked before.
+        if (MyPTokenInfosNew == null) RefreshPTokenInfosNew();
         if (DailyMedalsInfoNew == null) RefreshDailyMedalInfoNew();
         ReportClickEvent("71");
     }

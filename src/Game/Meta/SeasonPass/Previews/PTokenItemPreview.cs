@@ -16,6 +16,7 @@ public class PTokenItemPreview : Component
 
     /// <summary>Holds what is shown without a snake.</summary>
     public DropItemUI m_DropPreview;
+    public RelayChatEmotion m_Emotion;
 
     [NonSerialized] public float m_PreviewAnimatingTime;
 
@@ -39,7 +40,8 @@ public class PTokenItemPreview : Component
 
     public void Show(ItemInfo award, string? kit = null)
     {
-        if (LocalResources.DropItemTable.Find(award.itemID) is { } item && AwardLook.Of(item) is { } look)
+        DropItem? item = LocalResources.DropItemTable.Find(award.itemID);
+        if (item != null && AwardLook.Of(item) is { } look)
         {
             Wear(look.With(kit));
             return;
@@ -47,6 +49,10 @@ public class PTokenItemPreview : Component
         m_SlitherPlace.SetActive(false);
         m_DropPreview.Owner.SetActive(true);
         m_DropPreview.SetInfo(award.itemID, award.itemCount);
+        bool moves = item?.Type == DropItemType.Emotion;
+        m_DropPreview.m_Icon?.Owner.SetActive(!moves);
+        m_Emotion.Owner.SetActive(moves);
+        if (moves) m_Emotion.SetEmotionId(item!.TypeId);
     }
 
     public void Wear(AwardLook look)
