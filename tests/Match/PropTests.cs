@@ -112,12 +112,12 @@ public class PropTests : PlayingTest
     }
 
     [Theory]
-    [InlineData(2, 4.4f)]
+    [InlineData(2, 3.8f)]
     [InlineData(10, 3)]
     public void Venom_is_as_large_as_its_level_or_else_its_row_says(int level, float across)
     {
         InGameVenom venom = Templates.Make<InGameVenom>("SkillVenom", Root)!;
-        venom.SetInfo(new FlyBeanConfigInfo { Id = 6, MessSkillParam1 = 1.5f }, new FlyBeanInfoExtra { level = level, fromID = m_Seat.ID, duration = 100 });
+        venom.SetInfo(new FlyBeanConfigInfo { Id = 106, MessSkillParam1 = 1.5f }, new FlyBeanInfoExtra { level = level, fromID = m_Seat.ID, duration = 100 });
         Assert.Equal((across, 1), (venom.m_Particles[0].Scale.X, venom.m_RingItem.State));
     }
 

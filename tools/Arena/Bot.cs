@@ -16,6 +16,9 @@ abstract class Bot(Random random)
     readonly List<Slither> m_Seen = [];
     readonly AABB m_Screen = new();
 
+    /// <summary>Where it must stay, if that is less than the arena.</summary>
+    public (Vector2 Center, float Radius)? Circle { get; set; }
+
     protected Scene Scene { get; private set; } = null!;
     protected Slither Me { get; private set; } = null!;
     protected IReadOnlyList<Slither> Seen => m_Seen;
@@ -33,6 +36,8 @@ abstract class Bot(Random random)
         m_Seen.Clear();
         m_Seen.AddRange(scene.FindSlithersInView(m_Screen).Where(other => other != me));
         Vector2 wish = Decide(time, out bool boost);
+        if (Circle is var (center, radius) && Vector2.Distance(me.Position(), center) > radius * .8f)
+            (wish, boost) = (Safest(StaticExternClass.Normalize(center - me.Position()), 0.4f), false);
         scene.SetSlitherPlayerCmd(me.ID(), wish, boost);
     }
 

@@ -71,6 +71,13 @@ sealed partial class Match
         }
     }
 
+    /// <summary>A client sees the match from another seat from now on.</summary>
+    public void Switch(Viewer viewer, Seat seat)
+    {
+        viewer.Follow(seat);
+        foreach (MatchPart part in m_Parts) part.Welcome(viewer);
+    }
+
     void Enter(Viewer viewer)
     {
         viewer.Enter();

@@ -88,6 +88,19 @@ sealed partial class Match
         TellDeath(victim, killer);
     }
 
+    /// <summary>Takes length away, as players read it. A snake that has no more than that dies.</summary>
+    public void Cut(Seat victim, float length, Seat? by)
+    {
+        if (victim.Snake is not { } snake) return;
+        float score = length / Arena.Params().scoreScale;
+        Tell(victim, new RpcBattleRoyaleLength { length = (int)Math.Min(length, LengthOf(victim)) });
+        if (snake.Score() - score <= Arena.Params().baseScore) Kill(victim, by);
+        else snake.SubScore(score);
+    }
+
+    /// <summary>Of the running or the last life, as players read it.</summary>
+    public float LengthOf(Seat seat) => (seat.Life?.score ?? 0) * Arena.Params().scoreScale;
+
     /// <summary>Takes a snake away without a death.</summary>
     public void TakeOut(Seat seat)
     {

@@ -13,13 +13,14 @@ sealed partial class MatchServer
 
     public HttpResponseStartGame Start(HttpRequestStartGame request)
     {
-        if (request.join == (int)JoinType.JOIN_WITNESS) throw new Refusal(Problem.NotAllowed);
-        Match match = MatchOf(Me.roleID) ?? TakeSeat(request);
-        Seat seat = match.SeatOf(Me.roleID)!;
-        Viewer viewer = match.Expect(Me.roleID, seat.Name.name, seat);
+        bool watches = request.join == (int)JoinType.JOIN_WITNESS;
+        Match match = watches ? MatchToWatch(request) : MatchOf(Me.roleID) ?? TakeSeat(request);
+        Seat seat = watches ? match.Standings.Order[0] : match.SeatOf(Me.roleID)!;
+        Viewer viewer = match.Expect(Me.roleID, Me.info.publicInfo.name, seat);
         HttpResponseStartGame start = new()
         {
             areaIP = Area(match.ID),
+            followID = watches ? seat.ID : 0,
             portKcp = World.Links.KcpPort,
             gameAuthKey = viewer.Key,
             udpLoginAuthKey = viewer.UdpKey,
@@ -56,6 +57,13 @@ sealed partial class MatchServer
             if (record is CmdLoginUdp again) LoginUdp(peer, again);
             else if (record is CmdTurn) Receive(viewer, record);
         };
+    }
+
+    /// <summary>Who is out of a battle royale may see how it goes on, from the leader's seat.</summary>
+    Match MatchToWatch(HttpRequestStartGame request)
+    {
+        if (request.playMode != (int)GamePlayMode.BATTLEROYALE || MatchOf(Me.roleID) != null) throw new Refusal(Problem.NotAllowed);
+        return m_Matches.Find(match => match.ID == request.teamID && !match.IsOver && match.SeatOf(Me.roleID) != null) ?? throw new Refusal(Problem.MatchOver);
     }
 
     void Receive(Viewer viewer, CmdOrRpc record)

@@ -78,6 +78,7 @@ sealed partial class MatchServer : Service
         Account? account = World.Account(roleID);
         account?.Refresh(World);
         Seat seat = new(roleID, account == null ? SeatKind.Bot : SeatKind.Player, World.Info(roleID), character) { Perks = account?.ToPerks() ?? default };
+        seat.Cards = RoyaleSkills.Cards(World, roleID);
         if (account != null) (seat.Looks.ghostSkinID, account.onlineRewards) = (account.ghost, null);
         return seat;
     }

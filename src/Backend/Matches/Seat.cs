@@ -61,6 +61,10 @@ sealed class Seat
     public InGameSkinInfo Looks { get; }
     public Perks Perks { get; set; }
 
+    /// <summary>The levels and looks of its skills in a battle royale. One that is missing has the first level.</summary>
+    public BRSkillInfo[] Cards { get; set; } = [];
+    public Tally Tally { get; } = new();
+
     /// <summary>How the computer steers it.</summary>
     public InnerAIParams Character { get; }
 

@@ -11,7 +11,8 @@ static class Settle
     const int c_FirstGradeThatFalls = 10, c_SafePlace = 24;
 
     /// <summary>Pays <see cref="World.Me"/>. With <paramref name="bestChest"/> the chest is drawn as for the winner.</summary>
-    public static HttpResponseGameRewards Pay(World world, HttpRequestSingleGameRewards match, bool bestChest = false)
+    /// <param name="starPlace">For a mode in which a place brings a star instead of the grade's conditions, and none is lost.</param>
+    public static HttpResponseGameRewards Pay(World world, HttpRequestSingleGameRewards match, bool bestChest = false, int? starPlace = null)
     {
         Account me = world.Me;
         int[] cups = match.cups ?? [];
@@ -23,7 +24,7 @@ static class Settle
         me.Grant(Account.Gold, coins);
         rewards.newLevelInfo = me.Learn(experience);
         int best = LocalResources.GetGradeMapping(me.info.bestGrade).GradeId;
-        RaiseGrade(me, match, cups, rewards);
+        RaiseGrade(me, match, cups, rewards, starPlace);
         if (LocalResources.GetGradeMapping(me.info.bestGrade).GradeId > best) world.Chat.TellGuild(me, ChatType.NEW_GRADE, [me.info.bestGrade]);
         me.EarnSkins();
         rewards.box = me.WinChest(bestChest ? 1 : match.lengthRank);
@@ -54,18 +55,20 @@ static class Settle
         box = new BoxItemInfo { boxPosition = ClientNeeds.NoChest },
     };
 
-    static void RaiseGrade(Account me, HttpRequestSingleGameRewards match, int[] cups, HttpResponseGameRewards rewards)
+    static void RaiseGrade(Account me, HttpRequestSingleGameRewards match, int[] cups, HttpResponseGameRewards rewards, int? starPlace)
     {
         int grade = me.info.publicInfo.grade;
         GradeMappingInfo step = LocalResources.GradeMappingTable.Get(grade);
-        UpGradeInfo[] conditions = [.. new[] { (step.LevelUpMedalId1, step.LevelUpMedalCount1), (step.LevelUpMedalId2, step.LevelUpMedalCount2) }
+        (int[], int[])[] asked = starPlace is { } place ? [([c_Place], [place])]
+            : [(step.LevelUpMedalId1, step.LevelUpMedalCount1), (step.LevelUpMedalId2, step.LevelUpMedalCount2)];
+        UpGradeInfo[] conditions = [.. asked
             .Where(static set => set.Item1.Length > 0 && set.Item1[0] > 0 && set.Item1.Length == set.Item2.Length)
             .Select(set => new UpGradeInfo
             {
                 ids = set.Item1, requireValues = set.Item2, completed = set.Item1.Zip(set.Item2, Reached).All(static reached => reached),
             })];
         int stars = conditions.Count(static condition => condition.completed);
-        if (stars == 0 && step.GradeId >= c_FirstGradeThatFalls && match.lengthRank > c_SafePlace)
+        if (stars == 0 && starPlace == null && step.GradeId >= c_FirstGradeThatFalls && match.lengthRank > c_SafePlace)
         {
             conditions = [new UpGradeInfo { ids = [c_TooFarBack], requireValues = [c_SafePlace], completed = true }];
             // Nobody falls out of a grade that was reached.

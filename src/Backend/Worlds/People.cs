@@ -95,6 +95,9 @@ sealed class People
         int deluxe = Homes.Deluxe(Homes.Layout(roleID));
         info.publicInfo.reservedParams[(int)PublicParamType.HomelandDeluxe] = deluxe;
         info.publicInfo.reservedParams[(int)PublicParamType.HomelandExp] = deluxe * (2 + random.Next(6));
+        int royale = skill * 11 + Trait(roleID, "royale points", 160);
+        info.publicInfo.reservedParams[(int)PublicParamType.BattleRoyaleScores] = royale;
+        info.publicInfo.reservedParams[(int)PublicParamType.HistoryBattleRoyaleScores] = royale + Trait(roleID, "royale best", 200);
         Honour(info, roleID, skill);
         Careers.Achieve(info, roleID, skill);
         return info;

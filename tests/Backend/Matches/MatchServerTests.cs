@@ -91,7 +91,7 @@ public class MatchServerTests : PlayingTest
             Servers.World.Change(() => Servers.World.MatchServer.Queue.Join(m_Ann.ID, mode));
             Enter(m_Ann, new HttpRequestStartGame { playMode = (int)mode.PlayMode });
             Assert.Equal([typeof(RpcSceneInitialize), typeof(RpcReSpawn), typeof(RpcNameSync)],
-                m_Ann.Link.Records.Where(static record => record is not UdpCmdOrRpc).Take(3).Select(static record => record.GetType()));
+                m_Ann.Link.Records.Where(static record => record is not (UdpCmdOrRpc or RpcFlyBeanDevoured)).Take(3).Select(static record => record.GetType()));
             Assert.Equal((int)mode.PlayMode, Ask(m_Ann, new HttpRequestExistGame()).gameMode);
             HttpResponseGameRewards early = Ask(m_Ann, new HttpRequestGameRewards());
             Assert.Equal((0, ClientNeeds.NoChest, m_Ann.Start.playerGrade), (early.rewardCoins, early.box.boxPosition, early.newGrade));

@@ -10,7 +10,7 @@ sealed class SkinPerks : MatchPart
 
     public override void Born(Seat seat)
     {
-        float more = (m_HaveLived.Add(seat) ? seat.Perks.EnterLength : seat.Perks.RespawnLength) - LengthOf(seat);
+        float more = (m_HaveLived.Add(seat) ? seat.Perks.EnterLength : seat.Perks.RespawnLength) - Match.LengthOf(seat);
         if (more >= 1) seat.Grow(more);
     }
 
@@ -21,8 +21,6 @@ sealed class SkinPerks : MatchPart
 
     public override void Died(Seat victim, Seat? killer)
     {
-        if (killer is { Snake: not null, Perks.Kills: > 0 }) killer.Grow(LengthOf(victim) * Match.Arena.Params().killBeanScoreRatio * killer.Perks.Kills / 100);
+        if (killer is { Snake: not null, Perks.Kills: > 0 }) killer.Grow(Match.LengthOf(victim) * Match.Arena.Params().killBeanScoreRatio * killer.Perks.Kills / 100);
     }
-
-    float LengthOf(Seat seat) => seat.Life!.score * Match.Arena.Params().scoreScale;
 }

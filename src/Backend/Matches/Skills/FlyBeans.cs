@@ -25,6 +25,9 @@ sealed class FlyBeans(params (int Kind, int Count)[] stock) : MatchPart
     /// <summary>The bean is gone by then, and what a flying one is worth was given.</summary>
     public event Action<Seat, Flier>? Eaten;
 
+    /// <summary>Whether a seat has no use for a bean, which then stays where it is.</summary>
+    public Func<Seat, Flier, bool>? Refuses { get; set; }
+
     public IReadOnlyList<Flier> All => m_All;
 
     public Flier Put(FlyBeanConfigInfo kind, Vector2? at = null, Seat? thrower = null, int level = 0, int skin = 0)
@@ -52,8 +55,9 @@ sealed class FlyBeans(params (int Kind, int Count)[] stock) : MatchPart
         {
             Flier bean = m_All[i];
             bean.Position += bean.Speed * Match.Step;
-            if (bean.Thrower != null) continue;
+            if (!bean.IsFood) continue;
             Snake? nearest = Nearest(bean.Position);
+            if (nearest != null && Refuses?.Invoke(Match.SeatOf(nearest.ID())!, bean) == true) continue;
             if (nearest != null && Vector2.Distance(nearest.Position(), bean.Position) <= nearest.Width() / 2 + c_Size) Eat(Match.SeatOf(nearest.ID())!, bean);
             else if (bean.Kind.IsFlyBean) Flutter(bean, nearest);
             else if (nearest != null) Tempt(nearest, bean);
@@ -65,11 +69,12 @@ sealed class FlyBeans(params (int Kind, int Count)[] stock) : MatchPart
     {
         List<Flier> seen = m_All.FindAll(bean => viewer.Bounds.Contains(bean.Position));
         viewer.Send(new RpcFlyBeansSync { flybeans = [.. seen.Select(static bean => Describe(bean, new FlyBeanInfo()))] });
-        seen.RemoveAll(static bean => bean.Thrower == null);
+        seen.RemoveAll(static bean => bean.IsFood);
         if (seen.Count == 0) return;
         viewer.Send(new RpcFlyBeansExtraSync
         {
-            flybeans = [.. seen.Select(static bean => Describe(bean, new FlyBeanInfoExtra { fromID = bean.Thrower!.ID, level = bean.Level, skillSkin = bean.Skin }))],
+            flybeans = [.. seen.Select(static bean => Describe(bean,
+                new FlyBeanInfoExtra { fromID = bean.Thrower?.ID ?? 0, level = bean.Level, skillSkin = bean.Skin, enterDist = bean.Strength }))],
         });
     }
 
@@ -117,8 +122,7 @@ sealed class FlyBeans(params (int Kind, int Count)[] stock) : MatchPart
         return nearest;
     }
 
-    Vector2 Anywhere() => Match.Arena.Center()
-        + Turned(Vector2.UnitX, Match.Random.NextSingle() * MathF.Tau) * MathF.Sqrt(Match.Random.NextSingle()) * (Match.Mode.Radius - c_FromRim);
+    Vector2 Anywhere() => Match.Random.Within(Match.Arena.Center(), Match.Mode.Radius - c_FromRim);
 
     static Vector2 Turned(Vector2 vector, float radians) => Vector2.Transform(vector, Matrix3x2.CreateRotation(radians));
 }

@@ -23,7 +23,7 @@ sealed class Talent(Match match, Seat seat, SkillInfo row)
     float Charge => Kind is SkillKind.Sunshine or SkillKind.Company or SkillKind.Clockwork ? Math.Min((match.Time - m_ChargingSince) / row.Param2, 1) : 1;
 
     /// <summary>Those of other modes do nothing here.</summary>
-    bool Works => Enum.IsDefined(Kind) && (!row.isActiveSkill || m_Uses > 0);
+    bool Works => Enum.IsDefined(Kind) && Kind != SkillKind.Prepared && (!row.isActiveSkill || m_Uses > 0);
 
     public TalentedSkillInfo Describe() => new()
     {

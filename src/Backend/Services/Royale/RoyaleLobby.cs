@@ -66,7 +66,6 @@ sealed class RoyaleLobby : Service
     EventRun Wheel => Me.Always(nameof(RoyaleLobby) + " wheel");
     static ItemInfo Award => Luck.Item(c_Ticket);
 
-    // Nothing but rounds can be counted until such matches are played.
-    int Progress(int task) => task == 1 ? Me.Run(nameof(Deed)).Count($"{Deed.BattleRoyale}") : 0;
+    int Progress(int task) => RoyaleCareer.Week(Me).Count($"{(RoyaleCareer.Count)task}");
     MessAwardInfo[] Boxes => [.. s_Boxes.Select(box => new MessAwardInfo { boxID = box.Box, currentRound = Progress(1), totalRound = box.Rounds })];
 }

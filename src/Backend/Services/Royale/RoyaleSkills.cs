@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Skills of the battle royale: pieces and gold raise them, levels bring their looks, and card bags bring the pieces.</summary>
+/// <summary>Skills of the battle royale: pieces raise them, levels bring their looks, and card bags bring the pieces.</summary>
 sealed class RoyaleSkills : Service
 {
     const int c_Piece = 4022, c_Ticket = 4023, c_Price = 20, c_TenPrice = 180, c_ADay = 50, c_FreeADay = 1, c_ForDiamonds = 0, c_ForTickets = 1, c_ForFree = 2;
@@ -17,10 +17,8 @@ sealed class RoyaleSkills : Service
     public HttpResponseBRSkillUp Raise(HttpRequesBRSkillUp request)
     {
         BRSkillConfigTableInfo row = Find(request.id);
-        int next = Level(row) + 1;
-        if (next >= Math.Min(row.MaxLevel, Math.Min(row.PieceCostNew.Length, row.GoldCostNew.Length))) throw new Refusal(Problem.NoMoreToday);
-        Me.Spend(c_Piece, row.PieceCostNew[next]);
-        Me.Spend(Account.Gold, row.GoldCostNew[next]);
+        if (Level(row) >= row.MaxLevel) throw new Refusal(Problem.NotAllowed);
+        Me.Spend(c_Piece, row.PieceCostNew[Level(row)]);
         Run.Add($"{row.Id}");
         return new() { brSkillItem = Show(row), brSkillPiece = Pieces };
     }
@@ -28,7 +26,7 @@ sealed class RoyaleSkills : Service
     public HttpResponseUseBRSkill Use(HttpRequesUseBRSkill request)
     {
         BRSkillConfigTableInfo row = Find(request.id);
-        if (!Looks(row).Contains(request.skin)) throw new Refusal(Problem.NotAllowed);
+        if (!Looks(row, Level(row)).Contains(request.skin)) throw new Refusal(Problem.NotAllowed);
         Run.counts[$"look {row.Id}"] = request.skin;
         return new() { brSkillItem = Show(row) };
     }
@@ -64,22 +62,32 @@ sealed class RoyaleSkills : Service
         };
     }
 
+    /// <summary>What somebody brings into a match. Invented people have levels that fit their grade, and the best looks for them.</summary>
+    public static BRSkillInfo[] Cards(World world, uint roleID) => [.. LocalResources.BRSkillConfigTable.Select(row =>
+    {
+        if (world.Account(roleID) is { } player) return Card(player.Always(nameof(RoyaleSkills)), row);
+        int level = People.Trait(roleID, $"skill {row.Id}", Math.Min(2 + world.Info(roleID).publicInfo.grade / 8, row.MaxLevel + 1));
+        return new BRSkillInfo { ID = row.Id, level = level, skin = Looks(row, level)[^1] };
+    })];
+
+    static BRSkillInfo Card(EventRun run, BRSkillConfigTableInfo row) =>
+        new() { ID = row.Id, level = run.Count($"{row.Id}"), skin = run.Count($"look {row.Id}") is > 0 and int worn ? worn : row.RoyaleSkinIds[0] };
+
     EventRun Run => Me.Always(nameof(RoyaleSkills));
     ItemInfo Pieces => Luck.Item(c_Piece, Me.Amount(c_Piece));
     int Level(BRSkillConfigTableInfo row) => Run.Count($"{row.Id}");
 
     static BRSkillConfigTableInfo Find(int id) => LocalResources.BRSkillConfigTable.Find(id) ?? throw new Refusal(Problem.Unreadable);
 
-    /// <summary>Levels count from 0 here and from 1 in the table.</summary>
-    int[] Looks(BRSkillConfigTableInfo row) => [.. row.RoyaleSkinIds.Where((_, i) => row.RoyaleSkinUnlockLvls.ElementAtOrDefault(i) <= Level(row) + 1)];
+    static int[] Looks(BRSkillConfigTableInfo row, int level) => [.. row.RoyaleSkinIds.Where((_, i) => row.RoyaleSkinUnlockLvls.ElementAtOrDefault(i) <= level)];
 
     BRSkillItem Show(BRSkillConfigTableInfo row)
     {
-        int[] looks = Looks(row);
+        BRSkillInfo card = Card(Run, row);
         return new()
         {
-            id = row.Id, lvl = Level(row), brSkillPiece = Pieces, skin = Run.Count($"look {row.Id}") is > 0 and int worn ? worn : looks.FirstOrDefault(),
-            owned = Array.ConvertAll(looks, static look => new BRSkillSkin { id = look, expiredTS = ClientNeeds.Forever }),
+            id = row.Id, lvl = card.level, brSkillPiece = Pieces, skin = card.skin,
+            owned = Array.ConvertAll(Looks(row, card.level), static look => new BRSkillSkin { id = look, expiredTS = ClientNeeds.Forever }),
         };
     }
 }

@@ -26,6 +26,9 @@ sealed class ServerSettings : Service
             // Who spoils the links on purpose wants to see their figures.
             showDebugInfo = World.Links.Faults.Any,
 
+            // In a battle royale skills can be thrown away, and the map zooms in.
+            BRSwitch = 3, brRankMedal = RoyaleResult.PlacesForCups, brKillMedal = RoyaleResult.KillsForCups,
+
             rechargeStatus = 2, isMainTaskOpen = true, is7DayLoginOpen = true, enableSkipGuide = true,
             pTokenAllAwardReceive = true, pTokenAdExp = SeasonPass.AdvertExperience,
             isOpenGloryRoad = true, isShowAccountBtn = true, isShowAccountSafeBtn = true, redPointAccountGradeLimit = 3,

@@ -88,5 +88,5 @@ sealed partial class Account
     }
 
     // Nobody is asked for what cannot be played yet.
-    static bool IsPossible(Deed deed) => deed is not (Deed.BattleRoyale or Deed.Boost);
+    static bool IsPossible(Deed deed) => deed != Deed.Boost;
 }

@@ -87,7 +87,7 @@ public static partial class GameRuntimeMP
         TeamDict.Clear();
         (GuideRewards, GameOver, GameOverRanks, GameOverSelfRank, GameRewards) = (null, null, null, null, null);
         (TeamGameOverRanks, TeamGameOverSummary, MatchGameOverSummary) = (null, null, null);
-        (ResponseUMMatchGameResult, ResponseTeamBRServer) = (null, null);
+        (ResponseUMMatchGameResult, ResponseTeamBRServer, BattleRoyaleOver, TeamBROver) = (null, null, null, null);
         AutoSwitchWitnessOn = EnteredGameFromMatch = EnteredGameFromInfinite = BackLobbyWhileGaming = false;
     }
 }

@@ -14,6 +14,7 @@ public class SharePreviewInfo : Component
     public void SetPreviewInfo(uint roleID, PlayerPublicInfo? info, ShareType shareType) { }
     public void SetBestInfo(bool best, bool topScore) { }
     public void SetCups(int[] cups) { }
+    public void SetBattleRoyaleRank() { }
     public void SetGrade(int grade) { }
     public void SetInfiniteScore(int score) { }
 }

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Tells code when the pointer comes onto its object and when it leaves.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UIPointerEvent : Component, IPointerEnter, IPointerExit
 {
     [NonSerialized] public ObjectCallback<PointerEvent>? m_EnterEvent;

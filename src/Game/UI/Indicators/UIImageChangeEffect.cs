@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Plays an effect over some images, and changes their sprites in the middle of it.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UIImageChangeEffect : Component
 {
     public SceneObject? m_ChangeEffects;

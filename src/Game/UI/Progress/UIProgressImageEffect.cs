@@ -6,7 +6,6 @@ namespace Game;
 /// Fills a row of pictures one by one, or empties it, with an effect each time. In
 /// the simple display one picture and a number stand for all.
 /// </summary>
-[Unused("A general part that no template needs so far.")]
 public class UIProgressImageEffect : Component
 {
     public UIProgressImage? m_Progress;

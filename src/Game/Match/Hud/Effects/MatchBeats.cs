@@ -27,7 +27,8 @@ public class MatchBeats : GameNetBehaviour, IHudExample
     {
         if (GameRuntimeMP.WitnessMode) return;
         string? killer = InGameSceneMP.Inst?.GetNameInfo(msg.killer)?.name ?? InGameSceneSP.Inst?.GetSlitherName(msg.killer);
-        m_Cause.Value = msg.killer == 0 ? Localization.HitBoundTip : string.IsNullOrEmpty(killer) ? "" : StringUtility.Format(Localization.HitSomeOneTip, killer);
+        m_Cause.Value = msg.killer == 0 ? InGameBattleRoyaleWarningUI.Inst is { m_IsLosingLife: true } ? Localization.LostInStormTip : Localization.HitBoundTip
+            : string.IsNullOrEmpty(killer) ? "" : StringUtility.Format(Localization.HitSomeOneTip, killer);
         Replay(m_Death);
     }
 

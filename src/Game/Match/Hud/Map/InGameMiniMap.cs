@@ -51,6 +51,9 @@ public partial class InGameMiniMap : GameNetBehaviour
         || (GameRuntimeMP.SingleMode || GameRuntimeMP.TeamMode || GameRuntimeMP.MatchMode || GameRuntimeMP.UnionMatchMode)
         && GameRuntimeMP.GameLogin is { roomGradeId: > 5 };
 
+    /// <summary>The second bit of the servers' switches lets the map of a battle royale zoom in.</summary>
+    public static bool CanZoom => GameRuntimeMP.BattleRoyaleMode && ((LocalPlayerDatabase.Settings?.BRSwitch ?? 0) & 2) != 0;
+
     /// <summary>A point of the arena on a map, from the map's upper left corner.</summary>
     public static Vector2 GetMiniMapPosition(Vector2 worldPos, SceneObject map)
     {
@@ -62,8 +65,7 @@ public partial class InGameMiniMap : GameNetBehaviour
     /// <summary>The same on a map that can be enlarged around a centre; what lies outside of it is then drawn on its round rim.</summary>
     public static Vector2 GetMiniMapPosition(Vector2 worldPos, SceneObject map, float enlarge, Vector2 curCenter)
     {
-        const int EnlargedMap = 2;
-        if (!GameRuntimeMP.BattleRoyaleMode || ((LocalPlayerDatabase.Settings?.BRSwitch ?? 0) & EnlargedMap) == 0) return GetMiniMapPosition(worldPos, map);
+        if (!CanZoom) return GetMiniMapPosition(worldPos, map);
         float radius = InGameScene.Inst?.Radius ?? 0;
         Vector2 corner = curCenter - new Vector2(radius / enlarge);
         Vector2 middle = new Vector2(0.5f, -0.5f) * map.Size, way = GetMiniMapPosition((worldPos - corner) * enlarge, map) - middle;

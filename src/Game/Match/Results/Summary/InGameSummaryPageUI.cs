@@ -37,5 +37,7 @@ public class InGameSummaryPageUI : Component
         }
     }
 
+    public void SetReady() => ReadyShowNextButton = true;
+
     public void OnClickSomeButton() => m_CountDown?.StopCountDown();
 }

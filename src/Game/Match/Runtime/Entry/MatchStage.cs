@@ -12,6 +12,7 @@ public static class MatchStage
         ["tutorial"] = static entry => entry.StartGuide(LocalPlayerDatabase.PlayerInfo!.publicInfo.name, GuideInfo.Tutorial),
         ["team"] = static entry => entry.StartGame(GamePlayMode.TEAM),
         ["online"] = static entry => entry.StartGame(GamePlayMode.SINGLE),
+        ["royale"] = static entry => entry.StartGame(GamePlayMode.BATTLEROYALE),
     };
 
     public static IReadOnlyCollection<string> Matches => s_Starts.Keys;

@@ -24,7 +24,8 @@ public sealed class SteeringBot : Component
     static float Danger(InGameScene scene, PlayerController player, Vector2 at, Vector2 way)
     {
         if (Vector2.Distance(at + way * Sight, scene.Center) > scene.Radius - 1) return 100;
-        return scene.Slithers.Where(snake => snake != player.Slither)
+        float inStorm = InGameBattleRoyaleMiniMap.Inst is { } map ? Math.Max(Vector2.Distance(at + way * Sight, map.SafeCenter) - map.SafeRadius + 2, 0) : 0;
+        return inStorm * 10 + scene.Slithers.Where(snake => snake != player.Slither)
             .Sum(snake => snake.Body.PosList.Any(point => Vector2.Distance(point, at + way * 1.5f) < 1 + snake.Width) ? 50 : 0);
     }
 }

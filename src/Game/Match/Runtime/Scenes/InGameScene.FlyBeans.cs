@@ -66,6 +66,8 @@ public abstract partial class InGameScene
         if (config.IsSkillBean || config.MessSkillType == 0) return SpawnFlyBean(config, container);
         string name = LocalResources.BRSkillSkinTable.Find(info.skillSkin)?.PrefabName ?? config.PrefabName;
         SceneObject? made = Spawn(DynamicPrefabSource.IsLoaded(name) ? name : config.PrefabName, container);
+        // The record's distance says how many times as strong as usual it is.
+        if (info.enterDist > 0) made?.Get<InGameStreng>()?.SetLevel(info.enterDist, (int)config.MessSkillType);
         made?.Get<InGameSkill>()?.SetInfo(config, info);
         return made?.Get<FlyBean>();
     }

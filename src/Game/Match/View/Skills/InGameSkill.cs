@@ -7,6 +7,14 @@ public class InGameSkill : Component
 {
     public virtual void SetInfo(FlyBeanConfigInfo config, FlyBeanInfoExtra info) { }
 
+    /// <summary>As far as the thrower's card reaches at its level.</summary>
+    protected static float RangeOf(FlyBeanConfigInfo config, FlyBeanInfoExtra info) =>
+        LocalResources.BRSkillConfigTable.Find(config.Id)?.Param3 is { } ranges && (uint)info.level < ranges.Length ? ranges[info.level] : config.MessSkillParam1;
+
+    /// <summary>It is the player's own, or a mate's.</summary>
+    protected static bool IsHarmless(uint fromID) => GameRuntimeMP.TeamBattleRoyaleMode || GameRuntimeMP.BiohazardMode || GameRuntimeMP.GemBattlMode
+        ? IsOwnSide(fromID) : InGameScene.Inst is not { } scene || fromID == scene.PlayerID;
+
     /// <summary>Whether a player is on the own side, by the rule of the mode.</summary>
     protected static bool IsOwnSide(uint roleID) =>
         GameRuntimeMP.BiohazardMode ? GameRuntimeMP.IsBioTeamMate(roleID)

@@ -18,13 +18,7 @@ public class InGameVenom : InGameSkill
     bool m_Started, m_Bubbling;
     uint m_FlyBeanId;
 
-    public override void SetInfo(FlyBeanConfigInfo config, FlyBeanInfoExtra info)
-    {
-        float[] ranges = LocalResources.BRSkillConfigTable.Find(config.Id)?.Param3 ?? [];
-        bool inTeams = GameRuntimeMP.TeamBattleRoyaleMode || GameRuntimeMP.BiohazardMode || GameRuntimeMP.GemBattlMode;
-        bool own = inTeams ? IsOwnSide(info.fromID) : InGameScene.Inst is not { } scene || info.fromID == scene.PlayerID;
-        SetVenomInfo(own, (uint)info.level < ranges.Length ? ranges[info.level] : config.MessSkillParam1, info.duration / 100f);
-    }
+    public override void SetInfo(FlyBeanConfigInfo config, FlyBeanInfoExtra info) => SetVenomInfo(IsHarmless(info.fromID), RangeOf(config, info), info.duration / 100f);
 
     public void SetVenomInfo(bool isPlayer, float range, float time)
     {

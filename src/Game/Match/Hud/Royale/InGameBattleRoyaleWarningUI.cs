@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Warns by the colour of the whole screen while the player loses life or is about to lose.</summary>
-[Unused("No match or mode shows it so far.")]
 public class InGameBattleRoyaleWarningUI : Component
 {
     static InGameBattleRoyaleWarningUI? s_Inst;

@@ -1,0 +1,30 @@
+using GameMessages;
+
+namespace Backend;
+
+// The matching pages that only count who has been found.
+sealed partial class MatchServer
+{
+    const int c_PollMilliseconds = 1000;
+
+    public HttpResponseBattleRoyale PollRoyale(HttpRequestBattleRoyale request)
+    {
+        Lineup lineup = Queue.Join(Me.roleID, Mode(GamePlayMode.BATTLEROYALE, (SpecialGameType)request.specType));
+        return new() { roomId = RoomOf(lineup), waitingCount = lineup.Found.Count(), totalCount = lineup.Mode.Seats, waitingMS = c_PollMilliseconds };
+    }
+
+    public HttpResponseBattleRoyaleCancelMatch CancelRoyale(HttpRequestBattleRoyaleCancelMatch _) =>
+        new() { success = Queue.Leave(Me.roleID), roomId = RoomOf(Queue.Of(Me.roleID)) };
+
+    public HttpResponseGamePlayMatchStatus PollMode(HttpRequestGamePlayMatchStatus request)
+    {
+        Lineup lineup = Queue.Join(Me.roleID, Mode((GamePlayMode)request.mode, (SpecialGameType)request.specType));
+        return new() { roomId = RoomOf(lineup), matched = lineup.Found.Count(), total = lineup.Mode.Seats, waitingMS = c_PollMilliseconds };
+    }
+
+    public HttpResponseGamePlayMatchCancel CancelMode(HttpRequestGamePlayMatchCancel _) =>
+        new() { success = Queue.Leave(Me.roleID), roomId = RoomOf(Queue.Of(Me.roleID)) };
+
+    /// <summary>Any number but 0 tells a page that it may enter. The queue knows where, without being told it again.</summary>
+    static uint RoomOf(Lineup? lineup) => lineup is { IsFull: true } ? (uint)lineup.Mode.Id : 0;
+}

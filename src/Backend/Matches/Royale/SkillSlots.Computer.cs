@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Backend;
+
+// When the computer uses a skill.
+sealed partial class SkillSlots
+{
+    /// <summary>The chance in each step that it looks at its skill: about once in two seconds, so that a player is quicker.</summary>
+    const float c_Attention = .005f;
+
+    /// <summary>Seconds for which it keeps a skill without a use for it, while others wait behind.</summary>
+    const float c_Patience = 20;
+
+    const float c_ThrowingDistance = 6, c_Aim = .9f;
+
+    /// <summary>Whether the first skill is likely to do some good now.</summary>
+    public bool IsWorthUsing(Seat seat)
+    {
+        if (Of(seat).Skills.Count == 0 || !IsReady(seat)) return false;
+        Cast cast = Next(seat);
+        Snake snake = seat.Snake!;
+        return cast.Kind switch
+        {
+            SkillKind.NoBoost or SkillKind.Stun => FoesWithin(cast, cast.Reach).Any(),
+            SkillKind.Bomb or SkillKind.Venom => FoesWithin(cast, cast.Radius * 2).Any(),
+            SkillKind.FireBall => FoesWithin(cast, c_ThrowingDistance)
+                .Any(foe => Vector2.Dot(Vector2.Normalize(foe.Snake!.Position() - snake.Position()), snake.Direction()) > c_Aim),
+            _ => true,
+        };
+    }
+
+    void Think(Seat seat)
+    {
+        Pouch pouch = Of(seat);
+        if (pouch.Skills.Count == 0 || Match.Random.NextSingle() >= c_Attention) return;
+        if (IsWorthUsing(seat)) Use(seat, pouch.Skills[0].Id);
+        else if (pouch.IsFull && Match.Time - pouch.HeldSince > c_Patience)
+        {
+            DropFirst(seat);
+            Match.Tell(seat, Describe(seat));
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Backend;
+
+/// <summary>What a seat has done in a battle royale, besides eating and killing.</summary>
+sealed class Tally
+{
+    public int SkillsPicked { get; set; }
+    public int SkillsUsed { get; set; }
+
+    /// <summary>Uses of skills that are meant for foes, and those of them that reached one.</summary>
+    public int Attacks { get; set; }
+    public int Hits { get; set; }
+
+    public int Boxes { get; set; }
+    public int Rescues { get; set; }
+    public int SecondsInStorm { get; set; }
+}

@@ -1,0 +1,138 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The end of a battle royale: the place and what it brought, page by page, and then the ways on. That of teams derives from it.</summary>
+public partial class InGameBattleRoyaleOver : Component
+{
+    const int c_LastBadgedRank = 8, c_FinalTwo = 2;
+
+    /// <summary>The place when it is among the first eight, and when it isn't.</summary>
+    public UIRankText m_RankTextFirst8, m_RankText;
+    public UIStateItem m_RankEffect;
+    public SceneObject m_Shadow, m_Light;
+    public Text m_Title, m_KillText;
+
+    /// <summary>A medal for the place, and one for the kills.</summary>
+    public SceneObject m_CupsLayout;
+    public InGameOtherResultItem m_ResultItem;
+    public BRAchievementTips? m_AchievesTips;
+
+    /// <summary>By the variant of the mode.</summary>
+    public UIStateItem? m_HelpState;
+    public AudioItem m_Audio;
+
+    /// <summary>Holds the ways on. Its template calls <see cref="DelayShowButton"/> when it appears.</summary>
+    public SceneObject m_Buttons;
+    public SceneObject m_PlayAgain, m_Witness, m_ShareButton, m_ChildProtectedTips;
+    public UIPopup m_MatchUI;
+
+    protected int m_Rank;
+
+    protected static SpecialGameType Variant => GameRuntimeMP.ResponseStartGame?.specType ?? SpecialGameType.DEFAULT;
+
+    public virtual void DelayShowButton()
+    {
+        m_PlayAgain.SetActive(!GameRuntimeMP.WitnessMode);
+        m_Witness.SetActive(!GameRuntimeMP.WitnessMode && m_Rank > c_FinalTwo);
+        if (GameRuntimeMP.EnableShareInGame && m_Rank == 1)
+        {
+            m_ShareButton.SetActive(true);
+            SetShareInfo();
+        }
+        m_PlayAgain.Parent!.SetActive(true);
+    }
+
+    public void PlayAgain()
+    {
+        if (LocalPlayerDatabase.Settings?.messTime is not { } hours || !MessLobbyMainUI.IsOpen(hours.beginDate, hours.continuedTime)) return;
+        LocalPlayerDatabase.RefreshPlayerInfo(this.WhileShown().Guard(() => UILobby.Show<BattleRoyaleMatchUI>(m_MatchUI.Owner)?.SetSpecialType(Variant)));
+    }
+
+    /// <summary>Watches those who are left.</summary>
+    public void Witness()
+    {
+        if (GameRuntimeMP.ResponseStartGame is not { } start) return;
+        EnterMainGame.Inst?.StartGame((uint)start.teamOrderID, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.BATTLEROYALE, null, null, start.areaIP?.room ?? 0, 0, "", 0, 0, 0);
+    }
+
+    public virtual void BackToLobdy()
+    {
+        GameRuntimeMP.Reset(true);
+        InGameScene.Inst?.BackToLobby();
+    }
+
+    public virtual void SetShareInfo()
+    {
+        if (SharePreviewInfo.Current is not { } card) return;
+        card.SetPreviewInfo(LocalDataCenter.MyRoleID, LocalPlayerDatabase.PlayerInfo?.publicInfo, SharePreviewInfo.ShareType.BattleRoyale);
+        card.SetBattleRoyaleRank();
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (SceneObject? hidden in (SceneObject?[])[m_RankPage, m_GradeUpPage, m_ShareButton, m_Buttons, m_Container.Owner, m_AchievesTips?.Owner]) hidden?.SetActive(false);
+        m_HelpState?.State = (int)Variant;
+    }
+
+    protected override void OnStart()
+    {
+        m_PlayAgain.Parent!.SetActive(false);
+        m_PageIdx = c_PlaceStep;
+        ShowResult();
+    }
+
+    public void ShowResult()
+    {
+        if (GameRuntimeMP.BattleRoyaleOver is not { } result) return;
+        m_Rank = result.rank;
+        SetInfo(result.rank, result.kill, result.score);
+        m_ResultItem.SetPlayerInfo(result.nameInfo, true);
+        SoundManager.PlayOnce(m_Audio);
+    }
+
+    protected virtual void SetInfo(int rank, int killCount, int score)
+    {
+        m_Title.Value = rank == 1 ? Localization.BattleRoyaleWin : Localization.BattleRoyaleLose;
+        LargeRank.Write(m_RankTextFirst8, rank, rank <= c_LastBadgedRank);
+        LargeRank.Write(m_RankText, rank, rank > c_LastBadgedRank);
+        m_KillText.Value = NumberText.Of(killCount);
+        Debugger.Log($"SetInfo rank:{rank},  {m_RankTextFirst8.text},  {m_RankText.text},  {m_KillText.Value}");
+        LargeRank.Decorate(rank, m_RankEffect, m_Light, m_Shadow);
+        SetCups(m_CupsLayout, rank);
+        SetAchievement();
+    }
+
+    /// <summary>For the place, and for the kills.</summary>
+    protected virtual int[] GetCups(out int kill)
+    {
+        kill = GameRuntimeMP.BattleRoyaleOver?.kill ?? 0;
+        return GameRuntimeMP.BattleRoyaleOver is { } result && LocalPlayerDatabase.Settings is { } settings
+            ? CupsFor(result.rank, settings.brRankMedal, kill, settings.brKillMedal) : [0, 0];
+    }
+
+    /// <summary>The lists say what three, two and one cups take.</summary>
+    protected static int[] CupsFor(int rank, int[] ranks, int kill, int[] kills)
+    {
+        return [Cups(Array.FindIndex(ranks, needed => rank <= needed)), Cups(Array.FindIndex(kills, needed => kill >= needed))];
+
+        static int Cups(int firstReached) => firstReached is >= 0 and < 3 ? 3 - firstReached : 0;
+    }
+
+    protected void SetCups(SceneObject? cupsLayout, int rank)
+    {
+        int[] cups = GetCups(out _);
+        foreach ((int i, SceneObject place) in (cupsLayout?.Children ?? []).Index())
+        {
+            place.GetBelow<InGameMedalItem>(inactiveToo: true)?.SetInfo((byte)cups.At(i), rank, 0);
+            place.SetActive(cups.At(i) > 0);
+        }
+    }
+
+    void SetAchievement()
+    {
+        List<BattleRoyaleAchievement> achieved = BRAchievementTips.Find(GameRuntimeMP.BattleRoyaleOver?.achieves, isTeam: false);
+        m_AchievesTips?.Owner.SetActive(achieved.Count > 0 && !GameRuntimeMP.IsOfficialCompetition);
+        m_AchievesTips?.SetInfo(achieved);
+    }
+}

@@ -1,0 +1,60 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>A battle royale that never was, for its end screen shown alone.</summary>
+public class RoyaleOverExample : Component, IExample
+{
+    bool m_Shown;
+
+    InGameBattleRoyaleOver Screen => Owner.Get<InGameBattleRoyaleOver>()!;
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("fifth", () => Replace(5, 3, page: 0)) { MadeUp = true }, new("far", () => Replace(17, 0, page: 0)) { MadeUp = true },
+        new("grade", () => Replace(1, 6, page: 1)) { MadeUp = true }, new("beaten", () => Replace(12, 1, page: 1)) { MadeUp = true },
+        new("competition", () => Replace(3, 2, page: 1, SpecialGameType.OFFICIAL_COMPITITION)) { MadeUp = true },
+        new("watching", () => Replace(1, 4, page: 0, watching: true)) { MadeUp = true },
+    ];
+
+    public void ShowExample()
+    {
+        if (!m_Shown) Tell(1, 6, SpecialGameType.DEFAULT, watching: false);
+        LocalPlayerDatabase.RefreshDailyMedalInfoNew();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!m_Shown) return;
+        GameRuntimeMP.Reset(false);
+        (GameRuntimeMP.SceneInitialize, GameRuntimeMP.ResponseStartGame, GameRuntimeMP.BattleRoyaleOver, GameRuntimeMP.WitnessMode) = (null, null, null, false);
+    }
+
+    void Replace(int rank, int kills, int page, SpecialGameType variant = SpecialGameType.DEFAULT, bool watching = false)
+    {
+        Tell(rank, kills, variant, watching);
+        Screen.ShowResult();
+        if (page > 0) Screen.GotoNextPage();
+        // Who watches never leaves the first page, which has been shown already.
+        if (watching) foreach (SceneObject part in (SceneObject[])[Screen.m_RankPage, Screen.m_Buttons]) part.SetActive(true);
+    }
+
+    void Tell(int rank, int kills, SpecialGameType variant, bool watching)
+    {
+        m_Shown = true;
+        PlayerPublicInfo player = LocalPlayerDatabase.PlayerInfo!.publicInfo;
+        int forPlace = rank == 1 ? 60 : 12;
+        (GameRuntimeMP.SceneInitialize, GameRuntimeMP.WitnessMode) = (new RpcSceneInitialize { playMode = (int)GamePlayMode.BATTLEROYALE }, watching);
+        GameRuntimeMP.ResponseStartGame = new HttpResponseStartGame { specType = variant };
+        GameRuntimeMP.BattleRoyaleOver = new RpcBattleRoyaleOver
+        {
+            rank = (ushort)rank, kill = kills, rankScores = forPlace, killScores = 2 * kills, achieves = rank == 1 ? [4, 1, 2] : kills > 2 ? [8] : [],
+            nameInfo = new NameInfo { id = LocalDataCenter.MyRoleID, name = player.name, publicInfo = player },
+        };
+        GameRuntimeMP.GameRewards = new HttpResponseGameRewards
+        {
+            newGrade = player.grade, newBRScores = LocalDataCenter.GetParam(player, PublicParamType.BattleRoyaleScores) + forPlace + 2 * kills,
+            BRUpgradeInfo = new UpGradeInfo { ids = [301], requireValues = [6] },
+        };
+    }
+}

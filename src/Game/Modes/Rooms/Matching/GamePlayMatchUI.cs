@@ -1,0 +1,27 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Waits for the players of any mode and variant.</summary>
+public class GamePlayMatchUI : BattleRoyaleMatchUI
+{
+    /// <summary>Whoever opens it says which.</summary>
+    public GamePlayMode m_Mode;
+
+    protected override GamePlayMode Mode => m_Mode;
+
+    HttpRequestGamePlayMatchCancel CancelRequest => new() { mode = (int)m_Mode, specType = (int)m_SpecialType, areaID = m_BestAreaID };
+
+    protected override void RequestCancelMatch(bool manual) => Cancel(CancelRequest, answer => OnCancelAnswered(answer.success, answer.roomId, manual));
+
+    protected override void Withdraw() => GameHttpManager.Inst?.SendNoWait(CancelRequest);
+
+    protected override void RequestMatchStatus() =>
+        Ask(new HttpRequestGamePlayMatchStatus { mode = (int)m_Mode, specType = (int)m_SpecialType, areaID = m_BestAreaID }, answer =>
+        {
+            if (answer.isCancel) RequestCancelMatch(manual: true);
+            else OnStatus(answer.matched, answer.total, answer.roomId, answer.waitingMS / 1000f);
+        });
+
+    protected override void OnStartFailed(int roomID) => GoBack();
+}
