@@ -7,7 +7,7 @@ sealed class Honours : Service
 {
     const int c_Sessions = 24;
 
-    public HttpResponseSpaceRoyaleInfos Royale(HttpRequesSpaceRoyaleInfos request) => new() { singleRoyaleWinCount = World.Info(request.reqRoleID).battleRoyaleTimes };
+    public HttpResponseSpaceRoyaleInfos Royale(HttpRequesSpaceRoyaleInfos request) => RoyaleCareer.Statistics(World, request.reqRoleID);
 
     /// <summary>Invented people have taken part in about every other one.</summary>
     public HttpResponseOfficialCompetitionHistoryRecords Competitions(HttpRequestOfficialCompetitionHistoryRecords request)
