@@ -21,9 +21,29 @@ public class LobbyBenchmarks
     [GlobalSetup]
     public void Prepare()
     {
+        m_Servers = EnterLobby();
+        if (Page == "modes") StartGameUI.Inst.Show();
+        if (Page == "carousel") JumpModuleManager.Inst!.JumpModule(GameMessages.OpenModuleType.Garderobe);
+        Settle();
+        m_Carousel = GarderobeUI.Instance?.m_WardrobeUI.m_SlithersSlider;
+    }
+
+    [GlobalCleanup]
+    public void End() => Leave(m_Servers);
+
+    [Benchmark]
+    public void OneFrame()
+    {
+        // From end to end and back, without a rest.
+        if (Clock.FrameCount % 36 == 0) m_Carousel?.MoveTo(m_Carousel.SelectedIndex < 3 ? 5 : 0);
+        Frames.Step(Frame);
+    }
+
+    internal static BackendServer EnterLobby()
+    {
         Files.Data = Directory.CreateTempSubdirectory("snake-arena-benchmark").FullName;
-        m_Servers = BackendServer.Start(Files.Data, showcase: true);
-        GameServer.Address = m_Servers.Address;
+        BackendServer servers = BackendServer.Start(Files.Data, showcase: true);
+        GameServer.Address = servers.Address;
         MainThread.Claim();
         Renderer.Device = new SilentDevice { Visible = true };
         GameMessageRoute.Clear();
@@ -32,26 +52,19 @@ public class LobbyBenchmarks
         GameContent.Register();
         ScreenStage.LogIn("benchmark", static () => Scenes.Load(UILobby.LobbyName));
         while (StartGameUI.Inst == null) Step();
-        if (Page == "modes") StartGameUI.Inst.Show();
-        if (Page == "carousel") JumpModuleManager.Inst!.JumpModule(GameMessages.OpenModuleType.Garderobe);
-        for (int frame = 0; frame < 300; frame++) Step();
-        m_Carousel = GarderobeUI.Instance?.m_WardrobeUI.m_SlithersSlider;
+        return servers;
     }
 
-    [GlobalCleanup]
-    public void End()
+    internal static void Settle()
+    {
+        for (int frame = 0; frame < 300; frame++) Step();
+    }
+
+    internal static void Leave(BackendServer servers)
     {
         Frames.Reset();
-        m_Servers.Dispose();
+        servers.Dispose();
         Directory.Delete(Files.Data, true);
-    }
-
-    [Benchmark]
-    public void OneFrame()
-    {
-        // From end to end and back, without a rest.
-        if (Clock.FrameCount % 36 == 0) m_Carousel?.MoveTo(m_Carousel.SelectedIndex < 3 ? 5 : 0);
-        Frames.Step(Frame);
     }
 
     static void Step() => Frames.Step(ScreenStage.IsWaitingForServers ? 0 : Frame);

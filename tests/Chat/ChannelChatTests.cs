@@ -48,7 +48,7 @@ public class ChannelChatTests : ChatTest
 
         BareLink link = JoinChannel(other);
         string spaced = "{ " + Custom(ChatType.NEW_GRADE, [60])[1..];
-        foreach (string text in new[] { RedPacket("forged"), Custom(ChatType.NEW_GRADE, [60]), Custom(ChatType.EMOTION, [23012]), "{$*_{", new('长', 5000), spaced })
+        foreach (string text in new[] { RedPacket("forged"), Custom(ChatType.NEW_GRADE, [60]), Custom(ChatType.EMOTION, [23012]), "{$*_{", new('长', 601), spaced })
             link.Send(new CmdRelayChatChannelForward { data = text });
         Wait(1);
         Assert.False(Assert.Single(Public.channelConversation.messagesData, message => message.roleID == other.RoleID).IsCustomChat());
@@ -211,6 +211,44 @@ public class ChannelChatTests : ChatTest
         GameHttpManager.Inst!.Send(new HttpRequestQuitUnion(), _ => LocalPlayerDatabase.RefreshPlayerInfo());
         Until("the tab is gone", static () => !Window.m_UnionButton.Active);
         Assert.Equal((ConversationType.Channel, false, null), (Window.conversationType, Guild.IsConnected, Guild.LastMessageData));
+    }
+
+    [Fact]
+    public void The_player_joins_the_team_that_a_guild_member_asks_into()
+    {
+        OpenChat("GuildTab");
+        var host = LogInAnother();
+        Servers.World.Change(() =>
+        {
+            Account account = Servers.World.Account(host.RoleID)!;
+            return account.info.publicInfo.grade = account.info.bestGrade = LocalPlayerDatabase.PlayerInfo!.publicInfo.grade;
+        });
+        AskAs(host, new HttpRequestJionUnion { unionID = LocalPlayerDatabase.PlayerInfo!.curUnionID });
+        Wait(1);
+        Assert.Equal(Localization.UnionNewsJoinUnion, Bubbles[^1]);
+
+        HttpResponseTeamRoomServer room = AskAs(host, new HttpRequestTeamRoomServer());
+        Connect(new CmdTeamEnter { teamID = room.teamID, roleID = host.RoleID, authKey = room.roomAuthKey, info = LocalPlayerDatabase.PlayerInfo.publicInfo });
+        AskAs(host, new HttpRequestTeamModeInviteUnion());
+        Wait(1);
+        Window.CurrentView.Owner.GetAllBelow<UnionChatButton>()[^1].OnClick();
+        Until("the room is open", static () => Lobby.IsCurrentPage<TeamplayRoomUI>());
+        Assert.Equal((host.RoleID, true), (TeamplayRoomContext.instance!.leaderRoleID, RelayChatButton.Inst!.Owner.Active));
+    }
+
+    [Fact]
+    public void The_way_to_bubbles_leads_into_the_chat_where_one_is_put_on_and_seen()
+    {
+        EnterLobby();
+        ObtainChannel.Show()!.ShowObtainChannelInfo([12], 450011, null);
+        Wait(.5);
+        Lobby.CurrentPopup()!.Owner.GetBelow<ObtainChannelItem>()!.OnClickBtn();
+        Wait(.5);
+        Choose(Window.m_BubblePanel.GetAllBelow<BubbleItem>()[1].Owner);
+        Press("Close");
+        BareLink link = JoinChannel(LogInAnother());
+        Say("好看吗");
+        Assert.Equal(45001, link.Heard<RpcRelayChatChannelReceive>().Single(static line => line.roleID == Me).bubbleId);
     }
 
     [Fact]

@@ -13,9 +13,9 @@ sealed partial class ChatRelay : Service
 {
     /// <summary>Three heartbeats are missing.</summary>
     const double c_LongestSilence = 125;
-    const int c_LongestText = 200, c_LongestCustomChat = 1000, c_LongestVoice = 600_000;
+    const int c_LongestText = 600, c_LongestCustomChat = 1000, c_LongestVoice = 600_000;
 
-    /// <summary>Who says more than this within so many seconds is muted for a while.</summary>
+    /// <summary>Who says more than this in the channels within so many seconds is muted for a while.</summary>
     const int c_MostLines = 10, c_FloodSeconds = 10, c_MuteSeconds = 120;
 
     /// <summary>A player's right to one link, and that link while it stands.</summary>

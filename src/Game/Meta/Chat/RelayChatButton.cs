@@ -129,6 +129,7 @@ public partial class RelayChatButton : Component
         GameIRCChannelManager.onPublicMessageRecieve.Add(RecievePublicMessage);
         GameIRCChannelManager.onPublicMessageForward.Add(RecievePublicMessage);
         GameIRCUnionManager.onUnionMessageRecieve.Add(RecieveUnionMessage);
+        GameIRCUnionManager.onUnionMessageWhileOpen.Add(AddRedPacketTips, this);
     }
 
     protected override void OnStart() => OnUIEnteredOrExit();
