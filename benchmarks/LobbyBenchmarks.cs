@@ -22,7 +22,7 @@ public class LobbyBenchmarks
     public void Prepare()
     {
         m_Servers = EnterLobby();
-        if (Page == "modes") StartGameUI.Inst.Show();
+        if (Page == "modes") StartGameUI.Inst!.Show();
         if (Page == "carousel") JumpModuleManager.Inst!.JumpModule(GameMessages.OpenModuleType.Garderobe);
         Settle();
         m_Carousel = GarderobeUI.Instance?.m_WardrobeUI.m_SlithersSlider;

@@ -56,6 +56,7 @@ public class RelayChatDisplayPane : Component, IDrag, IScroll
     void IDrag.OnDrag(PointerEvent pointer) => Hold();
     void IScroll.OnScroll(PointerEvent pointer) => Hold();
 
+    protected override void OnCreated() => m_ScrollView.HasReachedEnd = true;
     protected override void OnEnabled() => MarkEntered();
 
     protected override void OnLateFrame()

@@ -16,6 +16,7 @@ public partial class RelayChatUI : IExample
         new("bubbles", OnClickSelectBubble),
         new("channels", OnClickSelectChannel),
         new("news", ShowNews) { MadeUp = true },
+        new("own", ShowOwn) { MadeUp = true },
         new("lonely", ShowNobody) { MadeUp = true },
     ];
 
@@ -40,7 +41,18 @@ public partial class RelayChatUI : IExample
         ShowTab(ChannelMode.Private);
     }
 
-    void ShowNews()
+    static void ShowOwn()
+    {
+        ConversationData history = GameIRCPublicChannelManager.instance!.channelConversation;
+        history.DeleteAll();
+        history.messagesData.AddRange(
+        [
+            ConversationMessageData.Mine("谢谢你的红包[love]今晚八点一起去组队吧，我已经练好了绕圈，这一次一定能拿第一名[trophy]"),
+            ConversationMessageData.Mine(new CustomChat { chatType = ChatType.EMOTION, parameter = [Emotions.First().Id] }.ToMessageText()),
+        ]);
+    }
+
+    static void ShowNews()
     {
         ConversationData history = GameIRCPublicChannelManager.instance!.channelConversation;
         ConversationMessageData other = history.LastMessage!;
@@ -51,8 +63,6 @@ public partial class RelayChatUI : IExample
             Custom(0, new CustomChat { chatType = ChatType.UNION_MATCH, parameter = [(int)UnionMatchType.Knockout9In3, 0] }),
             Custom(other.roleID, new CustomChat { chatType = ChatType.NEW_GRADE, parameter = [30] }),
             Custom(other.roleID, new CustomChat { chatType = ChatType.REDPACKET, stringParameter = [packet] }),
-            ConversationMessageData.Mine("谢谢你的红包[love]今晚八点一起去组队吧，我已经练好了绕圈，这一次一定能拿第一名[trophy]"),
-            ConversationMessageData.Mine(new CustomChat { chatType = ChatType.EMOTION, parameter = [Emotions.First().Id] }.ToMessageText()),
         ]);
 
         ConversationMessageData Custom(uint sender, CustomChat chat) =>
