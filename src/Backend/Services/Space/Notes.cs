@@ -75,7 +75,7 @@ sealed class Notes : Service
     public HttpResponseReplyNotes Replies(HttpRequestReplyNotes request)
     {
         Guests.Receive(World);
-        Me.space.replies.RemoveAll(place => Find(place) == null);
+        Me.space.replies.RemoveAll(place => !World.Knows(place.board) || Find(place) is not { } note || !World.Knows(note.writer));
         return new()
         {
             msgNum = Me.space.replies.Count,
@@ -116,7 +116,10 @@ sealed class Notes : Service
     {
         if (People.Has(board)) Guests.InventBoard(World, board);
         Guests.Receive(World);
-        return World.SpaceOf(board);
+        Space space = World.SpaceOf(board);
+        // Players who are gone take their notes with them.
+        space.notes.RemoveAll(note => !World.Knows(note.writer));
+        return space;
     }
 
     Note? Find(NotePlace place) => World.SpaceOf(place.board).notes.Find(note => note.id == place.note);
@@ -126,7 +129,7 @@ sealed class Notes : Service
     /// <summary>With the names and heads that its people have now.</summary>
     NoteInfo Tell(uint board, Note note)
     {
-        PlayerPublicInfo? answered = note.answered == 0 ? null : World.Info(note.answered).publicInfo;
+        PlayerPublicInfo? answered = World.Knows(note.answered) ? World.Info(note.answered).publicInfo : null;
         return new()
         {
             id = note.id, masterID = board, writerID = note.writer, headInfo = World.Head(note.writer), content = note.text, addTime = note.time,

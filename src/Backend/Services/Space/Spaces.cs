@@ -50,7 +50,8 @@ sealed class Spaces : Service
     {
         Guests.Receive(World);
         Me.space.newVisits = 0;
-        Visit[] latest = [.. Me.space.visits.OrderByDescending(static visit => visit.time).DistinctBy(static visit => visit.roleID)];
+        Visit[] latest = [.. Me.space.visits.Where(visit => World.Knows(visit.roleID))
+            .OrderByDescending(static visit => visit.time).DistinctBy(static visit => visit.roleID)];
         return new()
         {
             visitors = [.. Ranks.Slice(latest, request.start, request.end)

@@ -5,11 +5,12 @@ namespace Game;
 public partial class MySpaceUI : IExample
 {
     /// <summary>One of the best among the servers' own people.</summary>
-    internal const uint ExampleHost = 2000002;
+    const uint ExampleHost = 2000002;
 
     IEnumerable<ExampleState> IExample.States =>
     [
         new("visit", () => ShowHost(SpaceTab.Home)),
+        new("crowded", () => ShowHost(SpaceTab.Home, Crowd)) { MadeUp = true },
         new("flowers", () => Owner.GetBelow<MySpaceFlower>()!.TogglePanel()),
         new("album", () => GotoTab(SpaceTab.Album)),
         new("album-visit", () => ShowHost(SpaceTab.Album)),
@@ -19,6 +20,7 @@ public partial class MySpaceUI : IExample
         new("clothes", () => ShowCollection(2)),
         new("records", () => ShowHost(SpaceTab.Honour)),
         new("seasons", () => ShowHost(SpaceTab.Honour, () => GotoHonour(1))),
+        new("no-seasons", () => GotoHonour(1)),
         new("titles", GotoMySpaceTitle),
         new("royale", () => ShowHost(SpaceTab.Honour, GotoMySpaceMess)),
         new("competitions", () => ShowHost(SpaceTab.Honour, () => GotoHonour(4))),
@@ -32,6 +34,15 @@ public partial class MySpaceUI : IExample
         UseOtherPlayerInfo(ExampleHost, info, tab);
         then?.Invoke();
     });
+
+    /// <summary>The longest texts, and every button at once.</summary>
+    void Crowd()
+    {
+        HttpResponsePlayerInfo info = OtherPlayerInfo!;
+        (info.publicInfo.name, info.description) = ("<b>名字特别特别长的小蛇", new string('长', 60));
+        (info.inGamePlayMode, info.curUnionID, info.fansNum, info.flowerTotalNum) = (0, 0, 1234567, 98765);
+        info.mySpaceAudio = new AudioUploadInfo { uploadUrl = "http://voice", timeSec = 8 };
+    }
 
     void ShowCollection(int tab)
     {

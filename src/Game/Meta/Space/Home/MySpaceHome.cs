@@ -52,6 +52,7 @@ public partial class MySpaceHome : MySpaceTabPage
         m_FlowerPanel.UseOtherPlayerInfo(id, info);
         m_FlowerPanel.OnFlowerRankChanged = UpdateRelationCount;
         m_Snake.PlayEntrance();
+        m_Receiver = 0;
         Begin();
     }
 

@@ -38,7 +38,7 @@ public partial class MySpaceNoteBoardPage : MySpaceTabPage
         m_PermissionBtn.SetActive(IsMine);
         Begin();
         m_Pager.Stop();
-        StartCooling(0);
+        SetQuoteStatus(null);
         Draw();
     }
 
@@ -101,6 +101,7 @@ public partial class MySpaceNoteBoardPage : MySpaceTabPage
         (m_Showing, m_Sending) = (this.RenewScope(), false);
         m_MoreMenu.m_Menu.Hide();
         m_PermissionMenu.Hide();
+        ShowWait(0);
         this.DrawSoon(Load);
     }
 
