@@ -38,7 +38,9 @@ sealed partial class Account
         info.historyScore = Math.Max(info.historyScore, match.length);
         info.killCount += match.kill;
         info.maxContinueKill = Math.Max(info.maxContinueKill, match.kill);
-        if (match.lengthRank == 1) info.championCount++;
+        if (match.lengthRank == 1) (info.championCount, info.topScorer) = (info.championCount + 1, info.topScorer + 1);
+        if (match.mvp) info.bestOverall++;
+        info.bestOverallProbability = 100 * info.bestOverall / records[0].matches;
         foreach (int cup in match.cups ?? [])
             if (cup == 3) info.goldNum++;
             else if (cup == 2) info.silverNum++;

@@ -120,7 +120,7 @@ public partial class MySpaceHome : MySpaceTabPage
         m_AuditionBtn.Owner.SetActive(hasVoice);
         m_AuditionBtn.SetData(m_OtherPlayerID, info.mySpaceAudio);
         m_PlayNumTxt.Owner.SetActive(hasVoice);
-        m_PlayNumTxt.Value = Localization.PlayNumTxt + info.audioPlayNum;
+        m_PlayNumTxt.Value = Localization.PlayNumTxt + StringUtility.FormatAmount(info.audioPlayNum);
     }
 
     void ShowCounts(HttpResponsePlayerInfo info)
