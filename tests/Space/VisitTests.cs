@@ -78,7 +78,7 @@ public class VisitTests : SpaceTest
         Press("WornTitle");
         Settle();
         MySpaceTitlesPage page = Tab<MySpaceTitlesPage>();
-        Assert.Equal([950011, 950012, 950014, Passing, 950013, 950015], Rows().Select(static row => row.TitleId));
+        Assert.Equal([950011, 950012, 950013, Passing, 950014, 950015], Rows().Select(static row => row.TitleId));
         foreach (string button in new[] { "UseBtn", "ShowBtn" })
         {
             Press(Rows()[3].Owner);
@@ -100,7 +100,7 @@ public class VisitTests : SpaceTest
     public void A_title_that_is_earned_comes_with_a_red_point_until_it_is_looked_at()
     {
         EnterLobby();
-        ChangeAccount(static me => me.info.battleRoyaleTimes = 1);
+        ChangeAccount(static me => me.info.teamplayWinningTimes = 20);
         LocalPlayerDatabase.RefreshWardrobeNewObtain();
         Press("Portrait");
         Settle();
@@ -109,7 +109,7 @@ public class VisitTests : SpaceTest
         Settle();
         Press(Assert.Single(Space.Owner.GetAllBelow<MySpaceTitleItem>(), static row => row.m_TitleRedPoint.Active).Owner);
         Settle();
-        Assert.Equal(("独行侠", false), (Lobby.CurrentPopup()!.Owner.Get<MySpaceTitleInfo>()!.m_NameText.Value, Space.m_TitleRedPoint.Active));
+        Assert.Equal(("好队友", false), (Lobby.CurrentPopup()!.Owner.Get<MySpaceTitleInfo>()!.m_NameText.Value, Space.m_TitleRedPoint.Active));
     }
 
     [Fact]

@@ -26,7 +26,6 @@ static class Careers
         (info.bestOverall, info.bestOverallProbability, info.topScorer) = (Figure("best", 2), Share("best", 30), Figure("scorer", 3));
         (info.teamplayWinningTimes, info.teamplayWinningProbability) = (Figure("team", 4), 30 + Share("team", 40));
         (info.teamplayBestTimes, info.teamplayBestProbability) = (Figure("team's best", 1), Share("team's best", 25));
-        (info.battleRoyaleTimes, info.battleRoyaleProbability) = (Figure("royale", 1), Share("royale", 20));
         (info.jackpotWinningRatio, info.sugarBeanMostWin) = (Share("jackpot", 50) / 100.0, Figure("beans", 30) * 10);
 
         int Figure(string what, int perSkill) => skill * perSkill + 1 + People.Trait(roleID, what, 20);

@@ -132,7 +132,9 @@ class Teams : Rules
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
         Squad squad = SquadOf(seat)!;
-        HttpResponseGameRewards rewards = Settle.Pay(world, Standings.Result(squad, seat), bestChest: m_King.Slayer == seat);
+        HttpRequestSingleGameRewards result = Standings.Result(squad, seat);
+        HttpResponseGameRewards rewards = Settle.Pay(world, result, bestChest: m_King.Slayer == seat);
+        world.Me.RecordTeamMatch(won: Standings.Rank(squad, MedalType.FinalLength) == 1, best: result.mvp);
         uint[] team = Array.ConvertAll(squad.Seats, static mate => mate.ID);
         if (!m_ReplayKeys.ContainsKey(squad)) m_ReplayKeys[squad] = world.Replays.Offer(team, Match.Mode).Key;
         rewards.teamReplayKey = m_ReplayKeys[squad];

@@ -12,7 +12,7 @@ sealed class Titles : Service
     public override void Furnish()
     {
         int[] ids = [.. LocalResources.TitleConfigsTable.Select(static row => row.Id)];
-        Me.info.titles = [new() { id = ids[0] }, new() { id = ids[1] }, new() { id = ids[3] },
+        Me.info.titles = [new() { id = ids[0] }, new() { id = ids[1] }, new() { id = ids[2] },
             new() { id = ids[^1], expiredTS = UtcTimeStamp.LocalNow() + 3 * UtcTimeStamp.DAYSECOND }];
         (Me.info.showTitleIds, Me.news.newTitles) = ([ids[0], ids[1], 0], []);
         Me.SetParam(PublicParamType.UseTitle, ids[1]);

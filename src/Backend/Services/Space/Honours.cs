@@ -36,6 +36,8 @@ sealed class Honours : Service
         (info.gradeRank, info.levelRank) = (Place(static player => player.publicInfo.grade), Place(static player => player.publicInfo.levelInfo.level));
         (info.scoreRank, info.killRank) = (Place(static player => player.historyScore), Place(static player => player.killCount));
         (info.championRank, info.trophyRank) = (Place(static player => player.championCount), Place(static player => player.trophyCount));
+        HttpResponseSpaceRoyaleInfos royale = RoyaleCareer.Statistics(world, roleID);
+        (info.battleRoyaleTimes, info.battleRoyaleProbability) = (royale.singleRoyaleWinCount, royale.singleRoyaleWinProbability);
         info.visitorInfo = Spaces.Counts(world.SpaceOf(roleID));
         if (!People.Has(roleID)) return info;
         info.charmLocalRank = 1 + People.RoleIDs.Select(other => world.People[other])
