@@ -7,6 +7,8 @@ namespace Backend;
 /// <summary>Drawing lots.</summary>
 static class Luck
 {
+    public const int SecondsAWinner = 400;
+
     public static T Pick<T>(IReadOnlyList<T> choices) =>
         choices.Count > 0 ? choices[Chance.Source.Next(choices.Count)] : throw new Refusal(Problem.EventClosed);
 
@@ -50,8 +52,7 @@ static class Luck
     /// <summary>What others won lately, the oldest first: somebody is lucky every few minutes.</summary>
     public static IEnumerable<WheelRewardInfo> Winners(World world, string draw, IReadOnlyList<ItemInfo> prizes, int count = 12)
     {
-        const int seconds = 400;
-        int latest = UtcTimeStamp.LocalNow() / seconds;
+        int latest = UtcTimeStamp.LocalNow() / SecondsAWinner;
         for (int turn = latest - count + 1; turn <= latest && prizes.Count > 0; turn++)
         {
             uint roleID = People.RoleID(People.Trait((uint)turn, draw, People.Count));
@@ -59,8 +60,12 @@ static class Luck
             yield return new()
             {
                 roleID = roleID, roleName = world.Info(roleID).publicInfo.name, itemID = prize.itemID, itemCount = prize.itemCount,
-                time = turn * seconds + People.Trait(roleID, draw, seconds / 2),
+                time = turn * SecondsAWinner - People.Trait(roleID, draw, SecondsAWinner / 2),
             };
         }
     }
+
+    /// <summary>The same for a draw with odds of its own.</summary>
+    public static IEnumerable<WheelRewardInfo> Winners(World world, string draw, int count = 12) =>
+        Winners(world, draw, [.. LocalResources.GetDrawOdds(draw).SelectMany(static row => Enumerable.Repeat(Item(row), row.Weight))], count);
 }

@@ -47,6 +47,7 @@ sealed class Chests : Service
         // What a membership card brings was given when the card was bought; its chest only opens to look at it.
         if (request.boxType == (int)BoxType.VipCard) return new();
         if (request.boxType == (int)BoxType.Union) SpendGuildBox(request.boxID);
+        else if (request.boxType == (int)BoxType.Activity) ChestLadder.Unlock(World, request.boxID);
         else if (request.boxType == (int)BoxType.FIRSTCHANGE) SpendFirstAward(request.boxID);
         else if (!Me.earnedChests.Remove(request.boxID)) throw new Refusal(Problem.AlreadyClaimed);
         return new() { itemList = Me.Open(LocalResources.BoxTable.Get(request.boxID)) };

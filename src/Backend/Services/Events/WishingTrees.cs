@@ -1,133 +1,174 @@
 using Game;
 using GameMessages;
+using static Game.WishingTreeItem;
 
 namespace Backend;
 
 /// <summary>Trees that bear fruit for a store. Friends water each other's, and pick a little where nobody looks.</summary>
 sealed class WishingTrees : Service
 {
-    const int c_Fruit = 12, c_Trees = 3, c_SeedsADay = 3, c_HelpsADay = 6, c_StealsADay = 3, c_Seconds = 28800;
-    const int c_First = 10, c_Help = 5, c_Most = 30, c_Steal = 2, c_Spared = 20, c_Helpers = 4;
-    const int c_CanHelp = 1, c_CanSteal = 2, c_Refused = 1, c_Page = 20;
-    const string c_Planted = "planted", c_Helped = "helped", c_Stolen = "stolen", c_Harvest = "harvest";
+    const int c_Fruit = 12, c_Trees = 3, c_SeedsADay = 3, c_HelpsADay = 6, c_StealsADay = 3, c_Page = 20;
+    const int c_NoneLeft = 1, c_NotNow = 2, c_TooFew = 4;
 
-    public override IEnumerable<ModuleState> States()
+    /// <summary>Invented players plant a tree again after so many seconds; it stands empty for the last hour of them.</summary>
+    const int c_Cycle = 13 * UtcTimeStamp.HOURSECOND;
+    const string c_Window = nameof(HttpResponseSettings.wishingtreeTime), c_Planted = "planted", c_Helped = "helped", c_Stolen = "stolen", c_Harvest = "harvest";
+
+    public override IEnumerable<ModuleState> States() => World.Calendar.Window(c_Window).endDate == 0 ? []
+        : [new(ModuleType.WISHINGTREE, Slots.Select(slot => PlantTime(Me.roleID, slot)).Where(static time => time > 0).DefaultIfEmpty(Seeds > 0 ? -1 : 0).Min())];
+
+    /// <summary>One tree is ripe, one grows, one waits for its seed.</summary>
+    public override void Furnish()
     {
-        if (World.Calendar.Window(nameof(HttpResponseSettings.wishingtreeTime)).endDate == 0) yield break;
-        int first = Enumerable.Range(0, c_Trees).Select(Time).Where(static time => time > 0).DefaultIfEmpty().Min();
-        yield return new(ModuleType.WISHINGTREE, first > 0 ? first : Me.Today(c_Planted) < c_SeedsADay ? -1 : 0);
+        Run.counts[$"{c_Planted} 1"] = Now - HarvestTime - 2 * UtcTimeStamp.HOURSECOND;
+        Run.counts[$"{c_Planted} 2"] = Now - HarvestTime * 2 / 3;
+        Lifetime.Add(c_Harvest, 340);
     }
 
-    public HttpResponseWishingTreePlayerInfo Mine(HttpRequestWishingTreePlayerInfo request) => new()
-    {
-        seed = c_SeedsADay - Me.Today(c_Planted), harvest = Me.Amount(c_Fruit), helpTimes = c_HelpsADay - Me.Today(c_Helped),
-        stealTimes = c_StealsADay - Me.Today(c_Stolen),
-    };
+    public HttpResponseWishingTreePlayerInfo Mine(HttpRequestWishingTreePlayerInfo request) =>
+        new() { seed = Seeds, harvest = Me.Amount(c_Fruit), helpTimes = Helps, stealTimes = Steals };
 
     public HttpResponseWishingTreePublicInfo Trees(HttpRequestWishingTreePublicInfo request) => new()
     {
-        publicInfo = World.Info(request.playerRoleID).publicInfo, harvestHistory = History(request.playerRoleID), level = Rank(request.playerRoleID),
-        wishingTrees = [.. Enumerable.Range(0, c_Trees).Select(index => Tree(request.playerRoleID, index))],
+        publicInfo = World.Info(request.playerRoleID).publicInfo, harvestHistory = History(request.playerRoleID), level = Level(request.playerRoleID),
+        wishingTrees = [.. Slots.Select(slot => Tree(request.playerRoleID, slot))],
     };
 
     public HttpResponseWishingTreeFriends Friends(HttpRequestWishingTreeFriends request) =>
-        new() { friends = [.. Me.friends.Prepend(Me.roleID).OrderByDescending(History).Skip(request.startIndex).Take(c_Page).Select(Friend)] };
+        new() { friends = [.. Ranking.Skip(request.startIndex).Take(c_Page).Select(Friend)] };
 
     public HttpResponseWishingTreeSearchFriend Find(HttpRequestWishingTreeSearchFriend request)
     {
-        uint found = Me.friends.Prepend(Me.roleID).FirstOrDefault(roleID => World.Info(roleID).publicInfo.name == request.name);
-        if (found == 0) throw new Refusal(Problem.NoSuchPlayer);
-        return new() { friend = Friend(found), rank = Rank(found) };
+        List<uint> ranking = Ranking;
+        int place = ranking.FindIndex(roleID => World.Info(roleID).publicInfo.name == request.name);
+        return place < 0 ? new() : new() { friend = Friend(ranking[place]), rank = place + 1 };
     }
 
-    public HttpResponseWishingTreeMyRank MyRank(HttpRequestWishingTreeMyRank request) => new() { myRank = Rank(Me.roleID) };
+    public HttpResponseWishingTreeMyRank MyRank(HttpRequestWishingTreeMyRank request) => new() { myRank = Ranking.IndexOf(Me.roleID) + 1 };
 
     public HttpResponseWishingTreeNews News(HttpRequestWishingTreeNews request) => new()
     {
-        wishingTreeNews = [.. People.Visitors(Me.roleID, "tree", 0).Where(visit => Me.friends.Contains(visit.RoleID)).Select(visit => new WishingTreeNew
-        {
-            roleID = visit.RoleID, publicInfo = World.Info(visit.RoleID).publicInfo, type = c_CanHelp, time = visit.Time,
-        })],
+        wishingTreeNews = [.. Slots.SelectMany(slot => Visits(Me.roleID, slot)).Concat(Me.treeVisits).OrderByDescending(static visit => visit.time).Take(c_Page)
+            .Select(visit => new WishingTreeNew { roleID = visit.roleID, publicInfo = World.Info(visit.roleID).publicInfo, type = visit.type, time = visit.time })],
     };
 
     public HttpResponseWishingTreePlant Plant(HttpRequestWishingTreePlant request)
     {
-        World.Calendar.MustRun(nameof(HttpResponseSettings.wishingtreeTime));
-        if (Me.Today(c_Planted) >= c_SeedsADay) return new() { ret = c_Refused };
-        if (request.treeIndex is < 0 or >= c_Trees || Time(request.treeIndex) > 0) throw new Refusal(Problem.NotAllowed);
-        Me.CountToday(c_Planted);
-        Run.counts[$"{c_Planted} {request.treeIndex}"] = UtcTimeStamp.LocalNow();
+        if (Seeds == 0) return new() { ret = c_NoneLeft };
+        if (Tree(Me.roleID, request.treeIndex).plantTime > 0) return new() { ret = c_NotNow };
+        Me.CountToday(Daily(c_Planted));
+        Run.counts[$"{c_Planted} {request.treeIndex}"] = Now;
         return new();
     }
 
     public HttpResponseWishingTreeHarvest Harvest(HttpRequestWishingTreeHarvest request)
     {
         WishingTree tree = Tree(Me.roleID, request.treeIndex);
-        if (tree.plantTime == 0 || !IsRipe(tree)) return new();
+        if (!IsRipe(tree)) return new();
+        foreach (TreeVisit visit in Visits(Me.roleID, request.treeIndex)) Me.treeVisits.AddNewest(visit, c_Page);
         Run.counts.Remove($"{c_Planted} {request.treeIndex}");
-        Me.Grant(c_Fruit, tree.output);
-        Run.Add(c_Harvest, tree.output);
+        Gain(tree.output);
         return new() { harvest = tree.output };
     }
 
     public HttpResponseWishingTreeHelp Help(HttpRequestWishingTreeHelp request)
     {
         WishingTree tree = Tree(request.playerRoleID, request.treeIndex);
-        if (!CanHelp(tree)) return new() { ret = c_Refused };
-        Me.CountToday(c_Helped);
-        Me.CountToday($"{c_Helped} {request.playerRoleID} {request.treeIndex}");
-        Me.Grant(c_Fruit);
-        Run.Add(c_Harvest);
+        if (Helps == 0) return new() { ret = c_NoneLeft };
+        if (!Me.friends.Contains(request.playerRoleID) || !WantsHelp(tree)) return new() { ret = c_NotNow };
+        Visit(c_Helped, request.playerRoleID, request.treeIndex, WishingTreeUI.HelpPoints);
         return new();
     }
 
     public HttpResponseWishingTreeSteal Steal(HttpRequestWishingTreeSteal request)
     {
         WishingTree tree = Tree(request.playerRoleID, request.treeIndex);
-        if (!CanSteal(tree)) return new() { ret = c_Refused };
-        Me.CountToday(c_Stolen);
-        Me.CountToday($"{c_Stolen} {request.playerRoleID} {request.treeIndex}");
-        Me.Grant(c_Fruit, c_Steal);
-        Run.Add(c_Harvest, c_Steal);
+        if (Steals == 0) return new() { ret = c_NoneLeft };
+        if (!Me.friends.Contains(request.playerRoleID) || !HasSpare(tree)) return new() { ret = IsRipe(tree) && tree.output <= SparedOutput ? c_TooFew : c_NotNow };
+        Visit(c_Stolen, request.playerRoleID, request.treeIndex, WishingTreeUI.StealPoints);
         return new();
     }
 
+    static int Now => UtcTimeStamp.LocalNow();
+    static IEnumerable<int> Slots => Enumerable.Range(0, c_Trees);
     EventRun Run => Me.Run(nameof(WishingTrees));
-    int Time(int index) => Run.Count($"{c_Planted} {index}");
-    static bool IsRipe(WishingTree tree) => UtcTimeStamp.LocalNow() >= tree.plantTime + c_Seconds;
+    EventRun Lifetime => Me.Always($"{nameof(WishingTrees)} {c_Harvest}");
+    List<uint> Ranking => [.. Me.friends.Prepend(Me.roleID).OrderByDescending(History)];
 
-    bool CanHelp(WishingTree tree) =>
-        tree.plantTime > 0 && !IsRipe(tree) && Me.Today(c_Helped) < c_HelpsADay && tree.output < c_Most && tree.helpRoleIDs.Count < c_Helpers
-            && !tree.helpRoleIDs.Contains(Me.roleID);
-    bool CanSteal(WishingTree tree) =>
-        tree.plantTime > 0 && IsRipe(tree) && Me.Today(c_Stolen) < c_StealsADay && tree.output > c_Spared && !tree.stealRoleIDs.Contains(Me.roleID);
+    // On the last day trees are only harvested.
+    int Seeds => Left(c_Planted, c_SeedsADay);
+    int Helps => Left(c_Helped, c_HelpsADay);
+    int Steals => Left(c_Stolen, c_StealsADay);
 
-    int History(uint roleID) => roleID == Me.roleID ? Run.Count(c_Harvest) : People.Trait(roleID, $"fruit {Calendar.Week.beginDate}", 200);
-    int Rank(uint roleID) => 1 + Me.friends.Prepend(Me.roleID).Count(other => History(other) > History(roleID));
+    int Left(string deed, int aDay) => World.Calendar.Runs(c_Window) ? aDay - Me.Today(Daily(deed)) : 0;
+    static string Daily(string deed) => $"{nameof(WishingTrees)} {deed}";
+    string Mark(string deed, uint owner, int slot) => $"{deed} {owner} {slot} {PlantTime(owner, slot)}";
+
+    static bool IsRipe(WishingTree tree) => tree.plantTime > 0 && Now >= tree.plantTime + HarvestTime;
+    bool WantsHelp(WishingTree tree) => tree.plantTime > 0 && !IsRipe(tree) && tree.helpRoleIDs.Count < MostHelpers && !tree.helpRoleIDs.Contains(Me.roleID);
+    bool HasSpare(WishingTree tree) => IsRipe(tree) && tree.output > SparedOutput && !tree.stealRoleIDs.Contains(Me.roleID);
+
+    int History(uint roleID) => roleID == Me.roleID ? Lifetime.Count(c_Harvest) : People.Trait(roleID, "fruit", 900);
+    int Level(uint roleID) => WishingTreeHeadInfo.ProgressOf(History(roleID)).Level;
+
+    void Visit(string deed, uint owner, int slot, int fruit)
+    {
+        Me.CountToday(Daily(deed));
+        Run.Once(Mark(deed, owner, slot));
+        Gain(fruit);
+    }
+
+    void Gain(int fruit)
+    {
+        Me.Grant(c_Fruit, fruit);
+        Lifetime.Add(c_Harvest, fruit);
+    }
 
     WishingTreeFriend Friend(uint roleID)
     {
-        WishingTree[] trees = [.. Enumerable.Range(0, c_Trees).Select(index => Tree(roleID, index))];
-        int status = roleID == Me.roleID ? Array.Exists(trees, static tree => tree.plantTime > 0 && IsRipe(tree)) ? c_CanSteal : 0
-            : (Array.Exists(trees, CanHelp) ? c_CanHelp : 0) + (Array.Exists(trees, CanSteal) ? c_CanSteal : 0);
-        return new() { roleID = roleID, player = World.Info(roleID).publicInfo, level = Rank(roleID), status = status };
-    }
-
-    /// <summary>Friends have watered the own trees while they grew. Invented players plant theirs at some time of each day.</summary>
-    WishingTree Tree(uint owner, int index)
-    {
-        int now = UtcTimeStamp.LocalNow(), day = Calendar.Midnight,
-            time = owner == Me.roleID ? Time(index) : day + People.Trait(owner, $"tree {index} {day}", c_Seconds * 2);
-        if (time == 0 || time > now) return new() { helpRoleIDs = [], stealRoleIDs = [] };
-        List<uint> helpers = [.. (owner == Me.roleID ? Me.friends : People.RoleIDs)
-            .Where(roleID => roleID != owner && People.Trait(roleID, $"water {owner} {index} {time}", 9) == 0).Take(c_Helpers - 1)];
-        List<uint> thieves = [];
-        if (Me.Today($"{c_Helped} {owner} {index}") > 0) helpers.Add(Me.roleID);
-        if (Me.Today($"{c_Stolen} {owner} {index}") > 0) thieves.Add(Me.roleID);
+        WishingTree[] trees = [.. Slots.Select(slot => Tree(roleID, slot))];
+        bool isMe = roleID == Me.roleID, canHelp = !isMe && Helps > 0 && trees.Any(WantsHelp), canPick = isMe ? trees.Any(IsRipe) : Steals > 0 && trees.Any(HasSpare);
         return new()
         {
-            plantTime = time, helpRoleIDs = helpers, stealRoleIDs = thieves,
-            output = Math.Min(c_Most, c_First + c_Help * helpers.Count) - c_Steal * thieves.Count,
+            roleID = roleID, player = World.Info(roleID).publicInfo, level = Level(roleID),
+            status = (canHelp ? WishingTreeFriendsItem.CanHelp : 0) | (canPick ? WishingTreeFriendsItem.CanPick : 0),
         };
+    }
+
+    /// <summary>0 for an empty tree.</summary>
+    int PlantTime(uint owner, int slot)
+    {
+        if (owner == Me.roleID) return Run.Count($"{c_Planted} {slot}");
+        int age = (Now + People.Trait(owner, "trees", c_Cycle) + slot * c_Cycle / c_Trees) % c_Cycle;
+        return age < c_Cycle - UtcTimeStamp.HOURSECOND ? Now - age : 0;
+    }
+
+    /// <summary>What invented players have done to a tree so far. They leave the player a place to help at their own.</summary>
+    List<TreeVisit> Visits(uint owner, int slot)
+    {
+        int planted = PlantTime(owner, slot), helpers = 2 + People.Trait(owner, $"helpers {slot} {planted}", owner == Me.roleID ? 3 : 2);
+        if (planted == 0) return [];
+        List<TreeVisit> visits = [.. (owner == Me.roleID ? Me.friends : People.RoleIDs).Where(roleID => roleID != owner)
+            .Select(roleID => new TreeVisit { roleID = roleID, type = WishingTreeNews.Helped, time = planted + People.Trait(roleID, $"water {slot} {planted}", HarvestTime) })
+            .OrderBy(visit => People.Trait(visit.roleID, $"comes {owner} {slot} {planted}", int.MaxValue)).Take(helpers).OrderBy(static visit => visit.time)];
+        if (FirstOutput + HelpOutput * visits.Count > SparedOutput)
+            visits.Add(new() { roleID = visits[0].roleID, type = WishingTreeNews.Stolen, time = planted + HarvestTime + UtcTimeStamp.HOURSECOND });
+        return visits.FindAll(static visit => visit.time <= Now);
+    }
+
+    WishingTree Tree(uint owner, int slot)
+    {
+        if (slot is < 0 or >= c_Trees) throw new Refusal(Problem.Unreadable);
+        List<TreeVisit> visits = Visits(owner, slot);
+        List<uint> helpers = Who(WishingTreeNews.Helped, c_Helped), thieves = Who(WishingTreeNews.Stolen, c_Stolen);
+        int planted = PlantTime(owner, slot);
+        return new()
+        {
+            plantTime = planted, helpRoleIDs = helpers, stealRoleIDs = thieves,
+            output = planted == 0 ? 0 : FirstOutput + HelpOutput * helpers.Count - WishingTreeUI.StealPoints * thieves.Count,
+        };
+
+        List<uint> Who(int type, string deed) =>
+            [.. visits.Where(visit => visit.type == type).Select(static visit => visit.roleID), .. Enumerable.Repeat(Me.roleID, Run.Count(Mark(deed, owner, slot)))];
     }
 }

@@ -22,6 +22,12 @@ sealed partial class Account
         return Grant(item.itemID, item.itemCount);
     })];
 
+    /// <summary>What the player won in a run, as rows of a list of winners; the latest first.</summary>
+    public IEnumerable<WheelRewardInfo> Wins(EventRun run) => run.prizes.Select(prize => new WheelRewardInfo
+    {
+        roleID = roleID, roleName = info.publicInfo.name, itemID = prize.itemID, itemCount = prize.itemCount, time = prize.time,
+    });
+
     EventRun Since(string name, int begin)
     {
         if (!events.TryGetValue(name, out EventRun? run) || run.begin != begin) events[name] = run = new EventRun { begin = begin };

@@ -101,7 +101,7 @@ static class Schedule
         new(6, nameof(Settings.Aniversary3ActivityTime), Module.AniversaryActivities, Module.Aniversaty3EntryPage, Module.AniversaryActivityEntry,
             Module.AniversatyHistoryNotice, Module.AniversatyLotteryDrawActivity, Module.AniversatySkinResaleActivity,
             Module.UnlimitGamePlayIntro, Module.CollectionCloth, Module.CollectionDiamondStore),
-        new(6, nameof(Settings.turnTableTime), Module.Carnival),
+        new(6, nameof(Settings.turnTableTime), Module.Carnival) { LastDay = Saturday },
         new(6, nameof(Settings.turnTableAwardTime)),
         new(6, nameof(Settings.clothActivityTime), Module.ClothActivityUp),
         new(6, nameof(Settings.collectActivityTime)),

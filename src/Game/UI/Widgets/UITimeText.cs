@@ -105,6 +105,10 @@ public class UITimeText : Component
         return StringUtility.Format(format, date.Month, date.Day);
     }
 
+    /// <summary>The days on which an event begins and ends.</summary>
+    public static string FormatDays(GameMessages.ActivityTime? time) =>
+        time == null ? "" : $"{FormatDate(time.beginDate, "{0}月{1}日")} - {FormatDate(time.endDate, "{0}月{1}日")}";
+
     public static string FormatYearMonthDayDate(int timeStamp) => YearMonthDay(Localization.YearMonthDayFormat, timeStamp);
     public static string Format2YearMonthDayDate(int timeStamp) => YearMonthDay(Localization.YearMonthDayFormat2, timeStamp);
 

@@ -3,32 +3,35 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Shots at a board that pay diamonds; the middle pays most.</summary>
+/// <summary>Ten shots in the event's week at targets that pay diamonds.</summary>
 sealed class DiamondShoot : Service
 {
     const int c_Price = 60, c_Shots = 10;
-    static readonly int[] s_Awards = [30, 50, 80, 120, 300, 1000], s_Chances = [35, 30, 20, 10, 4, 1];
+    const string c_Window = nameof(HttpResponseSettings.diamondShootTime), c_Fired = "shots";
+
+    public override IEnumerable<ModuleState> States() => World.Calendar.Runs(c_Window) && Run.Count(c_Fired) == 0 ? [new(ModuleType.DIAMONDSHOOT_TASK, 1)] : [];
 
     public HttpResponseDiamondShootInfo Info(HttpRequestDiamondShootInfo request) => new()
     {
-        totalAward = 100000 - (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / 10, oncePrice = c_Price,
-        residueTimes = c_Shots - Run.Count("shots"), awardArray = s_Awards,
+        totalAward = (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / Luck.SecondsAWinner * 70 + Run.prizes.Sum(static prize => prize.itemCount),
+        oncePrice = c_Price, residueTimes = c_Shots - Run.Count(c_Fired),
+        awardArray = [.. LocalResources.GetDrawOdds(nameof(DiamondShoot)).OrderBy(static level => level.Prize).Select(static level => level.ItemCount)],
     };
 
     public HttpResponseDiamondShootAward Shoot(HttpRequestDiamondShootAward request)
     {
-        if (Run.Count("shots") >= c_Shots) throw new Refusal(Problem.NoMoreToday);
+        World.Calendar.MustRun(c_Window);
+        if (Run.Count(c_Fired) >= c_Shots) throw new Refusal(Problem.NotOnSale, "次数用完了");
         Me.Spend(Account.Diamonds, c_Price);
-        Run.Add("shots");
-        int level = 0;
-        for (int left = Chance.Source.Next(100); left >= s_Chances[level]; level++) left -= s_Chances[level];
-        Me.Win(Run, [Luck.Item(Account.Diamonds, s_Awards[level])]);
-        return new() { awardLevel = level + 1 };
+        Run.Add(c_Fired);
+        DrawOddsInfo hit = Luck.Draw(nameof(DiamondShoot));
+        Me.Win(Run, [Luck.Item(hit)]);
+        return new() { awardLevel = hit.Prize };
     }
 
     public HttpResponseDiamondShootAwardList Winners(HttpRequestDiamondShootAwardList request) => new()
     {
-        awardInfos = [.. Luck.Winners(World, nameof(DiamondShoot), [.. s_Awards.Select(static award => Luck.Item(Account.Diamonds, award))])
+        awardInfos = [.. Luck.Winners(World, nameof(DiamondShoot)).Concat(Me.Wins(Run))
             .Select(static win => new DiamondShootInfo { playerName = win.roleName, diamond = win.itemCount, time = win.time, roleID = (int)win.roleID })],
     };
 

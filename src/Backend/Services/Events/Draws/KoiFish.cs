@@ -1,42 +1,64 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
 
-/// <summary>Three bags with more diamonds than they cost, one after the other.</summary>
+/// <summary>Three bags with more diamonds than they cost, one after the other. A bag that was paid for waits even for the next run.</summary>
 sealed class KoiFish : Service
 {
-    const int c_ToBuy = 0, c_Bought = 1, c_Received = 2, c_Done = 3;
-    static readonly (int Goods, int Diamonds)[] s_Bags = [(1600002, 88), (1600003, 388), (1600004, 888)];
+    const int c_Bags = 3, c_FirstGoods = 1600002, c_ToBuy = 0, c_Bought = 1, c_Received = 2, c_Done = 3;
+    const string c_Window = nameof(HttpResponseSettings.koiFishGiftActivityTime);
 
-    public HttpResponseKoiFishActivityInfo Info(HttpRequestKoiFishActivityInfo request) =>
-        new() { info = [.. s_Bags.Select((bag, i) => new KoiFishActivityInfo { count = bag.Diamonds, buyState = State(i) })] };
+    public override IEnumerable<ModuleState> States() =>
+        World.Calendar.Runs(c_Window) && State(Current) == c_Bought ? [new(ModuleType.KOI_FISH_ACTIVITY, 1)] : [];
+
+    public override bool Sells(GoodsInfo goods) => goods.Id - c_FirstGoods is >= 0 and < c_Bags;
+
+    public override void CheckOrder(Order order)
+    {
+        if (!World.Calendar.Runs(c_Window)) throw new Refusal(Problem.NotOnSale, "活动已经结束了");
+        if (order.Goods.Id != c_FirstGoods + Current || State(Current) != c_ToBuy) throw new Refusal(Problem.NotOnSale, "福袋要一个一个开哦");
+    }
+
+    /// <summary>A bag's count is what it held, or before it is opened the most that it can hold.</summary>
+    public HttpResponseKoiFishActivityInfo Info(HttpRequestKoiFishActivityInfo request) => new()
+    {
+        info = [.. Enumerable.Range(0, c_Bags).Select(bag => new KoiFishActivityInfo
+        {
+            buyState = State(bag), count = Run(bag).prizes is [var held, ..] ? held.itemCount : LocalResources.GetDrawOdds(Name(bag)).Max(static row => row.ItemCount),
+        })],
+    };
 
     public HttpResponseKoiFishActivityReceiveAward Receive(HttpRequestKoiFishActivityReceiveAward request)
     {
-        int bag = Array.FindIndex(s_Bags, bag => Me.Unused(bag.Goods) > 0);
-        if (bag < 0) throw new Refusal(Problem.NotYetClaimable);
-        Me.Use(s_Bags[bag].Goods);
-        Run.counts[$"{bag}"] = c_Received;
-        return new() { items = [Me.Grant(Account.Diamonds, s_Bags[bag].Diamonds)] };
+        int bag = Current;
+        if (State(bag) != c_Bought) throw new Refusal(Problem.NotYetClaimable);
+        Me.Use(c_FirstGoods + bag);
+        return new() { items = Me.Win(Run(bag), [Luck.Item(Luck.Draw(Name(bag)))]) };
     }
 
     public void OpenNext(HttpRequestOpenNextKoiFish request)
     {
-        int bag = Enumerable.Range(0, s_Bags.Length - 1).FirstOrDefault(bag => State(bag) == c_Received, -1);
-        if (bag < 0) throw new Refusal(Problem.NotYetClaimable);
-        Run.counts[$"{bag}"] = c_Done;
+        if (Current == c_Bags - 1 || State(Current) != c_Received) throw new Refusal(Problem.NotYetClaimable);
+        Run(Current).Once(nameof(OpenNext));
     }
 
     public HttpResponseKoiFishAwardList Winners(HttpRequestKoiFishAwardList request)
     {
-        int diamonds = s_Bags[Math.Clamp(request.index, 0, s_Bags.Length - 1)].Diamonds;
+        int bag = Math.Clamp(request.index, 0, c_Bags - 1);
         return new()
         {
-            awardInfos = [.. Luck.Winners(World, $"koi {request.index}", [Luck.Item(Account.Diamonds, diamonds)])
+            awardInfos = [.. Luck.Winners(World, Name(bag)).Concat(Me.Wins(Run(bag)))
                 .Select(static win => new KoiFishAwardInfo { playerName = win.roleName, diamond = win.itemCount, time = win.time, roleID = (int)win.roleID })],
         };
     }
 
-    EventRun Run => Me.Run(nameof(KoiFish));
-    int State(int bag) => Me.Unused(s_Bags[bag].Goods) > 0 ? c_Bought : Run.Count($"{bag}") is var state && state > 0 ? state : c_ToBuy;
+    int Current => Enumerable.Range(0, c_Bags).First(bag => State(bag) != c_Done);
+
+    static string Name(int bag) => $"{nameof(KoiFish)}{bag}";
+    EventRun Run(int bag) => Me.Run(Name(bag));
+
+    int State(int bag) => Run(bag).Count(nameof(OpenNext)) > 0 ? c_Done
+        : Run(bag).prizes.Count > 0 ? c_Received
+        : Me.Unused(c_FirstGoods + bag) > 0 ? c_Bought : c_ToBuy;
 }

@@ -3,47 +3,50 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>The wheel of fortune. The first turn of a day is free and the second half as dear; each turn also gives a lucky coin.</summary>
+/// <summary>The wheel of fortune. The first single turn of a day is free and the second half as dear; each turn also gives a lucky coin.</summary>
 sealed class LuckyWheel : Service
 {
-    const int c_Grids = 4, c_LuckyCoin = 11, c_Price = 30, c_TenPrice = 300, c_Page = 20;
+    const string c_Window = nameof(HttpResponseSettings.turnTableTime);
+    const int c_LuckyCoin = 11, c_TenTurns = 2, c_Price = 30, c_TenPrice = 300, c_Page = 20;
 
-    public override IEnumerable<ModuleState> States() => Me.Today(nameof(LuckyWheel)) == 0 ? [new(ModuleType.TURNTABLE, 1)] : [];
+    /// <summary>A prize of no more weight than this is a super prize.</summary>
+    const int c_Rare = 10;
+
+    public override IEnumerable<ModuleState> States() => World.Calendar.Runs(c_Window) && SingleTurns == 0 ? [new(ModuleType.TURNTABLE, 1)] : [];
 
     public HttpResponseWheelInfo Info(HttpRequestWheelInfo request) => new()
     {
-        luckyCoin = Me.Amount(c_LuckyCoin), type = Math.Min(3, 1 + Me.Today(nameof(LuckyWheel))), startTime = Calendar.Week.beginDate,
-        endTime = Calendar.Week.endDate,
+        luckyCoin = Me.Amount(c_LuckyCoin), type = Math.Min(3, 1 + SingleTurns), startTime = Calendar.Week.beginDate, endTime = Calendar.Week.endDate,
     };
 
+    /// <summary>Ten turns end on the rarest of their prizes.</summary>
     public HttpResponseWheelTurn Turn(HttpRequestWheelTurn request)
     {
-        int turns = request.wheelType == 2 ? 10 : 1, today = Me.Today(nameof(LuckyWheel));
-        Me.Spend(Account.Diamonds, turns == 10 ? c_TenPrice : today switch { 0 => 0, 1 => c_Price / 2, _ => c_Price });
-        Me.CountToday(nameof(LuckyWheel), turns);
-        LotteryItem[] won = [.. Enumerable.Range(0, turns).Select(static _ => Luck.Pick(Prizes))];
-        Me.Grant(c_LuckyCoin, turns);
+        World.Calendar.MustRun(c_Window);
+        int turns = request.wheelType == c_TenTurns ? 10 : 1;
+        Me.Spend(Account.Diamonds, turns > 1 ? c_TenPrice : SingleTurns switch { 0 => 0, 1 => c_Price / 2, _ => c_Price });
+        if (turns == 1) Me.CountToday(nameof(LuckyWheel));
+        DrawOddsInfo[] won = [.. Enumerable.Range(0, turns).Select(static _ => Luck.Draw(nameof(LuckyWheel))).OrderByDescending(static prize => prize.Weight)];
         return new()
         {
-            gridID = won[^1].Grid, type = request.wheelType,
-            rewardInfo = [.. Me.Win(Me.Run(nameof(LuckyWheel)), won.Select(static prize => Luck.Item(prize.ItemID, prize.ItemCount))),
-                Luck.Item(c_LuckyCoin, turns)],
+            gridID = GridOf(won[^1])?.Grid ?? 0, type = request.wheelType,
+            rewardInfo = [Me.Grant(c_LuckyCoin, turns), .. Me.Win(Run, won.Select(Luck.Item))],
         };
     }
 
     public HttpResponseWheelFlushRewardPublic Winners(HttpRequestWheelFlushRewardPublic request) => new()
     {
         wheelDiamondsPool = 5000 + People.Trait(1, $"pool {UtcTimeStamp.LocalNow() / 60}", 3000),
-        rewardList = [.. Luck.Winners(World, nameof(LuckyWheel), [.. Prizes.Select(static prize => Luck.Item(prize.ItemID, prize.ItemCount))]).Reverse()],
+        rewardList = [.. Luck.Winners(World, nameof(LuckyWheel)).Concat(MyPrizes.Take(c_Page)).Select(MarkSuper)],
     };
 
-    public HttpResponseWheelFlushRewardMy Mine(HttpRequestWheelFlushRewardMy request) => new()
+    public HttpResponseWheelFlushRewardEntity RealPrizes(HttpRequestWheelFlushRewardEntity request) => new()
     {
-        rewardList = [.. Me.Run(nameof(LuckyWheel)).prizes.Skip(request.startIndex).Take(c_Page).Select(prize => new WheelRewardInfo
-        {
-            roleID = Me.roleID, roleName = Me.info.publicInfo.name, itemID = prize.itemID, itemCount = prize.itemCount, time = prize.time,
-        })],
+        rewardList = [.. Luck.Winners(World, nameof(LuckyWheel), (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / Luck.SecondsAWinner).Concat(MyPrizes)
+            .Where(static win => LocalResources.GetLotteryItem(win.itemID, win.itemCount) is { Entity: 1 })],
     };
+
+    public HttpResponseWheelFlushRewardMy Mine(HttpRequestWheelFlushRewardMy request) => new() { rewardList = [.. MyPrizes.Skip(request.startIndex).Take(c_Page)] };
 
     /// <summary>Where a prize goes that has to be sent.</summary>
     public HttpResponseRewardAddress Address(HttpRequestRewardAddress request) => Me.address;
@@ -53,5 +56,17 @@ sealed class LuckyWheel : Service
         name = request.name ?? "", phone = request.phone ?? "", address = request.address ?? "", postcode = request.postcode ?? "", qq = request.qq ?? "",
     };
 
-    static LotteryItem[] Prizes => [.. LocalResources.LotteryTable.Where(static row => row.Type == c_Grids)];
+    EventRun Run => Me.Run(nameof(LuckyWheel));
+    int SingleTurns => Me.Today(nameof(LuckyWheel));
+    IEnumerable<WheelRewardInfo> MyPrizes => Me.Wins(Run);
+
+    static LotteryItem? GridOf(DrawOddsInfo prize) => LocalResources.LotteryTable
+        .Find(row => row.Type == (int)TurnTable.TableType.Activity && row.ItemID == prize.ItemID && row.ItemCount == prize.ItemCount);
+
+    static WheelRewardInfo MarkSuper(WheelRewardInfo win)
+    {
+        win.isSuperReward = LocalResources.GetDrawOdds(nameof(LuckyWheel))
+            .Exists(prize => prize.Weight <= c_Rare && prize.ItemID == win.itemID && prize.ItemCount == win.itemCount);
+        return win;
+    }
 }

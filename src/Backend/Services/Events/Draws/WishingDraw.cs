@@ -3,56 +3,53 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Players put their names down for a prize; every evening names are drawn.</summary>
+/// <summary>
+/// Players put their names down for prizes; every evening names are drawn, each with the same chance. Nobody wins more than one prize
+/// in a draw, and who wins none gets something for having joined.
+/// </summary>
 sealed class WishingDraw : Service
 {
-    const int c_ADay = 2, c_Hour = 20, c_Met = 111, c_Won = 1;
-    const string c_Joined = "joined", c_Received = "received";
+    const string c_Window = nameof(HttpResponseSettings.WishingDrawTime), c_Joined = "joined", c_Received = "received";
+    const int c_Hour = 20, c_NamesShown = 3;
     static readonly (ItemInfo Item, int Winners, int Worth)[] s_Prizes =
-        [(Luck.Item(Account.Diamonds, 500), 3, 500), (Luck.Item(Account.UniversalPieces, 60), 10, 360), (Luck.Item(10, 10), 20, 270),
-            (Luck.Item(Account.Gold, 8000), 50, 80)];
+    [
+        (Luck.Item(Account.Diamonds, 500), 3, 500), (Luck.Item(Account.UniversalPieces, 60), 10, 360), (Luck.Item(10, 10), 20, 270),
+        (Luck.Item(11, 100), 30, 150), (Luck.Item(Account.Gold, 8000), 50, 80),
+    ];
 
-    public override IEnumerable<ModuleState> States() => Waiting != 0 ? [new(ModuleType.WISHINGDRAW, 1)] : [];
+    static ItemInfo Consolation => Luck.Item(Account.Gold, 200);
 
+    public override IEnumerable<ModuleState> States() =>
+        World.Calendar.Runs(c_Window) && (Waiting != 0 || Chances > 0) ? [new(ModuleType.WISHINGDRAW, 1)] : [];
+
+    /// <summary>While an award waits, the winners are those of its draw.</summary>
     public HttpResponseWishingDrawInfo Info(HttpRequestWishingDrawInfo request) => new()
     {
-        WishingDrawRefTime = NextDraw, count = c_ADay - Joined(Draw).Length, factor = c_Met, type = Waiting != 0 ? c_Won : 0,
-        joinAward = Luck.Item(Account.Gold, 200),
+        WishingDrawRefTime = HasDraw ? NextDraw : 0, count = Chances, type = Waiting != 0 ? 1 : 0, joinAward = Consolation,
+        factor = Conditions.Reverse().Aggregate(0, static (digits, met) => 10 * digits + (met ? 1 : 0)),
         awardList = [.. s_Prizes.Select((prize, i) => new WishingDrawAwardData
         {
-            id = i + 1, item = prize.Item, num = prize.Winners, worth = prize.Worth, hot = 800 + People.Trait((uint)Draw, $"wish {i}", 3000),
-            type = Joined(Draw).Contains(i) ? 1 : 0,
+            id = i + 1, item = prize.Item, num = prize.Winners, worth = prize.Worth, type = Joined(Draw).Contains(i) ? 1 : 0,
+            hot = Others(Draw, i) + (Joined(Draw).Contains(i) ? 1 : 0),
         })],
-        luckyList = [.. s_Prizes.Select((prize, i) =>
-        {
-            uint winner = People.RoleID(People.Trait((uint)(Draw - 1), $"winner {i}", People.Count));
-            return new WishingDrawWinnerData
-            {
-                roleId = [(int)winner], name = [World.Info(winner).publicInfo.name], count = (uint)prize.Item.itemCount, item = prize.Item,
-            };
-        })],
+        luckyList = [.. s_Prizes.Select((_, i) => Winners(Waiting != 0 ? Waiting : Draw - 1, i))],
     };
 
     public HttpResponseJoinWishingDraw Join(HttpRequestJoinWishingDraw request)
     {
-        World.Calendar.MustRun(nameof(HttpResponseSettings.WishingDrawTime));
+        World.Calendar.MustRun(c_Window);
         if (request.id < 1 || request.id > s_Prizes.Length) throw new Refusal(Problem.Unreadable);
-        if (Joined(Draw).Length >= c_ADay) throw new Refusal(Problem.NoMoreToday);
+        if (Chances == 0) throw new Refusal(Problem.NoMoreToday);
         Run.Once($"{c_Joined} {Draw} {request.id - 1}");
-        return new() { type = 1 };
+        return new() { type = Chances == 0 ? 1 : 0 };
     }
 
-    /// <summary>One name in ten is drawn; the others get something for having joined.</summary>
     public HttpResponseReceiveWishingDrawAward Receive(HttpRequestReceiveWishingDrawAward request)
     {
         int draw = Waiting;
         if (draw == 0) throw new Refusal(Problem.NotYetClaimable);
         Run.Once($"{c_Received} {draw}");
-        return new()
-        {
-            items = Me.Grant(Joined(draw)
-                .Select(index => People.Trait(Me.roleID, $"luck {draw} {index}", 10) == 0 ? s_Prizes[index].Item : Luck.Item(Account.Gold, 200))),
-        };
+        return new() { items = Me.Grant([Won(draw) is >= 0 and var prize ? s_Prizes[prize].Item : Consolation]) };
     }
 
     EventRun Run => Me.Run(nameof(WishingDraw));
@@ -61,8 +58,30 @@ sealed class WishingDraw : Service
     static int Draw => (UtcTimeStamp.LocalNow() + UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET + (24 - c_Hour) * UtcTimeStamp.HOURSECOND) / UtcTimeStamp.DAYSECOND;
     static int NextDraw => (Draw + 1) * UtcTimeStamp.DAYSECOND - (24 - c_Hour) * UtcTimeStamp.HOURSECOND - UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET;
 
-    int[] Joined(int draw) => [.. Enumerable.Range(0, s_Prizes.Length).Where(index => Run.Count($"{c_Joined} {draw} {index}") > 0)];
+    /// <summary>After the last evening's draw there is nothing to join.</summary>
+    bool HasDraw => NextDraw < World.Calendar.Window(c_Window).endDate;
+
+    /// <summary>Each brings a chance in every draw: coming, a match this week, a flower this week.</summary>
+    IEnumerable<bool> Conditions => [true, Me.Run(nameof(Deed)).Count($"{Deed.Match}") > 0, Me.Run(nameof(Deed)).Count($"{Deed.Flower}") > 0];
+    int Chances => HasDraw ? Math.Max(0, Conditions.Count(static met => met) - Joined(Draw).Length) : 0;
 
     /// <summary>A draw that is over and whose award was not received; 0 for none.</summary>
     int Waiting => Enumerable.Range(Draw - 7, 7).FirstOrDefault(draw => Joined(draw).Length > 0 && Run.Count($"{c_Received} {draw}") == 0);
+
+    int[] Joined(int draw) => [.. Enumerable.Range(0, s_Prizes.Length).Where(index => Run.Count($"{c_Joined} {draw} {index}") > 0)];
+    static int Others(int draw, int prize) => 90 + People.Trait((uint)draw, $"wish {prize}", 120);
+
+    /// <summary>The best prize for which the player's name was drawn; -1 for none.</summary>
+    int Won(int draw) => Joined(draw).FirstOrDefault(prize => People.Trait(Me.roleID, $"luck {draw} {prize}", Others(draw, prize) + 1) < s_Prizes[prize].Winners, -1);
+
+    WishingDrawWinnerData Winners(int draw, int prize)
+    {
+        IEnumerable<uint> others = People.RoleIDs.OrderBy(roleID => People.Trait(roleID, $"winner {draw} {prize}", int.MaxValue));
+        uint[] named = [.. (Won(draw) == prize ? others.Prepend(Me.roleID) : others).Take(c_NamesShown)];
+        return new()
+        {
+            roleId = [.. named.Select(static roleID => (int)roleID)], name = [.. named.Select(roleID => World.Info(roleID).publicInfo.name)],
+            count = (uint)s_Prizes[prize].Winners, item = s_Prizes[prize].Item,
+        };
+    }
 }

@@ -7,6 +7,7 @@ namespace Game;
 public class CommonGoodsConfirmUI : GoodsDialog, IExample
 {
     public RewardAddressUI m_addressUI;
+    public UIPopup m_LuckCoinUI;
 
     CommonGoodsInfo m_CommonGoodsInfo = new() { stock = -1 };
     int m_storeType;
@@ -50,7 +51,7 @@ public class CommonGoodsConfirmUI : GoodsDialog, IExample
             _ => PriceType.CanPay(type, price),
         };
         if (enough) return true;
-        if (type == PriceType.LuckyCoins) ConfirmCtrl.Inst.ShowConfirmUI(Localization.StoreLuckyCoinsShort, Localization.MsgBoxOK, GoEarnLuckyCoins, cancel: Localization.MsgBoxCancel);
+        if (type == PriceType.LuckyCoins) UILobby.Current?.Popup(m_LuckCoinUI);
         else if (type == PriceType.GiftCoins) ConfirmCtrl.Inst.ShowConfirmUI(Localization.StoreGiftCoinsShort, Localization.MsgBoxKnow, null);
         else if (Shortage(type) is { } tip) UILobby.Current?.ShowTips(tip);
         return false;
@@ -67,12 +68,6 @@ public class CommonGoodsConfirmUI : GoodsDialog, IExample
         PriceType.Cheer => Localization.TipsNoEnoughCheerValue,
         _ => null,
     };
-
-    static void GoEarnLuckyCoins()
-    {
-        UILobby.Current?.GoHome(true);
-        JumpModuleManager.Inst?.JumpModule(OpenModuleType.AniversaryActivities);
-    }
 
     void Buy() => Opening.Once(() => BuyCommonGoods(m_CommonGoodsInfo.id, m_storeType, ReportData));
 

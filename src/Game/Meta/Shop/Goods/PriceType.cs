@@ -12,7 +12,7 @@ public static class PriceType
         Diamonds => "diamond",
         Advert => "video",
         LuckyCoins => "token",
-        WishFruit => "egg",
+        WishFruit => "wish-fruit",
         GiftCoins => "gift",
         GloryPoints => "medal",
         Support => "cheer",

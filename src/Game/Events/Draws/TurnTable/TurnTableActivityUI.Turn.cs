@@ -1,0 +1,136 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+// A turn, from the button to the reward.
+public partial class TurnTableActivityUI
+{
+    // What the next single turn costs, as the servers say it.
+    const int c_Free = 1, c_HalfPrice = 2, c_FullPrice = 3;
+    const int c_Single = 1, c_Ten = 2, c_MostInPopup = 6;
+    const string m_Key = "TURNTABLECONFIRM";
+
+    public int m_SingleLotteryDiamonds = 30, m_SingleLotteryHalfDiamonds = 15, m_MultiLotteryDiamonds = 300, m_LuckyCoinId = 11;
+    public AudioItem m_ClickLotteryAudio, m_WheelStopAudio, m_LuckyCopinFxSound;
+    public SceneObject m_BlockButton, m_EffectIdle, m_EffectStart, m_EffectStop, m_FXGroup, m_LuckyCoinFx;
+    public CommonRewardPopupUI m_RewardPopupUI;
+    public MultiCommonRewardPopupUI m_MultiRewardPopupUI;
+    public TurnTableConfirmUI m_MultiLotteryConfirmUI;
+
+    int m_SelectedGrid;
+
+    /// <summary>Lucky coins were won, which the counter shows only after the reward.</summary>
+    bool m_HaveLuckCoins;
+
+    public void OnClickSingleLotteryForFreeBtn()
+    {
+        if (CarnivalInfo is { type: c_Free }) OnLottery(c_Single, 0);
+        else if (!this.IsDrawing()) UILobby.Current?.ShowTips(Localization.LotteryTimesEmptyTips);
+    }
+
+    public void OnClickSingleLotteryHalfCost() => OnLottery(c_Single, m_SingleLotteryHalfDiamonds);
+    public void OnClickSingleLotteryBtn() => OnLottery(c_Single, m_SingleLotteryDiamonds);
+
+    public void OnClickMultiLotteryBtn()
+    {
+        if (!CanTurn(m_MultiLotteryDiamonds)) return;
+        if (TurnTableConfirmUI.IsAutoConfirm(m_Key)) MultiLottery();
+        else
+            UILobby.Show<TurnTableConfirmUI>(m_MultiLotteryConfirmUI.Owner)?.SetMsg(Localization.MsgBoxTitle,
+                StringUtility.Format(Localization.TipsConfirmTurnTable, m_MultiLotteryDiamonds), m_Key, Opening.Guard(MultiLottery), null);
+    }
+
+    public void MultiLottery() => OnLottery(c_Ten, m_MultiLotteryDiamonds);
+
+    bool CanTurn(int price)
+    {
+        if (this.IsDrawing() || CarnivalInfo == null) return false;
+        if (UtcTimeStamp.Now < DrawTime.beginDate) UILobby.Current?.ShowTips(Localization.ActivityTooEarly);
+        else if (UtcTimeStamp.Now > DrawTime.endDate) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
+        else return ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, price);
+        return false;
+    }
+
+    void OnLottery(int type, int price)
+    {
+        if (!CanTurn(price)) return;
+        SoundManager.PlayOnce(m_ClickLotteryAudio);
+        if (type == c_Single && price > 0) ModuleStatusTip.Inst?.ClearStatus(ModuleType.TURNTABLE, 0);
+        this.RunDraw(new HttpRequestWheelTurn { wheelType = type }, SetBlockBtn, OnLotteryResponse, answer =>
+        {
+            DataAnalytics.Buy($"TurnTable{type}", 1, price);
+            if (price > 0) DataAnalytics.CalculationEvent("TurnTable_TurnDiamond", price, "", "");
+            DoLotteryResult(answer.rewardInfo ?? []);
+        });
+    }
+
+    void SetBlockBtn(bool active)
+    {
+        m_BlockButton.SetActive(active);
+        mPageEventHandler?.ToggleMaskVisible(active);
+        foreach (TurnTableRewardPageUI list in m_RewardPages)
+            if (active) list.StopRequestRewards();
+            else list.StartRequestRewards();
+    }
+
+    void OnLotteryResponse(HttpResponseWheelTurn answer, VoidCallback done)
+    {
+        m_TurnTable.m_WheelItemDict.GetValueOrDefault(m_SelectedGrid)?.Selected(false);
+        m_SelectedGrid = answer.gridID;
+        m_HaveLuckCoins = answer.rewardInfo?.Any(item => item.itemID == m_LuckyCoinId) == true;
+        RefreshCarnivalInfo();
+        SetEffectActive(false);
+        Debugger.Log($"Lottery gridID={answer.gridID}");
+        m_TurnTable.StartTurn(answer.gridID, () =>
+        {
+            ShowStopEffect(true);
+            SetEffectActive(true);
+            this.WhileShown().After(.1f, ShowSelectEffect);
+            this.WhileShown().After(.7f, () => done());
+        });
+    }
+
+    void DoLotteryResult(ItemInfo[] items)
+    {
+        SetEffectActive(true);
+        ShowStopEffect(false);
+        OnRefreshRewards();
+        if (!Opening.Ended) OnTabChanged();
+        CommonRewardPopupUI? reward = items.Length > c_MostInPopup
+            ? MultiCommonRewardPopupUI.Show(m_MultiRewardPopupUI, null) : CommonRewardPopupUI.Show(m_RewardPopupUI, null);
+        if (reward == null) return;
+        if (!Opening.Ended) (reward as MultiCommonRewardPopupUI)?.OnSetMoreBtnFuntion(Opening.Guard(OnClickMultiLotteryBtn), Localization.PlayeTurnTableAgain);
+        foreach (ItemInfo item in items) reward.AddDropItem(item);
+        // However it is closed.
+        reward.Owner.Get<UILobbyElement>()!.OnCloseOnce += Opening.Guard(ShowLuckyCoinFx);
+    }
+
+    void ShowLuckyCoinFx()
+    {
+        if (!m_HaveLuckCoins) return;
+        m_HaveLuckCoins = false;
+        m_LuckyCoinFx.Copy(m_FXGroup);
+        SoundManager.PlayOnce(m_LuckyCopinFxSound);
+        m_LuckyCoins.GrowTo(CarnivalInfo?.luckyCoin ?? 0);
+    }
+
+    void OnRefreshRewards()
+    {
+        foreach (TurnTableRewardPageUI list in m_RewardPages) list.RequestRewards();
+    }
+
+    void ShowSelectEffect() => m_TurnTable.m_WheelItemDict.GetValueOrDefault(m_SelectedGrid)?.Selected(true);
+
+    void SetEffectActive(bool idle)
+    {
+        m_EffectIdle.SetActive(idle);
+        m_EffectStart.SetActive(!idle);
+    }
+
+    void ShowStopEffect(bool active)
+    {
+        m_EffectStop.SetActive(active);
+        if (active) SoundManager.PlayOnce(m_WheelStopAudio);
+    }
+}

@@ -1,0 +1,107 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The wheel of fortune: turned once or ten times for diamonds, with the lists of its winners and a store for its lucky coins.</summary>
+public partial class TurnTableActivityUI : AniversaryActivityPageUI, IExample
+{
+    const string m_EnterStoreTipsKey = "HasEnteredLuckyStore";
+    const int c_HistoryTab = 1;
+
+    public TurnTable m_TurnTable;
+    public TurnTable.TableType m_TurnType = TurnTable.TableType.Activity;
+
+    /// <summary>Free, half price, full price.</summary>
+    public UIStateItem m_SingleLotteryBtn;
+    public UINumberGrow m_LuckyCoins;
+    public Text m_ActivityTime, m_AwardTime;
+    public SceneObject m_ActivityTimeGO, m_AwardTimeGO;
+
+    /// <summary>They go when the wheel can no longer be turned.</summary>
+    public SceneObject[] m_RedPoints;
+    public UIPage m_LuckyStore;
+    public SceneObject m_NewHangWidgetTips;
+    public UITabPage m_TabPage;
+    public TurnTableRewardPageUI[] m_RewardPages;
+    public TurnMyRewardPage m_MyRewardPage;
+
+    static ActivityTime DrawTime => Settings?.turnTableTime ?? new();
+    static bool IsStoreNew => GetPrefValueInt(m_EnterStoreTipsKey) < DrawTime.beginDate;
+
+    public override void OnEnterUI(int param)
+    {
+        Opening.Listen(ref OnCarnivalInfoChanged, OnTurnTableInfoChanged);
+        Refresh();
+    }
+
+    public override void OnSelected()
+    {
+        // The hub makes its pages after it was entered.
+        OnEnterUI(0);
+        foreach (TurnTableRewardPageUI list in m_RewardPages) list.OnEnterUI(0);
+    }
+
+    public void OnTabChanged()
+    {
+        if (m_TabPage.GetSelectedTabIndex() == c_HistoryTab) m_MyRewardPage.RefreshMyRewardList();
+    }
+
+    public void OnClickLuckyStore()
+    {
+        if (CarnivalInfo is not { } wheel) return;
+        UILobby.Show<CommonStoreUI>(m_LuckyStore.Owner)?.Init(CommonStoreType.Lottory, wheel.luckyCoin, -1, 1);
+        if (IsStoreNew) SetPrefValue(m_EnterStoreTipsKey, DrawTime.beginDate);
+        m_NewHangWidgetTips.SetActive(false);
+    }
+
+    public void ShowProbabilityUI() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.TurnTableProbabilityUI, null, null, null);
+
+    protected override void OnCreated() => m_TurnTable.LoadTurnTable(m_TurnType);
+
+    void Refresh()
+    {
+        m_HaveLuckCoins = false;
+        SetEffectActive(true);
+        ShowStopEffect(false);
+        m_TabPage.SetSelectedTabIndex(0);
+        m_NewHangWidgetTips.SetActive(IsStoreNew);
+        RefreshCarnivalInfo();
+        ReportClickEvent("39");
+    }
+
+    void OnTurnTableInfoChanged()
+    {
+        if (CarnivalInfo is not { } wheel) return;
+        if (wheel.type is >= c_Free and <= c_FullPrice) m_SingleLotteryBtn.State = wheel.type - c_Free;
+        if (!m_HaveLuckCoins) m_LuckyCoins.SetNumberPure(wheel.luckyCoin);
+        (m_ActivityTime.Value, m_AwardTime.Value) = (Span(DrawTime), Span(Settings?.turnTableAwardTime ?? new()));
+        foreach (SceneObject mark in m_RedPoints) mark.SetActive(UtcTimeStamp.Now <= DrawTime.endDate);
+        m_ActivityTimeGO.SetActive(IsDuringActivity(DrawTime));
+        m_AwardTimeGO.SetActive(!IsDuringActivity(DrawTime));
+    }
+
+    static string Span(ActivityTime time) =>
+        FormattableString.Invariant($"{UtcTimeStamp.GetDate(time.beginDate):M.d HH:mm}-{UtcTimeStamp.GetDate(time.endDate):M.d HH:mm}");
+
+    void IExample.ShowExample() => OnRefreshRewards();
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("history", () => m_TabPage.SetSelectedTabIndex(c_HistoryTab)),
+        new("real-prizes", () => m_TabPage.SetSelectedTabIndex(2)),
+        new("won", () =>
+        {
+            CarnivalInfo!.type = c_HalfPrice;
+            OnTurnTableInfoChanged();
+            m_SelectedGrid = m_TurnTable.m_GridCount - 1;
+            ShowStopEffect(true);
+            ShowSelectEffect();
+        }) { MadeUp = true },
+        new("over", () =>
+        {
+            (DrawTime.endDate, CarnivalInfo!.type) = (UtcTimeStamp.Now - 1, c_FullPrice);
+            OnTurnTableInfoChanged();
+        }),
+    ];
+}

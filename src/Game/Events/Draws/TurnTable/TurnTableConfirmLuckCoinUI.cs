@@ -1,0 +1,19 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Leads a player who is short of lucky coins back to the wheel.</summary>
+public class TurnTableConfirmLuckCoinUI : Component
+{
+    VoidCallback? OnConfirm;
+
+    public void OnComplete(VoidCallback? onConfirm) => OnConfirm = onConfirm;
+
+    public void OnClickConfirm()
+    {
+        UILobby.Current?.GoHome(true);
+        bool hasHub = ResourcePrefabsManager.IsBuilt(OpenModuleType.AniversaryActivities);
+        JumpModuleManager.Inst?.JumpModule(hasHub ? OpenModuleType.AniversaryActivities : OpenModuleType.Carnival, subModule: (int)OpenModuleType.Carnival);
+        OnConfirm?.Invoke();
+    }
+}

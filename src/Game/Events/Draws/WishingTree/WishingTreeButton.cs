@@ -1,0 +1,42 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The lobby's way to the wishing trees. It says that a seed can be planted, or counts down to the next ripe tree.</summary>
+public class WishingTreeButton : ActivityBaseButton
+{
+    enum Tip { None, Plant, Growing, Ripe }
+
+    public UIStateItem m_tips;
+    public Text m_CountDown;
+
+    public void OnClicked()
+    {
+        LocalPlayerDatabase.ReportClickEvent("56");
+        JumpModuleManager.Inst?.JumpModule(OpenModuleType.WishingTree);
+    }
+
+    protected override void OnCreated()
+    {
+        HttpResponseSettings? settings = LocalPlayerDatabase.Settings;
+        (ActivityTime grow, ActivityTime award) = (settings?.wishingtreeTime ?? new(), settings?.wishingtreeAwardTime ?? new());
+        TryShowButton(Math.Min(grow.beginDate, award.beginDate), Math.Max(grow.endDate, award.endDate), settings?.wishingtreeUnlockGrade ?? 0, 0);
+    }
+
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, ModuleStatusChanged);
+        ModuleStatusChanged();
+    }
+
+    /// <summary>The module's value is when the first tree was planted, or below 0 while there are only seeds.</summary>
+    void ModuleStatusChanged()
+    {
+        int planted = ModuleStatusTip.Inst?.GetValue(ModuleType.WISHINGTREE, 0) ?? 0, left = planted + WishingTreeItem.HarvestTime - UtcTimeStamp.Now;
+        Tip tip = planted == 0 ? Tip.None : planted < 0 ? Tip.Plant : left < 1 ? Tip.Ripe : Tip.Growing;
+        m_tips.State = (int)tip;
+        if (tip != Tip.Growing || !Owner.Active) return;
+        m_CountDown.Value = UITimeText.GetFormatTime(left, "");
+        this.RenewScope().After(1, ModuleStatusChanged);
+    }
+}

@@ -1,0 +1,42 @@
+using Backend;
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>Base of the journeys through a draw, in that draw's week.</summary>
+public abstract class DrawTest(string draw) : PlayingTest(new Scenario { Event = draw })
+{
+    /// <summary>An error without a row in the table opens no box.</summary>
+    protected const int MereTip = 99999;
+
+    protected static int Diamonds => LocalPlayerDatabase.PlayerInfo!.diamonds;
+
+    protected T Top<T>() where T : Component
+    {
+        Until($"{typeof(T).Name} is on top", static () => Lobby.Top?.Owner.GetBelow<T>() != null && !ScreenStage.IsWaitingForServers);
+        return Lobby.Top!.Owner.GetBelow<T>()!;
+    }
+
+    protected T Enter<T>(string door) where T : Component
+    {
+        EnterLobby();
+        // A new day greets with the sign-in.
+        Lobby.GoHome(true);
+        Press(door);
+        return Top<T>();
+    }
+
+    /// <summary>The items of the reward that is shown next.</summary>
+    protected int[] Reward() => [.. Top<CommonRewardPopupUI>().AllItems.Select(static tile => tile.Owner.Get<DropItemUI>()!.ItemID)];
+
+    /// <summary>What the servers have granted in a draw, the latest first.</summary>
+    private protected List<Prize> Granted(string run) => Servers.World.Account(LocalDataCenter.MyRoleID)!.Run(run).prizes;
+
+    /// <summary>Comes back so much later.</summary>
+    protected void Later(double hours)
+    {
+        Date = Clock.Utc().AddHours(hours);
+        Restart();
+    }
+}
