@@ -47,7 +47,7 @@ sealed class WishingDraw : Service
     public HttpResponseReceiveWishingDrawAward Receive(HttpRequestReceiveWishingDrawAward request)
     {
         int draw = Waiting;
-        if (draw == 0) throw new Refusal(Problem.NotYetClaimable);
+        if (draw == 0) throw new Refusal(Problem.NotOnSale, "现在没有奖励可以领");
         Run.Once($"{c_Received} {draw}");
         return new() { items = Me.Grant([Won(draw) is >= 0 and var prize ? s_Prizes[prize].Item : Consolation]) };
     }
