@@ -29,16 +29,11 @@ public partial class TurnTableActivityUI : AniversaryActivityPageUI, IExample
     static ActivityTime DrawTime => Settings?.turnTableTime ?? new();
     static bool IsStoreNew => GetPrefValueInt(m_EnterStoreTipsKey) < DrawTime.beginDate;
 
-    public override void OnEnterUI(int param)
-    {
-        Opening.Listen(ref OnCarnivalInfoChanged, OnTurnTableInfoChanged);
-        Refresh();
-    }
+    public override void OnEnterUI(int param) => Refresh();
 
     public override void OnSelected()
     {
-        // The hub makes its pages after it was entered.
-        OnEnterUI(0);
+        Refresh();
         foreach (TurnTableRewardPageUI list in m_RewardPages) list.OnEnterUI(0);
     }
 
@@ -58,6 +53,12 @@ public partial class TurnTableActivityUI : AniversaryActivityPageUI, IExample
     public void ShowProbabilityUI() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.TurnTableProbabilityUI, null, null, null);
 
     protected override void OnCreated() => m_TurnTable.LoadTurnTable(m_TurnType);
+
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref OnCarnivalInfoChanged, OnTurnTableInfoChanged);
+        OnTurnTableInfoChanged();
+    }
 
     void Refresh()
     {
