@@ -105,7 +105,7 @@ static class Schedule
         new(6, nameof(Settings.turnTableAwardTime)),
         new(6, nameof(Settings.clothActivityTime), Module.ClothActivityUp),
         new(6, nameof(Settings.collectActivityTime)),
-        new(6, nameof(Settings.WishingDrawTime), Module.WishingDraw),
+        new(6, nameof(Settings.WishingDrawTime), Module.WishingDraw) { Stage = 2 },
     ];
 
     public static readonly DailyMode[] Modes =

@@ -68,7 +68,9 @@ sealed class WishingDraw : Service
     /// <summary>A draw that is over and whose award was not received; 0 for none.</summary>
     int Waiting => Enumerable.Range(Draw - 7, 7).FirstOrDefault(draw => Joined(draw).Length > 0 && Run.Count($"{c_Received} {draw}") == 0);
 
-    int[] Joined(int draw) => [.. Enumerable.Range(0, s_Prizes.Length).Where(index => Run.Count($"{c_Joined} {draw} {index}") > 0)];
+    /// <summary>With the calendar turned to the event's second stage, everybody has joined the last draw.</summary>
+    int[] Joined(int draw) => draw == Draw - 1 && World.Calendar.IsTurnedTo($"{OpenModuleType.WishingDraw}:2") ? [0]
+        : [.. Enumerable.Range(0, s_Prizes.Length).Where(index => Run.Count($"{c_Joined} {draw} {index}") > 0)];
     static int Others(int draw, int prize) => 90 + People.Trait((uint)draw, $"wish {prize}", 120);
 
     /// <summary>The best prize for which the player's name was drawn; -1 for none.</summary>

@@ -53,7 +53,9 @@ public class ReceiveWishingDrawAwardUI : UIEventListener, IConfirmDialog, IExamp
 
     ItemInfo? m_AwardItem;
 
-    public void ShowConfirmInfo(Confirmation info)
+    public void ShowConfirmInfo(Confirmation info) => ShowAward();
+
+    void ShowAward()
     {
         WishingDrawWinnerData? winner = null;
         bool won = IsWishingDrawLuckyRole(LocalDataCenter.MyRoleID, ref winner);
@@ -80,6 +82,7 @@ public class ReceiveWishingDrawAwardUI : UIEventListener, IConfirmDialog, IExamp
         m_ReceiveNomalText.Value = StringUtility.Format(Localization.ReceiveWishingDrawAwardNomalStr, WishingDrawUI.NameOf(award));
     }
 
-    void IExample.ShowExample() => Show(new() { itemID = 2, itemCount = 500 }, true);
-    IEnumerable<ExampleState> IExample.States => [new("consoled", () => Show(new() { itemID = 1, itemCount = 200 }, false)) { MadeUp = true }];
+    string? IExample.Event => $"{OpenModuleType.WishingDraw}:2";
+    void IExample.ShowExample() => OnWishingDrawInfo(ShowAward);
+    IEnumerable<ExampleState> IExample.States => [new("won", () => Show(new() { itemID = 2, itemCount = 500 }, true)) { MadeUp = true }];
 }

@@ -8,6 +8,8 @@ public class WishingTreeDetailUI : Component
 
     public void Show(WishingTreeItem tree)
     {
+        // Its neighbours must not cover it.
+        SiblingOrder.SetAsLastSibling(tree.Owner);
         Owner.SetActive(true);
         helpText.Value = StringUtility.Format(Localization.WishingTreeCanHelpTimes, tree.CanHelpTimes);
         outputText.Value = StringUtility.Format(Localization.WishingTreeOutput, tree.Output);
