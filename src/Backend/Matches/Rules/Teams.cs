@@ -109,18 +109,7 @@ class Teams : Rules
         }
     }
 
-    /// <summary>Of the other teams a player is told only where their captains are.</summary>
-    public override void Map(Viewer viewer, RpcMiniMapSync map)
-    {
-        map.slithers = [];
-        (map.slithersRed, map.slithersGreen, map.slithersYellow) = (Marks(1), Marks(2), Marks(3));
-
-        MiniSlitherInfo[] Marks(int order) => Array.Find(Squads, squad => squad.Order == order) is not { } squad ? [] :
-        [
-            .. squad.Seats.Where(static seat => seat.Snake != null).OrderByDescending(seat => seat == squad.Captain)
-                .Take(viewer.Seat == null || viewer.Seat.Team == order ? squad.Seats.Length : 1).Select(Backend.Standings.Mark),
-        ];
-    }
+    public override void Map(Viewer viewer, RpcMiniMapSync map) => (map.slithersRed, map.slithersGreen, map.slithersYellow) = (Marks(1), Marks(2), Marks(3));
 
     public override void Describe(HttpResponseStartGame start, Seat seat) => start.teamMembers =
         [.. SquadOf(seat)!.Seats.Select(static (mate, i) => new TeamMemInfo { roleID = mate.ID, name = mate.Name.name, orderID = i + 1 })];
@@ -144,6 +133,10 @@ class Teams : Rules
 
     public override IEnumerable<CmdOrRpc> End(Seat seat) => SquadOf(seat) is not { } squad ? base.End(seat)
         : [Standings.Lists(), Standings.OwnRanks(squad, seat), Standings.Podium(), Standings.Contributions(squad), Match.Standings.GameOver(seat)];
+
+    /// <summary>Those of a team who live, the captain first.</summary>
+    MiniSlitherInfo[] Marks(int order) => Array.Find(Squads, squad => squad.Order == order) is not { } squad ? []
+        : [.. squad.Seats.Where(static seat => seat.Snake != null).OrderByDescending(seat => seat == squad.Captain).Select(Backend.Standings.Mark)];
 
     /// <summary>Sides have to be told apart at a glance, so all wear their team's skin. What a skin can do stays with its owner.</summary>
     static void Enlist(Seat seat, int order)

@@ -47,6 +47,7 @@ public class InGameOtherResultItem : Component
         m_Rank?.text = NumberText.Of(rank);
         UINumberEffect.Write(m_ParamText, (int)MathF.Floor(param));
         m_MedalItem?.SetInfo(cup, rank, 0);
+        m_TeamFlag?.Owner.SetActive(GameRuntimeMP.IsPlayWithTeam);
         if (m_TeamFlag.Alive() && nameInfo != null) m_TeamFlag.State = nameInfo.teamOrderID - 1;
     }
 

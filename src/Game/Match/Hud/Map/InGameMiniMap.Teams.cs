@@ -14,6 +14,12 @@ public partial class InGameMiniMap
     NameInfo? m_CommandTarget;
     bool m_FirstCheckKing;
 
+    /// <summary>The order of the player's team; 0 until the map has shown it.</summary>
+    public int MyTeamID => m_MyTeamID;
+
+    /// <summary>Those of a team who live, the captain first.</summary>
+    protected List<MiniSlitherInfo> MembersOf(int order) => TeamOf(order).Marks.Entries;
+
     void MakeTeams()
     {
         m_FirstCheckKing = m_TeamKingObj != null;

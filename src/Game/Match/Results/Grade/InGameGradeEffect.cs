@@ -90,7 +90,7 @@ public class InGameGradeEffect : Component
     }
 
     /// <summary>The place that the next star fills.</summary>
-    static SceneObject? StarAt(GradeItem badge, GradeMappingInfo step) =>
+    internal static SceneObject? StarAt(GradeItem badge, GradeMappingInfo step) =>
         badge.m_GradeStars?.GetProgressItem(badge.m_GradeStars.m_Progress - (step.StarCount < 1 ? 1 : 0));
 
     void GainStar(GradeItem badge, SceneObject? star)

@@ -99,7 +99,11 @@ public partial class InGameSummaryGrade : Component
 
     void Celebrate()
     {
-        if (m_GradeUpPage == null) return;
+        if (m_GradeUpPage == null)
+        {
+            Owner.Get<InGameTeamGradeup>()?.Show();
+            return;
+        }
         m_ShareButton?.Owner.SetActive(GameRuntimeMP.EnableShareInGame);
         if (GameRuntimeMP.EnableShareInGame) SetShareInfo();
         if (!GameRuntimeMP.BattleRoyaleMode) UILobby.Current?.Popup(m_GradeUpPage);

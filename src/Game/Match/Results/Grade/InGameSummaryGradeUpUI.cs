@@ -13,22 +13,21 @@ public class InGameSummaryGradeUpUI : Component
     public Text m_BubbleTips;
     public float m_bottomDelay = 2;
 
+    /// <summary>Fills in the badge, and a copy of the tile for each thing that the season will bring.</summary>
+    public static void ShowNewGrade(GradeItem badge, DropItemUI tileTemplate, Text tips)
+    {
+        int grade = Math.Max(0, MatchOutcome.Rewards?.newGrade ?? 0);
+        badge.SetGrade(grade, false);
+        GradeInfo info = LocalResources.GetGradeInfo(grade);
+        tileTemplate.Owner.SetActive(false);
+        tileTemplate.Owner.Parent!.Fill(tileTemplate, info.SeasonBonusIds.Zip(info.SeasonBonusNumbers), static (tile, bonus) => tile.SetInfo(bonus.First, bonus.Second));
+        if (LocalPlayerDatabase.PlayerInfo?.publicInfo?.levelInfo?.level < LocalPlayerDatabase.Settings?.gradeUnlockLevel) tips.Value = Localization.WordOpenGradeTips;
+    }
+
     protected override void OnStart()
     {
-        m_ItemPrefab.Owner.SetActive(false);
         m_Bottom.SetActive(false);
-        int grade = Math.Max(0, MatchOutcome.Rewards?.newGrade ?? 0);
-        m_GradeItem.SetGrade(grade, false);
-        GradeInfo info = LocalResources.GetGradeInfo(grade);
-        int[] items = info.SeasonBonusIds, counts = info.SeasonBonusNumbers;
-        for (int i = 0; i < items.Length && i < counts.Length; i++)
-        {
-            DropItemUI tile = m_ItemPrefab.Copy(m_ItemPrefab.Owner.Parent!);
-            tile.SetInfo(items[i], counts[i]);
-            tile.Owner.SetActive(true);
-        }
-        if (LocalPlayerDatabase.PlayerInfo?.publicInfo?.levelInfo?.level < LocalPlayerDatabase.Settings?.gradeUnlockLevel)
-            m_BubbleTips.Value = Localization.WordOpenGradeTips;
+        ShowNewGrade(m_GradeItem, m_ItemPrefab, m_BubbleTips);
         this.After(m_bottomDelay, () => m_Bottom.SetActive(true));
     }
 }

@@ -3,7 +3,6 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Shows the members of the player's team beside each other, the best in the middle, with what each brought.</summary>
-[Unused("No match or mode shows it so far.")]
 public class InGameSummaryTeamContribution : Component
 {
     /// <summary>At most five places.</summary>

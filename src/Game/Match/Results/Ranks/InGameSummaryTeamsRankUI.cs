@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Plays what is heard when the teams are placed.</summary>
-[Unused("No match or mode shows it so far.")]
 public class InGameSummaryTeamsRankUI : Component
 {
     const float c_SecondTime = 5;

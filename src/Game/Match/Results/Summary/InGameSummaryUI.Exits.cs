@@ -8,7 +8,7 @@ public partial class InGameSummaryUI
     /// <summary>A benefit is about to be given, and would be lost by leaving.</summary>
     bool Waits => this.IsWaiting(DelayTryGetJackpotBenefit);
 
-    public void BackToLobdy()
+    public virtual void BackToLobdy()
     {
         if (Waits) return;
         GameRuntimeMP.Reset(true);
@@ -32,7 +32,7 @@ public partial class InGameSummaryUI
     public void OnMultiPlayerPlayAgainClick() => EnterMainGame.StartSingleWithMatch();
 
     /// <summary>The next match of the same mode.</summary>
-    public void OnContinue()
+    public virtual void OnContinue()
     {
         if (Waits) return;
         PotentialFriends.Inst?.Clear();

@@ -30,7 +30,7 @@ public partial class InGameSummaryUI
     /// <summary>Any click stops the countdown of the shown page.</summary>
     public void OnClickSomeButton() => CurrentPage?.OnClickSomeButton();
 
-    public void GotoPage(int nextIdx)
+    public virtual void GotoPage(int nextIdx)
     {
         if (nextIdx < 0 || nextIdx >= m_Pages.Count) return;
         m_CurrentIdx = nextIdx;
@@ -43,7 +43,7 @@ public partial class InGameSummaryUI
         if (m_CurrentState == m_EndState && !m_PlayInfoRefreshed) RefreshPlayer();
     }
 
-    public void ShowNextButton(bool show)
+    public virtual void ShowNextButton(bool show)
     {
         bool last = show && NextIdx < 0, watches = GameRuntimeMP.WitnessMode, room = GameRuntimeMP.IsCustomRoom;
         bool again = last && GameRuntimeMP.SingleMode && !GameRuntimeMP.IsLargeHeadMode && !GameRuntimeMP.IsSingleFree2 && !room && !watches;

@@ -8,7 +8,8 @@ public partial class InGameSummaryUI : Component
     /// <summary>What a page shows. A template has a run of them.</summary>
     public enum State
     {
-        ShowGrade = 0, ShowBestAndTopScorer = 1, ShowSelfAnalysis = 2, ShowRanks = 3, ShowTeamRank = 10, ShowTeamLottery = 11, ShowTeamSummary = 12,
+        ShowGrade = 0, ShowBestAndTopScorer = 1, ShowSelfAnalysis = 2, ShowRanks = 3,
+        ShowTeamCups = 8, ShowTeamGrade = 9, ShowTeamRank = 10, ShowTeamLottery = 11, ShowTeamSummary = 12,
         ShowMatchRank = 20, ShowJackpotRank = 30, ShowCustomBestAndTopScorer = 101, ShowCustomRank = 102, ShowOfficialSelfAnalysis = 201,
     }
 

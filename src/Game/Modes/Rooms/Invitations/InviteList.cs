@@ -122,7 +122,8 @@ public partial class InviteList : Component, IExample
     {
         m_Dimmer?.SetActive(shown);
         Tweens.Kill(m_Panel);
-        m_Panel.MoveTo(m_Panel.AnchoredPosition with { X = shown ? m_ShowPosX : m_HidePosX }, m_MoveDuration);
+        m_Panel.SetActive(true);
+        m_Panel.MoveTo(m_Panel.AnchoredPosition with { X = shown ? m_ShowPosX : m_HidePosX }, m_MoveDuration).OnComplete(() => m_Panel.SetActive(shown));
     }
 
     void IExample.ShowExample()

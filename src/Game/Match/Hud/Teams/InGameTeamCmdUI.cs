@@ -1,0 +1,107 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The buttons with which a player tells the team to gather, or to attack another, and what comes of anybody's command.</summary>
+public class InGameTeamCmdUI : GameNetBehaviour, IHudExample
+{
+    const int c_GatherWord = 32, c_AttackWord = 33, c_Keys = 3;
+
+    /// <summary>The first gathers; each further one attacks the team of its number. The sounds go alike.</summary>
+    public List<UICdButton> m_CdButtons = [];
+    public List<AudioItem> m_TeamCmdAudios = [];
+
+    /// <summary>The gathering's sign, in the colours of the teams.</summary>
+    public UIStateImage m_GatherSign;
+    public SceneObject m_BtnPanel;
+
+    /// <summary>How far the middle of the buttons is from the edge: the right one, or the left for left-handed players.</summary>
+    public float m_XOffset;
+    public InGameTeamCmdGuideUI m_GuideUI;
+
+    /// <summary>The server's time until which the keys do nothing.</summary>
+    int m_CdTimeStamp;
+    bool m_InitCdBtn;
+
+    string IHudExample.Match => "team";
+
+    IEnumerable<ExampleState> IExample.States => [new("gather", () => OnCmdButtonClick(0))];
+
+    /// <param name="param">The team to attack; 0 gathers.</param>
+    public void OnCmdButtonClick(int param) =>
+        GameNetManager.Inst?.Send(new CmdTeamCommand { cmdID = (int)(param > 0 ? TeamCommand.Attack : TeamCommand.Gather), teamOrderID = param });
+
+    public override void OnTeamCommandSync(RpcTeamCommandSync msg)
+    {
+        if (!GameRuntimeMP.IsPlayWithTeam) return;
+        m_CdTimeStamp = msg.cdTimestamp;
+        foreach (UICdButton button in m_CdButtons) button.StartCd(msg.cdTimestamp);
+        var command = (TeamCommand)msg.cmdID;
+        if (command == TeamCommand.Refused)
+        {
+            UILobby.Current?.ShowTips(Localization.TeamCmdCooldownTips);
+            return;
+        }
+        Tell(command, msg);
+        InGameMiniMap.Inst?.OnTeamCommand(msg);
+        SoundManager.PlayOnce(m_TeamCmdAudios.ElementAtOrDefault(command == TeamCommand.Attack ? msg.to : 0));
+    }
+
+    protected override void OnStart()
+    {
+        PlayerController.OnPlayerRespawn.Add(OnPlayerRespawn);
+        GameSettings.Inst.OnHandStatusChanged.Add(UpdateSetting);
+        UpSetting();
+        Owner.SetActive(!GameRuntimeMP.WitnessMode);
+        OnPlayerRespawn();
+    }
+
+    protected override void OnFrame()
+    {
+        if (InGameSceneMP.Inst is not { PlayerNameInfo: { } own, IsGameOver: false }) return;
+        for (int key = 0; key < c_Keys; key++)
+        {
+            if (!Input.Pressed(Key.D1 + key) && !Input.Pressed(Key.Pad1 + key)) continue;
+            // The keys count the other teams, leaving the own one out.
+            int param = key >= own.teamOrderID && key > 0 ? key + 1 : key;
+            if (UtcTimeStamp.Now <= m_CdTimeStamp) m_GuideUI.ShowCmdCooldownTips();
+            else if (m_CdButtons.ElementAtOrDefault(param) is { Owner.Active: true })
+            {
+                OnCmdButtonClick(param);
+                m_CdTimeStamp = UtcTimeStamp.Now + 1;
+            }
+        }
+    }
+
+    /// <summary>The first life tells which team is the player's.</summary>
+    protected virtual void OnPlayerRespawn()
+    {
+        if (m_InitCdBtn || InGameSceneMP.Inst?.PlayerNameInfo is not { } own) return;
+        m_InitCdBtn = true;
+        m_GatherSign.State = own.teamOrderID - 1;
+        for (int team = 1, key = 2; team < m_CdButtons.Count; team++)
+        {
+            UICdButton button = m_CdButtons[team];
+            button.Owner.SetActive(team != own.teamOrderID);
+            if (team == own.teamOrderID) continue;
+            button.SetShortCutTips(StringUtility.Format(Localization.TeamCmdShortCutTipsFormat, key, LocalResources.TeamLocalTable.Find(team)?.Name));
+            button.SetShortCutKeyText(NumberText.Of(key++));
+        }
+    }
+
+    /// <summary>A moment later, when the screen that changed the setting has closed.</summary>
+    void UpdateSetting() => this.After(.3f, UpSetting);
+
+    void UpSetting() =>
+        m_BtnPanel.AnchoredPosition = m_BtnPanel.AnchoredPosition with { X = GameSettings.Inst.HandStatus ? m_XOffset - m_BtnPanel.Parent!.Size.X : -m_XOffset };
+
+    static void Tell(TeamCommand command, RpcTeamCommandSync msg)
+    {
+        InGameSceneMP? scene = InGameSceneMP.Inst;
+        string color = LocalResources.TeamLocalTable.Find(scene?.PlayerNameInfo?.teamOrderID ?? 0)?.Color ?? "", name = scene?.GetNameInfo(msg.fromID)?.name ?? "";
+        uint about = GameRuntimeMP.GemBattlMode ? 0 : (uint)msg.to;
+        if (command == TeamCommand.Gather) InGameSysInfo.Inst?.DoLocalSysInfoWords(c_GatherWord, paramList: [color, name], playerID: about);
+        else if (command == TeamCommand.Attack && LocalResources.TeamLocalTable.Find(msg.to) is { } attacked)
+            InGameSysInfo.Inst?.DoLocalSysInfoWords(c_AttackWord, paramList: [color, name, attacked.Color, attacked.Name], playerID: about);
+    }
+}

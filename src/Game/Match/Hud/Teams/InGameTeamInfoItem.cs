@@ -1,0 +1,34 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>A member of the player's team: kills, length, and the share of the team's length.</summary>
+public class InGameTeamInfoItem : Component
+{
+    const int c_Mate = 0, c_Own = 1, c_Away = 2;
+
+    public TeamOrderBadge m_Order;
+    public Text mNameTxt, mKillTxt, mLenTxt, mProgressTxt;
+    public Image mProgress;
+
+    /// <summary>Online, or not.</summary>
+    public UIStateItem mOnlineSt;
+
+    /// <summary>Of the name: a mate's, the player's own, and that of one who is away.</summary>
+    public Color[] mColor = [];
+
+    int m_Percent = -1;
+
+    public void SetInfo(InGameTeamInfo teamInfo)
+    {
+        TeamMemInfo? member = TeamOrderBadge.GetMember(teamInfo.roleID);
+        bool away = member == null || teamInfo.state != 0;
+        mNameTxt.Color = mColor[away ? c_Away : teamInfo.roleID == LocalDataCenter.MyRoleID ? c_Own : c_Mate];
+        mOnlineSt.State = away ? 1 : 0;
+        if (member == null) return;
+        m_Order.Show(teamInfo.roleID);
+        (mNameTxt.Value, mKillTxt.Value, mLenTxt.Value) = (member.name, NumberText.Of((int)teamInfo.kill), NumberText.Grouped((int)teamInfo.length));
+        float share = mProgress.FillAmount = UIProgressBar.Share(teamInfo.length, teamInfo.teamLength);
+        if (m_Percent != (int)(share * 100)) mProgressTxt.Value = (m_Percent = (int)(share * 100)) + "%";
+    }
+}

@@ -1,0 +1,22 @@
+namespace Game;
+
+/// <summary>Greets a new grade on the grade's page itself, where a popup would hold up the team.</summary>
+public class InGameTeamGradeup : Component
+{
+    const float c_Delay = 1.5f;
+
+    /// <summary>Its parent is what appears.</summary>
+    public GradeItem m_GradeItem;
+    public DropItemUI m_ItemPrefab;
+    public Text m_BubbleTips;
+
+    /// <summary>What makes way for it.</summary>
+    public List<SceneObject> mHides = [];
+
+    public void Show() => this.WhileShown().After(c_Delay, () =>
+    {
+        m_GradeItem.Owner.Parent!.SetActive(true);
+        InGameSummaryGradeUpUI.ShowNewGrade(m_GradeItem, m_ItemPrefab, m_BubbleTips);
+        foreach (SceneObject hidden in mHides) hidden.SetActive(false);
+    });
+}
