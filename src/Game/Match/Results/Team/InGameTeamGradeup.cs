@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>Greets a new grade on the grade's page itself, where a popup would hold up the team.</summary>
 public class InGameTeamGradeup : Component
 {
-    const float c_Delay = 1.5f;
+    /// <summary>Seconds for which the badge stays as the page has left it.</summary>
+    public float m_Delay = 1.5f;
 
     /// <summary>Its parent is what appears.</summary>
     public GradeItem m_GradeItem;
@@ -13,7 +14,7 @@ public class InGameTeamGradeup : Component
     /// <summary>What makes way for it.</summary>
     public List<SceneObject> mHides = [];
 
-    public void Show() => this.WhileShown().After(c_Delay, () =>
+    public void Show() => this.WhileShown().After(m_Delay, () =>
     {
         m_GradeItem.Owner.Parent!.SetActive(true);
         InGameSummaryGradeUpUI.ShowNewGrade(m_GradeItem, m_ItemPrefab, m_BubbleTips);

@@ -42,7 +42,9 @@ public class TeamResultsExample : Component, IExample
     void ShowNewGrade()
     {
         Results.GotoPage(1);
-        Results.CurrentPage!.Owner.Get<InGameTeamGradeup>()!.Show();
+        InGameTeamGradeup greeting = Results.CurrentPage!.Owner.Get<InGameTeamGradeup>()!;
+        greeting.m_Delay = 0;
+        greeting.Show();
     }
 
     void AskAgain()

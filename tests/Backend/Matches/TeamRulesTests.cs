@@ -1,0 +1,98 @@
+using System.Numerics;
+using Backend;
+using Game;
+using GameMessages;
+using LightNet;
+
+namespace Tests;
+
+/// <summary>The rules of a team match, without sockets.</summary>
+public class TeamRulesTests : GameTest
+{
+    readonly List<CmdOrRpc> m_Heard = [];
+    readonly DryRun m_Run;
+
+    public TeamRulesTests()
+    {
+        MatchArena.Read();
+        m_Run = new DryRun(MatchServer.Mode(GamePlayMode.TEAM), grade: 20, seed: 1, m_Heard.Add);
+        // The computer steers, so that the player's snake lives.
+        m_Run.Say(new CmdPause { pause = true });
+        m_Run.Play(1.1f);
+    }
+
+    Teams Rules => (Teams)m_Run.Match.Rules;
+    Squad Own => Rules.SquadOf(m_Run.Player)!;
+    Squad Foes => Array.Find(Rules.Squads, squad => squad != Own)!;
+
+    int Length(Seat seat) => m_Run.Match.Standings.Value(seat, MedalType.FinalLength);
+
+    [Fact]
+    public void Mates_pass_through_each_other()
+    {
+        Assert.All(Own.Seats, mate => Assert.False(m_Run.Player.Snake!.Fears(mate.Snake!)));
+        Assert.All(Foes.Seats, foe => Assert.True(m_Run.Player.Snake!.Fears(foe.Snake!)));
+    }
+
+    [Fact]
+    public void The_longest_is_captain_and_their_death_feeds_the_killers_team()
+    {
+        Seat captain = Foes.Seats[3], mate = Own.Seats[1];
+        captain.Grow(3000);
+        m_Run.Play(2);
+        RpcMiniMapSync map = m_Heard.OfType<RpcMiniMapSync>().Last();
+        Assert.Equal(captain.ID, new[] { map.slithersRed, map.slithersGreen, map.slithersYellow }[Foes.Order - 1][0].id);
+
+        (int before, int lost) = (Length(mate), Length(captain));
+        m_Run.Match.Kill(Foes.Seats[0], m_Run.Player);
+        Assert.Empty(m_Heard.OfType<RpcTeamCaptainDeathSync>());
+        m_Run.Match.Kill(captain, m_Run.Player);
+        Assert.Equal((captain.ID, Foes.Order, Own.Order), m_Heard.OfType<RpcTeamCaptainDeathSync>().Select(static news => (news.id, news.teamOrder, news.killerTeamOrder)).Single());
+        m_Run.Play(.02f);
+        Assert.InRange(Length(mate) - before, lost / 10 - 5, lost / 10 + 30);
+    }
+
+    [Fact]
+    public void The_team_that_reaches_the_goal_wins_at_once()
+    {
+        foreach (Seat seat in Own.Seats) seat.Grow(m_Run.Match.Mode.Goal / 5 + 500 + 100 * seat.Slot);
+        m_Run.Play(1.1f);
+
+        Assert.True(m_Run.Match.IsOver);
+        RpcTeamGameOverSummary summary = m_Heard.OfType<RpcTeamGameOverSummary>().Single();
+        Assert.Equal((1, Own.Order), (summary.rank, m_Heard.OfType<RpcTeamGameOverRank>().Single().ranks[0].nameInfo.teamOrderID));
+        Assert.Equal(Own.Seats.MaxBy(Length)!.ID, Assert.Single(summary.teamInfos, static member => member.teamCup.Contains((byte)MedalType.TeamFinalLength)).id);
+        Assert.Equal(3, Assert.IsType<RpcGameOver>(m_Heard[^1]).medalCurInfos[0].cup);
+    }
+
+    [Fact]
+    public void Mates_obey_a_command_and_the_next_has_to_wait()
+    {
+        m_Run.Say(new CmdTeamCommand { cmdID = (int)TeamCommand.Attack, teamOrderID = Own.Order });
+        Assert.Empty(m_Heard.OfType<RpcTeamCommandSync>());
+
+        m_Run.Say(new CmdTeamCommand { cmdID = (int)TeamCommand.Attack, teamOrderID = Foes.Order });
+        m_Run.Play(.1f);
+        Assert.All(Own.Seats, mate => Assert.True(Vector2.Distance(mate.Snake!.Goal!.Value, Foes.Captain!.Snake!.Position()) < 1));
+
+        m_Run.Say(new CmdTeamCommand { cmdID = (int)TeamCommand.Gather });
+        m_Run.Play(TeamCommands.Seconds);
+        m_Run.Say(new CmdTeamCommand { cmdID = (int)TeamCommand.Gather });
+        Assert.Equal([(2, Foes.Order), (0, 0), (1, (int)m_Run.Player.ID)], m_Heard.OfType<RpcTeamCommandSync>().Select(static order => (order.cmdID, order.to)));
+    }
+
+    [Fact]
+    public void Tmp()
+    {
+        string s = "";
+        foreach (int id in new[] { 11, 12 })
+        for (int seed = 1; seed < 6; seed++)
+        {
+            DryRun run = new(LocalResources.MatchModeTable.Get(id), id == 11 ? 31 : 7, seed);
+            run.Say(new CmdPause { pause = true });
+            run.Play(300);
+            s += $"{id} {run.Match.Time} {string.Join(' ', run.Match.Rules.Ranks().topRanks.Select(r => r.score))} kills {run.Match.Seats.Sum(x => x.Life?.totalKillCount)}\n";
+        }
+        File.WriteAllText("/tmp/teams/tune.txt", s);
+    }
+}

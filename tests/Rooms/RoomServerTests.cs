@@ -1,0 +1,120 @@
+using Backend;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>Two players without screens share a team's room over its sockets.</summary>
+public class RoomServerTests : TeamTest
+{
+    readonly Other m_Ann, m_Bob;
+    readonly int m_Team;
+
+    public RoomServerTests()
+    {
+        (m_Ann, m_Bob) = (LogIn("ann"), LogIn("bob"));
+        m_Team = OpenRoom(m_Ann);
+        Ask(m_Ann, new HttpRequestInviteFriends { teamID = m_Team, roleIDs = [m_Bob.ID] });
+        Accept(m_Bob);
+    }
+
+    void Say(Other player, LightNet.CmdOrRpc record)
+    {
+        player.Link.Send(record);
+        Wait(.3);
+    }
+
+    [Fact]
+    public void They_talk_start_and_are_matched_into_one_team()
+    {
+        Say(m_Bob, new CmdTeamForward { buff = "你好" });
+        Assert.All([m_Ann, m_Bob], player => Assert.Equal((m_Bob.ID, "你好"), player.Link.Heard<RpcTeamForward>().Select(static line => (line.fromRoleID, line.buff)).Single()));
+
+        Say(m_Ann, new CmdTeamStartGame());
+        Assert.Equal(2, m_Bob.Link.Heard<RpcTeamStartGame>().Single().teamNum);
+        // A stranger comes between them, and must not part them.
+        BareLink[] links = [BeginMatching(m_Ann, m_Team), BeginMatching(LogIn("cid"), 0), BeginMatching(m_Bob, m_Team)];
+        Until("the match is found", () => links.All(static link => link.Heard<RpcTeamMatchResult>().Any()), 5);
+        Assert.All(links, static link => Assert.Equal((0, 15), (link.Heard<RpcTeamMatchResult>().Single().ret, link.Heard<RpcTeamMatchInfo>().Last().matched)));
+
+        HttpResponseStartGame[] starts = Array.ConvertAll([m_Ann, m_Bob], player => Ask(player, new HttpRequestStartGame { playMode = (int)GamePlayMode.TEAM }));
+        Assert.Equal((starts[0].areaIP.room, starts[0].teamOrderID), (starts[1].areaIP.room, starts[1].teamOrderID));
+        Assert.Contains(starts[0].teamMembers, mate => mate.roleID == m_Bob.ID);
+        Assert.True(Ask(m_Ann, new HttpRequestTeamRoomServer()).existGame);
+    }
+
+    [Fact]
+    public void Only_the_leader_kicks_and_starts_and_only_when_all_are_ready()
+    {
+        Say(m_Bob, new CmdTeamKick { roleID = m_Ann.ID });
+        Say(m_Bob, new CmdTeamStartGame());
+        Assert.Equal([(int)Problem.OnlyTheLeader, (int)Problem.OnlyTheLeader], m_Bob.Link.Heard<RpcTeamError>().Select(static error => error.errorState));
+
+        Say(m_Bob, new CmdTeamSubmitSummarizingState { State = 0 });
+        Say(m_Ann, new CmdTeamStartGame());
+        Assert.Equal((int)Problem.MatesNotReady, m_Ann.Link.Heard<RpcTeamError>().Single().errorState);
+        Assert.Empty(m_Ann.Link.Heard<RpcTeamStartGame>());
+
+        string key = Servers.World.Rooms.Find(m_Team)!.KeyFor(m_Bob.ID);
+        Say(m_Ann, new CmdTeamKick { roleID = m_Bob.ID });
+        Assert.Equal([m_Ann.ID, 0, 0, 0, 0], m_Bob.Seats.roleID);
+        Enter(m_Bob, m_Team, key);
+        Assert.IsType<RpcTeamError>(Assert.Single(m_Bob.Link.Records));
+    }
+
+    [Theory]
+    [InlineData("exits")]
+    [InlineData("vanishes")]
+    public void The_lead_passes_on_and_the_room_ends_with_its_last_player(string how)
+    {
+        if (how == "exits") m_Ann.Link.Send(new CmdTeamExit());
+        else m_Ann.Link.Disconnect();
+        Until("Bob leads", () => m_Bob.Seats.leaderRoleID == m_Bob.ID, how == "exits" ? 1 : 11);
+        Assert.Equal([0, m_Bob.ID, 0, 0, 0], m_Bob.Seats.roleID);
+        Assert.Single(m_Bob.Seats.info);
+
+        Say(m_Bob, new CmdTeamExit());
+        Assert.Empty(Servers.World.Rooms.All);
+    }
+
+    [Theory]
+    [InlineData("another's key", Problem.NoSuchRoom)]
+    [InlineData("full", Problem.RoomFull)]
+    [InlineData("playing", Problem.RoomInMatch)]
+    public void Who_cannot_come_in_is_told_why(string trouble, Problem problem)
+    {
+        Other cid = LogIn("cid");
+        Ask(m_Ann, new HttpRequestInviteFriends { teamID = m_Team, roleIDs = [cid.ID] });
+        Room room = Servers.World.Rooms.Find(m_Team)!;
+        if (trouble == "full") foreach (uint person in People.RoleIDs.Take(3)) room.Sit(person);
+        if (trouble == "playing") Say(m_Ann, new CmdTeamStartGame());
+
+        Enter(cid, m_Team, room.KeyFor(trouble == "another's key" ? m_Bob.ID : cid.ID));
+        Assert.Equal((int)problem, Assert.IsType<RpcTeamError>(Assert.Single(cid.Link.Records)).errorState);
+        Assert.Null(room.Find(cid.ID));
+    }
+
+    [Theory]
+    [InlineData("cancels", TeamMatchResult.Cancelled)]
+    [InlineData("hangs up", TeamMatchResult.Left)]
+    [InlineData("never comes", TeamMatchResult.Left)]
+    public void One_who_drops_out_of_the_matching_takes_the_team_along(string how, TeamMatchResult result)
+    {
+        Say(m_Ann, new CmdTeamStartGame());
+        BareLink ann = BeginMatching(m_Ann, m_Team);
+        if (how == "cancels") BeginMatching(m_Bob, m_Team).Send(new CmdTeamMatchCancel());
+        if (how == "hangs up") BeginMatching(m_Bob, m_Team).Disconnect();
+
+        Until("Ann hears of it", () => ann.Heard<RpcTeamMatchResult>().Any(), 11);
+        Assert.Equal(((int)result, m_Bob.ID), ann.Heard<RpcTeamMatchResult>().Select(static news => (news.ret, news.roleID)).Single());
+        Assert.Null(Servers.World.MatchServer.Queue.Of(m_Ann.ID));
+    }
+
+    [Fact]
+    public void A_stranger_cannot_match_with_the_team()
+    {
+        Say(m_Ann, new CmdTeamStartGame());
+        Assert.Equal((int)Problem.MatchingOver, Assert.IsType<RpcError>(Assert.Single(BeginMatching(LogIn("cid"), m_Team).Records)).errorState);
+        BareLink forged = Connect(new CmdTeamMatchStart { roleID = m_Bob.ID, teamID = m_Team, authKey = "" });
+        Assert.Equal((int)Problem.LoginExpired, Assert.IsType<RpcError>(Assert.Single(forged.Records)).errorState);
+    }
+}

@@ -1,0 +1,250 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>A team's room and its match, as a player has them.</summary>
+public class TeamJourneyTests : TeamTest
+{
+    const int Seconds = 12;
+
+    public TeamJourneyTests()
+    {
+        Templates.Make("Lasting");
+        EnterLobby();
+        LocalPlayerDatabase.SetPrefValue("FristUseTeamPlayHelp", true);
+        foreach (MatchModeInfo mode in LocalResources.MatchModeTable) mode.Seconds = Seconds;
+    }
+
+    static uint Me => LocalDataCenter.MyRoleID;
+    static TeamplayRoomUI Page => TeamplayRoomUI.Shown!;
+    static uint[] Seated => [.. Page.m_TeamMembers.Select(static seat => seat.m_RoleID).Where(static roleID => roleID != 0)];
+    static string[] Lines => [.. Page.Owner.GetAllBelow<TeamplayChatMessageItem>().Select(static line => line.m_Message.Value)];
+    static string? Message => Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.Owner.FindBelow("Message")?.Get<Text>()?.Value;
+    static bool IsMatching => Lobby.CurrentPopup()?.Owner.Get<TeamplayMatchUI>() != null;
+    static InGameTeamSummaryNewUI Results => (InGameTeamSummaryNewUI)InGameSummaryUI.Inst!;
+
+    /// <summary>Past the introduction of the first visit.</summary>
+    void OpenPage()
+    {
+        StartGameUIDemo.OnTeamClicked(null);
+        Press("Skip");
+        Until("the room is shown", static () => Lobby.Top?.Owner.Get<TeamplayRoomUI>() != null && !ScreenStage.IsWaitingForServers);
+    }
+
+    void Say(string words)
+    {
+        Scenes.Find("InputField")!.Get<InputField>()!.Value = words;
+        Press("EnterButton");
+        Until("the line is shown", () => Lines.Contains(words), 3);
+    }
+
+    /// <summary>Who is online changes by the hour, so the player follows one who is.</summary>
+    uint MakeFriend()
+    {
+        uint friend = People.RoleIDs.First(static person => People.Status(person) == OnlineStatus.ONLINE);
+        ChangeAccount(me =>
+        {
+            (me.follows, me.fans) = ([friend], [friend]);
+            me.CountFriends();
+        });
+        return friend;
+    }
+
+    /// <summary>Into the room of a player without a screen.</summary>
+    void JoinRoomOf(Other leader)
+    {
+        LocalPlayerDatabase.SetPrefValue("TeamplayIntro_680", true);
+        Ask(leader, new HttpRequestInviteFriends { teamID = OpenRoom(leader), roleIDs = [Me] });
+        Follow(InvitationOf(Me));
+    }
+
+    void Follow(InviterInfo invitation)
+    {
+        TeamplayRoomContext room = Templates.Find(nameof(TeamplayRoomContext))!.Get<TeamplayRoomContext>()!.Instantiate();
+        room.Initiate(invitation.teamID, invitation.roleID, invitation.teamServerIP, invitation.teamServerPort, invitation.roomAuthKey, invitation.time, 0,
+            () => room.EnterTeamRoom(null, 0));
+        Until("the room is shown", static () => TeamplayRoomUI.Shown != null && Seated.Length == 2, 5);
+    }
+
+    InGameSceneMP UntilPlaying(InGameSceneMP? before = null)
+    {
+        Until("the snake moves", () => InGameSceneMP.Inst is { IsGameOver: false } scene && scene != before && PlayerController.Inst != null && !InGameUI.Inst!.IsBlack(), 20);
+        InGameSceneMP.Inst!.Owner.Add<SteeringBot>();
+        return InGameSceneMP.Inst;
+    }
+
+    void PlayToLastPage()
+    {
+        Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage.Owner.Active: true }, Seconds + 5);
+        Until("the first pages lead on by themselves", static () => Results.m_CurrentIdx == 2, 25);
+        Press("RightButton");
+    }
+
+    [Fact]
+    public void A_team_plays_from_its_room_back_to_its_room()
+    {
+        uint friend = MakeFriend();
+        int gold = LocalPlayerDatabase.PlayerInfo!.gold;
+        OpenPage();
+        Assert.Equal([Me], Seated);
+        Press("InviteButton");
+        Until("the friend sits", () => Seated.SequenceEqual([Me, friend]), 5);
+        Say("走起");
+
+        Press("ConfirmButton");
+        InGameSceneMP scene = UntilPlaying();
+        int team = scene.PlayerNameInfo!.teamOrderID;
+        Assert.Equal(team, scene.GetNameInfo(friend)!.teamOrderID);
+        Assert.Equal([5, 5, 5], scene.AllNames.Values.Where(static name => !name.npc).CountBy(static name => name.teamOrderID).Select(static each => each.Value));
+
+        // The second key attacks the first of the other teams.
+        Wait(1.5);
+        Device.Input.Keys.Add(Key.D2);
+        Until("the command is on the map", static () => InGameMiniMap.Inst!.m_TeamCommandObj!.Owner.Active, 2);
+        Assert.Equal(team == 1 ? 4 : 3, InGameMiniMap.Inst!.m_TeamCommandObj!.State);
+        Device.Input.Keys.Clear();
+
+        PlayToLastPage();
+        Assert.Equal(5, Scenes.GetAll<InGameTeamContributionCups>().Count);
+        Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
+        gold += GameRuntimeMP.GameRewards!.rewardCoins;
+        Press("GoBackLobbyButton");
+        UntilLobby();
+        Until("the team is in its room again", () => TeamplayRoomUI.Shown != null && Seated.SequenceEqual([Me, friend]), 5);
+        Assert.All(TeamplayRoomContext.instance!.memberLookup.Values, static member => Assert.Equal(1, member.summarizingState));
+        Assert.Equal(gold, LocalPlayerDatabase.PlayerInfo.gold);
+        Assert.Contains(friend, LocalPlayerDatabase.LoadRecentTeammatesLocal(GamePlayMode.TEAM));
+
+        Until("nothing covers the room", static () => Lobby.CurrentPopup() == null, 5);
+        Press("Back");
+        Press("Yes");
+        Until("the room is gone", () => TeamplayRoomContext.Current == null && TeamplayRoomUI.Shown == null && Servers.World.Rooms.All.Count == 0, 3);
+    }
+
+    [Fact]
+    public void A_player_of_the_first_grades_is_matched_alone_into_a_small_team_and_plays_again_with_it()
+    {
+        ChangeAccount(static me => me.info.publicInfo.grade = Gates.Teams);
+        LocalPlayerDatabase.RefreshPlayerInfo();
+        OpenPage();
+        Assert.Equal(3, Page.m_TeamMembers.Count(static seat => seat.Owner.Active));
+        Press("ConfirmButton");
+        InGameSceneMP scene = UntilPlaying();
+        Assert.Equal((3, Servers.World.MatchServer.Matches[0].Mode.Goal), (GameRuntimeMP.ResponseStartGame!.teamMembers.Length, Scenes.GetAll<InGameTeamRankUI>()[0].m_WinSize));
+
+        PlayToLastPage();
+        Press("PlayAgainBtn");
+        Until("the team waits", static () => IsMatching, 12);
+        uint[] agreed = [.. TeamPlayagainMgr.Inst!.Agreed.Select(static member => member.roleID)];
+        UntilPlaying(scene);
+        Assert.True(agreed.Length > 1);
+        Assert.Subset(GameRuntimeMP.ResponseStartGame.teamMembers.Select(static mate => mate.roleID).ToHashSet(), agreed.ToHashSet());
+    }
+
+    [Fact]
+    public void An_invented_leader_starts_the_match_for_the_guest()
+    {
+        LocalPlayerDatabase.SetPrefValue("TeamplayIntro_680", true);
+        Servers.World.Change(() =>
+        {
+            Servers.World.Rooms.InviteFrom(People.RoleID(0), Me);
+            return 0;
+        });
+        Follow(InvitationOf(Me));
+        Assert.False(Page.m_ConfirmButton.Owner.Active);
+        UntilPlaying();
+        Assert.Contains(GameRuntimeMP.ResponseStartGame!.teamMembers, static mate => mate.roleID == People.RoleID(0));
+    }
+
+    [Theory]
+    [InlineData("kick", "你被请出了队伍")]
+    [InlineData("expiry", "房间超时关闭了。")]
+    [InlineData("hang-up", "连接断开了，请再试一次")]
+    public void A_room_that_is_lost_says_why_once_and_closes(string how, string words)
+    {
+        Other ann = LogIn("ann");
+        JoinRoomOf(ann);
+        Room room = Servers.World.Rooms.All[0];
+        if (how == "kick") ann.Link.Send(new CmdTeamKick { roleID = Me });
+        else if (how == "expiry") room.Close(Problem.RoomExpired);
+        else room.Find(Me)!.Link!.Close();
+
+        Until("the player is told", static () => Message != null, 2);
+        Wait(1);
+        Assert.Equal(words, Message);
+        Press("Ok");
+        Until("the player is home", static () => Lobby.InHome && TeamplayRoomContext.Current == null, 2);
+    }
+
+    [Fact]
+    public void A_cut_link_comes_back_without_repeating_the_line_that_opened_the_room()
+    {
+        OpenPage();
+        Say("有人吗");
+        Servers.Faults.Links.Cut();
+        Wait(6);
+        Say("回来了");
+        Assert.Equal(["有人吗", "回来了"], Lines);
+        Assert.True(Servers.World.Rooms.All.Single().Find(Me)!.IsReady);
+    }
+
+    [Fact]
+    public void A_refused_start_and_a_cancelled_matching_both_leave_the_team_in_its_room()
+    {
+        Other bob = LogIn("bob");
+        OpenPage();
+        Say("等人");
+        Page.InviteOtherPlayer(bob.ID);
+        Wait(.5);
+        Accept(bob);
+        bob.Link.Send(new CmdTeamSubmitSummarizingState { State = 0 });
+        Press("ConfirmButton");
+        Wait(1);
+        Assert.Equal((false, true), (IsMatching, Page.m_ConfirmButton.Interactable));
+
+        // Bob never joins the matching, so it lasts.
+        bob.Link.Send(new CmdTeamSubmitSummarizingState { State = 1 });
+        Press("ConfirmButton");
+        Press("CancelBtn");
+        Until("both are ready in the room", () => !IsMatching && GameTeamNetManager.Inst!.IsConnected && bob.Seats.SummarizingState is [1, 1], 3);
+        Assert.Equal([Me, bob.ID], Seated);
+    }
+
+    [Fact]
+    public void A_cancel_that_crosses_the_found_match_comes_to_nothing()
+    {
+        OpenPage();
+        Press("ConfirmButton");
+        Until("the match is all but found", () => Servers.World.MatchServer.Queue.Of(Me)?.Age > 2.5, 5);
+        Servers.Faults.Links.Delay = 1.2f;
+        Lobby.CurrentPopup()!.Owner.Get<TeamplayMatchUI>()!.OnCancelClick();
+        Until("the match is entered", () => Servers.World.MatchServer.Matches.Count > 0, 5);
+        Servers.Faults.Links.Clear();
+        UntilPlaying();
+    }
+
+    [Fact]
+    public void A_guest_has_one_status_in_all_tabs_of_the_invitation_list_and_counts_down()
+    {
+        uint friend = MakeFriend();
+        List<uint> invited = [];
+        InviteList list = Templates.Make<InviteList>(nameof(InviteList), Lobby.m_PopupContainer)!;
+        list.Initialize((roleIDs, seats, _, _) => invited.AddRange([.. roleIDs, (uint)seats[0]]));
+        list.SetInviteInfo(7, 3, 0);
+        list.ShowInvitePanel();
+        Press("InviteButton");
+        Assert.Equal([friend, 3], invited);
+
+        list.OnTabButtonClick((int)InviteType.FAN);
+        Until("the fans are listed", () => list.Find((int)InviteType.FAN, friend) != null);
+        InviteList.ItemStatus status = list.Find((int)InviteType.FAN, friend)!;
+        Assert.Equal(InviteState.Inviting, status.m_InviteState);
+        Wait(14);
+        Assert.Equal(InviteState.Invitable, status.m_InviteState);
+        list.ChangeJoinedList(new Dictionary<uint, int> { [friend] = 2 });
+        Assert.Equal(InviteState.Joined, list.Owner.GetBelow<TeamplayInvitationItem>()!.inviteState);
+    }
+}
