@@ -39,7 +39,7 @@ public class TeamHudTests : GameTest
         InGameSysInfo lines = Templates.Make<InGameSysInfo>(nameof(InGameSysInfo))!;
         InGameTeamRankUI board = Templates.Make<InGameTeamRankUI>(nameof(InGameTeamRankUI))!;
         Step(16, 1);
-        Date += TimeSpan.FromSeconds(16);
+        Date = Clock.Utc().AddSeconds(16);
         int[] Announced(params float[] scores)
         {
             board.OnRankSync(new RpcRankSync { topRanks = [.. scores.Select(static (score, i) => new RankInfo { id = (uint)i + 1, score = score })] });

@@ -80,19 +80,4 @@ public class TeamRulesTests : GameTest
         m_Run.Say(new CmdTeamCommand { cmdID = (int)TeamCommand.Gather });
         Assert.Equal([(2, Foes.Order), (0, 0), (1, (int)m_Run.Player.ID)], m_Heard.OfType<RpcTeamCommandSync>().Select(static order => (order.cmdID, order.to)));
     }
-
-    [Fact]
-    public void Tmp()
-    {
-        string s = "";
-        foreach (int id in new[] { 11, 12 })
-        for (int seed = 1; seed < 6; seed++)
-        {
-            DryRun run = new(LocalResources.MatchModeTable.Get(id), id == 11 ? 31 : 7, seed);
-            run.Say(new CmdPause { pause = true });
-            run.Play(300);
-            s += $"{id} {run.Match.Time} {string.Join(' ', run.Match.Rules.Ranks().topRanks.Select(r => r.score))} kills {run.Match.Seats.Sum(x => x.Life?.totalKillCount)}\n";
-        }
-        File.WriteAllText("/tmp/teams/tune.txt", s);
-    }
 }
