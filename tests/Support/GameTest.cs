@@ -17,6 +17,8 @@ public abstract class GameTest : EngineTest
     public override void Dispose()
     {
         LocalPlayerDatabase.Restart();
+        // The lobby returns to the page of the mode that was played last.
+        GameRuntimeMP.SceneInitialize = null;
         base.Dispose();
     }
 }

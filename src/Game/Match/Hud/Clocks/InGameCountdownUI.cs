@@ -17,14 +17,14 @@ public class InGameCountdownUI : Component
     /// <summary>The player does something: hides the text and counts no more.</summary>
     public void StopCountDown()
     {
-        if (!m_CountdownText.Owner.Active) return;
+        if (!m_CountdownText.Owner.ActiveSelf) return;
         m_CountdownText.Owner.SetActive(false);
         this.CancelAll();
     }
 
     protected override void OnEnabled()
     {
-        if (m_CountdownText.Owner.Active) this.Every(m_TickRate, m_TickRate, Tick);
+        if (m_CountdownText.Owner.ActiveSelf) this.Every(m_TickRate, m_TickRate, Tick);
     }
 
     protected override void OnDisabled() => this.CancelAll();

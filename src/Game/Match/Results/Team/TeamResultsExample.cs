@@ -43,7 +43,7 @@ public class TeamResultsExample : Component, IExample
     {
         Results.GotoPage(1);
         InGameTeamGradeup greeting = Results.CurrentPage!.Owner.Get<InGameTeamGradeup>()!;
-        greeting.m_Delay = 0;
+        greeting.m_Delay = .1f;
         greeting.Show();
     }
 
