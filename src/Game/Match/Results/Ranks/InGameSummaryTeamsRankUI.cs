@@ -14,7 +14,7 @@ public class InGameSummaryTeamsRankUI : Component
     {
         SoundManager.PlayOnce(m_TeamOverAudio);
         SoundManager.PlayOnce(m_EffectAudio);
-        this.After(c_SecondTime, PlayEffectAudioTwice);
+        this.WhileShown().After(c_SecondTime, PlayEffectAudioTwice);
     }
 
     protected override void OnDisabled() => m_EffectAudioPlayed = true;
