@@ -126,5 +126,5 @@ sealed class Relations : Service
 
     uint Followed(uint roleID) => Me.follows.Contains(roleID) ? roleID : throw new Refusal(Problem.NotBetweenYou, "先关注对方吧");
 
-    SpaceStatus SpaceOf(uint roleID) => new() { key = 3, newStatus = 2, newMood = World.Info(roleID).description };
+    SpaceStatus SpaceOf(uint roleID) => Spaces.Status(World, roleID);
 }

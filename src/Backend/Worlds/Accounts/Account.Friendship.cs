@@ -36,6 +36,9 @@ sealed partial class Account
     /// <summary>Until then the player wants no invitations.</summary>
     public int undisturbedUntil;
 
+    /// <summary>The beginning of the week at which the ranks of gifts were last settled.</summary>
+    public int awardedWeek;
+
     public IEnumerable<FriendshipAction> MomentsWith(uint other) => moments.Where(moment => moment.with == other).Select(static moment => moment.action);
 
     /// <summary>This player's side of <see cref="World.Befriend"/>.</summary>

@@ -34,7 +34,7 @@ public class PotentialFriends : GameNetBehaviour
 
     public override void OnNameSync(RpcNameSync msg)
     {
-        if (InGameSceneMP.Inst == null) return;
+        if (gameOver || InGameSceneMP.Inst == null) return;
         foreach (NameInfo name in msg.names ?? [])
             if (!name.npc && !LocalDataCenter.IsMyRoleID(name.id) && !m_RoleIDList.Contains(name.id)) m_RoleIDList.Add(name.id);
     }
@@ -50,7 +50,7 @@ public class PotentialFriends : GameNetBehaviour
     {
         // That of the last match is still there when the player went on without passing the lobby.
         Inst?.Dismiss();
-        if (PlayerInfo?.publicInfo?.grade is not { } grade || grade < m_MinApplicableGrade || grade > m_MaxApplicableGrade)
+        if (GameRuntimeMP.WitnessMode || PlayerInfo?.publicInfo?.grade is not { } grade || grade < m_MinApplicableGrade || grade > m_MaxApplicableGrade)
         {
             Dismiss();
             return;

@@ -1,0 +1,57 @@
+using Backend;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+public partial class BackendTests
+{
+    [Fact]
+    public void Two_players_become_friends_and_part_again()
+    {
+        HttpResponseLogin one = LocalPlayerDatabase.LoginInfo!, other = Ask(new HttpRequestLogin { openID = "other" });
+        Assert.Equal([other.roleID], Ask(new HttpRequestSearchAccount { searchAccountName = other.accountName }).roleID);
+        Assert.False(Ask(new HttpRequestFollow { followRoleID = other.roleID }).friend);
+        Ask(new HttpRequestSendFlower { receiverRoleID = other.roleID, count = 3 });
+
+        LocalPlayerDatabase.LoginInfo = other;
+        Assert.Equal((1, 3), (State(ModuleType.FANS), State(ModuleType.FLOWERS)));
+        Assert.True(Ask(new HttpRequestFollow { followRoleID = one.roleID }).friend);
+        Assert.Equal([3], Ask(new HttpRequestFlowerDetails { startID = 1, endID = 5 }).flowerNum);
+        Assert.Equal([(Kindness.Follow, other.roleID), (Kindness.Flower, one.roleID), (Kindness.Follow, one.roleID)],
+            Ask(new HttpRequestInteractiveList { targetID = one.roleID, end = 9 }).actions.Select(static action => ((Kindness)action.id, (uint)action.playerID)));
+        Ask(new HttpRequestInviteFriends { roleIDs = [one.roleID] });
+
+        LocalPlayerDatabase.LoginInfo = one;
+        Assert.Equal(other.roleID, Assert.Single(Ask(new HttpRequestBeInvitedStatus()).inviters).roleID);
+        Assert.Empty(Ask(new HttpRequestBeInvitedStatus()).inviters);
+        Ask(new HttpRequestCancelFollow { followRoleID = other.roleID });
+
+        LocalPlayerDatabase.LoginInfo = other;
+        HttpResponseFollowDetails follows = Ask(new HttpRequestFollowDetails { followType = (int)FollowType.FOLLOWNOTFRIEND, startID = 1, endID = 10 });
+        Assert.Equal((one.roleID, (int)OnlineStatus.ONLINE), (Assert.Single(follows.roleID), follows.status[0]));
+        Assert.Equal(0, Ask(new HttpRequestRelationCount()).fansNum);
+    }
+
+    [Fact]
+    public void The_senders_of_flowers_add_up_to_what_a_player_has()
+    {
+        uint star = People.RoleID(0);
+        Ask(new HttpRequestSendFlower { receiverRoleID = star, count = 2 });
+        HttpResponsePlayerInfo info = Ask(new HttpRequestPlayerInfo { requestRoleID = star });
+        int[] all = Ask(new HttpRequestFlowerDetails { requestRoleID = star, startID = 1, endID = 100 }).flowerNum;
+        Assert.Equal((info.flowerSenderNum, info.flowerTotalNum), (all.Length, all.Sum()));
+    }
+
+    [Fact]
+    public void The_best_giver_gets_one_letter_for_the_week()
+    {
+        Ask(new HttpRequestModuleStatus());
+        Account me = m_Server.World.Change(() => m_Server.World.Account(LocalDataCenter.MyRoleID)!);
+        (me.info.totalGiftValue, me.awardedWeek) = (1_000_000, me.awardedWeek - 7 * UtcTimeStamp.DAYSECOND);
+        Ask(new HttpRequestModuleStatus());
+        Ask(new HttpRequestModuleStatus());
+        MailInfo letter = Assert.Single(me.mails, static mail => mail.title.Contains("周榜", StringComparison.Ordinal));
+        Assert.Equal(LocalResources.WeekAwardUITable[0].LeftAwardId, letter.items[0].itemID);
+    }
+}

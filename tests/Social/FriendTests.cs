@@ -1,0 +1,200 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>A player finds others, follows them, orders the lists and sends flowers.</summary>
+public class FriendTests : SocialTest
+{
+    const int c_SendFlower = 30042, c_Praise = 30028;
+
+    [Fact]
+    public void Somebody_is_found_followed_and_follows_back()
+    {
+        OpenSocial("ShowSearch");
+        uint stranger = People.RoleIDs.Last(static roleID => Company.FollowsBack(roleID, LocalDataCenter.MyRoleID));
+        Screen.GetBelow<InputField>()!.Value = $"{stranger}";
+        Press("Find");
+        Settle();
+        SearchItem found = Assert.Single(Screen.GetAllBelow<SearchItem>());
+        PressIn(found, "Follow");
+        Assert.Equal((true, false, "关注 21"), (IsInFollowList(stranger), IsInFriendList(stranger), SocialUI.Inst!.m_Follow.Value));
+
+        Lobby.GoBack();
+        LobbyStatusTipContainer counter = ModuleStatusTip.Inst!.mFansTipCon!;
+        Until("the lobby counts a new fan", () => counter.active, 70);
+        Wait(.5);
+        Press(counter.Owner);
+        Settle();
+        FansItem fan = Screen.GetBelow<FansItem>()!;
+        Assert.Equal((stranger, true, true), (fan.m_ID, fan.m_NewStatus.Active, fan.m_FollowStatus.m_MutualStatus!.Active));
+
+        Restart();
+        OpenSocial("ShowFans");
+        Assert.Equal((true, false), (IsInFriendList(stranger), Screen.GetBelow<FansItem>()!.m_NewStatus.Active));
+    }
+
+    [Fact]
+    public void A_followed_player_is_pinned_labelled_and_let_go()
+    {
+        OpenSocial();
+        uint third = Rows[2].m_ID;
+        PressIn(Rows[2], "More");
+        Assert.Null(Rows[2].Owner.FindBelow("CPState"));
+        PressIn(Rows[2].m_FollowStatus.m_TopState!, "Begin");
+        Press("Yes");
+        Settle();
+        Assert.Equal((third, true), (Rows[0].m_ID, Rows[0].m_TopMark.Active));
+        Assert.Equal((true, false), (IsFollowTop(third), IsFriendTop(third)));
+
+        PressIn(Rows[0], "More");
+        PressIn(Rows[0], "Remark");
+        Screen.GetBelow<InputField>()!.Value = "<b>最好的朋友啊";
+        Press("Save");
+        Settle();
+        if (Lobby.CurrentPopup() != null) Press("Save");
+        Settle();
+        Assert.Equal(("(<b>最好的朋)", false), (Rows[0].m_LabelTxt.Value, Rows[0].m_LabelTxt.Rich));
+
+        PressIn(Rows[0], "More");
+        PressIn(Rows[0].m_FollowStatus.m_FollowState!, "End");
+        Press("Yes");
+        Settle();
+        Assert.DoesNotContain(Rows, row => row.m_ID == third);
+        Assert.Equal((false, 11), (IsInSubscribeList(third), PlayerInfo!.friendNum));
+    }
+
+    [Fact]
+    public void A_long_list_comes_page_by_page_and_bears_a_player_who_is_gone()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.follows = [1999999, .. People.RoleIDs]);
+        OpenSocial();
+        LightUI.UIDataScrollView list = Screen.GetBelow<LightUI.UIDataScrollView>()!;
+        Assert.Equal(20, list.ItemCount);
+        Until("all are there", () =>
+        {
+            list.m_ScrollRect.Scrolled = Math.Max(0, list.m_ScrollRect.ContentSize - list.m_ScrollRect.ViewSize);
+            return list.HasReachedEnd;
+        });
+        Settle();
+        Assert.Equal((People.Count, People.RoleIDs.Last()), (list.ItemCount, Rows[^1].m_ID));
+        Assert.InRange(Rows.Count, 4, 12);
+
+        Rows[0].SetInfo(new FollowData { roleID = 1999999 }, Screen.GetBelow<SocialViewUI>()!, FollowType.FOLLOW);
+        Assert.Equal(Localization.PlayerGone, Rows[0].m_Head.m_AccountNameText!.Value);
+    }
+
+    [Fact]
+    public void Flowers_are_sent_in_bundles_and_the_friendship_grows()
+    {
+        EnterLobby();
+        Lobby.GoToPage(Templates.Find(nameof(FatePage))!.Get<UIPage>());
+        Settle();
+        FlowerButton button = Screen.GetBelow<FlowerButton>()!;
+        int gold = Gold, requests = 0;
+        button.OnFlowerSent = () => requests++;
+        Press(button.Owner);
+        Press("RememberToggle");
+        Press("Send");
+        Settle();
+        for (int click = 0; click < 151; click++) button.OnClicked();
+        Settle();
+        Assert.Equal((4, gold - 152 * FlowerButton.Price), (requests, Gold));
+
+        // What was clicked during a request that fails is dropped, and the button goes on working.
+        Servers.Faults[c_SendFlower] = new Fault(FaultKind.Refuse, Code: MereTip);
+        for (int click = 0; click < 3; click++) button.OnClicked();
+        Settle();
+        Servers.Faults.Clear();
+        button.OnClicked();
+        Settle();
+        Assert.Equal(153, FriendshipLevel.Of(InfoOf(button.m_ID)).Value);
+        Assert.Contains((LocalDataCenter.MyRoleID, 153), OnServers(world => world.Bouquets.Senders(button.m_ID, thisWeek: true)));
+    }
+
+    [Fact]
+    public void A_praise_that_fails_is_taken_back()
+    {
+        EnterLobby();
+        Lobby.GoToPage(Templates.Find(nameof(FatePage))!.Get<UIPage>());
+        Settle();
+        PhotoPraise praise = Screen.GetBelow<PhotoPraise>()!;
+        int before = int.Parse(praise.m_PraisedTxt.Value);
+        Servers.Faults[c_Praise] = new Fault(FaultKind.Refuse, Code: MereTip);
+        praise.PraisedPhoto();
+        Assert.Equal($"{before + 1}", praise.m_PraisedTxt.Value);
+        Settle();
+        Assert.Equal(($"{before}", 0), (praise.m_PraisedTxt.Value, praise.m_PrasiedIcon.State));
+
+        Servers.Faults.Clear();
+        praise.PraisedPhoto();
+        praise.PraisedPhoto();
+        Screen.Get<FatePage>()!.RequestFateDetails();
+        Settle();
+        Assert.Equal(($"{before + 1}", 1), (praise.m_PraisedTxt.Value, praise.m_PrasiedIcon.State));
+    }
+
+    [Fact]
+    public void A_head_opens_the_card_and_the_heart_the_history()
+    {
+        OpenSocial("ShowFriends");
+        FollowItem row = Rows[1];
+        PressIn(row, "PlayerSpaceBtn");
+        PlayerDetailUI card = Screen.Get<PlayerDetailUI>()!;
+        PlayerPublicInfo friend = InfoOf(row.m_ID);
+        Assert.Equal((friend.name, friend.area), (card.m_PlayerInfo.m_AccountName!.Value, card.m_PlayerInfo.m_RegionText!.Value));
+        Assert.Equal((true, false), (card.m_PlayerSpaceButton.Owner.Active, card.m_FlowerButton.Owner.Active));
+
+        // The answer for a card that has been turned to somebody else is dropped.
+        card.SetInfo(friend, Rows0(), false, OpenPlayerPublicType.None, 0, "", "", 0);
+        card.SetInfo(friend, row.m_ID, false, OpenPlayerPublicType.SendFlower, 0, "", "", 0);
+        Settle();
+        Assert.Equal(OnServers(world => world.Info(row.m_ID).description), card.m_PersonalitySignTxt.Value);
+        Assert.Equal((false, true), (card.m_PlayerSpaceButton.Owner.Active, card.m_FlowerButton.Owner.Active));
+
+        Lobby.GoBack();
+        Settle();
+        Press(row.Owner.GetBelow<FriendshipIconItem>()!.Owner);
+        Settle();
+        Assert.Equal(FriendshipLevel.Of(friend).Progress, Screen.FindBelow("ProText")!.Get<Text>()!.Value);
+        Assert.Equal(OnServers(world => world.Me.MomentsWith(row.m_ID).Count()), Screen.GetBelow<LightUI.UIDataScrollView>()!.ItemCount);
+
+        static uint Rows0() => SocialUI.Inst!.Owner.GetBelow<FollowItem>()!.m_ID;
+    }
+
+    [Fact]
+    public void The_chest_for_friends_is_opened_once()
+    {
+        EnterLobby();
+        int gold = Gold;
+        Lobby.Popup(Templates.Find(nameof(InviteFriendQQPanelUI))!.Get<UIPopup>());
+        Press("ReceiveBtn");
+        Until("the gold has come", () => OnServers(static world => world.Me.info.gold) > gold);
+        InviteQQfriend.RefreshInviteQQFriendInfo();
+        Settle();
+        Assert.Equal(InviteAwardTypeForQQ.Received, InviteQQfriend.Award);
+    }
+
+    [Theory]
+    [InlineData(0, "0/50")]
+    [InlineData(80, "30/150")]
+    [InlineData(1499, "899/900")]
+    [InlineData(1500, "1500")]
+    public void A_friendship_is_told_within_its_level(int value, string progress)
+    {
+        EnterLobby();
+        Assert.Equal(progress, new FriendshipLevel(value).Progress);
+    }
+
+    [Theory]
+    [InlineData("abcdefghijkl", "abcdefghijkl")]
+    [InlineData("abcdefghijklm", "abcdefghijkl")]
+    [InlineData("一二三四五六七", "一二三四五六")]
+    [InlineData("abcdefghijk蛇", "abcdefghijk")]
+    [InlineData("一二三四五😀", "一二三四五")]
+    public void A_label_is_cut_to_its_width(string typed, string kept) => Assert.Equal(kept, SetingLabelUI.Cut(typed));
+}

@@ -1,0 +1,127 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>Invitations reach the lobby, and lead into rooms and matches.</summary>
+public class InvitationTests : SocialTest
+{
+    static readonly uint s_Friend = People.RoleID(12);
+
+    static List<FriendInviteItem> Invitations => FriendInvitePanel.Inst!.Owner.GetAllBelow<FriendInviteItem>();
+
+    [Fact]
+    public void An_invitation_into_a_team_leads_into_its_room()
+    {
+        EnterLobby();
+        OnServers(static world =>
+        {
+            world.Rooms.InviteFrom(s_Friend, world.Me.roleID);
+            return 0;
+        });
+        Press("ConfirmBtn");
+        Until("both sit in the room", static () => Lobby.IsCurrentPage<TeamplayRoomUI>() && TeamplayRoomContext.instance?.memberLookup.ContainsKey(s_Friend) == true
+            && TeamplayRoomContext.instance.memberLookup.ContainsKey(LocalDataCenter.MyRoleID));
+
+        Tell(new InviterInfo());
+        Assert.Empty(Invitations);
+    }
+
+    [Fact]
+    public void An_invitation_into_a_match_leads_beside_the_friend()
+    {
+        EnterLobby();
+        Invite();
+        Press("ConfirmBtn");
+        Until("the friend plays too", static () => InGameSceneMP.Inst?.GetNameInfo(s_Friend) != null);
+    }
+
+    [Fact]
+    public void Invited_friends_are_in_the_match_and_no_more_than_five()
+    {
+        OpenSocial();
+        Press("Together");
+        Settle();
+        FriendsUI page = Screen.Get<FriendsUI>()!;
+        Screen.GetAllBelow<FriendItem>().ForEach(static friend => friend.Invite());
+        uint[] invited = Array.FindAll(Follows!.friendIDs, page.IsInvited);
+        Assert.Equal(5, invited.Length);
+
+        Press("NextButton");
+        Settle();
+        Assert.Equal(4, Screen.GetAllBelow<FriendItem>().Count);
+        Press("OpenRoom");
+        Until("they all play", () => InGameSceneMP.Inst is { } scene && invited.All(friend => scene.GetNameInfo(friend) != null));
+    }
+
+    [Fact]
+    public void Who_wants_no_invitations_gets_none_for_ten_minutes()
+    {
+        EnterLobby();
+        Invite();
+        Press("RefuseInvitationTxt");
+        Press("Refuse");
+        Until("the row has run out", static () => Invitations.Count == 0, 16);
+        Invite();
+        Wait(12);
+        Assert.Empty(Invitations);
+
+        Tell(new InviterInfo());
+        Assert.False(Assert.Single(Invitations).m_RefuseInvitationTxt.Active);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1, 1, 15)]
+    [InlineData(7, 0, 1, 1, 0)]
+    [InlineData(7, 0, 31, 1, 30)]
+    [InlineData(7, FriendInviteItem.RoyaleRoom, 31, 1, 0)]
+    [InlineData(7, FriendInviteItem.RoyaleRoom, 31, 31, 30)]
+    [InlineData(0, FriendInviteItem.RoyaleRoom, 31, 31, 0)]
+    public void Only_what_the_player_may_play_is_shown(int teamID, int room, int grade, int bestGrade, int seconds)
+    {
+        EnterLobby();
+        (PlayerInfo!.publicInfo.grade, PlayerInfo.bestGrade, Settings!.messUnlockGrade) = (grade, bestGrade, 9);
+        Tell(new InviterInfo { teamID = teamID, roomGradeId = room });
+        Assert.Equal(seconds == 0 ? [] : [$"{seconds}秒"], Invitations.Select(static row => row.m_TimeText.Value));
+    }
+
+    [Fact]
+    public void Starting_something_else_clears_only_the_invitations_into_rooms()
+    {
+        EnterLobby();
+        FriendInvitePanel.Inst!.OnHttpRequestBeInvitedStatus(new() { jackpotSugarBeanGiver = [new() { roleID = s_Friend, publicInfo = InfoOf(s_Friend) }] });
+        Tell(new InviterInfo { teamID = 7 }, new InviterInfo());
+        FriendInvitePanel.Inst.ClearAll();
+        Step(2);
+        Assert.Equal(["4秒", "15秒"], Invitations.Select(static row => row.m_TimeText.Value));
+    }
+
+    [Fact]
+    public void The_lobby_tells_when_the_partner_comes()
+    {
+        EnterLobby();
+        Wait(2);
+        OnServers(static world =>
+        {
+            world.Pushes.RedPoint(world.Me.roleID, ModuleType.NEW_CP_LOGIN, 1);
+            return 0;
+        });
+        Until("it is told", static () => Scenes.GetAll<PlayerLoginUI>().FirstOrDefault()?.m_Text.Value == Localization.CPPlayerLoginStr);
+        Until("the notice goes", static () => Scenes.GetAll<PlayerLoginUI>().Count == 0, 5);
+    }
+
+    void Invite() => OnServers(static world =>
+    {
+        world.Invitations.File(s_Friend, world.Me.roleID);
+        return 0;
+    });
+
+    void Tell(params InviterInfo[] inviters)
+    {
+        foreach (InviterInfo inviter in inviters) (inviter.roleID, inviter.publicInfo) = (s_Friend, InfoOf(s_Friend));
+        FriendInvitePanel.Inst!.OnHttpRequestBeInvitedStatus(new() { inviters = inviters });
+    }
+}
