@@ -1,4 +1,5 @@
 using Backend;
+using Engine;
 using Game;
 using GameMessages;
 
@@ -34,7 +35,7 @@ public partial class OnlineSceneTests
         PotentialFriends.Inst!.OnGameOver(new RpcGameOver());
         Assert.Equal(8, PotentialFriends.Inst.count);
 
-        EnterLobby();
+        Scenes.Replace(UILobby.LobbyName);
         Until("six are proposed", static () => Lobby.CurrentPage()?.Owner.GetAllBelow<ProposedFriendItem>().Count == 6);
         List<ProposedFriendItem> proposed = Lobby.CurrentPage()!.Owner.GetAllBelow<ProposedFriendItem>();
         int gold = LocalPlayerDatabase.PlayerInfo!.gold;

@@ -14,6 +14,7 @@ public class FriendTests : SocialTest
     [Fact]
     public void Somebody_is_found_followed_and_follows_back()
     {
+        StartGame();
         OpenSocial("ShowSearch");
         uint stranger = People.RoleIDs.Last(static roleID => Company.FollowsBack(roleID, LocalDataCenter.MyRoleID));
         Screen.GetBelow<InputField>()!.Value = $"{stranger}";
@@ -160,6 +161,7 @@ public class FriendTests : SocialTest
         Settle();
         Press(row.Owner.GetBelow<FriendshipIconItem>()!.Owner);
         Settle();
+        Assert.Equal("FriendshipList", Screen.Name);
         Assert.Equal(FriendshipLevel.Of(friend).Progress, Screen.FindBelow("ProText")!.Get<Text>()!.Value);
         Assert.Equal(OnServers(world => world.Me.MomentsWith(row.m_ID).Count()), Screen.GetBelow<LightUI.UIDataScrollView>()!.ItemCount);
 

@@ -33,7 +33,7 @@ public class InvitationTests : SocialTest
     [Fact]
     public void An_invitation_into_a_match_leads_beside_the_friend()
     {
-        EnterLobby();
+        StartGame();
         Invite();
         Press("ConfirmBtn");
         Until("the friend plays too", static () => InGameSceneMP.Inst?.GetNameInfo(s_Friend) != null);
@@ -42,6 +42,7 @@ public class InvitationTests : SocialTest
     [Fact]
     public void Invited_friends_are_in_the_match_and_no_more_than_five()
     {
+        StartGame();
         OpenSocial();
         Press("Together");
         Settle();
@@ -103,13 +104,13 @@ public class InvitationTests : SocialTest
     public void The_lobby_tells_when_the_partner_comes()
     {
         EnterLobby();
-        Wait(2);
+        Wait(7);
         OnServers(static world =>
         {
-            world.Pushes.RedPoint(world.Me.roleID, ModuleType.NEW_CP_LOGIN, 1);
+            world.Company.TellOfLogin(world.Me, world.Me.partner);
             return 0;
         });
-        Until("it is told", static () => Scenes.GetAll<PlayerLoginUI>().FirstOrDefault()?.m_Text.Value == Localization.CPPlayerLoginStr);
+        Until("it is told", static () => Scenes.GetAll<PlayerLoginUI>().FirstOrDefault()?.m_Text.Value == Localization.CPPlayerLoginStr, 40);
         Until("the notice goes", static () => Scenes.GetAll<PlayerLoginUI>().Count == 0, 5);
     }
 

@@ -15,9 +15,17 @@ public abstract class SocialTest : PlayingTest
     protected static SceneObject Screen => Lobby.Top!.Owner;
     protected static List<FollowItem> Rows => Screen.GetAllBelow<FollowItem>();
 
+    /// <summary>From the first scene on, which brings the lobby's news and the way into matches.</summary>
+    protected void StartGame()
+    {
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        UntilLobby();
+    }
+
     protected void OpenSocial(string? tab = null)
     {
-        EnterLobby();
+        if (GameLobbyUI.Inst == null) EnterLobby();
         Press("Friends");
         Until("the page is open", static () => Lobby.IsCurrentPage<SocialUI>());
         if (tab != null) Press(tab);
@@ -27,7 +35,7 @@ public abstract class SocialTest : PlayingTest
     /// <summary>Presses what is shown under this name inside something.</summary>
     protected void PressIn(Component holder, string name)
     {
-        Press(holder.Owner.FindBelow(name)!);
+        Press(holder.Owner.FindBelow(name) ?? throw new InvalidOperationException($"{holder} shows no {name}, under {Screen}."));
         Settle();
     }
 

@@ -10,6 +10,7 @@ sealed class ModuleStates : Service
     public HttpResponseModuleStatus States(HttpRequestModuleStatus request)
     {
         ModuleState[] states = [.. World.States(request.module ?? []).Where(World.Greetings.MayTell)];
+        if (request.module is null or []) World.Company.ForgetArrival();
         // Who asks for the module of some goods alone waits for a delivery: that is told once, and no red point may pass for it.
         if (request.module is [int only] && Game.LocalResources.GetGoodsBy((ModuleType)only).Count > 0)
             states = Me.deliveries.Find(one => (int)one.module == only) is { } delivery && Me.deliveries.Remove(delivery)

@@ -10,6 +10,15 @@ sealed class Company : Service
 
     readonly Dictionary<uint, int> m_NextVisit = [];
 
+    /// <summary>Who has come online, by the player who is to hear of it.</summary>
+    readonly Dictionary<uint, uint> m_Arrivals = [];
+
+    public override IEnumerable<ModuleState> States() => !m_Arrivals.TryGetValue(Me.roleID, out uint player) ? []
+        : player == Me.partner ? [new(ModuleType.NEW_CP_LOGIN, 1)] : [new(ModuleType.NEW_SUBSCRIBE_LOGIN, (int)player)];
+
+    /// <summary>The client has had all states, so an arrival is no news any more.</summary>
+    public void ForgetArrival() => m_Arrivals.Remove(Me.roleID);
+
     /// <summary>Two of three follow back, each after a little while.</summary>
     public void Court(uint person)
     {
@@ -62,9 +71,10 @@ sealed class Company : Service
         else if (Me.info.publicInfo.grade >= Gates.Teams) World.Invitations.File(friend, Me.roleID);
     }
 
-    void TellOfLogin(Account listener, uint player)
+    /// <summary>Only those who are there hear of it.</summary>
+    public void TellOfLogin(Account listener, uint player)
     {
-        if (listener.partner == player) World.Pushes.RedPoint(listener.roleID, ModuleType.NEW_CP_LOGIN, 1);
-        else if (listener.subscribed.Contains(player)) World.Pushes.RedPoint(listener.roleID, ModuleType.NEW_SUBSCRIBE_LOGIN, (int)player);
+        if ((listener.partner == player || listener.subscribed.Contains(player)) && World.Presence.Status(listener.roleID) == OnlineStatus.ONLINE)
+            m_Arrivals[listener.roleID] = player;
     }
 }
