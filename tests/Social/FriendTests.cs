@@ -34,6 +34,8 @@ public class FriendTests : SocialTest
         Assert.Equal((stranger, true, true), (fan.m_ID, fan.m_NewStatus.Active, fan.m_FollowStatus.m_MutualStatus!.Active));
 
         Restart();
+        Scenes.Replace(IntroUI.SceneName);
+        UntilLobby();
         OpenSocial("ShowFans");
         Assert.Equal((true, false), (IsInFriendList(stranger), Screen.GetBelow<FansItem>()!.m_NewStatus.Active));
     }
@@ -55,8 +57,6 @@ public class FriendTests : SocialTest
         PressIn(Rows[0], "Remark");
         Screen.GetBelow<InputField>()!.Value = "<b>最好的朋友啊";
         Press("Save");
-        Settle();
-        if (Lobby.CurrentPopup() != null) Press("Save");
         Settle();
         Assert.Equal(("(<b>最好的朋)", false), (Rows[0].m_LabelTxt.Value, Rows[0].m_LabelTxt.Rich));
 
@@ -151,21 +151,17 @@ public class FriendTests : SocialTest
         Assert.Equal((true, false), (card.m_PlayerSpaceButton.Owner.Active, card.m_FlowerButton.Owner.Active));
 
         // The answer for a card that has been turned to somebody else is dropped.
-        card.SetInfo(friend, Rows0(), false, OpenPlayerPublicType.None, 0, "", "", 0);
+        card.SetInfo(friend, People.RoleID(0), false, OpenPlayerPublicType.None, 0, "", "", 0);
         card.SetInfo(friend, row.m_ID, false, OpenPlayerPublicType.SendFlower, 0, "", "", 0);
-        Settle();
+        Until("the card is filled", () => card.m_PersonalitySignTxt.Value != "");
         Assert.Equal(OnServers(world => world.Info(row.m_ID).description), card.m_PersonalitySignTxt.Value);
         Assert.Equal((false, true), (card.m_PlayerSpaceButton.Owner.Active, card.m_FlowerButton.Owner.Active));
 
         Lobby.GoBack();
         Settle();
-        Press(row.Owner.GetBelow<FriendshipIconItem>()!.Owner);
-        Settle();
-        Assert.Equal("FriendshipList", Screen.Name);
+        PressIn(row, nameof(FriendshipIconItem));
         Assert.Equal(FriendshipLevel.Of(friend).Progress, Screen.FindBelow("ProText")!.Get<Text>()!.Value);
         Assert.Equal(OnServers(world => world.Me.MomentsWith(row.m_ID).Count()), Screen.GetBelow<LightUI.UIDataScrollView>()!.ItemCount);
-
-        static uint Rows0() => SocialUI.Inst!.Owner.GetBelow<FollowItem>()!.m_ID;
     }
 
     [Fact]

@@ -32,10 +32,9 @@ public abstract class SocialTest : PlayingTest
         Settle();
     }
 
-    /// <summary>Presses what is shown under this name inside something.</summary>
     protected void PressIn(Component holder, string name)
     {
-        Press(holder.Owner.FindBelow(name) ?? throw new InvalidOperationException($"{holder} shows no {name}, under {Screen}."));
+        Press(name, holder.Owner);
         Settle();
     }
 

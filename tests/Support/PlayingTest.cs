@@ -114,11 +114,11 @@ public abstract class PlayingTest : GameTest
         Press("Next");
     }
 
-    /// <summary>Presses what is shown under this name.</summary>
-    protected void Press(string name)
+    /// <summary>Presses what is shown under this name, anywhere or inside something.</summary>
+    protected void Press(string name, SceneObject? inside = null)
     {
         SceneObject? thing = null;
-        Until($"{name} can be pressed", () => (thing = Scenes.Find(name)) is { Active: true } && thing.Get<Selectable>() is { IsInteractable: true });
+        Until($"{name} can be pressed", () => (thing = inside == null ? Scenes.Find(name) : inside.FindBelow(name)) is { Active: true } && thing.Get<Selectable>() is { IsInteractable: true });
         // What is just coming in moves.
         Wait(.3);
         // The wait for a request takes all presses, so none may be out, and no timer may start one under the finger.
