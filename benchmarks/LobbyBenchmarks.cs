@@ -67,5 +67,5 @@ public class LobbyBenchmarks
         Directory.Delete(Files.Data, true);
     }
 
-    static void Step() => Frames.Step(ScreenStage.IsWaitingForServers ? 0 : Frame);
+    internal static void Step() => Frames.Step(ScreenStage.IsWaitingForServers ? 0 : Frame);
 }

@@ -16,6 +16,9 @@ public class RemoteTexture : Component
     /// <summary>Cuts pictures round.</summary>
     public bool m_UseAlphaMask = true;
 
+    /// <summary>Fills its rectangle with the middle of a picture of another shape, in place of stretching it.</summary>
+    public bool m_Cover;
+
     [NonSerialized] public RawImage? m_RawImage;
 
     /// <summary>Called after a picture from the net is shown.</summary>
@@ -59,7 +62,11 @@ public class RemoteTexture : Component
 
     void Show(Texture? texture)
     {
-        if (m_RawImage.Alive()) (m_RawImage.Texture, m_RawImage.Enabled) = (texture, texture != null);
+        if (!m_RawImage.Alive()) return;
+        (m_RawImage.Texture, m_RawImage.Enabled) = (texture, texture != null);
+        if (!m_Cover || texture == null || Owner.Size is not { X: > 0, Y: > 0 } size) return;
+        float wider = texture.Width * size.Y / (texture.Height * size.X), width = Math.Min(1, 1 / wider), height = Math.Min(1, wider);
+        m_RawImage.UvRect = new((1 - width) / 2, (1 - height) / 2, width, height);
     }
 
     static Texture? Head(int id)

@@ -12,6 +12,7 @@ public class HomelandMessageItemTemplate : Component
     public RemoteTexture m_Icon;
     public Image m_ActIcon;
     public Text m_Description;
+    public FlowerButton m_FlowerButton;
 
     IHomeLandMessageTabPage? m_Manager;
     HomeLandMessageInfo? m_Info;
@@ -42,6 +43,7 @@ public class HomelandMessageItemTemplate : Component
         m_Description.Value = StringUtility.Format(message.type == (int)HomeLandMsgType.Clean ? Localization.HLMsgClean : Localization.HLMsgVisit,
             message.info?.name ?? "", UITimeText.GetFormatTimeShort(Math.Abs(UtcTimeStamp.Now - message.timeStamp), true));
         m_Icon.SetTexture(message.info?.icon, null);
+        m_FlowerButton.SetFlowerInfo(unchecked((uint)(message.info?.roleID ?? 0)), message.info?.name ?? "", false);
     }
 
     void DrawWish(int id)

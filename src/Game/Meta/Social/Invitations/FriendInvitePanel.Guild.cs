@@ -44,6 +44,7 @@ public partial class FriendInvitePanel
         if (news.type == c_Removed)
         {
             AddOnce(m_UnionBeKickedItemTemp);
+            GameIRCUnionManager.instance?.InvalidateChannelConnection();
             LocalDataCenter.ClearUnion();
         }
         else if (news.type == c_Admitted)
