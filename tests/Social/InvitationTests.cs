@@ -40,6 +40,23 @@ public class InvitationTests : SocialTest
     }
 
     [Fact]
+    public void A_friend_who_plays_can_be_watched()
+    {
+        StartGame();
+        uint playing = People.RoleIDs.First(static roleID => People.Status(roleID) == OnlineStatus.INGAME);
+        int gold = Gold;
+        LocalResources.MatchModeTable[0].Seconds = 12;
+        FriendsMatch.Watch(playing);
+        Until("the friend's snake is seen", () => GameRuntimeMP.WitnessMode && InGameSceneMP.Inst?.PlayerID == playing && PlayerController.Inst?.SlitherBody is { Visible: true });
+        Until("the results are there", static () => InGameSummaryUI.Inst?.CurrentPage is { Owner.Active: true });
+        InGameSummaryUI results = InGameSummaryUI.Inst!;
+        while (results.NextIdx >= 0) Press("RightButton");
+        Press("GoBackLobbyButton");
+        UntilLobby();
+        Assert.Equal(gold, OnServers(static world => world.Me.info.gold));
+    }
+
+    [Fact]
     public void Invited_friends_are_in_the_match_and_no_more_than_five()
     {
         StartGame();

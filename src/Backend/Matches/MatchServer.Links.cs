@@ -15,7 +15,7 @@ sealed partial class MatchServer
     {
         bool watches = request.join == (int)JoinType.JOIN_WITNESS;
         Match match = watches ? MatchToWatch(request) : MatchOf(Me.roleID) ?? TakeSeat(request);
-        Seat seat = watches ? match.Standings.Order[0] : match.SeatOf(Me.roleID)!;
+        Seat seat = watches ? match.SeatOf(request.followID) ?? match.Standings.Order[0] : match.SeatOf(Me.roleID)!;
         Viewer viewer = match.Expect(Me.roleID, Me.info.publicInfo.name, seat);
         HttpResponseStartGame start = new()
         {
@@ -62,8 +62,16 @@ sealed partial class MatchServer
     /// <summary>Who is out of a battle royale may see how it goes on, from the leader's seat.</summary>
     Match MatchToWatch(HttpRequestStartGame request)
     {
+        if (request.followID != 0 && request.teamID == 0 && MatchOf(Me.roleID) == null) return FreePlayOf(request.followID);
         if (request.playMode != (int)GamePlayMode.BATTLEROYALE || MatchOf(Me.roleID) != null) throw new Refusal(Problem.NotAllowed);
         return m_Matches.Find(match => match.ID == request.teamID && !match.IsOver && match.SeatOf(Me.roleID) != null) ?? throw new Refusal(Problem.MatchOver);
+    }
+
+    /// <summary>The match of an invented person is only played once somebody looks.</summary>
+    Match FreePlayOf(uint player)
+    {
+        if (World.Presence.Mode(player) != (int)GamePlayMode.SINGLE) throw new Refusal(Problem.NotBetweenYou, "对方现在没有可以观战的比赛");
+        return MatchOf(player) ?? Open(new Lineup(Mode(GamePlayMode.SINGLE), [.. People.RoleIDs.OrderBy(roleID => roleID != player)]));
     }
 
     void Receive(Viewer viewer, CmdOrRpc record)

@@ -65,7 +65,7 @@ sealed partial class MatchServer : Service
     /// <summary>The bots are as good as those whom the best of the players would meet offline.</summary>
     Match Open(Lineup lineup)
     {
-        int grade = lineup.Players.Max(roleID => World.Info(roleID).publicInfo.grade);
+        int grade = lineup.Players.DefaultIfEmpty(lineup.Everybody.First()).Max(roleID => World.Info(roleID).publicInfo.grade);
         Seat[] seats = [.. lineup.Everybody.Select((roleID, slot) => SeatFor(roleID, People.Has(roleID) ? Seat.Opponent(grade, slot) : Seat.StandIn))];
         Match match = new(++m_LastID, lineup.Mode, seats, Chance.Source.Next());
         match.Earned += seat => Pay(match, seat);
