@@ -32,14 +32,33 @@ public class OnlineFrameBenchmarks
     public void Open()
     {
         Record();
+        Open("Game", GamePlayMode.SINGLE);
+    }
+
+    /// <summary>The storm's front moves through the view, and two of every ball, bomb, fire ball and pool of venom lie in it.</summary>
+    [GlobalSetup(Target = nameof(RoyaleFrame))]
+    public void OpenRoyale()
+    {
+        new GameSettings().ReLoadLocalResources();
+        FlyBeanConfigInfo[] kinds = [.. LocalResources.FlyBeanTypeConfigTable.Where(static row => row.IsSkillBean || row.Id is 102 or 104 or 106)];
+        FlyBeanInfoExtra[] beans = [.. kinds.Concat(kinds).Select(static (row, i) =>
+            new FlyBeanInfoExtra { id = (uint)i + 1, type = (byte)row.Id, pos = Place(10 + i, 0), duration = short.MaxValue })];
+        CmdOrRpc[] skills = [new RpcFlyBeansSync { flybeans = [.. beans] }, new RpcFlyBeansExtraSync { flybeans = [.. beans.Where(static bean => bean.type > 100)] }];
+        m_Syncs = [.. Enumerable.Range(0, StepsAround).Select(step => Sync(step).Concat(skills).Select(Pack).ToArray())];
+        Open("BattleRoyale", GamePlayMode.BATTLEROYALE);
+        GameNetManager.Inst!.LocalRpc(new RpcProtectedAreaSync { centerFrom = new(100), radiusFrom = 25, centerTo = new(100), radiusTo = 15, delay = .01f, duration = 10000 });
+    }
+
+    void Open(string sceneName, GamePlayMode mode)
+    {
         Frames.Reset();
         GameContent.Register();
         new GameSettings().ReLoadLocalResources();
         (LocalPlayerDatabase.Settings, LocalPlayerDatabase.LoginInfo) = (new() { skinHeadSortingOrder = 10 }, new() { roleID = FirstID + 24 });
-        GameRuntimeMP.SceneInitialize = new() { sceneRadius = 100, frameStep = 1, mapID = 1, timeTotal = 300, timeLeft = 300, doubleTimeFromStart = 999 };
+        GameRuntimeMP.SceneInitialize = new() { playMode = (int)mode, sceneRadius = 100, mapRadius = 100, frameStep = 1, mapID = 1, timeTotal = 300, timeLeft = 300, doubleTimeFromStart = 999 };
         (GameRuntimeMP.EnterGameTime, m_Shows) = (Clock.Utc(), true);
         GameNetManager link = new SceneObject("Link", Scenes.Kept.Root).Add<GameNetManager>();
-        Scenes.Replace("Game");
+        Scenes.Replace(sceneName);
         InGameSceneMP scene = InGameSceneMP.Inst!;
         scene.m_CamaraViewFactor = 7;
         // No server answers its pings.
@@ -62,6 +81,9 @@ public class OnlineFrameBenchmarks
         Receive();
         Frames.Step(1 / 60.0);
     }
+
+    [Benchmark]
+    public void RoyaleFrame() => Frame();
 
     /// <summary>With a frame and a title, which make the largest tag.</summary>
     static PlayerPublicInfo Honoured()

@@ -46,7 +46,7 @@ public partial class OnlineSceneTests : PlayingTest
     static InGameSceneMP Scene => InGameSceneMP.Inst!;
     static string? Message => Lobby.CurrentPopup()?.Owner.FindBelow("Message")?.Get<Text>()?.Value;
 
-    void Open(GamePlayMode mode = GamePlayMode.SINGLE, string variant = "")
+    void Open(GamePlayMode mode = GamePlayMode.SINGLE, string variant = "", string scene = "Game")
     {
         GameRuntimeMP.Reset(false);
         GameRuntimeMP.SceneInitialize = new() { playMode = (int)mode, sceneRadius = Radius, mapID = 1, mapRadius = 100, frameStep = 1, doubleTimeFromStart = 999 };
@@ -56,7 +56,7 @@ public partial class OnlineSceneTests : PlayingTest
             customRoomInfo = new() { id = variant == "official" ? 1 : 0, isMatch = 1 },
         };
         GameRuntimeMP.EnterGameTime = Clock.Utc();
-        Scenes.Replace("Game");
+        Scenes.Replace(scene);
         Scene.OnGameEnd.Add(() => m_Log.Add("results"));
         Tell(new RpcReSpawn { playerID = Own, playerNameInfo = Name(Own, team: 1) });
     }

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+// The HUD of a battle royale.
+public partial class OnlineSceneTests
+{
+    static InGameBattleRoyaleMiniMap RoyaleMap => InGameBattleRoyaleMiniMap.Inst!;
+    static string? Warning => RoyaleMap.m_WarnTips.Owner.Active ? RoyaleMap.m_WarnTips.Value : null;
+
+    void OpenRoyale()
+    {
+        Open(GamePlayMode.BATTLEROYALE, scene: "BattleRoyale");
+        // No server answers its pings.
+        InGameReport.Inst!.m_GiveUpTime = float.MaxValue;
+        Place(Own, new Vector2(Radius + 20, Radius));
+    }
+
+    [Fact]
+    public void The_map_counts_down_to_a_step_and_warns_once_the_circle_has_passed_the_head()
+    {
+        OpenRoyale();
+        Vector2 center = new(Radius);
+        Tell(new RpcProtectedAreaSync { centerFrom = center, radiusFrom = 30, centerTo = center, radiusTo = 10, delay = 4, duration = 5 });
+        Wait(1.2);
+        Assert.Equal(("安全区将在3秒后缩小", 30), (Warning, RoyaleMap.SafeRadius));
+        Wait(4.3);
+        Assert.Equal((null, false), (Warning, RoyaleMap.m_WarnIcon.Active));
+        Wait(1);
+        Assert.Equal((LocalResources.BulletScreenTable.Get(70005).ContentOther, true), (Warning, RoyaleMap.m_WarnIcon.Active));
+
+        // A step that has begun already is not followed.
+        Tell(new RpcProtectedAreaSync { centerFrom = center, radiusFrom = 40, centerTo = center, radiusTo = 35, delay = 0, duration = 5 });
+        Wait(2);
+        Assert.Equal((10, 10), (RoyaleMap.SafeRadius, Scene.AreaMesh!.InnerRadius));
+    }
+
+    [Fact]
+    public void A_drop_s_ring_fades_after_the_landing_and_is_whole_again_for_the_next()
+    {
+        OpenRoyale();
+        InGameAreaMesh ring = Scene.AirDropAreaMesh!;
+        RpcAirDropArea area = new() { center = new Vector2(Radius), radius = 4, duration = 3 };
+        Tell(area);
+        Color whole = ring.Color;
+        Wait(2.2);
+        Assert.Equal("空投将在1秒后落下", Warning);
+        Tell(new RpcAirDrop { startPos = area.center + Vector2.UnitY, endPos = area.center, duration = 1 });
+        Wait(3);
+        Assert.Equal((null, false, true), (Warning, RoyaleMap.m_AirDropWarningEffect.Active, ring.Color != whole));
+        Tell(area);
+        Wait(2.5);
+        Assert.Equal((whole, true), (ring.Color, ring.Owner.Active));
+    }
+
+    [Fact]
+    public void The_board_counts_who_is_left_and_keeps_the_last_two_who_fell()
+    {
+        OpenRoyale();
+        InGameBattleRoyaleRankUI board = Scenes.GetAll<InGameBattleRoyaleRankUI>().Single();
+        foreach ((int count, string name) in new[] { (9, "甲"), (8, "乙"), (7, "丙"), (7, "丁") })
+            Tell(new RpcSurvivalSync { count = count, wordID = 70008, paramList = [name] });
+        Tell(new RpcPlayerInfoSync { playerInfo = new() { totalKillCount = 2 } });
+        Assert.Equal(("淘汰 2　存活 7", false), (board.m_SurvivalNumber.Value, board.m_SurvivalTips.Owner.Active));
+        Assert.Contains("乙", board.m_DynamicState1.Value);
+        Assert.Contains("丙", board.m_DynamicState2.Value);
+        Wait(3.2);
+        Assert.Equal(("7", true), (board.m_SurvivalTips.Value, board.m_SurvivalTips.Owner.Active));
+    }
+
+    [Fact]
+    public void Areas_move_are_used_again_and_are_forgotten_with_a_broken_link()
+    {
+        OpenRoyale();
+        Tell(new RpcAreaOperate { oprs = [Area(0, id: 1, 2), Area(0, id: 2, 3), Area(1, id: 1, 5), Area(1, id: 7, 9), new() { ID = 8, type = 200, radius = 9 }] });
+        Assert.Equal([3, 5], Radii(inactiveToo: false));
+        Tell(new RpcAreaOperate { oprs = [Area(2, id: 2, 0), Area(2, id: 2, 0), Area(0, id: 3, 6)] });
+        Assert.Equal([5, 6], Radii(inactiveToo: true));
+        Tell(GameRuntimeMP.SceneInitialize!);
+        Assert.Empty(Radii(inactiveToo: false));
+
+        static AreaOpr Area(byte operation, int id, float radius) => new() { oprType = operation, ID = id, center = new Vector2(Radius), radius = radius };
+
+        static IEnumerable<float> Radii(bool inactiveToo) =>
+            Scenes.GetAll<InGameAreaMesh>(inactiveToo).Where(static mesh => mesh.Owner.Name.StartsWith("SupplyArea")).Select(static mesh => mesh.BorderRadius).Order();
+    }
+
+    [Theory]
+    [InlineData(245, 255, "精英", "5")]
+    [InlineData(250, 335, "精英", "5")]
+    [InlineData(255, 240, "勇士", "20")]
+    public void A_grade_grows_star_by_star_to_its_new_points(int from, int to, string name, string inStar)
+    {
+        BRGradeItem grade = Templates.Make<BRGradeItem>("GreatBRGrade", Root)!;
+        grade.SetInfo(from);
+        grade.TweenToNewInfo(to, LocalResources.GetBRGrade(to)!, null);
+        Wait(3);
+        Assert.Equal((name, inStar), (grade.m_RankName!.Value, grade.m_NowScores!.Owner.Get<Text>()!.Value));
+        Assert.Equal(LocalResources.GetBRGrade(to)!.starsInGrade, grade.m_StarsProgress!.m_Progress);
+    }
+}
