@@ -13,13 +13,12 @@ public class RoyaleOverExample : Component, IExample
     [
         new("fifth", () => Replace(5, 3, page: 0)) { MadeUp = true }, new("far", () => Replace(17, 0, page: 0)) { MadeUp = true },
         new("grade", () => Replace(1, 6, page: 1)) { MadeUp = true }, new("beaten", () => Replace(12, 1, page: 1)) { MadeUp = true },
-        new("competition", () => Replace(3, 2, page: 1, SpecialGameType.OFFICIAL_COMPITITION)) { MadeUp = true },
         new("watching", () => Replace(1, 4, page: 0, watching: true)) { MadeUp = true },
     ];
 
     public void ShowExample()
     {
-        if (!m_Shown) Tell(1, 6, SpecialGameType.DEFAULT, watching: false);
+        if (!m_Shown) Tell(1, 6, watching: false);
         LocalPlayerDatabase.RefreshDailyMedalInfoNew();
     }
 
@@ -30,22 +29,26 @@ public class RoyaleOverExample : Component, IExample
         (GameRuntimeMP.SceneInitialize, GameRuntimeMP.ResponseStartGame, GameRuntimeMP.BattleRoyaleOver, GameRuntimeMP.WitnessMode) = (null, null, null, false);
     }
 
-    void Replace(int rank, int kills, int page, SpecialGameType variant = SpecialGameType.DEFAULT, bool watching = false)
+    void Replace(int rank, int kills, int page, bool watching = false)
     {
-        Tell(rank, kills, variant, watching);
+        Tell(rank, kills, watching);
         Screen.ShowResult();
+        if (page == 0 && !watching) return;
+        // The first page is not waited for, and offers no way on.
+        Screen.m_GameRankPage.Get<InGameSummaryPageUI>()!.m_ReadyShowNextButtonCallback = null;
+        Screen.m_ContiueButton.SetActive(false);
         if (page > 0) Screen.GotoNextPage();
         // Who watches never leaves the first page, which has been shown already.
         if (watching) foreach (SceneObject part in (SceneObject[])[Screen.m_RankPage, Screen.m_Buttons]) part.SetActive(true);
     }
 
-    void Tell(int rank, int kills, SpecialGameType variant, bool watching)
+    void Tell(int rank, int kills, bool watching)
     {
         m_Shown = true;
         PlayerPublicInfo player = LocalPlayerDatabase.PlayerInfo!.publicInfo;
         int forPlace = rank == 1 ? 60 : 12;
         (GameRuntimeMP.SceneInitialize, GameRuntimeMP.WitnessMode) = (new RpcSceneInitialize { playMode = (int)GamePlayMode.BATTLEROYALE }, watching);
-        GameRuntimeMP.ResponseStartGame = new HttpResponseStartGame { specType = variant };
+        GameRuntimeMP.ResponseStartGame = new HttpResponseStartGame();
         GameRuntimeMP.BattleRoyaleOver = new RpcBattleRoyaleOver
         {
             rank = (ushort)rank, kill = kills, rankScores = forPlace, killScores = 2 * kills, achieves = rank == 1 ? [4, 1, 2] : kills > 2 ? [8] : [],
