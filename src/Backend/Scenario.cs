@@ -31,6 +31,9 @@ public sealed record Scenario
     /// <summary>One of <see cref="Events"/>; it goes before <see cref="Week"/>.</summary>
     public string? Event { get; init; }
 
+    /// <summary>The shop that the game came from; the simulated phone plays it.</summary>
+    public string Channel { get; init; } = Game.AndroidSDKAdapter.OfficialChannel;
+
     public static int Weeks => Schedule.Weeks;
 
     /// <summary>The names of modules, with the number of a stage where there are several: "DogAward", "UnionMatch:3".</summary>

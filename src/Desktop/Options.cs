@@ -20,6 +20,7 @@ sealed record Options
           --event NAME[:STAGE]      turns the built-in server's calendar to where this event runs, such as DogAward or UnionMatch:3
           --week N                  turns it to one of its six weeks
           --player KIND             what a player who isn't there yet is like: new, beginner, seasoned or returning
+          --channel NAME            has the simulated phone play this shop, such as HUAWEI, or MI, which has adverts
           --seed 7                  makes every random draw repeatable; pictures are always taken with a seed
           --data DIR                keeps everything that is stored in this folder
           --server URL              plays on another server than the built-in one
@@ -44,11 +45,15 @@ sealed record Options
     public int? Automation { get; private init; }
     public int? Week { get; private init; }
     public PlayerKind? Player { get; private init; }
+    public string Channel { get; private init; } = AndroidSDKAdapter.OfficialChannel;
     public Faults Faults { get; } = new();
 
     /// <summary>Screens are shown alone, in a world of their own.</summary>
     public bool IsShowcase => (Screen ?? Shots ?? Editor) != null;
-    public Scenario Scenario => new() { Event = Event, Week = Week, Player = Player ?? (IsShowcase ? PlayerKind.Seasoned : PlayerKind.New) };
+    public Scenario Scenario => new()
+    {
+        Event = Event, Week = Week, Channel = Channel, Player = Player ?? (IsShowcase ? PlayerKind.Seasoned : PlayerKind.New),
+    };
 
     /// <summary>Why the command line can't be followed; empty when help was asked for.</summary>
     public string? Problem { get; private init; }
@@ -84,6 +89,9 @@ sealed record Options
                 case "--player" when !char.IsDigit(value.FirstOrDefault()) && Enum.TryParse(value, ignoreCase: true, out PlayerKind kind) && Enum.IsDefined(kind):
                     options = options with { Player = kind };
                     break;
+                case "--channel" when SimulatedShop.Find(value) is { } shop: options = options with { Channel = shop.Channel }; break;
+                case "--channel":
+                    return options with { Problem = $"There is no shop {value}, but these: {string.Join(", ", SimulatedShop.All.Select(static shop => shop.Channel))}" };
                 case "--fault" when options.Faults.Add(value): break;
                 case "--shape" when ReadShape(value) is { } shape: options = options with { Shape = shape }; break;
                 default: return options with { Problem = $"{word} {value} is not understood." };

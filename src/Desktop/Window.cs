@@ -77,11 +77,11 @@ sealed class Window : Microsoft.Xna.Framework.Game
         Renderer.Device = Device;
         m_Content.GetAwaiter().GetResult();
         Backend.MatchArena.Read();
+        SimulatedPhone.TurnOn(m_Options.Channel);
         if (m_Options.Shots != null) return;
         RenderBudget.Holds = true;
         Sdl.KeepAtLeast(Window.Handle, 640, 360);
         m_Icon = Task.Run(static () => Sprites.Render("mascot"));
-        SimulatedPhone.TurnOn();
         if (!Open()) Exit();
     }
 

@@ -131,16 +131,14 @@ public class AssetTests : GameTest
     }
 
     [Theory]
-    [InlineData("", true, false)]
-    [InlineData("https://help.example/", true, true)]
-    [InlineData("https://help.example/", false, false)]
-    public void The_way_to_help_is_there_when_it_leads_somewhere(string page, bool open, bool there)
+    [InlineData("", false)]
+    [InlineData("https://help.example/", true)]
+    public void Letters_to_the_customer_service_are_offered_when_they_have_a_page(string page, bool there)
     {
         Start($"<v><CustomerServiceUrl> {page} </CustomerServiceUrl></v>");
-        LocalPlayerDatabase.Settings = new HttpResponseSettings { customerService = open };
-        CustomerServiceIcon icon = Templates.Find("LobbyHome")!.GetBelow<CustomerServiceIcon>(true)!.Copy(Root);
-        Step();
-        Assert.Equal(there, icon.Owner.ActiveSelf);
+        CustomerServiceUI dialog = Templates.Make<CustomerServiceUI>("ConfirmogCustomerServiceUI", Root)!;
+        dialog.OnEnterUI(0);
+        Assert.Equal(there, dialog.m_Letter.ActiveSelf);
     }
 
     /// <summary>A template that others refer to keeps the pictures that it was read with.</summary>

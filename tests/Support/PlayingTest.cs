@@ -35,7 +35,7 @@ public abstract class PlayingTest : GameTest
         VirtualUniqueDeviceID.Forget();
         GameMessageRoute.Clear();
         LoginController.errorReloadCount = 0;
-        SimulatedPhone.TurnOn();
+        SimulatedPhone.TurnOn(scenario.Channel);
         BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = true;
         BackendServer servers = BackendServer.Start(Files.Data, scenario: scenario);
         GameServer.Address = servers.Address;
@@ -46,6 +46,7 @@ public abstract class PlayingTest : GameTest
     {
         Servers.Dispose();
         NativeBridge.Phone = null;
+        AndroidSDKAdapter.Restart();
         BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = false;
         base.Dispose();
     }
@@ -106,6 +107,9 @@ public abstract class PlayingTest : GameTest
         Until("the payment is made", static () => PaymentUtility.Querying);
         Until("the delivery is awaited no more", static () => !PaymentUtility.Querying);
     }
+
+    /// <summary>Sits through the phone's advert; only the games of some shops have one, such as that of <c>Scenario.Channel</c> "MI".</summary>
+    protected void WatchAdvert() => Press("PhoneReward");
 
     /// <summary>What new players are asked.</summary>
     protected void Agree()

@@ -15,6 +15,7 @@ sealed class Site(string address, World world, Faults faults, string updates) : 
     /// <summary>Below it lie the pictures of notices.</summary>
     public const string Notices = "/notices/";
     const string c_RouteTable = "/route", c_Messages = "/messages", c_Pages = "/hide/", c_Updates = "/" + Publication.Name;
+    const string c_Bills = Game.SimulatedPhone.Bills, c_HallPayments = "/zgame/";
 
     readonly Messages m_Messages = new(world, faults);
 
@@ -29,6 +30,7 @@ sealed class Site(string address, World world, Faults faults, string updates) : 
         else if (path.StartsWith(c_RouteTable, StringComparison.Ordinal)) await Write(context, $"""<route name="{address}{c_Messages}" />""", "text/xml");
         else if (path.StartsWith(Payments, StringComparison.Ordinal))
             context.Response.StatusCode = (int)world.Pay(path[Payments.Length..]);
+        else if (Bill(path, context.Request.Query) is { } bill) await Write(context, bill, "text/plain");
         else if (path == Regions.Path) await context.Response.Body.WriteAsync(Regions.Answer(context.Request.Query["ip"]));
         else if (path.StartsWith(FileStore.Path, StringComparison.Ordinal)) await world.Files.Handle(context);
         else if (path.StartsWith(c_Pages, StringComparison.Ordinal) && Page(path[c_Pages.Length..]) is { } page) await Write(context, page, "text/html");
@@ -42,6 +44,10 @@ sealed class Site(string address, World world, Faults faults, string updates) : 
 
     /// <summary>A page in a browser can reach this machine too, under a name of its own or from its own place.</summary>
     static bool IsForUs(HttpRequest request) => request.Host.Host is "127.0.0.1" or "localhost" && request.Headers.Origin.Count == 0;
+
+    string? Bill(string path, IQueryCollection query) =>
+        path.StartsWith(c_Bills, StringComparison.Ordinal) ? world.Bill(path[c_Bills.Length..])
+        : path == c_HallPayments ? world.Bill($"{query["openid"]}", $"{query["itemID"]}") : null;
 
     /// <summary>What players agree to.</summary>
     static string? Page(string name)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using Game;
 
@@ -6,7 +7,24 @@ namespace Backend;
 // What happens when money arrives.
 sealed partial class World
 {
+    /// <summary>What the adverts of the players' shop are like, which also pay for things.</summary>
+    public AdType AdType { get; init; }
+
     public Service? SellerOf(GoodsInfo goods) => Array.Find(m_Services, service => service.Sells(goods));
+
+    /// <summary>An order's address, with what a till shows of it.</summary>
+    public string Bill(Order order) => string.Create(CultureInfo.InvariantCulture,
+        $"{Address}{Site.Payments}{order.id}?subject={Uri.EscapeDataString(order.Goods.ItemDesc)}&amount={order.Goods.Yuan}&icon={order.Goods.IconName}");
+
+    /// <summary>For the tills that know only the order's id; null when none such is open.</summary>
+    public string? Bill(string id) => Change(() => Buyer(id)?.orders.Find(order => order.id == id) is { } open ? Bill(open) : null);
+
+    /// <summary>The game hall knows only the player and the goods.</summary>
+    public string? Bill(string roleID, string goodsID) =>
+        Change(() => Buyer(roleID)?.orders.FindLast(order => $"{order.goodsID}" == goodsID) is { } open ? Bill(open) : null);
+
+    /// <summary>An order's id begins with its player's.</summary>
+    Account? Buyer(string id) => uint.TryParse(id.Split('-')[0], out uint roleID) ? Account(roleID) : null;
 
     /// <summary>A till wants to pay for an order, and takes the money only if this says OK. An order is paid once.</summary>
     public HttpStatusCode Pay(string id)
@@ -15,7 +33,7 @@ sealed partial class World
         {
             return Change(() =>
             {
-                Account? account = uint.TryParse(id.Split('-')[0], out uint roleID) ? Account(roleID) : null;
+                Account? account = Buyer(id);
                 if (account?.orders.Find(order => order.id == id) is not { } paid) return HttpStatusCode.NotFound;
                 if (paid.price != paid.Goods.Price) return HttpStatusCode.PreconditionFailed;
                 Me = account;

@@ -6,10 +6,10 @@ namespace Backend;
 /// <summary>Chests from matches: they wait in their places, one at a time is unlocked, and diamonds shorten the wait.</summary>
 sealed class Chests : Service
 {
-    const int c_AdvertsADay = 3, c_AdvertSeconds = 3600;
+    const int c_AdvertsADay = 3;
 
     public HttpResponseBoxList List(HttpRequestBoxList request) =>
-        new() { boxList = [.. Me.chests], lockedBoxPositionList = Me.LockedPlaces, adCntTdy = c_AdvertsADay - Me.Today(nameof(Chests)) };
+        Adverts.Tell(Me, new() { boxList = [.. Me.chests], lockedBoxPositionList = Me.LockedPlaces, adCntTdy = c_AdvertsADay - Me.Today(nameof(Chests)) });
 
     public HttpResponseBoxUnlock Unlock(HttpRequestBoxUnlock request)
     {
@@ -48,6 +48,7 @@ sealed class Chests : Service
         if (request.boxType == (int)BoxType.VipCard) return new();
         if (request.boxType == (int)BoxType.Union) SpendGuildBox(request.boxID);
         else if (request.boxType == (int)BoxType.Activity) ChestLadder.Unlock(World, request.boxID);
+        else if ((BoxType)request.boxType is BoxType.Bottle or BoxType.LuckyToy) Adverts.SpendChest(Me, (BoxType)request.boxType, request.boxID);
         else if (request.boxType == (int)BoxType.FIRSTCHANGE) SpendFirstAward(request.boxID);
         else if (!Me.earnedChests.Remove(request.boxID)) throw new Refusal(Problem.AlreadyClaimed);
         return new() { itemList = Me.Open(LocalResources.BoxTable.Get(request.boxID)) };
@@ -81,7 +82,7 @@ sealed class Chests : Service
     {
         if (Me.Today(nameof(Chests)) >= c_AdvertsADay) throw new Refusal(Problem.NoMoreToday);
         Me.CountToday(nameof(Chests));
-        chest.cdEndTimestamp -= c_AdvertSeconds;
+        chest.cdEndTimestamp -= (World.AdType == AdType.RewardedVideo ? 3 : 1) * UtcTimeStamp.HOURSECOND;
     }
 
     BoxItemInfo At(int place) => Me.chests.Find(chest => chest.boxPosition == place) ?? throw new Refusal(Problem.AlreadyClaimed);

@@ -2,10 +2,10 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Single presents: for new players, for codes, for sharing and for having watched an advert.</summary>
+/// <summary>Single presents: for new players, for codes and for sharing.</summary>
 sealed class Presents : Service
 {
-    const int c_Skin = 1, c_Pendant = 2, c_FirstSkin = 101014, c_FirstPendant = 300015, c_SharesADay = 3, c_AdvertsADay = 5, c_Closed = 3;
+    const int c_Skin = 1, c_Pendant = 2, c_FirstSkin = 101014, c_FirstPendant = 300015, c_SharesADay = 3;
     const int c_SkinGrade = 2, c_PendantGrade = 5;
 
     static readonly Dictionary<string, ItemInfo[]> s_Codes = new(StringComparer.OrdinalIgnoreCase)
@@ -53,16 +53,6 @@ sealed class Presents : Service
         Run.Add("share");
         Me.Grant(Account.Diamonds, 10);
         return new() { isReward = true, rewardShareTimes = c_SharesADay - Me.Today("share") };
-    }
-
-    public HttpResponseAdAwardData Advert(HttpRequestAdAward request)
-    {
-        if (request.dlgCloseType == c_Closed) return new();
-        if (Me.Today("advert") >= c_AdvertsADay) throw new Refusal(Problem.NoMoreToday);
-        Me.CountToday("advert");
-        if (request.adType != Game.PTokenTaskAdUI.AdType) return new() { awardItems = [Me.Grant(Account.Diamonds, 5)] };
-        Me.info.pTokenExp += SeasonPass.AdvertExperience;
-        return new();
     }
 
     EventRun Run => Me.Always(nameof(Presents));

@@ -29,6 +29,10 @@ sealed class ServerSettings : Service
             // In a battle royale skills can be thrown away, and the map zooms in.
             BRSwitch = 3, brRankMedal = RoyaleResult.PlacesForCups, brKillMedal = RoyaleResult.KillsForCups,
 
+            // What only some shops and phones have.
+            BottleAdInterval = Adverts.BottlePause, adBottleUnlockGrade = Adverts.BottleGrade, isShowCommunityBtn = true, xGPush = true,
+            enableNotification = true, notifications = [new(1, "20:00::00", Game.UtcTimeStamp.DAYSECOND, "甜豆蛇", "今天的限定玩法还开着，来玩一局吧")],
+
             rechargeStatus = 2, isMainTaskOpen = true, is7DayLoginOpen = true, enableSkipGuide = true,
             pTokenAllAwardReceive = true, pTokenAdExp = SeasonPass.AdvertExperience,
             isOpenGloryRoad = true, isShowAccountBtn = true, isShowAccountSafeBtn = true, redPointAccountGradeLimit = 3,

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Security.Cryptography;
 using Game;
 using GameMessages;
@@ -30,13 +29,17 @@ sealed class Payments : Service
         if (Me.orders.Count >= c_MostOrders) Me.orders.RemoveAt(0);
         Me.orders.Add(order);
 
-        string address = $"{World.Address}{Site.Payments}{order.id}", amount = goods.Yuan.ToString(CultureInfo.InvariantCulture);
+        // Some shops know an order by another of its names.
         return new()
         {
-            cpOrderID = order.id, goodsID = goods.Id, price = goods.Price, count = 1, payCallbackURL = address,
-            cpOrderInfo = $"{address}?subject={Uri.EscapeDataString(goods.ItemDesc)}&amount={amount}&icon={goods.IconName}",
+            cpOrderID = order.id, transNo = order.id, channelProductID = order.id, goodsID = goods.Id, price = goods.Price, count = 1,
+            payCallbackURL = World.Address + Site.Payments + order.id, cpOrderInfo = World.Bill(order),
         };
     }
+
+    /// <summary>The same for a game hall, which only wants a page to open.</summary>
+    public HttpResponseGetPayUrl OrderInHall(HttpRequestGetPayUrl request) =>
+        new() { payUrl = Order(new() { goodsID = request.itemID, param = request.param }).cpOrderInfo };
 
     /// <summary>A shop has found a payment that it never told of. Its product data are the id of the order.</summary>
     public void Confirm(HttpRequestConfirmRestore request) => Open(request.productData);

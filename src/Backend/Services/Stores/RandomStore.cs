@@ -32,7 +32,7 @@ sealed class RandomStore : Service
         // What the player saw has been cleared away meanwhile.
         if (goods == null || Me.shelf.refreshTime != request.refreshTime) throw new Refusal(Problem.NotOnSale, "货架已经换过了，再看看新的吧");
         if (goods.sold) throw new Refusal(Problem.NotOnSale, "这件已经买过了");
-        Me.Spend(goods.priceType, goods.realPrice);
+        if (goods.priceType != PriceType.Advert) Me.Spend(goods.priceType, goods.realPrice);
         goods.sold = true;
         DropItem item = LocalResources.DropItemTable.Get(goods.id);
         // An ornament that the player has got since the shelf was filled is bought back.
@@ -56,6 +56,7 @@ sealed class RandomStore : Service
             .. pendants.Select(static pendant => Goods(pendant, 1, Account.Diamonds, 15 + 15 * pendant.Quality)),
             .. ornaments.Select(static ornament => Ornament(ornament, LocalResources.DecorationTable.Get(ornament.TypeId))),
         ];
+        if (World.AdType != AdType.None) (goods[0].priceType, goods[0].realPrice) = (PriceType.Advert, goods[0].price);
         for (int i = 0; i < goods.Length; i++) goods[i].pos = i;
         Me.shelf = new()
         {

@@ -21,6 +21,8 @@ public class GameShortcutKey : Component
         if (lobby.CurrentPage()?.Owner.GetBelow<BackKeyButton>() is { CanPress: true }) return;
         // With nothing to close it leaves the full screen first.
         if (GameSettings.Inst.FullScreen && !HasSomethingToClose) return;
+        // In a shop's game it is the phone's back key, which quits.
+        if (AndroidSDKAdapter.ChannelName != AndroidSDKAdapter.OfficialChannel && !HasSomethingToClose) return;
         Input.Take(Key.Escape);
         if (lobby.CurrentPage() != null) lobby.GoBack();
         else if (OpenMenu is { } menu) menu.Fold();

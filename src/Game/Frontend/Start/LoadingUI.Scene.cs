@@ -80,7 +80,6 @@ public partial class LoadingUI
     {
         DataAnalytics.DetailEventOnce("SceneLoad");
         AdSDKManager.Inst.Initialize();
-        AdSDKManager.Inst.InitSDK();
         ZhiChiSdkAdapter.InitialedSdk();
         if (LocalPlayerDatabase.Settings is { xGPush: true }) AndroidSDKAdapter.Instance?.XGPushStart();
         DataAnalytics.DetailEventOnce("AdSDKInit");

@@ -59,8 +59,29 @@ public abstract class BaseAdapter
         NativeCmdType.MSG_CHECK_GRANT_PERMISSION,
         new CheckAndGrantPermissionData { permissions = permissions, permissionDesc = permissionDesc, combineDesc = combineDesc });
 
-    /// <summary>The adapter of the shop that handed out this game. Only the official one is there; it also serves shops without their own.</summary>
-    public static BaseAdapter MakeAndroidAdapter() => new OfficialAdapter();
+    /// <summary>The adapter of the shop that handed out this game. The official one also serves shops without their own.</summary>
+    public static BaseAdapter MakeAndroidAdapter() => NativeBridge.Call<string>(NativeBridge.Activity, "getChannelName") switch
+    {
+        AndroidSDKAdapter.OppoChannel => new OppoAdapter(),
+        AndroidSDKAdapter.MZChannel => new MZAapter(),
+        AndroidSDKAdapter.QihooChannel => new QihooAdapter(),
+        AndroidSDKAdapter.TmgpChannel => new TmgpAdapter(),
+        AndroidSDKAdapter.VivoChannel => new VivoAdapter(),
+        AndroidSDKAdapter.BaiduChannel => new BaiduAdapter(),
+        AndroidSDKAdapter.DuokuChannel => new DuokuAdapter(),
+        AndroidSDKAdapter.HuaweiChannel => new HuaweiAdapter(),
+        AndroidSDKAdapter.M4399Channel => new M4399Adapter(),
+        AndroidSDKAdapter.MiChannel => new MiAdapter(),
+        AndroidSDKAdapter.VARizaChannel => new VARizaAdapter(),
+        AndroidSDKAdapter.QuickSDKChannel => new QuickSDKAdapter(),
+        AndroidSDKAdapter.TapTapChannel => new TapTapAdapter(),
+        AndroidSDKAdapter.Er333Channel => new ER333Adapter(),
+        AndroidSDKAdapter.HYKBChannel => new HYKBAdapter(),
+        AndroidSDKAdapter.HYKJChannel => new HYKJAdapter(),
+        AndroidSDKAdapter.UCChannel => new UCAdapter(),
+        AndroidSDKAdapter.WdjChannel => new WdjAdapter(),
+        _ => new OfficialAdapter(),
+    };
 
     public static void GameSendCmd(string json)
     {
@@ -74,5 +95,6 @@ public abstract class BaseAdapter
         GameSendCmd(Json.Write(new NativeCmdData<T> { eventCode = (int)type, data = data }));
 
     /// <summary>Most answers begin with a number, 0 for success.</summary>
-    protected static bool IsSuccess(string answer) => int.TryParse(answer.Split('&')[0], out int code) && code == 0;
+    protected static bool IsSuccess(string answer) => Code(answer) == 0;
+    protected static int? Code(string answer) => int.TryParse(answer.Split('&')[0], out int code) ? code : null;
 }

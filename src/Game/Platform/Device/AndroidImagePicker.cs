@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Game;
 
 /// <summary>Lets the player pick a photo in the device's album.</summary>
@@ -23,16 +21,19 @@ public class AndroidImagePicker : Component
         NativeBridge.Call("com.KZT.tools.ImagePickerTools", "TakePhoto", NativeBridge.Activity, methodName);
 
     /// <summary>Sent by the device with the place of the photo.</summary>
-    public void OnImageLoadCallByPlugin(string imgPath) => this.StartRoutine(Load(imgPath));
+    public void OnImageLoadCallByPlugin(string imgPath) => Load(this, imgPath, picture =>
+    {
+        OnImageLoad?.Invoke(imgPath, picture);
+        CallAndroidMethod("deletePhoto");
+    });
 
-    IEnumerator Load(string path)
+    /// <summary>The picture is null when the file can't be read.</summary>
+    internal static void Load(Component picker, string path, Action<Picture?> then)
     {
         Debugger.Log($"LoadTexture:{path}");
         Picture? picture = null;
         WebRequest request = WebRequest.FromFile(PathUtility.WithoutLocalHeader(path)).Read(bytes => picture = Pictures.Decode(bytes));
         request.Limit = c_MostBytes;
-        yield return request.Start(this);
-        OnImageLoad?.Invoke(path, picture);
-        CallAndroidMethod("deletePhoto");
+        request.Start(picker, _ => then(picture));
     }
 }

@@ -3,7 +3,6 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Leaves the game when the back key is pressed twice.</summary>
-[Unused("Only phones and other platforms need it.")]
 public class QuitChecker : Component
 {
     public float m_TimeInterval = 2;
@@ -19,12 +18,13 @@ public class QuitChecker : Component
         if (AndroidSDKAdapter.OnExitHandler == QuitGame) AndroidSDKAdapter.OnExitHandler = null;
     }
 
-    protected override void OnFrame()
+    /// <summary>Late, so that whatever the key can close has taken it before.</summary>
+    protected override void OnLateFrame()
     {
         if (m_Counter > 0 && Clock.Time - m_LastEscapeTime > m_TimeInterval) m_Counter = 0;
         // These shops ask the player themselves.
         if (AndroidSDKAdapter.ChannelName is AndroidSDKAdapter.BaiduChannel or AndroidSDKAdapter.GIONEEChannel) m_Counter = 1;
-        if (!Input.Pressed(Key.Escape)) return;
+        if (!Input.Pressed(Key.Escape) || UILobby.Current?.Top != null) return;
         if (m_Counter++ == 0)
         {
             UILobby.Current?.ShowTips(Localization.TipsQuit);

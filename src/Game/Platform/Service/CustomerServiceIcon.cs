@@ -2,17 +2,32 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>The lobby's way to those who help players. It is there when they have a page, and the server lets players in.</summary>
+/// <summary>The lobby's way to those who help players. Its red point says that they have answered.</summary>
 public class CustomerServiceIcon : ActivityBaseButton
 {
-    /// <summary>Their page; the version file names it.</summary>
+    /// <summary>Their page for letters, if the version file names one.</summary>
     public static string m_CustomerServiceUrl = "";
 
-    public void OnClick() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.ConfirmogCustomerServiceUI, null, null, null);
+    public SceneObject? m_RedPoint;
+
+    protected override void OnCreated()
+    {
+        ZhiChiCallback.OnNoticeChanged.Add(OnCallback);
+        // The answer may have come during a match, or while the menu was folded.
+        OnCallback(ZhiChiCallback.Instance is { IsReceiveMessage: true });
+    }
 
     protected override void OnStart()
     {
-        if (m_CustomerServiceUrl.Length > 0 && LocalPlayerDatabase.Settings?.customerService == true) Show();
+        if (LocalPlayerDatabase.Settings?.customerService == true) Show();
         else Hide();
     }
+
+    public void OnClick()
+    {
+        OnCallback(false);
+        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.ConfirmogCustomerServiceUI, null, null, null);
+    }
+
+    public void OnCallback(bool state) => m_RedPoint?.SetActive(state);
 }

@@ -1,11 +1,21 @@
 namespace Game;
 
-/// <summary>Says what the page of those who help players is for, and leads there.</summary>
-public class CustomerServiceUI : Component
+/// <summary>Leads to the customer service's chat, and to its page for letters where it has one.</summary>
+public class CustomerServiceUI : UIEventListener
 {
+    public SceneObject m_Letter;
+
+    public override void OnEnterUI(int param) => m_Letter.SetActive(CustomerServiceIcon.m_CustomerServiceUrl != "");
+
+    public void OpenChat()
+    {
+        UILobby.Current?.GoBack();
+        ZhiChiSdkAdapter.OpenChatView();
+    }
+
     public void OpenPage()
     {
         UILobby.Current?.GoBack();
-        if (CustomerServiceIcon.m_CustomerServiceUrl is { Length: > 0 } page) PlatformUtility.OpenURL(page);
+        PlatformUtility.OpenURL(CustomerServiceIcon.m_CustomerServiceUrl);
     }
 }

@@ -44,6 +44,7 @@ public sealed class ScreenStage : Component
     public static void LogIn(string player, VoidCallback ready)
     {
         AndroidSDKAdapter.Instance?.Initialize();
+        AdSDKManager.Inst.Initialize();
         GameHttpManager servers = GameHttpManager.Inst ?? new SceneObject("Servers", Scenes.Kept.Root).Add<GameHttpManager>();
         servers.URL = GameServer.Address + "/route";
         LocalPlayerDatabase.DoTouristLogin(player, ready);

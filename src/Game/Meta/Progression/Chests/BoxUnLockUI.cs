@@ -35,8 +35,8 @@ public class BoxUnLockUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        m_OneHourLabel.SetActive(AdSDKManager.Inst.AdType == 2);
-        m_ThreeHourLabel.SetActive(AdSDKManager.Inst.AdType == 1);
+        m_OneHourLabel.SetActive(AdSDKManager.Inst.AdType == AdType.InterstitialAd);
+        m_ThreeHourLabel.SetActive(AdSDKManager.Inst.AdType == AdType.RewardedVideo);
         Opening.Every(.25f, .25f, Draw);
     }
 

@@ -4,22 +4,24 @@ namespace Game;
 /// Plays the phone on a desktop: it does what the machine can do, asks the player where a phone's own dialog would, and answers in
 /// a later frame as a phone does. What it doesn't know it ignores.
 /// </summary>
-public class SimulatedPhone : Component, IPhone
+public partial class SimulatedPhone : Component, IPhone
 {
     const int c_Remembered = 64;
 
     static readonly System.Collections.Concurrent.ConcurrentQueue<string> s_Messages = new();
     static SimulatedPhone? s_Only;
 
-    int m_PayType;
+    /// <summary>Where the game came from.</summary>
+    public SimulatedShop Shop { get; private set; } = SimulatedShop.All[0];
 
     /// <summary>The last calls, the oldest first.</summary>
     public Queue<(string Type, string Method, object?[] Arguments)> Calls { get; } = [];
 
-    /// <summary>Puts a phone behind the game, once.</summary>
-    public static SimulatedPhone? TurnOn()
+    /// <summary>Puts a phone behind the game, once. A shop must be named before the game asks for it.</summary>
+    public static SimulatedPhone? TurnOn(string? channel = null)
     {
         SimulatedPhone? phone = Singleton.OrCreate(ref s_Only);
+        if (channel != null && SimulatedShop.Find(channel) is { } shop) phone?.Shop = shop;
         NativeBridge.Phone = phone;
         return phone;
     }
@@ -28,6 +30,8 @@ public class SimulatedPhone : Component, IPhone
     public static void Receive(string message) => s_Messages.Enqueue(LastMessage = message);
 
     public static string LastMessage { get; private set; } = "";
+
+    protected override void OnCreated() => LoadAlarms();
 
     protected override void OnFrame()
     {
@@ -40,7 +44,8 @@ public class SimulatedPhone : Component, IPhone
         Calls.Enqueue((type, method, arguments));
         switch (method)
         {
-            case "getChannelName": return AndroidSDKAdapter.OfficialChannel;
+            case "getChannelName": return Shop.Channel;
+            case "getLocalClassName": return nameof(SimulatedPhone);
             // Each installation is a device of its own, so that two on one machine are two players.
             case "GetUUID": return Guid.NewGuid().ToString();
             case "getVersionCode": return ClientIdentity.VersionCode;
@@ -54,21 +59,29 @@ public class SimulatedPhone : Component, IPhone
             case "copyTextToClipboard": Renderer.Device.Clipboard = Text(arguments); break;
             case "GameSendCmd": Obey(Text(arguments)); break;
 
-            case "Login": Answer("OnLogin", "0&player"); break;
+            case "Login": LogIn(); break;
             case "CheckLoginAtStart": Answer("OnCheckloginAtStart", "0"); break;
             case "RealNameRegister": Answer("OnRealNameRegisterCallBeak", "18"); break;
             case "CheckAndGrantPermission": Answer("OnAndroidGrantPermissionCallBack", "0"); break;
             case "gemReportMemInfo": Answer("OnAndroidReportMemInfoCallBack", $"{Environment.WorkingSet >> 20}MB"); break;
             case "SwitchPayType": Answer("OnSwitchPayType", (m_PayType = 1 - m_PayType).ToString()); break;
-            case "Exit": Answer("OnExit", ""); break;
-            case "Payment": this.After(0, () => PhonePaymentUI.Show(Text(arguments), m_PayType, paid => Answer("OnPayment", paid ? "0" : "1"))); break;
+            case "Exit": AskToExit(); break;
+            case "ReStartApp": this.After(0, static () => Scenes.Load(IntroUI.SceneName)); break;
+            case "Payment": Pay(arguments); break;
+            case "Pay": PayInHall(Text(arguments)); break;
+            case "EnterCommunity": EmbeddedPage.Show("玩家社区", GameServer.Address + "/hide/community.html"); break;
 
             case "CheckAudioPermission": Answer("OnRequestPermissionResult", "1", nameof(PermissionListener)); break;
-            case "Show" or "ShowAD":
-                Answer("OnAdShowComplete", "", "AdSDKManager");
-                Answer("OnAdClosed", "", "AdSDKManager");
+            case "makeText": UILobby.Current?.ShowTips(Text(arguments)); break;
+            case "Show" or "ShowAD": PhoneAdvertUI.Show(EndAdvert); break;
+            case "openChat": UILobby.Show<PhoneServiceUI>(Templates.Find(nameof(PhoneServiceUI))); break;
+            case "ShareContent" when Json.TryRead<ShareContent>(Text(arguments)) is { } content:
+                PhoneShareUI.Show(content, state => Answer("OnShareResultCallback", $"{(int)state}", nameof(ShareManager)));
                 break;
-            case "ShareContent": Answer("OnShareResultCallback", "1", "ShareManager"); break;
+
+            case "SetNotification": SetAlarm(arguments, repeats: false); break;
+            case "SetRepeatingNotification": SetAlarm(arguments, repeats: true); break;
+            case "CancelNotification": CancelAlarm(arguments); break;
         }
         return null;
     }
@@ -76,6 +89,12 @@ public class SimulatedPhone : Component, IPhone
     static string Text(object?[] arguments) => arguments.OfType<string>().LastOrDefault() ?? "";
 
     void Answer(string method, string text, string target = nameof(AndroidSDKAdapter)) => this.After(0, () => NativeBridge.Answer(target, method, text));
+
+    void EndAdvert(bool watched)
+    {
+        Answer(watched ? "OnAdShowComplete" : "OnAdShowIncomplete", "", nameof(AdSDKManager));
+        Answer("OnAdClosed", "", nameof(AdSDKManager));
+    }
 
     void Obey(string command)
     {

@@ -17,13 +17,19 @@ public class PhonePaymentUI : UIEventListener, IExample
     public SceneObject m_Choices, m_Paying;
 
     string m_Order = "";
+    bool m_TellsServers;
     Action<bool>? m_Answer;
 
     /// <summary>Answers once, whatever becomes of the dialog. Orders of other servers than the game's own can't be paid.</summary>
-    public static void Show(string order, int payType, Action<bool> answer)
+    /// <remarks>A till that doesn't tell the servers leaves that to the game, by a receipt.</remarks>
+    public static void Show(string order, int payType, bool tellsServers, Action<bool> answer)
     {
         if (order.StartsWith(GameServer.Address + "/", StringComparison.Ordinal)
-            && UILobby.Show<PhonePaymentUI>(Templates.Find(nameof(PhonePaymentUI))) is { } till) till.Ask(order, payType, answer);
+            && UILobby.Show<PhonePaymentUI>(Templates.Find(nameof(PhonePaymentUI))) is { } till)
+        {
+            till.Ask(order, payType, answer);
+            till.m_TellsServers = tellsServers;
+        }
         else
         {
             UILobby.Current?.ShowTips(Localization.RechargeNotOpenTips);
@@ -47,6 +53,12 @@ public class PhonePaymentUI : UIEventListener, IExample
         if (m_Answer is not { } answer || SimulatedPhone.TurnOn() is not { } phone) return;
         // From here on the payment goes through, even if the dialog is closed.
         m_Answer = null;
+        if (!m_TellsServers)
+        {
+            Owner.Get<UIPopup>()?.GoBack();
+            answer(true);
+            return;
+        }
         SetPaying(true);
         UIScope opening = Opening;
         WebRequest call = WebRequest.Post(m_Order, Array.Empty<byte>());

@@ -1,0 +1,48 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>What watching an advert brings, so many times a day. The client offers it only where its shop has adverts.</summary>
+sealed class Adverts : Service
+{
+    public const int BottlePause = 300, BottleGrade = 3;
+
+    /// <summary>The client's numbers for the offers, and for what the player did with one.</summary>
+    const int c_AfterMatch = 2, c_LuckyToy = 3, c_NeedsAdvert = 1, c_Closed = 3;
+    const int c_OffersADay = 5, c_ChestsADay = 3;
+
+    public HttpResponseAdAwardData Answer(HttpRequestAdAward request)
+    {
+        if (request.adType is not (c_AfterMatch or c_LuckyToy or PTokenTaskAdUI.AdType)) throw new Refusal(Problem.Unreadable);
+        if (Left(Me, request.adType) <= 0) return request.dlgCloseType == c_Closed ? new() : throw new Refusal(Problem.NoMoreToday);
+        // An offer that was turned down counts too, so that it doesn't come again and again.
+        Me.CountToday(Offer(request.adType));
+        if (request.dlgCloseType == c_Closed) return new();
+        if (request.adType == PTokenTaskAdUI.AdType) Me.info.pTokenExp += SeasonPass.AdvertExperience;
+        return new() { awardItems = Me.Grant(Awards(request.adType)) };
+    }
+
+    /// <summary>The list of chests tells what is left today.</summary>
+    public static HttpResponseBoxList Tell(Account player, HttpResponseBoxList list)
+    {
+        (list.bottleCntTdy, list.luckyToyAdCntTdy) = (Left(player, BoxType.Bottle), Left(player, BoxType.LuckyToy));
+        list.adAwarditemList = Array.ConvertAll([c_AfterMatch, c_LuckyToy, PTokenTaskAdUI.AdType], type =>
+            new AdAwardItem { adType = type, gettingType = c_NeedsAdvert, tdyDlgShowTimes = Left(player, type), awardList = Awards(type) });
+        return list;
+    }
+
+    /// <summary>A bottle or a lucky toy is opened as a chest.</summary>
+    public static void SpendChest(Account player, BoxType type, int boxID)
+    {
+        if (!LocalResources.GetBoxListByType(type).Exists(chest => chest.Id == boxID)) throw new Refusal(Problem.Unreadable);
+        if (Left(player, type) <= 0) throw new Refusal(Problem.NoMoreToday);
+        player.CountToday(Offer(type));
+    }
+
+    static ItemInfo[] Awards(int type) => type == c_AfterMatch ? [Luck.Item(Account.Diamonds, 5)] : [];
+
+    static string Offer(object which) => $"advert {which}";
+    static int Left(Account player, int type) => c_OffersADay - player.Today(Offer(type));
+    static int Left(Account player, BoxType type) => c_ChestsADay - player.Today(Offer(type));
+}

@@ -1,8 +1,0 @@
-namespace Game;
-
-/// <summary>Talks with the customer service. Nobody answers yet.</summary>
-[Unbuilt]
-public static class ZhiChiSdkAdapter
-{
-    public static void InitialedSdk() { }
-}

@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>The conversation with <see cref="SimulatedHelpDesk"/>.</summary>
+public class PhoneServiceUI : UIEventListener, IExample
+{
+    public ScrollRect m_Scroll;
+    public SceneObject m_Lines;
+
+    /// <summary>Its first state is the desk's line, its second the player's.</summary>
+    public UIStateItem m_Line;
+    public InputField m_Question;
+
+    SimulatedHelpDesk m_Desk;
+
+    public override void OnEnterUI(int param)
+    {
+        m_Desk = SimulatedPhone.TurnOn()!.Owner.GetOrAdd<SimulatedHelpDesk>();
+        m_Desk.SetRead(true);
+        Opening.OnEnd(() => m_Desk.SetRead(false));
+        Opening.Listen(m_Desk.OnChanged, Draw);
+        Draw();
+    }
+
+    public void Send()
+    {
+        if (m_Question.Value.Trim() is { Length: > 0 } question) Ask(question);
+        else UILobby.Current?.ShowTips("先写下你的问题吧");
+        m_Question.Value = "";
+    }
+
+    public void Ask(string question) => m_Desk.Ask(question);
+
+    void Draw()
+    {
+        m_Lines.Fill(m_Line, m_Desk.Lines, static (row, line) =>
+        {
+            row.State = line.Own ? 1 : 0;
+            row.ActiveObject!.GetBelow<Text>(inactiveToo: true)!.Value = line.Text;
+        });
+        // Once the rows have their places.
+        Opening.After(0, () => m_Scroll.VerticalNormalizedPosition = 0);
+    }
+
+    IEnumerable<ExampleState> IExample.States => [new("asked", () => Ask("怎么才能赢？"))];
+}

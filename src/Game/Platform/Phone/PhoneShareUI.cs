@@ -1,0 +1,60 @@
+namespace Game;
+
+/// <summary>The simulated phone's share sheet. A desktop has no apps to share with, so a picture goes into a folder and words to the clipboard.</summary>
+public class PhoneShareUI : UIEventListener, IExample
+{
+    const string c_Folder = "shared";
+
+    public Text m_Title, m_Words;
+    public SceneObject m_Save;
+
+    ShareContent m_Content = new();
+    Action<ShareState>? m_Answer;
+    ShareState m_State;
+
+    /// <summary>Answers once, whatever becomes of the sheet.</summary>
+    public static void Show(ShareContent content, Action<ShareState> answer)
+    {
+        if (UILobby.Show<PhoneShareUI>(Templates.Find(nameof(PhoneShareUI))) is { } sheet) sheet.Ask(content, answer);
+        else answer(ShareState.Fail);
+    }
+
+    void Ask(ShareContent content, Action<ShareState>? answer)
+    {
+        (m_Content, m_Answer, m_State) = (content, answer, ShareState.Cancel);
+        (m_Title.Value, m_Words.Value) = (content.title, content.text);
+        m_Save.SetActive(content.isImage);
+    }
+
+    public void Copy()
+    {
+        Renderer.Device.Clipboard = $"{m_Content.text} {m_Content.url}".Trim();
+        Finish(ShareState.Success, "已复制，粘贴给朋友吧");
+    }
+
+    public void Save()
+    {
+        string name = Path.Combine(c_Folder, $"{UtcTimeStamp.NowDateTime:yyyyMMdd-HHmmss}.jpg");
+        try
+        {
+            Files.Write(name, File.ReadAllBytes(m_Content.imagePath));
+            Finish(ShareState.Success, $"图片已存到游戏数据文件夹的 {name}");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Finish(ShareState.Fail, null); }
+    }
+
+    void Finish(ShareState state, string? tip)
+    {
+        m_State = state;
+        UILobby.Current?.ShowTips(tip);
+        Owner.Get<UIPopup>()!.GoBack();
+    }
+
+    public override void OnExitUI()
+    {
+        m_Answer?.Invoke(m_State);
+        m_Answer = null;
+    }
+
+    void IExample.ShowExample() => Ask(new() { title = "甜豆蛇", text = "无尽模式3420分，你也来试试！", isImage = true, imagePath = Files.Place("preview.jpg") }, null);
+}

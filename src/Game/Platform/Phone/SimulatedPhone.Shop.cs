@@ -1,0 +1,46 @@
+using VARizaHall;
+
+namespace Game;
+
+// The kit of the shop that the game came from, and the game hall.
+public partial class SimulatedPhone
+{
+    /// <summary>Below it the servers tell the address, goods and price of an order.</summary>
+    public const string Bills = "/bills/";
+
+    const float c_BillPatience = 10;
+
+    int m_PayType;
+
+    /// <summary>The device's own player, so that every shop leads to the same one.</summary>
+    void LogIn()
+    {
+        if (Shop.Channel == AndroidSDKAdapter.VARizaChannel) Answer("FromVARiza", SimulatedShop.HallTicket, VARizaHallAdapter.ObjectName);
+        else Answer("OnLogin", StringUtility.Format(Shop.Login, VirtualUniqueDeviceID.ID));
+    }
+
+    void Pay(object?[] arguments)
+    {
+        string order = $"{arguments.ElementAtOrDefault(Shop.OrderAt)}".Split('|')[0];
+        // The official till is handed the whole bill.
+        if (AndroidSDKAdapter.Adapter is OfficialAdapter) this.After(0, () => Till(order));
+        else
+        {
+            WebRequest request = WebRequest.Get(GameServer.Address + Bills + Uri.EscapeDataString(order));
+            request.TimeOut = c_BillPatience;
+            request.Start(this, bill => Till(bill.Ok ? bill.Text : ""));
+        }
+
+        void Till(string bill) => PhonePaymentUI.Show(bill, m_PayType, tellsServers: !Shop.ByReceipt, paid =>
+        {
+            if (Shop.ByReceipt) Answer("OnPaymentCallServer", paid ? $"0&0&{order}&simulated&none" : "1");
+            else Answer("OnPayment", paid ? "0" : "1");
+        });
+    }
+
+    void PayInHall(string bill) => this.After(0, () => PhonePaymentUI.Show(bill, m_PayType, tellsServers: true, paid => Answer("PayCallback",
+        new PayResponse { resultCode = paid ? PayResultCode.PAYRESULT_SUCC : PayResultCode.PAYRESULT_CANCEL }.ToString(), VARizaHallAdapter.ObjectName)));
+
+    void AskToExit() => this.After(0, () =>
+        UILobby.Current?.ShowMessageBoxYesNo("要退出游戏吗？", "退出", "再玩一会儿", $"模拟渠道 {Shop.Channel}", () => Answer("OnExit", "")));
+}

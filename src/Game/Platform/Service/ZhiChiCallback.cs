@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>Hears from the customer service's kit whether an answer waits to be read.</summary>
+public class ZhiChiCallback : Component
+{
+    public static readonly Signal<bool> OnNoticeChanged = new();
+
+    static ZhiChiCallback? s_Instance;
+    public static ZhiChiCallback? Instance => s_Instance.IfAlive();
+
+    public bool IsReceiveMessage { get; private set; }
+
+    /// <summary>The kit knows the player.</summary>
+    internal bool IsInitailed { get; set; }
+
+    internal static ZhiChiCallback? GetOrCreate() => Singleton.OrCreate(ref s_Instance);
+
+    public void OnZhiChiSDKReceiveMessage(string content) => UpdateState(content == "1");
+
+    public void UpdateState(bool isReceiveMessage)
+    {
+        IsReceiveMessage = isReceiveMessage;
+        Debugger.Log($"ZhiChiCallback:{isReceiveMessage}");
+        OnNoticeChanged.Raise(isReceiveMessage);
+    }
+}

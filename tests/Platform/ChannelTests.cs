@@ -1,0 +1,56 @@
+using Backend;
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>The game of each shop, from its first scene to its end.</summary>
+public class ChannelTests : PlayingTest
+{
+    public static TheoryData<string> Channels => [.. SimulatedShop.All.Select(static shop => shop.Channel)];
+
+    [Theory]
+    [MemberData(nameof(Channels))]
+    public void A_player_logs_in_pays_and_quits_through_the_shop(string channel)
+    {
+        Restart(new Scenario { Channel = channel });
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        UntilLobby();
+        Wait(2);
+        Assert.Equal(channel, AndroidSDKAdapter.ChannelName);
+        Assert.True(AndroidSDKAdapter.Logined || !AndroidSDKAdapter.PlatformLogin);
+
+        int delivered = 0;
+        PaymentUtility.Buy(LocalResources.GoodsTable.First(static goods => goods.IconName == "diamonds-1").Id, _ => delivered++);
+        Pay();
+        Assert.Equal(1, delivered);
+
+        // These two leave the back key to their kits.
+        bool quits = channel is not (AndroidSDKAdapter.BaiduChannel or AndroidSDKAdapter.DuokuChannel);
+        Lobby.GoHome(true);
+        if (channel == AndroidSDKAdapter.OfficialChannel) AndroidSDKAdapter.Instance!.Quit();
+        else
+        {
+            PressBack();
+            Assert.False(Application.Quitting);
+            PressBack();
+        }
+        if (!Application.Quitting) Step(3);
+        if (Lobby.HasMessageBox)
+        {
+            Lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!.OnConfirm();
+            Step(3);
+        }
+        Assert.Equal(quits, Application.Quitting);
+        Assert.Equal(quits, SimulatedPhone.TurnOn()!.Alarms.Exists(static alarm => alarm.id == 128));
+    }
+
+    void PressBack()
+    {
+        Device.Input.Keys.Add(Key.Escape);
+        Step();
+        Device.Input.Keys.Clear();
+        Step();
+    }
+}

@@ -1,0 +1,130 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>Adverts, reminders and the customer service, on the phone of a shop that has them all.</summary>
+public class PhoneServiceTests() : PlayingTest(new Scenario { Channel = "MI" })
+{
+    static SimulatedPhone Phone => SimulatedPhone.TurnOn()!;
+
+    [Fact]
+    public void A_bottle_comes_at_the_second_visit_and_opens_only_for_a_whole_advert()
+    {
+        (BottleAdButton.m_LobbyCount, BottleAdButton.m_LastTime) = (0, null);
+        EnterLobby();
+        Assert.False(Lobby.Owner.GetBelow<BottleAdButton>()!.m_Button.Active);
+        EnterLobby();
+        int gold = PlayerInfo!.gold;
+        Press("Bottle");
+        Press("OpenBottle");
+        Press("PhoneSkip");
+        Wait(1);
+        Assert.Equal((gold, true), (PlayerInfo.gold, Lobby.Top!.Owner.Get<BottleAdUI>() != null));
+
+        Press("OpenBottle");
+        WatchAdvert();
+        Until("the chest opens", static () => Lobby.IsCurrentPage<BoxOpenUI>());
+        Lobby.GoBack();
+        RefreshBoxList();
+        Wait(1);
+        Assert.Equal((gold + 200, 2), (PlayerInfo.gold, BoxListInfo!.bottleCntTdy));
+        Assert.False(Lobby.Owner.GetBelow<BottleAdButton>()!.m_Button.Active);
+    }
+
+    [Fact]
+    public void Adverts_pay_in_the_store_and_shorten_a_chests_wait()
+    {
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.DirectStore, subModule: 3);
+        Wait(2);
+        int diamonds = PlayerInfo!.diamonds;
+        Press(Lobby.Owner.GetBelow<RandomGoodsItem>()!.Owner);
+        WatchAdvert();
+        Wait(1);
+        ChangeAccount(me => Assert.Equal((true, diamonds), (me.shelf.items[0].sold, me.info.diamonds)));
+
+        Lobby.GoHome(true);
+        BoxItemInfo chest = BoxListInfo!.boxList.First(static chest => chest.Unlocking);
+        int end = chest.cdEndTimestamp;
+        BoxUnLockUI dialog = UILobby.Show<BoxUnLockUI>(Templates.Find(nameof(BoxUnLockUI)))!;
+        dialog.SetInfo(LocalResources.BoxTable.Get(chest.boxID), chest, null, false);
+        Assert.True(dialog.m_AdButton.Active && dialog.m_ThreeHourLabel.Active);
+        dialog.OnAd();
+        WatchAdvert();
+        Until("three hours are saved", () => chest.cdEndTimestamp == end - 3 * UtcTimeStamp.HOURSECOND);
+    }
+
+    [Theory]
+    [InlineData(12, 3, false, "113@13 123@19")]
+    [InlineData(15, 3, false, "113@19")]
+    [InlineData(20, 3, false, "113@37 123@43")]
+    [InlineData(12, 6, true, "116@37 126@43")]
+    [InlineData(12, 7, true, "")]
+    [InlineData(12, 1, false, "")]
+    public void The_login_award_is_recalled_at_its_hours(int hour, int days, bool received, string expected)
+    {
+        Date = new DateTime(2026, 2, 9, hour - 8, 30, 0, DateTimeKind.Utc);
+        EnterLobby();
+        LocalPlayerDatabase.LoginAwardInfo = new() { loginCount = days, isReceive = received };
+        Root.Add<CustomNotificationManager>().RegisterBoxNotification();
+        Assert.Equal(expected, string.Join(' ', Phone.Alarms.Where(static alarm => alarm.id is >= 110 and < 128)
+            .Select(static alarm => $"{alarm.id}@{Math.Round((UtcTimeStamp.GetDate((int)alarm.due) - UtcTimeStamp.NowDateTime.Date).TotalHours)}")));
+    }
+
+    [Fact]
+    public void Reminders_wait_while_the_player_is_away_and_one_that_was_missed_shows_at_the_next_start()
+    {
+        EnterLobby();
+        Root.Add<CustomNotificationManager>();
+        Step();
+        Application.Pause(true);
+        Assert.Equal([1, 100, 101, 128], Phone.Alarms.Select(static alarm => alarm.id).Where(static id => id is < 104 or 128));
+        Application.Pause(false);
+        Assert.Equal((1, UtcTimeStamp.DAYSECOND), Phone.Alarms.Select(static alarm => (alarm.id, (int)alarm.interval)).Single());
+
+        DeviceLocalNotification.SendNotification(100, 60, "title", "the chest is ready");
+        Date = Clock.Utc().AddMinutes(2);
+        Restart();
+        Step(2);
+        Assert.Equal("the chest is ready", Phone.Owner.GetBelow<PhoneNotificationUI>()!.m_Message.Value);
+    }
+
+    [Fact]
+    public void An_answer_of_the_customer_service_is_marked_until_it_is_read()
+    {
+        EnterLobby();
+        Press("MenuButton");
+        Press("CustomerService");
+        Press("Ok");
+        Press("AskPassword");
+        Lobby.GoBack();
+        Wait(3);
+        CustomerServiceIcon icon = Lobby.Owner.GetBelow<CustomerServiceIcon>(inactiveToo: true)!;
+        Assert.True(icon.m_RedPoint!.ActiveSelf);
+        ZhiChiSdkAdapter.OpenChatView();
+        Assert.False(icon.m_RedPoint.ActiveSelf);
+        Assert.Contains("验证码", Phone.Owner.Get<SimulatedHelpDesk>()!.Lines[^1].Text);
+    }
+
+    [Fact]
+    public void Memberships_are_asked_for_together_and_only_with_a_ticket()
+    {
+        EnterLobby();
+        uint member = People.RoleIDs.First(static id => id % 4 == 0);
+        List<bool?> heard = [];
+        BlueDiamondManager.Inst!.Acquire(member, Hear);
+        (VArizaToDll.m_Openid, VArizaToDll.m_Openkey) = ("me", "key");
+        BlueDiamondManager.Inst.Acquire(member, Hear);
+        BlueDiamondManager.Inst.Acquire(member, Hear);
+        BlueDiamondManager.Inst.Acquire(5, Hear);
+        Wait(1);
+        (VArizaToDll.m_Openid, VArizaToDll.m_Openkey) = ("", "");
+        Assert.Equal([null, null, true, true], heard);
+
+        void Hear(BlueVipInfo? info) => heard.Add(info?.isVip);
+    }
+}
