@@ -39,11 +39,7 @@ static class Settle
         me.Did(Deed.Eat, match.eat);
         me.Did(Deed.Length, match.length);
         if (match.lengthRank <= 10) me.Did(Deed.TopTen);
-        if (world.Guilds.Mine is { } guild)
-        {
-            me.guildLiveness += cups.Sum();
-            guild.liveness += cups.Sum();
-        }
+        world.Guilds.AddLiveness(me, cups.Sum());
         return rewards;
     }
 

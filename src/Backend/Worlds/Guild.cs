@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -5,7 +6,7 @@ namespace Backend;
 /// <summary>A guild as it is kept.</summary>
 sealed class Guild
 {
-    public const int MostMembers = 50;
+    public const int MostMembers = GuildSigns.MostMembers;
 
     public int id, grade = 1, liveness, needReview;
     public string name = "", icon = "0", notice = "";
@@ -13,20 +14,42 @@ sealed class Guild
     /// <summary>Everybody's job, by role id, in the order in which they joined.</summary>
     public Dictionary<uint, UnionJob> jobs = [];
 
+    /// <summary>Real players who have asked to join, and when; and those who were asked, who need no review.</summary>
+    public Dictionary<uint, int> applicants = [];
+    public HashSet<uint> invited = [];
     public List<GuildEvent> news = [];
+
+    /// <summary>Its places in contests, the latest first.</summary>
+    public List<GuildHonour> honours = [];
+
+    /// <summary>The day up to which its invented members have played.</summary>
+    public int livedUntil;
 
     /// <summary>That of a plain member for those who are none.</summary>
     public UnionJob JobOf(uint roleID) => jobs.GetValueOrDefault(roleID, UnionJob.Member);
 
-    public void Tell(uint roleID, int type, int first = 0, int second = 0) =>
-        news.AddNewest(new GuildEvent { roleID = roleID, type = type, first = first, second = second, time = Game.UtcTimeStamp.LocalNow() }, 100);
+    public uint Leader() => jobs.FirstOrDefault(static member => member.Value == UnionJob.Leader).Key;
+
+    public void Tell(uint roleID, ChatType type, int first = 0, int second = 0, string voice = "", int? time = null) =>
+        news.AddNewest(new GuildEvent { roleID = roleID, type = (int)type, first = first, second = second, voice = voice, time = time ?? UtcTimeStamp.LocalNow() }, 100);
+
+    /// <summary>Raises the grade where that is due.</summary>
+    public void AddLiveness(int amount)
+    {
+        liveness = int.CreateSaturating((long)liveness + amount);
+        while (LocalResources.UnionTable.Find(grade + 1) != null && liveness >= LocalResources.UnionTable.Get(grade).Liveness) Tell(Leader(), ChatType.UNION_DISBAND, 0, ++grade);
+    }
 }
 
-/// <summary>Something that members read in the news.</summary>
+/// <summary>Something that members read in the news. Its type is that of the chat's line about it.</summary>
 sealed class GuildEvent
 {
-    public const int Joined = 1, Left = 2, NewElder = 3;
-
     public uint roleID;
     public int type, time, first, second;
+    public string voice = "";
+}
+
+sealed class GuildHonour
+{
+    public int session, rank;
 }

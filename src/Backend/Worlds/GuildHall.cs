@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -5,6 +6,9 @@ namespace Backend;
 /// <summary>All guilds: six that the invented players keep, and those that players found.</summary>
 sealed class GuildHall(World world)
 {
+    /// <summary>What a player is told about their membership.</summary>
+    public const int Removed = 1, Admitted = 2;
+
     static readonly (string Name, string Notice)[] s_First =
     [
         ("糖果守护者", "每天都来看看，糖果吃不完。"), ("深夜食堂", "晚上十点以后，我们还在。"), ("慢慢来小队", "不抢不急，一起慢慢变长。"),
@@ -31,12 +35,73 @@ sealed class GuildHall(World world)
 
     public Guild Create(uint founder, string name, string icon, string notice)
     {
-        Guild guild = new() { id = All.Max(static other => other.id) + 1, name = name, icon = icon, notice = notice, jobs = { [founder] = UnionJob.Leader } };
+        Guild guild = new() { id = All.Max(static other => other.id) + 1, name = name, icon = icon, notice = notice, livedUntil = Calendar.Today, jobs = { [founder] = UnionJob.Leader } };
         All.Add(guild);
         return guild;
     }
 
-    public void Remove(Guild guild) => All.Remove(guild);
+    public Guild? Of(uint roleID) => All.Find(guild => guild.jobs.ContainsKey(roleID));
+
+    /// <summary>Nobody is in two guilds, and who is in one has no requests left with others.</summary>
+    public void Admit(Guild guild, uint roleID)
+    {
+        if (Of(roleID) is { } former && former != guild) Dismiss(former, roleID);
+        foreach (Guild each in All)
+        {
+            each.applicants.Remove(roleID);
+            each.invited.Remove(roleID);
+        }
+        guild.jobs.TryAdd(roleID, UnionJob.Member);
+        if (world.Account(roleID) is not { } member) guild.Tell(roleID, ChatType.JOIN_UNION);
+        else
+        {
+            member.WearBadge(guild);
+            world.Chat.TellGuild(member, ChatType.JOIN_UNION);
+        }
+    }
+
+    /// <summary>A guild ends with its last member.</summary>
+    public void Dismiss(Guild guild, uint roleID)
+    {
+        guild.jobs.Remove(roleID);
+        guild.Tell(roleID, ChatType.EXIT_UNION);
+        world.Account(roleID)?.WearBadge(null);
+        if (guild.jobs.Count == 0) All.Remove(guild);
+    }
+
+    public void Invite(Guild guild, uint host, Account guest)
+    {
+        if (guest.info.curUnionID == 0 && guild.invited.Add(guest.roleID)) guest.guildInvitations.Add(new InviteUnionInfo
+        {
+            playerName = world.Head(host).name, unionID = guild.id, unionName = guild.name, unionIcon = guild.icon, unionGrade = guild.grade,
+        });
+    }
+
+    /// <summary>Counts for a member and for their guild.</summary>
+    public void AddLiveness(Account member, int amount)
+    {
+        if (Find(member.info.curUnionID) is not { } guild) return;
+        member.guildLiveness += amount;
+        member.Run(nameof(Guild)).Add(nameof(Guild.liveness), amount);
+        guild.AddLiveness(amount);
+        member.WearBadge(guild);
+    }
+
+    /// <summary>Lets the invented members catch up with the last days: they play, and one of them has news each day.</summary>
+    public void Live(Guild guild)
+    {
+        const int Longest = 7, Evening = 20 * UtcTimeStamp.HOURSECOND;
+        uint[] people = [.. guild.jobs.Keys.Where(People.Has)];
+        for (int day = Math.Max(guild.livedUntil, Calendar.Today - Longest); day < Calendar.Today && people.Length > 0; day++)
+        {
+            uint busy = people[People.Trait((uint)guild.id, $"busy {day}", people.Length)];
+            int time = Calendar.Midnight - (Calendar.Today - day) * UtcTimeStamp.DAYSECOND + Evening + People.Trait(busy, $"minute {day}", 7200);
+            ChatType type = (day % 4) switch { 0 => ChatType.NEW_GRADE, 1 => ChatType.NEW_SKIN, 2 => ChatType.NEW_PICTURE, _ => ChatType.NEW_FEELING };
+            guild.Tell(busy, type, type == ChatType.NEW_SKIN ? world.Info(busy).currentSkin.skinID : world.Info(busy).publicInfo.grade, 1 + day % 2, time: time);
+            guild.AddLiveness(people.Sum(roleID => People.Trait(roleID, $"plays {day}", 12)));
+        }
+        if (guild.livedUntil != Calendar.Today) guild.livedUntil = Calendar.Today;
+    }
 
     static List<Guild> Found()
     {
@@ -45,8 +110,10 @@ sealed class GuildHall(World world)
         {
             Guild guild = new()
             {
-                id = 1001 + i, name = s_First[i].Name, notice = s_First[i].Notice, icon = $"{i}", grade = 1 + i * 7 % 5, liveness = 500 + i * 37 % 400,
+                id = 1001 + i, name = s_First[i].Name, notice = s_First[i].Notice, icon = $"{i}", grade = 1 + (i + 2) % 5, needReview = i % 3 == 1 ? 1 : 0,
+                honours = [.. Enumerable.Range(0, (i + 4) % 6).Select(back => new GuildHonour { session = 12 - 2 * back, rank = 1 + (back * 7 + i * 3 + 12) % 13 * 2 % 25 })],
             };
+            guild.liveness = LocalResources.UnionTable.Get(guild.grade).Liveness * (50 + 5 * i) / 100;
             foreach (uint roleID in People.RoleIDs.Where((_, at) => at % s_First.Length == i))
                 guild.jobs[roleID] = guild.jobs.Count switch
                 {

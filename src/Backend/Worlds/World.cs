@@ -48,6 +48,7 @@ sealed partial class World
     public Replays Replays => m_Services.OfType<Replays>().First();
     public Pushes Pushes => m_Services.OfType<Pushes>().First();
     public ChatRelay Chat => m_Services.OfType<ChatRelay>().First();
+    public GuildDoor GuildDoor => m_Services.OfType<GuildDoor>().First();
     public GuildHall Guilds => new(this);
     public Greetings Greetings => new(this);
     public WorldState State => Touch(m_State);

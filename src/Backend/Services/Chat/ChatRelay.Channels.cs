@@ -38,10 +38,9 @@ sealed partial class ChatRelay
     /// <summary>The first word of a day counts for the guild.</summary>
     public HttpResponseUnionChatLiveness Talked(HttpRequestUnionChatLiveness request)
     {
-        if (World.Guilds.Mine is not { } guild || Me.Today(c_TalkedInGuild) > 0) return new();
+        if (World.Guilds.Mine == null || Me.Today(c_TalkedInGuild) > 0) return new();
         Me.CountToday(c_TalkedInGuild);
-        Me.guildLiveness += c_LivenessForTalking;
-        guild.liveness += c_LivenessForTalking;
+        World.Guilds.AddLiveness(Me, c_LivenessForTalking);
         return new();
     }
 
@@ -54,8 +53,9 @@ sealed partial class ChatRelay
     /// <summary>Tells a player's guild what they have done. A refusal can't take it back, so call it last.</summary>
     public void TellGuild(Account member, ChatType type, int[]? numbers = null, string[]? words = null)
     {
-        if (member.info.curUnionID != 0)
-            Say(Channel(ChatChannel.FirstOfGuilds + (uint)member.info.curUnionID), Line(member.roleID, Custom(type, numbers, words)));
+        if (World.Guilds.Find(member.info.curUnionID) is not { } guild) return;
+        guild.Tell(member.roleID, type, numbers?.ElementAtOrDefault(0) ?? 0, numbers?.ElementAtOrDefault(1) ?? 0, words?.FirstOrDefault() ?? "");
+        Say(Channel(ChatChannel.FirstOfGuilds + (uint)guild.id), Line(member.roleID, Custom(type, numbers, words)));
     }
 
     /// <summary>Asks guild members into a team. Each gets a line with a key of their own, so it is not told to those who come later.</summary>

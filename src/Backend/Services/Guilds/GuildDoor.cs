@@ -1,61 +1,75 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
 
-/// <summary>Who wants to come into the player's guild, and who should leave its top.</summary>
+/// <summary>How players come into a guild: at once, after a review, or because they were asked.</summary>
 sealed class GuildDoor : Service
 {
     const int c_Accepted = 1, c_ADay = 3;
 
+    /// <summary>Seconds that an invented leader takes over a request.</summary>
+    const int c_Thinking = 45;
+
     public override IEnumerable<ModuleState> States() => Applicants.Any() ? [new(ModuleType.UNION_NEW_APPLY, 1)] : [];
+
+    public void Join(HttpRequestJionUnion request)
+    {
+        Guild guild = World.Guilds.Find(request.unionID) ?? throw new Refusal(Problem.NotOnSale, Localization.TipsSearchNoUnion);
+        if (Me.info.curUnionID != 0) throw new Refusal(Problem.InGuildAlready);
+        if (guild.jobs.Count >= Guild.MostMembers) throw new Refusal(Problem.GuildFull);
+        if (guild.needReview == 0 || guild.invited.Contains(Me.roleID)) World.Guilds.Admit(guild, Me.roleID);
+        else guild.applicants.TryAdd(Me.roleID, UtcTimeStamp.LocalNow());
+    }
 
     public HttpResponseUnionReviewList List(HttpRequestUnionReviewList request) => new()
     {
-        reviewList = [.. Applicants.Select(roleID => new ReviewPlayerInfo
-        {
-            playerInfo = World.Head(roleID), grade = World.Info(roleID).publicInfo.grade,
-        })],
+        reviewList = [.. Applicants.Select(roleID => new ReviewPlayerInfo { playerInfo = World.Head(roleID), grade = World.Info(roleID).publicInfo.grade })],
     };
 
     public void Decide(HttpRequestUnionReviewStatus request)
     {
-        if (!Applicants.Contains(request.playerID)) throw new Refusal(Problem.NoSuchPlayer);
-        if (request.status == c_Accepted) Accept(request.playerID);
+        if (!Applicants.Contains(request.playerID)) throw new Refusal(Problem.NotOnSale, "这份申请已经处理过了");
+        Mine!.applicants.Remove(request.playerID);
         Me.CountToday($"applicant {request.playerID}");
+        if (request.status == c_Accepted) Accept(Mine, request.playerID);
     }
 
-    /// <summary>Invented players come when they are asked, now and then.</summary>
+    /// <summary>A real player hears of it in the lobby; an invented one comes now and then.</summary>
     public void Invite(HttpRequestInviteJoinUnion request)
     {
-        if (Guild == null || !People.Has(request.playerID)) throw new Refusal(Problem.NotAllowed);
-        if (Me.Today($"invited {request.playerID}") > 0) throw new Refusal(Problem.AlreadyClaimed);
+        if (Mine is not { } guild || !World.Knows(request.playerID) || guild.jobs.ContainsKey(request.playerID)) throw new Refusal(Problem.NotAllowed);
+        if (Me.Today($"invited {request.playerID}") > 0) throw new Refusal(Problem.NotOnSale, Localization.TipsUnionTeamInvite);
         Me.CountToday($"invited {request.playerID}");
-        if (People.Trait(request.playerID, $"joins {Guild.id}", 3) == 0) Accept(request.playerID);
+        if (World.Account(request.playerID) is { } guest) World.Guilds.Invite(guild, Me.roleID, guest);
+        else if (CanLeave(request.playerID) && People.Trait(request.playerID, $"joins {guild.id}", 3) == 0) Accept(guild, request.playerID);
     }
 
-    /// <summary>A leader who has been away can be replaced by the second.</summary>
-    public void Impeach(HttpRequestUnionImpeach request)
+    /// <summary>Adds to a player's news, once, what guilds have to tell them.</summary>
+    internal HttpResponseBeInvitedStatus Tell(HttpResponseBeInvitedStatus news)
     {
-        if (Guild is not { } guild || guild.JobOf(Me.roleID) != UnionJob.SecondLeader) throw new Refusal(Problem.NotAllowed);
-        uint leader = guild.jobs.First(static member => member.Value == UnionJob.Leader).Key;
-        if (!People.Has(leader) || People.Trait(leader, "away", 2) == 0) throw new Refusal(Problem.NotAllowed);
-        (guild.jobs[leader], guild.jobs[Me.roleID]) = (UnionJob.Member, UnionJob.Leader);
+        if (Me.info.curUnionID == 0 && World.Guilds.InOrder.FirstOrDefault(guild => People.Has(guild.Leader()) && guild.jobs.Count < Guild.MostMembers
+            && guild.applicants.TryGetValue(Me.roleID, out int asked) && asked + c_Thinking <= UtcTimeStamp.LocalNow()) is { } willing) Accept(willing, Me.roleID);
+        (news.unionInfoType, news.unionInviteInfo) = (Me.guildNews!, Me.info.curUnionID == 0 ? [.. Me.guildInvitations] : []);
+        if (Me.guildNews != null || Me.guildInvitations.Count > 0) (Me.guildNews, Me.guildInvitations) = (null, []);
+        return news;
     }
 
-    Guild? Guild => World.Guilds.Mine;
+    Guild? Mine => World.Guilds.Mine;
 
-    IEnumerable<uint> Applicants =>
-        Guild is not { needReview: not 0 } guild || guild.JobOf(Me.roleID) > UnionJob.SecondLeader ? []
-        : People.RoleIDs.Where(roleID => !guild.jobs.ContainsKey(roleID) && Me.Today($"applicant {roleID}") == 0)
-            .OrderBy(roleID => People.Trait(roleID, $"applies {guild.id} {Calendar.Today}", 1000)).Take(c_ADay);
+    IEnumerable<uint> Applicants => Mine is not { } guild || guild.JobOf(Me.roleID) > UnionJob.SecondLeader ? []
+        : guild.applicants.Keys.Concat(guild.needReview == 0 ? [] : Hopefuls(guild).Where(roleID => !guild.jobs.ContainsKey(roleID) && Me.Today($"applicant {roleID}") == 0));
 
-    void Accept(uint roleID)
+    /// <summary>The invented players who ask today.</summary>
+    IEnumerable<uint> Hopefuls(Guild guild) => People.RoleIDs.Where(roleID => CanLeave(roleID) && (!guild.jobs.ContainsKey(roleID) || Me.Today($"applicant {roleID}") > 0))
+        .OrderBy(roleID => People.Trait(roleID, $"applies {guild.id} {Calendar.Today}", 1000)).Take(c_ADay);
+
+    bool CanLeave(uint roleID) => World.Guilds.Of(roleID)?.JobOf(roleID) != UnionJob.Leader;
+
+    void Accept(Guild guild, uint roleID)
     {
-        if (Guild!.jobs.Count >= Backend.Guild.MostMembers) throw new Refusal(Problem.GuildFull);
-        // Nobody is in two guilds.
-        foreach (Guild other in World.Guilds.InOrder.Where(other => other.jobs.GetValueOrDefault(roleID, UnionJob.Leader) != UnionJob.Leader))
-            other.jobs.Remove(roleID);
-        Guild.jobs[roleID] = UnionJob.Member;
-        Guild.Tell(roleID, GuildEvent.Joined);
+        if (guild.jobs.Count >= Guild.MostMembers) throw new Refusal(Problem.GuildFull);
+        World.Guilds.Admit(guild, roleID);
+        World.Account(roleID)?.guildNews = new JoinUnionInfo { type = GuildHall.Admitted, param = guild.name };
     }
 }

@@ -6,13 +6,21 @@ namespace Backend;
 /// <summary>Guilds and who belongs to them.</summary>
 sealed class Guilds : Service
 {
-    const int c_Price = 200, c_Remove = 6, c_NewsPage = 10;
+    const int c_Price = 200, c_Remove = 6, c_NewsPage = 10, c_Recommended = 5, c_LongestNotice = 60, c_LooksUntilInvited = 3;
 
     Guild Mine => World.Guilds.Mine ?? throw new Refusal(Problem.NotAllowed);
     UnionJob MyJob => Mine.JobOf(Me.roleID);
 
-    public HttpResponseUnionItemList Recommend(HttpRequestUnionItemList request) =>
-        new() { unionItemList = [.. World.Guilds.InOrder.Where(guild => request.showNeedReview != 0 || guild.needReview == 0).Select(Card)] };
+    /// <summary>Who looks for a guild is noticed, and one that reviews asks them in, once.</summary>
+    public HttpResponseUnionItemList Recommend(HttpRequestUnionItemList request)
+    {
+        Guild[] guilds = [.. World.Guilds.InOrder.Where(guild => request.showNeedReview != 0 || guild.needReview == 0)];
+        EventRun search = Me.Always(nameof(Guilds));
+        search.Add("looked");
+        if (Me.info.curUnionID == 0 && search.Count("looked") == c_LooksUntilInvited
+            && guilds.LastOrDefault(static guild => guild.needReview != 0 && People.Has(guild.Leader())) is { } host) World.Guilds.Invite(host, host.Leader(), Me);
+        return new() { unionItemList = [.. guilds.OrderBy(static _ => Chance.Source.Next()).Take(c_Recommended).OrderByDescending(static guild => guild.grade).Select(Card)] };
+    }
 
     public HttpResponseSearchUnion Search(HttpRequestSearchUnion request)
     {
@@ -28,12 +36,21 @@ sealed class Guilds : Service
     public HttpResponsePlayerUnionInfo Info(HttpRequestPlayerUnionInfo request)
     {
         Guild? guild = World.Guilds.Find(request.requestUnionID != 0 ? request.requestUnionID : Me.info.curUnionID);
-        return guild == null ? new() { curUnionJob = UnionJob.Member } : new()
+        if (guild == null) return new() { curUnionJob = UnionJob.Member };
+        World.Guilds.Live(guild);
+        if (guild == World.Guilds.Mine) Me.WearBadge(guild);
+        return new()
         {
             unionPublicinfo = Public(guild), curUnionJob = guild.JobOf(Me.roleID), unionLiveness = guild.liveness,
-            perSeasonLiveness = Me.guildLiveness, perWeekUnionLiveness = Me.guildLiveness, openBoxGrade = Me.openedGuildBoxes + 1,
-            curUnionRank = World.Guilds.InOrder.ToList().IndexOf(guild) + 1,
+            perSeasonLiveness = Me.guildLiveness, perWeekUnionLiveness = WeekLiveness(Me.roleID), openBoxGrade = Me.openedGuildBoxes + 1,
+            curUnionRank = World.Guilds.InOrder.ToList().IndexOf(guild) + 1, impeach = MayImpeach(guild) ? 1 : 0, hadRequestPiece = PieceWishes.HasWished(Me) ? 1 : 0,
         };
+    }
+
+    public HttpresponseUnionHonour Honours(HttpRequestUnionHonour request)
+    {
+        GuildHonour[] page = [.. Ranks.Slice([.. World.Guilds.Find(request.requestUnionID != 0 ? request.requestUnionID : Me.info.curUnionID)?.honours ?? []], request.start, request.end)];
+        return new() { rank = [.. page.Select(static honour => honour.rank)], session = [.. page.Select(static honour => honour.session)] };
     }
 
     public HttpResponseUnionMemberRoleIDs MemberIDs(HttpRequestUnionMemberRoleIDs request) => new() { roleIDs = [.. World.Guilds.Members] };
@@ -48,8 +65,8 @@ sealed class Guilds : Service
             unionMembersList = [.. Ranks.Slice([.. guild.jobs.OrderBy(static member => member.Value)], request.startID, request.endID)
                 .Select(member => new UnionMemberInfo
             {
-                player = World.Head(member.Key), grade = World.Info(member.Key).publicInfo.grade, curUnionJob = member.Value, gameMode = GamePlayMode.NONE,
-                status = Status(member.Key), weekPerLiveness = Liveness(member.Key), seasonPerLiveness = Liveness(member.Key) * 3,
+                player = World.Head(member.Key), grade = World.Info(member.Key).publicInfo.grade, curUnionJob = member.Value, gameMode = GamePlayMode.SINGLE,
+                status = Status(member.Key), weekPerLiveness = WeekLiveness(member.Key), seasonPerLiveness = SeasonLiveness(member.Key),
             })],
         };
     }
@@ -59,30 +76,23 @@ sealed class Guilds : Service
         string name = request.name?.Trim() ?? "";
         if (Me.info.curUnionID != 0) throw new Refusal(Problem.InGuildAlready);
         if (name.Length is < 2 or > 12) throw new Refusal(Problem.NameUnfit);
-        if (World.Guilds.Find(name) != null) throw new Refusal(Problem.NameTaken);
+        if (World.Guilds.Find(name) != null) throw new Refusal(Problem.NotOnSale, "这个名字已经有公会用了");
         Me.Spend(Account.Diamonds, c_Price);
-        Guild guild = World.Guilds.Create(Me.roleID, name, request.icon ?? "0", request.notice ?? "");
-        Enter(guild);
+        Guild guild = World.Guilds.Create(Me.roleID, name, Crest(request.icon), Fit(request.notice));
+        World.Guilds.Admit(guild, Me.roleID);
         return new() { unionID = guild.id };
-    }
-
-    public void Join(HttpRequestJionUnion request)
-    {
-        Guild guild = World.Guilds.Find(request.unionID) ?? throw new Refusal(Problem.Unreadable);
-        if (Me.info.curUnionID != 0) throw new Refusal(Problem.InGuildAlready);
-        if (guild.jobs.Count >= Guild.MostMembers) throw new Refusal(Problem.GuildFull);
-        guild.jobs[Me.roleID] = UnionJob.Member;
-        Enter(guild);
     }
 
     public void Quit(HttpRequestQuitUnion request)
     {
-        Guild guild = Mine;
-        if (MyJob == UnionJob.Leader && guild.jobs.Count > 1) throw new Refusal(Problem.NotAllowed);
-        guild.jobs.Remove(Me.roleID);
-        guild.Tell(Me.roleID, GuildEvent.Left);
-        if (guild.jobs.Count == 0) World.Guilds.Remove(guild);
-        Me.WearBadge(null);
+        if (MyJob == UnionJob.Leader && Mine.jobs.Count > 1) throw new Refusal(Problem.NotAllowed);
+        World.Guilds.Dismiss(Mine, Me.roleID);
+    }
+
+    public void Impeach(HttpRequestUnionImpeach request)
+    {
+        if (!MayImpeach(Mine)) throw new Refusal(Problem.NotAllowed);
+        HandOver(Mine, Me.roleID);
     }
 
     /// <summary>The operation is the new job, or the last one to remove a member.</summary>
@@ -91,17 +101,25 @@ sealed class Guilds : Service
         Guild guild = Mine;
         if (request.player == Me.roleID || !guild.jobs.TryGetValue(request.player, out UnionJob job)) throw new Refusal(Problem.NoSuchPlayer);
         if (MyJob > UnionJob.SecondLeader || MyJob >= job || request.operate != c_Remove && MyJob != UnionJob.Leader) throw new Refusal(Problem.NotAllowed);
-        if (request.operate == c_Remove) guild.jobs.Remove(request.player);
-        else if (request.operate is >= (int)UnionJob.Leader and <= (int)UnionJob.Member) guild.jobs[request.player] = (UnionJob)request.operate;
-        else throw new Refusal(Problem.Unreadable);
-        if (request.operate == (int)UnionJob.Leader) guild.jobs[Me.roleID] = UnionJob.Member;
-        if (request.operate is not (c_Remove or (int)UnionJob.Member)) guild.Tell(request.player, GuildEvent.NewElder);
+        if (request.operate == c_Remove)
+        {
+            World.Guilds.Dismiss(guild, request.player);
+            World.Account(request.player)?.guildNews = new JoinUnionInfo { type = GuildHall.Removed, param = guild.name };
+        }
+        else if (request.operate == (int)UnionJob.Leader) HandOver(guild, request.player);
+        else if (LocalResources.UnionJobTable.Find(request.operate) is not { } post) throw new Refusal(Problem.Unreadable);
+        else if (guild.jobs.Values.Count(each => (int)each == post.Id) >= post.Num) throw new Refusal(Problem.NotOnSale, $"{post.Job}已经满员了");
+        else guild.jobs[request.player] = (UnionJob)post.Id;
     }
 
-    public void Icon(HttpRequestChangeUnionIcon request) =>
-        (Led(UnionJob.Leader).icon, Me.info.curUnionIcon) = (request.unionIcon ?? "0", request.unionIcon ?? "0");
-    public void Notice(HttpRequestChangeUnionNotice request) => Led(UnionJob.SecondLeader).notice = request.unionNotice ?? "";
-    public void Review(HttpRequestUnionNeedReview request) => Led(UnionJob.SecondLeader).needReview = request.needReview;
+    public void Icon(HttpRequestChangeUnionIcon request)
+    {
+        Led(UnionJob.Leader).icon = Crest(request.unionIcon);
+        Me.WearBadge(Mine);
+    }
+
+    public void Notice(HttpRequestChangeUnionNotice request) => Led(UnionJob.SecondLeader).notice = Fit(request.unionNotice);
+    public void Review(HttpRequestUnionNeedReview request) => Led(UnionJob.SecondLeader).needReview = request.needReview == 0 ? 0 : 1;
 
     public HttpResponseUnionNews News(HttpRequestUnionNews request) => new()
     {
@@ -109,7 +127,7 @@ sealed class Guilds : Service
         [
             .. Mine.news.Skip(request.startIndex).Take(c_NewsPage).Select(news => new UnionNew
             {
-                playerInfo = World.Head(news.roleID), type = news.type, time = news.time, param1 = news.first, param2 = news.second,
+                playerInfo = World.Head(news.roleID), type = news.type, time = news.time, param1 = news.first, param2 = news.second, voiceUrl = news.voice,
             }),
         ],
     };
@@ -137,23 +155,29 @@ sealed class Guilds : Service
         }
     }
 
-    void Enter(Guild guild)
+    static string Crest(string? icon) => int.TryParse(icon, out int index) && index is >= 0 and < GuildSigns.Crests ? $"{index}" : throw new Refusal(Problem.Unreadable);
+    static string Fit(string? notice) => notice?.Length > c_LongestNotice ? throw new Refusal(Problem.Unreadable) : Profiles.Clean(notice ?? "");
+
+    static void HandOver(Guild guild, uint heir)
     {
-        guild.Tell(Me.roleID, GuildEvent.Joined);
-        Me.WearBadge(guild);
-        World.Chat.TellGuild(Me, ChatType.JOIN_UNION);
+        (guild.jobs[guild.Leader()], guild.jobs[heir]) = (UnionJob.Member, UnionJob.Leader);
+        guild.Tell(heir, ChatType.CHANGE_UNION_LEADER);
     }
+
+    /// <summary>Every other invented leader has been away for a week, and the second may step in.</summary>
+    bool MayImpeach(Guild guild) => guild.jobs.GetValueOrDefault(Me.roleID) == UnionJob.SecondLeader && People.Has(guild.Leader()) && guild.id % 2 == 1;
 
     Guild Led(UnionJob least) => MyJob <= least ? Mine : throw new Refusal(Problem.NotAllowed);
     OnlineStatus Status(uint roleID) => roleID == Me.roleID ? OnlineStatus.ONLINE : World.Presence.Status(roleID);
-    int Liveness(uint roleID) => People.Has(roleID) ? People.Trait(roleID, "liveness", 300) : Me.guildLiveness;
-    UnionRecommendInfo Card(Guild guild) => new() { unionInfo = Public(guild) };
+    int WeekLiveness(uint roleID) => World.Account(roleID)?.Run(nameof(Guild)).Count(nameof(Guild.liveness)) ?? People.Trait(roleID, $"liveness {Calendar.Week.beginDate}", 90);
+    int SeasonLiveness(uint roleID) => World.Account(roleID)?.guildLiveness ?? WeekLiveness(roleID) + People.Trait(roleID, $"liveness {Calendar.Season}", 300);
+    UnionRecommendInfo Card(Guild guild) => new() { unionInfo = Public(guild), hadSubmit = guild.applicants.ContainsKey(Me.roleID) ? 1 : 0 };
 
     UnionPublicInfo Public(Guild guild) => new()
     {
         id = guild.id, name = guild.name, grade = guild.grade, members = guild.jobs.Count, notice = guild.notice, icon = guild.icon,
         needReview = guild.needReview,
-        membersInfo = [.. guild.jobs.Keys.Take(5).Select(roleID => World.Info(roleID).publicInfo).Zip(guild.jobs.Keys, static (info, roleID) =>
+        membersInfo = [.. guild.jobs.Keys.Take(4).Select(roleID => World.Info(roleID).publicInfo).Zip(guild.jobs.Keys, static (info, roleID) =>
             new UnionMemberBriefInfo { icon = info.icon, headBox = info.curHeadBox, playerID = roleID })],
     };
 }

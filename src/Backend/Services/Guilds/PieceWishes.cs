@@ -6,8 +6,12 @@ namespace Backend;
 /// <summary>Members of a guild wish for pieces of skins, and give each other what they have.</summary>
 sealed class PieceWishes : Service
 {
-    const int c_GivingADay = 30, c_MostAtOnce = 5, c_Wishers = 6;
-    const string c_Wish = "wish", c_Given = "given", c_Giver = "giver";
+    const int c_GivingADay = 30, c_MostAtOnce = 5, c_Wishers = 6, c_BetweenPieces = 900;
+    const string c_Wish = "wish", c_Given = "given";
+
+    public static bool HasWished(Account member) => member.Today(c_Wish) > 0;
+
+    public override IEnumerable<ModuleState> States() => Me.Today(c_Given) == 0 && Wishers.Any() ? [new(ModuleType.UNION_DONATE, 1)] : [];
 
     public HttpResponseUnionPieceDonateList List(HttpRequestUnionPieceDonateList request) => new()
     {
@@ -35,8 +39,8 @@ sealed class PieceWishes : Service
         Me.Spend(wish.pieceID, request.count);
         Me.CountToday(c_Given, request.count);
         Me.CountToday($"{c_Given} {request.playerID}", request.count);
-        Me.Grant(Account.Gold, request.count * (quality == 3 ? 200 : 100));
-        Me.guildLiveness += request.count * (quality == 3 ? 2 : 1);
+        Me.Grant(Account.Gold, request.count * PieceWish.Coins(quality));
+        World.Guilds.AddLiveness(Me, request.count * PieceWish.Liveness(quality));
         Me.Run(nameof(PieceWishes)).Add(c_Given, request.count);
         World.Befriend(request.playerID, Kindness.Piece, request.count, request.count);
     }
@@ -47,10 +51,10 @@ sealed class PieceWishes : Service
         Collect();
         return new()
         {
-            returnPlayer = Run.Count(c_Wish) == 0 ? [] : [.. Wishers.Where(roleID => People.Trait(roleID, $"{c_Giver} {Run.Count("time")}", 2) == 0)
-                .Select(roleID => new UnionPieceItemInfo
+            returnPlayer = Run.Count(c_Wish) == 0 ? [] : [.. Wishers.Take(Arrived)
+                .Select((roleID, turn) => new UnionPieceItemInfo
                 {
-                    player = World.Head(roleID), param = 1 + People.Trait(roleID, c_Giver, 4), time = Run.Count("time") + 600,
+                    player = World.Head(roleID), param = (Arrived - 1 - turn) / Wishers.Count() + 1, time = Run.Count("time") + (turn + 1) * c_BetweenPieces,
                 })],
         };
     }
@@ -69,11 +73,11 @@ sealed class PieceWishes : Service
     EventRun Run => Me.Always(nameof(PieceWishes));
     IEnumerable<uint> Wishers => World.Guilds.Members.Where(People.Has).Take(c_Wishers);
 
-    static int Quality(int piece) => LocalResources.SkinTable.Find(LocalResources.DropItemTable.Get(piece).TypeId)?.Quality ?? 0;
-    static int Wanted(int piece) => Quality(piece) == 3 ? 20 : 30;
+    static int Quality(int piece) => PieceWish.SkinOf(piece)?.Quality ?? 0;
+    static int Wanted(int piece) => PieceWish.Wanted(Quality(piece));
 
     /// <summary>A piece comes every quarter of an hour.</summary>
-    int Arrived => Math.Min(Wanted(Run.Count(c_Wish)), (UtcTimeStamp.LocalNow() - Run.Count("time")) / 900);
+    int Arrived => Wishers.Any() ? Math.Min(Wanted(Run.Count(c_Wish)), (UtcTimeStamp.LocalNow() - Run.Count("time")) / c_BetweenPieces) : Run.Count("taken");
 
     UnionDonatePieceInfo Mine
     {
@@ -82,7 +86,7 @@ sealed class PieceWishes : Service
             Collect();
             return new()
             {
-                pieceDonateId = (int)Me.roleID, player = World.Head(Me.roleID), pieceID = Run.Count(c_Wish), totalPieces = Wanted(Run.Count(c_Wish)),
+                pieceDonateId = Run.Count("time"), player = World.Head(Me.roleID), pieceID = Run.Count(c_Wish), totalPieces = Wanted(Run.Count(c_Wish)),
                 getPieces = Arrived,
             };
         }
@@ -98,13 +102,14 @@ sealed class PieceWishes : Service
     UnionDonatePieceInfo Wish(uint roleID)
     {
         int day = Calendar.Midnight, given = Me.Today($"{c_Given} {roleID}");
-        DropItem[] pieces = [.. LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.SkinPiece)];
+        // Mostly of the first families, of which everybody has some pieces.
+        DropItem[] pieces = [.. LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.SkinPiece).Take(roleID % 3 == 0 ? int.MaxValue : 12)];
         int piece = pieces[People.Trait(roleID, $"{c_Wish} {day}", pieces.Length)].Id,
             got = Math.Min(Wanted(piece), People.Trait(roleID, $"got {day}", 20) + given);
         return new()
         {
             pieceDonateId = (int)roleID, player = World.Head(roleID), pieceID = piece, totalPieces = Wanted(piece), getPieces = got,
-            canDonate = Math.Min(c_MostAtOnce - given, Wanted(piece) - got),
+            canDonate = Math.Min(Math.Min(c_MostAtOnce - given, Wanted(piece) - got), Math.Max(c_GivingADay - Me.Today(c_Given), 1)),
         };
     }
 }

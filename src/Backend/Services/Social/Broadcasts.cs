@@ -11,12 +11,12 @@ sealed class Broadcasts : Service
     public HttpResponseBeInvitedStatus News(HttpRequestBeInvitedStatus request)
     {
         World.Company.Keep();
-        return new()
+        return World.GuildDoor.Tell(new()
         {
             inviters = World.Invitations.Take(), pollingInterval = 10, marqueeIDs = [UtcTimeStamp.LocalNow() / c_MarqueeSeconds],
             myGifts = [.. World.State.GiftsTo(Me.roleID).Where(gift => gift.time > request.lastMyGiftTime).Reverse()],
             gifts = Gift() is { } gift && gift.time > request.lastBroadcastGiftTime ? [gift] : [],
-        };
+        });
     }
 
     public HttpResponseMarquee Marquees(HttpRequestMarquee request) => new() { marquees = Array.ConvertAll(request.marqueeIDs ?? [], Marquee) };

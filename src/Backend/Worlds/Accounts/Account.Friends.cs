@@ -11,6 +11,10 @@ sealed partial class Account
     /// <summary>What the player did for the guild, and how many of its grade boxes are open.</summary>
     public int guildLiveness, openedGuildBoxes;
 
+    /// <summary>What guilds have yet to tell the player.</summary>
+    public GameMessages.JoinUnionInfo? guildNews;
+    public List<GameMessages.InviteUnionInfo> guildInvitations = [];
+
     public IEnumerable<uint> friends => follows.Intersect(fans);
 
     /// <summary>The name and signs of a guild, which others see beside the player's own; null takes them off.</summary>

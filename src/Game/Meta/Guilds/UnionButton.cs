@@ -1,10 +1,39 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
 namespace Game;
 
-/// <summary>The lobby's way to the guild, which doesn't exist yet.</summary>
-[Unbuilt]
+/// <summary>The lobby's way to the own guild or, without one, to those that can be joined.</summary>
+[OutlivesLogin]
 public class UnionButton : Component
 {
-    public static UnionButton? Inst => null;
+    /// <summary>Wishes of others don't call for the player in the first minutes.</summary>
+    const float c_QuietSeconds = 200;
 
-    public void OnClick() { }
+    public SceneObject m_PieceRedPoint, m_ApplyRedPoint;
+
+    static UnionButton? s_Inst;
+
+    public static UnionButton? Inst => s_Inst.IfAlive();
+
+    public void OnClick()
+    {
+        if (LocalDataCenter.InUnion) JumpModuleManager.Inst?.JumpModule(OpenModuleType.Union, subModule: UnionUI.FromLobby);
+        else JumpModuleManager.Inst?.JumpModule(OpenModuleType.CreateUnionSystem);
+    }
+
+    protected override void OnCreated() => s_Inst = this;
+
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, Draw);
+        this.WhileShown().Listen(ref OnUnionChanged, Draw);
+        Draw();
+    }
+
+    void Draw()
+    {
+        m_PieceRedPoint.SetActive(Clock.RealTime > c_QuietSeconds && LocalDataCenter.CheckUnionPieceRedPoint());
+        m_ApplyRedPoint.SetActive(ModuleStatusTip.Inst?.GetRedPoint(ModuleType.UNION_NEW_APPLY, 0) == true);
+    }
 }

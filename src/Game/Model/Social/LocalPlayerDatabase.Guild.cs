@@ -95,6 +95,16 @@ public static partial class LocalPlayerDatabase
     public static GameAsyncCallback? SendJoinUnion(int unionID, VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
         Ask(new HttpRequestJionUnion { unionID = unionID }, _ => Debugger.Log("Join Union Success"), onSuccess, onFailure);
 
+    public static void RequestUnionNeedReview(bool needed) =>
+        Ask(new HttpRequestUnionNeedReview { needReview = needed ? 1 : 0 }, null, static () => RefreshPlayerUnionInfo(0));
+
+    public static void RequestQuitUnion(VoidCallback onSuccess) => Ask(new HttpRequestQuitUnion(), null, onSuccess);
+
+    /// <summary>The wishes are fetched again whatever comes of it: their row has counted ahead.</summary>
+    public static void DonateUnionPiece(uint playerID, int donatePieceID, int count) =>
+        Ask(new HttpRequestUnionPieceDonate { playerID = playerID, donatePieceID = donatePieceID, count = count }, null,
+            static () => RefreshAssetsInfo(static () => RefreshUnionPieceDonateList()), static () => RefreshUnionPieceDonateList());
+
     public static void RefreshUnionMembers(VoidCallback? onSuccess = null) => AskQuietly(new HttpRequestUnionMemberRoleIDs(), answer =>
     {
         if (answer.roleIDs == null) return;

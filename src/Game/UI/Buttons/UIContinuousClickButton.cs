@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Counts quick clicks, and reports them together when they pause.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UIContinuousClickButton : CountingButton
 {
     /// <summary>The pause that ends a batch.</summary>

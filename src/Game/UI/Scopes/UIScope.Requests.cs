@@ -61,6 +61,9 @@ public sealed partial class UIScope
     /// <summary>For a purchase whose reward somebody else shows: until its requests are over, further ones of this scope are ignored.</summary>
     public void Once(Action ask) => Claim(_ => ask());
 
+    /// <summary>Sends something that must not be sent twice by a double press.</summary>
+    public void Once<T>(HttpRequestBase<T> request, ObjectCallback<T> onResponse) where T : HttpResponseBase, new() => Once(() => Send(request, onResponse));
+
     /// <summary>Asks again and again, see <see cref="Poller"/>; <paramref name="ask"/> calls <see cref="Poller.Next"/> when it has its answer.</summary>
     public Poller Poll(float first, float interval, Action<Poller> ask) => new(this, first, interval, ask);
 

@@ -25,7 +25,7 @@ public partial class PlayerDetailUI : UIEventListener, IExample
     public UIStateItem m_WatchStates;
 
     /// <summary>Without it a guild can't be looked at.</summary>
-    public UIPopup? m_UnionSearchResultUI;
+    public UIPopup m_UnionSearchResultUI;
 
     uint m_RoleID;
     int m_UnionID;
@@ -57,7 +57,7 @@ public partial class PlayerDetailUI : UIEventListener, IExample
         if (m_UnionID < 1) return;
         SendSearchUnion(SearchType.ID, $"{m_UnionID}", found =>
         {
-            if (!Opening.Ended) UILobby.Show<SearchUnionResultUI>(m_UnionSearchResultUI?.Owner)?.ShowSearchReslutItem(found, true);
+            if (!Opening.Ended) UILobby.Show<SearchUnionResultUI>(m_UnionSearchResultUI.Owner)?.ShowSearchReslutItem(found, true);
         });
     }
 

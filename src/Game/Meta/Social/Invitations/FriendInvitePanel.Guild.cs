@@ -8,9 +8,9 @@ public partial class FriendInvitePanel
 {
     const int c_Removed = 1, c_Admitted = 2;
 
-    public UnionInviteItem? m_UnionInviteItemTemp;
-    public UnionBeQuitTipsItem? m_UnionBeKickedItemTemp;
-    public UnionPassJoinReviewItem? m_UnionPassJoinReviewItem;
+    public UnionInviteItem m_UnionInviteItemTemp;
+    public UnionBeQuitTipsItem m_UnionBeKickedItemTemp;
+    public UnionPassJoinReviewItem m_UnionPassJoinReviewItem;
     public UnionMatchInviteItem? m_UnionMatchInviteItem;
     public UnionMatchAppointmentItem? m_UnionMatchAppointmentItem;
     public UnionMatchApplyCallItem? m_UnionMatchApplyCallItem;

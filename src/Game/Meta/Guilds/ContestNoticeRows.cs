@@ -2,22 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-// The rows with which guilds speak in the panel of invitations. They have no looks yet.
-
-[Unbuilt]
-public class UnionInviteItem : Component
-{
-    public void SetUnionInviteInfo(InviteUnionInfo info) { }
-}
-
-[Unbuilt]
-public class UnionBeQuitTipsItem : Component;
-
-[Unbuilt]
-public class UnionPassJoinReviewItem : Component
-{
-    public void SetInfo(string unionName) { }
-}
+// The rows with which the contest of guilds speaks in the panel of invitations. They have no looks yet.
 
 [Unbuilt]
 public class UnionMatchInviteItem : Component

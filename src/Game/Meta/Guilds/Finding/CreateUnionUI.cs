@@ -1,0 +1,91 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The form that founds a guild, beside the banner that it will have.</summary>
+public class CreateUnionUI : Component
+{
+    public Image m_UnionIcon;
+    public Text m_BannerName, m_Price;
+    public InputField m_UnionNameField, m_UnionNoticeField;
+    public ChangeUnionIconUI m_ChangeUnionIconUI;
+    public int m_NeedDiamonds = 200;
+
+    int m_DefaultIconIndex;
+
+    public void OnClickChangeIcon() => UILobby.Show<ChangeUnionIconUI>(m_ChangeUnionIconUI.Owner)?.Choose(m_DefaultIconIndex, OnChangeUnionIcon);
+
+    public void OnChangeUnionIcon(int index) => (m_DefaultIconIndex, m_UnionIcon.Sprite) = (index, GuildSigns.Crest($"{index}"));
+
+    public void ShowName() => m_BannerName.Value = m_UnionNameField.Value.Trim() is { Length: > 0 } name ? name : "我的公会";
+
+    public void OnClickCreateUnion()
+    {
+        string name = m_UnionNameField.Value.Trim();
+        if (!GameSettings.ValidateName(name) || PlayerInfo is not { } me || !ConfirmCtrl.IsDiamondEnough(me.diamonds, m_NeedDiamonds)) return;
+        this.WhileShown().Once(new HttpRequestCreateUnion { icon = $"{m_DefaultIconIndex}", name = name, notice = m_UnionNoticeField.Value.Trim() }, _ =>
+        {
+            Debugger.Log("Create Union Success");
+            DataAnalytics.Buy("CreateUnion", 1, m_NeedDiamonds);
+            RefreshPlayerInfo(static () =>
+            {
+                UILobby.Current?.ShowTips(Localization.TipsCreateUnionSuccess);
+                UILobby.Current?.GoHome(true);
+                UnionUI.Open(0, 0);
+            });
+        });
+    }
+
+    protected override void OnEnabled()
+    {
+        (m_UnionNameField.Value, m_UnionNoticeField.Value, m_Price.Value) = ("", Localization.TipsUnionNotice, $"{m_NeedDiamonds} 创建");
+        ShowName();
+    }
+}
+
+/// <summary>Lets the player choose one of the crests.</summary>
+public class ChangeUnionIconUI : UIEventListener, IExample
+{
+    public SceneObject m_DefaultList;
+    public UnionIconItem m_Item;
+
+    int m_UnionIconIndex;
+    Action<int>? m_OnChosen;
+
+    public void Choose(int present, Action<int> onChosen)
+    {
+        m_OnChosen = onChosen;
+        SelectUnionIcon(present);
+    }
+
+    public void SelectUnionIcon(int index)
+    {
+        m_UnionIconIndex = index;
+        m_DefaultList.Fill(m_Item, Enumerable.Range(0, GuildSigns.Crests), (item, crest) => item.SetInfo(crest, crest == index));
+    }
+
+    public void OnClickConfirm()
+    {
+        Owner.Get<UIPopup>()!.GoBack();
+        m_OnChosen?.Invoke(m_UnionIconIndex);
+    }
+
+    void IExample.ShowExample() => SelectUnionIcon(2);
+}
+
+public class UnionIconItem : Component
+{
+    public Image m_Crest;
+    public SceneObject m_Chosen;
+
+    int m_UnionIconIdx;
+
+    public void SetInfo(int index, bool chosen)
+    {
+        (m_UnionIconIdx, m_Crest.Sprite) = (index, GuildSigns.Crest($"{index}"));
+        m_Chosen.SetActive(chosen);
+    }
+
+    public void OnClick() => Owner.GetAbove<ChangeUnionIconUI>()!.SelectUnionIcon(m_UnionIconIdx);
+}

@@ -1,0 +1,89 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Those who wait to be let in.</summary>
+public class UnionReviewUI : UIEventListener
+{
+    public UnionReviewItem m_UnionReviewItemTemp;
+    public SceneObject m_Content, m_Nobody;
+
+    public override void OnEnterUI(int param)
+    {
+        m_Content.Fill(m_UnionReviewItemTemp, 0);
+        m_Nobody.SetActive(false);
+        RefreshUnionReviewList(Opening.Guard(() =>
+        {
+            m_Content.Fill(m_UnionReviewItemTemp, UnionReviewList?.reviewList, static (row, applicant) => row.SetInfo(applicant));
+            ShowIfEmpty();
+        }));
+    }
+
+    public void Decide(UnionReviewItem item, uint playerID, int status) => Opening.Once(new HttpRequestUnionReviewStatus { playerID = playerID, status = status }, _ =>
+    {
+        DeleteReviewItem(item);
+        RefreshPlayerUnionInfo(0);
+        RefreshUnionMembers();
+    });
+
+    void DeleteReviewItem(UnionReviewItem item) => item.Owner.ScaleTo(Vector3.Zero, .2f).OnComplete(() =>
+    {
+        item.Owner.SetActive(false);
+        ShowIfEmpty();
+    });
+
+    void ShowIfEmpty() => m_Nobody.SetActive(!m_Content.Children.Any(static row => row.ActiveSelf));
+}
+
+public class UnionReviewItem : Component
+{
+    public HeadItem m_Person;
+
+    public void SetInfo(ReviewPlayerInfo applicant)
+    {
+        Owner.Scale = Vector3.One;
+        m_Person.SetInfo(applicant.playerInfo, applicant.grade);
+    }
+
+    /// <summary>1 accepts, 0 refuses.</summary>
+    public void Decide(int status) => Owner.GetAbove<UnionReviewUI>()!.Decide(this, m_Person.m_RoleID, status);
+}
+
+/// <summary>Whether joining needs a review. The servers hear of it when the dialog closes.</summary>
+public class UnionSettingUI : UIEventListener
+{
+    public Toggle m_NeedReviewToggle;
+
+    static bool NeedsReview => PlayerUnionInfo?.unionPublicinfo?.needReview is not (null or 0);
+
+    public override void OnEnterUI(int param) => m_NeedReviewToggle.SetSilently(NeedsReview);
+
+    public override void OnExitUI()
+    {
+        if (LocalDataCenter.InUnion && m_NeedReviewToggle.IsOn != NeedsReview) RequestUnionNeedReview(m_NeedReviewToggle.IsOn);
+    }
+}
+
+public class ChangeUnionNoticeUI : UIEventListener
+{
+    public InputField m_UnionNoticeField;
+
+    static string Notice => PlayerUnionInfo?.unionPublicinfo?.notice ?? "";
+
+    public override void OnEnterUI(int param) => m_UnionNoticeField.Value = Notice;
+
+    public void OnClickConfirm()
+    {
+        string notice = m_UnionNoticeField.Value.Trim();
+        if (notice == Notice) Close();
+        else Opening.Once(new HttpRequestChangeUnionNotice { unionNotice = notice }, _ =>
+        {
+            Debugger.Log("ChangeUnionNotice Success");
+            RefreshPlayerUnionInfo(0);
+            Close();
+        });
+    }
+
+    void Close() => Owner.Get<UIPopup>()!.GoBack();
+}

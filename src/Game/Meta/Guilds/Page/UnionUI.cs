@@ -1,0 +1,103 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>A guild's page: the player's own, or another one without what is only for members.</summary>
+public class UnionUI : UIEventListener, IExample
+{
+    /// <summary>Opened with this, the page also offers the way to the contest.</summary>
+    public const int FromLobby = 1;
+
+    const int c_Members = 1, c_Grade = 2, c_Pieces = 3, c_Honours = 4, c_News = 5;
+
+    public UITabPage m_TabPage;
+    public SceneObject m_PieceRedPoint, m_UMacthIcon;
+    public List<SceneObject> m_OtherPlayerHideBtns;
+
+    public static bool IsMyUnion => OtherPlayerUnionID == 0;
+
+    /// <summary>Null until the servers have told of the guild that is shown.</summary>
+    public static HttpResponsePlayerUnionInfo? CurUnionInfo => (IsMyUnion ? PlayerUnionInfo : OtherPlayerUnionInfo) is { unionPublicinfo.id: not 0 } info
+        && info.unionPublicinfo.id == (IsMyUnion ? PlayerInfo?.curUnionID : OtherPlayerUnionID) ? info : null;
+
+    /// <summary>That of a plain member on the page of another guild.</summary>
+    public static UnionJob MyJob => IsMyUnion ? CurUnionInfo?.curUnionJob ?? UnionJob.Member : UnionJob.Member;
+
+    /// <summary>The player has asked to join the guild that is shown.</summary>
+    public bool HadSubmit { get; set; }
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        Tab("members", c_Members), Tab("grade", c_Grade), Tab("pieces", c_Pieces), Tab("honours", c_Honours), Tab("news", c_News),
+        new("other", () => SetOtherPlayerUnionInfo(1004, 0)),
+    ];
+
+    /// <summary>0 is the player's own guild.</summary>
+    public static void Open(int unionID, int hadSubmit) =>
+        UILobby.Show<UnionUI>(ResourcePrefabsManager.GetUIPage(OpenModuleType.Union)?.Owner)?.SetOtherPlayerUnionInfo(unionID, hadSubmit);
+
+    public void SetOtherPlayerUnionInfo(int unionID, int hadSubmit)
+    {
+        (OtherPlayerUnionID, OtherPlayerUnionInfo, HadSubmit) = (LocalDataCenter.IsMyUnion(unionID) ? 0 : unionID, null, hadSubmit != 0);
+        foreach (SceneObject button in m_OtherPlayerHideBtns) button.SetActive(IsMyUnion);
+        m_TabPage.SetSelectedTabIndex(0);
+        OnPlayerUnionInfoChanged.Raise();
+        this.DrawSoon(Refresh);
+    }
+
+    public override void OnEnterUI(int param)
+    {
+        Opening.Listen(ref OnPlayerUnionInfoChanged, DrawRedPoint);
+        Opening.Listen(ref OnUnionChanged, LeaveWithoutGuild);
+        m_UMacthIcon.SetActive(false);
+        if (param == FromLobby) Opening.Every(0, 1, () => m_UMacthIcon.SetActive(IsMyUnion && UMacthIcon.IsOpen()));
+        SetOtherPlayerUnionInfo(0, 0);
+    }
+
+    public override void OnExitUI() => (OtherPlayerUnionID, OtherPlayerUnionInfo) = (0, null);
+
+    public void OnTabChanged()
+    {
+        if (m_TabPage.GetSelectedTabIndex() != c_Pieces || !m_PieceRedPoint.ActiveSelf) return;
+        LocalDataCenter.ClearUnionPieceRedPoint();
+        DrawRedPoint();
+    }
+
+    ExampleState Tab(string name, int index) => new(name, () => m_TabPage.SetSelectedTabIndex(index));
+
+    void DrawRedPoint() => m_PieceRedPoint.SetActive(LocalDataCenter.CheckUnionPieceRedPoint());
+
+    void Refresh() => RefreshPlayerUnionInfo(OtherPlayerUnionID, Opening.Guard(() =>
+    {
+        if (CurUnionInfo != null) return;
+        UILobby.Current?.ShowTips(IsMyUnion ? Localization.NotUnion : Localization.TipsSearchNoUnion);
+        if (IsMyUnion) LocalDataCenter.ClearUnion();
+        else Owner.Get<UIPage>()!.GoBack();
+    }));
+
+    void LeaveWithoutGuild()
+    {
+        if (IsMyUnion && !LocalDataCenter.InUnion) UILobby.Current?.GoHome(true);
+    }
+}
+
+/// <summary>A tab of the guild's page that draws from the guild's record. Without one its details are hidden.</summary>
+public abstract class UnionTab : Component
+{
+    public SceneObject m_Details;
+
+    protected abstract void Draw(HttpResponsePlayerUnionInfo info);
+
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref OnPlayerUnionInfoChanged, Draw);
+        Draw();
+    }
+
+    protected void Draw()
+    {
+        m_Details.SetActive(UnionUI.CurUnionInfo != null);
+        if (UnionUI.CurUnionInfo is { } info) Draw(info);
+    }
+}

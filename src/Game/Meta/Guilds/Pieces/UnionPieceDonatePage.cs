@@ -1,0 +1,95 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The members' wishes. While the player gives, rows keep their places; only a new wish of their own lays them anew.</summary>
+public class UnionPieceDonatePage : UnionTab
+{
+    public UnionPieceDonateItem m_DonateItemTemp;
+    public SceneObject m_Content, m_NoWishes;
+    public ScrollRect m_ScrollView;
+
+    /// <summary>The player may wish, or has a wish running.</summary>
+    public UIStateItem m_WishBtn;
+
+    List<UnionDonatePieceInfo> m_LastList = [];
+
+    public void OnClickWishing() => UILobby.Current?.ShowTips("今天已经许过愿啦");
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        m_LastList = [];
+        this.WhileShown().Listen(ref OnUnionPieceDonateListChanged, UpdateContent);
+        RefreshUnionPieceDonateList();
+    }
+
+    protected override void Draw(HttpResponsePlayerUnionInfo info) => m_WishBtn.State = info.hadRequestPiece;
+
+    void UpdateContent()
+    {
+        UnionDonatePieceInfo[] wishes = UnionDonatePieceList?.unionDonatePieceList ?? [];
+        if (m_LastList is not [var shown, ..] || wishes is [var first, ..] && first.pieceDonateId != shown.pieceDonateId && LocalDataCenter.IsMyRoleID(first.player.roleID))
+        {
+            m_LastList = [.. wishes];
+            m_ScrollView.NormalizedPosition = new Vector2(0, 1);
+        }
+        else m_LastList = m_LastList.ConvertAll(old => Array.Find(wishes, wish => wish.pieceDonateId == old.pieceDonateId) ?? old);
+        m_Content.Fill(m_DonateItemTemp, m_LastList, static (row, wish) => row.SetInfo(wish));
+        m_NoWishes.SetActive(m_LastList.Count == 0);
+    }
+}
+
+/// <summary>One wish. Quick presses are counted, and sent as one gift.</summary>
+public class UnionPieceDonateItem : Component
+{
+    enum Offer { Donate, Enough, Fulfilled, Closed }
+
+    public HeadItem m_Person;
+    public DropItemUI m_Piece;
+    public Text m_SkinName, m_PieceLable, m_PiecePro;
+    public Image m_ProcessImage;
+    public UIStateItem m_DonateBtn;
+    public UIContinuousClickButton m_ContinuousButton;
+    public SceneObject m_Own;
+
+    UnionDonatePieceInfo m_Wish = new();
+
+    Game.SkinInfo? Skin => PieceWish.SkinOf(m_Wish.pieceID);
+    int Have => Skin == null ? 0 : PiecesOf(Skin.Id);
+    static bool IsOverForToday => UnionDonatePieceList?.coinReachLimitTdy == 1;
+
+    public void SetInfo(UnionDonatePieceInfo info)
+    {
+        m_Wish = info;
+        bool own = LocalDataCenter.IsMyRoleID(info.player.roleID);
+        m_Person.SetInfo(own ? LocalDataCenter.MyHeadInfo : info.player);
+        m_Piece.SetInfo(info.pieceID, 0);
+        m_SkinName.Value = Skin?.Name;
+        m_Own.SetActive(own);
+        m_DonateBtn.Owner.SetActive(!own);
+        m_DonateBtn.State = (int)(info.getPieces >= info.totalPieces ? Offer.Fulfilled
+            : Have == 0 || info.canDonate != 0 && IsOverForToday ? Offer.Closed : info.canDonate != 0 ? Offer.Donate : Offer.Enough);
+        m_ContinuousButton.SetInfo(count => count < Math.Min(Have, m_Wish.canDonate), OnDonate, OnFinalDonate);
+        ShowCounts(0);
+    }
+
+    public void OnGrayDonateButtonClicked() => UILobby.Current?.ShowTips(IsOverForToday ? Localization.TipsNoDonateCount : "你还没有这种碎片");
+
+    void ShowCounts(int given)
+    {
+        int got = m_Wish.getPieces + given;
+        (m_PiecePro.Value, m_ProcessImage.FillAmount) = ($"{got}/{m_Wish.totalPieces}", (float)got / Math.Max(m_Wish.totalPieces, 1));
+        m_PieceLable.Value = "我有 " + StringUtility.FormatAmount(Have - given);
+    }
+
+    void OnDonate(int count)
+    {
+        int quality = Skin?.Quality ?? 0;
+        UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsOnDatePieceSuccess, PieceWish.Coins(quality), PieceWish.Liveness(quality)));
+        ShowCounts(count);
+    }
+
+    void OnFinalDonate(int count) => DonateUnionPiece(m_Wish.player.roleID, m_Wish.pieceDonateId, count);
+}
