@@ -4,7 +4,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>Those who wait to be let in.</summary>
-public class UnionReviewUI : UIEventListener
+public class UnionReviewUI : UIEventListener, IExample
 {
     public UnionReviewItem m_UnionReviewItemTemp;
     public SceneObject m_Content, m_Nobody;
@@ -26,6 +26,8 @@ public class UnionReviewUI : UIEventListener
         RefreshPlayerUnionInfo(0);
         RefreshUnionMembers();
     });
+
+    void IExample.ShowExample() => Opening.Send(new HttpRequestUnionNeedReview { needReview = 1 }, _ => OnEnterUI(0));
 
     void DeleteReviewItem(UnionReviewItem item) => item.Owner.ScaleTo(Vector3.Zero, .2f).OnComplete(() =>
     {

@@ -1,0 +1,160 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>A player finds or founds a guild, lives in it and leaves it.</summary>
+public class GuildTests : SocialTest
+{
+    const int c_Open = 1004, c_Reviewing = 1002;
+
+    static List<UnionMemberItem> Members => Screen.GetAllBelow<UnionMemberItem>();
+
+    void Leave()
+    {
+        OnServers(static world =>
+        {
+            world.Guilds.Dismiss(world.Guilds.Mine!, world.Me.roleID);
+            return 0;
+        });
+        RefreshPlayerInfo();
+        Settle();
+    }
+
+    void Go(params string[] buttons)
+    {
+        foreach (string button in buttons)
+        {
+            Press(button, Lobby.Top?.Owner);
+            Settle();
+        }
+    }
+
+    void OpenGuild(params string[] buttons)
+    {
+        if (GameLobbyUI.Inst == null) EnterLobby();
+        Press(UnionButton.Inst!.Owner);
+        Settle();
+        Go(buttons);
+    }
+
+    void AskToJoin(int id)
+    {
+        OpenGuild();
+        Screen.GetBelow<SearchUnionUI>()!.m_SearchUnionName.Value = $"{id}";
+        Go("Find", "Join");
+    }
+
+    [Fact]
+    public void A_guild_is_founded_led_and_handed_over()
+    {
+        EnterLobby();
+        Leave();
+        int diamonds = PlayerInfo!.diamonds;
+        OpenGuild("TabCreate", "ChangeIconBtn");
+        Press(Screen.GetAllBelow<UnionIconItem>()[7].Owner);
+        Go("Confirm");
+        CreateUnionUI form = Screen.GetBelow<CreateUnionUI>()!;
+        form.m_UnionNameField.Value = "彩虹桥";
+        Go("Found");
+        Assert.Equal((false, diamonds), (LocalDataCenter.InUnion, PlayerInfo!.diamonds));
+        while (!Lobby.IsCurrentPage<CreateUnionSystemUI>() || Lobby.CurrentPopup() != null) Lobby.GoBack();
+        form.m_UnionNameField.Value = " 甜甜圈 ";
+        Settle();
+        Go("Found");
+        Assert.Equal(("甜甜圈", "7", diamonds - 200, UnionJob.Leader), (PlayerInfo!.curUnionName, PlayerInfo.curUnionIcon, PlayerInfo.diamonds, UnionUI.MyJob));
+
+        Go("UnionSettingBtn", "NeedReviewToggle", "Close", "UnionReviewBtn");
+        PressIn(Screen.GetAllBelow<UnionReviewItem>()[0], "DisagreeBtn");
+        PressIn(Screen.GetAllBelow<UnionReviewItem>()[0], "AgreeBtn");
+        Assert.Single(Screen.GetAllBelow<UnionReviewItem>());
+        Go("Close", "ShowMembers", "QuitUnionBtn");
+        Assert.Equal((2, true), (Members.Count, LocalDataCenter.InUnion));
+
+        Go("AdminBtn", "Leader", "Yes");
+        Assert.Equal(UnionJob.Member, UnionUI.MyJob);
+        Assert.DoesNotContain(Members, static member => member.m_AdminBtn.Active);
+        Go("QuitUnionBtn", "Yes");
+        Assert.False(LocalDataCenter.InUnion || Lobby.IsCurrentPage<UnionUI>());
+    }
+
+    [Fact]
+    public void An_open_guild_is_joined_at_once()
+    {
+        EnterLobby();
+        Leave();
+        AskToJoin(c_Open);
+        Assert.True(Lobby.IsCurrentPage<UnionUI>());
+        Assert.Equal(c_Open, UnionUI.CurUnionInfo!.unionPublicinfo.id);
+        Assert.Null(Screen.FindBelow("UnionSettingBtn"));
+    }
+
+    [Fact]
+    public void Who_is_let_in_after_a_review_hears_of_it_in_the_lobby()
+    {
+        StartGame();
+        Leave();
+        AskToJoin(c_Reviewing);
+        Assert.False(LocalDataCenter.InUnion);
+        Lobby.GoHome(true);
+        Until("the guild answers", static () => FriendInvitePanel.Inst!.Owner.GetBelow<UnionPassJoinReviewItem>() != null, 120);
+        Settle();
+        Press("Visit");
+        Settle();
+        Assert.Equal(c_Reviewing, UnionUI.CurUnionInfo!.unionPublicinfo.id);
+    }
+
+    [Fact]
+    public void Who_is_removed_is_told_and_loses_the_page()
+    {
+        StartGame();
+        OpenGuild();
+        OnServers(static world =>
+        {
+            world.Guilds.Dismiss(world.Guilds.Mine!, world.Me.roleID);
+            return world.Me.guildNews = new JoinUnionInfo { type = GuildHall.Removed };
+        });
+        Until("the page closes", static () => !Lobby.IsCurrentPage<UnionUI>(), 120);
+        Assert.False(LocalDataCenter.InUnion);
+        Assert.NotNull(FriendInvitePanel.Inst!.Owner.GetBelow<UnionBeQuitTipsItem>());
+    }
+
+    [Fact]
+    public void Pieces_are_given_for_gold_and_liveness_and_one_wish_is_made_a_day()
+    {
+        OpenGuild("ShowPieces");
+        int gold = Gold;
+        UnionDonatePieceInfo wish = UnionDonatePieceList!.unionDonatePieceList[0];
+        int skin = PieceWish.SkinOf(wish.pieceID)!.Id, quality = PieceWish.SkinOf(wish.pieceID)!.Quality, had = PiecesOf(skin);
+        UnionPieceDonateItem row = Screen.GetBelow<UnionPieceDonateItem>()!;
+        Press("Donate", row.Owner);
+        Press("Donate", row.Owner);
+        Wait(2);
+        Settle();
+        Assert.Equal((had - 2, gold + 2 * PieceWish.Coins(quality)), (PiecesOf(skin), Gold));
+        Assert.Equal(2 * PieceWish.Liveness(quality), OnServers(static world => world.Me.guildLiveness));
+
+        Go("Wish");
+        Press(Screen.GetBelow<UnionWishPieceItem>()!.Owner);
+        Settle();
+        Go("Confirm");
+        Assert.True(Screen.GetBelow<UnionPieceDonateItem>()!.m_Own.Active);
+        Assert.NotNull(Screen.FindBelow("Wishing"));
+    }
+
+    [Fact]
+    public void The_chest_opens_only_for_a_lively_member()
+    {
+        OpenGuild("ShowGrade", "OpenBox");
+        Assert.Null(Screen.Get<BoxOpenUI>());
+        ChangeAccount(static me => me.guildLiveness = 50);
+        RefreshPlayerUnionInfo(0);
+        Settle();
+        Go("OpenBox");
+        Assert.NotNull(Screen.Get<BoxOpenUI>());
+        Assert.Equal(1, OnServers(static world => world.Me.openedGuildBoxes));
+    }
+}
