@@ -36,6 +36,7 @@ public class GuildTests : SocialTest
     void OpenGuild(params string[] buttons)
     {
         if (GameLobbyUI.Inst == null) EnterLobby();
+        Settle();
         Press(UnionButton.Inst!.Owner);
         Settle();
         Go(buttons);
@@ -56,6 +57,8 @@ public class GuildTests : SocialTest
         int diamonds = PlayerInfo!.diamonds;
         OpenGuild("TabCreate", "ChangeIconBtn");
         Press(Screen.GetAllBelow<UnionIconItem>()[7].Owner);
+        Settle();
+        Assert.Equal(7, Screen.GetAllBelow<UnionIconItem>().FindIndex(static crest => crest.m_Chosen.Active));
         Go("Confirm");
         CreateUnionUI form = Screen.GetBelow<CreateUnionUI>()!;
         form.m_UnionNameField.Value = "彩虹桥";
