@@ -24,7 +24,8 @@ public partial class InGameBattleRoyaleOver : Component
 
     /// <summary>Holds the ways on. Its template calls <see cref="DelayShowButton"/> when it appears.</summary>
     public SceneObject m_Buttons;
-    public SceneObject m_PlayAgain, m_Witness, m_ShareButton, m_ChildProtectedTips;
+    public SceneObject m_PlayAgain, m_Witness, m_ChildProtectedTips;
+    public SceneObject? m_ShareButton;
     public UIPopup m_MatchUI;
 
     protected int m_Rank;
@@ -37,7 +38,7 @@ public partial class InGameBattleRoyaleOver : Component
         m_Witness.SetActive(!GameRuntimeMP.WitnessMode && m_Rank > c_FinalTwo);
         if (GameRuntimeMP.EnableShareInGame && m_Rank == 1)
         {
-            m_ShareButton.SetActive(true);
+            m_ShareButton?.SetActive(true);
             SetShareInfo();
         }
         m_PlayAgain.Parent!.SetActive(true);
