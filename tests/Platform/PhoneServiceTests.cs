@@ -58,6 +58,19 @@ public class PhoneServiceTests() : PlayingTest(new Scenario { Channel = "MI" })
         Until("three hours are saved", () => chest.cdEndTimestamp == end - 3 * UtcTimeStamp.HOURSECOND);
     }
 
+    [Fact]
+    public void An_advert_after_a_match_brings_diamonds()
+    {
+        EnterLobby();
+        int diamonds = PlayerInfo!.diamonds;
+        ScreenStage stage = ScreenStage.Show("InGameTimeOverUI", null);
+        Until("the results are there", () => stage.Screen != null);
+        Press("AdDiamondButton");
+        WatchAdvert();
+        Until("the diamonds have come", () => PlayerInfo.diamonds == diamonds + 5 && getAdAwardItem(2)!.tdyDlgShowTimes == 4);
+        Assert.NotNull(Lobby.Top!.Owner.Get<CommonRewardPopupUI>());
+    }
+
     [Theory]
     [InlineData(12, 3, false, "113@13 123@19")]
     [InlineData(15, 3, false, "113@19")]

@@ -17,7 +17,7 @@ public enum Problem
     NotInvited = 141,
     NoteRefused = 191, PhotoRefused = 192,
     NotOnSale = 241,
-    WrongPassword = 41, WrongCode = 42, PhoneTaken = 43, LoginKeyExpired = PlatformError.LOGINKEY_EXPIRED,
+    WrongPassword = 41, WrongCode = 42, PhoneTaken = 43, NameInUse = 44, LoginKeyExpired = PlatformError.LOGINKEY_EXPIRED,
 }
 
 /// <summary>Thrown anywhere while a request is answered: nothing of it happens, and the client gets the reason.</summary>

@@ -14,8 +14,11 @@ sealed class Site(string address, World world, Faults faults, string updates) : 
 
     /// <summary>Below it lie the pictures of notices.</summary>
     public const string Notices = "/notices/";
+
+    /// <summary>Where an invited friend is welcomed.</summary>
+    public const string Invitation = "/invite";
     const string c_RouteTable = "/route", c_Messages = "/messages", c_Pages = "/hide/", c_Updates = "/" + Publication.Name;
-    const string c_Bills = Game.SimulatedPhone.Bills, c_HallPayments = "/zgame/";
+    const string c_Bills = Game.SimulatedPhone.Bills, c_HallPayments = "/zgame/", c_ShortLinks = "/urls/add.text";
 
     readonly Messages m_Messages = new(world, faults);
 
@@ -31,6 +34,8 @@ sealed class Site(string address, World world, Faults faults, string updates) : 
         else if (path.StartsWith(Payments, StringComparison.Ordinal))
             context.Response.StatusCode = (int)world.Pay(path[Payments.Length..]);
         else if (Bill(path, context.Request.Query) is { } bill) await Write(context, bill, "text/plain");
+        else if (path == Invitation && Page("invite.html") is { } welcome) await Write(context, welcome, "text/html");
+        else if (path == c_ShortLinks) await Write(context, ShortLink($"{context.Request.Query["url"]}"), "text/plain");
         else if (path == Regions.Path) await context.Response.Body.WriteAsync(Regions.Answer(context.Request.Query["ip"]));
         else if (path.StartsWith(FileStore.Path, StringComparison.Ordinal)) await world.Files.Handle(context);
         else if (path.StartsWith(c_Pages, StringComparison.Ordinal) && Page(path[c_Pages.Length..]) is { } page) await Write(context, page, "text/html");
@@ -48,6 +53,9 @@ sealed class Site(string address, World world, Faults faults, string updates) : 
     string? Bill(string path, IQueryCollection query) =>
         path.StartsWith(c_Bills, StringComparison.Ordinal) ? world.Bill(path[c_Bills.Length..])
         : path == c_HallPayments ? world.Bill($"{query["openid"]}", $"{query["itemID"]}") : null;
+
+    /// <summary>Of an invitation's link only the player's id is kept.</summary>
+    string ShortLink(string link) => $"{address}{Invitation}?{link.Split("&role_id=")[^1].Split('&')[0]}";
 
     /// <summary>What players agree to.</summary>
     static string? Page(string name)

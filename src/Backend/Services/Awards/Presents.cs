@@ -2,10 +2,10 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Single presents: for new players, for codes and for sharing.</summary>
+/// <summary>Single presents: for new players and for codes.</summary>
 sealed class Presents : Service
 {
-    const int c_Skin = 1, c_Pendant = 2, c_FirstSkin = 101014, c_FirstPendant = 300015, c_SharesADay = 3;
+    const int c_Skin = 1, c_Pendant = 2, c_FirstSkin = 101014, c_FirstPendant = 300015;
     const int c_SkinGrade = 2, c_PendantGrade = 5;
 
     static readonly Dictionary<string, ItemInfo[]> s_Codes = new(StringComparer.OrdinalIgnoreCase)
@@ -38,21 +38,11 @@ sealed class Presents : Service
     public HttpResponseExchangeRewards Redeem(HttpRequestExchangeRewards request)
     {
         string code = (request.exchangeCode ?? "").Trim();
-        if (!s_Codes.TryGetValue(code, out ItemInfo[]? items)) throw new Refusal(Problem.WrongCode);
-        Run.Once($"code {code.ToUpperInvariant()}");
+        if (!s_Codes.TryGetValue(code, out ItemInfo[]? items)) throw new Refusal(Problem.WrongCode, Game.Localization.TipsInvalidExchangeCode);
+        string used = $"code {code.ToUpperInvariant()}";
+        if (Run.Count(used) > 0) throw new Refusal(Problem.WrongCode, "这个兑换码已经用过了");
+        Run.Add(used);
         return new() { rewards = Me.Grant(items) };
-    }
-
-    public HttpResponseShareInfo Shared(HttpRequestShareInfo request) =>
-        new() { todayGetShareReward = Me.Today("share"), allCanGetShareReward = c_SharesADay, allGetShareReward = Run.Count("share") * 10, newDiamonds = 0 };
-
-    public HttpResponseRewardShareInfo Share(HttpRequestRewardShareInfo request)
-    {
-        if (Me.Today("share") >= c_SharesADay) return new();
-        Me.CountToday("share");
-        Run.Add("share");
-        Me.Grant(Account.Diamonds, 10);
-        return new() { isReward = true, rewardShareTimes = c_SharesADay - Me.Today("share") };
     }
 
     EventRun Run => Me.Always(nameof(Presents));

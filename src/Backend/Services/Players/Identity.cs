@@ -4,13 +4,12 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>
-/// Who a player really is, and the end of an account. Names and numbers are checked and then forgotten: only the month of birth is kept.
+/// Who a player really is. Names and numbers are checked and then forgotten: only the month of birth is kept.
 /// </summary>
 sealed class Identity : Service
 {
     const int c_Verified = 0, c_NotVerified = 1, c_Wrong = 2, c_TriesADay = 3, c_AwardWaits = 1;
-    const int c_UnderReview = 1, c_Passed = 3, c_Withdrawn = 4, c_Closed = 5, c_ReviewSeconds = 60, c_Withdraw = 1, c_Confirm = 2;
-    const string c_Tries = "identity", c_Award = "award", c_State = "state", c_Since = "since";
+    const string c_Tries = "identity", c_Award = "award";
 
     public HttpResponseRealNameInfo Known(HttpRequestRealNameInfo request) => new()
     {
@@ -44,26 +43,6 @@ sealed class Identity : Service
         Me.Grant(Account.Diamonds, 30);
     }
 
-    public HttpResponseLogoffInfo Closing(HttpRequestLogoffInfo request) => new() { state = State, msg = State == c_Withdrawn ? "您已撤销注销申请。" : "" };
-
-    public void Close(HttpRequestLogoff request)
-    {
-        if (State is c_UnderReview or c_Passed or c_Closed) throw new Refusal(Problem.AlreadyClaimed);
-        (Run.counts[c_State], Run.counts[c_Since]) = (c_UnderReview, UtcTimeStamp.LocalNow());
-    }
-
-    /// <summary>A closed account is found by nobody again: the next login begins a new one.</summary>
-    public void Decide(HttpRequestLogoffCmd request)
-    {
-        if (request.type == c_Withdraw && State is c_UnderReview or c_Passed) Run.counts[c_State] = c_Withdrawn;
-        else if (request.type == c_Confirm)
-        {
-            if (State != c_Passed) throw new Refusal(Problem.NotYetClaimable);
-            Run.counts[c_State] = c_Closed;
-            World.State.players.Find(player => player.openID == Me.openID)?.openID = "";
-        }
-    }
-
     public override void Furnish()
     {
         Me.RegisterAge(30);
@@ -72,9 +51,6 @@ sealed class Identity : Service
 
     EventRun Run => Me.Always(nameof(Identity));
     int TriesLeft => c_TriesADay - Me.Today(c_Tries);
-
-    /// <summary>The review takes a minute.</summary>
-    int State => Run.Count(c_State) == c_UnderReview && UtcTimeStamp.LocalNow() - Run.Count(c_Since) >= c_ReviewSeconds ? c_Passed : Run.Count(c_State);
 
     /// <summary>Null where name or number can't be right.</summary>
     static DateTime? Birthday(string? name, string? number) => name?.Trim().Length >= 2 && number != null && IdentityNumber.IsValid(number)

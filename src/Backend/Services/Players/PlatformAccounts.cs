@@ -67,17 +67,19 @@ sealed class PlatformAccounts : Service
         m_Codes.Check(request.phone, request.phoneAuthCode);
         PlatformAccount account = WithPhone(request.phone) ?? throw new Refusal(Problem.NoSuchPlayer);
         SetPassword(account, request.newPassword);
-        return new() { accountName = account.name, loginKey = LogIn(account).loginKey };
+        // A device remembers the account by its player's name.
+        return new() { accountName = World.AccountOf(account.openID)?.info.publicInfo.name ?? account.name, loginKey = LogIn(account).loginKey };
     }
 
     public void NewPhone(PlatformRequestVerifyChangePhoneNum request)
     {
         m_Codes.Check(request.phoneOld, request.phoneAuthCodeOld);
-        PlatformAccount account = WithPhone(request.phoneOld) ?? throw new Refusal(Problem.NoSuchPlayer);
+        if (WithPhone(request.phoneOld) is not { } account || World.AccountOf(account.openID) is not { } player || player.roleID != request.roleID)
+            throw new Refusal(Problem.WrongCode, "这不是现在绑定的手机号");
         if (string.IsNullOrEmpty(request.phoneNew)) return;
         m_Codes.Check(request.phoneNew, request.phoneAuthCodeNew);
         MustBeFree(request.phoneNew);
-        account.phone = request.phoneNew;
+        account.name = account.phone = player.info.phone = request.phoneNew;
     }
 
     /// <summary>By its name or phone, or by the name of its player, which is what a device remembers.</summary>

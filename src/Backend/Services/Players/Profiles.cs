@@ -11,8 +11,9 @@ sealed class Profiles : Service
     public HttpResponseResetAccountName Rename(HttpRequestResetAccountName request)
     {
         string name = request.newAccountName?.Trim() ?? "";
-        if (name.Length is < 2 or > 12 || name.Any(char.IsWhiteSpace)) throw new Refusal(Problem.NameUnfit);
-        if (World.People.Find(name) != null || World.State.players.Exists(other => other.name == name)) throw new Refusal(Problem.NameTaken);
+        if (name.Length is < 2 or > 12 || name.Any(char.IsWhiteSpace) || Clean(name) != name) throw new Refusal(Problem.NameUnfit);
+        if (World.People.Find(name) != null || World.State.players.Exists(other => other.name == name))
+            throw new Refusal(Problem.NameInUse, "这个名字已经有人用了，换一个吧");
         Me.Spend(Account.Diamonds, Me.renames < c_FreeNames ? 0 : c_NamePrice);
         Me.renames++;
         World.State.players[(int)(Me.roleID - ClientNeeds.FirstRoleID)].name = name;
@@ -21,7 +22,7 @@ sealed class Profiles : Service
     }
 
     public HttpResponseChangeAccountNameInfo RenamePrice(HttpRequestGetChangeAccountNameInfo request) =>
-        new() { diamonds = c_NamePrice, freeCount = c_FreeNames, changedCount = Me.renames };
+        new() { diamonds = c_NamePrice, freeCount = Math.Max(0, c_FreeNames - Me.renames), changedCount = Me.renames };
 
     public HttpResponseResetSexAge SexAndAge(HttpRequestResetSexAge request)
     {
@@ -65,6 +66,9 @@ sealed class Profiles : Service
         if (request.type == (int)TextType.NAME && text != request.data) throw new Refusal(Problem.NameUnfit);
         return new() { data = text, authKey = Me.key, bubbleID = Me.info.currentBubbleBox };
     }
+
+    /// <summary>Nobody invites a seasoned player to take a name.</summary>
+    public override void Furnish() => Me.storage[LocalResources.GuideTable.Get(ChangeAccountNameButton.IS_OLD_Player).FlagName] = "1";
 
     internal static string Clean(string text)
     {

@@ -15,6 +15,7 @@ static class Gates
         set.singleUnlockLevel = 1;
         set.IRCUnlockLevel = 2;
         set.witnessUnlockLevel = set.shareUnlockLevel = set.shareInviteUnlockLevel = set.qqInviteLevel = 3;
+        set.remindChangeNameLevel = 5;
 
         set.luckyToyUnlockGrade = 2;
         set.openEvolutionGrade = set.openOrnamentGrade = 3;

@@ -28,6 +28,7 @@ sealed class Notices : Service
     public HttpResponseNotice Current(HttpRequestNotice request) => new()
     {
         title = "糖果公告", notice = "新赛季已经开始，祝大家玩得开心！", noticeVersion = SeasonVersion,
+        contact1 = "10000（示例）", contact2 = "4000000000（示例）",
         adviceTitle = "告诉我们你的想法", adviceContent = "哪里好玩，哪里还不够好，都可以写在这里。", adviceContent2 = "每一条建议我们都会认真看。",
         graphicNotices = World.Greetings.IsTurnOf(Greeting.PictureNotice) && Poster() is { } poster ? [poster] : [],
         noticeTabs = World.Greetings.IsTurnOf(Greeting.NoticeCenter)

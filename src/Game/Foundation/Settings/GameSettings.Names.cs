@@ -20,6 +20,16 @@ public partial class GameSettings
         return fault == null;
     }
 
+    /// <summary>Cuts what is being typed to the longest name, and says so.</summary>
+    public static void LimitName(InputField field)
+    {
+        string name = field.Value;
+        while (MathUtility.CalculateStringLengthInAscii(name) > LongestName) name = name[..^(char.IsLowSurrogate(name[^1]) ? 2 : 1)];
+        if (name == field.Value) return;
+        field.Value = name;
+        UILobby.Current?.ShowTips(Localization.TipsNameTooLong);
+    }
+
     public static bool ContainsSensitiveWords(string? text)
     {
         if (string.IsNullOrEmpty(text)) return false;

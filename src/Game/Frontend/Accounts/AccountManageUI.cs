@@ -10,7 +10,6 @@ public class AccountManageUI : AccountPage
     /// <summary>0 shows the account, 1 the binding.</summary>
     public UIStateItem m_States;
     public SceneObject m_BecomeButton, m_SwitchButton, m_TouristTips, m_ProfileTransform;
-    public SceneObject? m_ChangePhoneNumBtn;
     public Text m_AccountID;
     public InputField m_Age;
 
@@ -37,7 +36,6 @@ public class AccountManageUI : AccountPage
         bool switches = !Disabled(AccountShowStatus.DisableSwitchAccount);
         m_BecomeButton.SetActive(becomes);
         m_TouristTips.SetActive(becomes);
-        m_ChangePhoneNumBtn?.SetActive(binds && !becomes);
         m_BoundPhoneText.Owner.SetActive(phone);
         m_SwitchButton.SetActive(switches);
         PlaceProfile(alone: !becomes && !phone && !switches);

@@ -47,11 +47,14 @@ public class AccountManageUIPC : AccountPage
         ShowAccounts();
     }
 
+    /// <summary>The present account comes first, even when it isn't remembered, as a renamed tourist's isn't.</summary>
+    static List<string> Accounts => [.. HistoryAccounts.Select(static account => account.accountName).Prepend(LoginInfo?.accountName ?? "").Distinct()];
+
     void ShowAccounts()
     {
         Sprite? delete = m_AccountDropdown.Row?.Picture?.Sprite;
-        m_AccountDropdown.SetOptions([.. HistoryAccounts.Select(static account => account.accountName), Localization.AddAccount]);
-        for (int i = 1; i < HistoryAccounts.Count; i++) m_AccountDropdown.Options[i].Image = delete;
+        m_AccountDropdown.SetOptions([.. Accounts, Localization.AddAccount]);
+        for (int i = 1; i < Accounts.Count; i++) m_AccountDropdown.Options[i].Image = delete;
     }
 
     void ShowBinding(bool show)
@@ -74,13 +77,13 @@ public class AccountManageUIPC : AccountPage
     {
         int chosen = m_AccountDropdown.Value;
         if (chosen == 0) return;
-        if (chosen >= HistoryAccounts.Count)
+        if (chosen >= Accounts.Count)
         {
             m_AccountDropdown.SetSilently(0);
             UILobby.Current?.Popup(m_AccountLogin);
             return;
         }
-        string name = HistoryAccounts[chosen].accountName;
+        string name = Accounts[chosen];
         UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.MsgBoxSwitchAccount, name),
             Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
             () => SwitchAccount(name), () => m_AccountDropdown.SetSilently(0), true);
@@ -98,7 +101,7 @@ public class AccountManageUIPC : AccountPage
     /// <summary>The mark in an account's row; the present account has none.</summary>
     public void OnDeleteAccount(string text)
     {
-        if (HistoryAccounts.Count == 0 || HistoryAccounts[0].accountName == text) return;
+        if (Accounts[0] == text) return;
         m_AccountDropdown.Close();
         UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.MsgBoxDeleteAccount, text),
             Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () => DeleteHistoryAccount(text), null, true);

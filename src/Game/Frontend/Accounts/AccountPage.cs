@@ -14,6 +14,9 @@ public abstract class AccountPage : PhoneForm
     public InputField m_Password;
     public SceneObject m_RedPointAccount;
 
+    /// <summary>For an account that has a phone and a password.</summary>
+    public SceneObject m_ChangePhoneNumBtn, m_ChangePasswordBtn;
+
     /// <summary>Closed while the password is hidden, then open.</summary>
     public UIStateImage m_Eye;
 
@@ -45,8 +48,12 @@ public abstract class AccountPage : PhoneForm
     public override void OnExitUI() => ForgetPassword();
 
     /// <summary>Shows what this account can do.</summary>
-    public virtual void UpdateContent() =>
+    public virtual void UpdateContent()
+    {
         m_RedPointAccount.SetActive(IsTourist && PlayerInfo?.publicInfo.grade >= Settings?.redPointAccountGradeLimit);
+        m_ChangePhoneNumBtn.SetActive(!IsTourist && !Disabled(AccountShowStatus.DisableAccountBindPhone));
+        m_ChangePasswordBtn.SetActive(LoginPlatformID == PlatformID.Official);
+    }
 
     /// <summary>Shows the player's data.</summary>
     public virtual void UpdateBoundContent()

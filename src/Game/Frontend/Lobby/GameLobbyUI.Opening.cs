@@ -27,7 +27,6 @@ public partial class GameLobbyUI
         RefreshBoxList();
         RefreshMailParcel(CheckMailStatus);
         this.StartRoutine(ShowHome(mLobbyHome?.Owner.Get<CanvasGroup>()));
-        CameraSnapshotManager.Inst?.SetRemoteQrCode($"{Settings?.shareInfo?.iconURL}QrCode/{PlatformUtility.bundleIdentifier}/QRCode.png");
         UpdateSettings();
         RecoverSoonExpiredList();
         GetGps();

@@ -54,8 +54,6 @@ public class InGameOverInfiniteUI : Component, IExample
         GameHttpManager.Inst?.SendNoWait(new HttpRequestReportInfiniteMode { kill = kills, score = m_Score, time = time });
         Debugger.Log(StringUtility.Format("InGameOverInfinite:time={0}, score={1}, kill={2}", time, m_Score, kills));
         this.After(c_StopDelay, StopScene);
-        m_ShareButton?.Owner.SetActive(LocalPlayerDatabase.EnableSharing);
-        if (LocalPlayerDatabase.EnableSharing) SetShareInfo();
     }
 
     IEnumerable<ExampleState> IExample.States => [new("usual", () => { this.Cancel(ShowBest); m_Best.SetActive(false); Show(1260, 2, 2980); })];
@@ -72,5 +70,7 @@ public class InGameOverInfiniteUI : Component, IExample
         UINumberEffect.Write(m_ScoreText, score);
         m_HistoryScoreText.Value = NumberText.Grouped(best);
         m_TotalKillCount?.Value = NumberText.Of(kills);
+        m_ShareButton?.Owner.SetActive(LocalPlayerDatabase.EnableSharing);
+        if (LocalPlayerDatabase.EnableSharing) SetShareInfo();
     }
 }

@@ -36,6 +36,8 @@ public static partial class LocalPlayerDatabase
         VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
         Ask(new PlatformRequestResetPassword { newPassword = Digest(newPwd), phone = phone, phoneAuthCode = phoneAuthCode }, static answer =>
         {
+            // A later change of name remembers the account anew, with this key.
+            PlatformLoginInfo?.loginKey = answer.loginKey;
             UpdateHistoryAccounts(answer.accountName, answer.loginKey, PlatformID.Official);
             Debugger.Log("OnHttpChangePassword");
         }, onSuccess, onFailure);

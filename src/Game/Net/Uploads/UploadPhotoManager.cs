@@ -19,25 +19,15 @@ public class UploadPhotoManager : Component
 
     /// <param name="onSuccess">Follows when the photo is in the album.</param>
     /// <param name="limit">The picture's longer side must have more pixels than this.</param>
-    public void StartUploadPhoto(VoidCallback? onSuccess, int limit) => Pick(picture =>
+    public void StartUploadPhoto(VoidCallback? onSuccess, int limit) => PickSquare(limit, files => UploadPhoto(files.Icon, files.Full, () =>
     {
-        if (Math.Max(picture.Width, picture.Height) <= limit)
-        {
-            OfferAnother(StringUtility.Format(Localization.UploadPhotoSizeWarning, limit, limit));
-            return;
-        }
-        GameSettings settings = GameSettings.Inst!;
-        (int most, int preview, int quality) = (settings.m_PhotoMaxResolution, settings.m_PhotoPreviewResolution, settings.m_PhotoQuality);
-        Prepare(() =>
-        {
-            Picture full = TextureUtility.RescaleAndKeepAspect(TextureUtility.CropTexture(picture), most);
-            return (Icon: Pictures.Jpeg(TextureUtility.RescaleAndKeepAspect(full, preview), quality), Full: Pictures.Jpeg(full, quality));
-        }, files => UploadPhoto(files.Icon, files.Full, () =>
-        {
-            onSuccess?.Invoke();
-            UILobby.Current?.ShowTips(Localization.TipsPhotoUploaded);
-        }));
-    });
+        onSuccess?.Invoke();
+        UILobby.Current?.ShowTips(Localization.TipsPhotoUploaded);
+    }));
+
+    /// <summary>The same square for a form, which gets the file of a small copy and the address of the large one.</summary>
+    public void StartUploadSquare(PictureType type, int limit, Action<byte[], string> onSuccess) =>
+        PickSquare(limit, files => UploadPicture(type, files.Full, url => onSuccess(files.Icon, url)));
 
     /// <param name="type">What it is for.</param>
     /// <param name="onSuccess">Gets the picture, and the address at which it lies now.</param>
@@ -80,6 +70,22 @@ public class UploadPhotoManager : Component
         m_Waiting = then;
         AndroidImagePicker.BrowseImage();
     }
+
+    void PickSquare(int limit, Action<(byte[] Icon, byte[] Full)> then) => Pick(picture =>
+    {
+        if (Math.Max(picture.Width, picture.Height) <= limit)
+        {
+            OfferAnother(StringUtility.Format(Localization.UploadPhotoSizeWarning, limit, limit));
+            return;
+        }
+        GameSettings settings = GameSettings.Inst!;
+        (int most, int preview, int quality) = (settings.m_PhotoMaxResolution, settings.m_PhotoPreviewResolution, settings.m_PhotoQuality);
+        Prepare(() =>
+        {
+            Picture full = TextureUtility.RescaleAndKeepAspect(TextureUtility.CropTexture(picture), most);
+            return (Pictures.Jpeg(TextureUtility.RescaleAndKeepAspect(full, preview), quality), Pictures.Jpeg(full, quality));
+        }, then);
+    });
 
     void OnImageLoad(string path, Picture? picture)
     {

@@ -3,7 +3,6 @@ using System.Collections;
 namespace Game;
 
 /// <summary>Makes the picture that a player shares: a camera's view of a hidden card, with further pictures below it, as a JPEG file.</summary>
-[Unused("A general part that no template needs so far.")]
 public class CameraSnapshotManager : Component
 {
     [Serializable]

@@ -1,0 +1,69 @@
+using Game;
+using GameMessages;
+using static Game.DuvizidLogOffUI;
+
+namespace Backend;
+
+/// <summary>The end of an account. The review takes a minute and turns down minors; names and numbers are checked and then forgotten.</summary>
+sealed class Cancellations : Service
+{
+    const int c_ReviewSeconds = 60, c_DaysAfterWithdrawal = 30;
+    const string c_State = "state", c_Since = "since";
+
+    public HttpResponseLogoffInfo Info(HttpRequestLogoffInfo request) => new()
+    {
+        state = (int)State,
+        msg = State switch
+        {
+            Progress.Refused => "未成年人的账号，请由监护人来申请注销。",
+            Progress.Withdrawn => DaysToWait > 0 ? $"您已撤销注销，需要等{DaysToWait}天才能再次注销。" : "您已撤销注销，现在可以重新申请。",
+            _ => "",
+        },
+    };
+
+    /// <summary>A phone sends no number.</summary>
+    public void Apply(HttpRequestLogoff request)
+    {
+        MustBeFreeToApply();
+        string id = request.id?.Trim() ?? "";
+        Set(id == "" || IdentityNumber.IsAdult(id, UtcTimeStamp.GetDate(UtcTimeStamp.LocalNow())) ? Progress.Passed : Progress.Refused);
+    }
+
+    public void Decide(HttpRequestLogoffCmd request)
+    {
+        switch ((Command)request.type)
+        {
+            case Command.Open: MustBeFreeToApply(); break;
+            case Command.Withdraw when State is Progress.UnderReview or Progress.Passed: Set(Progress.Withdrawn); break;
+            case Command.Confirm when State == Progress.Passed: Close(); break;
+            default: throw new Refusal(Problem.NotAllowed);
+        }
+    }
+
+    /// <summary>No login leads to it again, and its phone is free for another.</summary>
+    void Close()
+    {
+        Set(Progress.Closed);
+        World.State.platformAccounts.RemoveAll(account => account.openID == Me.openID);
+        World.EntryOf(Me).openID = "";
+    }
+
+    void MustBeFreeToApply()
+    {
+        if (State is Progress.UnderReview or Progress.Passed or Progress.Closed) throw new Refusal(Problem.NotAllowed);
+        if (State == Progress.Withdrawn && DaysToWait > 0) throw new Refusal(Problem.NotOnSale, $"还要等{DaysToWait}天才能再次申请");
+    }
+
+    EventRun Run => Me.Always(nameof(Cancellations));
+    int SecondsSince => UtcTimeStamp.LocalNow() - Run.Count(c_Since);
+    int DaysToWait => c_DaysAfterWithdrawal - SecondsSince / UtcTimeStamp.DAYSECOND;
+
+    /// <summary>The review's result is kept from the start, and told when it is over.</summary>
+    Progress State => (Progress)Run.Count(c_State) switch
+    {
+        Progress.Passed or Progress.Refused when SecondsSince < c_ReviewSeconds => Progress.UnderReview,
+        var state => state,
+    };
+
+    void Set(Progress state) => (Run.counts[c_State], Run.counts[c_Since]) = ((int)state, UtcTimeStamp.LocalNow());
+}

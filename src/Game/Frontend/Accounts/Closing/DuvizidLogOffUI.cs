@@ -1,0 +1,91 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Ends an account for good: the player applies, the servers review it, and the player confirms or withdraws.</summary>
+public partial class DuvizidLogOffUI : UIEventListener, IExample
+{
+    /// <summary>Of the application, by the servers' numbers.</summary>
+    public enum Progress { None, UnderReview, Refused, Passed, Withdrawn, Closed }
+
+    public enum Command { Open, Withdraw, Confirm }
+
+    /// <summary>An object for each <see cref="Progress"/>.</summary>
+    public UIStateItem mProgressSt;
+
+    /// <summary>0 until the servers have answered.</summary>
+    public UIStateItem mSuccSt;
+    public SceneObject m_CloseBtn;
+    public Text m_VerifiCancelTip, m_VerifiFailedTip;
+
+    /// <summary>Asks once more before the last step.</summary>
+    public LogoffMessageBox m_MessageBox;
+
+    /// <summary>The page answers itself, and the servers hear nothing.</summary>
+    public bool isTest;
+
+    static Progress State => (Progress)Math.Clamp(LogoffInfo?.state ?? 0, 0, (int)Progress.Closed);
+
+    public override void OnEnterUI(int param)
+    {
+        mProgressSt.State = mSuccSt.State = 0;
+        m_MessageBox.Owner.SetActive(false);
+        m_MessageBox.mOnSure = ComfirmLogoff;
+        if (!isTest) Refresh();
+    }
+
+    public void UpdateUI()
+    {
+        if (LogoffInfo == null) return;
+        mProgressSt.State = (int)State;
+        ShowStep(Step.Start);
+        if (State == Progress.Refused) m_VerifiFailedTip.Value = LogoffInfo.msg;
+        if (State == Progress.Withdrawn) m_VerifiCancelTip.Value = LogoffInfo.msg;
+        mSuccSt.State = 1;
+        m_CloseBtn.SetActive(State != Progress.Closed);
+    }
+
+    public void CancelLogoff()
+    {
+        if (State is not (Progress.UnderReview or Progress.Passed)) return;
+        UILobby.Current?.ShowMessageBoxYesNo("若您撤销，需要隔30天才能再次申请注销。", Localization.MsgBoxOK, Localization.MsgBoxCancel, "撤销提示", () =>
+        {
+            if (isTest) Pretend(Progress.Withdrawn, "您已撤销注销，需要等34天才能再次注销。");
+            else Send(Command.Withdraw, Refresh);
+        }, null, showCloseButton: true);
+    }
+
+    public void ComfirmLogoff()
+    {
+        if (isTest) Pretend(Progress.Closed);
+        else if (State == Progress.Passed) Send(Command.Confirm, Refresh);
+    }
+
+    public void ExitGame()
+    {
+        Debugger.Log("Quit Game!");
+        Application.Quit();
+    }
+
+    void Refresh() => RefreshLogoffInfo(Opening.Guard(UpdateUI));
+    void Send(Command command, Action then) => Opening.Send(new HttpRequestLogoffCmd { type = (int)command }, _ => then());
+
+    void Pretend(Progress state, string message = "")
+    {
+        LogoffInfo = new() { state = (int)state, msg = message };
+        UpdateUI();
+    }
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("explanation", () => ShowStep(Step.Explanation)),
+        new("agreement", ToLogoffPolicyPage),
+        new("form", () => ShowStep(Step.Form)),
+        new("review", () => Pretend(Progress.UnderReview)) { MadeUp = true },
+        new("refused", () => Pretend(Progress.Refused, "未成年人的账号，请由监护人来申请注销。")) { MadeUp = true },
+        new("passed", () => Pretend(Progress.Passed)) { MadeUp = true },
+        new("withdrawn", () => Pretend(Progress.Withdrawn, "您已撤销注销，需要等30天才能再次注销。")) { MadeUp = true },
+        new("closed", () => Pretend(Progress.Closed)) { MadeUp = true },
+    ];
+}

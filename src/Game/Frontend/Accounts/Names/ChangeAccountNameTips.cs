@@ -1,0 +1,33 @@
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Invites a new player to take a name of their own, until the button that the tip stands on is pressed.</summary>
+public class ChangeAccountNameTips : Component
+{
+    const string c_Done = "CHANGE_ACCOUNT_NAME_GUIDE_INLOBBY";
+
+    public SceneObject m_ChangeAccountNameTips;
+
+    protected override void OnStart()
+    {
+        ModuleStatusTip.OnModuleStatusRefreshed += Check;
+        m_ChangeAccountNameTips.Parent?.Get<Button>()?.Clicked.Add(OnPressed);
+    }
+
+    protected override void OnDestroyed() => ModuleStatusTip.OnModuleStatusRefreshed -= Check;
+
+    void Check()
+    {
+        if (GetPrefValue(c_Done) || m_ChangeAccountNameTips.ActiveSelf || !ChangeAccountNameButton.IsNewPlayer
+            || !(PlayerInfo?.publicInfo.levelInfo?.level >= Settings?.remindChangeNameLevel)) return;
+        ChangeAccountNameButton.CheckAccountNameEverChanged(static () => SetPrefValue(c_Done, true), () => m_ChangeAccountNameTips.SetActive(true));
+    }
+
+    void OnPressed()
+    {
+        if (!m_ChangeAccountNameTips.ActiveSelf) return;
+        m_ChangeAccountNameTips.SetActive(false);
+        SetPrefValue(c_Done, true);
+    }
+}

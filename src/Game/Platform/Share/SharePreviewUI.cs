@@ -1,0 +1,48 @@
+namespace Game;
+
+/// <summary>Takes the picture of the share card, and shows it before it is shared.</summary>
+public class SharePreviewUI : UIEventListener, IExample
+{
+    public RawImage m_PreviewImage;
+    public Button m_ShareButton;
+
+    /// <summary>For this opening only.</summary>
+    [NonSerialized] public VoidCallback? m_OnShareSuccess;
+
+    static string ShareFilePath => Files.Place("preview.jpg");
+
+    public override void OnEnterUI(int param)
+    {
+        m_ShareButton.Interactable = false;
+        m_PreviewImage.Owner.SetActive(false);
+        if (SharePreviewInfo.Current != null) CameraSnapshotManager.CaptureShot(ShareFilePath, OnCaptureShotComplete);
+    }
+
+    public override void OnExitUI() => m_OnShareSuccess = null;
+
+    public void OnCaptureShotComplete()
+    {
+        m_PreviewImage.Texture = CameraSnapshotManager.Inst?.Texture;
+        m_PreviewImage.Owner.SetActive(true);
+        m_ShareButton.Interactable = true;
+    }
+
+    public void OnShare()
+    {
+        GameMessages.ShareInfo? info = LocalPlayerDatabase.Settings?.shareInfo;
+        ShareManager.Inst?.Share(info?.shareTitle, SharePreviewInfo.Current?.m_TitleText.Value, null, ShareFilePath, info?.shareURL, () =>
+        {
+            UILobby.Current?.ShowTips(Localization.TipsShareSuccess);
+            VoidCallback? shared = m_OnShareSuccess;
+            m_OnShareSuccess = null;
+            shared.Raise();
+        }, static () => UILobby.Current?.ShowTips(Localization.TipsShareFail));
+    }
+
+    void IExample.ShowExample()
+    {
+        SharePreviewInfo card = SharePreviewInfo.Current!;
+        card.SetPreviewInfo(LocalDataCenter.MyRoleID, LocalPlayerDatabase.PlayerInfo?.publicInfo, SharePreviewInfo.ShareType.Cups);
+        card.SetCups([3, 3, 2]);
+    }
+}

@@ -1,0 +1,107 @@
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+using ShareType = Game.SharePreviewInfo.ShareType;
+
+namespace Tests;
+
+public class ShareTests : LobbyTest
+{
+    [Fact]
+    public void The_card_words_what_was_achieved()
+    {
+        EnterLobby();
+        SharePreviewInfo card = SharePreviewInfo.Current!;
+        (ShareType Type, Action Set, string Title)[] cases =
+        [
+            (ShareType.Best, () => card.SetBestInfo(true, false), "这一局，我是全场最佳！"),
+            (ShareType.Best, () => card.SetBestInfo(true, true), "这一局，我是全场最佳加单项第一！"),
+            (ShareType.Best, () => card.SetBestInfo(false, false), ""),
+            (ShareType.Cups, () => card.SetCups([1, 0, 1, 3]), "这一局，我拿了1金2铜！"),
+            (ShareType.Cups, () => card.SetCups([2, 2]), "这一局，我拿了2座银杯！"),
+            (ShareType.GradeUp, () => card.SetGrade(69), $"我升到了{LocalResources.GetGradeInfo(69).Name}！"),
+            (ShareType.GradeUp, () => card.SetGrade(70), $"站上{LocalResources.GetGradeInfo(70).Name}，一览众山小！"),
+        ];
+        foreach ((ShareType type, Action set, string title) in cases)
+        {
+            card.SetPreviewInfo(LocalDataCenter.MyRoleID, PlayerInfo!.publicInfo, type);
+            set();
+            Assert.Equal(title, card.m_TitleText.Value);
+        }
+        Assert.Equal([0, 80, 90, 99.9f], ((float[])[20, 20020, 30020, 60000]).Select(SharePreviewInfo.GetInfinitePercent));
+    }
+
+    [Fact]
+    public void Only_the_days_first_finished_share_of_a_result_pays()
+    {
+        EnterLobby();
+        int diamonds = PlayerInfo!.diamonds;
+        UILobby.Show<InGameOverInfiniteUI>(Templates.Find(nameof(InGameOverInfiniteUI)))!.Owner.Get<IExample>()!.ShowExample();
+        Wait(3);
+        Press(Lobby.Owner.GetBelow<ShareButton>()!.Owner);
+        Share("PhoneCancel");
+        Assert.Equal(diamonds, PlayerInfo.diamonds);
+
+        Share("Save");
+        Assert.NotNull(Pictures.Decode(File.ReadAllBytes(Directory.GetFiles(Files.Place("shared")).Single())));
+        Assert.Equal((diamonds + 10, true), (PlayerInfo.diamonds, OnTop<CommonRewardPopupUI>() != null));
+        Lobby.GoBack();
+        Share("CopyWords");
+        Assert.Contains("无尽模式", Renderer.Device.Clipboard);
+        RefreshSettings();
+        Wait(1);
+        Assert.Equal((diamonds + 10, 0), (PlayerInfo.diamonds, Settings!.shareInfo.rewardShareTimes));
+
+        void Share(string how)
+        {
+            Wait(1);
+            Press("ShareButton", OnTop<SharePreviewUI>()!.Owner);
+            Press(how);
+            Wait(1);
+        }
+    }
+
+    [Fact]
+    public void A_code_and_a_friend_each_pay_once()
+    {
+        EnterLobby();
+        DoTouristLogin("friend");
+        Wait(1);
+        PlatformPhoneAuthCode("13800000001", PhoneAuthCodeReason.Register);
+        Wait(1);
+        PlatformBind("friend", "13800000001", AccountTests.LastCode, "Sweet1bean", GameMessages.PlatformID.Tourist);
+        Wait(1);
+        string friend = LoginInfo!.accountName;
+        DoTouristLogin("lobby");
+        Wait(1);
+        EnterLobby();
+        int diamonds = PlayerInfo!.diamonds;
+
+        Press("MenuButton");
+        Press("InviteEntry");
+        Press("Copy");
+        Assert.Equal($"{Servers.Address}/invite?{LocalDataCenter.MyRoleID}", Renderer.Device.Clipboard);
+        ShareUI page = OnTop<ShareUI>()!;
+        foreach (string name in (string[])["别人", friend, friend])
+        {
+            if (OnTop<ReGetShareRewardUI>() == null) Press("ClaimFriend");
+            ReGetShareRewardUI form = OnTop<ReGetShareRewardUI>()!;
+            (form.m_OtherAccountName.Value, form.m_OtherPhone.Value) = (name, "13800000001");
+            Press("Claim");
+            Wait(1);
+        }
+        Assert.Equal((diamonds + 20, "20/60"), (PlayerInfo.diamonds, page.m_NowShareInfo.Value));
+        Lobby.GoBack();
+
+        Press("CodeTab");
+        foreach (string code in (string[])["wrong", "candy666", "CANDY666"])
+        {
+            page.m_ExchangeCodeLink.Value = code;
+            Press("Redeem");
+            Wait(1);
+            if (OnTop<CommonRewardPopupUI>() != null) Lobby.GoBack();
+        }
+        Assert.Equal((diamonds + 86, page), (PlayerInfo.diamonds, OnTop<ShareUI>()));
+    }
+}
