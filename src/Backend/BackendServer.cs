@@ -24,10 +24,7 @@ public sealed class BackendServer : IDisposable
         TurnTo(null);
         Address = $"http://{socket.LocalEndPoint}";
         Faults = faults;
-        m_World = Task.Run(() => new World(folder, m_Calendar, scenario.Player, faults.Links)
-        {
-            AdType = Game.BaseAdAdapter.For(scenario.Channel).AdType,
-        });
+        m_World = Task.Run(() => new World(folder, m_Calendar, scenario.Player, faults.Links) { Channel = scenario.Channel });
         m_Server = Task.Run(async () => await Open(socket, await m_World, Path.GetFullPath(Path.Combine(folder, "..", Publication.Name))));
         m_Pump = new LinkPump(m_World, StepWithFrames);
     }

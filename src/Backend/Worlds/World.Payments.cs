@@ -7,8 +7,11 @@ namespace Backend;
 // What happens when money arrives.
 sealed partial class World
 {
-    /// <summary>What the adverts of the players' shop are like, which also pay for things.</summary>
-    public AdType AdType { get; init; }
+    /// <summary>The shop that the players' game came from.</summary>
+    public string Channel { get; init; } = AndroidSDKAdapter.OfficialChannel;
+
+    /// <summary>What its adverts are like, which also pay for things.</summary>
+    public AdType AdType => BaseAdAdapter.For(Channel).AdType;
 
     public Service? SellerOf(GoodsInfo goods) => Array.Find(m_Services, service => service.Sells(goods));
 
