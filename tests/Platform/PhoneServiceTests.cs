@@ -18,6 +18,7 @@ public class PhoneServiceTests() : PlayingTest(new Scenario { Channel = "MI" })
         EnterLobby();
         Assert.False(Lobby.Owner.GetBelow<BottleAdButton>()!.m_Button.Active);
         EnterLobby();
+        Looks.AssertRight(Lobby.Owner, Device, () => Wait(.2));
         int gold = PlayerInfo!.gold;
         Press("Bottle");
         Press("OpenBottle");
