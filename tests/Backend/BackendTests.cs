@@ -62,7 +62,7 @@ public partial class BackendTests : GameTest
         m_Server.World.Change(() => m_Server.World.Account(LocalDataCenter.MyRoleID)!.homeGradeAwards.Remove(2));
         object[] claims =
         [
-            new HttpRequestLuckyToyGiftAward(), new HttpRequestSpringDailyRewards(), new HttpRequestDogReceiveAward { index = 1 },
+            new HttpRequestSpringDailyRewards(), new HttpRequestDogReceiveAward { index = 1 },
             new HttpRequestNationalMicroPayFree(), new HttpRequestReceiveAniversaryHisShareAward(),
             new HttpRequestReceiveLoginAward(), new HttpRequestExchangeRewards { exchangeCode = "happy" },
             new HttpRequestReceiveNewPlayerReward { rewardTypeId = 2 },

@@ -24,6 +24,8 @@ static class Windows
             if (MemberMap.Of(typeof(HttpResponseSettings)).Field(each.Window) is { } field && field.FieldType == typeof(ActivityTime))
                 field.SetValue(set, calendar.Window(each.Window));
 
+        set.newThemeTime = set.luckyToyActivityTime.endDate;
+
         // Older events have plain numbers for their windows.
         ActivityTime week = calendar.ThisWeek, chests = calendar.Window(nameof(set.boxActivityStartTime));
         (set.gradeActivityStartTime, set.gradeActivityEndTime) = (week.beginDate, week.endDate);

@@ -29,7 +29,7 @@ sealed class PendantGifts : Service
 
     HangWidgetGiftInfo[] OnSale => !World.Calendar.Runs(nameof(HttpResponseSettings.HangWidgetGiftEndTime)) ? [] :
     [
-        Gift(1, goods: 900002, pendant: 300211, Luck.Item(Account.Diamonds, 120), Luck.Item(Account.Gold, 2000)),
+        Gift(1, goods: 900006, pendant: 300211, Luck.Item(Account.Diamonds, 120), Luck.Item(Account.Gold, 2000)),
         Gift(2, goods: 900005, pendant: 300221, Luck.Item(Account.Diamonds, 300), Luck.Item(Account.UniversalPieces, 10), Luck.Item(Account.Gold, 5000)),
     ];
 

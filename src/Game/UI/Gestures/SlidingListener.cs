@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>A swipe to the left on its object means "next", one to the right "previous".</summary>
-[Unused("A general part that no template needs so far.")]
 public class SlidingListener : Component, IDragBegin, IDrag, IDragEnd
 {
     /// <summary>Pixels that a swipe must exceed.</summary>

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Has the tip of its object tell of an item.</summary>
-[Unused("A general part that no template needs so far.")]
 public class DropItemTips : Component
 {
     public int m_ItemID, m_SkillID;

@@ -3,93 +3,143 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>The capsule machines: one for skins, one for pendants. After some draws without luck a whole look comes for certain.</summary>
+/// <summary>
+/// The capsule machines: one for skins, which also takes coins, and one for pendants. Each greets a player with ten tickets. The tenth
+/// draw brings a look for good, and so does every fiftieth after it.
+/// </summary>
 sealed class LuckyToys : Service
 {
     /// <summary>How the week's capsules are counted, for other events too.</summary>
     public const string Capsules = "capsules";
+    public const int SkinTicket = 10, PendantTicket = 9, TenPrice = 270;
 
-    const int c_Ticket = 10, c_Price = 30, c_TenPrice = 270, c_CoinPrice = 400, c_Certain = 50, c_FreeADay = 3, c_FreeHours = 4;
-    const string c_Last = "last free", c_Draws = "draws", c_Free = "free capsules";
+    const int c_Skins = LuckyToyThemes.Skins, c_Ten = LuckyToyThemes.Ten, c_BuyTen = 2, c_HasFreeDraw = 1, c_HasTickets = 2;
+    const int c_Price = 30, c_CoinPrice = 400, c_Certain = 50, c_FreeADay = 3, c_FreeSeconds = 30 * UtcTimeStamp.MINUTESECOND, c_Week = 7 * UtcTimeStamp.DAYSECOND;
+    const string c_Last = "last free", c_Draws = "draws", c_Free = "free capsules", c_Greeted = "greeted";
+
+    /// <summary>The column Prize of the odds.</summary>
+    enum Kind { Item, Skin, Pieces, Decoration, Pendant, PendantForAWeek }
+
+    public override IEnumerable<ModuleState> States() => HasFreeDraw ? [new(ModuleType.POINT_LUCKY_TOY, c_HasFreeDraw)]
+        : Me.Amount(SkinTicket) + Me.Amount(PendantTicket) > 0 ? [new(ModuleType.POINT_LUCKY_TOY, c_HasTickets)] : [];
+
+    public override void Furnish()
+    {
+        foreach (LuckyToyTheme toy in LocalResources.LuckyToyTable) (Run(toy).counts[c_Greeted], Run(toy).counts[c_Draws]) = (1, 33);
+        Me.storage[LocalResources.GuideTable.Get(LuckyToyGuide.m_GuideID).FlagName] = "1";
+    }
 
     public HttpResponseLuckyToyInfo Info(HttpRequestLuckyToyInfo request) => new()
     {
         infos = [.. LocalResources.LuckyToyTable.Select(toy => new LuckyToyInfo
         {
-            id = toy.Id, singlePrice = c_Price, multiplePrice = c_TenPrice, coinPrice = c_CoinPrice, coinTenPrice = 10 * c_CoinPrice,
-            ticketCount = Me.Amount(c_Ticket),
-            coinFreeTime = NextFree(toy), coinFreeReaminCount = FreeLeft(toy), coinFreeAllCount = c_FreeADay,
-            buyMore = c_Certain - Run(toy).Count(c_Draws) % c_Certain,
+            id = toy.Id, singlePrice = c_Price, multiplePrice = TenPrice, coinPrice = c_CoinPrice, coinTenPrice = c_Ten * c_CoinPrice,
+            ticketCount = Me.Amount(Ticket(toy)), buyMore = UntilCertain(toy), rewardTypeID = Run(toy).Count(c_Greeted) == 0 ? toy.Id : 0,
+            coinFreeTime = NextFree, coinFreeReaminCount = toy.Id == c_Skins ? FreeLeft : 0, coinFreeAllCount = toy.Id == c_Skins ? c_FreeADay : 0,
+            discountTimes = Discounts(toy), discountPrice = Discounts(toy) > 0 ? PendantFarewell.DiscountPrice : 0,
         })],
     };
 
+    public HttpResponseCommonRewardReceive Greet(HttpRequestCommonRewardReceive request)
+    {
+        LuckyToyTheme toy = Find(request.rewardTypeID);
+        Run(toy).Once(c_Greeted);
+        return new() { items = [Me.Grant(Ticket(toy), c_Ten)] };
+    }
+
+    /// <summary>Diamonds buy pieces that fit every skin, and the draws come with them.</summary>
     public HttpResponsePlayLuckyToy Play(HttpRequestPlayLuckyToy request)
     {
         LuckyToyTheme toy = Find(request.luckyToyID);
         DrawType type = (DrawType)request.drawType;
+        int count = type is DrawType.TenFree or DrawType.Multiple or DrawType.CoinTen ? c_Ten : 1;
+        LuckToyItemInfo[] awards = [];
         switch (type)
         {
-            case DrawType.Free: Me.Spend(c_Ticket, 1); break;
-            case DrawType.TenFree: Me.Spend(c_Ticket, 10); break;
-            case DrawType.Single: Me.Spend(Account.Diamonds, c_Price); break;
-            case DrawType.Multiple: Me.Spend(Account.Diamonds, c_TenPrice); break;
-            case DrawType.CoinSingle: Me.Spend(Account.Gold, c_CoinPrice); break;
-            case DrawType.CoinTen: Me.Spend(Account.Gold, 10 * c_CoinPrice); break;
-            case DrawType.CoinFree when FreeLeft(toy) > 0 && UtcTimeStamp.LocalNow() >= NextFree(toy):
+            case DrawType.Free or DrawType.TenFree: Me.Spend(Ticket(toy), count); break;
+            case DrawType.Single or DrawType.Multiple: awards = [Show(BuyPieces(toy, count))]; break;
+            case DrawType.CoinSingle or DrawType.CoinTen when toy.Id == c_Skins: Me.Spend(Account.Gold, count * c_CoinPrice); break;
+            case DrawType.CoinFree when toy.Id == c_Skins && HasFreeDraw:
                 Run(toy).counts[c_Last] = UtcTimeStamp.LocalNow();
-                Me.CountToday($"{c_Free} {toy.Id}");
+                Me.CountToday(c_Free);
                 break;
             default: throw new Refusal(Problem.NotYetClaimable);
         }
-        int count = type is DrawType.TenFree or DrawType.Multiple or DrawType.CoinTen ? 10 : 1;
-        bool isForCoins = type >= DrawType.CoinFree;
         Me.Run(nameof(LuckyToys)).Add(Capsules, count);
-        return new() { drawType = type, items = [.. Enumerable.Range(0, count).Select(_ => Show(Me.Win(Run(toy), [Draw(toy, isForCoins)])[0]))] };
+        IEnumerable<ItemInfo> drawn = Enumerable.Range(0, count).Select(_ => Draw(toy, isForCoins: type >= DrawType.CoinFree, request.isActivity == 1));
+        return new() { drawType = type, awards = awards, items = Array.ConvertAll(Me.Win(Run(toy), drawn), Show) };
     }
 
-    /// <summary>Pieces that fit every skin, with a ticket for each.</summary>
     public HttpResponseBuyUniversalDebris BuyTickets(HttpRequestBuyUniversalDebris request)
     {
-        int count = request.drawType is (int)DrawType.Multiple or (int)DrawType.TenFree ? 10 : 1;
-        Me.Spend(Account.Diamonds, count == 10 ? c_TenPrice : c_Price);
-        return new() { debris = [Me.Grant(Account.UniversalPieces, count)], tickets = [Me.Grant(c_Ticket, count)] };
+        LuckyToyTheme toy = Find(request.luckyToyID);
+        int count = request.drawType == c_BuyTen ? c_Ten : 1;
+        return new() { debris = [BuyPieces(toy, count)], tickets = [Me.Grant(Ticket(toy), count)] };
     }
 
-    public HttpResponseLuckyToyNotices Winners(HttpRequestLuckyToyNotice request) => new()
+    public HttpResponseLuckyToyNotices Winners(HttpRequestLuckyToyNotice request)
     {
-        datas = [.. Luck.Winners(World, $"toy {request.luckyToyID}", Looks(Find(request.luckyToyID))).Select(static win => new LuckyToyNoticeItem
+        LuckyToyTheme toy = Find(request.luckyToyID);
+        ItemInfo[] looks = toy.Id != c_Skins ? Luck.ForGood(DropItemType.HangWidget, toy.HangWidgetArray)
+            : [.. Luck.ForGood(DropItemType.Skin, toy.SkinArray), .. Luck.ForGood(DropItemType.Decoration, toy.DecorationArray)];
+        return new()
         {
-            roleID = win.roleID, roleName = win.roleName, itemID = win.itemID, itemCount = win.itemCount, time = win.time, isSuperReward = true,
-        })],
-    };
+            datas = [.. Luck.Winners(World, $"toy {toy.Id}", looks).Select(static win => new LuckyToyNoticeItem
+            {
+                roleID = win.roleID, roleName = win.roleName, itemID = win.itemID, itemCount = win.itemCount, time = win.time, isSuperReward = true,
+                type = People.Trait(win.roleID, "ten draws", 2),
+            })],
+        };
+    }
 
-    int NextFree(LuckyToyTheme toy) => Run(toy).Count(c_Last) + c_FreeHours * UtcTimeStamp.HOURSECOND;
-    int FreeLeft(LuckyToyTheme toy) => c_FreeADay - Me.Today($"{c_Free} {toy.Id}");
+    int NextFree => Run(Find(c_Skins)).Count(c_Last) + c_FreeSeconds;
+    int FreeLeft => c_FreeADay - Me.Today(c_Free);
+    bool HasFreeDraw => FreeLeft > 0 && UtcTimeStamp.LocalNow() >= NextFree;
+
     EventRun Run(LuckyToyTheme toy) => Me.Always($"{nameof(LuckyToys)} {toy.Id}");
+    int UntilCertain(LuckyToyTheme toy) => c_Certain - (Run(toy).Count(c_Draws) + c_Certain - c_Ten) % c_Certain;
+    int Discounts(LuckyToyTheme toy) => toy.Id == c_Skins ? 0 : PendantFarewell.DiscountsLeft(World);
+    static int Ticket(LuckyToyTheme toy) => toy.Id == c_Skins ? SkinTicket : PendantTicket;
     static LuckyToyTheme Find(int id) => LocalResources.LuckyToyTable.Find(id) ?? throw new Refusal(Problem.Unreadable);
 
-    ItemInfo Draw(LuckyToyTheme toy, bool isForCoins)
+    ItemInfo BuyPieces(LuckyToyTheme toy, int count)
     {
-        ItemInfo[] looks = Looks(toy);
-        if (!isForCoins)
-        {
-            EventRun run = Run(toy);
-            run.Add(c_Draws);
-            if (run.Count(c_Draws) % c_Certain == 0 || Luck.In100(3)) return Luck.Pick(looks);
-        }
-        if (Luck.In100(isForCoins ? 30 : 10)) return Luck.Item(Account.Gold, 100 * Chance.Source.Next(1, 6));
-        if (Luck.In100(15)) return Luck.Item(Account.UniversalPieces, Chance.Source.Next(1, 4));
-        int[] skins = LocalResources.LuckyToyTable[0].SkinArray;
-        DropItem[] pieces = [.. LocalResources.DropItemTable.Where(item => item.Type == DropItemType.SkinPiece && skins.Contains(item.TypeId))];
-        return Luck.Item(Luck.Pick(pieces).Id, Chance.Source.Next(1, isForCoins ? 2 : 4));
+        Me.Spend(Account.Diamonds, count == 1 ? c_Price : Discounts(toy) > 0 ? PendantFarewell.UseDiscount(Me) : TenPrice);
+        return Me.Grant(Account.UniversalPieces, count);
     }
 
-    // The first machine has skins, the other pendants; both have ornaments.
-    static ItemInfo[] Looks(LuckyToyTheme toy) =>
-    [
-        .. toy.Id == 1 ? Luck.ForGood(DropItemType.Skin, toy.SkinArray) : Luck.ForGood(DropItemType.HangWidget, toy.HangWidgetArray),
-        .. Luck.ForGood(DropItemType.Decoration, toy.DecorationArray),
-    ];
+    ItemInfo Draw(LuckyToyTheme toy, bool isForCoins, bool isEvent)
+    {
+        bool isCertain = !isForCoins && UntilCertain(toy) == 1;
+        if (!isForCoins) Run(toy).Add(c_Draws);
+        DrawOddsInfo prize = Luck.Draw(isForCoins ? "LuckyToyCoins" : $"LuckyToy{toy.Id}", row => !isCertain || (Kind)row.Prize is Kind.Skin or Kind.Pendant);
+        return (Kind)prize.Prize switch
+        {
+            Kind.Skin => ItemOf(DropItemType.Skin, PickSkin(toy, isEvent), prize),
+            Kind.Pieces => ItemOf(DropItemType.SkinPiece, PickSkin(toy, isEvent), prize),
+            Kind.Decoration => ItemOf(DropItemType.Decoration, Luck.Pick(toy.DecorationArray), prize),
+            Kind.Pendant => ItemOf(DropItemType.HangWidget, PickPendant(toy), prize),
+            Kind.PendantForAWeek => ItemOf(DropItemType.HangWidget, PickPendant(toy), prize, c_Week),
+            _ => Luck.Item(prize),
+        };
+    }
+
+    /// <summary>On the event's panel the family that is new comes more often.</summary>
+    int PickSkin(LuckyToyTheme toy, bool isEvent)
+    {
+        int family = isEvent && World.Calendar.Runs(nameof(HttpResponseSettings.luckyToyActivityTime)) ? SkinEvents.NewFamily : -1;
+        return Luck.Pick(toy.SkinArray, id => LocalResources.SkinTable.Get(id).ResidenceID == family ? LocalDataCenter.LuckyToySkinDrawUpProbability : 1);
+    }
+
+    /// <summary>And so does the group of pendants that is leaving.</summary>
+    int PickPendant(LuckyToyTheme toy)
+    {
+        int group = toy.Id != c_Skins && PendantFarewell.Runs(World) ? PendantFarewell.Group : -1;
+        return Luck.Pick(toy.HangWidgetArray, id => LocalResources.HangWidgetTable.Get(id).HangWidgetGroupID == group ? LocalDataCenter.LuckyToyPendantDrawDownProbability : 1);
+    }
+
+    static ItemInfo ItemOf(DropItemType type, int look, DrawOddsInfo prize, int seconds = -1) =>
+        Luck.Item(LocalResources.DropItemTable.First(item => item.Type == type && item.TypeId == look && item.Seconds == seconds).Id, prize.ItemCount);
 
     static LuckToyItemInfo Show(ItemInfo item)
     {

@@ -3,54 +3,80 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>A group of pendants leaves: draws that are paid for, and all that are left at once.</summary>
+/// <summary>A group of pendants leaves: draws that are paid for, all that are left at once, and better terms at the capsule machine.</summary>
 sealed class PendantFarewell : Service
 {
-    const int c_Goods = 900003, c_MostDraws = 3, c_Price = 45, c_Discount = 250, c_FullPrice = 300, c_Paid = -1, c_AllDrawn = -2, c_Tickets = 5, c_Ticket = 10;
-    const string c_Drawn = "drawn";
+    /// <summary>Of ten capsules.</summary>
+    public const int DiscountPrice = 190;
+
+    const int c_Goods = 900003, c_Pieces = 6, c_MostDraws = 3, c_Discounts = 3, c_Price = 150, c_Tickets = 5, c_ForSale = 0, c_Paid = -1, c_AllDrawn = -2;
+    const string c_Window = nameof(HttpResponseSettings.pendantDownActivityTime), c_Drawn = "drawn", c_Discount = "discount", c_All = "all";
+
+    public static int Group => LocalResources.PendantActivitysTable.FirstOrDefault()?.ResidenceId ?? 0;
+
+    public static bool Runs(World world) => world.Calendar.Runs(c_Window);
+    public static int DiscountsLeft(World world) => Runs(world) ? c_Discounts - world.Me.Run(nameof(PendantFarewell)).Count(c_Discount) : 0;
+
+    /// <summary>Tells the price.</summary>
+    public static int UseDiscount(Account player)
+    {
+        player.Run(nameof(PendantFarewell)).Add(c_Discount);
+        return DiscountPrice;
+    }
+
+    public override bool Sells(GoodsInfo goods) => goods.Id == c_Goods;
+
+    public override void CheckOrder(Order order)
+    {
+        if (!Runs(World) || DrawState != c_ForSale) throw new Refusal(Problem.NotOnSale, "现在不能再买抽奖机会了");
+    }
+
+    public override int Deliver(Order order)
+    {
+        Me.Grant(Account.UniversalPieces, c_Pieces);
+        return c_Goods;
+    }
 
     public HttpResponsePendantDownActivity Info(HttpRequestPendantDownActivity request)
     {
-        ActivityTime time = World.Calendar.Window(nameof(HttpResponseSettings.pendantDownActivityTime));
-        int drawn = Drawn.Length, left = Missing.Length;
+        ActivityTime time = World.Calendar.Window(c_Window);
+        int left = Missing.Length;
         return new()
         {
             groupID = Group, isFull = left == 0, pendantDrawTime = time, pendantBuyAllPendantTime = time, PendantDrawProbabilityUpTime = time,
             pendantDrawDiscountTime = time,
-            pendantDrawInfo = new PendantDrawInfo
-            {
-                drawState = Me.Unused(c_Goods) > 0 ? c_Paid : drawn >= c_MostDraws ? c_AllDrawn : 0, drawPendantIDs = Drawn, drawCount = drawn,
-                maxDraw = c_MostDraws,
-            },
+            pendantDrawInfo = new PendantDrawInfo { drawState = DrawState, drawPendantIDs = Drawn, drawCount = Drawn.Length, maxDraw = c_MostDraws },
             buyAllPendantInfo = new BuyAllPendantInfo
             {
-                isBuy = Run.Count("all") > 0, buyCost = left * c_Price, buyTicketCount = c_Tickets, originalCost = left * c_Price * 2,
+                isBuy = Run.Count(c_All) > 0, buyCost = left * c_Price, buyTicketCount = c_Tickets, originalCost = left * c_Price * 2,
             },
-            pendantDrawDiscount = new PendantDrawDiscount { cost = c_Discount, originPrice = c_FullPrice, discountTimes = 1 },
+            pendantDrawDiscount = new PendantDrawDiscount { cost = DiscountPrice, originPrice = LuckyToys.TenPrice, discountTimes = DiscountsLeft(World) },
         };
     }
 
+    /// <summary>One that the player lacks, by the odds of its quality; a chance that was paid for before the last one came brings any.</summary>
     public HttpResponsePendantDownActivityDraw Draw(HttpRequestPendantDownActivityDraw request)
     {
         Me.Use(c_Goods);
-        ItemInfo[] missing = Missing;
-        ItemInfo pendant = Luck.Pick(missing.Length > 0 ? missing : All);
+        ILookup<int, ItemInfo> byQuality = (Missing is [_, ..] missing ? missing : All).ToLookup(static item => LocalResources.DropItemTable.Get(item.itemID).Quality);
+        ItemInfo pendant = Luck.Pick([.. byQuality[Luck.Draw(nameof(PendantFarewell), row => byQuality.Contains(row.Prize)).Prize]]);
         Run.Add($"{c_Drawn} {pendant.itemID}");
         return new() { itemInfo = Me.Grant(pendant.itemID) };
     }
 
     public HttpResponsePendantDownActivityBuyAll BuyAll(HttpRequestPendantDownActivityBuyAll request)
     {
-        World.Calendar.MustRun(nameof(HttpResponseSettings.pendantDownActivityTime));
+        World.Calendar.MustRun(c_Window);
         ItemInfo[] missing = Missing;
         if (missing.Length == 0) throw new Refusal(Problem.AlreadyOwned);
-        Run.Once("all");
+        Run.Once(c_All);
         Me.Spend(Account.Diamonds, missing.Length * c_Price);
-        return new() { items = Me.Grant(missing.Append(Luck.Item(c_Ticket, c_Tickets))) };
+        return new() { items = Me.Grant(missing.Append(Luck.Item(LuckyToys.PendantTicket, c_Tickets))) };
     }
 
     EventRun Run => Me.Run(nameof(PendantFarewell));
-    static int Group => LocalResources.PendantActivitysTable.FirstOrDefault()?.ResidenceId ?? 0;
+    int DrawState => Me.Unused(c_Goods) > 0 ? c_Paid : Drawn.Length >= c_MostDraws || Missing.Length == 0 ? c_AllDrawn : c_ForSale;
+
     static ItemInfo[] All =>
         Luck.ForGood(DropItemType.HangWidget,
             LocalResources.HangWidgetTable.Where(static pendant => pendant.HangWidgetGroupID == Group).Select(static pendant => pendant.Id));

@@ -6,11 +6,13 @@ namespace Backend;
 /// <summary>New skins arrive in one week, others leave in another; both come with ladders of awards, a paid draw and a discount.</summary>
 sealed class SkinEvents : Service
 {
-    const int c_DrawGoods = 800004, c_GiftTaken = 2, c_ReachedByAll = 2, c_ReceivedByMe = 3, c_NotReached = 1;
+    const int c_DrawGoods = 800004, c_GiftGoods = 900002, c_GiftPaid = 1, c_GiftTaken = 2, c_ReachedByAll = 2, c_ReceivedByMe = 3, c_NotReached = 1;
     const string c_Drawn = "drawn", c_Discount = "discount", c_Gift = "gift";
 
     // Numbers of the table's column Type.
     const int c_Up = 0, c_Down = 1, c_Collect = 2, c_Capsules = 3, c_Pieces = 4, c_CapsulesGift = 6, c_CapsulesOfAll = 7, c_Draw = 8, c_Decorations = 10;
+
+    public static int NewFamily => Row(c_Up).ResidenceId;
 
     public HttpResponseSkinActivity Info(HttpRequestSkinActivity request)
     {
@@ -32,11 +34,11 @@ sealed class SkinEvents : Service
                 luckyToyRestoreActivityId = Id(c_Capsules),
                 useLuckyToyRestoreCount = (uint)mine, ReceivedluckyToyRestoreActivityAwards = Received(c_Capsules), draw6_SkinIDAry = skins,
                 draw6_SkinID = drawn,
-                luckyToyGiftActivityId = Id(c_CapsulesGift), luckyToyGiftState = Run.Count(c_Gift) > 0 ? c_GiftTaken : 0,
+                luckyToyGiftActivityId = Id(c_CapsulesGift), luckyToyGiftState = GiftState,
                 TheServerLuckyToyRestoreActivityId = Id(c_CapsulesOfAll),
                 TheServerExpendLuckyToy = (uint)all, MyExpendLuckyToy = (uint)mine, Discount = Run.Count(c_Discount),
                 TheServerLuckyToyRestoreAwardStates = [.. Row(c_CapsulesOfAll).Awards.Select((_, i) =>
-                    (uint)(Run.Count(Name(c_CapsulesOfAll, i)) > 0 ? c_ReceivedByMe : IsReached(c_CapsulesOfAll, i) ? c_ReachedByAll : c_NotReached))],
+                    (uint)(Run.Count(Name(c_CapsulesOfAll, i)) > 0 ? c_ReceivedByMe : all >= Row(c_CapsulesOfAll).Conditions[2 * i] ? c_ReachedByAll : c_NotReached))],
             };
         }
         if (down.endDate > 0)
@@ -52,12 +54,19 @@ sealed class SkinEvents : Service
     public void ReceiveCollected(HttpRequestReceiveCollectActivity request) => Receive(c_Collect, (int)request.awardId);
     public void ReceiveCapsules(HttpRequestReceiveLuckyToyRestoreActivity request) => Receive(c_Capsules, (int)request.awardId);
     public void ReceivePieces(HttpRequestReceivePieceRestoreActivity request) => Receive(c_Pieces, (int)request.awardId);
-    public void ReceiveOfAll(HttpRequestTheServerLuckyToyRestoreActivityAward request) => Receive(c_CapsulesOfAll, request.awardId);
+    public void ReceiveOfAll(HttpRequestTheServerLuckyToyRestoreActivityAward request) => Receive(c_CapsulesOfAll, request.awardId - 1);
+
+    public override bool Sells(GoodsInfo goods) => goods.Id == c_GiftGoods;
+
+    public override void CheckOrder(Order order)
+    {
+        if (GiftState != 0 || !World.Calendar.Runs(nameof(HttpResponseSettings.upFrameTime))) throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买过了");
+    }
 
     public HttpResponseLuckyToyGiftAward Gift(HttpRequestLuckyToyGiftAward request)
     {
-        World.Calendar.MustRun(nameof(HttpResponseSettings.upFrameTime));
-        Run.Once(c_Gift);
+        Me.Use(c_GiftGoods);
+        Run.Add(c_Gift);
         SkinActivityInfo row = Row(c_CapsulesGift);
         return new() { items = Me.Grant(Luck.Items(row.Awards, row.Counts)) };
     }
@@ -93,6 +102,7 @@ sealed class SkinEvents : Service
     }
 
     EventRun Run => Me.Run(nameof(SkinEvents));
+    int GiftState => Me.Unused(c_GiftGoods) > 0 ? c_GiftPaid : Run.Count(c_Gift) > 0 ? c_GiftTaken : 0;
 
     static SkinActivityInfo Row(int type) => LocalResources.SkinActivityTable.Find(row => row.Type == type) ?? new();
     static uint Id(int type) => (uint)Row(type).Id;

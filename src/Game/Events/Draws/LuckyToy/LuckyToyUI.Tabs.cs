@@ -1,0 +1,93 @@
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+// Which machine is shown, and which of its panels.
+public partial class LuckyToyUI
+{
+    const int c_SkinEvent = 0, c_PendantEvent = 2, c_Panels = 4;
+
+    public UITabPage m_TabPage;
+    public SceneObject[] m_TabRedPoints;
+    public SceneObject m_ChangePanelBtn;
+
+    /// <summary>Skins, their event, pendants, their event.</summary>
+    public UIStateItem m_Look;
+
+    /// <summary>By the tab.</summary>
+    public UIStateImage m_Machine;
+
+    int m_CurIndex;
+    bool m_IsAutoSwitchPage;
+
+    /// <summary>The event of skins, skins, the event of pendants, pendants. An event that doesn't run gives way to the plain panel.</summary>
+    public int m_CurPageIndex
+    {
+        get;
+        private set
+        {
+            Debugger.Log($"SetCurPageIndex m_curPageIndex:{field} idx:{value}");
+            field = value is c_SkinEvent or c_PendantEvent && !IsEventOpen(value / 2) ? value + 1 : value;
+        }
+    }
+
+    static bool PendantsAreOpen => Settings is { isOpenHangWidget: true };
+    static bool IsGuided => NewPlayerGuideManager.NewPlayerGuideValid(GuideType.LuckyToySkin_LuckyToyUI_TenDraw);
+
+    /// <param name="param">A panel, from 1; with 0 the first machine that has a draw to give is shown.</param>
+    public override void OnEnterUI(int param)
+    {
+        m_IsAutoSwitchPage = param == 0;
+        m_TabPage.Owner.SetActive(PendantsAreOpen);
+        SelectTab(param is > 2 or < 0 ? 1 : 0);
+        // The lesson about ten draws is given on the plain panel.
+        m_CurPageIndex = param is 0 or 1 && IsGuided ? 1 : param < 1 ? 2 * m_CurIndex : Math.Min(param, c_Panels) - 1;
+        OnChangePanelView();
+        Opening.Listen(ref OnLuckyToyInfoChanged, MarkDirty);
+        RefreshLuckyToyInfo(Opening.Guard(TakePendingReward));
+        ReportClickEvent("3");
+    }
+
+    public void OnTabChanged()
+    {
+        UpdateTabStatus(resetCurPage: true);
+        MarkDirty();
+    }
+
+    public void OnChangePanelType()
+    {
+        m_CurPageIndex ^= 1;
+        OnChangePanelView();
+    }
+
+    static bool IsEventOpen(int tab) => IsDuringActivity(tab == 0 ? Settings?.luckyToyActivityTime : PendantDownActivityInfo?.PendantDrawProbabilityUpTime);
+
+    void SelectTab(int tab)
+    {
+        m_TabPage.SetSelectedTabIndex(tab);
+        UpdateTabStatus(resetCurPage: true);
+    }
+
+    void UpdateTabStatus(bool resetCurPage)
+    {
+        int before = m_CurIndex;
+        m_CurIndex = Math.Max(m_TabPage.GetSelectedTabIndex(), 0);
+        if (resetCurPage && m_CurIndex != before) m_CurPageIndex = 2 * m_CurIndex;
+    }
+
+    void OnChangePanelView()
+    {
+        m_Look.State = 2 * m_CurIndex + (m_CurPageIndex is c_SkinEvent or c_PendantEvent ? 1 : 0);
+        m_Machine.State = m_CurIndex;
+        m_ChangePanelBtn.SetActive(IsEventOpen(m_CurIndex) && !IsGuided);
+    }
+
+    void UpdateTabRedPoints()
+    {
+        foreach ((int tab, SceneObject point) in m_TabRedPoints.Index())
+            point.SetActive(LuckyToyThemes.All.ElementAtOrDefault(tab) is { } theme && (!LuckyToyThemes.InReview && theme.ticketCount > 0 || theme.IsCoinFree()));
+        int first = Array.FindIndex(m_TabRedPoints, static point => point.ActiveSelf);
+        if (m_IsAutoSwitchPage && (first == 0 || first > 0 && PendantsAreOpen)) SelectTab(first);
+        m_IsAutoSwitchPage = false;
+    }
+}

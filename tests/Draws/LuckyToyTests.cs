@@ -1,0 +1,241 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>Base of the journeys through the capsule machines.</summary>
+public abstract class ToyTest(Scenario scenario) : DrawTest(scenario)
+{
+    private protected List<Prize> Won(int toy) => Servers.World.Account(LocalDataCenter.MyRoleID)!.Always($"{nameof(LuckyToys)} {toy}").prizes;
+
+    /// <summary>Closes the moments of new looks until all cards lie there; tells the cards, and how many moments there were.</summary>
+    protected (int[] Cards, int Moments) Reveal()
+    {
+        Until("the machine shakes", static () => LuckyToyOpenUI.Inst is { Owner.Active: true, m_Buttons.ActiveSelf: false });
+        LuckyToyOpenUI page = LuckyToyOpenUI.Inst!;
+        int moments = 0;
+        Until("all cards have landed", () =>
+        {
+            if (Lobby.Top is { } top && top.Owner != page.Owner && !ScreenStage.IsWaitingForServers)
+            {
+                if (top.Owner.Get<GainNewRoleUI>() != null || top.Owner.Get<CommonHangWidgetPopupUI>() != null) moments++;
+                top.GoBack();
+            }
+            return page.m_Buttons.Active && !DressLevelUpAnimationUI.IsPlaying;
+        }, 90);
+        return ([.. page.m_Grid.GetAllBelow<DropItemUI>().Select(static card => card.ItemID)], moments);
+    }
+}
+
+public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDown" })
+{
+    const int c_Play = 30251;
+
+    static int Tickets(int tab) => LuckyToyThemes.All[tab].ticketCount;
+
+    LuckyToyUI EnterSkins()
+    {
+        LuckyToyUI page = Enter<LuckyToyUI>("LuckyToyButton");
+        Press("SkinTab");
+        return page;
+    }
+
+    [Fact]
+    public void Tickets_pay_before_diamonds_and_the_cards_are_what_was_granted()
+    {
+        LuckyToyUI page = EnterSkins();
+        (int diamonds, int tickets) = (Diamonds, Tickets(0));
+        Press("Single");
+        page.SingleDraw();
+        Assert.Equal(Reveal().Cards, Won(1).Select(static prize => prize.itemID));
+        Assert.Equal((diamonds, tickets - 1, 1), (Diamonds, Tickets(0), Won(1).Count));
+        Press("OK");
+
+        Press("Ten");
+        Reveal();
+        Press("MultipleBtn");
+        (int[] cards, int moments) = Reveal();
+        Assert.Equal(Won(1).Take(10).Select(static prize => prize.itemID).Reverse(), cards);
+        Assert.Equal(cards.Count(static id => LocalResources.DropItemTable.Get(id).Type is DropItemType.Skin or DropItemType.HangWidget), moments);
+        Assert.Equal((diamonds - 2 * LuckyToys.TenPrice, tickets - 1), (Diamonds, Tickets(0)));
+        Assert.Equal("同时赠送万能碎片×10", LuckyToyOpenUI.Inst!.m_BuyTip!.Value);
+    }
+
+    [Fact]
+    public void The_free_draw_costs_nothing_and_comes_back_when_its_time_is_up()
+    {
+        LuckyToyFreeTime free = EnterSkins().Owner.GetBelow<LuckyToyFreeTime>()!;
+        ChangeAccount(static me => me.Spend(Account.Gold, me.Amount(Account.Gold)));
+        Press("Coin");
+        Reveal();
+        Assert.True(LuckyToyOpenUI.Inst!.m_CoinSingleBtn!.Owner.Active);
+        Press("OK");
+        Until("it counts down", () => free.m_FreeTimeText.Value.StartsWith("29分", StringComparison.Ordinal));
+        Assert.Equal("400", free.m_CoinPriceText.Value);
+
+        Date = Clock.Utc().AddSeconds(LuckyToyThemes.All[0].coinFreeTime - UtcTimeStamp.Now - 3);
+        free.MarkDirty();
+        Until("it is free again", () => free.m_CoinRedPoint.Active);
+    }
+
+    [Fact]
+    public void In_the_week_of_pendants_ten_draws_are_cheaper_three_times()
+    {
+        LuckyToyUI page = Enter<LuckyToyUI>("LuckyToyButton");
+        Assert.Equal(("190", "原价270，还剩3次"), (page.m_MultiplePriceText.Value, page.m_DiscountText.Value));
+        (int diamonds, int tickets) = (Diamonds, Tickets(1));
+        Press("Store");
+        LuckyToyStoreUI store = Top<LuckyToyStoreUI>();
+        for (int i = 0; i < 4; i++)
+        {
+            Press("Buy", store.Owner.FindBelow("Ten"));
+            Assert.Equal([Account.UniversalPieces, LuckyToys.PendantTicket], Reward());
+            Press("OK");
+        }
+        Assert.Equal((diamonds - 3 * 190 - 270, tickets + 40, "270"), (Diamonds, Tickets(1), store.m_MultiplePriceText.Value));
+    }
+
+    [Fact]
+    public void A_refused_draw_opens_nothing_and_a_reveal_that_is_left_ends_quietly()
+    {
+        LuckyToyUI page = EnterSkins();
+        Servers.Faults[c_Play] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Press("Ten");
+        Assert.Same(page, Top<LuckyToyUI>());
+
+        Servers.Faults.Clear();
+        Press("CoinTen");
+        LuckyToyOpenUI reveal = Top<LuckyToyOpenUI>();
+        Until("cards fly", () => reveal.m_ItemsGroup.Children.Count > 1);
+        Lobby.GoHome(true);
+        Wait(6);
+        Assert.Equal((10, true), (Won(1).Count, Lobby.InHome));
+    }
+
+    [Fact]
+    public void A_build_in_review_sends_a_player_without_tickets_to_the_store()
+    {
+        LuckyToyUI page = EnterSkins();
+        Settings!.examineStatus = true;
+        OnLuckyToyInfoChanged.Raise();
+        Wait(.1);
+        Assert.Equal((1, false), (page.m_MultiplePriceType.State, page.m_DiamondRedPoint.Active));
+        Press("Ten");
+        Top<LuckyToyStoreUI>();
+        Assert.Empty(Won(1));
+    }
+
+    [Fact]
+    public void The_catalogue_turns_within_its_pages_and_greys_what_is_missing()
+    {
+        EnterSkins();
+        Press("DexBtn");
+        LuckyDexAwardPage skins = Top<LuckyDexAwardPage>();
+        LuckyDexAwardItem[] items = [.. skins.Owner.GetAllBelow<LuckyDexAwardItem>()];
+        Assert.Equal(LocalResources.LuckyToyTable.Get(1).SkinArray.Select(static id => !IsSkinOwned(id)), items.Select(static item => item.m_IconImage.Grey));
+        Press("NextImg");
+        skins.OnPre();
+        Wait(1);
+        skins.OnNext();
+        Assert.Equal("2/2", skins.m_TurnPage.m_Text.Value);
+    }
+
+    [Fact]
+    public void The_list_of_winners_takes_only_new_lines_and_keeps_fifty()
+    {
+        EnterSkins();
+        Press("Winners");
+        LuckyToyNoticeUI feed = Top<LuckyToyNoticeUI>();
+        int Lines() => feed.Owner.GetAllBelow<LuckyToyNoticeItemUI>().Count;
+        Until("the winners are listed", () => Lines() == 12);
+        feed.ShowData(new() { itemID = 126104, time = 1 });
+        feed.ShowData(new() { itemID = Account.Gold, time = UtcTimeStamp.Now + 1 });
+        Assert.Equal(12, Lines());
+        for (int i = 2; i < 60; i++) feed.ShowData(new() { itemID = 126104, time = UtcTimeStamp.Now + i, roleName = "<b>" });
+        Wait(.1);
+        Assert.Equal(50, Lines());
+    }
+}
+
+public class FirstCapsulesTests() : ToyTest(new Scenario { Player = PlayerKind.Beginner, Event = "WishingTree" })
+{
+    [Fact]
+    public void Each_machine_greets_with_ten_tickets_that_bring_a_look_and_the_second_is_pointed_at()
+    {
+        EnterLobby();
+        Lobby.GoHome(true);
+        Press("LuckyToyButton");
+        Assert.Equal([LuckyToys.SkinTicket], Reward());
+        Press("OK");
+        Assert.False(Top<LuckyToyUI>().m_TabPage.Owner.Active);
+        Press("Ten");
+        Reveal();
+        Assert.True(LuckyToyOpenUI.Inst!.getSkin);
+        Lobby.GoHome(true);
+
+        ChangeAccount(static me => me.info.publicInfo.grade = me.info.bestGrade = 5);
+        RefreshPlayerInfo();
+        Until("the machine is pointed at", static () => NewPlayerGuideManager.NeedShow(GuideType.LuckyToyPendant_Lobby_Open, null, 1) && !DressLevelUpAnimationUI.IsPlaying);
+        Lobby.GoHome(true);
+        Press("LuckyToyButton");
+        Assert.Equal([LuckyToys.PendantTicket], Reward());
+        Press("OK");
+        LuckyToyUI page = Top<LuckyToyUI>();
+        Until("ten draws are pointed at", () => page.Owner.GetAllBelow<NewPlayerGuideCtrl>().Exists(static guide => guide.m_Showing));
+        Press("Ten");
+        Reveal();
+        Press("OK");
+        Assert.True(NewPlayerGuideManager.GetMark(GuideType.LuckyToyPendant_LuckyToyOpenUI_GotoUse));
+    }
+}
+
+public class CapsuleEventTests() : DrawTest("SkinActivityUp")
+{
+    T Show<T>() where T : Component
+    {
+        EnterLobby();
+        Lobby.GoHome(true);
+        T panel = Templates.Make<T>(typeof(T).Name, Lobby.m_PageContainer)!;
+        ((IExample)panel).ShowExample();
+        return panel;
+    }
+
+    [Fact]
+    public void The_pack_is_handed_out_once_it_is_paid_for()
+    {
+        LuckyToyGiftPage page = Show<LuckyToyGiftPage>();
+        Press("Buy", page.Owner);
+        Pay();
+        Assert.Equal([LuckyToys.SkinTicket, Account.UniversalPieces, Account.Gold], Reward());
+        Assert.Equal((2, 2), (page.m_States.State, SkinActivity!.upFrameInfo.luckyToyGiftState));
+    }
+
+    [Fact]
+    public void An_award_of_all_players_needs_the_own_share()
+    {
+        TheServerLuckyToyRestoreProgress goal = Show<TheServerLuckyToyRestoreProgress>();
+        ChangeAccount(static me => me.Run(nameof(LuckyToys)).Add(LuckyToys.Capsules, 1000));
+        TheServerLuckyToyRestoreAwardItem first = goal.m_AwardItems[0];
+        first.SetData(0, 1000, 5, 4, 2, Account.Gold, 1000);
+        first.Receive();
+        Wait(1);
+        Assert.Null(Lobby.Top);
+
+        int gold = PlayerInfo!.gold;
+        ((IExample)goal).ShowExample();
+        Press("Claim", first.Owner);
+        Assert.Equal([Account.Gold], Reward());
+        Assert.Equal((gold + 1000, 3u), (PlayerInfo.gold, SkinActivity!.upFrameInfo.TheServerLuckyToyRestoreAwardStates[0]));
+    }
+}
+
+public class CapsuleGoalTests
+{
+    [Theory]
+    [InlineData(0, 0), InlineData(100, 0), InlineData(150, 2), InlineData(200, 5), InlineData(399, 9), InlineData(400, 10), InlineData(401, 20)]
+    public void The_marker_has_five_points_between_two_marks(uint drawn, int point) =>
+        Assert.Equal(point, TheServerLuckyToyRestoreProgress.PointOf([100, 1, 200, 2, 400, 3], drawn));
+}
