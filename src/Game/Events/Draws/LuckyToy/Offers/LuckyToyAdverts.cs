@@ -9,13 +9,13 @@ public static class LuckyToyAdverts
     const int c_AdType = 3, c_Taken = 1, c_Declined = 3;
 
     /// <summary>One shop wants them offered on the machine's own page too.</summary>
-    public static bool AreOnThePage => AndroidSDKAdapter.ChannelName == "VIVO";
+    public static bool AreOnThePage => AndroidSDKAdapter.ChannelName == AndroidSDKAdapter.VivoChannel;
 
     /// <summary>Null without adverts, and when today's offers are used up.</summary>
     public static AdAwardItem? Offer => AdSDKManager.Inst.AdEnabled && getAdAwardItem(c_AdType) is { tdyDlgShowTimes: > 0 } offer ? offer : null;
 
     /// <summary>A video brings more than a picture; 0 for no gift.</summary>
-    public static int RewardBoxID => (int)AdSDKManager.Inst.AdType switch { 1 => 100403, 2 => 100404, _ => 0 };
+    public static int RewardBoxID => AdSDKManager.Inst.AdType switch { AdType.RewardedVideo => 100403, AdType.InterstitialAd => 100404, _ => 0 };
 
     public static void Watch(Action onReward) => AdSDKManager.Inst.ShowAd(AdScene.LUCKYTOYAD, () =>
     {

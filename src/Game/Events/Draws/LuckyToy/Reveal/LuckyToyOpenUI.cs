@@ -55,7 +55,6 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
     public override void OnExitUI()
     {
         Reset();
-        (getSkin, getPendant) = (false, false);
         m_OnComplete?.Invoke();
         ShowDirectionalGift(DirectionalGiftEnum.LuckyToy);
         ShowDirectionalGift(DirectionalGiftEnum.Evolution);
