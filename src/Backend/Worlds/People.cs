@@ -86,6 +86,7 @@ sealed class People
             flowerTotalNum = skill * 20 + random.Next(99), flowerWeekNum = skill + random.Next(20),
             totalGiftValue = skill * 40 + Trait(roleID, "gifts sent", 6000), totalReceiveGiftValue = skill * 60 + Trait(roleID, "gifts received", 8000),
         });
+        info.totalReceiveGiftCount = GiftWall.Invent(roleID, info.totalReceiveGiftValue).Sum(static gift => gift.count);
         Dress(info, random, 3 + skill / 8);
         Careers.Collect(info, roleID, skill);
         if (Trait(roleID, "wears a cloth", 200) < skill) WearCloth(info, roleID);

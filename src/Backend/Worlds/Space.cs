@@ -32,6 +32,10 @@ sealed class Space
     public int guestsUntil;
     public List<Visit> expected = [];
 
+    /// <summary>Newest first.</summary>
+    public List<ReceivedGift> gifts = [];
+    public int newGifts;
+
     /// <summary>False for somebody who was here on that day already.</summary>
     public bool AddVisit(uint roleID, int time)
     {

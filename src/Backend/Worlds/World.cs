@@ -189,6 +189,7 @@ sealed partial class World
     {
         People people = new();
         foreach ((uint roleID, int count) in State.flowers) people[roleID].flowerTotalNum += count;
+        foreach ((uint roleID, Space space) in State.spaces) GiftWall.Count(people[roleID], space.gifts);
         return people;
     }
 }

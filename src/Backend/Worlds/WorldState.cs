@@ -25,7 +25,7 @@ sealed class WorldState
     /// <summary>Notes are numbered over all boards.</summary>
     public int lastNote;
 
-    /// <summary>Newest first.</summary>
+    /// <summary>The latest of all spaces, newest first.</summary>
     public List<GiftBroadcastInfo> gifts = [];
 
     public IEnumerable<GiftBroadcastInfo> GiftsTo(uint roleID) => gifts.Where(gift => gift.receiverID == roleID);

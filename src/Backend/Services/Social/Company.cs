@@ -37,6 +37,11 @@ sealed class Company : Service
             Me.followsBackAt.Remove(person);
             if (Me.follows.Contains(person)) World.Follow(person, Me.roleID);
         }
+        foreach (uint person in Me.giftsBackAt.Where(due => due.Value <= now).Select(static due => due.Key).ToArray())
+        {
+            Me.giftsBackAt.Remove(person);
+            GiftWall.GiveTrifle(World, person, Me.roleID);
+        }
         if (World.Presence.See(Me.roleID))
         {
             foreach (Account fan in Me.fans.Select(World.Account).OfType<Account>()) TellOfLogin(fan, Me.roleID);
@@ -66,7 +71,8 @@ sealed class Company : Service
         }
         uint friend = Luck.Pick(friends);
         TellOfLogin(Me, friend);
-        if (Luck.In100(50)) World.Bouquets.Give(friend, Me.roleID, 1 + Chance.Source.Next(3));
+        if (Luck.In100(20)) GiftWall.GiveTrifle(World, friend, Me.roleID);
+        else if (Luck.In100(50)) World.Bouquets.Give(friend, Me.roleID, 1 + Chance.Source.Next(3));
         else if (Me.info.publicInfo.grade >= Gates.Teams && World.Rooms.Of(Me.roleID) == null && Luck.In100(60)) World.Rooms.InviteFrom(friend, Me.roleID);
         else if (Me.info.publicInfo.grade >= Gates.Teams) World.Invitations.File(friend, Me.roleID);
     }

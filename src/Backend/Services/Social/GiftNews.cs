@@ -1,68 +1,73 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
 
-/// <summary>Who gave what to whom, and the boxes that visitors of a space may open after a good gift.</summary>
+/// <summary>Who gave what to a player.</summary>
 sealed class GiftNews : Service
 {
-    const int c_NoBox = -1, c_Nothing = -1, c_NotableValue = 10;
+    const int c_NotableCharm = 10, c_MostNotable = 10, c_TopGivers = 3, c_ForTheTab = 1;
 
-    public HttpResponseGiftRankDetail Givers(HttpRequestGiftRankDetail request) => new()
+    public HttpResponseGiftValue Value(HttpRequestGiftValue request)
     {
-        playerInfo = [.. Ranks.Slice([.. World.State.GiftsTo(request.requestRoleID).GroupBy(static gift => gift.giverInfo.roleID)
-            .Select(static giver => new GiftRecord
-            {
-                giverInfo = giver.First().giverInfo, receiverName = giver.First().receiverName, giftID = giver.First().giftID,
-                giftNum = giver.Sum(Gifts.Worth), time = giver.Max(static gift => gift.time),
-            })
-            .OrderByDescending(static giver => giver.giftNum)], request.start, request.end)],
+        uint host = request.requestRoleID;
+        if (host == Me.roleID && request.type == c_ForTheTab) Me.space.newGifts = 0;
+        HttpResponsePlayerInfo info = World.Info(host);
+        GiftRecord[] week = Givers(host, thisWeek: true);
+        return new()
+        {
+            playerInfo = [.. week.Take(c_TopGivers).Select(static giver => giver.giverInfo)], giveGiftValue = info.totalGiftValue,
+            charmValue = info.totalReceiveGiftValue, totalReceiveGiftValue = info.totalReceiveGiftValue, totalGiftGiver = Givers(host, thisWeek: false).Length,
+            weekReceiveGiftValue = week.Sum(static giver => giver.giftNum), weekGiftGiver = week.Length, myGiftScore = Me.giftScore,
+        };
+    }
+
+    public HttpResponseGiftRankDetail Rank(HttpRequestGiftRankDetail request) => new()
+    {
+        playerInfo = [.. Ranks.Slice(Givers(request.requestRoleID, request.type == (int)MySpaceGiftTotalRankUI.GiftRankType.Week), request.start, request.end)],
     };
 
-    public HttpResponseAboveGiftNews Notable(HttpRequestAboveGiftNews request) => new()
-    {
-        aboveGiftNews = [.. World.State.GiftsTo(request.requestRoleID).Where(static gift => Gifts.Worth(gift) >= c_NotableValue).Take(10)],
-    };
+    public HttpResponseGiftNews News(HttpRequestGiftNews request) => Page(Wall(request.requestRoleID), request.start, request.end);
+
+    public HttpResponseGiftAniList Animated(HttpRequestGiftAniList request) => new() { giftNewsAni = Page(Wall(request.requestRoleID), request.start, request.end).giftNews };
+
+    public HttpResponseAboveGiftNews Notable(HttpRequestAboveGiftNews request) =>
+        new() { aboveGiftNews = [.. Wall(request.requestRoleID).Where(static gift => gift.Charm >= c_NotableCharm).Take(c_MostNotable).Select(Record)] };
 
     public HttpResponseMyGiftHistoryList History(HttpRequestMyGiftHistoryList request)
     {
-        GiftRecord[] gifts =
-        [
-            .. Ranks.Slice([.. World.State.GiftsTo(request.requestRoleID).Where(gift => gift.giftID == request.giftID)], request.start, request.end),
-        ];
+        HttpResponseGiftNews page = Page(Wall(request.requestRoleID).Where(gift => gift.giftID == request.giftID), request.start, request.end);
+        return new() { giftHisList = page.giftNews, areaList = page.areaList, ageList = page.ageList, giverCreateValue = page.giverCreateValue };
+    }
+
+    /// <summary>The dearest first.</summary>
+    public HttpResponseMyGiftDeoptList Depot(HttpRequestMyGiftDeoptList request)
+    {
+        GiftRecord[] kinds = [.. GiftWall.Of(World, request.requestRoleID).GroupBy(static gift => gift.giftID).OrderByDescending(static kind => kind.Key)
+            .Select(static kind => new GiftRecord { giftID = kind.Key, giftNum = kind.Sum(static gift => gift.count) })];
+        return new() { giftDeoptList = [.. Ranks.Slice(kinds, request.start, request.end)] };
+    }
+
+    /// <summary>Without the gifts of players who are gone.</summary>
+    IEnumerable<ReceivedGift> Wall(uint host) => GiftWall.Of(World, host).Where(gift => World.Knows(gift.giver));
+
+    GiftRecord[] Givers(uint host, bool thisWeek) =>
+    [
+        .. Wall(host).Where(gift => !thisWeek || gift.time >= Calendar.Week.beginDate).GroupBy(static gift => gift.giver)
+            .Select(giver => new GiftRecord { giverInfo = World.Head(giver.Key), giftNum = giver.Sum(static gift => gift.Charm) })
+            .OrderByDescending(static giver => giver.giftNum),
+    ];
+
+    HttpResponseGiftNews Page(IEnumerable<ReceivedGift> all, int start, int end)
+    {
+        ReceivedGift[] gifts = [.. Ranks.Slice([.. all], start, end)];
         return new()
         {
-            giftHisList = gifts, areaList = Array.ConvertAll(gifts, gift => World.Info(gift.giverInfo.roleID).publicInfo.area),
-            ageList = Array.ConvertAll(gifts, gift => World.Info(gift.giverInfo.roleID).publicInfo.age),
-            giverCreateValue = Array.ConvertAll(gifts, Gifts.Worth),
+            giftNews = Array.ConvertAll(gifts, Record), giverCreateValue = Array.ConvertAll(gifts, static gift => gift.Charm),
+            areaList = Array.ConvertAll(gifts, gift => World.Info(gift.giver).publicInfo.area), ageList = Array.ConvertAll(gifts, gift => World.Info(gift.giver).publicInfo.age),
         };
     }
 
-    public void Thank(HttpRequestThankForGift request)
-    {
-        GiftBroadcastInfo gift = World.State.GiftsTo(Me.roleID).FirstOrDefault(gift => gift.giftID == request.giftID && gift.time == request.time)
-            ?? throw new Refusal(Problem.Unreadable);
-        if (gift.thanks != 0) throw new Refusal(Problem.AlreadyClaimed);
-        gift.thanks = 1;
-        World.Befriend(gift.giverInfo.roleID, Kindness.Thanks, 2);
-    }
-
-    /// <summary>On some days somebody gave something great, and left a box for the guests.</summary>
-    public HttpResponseSnatchGiftInfo Box(HttpRequestSnatchGiftInfo request)
-    {
-        int day = Calendar.Midnight;
-        bool isThere = People.Has(request.requestRoleID) && People.Trait(request.requestRoleID, $"box {day}", 6) == 0
-            && Me.Today($"box {request.requestRoleID}") == 0;
-        return new()
-        {
-            time = isThere ? day : c_NoBox, id = day, quality = 1,
-            sendername = World.Info(People.RoleID(People.Trait(request.requestRoleID, $"sender {day}", People.Count))).publicInfo.name,
-        };
-    }
-
-    public HttpResponseSnatchGift Snatch(HttpRequestSnatchGift request)
-    {
-        if (Box(new() { requestRoleID = request.requestRoleID }).time == c_NoBox) return new() { received = c_Nothing };
-        Me.CountToday($"box {request.requestRoleID}");
-        return new() { items = [Me.Grant(Account.Gold, 100 + Chance.Source.Next(200))] };
-    }
+    GiftRecord Record(ReceivedGift gift) =>
+        new() { giverInfo = World.Head(gift.giver), giftID = gift.giftID, giftNum = gift.count, time = gift.time, thanks = gift.thanked ? 1 : 0 };
 }

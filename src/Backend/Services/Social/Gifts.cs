@@ -3,106 +3,97 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Gifts between players: what one has is given first, the rest is bought. Now and then somebody gives one back.</summary>
+/// <summary>Gifts between players: what one has is given first, the rest is bought. Giving and receiving both bring awards.</summary>
 sealed class Gifts : Service
 {
-    const int c_MostAtOnce = 99, c_MostKept = 1000, c_Giving = 1;
+    const int c_MostAtOnce = 99, c_WorthReturning = 10, c_ReturnedAfter = 30, c_SeasonedCharm = 460;
+
+    public override IEnumerable<ModuleState> States()
+    {
+        ModuleState[] news =
+        [
+            new(ModuleType.NEW_GIFTS, Me.space.newGifts),
+            new(ModuleType.SEND_GIFT_NEW_HEAD_BOX, Due(GiftValueType.GiveGift) == null ? 0 : 1),
+            new(ModuleType.RECEIVE_GIFT_NEW_HEAD_BOX, Due(GiftValueType.Charm) == null ? 0 : 1),
+        ];
+        return news.Where(static state => state.Status > 0);
+    }
+
+    /// <summary>A few gifts to give, and a wall of received ones whose latest still wait for thanks.</summary>
+    public override void Furnish()
+    {
+        Me.gifts = new() { [1] = 12, [2] = 3, [3] = 2, [5] = 1 };
+        Me.space.gifts = [.. GiftWall.Invent(Me.roleID, c_SeasonedCharm)];
+        foreach (ReceivedGift gift in Me.space.gifts.Take(2)) gift.thanked = false;
+        GiftWall.Count(Me.info, Me.space.gifts);
+    }
 
     public HttpResponseMyOwnedGifts Owned(HttpRequestMyOwnedGifts request) => new()
     {
-        ownedGifts = [.. Me.gifts.Where(static gift => gift.Value > 0).Select(gift => new GiftRecord
-        {
-            giftID = gift.Key, giftNum = gift.Value, giverInfo = World.Head(Me.roleID),
-        })],
+        ownedGifts = [.. Me.gifts.Where(static gift => gift.Value > 0).Select(static gift => new GiftRecord { giftID = gift.Key, giftNum = gift.Value })],
     };
 
     public HttpResponseSendGift Send(HttpRequestSendGift request)
     {
-        GiftTableInfo gift = LocalResources.GiftTable.Find(request.giftID) ?? throw new Refusal(Problem.Unreadable);
-        if (!World.Knows(request.requestRoleID) || request.requestRoleID == Me.roleID) throw new Refusal(Problem.NoSuchPlayer);
-        int count = Math.Clamp(request.num, 1, c_MostAtOnce), owned = Math.Min(count, Me.gifts.GetValueOrDefault(gift.Id));
+        (uint receiver, int count, int now) = (request.requestRoleID, request.num, UtcTimeStamp.LocalNow());
+        if (LocalResources.GiftTable.Find(request.giftID) is not { } gift || gift.StartTimestamp > now || count is < 1 or > c_MostAtOnce)
+            throw new Refusal(Problem.Unreadable);
+        if (!World.Knows(receiver) || receiver == Me.roleID) throw new Refusal(Problem.NoSuchPlayer);
+        int owned = Math.Min(count, Me.gifts.GetValueOrDefault(gift.Id)), value = gift.GiveGiftValue * count;
         Me.Spend(Account.Diamonds, (count - owned) * gift.Price);
         if (owned > 0) Me.gifts[gift.Id] -= owned;
-        int value = gift.GiveGiftValue * count;
         Me.info.totalGiftValue += value;
         Me.info.weekGiftValue += value;
         Me.giftScore += gift.GiftScore * count;
         Me.Did(Deed.Gift, count);
-        World.Befriend(request.requestRoleID, Kindness.Gift, value, count);
-        Record(Me.roleID, request.requestRoleID, gift.Id, count);
-        if (People.Has(request.requestRoleID) && value >= 10) Answer(request.requestRoleID, gift);
+        if (People.Has(receiver) && value >= c_WorthReturning) Me.giftsBackAt.TryAdd(receiver, now + c_ReturnedAfter);
+        GiftWall.Give(World, Me.roleID, receiver, gift, count);
         return new() { myCreateGiftValue = value };
     }
 
-    public HttpResponseGiftValue Value(HttpRequestGiftValue request)
+    /// <summary>A real giver finds the note in the mail.</summary>
+    public void Thank(HttpRequestThankForGift request)
     {
-        HttpResponsePlayerInfo info = World.Info(request.requestRoleID);
-        return new()
-        {
-            playerInfo = [.. World.State.GiftsTo(request.requestRoleID).Select(static gift => gift.giverInfo).DistinctBy(static head => head.roleID).Take(3)],
-            giveGiftValue = info.totalGiftValue,
-            charmValue = info.charmValue, totalReceiveGiftValue = info.totalReceiveGiftValue, totalGiftGiver = info.totalGiftGiver,
-            weekReceiveGiftValue = info.weekReceiveGiftValue, weekGiftGiver = info.weekGiftGiver, myGiftScore = Me.giftScore,
-        };
+        ReceivedGift gift = Me.space.gifts.Find(gift => gift.giftID == request.giftID && gift.time == request.time) ?? throw new Refusal(Problem.Unreadable);
+        if (gift.thanked) throw new Refusal(Problem.AlreadyClaimed);
+        gift.thanked = true;
+        World.Befriend(gift.giver, Kindness.Thanks, 2);
+        string note = string.IsNullOrWhiteSpace(request.note) ? gift.Row.ThankWords : Profiles.Clean(request.note);
+        World.Account(gift.giver)?.Write($"谢谢你的{gift.Row.Name}", StringUtility.AsText($"{note}\n—— {Me.info.publicInfo.name}"));
     }
-
-    public HttpResponseGiftNews News(HttpRequestGiftNews request)
-    {
-        GiftRecord[] news = [.. Ranks.Slice([.. World.State.GiftsTo(request.requestRoleID)], request.start, request.end)];
-        return new()
-        {
-            giftNews = news, areaList = Array.ConvertAll(news, gift => World.Info(gift.giverInfo.roleID).publicInfo.area),
-            ageList = Array.ConvertAll(news, gift => World.Info(gift.giverInfo.roleID).publicInfo.age),
-            giverCreateValue = Array.ConvertAll(news, Worth),
-        };
-    }
-
-    public HttpResponseGiftAniList Animated(HttpRequestGiftAniList request) =>
-        new() { giftNewsAni = [.. Ranks.Slice([.. World.State.GiftsTo(request.requestRoleID)], request.start, request.end)] };
-
-    public HttpResponseMyGiftDeoptList Depot(HttpRequestMyGiftDeoptList request) => new()
-    {
-        giftDeoptList =
-        [
-            .. World.State.GiftsTo(request.requestRoleID).GroupBy(static gift => gift.giftID).OrderBy(static kind => kind.Key)
-                .Select(static kind => new GiftRecord
-                {
-                    giftID = kind.Key, giftNum = kind.Sum(static gift => gift.giftNum), giverInfo = kind.First().giverInfo,
-                }),
-        ],
-    };
 
     public HttpResponseGiftAwardPage AwardPage(HttpRequestGiftAwardPage request)
     {
-        GiftAwardTableInfo[] open = [.. LocalResources.GiftAwardTable.Where(row => row.Type == request.type && !Me.giftAwards.Contains(row.Id))];
-        return new() { totalValue = Given(request.type), area = Me.info.publicInfo.area, awardID = open.FirstOrDefault()?.Id ?? 0 };
+        var type = (GiftValueType)request.type;
+        int value = Value(Me.info, type);
+        string area = Me.info.publicInfo.area;
+        HttpResponsePlayerInfo[] ahead = [.. People.RoleIDs.Select(World.Info).Where(other => Value(other, type) >= value)];
+        return new()
+        {
+            totalValue = value, area = area, awardID = Due(type)?.Id ?? 0,
+            globalRank = value == 0 ? 0 : 1 + ahead.Length, areaRank = value == 0 ? 0 : 1 + ahead.Count(other => other.publicInfo.area == area),
+        };
     }
 
     public HttpResponseReceiveGiftAward Receive(HttpRequestReceiveGiftAward request)
     {
-        GiftAwardTableInfo award = LocalResources.GiftAwardTable.Find(request.awardID) ?? throw new Refusal(Problem.Unreadable);
-        if (Me.giftAwards.Contains(award.Id)) throw new Refusal(Problem.AlreadyClaimed);
-        if (Given(award.Type) < award.NeedParam) throw new Refusal(Problem.NotYetClaimable);
+        if (Me.giftAwards.Contains(request.awardID)) throw new Refusal(Problem.AlreadyClaimed);
+        if (Due((GiftValueType)request.type) is not { } award || award.Id != request.awardID) throw new Refusal(Problem.NotYetClaimable);
         Me.giftAwards.Add(award.Id);
         return new() { items = Me.Grant(award.Awards) };
     }
 
-    int Given(int type) => type == c_Giving ? Me.info.totalGiftValue : Me.info.totalReceiveGiftValue;
-
-    internal static int Worth(GiftRecord gift) => LocalResources.GiftTable.Get(gift.giftID).GiveGiftValue * gift.giftNum;
-
-    void Record(uint giver, uint receiver, int giftID, int count) => World.State.gifts.AddNewest(new GiftBroadcastInfo
+    /// <summary>Awards are taken in their order.</summary>
+    GiftAwardTableInfo? Due(GiftValueType type)
     {
-        giverInfo = World.Head(giver), receiverID = receiver, receiverName = World.Info(receiver).publicInfo.name, giftID = giftID, giftNum = count,
-        time = UtcTimeStamp.LocalNow(),
-    }, c_MostKept);
-
-    void Answer(uint giver, GiftTableInfo gift)
-    {
-        Record(giver, Me.roleID, 1, 1);
-        Me.gifts[1] = Me.gifts.GetValueOrDefault(1) + 1;
-        Me.info.totalReceiveGiftValue += LocalResources.GiftTable.Get(1).GiveGiftValue;
-        Me.info.totalReceiveGiftCount++;
-        Me.Write("谢谢你的礼物", $"{gift.ThankWords}\n—— {World.Info(giver).publicInfo.name}");
+        int level = GiftLevels.CaculateLevel(type, Value(Me.info, type));
+        return LocalResources.GiftAwardTable.Find(row => row.Type == (int)type && row.NeedLevel <= level && !Me.giftAwards.Contains(row.Id));
     }
+
+    static int Value(HttpResponsePlayerInfo player, GiftValueType type) => type switch
+    {
+        GiftValueType.GiveGift => player.totalGiftValue,
+        GiftValueType.Charm => player.totalReceiveGiftValue,
+        _ => throw new Refusal(Problem.Unreadable),
+    };
 }

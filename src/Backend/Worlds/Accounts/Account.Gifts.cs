@@ -6,4 +6,7 @@ sealed partial class Account
     public Dictionary<int, int> gifts = [];
     public int giftScore;
     public List<int> giftAwards = [];
+
+    /// <summary>The invented people who are about to return a gift, and when.</summary>
+    public Dictionary<uint, int> giftsBackAt = [];
 }

@@ -18,6 +18,12 @@ public partial class MySpaceUI : IExample
         new("skins", () => GotoTab(SpaceTab.Dress)),
         new("pendants", () => ShowCollection(1)),
         new("clothes", () => ShowCollection(2)),
+        new("gifts", () => GotoTab(SpaceTab.Gifts)),
+        new("gifts-visit", () => ShowHost(SpaceTab.Gifts)),
+        new("gift-wall", () => ShowGifts(static tab => tab.Owner.GetBelow<MySpaceGiftWindowUI>()!.m_TurnButton.NextPage())),
+        new("givers", () => ShowGifts(static tab => tab.OnClickGiftRankBtn(true))),
+        new("gift-box", () => ShowBox(0)) { MadeUp = true },
+        new("gift-box-waiting", () => ShowBox(30)) { MadeUp = true },
         new("records", () => ShowHost(SpaceTab.Honour)),
         new("seasons", () => ShowHost(SpaceTab.Honour, () => GotoHonour(1))),
         new("no-seasons", () => GotoHonour(1)),
@@ -43,6 +49,14 @@ public partial class MySpaceUI : IExample
         (info.inGamePlayMode, info.curUnionID, info.fansNum, info.flowerTotalNum) = (0, 0, 1234567, 98765);
         info.mySpaceAudio = new AudioUploadInfo { uploadUrl = "http://voice", timeSec = 8 };
     }
+
+    void ShowGifts(Action<MySpaceGiftUI> then)
+    {
+        GotoTab(SpaceTab.Gifts);
+        then(Owner.GetBelow<MySpaceGiftUI>()!);
+    }
+
+    void ShowBox(int seconds) => m_MySpaceSnatchGiftManger.ShowBox(new HttpResponseSnatchGiftInfo { time = UtcTimeStamp.Now + seconds, sendername = "糯米团子" });
 
     void ShowCollection(int tab)
     {

@@ -10,7 +10,8 @@ public partial class MySpaceHome
 
     public UIPage m_HeadPanel, m_AccountManageUI;
     public UIPopup m_VisitorUI, m_FriendshipList;
-    public UILobbyElement m_ChangeAccountNameUI, m_UnionSearchResultUI, m_MySpaceSendGiftChooseUI;
+    public UILobbyElement m_ChangeAccountNameUI, m_UnionSearchResultUI;
+    public MySpaceSendGiftChooseUI m_MySpaceSendGiftChooseUI;
 
     public void CopyPlayerName() => Copy(ShownInfo?.publicInfo?.name ?? "");
     public void CopyRoleID() => Copy($"{PlayerID}");

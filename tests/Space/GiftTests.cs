@@ -1,0 +1,265 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using LightUI;
+using static Game.LocalPlayerDatabase;
+using static Game.MySpaceGiftValueAwardUI;
+
+namespace Tests;
+
+/// <summary>Gifts go from one space to another.</summary>
+public class GiftTests : SpaceTest
+{
+    const int c_Rose = 1, c_Lollipop = 2, c_Ring = 9;
+
+    static MySpaceGiftUI Gifts => Tab<MySpaceGiftUI>();
+    static MySpaceGiftReceiveGiftAniManager Overlay => Lobby.Owner.GetBelow<MySpaceGiftReceiveGiftAniManager>()!;
+    static T Popup<T>() where T : Component => Lobby.CurrentPopup()!.Owner.Get<T>()!;
+
+    [Fact]
+    public void Owned_gifts_go_first_the_rest_costs_diamonds_and_the_receiver_has_them_for_good()
+    {
+        EnterLobby();
+        uint friend = AddPlayer("邻居");
+        int diamonds = PlayerInfo!.diamonds;
+        Visit(friend, SpaceTab.Gifts);
+        Assert.Equal((true, false, 2), (Gifts.m_EmptyTips.Active, Gifts.m_ShopBtn.Active, Tab<MySpaceGiftWindowUI>().m_TurnButton.CurrentNum));
+        Choose(c_Lollipop);
+        var send = Popup<MySpaceSendGiftUI>();
+        Assert.Equal(("3", "0"), (send.m_HadGiftNumText.Value, send.m_NeedDiamondsText.Value));
+        Press("Count3");
+        Assert.Equal("140", send.m_NeedDiamondsText.Value);
+        Press("Send");
+        Until("the gift is acted out", () => send.Owner.GetBelow<MySpaceGiftShowSendGiftResultUI>()?.m_GrowNum.Value == "20");
+        Settle();
+        Assert.Equal((diamonds - 140, "200", false), (PlayerInfo.diamonds, send.m_NeedDiamondsText.Value, send.m_HadGiftNumObj.Active));
+        Assert.Equal(("20", "1", LocalDataCenter.MyRoleID), (Gifts.m_CharmValueText.Value, Gifts.m_CharmLevelText.Value, Gifts.m_WeekRankItem[0].m_RoleID));
+        Assert.Equal("x10", Assert.Single(Gifts.m_OtherSpaceGiftNews.Owner.GetAllBelow<MySpaceShowGiftInfoItem>()).m_GiftNum!.Value);
+
+        // 99 of them are more than the player can pay.
+        ChangeAccount(static me => me.info.diamonds = 100);
+        RefreshAssetsInfo();
+        Press("Count6");
+        Settle();
+        Press("Send");
+        Settle();
+        Assert.NotSame(send.Owner, Lobby.CurrentPopup()!.Owner);
+
+        Restart();
+        EnterLobby();
+        GiftRecord kept = Assert.Single(AskAs(friend, new HttpRequestMyGiftDeoptList { requestRoleID = friend, end = 5 }).giftDeoptList);
+        Assert.Equal((c_Lollipop, 10), (kept.giftID, kept.giftNum));
+    }
+
+    [Fact]
+    public void A_gift_arrives_in_the_lobby_and_its_giver_is_thanked_once_by_letter()
+    {
+        EnterLobby();
+        uint friend = AddPlayer("<b>邻居");
+        Give(friend, LocalDataCenter.MyRoleID, c_Rose, 3);
+        Until("it is shown", static () => Overlay.m_Info.Owner.Active);
+        Assert.Equal(("<b>邻居", "x3"), (Overlay.m_Info.m_Giver!.m_AccountNameText!.Value, Overlay.m_Info.m_GiftNum!.Value));
+        Until("it is over", static () => !Overlay.m_Info.Owner.Active);
+
+        Press("Portrait");
+        Press("TabGifts");
+        Settle();
+        Assert.True(Gifts.m_CharmUpArrow.Active);
+        UIDataBinder row = Gifts.m_MySpaceGiftNews.Owner.GetAllBelow<UIDataBinder>().First(row => row.Owner.GetBelow<HeadItem>()?.m_RoleID == friend && row != Gifts.m_MySpaceGiftNews);
+        Press(row, "ThanksBtn");
+        InputField note = Lobby.CurrentPopup()!.Owner.GetBelow<InputField>()!;
+        Assert.Equal(LocalResources.GiftTable.Get(c_Rose).ThankWords, note.Value);
+        note.Value = "改天一起玩";
+        Press("ThankBtn");
+        Settle();
+        Assert.Null(Lobby.CurrentPopup());
+        Assert.DoesNotContain(row.Owner.GetAllBelow<Button>(), static button => button.Owner.Name == "ThanksBtn");
+        Assert.Single(Servers.World.Account(friend)!.mails, static mail => mail.content.StartsWith("改天一起玩", StringComparison.Ordinal));
+        Assert.Equal(1, AskAs(friend, new HttpRequestGiftNews { requestRoleID = LocalDataCenter.MyRoleID }).giftNews[0].thanks);
+    }
+
+    [Fact]
+    public void Arriving_gifts_play_in_turn_and_can_be_skipped()
+    {
+        EnterLobby();
+        Arrive(1, 2, 999, 4);
+        Arrive(5);
+        Assert.Equal(1, Overlay.m_Info.m_GiftID);
+        Until("the second follows", static () => Overlay.m_Info.m_GiftID == 2);
+        Press("TakeGift");
+        Assert.Equal(Localization.MySpaceGiftUnknown, Overlay.m_Info.m_GiftName!.Value);
+        Press("StopGifts");
+        Assert.False(Overlay.m_Info.Owner.Active);
+
+        GiftItemCtrl slot = Overlay.m_Info.m_GiftItems.SlotOf(LocalResources.GiftTable.Get(2))!;
+        Assert.NotNull(slot.m_Item);
+        Until("its animation is let go", () => slot.m_Item == null, 11);
+
+        static void Arrive(params int[] gifts) => OnBeInvitedStatusChanged.Raise(new() { myGifts = Array.ConvertAll(gifts, GiftReceipt.Example) });
+    }
+
+    [Fact]
+    public void The_carousel_plays_each_gift_once_before_it_starts_over()
+    {
+        EnterLobby();
+        uint host = AddPlayer("主人"), guest = AddPlayer("客人");
+        for (int gift = 1; gift <= 6; gift++) Give(guest, host, gift);
+        Visit(host, SpaceTab.Gifts);
+        GiftStage stage = Gifts.m_GiftAniManager.m_GiftItems;
+        Gifts.m_GiftAniManager.m_AnimationTime = 0;
+        List<int> played = [];
+        Until("a round is over", () =>
+        {
+            if (played.LastOrDefault() != stage.State) played.Add(stage.State);
+            return played.Count == 8;
+        });
+        Assert.Equal([6, 5, 4, 3, 2, 1, 6, 5], played);
+    }
+
+    [Fact]
+    public void The_wall_marks_what_is_new_until_it_was_seen_and_leads_to_the_givers()
+    {
+        OpenSpace("TabGifts");
+        Assert.All(OpenWall(), static item => Assert.True(item.m_NewTips.Active));
+        Press("PreButton");
+        Settle();
+        List<MySpaceGiftDeoptListItem> wall = OpenWall();
+        Assert.NotEmpty(wall);
+        Assert.All(wall, static item => Assert.False(item.m_NewTips.Active));
+
+        Press(wall[0].Owner);
+        Settle();
+        List<MySpaceShowGiftInfoItem> history = Lobby.CurrentPopup()!.Owner.GetBelow<UIDataScrollView>()!.Owner.GetAllBelow<MySpaceShowGiftInfoItem>();
+        Assert.Equal(wall[0].m_GiftNum!.Value, $"x{history.Sum(static row => int.Parse(row.m_GiftNum!.Value[1..]))}");
+
+        List<MySpaceGiftDeoptListItem> OpenWall()
+        {
+            Press("NextButton");
+            Settle();
+            return Gifts.Owner.GetAllBelow<MySpaceGiftDeoptListItem>();
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(3, 0, 0)]
+    [InlineData(8, 1, 5)]
+    [InlineData(9, 2, 1)]
+    public void Givers_fill_the_podium_and_then_pages_of_five(int givers, int pages, int rowsOnLastPage)
+    {
+        EnterLobby();
+        uint host = AddPlayer("主人");
+        for (int i = 1; i <= givers; i++) Give(AddPlayer($"客人{i}"), host, c_Rose, i);
+        Visit(host, SpaceTab.Gifts);
+        Press("RankButton");
+        Settle();
+        Press("ChipTotal");
+        Settle();
+        MySpaceGiftTotalRankUI rank = Tab<MySpaceGiftRankUI>().m_TotalRankUI;
+        rank.m_PageSelector.NextPage();
+        Settle();
+        Assert.Equal((givers == 0, pages), (rank.m_EmptyTips.Active, rank.m_PageSelector.TotalNum));
+        Assert.Equal(Enumerable.Range(1, givers).Reverse().Take(3).Select(static value => $"{value}"),
+            rank.m_FirstThreeItem.Where(static slot => slot.Owner.Active).Select(static slot => slot.m_TotalValue.Value));
+        Assert.Equal(Enumerable.Range(1, rowsOnLastPage).Reverse().Select(static value => $"{value}"),
+            rank.m_Content.GetAllBelow<MySpaceGiftRankUI_ItemTemp>().Select(static row => row.m_TotalValue.Value));
+    }
+
+    [Fact]
+    public void Awards_are_taken_in_order_until_the_next_is_out_of_reach()
+    {
+        OpenSpace("TabGifts");
+        Assert.Equal(("3", true, false), (Gifts.m_CharmLevelText.Value, Gifts.m_ReciveGiftRedPoint.Active, Gifts.m_SendGiftRedPoint.Active));
+        Press(Gifts.m_CharmBtn);
+        Settle();
+        var page = Popup<MySpaceGiftValueAwardUI>();
+        for (int taken = 0; taken < 3; taken++)
+        {
+            Assert.Equal([.. Enumerable.Repeat(LockState.Received, taken), LockState.ReceivwBtn, LockState.Lock], States().Take(taken + 2));
+            Press("Receive");
+            Until("the reward is shown", () => Lobby.CurrentPopup()?.Owner.Get<CommonRewardPopupUI>() != null);
+            Until("it is taken", () =>
+            {
+                if (Lobby.CurrentPopup()?.Owner != page.Owner) Lobby.GoBack();
+                return Lobby.CurrentPopup()?.Owner == page.Owner;
+            });
+            Until("the level's show is over", static () => !DressLevelUpAnimationUI.IsPlaying);
+            Settle();
+        }
+        Assert.Equal([LockState.Received, LockState.NeedParam, LockState.Lock], States().Skip(2).Take(3));
+        Assert.Equal([201, 202, 203], Servers.World.Account(LocalDataCenter.MyRoleID)!.giftAwards);
+
+        IEnumerable<LockState> States() => page.Owner.GetAllBelow<MySpaceGiftAwardItem>().Select(static row => (LockState)row.m_State.State);
+    }
+
+    [Fact]
+    public void A_great_gift_is_on_the_ribbon_and_leaves_a_box_that_opens_later_and_once()
+    {
+        EnterLobby();
+        uint host = AddPlayer("主人"), guest = AddPlayer("客人");
+        Give(guest, host, c_Ring);
+        int gold = PlayerInfo!.gold, id = AskAs(guest, new HttpRequestSnatchGiftInfo { requestRoleID = host }).id;
+        Assert.Equal(-1, AskAs(guest, new HttpRequestSnatchGift { requestRoleID = host, id = id }).received);
+        Visit(host, SpaceTab.Home);
+        (MySpaceSnatchGiftManager box, MySpaceShowGiftInfoItem ribbon) = (Space.m_MySpaceSnatchGiftManger, Space.m_MySpaceShowGiftManager.m_ItemTemp);
+        Assert.Equal(("客人", true, false), (box.m_SenderName.Value, box.m_Tips.Active, box.m_OpenButton.Active));
+        Assert.Equal((true, c_Ring), (ribbon.Owner.Active, ribbon.m_GiftID));
+        Press("TabGifts");
+        Until("the ribbon rests", () => !ribbon.Owner.Active);
+        Wait(1);
+        Assert.False(ribbon.Owner.Active);
+
+        Skip(30);
+        Until("it can be opened", () => box.m_OpenButton.Active);
+        Press(box.m_OpenButton);
+        Until("the share is there", () => PlayerInfo.gold > gold);
+        Settle();
+        Assert.False(box.m_Box.Owner.Active);
+        Assert.Single(AskAs(guest, new HttpRequestSnatchGift { requestRoleID = host, id = id }).items);
+        Assert.Equal(-1, AskAs(guest, new HttpRequestSnatchGift { requestRoleID = host, id = id }).received);
+    }
+
+    [Fact]
+    public void An_invented_persons_wall_adds_up_and_they_return_a_good_gift()
+    {
+        EnterLobby();
+        int charm = Servers.World.People[Host].totalReceiveGiftValue;
+        Visit(Host, SpaceTab.Gifts);
+        Choose(5);
+        Press("Send");
+        Settle();
+        Restart();
+        EnterLobby();
+        GiftRecord[] givers = AskAs(AddPlayer("客人"), new HttpRequestGiftRankDetail { requestRoleID = Host, end = 99 }).playerInfo;
+        Assert.Equal((charm + 12, charm + 12), (givers.Sum(static giver => giver.giftNum), Servers.World.People[Host].totalReceiveGiftValue));
+        Skip(30);
+        Until("a gift comes back", static () => Overlay.m_Info.Owner.Active && Overlay.m_Info.m_Giver!.m_RoleID == Host);
+    }
+
+    [Theory]
+    [InlineData(9, 0)]
+    [InlineData(10, 1)]
+    [InlineData(100, 2)]
+    [InlineData(999999999, 7)]
+    [InlineData(int.MaxValue, 7)]
+    public void A_level_begins_where_the_one_before_ends(int value, int level)
+    {
+        EnterLobby();
+        Assert.Equal(level, GiftLevels.CaculateLevel(GiftValueType.Charm, value));
+    }
+
+    void Choose(int giftID)
+    {
+        Press("SendGift");
+        Settle();
+        Press(Lobby.CurrentPopup()!.Owner.GetAllBelow<MySpaceSendGiftChooseItem>().First(row => row.m_GiftID == giftID).Owner);
+        Settle();
+    }
+
+    void Give(uint giver, uint receiver, int giftID, int count = 1)
+    {
+        Servers.World.Change(() => Servers.World.Account(giver)!.gifts[giftID] = count);
+        AskAs(giver, new HttpRequestSendGift { requestRoleID = receiver, giftID = giftID, num = count });
+    }
+}
