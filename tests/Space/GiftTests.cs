@@ -92,10 +92,6 @@ public class GiftTests : SpaceTest
         Press("StopGifts");
         Assert.False(Overlay.m_Info.Owner.Active);
 
-        GiftItemCtrl slot = Overlay.m_Info.m_GiftItems.SlotOf(LocalResources.GiftTable.Get(2))!;
-        Assert.NotNull(slot.m_Item);
-        Until("its animation is let go", () => slot.m_Item == null, 11);
-
         static void Arrive(params int[] gifts) => OnBeInvitedStatusChanged.Raise(new() { myGifts = Array.ConvertAll(gifts, GiftReceipt.Example) });
     }
 
@@ -115,6 +111,11 @@ public class GiftTests : SpaceTest
             return played.Count == 8;
         });
         Assert.Equal([6, 5, 4, 3, 2, 1, 6, 5], played);
+
+        Gifts.m_GiftAniManager.StopAnimation(true);
+        GiftItemCtrl slot = stage.SlotOf(LocalResources.GiftTable.Get(5))!;
+        Assert.NotNull(slot.m_Item);
+        Until("its animation is let go", () => slot.m_Item == null, 11);
     }
 
     [Fact]
@@ -128,7 +129,7 @@ public class GiftTests : SpaceTest
         Assert.NotEmpty(wall);
         Assert.All(wall, static item => Assert.False(item.m_NewTips.Active));
 
-        Press(wall[0].Owner);
+        Press(wall[0].Owner.Name, Gifts.Owner);
         Settle();
         List<MySpaceShowGiftInfoItem> history = Lobby.CurrentPopup()!.Owner.GetBelow<UIDataScrollView>()!.Owner.GetAllBelow<MySpaceShowGiftInfoItem>();
         Assert.Equal(wall[0].m_GiftNum!.Value, $"x{history.Sum(static row => int.Parse(row.m_GiftNum!.Value[1..]))}");
@@ -178,12 +179,9 @@ public class GiftTests : SpaceTest
         {
             Assert.Equal([.. Enumerable.Repeat(LockState.Received, taken), LockState.ReceivwBtn, LockState.Lock], States().Take(taken + 2));
             Press("Receive");
-            Until("the reward is shown", () => Lobby.CurrentPopup()?.Owner.Get<CommonRewardPopupUI>() != null);
-            Until("it is taken", () =>
-            {
-                if (Lobby.CurrentPopup()?.Owner != page.Owner) Lobby.GoBack();
-                return Lobby.CurrentPopup()?.Owner == page.Owner;
-            });
+            Until($"reward {taken} is shown", () => Lobby.CurrentPopup()?.Owner.Get<CommonRewardPopupUI>() != null);
+            Lobby.GoBack();
+            Until("the frame's dress value is shown", static () => DressLevelUpAnimationUI.IsPlaying);
             Until("the level's show is over", static () => !DressLevelUpAnimationUI.IsPlaying);
             Settle();
         }

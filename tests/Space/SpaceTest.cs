@@ -33,7 +33,15 @@ public abstract class SpaceTest : PlayingTest
         Settle();
     }
 
-    protected void Settle() => Wait(.6);
+    /// <summary>Until what moves has come to rest, and what was asked meanwhile is answered.</summary>
+    protected void Settle()
+    {
+        for (int round = 0; round < 3; round++)
+        {
+            Wait(.2);
+            Until("the servers have answered", static () => !ScreenStage.IsWaitingForServers);
+        }
+    }
 
     /// <summary>Presses a part of one row.</summary>
     protected void Press(Component row, string part)

@@ -11,6 +11,12 @@ public class GiftStage : UIStateItem
     }
 
     public GiftItemCtrl? SlotOf(GiftTableInfo gift) => m_Items.ElementAtOrDefault(gift.AniPrefabNum + 1)?.Get<GiftItemCtrl>();
+
+    /// <summary>A stage that nobody sees keeps nothing.</summary>
+    protected override void OnDisabled()
+    {
+        foreach (SceneObject? slot in m_Items) slot?.Get<GiftItemCtrl>()?.Unload();
+    }
 }
 
 /// <summary>Loads a gift's animation when it is switched on, and lets go of it a while after it was switched off.</summary>
@@ -25,6 +31,13 @@ public class GiftItemCtrl : Component
     /// <summary>In place of what the animation's sound does by itself.</summary>
     public void SetMusicLoop(bool loop) => m_MusicLoop = loop;
 
+    public void Unload()
+    {
+        this.Cancel(Unload);
+        m_Item?.Destroy();
+        m_Item = null;
+    }
+
     protected override void OnEnabled()
     {
         this.Cancel(Unload);
@@ -32,11 +45,8 @@ public class GiftItemCtrl : Component
         if (m_MusicLoop is { } loop) m_Item?.GetBelow<PlayOnEnable>()?.Loop = loop;
     }
 
-    protected override void OnDisabled() => this.After(m_Time, Unload);
-
-    void Unload()
+    protected override void OnDisabled()
     {
-        m_Item?.Destroy();
-        m_Item = null;
+        if (Owner.Parent is { Active: true }) this.After(m_Time, Unload);
     }
 }
