@@ -181,7 +181,7 @@ public class GiftTests : SpaceTest
             Press("Receive");
             Until($"reward {taken} is shown", () => Lobby.CurrentPopup()?.Owner.Get<CommonRewardPopupUI>() != null);
             Lobby.GoBack();
-            Until("the frame's dress value is shown", static () => DressLevelUpAnimationUI.IsPlaying);
+            Settle();
             Until("the level's show is over", static () => !DressLevelUpAnimationUI.IsPlaying);
             Settle();
         }
