@@ -49,8 +49,27 @@ public class PTokenAwardTableInfo : IdBased
     [RowOf(nameof(LocalResources.DropItemTable))] public int[] Previews = [];
     public int Season;
 
-    static IEnumerable<PTokenAwardTableInfo> OfSeason =>
-        LocalResources.PTokenAwardTable.Where(static row => row.Season == LocalPlayerDatabase.PlayerInfo?.season);
+    public static IEnumerable<PTokenAwardTableInfo> OfSeason => Of(LocalPlayerDatabase.PlayerInfo?.season ?? 0);
+
+    /// <summary>The free award if there is one, and the two paid ones that the screens have room for.</summary>
+    public IEnumerable<ItemInfo> Free => Known([Award]);
+    public IEnumerable<ItemInfo> Paid => Known(PayAward.Take(2));
+
+    /// <summary>The award that is shown off, if the level has one.</summary>
+    public ItemInfo? Main => MAward.itemID > 0 ? MAward : PayMAward.itemID > 0 ? PayMAward : null;
+
+    /// <summary>How many of its awards the player can claim.</summary>
+    public int Claimable => (LocalPlayerDatabase.ReceivedNormalAwardState(Level) == LocalPlayerDatabase.AwardClaimable ? Free.Count() : 0)
+        + (LocalPlayerDatabase.ReceivedPayAwardState(Level) == LocalPlayerDatabase.AwardClaimable ? Paid.Count() : 0);
+
+    /// <summary>A season without rows of its own keeps those of the last one before it.</summary>
+    public static IEnumerable<PTokenAwardTableInfo> Of(int season)
+    {
+        int last = LocalResources.PTokenAwardTable.Where(row => row.Season <= season).Select(static row => row.Season).DefaultIfEmpty().Max();
+        return LocalResources.PTokenAwardTable.Where(row => last > 0 && row.Season == last);
+    }
+
+    static IEnumerable<ItemInfo> Known(IEnumerable<ItemInfo> awards) => awards.Where(static award => LocalResources.DropItemTable.Find(award.itemID) != null);
 
     /// <summary>The player's level: that of the last row before the first that needs more experience.</summary>
     public static int MyLevel() => OfSeason.TakeWhile(static row => row.MinExp <= LocalPlayerDatabase.PlayerInfo?.pTokenExp).LastOrDefault()?.Level ?? 1;

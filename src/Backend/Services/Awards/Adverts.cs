@@ -19,7 +19,7 @@ sealed class Adverts : Service
         // An offer that was turned down counts too, so that it doesn't come again and again.
         Me.CountToday(Offer(request.adType));
         if (request.dlgCloseType == c_Closed) return new();
-        if (request.adType == PTokenTaskAdUI.AdType) Me.info.pTokenExp += SeasonPass.AdvertExperience;
+        if (request.adType == PTokenTaskAdUI.AdType) Me.GainPassExp(SeasonPass.AdvertExperience);
         return new() { awardItems = Me.Grant(Awards(request.adType)) };
     }
 

@@ -10,10 +10,7 @@ sealed class SeasonPass : Service
 
     // The day's medals are received like a task, under an id that no task has.
     const int c_MedalTask = 100000, c_MedalExperience = 100;
-    const int c_RefreshPrice = 10, c_DiamondsAnHour = 5, c_LevelPrice = 60, c_AwardsAtOnce = 20;
-
-    /// <summary>Goods. The third is both at once.</summary>
-    const int c_PlainPass = 2200001, c_StepToRapid = 2200002;
+    const int c_RefreshPrice = 10, c_DiamondsAnHour = 5, c_AwardsAtOnce = 20;
 
     /// <summary>The player, in the season that runs: it may have changed since the last request.</summary>
     Account Player
@@ -59,13 +56,13 @@ sealed class SeasonPass : Service
     public HttpResponseDailyMedalAward OldMedals(HttpRequestDailyMedalAward request) =>
         new() { dailyMedalNum = (short)Me.MedalsToday(), exp = c_MedalExperience, hadReceive = MedalState == TaskTypes.Received };
 
+    public void ReceiveOldMedals(HttpRequestReceiveDailyReward request) => ReceiveMedals();
+
     public void ReceiveTask(HttpRequestReceivePTokenTaskNew request)
     {
         if (request.taskId == c_MedalTask)
         {
-            if (MedalState != TaskTypes.CanReceive) throw new Refusal(MedalState == TaskTypes.Received ? Problem.AlreadyClaimed : Problem.NotYetClaimable);
-            Me.CountToday(nameof(Medals));
-            Player.info.pTokenExp += c_MedalExperience;
+            ReceiveMedals();
             return;
         }
         Quest task = Find(request.taskId);
@@ -111,31 +108,23 @@ sealed class SeasonPass : Service
         return new() { rewards = Array.ConvertAll(open, Me.TakePassAward), remainReceive = Me.OpenPassAwards().Any() };
     }
 
-    public HttpResponseBuyPTokenExpInfoNew LevelPrice(HttpRequestBuyPTokenExpInfoNew request) => new() { count = LevelsAhead().Length, diamonds = c_LevelPrice };
+    public HttpResponseBuyPTokenExpInfoNew LevelPrice(HttpRequestBuyPTokenExpInfoNew request) => new() { count = LevelsAhead().Length, diamonds = Account.PassLevelPrice };
 
-    /// <summary>So many levels at once.</summary>
-    public HttpResponseBuyPTokenExp BuyLevels(HttpRequestBuyPTokenExpNew request)
-    {
-        PTokenAwardTableInfoNew[] ahead = LevelsAhead();
-        if (request.count < 1 || request.count > ahead.Length) throw new Refusal(Problem.NoMoreToday);
-        Me.Spend(Account.Diamonds, c_LevelPrice * request.count);
-        int gained = ahead[request.count - 1].MinExp - Me.info.pTokenExp;
-        Me.info.pTokenExp += gained;
-        return new() { exp = gained };
-    }
+    public HttpResponseBuyPTokenExp BuyLevels(HttpRequestBuyPTokenExpNew request) =>
+        new() { exp = Me.BuyPassLevels(request.count, Array.ConvertAll(LevelsAhead(), static row => row.MinExp)) };
 
     public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.TRAFFIC_PERMIT_BUY_NEW;
 
     public override void CheckOrder(Order order)
     {
-        if (Player.hasRapidPass || Me.hasPass != (order.goodsID == c_StepToRapid))
+        if (Player.hasRapidPass || Me.hasPass != (order.goodsID == PTokenPurchase.AccelerateGoodsId))
             throw new Refusal(Problem.NotOnSale, Me.hasPass ? "已经有赛季通行证了" : "先解锁通行证，才能升级");
     }
 
     /// <summary>A payment that arrives after the season's end is for the new one.</summary>
     public override int Deliver(Order order)
     {
-        Player.GivePass(rapid: order.goodsID != c_PlainPass);
+        Player.GivePass(rapid: order.goodsID != PTokenPurchase.TokenGoodsId);
         return 1;
     }
 
@@ -161,6 +150,13 @@ sealed class SeasonPass : Service
             PTokenTaskTableInfoNew row = LocalResources.PTokenTaskTableNew.Get(id);
             return new() { id = id, deed = (Deed)row.TaskType, target = row.TargetValue, value = value };
         }
+    }
+
+    void ReceiveMedals()
+    {
+        if (MedalState != TaskTypes.CanReceive) throw new Refusal(MedalState == TaskTypes.Received ? Problem.AlreadyClaimed : Problem.NotYetClaimable);
+        Me.CountToday(nameof(Medals));
+        Player.GainPassExp(c_MedalExperience);
     }
 
     Quest Find(int id) => Player.passTasks.Find(task => task.id == id) ?? throw new Refusal(Problem.AlreadyClaimed);

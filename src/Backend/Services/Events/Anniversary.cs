@@ -104,9 +104,11 @@ sealed class Anniversary : Service
     static int[] Skins => LocalResources.SkinResaleActivityTable.Find(static row => row.Type == 0)?.Skins1 ?? [];
     Reels Reels => new(World, nameof(Anniversary) + " reels", LocalResources.AniversaryDiamondDrawActivityTable, isFirstFamily: true);
 
-    EventRun BoardRun(int type) => Me.Run($"{nameof(Anniversary)} {type}");
-
     /// <summary>The same page also shows the season pass's draw, with prizes and tickets of its own.</summary>
+    PassDraw PassDraw => new(Me, World.Calendar);
+
+    EventRun BoardRun(int type) => type == c_SeasonPass ? PassDraw.Run : Me.Run($"{nameof(Anniversary)} {type}");
+
     static ItemInfo[] Cells(int type) =>
     [
         Luck.Item(Account.Gold, 300), Luck.Item(Account.UniversalPieces, 2), Luck.Item(Account.Diamonds, 10), Luck.Item(10),
@@ -115,11 +117,9 @@ sealed class Anniversary : Service
         .. Luck.ForGood(DropItemType.Skin, Skins).Skip(type).Take(1),
     ];
 
-    static int Ticket(int type) => type == c_SeasonPass ? Account.PassCoins : c_Ticket;
-
-    HttpResponseAniversaryLotteryInfo Board(int type) => new()
+    HttpResponseAniversaryLotteryInfo Board(int type) => type == c_SeasonPass ? PassDraw.Board() : new()
     {
-        tickets = Me.Amount(Ticket(type)), cost = c_Price, multyCost = c_TenPrice, luckyPoints = BoardRun(type).Count(c_Luck), totalLucky = c_LuckyAt,
+        tickets = Me.Amount(c_Ticket), cost = c_Price, multyCost = c_TenPrice, luckyPoints = BoardRun(type).Count(c_Luck), totalLucky = c_LuckyAt,
         jumbleRewards = [],
         items = [.. Cells(type).Select((cell, i) => new AniversaryLotteryDrawInfo
         {
@@ -129,8 +129,9 @@ sealed class Anniversary : Service
 
     HttpResponseAniversary3Draw Draw(int type, int drawType)
     {
+        if (type == c_SeasonPass) return PassDraw.Draw(many: drawType != 0);
         int count = drawType == 0 ? 1 : 10;
-        Me.Spend(Ticket(type), count == 1 ? c_Price : c_TenPrice);
+        Me.Spend(c_Ticket, count == 1 ? c_Price : c_TenPrice);
         ItemInfo[] cells = Cells(type);
         int[] drawn = [.. Enumerable.Range(0, count).Select(_ =>
         {
@@ -141,7 +142,7 @@ sealed class Anniversary : Service
         })];
         return new()
         {
-            itemIndex = drawn, rewards = Me.Win(BoardRun(type), drawn.Select(index => cells[index])), tickets = Me.Amount(Ticket(type)),
+            itemIndex = drawn, rewards = Me.Win(BoardRun(type), drawn.Select(index => cells[index])), tickets = Me.Amount(c_Ticket),
             luckyPoints = BoardRun(type).Count(c_Luck),
         };
     }

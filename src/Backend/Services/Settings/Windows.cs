@@ -14,6 +14,7 @@ static class Windows
         SetEvents(set, calendar);
         SetModes(set, calendar);
         SetContest(set, calendar);
+        set.pTokenNoticeTime = EarlierPass.NoticeTime(calendar);
         set.noviceNew = FirstDays.Time(player, calendar);
         ClientNeeds.HaveEveryWindow(set);
     }

@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>Stores that take what one earns by playing, such as lucky coins. Each season fills them anew.</summary>
 sealed class CommonStore : Service
 {
-    const int c_PieceCount = 5, c_Page = 20, c_LuckyStore = 2, c_RealPrize = 622001;
+    const int c_PieceCount = 5, c_Page = 20, c_LuckyStore = 2, c_PassStore = 6, c_RealPrize = 622001;
 
     // What the client calls the currencies, and the items they are.
     static readonly Dictionary<int, (int Code, int Item, int Worth)> s_Currencies = new()
@@ -14,12 +14,21 @@ sealed class CommonStore : Service
         [1] = (12, 12, 2), [2] = (11, 11, 1), [3] = (13, 0, 3), [4] = (4050, 4035, 1), [5] = (34, 34, 4), [6] = (16, Account.PassCoins, 5),
     };
 
+    static readonly PassGoods[] s_PassGoods =
+    [
+        new(107024, 480), new(21006, 260), new(300141, 320, NeedsPass: true), new(22005, 180), new(1900111, 400, Level: 30), new(23009, 60),
+        new(105064, 900, NeedsPass: true, Level: 50), new(20021, 240), new(410101, 300, Level: 15), new(450061, 200),
+        new(Account.UniversalPieces, 50, Count: 5, Stock: 10), new(Account.Gold, 30, Count: 1000, Stock: 20),
+    ];
+
     public HttpResponseCommonStore Goods(HttpRequestCommonStore request) => new() { items = Shelf(request.type) };
 
     public HttpResponseBuyCommonGoods Buy(HttpRequestBuyCommonGoods request)
     {
         CommonGoodsInfo goods = Array.Find(Shelf(request.type), one => one.id == request.id) ?? throw new Refusal(Problem.NotOnSale, "已经下架了");
         if (!goods.canBuy) throw new Refusal(Problem.NotOnSale, "已经换完了");
+        if (goods.conditions is [var needsPass, _] && (needsPass != 0 && !Me.hasPass || Me.PassLevel < goods.extraParams[1]))
+            throw new Refusal(Problem.NotOnSale, "还没有解锁");
         int currency = s_Currencies[request.type].Item;
         if (currency != 0) Me.Spend(currency, goods.price);
         else if (Me.giftScore < goods.price) throw new Refusal(Problem.NotEnoughItems);
@@ -39,6 +48,7 @@ sealed class CommonStore : Service
     CommonGoodsInfo[] Shelf(int type)
     {
         if (!s_Currencies.TryGetValue(type, out (int Code, int Item, int Worth) currency)) throw new Refusal(Problem.Unreadable);
+        if (type == c_PassStore) return PassShelf(currency.Code);
         DropItem[] goods =
         [
             .. LocalResources.DropItemTable.Where(item => type == c_LuckyStore && item.Id == c_RealPrize),
@@ -62,5 +72,19 @@ sealed class CommonStore : Service
             .OrderBy(item => People.Trait((uint)item.Id, $"store {type} {Calendar.Season}", int.MaxValue)).Take(count);
     }
 
+    CommonGoodsInfo[] PassShelf(int priceType) => [.. s_PassGoods.Select(goods =>
+    {
+        int left = goods.Stock - Run(c_PassStore).Count($"{goods.Item}");
+        return new CommonGoodsInfo
+        {
+            id = goods.Item, tableID = goods.Item, count = goods.Count, priceType = priceType, price = goods.Price, stock = left, canBuy = left > 0, endStamp = -1,
+            conditions = [goods.NeedsPass ? (int)PTokenStoreLockCondiction.PTokenBuy : 0, goods.Level > 0 ? (int)PTokenStoreLockCondiction.PTokenLevel : 0],
+            extraParams = [0, goods.Level],
+        };
+    })];
+
     EventRun Run(int type) => Me.Always($"{nameof(CommonStore)} {type} {Calendar.Season}");
+
+    /// <summary>Goods of the season pass's store; some need the pass, or a level of it.</summary>
+    sealed record PassGoods(int Item, int Price, int Count = 1, int Stock = 1, bool NeedsPass = false, int Level = 0);
 }

@@ -6,34 +6,28 @@ namespace Backend;
 /// <summary>Boxes of surprises for the coins of the season pass.</summary>
 sealed class MysteryBox : Service
 {
-    const int c_Price = 20, c_AtOnce = 5;
+    const int c_Price = 40, c_AtOnce = 10;
 
-    public HttpResponseMysteryBox Contents(HttpRequestMysteryBox request) => new() { itemInfos = Inside, cost = c_Price, multiTimes = c_AtOnce };
+    EventRun Run => Me.Always(nameof(MysteryBox));
+
+    public HttpResponseMysteryBox Contents(HttpRequestMysteryBox request) => new()
+    {
+        itemInfos = [.. LocalResources.GetDrawOdds(nameof(MysteryBox)).OrderBy(static row => row.Weight).Select(Luck.Item)], cost = c_Price, multiTimes = c_AtOnce,
+    };
 
     public HttpResponseDrawMysteryBox Open(HttpRequestDrawMysteryBox request)
     {
         int count = request.type == 1 ? c_AtOnce : 1;
         Me.Spend(Account.PassCoins, count * c_Price);
-        ItemInfo[] inside = Inside;
-        return new() { itemInfos = Me.Win(Me.Always(nameof(MysteryBox)), Enumerable.Range(0, count).Select(_ => Luck.Pick(inside))) };
+        return new() { itemInfos = Me.Win(Run, Enumerable.Range(0, count).Select(static _ => Luck.Item(Luck.Draw(nameof(MysteryBox))))) };
     }
 
     public HttpResponseMysteryBoxHis Opened(HttpRequestMysteryBoxHis request) =>
-        new() { itemInfos = [.. Me.Always(nameof(MysteryBox)).prizes.Select(static prize => Luck.Item(prize.itemID, prize.itemCount))] };
+        new() { itemInfos = [.. Run.prizes.Select(static prize => Luck.Item(prize.itemID, prize.itemCount))] };
 
-    static ItemInfo[] Inside
+    public override void Furnish()
     {
-        get
-        {
-            IEnumerable<DropItem> looks = LocalResources.DropItemTable.Where(static item =>
-                item.Type is DropItemType.IconBox or DropItemType.BubbleBox or DropItemType.Emotion && item.Seconds < 0);
-            return
-            [
-                Luck.Item(Account.Gold, 300), Luck.Item(Account.Gold, 800), Luck.Item(Account.UniversalPieces, 3), Luck.Item(Account.Diamonds, 15),
-                Luck.Item(11, 2),
-                .. looks.OrderBy(static item => People.Trait((uint)item.Id, $"mystery {Calendar.Season}", int.MaxValue)).Take(4)
-                    .Select(static item => Luck.Item(item.Id)),
-            ];
-        }
+        Me.Grant(Account.PassCoins, 520);
+        foreach (DrawOddsInfo row in LocalResources.GetDrawOdds(nameof(MysteryBox)).Take(5)) Run.Remember(row.ItemID, row.ItemCount);
     }
 }

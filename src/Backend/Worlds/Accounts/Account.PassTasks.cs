@@ -66,7 +66,7 @@ sealed partial class Account
     public void ReceivePassTask(Quest task)
     {
         (int plain, int extra) = PassExpOf(task);
-        info.pTokenExp += plain + (hasRapidPass ? extra : 0);
+        GainPassExp(plain + (hasRapidPass ? extra : 0));
         keptPassExp += hasRapidPass ? 0 : extra;
         passTasks.Remove(task);
         if (!IsExclusive(task) && nextPassTask == 0) nextPassTask = UtcTimeStamp.LocalNow() + c_SecondsToNextTask;

@@ -13,7 +13,10 @@ readonly record struct PassAward(PTokenAwardTableInfoNew Level, ItemInfo Item)
 // The season pass, and what matches do for it.
 sealed partial class Account
 {
-    public const int MedalsADay = 10, PassCoins = 4031;
+    public const int MedalsADay = 10, PassCoins = 4031, PassLevelPrice = 60;
+
+    /// <summary>What <see cref="PassWeek"/> counts.</summary>
+    public const string ExpGained = "exp", LevelsGained = "levels";
 
     const int c_RapidExperience = 2000;
 
@@ -27,6 +30,14 @@ sealed partial class Account
     public List<int> passLevels = [];
     public List<PTokenRecv> passExtras = [];
 
+    /// <summary>The same for the earlier pass.</summary>
+    public bool hasEarlierPass;
+    public List<int> earlierLevels = [], earlierPaidLevels = [];
+
+    /// <summary>How far the pass has come this week, for its events.</summary>
+    internal EventRun PassWeek => Run(nameof(PassWeek));
+    internal int PassLevel => PassLevels().Where(row => row.MinExp <= info.pTokenExp).Select(static row => row.Level).DefaultIfEmpty(1).Max();
+
     /// <summary>Seasons are counted from the epoch, so that nothing has to start one. What the last one still held comes by mail.</summary>
     public void EnterSeason(int current)
     {
@@ -35,13 +46,32 @@ sealed partial class Account
         if (season != 0 && info.bestGrade >= Gates.Pass) MailWhatIsLeft();
         (season, info.season, info.pTokenExp, hasPass, hasRapidPass, keptPassExp) = (current, current, 0, false, false, 0);
         (passLevels, passExtras, passTasks, nextPassTask, passTasksDay) = ([], [], [], 0, 0);
+        (hasEarlierPass, earlierLevels, earlierPaidLevels) = (false, [], []);
+    }
+
+    public void GainPassExp(int exp)
+    {
+        int before = PassLevel;
+        info.pTokenExp += exp;
+        PassWeek.Add(ExpGained, exp);
+        PassWeek.Add(LevelsGained, PassLevel - before);
+    }
+
+    /// <summary>So many of the levels that begin at these amounts of experience. Answers what that has gained.</summary>
+    public int BuyPassLevels(int count, int[] ahead)
+    {
+        if (count < 1 || count > ahead.Length) throw new Refusal(Problem.NoMoreToday);
+        Spend(Diamonds, PassLevelPrice * count);
+        int gained = ahead[count - 1] - info.pTokenExp;
+        GainPassExp(gained);
+        return gained;
     }
 
     public void GivePass(bool rapid)
     {
         hasPass = true;
         if (!rapid) return;
-        info.pTokenExp += c_RapidExperience + keptPassExp;
+        GainPassExp(c_RapidExperience + keptPassExp);
         (hasRapidPass, keptPassExp) = (true, 0);
         GiveMedalBonus();
     }

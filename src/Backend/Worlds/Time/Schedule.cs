@@ -150,7 +150,7 @@ static class Schedule
 
         // The last two run for one player at a time, and for everybody once they are asked for.
         foreach (Module module in Always.SelectMany(static each => each.Modules)
-            .Concat([Module.ActivityLobby, Module.TimeLimitedTask, Module.ExchangeTask, Module.NoviceImprovesLogin, Module.BackFlowActivity]))
+            .Concat([Module.PTokenPanel, Module.ActivityLobby, Module.TimeLimitedTask, Module.ExchangeTask, Module.NoviceImprovesLogin, Module.BackFlowActivity]))
             places[$"{module}"] = (null, null);
         return places;
     }

@@ -31,9 +31,11 @@ public class AniversaryLuckyDrawItem : AniversaryCell
 {
     public SceneObject m_Special;
 
+    public static bool IsCorner(int cell) => cell is 0 or 5 or 8 or 13;
+
     public override void SetItem(DecorateLotteryDrawInfo info)
     {
-        bool special = mId is 0 or 5 or 8 or 13;
+        bool special = IsCorner(mId);
         Show(info, LocalResources.DropItemTable.Get(info.dropItemID), special);
         m_Bg?.State = special ? 1 : 0;
         m_Special.SetActive(special);

@@ -73,8 +73,7 @@ public class PTokenAwardItemNew : Component
         GameHttpManager.Inst?.Send(new HttpRequestReceivePTokenNew { level = level, itemId = itemId }, answer =>
         {
             ShowReceipt(level, answer.items ?? []);
-            RefreshAssetsInfo(static () => DressLevelManager.Inst.TryShowLevelUpAnimation());
-            RefreshPTokenInfosNew(static () => OnPTokenAwardChangedNew.Raise());
+            PTokenReceipt.Refresh();
             if (MyPTokenInfosNew is not { } pass) return;
             if (itemId == 0) pass.norRecv = [.. pass.norRecv ?? [], level];
             else pass.speRecv = [.. pass.speRecv ?? [], new PTokenRecv { lvl = level, dropId = itemId }];

@@ -73,18 +73,8 @@ public partial class PTokenAwardPanelNew
 
     void Describe(DropItem item)
     {
-        string? kind = item.Type switch
-        {
-            DropItemType.Skin => Localization.Skin,
-            DropItemType.Wings => Localization.Wings,
-            DropItemType.Decoration => Localization.Decoration,
-            DropItemType.HangWidget => Localization.HangWidget,
-            DropItemType.TailPipe => Localization.TailPipe,
-            DropItemType.Body => Localization.Body,
-            _ => null,
-        };
         int charm = LocalDataCenter.GetCharmValue(item.Id), skill = item.Type == DropItemType.Skin ? LocalResources.SkinTable.Get(item.TypeId).SkillID : 0;
-        m_PreviewName.Value = kind == null ? item.Name : $"{kind}·{item.Name}";
+        m_PreviewName.Value = AwardLook.NameOf(item);
         m_PreviewQualityState.State = LocalDataCenter.DropItemFrameToQuality(item.Frame);
         m_Charm.SetActive(charm > 0);
         m_CharmText.Value = $"+{charm}";

@@ -83,12 +83,13 @@ public partial class PTokenAwardPanelNew : UIEventListener
     public void OnBatchReceive() => Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestBatchReceiveLvlRewardNew(), answer =>
     {
         m_QualityFiltering = 0;
-        if (answer.rewards is not { Length: > 0 }) UILobby.Current?.ShowTips("No Award");
-        else
+        if (answer.rewards is { Length: > 0 })
+        {
             ConfirmCtrl.Inst.ShowConfirmUI(NeedPromptBuyToken() ? ConfirmType.PTokenBatchBuyPromptUINew2 : ConfirmType.PTokenBatchBuyPromptUINew,
                 answer, null, null);
-        // However the receipt ends, the track shows what is left.
-        RefreshAssetsInfo();
+            return;
+        }
+        UILobby.Current?.ShowTips("No Award");
         RefreshPTokenInfosNew();
     }));
 

@@ -6,7 +6,7 @@ namespace Game;
 public class PTokenAwardPayItem : Component
 {
     const float c_PlainScale = .9f, c_SelectedScale = 1.15f;
-    const int c_UniversalPieces = 4;
+    const int c_Gold = 1, c_UniversalPieces = 4;
 
     static readonly Vector2 s_RestingPlace = new(0, -5), s_SelectedPlace = new(0, 23);
 
@@ -28,16 +28,16 @@ public class PTokenAwardPayItem : Component
     public PTokenAwardTableInfoNew? ConfigData { get; private set; }
     public ItemInfo ClickDropId { get; private set; } = new();
 
-    /// <summary>Of a skin one has only one; more of it stand for what they were changed into. This changes the record.</summary>
-    public static void FoldSkins(ItemInfo item)
+    /// <summary>Of a skin or an ornament one has only one; more of it stand for what they were changed into. This changes the record.</summary>
+    public static void FoldDuplicates(ItemInfo item)
     {
-        if (item.itemCount > 1 && LocalResources.DropItemTable.Find(item.itemID)?.Type == DropItemType.Skin)
-            (item.exchangeItemID, item.exchangeItemCount, item.itemCount) = (c_UniversalPieces, item.itemCount, 1);
+        int into = LocalResources.DropItemTable.Find(item.itemID)?.Type switch { DropItemType.Skin => c_UniversalPieces, DropItemType.Decoration => c_Gold, _ => 0 };
+        if (item.itemCount > 1 && into != 0) (item.exchangeItemID, item.exchangeItemCount, item.itemCount) = (into, item.itemCount, 1);
     }
 
     public void SetData(ItemInfo itemInfo, string countStr, string nameStr, int quality, PTokenAwardTableInfoNew? configData)
     {
-        FoldSkins(itemInfo);
+        FoldDuplicates(itemInfo);
         (ClickDropId, ConfigData, m_Quality) = (itemInfo, configData, quality);
         m_UIStateQualityBg.State = quality;
         (m_ItemName.Value, m_ItemNum.Value) = (nameStr, countStr);

@@ -16,7 +16,7 @@ public class PTokenServerBuffUI : UIEventListener
     /// <summary>From a factor of 1 on.</summary>
     public UIStateImage m_FactorImg;
 
-    readonly Dictionary<Text, string> m_Formats = [];
+    readonly TextFormats m_Formats = new();
 
     MedalActivityData? Buff => (m_Type == 0 ? MedalActivityInfo?.mActivityPersonal : MedalActivityInfo?.mActivityEveryOne) is { endDate: > 0 } buff ? buff : null;
 
@@ -31,10 +31,10 @@ public class PTokenServerBuffUI : UIEventListener
     {
         MedalActivityData buff = Buff ?? new();
         int left = Math.Max(buff.TimeLeft, 0);
-        Write(m_TipsTxt, buff.multiple, buff.totalMedal);
-        Write(m_DeadlineTxt, UITimeText.GetFormatTime(left, ""));
-        Write(m_DeadlineDayTxt, left > 0 ? Math.Max(left / UtcTimeStamp.DAYSECOND, 1) : 0);
-        Write(m_SeasonTxt, PlayerInfo?.season ?? 0);
+        m_Formats.Write(m_TipsTxt, buff.multiple, buff.totalMedal);
+        m_Formats.Write(m_DeadlineTxt, UITimeText.GetFormatTime(left, ""));
+        m_Formats.Write(m_DeadlineDayTxt, left > 0 ? Math.Max(left / UtcTimeStamp.DAYSECOND, 1) : 0);
+        m_Formats.Write(m_SeasonTxt, PlayerInfo?.season ?? 0);
         m_FactorImg.State = (int)Math.Clamp(buff.multiple - 1L, 0, m_FactorImg.m_Sprites.Count - 1);
         m_TipsTxt.Owner.SetActive(Buff != null);
         if (Buff == null) m_DeadlineTxt.Value = Localization.ActivityTooEarly;
@@ -45,12 +45,5 @@ public class PTokenServerBuffUI : UIEventListener
     {
         UILobby.Current?.GoHome(true);
         StartGameUI.Inst?.Show();
-    }
-
-    void Write(Text? text, params object[] values)
-    {
-        if (text == null) return;
-        m_Formats.TryAdd(text, text.Value);
-        text.Value = StringUtility.Format(m_Formats[text], values);
     }
 }

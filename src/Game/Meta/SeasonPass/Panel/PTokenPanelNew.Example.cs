@@ -14,6 +14,7 @@ public partial class PTokenPanelNew : IExample
         new("coins", static () => Select(9)),
         new("pendant", static () => Select(22)),
         new("bonus", () => OnMedalActivityInfo(GoToTaskView), "Medals"),
+        new("draw", GoToTaskView, nameof(OpenModuleType.PTokenActivities)),
         new("paid", () => MakeUp(rapid: false)) { MadeUp = true },
         new("rapid", () =>
         {

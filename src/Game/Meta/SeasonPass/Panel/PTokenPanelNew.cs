@@ -8,9 +8,6 @@ public partial class PTokenPanelNew : UIEventListener
 {
     public const int AwardTab = 0, TaskTab = 1;
 
-    /// <summary>With so many coins the store's box of surprises is pointed out.</summary>
-    const int c_CoinsWorthATip = 400;
-
     public Text m_SeasonTxt, m_NameLogic, m_TimerText;
     public UITabPage m_UITabPage;
     public SceneObject m_AwardRedPoint, m_TaskRedPoint, m_FirstMysterboxTips;
@@ -127,6 +124,5 @@ public partial class PTokenPanelNew : UIEventListener
         m_AwardRedPoint.SetActive(HasPTokenLevelAward());
     }
 
-    void UpdateMysteryFirstTip() =>
-        m_FirstMysterboxTips.SetActive(!GetPrefValue(PTokenMysteryBoxUI.KEY_MYSTERYBOX_NEW) && MyPTokenInfosNew?.battlePassCoin >= c_CoinsWorthATip);
+    void UpdateMysteryFirstTip() => m_FirstMysterboxTips.SetActive(PTokenMysteryBoxUI.IsWorthATip);
 }

@@ -3,29 +3,17 @@ using static Game.DropItemType;
 
 namespace Game;
 
-/// <summary>A part of a receipt: what the pass would give at once, for the levels that the player has reached.</summary>
+/// <summary>A part of a popup: what the pass would give at once, for the levels that the player has reached.</summary>
 public class PTokenHideAwardPanel : Component, IExample
 {
-    static readonly DropItemType[] s_Order = [Diamond, HangWidget, BubbleBox, IconBox, Decoration, HeadIcon, Emotion, Gold];
+    /// <summary>The kinds that are listed first.</summary>
+    public static readonly DropItemType[] Order = [Diamond, HangWidget, BubbleBox, IconBox, Decoration, HeadIcon, Emotion, Gold];
 
     public SceneObject m_AwardView;
     public PTokenHideAwardItem m_Item;
     public Text m_AwardCountText;
 
-    /// <summary>Each item once, with the quality and the words for its count that it has at its first level; the finest first.</summary>
-    public static List<(ItemInfo Item, int Quality, string Count)> Awards()
-    {
-        int mine = PTokenAwardTableInfoNew.MyLevel();
-        List<(ItemInfo Item, int Quality, string Count)> awards = [];
-        foreach (PTokenAwardTableInfoNew level in PTokenAwardTableInfoNew.OfSeason.Where(row => row.Level <= mine && row.Award.itemID > 0))
-            foreach ((int i, ItemInfo award) in level.PayAward.Index())
-            {
-                if (level.Free.At(i) == 1) continue;
-                if (awards.Find(listed => listed.Item.itemID == award.itemID).Item is { } same) same.itemCount += award.itemCount;
-                else awards.Add((new() { itemID = award.itemID, itemCount = award.itemCount }, level.Quality.At(i), level.CountStr.At(i) ?? ""));
-            }
-        return [.. awards.OrderByDescending(static award => award.Quality).ThenBy(static award => PTokenOpenUI.PlaceIn(s_Order, award.Item))];
-    }
+    public static List<PassAwardEntry> Awards() => PassAwards.Locked(PTokenAwardTableInfoNew.MyLevel()).Merged().Ranked(Order);
 
     protected override void OnEnabled() => this.DrawSoon(Draw);
 
@@ -35,11 +23,7 @@ public class PTokenHideAwardPanel : Component, IExample
         PTokenOffers.BuyPass(LocalPlayerDatabase.MyPTokenInfosNew?.isPay == true, fromLobby: false);
     }
 
-    void Draw()
-    {
-        int count = m_AwardView.Fill(m_Item, Awards(), static (tile, award) => tile.SetData(award.Item, award.Quality, award.Count)).Count;
-        m_AwardCountText.Value = StringUtility.Format(Localization.PTokenHideAwardCount, count);
-    }
+    void Draw() => m_AwardCountText.Value = StringUtility.Format(Localization.PTokenHideAwardCount, m_AwardView.Fill(m_Item, Awards()));
 }
 
 /// <summary>An award in a list, on the ground of its quality.</summary>

@@ -21,12 +21,8 @@ public class PTokenOpenUI : UIEventListener
         IEnumerable<ItemInfo> totals = s_Summed
             .Select(id => new ItemInfo { itemID = id, itemCount = all.Where(award => award.itemID == id).Sum(static award => award.itemCount) });
         return all.Where(static award => !s_Summed.Contains(award.itemID)).Concat(totals.Where(static total => total.itemCount > 0))
-            .OrderBy(static award => PlaceIn(s_Order, award));
+            .OrderBy(static award => PassAwards.PlaceIn(s_Order, award));
     }
-
-    /// <summary>For sorting by kind; kinds that aren't named come last.</summary>
-    public static int PlaceIn(DropItemType[] order, ItemInfo award) =>
-        LocalResources.DropItemTable.Find(award.itemID) is { } item && Array.IndexOf(order, item.Type) is >= 0 and int place ? place : order.Length;
 
     public override void OnEnterUI(int param) => m_PayAwardView.Fill(m_Item, Awards());
 

@@ -30,6 +30,21 @@ public readonly record struct AwardLook(int Skin, int Pendant = 0, int Decoratio
         _ => null,
     };
 
+    /// <summary>An item's name; that of a look begins with its kind.</summary>
+    public static string NameOf(DropItem item) => KindOf(item) is { } kind ? $"{kind}·{item.Name}" : item.Name;
+
+    /// <summary>Null for an item that no snake wears.</summary>
+    public static string? KindOf(DropItem item) => item.Type switch
+    {
+        DropItemType.Skin => Localization.Skin,
+        DropItemType.Wings => Localization.Wings,
+        DropItemType.Decoration => Localization.Decoration,
+        DropItemType.HangWidget => Localization.HangWidget,
+        DropItemType.TailPipe => Localization.TailPipe,
+        DropItemType.Body => Localization.Body,
+        _ => null,
+    };
+
     /// <summary>Together with a kit: ids of items joined by "_". Ornaments and pendants in it are left off, to be flown in.</summary>
     public AwardLook With(string? kit)
     {

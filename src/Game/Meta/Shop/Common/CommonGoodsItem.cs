@@ -6,7 +6,10 @@ namespace Game;
 /// <summary>Goods of a feature's store, with their stock, the end of their sale and what unlocks them.</summary>
 public class CommonGoodsItem : StoreCard
 {
-    const int c_NeedsPass = 1, c_NeedsLevel = 2, c_Other = 3, c_Select = 0, c_Buy = 1;
+    /// <summary>What a press on it asks of the pass's store.</summary>
+    public const int Select = 0, Buy = 1;
+
+    const int c_NeedsPass = 1, c_NeedsLevel = 2, c_Other = 3;
 
     public CommonGoodsConfirmUI m_ConfirmCommonGoodsUI;
     public Caption m_EndTime;
@@ -17,6 +20,8 @@ public class CommonGoodsItem : StoreCard
 
     CommonGoodsInfo m_CommonGoodsInfo = new();
     int m_storeType;
+
+    public CommonGoodsInfo Goods => m_CommonGoodsInfo;
 
     bool IsOfPass => m_storeType == (int)CommonStoreType.PTokenStore + 1;
 
@@ -77,7 +82,7 @@ public class CommonGoodsItem : StoreCard
 
     public void OnItemSelect()
     {
-        if (IsOfPass) OnItemClick?.Invoke(m_CommonGoodsInfo, c_Select);
+        if (IsOfPass) OnItemClick?.Invoke(m_CommonGoodsInfo, Select);
         else OnClickBuy();
     }
 
@@ -87,7 +92,7 @@ public class CommonGoodsItem : StoreCard
         if (goods.priceType == PriceType.PassCoins && GetLockTip(goods) is { Length: > 0 } tip) UILobby.Current?.ShowTips(tip);
         else if (!CheckOnSale(goods)) return;
         else if (goods.priceType == PriceType.Advert) PriceType.PayWithAdvert(() => BuyCommonGoods(goods.id, store));
-        else if (IsOfPass) OnItemClick?.Invoke(goods, c_Buy);
+        else if (IsOfPass) OnItemClick?.Invoke(goods, Buy);
         else UILobby.Show<CommonGoodsConfirmUI>(m_ConfirmCommonGoodsUI.Owner)?.SetInfo(goods, store);
     }
 

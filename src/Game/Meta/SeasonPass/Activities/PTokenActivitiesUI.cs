@@ -1,0 +1,121 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The events that run beside the season pass, each on a tab: a draw, gifts for levels, and more medals for all.</summary>
+public class PTokenActivitiesUI : UIEventListener, IExample
+{
+    public const int DrawTab = 0, GiftTab = 1, MedalTab = 2;
+
+    const float c_LongestDraw = 5;
+    const int c_SharedPicture = 3;
+
+    public UITabPage m_TabPage;
+    public SceneObject m_Mask, m_DrawRedpoint, m_GiftRedpoint;
+
+    /// <summary>For a single event by even and odd seasons, and last for several.</summary>
+    public UIStateImage m_Picture;
+
+    /// <summary>What the template writes here is the format, for the event's days.</summary>
+    public Text m_Time;
+
+    readonly TextFormats m_Formats = new();
+    int tabsCount;
+
+    /// <summary>By tab.</summary>
+    public static bool[] RunningEvents =>
+        [IsDuringActivity(Settings?.PTokenDrawTime), IsDuringActivity(Settings?.PTokenGiftTime), MedalActivityInfo?.mActivityEveryOne?.TimeLeft > 0];
+
+    public static bool DrawHasNews => ModuleStatusTip.Inst?.GetRedPoint(ModuleType.PTOKEN_DRAW_ACTIVITY, 0) == true;
+    public static bool GiftHasNews => ModuleStatusTip.Inst?.GetRedPoint(ModuleType.PTOKEN_GIFT_ACTIVITY, 0) == true;
+
+    IEnumerable<ExampleState> IExample.States =>
+        [new("gift", () => m_TabPage.SetSelectedTabIndex(GiftTab)), new("medals", () => OnMedalActivityInfo(ShowTabs), "Medals")];
+
+    /// <summary>Below 0 on the tab that matters most.</summary>
+    public static void TryShowPage(int tab) => JumpModuleManager.Inst?.JumpModule(OpenModuleType.PTokenActivities, onShow: () =>
+    {
+        if (tab >= 0 && RunningEvents.At(tab)) UILobby.Current?.CurrentPage()?.Owner.Get<PTokenActivitiesUI>()?.m_TabPage.SetSelectedTabIndex(tab);
+    });
+
+    public override void OnEnterUI(int param)
+    {
+        Opening.Listen(m_TabPage.OnTabChanged, OnTabChanged);
+        Opening.Listen(ref OnPTokenExpChangedNew, RefreshRedPointUI);
+        Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshRedPointUI);
+        OnDrawEnd();
+        ShowTabs();
+        RefreshRedPointUI();
+    }
+
+    /// <summary>A draw that never tells of its end doesn't hold the page.</summary>
+    public void OnDrawStart()
+    {
+        m_Mask.SetActive(true);
+        Opening.Cancel(OnDrawEnd);
+        Opening.After(c_LongestDraw, OnDrawEnd);
+    }
+
+    public void OnDrawEnd() => m_Mask.SetActive(false);
+
+    void ShowTabs()
+    {
+        bool[] runs = RunningEvents;
+        tabsCount = runs.Count(static running => running);
+        int first = runs[DrawTab] && runs[GiftTab] && GiftHasNews && !DrawHasNews ? GiftTab : Math.Max(Array.IndexOf(runs, true), 0);
+        foreach ((int tab, UITabButton button) in m_TabPage.m_Buttons.Index()) button.Owner.SetActive(runs[tab] || tab == first);
+        // A single event needs no tabs.
+        m_TabPage.m_Buttons[0].Owner.Parent!.SetActive(tabsCount > 1);
+        m_Picture.State = tabsCount == 1 ? Math.Abs(PlayerInfo?.season ?? 0) % 2 : c_SharedPicture;
+        m_TabPage.SetSelectedTabIndex(first);
+        OnTabChanged();
+    }
+
+    void OnTabChanged()
+    {
+        int tab = m_TabPage.GetSelectedTabIndex();
+        if (m_TabPage.m_SelectedButton?.m_TabContent?.Get<TabPageAnchor>()?.Initialize(Owner.Get<UIPage>()!) is { } page)
+        {
+            if (page.GetBelow<Aniversary3LuckyDrawUI>(inactiveToo: true) is { } draw) (draw.OnAnimationStart, draw.OnAnimationEnd) = (OnDrawStart, OnDrawEnd);
+            page.Get<PTokenActivityPageUI>()?.UpdateSilient(tabsCount < 2);
+            page.SetActive(true);
+        }
+        ActivityTime? time = tab == DrawTab ? Settings?.PTokenDrawTime : tab == GiftTab ? Settings?.PTokenGiftTime : null;
+        m_Time.Owner.Parent!.SetActive(time is { endDate: > 0 });
+        if (time != null) m_Formats.Write(m_Time, $"{UITimeText.FormatDate(time.beginDate, true)}-{UITimeText.FormatDate(time.endDate, true)}");
+    }
+
+    void RefreshRedPointUI()
+    {
+        m_DrawRedpoint.SetActive(DrawHasNews);
+        m_GiftRedpoint.SetActive(GiftHasNews);
+    }
+}
+
+/// <summary>A tab of the pass's events.</summary>
+public class PTokenActivityPageUI : Component
+{
+    public const string TipsFormat = "S{0}赛季秘宝  全服<color=\"#FDFFA6FF\">提升等级</color>领奖励";
+
+    /// <summary>Stands where the tabs would, while this event runs alone.</summary>
+    public SceneObject? m_SilientUI;
+    public Text? m_Text;
+
+    public void UpdateSilient(bool flag)
+    {
+        m_SilientUI?.SetActive(flag);
+        m_Text?.Value = StringUtility.Format(TipsFormat, PlayerInfo?.season ?? 0);
+    }
+
+    public void GotoPTokenTask()
+    {
+        UILobby.Current?.GoBack();
+        if (Settings is not { } set) return;
+        if (PlayerInfo?.bestGrade < set.pTokenGradeNew)
+            UILobby.Current?.ShowTips(StringUtility.Format(Localization.PtokenGradeUnlockNew, LocalDataCenter.GetGradeString(set.pTokenGradeNew)));
+        else if (!IsDuringActivity(set.pTokenTime)) return;
+        else if (UILobby.Current?.CurrentPage()?.Owner.Get<PTokenPanelNew>() is { } pass) pass.GoToTaskView();
+        else JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.PTokenPanelNew, subModule: PTokenPanelNew.TaskTab);
+    }
+}

@@ -1,0 +1,45 @@
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Sells the pass, alone or as the rapid one, with the skins and the other awards that it holds.</summary>
+public class PTokenBuyTokenUINew : UIEventListener
+{
+    /// <summary>It was opened from the card in the lobby.</summary>
+    [PerLogin] public static bool FromLobby = true;
+
+    /// <summary>The skins, and the other awards.</summary>
+    public SceneObject m_AwardView, m_AwardViewN;
+    public PTokenHideAwardItem m_Item;
+    public PTokenItemPreview m_GreatPrize;
+    public Text m_extraExp, m_SeasonName;
+
+    public override void OnEnterUI(int param)
+    {
+        int opened = UtcTimeStamp.Now;
+        string closed = FromLobby ? "85" : "73";
+        ReportClickEvent(FromLobby ? "84" : "72");
+        Opening.OnEnd(() => ReportClickEvent(closed, $"{UtcTimeStamp.Now - opened}"));
+        PaymentUtility.RestorePay();
+
+        m_SeasonName.Value = PlayerInfo?.seasonName ?? "";
+        m_extraExp.Value = $"马上得2000经验+{PTokenPurchase.KeptExp}";
+        if (PTokenAwardTableInfoNew.FindLevelConfig(PTokenAwardPanelNew.KeyLevel) is { PayAward.Length: > 0 } key) m_GreatPrize.Show(key, 0);
+        m_AwardView.Fill(m_Item, PTokenAwardTableInfoNew.OfSeason.Where(static row => row.Award.itemID > 0).Paid().Where(static award => award.Kind == DropItemType.Skin));
+        m_AwardViewN.Fill(m_Item, PassAwards.Locked(PTokenAwardPanelNew.LimitLevel).Where(static award => award.Kind != DropItemType.Skin)
+            .Merged().Ranked(PTokenHideAwardPanel.Order));
+    }
+
+    public void OnConfirm() => Buy(PTokenPurchase.TokenGoodsId, FromLobby ? "89" : "86");
+    public void OnConfirm2() => Buy(PTokenPurchase.AccelerateTokenGoodsId, FromLobby ? "90" : "87");
+
+    void Buy(int goodsID, string report)
+    {
+        VoidCallback close = Opening.Guard(Owner.Get<UIPage>()!.GoBack);
+        PTokenPurchase.Buy(goodsID, () =>
+        {
+            ReportClickEvent(report);
+            close();
+        });
+    }
+}

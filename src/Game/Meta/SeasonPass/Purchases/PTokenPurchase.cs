@@ -1,0 +1,64 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Buys the pass for money, and celebrates it.</summary>
+public static class PTokenPurchase
+{
+    /// <summary>Goods: the pass, the step from it to the rapid one, and both at once.</summary>
+    public const int TokenGoodsId = 2200001, AccelerateGoodsId = 2200002, AccelerateTokenGoodsId = 2200003;
+
+    /// <summary>Less kept experience than this isn't worth its number.</summary>
+    const int c_WorthTelling = 500;
+
+    /// <summary>What the rapid pass would take out of the box.</summary>
+    public static string KeptExp => MyLobbyPTokenInfosNew is { extraExp: > c_WorthTelling } pass ? $"{pass.extraExp}" : "累计经验";
+
+    public static string PriceOf(int goodsID) => LocalResources.GoodsTable.Find(goodsID)?.PriceText ?? "";
+
+    /// <param name="goodsID">One of the three.</param>
+    /// <param name="onPaid">Comes first after the delivery, also when the screen that sold it is closed by then.</param>
+    /// <param name="listAwards">Whether all that the pass unlocks is listed before the page shows it.</param>
+    public static void Buy(int goodsID, VoidCallback? onPaid, bool listAwards = true)
+    {
+        int before = (PlayerInfo?.pTokenExp ?? 0) + PTokenExpOwed;
+        PaymentUtility.Buy(goodsID, _ =>
+        {
+            onPaid.Raise();
+            if (listAwards) ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenOpenUI, null, null, null);
+            if (UILobby.Current?.CurrentPopup() is { } popup && popup.Owner.Get<PTokenOpenUI>() != null) popup.OnCloseOnce += () => ShowEffects(before);
+            else ShowEffects(before);
+        });
+    }
+
+    /// <summary>For experience that diamonds or money have bought.</summary>
+    public static void ShowBoughtExp(int exp, bool counted)
+    {
+        PTokenPanelNew.Inst?.m_BuyExp = true;
+        PTokenPanelNew.AddExpChangeQueue(exp, 0, counted);
+    }
+
+    static void ShowEffects(int expBefore)
+    {
+        RefreshPTokenInfosNew();
+        RefreshLobbyPTokenInfosNew();
+        RefreshAssetsInfo(() =>
+        {
+            if (PlayerInfo?.pTokenExp - expBefore is > 0 and int gain) ShowBoughtExp(gain, counted: true);
+        });
+        OnMedalActivityInfo(static () =>
+        {
+            // These effects announce it themselves when they end.
+            if (!PTokenPanelInfosNew.IsPlayFlyEffect && !PTokenPanelInfosNew.IsShowBoxEffect) PTokenPersonBuffIcon.TryAnnounce();
+        });
+    }
+}
+
+/// <summary>Shows the price of goods on its text.</summary>
+public class GoodsPriceText : Component
+{
+    public int m_GoodsID;
+
+    protected override void OnEnabled() => Owner.Get<Text>()!.Value = PTokenPurchase.PriceOf(m_GoodsID);
+}

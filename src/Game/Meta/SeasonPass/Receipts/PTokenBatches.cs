@@ -1,0 +1,48 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The servers hand out many awards in batches. This asks for one after another, until none remains.</summary>
+public static class PTokenBatches
+{
+    /// <summary>Against servers that never come to an end.</summary>
+    public const int MostFollowUps = 298;
+
+    public static void Follow(UIScope scope, HttpResponseBatchReceiveLvlRewardNew first, Action<ItemInfo[]> onBatch, Action onEnd) =>
+        Follow(scope, first, static () => new HttpRequestBatchReceiveLvlRewardNew(), static batch => (batch.rewards, batch.remainReceive), onBatch, onEnd);
+
+    /// <summary>The same for the earlier pass.</summary>
+    public static void Follow(UIScope scope, HttpResponseBatchReceiveLvlReward first, Action<ItemInfo[]> onBatch, Action onEnd) =>
+        Follow(scope, first, static () => new HttpRequestBatchReceiveLvlReward(), static batch => (batch.rewards, batch.remainReceive), onBatch, onEnd);
+
+    /// <summary>It ends once, however it ends. When the receipt is closed early, the rest stays to be claimed.</summary>
+    static void Follow<T>(UIScope scope, T first, Func<HttpRequestBase<T>> next, Func<T, (ItemInfo[]? Items, bool More)> read,
+        Action<ItemInfo[]> onBatch, Action onEnd) where T : HttpResponseBase, new()
+    {
+        int asked = 0;
+        bool ended = false;
+        scope.OnEnd(End);
+        Take(first);
+
+        void Take(T batch)
+        {
+            (ItemInfo[]? items, bool more) = read(batch);
+            onBatch(items ?? []);
+            if (more && ++asked <= MostFollowUps) scope.Send(next(), Take, Fail);
+            else End();
+        }
+
+        void Fail()
+        {
+            UILobby.Current?.ShowTips(Localization.BatchReceiveStop);
+            End();
+        }
+
+        void End()
+        {
+            if (ended) return;
+            ended = true;
+            onEnd();
+        }
+    }
+}
