@@ -23,7 +23,7 @@ public class PTokenLuckyDrawEntry : EventDoor
     {
         base.OnEnabled();
         this.WhileShown().Listen(ref OnPTokenDrawActivityInfoChange, RefreshUI);
-        if (IsDuringActivity(Settings?.PTokenDrawTime)) RefreshPTokenDrawActivityInfo();
+        if (IsDuringActivity(Settings?.PTokenDrawTime)) RefreshPTokenDrawActivityInfo(this.WhileShown().Guard(RefreshUI));
     }
 
     protected override void RefreshUI()

@@ -58,11 +58,6 @@ public partial class PTokenPanel : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        if (!PTokenIcon.IsOpen() && !m_Exhibited)
-        {
-            UILobby.Current?.GoBack();
-            return;
-        }
         Opening.Listen(ref OnPTokenInfosChanged, RefreshUIs);
         Opening.Listen(ref OnPTokenRedPointChanged, RefreshRedPoint);
         Opening.Listen(ref OnPTokenExpChanged, RefreshRedPoint);
@@ -72,7 +67,7 @@ public partial class PTokenPanel : UIEventListener, IExample
         bool tasks = HasTaskReward() && !HasLevelAward();
         m_UITabPage.SetSelectedTabIndex(tasks ? c_TaskTab : c_AwardTab);
         m_TaskPage.ShowChallenges(tasks && !HasWeekTaskReward());
-        if (!m_Exhibited) Opening.After(0, Greet);
+        this.DrawSoon(Greet);
     }
 
     public override void OnComeBackUI() => RefreshLevelUI();
@@ -112,9 +107,12 @@ public partial class PTokenPanel : UIEventListener, IExample
 
     protected override void OnDisabled() => m_ExpFly = m_ExpChange = false;
 
+    /// <summary>Before the first frame is seen.</summary>
     void Greet()
     {
-        if (!GetPrefValue(FristKey))
+        if (m_Exhibited) return;
+        if (!PTokenIcon.IsOpen()) Owner.Get<UIPage>()!.GoBack();
+        else if (!GetPrefValue(FristKey))
         {
             SetPrefValue(FristKey, true);
             ShowGuide();
@@ -187,7 +185,6 @@ public partial class PTokenPanel : UIEventListener, IExample
     void IExample.ShowExample()
     {
         m_Exhibited = true;
-        if (UILobby.Current?.CurrentPage()?.Owner != Owner) UILobby.Current?.Open(Templates.Find(nameof(PTokenPanel))!.Get<UIPage>()!);
         RefreshPTokenInfos();
     }
 }

@@ -9,7 +9,8 @@ public class PTokenBuyExpUINew : PTokenLevelShop, IConfirmDialog, IExample
     public Text m_MyLvlLabel, m_BuyToLvlLabel, m_extraExp;
     public SceneObject m_SpeedPToken;
 
-    IEnumerable<ExampleState> IExample.States => [new("most", m_NumInputWidget.OnMax)];
+    IEnumerable<ExampleState> IExample.States =>
+        [new("most", m_NumInputWidget.OnMax), new("upgrade", () => m_SpeedPToken.SetActive(true)) { MadeUp = true }];
 
     /// <summary>Those of the next so many levels: the paid ones, and then the free ones added up.</summary>
     public static IEnumerable<PassAwardEntry> OnSortPTokenAward(int num)
@@ -25,7 +26,7 @@ public class PTokenBuyExpUINew : PTokenLevelShop, IConfirmDialog, IExample
         int opened = UtcTimeStamp.Now;
         ReportClickEvent("74");
         Opening.OnEnd(() => ReportClickEvent("75", $"{UtcTimeStamp.Now - opened}"));
-        m_SpeedPToken.SetActive(MyLobbyPTokenInfosNew?.isRapidly != true);
+        m_SpeedPToken.SetActive(MyLobbyPTokenInfosNew is { isPay: true, isRapidly: false });
     }
 
     /// <summary>The data is the price.</summary>

@@ -21,7 +21,7 @@ public class PTokenMysteryBoxUI : Component
     /// <summary>The box as it opens, in place of <see cref="m_HideObjects"/>.</summary>
     public SceneObject m_MysteryOpen;
     public SceneObject[] m_HideObjects = [];
-    public SceneObject m_Mask, m_FirstPlayerTips;
+    public SceneObject m_Mask;
     public AudioItem m_BoomAudio, m_ShakeAudio;
     public MultiCommonRewardPopupUI m_CommonRewardPopupUI;
     public PTokenMysteryBoxAwardUI m_PTokenMysteryBoxAwardUI;
@@ -30,12 +30,9 @@ public class PTokenMysteryBoxUI : Component
 
     public HttpResponseMysteryBox? Data { get; private set; }
 
-    public void RefreshFirstTip() => m_FirstPlayerTips.SetActive(IsWorthATip);
-
     protected override void OnEnabled()
     {
         SetPrefValue(KEY_MYSTERYBOX_NEW, true);
-        RefreshFirstTip();
         ShowOpening(false);
         this.WhileShown().Send(new HttpRequestMysteryBox(), Draw);
     }

@@ -10,7 +10,9 @@ public class PTokenStoreUI : CommonStoreUI, IExample
     public PTokenItemPreview m_Preview;
     public Text m_PreviewName, m_LockText, m_CharmTxt;
     public SceneObject m_Lock, m_Charm;
-    public PTokenMysteryBoxUI m_MysteryBox;
+
+    /// <summary>Points at the box until the player has seen it.</summary>
+    public SceneObject m_FirstPlayerTips;
 
     IEnumerable<ExampleState> IExample.States =>
     [
@@ -24,10 +26,11 @@ public class PTokenStoreUI : CommonStoreUI, IExample
         Opening.Listen(DressLevelManager.OnShow, HidePreview);
         Opening.Listen(DressLevelManager.OnHide, ShowPreview);
         Opening.Listen(ref OnPTokenInfosChangedNew, RefreshCurrency);
+        Opening.Listen(m_Page.OnTabChanged, RefreshFirstTip);
         // Both tabs pay from the pass's record.
         Opening.Listen(OnBought, static () => RefreshPTokenInfosNew());
         m_Page.SetSelectedTabIndex(0);
-        m_MysteryBox.RefreshFirstTip();
+        RefreshFirstTip();
     }
 
     public override void Init(CommonStoreType type, int Currency, int Currency2, int pageIndex)
@@ -53,6 +56,7 @@ public class PTokenStoreUI : CommonStoreUI, IExample
     {
         Currency = MyPTokenInfosNew?.battlePassCoin ?? 0;
         UpdateCurrencyText();
+        RefreshFirstTip();
     }
 
     public void ShowPreview() => m_Preview.Owner.SetActive(true);
@@ -76,9 +80,7 @@ public class PTokenStoreUI : CommonStoreUI, IExample
         m_Lock.SetActive(m_LockText.Value != "");
     }
 
-    void IExample.ShowExample() => RefreshPTokenInfosNew(Opening.Guard(() =>
-    {
-        Init(CommonStoreType.PTokenStore, MyPTokenInfosNew!.battlePassCoin, -1, 1);
-        m_MysteryBox.RefreshFirstTip();
-    }));
+    void RefreshFirstTip() => m_FirstPlayerTips.SetActive(PTokenMysteryBoxUI.IsWorthATip);
+
+    void IExample.ShowExample() => RefreshPTokenInfosNew(Opening.Guard(() => Init(CommonStoreType.PTokenStore, MyPTokenInfosNew!.battlePassCoin, -1, 1)));
 }

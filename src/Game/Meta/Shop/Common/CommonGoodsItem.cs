@@ -69,7 +69,7 @@ public class CommonGoodsItem : StoreCard
         int left = goods.endStamp - UtcTimeStamp.Now;
         m_EndTime.Value = left > 0 ? StringUtility.Format(Localization.SellEndDay, left / UtcTimeStamp.DAYSECOND + 1) : "";
         m_LockText.Value = GetLockType(goods) > 0 ? GetLockTip(goods) : "";
-        m_Lock.SetActive(m_LockText.Value != "");
+        m_Lock.SetActive(m_LockText.Value != "" && !Ownership.InCommonStore(item));
         m_Effect.SetActive(item is { Type: DropItemType.HangWidget, Quality: 4 } && m_storeType == (int)CommonStoreType.Lottory + 1);
         if (Ownership.InCommonStore(item)) State = Stock.Owned;
         else if (HasEnded(goods)) ShowSoldOut(Localization.SellEnd);

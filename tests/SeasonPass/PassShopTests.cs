@@ -1,0 +1,233 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>A player buys in and around the season pass, in the week of its events. The seasoned one is at level 8, with 523 of its coins.</summary>
+public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
+{
+    const int c_Batch = 31506;
+
+    static int Coins => MyPTokenInfosNew!.battlePassCoin;
+
+    [Fact]
+    public void The_pass_is_bought_then_levels_then_the_step_to_the_rapid_one()
+    {
+        PTokenPanelNew page = OpenPass();
+        Press("BuyPtoken");
+        PressIn(Top<PTokenBuyTokenUINew>().Owner.FindBelow("Plain")!, "Buy");
+        Pay();
+        PressIn(Top<PTokenOpenUI>().Owner, "Ok");
+        Until("the badge has flown in", static () => SeasonMark.PassBadge.IsSet);
+        Assert.Equal(760, PlayerInfo!.pTokenExp);
+
+        int diamonds = Diamonds;
+        Press("BuyExp");
+        PTokenBuyExpUINew shop = Top<PTokenBuyExpUINew>();
+        PressIn(shop.Owner, "DecBtn");
+        Assert.Equal(("12", "240"), (shop.m_BuyToLvlLabel.Value, shop.m_Diamond.Value));
+        shop.OnConfirm();
+        shop.OnConfirm();
+        Assert.Equal("12", Top<PTokenLevelUpUI>().m_LevelTxt.Value);
+        Assert.Equal(diamonds - 240, Diamonds);
+        ChangeAccount(me => Assert.Equal((1100, diamonds - 240), (me.info.pTokenExp, me.info.diamonds)));
+        PressIn(Lobby.Top!.Owner, "Ok");
+        Wait(1);
+
+        // The step brings 2000, and the 180 that were kept for it.
+        Press("BuyExp");
+        PressIn(Top<PTokenBuyExpUINew>().Owner, "Speed");
+        Pay();
+        Until("the bonus is announced", static () => Lobby.CurrentPopup() != null && SeasonMark.RapidBadge.IsSet);
+        PressIn(Lobby.Top!.Owner, "Ok");
+        Top<PTokenServerBuffUI>();
+        CloseAllAbove(page);
+        Until("the bar has shown it", () => page.m_ExpBar.m_LevelTxt.Value == "32");
+        Assert.Equal((1100 + 2000 + 180, true), (PlayerInfo.pTokenExp, MyPTokenInfosNew!.isRapidly));
+    }
+
+    [Fact]
+    public void A_claim_of_many_that_fails_half_way_keeps_what_came_and_offers_the_rest()
+    {
+        EnterLobby();
+        ChangeAccount(static me => (me.hasPass, me.info.pTokenExp) = (true, 3050));
+        RefreshAssetsInfo();
+        RefreshLobbyPTokenInfosNew();
+        SeasonMark.PassBadge.Set();
+        PTokenPanelNew page = OpenPass();
+        int open = Open();
+
+        GameHttpManager.Inst!.Send(new HttpRequestBatchReceiveLvlRewardNew(), first =>
+        {
+            Servers.Faults[c_Batch] = new Fault(FaultKind.Refuse, Code: MereTip);
+            ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenBatchBuyPromptUINew, first, null, null);
+        });
+        Assert.Equal(20, ListedAndClosed());
+        Assert.Equal(open - 20, Open());
+
+        Servers.Faults.Clear();
+        Until("the rest is offered", () => Lobby.Top?.Owner == page.Owner && page.m_AwardPanel.m_BatchReceiveBtn.Active && !DressLevelUpAnimationUI.IsPlaying);
+        page.m_AwardPanel.OnBatchReceive();
+        Assert.Equal(open - 20, ListedAndClosed());
+        Assert.Equal(0, Open());
+        Assert.False(HasPTokenLevelAward());
+
+        int Open() => Servers.World.Account(LocalDataCenter.MyRoleID)!.OpenPassAwards().Count();
+
+        int ListedAndClosed()
+        {
+            PTokenBatchBuyPromptUINew receipt = Top<PTokenBatchBuyPromptUINew>();
+            Until("receiving has ended", () => receipt.m_OK_Btn.ActiveSelf && GameHttpManager.Inst!.IsIdle);
+            int listed = receipt.m_AwardItemContent.GetAllBelow<PTokenAwardPayItem>().Count;
+            CloseAllAbove(page);
+            return listed;
+        }
+    }
+
+    [Fact]
+    public void Without_the_pass_a_claim_of_many_plays_its_items_and_leads_to_the_offer()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.info.pTokenExp = 900);
+        RefreshAssetsInfo();
+        OpenPass();
+        Press("BatchReceiveBtn");
+        PTokenBuyPromptUINew2 receipt = Top<PTokenBuyPromptUINew2>();
+        Assert.InRange(receipt.AllItems.Count, 0, 4);
+        Until("all have come up", () => receipt.m_ReceiveProgress.Value == "5/5" && receipt.m_OK!.Owner.Active);
+        Assert.Equal(113044, receipt.m_AwardView.GetBelow<DropItemUI>()!.ItemID);
+        Press("BuyBtn");
+        Top<PTokenBuyTokenUINew>();
+    }
+
+    [Fact]
+    public void The_store_and_the_box_pay_from_the_same_coins()
+    {
+        PTokenPanelNew page = OpenPass();
+        Assert.True(page.m_FirstMysterboxTips.Active);
+        PressIn(page.Owner, "Store");
+        PTokenStoreUI store = Top<PTokenStoreUI>();
+        Wait(1);
+        store.m_Cards.GetAllBelow<CommonGoodsItem>().Single(static card => card.Goods.id == 22005).OnClickBuy();
+        PressIn(Top<CommonGoodsConfirmUI>().Owner, "BuyBtn");
+        Assert.Equal([22005], Reward());
+        CloseAllAbove(store);
+        Assert.Equal((343, 343), (Coins, store.Currency));
+
+        PressIn(store.Owner, "Box");
+        PTokenMysteryBoxUI box = Top<PTokenMysteryBoxUI>();
+        Until("the prices are known", () => box.Data != null);
+        box.Buy(1);
+        Assert.False(box.IsDrawing());
+        box.Buy(0);
+        box.Buy(0);
+        int won = Assert.Single(Reward());
+        CloseAllAbove(store);
+        Assert.Equal((303, false, false), (store.Currency, box.m_Mask.Active, PTokenMysteryBoxUI.IsWorthATip));
+        Press("Record");
+        PTokenMysteryBoxAwardUI record = Top<PTokenMysteryBoxAwardUI>();
+        Until("it is on record", () => record.m_MyAwardDataView.GetBelow<DropItemUI>()?.ItemID == won);
+    }
+
+    [Fact]
+    public void The_servers_keep_locked_goods_from_a_client_that_asks_anyway()
+    {
+        EnterLobby();
+        foreach (int goods in new[] { 300141, 1900111 })
+        {
+            bool refused = false;
+            GameHttpManager.Inst!.Send(new HttpRequestBuyCommonGoods { id = goods, type = 6 }, null, null, () => refused = true);
+            Until("it is refused", () => refused);
+        }
+        ChangeAccount(static me => Assert.Equal(523, me.Amount(Account.PassCoins)));
+    }
+
+    [Fact]
+    public void Experience_brings_tickets_and_gifts_and_full_luck_a_corner_prize()
+    {
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            me.GainPassExp(280);
+            me.Run(nameof(PassDraw)).Add("luck", 20);
+        });
+        RefreshPTokenDrawActivityInfo();
+        RefreshPTokenDrawActivityInfo();
+        Until("the tickets are told", static () => PTokenDrawActivityInfo is { num: 14, exp: 0 } && GameHttpManager.Inst!.IsIdle);
+        ChangeAccount(static me => Assert.Equal(30, me.mails.Single(static mail => mail.title == "赛季秘宝").items[0].itemCount));
+
+        Lobby.GoHome(true);
+        PressIn(Scenes.GetAll<PTokenIconNew>()[0].Owner, "Activities");
+        Aniversary3LuckyDrawUI draw = Top<Aniversary3LuckyDrawUI>();
+        Until("the board is dealt", () => draw.m_TicketsText.Value == "14");
+        PressIn(draw.Owner, "Many");
+        Until("the prizes are shown", static () => Lobby.Top?.Owner.Get<MultiCommonRewardPopupUI>() != null, 20);
+        int[] prizes = Reward();
+        Assert.Equal(Granted(nameof(PassDraw)).Select(static prize => prize.itemID).Reverse(), prizes);
+        Assert.Equal(1, Array.Find(draw.m_Board.m_Infos, cell => cell.dropItemID == prizes[0])!.hadDrew);
+        Assert.Equal("4", draw.m_TicketsText.Value);
+    }
+
+    [Fact]
+    public void The_earlier_pass_leaves_at_once_and_its_servers_give_each_award_once()
+    {
+        EnterLobby();
+        bool closed = false;
+        JumpModuleManager.Inst!.RequestAndJump(OpenModuleType.PTokenPanel, () => closed = true);
+        Until("it has closed itself", () => closed);
+        Assert.Equal((8, true), (PTokenAwardTableInfo.MyLevel(), PTokenPanel.HasLevelAward()));
+
+        List<int> batches = [];
+        for (int i = 0; i < 2; i++)
+        {
+            GameHttpManager.Inst!.Send(new HttpRequestBatchReceiveLvlReward(), answer => batches.Add(answer.rewards.Length));
+            Until("it is answered", () => batches.Count > i);
+        }
+        Assert.Equal([3, 0], batches);
+    }
+
+    [Fact]
+    public void Earlier_tasks_of_one_type_stand_behind_the_one_that_matters()
+    {
+        EnterLobby();
+        List<PTokenSortTaskData> groups = PTokenTaskPanel.Group(
+        [
+            Task(4, TaskTypes.Received), Task(5, TaskTypes.Received), Task(1, TaskTypes.Received), Task(2, TaskTypes.NotComplete), Task(3, TaskTypes.NotComplete),
+            Task(6, TaskTypes.CanReceive),
+        ]);
+        Assert.Equal(["6:", "2:3,1", "5:4"], groups.Select(static group => $"{group.mainItem.taskId}:{string.Join(',', group.tasks.Select(static task => task.taskId))}"));
+
+        static PTokenTaskItem Task(int id, TaskTypes state) => new() { taskId = id, tType = state };
+    }
+
+    PTokenPanelNew OpenPass()
+    {
+        if (UILobby.Current == null) EnterLobby();
+        Lobby.GoHome(true);
+        JumpModuleManager.Inst!.RequestAndJump(OpenModuleType.PTokenPanelNew);
+        PTokenPanelNew page = Top<PTokenPanelNew>();
+        Wait(1);
+        return page;
+    }
+
+    void PressIn(SceneObject inside, string name)
+    {
+        Wait(.5);
+        Press(name, inside);
+    }
+
+    /// <summary>With whatever a new look has celebrated on top.</summary>
+    void CloseAllAbove(Component page)
+    {
+        do
+        {
+            Until("nothing plays", static () => GameHttpManager.Inst!.IsIdle && !DressLevelUpAnimationUI.IsPlaying, 20);
+            if (Lobby.Top?.Owner != page.Owner) Lobby.GoBack();
+            Wait(1);
+        }
+        while (Lobby.Top?.Owner != page.Owner);
+    }
+}
