@@ -150,8 +150,9 @@ static class Schedule
 
         // The last two run for one player at a time, and for everybody once they are asked for.
         foreach (Module module in Always.SelectMany(static each => each.Modules)
-            .Concat([Module.PTokenPanel, Module.ActivityLobby, Module.TimeLimitedTask, Module.ExchangeTask, Module.NoviceImprovesLogin, Module.BackFlowActivity]))
+            .Concat([Module.ActivityLobby, Module.TimeLimitedTask, Module.ExchangeTask, Module.NoviceImprovesLogin, Module.BackFlowActivity]))
             places[$"{module}"] = (null, null);
+        places[nameof(EarlierPass)] = (null, null);
         return places;
     }
 }

@@ -1,34 +1,35 @@
-using GameMessages;
 using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
 /// <summary>The way from the pass to its draw, with the tickets at hand and how far it is to the next.</summary>
-public class PTokenLuckyDrawEntry : EventDoor
+public class PTokenLuckyDrawEntry : UIEventListener
 {
     const float c_EaseSeconds = .2f;
 
     /// <summary>Each is hidden with the object around it.</summary>
     public Text m_ProgessTxt, m_CountTxt;
     public Image m_ProgressBar;
+    public SceneObject m_RedPoint;
 
     Tween m_Easing;
 
     public void OnClick() => PTokenActivitiesUI.TryShowPage(PTokenActivitiesUI.DrawTab);
 
-    protected override (ActivityTime? Time, int Grade) Gate(HttpResponseSettings settings) => (settings.PTokenDrawTime, settings.pTokenActivitiesGrade);
-    protected override bool HasNews(ModuleStatusTip states) => PTokenActivitiesUI.DrawHasNews;
-
-    protected override void OnEnabled()
+    public override void OnEnterUI(int param)
     {
-        base.OnEnabled();
-        this.WhileShown().Listen(ref OnPTokenDrawActivityInfoChange, RefreshUI);
-        if (IsDuringActivity(Settings?.PTokenDrawTime)) RefreshPTokenDrawActivityInfo(this.WhileShown().Guard(RefreshUI));
+        bool runs = IsDuringActivity(Settings?.PTokenDrawTime) && PlayerInfo?.bestGrade >= Settings!.pTokenActivitiesGrade;
+        Owner.SetActive(runs);
+        if (!runs) return;
+        Opening.After(Settings!.PTokenDrawTime.endDate - UtcTimeStamp.Now, () => Owner.SetActive(false));
+        Opening.Listen(ref OnPTokenDrawActivityInfoChange, RefreshUI);
+        RefreshUI();
+        RefreshPTokenDrawActivityInfo(Opening.Guard(RefreshUI));
     }
 
-    protected override void RefreshUI()
+    void RefreshUI()
     {
-        base.RefreshUI();
+        m_RedPoint.SetActive(PTokenActivitiesUI.DrawHasNews);
         m_ProgessTxt.Owner.Parent!.SetActive(PTokenDrawActivityInfo != null);
         m_CountTxt.Owner.Parent!.SetActive(PTokenDrawActivityInfo is { num: > 0 });
         if (PTokenDrawActivityInfo is not { } draw) return;

@@ -13,7 +13,7 @@ public class PTokenForecastUI : UIEventListener, IExample
     public UIStateItem m_State;
     public Text m_SeasonTxt, m_TextM, m_TextD;
 
-    string IExample.Event => nameof(OpenModuleType.PTokenPanel);
+    string IExample.Event => "EarlierPass";
 
     /// <summary>From the answer on, the announced season is the player's.</summary>
     public static void Fetch(UIScope scope, VoidCallback onFetched) => scope.SendNoWait(new HttpRequestWaitingPeriodReward(), answer =>

@@ -33,7 +33,7 @@ public class PTokenIcon : Component, IExample
     static bool InNotice => IsDuringActivity(Settings?.pTokenNoticeTime);
     static bool IsUnlocked => PlayerInfo?.bestGrade >= Settings?.pTokenGrade;
 
-    string IExample.Event => nameof(OpenModuleType.PTokenPanel);
+    string IExample.Event => "EarlierPass";
 
     IEnumerable<ExampleState> IExample.States =>
     [

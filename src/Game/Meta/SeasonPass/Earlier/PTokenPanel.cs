@@ -37,7 +37,7 @@ public partial class PTokenPanel : UIEventListener, IExample
     /// <summary>It is shown alone, to be looked at.</summary>
     bool m_Exhibited;
 
-    string IExample.Event => nameof(OpenModuleType.PTokenPanel);
+    string IExample.Event => "EarlierPass";
 
     IEnumerable<ExampleState> IExample.States =>
     [
