@@ -194,5 +194,5 @@ public class FriendTests : SocialTest
     [InlineData("一二三四五六七", "一二三四五六")]
     [InlineData("abcdefghijk蛇", "abcdefghijk")]
     [InlineData("一二三四五😀", "一二三四五")]
-    public void A_label_is_cut_to_its_width(string typed, string kept) => Assert.Equal(kept, SetingLabelUI.Cut(typed));
+    public void A_label_is_cut_to_its_width(string typed, string kept) => Assert.Equal(kept, StringUtility.CutToWidth(typed, 12));
 }

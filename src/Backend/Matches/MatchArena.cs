@@ -29,6 +29,7 @@ public static class MatchArena
         (arena.radius, arena.initialBeanCount) = (mode.Radius, (uint)mode.Beans);
         // Only so are the heads of the last steps the first points of the body, which the encoder relies on.
         arena.frameStep = 1;
+        (mode as RoomMode)?.Tune(arena);
         return arena;
     }
 }

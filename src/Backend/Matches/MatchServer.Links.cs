@@ -14,7 +14,8 @@ sealed partial class MatchServer
     public HttpResponseStartGame Start(HttpRequestStartGame request)
     {
         bool watches = request.join == (int)JoinType.JOIN_WITNESS;
-        Match match = watches ? MatchToWatch(request) : MatchOf(Me.roleID) ?? TakeSeat(request);
+        Match match = watches ? MatchToWatch(request)
+            : request.customRoomID != 0 ? World.CustomRooms.MatchToPlay(request.customRoomID) : MatchOf(Me.roleID) ?? TakeSeat(request);
         Seat seat = watches ? match.SeatOf(request.followID) ?? match.Standings.Order[0] : match.SeatOf(Me.roleID)!;
         Viewer viewer = match.Expect(Me.roleID, Me.info.publicInfo.name, seat);
         HttpResponseStartGame start = new()
@@ -30,6 +31,7 @@ sealed partial class MatchServer
             teamOrderID = seat.Name.teamOrderID,
             inGameSkinInfo = seat.Looks,
             res = Worn(match),
+            customRoomInfo = (match.Mode as RoomMode)?.Describe() ?? new(),
         };
         match.Rules.Describe(start, seat);
         return start;
@@ -62,7 +64,8 @@ sealed partial class MatchServer
     /// <summary>Who is out of a battle royale may see how it goes on, from the leader's seat.</summary>
     Match MatchToWatch(HttpRequestStartGame request)
     {
-        if (request.followID != 0 && request.teamID == 0 && MatchOf(Me.roleID) == null) return FreePlayOf(request.followID);
+        if (request.followID != 0 && request.teamID == 0 && MatchOf(Me.roleID) == null)
+            return World.CustomRooms.MatchToWatch(request.followID) ?? FreePlayOf(request.followID);
         if (request.playMode != (int)GamePlayMode.BATTLEROYALE || MatchOf(Me.roleID) != null) throw new Refusal(Problem.NotAllowed);
         return m_Matches.Find(match => match.ID == request.teamID && !match.IsOver && match.SeatOf(Me.roleID) != null) ?? throw new Refusal(Problem.MatchOver);
     }

@@ -62,12 +62,22 @@ sealed partial class MatchServer : Service
         return lineup.Match;
     }
 
+    /// <summary>For a custom room, whose teams are formed already.</summary>
+    public Match Open(RoomMode mode, (uint RoleID, int Team)[] players) =>
+        Open(mode, [.. SeatsFor(Array.ConvertAll(players, static player => player.RoleID)).Zip(players, (seat, player) => mode.Equip(seat, player.Team))]);
+
+    Match Open(Lineup lineup) => Open(lineup.Mode, SeatsFor([.. lineup.Everybody]));
+
     /// <summary>The bots are as good as those whom the best of the players would meet offline.</summary>
-    Match Open(Lineup lineup)
+    Seat[] SeatsFor(uint[] everybody)
     {
-        int grade = lineup.Players.DefaultIfEmpty(lineup.Everybody.First()).Max(roleID => World.Info(roleID).publicInfo.grade);
-        Seat[] seats = [.. lineup.Everybody.Select((roleID, slot) => SeatFor(roleID, People.Has(roleID) ? Seat.Opponent(grade, slot) : Seat.StandIn))];
-        Match match = new(++m_LastID, lineup.Mode, seats, Chance.Source.Next());
+        int grade = everybody.Where(static roleID => !People.Has(roleID)).DefaultIfEmpty(everybody[0]).Max(roleID => World.Info(roleID).publicInfo.grade);
+        return [.. everybody.Select((roleID, slot) => SeatFor(roleID, People.Has(roleID) ? Seat.Opponent(grade, slot) : Seat.StandIn))];
+    }
+
+    Match Open(MatchModeInfo mode, Seat[] seats)
+    {
+        Match match = new(++m_LastID, mode, seats, Chance.Source.Next());
         match.Earned += seat => Pay(match, seat);
         m_Matches.Add(match);
         return match;
@@ -87,7 +97,7 @@ sealed partial class MatchServer : Service
     {
         World.Me = World.Account(seat.ID)!;
         World.Company.Meet(match.Seats.Select(static other => other.ID));
-        return Me.onlineRewards = match.Rules.Pay(World, seat);
+        return Me.onlineRewards = match.Mode is RoomMode ? Settle.Nothing(Me) : match.Rules.Pay(World, seat);
     });
 
     public override void Pump(double seconds)

@@ -46,6 +46,9 @@ abstract class Room(MatchModeInfo mode, int seats)
     /// <summary>Whether it ends now.</summary>
     protected virtual bool IsAbandoned => Age > c_Patience && Members.All(static member => member.IsInvented);
 
+    /// <summary>Whether it goes on when its last player has left.</summary>
+    protected virtual bool OutlastsPlayers => false;
+
     public Member? Find(uint roleID) => Array.Find(Seats, member => member?.RoleID == roleID);
 
     /// <summary>Everybody has a key of their own, so that nobody enters under another's name.</summary>
@@ -66,7 +69,11 @@ abstract class Room(MatchModeInfo mode, int seats)
     {
         member.Link?.Close();
         (member.Link, member.KeptUntil) = (peer, 0);
-        peer.OnRecord = record => Receive(member, record);
+        peer.OnRecord = record =>
+        {
+            // Records may still be on their way from somebody who has gone.
+            if (member.Link == peer) Receive(member, record);
+        };
         peer.OnClosed = () =>
         {
             if (member.Link != peer) return;
@@ -84,7 +91,7 @@ abstract class Room(MatchModeInfo mode, int seats)
         {
             if (Leader == member.RoleID) Leader = next.RoleID;
         }
-        else if (!member.IsInvented) IsClosed = true;
+        else if (!member.IsInvented && !OutlastsPlayers) IsClosed = true;
         // Who was sent away learns it from a list without their name.
         member.Link?.Send(Describe());
         member.Link?.Close();
@@ -101,7 +108,7 @@ abstract class Room(MatchModeInfo mode, int seats)
         Soon(() => Say(member, Luck.Pick(s_Hellos), 0));
     });
 
-    public void Sync() => Broadcast(Describe());
+    public virtual void Sync() => Broadcast(Describe());
 
     public void Advance(double seconds)
     {

@@ -48,6 +48,19 @@ sealed class Rooms : Service
         return member;
     }
 
+    /// <summary>Lets a new link <paramref name="enter"/>. One that is refused hears why, in the record of its kind of room, and ends.</summary>
+    public static void Greet(Peer peer, Func<int, LightNet.CmdOrRpc> error, Action enter)
+    {
+        try { enter(); }
+        catch (Refusal refusal)
+        {
+            peer.Send(error(refusal.Answer.errorCode));
+            // What the client has sent behind this is no fault.
+            peer.OnRecord = static _ => { };
+            peer.Close();
+        }
+    }
+
     /// <summary>Invented people come if they are online and not playing; players find it among their invitations.</summary>
     public void Invite(Room room, uint from, uint to, int wanted = -1)
     {
@@ -142,17 +155,10 @@ sealed class Rooms : Service
     void Enter(Peer peer, int teamID, uint roleID, string? key, bool comesBack)
     {
         TeamRoom? room = Find(teamID) as TeamRoom;
-        try
+        Greet(peer, static code => new RpcTeamError { errorState = code }, () =>
         {
             Member member = Admit(room, roleID, key);
             room!.Enter(member, peer, comesBack);
-        }
-        catch (Refusal refusal)
-        {
-            peer.Send(new RpcTeamError { errorState = refusal.Answer.errorCode });
-            // What the client has sent behind this is no fault.
-            peer.OnRecord = static _ => { };
-            peer.Close();
-        }
+        });
     }
 }

@@ -48,9 +48,10 @@ class Teams : Rules
             foreach (Seat seat in squad.Seats) Enlist(seat, squad.Order);
     }
 
-    /// <summary>Neighbours in the lineup are a team, of any colour.</summary>
-    protected virtual IEnumerable<Squad> FormTeams()
+    /// <summary>Neighbours in the lineup are a team, of any colour, unless the seats bring their teams from a room.</summary>
+    IEnumerable<Squad> FormTeams()
     {
+        if (Match.Seats[0].Team != 0) return Match.Seats.GroupBy(static seat => seat.Team, static (order, seats) => new Squad(order, [.. seats]));
         int[] orders = [1, 2, 3];
         Match.Random.Shuffle(orders);
         return Match.Seats.Chunk(Match.Mode.TeamSize).Zip(orders, static (seats, order) => new Squad(order, seats));

@@ -49,7 +49,7 @@ sealed class Players : Service
         {
             requestedRoleID = known, info = Array.ConvertAll(known, World.Public),
             status = Array.ConvertAll(known, roleID => (int)World.Presence.Status(roleID)),
-            gameMode = Array.ConvertAll(known, World.Presence.Mode), subMode = new int[known.Length],
+            gameMode = Array.ConvertAll(known, World.Presence.Mode), subMode = Array.ConvertAll(known, World.Presence.SubMode),
         };
     }
 

@@ -26,6 +26,11 @@ sealed class Presence : Service
     public int Mode(uint roleID) => Status(roleID) != OnlineStatus.INGAME ? ClientNeeds.NoMode
         : (int)(World.MatchServer.MatchOf(roleID)?.Mode.PlayMode ?? GamePlayMode.SINGLE);
 
+    /// <summary>Whether a player sits in a custom room, or plays its match.</summary>
+    public int SubMode(uint roleID) => (int)(People.Has(roleID) ? GameMessages.SubMode.DEFAULT
+        : World.MatchServer.MatchOf(roleID)?.Mode is RoomMode mode ? mode.TeamSize > 0 ? GameMessages.SubMode.CUSTOM_TEAM : GameMessages.SubMode.CUSTOM_SINGLE
+        : World.Rooms.Of(roleID) is CustomRoom { IsPlaying: false } ? GameMessages.SubMode.IN_CUSTOM_ROOM : GameMessages.SubMode.DEFAULT);
+
     public string Describe(uint roleID) => Status(roleID) switch
     {
         OnlineStatus.INGAME => "比赛中",

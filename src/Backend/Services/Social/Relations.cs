@@ -36,7 +36,8 @@ sealed class Relations : Service
         {
             roleID = page, publicInfos = Array.ConvertAll(page, World.Public), status = Array.ConvertAll(page, roleID => (int)World.Presence.Status(roleID)),
             labels = Array.ConvertAll(page, roleID => Me.labels.GetValueOrDefault(roleID, "")), gameMode = Array.ConvertAll(page, World.Presence.Mode),
-            statusDesc = Array.ConvertAll(page, World.Presence.Describe), subMode = new int[page.Length], spaceStatus = Array.ConvertAll(page, SpaceOf),
+            statusDesc = Array.ConvertAll(page, World.Presence.Describe), subMode = Array.ConvertAll(page, World.Presence.SubMode),
+            spaceStatus = Array.ConvertAll(page, SpaceOf),
             isTop = Array.ConvertAll(page, roleID => pinned.Contains(roleID) ? 1 : 0),
         };
     }

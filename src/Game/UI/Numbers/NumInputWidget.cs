@@ -8,6 +8,10 @@ public class NumInputWidget : Component
     public Button m_DecBtn, m_AddBtn;
     public Button? m_MaxBtn;
     public InputField m_CountTxt;
+    public int m_Step = 1;
+
+    /// <summary>Else a typed number counts when the typing ends, so that 18 can be written where 1 is too small.</summary>
+    public bool m_TakesEachKey = true;
 
     /// <summary>Told of the new number while <see cref="CurNum"/> still has the old one.</summary>
     [NonSerialized] public Delegates.IntCallback? OnNumChange;
@@ -42,8 +46,8 @@ public class NumInputWidget : Component
         m_MaxBtn?.Interactable = CurNum != MaxNum;
     }
 
-    public void OnDec() => Set(CurNum - 1);
-    public void OnAdd() => Set(CurNum + 1);
+    public void OnDec() => Set(CurNum - m_Step);
+    public void OnAdd() => Set(CurNum + m_Step);
     public void OnMax() => Set(MaxNum);
 
     public void OnCountInput(string value)
@@ -51,14 +55,18 @@ public class NumInputWidget : Component
         if (value != "") Set(int.TryParse(value, CultureInfo.InvariantCulture, out int number) ? number : 0);
     }
 
-    public void OnEndEdit(string value) => ShowNumber();
+    public void OnEndEdit(string value)
+    {
+        if (!m_TakesEachKey) OnCountInput(value);
+        ShowNumber();
+    }
 
     protected override void OnCreated()
     {
         m_DecBtn.Clicked.Add(OnDec);
         m_AddBtn.Clicked.Add(OnAdd);
         m_MaxBtn?.Clicked.Add(OnMax);
-        m_CountTxt.ValueChanged.Add(OnCountInput);
+        if (m_TakesEachKey) m_CountTxt.ValueChanged.Add(OnCountInput);
         m_CountTxt.EditEnded.Add(OnEndEdit);
         ShowNumber();
     }

@@ -22,6 +22,8 @@ public class InGameOverEntryUI : Component
         else m_Entry.Raise();
     }
 
+    public static void GoToPage(UIPage results) => UILobby.Current?.GoToPage(results);
+
     protected override void OnEnabled()
     {
         Debugger.Log($"InGameOverEntryUI {Owner.Name}");

@@ -16,7 +16,7 @@ public class InGameSummaryRankUI : Component
 
     protected override void OnStart() => InitRanks();
 
-    public void InitRanks()
+    public virtual void InitRanks()
     {
         if (MatchOutcome.Ranks is not { } ranks || MatchOutcome.SelfRank is not { } self) return;
         switch (m_RankType)
@@ -48,7 +48,7 @@ public class InGameSummaryRankUI : Component
     public void SetTeamInfo(TeamContributionInfo info) { }
 
     /// <summary>A player who came after all that are listed takes the last line.</summary>
-    void Fill<T>(T[]? ranks, T? own, Action<InGameOtherResultItem, T> show) where T : PlayerSummaryRankInfo
+    protected void Fill<T>(T[]? ranks, T? own, Action<InGameOtherResultItem, T> show) where T : PlayerSummaryRankInfo
     {
         m_SelfRank?.Owner.SetActive(own != null);
         if (own != null && m_SelfRank.Alive()) show(m_SelfRank, own);

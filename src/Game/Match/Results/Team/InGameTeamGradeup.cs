@@ -18,6 +18,8 @@ public class InGameTeamGradeup : Component
     {
         m_GradeItem.Owner.Parent!.SetActive(true);
         InGameSummaryGradeUpUI.ShowNewGrade(m_GradeItem, m_ItemPrefab, m_BubbleTips);
+        int after = GameRuntimeMP.GameRewards?.newGrade ?? 0, before = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? after;
+        if (before < after) m_GradeItem.Owner.Get<InGameTeamGradeEffect>()?.SetGrade(before, after, Owner.Position);
         foreach (SceneObject hidden in mHides) hidden.SetActive(false);
     });
 }

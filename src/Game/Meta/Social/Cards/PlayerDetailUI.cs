@@ -18,6 +18,7 @@ public partial class PlayerDetailUI : UIEventListener, IExample
     public HomeLandRank m_HomeLandRank;
     public ShieldChatButton m_ShieldChatButton;
     public TeamInviteButton m_TeamInviteButton;
+    public CustomRoomInviteBtn m_CustomRoomInviteBtn;
     public AudioUI m_Audio;
     public Text m_PlayNumTxt;
 
@@ -90,7 +91,10 @@ public partial class PlayerDetailUI : UIEventListener, IExample
         m_ShieldChatButton.SetShielChatInfo(m_RoleID);
         m_ShieldChatButton.SetShieldButtonState();
         bool inRoyaleRoom = UILobby.Current?.IsCurrentPage<TeamBRRoomUI>() == true;
-        m_TeamInviteButton.Owner.SetActive(fromChat && !inRoyaleRoom && PlayerInfo?.publicInfo?.grade >= Settings?.teamplayUnlockGrade);
+        bool inCustomRoom = CustomRoomContext.instance != null;
+        m_CustomRoomInviteBtn.Owner.SetActive(fromChat && inCustomRoom);
+        m_CustomRoomInviteBtn.SetPublicInfo(info, m_RoleID);
+        m_TeamInviteButton.Owner.SetActive(fromChat && !inCustomRoom && !inRoyaleRoom && PlayerInfo?.publicInfo?.grade >= Settings?.teamplayUnlockGrade);
         m_TeamInviteButton.SetPublicInfo(info, m_RoleID);
     }
 

@@ -24,17 +24,9 @@ public class SetingLabelUI : UIEventListener, IConfirmDialog, IExample
         if (Fits()) Opening.Send(new HttpRequestChangeLabel { requestRoleID = m_RoleID, label = m_InputField.Value }, _ => OnSuccess());
     }
 
-    /// <summary>The longest beginning of a text that is narrow enough.</summary>
-    public static string Cut(string text)
-    {
-        int length = Math.Min(text.Length, c_Widest);
-        while (MathUtility.CalculateStringLengthInAscii(text[..length]) > c_Widest || length > 0 && char.IsHighSurrogate(text[length - 1])) length--;
-        return text[..length];
-    }
-
     bool Fits()
     {
-        string kept = Cut(m_InputField.Value);
+        string kept = StringUtility.CutToWidth(m_InputField.Value, c_Widest);
         if (kept == m_InputField.Value) return true;
         UILobby.Current?.ShowTips(Localization.TipsNameTooLong);
         m_InputField.Value = kept;

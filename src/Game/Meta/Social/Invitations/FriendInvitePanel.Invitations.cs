@@ -11,9 +11,9 @@ public partial class FriendInvitePanel
 
     /// <summary>The templates of the screens that no invitation disturbs.</summary>
     static readonly string[] s_Undisturbed =
-        ["CustomRoomUI", "MessSkillLvlUpUI", "PTokenActivitiesUI", "BattleRoyaleMatchUI", "TeamplayMatchUI", "TeamBRMatchUI", "GameMatchUI"];
+        ["CustomRoomUI", "CustomTeamRoomUI", "MessSkillLvlUpUI", "PTokenActivitiesUI", "BattleRoyaleMatchUI", "TeamplayMatchUI", "TeamBRMatchUI", "GameMatchUI"];
 
-    public CustomRoomInviteItem? m_CustomRoomInviteItemTemp;
+    public CustomRoomInviteItem m_CustomRoomInviteItemTemp;
 
     public static bool IsCanShowInvite() => UILobby.Current is not { LoadModuleWaiting: true } && !IsOn(s_Undisturbed);
 

@@ -8,7 +8,9 @@ namespace Game;
 /// </summary>
 public partial class InviteList : Component, IExample
 {
-    const int c_InvitationSeconds = 15, c_Left = 0, c_Entered = 2;
+    /// <summary>The changes of <see cref="ChangeJoinedList"/>.</summary>
+    public const int Left = 0, Entered = 2;
+    const int c_InvitationSeconds = 15;
 
     public sealed class ItemStatus(PlayerPublicInfo playerInfo, GamePlayMode gameMode, SubMode subMode, InviteState inviteState)
     {
@@ -88,8 +90,8 @@ public partial class InviteList : Component, IExample
         {
             if (roleID == LocalDataCenter.MyRoleID) continue;
             others = true;
-            if (change == c_Left && m_JoinedList.Remove(roleID)) UpdateContentDict(roleID, InviteState.Invitable);
-            if (change == c_Entered && m_JoinedList.Add(roleID)) UpdateContentDict(roleID, InviteState.Joined);
+            if (change == Left && m_JoinedList.Remove(roleID)) UpdateContentDict(roleID, InviteState.Invitable);
+            if (change == Entered && m_JoinedList.Add(roleID)) UpdateContentDict(roleID, InviteState.Joined);
         }
         if (others) m_ItemChangeEvent.Raise();
     }

@@ -48,6 +48,7 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
     /// <summary>Called on a template: makes the context that takes the place of any other.</summary>
     public TeamplayRoomContext Instantiate()
     {
+        CustomRoomContext.instance?.LeaveAtOnce();
         Current?.Owner.Destroy();
         TeamplayRoomContext context = this.Copy();
         context.Owner.Name = Owner.Name;

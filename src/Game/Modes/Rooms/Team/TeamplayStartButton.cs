@@ -8,16 +8,17 @@ public class TeamplayStartButton : UIEventListener, IExample
     /// <summary>A level above this one means that the servers have switched teams off.</summary>
     const int c_HighestLevel = 998;
 
-    public static void OpenTeamPlay()
-    {
-        if (WhyLocked() is { } tip) UILobby.Current?.ShowTips(tip);
-        else StartGate.Pass(GamePlayMode.NONE, static () => ShowPage(null, null));
-    }
+    /// <summary>Offers any team at once, without the room.</summary>
+    public UIPopup m_QuickPopup;
+
+    public static void OpenTeamPlay() => Pass(static () => ShowPage(null, null));
 
     /// <summary>Opens the room's page, with the player alone in it.</summary>
     public static void ShowPage(VoidCallback? onClose, VoidCallback? onShow) => StartGameUIDemo.ShowTeamplayButtonClicked(onClose, onShow);
 
     public void OnClicked() => OpenTeamPlay();
+
+    public void OnQuickClicked() => Pass(() => UILobby.Current?.Popup(m_QuickPopup));
 
     public override void OnEnterUI(int param)
     {
@@ -27,6 +28,12 @@ public class TeamplayStartButton : UIEventListener, IExample
     }
 
     protected override void OnStart() => Owner.SetActive(!(LocalPlayerDatabase.Settings?.teamplayUnlockLevel > c_HighestLevel));
+
+    static void Pass(VoidCallback open)
+    {
+        if (WhyLocked() is { } tip) UILobby.Current?.ShowTips(tip);
+        else StartGate.Pass(GamePlayMode.NONE, open);
+    }
 
     static string? WhyLocked()
     {

@@ -1,0 +1,52 @@
+using Engine;
+
+namespace Backend;
+
+// What the invented people do in a room.
+sealed partial class CustomRoom
+{
+    /// <summary>Seconds for which an invented leader waits once all are ready, and between two strangers who drop in.</summary>
+    const double c_InventedStart = 8, c_BetweenStrangers = 2;
+
+    /// <summary>Strangers leave the other seats to those who are invited.</summary>
+    const float c_StrangersShare = .6f;
+
+    /// <summary>Counts the times that everybody was ready, so that a start which was planned before somebody thought again comes to nothing.</summary>
+    int m_Readiness;
+    bool m_WasReady;
+
+    /// <summary>Seconds that it lasts without any real member.</summary>
+    public double Patience { get; init; }
+
+    /// <summary>Seats the invented leader and so many others, all ready.</summary>
+    public void Populate(int members, bool playing)
+    {
+        foreach (uint person in Strangers().Prepend(Leader).Distinct().Take(members).ToArray()) Sit(person)?.IsReady = true;
+        if (playing) Start();
+    }
+
+    /// <summary>A room without a password is found by strangers, one after another.</summary>
+    public void Advertise() => After(c_BetweenStrangers, () =>
+    {
+        if (password != "" || IsPlaying) return;
+        if (Players.Count() < (int)(options.Players * c_StrangersShare) && Strangers().FirstOrDefault() is > 0 and var person) Ask(person);
+        Advertise();
+    });
+
+    /// <summary>Nobody's friend: those come when they are invited.</summary>
+    IEnumerable<uint> Strangers() =>
+        People.RoleIDs.Except(World.Account(Leader)?.friends ?? []).Where(person => Find(person) == null).OrderBy(static _ => Chance.Source.Next());
+
+    void WakeInventedLeader()
+    {
+        bool ready = People.Has(Leader) && !IsPlaying && HasRealMembers && WhyNotStart() == null;
+        if (ready == m_WasReady) return;
+        m_WasReady = ready;
+        int readiness = ++m_Readiness;
+        if (!ready) return;
+        After(c_InventedStart, () =>
+        {
+            if (readiness == m_Readiness) Start();
+        });
+    }
+}

@@ -1,0 +1,161 @@
+using GameMessages;
+
+namespace Game;
+
+// The way to the room's server, and the ways in which a stay ends without a match.
+public partial class CustomRoomContext
+{
+    const int c_MatchOver = 19;
+
+    string m_AuthKey = "";
+    int m_AuthTimestamp;
+    bool m_IsConnected;
+    Poller? m_HttpHeartbeat;
+
+    /// <summary>The player has been told why it ends, or has asked for it. Nothing that comes later is worth another word.</summary>
+    bool m_Ending;
+
+    /// <summary>The screen is blocked until the server has answered; if it doesn't in time, the room is left.</summary>
+    bool networkWait
+    {
+        set
+        {
+            this.Cancel(OnNetworkTimeout);
+            if (value)
+            {
+                this.After(m_NetworkWaitTimeout, OnNetworkTimeout);
+                UILobby.Current?.ShowWait(false);
+            }
+            else UILobby.Current?.HideWait();
+        }
+    }
+
+    public void EnterCustomRoom()
+    {
+        if (Data.m_TagSelf == (int)CustomRoomData.TagType.WITNESS) Data.ReportTagChange(Data.m_TagSelf);
+        Link.Send(new CmdCustomRoomEnter
+        {
+            roomID = roomID, roleID = LocalDataCenter.MyRoleID, info = LocalPlayerDatabase.PlayerInfo!.publicInfo, authKey = m_AuthKey, time = m_AuthTimestamp,
+            invitorRoleID = Data.m_InvitorRoleID, leaderRoleID = Data.m_LeaderRoleID, posID = Data.m_PosIDSelf, tag = Data.m_TagSelf,
+        });
+    }
+
+    public void ExitCustomRoom()
+    {
+        const float FarewellSeconds = .5f;
+        ExitRoomInNetwork();
+        this.After(FarewellSeconds, Dismiss);
+        Debugger.Log($"{LocalDataCenter.MyRoleID} exit team room {roomID}");
+    }
+
+    /// <summary>For another room, which needs the link now.</summary>
+    public void LeaveAtOnce()
+    {
+        ExitRoomInNetwork();
+        Dismiss();
+    }
+
+    /// <summary>Closes its page, ends the link, and is gone.</summary>
+    public void Dismiss()
+    {
+        if (!this.Alive()) return;
+        TellEntered(false);
+        Release(closesPage: true);
+    }
+
+    public override void OnConnected()
+    {
+        if (m_Ending) return;
+        m_IsConnected = true;
+        this.Cancel(OnLinkLost);
+        Debugger.Log("Team server connected");
+        EnterCustomRoom();
+    }
+
+    public override void OnReConnected() => OnConnected();
+
+    public override void OnDisconnected()
+    {
+        Debugger.Log("OnDisconnected");
+        m_IsConnected = false;
+        if (!Link.IsHangingUp) OnLinkLost();
+    }
+
+    public override void OnSystemError(int code) => EndWith(ErrorText(code) ?? Localization.TipsDisconnected);
+
+    public override void OnCustomRoomError(RpcCustomRoomError msg)
+    {
+        if (m_Ending) return;
+        networkWait = false;
+        if (msg.errorState is 30 or 31 or 32 or 34 or 35)
+        {
+            OnSystemError(msg.errorState == 34 ? c_MatchOver : msg.errorState);
+            return;
+        }
+        // Why a start was refused concerns only the leader.
+        if (msg.errorState is not (36 or 37) || Data.IsLeader) UILobby.Current?.ShowTips(ErrorText(msg.errorState));
+        if (Page == null) LeaveAtOnce();
+    }
+
+    /// <summary>A link that breaks tries to come back by itself, and is given a moment for it.</summary>
+    protected override void OnFrame()
+    {
+        if (!m_IsConnected || Link.IsConnected) return;
+        m_IsConnected = false;
+        this.After(m_NetworkWaitTimeout, OnLinkLost);
+    }
+
+    static string? ErrorText(int code) => LocalResources.ErrorTable.Find(code)?.Error;
+
+    void Connect(string ip, int port, string authKey, int timestamp)
+    {
+        Debugger.Log($"Establishing connection to team server: {ip}:{port}");
+        (m_AuthKey, m_AuthTimestamp, networkWait) = (authKey ?? "", timestamp, true);
+        Scenes.Keep(Owner);
+        Link.Connect(ip ?? "", port, 0, 0);
+        this.Every(m_HeartbeatInterval, m_HeartbeatInterval, static () => Link.Send(new CmdCustomRoomHeartbeat()));
+        m_HttpHeartbeat = this.WhileShown().Poll(0, 1, () => new HttpRequestCustomRoomHeartbeat { roomID = roomID }, OnHeartbeat, static answer => answer.interval);
+    }
+
+    void OnNetworkTimeout()
+    {
+        UILobby.Current?.ShowTips(Localization.TimeoutTips);
+        ExitCustomRoom();
+    }
+
+    /// <summary>Once the room has started, its match needs the link no more.</summary>
+    void OnLinkLost()
+    {
+        if (!m_IsTryingEnterGame) EndWith(Localization.TipsDisconnected);
+    }
+
+    /// <summary>Tells why the stay ends, and ends it when the player has read that.</summary>
+    void EndWith(string why)
+    {
+        if (m_Ending) return;
+        ExitRoomInNetwork();
+        UILobby.Current?.ShowMessageBoxOK(why, Localization.MsgBoxOK, Localization.MsgBoxTitle, () => this.After(0, Dismiss), true);
+    }
+
+    void ExitRoomInNetwork()
+    {
+        if (m_Ending) return;
+        (m_Ending, networkWait) = (true, false);
+        this.CancelAll();
+        m_HttpHeartbeat?.Stop();
+        Page?.StopCountDowns();
+        GameHttpManager.Inst?.SendNoWait(new HttpRequestCustomRoomExit { roomID = roomID }, null);
+        if (Link.IsConnected) Link.Send(new CmdCustomRoomExit { roomID = roomID, roleID = LocalDataCenter.MyRoleID });
+        TellEntered(false);
+    }
+
+    void Release(bool closesPage)
+    {
+        m_Ending = true;
+        Page?.ReleaseRoom(closesPage);
+        Page = null;
+        Link.Disconnect();
+        Link.Room = null;
+        Owner.Destroy();
+    }
+}

@@ -1,0 +1,257 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>Custom rooms as a player has them.</summary>
+public class CustomRoomJourneyTests : CustomRoomTest
+{
+    public CustomRoomJourneyTests()
+    {
+        Templates.Make("Lasting");
+        EnterLobby();
+    }
+
+    static uint Me => LocalDataCenter.MyRoleID;
+    static CustomRoomUI? Page => CustomRoomContext.instance?.Page;
+    static CustomRoomListUI List => CustomRoomListUI.Inst!;
+    static string? Message => Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.Owner.FindBelow("Message")?.Get<Text>()?.Value;
+    static bool IsInList => Lobby.Top?.Owner.Get<CustomRoomListUI>() != null && CustomRoomContext.instance == null && List.GetSelectedID() > 0;
+
+    static void Type(string field, string words) => Lobby.Top!.Owner.FindBelow(field)!.Get<InputField>()!.Value = words;
+
+    void OpenList()
+    {
+        GameLobbyUI.TryOpenCustomRoomList();
+        Until("rooms are listed", static () => IsInList, 5);
+    }
+
+    void Search(string words)
+    {
+        Type("SearchInput", words);
+        Press("SearchInputBtn");
+        Until("it is found", static () => List.m_SearchReturnContainer.Active, 3);
+    }
+
+    void GiveThePassword(string password)
+    {
+        Press("EnterBtn");
+        Until("it is asked for", static () => Lobby.Top?.Owner.Get<CustomRoomCheckPwdPopUI>() != null, 3);
+        Type("PwdInput", password);
+        Press("ConfirButton");
+    }
+
+    void UntilInRoom() => Until("the room is shown", static () => Page != null, 5);
+
+    void EnterRoomOf(Other leader, CustomRoomInfo room)
+    {
+        int id = Create(leader, room);
+        OpenList();
+        Search($"{id}");
+        GiveThePassword("sesame");
+        UntilInRoom();
+    }
+
+    InGameSceneMP UntilInMatch()
+    {
+        Until("the match is seen", static () => InGameSceneMP.Inst is { PlayerNameInfo: not null } && !InGameUI.Inst!.IsBlack(), 25);
+        Assert.Null(CustomRoomContext.instance);
+        return InGameSceneMP.Inst!;
+    }
+
+    void PlayToLastPage()
+    {
+        ShortenMatch();
+        Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage.Owner.Active: true }, 10);
+        Until("they have ended", () =>
+        {
+            if (InGameSummaryUI.Inst!.m_RightButton!.Owner.Active) Press("RightButton");
+            return InGameSummaryUI.Inst.m_GoBackCustomRoomButton!.Active;
+        }, 30);
+        Wait(1);
+        Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
+    }
+
+    [Fact]
+    public void A_room_is_made_played_by_its_own_rules_and_pays_nothing()
+    {
+        int gold = LocalPlayerDatabase.PlayerInfo!.gold;
+        OpenList();
+        Press("CreateBtn");
+        Type("RoomNameInput", "七个字就太长了");
+        Press("BigHeadToggle");
+        Scenes.GetAll<CustomSingleCreatePanel>()[0].m_WinTypeDrop.Value = 2;
+        Press("CreateButton");
+        UntilInRoom();
+        Assert.Equal("七个字就太长", Page!.m_Title.Value);
+        Until("strangers have come", static () => CustomRoomContext.instance!.roomMembers.Count >= 3, 10);
+
+        Press("StartButton");
+        InGameSceneMP scene = UntilInMatch();
+        Assert.Equal(20, scene.AllNames.Values.Count(static name => name.npc));
+        Assert.Equal(160, GameRuntimeMP.ResponseStartGame!.customRoomInfo.moveSpeedRatio);
+        Assert.StartsWith(Localization.EatCandy, Scenes.Find("CustomRoomTitle")!.GetBelow<Text>()!.Value);
+        PlayToLastPage();
+        Assert.Equal(Localization.AccumulateSugar, Scenes.GetAll<InGameCustomSummaryRankUI>()[0].m_RankTypeText.Value);
+
+        Press("GoBackCustomRoomButton");
+        UntilLobby();
+        Until("the list is back", static () => IsInList, 10);
+        Assert.Equal(gold, LocalPlayerDatabase.PlayerInfo.gold);
+        Assert.Null(Servers.World.Rooms.Of(Me));
+        Assert.NotEmpty(LocalPlayerDatabase.LoadRecentTeammatesLocal(GamePlayMode.CUSTOMROOM));
+        CreatePanelStore kept = CustomRoomCreatePopUI.restoreData();
+        Assert.Equal(("七个字就太长", 2, 2, 2), (kept.name, kept.wintype, kept.widthParam, kept.speed));
+    }
+
+    [Fact]
+    public void A_guest_needs_the_password_changes_sides_and_plays_with_two_teams()
+    {
+        Other ann = LogIn("ann"), bob = LogIn("bob");
+        int id = Create(ann, Teams());
+        Join(bob, id);
+        OpenList();
+        Search("三队");
+        GiveThePassword("simsim");
+        Wait(1);
+        Assert.True(IsInList);
+        GiveThePassword("sesame");
+        UntilInRoom();
+
+        Press("SitButton", Page!.Seats[7].Owner);
+        Press("ReadyButton");
+        Say(bob, new CmdCustomRoomSubmitState { State = 1, posID = 5 });
+        Assert.Equal((Me, (int)CustomRoomUI.ButtonState.Ready), (Page.Seats[7].m_RoleID, Page.m_ButtonItem.State));
+        Say(ann, new CmdCustomRoomStartGame());
+        InGameSceneMP scene = UntilInMatch();
+        Assert.Equal([2, 2, 1], new[] { Me, bob.ID, ann.ID }.Select(roleID => scene.GetNameInfo(roleID)!.teamOrderID));
+        Assert.Equal(70000, Scenes.GetAll<InGameTeamRankUI>()[0].m_WinSize);
+        PlayToLastPage();
+    }
+
+    [Theory]
+    [InlineData("谁是吃货王", GamePlayMode.SINGLE)]
+    [InlineData("十万分决战", GamePlayMode.TEAM)]
+    public void A_room_that_plays_is_watched_from_the_list(string room, GamePlayMode mode)
+    {
+        OpenList();
+        Search(room);
+        Press("WitnessBtn");
+        UntilInMatch();
+        Assert.Equal((true, true, mode), (GameRuntimeMP.WitnessMode, GameRuntimeMP.IsCustomRoom, GameRuntimeMP.PlayMode));
+        PlayToLastPage();
+    }
+
+    [Theory]
+    [InlineData("糖果派对", true, GamePlayMode.SINGLE)]
+    [InlineData("活到最后", false, GamePlayMode.BATTLEROYALE)]
+    public void An_invented_leader_starts_for_who_is_ready_or_only_watches(string room, bool watches, GamePlayMode mode)
+    {
+        OpenList();
+        Search(room);
+        Press("EnterBtn");
+        UntilInRoom();
+        if (watches) Press("SitButton", Page!.Seats[^1].Owner);
+        else Press("ReadyButton");
+        UntilInMatch();
+        Assert.Equal((watches, true, mode), (GameRuntimeMP.WitnessMode, GameRuntimeMP.IsCustomRoom, GameRuntimeMP.PlayMode));
+    }
+
+    [Fact]
+    public void An_invitation_leads_past_the_password_to_its_seat()
+    {
+        Other ann = LogIn("ann");
+        Ask(ann, new HttpRequestCustomRoomInvite { roomID = Create(ann, Teams()), roleIDs = [Me], posIDs = [12], tags = [2] });
+        Until("it is shown", static () => Scenes.GetAll<CustomRoomInviteItem>() is [{ m_Container.Active: true }], 20);
+        Press("ConfirmButton", Scenes.GetAll<CustomRoomInviteItem>()[0].Owner);
+        UntilInRoom();
+        Assert.Equal(Me, Page!.Seats[12].m_RoleID);
+    }
+
+    [Theory]
+    [InlineData("kick", "你被请出了房间")]
+    [InlineData("closed", "房间不存在，可能已经解散了。")]
+    [InlineData("hang-up", "连接断开了，请再试一次")]
+    public void A_room_that_is_lost_says_why_once_and_closes(string how, string words)
+    {
+        Other ann = LogIn("ann");
+        EnterRoomOf(ann, Free());
+        Room room = Servers.World.Rooms.Of(Me)!;
+        if (how == "kick") ann.Link.Send(new CmdCustomRoomKick { roleID = Me });
+        else if (how == "closed") room.Close(Problem.RoomExpired);
+        else room.Find(Me)!.Link!.Close();
+
+        Until("the player is told", static () => Message != null, 2);
+        Wait(1);
+        Assert.Equal(words, Message);
+        Press("Ok");
+        Until("the list is back", static () => IsInList, 3);
+        Assert.Null(Servers.World.Rooms.Of(Me));
+    }
+
+    [Fact]
+    public void A_member_outlasts_a_cut_link_inherits_the_lead_and_leaves_before_the_room_expires()
+    {
+        Other ann = LogIn("ann");
+        EnterRoomOf(ann, Free());
+        Say(ann, new CmdCustomRoomExit());
+        Servers.Faults.Links.Cut();
+        Wait(12);
+        Assert.Equal((null, (int)CustomRoomUI.ButtonState.LeaderStarts), (Message, Page!.m_ButtonItem.State));
+
+        Page.ShowExpired(2);
+        Assert.EndsWith("00:02", Page.m_LeftTimeText.Value);
+        Until("the list is back", static () => IsInList, 4);
+        Assert.Null(Servers.World.Rooms.Of(Me));
+    }
+
+    [Fact]
+    public void The_list_pages_filters_and_keeps_its_rooms_when_a_search_finds_none()
+    {
+        OpenList();
+        Assert.Equal(20, List.m_UIDataScrollView.ItemCount);
+        List.m_UIDataScrollView.m_ScrollRect.ScrollToEnd();
+        Until("the second page has come", static () => List.m_UIDataScrollView.ItemCount > 20, 3);
+        int all = List.m_UIDataScrollView.ItemCount;
+        List.m_FilterRoomDropdown.Value = 1;
+        int waiting = List.m_UIDataScrollView.ItemCount;
+        Assert.InRange(waiting, 1, all - 1);
+        Type("SearchInput", "没有的");
+        Press("SearchInputBtn");
+        Wait(1);
+        Assert.Equal((waiting, false), (List.m_UIDataScrollView.ItemCount, List.m_SearchReturnContainer.Active));
+    }
+
+    [Fact]
+    public void A_sync_is_mended_and_one_without_the_player_is_dropped()
+    {
+        CustomRoomInfo gems = new()
+        {
+            roomType = (int)CustomRoomType.GEM_BATTLE, maxPlayers = 5,
+            extras = CustomRoomExtras.Of((CustomRoomExtraSetting.KEY_TEAM_BLUE_NUM, 3), (CustomRoomExtraSetting.KEY_TEAM_RED_NUM, 3)),
+        };
+        CustomRoomData data = CustomRoomData.FactoryFunc(gems);
+        List<(int, int, int)> submitted = [];
+        bool Sync(uint[] roleIDs, int[] seats) => data.OnCustomRoomSync(
+            new() { leaderRoleID = 7, roleID = roleIDs, posIDs = seats, State = new int[3], tags = [0, 1, 1], info = [new(), new(), new()] },
+            (state, seat, tag) => submitted.Add((state, seat, tag)));
+
+        Assert.True(Sync([7, Me, 9], [0, 5, 8]));
+        Assert.Equal([(1, 5, 3)], submitted);
+        Assert.Equal([7u, 0, 0, 0, 0, Me, 0, 0], data.m_MemberArray.Select(static seat => seat.roleID));
+        Assert.Equal((1, 1, true), (gems.participants, data.m_MemberArray[0].summarizingState, data.IsWitness));
+        Assert.False(Sync([7, 9, Me], [0, 3, 3]));
+    }
+
+    [Theory]
+    [InlineData("0,My%20Room,4,9,3|1|101,2|33|70000.5@1,Other,1,1,1,1", "My Room", 4, 2, 33, 70000)]
+    [InlineData("0,Room,x,9,3|1,2", "Room", 0, 0, 20, 60000)]
+    [InlineData("0,Room,4,9,3", "", 6, 0, 20, 60000)]
+    public void An_older_preset_is_read_as_far_as_it_can_be(string text, string name, int time, int winType, int npc, int winScore)
+    {
+        CreatePanelStore store = CreatePanelStore.Parse(text);
+        Assert.Equal((name, time, winType, npc, winScore), (store.name, store.time, store.wintype, store.npc, store.winScore));
+    }
+}
