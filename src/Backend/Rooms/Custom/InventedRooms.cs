@@ -27,7 +27,7 @@ sealed class InventedRooms(World world)
         Team("公会训练赛", 5, 40000, Look.Locked),
         Free("极速飞蛇", 3, 18, Look.Open, winType: 3, speed: 2),
         Free("新手练习场", 5, 10, Look.Open),
-        Free("高手过招", 6, 30, Look.Playing, winType: 4, speed: 1),
+        Free("大头蛇对决", 6, 20, Look.Playing, winType: 4, width: 2, speed: 2),
     ];
 
     static readonly Plan[] s_Official = [Free("官方自由赛", 5, 30, Look.Open), Team("官方团队赛", 6, 60000, Look.Open)];

@@ -23,8 +23,7 @@ public partial class GameSettings
     /// <summary>Cuts what is being typed to the longest name, and says so.</summary>
     public static void LimitName(InputField field)
     {
-        string name = field.Value;
-        while (MathUtility.CalculateStringLengthInAscii(name) > LongestName) name = name[..^(char.IsLowSurrogate(name[^1]) ? 2 : 1)];
+        string name = StringUtility.CutToWidth(field.Value, LongestName);
         if (name == field.Value) return;
         field.Value = name;
         UILobby.Current?.ShowTips(Localization.TipsNameTooLong);

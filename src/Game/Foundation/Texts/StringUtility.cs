@@ -6,14 +6,6 @@ namespace Game;
 /// <summary>Numbers as the screens write them, and texts of players and servers made fit to show.</summary>
 public static partial class StringUtility
 {
-    /// <summary>The longest beginning of a text that is no wider than so many letters. An ideograph is as wide as two.</summary>
-    public static string CutToWidth(string text, int width)
-    {
-        int length = Math.Min(text.Length, width);
-        while (MathUtility.CalculateStringLengthInAscii(text[..length]) > width || length > 0 && char.IsHighSurrogate(text[length - 1])) length--;
-        return text[..length];
-    }
-
     public const string no_breaking_space = "\u00A0";
 
     public static string[] CharNum =>
@@ -110,4 +102,12 @@ public static partial class StringUtility
 
     /// <summary>Another player's words for a text that reads tags, such as a tip: whatever they hold is shown as it is.</summary>
     public static string AsText(string? words) => words?.Replace('<', '＜') ?? "";
+
+    /// <summary>The longest beginning of a text that is no wider than so many letters. An ideograph is as wide as two.</summary>
+    public static string CutToWidth(string text, int width)
+    {
+        int length = Math.Min(text.Length, width);
+        while (MathUtility.CalculateStringLengthInAscii(text[..length]) > width || length > 0 && char.IsHighSurrogate(text[length - 1])) length--;
+        return text[..length];
+    }
 }

@@ -11,6 +11,7 @@ public static class MatchStage
         ["endless"] = static entry => entry.StartInfinite(LocalPlayerDatabase.PlayerInfo!.publicInfo.name),
         ["tutorial"] = static entry => entry.StartGuide(LocalPlayerDatabase.PlayerInfo!.publicInfo.name, GuideInfo.Tutorial),
         ["team"] = static entry => entry.StartGame(GamePlayMode.TEAM),
+        ["room"] = static _ => WatchRoom(),
         ["online"] = static entry => entry.StartGame(GamePlayMode.SINGLE),
         ["royale"] = static entry => entry.StartGame(GamePlayMode.BATTLEROYALE),
     };
@@ -25,4 +26,9 @@ public static class MatchStage
         if (EnterMainGame.Inst == null) Templates.Make("Lasting");
         s_Starts[match](EnterMainGame.Inst!);
     }
+
+    /// <summary>Watches the last listed room in which a single battle is being played.</summary>
+    static void WatchRoom() => GameHttpManager.Inst?.Send(new HttpRequestGetCustomRoomLists { roomType = (int)CustomRoomType.SINGLE_BATTLE, search = "", end = 49 },
+        static list => GameHttpManager.Inst.Send(new HttpRequestCustomRoomWitness { roomID = list.infos.Last(static room => room.roomStatus == 1).roomID },
+            static answer => CustomRoomContext.Watch(answer.roleID)));
 }

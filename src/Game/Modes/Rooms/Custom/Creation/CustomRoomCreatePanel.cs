@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>The form for one type of room. Its number fields keep themselves within their bounds, so only the name can be wrong.</summary>
 public class CustomRoomCreatePanel : UIEventListener
 {
-    const int c_WidestName = 12;
-
     public InputField m_RoomNameInput, m_PwdInput;
     public NumInputWidget m_BattleTimeInput, m_PlayerInput;
 
@@ -25,19 +23,13 @@ public class CustomRoomCreatePanel : UIEventListener
     public virtual void Initialize(ObjectCallback<CustomRoomInfo?> callback, CreatePanelStore store)
     {
         m_OnRoomCreatedCallback = callback;
-        m_RoomNameInput.SetSilently(StringUtility.CutToWidth(store.name ?? "", c_WidestName));
+        m_RoomNameInput.SetSilently(store.name);
         m_PwdInput.SetSilently("");
         m_BattleTimeInput.init(store.time, BattleTime.Max, BattleTime.Min);
         m_PlayerInput.init(store.player, Players.Max, Players.Min);
     }
 
-    public void OnNameInput(string name)
-    {
-        string kept = StringUtility.CutToWidth(name, c_WidestName);
-        if (kept == name) return;
-        UILobby.Current?.ShowTips(Localization.TipsNameTooLong);
-        m_RoomNameInput.SetSilently(kept);
-    }
+    public void OnNameInput() => GameSettings.LimitName(m_RoomNameInput);
 
     public void TryCreateRoom()
     {
@@ -48,11 +40,11 @@ public class CustomRoomCreatePanel : UIEventListener
             owner = LocalDataCenter.MyHeadInfo ?? new(), ownerGrade = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0,
             pwdFlag = m_PwdInput.Value == "" ? 0 : 1, extras = CustomRoomExtras.Of(Extras),
         };
-        Opening.Once(() => Opening.Send(new HttpRequestCustomRoomCreate { pwd = m_PwdInput.Value, info = info }, answer =>
+        Opening.Once(new HttpRequestCustomRoomCreate { pwd = m_PwdInput.Value, info = info }, answer =>
         {
             WritePrefs(info);
             m_OnRoomCreatedCallback?.Invoke(answer.info);
-        }));
+        });
     }
 
     /// <summary>Three teams of one size.</summary>

@@ -54,9 +54,7 @@ public partial class CustomRoomUI : UIEventListener
         m_Title.Value = Data.m_RoomInfo.roomName;
         Seats = [.. InitializeMembers(), .. InitializeList(m_WitnessContainer, m_WitnessTemplate, TagType.WITNESS)];
         if (!Data.IsWitness) m_MemberScroll.ScrollToItem(ItemOf(Math.Max(0, Data.m_PosIDSelf - c_SeatsBefore)), false);
-        m_InviteList.ChangeJoinedList(Data.m_MemberDict.Keys.ToDictionary(static roleID => roleID, static _ => InviteList.Entered));
-        m_InviteList.Initialize(InviteOther);
-        RefreshUI();
+        Resume();
     }
 
     /// <summary>The stay is over. A page that is covered now closes when it is uncovered.</summary>
@@ -114,8 +112,11 @@ public partial class CustomRoomUI : UIEventListener
             else Opening.After(0, Close);
         }, null, true);
 
-    public static void InviteOther(uint[] roleIDs, int[] posIDs, int[] tags, int roomID) =>
-        GameHttpManager.Inst?.Send(new HttpRequestCustomRoomInvite { roomID = roomID, roleIDs = roleIDs, posIDs = posIDs, tags = tags }, null);
+    public void InviteOther(uint[] roleIDs, int[] posIDs, int[] tags, int roomID)
+    {
+        if (Data.m_MemberDict.Count == Data.m_MemberArray.Length) UILobby.Current?.ShowTips(Localization.TeamFullTips);
+        else GameHttpManager.Inst?.Send(new HttpRequestCustomRoomInvite { roomID = roomID, roleIDs = roleIDs, posIDs = posIDs, tags = tags }, null);
+    }
 
     public override void OnEnterUI(int param)
     {
@@ -126,7 +127,7 @@ public partial class CustomRoomUI : UIEventListener
     public override void OnComeBackUI()
     {
         if (m_Context == null && Seats.Count > 0) Opening.After(0, Close);
-        else if (m_Context != null) RefreshUI();
+        else if (m_Context != null) Resume();
     }
 
     /// <summary>Whatever closes the page leaves the room.</summary>
@@ -146,13 +147,19 @@ public partial class CustomRoomUI : UIEventListener
     protected List<RoomMember> InitializeList(SceneObject container, RoomMember template, TagType tag) =>
         container.Fill(template, Data.m_MemberArray.Where(seat => seat.tag == (int)tag), static (widget, seat) => widget.Initialize(seat.position, seat.tag));
 
+    /// <summary>The list of guests forgets all while another page covers this one.</summary>
+    void Resume()
+    {
+        m_InviteList.ChangeJoinedList(Data.m_MemberDict.Keys.ToDictionary(static roleID => roleID, static _ => InviteList.Entered));
+        m_InviteList.Initialize(InviteOther);
+        RefreshUI();
+    }
+
     void RefreshUI()
     {
         m_RoomInfoUI.Args = CustomRoomInfoUI.About(Data.m_RoomInfo, inRoom: true);
         foreach (RoomMember seat in Seats) seat.SetInfo(Data.m_MemberArray[seat.m_PosID], Data.m_LeaderRoleID);
         m_ButtonItem.State = (int)ChooseButton();
-        // The list stops when another page covers this one.
-        if (m_Context != null) m_InviteList.Initialize(InviteOther);
     }
 
     ButtonState ChooseButton()
