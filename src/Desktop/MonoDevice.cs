@@ -114,5 +114,8 @@ sealed class MonoDevice : IDevice
 
     public void TypeAt(int x, int y, int height) => Sdl.PlaceCharacterList(Area.X + x, Area.Y + y, height);
 
+    /// <summary>Looked for only when somebody wants to speak.</summary>
+    public IMicrophone? Microphone => field ??= MonoMicrophone.Find();
+
     public IVoice CreateVoice(ReadOnlySpan<short> samples, int rate, int channels, bool loop) => new MonoVoice(samples, rate, channels, loop);
 }

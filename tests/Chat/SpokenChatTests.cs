@@ -18,6 +18,8 @@ public class SpokenChatTests : ChatTest
         public bool isRecording => false;
         public int microphoneInputLevel => 50;
         public bool hasMicrophone => true;
+        public string defaultRecordFile => "";
+        public string defaultDownloadFile => "";
 
         public bool StartRecording(string filePath)
         {

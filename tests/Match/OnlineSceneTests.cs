@@ -12,10 +12,12 @@ public partial class OnlineSceneTests : PlayingTest
     const uint Other = 2000001;
     const int Radius = 48;
 
-    /// <summary>A link that stands, and only notes how often it is ended.</summary>
+    /// <summary>A link that stands, and only notes what is sent and how often it is ended.</summary>
     sealed class Link : GameNetManager
     {
+        public readonly List<CmdOrRpc> Sent = [];
         public int Ended;
+        public override void Send<TRecord>(TRecord msg) => Sent.Add(msg);
         public override void Disconnect() => Ended++;
     }
 

@@ -116,7 +116,9 @@ static partial class Looks
         return false;
     }
 
-    static bool IsPanel(Graphic graphic) => graphic is Image or RawImage && graphic.Owner.Size.Y >= SmallestPanel;
+    /// <summary>What hides the things below it. The chat's banners are low, but made to lie over its title.</summary>
+    static bool IsPanel(Graphic graphic) =>
+        graphic is Image or RawImage or Backdrop && graphic.Owner.Size.Y >= SmallestPanel || graphic.Owner.Parent?.Get<Game.ChatBroadcastUI>() != null;
 
     static bool IsSeen(Graphic graphic)
     {

@@ -45,6 +45,7 @@ sealed partial class MatchServer
         Viewer? viewer = match.Viewers.FirstOrDefault(viewer => Same(viewer.Key, login.gameAuthKey));
         if (viewer == null || (viewer.HasLoggedIn && !login.reconnect)) throw new Refusal(Problem.LoginExpired);
         peer.OnRecord = record => Receive(viewer, record);
+        viewer.HearsVoices = login.useVoiceChat;
         match.Greet(viewer, peer, login.reconnect);
     }
 

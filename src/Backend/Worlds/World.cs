@@ -50,6 +50,7 @@ sealed partial class World
     public Pushes Pushes => m_Services.OfType<Pushes>().First();
     public ChatRelay Chat => m_Services.OfType<ChatRelay>().First();
     public GuildDoor GuildDoor => m_Services.OfType<GuildDoor>().First();
+    public RedPackets RedPackets => m_Services.OfType<RedPackets>().First();
     public GuildHall Guilds => new(this);
     public Greetings Greetings => new(this);
     public WorldState State => Touch(m_State);
@@ -189,6 +190,8 @@ sealed partial class World
     People Invent()
     {
         People people = new();
+        foreach (uint roleID in People.RoleIDs)
+            if (Hums.Of(Address, roleID) is { } greeting) people[roleID].mySpaceAudio = greeting;
         foreach ((uint roleID, int count) in State.flowers) people[roleID].flowerTotalNum += count;
         foreach ((uint roleID, Space space) in State.spaces) GiftWall.Count(people[roleID], space.gifts);
         return people;

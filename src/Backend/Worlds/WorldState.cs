@@ -14,6 +14,7 @@ sealed class WorldState
     public List<PlayerEntry> players = [];
     public List<PlatformAccount> platformAccounts = [];
     public List<Guild> guilds = [];
+    public List<Envelope> envelopes = [];
 
     /// <summary>What invented players were given by real ones.</summary>
     public Dictionary<uint, int> flowers = [];

@@ -34,6 +34,9 @@ public interface IDevice
     /// <summary>Starts a sound: 16-bit samples, interleaved. The voice goes on until it ends or is stopped.</summary>
     IVoice CreateVoice(ReadOnlySpan<short> samples, int rate, int channels, bool loop);
 
+    /// <summary>None where the machine has no microphone.</summary>
+    IMicrophone? Microphone => null;
+
     string Clipboard { get; set; }
 
     /// <summary>A caret stands here, in pixels from the upper left corner: input methods show their list of characters below it.</summary>
@@ -50,4 +53,15 @@ public interface IVoice : IDisposable
     void Play();
     void Pause();
     void Stop();
+}
+
+/// <summary>Takes up what the player says: 16-bit samples of one channel.</summary>
+public interface IMicrophone
+{
+    /// <summary>Begins anew, with so many samples a second; false when the system refuses.</summary>
+    bool Start(int rate);
+    void Stop();
+
+    /// <summary>Hands over what came since the last call, as far as there is room for it; answers how many samples that were.</summary>
+    int Read(Span<short> samples);
 }

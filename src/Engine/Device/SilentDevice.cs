@@ -21,6 +21,7 @@ public sealed class SilentDevice : IDevice
     public (int Width, int Height) Screen { get; set; } = (1920, 1080);
     public bool Visible { get; set; }
     public InputState Input { get; } = new();
+    public IMicrophone? Microphone { get; set; }
     public int Draws { get; private set; }
     public long Triangles { get; private set; }
 

@@ -6,6 +6,9 @@ namespace Engine;
 /// </summary>
 public sealed class Sound
 {
+    /// <summary>Devices play nothing slower, and speech is recorded below it.</summary>
+    const int LowestRate = 8000;
+
     readonly Func<short[]> m_Make;
     readonly int m_Rate, m_Channels;
     // Voices that have ended, to be used again: two, since a looping voice is another.
@@ -37,7 +40,21 @@ public sealed class Sound
     internal IVoice? TakeVoice(bool loop)
     {
         if ((loop ? m_IdleLoops : m_Idle).TryPop(out IVoice? voice)) return voice;
-        return Prepared().IsCompleted ? Renderer.Device.CreateVoice(Samples(), m_Rate, m_Channels, loop) : null;
+        if (!Prepared().IsCompleted) return null;
+        return m_Rate >= LowestRate ? Renderer.Device.CreateVoice(Samples(), m_Rate, m_Channels, loop)
+            : Renderer.Device.CreateVoice(Doubled(Samples()), 2 * m_Rate, m_Channels, loop);
+    }
+
+    /// <summary>With another sample halfway between each two.</summary>
+    short[] Doubled(short[] samples)
+    {
+        var doubled = new short[2 * samples.Length];
+        for (int i = 0; i < samples.Length; i++)
+        {
+            int at = 2 * i - i % m_Channels, next = i + m_Channels < samples.Length ? i + m_Channels : i;
+            (doubled[at], doubled[at + m_Channels]) = (samples[i], (short)((samples[i] + samples[next]) / 2));
+        }
+        return doubled;
     }
 
     internal void GiveBack(IVoice voice, bool loop)
@@ -46,7 +63,8 @@ public sealed class Sound
         (loop ? m_IdleLoops : m_Idle).Push(voice);
     }
 
-    internal void DropVoices()
+    /// <summary>Frees what the device keeps of it. For a sound that was made for one occasion, once its source has stopped.</summary>
+    public void DropVoices()
     {
         foreach (IVoice voice in m_Idle.Concat(m_IdleLoops)) voice.Dispose();
         m_Idle.Clear();

@@ -256,7 +256,7 @@ public class MatchServerTests : PlayingTest
         bob.Link.Send(new CmdWantVoiceChat());
         Wait(.2);
         m_Ann.Link.Send(new CmdWantVoiceChat());
-        foreach (Client client in m_Clients) client.Link.Send(new CmdVoiceChat { data = [1] });
+        foreach (Client client in m_Clients) client.Link.Send(new CmdVoiceChat { data = [1], end = true });
         Play(1);
         Assert.Contains(m_Ann.Link.Heard<RpcNameSync>().SelectMany(static sync => sync.names), name => name.id == bob.ID);
         Assert.Equal(bob.ID, Assert.Single(m_Ann.Link.Heard<RpcCustomWitnessWords>()).id);

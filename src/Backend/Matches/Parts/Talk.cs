@@ -9,14 +9,15 @@ namespace Backend;
 sealed class Talk : MatchPart
 {
     const uint c_BulletWords = 1;
-    const int c_LongestWords = 60, c_LongestVoiceChunk = 8192;
-    const float c_WordsPause = .3f, c_LongestSpeech = 30;
+    const int c_LongestWords = 60, c_LongestVoice = 10;
+    const float c_WordsPause = .3f, c_SpareSeconds = 5;
 
     readonly Dictionary<uint, float> m_NextWords = [];
 
     /// <summary>One speaks at a time.</summary>
     Viewer? m_Speaker;
     float m_SpeechEnd;
+    int m_SpokenBytes;
 
     public override void Command(Viewer from, CmdOrRpc command)
     {
@@ -32,12 +33,15 @@ sealed class Talk : MatchPart
                 action.roleID = from.RoleID;
                 Match.Broadcast(new RpcCustomInfo { szContent = Json.Write(action) }, except: from);
                 break;
-            case CmdWantVoiceChat:
-                from.Send(new RpcWantVoiceChat { isAllow = m_Speaker == null });
-                if (m_Speaker == null) GiveFloor(from);
+            case CmdUseVoiceChat wish:
+                from.HearsVoices = wish.use;
                 break;
-            case CmdVoiceChat { data.Length: <= c_LongestVoiceChunk } voice when from == m_Speaker:
-                Match.Broadcast(new RpcVoiceData { id = VoiceID(from), seq = voice.seq, end = voice.end, data = voice.data }, except: from);
+            case CmdWantVoiceChat wish:
+                from.Send(new RpcWantVoiceChat { isAllow = m_Speaker == null });
+                if (m_Speaker == null) GiveFloor(from, Math.Clamp(wish.durationSec, 0, c_LongestVoice));
+                break;
+            case CmdVoiceChat { data.Length: <= InGameVoiceChatUI.MAX_VOICE_FRAG_LEN } voice when from == m_Speaker && m_SpokenBytes <= VoiceData.MostBytes:
+                PassOn(from, voice);
                 break;
             case CmdEndVoiceChat when from == m_Speaker:
                 GiveFloor(null);
@@ -57,9 +61,19 @@ sealed class Talk : MatchPart
         return true;
     }
 
-    void GiveFloor(Viewer? speaker)
+    /// <summary>Who has voices switched off only learns that there was one.</summary>
+    void PassOn(Viewer speaker, CmdVoiceChat voice)
     {
-        (m_Speaker, m_SpeechEnd) = (speaker, Match.Time + c_LongestSpeech);
+        m_SpokenBytes += voice.data.Length;
+        foreach (Viewer listener in Match.Viewers)
+            if (listener != speaker && listener.IsWatching && (listener.HearsVoices || voice.end))
+                listener.Send(new RpcVoiceData { id = VoiceID(speaker), seq = voice.seq, end = voice.end, data = listener.HearsVoices ? voice.data : [] });
+    }
+
+    /// <summary>For the time that it takes to record so many seconds, and to listen to them.</summary>
+    void GiveFloor(Viewer? speaker, int seconds = 0)
+    {
+        (m_Speaker, m_SpeechEnd, m_SpokenBytes) = (speaker, Match.Time + 2 * seconds + c_SpareSeconds, 0);
         Match.Broadcast(new RpcVoiceChatStatus { roldID = speaker == null ? 0 : VoiceID(speaker) });
     }
 

@@ -31,6 +31,7 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
 
     public bool UsesDatagrams { get; set; }
     public bool IsPaused { get; set; }
+    public bool HearsVoices { get; set; }
 
     public bool HasLoggedIn => m_Stream != null;
     public bool IsLinked => m_Stream is { IsOpen: true };

@@ -20,9 +20,13 @@ sealed class ChatChannel(uint id)
     public bool IsGuild => id >= FirstOfGuilds;
     public int GuildID => (int)(id - FirstOfGuilds);
 
+    /// <summary>What clients call it: the channel's row, or the guild.</summary>
+    public uint MaskID => IsGuild ? id - FirstOfGuilds : id;
+
     /// <summary>How many subjects they have talked about, and when one of them speaks next, in the time of the links.</summary>
     public int Subjects { get; set; }
     public double NextLine { get; set; }
+    public double NextTreat { get; set; }
 
     public void Remember(RpcRelayChatChannelReceive line)
     {

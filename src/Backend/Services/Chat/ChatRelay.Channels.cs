@@ -33,7 +33,7 @@ sealed partial class ChatRelay
 
     public HttpResponseIRCChannelServer FindGuildChannel(HttpRequestIRCUnionServer request) =>
         World.Guilds.Mine is { } guild && guild.jobs.ContainsKey(Me.roleID)
-            ? Invite(ConversationType.Union, ChatChannel.FirstOfGuilds + (uint)guild.id, 0) : throw new Refusal(Problem.NotAllowed);
+            ? Invite(ConversationType.Union, ChatChannel.FirstOfGuilds + (uint)guild.id, guild.id) : throw new Refusal(Problem.NotAllowed);
 
     /// <summary>The first word of a day counts for the guild.</summary>
     public HttpResponseUnionChatLiveness Talked(HttpRequestUnionChatLiveness request)

@@ -13,6 +13,9 @@ sealed partial class ChatRelay
     const int c_GuildSlowness = 4;
     const int c_PastLines = 9;
 
+    /// <summary>Seconds of listening to a public channel until one of them sends a red packet.</summary>
+    const int c_BetweenTreats = 420;
+
     readonly PriorityQueue<Action, double> m_Typing = new();
 
     /// <summary>Friends have written while the player was away.</summary>
@@ -21,6 +24,7 @@ sealed partial class ChatRelay
         int time = Now - UtcTimeStamp.HOURSECOND;
         foreach ((uint friend, string[] lines) in Me.friends.Zip(SmallTalk.Letters))
             Me.waitingChat.AddRange(lines.Select(text => Entry(friend, text, time += 100)));
+        (Me.info.normalHornNum, Me.info.unionRecruitHornNum) = (2, 1);
         Me.info.emotionOwned = Array.FindAll(Me.info.emotionOwned, static emotion => LocalResources.EmotionTable.Find(emotion.id)?.Charm == 0 || emotion.id % 2 == 1);
     }
 
@@ -32,12 +36,25 @@ sealed partial class ChatRelay
         double now = World.Links.Now;
         while (m_Typing.TryPeek(out _, out double due) && due <= now) m_Typing.Dequeue()();
         foreach (Pass pass in m_Passes.Values)
-            if (pass is { Channel: { } channel, Link.IsOpen: true } && channel.NextLine <= now && NextLine(channel) is { } line) Say(channel, line);
+        {
+            if (pass is not { Channel: { } channel, Link.IsOpen: true }) continue;
+            if (channel.NextLine <= now && NextLine(channel) is { } line) Say(channel, line);
+            if (!channel.IsGuild && channel.NextTreat <= now) Treat(channel);
+        }
+    }
+
+    void Treat(ChatChannel channel)
+    {
+        channel.NextTreat = World.Links.Now + c_BetweenTreats;
+        uint[] people = PeopleIn(channel);
+        uint person = people[Now % people.Length];
+        Say(channel, Line(person, Custom(ChatType.REDPACKET, null, [Json.Write(World.Change(() => World.RedPackets.Treat(person, channel.MaskID)))])));
     }
 
     /// <summary>Who comes in finds a conversation under way.</summary>
     void InventPast(ChatChannel channel)
     {
+        channel.NextTreat = World.Links.Now + c_BetweenTreats;
         channel.Subjects = People.Trait(channel.ID, $"subject {Now / UtcTimeStamp.HOURSECOND}", 1000);
         for (int ago = c_PastLines; ago > 0 && NextLine(channel) is { } line; ago--)
         {

@@ -30,7 +30,7 @@ sealed partial class ChatRelay
         {
             case CmdRelayChatPeerPull: Deliver(pass); break;
             case CmdTcpHttpUrl request: Tunnel(pass.Link!, request); break;
-            case CmdRelayChatPeerForward said when said.roleID != pass.RoleID && MaySay(pass, said.isVocal, said.length, said.data):
+            case CmdRelayChatPeerForward said when said.roleID != pass.RoleID && MaySay(pass, said.isVocal, said.length, said.data, said.roleID):
                 if (People.Has(said.roleID)) AnswerInPrivate(said.roleID, pass.RoleID, said);
                 else Whisper(said.roleID, new RelayChatPeerEntryInfo
                 {

@@ -87,7 +87,8 @@ static class SmallTalk
     /// <summary>Null where nothing fits.</summary>
     public static string? AnswerTo(string heard, int time)
     {
-        if (ConversationMessageExtensions.ToCustomChat(heard) is { } chat) return chat.chatType == ChatType.EMOTION ? Emotion(time % 3) : null;
+        if (ConversationMessageExtensions.ToCustomChat(heard) is { } chat)
+            return chat.chatType == ChatType.EMOTION ? Emotion(time % 3) : chat.chatType == ChatType.REDPACKET ? "谢谢老板[love]" : null;
         string[]? answers = Array.Find(s_Answers, known => Array.Exists(known.Words, heard.Contains)).Answers;
         return answers?[time % answers.Length];
     }

@@ -12,7 +12,7 @@ sealed class ServerSettings : Service
         HttpResponseSettings settings = new()
         {
             serverOverDayTimeStamp = ClientNeeds.NextDay, seasonID = Calendar.Season, sOverDayTSrandomOffest = 0,
-            flowerCostCoin = FlowerPrice, wordsCostCoin = WordsPrice, voiceChatCostCoin = VoicePrice, flowerContinueInterval = .5f,
+            flowerCostCoin = FlowerPrice, wordsCostCoin = WordsPrice, voiceChatCostCoin = VoicePrice, flowerContinueInterval = .5f, enableVoiceMessage = true,
 
             // Without UDP a match runs on its stream alone.
             areaIPs = [World.MatchServer.Area()], enableTcpOnly = true, enableInGameReport = true, isTeamplayMatch = true,

@@ -147,6 +147,7 @@ static class Schedule
         places[$"{Module.UnionMatch}"] = places[$"{Module.UnionMatchRoom}"] = places[$"{Module.UnionMatchNewRanks}"] = (null, Friday);
         places[$"{Module.UnionMatchKnockout}"] = (null, Sunday);
         places[$"{Module.UnionMatchResult}"] = (null, Monday);
+        places[RedPackets.RainEvent] = (null, null);
 
         // The last two run for one player at a time, and for everybody once they are asked for.
         foreach (Module module in Always.SelectMany(static each => each.Modules)

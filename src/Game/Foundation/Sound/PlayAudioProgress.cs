@@ -3,7 +3,6 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>Counts down the seconds of a voice message while it is played, beside a moving sign.</summary>
-[Unused("A general part that no template needs so far.")]
 public class PlayAudioProgress : Component
 {
     /// <summary>The sign's first picture is still, the others move.</summary>

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Shows how loud a voice is by its bars, the first of which is always lit.</summary>
-[Unused("No match or mode shows it so far.")]
 public class InGameVolume : Component
 {
     public List<SceneObject> m_GoList = [];

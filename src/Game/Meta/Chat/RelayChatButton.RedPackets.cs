@@ -24,7 +24,7 @@ public partial class RelayChatButton
     {
         RedPacket? packet = TryGetRedPacketTips()?.VO;
         m_RedPacket.SetActive(packet != null && IsAtHome);
-        if (packet != null) m_RedPacketTips.State = IsOfficial(packet) ? 2 : packet.type == RedPacketType.Union ? 1 : 0;
+        if (packet != null) m_RedPacketTips.State = packet.IsOfficial() ? 2 : packet.type == RedPacketType.Union ? 1 : 0;
         UpdateRedPoint();
         if ((packet?.id ?? "") == RedPacketTipsId) return;
         RedPacketTipsId = packet?.id ?? "";
@@ -38,12 +38,10 @@ public partial class RelayChatButton
         OnButtonClicked();
         if (packet == null) return;
         this.After(c_ClickedSeconds, () => DelectRedPacketTips(packet.id));
-        ChannelMode channel = !IsOfficial(packet) && packet.type == RedPacketType.Union ? ChannelMode.Union : ChannelMode.Public;
+        ChannelMode channel = !packet.IsOfficial() && packet.type == RedPacketType.Union ? ChannelMode.Union : ChannelMode.Public;
         ChangeChannel(LocalPlayerDatabase.ChannelMode = channel);
-        if (!IsOfficial(packet) && RelayChatUI.instance?.CurrentView is RelayChatChannelUI view) view.StartRoutine(view.ScrollToRedPacket(packet));
+        if (!packet.IsOfficial() && RelayChatUI.instance?.CurrentView is RelayChatChannelUI view) view.StartRoutine(view.ScrollToRedPacket(packet));
     }
 
     void OnClearRedPacketTips() => DelectRedPacketTips(RedPacketTipsId);
-
-    static bool IsOfficial(RedPacket packet) => RedPacketParameterType.TestFlag(packet.flag, RedPacketParameterType.Official);
 }

@@ -43,7 +43,8 @@ public static partial class LocalDataCenter
 
     public static void Clear()
     {
-        RedPacketContext.Inst?.Reset();
+        RedPacketContext.Reset();
+        GiftBroadcastContext.Reset();
         DressLevelManager.Inst.Reset();
     }
 

@@ -41,7 +41,10 @@ public class GameUploadManager : Component
     }
 
     /// <summary>A failure is only logged.</summary>
-    public void UploadNoWait(string? url, string? sign, byte[] data) => Send(url, sign, data, static _ => { });
+    public void UploadNoWait(string? url, string? sign, byte[] data, Action? onSuccess = null) => Send(url, sign, data, problem =>
+    {
+        if (problem == null) onSuccess?.Invoke();
+    });
 
     public static void ShowError(string message, VoidCallback? onFailure) =>
         UILobby.Current?.ShowMessageBoxOK(message, Localization.MsgBoxOK, Localization.MsgBoxTitle, onFailure, showCloseButton: true);

@@ -29,7 +29,7 @@ public abstract class ConversationData
         dirty = true;
         List<ConversationMessageData> dropped = messagesData.GetRange(0, Math.Max(messagesData.Count - most, 0));
         // A voice that is playing may be among them.
-        if (dropped.Exists(static old => old.recording.isPersistent)) GameVoice.GameVoiceService.Messages?.StopPlayingRecord();
+        if (dropped.Exists(static old => old.recording.isPersistent)) RelayChatUI.StopPlayingRecordedVoice();
         dropped.ForEach(Delete);
         messagesData.RemoveRange(0, dropped.Count);
         return dropped;

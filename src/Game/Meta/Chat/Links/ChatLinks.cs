@@ -14,6 +14,7 @@ public class ChatLinks : Component
     {
         if (s_Inst.Alive() && s_Inst.IsStale) s_Inst.Owner.Destroy();
         if (!s_Inst.Alive() && LocalPlayerDatabase.LoginInfo != null) Templates.Make(nameof(ChatLinks));
+        if (GameVoice.GameVoiceService.instance == null) Templates.Make("VoiceService");
     }
 
     protected override void OnCreated()

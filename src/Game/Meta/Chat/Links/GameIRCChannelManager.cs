@@ -89,10 +89,11 @@ public abstract class GameIRCChannelManager : GameRelayChatChannelNetBehaviour
 
     public override void OnChannelReceive(RpcRelayChatChannelReceive msg)
     {
+        HornType horn = Horns.TypeOf(msg.data);
         if (ConversationMessageExtensions.IsNormalMessage(msg.data))
         {
             if (ShieldChatRoleID.Contains(msg.roleID)) return;
-            if (LocalDataCenter.IsMyRoleID(msg.roleID) && IsEcho(msg))
+            if (LocalDataCenter.IsMyRoleID(msg.roleID) && horn == HornType.None && IsEcho(msg))
             {
                 Confirm(msg);
                 return;
@@ -100,7 +101,7 @@ public abstract class GameIRCChannelManager : GameRelayChatChannelNetBehaviour
         }
         ConversationMessageData message = new()
         {
-            roleID = msg.roleID, playerInfo = msg.playerInfo, timeStamp = msg.timeStamp, bubbleId = msg.bubbleId, isIsAudio = IsAudio(msg.data),
+            roleID = msg.roleID, playerInfo = msg.playerInfo, timeStamp = msg.timeStamp, bubbleId = msg.bubbleId, isIsAudio = IsAudio(msg.data), hornType = horn,
         };
         Unpack(message, msg.isVocal, msg.length, msg.data, Receive);
     }
@@ -121,7 +122,7 @@ public abstract class GameIRCChannelManager : GameRelayChatChannelNetBehaviour
     protected virtual void OnForwarded(ConversationMessageData message) => onPublicMessageForward.Raise(message);
 
     /// <summary>Takes back a message that has not reached the others.</summary>
-    protected virtual void Withdraw(ConversationMessageData message)
+    public virtual void Withdraw(ConversationMessageData message)
     {
         m_UnderWay.Remove(message);
         channelConversation.Remove(message);

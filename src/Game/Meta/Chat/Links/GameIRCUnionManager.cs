@@ -82,7 +82,7 @@ public class GameIRCUnionManager : GameIRCChannelManager
         base.OnForwarded(message);
     }
 
-    protected override void Withdraw(ConversationMessageData message)
+    public override void Withdraw(ConversationMessageData message)
     {
         base.Withdraw(message);
         myConversationStore.Conversations.Remove(message);

@@ -46,7 +46,7 @@ public class RelayChatRedPacketItem : Component
         (RedPacket packet, ConversationMessageData message) = (m_RedPacket, m_MessageData);
         VoidCallback open = () => RedPacketUI.Show(message.roleID, message.playerInfo, packet);
         if (packets.GetRedPacketState(packet.id) != RedPacketState.Unreceived) open();
-        else packets.RefreshRedPacketState(packet.id, IsMine && packet.type == RedPacketType.Single ? () => packets.RefreshRedPacketRecords(packet.id, open) : open);
+        else packets.RefreshRedPacketState(packet.id, open);
     }
 
     protected override void OnEnabled() => this.WhileShown().Listen<string, RedPacketState>(ref RedPacketContext.OnRedPacketStateChanged, OnRedPacketStateChanged);

@@ -32,6 +32,8 @@ public class UnionChatButton : Component
                 return true;
             case { chatType: ChatType.NEW_PICTURE }: return Offer(Localization.UnionChatLook, () => OpenSpace(roleID, SpaceTab.Album));
             case { chatType: ChatType.NEW_FEELING }: return Offer(Localization.UnionChatLook, () => OpenSpace(roleID, SpaceTab.Home));
+            case not null when message.hornType == HornType.UnionRecruit:
+                return Offer(Localization.UnionChatLook, () => Horns.ShowGuild(message, this.WhileShown()));
             case { chatType: ChatType.UNION_RECRUIT }:
                 return Offer(Localization.UnionChatJoin, static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.CreateUnionSystem));
             case { chatType: ChatType.UNION_TEAM_INVITE, parameter: [var team, var port, var time, ..], stringParameter: [{ } ip, { } key, ..] }

@@ -5,6 +5,9 @@ namespace GameVoice;
 /// <summary>What records, carries, plays and writes down the voice messages. It calls back on the main thread, once at most, and not on failure.</summary>
 public interface IGameVoiceMessageService
 {
+    /// <summary>The microphone's level runs from 0 to this.</summary>
+    const int LoudestLevel = 1000;
+
     bool initialized { get; }
     bool isPlaying { get; }
     bool isRecording { get; }
@@ -12,6 +15,10 @@ public interface IGameVoiceMessageService
 
     /// <summary>Whether there is a microphone to record from.</summary>
     bool hasMicrophone { get; }
+
+    /// <summary>For those who keep no messages.</summary>
+    string defaultRecordFile { get; }
+    string defaultDownloadFile { get; }
 
     bool StartRecording(string filePath);
 

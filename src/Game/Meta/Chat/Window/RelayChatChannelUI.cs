@@ -45,6 +45,8 @@ public class RelayChatChannelUI : RelayChatView
         if (!RedPacketParameterType.TestFlag(packet.flag, RedPacketParameterType.RedPacketRain)) RedPacketUI.Show(message.roleID, message.playerInfo, packet);
     }
 
+    protected override void Withdraw(ConversationMessageData message, ConversationData conversation) => CheckChannel()?.Withdraw(message);
+
     protected override void OnEnabled()
     {
         base.OnEnabled();

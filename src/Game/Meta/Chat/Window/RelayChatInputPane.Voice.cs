@@ -1,3 +1,5 @@
+using GameVoice;
+
 namespace Game;
 
 // Speaking in place of writing: hold to record, let go to send, swipe up to call it off.
@@ -25,6 +27,8 @@ public partial class RelayChatInputPane
 
     public ConversationInputMode mode { get; private set; }
 
+    static bool HasService => GameVoiceService.Messages != null;
+
     public void OnSwitchModeButtonClicked()
     {
         if (m_ChannelMode == ChannelMode.Public && LocalPlayerDatabase.PlayerInfo?.bestGrade < c_PublicVoiceGrade) UILobby.Current?.ShowTips(Localization.VoiceNotOpen);
@@ -37,12 +41,14 @@ public partial class RelayChatInputPane
 
     public void OnRecordButtonDown()
     {
-        m_RecordingCancelled = RelayChatUI.instance?.StartRecordingVoice() != true;
+        if (!HasService) StartRecoring();
+        m_RecordingCancelled = HasService ? RelayChatUI.instance?.StartRecordingVoice() != true : !m_Recoder.IsRecording;
         m_VolIndicator.Owner.SetActive(!m_RecordingCancelled);
         m_VolIndicator.Activate();
     }
 
-    public void OnRecordButtonHold() => m_VolIndicator.volume = RelayChatUI.instance?.microphoneInputLevel ?? 0;
+    public void OnRecordButtonHold() =>
+        m_VolIndicator.volume = HasService ? RelayChatUI.instance?.microphoneInputLevel ?? 0 : m_Recoder.Volume * IGameVoiceMessageService.LoudestLevel;
 
     public void OnRecordButtonSwipeUp()
     {
@@ -53,18 +59,25 @@ public partial class RelayChatInputPane
     public void OnRecordButtonUp()
     {
         m_VolIndicator.Owner.SetActive(false);
-        if (m_RecordingCancelled)
-        {
-            RelayChatUI.instance?.CancelRecordingVoice();
-            return;
-        }
-        m_NextInputTime = Clock.ExactRealTime + m_RecordCooldown;
-        RelayChatUI.instance?.FinishRecordingVoice((text, recording) =>
-        {
-            ConversationMessageData message = ConversationMessageData.Mine(text);
-            (message.recording, message.isIsAudio, message.bubbleId) = (recording, true, 0);
-            onInputEnter.Raise(message);
-        });
+        if (!m_RecordingCancelled) m_NextInputTime = Clock.ExactRealTime + m_RecordCooldown;
+        if (!HasService) m_Recoder.StopRecord();
+        else if (m_RecordingCancelled) RelayChatUI.instance?.CancelRecordingVoice();
+        else RelayChatUI.instance?.FinishRecordingVoice(SendVoice);
+    }
+
+    public void ShowRecordingExample()
+    {
+        SetMode(ConversationInputMode.Vocal);
+        m_VolIndicator.Owner.SetActive(true);
+        m_VolIndicator.Activate();
+        m_VolIndicator.volume = IGameVoiceMessageService.LoudestLevel / 4;
+    }
+
+    void SendVoice(string text, VoiceRecordingData recording)
+    {
+        ConversationMessageData message = ConversationMessageData.Mine(text);
+        (message.recording, message.isIsAudio, message.bubbleId) = (recording, true, 0);
+        onInputEnter.Raise(message);
     }
 
     void SetMode(ConversationInputMode next)

@@ -12,6 +12,7 @@ public partial class RelayChatInputPane : Component
     public InputField m_InputField;
     public Button m_EnterButton;
     public Text m_EnterCooldownLabel;
+    public RedPacketButton m_RedPacketButton;
 
     /// <summary>Seconds.</summary>
     public int m_EnterCooldown = 3;
@@ -62,6 +63,7 @@ public partial class RelayChatInputPane : Component
     protected override void OnEnabled()
     {
         s_Current = this;
+        m_RedPacketButton.Show(m_ChannelMode);
         m_SwitchModeButton.Owner.SetActive(LocalPlayerDatabase.Settings is { enableVoiceMessage: true });
     }
 

@@ -17,6 +17,9 @@ public partial class RelayChatUI : IExample
         new("channels", OnClickSelectChannel),
         new("news", ShowNews) { MadeUp = true },
         new("own", ShowOwn) { MadeUp = true },
+        new("voice", ShowVoices) { MadeUp = true },
+        new("banners", ShowBanners) { MadeUp = true },
+        new("rain", ShowRain) { MadeUp = true },
         new("lonely", ShowNobody) { MadeUp = true },
     ];
 
@@ -40,6 +43,32 @@ public partial class RelayChatUI : IExample
         link.peerConversationStore.peerConversations.ToList().ForEach(link.DeleteConversationData);
         ShowTab(ChannelMode.Private);
     }
+
+    void ShowVoices()
+    {
+        ConversationData history = GameIRCPublicChannelManager.instance!.channelConversation;
+        ConversationMessageData other = history.LastMessage!, spoken = ConversationMessageData.Mine(Localization.VoiceTranscript);
+        ConversationMessageData clip = new() { roleID = other.roleID, playerInfo = other.playerInfo, timeStamp = UtcTimeStamp.Now, text = "Recoder#7#http://example" };
+        spoken.recording.length = 3000;
+        history.DeleteAll();
+        history.messagesData.AddRange([clip, spoken]);
+        CurrentView.m_InputPane.ShowRecordingExample();
+    }
+
+    void ShowBanners()
+    {
+        GameIRCPublicChannelManager.instance!.channelConversation.DeleteAll();
+        BroadcastPanel.AnnounceExamples();
+        ConversationMessageData horn = ConversationMessageData.Mine("糖果骑士团招人啦，每天一起组队[smile]");
+        horn.hornType = HornType.UnionRecruit;
+        Owner.GetBelow<ChatBroadcastUI>()?.OnPublicMessageReceived(horn);
+    }
+
+    static void ShowRain() => LocalPlayerDatabase.AddRedPacketTips(new RedPacketTipsVO
+    {
+        VO = new RedPacket { id = "example", flag = RedPacketParameterType.RedPacketRain },
+        MessageData = ConversationMessageData.Mine(""),
+    });
 
     static void ShowOwn()
     {

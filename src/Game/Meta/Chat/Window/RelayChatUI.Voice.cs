@@ -60,7 +60,7 @@ public partial class RelayChatUI
             Debugger.LogError("Failed to play recorded voice data");
             return;
         }
-        if (voice.isPlaying) voice.StopPlayingRecord();
+        StopPlayingRecordedVoice();
         m_PlaySuccess?.Invoke();
         m_PlaySuccess = done;
         if (File.Exists(message.recording.path)) Play(message.recording.path);
@@ -78,6 +78,13 @@ public partial class RelayChatUI
                 done();
             });
         }
+    }
+
+    public static void StopPlayingRecordedVoice()
+    {
+        if (GameVoiceService.Messages is not { isPlaying: true } voice) return;
+        voice.StopPlayingRecord();
+        BGMCtrl.Inst?.UnMute();
     }
 
     static string NewVoiceFile()

@@ -13,6 +13,8 @@ public partial class RelayChatUI : UIEventListener
     public RelayChatChannelUI m_ChannelUI, m_UnionUI;
     public RelayChatPeerUI m_PeerUI;
     public SceneObject m_ChannelTabDot, m_PeerTabDot, m_UnionTabDot, m_UnionButton, m_NewBubbleBoxTips;
+    public RedPacketRainPanel m_RedPacketRainPanel;
+    public UIPopup m_HornInputUI;
 
     public static RelayChatUI? instance => m_Instance.IfAlive();
     public static bool IsShown => instance is { Running: true, Opening.Ended: false };
@@ -45,6 +47,15 @@ public partial class RelayChatUI : UIEventListener
 
     public void OnRetractButtonClicked() => Owner.Get<UIPopup>()?.GoBack();
 
+    public void OnClickSelectHorn()
+    {
+        HornInputUI.EditHornType = HornType.Normal;
+        UILobby.Current?.Popup(m_HornInputUI);
+    }
+
+    public void HideRedPacket() => UILobby.Current?.ShowMessageBoxYesNo(Localization.AreYouSureToWithdraw, Localization.MsgBoxOK, Localization.MsgBoxCancel,
+        Localization.MsgBoxTitle, m_RedPacketRainPanel.Finish, null, showCloseButton: true);
+
     public override void OnEnterUI(int param)
     {
         Opening.Listen(GameIRCChannelManager.onPublicMessageRecieve, _ => ShowUnread(ConversationType.Channel, true));
@@ -54,6 +65,8 @@ public partial class RelayChatUI : UIEventListener
         Opening.Listen(ref OnPlayerUnionInfoChanged, UpdateUnionButtonState);
         Opening.Listen(ref OnUnionChanged, UpdateUnionButtonState);
         Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, UpdateRedPoint);
+        Opening.Listen(ref OnRedPacketChanged, m_RedPacketRainPanel.TryPlayRedPacketRain);
+        m_RedPacketRainPanel.TryPlayRedPacketRain();
         UpdateUnionButtonState();
         UpdateRedPoint();
         OnTabChanged();

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>A tab of the chat's window: lines, and a bar to add to them.</summary>
 public abstract class RelayChatView : Component
 {
+    /// <summary>Seconds.</summary>
+    const float c_LongestUpload = 20;
+
     public RelayChatDisplayPane m_DisplayPane;
     public RelayChatInputPane m_InputPane;
 
@@ -35,12 +38,7 @@ public abstract class RelayChatView : Component
             if (message.text == "" && !isVocal) return;
             add();
             message.translating = isVocal;
-            if (isVocal) RelayChatUI.StartTranslatingRecordedVoice(message.recording, (fileID, text) =>
-            {
-                (message.recording.id, message.text) = (fileID, ConversationMessageExtensions.AsPlainText(text));
-                (message.translating, message.dirty, conversation.dirty) = (false, true, true);
-                forward(answer.authKey);
-            });
+            if (isVocal) SendVoice(message, conversation, () => forward(answer.authKey));
             else if (!forward(answer.authKey)) GiveBack();
         }, onFailure: GiveBack);
 
@@ -48,5 +46,27 @@ public abstract class RelayChatView : Component
         {
             if (this.Alive() && m_InputPane.m_InputField.Value == "") m_InputPane.m_InputField.Value = typed;
         }
+    }
+
+    /// <summary>Takes back a message that has not reached the others.</summary>
+    protected virtual void Withdraw(ConversationMessageData message, ConversationData conversation) => conversation.Remove(message);
+
+    /// <summary>The voice service doesn't tell of a failure, so a recording that takes too long is given up.</summary>
+    void SendVoice(ConversationMessageData message, ConversationData conversation, Action forward)
+    {
+        RelayChatUI.StartTranslatingRecordedVoice(message.recording, (fileID, text) =>
+        {
+            if (!message.translating) return;
+            (message.recording.id, message.text) = (fileID, ConversationMessageExtensions.AsPlainText(text));
+            (message.translating, message.dirty, conversation.dirty) = (false, true, true);
+            forward();
+        });
+        GameVoice.GameVoiceService.instance?.After(c_LongestUpload, () =>
+        {
+            if (!message.translating) return;
+            message.translating = false;
+            Withdraw(message, conversation);
+            UILobby.Current?.ShowTips(Localization.UploadError);
+        });
     }
 }

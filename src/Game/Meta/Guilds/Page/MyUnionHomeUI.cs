@@ -8,9 +8,10 @@ public class MyUnionHomeUI : UnionTab
 {
     public Image m_UnionIconImage, m_GradeIcon;
     public Text m_UnionNameText, m_UnionID, m_UnionNoticeText, m_UnionMembersText, m_UnionRankText, m_GradeText;
-    public SceneObject m_ChangeUnionIconBtn, m_ChangeUnionNoticeBtn, m_UnionSettingBtn, m_UnionReviewBtn, m_ReviewRedPoint, m_MembersContainer;
+    public SceneObject m_ChangeUnionIconBtn, m_ChangeUnionNoticeBtn, m_UnionSettingBtn, m_UnionReviewBtn, m_RecruitBtn, m_ReviewRedPoint, m_MembersContainer;
     public HeadItem m_ShowItemTemp;
     public ChangeUnionIconUI m_ChangeUnionIconUI;
+    public UIPopup m_HornInputUI;
 
     /// <summary>To join, or asked already.</summary>
     public UIStateItem m_JoinUnionBtn;
@@ -34,6 +35,12 @@ public class MyUnionHomeUI : UnionTab
         }
     });
 
+    public void OnClickRecruit()
+    {
+        HornInputUI.EditHornType = HornType.UnionRecruit;
+        UILobby.Current?.Popup(m_HornInputUI);
+    }
+
     public void OnClickHadSubmit() => UILobby.Current?.ShowTips(Localization.TipsHadSubmitUnion);
 
     protected override void OnEnabled()
@@ -53,6 +60,7 @@ public class MyUnionHomeUI : UnionTab
 
         m_ChangeUnionIconBtn.SetActive(UnionUI.MyJob == UnionJob.Leader);
         foreach (SceneObject button in (SceneObject[])[m_ChangeUnionNoticeBtn, m_UnionSettingBtn, m_UnionReviewBtn]) button.SetActive(UnionUI.MyJob <= UnionJob.SecondLeader);
+        m_RecruitBtn.SetActive(UnionUI.IsMyUnion);
         m_ReviewRedPoint.SetActive(ModuleStatusTip.Inst?.GetRedPoint(ModuleType.UNION_NEW_APPLY, 0) == true);
         m_JoinUnionBtn.Owner.SetActive(!UnionUI.IsMyUnion && !LocalDataCenter.InUnion);
         m_JoinUnionBtn.State = Page.HadSubmit ? 1 : 0;

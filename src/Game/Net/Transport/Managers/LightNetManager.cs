@@ -48,7 +48,7 @@ public abstract class LightNetManager<T> : LightLinkManager<T> where T : LightNe
 
     public void TriggerReConnect() => Stream?.TriggerReConnect();
 
-    public void Send<TRecord>(TRecord msg) where TRecord : CmdOrRpc
+    public virtual void Send<TRecord>(TRecord msg) where TRecord : CmdOrRpc
     {
         if (EnableUdpSend && msg is UdpCmdOrRpc) SendUdp(msg);
         else SendTcp(msg);

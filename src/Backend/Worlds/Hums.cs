@@ -1,0 +1,41 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>The voice greetings of invented people. They have no words: each hums a little tune of their own.</summary>
+static class Hums
+{
+    public const string Path = "/hums/";
+
+    const int c_Rate = (int)SoundRecoder.RecordQuality.Normal, c_NotesASecond = 3, c_OneIn = 4;
+
+    /// <summary>Semitones of a pentatonic scale, on which any tune sounds right.</summary>
+    static readonly int[] s_Scale = [0, 2, 4, 7, 9, 12];
+
+    /// <summary>Null for those who have recorded none.</summary>
+    public static AudioUploadInfo? Of(string address, uint roleID) =>
+        People.Trait(roleID, "hums", c_OneIn) == 0 ? new() { timeSec = (uint)Seconds(roleID), uploadUrl = $"{address}{Path}{roleID}" } : null;
+
+    public static byte[] Clip(uint roleID)
+    {
+        const int NoteSamples = c_Rate / c_NotesASecond;
+        var samples = new short[Seconds(roleID) * c_NotesASecond * NoteSamples];
+        double key = 170 + People.Trait(roleID, "key", 120), pitch = key, phase = 0;
+        for (int note = 0; note * NoteSamples < samples.Length; note++)
+        {
+            double goal = key * Math.Pow(2, s_Scale[People.Trait(roleID, $"note {note}", s_Scale.Length)] / 12.0);
+            for (int i = 0; i < NoteSamples; i++)
+            {
+                // A voice slides to its note, and trembles a little on it.
+                pitch += (goal - pitch) * .01;
+                phase += Math.Tau * pitch * (1 + .012 * Math.Sin(Math.Tau * 6 * i / c_Rate)) / c_Rate;
+                double loudness = Math.Sqrt(Math.Sin(Math.PI * i / NoteSamples));
+                samples[note * NoteSamples + i] = (short)(12_000 * loudness * (Math.Sin(phase) + .35 * Math.Sin(2 * phase) + .12 * Math.Sin(3 * phase)));
+            }
+        }
+        return QuickLZ.Compress(VoiceData.FromSamples(samples, amplify: false));
+    }
+
+    static int Seconds(uint roleID) => 3 + People.Trait(roleID, "hum length", 4);
+}

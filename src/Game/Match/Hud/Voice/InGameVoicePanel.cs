@@ -1,0 +1,72 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>
+/// What both ways of speaking in a match share. The server gives the floor to one player at a time, for a fee; the others see who
+/// speaks, and may silence them for the rest of the match. A HUD has one of the two.
+/// </summary>
+public abstract class InGameVoicePanel : GameNetBehaviour
+{
+    /// <summary>All who only watch speak under it.</summary>
+    const uint c_Spectators = 1;
+
+    /// <summary>Ready, busy.</summary>
+    public UIStateItem m_RecordState;
+
+    /// <summary>Offers to silence the speaker, to hear them again.</summary>
+    public UIStateItem m_MuteState;
+    public SceneObject m_RecordButton, m_CountdownPane, m_PlaybackPane, m_CoinCost;
+    public Text m_Countdown, m_SpeakerName;
+    public FollowStateItem m_Follow;
+    public InGameVolume m_Volume;
+
+    readonly HashSet<uint> m_Muted = [];
+
+    /// <summary>Who holds the floor; 0 for nobody.</summary>
+    protected uint SpeakerID { get; set; }
+    protected bool IsOtherSpeaking => SpeakerID != 0 && SpeakerID != OwnID;
+    protected bool IsSpeakerMuted => m_Muted.Contains(SpeakerID);
+
+    protected static uint OwnID => GameRuntimeMP.WitnessMode ? c_Spectators : InGameSceneMP.Inst?.PlayerID ?? 0;
+    static int Fee => LocalPlayerDatabase.Settings?.voiceChatCostCoin ?? 0;
+
+    protected static bool IsOfOtherTeam(uint roleID) =>
+        InGameSceneMP.Inst is { PlayerNameInfo: { } own } scene && scene.GetNameInfo(roleID) is { } other && other.teamOrderID != own.teamOrderID;
+
+    protected static void Send(LightNet.CmdOrRpc record) => GameNetManager.Inst?.Send(record);
+    protected static void SilenceMusic() => InGameUI.Inst?.FadeBGM(true, 0);
+    protected static void RestoreMusic() => InGameUI.Inst?.FadeBGM(false, 0);
+
+    /// <summary>A tip says what stands in the way.</summary>
+    protected static void AskForFloor(int seconds)
+    {
+        if (!SoundRecoder.OnCheckPrepareForRecord()) return;
+        if (LocalPlayerDatabase.PlayerInfo?.gold < Fee) UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsNoEnoughMoney, Localization.Coin));
+        else Send(new CmdWantVoiceChat { durationSec = seconds });
+    }
+
+    protected void PayFee()
+    {
+        SceneObject cost = m_CoinCost.Copy(m_RecordButton.Parent!);
+        cost.GetBelow<Text>()?.Value = $"-{Fee}";
+        this.After(1, cost.Destroy);
+        LocalPlayerDatabase.SendVoiceChat();
+    }
+
+    protected void ToggleMuted()
+    {
+        if (!m_Muted.Remove(SpeakerID)) m_Muted.Add(SpeakerID);
+    }
+
+    protected void ShowCountdown(int seconds) => m_Countdown.Value = StringUtility.Format(Localization.YouAreSpeaking, seconds);
+
+    protected void ShowSpeaker(bool shown)
+    {
+        m_PlaybackPane.SetActive(shown);
+        if (!shown) return;
+        string name = InGameSceneMP.Inst?.GetNameInfo(SpeakerID)?.name ?? "";
+        (m_SpeakerName.Value, m_MuteState.State) = (name, IsSpeakerMuted ? 1 : 0);
+        m_Follow.SetFollowInfo(SpeakerID, name, npc: false);
+    }
+}

@@ -1,0 +1,71 @@
+using System.Collections;
+using GameMessages;
+
+namespace Game;
+
+/// <summary>One lane of the marquee. A text rises into it, runs through if it is too long, and makes room for the next.</summary>
+public class MarqueeChannel : Component
+{
+    const float c_Interval = .5f;
+
+    public SceneObject m_Bg, m_UIMask;
+    public MarQueeItem m_ContentPre;
+    public float m_LeftPadding = 5, m_RightPadding = 5;
+
+    /// <summary>Seconds.</summary>
+    public float m_StartDelay = 1, m_EndDelay = 2, m_PopDuration = .5f;
+
+    /// <summary>Units a second.</summary>
+    public float m_Speed = 300;
+
+    readonly Queue<MarqueeInfo> m_MarqueeQueue = [];
+
+    public bool Displaying { get; private set; }
+
+    /// <summary>One that repeats faster than it can be read does not pile up.</summary>
+    public void EnterChannel(MarqueeInfo marquee)
+    {
+        if (marquee.channel == 0 || !m_MarqueeQueue.Contains(marquee)) m_MarqueeQueue.Enqueue(marquee);
+    }
+
+    public void BackgroundActive(bool active) => m_Bg.SetActive(active);
+
+    public void Clear()
+    {
+        this.StopRoutines();
+        m_MarqueeQueue.Clear();
+        while (m_UIMask.Children.Count > 0) m_UIMask.Children[^1].Destroy();
+        Displaying = false;
+        BackgroundActive(false);
+    }
+
+    protected override void OnEnabled() => this.WhileShown().Every(0, c_Interval, UpdateQueue);
+
+    void UpdateQueue()
+    {
+        if (!Displaying && m_MarqueeQueue.Count > 0 && MarqueeManager.IsShow && !GiftBroadcastContext.HasGiftBroadcast)
+            this.StartRoutine(PushContent(m_MarqueeQueue.Dequeue()));
+        BackgroundActive(m_UIMask.Children.Count > 0 && MarqueeManager.IsShow);
+    }
+
+    IEnumerator PushContent(MarqueeInfo marquee)
+    {
+        Displaying = true;
+        BackgroundActive(true);
+        (float height, bool follows) = (m_UIMask.Size.Y, m_UIMask.Children.Count > 0);
+        MarQueeItem item = m_ContentPre.Copy(m_UIMask);
+        float beyond = item.Initialize(marquee) - m_UIMask.Size.X, start = beyond > 0 ? beyond / 2 + m_LeftPadding : 0;
+        SceneObject content = item.Owner;
+        content.AnchoredPosition = new Vector2(start, follows ? -height : 0);
+        content.MoveTo(new Vector2(start, 0), m_PopDuration);
+        yield return Wait.Seconds(m_PopDuration);
+
+        float stay = m_StartDelay + m_EndDelay, way = beyond + m_LeftPadding;
+        if (beyond > 0) content.MoveTo(new Vector2(start - way - m_RightPadding, 0), way / m_Speed).Ease(Ease.Linear).Delay(m_StartDelay);
+        yield return Wait.Seconds(beyond > 0 ? stay + way / m_Speed : 2 * stay);
+
+        Displaying = false;
+        if (m_MarqueeQueue.Count == 0) Clear();
+        else content.MoveTo(content.AnchoredPosition with { Y = height }, m_PopDuration).OnComplete(content.Destroy);
+    }
+}

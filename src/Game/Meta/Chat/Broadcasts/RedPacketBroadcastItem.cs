@@ -1,0 +1,24 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Tells of a red packet for everybody. In the lobby a press opens the chat, in the chat the packet.</summary>
+public class RedPacketBroadcastItem : BroadcastItem
+{
+    public bool m_InChat;
+
+    RedPacket? m_RedPacket;
+
+    public void ShowNext(float duration)
+    {
+        if (Moving || GiftBroadcastContext.Inst?.TakeRedPacket(m_InChat) is not { } broadcast) return;
+        (m_Message.Value, m_RedPacket) = (broadcast.message, broadcast.redPacket);
+        StartShow(duration);
+    }
+
+    public void OnClicked()
+    {
+        if (!m_InChat) RelayChatButton.Inst?.OnButtonClicked();
+        else if (m_RedPacket != null) RedPacketUI.Show(0, null, m_RedPacket);
+    }
+}

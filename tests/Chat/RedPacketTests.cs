@@ -1,0 +1,200 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+public class RedPacketTests : ChatTest
+{
+    const int c_Smallest = 700001, c_Rain = 700004;
+
+    static int Diamonds => LocalPlayerDatabase.PlayerInfo!.diamonds;
+    static RedPacketSendUI Form => Lobby.CurrentPopup()!.Owner.Get<RedPacketSendUI>()!;
+    static RedPacketUI Dialog => Lobby.CurrentPopup()!.Owner.Get<RedPacketUI>()!;
+    static RedPacketUIState? View => (RedPacketUIState?)Lobby.CurrentPopup()?.Owner.Get<RedPacketUI>()?.m_StateUI.State;
+
+    static RedPacket[] PacketsIn(ConversationData conversation) => [.. conversation.messagesData.Select(static message => message.ToRedPacket()).OfType<RedPacket>()];
+    static CmdRelayChatChannelForward Forward(RedPacket packet) => new() { data = Custom(ChatType.REDPACKET, [], Json.Write(packet)) };
+
+    RedPacket BuyAs((uint RoleID, string Key) player, RedPacketPayParam wish)
+    {
+        Servers.World.Change(() =>
+        {
+            Servers.World.Me = Servers.World.Account(player.RoleID)!;
+            Order order = new() { goodsID = wish.goodsID, param = Json.Write(wish) };
+            Servers.World.RedPackets.CheckOrder(order);
+            return Servers.World.RedPackets.Deliver(order);
+        });
+        return AskAs(player, new HttpRequestUsableRedPackets()).redPackets[^1];
+    }
+
+    void PressOpen()
+    {
+        Until("the packet is sealed", static () => View == RedPacketUIState.Unreceived);
+        Press("Open", Dialog.Owner);
+    }
+
+    void OpenForm(string amount)
+    {
+        Press("RedPacketButton");
+        Wait(.5);
+        Form.m_AmountField.Value = amount;
+    }
+
+    [Fact]
+    public void A_packet_is_paid_sent_and_shared_out_to_the_last_diamond_each_share_once()
+    {
+        OpenChat();
+        var other = LogInAnother();
+        OpenForm("");
+        Press("PlainTab");
+        Press("Send");
+        Assert.Equal(Localization.TipsNeedRedPacketAmount, Tip);
+        Form.m_AmountField.Value = "99";
+        Press("Send");
+        Pay();
+        Until("it is in the chat", static () => PacketsIn(Public.channelConversation).Length == 1);
+        RedPacket packet = PacketsIn(Public.channelConversation)[0];
+        Assert.Equal((10, "恭喜发财，大吉大利", ""), (packet.number, packet.message, packet.password));
+
+        int before = Diamonds;
+        Press("ChatRedPacket");
+        PressOpen();
+        Until("the records show", static () => View == RedPacketUIState.Records);
+        int mine = Diamonds - before;
+        Assert.Equal((true, mine), (mine > 0, RedPacketContext.Inst!.MyReceivedDiamondFromRecords));
+
+        int theirs = AskAs(other, new HttpRequestOpenRedPacket { id = packet.id }).diamond, held = AskAs(other, new HttpRequestAssetsInfo()).diamonds;
+        Assert.Equal((theirs, held), (AskAs(other, new HttpRequestOpenRedPacket { id = packet.id }).diamond, AskAs(other, new HttpRequestAssetsInfo()).diamonds));
+        Date = Clock.Utc().AddMinutes(1);
+        HttpResponseRedPacketRecords all = AskAs(other, new HttpRequestRedPacketRecords { id = packet.id });
+        Assert.Equal((10, 100), (all.allReceivedNum, all.allReceivedDiamond));
+        Assert.Equal(all.records.Max(static record => record.diamond), Assert.Single(all.records, static record => record.isBest).diamond);
+    }
+
+    [Fact]
+    public void A_packet_that_could_not_go_out_is_sent_later_without_paying_again()
+    {
+        OpenChat("GuildTab");
+        OpenForm("3");
+        Form.m_PasswordField.Value = "芝麻开门";
+        Press("Send");
+        Guild.InvalidateChannelConnection();
+        Pay();
+        Wait(1);
+        Assert.Empty(PacketsIn(Guild.channelConversation));
+
+        Restart();
+        OpenChat("GuildTab");
+        Press("RedPacketButton");
+        Until("it is offered", static () => Form.m_HasUsableRedPacketTips.Active);
+        Press("Send");
+        Until("it is in the chat", static () => PacketsIn(Guild.channelConversation) is [{ number: 3, password: "芝麻开门", type: RedPacketType.Union }]);
+        string id = PacketsIn(Guild.channelConversation)[0].id;
+        Assert.Equal(RedPacketState.Deleted, AskAs(LogInAnother(), new HttpRequestOpenRedPacket { id = id, password = "芝麻开门" }).state);
+    }
+
+    [Fact]
+    public void Anothers_rain_asks_for_following_and_for_its_password_which_is_then_said_aloud()
+    {
+        OpenChat();
+        var other = LogInAnother();
+        BareLink link = JoinChannel(other);
+        link.Send(Forward(BuyAs(other, new() { goodsID = c_Rain, number = 100, receiverID = (uint)Public.channelMaskID, password = "芝麻", flag = 7 })));
+        Press("Catch");
+        PressOpen();
+        Assert.Equal(Localization.NeedToBeFans, Tip);
+        Press("BecomeFans");
+        Dialog.m_NotOpened.m_Input.Value = "西瓜";
+        PressOpen();
+        Until("it is refused", static () => Tip == Localization.TokenInvalid);
+
+        Dialog.m_NotOpened.m_Input.Value = "芝麻";
+        PressOpen();
+        Until("the records show", static () => View == RedPacketUIState.Records);
+        Until("the others hear it", () => link.Heard<RpcRelayChatChannelReceive>().Any(static line => line.roleID == Me && line.data == "芝麻"));
+        Assert.Equal((true, 0), (LocalPlayerDatabase.IsInFollowList(other.RoleID), LocalPlayerDatabase.RedPacketTipsList.Count));
+    }
+
+    [Fact]
+    public void The_relay_passes_a_packet_once_and_only_as_it_was_bought()
+    {
+        OpenChat();
+        var other = LogInAnother();
+        BareLink link = JoinChannel(other);
+        RedPacket packet = BuyAs(other, new() { goodsID = c_Smallest, number = 2, receiverID = (uint)Public.channelMaskID });
+        RedPacket boast = Json.Read<RedPacket>(Json.Write(packet))!;
+        boast.flag = RedPacketParameterType.Official;
+        Public.ForwardPublicIRCMessage(ConversationMessageData.Mine(Forward(packet).data), null);
+        Wait(.5);
+        foreach (RedPacket each in new[] { new RedPacket { id = "forged" }, boast, packet, packet }) link.Send(Forward(each));
+        Wait(1);
+        RpcRelayChatChannelReceive passed = Assert.Single(link.Heard<RpcRelayChatChannelReceive>(), static line => line.data.Contains("expireTimestamp"));
+        Assert.Equal((other.RoleID, Forward(packet).data), (passed.roleID, passed.data));
+        foreach (int number in new[] { 0, 11 }) Assert.Throws<Refusal>(() => BuyAs(other, new() { goodsID = c_Smallest, number = number }));
+    }
+
+    [Fact]
+    public void A_private_packet_waits_for_its_receiver_and_comes_back_by_letter_once()
+    {
+        OpenChat("PrivateTab");
+        var other = LogInAnother();
+        JoinPrivate(other).Send(new CmdRelayChatPeerForward { roleID = Me, data = "在吗" });
+        Until("they have written", () => Private.Find(other.RoleID)?.playerInfo != null);
+        Private.selectedPeerConversation = Private.Find(other.RoleID);
+        Press("RedPacketButton");
+        Press("Send");
+        Assert.False(Form.m_AmountPanel.Active);
+        Pay();
+        Until("it is in the conversation", () => PacketsIn(Private.Find(other.RoleID)!).Length == 1);
+        RedPacket packet = PacketsIn(Private.Find(other.RoleID)!)[0];
+        RedPacketUI.Show(Me, LocalPlayerDatabase.PlayerInfo!.publicInfo, packet);
+        Until("the records show", static () => View == RedPacketUIState.Records);
+        Assert.Equal(Localization.TipsWaitForGet, Dialog.Owner.GetBelow<RedPacketRecordsUI>()!.m_SingleMessage.Value);
+
+        Date = Clock.Utc().AddHours(25);
+        Assert.Equal(RedPacketState.Expired, AskAs(other, new HttpRequestOpenRedPacket { id = packet.id, password = packet.password }).state);
+        for (int poll = 0; poll < 2; poll++) AskAs((Me, LocalPlayerDatabase.LoginInfo!.authKey), new HttpRequestBeInvitedStatus());
+        ChangeAccount(static me => Assert.Equal(100, Assert.Single(me.mails, static mail => mail.title == "红包退回").items.Single().itemCount));
+    }
+
+    [Fact]
+    public void The_evenings_rain_is_announced_falls_ten_seconds_and_can_be_opened_from_its_banner()
+    {
+        Date = Clock.Utc().AddHours(8);
+        EnterLobby();
+        Press("RedPacketItem");
+        Until("it rains", static () => RelayChatUI.instance?.m_RedPacketRainPanel.CurrRedPacket != null);
+        Wait(9);
+        Assert.True(Window.m_RedPacketRainPanel.Running);
+        Wait(1.5);
+        Assert.Equal((false, 0), (Window.m_RedPacketRainPanel.Running, LocalPlayerDatabase.RedPacketTipsList.Count));
+        int before = Diamonds;
+        Press("RedPacketItem", Window.Owner);
+        PressOpen();
+        Until("it is paid", () => Diamonds > before);
+        Wait(11);
+        Assert.Null(GiftBroadcastContext.Inst!.RedPacketsBroadcast);
+    }
+
+    [Theory]
+    [InlineData(100, 1)]
+    [InlineData(100, 100)]
+    [InlineData(2000, 60)]
+    public void No_share_is_empty_and_nothing_is_lost(int diamonds, int number)
+    {
+        for (int round = 0; round < 50; round++)
+        {
+            List<int> shares = Envelope.Split(diamonds, number);
+            Assert.Equal((number, diamonds, true), (shares.Count, shares.Sum(), shares.Min() >= 1));
+        }
+    }
+
+    [Theory]
+    [InlineData("abcdefghijklmnopqrstuvwxy", "abcdefghijklmnopqrst", true)]
+    [InlineData("一二三四五六七八九十百", "一二三四五六七八九十", true)]
+    [InlineData("芝麻 开门", "芝麻 开门", false)]
+    public void A_password_is_short_and_can_be_typed(string typed, string kept, bool valid) =>
+        Assert.Equal((kept, valid), (RedPacketRules.Tidy(typed), RedPacketRules.CheckValid(kept)));
+}

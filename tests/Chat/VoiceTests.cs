@@ -1,0 +1,162 @@
+using System.Runtime.InteropServices;
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using GameVoice;
+
+namespace Tests;
+
+/// <summary>Voices from the microphone, through the servers' storage, to the loudspeaker.</summary>
+public class VoiceTests : ChatTest
+{
+    const int c_UploadPlace = 30500;
+
+    readonly RecordedVoice m_Microphone = new();
+
+    public VoiceTests()
+    {
+        Device.Microphone = m_Microphone;
+        EnterLobby();
+        PermissionListener.Instance!.SetAudioPermissionGranted(1);
+    }
+
+    static short[] Samples(byte[] data) => MemoryMarshal.Cast<byte, short>(data).ToArray();
+
+    void Speak(double seconds)
+    {
+        Point(Window.CurrentView.m_InputPane.m_RecordButton.Owner);
+        Device.Input.Left = true;
+        Wait(seconds);
+        Device.Input.Left = false;
+        Wait(1);
+    }
+
+    [Theory]
+    [InlineData(new short[] { 100, -50, -400 }, new short[] { 32767, -16383, -32768 })]
+    [InlineData(new short[] { 32, -9000 }, new short[] { 32, -9000 })]
+    public void A_voice_is_brought_to_full_volume_but_noise_is_not(short[] recorded, short[] expected) =>
+        Assert.Equal(expected, Samples(VoiceData.FromSamples(recorded, amplify: true)));
+
+    [Fact]
+    public void A_recorder_counts_its_seconds_delivers_once_and_gives_way_to_another()
+    {
+        (SoundRecoder first, SoundRecoder second) = (new SceneObject("First", Root).Add<SoundRecoder>(), new SceneObject("Second", Root).Add<SoundRecoder>());
+        List<string> events = [];
+        byte[] clip = [];
+        first.onRecordCountDown.Add(() => events.Add($"{first.GetRemainTime()}"));
+        first.StartRecord((data, seconds) =>
+        {
+            clip = data;
+            events.Add($"{seconds} s");
+        });
+        Wait(6);
+        first.StopRecord();
+        Assert.Equal((55_120, short.MaxValue, false), (VoiceData.Decompress(clip)!.Length, Samples(VoiceData.Decompress(clip)!).Max(), m_Microphone.IsOpen));
+
+        first.PlayRecord(clip, true, () => events.Add("first ended"), () => events.Add("first stopped"));
+        Assert.False(second.PlayRecord(clip[..^9], true));
+        second.PlayRecord(clip, true, () => events.Add("second ended"), timeSec: 1);
+        Wait(1.1);
+        m_Microphone.Refuses = true;
+        first.StartRecord((_, _) => events.Add("delivered"), () => events.Add("failed"));
+        Wait(6);
+        Assert.Equal(["4", "3", "2", "1", "0", "0", "5 s", "first stopped", "second ended", "failed"], events);
+    }
+
+    [Fact]
+    public void A_greeting_is_recorded_kept_over_a_restart_and_deleted()
+    {
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.MySpace);
+        Press("RecordBtn");
+        Device.Microphone = null;
+        Press("Record");
+        Assert.Equal(Localization.MicrophoneNotAvailble, Tip);
+        Device.Microphone = m_Microphone;
+        Press("Record");
+        Wait(2.4);
+        Press("Stop");
+        Press("Keep");
+        Until("it is kept", static () => LocalPlayerDatabase.PlayerInfo!.mySpaceAudio?.timeSec == 3);
+
+        Restart();
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.MySpace);
+        Press("AuditionBtn");
+        AudioUI button = Scenes.Find("AuditionBtn")!.Get<AudioUI>()!;
+        Until("it plays", () => button.IsPlaying, 1);
+        Until("it has ended", () => !button.IsPlaying, 3.1);
+        Press("RecordBtn");
+        Press("DeleteBtn");
+        Until("it is gone", static () => LocalPlayerDatabase.PlayerInfo!.mySpaceAudio.uploadUrl == "");
+    }
+
+    [Fact]
+    public void Listening_to_a_greeting_is_reported_once_until_it_was_heard_to_its_end()
+    {
+        uint singer = People.RoleIDs.First(static id => Hums.Of("", id) != null);
+        AudioUI button = Templates.Make<AudioUI>("VoiceButton", Lobby.Owner)!;
+        button.SetData(singer, Hums.Of(Servers.World.Address, singer));
+        button.SetData(singer, new AudioUploadInfo { uploadUrl = "nowhere" });
+        List<(int Requests, bool Plays)> presses = [];
+        foreach (double pause in new[] { .5, .5, 7, .5 })
+        {
+            int before = WebRequest.StartedCount;
+            button.OnAuditionClick();
+            Wait(.1);
+            presses.Add((WebRequest.StartedCount - before, button.IsPlaying));
+            Wait(pause);
+        }
+        // The download and a report; the stop; all from the cache; a second report.
+        Assert.Equal([(2, true), (0, false), (0, true), (1, true)], presses);
+    }
+
+    [Fact]
+    public void A_spoken_message_reaches_another_player_and_one_that_is_not_uploaded_is_taken_back()
+    {
+        OpenChat("GuildTab");
+        Press("SwitchModeButton");
+        Wait(.5);
+        Speak(2.15);
+        ConversationMessageData mine = Guild.channelConversation.messagesData.Single(static message => !message.recording.isEmpty);
+        Assert.InRange(mine.recording.length, 1900, 2100);
+        Assert.Equal(File.ReadAllBytes(mine.recording.path), Servers.World.Files.Read(mine.recording.id));
+
+        JoinPrivate(LogInAnother()).Send(new CmdRelayChatPeerForward { roleID = Me, isVocal = true, length = 2000, data = mine.recording.id });
+        Until("it has come", static () => Private.Find(Me + 1)?.LastMessage != null);
+        bool heard = false;
+        Window.StartPlayingRecordedVoice(Private.Find(Me + 1)!.LastMessage!, () => heard = true);
+        Wait(1.5);
+        Assert.True(GameVoiceService.Messages!.isPlaying && !heard);
+        Until("it was heard", () => heard, 1);
+
+        Servers.Faults[c_UploadPlace] = new Fault(FaultKind.Refuse, Code: 99999);
+        Speak(1);
+        Assert.Equal(2, Guild.channelConversation.messagesData.Count(static message => !message.recording.isEmpty));
+        Wait(20);
+        Assert.Equal([mine], Guild.myConversationStore.Conversations.Where(static message => !message.recording.isEmpty));
+    }
+
+    [Fact]
+    public void Without_a_service_a_clip_is_sent_as_a_text_and_only_the_own_storage_may_be_named()
+    {
+        OpenChat();
+        GameVoiceService.instance!.Owner.Destroy();
+        BareLink other = JoinChannel(LogInAnother());
+        LocalPlayerDatabase.PlayerInfo!.bestGrade = 70;
+        Press("SwitchModeButton");
+        Wait(.5);
+        Speak(2.2);
+        other.Send(new CmdRelayChatChannelForward { data = "Recoder#2#http://127.0.0.1:1/admin" });
+        Wait(.5);
+        Assert.StartsWith($"Recoder#2#{Servers.World.Address}/files/", Assert.Single(other.Heard<RpcRelayChatChannelReceive>(), static line => line.data.Contains("Recoder")).data);
+
+        RecoderDisplay bubble = Window.CurrentView.Owner.GetAllBelow<RecoderDisplay>().Single();
+        Choose(bubble.Owner);
+        Until("it plays", () => bubble.IsPlaying, 1);
+        bubble.SetInfo(new AudioUploadInfo { timeSec = 15, uploadUrl = "http://127.0.0.1:1/gone" });
+        Assert.Equal((false, "10", bubble.m_SwipeDistance), (bubble.IsPlaying, bubble.m_TimesTxt.Value, (int)bubble.Owner.SizeDelta.X));
+        bubble.OnPlay();
+        Until("it has failed", static () => Tip == Localization.VoiceLoadError);
+    }
+}

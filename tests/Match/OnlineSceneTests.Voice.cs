@@ -1,0 +1,92 @@
+using Engine;
+using Game;
+using GameMessages;
+using GameVoice;
+
+namespace Tests;
+
+// Speaking in a match, in both ways.
+public partial class OnlineSceneTests
+{
+    const uint Mate = 2000002;
+
+    InGameVoicePanel OpenWithVoice(GamePlayMode mode, string scene)
+    {
+        Device.Microphone = new RecordedVoice();
+        PermissionListener.Instance!.SetAudioPermissionGranted(1);
+        Open(mode, scene: scene);
+        Tell(new RpcNameSync { names = [Name(Own, 1), Name(Mate, 1), Name(Other, 2)] });
+        return Assert.Single(Lobby.Owner.GetAllBelow<InGameVoicePanel>());
+    }
+
+    /// <summary>Asks for the floor and gets it, pays, speaks and gives it back; answers what was sent between.</summary>
+    CmdVoiceChat[] Speak(InGameVoicePanel panel, int seconds)
+    {
+        int gold = LocalPlayerDatabase.PlayerInfo!.gold;
+        panel.m_RecordButton.Get<Button>()!.Clicked.Raise();
+        Assert.Equal(seconds, m_Link.Sent.OfType<CmdWantVoiceChat>().Single().durationSec);
+        Tell(new RpcWantVoiceChat { isAllow = true }, new RpcVoiceChatStatus { roldID = Own });
+        Wait(2 * seconds - 1.5);
+        Assert.Empty(m_Link.Sent.OfType<CmdEndVoiceChat>());
+        Until("the floor is given back", () => m_Link.Sent.OfType<CmdEndVoiceChat>().Any(), 3);
+        Assert.Equal(gold - 20, LocalPlayerDatabase.PlayerInfo.gold);
+        return [.. m_Link.Sent.OfType<CmdVoiceChat>()];
+    }
+
+    /// <summary>Whether the panel shows the speaker.</summary>
+    bool Hear(InGameVoicePanel panel, uint speaker, uint sender, params CmdVoiceChat[] pieces)
+    {
+        Tell(new RpcVoiceChatStatus(), new RpcVoiceChatStatus { roldID = speaker });
+        Tell([.. pieces.Select(piece => new RpcVoiceData { id = sender, seq = piece.seq, end = piece.end, data = piece.data })]);
+        Wait(.2);
+        return panel.m_PlaybackPane.Active;
+    }
+
+    [Theory]
+    [InlineData(40960, new[] { 40960 })]
+    [InlineData(40961, new[] { 40960, 1 })]
+    public void A_clip_travels_in_pieces_of_which_the_last_says_so(int size, int[] pieces) => Assert.Equal(
+        pieces.Select((length, seq) => (seq, length, seq == pieces.Length - 1)),
+        InGameVoiceChatUI.Split(Own, new byte[size]).Select(static piece => (piece.seq, piece.data.Length, piece.end)));
+
+    [Fact]
+    public void A_clip_is_played_only_whole_from_who_has_the_floor_and_not_once_they_are_silenced()
+    {
+        InGameVoicePanel panel = OpenWithVoice(GamePlayMode.SINGLE, "Game");
+        Assert.NotNull(VoiceData.Decompress([.. Speak(panel, 5).SelectMany(static piece => piece.data)]));
+        byte[] noise = new byte[55_120];
+        new Random(1).NextBytes(noise);
+        CmdVoiceChat[] clip = [.. InGameVoiceChatUI.Split(Other, QuickLZ.Compress(noise))];
+        Assert.False(Hear(panel, Mate, Other, clip));
+        Assert.False(Hear(panel, Other, Other, clip[1]));
+        Assert.False(Hear(panel, Other, Other, new CmdVoiceChat { end = true, data = clip[0].data }));
+        Assert.True(Hear(panel, Other, Other, clip));
+        SoundSource source = panel.Owner.Get<SoundSource>()!;
+        Assert.Equal(($"蛇{Other}", true), (panel.m_SpeakerName.Value, source.Playing));
+
+        panel.m_MuteState.Owner.Get<Button>()!.Clicked.Raise();
+        Assert.True(source.Mute);
+        Wait(5);
+        Assert.Equal((true, false), (Hear(panel, Other, Other, clip), source.Playing));
+        GameSettings.Inst.VoiceChatStatus = false;
+        Assert.Equal((false, false), (Hear(panel, Mate, Mate, clip), panel.m_RecordButton.Active));
+        Assert.True(Hear(panel, Mate, Mate, new CmdVoiceChat { end = true, data = [] }));
+    }
+
+    [Fact]
+    public void In_a_team_a_message_is_heard_by_mates_and_only_seen_by_the_others()
+    {
+        InGameVoicePanel panel = OpenWithVoice(GamePlayMode.TEAM, "Team");
+        CmdVoiceChat[] message = Speak(panel, 3);
+        Assert.Equal([(0, false), (1, true)], message.Select(static piece => (piece.seq, piece.end)));
+        IGameVoiceMessageService service = GameVoiceService.Messages!;
+        Assert.Equal((true, false), (Hear(panel, Other, Other, message), service.isPlaying));
+        Wait(3);
+        Assert.False(Hear(panel, Mate, Mate, new CmdVoiceChat { data = InGameVoiceMessageUI.EncodeVoiceMessageData(2, "../route") }));
+        Assert.False(Hear(panel, Mate, Mate, new CmdVoiceChat { data = [1, 2] }));
+        Assert.Equal((true, true), (Hear(panel, Mate, Mate, message), service.isPlaying));
+        GameSettings.Inst.VoiceChatStatus = false;
+        Step(2);
+        Assert.Equal((false, false), (panel.Running, service.isPlaying));
+    }
+}
