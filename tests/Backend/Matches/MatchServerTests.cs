@@ -263,5 +263,12 @@ public class MatchServerTests : PlayingTest
         Assert.Equal(bob.ID, Json.Read<ClothAction>(Assert.Single(m_Ann.Link.Heard<RpcCustomInfo>()).szContent)!.roleID);
         Assert.Equal((false, bob.ID), (m_Ann.Link.Heard<RpcWantVoiceChat>().Single().isAllow, m_Ann.Link.Heard<RpcVoiceData>().Single().id));
         Assert.Empty(bob.Link.Heard<RpcVoiceData>());
+
+        // The sound itself is only for those who have voices switched on.
+        m_Ann.Link.Send(new CmdUseVoiceChat { use = true });
+        Wait(.2);
+        bob.Link.Send(new CmdVoiceChat { data = new byte[InGameVoiceChatUI.MAX_VOICE_FRAG_LEN] });
+        Play(1);
+        Assert.Equal([0, InGameVoiceChatUI.MAX_VOICE_FRAG_LEN], m_Ann.Link.Heard<RpcVoiceData>().Select(static piece => piece.data.Length));
     }
 }
