@@ -32,6 +32,14 @@ public abstract class DrawTest(Scenario scenario) : PlayingTest(scenario)
     /// <summary>The items of the reward that is shown next.</summary>
     protected int[] Reward() => [.. Top<CommonRewardPopupUI>().AllItems.Select(static tile => tile.Owner.Get<DropItemUI>()!.ItemID)];
 
+    /// <summary>Closes a reward that may raise the dress level.</summary>
+    protected void TakeLook()
+    {
+        Press("OK");
+        Wait(1);
+        Until("nothing is celebrated", static () => !DressLevelUpAnimationUI.IsPlaying);
+    }
+
     /// <summary>What the servers have granted in a draw, the latest first.</summary>
     private protected List<Prize> Granted(string run) => Servers.World.Account(LocalDataCenter.MyRoleID)!.Run(run).prizes;
 

@@ -5,13 +5,16 @@ namespace Backend;
 /// <summary>The week's tasks of an event, which bring its tickets; diamonds buy more of them.</summary>
 sealed class EventTasks : Service
 {
-    const int c_TicketPrice = 20, c_MostTickets = 99;
+    const int c_Divination = 0, c_TicketPrice = 20, c_MostTickets = 99;
     const string c_Bought = "bought";
 
     // By the number that the client gives an event: the divination house, the anniversary, the jigsaw and the first days.
     static readonly int[] s_Tickets = [4032, 210113, 4035, 210115];
     static readonly (Deed Deed, int Target, int Tickets)[] s_Tasks = [(Deed.LogIn, 1, 1), (Deed.Match, 3, 1), (Deed.Match, 10, 2),
         (Deed.Knockout, 20, 1), (Deed.Eat, 1000, 2), (Deed.TopTen, 3, 2)];
+
+    public override IEnumerable<ModuleState> States() => World.Calendar.Runs(nameof(HttpResponseSettings.divinationActivityTime))
+        && s_Tasks.Where((_, i) => Show(c_Divination, i).receiveStatus == (int)TaskTypes.CanReceive).Any() ? [new(ModuleType.DIVINATION_ACTIVITY, 1, Part: 1)] : [];
 
     public HttpResponseDivinationTask List(HttpRequestDivinationTask request) => new()
     {

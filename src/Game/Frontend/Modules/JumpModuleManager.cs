@@ -55,12 +55,16 @@ public partial class JumpModuleManager : Component
             ResourcePrefabsManager.PreLoadAsync(shown, () => Run(jump, loaded: true), () =>
             {
                 UILobby.Current?.ShowTips(Localization.VoiceLoadError);
-                HideLoadModuleWait();
-                jump.OnClose?.Invoke();
+                Abandon(jump);
             });
             return;
         }
         DynamicPrefab? template = ResourcePrefabsManager.GetOrLoadPrefab(shown);
+        if (template?.As<UIPageToolkit>() is { } packaged && !ToolkitPackageManager.Inst.IsReady(packaged))
+        {
+            ToolkitPackageManager.Inst.LoadPackage(packaged, () => Run(jump, loaded: true), () => Abandon(jump));
+            return;
+        }
         bool opens = template?.gameObject != null;
         if (opens)
         {
@@ -71,6 +75,12 @@ public partial class JumpModuleManager : Component
         Debugger.Log($"JumpModule:HideLoadModuleWait:{jump.Type}");
         HideLoadModuleWait();
         (opens ? jump.OnShow : jump.OnClose)?.Invoke();
+    }
+
+    static void Abandon(Jump jump)
+    {
+        HideLoadModuleWait();
+        jump.OnClose?.Invoke();
     }
 
     void OpenWardrobe(GarderobeTabIndex tab)

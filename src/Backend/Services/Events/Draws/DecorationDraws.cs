@@ -6,27 +6,19 @@ namespace Backend;
 /// <summary>Two draws of ornaments: a ring of cells that empties at rising prices, and a lever that is paid for twice.</summary>
 sealed class DecorationDraws : Service
 {
-    // Around a board of five by four.
-    const int c_Cells = 14, c_FirstPrice = 10, c_Nothing = 0, c_Redeal = 1, c_RedealForCard = 2, c_MostLevers = 2, c_Prizes = 6, c_Page = 50;
-    const string c_Board = "board", c_Drawn = "drawn", c_Cards = "cards", c_Lever = "lever";
+    public const string Lever = "DecorationLever", ResetCards = "cards";
+
+    // Around a board of five by three.
+    const int c_Cells = 12, c_Ornaments = 4, c_FirstPrice = 10, c_MostRings = 3, c_DealAnew = 0, c_NoMore = -1, c_Redeal = 1, c_RedealForCard = 2, c_Page = 50;
+    const string c_Window = nameof(HttpResponseSettings.decorateUpActivityTime), c_Board = "board", c_Emptied = "emptied", c_Drawn = "drawn";
     static readonly int[] s_Levers = [1500001, 1500002];
 
     public HttpResponseDecorateLotteryInfo Board(HttpRequestDecorateLotteryInfo request)
     {
-        if (request.isReset == c_Redeal && Drawn.Length < c_Cells) throw new Refusal(Problem.NotAllowed);
-        if (request.isReset == c_RedealForCard)
-        {
-            if (Run.Count(c_Cards) <= 0) throw new Refusal(Problem.NotEnoughItems);
-            Run.Add(c_Cards, -1);
-        }
-        if (request.isReset != 0)
-        {
-            foreach (int cell in Drawn) Run.counts.Remove($"{c_Drawn} {cell}");
-            Run.Add(c_Board);
-        }
+        if (request.isReset is c_Redeal or c_RedealForCard) Redeal(forCard: request.isReset == c_RedealForCard);
         return new()
         {
-            drawCount = Drawn.Length, totalCount = c_Cells, resetCards = Run.Count(c_Cards), diamonds = Price,
+            drawCount = Drawn.Length, totalCount = c_Cells, resetCards = Run.Count(ResetCards), diamonds = Price,
             items = [.. Cells.Select((cell, i) => new DecorateLotteryDrawInfo
             {
                 dropItemID = cell.itemID, count = cell.itemCount, hadDrew = Run.Count($"{c_Drawn} {i}"),
@@ -34,58 +26,86 @@ sealed class DecorationDraws : Service
         };
     }
 
+    /// <summary>Every cell that is left is as likely. One with an ornament that the player has gives the price back.</summary>
     public HttpResponseDecorateDraw Draw(HttpRequestDecorateDraw request)
     {
-        World.Calendar.MustRun(nameof(HttpResponseSettings.decorateUpActivityTime));
-        int[] left = [.. Enumerable.Range(0, c_Cells).Except(Drawn)];
-        if (left.Length == 0) throw new Refusal(Problem.NoMoreToday);
-        Me.Spend(Account.Diamonds, Price);
-        int cell = Luck.Pick(left);
+        World.Calendar.MustRun(c_Window);
+        int price = Price;
+        if (price <= 0) throw new Refusal(Problem.NoMoreToday);
+        Me.Spend(Account.Diamonds, price);
+        int cell = Luck.Pick([.. Enumerable.Range(0, c_Cells).Except(Drawn)]);
+        bool isOwned = Me.Owns(Cells[cell].itemID);
         Run.Add($"{c_Drawn} {cell}");
-        if (Luck.In100(10)) Run.Add(c_Cards);
-        return new() { itemIndex = cell, rewards = Me.Win(Run, [Cells[cell]]), nextDiamonds = Price, resetCards = Run.Count(c_Cards) };
+        if (isOwned) Me.Grant(Account.Diamonds, price);
+        if (Luck.In100(5)) Run.Add(ResetCards);
+        return new()
+        {
+            itemIndex = cell, isFailed = isOwned, rewards = isOwned ? [] : Me.Win(Run, [Cells[cell]]), nextDiamonds = Price, resetCards = Run.Count(ResetCards),
+        };
     }
 
-    public HttpResponseNewDecorateDrawInfo LeverInfo(HttpRequestNewDecorateDrawInfo request) => new()
+    public override bool Sells(GoodsInfo goods) => s_Levers.Contains(goods.Id);
+
+    public override void CheckOrder(Order order)
     {
-        drawCount = Levers.Count(c_Lever), totalCount = c_MostLevers, paidSt = Array.Exists(s_Levers, goods => Me.Unused(goods) > 0) ? 1 : 0,
-        awardList = Prizes,
-    };
+        if (!World.Calendar.Runs(c_Window) || PaidLever != 0 || s_Levers.ElementAtOrDefault(Pulls) != order.goodsID)
+            throw new Refusal(Problem.NotOnSale, "现在不能再买抽奖机会了");
+    }
+
+    public HttpResponseNewDecorateDrawInfo LeverInfo(HttpRequestNewDecorateDrawInfo request) =>
+        new() { drawCount = Pulls, totalCount = s_Levers.Length, paidSt = PaidLever != 0 ? 1 : 0, awardList = Prizes };
 
     public HttpResponseNewDecorateDraw PullLever(HttpRequestNewDecorateDraw request)
     {
-        Me.Use(Array.Find(s_Levers, goods => Me.Unused(goods) > 0));
-        Levers.Add(c_Lever);
-        ItemInfo prize = Luck.Pick(Prizes);
-        return new() { dropItemID = prize.itemID, realRewardList = Me.Win(Levers, [prize]) };
+        Me.Use(PaidLever);
+        DrawOddsInfo prize = Luck.Draw(Lever);
+        return new() { dropItemID = prize.ItemID, realRewardList = Me.Win(Me.Run(Lever), [Luck.Item(prize)]) };
     }
 
     public HttpResponseDecorateAwardList All(HttpRequestDecorateAwardList request) => new()
     {
-        ids = [.. (request.type == 0 ? Prizes : Cells).Select(static cell => cell.itemID).Distinct()],
+        ids = [.. (request.type == 0 ? Prizes : Cells).Select(static cell => cell.itemID).Distinct().OrderDescending()],
     };
 
     public HttpResponseMyDecorateAwardInfoList Mine(HttpRequestMyDecorateAwardInfoList request) => new()
     {
-        awards = [.. (request.type == 0 ? Levers : Run).prizes.Take(c_Page)
+        awards = [.. (request.type == 0 ? Me.Run(Lever) : Run).prizes.Take(c_Page)
             .Select(static prize => new MyDecorateAwardInfo { id = prize.itemID, timeStamp = prize.time })],
     };
 
     EventRun Run => Me.Run(nameof(DecorationDraws));
-    EventRun Levers => Me.Run(nameof(DecorationDraws) + " lever");
-
+    int Pulls => Me.Run(Lever).prizes.Count;
+    int PaidLever => Array.Find(s_Levers, goods => Me.Unused(goods) > 0);
     int[] Drawn => [.. Enumerable.Range(0, c_Cells).Where(cell => Run.Count($"{c_Drawn} {cell}") > 0)];
 
-    /// <summary>Each cell costs more than the one before; 0 when the ring is empty.</summary>
-    int Price => Drawn.Length >= c_Cells ? c_Nothing : c_FirstPrice + 5 * Drawn.Length;
+    /// <summary>Each cell costs more than the one before.</summary>
+    int Price => Drawn.Length < c_Cells ? c_FirstPrice + 5 * Drawn.Length : Run.Count(c_Emptied) + 1 < c_MostRings ? c_DealAnew : c_NoMore;
 
-    ItemInfo[] Cells => [.. Some(Run.Count(c_Board), 5),
-        .. Enumerable.Range(5, c_Cells - 5)
-            .Select(static i => i % 3 == 0 ? Luck.Item(Account.Diamonds, 2 * i) : i % 3 == 1 ? Luck.Item(Account.Gold, 60 * i)
-                : Luck.Item(Account.UniversalPieces, i / 2))];
-    static ItemInfo[] Prizes => [.. Some(-1, c_Prizes)];
+    static ItemInfo[] Prizes => [.. LocalResources.GetDrawOdds(Lever).Select(Luck.Item)];
 
-    static IEnumerable<ItemInfo> Some(int board, int count) =>
-        LocalResources.DecorationTable.OrderBy(row => People.Trait((uint)row.Id, $"ring {Calendar.Week.beginDate} {board}", int.MaxValue))
-        .Take(count).Select(static row => Luck.Item(row.Id));
+    ItemInfo[] Cells
+    {
+        get
+        {
+            string deal = $"ring {Calendar.Week.beginDate} {Run.Count(c_Board)}";
+            DecorationInfo[] ornaments = [.. LocalResources.DecorationTable.OrderBy(row => People.Trait((uint)row.Id, deal, int.MaxValue)).Take(c_Ornaments)];
+            return [.. Enumerable.Range(0, c_Cells).Select(i => (i % 3, i % 2) switch
+            {
+                (0, _) => Luck.Item(ornaments[i / 3].Id),
+                (1, _) => Luck.Item(Account.Gold, 500 + 100 * i),
+                (_, 0) => Luck.Item(Account.UniversalPieces, 2 + i / 2),
+                _ => Luck.Item(LuckyToys.SkinTicket, 1 + i / 10),
+            })];
+        }
+    }
+
+    void Redeal(bool forCard)
+    {
+        World.Calendar.MustRun(c_Window);
+        if (forCard ? Run.Count(ResetCards) <= 0 : Price != c_DealAnew) throw new Refusal(forCard ? Problem.NotEnoughItems : Problem.NotAllowed);
+        if (forCard) Run.Add(ResetCards, -1);
+        else Run.Add(c_Emptied);
+        foreach (int cell in Drawn) Run.counts.Remove($"{c_Drawn} {cell}");
+        Run.Add(c_Board);
+    }
 }

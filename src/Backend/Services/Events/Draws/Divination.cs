@@ -5,58 +5,62 @@ namespace Backend;
 
 /// <summary>
 /// The divination house: level by level one of four cards is turned. Prizes are kept until the boss turns up, who takes them all
-/// unless a card or diamonds drive him off.
+/// unless he is driven off: the first time for nothing, then twice for a card or diamonds. Star levels have no boss and double prizes.
 /// </summary>
 sealed class Divination : Service
 {
-    const int c_Ticket = 4032, c_BossCard = 4033, c_Levels = 12, c_Cards = 4, c_ReviveCards = 1, c_ShownSkin = 10103;
-    const int c_Prize = 1, c_Bonus = 2, c_Boss = 3;
-    const string c_Level = "level", c_Best = "best", c_State = "state", c_Card = "card", c_Coins = "coin bonus", c_Pieces = "piece bonus";
-    static readonly int[] s_Stars = [4, 8, 12];
+    public const int Ticket = 4032, BossCard = 4033, Levels = 12;
+
+    /// <summary>The number of the card that hides the boss on this level; 0 for none.</summary>
+    public const string Boss = "boss";
+
+    const int c_Cards = 4, c_Revives = 3, c_RevivePrice = 20, c_Piece = 112028, c_Ornament = 20040, c_FirstSession = 487;
+    const int c_Prize = 1, c_Bonus = 2, c_Boss = 3, c_Robbed = 0, c_CameHome = 1;
+    const string c_Window = nameof(HttpResponseSettings.divinationActivityTime);
+    const string c_Level = "level", c_Best = "best", c_State = "state", c_Card = "card", c_Hint = "hint", c_Revived = "revived";
+    static readonly int[] s_Stars = [4, 8, Levels];
+    static readonly DivinationBuffType[] s_Bonuses = [DivinationBuffType.Coin, DivinationBuffType.SkinPiece];
+
+    public override IEnumerable<ModuleState> States() => World.Calendar.Runs(c_Window) && IsFree ? [new(ModuleType.DIVINATION_ACTIVITY, 1)] : [];
 
     public HttpResponseDivinationActivityEntranceInfo Entrance(HttpRequestDivinationActivityEntranceInfo request) => new()
     {
-        free = Me.Today(nameof(Divination)) == 0, ticketCount = Me.Amount(c_Ticket),
-        sessionNumber = Calendar.Week.beginDate / (7 * UtcTimeStamp.DAYSECOND), revivedCardCount = Me.Amount(c_BossCard),
-        awards = [Luck.Item(Piece, 10), Luck.Item(Account.Diamonds, 50), Luck.Item(Account.Gold, 2000)], state = State,
+        free = IsFree, ticketCount = Me.Amount(Ticket), revivedCardCount = Me.Amount(BossCard), state = State,
+        sessionNumber = Math.Max(1, Calendar.Today / (Schedule.Weeks * Schedule.DaysAWeek) - c_FirstSession),
+        awards = [Luck.Item(c_Piece, 6), Luck.Item(Account.Diamonds, 12), Luck.Item(c_Ornament), Luck.Item(LuckyToys.SkinTicket)],
     };
 
     public HttpResponseDivinationActivityRoomInfo Room(HttpRequestDivinationActivityRoomInfo request) => new()
     {
-        curLevel = Run.Count(c_Level), maxLevel = c_Levels, bestLevel = Run.Count(c_Best), starLevel = s_Stars, revivedCount = c_ReviveCards,
-        revivedCost = RevivePrice, tipIDs = [],
-        // A number here would deaden that card on the next level.
-        cardOpenID = State == DivinationState.NORMAL ? 0 : Run.Count(c_Card), state = State, awards = [.. Kept],
-        buffs = [new DivinationBuff { type = DivinationBuffType.Coin, value = Run.Count(c_Coins) / 100f },
-            new DivinationBuff { type = DivinationBuffType.SkinPiece, value = Run.Count(c_Pieces) / 100f }],
+        curLevel = Level, maxLevel = Levels, bestLevel = Run.Count(c_Best), starLevel = s_Stars, state = State, cardOpenID = Run.Count(c_Card),
+        revivedCount = c_Revives - Run.Count(c_Revived), revivedCost = RevivePrice, awards = [.. Kept],
+        tipIDs = State == DivinationState.NORMAL ? [.. Enumerable.Range(1, c_Cards).Where(card => (Run.Count(c_Hint) >> card & 1) == 1)] : [],
+        // Each has its own candle.
+        buffs = Array.ConvertAll(s_Bonuses, type => new DivinationBuff { type = Bonus(type) > 0 ? type : DivinationBuffType.None, value = Bonus(type) / 100f }),
     };
 
     public void Start(HttpRequestDivinationActivityStart request)
     {
-        World.Calendar.MustRun(nameof(HttpResponseSettings.divinationActivityTime));
+        World.Calendar.MustRun(c_Window);
         if (State != DivinationState.RESET) throw new Refusal(Problem.AlreadyClaimed);
-        if (Me.Today(nameof(Divination)) > 0) Me.Spend(c_Ticket, 1);
+        if (!IsFree) Me.Spend(Ticket, 1);
         Me.CountToday(nameof(Divination));
-        Forget();
-        (Run.counts[c_Level], State) = (1, DivinationState.NORMAL);
+        Climb();
     }
 
     public HttpResponseDivinationActivityOpenCard Turn(HttpRequestDivinationActivityOpenCard request)
     {
-        if (State is not (DivinationState.NORMAL or DivinationState.REVIVED) || request.cardID is < 1 or > c_Cards) throw new Refusal(Problem.NotAllowed);
-        // Once the boss is gone, none of the cards left hides another.
-        int boss = State == DivinationState.REVIVED || s_Stars.Contains(Run.Count(c_Level)) ? -1 : Chance.Source.Next(c_Cards);
-        DivinationCardItemInfo[] cards = [.. Enumerable.Range(0, c_Cards).Select(card => card == boss ? new DivinationCardItemInfo { type = c_Boss } : Card())];
+        if (!IsClimbing || request.cardID is < 1 or > c_Cards || request.cardID == Run.Count(c_Card)) throw new Refusal(Problem.NotAllowed);
+        DivinationCardItemInfo[] cards = [.. Enumerable.Range(1, c_Cards).Select(card => card == Run.Count(Boss) ? new() { type = c_Boss } : Card())];
         DivinationCardItemInfo turned = cards[request.cardID - 1];
-        Run.counts[c_Card] = request.cardID;
-        if (turned.type == c_Boss) State = DivinationState.BOSS;
+        if (turned.type == c_Boss) (Run.counts[c_Card], State) = (request.cardID, Run.Count(c_Revived) < c_Revives ? DivinationState.BOSS : DivinationState.DEFEAT);
         else
         {
-            if (turned.type == c_Bonus) Run.Add(turned.buff.type == DivinationBuffType.Coin ? c_Coins : c_Pieces, (int)(100 * turned.buff.value));
-            else Run.Add($"{c_Prize} {turned.awards.itemID}", turned.awards.itemCount);
-            Run.counts[c_Best] = Math.Max(Run.Count(c_Best), Run.Count(c_Level));
-            if (Run.Count(c_Level) == c_Levels) State = DivinationState.VICTORY;
-            else (Run.counts[c_Level], State) = (Run.Count(c_Level) + 1, DivinationState.NORMAL);
+            if (turned.type == c_Bonus) Run.Add($"{turned.buff.type}", (int)(100 * turned.buff.value));
+            else Run.Remember(turned.awards.itemID, turned.awards.itemCount);
+            Run.counts[c_Best] = Math.Max(Run.Count(c_Best), Level);
+            if (Level == Levels) State = DivinationState.VICTORY;
+            else Climb();
         }
         return new() { cardItem = cards };
     }
@@ -64,61 +68,73 @@ sealed class Divination : Service
     public void Revive(HttpRequestDivinationActivityRevive request)
     {
         if (State != DivinationState.BOSS) throw new Refusal(Problem.NotAllowed);
-        if (Me.Amount(c_BossCard) >= c_ReviveCards) Me.Spend(c_BossCard, c_ReviveCards);
+        if (RevivePrice > 0 && Me.Amount(BossCard) > 0) Me.Spend(BossCard, 1);
         else Me.Spend(Account.Diamonds, RevivePrice);
+        Run.Add(c_Revived);
         State = DivinationState.REVIVED;
     }
 
     public void GiveUp(HttpRequestDivinationActivityGiveUp request)
     {
-        if (State != DivinationState.BOSS) throw new Refusal(Problem.NotAllowed);
+        if (State is not (DivinationState.BOSS or DivinationState.DEFEAT)) throw new Refusal(Problem.NotAllowed);
         Forget();
     }
 
     /// <summary>Takes what was kept and ends the run.</summary>
     public HttpResponseDivinationActivityReceive Receive(HttpRequestDivinationActivityReceive request)
     {
-        if (State is DivinationState.RESET or DivinationState.BOSS or DivinationState.DEFEAT) throw new Refusal(Problem.NotYetClaimable);
-        ItemInfo[] prizes = [.. Kept.Select(prize => Luck.Item(prize.itemID,
-            prize.itemCount * (100 + (prize.itemID == Account.Gold ? Run.Count(c_Coins) : prize.itemID == Piece ? Run.Count(c_Pieces) : 0)) / 100))];
+        if (!IsClimbing && State != DivinationState.VICTORY) throw new Refusal(Problem.NotYetClaimable);
+        ItemInfo[] prizes = [.. Kept.Select(prize => Luck.Item(prize.itemID, prize.itemCount * (100 + BonusOn(prize.itemID)) / 100))];
         Forget();
         return new() { awards = Me.Grant(prizes) };
     }
 
     public HttpResponseDivinationActivityResultList Results(HttpRequestDivinationActivityResultList request) => new()
     {
-        results = [.. Luck.Winners(World, nameof(Divination), [Luck.Item(1)]).Reverse().Select(static win => new DivinationActivityResultInfo
+        results = [.. Luck.Winners(World, nameof(Divination), [Luck.Item(1)]).Reverse().Select(static win =>
         {
-            name = win.roleName, level = 3 + People.Trait(win.roleID, $"{win.time}", c_Levels - 2), result = People.Trait(win.roleID, $"{win.time}", 2),
+            int level = 3 + People.Trait(win.roleID, $"{win.time}", Levels - 2);
+            bool isRobbed = !s_Stars.Contains(level) && People.Trait(win.roleID, "robbed", 2) == 0;
+            return new DivinationActivityResultInfo { name = win.roleName, level = level, result = isRobbed ? c_Robbed : c_CameHome };
         })],
     };
 
     EventRun Run => Me.Run(nameof(Divination));
-    int RevivePrice => 10 * Math.Max(1, Run.Count(c_Level));
-    static int Piece =>
-        LocalResources.DropItemTable.Find(static item => item.Type == DropItemType.SkinPiece && item.TypeId == c_ShownSkin)?.Id ?? Account.UniversalPieces;
     DivinationState State { get => (DivinationState)Run.Count(c_State); set => Run.counts[c_State] = (int)value; }
+    int Level => Run.Count(c_Level);
+    int RevivePrice => c_RevivePrice * Run.Count(c_Revived);
+    bool IsFree => Me.Today(nameof(Divination)) == 0;
+    bool IsClimbing => State is DivinationState.NORMAL or DivinationState.REVIVED;
 
+    /// <summary>In the order in which they were first won, so that each stays in its slot.</summary>
     IEnumerable<ItemInfo> Kept =>
-        new[] { Account.Gold, Account.Diamonds, Piece }.Select(id => Luck.Item(id, Run.Count($"{c_Prize} {id}"))).Where(static prize => prize.itemCount > 0);
+        Enumerable.Reverse(Run.prizes).GroupBy(static prize => prize.itemID, static (id, all) => Luck.Item(id, all.Sum(static prize => prize.itemCount)));
 
-    void Forget()
+    int Bonus(DivinationBuffType type) => Run.Count($"{type}");
+    int BonusOn(int itemID) => itemID switch { Account.Gold => Bonus(DivinationBuffType.Coin), c_Piece => Bonus(DivinationBuffType.SkinPiece), _ => 0 };
+
+    /// <summary>Deals the next level. Now and then two cards are hinted at as safe.</summary>
+    void Climb()
     {
-        int best = Run.Count(c_Best);
-        Run.counts = new() { [c_Best] = best };
+        Run.Add(c_Level);
+        int[] cards = [.. Enumerable.Range(1, c_Cards)];
+        Chance.Source.Shuffle(cards);
+        bool isStar = s_Stars.Contains(Level);
+        (State, Run.counts[c_Card], Run.counts[Boss]) = (DivinationState.NORMAL, 0, isStar ? 0 : cards[0]);
+        Run.counts[c_Hint] = !isStar && Luck.In100(25) ? 1 << cards[1] | 1 << cards[2] : 0;
     }
+
+    void Forget() => (Run.counts, Run.prizes) = (new() { [c_Best] = Run.Count(c_Best) }, []);
 
     DivinationCardItemInfo Card()
     {
-        int level = Run.Count(c_Level);
-        if (Luck.In100(15)) return new()
-        {
-            type = c_Bonus, buff = new DivinationBuff { type = Luck.In100(50) ? DivinationBuffType.Coin : DivinationBuffType.SkinPiece, value = .25f },
-        };
-        return new()
-        {
-            type = c_Prize, awards = Luck.Pick<ItemInfo>([Luck.Item(Account.Gold, 60 * level), Luck.Item(Account.Gold, 90 * level),
-                Luck.Item(Piece, 1 + level / 4), Luck.Item(Account.Diamonds, 2 + level)]),
-        };
+        int times = s_Stars.Contains(Level) ? 2 : 1;
+        if (times == 1 && Luck.In100(15)) return new() { type = c_Bonus, buff = new DivinationBuff { type = Luck.Pick(s_Bonuses), value = .25f } };
+        ItemInfo prize = Level == Levels && Luck.In100(25) ? Luck.Item(c_Ornament) : Luck.Pick<ItemInfo>(
+        [
+            Luck.Item(Account.Gold, times * 40 * Level), Luck.Item(c_Piece, times * (1 + Level / 6)), Luck.Item(Account.Diamonds, times * (1 + Level / 2)),
+            Luck.Item(times == 2 ? LuckyToys.SkinTicket : Level % 3 == 0 ? BossCard : Account.UniversalPieces),
+        ]);
+        return new() { type = c_Prize, awards = prize };
     }
 }
