@@ -26,6 +26,8 @@ public abstract class ToyTest(Scenario scenario) : DrawTest(scenario)
             }
             return page.m_Buttons.Active && !DressLevelUpAnimationUI.IsPlaying;
         }, 90);
+        Wait(1);
+        Until("nothing is celebrated", static () => !DressLevelUpAnimationUI.IsPlaying);
         return ([.. page.m_Grid.GetAllBelow<DropItemUI>().Select(static card => card.ItemID)], moments);
     }
 }
@@ -52,7 +54,7 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
         page.SingleDraw();
         Assert.Equal(Reveal().Cards, Won(1).Select(static prize => prize.itemID));
         Assert.Equal((diamonds, tickets - 1, 1), (Diamonds, Tickets(0), Won(1).Count));
-        Press("OK");
+        TakeLook();
 
         Press("Ten");
         Reveal();
@@ -189,6 +191,24 @@ public class FirstCapsulesTests() : ToyTest(new Scenario { Player = PlayerKind.B
         Reveal();
         Press("OK");
         Assert.True(NewPlayerGuideManager.GetMark(GuideType.LuckyToyPendant_LuckyToyOpenUI_GotoUse));
+    }
+}
+
+public class CapsuleAdvertTests() : ToyTest(new Scenario { Channel = AndroidSDKAdapter.VivoChannel, Event = "WishingTree" })
+{
+    [Fact]
+    public void A_draw_for_coins_is_followed_by_a_gift_for_an_advert()
+    {
+        LuckyToyUI page = Enter<LuckyToyUI>("LuckyToyButton");
+        int offers = LuckyToyAdverts.Offer!.tdyDlgShowTimes;
+        Assert.True(page.Owner.GetBelow<LuckyToyFreeTime>()!.m_AdButton.Active);
+        Press("Coin");
+        Reveal();
+        Press("OK");
+        Press("ConfirmBtn", Top<GetFreeLuckyToyAD_UI>().Owner);
+        WatchAdvert();
+        Top<BoxOpenUI>();
+        Assert.Equal(offers - 1, LuckyToyAdverts.Offer!.tdyDlgShowTimes);
     }
 }
 

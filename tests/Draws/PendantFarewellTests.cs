@@ -8,11 +8,13 @@ namespace Tests;
 
 public class PendantFarewellTests() : DrawTest("PendantActivityDown")
 {
+    static IEnumerable<int> ForGood => PlayerInfo!.pendants.Where(static pendant => pendant.expiredTimeStamp < 0).Select(static pendant => pendant.pendantID);
+
     [Fact]
     public void A_paid_chance_waits_over_a_restart_and_the_light_stops_on_a_new_pendant()
     {
         PendantDrawUI tab = Enter<PendantDrawUI>("PendantFarewell");
-        int[] owned = [.. PlayerInfo!.pendants.Select(static pendant => pendant.pendantID)];
+        int[] owned = [.. ForGood];
         int pieces = PiecesOf(0);
         Press("Pay", tab.Owner);
         Pay();
@@ -23,7 +25,7 @@ public class PendantFarewellTests() : DrawTest("PendantActivityDown")
         Press("Go", tab.Owner);
         tab.OnDrawClick();
         Top<CommonHangWidgetPopupUI>();
-        int won = Assert.Single(PlayerInfo!.pendants.Select(static pendant => pendant.pendantID).Except(owned));
+        int won = Assert.Single(ForGood.Except(owned));
         Assert.Equal(won, Assert.Single(tab.Owner.GetAllBelow<PendantItemInfo>(), static cell => cell.m_Selected.Active).ID);
         Press("OkBtn");
         Until("the draw is counted", () => tab.m_BuyTimesText.Value.EndsWith("1/3 次", StringComparison.Ordinal));

@@ -43,6 +43,12 @@ public class MarqueeManager : Component, IExample
         m_SpecialID = specialId;
     }
 
+    public void HideAll()
+    {
+        m_NormalChannel.Clear();
+        m_SpecialChannel.Clear();
+    }
+
     public void CheckMarqueeQueue()
     {
         if (!IsShow) return;
