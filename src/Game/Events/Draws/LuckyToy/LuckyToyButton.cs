@@ -42,6 +42,7 @@ public class LuckyToyButton : Component
     public void OnOpenLuckyToy()
     {
         m_IsClick |= SkinEventRuns;
+        m_Tip.SetActive(false);
         int panel = SkinEventRuns ? c_SkinEvent : Settings is { isOpenHangWidget: true } && PendantEventRuns ? c_PendantEvent : 0;
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.LuckyToy, subModule: panel);
     }
@@ -56,7 +57,8 @@ public class LuckyToyButton : Component
     {
         DateTime today = UtcTimeStamp.NowDateTime;
         string key = $"LuckyToyButton{today.Year}{today.Month}{today.Day}";
-        m_Tip.SetActive(!GetPrefValue(key) && !m_IsClick && (SkinEventRuns || PendantEventRuns));
+        // It stays until the button is pressed: the states are refreshed faster than it can be read.
+        m_Tip.SetActive((m_Tip.ActiveSelf || !GetPrefValue(key)) && !m_IsClick && (SkinEventRuns || PendantEventRuns));
         if (m_Tip.ActiveSelf) SetPrefValue(key, true);
     }
 
