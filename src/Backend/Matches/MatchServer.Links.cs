@@ -74,6 +74,7 @@ sealed partial class MatchServer
     /// <summary>The match of an invented person is only played once somebody looks.</summary>
     Match FreePlayOf(uint player)
     {
+        if (World.ContestRooms.LineupToWatch(player) is { } guilds) return guilds.Match ??= Open(guilds);
         if (World.Presence.Mode(player) != (int)GamePlayMode.SINGLE) throw new Refusal(Problem.NotBetweenYou, "对方现在没有可以观战的比赛");
         return MatchOf(player) ?? Open(new Lineup(Mode(GamePlayMode.SINGLE), [.. People.RoleIDs.OrderBy(roleID => roleID != player)]));
     }

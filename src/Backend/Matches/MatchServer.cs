@@ -54,6 +54,7 @@ sealed partial class MatchServer : Service
     {
         var playMode = (GamePlayMode)request.playMode;
         Lineup? waiting = Queue.Of(Me.roleID);
+        if (playMode == GamePlayMode.UNIONMATCH && waiting?.Mode.PlayMode != playMode) throw new Refusal(Problem.MatchOver);
         Lineup lineup = request.followID != 0 ? Queue.JoinFriend(Me.roleID, request.followID, Mode(playMode))
             : waiting?.Mode.PlayMode == playMode ? waiting
             : Queue.Join(Me.roleID, playMode == GamePlayMode.TEAM ? Teams.ModeFor(Me.info) : Mode(playMode));
@@ -66,7 +67,12 @@ sealed partial class MatchServer : Service
     public Match Open(RoomMode mode, (uint RoleID, int Team)[] players) =>
         Open(mode, [.. SeatsFor(Array.ConvertAll(players, static player => player.RoleID)).Zip(players, (seat, player) => mode.Equip(seat, player.Team))]);
 
-    Match Open(Lineup lineup) => Open(lineup.Mode, SeatsFor([.. lineup.Everybody]));
+    Match Open(Lineup lineup)
+    {
+        Match match = Open(lineup.Mode, SeatsFor([.. lineup.Everybody]));
+        lineup.OnOpened?.Invoke(match);
+        return match;
+    }
 
     /// <summary>The bots are as good as those whom the best of the players would meet offline.</summary>
     Seat[] SeatsFor(uint[] everybody)

@@ -21,6 +21,9 @@ sealed class Lineup(MatchModeInfo mode, uint[] bots)
     /// <summary>Made when the first of them asks to enter.</summary>
     public Match? Match { get; set; }
 
+    /// <summary>Tells the match what its mode alone doesn't say, before anybody is born.</summary>
+    public Action<Match>? OnOpened { get; set; }
+
     public bool IsFull => Age >= c_Gathering || Match != null;
 
     /// <summary>In the order of the seats; in a mode with teams, one team after the other.</summary>

@@ -40,6 +40,7 @@ static class Settle
         me.Did(Deed.Length, match.length);
         if (match.lengthRank <= 10) me.Did(Deed.TopTen);
         world.Guilds.AddLiveness(me, cups.Sum());
+        me.Run(nameof(Guild)).Add(nameof(Deed.Match));
         return rewards;
     }
 

@@ -22,6 +22,8 @@ sealed class Guild
     /// <summary>Its places in contests, the latest first.</summary>
     public List<GuildHonour> honours = [];
 
+    public List<ContestEntry> contests = [];
+
     /// <summary>The day up to which its invented members have played.</summary>
     public int livedUntil;
 

@@ -26,8 +26,12 @@ sealed class GuildHall(World world)
 
     public IEnumerable<Guild> InOrder => All.OrderByDescending(static guild => guild.grade).ThenByDescending(static guild => guild.liveness);
 
-    public Guild? Find(int id) => All.Find(guild => guild.id == id);
-    public Guild? Find(string name) => All.Find(guild => guild.name == name);
+    public RivalGuilds Rivals => field ??= new();
+    public IEnumerable<Guild> Contestants => All.Concat(Rivals.All);
+
+    public Guild? Find(int id) => (RivalGuilds.Has(id) ? Rivals.All : All).FirstOrDefault(guild => guild.id == id);
+    public Guild? Find(string name) => Contestants.FirstOrDefault(guild => guild.name == name);
+
     /// <summary>The guild of the player who asks.</summary>
     public Guild? Mine => Find(world.Me.info.curUnionID);
 

@@ -49,6 +49,8 @@ sealed partial class World
     public Replays Replays => m_Services.OfType<Replays>().First();
     public Pushes Pushes => m_Services.OfType<Pushes>().First();
     public ChatRelay Chat => m_Services.OfType<ChatRelay>().First();
+    public Contests Contests => m_Services.OfType<Contests>().First();
+    public ContestRooms ContestRooms => m_Services.OfType<ContestRooms>().First();
     public GuildDoor GuildDoor => m_Services.OfType<GuildDoor>().First();
     public RedPackets RedPackets => m_Services.OfType<RedPackets>().First();
     public GuildHall Guilds => new(this);

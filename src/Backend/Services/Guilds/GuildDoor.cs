@@ -17,7 +17,7 @@ sealed class GuildDoor : Service
     {
         Guild guild = World.Guilds.Find(request.unionID) ?? throw new Refusal(Problem.NotOnSale, Localization.TipsSearchNoUnion);
         if (Me.info.curUnionID != 0) throw new Refusal(Problem.InGuildAlready);
-        if (guild.jobs.Count >= Guild.MostMembers) throw new Refusal(Problem.GuildFull);
+        if (guild.jobs.Count >= Guild.MostMembers || RivalGuilds.Has(guild.id)) throw new Refusal(Problem.GuildFull);
         if (guild.needReview == 0 || guild.invited.Contains(Me.roleID)) World.Guilds.Admit(guild, Me.roleID);
         else guild.applicants.TryAdd(Me.roleID, UtcTimeStamp.LocalNow());
     }
@@ -52,7 +52,7 @@ sealed class GuildDoor : Service
             && guild.applicants.TryGetValue(Me.roleID, out int asked) && asked + c_Thinking <= UtcTimeStamp.LocalNow()) is { } willing) Accept(willing, Me.roleID);
         (news.unionInfoType, news.unionInviteInfo) = (Me.guildNews!, Me.info.curUnionID == 0 ? [.. Me.guildInvitations] : []);
         if (Me.guildNews != null || Me.guildInvitations.Count > 0) (Me.guildNews, Me.guildInvitations) = (null, []);
-        return news;
+        return World.ContestRooms.Tell(news);
     }
 
     Guild? Mine => World.Guilds.Mine;

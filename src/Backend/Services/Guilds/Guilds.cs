@@ -28,8 +28,8 @@ sealed class Guilds : Service
         bool byID = request.type != (int)SearchType.Name, byName = request.type != (int)SearchType.ID;
         return new()
         {
-            searchUnionInfo = [.. World.Guilds.InOrder.Where(guild => text != ""
-                && (byID && $"{guild.id}" == text || byName && guild.name.Contains(text))).Select(Card)],
+            searchUnionInfo = [.. World.Guilds.Contestants.Where(guild => text != ""
+                && (byID && $"{guild.id}" == text || byName && (RivalGuilds.Has(guild.id) ? guild.name == text : guild.name.Contains(text)))).Select(Card)],
         };
     }
 
@@ -131,9 +131,6 @@ sealed class Guilds : Service
             }),
         ],
     };
-
-    /// <summary>No contest runs: there is nothing to ask for soon, and no room closes early.</summary>
-    public HttpResponseUnionMatchBasicInfos Contest(HttpRequestUnionMatchBasicInfos request) => new() { interval = 60, mRoomCloseTime = -1 };
 
     public HttpResponseNewRanks Rank(HttpRequestUnionRanks request)
     {

@@ -59,18 +59,17 @@ static class Windows
         set.singleArenaTime = Calendar.SeasonTime;
     }
 
-    /// <summary>The guild contest begins on Thursday and ends with its results on Monday.</summary>
     static void SetContest(HttpResponseSettings set, Calendar calendar)
     {
         int stage = Array.IndexOf(Schedule.ContestDays, calendar.Weekday);
-        int thursday = calendar.Weekday == Schedule.Monday ? Schedule.Thursday - Schedule.DaysAWeek : Schedule.Thursday;
-        ActivityTime contest = calendar.Span(thursday, thursday + Schedule.ContestDays.Length - 1);
+        ActivityTime contest = calendar.Contest;
         int opens = contest.beginDate + UtcTimeStamp.DAYSECOND, matches = stage is >= 1 and <= 3 ? Calendar.Midnight : opens;
 
+        set.unionMatchUnlockUnionGrade = 1;
         (set.umActivity, set.unionMatchTime, set.unionMatchModeNeedShow) = (contest, contest, stage >= 0);
         set.umTime = new()
         {
-            umSeason = contest.beginDate / (Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND) % 52 + 1, type = Math.Max(0, stage), time = opens,
+            umSeason = set.unionMatchNum = Contest.SeasonOf(contest.beginDate), type = Math.Max(0, stage), time = opens,
             umSTime = matches, umETime = matches + c_LastMatchHour * UtcTimeStamp.HOURSECOND, umNextSTime = matches + UtcTimeStamp.DAYSECOND,
         };
     }

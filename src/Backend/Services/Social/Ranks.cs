@@ -13,6 +13,7 @@ sealed class Ranks : Service
     public HttpResponseNewRanks Page(HttpRequestNewRanks request)
     {
         RankType type = (RankType)(request.rankType % c_AmongFriends);
+        if (type is RankType.UNION_MATCH_KING_GAME_RANK or RankType.UNION_MATCH_NORMAL_GAME_RANK) return World.Contests.SessionRank(request);
         IEnumerable<uint> players = request.rankType >= c_AmongFriends ? Me.friends : People.RoleIDs;
         if (!string.IsNullOrEmpty(request.param)) players = players.Where(roleID => World.Info(roleID).publicInfo.area == request.param);
         uint[] order = Order(players, type);

@@ -38,6 +38,9 @@ sealed class Calendar
     /// <summary>The whole of the week that runs.</summary>
     public ActivityTime ThisWeek => Span(Schedule.Monday, Schedule.Sunday);
 
+    /// <summary>The guilds' contest that runs or comes next: it is announced on Thursday and ends with its results on Monday.</summary>
+    public ActivityTime Contest => Weekday == Schedule.Monday ? Span(Schedule.Thursday - Schedule.DaysAWeek, Schedule.Monday) : Span(Schedule.Thursday, Schedule.DaysAWeek);
+
     int Day => Today + c_DaysSinceMonday + m_Turned;
 
     /// <summary>Turns to where an event runs, or else to a week; with neither, back to today.</summary>

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>A button that counts the seconds of something pending. It ends when they are over or when it is pressed.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UIApplyingButton : Component
 {
     public Text m_Time;

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Tells a tap from a long press, which repeats its event until it ends.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UIPressedBtn : Component, IPointerDown, IPointerUp
 {
     public float m_TimeTorecognizePress = .3f;

@@ -11,17 +11,15 @@ public partial class FriendInvitePanel
     public UnionInviteItem m_UnionInviteItemTemp;
     public UnionBeQuitTipsItem m_UnionBeKickedItemTemp;
     public UnionPassJoinReviewItem m_UnionPassJoinReviewItem;
-    public UnionMatchInviteItem? m_UnionMatchInviteItem;
-    public UnionMatchAppointmentItem? m_UnionMatchAppointmentItem;
-    public UnionMatchApplyCallItem? m_UnionMatchApplyCallItem;
+    public UnionMatchInviteItem m_UnionMatchInviteItem;
+    public UnionMatchAppointmentItem m_UnionMatchAppointmentItem;
+    public UnionMatchApplyCallItem m_UnionMatchApplyCallItem;
 
     public static bool IsCanShowUnionMatchInvite() => UILobby.Current is not { } lobby || !lobby.IsCurrentPage<TeamplayRoomUI>() && !lobby.IsCurrentPage<TeamBRRoomUI>();
 
     public void ClearAllUnionMatchInvite()
     {
-        foreach (UnionMatchInviteItem row in Rows<UnionMatchInviteItem>()) row.OnCancel();
-        foreach (UnionMatchApplyCallItem row in Rows<UnionMatchApplyCallItem>()) row.OnClickCancel();
-        foreach (UnionMatchAppointmentItem row in Rows<UnionMatchAppointmentItem>()) row.OnClickCancel();
+        foreach (ContestNotice row in Rows<ContestNotice>()) row.OnClickCancel();
     }
 
     void ShowGuildNews(HttpResponseBeInvitedStatus msg)
@@ -29,7 +27,7 @@ public partial class FriendInvitePanel
         if (msg.unionInviteInfo is { Length: > 0 } && Rows<UnionInviteItem>().Count == 0)
             foreach (InviteUnionInfo guild in msg.unionInviteInfo) Add(m_UnionInviteItemTemp)?.SetUnionInviteInfo(guild);
         if (CallsToContest(msg.unionMatchInviter) && PlayerInfo is { } me)
-            AddOnce(m_UnionMatchInviteItem)?.SetInfo(me.curUnionIcon, me.curUnionName, msg.unionMatchInviter.head, me.publicInfo.grade);
+            AddOnce(m_UnionMatchInviteItem)?.SetInfo(me.curUnionIcon, me.curUnionName, msg.unionMatchInviter.head);
         if (CallsToContest(msg.unionMatchDesigner)) AddOnce(m_UnionMatchAppointmentItem)?.SetInfo(msg.unionMatchDesigner);
         if (msg.unionInfoType != null) ShowMembership(msg.unionInfoType);
         if (msg.promotionType != UnionMatchType.None) ShowPromotion(msg.promotionType);

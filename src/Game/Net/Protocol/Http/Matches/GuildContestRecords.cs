@@ -262,7 +262,7 @@ public class HttpResponseUnionMatchBasicInfos : HttpResponseBase
     public bool mInfoRef, mAwardRef, mRankRef, hasRankResult;
     public int[] finals;
     public bool mKnockoutRef;
-    public int interval = 5, mRoomCloseTime, status;
+    public int interval = 5, mRoomCloseTime = -1, status;
     public bool hasChampion;
 }
 

@@ -1,0 +1,130 @@
+using Game;
+using GameMessages;
+using Round = Game.UnionMatchInfo;
+
+namespace Backend;
+
+/// <summary>One match of a guild. <paramref name="Kind"/> is 0 on Friday, 1 on Saturday, 2 in the knockout and 3 in its final.</summary>
+/// <param name="Round">Of the week.</param>
+/// <param name="Order">The three guilds by their places.</param>
+/// <param name="Seconds">How long it took.</param>
+sealed record Bout(int Kind, UnionMatchType Round, int[] Order, int Seconds)
+{
+    public int PlaceOf(Guild guild) => Array.IndexOf(Order, guild.id) + 1;
+    public int PointsOf(Guild guild) => Round != UnionMatchType.Preliminary ? 0 : PlaceOf(guild) switch { 1 => 100, 2 => 60, _ => 30 };
+}
+
+/// <summary>What a guild has really done in one week's contest.</summary>
+sealed class ContestEntry
+{
+    public int begin, area, energy;
+    public List<Bout> played = [];
+}
+
+/// <summary>
+/// One week's contest as it stands now. The matches that players have played count as they ended; all others follow from the week and the
+/// clock, so nothing of them is kept.
+/// </summary>
+sealed partial class Contest(World world, int begin)
+{
+    public const int Normal = 1, King = 2, MatchesADay = 5;
+
+    const int c_KingsGrade = 3, c_Days = 2, c_WeeksKept = 52;
+
+    readonly Dictionary<int, Guild[]> m_Rankings = [];
+
+    public int Begin => begin;
+    public int Season => SeasonOf(begin);
+
+    /// <summary>The round that runs or comes next.</summary>
+    public Round Current => LocalResources.UnionMatchTable.Find(round => Elapsed < round.EndTime) ?? Row(UnionMatchType.MatchOver);
+
+    /// <summary>0 until Saturday begins.</summary>
+    public int Day => Math.Clamp(Elapsed / UtcTimeStamp.DAYSECOND - 1, 0, c_Days - 1);
+
+    public int Kind => Current.UnionMatchType switch
+    {
+        UnionMatchType.Preliminary => Day,
+        UnionMatchType.Knockout3In1 or UnionMatchType.MatchOver => 3,
+        _ => 2,
+    };
+
+    /// <summary>When the matches of the present day or round can be played.</summary>
+    public (int From, int Until) Window => Current.UnionMatchType switch
+    {
+        UnionMatchType.Preliminary => (DayBegin(Day), DayEnd(Day)),
+        UnionMatchType.MatchOver => WindowOf(UnionMatchType.Knockout3In1),
+        var round => WindowOf(round),
+    };
+
+    public bool IsOpen => Window.From <= Now && Now < Window.Until;
+
+    static int Now => UtcTimeStamp.LocalNow();
+    int Elapsed => Now - begin;
+
+    public static int SeasonOf(int begin) => begin / (Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND) % c_WeeksKept + 1;
+    public static Round Row(UnionMatchType type) => LocalResources.GetUnionMatchInfo(type) ?? throw new Refusal(Problem.Unreadable);
+    public static UnionBaseInfo Badge(Guild? guild) => new() { unionID = guild?.id ?? 0, icon = guild?.icon ?? "", name = guild?.name ?? "" };
+    public static int TeamSize(int area) => area == King ? 5 : 3;
+
+    public bool HasBegun(UnionMatchType round) => Elapsed >= Row(round).StartTime;
+    public bool HasEnded(UnionMatchType round) => Elapsed >= Row(round).EndTime;
+
+    /// <summary>A guild stays in the court in which it has begun the week.</summary>
+    public int AreaOf(Guild? guild) => guild == null ? 0 : Find(guild)?.area ?? (guild.grade >= c_KingsGrade ? King : Normal);
+
+    public ContestEntry? Find(Guild guild) => guild.contests.Find(entry => entry.begin == begin);
+
+    public ContestEntry Enter(Guild guild)
+    {
+        if (Find(guild) == null) guild.contests.AddNewest(new ContestEntry { begin = begin, area = AreaOf(guild) }, c_WeeksKept);
+        return Find(guild)!;
+    }
+
+    /// <summary>Invented members play what is left of a day when it ends; where no real player is, they play all day.</summary>
+    public IEnumerable<Bout> Preliminaries(Guild guild, int day)
+    {
+        Bout[] played = [.. Find(guild)?.played.Where(bout => bout.Kind == day) ?? []];
+        int due = Now < DayBegin(day) || guild.jobs.Keys.Count(People.Has) < TeamSize(AreaOf(guild)) ? 0
+            : Now >= DayEnd(day) ? MatchesADay
+            : guild.jobs.Keys.All(People.Has) ? 1 + (Now - DayBegin(day)) * MatchesADay / (DayEnd(day) - DayBegin(day)) : 0;
+        return played.Concat(Enumerable.Range(0, due).Skip(played.Length).Select(turn => Imagine(guild, day, turn)));
+    }
+
+    public IEnumerable<Bout> Preliminaries(Guild guild) => Enumerable.Range(0, c_Days).SelectMany(day => Preliminaries(guild, day));
+    public int Score(Guild guild) => Preliminaries(guild).Sum(bout => bout.PointsOf(guild));
+
+    /// <summary>The guilds of a court that have played, by points and then by the time they took.</summary>
+    public Guild[] Ranking(int area) => m_Rankings.GetValueOrDefault(area) ?? (m_Rankings[area] =
+    [
+        .. world.Guilds.Contestants.Where(guild => AreaOf(guild) == area).Select(guild => (Guild: guild, Bouts: Preliminaries(guild).ToList()))
+            .Where(static each => each.Bouts.Count > 0)
+            .OrderByDescending(static each => each.Bouts.Sum(bout => bout.PointsOf(each.Guild))).ThenBy(static each => each.Bouts.Sum(static bout => bout.Seconds))
+            .Select(static each => each.Guild),
+    ]);
+
+    /// <summary>0 for a guild that hasn't played.</summary>
+    public int RankOf(Guild? guild) => guild == null ? 0 : Array.IndexOf(Ranking(AreaOf(guild)), guild) + 1;
+
+    /// <summary>Two guilds of the same court, for one match of the preliminary.</summary>
+    public Guild[] Opponents(Guild guild, int day, int turn)
+    {
+        Guild[] court = world.Guilds.Rivals.Of(AreaOf(guild));
+        int first = Dice(guild, $"meets {day} {turn}", court.Length);
+        return [.. Enumerable.Range(0, 3).Select(step => court[(first + 7 * step) % court.Length]).Where(other => other != guild).Take(2)];
+    }
+
+    public int Dice(Guild guild, string question, int limit) => People.Trait((uint)guild.id, $"{begin} {question}", limit);
+
+    int DayBegin(int day) => begin + Row(UnionMatchType.Preliminary).StartTime + day * UtcTimeStamp.DAYSECOND;
+    int DayEnd(int day) => begin + Row(UnionMatchType.Preliminary).EndTime - (c_Days - 1 - day) * UtcTimeStamp.DAYSECOND;
+    (int, int) WindowOf(UnionMatchType round) => (begin + Row(round).StartTime, begin + Row(round).EndTime);
+
+    /// <summary>Higher grades win more often.</summary>
+    Bout Imagine(Guild guild, int day, int turn)
+    {
+        List<int> order = [.. Opponents(guild, day, turn).Select(static other => other.id)];
+        order.Insert((Dice(guild, $"plays {day} {turn}", 90) + 6 * guild.grade) switch { >= 75 => 0, >= 45 => 1, _ => 2 }, guild.id);
+        return new(day, UnionMatchType.Preliminary, [.. order], 200 + Dice(guild, $"takes {day} {turn}", 101));
+    }
+}

@@ -1,0 +1,105 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+// From a full team to its match, and to those who watch.
+sealed partial class ContestRooms
+{
+    const int c_Asking = 1000, c_Shown = 6;
+
+    /// <summary>The guilds behind the invented players that each watcher was offered.</summary>
+    readonly Dictionary<(uint Watcher, uint Followed), Guild> m_Offered = [];
+
+    public HttpResponseUnionMatchStatus Start(HttpRequestUnionMatchStart request)
+    {
+        (ContestRoom room, Contest week) = (Room, World.Contests.ThisWeek());
+        if (room.Captain != Me.roleID) throw new Refusal(Problem.NotAllowed);
+        if (room.Team.Count < room.Size) throw new Refusal(Problem.NotOnSale, Localization.UnionMatchTeamMustFullTips);
+        if (room.Lineup == null && !HasMatch(week, room.Guild)) throw new Refusal(Problem.NotOnSale, week.IsOpen ? "今天的场次已经打完了" : Localization.UnionMatchNotBegin);
+        room.Lineup ??= Line(week, room.Guild, [.. room.Team]);
+        return Status(null);
+    }
+
+    /// <summary>In the knockout, and under an invented captain, a full team begins by itself.</summary>
+    public HttpResponseUnionMatchStatus Status(HttpRequestUnionMatchStatus? request)
+    {
+        (ContestRoom room, Contest week) = (Room, World.Contests.ThisWeek());
+        if (!room.Team.Contains(Me.roleID)) return new() { status = MatchStatus.NotStart };
+        if (room.StartsAt != 0 && room.StartsAt <= UtcTimeStamp.LocalNow() + 1 && (week.Kind >= 2 || People.Has(room.Captain)) && HasMatch(week, room.Guild))
+            room.Lineup ??= Line(week, room.Guild, [.. room.Team]);
+        return new() { status = room.Lineup == null ? MatchStatus.NotStart : room.Lineup.IsFull ? MatchStatus.Success : MatchStatus.Matching, waitingMS = c_Asking };
+    }
+
+    public HttpResponseUnionMatchStatus Cancel(HttpRequestUnionMatchCancel request)
+    {
+        ContestRoom room = Room;
+        if (room.Captain != Me.roleID || room.Lineup is { IsFull: true }) return Status(null);
+        room.Disband();
+        return new() { status = MatchStatus.CancelSuccess };
+    }
+
+    public HttpResponseUnionMatchWitness Running(HttpRequestUnionMatchWitness request)
+    {
+        Contest week = World.Contests.ThisWeek();
+        UnionMatchType round = week.Current.UnionMatchType;
+        IEnumerable<Guild> guilds = round == UnionMatchType.Preliminary ? week.Ranking(Contest.King) : week.Field(round).OfType<Guild>().OrderBy(week.RankOf);
+        return new()
+        {
+            type = round,
+            infos = [.. guilds.Select(guild => (Guild: guild, Player: Offer(week, guild))).Where(static each => each.Player != 0).Take(c_Shown).Select(each => new UnionMatchWitnessInfo
+            {
+                baseInfo = Contest.Badge(each.Guild), grade = each.Guild.grade, roleID = (int)each.Player,
+                data = [week.Dice(each.Guild, "watchers", 40), week.RankOf(each.Guild),
+                    round == UnionMatchType.Preliminary ? week.Score(each.Guild) : Contests.Wins(week, each.Guild), week.Favour(each.Guild)],
+            })],
+        };
+    }
+
+    public HttpResponseUnionMatchTryWitness TryWatch(HttpRequestUnionMatchTryWitness request) =>
+        new() { roleID = World.Guilds.Find(request.unionID) is { } guild ? (int)Offer(World.Contests.ThisWeek(), guild) : 0 };
+
+    /// <summary>The match of invented guilds is only played once somebody looks, and decides nothing.</summary>
+    internal Lineup? LineupToWatch(uint followed)
+    {
+        if (m_Rooms.Values.FirstOrDefault(room => room.IsPlaying && room.Team.Contains(followed)) is { } playing) return playing.Lineup;
+        Contest week = World.Contests.ThisWeek();
+        return !m_Offered.Remove((Me.roleID, followed), out Guild? guild) || !week.IsOpen ? null
+            : Line(week, guild, [.. guild.jobs.Keys.Where(People.Has).OrderBy(roleID => roleID != followed).Take(Contest.TeamSize(week.AreaOf(guild)))]);
+    }
+
+    static bool HasMatch(Contest week, Guild guild) => week.IsOpen && !week.IsOut(guild) && (week.Current.UnionMatchType is var round
+        && round == UnionMatchType.Preliminary || week.GroupOf(guild, round) is { Length: 3 } group && week.Decision(round, group) == null);
+
+    /// <summary>Somebody of a guild who plays now, or 0.</summary>
+    uint Offer(Contest week, Guild guild)
+    {
+        if (m_Rooms.GetValueOrDefault(guild.id) is { IsPlaying: true } room) return room.Captain;
+        if (!guild.jobs.Keys.All(People.Has) || !week.IsOpen || week.Kind >= 2 && !HasMatch(week, guild)) return 0;
+        uint player = guild.jobs.Keys.FirstOrDefault(roleID => m_Offered.GetValueOrDefault((Me.roleID, roleID), guild) == guild, guild.Leader());
+        m_Offered[(Me.roleID, player)] = guild;
+        return player;
+    }
+
+    Lineup Line(Contest week, Guild guild, uint[] team)
+    {
+        (int kind, UnionMatchType round) = (week.Kind, week.Current.UnionMatchType);
+        Guild[] opponents = round == UnionMatchType.Preliminary ? week.Opponents(guild, kind, week.Preliminaries(guild, kind).Count())
+            : [.. week.GroupOf(guild, round).Where(other => other != guild)];
+        MatchModeInfo mode = LocalResources.MatchModeTable.Find(row => row.PlayMode == GamePlayMode.UNIONMATCH && row.TeamSize == team.Length) ?? throw new Refusal(Problem.EventClosed);
+        uint[] strangers = [.. People.RoleIDs.Except(guild.jobs.Keys).OrderBy(static _ => Chance.Source.Next())];
+        Lineup lineup = World.MatchServer.Queue.Open(mode, team[0], strangers);
+        foreach (uint player in team.Where(static member => !People.Has(member)))
+        {
+            World.MatchServer.Queue.Of(player)?.Players.Remove(player);
+            lineup.Players.Add(player);
+        }
+        lineup.Parties.Add(team);
+        lineup.OnOpened = match =>
+        {
+            ((GuildMatch)match.Rules).Introduce(week.Begin, kind, round, [guild, .. opponents]);
+            foreach (Seat seat in match.Seats.Take(team.Length)) seat.Perks = Contests.Strengthen(seat.Perks, week, guild);
+        };
+        return lineup;
+    }
+}

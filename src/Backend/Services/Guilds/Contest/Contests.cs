@@ -1,0 +1,158 @@
+using Game;
+using GameMessages;
+using static Game.UnionMatchType;
+
+namespace Backend;
+
+/// <summary>What there is to know of the week's contest: ranks, bracket and records.</summary>
+sealed partial class Contests : Service
+{
+    const int c_Playing = 2, c_DoneForToday = 4, c_ResultsShown = 27;
+    const int c_Week = Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND;
+
+    /// <summary>Worked out anew for each request.</summary>
+    internal Contest ThisWeek() => new(World, World.Calendar.Contest.beginDate);
+
+    Guild? Mine => World.Guilds.Mine;
+
+    public HttpResponseUnionMatchBasicInfos Basics(HttpRequestUnionMatchBasicInfos request)
+    {
+        Contest week = ThisWeek();
+        Honour(week);
+        return new()
+        {
+            interval = 15, mRoomCloseTime = -1, mInfoRef = week.IsOpen, mRankRef = week.IsOpen, hasRankResult = week.HasBegun(Preliminary), hasChampion = week.Champion != null,
+            mAwardRef = Share.wonRound || Due(week, Share).Any(), finals = week.Champion == null ? [] : [.. week.FinalOrder().Take(3).Select(static guild => guild.id)],
+            status = Mine == null ? 0 : World.ContestRooms.IsPlaying(Mine) ? c_Playing : week.IsOut(Mine) ? c_DoneForToday : 0,
+        };
+    }
+
+    public HttpResponseUnionMatchInfos Standing(HttpRequestUnionMatchInfos request)
+    {
+        Contest week = ThisWeek();
+        return Mine is not { } guild ? new() : new()
+        {
+            uArea = week.AreaOf(guild), join = guild.jobs.Count >= Contest.TeamSize(week.AreaOf(guild)), action = guild.liveness, union = Contest.Badge(guild),
+            rank = week.RankOf(guild), score = week.Score(guild), mCount = week.Bouts(guild).Count(),
+        };
+    }
+
+    public HttpResponseUnionMatchBaseInfo Times(HttpRequestUnionMatchBaseInfo request) => new() { time = World.Calendar.Contest, reMatch = new() };
+    public HttpResponseUnionMatchPromotion Promotion(HttpRequestUnionMatchPromotion request) => new() { res = Mine != null && ThisWeek().Field((UnionMatchType)request.type).Contains(Mine) };
+    public HttpUnionMatchGameDataResponse Sessions(HttpUnionMatchGameDataRequest request) => new() { totalSession = ThisWeek().Season };
+
+    /// <summary>Places count from 1 here.</summary>
+    public HttpResponseUnionMatchRank Rank(HttpRequestUnionMatchRank request)
+    {
+        Contest week = ThisWeek();
+        Guild[] order = week.Ranking(request.uArea == Contest.Normal ? Contest.Normal : Contest.King);
+        int first = Math.Clamp(request.start, 1, order.Length + 1), last = Math.Clamp(request.end, 0, order.Length);
+        return new()
+        {
+            uArea = request.uArea, start = first, end = last, maxLen = order.Length,
+            rank = [.. Ranks.Slice(order, first - 1, last - 1).Select((guild, i) => new UnionMatchRankInfo { union = Contest.Badge(guild), rank = first + i, score = week.Score(guild) })],
+        };
+    }
+
+    public HttpResponseUnionMatchPreliminaryRank PreliminaryRank(HttpRequestUnionMatchPreliminaryRank request)
+    {
+        Contest week = ThisWeek();
+        return new()
+        {
+            unionInfos = [.. Ranks.Slice(week.Ranking(Mine == null ? Contest.King : week.AreaOf(Mine)), request.startIndex, Math.Min(request.endIndex, short.MaxValue)).Select(Row)],
+            myUnionInfo = Mine == null ? null! : Row(Mine),
+        };
+
+        UnionMatchUnionInfo Row(Guild guild) => new()
+        {
+            baseInfo = Contest.Badge(guild), rank = week.RankOf(guild), point = week.Score(guild), time = week.Preliminaries(guild).Sum(static bout => bout.Seconds),
+        };
+    }
+
+    /// <summary>The list of a session: on the king's last tab by the knockout, else by points. The own row comes last.</summary>
+    internal HttpResponseNewRanks SessionRank(HttpRequestNewRanks request)
+    {
+        Contest week = ThisWeek();
+        week = new(World, week.Begin - (week.Season - Math.Clamp(request.param1, 1, week.Season)) * c_Week);
+        int area = request.rankType == (int)RankType.UNION_MATCH_KING_GAME_RANK ? Contest.King : Contest.Normal;
+        Guild[] order = area == Contest.King && request.tabType == 2 ? week.FinalOrder()
+            : request.tabType == 0 ? [.. week.Ranking(area).OrderByDescending(guild => Bouts(guild).Sum(bout => bout.PointsOf(guild)))] : week.Ranking(area);
+        return new() { infos = [.. Ranks.Slice(order, request.startID, Math.Min(request.endID, short.MaxValue)).Select(Row), Row(Mine)] };
+
+        IEnumerable<Bout> Bouts(Guild? guild) => guild == null || week.AreaOf(guild) != area ? [] : request.tabType == 0 ? week.Preliminaries(guild, 0) : week.Preliminaries(guild);
+
+        RankMsgInfo Row(Guild? guild) => new()
+        {
+            rank = Array.IndexOf(order, guild) + 1, headInfo = new HeadInfo(), unionInfo = Contest.Badge(guild),
+            param1 = $"{Bouts(guild).Sum(bout => bout.PointsOf(guild!))}", param2 = $"{Bouts(guild).Count()}场",
+        };
+    }
+
+    public HttpResponseUnionMatchResult Result(HttpRequestUnionMatchResult request) =>
+        new() { ranks = ThisWeek() is { Champion: not null } week ? [.. week.FinalOrder().Take(c_ResultsShown).Select(Contest.Badge)] : [] };
+
+    public HttpResponseUMKnockout Bracket(HttpRequestUMKnockout request)
+    {
+        Contest week = ThisWeek();
+        return new()
+        {
+            join = Mine != null && week.Field(Knockout81In27).Contains(Mine), state = week.HasBegun(Knockout81In27) ? 1 + Contest.Knockouts.Count(week.HasEnded) : 0,
+            top81 = Slots(week, Knockout81In27), top27 = Slots(week, Knockout27In9), top9 = Slots(week, Knockout9In3), top3 = Slots(week, Knockout3In1),
+            champion = Contest.Badge(week.Champion),
+        };
+    }
+
+    public HttpResponseUnionMatchKnockout OldBracket(HttpRequestUnionMatchKnockout request)
+    {
+        Contest week = ThisWeek();
+        return new() { top27 = Slots(week, Knockout27In9), top9 = Slots(week, Knockout9In3), top3 = Slots(week, Knockout3In1), champion = Contest.Badge(week.Champion) };
+    }
+
+    /// <summary>A group is decided by one match, which counts as the three that the sheet has room for.</summary>
+    public HttpResponseUnionMatchKnockoutGroup Group(HttpRequestUnionMatchKnockoutGroup request)
+    {
+        Contest week = ThisWeek();
+        var round = (UnionMatchType)request.matchType;
+        return new()
+        {
+            detail = [.. (request.unionIds ?? []).Take(3).Select(World.Guilds.Find).Select(guild => guild == null ? new UnionMatchKnockoutDetail() : new()
+            {
+                winTimes = Wins(week, guild), gambleAmount = Backing(week, guild, round),
+                rank = week.Decision(round, week.GroupOf(guild, round)) is { } bout ? [.. Enumerable.Repeat(bout.PlaceOf(guild), 3)] : [],
+            })],
+        };
+    }
+
+    public HttpResponseUMMatchRecord Records(HttpRequestUMMatchRecord request)
+    {
+        Contest week = ThisWeek();
+        return Mine is not { } guild ? new() : new()
+        {
+            uArea = week.AreaOf(guild), rank = week.RankOf(guild), scores = week.Score(guild),
+            records = [.. week.Bouts(guild).Select((bout, i) => new UMMatchRecord
+            {
+                ID = i + 1, type = Math.Min(bout.Kind, 2), rank = bout.PlaceOf(guild), point = bout.PointsOf(guild),
+                opponents = [.. bout.Order.Where(id => id != guild.id).Select(World.Guilds.Find).Select(Contest.Badge)],
+            }).Reverse()],
+        };
+    }
+
+    public HttpResponseUnionMatchPreliminaryRecord PreliminaryRecords(HttpRequestUnionMatchPreliminaryRecord request) => new()
+    {
+        records = Mine is not { } guild ? []
+            : [.. ThisWeek().Preliminaries(guild).Select(bout => new UnionMatchPreliminaryRecord { rank = bout.PlaceOf(guild), point = bout.PointsOf(guild), time = bout.Seconds })],
+    };
+
+    public HttpResponseUMMatchGameResult LastMatch(HttpRequestUMMatchGameResult request) => World.Account(request.targetID)?.contest.lastMatch ?? new() { point = -1 };
+
+    internal static int Wins(Contest week, Guild guild) => week.Bouts(guild).Count(bout => bout.PlaceOf(guild) == 1);
+
+    static UnionBaseInfo[] Slots(Contest week, UnionMatchType round) => Array.ConvertAll(week.Field(round), Contest.Badge);
+
+    /// <summary>A place in the knockout goes into the guild's honours.</summary>
+    void Honour(Contest week)
+    {
+        if (Mine is not { } guild || week.Champion == null || week.Place(guild) == 0 || guild.honours.FirstOrDefault()?.session == week.Season) return;
+        guild.honours.AddNewest(new GuildHonour { session = week.Season, rank = week.Place(guild) }, 100);
+    }
+}

@@ -1,0 +1,26 @@
+using GameMessages;
+
+namespace Backend;
+
+sealed partial class Account
+{
+    public ContestShare contest = new();
+}
+
+/// <summary>A player's part in one week's contest of guilds.</summary>
+sealed class ContestShare
+{
+    public int begin, energyUsed, tickets;
+
+    /// <summary>The guild for which the player has played; only that one's awards are theirs.</summary>
+    public int guild;
+
+    /// <summary>The types of award that were paid.</summary>
+    public HashSet<int> paid = [];
+
+    /// <summary>A round of the knockout was won, and the player hasn't been congratulated.</summary>
+    public bool wonRound;
+
+    public List<UnionMatchGambleRecord> bets = [];
+    public HttpResponseUMMatchGameResult? lastMatch;
+}

@@ -1,0 +1,100 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>A guild in a list or in a place of the bracket. Its template has those of the widgets that it needs.</summary>
+public class UnionMatchUnionInfoItem : Component
+{
+    public Image? m_Icon;
+    public Text? m_NameText, m_Point, m_Time, m_RankText;
+
+    /// <summary>The first, the next two, the first eight, the others.</summary>
+    public UIStateItem? m_Rank;
+    public SceneObject? m_NormalLine, m_WinLine;
+
+    /// <summary>Undecided, won or lost.</summary>
+    public UIStateImage? m_BG;
+
+    public UnionBaseInfo? UnionInfo { get; private set; }
+
+    public static string Duration(int seconds) => StringUtility.Format("{0:00}:{1:00}", UITimeText.GetMinute(seconds), UITimeText.GetSecond(seconds));
+
+    public void SetInfo(UnionBaseInfo? info)
+    {
+        UnionInfo = info is { unionID: > 0 } ? info : null;
+        m_NameText?.Value = UnionInfo?.name;
+        m_Icon?.Owner.SetActive(UnionInfo != null);
+        m_Icon?.Sprite = GuildSigns.Crest(info?.icon);
+    }
+
+    public void SetInfo(UnionBaseInfo? info, int rank, int point, int time)
+    {
+        SetInfo(info);
+        m_Rank?.State = rank switch { 1 => 0, <= 3 => 1, <= 8 => 2, _ => 3 };
+        m_RankText?.Value = rank > 0 ? $"{rank}" : "-";
+        m_Point?.Value = $"{point}";
+        m_Time?.Value = Duration(time);
+    }
+
+    public void OnClickUnionBtn() => SearchUnionResultUI.Open(UnionInfo?.unionID ?? 0);
+}
+
+/// <summary>Three guilds of the knockout, of which one goes on.</summary>
+public class KnockoutGroup : Component
+{
+    const int c_Playing = 1, c_NoWinner = 2;
+
+    static readonly Color[] s_Names = [Of(221, 219, 255), Of(168, 85, 18), Of(148, 144, 209)];
+
+    public List<UnionMatchUnionInfoItem> m_infoItems;
+    public UnionMatchUnionInfoItem? m_Winner;
+    public SceneObject m_GambleBtn;
+    public SceneObject? m_NormalLine, m_WinLine, m_Own;
+
+    /// <summary>Nothing to say, being played, or ended without a winner.</summary>
+    public UIStateItem m_Status;
+
+    UnionMatchType m_type;
+    int m_winnerId;
+
+    public UnionBaseInfo[] Guilds => [.. m_infoItems.Select(static row => row.UnionInfo).OfType<UnionBaseInfo>()];
+
+    public void SetInfo(UnionMatchType type, IEnumerable<UnionBaseInfo> guilds, UnionBaseInfo? winner, int state)
+    {
+        (m_type, m_winnerId) = (type, Math.Max(0, winner?.unionID ?? 0));
+        foreach ((int i, UnionMatchUnionInfoItem row) in m_infoItems.Index())
+        {
+            row.SetInfo(guilds.ElementAtOrDefault(i));
+            int look = m_winnerId == 0 ? 0 : row.UnionInfo?.unionID == m_winnerId ? 1 : 2;
+            row.m_BG?.State = look;
+            row.m_NameText?.Color = s_Names[look];
+            row.m_NormalLine?.SetActive(look != 1);
+            row.m_WinLine?.SetActive(look == 1);
+        }
+        m_Winner?.SetInfo(winner);
+        m_Winner?.Owner.SetActive(m_winnerId > 0);
+        m_NormalLine?.SetActive(m_winnerId == 0);
+        m_WinLine?.SetActive(m_winnerId > 0);
+        m_Own?.SetActive(Guilds.Any(static guild => LocalDataCenter.IsMyUnion(guild.unionID)));
+        bool isNext = type == UnionMatchTypeManager.GetMatchType() && !CheckMatchOver();
+        m_Status.State = state == c_NoWinner ? c_NoWinner : isNext && UnionMatchTypeManager.IsMatching() ? c_Playing : 0;
+        m_GambleBtn.SetActive(isNext && !UnionMatchTypeManager.IsMatching());
+    }
+
+    public bool CheckMatchOver() => Guilds.Length == 0 || m_winnerId > 0;
+
+    public void OnClickGamble()
+    {
+        if (Guilds.Length < 2) UILobby.Current?.ShowTips(Localization.UnionMatchNotEnoughTeam);
+        else UILobby.Show<UnionMatchGambleUI>(Templates.Find(nameof(UnionMatchGambleUI)))?.Init(Guilds);
+    }
+
+    /// <summary>A card that has no room for a button of its own takes the bets too.</summary>
+    public void OnClickShowDetial()
+    {
+        if (Guilds.Length < 2 || m_GambleBtn.ActiveSelf && m_GambleBtn.Get<Button>() == null) OnClickGamble();
+        else UILobby.Show<KnockoutGroupDetail>(Templates.Find(nameof(KnockoutGroupDetail)))?.Init(Guilds, m_type);
+    }
+
+    static Color Of(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f, 1);
+}

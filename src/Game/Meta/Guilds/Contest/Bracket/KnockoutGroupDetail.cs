@@ -1,0 +1,84 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>One group of the knockout in full: its guilds, their points and its result.</summary>
+public class KnockoutGroupDetail : UIEventListener, IExample
+{
+    const int c_PointsToWin = 15, c_MostMatches = 4;
+
+    public KnockoutGroupDetailItem m_TopItem;
+    public KnockouGroupDetailBottomItem m_BottomItem;
+    public SceneObject m_TopContent, m_BottomContent, m_WitnessBtns;
+    public Text m_result;
+
+    UnionBaseInfo[] m_Infos = [];
+
+    string IExample.Event => "UnionMatch:4";
+
+    /// <summary>-1 while nobody has enough points, or two have the most.</summary>
+    public static int TryGetWinnerIdx(HttpResponseUnionMatchKnockoutGroup answer)
+    {
+        int[] totals = [.. (answer.detail ?? []).Select(LocalDataCenter.TotalScore)];
+        int best = totals.DefaultIfEmpty().Max();
+        return best >= c_PointsToWin && totals.Count(total => total == best) == 1 ? Array.IndexOf(totals, best) : -1;
+    }
+
+    public override void OnEnterUI(int param) => Draw(new(), UnionMatchType.None);
+
+    public void Init(UnionBaseInfo[] unionInfos, UnionMatchType type)
+    {
+        m_Infos = unionInfos;
+        if (unionInfos.Length > 0) Opening.Send(
+            new HttpRequestUnionMatchKnockoutGroup { unionIds = Array.ConvertAll(unionInfos, static guild => guild.unionID), matchType = (int)type }, answer => Draw(answer, type));
+    }
+
+    public void StartWitness() => Opening.Once(new HttpRequestUnionMatchTryWitness { unionID = m_Infos[Chance.Source.Next(m_Infos.Length)].unionID }, static answer =>
+    {
+        if (answer.roleID < 1) UILobby.Current?.ShowTips(Localization.UnionMatchCantWitness);
+        else FriendsMatch.Watch((uint)answer.roleID);
+    });
+
+    void IExample.ShowExample() => Opening.Send(new HttpRequestUnionMatchKnockout(), answer => Init(answer.top3, UnionMatchType.Knockout3In1));
+
+    void Draw(HttpResponseUnionMatchKnockoutGroup answer, UnionMatchType round)
+    {
+        var guilds = m_Infos.Zip(answer.detail ?? [], static (info, detail) => (Info: info, Detail: detail)).ToList();
+        UnionBaseInfo? winner = m_Infos.ElementAtOrDefault(TryGetWinnerIdx(answer));
+        bool runs = guilds.Count > 0 && round == UnionMatchTypeManager.GetMatchType() && UnionMatchTypeManager.IsMatching();
+        m_TopContent.Fill(m_TopItem, guilds, static (card, guild) => card.SetInfo(guild.Info, guild.Detail));
+        m_BottomContent.Fill(m_BottomItem, guilds, (line, guild) => line.SetInfo(guild.Info.name, guild.Detail.rank ?? [], guild.Info == winner));
+        m_result.Value = guilds.Count == 0 || guilds.Exists(static guild => guild.Detail.rank?.Length > c_MostMatches) ? ""
+            : winner != null ? winner.name + Localization.UnionMatchKnockoutGroupHadWinner : runs ? Localization.UnionMatchING2 : Localization.UnionMatchNotBegin;
+        m_WitnessBtns.SetActive(runs && winner == null);
+    }
+}
+
+public class KnockoutGroupDetailItem : Component
+{
+    public UnionMatchUnionInfoItem m_Guild;
+    public Text m_winTimes, m_popularity;
+
+    public void SetInfo(UnionBaseInfo guild, UnionMatchKnockoutDetail detail)
+    {
+        m_Guild.SetInfo(guild);
+        (m_winTimes.Value, m_popularity.Value) = ($"{detail.winTimes}", $"{detail.gambleAmount}");
+    }
+}
+
+/// <summary>A guild's points, match by match.</summary>
+public class KnockouGroupDetailBottomItem : Component
+{
+    public Text m_UnionName, m_TotalScore;
+    public List<Text> m_Scores;
+    public SceneObject m_WinFlag;
+
+    public static int Score(int rank) => LocalDataCenter.TotalScore(new() { rank = [rank] });
+
+    public void SetInfo(string name, int[] ranks, bool winner)
+    {
+        (m_UnionName.Value, m_TotalScore.Value) = (name, $"{ranks.Sum(Score)}");
+        foreach ((int i, Text score) in m_Scores.Index()) score.Value = i < ranks.Length ? $"{Score(ranks[i])}" : "";
+        m_WinFlag.SetActive(winner);
+    }
+}

@@ -1,0 +1,94 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>A bar of the day's rounds. It moves only for progress that the player hasn't seen, and forgets that after four days.</summary>
+public abstract class RoundProgress : Component
+{
+    public const string UnionMatchPreliminaryProgressKey = "UNION_MATCH_PRELIMINARY_PROGRESS", UnionMatchPreliminarySaveProgressTimeKey = "UNION_MATCH_PRELIMINARY_SAVE_PROGRESS";
+
+    const int c_Remembered = 4 * UtcTimeStamp.DAYSECOND;
+
+    public bool m_IsKnockout;
+    public Image m_Slider;
+    public SceneObject m_TagsContainer;
+
+    float LastProgress;
+
+    public string ProgressKey => UnionMatchPreliminaryProgressKey + (m_IsKnockout ? "_Knockout" : "");
+    public virtual string SaveProgressKey => UnionMatchPreliminarySaveProgressTimeKey;
+
+    protected override void OnCreated()
+    {
+        (m_Slider.FillAmount, LastProgress) = (0, GetPrefValueFloat(ProgressKey));
+        if (UtcTimeStamp.Now - GetPrefValueInt(SaveProgressKey) > c_Remembered) Remember(0);
+    }
+
+    protected void MoveTo(float progress, PreliminaryProgressItem? destination)
+    {
+        if (progress <= LastProgress) m_Slider.FillAmount = progress;
+        else this.Animate(LastProgress, progress, .5f, value => m_Slider.FillAmount = value).OnComplete(() => destination?.Light());
+        // A new day begins from the front again.
+        if (progress != LastProgress) Remember(progress);
+    }
+
+    void Remember(float progress)
+    {
+        SetPrefValue(ProgressKey, LastProgress = progress);
+        SetPrefValue(SaveProgressKey, UtcTimeStamp.Now);
+    }
+}
+
+/// <summary>With the tags of its template: medals in the preliminary, scores in the knockout.</summary>
+public class PreliminaryProgress : RoundProgress
+{
+    public override string SaveProgressKey => base.SaveProgressKey + (m_IsKnockout ? $"_{UnionMatchTypeManager.GetMatchType()}" : "");
+
+    public void SetInfo(int completeRounds, int[]? cups)
+    {
+        List<PreliminaryProgressItem> tags = m_TagsContainer.GetAllBelow<PreliminaryProgressItem>();
+        foreach ((int i, PreliminaryProgressItem tag) in tags.Index())
+        {
+            if (m_IsKnockout) tag.SetKnockoutInfo(i < completeRounds, cups?.ElementAtOrDefault(i) ?? 0);
+            else tag.SetInfo(i, cups, completeRounds, tags.Count);
+        }
+        MoveTo((float)completeRounds / Math.Max(1, tags.Count), tags.ElementAtOrDefault(completeRounds - 1));
+    }
+}
+
+/// <summary>With a tag for each round that the room names for today.</summary>
+public class UnionMatchProgressInday : RoundProgress
+{
+    const int Max_Tags = 10, space = 72;
+
+    public PreliminaryProgressItem m_Template;
+
+    public void SetProgress(HttpResponseUnionMatchRoomInfo info)
+    {
+        int today = Math.Clamp(info.maxRound + info.addRound, 1, Max_Tags);
+        SceneObject track = m_Slider.Owner.Parent!;
+        track.Size = track.Size with { X = (today - 1) * space };
+        var tags = m_TagsContainer.Fill(m_Template, Enumerable.Range(0, today), (tag, i) => tag.SetInfo(i, info.cups, info.curRound, info.maxRound));
+        MoveTo(Math.Clamp((info.curRound - 1f) / Math.Max(1, today - 1), 0, 1), tags.ElementAtOrDefault(Math.Min(info.curRound, today) - 1));
+    }
+}
+
+/// <summary>One round: not played, played with a medal, or played without.</summary>
+public class PreliminaryProgressItem : Component
+{
+    public UIStateItem m_State;
+    public UIStateImage m_Medal;
+    public SceneObject m_Effect, m_Added;
+    public Text m_Score;
+
+    public void SetInfo(int i, int[]? cups, int curRound, int maxRound)
+    {
+        int cup = cups?.ElementAtOrDefault(i) ?? 0;
+        (m_State.State, m_Medal.State, m_Score.Value) = (i >= curRound ? 0 : cup is >= 1 and <= 3 ? 1 : 2, Math.Clamp(cup - 1, 0, 2), "");
+        m_Added.SetActive(i >= maxRound);
+    }
+
+    public void SetKnockoutInfo(bool complete, int score) => (m_State.State, m_Score.Value) = (complete ? 2 : 0, complete ? StringUtility.Format(Localization.ScoreTipsFormat, score) : "");
+    public void Light() => m_Effect.Copy(Owner);
+}

@@ -1,0 +1,81 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The guild's channel, inside the room.</summary>
+public class UnionMatchChat : Component
+{
+    const int c_CoolDown = 3;
+
+    public TeamplayChatMessageItem m_MessageItemPrefab;
+    public int m_MessageQueueLength = 100;
+    public UIScrollRect m_DisplayView;
+    public SceneObject m_Lines, m_Silence;
+    public InputField m_InputField;
+
+    /// <summary>Ready, or cooling down.</summary>
+    public UIStateItem m_EnterButtonSt;
+    public Text m_CoolDownTxt;
+
+    readonly Queue<TeamplayChatMessageItem> m_MessageQueue = [];
+
+    public static void SendTeamMessage(string text) => CheckText(TextType.UNION_CHAT, false, text, static answer => Say(answer.data ?? "", answer.authKey));
+
+    /// <summary>Opens the guild's channel and says something there that needs no check.</summary>
+    public static void SendUnionChatSomeThing(string text)
+    {
+        if (RelayChatButton.Inst is not { } chat) return;
+        chat.OnButtonClicked();
+        chat.ChangeChannel(ChannelMode.Union);
+        Say(text, null);
+    }
+
+    public void OnEnterButtonClick()
+    {
+        if (m_InputField.Value.Trim() == "" || m_EnterButtonSt.State == 1) return;
+        if (!RelayLink.IsUnlocked)
+        {
+            UILobby.Current?.ShowTips(StringUtility.Format(Localization.AchiveChatLevel, Settings?.IRCUnlockLevel));
+            return;
+        }
+        SendTeamMessage(m_InputField.Value);
+        (m_InputField.Value, m_EnterButtonSt.State) = ("", 1);
+        this.Animate(c_CoolDown + 1, 1, c_CoolDown, left => m_CoolDownTxt.Value = StringUtility.Format(Localization.SendingCoolDownFormat, (int)left)).OnComplete(() => m_EnterButtonSt.State = 0);
+    }
+
+    protected override void OnEnabled()
+    {
+        m_EnterButtonSt.State = 0;
+        this.WhileShown().Listen(GameIRCUnionManager.onUnionMessageRecieve, RecieveUnionMessage);
+        this.WhileShown().Listen(GameIRCUnionManager.onUnionMessageForward, RecieveUnionMessage);
+    }
+
+    protected override void OnDisabled()
+    {
+        while (m_MessageQueue.TryDequeue(out TeamplayChatMessageItem? line)) line.Owner.Destroy();
+        m_InputField.Value = "";
+        m_Silence.SetActive(true);
+    }
+
+    static void Say(string text, string? authKey)
+    {
+        var message = ConversationMessageData.Mine(ConversationMessageExtensions.AsPlainText(text));
+        if (message.text == "" || GameIRCUnionManager.instance is not { } link) return;
+        link.AddChannelConversation(message);
+        link.ForwardPublicIRCMessage(message, authKey);
+    }
+
+    /// <summary>The oldest line serves again for the newest. The guild's news is left to the chat's own window.</summary>
+    void RecieveUnionMessage(ConversationMessageData msg)
+    {
+        string text = msg.isIsAudio ? "[语音消息]" : msg.ToCustomChat() is not { } custom ? msg.text : custom.chatType == ChatType.REDPACKET ? "[发送了红包]" : "";
+        if (text == "") return;
+        TeamplayChatMessageItem line = m_MessageQueue.Count < m_MessageQueueLength ? m_MessageItemPrefab.Copy(m_Lines) : m_MessageQueue.Dequeue();
+        line.Owner.SetAsLastSibling();
+        line.Create(msg.playerInfo?.name ?? "", text, msg.roleID, 0, msg.playerInfo);
+        m_MessageQueue.Enqueue(line);
+        m_Silence.SetActive(false);
+        this.After(0, () => m_DisplayView.ScrollToEnd(false));
+    }
+}

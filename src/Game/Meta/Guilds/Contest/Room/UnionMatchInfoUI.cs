@@ -1,0 +1,177 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The head of the room: the round, its guilds and its times. It also takes the team into a match of the knockout when that begins.</summary>
+public class UnionMatchInfoUI : Component
+{
+    /// <summary>Seconds for which a room stays open after its matches.</summary>
+    public const int CloseTimeSpan = 900;
+
+    const int c_Idle = 0, c_Ready = 4, c_ApplyPause = 30, c_BigDigits = 9, c_AutoStart = 4, c_RulesText = 3;
+
+    public Text m_TitleArea, m_Title, m_CountDownTips, m_CloseTips, m_CenterTips;
+    public UIIntervalButton m_ApplyButton;
+    public SceneObject m_JoinButton, m_MatchKnockoutMapBtn, m_CoundDownContainer;
+    public UITipsDialogController? m_TipsController;
+
+    /// <summary>The first is the player's guild.</summary>
+    public List<KnockoutUnionItem> m_UnionItems;
+    public ArtNum m_CoundDownEffect;
+    public UIStateItem m_PlayingSt, m_EffectSt;
+    public UnionMatchProgressInday m_Progress;
+
+    UnionMatchRoomNewUI? m_RoomUIManager;
+    HttpResponseUnionMatchRoomInfo? mRoomInfo;
+
+    /// <summary>The start for which the team was sent off. After a match that was called off the servers name a new one.</summary>
+    int m_AutoStarted;
+    bool m_Closing;
+
+    static UnionMatchRoomContext Room => UnionMatchRoomContext.Inst;
+
+    public void Init(UnionMatchRoomNewUI manager)
+    {
+        (m_RoomUIManager, mRoomInfo, m_AutoStarted, m_Closing) = (manager, null, 0, false);
+        m_ApplyButton.SetInfo(c_ApplyPause, OnApply);
+        if (LocalResources.SpecialTextTable.Find(c_RulesText) is { } rules) m_TipsController?.SetTips(rules.Text, Localization.UnionMatchTip);
+        m_MatchKnockoutMapBtn.SetActive(false);
+        m_CoundDownContainer.SetActive(false);
+        OnTeamMemberChanged();
+    }
+
+    public void SetInfo(HttpResponseUnionMatchRoomInfo info)
+    {
+        mRoomInfo = info;
+        int mine = Math.Max(0, Array.FindIndex(info.groups ?? [], static each => LocalDataCenter.IsMyUnion(each.unionInfo?.unionID ?? 0)));
+        foreach ((int i, KnockoutUnionItem tile) in m_UnionItems.Index())
+        {
+            tile.SetInfos(info, i == 0 ? mine : i <= mine ? i - 1 : i, i == 0);
+            if (UnionMatchMainUI.HasChampion) tile.SetChampion();
+        }
+        m_Title.Value = UnionMatchMainUI.GetMatchTypeName(info.type) + info switch
+        {
+            { finalRounds: > 0 } => StringUtility.Format(Localization.UnionMatchRound, info.finalRounds),
+            { finalRounds: < 0 } => Localization.UnionMatchAddRound,
+            { curUnionNums: not 0, promoteUnionNums: >= 2 } => $" {info.curUnionNums}进{info.promoteUnionNums}名",
+            _ => "",
+        };
+        m_TitleArea.Value = info.area == UnionMatchData.TheQueenArea ? Localization.NormalCourt : Localization.KingCourt;
+        m_CenterTips.Value = info.type switch { <= 0 => Localization.UnionMatchInfoUITips1, 1 => Localization.UnionMatchInfoUITips2, _ => Localization.UnionMatchInfoUITips3 };
+        m_MatchKnockoutMapBtn.SetActive(Room.InKnockout);
+        m_Progress.Owner.SetActive(Room.InPreliminary);
+        m_Progress.SetProgress(info);
+        Tick();
+    }
+
+    public void OnTeamMemberChanged()
+    {
+        int playing = UnionMatchRoomContext.MatchStatus == UnionMatchMainUI.Playing || Room.InBattle ? UnionMatchMainUI.Playing
+            : Room is { InPreliminary: true, IsCaptain: true, TeamFull: true } ? c_Ready : c_Idle;
+        m_PlayingSt.State = Room.TodayMatchOver || UtcTimeStamp.Now > mRoomInfo?.finishTimestamp ? c_Idle : playing;
+        m_EffectSt.State = playing == UnionMatchMainUI.Playing ? 1 : 0;
+        bool outside = mRoomInfo != null && !Room.IsBlocked && !Room.InTeam && m_PlayingSt.State == c_Idle;
+        m_ApplyButton.Owner.SetActive(outside && !Room.IsManager);
+        m_JoinButton.SetActive(outside && Room.IsManager);
+    }
+
+    public void OnApply()
+    {
+        m_RoomUIManager?.SetStatTips();
+        if (UnionMatchInfos?.join == true) Room.Operate(new HttpRequestUnionMatchApplyBattle());
+        else UILobby.Current?.ShowTips(Localization.NoEnoughtUnionActive);
+    }
+
+    protected override void OnEnabled() => this.WhileShown().Every(1, 1, Tick);
+
+    static string Duration(int seconds) => UITimeText.GetFormatTime(Math.Max(1, seconds), "");
+
+    void Tick()
+    {
+        if (mRoomInfo is not { } info) return;
+        OnTeamMemberChanged();
+        m_CloseTips.Value = CheckWillCloseRoom(info);
+        m_CenterTips.Owner.SetActive(m_CloseTips.Value == "" && !Room.KnockoutMyRoundOver);
+        m_CoundDownContainer.SetActive(false);
+        m_CountDownTips.Value = m_Closing ? Localization.UnionMatchOver : Room.InPreliminary ? PreliminaryCountdown(info) : KnockoutCountdown(info);
+    }
+
+    /// <summary>Answers what is to be said of it.</summary>
+    string CheckWillCloseRoom(HttpResponseUnionMatchRoomInfo info)
+    {
+        int now = UtcTimeStamp.Now, close = info.finishTimestamp + CloseTimeSpan;
+        if (UmBasicInfo?.mRoomCloseTime is > 0 and var early && early > info.startTimestamp) close = Math.Min(close, early);
+        if (info.finishTimestamp < now && now < info.summaryTime && info.summaryTime < close) return Localization.SummaryCountDown + Duration(info.summaryTime - now);
+        if (now > close && !m_Closing) m_RoomUIManager?.DoClose();
+        m_Closing = now > close;
+        return close - now is >= 0 and < CloseTimeSpan ? StringUtility.Format(Localization.RoomWillCloseSecondsFormat, Duration(close - now)) : "";
+    }
+
+    static string PreliminaryCountdown(HttpResponseUnionMatchRoomInfo info)
+    {
+        int now = UtcTimeStamp.Now;
+        return Room.PreliminaryMyRoundOver ? info.curRound >= info.maxRound + info.addRound ? Localization.UnionMatchPreCompletedTips : Localization.PromoteFailed
+            : now < info.startTimestamp ? Localization.UnionMatchTodayStartTime + Left(info.startTimestamp)
+            : now <= info.finishTimestamp ? Localization.UnionMatchTodayEndTime + Left(info.finishTimestamp)
+            : now < info.nextStartTime ? Localization.UnionMatchTomorrowStartTime + Left(info.nextStartTime) : Localization.MatchHourTooLate;
+
+        string Left(int end) => $"<color=\"#FFE020FF\">{Duration(end - now)}</color>";
+    }
+
+    string KnockoutCountdown(HttpResponseUnionMatchRoomInfo info)
+    {
+        if (UtcTimeStamp.Now > info.finishTimestamp) return Localization.MatchHourTooLate;
+        if (Room.KnockoutMyRoundOver) return UnionMatchMainUI.HasChampion ? "" : Localization.PromoteFailed;
+        int left = info.startTimestamp - UtcTimeStamp.Now;
+        bool due = left is >= -c_AutoStart and <= 0 && Room.InTeam || left < 0 && Room is { InBattle: true, ImInTeamButNotInBattle: true };
+        if (due && m_AutoStarted != info.startTimestamp)
+        {
+            m_AutoStarted = info.startTimestamp;
+            m_RoomUIManager?.GotoMatchUI();
+        }
+        m_CoundDownContainer.SetActive(left is >= 0 and <= c_BigDigits && Room is { TeamFull: true, InTeam: true });
+        if (m_CoundDownContainer.Active) m_CoundDownEffect.SetNum(left, 0);
+        return StringUtility.Format(left < 0 ? Localization.UnionMatchKnockoutTimeFormat : Localization.UnionMatchKnockoutCountDownFormat, Duration(Math.Abs(left)));
+    }
+}
+
+/// <summary>One of the guilds that meet in a room, or its empty place.</summary>
+public class KnockoutUnionItem : Component
+{
+    const string c_Soon = "即将揭晓";
+
+    public UnionBaseItem m_UnionItem;
+    public Text m_CurScore, m_PreliminaryRank, m_EmptyTips;
+
+    /// <summary>A guild, or nobody.</summary>
+    public UIStateItem m_UIState;
+
+    /// <summary>The player's guild, or another.</summary>
+    public UIStateImage m_SelftSt1;
+    public UIStateItem m_ChampionRankSt;
+
+    int m_UnionID;
+
+    public void SetInfos(HttpResponseUnionMatchRoomInfo? roomInfo, int id, bool isMine)
+    {
+        GameMessages.UnionMatchInfo? guild = roomInfo?.groups?.ElementAtOrDefault(id);
+        m_UnionID = guild?.unionInfo?.unionID ?? 0;
+        (m_UIState.State, m_SelftSt1.State) = (m_UnionID == 0 ? 1 : 0, isMine ? 0 : 1);
+        m_ChampionRankSt.Owner.SetActive(false);
+        m_EmptyTips.Value = UnionMatchRoomContext.Inst.IsBlocked ? "暂无" : roomInfo?.type >= 2 ? c_Soon : "随机匹配对手";
+        if (m_UnionID == 0) return;
+        m_UnionItem.SetInfo(guild!.unionInfo);
+        m_CurScore.Value = guild.curScore == 0 ? "" : StringUtility.Format(roomInfo!.type == 3 ? "决赛积分:{0}" : "积分:{0}", guild.curScore);
+        m_PreliminaryRank.Owner.SetActive(true);
+        m_PreliminaryRank.Value = guild.rank == 0 ? c_Soon : StringUtility.Format(Localization.MatchRankingTxt, guild.rank);
+    }
+
+    public void SetChampion()
+    {
+        int place = m_UnionID == 0 ? -1 : Array.IndexOf(UmBasicInfo?.finals ?? [], m_UnionID);
+        m_ChampionRankSt.Owner.SetActive(place is >= 0 and < 3);
+        m_PreliminaryRank.Owner.SetActive(!m_ChampionRankSt.Owner.ActiveSelf);
+        m_ChampionRankSt.State = place;
+    }
+}

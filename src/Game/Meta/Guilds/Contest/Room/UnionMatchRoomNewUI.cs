@@ -1,0 +1,182 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The guild's contest room: the round, the team, who is there and who wants to play.</summary>
+[OutlivesLogin]
+public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
+{
+    public const int Expired = 0, Agree = 1, Refuse = 2;
+
+    const string UnionMatchRoomNewUI_PREF_KEY = "UnionMatchRoomNewUI_PREF_KEY";
+
+    /// <summary>Seconds for which the applicants stay away after they were put away.</summary>
+    const int CheckInterval = 5;
+
+    public UnionMatchInfoUI m_UnionMatchInfoUI;
+    public SceneObject m_ShowMemberBtn, m_ShowApplicantsBtn, m_MemberPanel, m_ApplicantsPanel, m_Applicants, m_StartTip, m_PanelStartTip, m_BuffRedPoint;
+    public UnionApplyItem m_ApplyItem;
+
+    static UnionMatchRoomNewUI? s_Inst;
+    static bool ClickedStart, _startPanelTip;
+
+    int isEnterCheck;
+
+    /// <summary>While it is open.</summary>
+    public static UnionMatchRoomNewUI? Inst => s_Inst.IfAlive();
+
+    static string Today => UtcTimeStamp.NowDateTime.ToShortDateString();
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("team", m_UnionMatchInfoUI.OnApply), new("chat", () => ToggleMemberPanel(false)), new("knockout", static () => { }, "UnionMatch:3"),
+    ];
+
+    public override void OnEnterUI(int param)
+    {
+        (s_Inst, isEnterCheck) = (this, 0);
+        UnionMatchTypeManager.RefreshMatchInfo();
+        m_Context.EnterUnionMatchRoom();
+        base.OnEnterUI(param);
+        Opening.Listen(ref UnionMatchRoomContext.OnMemberStatusChanged, OnMemberStatusChanged);
+        Opening.Listen(ref OnUnionMatchBasicInfoRef, Refresh);
+        Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshRedPoint);
+        Opening.Listen(ref OverDayChecker.OnOverDay, DoClose);
+        Opening.Listen(ref OnUnionChanged, LeaveWithoutGuild);
+        m_Context.RefreshMembers(false, null, false);
+        RefreshUnionMatchInfos(static () => RefreshUnionMatchBasicInfo());
+        foreach (SceneObject thing in new[] { m_StartTip, m_PanelStartTip, m_ApplicantsPanel, m_ShowApplicantsBtn, m_MemberPanel }) thing.SetActive(false);
+        m_ShowMemberBtn.SetActive(true);
+        m_UnionMatchInfoUI.Init(this);
+        RefreshRedPoint();
+    }
+
+    public override void OnExitUI()
+    {
+        s_Inst = null;
+        base.OnExitUI();
+    }
+
+    public override void OnComeBackUI() => RefreshRedPoint();
+
+    public void ToggleMemberPanel(bool flag)
+    {
+        m_MemberPanel.SetActive(flag);
+        m_ShowMemberBtn.SetActive(!flag);
+        if (flag) m_Context.RefreshMembers(true, null, false);
+        else DismissPanelTip();
+    }
+
+    public void DismissPanelTip()
+    {
+        _startPanelTip = true;
+        m_PanelStartTip.SetActive(false);
+    }
+
+    /// <summary>The player has done today what the tip asks for.</summary>
+    public void SetStatTips()
+    {
+        m_StartTip.SetActive(false);
+        SetPrefValue(UnionMatchRoomNewUI_PREF_KEY, Today);
+        ClickedStart = true;
+    }
+
+    public void OnToggleApplicantsPanel(bool flag)
+    {
+        isEnterCheck = UtcTimeStamp.Now;
+        m_ApplicantsPanel.SetActive(flag);
+        UpdateApplicantsData();
+    }
+
+    public void OnApplyCallback(uint roleID, int type)
+    {
+        foreach (UnionMemberStatus application in m_Context.ApplyMemberStatus.Where(each => each.roleID == roleID)) (application.hide, application.expiredTs) = (true, UtcTimeStamp.Now);
+        UpdateApplicantsData();
+        if (type != Expired) m_Context.Operate(new HttpRequestUnionMatchAgreeBattle { targetRoleID = roleID, type = type });
+    }
+
+    protected override void OnRoomInfoChanged()
+    {
+        m_UnionMatchInfoUI.SetInfo(m_Context.RoomInfo!);
+        bool showTip = !m_Context.InTeam && !m_Context.TeamFull && GetPrefValue(UnionMatchRoomNewUI_PREF_KEY, "") != Today && !UnionMatchMainUI.HasChampion && !m_Context.TodayMatchOver;
+        m_StartTip.SetActive(showTip && !ClickedStart);
+        if (!showTip || _startPanelTip || !m_Context.IsManager) return;
+        m_PanelStartTip.SetActive(true);
+        m_MemberPanel.SetActive(true);
+        m_ShowMemberBtn.SetActive(false);
+    }
+
+    protected override void OnTeamMemberChanged()
+    {
+        m_UnionMatchInfoUI.OnTeamMemberChanged();
+        if (m_Context.InTeam) m_StartTip.SetActive(false);
+        if (m_Context is { InTeam: true, IsCaptain: false, InPreliminary: true, TeamFull: true }) TryStartQueryMatchStatus();
+        else StopQueryMatchStatus();
+    }
+
+    void OnMemberStatusChanged()
+    {
+        m_Context.RefreshRoomInfoSlient();
+        if (UtcTimeStamp.Now - isEnterCheck > CheckInterval) m_ApplicantsPanel.SetActive(true);
+        UpdateApplicantsData();
+        m_UnionMatchInfoUI.OnTeamMemberChanged();
+    }
+
+    void UpdateApplicantsData()
+    {
+        UnionMemberStatus[] waiting = m_Context.IsManager ? [.. m_Context.Waiting] : [];
+        if (waiting.Length == 0) m_ApplicantsPanel.SetActive(false);
+        m_ShowApplicantsBtn.SetActive(waiting.Length > 0 && !m_ApplicantsPanel.ActiveSelf);
+        if (m_ApplicantsPanel.Active) m_Context.AcquirePlayerPublicInfo(waiting, Opening.Guard(() =>
+            m_Applicants.Fill(m_ApplyItem, m_Context.Waiting.ToList(), (row, application) => row.SetInfo(this, application, m_Context.GetPlayerInfo(application.roleID)))));
+    }
+
+    void RefreshRedPoint() => m_BuffRedPoint.SetActive(UnionMatchMainUI.HasEnergyToUse());
+
+    void Refresh()
+    {
+        RefreshRedPoint();
+        m_UnionMatchInfoUI.OnTeamMemberChanged();
+        if (Owner.Active && UmBasicInfo?.mAwardRef == true) UnionMatchNewManager.GetResult();
+    }
+
+    static void LeaveWithoutGuild()
+    {
+        if (!LocalDataCenter.InUnion) UILobby.Current?.GoHome(true);
+    }
+}
+
+/// <summary>A member who wants to play. The button that refuses counts down the application's time.</summary>
+public class UnionApplyItem : Component
+{
+    public HeadItem m_HeadItem;
+    public UIApplyingButton acceptApplyButton;
+
+    UnionMatchRoomNewUI? mRoomUI;
+    uint m_RoleID;
+    bool isActionDone;
+
+    public void SetInfo(UnionMatchRoomNewUI roomUI, UnionMemberStatus status, PlayerPublicInfo? info)
+    {
+        (mRoomUI, m_RoleID, isActionDone) = (roomUI, status.roleID, false);
+        m_HeadItem.SetInfo(status.roleID, info);
+        if (UtcTimeStamp.Now >= status.expiredTs) acceptApplyButton.ReSet();
+        else acceptApplyButton.SetInfo(status.expiredTs - UtcTimeStamp.Now, () => Report(UnionMatchRoomNewUI.Refuse), () => Report(UnionMatchRoomNewUI.Expired));
+    }
+
+    public void OnAgreeClick()
+    {
+        if (UnionMatchRoomContext.Inst.TeamFull) UILobby.Current?.ShowTips(Localization.TeamFullTips);
+        else Report(UnionMatchRoomNewUI.Agree);
+    }
+
+    /// <summary>A frame later: the row is given to the next applicant by then, and its button must have ended first.</summary>
+    void Report(int decision)
+    {
+        if (isActionDone) return;
+        isActionDone = true;
+        (UnionMatchRoomNewUI room, uint applicant) = (mRoomUI!, m_RoleID);
+        room.After(0, () => room.OnApplyCallback(applicant, decision));
+    }
+}

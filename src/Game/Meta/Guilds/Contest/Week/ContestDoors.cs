@@ -1,0 +1,128 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The way to the contest: into the room while the guild has matches to play, else to the main page or the result.</summary>
+[OutlivesLogin]
+public class UMacthIcon : Component
+{
+    const int c_Delay = 120, c_Results = 4;
+
+    /// <summary>Nothing, an award or energy.</summary>
+    public UIStateItem m_Tips;
+    public SceneObject m_RedPoint;
+
+    static bool redPointShow = true;
+
+    public static bool IsOpen() => Settings?.umActivity is { } week && week.beginDate + c_Delay < UtcTimeStamp.Now && UtcTimeStamp.Now < week.endDate
+        && PlayerInfo?.bestGrade >= Settings.unionUnlockGrade;
+
+    public void OnClick()
+    {
+        int day = Settings?.umTime?.type ?? 0;
+        RefreshUnionMatchInfos(() => RefreshUnionMatchBasicInfo(Open, Open));
+        redPointShow = false;
+        Refresh();
+
+        void Open()
+        {
+            bool plays = !UnionMatchMainUI.IsRoomClosed() && !UnionMatchMainUI.HasChampion && UmBasicInfo?.status != UnionMatchMainUI.DoneForToday;
+            if (plays && day is >= 1 and <= 3 && Settings?.umTime?.umSTime < UtcTimeStamp.Now + UtcTimeStamp.HOURSECOND) JumpModuleManager.Inst?.JumpModule(OpenModuleType.UnionMatchRoom);
+            else JumpModuleManager.Inst?.RequestAndJump(day == c_Results ? OpenModuleType.UnionMatchResult : OpenModuleType.UnionMatch);
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref OnUnionMatchBasicInfoRef, Refresh);
+        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, Refresh);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        m_Tips.State = UmBasicInfo?.mAwardRef == true ? 1 : UnionMatchMainUI.HasEnergyToUse() ? 2 : 0;
+        m_RedPoint.SetActive(redPointShow || UnionMatchMainUI.HasEnergyToUse());
+    }
+}
+
+/// <summary>Glows while a round is played.</summary>
+public class UnionMatchEntryButton : Component
+{
+    public SceneObject? m_Effect;
+
+    protected override void OnEnabled() => m_Effect?.SetActive(UnionMatchTypeManager.IsMatching());
+}
+
+/// <summary>A door that names the week's next round, and counts down its last half hour.</summary>
+public class UnionMatchButton : Component, IExample
+{
+    const int c_Counted = 1800, c_BySeconds = 600, c_Visited = 900;
+
+    public SceneObject m_newButton, m_oldButton;
+    public Text m_title, m_CountDown;
+
+    /// <summary>Before the round, and during it.</summary>
+    public UIStateItem m_time;
+
+    UnionMatchInfo info = new();
+    int m_PrepareTime;
+
+    string IExample.Event => "UnionMatch:3";
+
+    public static void OnClick()
+    {
+        if (UnionMatchTypeManager.InMatchingWeek() || UnionMatchTypeManager.GetMatchType() == UnionMatchType.MatchOver) JumpModuleManager.Inst?.JumpModule(OpenModuleType.UnionMatch);
+        else UILobby.Current?.ShowTips(Localization.UnionMatchNotOpen);
+    }
+
+    /// <summary>Not to a player who has just been on the stages' page.</summary>
+    public static void TryShowBeginTips()
+    {
+        UnionMatchInfo round = UnionMatchTypeManager.GetMatchInfo();
+        if (UILobby.Current is not { InHome: true } lobby || GetPrefValueInt(UnionMatchUI.LeftKey) > UnionMatchTypeManager.StartOf(round) - c_Visited) return;
+        lobby.ShowMessageBoxOK(Localization.UnionMatch + round.Name + Localization.UnionMatchBegin, Localization.UnionMatchJoin, Localization.MsgBoxTitle, OnClick, true);
+    }
+
+    public void Open() => OnClick();
+
+    public void TryShowBtn()
+    {
+        UIScope scope = this.RenewScope();
+        int now = UtcTimeStamp.Now;
+        m_newButton.SetActive(UnionMatchTypeManager.InMatchingWeek());
+        m_oldButton.SetActive(!m_newButton.ActiveSelf);
+        if (now < UnionMatchTypeManager.WeekBegin) scope.After(UnionMatchTypeManager.WeekBegin - now, MatchOver);
+        if (!m_newButton.ActiveSelf) return;
+
+        (info, m_time.State) = (UnionMatchTypeManager.Coming, 0);
+        bool isOver = info.UnionMatchType == UnionMatchType.MatchOver;
+        (m_title.Value, m_CountDown.Value) = (isOver ? Localization.UnionMatch : info.Name, StringUtility.Format(info.Describe, Settings?.unionMatchNum));
+        scope.After(Math.Max(1, Math.Min(UnionMatchTypeManager.EndOf(info), UnionMatchTypeManager.WeekEnd) - now), MatchOver);
+        if (isOver) return;
+        if (info.UnionMatchType != UnionMatchType.Preliminary && LocalDataCenter.InUnion)
+            scope.SendNoWait(new HttpRequestUnionMatchPromotion { type = (int)info.UnionMatchType }, answer => m_PrepareTime = answer.res ? UnionMatchTypeManager.PrepareTime : 0);
+        scope.Every(0, 1, MatchCouwnDown);
+    }
+
+    protected override void OnCreated() => UnionMatchTypeManager.MatchOverEarly = Settings != null && UnionMatchTypeManager.GetMatchType() != UnionMatchType.Preliminary
+        && Store.Get(UnionMatchOverData.Key, "") == Json.Write(UnionMatchOverData.OfThisRound());
+
+    protected override void OnEnabled() => TryShowBtn();
+
+    void MatchCouwnDown()
+    {
+        int left = UnionMatchTypeManager.StartOf(info) - m_PrepareTime - UtcTimeStamp.Now;
+        if (left > c_Counted) return;
+        if (left > 0) m_CountDown.Value = Localization.CountDown + ":" + (left > c_BySeconds ? UITimeText.GetMinute(left) + Localization.Minute : UITimeText.GetFormatTime(left, ""));
+        else if (m_time.State == 0) m_time.State = 1;
+    }
+
+    void MatchOver()
+    {
+        (UnionMatchTypeManager.MatchOverEarly, m_PrepareTime) = (false, 0);
+        UnionMatchTypeManager.RefreshMatchInfo();
+        TryShowBtn();
+    }
+}

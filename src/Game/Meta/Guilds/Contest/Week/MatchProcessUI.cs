@@ -1,0 +1,118 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Where the week's contest stands, and the player's guild in it.</summary>
+public class MatchProcessUI : Component
+{
+    enum Standing { TakesPart, TooFew, NoGuild, NoCourt, Ahead }
+
+    const int c_ChatPause = 5;
+
+    /// <summary>The ranks, or the awards while there are none.</summary>
+    public UIStateItem m_LeftDetail;
+    public MatchRankUI m_MatchRankUI;
+    public MatchAwardUI m_MatchAwardUI;
+    public MatchProcessInfo m_ProcessInfo;
+
+    /// <summary>By court.</summary>
+    public UIStateItem m_MyUnion;
+    public UIStateItem m_MyText;
+    public MyUnionTexts m_Figures;
+    public UnionBaseItem m_Badge;
+    public Text m_TimeTxt, m_SeasonTxt, m_OpenRoomTips;
+    public SceneObject m_WitnessBtn, m_KnockoutButton, m_SendChatBtn, m_BtnRedPoint, m_JoinBtn, m_FindUnionBtn;
+
+    int m_SendChatMsgTime, m_uArea = -1;
+
+    public void RefreshUnionRankAwardAndProcess()
+    {
+        if (Settings?.umTime is not { } time) return;
+        int now = UtcTimeStamp.Now;
+        bool isDay = time.type is >= 1 and <= 3, hasBegun = isDay && now >= time.umSTime;
+        (string line, int? until) = time.type switch
+        {
+            0 when now < time.time => (StringUtility.Format(Localization.UnionMatchHeraldTime, time.umSeason, Left(time.time)), time.time),
+            0 => (Localization.ComingSoonBegin, null),
+            _ when isDay && !hasBegun => (Localization.UnionMatchTodayStartTime + Left(time.umSTime), time.umSTime),
+            1 or 2 when now < time.umETime => (Localization.UnionMatchTodayEndTime + Left(time.umETime), time.umETime),
+            1 or 2 => (Localization.UnionMatchTomorrowStartTime + Left(time.umNextSTime), time.umNextSTime),
+            _ => (isDay && !UnionMatchMainUI.HasChampion ? Localization.UnionMatchING2 : Localization.UnionMatchOver, (int?)null),
+        };
+        (m_SeasonTxt.Value, m_TimeTxt.Value) = (StringUtility.Format(Localization.UnionMatchSessions, time.umSeason), line);
+        DateTime opens = UtcTimeStamp.GetDate(time.time);
+        m_OpenRoomTips.Value = now < time.time ? StringUtility.Format(Localization.OpenRoomTips, opens.Month, opens.Day) : Localization.ComingSoonBegin;
+        m_LeftDetail.State = isDay && UmBasicInfo?.hasRankResult == true ? 0 : 1;
+        m_KnockoutButton.SetActive(time.type == 3);
+        m_SendChatBtn.SetActive(isDay && !hasBegun && LocalDataCenter.InUnion);
+        m_WitnessBtn.SetActive(hasBegun && (time.type == 3 ? !UnionMatchMainUI.HasChampion : now < time.umETime));
+        m_ProcessInfo.UpdateProcess(time);
+        RefreshWaitTime(until - now);
+
+        string Left(int end) => UITimeText.GetFormatTime(end - now, "");
+    }
+
+    public void RefreshMyUnionData()
+    {
+        if (UnionMatchInfos is not { } mine) return;
+        if (mine.uArea != m_uArea) m_MatchAwardUI.SelectAreaAward(m_uArea = mine.uArea);
+        m_MyUnion.State = mine.uArea;
+        m_MyText.State = (int)(mine.uArea == 0 ? LocalDataCenter.InUnion ? Standing.NoCourt : Standing.NoGuild
+            : UtcTimeStamp.Now < Settings?.umTime?.time ? Standing.Ahead : mine.join ? Standing.TakesPart : Standing.TooFew);
+        m_Figures.Show(mine);
+        m_Badge.SetInfo(mine.union);
+        m_JoinBtn.SetActive(LocalDataCenter.InUnion);
+        m_FindUnionBtn.SetActive(!LocalDataCenter.InUnion);
+        RefreshRedPoint();
+    }
+
+    public void SendChatMsg()
+    {
+        if (UtcTimeStamp.Now - m_SendChatMsgTime < c_ChatPause) UILobby.Current?.ShowTips(Localization.TipsChatTooFrequent);
+        else
+        {
+            m_SendChatMsgTime = UtcTimeStamp.Now;
+            UnionMatchChat.SendUnionChatSomeThing(Localization.UnionMatchAutoSendChat);
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshRedPoint);
+        this.WhileShown().Listen(ref OnUnionMatchBasicInfoRef, RefreshRedPoint);
+        RefreshUnionRankAwardAndProcess();
+    }
+
+    void RefreshRedPoint() => m_BtnRedPoint.SetActive(UnionMatchMainUI.HasEnergyToUse());
+
+    /// <summary>The one redraw that is pending comes when the line can have changed.</summary>
+    void RefreshWaitTime(int? left) => this.RenewScope().After(left switch { null => 5, >= UITimeText.day => UITimeText.hour, >= UITimeText.hour => UITimeText.minute, _ => 1 },
+        RefreshUnionRankAwardAndProcess);
+}
+
+/// <summary>The three days. Each has come (0), is ahead (1) or is the next (2).</summary>
+public class MatchProcessInfo : Component
+{
+    public UIStateItem m_FridayProcess, m_SaturdayProcess, m_SundayProcess;
+
+    /// <summary>Marks no day, or the one on which is played now.</summary>
+    public UIStateItem m_PlayProcess;
+
+    public void UpdateProcess(UnionMatchTimeInfo time)
+    {
+        int now = UtcTimeStamp.Now;
+        (m_FridayProcess.State, m_SaturdayProcess.State, m_SundayProcess.State) = (time.type < 1 ? 1 : 0, Later(2), Later(3));
+        m_PlayProcess.State = time.type == 3 ? UnionMatchMainUI.HasChampion ? 0 : 3 : now < time.umSTime || now >= time.umETime ? 0 : time.type;
+
+        int Later(int day) => time.type >= day ? 0 : time.type == day - 1 && time.umETime < now ? 2 : 1;
+    }
+}
+
+public class MyUnionTexts : Component
+{
+    public Text m_RankTxt, m_ScorceTxt, m_MCountTxt, m_ACountTxt;
+
+    public void Show(HttpResponseUnionMatchInfos mine) => (m_RankTxt.Value, m_ScorceTxt.Value, m_MCountTxt.Value, m_ACountTxt.Value) =
+        (UnionMatchMainUI.RankText(mine.rank), $"{mine.score}", $"{mine.mCount}", StringUtility.FormatAmount(mine.action));
+}

@@ -1,0 +1,132 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The main page of the guilds' contest, from which all else of it is reached.</summary>
+public class UnionMatchMainUI : UIEventListener, IExample
+{
+    public const int NormalArea = 1, KingArea = 2;
+
+    /// <summary>The status of a guild that plays now, and of one that has nothing more to play today.</summary>
+    public const int Playing = 2, DoneForToday = 4;
+
+    const int c_RanksSettle = 600;
+
+    public MatchProcessUI m_ProcessUI;
+
+    public static bool HasChampion => UmBasicInfo?.hasChampion == true;
+
+    /// <summary>When the day's rooms close.</summary>
+    public static int RoomLimit => Math.Min((Settings?.umTime?.umETime ?? 0) + UnionMatchInfoUI.CloseTimeSpan, UmBasicInfo?.mRoomCloseTime is >= 0 and var early ? early : int.MaxValue);
+
+    IEnumerable<ExampleState> IExample.States => [.. new[] { "herald", "friday", "saturday", "sunday" }.Select(static (name, stage) => new ExampleState(name, static () => { }, $"UnionMatch:{stage}"))];
+
+    public static string GetMatchTypeName(int type) => type switch { 0 => Localization.HaiXuanSai, 1 => Localization.RankingMatch, 2 or 3 => Localization.JueSai, _ => "" };
+
+    public static string GetMatchTypeWeekDay(int type) => type switch
+    {
+        0 => UtcTimeStamp.GetChineseDayOfWeek((int)DayOfWeek.Friday),
+        1 => UtcTimeStamp.GetChineseDayOfWeek((int)DayOfWeek.Saturday),
+        2 or 3 => UtcTimeStamp.GetChineseDayOfWeek((int)DayOfWeek.Sunday),
+        _ => "",
+    };
+
+    /// <summary>Of the player's own court.</summary>
+    public static string GetAreaTypeName() => UnionMatchInfos?.uArea switch { KingArea => Localization.KingCourt, NormalArea => Localization.NormalCourt, _ => Localization.NoCertification };
+
+    public static string RankText(int rank) => rank < 1 ? Localization.NontRank : $"{rank}";
+    public static bool IsRoomClosed() => Settings?.umTime == null || UnionMatchInfos?.uArea == 0 || UtcTimeStamp.Now >= RoomLimit;
+    public static bool HasEnergyToUse() => ModuleStatusTip.Inst?.GetRedPoint(ModuleType.UNION_MATCH_ENERGY, 0) == true && !IsRoomClosed();
+
+    /// <summary>Goes on when the guild's grade is high enough and no match of the player still runs.</summary>
+    public static void TryEnterRoom(VoidCallback enter)
+    {
+        int needed = Settings?.unionMatchUnlockUnionGrade ?? 0;
+        if (PlayerInfo?.curUnionGrade >= needed) StartGate.Pass(GamePlayMode.NONE, enter);
+        else UILobby.Current?.ShowTips(StringUtility.Format(Localization.UnionMatchUnlockGrade,
+            (LocalResources.UnionTable.Find(grade => grade.MaxGrade == needed) ?? LocalResources.UnionTable.Get(needed)).UnionGradeName));
+    }
+
+    public static void GotoMatchUI()
+    {
+        if (IsRoomClosed() || Settings?.umTime?.type == 0) UILobby.Current?.ShowTips(Localization.UnionMatchRoomLock);
+        else JumpModuleManager.Inst?.JumpModule(OpenModuleType.UnionMatchRoom);
+    }
+
+    public void OnClickJoinBtn() => TryEnterRoom(static () =>
+    {
+        FriendInvitePanel.Inst?.ClearAll();
+        GotoMatchUI();
+    });
+
+    public void GotoUnionUI()
+    {
+        if (PlayerInfo?.bestGrade >= Settings?.unionUnlockGrade) JumpModuleManager.Inst?.JumpModule(OpenModuleType.CreateUnionSystem);
+        else UILobby.Current?.ShowTips(StringUtility.Format(Localization.UnisonOpen, LocalDataCenter.GetGradeString(Settings?.unionUnlockGrade ?? 0)));
+    }
+
+    public void OnClose() => UILobby.Current?.GoHome(true);
+
+    public override void OnEnterUI(int param)
+    {
+        UnionMatchTypeManager.RefreshMatchInfo();
+        Opening.Listen(ref OnSettingsChanged, m_ProcessUI.RefreshUnionRankAwardAndProcess);
+        Opening.Listen(ref OnUnionMatchInfosRef, m_ProcessUI.RefreshMyUnionData);
+        m_ProcessUI.RefreshMyUnionData();
+        m_ProcessUI.RefreshUnionRankAwardAndProcess();
+        m_ProcessUI.m_MatchRankUI.ChangeTab(UnionMatchInfos?.uArea ?? 0);
+        if (UmBasicInfo == null || UnionMatchInfos == null) RefreshUnionMatchInfos(static () => RefreshUnionMatchBasicInfo());
+    }
+
+    protected override void OnEnabled() => this.WhileShown().Listen(ref OnUnionMatchBasicInfoRef, Refresh);
+
+    void Refresh()
+    {
+        if (UmBasicInfo is not { } hints) return;
+        m_ProcessUI.RefreshUnionRankAwardAndProcess();
+        if (hints.mAwardRef) UnionMatchNewManager.GetResult();
+        if (hints.mInfoRef) RefreshUnionMatchInfos();
+        if (hints is { hasRankResult: true, mRankRef: true } && Settings?.umTime is { } time && time.umSTime < UtcTimeStamp.Now && UtcTimeStamp.Now < time.umETime + c_RanksSettle)
+            m_ProcessUI.m_MatchRankUI.RefreshOnTime();
+    }
+}
+
+/// <summary>Tells the player how a round has ended, and hands over what it has brought.</summary>
+[PerLogin]
+public static class UnionMatchNewManager
+{
+    const int requestTimeST = 60;
+
+    static int requestTime;
+
+    public static void GetResult(VoidCallback? onCompleteCallBack = null, VoidCallback? onFailCallBack = null)
+    {
+        if (UtcTimeStamp.Now < requestTime + requestTimeST) return;
+        requestTime = UtcTimeStamp.Now;
+        GameHttpManager.Inst?.Send(new HttpRequestUnionMatchResultAward(), answer =>
+        {
+            Debugger.Log("家族战战果领取" + Json.Write(answer));
+            RefreshAssetsInfo(() => Show(answer, onCompleteCallBack));
+        }, null, onFailCallBack);
+    }
+
+    static void Show(HttpResponseUnionMatchResultAward answer, VoidCallback? onComplete)
+    {
+        if (CommonRewardPopupUI.Show(null, onComplete) is not { } popup) return;
+        ItemInfo[] awards = answer.awards ?? [];
+        (RewardPopupTitleType title, string line) = answer.result switch
+        {
+            0 => (RewardPopupTitleType.UnionMatchNewResultLose, awards.Length > 0 ? "" : Localization.GetAwardFromMail),
+            1 => (RewardPopupTitleType.UnionMatchNewResultWin, Localization.UnionMatchPromotionTipsSuccess),
+            2 => (RewardPopupTitleType.UnionMatchNewResultOver, StringUtility.Format(Localization.OfficialCompetitionRankResult, answer.rank)),
+            _ => (RewardPopupTitleType.UnionMatchNextRound, ""),
+        };
+        popup.SetTitle(title);
+        popup.SetTips1(line);
+        popup.SetTips(answer.result == 2 && awards.Length == 0 ? Localization.OfficialCompetitionRankGetMailTips : "");
+        foreach (ItemInfo award in awards) popup.AddDropItem(award);
+        popup.SetUnionMatchMascotState(awards.Length == 0);
+        popup.EnableButton();
+    }
+}
