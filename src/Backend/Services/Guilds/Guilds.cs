@@ -134,7 +134,7 @@ sealed class Guilds : Service
 
     public HttpResponseNewRanks Rank(HttpRequestUnionRanks request)
     {
-        Guild[] order = [.. World.Guilds.InOrder];
+        Guild[] order = [.. World.Guilds.InOrder.OrderByDescending(guild => request.rankType == (int)RankType.UNION_MATCH_RANK ? guild.honours.Sum(static honour => 1f / honour.rank) : 0)];
         Guild? own = World.Guilds.Mine;
         return new()
         {

@@ -1,4 +1,5 @@
 using GameMessages;
+using LightNet;
 
 namespace Game;
 

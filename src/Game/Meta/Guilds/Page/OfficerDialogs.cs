@@ -9,7 +9,9 @@ public class UnionReviewUI : UIEventListener, IExample
     public UnionReviewItem m_UnionReviewItemTemp;
     public SceneObject m_Content, m_Nobody;
 
-    public override void OnEnterUI(int param)
+    public override void OnEnterUI(int param) => Load();
+
+    void Load()
     {
         m_Content.Fill(m_UnionReviewItemTemp, 0);
         m_Nobody.SetActive(false);
@@ -27,7 +29,7 @@ public class UnionReviewUI : UIEventListener, IExample
         RefreshUnionMembers();
     });
 
-    void IExample.ShowExample() => Opening.Send(new HttpRequestUnionNeedReview { needReview = 1 }, _ => OnEnterUI(0));
+    void IExample.ShowExample() => Opening.Send(new HttpRequestUnionNeedReview { needReview = 1 }, _ => Load());
 
     void DeleteReviewItem(UnionReviewItem item) => item.Owner.ScaleTo(Vector3.Zero, .2f).OnComplete(() =>
     {

@@ -101,6 +101,12 @@ public class KnockoutNewUI : KnockoutBracket, IExample
 
     public void ChangeTab(string tab) => Refresh(m_CurrTab = tab.ToUpperInvariant());
 
+    public void GotoMatchRoomUI()
+    {
+        if (UnionMatchRoomNewUI.Inst != null) Owner.Get<UIPage>()!.GoBack();
+        else UnionMatchMainUI.TryEnterRoom(UnionMatchMainUI.GotoMatchUI);
+    }
+
     protected override void OnEnabled() => this.WhileShown().Listen(ref OnUnionMatchBasicInfoRef, () =>
     {
         if (UmBasicInfo?.mAwardRef == true) UnionMatchNewManager.GetResult();

@@ -72,10 +72,10 @@ public class UnionMatchChat : Component
         string text = msg.isIsAudio ? "[语音消息]" : msg.ToCustomChat() is not { } custom ? msg.text : custom.chatType == ChatType.REDPACKET ? "[发送了红包]" : "";
         if (text == "") return;
         TeamplayChatMessageItem line = m_MessageQueue.Count < m_MessageQueueLength ? m_MessageItemPrefab.Copy(m_Lines) : m_MessageQueue.Dequeue();
-        line.Owner.SetAsLastSibling();
+        line.Owner.SiblingIndex = m_Lines.Children.Count - 1;
         line.Create(msg.playerInfo?.name ?? "", text, msg.roleID, 0, msg.playerInfo);
         m_MessageQueue.Enqueue(line);
         m_Silence.SetActive(false);
-        this.After(0, () => m_DisplayView.ScrollToEnd(false));
+        this.After(0, m_DisplayView.ScrollToEnd);
     }
 }
