@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Backend;
 using Engine;
 using Game;
@@ -54,8 +55,18 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
         if (wanted.Split('/') is not [string part, string parts])
             return wanted.Split(' ').SelectMany(static name => ScreenStage.Views(name).DefaultIfEmpty(name));
         return Templates.Names.Order(StringComparer.Ordinal).ToList().Where((_, index) => index % int.Parse(parts) == int.Parse(part) - 1)
-            .Where(ScreenStage.IsScreen).SelectMany(ScreenStage.Views);
+            .Where(ScreenStage.IsScreen).Where(static name => !IsFrame(name)).SelectMany(ScreenStage.Views);
     }
+
+    /// <summary>What other templates derive from or hold is incomplete alone, and is tried in those. One with an example of its own is not.</summary>
+    static bool IsFrame(string name) => s_Ingredients.Value.Contains(name) && Templates.Find(name)!.Get<IExample>() == null
+        && !LocalResources.ResourcePrefabs.Exists(module => module.Name == name);
+
+    static readonly Lazy<HashSet<string?>> s_Ingredients = new(static () =>
+    [
+        .. Directory.EnumerateFiles(Content.Folder("screens"), "*.xml", SearchOption.AllDirectories).SelectMany(static file => XDocument.Load(file).Descendants())
+            .Select(static element => element.Name == "Template" ? element.Attribute("from")?.Value : element.Name.LocalName),
+    ]);
 
     static void LoadContent()
     {

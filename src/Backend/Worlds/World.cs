@@ -53,7 +53,7 @@ sealed partial class World
     public ContestRooms ContestRooms => m_Services.OfType<ContestRooms>().First();
     public GuildDoor GuildDoor => m_Services.OfType<GuildDoor>().First();
     public RedPackets RedPackets => m_Services.OfType<RedPackets>().First();
-    public GuildHall Guilds => new(this);
+    public GuildHall Guilds => field ??= new(this);
     public Greetings Greetings => new(this);
     public WorldState State => Touch(m_State);
 

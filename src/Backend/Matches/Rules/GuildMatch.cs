@@ -41,8 +41,11 @@ sealed class GuildMatch : Teams
         bool isKnockout = m_Round != UnionMatchType.Preliminary;
         if (m_Result == null)
         {
-            m_Result = new(m_Kind, m_Round,
-                [.. m_Guilds.Index().OrderBy(each => Standings.Rank(SquadAt(each.Index), MedalType.FinalLength)).Select(static each => each.Item.unionID)], (int)Match.Time);
+            m_Result = new()
+            {
+                kind = m_Kind, round = m_Round, seconds = (int)Match.Time,
+                order = [.. m_Guilds.Index().OrderBy(each => Standings.Rank(SquadAt(each.Index), MedalType.FinalLength)).Select(static each => each.Item.unionID)],
+            };
             week.Enter(guild).played.Add(m_Result);
             if (isKnockout) world.Chat.TellGuild(world.Me, ChatType.UNION_MATCH, [(int)m_Round, m_Result.PlaceOf(guild) == 1 ? 0 : 1]);
         }

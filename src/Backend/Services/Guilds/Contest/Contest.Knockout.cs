@@ -27,9 +27,12 @@ sealed partial class Contest
 
     /// <summary>Null until a player has played it or its time is over.</summary>
     public Bout? Decision(UnionMatchType round, Guild[] group) => group.Length == 0 ? null
-        : group.Select(guild => Find(guild)?.played.Find(bout => bout.Round == round)).FirstOrDefault(static bout => bout != null)
-        ?? (!HasEnded(round) ? null : new Bout(round == Knockout3In1 ? 3 : 2, round,
-            [.. group.OrderByDescending(guild => Dice(guild, $"{round}", 100) + Favour(guild)).Select(static guild => guild.id)], 300));
+        : group.Select(guild => Find(guild)?.played.Find(bout => bout.round == round)).FirstOrDefault(static bout => bout != null)
+        ?? (!HasEnded(round) ? null : new Bout
+        {
+            kind = round == Knockout3In1 ? 3 : 2, round = round,
+            order = [.. group.OrderByDescending(guild => Dice(guild, $"{round}", 100) + Favour(guild)).Select(static guild => guild.id)],
+        });
 
     /// <summary>How much its place in the preliminary speaks for a guild, from 0 to 80.</summary>
     public int Favour(Guild guild) => Math.Max(0, 3 * c_Groups - RankOf(guild));
@@ -61,5 +64,5 @@ sealed partial class Contest
         [.. Enumerable.Range(0, 3 * c_Groups).Select(slot => HasEnded(Preliminary) ? Ranking(King).ElementAtOrDefault(slot % 3 * c_Groups + slot / 3 * 10 % c_Groups) : null)];
 
     Guild? Winner(UnionMatchType round, Guild?[] group) =>
-        Decision(round, [.. group.OfType<Guild>()]) is { } bout ? Array.Find(group, guild => guild?.id == bout.Order[0]) : null;
+        Decision(round, [.. group.OfType<Guild>()]) is { } bout ? Array.Find(group, guild => guild?.id == bout.order[0]) : null;
 }

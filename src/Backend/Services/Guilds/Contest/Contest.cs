@@ -4,14 +4,19 @@ using Round = Game.UnionMatchInfo;
 
 namespace Backend;
 
-/// <summary>One match of a guild. <paramref name="Kind"/> is 0 on Friday, 1 on Saturday, 2 in the knockout and 3 in its final.</summary>
-/// <param name="Round">Of the week.</param>
-/// <param name="Order">The three guilds by their places.</param>
-/// <param name="Seconds">How long it took.</param>
-sealed record Bout(int Kind, UnionMatchType Round, int[] Order, int Seconds)
+/// <summary>One match of three guilds.</summary>
+sealed class Bout
 {
-    public int PlaceOf(Guild guild) => Array.IndexOf(Order, guild.id) + 1;
-    public int PointsOf(Guild guild) => Round != UnionMatchType.Preliminary ? 0 : PlaceOf(guild) switch { 1 => 100, 2 => 60, _ => 30 };
+    /// <summary>0 on Friday, 1 on Saturday, 2 in the knockout and 3 in its final.</summary>
+    public int kind;
+    public UnionMatchType round;
+    public int seconds;
+
+    /// <summary>The guilds by their places.</summary>
+    public int[] order = [];
+
+    public int PlaceOf(Guild guild) => Array.IndexOf(order, guild.id) + 1;
+    public int PointsOf(Guild guild) => round != UnionMatchType.Preliminary ? 0 : PlaceOf(guild) switch { 1 => 100, 2 => 60, _ => 30 };
 }
 
 /// <summary>What a guild has really done in one week's contest.</summary>
@@ -84,7 +89,7 @@ sealed partial class Contest(World world, int begin)
     /// <summary>Invented members play what is left of a day when it ends; where no real player is, they play all day.</summary>
     public IEnumerable<Bout> Preliminaries(Guild guild, int day)
     {
-        Bout[] played = [.. Find(guild)?.played.Where(bout => bout.Kind == day) ?? []];
+        Bout[] played = [.. Find(guild)?.played.Where(bout => bout.kind == day) ?? []];
         int due = Now < DayBegin(day) || guild.jobs.Keys.Count(People.Has) < TeamSize(AreaOf(guild)) ? 0
             : Now >= DayEnd(day) ? MatchesADay
             : guild.jobs.Keys.All(People.Has) ? 1 + (Now - DayBegin(day)) * MatchesADay / (DayEnd(day) - DayBegin(day)) : 0;
@@ -99,7 +104,7 @@ sealed partial class Contest(World world, int begin)
     [
         .. world.Guilds.Contestants.Where(guild => AreaOf(guild) == area).Select(guild => (Guild: guild, Bouts: Preliminaries(guild).ToList()))
             .Where(static each => each.Bouts.Count > 0)
-            .OrderByDescending(static each => each.Bouts.Sum(bout => bout.PointsOf(each.Guild))).ThenBy(static each => each.Bouts.Sum(static bout => bout.Seconds))
+            .OrderByDescending(static each => each.Bouts.Sum(bout => bout.PointsOf(each.Guild))).ThenBy(static each => each.Bouts.Sum(static bout => bout.seconds))
             .Select(static each => each.Guild),
     ]);
 
@@ -120,11 +125,11 @@ sealed partial class Contest(World world, int begin)
     int DayEnd(int day) => begin + Row(UnionMatchType.Preliminary).EndTime - (c_Days - 1 - day) * UtcTimeStamp.DAYSECOND;
     (int, int) WindowOf(UnionMatchType round) => (begin + Row(round).StartTime, begin + Row(round).EndTime);
 
-    /// <summary>Higher grades win more often.</summary>
+    /// <summary>Higher grades win more often, and so do the guilds that a player can join.</summary>
     Bout Imagine(Guild guild, int day, int turn)
     {
         List<int> order = [.. Opponents(guild, day, turn).Select(static other => other.id)];
-        order.Insert((Dice(guild, $"plays {day} {turn}", 90) + 6 * guild.grade) switch { >= 75 => 0, >= 45 => 1, _ => 2 }, guild.id);
-        return new(day, UnionMatchType.Preliminary, [.. order], 200 + Dice(guild, $"takes {day} {turn}", 101));
+        order.Insert((Dice(guild, $"plays {day} {turn}", 90) + 6 * guild.grade + (RivalGuilds.Has(guild.id) ? 0 : 12)) switch { >= 75 => 0, >= 45 => 1, _ => 2 }, guild.id);
+        return new() { kind = day, round = UnionMatchType.Preliminary, order = [.. order], seconds = 200 + Dice(guild, $"takes {day} {turn}", 101) };
     }
 }

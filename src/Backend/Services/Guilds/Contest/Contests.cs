@@ -65,7 +65,7 @@ sealed partial class Contests : Service
 
         UnionMatchUnionInfo Row(Guild guild) => new()
         {
-            baseInfo = Contest.Badge(guild), rank = week.RankOf(guild), point = week.Score(guild), time = week.Preliminaries(guild).Sum(static bout => bout.Seconds),
+            baseInfo = Contest.Badge(guild), rank = week.RankOf(guild), point = week.Score(guild), time = week.Preliminaries(guild).Sum(static bout => bout.seconds),
         };
     }
 
@@ -131,8 +131,8 @@ sealed partial class Contests : Service
             uArea = week.AreaOf(guild), rank = week.RankOf(guild), scores = week.Score(guild),
             records = [.. week.Bouts(guild).Select((bout, i) => new UMMatchRecord
             {
-                ID = i + 1, type = Math.Min(bout.Kind, 2), rank = bout.PlaceOf(guild), point = bout.PointsOf(guild),
-                opponents = [.. bout.Order.Where(id => id != guild.id).Select(World.Guilds.Find).Select(Contest.Badge)],
+                ID = i + 1, type = Math.Min(bout.kind, 2), rank = bout.PlaceOf(guild), point = bout.PointsOf(guild),
+                opponents = [.. bout.order.Where(id => id != guild.id).Select(World.Guilds.Find).Select(Contest.Badge)],
             }).Reverse()],
         };
     }
@@ -140,7 +140,7 @@ sealed partial class Contests : Service
     public HttpResponseUnionMatchPreliminaryRecord PreliminaryRecords(HttpRequestUnionMatchPreliminaryRecord request) => new()
     {
         records = Mine is not { } guild ? []
-            : [.. ThisWeek().Preliminaries(guild).Select(bout => new UnionMatchPreliminaryRecord { rank = bout.PlaceOf(guild), point = bout.PointsOf(guild), time = bout.Seconds })],
+            : [.. ThisWeek().Preliminaries(guild).Select(bout => new UnionMatchPreliminaryRecord { rank = bout.PlaceOf(guild), point = bout.PointsOf(guild), time = bout.seconds })],
     };
 
     public HttpResponseUMMatchGameResult LastMatch(HttpRequestUMMatchGameResult request) => World.Account(request.targetID)?.contest.lastMatch ?? new() { point = -1 };

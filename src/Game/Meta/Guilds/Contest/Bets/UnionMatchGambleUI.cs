@@ -23,6 +23,7 @@ public class UnionMatchGambleUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
+        UnionMatchTypeManager.RefreshMatchInfo();
         (UnionInfos, m_Title.Value) = ([], UnionMatchTypeManager.GetMatchInfo().Name);
         m_Content.Fill(m_Item, 0);
         Opening.Listen(ref OnUnionMatchGambleRecordChanged, RefreshOdds);

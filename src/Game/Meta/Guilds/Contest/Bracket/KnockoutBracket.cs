@@ -4,18 +4,23 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>The last three rounds of the knockout, from 27 guilds to the champion.</summary>
-public abstract class KnockoutBracket : UIEventListener
+public class KnockoutTree : Component
 {
     public List<KnockoutGroup> top27, top9, top3;
     public UnionMatchUnionInfoItem champion;
+}
+
+public abstract class KnockoutBracket : UIEventListener
+{
+    public KnockoutTree m_Tree;
 
     [NonSerialized] public VoidCallback? OnSetInfo;
 
     List<KnockoutGroup> CurrentGroups => UnionMatchTypeManager.GetMatchType() switch
     {
-        UnionMatchType.Knockout27In9 => top27,
-        UnionMatchType.Knockout9In3 => top9,
-        UnionMatchType.Knockout3In1 or UnionMatchType.MatchOver => top3,
+        UnionMatchType.Knockout27In9 => m_Tree.top27,
+        UnionMatchType.Knockout9In3 => m_Tree.top9,
+        UnionMatchType.Knockout3In1 or UnionMatchType.MatchOver => m_Tree.top3,
         _ => [],
     };
 
@@ -30,11 +35,11 @@ public abstract class KnockoutBracket : UIEventListener
 
     protected void Draw(HttpResponseUMKnockout bracket)
     {
-        Fill(top27, UnionMatchType.Knockout27In9, bracket.top27, bracket.top9, bracket.top9State);
-        Fill(top9, UnionMatchType.Knockout9In3, bracket.top9, bracket.top3, bracket.top3State);
-        Fill(top3, UnionMatchType.Knockout3In1, bracket.top3, [bracket.champion], [bracket.top1State]);
-        champion.SetInfo(bracket.champion);
-        champion.Owner.SetActive(champion.UnionInfo != null);
+        Fill(m_Tree.top27, UnionMatchType.Knockout27In9, bracket.top27, bracket.top9, bracket.top9State);
+        Fill(m_Tree.top9, UnionMatchType.Knockout9In3, bracket.top9, bracket.top3, bracket.top3State);
+        Fill(m_Tree.top3, UnionMatchType.Knockout3In1, bracket.top3, [bracket.champion], [bracket.top1State]);
+        m_Tree.champion.SetInfo(bracket.champion);
+        m_Tree.champion.Owner.SetActive(m_Tree.champion.UnionInfo != null);
         OnSetInfo.Raise();
     }
 

@@ -15,13 +15,14 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
     const int CheckInterval = 5;
 
     public UnionMatchInfoUI m_UnionMatchInfoUI;
-    public SceneObject m_ShowMemberBtn, m_ShowApplicantsBtn, m_MemberPanel, m_ApplicantsPanel, m_Applicants, m_StartTip, m_PanelStartTip, m_BuffRedPoint;
+    public SceneObject m_Chat, m_ShowMemberBtn, m_ShowApplicantsBtn, m_MemberPanel, m_ApplicantsPanel, m_Applicants, m_StartTip, m_PanelStartTip, m_BuffRedPoint;
     public UnionApplyItem m_ApplyItem;
 
     static UnionMatchRoomNewUI? s_Inst;
     static bool ClickedStart, _startPanelTip;
 
     int isEnterCheck;
+    bool m_ShowsMembers, m_ShowsApplicants;
 
     /// <summary>While it is open.</summary>
     public static UnionMatchRoomNewUI? Inst => s_Inst.IfAlive();
@@ -35,7 +36,7 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
 
     public override void OnEnterUI(int param)
     {
-        (s_Inst, isEnterCheck) = (this, 0);
+        (s_Inst, isEnterCheck, m_ShowsMembers, m_ShowsApplicants) = (this, 0, false, false);
         UnionMatchTypeManager.RefreshMatchInfo();
         m_Context.EnterUnionMatchRoom();
         base.OnEnterUI(param);
@@ -46,8 +47,9 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
         Opening.Listen(ref OnUnionChanged, LeaveWithoutGuild);
         m_Context.RefreshMembers(false, null, false);
         RefreshUnionMatchInfos(static () => RefreshUnionMatchBasicInfo());
-        foreach (SceneObject thing in new[] { m_StartTip, m_PanelStartTip, m_ApplicantsPanel, m_ShowApplicantsBtn, m_MemberPanel }) thing.SetActive(false);
-        m_ShowMemberBtn.SetActive(true);
+        m_StartTip.SetActive(false);
+        m_PanelStartTip.SetActive(false);
+        DrawPanels();
         m_UnionMatchInfoUI.Init(this);
         RefreshRedPoint();
     }
@@ -62,8 +64,8 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
 
     public void ToggleMemberPanel(bool flag)
     {
-        m_MemberPanel.SetActive(flag);
-        m_ShowMemberBtn.SetActive(!flag);
+        m_ShowsMembers = flag;
+        OnToggleApplicantsPanel(false);
         if (flag) m_Context.RefreshMembers(true, null, false);
         else DismissPanelTip();
     }
@@ -84,15 +86,14 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
 
     public void OnToggleApplicantsPanel(bool flag)
     {
-        isEnterCheck = UtcTimeStamp.Now;
-        m_ApplicantsPanel.SetActive(flag);
-        UpdateApplicantsData();
+        (isEnterCheck, m_ShowsApplicants) = (UtcTimeStamp.Now, flag);
+        DrawPanels();
     }
 
     public void OnApplyCallback(uint roleID, int type)
     {
         foreach (UnionMemberStatus application in m_Context.ApplyMemberStatus.Where(each => each.roleID == roleID)) (application.hide, application.expiredTs) = (true, UtcTimeStamp.Now);
-        UpdateApplicantsData();
+        DrawPanels();
         if (type != Expired) m_Context.Operate(new HttpRequestUnionMatchAgreeBattle { targetRoleID = roleID, type = type });
     }
 
@@ -103,8 +104,8 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
         m_StartTip.SetActive(showTip && !ClickedStart);
         if (!showTip || _startPanelTip || !m_Context.IsManager) return;
         m_PanelStartTip.SetActive(true);
-        m_MemberPanel.SetActive(true);
-        m_ShowMemberBtn.SetActive(false);
+        m_ShowsMembers = true;
+        DrawPanels();
     }
 
     protected override void OnTeamMemberChanged()
@@ -118,17 +119,22 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
     void OnMemberStatusChanged()
     {
         m_Context.RefreshRoomInfoSlient();
-        if (UtcTimeStamp.Now - isEnterCheck > CheckInterval) m_ApplicantsPanel.SetActive(true);
-        UpdateApplicantsData();
+        m_ShowsApplicants |= UtcTimeStamp.Now - isEnterCheck > CheckInterval;
+        DrawPanels();
         m_UnionMatchInfoUI.OnTeamMemberChanged();
     }
 
-    void UpdateApplicantsData()
+    /// <summary>Applicants, members and chat share one place. The chat only shrinks, so that it goes on hearing.</summary>
+    void DrawPanels()
     {
         UnionMemberStatus[] waiting = m_Context.IsManager ? [.. m_Context.Waiting] : [];
-        if (waiting.Length == 0) m_ApplicantsPanel.SetActive(false);
-        m_ShowApplicantsBtn.SetActive(waiting.Length > 0 && !m_ApplicantsPanel.ActiveSelf);
-        if (m_ApplicantsPanel.Active) m_Context.AcquirePlayerPublicInfo(waiting, Opening.Guard(() =>
+        m_ShowsApplicants &= waiting.Length > 0;
+        m_ApplicantsPanel.SetActive(m_ShowsApplicants);
+        m_ShowApplicantsBtn.SetActive(waiting.Length > 0 && !m_ShowsApplicants);
+        m_MemberPanel.SetActive(m_ShowsMembers && !m_ShowsApplicants);
+        m_ShowMemberBtn.SetActive(!m_ShowsMembers && !m_ShowsApplicants);
+        m_Chat.Scale = m_ShowMemberBtn.ActiveSelf ? Vector3.One : Vector3.Zero;
+        if (m_ShowsApplicants) m_Context.AcquirePlayerPublicInfo(waiting, Opening.Guard(() =>
             m_Applicants.Fill(m_ApplyItem, m_Context.Waiting.ToList(), (row, application) => row.SetInfo(this, application, m_Context.GetPlayerInfo(application.roleID)))));
     }
 
@@ -170,6 +176,8 @@ public class UnionApplyItem : Component
         if (UnionMatchRoomContext.Inst.TeamFull) UILobby.Current?.ShowTips(Localization.TeamFullTips);
         else Report(UnionMatchRoomNewUI.Agree);
     }
+
+    protected override void OnDisabled() => acceptApplyButton.ReSet();
 
     /// <summary>A frame later: the row is given to the next applicant by then, and its button must have ended first.</summary>
     void Report(int decision)

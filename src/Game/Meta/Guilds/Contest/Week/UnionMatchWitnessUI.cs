@@ -14,6 +14,7 @@ public class UnionMatchWitnessUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
+        UnionMatchTypeManager.RefreshMatchInfo();
         m_Title.Value = UnionMatchTypeManager.GetMatchInfo().Name + Localization.Witness;
         RefreshItems();
     }

@@ -1,0 +1,205 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>The guilds' contest through its week.</summary>
+public class ContestTests : SocialTest
+{
+    const int c_Friday = 1, c_Saturday = 2, c_Sunday = 3, c_Monday = 4, c_NextFriday = 8;
+
+    /// <summary>The midnight with which a Thursday begins.</summary>
+    static readonly DateTime s_Thursday = new(2031, 3, 5, 16, 0, 0, DateTimeKind.Utc);
+
+    static UnionMatchRoomContext Room => UnionMatchRoomContext.Inst;
+    static int Diamonds => PlayerInfo!.diamonds;
+
+    Contest Week => OnServers(static world => world.Contests.ThisWeek());
+
+    void Begin(int day, double hour)
+    {
+        Date = s_Thursday.AddDays(day).AddHours(hour);
+        Restart();
+        Templates.Make("Lasting");
+        EnterLobby();
+        foreach (MatchModeInfo mode in LocalResources.MatchModeTable) mode.Seconds = 8;
+        while (Lobby.Top != null) Lobby.GoBack();
+        Settle();
+    }
+
+    T Ask<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new()
+    {
+        T? answer = null;
+        GameHttpManager.Inst!.Send(request, given => answer = given);
+        Until("it is answered", () => answer != null);
+        return answer!;
+    }
+
+    void Open<T>(OpenModuleType module) where T : Component
+    {
+        JumpModuleManager.Inst!.RequestAndJump(module);
+        Until("the page is open", static () => Lobby.IsCurrentPage<T>());
+        Settle();
+    }
+
+    void FormTeam()
+    {
+        Press("JoinButton");
+        Until("the player is in the team", static () => Room.InTeam);
+        while (!Room.TeamFull)
+        {
+            Until("somebody applies", static () => Screen.GetBelow<UnionApplyItem>() != null);
+            PressIn(Screen.GetBelow<UnionApplyItem>()!, "Agree");
+        }
+    }
+
+    void PlayToTheEnd(int seats)
+    {
+        Until("the snake moves", static () => InGameSceneMP.Inst != null && PlayerController.Inst != null, 40);
+        Assert.Equal(seats, Servers.World.MatchServer.Matches.Single().Seats.Count);
+        Wait(1.5);
+        Assert.Contains(Scenes.Active.Root.GetAllBelow<Text>(), static text => text.Value == PlayerInfo!.curUnionName);
+        Until("the results are shown", static () => InGameSummaryUI.Inst != null, 40);
+        Settle();
+        InGameSummaryUI.Inst!.BackToLobdy();
+        Until("the room is back", static () => Scenes.Active.Name == UILobby.LobbyName && UnionMatchRoomNewUI.Inst != null);
+        Settle();
+    }
+
+    [Fact]
+    public void A_new_guild_plays_a_match_and_gets_its_award_once()
+    {
+        Begin(c_Friday, 20);
+        OnServers(static world =>
+        {
+            world.Guilds.Dismiss(world.Guilds.Mine!, world.Me.roleID);
+            return 0;
+        });
+        Ask(new HttpRequestCreateUnion { name = "甜甜圈", icon = "3" });
+        Ask(new HttpRequestUnionNeedReview { needReview = 1 });
+        foreach (ReviewPlayerInfo applicant in Ask(new HttpRequestUnionReviewList()).reviewList)
+            Ask(new HttpRequestUnionReviewStatus { playerID = applicant.playerInfo.roleID, status = 1 });
+        RefreshPlayerInfo();
+        Settle();
+
+        Press("UMacthIcon");
+        Until("the room is open", static () => UnionMatchRoomNewUI.Inst != null && Room.RoomInfo != null);
+        Settle();
+        FormTeam();
+        Press("StartButton");
+        PlayToTheEnd(seats: 9);
+        int place = Assert.Single(Room.RoomInfo!.cups);
+        Assert.Equal(new[] { 100, 60, 30 }[place - 1], Room.MyUnionScores);
+
+        Begin(c_Monday, 9);
+        int gold = Gold;
+        Press("UMacthIcon");
+        Until("the award is shown", static () => Lobby.CurrentPopup()?.Owner.Get<CommonRewardPopupUI>() != null);
+        int rank = Ask(new HttpRequestUnionMatchInfos()).rank;
+        Assert.Equal(gold + (rank <= 3 ? 2000 : rank <= 10 ? 1200 : 500), Gold);
+        Assert.False(Ask(new HttpRequestUnionMatchBasicInfos()).mAwardRef);
+    }
+
+    [Fact]
+    public void A_full_team_of_the_knockout_starts_by_itself_and_its_match_decides_the_group()
+    {
+        Begin(c_Sunday, 9);
+        Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
+        Assert.Equal(3, Room.RoomInfo!.groups.Length);
+        FormTeam();
+        PlayToTheEnd(seats: 15);
+        int place = Ask(new HttpRequestUMMatchRecord()).records[0].rank;
+        HttpResponseUMKnockout bracket = Ask(new HttpRequestUMKnockout());
+        UnionBaseInfo winner = Assert.Single(bracket.top27, static guild => guild.unionID > 0);
+        Assert.Equal(place == 1, LocalDataCenter.IsMyUnion(winner.unionID));
+    }
+
+    [Fact]
+    public void A_bet_is_taken_once_a_group_and_paid_once()
+    {
+        Begin(c_Sunday, 19.5);
+        Open<KnockoutNewUI>(OpenModuleType.UnionMatchKnockout);
+        int diamonds = Diamonds;
+        foreach (string button in new[] { "GambleBtn", "SupportButton", "SupportTicket50Toggle", "SupportBtn", "BuyFifty" })
+        {
+            Press(button, Screen);
+            Settle();
+        }
+        UnionMatchGambleRecord bet = Assert.Single(UnionMatchGambleRecords!.records);
+        Assert.Equal((diamonds - 50, null), (Diamonds, Screen.Get<UnionMatchGambleUI>()!.Owner.FindBelow("SupportButton")));
+
+        Ask(new HttpRequestBuySupportTicket { amount = 10 });
+        Assert.NotEqual(0, Ask(new HttpRequestUnionMatchGamble { unionID = UMKnockout!.top3[1].unionID, amount = 10 }).res);
+        Assert.Equal(diamonds - 50, OnServers(static world => world.Me.info.diamonds));
+
+        Begin(c_Monday, 9);
+        bool won = Week.Champion!.id == bet.unionId;
+        for (int i = 0; i < 2; i++) Assert.Equal(won ? 2 : 3, Ask(new HttpRequestUnionMatchGambleRecord()).records.Single().result);
+        Assert.Equal(won ? 1 : 0, Letters("公会赛竞猜"));
+    }
+
+    [Fact]
+    public void The_bracket_gives_every_place_once_and_an_award_that_was_left_comes_by_letter()
+    {
+        Begin(c_Monday, 9);
+        Contest week = Week;
+        Assert.Equal(Enumerable.Range(1, 81), week.FinalOrder().Select(week.Place));
+        Assert.Equal(week.Champion, week.FinalOrder()[0]);
+        int[] final = [.. week.Field(UnionMatchType.Knockout3In1).Select(static guild => guild!.id)];
+        Assert.Equal(Array.IndexOf(final, week.Champion!.id),
+            KnockoutGroupDetail.TryGetWinnerIdx(Ask(new HttpRequestUnionMatchKnockoutGroup { unionIds = final, matchType = (int)UnionMatchType.Knockout3In1 })));
+
+        OnServers(static world => world.Contests.Share.guild = world.Me.info.curUnionID);
+        Begin(c_NextFriday, 9);
+        for (int i = 0; i < 2; i++) Ask(new HttpRequestUnionMatchBasicInfos());
+        Assert.Equal(1, Letters("公会赛奖励"));
+    }
+
+    [Fact]
+    public void Energy_that_is_held_down_goes_as_one_request_and_no_further_than_it_reaches()
+    {
+        Begin(c_Saturday, 12);
+        Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
+        Press("Buff");
+        Settle();
+        int before = Ask(new HttpRequestUMMatchBuff()).progress;
+        Settle();
+        Point(Screen.FindBelow("Charge")!);
+        Step(2);
+        Device.Input.Left = true;
+        Wait(2);
+        Assert.Equal(before, Ask(new HttpRequestUMMatchBuff()).progress);
+        Device.Input.Left = false;
+        Settle();
+        HttpResponseUMMatchBuff after = Ask(new HttpRequestUMMatchBuff());
+        Assert.Equal((before + 5, 0), (after.progress, after.myEnergy));
+    }
+
+    [Fact]
+    public void A_match_of_other_guilds_can_be_watched()
+    {
+        Begin(c_Saturday, 12);
+        Open<UnionMatchMainUI>(OpenModuleType.UnionMatch);
+        Press("WitnessBtn");
+        Settle();
+        string guild = Screen.GetBelow<UnionMatchWitnessItem>()!.m_name.Value;
+        Press("Watch", Screen);
+        Until("its name is on the board", () => InGameSceneMP.Inst != null && Scenes.Active.Root.GetAllBelow<Text>().Exists(text => text.Value == guild));
+        Assert.True(GameRuntimeMP.WitnessMode && GameRuntimeMP.UnionMatchMode);
+    }
+
+    [Theory]
+    [InlineData(15, 15, 18, 2)]
+    [InlineData(18, 15, 18, -1)]
+    [InlineData(15, 13, 0, 0)]
+    [InlineData(13, 13, 10, -1)]
+    public void A_group_is_won_with_fifteen_points_and_the_most(int first, int second, int third, int winner) => Assert.Equal(winner, KnockoutGroupDetail.TryGetWinnerIdx(new()
+    {
+        detail = [.. new[] { first, second, third }.Select(static points => new UnionMatchKnockoutDetail { rank = [.. Enumerable.Repeat(1, points / 5), points % 5 == 3 ? 2 : 3] })],
+    }));
+
+    int Letters(string title) => OnServers(world => world.Me.mails.Count(mail => mail.title == title));
+}
