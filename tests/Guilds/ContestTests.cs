@@ -23,6 +23,7 @@ public class ContestTests : SocialTest
     {
         Date = s_Thursday.AddDays(day).AddHours(hour);
         Restart();
+        GameRuntimeMP.SceneInitialize = null;
         Templates.Make("Lasting");
         EnterLobby();
         foreach (MatchModeInfo mode in LocalResources.MatchModeTable) mode.Seconds = 8;
