@@ -1,71 +1,77 @@
 using Game;
 using GameMessages;
+using static Backend.RoyaleCareer;
 
 namespace Backend;
 
-/// <summary>What the lobby of the battle royale shows: the week's tasks, boxes for rounds played, achievements and its own wheel.</summary>
+/// <summary>The rules of the battle royale, and what a week of it brings: rewards for tasks and chests for matches played.</summary>
 sealed class RoyaleLobby : Service
 {
-    const int c_Ticket = 13, c_Page = 20;
-    const string c_Rule = "在安全区里活到最后。<br>捡起技能，合适的时候用出来。<br>圈会慢慢变小，记得往里走。";
-    static readonly int[] s_Skills = [100101, 100201, 100601];
-    static readonly (int Box, int Rounds)[] s_Boxes = [(1001, 1), (1002, 3), (1003, 6)];
+    const int c_Piece = 4022, c_CardBag = 4023, c_FirstGhost = 180000;
+    const string c_Rule = "每人只有一条命，活到最后就是赢家。<br>安全区会一圈圈缩小，待在风暴里会越来越短。<br>捡起技能球用来进攻，抢到空投还能多一条命。";
+    const string c_TeamRule = "三人一队，留到最后的队伍获胜。<br>倒下后会变成幽灵，队友碰到你就能复活。<br>技能不会伤到队友，一起打开空投更快。";
+    static readonly int[] s_Skills = [500002, 500004, 500005, 500006, 500003, 500001, 500007, 500008, 500009, 500018];
 
-    public HttpResponseMessInfo Alone(HttpRequestMessInfo request) => new() { skills = s_Skills, rule = c_Rule, awards = Boxes };
-    public HttpResponseTeamBRInfo Team(HttpRequestTeamBRInfo request) => new() { skills = s_Skills, rule = c_Rule, awards = Boxes };
-    public HttpResponseSkillMessInfo Skills(HttpRequestSkillMessInfo request) => new() { skills = s_Skills, rule = c_Rule, awards = Boxes };
-    public HttpResponseBioInfo Bio(HttpRequestBioInfo request) => new() { skills = s_Skills, rule = c_Rule, awards = Boxes };
-    public HttpResponseGamePlayInfo Others(HttpRequestGamePlayInfo request) => new() { skills = s_Skills, rule = c_Rule, awards = Boxes };
+    /// <summary>The matches that each of a form's chests takes.</summary>
+    static readonly int[] s_Rounds = [1, 3, 6];
 
-    public HttpResponseRoyaleTaskInfo Tasks(HttpRequestRoyaleTaskInfo request) => new()
-    {
-        tasks = [.. LocalResources.RoyaleTaskTable.Select(row =>
-        {
-            int done = Math.Min(row.TargetValue, Progress(row.Id));
-            TaskTypes state = Run.Count($"{row.Id}") > 0 ? TaskTypes.Received : done >= row.TargetValue ? TaskTypes.CanReceive : TaskTypes.NotComplete;
-            return new RoyaleTaskInfo { taskID = row.Id, state = (int)state, progress = done, total = row.TargetValue, itemInfo = Award };
-        })],
-    };
+    public HttpResponseMessInfo Alone(HttpRequestMessInfo request) => new() { skills = s_Skills, rule = c_Rule, awards = Boxes(Me, BoxType.MessAward) };
+    public HttpResponseTeamBRInfo Team(HttpRequestTeamBRInfo request) => new() { skills = s_Skills, rule = c_TeamRule, awards = Boxes(Me, BoxType.TeamBRAward) };
+    public HttpResponseSkillMessInfo Skills(HttpRequestSkillMessInfo request) => new() { skills = s_Skills, rule = c_Rule };
+    public HttpResponseBioInfo Bio(HttpRequestBioInfo request) => new() { skills = s_Skills, rule = c_Rule };
+    public HttpResponseGamePlayInfo Others(HttpRequestGamePlayInfo request) => new() { skills = s_Skills, rule = c_Rule };
+
+    public HttpResponseRoyaleTaskInfo Tasks(HttpRequestRoyaleTaskInfo request) => new() { tasks = [.. AllTasks.OrderBy(static task => task.state)] };
 
     public void ReceiveTask(HttpRequesReceiveMessTaskAward request)
     {
-        RoyaleTaskInfo task = Array.Find(Tasks(new()).tasks, task => task.taskID == request.taskID) ?? throw new Refusal(Problem.Unreadable);
+        RoyaleTaskInfo task = AllTasks.FirstOrDefault(task => task.taskID == request.taskID) ?? throw new Refusal(Problem.Unreadable);
         if (task.state == (int)TaskTypes.NotComplete) throw new Refusal(Problem.NotYetClaimable);
-        Run.Once($"{request.taskID}");
-        Me.Grant([Award]);
+        Claims(Me).Once($"{request.taskID}");
+        Me.Grant([task.itemInfo]);
     }
 
-    public HttpResponseTBWheelTurn Turn(HttpRequestTBWheelTurn request)
+    public override IEnumerable<ModuleState> States() =>
+        AllTasks.Any(static task => task.state == (int)TaskTypes.CanReceive) ? [new(ModuleType.ROYALE_TASK_AWARD, 1)] : [];
+
+    public override void Furnish()
     {
-        int count = request.type == 0 ? 1 : 10;
-        Me.Spend(c_Ticket, count);
-        TBRoayleLotteryItem[] won = [.. Enumerable.Range(0, count).Select(static _ => Luck.Pick(LocalResources.TeamBattleLotteryTable))];
-        return new() { gridID = won[^1].Id, rewardInfo = Me.Win(Wheel, won.Select(static grid => Luck.Item(grid.ItemID, grid.ItemCount))) };
+        Me.Grant(c_FirstGhost);
+        foreach ((Count what, int done) in new[] { (Count.Kills, 6), (Count.Boxes, 2), (Count.Skills, 14) }) Week(Me).Add($"{what}", done);
     }
 
-    public HttpResponseTBWheelRewardPublic Winners(HttpRequestTBWheelRewardPublic request) => new()
+    /// <summary>Refuses a chest that is not earned, or was opened.</summary>
+    public static void SpendBox(Account me, BoxType form, int boxID)
     {
-        awards = [.. Luck.Winners(World, nameof(RoyaleLobby),
-            [.. LocalResources.TeamBattleLotteryTable.Where(static grid => grid.IsSuper == 1).Select(static grid => Luck.Item(grid.ItemID, grid.ItemCount))])
-            .Select(static win => new TBWheelRewardInfo
-            {
-                roleID = win.roleID, roleName = win.roleName, time = win.time, isSuperReward = true, info = [Luck.Item(win.itemID, win.itemCount)],
-            })],
+        if (Array.Find(Boxes(me, form), box => box.boxID == boxID) is not { awardType: not 0 }) throw new Refusal(Problem.NotYetClaimable);
+        Claims(me).Once($"box {boxID}");
+    }
+
+    IEnumerable<RoyaleTaskInfo> AllTasks => LocalResources.RoyaleTaskTable.Select(row =>
+    {
+        int done = Math.Min(row.TargetValue, Done(Me, (Count)row.Id));
+        TaskTypes state = Claims(Me).Count($"{row.Id}") > 0 ? TaskTypes.Received : done >= row.TargetValue ? TaskTypes.CanReceive : TaskTypes.NotComplete;
+        return new RoyaleTaskInfo { taskID = row.Id, state = (int)state, progress = done, total = row.TargetValue, itemInfo = AwardOf((Count)row.Id) };
+    });
+
+    static EventRun Claims(Account me) => me.Run(nameof(RoyaleLobby));
+    static int Done(Account me, Count what) => Week(me).Count($"{what}");
+
+    static ItemInfo AwardOf(Count task) => task switch
+    {
+        Count.Kills => Luck.Item(c_CardBag, 2),
+        Count.Skills => Luck.Item(c_Piece, 10),
+        Count.TopTens or Count.TeamMatches => Luck.Item(RoyaleWheel.Ticket, 3),
+        _ => Luck.Item(RoyaleWheel.Ticket, 2),
     };
 
-    public HttpResponseTBWheelMyRewards Mine(HttpRequestTBWheelMyRewards request) => new()
+    static MessAwardInfo[] Boxes(Account me, BoxType form)
     {
-        awards = [.. Wheel.prizes.Skip(request.startIndex).Take(c_Page)
-            .Select(prize => new TBWheelRewardInfo
-            {
-                roleID = Me.roleID, roleName = Me.info.publicInfo.name, time = prize.time, info = [Luck.Item(prize.itemID, prize.itemCount)],
-            })],
-    };
-
-    EventRun Run => Me.Run(nameof(RoyaleLobby));
-    EventRun Wheel => Me.Always(nameof(RoyaleLobby) + " wheel");
-    static ItemInfo Award => Luck.Item(c_Ticket);
-
-    int Progress(int task) => RoyaleCareer.Week(Me).Count($"{(RoyaleCareer.Count)task}");
-    MessAwardInfo[] Boxes => [.. s_Boxes.Select(box => new MessAwardInfo { boxID = box.Box, currentRound = Progress(1), totalRound = box.Rounds })];
+        int inTeam = Done(me, Count.TeamMatches), played = form == BoxType.TeamBRAward ? inTeam : Done(me, Count.Matches) - inTeam;
+        return [.. LocalResources.GetBoxListByType(form).Zip(s_Rounds, (box, rounds) => new MessAwardInfo
+        {
+            boxID = box.Id, currentRound = played, totalRound = rounds,
+            awardType = Claims(me).Count($"box {box.Id}") > 0 ? BoxAwardItem.Opened : played >= rounds ? BoxAwardItem.Earned : 0,
+        })];
+    }
 }

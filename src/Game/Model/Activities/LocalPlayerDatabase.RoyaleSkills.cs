@@ -19,6 +19,22 @@ public static partial class LocalPlayerDatabase
     public static void RefreshRoyaleDataInfos(VoidCallback? onComplete = null, VoidCallback? onFailure = null) =>
         Ask(new HttpRequesSpaceRoyaleInfos { reqRoleID = LocalDataCenter.MyRoleID }, static answer => MyRoyaleDataInfos = answer, onComplete, onFailure);
 
+    /// <summary>Some pieces fit every skill, so the others are asked for anew too.</summary>
+    public static void RaiseBRSkill(int skillID, ObjectCallback<BRSkillItem> onRaised) => Ask(new HttpRequesBRSkillUp { id = skillID }, answer =>
+    {
+        BRSkillInfos?.brSkills = Array.ConvertAll(BRSkillInfos.brSkills, skill => skill.id == answer.brSkillItem.id ? answer.brSkillItem : skill);
+        BRSkillInfos?.brSkillPiece = answer.brSkillPiece;
+        OnRoyaleSkillInfoChanged.Raise();
+        onRaised(answer.brSkillItem);
+        RefreshRoyaleSkillInfos();
+    });
+
+    public static void UseBRSkillSkin(int skillID, int skinID, VoidCallback? onSuccess = null) => Ask(new HttpRequesUseBRSkill { id = skillID, skin = skinID }, _ =>
+    {
+        FindBRSkill(skillID)?.skin = skinID;
+        OnRoyaleSkillUseChanged?.Invoke(skinID);
+    }, onSuccess);
+
     static BRSkillItem? FindBRSkill(int skillID) => ArrayUtility.Find(BRSkillInfos?.brSkills, skill => skill.id == skillID);
 
     public static int GetBRSkillLevel(int skillID) => FindBRSkill(skillID)?.lvl ?? 0;

@@ -19,20 +19,24 @@ public class GradeSummaryUI : UIEventListener, IExample
     }
 
     const float c_MoveSeconds = .6f;
+    const int c_NewGradeStep = 3;
 
     public StepParam[] m_StepParams;
-    public GradeItem m_OldGradeItem, m_NewGradeItem;
+    public SceneObject m_OldGradeItem, m_NewGradeItem;
     public BoxSprite m_Box;
     public BoxOpenUI m_BoxOpenUI;
     public SceneObject m_OpenBoxButton, m_OpenNewSeasonButton;
     public SceneObject? m_ShareButton;
-    public Text m_EvaluationTxt, m_BubbleTxt;
+    public Text m_EvaluationTxt;
+    public Text? m_BubbleTxt;
     public SceneObject m_OldGradeEffect, m_OldGradeUpEffect, m_FlyEffect;
     public SharePreviewInfo.ShareType mShareType;
 
     protected int lastGrade, newGrade, boxID;
     HttpResponseGradeSummary? m_Summary;
     int m_CurrentStep;
+
+    protected virtual BoxType ChestType => BoxType.GradeSummary;
 
     /// <summary>A season without a number is called by its month, which is the last one unless the servers name another.</summary>
     public static string SeasonName(HttpResponseGradeSummary summary)
@@ -59,22 +63,16 @@ public class GradeSummaryUI : UIEventListener, IExample
         if (m_CurrentStep >= m_StepParams.Length || ++m_CurrentStep == m_StepParams.Length) return;
         StepParam step = m_StepParams[m_CurrentStep];
         step.action.Raise();
-        m_BubbleTxt.Value = "";
-        switch (m_CurrentStep)
-        {
-            case 0: m_BubbleTxt.Value = StringUtility.Format(Localization.WordSeasonOverTips1, SeasonName(m_Summary!)); break;
-            case 1: WithLastGrades(() => m_BubbleTxt.Value = LocalResources.GetGradeInfo(lastGrade).SeasonEndTips); break;
-            case 2: m_BubbleTxt.Value = Localization.WordSeasonOverTips2; break;
-            case 3: AnnounceNewGrade(); break;
-        }
+        m_BubbleTxt?.Value = WordsOf(m_CurrentStep);
+        if (m_CurrentStep == c_NewGradeStep) AnnounceNewGrade();
         if (step.nextDelay > 0) Opening.After(step.nextDelay, NextStep);
     }
 
     /// <summary>The old badge makes way for the chest.</summary>
     public virtual void AnimateShowBoxButton()
     {
-        m_OldGradeItem.Owner.MoveTo(m_FlyEffect.AnchoredPosition, c_MoveSeconds).Ease(Ease.OutBack);
-        m_OldGradeItem.Owner.ScaleTo(.6f, c_MoveSeconds);
+        m_OldGradeItem.MoveTo(m_FlyEffect.AnchoredPosition, c_MoveSeconds).Ease(Ease.OutBack);
+        m_OldGradeItem.ScaleTo(.6f, c_MoveSeconds);
         m_OldGradeEffect.SetActive(false);
         m_FlyEffect.SetActive(false);
         Opening.After(c_MoveSeconds, CompleteMoving);
@@ -84,9 +82,9 @@ public class GradeSummaryUI : UIEventListener, IExample
     public virtual void OnOpenClicked()
     {
         m_OpenBoxButton.SetActive(false);
-        BoxOpenUI.OpenBoxByTypeID(m_BoxOpenUI, boxID, BoxType.GradeSummary, Opening.Guard(() =>
+        BoxOpenUI.OpenBoxByTypeID(m_BoxOpenUI, boxID, ChestType, Opening.Guard(() =>
         {
-            SetPrefValue(LAST_RECEIVE_GRADE_SUMMARY_TIME_KEY, UtcTimeStamp.Now);
+            OnChestOpened();
             NextStep();
         }), Opening.Guard(EnableBoxButton));
     }
@@ -108,12 +106,35 @@ public class GradeSummaryUI : UIEventListener, IExample
         m_Summary ??= GradeSummaryInfo!;
         (lastGrade, newGrade, boxID) = (m_Summary.lastGrade, m_Summary.newGrade, m_Summary.boxID);
         if (Enum.IsDefined((GradeChangeType)m_Summary.gradeChangeType)) Settings?.isNewGrade = m_Summary.gradeChangeType != (int)GradeChangeType.OLD_TO_OLD;
-        WithLastGrades(() => m_OldGradeItem.SetGrade(lastGrade, false));
-        m_NewGradeItem.SetGrade(newGrade, false);
+        WithLastGrades(() => m_OldGradeItem.Get<GradeItem>()?.SetGrade(lastGrade, false));
+        m_NewGradeItem.Get<GradeItem>()?.SetGrade(newGrade, false);
+        Begin(m_Summary.rank?.noteParam ?? 0);
+    }
+
+    /// <param name="surpassed">Per cent of all players.</param>
+    protected void Begin(int surpassed)
+    {
         m_Box.SetBoxId(boxID);
-        m_EvaluationTxt.Value = $"{m_Summary.rank?.noteParam ?? 0}%";
+        m_EvaluationTxt.Value = $"{surpassed}%";
         m_CurrentStep = -1;
         NextStep();
+    }
+
+    protected virtual void OnChestOpened() => SetPrefValue(LAST_RECEIVE_GRADE_SUMMARY_TIME_KEY, UtcTimeStamp.Now);
+
+    /// <summary>What the mascot says.</summary>
+    string WordsOf(int step)
+    {
+        string farewell = "";
+        WithLastGrades(() => farewell = LocalResources.GetGradeInfo(lastGrade).SeasonEndTips);
+        return step switch
+        {
+            0 => StringUtility.Format(Localization.WordSeasonOverTips1, SeasonName(m_Summary!)),
+            1 => farewell,
+            2 => Localization.WordSeasonOverTips2,
+            c_NewGradeStep => StringUtility.Format(Localization.WordSeasonOverTips3, LocalResources.GetGradeInfo(newGrade).Name),
+            _ => "",
+        };
     }
 
     protected virtual void SetShareInfo()
@@ -143,7 +164,6 @@ public class GradeSummaryUI : UIEventListener, IExample
 
     void AnnounceNewGrade()
     {
-        m_BubbleTxt.Value = StringUtility.Format(Localization.WordSeasonOverTips3, LocalResources.GetGradeInfo(newGrade).Name);
         foreach (SceneObject? part in new[] { m_ShareButton?.Parent, m_EvaluationTxt.Owner.Parent })
         {
             part?.Scale = Vector3.Zero;
@@ -159,7 +179,7 @@ public class GradeSummaryUI : UIEventListener, IExample
 
     IEnumerable<ExampleState> IExample.States => [new("chest", () => SkipTo(2)) { MadeUp = true }, new("new-season", () => SkipTo(3))];
 
-    void SkipTo(int step)
+    internal void SkipTo(int step)
     {
         while (m_CurrentStep < step) NextStep();
         Opening.Cancel(CompleteMoving);

@@ -1,0 +1,45 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>A season's end brings the chest of the grade in the battle royale, and takes the points back to the start of the grade below.</summary>
+sealed class RoyaleSeason : Service
+{
+    /// <summary>The summary is valid until its chest is opened.</summary>
+    public HttpResponseTeamBattleGradeSummary Summary(HttpRequestTeamBattleGradeSummary request)
+    {
+        CatchUp(World);
+        HttpResponseTeamBattleGradeSummary summary = Waiting(Me) ?? new();
+        summary.newSeasonEndTS = Calendar.SeasonTime.endDate;
+        return summary;
+    }
+
+    public override IEnumerable<ModuleState> States() => HasEnded(Me) || Waiting(Me) != null ? [new(ModuleType.ROYALE_SEASON_AWARD, 1)] : [];
+
+    /// <summary>Ends the season to which the points of <see cref="World.Me"/> belong, if it is over.</summary>
+    public static void CatchUp(World world)
+    {
+        Account me = world.Me;
+        // A chest that has waited a whole season is not lost to the next one.
+        if (HasEnded(me) && Waiting(me) == null) SumUp(world, me);
+        me.royaleSeason = Math.Max(me.royaleSeason, Calendar.Season);
+    }
+
+    static bool HasEnded(Account me) => me.royaleSeason != 0 && me.royaleSeason < Calendar.Season && me.Param(PublicParamType.BattleRoyaleScores) > 0;
+
+    static HttpResponseTeamBattleGradeSummary? Waiting(Account me) => me.royaleSummary is { } summary && me.earnedChests.Contains(summary.boxID) ? summary : null;
+
+    static void SumUp(World world, Account me)
+    {
+        int scores = me.Param(PublicParamType.BattleRoyaleScores), grade = LocalResources.GetBRGradeInfo(scores)!.Id - 1;
+        me.royaleSummary = new()
+        {
+            isValid = 1, lastGradeScore = scores, newGradeScore = LocalResources.BattleRoyaleGradesTable[Math.Max(grade - 1, 0)].minScores,
+            boxID = LocalResources.GetBoxListByType(BoxType.BattleRoyalGradeSummary)[grade].Id, currentSummaryTimeStamp = Calendar.SeasonTime.beginDate,
+            rank = 100 * People.RoleIDs.Count(other => RoyaleCareer.ScoresOf(world.Info(other).publicInfo) < scores) / People.Count,
+        };
+        me.SetParam(PublicParamType.BattleRoyaleScores, me.royaleSummary.newGradeScore);
+        me.earnedChests.Add(me.royaleSummary.boxID);
+    }
+}

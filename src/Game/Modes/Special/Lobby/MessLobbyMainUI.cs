@@ -1,0 +1,146 @@
+using GameMessages;
+using LightUI;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The lobby of the battle royale: the player's grade, the week's tasks, the best three, and the doors to all else of the mode.</summary>
+public partial class MessLobbyMainUI : UIEventListener
+{
+    /// <summary>Set once the rules have shown themselves.</summary>
+    public const string FristKey = "FristUseMessLobby";
+
+    const float c_NextSummaryDelay = .2f;
+
+    public Text m_DateText, m_TicketValue, m_CardBagCount;
+    public BRGradeItem m_BRGradeItem;
+    public UIDataScrollView m_TaskUIDataScrollView;
+    public SceneObject m_Ranks;
+    public MessRankItem m_RankItem;
+    public UIPage m_TBGradeSummaryUI;
+    public SceneObject m_SkillPromoteRedPoint, m_CardBagRedPoint, m_NewGhostSkinRedPoint, m_WheelRedPoint;
+
+    bool hasNextSummary, needRequestOverday;
+
+    /// <summary>The hours of the teams, which stand for both forms.</summary>
+    static string OpenTime => Settings?.teamBRTime is not { } hours ? ""
+        : hours.continuedTime >= UtcTimeStamp.DAYSECOND ? Localization.OpenAllDay
+        : StringUtility.Format(Localization.BROpenTime,
+            UtcTimeStamp.GetLocalizationTimeStr(hours.beginDate), UtcTimeStamp.GetLocalizationTimeStr(hours.beginDate + hours.continuedTime));
+
+    static string Today => UITimeText.FormatYearMonthDayDate(UtcTimeStamp.Now);
+
+    /// <summary>Whether a window of the battle royale is open now. If not, a tip names the hours.</summary>
+    public static bool IsOpen(int beginDate, int continuedTime)
+    {
+        if (UtcTimeStamp.Now >= beginDate && UtcTimeStamp.Now < beginDate + continuedTime) return true;
+        UILobby.Current?.ShowTips(OpenTime);
+        return false;
+    }
+
+    public static string GetPrefKey() => $"MessLobbyMainUI_Lottery_RedPoint_{LocalDataCenter.MyRoleID}";
+    public static void SetRedPointToday() => Store.Set(GetPrefKey(), Today);
+
+    /// <summary>Whether the wheel has not been visited today.</summary>
+    public static bool CheckRedPointToday() => Store.Get(GetPrefKey(), "") != Today;
+
+    public override void OnEnterUI(int param)
+    {
+        Opening.Listen(ref OnRoyaleSkillInfoChanged, UpdateSkillPromote);
+        Opening.Listen(ref OnPlayerInfoChanged, RefreshTicketValueUI);
+        Opening.Listen(ref OnMessLobbyInfoChanged, RefreshUI);
+        Opening.Listen(ref OverDayChecker.OnOverDay, OnOverDay);
+        Opening.Listen(ref BRCardBagShopUI.m_Refresh, SetCardBagCount);
+        Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshGhostSkinRedpoint);
+        RefreshUI();
+        RequestMessLobbyInfo();
+        RefreshRoyaleSkillInfos();
+        RefreshTBGradeSummary(Opening.Guard(ShowSummary));
+        BRCardBagShopUI.RefreshBRCardBagShop(null);
+        if (!GetPrefValue(FristKey)) Opening.After(0, ShowFirstHelp);
+    }
+
+    public override void OnComeBackUI()
+    {
+        BRCardBagShopUI.RefreshBRCardBagShop(null);
+        // The wheel, a task or a chest may have brought pieces.
+        RefreshRoyaleSkillInfos();
+    }
+
+    public override void OnExitUI() => needRequestOverday = hasNextSummary = false;
+
+    public void RefreshUI()
+    {
+        m_DateText.Value = OpenTime;
+        RefreshTicketValueUI();
+        RefreshTaskUI();
+        RefreshRankUI();
+        RefreshGhostSkinRedpoint();
+    }
+
+    public void RefreshTicketValueUI()
+    {
+        if (needRequestOverday) DoOnOverDay();
+        int tickets = PlayerInfo?.royaleTicketValue ?? 0;
+        m_TicketValue.Value = NumberText.Of(tickets);
+        m_WheelRedPoint.SetActive(tickets > 0 && CheckRedPointToday());
+        m_BRGradeItem.SetInfo(LocalDataCenter.GetParam(PlayerInfo?.publicInfo, PublicParamType.BattleRoyaleScores));
+    }
+
+    public void RefreshTaskUI()
+    {
+        if (MyRoyaleTaskInfo != null) m_TaskUIDataScrollView.SetItems(CommonDataCollection.Rows(MessTask_ItemTemplate.Key, MyRoyaleTaskInfo.tasks));
+    }
+
+    /// <summary>The last row of a rank's answer is the player's own.</summary>
+    public void RefreshRankUI() => m_Ranks.Fill(m_RankItem, MyRoyaleRoyaleRankInfo?.infos?.SkipLast(1).Take(3), static (row, info) => row.SetInfo(info));
+
+    public void RefreshGhostSkinRedpoint() => m_NewGhostSkinRedPoint.SetActive(ModuleStatusTip.Inst?.GetRedPoint(ModuleType.NEW_GHOST_SKIN, 0) == true);
+    public void UpdateSkillPromote() => m_SkillPromoteRedPoint.SetActive(BRSkillCanPromote());
+
+    public void SetCardBagCount()
+    {
+        if (BRCardBagShopUI.Bag(0) is not { } bag) return;
+        m_CardBagCount.Value = NumberText.Of(bag.ticketCount);
+        m_CardBagRedPoint.SetActive(bag.freeCount > 0);
+    }
+
+    public void OnOverDay() => needRequestOverday = true;
+
+    /// <summary>A season may have ended with the day.</summary>
+    public void DoOnOverDay()
+    {
+        needRequestOverday = false;
+        RefreshTBGradeSummary(Opening.Guard(() =>
+        {
+            hasNextSummary = UILobby.Current?.IsCurrentPage<TBGradeSummaryUI>() == true;
+            if (!hasNextSummary) ShowSummary();
+            Debugger.Log($"hasNextSummary:{hasNextSummary}");
+        }));
+    }
+
+    public void ShowSummary()
+    {
+        if (TBGradeSummaryInfo is not { isValid: not 0 } summary || UILobby.Current is not { } lobby)
+        {
+            RoyaleSeasonAward = false;
+            return;
+        }
+        summary.isValid = 0;
+        lobby.GoToPage(m_TBGradeSummaryUI);
+        lobby.CurrentPage()?.OnCloseOnce += () =>
+        {
+            RoyaleSeasonAward = false;
+            if (hasNextSummary) Opening.After(c_NextSummaryDelay, ShowSummary);
+            hasNextSummary = false;
+        };
+    }
+
+    void ShowFirstHelp()
+    {
+        // The way back from a team's match leads on to its room.
+        if (UILobby.Current?.Top?.Owner != Owner) return;
+        ShowSkillHelp();
+        SetPrefValue(FristKey, true);
+    }
+}

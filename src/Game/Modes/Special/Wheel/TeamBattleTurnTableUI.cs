@@ -1,0 +1,147 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The wheel of the battle royale, turned once or ten times for its tickets.</summary>
+public class TeamBattleTurnTableUI : UIEventListener, IExample
+{
+    const int c_HistoryTab = 1, c_MostInPopup = 6, c_Description = 2;
+
+    /// <summary>The ticket, which can be won too.</summary>
+    public int m_CouponId = 4021;
+    public TeamBattleTurnTable m_TurnTable;
+    public AudioItem m_ClickLotteryAudio, m_WheelStopAudio, m_LuckyCopinFxSound;
+    public SceneObject m_BlockButton, m_EffectIdle, m_EffectStart, m_EffectStop, m_FXGroup, m_LuckyCoinFx, m_RedPoint;
+    public MultiCommonRewardPopupUI m_MultiRewardPopupUI;
+    public UINumberGrow m_LuckyCoins;
+    public Text m_Description;
+    public UITabPage m_TabPage;
+    public TBTurnTableRewardPageUI[] m_RewardPages;
+    public TBTurnMyRewardPage m_MyRewardPage;
+
+    int m_SelectedGrid;
+
+    static int Tickets => PlayerInfo?.royaleTicketValue ?? 0;
+
+    public override void OnEnterUI(int param)
+    {
+        ShowIdleEffectActive(true);
+        ShowStopEffect(false);
+        m_BlockButton.SetActive(false);
+        m_TabPage.SetSelectedTabIndex(0);
+        SetTicket();
+        if (Tickets == 0) RefreshAssetsInfo(Opening.Guard(SetTicket));
+    }
+
+    public void OnTabChanged()
+    {
+        if (m_TabPage.GetSelectedTabIndex() == c_HistoryTab) m_MyRewardPage.RefreshMyRewardList();
+    }
+
+    /// <param name="type">0 for one turn, anything else for ten.</param>
+    public void OnLotteryClick(int type)
+    {
+        if (this.IsDrawing()) return;
+        int turns = type == 0 ? 1 : 10;
+        if (Tickets < turns)
+        {
+            UILobby.Current?.ShowTips(Localization.NotEnoughCoupon);
+            return;
+        }
+        SoundManager.PlayOnce(m_ClickLotteryAudio);
+        int left = Tickets - turns;
+        this.RunDraw(new HttpRequestTBWheelTurn { type = type }, SetBlockBtn, (answer, done) =>
+        {
+            m_LuckyCoins.SetNumberPure(left);
+            DataAnalytics.CalculationEvent("BattleRoyale_TurnTicket", turns, "", "");
+            OnLotteryResponse(answer, done);
+        }, answer => DoLotteryResult(answer.rewardInfo ?? []));
+    }
+
+    public void SetTicket()
+    {
+        m_LuckyCoins.SetNumberPure(Tickets);
+        m_RedPoint.SetActive(Tickets > 0);
+    }
+
+    protected override void OnCreated()
+    {
+        m_TurnTable.LoadTurnTable();
+        if (LocalResources.SpecialTextTable.Find(c_Description) is { } row) m_Description.Value = row.Text.Replace("<br>", "\n", StringComparison.Ordinal);
+    }
+
+    void OnLotteryResponse(HttpResponseTBWheelTurn answer, VoidCallback done)
+    {
+        MarkGrid(false);
+        ShowStopEffect(false);
+        m_SelectedGrid = answer.gridID - 1;
+        ShowIdleEffectActive(false);
+        if (m_TurnTable.m_WheelItemDict.ContainsKey(m_SelectedGrid)) m_TurnTable.StartTurn(m_SelectedGrid, OnTurnTableComplete);
+        else
+        {
+            Debugger.LogError($"Lottery gridID={answer.gridID}");
+            OnTurnTableComplete();
+        }
+
+        void OnTurnTableComplete()
+        {
+            ShowStopEffect(true);
+            ShowIdleEffectActive(true);
+            this.WhileShown().After(.1f, () => MarkGrid(true));
+            this.WhileShown().After(.7f, () => done());
+        }
+    }
+
+    void DoLotteryResult(ItemInfo[] items)
+    {
+        ShowStopEffect(false);
+        foreach (TBTurnTableRewardPageUI list in m_RewardPages) list.RequestRewards();
+        if (!Opening.Ended) OnTabChanged();
+        if (items.Length == 0)
+        {
+            Debugger.LogError("Lottery result error");
+            SetTicket();
+            return;
+        }
+        CommonRewardPopupUI? reward = items.Length > c_MostInPopup ? MultiCommonRewardPopupUI.Show(m_MultiRewardPopupUI, null) : CommonRewardPopupUI.Show(null, null);
+        foreach (ItemInfo item in items) reward?.AddDropItem(item);
+        // However it is closed.
+        reward?.Owner.Get<UILobbyElement>()?.OnCloseOnce += Opening.Guard(Array.Exists(items, item => item.itemID == m_CouponId) ? ShowLuckyCoinFx : SetTicket);
+    }
+
+    void ShowLuckyCoinFx()
+    {
+        m_LuckyCoinFx.Copy(m_FXGroup);
+        SoundManager.PlayOnce(m_LuckyCopinFxSound);
+        m_LuckyCoins.GrowTo(Tickets);
+        m_RedPoint.SetActive(Tickets > 0);
+    }
+
+    /// <summary>The lists must not give the result away.</summary>
+    void SetBlockBtn(bool active)
+    {
+        m_BlockButton.SetActive(active);
+        foreach (TBTurnTableRewardPageUI list in m_RewardPages)
+            if (active) list.StopRequestRewards();
+            else list.StartRequestRewards();
+    }
+
+    void MarkGrid(bool selected) => m_TurnTable.m_WheelItemDict.GetValueOrDefault(m_SelectedGrid)?.Selected(selected);
+
+    void ShowIdleEffectActive(bool idle)
+    {
+        m_EffectIdle.SetActive(idle);
+        m_EffectStart.SetActive(!idle);
+    }
+
+    void ShowStopEffect(bool active)
+    {
+        m_EffectStop.SetActive(active);
+        if (active) SoundManager.PlayOnce(m_WheelStopAudio);
+    }
+
+    void IExample.ShowExample() => m_RewardPages[0].RequestRewards();
+
+    IEnumerable<ExampleState> IExample.States => [new("history", () => m_TabPage.SetSelectedTabIndex(c_HistoryTab))];
+}
