@@ -16,6 +16,8 @@ static partial class LookTables
     {
         foreach (ItemRow row in Read<ItemRow>("items"))
             Add(row.Id, row.Type, row.Name, row.Icon, row.Quality, row.TypeId, row.Tips);
+        // Card bags and the wheel of the battle royale.
+        foreach (DropItem item in s_Items.Where(static item => item.Type == DropItemType.BRSkillPiece)) item.ObtainChannel = [30, 31];
         WriteSkins();
         WriteOrnaments();
         WriteEvolution();

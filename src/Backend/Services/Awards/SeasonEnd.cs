@@ -21,8 +21,6 @@ sealed class SeasonEnd : Service
         return summary;
     }
 
-    public HttpResponseTeamBattleGradeSummary TeamSummary(HttpRequestTeamBattleGradeSummary request) => new() { newSeasonEndTS = Calendar.SeasonTime.endDate };
-
     public override IEnumerable<DueGreeting> Greetings() => Waiting is { } summary ? [new(Greeting.SeasonSummary, summary.currentSeasonID)] : [];
 
     HttpResponseGradeSummary? Waiting => Me.seasonSummary is { } summary && Me.earnedChests.Contains(summary.boxID) ? summary : null;

@@ -7,7 +7,7 @@ namespace Backend;
 sealed class RoyaleCareer : Service
 {
     /// <summary>What is counted for a week, in <see cref="Week"/>. The numbers are the rows of RoyaleTask.csv.</summary>
-    public enum Count { Matches = 1, Kills = 2, TopTens = 3, Boxes = 4, Skills = 5 }
+    public enum Count { Matches = 1, Kills = 2, TopTens = 3, Boxes = 4, Skills = 5, TeamMatches = 6 }
 
     const int c_PlaceMedal = 301, c_TopTen = 10, c_PrizesADay = 3, c_CardBagTicket = 4023, c_SkillPiece = 4022;
     const string c_Prizes = "royale prizes";
@@ -23,6 +23,7 @@ sealed class RoyaleCareer : Service
     public static HttpResponseGameRewards Pay(World world, RoyaleResult result)
     {
         Account me = world.Me;
+        RoyaleSeason.CatchUp(world);
         int grade = me.info.publicInfo.grade;
         result.Figures.cups = result.Cups;
         HttpResponseGameRewards rewards = Settle.Pay(world, result.Figures,
@@ -43,7 +44,7 @@ sealed class RoyaleCareer : Service
     {
         PlayerPublicInfo player = world.Info(roleID).publicInfo;
         int scores = ScoresOf(player);
-        RoyaleRecord alone = world.Account(roleID)?.royaleAlone ?? Invent(roleID, scores, 30), team = world.Account(roleID)?.royaleInTeam ?? Invent(roleID, scores, 10);
+        (RoyaleRecord alone, RoyaleRecord team) = Records(world, roleID);
         return new()
         {
             battleRoyaleScores = scores, historyBattleRoyaleScores = LocalDataCenter.GetParam(player, PublicParamType.HistoryBattleRoyaleScores),
@@ -64,6 +65,20 @@ sealed class RoyaleCareer : Service
         };
     }
 
+    /// <summary>What one of the mode's ranks counts of a player, and that in per cent of the matches or, for hits, of the attacks.</summary>
+    public static (int Count, int Share) Standing(World world, uint roleID, RankType rank)
+    {
+        (RoyaleRecord alone, RoyaleRecord team) = Records(world, roleID);
+        (int count, int of) = rank switch
+        {
+            RankType.MESS_RANK => (alone.wins, alone.matches),
+            RankType.MESS_RANK_GROUP => (team.wins, team.matches),
+            RankType.MESS_RANK_MVP => (team.mvps, team.matches),
+            _ => (alone.hits + team.hits, alone.attacks + team.attacks),
+        };
+        return (count, Hundredths(count, of));
+    }
+
     public override void Furnish()
     {
         int scores = SetScores(Me, 315);
@@ -71,7 +86,14 @@ sealed class RoyaleCareer : Service
         foreach ((int id, int times) in new[] { (1, Me.royaleAlone.wins), (4, 21), (8, 3), (6, 7) }) Achieve(Me, LocalResources.BattleRoyaleAchievementTable.Get(id), times);
     }
 
-    static int ScoresOf(PlayerPublicInfo player) => LocalDataCenter.GetParam(player, PublicParamType.BattleRoyaleScores);
+    static (RoyaleRecord Alone, RoyaleRecord InTeam) Records(World world, uint roleID)
+    {
+        if (world.Account(roleID) is { } player) return (player.royaleAlone, player.royaleInTeam);
+        int scores = ScoresOf(world.Info(roleID).publicInfo);
+        return (Invent(roleID, scores, 30), Invent(roleID, scores, 10));
+    }
+
+    public static int ScoresOf(PlayerPublicInfo player) => LocalDataCenter.GetParam(player, PublicParamType.BattleRoyaleScores);
 
     static int SetScores(Account me, int scores)
     {
@@ -100,6 +122,7 @@ sealed class RoyaleCareer : Service
         me.Did(Deed.BattleRoyale);
         EventRun week = Week(me);
         week.Add($"{Count.Matches}");
+        week.Add($"{Count.TeamMatches}", result.InTeam ? 1 : 0);
         week.Add($"{Count.Kills}", result.Kills);
         week.Add($"{Count.TopTens}", result.Place <= c_TopTen ? 1 : 0);
         week.Add($"{Count.Boxes}", result.Seat.Tally.Boxes);

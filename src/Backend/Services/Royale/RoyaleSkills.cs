@@ -6,8 +6,9 @@ namespace Backend;
 /// <summary>Skills of the battle royale: pieces raise them, levels bring their looks, and card bags bring the pieces.</summary>
 sealed class RoyaleSkills : Service
 {
-    const int c_Piece = 4022, c_Ticket = 4023, c_Price = 20, c_TenPrice = 180, c_ADay = 50, c_FreeADay = 1, c_ForDiamonds = 0, c_ForTickets = 1, c_ForFree = 2;
-    const string c_Bags = "card bags", c_FreeBags = "free card bags";
+    const int c_Piece = 4022, c_OwnPieces = 4000, c_Ticket = 4023;
+    const int c_Price = 20, c_TenPrice = 180, c_ADay = 50, c_FreeADay = 1, c_ForDiamonds = 0, c_ForTickets = 1, c_ForFree = 2;
+    const string c_Bags = "card bags", c_FreeBags = "free card bags", c_Odds = "SkillCardBag";
 
     public HttpResponseBRSkills List(HttpRequesBRSkills request) => new()
     {
@@ -18,7 +19,9 @@ sealed class RoyaleSkills : Service
     {
         BRSkillConfigTableInfo row = Find(request.id);
         if (Level(row) >= row.MaxLevel) throw new Refusal(Problem.NotAllowed);
-        Me.Spend(c_Piece, row.PieceCostNew[Level(row)]);
+        int cost = row.PieceCostNew[Level(row)], own = Math.Min(cost, Me.Amount(PieceOf(row)));
+        Me.Spend(PieceOf(row), own);
+        Me.Spend(c_Piece, cost - own);
         Run.Add($"{row.Id}");
         return new() { brSkillItem = Show(row), brSkillPiece = Pieces };
     }
@@ -55,11 +58,18 @@ sealed class RoyaleSkills : Service
         }
         // The client shows a lucky card as its third, three times.
         int[] lucky = [.. Enumerable.Range(0, count).Where(static _ => Luck.In100(12))];
-        return new()
+        DrawOddsInfo[] cards = [.. Enumerable.Range(0, count).Select(static _ => Luck.Draw(c_Odds))];
+        return new() { doubleIndex = lucky, rewards = [.. cards.Select((card, i) => Me.Grant(card.ItemID, card.ItemCount * (lucky.Contains(i) ? 3 : 1)))] };
+    }
+
+    public override void Furnish()
+    {
+        Me.Grant(c_Ticket, 3);
+        foreach ((int index, BRSkillConfigTableInfo row) in LocalResources.BRSkillConfigTable.Index())
         {
-            doubleIndex = lucky, rewards = [.. Enumerable.Range(0, count)
-                .Select(i => Me.Grant(c_Piece, Chance.Source.Next(1, 4) * (lucky.Contains(i) ? 3 : 1)))],
-        };
+            Run.Add($"{row.Id}", (4 + index) % 6);
+            Me.Grant(PieceOf(row), index % 3 == 0 ? 27 : 4);
+        }
     }
 
     /// <summary>What somebody brings into a match. Invented people have levels that fit their grade, and the best looks for them.</summary>
@@ -77,6 +87,9 @@ sealed class RoyaleSkills : Service
     ItemInfo Pieces => Luck.Item(c_Piece, Me.Amount(c_Piece));
     int Level(BRSkillConfigTableInfo row) => Run.Count($"{row.Id}");
 
+    /// <summary>The skill's own pieces. They are spent before those that fit every skill.</summary>
+    static int PieceOf(BRSkillConfigTableInfo row) => c_OwnPieces + row.Id;
+
     static BRSkillConfigTableInfo Find(int id) => LocalResources.BRSkillConfigTable.Find(id) ?? throw new Refusal(Problem.Unreadable);
 
     static int[] Looks(BRSkillConfigTableInfo row, int level) => [.. row.RoyaleSkinIds.Where((_, i) => row.RoyaleSkinUnlockLvls.ElementAtOrDefault(i) <= level)];
@@ -86,7 +99,7 @@ sealed class RoyaleSkills : Service
         BRSkillInfo card = Card(Run, row);
         return new()
         {
-            id = row.Id, lvl = card.level, brSkillPiece = Pieces, skin = card.skin,
+            id = row.Id, lvl = card.level, brSkillPiece = Luck.Item(PieceOf(row), Me.Amount(PieceOf(row)) + Me.Amount(c_Piece)), skin = card.skin,
             owned = Array.ConvertAll(Looks(row, card.level), static look => new BRSkillSkin { id = look, expiredTS = ClientNeeds.Forever }),
         };
     }

@@ -59,8 +59,7 @@ sealed class Ranks : Service
         {
             RankType.MVP_RANK => (change, share, number),
             RankType.KILL_RANK => (change, number, share),
-            >= RankType.MESS_RANK and <= RankType.MESS_RANK_BOMB and not (RankType.KILL_RANK or RankType.FLOWER_RANK or RankType.FANS_RANK) =>
-                (share, number, ""),
+            RankType.MESS_RANK or >= RankType.MESS_RANK_GROUP and <= RankType.MESS_RANK_BOMB => ($"{RoyaleCareer.Standing(World, roleID, type).Share}", number, ""),
             _ => (number, "", number),
         };
         return new() { rank = Array.IndexOf(order, roleID) + 1, param1 = first, param2 = second, param3 = third, headInfo = World.Head(roleID) };
@@ -82,6 +81,7 @@ sealed class Ranks : Service
             RankType.FLOWER_RANK or RankType.FLOWER_DAY_RANK or RankType.FLOWER_WEEK_RANK or RankType.FLOWER_ALL_RANK => info.flowerTotalNum,
             RankType.FANS_RANK or RankType.FANS_DAY_RANK or RankType.FANS_WEEK_RANK or RankType.FANS_ALL_RANK => info.fansNum,
             RankType.MESS_GRAGE_RANK => info.publicInfo.reservedParams[(int)PublicParamType.BattleRoyaleScores],
+            RankType.MESS_RANK or >= RankType.MESS_RANK_GROUP and <= RankType.MESS_RANK_BOMB => RoyaleCareer.Standing(World, roleID, type).Count,
             _ when People.Has(roleID) => info.historyScore / 4 + People.Trait(roleID, $"{type}", 100),
             _ => 0,
         };

@@ -35,4 +35,8 @@ sealed partial class Account
 {
     public RoyaleRecord royaleAlone = new(), royaleInTeam = new();
     public List<Achievement> royaleAchievements = [];
+
+    /// <summary>The season to which the points belong, and how the one before ended.</summary>
+    public int royaleSeason;
+    public HttpResponseTeamBattleGradeSummary? royaleSummary;
 }
