@@ -111,7 +111,7 @@ public class GradeTests : LobbyTest
         Until("the chest opens", static () => OnTop<BoxOpenUI>() != null);
         PressEscape();
         Until("the new season is offered", () => summary.m_OpenNewSeasonButton.Active);
-        Assert.Equal("新赛季从黄金三段开始", summary.m_BubbleTxt.Value);
+        Assert.Equal("新赛季从黄金三段开始", summary.m_BubbleTxt!.Value);
         Press("OpenNewSeasonButton");
 
         Restart();

@@ -12,13 +12,16 @@ sealed partial class Match
     /// </summary>
     public Viewer Expect(uint roleID, string name, Seat followed)
     {
+        Seat? own = SeatOf(roleID) is { } seat && (seat == followed || Rules.StandIn(seat) != null) ? seat : null;
         if (m_Viewers.Find(other => other.RoleID == roleID) is { } earlier)
         {
-            earlier.Dismiss(Problem.LoginExpired);
+            earlier.Dismiss(own != null && own != followed ? null : Problem.LoginExpired);
             m_Viewers.Remove(earlier);
         }
-        Viewer viewer = new(this, roleID, name, followed);
-        if (viewer.Seat != null) viewer.Seat.Viewer = viewer;
+        Viewer viewer = new(this, roleID, name, followed, own);
+        own?.Viewer = viewer;
+        // The team's last has fallen while this one was on the way to watch.
+        if (own is { IsFinished: true }) viewer.End([.. Rules.End(own)]);
         m_Viewers.Add(viewer);
         return viewer;
     }

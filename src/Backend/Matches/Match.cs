@@ -157,7 +157,7 @@ sealed partial class Match
         Standings.Update();
         if (seat.Viewer is { HasLeft: false }) Earned?.Invoke(seat);
         foreach (Viewer viewer in m_Viewers)
-            if (viewer.Followed == seat) viewer.End([.. Rules.End(seat)]);
+            if ((viewer.Own ?? viewer.Followed) == seat) viewer.End([.. Rules.End(seat)]);
     }
 
     void End()

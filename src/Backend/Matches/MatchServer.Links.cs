@@ -16,12 +16,13 @@ sealed partial class MatchServer
         bool watches = request.join == (int)JoinType.JOIN_WITNESS;
         Match match = watches ? MatchToWatch(request)
             : request.customRoomID != 0 ? World.CustomRooms.MatchToPlay(request.customRoomID) : MatchOf(Me.roleID) ?? TakeSeat(request);
-        Seat seat = watches ? match.SeatOf(request.followID) ?? match.Standings.Order[0] : match.SeatOf(Me.roleID)!;
+        Seat? mate = match.SeatOf(Me.roleID) is { } own ? match.Rules.StandIn(own) : null;
+        Seat seat = mate ?? (watches ? match.SeatOf(request.followID) ?? match.Standings.Order[0] : match.SeatOf(Me.roleID)!);
         Viewer viewer = match.Expect(Me.roleID, Me.info.publicInfo.name, seat);
         HttpResponseStartGame start = new()
         {
             areaIP = Area(match.ID),
-            followID = watches ? seat.ID : 0,
+            followID = watches || mate != null ? seat.ID : 0,
             portKcp = World.Links.KcpPort,
             gameAuthKey = viewer.Key,
             udpLoginAuthKey = viewer.UdpKey,
@@ -62,9 +63,11 @@ sealed partial class MatchServer
         };
     }
 
-    /// <summary>Who is out of a battle royale may see how it goes on, from the leader's seat.</summary>
+    /// <summary>Who is out of a battle royale may see how it goes on, from a mate's seat or the leader's.</summary>
     Match MatchToWatch(HttpRequestStartGame request)
     {
+        if (m_Matches.FindLast(match => match.SeatOf(Me.roleID) is { } own && match.Rules.StandIn(own) != null && match.SeatOf(request.followID)?.Team == own.Team) is { } teams)
+            return teams;
         if (request.followID != 0 && request.teamID == 0 && MatchOf(Me.roleID) == null)
             return World.CustomRooms.MatchToWatch(request.followID) ?? FreePlayOf(request.followID);
         if (request.playMode != (int)GamePlayMode.BATTLEROYALE || MatchOf(Me.roleID) != null) throw new Refusal(Problem.NotAllowed);

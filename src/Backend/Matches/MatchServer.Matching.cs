@@ -26,5 +26,5 @@ sealed partial class MatchServer
         new() { success = Queue.Leave(Me.roleID), roomId = RoomOf(Queue.Of(Me.roleID)) };
 
     /// <summary>Any number but 0 tells a page that it may enter. The queue knows where, without being told it again.</summary>
-    static uint RoomOf(Lineup? lineup) => lineup is { IsFull: true } ? (uint)lineup.Mode.Id : 0;
+    public static uint RoomOf(Lineup? lineup) => lineup is { IsFull: true } ? (uint)lineup.Mode.Id : 0;
 }

@@ -96,6 +96,7 @@ sealed partial class MatchServer : Service
         Seat seat = new(roleID, account == null ? SeatKind.Bot : SeatKind.Player, World.Info(roleID), character) { Perks = account?.ToPerks() ?? default };
         seat.Cards = RoyaleSkills.Cards(World, roleID);
         if (account != null) (seat.Looks.ghostSkinID, account.onlineRewards) = (account.ghost, null);
+        else seat.Looks.ghostSkinID = LocalResources.GhostSkinTable[People.Trait(roleID, "ghost", LocalResources.GhostSkinTable.Count)].Id;
         return seat;
     }
 

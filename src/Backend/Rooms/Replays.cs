@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>Playing again with the same team, straight from the results.</summary>
-sealed class Replays : Service
+sealed partial class Replays : Service
 {
     const int c_KeptSeconds = 600;
 
@@ -43,6 +43,8 @@ sealed class Replays : Service
         {
             replay.TeamID = World.Rooms.NextID();
             if (replay.Mode.PlayMode == GamePlayMode.TEAM) World.TeamMatching.Expect(replay.TeamID, replay.Agreed, replay.Mode);
+            else World.RoyaleTeams.Expect(replay.TeamID, replay.Agreed, replay.Mode);
+            World.Rooms.Of(Me.roleID)?.KeepSeatsForMatch();
         }
         ReplayState state = !replay.IsOpen ? ReplayState.NotOpened : replay.TeamID != 0 ? ReplayState.Starts : replay.IsSettled ? ReplayState.Failed : ReplayState.Open;
         return new()

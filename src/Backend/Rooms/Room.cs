@@ -157,7 +157,7 @@ abstract class Room(MatchModeInfo mode, int seats)
     }
 
     /// <summary>Clients close their links for a match.</summary>
-    protected void KeepSeatsForMatch()
+    public void KeepSeatsForMatch()
     {
         foreach (Member member in Members) member.KeptUntil = Age + Mode.Seconds + c_AfterMatch;
     }

@@ -111,14 +111,14 @@ sealed class Rooms : Service
 
     public void InviteFriends(HttpRequestInviteFriends request)
     {
-        if (request.teamID == 0)
-        {
-            World.Invitations.AskIntoMatch(request.roleIDs ?? []);
-            return;
-        }
-        if (Find(request.teamID) is not TeamRoom room || room.Find(Me.roleID) == null) throw new Refusal(Problem.NotInvited, "队伍已经解散了");
+        if (request.teamID == 0) World.Invitations.AskIntoMatch(request.roleIDs ?? []);
+        else InviteIntoTeam(request.teamID, request.roleIDs ?? []);
+    }
+
+    public void InviteIntoTeam(int teamID, uint[] guests)
+    {
+        if (Find(teamID) is not TeamRoom room || room.Find(Me.roleID) == null) throw new Refusal(Problem.NotInvited, "队伍已经解散了");
         if (room.IsFull) throw new Refusal(Problem.NotInvited, Localization.TeamFullTips);
-        uint[] guests = request.roleIDs ?? [];
         if (!guests.All(guest => Suits(room, guest))) throw new Refusal(Problem.NotInvited, "段位相差太多，还不能一起打团队赛");
         foreach (uint guest in guests) Invite(room, Me.roleID, guest);
     }
@@ -149,8 +149,8 @@ sealed class Rooms : Service
     }
 
     /// <summary>A client shows the team's size and goal by its own grade, so all players of a team need the same.</summary>
-    bool Suits(TeamRoom room, uint guest) => World.Account(guest) is not { } player || room.Mode.PlayMode != GamePlayMode.TEAM
-        || player.info.publicInfo.grade >= Gates.Teams && Teams.ModeFor(player.info).Id == room.Mode.Id;
+    bool Suits(TeamRoom room, uint guest) => World.Account(guest) is not { } player || (room.Mode.PlayMode == GamePlayMode.TEAM
+        ? player.info.publicInfo.grade >= Gates.Teams && Teams.ModeFor(player.info).Id == room.Mode.Id : player.info.bestGrade >= Gates.Royale);
 
     void Enter(Peer peer, int teamID, uint roleID, string? key, bool comesBack)
     {

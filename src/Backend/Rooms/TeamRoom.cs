@@ -67,6 +67,7 @@ class TeamRoom(MatchModeInfo mode) : Room(mode, mode.TeamSize)
     {
         uint[] team = [.. Members.Select(static member => member.RoleID)];
         if (Mode.PlayMode == GamePlayMode.TEAM) World.TeamMatching.Expect(ID, team, Mode);
+        else World.RoyaleTeams.Expect(ID, team, Mode);
         IsPlaying = true;
         KeepSeatsForMatch();
         foreach (Member person in Members.Where(static member => member.IsInvented)) person.IsReady = false;

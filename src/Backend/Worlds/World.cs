@@ -45,6 +45,7 @@ sealed partial class World
     public MatchServer MatchServer => m_Services.OfType<MatchServer>().First();
     public Rooms Rooms => m_Services.OfType<Rooms>().First();
     public CustomRooms CustomRooms => m_Services.OfType<CustomRooms>().First();
+    public RoyaleTeams RoyaleTeams => m_Services.OfType<RoyaleTeams>().First();
     public TeamMatching TeamMatching => m_Services.OfType<TeamMatching>().First();
     public Replays Replays => m_Services.OfType<Replays>().First();
     public Pushes Pushes => m_Services.OfType<Pushes>().First();

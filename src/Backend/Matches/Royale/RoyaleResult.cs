@@ -14,7 +14,7 @@ sealed record RoyaleResult(Seat Seat, BattleRoyaleGradeInfo Grade, HttpRequestSi
     const int c_PointsForKill = 2, c_PointsForPlace = 2, c_PointsForWin = 10, c_Many = 5, c_Podium = 3, c_TopTen = 10, c_LongInStorm = 10;
 
     /// <summary>What brings three, two and one cups.</summary>
-    public static readonly int[] PlacesForCups = [1, 3, 8], KillsForCups = [10, 6, 3];
+    public static readonly int[] PlacesForCups = [1, 3, 8], KillsForCups = [10, 6, 3], BeatsForCups = [10, 5, 2];
 
     public int Place => Figures.lengthRank;
     public int Kills => Figures.kill;
@@ -31,7 +31,7 @@ sealed record RoyaleResult(Seat Seat, BattleRoyaleGradeInfo Grade, HttpRequestSi
 
     public int KillPoints => (Kills + Seat.Tally.Rescues) * c_PointsForKill;
 
-    public int[] Cups => [PlacesForCups.Count(place => Place <= place), KillsForCups.Count(kills => Kills >= kills)];
+    public int[] Cups => [PlacesForCups.Count(place => Place <= place), InTeam ? BeatsForCups.Count(beats => Seat.Tally.Beats >= beats) : KillsForCups.Count(kills => Kills >= kills)];
 
     public IEnumerable<BattleRoyaleAchievement> Achievements =>
         LocalResources.BattleRoyaleAchievementTable.Where(row => !row.isOff && row.isTeam == InTeam && Times(row) > 0);

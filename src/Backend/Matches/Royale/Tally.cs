@@ -13,4 +13,8 @@ sealed class Tally
     public int Boxes { get; set; }
     public int Rescues { get; set; }
     public int SecondsInStorm { get; set; }
+
+    /// <summary>In a team: the foes that it knocked down, and those that are out for good by it.</summary>
+    public int Beats { get; set; }
+    public int Eliminations { get; set; }
 }

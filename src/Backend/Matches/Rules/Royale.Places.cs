@@ -22,6 +22,7 @@ partial class Royale
     }
 
     readonly List<Side> m_Sides = [];
+    readonly Dictionary<Seat, Side> m_SideOf = [];
     readonly Dictionary<Seat, float> m_OutSince = [];
     readonly Dictionary<Seat, RoyaleResult> m_Results = [];
 
@@ -32,7 +33,7 @@ partial class Royale
 
     public override bool IsOver => Match.Time >= Winner?.EndsAt || base.IsOver;
 
-    public Side SideOf(Seat seat) => m_Sides.Find(side => side.Seats.Contains(seat))!;
+    public Side SideOf(Seat seat) => m_SideOf[seat];
     public bool IsOut(Seat seat) => m_OutSince.ContainsKey(seat);
 
     /// <summary>Those who are left by their length, and behind them the others by how long they lasted.</summary>
@@ -41,7 +42,10 @@ partial class Royale
     public override void Welcome(Viewer viewer) => viewer.Send(new RpcSurvivalSync { count = SeatsLeft, paramList = [] });
 
     /// <summary>Worked out once: paying for it changes the grade that it goes by.</summary>
-    public RoyaleResult ResultOf(Seat seat)
+    public RoyaleResult ResultOf(Seat seat) => m_Results[seat] = Standing(seat);
+
+    /// <summary>A seat's result, or what it would be if the match ended for it now.</summary>
+    protected RoyaleResult Standing(Seat seat)
     {
         if (m_Results.TryGetValue(seat, out RoyaleResult? known)) return known;
         Side side = SideOf(seat);
@@ -49,7 +53,7 @@ partial class Royale
         (figures.lengthRank, figures.length) = (side.Place > 0 ? side.Place : SidesLeft, (int)Match.LengthOf(seat));
         BattleRoyaleGradeInfo grade = LocalResources.GetBRGradeInfo(LocalDataCenter.GetParam(seat.Person.publicInfo, PublicParamType.BattleRoyaleScores))!;
         bool lastOfTeam = side.Seats.All(mate => IsOut(mate) == (mate != seat));
-        return m_Results[seat] = new(seat, grade, figures, m_Sides.Count, m_OutSince.GetValueOrDefault(seat, Match.Time), TeamSize > 1, lastOfTeam)
+        return new(seat, grade, figures, m_Sides.Count, m_OutSince.GetValueOrDefault(seat, Match.Time), TeamSize > 1, lastOfTeam)
         {
             IsMvp = TeamSize > 1 && side.Seats.MaxBy(mate => Match.Standings.Value(mate, MedalType.TotalKill) + mate.Tally.Rescues) == seat,
         };
@@ -86,7 +90,7 @@ partial class Royale
         {
             if (side == Winner)
                 foreach (Seat seat in side.Seats) seat.Snake?.Immune = true;
-            else if (Match.Time >= side.EndsAt && !side.Seats[0].IsFinished) Dismiss(side);
+            else if (Match.Time >= side.EndsAt && Array.Exists(side.Seats, static seat => !seat.IsFinished)) Dismiss(side);
         }
     }
 
@@ -94,7 +98,7 @@ partial class Royale
     void Dismiss(Side side)
     {
         foreach (Viewer viewer in Match.Viewers)
-            if (side.Seats.Contains(viewer.Followed) && viewer.Seat == null)
+            if (side.Seats.Contains(viewer.Followed) && viewer.Own == null)
                 Match.Switch(viewer, Winner?.Seats[0] ?? Match.Standings.Order[0]);
         foreach (Seat seat in side.Seats) Match.Finish(seat);
     }

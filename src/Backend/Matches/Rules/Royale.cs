@@ -12,7 +12,11 @@ partial class Royale : Rules
     /// <summary>The rows of Grass.csv, and the radius that they are drawn for.</summary>
     const int c_Map = 2, c_MapRadius = 48;
 
-    const float c_StartLength = 300, c_ShieldSeconds = 5;
+    protected const float StartLength = 300;
+    const float c_ShieldSeconds = 5;
+
+    /// <summary>Clients know the numbers below it as the colours of other modes, and as wild snakes.</summary>
+    const int c_FirstTeam = 11;
 
     /// <summary>Sides begin evenly spread over this share of the arena's radius.</summary>
     const float c_Spread = .85f, c_GoldenAngle = 2.39996f;
@@ -37,10 +41,11 @@ partial class Royale : Rules
         foreach ((int i, Seat[] seats) in Match.Seats.Chunk(TeamSize).Index())
         {
             m_Sides.Add(new Side(seats));
+            foreach (Seat seat in seats) m_SideOf[seat] = m_Sides[i];
             if (TeamSize == 1) continue;
             foreach ((int order, Seat seat) in seats.Index())
             {
-                seat.Team = seat.Name.teamOrderID = i + 1;
+                seat.Team = seat.Name.teamOrderID = c_FirstTeam + i;
                 seat.Set(ParamKey.OrderID, order + 1);
             }
         }
@@ -66,7 +71,7 @@ partial class Royale : Rules
         bool first = m_HaveLived.Add(seat);
         if (!first && !m_LostLengths.ContainsKey(seat)) return;
         m_LostLengths.Remove(seat, out float lost);
-        seat.Grow(Math.Max(c_StartLength, lost * Skills.Of(seat).SecondLife) - Match.LengthOf(seat));
+        seat.Grow(Math.Max(StartLength, lost * Skills.Of(seat).SecondLife) - Match.LengthOf(seat));
         Skills.Of(seat).SecondLife = 0;
         Match.Part<Props>()!.Give(seat, Props.Shield, c_ShieldSeconds);
     }

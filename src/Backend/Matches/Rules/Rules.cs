@@ -29,6 +29,9 @@ abstract class Rules : MatchPart
         return seat.Life.lastKillerID != 0 ? seat.Life.head : null;
     }
 
+    /// <summary>Whom the player of a seat watches who plays no more but still waits for its result; null while they play.</summary>
+    public virtual Seat? StandIn(Seat seat) => null;
+
     /// <summary>What the ranking goes by.</summary>
     public virtual float Score(Seat seat) => Match.Standings.Value(seat, MedalType.FinalLength);
 

@@ -5,7 +5,7 @@ using LightNet;
 namespace Backend;
 
 /// <summary>One client of a match: its keys, its links, and what it has been told of the arena. It outlasts a broken link.</summary>
-sealed partial class Viewer(Match match, uint roleID, string name, Seat followed)
+sealed partial class Viewer(Match match, uint roleID, string name, Seat followed, Seat? own)
 {
     /// <summary>Seconds without a word after which the computer steers, and after which the player has left. Clients ping every second.</summary>
     const double c_Away = 5, c_Left = 20;
@@ -26,6 +26,9 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     /// <summary>The seat that it plays; null for one who only watches.</summary>
     public Seat? Seat { get; } = followed.ID == roleID ? followed : null;
 
+    /// <summary>The seat whose result it waits for: the one that it plays, or has played.</summary>
+    public Seat? Own { get; } = own;
+
     /// <summary>The seat from which it sees the match.</summary>
     public Seat Followed { get; private set; } = followed;
 
@@ -37,7 +40,7 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     public bool IsLinked => m_Stream is { IsOpen: true };
 
     /// <summary>Its scene was loaded, at some time and over the present link.</summary>
-    public bool HasScene { get; private set; }
+    public bool HasScene { get; private set; } = own != null && own != followed;
     public bool IsInScene { get; private set; }
 
     /// <summary>It hears what goes on in the arena.</summary>
@@ -90,9 +93,10 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
         m_EndToldAt = match.Age;
     }
 
-    public void Dismiss(Problem reason)
+    /// <param name="reason">None for a client that knows why.</param>
+    public void Dismiss(Problem? reason)
     {
-        Send(new RpcError { errorState = (int)reason });
+        if (reason != null) Send(new RpcError { errorState = (int)reason });
         m_Stream?.Close();
         m_Datagrams?.Close();
         match.Arena.DeleteView(m_ViewID);

@@ -8,7 +8,7 @@ namespace Backend;
 /// </summary>
 static class Gates
 {
-    public const int Pass = 4, Teams = 6, LargeTeams = 10, CustomRooms = 9, Events = 9, SignIn = 10, FurtherModes = 12;
+    public const int Pass = 4, Teams = 6, LargeTeams = 10, CustomRooms = 9, Events = 9, Royale = 9, SignIn = 10, FurtherModes = 12;
 
     public static void Set(HttpResponseSettings set, Account player)
     {
@@ -26,7 +26,7 @@ static class Gates
         set.clothUnlockGrade = 6;
         set.firstRechargeTipsGrade = player.isSeasoned ? ClientNeeds.NoGrade : 7;
         set.homelandUnlockGrade = set.unionUnlockGrade = 8;
-        (set.messUnlockGrade, set.crUnlockGrade) = (9, CustomRooms);
+        (set.messUnlockGrade, set.crUnlockGrade) = (Royale, CustomRooms);
         set.award7DayLoginGrade = SignIn;
         set.openGradeActivityGrade = 12;
 

@@ -169,16 +169,22 @@ public partial class SlitherBody : Component
         else
         {
             m_Motion?.Die();
-            if (m_DieEffectPrefab != null && m_Head != null && PlayerCamera.Inst?.ViewAABB.Contains(HeadPosition) == true)
-            {
-                const float Larger = 0.8f, Largest = 2.5f;
-                SceneObject effect = PoolSpawner.Spawn(m_DieEffectPrefab);
-                effect.Position = m_Head.Position;
-                effect.Scale = m_Head.Scale * Math.Min(m_Width + Larger, Largest);
-            }
-            SoundManager.PlayOnce(m_DieSoundEffect);
+            ShowBurst();
         }
         m_HangInstance?.Simulation?.Stopped = true;
+    }
+
+    /// <summary>The sparks and the sound of a death, which leave the body as it is.</summary>
+    public void ShowBurst()
+    {
+        if (m_DieEffectPrefab != null && m_Head != null && PlayerCamera.Inst?.ViewAABB.Contains(HeadPosition) == true)
+        {
+            const float Larger = 0.8f, Largest = 2.5f;
+            SceneObject effect = PoolSpawner.Spawn(m_DieEffectPrefab);
+            effect.Position = m_Head.Position;
+            effect.Scale = m_Head.Scale * Math.Min(m_Width + Larger, Largest);
+        }
+        SoundManager.PlayOnce(m_DieSoundEffect);
     }
 
     /// <summary>Where beans that it eats fly to.</summary>

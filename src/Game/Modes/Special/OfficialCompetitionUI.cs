@@ -11,5 +11,12 @@ public static class OfficialCompetitionUI
         return games.LastOrDefault(static game => game.startTimestamp < UtcTimeStamp.Now) ?? games.FirstOrDefault();
     }
 
+    /// <summary>The first game that has not ended, or the last; null without games.</summary>
+    public static GameMessages.CompetitionData? GetCurrentGameData()
+    {
+        GameMessages.CompetitionData[] games = LocalPlayerDatabase.OfficialCompetitionPublicInfo?.gameData ?? [];
+        return games.FirstOrDefault(static game => game.endTimestamp > UtcTimeStamp.Now) ?? games.LastOrDefault();
+    }
+
     public static void TryGetAward(Delegates.VoidCallback? onCompleteAwardCallBack, Delegates.VoidCallback? onFailCallBack) => onFailCallBack?.Invoke();
 }

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>A bar in the arena: it grows from one of its ends.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UISpriteRendererProgressBar : Component
 {
     public SpriteRenderer m_Renderer;

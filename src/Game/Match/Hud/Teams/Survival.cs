@@ -3,7 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>How a member of a battle royale's team is doing, as the name record tells.</summary>
-static class Survival
+public static class Survival
 {
     public const int Alive = 0, Ghost = 1, Out = 2;
 

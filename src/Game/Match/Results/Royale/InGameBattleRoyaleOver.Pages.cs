@@ -19,12 +19,16 @@ public partial class InGameBattleRoyaleOver
 
     protected int m_PageIdx;
 
+    /// <summary>There is nothing to show but the place.</summary>
+    protected virtual bool StaysOnFirstPage => GameRuntimeMP.WitnessMode;
+    protected virtual MedalType KillMedal => MedalType.Eliminate;
+
     public virtual void GotoNextPage()
     {
         m_ContiueButton.SetActive(false);
         switch (m_PageIdx)
         {
-            case c_PlaceStep when GameRuntimeMP.WitnessMode:
+            case c_PlaceStep when StaysOnFirstPage:
                 m_RankPage.SetActive(true);
                 ShowPage(m_GameRankPage, null);
                 m_GameRankPage.Get<Image>()?.Enabled = false;
@@ -89,7 +93,7 @@ public partial class InGameBattleRoyaleOver
         while (this.Alive() && m_Container.GetObject() == null) yield return null;
         if (m_Container.GetObject()?.Get<InGameSummaryMedal>() is not { } panel) yield break;
         int[] cups = GetCups(out int kill);
-        panel.SetMedalType(cups, [m_Rank, kill], [MedalType.Rank, MedalType.Eliminate]);
+        panel.SetMedalType(cups, [m_Rank, kill], [MedalType.Rank, KillMedal]);
         yield return panel.ProcessProgress(cups);
     }
 

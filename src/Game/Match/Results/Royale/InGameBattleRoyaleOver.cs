@@ -83,7 +83,7 @@ public partial class InGameBattleRoyaleOver : Component
         ShowResult();
     }
 
-    public void ShowResult()
+    public virtual void ShowResult()
     {
         if (GameRuntimeMP.BattleRoyaleOver is not { } result) return;
         m_Rank = result.rank;

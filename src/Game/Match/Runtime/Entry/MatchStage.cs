@@ -14,6 +14,7 @@ public static class MatchStage
         ["room"] = static _ => WatchRoom(),
         ["online"] = static entry => entry.StartGame(GamePlayMode.SINGLE),
         ["royale"] = static entry => entry.StartGame(GamePlayMode.BATTLEROYALE),
+        ["team-royale"] = static entry => GameHttpManager.Inst?.Send(new HttpRequestTeamBattleRoyale(), _ => entry.StartGame(GamePlayMode.BATTLEROYALE)),
     };
 
     public static IReadOnlyCollection<string> Matches => s_Starts.Keys;

@@ -13,7 +13,7 @@ public partial class RankPageViewUI : UIEventListener
     const float c_EnterPause = .2f, c_PagePause = .1f;
 
     /// <summary>Added to the type of a rank to ask for it among friends.</summary>
-    public const int AmongFriends = 1000;
+    const int c_AmongFriends = 1000;
 
     public RankType m_RankType;
     public UIDataScrollView m_UIDataScrollView;
@@ -84,7 +84,7 @@ public partial class RankPageViewUI : UIEventListener
     {
         bool ofGuilds = m_RankType is RankType.UNION_RANK or RankType.UNION_MATCH_RANK;
         HttpRequestNewRanks request = ofGuilds ? new HttpRequestUnionRanks() : new HttpRequestNewRanks();
-        request.rankType = (int)m_RankType + (IsAmongFriends ? AmongFriends : 0);
+        request.rankType = (int)m_RankType + (IsAmongFriends ? c_AmongFriends : 0);
         (request.tabType, request.param, request.param1) = (m_TabType, m_Param, Session);
         (request.startID, request.endID) = (startID, endID);
         m_UIDataScrollView.Loading.Send(request, OnHttpRanks);

@@ -19,6 +19,7 @@ public partial class PlayerDetailUI : UIEventListener, IExample
     public ShieldChatButton m_ShieldChatButton;
     public TeamInviteButton m_TeamInviteButton;
     public CustomRoomInviteBtn m_CustomRoomInviteBtn;
+    public TeamBRInviteButton m_TeamBRInviteButton;
     public AudioUI m_Audio;
     public Text m_PlayNumTxt;
 
@@ -45,7 +46,7 @@ public partial class PlayerDetailUI : UIEventListener, IExample
         m_HomeLandRank.SetInfo(info, spaceAllowed, roleID);
         ShowSpaceButtons(info, spaceAllowed);
         ShowUnion(unionID, unionIcon, unionName, spaceAllowed);
-        ShowChatButtons(info, !blocked && type == OpenPlayerPublicType.ChatStatusTips);
+        ShowChatButtons(info, bestGrade, !blocked && type == OpenPlayerPublicType.ChatStatusTips);
         ShowDetails(null);
         this.RenewScope().Send(new HttpRequestPlayerDetaiInfo { requestRoleID = roleID }, ShowDetails);
     }
@@ -85,7 +86,7 @@ public partial class PlayerDetailUI : UIEventListener, IExample
     }
 
     /// <summary>From the chat a player can be blocked, or asked into the room that one is in.</summary>
-    void ShowChatButtons(PlayerPublicInfo info, bool fromChat)
+    void ShowChatButtons(PlayerPublicInfo info, int bestGrade, bool fromChat)
     {
         m_ShieldChatButton.Owner.SetActive(fromChat);
         m_ShieldChatButton.SetShielChatInfo(m_RoleID);
@@ -96,6 +97,8 @@ public partial class PlayerDetailUI : UIEventListener, IExample
         m_CustomRoomInviteBtn.SetPublicInfo(info, m_RoleID);
         m_TeamInviteButton.Owner.SetActive(fromChat && !inCustomRoom && !inRoyaleRoom && PlayerInfo?.publicInfo?.grade >= Settings?.teamplayUnlockGrade);
         m_TeamInviteButton.SetPublicInfo(info, m_RoleID);
+        m_TeamBRInviteButton.Owner.SetActive(fromChat && inRoyaleRoom && PlayerInfo?.bestGrade >= Settings?.messUnlockGrade);
+        m_TeamBRInviteButton.SetPublicInfo(info, m_RoleID, bestGrade);
     }
 
     void ShowUnion(int id, string icon, string name, bool mayOpen)

@@ -36,6 +36,7 @@ public class BattleRoyaleMatchUI : UIEventListener, IExample
     bool m_HasLeftQueue;
 
     protected virtual GamePlayMode Mode => GamePlayMode.BATTLEROYALE;
+    protected virtual string CancelledTips => Localization.MatchCancelledTips;
 
     void IExample.ShowExample() => m_IsExample = true;
 
@@ -92,8 +93,10 @@ public class BattleRoyaleMatchUI : UIEventListener, IExample
         if (m_MatchSuccess) return;
         m_MatchSuccess = true;
         m_Poller?.Stop();
-        if (!m_IsExample) EnterMainGame.Inst?.StartGame(Mode, () => OnStartFailed(roomID), roomID);
+        if (!m_IsExample) Enter(roomID);
     }
+
+    protected virtual void Enter(int roomID) => EnterMainGame.Inst?.StartGame(Mode, () => OnStartFailed(roomID), roomID);
 
     protected virtual void OnStartFailed(int roomID)
     {
@@ -176,7 +179,7 @@ public class BattleRoyaleMatchUI : UIEventListener, IExample
         else if (cancelled)
         {
             m_HasLeftQueue = true;
-            UILobby.Current?.ShowTips(manual ? Localization.MatchCancelledTips : Localization.MatchingTimeoutTips);
+            UILobby.Current?.ShowTips(manual ? CancelledTips : Localization.MatchingTimeoutTips);
             GoBack();
         }
         else OnCancelRefused();

@@ -106,6 +106,13 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
         else ReturnToRoom();
     }
 
+    /// <summary>The room waits without a link while its team plays.</summary>
+    public void LeaveForMatch()
+    {
+        this.Cancel(OnSummarizingTimeout);
+        Link.Disconnect();
+    }
+
     public void ReadyFinished() => Link.Send(new CmdTeamSubmitSummarizingState { State = 1 });
 
     /// <param name="onFinished">Follows when the context is gone.</param>

@@ -43,6 +43,7 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
 
     /// <summary>The room that it shows; null while the player is alone.</summary>
     protected virtual TeamplayRoomContext? Context => TeamplayRoomContext.instance;
+    protected bool IsStartPending => m_ConfirmCountdownRoutine != null;
     protected virtual string ExitQuestion => Localization.TeamplayExitConfirm;
     protected virtual int SeatCount => Is3V3TeamPlay ? c_SmallTeam : m_TeamMembers.Count;
 

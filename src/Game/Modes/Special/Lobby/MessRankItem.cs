@@ -11,7 +11,7 @@ public class MessRankItem : Component
 
     public void SetInfo(RankMsgInfo info)
     {
-        m_Icon?.SetTexture(info.headInfo.icon);
+        m_Icon?.SetTexture(info.headInfo.icon, null);
         m_VipInfo?.SetHeadInfo(info.headInfo);
         m_RankNum?.State = info.rank - 1;
     }

@@ -115,7 +115,7 @@ public class MessRoomsUI : UIEventListener, IExample
     public void ChangeToTeam()
     {
         if (TeamBRInfo == null) RefreshTeamBRInfo();
-        ReportClickEvent($"{(int)ClickEventType.TEAM_BATTLE_ROYALE_ENTER}");
+        ReportClickEvent($"{(int)ClickEventParam.TEAM_BATTLE_ROYALE_ENTER}");
         SetFace(isTeam: true);
         if (UtcTimeStamp.Now < TeamDaysEnd) this.WhileShown().After(TeamDaysEnd - UtcTimeStamp.Now, ChangeToNormal);
     }

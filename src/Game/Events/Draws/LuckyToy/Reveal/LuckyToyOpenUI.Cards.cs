@@ -148,7 +148,7 @@ public partial class LuckyToyOpenUI
     }
 
     /// <summary>The cards take the place of their copies. True if one of them shows its progress.</summary>
-    bool ShowCards()
+    protected bool ShowCards()
     {
         foreach (SceneObject copy in m_ItemsGroup.Children.ToArray()) copy.SetActive(false);
         foreach (LuckyToyOpenItem card in m_Items) card.SetAlpha(1);

@@ -1,0 +1,124 @@
+using GameMessages;
+using static Game.LocalDataCenter;
+
+namespace Game;
+
+/// <summary>The end of a team's battle royale: its place, what each member did, and the ways on: to the lobby, to the room, or into another match.</summary>
+public sealed class InGameTeamBROver : InGameBattleRoyaleOver
+{
+    public InGameTeamBROverRankItem m_RankItemTemplate;
+    public SceneObject m_List, m_BackToRoomBtn, m_BackToLobbyBtn;
+    public SceneObject? m_ScoreTitle;
+
+    /// <summary>What a star of the general grade took: met, missed.</summary>
+    public UIStateItem m_AchievementItem;
+    public Text m_AchievementText, m_AchieveFaileText;
+    public InGameTeamBRPlayAgain m_TeamBRPlayAgain;
+
+    static bool IsMember => GameRuntimeMP.IsTeamMate(MyRoleID);
+
+    /// <summary>The variants without grades end on the first page too.</summary>
+    protected override bool StaysOnFirstPage => !IsMember || Variant is SpecialGameType.JOY or SpecialGameType.UNLIMIT_FIRE;
+    protected override MedalType KillMedal => MedalType.TotalKill;
+
+    public override void ShowResult()
+    {
+        m_Witness.SetActive(false);
+        m_PlayAgain.SetActive(false);
+        m_ScoreTitle?.SetActive(!GameRuntimeMP.IsOfficialCompetition);
+        m_TeamBRPlayAgain.Owner.SetActive(false);
+        if (GameRuntimeMP.TeamBROver is not { } result) return;
+        m_Rank = result.rank;
+        Debugger.Log($"InGameTeamBROver m_Rank:{m_Rank}");
+        SetList(result);
+        m_ResultItem.SetPlayerInfo(TryGetMyNameInfo(), true);
+        SoundManager.PlayOnce(m_Audio);
+        if (GameRuntimeMP.GameRewards?.teamReplayKey is { Length: > 0 } and not "-1" and var key) m_TeamBRPlayAgain.Offer(key, Variant);
+        TryToComebackRoom();
+        if (Variant == SpecialGameType.JOY && !GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom) UILobby.Current?.StartRoutine(ShowMedal());
+        if (GameRuntimeMP.IsOfficialCompetition && IsMember) m_PageIdx = c_LastStep;
+    }
+
+    public override void DelayShowButton()
+    {
+        if (GameRuntimeMP.EnableShareInGame && m_Rank == 1)
+        {
+            m_ShareButton?.SetActive(true);
+            SetShareInfo();
+        }
+        m_BackToRoomBtn.SetActive(GameRuntimeMP.ComeBackTeamBRRoom);
+        m_BackToLobbyBtn.Parent!.SetActive(true);
+    }
+
+    public override void BackToLobdy()
+    {
+        GameRuntimeMP.ComeBackTeamBRRoom = false;
+        TeamBRRoomContext.instance?.Dismiss(0);
+        Leave();
+    }
+
+    public void BackToRoom()
+    {
+        if (TeamBRRoomContext.instance is { memberLookup.Count: <= 1 } room) room.Dismiss(0);
+        Leave();
+    }
+
+    public override void SetShareInfo()
+    {
+        SharePreviewInfo.Current?.SetPreviewInfo(MyRoleID, LocalPlayerDatabase.PlayerInfo?.publicInfo, SharePreviewInfo.ShareType.TeamBR);
+        SharePreviewInfo.Current?.SetBattleRoyaleRank();
+    }
+
+    /// <summary>For the team's place, and for the foes that the player knocked down.</summary>
+    protected override int[] GetCups(out int kill)
+    {
+        kill = 0;
+        if (GameRuntimeMP.TeamBROver is not { } result || LocalPlayerDatabase.Settings is not { } settings) return [0, 0];
+        kill = result.beats.ElementAtOrDefault(Array.IndexOf(result.roleIDs, MyRoleID));
+        return GameRuntimeMP.IsUnlimitFireMode ? CupsFor(result.rank, [.. settings.unlimitRankMedal.Take(1)], kill, settings.unlimitKillMedal)
+            : CupsFor(result.rank, settings.tbrRankMedal, kill, settings.tbrKillMedal);
+    }
+
+    void SetList(RpcTeamBROver msg)
+    {
+        uint viewer = IsMember ? MyRoleID : InGameScene.Inst?.PlayerID ?? 0;
+        m_List.Fill(m_RankItemTemplate, Enumerable.Range(0, msg.roleIDs.Length), (row, i) => row.SetInfo(msg, i));
+        SetInfo(msg.rank, msg.kills.At(Math.Max(Array.IndexOf(msg.roleIDs, viewer), 0)), msg.score);
+        if (msg.rank == 1) m_Title.Value = Localization.TeamBattleRoyaleWin;
+        UpdateAwardText();
+        Debugger.Log($"InGameTeamBROver SetList {string.Concat(msg.roleIDs.Select(static id => $"role:{id}, "))}");
+    }
+
+    void UpdateAwardText()
+    {
+        UpGradeInfo? goal = GameRuntimeMP.GameRewards?.upgradeInfos?.FirstOrDefault();
+        m_AchievementItem.Owner.SetActive(goal is { ids.Length: > 0, requireValues.Length: > 0 });
+        if (goal is not { ids: [var id, ..], requireValues: [var needed, ..] }) return;
+        var medal = LocalResources.MedalTable.Get(id);
+        m_AchievementText.Value = m_AchieveFaileText.Value = goal.completed && needed == 1 ? Localization.GetBattleRoyalFirstPlace
+            : StringUtility.Format(goal.completed ? medal.Tips2 : medal.Tips3, needed);
+        m_AchievementItem.State = goal.completed ? 0 : 1;
+    }
+
+    static NameInfo? TryGetMyNameInfo()
+    {
+        InGameSceneMP? scene = InGameSceneMP.Inst;
+        if (!IsMember) return scene?.PlayerNameInfo ?? scene?.GetNameInfo(GameRuntimeMP.FollowID);
+        PlayerPublicInfo own = LocalPlayerDatabase.PlayerInfo!.publicInfo;
+        return scene?.GetNameInfo(MyRoleID) ?? new NameInfo { id = MyRoleID, name = own.name, publicInfo = own };
+    }
+
+    static void TryToComebackRoom()
+    {
+        GameRuntimeMP.ComeBackTeamBRRoom = IsMember;
+        if (TeamBRRoomContext.instance is not { } room) return;
+        if (room.memberLookup.Count < 2) room.Dismiss(0);
+        else room.Reinitiate(room.ReEnterTeamRoomFromSummary);
+    }
+
+    void Leave()
+    {
+        m_TeamBRPlayAgain.Decline();
+        base.BackToLobdy();
+    }
+}

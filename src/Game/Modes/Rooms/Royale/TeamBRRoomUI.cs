@@ -1,0 +1,162 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The room of a battle royale's team, in any of its variants. A player who starts alone gets a team's number, and no room.</summary>
+public class TeamBRRoomUI : TeamplayRoomUI
+{
+    /// <summary>By the variant.</summary>
+    public UIStateItem? m_TitleState;
+
+    SpecialGameType m_SpecialType;
+
+    /// <summary>The number under which the player starts alone; 0 until the first start.</summary>
+    int m_TeamID;
+
+    protected override TeamplayRoomContext? Context => TeamBRRoomContext.instance;
+    protected override int SeatCount => TeamBRRoomContext.TEAM_TOTAL;
+
+    protected override string ExitQuestion => m_SpecialType switch
+    {
+        SpecialGameType.OFFICIAL_COMPITITION => Localization.CompetitionRoomExitConfirm,
+        SpecialGameType.JOY => Localization.JoyTeamBRRoomExitConfirm,
+        SpecialGameType.UNLIMIT_FIRE => Localization.UnlimitFireExitConfirm,
+        _ => Localization.TeamBRExitConfirm,
+    };
+
+    static bool IsInactive => TeamBRRoomContext.instance?.RoomState == TeamBRRoomContext.TeamRoomState.INACTIVE;
+
+    public SpecialGameType GetSpecialType() => m_SpecialType;
+
+    public void SetSpecialType(SpecialGameType type)
+    {
+        m_SpecialType = type;
+        m_TitleState?.State = (int)type;
+    }
+
+    public override void ConnectToTeamServer(VoidCallback? callback) => AskForRoom(server =>
+    {
+        var room = (TeamBRRoomContext)m_TeamplayRoomContext.Instantiate();
+        VoidCallback entered = this.WhileShown().Guard(callback);
+        room.Initiate(server, () => room.EnterTeamRoom(entered, (int)m_SpecialType));
+    });
+
+    public override void ReloadMembers()
+    {
+        base.ReloadMembers();
+        if (Context == null) return;
+        if (IsInactive || !IsStartPending) SetResting(m_ConfirmButton, IsInactive);
+        foreach (TeamplayMemberItem seat in m_TeamMembers) seat.m_KickButton.Interactable = !IsInactive;
+        ChangeInvitationPanelState();
+    }
+
+    public override void OnStartGameClicked()
+    {
+        if (m_SpecialType != SpecialGameType.OFFICIAL_COMPITITION) DoStartGame();
+        else if (OfficialCompetitionUI.GetCurrentGameData()?.endTimestamp < UtcTimeStamp.Now) UILobby.Current?.ShowTips(Localization.MatchOverTips);
+        else
+            this.WhileShown().Send(new HttpRequestOfficialCompetitionQualification { targetID = LocalDataCenter.MyRoleID }, answer =>
+            {
+                if (answer.canEnter == 1) DoStartGame();
+                else UILobby.Current?.ShowTips(Localization.OfficialCompetitionCanNotEnter);
+            });
+    }
+
+    public override void OnTeamStartGame(RpcTeamStartGame msg)
+    {
+        if (Context is not { } room) return;
+        EndPendingStart();
+        Link.Disconnect();
+        Debugger.Log("OnTeamStartGame");
+        Match(room.teamID);
+    }
+
+    public override void InviteOtherPlayer(uint roleID)
+    {
+        if (Context is not { } room) ConnectToTeamServer(() => InviteOtherPlayer(roleID));
+        else if (IsActive()) this.WhileShown().Send(new HttpRequestPlayerInfo { requestRoleID = roleID }, guest =>
+        {
+            if (guest.bestGrade < Settings?.messUnlockGrade)
+            {
+                UILobby.Current?.ShowTips(Localization.TeamBRNotStartedYet);
+                Withdraw();
+                return;
+            }
+            SetRows(roleID, InviteState.Inviting);
+            this.WhileShown().Send(new HttpRequestTeamBRInvite { teamID = room.teamID, roleIDs = [roleID], specType = (int)m_SpecialType }, null, Withdraw);
+            Debugger.Log($"Invite {roleID} to team {room.teamID}");
+        }, Withdraw);
+
+        void Withdraw() => SetRows(roleID, InviteState.Invitable);
+    }
+
+    public override void RemoveOtherPlayer(uint roleID)
+    {
+        if (Context != null && IsActive()) base.RemoveOtherPlayer(roleID);
+    }
+
+    /// <summary>Whether their best grade suffices is asked when they are invited.</summary>
+    protected override bool CanBeInvited(PlayerPublicInfo info) => true;
+
+    protected override void CreateInvitationList(TeamInvitationTab tab, HttpResponseBatchPlayerInfo players)
+    {
+        base.CreateInvitationList(tab, players);
+        ChangeInvitationPanelState();
+    }
+
+    protected override void OnEnabled()
+    {
+        m_TeamID = 0;
+        m_TitleState?.State = (int)m_SpecialType;
+        base.OnEnabled();
+        if (Context is { Summarizing: true } room && Link.IsConnected) room.SubmitTeamplayFinished(null);
+        m_InviteUnionBtn.SetActive(false);
+    }
+
+    protected override void OnEnterShow() { }
+
+    /// <summary>If not, a tip says so.</summary>
+    static bool IsActive()
+    {
+        if (IsInactive) UILobby.Current?.ShowTips(Localization.TipsTeamRoomInactive);
+        return !IsInactive;
+    }
+
+    void ChangeInvitationPanelState()
+    {
+        foreach (TeamplayInvitationItem row in Rows)
+        {
+            row.m_InviteButton.Interactable = !IsInactive;
+            row.Owner.GetBelow<PlayerSpaceButton>()?.Owner.Get<Button>()?.Interactable = !IsInactive;
+        }
+    }
+
+    void DoStartGame()
+    {
+        if (Context is { } room)
+        {
+            if (IsActive()) AskRoomToStart(room);
+        }
+        else if (m_TeamID != 0) Match(m_TeamID);
+        else AskForRoom(server => Match(m_TeamID = server.teamID));
+    }
+
+    /// <summary>A room that nobody enters ends, so none is kept for later.</summary>
+    void AskForRoom(ObjectCallback<HttpResponseTeamBRServer> callback)
+    {
+        UIScope shown = this.WhileShown();
+        shown.Once(() => shown.Send(new HttpRequestTeamBRServer { areaID = AreaPings.FindBestAreaID(), specType = (int)m_SpecialType }, callback));
+    }
+
+    void Match(int teamID)
+    {
+        if (UILobby.Current?.CurrentPopup() is { } popup)
+        {
+            if (popup.Owner.Get<UIMessageBox>() is { } box && box.m_Message.Value == Localization.ErrorNetwork) box.OnCancel();
+            else UILobby.Current.GoBack();
+        }
+        TeamplayRoomContext.ClearInvitations();
+        UILobby.Show<TeamBRMatchUI>(m_TeamplayMatchUI.Owner)?.SetInfo(teamID, m_SpecialType);
+    }
+}
