@@ -18,7 +18,7 @@ sealed partial class TeamRoyale
 
     /// <summary>How near a head has to come, and the share of its length that a revived snake has back.</summary>
     const float c_Touch = 1.4f, c_KeptLength = .5f, c_GhostSpeed = 1.15f;
-    const int c_KnockedDown = 70021, c_Revived = 70022;
+    const int c_KnockedDown = 70051, c_Revived = 70052;
 
     sealed record Ghost(float Since, float LostLength, Seat? FelledBy);
 

@@ -11,7 +11,7 @@ namespace Backend;
 /// </summary>
 sealed partial class TeamRoyale : Royale
 {
-    const int c_TeamOut = 70020;
+    const int c_TeamOut = 70050;
 
     /// <summary>Seconds for which a player who is out sees that, before they are sent to watch.</summary>
     const float c_Farewell = 1.5f;

@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>Skills of the battle royale: pieces raise them, levels bring their looks, and card bags bring the pieces.</summary>
 sealed class RoyaleSkills : Service
 {
-    const int c_Piece = 4022, c_OwnPieces = 4000, c_Ticket = 4023;
+    const int c_Piece = 4022, c_OwnPieces = 4400, c_Ticket = 4023;
     const int c_Price = 20, c_TenPrice = 180, c_ADay = 50, c_FreeADay = 1, c_ForDiamonds = 0, c_ForTickets = 1, c_ForFree = 2;
     const string c_Bags = "card bags", c_FreeBags = "free card bags", c_Odds = "SkillCardBag";
 

@@ -83,10 +83,10 @@ public class BRCardBagOpenUI : LuckyToyOpenUI, IExample
     void IExample.ShowExample()
     {
         RefreshRoyaleSkillInfos();
-        BRCardBagShopUI.RefreshBRCardBagShop(() => Pretend(4101, 4102, 4022, 4104, 4109, 4105, 4106, 4118, 4103, 4107));
+        BRCardBagShopUI.RefreshBRCardBagShop(() => Pretend(4501, 4502, 4022, 4504, 4509, 4505, 4506, 4518, 4503, 4507));
     }
 
-    IEnumerable<ExampleState> IExample.States => [new("single", () => Pretend(4104)) { MadeUp = true }];
+    IEnumerable<ExampleState> IExample.States => [new("single", () => Pretend(4504)) { MadeUp = true }];
 
     /// <summary>The page as it is after the last card has landed; the fourth was multiplied.</summary>
     void Pretend(params int[] cards)

@@ -1,0 +1,247 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>The lobby of the battle royale and what its doors lead to, as a player has them.</summary>
+public class RoyaleLobbyTests : PlayingTest
+{
+    const int Magnet = 101, GoldenMagnet = 1012, MagnetPiece = 4501, AnyPiece = 4022;
+
+    Account Me => Servers.World.Account(LocalDataCenter.MyRoleID)!;
+    static int Points => LocalDataCenter.GetParam(PlayerInfo!.publicInfo, PublicParamType.BattleRoyaleScores);
+    int Pieces => LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.BRSkillPiece).Sum(item => Me.Amount(item.Id));
+
+    T Top<T>() where T : Component
+    {
+        Until($"{typeof(T).Name} is on top", static () => Lobby.Top?.Owner.GetBelow<T>() != null && !ScreenStage.IsWaitingForServers);
+        return Lobby.Top!.Owner.GetBelow<T>()!;
+    }
+
+    void Open(Action<Account>? before = null)
+    {
+        EnterLobby();
+        Lobby.GoHome(true);
+        SetPrefValue(MessLobbyMainUI.FristKey, true);
+        if (before != null) ChangeAccount(before);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.MessLobby);
+    }
+
+    T Open<T>(string door, Action<Account>? before = null) where T : Component
+    {
+        Open(before);
+        Press(door, Top<MessLobbyMainUI>().Owner);
+        return Top<T>();
+    }
+
+    void TakeChest()
+    {
+        BoxOpenUI chest = Top<BoxOpenUI>();
+        Until("the chest is empty", () =>
+        {
+            if (Lobby.Top?.Owner.Get<CommonRewardPopupUI>() is { } reward) reward.OnOKClicked();
+            else if (Lobby.Top?.Owner == chest.Owner) Lobby.GoBack();
+            return !chest.Owner.Active;
+        });
+    }
+
+    [Fact]
+    public void Its_tile_opens_it_with_the_rules_once_and_a_finished_task_pays_once()
+    {
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.MoreGameMode);
+        Press("MessStartButton");
+        Top<MessHelpUI>();
+        Lobby.GoBack();
+        MessLobbyMainUI page = Top<MessLobbyMainUI>();
+        Assert.Equal(3, page.m_Ranks.GetAllBelow<MessRankItem>().Count());
+
+        int tickets = PlayerInfo!.royaleTicketValue;
+        Press("Receive", page.Owner);
+        page.Owner.GetBelow<MessTaskItem>()!.OnClick();
+        Press("OK");
+        Top<MessLobbyMainUI>();
+        Assert.Equal(($"{tickets + 2}", false), (page.m_TicketValue.Value, RoyaleTaskAward));
+
+        Lobby.GoBack();
+        Press("MessStartButton");
+        Wait(1);
+        Assert.Equal(page.Owner, Lobby.Top!.Owner);
+    }
+
+    [Fact]
+    public void A_skill_rises_for_its_own_pieces_first_and_the_look_that_comes_with_it_goes_into_matches()
+    {
+        MessSkillPanel page = Open<MessSkillPanel>("Skills", static me =>
+        {
+            me.Spend(MagnetPiece, me.Amount(MagnetPiece) - 20);
+            me.Grant(AnyPiece, 7);
+        });
+        Press("LevelUp");
+        MessSkillLvlUpUI result = Top<MessSkillLvlUpUI>();
+        result.OnClose();
+        Assert.Equal(("Lv.5", "Lv.6", "10.5秒"), (result.m_OldLvl.Value, result.m_NewLvl.Value, result.messAttributeItem.m_LvlUpValue.Value));
+        Press("OK");
+        Press("Continue");
+        Top<MessSkillPanel>();
+        Assert.Equal((0, 2, 1), (Me.Amount(MagnetPiece), Me.Amount(AnyPiece), page.m_MessSkillDetailed.m_MessSkillCurPage.m_States.State));
+        Assert.Equal(4 + 2, GetBRSkillPieces(102));
+
+        MessSkillSkinsItem[] looks = [.. page.Owner.GetAllBelow<MessSkillSkinsItem>()];
+        Press(looks[1].Owner);
+        Until("it is worn", () => looks[1].GetUiState() == MessSkillSkinsItem.SkillSkinItemType.Using);
+        Assert.Equal((int)MessSkillSkinsItem.SkillSkinItemType.Unlock, looks[0].m_SkinState.State);
+        BRSkillInfo card = Array.Find(RoyaleSkills.Cards(Servers.World, Me.roleID), static card => card.ID == Magnet)!;
+        Assert.Equal((5, GoldenMagnet), (card.level, card.skin));
+    }
+
+    [Fact]
+    public void A_card_is_free_then_takes_a_ticket_and_ten_take_diamonds()
+    {
+        Open<BRCardBagPage>("CardBags");
+        (int pieces, int diamonds) = (Pieces, PlayerInfo!.diamonds);
+        Press("Free");
+        Press("SingleBtn");
+        Wait(1);
+        Press("OK");
+        Top<BRCardBagPage>();
+        Assert.Equal((0, 2, diamonds), (BRCardBagShopUI.Bag(0)!.freeCount, BRCardBagShopUI.Bag(0)!.ticketCount, PlayerInfo.diamonds));
+
+        pieces = Pieces;
+        Press("Ten");
+        BRCardBagOpenUI page = Top<BRCardBagOpenUI>();
+        Until("all are dealt", () => page.m_MultipleBtn.Owner.Active);
+        Wait(2);
+        Assert.Equal(Pieces - pieces, page.m_Grid.GetAllBelow<BRCardBagOpenItem>().Sum(static card => card.m_NumberGrow.m_CurrentValue));
+        Assert.Equal((10, diamonds - 180), (BRCardBagShopUI.Bag(0)!.buyed, PlayerInfo.diamonds));
+    }
+
+    [Fact]
+    public void Cards_that_were_paid_for_are_dealt_when_what_follows_fails()
+    {
+        Open<BRCardBagPage>("CardBags");
+        Servers.Faults[31104] = new Fault(FaultKind.Refuse, Code: 99999);
+        Servers.Faults[31107] = new Fault(FaultKind.Refuse, Code: 99999);
+        Press("Ten");
+        BRCardBagOpenUI page = Top<BRCardBagOpenUI>();
+        Until("all are dealt", () => page.m_Buttons.Active);
+        Assert.Equal(10, page.m_Grid.GetAllBelow<BRCardBagOpenItem>().Count());
+    }
+
+    [Theory]
+    [InlineData(BRCardBagPage.DrawType.DIAMOND, 1, 49, 0, true), InlineData(BRCardBagPage.DrawType.DIAMOND, 10, 41, 0, false)]
+    [InlineData(BRCardBagPage.DrawType.TICKET, 10, 50, 10, true), InlineData(BRCardBagPage.DrawType.TICKET, 10, 0, 9, false)]
+    [InlineData(BRCardBagPage.DrawType.FREE, 1, 50, 0, true)]
+    public void Only_diamonds_meet_the_days_limit(BRCardBagPage.DrawType type, int count, int bought, int tickets, bool allowed)
+    {
+        EnterLobby();
+        BRCardBagShopUI.m_CardBagShopData = new() { cardBags = [new() { singleCost = 1, multiCost = 9, limited = 50, buyed = bought, ticketCount = tickets }] };
+        Assert.Equal(allowed, BRCardBagPage.IsCanDraw(count, (int)type, 0));
+    }
+
+    [Fact]
+    public void The_wheel_stops_on_what_was_won_and_ten_turns_hold_a_super_prize()
+    {
+        TeamBattleTurnTableUI page = Open<TeamBattleTurnTableUI>("Wheel");
+        List<Prize> won = Me.Always(nameof(RoyaleWheel)).prizes;
+        Press("One");
+        Top<CommonRewardPopupUI>();
+        TBRoayleLotteryItem grid = LocalResources.TeamBattleLotteryTable[page.m_TurnTable.m_WheelItemDict.MaxBy(static cell => cell.Value.m_Icon.Owner.Position.Y).Key];
+        Assert.Equal((won.Single().itemID, won[0].itemCount), (grid.ItemID, grid.ItemCount));
+        Press("OK");
+
+        Press("Ten", page.Owner);
+        Assert.Equal(10, Top<MultiCommonRewardPopupUI>().AllItems.Count);
+        Assert.Contains(LocalResources.TeamBattleLotteryTable, row => row.IsSuper == 1 && won.Take(10).Any(prize => (prize.itemID, prize.itemCount) == (row.ItemID, row.ItemCount)));
+        Lobby.GoBack();
+        Wait(1.5);
+        Assert.Equal($"{Me.info.royaleTicketValue}", page.m_LuckyCoins.m_Text!.Value);
+        Press("Tab2");
+        Until("the turns are listed", () => page.m_MyRewardPage.m_List.ItemCount == 11);
+    }
+
+    [Fact]
+    public void A_new_ghost_is_looked_at_put_on_and_taken_off()
+    {
+        MessGhostSkinPanelUI page = Open<MessGhostSkinPanelUI>("Ghosts", static me => me.Grant(180004));
+        Until("it is marked as new", () => page.IsNew(180004));
+        Assert.False(page.m_ChangeBtn.Active || page.m_DropBtn.Active);
+        page.OnItemSelect(180002);
+        Assert.Equal((false, true), (page.m_ChangeBtn.Active, page.m_NotOwned.Active));
+        page.OnItemSelect(180004);
+        Press("ChangeBtn");
+        Until("it is worn", () => page.m_DropBtn.Active);
+        Assert.Equal(180004, Me.ghost);
+        Press("DropBtn");
+        Until("it is taken off", () => Me.ghost == 0 && !page.m_DropBtn.Active);
+
+        Lobby.GoBack();
+        Press("Ghosts");
+        Wait(1);
+        Assert.False(Top<MessGhostSkinPanelUI>().IsNew(180004));
+    }
+
+    [Fact]
+    public void A_seasons_end_pays_the_grades_chest_once_and_takes_the_points_back_a_grade()
+    {
+        Open(static me =>
+        {
+            me.SetParam(PublicParamType.BattleRoyaleScores, 500);
+            me.royaleSeason = Calendar.Season - 1;
+        });
+        int tickets = Me.info.royaleTicketValue;
+        Press("OpenBoxButton");
+        TakeChest();
+        Press("OpenNewSeasonButton");
+        Top<MessLobbyMainUI>();
+        Assert.Equal((250, tickets + 5, false), (Points, Me.info.royaleTicketValue, RoyaleSeasonAward));
+
+        Lobby.GoBack();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.MessLobby);
+        Wait(1);
+        Assert.True(Lobby.IsCurrentPage<MessLobbyMainUI>());
+    }
+
+    [Fact]
+    public void A_chest_for_matches_in_a_team_shows_itself_on_the_room_page_and_opens_once()
+    {
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            RoyaleCareer.Week(me).Add($"{RoyaleCareer.Count.Matches}", 2);
+            RoyaleCareer.Week(me).Add($"{RoyaleCareer.Count.TeamMatches}", 2);
+        });
+        RefreshTeamBRInfo();
+        Lobby.Popup(Templates.Find(nameof(MessRoomsUI))!.Get<UIPopup>());
+        MessAwardUI chests = Top<MessAwardUI>();
+        Step(2);
+        Assert.Equal(["1 / 1", "2 / 3", "2 / 6"], chests.Owner.GetAllBelow<BoxAwardItem>().Select(static row => row.m_ProgressValue.Value));
+        Press("Open", chests.Owner);
+        TakeChest();
+        Until("it is known as opened", static () => TeamBRInfo!.awards[0].awardType == BoxAwardItem.Opened);
+        Assert.Throws<Refusal>(() => RoyaleLobby.SpendBox(Me, BoxType.TeamBRAward, TeamBRInfo!.awards[0].boxID));
+        Assert.Throws<Refusal>(() => RoyaleLobby.SpendBox(Me, BoxType.MessAward, LocalResources.GetBoxListByType(BoxType.MessAward)[0].Id));
+    }
+
+    [Theory]
+    [InlineData(-1, 1, true), InlineData(1, 2, false), InlineData(-2, -1, false), InlineData(47, 49, true), InlineData(1, 25, true)]
+    public void A_room_page_goes_by_the_time_of_day_alone(int fromHours, int toHours, bool open)
+    {
+        Date = Clock.Utc().Date.AddHours(5);
+        int now = UtcTimeStamp.Now;
+        Assert.Equal(open, MessRoomsUI.CheckIsOpen(now + fromHours * 3600, now + toHours * 3600));
+    }
+
+    [Fact]
+    public void What_the_pages_promise_is_what_the_servers_give()
+    {
+        EnterLobby();
+        Assert.Equal(LocalResources.BattleRoyaleGradesTable.Select(static grade => (string.Join('|', grade.SeasonBonusId), string.Join('|', grade.SeasonBonusNumber))),
+            LocalResources.GetBoxListByType(BoxType.BattleRoyalGradeSummary).Select(static chest => (chest.CommonAwardID, chest.CommonAwardCount)));
+        Assert.Equal(LocalResources.TeamBattleLotteryTable.Select(static grid => (grid.Id, grid.ItemID, grid.ItemCount)),
+            LocalResources.GetDrawOdds(nameof(RoyaleWheel)).Select(static odds => (odds.Prize, odds.ItemID, odds.ItemCount)));
+    }
+}

@@ -1,0 +1,160 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>A battle royale in a team, from its room to its end and back, as a player has it.</summary>
+public class TeamRoyaleJourneyTests : TeamTest
+{
+    public TeamRoyaleJourneyTests()
+    {
+        Templates.Make("Lasting");
+        EnterLobby();
+        LocalPlayerDatabase.SetPrefValue(MessLobbyMainUI.FristKey, true);
+        TeamRoyale.ModeFor(SpecialGameType.DEFAULT).Seats = 9;
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.MessLobby);
+        Press("StartTeam");
+        Until("the room is shown", static () => TeamplayRoomUI.Shown is TeamBRRoomUI && !ScreenStage.IsWaitingForServers);
+    }
+
+    static bool IsMoving => InGameSceneMP.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } } && !InGameUI.Inst!.IsBlack();
+    static InGameTeamBROver? End => UILobby.Current?.CurrentPage()?.Owner.Get<InGameTeamBROver>();
+    static SlitherGhost Ghost => PlayerController.Inst!.Owner.GetBelow<SlitherGhost>()!;
+    static int Points => LocalDataCenter.GetParam(LocalPlayerDatabase.PlayerInfo!.publicInfo, PublicParamType.BattleRoyaleScores);
+    static uint[] Seated => [.. TeamplayRoomUI.Shown!.m_TeamMembers.Select(static seat => seat.m_RoleID).Where(static roleID => roleID != 0)];
+    Match Match => Servers.World.MatchServer.Matches[^1];
+    TeamRoyale Rules => (TeamRoyale)Match.Rules;
+    Seat Own => Match.SeatOf(LocalDataCenter.MyRoleID)!;
+
+    uint Invite()
+    {
+        uint friend = People.RoleIDs.First(person => People.Status(person) == OnlineStatus.ONLINE && Servers.World.Info(person).bestGrade >= Gates.Royale);
+        TeamplayRoomUI.Shown!.InviteOtherPlayer(friend);
+        Until("the friend has come", () => Seated.Contains(friend), 10);
+        return friend;
+    }
+
+    /// <summary>Nobody dies but by the test's hand.</summary>
+    void UntilPlaying()
+    {
+        Until("the snake moves", static () => IsMoving, 20);
+        InGameSceneMP.Inst!.Owner.Add<SteeringBot>();
+        ChangeAccount(_ =>
+        {
+            foreach (Seat seat in Match.Seats) Match.Part<Props>()!.Give(seat, Props.Shield, 300);
+        });
+    }
+
+    void KillFoes() => ChangeAccount(_ =>
+    {
+        foreach (Seat seat in Match.Seats.Where(seat => seat.Team != Own.Team)) Match.Kill(seat, Own);
+    });
+
+    void GoToLastPage()
+    {
+        Until("the end is shown", static () => End != null, 10);
+        for (int second = 0; second < 40 && !End!.m_BackToLobbyBtn.Active; second++)
+        {
+            if (Lobby.CurrentPopup() is { } prize) prize.GoBack();
+            else if (End.m_ContiueButton.Active) Press("ContiueButton");
+            Wait(1);
+        }
+    }
+
+    [Fact]
+    public void With_a_friend_a_player_falls_is_revived_wins_plays_again_and_comes_back_to_the_room()
+    {
+        (uint friend, int points) = (Invite(), Points);
+        Press("ConfirmButton");
+        UntilPlaying();
+        Assert.True(GameRuntimeMP.IsTeamMate(friend));
+
+        ChangeAccount(_ => Match.Kill(Own, Match.Seats[^1]));
+        Until("the player is a ghost", static () => Ghost.IsGhost && InGameBattleRoyaleWarningUI.Inst!.m_IsDying, 2);
+        Press("SosBtn");
+        Until("a mate has come", () =>
+        {
+            if (Rules.IsGhost(Own)) ChangeAccount(_ => Match.Bear(Match.SeatOf(friend)!, near: Own.Snake!.Position()));
+            return !Ghost.IsGhost;
+        }, 15);
+        Assert.Equal((1f, false), (PlayerController.Inst!.SlitherBody.m_Opacity, InGameBattleRoyaleWarningUI.Inst!.m_IsDying));
+
+        KillFoes();
+        Until("the end is shown", static () => End != null, 10);
+        Wait(1);
+        Assert.Equal(3, End!.m_List.GetAllBelow<InGameTeamBROverRankItem>().Count());
+        Match first = Match;
+        Press("PlayAgainBtn");
+        Until("the next match begins", () => Match != first && IsMoving, 40);
+        Assert.True(GameRuntimeMP.IsTeamMate(friend));
+
+        UntilPlaying();
+        KillFoes();
+        GoToLastPage();
+        Press("Room");
+        UntilLobby();
+        Until("the team is back in its room", () => TeamplayRoomUI.Shown != null && Seated.Contains(friend), 10);
+        Assert.True(Points > points);
+        Assert.Equal(2, RoyaleCareer.Week(Servers.World.Account(LocalDataCenter.MyRoleID)!).Count($"{RoyaleCareer.Count.TeamMatches}"));
+    }
+
+    [Theory]
+    [InlineData(false, 1), InlineData(true, 3)]
+    public void Who_is_out_watches_the_team_to_its_end_or_leaves_with_the_place_of_now(bool leaves, int place)
+    {
+        Press("ConfirmButton");
+        UntilPlaying();
+        ChangeAccount(_ =>
+        {
+            Match.Kill(Own, null);
+            Match.Kill(Own, null);
+        });
+        Until("a mate is watched", static () => GameRuntimeMP.WitnessMode && Scenes.Find("StopWatching") is { Active: true } && !InGameUI.Inst!.IsBlack(), 15);
+        if (leaves)
+        {
+            Press("StopWatching");
+            Press("Yes");
+        }
+        else KillFoes();
+        GoToLastPage();
+        Assert.Equal(place, GameRuntimeMP.TeamBROver!.rank);
+        Assert.Equal(!leaves, End!.m_TeamBRPlayAgain.Owner.Active);
+        Assert.True(GameRuntimeMP.GameRewards!.newBRScores > 0);
+        Press("Lobby");
+        UntilLobby();
+        Until("the mode's lobby is shown", static () => Lobby.IsCurrentPage<MessLobbyMainUI>());
+    }
+
+    [Fact]
+    public void A_matching_that_is_called_off_leads_back_into_the_room_which_can_start_again()
+    {
+        uint friend = Invite();
+        Press("ConfirmButton");
+        Press("CloseButton");
+        Until("all are ready again", () => Lobby.CurrentPopup() == null && GameTeamNetManager.Inst!.IsConnected
+            && TeamBRRoomContext.instance!.memberLookup.Values.All(static member => member.summarizingState == 1), 10);
+        Assert.Null(Servers.World.MatchServer.Queue.Of(LocalDataCenter.MyRoleID));
+        Wait(3);
+        Press("ConfirmButton");
+        UntilPlaying();
+        Assert.True(GameRuntimeMP.IsTeamMate(friend));
+    }
+
+    [Fact]
+    public void A_room_at_rest_takes_no_start_and_leaving_frees_the_seat()
+    {
+        Invite();
+        TeamplayRoomUI page = TeamplayRoomUI.Shown!;
+        foreach (int state in (int[])[1, 0])
+        {
+            TeamBRRoomContext.instance!.OnTeamRoomState(new() { state = state });
+            Step(2);
+            Assert.Equal((state == 0, state == 0), (page.m_ConfirmButton.Interactable, page.m_TeamMembers[1].m_KickButton.Interactable));
+        }
+        Press("Back", page.Owner);
+        Press("Yes");
+        Until("the room is left", () => TeamBRRoomContext.instance == null && Servers.World.Rooms.Of(LocalDataCenter.MyRoleID) == null && Lobby.IsCurrentPage<MessLobbyMainUI>(), 5);
+    }
+}
