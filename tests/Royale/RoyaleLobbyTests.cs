@@ -78,7 +78,7 @@ public class RoyaleLobbyTests : PlayingTest
         MessSkillPanel page = Open<MessSkillPanel>("Skills", static me =>
         {
             me.Spend(MagnetPiece, me.Amount(MagnetPiece) - 20);
-            me.Grant(AnyPiece, 7);
+            me.Grant(AnyPiece, 7 - me.Amount(AnyPiece));
         });
         Press("LevelUp");
         MessSkillLvlUpUI result = Top<MessSkillLvlUpUI>();
@@ -88,7 +88,7 @@ public class RoyaleLobbyTests : PlayingTest
         Press("Continue");
         Top<MessSkillPanel>();
         Assert.Equal((0, 2, 1), (Me.Amount(MagnetPiece), Me.Amount(AnyPiece), page.m_MessSkillDetailed.m_MessSkillCurPage.m_States.State));
-        Assert.Equal(4 + 2, GetBRSkillPieces(102));
+        Assert.Equal(Me.Amount(MagnetPiece + 1) + 2, GetBRSkillPieces(102));
 
         MessSkillSkinsItem[] looks = [.. page.Owner.GetAllBelow<MessSkillSkinsItem>()];
         Press(looks[1].Owner);
@@ -102,15 +102,15 @@ public class RoyaleLobbyTests : PlayingTest
     public void A_card_is_free_then_takes_a_ticket_and_ten_take_diamonds()
     {
         Open<BRCardBagPage>("CardBags");
-        (int pieces, int diamonds) = (Pieces, PlayerInfo!.diamonds);
+        (int tickets, int diamonds) = (BRCardBagShopUI.Bag(0)!.ticketCount, PlayerInfo!.diamonds);
         Press("Free");
         Press("SingleBtn");
         Wait(1);
         Press("OK");
         Top<BRCardBagPage>();
-        Assert.Equal((0, 2, diamonds), (BRCardBagShopUI.Bag(0)!.freeCount, BRCardBagShopUI.Bag(0)!.ticketCount, PlayerInfo.diamonds));
+        Assert.Equal((0, tickets - 1, diamonds), (BRCardBagShopUI.Bag(0)!.freeCount, BRCardBagShopUI.Bag(0)!.ticketCount, PlayerInfo.diamonds));
 
-        pieces = Pieces;
+        int pieces = Pieces;
         Press("Ten");
         BRCardBagOpenUI page = Top<BRCardBagOpenUI>();
         Until("all are dealt", () => page.m_MultipleBtn.Owner.Active);
@@ -166,7 +166,11 @@ public class RoyaleLobbyTests : PlayingTest
     [Fact]
     public void A_new_ghost_is_looked_at_put_on_and_taken_off()
     {
-        MessGhostSkinPanelUI page = Open<MessGhostSkinPanelUI>("Ghosts", static me => me.Grant(180004));
+        MessGhostSkinPanelUI page = Open<MessGhostSkinPanelUI>("Ghosts", static me =>
+        {
+            me.ghosts = [];
+            me.Grant(180004);
+        });
         Until("it is marked as new", () => page.IsNew(180004));
         Assert.False(page.m_ChangeBtn.Active || page.m_DropBtn.Active);
         page.OnItemSelect(180002);

@@ -115,7 +115,7 @@ public class TeamRoyaleJourneyTests : TeamTest
         if (leaves)
         {
             Press("StopWatching");
-            Press("Yes");
+            Press("Yes", UILobby.Current!.Top!.Owner);
         }
         else KillFoes();
         GoToLastPage();

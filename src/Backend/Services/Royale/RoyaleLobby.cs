@@ -7,7 +7,7 @@ namespace Backend;
 /// <summary>The rules of the battle royale, and what a week of it brings: rewards for tasks and chests for matches played.</summary>
 sealed class RoyaleLobby : Service
 {
-    const int c_Piece = 4022, c_CardBag = 4023, c_FirstGhost = 180000;
+    const int c_Piece = 4022, c_CardBag = 4023;
     const string c_Rule = "每人只有一条命，活到最后就是赢家。<br>安全区会一圈圈缩小，待在风暴里会越来越短。<br>捡起技能球用来进攻，抢到空投还能多一条命。";
     const string c_TeamRule = "三人一队，留到最后的队伍获胜。<br>倒下后会变成幽灵，队友碰到你就能复活。<br>技能不会伤到队友，一起打开空投更快。";
     static readonly int[] s_Skills = [500002, 500004, 500005, 500006, 500003, 500001, 500007, 500008, 500009, 500018];
@@ -36,7 +36,6 @@ sealed class RoyaleLobby : Service
 
     public override void Furnish()
     {
-        Me.Grant(c_FirstGhost);
         foreach ((Count what, int done) in new[] { (Count.Kills, 6), (Count.Boxes, 2), (Count.Skills, 14) }) Week(Me).Add($"{what}", done);
     }
 

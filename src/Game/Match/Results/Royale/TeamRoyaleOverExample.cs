@@ -37,7 +37,7 @@ public class TeamRoyaleOverExample : Component, IExample
 
     void Show(int rank)
     {
-        NameInfo[] team = Tell(rank, [("棉花糖", "avatar-bunny"), ("熊猫团子", "avatar-panda")]);
+        NameInfo[] team = Tell(rank, [("棉花糖", "3"), ("熊猫团子", "5")]);
         Screen.ShowResult();
         Screen.m_TeamBRPlayAgain.Owner.SetActive(true);
         Screen.m_TeamBRPlayAgain.ShowTime(42);

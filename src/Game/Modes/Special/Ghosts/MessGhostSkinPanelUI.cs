@@ -88,6 +88,10 @@ public class MessGhostSkinPanelUI : Component, IExample
     IEnumerable<ExampleState> IExample.States =>
     [
         new("owned", () => OnItemSelect(mGhostSkinInfo!.ownGhostSkinID[0].id)),
-        new("locked", () => OnItemSelect(LocalResources.GhostSkinTable[^1].Id)),
+        new("locked", () =>
+        {
+            mGhostSkinInfo!.ownGhostSkinID = mGhostSkinInfo.ownGhostSkinID[..2];
+            OnItemSelect(LocalResources.GhostSkinTable[^1].Id);
+        }) { MadeUp = true },
     ];
 }

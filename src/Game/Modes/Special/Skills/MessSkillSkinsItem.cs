@@ -91,6 +91,8 @@ public class MessSkillSkinsItem : UIEventListener, IPointerEnter, IPointerExit
         m_Preview.SetActive(true);
         m_Indicator = template.Copy(m_PreviewTransform);
         m_Indicator.Get<FlyBean>()?.Enabled = false;
+        // Sparks are sized for the arena, whatever the scale of what they hang on.
+        foreach (Particles sparks in m_Indicator.GetAllBelow<Particles>()) sparks.Enabled = false;
         switch (m_Indicator.Get<InGameSkill>())
         {
             case InGameBomb bomb:
