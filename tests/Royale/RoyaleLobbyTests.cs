@@ -91,6 +91,7 @@ public class RoyaleLobbyTests : PlayingTest
         Assert.Equal(Me.Amount(MagnetPiece + 1) + 2, GetBRSkillPieces(102));
 
         MessSkillSkinsItem[] looks = [.. page.Owner.GetAllBelow<MessSkillSkinsItem>()];
+        Wait(1);
         Press(looks[1].Owner);
         Until("it is worn", () => looks[1].GetUiState() == MessSkillSkinsItem.SkillSkinItemType.Using);
         Assert.Equal((int)MessSkillSkinsItem.SkillSkinItemType.Unlock, looks[0].m_SkinState.State);

@@ -114,6 +114,7 @@ public class TeamRoyaleJourneyTests : TeamTest
         Until("a mate is watched", static () => GameRuntimeMP.WitnessMode && Scenes.Find("StopWatching") is { Active: true } && !InGameUI.Inst!.IsBlack(), 15);
         if (leaves)
         {
+            Wait(2);
             Press("StopWatching");
             Press("Yes", UILobby.Current!.Top!.Owner);
         }
