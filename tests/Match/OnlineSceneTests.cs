@@ -280,4 +280,21 @@ public partial class OnlineSceneTests : PlayingTest
         Assert.False(InGameGrass.Inst.IsOtherHeadInGrass(Other) || InGameGrass.Inst.IsOtherHeadInGrass(Own));
         Assert.Equal(0.5f, lawn.Owner.Get<CanvasGroup>()!.Alpha);
     }
+
+    [Fact]
+    public void Diamonds_that_lack_after_the_end_are_bought_over_the_results()
+    {
+        Open(GamePlayMode.BATTLEROYALE, "");
+        Tell(new RpcBattleRoyaleOver { rank = 9 });
+        Wait(6);
+        int before = LocalPlayerDatabase.PlayerInfo!.diamonds;
+        Assert.False(ConfirmCtrl.IsDiamondEnough(before, before + 1));
+        Press("Ok", Lobby.Top!.Owner);
+        Wait(1);
+        Press(Lobby.CurrentPopup()!.Owner.GetBelow<GoodsItem>()!.Owner);
+        Pay();
+        Press("OK");
+        Until("the diamonds have come", () => LocalPlayerDatabase.PlayerInfo.diamonds == before + 120);
+        Assert.True(Scene.IsGameOver);
+    }
 }

@@ -123,4 +123,16 @@ public class PaymentTests : PlayingTest
         Assert.Equal((gained, asksToLogIn), (Gained, Lobby.HasMessageBox));
         Assert.Empty(m_Delivered);
     }
+
+    [Fact]
+    public void A_shop_that_has_forgotten_the_player_logs_in_first_and_the_purchase_goes_on()
+    {
+        Restart(new Scenario { Channel = AndroidSDKAdapter.HuaweiChannel });
+        EnterLobby();
+        Assert.False(AndroidSDKAdapter.Logined);
+        Buy();
+        Pay();
+        Assert.Equal([c_Doubled], m_Delivered);
+        Assert.True(AndroidSDKAdapter.Logined);
+    }
 }

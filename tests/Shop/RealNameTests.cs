@@ -130,4 +130,15 @@ public class RealNameTests() : LobbyTest(Scenario.Beginner)
         Wait(1);
         Assert.True(Lobby.InHome && PlayerInfo!.isRealName);
     }
+
+    [Fact]
+    public void A_shop_that_knows_the_players_age_spares_the_form()
+    {
+        Restart(Scenario.Beginner with { Channel = "MI" });
+        EnterLobby();
+        int delivered = 0;
+        PaymentUtility.Buy(c_SixtyEight, amount => delivered += amount);
+        Pay();
+        Assert.Equal((1360, true), (delivered, PlayerInfo!.isRealName));
+    }
 }

@@ -89,12 +89,15 @@ static partial class Looks
         {
             if (!thing.IsInteractable || thing is ScrollBar || thing.Owner.World.GetDeterminant() == 0) continue;
             Vector2 size = thing.Owner.Size;
-            if (Math.Min(size.X, size.Y) < (IsForDesk(screen) ? SmallestClick : SmallestTouch)) yield return $"{thing.Owner}: only {size} to press";
+            if (!IsFurniture(thing) && Math.Min(size.X, size.Y) < (IsForDesk(screen) ? SmallestClick : SmallestTouch)) yield return $"{thing.Owner}: only {size} to press";
             if (thing is Button button && DoesNothing(button) && !IsSample(screen)) yield return $"{thing.Owner} does nothing when it is pressed";
             if (IsScrolledAway(thing.Owner) || Cover(thing) is not { } cover) continue;
             if (!overlays || !IsOverlay(cover, screen)) yield return $"{thing.Owner} lies under {cover}";
         }
     }
+
+    /// <summary>It has the size of its drawing, in a room that the player zooms; a larger area would take the presses of the table under it.</summary>
+    static bool IsFurniture(Selectable thing) => thing.Owner.Parent?.Get<Game.HomelandFurnitureItem>() != null;
 
     static bool IsForDesk(SceneObject screen) => screen.Get<Game.DeskTool>() != null;
 

@@ -62,6 +62,7 @@ public partial class DropItemUI : Component
         m_ItemAmount = amount;
         Show(m_Frame, SpriteSource.Inst.FindSprite(frame) ?? m_Frame?.Sprite);
         Show(m_Icon, (m_GQ ? SpriteSource.Inst.FindSprite(icon + "_p") : null) ?? SpriteSource.Inst.FindSprite(icon));
+        PieceMark.Show(m_Icon, dropItem);
         ShowHeadBoxEffect(dropItem);
         string count = amount <= 1 && !m_IsShowOne ? "" : m_AmountPure ? StringUtility.FormatPureAmountX(amount) : StringUtility.FormatAmountX(amount);
         m_ItemName?.Value = m_AmountInName ? name + count : name;
@@ -82,6 +83,7 @@ public partial class DropItemUI : Component
         if (m_BigIcon.Alive())
         {
             m_Icon?.Enabled = false;
+            PieceMark.Show(m_Icon, null);
             Show(m_BigIcon, SpriteSource.Inst.FindSprite(icon));
         }
         Describe(desc, fontS);

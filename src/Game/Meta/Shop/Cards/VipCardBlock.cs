@@ -37,6 +37,9 @@ public class VipCardBlock : Component
         m_AtOnce.Fill(m_Tile, [new() { itemID = DiamondStoreUI.ItemID, itemCount = goods.GiftCount }]);
         m_EveryDay.Fill(m_Tile, Card.DailyAwards);
         this.WhileShown().Listen(ref OnMyVipInfoChanged, RefreshUI);
+        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, static () => GetMyVipInfo(VipCard.RefreshRedPoint));
+        int untilSale = (Settings?.monthCardSaleTime?.beginDate ?? 0) - UtcTimeStamp.Now;
+        if (untilSale > 0) this.WhileShown().After(untilSale + 1, RefreshUI);
         RefreshUI();
     }
 

@@ -30,6 +30,7 @@ public abstract class GoodsDialog : UIEventListener
     {
         m_Item.SetInfo(item.Id, count);
         m_Picture.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
+        PieceMark.Show(m_Picture, item);
         string words = Describe(item).Replace("<br>", "\n");
         m_ItemDescText.Value = words.Contains('\n') ? words : StringUtility.ContentReplace(words);
         int charm = LocalDataCenter.GetCharmValue(item.Id);

@@ -6,7 +6,10 @@ namespace Game;
 /// <summary>The store's hall: a tab for each section. It is opened with the index of the tab to begin with.</summary>
 public class DirectStoreUI : UIEventListener, IExample
 {
+    const int c_TabsAbove = 4;
+
     public Text m_Date;
+    public UIScrollRect m_TabList;
     public UITabPage m_TabPage;
     public SceneObject m_Tabs, m_Sections;
     public DirectStoreTabItem m_Tab;
@@ -63,7 +66,13 @@ public class DirectStoreUI : UIEventListener, IExample
 
     public void Select(DirectStoreType type) => Select(m_Items.FindIndex(tab => tab.TabItemData.Type == type));
 
-    void Select(int index) => m_TabPage.SetSelectedTabIndex(m_TabPage.FindActiveTabIndex(index) < 0 ? 0 : index);
+    void Select(int index)
+    {
+        m_TabPage.SetSelectedTabIndex(m_TabPage.FindActiveTabIndex(index) < 0 ? 0 : index);
+        // The last tabs lie beyond the lower edge.
+        int above = m_Items.TakeWhile(tab => tab != Selected).Count(static tab => tab.Owner.ActiveSelf);
+        m_TabList.ScrollToItem(Math.Max(0, above - c_TabsAbove), tween: false);
+    }
 
     void UpdateBtn()
     {
