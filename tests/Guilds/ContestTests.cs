@@ -27,7 +27,7 @@ public class ContestTests : SocialTest
         Templates.Make("Lasting");
         EnterLobby();
         foreach (MatchModeInfo mode in LocalResources.MatchModeTable) mode.Seconds = 8;
-        while (Lobby.Top != null) Lobby.GoBack();
+        Lobby.GoHome(true);
         Settle();
     }
 
@@ -97,7 +97,7 @@ public class ContestTests : SocialTest
 
         Begin(c_Monday, 9);
         int gold = Gold;
-        Press("UMacthIcon");
+        Scenes.GetAll<UMacthIcon>()[0].OnClick();
         Until("the award is shown", static () => Lobby.CurrentPopup()?.Owner.Get<CommonRewardPopupUI>() != null);
         int rank = Ask(new HttpRequestUnionMatchInfos()).rank;
         Assert.Equal(gold + (rank <= 3 ? 2000 : rank <= 10 ? 1200 : 500), Gold);

@@ -21,8 +21,7 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
     [InlineData("key", "short")]
     public void A_damaged_file_comes_back_from_the_one_before(string file, string damage)
     {
-        string before = Play();
-        Files.Write(file, damage);
+        string before = Play(() => Files.Write(file, damage));
         StartAndRead(Localization.SaveRestored);
         Assert.Equal(before, Who);
         Assert.Equal(damage, File.ReadAllText(Files.Place(file + ".damaged")));
@@ -54,7 +53,7 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
     static string Who => $"{LocalDataCenter.MyRoleID} {LocalPlayerDatabase.PlayerInfo!.publicInfo.age}";
 
     /// <summary>Changes something, and starts once more so that it isn't the very last change.</summary>
-    string Play()
+    string Play(Action? afterwards = null)
     {
         Scenes.Replace(IntroUI.SceneName);
         Agree();
@@ -66,7 +65,7 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
         UntilLobby();
         Until("all is answered", static () => GameHttpManager.Inst!.IsIdle && WebRequest.RunningCount == 0);
         string who = Who;
-        Restart();
+        Restart(whileOff: afterwards);
         return who;
     }
 

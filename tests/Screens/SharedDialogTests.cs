@@ -55,6 +55,8 @@ public class SharedDialogTests : GameTest
             ConfirmCtrl.Inst.ShowConfirmUI((ConfirmType)type, 1001, null, null);
             m_Lobby.GoHome(false);
         }
+        // The wishing draw's dialog has no award to show here, and says so.
+        Assert.Equal(1, Errors.RemoveAll(static error => error.StartsWith("许愿抽奖")));
         ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Help_S, 1001, null, null);
         Assert.NotEqual("", Top<CommonHelpPopupUI>().m_ContentText.Value);
         m_Lobby.GoHome(false);

@@ -18,11 +18,12 @@ public abstract class PlayingTest : GameTest
     protected PlayingTest(Scenario? scenario = null) => Servers = TurnOn(m_Scenario = scenario ?? new Scenario());
 
     /// <summary>Ends the game with its servers and starts them again. Only what was stored is left.</summary>
-    protected void Restart(Scenario? scenario = null)
+    protected void Restart(Scenario? scenario = null, Action? whileOff = null)
     {
         Application.Quit();
         Servers.Dispose();
         DateTime now = Clock.Utc();
+        whileOff?.Invoke();
         Frames.Reset();
         Date = now;
         LocalPlayerDatabase.Restart();
