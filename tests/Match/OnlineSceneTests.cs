@@ -192,8 +192,8 @@ public partial class OnlineSceneTests : PlayingTest
         Assert.InRange(InGameReport.Inst!.Delay, 245, 260);
         InGameReport.TryInGameReport();
         Assert.Contains(m_Log, static line => line.EndsWith("param1 = 2-SINGLE , param2 = 0.0%"));
-        // Frames in which the test waits for the servers take no time, so the rate can be higher than that of its steps.
-        Assert.InRange(float.Parse(m_Log.Find(static line => line.Contains("param1 = 1-SINGLE , param2 = "))!.Split("= ")[^1]), 50, float.MaxValue);
+        // The share depends on where the samples fall between the gaps.
+        Assert.InRange(float.Parse(m_Log.Find(static line => line.Contains("param1 = 1-SINGLE , param2 = "))!.Split("= ")[^1].TrimEnd('%')), 40, 80);
         Wait(7);
         Assert.Single(m_Log, static line => line.Contains("UDP_INVALID") && line.Contains("gameMode=SINGLE"));
     }
