@@ -36,6 +36,13 @@ public class TeamRoyaleJourneyTests : TeamTest
         return friend;
     }
 
+    void LeaveRoom()
+    {
+        Press("Back", TeamplayRoomUI.Shown!.Owner);
+        Press("Yes");
+        Until("the room is left", () => TeamBRRoomContext.instance == null && Servers.World.Rooms.Of(LocalDataCenter.MyRoleID) == null && Lobby.IsCurrentPage<MessLobbyMainUI>(), 5);
+    }
+
     /// <summary>Nobody dies but by the test's hand.</summary>
     void UntilPlaying()
     {
@@ -128,6 +135,30 @@ public class TeamRoyaleJourneyTests : TeamTest
         Until("the mode's lobby is shown", static () => Lobby.IsCurrentPage<MessLobbyMainUI>());
     }
 
+    [Theory]
+    [InlineData(SpecialGameType.JOY), InlineData(SpecialGameType.UNLIMIT_FIRE)]
+    public void A_variant_for_fun_hands_out_skills_and_leaves_the_grade_alone(SpecialGameType variant)
+    {
+        LeaveRoom();
+        int points = Points;
+        TeamRoyale.ModeFor(variant).Seats = 9;
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.TeamBRRoom, null, null, (int)variant);
+        Press("ConfirmButton");
+        UntilPlaying();
+        Assert.Equal(variant, GameRuntimeMP.ResponseStartGame!.specType);
+        ChangeAccount(_ =>
+        {
+            Match.Part<FlyBeans>()!.Refuses = static (_, _) => true;
+            Rules.Skills.Of(Own).Skills.Clear();
+        });
+        Until("a skill is handed out", () => Rules.Skills.Of(Own).Skills.Count > 0, 8);
+        if (variant == SpecialGameType.UNLIMIT_FIRE) Assert.Equal((int)SkillKind.FireBall, Rules.Skills.Of(Own).Skills[0].TypeId);
+
+        KillFoes();
+        GoToLastPage();
+        Assert.Equal((points, true), (GameRuntimeMP.GameRewards!.newBRScores, End!.m_BackToLobbyBtn.Active));
+    }
+
     [Fact]
     public void A_matching_that_is_called_off_leads_back_into_the_room_which_can_start_again()
     {
@@ -154,8 +185,6 @@ public class TeamRoyaleJourneyTests : TeamTest
             Step(2);
             Assert.Equal((state == 0, state == 0), (page.m_ConfirmButton.Interactable, page.m_TeamMembers[1].m_KickButton.Interactable));
         }
-        Press("Back", page.Owner);
-        Press("Yes");
-        Until("the room is left", () => TeamBRRoomContext.instance == null && Servers.World.Rooms.Of(LocalDataCenter.MyRoleID) == null && Lobby.IsCurrentPage<MessLobbyMainUI>(), 5);
+        LeaveRoom();
     }
 }

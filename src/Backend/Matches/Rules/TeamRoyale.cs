@@ -22,7 +22,7 @@ sealed partial class TeamRoyale : Royale
     public static MatchModeInfo ModeFor(SpecialGameType variant) =>
         LocalResources.MatchModeTable.Find(mode => mode is { PlayMode: GamePlayMode.BATTLEROYALE, TeamSize: > 1 } && mode.SpecType == variant) ?? throw new Refusal(Problem.EventClosed);
 
-    public override IEnumerable<MatchPart> Parts() => [.. base.Parts(), new RoyaleCalls(this)];
+    public override IEnumerable<MatchPart> Parts() => [.. base.Parts(), new RoyaleCalls(this), new SkillGifts(Skills)];
 
     public override void Begin()
     {
@@ -73,7 +73,7 @@ sealed partial class TeamRoyale : Royale
     /// <summary>A team that has its place is asked whether it plays again.</summary>
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
-        HttpResponseGameRewards rewards = base.Pay(world, seat);
+        HttpResponseGameRewards rewards = RoyaleCareer.Pay(world, ResultOf(seat), graded: Match.Mode.SpecType is not (SpecialGameType.JOY or SpecialGameType.UNLIMIT_FIRE));
         Side side = SideOf(seat);
         if (side.Place > 0 && !m_ReplayKeys.ContainsKey(side))
             m_ReplayKeys[side] = world.Replays.Offer([.. side.Seats.Where(mate => mate == seat || !mate.IsFinished || mate.Kind == SeatKind.Bot).Select(static mate => mate.ID)], Match.Mode).Key;
