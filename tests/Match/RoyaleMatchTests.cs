@@ -129,7 +129,7 @@ public class RoyaleMatchTests : PlayingTest
         UntilFirst(SkillKind.Bomb);
         Type(Key.Q);
         Until("the bomb lies there", static () => Scenes.GetAll<InGameBomb>().Any(static bomb => bomb.Owner.Active), 1);
-        Assert.Equal((2, "0/"), (Own.Tally.SkillsUsed, slots.m_TotalSkillCountTxt.Value));
+        Assert.Equal((2, "0/"), (Own.Tally.SkillsUsed, slots.m_TotalSkillCountTxt!.Value));
 
         Until("the circle closes", () => Rules.Circle.Radius < Match.Mode.Radius - 2, 50);
         Servers.Faults.Links.Cut();

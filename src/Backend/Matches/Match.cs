@@ -85,6 +85,7 @@ sealed partial class Match
         seconds = Math.Clamp(seconds, 0, c_LongestCatchUp);
         Age += seconds;
         Deserted = m_Viewers.Exists(static viewer => viewer.IsLinked) ? 0 : Deserted + seconds;
+        HasBegun |= Rules.HasStakes && Age > c_WaitForPlayer;
         if (!HasBegun) return;
         for (m_Owed += seconds * c_StepsInSecond; m_Owed >= 1 - 1e-6 && !IsOver; m_Owed--) Tick();
     }
@@ -155,7 +156,7 @@ sealed partial class Match
         if (seat.IsFinished) return;
         seat.IsFinished = true;
         Standings.Update();
-        if (seat.Viewer is { HasLeft: false }) Earned?.Invoke(seat);
+        if (seat.Viewer is { HasLeft: false } || Rules.HasStakes && seat.Kind == SeatKind.Player) Earned?.Invoke(seat);
         foreach (Viewer viewer in m_Viewers)
             if ((viewer.Own ?? viewer.Followed) == seat) viewer.End([.. Rules.End(seat)]);
     }

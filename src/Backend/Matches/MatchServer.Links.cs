@@ -63,15 +63,16 @@ sealed partial class MatchServer
         };
     }
 
-    /// <summary>Who is out of a battle royale may see how it goes on, from a mate's seat or the leader's.</summary>
+    /// <summary>Who is out of a battle royale or of biohazard may see how it goes on, from a mate's seat or the leader's.</summary>
     Match MatchToWatch(HttpRequestStartGame request)
     {
         if (m_Matches.FindLast(match => match.SeatOf(Me.roleID) is { } own && match.Rules.StandIn(own) != null && match.SeatOf(request.followID)?.Team == own.Team) is { } teams)
             return teams;
         if (request.followID != 0 && request.teamID == 0 && MatchOf(Me.roleID) == null)
             return World.CustomRooms.MatchToWatch(request.followID) ?? FreePlayOf(request.followID);
-        if (request.playMode != (int)GamePlayMode.BATTLEROYALE || MatchOf(Me.roleID) != null) throw new Refusal(Problem.NotAllowed);
-        return m_Matches.Find(match => match.ID == request.teamID && !match.IsOver && match.SeatOf(Me.roleID) != null) ?? throw new Refusal(Problem.MatchOver);
+        if ((GamePlayMode)request.playMode is not (GamePlayMode.BATTLEROYALE or GamePlayMode.BIOHAZARD) || MatchOf(Me.roleID) != null) throw new Refusal(Problem.NotAllowed);
+        return m_Matches.FindLast(match => (match.Rules is Bio ? request.playMode == (int)GamePlayMode.BIOHAZARD : match.ID == request.teamID) && !match.IsOver
+            && match.SeatOf(Me.roleID) != null) ?? throw new Refusal(Problem.MatchOver);
     }
 
     /// <summary>The match of an invented person is only played once somebody looks.</summary>

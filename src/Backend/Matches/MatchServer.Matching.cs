@@ -25,6 +25,14 @@ sealed partial class MatchServer
     public HttpResponseGamePlayMatchCancel CancelMode(HttpRequestGamePlayMatchCancel _) =>
         new() { success = Queue.Leave(Me.roleID), roomId = RoomOf(Queue.Of(Me.roleID)) };
 
+    public HttpResponseBioMatchStatus PollBio(HttpRequestBioMatch _)
+    {
+        Lineup lineup = Queue.Join(Me.roleID, Mode(GamePlayMode.BIOHAZARD));
+        return new() { roomId = RoomOf(lineup), matched = lineup.Found.Count(), total = lineup.Mode.Seats };
+    }
+
+    public HttpResponseBioCancelMatch CancelBio(HttpRequestBioCancelMatch _) => new() { success = Queue.Leave(Me.roleID), roomId = RoomOf(Queue.Of(Me.roleID)) };
+
     /// <summary>Any number but 0 tells a page that it may enter. The queue knows where, without being told it again.</summary>
     public static uint RoomOf(Lineup? lineup) => lineup is { IsFull: true } ? (uint)lineup.Mode.Id : 0;
 }

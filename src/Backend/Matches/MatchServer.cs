@@ -40,7 +40,11 @@ sealed partial class MatchServer : Service
     public HttpResponseExistGame Running(HttpRequestExistGame _)
     {
         MatchModeInfo? mode = MatchOf(Me.roleID)?.Mode;
-        return new() { gameMode = (int?)mode?.PlayMode ?? ClientNeeds.NoMode, specialType = (int?)mode?.SpecType ?? ClientNeeds.NoMode, matchMode = ClientNeeds.NoMode };
+        return new()
+        {
+            gameMode = (int?)mode?.PlayMode ?? ClientNeeds.NoMode, specialType = (int?)mode?.SpecType ?? ClientNeeds.NoMode,
+            matchMode = World.JackpotMatching.Holds(Me.roleID) ? (int)GamePlayMode.JACKPOT : ClientNeeds.NoMode,
+        };
     }
 
     /// <summary>Only repeats what was paid when the match ended, so it may be asked any number of times.</summary>
@@ -84,6 +88,7 @@ sealed partial class MatchServer : Service
     Match Open(MatchModeInfo mode, Seat[] seats)
     {
         Match match = new(++m_LastID, mode, seats, Chance.Source.Next());
+        match.Rules.Open(World);
         match.Earned += seat => Pay(match, seat);
         m_Matches.Add(match);
         return match;
@@ -115,7 +120,7 @@ sealed partial class MatchServer : Service
             Match match = m_Matches[i];
             try { match.Advance(seconds); }
             catch (Exception error) { Break(match, error); }
-            if (match.Deserted >= c_LongestDeserted) Drop(match, Problem.MatchOver);
+            if (match.Deserted >= c_LongestDeserted && (match.IsOver || !match.Rules.HasStakes)) Drop(match, Problem.MatchOver);
         }
     }
 

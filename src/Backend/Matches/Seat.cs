@@ -63,6 +63,9 @@ sealed class Seat
 
     /// <summary>The levels and looks of its skills in a battle royale. One that is missing has the first level.</summary>
     public BRSkillInfo[] Cards { get; set; } = [];
+
+    /// <summary>Talents that it was dealt for this match, in place of those of its skin and pendant.</summary>
+    public int[]? Dealt { get; set; }
     public Tally Tally { get; } = new();
 
     /// <summary>How the computer steers it.</summary>

@@ -57,6 +57,10 @@ sealed class Standings(Match match)
         return new MedalCurInfo { medalType = (int)medal, value = (int)place.param, cup = place.cup, rank = (byte)place.rank };
     });
 
+    /// <summary>A medal that goes by what was reached and not by the place. The list says what three, two and one cups take.</summary>
+    public static MedalCurInfo Medal(MedalType type, int value, int[] needed) =>
+        new() { medalType = (int)type, value = value, cup = (byte)needed.Count(least => value >= least) };
+
     public RpcPlayerInfoSync Figures(Seat seat) => new()
     {
         playerInfo = new SlitherPlayerInfo

@@ -43,6 +43,7 @@ sealed partial class World
     public FileStore Files { get; }
     public Links Links { get; }
     public MatchServer MatchServer => m_Services.OfType<MatchServer>().First();
+    public JackpotMatching JackpotMatching => m_Services.OfType<JackpotMatching>().First();
     public Rooms Rooms => m_Services.OfType<Rooms>().First();
     public CustomRooms CustomRooms => m_Services.OfType<CustomRooms>().First();
     public RoyaleTeams RoyaleTeams => m_Services.OfType<RoyaleTeams>().First();

@@ -8,7 +8,7 @@ public static partial class LocalResources
 {
     public static bool Initialized;
 
-    public static IdBasedList<JackpotRoomInfo> JackpotRoomsTable = [];
+    [Table("JackpotRooms")] public static IdBasedList<JackpotRoomInfo> JackpotRoomsTable = [];
 
     [Table("HangWidget")] public static IdBasedList<HangWidgetInfo> HangWidgetTable = [];
     [Table("HangWidgetGroup")] public static IdBasedList<HangWidgetGroupTable> HangWidgetGroupTable = [];

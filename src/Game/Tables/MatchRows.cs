@@ -132,7 +132,17 @@ public class MedalInfo : IdBased
 }
 
 /// <summary>A room of the jackpot. No table brings any.</summary>
-public class JackpotRoomInfo : IdBased;
+public class JackpotRoomInfo : IdBased
+{
+    public string RoomName = "";
+
+    /// <summary>The sugar beans with which it is entered; without a largest number there is no limit.</summary>
+    public int MinSugarBean, MaxSugarBean;
+    public int Ticket, BaseScore, Quality;
+
+    /// <summary>-1 for too few, 1 for too many, else 0.</summary>
+    public int CompareSugarBean(double sugarBean) => sugarBean < MinSugarBean ? -1 : MaxSugarBean > 0 && sugarBean > MaxSugarBean ? 1 : 0;
+}
 
 public enum MessSkillType
 {

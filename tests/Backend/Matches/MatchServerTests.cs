@@ -84,7 +84,8 @@ public class MatchServerTests : PlayingTest
     [Fact]
     public void Every_mode_is_played_to_its_end_and_paid_once()
     {
-        foreach (MatchModeInfo mode in LocalResources.MatchModeTable)
+        // A jackpot pays in sugar beans, and has tests of its own.
+        foreach (MatchModeInfo mode in LocalResources.MatchModeTable.Where(static mode => mode.PlayMode != GamePlayMode.JACKPOT))
         {
             mode.Seconds = 8;
             int gold = Gold(m_Ann);

@@ -90,7 +90,7 @@ public class TeamRoyaleTests : GameTest
             m_Match.Kill(Ann, Foe);
             Touch(Ben, Ann);
             Assert.Equal((Survival.Ghost, lives), (StateOf(Ann), Ann.Get(ParamKey.LifeCount)));
-            Play(TeamRoyale.Dazed);
+            Play(Ghosts.Dazed);
             Touch(Ben, Ann);
             Assert.Equal(Survival.Alive, StateOf(Ann));
             Assert.InRange(m_Match.LengthOf(Ann), lives * 1000 - 100, lives * 1000 + 200);

@@ -54,7 +54,7 @@ sealed class TeamCommands(Teams rules) : MatchPart
     /// <summary>A team that leads keeps together; the others go for the leader.</summary>
     void Call(Squad squad, Seat captain)
     {
-        Squad first = rules.Squads.MaxBy(other => rules.Standings.Total(other, MedalType.FinalLength))!;
+        Squad first = rules.Squads.MaxBy(other => other.Seats.Sum(rules.Score))!;
         Give(squad, captain, first == squad ? null : first);
     }
 

@@ -4,7 +4,7 @@ using Game;
 namespace Backend;
 
 /// <summary>What skills leave in the arena: bombs, fire balls and venom, and the flashes that show a use or a hit. It needs <see cref="FlyBeans"/>.</summary>
-sealed class Hazards : MatchPart
+sealed partial class Hazards : MatchPart
 {
     /// <summary>Rows of the fly-bean table. What a skill throws has the row of its card.</summary>
     const int c_CastFlash = 120, c_HitFlash = 121;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Backend;
 
 // When the computer uses a skill.
@@ -11,23 +9,8 @@ sealed partial class SkillSlots
     /// <summary>Seconds for which it keeps a skill without a use for it, while others wait behind.</summary>
     const float c_Patience = 20;
 
-    const float c_ThrowingDistance = 6, c_Aim = .9f;
-
     /// <summary>Whether the first skill is likely to do some good now.</summary>
-    public bool IsWorthUsing(Seat seat)
-    {
-        if (Of(seat).Skills.Count == 0 || !IsReady(seat)) return false;
-        Cast cast = Next(seat);
-        Snake snake = seat.Snake!;
-        return cast.Kind switch
-        {
-            SkillKind.NoBoost or SkillKind.Stun => FoesWithin(cast, cast.Reach).Any(),
-            SkillKind.Bomb or SkillKind.Venom => FoesWithin(cast, cast.Radius * 2).Any(),
-            SkillKind.FireBall => FoesWithin(cast, c_ThrowingDistance)
-                .Any(foe => Vector2.Dot(Vector2.Normalize(foe.Snake!.Position() - snake.Position()), snake.Direction()) > c_Aim),
-            _ => true,
-        };
-    }
+    public bool IsWorthUsing(Seat seat) => Of(seat).Skills.Count > 0 && IsReady(seat) && m_Hazards.IsPromising(Next(seat));
 
     void Think(Seat seat)
     {

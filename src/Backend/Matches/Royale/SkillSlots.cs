@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game;
 using GameMessages;
 using LightNet;
@@ -117,7 +116,7 @@ sealed partial class SkillSlots : MatchPart
     {
         Pouch pouch = Of(seat);
         Cast? cast = IsFirst(seat, skillID) && IsReady(seat, c_Leeway) ? Next(seat) : null;
-        if (cast == null || !Perform(cast))
+        if (cast == null || !m_Hazards.Perform(cast))
         {
             Match.Tell(seat, Describe(seat, c_MissCooldown));
             return;
@@ -128,36 +127,6 @@ sealed partial class SkillSlots : MatchPart
         if (cast.IsStrengthened) seat.Set(ParamKey.Streng_Count, seat.Get(ParamKey.Streng_Count) - 1);
         Match.Tell(seat, Describe(seat, cast.Cooldown, used: true));
     }
-
-    /// <summary>False when it needs a foe in reach and there is none.</summary>
-    bool Perform(Cast cast)
-    {
-        switch (cast.Kind)
-        {
-            case SkillKind.Bomb or SkillKind.Venom: m_Hazards.Lay(cast); break;
-            case SkillKind.FireBall: m_Hazards.Throw(cast); break;
-            case SkillKind.NoBoost or SkillKind.Stun:
-                Seat[] foes = [.. FoesWithin(cast, cast.Reach)];
-                if (foes.Length == 0) return false;
-                foreach (Seat foe in foes)
-                {
-                    m_Props.Give(foe, cast.Skill.TypeId, cast.Seconds * cast.Strength);
-                    m_Hazards.ShowHit(cast, foe.Snake!.Position());
-                }
-                m_Hazards.Flash(cast);
-                cast.Hit();
-                break;
-            default:
-                m_Props.Give(cast.Caster, cast.Skill.TypeId, cast.Seconds * cast.Strength);
-                m_Hazards.Flash(cast);
-                return true;
-        }
-        cast.Caster.Tally.Attacks++;
-        return true;
-    }
-
-    IEnumerable<Seat> FoesWithin(Cast cast, float reach) =>
-        Match.Seats.Where(seat => cast.Harms(seat) && Vector2.Distance(seat.Snake!.Position(), cast.Caster.Snake!.Position()) <= reach + seat.Snake.Width() / 2);
 
     Cast Next(Seat seat) => new(seat, Of(seat).Skills[0], strengthened: seat.Get(ParamKey.Streng_Count) > 0);
 

@@ -37,6 +37,12 @@ abstract class Rules : MatchPart
 
     public virtual bool IsOver => Match.TimeLeft <= 0;
 
+    /// <summary>Something can be lost: the match is played to its end and settled for each player, whoever has left.</summary>
+    public virtual bool HasStakes => false;
+
+    /// <summary>Takes from the players what it costs, or refuses. Called once, before anybody is let in.</summary>
+    public virtual void Open(World world) { }
+
     /// <summary>Adds to what a client hears before it connects.</summary>
     public virtual void Describe(HttpResponseStartGame start, Seat seat) { }
 

@@ -22,17 +22,13 @@ sealed partial class TeamRoyale : Royale
     public static MatchModeInfo ModeFor(SpecialGameType variant) =>
         LocalResources.MatchModeTable.Find(mode => mode is { PlayMode: GamePlayMode.BATTLEROYALE, TeamSize: > 1 } && mode.SpecType == variant) ?? throw new Refusal(Problem.EventClosed);
 
-    public override IEnumerable<MatchPart> Parts() => [.. base.Parts(), new RoyaleCalls(this), new SkillGifts(Skills)];
+    public override IEnumerable<MatchPart> Parts() => [.. base.Parts(), new RoyaleCalls(this), new SkillGifts(Skills), m_Ghosts];
 
     public override void Begin()
     {
         base.Begin();
-        foreach (Seat seat in Match.Seats)
-        {
-            seat.Set(ParamKey.SurvivalState, Survival.Alive);
-            seat.Set(ParamKey.LifeCount, Lives);
-            seat.Set(ParamKey.GhostSkinID, seat.Looks.ghostSkinID);
-        }
+        foreach (Seat seat in Match.Seats) seat.Set(ParamKey.LifeCount, Lives);
+        m_Ghosts.Revived += (helper, seat) => TellOf(Ghosts.RevivedWord, helper, seat);
     }
 
     public override void Describe(HttpResponseStartGame start, Seat seat)
@@ -60,7 +56,6 @@ sealed partial class TeamRoyale : Royale
 
     public override void Tick()
     {
-        TendGhosts();
         foreach ((Seat seat, float from) in m_WatchesFrom)
         {
             if (Match.Time < from) continue;
@@ -105,6 +100,7 @@ sealed partial class TeamRoyale : Royale
     protected override void Place(Side side)
     {
         base.Place(side);
+        m_Ghosts.AreAtRest = side.Place == 1;
         if (side.Place > 1) Match.Broadcast(new RpcTeamSurvivalSync { count = SidesLeft, wordID = c_TeamOut, paramList = [side.Seats[0].Name.name] });
     }
 

@@ -70,6 +70,9 @@ class Teams : Rules
 
     bool HasWinner { get; set; }
 
+    /// <summary>Asked once a second.</summary>
+    protected virtual bool HasWon(Squad squad) => Match.Mode.Goal > 0 && Standings.Total(squad, MedalType.FinalLength) >= Match.Mode.Goal;
+
     public override void Tick()
     {
         if ((int)Match.Time == m_Second) return;
@@ -77,13 +80,15 @@ class Teams : Rules
         foreach (Squad squad in Squads)
         {
             squad.Captain = squad.Seats.Where(static seat => seat.Snake != null).MaxBy(Score);
-            HasWinner |= Match.Mode.Goal > 0 && Standings.Total(squad, MedalType.FinalLength) >= Match.Mode.Goal;
+            HasWinner |= HasWon(squad);
         }
         foreach (Viewer viewer in Match.Viewers)
-            if (viewer.IsWatching) Welcome(viewer);
+            if (viewer.IsWatching) TellMembers(viewer);
     }
 
-    public override void Welcome(Viewer viewer)
+    public override void Welcome(Viewer viewer) => TellMembers(viewer);
+
+    void TellMembers(Viewer viewer)
     {
         if (SquadOf(viewer.Followed) is { } squad) viewer.Send(Standings.Members(squad));
     }
@@ -135,9 +140,11 @@ class Teams : Rules
     public override IEnumerable<CmdOrRpc> End(Seat seat) => SquadOf(seat) is not { } squad ? base.End(seat)
         : [Standings.Lists(), Standings.OwnRanks(squad, seat), Standings.Podium(), Standings.Contributions(squad), Match.Standings.GameOver(seat)];
 
+    protected virtual MiniSlitherInfo Mark(Seat seat) => Backend.Standings.Mark(seat);
+
     /// <summary>Those of a team who live, the captain first.</summary>
     MiniSlitherInfo[] Marks(int order) => Array.Find(Squads, squad => squad.Order == order) is not { } squad ? []
-        : [.. squad.Seats.Where(static seat => seat.Snake != null).OrderByDescending(seat => seat == squad.Captain).Select(Backend.Standings.Mark)];
+        : [.. squad.Seats.Where(static seat => seat.Snake != null).OrderByDescending(seat => seat == squad.Captain).Select(Mark)];
 
     /// <summary>Sides have to be told apart at a glance, so all wear their team's skin. What a skin can do stays with its owner.</summary>
     static void Enlist(Seat seat, int order)

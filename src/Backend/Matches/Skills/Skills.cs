@@ -63,7 +63,7 @@ sealed class Skills : MatchPart
 
     Talent[] Find(Seat seat) =>
     [
-        .. new[] { seat.Looks.skinSkillID, seat.Looks.pendantSkillID }.Distinct().Select(static id => LocalResources.SkillTable.Find(id))
+        .. (seat.Dealt ?? [seat.Looks.skinSkillID, seat.Looks.pendantSkillID]).Distinct().Select(static id => LocalResources.SkillTable.Find(id))
             .OfType<SkillInfo>().Select(row => new Talent(Match, seat, row)),
     ];
 }

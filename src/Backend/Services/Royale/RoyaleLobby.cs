@@ -10,6 +10,7 @@ sealed class RoyaleLobby : Service
     const int c_Piece = 4022, c_CardBag = 4023;
     const string c_Rule = "每人只有一条命，活到最后就是赢家。<br>安全区会一圈圈缩小，待在风暴里会越来越短。<br>捡起技能球用来进攻，抢到空投还能多一条命。";
     const string c_TeamRule = "三人一队，留到最后的队伍获胜。<br>倒下后会变成幽灵，队友碰到你就能复活。<br>技能不会伤到队友，一起打开空投更快。";
+    const string c_BioRule = "开局20秒后，一条蛇会变异成感染母体。<br>被咬到会变成幽灵，没有同伴来救就会被感染。<br>撑到最后，或者打光感染者的生命，幸存者就赢。";
     static readonly int[] s_Skills = [500002, 500004, 500005, 500006, 500003, 500001, 500007, 500008, 500009, 500018];
 
     /// <summary>The matches that each of a form's chests takes.</summary>
@@ -18,7 +19,8 @@ sealed class RoyaleLobby : Service
     public HttpResponseMessInfo Alone(HttpRequestMessInfo request) => new() { skills = s_Skills, rule = c_Rule, awards = Boxes(Me, BoxType.MessAward) };
     public HttpResponseTeamBRInfo Team(HttpRequestTeamBRInfo request) => new() { skills = s_Skills, rule = c_TeamRule, awards = Boxes(Me, BoxType.TeamBRAward) };
     public HttpResponseSkillMessInfo Skills(HttpRequestSkillMessInfo request) => new() { skills = s_Skills, rule = c_Rule };
-    public HttpResponseBioInfo Bio(HttpRequestBioInfo request) => new() { skills = s_Skills, rule = c_Rule };
+    public HttpResponseBioInfo Bio(HttpRequestBioInfo request) =>
+        new() { skills = Array.ConvertAll(Backend.Bio.BossSkills, static skill => skill.Row.Id), rule = c_BioRule, awards = Boxes(Me, BoxType.BioAward) };
     public HttpResponseGamePlayInfo Others(HttpRequestGamePlayInfo request) => new() { skills = s_Skills, rule = c_Rule };
 
     public HttpResponseRoyaleTaskInfo Tasks(HttpRequestRoyaleTaskInfo request) => new() { tasks = [.. AllTasks.OrderBy(static task => task.state)] };
@@ -38,6 +40,9 @@ sealed class RoyaleLobby : Service
     {
         foreach ((Count what, int done) in new[] { (Count.Kills, 6), (Count.Boxes, 2), (Count.Skills, 14) }) Week(Me).Add($"{what}", done);
     }
+
+    /// <summary>For a mode whose matches the week of the battle royale doesn't count.</summary>
+    public static void CountMatch(Account me, BoxType form) => Claims(me).Add($"{form}", 1);
 
     /// <summary>Refuses a chest that is not earned, or was opened.</summary>
     public static void SpendBox(Account me, BoxType form, int boxID)
@@ -66,7 +71,12 @@ sealed class RoyaleLobby : Service
 
     static MessAwardInfo[] Boxes(Account me, BoxType form)
     {
-        int inTeam = Done(me, Count.TeamMatches), played = form == BoxType.TeamBRAward ? inTeam : Done(me, Count.Matches) - inTeam;
+        int inTeam = Done(me, Count.TeamMatches), played = form switch
+        {
+            BoxType.TeamBRAward => inTeam,
+            BoxType.MessAward => Done(me, Count.Matches) - inTeam,
+            _ => Claims(me).Count($"{form}"),
+        };
         return [.. LocalResources.GetBoxListByType(form).Zip(s_Rounds, (box, rounds) => new MessAwardInfo
         {
             boxID = box.Id, currentRound = played, totalRound = rounds,

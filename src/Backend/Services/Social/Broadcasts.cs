@@ -25,7 +25,7 @@ sealed class Broadcasts : Service
         return World.GuildDoor.Tell(new()
         {
             inviters = World.Invitations.Take(), pollingInterval = 10, marqueeIDs = special == 0 ? ordinary : [.. ordinary, special], specialID = special,
-            myRedPacks = World.RedPackets.Rain(request.lastRedPacksTS),
+            myRedPacks = World.RedPackets.Rain(request.lastRedPacksTS), jackpotSugarBeanGiver = JackpotPurse.TakeGivers(World),
             myGifts = [.. World.State.GiftsTo(Me.roleID).Where(gift => gift.time > request.lastMyGiftTime).Reverse()],
             gifts = [.. GiftsOfOthers().Where(gift => gift.time > request.lastBroadcastGiftTime).OrderBy(static gift => gift.time)],
         });

@@ -28,7 +28,8 @@ sealed class Ranks : Service
         return new()
         {
             roleID = rows, headInfos = Array.ConvertAll(rows, World.Head), selfRank = Array.IndexOf(order, Me.roleID) + 1,
-            param1 = Array.ConvertAll(rows, roleID => (double)Value(roleID, type)), param2 = new double[rows.Length],
+            param1 = Array.ConvertAll(rows, roleID => (double)Value(roleID, type)),
+            param2 = Array.ConvertAll(rows, roleID => type is RankType.JACKPOT_BEAN_RANK or RankType.JACKPOT_WIN_RANK ? (double)JackpotPurse.GiveState(World, roleID) : 0),
         };
     }
 
@@ -75,6 +76,8 @@ sealed class Ranks : Service
             RankType.MVP_RANK or RankType.CHAMPING_DAY_RANK or RankType.CHAMPING_WEEK_RANK or RankType.CHAMPING_ALL_RANK => info.championCount,
             RankType.LENGTH_DAY_RANK or RankType.LENGTH_WEEK_RANK or RankType.LENGTH_ALL_RANK => info.historyScore,
             RankType.KILL_RANK or RankType.KILL_DAY_RANK or RankType.KILL_WEEK_RANK or RankType.KILL_ALL_RANK => info.killCount,
+            RankType.JACKPOT_BEAN_RANK => (int)info.sugarBean,
+            RankType.JACKPOT_WIN_RANK => (int)info.sugarBeanMostWin,
             RankType.SKIN_RANK => info.charmValue,
             RankType.SEND_GIFT_RANK => info.totalGiftValue,
             RankType.RECEIVE_GIFT_RANK => info.totalReceiveGiftValue,

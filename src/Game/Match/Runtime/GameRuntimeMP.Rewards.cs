@@ -24,6 +24,7 @@ public static partial class GameRuntimeMP
         {
             TakeRewards(GameRewards);
             if (mode == GamePlayMode.TEAM) TeamPlayagainMgr.Inst?.SetReplayKey(GameRewards?.teamReplayKey ?? "", false);
+            if (mode == GamePlayMode.BIOHAZARD) LocalPlayerDatabase.RefreshBioInfo();
         }
         bool own = mode is GamePlayMode.BIOHAZARD or GamePlayMode.GEM_BATTLE || IsLargeHeadMode
             || mode == GamePlayMode.BATTLEROYALE && special is SpecialGameType.JOY or SpecialGameType.UNLIMIT_FIRE;

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>A badge in the colour of a team that shows a player's number in it.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UIOrderIcon : Component
 {
     public void SetOrder(int teamOrder, int orderInTeam)

@@ -111,16 +111,18 @@ public partial class InGameMiniMap : GameNetBehaviour
     public override void OnRpcKiller(RpcKiller msg)
     {
         m_MyMiniPlayer.SetActive(false);
-        if (GameRuntimeMP.IsOfficialMatch || m_MiniDeadPlayer?.GetOrAdd<CanvasGroup>() is not { } fading) return;
-        Tweens.Kill(fading);
-        fading.Alpha = 1;
-        m_MiniDeadPlayer.SetActive(true);
-        m_MiniDeadPlayer.AnchoredPosition = m_MyMiniPlayer.AnchoredPosition;
-        this.Cancel(ResetMiniDeadPlayer);
-        this.After(m_DeadRemainTime, ResetMiniDeadPlayer);
+        if (!GameRuntimeMP.IsOfficialMatch && m_MiniDeadPlayer != null) MarkDeath(m_MiniDeadPlayer, m_MyMiniPlayer, m_DeadRemainTime, m_DeadFadeTime);
     }
 
-    void ResetMiniDeadPlayer() => m_MiniDeadPlayer!.FadeTo(0, m_DeadFadeTime).OnComplete(() => m_MiniDeadPlayer!.SetActive(false));
+    /// <summary>Puts a mark where the own one is, for some seconds, and then lets it fade.</summary>
+    public static void MarkDeath(SceneObject mark, SceneObject own, float stay = 5, float fade = 2)
+    {
+        CanvasGroup fading = mark.GetOrAdd<CanvasGroup>();
+        Tweens.Kill(fading);
+        (fading.Alpha, mark.AnchoredPosition) = (1, own.AnchoredPosition);
+        mark.SetActive(true);
+        fading.FadeTo(0, fade).Delay(stay).OnComplete(() => mark.SetActive(false));
+    }
 
     void UseOwnMark(SceneObject mark)
     {

@@ -3,7 +3,6 @@ using GameMessages;
 namespace Game;
 
 /// <summary>In the biohazard mode the infected wait for as long as the server says, and then ask for a new life until it comes.</summary>
-[Unused("No match or mode shows it so far.")]
 public class InGameBioReSpawnUI : InGameReSpawnUI
 {
     const float AskInterval = 0.5f;

@@ -46,7 +46,7 @@ public partial class InGameBattleRoyaleMiniMap
     {
         if (!GameRuntimeMP.TeamBattleRoyaleMode || InGameSceneMP.Inst is not { } scene || scene.GetNameInfo(msg.roleID) is not { } name) return;
         if ((msg.roleID == scene.PlayerID ? m_Player : m_TeamMems.ElementAtOrDefault(SlotOf(name))) is not { } mark) return;
-        if (msg.wordID != c_CallForHelp) TryShowPS(m_CmdPS, m_CmdPSList, mark);
+        if (msg.wordID != c_CallForHelp) ShowCall(mark);
         else if (msg.roleID != LocalDataCenter.MyRoleID) TryShowPS(m_SosPS, m_SosPSList, mark);
     }
 
@@ -55,6 +55,8 @@ public partial class InGameBattleRoyaleMiniMap
         Play(m_SosPS);
         Play(m_CmdPS);
     }
+
+    protected void ShowCall(SceneObject mark) => TryShowPS(m_CmdPS, m_CmdPSList, mark);
 
     static int SlotOf(NameInfo name) => name.GetReservedValue((int)ParamKey.OrderID, 1) - 1;
 

@@ -153,7 +153,7 @@ public partial class InGameBattleRoyaleMiniMap : GameNetBehaviour
 
     Vector2 MarkPoint(Vector2 worldPos) => InGameMiniMap.GetMiniMapPosition(worldPos, m_Map, m_enlarge, m_SwitchCenter);
 
-    void Place(SceneObject mark, Vector2 worldPos)
+    protected void Place(SceneObject mark, Vector2 worldPos)
     {
         mark.AnchoredPosition = MarkPoint(worldPos);
         mark.SetActive(true);

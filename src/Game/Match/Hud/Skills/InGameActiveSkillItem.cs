@@ -22,6 +22,8 @@ public class InGameActiveSkillItem : Component, IPointerDown, IPointerUp
     public bool EnableButton { get; set; }
     public SkillInfo? SkillInfo { get; private set; }
 
+    protected virtual bool IsCoolingDown => m_Slots?.m_CdButton is { Counting: true };
+
     static bool OwnSnakeLives => PlayerController.Inst is { SlitherBody.Dead: false };
 
     public void SetInfo(InGameActiveSkillSlots? slots, int skillID)
@@ -40,7 +42,7 @@ public class InGameActiveSkillItem : Component, IPointerDown, IPointerUp
 
     public virtual void OnPointerDown(PointerEvent? pointer)
     {
-        if (m_Pressing || !EnableButton || m_Slots is not { m_CdButton.Counting: false, Owner.Active: true } || SkillInfo is not { } skill || !OwnSnakeLives) return;
+        if (m_Pressing || !EnableButton || IsCoolingDown || m_Slots is not { Owner.Active: true } || SkillInfo is not { } skill || !OwnSnakeLives) return;
         m_Icon.Color = m_NormalColor.WithAlpha(c_PressedAlpha);
         m_Pressing = skill.SkillRange > c_NoReach;
         if (m_Pressing) m_Slots.StartShowSkillRange(ReachOf(skill));

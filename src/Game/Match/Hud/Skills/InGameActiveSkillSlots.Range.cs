@@ -46,13 +46,13 @@ public partial class InGameActiveSkillSlots
         m_SkillRangeEffectInst = null;
     }
 
-    void SkillRangeControl(RpcActiveSkillsSync msg)
+    protected void SkillRangeControl(RpcActiveSkillsSync msg)
     {
         if (!m_EndShowSkillRange || m_SkillRangeEffectInst is not { } circle) return;
         m_EndShowSkillRange = false;
         circle.Trigger(msg.lastSkillSuccess ? "Exit" : "Blink");
         if (msg.lastSkillSuccess) return;
-        m_CdButton.StartCdTotal(msg.cdMax);
+        m_CdButton?.StartCdTotal(msg.cdMax);
         UILobby.Current?.ShowTips(Localization.TipsNeedEnemyInRange);
     }
 }

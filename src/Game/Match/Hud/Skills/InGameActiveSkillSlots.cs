@@ -11,7 +11,8 @@ public partial class InGameActiveSkillSlots : GameNetBehaviour
     /// <summary>Until the screen that changed the setting has closed.</summary>
     const float c_HandDelay = .3f;
 
-    public UICdButton m_CdButton;
+    /// <summary>None where each slot cools down by itself.</summary>
+    public UICdButton? m_CdButton;
     public InGameActiveSkillItem[] m_SkillItems = [];
 
     /// <summary>Is mirrored for left-handed players, but for what is to be read in it, and keeps so far from the edge.</summary>
@@ -20,8 +21,8 @@ public partial class InGameActiveSkillSlots : GameNetBehaviour
     public float m_XOffset;
 
     /// <summary>They read as "2/" and "3".</summary>
-    public Text m_TotalSkillCountTxt;
-    public UINumberGrow m_MaxSkillCount;
+    public Text? m_TotalSkillCountTxt;
+    public UINumberGrow? m_MaxSkillCount;
     public Button? m_ThrowSkill;
 
     /// <summary>This row is for those who watch; they see no other.</summary>
@@ -42,7 +43,7 @@ public partial class InGameActiveSkillSlots : GameNetBehaviour
         }
         if (msg.lastSkillSuccess)
         {
-            m_CdButton.StartCdTotal(msg.cdMax);
+            m_CdButton?.StartCdTotal(msg.cdMax);
             PlaySkillAudio(used);
         }
         SkillRangeControl(msg);
@@ -72,7 +73,7 @@ public partial class InGameActiveSkillSlots : GameNetBehaviour
     {
         bool left = GameSettings.Inst.HandStatus;
         m_Container.AnchoredPosition = m_Container.AnchoredPosition with { X = left ? m_XOffset - m_Container.Parent!.Size.X : -m_XOffset };
-        foreach (SceneObject part in (SceneObject[])[m_Container, m_MaxSkillCount.Owner.Parent!, .. m_Labels]) part.Scale = part.Scale with { X = left ? -1 : 1 };
+        foreach (SceneObject? part in (SceneObject?[])[m_Container, m_MaxSkillCount?.Owner.Parent, .. m_Labels]) part?.Scale = part.Scale with { X = left ? -1 : 1 };
     }
 
     protected override void OnCreated()
@@ -92,7 +93,7 @@ public partial class InGameActiveSkillSlots : GameNetBehaviour
     protected override void OnStart()
     {
         if (GameRuntimeMP.WitnessMode && !m_IsWitness) Owner.SetActive(false);
-        m_TotalSkillCountTxt.Owner.Parent!.SetActive(true);
+        m_TotalSkillCountTxt?.Owner.Parent!.SetActive(true);
         UpdateSetting();
     }
 
@@ -101,7 +102,7 @@ public partial class InGameActiveSkillSlots : GameNetBehaviour
         if (Input.Released(Key.W)) ThrowSkill();
     }
 
-    void PlaySkillAudio(SkillInfo? skill)
+    protected void PlaySkillAudio(SkillInfo? skill)
     {
         if (string.IsNullOrEmpty(skill?.AudioName)) return;
         m_SkillAudio.clip = Sounds.Find(skill.AudioName);
@@ -109,8 +110,9 @@ public partial class InGameActiveSkillSlots : GameNetBehaviour
         SoundManager.PlayOnce(m_SkillAudio);
     }
 
-    void TryShowGuides(int skillCount, int maxSkillCount)
+    protected void TryShowGuides(int skillCount, int maxSkillCount)
     {
+        if (m_TotalSkillCountTxt == null || m_MaxSkillCount == null) return;
         if (skillCount != m_LastSkillCount) m_TotalSkillCountTxt.Value = $"{skillCount}/";
         if (m_LastMaxSkillCount == 0) m_MaxSkillCount.SetNumberPure(maxSkillCount);
         else if (maxSkillCount != m_LastMaxSkillCount) m_MaxSkillCount.GrowTo(maxSkillCount);

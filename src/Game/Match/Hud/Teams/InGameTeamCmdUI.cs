@@ -23,7 +23,8 @@ public class InGameTeamCmdUI : GameNetBehaviour, IHudExample
     int m_CdTimeStamp;
     bool m_InitCdBtn;
 
-    string IHudExample.Match => "team";
+    string IHudExample.Match => ExampleMatch;
+    protected virtual string ExampleMatch => "team";
 
     IEnumerable<ExampleState> IExample.States => [new("gather", () => OnCmdButtonClick(0))];
 
@@ -62,8 +63,7 @@ public class InGameTeamCmdUI : GameNetBehaviour, IHudExample
         for (int key = 0; key < c_Keys; key++)
         {
             if (!Input.Pressed(Key.D1 + key) && !Input.Pressed(Key.Pad1 + key)) continue;
-            // The keys count the other teams, leaving the own one out.
-            int param = key >= own.teamOrderID && key > 0 ? key + 1 : key;
+            int param = key == 0 ? 0 : TeamOfKey(key, own.teamOrderID);
             if (UtcTimeStamp.Now <= m_CdTimeStamp) m_GuideUI.ShowCmdCooldownTips();
             else if (m_CdButtons.ElementAtOrDefault(param) is { Owner.Active: true })
             {
@@ -73,17 +73,27 @@ public class InGameTeamCmdUI : GameNetBehaviour, IHudExample
         }
     }
 
+    /// <summary>The keys after the first count the other teams, leaving the own one out.</summary>
+    protected virtual int TeamOfKey(int key, int own) => key >= own ? key + 1 : key;
+
     /// <summary>The first life tells which team is the player's.</summary>
     protected virtual void OnPlayerRespawn()
     {
         if (m_InitCdBtn || InGameSceneMP.Inst?.PlayerNameInfo is not { } own) return;
         m_InitCdBtn = true;
         m_GatherSign.State = own.teamOrderID - 1;
+        ShowAttacks(own.teamOrderID);
+    }
+
+    protected virtual bool MayAttack(int team) => true;
+
+    protected void ShowAttacks(int own)
+    {
         for (int team = 1, key = 2; team < m_CdButtons.Count; team++)
         {
             UICdButton button = m_CdButtons[team];
-            button.Owner.SetActive(team != own.teamOrderID);
-            if (team == own.teamOrderID) continue;
+            button.Owner.SetActive(team != own && MayAttack(team));
+            if (!button.Owner.ActiveSelf) continue;
             button.SetShortCutTips(StringUtility.Format(Localization.TeamCmdShortCutTipsFormat, key, LocalResources.TeamLocalTable.Find(team)?.Name));
             button.SetShortCutKeyText(NumberText.Of(key++));
         }

@@ -15,6 +15,9 @@ public static class MatchStage
         ["online"] = static entry => entry.StartGame(GamePlayMode.SINGLE),
         ["royale"] = static entry => entry.StartGame(GamePlayMode.BATTLEROYALE),
         ["team-royale"] = static entry => GameHttpManager.Inst?.Send(new HttpRequestTeamBattleRoyale(), _ => entry.StartGame(GamePlayMode.BATTLEROYALE)),
+        ["gems"] = static entry => entry.StartGame(GamePlayMode.GEM_BATTLE),
+        ["bio"] = static entry => entry.StartGame(GamePlayMode.BIOHAZARD),
+        ["jackpot"] = static entry => entry.StartGame(GamePlayMode.JACKPOT),
     };
 
     public static IReadOnlyCollection<string> Matches => s_Starts.Keys;

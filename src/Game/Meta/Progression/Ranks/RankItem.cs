@@ -15,6 +15,7 @@ public class RankItem : Component
     /// <summary>A text, or a badge for the ranks of grades.</summary>
     public SceneObject m_Param1;
     public Text? m_Param2;
+    public JackpotGiveItem? m_Give;
 
     /// <summary>Stands in for the first column of somebody without a rank.</summary>
     public SceneObject? m_NotInRankParam1;
@@ -44,6 +45,7 @@ public class RankItem : Component
         m_Param1.Get<GradeItem>()?.SetGrade((int)entry.Param1, false);
         m_Param1.Get<Text>()?.Value = ScoreOf(entry);
         m_Param2?.Value = DetailOf(entry);
+        m_Give?.SetInfo(entry.Head.roleID, entry.Head.name, (int)entry.Param2);
     }
 
     static string Plain(double number) => number.ToString(CultureInfo.InvariantCulture);

@@ -11,7 +11,8 @@ public partial class FriendInvitePanel
 
     /// <summary>The templates of the screens that no invitation disturbs.</summary>
     static readonly string[] s_Undisturbed =
-        ["CustomRoomUI", "CustomTeamRoomUI", "MessSkillLvlUpUI", "PTokenActivitiesUI", "BattleRoyaleMatchUI", "TeamplayMatchUI", "TeamBRMatchUI", "GameMatchUI"];
+        ["CustomRoomUI", "CustomTeamRoomUI", "MessSkillLvlUpUI", "PTokenActivitiesUI", "BattleRoyaleMatchUI", "TeamplayMatchUI", "TeamBRMatchUI", "GameMatchUI",
+            "GemBattleMatchUI", "BioMatchUI", "JackpotMatchUI"];
 
     public CustomRoomInviteItem m_CustomRoomInviteItemTemp;
 

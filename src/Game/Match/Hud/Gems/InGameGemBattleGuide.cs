@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Opens the tutorial of the gem battle, for players who have not been through it twice.</summary>
-[Unused("The gem battle has no scene yet.")]
 public class InGameGemBattleGuide : Component
 {
     const float c_Delay = 3;

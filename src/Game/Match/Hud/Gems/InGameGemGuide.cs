@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>On each gem: the first that comes into view is explained.</summary>
-[Unused("The gem battle has no scene yet.")]
 public class InGameGemGuide : Component
 {
     const float c_Interval = .5f;

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Who falls may float on as a ghost, until a mate's touch revives them. A foe's touch, or the end of their time, is a death like any other.</summary>
+/// <param name="safeSeconds">For so long no foe can touch it; then it lasts <paramref name="seconds"/> more.</param>
+sealed class Ghosts(int safeSeconds, int seconds) : MatchPart
+{
+    /// <summary>Seconds before a ghost can be revived, and for which the revived are shielded.</summary>
+    public const float Dazed = 2, ShieldSeconds = 3;
+
+    /// <summary>The lines that tell of it, with the doer and the other.</summary>
+    public const int KnockedDownWord = 70051, RevivedWord = 70052;
+
+    /// <summary>How near a head has to come, and the share of its length that a revived snake has back.</summary>
+    const float c_Touch = 1.4f, c_KeptLength = .5f, c_Speed = 1.15f;
+
+    sealed record Ghost(float Since, float LostLength, Seat? FelledBy);
+
+    readonly Dictionary<Seat, Ghost> m_Ghosts = [];
+
+    /// <summary>The least that a revived snake has.</summary>
+    public float StartLength { get; init; }
+
+    /// <summary>The match is decided: ghosts stay as they are.</summary>
+    public bool AreAtRest { get; set; }
+
+    /// <summary>The helper, and the revived.</summary>
+    public event Action<Seat, Seat>? Revived;
+
+    public bool IsGhost(Seat seat) => m_Ghosts.ContainsKey(seat);
+
+    public override void Begin()
+    {
+        foreach (Seat seat in Match.Seats)
+        {
+            seat.Set(ParamKey.SurvivalState, Survival.Alive);
+            seat.Set(ParamKey.GhostSkinID, seat.Looks.ghostSkinID);
+        }
+    }
+
+    /// <summary>Right at a death.</summary>
+    public void Haunt(Seat seat, Seat? killer)
+    {
+        m_Ghosts[seat] = new(Match.Time, Match.LengthOf(seat), killer);
+        MakeGhostly(Match.Bear(seat, near: seat.Life!.head));
+        seat.Set(ParamKey.SurvivalState, Survival.Ghost);
+        seat.Set(ParamKey.ProtectionDuration, safeSeconds);
+        seat.Set(ParamKey.GhostDuration, seconds);
+        seat.Set(ParamKey.GhostEndTimeStamp, UtcTimeStamp.LocalNow() + safeSeconds + seconds);
+    }
+
+    /// <summary>Right at a death: whether it was a ghost's, and who had made it one.</summary>
+    public bool Lay(Seat seat, out Seat? felledBy)
+    {
+        felledBy = m_Ghosts.Remove(seat, out Ghost? ghost) ? ghost.FelledBy : null;
+        return ghost != null;
+    }
+
+    public override void Tick()
+    {
+        // A ghost that ends leaves the list, which its enumerator allows.
+        foreach ((Seat seat, Ghost ghost) in m_Ghosts)
+        {
+            if (seat.Snake is not { } snake) continue;
+            MakeGhostly(snake);
+            if (AreAtRest) continue;
+            float age = Match.Time - ghost.Since;
+            if (age >= Dazed && Toucher(snake, mate: true) is { } helper) Revive(seat, ghost, helper);
+            else if (age >= safeSeconds && Toucher(snake, mate: false) is { } foe) Match.Kill(seat, foe);
+            else if (age >= safeSeconds + seconds) Match.Kill(seat, null);
+        }
+    }
+
+    static void MakeGhostly(Snake snake)
+    {
+        snake.Immune = snake.Harmless = snake.NoBoost = true;
+        (snake.ReachFactor, snake.EatFactor, snake.SpeedFactor) = (0, 0, c_Speed);
+    }
+
+    /// <summary>A living mate or foe whose head is at the ghost.</summary>
+    Seat? Toucher(Snake ghost, bool mate)
+    {
+        for (int i = 0; i < Match.Seats.Count; i++)
+        {
+            Seat seat = Match.Seats[i];
+            if (seat.Snake is { } snake && (seat.Team == ghost.Team) == mate && !IsGhost(seat)
+                && Vector2.Distance(snake.Position(), ghost.Position()) <= c_Touch + seat.Life!.width / 2) return seat;
+        }
+        return null;
+    }
+
+    void Revive(Seat seat, Ghost ghost, Seat helper)
+    {
+        m_Ghosts.Remove(seat);
+        helper.Tally.Rescues++;
+        seat.Grow(Math.Max(StartLength, ghost.LostLength * c_KeptLength) - Match.LengthOf(seat));
+        seat.Set(ParamKey.SurvivalState, Survival.Alive);
+        Match.Part<Props>()!.Give(seat, Props.Shield, ShieldSeconds);
+        Revived?.Invoke(helper, seat);
+    }
+}

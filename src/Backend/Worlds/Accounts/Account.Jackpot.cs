@@ -1,0 +1,20 @@
+namespace Backend;
+
+sealed partial class Account
+{
+    public JackpotRecord jackpot = new();
+}
+
+sealed class JackpotRecord
+{
+    public int rounds, wins;
+
+    /// <summary>The beans of the first visit were given, and the wheel's free turn was taken.</summary>
+    public bool wasWelcomed, hasTurned;
+
+    /// <summary>The talents for the next match. They stay until it is played, so that nobody cancels for better ones.</summary>
+    public int[] hand = [];
+
+    /// <summary>Who has given beans since the player last asked.</summary>
+    public List<uint> givers = [];
+}

@@ -1,0 +1,20 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Shows which side the own snake is on.</summary>
+public class InGameBioStateController : GameNetBehaviour
+{
+    /// <summary>By <see cref="BioState"/>.</summary>
+    public UIStateItem m_BioState;
+
+    public override void OnNameSync(RpcNameSync msg) => this.DrawSoon(UpdateBioState);
+
+    public override void OnReSpawn(RpcReSpawn msg) => this.DrawSoon(UpdateBioState);
+
+    public void UpdateBioState()
+    {
+        if (GameRuntimeMP.BiohazardMode && InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own)
+            m_BioState.State = own.GetReservedValue((int)ParamKey.BioState, 0);
+    }
+}

@@ -1,0 +1,35 @@
+using System.Collections;
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The day's medals on an end screen whose cups go by what was reached, and not by a place.</summary>
+static class CupMedals
+{
+    /// <param name="Needed">What three, two and one cups take.</param>
+    public readonly record struct Feat(MedalType Type, int Value, int[]? Needed)
+    {
+        public int Cups => Array.FindIndex(Needed ?? [], Reaches) is >= 0 and < 3 and var first ? 3 - first : 0;
+
+        bool Reaches(int least) => Value >= least;
+    }
+
+    /// <summary>Who watches, or plays in a custom room, wins nothing.</summary>
+    public static bool AreWon => !GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom;
+
+    /// <summary>The flight runs on the page stack, so that its medals count also when the screen is left.</summary>
+    public static void Show(AssetBundlePrefab container, params Feat[] feats)
+    {
+        container.Owner.SetActive(AreWon);
+        if (AreWon) UILobby.Current?.StartRoutine(ShowMedal(container, feats));
+    }
+
+    static IEnumerator ShowMedal(AssetBundlePrefab container, Feat[] feats)
+    {
+        while (container.Alive() && container.GetObject() == null) yield return null;
+        if (container.GetObject()?.Get<InGameSummaryMedal>() is not { } panel) yield break;
+        int[] cups = Array.ConvertAll(feats, static feat => feat.Cups);
+        panel.SetMedalType(cups, Array.ConvertAll(feats, static feat => feat.Value), Array.ConvertAll(feats, static feat => feat.Type));
+        yield return panel.ProcessProgress(cups);
+    }
+}

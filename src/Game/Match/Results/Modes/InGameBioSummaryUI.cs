@@ -1,0 +1,78 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The end of a biohazard match: which side won, what the player did for theirs, and the ways on.</summary>
+public class InGameBioSummaryUI : Component
+{
+    /// <summary>The states of the title. Who is out gets a result while the match goes on.</summary>
+    public const byte InfectedWon = 0, SurvivorsWon = 1, Out = 2;
+
+    public UIStateItem m_TitleState, m_MyState;
+
+    /// <summary>What else goes by the outcome.</summary>
+    public UIStateItem[] m_States = [];
+    public Text m_KillSnakeCount, m_KillBossCount, m_KillMonsterCount, m_RescueCount, m_LiveTime;
+    public SceneObject m_WitnessButton;
+
+    /// <summary>The ways on from a usual match and from a custom room; the evaluations from the lowest.</summary>
+    public UIStateItem m_ButtonState, m_EvaluateState;
+    public Text m_BaseScore, m_KillSnakeScore, m_KillBossScore, m_KillMonsterScore, m_RescueScore, m_TotalScore;
+    public UIPopup m_MatchUI;
+
+    /// <summary>Makes an <see cref="InGameSummaryMedal"/>.</summary>
+    public AssetBundlePrefab m_Container;
+
+    public void ShowResult()
+    {
+        if (GameRuntimeMP.BioOver is not { } result) return;
+        foreach (UIStateItem state in m_States.Append(m_TitleState)) state.State = result.winType;
+        ShowLine(m_KillSnakeCount, result.killSnakeCount, m_KillSnakeScore, result.killSnakeScore);
+        ShowLine(m_KillBossCount, result.killBossCount, m_KillBossScore, result.killBossScore);
+        ShowLine(m_KillMonsterCount, result.killMonsterCount, m_KillMonsterScore, result.killMonsterScore);
+        ShowLine(m_RescueCount, result.rescueCount, m_RescueScore, result.rescueScore);
+        m_LiveTime.Value = result.liveTime < 1 ? $"0{Localization.Second}" : UITimeText.GetFormatTime(result.liveTime, "");
+        ShowScore(m_BaseScore, result.baseScore);
+        m_EvaluateState.State = result.evaluate;
+        m_TotalScore.Value = StringUtility.Format(Localization.ScoresGot, result.score);
+        m_MyState.State = InGameGemBattleOver.NameOf(InGameSceneMP.Inst?.PlayerID ?? LocalDataCenter.MyRoleID)?.GetReservedValue((int)ParamKey.BioState, 0) ?? 0;
+        m_WitnessButton.SetActive(!GameRuntimeMP.WitnessMode && result.winType == Out);
+        m_ButtonState.Owner.SetActive(!GameRuntimeMP.WitnessMode || GameRuntimeMP.EnterWitnessFromSummary);
+        m_ButtonState.State = GameRuntimeMP.IsCustomRoom ? 1 : 0;
+        CupMedals.Show(m_Container, new CupMedals.Feat(MedalType.TotalKill, result.killSnakeCount + result.killBossCount + result.killMonsterCount, LocalPlayerDatabase.Settings?.bioKillMedal));
+    }
+
+    public void BackToLobdy()
+    {
+        GameRuntimeMP.Reset(true);
+        InGameScene.Inst?.BackToLobby();
+    }
+
+    public void BackToCustomRoom()
+    {
+        GameRuntimeMP.ComeBackCustomRoom = true;
+        BackToLobdy();
+    }
+
+    public void StartWitness()
+    {
+        GameRuntimeMP.EnterWitnessFromSummary = true;
+        if (EnterMainGame.Inst is { } entry) entry.StartGame(0, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.BIOHAZARD, null, null, 0, 0, "", 0, entry.LastCustomRoomID, 0);
+    }
+
+    public void PlayAgain() => UILobby.Current?.Popup(m_MatchUI);
+
+    protected override void OnStart() => ShowResult();
+
+    static void ShowLine(Text count, int times, Text score, int points)
+    {
+        count.Value = NumberText.Of(times);
+        ShowScore(score, points);
+    }
+
+    static void ShowScore(Text score, int points)
+    {
+        score.Owner.SetActive(points > 0);
+        score.Value = StringUtility.Format(Localization.ScoresAdd, points);
+    }
+}

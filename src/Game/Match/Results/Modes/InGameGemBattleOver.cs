@@ -1,0 +1,66 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The end of a gem battle: won or lost, what each of the team did, and the ways on.</summary>
+public class InGameGemBattleOver : Component
+{
+    /// <summary>Lost, won.</summary>
+    public UIStateItem m_WinSt;
+    public InGameOtherResultItem m_ResultItem;
+    public SceneObject m_ListContainer;
+    public InGameGemOverRankItem m_RankItemTemplate;
+    public Text? m_AddScore;
+    public SceneObject m_BackToLobby, m_BackToRoom, m_PlayAgainBtn;
+    public UIPopup m_MatchUI;
+    public SceneObject? m_GamePlaySummaryAwardItem;
+
+    /// <summary>Makes an <see cref="InGameSummaryMedal"/>.</summary>
+    public AssetBundlePrefab m_Container;
+
+    /// <summary>The end of the match has brought all names once more.</summary>
+    public static NameInfo? NameOf(uint roleID) =>
+        InGameSceneMP.Inst?.GetNameInfo(roleID) ?? Array.Find(GameRuntimeMP.GameOver?.allNameInfos ?? [], name => name.id == roleID);
+
+    public void ShowResult()
+    {
+        if (GameRuntimeMP.GemOver is not { } result) return;
+        m_WinSt.State = Math.Min((int)result.winType, 1);
+        m_ResultItem.SetPlayerInfo(TryGetMyNameInfo(), true);
+        m_ListContainer.Fill(m_RankItemTemplate, Enumerable.Range(0, result.roleIDs.Length), (row, i) => row.SetInfo(result, i));
+        int own = Array.IndexOf(result.roleIDs, LocalDataCenter.MyRoleID);
+        m_AddScore?.Value = own < 0 ? "" : $"积分加+{result.marks.At(own)}";
+        LogData(result);
+        m_BackToRoom.SetActive(GameRuntimeMP.IsCustomRoom);
+        m_PlayAgainBtn.SetActive(CupMedals.AreWon);
+        m_GamePlaySummaryAwardItem?.SetActive(CupMedals.AreWon);
+        HttpResponseSettings? settings = LocalPlayerDatabase.Settings;
+        CupMedals.Show(m_Container, new(MedalType.Gem, result.totalGems.At(own), settings?.gemCountMedal), new(MedalType.TotalKill, result.kills.At(own), settings?.gemKillMedal));
+    }
+
+    public void OnPlayAgainClick()
+    {
+        if (LocalPlayerDatabase.IsDuringActivity(LocalPlayerDatabase.Settings?.GetGamePlayTime(GamePlayMode.GEM_BATTLE, SpecialGameType.DEFAULT)))
+            LocalPlayerDatabase.RefreshPlayerInfo(this.WhileShown().Guard(() => UILobby.Current?.Popup(m_MatchUI)));
+        else UILobby.Current?.ShowTips(Localization.ActivityTooLate);
+    }
+
+    public void OnBackToLobby()
+    {
+        GameRuntimeMP.Reset(true);
+        InGameScene.Inst?.BackToLobby();
+    }
+
+    public void OnBackToCustomRoom()
+    {
+        GameRuntimeMP.ComeBackCustomRoom = true;
+        OnBackToLobby();
+    }
+
+    protected override void OnStart() => ShowResult();
+
+    static NameInfo? TryGetMyNameInfo() => InGameSceneMP.Inst?.PlayerNameInfo ?? NameOf(GameRuntimeMP.WitnessMode ? GameRuntimeMP.FollowID : LocalDataCenter.MyRoleID);
+
+    static void LogData(RpcGemOver result) => Debugger.Log($"InGameGemBattleOver win:{result.winType} SetList " + string.Concat(result.roleIDs.Select((id, i) =>
+        $"\n role:{id}, gem:{result.gems.At(i)}, kill:{result.kills.At(i)}, score:{result.marks.At(i)}, nameInf:{NameOf(id)?.name}")));
+}

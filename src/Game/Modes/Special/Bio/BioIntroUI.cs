@@ -1,0 +1,50 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The rules, skills, hours and chests of biohazard, and its start.</summary>
+public class BioIntroUI : MessRoomsUI, IExample
+{
+    IEnumerable<ExampleState> IExample.States => [];
+
+    public override void OnEnterUI(int param)
+    {
+        if (BioInfo != null) MarkDirty();
+        else RefreshBioInfo();
+    }
+
+    public override void UpdateContent()
+    {
+        if (BioInfo is not { } info) return;
+        ShowSkills(info.skills);
+        CheckAward();
+        if (info.rule is { Length: > 0 } rule) ShowRule(rule);
+        m_Title.Value = Localization.Biohazard;
+    }
+
+    public override void CheckAward() => ShowAward(CheckBioAward());
+
+    public override void ShowTime()
+    {
+        m_Time.Owner.Parent?.SetActive(BioMode.Time != null);
+        if (BioMode.Time is not { } time) return;
+        (DateTime begin, DateTime end) = (UtcTimeStamp.GetDate(time.beginDate), UtcTimeStamp.GetDate(time.endDate));
+        m_Time.Value = StringUtility.Format(Localization.SkillMessTimeFormat, Day(begin), Day(end), begin.Hour, end.Hour);
+
+        string Day(DateTime date) => begin.DayOfWeek == end.DayOfWeek ? "" : UtcTimeStamp.GetChineseDayOfWeek((int)date.DayOfWeek);
+    }
+
+    public override void OnJoinGame() => StartGate.Pass(GamePlayMode.NONE, Opening.Guard(() =>
+    {
+        if (CheckIsLock()) return;
+        if (CheckTime()) UILobby.Current?.Popup(m_BattleRoyaleMatchUI);
+        else UILobby.Current?.ShowTips(Localization.ActivityTooEarly);
+    }));
+
+    public override bool CheckIsLock() => !GameModeElement.CheckGrade(m_GameMode, BioMode.UnlockGrade, SpecialGameType.DEFAULT);
+
+    protected override void OnShown() { }
+
+    static bool CheckTime() => BioMode.Time is { } time && new PlayHours(time).IsOpen;
+}

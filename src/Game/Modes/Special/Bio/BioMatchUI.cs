@@ -1,0 +1,24 @@
+using GameMessages;
+
+namespace Game;
+
+public class BioMatchUI : BattleRoyaleMatchUI
+{
+    protected override GamePlayMode Mode => GamePlayMode.BIOHAZARD;
+
+    HttpRequestBioCancelMatch CancelRequest => new() { areaID = m_BestAreaID };
+
+    protected override void RequestCancelMatch(bool manual) => Cancel(CancelRequest, answer => OnCancelAnswered(answer.success, answer.roomId, manual));
+
+    protected override void Withdraw() => GameHttpManager.Inst?.SendNoWait(CancelRequest);
+
+    protected override void RequestMatchStatus() => Ask(new HttpRequestBioMatch { areaID = m_BestAreaID }, MatchStatusResponse);
+
+    protected override void OnStartFailed(int roomID) => GoBack();
+
+    void MatchStatusResponse(HttpResponseBioMatchStatus msg)
+    {
+        if (msg.isCancel) RequestCancelMatch(manual: true);
+        else OnStatus(msg.matched, msg.total, msg.roomId, interval: 1);
+    }
+}

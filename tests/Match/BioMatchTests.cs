@@ -1,0 +1,74 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
+{
+    Bio Rules => (Bio)Match.Rules;
+    static int ShownState => Scenes.GetAll<InGameBioStateController>().Single().m_BioState.State;
+
+    void Enter()
+    {
+        OpenTile("ModeBio");
+        Press("Start", UntilShown<BioIntroUI>().Owner);
+        UntilPlaying();
+    }
+
+    [Fact]
+    public void As_the_boss_a_player_has_skills_wins_and_earns_the_first_chest()
+    {
+        Enter();
+        ChangeAccount(_ => Rules.Outbreak(Own));
+        Until("the player knows it", () => ShownState == (int)BioState.BOSS && IsMoving, 3);
+        Wait(.5);
+        Type(Key.Q);
+        Type(Key.D1);
+        Until("both cool down", static () => Scenes.GetAll<UICdButton>().Count(static button => button.Counting) == 2, 2);
+
+        ChangeAccount(_ =>
+        {
+            foreach (Seat seat in Match.Seats.Where(seat => seat != Own)) Match.Kill(seat, Own);
+        });
+        InGameBioSummaryUI end = UntilShown<InGameBioSummaryUI>();
+        Settle();
+        Assert.Equal((InGameBioSummaryUI.InfectedWon, (int)BioState.BOSS, "11"), (end.m_TitleState.State, end.m_MyState.State, end.m_KillSnakeCount.Value));
+        Looks.AssertRight(end.Owner, Device, () => Wait(.5));
+
+        Press("BackToLobby");
+        UntilLobby();
+        Press("Open", UntilShown<BioAwardUI>().Owner);
+        Until("the chest is opened", static () => LocalPlayerDatabase.BioInfo!.awards[0].awardType == BoxAwardItem.Opened || UILobby.Current!.Top!.Owner.Get<BoxOpenUI>() != null, 3);
+        Assert.Throws<Refusal>(() => ChangeAccount(me => RoyaleLobby.SpendBox(me, BoxType.BioAward, LocalPlayerDatabase.BioInfo!.awards[0].boxID)));
+    }
+
+    [Fact]
+    public void A_survivor_is_infected_loses_both_lives_and_watches_the_end()
+    {
+        Enter();
+        ChangeAccount(_ =>
+        {
+            Rules.Outbreak(Match.Seats[1]);
+            Match.Kill(Own, Rules.Boss);
+        });
+        Until("it floats", static () => Survival.Of(InGameSceneMP.Inst!.GetNameInfo(LocalDataCenter.MyRoleID)!) == Survival.Ghost, 1);
+        for (int life = 0; life < Bio.MonsterLives; life++)
+        {
+            ChangeAccount(_ => Match.Kill(Own, null));
+            Until("it waits", static () => Scenes.GetAll<InGameBioReSpawnUI>().Single().m_LeftTime is { Owner.Active: true, Value: "3" }, 4);
+            Until("it is back", () => IsMoving && ShownState == (int)BioState.MONSTER, 4.5);
+        }
+        ChangeAccount(_ => Match.Kill(Own, null));
+        UntilShown<InGameBioSummaryUI>();
+        Settle();
+
+        Press("WitnessButton");
+        Until("another is watched", static () => GameRuntimeMP.WitnessMode && IsMoving, 10);
+        Match.Mode.Seconds = (int)Match.Time + 1;
+        Assert.Equal(InGameBioSummaryUI.SurvivorsWon, UntilShown<InGameBioSummaryUI>().m_TitleState.State);
+        Press("BackToLobby");
+        UntilLobby();
+    }
+}

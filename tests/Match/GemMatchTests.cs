@@ -1,0 +1,30 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+public class GemMatchTests() : ModeMatchTest(OpenModuleType.GemBattleModeIntro)
+{
+    [Fact]
+    public void A_team_that_holds_its_gems_wins_and_plays_again()
+    {
+        int gold = LocalPlayerDatabase.PlayerInfo!.gold;
+        EnterMainGame.Inst!.StartGame(GamePlayMode.GEM_BATTLE);
+        UntilPlaying();
+        ChangeAccount(_ => Own.Set(ParamKey.GemCount, 40));
+        Until("the countdown runs", () => InGameGemBattleRankUI.Inst!.TheWiningGroup == Own.Team, 1);
+        Type(Key.Q);
+
+        InGameGemBattleOver end = UntilShown<InGameGemBattleOver>(Gems.HoldSeconds + 4);
+        Settle();
+        Assert.Equal((1, 3, 1), (end.m_WinSt.State, end.Owner.GetAllBelow<InGameGemOverRankItem>().Count, Own.Tally.SkillsUsed));
+        Looks.AssertRight(end.Owner, Device, () => Wait(.5));
+        ChangeAccount(me => Assert.Equal(gold + GameRuntimeMP.GameRewards!.rewardCoins, me.info.gold));
+
+        Press("PlayAgainBtn");
+        UntilPlaying();
+        Assert.Equal((0, false), (Mine.Carried(Own), Match.IsOver));
+    }
+}

@@ -1,0 +1,111 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+public class JackpotMatchTests : ModeMatchTest
+{
+    // The clock begins anew with each test.
+    public JackpotMatchTests() => GameRuntimeMP.JackpotCancelledTime = 0;
+
+    static JackpotRoomInfo Room => LocalResources.JackpotRoomsTable[0];
+    Account Me => Servers.World.Account(LocalDataCenter.MyRoleID)!;
+
+    void OpenRooms()
+    {
+        OpenTile("ModeJackpot");
+        Press("Go");
+        UntilShown<JackpotRoomsUI>();
+    }
+
+    void EnterRoom() => Press("RoomItem", UntilShown<JackpotRoomsUI>().Owner);
+
+    /// <summary>The player is to be the longest or the shortest, a second later.</summary>
+    void Decide(bool wins) => ChangeAccount(_ =>
+    {
+        foreach (Seat seat in Match.Seats.Where(seat => seat.Kind != SeatKind.Wild && (seat == Own) == wins)) seat.Grow(5000);
+        Match.Mode.Seconds = (int)Match.Time + 2;
+    });
+
+    [Fact]
+    public void The_ticket_is_taken_once_the_winner_is_paid_and_plays_on()
+    {
+        double beans = Me.info.sugarBean;
+        OpenRooms();
+        EnterRoom();
+        UntilPlaying();
+        Assert.Equal((beans - Room.Ticket, JackpotHand.Full), (Me.info.sugarBean, Own.Dealt!.Length));
+
+        Decide(wins: true);
+        InGameJackpotSummaryPageUI end = UntilShown<InGameJackpotSummaryPageUI>();
+        Settle();
+        JackpotSummaryRankInfo[] ranks = GameRuntimeMP.JackportGameOverSummary!.ranks;
+        Assert.Equal((Own.ID, Room.BaseScore * ranks[0].multiplier, 0), (ranks[0].nameInfo.id, ranks[0].sugarBean, ranks.Sum(static rank => rank.sugarBean)));
+        Assert.Equal(beans - Room.Ticket + ranks[0].sugarBean, Me.info.sugarBean);
+        Looks.AssertRight(end.Owner, Device, () => Wait(.5));
+
+        Match first = Match;
+        Press("ContinueButton");
+        UntilPlaying();
+        Assert.NotSame(first, Match);
+        Decide(wins: false);
+        UntilShown<InGameJackpotSummaryPageUI>();
+        Settle();
+        Press("GoBackLobbyButton");
+        UntilLobby();
+        UntilShown<JackpotRoomsUI>();
+        Until("the client knows its beans", () => LocalPlayerDatabase.PlayerInfo!.sugarBean == Me.info.sugarBean, 3);
+    }
+
+    [Fact]
+    public void Who_leaves_a_lost_match_pays_all_the_same()
+    {
+        OpenRooms();
+        EnterRoom();
+        UntilPlaying();
+        (double beans, Match match) = (Me.info.sugarBean, Match);
+        Decide(wins: false);
+        ChangeAccount(_ => Own.Viewer!.Dismiss(null));
+        Until("it is over", () => match.IsOver, 4);
+        Assert.Equal(beans - Room.BaseScore * ((Jackpot)match.Rules).Multipliers.Of(match.Standings.Order[0]), Me.info.sugarBean);
+    }
+
+    [Fact]
+    public void Matching_that_is_given_up_costs_nothing_and_brings_no_other_talents()
+    {
+        double beans = Me.info.sugarBean;
+        OpenRooms();
+        EnterRoom();
+        JackpotMatchUI page = UntilShown<JackpotMatchUI>();
+        Until("it may be given up", () => page.m_CancelBtn.Owner.Active, 13);
+        int[] hand = Me.jackpot.hand;
+        Press("CancelBtn");
+        UntilShown<JackpotRoomsUI>();
+        Wait(6);
+        Assert.Empty(Servers.World.MatchServer.Matches);
+        Assert.Equal(beans, Me.info.sugarBean);
+
+        EnterRoom();
+        UntilPlaying();
+        Assert.Equal(hand, Own.Dealt);
+    }
+
+    [Fact]
+    public void A_wheel_turns_once_for_its_matches_and_a_gift_is_given_once()
+    {
+        OpenRooms();
+        Press("GiveBtn");
+        Until("it is given", static () => LocalPlayerDatabase.JackpotInfo!.giveCnt == 1, 2);
+
+        Press("Normal");
+        Press("Turn");
+        UntilShown<CommonRewardPopupUI>(15);
+        Lobby.GoBack();
+        Wait(1);
+        Press("Turn");
+        Wait(1);
+        Assert.Single(Me.Wins(Me.Always("JackpotWheel0")));
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Backend;
+using Game;
+using GameMessages;
+using LightNet;
+
+namespace Tests;
+
+/// <summary>A match of players in an arena without food, for the tests of a mode's rules. Each snake is held where it was laid.</summary>
+sealed class LaidMatch
+{
+    sealed class Link : ILink
+    {
+        public List<CmdOrRpc> Records { get; } = [];
+        public bool IsOpen { get; private set; } = true;
+        public void Send(CmdOrRpc record) => Records.Add(record);
+        public void Close() => IsOpen = false;
+    }
+
+    readonly Dictionary<Seat, (Viewer Viewer, Link Link)> m_Clients = [];
+
+    /// <summary>The seats lie in a ring, far from each other and near the rim.</summary>
+    public LaidMatch(GamePlayMode playMode, int seats, Action<HttpResponsePlayerInfo, int>? furnish = null)
+    {
+        MatchArena.Read();
+        MatchModeInfo mode = MatchServer.Mode(playMode);
+        (mode.Beans, mode.Seats) = (0, seats);
+        Match = new Match(1, mode, [.. Enumerable.Range(0, seats).Select(i =>
+        {
+            HttpResponsePlayerInfo person = Reply.Complete(new HttpResponsePlayerInfo());
+            furnish?.Invoke(person, i);
+            return new Seat(ClientNeeds.FirstRoleID + (uint)i, SeatKind.Player, person, Seat.StandIn);
+        })], seed: 1);
+        foreach (Seat seat in Match.Seats.Take(seats))
+        {
+            Connect(seat);
+            Places[seat] = Match.Arena.Center() + MathUtility.Direction(seat.Slot * MathF.Tau / seats) * mode.Radius * .85f;
+        }
+        Play(.1f);
+    }
+
+    public Match Match { get; }
+    public Dictionary<Seat, Vector2> Places { get; } = [];
+
+    public IEnumerable<T> Heard<T>(Seat seat) => m_Clients[seat].Link.Records.OfType<T>();
+    public void Say(Seat seat, CmdOrRpc command) => Match.Receive(m_Clients[seat].Viewer, command);
+
+    public void Connect(Seat seat, Seat? followed = null)
+    {
+        m_Clients[seat] = (Match.Expect(seat.ID, "", followed ?? seat), new Link());
+        Match.Greet(m_Clients[seat].Viewer, m_Clients[seat].Link, comesBack: false);
+        Say(seat, new CmdSceneLoadComplete());
+    }
+
+    public void Play(float seconds)
+    {
+        for (int step = 0; step < MathF.Round(seconds / Match.Step); step++)
+        {
+            foreach ((Seat seat, (Viewer viewer, _)) in m_Clients)
+            {
+                viewer.Heard();
+                if (seat.Snake == null || step % 10 != 0) continue;
+                float score = seat.Snake.Score();
+                Match.TakeOut(seat);
+                Match.Arena.CreateSlitherPlayer(seat.ID, score, 0, Places[seat], Vector2.UnitX);
+                seat.Snake = Match.Arena.FindSlither(seat.ID)!;
+                (seat.Snake.Team, seat.Life) = (seat.Team, seat.Snake.Info());
+            }
+            Match.Advance(.01);
+        }
+    }
+
+    /// <summary>Lies elsewhere for a while.</summary>
+    public void Visit(Seat seat, Vector2 place, float seconds = .2f)
+    {
+        Vector2 home = Places[seat];
+        Places[seat] = place;
+        Play(seconds);
+        Places[seat] = home;
+    }
+}
