@@ -29,8 +29,7 @@ sealed class GuildMatch : Teams
 
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
-        Contest week = new(world, m_Week);
-        if (world.Guilds.Find(m_Guilds[0].unionID) is { } guild) Count(world, week, guild);
+        if (m_Guilds is [var own, ..] && world.Guilds.Find(own.unionID) is { } guild) Count(world, new(world, m_Week), guild);
         return Settle.Pay(world, Standings.Result(SquadOf(seat)!, seat));
     }
 
