@@ -69,7 +69,7 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
     {
         ScreenStage stage = ScreenStage.Show(view, player: null);
         for (double passed = 0; stage.Screen == null && passed < LongestOpening; passed += Frame) Pass(Frame);
-        m_Screen = stage.Screen ?? throw new InvalidOperationException($"{view} doesn't open.");
+        m_Screen = stage.Screen ?? throw new InvalidOperationException($"{view} doesn't open. In {Scenes.Active.Name}, {UILobby.Current?.Top?.Owner}\n{string.Join('\n', m_Faults)}");
     }
 
     void Look(SceneObject screen, string when, bool overlays)

@@ -127,8 +127,8 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
 
     public override void OnTeamMemberSync(RpcTeamMemberSync msg)
     {
-        if (m_Ending) return;
         ReadMembers(msg);
+        if (m_Ending) return;
         Debugger.Log($"RoomInfo\nLeaderRoleID:{msg.leaderRoleID}\nTeamOwnerID:{msg.teamOwnerRoleID}\nTeamID:{msg.teamID}\nMembers:{string.Join("  ", msg.roleID)}  ");
         if (m_MemberLookup.Count > 1) ClearInvitations();
         if (!m_MemberLookup.ContainsKey(LocalDataCenter.MyRoleID))
