@@ -17,6 +17,10 @@ public class MatchBeats : GameNetBehaviour, IHudExample
     bool m_Begun;
     int m_Left = -1;
 
+    /// <summary>Who falls with lives to spare goes on as a ghost at once, and has to see where.</summary>
+    static bool FloatsOn => GameRuntimeMP.TeamBattleRoyaleMode && InGameSceneMP.Inst?.PlayerNameInfo is { } own
+        && own.ReservedValueEqual((int)ParamKey.SurvivalState, Survival.Alive) && own.GetReservedValue((int)ParamKey.LifeCount, 0) > 1;
+
     IEnumerable<ExampleState> IExample.States =>
     [
         new("death", () => OnRpcKiller(new RpcKiller())), new("return", () => Replay(m_Return)), new("last", () => ShowSecond(3)),
@@ -25,7 +29,7 @@ public class MatchBeats : GameNetBehaviour, IHudExample
 
     public override void OnRpcKiller(RpcKiller msg)
     {
-        if (GameRuntimeMP.WitnessMode) return;
+        if (GameRuntimeMP.WitnessMode || FloatsOn) return;
         string? killer = InGameSceneMP.Inst?.GetNameInfo(msg.killer)?.name ?? InGameSceneSP.Inst?.GetSlitherName(msg.killer);
         m_Cause.Value = msg.killer == 0 ? InGameBattleRoyaleWarningUI.Inst is { m_IsLosingLife: true } ? Localization.LostInStormTip : Localization.HitBoundTip
             : string.IsNullOrEmpty(killer) ? "" : StringUtility.Format(Localization.HitSomeOneTip, killer);
