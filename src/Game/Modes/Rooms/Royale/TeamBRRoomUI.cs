@@ -77,9 +77,10 @@ public class TeamBRRoomUI : TeamplayRoomUI
         if (Context is not { } room) ConnectToTeamServer(() => InviteOtherPlayer(roleID));
         else if (IsActive()) this.WhileShown().Send(new HttpRequestPlayerInfo { requestRoleID = roleID }, guest =>
         {
-            if (guest.bestGrade < Settings?.messUnlockGrade)
+            bool isFull = m_TeamMembers.All(static seat => seat.m_RoleID != 0);
+            if (isFull || guest.bestGrade < Settings?.messUnlockGrade)
             {
-                UILobby.Current?.ShowTips(Localization.TeamBRNotStartedYet);
+                UILobby.Current?.ShowTips(isFull ? Localization.TeamFullTips : Localization.TeamBRNotStartedYet);
                 Withdraw();
                 return;
             }
