@@ -10,11 +10,11 @@ static partial class PlayingBenchmarks
     /// The lobby at rest may take 1 ms a frame. A page with all its scenery must be whole in 100 ms once its drawings are in the cache,
     /// and stall no frame for more than 50 ms while they are not: give XDG_CACHE_HOME an empty folder to see that.
     /// </summary>
-    public static void RunPages() => InLobby(static window =>
+    public static void RunPages(string[] names) => InLobby(window =>
     {
         RenderBudget.Holds = true;
         Console.WriteLine($"The lobby at rest: {Watch(window, 300).Order().ElementAt(150):0.00} ms a frame (at most 1)");
-        foreach (string name in (string[])["KitEvent", "KitDraw", "KitStore", "KitPeople"])
+        foreach (string name in names.Length > 0 ? names : ["KitEvent", "KitDraw", "KitStore", "KitPeople"])
         {
             double pressed = s_Watch.Elapsed.TotalMilliseconds;
             UILobby.Current!.GoToPage(Templates.Find(name)!.Get<UIPage>());

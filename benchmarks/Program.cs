@@ -10,7 +10,7 @@ public static class Entry
         else if (args is ["playing"]) PlayingBenchmarks.Run();
         else if (args is ["memory", ..]) MemoryBenchmarks.Run(screens: args is [_, "screens"]);
         else if (args is ["match", string match]) PlayingBenchmarks.RunMatch(match);
-        else if (args is ["pages"]) PlayingBenchmarks.RunPages();
+        else if (args is ["pages", .. var names]) PlayingBenchmarks.RunPages(names);
         else if (args is ["room"]) PlayingBenchmarks.RunRoom();
         else BenchmarkSwitcher.FromAssembly(typeof(Entry).Assembly).Run(args);
     }
