@@ -46,6 +46,7 @@ static class GiftWall
         {
             giverInfo = world.Head(giver), receiverID = receiver, receiverName = world.Info(receiver).publicInfo.name, giftID = row.Id, giftNum = count, time = time,
         }, c_MostBroadcasts);
+        DoubleSeven.Count(world, giver, receiver, row);
         if (People.Has(receiver)) return;
         space.newGifts++;
         world.Pushes.RedPoint(receiver, ModuleType.NEW_GIFTS, 1);

@@ -44,7 +44,7 @@ sealed class Greetings(World world)
     }
 
     /// <summary>Holds back a state that would greet out of turn. One that has greeted and still stands is the client's to handle.</summary>
-    public bool MayTell(ModuleState state) => state.Status == 0 || !s_OfModule.TryGetValue(state.Module, out Greeting greeting) || IsTurnOf(greeting)
+    public bool MayTell(ModuleState state) => state.Status <= 0 || !s_OfModule.TryGetValue(state.Module, out Greeting greeting) || IsTurnOf(greeting)
         || HasGreeted(new(greeting, state.Status));
 
     /// <summary>Lets the notices that are due count as shown.</summary>
@@ -58,7 +58,7 @@ sealed class Greetings(World world)
         DueGreeting[] all =
         [
             .. world.DueGreetings(),
-            .. world.States([]).Where(static state => state.Status != 0 && s_OfModule.ContainsKey(state.Module))
+            .. world.States([]).Where(static state => state.Status > 0 && s_OfModule.ContainsKey(state.Module))
                 .Select(static state => new DueGreeting(s_OfModule[state.Module], state.Status)),
         ];
         // What is over is news when it comes again.

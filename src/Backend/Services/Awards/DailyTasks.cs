@@ -48,7 +48,7 @@ sealed class DailyTasks : Service
             LongTasks.FirstSteps or LongTasks.Growth => [.. LongTasks.Of(Me, request.moduleID).Select(static task => Show(task, LongTasks.Awards(task)))],
             c_DayChests => Chests(s_DayChests, Me.dayPoints, Me.openedDayChests),
             c_WeekChests => Chests(s_WeekChests, Me.weekPoints, Me.openedWeekChests),
-            _ => [],
+            _ => TimedTasks.Of(Me, request.moduleID),
         };
         return new() { infoList = request.taskIDs is { Length: > 0 } wanted ? Array.FindAll(tasks, task => wanted.Contains(task.taskID)) : tasks };
     }
@@ -62,7 +62,8 @@ sealed class DailyTasks : Service
             ?? throw new Refusal(Problem.Unreadable);
         if (task.receiveStatus == (int)TaskTypes.Received) throw new Refusal(Problem.AlreadyClaimed);
         if (task.receiveStatus != (int)TaskTypes.CanReceive) throw new Refusal(Problem.NotYetClaimable);
-        if (request.moduleID == c_DayChests) Me.openedDayChests.Add(task.targetTimes);
+        if (TimedTasks.Has(request.moduleID)) TimedTasks.MarkReceived(Me, request.moduleID, task.taskID);
+        else if (request.moduleID == c_DayChests) Me.openedDayChests.Add(task.targetTimes);
         else if (request.moduleID == c_WeekChests) Me.openedWeekChests.Add(task.targetTimes);
         else if (request.moduleID != c_Daily) Me.longTasks.Find(one => one.id == task.taskID)!.received = true;
         else

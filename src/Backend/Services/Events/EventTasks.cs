@@ -8,24 +8,24 @@ sealed class EventTasks : Service
     const int c_Divination = 0, c_TicketPrice = 20, c_MostTickets = 99;
     const string c_Bought = "bought";
 
-    // By the number that the client gives an event: the divination house, the anniversary, the jigsaw and the first days.
-    static readonly int[] s_Tickets = [4032, 210113, 4035, 210115];
+    // By the number that the client gives an event: the divination house, the anniversary, the jigsaw, the first days and the camps.
+    static readonly int[] s_Tickets = [4032, 210113, 4035, 210115, Camps.EnergyItem];
     static readonly (Deed Deed, int Target, int Tickets)[] s_Tasks = [(Deed.LogIn, 1, 1), (Deed.Match, 3, 1), (Deed.Match, 10, 2),
         (Deed.Knockout, 20, 1), (Deed.Eat, 1000, 2), (Deed.TopTen, 3, 2)];
 
     public override IEnumerable<ModuleState> States() => World.Calendar.Runs(nameof(HttpResponseSettings.divinationActivityTime))
-        && s_Tasks.Where((_, i) => Show(c_Divination, i).receiveStatus == (int)TaskTypes.CanReceive).Any() ? [new(ModuleType.DIVINATION_ACTIVITY, 1, Part: 1)] : [];
+        && s_Tasks.Where((_, i) => Show(Me, c_Divination, i).receiveStatus == (int)TaskTypes.CanReceive).Any() ? [new(ModuleType.DIVINATION_ACTIVITY, 1, Part: 1)] : [];
 
     public HttpResponseDivinationTask List(HttpRequestDivinationTask request) => new()
     {
-        taskInfos = [.. s_Tasks.Select((_, i) => Show(request.type, i))], ticketPrice = c_TicketPrice, currentTicket = Run(request.type).Count(c_Bought),
+        taskInfos = [.. s_Tasks.Select((_, i) => Show(Me, request.type, i))], ticketPrice = c_TicketPrice, currentTicket = Run(request.type).Count(c_Bought),
         maxTicket = c_MostTickets,
     };
 
     public HttpResponseDivinationTaskGet Receive(HttpRequestDivinationTaskGet request)
     {
         if (request.taskID < 1 || request.taskID > s_Tasks.Length) throw new Refusal(Problem.Unreadable);
-        TimeLimitedTaskInfo task = Show(request.type, request.taskID - 1);
+        TimeLimitedTaskInfo task = Show(Me, request.type, request.taskID - 1);
         if (task.receiveStatus == (int)TaskTypes.NotComplete) throw new Refusal(Problem.NotYetClaimable);
         Run(request.type).Once($"{request.taskID}");
         return new() { items = Me.Grant(task.awardItems) };
@@ -40,17 +40,23 @@ sealed class EventTasks : Service
         return new() { items = [Me.Grant(Ticket(request.type), request.ticketCount)] };
     }
 
-    static int Ticket(int type) => type >= 0 && type < s_Tickets.Length ? s_Tickets[type] : throw new Refusal(Problem.Unreadable);
-    EventRun Run(int type) => Me.Run($"{nameof(EventTasks)} {Ticket(type)}");
+    public static bool AnyWaits(Account me, int ticket) =>
+        s_Tasks.Where((_, i) => Show(me, Array.IndexOf(s_Tickets, ticket), i).receiveStatus == (int)TaskTypes.CanReceive).Any();
 
-    TimeLimitedTaskInfo Show(int type, int index)
+    static int Ticket(int type) => type >= 0 && type < s_Tickets.Length ? s_Tickets[type] : throw new Refusal(Problem.Unreadable);
+    static EventRun Run(Account me, int type) => me.Run($"{nameof(EventTasks)} {Ticket(type)}");
+    EventRun Run(int type) => Run(Me, type);
+
+    static TimeLimitedTaskInfo Show(Account me, int type, int index)
     {
         (Deed deed, int target, int tickets) = s_Tasks[index];
-        int done = Math.Min(target, Me.Run(nameof(Deed)).Count($"{deed}"));
+        // Energy is spent by the handful.
+        if (Ticket(type) == Camps.EnergyItem) tickets *= 10;
+        int done = Math.Min(target, me.Run(nameof(Deed)).Count($"{deed}"));
         return new()
         {
             taskID = index + 1, taskType = (int)deed, completedTimes = done, targetTimes = target, awardItems = [Luck.Item(Ticket(type), tickets)],
-            receiveStatus = (int)(Run(type).Count($"{index + 1}") > 0 ? TaskTypes.Received : done >= target ? TaskTypes.CanReceive : TaskTypes.NotComplete),
+            receiveStatus = (int)(Run(me, type).Count($"{index + 1}") > 0 ? TaskTypes.Received : done >= target ? TaskTypes.CanReceive : TaskTypes.NotComplete),
         };
     }
 }

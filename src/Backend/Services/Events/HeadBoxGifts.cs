@@ -6,25 +6,7 @@ namespace Backend;
 /// <summary>Gifts for two: whoever gives and whoever receives gets a frame for the portrait.</summary>
 sealed class HeadBoxGifts : Service
 {
-    const int c_Most = 3, c_NotYet = 0, c_Ready = 1, c_Taken = 2, c_Sent = 1, c_Received = 2, c_GiverAward = 0;
-
-    public HttpResponseDoubleSevenDay Lovers(HttpRequestDoubleSevenDay request)
-    {
-        DoubleSevenTableInfo row = LocalResources.DoubleSevenTable[0];
-        return new()
-        {
-            remainBuyCount = Math.Max(0, c_Most - Me.paid.GetValueOrDefault(row.goodsID)), sHeadBoxGiftState = State(c_Sent, Sent(row.giftID)),
-            rHeadBoxGiftState = State(c_Received, Received(row.giftID) > 0),
-        };
-    }
-
-    public void ReceiveFrame(HttpRequestReceiveDoubleSevenDay request)
-    {
-        DoubleSevenTableInfo row = LocalResources.DoubleSevenTable[0];
-        if (State(request.type, request.type == c_Sent ? Sent(row.giftID) : Received(row.giftID) > 0) != c_Ready) throw new Refusal(Problem.NotYetClaimable);
-        Run.Once($"{request.type}");
-        Me.Grant(request.type == c_Sent ? row.sendHeadBoxID : row.receiveHeadBoxID);
-    }
+    const int c_NotYet = 0, c_Ready = 1, c_Taken = 2, c_GiverAward = 0;
 
     public HttpResponseGGAwards Friends(HttpRequestGGAwards request)
     {

@@ -7,7 +7,7 @@ namespace Backend;
 /// <summary>The calendar as the settings tell it.</summary>
 static class Windows
 {
-    const int c_TaskModule = 201, c_LastMatchHour = 23;
+    const int c_LastMatchHour = 23;
 
     public static void Set(HttpResponseSettings set, Calendar calendar, Account player)
     {
@@ -34,7 +34,7 @@ static class Windows
         set.HangWidgetGiftEndTime = calendar.Window(nameof(set.HangWidgetGiftEndTime)).endDate;
         set.isOpenHangWidgetGift = set.HangWidgetGiftEndTime != 0;
 
-        set.timeLimitedTaskTime = [new(week.beginDate, week.endDate) { moduleID = c_TaskModule }];
+        set.timeLimitedTaskTime = [new(week.beginDate, week.endDate) { moduleID = TimedTasks.Weekly }];
         set.exchangeTaskTime = ExchangeTasks.Windows(calendar);
     }
 

@@ -103,6 +103,7 @@ sealed partial class Account
         foreach (Quest task in passTasks) task.Advance(deed, count);
         foreach (Quest task in dailyTasks.Concat(quests).Concat(longTasks)) task.Advance(deed, count);
         Run(nameof(Deed)).Add($"{deed}", count);
+        if (IsBack) SinceReturn.Add($"{deed}", count);
         if (deed == Deed.Match) ChestLadder.FindKey(this);
         if (deed == Deed.Match) greeting = Greeting.None;
     }

@@ -11,9 +11,6 @@ sealed partial class Account
     public string openID = "", key = "";
     public int created, lastLogin;
 
-    /// <summary>When the player last logged in after a long time away.</summary>
-    public int cameBack;
-
     /// <summary>What the client stores here under names of its own, such as the guides that it has shown.</summary>
     public Dictionary<string, string> storage = [];
 

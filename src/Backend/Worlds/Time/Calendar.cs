@@ -41,6 +41,9 @@ sealed class Calendar
     /// <summary>The guilds' contest that runs or comes next: it is announced on Thursday and ends with its results on Monday.</summary>
     public ActivityTime Contest => Weekday == Schedule.Monday ? Span(Schedule.Thursday - Schedule.DaysAWeek, Schedule.Monday) : Span(Schedule.Thursday, Schedule.DaysAWeek);
 
+    /// <summary>How much of that week is over.</summary>
+    public int SecondsOfWeek => UtcTimeStamp.LocalNow() - ThisWeek.beginDate;
+
     int Day => Today + c_DaysSinceMonday + m_Turned;
 
     /// <summary>Turns to where an event runs, or else to a week; with neither, back to today.</summary>

@@ -12,6 +12,7 @@ static class Schedule
 
     // Windows that the settings have no field for: the event's own answer tells them.
     public const string TimedMatch = "TimedMatch", Wheel = "CarnivalWheel", Medals = "Medals", ResaleVote = "ResaleVote", ResaleDraw = "ResaleDraw";
+    public const string CampRace = "CampRace", CampResults = "CampResults", GroupJoining = "GroupJoining", GroupSale = "GroupSale";
 
     /// <summary>
     /// A window, called like its field of the settings, in one of the weeks from one day to another. <paramref name="Modules"/> are the
@@ -50,7 +51,9 @@ static class Schedule
     [
         new(1, nameof(Settings.upFrameTime), Module.SkinActivityUp),
         new(1, nameof(Settings.divinationActivityTime), Module.DivinationActivity),
-        new(1, nameof(Settings.campAgainstTime), Module.CampAgainst),
+        new(1, nameof(Settings.campAgainstTime)),
+        new(1, CampRace, Module.CampAgainst) { LastDay = Saturday, Stage = 1 },
+        new(1, CampResults, Module.CampAgainst) { FirstDay = Sunday, Stage = 2 },
         new(1, nameof(Settings.koiFishGiftActivityTime), Module.KoiFishActivity),
         new(1, nameof(Settings.jigsawTime), Module.AniversatyPuzzle),
         new(1, nameof(Settings.collectActivityTime), Module.SpringActivity, Module.DailyCollectWord),
@@ -59,7 +62,9 @@ static class Schedule
         new(2, nameof(Settings.wishingtreeTime), Module.WishingTree) { LastDay = Saturday, Stage = 1 },
         new(2, nameof(Settings.wishingtreeAwardTime), Module.WishingTree) { FirstDay = Sunday, Stage = 2 },
         new(2, nameof(Settings.doubleSevenDayActivityTime), Module.DoubleSevenDayActivity),
-        new(2, nameof(Settings.groupBuy2Time), Module.GroupBuy2Activity),
+        new(2, nameof(Settings.groupBuy2Time)),
+        new(2, GroupJoining, Module.GroupBuy2Activity) { LastDay = Thursday, Stage = 1 },
+        new(2, GroupSale, Module.GroupBuy2Activity) { FirstDay = Friday, Stage = 2 },
         new(2, nameof(Settings.AntiepidemicQNATime), Module.AniversatyQNA),
         new(2, nameof(Settings.AniversaryHistoryTime), Module.AniversaryHistory),
         new(2, nameof(Settings.cumulationRechargeTime), Module.CumulationRecharge),
@@ -105,6 +110,7 @@ static class Schedule
         new(6, nameof(Settings.turnTableAwardTime)),
         new(6, nameof(Settings.clothActivityTime), Module.ClothActivityUp),
         new(6, nameof(Settings.collectActivityTime)),
+        new(6, nameof(Settings.microPay2Time)),
         new(6, nameof(Settings.WishingDrawTime), Module.WishingDraw) { Stage = 2 },
     ];
 
@@ -153,7 +159,7 @@ static class Schedule
         foreach (Module module in Always.SelectMany(static each => each.Modules)
             .Concat([Module.ActivityLobby, Module.TimeLimitedTask, Module.ExchangeTask, Module.NoviceImprovesLogin, Module.BackFlowActivity]))
             places[$"{module}"] = (null, null);
-        places[nameof(EarlierPass)] = (null, null);
+        places[nameof(EarlierPass)] = places[nameof(UpdateRebate)] = (null, null);
         return places;
     }
 }

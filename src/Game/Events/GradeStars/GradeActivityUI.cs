@@ -13,7 +13,10 @@ public class GradeActivityUI : UIEventListener
 
     /// <summary>Beside the day's chest: once it is opened, and before.</summary>
     public Text m_Tips, m_TargetTips;
-    public SceneObject m_OpenBoxBtn;
+    public SceneObject m_OpenBoxBtn, m_DailyEffect;
+
+    /// <summary>Rides on the track where the stars have come to.</summary>
+    public SceneObject m_Arrow;
     public SceneObject m_List;
     public GradeActivityAwardItem m_Cell;
 
@@ -44,7 +47,8 @@ public class GradeActivityUI : UIEventListener
     {
         if (Settings is { } set) m_Date.Value = $"{UITimeText.FormatDate(set.gradeActivityStartTime, false)}-{UITimeText.FormatDate(set.gradeActivityEndTime, false)}";
         this.WhileShown().Listen(ref OnGradeActivityInfoChanged, UpdateStatus);
-        UpdateStatus();
+        if (GradeActivityInfo == null) RefreshGradeActivityInfo();
+        else UpdateStatus();
     }
 
     void UpdateStatus()
@@ -54,6 +58,7 @@ public class GradeActivityUI : UIEventListener
         bool opened = info.isRecive == c_OpenedToday;
         m_DailyBox.Sprite = BoxSprite.SpriteOf(LocalResources.BoxTable.Get(daily.BoxId), opened);
         m_OpenBoxBtn.SetActive(GradeActivityUtility.CanReceivedDailyRewards());
+        m_DailyEffect.SetActive(m_OpenBoxBtn.ActiveSelf);
         m_Tips.Owner.SetActive(opened);
         m_TargetTips.Owner.SetActive(!opened);
         m_TargetTips.Value = StringUtility.Format(Localization.GradeStarsDailyTarget, daily.Progress);
@@ -63,6 +68,7 @@ public class GradeActivityUI : UIEventListener
         float filled = Filled(Array.ConvertAll(track, static row => row.Progress), info.count);
         // A chest stands in the middle of its part of the track.
         m_Progress.FillAmount = filled >= 1 ? 1 : Math.Max(filled - .5f / track.Length, filled / 2);
+        m_Arrow.AnchorMin = m_Arrow.AnchorMax = new(m_Progress.FillAmount, .5f);
         m_StarCount.Value = $"{info.count}";
         m_ProgressTxt.Value = filled < 1 ? Localization.AccumulateGradeStar : Localization.AccumulateGradeStarComplete;
     }

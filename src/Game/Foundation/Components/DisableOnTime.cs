@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Deactivates its object some time after it was shown.</summary>
-[Unused("A general part that no template needs so far.")]
 public class DisableOnTime : Component
 {
     public float m_Time = 1;

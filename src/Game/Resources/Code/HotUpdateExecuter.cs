@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Replaces the <see cref="IHotFixable"/> component beside it, where the hot-update module has a class for it that starts well.</summary>
-[Unused("For screens that are expected to change after the release.")]
 public class HotUpdateExecuter : Component
 {
     [NonSerialized] public string m_LogicName = "";

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>How two sides share one bar.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UIABBar : Component
 {
     public SceneObject? m_ABar;

@@ -16,7 +16,8 @@ sealed class LuckyWheel : Service
 
     public HttpResponseWheelInfo Info(HttpRequestWheelInfo request) => new()
     {
-        luckyCoin = Me.Amount(c_LuckyCoin), type = Math.Min(3, 1 + SingleTurns), startTime = Calendar.Week.beginDate, endTime = Calendar.Week.endDate,
+        luckyCoin = Me.Amount(c_LuckyCoin), type = Math.Min(3, 1 + SingleTurns), remainTimes = CarnivalSpins,
+        startTime = World.Calendar.Window(Schedule.Wheel).beginDate, endTime = World.Calendar.Window(Schedule.Wheel).endDate,
     };
 
     /// <summary>Ten turns end on the rarest of their prizes.</summary>
@@ -29,20 +30,30 @@ sealed class LuckyWheel : Service
         DrawOddsInfo[] won = [.. Enumerable.Range(0, turns).Select(static _ => Luck.Draw(nameof(LuckyWheel))).OrderByDescending(static prize => prize.Weight)];
         return new()
         {
-            gridID = GridOf(won[^1])?.Grid ?? 0, type = request.wheelType,
+            gridID = GridOf(won[^1], TurnTable.TableType.Activity)?.Grid ?? 0, type = request.wheelType,
             rewardInfo = [Me.Grant(c_LuckyCoin, turns), .. Me.Win(Run, won.Select(Luck.Item))],
         };
+    }
+
+    public HttpResponseWheelClick Spin(HttpRequestWheelClick request)
+    {
+        World.Calendar.MustRun(Schedule.Wheel);
+        if (CarnivalSpins < 1) throw new Refusal(Problem.NoMoreToday);
+        Run.Add(Schedule.Wheel);
+        DrawOddsInfo prize = Luck.Draw(Schedule.Wheel);
+        Me.Win(Run, [Luck.Item(prize)]);
+        return new() { gridID = GridOf(prize, TurnTable.TableType.Carnival)?.Grid ?? 0, itemID = prize.ItemID, itemCount = prize.ItemCount, remainTimes = CarnivalSpins };
     }
 
     public HttpResponseWheelFlushRewardPublic Winners(HttpRequestWheelFlushRewardPublic request) => new()
     {
         wheelDiamondsPool = 5000 + People.Trait(1, $"pool {UtcTimeStamp.LocalNow() / 60}", 3000),
-        rewardList = [.. Luck.Winners(World, nameof(LuckyWheel)).Concat(MyPrizes.Take(c_Page)).Select(MarkSuper)],
+        rewardList = [.. Luck.Winners(World, Odds).Concat(MyPrizes.Take(c_Page)).Select(MarkSuper)],
     };
 
     public HttpResponseWheelFlushRewardEntity RealPrizes(HttpRequestWheelFlushRewardEntity request) => new()
     {
-        rewardList = [.. Luck.Winners(World, nameof(LuckyWheel), (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / Luck.SecondsAWinner).Concat(MyPrizes)
+        rewardList = [.. Luck.Winners(World, Odds, (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / Luck.SecondsAWinner).Concat(MyPrizes)
             .Where(static win => LocalResources.GetLotteryItem(win.itemID, win.itemCount) is { Entity: 1 })],
     };
 
@@ -57,15 +68,23 @@ sealed class LuckyWheel : Service
     };
 
     EventRun Run => Me.Run(nameof(LuckyWheel));
+
+    /// <summary>The carnival's wheel shares the lists of winners; the two never run in one week.</summary>
+    string Odds => World.Calendar.Runs(Schedule.Wheel) ? Schedule.Wheel : nameof(LuckyWheel);
+
+    /// <summary>One for each day that the player came, and one for every two matches.</summary>
+    int CarnivalSpins => !World.Calendar.Runs(Schedule.Wheel) ? 0
+        : Me.Run(nameof(Deed)).Count($"{Deed.LogIn}") + Me.Run(nameof(Deed)).Count($"{Deed.Match}") / 2 - Run.Count(Schedule.Wheel);
+
     int SingleTurns => Me.Today(nameof(LuckyWheel));
     IEnumerable<WheelRewardInfo> MyPrizes => Me.Wins(Run);
 
-    static LotteryItem? GridOf(DrawOddsInfo prize) => LocalResources.LotteryTable
-        .Find(row => row.Type == (int)TurnTable.TableType.Activity && row.ItemID == prize.ItemID && row.ItemCount == prize.ItemCount);
+    static LotteryItem? GridOf(DrawOddsInfo prize, TurnTable.TableType wheel) => LocalResources.LotteryTable
+        .Find(row => row.Type == (int)wheel && row.ItemID == prize.ItemID && row.ItemCount == prize.ItemCount);
 
-    static WheelRewardInfo MarkSuper(WheelRewardInfo win)
+    WheelRewardInfo MarkSuper(WheelRewardInfo win)
     {
-        win.isSuperReward = LocalResources.GetDrawOdds(nameof(LuckyWheel))
+        win.isSuperReward = LocalResources.GetDrawOdds(Odds)
             .Exists(prize => prize.Weight <= c_Rare && prize.ItemID == win.itemID && prize.ItemCount == win.itemCount);
         return win;
     }

@@ -1,0 +1,53 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>For three days feeding the dog fills six presents. Then half of them open at once, and one more each day.</summary>
+sealed class DogTribute : Service
+{
+    const string c_Feeding = nameof(HttpResponseSettings.dogTributeTime), c_Giving = nameof(HttpResponseSettings.dogRewardTime);
+    const string c_Fed = "fed", c_Received = "received";
+    const int c_ADay = 6, c_Price = 100;
+
+    public override IEnumerable<ModuleState> States() =>
+        TributesLeft > 0 || Enumerable.Range(1, OpenDays).Any(day => !HasReceived(day) && Present(day).itemCount > 0) ? [new(ModuleType.DOG_ACTIVITY, 1)] : [];
+
+    public override void Furnish() => Run.Add(c_Fed, 4);
+
+    public HttpResponseDogInfo Info(HttpRequestDogInfo request) => new() { hadTributeTimes = Run.Count(c_Fed), tributeTimes = TributesLeft, cost = c_Price };
+
+    public void Feed(HttpRequestDogDoTribute request)
+    {
+        World.Calendar.MustRun(c_Feeding);
+        if (TributesLeft < 1) throw new Refusal(Problem.NoMoreToday);
+        Me.Spend(Account.Gold, c_Price);
+        Me.CountToday(nameof(DogTribute));
+        Run.Add(c_Fed);
+    }
+
+    public HttpResponseDogAwardIndex Days(HttpRequestDogAwardIndex request) =>
+        new() { canReceive = OpenDays, hadReceive = [.. Enumerable.Range(1, LocalResources.DogDailyAward.Count).Where(HasReceived)] };
+
+    public HttpResponseDogReceiveAward Receive(HttpRequestDogReceiveAward request)
+    {
+        if (request.index < 1 || request.index > OpenDays || Present(request.index) is not { itemCount: > 0 } present) throw new Refusal(Problem.NotYetClaimable);
+        Run.Once($"{c_Received} {request.index}");
+        return new() { item = Me.Grant([present]) };
+    }
+
+    EventRun Run => Me.Run(nameof(DogTribute));
+
+    int TributesLeft => World.Calendar.Runs(c_Feeding) ? Math.Min(c_ADay - Me.Today(nameof(DogTribute)), LocalResources.DogAward.Count - Run.Count(c_Fed)) : 0;
+    int OpenDays => World.Calendar.Runs(c_Giving) ? LocalResources.DogDailyAward.Count - (Schedule.Sunday - World.Calendar.Weekday) : 0;
+
+    bool HasReceived(int day) => Run.Count($"{c_Received} {day}") > 0;
+
+    /// <summary>All that the tributes have added of the day's item.</summary>
+    ItemInfo Present(int day)
+    {
+        int itemID = LocalResources.DogDailyAward.Get(day).ItemId;
+        return Luck.Item(itemID, LocalResources.DogAward.Take(Run.Count(c_Fed)).SelectMany(static row => Luck.Items(row.ItemId, row.Amount))
+            .Where(item => item.itemID == itemID).Sum(static item => item.itemCount));
+    }
+}

@@ -1,0 +1,57 @@
+using GameMessages;
+
+namespace Backend;
+
+// Two medals uncover a piece; two by two pieces make a block, which pays at once.
+sealed partial class NationalDay
+{
+    const int c_Side = 6, c_MedalsAPiece = 2, c_Refused = 1;
+    const string c_Jigsaw = nameof(HttpResponseSettings.jigsawTime), c_Final = "whole picture";
+
+    static readonly ItemInfo[] s_Blocks =
+    [
+        Luck.Item(Account.Gold, 300), Luck.Item(Account.UniversalPieces, 3), Luck.Item(10), Luck.Item(Account.Gold, 500),
+        Luck.Item(Account.Diamonds, 20), Luck.Item(11, 3), Luck.Item(Account.Gold, 800),
+        Luck.Item(Account.UniversalPieces, 6), Luck.Item(Account.Diamonds, 30),
+    ];
+
+    static readonly ItemInfo s_Whole = Luck.Item(300291);
+
+    public HttpResponseNationalDayJigsaw Jigsaw(HttpRequestNationalDayJigsaw request) => new()
+    {
+        medals = Stars, nums = c_MedalsAPiece * c_Side * c_Side, leftNums = MedalsLeft, indexs = [.. Pieces],
+        awardSt = [.. s_Blocks.Select((award, block) => Show(award, IsWhole(block) ? c_Received : c_Waiting)), Show(s_Whole, FinalState)],
+    };
+
+    public HttpResponseNationalDayJigsawDraw Uncover(HttpRequestNationalDayJigsawDraw request)
+    {
+        MustRun(c_Holidays, c_Jigsaw, c_Anniversary);
+        if (!CanUncover) return new() { success = c_Refused };
+        int piece = Luck.Pick([.. Enumerable.Range(0, c_Side * c_Side).Except(Pieces)]), block = Block(piece);
+        Run.Add($"{piece}");
+        return new() { index = piece, item = IsWhole(block) ? Me.Win(Run, [s_Blocks[block]]) : [] };
+    }
+
+    public HttpResponseNationalDayJigsawReceive ReceiveWhole(HttpRequestNationalDayJigsawReceive request)
+    {
+        if (FinalState == c_Waiting) throw new Refusal(Problem.NotYetClaimable);
+        Run.Once(c_Final);
+        return new() { items = Me.Win(Run, [s_Whole]) };
+    }
+
+    public HttpResponseNationalDayMyPuzzleAwards Won(HttpRequestNationalDayMyPuzzleAwards request) => new()
+    {
+        items = [.. Run.prizes.Select(static prize => Luck.Item(prize.itemID, prize.itemCount))],
+    };
+
+    IEnumerable<int> Pieces => Enumerable.Range(0, c_Side * c_Side).Where(piece => Run.Count($"{piece}") > 0);
+    int MedalsLeft => Stars - c_MedalsAPiece * Pieces.Count();
+    int FinalState => Run.Count(c_Final) > 0 ? c_Received : Pieces.Count() == c_Side * c_Side ? c_Ready : c_Waiting;
+    bool CanUncover => FinalState == c_Waiting && MedalsLeft >= c_MedalsAPiece;
+    bool JigsawWaits => CanUncover || FinalState == c_Ready;
+
+    static NationalDayJigsaw Show(ItemInfo award, int state) => new() { itemID = award.itemID, count = award.itemCount, state = state };
+    static int Block(int piece) => piece / c_Side / 2 * (c_Side / 2) + piece % c_Side / 2;
+
+    bool IsWhole(int block) => Pieces.Count(piece => Block(piece) == block) == 4;
+}

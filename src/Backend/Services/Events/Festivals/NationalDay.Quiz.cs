@@ -1,0 +1,50 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+// Three right answers complete a day; missed days can be made up for. The player has one current question, whichever day it counts for.
+sealed partial class NationalDay
+{
+    const string c_Quiz = nameof(HttpResponseSettings.AntiepidemicQNATime), c_Asked = "asked", c_Right = "right", c_Day = "day";
+    const int c_AnswersADay = 3;
+
+    static readonly ItemInfo[] s_Days =
+    [
+        Luck.Item(Account.Gold, 300), Luck.Item(Account.UniversalPieces, 3), Luck.Item(10), Luck.Item(Account.Diamonds, 15),
+        Luck.Item(Account.Gold, 800), Luck.Item(Account.UniversalPieces, 6), Luck.Item(105044),
+    ];
+
+    public HttpResponseNationalDayQNA Questions(HttpRequestNationalDayQNA request) => new()
+    {
+        curDay = World.Calendar.Weekday,
+        state = [.. s_Days.Select((award, day) => new NationalDayQNA
+        {
+            itemID = award.itemID, itemCount = award.itemCount, state = DayState(day), nums = Run.Count($"{c_Right} {day}"), questID = Question.Id,
+        })],
+    };
+
+    public HttpResponseNationalDayAnswer Answer(HttpRequestNationalDayAnswer request)
+    {
+        MustRun(c_Holidays, c_Quiz);
+        if (request.day < 0 || request.day > World.Calendar.Weekday || request.questID != Question.Id) throw new Refusal(Problem.Unreadable);
+        if (DayState(request.day) != c_Waiting) throw new Refusal(Problem.AlreadyClaimed);
+        bool isRight = Question.Answer == request.answer;
+        if (isRight) Run.Add($"{c_Right} {request.day}");
+        Run.Add(c_Asked);
+        return new() { ret = isRight, day = request.day, questID = Question.Id };
+    }
+
+    public HttpResponseNationalDayQNAAward ReceiveDay(HttpRequestNationalDayQNAAward request)
+    {
+        if (DayState(request.day) == c_Waiting) throw new Refusal(Problem.NotYetClaimable);
+        Run.Once($"{c_Day} {request.day}");
+        return new() { items = Me.Grant([s_Days[request.day]]) };
+    }
+
+    static IdBasedList<ActivityQnaInfo> All => LocalResources.ActivityQnaInfoTable;
+    ActivityQnaInfo Question => All[(People.Trait(Me.roleID, $"question {Run.begin}", All.Count) + Run.Count(c_Asked)) % All.Count];
+    bool QuizWaits => Enumerable.Range(0, World.Calendar.Weekday + 1).Any(day => DayState(day) != c_Received);
+
+    int DayState(int day) => Run.Count($"{c_Day} {day}") > 0 ? c_Received : Run.Count($"{c_Right} {day}") >= c_AnswersADay ? c_Ready : c_Waiting;
+}

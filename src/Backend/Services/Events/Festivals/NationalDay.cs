@@ -1,0 +1,43 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>
+/// The autumn holidays: a jigsaw for medals, boxes for the stars of all players and three questions a day. Each of the three also runs
+/// alone in another week, and the first two with the anniversary.
+/// </summary>
+sealed partial class NationalDay : Service
+{
+    const int c_Waiting = 0, c_Ready = 1, c_Received = 2;
+    const string c_Holidays = nameof(HttpResponseSettings.NationalDayActivityTime), c_Anniversary = nameof(HttpResponseSettings.Aniversary3ActivityTime);
+
+    public override IEnumerable<ModuleState> States()
+    {
+        Calendar calendar = World.Calendar;
+        if (calendar.Runs(c_Holidays)) yield return new(ModuleType.NATIONAL_DAY_ACTIVITY, (JigsawWaits ? 1 : 0) + (BoxWaits ? 10 : 0) + (QuizWaits ? 100 : 0));
+        if (calendar.Runs(c_Jigsaw) && JigsawWaits) yield return new(ModuleType.JIGSAW_ACTIVITY, 1);
+        if (calendar.Runs(c_GirlsDay) && BoxWaits) yield return new(ModuleType.GIRLS_DAY_ACTIVITY, 1);
+        if (calendar.Runs(c_Quiz) && QuizWaits) yield return new(ModuleType.QNA_ACTIVITY, 1);
+        if (calendar.Runs(c_Anniversary) && JigsawWaits) yield return new(ModuleType.ANIVERSARY_ENTRY_PAGE, 1, (int)OpenModuleType.AniversatyPuzzle);
+        if (calendar.Runs(c_Anniversary) && BoxWaits) yield return new(ModuleType.ANIVERSARY_ENTRY_PAGE, 1, (int)OpenModuleType.AniversatyGift);
+    }
+
+    /// <summary>A seasoned player's picture is begun.</summary>
+    public override void Furnish()
+    {
+        int[] pieces = [0, 1, 6, 7, 3, 9, 10, 14, 15, 17, 20, 25, 28, 29, 32];
+        foreach (int piece in pieces) Run.Add($"{piece}");
+        Run.Add(nameof(Stars), c_MedalsAPiece * (pieces.Length + 2));
+    }
+
+    EventRun Run => Me.Run(nameof(NationalDay));
+
+    /// <summary>What matches brought this week.</summary>
+    int Stars => Me.Run(nameof(GradeStars)).Count(nameof(Deed)) + Run.Count(nameof(Stars));
+
+    void MustRun(params string[] windows)
+    {
+        if (!Array.Exists(windows, World.Calendar.Runs)) throw new Refusal(Problem.EventClosed);
+    }
+}

@@ -1,0 +1,115 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>For players who come back after a while: presents, a week of tasks and a skin for small change.</summary>
+sealed class Returning : Service
+{
+    public const int WeekSkin = 112044;
+
+    const int c_DaysAway = 7, c_Goods = 900004, c_PresentsWait = 1, c_DayWaits = 2, c_TaskWaits = 4;
+    const string c_Got = "presents", c_Chosen = "chosen", c_Bought = "bought", c_Step = "step";
+
+    static readonly ItemInfo[] s_Presents =
+        [Luck.Item(Account.Gold, 1500), Luck.Item(Account.Diamonds, 30), Luck.Item(Account.UniversalPieces, 10), Luck.Item(10, 3)];
+
+    // The page shows off the second, a pendant.
+    static readonly (int Points, ItemInfo Award)[] s_Steps =
+        [(30, Luck.Item(Account.Gold, 500)), (90, Luck.Item(300251)), (150, Luck.Item(Account.Diamonds, 60))];
+
+    static readonly int[] s_Skins = [106044, 106064, 107024];
+
+    public override IEnumerable<ModuleState> States()
+    {
+        if (!IsOpen()) yield break;
+        bool presentsWait = Run.Count(c_Got) == 0, greets = Me.daysAway > 0;
+        bool stepWaits = s_Steps.Where((step, i) => Points >= step.Points && Run.Count($"{c_Step} {i + 1}") == 0).Any();
+
+        // A state below 0 keeps the event open without greeting: the letter comes only until its presents are taken.
+        yield return new(ModuleType.BACKFLOW_ACTIVITY_NEW, greets && presentsWait ? Me.daysAway : -1);
+        yield return new(ModuleType.BACKFLOW_ACTIVITY_GIFT, greets ? 1 : -1);
+        yield return new(ModuleType.BACKFLOW_ACTIVITY, (presentsWait ? c_PresentsWait : 0) | (TimedTasks.AnyWaits(Me, TimedTasks.ReturnDays) ? c_DayWaits : 0)
+            | (stepWaits || TimedTasks.AnyWaits(Me, TimedTasks.ReturnTasks) ? c_TaskWaits : 0));
+    }
+
+    public HttpResponseReturnAwards Presents(HttpRequestReturnAwards request) => new() { time = Time(0), got = Run.Count(c_Got) > 0, awards = s_Presents };
+
+    public HttpResponseReceiveReturnAwards Receive(HttpRequestReceiveReturnAwards request)
+    {
+        MustBeOpen();
+        Run.Once(c_Got);
+        return new() { items = Me.Grant(s_Presents) };
+    }
+
+    public HttpResponseReturn7DayAwards Week(HttpRequestReturn7DayAwards request) => new() { time = Time(TimedTasks.ReturnDays), skinItemID = WeekSkin };
+
+    public HttpResponseReturnTasksInfo Steps(HttpRequestReturnTasksInfo request) => new()
+    {
+        time = Time(TimedTasks.ReturnTasks), curActivePoint = Points,
+        progressInfos = [.. s_Steps.Select((step, i) => new ReturnTaskProInfo
+        {
+            itemID = step.Award.itemID, itemCount = step.Award.itemCount, needActivePoint = step.Points, isGot = Run.Count($"{c_Step} {i + 1}") > 0,
+        })],
+    };
+
+    public HttpReponseReceiveTaskProAward ReceiveStep(HttpRequestReceiveTaskProAward request)
+    {
+        MustBeOpen();
+        if (request.progress < 1 || request.progress > s_Steps.Length) throw new Refusal(Problem.Unreadable);
+        if (Points < s_Steps[request.progress - 1].Points) throw new Refusal(Problem.NotYetClaimable);
+        Run.Once($"{c_Step} {request.progress}");
+        return new() { info = Me.Grant([s_Steps[request.progress - 1].Award]) };
+    }
+
+    public HttpResponseReturnLucky Offer(HttpRequestReturnLucky request) => new() { time = Time(0), skinItemIDs = s_Skins, skinItemIDPurchased = Run.Count(c_Bought) };
+
+    /// <summary>Which skin the payment that follows is for.</summary>
+    public void Select(HttpRequestReturnSelectSkin request)
+    {
+        MustBeOpen();
+        if (!s_Skins.Contains(request.skinItemID)) throw new Refusal(Problem.Unreadable);
+        Run.counts[c_Chosen] = request.skinItemID;
+    }
+
+    public override bool Sells(GoodsInfo goods) => goods.Id == c_Goods;
+
+    public override void CheckOrder(Order order)
+    {
+        if (!IsOpen() || Run.Count(c_Chosen) == 0 || Run.Count(c_Bought) != 0) throw new Refusal(Problem.NotOnSale, "回归特惠只能购买一次");
+    }
+
+    public override int Deliver(Order order)
+    {
+        Me.Grant(Run.counts[c_Bought] = Run.Count(c_Chosen));
+        return 1;
+    }
+
+    /// <summary>Called at a login.</summary>
+    public static void Welcome(Account account, int now)
+    {
+        int days = (now - account.lastLogin) / UtcTimeStamp.DAYSECOND;
+        if (account.lastLogin > 0 && days >= c_DaysAway) (account.cameBack, account.daysAway) = (now, days);
+    }
+
+    EventRun Run => Me.SinceReturn;
+
+    int Points => TimedTasks.Of(Me, TimedTasks.ReturnTasks).Where(static task => task.receiveStatus == (int)TaskTypes.Received)
+        .SelectMany(static task => task.awardItems).Where(static item => item.itemID == TimedTasks.ActivePoint).Sum(static item => item.itemCount);
+
+    ActivityTime Time(int module) => IsOpen() ? new(Me.cameBack, Me.ReturnEnd) { moduleID = module } : new();
+
+    /// <summary>It also opens for whoever turns the calendar to it, without a letter.</summary>
+    bool IsOpen()
+    {
+        if (Me.IsBack || !World.Calendar.IsTurnedTo(OpenModuleType.BackFlowActivity)) return Me.IsBack;
+        (Me.cameBack, Me.daysAway) = (UtcTimeStamp.LocalNow(), 0);
+        Run.Add($"{Deed.LogIn}");
+        return true;
+    }
+
+    void MustBeOpen()
+    {
+        if (!IsOpen()) throw new Refusal(Problem.EventClosed);
+    }
+}

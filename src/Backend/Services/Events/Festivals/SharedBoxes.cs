@@ -1,0 +1,44 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>The hall's group buy: boxes open for all buyers as the purchases of all players add up. Each purchase of one's own opens each box once.</summary>
+sealed class SharedBoxes : Service
+{
+    const string c_Window = nameof(HttpResponseSettings.groupBuyTime), c_Bought = "bought";
+    const int c_Most = 3, c_EarlyBuyers = 280, c_SecondsABuyer = 640;
+
+    public override IEnumerable<ModuleState> States() =>
+        World.Calendar.Runs(c_Window) && LocalResources.GroupBuyTable.Exists(box => Openings(box) > 0) ? [new(ModuleType.GROUPBUY_REDPOINT, 1)] : [];
+
+    public HttpResponseGroupBuyInfo Boxes(HttpRequestGruopBuyInfos request) =>
+        new() { totalProgress = Total, purchasesNum = Mine, canReceivedTimes = [.. LocalResources.GroupBuyTable.Select(Openings)] };
+
+    public HttpResponseOpenGroupBuyBox Open(HttpRequestOpenGruopBuyBox request)
+    {
+        GroupBuyTableInfo box = LocalResources.GroupBuyTable.Find(request.requestRewardID) ?? throw new Refusal(Problem.Unreadable);
+        if (Openings(box) < 1) throw new Refusal(Problem.NotYetClaimable);
+        Run.Add($"box {box.Id}");
+        return new() { items = Me.Grant([Luck.Item(box.AwardItem)]) };
+    }
+
+    public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.RECHARGE_GROUPBUY_DIAMOND;
+
+    public override void CheckOrder(Order order)
+    {
+        if (!World.Calendar.Runs(c_Window) || Mine >= c_Most) throw new Refusal(Problem.NotOnSale, "团购现在不能购买");
+    }
+
+    public override int Deliver(Order order)
+    {
+        Run.Add(c_Bought);
+        return base.Deliver(order);
+    }
+
+    EventRun Run => Me.Run(nameof(SharedBoxes));
+    int Mine => Run.Count(c_Bought);
+    int Total => Mine + c_EarlyBuyers + World.Calendar.SecondsOfWeek / c_SecondsABuyer;
+
+    int Openings(GroupBuyTableInfo box) => Total >= box.MaxNum ? Mine - Run.Count($"box {box.Id}") : 0;
+}

@@ -1,0 +1,152 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Red against blue: the totals of both camps, the player's part in it, and what there is to win.</summary>
+public partial class CampAgainstUI : UIEventListener, IExample
+{
+    const int c_RefreshSeconds = 5, c_HoldHintFrom = 10, c_NoEnergy = 0, c_HasEnergy = 1, c_Ended = 2;
+
+    public UIPopup m_ChooseUI, m_ChargeUI, m_RankAwardUI, m_AllRanksUI;
+    public CampAgainstEffect m_Effect;
+    public CampAgainstGuideMaskUI m_Guide;
+    public UIABBar m_ABBar;
+
+    /// <summary>Each shows the player's camp.</summary>
+    public UIStateItem[] m_BlueRedState;
+
+    /// <summary>What stands on the side of the player's camp, and the ground behind it, which is mirrored.</summary>
+    public SceneObject[] m_TeamPositions;
+    public SceneObject m_TeamBackground;
+
+    public SceneObject m_MyAwardsBlock, m_MyFigures, m_WinBlock, m_MyAwards, m_WinAwards, m_GetEnergy, m_HoldHint, m_RedPoint;
+    public CampMyAwardItem m_MyAward;
+    public DropItemUI m_WinAward;
+    public UIStateItem m_WinAwardState, m_RankAwardState, m_EnergyState, m_WinState;
+    public Text m_EnergyText, m_ContributeText, m_RankText, m_TimeText, m_CountDown;
+
+    public override void OnEnterUI(int param)
+    {
+        Opening.Listen(ref m_OnRefresh, UpdateContent);
+        Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, SetRedPoint);
+        RefreshAllInfo();
+        // In silence: a wait would take the release of the button that is held.
+        Opening.Poll(c_RefreshSeconds, c_RefreshSeconds, static () => new HttpRequestCampAgainstActivitiy2(), answer =>
+        {
+            if (IsCharging) return;
+            m_OtherInfo = answer;
+            m_OnRefresh.Raise();
+        });
+        LocalPlayerDatabase.ReportClickEvent("105");
+    }
+
+    public override void OnComeBackUI() => m_OnRefresh.Raise();
+
+    public override void OnExitUI()
+    {
+        StopHolding();
+        m_EnergyQueue.Clear();
+        m_IsShowingCharges = false;
+        ModuleStatusTip.Inst?.RefreshStatus();
+    }
+
+    public void OnGetEnergyClick()
+    {
+        if (m_ChooseGuideStart) return;
+        UILobby.Show<DivinationTaskUI>(m_ChargeUI.Owner)?.m_OnTaskExitCall = static () => RefreshAllInfo();
+    }
+
+    public void GetWinAwards() => ClaimAward(Opening, AwardType.Win);
+    public void RankAward() => UILobby.Current?.Popup(m_RankAwardUI);
+    public void AllRanks(int tab) => UILobby.Current?.Popup(m_AllRanksUI, tab);
+
+    protected override void OnCreated()
+    {
+        m_ChooseGuideStart = false;
+        EventTriggerListener presses = EventTriggerListener.Get(m_ChargeButton);
+        (presses.onDown, presses.onUp) = (OnChargeEnergyDown, OnChargeEnergyUp);
+    }
+
+    void UpdateContent()
+    {
+        if (m_BaseInfo is not { } mine || m_OtherInfo is not { } contest) return;
+        if (MyCamp == Camp.NONE && IsRunning) this.DrawSoon(AskForCamp);
+        if (m_ChooseGuideStart) m_Guide.CheckGuide();
+        SetCamp();
+        SetAwards(mine);
+        SetEnergy(mine, contest);
+        SetTime(mine, contest);
+        SetRedPoint();
+        m_RankText.Value = StringUtility.Format(Localization.MyRanksFormat, contest.myRank == 0 ? Localization.NotInRank : contest.myRank);
+        m_WinState.State = contest.winCamp;
+        m_WinBlock.SetActive(Winner == Camp.NONE || Winner == MyCamp);
+        m_Effect.UpdateContent();
+        if (mine.myEnergy >= 1) return;
+        Opening.Cancel(ContinueChargeEnergy);
+        m_Guide.CheckNextStep();
+    }
+
+    void AskForCamp()
+    {
+        if (MyCamp == Camp.NONE && UILobby.Current is { } lobby && lobby.Top?.Owner == Owner) lobby.Popup(m_ChooseUI);
+    }
+
+    /// <summary>Red has the left side, blue the right.</summary>
+    void SetCamp()
+    {
+        bool isRed = MyCamp == Camp.RED;
+        float side = isRed ? -1 : 1;
+        foreach (UIStateItem look in m_BlueRedState) look.State = (int)MyCamp;
+        foreach (SceneObject thing in m_TeamPositions)
+        {
+            thing.SetActive(MyCamp != Camp.NONE);
+            thing.AnchoredPosition = thing.AnchoredPosition with { X = side * Math.Abs(thing.AnchoredPosition.X) };
+        }
+        m_TeamBackground.Scale = new(side, 1, 1);
+        int last = m_MyFigures.Parent!.Children.Count - 1;
+        (m_MyAwardsBlock.SiblingIndex, m_MyFigures.SiblingIndex) = isRed ? (last, last) : (0, 1);
+    }
+
+    void SetAwards(HttpResponseCampAgainstActivity mine)
+    {
+        m_WinAwards.Fill(m_WinAward, mine.winAwards);
+        m_MyAwards.Fill(m_MyAward, mine.myAwards, static (step, award) => step.SetInfo(award));
+        (m_WinAwardState.State, m_RankAwardState.State) = (mine.winAwardsStat, mine.rankAwardsStat);
+    }
+
+    void SetEnergy(HttpResponseCampAgainstActivity mine, HttpResponseCampAgainstActivity2 contest)
+    {
+        m_ABBar.SetProgress(contest.redEnergy, contest.blueEnergy);
+        m_EnergyText.Value = StringUtility.Format(Localization.HoldToCharge, mine.myEnergy);
+        m_EnergyState.State = !IsRunning ? c_Ended : mine.myEnergy > 0 ? c_HasEnergy : c_NoEnergy;
+        m_GetEnergy.SetActive(IsRunning);
+        m_HoldHint.SetActive(IsRunning && mine.myEnergy >= c_HoldHintFrom);
+        m_ContributeText.Value = StringUtility.Format(Localization.MyContributeFormat, contest.myContribute);
+    }
+
+    void SetTime(HttpResponseCampAgainstActivity mine, HttpResponseCampAgainstActivity2 contest)
+    {
+        m_TimeText.Value = Localization.ActivityTimeFormat + mine.paticipateTime.Days();
+        m_CountDown.CountTo(contest.endTS, UtcTimeStamp.Now < contest.endTS ? OnTimeOver : null,
+            static left => left > 0 ? UITimeText.GetFormatTime(left, "") : Localization.CountDownEndTips);
+    }
+
+    void OnTimeOver()
+    {
+        StopHolding();
+        RefreshAllInfo();
+    }
+
+    /// <summary>The bits of the module's state above its lowest byte tell of tasks.</summary>
+    void SetRedPoint() => m_RedPoint.SetActive(ModuleStatusTip.Inst?.GetValue(ModuleType.CAMP_AGAINST_ACTIVITY, 0) >> 8 > 0);
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("decided", static () => { }, "CampAgainst:2"),
+        new("guide", static () =>
+        {
+            (m_BaseInfo!.myCamp, m_ChooseGuideStart) = ((int)Camp.BLUE, true);
+            m_OnRefresh.Raise();
+        }) { MadeUp = true },
+    ];
+}

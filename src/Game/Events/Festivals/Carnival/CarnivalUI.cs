@@ -1,0 +1,115 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The carnival's wheel, whose spins are free but counted, with the lists of who has won what.</summary>
+public class CarnivalUI : UIEventListener, IExample
+{
+    const float c_ResultDelay = .3f;
+
+    public AudioItem m_ClickLotteryAudio;
+    public Text m_OpenTimeText, m_LotteryTimesText;
+    public TurnTable m_TurnTable;
+    public SceneObject m_BlockButton, m_EffectIdle, m_EffectStart, m_NeedRewardAddressRedDot;
+    public UIPopup m_RewardAddressUI;
+    public UIPage? m_MatchPrefab, m_WitnessPrefab;
+
+    /// <summary>A list for each tab.</summary>
+    public RewardPageUI[] m_Pages;
+    public UITabPage m_TabPage;
+
+    public RewardPageUI ActivePage => m_Pages[m_TabPage.GetSelectedTabIndex()];
+
+    string IExample.Event => "CarnivalWheel";
+
+    public override void OnEnterUI(int param)
+    {
+        m_BlockButton.SetActive(false);
+        SetCarnivalState(true);
+        m_TabPage.SetSelectedTabIndex(0);
+        Opening.Listen(ref OnCarnivalInfoChanged, ShowInfo);
+        Opening.Listen(RewardAddressUI.OnRewardAddressSended, () => m_NeedRewardAddressRedDot.SetActive(false));
+        ShowInfo();
+        RefreshCarnivalInfo();
+        // Only once the address is known can a list tell that one is needed.
+        RefreshRewardAddress(Opening.Guard(() => Array.Find(m_Pages, static list => list.m_Type == RewardPageUI.Type.MyReward)?.m_OnNeedRewardAddress = OnNeedRewardAddress));
+    }
+
+    public void OnLottery()
+    {
+        if (CarnivalInfo is not { } wheel || this.IsDrawing()) return;
+        if (UtcTimeStamp.Now < wheel.startTime) UILobby.Current?.ShowTips(Localization.ActivityTooEarly);
+        else if (UtcTimeStamp.Now > wheel.endTime) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
+        else if (wheel.remainTimes < 1) UILobby.Current?.ShowTips(Localization.LotteryTimesEmptyTips);
+        else this.RunDraw(new HttpRequestWheelClick(), EnableBlockButton, Turn, ShowPrize);
+    }
+
+    public void OnPlayAudio() => SoundManager.PlayOnce(m_ClickLotteryAudio);
+    public void OnGotoMatch() => GoToMatch(m_MatchPrefab);
+    public void OnGotoWitness() => GoToMatch(m_WitnessPrefab);
+    public void OnAddressClick() => UILobby.Current?.Popup(m_RewardAddressUI);
+
+    /// <summary>The selected tab lies on top, and each other one above those that follow it.</summary>
+    public void OnTabChanged()
+    {
+        foreach (UITabButton tab in Enumerable.Reverse(m_TabPage.m_Buttons).OrderBy(tab => tab == m_TabPage.m_SelectedButton))
+            tab.Owner.SiblingIndex = m_TabPage.m_Buttons.Count - 1;
+    }
+
+    public void OnNeedRewardAddress()
+    {
+        if (!IsRewardAddressEmpty) return;
+        m_NeedRewardAddressRedDot.SetActive(true);
+        UILobby.Current?.ShowTips(Localization.TipsNeedRewardAddress);
+    }
+
+    protected override void OnCreated() => m_TurnTable.LoadTurnTable(TurnTable.TableType.Carnival);
+
+    static void GoToMatch(UIPage? page)
+    {
+        if (CheckMatchDateTime() && page != null) UILobby.Current?.GoToPage(page);
+    }
+
+    void ShowInfo()
+    {
+        if (CarnivalInfo is not { } wheel) return;
+        m_LotteryTimesText.Value = $"{wheel.remainTimes}";
+        m_OpenTimeText.Value = new ActivityTime(wheel.startTime, wheel.endTime).Days();
+    }
+
+    void SetCarnivalState(bool idle)
+    {
+        m_EffectIdle.SetActive(idle);
+        m_EffectStart.SetActive(!idle);
+    }
+
+    void EnableBlockButton(bool blocked)
+    {
+        m_BlockButton.SetActive(blocked);
+        foreach (RewardPageUI list in m_Pages)
+            if (blocked) list.StopRequestRewards();
+            else list.StartRequestRewards();
+    }
+
+    void Turn(HttpResponseWheelClick answer, VoidCallback done)
+    {
+        RefreshCarnivalInfo();
+        SetCarnivalState(false);
+        m_TurnTable.StartTurn(answer.gridID, () =>
+        {
+            SetCarnivalState(true);
+            this.WhileShown().After(c_ResultDelay, () => done());
+        });
+    }
+
+    void ShowPrize(HttpResponseWheelClick answer) => ModuleStatusTip.GoOnAfter(
+        () => CommonRewardPopupUI.Show(null, [new() { itemID = answer.itemID, itemCount = answer.itemCount }], null), Opening.Guard(() =>
+        {
+            if (LocalResources.GetLotteryItem(answer.itemID, answer.itemCount) is not { Entity: 1 } || !IsRewardAddressEmpty) return;
+            OnAddressClick();
+            OnNeedRewardAddress();
+        }));
+
+    void IExample.ShowExample() => m_Pages[0].RequestRewards();
+}

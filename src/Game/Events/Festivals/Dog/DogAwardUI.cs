@@ -1,0 +1,59 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The dog gives back what the tributes have put into its presents, day by day.</summary>
+public class DogAwardUI : DogUI
+{
+    enum DayState { Open, Locked, Received }
+
+    // One of each for a day.
+    public SceneObject[] m_ReceiveEffect;
+    public UIStateItem[] m_Button;
+    public Text[] m_Titles;
+
+    public Text m_AwardTime, m_CanReceiveText;
+
+    HashSet<int> m_hadReceive = [];
+    int canReceive;
+
+    public override void OnEnterUI(int param)
+    {
+        base.OnEnterUI(param);
+        ReportClickEvent("98");
+        m_AwardTime.Value = (Settings?.dogRewardTime).Days();
+        Opening.Send(new HttpRequestDogAwardIndex(), answer =>
+        {
+            (canReceive, m_hadReceive) = (answer.canReceive, [.. answer.hadReceive ?? []]);
+            ShowDays();
+        });
+    }
+
+    /// <summary>Days count from 1.</summary>
+    public void OnClickReceive(int index)
+    {
+        if (m_hadReceive.Contains(index)) DogSpeak(Localization.DogHadReceive);
+        else if (index > canReceive) DogSpeak(Localization.DogCantReceive);
+        else if (!m_AwardItem[index - 1].IsFilled) DogSpeak(Localization.DogEmptyPresent);
+        else
+            Opening.Claim(new HttpRequestDogReceiveAward { index = index }, static answer => answer.item, () =>
+            {
+                m_hadReceive.Add(index);
+                ShowDays();
+                if (m_hadReceive.Count >= canReceive) ModuleStatusTip.Inst?.ClearStatus(ModuleType.DOG_ACTIVITY, 0);
+            });
+    }
+
+    void ShowDays()
+    {
+        m_CanReceiveText.Value = $"{canReceive}";
+        for (int i = 0; i < m_Button.Length; i++)
+        {
+            DayState state = m_hadReceive.Contains(i + 1) ? DayState.Received : i < canReceive && m_AwardItem[i].IsFilled ? DayState.Open : DayState.Locked;
+            m_Button[i].State = (int)state;
+            m_ReceiveEffect[i].SetActive(state == DayState.Open);
+            m_Titles[i].Value = i < canReceive ? "" : StringUtility.Format(Localization.DogReceiveStr, i + 1 - canReceive);
+        }
+    }
+}

@@ -1,0 +1,105 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Boxes that open as the stars of all players, and the player's own, pass their thresholds.</summary>
+public class NationalDayGiftPageUI : AniversaryActivityPageUI, IExample
+{
+    static readonly int[] m_BoxSpirteIDs = [1013, 1001, 1002, 1003, 1004];
+
+    /// <summary>The event, as the servers number it.</summary>
+    public int mType;
+
+    public Text m_TotalTxt, m_MyTxt, m_TimeTxt;
+    public NationalDayBox[] m_Boxs;
+    public ScoreBar m_ToProgress, m_MyProgress;
+
+    /// <summary>Around the last box: until it is received, and afterwards.</summary>
+    public SceneObject m_EffectA, m_EffectC;
+
+    public SceneObject m_GirlsDayPanel;
+    public DropItemUI m_Award1, m_Award2;
+    public UIStateItem m_GirlsDayBtnSt;
+
+    readonly TextFormats m_Formats = new();
+    HttpResponseNationalDayGift mData = new();
+
+    /// <summary>Up to four digits and a unit; what follows them is cut off, and zeros among them stay.</summary>
+    public static string FormatAmount(long amount, int maxDecimal)
+    {
+        const long tenThousand = 10_000, hundredMillion = 100_000_000;
+        if (amount < tenThousand) return $"{amount}";
+        bool isHuge = amount >= hundredMillion;
+        decimal units = (decimal)amount / (isHuge ? hundredMillion : tenThousand);
+        int decimals = units >= 1000 ? 0 : isHuge || units < 10 ? 3 : units < 100 ? 2 : 1;
+        if (maxDecimal >= 1) decimals = Math.Min(decimals, maxDecimal);
+        string text = FormattableString.Invariant($"{units:0.########}");
+        if (text.IndexOf('.') is >= 0 and int point) text = text[..Math.Min(text.Length, decimals == 0 ? point : point + 1 + decimals)];
+        return text + (isHuge ? Localization.HundredMillion : Localization.TenThousand);
+    }
+
+    public void OnReceiveGirlsDayGift()
+    {
+        if (PlayerInfo?.publicInfo?.sex == 0) UILobby.Current?.ShowTips(Localization.GrilsDayGfitTips);
+        else this.WhileShown().Claim(new HttpRequestReceiveGirlsDayGift(), static answer => answer.items, Request);
+    }
+
+    public void GotoCollect()
+    {
+        UILobby.Current?.GoHome(true);
+        StartGameUI.Inst?.Show();
+    }
+
+    protected override void OnEnabled()
+    {
+        foreach (NationalDayBox box in m_Boxs) box.mOnClick = OnReceiveAward;
+        Draw();
+        Request();
+    }
+
+    void Request() => this.RenewScope().Send(new HttpRequestNationalDayGift { activityType = mType }, answer =>
+    {
+        mData = answer;
+        Draw();
+    });
+
+    void Draw()
+    {
+        NationalDayGift[] tiers = mData.items ?? [];
+        int first = Array.FindIndex(tiers, static tier => tier.state == NationalDayBox.Receivable);
+        foreach ((int i, (NationalDayBox box, NationalDayGift tier)) in m_Boxs.Zip(tiers).Index()) box.SetData(tier, i, i == first);
+        m_ToProgress.Show(Array.ConvertAll(tiers, static tier => tier.totalNum), mData.total);
+        m_MyProgress.Show(Array.ConvertAll(tiers, static tier => tier.singleNum), mData.myScore);
+        m_Formats.Write(m_TotalTxt, FormatAmount(mData.total, 0));
+        m_Formats.Write(m_MyTxt, FormatAmount(mData.myScore, 0));
+        m_Formats.Write(m_TimeTxt, EventDates.FirstSet(AniversaryData.Inst.GetActivityTime(OpenModuleType.AniversatyGift), Settings?.girldsDayActivityTime, Settings?.NationalDayActivityTime).Days());
+        m_EffectA.SetActive(tiers is [.., { state: < NationalDayBox.Received }]);
+        m_EffectC.SetActive(tiers is [.., { state: NationalDayBox.Received }]);
+        UpdateGirlsDay(mData.girlsDayGift ?? [], mData.girlsDayGiftSt);
+    }
+
+    void UpdateGirlsDay(ItemInfo[] gifts, int state)
+    {
+        m_GirlsDayPanel.SetActive(gifts.Length >= 2);
+        if (gifts.Length < 2) return;
+        m_Award1.SetInfo(gifts[0]);
+        m_Award2.SetInfo(gifts[1]);
+        m_GirlsDayBtnSt.State = Math.Clamp(state, 0, 1);
+    }
+
+    void OnReceiveAward(int index)
+    {
+        NationalDayGift tier = mData.items[index];
+        if (tier.state == NationalDayBox.Ahead) UILobby.Current?.ShowTips(Localization.NationalDayGiftNoBox);
+        else if (tier.state == NationalDayBox.Received) UILobby.Current?.ShowTips(Localization.NationalDayGiftOpendBox);
+        else
+            this.WhileShown().Once(new HttpRequestNationalDayReceiveGift { index = index, activityType = mType }, answer =>
+            {
+                tier.state = NationalDayBox.Received;
+                Draw();
+                ModuleStatusTip.Inst?.RefreshStatus();
+                if (answer.items is { Length: > 0 }) BoxOpenUI.Show(null, m_BoxSpirteIDs[Math.Min(index, m_BoxSpirteIDs.Length - 1)], answer.items, null);
+            });
+    }
+}

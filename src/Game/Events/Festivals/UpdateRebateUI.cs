@@ -1,0 +1,58 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Pays back a part of what skins had cost before an update.</summary>
+public class UpdateRebateUI : UIEventListener, IExample
+{
+    const int c_Gold = 1, c_Diamonds = 2;
+
+    public Text m_DiamondsSkinNumText, m_DiamondsText, m_GoldSkinNumText, m_GoldText;
+
+    readonly TextFormats m_Formats = new();
+    HttpResponseUpdateRebateInfo? currInfo;
+
+    string IExample.Event => "UpdateRebate";
+
+    public override void OnEnterUI(int param)
+    {
+        ShowAwardData(new());
+        currInfo = null;
+        Opening.Send(new HttpRequestGetUpdateRebateInfo(), ShowAwardData, onFailure);
+    }
+
+    public void Receive()
+    {
+        if (currInfo is { } info) Opening.Once(() => Opening.Send(new HttpRequestReceiveUpdateRebate(), _ => OnSuccess(info), onFailure));
+    }
+
+    public void GoBack() => Owner.Get<UIPopup>()?.GoBack();
+
+    void ShowAwardData(HttpResponseUpdateRebateInfo info)
+    {
+        currInfo = info;
+        m_Formats.Write(m_DiamondsSkinNumText, info.diamondsSkinNum);
+        m_Formats.Write(m_DiamondsText, info.rebateDiamondsNum);
+        m_Formats.Write(m_GoldSkinNumText, info.goldSkinNum);
+        m_Formats.Write(m_GoldText, info.rebateGoldNum);
+    }
+
+    void OnSuccess(HttpResponseUpdateRebateInfo info)
+    {
+        currInfo = null;
+        RefreshAssetsInfo();
+        ItemInfo[] paid = [new() { itemID = c_Gold, itemCount = info.rebateGoldNum }, new() { itemID = c_Diamonds, itemCount = info.rebateDiamondsNum }];
+        paid = Array.FindAll(paid, static item => item.itemCount > 0);
+        ModuleStatusTip.GoOnAfter(() =>
+        {
+            if (paid.Length > 0) CommonRewardPopupUI.Show(null, paid, null);
+        }, GoBack);
+    }
+
+    void onFailure()
+    {
+        GoBack();
+        Debugger.Log("UpdateRebateUI::HttpRequestGetUpdateRebateInfo:onFailure");
+    }
+}

@@ -1,0 +1,72 @@
+using Backend;
+using Game;
+
+namespace Tests;
+
+public class CampTests() : FestivalTest("CampAgainst:1")
+{
+    [Fact]
+    public void A_new_member_turns_a_card_and_is_guided_until_holding_has_spent_the_energy()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.events.Remove(nameof(Camps)));
+        Press("Camps");
+        Top<CampChooseUI>();
+        Press("Card3");
+        Press("TurnCard");
+        Press("Enter");
+        CampAgainstUI page = Top<CampAgainstUI>();
+        Assert.NotEqual(CampAgainstUI.Camp.NONE, CampAgainstUI.MyCamp);
+        Press("GoOn");
+
+        Point(page.m_ChargeButton);
+        Wait(.1);
+        Device.Input.Left = true;
+        Until("the guide says how to go on", () => page.m_Guide.m_GuideState.State == 3);
+        Device.Input.Left = false;
+        Press("GoOn");
+
+        Assert.Equal((0, false), (Me.Amount(Camps.EnergyItem), CampAgainstUI.m_ChooseGuideStart));
+        Assert.Equal($"我的贡献 {Me.Run(nameof(Camps)).Count("points")}", page.m_ContributeText.Value);
+    }
+
+    [Fact]
+    public void A_press_spends_one_energy_diamonds_buy_more_and_a_milestone_pays()
+    {
+        CampAgainstUI page = Enter<CampAgainstUI>("Camps");
+        int energy = CampAgainstUI.m_BaseInfo!.myEnergy, diamonds = Diamonds;
+
+        Press("ChargeButton");
+        Wait(1);
+        Press("GetEnergy");
+        Press("BuyEnergy");
+        Wait(.5);
+        Lobby.GoBack();
+        CampMyAwardItem milestone = Top<CampAgainstUI>().m_MyAwards.GetBelow<CampMyAwardItem>()!;
+        Press("Tile", milestone.Owner);
+        Take();
+
+        Assert.Equal(($"按住充能（{energy - 1 + 5}）", diamonds - 10), (page.m_EnergyText.Value, Diamonds));
+        Assert.Equal(RewardStep.Stage.Claimed, milestone.m_Step.State);
+    }
+
+    [Fact]
+    public void On_the_last_day_nothing_is_charged_and_the_winners_claim()
+    {
+        TurnTo("CampAgainst:2");
+        EnterLobby();
+        ChangeAccount(static me => me.Run(nameof(Camps)).Add("points", 1_000_000));
+        Press("Camps");
+        CampAgainstUI page = Top<CampAgainstUI>();
+        int diamonds = Diamonds;
+        Assert.False(page.m_ChargeButton.Active);
+
+        Press("GetWin");
+        Take();
+        Press("RankAwards");
+        Press("GetRank");
+        Take();
+
+        Assert.Equal((diamonds + 50 + 80, 2, 2), (Diamonds, page.m_WinAwardState.State, CampAgainstUI.m_BaseInfo!.rankAwardsStat));
+    }
+}

@@ -1,0 +1,46 @@
+using Backend;
+using Game;
+
+namespace Tests;
+
+public class ReturnTests() : FestivalTest(new Scenario { Player = PlayerKind.Returning, Week = 2 })
+{
+    [Fact]
+    public void The_letter_leads_to_the_presents_and_the_other_greetings_follow_one_a_match()
+    {
+        EnterLobby();
+        Assert.Contains("30天", Top<BackFlowLetterUI>().m_ContentText.Value);
+        Press("ReceiveButton");
+        Press("TakeAll");
+        Assert.Equal(4, Take().Length);
+
+        Press("TasksTab");
+        Press("GetTask");
+        Take();
+        Press("Tile", Top<BackFlowTaskAwardsUI>().m_ProgressItems[0].Owner);
+        Assert.Equal([Account.Gold], Take());
+
+        ComeFromAMatch();
+        Top<BackFlowLuckyGiftUI>();
+        Press("Look");
+        Press("Skin2");
+        Press("BuySkin");
+        Pay();
+        Top<GainNewRoleUI>();
+        Assert.Equal((true, false), (Me.Owns(106064), Me.Owns(106044)));
+
+        ComeFromAMatch();
+        UpdateRebateUI rebate = Top<UpdateRebateUI>();
+        int gold = Gold;
+        Press("ReceiveRebate");
+        Take();
+        Assert.True(Gold > gold);
+        Assert.Equal(($"金币 +{Gold - gold}", false), (rebate.m_GoldText.Value, Lobby.Top?.Owner == rebate.Owner));
+    }
+
+    void ComeFromAMatch()
+    {
+        ChangeAccount(static me => me.Did(Deed.Match));
+        EnterLobby();
+    }
+}

@@ -1,0 +1,88 @@
+using Backend;
+using Engine;
+using Game;
+
+namespace Tests;
+
+public class DogTests() : FestivalTest("DogTribute")
+{
+    [Fact]
+    public void What_the_tributes_show_is_what_the_dog_gives_later()
+    {
+        DogTributeUI feeding = Enter<DogTributeUI>("Dog");
+        int gold = Gold;
+        for (int i = 0; i < 2; i++)
+        {
+            Press("Feed");
+            Wait(2);
+        }
+        Assert.Equal((gold - 200, "x1200", "x3天"), (Gold, feeding.m_AwardItem[0].m_Amount.Value, feeding.m_AwardItem[5].m_Amount.Value));
+        Assert.Equal(2, feeding.m_DogImages.Count(static part => part.ActiveSelf));
+
+        TurnTo("DogAward");
+        DogAwardUI giving = Enter<DogAwardUI>("Dog");
+        gold = Gold;
+        Press("Day6", giving.Owner);
+        Assert.Equal(Localization.DogCantReceive, giving.m_DogSpeak.GetBelow<Text>()!.Value);
+        Press("Day1", giving.Owner);
+        Take();
+
+        Assert.Equal(gold + 1200, Gold);
+        Assert.Equal([2, 0, 0, 1, 1, 1], giving.m_Button.Select(static day => day.State));
+    }
+
+    [Fact]
+    public void Who_never_fed_it_has_no_door_to_its_presents()
+    {
+        TurnTo("DogAward");
+        EnterLobby();
+        ChangeAccount(static me => me.events.Remove(nameof(DogTribute)));
+        EnterLobby();
+        Assert.False(HasDoor<DogButton>());
+    }
+}
+
+public class DoubleSevenTests() : FestivalTest("DoubleSevenDayActivity")
+{
+    [Fact]
+    public void The_pack_holds_the_gift_and_giving_it_earns_both_frames()
+    {
+        DoubleSevenDayUI page = Enter<DoubleSevenDayUI>("DoubleSeven");
+        int bouquets = Me.gifts.GetValueOrDefault(7);
+        Press("BuyButton", page.Owner);
+        Pay();
+        Take();
+        Assert.Equal(("限购 1/3", bouquets + 1, false), (page.m_LimitBuyText.Value, Me.gifts[7], page.m_GetSentGiftRedPoint.ActiveSelf));
+
+        Lobby.GoBack();
+        Wait(1);
+        ChangeAccount(me => GiftWall.Give(Servers.World, me.roleID, People.RoleID(0), LocalResources.GiftTable.Get(7), 1));
+        Press("DoubleSeven");
+        page = Shown<DoubleSevenDayUI>();
+        Assert.True(page.m_GetSentGiftRedPoint.ActiveSelf);
+        Press("Take", page.m_ReceiveHeadBoxGift.Owner);
+
+        Assert.Equal([410101], Reward());
+        Assert.Equal((true, 1), (Me.Owns(410101), page.m_ReceiveHeadBoxGift.State));
+    }
+}
+
+public class CarnivalTests() : FestivalTest("CarnivalWheel")
+{
+    [Fact]
+    public void The_free_spin_of_the_day_gives_what_the_servers_drew_and_no_second_follows()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.Run(nameof(Deed)).counts.Remove($"{Deed.Match}"));
+        UILobby.Show<CarnivalUI>(Templates.Find("CarnivalUI"));
+        CarnivalUI page = Shown<CarnivalUI>();
+        Assert.Equal("1", page.m_LotteryTimesText.Value);
+
+        Press("Spin");
+        int[] shown = Reward();
+        page.OnLottery();
+
+        Assert.Equal(Granted(nameof(LuckyWheel)).Select(static prize => prize.itemID), shown);
+        Assert.Equal(("0", false), (page.m_LotteryTimesText.Value, page.IsDrawing()));
+    }
+}
