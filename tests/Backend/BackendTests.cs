@@ -62,14 +62,33 @@ public partial class BackendTests : GameTest
         m_Server.World.Change(() => m_Server.World.Account(LocalDataCenter.MyRoleID)!.homeGradeAwards.Remove(2));
         object[] claims =
         [
-            new HttpRequestSpringDailyRewards(), new HttpRequestDogReceiveAward { index = 1 },
-            new HttpRequestNationalMicroPayFree(), new HttpRequestReceiveAniversaryHisShareAward(),
+            new HttpRequestReceiveAniversaryHisShareAward(),
             new HttpRequestReceiveLoginAward(), new HttpRequestExchangeRewards { exchangeCode = "happy" },
             new HttpRequestReceiveNewPlayerReward { rewardTypeId = 2 },
             new HttpRequestHomelandGetGradeAward { grade = 2 },
         ];
         foreach (object claim in claims)
         {
+            Assert.True(Json.Read<HttpResponseBase>(AskText(claim))!.errorCode == 0, $"{claim} was refused");
+            Assert.True(Json.Read<HttpResponseBase>(AskText(claim))!.errorCode != 0, $"{claim} was granted twice");
+        }
+    }
+
+    [Fact]
+    public void A_festival_pays_once_and_only_while_it_runs()
+    {
+        Restart(showcase: true);
+        (string Event, object Claim)[] claims =
+        [
+            ("DailyCollectWord", new HttpRequestSpringDailyRewards()), ("DogAward", new HttpRequestDogReceiveAward { index = 1 }),
+            ("NationalDayMicroPay", new HttpRequestNationalMicroPayFree()), ("AniversatyGift", new HttpRequestNationalDayReceiveGift()),
+            ("BackFlowActivity", new HttpRequestReceiveReturnAwards()), ("GroupBuy2Activity", new HttpRequestGroupBuyAct { id = 1 }),
+        ];
+        foreach ((string festival, object claim) in claims)
+        {
+            m_Server.World.Calendar.TurnTo(null, 5);
+            Assert.True(Json.Read<HttpResponseBase>(AskText(claim))!.errorCode != 0, $"{claim} was granted in another week");
+            m_Server.World.Calendar.TurnTo(festival, null);
             Assert.True(Json.Read<HttpResponseBase>(AskText(claim))!.errorCode == 0, $"{claim} was refused");
             Assert.True(Json.Read<HttpResponseBase>(AskText(claim))!.errorCode != 0, $"{claim} was granted twice");
         }

@@ -28,9 +28,12 @@ public class ReturnTests() : FestivalTest(new Scenario { Player = PlayerKind.Ret
         Pay();
         Top<GainNewRoleUI>();
         Assert.Equal((true, false), (Me.Owns(106064), Me.Owns(106044)));
+        Lobby.GoHome(true);
+        Wait(1);
+        Until("the dress level is shown", static () => !DressLevelUpAnimationUI.IsPlaying);
 
         ComeFromAMatch();
-        UpdateRebateUI rebate = Top<UpdateRebateUI>();
+        UpdateRebateUI rebate = Shown<UpdateRebateUI>();
         int gold = Gold;
         Press("ReceiveRebate");
         Take();

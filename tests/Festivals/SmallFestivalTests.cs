@@ -63,7 +63,7 @@ public class DoubleSevenTests() : FestivalTest("DoubleSevenDayActivity")
         Press("Take", page.m_ReceiveHeadBoxGift.Owner);
 
         Assert.Equal([410101], Reward());
-        Assert.Equal((true, 1), (Me.Owns(410101), page.m_ReceiveHeadBoxGift.State));
+        Assert.Equal((1, true), (page.m_ReceiveHeadBoxGift.State, page.m_GetSentGiftRedPoint.ActiveSelf));
     }
 }
 

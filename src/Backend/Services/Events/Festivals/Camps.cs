@@ -8,7 +8,7 @@ sealed class Camps : Service
 {
     public const int EnergyItem = 4037;
 
-    const int c_Red = 1, c_Blue = 2, c_Cards = 3, c_Listed = 20;
+    const int c_Red = 1, c_Blue = 2, c_Cards = 3, c_Listed = 20, c_LongestLead = 900;
     const int c_FirstEnergy = 12, c_EnergyPrice = 10, c_EnergyAtOnce = 5, c_PurchasesADay = 10, c_MostCharges = 10;
     const int c_Claimable = 0, c_Ahead = 1, c_Claimed = 2, c_OwnAward = 0, c_WinAward = 1, c_RankAward = 2;
     const string c_Window = nameof(HttpResponseSettings.campAgainstTime), c_Camp = "camp", c_Points = "points", c_Award = "award";
@@ -121,16 +121,20 @@ sealed class Camps : Service
         items = [Luck.Item(Account.Diamonds, 10 * worth), Luck.Item(Account.UniversalPieces, 2 * worth), Luck.Item(Account.Gold, 400 * worth)],
     };
 
-    int Total(int camp) => Ranks(camp).Sum(static rank => rank.contribute);
+    /// <summary>Supporters who are on no list keep the race close enough for the player to decide it.</summary>
+    int Total(int camp) => Math.Max(Others(c_Red).Sum(static rank => rank.contribute), Others(c_Blue).Sum(static rank => rank.contribute))
+        + People.Trait((uint)camp, $"lead {Run.begin}", c_LongestLead) + (camp == Camp ? Points : 0);
+
     int State(int type, int id, bool isReached) => Run.Count($"{c_Award} {type} {id}") > 0 ? c_Claimed : isReached ? c_Claimable : c_Ahead;
 
+    CampRankInfo[] Ranks(int camp) =>
+        [.. Others(camp).Concat(camp == Camp ? [new() { roleID = Me.roleID, contribute = Points }] : []).OrderByDescending(static rank => rank.contribute)];
+
     /// <summary>The invented people take turns in joining, and each charges at a pace of their own.</summary>
-    CampRankInfo[] Ranks(int camp)
+    IEnumerable<CampRankInfo> Others(int camp)
     {
         int minutes = (UtcTimeStamp.DAYSECOND + Math.Min(World.Calendar.SecondsOfWeek, Race.endDate - Race.beginDate)) / UtcTimeStamp.MINUTESECOND;
-        IEnumerable<CampRankInfo> members = People.RoleIDs.Where((_, i) => c_Red + i % 2 == camp)
+        return People.RoleIDs.Where((_, i) => c_Red + i % 2 == camp)
             .Select(roleID => new CampRankInfo { roleID = roleID, contribute = minutes * (1 + People.Trait(roleID, $"camp {Run.begin}", 150)) / 1000 });
-        if (Camp == camp) members = members.Append(new CampRankInfo { roleID = Me.roleID, contribute = Points });
-        return [.. members.OrderByDescending(static rank => rank.contribute)];
     }
 }
