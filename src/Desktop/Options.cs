@@ -52,7 +52,7 @@ sealed record Options
     public bool IsShowcase => (Screen ?? Shots ?? Editor) != null;
     public Scenario Scenario => new()
     {
-        Event = Event, Week = Week, Channel = Channel, Player = Player ?? (IsShowcase ? PlayerKind.Seasoned : PlayerKind.New),
+        Event = Event ?? MatchStage.EventOf(Match), Week = Week, Channel = Channel, Player = Player ?? (IsShowcase ? PlayerKind.Seasoned : PlayerKind.New),
     };
 
     /// <summary>Why the command line can't be followed; empty when help was asked for.</summary>

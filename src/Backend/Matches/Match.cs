@@ -24,7 +24,10 @@ sealed partial class Match
     {
         (ID, Mode, Random) = (id, mode, new Random(seed));
         m_Dice = [.. Enumerable.Range(0, Dice.MAX_SIZE).Select(_ => new Random(Random.Next()))];
-        using (new OwnDice(m_Dice)) Arena.Initialize(MatchArena.For(mode));
+        Rules = Rules.For(mode);
+        Zavur_Uraz.InnerSceneParams arena = MatchArena.For(mode);
+        Rules.Tune(arena);
+        using (new OwnDice(m_Dice)) Arena.Initialize(arena);
         Description = new RpcSceneInitialize
         {
             sceneRadius = mode.Radius,
@@ -39,7 +42,6 @@ sealed partial class Match
             frameStep = Arena.Params().frameStep,
         };
         Standings = new Standings(this);
-        Rules = Rules.For(mode);
         m_Parts = [new Talk(), .. Rules.Parts(), Rules];
         foreach (MatchPart part in m_Parts) part.Match = this;
         foreach (Seat seat in seats) Add(seat);

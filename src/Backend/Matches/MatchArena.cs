@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 using Zavur_Uraz;
@@ -31,5 +32,15 @@ public static class MatchArena
         arena.frameStep = 1;
         (mode as RoomMode)?.Tune(arena);
         return arena;
+    }
+
+    /// <summary>Makes all snakes so many times as long, as wide and as fast.</summary>
+    public static void Scale(InnerSceneParams arena, float length, float width, float speed)
+    {
+        (arena.scoreLength, arena.scoreWidth) = (Scaled(arena.scoreLength, length), Scaled(arena.scoreWidth, width));
+        arena.linearSpeedNormal *= speed;
+        arena.linearSpeedFast *= speed;
+
+        static Vector2[] Scaled(Vector2[] curve, float factor) => Array.ConvertAll(curve, key => key with { Y = key.Y * factor });
     }
 }

@@ -5,12 +5,12 @@ namespace Backend;
 // The matching pages that only count who has been found.
 sealed partial class MatchServer
 {
-    const int c_PollMilliseconds = 1000;
+    public const int PollMilliseconds = 1000;
 
     public HttpResponseBattleRoyale PollRoyale(HttpRequestBattleRoyale request)
     {
         Lineup lineup = Queue.Join(Me.roleID, Mode(GamePlayMode.BATTLEROYALE, (SpecialGameType)request.specType));
-        return new() { roomId = RoomOf(lineup), waitingCount = lineup.Found.Count(), totalCount = lineup.Mode.Seats, waitingMS = c_PollMilliseconds };
+        return new() { roomId = RoomOf(lineup), waitingCount = lineup.Found.Count(), totalCount = lineup.Mode.Seats, waitingMS = PollMilliseconds };
     }
 
     public HttpResponseBattleRoyaleCancelMatch CancelRoyale(HttpRequestBattleRoyaleCancelMatch _) =>
@@ -19,7 +19,9 @@ sealed partial class MatchServer
     public HttpResponseGamePlayMatchStatus PollMode(HttpRequestGamePlayMatchStatus request)
     {
         Lineup lineup = Queue.Join(Me.roleID, Mode((GamePlayMode)request.mode, (SpecialGameType)request.specType));
-        return new() { roomId = RoomOf(lineup), matched = lineup.Found.Count(), total = lineup.Mode.Seats, waitingMS = c_PollMilliseconds };
+        // Who still waits when a mode of the day closes is sent back.
+        bool closed = !lineup.IsFull && Schedule.ModeOf(lineup.Mode.PlayMode, lineup.Mode.SpecType) is { } daily && World.Calendar.Window(daily) == null;
+        return new() { roomId = RoomOf(lineup), matched = lineup.Found.Count(), total = lineup.Mode.Seats, waitingMS = PollMilliseconds, isCancel = closed };
     }
 
     public HttpResponseGamePlayMatchCancel CancelMode(HttpRequestGamePlayMatchCancel _) =>

@@ -57,6 +57,8 @@ sealed partial class MatchServer : Service
     Match TakeSeat(HttpRequestStartGame request)
     {
         var playMode = (GamePlayMode)request.playMode;
+        if (playMode == GamePlayMode.MATCH) TimedMatch.Admit(World);
+        if (playMode == GamePlayMode.SINGLEARENA) SingleArena.Admit(World);
         Lineup? waiting = Queue.Of(Me.roleID);
         if (playMode == GamePlayMode.UNIONMATCH && waiting?.Mode.PlayMode != playMode) throw new Refusal(Problem.MatchOver);
         Lineup lineup = request.followID != 0 ? Queue.JoinFriend(Me.roleID, request.followID, Mode(playMode))
@@ -100,7 +102,7 @@ sealed partial class MatchServer : Service
         account?.Refresh(World);
         Seat seat = new(roleID, account == null ? SeatKind.Bot : SeatKind.Player, World.Info(roleID), character) { Perks = account?.ToPerks() ?? default };
         seat.Cards = RoyaleSkills.Cards(World, roleID);
-        if (account != null) (seat.Looks.ghostSkinID, account.onlineRewards) = (account.ghost, null);
+        if (account != null) (seat.Looks.ghostSkinID, seat.ArenaRun, account.onlineRewards) = (account.ghost, account.arenaRun, null);
         else seat.Looks.ghostSkinID = LocalResources.GhostSkinTable[People.Trait(roleID, "ghost", LocalResources.GhostSkinTable.Count)].Id;
         return seat;
     }
@@ -109,6 +111,7 @@ sealed partial class MatchServer : Service
     {
         World.Me = World.Account(seat.ID)!;
         World.Company.Meet(match.Seats.Select(static other => other.ID));
+        if (match.Mode is not RoomMode) ModeAwards.CountMatch(Me, match.Mode);
         return Me.onlineRewards = match.Mode is RoomMode ? Settle.Nothing(Me) : match.Rules.Pay(World, seat);
     });
 

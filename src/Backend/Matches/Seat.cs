@@ -68,6 +68,9 @@ sealed class Seat
     public int[]? Dealt { get; set; }
     public Tally Tally { get; } = new();
 
+    /// <summary>Its player's run, for the single arena.</summary>
+    public ArenaRun ArenaRun { get; set; } = new();
+
     /// <summary>How the computer steers it.</summary>
     public InnerAIParams Character { get; }
 

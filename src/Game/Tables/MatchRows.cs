@@ -111,6 +111,11 @@ public class FreebattleSkillInfo : IdBased
     public string Desc = "";
     public int Type;
     public string Param1 = "", Param2 = "";
+
+    public FreeBattleSkill Kind => (FreeBattleSkill)Type;
+
+    /// <summary>The first parameter as a number; 0 where it is none.</summary>
+    public float Amount => float.TryParse(Param1, System.Globalization.CultureInfo.InvariantCulture, out float number) ? number : 0;
 }
 
 /// <summary>A team's name and colours. The id is its number; 4 stands for computer snakes.</summary>

@@ -18,6 +18,9 @@ abstract class Rules : MatchPart
     /// <summary>Made once for a match. They hear of everything in this order, and the rules after them.</summary>
     public virtual IEnumerable<MatchPart> Parts() => [];
 
+    /// <summary>Changes the arena's measures before it is made; there is no <see cref="MatchPart.Match"/> yet.</summary>
+    public virtual void Tune(Zavur_Uraz.InnerSceneParams arena) { }
+
     /// <summary>Whether a seat that has had a life may have another now.</summary>
     public virtual bool MayReturn(Seat seat) => true;
 
@@ -48,9 +51,11 @@ abstract class Rules : MatchPart
 
     public virtual MedalCurInfo[] Medals(Seat seat) => Match.Standings.Medals(seat);
 
-    public virtual RpcRankSync Ranks() => new()
+    public virtual RpcRankSync Ranks() => Ranks(c_ShownRanks);
+
+    protected RpcRankSync Ranks(int shown) => new()
     {
-        topRanks = [.. Match.Standings.Order.Take(c_ShownRanks).Select(seat => new RankInfo { id = seat.ID, score = Score(seat), slitherNum = 1 })],
+        topRanks = [.. Match.Standings.Order.Take(shown).Select(seat => new RankInfo { id = seat.ID, score = Score(seat), slitherNum = 1 })],
         totalPlayerNum = Match.Standings.Order.Count,
     };
 

@@ -13,6 +13,9 @@ sealed class Skills : MatchPart
 
     public float FlyBeanFactor(Seat eater) => Of(eater).Aggregate(1f, static (factor, talent) => factor * talent.AteFlyBean());
 
+    /// <summary>One more for the rest of the match.</summary>
+    public void Learn(Seat seat, SkillInfo row) => m_Talents[seat] = [.. Of(seat), new Talent(Match, seat, row)];
+
     public override void Tick()
     {
         for (int i = 0; i < Match.Seats.Count; i++)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game;
 using GameMessages;
 using Zavur_Uraz;
@@ -35,14 +34,7 @@ sealed class RoomMode : MatchModeInfo
     int Width => s_Sizes[Options[KEY_WIDTH_PARAM]];
     int Speed => s_Speeds[Options[KEY_INIT_SPEED]];
 
-    public void Tune(InnerSceneParams arena)
-    {
-        (arena.scoreLength, arena.scoreWidth) = (Scaled(arena.scoreLength, Length), Scaled(arena.scoreWidth, Width));
-        arena.linearSpeedNormal *= Speed / 100f;
-        arena.linearSpeedFast *= Speed / 100f;
-
-        static Vector2[] Scaled(Vector2[] curve, int percent) => Array.ConvertAll(curve, key => key with { Y = key.Y * percent / 100 });
-    }
+    public void Tune(InnerSceneParams arena) => MatchArena.Scale(arena, Length / 100f, Width / 100f, Speed / 100f);
 
     /// <summary>Without the additional attributes all are equal: no talents, no head start.</summary>
     public Seat Equip(Seat seat, int team)

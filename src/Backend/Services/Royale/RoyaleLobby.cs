@@ -18,7 +18,6 @@ sealed class RoyaleLobby : Service
 
     public HttpResponseMessInfo Alone(HttpRequestMessInfo request) => new() { skills = s_Skills, rule = c_Rule, awards = Boxes(Me, BoxType.MessAward) };
     public HttpResponseTeamBRInfo Team(HttpRequestTeamBRInfo request) => new() { skills = s_Skills, rule = c_TeamRule, awards = Boxes(Me, BoxType.TeamBRAward) };
-    public HttpResponseSkillMessInfo Skills(HttpRequestSkillMessInfo request) => new() { skills = s_Skills, rule = c_Rule };
     public HttpResponseBioInfo Bio(HttpRequestBioInfo request) =>
         new() { skills = Array.ConvertAll(Backend.Bio.BossSkills, static skill => skill.Row.Id), rule = c_BioRule, awards = Boxes(Me, BoxType.BioAward) };
     public HttpResponseGamePlayInfo Others(HttpRequestGamePlayInfo request) => new() { skills = s_Skills, rule = c_Rule };

@@ -56,7 +56,7 @@ static class Windows
 
         set.teamTime = set.teamBRTime = set.messTime =
             new() { beginDate = Calendar.Midnight, endDate = Calendar.Midnight + UtcTimeStamp.DAYSECOND, continuedTime = UtcTimeStamp.DAYSECOND };
-        set.singleArenaTime = Calendar.SeasonTime;
+        set.singleArenaTime = SingleArena.Hours;
     }
 
     static void SetContest(HttpResponseSettings set, Calendar calendar)

@@ -78,6 +78,8 @@ sealed class Ranks : Service
             RankType.KILL_RANK or RankType.KILL_DAY_RANK or RankType.KILL_WEEK_RANK or RankType.KILL_ALL_RANK => info.killCount,
             RankType.JACKPOT_BEAN_RANK => (int)info.sugarBean,
             RankType.JACKPOT_WIN_RANK => (int)info.sugarBeanMostWin,
+            RankType.MATCH_DAY_RANK => TimedMatch.BeansToday(World, roleID),
+            RankType.MATCH_ALL_RANK => TimedMatch.BeansInAll(World, roleID),
             RankType.SKIN_RANK => info.charmValue,
             RankType.SEND_GIFT_RANK => info.totalGiftValue,
             RankType.RECEIVE_GIFT_RANK => info.totalReceiveGiftValue,

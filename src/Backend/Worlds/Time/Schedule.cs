@@ -125,6 +125,8 @@ static class Schedule
         new(Sunday, GamePlayMode.MESS, SpecialGameType.DEFAULT, Module.SkillMessRoom),
     ];
 
+    public static DailyMode? ModeOf(GamePlayMode mode, SpecialGameType variant) => Array.Find(Modes, each => each.Mode == mode && each.Variant == variant);
+
     /// <summary>The days of the guild contest by its stage: announced, three days of matches, results.</summary>
     public static readonly int[] ContestDays = [Thursday, Friday, Saturday, Sunday, Monday];
 
@@ -139,7 +141,7 @@ static class Schedule
         foreach (Event each in Events)
         {
             (int?, int?) place = (each.Week, each is { FirstDay: Monday, LastDay: Sunday } ? null : each.FirstDay);
-            if (each.Window is TimedMatch or Wheel or Medals or nameof(Settings.ExperienceSkinsTime)) places[each.Window] = place;
+            if (each.Window is Wheel or Medals or nameof(Settings.ExperienceSkinsTime)) places[each.Window] = place;
             foreach (Module module in each.Modules)
             {
                 places.TryAdd($"{module}", place);
@@ -148,6 +150,10 @@ static class Schedule
         }
         foreach (DailyMode mode in Modes)
             foreach (Module module in mode.Modules) places[$"{module}"] = (null, mode.Day);
+
+        // Its preliminaries, its final and its awards.
+        int timed = Array.Find(Events, static each => each.Window == TimedMatch)!.Week;
+        (places[TimedMatch], places[$"{TimedMatch}:2"], places[$"{TimedMatch}:3"]) = ((timed, Wednesday), (timed, Saturday), (timed, Sunday));
 
         for (int stage = 0; stage < ContestDays.Length; stage++) places[$"{Module.UnionMatch}:{stage}"] = (null, ContestDays[stage]);
         places[$"{Module.UnionMatch}"] = places[$"{Module.UnionMatchRoom}"] = places[$"{Module.UnionMatchNewRanks}"] = (null, Friday);

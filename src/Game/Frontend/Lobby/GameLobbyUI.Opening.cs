@@ -79,7 +79,8 @@ public partial class GameLobbyUI
         else if (GameRuntimeMP.TeamMode && !left && !GameRuntimeMP.IsCustomRoom) TryGoToTeamPage(TeamplayRoomContext.instance, 0, TryPopupDialogs);
         else if (GameRuntimeMP.JackpotMode) TryGoToJackpotPage(TryPopupDialogs);
         else if (GameRuntimeMP.MessMode && !left || GameRuntimeMP.SingleBattleRoyaleMode && !locked) TryGoToMessPage(TryPopupDialogs, null);
-        else if (GameRuntimeMP.SingleArenaMode) MoreGameMode.Inst?.BackToMode(GameRuntimeMP.PlayMode, TryPopupDialogs);
+        else if (GameRuntimeMP.SingleArenaMode)
+            JumpModuleManager.Inst?.JumpModule(OpenModuleType.MoreGameMode, TryPopupDialogs, static () => MoreGameMode.Inst?.BackToMode(GamePlayMode.SINGLEARENA, null));
         else if (GameRuntimeMP.BiohazardMode && !GameRuntimeMP.IsCustomRoom && !left)
             JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.BioIntro, TryPopupDialogs);
         else TryPopupDialogs();

@@ -25,6 +25,10 @@ public readonly struct PlayHours(ActivityTime time)
     /// <summary>Its days and hours, for a line on its button.</summary>
     public string Text => (IsOneWeekday ? Localization.ActivityTimeFormat : $"{DayName(Begin)}{DayName(End)}  ") + $"{Begin:HH}:{Begin:mm}-{End:HH}:{End:mm}";
 
+    /// <summary>Its days and whole hours, and the hours alone, for its page.</summary>
+    public string Long => IsOneWeekday ? ClosedTip : StringUtility.Format(Localization.SkillMessTimeFormat, DayName(Begin), DayName(End), Begin.Hour, End.Hour);
+    public string Daily => StringUtility.Format(Localization.MessOpenTimeFormat, Begin.Hour, End.Hour);
+
     /// <summary>What a player is told who comes while it is closed.</summary>
     public string ClosedTip => IsOneWeekday ? StringUtility.Format(Localization.TipsWillOpenTime2, Begin.Hour, End.Hour)
         : StringUtility.Format(Localization.TipsWillOpenTime, DayName(Begin), DayName(End), Begin.Hour, End.Hour);

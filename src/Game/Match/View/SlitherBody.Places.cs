@@ -42,7 +42,8 @@ public partial class SlitherBody
     void PlaceHead(Vector2 at, Vector2 direction)
     {
         if (m_Head == null) return;
-        Put(m_Head, at, direction, m_Width * m_HeadScale);
+        const float LargeHead = 1.5f;
+        Put(m_Head, at, direction, m_Width * m_HeadScale * (GameRuntimeMP.InGame && GameRuntimeMP.IsLargeHeadMode ? LargeHead : 1));
         if (m_WingsOffset == 0 && m_Wings != null) Put(m_Wings, at, direction, new Vector3(m_Width));
     }
 

@@ -53,7 +53,7 @@ public class InGameSummaryOver : Component
         return won;
     }
 
-    int ShownRank(RpcGameOverSelfRank ranks)
+    protected virtual int ShownRank(RpcGameOverSelfRank ranks)
     {
         if (GameRuntimeMP.IsOfficialCompetition)
         {
@@ -63,6 +63,12 @@ public class InGameSummaryOver : Component
                 m_Info_02.Value = StringUtility.Format(Localization.ScoresGot, GameRuntimeMP.GameRewards?.officialScore ?? 0);
             return ranks.compositeRank;
         }
+        return CountedRank(ranks);
+    }
+
+    /// <summary>The place in the ranking that the match goes by.</summary>
+    protected static int CountedRank(RpcGameOverSelfRank ranks)
+    {
         int counted = GameRuntimeMP.IsLargeHeadMode ? 4 : GameRuntimeMP.IsCustomRoom ? GameRuntimeMP.ResponseStartGame?.customRoomInfo?.type ?? 0 : 1;
         return (counted switch { 2 => ranks.eatRank, 3 => ranks.killRank, 4 => ranks.destroyRank, _ => ranks.lengthRank })?.rank ?? 0;
     }

@@ -27,6 +27,7 @@ public partial class InGameSummaryUI
         Debugger.Log("OnPlayAgainClick");
         ActivityTime? open = LocalPlayerDatabase.Settings?.GetGamePlayTime(GamePlayMode.SINGLE, SpecialGameType.LARGE_HEAD);
         if (LocalPlayerDatabase.IsDuringActivity(open)) LocalPlayerDatabase.RefreshPlayerInfo(() => UILobby.Current?.Popup(m_MatchUI));
+        else UILobby.Current?.ShowTips(Localization.MessTimeOver);
     }
 
     public void OnMultiPlayerPlayAgainClick() => EnterMainGame.StartSingleWithMatch();

@@ -10,6 +10,11 @@ public static class MatchStage
         ["free"] = static entry => entry.StartSingleFree(),
         ["endless"] = static entry => entry.StartInfinite(LocalPlayerDatabase.PlayerInfo!.publicInfo.name),
         ["tutorial"] = static entry => entry.StartGuide(LocalPlayerDatabase.PlayerInfo!.publicInfo.name, GuideInfo.Tutorial),
+        ["mess"] = static entry => entry.StartGame(GamePlayMode.MESS),
+        ["heads"] = static entry => StartVariant(entry, SpecialGameType.LARGE_HEAD),
+        ["levels"] = static entry => StartVariant(entry, SpecialGameType.SINGLE_2),
+        ["timed"] = static entry => entry.StartGame(GamePlayMode.MATCH),
+        ["arena"] = static entry => GameHttpManager.Inst?.Send(new HttpRequestSingleArenaEnter(), _ => entry.StartGame(GamePlayMode.SINGLEARENA)),
         ["team"] = static entry => entry.StartGame(GamePlayMode.TEAM),
         ["room"] = static _ => WatchRoom(),
         ["online"] = static entry => entry.StartGame(GamePlayMode.SINGLE),
@@ -30,6 +35,13 @@ public static class MatchStage
         if (EnterMainGame.Inst == null) Templates.Make("Lasting");
         s_Starts[match](EnterMainGame.Inst!);
     }
+
+    /// <summary>The event without which the servers refuse a match.</summary>
+    public static string? EventOf(string? match) => match == "timed" ? "TimedMatch" : null;
+
+    /// <summary>Only the queue is told a variant.</summary>
+    static void StartVariant(EnterMainGame entry, SpecialGameType variant) => GameHttpManager.Inst?.Send(
+        new HttpRequestGamePlayMatchStatus { mode = (int)GamePlayMode.SINGLE, specType = (int)variant }, _ => entry.StartGame(GamePlayMode.SINGLE));
 
     /// <summary>Watches the last listed room in which a single battle is being played.</summary>
     static void WatchRoom() => GameHttpManager.Inst?.Send(new HttpRequestGetCustomRoomLists { roomType = (int)CustomRoomType.SINGLE_BATTLE, search = "", end = 49 },

@@ -5,12 +5,19 @@ namespace Game;
 /// <summary>Waits for the players of any mode and variant.</summary>
 public class GamePlayMatchUI : BattleRoyaleMatchUI
 {
-    /// <summary>Whoever opens it says which.</summary>
+    /// <summary>Its template or whoever opens it says which.</summary>
     public GamePlayMode m_Mode;
+    public SpecialGameType m_Variant;
 
     protected override GamePlayMode Mode => m_Mode;
 
     HttpRequestGamePlayMatchCancel CancelRequest => new() { mode = (int)m_Mode, specType = (int)m_SpecialType, areaID = m_BestAreaID };
+
+    public override void OnEnterUI(int param)
+    {
+        base.OnEnterUI(param);
+        SetSpecialType(m_Variant);
+    }
 
     protected override void RequestCancelMatch(bool manual) => Cancel(CancelRequest, answer => OnCancelAnswered(answer.success, answer.roomId, manual));
 

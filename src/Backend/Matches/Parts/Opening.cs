@@ -1,0 +1,20 @@
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Tells each client what the mode is about, once, and a moment after it has come, when its arena is in sight.</summary>
+sealed class Opening(int wordID) : MatchPart
+{
+    const float c_Delay = 2;
+
+    readonly Dictionary<Viewer, float> m_DueAt = [];
+
+    public override void Welcome(Viewer viewer) => m_DueAt.TryAdd(viewer, Match.Time + c_Delay);
+
+    public override void Sync(Viewer viewer)
+    {
+        if (!m_DueAt.TryGetValue(viewer, out float due) || Match.Time < due) return;
+        m_DueAt[viewer] = float.PositiveInfinity;
+        viewer.Send(new RpcSysInfoWords { name = "", wordID = wordID, paramList = [] });
+    }
+}

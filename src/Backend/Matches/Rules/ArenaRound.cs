@@ -1,0 +1,26 @@
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>One match of a run in the <see cref="SingleArena"/>: free play, won by whoever gets the cups that their run asks for.</summary>
+sealed class ArenaRound : Free
+{
+    const int c_Goal = 70063;
+
+    /// <summary>A better cup stands in for a lesser one, but each counts once.</summary>
+    public static bool Meets(IEnumerable<int> cups, int[] targets) =>
+        cups.OrderDescending().Zip(targets.OrderDescending(), static (has, wanted) => has >= wanted).Count(static met => met) == targets.Length;
+
+    public override IEnumerable<MatchPart> Parts() => [new Opening(c_Goal), .. base.Parts()];
+
+    public override void Welcome(Viewer viewer) => viewer.Send(viewer.Followed.ArenaRun.Describe());
+
+    public override HttpResponseGameRewards Pay(World world, Seat seat)
+    {
+        HttpRequestSingleGameRewards result = Match.Standings.Result(seat);
+        HttpResponseGameRewards rewards = Settle.PayWithoutGrade(world, result);
+        rewards.win = Meets(result.cups, world.Me.arenaRun.TargetCups);
+        world.Me.arenaRun.Count(rewards.win);
+        return rewards;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>Hides what is nothing to somebody who has only watched the match.</summary>
+public class PlayersOnly : Component
+{
+    protected override void OnStart() => Owner.SetActive(!GameRuntimeMP.WitnessMode);
+}

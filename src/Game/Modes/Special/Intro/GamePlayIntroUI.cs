@@ -1,0 +1,93 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The page of a mode and variant whose texts the tables have, and whose hours and grade the settings.</summary>
+public class GamePlayIntroUI : MessRoomsUI, IExample
+{
+    public enum TimeFormatType { DEFAULT, NO_DATE }
+    public enum CheckTimeType { DEFAULT, TIMESTAMP_AND_HOUR }
+
+    const float c_GuideDelay = .5f;
+
+    /// <summary>Its text is a format for the mode's title.</summary>
+    public Text m_RultTitle;
+    public SpecialGameType m_SpecialType;
+
+    /// <summary>What the start opens: the popup, or without one the module.</summary>
+    public UIPopup? m_MatchUI;
+    public OpenModuleType m_Module;
+    public TimeFormatType m_TimeFormatType;
+    public CheckTimeType m_CheckTimeType;
+
+    /// <summary>Comes by itself until the player's preference of that key is set.</summary>
+    public UIPopup? m_GemBattleIntroUI;
+    public string m_GuideKey = "";
+
+    string? mRultTitleFormat;
+
+    public SpecialGameType SpecialType => m_SpecialType;
+
+    ActivityTime? Time => Settings?.GetGamePlayTime(m_GameMode, m_SpecialType);
+
+    IEnumerable<ExampleState> IExample.States => [];
+
+    public static bool CheckGamePlayAward(GamePlayMode mode, int subMode) =>
+        Array.Exists(GetGamePlayAward(mode, subMode)?.items ?? [], static award => award.status == GamePlayAwardItem.Reached);
+
+    public override void OnEnterUI(int param)
+    {
+        if (GetGamePlayAward(m_GameMode, (int)m_SpecialType) == null) RefreshGamePlayAward(m_GameMode, (int)m_SpecialType);
+        if (!GetPrefValue(m_GuideKey)) Opening.After(c_GuideDelay, ShowGemBattleIntroUI);
+        UpdateContent();
+    }
+
+    public void ShowGemBattleIntroUI()
+    {
+        if (m_GemBattleIntroUI != null) UILobby.Current?.Popup(m_GemBattleIntroUI);
+    }
+
+    public override void UpdateContent()
+    {
+        if (LocalResources.GamePlayTableInfo.Find(row => row.PlayMode == (int)m_GameMode && row.SpecialType == (int)m_SpecialType) is not { } mode) return;
+        m_Title.Value = mode.Title;
+        m_RultTitle.Value = StringUtility.Format(mRultTitleFormat ??= m_RultTitle.Value, mode.Title);
+        ShowSkills(mode.Skills);
+        CheckAward();
+        if (LocalResources.HelpDescriptionTable.Find(mode.Rule) is { } rule) ShowRule(rule.Description);
+    }
+
+    public override void CheckAward() => m_RedPoint.SetActive(CheckGamePlayAward(m_GameMode, (int)m_SpecialType));
+
+    public override void ShowTime()
+    {
+        if (Time is not { } time) return;
+        m_Time.Owner.Parent?.SetActive(true);
+        m_Time.Value = m_TimeFormatType == TimeFormatType.NO_DATE ? new PlayHours(time).Daily : new PlayHours(time).Long;
+    }
+
+    public bool CheckTime() => CheckTimeStamp() && (m_CheckTimeType != CheckTimeType.TIMESTAMP_AND_HOUR || CheckHour());
+
+    public bool CheckTimeStamp() => Time is not { } time || IsDuringActivity(time);
+
+    public bool CheckHour() => Time is not { } time || TimeOfDay(time.beginDate) < TimeOfDay(UtcTimeStamp.Now) && TimeOfDay(UtcTimeStamp.Now) < TimeOfDay(time.endDate);
+
+    public override bool CheckIsLock() => !GameModeElement.CheckGrade(m_GameMode, Settings?.GetGamePlayGrade(m_GameMode, m_SpecialType) ?? 0, m_SpecialType);
+
+    public override void OnJoinGame()
+    {
+        m_Guide.EndGuide();
+        StartGate.Pass(GamePlayMode.NONE, Opening.Guard(() =>
+        {
+            if (CheckIsLock()) return;
+            if (!CheckTime()) UILobby.Current?.ShowTips(Localization.ActivityTooEarly);
+            else if (m_MatchUI != null) UILobby.Current?.Popup(m_MatchUI);
+            else JumpModuleManager.Inst?.RequestAndJump(m_Module, subModule: (int)m_SpecialType);
+        }));
+    }
+
+    protected override void OnShown() => CheckAward();
+
+    static TimeSpan TimeOfDay(int time) => UtcTimeStamp.GetDate(time).TimeOfDay;
+}

@@ -1,0 +1,21 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>One of today's best in the timed match.</summary>
+public class MatchTopRankItem : Component
+{
+    public UIRankText m_RankNum;
+    public Text m_AccountName;
+    public RemoteTexture m_Icon;
+    public PlayerSpaceButton m_PlayerSpaceButton;
+
+    /// <param name="rank">From 0.</param>
+    /// <param name="info">Who it is.</param>
+    public void SetInfo(int rank, MatchTopRankInfo info)
+    {
+        (m_AccountName.Value, m_RankNum.text) = (info.accountName, NumberText.Of(rank + 1));
+        m_Icon.SetTexture(info.iconURL, null);
+        m_PlayerSpaceButton.SetPlayerID(info.roleID, -1, null);
+    }
+}
