@@ -1,6 +1,6 @@
 using System.Numerics;
 using GameMessages;
-using Zavur_Uraz;
+using InnerSceneParams = Zavur_Uraz.InnerSceneParams;
 
 namespace Backend;
 

@@ -146,7 +146,7 @@ public partial class InGameBattleLevel : GameNetBehaviour
     void Forget()
     {
         lastSkillBytes = 0;
-        m_jiashuEffeffInst.IfAlive()?.Destroy();
+        if (m_jiashuEffeffInst.Alive()) m_jiashuEffeffInst.Destroy();
         m_jiashuEffeffInst = null;
     }
 }

@@ -16,7 +16,7 @@ public class InGameSummarySingleArenaResult : Component
     public static string TargetText(int[]? targetCups, bool won)
     {
         int[] cups = Array.FindAll(targetCups ?? [], static cup => cup != 0), others = Array.FindAll(cups, cup => cup != cups[0]);
-        (int count, string name) = (cups.Length - others.Length, NameOf(cups.At(0)));
+        (int count, string name) = (cups.Length - others.Length, NameOf(cups.FirstOrDefault()));
         return others.Length == 0
             ? StringUtility.Format(won ? Localization.SingleArenaTargetOneTypeSuccess : Localization.SingleArenaTargetOneTypeFail, count, name)
             : StringUtility.Format(won ? Localization.GradeUpConditionTips : Localization.NotGradeUpConditionTips, count, name, others.Length, NameOf(others[^1]));

@@ -14,6 +14,7 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
     public UIStateItem m_AchievementItem;
     public Text m_AchievementText, m_AchieveFaileText;
     public InGameTeamBRPlayAgain m_TeamBRPlayAgain;
+    public GamePlaySummaryAwardItem m_SummaryAwardItem;
 
     static bool IsMember => GameRuntimeMP.IsTeamMate(MyRoleID);
 
@@ -27,6 +28,8 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
         m_PlayAgain.SetActive(false);
         m_ScoreTitle?.SetActive(!GameRuntimeMP.IsOfficialCompetition);
         m_TeamBRPlayAgain.Owner.SetActive(false);
+        m_SummaryAwardItem.SetPlayMode(GameRuntimeMP.PlayMode, Variant);
+        m_SummaryAwardItem.Owner.SetActive(IsMember && Variant is SpecialGameType.JOY or SpecialGameType.UNLIMIT_FIRE);
         if (GameRuntimeMP.TeamBROver is not { } result) return;
         m_Rank = result.rank;
         Debugger.Log($"InGameTeamBROver m_Rank:{m_Rank}");
