@@ -126,11 +126,12 @@ sealed class TimedMatch : Service
 
     static MatchAwardItemInfo[] Bands(int firstChest, int count) => [.. s_Bands.Take(count).Select((last, band) =>
     {
-        BoxInfo chest = LocalResources.BoxTable.Get(firstChest + band);
+        ItemInfo[] items = LocalResources.BoxTable.Get(firstChest + band).CommonAwards ?? [];
         int first = band == 0 ? 1 : s_Bands[band - 1] + 1;
         return new MatchAwardItemInfo
         {
-            numStr = first == last ? $"{last}" : last > Finalists ? "参赛奖" : $"{first}-{last}名", itemIds = chest.CommonAwardID, itemNums = chest.CommonAwardCount,
+            numStr = first == last ? $"{last}" : last > Finalists ? "参赛奖" : $"{first}-{last}名",
+            itemIds = Array.ConvertAll(items, static item => item.itemID), itemNums = Array.ConvertAll(items, static item => item.itemCount),
         };
     })];
 }

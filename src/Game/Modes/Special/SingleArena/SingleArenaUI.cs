@@ -110,5 +110,6 @@ public partial class SingleArenaUI : UIEventListener, IExample
         HttpResponseSingleArenaInfo run = MySingleArenaInfo!;
         (run.winCount, run.lostCount, run.matchEndStatus) = (wins, losses, losses == run.maxLostCount ? 1 : 0);
         RefreshUI();
-    }) { MadeUp = true };
+    })
+    { MadeUp = true };
 }
