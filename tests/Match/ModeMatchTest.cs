@@ -9,7 +9,9 @@ namespace Tests;
 public abstract class ModeMatchTest : PlayingTest
 {
     /// <param name="page">The mode's page, for one that has its day.</param>
-    protected ModeMatchTest(OpenModuleType? page = null) : base(new Scenario { Event = page?.ToString() })
+    protected ModeMatchTest(OpenModuleType? page = null) : this(page?.ToString()) { }
+
+    protected ModeMatchTest(string? running) : base(new Scenario { Event = running })
     {
         Scenes.Replace(IntroUI.SceneName);
         Agree();

@@ -84,8 +84,8 @@ public class MatchServerTests : PlayingTest
     [Fact]
     public void Every_mode_is_played_to_its_end_and_paid_once()
     {
-        // A jackpot pays in sugar beans, and has tests of its own.
-        foreach (MatchModeInfo mode in LocalResources.MatchModeTable.Where(static mode => mode.PlayMode != GamePlayMode.JACKPOT))
+        // A jackpot pays in sugar beans, the timed match and the single arena ask for an entry; they have tests of their own.
+        foreach (MatchModeInfo mode in LocalResources.MatchModeTable.Where(static mode => mode.PlayMode is not (GamePlayMode.JACKPOT or GamePlayMode.MATCH or GamePlayMode.SINGLEARENA)))
         {
             mode.Seconds = 8;
             int gold = Gold(m_Ann);

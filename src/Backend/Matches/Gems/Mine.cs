@@ -56,7 +56,7 @@ sealed class Mine : MatchPart
         Vector2 outward = victim.Life!.head - Match.Arena.Center();
         float farthest = Match.Mode.Radius - c_FromRim - c_Spill;
         Scatter(gems, Match.Arena.Center() + outward * Math.Min(1, farthest / Math.Max(outward.Length(), 1)), c_Spill);
-        if (gems >= c_WorthTelling) Match.Announce(c_Spilled, victim.Name.name, $"{gems}");
+        if (gems >= c_WorthTelling) Match.Announce(c_Spilled, $"{gems}", victim.Name.name);
     }
 
     public override void Map(Viewer viewer, RpcMiniMapSync map) =>

@@ -13,6 +13,9 @@ sealed class ArenaRound : Free
 
     public override IEnumerable<MatchPart> Parts() => [new Opening(c_Goal), .. base.Parts()];
 
+    /// <summary>A ring has no lawns to hide in.</summary>
+    public override void Begin() => Match.Description.mapID = 0;
+
     public override void Welcome(Viewer viewer) => viewer.Send(viewer.Followed.ArenaRun.Describe());
 
     public override HttpResponseGameRewards Pay(World world, Seat seat)

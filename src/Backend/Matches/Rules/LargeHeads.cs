@@ -10,8 +10,8 @@ sealed class LargeHeads : Rules
     const int c_Goal = 70060, c_Leads = 70065;
     const float c_Width = 1.7f, c_Length = .6f, c_Speed = 1.3f, c_StartLength = 600, c_ShieldSeconds = 3;
 
-    /// <summary>The computer goes for a foe within so many units, and aims so far before its head.</summary>
-    const float c_Scent = 7, c_Lead = 3;
+    /// <summary>The computer goes for a foe within so many units.</summary>
+    const float c_Scent = 7;
 
     /// <summary>Seconds from one word of a new leader to the next.</summary>
     const float c_Quiet = 20;
@@ -38,8 +38,7 @@ sealed class LargeHeads : Rules
     public override void Tick()
     {
         for (int i = 0; i < Match.Seats.Count; i++)
-            if (Match.Seats[i] is { Kind: SeatKind.Bot, Snake: { } hunter } && Prey(hunter) is { } prey)
-                hunter.Goal ??= prey.Position() + prey.Direction() * c_Lead;
+            if (Match.Seats[i] is { Kind: SeatKind.Bot, Snake: { } hunter } && Prey(hunter) is { } prey) hunter.Goal ??= prey.Ahead();
 
         Seat first = Match.Standings.Order[0];
         if (first == m_Leader || Match.Time < m_QuietUntil || Score(first) <= 0) return;

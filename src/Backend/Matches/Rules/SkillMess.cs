@@ -35,5 +35,9 @@ sealed class SkillMess : Rules
         Skills.Give(seat, LocalResources.SkillTable.Get(SkillIDs[Match.Random.Next(s_Balls.Length)]));
     }
 
-    public override HttpResponseGameRewards Pay(World world, Seat seat) => Settle.PayWithoutGrade(world, Match.Standings.Result(seat));
+    public override HttpResponseGameRewards Pay(World world, Seat seat)
+    {
+        RoyaleLobby.CountMatch(world.Me, BoxType.SkillMessAward);
+        return Settle.PayWithoutGrade(world, Match.Standings.Result(seat));
+    }
 }

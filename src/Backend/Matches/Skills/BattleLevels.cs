@@ -11,7 +11,7 @@ namespace Backend;
 sealed class BattleLevels : MatchPart
 {
     public const int ExpForKill = 40;
-    const int c_LengthForExp = 2, c_Offered = 3, c_TicksBetweenCounts = 25, c_FirstAtTop = 70066;
+    const int c_LengthForExp = 6, c_Offered = 3, c_TicksBetweenCounts = 25, c_FirstAtTop = 70066;
 
     /// <summary>A client chooses by itself after 21 seconds; for one that doesn't, the computer does after so many.</summary>
     const float c_LongestOffer = 30;

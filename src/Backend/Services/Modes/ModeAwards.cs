@@ -3,16 +3,13 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>What the modes of the day give for the matches of a week: items, and in the skill mess chests.</summary>
+/// <summary>What the modes of the day give for the matches of a week: items, but for the skill mess and the biohazard, which have chests.</summary>
 sealed class ModeAwards : Service
 {
     const int c_MessRule = 1103;
 
     static readonly (int Matches, int Item, int Count)[] s_Awards =
         [(1, Account.Gold, 300), (3, Account.UniversalPieces, 3), (6, Account.Diamonds, 20), (10, SingleArena.Ticket, 1)];
-
-    /// <summary>The matches that each chest of the skill mess takes.</summary>
-    static readonly int[] s_Rounds = [1, 3, 6];
 
     public HttpResponseGamePlayAward List(HttpRequestGamePlayAward request) => new() { items = Awards(request.mode, request.specType) };
 
@@ -24,37 +21,21 @@ sealed class ModeAwards : Service
         return new() { items = Me.Grant([award.award]) };
     }
 
-    public HttpResponseSkillMessInfo Mess(HttpRequestSkillMessInfo _) =>
-        new() { skills = SkillMess.SkillIDs, rule = LocalResources.HelpDescriptionTable.Get(c_MessRule).Description, awards = MessChests(Me) };
+    public HttpResponseSkillMessInfo Mess(HttpRequestSkillMessInfo _) => new()
+    {
+        skills = SkillMess.SkillIDs, rule = LocalResources.HelpDescriptionTable.Get(c_MessRule).Description, awards = RoyaleLobby.Boxes(Me, BoxType.SkillMessAward),
+    };
 
     public static void CountMatch(Account me, MatchModeInfo mode)
     {
         if (Schedule.ModeOf(mode.PlayMode, mode.SpecType) != null) Week(me, (int)mode.PlayMode, (int)mode.SpecType).Add(nameof(Match));
     }
 
-    /// <summary>Refuses a chest that is not earned, or was opened.</summary>
-    public static void SpendMessChest(Account me, int boxID)
-    {
-        if (Array.Find(MessChests(me), chest => chest.boxID == boxID) is not { awardType: not 0 }) throw new Refusal(Problem.NotYetClaimable);
-        Week(me, (int)GamePlayMode.MESS, 0).Once($"{boxID}");
-    }
-
     static EventRun Week(Account me, int mode, int variant) => me.Run($"{nameof(ModeAwards)} {mode} {variant}");
-
-    static MessAwardInfo[] MessChests(Account me)
-    {
-        EventRun week = Week(me, (int)GamePlayMode.MESS, 0);
-        int played = week.Count(nameof(Match));
-        return [.. LocalResources.GetBoxListByType(BoxType.SkillMessAward).Zip(s_Rounds, (chest, rounds) => new MessAwardInfo
-        {
-            boxID = chest.Id, currentRound = played, totalRound = rounds,
-            awardType = week.Count($"{chest.Id}") > 0 ? BoxAwardItem.Opened : played >= rounds ? BoxAwardItem.Earned : 0,
-        })];
-    }
 
     GamePlayAwardInfo[] Awards(int mode, int variant)
     {
-        if (mode == (int)GamePlayMode.MESS || Schedule.ModeOf((GamePlayMode)mode, (SpecialGameType)variant) == null) return [];
+        if (mode is (int)GamePlayMode.MESS or (int)GamePlayMode.BIOHAZARD || Schedule.ModeOf((GamePlayMode)mode, (SpecialGameType)variant) == null) return [];
         EventRun week = Week(Me, mode, variant);
         int played = week.Count(nameof(Match));
         return [.. s_Awards.Select((award, i) => new GamePlayAwardInfo

@@ -65,7 +65,7 @@ sealed class TimedMatch : Service
 
     public override void Furnish()
     {
-        for (int day = 0; day < Math.Min(Day(World), FinalDay); day++) Run(Me).Add($"{day}", 150);
+        foreach (int day in (int[])[Schedule.Monday, Schedule.Tuesday]) Run(Me).Add($"{day}", 400);
     }
 
     /// <summary>The player takes a seat, which uses up one of today's matches.</summary>

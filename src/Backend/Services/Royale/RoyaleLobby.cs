@@ -68,7 +68,7 @@ sealed class RoyaleLobby : Service
         _ => Luck.Item(RoyaleWheel.Ticket, 2),
     };
 
-    static MessAwardInfo[] Boxes(Account me, BoxType form)
+    public static MessAwardInfo[] Boxes(Account me, BoxType form)
     {
         int inTeam = Done(me, Count.TeamMatches), played = form switch
         {

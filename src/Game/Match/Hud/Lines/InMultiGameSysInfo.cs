@@ -34,6 +34,7 @@ public partial class InMultiGameSysInfo : InGameSysInfo, IHudExample
         }
         else Show(msg, m_Content, SizeTag().Replace(text, "<size='20'>"));
         if (msg.wordID != KingIsHere) InGameSlogans.Inst?.AddSlogan(msg);
+        if (msg.type == Line) InGameCommonSlogans.Inst?.TryAddToQueue(msg);
     }
 
     [GeneratedRegex("""<size\s*?=['|"].*?>""")]

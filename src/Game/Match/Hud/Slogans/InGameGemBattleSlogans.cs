@@ -3,7 +3,6 @@ using GameMessages;
 namespace Game;
 
 /// <summary>The banners of the gem battle: one word's at a time, and in the colour of the team of the player whom it names second.</summary>
-[Unused("The gem battle has no scene yet.")]
 public class InGameGemBattleSlogans : InGameCommonSlogans
 {
     [Serializable]

@@ -13,7 +13,7 @@ public class InGameGemBattleOver : Component
     public Text? m_AddScore;
     public SceneObject m_BackToLobby, m_BackToRoom, m_PlayAgainBtn;
     public UIPopup m_MatchUI;
-    public SceneObject? m_GamePlaySummaryAwardItem;
+    public SceneObject m_GamePlaySummaryAwardItem;
 
     /// <summary>Makes an <see cref="InGameSummaryMedal"/>.</summary>
     public AssetBundlePrefab m_Container;
@@ -33,7 +33,7 @@ public class InGameGemBattleOver : Component
         LogData(result);
         m_BackToRoom.SetActive(GameRuntimeMP.IsCustomRoom);
         m_PlayAgainBtn.SetActive(CupMedals.AreWon);
-        m_GamePlaySummaryAwardItem?.SetActive(CupMedals.AreWon);
+        m_GamePlaySummaryAwardItem.SetActive(CupMedals.AreWon);
         HttpResponseSettings? settings = LocalPlayerDatabase.Settings;
         CupMedals.Show(m_Container, new(MedalType.Gem, result.totalGems.At(own), settings?.gemCountMedal), new(MedalType.TotalKill, result.kills.At(own), settings?.gemKillMedal));
     }

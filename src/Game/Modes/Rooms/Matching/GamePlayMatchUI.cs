@@ -3,13 +3,18 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Waits for the players of any mode and variant.</summary>
-public class GamePlayMatchUI : BattleRoyaleMatchUI
+public class GamePlayMatchUI : BattleRoyaleMatchUI, IExample
 {
     /// <summary>Its template or whoever opens it says which.</summary>
     public GamePlayMode m_Mode;
     public SpecialGameType m_Variant;
 
     protected override GamePlayMode Mode => m_Mode;
+
+    /// <summary>On other days it would be sent back at once.</summary>
+    string? IExample.Event => m_Mode == GamePlayMode.GEM_BATTLE ? nameof(OpenModuleType.GemBattleModeIntro)
+        : m_Variant == SpecialGameType.LARGE_HEAD ? nameof(OpenModuleType.LargeHeadModeIntro)
+        : m_Variant == SpecialGameType.SINGLE_2 ? nameof(OpenModuleType.SingleFree2ModeIntro) : null;
 
     HttpRequestGamePlayMatchCancel CancelRequest => new() { mode = (int)m_Mode, specType = (int)m_SpecialType, areaID = m_BestAreaID };
 

@@ -33,6 +33,8 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
 
     IEnumerable<ExampleState> IExample.States => [];
 
+    void IExample.ShowExample() => Opening.Cancel(ShowGemBattleIntroUI);
+
     public static bool CheckGamePlayAward(GamePlayMode mode, int subMode) =>
         Array.Exists(GetGamePlayAward(mode, subMode)?.items ?? [], static award => award.status == GamePlayAwardItem.Reached);
 

@@ -69,7 +69,6 @@ public class MatchRankAwardUI : UIEventListener, IExample
 
     protected override void OnStart() => LocalPlayerDatabase.RefreshRewardAddress();
 
-    /// <summary>Also after the chest's page.</summary>
     protected override void OnEnabled()
     {
         foreach (SceneObject button in (SceneObject[])[m_ReceiveBtn, m_NotReceiveBtn, m_ReceivedBtn]) button.SetActive(false);

@@ -1,0 +1,222 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>Base of the journeys through the modes that are played like free play.</summary>
+public abstract class FreeModeMatchTest : ModeMatchTest
+{
+    protected FreeModeMatchTest(string? running, GamePlayMode mode, SpecialGameType variant = SpecialGameType.DEFAULT) : base(running) =>
+        MatchServer.Mode(mode, variant).Seats = 6;
+
+    /// <summary>The player defeats all others, and the time is up before they are back.</summary>
+    protected void WinAndEnd() => ChangeAccount(_ =>
+    {
+        Own.Grow(5000);
+        foreach (Seat seat in Match.Seats.Where(seat => seat != Own)) Match.Kill(seat, Own);
+        Match.Mode.Seconds = 0;
+    });
+
+    protected InGameSummaryUI GoToLastPage()
+    {
+        InGameSummaryUI summary = UntilShown<InGameSummaryUI>();
+        for (int second = 0; second < 40 && !summary.m_GoBackLobbyButton!.Active; second++)
+        {
+            if (Lobby.CurrentPopup() is { } prize) prize.GoBack();
+            else summary.OnClickAnyPlace();
+            Wait(1);
+        }
+        return summary;
+    }
+
+    protected void GoBackToLobby()
+    {
+        Press("GoBackLobbyButton");
+        UntilLobby();
+    }
+
+    protected void OpenChest()
+    {
+        BoxOpenUI chest = UntilShown<BoxOpenUI>();
+        for (int second = 0; second < 40 && chest.Owner.Active; second++)
+        {
+            Wait(1);
+            if (Lobby.CurrentPopup() is { } prize) prize.GoBack();
+            else if (chest.Owner.Active) chest.ShowItem();
+        }
+    }
+}
+
+public class LargeHeadMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.LargeHeadModeIntro), GamePlayMode.SINGLE, SpecialGameType.LARGE_HEAD)
+{
+    [Fact]
+    public void From_its_tile_a_match_is_won_its_award_is_taken_and_the_next_begins()
+    {
+        int grade = PlayerInfo!.publicInfo.grade;
+        OpenTile("ModeLargeHead");
+        Press("Start", UntilShown<GamePlayIntroUI>().Owner);
+        UntilPlaying();
+        Until("the banner says what counts", static () => InGameCommonSlogans.Inst!.m_EffectPos.Children.Count == 1, 5);
+        WinAndEnd();
+        GoToLastPage();
+        Assert.Equal((1, grade), (GameRuntimeMP.GameOverSelfRank!.destroyRank.rank, GameRuntimeMP.GameRewards!.newGrade));
+
+        int gold = PlayerInfo!.gold;
+        Press("Take");
+        Settle();
+        Assert.Equal((gold + 300, "1 / 3"), (PlayerInfo.gold, Lobby.Top!.Owner.GetBelow<GamePlayAwardItem>()!.m_ProgressValue.Value));
+
+        Match.Mode.Seconds = 180;
+        Press("Again");
+        UntilPlaying();
+        Assert.Equal((2, true), (Match.ID, GameRuntimeMP.IsLargeHeadMode));
+    }
+
+    [Fact]
+    public void Who_waits_while_the_mode_closes_is_sent_back()
+    {
+        OpenTile("ModeLargeHead");
+        Press("Start", UntilShown<GamePlayIntroUI>().Owner);
+        UntilShown<GamePlayMatchUI>();
+        ChangeAccount(_ => Servers.World.Calendar.TurnTo(nameof(OpenModuleType.BioIntro), null));
+        UntilShown<GamePlayIntroUI>();
+        Assert.Null(Servers.World.MatchServer.Queue.Of(LocalDataCenter.MyRoleID));
+    }
+}
+
+public class FreeBattleMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.SingleFree2ModeIntro), GamePlayMode.SINGLE, SpecialGameType.SINGLE_2)
+{
+    static InGameLevelUpPopup Choice => InGameLevelUpPopup.Inst!;
+    int[] Offer => FreeBattleTable.Unpack(Own.Get(ParamKey.FreeBattle_Skill_Sel));
+    int[] Chosen => FreeBattleTable.Unpack(Own.Get(ParamKey.FreeBattle_Skills));
+
+    [Fact]
+    public void From_its_tile_one_skill_is_chosen_by_key_and_the_next_by_the_clock()
+    {
+        OpenTile("ModeFree2");
+        Press("Start", UntilShown<SingleFree2IntroUI>().Owner);
+        UntilPlaying();
+        Until("skills are offered", static () => Choice.GetShowingState());
+        int second = Offer[1];
+        Type(Key.D2);
+        Type(Key.D1);
+        Until("the skill is in the bar", static () => InGameLevelNSkillUI.Inst!.GetActiveIndex() == 1, 5);
+        Assert.Equal([second, 0, 0, 0], Chosen);
+
+        ChangeAccount(_ => Own.Life!.totalKillCount += 5);
+        Until("the sixth level's are offered", static () => Choice.GetShowingState() && Choice.GetLevel() == 6, 5);
+        int[] offer = Offer;
+        Wait(19);
+        Assert.Equal(0, Chosen[1]);
+        Until("one is taken for the player", static () => InGameLevelNSkillUI.Inst!.GetActiveIndex() == 2, 6);
+        Assert.Contains(Chosen[1], offer[..3]);
+
+        WinAndEnd();
+        GoToLastPage();
+        GoBackToLobby();
+        Settle();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.SingleFree2ModeIntro);
+        Until("an award waits", () => UntilShown<SingleFree2IntroUI>().m_RedPoint.Active, 5);
+    }
+}
+
+public class SkillMessMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.SkillMessRoom), GamePlayMode.MESS)
+{
+    [Fact]
+    public void From_its_tile_a_skill_is_used_and_the_match_brings_a_chest()
+    {
+        OpenTile("ModeMess");
+        Press("Start", UntilShown<SkillMessRoomUI>().Owner);
+        UntilPlaying();
+        ChangeAccount(_ =>
+        {
+            SkillSlots skills = ((SkillMess)Match.Rules).Skills;
+            skills.Of(Own).Skills.Clear();
+            skills.Give(Own, LocalResources.SkillTable.Get(SkillBalls.BallOf(SkillKind.Bomb).SkillID));
+        });
+        Wait(3);
+        int used = Own.Tally.SkillsUsed;
+        Type(Key.Q);
+        Until("the bomb is laid", () => Own.Tally.SkillsUsed == used + 1, 2);
+
+        WinAndEnd();
+        GoToLastPage();
+        GoBackToLobby();
+        SkillMessAwardUI awards = UntilShown<SkillMessAwardUI>();
+        int gold = PlayerInfo!.gold;
+        Press("Open", awards.Owner);
+        OpenChest();
+        Until("the chest is open", static () => SkillMessInfo!.awards[0].awardType == BoxAwardItem.Opened);
+        Assert.Equal(gold + 150, PlayerInfo!.gold);
+    }
+}
+
+public class SingleArenaMatchTests() : FreeModeMatchTest(null, GamePlayMode.SINGLEARENA)
+{
+    ArenaRun Run => Servers.World.Account(LocalDataCenter.MyRoleID)!.arenaRun;
+
+    [Fact]
+    public void A_run_is_bought_a_match_is_won_one_that_is_left_is_lost_and_its_chest_is_opened()
+    {
+        int tickets = 0;
+        ChangeAccount(me => (me.arenaRun, tickets) = (new ArenaRun(), me.Amount(SingleArena.Ticket)));
+        OpenTile("ModeArena");
+        Press("Join");
+        Press("ButtonGameStart");
+        Assert.Equal((tickets - 1, 0), (MySingleArenaInfo!.ticketCount, MySingleArenaInfo.winCount));
+        UntilPlaying();
+        WinAndEnd();
+        Assert.True(UntilShown<InGameSummarySingleArenaResult>().Owner.Active && GameRuntimeMP.GameRewards!.win);
+        GoToLastPage();
+        GoBackToLobby();
+        SingleArenaUI page = UntilShown<SingleArenaUI>();
+        Until("the win is counted up", () => page.m_WinCount.Value == "1", 3);
+
+        (Match.Mode.Seconds, Run.losses) = (180, ArenaRun.MostLosses - 1);
+        Press("ButtonGameStart");
+        UntilPlaying();
+        ChangeAccount(_ => Match.Close(Problem.MatchOver));
+        InGameScene.Inst!.BackToLobby();
+        UntilLobby();
+        UntilShown<SingleArenaUI>();
+        int diamonds = PlayerInfo!.diamonds;
+        Press("BoxButton");
+        OpenChest();
+        Assert.Equal((diamonds + 5, false), (PlayerInfo!.diamonds, Run.isEntered));
+    }
+}
+
+public class TimedMatchTests() : FreeModeMatchTest(Schedule.TimedMatch, GamePlayMode.MATCH)
+{
+    [Fact]
+    public void The_last_match_of_a_day_brings_beans_and_the_final_s_day_gold_and_a_chest()
+    {
+        ChangeAccount(me => me.CountToday(nameof(TimedMatch), TimedMatch.MatchesADay - 1));
+        OpenTile("TimedMatchTile");
+        Press("Start", UntilShown<MatchUI>().Owner);
+        UntilPlaying();
+        WinAndEnd();
+        Assert.Equal("1", UntilShown<InGameMatchOver>().m_SelfRankText.Value);
+        Press("ContinueButton");
+        InGameMatchRankUI ranks = UntilShown<InGameMatchRankUI>();
+        Wait(2);
+        Assert.Equal(("x100", true, false), (ranks.m_RewardCount.Value, ranks.m_LeftRounds.m_ReachLimit.Active, ranks.m_ContiueButton.Active));
+        GoBackToLobby();
+        Settle();
+
+        int gold = PlayerInfo!.gold;
+        ChangeAccount(_ => Servers.World.Calendar.TurnTo($"{Schedule.TimedMatch}:2", null));
+        OpenTile("TimedMatchTile");
+        Assert.Equal("900", UntilShown<MatchSummaryUI>().m_BeansNum.Value);
+        Press("Ok", Lobby.Top!.Owner);
+        Assert.Equal(gold + 900, PlayerInfo!.gold);
+        Press("Awards", Lobby.Top!.Owner);
+        Press("ReceiveBtn");
+        OpenChest();
+        Press("Awards", UntilShown<MatchUI>().Owner);
+        Until("the chest is taken", () => UntilShown<MatchRankAwardUI>().m_ReceivedBtn.Active, 5);
+    }
+}
