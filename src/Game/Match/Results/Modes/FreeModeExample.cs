@@ -8,13 +8,15 @@ public class FreeModeExample : Component, IExample
     public GamePlayMode m_Mode;
     public SpecialGameType m_Variant;
 
+    bool m_Shown;
+
     IEnumerable<ExampleState> IExample.States =>
         m_Mode == GamePlayMode.SINGLEARENA ? [new("lost", Lose), new("last", ShowLastPage)] : m_Mode == GamePlayMode.SINGLE ? [new("last", ShowLastPage)] : [];
 
     void IExample.ShowExample()
     {
         SingleFreeExample match = new SceneObject(nameof(SingleFreeExample), Owner).Add<SingleFreeExample>();
-        match.m_Online = true;
+        m_Shown = match.m_Online = true;
         match.ShowExample();
         (GameRuntimeMP.SceneInitialize!.playMode, GameRuntimeMP.GameRewards!.win) = ((int)m_Mode, true);
         GameRuntimeMP.ResponseStartGame = new() { specType = m_Variant, customRoomInfo = new() };
@@ -26,7 +28,7 @@ public class FreeModeExample : Component, IExample
 
     protected override void OnDestroyed()
     {
-        if (Owner.GetBelow<SingleFreeExample>(inactiveToo: true) != null && InGameScene.Inst == null) (GameRuntimeMP.ResponseStartGame, GameRuntimeMP.SingleArenaInfo) = (null, null);
+        if (m_Shown) (GameRuntimeMP.ResponseStartGame, GameRuntimeMP.SingleArenaInfo) = (null, null);
     }
 
     void Lose()
