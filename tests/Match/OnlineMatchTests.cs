@@ -232,4 +232,42 @@ public class OnlineMatchTests : PlayingTest
         Until("the server knows of it", () => LocalPlayerDatabase.IsInFollowList(row.m_HeadItem.m_RoleID), 1);
         Assert.Equal(gold, Gold);
     }
+
+    [Fact]
+    public void A_minor_is_told_in_the_last_hour_that_grades_rest_and_keeps_the_grade()
+    {
+        // Five past nine, where the servers are.
+        Date = new DateTime(2026, 2, 10, 13, 5, 0, DateTimeKind.Utc);
+        Restart();
+        Scenes.Replace(IntroUI.SceneName);
+        UntilLobby();
+        ChangeAccount(static me => me.RegisterAge(12));
+        LocalResources.MatchModeTable[0].Seconds = Seconds;
+        int grade = LocalPlayerDatabase.PlayerInfo!.publicInfo.grade;
+        EnterMainGame.Inst!.StartGame(GamePlayMode.SINGLE);
+        Until("the question is asked", static () => Lobby.Top?.Owner.Get<GradeLockedInEveningConfirmUI>() != null);
+        Press("Yes");
+        UntilPlaying(8);
+        PlayToResults();
+        Assert.Equal((true, grade), (GameRuntimeMP.GameRewards!.gradeUpLockedInEvening, GameRuntimeMP.GameRewards.newGrade));
+    }
+
+    [Fact]
+    public void The_results_count_their_free_flowers_down()
+    {
+        Enter();
+        Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage: not null }, Seconds + 5);
+        InGameSummaryUI results = InGameSummaryUI.Inst!;
+        results.GotoPage(results.m_Pages.FindIndex(static page => page.m_ShowFreeFlower));
+        Wait(1);
+        // Whoever was best, two of them are other players.
+        List<InGameFlowerButton> buttons = results.CurrentPage!.Owner.GetAllBelow<InGameFlowerButton>(inactiveToo: true);
+        foreach ((int i, InGameFlowerButton button) in buttons.Index()) button.SetFlowerInfo(People.RoleIDs.ElementAt(i), "", npc: i >= 2);
+        foreach (int left in (int[])[1, 0])
+        {
+            buttons[left].OnClicked();
+            Until("the flower is sent", () => !buttons[left].Owner.Active);
+            Assert.Equal(($"{left}", left > 0), (results.m_FreeFlowerText!.Value, results.m_FreeFlower!.Active));
+        }
+    }
 }

@@ -99,4 +99,24 @@ public class ChestTests : LobbyTest
         LocalPlayerDatabase.RefreshBoxList();
         Wait(.5);
     }
+
+    [Fact]
+    public void A_skin_among_the_cards_gets_its_own_page_and_the_show_goes_on_after_it()
+    {
+        const int Donut = 12612;
+        EnterLobby();
+        int ended = 0, item = LocalPlayerDatabase.FindDropItemFromTypeId(Donut, DropItemType.Skin)!.Id;
+        ChangeAccount(me => me.Grant(item, 1));
+        BoxOpenUI.Show(null, 1001, [new() { itemID = item, itemCount = 1 }, new() { itemID = Account.Gold, itemCount = 5 }], () => ended++);
+        Until("the skin is presented", static () => OnTop<GainNewRoleUI>() is { m_Bottom.Active: true });
+        Wait(1);
+        OnTop<GainNewRoleUI>()!.OnClose();
+        for (int taps = 0; taps < 2; taps++)
+        {
+            Wait(2);
+            Until("the show is in front", static () => OnTop<BoxOpenUI>() != null && !DressLevelUpAnimationUI.IsPlaying);
+            Press("Tap");
+        }
+        Assert.Equal((1, true), (ended, LocalPlayerDatabase.IsSkinOwned(Donut)));
+    }
 }

@@ -184,4 +184,30 @@ public class GradeTests : LobbyTest
         Until("the road is drawn", static () => OnTop<GradeRewardUI>() != null && Road.Station(1).Status != null);
         Wait(.6);
     }
+
+    [Fact]
+    public void An_open_page_follows_the_turn_of_the_day_and_of_the_season()
+    {
+        EnterLobby();
+        OpenRoad();
+        GradeRewardUI page = OnTop<GradeRewardUI>()!;
+        (string season, GloryRoadItem station) = (page.m_SeasonName.Value, Road.Station(10));
+        Date = Clock.Utc().AddSeconds(LocalPlayerDatabase.Settings!.gradeSeasonTime.endDate - UtcTimeStamp.Now + 60);
+        Until("the new season is shown", () => page.m_SeasonName.Value != season && Road.Station(10) != station && Road.Station(10).Status == notYetReceive);
+        Assert.NotNull(LocalPlayerDatabase.GradeActivityInfo);
+    }
+
+    [Fact]
+    public void A_flower_goes_to_the_famous_player_of_its_row()
+    {
+        EnterLobby();
+        OpenRoad();
+        Press("ShowFame");
+        Until("the rows are there", static () => Scenes.GetAll<RankViewUI>()[0].m_List.ItemCount >= 10);
+        Wait(.3);
+        RankItem row = Scenes.GetAll<RankItem>().First(static row => row.m_FlowerButton is { Owner.Active: true });
+        Assert.Equal(row.m_Head.m_RoleID, row.m_FlowerButton!.m_ID);
+        Press(row.m_FlowerButton.Owner);
+        Assert.NotNull(OnTop<FlowerConfirmUI>());
+    }
 }

@@ -8,6 +8,8 @@ namespace Backend;
 // The way into a match: keys over the web, and then the links that show them.
 sealed partial class MatchServer
 {
+    const int c_NoGrades = 2;
+
     /// <summary>The one place where matches are hosted.</summary>
     public AreaIP Area(int room = 0) => new() { areaID = 1, ip = World.Links.Host, port = World.Links.TcpPort, portUdp = World.Links.UdpPort, room = room };
 
@@ -27,6 +29,7 @@ sealed partial class MatchServer
             gameAuthKey = viewer.Key,
             udpLoginAuthKey = viewer.UdpKey,
             playerGrade = Me.info.publicInfo.grade,
+            needWarning = Me.GradesRest && !watches && request is { playMode: (int)GamePlayMode.SINGLE, customRoomID: 0 } ? c_NoGrades : 0,
             specType = match.Mode.SpecType,
             mapCfgId = match.Description.mapID,
             teamOrderID = seat.Name.teamOrderID,

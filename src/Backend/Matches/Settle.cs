@@ -24,7 +24,8 @@ static class Settle
         me.Grant(Account.Gold, coins);
         rewards.newLevelInfo = me.Learn(experience);
         int best = LocalResources.GetGradeMapping(me.info.bestGrade).GradeId;
-        RaiseGrade(me, match, cups, rewards, starPlace);
+        if (me.GradesRest) (rewards.newGrade, rewards.gradeUpLockedInEvening) = (me.info.publicInfo.grade, true);
+        else RaiseGrade(me, match, cups, rewards, starPlace);
         if (LocalResources.GetGradeMapping(me.info.bestGrade).GradeId > best) world.Chat.TellGuild(me, ChatType.NEW_GRADE, [me.info.bestGrade]);
         me.EarnSkins();
         rewards.box = me.WinChest(bestChest ? 1 : match.lengthRank);

@@ -15,6 +15,9 @@ sealed partial class Account
         : Age >= c_AdultAge ? 0
         : Calendar.Midnight + UtcTimeStamp.HOURSECOND * (Now.Hour < c_WakingHour ? -1 : c_BedHour);
 
+    /// <summary>In a minor's last hour no grade is won or lost, so that nothing tempts to play on.</summary>
+    public bool GradesRest => info.isRealName && Age < c_AdultAge && Now.Hour >= c_BedHour - 1;
+
     static DateTime Now => UtcTimeStamp.GetDate(UtcTimeStamp.LocalNow());
 
     int Age => (IdentityNumber.Month(Now) - birthMonth) / 12;

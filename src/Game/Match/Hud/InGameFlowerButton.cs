@@ -32,8 +32,12 @@ public class InGameFlowerButton : FlowerButton
     public override void SendFlower() => LocalPlayerDatabase.SendFlower(m_ID, m_CanSendFlowerFree, m_ReceiverName, () =>
     {
         OnSendFlowerSuccess();
-        if (m_CanSendFlowerFree) Owner.SetActive(false);
-        m_CanSendFlowerFree = false;
+        if (m_CanSendFlowerFree)
+        {
+            m_CanSendFlowerFree = false;
+            Owner.GetAbove<InGameSummaryUI>()?.OnSendFlowerSuccess();
+            Owner.SetActive(false);
+        }
         m_OnFlowerSentEvent.Raise();
     });
 }

@@ -65,8 +65,15 @@ public partial class InGameSummaryUI
     /// <summary>A page has given one of the free flowers.</summary>
     public void OnSendFlowerSuccess()
     {
-        if (GameRuntimeMP.GameOverFreeFlowerCnt < 1) return;
-        GameRuntimeMP.GameOverFreeFlowerCnt--;
-        m_FreeFlowerText?.Value = NumberText.Of(GameRuntimeMP.GameOverFreeFlowerCnt);
+        if (GameRuntimeMP.GameOverFreeFlowerCnt >= 1) GameRuntimeMP.GameOverFreeFlowerCnt--;
+        ShowFreeFlowers();
+    }
+
+    /// <summary>Counts the buttons that still give one: the match's own count is gone as soon as its rewards have come.</summary>
+    void ShowFreeFlowers()
+    {
+        int left = CurrentPage is { m_ShowFreeFlower: true } page ? page.Owner.GetAllBelow<InGameFlowerButton>().Count(static button => button.m_CanSendFlowerFree) : 0;
+        m_FreeFlower?.SetActive(left > 0);
+        m_FreeFlowerText?.Value = NumberText.Of(left);
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 public partial class InGameSummaryUI
 {
     const int c_TaskExpWorthATip = 99;
-    const float c_LastLookForRewards = 4, c_BenefitDelay = 1;
+    const float c_LastLookForRewards = 4, c_BenefitDelay = 1, c_PageFilled = .1f;
 
     /// <summary>Fewer players than this don't return to their room together.</summary>
     const int c_SmallestTeam = 2;
@@ -37,7 +37,9 @@ public partial class InGameSummaryUI
         m_CurrentState = m_StartState + nextIdx;
         InGameSummaryPageUI shown = m_Pages[nextIdx];
         foreach (InGameSummaryPageUI page in m_Pages) page.Owner.SetActive(page == shown);
-        m_FreeFlower?.SetActive(shown.m_ShowFreeFlower);
+        m_FreeFlower?.SetActive(false);
+        // The page fills its rows when it starts.
+        if (shown.m_ShowFreeFlower) this.After(c_PageFilled, ShowFreeFlowers);
         shown.m_ReadyShowNextButtonCallback = () => { if (CurrentPage == shown) ShowNextButton(true); };
         ShowNextButton(shown.ReadyShowNextButton);
         if (m_CurrentState == m_EndState && !m_PlayInfoRefreshed) RefreshPlayer();

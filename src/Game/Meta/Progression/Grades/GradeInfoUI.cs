@@ -97,11 +97,21 @@ public class GradeInfoUI : UIEventListener
         m_ElementWidth = m_Viewport.Size.X / m_ItemCountInView;
         OnGradeChanged();
         this.After(.1f, ScrollToMyGrade);
+        OnPlayerInfoChanged += OnGradeChanged;
+    }
+
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, ShowSeason);
+        ShowSeason();
+    }
+
+    void ShowSeason()
+    {
         DateTime now = UtcTimeStamp.NowDateTime;
         if (m_SeasonNameTxt != null)
             m_SeasonNameTxt.Value = StringUtility.Format(Localization.SeasonNameFormat, $"{now.Year}{Localization.Year}{now.Month}{Localization.Month}");
         SetSummaryLeftDays(UtcTimeStamp.GetLeftDays(Settings?.gradeSeasonTime?.endDate ?? 0));
-        OnPlayerInfoChanged += OnGradeChanged;
     }
 
     protected override void OnDestroyed() => OnPlayerInfoChanged -= OnGradeChanged;

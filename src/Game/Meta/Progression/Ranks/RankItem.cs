@@ -11,6 +11,7 @@ public class RankItem : Component
     public UIRankText m_Rank;
     public HeadItem m_Head;
     public SceneObject m_OwnMark;
+    public FlowerButton? m_FlowerButton;
 
     /// <summary>A text, or a badge for the ranks of grades.</summary>
     public SceneObject m_Param1;
@@ -39,7 +40,10 @@ public class RankItem : Component
         bool ranked = entry.Rank > 0;
         m_Rank.text = ranked ? $"{entry.Rank}" : Localization.NotInRank;
         m_Head.SetInfo(entry.Head);
-        m_OwnMark.SetActive(entry.Head.roleID == LocalDataCenter.MyRoleID);
+        bool own = entry.Head.roleID == LocalDataCenter.MyRoleID;
+        m_OwnMark.SetActive(own);
+        m_FlowerButton?.SetFlowerInfo(entry.Head.roleID, entry.Head.name ?? "", npc: false);
+        m_FlowerButton?.Owner.SetActive(!own);
         m_NotInRankParam1?.SetActive(!ranked);
         m_Param1.SetActive(ranked || m_NotInRankParam1 == null);
         m_Param1.Get<GradeItem>()?.SetGrade((int)entry.Param1, false);

@@ -38,6 +38,7 @@ public partial class RankPageViewUI : UIEventListener
     public override void OnEnterUI(int param)
     {
         Opening.Listen(ref RanksUI.OnRanksTopTabPageChange, ResetRankView);
+        Opening.Listen(ref OverDayChecker.OnOverDay, ResetRankView);
         PausePulling(c_EnterPause);
     }
 

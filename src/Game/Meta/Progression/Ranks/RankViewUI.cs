@@ -21,7 +21,11 @@ public class RankViewUI : UIEventListener
     /// <summary>The servers add no entry for the player to this rank.</summary>
     public bool m_LastIsNotSelf;
 
-    public override void OnEnterUI(int param) => Opening.After(.2f, Reset);
+    public override void OnEnterUI(int param)
+    {
+        Opening.After(.2f, Reset);
+        Opening.Listen(ref OverDayChecker.OnOverDay, Reset);
+    }
 
     public override void OnExitUI()
     {

@@ -29,6 +29,7 @@ public class GradeRewardUI : UIEventListener, IExample
         Opening.Listen(m_TabPage.OnTabChanged, OnTabChanged);
         Opening.Listen(ref OnGloryRoadInfoChanged, ShowRedPoints);
         Opening.Listen(ref OnGradeActivityInfoChanged, ShowRedPoints);
+        Opening.Listen(ref OverDayChecker.OnOverDay, OnOverDay);
         m_TabPage.SetSelectedTabIndex(Math.Max(m_TabPage.GetSelectedTabIndex(), RoadTab));
         OnTabChanged();
         RefreshGloryRoadInfo(Opening.Guard(() => RefreshGradeActivityInfo(Opening.Guard(UpdateContent))));
@@ -54,6 +55,14 @@ public class GradeRewardUI : UIEventListener, IExample
         Debugger.Log($"defaultTabIndex:{tab}");
         return tab;
     }
+
+    /// <summary>The lobby has forgotten both states, and the season may be another. The shown tab begins anew.</summary>
+    void OnOverDay() => RefreshGloryRoadInfo(Opening.Guard(() => RefreshGradeActivityInfo(Opening.Guard(() =>
+    {
+        m_SeasonName.Value = SeasonName;
+        m_TabPage.m_SelectedButton?.m_TabContent?.SetActive(false);
+        m_TabPage.m_SelectedButton?.m_TabContent?.SetActive(true);
+    }))));
 
     void UpdateContent() => m_TabPage.SetSelectedTabIndex(GetDefaultSelectedTabIndex());
 
