@@ -42,7 +42,7 @@ public class RankItem : Component
         m_Head.SetInfo(entry.Head);
         bool own = entry.Head.roleID == LocalDataCenter.MyRoleID;
         m_OwnMark.SetActive(own);
-        m_FlowerButton?.SetFlowerInfo(entry.Head.roleID, entry.Head.name ?? "", npc: false);
+        m_FlowerButton?.SetFlowerInfo(entry.Head.roleID, entry.Head.name, npc: false);
         m_FlowerButton?.Owner.SetActive(!own);
         m_NotInRankParam1?.SetActive(!ranked);
         m_Param1.SetActive(ranked || m_NotInRankParam1 == null);
