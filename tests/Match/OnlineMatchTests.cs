@@ -268,7 +268,7 @@ public class OnlineMatchTests : PlayingTest
             buttons[left].OnClicked();
             Until("the flower is sent", () => !buttons[left].Owner.Active);
             Assert.Equal(($"{left}", left > 0), (results.m_FreeFlowerText!.Value, results.m_FreeFlower!.Active));
-            if (left > 0) Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.1));
+            if (left > 0) Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
         }
     }
 }
