@@ -85,8 +85,7 @@ public class SkinResaleDiamondDrawActivityTableInfo : IdBased
 /// <summary>A skin offered in limited number, by pieces.</summary>
 public class VARizaLimitSkinActivityInfo : IdBased
 {
-    [RowOf(nameof(LocalResources.SkinTable))] public int skinId;
-    [RowOf(nameof(LocalResources.DropItemTable))] public int pieceId;
+    [RowOf(nameof(LocalResources.DropItemTable))] public int skinId, pieceId;
     public int total, limitBuyCost;
     public ItemInfo[] limitItems = [];
     public int multiBuyCost;

@@ -9,26 +9,26 @@ sealed class Adverts : Service
     public const int BottlePause = 300, BottleGrade = 3;
 
     /// <summary>The client's numbers for the offers, and for what the player did with one.</summary>
-    const int c_AfterMatch = 2, c_LuckyToy = 3, c_NeedsAdvert = 1, c_Closed = 3;
-    const int c_OffersADay = 5, c_ChestsADay = 3;
+    const int c_TrialSkin = GetFreeSkinAD_UI.AdType, c_AfterMatch = 2, c_LuckyToy = 3, c_NeedsAdvert = 1, c_Closed = 3;
+    const int c_OffersADay = 5, c_ChestsADay = 3, c_TrialSeconds = 8 * UtcTimeStamp.HOURSECOND;
 
     public HttpResponseAdAwardData Answer(HttpRequestAdAward request)
     {
-        if (request.adType is not (c_AfterMatch or c_LuckyToy or PTokenTaskAdUI.AdType)) throw new Refusal(Problem.Unreadable);
+        if (request.adType is not (c_TrialSkin or c_AfterMatch or c_LuckyToy or PTokenTaskAdUI.AdType)) throw new Refusal(Problem.Unreadable);
         if (Left(Me, request.adType) <= 0) return request.dlgCloseType == c_Closed ? new() : throw new Refusal(Problem.NoMoreToday);
         // An offer that was turned down counts too, so that it doesn't come again and again.
         Me.CountToday(Offer(request.adType));
         if (request.dlgCloseType == c_Closed) return new();
         if (request.adType == PTokenTaskAdUI.AdType) Me.GainPassExp(SeasonPass.AdvertExperience);
-        return new() { awardItems = Me.Grant(Awards(request.adType)) };
+        return new() { awardItems = Me.Grant(Awards(Me, request.adType)) };
     }
 
     /// <summary>The list of chests tells what is left today.</summary>
     public static HttpResponseBoxList Tell(Account player, HttpResponseBoxList list)
     {
         (list.bottleCntTdy, list.luckyToyAdCntTdy) = (Left(player, BoxType.Bottle), Left(player, BoxType.LuckyToy));
-        list.adAwarditemList = Array.ConvertAll([c_AfterMatch, c_LuckyToy, PTokenTaskAdUI.AdType], type =>
-            new AdAwardItem { adType = type, gettingType = c_NeedsAdvert, tdyDlgShowTimes = Left(player, type), awardList = Awards(type) });
+        list.adAwarditemList = Array.ConvertAll([c_TrialSkin, c_AfterMatch, c_LuckyToy, PTokenTaskAdUI.AdType], type =>
+            new AdAwardItem { adType = type, gettingType = c_NeedsAdvert, tdyDlgShowTimes = Left(player, type), awardList = Awards(player, type) });
         return list;
     }
 
@@ -40,9 +40,19 @@ sealed class Adverts : Service
         player.CountToday(Offer(type));
     }
 
-    static ItemInfo[] Awards(int type) => type == c_AfterMatch ? [Luck.Item(Account.Diamonds, 5)] : [];
+    static ItemInfo[] Awards(Account player, int type) => type switch
+    {
+        c_TrialSkin => TrialSkin(player),
+        c_AfterMatch => [Luck.Item(Account.Diamonds, 5)],
+        _ => [],
+    };
+
+    /// <summary>Each day another of the skins that the player lacks, for some hours.</summary>
+    static ItemInfo[] TrialSkin(Account player) =>
+        LocalResources.DropItemTable.FindAll(item => item is { Type: DropItemType.Skin, Seconds: c_TrialSeconds } && !player.OwnsSkin(item.TypeId)) is [_, ..] lacking
+            ? [Luck.Item(lacking[Calendar.Today % lacking.Count].Id)] : [];
 
     static string Offer(object which) => $"advert {which}";
-    static int Left(Account player, int type) => c_OffersADay - player.Today(Offer(type));
+    static int Left(Account player, int type) => (type == c_TrialSkin ? TrialSkin(player).Length : c_OffersADay) - player.Today(Offer(type));
     static int Left(Account player, BoxType type) => c_ChestsADay - player.Today(Offer(type));
 }

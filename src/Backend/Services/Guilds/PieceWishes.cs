@@ -74,7 +74,7 @@ sealed class PieceWishes : Service
     IEnumerable<uint> Wishers => World.Guilds.Members.Where(People.Has).Take(c_Wishers);
 
     static int Quality(int piece) => PieceWish.SkinOf(piece)?.Quality ?? 0;
-    static int Wanted(int piece) => PieceWish.Wanted(Quality(piece));
+    int Wanted(int piece) => PieceWish.Wanted(Quality(piece), SkinEvents.IsDoubled(World, piece));
 
     /// <summary>A piece comes every quarter of an hour.</summary>
     int Arrived => Wishers.Any() ? Math.Min(Wanted(Run.Count(c_Wish)), (UtcTimeStamp.LocalNow() - Run.Count("time")) / c_BetweenPieces) : Run.Count("taken");

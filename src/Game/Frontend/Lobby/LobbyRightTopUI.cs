@@ -49,9 +49,8 @@ public class LobbyRightTopUI : Component
     {
         m_HangWidgetGiftButton?.SetActive(LocalPlayerDatabase.IsHangWidgetGiftSelling
             && LocalPlayerDatabase.PlayerInfo?.bestGrade >= LocalPlayerDatabase.Settings?.hangWidgetGiftGrade);
-        SkinActivitStates state = LocalPlayerDatabase.GetSkinActivitState();
-        m_SkinActivityDownIcon?.Owner.SetActive(state == SkinActivitStates.DownFrame);
-        m_SkinActivityUpIcon?.Owner.SetActive(state == SkinActivitStates.UpFrame);
+        m_SkinActivityDownIcon?.TryShow();
+        m_SkinActivityUpIcon?.TryShow();
     }
 
     protected override void OnCreated()

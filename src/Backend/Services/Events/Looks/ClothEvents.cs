@@ -6,30 +6,28 @@ namespace Backend;
 /// <summary>The event around clothes: awards for summoned ones, a bundle, and a vote that ends in a present for all.</summary>
 sealed class ClothEvents : Service
 {
-    const int c_Special = 1, c_Bundle = 2, c_Vote = 3, c_CanGet = 0, c_CanNotGet = 1, c_Got = 2;
-    const string c_Votes = "votes", c_Present = "present";
+    const int c_Special = 1, c_Bundle = 2, c_Vote = 3, c_CanGet = 0, c_CanNotGet = 1, c_Got = 2, c_PresentWaits = 1;
+    const string c_Votes = "votes", c_Present = "present", c_Window = nameof(HttpResponseSettings.clothActivityTime);
 
     public HttpResponseClothActivityInfo Info(HttpRequestClothActivityInfo request)
     {
-        ActivityTime time = World.Calendar.Window(nameof(HttpResponseSettings.clothActivityTime));
+        ActivityTime time = World.Calendar.Window(c_Window);
         HttpResponseClothActivitySelect votes = Votes;
-        int goods = int.TryParse(Rows(c_Bundle).FirstOrDefault()?.Param1, out int id) ? id : 0;
         return new()
         {
-            ClothTypeID = Rows(c_Special).FirstOrDefault()?.ClothTypeID ?? 0,
+            ClothTypeID = ClothType,
             specialAwardInfo = new ClothActivitySpecialAwardInfo { receiveStatus = [.. Rows(c_Special).Select(State)], time = time },
-            discountGiftInfo = new ClothActivityDiscountGiftInfo { goodsID = goods, isBuy = Me.Unused(goods) > 0, time = time },
-            // The state counts from 1.
+            discountGiftInfo = new ClothActivityDiscountGiftInfo { goodsID = Goods, isBuy = Run.Count($"{Goods}") > 0, time = time },
             freeAwardInfo = new ClothActivityFreeAwardInfo
             {
-                aSelectCount = votes.aSelectCount, bSelectCount = votes.bSelectCount, receiveStatus = 1 + PresentState, time = time,
+                aSelectCount = votes.aSelectCount, bSelectCount = votes.bSelectCount, receiveStatus = Run.Count(c_Present) > 0 ? c_Got : c_PresentWaits, time = time,
             },
         };
     }
 
     public HttpResponseClothActivitySelect Vote(HttpRequestClothActivitySelect request)
     {
-        World.Calendar.MustRun(nameof(HttpResponseSettings.clothActivityTime));
+        World.Calendar.MustRun(c_Window);
         if (request.select is not (1 or 2) || request.count is < 1 or > 1000) throw new Refusal(Problem.Unreadable);
         Run.Add($"{c_Votes} {request.select}", request.count);
         return Votes;
@@ -39,6 +37,7 @@ sealed class ClothEvents : Service
     {
         ClothActivityInfo row = Rows(c_Special).FirstOrDefault(row => row.Conditions.FirstOrDefault() == request.clothID)
             ?? throw new Refusal(Problem.Unreadable);
+        World.Calendar.MustRun(c_Window);
         if (State(row) != c_CanGet) throw new Refusal(State(row) == c_Got ? Problem.AlreadyClaimed : Problem.NotYetClaimable);
         Run.Once($"{row.Id}");
         return new() { items = Me.Grant(Luck.Items(row.Awards, row.Counts).Take(1)) };
@@ -46,10 +45,29 @@ sealed class ClothEvents : Service
 
     public HttpResponseClothActivityFreeGiftReceive ReceivePresent(HttpRequestClothActivityFreeGiftReceive request)
     {
-        if (PresentState == c_CanNotGet) throw new Refusal(Problem.NotYetClaimable);
+        // Votes come in batches, so the first may still be on its way.
+        World.Calendar.MustRun(c_Window);
         Run.Once(c_Present);
         return new() { items = Rows(c_Vote).FirstOrDefault() is { } row ? Me.Grant(Luck.Items(row.Awards, row.Counts)) : [] };
     }
+
+    public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.RECHARGE_CLOTH_UP_ACTIVITY;
+
+    public override void CheckOrder(Order order)
+    {
+        if (order.goodsID != Goods || Run.Count($"{Goods}") > 0 || !World.Calendar.Runs(c_Window)) throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买过了");
+    }
+
+    public override int Deliver(Order order)
+    {
+        Run.Add($"{order.goodsID}");
+        return base.Deliver(order);
+    }
+
+    static int ClothType => Rows(c_Special).FirstOrDefault()?.ClothTypeID ?? 0;
+
+    /// <summary>A player who has begun to summon the cloth is offered the bundle for its next star.</summary>
+    int Goods => int.TryParse(Rows(c_Bundle).ElementAtOrDefault(Me.ClothStar(ClothType * 10) % ClothManager.MaxStar)?.Param1, out int id) ? id : 0;
 
     EventRun Run => Me.Run(nameof(ClothEvents));
     static IEnumerable<ClothActivityInfo> Rows(int type) => LocalResources.ClothActivityTable.Where(row => row.Type == type);
@@ -63,10 +81,6 @@ sealed class ClothEvents : Service
         }
     }
 
-    int PresentState => Run.Count(c_Present) > 0 ? c_Got : Run.Count($"{c_Votes} 1") + Run.Count($"{c_Votes} 2") > 0 ? c_CanGet : c_CanNotGet;
-
     int State(ClothActivityInfo row) =>
-        Run.Count($"{row.Id}") > 0 ? c_Got
-            : Array.Exists(Me.info.clothOwned, cloth => cloth.clothID / 10 == row.ClothTypeID && cloth.clothID >= row.Conditions.FirstOrDefault())
-                ? c_CanGet : c_CanNotGet;
+        Run.Count($"{row.Id}") > 0 ? c_Got : Me.ClothStar(row.Conditions[0]) >= row.Conditions[0] % 10 ? c_CanGet : c_CanNotGet;
 }

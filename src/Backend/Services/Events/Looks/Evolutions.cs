@@ -7,11 +7,12 @@ namespace Backend;
 /// <summary>The event around evolving the skins of a theme: two ladders, gifts and a paid draw.</summary>
 sealed class Evolutions : Service
 {
-    const int c_Home = 0, c_Mine = 1, c_All = 2, c_DiamondGift = 3, c_PaidGift = 4, c_Limit = 3, c_HoursALevel = 2;
+    const int c_Home = 0, c_Mine = 1, c_All = 2, c_DiamondGift = 3, c_PaidGift = 4, c_Limit = 3, c_HoursALevel = 2, c_LargeGift = 3;
+    const string c_Window = nameof(HttpResponseSettings.skinEvolutionActivityTime);
 
     public HttpResponseSkinEvolutionActivityInfo Info(HttpRequestSkinEvolutionActivityInfo request)
     {
-        ActivityTime time = World.Calendar.Window(nameof(HttpResponseSettings.skinEvolutionActivityTime));
+        ActivityTime time = World.Calendar.Window(c_Window);
         int bought = Run.Count("diamond gift");
         return new()
         {
@@ -25,10 +26,7 @@ sealed class Evolutions : Service
             {
                 time = time, buyState = State(0), limit = Used(0), limitMax = c_Limit, buyState2 = State(1), limit2 = Used(1), limitMax2 = c_Limit,
             },
-            drawInfo = new SkinEvolutinActivityRMBDrawInfo
-            {
-                draw6_SkinIDAry = [.. Luck.ForGood(DropItemType.Skin, First(c_Home).Skins).Select(static skin => (uint)skin.itemID)], time = time,
-            },
+            drawInfo = new SkinEvolutinActivityRMBDrawInfo { draw6_SkinIDAry = SkinDraws.Offered(World), draw6_SkinID = SkinDraws.State(Me), time = time },
             luckyToryInfo = time,
         };
     }
@@ -40,6 +38,7 @@ sealed class Evolutions : Service
 
     public HttpResponseSkinEvolutinActivityBuyDiamondGift BuyGift(HttpRequestSkinEvolutinActivityBuyDiamondGift request)
     {
+        World.Calendar.MustRun(c_Window);
         if (Run.Count("diamond gift") >= c_Limit) throw new Refusal(Problem.NoMoreToday);
         SkinEvolutionActivitysInfo row = First(c_DiamondGift);
         Me.Spend(Account.Diamonds, row.Cost * 8 / 10);
@@ -51,7 +50,21 @@ sealed class Evolutions : Service
     {
         Me.Use(Goods(request.type));
         SkinEvolutionActivitysInfo row = First(c_PaidGift);
-        return new() { items = Me.Grant(Luck.Items(row.Awards, row.Counts)) };
+        return new() { items = Me.Grant(Luck.Items(row.Awards, [.. row.Counts.Select(count => request.type == 0 ? count : count * c_LargeGift)])) };
+    }
+
+    public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.SKIN_EVOLUTION_ACTIVITY;
+
+    public override void CheckOrder(Order order)
+    {
+        if (!World.Calendar.Runs(c_Window) || State(order.goodsID == Goods(0) ? 0 : 1) != BuyButtonStateType.CanBuy)
+            throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买完了");
+    }
+
+    public override int Deliver(Order order)
+    {
+        Run.Add($"bought {order.goodsID}");
+        return order.goodsID;
     }
 
     EventRun Run => Me.Run(nameof(Evolutions));
@@ -63,20 +76,20 @@ sealed class Evolutions : Service
 
     /// <summary>The levels that the player's skins of the theme have risen by; for all players it rises with the week.</summary>
     int Level(int type) => type == c_Mine
-        ? Me.info.skinsOwned.Where(static skin => First(c_Home).Skins.Contains(skin.skinID)).Sum(static skin => skin.level - 1)
+        ? Me.info.skinsOwned.Where(static skin => First(c_Home).Skins.Contains(skin.skinID)).Sum(static skin => Math.Max(0, skin.level - 1))
         : (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / (c_HoursALevel * UtcTimeStamp.HOURSECOND);
 
     ItemInfo[] Receive(int type, int id)
     {
         SkinEvolutionActivitysInfo row = Rows(type).FirstOrDefault(row => row.Id == id) ?? throw new Refusal(Problem.Unreadable);
-        World.Calendar.MustRun(nameof(HttpResponseSettings.skinEvolutionActivityTime));
-        if (Level(type) < row.Conditions.ElementAtOrDefault(type - c_Mine)) throw new Refusal(Problem.NotYetClaimable);
+        World.Calendar.MustRun(c_Window);
+        if (Level(c_Mine) < row.Conditions.FirstOrDefault() || Level(c_All) < row.Conditions.ElementAtOrDefault(1)) throw new Refusal(Problem.NotYetClaimable);
         Run.Once($"{id}");
         return Me.Grant(Luck.Items(row.Awards, row.Counts));
     }
 
     int Goods(int gift) => int.TryParse(gift == 0 ? First(c_PaidGift).Param1 : First(c_PaidGift).Param2, CultureInfo.InvariantCulture, out int id) ? id : 0;
-    int Used(int gift) => Me.used.GetValueOrDefault(Goods(gift));
+    int Used(int gift) => Run.Count($"bought {Goods(gift)}");
     BuyButtonStateType State(int gift) =>
         Me.Unused(Goods(gift)) > 0 ? BuyButtonStateType.CanReceive : Used(gift) >= c_Limit ? BuyButtonStateType.Got : BuyButtonStateType.CanBuy;
 }

@@ -11,22 +11,25 @@ sealed class LimitedSkin : Service
 
     public HttpResponseVARizaLimitSkinActivity Info(HttpRequestVARizaLimitSkinActivity request) => new()
     {
-        collectPices = Pieces, limitBuySt = Run.Count("limited"), exchangeSt = Run.Count("skin") > 0 ? c_Exchanged : Pieces >= Row.total ? c_CanExchange : 0,
+        collectPices = Pieces, limitBuySt = Me.Today(nameof(LimitedSkin)), exchangeSt = Run.Count("skin") > 0 ? c_Exchanged : Pieces >= Row.total ? c_CanExchange : 0,
     };
 
     public HttpResponseVARizaLimitSkinExchange Exchange(HttpRequestVARizaLimitSkinExchange request)
     {
         if (Run.Count("skin") > 0) throw new Refusal(Problem.AlreadyClaimed);
+        World.Calendar.MustRun(nameof(HttpResponseSettings.qqLimitSkinTime));
         Me.Spend(Row.pieceId, Row.total);
         Run.Once("skin");
-        return new() { item = Me.Grant(Luck.ForGood(DropItemType.Skin, [Row.skinId])) };
+        return new() { item = [Me.Grant(Row.skinId)] };
     }
 
     public HttpResponseVARizaLimitSkinBuy Buy(HttpRequestVARizaLimitSkinBuy request)
     {
+        World.Calendar.MustRun(nameof(HttpResponseSettings.qqLimitSkinTime));
         if (request.type == c_Limited)
         {
-            Run.Once("limited");
+            if (Me.Today(nameof(LimitedSkin)) > 0) throw new Refusal(Problem.NoMoreToday);
+            Me.CountToday(nameof(LimitedSkin));
             Me.Spend(Account.Diamonds, Row.limitBuyCost);
             return new() { items = Me.Grant(Row.limitItems) };
         }

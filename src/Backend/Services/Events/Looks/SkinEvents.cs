@@ -6,13 +6,30 @@ namespace Backend;
 /// <summary>New skins arrive in one week, others leave in another; both come with ladders of awards, a paid draw and a discount.</summary>
 sealed class SkinEvents : Service
 {
-    const int c_DrawGoods = 800004, c_GiftGoods = 900002, c_GiftPaid = 1, c_GiftTaken = 2, c_ReachedByAll = 2, c_ReceivedByMe = 3, c_NotReached = 1;
-    const string c_Drawn = "drawn", c_Discount = "discount", c_Gift = "gift";
+    const int c_GiftGoods = 900002, c_GiftPaid = 1, c_GiftTaken = 2, c_ReachedByAll = 2, c_ReceivedByMe = 3, c_NotReached = 1;
+    const string c_Discount = "discount", c_Gift = "gift";
 
     // Numbers of the table's column Type.
-    const int c_Up = 0, c_Down = 1, c_Collect = 2, c_Capsules = 3, c_Pieces = 4, c_CapsulesGift = 6, c_CapsulesOfAll = 7, c_Draw = 8, c_Decorations = 10;
+    const int c_Up = 0, c_Down = 1, c_Collect = 2, c_Capsules = 3, c_Pieces = 4, c_Machine = 5, c_CapsulesGift = 6, c_CapsulesOfAll = 7, c_Decorations = 10;
 
     public static int NewFamily => Row(c_Up).ResidenceId;
+    public static int LeavingFamily => Row(c_Down).ResidenceId;
+
+    /// <summary>Pieces of a family that leaves come twice as many.</summary>
+    public static bool IsDoubled(World world, int piece) =>
+        world.Calendar.Runs(nameof(HttpResponseSettings.downFrameTime)) && LocalResources.SkinTable.Find(piece / 10)?.ResidenceID == LeavingFamily;
+
+    public override IEnumerable<ModuleState> States()
+    {
+        if (World.Calendar.Runs(nameof(HttpResponseSettings.downFrameTime))) return [new(ModuleType.PIECERESTOREACTIVITY, Waiting(c_Pieces))];
+        if (!World.Calendar.Runs(nameof(HttpResponseSettings.upFrameTime))) return [];
+        return
+        [
+            new(ModuleType.COLLECTSKINACTIVITY, Waiting(c_Collect)), new(ModuleType.LUCKYTOYRESTORE, Waiting(c_Capsules)),
+            new(ModuleType.THESERVERLUCKYTOYRESTOREAWARD, Waiting(c_CapsulesOfAll)), new(ModuleType.LUCKYTOYGIFT_ACTIVITY, GiftState == c_GiftTaken ? 0 : 1),
+            new(ModuleType.DRAW6YSKIN_ACTIVITY, SkinDraws.State(Me) == SkinDraws.Paid ? 1 : 0),
+        ];
+    }
 
     public HttpResponseSkinActivity Info(HttpRequestSkinActivity request)
     {
@@ -21,10 +38,10 @@ sealed class SkinEvents : Service
         HttpResponseSkinActivity answer = new()
         {
             upFrameInfo = new UpFrameInfo { luckyToyGiftState = c_GiftTaken }, downFrameInfo = new DownFrameInfo { luckyToyGiftState = c_GiftTaken },
-            pieceRestoreTime = down, doublePieceTime = down, luckyToyGiftTime = up, luckyToyTime = up, draw6YuanTime = up.endDate > 0 ? up : down,
+            luckyToyActivityId = Id(c_Machine), pieceRestoreTime = down, doublePieceTime = down, luckyToyGiftTime = up, luckyToyTime = up, draw6YuanTime = up.endDate > 0 ? up : down,
         };
-        int drawn = Run.Count(c_Drawn) is not 0 and int item ? item : Me.Unused(c_DrawGoods) > 0 ? -1 : 0;
-        uint[] skins = [.. Skins.Select(static skin => (uint)skin.itemID)];
+        int drawn = SkinDraws.State(Me);
+        uint[] skins = SkinDraws.Offered(World);
         if (up.endDate > 0)
         {
             int all = Progress(c_CapsulesOfAll), mine = Progress(c_Capsules);
@@ -71,19 +88,10 @@ sealed class SkinEvents : Service
         return new() { items = Me.Grant(Luck.Items(row.Awards, row.Counts)) };
     }
 
-    /// <summary>The paid draw of a skin; the event around evolving skins shares it.</summary>
-    public HttpResponseDraw6YSkinActivity Draw(HttpRequestDraw6YSkinActivity request)
-    {
-        Me.Use(c_DrawGoods);
-        int skin = Luck.Pick(Skins).itemID;
-        Run.counts[c_Drawn] = skin;
-        Me.Grant(skin);
-        return new() { DrawSkinID = (uint)skin, skincount = 1 };
-    }
-
     /// <summary>In tenths of the price.</summary>
     public HttpResponseGetDecoration DrawDiscount(HttpRequestGetDecoration request)
     {
+        World.Calendar.MustRun(nameof(HttpResponseSettings.upFrameTime));
         Run.Once(c_Discount);
         return new() { decoration = Run.counts[c_Discount] = Chance.Source.Next(5, 10) };
     }
@@ -91,14 +99,17 @@ sealed class SkinEvents : Service
     public void BuyDecorations(HttpRequestBuyDiscountDecoration request)
     {
         SkinActivityInfo row = Row(c_Decorations);
+        if (Run.Count(c_Discount) == 0) throw new Refusal(Problem.NotYetClaimable);
+        int total = 0;
         foreach (int id in request.ids ?? [])
         {
             int index = Array.IndexOf(row.Awards, id);
             if (index < 0 || index >= row.Conditions.Length) throw new Refusal(Problem.Unreadable);
             if (Me.Owns(id)) throw new Refusal(Problem.AlreadyOwned);
-            Me.Spend(Account.Diamonds, row.Conditions[index] * (Run.Count(c_Discount) is > 0 and int tenths ? tenths : 10) / 10);
+            total += row.Conditions[index];
             Me.Grant(id);
         }
+        Me.Spend(Account.Diamonds, SkinActivityDiscountPage.PriceOf(total, Run.Count(c_Discount)));
     }
 
     EventRun Run => Me.Run(nameof(SkinEvents));
@@ -107,11 +118,10 @@ sealed class SkinEvents : Service
     static SkinActivityInfo Row(int type) => LocalResources.SkinActivityTable.Find(row => row.Type == type) ?? new();
     static uint Id(int type) => (uint)Row(type).Id;
     static string Name(int type, int index) => $"{type} {index}";
-    static ItemInfo[] Skins =>
-        [.. Luck.ForGood(DropItemType.Skin,
-            LocalResources.SkinTable.Where(static skin => skin.ResidenceID == Row(c_Draw).ResidenceId).Select(static skin => skin.Id)).Take(6)];
 
     uint[] Received(int type) => [.. Enumerable.Range(0, Row(type).Awards.Length).Where(i => Run.Count(Name(type, i)) > 0).Select(static i => (uint)i)];
+
+    int Waiting(int type) => Enumerable.Range(0, Row(type).Awards.Length).Any(i => Run.Count(Name(type, i)) == 0 && IsReached(type, i)) ? 1 : 0;
 
     int Progress(int type) => type switch
     {
@@ -131,6 +141,7 @@ sealed class SkinEvents : Service
     {
         SkinActivityInfo row = Row(type);
         if (index < 0 || index >= row.Awards.Length) throw new Refusal(Problem.Unreadable);
+        World.Calendar.MustRun(type == c_Pieces ? nameof(HttpResponseSettings.downFrameTime) : nameof(HttpResponseSettings.upFrameTime));
         if (!IsReached(type, index)) throw new Refusal(Problem.NotYetClaimable);
         Run.Once(Name(type, index));
         Me.Grant(row.Awards[index], row.Counts[index]);

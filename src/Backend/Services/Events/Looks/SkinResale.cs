@@ -3,19 +3,28 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Players vote which of two families of skins comes back; from the middle of the week the winner's skins can be drawn.</summary>
+/// <summary>
+/// Players vote which of two families of skins comes back; from the middle of the week the winner's skins can be drawn, and each vote
+/// becomes a free turn of the reels.
+/// </summary>
 sealed class SkinResale : Service
 {
-    const int c_Home = 0, c_Collect = 4, c_Goods = 800004;
-    const string c_Votes = "votes", c_Drawn = "drawn", c_Award = "award";
+    const int c_SecondsAVote = 40;
+    const string c_Votes = "votes", c_Unchanged = "unchanged votes", c_Award = "award";
+
+    public static int[] WinningSkins(World world) => IsFirst(world) ? Home.Skins1 : Home.Skins2;
 
     public HttpResponseSkinResaleActivityInfo Info(HttpRequestSkinResaleActivityInfo request)
     {
         ActivityTime vote = World.Calendar.Window(Schedule.ResaleVote), draw = World.Calendar.Window(Schedule.ResaleDraw);
+        // Its page stays a day longer, to show who won.
+        if (vote.endDate > 0) vote.endDate += UtcTimeStamp.DAYSECOND;
+        int paid = SkinDraws.State(Me);
         return new()
         {
-            residenceID = Winner, voteTime = vote, rmbDrawTime = draw, diamondDrawTime = draw, allCollectedTime = draw, voteInfo = Votes,
-            rmbDrawInfo = new SkinResaleRmbDrawInfo { skinID = Run.Count(c_Drawn), buyStatus = Run.Count(c_Drawn) > 0 ? 2 : Me.Unused(c_Goods) > 0 ? 1 : 0 },
+            residenceID = World.Calendar.Runs(Schedule.ResaleVote) ? 0 : IsFirst(World) ? Home.Residence1Id : Home.Residence2Id,
+            voteTime = vote, rmbDrawTime = draw, diamondDrawTime = draw, allCollectedTime = draw, voteInfo = Votes(World),
+            rmbDrawInfo = new SkinResaleRmbDrawInfo { skinID = Math.Max(0, paid), buyStatus = paid switch { SkinDraws.NotPaid => 0, SkinDraws.Paid => 1, _ => 2 } },
             diamondDrawInfo = new SkinResaleDiamondDrawInfo
             {
                 freeCount = Reels.Free, onceDrawCost = Reels.Price, tenDrawCost = Reels.TenPrice, drawPoint = Reels.Points, luckyPoint = Reels.Gathered,
@@ -25,64 +34,64 @@ sealed class SkinResale : Service
         };
     }
 
+    /// <summary>A vote of none only asks for the totals.</summary>
     public HttpResponseSkinResaleVote Vote(HttpRequestSkinResaleVote request)
     {
-        World.Calendar.MustRun(nameof(HttpResponseSettings.skinResaleActivityTime));
-        if (request.select is not (1 or 2) || request.count is < 1 or > 10) throw new Refusal(Problem.Unreadable);
+        if (request.select is not (1 or 2) || request.count is not (0 or 1)) throw new Refusal(Problem.Unreadable);
+        if (request.count == 0) return new() { info = Votes(World) };
+        World.Calendar.MustRun(Schedule.ResaleVote);
         if (Me.Today(c_Votes) > 0) throw new Refusal(Problem.NoMoreToday);
         Me.CountToday(c_Votes);
-        Run.Add($"{c_Votes} {request.select}", request.count);
-        return new() { info = Votes };
+        Run.Add($"{c_Votes} {request.select}");
+        Run.Add(c_Unchanged);
+        return new() { info = Votes(World) };
     }
 
-    public HttpResponseSkinResaleRMBDraw DrawPaid(HttpRequestSkinResaleRMBDraw request)
+    public void ChangeVotes(HttpRequestSkinResalePlayChangeAnimation request)
     {
-        Me.Use(c_Goods);
-        int skin = Luck.Pick(Luck.ForGood(DropItemType.Skin, Skins)).itemID;
-        Run.counts[c_Drawn] = skin;
-        Me.Grant(skin);
-        return new() { skinID = skin, count = 1 };
+        World.Calendar.MustRun(Schedule.ResaleDraw);
+        Reels.GiveTurns(Run.Count(c_Unchanged));
+        Run.counts[c_Unchanged] = 0;
     }
 
     public HttpResponseSkinResaleDiamondDraw Draw(HttpRequestSkinResaleDiamondDraw request)
     {
-        World.Calendar.MustRun(nameof(HttpResponseSettings.skinResaleActivityTime));
+        World.Calendar.MustRun(Schedule.ResaleDraw);
         return Reels.Turn(request.drawType);
     }
 
     public HttpResponseSkinResaleAllCollectedReceiveAward ReceiveCollected(HttpRequestSkinResaleAllCollectedReceiveAward request)
     {
+        World.Calendar.MustRun(Schedule.ResaleDraw);
         if (!HasAll) throw new Refusal(Problem.NotYetClaimable);
         Run.Once(c_Award);
-        return new() { awards = Me.Grant(IsFirst ? Row(c_Collect).Awards1 : Row(c_Collect).Awards2) };
+        SkinResaleActivitysTableInfo row = SkinResaleActivityUI.TableInfo(SkinResaleActivityType.CollectAward);
+        return new() { awards = Me.Grant(IsFirst(World) ? row.Awards1 : row.Awards2) };
     }
 
-    public HttpResponseSkinResalePointStore Store(HttpRequestSkinResalePointStoreInfo request) => Reels.Store(Skins);
-    public HttpResponseSkinResalePointStoreBuy Buy(HttpRequestSkinResalePointStoreBuy request) => Reels.Buy(Skins, request.buyID);
+    public HttpResponseSkinResalePointStore Store(HttpRequestSkinResalePointStoreInfo request) => Reels.Store(WinningSkins(World));
+    public HttpResponseSkinResalePointStoreBuy Buy(HttpRequestSkinResalePointStoreBuy request) => Reels.Buy(WinningSkins(World), request.buyID);
     public HttpResponseSkinResalePublicAwards Winners(HttpRequestSkinResalePublicAwards request) => Reels.Winners();
     public HttpResponseSkinResaleMyAwards Mine(HttpRequestSkinResaleMyAwards request) => Reels.Mine(request.startIndex);
 
+    static SkinResaleActivitysTableInfo Home => SkinResaleActivityUI.TableInfo(SkinResaleActivityType.Home);
     EventRun Run => Me.Run(nameof(SkinResale));
-    Reels Reels => new(World, nameof(SkinResale), LocalResources.SkinResaleDiamondDrawActivityTable, IsFirst);
+    Reels Reels => new(World, nameof(SkinResale), LocalResources.SkinResaleDiamondDrawActivityTable, IsFirst(World));
+    bool HasAll => Array.TrueForAll(WinningSkins(World), Me.OwnsSkin);
 
-    static SkinResaleActivitysTableInfo Row(int type) => LocalResources.SkinResaleActivityTable.Find(row => row.Type == type) ?? new();
+    static bool IsFirst(World world) => Votes(world) is var votes && votes.residenc1Votes >= votes.residenc2Votes;
 
-    SkinResaleVoteInfo Votes
+    /// <summary>The others vote until the vote closes.</summary>
+    static SkinResaleVoteInfo Votes(World world)
     {
-        get
+        ActivityTime time = world.Calendar.Window(Schedule.ResaleVote);
+        EventRun mine = world.Me.Run(nameof(SkinResale));
+        int others = (Math.Min(UtcTimeStamp.LocalNow(), time.endDate) - time.beginDate) / c_SecondsAVote,
+            first = others * (41 + 2 * People.Trait(1, $"vote {Calendar.Week.beginDate}", 10)) / 100;
+        return new()
         {
-            int others = (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / 40,
-                first = others * (40 + People.Trait(1, $"vote {Calendar.Week.beginDate}", 21)) / 100;
-            return new()
-            {
-                residenc1Votes = first + Run.Count($"{c_Votes} 1"), residenc2Votes = others - first + Run.Count($"{c_Votes} 2"),
-                awardCount = others / 1000, voteToday = Me.Today(c_Votes),
-            };
-        }
+            residenc1Votes = first + mine.Count($"{c_Votes} 1"), residenc2Votes = others - first + mine.Count($"{c_Votes} 2"),
+            awardCount = mine.Count(c_Unchanged), voteToday = world.Me.Today(c_Votes),
+        };
     }
-
-    int Winner => Votes.residenc1Votes >= Votes.residenc2Votes ? Row(c_Home).Residence1Id : Row(c_Home).Residence2Id;
-    bool IsFirst => Winner == Row(c_Home).Residence1Id;
-    int[] Skins => IsFirst ? Row(c_Home).Skins1 : Row(c_Home).Skins2;
-    bool HasAll => Array.TrueForAll(Skins, Me.OwnsSkin);
 }

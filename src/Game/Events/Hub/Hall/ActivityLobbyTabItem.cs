@@ -46,6 +46,11 @@ public class ActivityLobbyTabItem : UIMaskItem
     {
         if (!IsMicroPayment) return;
         m_RedPoint.SetActive(false);
+        MarkMicroPaymentSeen();
+    }
+
+    public static void MarkMicroPaymentSeen()
+    {
         Store.Set(MicroPaymentKey, MicroPaymentBegin);
         Store.Flush();
         ModuleStatusTip.Inst?.SetValue(ModuleType.MICROPAYMENT_REDPOINT, 0, 0);

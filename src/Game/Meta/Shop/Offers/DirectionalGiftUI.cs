@@ -38,6 +38,7 @@ public class DirectionalGiftUI : UIEventListener, IConfirmDialog, IExample
         new("wrapped", () => Pretend(DirectionalGiftEnum.RandomStore, ref RandomStoreGift, shown: false)) { MadeUp = true },
         new("evolution", () => Pretend(DirectionalGiftEnum.Evolution, ref EvolutionGift, shown: true)) { MadeUp = true },
         new("first", () => Pretend(DirectionalGiftEnum.FirstRecharge, ref FirstRechargeGift, shown: true)) { MadeUp = true },
+        new("cloth", () => RefreshClothActivity(() => Show(DirectionalGiftEnum.ClothActivity)), nameof(OpenModuleType.ClothActivityUp)),
     ];
 
     void Pretend(DirectionalGiftEnum type, ref DirectionalGift? gift, bool shown)

@@ -1,0 +1,67 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>Who gives the event's gift gets a frame for the portrait, and each one received is a box to open.</summary>
+sealed class GiftGiving : Service
+{
+    const int c_NotYet = 0, c_Ready = 1, c_Taken = 2, c_GiverAward = 0, c_MostReturned = 3;
+    const string c_Window = nameof(HttpResponseSettings.ggActivityTime), c_Frame = "frame", c_Opened = "opened", c_Bought = "bought", c_Returned = "returned";
+
+    public HttpResponseGGAwards Info(HttpRequestGGAwards request)
+    {
+        ReturnGifts();
+        return new()
+        {
+            activityType = Row.Id, buySt = Run.Count(c_Bought), hasAwards = FrameState, allCrystals = (uint)Received,
+            hasGifts = (uint)Math.Max(0, Received - Run.Count(c_Opened)),
+        };
+    }
+
+    public HttpResponseChristmasGiftAwards Open(HttpRequestOpenGiftAwards request)
+    {
+        if (request.type == c_GiverAward)
+        {
+            if (FrameState == c_NotYet) throw new Refusal(Problem.NotYetClaimable);
+            Run.Once(c_Frame);
+            return new() { awardList = [Me.Grant(Row.head_box_id)] };
+        }
+        if (Received <= Run.Count(c_Opened)) throw new Refusal(Problem.NotYetClaimable);
+        Run.Add(c_Opened);
+        return new() { awardList = Me.Grant([Luck.Item(Account.Gold, 500), Luck.Item(Account.UniversalPieces, 3)]) };
+    }
+
+    public override bool Sells(GoodsInfo goods) => goods.Id == Row.goods_id;
+
+    public override void CheckOrder(Order order)
+    {
+        if (Run.Count(c_Bought) >= GiftGivingAwardActivityUI.MaxBuyCount || !World.Calendar.Runs(c_Window)) throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买完了");
+    }
+
+    public override int Deliver(Order order)
+    {
+        Run.Add(c_Bought);
+        return base.Deliver(order);
+    }
+
+    static GiftGivingAwardInfo Row => LocalResources.GiftGivingAwardInfoTable[0];
+    EventRun Run => Me.Run(nameof(GiftGiving));
+
+    IEnumerable<GiftBroadcastInfo> Given =>
+        World.State.gifts.Where(gift => gift.giftID == Row.gift_id && gift.time >= Calendar.Week.beginDate && gift.giverInfo.roleID == Me.roleID);
+    int Received => GiftWall.Of(World, Me.roleID).Where(static gift => gift.giftID == Row.gift_id && gift.time >= Calendar.Week.beginDate).Sum(static gift => gift.count);
+    int FrameState => Run.Count(c_Frame) > 0 ? c_Taken : Given.Any() ? c_Ready : c_NotYet;
+
+    /// <summary>The first few invented people who are given one give one back.</summary>
+    void ReturnGifts()
+    {
+        if (!World.Calendar.Runs(c_Window)) return;
+        uint[] friends = [.. Given.Select(static gift => gift.receiverID).Where(People.Has).Reverse().Distinct().Take(c_MostReturned)];
+        foreach (uint friend in friends.Skip(Run.Count(c_Returned)))
+        {
+            Run.Add(c_Returned);
+            GiftWall.Give(World, friend, Me.roleID, LocalResources.GiftTable.Get(Row.gift_id), 1);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>The paid draw of a skin, once in each event that has one. No two of those run in the same week.</summary>
+sealed class SkinDraws : Service
+{
+    public const int Goods = 800004, NotPaid = 0, Paid = -1;
+    const string c_Drawn = "drawn";
+
+    /// <summary>Above 0 it is the item that was drawn. A draw that was paid for waits for the next event.</summary>
+    public static int State(Account player) => player.Unused(Goods) > 0 ? Paid : player.Run(nameof(SkinDraws)).Count(c_Drawn);
+
+    /// <summary>The items of the skins; none while no event has the draw.</summary>
+    public static uint[] Offered(World world) => [.. Luck.ForGood(DropItemType.Skin, Skins(world)).Select(static skin => (uint)skin.itemID)];
+
+    public override bool Sells(GoodsInfo goods) => goods.Id == Goods;
+
+    public override void CheckOrder(Order order)
+    {
+        if (State(Me) != NotPaid || Offered(World).Length == 0) throw new Refusal(Problem.NotOnSale, "这一期已经结束或抽过了");
+    }
+
+    public HttpResponseDraw6YSkinActivity Draw(HttpRequestDraw6YSkinActivity request)
+    {
+        (int item, int count) = Draw();
+        return new() { DrawSkinID = (uint)item, skincount = count };
+    }
+
+    public HttpResponseSkinResaleRMBDraw DrawAtResale(HttpRequestSkinResaleRMBDraw request)
+    {
+        (int item, int count) = Draw();
+        return new() { skinID = item, count = count };
+    }
+
+    static IEnumerable<int> Skins(World world) =>
+        world.Calendar.Runs(nameof(HttpResponseSettings.upFrameTime)) ? SkinItems.OfFamily(SkinEvents.NewFamily)
+        : world.Calendar.Runs(nameof(HttpResponseSettings.downFrameTime)) ? SkinItems.OfFamily(SkinEvents.LeavingFamily)
+        : world.Calendar.Runs(nameof(HttpResponseSettings.skinEvolutionActivityTime)) ? SkinEvolutionActivityUpUI.ThemeSkins
+        : world.Calendar.Runs(Schedule.ResaleDraw) ? SkinResale.WinningSkins(world) : [];
+
+    /// <summary>The count is that of the pieces which a skin becomes that the player has already.</summary>
+    (int Item, int Count) Draw()
+    {
+        int skin = (int)Luck.Pick(Offered(World));
+        Me.Use(Goods);
+        Me.Run(nameof(SkinDraws)).counts[c_Drawn] = skin;
+        return (skin, Math.Max(1, Me.Grant(skin).exchangeItemCount));
+    }
+}

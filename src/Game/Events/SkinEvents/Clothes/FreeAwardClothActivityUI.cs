@@ -1,0 +1,79 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Cheering for one of two sides as often as the player likes, and a present for having done so.</summary>
+public class FreeAwardClothActivityUI : ClothActivityTab
+{
+    const int c_SideA = 1, c_SideB = 2;
+    const float c_SendSeconds = 5;
+
+    /// <summary>Before the first vote, and after it.</summary>
+    public UIStateItem m_PageState;
+    public UIStateItem m_RecevieButotnState;
+    public Image m_ABar, m_BBar;
+    public Text m_ACount, m_BCount;
+    public SceneObject m_PlusAFX, m_PlusBFX;
+
+    /// <summary>Votes that are not sent yet.</summary>
+    int m_ASelectCount, m_BSelectCount;
+
+    static string CLOTH_FREE_AWARD_SELECTED => "AwardSelect" + ClothActivity?.ClothTypeID;
+
+    public override void RefreshUI()
+    {
+        if (ClothActivity?.freeAwardInfo is not { } info) return;
+        float total = Math.Max(1f, (float)info.aSelectCount + info.bSelectCount);
+        m_PageState.State = GetPrefValueInt(CLOTH_FREE_AWARD_SELECTED);
+        (m_ACount.Value, m_BCount.Value) = (StringUtility.FormatAmount(info.aSelectCount), StringUtility.FormatAmount(info.bSelectCount));
+        (m_ABar.FillAmount, m_BBar.FillAmount) = (info.aSelectCount / total, info.bSelectCount / total);
+        m_RecevieButotnState.State = info.receiveStatus - 1;
+        ShowBundle(ClothActivityUpUI.Rows(ClothActivityType.FreeAward).FirstOrDefault(), info.time);
+    }
+
+    public void OnSelectClicked(int select)
+    {
+        if (ClothActivity?.freeAwardInfo is not { } info) return;
+        SetPrefValue(CLOTH_FREE_AWARD_SELECTED, 1);
+        if (select == c_SideA) Count(ref info.aSelectCount, ref m_ASelectCount, m_PlusAFX, m_ACount);
+        if (select == c_SideB) Count(ref info.bSelectCount, ref m_BSelectCount, m_PlusBFX, m_BCount);
+        TryRefreshUI();
+    }
+
+    public void OnGetAwardClicked() => Opening.Claim(new HttpRequestClothActivityFreeGiftReceive(), static answer => Given(answer.items));
+
+    public void SendSelect()
+    {
+        Send(c_SideA, m_ASelectCount);
+        Send(c_SideB, m_BSelectCount);
+        m_ASelectCount = m_BSelectCount = 0;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        this.WhileShown().Every(c_SendSeconds, c_SendSeconds, SendSelect);
+    }
+
+    protected override void OnDisabled() => SendSelect();
+
+    static void Count(ref int total, ref int unsent, SceneObject effect, Text counter)
+    {
+        total++;
+        unsent++;
+        effect.Copy(counter.Owner);
+    }
+
+    static void Send(int select, int count)
+    {
+        if (count == 0) return;
+        GameHttpManager.Inst?.SendNoWait(new HttpRequestClothActivitySelect { select = select, count = count }, static answer =>
+        {
+            if (ClothActivity?.freeAwardInfo is not { } info) return;
+            // The answer knows nothing of the votes made since.
+            (info.aSelectCount, info.bSelectCount) = (Math.Max(info.aSelectCount, answer.aSelectCount), Math.Max(info.bSelectCount, answer.bSelectCount));
+            OnClothActivityChanged.Raise();
+        }, null);
+    }
+}

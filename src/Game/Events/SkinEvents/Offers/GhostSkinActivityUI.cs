@@ -1,0 +1,102 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Sells a ghost skin for real money, and leads its owner to where it is put on.</summary>
+public class GhostSkinActivityUI : UIEventListener, IExample
+{
+    const int ActivityGoodsID = 2300001;
+    const string PREFKEY = "GhostSkinActivity_Bubble_KEY";
+
+    public DropItemUI m_Award1, m_Award2;
+
+    /// <summary>Not owned, or owned.</summary>
+    public UIStateItem m_BuySt;
+    public SceneObject m_Go2Tip, m_Figure;
+    public Text m_TimeText;
+
+    GhostAnimator? m_Animator;
+    int m_OpenTime;
+
+    public static ItemInfo[] Bundle => SkinItems.Zip([GhostSkinActivityIcon.ActivityGhostItemID, 2], [1, 120]);
+
+    public void UpdateUI()
+    {
+        bool owned = IsOwnedGhostSkin(GhostSkinActivityIcon.ActivityGhostItemID);
+        m_BuySt.State = owned ? 1 : 0;
+        m_Go2Tip.SetActive(owned && !GetPrefValue(PREFKEY));
+        m_TimeText.Value = Settings?.ghostSkinActivityTime is { } time ? "活动时间:" + EventFacts.Span(time.beginDate, time.endDate) : "";
+    }
+
+    public void BuyClick() => PaymentUtility.Buy(ActivityGoodsID, static _ =>
+    {
+        RefreshAssetsInfo();
+        RefreshGhostSkinInfo();
+        CommonRewardPopupUI.Show(null, Bundle, null);
+    });
+
+    /// <summary>A match that still runs goes first.</summary>
+    public void GotoClick()
+    {
+        UILobby.Current?.GoBack();
+        SetPrefValue(PREFKEY, true);
+        RefreshIngameStatus(static () => GameLobbyUI.TryContinueIngame(GamePlayMode.NONE,
+            static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.MessLobby, null, static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.MessGhostSkinPanel)),
+            GameLobbyUI.OnAutoStartGame, GameLobbyUI.OnAutoMatch, null, null, SpecialGameType.DEFAULT));
+    }
+
+    public override void OnEnterUI(int param)
+    {
+        m_Award1.SetInfo(Bundle[0]);
+        m_Award2.SetInfo(Bundle[1]);
+        m_Animator ??= GhostAnimator.Make(LocalResources.DropItemTable.Get(GhostSkinActivityIcon.ActivityGhostItemID).TypeId, m_Figure);
+        m_Animator?.SetSpan(8);
+        m_Animator?.StartAnimation();
+        Opening.Listen(ref OnGhostSkinInfoChange, UpdateUI);
+        UpdateUI();
+        PaymentUtility.RestorePay();
+        ReportClickEvent("91");
+        m_OpenTime = UtcTimeStamp.Now;
+    }
+
+    public override void OnExitUI() => ReportClickEvent("92", $"{UtcTimeStamp.Now - m_OpenTime}");
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("owned", () =>
+        {
+            m_BuySt.State = 1;
+            m_Go2Tip.SetActive(true);
+        }) { MadeUp = true },
+    ];
+}
+
+/// <summary>It has a red point once a day, for a player without the ghost skin.</summary>
+public class GhostSkinActivityIcon : RecordDoor
+{
+    public const int ActivityGhostItemID = 180000;
+    const string PREFKEY = "GhostSkinActivityIcon_KEY";
+
+    static string Today => UtcTimeStamp.NowDateTime.ToString("d", System.Globalization.CultureInfo.InvariantCulture);
+
+    protected override OpenModuleType Module => OpenModuleType.GhostSkinActivity;
+
+    protected override (ActivityTime?, int) Gate(HttpResponseSettings settings) => (settings.ghostSkinActivityTime, settings.messUnlockGrade);
+    protected override bool HasNews(ModuleStatusTip states) => !IsOwnedGhostSkin(ActivityGhostItemID) && GetPrefValue(PREFKEY, "") != Today;
+    protected override void Request() => RefreshGhostSkinInfo();
+
+    protected override void Open()
+    {
+        base.Open();
+        if (m_RedPoint.ActiveSelf) SetPrefValue(PREFKEY, Today);
+        RefreshUI();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        this.WhileShown().Listen(ref OnGhostSkinInfoChange, RefreshUI);
+        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, RefreshUI);
+    }
+}

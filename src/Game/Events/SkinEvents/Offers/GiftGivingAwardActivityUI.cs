@@ -1,0 +1,91 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Who gives the event's gift gets a frame, and who receives one gets a box. A bundle holds the gift.</summary>
+public class GiftGivingAwardActivityUI : UIEventListener
+{
+    public const int MaxBuyCount = 3;
+    const int c_NotEarned = 0, c_Earned = 1, c_Opened = 2, c_GiverAward = 0, c_ReceivedGift = 1;
+
+    public DropItemUI m_SendAwardIcon, m_ReceiveAwardIcon;
+    public Text m_TotalReceiveTxt, m_RemainText, m_ActivityTimeTxt, m_BuyCountText, m_BuyBtnPrice, m_BuyBtnOriPrice;
+    public UIStateItem m_ReceiveButtonSt, m_BuyButtonSt;
+    public SceneObject m_SendRedPoint, m_ReceivedRedPoint;
+    public CommonHelpButton m_RuleBtn;
+
+    readonly TextFormats m_Formats = new();
+    int m_OpenTime;
+
+    static HttpResponseGGAwards? Info => GiftGivingEntranceIcon.m_Info;
+    static GiftGivingAwardInfo? ggInfo => GiftGivingEntranceIcon.Row;
+
+    public override void OnEnterUI(int param)
+    {
+        Opening.Listen(ref GiftGivingEntranceIcon.OnInfoChanged, Draw);
+        Draw();
+        GiftGivingEntranceIcon.RefreshData();
+        PaymentUtility.RestorePay();
+        ReportClickEvent("76");
+        m_OpenTime = UtcTimeStamp.Now;
+    }
+
+    public override void OnExitUI() => ReportClickEvent("77", $"{UtcTimeStamp.Now - m_OpenTime}");
+
+    public void OnReceivedClick()
+    {
+        if (Info?.hasAwards == c_Earned) OpenGift(c_GiverAward);
+        else if (Info?.hasAwards == c_NotEarned) UILobby.Current?.ShowTips(ggInfo?.rewardTips ?? "");
+    }
+
+    public void OnOpenClick()
+    {
+        if (Info?.hasGifts > 0) OpenGift(c_ReceivedGift);
+        else UILobby.Current?.ShowTips(Localization.Gift_Giving_NoReward_Tip);
+    }
+
+    public void OnBuyClick()
+    {
+        if (ggInfo is not { } row) return;
+        PaymentUtility.Buy(row.goods_id, _ =>
+        {
+            RefreshAssetsInfo();
+            GiftGivingEntranceIcon.RefreshData();
+            CommonRewardPopupUI.Show(null, LocalDataCenter.string2ItemInfos(row.reward), null);
+        });
+    }
+
+    static string OnPressString(GiftGivingAwardInfo row) => row.boxOpenTips.Length == 0 ? ""
+        : StringUtility.Format(Localization.Gift_Giving_OpenTip_Format, string.Join(", ", row.boxOpenTips.Select(static id => LocalResources.DropItemTable.Get(id).Name)));
+
+    static string GetActivityDateText() =>
+        Settings?.ggActivityTime is { } time ? UITimeText.FormatDate(time.beginDate, "{0}月{1}日") + "-" + UITimeText.FormatDate(time.endDate, "{0}月{1}日") : "";
+
+    void OpenGift(int type) => Opening.Claim(new HttpRequestOpenGiftAwards { type = type }, static answer =>
+    {
+        GiftGivingEntranceIcon.RefreshData();
+        return answer.awardList;
+    });
+
+    void Draw()
+    {
+        HttpResponseGGAwards info = Info ?? new();
+        m_Formats.Write(m_TotalReceiveTxt, info.allCrystals);
+        m_Formats.Write(m_RemainText, info.hasGifts);
+        m_Formats.Write(m_ActivityTimeTxt, GetActivityDateText());
+        m_Formats.Write(m_BuyCountText, info.buySt, MaxBuyCount);
+        (m_ReceiveButtonSt.State, m_BuyButtonSt.State) = (info.hasAwards == c_Opened ? 1 : 0, info.buySt >= MaxBuyCount ? 1 : 0);
+        m_SendRedPoint.SetActive(info.hasAwards == c_Earned);
+        m_ReceivedRedPoint.SetActive(info.hasGifts != 0);
+        if (ggInfo is not { } row)
+        {
+            if (Info != null) Debugger.LogWarning($"activity Type :{info.activityType}  not found.");
+            return;
+        }
+        m_SendAwardIcon.SetInfo(row.head_box_id, 1);
+        m_ReceiveAwardIcon.SetInfo(row.box_id, 1);
+        m_ReceiveAwardIcon.m_UITips?.SetTips(OnPressString(row), "");
+        (m_BuyBtnPrice.Value, m_BuyBtnOriPrice.Value, m_RuleBtn.m_HelpTableId) = (row.price, row.priceOrigin, row.rule);
+    }
+}

@@ -1,0 +1,75 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Three bundles for small change, in the event hall.</summary>
+public class MicroPaymentActivityUI : UIEventListener, IExample
+{
+    public Text m_TimerLabel;
+    public SceneObject m_Container;
+    public MicroPaymentActivityItem m_Item;
+
+    HttpResponseMicroPaymentActivityInfos? m_Info;
+
+    protected override void OnEnabled()
+    {
+        ActivityLobbyTabItem.MarkMicroPaymentSeen();
+        ReportClickEvent("81");
+        if (m_Info != null) OnHttpResponse(m_Info);
+        else this.WhileShown().Send(new HttpRequestMicroPaymentActivityInfos(), OnHttpResponse);
+    }
+
+    protected override void OnStart() => PaymentUtility.RestorePay();
+
+    void OnHttpResponse(HttpResponseMicroPaymentActivityInfos msg)
+    {
+        m_Info = msg;
+        m_Container.Fill(m_Item, msg.infos?.Take(3), (item, offer) => item.SetData(msg, offer));
+        if (msg.expiredTimeLeft < 0) m_TimerLabel.Value = Localization.ActivityTooLate;
+        else m_TimerLabel.CountTo(msg.expiredTimeStamp, null, UITimeText.GetShortTime);
+    }
+}
+
+public class MicroPaymentActivityItem : Component
+{
+    /// <summary>A skin, alive, or a picture.</summary>
+    public UIStateItem m_MainViewState;
+
+    /// <summary>For sale, or bought.</summary>
+    public UIStateItem m_Btns;
+    public Hero m_Hero;
+    public Image m_MainIcon;
+    public UIStateImage m_QualityStates;
+    public Text m_NameTxt, m_Price;
+    public SceneObject m_ItemContent;
+    public DropItemUI m_ItemTemplate;
+
+    HttpResponseMicroPaymentActivityInfos m_Info = new();
+    MicroPaymentActivityInfo m_Offer = new();
+
+    public void SetData(HttpResponseMicroPaymentActivityInfos info, MicroPaymentActivityInfo offer)
+    {
+        (m_Info, m_Offer) = (info, offer);
+        DropItem main = LocalResources.DropItemTable.Get(offer.mainItemId);
+        m_ItemContent.Fill(m_ItemTemplate, offer.items);
+        m_Btns.State = offer.isPay ? 1 : 0;
+        m_MainViewState.State = main.Type == DropItemType.Skin && m_Hero.Wear(LocalResources.SkinTable.Get(main.TypeId).HeadSpritePath) ? 0 : 1;
+        m_MainIcon.Sprite = SpriteSource.Inst.FindSprite(main.Icon);
+        m_QualityStates.State = Math.Max(main.Quality - 1, 0);
+        (m_NameTxt.Value, m_Price.Value) = (offer.mainName, LocalResources.GoodsTable.Get(offer.goodsId).PriceText);
+    }
+
+    public void OnClickBuy()
+    {
+        MicroPaymentActivityInfo offer = m_Offer;
+        if (m_Info.expiredTimeLeft < 1) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
+        else PaymentUtility.Buy(offer.goodsId, _ =>
+        {
+            RefreshAssetsInfo();
+            offer.isPay = true;
+            if (this.Alive()) SetData(m_Info, m_Offer);
+            CommonRewardPopupUI.Show(null, offer.items, null);
+        });
+    }
+}

@@ -1,0 +1,66 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>An award for owning the whole family.</summary>
+public class SkinResaleActivityCollectAwardUI : RecordTab
+{
+    const int c_Receivable = 1;
+
+    public SceneObject m_TargetSkins;
+    public SkinResaleTargetItem m_Target;
+    public DropItemUI m_AwardItem;
+    public UIStateItem m_AwardState;
+    public Hero m_Hero;
+
+    protected override ref VoidCallback? Changed => ref OnSkinResaleActivityChanged;
+
+    public override void RefreshUI()
+    {
+        if (SkinResaleActivity is not { allCollectedInfo: { } info } record) return;
+        SkinResaleActivitysTableInfo row = SkinResaleActivityUI.TableInfo(SkinResaleActivityType.CollectAward);
+        int[] skins = SkinResaleActivityUI.SkinsOf(SkinResaleActivityType.CollectAward);
+        Facts.Show(row.RuleDesc, record.allCollectedTime);
+        m_TargetSkins.Fill(m_Target, skins, static (item, id) => item.SetInfo(id));
+        if (skins is [var first, ..]) m_Hero.Wear(LocalResources.SkinTable.Get(first).HeadSpritePath);
+        if ((SkinResaleActivityUI.IsFirstSide ? row.Awards1 : row.Awards2) is [var award, ..]) m_AwardItem.SetInfo(award);
+        m_AwardState.State = info.receiveStatus;
+    }
+
+    public void OnReceiveClicked()
+    {
+        if (SkinResaleActivity?.allCollectedInfo is not { receiveStatus: c_Receivable })
+        {
+            UILobby.Current?.ShowMessageBoxYesNo(Localization.NeedCollectAllSkin, Localization.GetPendant, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
+                Opening.Guard(() => Owner.GetAbove<SkinResaleActivityUI>()?.JumpToPage(SkinResaleActivityType.DiamondDraw)), null, showCloseButton: true);
+            return;
+        }
+        Opening.Once(new HttpRequestSkinResaleAllCollectedReceiveAward(), static answer =>
+        {
+            RefreshAssetsInfo();
+            RefreshSkinResaleActivityInfo();
+            SkinResaleActivityUI.ShowAwards(answer.awards ?? [], null, showTips: false);
+        });
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        SkinResaleActivityUI.MarkSeen(SkinResaleActivityUI.LAST_SKIN_RESALE_COLLECT_AWARD_OPEN_END_DATE, SkinResaleActivity?.allCollectedTime);
+        RefreshSkinResaleActivityInfo();
+    }
+}
+
+public class SkinResaleTargetItem : Component
+{
+    public DropItemUI m_Tile;
+    public SceneObject m_GotMark, m_NotOwnMark;
+
+    public void SetInfo(int skinID)
+    {
+        m_Tile.SetInfo(SkinItems.ForGood(skinID), 1);
+        m_GotMark.SetActive(IsSkinOwned(skinID));
+        m_NotOwnMark.SetActive(!IsSkinOwned(skinID));
+    }
+}

@@ -1,0 +1,38 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>The paid draw of one of the winning family's skins.</summary>
+public class SkinResaleActivityRMBDrawUI : SkinDrawActivityUI
+{
+    public Text m_Text1, m_Text2, m_Text3;
+
+    /// <summary>By side.</summary>
+    public UIStateItem m_BgState;
+
+    static SkinResaleActivitysTableInfo Row => SkinResaleActivityUI.TableInfo(SkinResaleActivityType.RMBDraw);
+
+    protected override ref VoidCallback? Changed => ref OnSkinResaleActivityChanged;
+    protected override int GoodsID => Row.GoodID;
+    protected override CommonAwardListType Winners => CommonAwardListType.SkinResaleRmbDrawActivity;
+
+    public override void RefreshUI()
+    {
+        if (SkinResaleActivity is not { rmbDrawInfo: { } draw } record) return;
+        m_BgState.State = SkinResaleActivityUI.IsFirstSide ? 0 : 1;
+        ShowOffer(Array.ConvertAll(SkinResaleActivityUI.SkinsOf(SkinResaleActivityType.RMBDraw), SkinItems.ForGood),
+            draw.buyStatus switch { 0 => NotPaid, 1 => Paid, _ => draw.skinID });
+        string[] texts = [.. (SkinResaleActivityUI.IsFirstSide ? Row.Param1 : Row.Param2).Split('|'), "", "", ""];
+        Facts.ShowText(Row.RuleDesc, record.rmbDrawTime is { } time ? StringUtility.Format(texts[0], EventFacts.Span(time.beginDate, time.endDate)) : "");
+        (m_Text1.Value, m_Text2.Value, m_Text3.Value) = (texts[1], texts[2], texts[3]);
+    }
+
+    protected override void RequestRecord() => RefreshSkinResaleActivityInfo();
+
+    protected override void AskDraw(Action<ItemInfo> drawn) =>
+        GameHttpManager.Inst?.Send(new HttpRequestSkinResaleRMBDraw(), answer => drawn(new() { itemID = answer.skinID, itemCount = answer.count }));
+
+    protected override void NoteVisit() =>
+        SkinResaleActivityUI.MarkSeen(SkinResaleActivityUI.LAST_SKIN_RESALE_RMB_DRAW_OPEN_END_DATE, SkinResaleActivity?.rmbDrawTime);
+}

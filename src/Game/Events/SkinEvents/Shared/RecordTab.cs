@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>A tab that draws one of the model's records, when it is shown and whenever that record changes.</summary>
+public abstract class RecordTab : UIEventListener
+{
+    protected abstract ref VoidCallback? Changed { get; }
+
+    protected EventFacts Facts => Owner.Get<EventFacts>()!;
+
+    public abstract void RefreshUI();
+    public void TryRefreshUI() => this.DrawSoon(RefreshUI);
+
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref Changed, TryRefreshUI);
+        TryRefreshUI();
+    }
+
+    protected void ShowMask(bool flag) => Owner.GetAbove<EventHub>()?.ShowMask(flag);
+}

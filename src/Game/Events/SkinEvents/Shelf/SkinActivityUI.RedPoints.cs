@@ -1,0 +1,22 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+// What waits in the skin event. Until its record has come, the states of the modules tell.
+public partial class SkinActivityUI
+{
+    public static VoidCallback? OnRedPointChanged;
+
+    public static bool RedPoint => RedPointUpFrameCollect || RedPointUpFrameDraw6YSkin || RedPointUpFrameLuckyToyGift
+        || RedPointUpFrameTheServerLuckyToyRestore || RedPointUpFrameDecorationOff;
+
+    public static bool RedPointUpFrameCollect => Waits(HasUpFrameCollectActivityAwards(), ModuleType.COLLECTSKINACTIVITY);
+    public static bool RedPointUpFrameLockyToyRestore => Waits(HasUpFrameLuckyToyRestoreActivityAwards(), ModuleType.LUCKYTOYRESTORE);
+    public static bool RedPointUpFrameDraw6YSkin => Waits(HasUpFrameDraw6YSkinActivityAwards(), ModuleType.DRAW6YSKIN_ACTIVITY);
+    public static bool RedPointUpFrameLuckyToyGift => !m_SkinActivityLuckyToyGiftOpend && Waits(HasUpFrameLuckyToyGift(), ModuleType.LUCKYTOYGIFT_ACTIVITY);
+    public static bool RedPointUpFrameTheServerLuckyToyRestore => Waits(HasUpFrameTheServerLuckyToyRestoreAward(), ModuleType.THESERVERLUCKYTOYRESTOREAWARD);
+    public static bool RedPointUpFrameDecorationOff => IsDuringActivity(Settings?.upFrameTime) && SkinActivity?.upFrameInfo is { Discount: 0 };
+
+    static bool Waits(bool byRecord, ModuleType module) => SkinActivity?.upFrameInfo != null ? byRecord : ModuleStatusTip.Inst?.GetRedPoint(module, 0) == true;
+}

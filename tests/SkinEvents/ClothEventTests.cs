@@ -1,0 +1,56 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+public class ClothEventTests() : SkinEventTest("ClothActivityUp")
+{
+    const string c_Door = "ClothActivityUpIcon";
+
+    [Fact]
+    public void Awards_bundle_and_present_are_had_once_and_then_nothing_waits()
+    {
+        ClothActivityUpUI page = Enter<ClothActivityUpUI>(c_Door);
+        Press("Next", page.Owner);
+        Assert.Single(page.m_Stars.m_Lit, static star => star.ActiveSelf);
+        for (int i = 0; i < 3; i++)
+        {
+            Press("Claim", page.Owner);
+            Take();
+        }
+
+        DiscountGiftClothActivityUI gift = Tab<DiscountGiftClothActivityUI>("GiftTab");
+        int scales = ClothManager.MaterialsHeld(4201);
+        Press("Buy", gift.Owner);
+        Pay();
+        Take();
+        Assert.Equal((scales + 10, 1), (ClothManager.MaterialsHeld(4201), gift.m_ButtonState.State));
+
+        FreeAwardClothActivityUI vote = Tab<FreeAwardClothActivityUI>("VoteTab");
+        for (int i = 0; i < 3; i++) Press("Cheer", vote.Owner);
+        Press("Claim", vote.Owner);
+        Take();
+        Assert.False(ClothActivityUpUI.RedPoint);
+        Lobby.GoBack();
+        Wait(1);
+        ChangeAccount(static me => Assert.Equal(3, me.Run(nameof(ClothEvents)).Count("votes 1")));
+    }
+
+    [Fact]
+    public void The_offer_for_the_next_star_is_announced_once_and_leads_to_its_tab()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.info.clothOwned.First(static cloth => cloth.clothID == 60103).clothID = 60101);
+        Restart();
+        EnterLobby();
+        Press("ToEvent");
+        Top<DiscountGiftClothActivityUI>();
+        Assert.Equal(800007, ClothActivity!.discountGiftInfo.goodsID);
+        Lobby.GoHome(true);
+        ClothActivityUpUI.TryShowGiftUI();
+        Assert.True(Lobby.InHome);
+    }
+}

@@ -1,0 +1,98 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+public class ResaleVoteTests() : SkinEventTest("SkinResaleActivity:1")
+{
+    [Fact]
+    public void One_vote_a_day_becomes_a_free_turn_when_the_family_is_back()
+    {
+        SkinResaleVoteActivity vote = Enter<SkinResaleVoteActivity>("SkinResaleActivityIcon");
+        Assert.Equal((0, true, false), (SkinResaleActivity!.residenceID, SkinResaleActivityUI.NeedShowVoteRedPoint, SkinResaleActivityUI.NeedShowDiamondDrawRedPoint));
+        for (int i = 0; i < 2; i++)
+        {
+            Press(vote.m_Candidates[1].m_VoteBtn);
+            Wait(3);
+        }
+        Assert.Equal(("x1", false), (vote.m_AwardCount.Value, SkinResaleActivityUI.RedPoint));
+
+        Restart(new Scenario { Event = "SkinResaleActivity:2" });
+        Enter<SkinResaleActivityUI>("SkinResaleActivityIcon");
+        Tab<SkinResaleActivityDiamondDrawUI>("ReelsTab");
+        Until("the vote is changed", static () => SkinResaleActivity is { voteInfo.awardCount: 0, diamondDrawInfo.freeCount: 2 });
+    }
+}
+
+public class ResaleDrawTests() : SkinEventTest("SkinResaleActivity:2")
+{
+    const string c_Door = "SkinResaleActivityIcon";
+
+    [Fact]
+    public void Ten_turns_narrow_the_list_show_their_combinations_and_then_their_awards()
+    {
+        SkinResaleActivityUI hub = Enter<SkinResaleActivityUI>(c_Door);
+        ChangeAccount(static me => me.Run(nameof(SkinResale)).Add("luck", Reels.LuckyAt));
+        SkinResaleActivityDiamondDrawUI page = Tab<SkinResaleActivityDiamondDrawUI>("ReelsTab");
+        int diamonds = Diamonds;
+        Press("Ten", page.Owner);
+        Until("one combination is left", () => page.m_UIScrollView.ItemCount == 1);
+        Assert.True(hub.m_Blocker.ActiveSelf);
+        Top<SkinResaleActivityDrawTenUI>();
+        Press("CloseButton");
+        Assert.Equal(10, Reward().Length);
+        Assert.Equal((diamonds - Reels.TenPrice, 10, false), (Diamonds, SkinResaleActivity!.diamondDrawInfo.drawPoint, hub.m_Blocker.ActiveSelf));
+    }
+
+    [Fact]
+    public void Only_new_skins_are_presented_after_the_awards()
+    {
+        Enter<SkinResaleActivityUI>(c_Door);
+        bool done = false;
+        SkinResaleActivityUI.ShowAwards([Luck.Item(Account.Gold), new() { itemID = 108014, itemCount = 1, exchangeItemID = 108018, exchangeItemCount = 9 }, Luck.Item(114044), Luck.Item(114034)],
+            () => done = true, showTips: true);
+        Press("OK");
+        foreach (string name in (string[])["忍者", "赛车手"])
+        {
+            Until(name, () => Lobby.Top?.Owner.Get<GainNewRoleUI>()?.m_SkinName.Value == name);
+            Assert.False(done);
+            Lobby.GoBack();
+        }
+        Until("the chain has ended", () => done);
+    }
+
+    [Fact]
+    public void Votes_that_the_servers_never_clear_are_reported_once_a_visit()
+    {
+        Enter<SkinResaleActivityUI>(c_Door);
+        ChangeAccount(static me => me.Run(nameof(SkinResale)).Add("unchanged votes"));
+        Refuse(31118);
+        RefreshSkinResaleActivityInfo();
+        Tab<SkinResaleActivityDiamondDrawUI>("ReelsTab");
+        Wait(1);
+        Assert.Contains(31118, Servers.Faults.Asked);
+        Servers.Faults.Clear();
+        RefreshSkinResaleActivityInfo();
+        Wait(2);
+        Assert.Equal(1, SkinResaleActivity!.voteInfo.awardCount);
+    }
+
+    [Fact]
+    public void The_paid_draw_has_the_winners_skins_and_all_of_them_bring_the_award()
+    {
+        Enter<SkinResaleActivityUI>(c_Door);
+        int[] skins = SkinResaleActivityUI.SkinsOf(SkinResaleActivityType.CollectAward);
+        Assert.Contains(DrawSkin(Tab<SkinDrawActivityUI>("DrawTab")), skins);
+
+        ChangeAccount(me => Array.ForEach(skins, me.GrantSkin));
+        Restart();
+        Enter<SkinResaleActivityUI>(c_Door);
+        SkinResaleActivityCollectAwardUI page = Tab<SkinResaleActivityCollectAwardUI>("CollectTab");
+        Press("Claim", page.Owner);
+        Assert.Equal([page.m_AwardItem.ItemID], Reward());
+        Assert.Equal(2, SkinResaleActivity!.allCollectedInfo.receiveStatus);
+    }
+}

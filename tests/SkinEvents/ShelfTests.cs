@@ -1,0 +1,109 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+public class NewSkinsTests() : SkinEventTest("SkinActivityUp")
+{
+    [Fact]
+    public void A_ladder_pays_each_award_once_and_after_a_refusal_too()
+    {
+        Enter<SkinActivityUI>("SkinActivityUpIcon");
+        SkinActivityLadder ladder = Tab<SkinActivityLadder>("CollectTab");
+        SkinActivityAwardItem first = ladder.m_AwardContent.GetBelow<SkinActivityAwardItem>()!;
+        int gold = PlayerInfo!.gold;
+        Refuse(30581);
+        Press("Claim", first.Owner);
+        Wait(1);
+        Assert.Equal(RewardStep.Stage.Claimable, first.m_Step.State);
+
+        Servers.Faults.Clear();
+        Press("Claim", first.Owner);
+        Assert.Equal([Account.Gold], Take());
+        Assert.Equal((gold + 1000, RewardStep.Stage.Claimed), (PlayerInfo.gold, first.m_Step.State));
+        Assert.Equal([0u], SkinActivity!.upFrameInfo.receivedCollectActivityAwards);
+    }
+
+    [Fact]
+    public void A_cancelled_payment_and_a_failed_draw_leave_the_page_working()
+    {
+        SkinActivityUI hub = Enter<SkinActivityUI>("SkinActivityUpIcon");
+        SkinDrawActivityUI page = Tab<SkinDrawActivityUI>("DrawTab");
+        Press(page.m_RechargeBtn);
+        Press("PhoneCancel");
+        Wait(1);
+        Press(page.m_Roll.m_SkinItems.Children[2]);
+        Assert.Equal((11203, true), (page.m_Roll.m_Stand.SkinID, page.m_Roll.m_Stand.m_Hero.Owner.Active));
+
+        Press(page.m_RechargeBtn);
+        Pay();
+        Refuse(30584);
+        Press("DrawSkinBtn");
+        Wait(1);
+        Assert.Equal((true, false), (page.m_DrawSkinBtn.Active, hub.m_Blocker.ActiveSelf));
+        Servers.Faults.Clear();
+        Press("DrawSkinBtn");
+        Top<GainNewRoleUI>();
+        Assert.Equal(SkinItems.ForGood(page.m_Roll.m_Stand.SkinID), SkinActivity!.upFrameInfo.draw6_SkinID);
+    }
+
+    [Fact]
+    public void The_chosen_ornaments_cost_what_the_page_says()
+    {
+        SkinActivityUI hub = Enter<SkinActivityUI>("SkinActivityUpIcon");
+        hub.JumpPage(7);
+        SkinActivityDiscountPage page = Top<SkinActivityDiscountPage>();
+        Wait(.5);
+        Assert.False(page.m_DiscountDecorationBuyBtn.ActiveSelf);
+        Press(page.m_DrawBtn);
+        Until("the reel has stopped", () => page.m_DiscountDecorationBuyBtn.ActiveSelf);
+        Press("Toggle", page.m_AwardContent.Children[2]);
+        int diamonds = Diamonds, price = 260 * SkinActivity!.upFrameInfo.Discount / 10;
+        Assert.Equal($"{price}", page.m_OriginalPrice.Value);
+        Press(page.m_DiscountDecorationBuyBtn);
+        Assert.Equal([20012], Reward());
+        Assert.Equal((diamonds - price, true, false), (Diamonds, IsOrnamentOwned(20012), IsOrnamentOwned(20026)));
+    }
+
+    [Fact]
+    public void Tabs_follow_a_phase_that_ends_and_without_one_the_page_leaves()
+    {
+        SkinActivityUI hub = Enter<SkinActivityUI>("SkinActivityUpIcon");
+        Settings!.upFrameTime = new();
+        RefreshSkinActivity();
+        Wait(1);
+        Assert.Equal(["ToyTab"], hub.Tabs.m_Buttons.Where(static tab => tab.Owner.ActiveSelf).Select(static tab => tab.Owner.Name));
+        Assert.Equal("ToyTab", hub.Tabs.m_SelectedButton!.Owner.Name);
+
+        Lobby.GoHome(true);
+        Settings.luckyToyActivityTime = new();
+        UILobby.Show<SkinActivityUI>(Templates.Find(nameof(SkinActivityUI)));
+        Until("the lobby is back", static () => Lobby.InHome);
+    }
+}
+
+public class LeavingSkinsTests() : SkinEventTest("SkinActivityDown")
+{
+    [Fact]
+    public void The_page_opens_on_the_draw_of_the_family_that_leaves()
+    {
+        SkinActivityUI hub = Enter<SkinActivityUI>("SkinActivityDownIcon");
+        Wait(.5);
+        int skin = DrawSkin(hub.Tabs.m_SelectedButton!.m_TabContent!.Get<SkinDrawActivityUI>()!);
+        Assert.Equal(SkinEvents.LeavingFamily, LocalResources.SkinTable.Get(skin).ResidenceID);
+    }
+}
+
+public class SkinEventRuleTests
+{
+    [Theory]
+    [InlineData(0, 6, 30), InlineData(1, 6, 25), InlineData(5, 6, 29), InlineData(3, 4, 27), InlineData(0, 1, 25), InlineData(7, 8, 31), InlineData(-1, 6, 36)]
+    public void A_roll_ends_on_the_drawn_skin_of_any_number(int target, int count, int steps) => Assert.Equal(steps, SkinRoll.StepsTo(target, count));
+
+    [Theory]
+    [InlineData(0, 0), InlineData(5, .0625f), InlineData(10, .125f), InlineData(15, .25f), InlineData(20, .625f), InlineData(40, 1)]
+    public void A_ladders_rail_reaches_each_goal_with_its_count(int count, float filled) => Assert.Equal(filled, LadderStep.Progress([10, 20, 20, 40], count), 4);
+}

@@ -1,0 +1,126 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+public class GhostAndLimitedSkinTests() : SkinEventTest("GhostSkinActivity")
+{
+    [Fact]
+    public void The_ghost_is_bought_and_leads_to_where_it_is_put_on()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.ghosts = []);
+        Restart();
+        GhostSkinActivityUI page = Enter<GhostSkinActivityUI>("GhostSkinActivityIcon");
+        Press("BuyBtn", page.Owner);
+        Pay();
+        Assert.Equal([180000, Account.Diamonds], Take());
+        Assert.True(IsOwnedGhostSkin(180000) && page.m_Go2Tip.ActiveSelf);
+        Press("GotoBtn");
+        Top<MessGhostSkinPanelUI>();
+    }
+
+    [Fact]
+    public void Packs_fill_the_pieces_up_and_after_the_exchange_they_ask_first()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.Grant(113068, 145 - me.Amount(113068)));
+        Restart();
+        VARizaLimitSkinUI page = Enter<VARizaLimitSkinUI>("VARizaLimitSkinEntrance");
+        int diamonds = Diamonds;
+        Press("LimitBuy");
+        Take();
+        Press("MultiBuy");
+        Press("Count3");
+        Press("Buy", Lobby.Top!.Owner);
+        Take();
+        Assert.Equal((diamonds - 90, "碎片 180/180", 1), (Diamonds, page.m_Progress.Value, page.m_LimitBuySt.State));
+        Press("Exchange", page.Owner);
+        Top<GainNewRoleUI>();
+        Assert.True(HasForeverOfSkin(11306));
+
+        page.DoSkinPicesBuy(VARizaLimitSkinUI.MultiPack, 1);
+        Top<CommonConfirm>();
+        Assert.Equal(diamonds - 90, Diamonds);
+    }
+}
+
+public class GiftEventTests() : SkinEventTest("GiftGivingActivity")
+{
+    [Fact]
+    public void A_gift_given_brings_the_frame_and_one_comes_back_as_a_box()
+    {
+        GiftGivingAwardActivityUI page = Enter<GiftGivingAwardActivityUI>("GiftGivingEntranceIcon");
+        uint boxes = GiftGivingEntranceIcon.m_Info!.hasGifts;
+        for (int i = 0; i < GiftGivingAwardActivityUI.MaxBuyCount; i++)
+        {
+            Press("BuyBtn");
+            Pay();
+            Take();
+        }
+        Assert.Equal(("已购买 3/3", 1), (page.m_BuyCountText.Value, page.m_BuyButtonSt.State));
+
+        ChangeAccount(me => GiftWall.Give(Servers.World, me.roleID, People.RoleID(1), LocalResources.GiftTable.Get(7), 1));
+        OnMyOwnedGiftsChanged.Raise();
+        Until("the frame is earned", () => page.m_SendRedPoint.ActiveSelf);
+        Assert.Equal(boxes + 1, GiftGivingEntranceIcon.m_Info.hasGifts);
+        Press("OpenButton");
+        Assert.Equal([Account.Gold, Account.UniversalPieces], Take());
+        Press("ReceiveButton");
+        Assert.Equal([410061], Reward());
+        Assert.Equal((boxes, 2), (GiftGivingEntranceIcon.m_Info.hasGifts, GiftGivingEntranceIcon.m_Info.hasAwards));
+    }
+
+    [Fact]
+    public void A_small_offer_is_sold_once()
+    {
+        Enter<ActivityLobby>("Activities");
+        Press(Lobby.Top!.Owner.GetAllBelow<ActivityLobbyTabItem>().First(static tab => tab.m_ActivityType == ActivityLobby.ActivityType.MICRO_PAYMENT).Owner);
+        MicroPaymentActivityItem offer = Top<MicroPaymentActivityUI>().m_Container.Children[2].Get<MicroPaymentActivityItem>()!;
+        Press("Buy", offer.Owner);
+        Pay();
+        Assert.Equal([114034, Account.Diamonds, LuckyToys.SkinTicket], Reward());
+        Assert.Equal((1, true), (offer.m_Btns.State, HasForeverOfSkin(11403)));
+    }
+}
+
+public class TrialSkinTests() : DrawTest(new Scenario { Channel = "MI" })
+{
+    GetFreeSkinAD_UI Offer(Action start)
+    {
+        EnterLobby();
+        Lobby.GoHome(true);
+        RefreshBoxList(() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.GetFreeSkinAD, getAdAwardItem(1), null, () => start()));
+        return Top<GetFreeSkinAD_UI>();
+    }
+
+    [Fact]
+    public void One_advert_lends_the_skin_even_when_the_first_request_fails()
+    {
+        int starts = 0;
+        GetFreeSkinAD_UI offer = Offer(() => starts++);
+        Servers.Faults[30904] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Press("ConfirmBtn");
+        WatchAdvert();
+        Wait(2);
+        Servers.Faults.Clear();
+        Press("ConfirmBtn");
+        Until("the match starts", () => starts == 1);
+        Assert.Equal((offer.m_Stand.SkinID, 0), (PlayerInfo!.currentSkin.skinID, getAdAwardItem(1)!.tdyDlgShowTimes));
+    }
+
+    [Fact]
+    public void Turned_down_it_starts_the_match_and_stays_away_for_the_day()
+    {
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        UntilLobby();
+        Press("Free");
+        Press("Close", Top<GetFreeSkinAD_UI>().Owner);
+        Until("the match runs", static () => InGameScene.Inst != null);
+        Assert.Equal(0, getAdAwardItem(1)!.tdyDlgShowTimes);
+    }
+}
