@@ -122,16 +122,18 @@ public class SkinResaleActivityDiamondDrawUI : RecordTab
             return;
         }
         Array.Clear(m_CurPieces);
+        UIScope visit = this.WhileShown();
         m_NekoAnimator.Trigger("DiamondDraw002");
         foreach ((int i, SlotMachine reel) in m_SlotMachines.Index())
             reel.Play(shown.Combination[i] - 1, () =>
             {
+                if (visit.Ended) return;
                 m_CurPieces[i] = shown.Combination[i];
                 RefreshAwardShow();
                 if (m_CurPieces.Contains(null)) return;
                 (shown.GreatLucky == 1 ? m_GetAwardLuckyFX : m_GetAwardNormalFX).Copy(m_SlotMachines[1].Owner);
                 m_Neko.Mood = Hero.Expression.Cheer;
-                this.WhileShown().After(1, () => stopped());
+                visit.After(1, () => stopped());
             });
     }
 
