@@ -26,7 +26,7 @@ public class GhostSkinActivityUI : UIEventListener, IExample
         bool owned = IsOwnedGhostSkin(GhostSkinActivityIcon.ActivityGhostItemID);
         m_BuySt.State = owned ? 1 : 0;
         m_Go2Tip.SetActive(owned && !GetPrefValue(PREFKEY));
-        m_TimeText.Value = Settings?.ghostSkinActivityTime is { } time ? "活动时间:" + EventFacts.Span(time.beginDate, time.endDate) : "";
+        m_TimeText.Value = "活动时间:" + Settings?.ghostSkinActivityTime.Days();
     }
 
     public void BuyClick() => PaymentUtility.Buy(ActivityGoodsID, static _ =>

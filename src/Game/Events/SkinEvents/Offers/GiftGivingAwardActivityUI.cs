@@ -59,9 +59,6 @@ public class GiftGivingAwardActivityUI : UIEventListener
     static string OnPressString(GiftGivingAwardInfo row) => row.boxOpenTips.Length == 0 ? ""
         : StringUtility.Format(Localization.Gift_Giving_OpenTip_Format, string.Join(", ", row.boxOpenTips.Select(static id => LocalResources.DropItemTable.Get(id).Name)));
 
-    static string GetActivityDateText() =>
-        Settings?.ggActivityTime is { } time ? UITimeText.FormatDate(time.beginDate, "{0}月{1}日") + "-" + UITimeText.FormatDate(time.endDate, "{0}月{1}日") : "";
-
     void OpenGift(int type) => Opening.Claim(new HttpRequestOpenGiftAwards { type = type }, static answer =>
     {
         GiftGivingEntranceIcon.RefreshData();
@@ -73,7 +70,7 @@ public class GiftGivingAwardActivityUI : UIEventListener
         HttpResponseGGAwards info = Info ?? new();
         m_Formats.Write(m_TotalReceiveTxt, info.allCrystals);
         m_Formats.Write(m_RemainText, info.hasGifts);
-        m_Formats.Write(m_ActivityTimeTxt, GetActivityDateText());
+        m_Formats.Write(m_ActivityTimeTxt, (Settings?.ggActivityTime).Written(static at => UITimeText.FormatDate(at, "{0}月{1}日")));
         m_Formats.Write(m_BuyCountText, info.buySt, MaxBuyCount);
         (m_ReceiveButtonSt.State, m_BuyButtonSt.State) = (info.hasAwards == c_Opened ? 1 : 0, info.buySt >= MaxBuyCount ? 1 : 0);
         m_SendRedPoint.SetActive(info.hasAwards == c_Earned);

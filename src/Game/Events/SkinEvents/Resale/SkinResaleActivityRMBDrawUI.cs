@@ -24,7 +24,7 @@ public class SkinResaleActivityRMBDrawUI : SkinDrawActivityUI
         ShowOffer(Array.ConvertAll(SkinResaleActivityUI.SkinsOf(SkinResaleActivityType.RMBDraw), SkinItems.ForGood),
             draw.buyStatus switch { 0 => NotPaid, 1 => Paid, _ => draw.skinID });
         string[] texts = [.. (SkinResaleActivityUI.IsFirstSide ? Row.Param1 : Row.Param2).Split('|'), "", "", ""];
-        Facts.ShowText(Row.RuleDesc, record.rmbDrawTime is { } time ? StringUtility.Format(texts[0], EventFacts.Span(time.beginDate, time.endDate)) : "");
+        Facts.ShowText(Row.RuleDesc, StringUtility.Format(texts[0], record.rmbDrawTime.Days()));
         (m_Text1.Value, m_Text2.Value, m_Text3.Value) = (texts[1], texts[2], texts[3]);
     }
 

@@ -8,13 +8,10 @@ public class EventFacts : Component
     public CommonHelpButton m_HelpButton;
     public Text m_Dates;
 
-    public static string Span(int begin, int end) => UITimeText.FormatDate(begin, true) + "-" + UITimeText.FormatDate(end, true);
-
     /// <summary>A row of a table without dates of its own runs as long as its event.</summary>
     public static ActivityTime? WindowOf(int begin, int end, ActivityTime? otherwise) => end > 0 ? new(begin, end) : otherwise;
 
-    public void Show(int ruleDesc, ActivityTime? time) =>
-        ShowText(ruleDesc, time == null ? "" : Localization.ActivityTimeFormat + Span(time.beginDate, time.endDate));
+    public void Show(int ruleDesc, ActivityTime? time) => ShowText(ruleDesc, time is { endDate: > 0 } ? Localization.ActivityTimeFormat + time.Days() : "");
 
     public void ShowText(int ruleDesc, string dates)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using GameMessages;
 using static Game.LocalPlayerDatabase;
 
@@ -68,9 +69,7 @@ public class SkinDrawActivityUI : RecordTab
     protected void ShowDraw(uint[]? skins, int state, int ruleDesc, ActivityTime? time)
     {
         ShowOffer(Array.ConvertAll(skins ?? [], static id => (int)id), state);
-        Facts.ShowText(ruleDesc, time is { endDate: > 0 } ? Date(time.beginDate) + "-" + Date(time.endDate) : "");
-
-        static string Date(int stamp) => UtcTimeStamp.GetDate(stamp).ToString("yyyy.M.d", System.Globalization.CultureInfo.InvariantCulture);
+        Facts.ShowText(ruleDesc, time.Written(static at => UtcTimeStamp.GetDate(at).ToString("yyyy.M.d", CultureInfo.InvariantCulture)));
     }
 
     protected override void OnStart() => PaymentUtility.RestorePay();
