@@ -95,6 +95,19 @@ public class BroadcastTests : ChatTest
     }
 
     [Fact]
+    public void A_great_prize_of_the_wheel_is_announced_over_the_chat()
+    {
+        Servers.TurnTo("TurnTable");
+        OpenChat();
+        List<DrawOddsInfo> others = LocalResources.GetDrawOdds(nameof(LuckyWheel)).FindAll(static row => row is not { ItemID: Account.Diamonds, ItemCount: 500 });
+        int[] weights = [.. others.Select(static row => row.Weight)];
+        others.ForEach(static row => row.Weight = 0);
+        try { AskAs(LogInAnother(), new HttpRequestWheelTurn()); }
+        finally { foreach ((DrawOddsInfo row, int weight) in others.Zip(weights)) row.Weight = weight; }
+        Until("its banner shows", static () => Window.Owner.GetBelow<ChatBroadcastUI>()!.m_SystemItem is { Running: true, message: { } text } && text.Value.EndsWith("500钻石", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void A_horn_is_bought_spent_and_heard_and_cannot_be_forged()
     {
         ChangeAccount(static me => me.info.normalHornNum = 0);

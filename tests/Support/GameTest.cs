@@ -19,6 +19,8 @@ public abstract class GameTest : EngineTest
         LocalPlayerDatabase.Restart();
         // The lobby returns to the page of the mode that was played last.
         GameRuntimeMP.SceneInitialize = null;
+        GameRuntimeMP.ComeBackCustomRoom = GameRuntimeMP.ComeBackTeamBRRoom = false;
+        GameRuntimeMP.RemainPageType.Clear();
         base.Dispose();
     }
 }

@@ -118,7 +118,6 @@ sealed class Rooms : Service
     public void InviteIntoTeam(int teamID, uint[] guests)
     {
         if (Find(teamID) is not TeamRoom room || room.Find(Me.roleID) == null) throw new Refusal(Problem.NotInvited, "队伍已经解散了");
-        if (room.IsFull) throw new Refusal(Problem.NotInvited, Localization.TeamFullTips);
         if (!guests.All(guest => Suits(room, guest))) throw new Refusal(Problem.NotInvited, "段位相差太多，还不能一起打团队赛");
         foreach (uint guest in guests) Invite(room, Me.roleID, guest);
     }

@@ -58,7 +58,8 @@ sealed class GuildDoor : Service
     Guild? Mine => World.Guilds.Mine;
 
     IEnumerable<uint> Applicants => Mine is not { } guild || guild.JobOf(Me.roleID) > UnionJob.SecondLeader ? []
-        : guild.applicants.Keys.Concat(guild.needReview == 0 ? [] : Hopefuls(guild).Where(roleID => !guild.jobs.ContainsKey(roleID) && Me.Today($"applicant {roleID}") == 0));
+        : guild.applicants.Keys.Concat(guild.needReview == 0 ? [] : Hopefuls(guild).Where(roleID => !guild.jobs.ContainsKey(roleID) && Me.Today($"applicant {roleID}") == 0)
+            .Take(Guild.MostMembers - guild.jobs.Count));
 
     /// <summary>The invented players who ask today.</summary>
     IEnumerable<uint> Hopefuls(Guild guild) => People.RoleIDs.Where(roleID => CanLeave(roleID) && (!guild.jobs.ContainsKey(roleID) || Me.Today($"applicant {roleID}") > 0))

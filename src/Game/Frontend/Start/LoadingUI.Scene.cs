@@ -36,6 +36,7 @@ public partial class LoadingUI
         StartLoadLobbyTime = MathUtility.NowInMillisecond;
         GameRuntimeMP.SceneInitialize = null;
         GameRuntimeMP.RemainPageType.Clear();
+        GameRuntimeMP.ComeBackCustomRoom = GameRuntimeMP.ComeBackTeamBRRoom = false;
         GameRuntimeMP.Reset(false);
 
         m_LobbyScene = UILobby.LobbyName;

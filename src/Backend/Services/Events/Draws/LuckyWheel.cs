@@ -28,6 +28,7 @@ sealed class LuckyWheel : Service
         Me.Spend(Account.Diamonds, turns > 1 ? c_TenPrice : SingleTurns switch { 0 => 0, 1 => c_Price / 2, _ => c_Price });
         if (turns == 1) Me.CountToday(nameof(LuckyWheel));
         DrawOddsInfo[] won = [.. Enumerable.Range(0, turns).Select(static _ => Luck.Draw(nameof(LuckyWheel))).OrderByDescending(static prize => prize.Weight)];
+        if (won[^1] is { Weight: <= c_Rare, ItemID: Account.Diamonds } great) World.Chat.TellEverybody(Me.roleID, ChatType.TURNTABLE_AWARD, great.ItemCount);
         return new()
         {
             gridID = GridOf(won[^1], TurnTable.TableType.Activity)?.Grid ?? 0, type = request.wheelType,

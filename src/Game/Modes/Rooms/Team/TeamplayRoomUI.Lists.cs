@@ -34,6 +34,11 @@ public partial class TeamplayRoomUI
             ConnectToTeamServer(() => InviteOtherPlayer(roleID));
             return;
         }
+        if (room.memberLookup.Count >= SeatCount)
+        {
+            UILobby.Current?.ShowTips(Localization.TeamFullTips);
+            return;
+        }
         SetRows(roleID, InviteState.Inviting);
         this.WhileShown().Send(new HttpRequestInviteFriends { teamID = room.teamID, roleIDs = [roleID] }, null, () => SetRows(roleID, InviteState.Invitable));
         Debugger.Log($"Invite {roleID} to team {room.teamID}");

@@ -17,7 +17,7 @@ public class TBGradeSummaryUI : UIEventListener, IExample
 
     void IExample.ShowExample()
     {
-        LocalPlayerDatabase.TBGradeSummaryInfo = new() { lastGradeScore = 820, newGradeScore = 450, boxID = 3105, rank = 91 };
+        TeamBattleGradeSummaryUI.MakeUpSummary();
         OnEnterUI(0);
     }
 

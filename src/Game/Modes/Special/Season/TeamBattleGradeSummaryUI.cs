@@ -4,11 +4,18 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>The season's end of the battle royale. It is made anew for each showing, and begins by itself.</summary>
-public class TeamBattleGradeSummaryUI : GradeSummaryUI
+public class TeamBattleGradeSummaryUI : GradeSummaryUI, IExample
 {
     [NonSerialized] public VoidCallback? OnCloseOnce;
 
     protected override BoxType ChestType => BoxType.BattleRoyalGradeSummary;
+
+    /// <summary>Its states are seen on its page.</summary>
+    IEnumerable<ExampleState> IExample.States => [];
+
+    internal static void MakeUpSummary() => TBGradeSummaryInfo = new() { lastGradeScore = 820, newGradeScore = 450, boxID = 3105, rank = 91 };
+
+    void IExample.ShowExample() => MakeUpSummary();
 
     public override void OnEnterUI(int param) { }
 
