@@ -8,10 +8,12 @@ namespace Tests;
 public class GemMatchTests() : ModeMatchTest(OpenModuleType.GemBattleModeIntro)
 {
     [Fact]
-    public void A_team_that_holds_its_gems_wins_and_plays_again()
+    public void From_its_tile_a_team_that_holds_its_gems_wins_and_plays_again()
     {
         int gold = LocalPlayerDatabase.PlayerInfo!.gold;
-        EnterMainGame.Inst!.StartGame(GamePlayMode.GEM_BATTLE);
+        OpenTile("ModeGems");
+        Press("Ok", UntilShown<ModeRulesUI>().Owner);
+        Press("Start", UntilShown<GamePlayIntroUI>().Owner);
         UntilPlaying();
         ChangeAccount(_ => Own.Set(ParamKey.GemCount, 40));
         Until("the countdown runs", () => InGameGemBattleRankUI.Inst!.TheWiningGroup == Own.Team, 1);
