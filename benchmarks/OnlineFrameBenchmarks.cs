@@ -49,6 +49,15 @@ public class OnlineFrameBenchmarks
         GameNetManager.Inst!.LocalRpc(new RpcProtectedAreaSync { centerFrom = new(100), radiusFrom = 25, centerTo = new(100), radiusTo = 15, delay = .01f, duration = 10000 });
     }
 
+    /// <summary>Every name tag has its badge of a level.</summary>
+    [GlobalSetup(Target = nameof(FreeBattleFrame))]
+    public void OpenFreeBattle()
+    {
+        Record();
+        GameRuntimeMP.ResponseStartGame = new() { specType = SpecialGameType.SINGLE_2, customRoomInfo = new() };
+        Open("Game2", GamePlayMode.SINGLE);
+    }
+
     void Open(string sceneName, GamePlayMode mode)
     {
         Frames.Reset();
@@ -84,6 +93,9 @@ public class OnlineFrameBenchmarks
 
     [Benchmark]
     public void RoyaleFrame() => Frame();
+
+    [Benchmark]
+    public void FreeBattleFrame() => Frame();
 
     /// <summary>With a frame and a title, which make the largest tag.</summary>
     static PlayerPublicInfo Honoured()

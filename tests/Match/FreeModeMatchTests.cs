@@ -59,7 +59,7 @@ public class LargeHeadMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Lar
         OpenTile("ModeLargeHead");
         Press("Start", UntilShown<GamePlayIntroUI>().Owner);
         UntilPlaying();
-        Until("the banner says what counts", static () => InGameCommonSlogans.Inst!.m_EffectPos.Children.Count == 1, 5);
+        Until("the banner says what counts", static () => InGameCommonSlogans.Inst!.m_EffectPos.Children.Count == 1, 8);
         WinAndEnd();
         GoToLastPage();
         Assert.Equal((1, grade), (GameRuntimeMP.GameOverSelfRank!.destroyRank.rank, GameRuntimeMP.GameRewards!.newGrade));
@@ -73,6 +73,22 @@ public class LargeHeadMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Lar
         Press("Again");
         UntilPlaying();
         Assert.Equal((2, true), (Match.ID, GameRuntimeMP.IsLargeHeadMode));
+    }
+
+    [Fact]
+    public void Of_two_banners_of_one_type_the_newer_plays_first_and_the_older_two_seconds_later()
+    {
+        MatchStage.Enter("heads");
+        UntilPlaying();
+        Wait(9);
+        InGameCommonSlogans banners = InGameCommonSlogans.Inst!;
+        (InGameCommonSlogans.CommonSlogan older, InGameCommonSlogans.CommonSlogan newer) = (banners.m_Slogans[1], banners.m_Slogans[2]);
+        banners.TryAddToQueue(new() { wordID = older.msgID });
+        banners.TryAddToQueue(new() { wordID = newer.msgID });
+        Wait(1.9);
+        Assert.Equal([newer.slogan!.Name], banners.m_EffectPos.Children.Select(static banner => banner.Name));
+        Wait(.3);
+        Assert.Equal([newer.slogan.Name, older.slogan!.Name], banners.m_EffectPos.Children.Select(static banner => banner.Name));
     }
 
     [Fact]
@@ -191,6 +207,20 @@ public class SingleArenaMatchTests() : FreeModeMatchTest(null, GamePlayMode.SING
 
 public class TimedMatchTests() : FreeModeMatchTest(Schedule.TimedMatch, GamePlayMode.MATCH)
 {
+    [Theory]
+    [InlineData("TimedMatch", TimedMatch.MatchesADay, false)]
+    [InlineData("TimedMatch:2", 0, true)]
+    [InlineData("TimedMatch:3", 0, false)]
+    public void No_seat_is_given_after_the_day_s_matches_without_a_place_in_the_final_or_after_it(string stage, int played, bool noBeans) => ChangeAccount(me =>
+    {
+        World world = Servers.World;
+        world.Me = me;
+        world.Calendar.TurnTo(stage, null);
+        me.CountToday(nameof(TimedMatch), played);
+        if (noBeans) me.Run(nameof(TimedMatch)).counts.Clear();
+        Assert.Throws<Refusal>(() => TimedMatch.Admit(world));
+    });
+
     [Fact]
     public void The_last_match_of_a_day_brings_beans_and_the_final_s_day_gold_and_a_chest()
     {

@@ -2,10 +2,10 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Tells each client what the mode is about, once, and a moment after it has come, when its arena is in sight.</summary>
+/// <summary>Tells each client what the mode is about, once, when its arena is in sight and the tip about steering has gone.</summary>
 sealed class Opening(int wordID) : MatchPart
 {
-    const float c_Delay = 2;
+    const float c_Delay = 4.5f;
 
     readonly Dictionary<Viewer, float> m_DueAt = [];
 

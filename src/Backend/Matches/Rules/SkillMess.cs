@@ -28,16 +28,24 @@ sealed class SkillMess : Rules
 
     public override void Describe(HttpResponseStartGame start, Seat seat) => start.brSkills = seat.Cards;
 
+    public override void Begin()
+    {
+        foreach (Seat seat in Match.Seats) GiveAny(seat);
+    }
+
     public override void Born(Seat seat)
     {
         seat.Grow(c_StartLength);
         Match.Part<Props>()!.Give(seat, Props.Shield, c_ShieldSeconds);
-        Skills.Give(seat, LocalResources.SkillTable.Get(SkillIDs[Match.Random.Next(s_Balls.Length)]));
     }
+
+    public override void Died(Seat victim, Seat? killer) => GiveAny(victim);
 
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
         RoyaleLobby.CountMatch(world.Me, BoxType.SkillMessAward);
         return Settle.PayWithoutGrade(world, Match.Standings.Result(seat));
     }
+
+    void GiveAny(Seat seat) => Skills.Give(seat, LocalResources.SkillTable.Get(SkillIDs[Match.Random.Next(s_Balls.Length)]));
 }
