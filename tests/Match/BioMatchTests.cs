@@ -57,7 +57,8 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
         for (int life = 0; life < Bio.MonsterLives; life++)
         {
             ChangeAccount(_ => Match.Kill(Own, null));
-            Until("it waits", static () => Scenes.GetAll<InGameBioReSpawnUI>().Single().m_LeftTime is { Owner.Active: true, Value: "3" }, 4);
+            Until("it waits", static () => Scenes.GetAll<InGameBioReSpawnUI>().Single().m_LeftTime is { Owner.Active: true, Value: "3" } left
+                && left.Owner.GetAbove<CanvasGroup>()!.Alpha > .9f, 4);
             Until("it is back", () => IsMoving && ShownState == (int)BioState.MONSTER, 4.5);
         }
         ChangeAccount(_ => Match.Kill(Own, null));
