@@ -92,6 +92,9 @@ sealed partial class MatchServer : Service
         Match match = new(++m_LastID, mode, seats, Chance.Source.Next());
         match.Rules.Open(World);
         match.Earned += seat => Pay(match, seat);
+        if (mode is not RoomMode)
+            match.Part<Audience>()!.Onlookers = new(People.RoleIDs.Where(roleID => People.Status(roleID) == OnlineStatus.ONLINE && match.SeatOf(roleID) == null)
+                .Select(roleID => (roleID, World.People[roleID].publicInfo.name)));
         m_Matches.Add(match);
         return match;
     }

@@ -96,10 +96,12 @@ sealed class Queue(World world)
         return lineup;
     }
 
-    /// <summary>Puts a player into a friend's match. An invented friend is always just beginning one.</summary>
+    /// <summary>Puts a player into a friend's match. An invented friend is just beginning one, unless the player has been watching theirs.</summary>
     public Lineup JoinFriend(uint roleID, uint friend, MatchModeInfo mode)
     {
-        if (People.Has(friend)) return Put(roleID, Open(mode, roleID, friend));
+        if (People.Has(friend))
+            return Put(roleID, m_Lineups.Find(watched => watched is { HasRoom: true, Match: { } match } && match.SeatOf(friend) != null && match.SeatOf(roleID) == null
+                && match.Viewers.Any(viewer => viewer.RoleID == roleID && viewer.IsWatching)) ?? Open(mode, roleID, friend));
         return Of(friend) is { HasRoom: true } lineup && lineup.Match?.SeatOf(roleID) == null ? Put(roleID, lineup) : throw new Refusal(Problem.MatchOver);
     }
 

@@ -127,7 +127,7 @@ sealed class Seat
         Name.skinID = skinID;
     }
 
-    static InGameSkinInfo LooksOf(HttpResponsePlayerInfo person)
+    public static InGameSkinInfo LooksOf(HttpResponsePlayerInfo person)
     {
         int skin = person.currentSkin.skinID;
         SkinRelation worn = Array.Find(person.skinRelation, relation => relation.skinID == skin) ?? new SkinRelation();

@@ -63,6 +63,7 @@ sealed class Standings(Match match)
 
     public RpcPlayerInfoSync Figures(Seat seat) => new()
     {
+        compositeScore = m_Scores[seat.Slot],
         playerInfo = new SlitherPlayerInfo
         {
             playerRank = (ushort)seat.Rank,

@@ -252,7 +252,6 @@ public class MatchServerTests : PlayingTest
         Assert.Equal(Free.Seats, Match.Seats.Count);
         Until("they see each other", () => Sees(m_Ann, bob.ID) && Sees(bob, m_Ann.ID), 3);
 
-        bob.Link.Send(new CmdSendCustomWords { words = "你好" });
         bob.Link.Send(new CmdCustomInfo { szContent = Json.Write(new ClothAction { roleID = m_Ann.ID, action = 2 }) });
         bob.Link.Send(new CmdWantVoiceChat());
         Wait(.2);
@@ -260,7 +259,6 @@ public class MatchServerTests : PlayingTest
         foreach (Client client in m_Clients) client.Link.Send(new CmdVoiceChat { data = [1], end = true });
         Play(1);
         Assert.Contains(m_Ann.Link.Heard<RpcNameSync>().SelectMany(static sync => sync.names), name => name.id == bob.ID);
-        Assert.Equal(bob.ID, Assert.Single(m_Ann.Link.Heard<RpcCustomWitnessWords>()).id);
         Assert.Equal(bob.ID, Json.Read<ClothAction>(Assert.Single(m_Ann.Link.Heard<RpcCustomInfo>()).szContent)!.roleID);
         Assert.Equal((false, bob.ID), (m_Ann.Link.Heard<RpcWantVoiceChat>().Single().isAllow, m_Ann.Link.Heard<RpcVoiceData>().Single().id));
         Assert.Empty(bob.Link.Heard<RpcVoiceData>());

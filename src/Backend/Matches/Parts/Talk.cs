@@ -8,11 +8,8 @@ namespace Backend;
 /// <summary>Passes on what clients say and show to each other, always under the sender's true name. Every match has it.</summary>
 sealed class Talk : MatchPart
 {
-    const uint c_BulletWords = 1;
-    const int c_LongestWords = 60, c_LongestVoice = 10;
-    const float c_WordsPause = .3f, c_SpareSeconds = 5;
-
-    readonly Dictionary<uint, float> m_NextWords = [];
+    const int c_LongestVoice = 10;
+    const float c_SpareSeconds = 5;
 
     /// <summary>One speaks at a time.</summary>
     Viewer? m_Speaker;
@@ -23,12 +20,6 @@ sealed class Talk : MatchPart
     {
         switch (command)
         {
-            case CmdSendWords words when LocalResources.BulletScreenTable.Find(words.wordID) != null && MaySay(from):
-                Match.Broadcast(new RpcWitnessWords { type = c_BulletWords, id = from.RoleID, name = from.Name, wordID = words.wordID });
-                break;
-            case CmdSendCustomWords { words.Length: > 0 and <= c_LongestWords } own when MaySay(from):
-                Match.Broadcast(new RpcCustomWitnessWords { id = from.RoleID, name = from.Name, words = own.words });
-                break;
             case CmdCustomInfo info when from.Seat != null && ReadAction(info.szContent) is { } action:
                 action.roleID = from.RoleID;
                 Match.Broadcast(new RpcCustomInfo { szContent = Json.Write(action) }, except: from);
@@ -52,13 +43,6 @@ sealed class Talk : MatchPart
     public override void Tick()
     {
         if (m_Speaker != null && (Match.Time > m_SpeechEnd || !m_Speaker.IsLinked)) GiveFloor(null);
-    }
-
-    bool MaySay(Viewer from)
-    {
-        if (Match.Time < m_NextWords.GetValueOrDefault(from.RoleID)) return false;
-        m_NextWords[from.RoleID] = Match.Time + c_WordsPause;
-        return true;
     }
 
     /// <summary>Who has voices switched off only learns that there was one.</summary>

@@ -24,6 +24,7 @@ sealed class Flowers : Service
         else Me.CountToday(nameof(Flowers), count);
         World.Bouquets.Give(Me.roleID, request.receiverRoleID, count);
         Me.Did(Deed.Flower, count);
+        World.MatchServer.AudienceWith(Me.roleID)?.PayFlowers(Me.roleID, request.receiverRoleID, count);
     }
 
     public HttpResponseFlowerDetails Senders(HttpRequestFlowerDetails request)
@@ -40,6 +41,7 @@ sealed class Flowers : Service
     public HttpResponseWitnessList Words(HttpRequestSendCustomWords request)
     {
         Me.Spend(Account.Gold, ServerSettings.WordsPrice);
+        World.MatchServer.AudienceWith(Me.roleID)?.PayWords(Me.roleID);
         return new();
     }
 

@@ -48,6 +48,7 @@ sealed class Gifts : Service
         Me.Did(Deed.Gift, count);
         if (People.Has(receiver) && value >= c_WorthReturning) Me.giftsBackAt.TryAdd(receiver, now + c_ReturnedAfter);
         GiftWall.Give(World, Me.roleID, receiver, gift, count);
+        World.MatchServer.AudienceWith(Me.roleID)?.ShowGift(Me.roleID, receiver, gift.Id, count);
         return new() { myCreateGiftValue = value };
     }
 

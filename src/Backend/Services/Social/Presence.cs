@@ -24,7 +24,7 @@ sealed class Presence : Service
 
     /// <summary>The mode of the match that a player is in, as the records have it.</summary>
     public int Mode(uint roleID) => Status(roleID) != OnlineStatus.INGAME ? ClientNeeds.NoMode
-        : (int)(World.MatchServer.MatchOf(roleID)?.Mode.PlayMode ?? GamePlayMode.SINGLE);
+        : (int)(World.MatchServer.ModeOf(roleID)?.PlayMode ?? GamePlayMode.SINGLE);
 
     /// <summary>Whether a player sits in a custom room, or plays its match.</summary>
     public int SubMode(uint roleID) => (int)(People.Has(roleID) ? GameMessages.SubMode.DEFAULT

@@ -12,6 +12,7 @@ sealed class Ranks : Service
     /// <summary>The rows asked for, then the own one.</summary>
     public HttpResponseNewRanks Page(HttpRequestNewRanks request)
     {
+        if ((RankType)request.rankType is >= RankType.OFFICIAL_COMPETITION and <= RankType.OFFICIAL_COMPETITION_EAT_RANK) return World.Competition.RankPage(request);
         RankType type = (RankType)(request.rankType % c_AmongFriends);
         if (type is RankType.UNION_MATCH_KING_GAME_RANK or RankType.UNION_MATCH_NORMAL_GAME_RANK) return World.Contests.SessionRank(request);
         IEnumerable<uint> players = request.rankType >= c_AmongFriends ? Me.friends : People.RoleIDs;

@@ -5,30 +5,7 @@ namespace Backend;
 /// <summary>What a player's space tells of their successes.</summary>
 sealed class Honours : Service
 {
-    const int c_Sessions = 24;
-
     public HttpResponseSpaceRoyaleInfos Royale(HttpRequesSpaceRoyaleInfos request) => RoyaleCareer.Statistics(World, request.reqRoleID);
-
-    /// <summary>Invented people have taken part in about every other one.</summary>
-    public HttpResponseOfficialCompetitionHistoryRecords Competitions(HttpRequestOfficialCompetitionHistoryRecords request)
-    {
-        uint roleID = request.playerID;
-        if (!People.Has(roleID)) return new();
-        int grade = World.Info(roleID).bestGrade;
-        OfficialCompetitionHistoryRecordInfo[] all =
-        [
-            .. Enumerable.Range(1, c_Sessions).Reverse().Where(session => People.Trait(roleID, $"competes {session}", 2) == 0).Select(session =>
-            {
-                int rank = 1 + People.Trait(roleID, $"place {session}", 600 / (1 + grade));
-                return new OfficialCompetitionHistoryRecordInfo
-                {
-                    sessionNumber = session, playMode = session % 3 == 0 ? GamePlayMode.TEAM : GamePlayMode.SINGLE, rank = rank,
-                    score = 9000 / (2 + rank) + People.Trait(roleID, $"score {session}", 90), winRate = Math.Max(10, 80 - 3 * rank),
-                };
-            }),
-        ];
-        return new() { records = [.. Ranks.Slice(all, request.startID, request.endID)] };
-    }
 
     /// <summary>Adds to a player's record what follows from the rest of the world: places among all players, visitors, the guild.</summary>
     internal static HttpResponsePlayerInfo Complete(World world, uint roleID, HttpResponsePlayerInfo info)

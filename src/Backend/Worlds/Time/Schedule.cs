@@ -159,6 +159,8 @@ static class Schedule
         places[$"{Module.UnionMatch}"] = places[$"{Module.UnionMatchRoom}"] = places[$"{Module.UnionMatchNewRanks}"] = (null, Friday);
         places[$"{Module.UnionMatchKnockout}"] = (null, Sunday);
         places[$"{Module.UnionMatchResult}"] = (null, Monday);
+        foreach ((string stage, int day) in new[] { ("", Wednesday), (":2", Friday), (":3", Sunday) })
+            places[$"{Module.OfficialCompetition}{stage}"] = (places[$"{Module.OfficialCompetition}"].Week, day);
         places[RedPackets.RainEvent] = (null, null);
 
         // The last two run for one player at a time, and for everybody once they are asked for.

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Holds what is shown while comments run over the screen: one for those who play, one for those who watch.</summary>
-[Unused("No match or mode shows it so far.")]
 public class InGameActiveStatus : Component
 {
     public bool m_WitnessPanel;

@@ -47,7 +47,7 @@ public class InGameSysInfo : GameNetBehaviour
         else m_Msgs.Enqueue(msg);
     }
 
-    public void DoLocalSysInfoWords(int wordID, int type = Line, string[]? paramList = null, uint playerID = 0, string name = "") =>
+    public virtual void DoLocalSysInfoWords(int wordID, int type = Line, string[]? paramList = null, uint playerID = 0, string name = "") =>
         OnRpcSysInfoWords(new RpcSysInfoWords { wordID = wordID, type = type, paramList = paramList ?? [], playerID = playerID, name = name });
 
     /// <summary>Whether a word waits for its turn.</summary>
@@ -70,6 +70,8 @@ public class InGameSysInfo : GameNetBehaviour
         if (!m_Busy && m_Msgs.TryDequeue(out RpcSysInfoWords? next)) Show(next);
     }
 
+    protected virtual bool Shows(int type) => type == Line;
+
     protected virtual void Show(RpcSysInfoWords msg)
     {
         Show(msg, m_Content, TextOf(msg.wordID, msg.paramList));
@@ -82,7 +84,7 @@ public class InGameSysInfo : GameNetBehaviour
     {
         m_Busy = true;
         SoundManager.PlayOnce(m_MsgAudioPairs.Find(pair => pair.id == msg.wordID)?.audio);
-        if (msg.type != Line)
+        if (!Shows(msg.type))
         {
             this.After(SilentSeconds, () => m_Busy = false);
             return;

@@ -32,6 +32,8 @@ public class InGameSummaryOver : Component
         LargeRank.Decorate(rank, m_RankEffect, m_Light, m_Shadow);
     }
 
+    protected virtual bool ShowsComposite => GameRuntimeMP.IsOfficialCompetition;
+
     protected override void OnStart()
     {
         SetInfo(MatchOutcome.SelfRank);
@@ -55,7 +57,7 @@ public class InGameSummaryOver : Component
 
     protected virtual int ShownRank(RpcGameOverSelfRank ranks)
     {
-        if (GameRuntimeMP.IsOfficialCompetition)
+        if (ShowsComposite)
         {
             m_Info_01?.Value = $"{Localization.CompositeScore}:{ranks.compositeScore}";
             m_Info_02_Obj?.SetActive(!GameRuntimeMP.WitnessMode);

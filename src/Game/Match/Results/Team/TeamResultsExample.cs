@@ -21,6 +21,12 @@ public class TeamResultsExample : Component, IExample
     void IExample.ShowExample()
     {
         Owner.Get<SingleFreeExample>()!.ShowExample();
+        FormTeams();
+    }
+
+    /// <summary>Makes a team match of a made-up free play.</summary>
+    public static void FormTeams()
+    {
         NameInfo[] names = [.. GameRuntimeMP.GameOver!.allNameInfos.Take(c_TeamSize * s_Podium.Length)];
         foreach ((int i, NameInfo name) in names.Index()) name.teamOrderID = s_Podium[i / c_TeamSize];
         GameRuntimeMP.SceneInitialize!.playMode = (int)GamePlayMode.TEAM;

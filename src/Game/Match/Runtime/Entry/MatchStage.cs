@@ -17,6 +17,10 @@ public static class MatchStage
         ["arena"] = static entry => GameHttpManager.Inst?.Send(new HttpRequestSingleArenaEnter(), _ => entry.StartGame(GamePlayMode.SINGLEARENA)),
         ["team"] = static entry => entry.StartGame(GamePlayMode.TEAM),
         ["room"] = static _ => WatchRoom(),
+        ["competition"] = StartCompetition,
+        ["watch"] = static _ => Watch(GamePlayMode.SINGLE),
+        ["watch-team"] = static _ => Watch(GamePlayMode.TEAM),
+        ["watch-royale"] = static _ => Watch(GamePlayMode.BATTLEROYALE),
         ["online"] = static entry => entry.StartGame(GamePlayMode.SINGLE),
         ["royale"] = static entry => entry.StartGame(GamePlayMode.BATTLEROYALE),
         ["team-royale"] = static entry => GameHttpManager.Inst?.Send(new HttpRequestTeamBattleRoyale(), _ => entry.StartGame(GamePlayMode.BATTLEROYALE)),
@@ -37,11 +41,18 @@ public static class MatchStage
     }
 
     /// <summary>The event without which the servers refuse a match.</summary>
-    public static string? EventOf(string? match) => match == "timed" ? "TimedMatch" : null;
+    public static string? EventOf(string? match) => match switch { "timed" => "TimedMatch", "competition" => nameof(OpenModuleType.OfficialCompetition), _ => null };
 
     /// <summary>Only the queue is told a variant.</summary>
     static void StartVariant(EnterMainGame entry, SpecialGameType variant) => GameHttpManager.Inst?.Send(
         new HttpRequestGamePlayMatchStatus { mode = (int)GamePlayMode.SINGLE, specType = (int)variant }, _ => entry.StartGame(GamePlayMode.SINGLE));
+
+    /// <summary>In the mode of the running edition.</summary>
+    static void StartCompetition(EnterMainGame entry) => GameHttpManager.Inst?.Send(new HttpRequestOfficialCompetitionPublicInfo(), edition => GameHttpManager.Inst.Send(
+        new HttpRequestGamePlayMatchStatus { mode = (int)edition.playMode, specType = (int)SpecialGameType.OFFICIAL_COMPITITION }, _ => entry.StartGame(edition.playMode)));
+
+    static void Watch(GamePlayMode mode) => GameHttpManager.Inst?.Send(new HttpRequestWitnessList(),
+        list => FriendsMatch.Watch(list.witnessList.First(entry => entry.battleType == mode && entry.specType == 0).roleID));
 
     /// <summary>Watches the last listed room in which a single battle is being played.</summary>
     static void WatchRoom() => GameHttpManager.Inst?.Send(new HttpRequestGetCustomRoomLists { roomType = (int)CustomRoomType.SINGLE_BATTLE, search = "", end = 49 },

@@ -1,24 +1,34 @@
 namespace Game;
 
-/// <summary>Names the price of a flower before it is sent, until the player no longer wants to be asked.</summary>
-public class FlowerConfirmUI : UIEventListener
+/// <summary>Asks before a small price is paid, and can be told not to ask again on this device.</summary>
+public abstract class SmallPriceQuestion : UIEventListener
 {
-    const string c_AutoConfirm = "FlowerAutoConfirm";
-
     public Toggle m_RememberToggle;
     public Text m_Text;
 
     [NonSerialized] public VoidCallback? OnConfirmed;
 
-    public static bool IsFlowerAutoConfirm() => Store.Get(c_AutoConfirm, 0) != 0;
+    protected abstract string SettingKey { get; }
+    protected abstract string Question { get; }
 
-    public override void OnEnterUI(int param) => m_Text.Value = StringUtility.Format(Localization.FlowerConfirmFormat, FlowerButton.Price);
+    public override void OnEnterUI(int param) => m_Text.Value = Question;
 
     public void OnConfirmedClicked()
     {
         if (Opening.Ended) return;
-        Store.Set(c_AutoConfirm, m_RememberToggle.IsOn ? 1 : 0);
+        Store.Set(SettingKey, m_RememberToggle.IsOn ? 1 : 0);
         Owner.Get<UIPopup>()?.GoBack();
         OnConfirmed.Raise();
     }
+}
+
+/// <summary>Names the price of a flower before it is sent.</summary>
+public class FlowerConfirmUI : SmallPriceQuestion
+{
+    const string c_AutoConfirm = "FlowerAutoConfirm";
+
+    protected override string SettingKey => c_AutoConfirm;
+    protected override string Question => StringUtility.Format(Localization.FlowerConfirmFormat, FlowerButton.Price);
+
+    public static bool IsFlowerAutoConfirm() => Store.Get(c_AutoConfirm, 0) != 0;
 }

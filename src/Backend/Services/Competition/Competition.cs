@@ -1,0 +1,156 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>The official competition: one edition in each round of the schedule, with three stages in its week.</summary>
+sealed class Competition : Service
+{
+    const int c_Glory = 34, c_FirstRound = 470, c_LastHour = 22, c_MatchesKept = 500, c_PointsForGlory = 5;
+    const int c_Lost = 0, c_Won = 1, c_Over = 2;
+
+    static readonly (int First, int Last)[] s_Days = [(Schedule.Monday, Schedule.Thursday), (Schedule.Friday, Schedule.Saturday), (Schedule.Sunday, Schedule.Sunday)];
+
+    /// <summary>By the last place that gets it.</summary>
+    static readonly (int Last, int Frame, int Diamonds, int Glory)[] s_Prizes =
+        [(1, 410071, 500, 1200), (2, 410141, 300, 900), (3, 410081, 200, 700), (8, 0, 100, 500), (32, 0, 40, 300), (-1, 0, 0, 100)];
+
+    /// <summary>Null in the other weeks.</summary>
+    public Edition? Running => World.Calendar.Runs(nameof(HttpResponseSettings.OfficialCompetitionTime)) ? new(World, Me.roleID, Round, [.. s_Days.Select(Game)]) : null;
+
+    /// <summary>The number of the edition in this round of the schedule, which may be still to come.</summary>
+    static int Round => Math.Max((Calendar.Today + Schedule.Thursday) / (Schedule.Weeks * Schedule.DaysAWeek) - c_FirstRound, 2);
+
+    /// <summary>The one that runs, or else the last.</summary>
+    Edition Latest => Running ?? Numbered(World.Calendar.WeekNumber > Schedule.Places[$"{OpenModuleType.OfficialCompetition}"].Week ? Round : Round - 1);
+
+    static Awards[] Bands => [.. s_Prizes.Select(static (prize, i) => new Awards
+    {
+        rankMin = i == 0 ? 1 : s_Prizes[i - 1].Last + 1, rankMax = prize.Last,
+        items = [.. new[] { Luck.Item(prize.Frame), Luck.Item(Account.Diamonds, prize.Diamonds), Luck.Item(c_Glory, prize.Glory) }.Where(static item => item is { itemID: > 0, itemCount: > 0 })],
+    })];
+
+    public override IEnumerable<ModuleState> States() => [new(ModuleType.OFFICIALCOMPETITION_RESULT, Unsettled() is var (edition, stage) ? edition.Number * Edition.Stages + stage : 0)];
+
+    public override void Furnish() => Me.Grant(c_Glory, 260);
+
+    public HttpResponseOfficialCompetitionPublicInfo Describe(HttpRequestOfficialCompetitionPublicInfo _) =>
+        new() { awards = Bands, gameData = Latest.Games, playMode = Latest.Mode, sessionNumber = Latest.Number };
+
+    public HttpResponseOfficialCompetitionMyInfo Standing(HttpRequestOfficialCompetitionMyInfo _)
+    {
+        Edition edition = Latest;
+        return new()
+        {
+            score = edition.ScoreOf(Me.roleID), rank = edition.RankOf(Me.roleID), round = edition.Rounds(Me.roleID, edition.StageOf(Me.roleID)), winRate = edition.WinRate(Me.roleID),
+            lastRank = Numbered(edition.Number - 1).RankOf(Me.roleID), gameOver = edition.StagesOver == Edition.Stages ? 1 : 0, gloryPoint = Me.Amount(c_Glory),
+        };
+    }
+
+    public HttpResponseOfficialCompetitionResultList Matches(HttpRequestOfficialCompetitionResultList _) =>
+        new() { result = [.. Latest.MatchesOf(Me.roleID).Select(static match => new OfficialCompetitionResult { timestamp = match.time, score = match.points, rank = match.place })] };
+
+    public HttpResponseOfficialCompetitionQualification Qualification(HttpRequestOfficialCompetitionQualification request) =>
+        new() { canEnter = World.Knows(request.targetID) && IsQualified(request.targetID) ? 1 : 0 };
+
+    public HttpResponseOfficialCompetitionGameData Editions(HttpRequestOfficialCompetitionGameData _) =>
+        new() { gameData = [.. Enumerable.Range(1, Latest.Number).Select(static number => new OfficialCompetitionGameData { playMode = Edition.ModeOf(number) })] };
+
+    public HttpResponseOfficialCompetitionHistoryRecords History(HttpRequestOfficialCompetitionHistoryRecords request)
+    {
+        uint roleID = request.playerID;
+        OfficialCompetitionHistoryRecordInfo[] all =
+        [
+            .. Enumerable.Range(1, Latest.Number).Reverse().Select(number => Numbered(number, roleID))
+                .Where(edition => edition.StagesOver == Edition.Stages && edition.RankOf(roleID) > 0).Select(edition => new OfficialCompetitionHistoryRecordInfo
+                {
+                    sessionNumber = edition.Number, playMode = edition.Mode, rank = edition.RankOf(roleID), score = edition.ScoreOf(roleID), winRate = edition.WinRate(roleID),
+                }),
+        ];
+        return new() { records = [.. Ranks.Slice(all, request.startID, request.endID)] };
+    }
+
+    /// <summary>Tells how one stage has ended for the player, and pays for it. The prize for the whole edition comes by letter.</summary>
+    public HttpResponseOfficialCompetitionResultAward Result(HttpRequestOfficialCompetitionResultAward _)
+    {
+        (Edition edition, int stage) = Unsettled() ?? throw new Refusal(Problem.AlreadyClaimed);
+        Me.competitionSettled[edition.Number] = stage + 1;
+        int rank = edition.RankOf(Me.roleID);
+        if (stage == Edition.Final)
+        {
+            Me.Write($"第{edition.Number}届官方赛事奖励", $"你的最终名次是第{rank}名。谢谢参赛，下一届再见！", Bands.Last(band => band.rankMin <= rank).items);
+            return new() { result = c_Over, rank = rank };
+        }
+        bool goesOn = edition.Ranking(stage).Take(Edition.Fields[stage + 1]).Contains(Me.roleID);
+        return new() { result = goesOn ? c_Won : c_Lost, rank = rank, awards = Me.Grant([Luck.Item(c_Glory, (goesOn ? 100 : 30) * (stage + 1))]) };
+    }
+
+    /// <summary>Lets nobody wait for a match of the competition who may not play one now.</summary>
+    internal MatchModeInfo Admit(MatchModeInfo mode)
+    {
+        if (mode.SpecType != SpecialGameType.OFFICIAL_COMPITITION) return mode;
+        if (Running is not { IsOpen: true } edition || edition.Mode != mode.PlayMode) throw new Refusal(Problem.EventClosed);
+        return IsQualified(Me.roleID) ? mode : throw new Refusal(Problem.NotAllowed);
+    }
+
+    /// <summary>Counts a match of <see cref="Service.Me"/>, unless it ended too late for its stage.</summary>
+    internal HttpResponseGameRewards Count(HttpResponseGameRewards rewards, int place, HttpRequestSingleGameRewards figures)
+    {
+        if (Running is not { IsOpen: true } edition || !IsQualified(Me.roleID)) return rewards;
+        rewards.officialScore = Edition.PointsFor(place);
+        Me.competitionMatches.AddNewest(new CompetitionMatch
+        {
+            edition = edition.Number, stage = edition.Stage, time = UtcTimeStamp.LocalNow(), place = place, points = rewards.officialScore,
+            kills = figures.kill, length = figures.length, eaten = figures.eat, destroyed = figures.destroyLength,
+        }, c_MatchesKept);
+        Me.competitionSettled.TryAdd(edition.Number, 0);
+        Me.Grant(c_Glory, rewards.officialScore / c_PointsForGlory);
+        rewards.officialPlayedCount = edition.Rounds(Me.roleID, edition.Stage);
+        return rewards;
+    }
+
+    /// <summary>The rows asked for, then the own one. The points are those of a stage; the other figures are of the whole edition.</summary>
+    internal HttpResponseNewRanks RankPage(HttpRequestNewRanks request)
+    {
+        Edition edition = request.param1 > 0 && request.param1 < Latest.Number ? Numbered(request.param1) : Latest;
+        var type = (RankType)request.rankType;
+        bool byPoints = type == RankType.OFFICIAL_COMPETITION;
+        int stage = byPoints ? Math.Clamp(request.tabType, 0, Edition.Final) : 0;
+        uint[] order = [.. edition.Ranking(stage).OrderByDescending(Value)];
+        return new() { infos = [.. Ranks.Slice(order, request.startID, request.endID).Append(Me.roleID).Select(Row)] };
+
+        int Value(uint roleID) => byPoints ? edition.Score(roleID, stage) : edition.Best(roleID, type);
+
+        RankMsgInfo Row(uint roleID) =>
+            new() { rank = Array.IndexOf(order, roleID) + 1, param1 = $"{Value(roleID)}", param3 = $"{edition.Rounds(roleID, stage)}", headInfo = World.Head(roleID) };
+    }
+
+    Edition Numbered(int number, uint? player = null) => new(World, player ?? Me.roleID, number, number == Round ? Running?.Games : null);
+
+    bool IsQualified(uint roleID) => Running != null && Numbered(Round, roleID) is var edition && edition.MayPlay(roleID)
+        && (edition.Stage > 0 || World.Info(roleID).publicInfo is var player && (player.grade >= Gates.FurtherModes
+            || LocalDataCenter.GetParam(player, PublicParamType.BattleRoyaleScores) >= new HttpResponseSettings().officialCompetitionEnterBRGrade));
+
+    /// <summary>The earliest stage that is over and not settled. Who went out before the final hears only of the end.</summary>
+    (Edition, int)? Unsettled()
+    {
+        foreach ((int number, int settled) in Me.competitionSettled.Where(static each => each.Value < Edition.Stages).OrderBy(static each => each.Key))
+        {
+            Edition edition = Numbered(number);
+            for (int stage = settled; stage < edition.StagesOver; stage++)
+                if (stage == Edition.Final || edition.Ranking(stage).Contains(Me.roleID)) return (edition, stage);
+        }
+        return null;
+    }
+
+    /// <summary>The last evening is left for the results.</summary>
+    CompetitionData Game((int First, int Last) days, int stage)
+    {
+        ActivityTime span = World.Calendar.Span(days.First, days.Last);
+        return new()
+        {
+            startTimestamp = span.beginDate, promotionCount = Edition.Fields[stage], gameStage = (CompetitionGameStage)(stage + 1),
+            endTimestamp = stage == Edition.Final ? span.beginDate + c_LastHour * UtcTimeStamp.HOURSECOND : span.endDate - 1,
+        };
+    }
+}

@@ -1,0 +1,51 @@
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Tells at the start what the player's skin families bring in a match, and keeps an icon for each after that.</summary>
+public class InGameGiftInfoUI : Component
+{
+    const float c_FadeIn = .2f, c_Stay = 2.2f, c_FadeOut = .4f;
+
+    /// <summary>The lines for the first length and for eating.</summary>
+    public SceneObject m_Enhance, m_Gift;
+    public CanvasGroup m_SkillInfo;
+    public SceneObject m_SkillIconsInfo, m_InitialLengthEnhanceIcon, m_EatIceCreamEnhanceIcon;
+
+    protected override void OnStart()
+    {
+        if (GameRuntimeMP.WitnessMode || GameRuntimeMP.JackpotMode) Owner.SetActive(false);
+        else SetSkinGiftInfo();
+        if (!Owner.Active) return;
+        this.WhileShown().Listen(ref OnPlayerInfoChanged, () => this.DrawSoon(SetSkinGiftInfo));
+        this.WhileShown().Listen(ref OnResidenceAwardStatusChanged, SetSkinGiftInfo);
+        ShowGiftInfo();
+    }
+
+    void SetSkinGiftInfo()
+    {
+        ResidenceAwardInfo[] awards = [.. (ResidenceAwardStatus?.receiveID ?? []).Select(LocalResources.ResidenceAwardTable.Find).OfType<ResidenceAwardInfo>()];
+        Show(ResidenceBonus.EnterLength, m_Enhance, m_InitialLengthEnhanceIcon, Localization.ResidenceEnhanceOne);
+        Show(ResidenceBonus.Eating, m_Gift, m_EatIceCreamEnhanceIcon, Localization.ResidenceEnhanceThree);
+        if (awards.Length == 0) Owner.SetActive(false);
+
+        void Show(ResidenceBonus kind, SceneObject line, SceneObject icon, string format)
+        {
+            int sum = awards.Where(award => award.Award == (int)kind).Sum(static award => award.AwardNum);
+            line.SetActive(sum > 0);
+            icon.SetActive(sum > 0);
+            line.GetBelow<Text>(inactiveToo: true)!.Value = StringUtility.Format(format, sum);
+        }
+    }
+
+    void ShowGiftInfo()
+    {
+        m_SkillIconsInfo.SetActive(false);
+        m_SkillInfo.Owner.SetActive(true);
+        Tween.Sequence(this).Append(m_SkillInfo.FadeTo(1, c_FadeIn)).Wait(c_Stay - c_FadeIn).Append(m_SkillInfo.FadeTo(0, c_FadeOut)).OnComplete(() =>
+        {
+            m_SkillInfo.Owner.SetActive(false);
+            m_SkillIconsInfo.SetActive(true);
+        });
+    }
+}

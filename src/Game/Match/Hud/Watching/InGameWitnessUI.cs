@@ -1,0 +1,59 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Tells everybody how many watch, and gives those who do their controls.</summary>
+public class InGameWitnessUI : GameNetBehaviour
+{
+    const string EXIT_WITNESS_TIPS_PREFS = "ExitWitnessTipsPrefs";
+
+    public SceneObject m_CtrlUI, m_JoinGameButton;
+
+    /// <summary>It stands on a plate, which comes and goes with it.</summary>
+    public Text m_TotalWitnessText;
+
+    int m_TotalWitnessNum, m_MyWitnessNum;
+
+    /// <summary>Whom the spectator chose when they entered.</summary>
+    public static uint InitalWitnessRoleID => GameRuntimeMP.GameLogin?.followID ?? 0;
+
+    public override void OnWitnessTotal(RpcWitnessTotal msg) => ShowCounts(msg.num, m_MyWitnessNum);
+    public override void OnWitnessMy(RpcWitnessMy msg) => ShowCounts(m_TotalWitnessNum, msg.num);
+
+    public void OnClickQuitGame()
+    {
+        if (GameRuntimeMP.TeamBattleRoyaleMode && GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID))
+            ConfirmCtrl.Inst.ShowConfirmUI(Localization.TipsExitTeamBRWitness, Localization.ConfirmExit, static () => GameNetManager.Inst?.Send(new CmdEndWitness()),
+                notRemindPrefs: EXIT_WITNESS_TIPS_PREFS, cancel: Localization.ContinueWitness);
+        else InGameSceneMP.Inst?.BackToLobby();
+    }
+
+    public void OnClickJoinGame()
+    {
+        if (GameRuntimeMP.IsCustomRoom) UILobby.Current?.ShowTips(Localization.CanNotJoinCustomRoom);
+        else FriendsMatch.Enter(InitalWitnessRoleID, JoinType.JOIN_NORMAL);
+    }
+
+    protected override void OnStart()
+    {
+        m_CtrlUI.SetActive(GameRuntimeMP.WitnessMode);
+        m_JoinGameButton.SetActive((GameRuntimeMP.SingleMode && !GameRuntimeMP.IsCustomRoom || GameRuntimeMP.MessMode) && !GameRuntimeMP.IsOfficialCompetition);
+        ShowCounts(m_TotalWitnessNum, m_MyWitnessNum);
+    }
+
+    void ShowCounts(int total, int mine)
+    {
+        (m_TotalWitnessNum, m_MyWitnessNum) = (total, mine);
+        m_TotalWitnessText.Owner.Parent!.SetActive(total != 0);
+        m_TotalWitnessText.Value = mine == 0 ? NumberText.Of(total) : $"{total}({mine})";
+    }
+}
+
+/// <summary>On a control that only who plays has a use for.</summary>
+public class PlayersOnly : Component
+{
+    protected override void OnStart()
+    {
+        if (GameRuntimeMP.WitnessMode) Owner.SetActive(false);
+    }
+}

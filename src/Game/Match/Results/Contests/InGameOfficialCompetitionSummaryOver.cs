@@ -1,0 +1,34 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>Beside a competition's ranking by points: the player's place by length, with all cups.</summary>
+public class InGameOfficialCompetitionSummaryOver : InGameSummaryOver
+{
+    protected override bool ShowsComposite => false;
+}
+
+/// <summary>Lets results that are shown alone be those of the official competition.</summary>
+public class CompetitionResultsExample : Component, IExample
+{
+    IEnumerable<ExampleState> IExample.States => Owner.Get<InGameSummaryUI>() is { } summary ? [new("own", () => summary.GotoPage(2)), new("ranks", () => summary.GotoPage(3))] : [];
+
+    void IExample.ShowExample()
+    {
+        SingleFreeExample match = new SceneObject(nameof(SingleFreeExample), Owner).Add<SingleFreeExample>();
+        match.m_Online = true;
+        match.ShowExample();
+        GameRuntimeMP.ResponseStartGame = new() { specType = SpecialGameType.OFFICIAL_COMPITITION };
+        GameRuntimeMP.OfficialCompetitionGameOverRanks = new()
+        {
+            compositeRanks = Array.ConvertAll(GameRuntimeMP.GameOverRanks!.lengthRanks, static place => new PlayerSummaryOfficialCompetitionRankInfo
+            {
+                id = place.id, rank = place.rank, param = (int)place.param / 10, cups = [place.cup, 0, place.cup, place.cup], ranks = [place.rank, 9, place.rank, place.rank],
+            }),
+        };
+        RpcGameOverSelfRank own = GameRuntimeMP.GameOverSelfRank!;
+        (own.compositeRank, own.compositeScore, own.lengthScore, own.eatScore, own.killScore, own.destroyScore) = (3, 383, 76, 34, 140, 133);
+        (GameRuntimeMP.GameRewards!.officialScore, GameRuntimeMP.GameRewards.officialPlayedCount) = (94, 4);
+        this.WhileShown().OnEnd(static () => GameRuntimeMP.ResponseStartGame = null);
+    }
+}

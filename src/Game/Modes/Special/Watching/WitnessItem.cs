@@ -1,0 +1,64 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>A player in a running match, and why it is worth watching.</summary>
+public class WitnessItem : Component
+{
+    public HeadItem m_HeadItem;
+    public Text m_BattleText, m_WitnessCountText, m_RecommendTypeText;
+    public SceneObject m_Anchor, m_RecommendTypeObj;
+    public DropItemUI m_RecommendTypeItem;
+
+    /// <summary>A scene for free play, teams, battle royale and the competition.</summary>
+    public UIStateItem m_Scenes;
+
+    [NonSerialized] public uint m_OtherPlayerID;
+
+    /// <summary>The number of spectators as the list shows it. A small one goes by whose match it is.</summary>
+    public static int FakeWitnessCount(int realCount, uint id) => realCount <= 4 ? realCount + (int)(id % 10) : realCount < 20 ? realCount + 5 : (int)(realCount * 1.3f) + 5;
+
+    public virtual void SetInfo(WitnessItemInfo info)
+    {
+        bool competes = info.specType == (int)SpecialGameType.OFFICIAL_COMPITITION;
+        m_OtherPlayerID = info.roleID;
+        (m_BattleText.Value, m_Scenes.State) = competes ? (Localization.OfficialCompetition, 3) : info.battleType switch
+        {
+            GamePlayMode.SINGLE => (Localization.SingleBattle, 0),
+            GamePlayMode.TEAM => (Localization.TeamMatch, 1),
+            GamePlayMode.BATTLEROYALE => (Localization.BattleRoyale, 2),
+            GamePlayMode.GEM_BATTLE => (Localization.GemBattle, 1),
+            _ => ("", 0),
+        };
+        m_HeadItem.SetInfo(info.roleID, info.publicInfo);
+        m_WitnessCountText.Value = StringUtility.Format(Localization.WitnessCount, FakeWitnessCount(info.witnessCount, info.roleID));
+        m_Anchor.SetActive(info.isAnchor == 1);
+
+        (string? reason, DropItem? item) = competes ? (StringUtility.Format(Localization.ScoreTipsFormat, info.score), null) : ReasonFor(info);
+        m_RecommendTypeObj.SetActive(reason != null);
+        m_RecommendTypeText.Value = reason;
+        m_RecommendTypeItem.Owner.SetActive(item != null);
+        if (item != null) m_RecommendTypeItem.SetInfo(item);
+    }
+
+    public void OnClickWitness() => EnterMainGame.Inst?.StartGame(m_OtherPlayerID, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.SINGLE,
+        static () => LocalPlayerDatabase.ReportEvent(Event.WITNESS, "5", ""), null, 0, 0, "", 0, 0, 0);
+
+    static (string?, DropItem?) ReasonFor(WitnessItemInfo info)
+    {
+        DropItem? cloth = LocalResources.DropItemTable.Find(ClothManager.GetClothForeverStoreID(info.clothID));
+        return info.recommendType switch
+        {
+            WitnessRecommendType.NewCloth => (Localization.UsingNewCloth, cloth),
+            WitnessRecommendType.NewSkin => (Localization.UsingNewSkin, LocalPlayerDatabase.GetSkinForeverDropItem(info.skinID)),
+            WitnessRecommendType.NewPendant => (Localization.UsingNewPendant, LocalPlayerDatabase.GetPendantDropItem(info.pendantID)),
+            WitnessRecommendType.SingleBattleMaster => (Localization.SingleBattleMaster, null),
+            WitnessRecommendType.TeamBattleMaster => (Localization.TeamBattleMaster, null),
+            WitnessRecommendType.BattleRoyale => (Localization.BattleRoyaleMaster, null),
+            WitnessRecommendType.Cloth => (Localization.UsingCloth, cloth),
+            WitnessRecommendType.Pandant => (Localization.UsingPendant, LocalPlayerDatabase.GetPendantDropItem(info.pendantID)),
+            WitnessRecommendType.Anchor => (Localization.Anchor, null),
+            _ => (null, null),
+        };
+    }
+}
