@@ -118,11 +118,11 @@ public class TeamRoyaleJourneyTests : TeamTest
             Match.Kill(Own, null);
             Match.Kill(Own, null);
         });
-        Until("a mate is watched", static () => GameRuntimeMP.WitnessMode && Scenes.Find("StopWatching") is { Active: true } && !InGameUI.Inst!.IsBlack(), 15);
+        Until("a mate is watched", static () => GameRuntimeMP.WitnessMode && Scenes.Find("QuitWatching") is { Active: true } && !InGameUI.Inst!.IsBlack(), 15);
         if (leaves)
         {
             Wait(2);
-            Press("StopWatching");
+            Press("QuitWatching");
             Press("Yes", UILobby.Current!.Top!.Owner);
         }
         else KillFoes();

@@ -20,6 +20,7 @@ public abstract class GameTest : EngineTest
         // The lobby returns to the page of the mode that was played last.
         GameRuntimeMP.SceneInitialize = null;
         GameRuntimeMP.ComeBackCustomRoom = GameRuntimeMP.ComeBackTeamBRRoom = false;
+        GameRuntimeMP.WitnessMode = GameRuntimeMP.AutoSwitchWitnessOn = false;
         GameRuntimeMP.RemainPageType.Clear();
         base.Dispose();
     }

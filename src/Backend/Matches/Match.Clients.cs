@@ -15,7 +15,8 @@ sealed partial class Match
         Seat? own = SeatOf(roleID) is { } seat && (seat == followed || Rules.StandIn(seat) != null) ? seat : null;
         if (m_Viewers.Find(other => other.RoleID == roleID) is { } earlier)
         {
-            earlier.Dismiss(own != null && own != followed ? null : Problem.LoginExpired);
+            // Who goes from playing to watching, or back, is the same client.
+            earlier.Dismiss(own != null && (own != followed || earlier.Seat == null) ? null : Problem.LoginExpired);
             m_Viewers.Remove(earlier);
         }
         Viewer viewer = new(this, roleID, name, followed, own);

@@ -72,18 +72,10 @@ sealed partial class MatchServer
         if (m_Matches.FindLast(match => match.SeatOf(Me.roleID) is { } own && match.Rules.StandIn(own) != null && match.SeatOf(request.followID)?.Team == own.Team) is { } teams)
             return teams;
         if (request.followID != 0 && request.teamID == 0 && MatchOf(Me.roleID) == null)
-            return World.CustomRooms.MatchToWatch(request.followID) ?? FreePlayOf(request.followID);
+            return World.CustomRooms.MatchToWatch(request.followID) ?? MatchPlayedBy(request.followID);
         if ((GamePlayMode)request.playMode is not (GamePlayMode.BATTLEROYALE or GamePlayMode.BIOHAZARD) || MatchOf(Me.roleID) != null) throw new Refusal(Problem.NotAllowed);
         return m_Matches.FindLast(match => (match.Rules is Bio ? request.playMode == (int)GamePlayMode.BIOHAZARD : match.ID == request.teamID) && !match.IsOver
             && match.SeatOf(Me.roleID) != null) ?? throw new Refusal(Problem.MatchOver);
-    }
-
-    /// <summary>The match of an invented person is only played once somebody looks.</summary>
-    Match FreePlayOf(uint player)
-    {
-        if (World.ContestRooms.LineupToWatch(player) is { } guilds) return guilds.Match ??= Open(guilds);
-        if (World.Presence.Mode(player) != (int)GamePlayMode.SINGLE) throw new Refusal(Problem.NotBetweenYou, "对方现在没有可以观战的比赛");
-        return MatchOf(player) ?? Open(new Lineup(Mode(GamePlayMode.SINGLE), [.. People.RoleIDs.OrderBy(roleID => roleID != player)]));
     }
 
     void Receive(Viewer viewer, CmdOrRpc record)

@@ -9,7 +9,7 @@ sealed partial class MatchServer
 
     public HttpResponseBattleRoyale PollRoyale(HttpRequestBattleRoyale request)
     {
-        Lineup lineup = Queue.Join(Me.roleID, Mode(GamePlayMode.BATTLEROYALE, (SpecialGameType)request.specType));
+        Lineup lineup = Queue.Join(Me.roleID, World.Competition.Admit(Mode(GamePlayMode.BATTLEROYALE, (SpecialGameType)request.specType)));
         return new() { roomId = RoomOf(lineup), waitingCount = lineup.Found.Count(), totalCount = lineup.Mode.Seats, waitingMS = PollMilliseconds };
     }
 
@@ -18,7 +18,7 @@ sealed partial class MatchServer
 
     public HttpResponseGamePlayMatchStatus PollMode(HttpRequestGamePlayMatchStatus request)
     {
-        Lineup lineup = Queue.Join(Me.roleID, Mode((GamePlayMode)request.mode, (SpecialGameType)request.specType));
+        Lineup lineup = Queue.Join(Me.roleID, World.Competition.Admit(Mode((GamePlayMode)request.mode, (SpecialGameType)request.specType)));
         // Who still waits when a mode of the day closes is sent back.
         bool closed = !lineup.IsFull && Schedule.ModeOf(lineup.Mode.PlayMode, lineup.Mode.SpecType) is { } daily && World.Calendar.Window(daily) == null;
         return new() { roomId = RoomOf(lineup), matched = lineup.Found.Count(), total = lineup.Mode.Seats, waitingMS = PollMilliseconds, isCancel = closed };

@@ -7,7 +7,7 @@ using LightNet;
 namespace Tests;
 
 /// <summary>Bare clients, without any scene, play on the match server over its sockets.</summary>
-public class MatchServerTests : PlayingTest
+public partial class MatchServerTests : PlayingTest
 {
     /// <summary>Somebody who is logged in, and their link while they have one.</summary>
     sealed class Client(HttpResponseLogin login)

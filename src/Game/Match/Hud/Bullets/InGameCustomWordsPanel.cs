@@ -19,7 +19,7 @@ public class InGameCustomWordsPanel : Component
 
     public static int Price => Settings?.wordsCostCoin ?? 0;
 
-    static bool ClickKeyEnter => Input.Held(Key.Enter) || Input.Held(Key.PadEnter);
+    static bool ClickKeyEnter => Input.Held(Key.Return) || Input.Held(Key.PadEnter);
 
     /// <summary>The field is only submitted by the key.</summary>
     public void OnSubmit()

@@ -24,5 +24,6 @@ public class GuildResultsExample : Component, IExample
     {
         GameRuntimeMP.ResponseStartGame!.UMType = kind;
         Owner.Get<InGameSummaryUI>()!.GotoPage(page);
-    }) { MadeUp = true };
+    })
+    { MadeUp = true };
 }

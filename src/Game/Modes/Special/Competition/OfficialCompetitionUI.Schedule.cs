@@ -33,7 +33,7 @@ public partial class OfficialCompetitionUI
     };
 
     public static string GetRequireStr() => StringUtility.Format(Localization.EnterRequire,
-        LocalResources.GetGradeInfo(Settings?.officialCompetitionEnterGrade ?? 0).Name, LocalResources.GetBRGrade(Settings?.officialCompetitionEnterBRGrade ?? 0)?.Name);
+        LocalResources.GetGradeInfo(Settings?.officialCompetitionEnterGrade ?? 0).Name, LocalResources.GetBRGrade(Settings?.officialCompetitionEnterBRGrade ?? 0)?.gradeInfo.name);
 
     /// <summary>Shows how a stage has ended for the player, when the servers have marked one.</summary>
     public static void TryGetAward(VoidCallback? onCompleteAwardCallBack, VoidCallback? onFailCallBack)

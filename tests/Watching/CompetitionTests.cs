@@ -1,0 +1,87 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>The official competition, from its tile to its prizes.</summary>
+public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(OpenModuleType.OfficialCompetition) })
+{
+    const int Glory = 34;
+
+    Competition Competition => Servers.World.Competition;
+    static OfficialCompetitionUI? Page => UILobby.Current?.CurrentPage()?.Owner.Get<OfficialCompetitionUI>();
+
+    void OpenPage()
+    {
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.MoreGameMode);
+        Press("ModeCompetition");
+        Until("the page is open", static () => Page != null);
+    }
+
+    [Theory]
+    [InlineData(0, GamePlayMode.SINGLE), InlineData(42, GamePlayMode.BATTLEROYALE)]
+    public void A_match_brings_points_and_leads_back_to_the_page(int daysLater, GamePlayMode mode)
+    {
+        Date = Clock.Utc().AddDays(daysLater);
+        Restart();
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        UntilLobby();
+        MatchModeInfo row = MatchServer.Mode(mode, SpecialGameType.OFFICIAL_COMPITITION);
+        (row.Seats, row.Seconds) = (6, 8);
+        OpenPage();
+        Press("EnterGame");
+        Until("the match is paid", static () => GameRuntimeMP.GameRewards != null, 40);
+        int points = GameRuntimeMP.GameRewards!.officialScore;
+        int place = mode == GamePlayMode.SINGLE ? GameRuntimeMP.GameOverSelfRank!.compositeRank : GameRuntimeMP.BattleRoyaleOver!.rank;
+        Assert.Equal((mode, Edition.PointsFor(place)), (GameRuntimeMP.PlayMode, points));
+        Until("the results are shown", () => mode == GamePlayMode.SINGLE ? InGameSummaryUI.Inst != null : Lobby.CurrentPage()?.Owner.Get<InGameBattleRoyaleOver>() != null, 10);
+        if (mode == GamePlayMode.SINGLE)
+        {
+            Wait(1);
+            InGameSummaryUI.Inst!.GotoPage(3);
+            Step(2);
+            Assert.Equal(7, InGameSummaryUI.Inst.CurrentPage!.Owner.GetAllBelow<InGameOtherResultItem>().Count);
+            Press("GoBackLobbyButton");
+        }
+        else InGameScene.Inst!.BackToLobby();
+        Until("the page shows the points", () => Page?.m_Score.Value == $"{points}" && Page.m_Round.Value == "1");
+    }
+
+    [Theory]
+    [InlineData(1, true), InlineData(30, false)]
+    public void The_best_three_matches_decide_who_goes_on_and_each_stage_is_paid_once(int place, bool goesOn)
+    {
+        EnterLobby();
+        int glory = 0;
+        ChangeAccount(me =>
+        {
+            for (int i = 0; i < 5; i++) Competition.Count(new(), place, new());
+            Assert.Equal(3 * Edition.PointsFor(place), Competition.Running!.ScoreOf(me.roleID));
+            glory = me.Amount(Glory);
+        });
+        Servers.World.Calendar.TurnTo($"{OpenModuleType.OfficialCompetition}:2", null);
+        ChangeAccount(me => me.greeting = Greeting.CompetitionResult);
+        ModuleStatusTip.Inst!.RefreshStatus(static () => OfficialCompetitionUI.TryGetAward(null, null));
+        Until("the result is told", static () => CommonRewardPopupUI.Inst is { Owner.Active: true });
+        Assert.Equal((int)(goesOn ? RewardPopupTitleType.OfficialCompetitionResultWin : RewardPopupTitleType.OfficialCompetitionResultLose), CommonRewardPopupUI.Inst!.m_TitleState!.State);
+        ChangeAccount(me =>
+        {
+            Assert.Equal(glory + (goesOn ? 100 : 30), me.Amount(Glory));
+            Assert.Throws<Refusal>(() => Competition.Result(new()));
+            Exception? refusal = Record.Exception(() => Competition.Admit(MatchServer.Mode(GamePlayMode.SINGLE, SpecialGameType.OFFICIAL_COMPITITION)));
+            Assert.Equal(goesOn, refusal == null);
+
+            // Who went on and stayed away is the last of that stage; the prize waits beyond the week.
+            Servers.World.Calendar.TurnTo(null, 5);
+            int letters = me.mails.Count;
+            if (goesOn) Assert.Equal(0, Competition.Result(new()).result);
+            Assert.Equal((2, goesOn ? 32 : 61), Competition.Result(new()) is var end ? (end.result, end.rank) : default);
+            Assert.Equal(letters + 1, me.mails.Count);
+            Assert.Throws<Refusal>(() => Competition.Result(new()));
+            Assert.Single(Competition.History(new() { playerID = me.roleID, endID = 9 }).records);
+        });
+    }
+}
