@@ -22,7 +22,7 @@ public class BulletScreenTests : GameTest
 
     static RpcWitnessWords Words(uint sender, int wordID) => new() { type = 1, id = sender, name = $"p{sender}", wordID = wordID };
 
-    void Pass(double seconds) => Step((int)(seconds * 60));
+    static void Pass(double seconds) => Step((int)(seconds / .02), .02);
 
     void SendFlowers(uint sender, int count)
     {

@@ -21,7 +21,7 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
     }
 
     [Theory]
-    [InlineData(0, GamePlayMode.SINGLE), InlineData(42, GamePlayMode.BATTLEROYALE)]
+    [InlineData(42, GamePlayMode.SINGLE), InlineData(0, GamePlayMode.BATTLEROYALE)]
     public void A_match_brings_points_and_leads_back_to_the_page(int daysLater, GamePlayMode mode)
     {
         Date = Clock.Utc().AddDays(daysLater);
@@ -71,7 +71,7 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
         {
             Assert.Equal(glory + (goesOn ? 100 : 30), me.Amount(Glory));
             Assert.Throws<Refusal>(() => Competition.Result(new()));
-            Exception? refusal = Record.Exception(() => Competition.Admit(MatchServer.Mode(GamePlayMode.SINGLE, SpecialGameType.OFFICIAL_COMPITITION)));
+            Exception? refusal = Record.Exception(() => Competition.Admit(MatchServer.Mode(Competition.Running!.Mode, SpecialGameType.OFFICIAL_COMPITITION)));
             Assert.Equal(goesOn, refusal == null);
 
             // Who went on and stayed away is the last of that stage; the prize waits beyond the week.

@@ -77,7 +77,7 @@ public class WatchingTests : PlayingTest
         Assert.Null(Scenes.Active.Root.GetBelow<InGameFlowerItem>());
 
         uint second = Watched;
-        Press("FollowNext");
+        Press(Scenes.Find("FollowNext")!);
         ChangeAccount(_ => Match.Kill(Match.SeatOf(second)!, null));
         Until("the next is watched", () => Watched != second, 3);
 

@@ -30,7 +30,7 @@ public class InGameSummaryRankUI : Component
                 PlayerSummaryOfficialCompetitionRankInfo? same = Array.Find(composite, rank => rank.rank == self.compositeRank);
                 SetInfo(composite, new PlayerSummaryOfficialCompetitionRankInfo
                 {
-                    id = InGameScene.Inst?.PlayerID ?? 0, param = self.compositeScore, rank = (short)self.compositeRank,
+                    id = InGameScene.Inst?.PlayerID ?? LocalDataCenter.MyRoleID, param = self.compositeScore, rank = (short)self.compositeRank,
                     cups = same?.cups ?? [], ranks = same?.ranks ?? [],
                 });
                 break;

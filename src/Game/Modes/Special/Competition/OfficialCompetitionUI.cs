@@ -63,9 +63,8 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
         RefreshOfficialCompetitionMyInfo(Opening.Guard(() =>
         {
             GetMyQualification();
-            // One that is kept from an earlier edition would close this one.
-            if (Games is [.., var last] && last.endTimestamp > UtcTimeStamp.Now) TryGetResult();
-            else RefreshOfficialCompetitionPublicInfo(Opening.Guard(TryGetResult));
+            // What is kept may be of an earlier edition.
+            RefreshOfficialCompetitionPublicInfo(Opening.Guard(TryGetResult));
         }));
         TryGetAward(null, null);
         Opening.Every(0, 1, RefreshGameStateUI);

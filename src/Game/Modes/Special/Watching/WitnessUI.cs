@@ -26,7 +26,7 @@ public class WitnessUI : UIEventListener, IExample
     bool m_FindTop;
 
     IEnumerable<ExampleState> IExample.States =>
-        [new("guilds", () => m_DropDown.Value = (int)Filter.Guilds, "UnionMatch:1"), new("empty", () => m_DropDown.Value = (int)Filter.Competition, "DogAward")];
+        [new("guilds", () => m_DropDown.Value = (int)Filter.Guilds, "UnionMatch:1"), new("empty", () => m_DropDown.Value = (int)Filter.Competition, "Carnival")];
 
     /// <param name="param">The option of the drop-down, from 1.</param>
     public override void OnEnterUI(int param)
