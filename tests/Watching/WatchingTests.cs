@@ -80,6 +80,7 @@ public class WatchingTests : PlayingTest
         Press(Scenes.Find("FollowNext")!);
         ChangeAccount(_ => Match.Kill(Match.SeatOf(second)!, null));
         Until("the next is watched", () => Watched != second, 3);
+        Wait(1.5);
 
         Press("JoinGameButton");
         Until("the spectator plays", static () => !GameRuntimeMP.WitnessMode && Watched == LocalDataCenter.MyRoleID && !InGameUI.Inst!.IsBlack(), 20);

@@ -13,7 +13,7 @@ sealed class Competition : Service
 
     /// <summary>By the last place that gets it.</summary>
     static readonly (int Last, int Frame, int Diamonds, int Glory)[] s_Prizes =
-        [(1, 410071, 500, 1200), (2, 410141, 300, 900), (3, 410081, 200, 700), (8, 0, 100, 500), (32, 0, 40, 300), (-1, 0, 0, 100)];
+        [(1, 410071, 500, 900), (2, 410141, 300, 750), (3, 410081, 200, 600), (8, 0, 100, 450), (32, 0, 40, 300), (-1, 0, 0, 100)];
 
     /// <summary>Null in the other weeks.</summary>
     public Edition? Running => World.Calendar.Runs(nameof(HttpResponseSettings.OfficialCompetitionTime)) ? new(World, Me.roleID, Round, [.. s_Days.Select(Game)]) : null;
