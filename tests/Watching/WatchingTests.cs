@@ -91,6 +91,25 @@ public class WatchingTests : PlayingTest
     }
 
     [Fact]
+    public void A_second_gift_is_counted_on_the_screen_and_the_bullet_screen_can_be_switched_off()
+    {
+        Watch(option: 1);
+        for (int i = 0; i < 2; i++)
+        {
+            if (Lobby.CurrentPopup() == null) Press("Gift", Scenes.Find("CtrlUI"));
+            Press("Send", Lobby.Top!.Owner);
+            Wait(1);
+        }
+        Until("two are counted", static () => Scenes.Active.Root.GetBelow<InGameFlowerItem>()?.m_NumText.Value == "2", 3);
+        Lobby.CurrentPopup()?.GoBack();
+        Wait(1);
+        Press("BulletSwitch");
+        Assert.Null(Scenes.Active.Root.GetBelow<BulletData>());
+        Press("BulletSwitch");
+        Assert.NotNull(Scenes.Active.Root.GetBelow<BulletData>());
+    }
+
+    [Fact]
     public void A_team_match_is_watched_from_two_seats_to_its_end_and_pays_nothing()
     {
         foreach (MatchModeInfo mode in LocalResources.MatchModeTable.FindAll(static mode => mode.PlayMode == GamePlayMode.TEAM)) mode.Seconds = 15;

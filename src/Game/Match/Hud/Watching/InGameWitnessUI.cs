@@ -48,12 +48,3 @@ public class InGameWitnessUI : GameNetBehaviour
         m_TotalWitnessText.Value = mine == 0 ? NumberText.Of(total) : $"{total}({mine})";
     }
 }
-
-/// <summary>On a control that only who plays has a use for.</summary>
-public class PlayersOnly : Component
-{
-    protected override void OnStart()
-    {
-        if (GameRuntimeMP.WitnessMode) Owner.SetActive(false);
-    }
-}

@@ -32,8 +32,6 @@ public class InGameSummaryOver : Component
         LargeRank.Decorate(rank, m_RankEffect, m_Light, m_Shadow);
     }
 
-    protected virtual bool ShowsComposite => GameRuntimeMP.IsOfficialCompetition;
-
     protected override void OnStart()
     {
         SetInfo(MatchOutcome.SelfRank);
@@ -57,7 +55,7 @@ public class InGameSummaryOver : Component
 
     protected virtual int ShownRank(RpcGameOverSelfRank ranks)
     {
-        if (ShowsComposite)
+        if (GameRuntimeMP.IsOfficialCompetition)
         {
             m_Info_01?.Value = $"{Localization.CompositeScore}:{ranks.compositeScore}";
             m_Info_02_Obj?.SetActive(!GameRuntimeMP.WitnessMode);

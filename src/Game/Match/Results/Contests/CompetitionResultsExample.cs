@@ -2,12 +2,6 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Beside a competition's ranking by points: the player's place by length, with all cups.</summary>
-public class InGameOfficialCompetitionSummaryOver : InGameSummaryOver
-{
-    protected override bool ShowsComposite => false;
-}
-
 /// <summary>Lets results that are shown alone be those of the official competition.</summary>
 public class CompetitionResultsExample : Component, IExample
 {
