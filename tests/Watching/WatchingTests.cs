@@ -96,13 +96,19 @@ public class WatchingTests : PlayingTest
         Watch(option: 1);
         for (int i = 0; i < 2; i++)
         {
-            if (Lobby.CurrentPopup() == null) Press("Gift", Scenes.Find("CtrlUI"));
+            Press("Gift", Scenes.Find("CtrlUI"));
+            Wait(.5);
+            Press(Lobby.Top!.Owner.GetBelow<MySpaceSendGiftChooseItem>()!.Owner);
+            Wait(.5);
             Press("Send", Lobby.Top!.Owner);
-            Wait(1);
+            Wait(.5);
+            for (int open = 0; open < 2 && Lobby.CurrentPopup() is { } popup; open++)
+            {
+                popup.GoBack();
+                Wait(.4);
+            }
         }
         Until("two are counted", static () => Scenes.Active.Root.GetBelow<InGameFlowerItem>()?.m_NumText.Value == "2", 3);
-        Lobby.CurrentPopup()?.GoBack();
-        Wait(1);
         Press("BulletSwitch");
         Assert.Null(Scenes.Active.Root.GetBelow<BulletData>());
         Press("BulletSwitch");
