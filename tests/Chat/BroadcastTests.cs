@@ -97,7 +97,7 @@ public class BroadcastTests : ChatTest
     [Fact]
     public void A_great_prize_of_the_wheel_is_announced_over_the_chat()
     {
-        Servers.TurnTo("TurnTable");
+        Servers.TurnTo(nameof(OpenModuleType.Carnival));
         OpenChat();
         List<DrawOddsInfo> others = LocalResources.GetDrawOdds(nameof(LuckyWheel)).FindAll(static row => row is not { ItemID: Account.Diamonds, ItemCount: 500 });
         int[] weights = [.. others.Select(static row => row.Weight)];
