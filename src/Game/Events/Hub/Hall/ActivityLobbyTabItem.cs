@@ -59,6 +59,7 @@ public class ActivityLobbyTabItem : UIMaskItem
     public void OnSelect()
     {
         m_UITabButton.m_TabContent ??= m_Page = Activity.page?.Copy(content);
+        if (IsMicroPayment) m_RedPoint.SetActive(false);
         m_Page?.Get<ActivityLobbyPage>()?.SetModuleID(m_ModuleID);
     }
 

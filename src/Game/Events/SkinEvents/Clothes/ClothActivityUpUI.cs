@@ -98,6 +98,7 @@ public class ClothActivityUpUI : EventHub, IExample
 
     IEnumerable<ExampleState> IExample.States =>
     [
+        new("tip", () => Owner.GetBelow<MaterialTipArea>()!.IncrementShowCounter()) { MadeUp = true },
         TabExample("gift", 1), TabExample("vote", 2),
         new("voted", () =>
         {

@@ -11,6 +11,7 @@ public class UsingSkinPrompt : Component, IConfirmDialog, IExample
     public void ShowConfirmInfo(Confirmation info)
     {
         m_Asked = info;
+        if (info.Data is string text) m_Desc.Value = text;
         if (info.Data is not int id || LocalResources.SkinTable.Find(id) is not { } skin) return;
         m_Desc.Value = StringUtility.Format(Localization.UsingSkinPrompt, skin.Name);
         m_SkinImg.Sprite = SpriteSource.Inst.FindSprite(skin.ShopIcon);
