@@ -1,4 +1,5 @@
 using Backend;
+using Engine;
 using Game;
 
 namespace Tests;
@@ -38,6 +39,8 @@ public class CampTests() : FestivalTest("CampAgainst:1")
 
         Press("ChargeButton");
         Wait(1);
+        SceneObject trail = page.m_Effect.m_TrailStart.Children[0];
+        Assert.Equal(0, System.Numerics.Vector3.Distance(trail.Position, page.m_Effect.m_Red.trailEnd.Position), .01);
         Press("GetEnergy");
         Press("BuyEnergy");
         Wait(.5);

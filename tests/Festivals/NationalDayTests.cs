@@ -52,6 +52,13 @@ public class NationalDayTests() : FestivalTest("NationalDayActivity")
         NationalDaySignPageUI page = Top<NationalDaySignPageUI>();
         NationalDayQNAAwardItem day = page.m_Days.GetBelow<NationalDayQNAAwardItem>()!;
 
+        // An answer that is lost leaves the question open.
+        Servers.Faults[31224] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Press("Answer1");
+        Press("Submit");
+        Wait(.5);
+        Servers.Faults.Clear();
+
         foreach (bool right in (bool[])[true, false, true, true])
         {
             Assert.False(day.m_Effect.ActiveSelf);

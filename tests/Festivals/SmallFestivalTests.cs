@@ -32,6 +32,23 @@ public class DogTests() : FestivalTest("DogTribute")
     }
 
     [Fact]
+    public void A_refused_tribute_counts_for_nothing_and_a_double_press_for_one()
+    {
+        const int tribute = 30672;
+        DogTributeUI page = Enter<DogTributeUI>("Dog");
+        Servers.Faults[tribute] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Press("Feed");
+        Wait(.5);
+        Assert.Equal(("今天还能喂6次", false), (page.m_TributeTimesText.Value, page.m_Mask.ActiveSelf));
+
+        Servers.Faults.Clear();
+        page.OnClickTribute();
+        page.OnClickTribute();
+        Wait(2);
+        Assert.Equal(("今天还能喂5次", 1), (page.m_TributeTimesText.Value, Me.Today(nameof(DogTribute))));
+    }
+
+    [Fact]
     public void Who_never_fed_it_has_no_door_to_its_presents()
     {
         TurnTo("DogAward");
@@ -67,14 +84,17 @@ public class DoubleSevenTests() : FestivalTest("DoubleSevenDayActivity")
     }
 }
 
-public class CarnivalTests() : FestivalTest("CarnivalWheel")
+public class CarnivalTests() : FestivalTest("TimedMatch")
 {
     [Fact]
     public void The_free_spin_of_the_day_gives_what_the_servers_drew_and_no_second_follows()
     {
         EnterLobby();
         ChangeAccount(static me => me.Run(nameof(Deed)).counts.Remove($"{Deed.Match}"));
-        UILobby.Show<CarnivalUI>(Templates.Find("CarnivalUI"));
+        JumpModuleManager.Inst!.JumpModule(GameMessages.OpenModuleType.MoreGameMode);
+        Press(Shown<MatchButton>().Owner);
+        Assert.True(Shown<CarnivalButton>().m_Effect.ActiveSelf);
+        Press("Carnival");
         CarnivalUI page = Shown<CarnivalUI>();
         Assert.Equal("1", page.m_LotteryTimesText.Value);
 
@@ -84,5 +104,11 @@ public class CarnivalTests() : FestivalTest("CarnivalWheel")
 
         Assert.Equal(Granted(nameof(LuckyWheel)).Select(static prize => prize.itemID), shown);
         Assert.Equal(("0", false), (page.m_LotteryTimesText.Value, page.IsDrawing()));
+
+        Top<CommonRewardPopupUI>().OnOKClicked();
+        // A prize that has to be sent asks for an address first.
+        if (Lobby.Top!.Owner.Get<RewardAddressUI>() != null) Lobby.GoBack();
+        Press("Match", page.Owner);
+        Assert.False(Shown<CarnivalButton>().m_Effect.ActiveSelf);
     }
 }

@@ -79,9 +79,9 @@ public class CampAgainstEffect : Component
     void ShowTrail(Look look, bool critical)
     {
         SceneObject trail = GetCachedFX(look.trail, m_TrailStart);
-        Vector3 start = trail.Position = m_TrailStart.Position, end = look.trailEnd.Position;
-        Vector3 middle = (start + end) / 2 + new Vector3(Vector2.TransformNormal(new(Stray(), Stray()), m_TrailStart.World), 0);
-        trail.MoveAlong([start, middle, end], m_TrailTime).OnComplete(() =>
+        Vector3 end = new(m_TrailStart.ToLocal(look.trailEnd.ToScene(Vector2.Zero)), 0);
+        trail.LocalPosition = Vector3.Zero;
+        trail.MoveAlong([end / 2 + new Vector3(Stray(), Stray(), 0), end], m_TrailTime).OnComplete(() =>
         {
             trail.SetActive(false);
             if (m_Waiting == null || critical) m_Waiting = (look, critical);

@@ -13,7 +13,7 @@ public class CarnivalUI : UIEventListener, IExample
     public TurnTable m_TurnTable;
     public SceneObject m_BlockButton, m_EffectIdle, m_EffectStart, m_NeedRewardAddressRedDot;
     public UIPopup m_RewardAddressUI;
-    public UIPage? m_MatchPrefab, m_WitnessPrefab;
+    public UILobbyElement m_MatchPrefab, m_WitnessPrefab;
 
     /// <summary>A list for each tab.</summary>
     public RewardPageUI[] m_Pages;
@@ -66,9 +66,9 @@ public class CarnivalUI : UIEventListener, IExample
 
     protected override void OnCreated() => m_TurnTable.LoadTurnTable(TurnTable.TableType.Carnival);
 
-    static void GoToMatch(UIPage? page)
+    static void GoToMatch(UILobbyElement page)
     {
-        if (CheckMatchDateTime() && page != null) UILobby.Current?.GoToPage(page);
+        if (CheckMatchDateTime()) UILobby.Show<UILobbyElement>(page.Owner);
     }
 
     void ShowInfo()
