@@ -101,7 +101,7 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
     }
 
     [Fact]
-    public void A_refused_draw_opens_nothing_and_a_reveal_that_is_left_ends_quietly()
+    public void A_refused_draw_opens_nothing_and_a_reveal_that_is_left_shows_all_its_prizes()
     {
         LuckyToyUI page = EnterSkins();
         Servers.Faults[c_Play] = new Fault(FaultKind.Refuse, Code: MereTip);
@@ -114,7 +114,8 @@ public class LuckyToyTests() : ToyTest(new Scenario { Event = "PendantActivityDo
         Until("cards fly", () => reveal.m_ItemsGroup.Children.Count > 1);
         Lobby.GoHome(true);
         Wait(6);
-        Assert.Equal((10, true), (Won(1).Count, Lobby.InHome));
+        Assert.Equal(10, Won(1).Count);
+        Assert.Equal(Won(1).Select(static prize => prize.itemID).Order(), Reward().Order());
     }
 
     [Fact]

@@ -57,6 +57,49 @@ public class DiamondShootTests() : DrawTest("DiamondShoot")
     }
 }
 
+public class GoldTreeTests() : DrawTest(new Scenario())
+{
+    [Fact]
+    public void A_tree_that_is_left_during_its_lucky_sign_still_shows_its_coins()
+    {
+        GoldTreeActvityUI tree = Open();
+        int gold = LocalPlayerDatabase.PlayerInfo!.gold;
+        List<DrawOddsInfo> plain = LocalResources.GetDrawOdds(nameof(GoldTree)).FindAll(static row => row.Prize == 0);
+        int weight = plain[0].Weight;
+        plain.ForEach(static row => row.Weight = 0);
+        try
+        {
+            Press("Once");
+            Until("it was lucky", () => tree.m_LuckySign.Active);
+        }
+        finally
+        {
+            plain.ForEach(row => row.Weight = weight);
+        }
+        Lobby.GoHome(true);
+        Assert.Equal([1], Reward());
+        Assert.Equal(gold + 550, LocalPlayerDatabase.PlayerInfo.gold);
+    }
+
+    [Fact]
+    public void A_shake_that_is_refused_costs_nothing_and_lifts_the_blocker()
+    {
+        GoldTreeActvityUI tree = Open();
+        ChangeAccount(static me => me.CountToday(nameof(GoldTree), 30));
+        int diamonds = Diamonds;
+        Press("Once");
+        Until("it rests", () => !tree.m_BlockBtn.ActiveSelf);
+        Assert.Equal((diamonds, false, false), (Diamonds, tree.m_OnceEffect.ActiveSelf, tree.IsDrawing()));
+    }
+
+    GoldTreeActvityUI Open()
+    {
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.GoldTree);
+        return Top<GoldTreeActvityUI>();
+    }
+}
+
 public class KoiFishTests() : DrawTest("KoiFishActivity")
 {
     [Fact]

@@ -15,8 +15,7 @@ public class GoldTreeActvityUI : Component
 
     protected override void OnEnabled()
     {
-        HideAllEffect();
-        m_BlockBtn.SetActive(false);
+        SetBlockBtn(false);
         this.WhileShown().Listen(ref OnGoldTreeInfoChanged, RefreshUI);
         if (MyVipInfo == null) GetMyVipInfo();
         RefreshGoldTreeInfo();
@@ -56,7 +55,7 @@ public class GoldTreeActvityUI : Component
     /// <summary>The tree, if it can be shaken now.</summary>
     HttpResponseGoldTreeActivityInfos? CheckTimes()
     {
-        if (m_BlockBtn.ActiveSelf || GoldTreeInfo is not { } tree) return null;
+        if (m_BlockBtn.ActiveSelf || this.IsDrawing() || GoldTreeInfo is not { } tree) return null;
         if (tree.residueTimes > 0) return tree;
         if (IsMyVip)
             UILobby.Current?.ShowMessageBoxOK(Localization.RockGoldTreeZeroMonthCardUser, Localization.MsgBoxOK, Localization.MsgBoxTitle, showCloseButton: true);
@@ -68,34 +67,31 @@ public class GoldTreeActvityUI : Component
 
     void PlayRockAnim(int count, int price)
     {
-        m_BlockBtn.SetActive(true);
+        SetBlockBtn(true);
         m_Tree.Play(count == 1 ? "yici" : "shici");
         (count == 1 ? m_OnceEffect : m_MultiEffect).SetActive(true);
         this.WhileShown().After(c_ShakeSeconds, () => SendRock(count, price));
     }
 
-    void SendRock(int count, int price)
+    void SendRock(int count, int price) => this.RunDraw<HttpResponseRockGoldTree>(answered => RockGoldTree(count, answered), SetBlockBtn, ShowCritEffect, answer =>
     {
-        UIScope shown = this.WhileShown();
-        bool answered = false;
-        GameHttpManager.Inst?.WhenIdle(() =>
-        {
-            if (answered || shown.Ended) return;
-            HideAllEffect();
-            m_BlockBtn.SetActive(false);
-        });
-        RockGoldTree(count, answer =>
-        {
-            answered = true;
-            if (price > 0) DataAnalytics.Buy(count == 1 ? "GoldTreeSingle" : "GoldTreeMultiple", 1, price);
-            RefreshAssetsInfo();
-            if (answer.critTimes > 0 && !shown.Ended) ShowCritEffect(answer);
-            else ShowRockResult(answer, shown);
-        });
+        if (price > 0) DataAnalytics.Buy(count == 1 ? "GoldTreeSingle" : "GoldTreeMultiple", 1, price);
+        ShowRockResult(answer);
+    });
+
+    void SetBlockBtn(bool show)
+    {
+        m_BlockBtn.SetActive(show);
+        if (!show) HideAllEffect();
     }
 
-    void ShowCritEffect(HttpResponseRockGoldTree answer)
+    void ShowCritEffect(HttpResponseRockGoldTree answer, VoidCallback done)
     {
+        if (answer.critTimes < 1)
+        {
+            done();
+            return;
+        }
         m_LuckyCount.Value = StringUtility.Format(Localization.RockGoldTreeLucky, answer.critTimes);
         foreach (SceneObject sign in (SceneObject[])[m_LuckySign, m_CoinHeap])
         {
@@ -103,21 +99,18 @@ public class GoldTreeActvityUI : Component
             sign.Scale = default;
             sign.ScaleTo(1, .3f).Ease(Ease.OutBack);
         }
-        UIScope shown = this.WhileShown();
-        shown.After(c_LuckySeconds, () => ShowRockResult(answer, shown));
+        this.WhileShown().After(c_LuckySeconds, () => done());
     }
 
-    void ShowRockResult(HttpResponseRockGoldTree answer, UIScope shown)
+    void ShowRockResult(HttpResponseRockGoldTree answer)
     {
-        if (!shown.Ended) HideAllEffect();
         int coins = answer.items.Sum(static item => item.itemCount);
         string sum = StringUtility.FormatAmount(coins);
-        CommonRewardPopupUI? popup = CommonRewardPopupUI.Show(null, shown.Guard(OnRewardShowComplete));
+        CommonRewardPopupUI? popup = CommonRewardPopupUI.Show(null, Running ? this.WhileShown().Guard(OnRewardShowComplete) : null);
         popup?.AddDropItem(c_Coins, coins);
         popup?.SetTips(answer.critTimes < 1
             ? StringUtility.Format(Localization.RockGoldTreeAwardNoCtri, sum)
             : StringUtility.Format(Localization.RockGoldTreeAwardCtriTimes, answer.critTimes, sum));
-        shown.After(1, () => m_BlockBtn.SetActive(false));
         RefreshGoldTreeInfo();
     }
 

@@ -7,6 +7,8 @@ namespace Backend;
 sealed class GoldTree : Service
 {
     const int c_ADay = 20, c_MoreWithCard = 10, c_AtOnce = 10, c_Price = 10;
+    /// <summary>In the column Prize of the odds.</summary>
+    const int c_Lucky = 1;
 
     int ADay => c_ADay + (Me.monthCardEnd > UtcTimeStamp.LocalNow() ? c_MoreWithCard : 0);
 
@@ -23,16 +25,11 @@ sealed class GoldTree : Service
 
     public HttpResponseRockGoldTree Shake(HttpRequestRockGoldTree request)
     {
-        int shaken = Me.Today(nameof(GoldTree)), lucky = 0, coins = 0;
+        int shaken = Me.Today(nameof(GoldTree));
         if (request.count < 1 || request.count > ADay - shaken) throw new Refusal(Problem.NotOnSale, "今天的次数用完了");
         Me.Spend(Account.Diamonds, shaken == 0 && request.count == 1 ? 0 : request.count * c_Price);
         Me.CountToday(nameof(GoldTree), request.count);
-        for (int i = 0; i < request.count; i++)
-        {
-            bool isLucky = Luck.In100(10);
-            coins += Chance.Source.Next(80, 140) * (isLucky ? 5 : 1);
-            lucky += isLucky ? 1 : 0;
-        }
-        return new() { items = [Me.Grant(Account.Gold, coins)], critTimes = lucky };
+        DrawOddsInfo[] drops = [.. Enumerable.Range(0, request.count).Select(static _ => Luck.Draw(nameof(GoldTree)))];
+        return new() { items = [Me.Grant(Account.Gold, drops.Sum(static drop => drop.ItemCount))], critTimes = drops.Count(static drop => drop.Prize == c_Lucky) };
     }
 }

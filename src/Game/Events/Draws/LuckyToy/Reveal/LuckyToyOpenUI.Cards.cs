@@ -23,8 +23,12 @@ public partial class LuckyToyOpenUI
     readonly List<SceneObject> m_ItemGos = [];
     Routine? m_Routine;
 
+    /// <summary>The prizes until their last card has landed. Who leaves before that is shown them all at once.</summary>
+    LuckToyItemInfo[]? m_Unseen;
+
     protected void Reset()
     {
+        m_Unseen = null;
         m_Routine?.Stop();
         SoundManager.StopLoop(m_CollideAudio, .1f);
         ClearItems();
@@ -150,6 +154,7 @@ public partial class LuckyToyOpenUI
     /// <summary>The cards take the place of their copies. True if one of them shows its progress.</summary>
     protected bool ShowCards()
     {
+        m_Unseen = null;
         foreach (SceneObject copy in m_ItemsGroup.Children.ToArray()) copy.SetActive(false);
         foreach (LuckyToyOpenItem card in m_Items) card.SetAlpha(1);
         return m_Items.Count(static card => card.ShowEffect()) > 0;

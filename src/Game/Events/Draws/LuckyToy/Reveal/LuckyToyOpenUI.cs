@@ -54,8 +54,10 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
 
     public override void OnExitUI()
     {
+        LuckToyItemInfo[]? unseen = m_Unseen;
         Reset();
         m_OnComplete?.Invoke();
+        if (unseen != null) GameHttpManager.Inst?.WhenIdle(() => CommonRewardPopupUI.Show(null, unseen, null));
         ShowDirectionalGift(DirectionalGiftEnum.LuckyToy);
         ShowDirectionalGift(DirectionalGiftEnum.Evolution);
         DressLevelManager.Inst.TryShowLevelUpAnimation();
@@ -67,7 +69,7 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
     /// <param name="openType">The kind of draw.</param>
     public virtual void AddItems(LuckToyItemInfo[] items, ItemInfo[]? awards, LuckyToyInfo theme, OpenType openType)
     {
-        (m_CurTheme, m_OpenType) = (theme, openType);
+        (m_CurTheme, m_OpenType, m_Unseen) = (theme, openType, items);
         m_Machine?.State = theme.id - 1;
         // They are paid for, so they are shown whatever comes of the request.
         RefreshAssetsInfo();
