@@ -37,7 +37,25 @@ public class OnlineFrameBenchmarks
 
     /// <summary>The storm's front moves through the view, and two of every ball, bomb, fire ball and pool of venom lie in it.</summary>
     [GlobalSetup(Target = nameof(RoyaleFrame))]
-    public void OpenRoyale()
+    public void OpenRoyale() => OpenRoyale("BattleRoyale");
+
+    /// <summary>The same in teams, where every fifth snake is a ghost, a mate among them.</summary>
+    [GlobalSetup(Target = nameof(TeamRoyaleFrame))]
+    public void OpenTeamRoyale()
+    {
+        GameRuntimeMP.ResponseStartGame = new() { members = [.. Enumerable.Range(0, 3).Select(static i => new TeamMemInfo { roleID = FirstID + 24 + (uint)i, name = "", orderID = i + 1 })] };
+        OpenRoyale("TeamBattleRoyale");
+        NameInfo[] ghosts = [.. InGameSceneMP.Inst!.AllNames.Values.Where(static name => name.id % 5 == 0)];
+        foreach (NameInfo name in ghosts)
+            name.reservedParams = [Param(ParamKey.SurvivalState, Survival.Ghost), Param(ParamKey.GhostDuration, 3600), Param(ParamKey.GhostEndTimeStamp, UtcTimeStamp.Now + 3600)];
+        GameNetManager.Inst!.LocalRpc(new RpcNameSync { names = ghosts });
+        for (int i = 0; i < StepsAround; i++) Frame();
+        if (Scenes.GetAll<SlitherGhost>().Count(static ghost => ghost.IsGhost) != Snakes / 5) throw new InvalidOperationException("The ghosts are not in view.");
+
+        static ReservedParamInfo Param(ParamKey key, int value) => new() { key = (int)key, value = value };
+    }
+
+    void OpenRoyale(string sceneName)
     {
         new GameSettings().ReLoadLocalResources();
         FlyBeanConfigInfo[] kinds = [.. LocalResources.FlyBeanTypeConfigTable.Where(static row => row.IsSkillBean || row.Id is 102 or 104 or 106)];
@@ -45,7 +63,7 @@ public class OnlineFrameBenchmarks
             new FlyBeanInfoExtra { id = (uint)i + 1, type = (byte)row.Id, pos = Place(10 + i, 0), duration = short.MaxValue })];
         CmdOrRpc[] skills = [new RpcFlyBeansSync { flybeans = [.. beans] }, new RpcFlyBeansExtraSync { flybeans = [.. beans.Where(static bean => bean.type > 100)] }];
         m_Syncs = [.. Enumerable.Range(0, StepsAround).Select(step => Sync(step).Concat(skills).Select(Pack).ToArray())];
-        Open("BattleRoyale", GamePlayMode.BATTLEROYALE);
+        Open(sceneName, GamePlayMode.BATTLEROYALE);
         GameNetManager.Inst!.LocalRpc(new RpcProtectedAreaSync { centerFrom = new(100), radiusFrom = 25, centerTo = new(100), radiusTo = 15, delay = .01f, duration = 10000 });
     }
 
@@ -96,6 +114,9 @@ public class OnlineFrameBenchmarks
 
     [Benchmark]
     public void FreeBattleFrame() => Frame();
+
+    [Benchmark]
+    public void TeamRoyaleFrame() => Frame();
 
     /// <summary>With a frame and a title, which make the largest tag.</summary>
     static PlayerPublicInfo Honoured()

@@ -145,9 +145,12 @@ public class CustomRoomJourneyTests : CustomRoomTest
     }
 
     [Theory]
-    [InlineData("糖果派对", true, GamePlayMode.SINGLE)]
-    [InlineData("活到最后", false, GamePlayMode.BATTLEROYALE)]
-    public void An_invented_leader_starts_for_who_is_ready_or_only_watches(string room, bool watches, GamePlayMode mode)
+    [InlineData("糖果派对", true, GamePlayMode.SINGLE, null)]
+    [InlineData("活到最后", false, GamePlayMode.BATTLEROYALE, "BackToCustomRoom")]
+    [InlineData("宝石矿工", false, GamePlayMode.GEM_BATTLE, "BackToRoom")]
+    [InlineData("宝石矿工", true, GamePlayMode.GEM_BATTLE, "BackToRoom")]
+    [InlineData("别被咬到", false, GamePlayMode.BIOHAZARD, "ForRoom")]
+    public void An_invented_leader_starts_for_who_is_ready_or_only_watches_and_the_end_leads_to_the_list(string room, bool watches, GamePlayMode mode, string? wayBack)
     {
         OpenList();
         Search(room);
@@ -157,6 +160,15 @@ public class CustomRoomJourneyTests : CustomRoomTest
         else Press("ReadyButton");
         UntilInMatch();
         Assert.Equal((watches, true, mode), (GameRuntimeMP.WitnessMode, GameRuntimeMP.IsCustomRoom, GameRuntimeMP.PlayMode));
+        if (wayBack == null) return;
+
+        ShortenMatch();
+        Until("the way back is shown", () => UILobby.Current?.Top?.Owner.FindBelow(wayBack) is { Active: true }, 20);
+        Wait(2);
+        Looks.AssertRight(Lobby.Top!.Owner, Device, () => Wait(.5));
+        Press(wayBack);
+        UntilLobby();
+        Until("the list is back", static () => IsInList, 10);
     }
 
     [Fact]

@@ -192,6 +192,34 @@ public class TeamJourneyTests : TeamTest
     }
 
     [Fact]
+    public void A_new_room_hears_nothing_of_the_one_before()
+    {
+        Other bob = LogIn("bob");
+        JoinRoomOf(bob);
+        TeamplayRoomContext next = Page.m_TeamplayRoomContext.Instantiate();
+        bob.Link.Send(new CmdTeamSubmitSummarizingState { State = 0 });
+        Wait(1);
+        Assert.Equal((0, 0), (next.teamID, next.memberLookup.Count));
+    }
+
+    [Fact]
+    public void Who_logs_in_anew_during_the_match_is_offered_it_and_goes_on_in_the_same_team()
+    {
+        foreach (MatchModeInfo mode in LocalResources.MatchModeTable) mode.Seconds = 120;
+        OpenPage();
+        Press("ConfirmButton");
+        InGameSceneMP before = UntilPlaying();
+        int team = before.PlayerNameInfo!.teamOrderID;
+        GameNetManager.Inst!.Disconnect();
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        Until("the match is offered", static () => UILobby.Current != null && Message == LocalResources.PlayModeTable.Get((int)GamePlayMode.TEAM).AlreadyInGameTips, 20);
+        Press("Yes");
+        Assert.Equal(team, UntilPlaying(before).PlayerNameInfo!.teamOrderID);
+        Assert.Single(Servers.World.MatchServer.Matches);
+    }
+
+    [Fact]
     public void A_refused_start_and_a_cancelled_matching_both_leave_the_team_in_its_room()
     {
         Other bob = LogIn("bob");

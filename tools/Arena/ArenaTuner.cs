@@ -10,14 +10,14 @@ namespace Tools.Arena;
 /// and a careful eater 3 to 6 minutes, and when a hunter is among the best ten within 5 minutes in half of its matches. It has
 /// pace when another snake is in view within 5 s and for two thirds of the time, when the last minute feeds at least 0.7 times
 /// as well as the first, and when the best killer has 6 kills.
-/// <para>tools arena [endless|free|online|royale] [MATCHES] [grade=N] [FIELD=VALUE ...] tries other values than those of LocalArena.xml and MatchMode.csv.</para>
+/// <para>tools arena [endless|free|online|royale|team-royale] [MATCHES] [grade=N] [FIELD=VALUE ...] tries other values than those of LocalArena.xml and MatchMode.csv.</para>
 /// </summary>
 static class ArenaTuner
 {
     const int Threads = 3;
     const float TopTenTime = 300;
 
-    static readonly string[] s_Arenas = ["endless", "free", "online", "royale"];
+    static readonly string[] s_Arenas = ["endless", "free", "online", "royale", "team-royale"];
     static readonly (string Name, Func<Random, Bot> Make)[] s_Bots =
         [("wanderer", random => new Wanderer(random)), ("eater", random => new Eater(random)), ("hunter", random => new Hunter(random))];
 
@@ -33,9 +33,9 @@ static class ArenaTuner
         foreach (string arena in args.Any(s_Arenas.Contains) ? s_Arenas.Intersect(args) : s_Arenas)
         {
             Console.WriteLine(arena);
-            if (arena == "royale")
+            if (arena is "royale" or "team-royale")
             {
-                RunRoyale(count, grade ?? 12, changes);
+                RunRoyale(arena == "royale" ? MatchServer.Mode(GamePlayMode.BATTLEROYALE) : TeamRoyale.ModeFor(SpecialGameType.DEFAULT), count, grade ?? 12, changes);
                 continue;
             }
             Func<int, Ground> ground = Prepare(arena, grade, changes);
@@ -65,22 +65,23 @@ static class ArenaTuner
     }
 
     /// <summary>A battle royale is right when most die by each other, somebody has won before the time is up, and the hunter wins some.</summary>
-    static void RunRoyale(int count, int grade, Dictionary<string, string> changes)
+    static void RunRoyale(MatchModeInfo mode, int count, int grade, Dictionary<string, string> changes)
     {
         MatchArena.Read();
-        MatchModeInfo mode = MatchServer.Mode(GamePlayMode.BATTLEROYALE);
         foreach ((string name, string value) in changes) Change([mode], name, value);
         foreach ((string name, Func<Random, Bot> make) in s_Bots)
         {
             var trials = new RoyaleTrial[count];
             Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Threads }, seed => trials[seed] = new(mode, grade, seed, make(new Random(seed))));
             float Median(Func<RoyaleTrial, float> figure) => At(0.5f, trials.Select(figure));
+            string deaths = mode.TeamSize > 1
+                ? $"{trials.Average(static trial => trial.Falls):F1} fall, {trials.Average(static trial => trial.KnockDowns):F1} of them by a foe, {trials.Average(static trial => trial.Rescues):F1} are revived"
+                : $"{trials.Average(static trial => trial.ByBody):F1} die on a body, {trials.Average(static trial => trial.BySkill):F1} by a skill, {trials.Average(static trial => trial.ByStorm):F1} by storm or rim";
             Console.WriteLine($"  {name,-9} wins {trials.Count(static trial => trial.Result.Place == 1)} of {count}, place {Median(static trial => trial.Result.Place)}, "
                 + $"{Median(static trial => trial.Result.Kills)} kills, {Median(static trial => trial.Result.Seat.Tally.SkillsUsed)} skills used");
             Console.WriteLine($"     match {Median(static trial => trial.Seconds):F0} s (at most {trials.Max(static trial => trial.Seconds):F0}), left after each minute "
                 + string.Join(", ", Enumerable.Range(0, 3).Select(minute => Median(trial => trial.LeftByMinute.ElementAtOrDefault(minute))))
-                + $"; {trials.Average(static trial => trial.ByBody):F1} die on a body, {trials.Average(static trial => trial.BySkill):F1} by a skill, "
-                + $"{trials.Average(static trial => trial.ByStorm):F1} by storm or rim; {trials.Average(static trial => trial.Boxes):F1} boxes are opened");
+                + $"; {deaths}; {trials.Average(static trial => trial.Boxes):F1} boxes are opened");
         }
     }
 

@@ -27,6 +27,8 @@ sealed class RoyaleTrial
             if (match.Time >= (LeftByMinute.Count + 1) * Minute) LeftByMinute.Add(rules.SeatsLeft);
         }
         (Result, Seconds, Boxes) = (rules.ResultOf(player), match.Time, match.Seats.Sum(static seat => seat.Tally.Boxes));
+        (Rescues, KnockDowns) = (match.Seats.Sum(static seat => seat.Tally.Rescues), match.Seats.Sum(static seat => seat.Tally.Beats));
+        Falls = match.Seats.Sum(static seat => TeamRoyale.Lives - seat.Get(ParamKey.LifeCount));
     }
 
     readonly HashSet<Seat> m_Counted = [];
@@ -38,6 +40,11 @@ sealed class RoyaleTrial
     public int ByBody { get; private set; }
     public int BySkill { get; private set; }
     public int ByStorm { get; private set; }
+
+    /// <summary>In teams, where most seats end as ghosts: the lives that were lost, those lost to a foe, and the ghosts that were revived.</summary>
+    public int Falls { get; }
+    public int KnockDowns { get; }
+    public int Rescues { get; }
 
     void Count(Match match, Royale rules)
     {

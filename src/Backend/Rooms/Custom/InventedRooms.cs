@@ -26,6 +26,8 @@ sealed class InventedRooms(World world)
         Free("长长长长蛇", 8, 25, Look.Open, winType: 1, length: 2),
         Team("公会训练赛", 5, 40000, Look.Locked),
         Free("极速飞蛇", 3, 18, Look.Open, winType: 3, speed: 2),
+        new("宝石矿工", CustomRoomType.GEM_BATTLE, 3, 9, Look.Open, (KEY_EXTRA_SKILLS, 0)),
+        new("别被咬到", CustomRoomType.BIOHAZARD, 3, 16, Look.Open, (KEY_BIO_BOSS, 1), (KEY_EXTRA_SKILLS, 0)),
         Free("新手练习场", 5, 10, Look.Open),
         Free("大头蛇对决", 6, 20, Look.Playing, winType: 4, width: 2, speed: 2),
     ];
@@ -57,7 +59,7 @@ sealed class InventedRooms(World world)
         });
         string password = plan.Look == Look.Locked ? $"{Chance.Source.Next()}" : "";
         CustomRoom room = world.Rooms.Open(new CustomRoom(options, password) { IsOfficial = official, Patience = Chance.Source.Next(c_ShortestWait, c_LongestWait) }, host);
-        room.Populate(plan.Look == Look.Full ? room.Seats.Length : Chance.Source.Next(plan.Players / 2, plan.Players - 1), plan.Look == Look.Playing);
+        room.Populate(plan.Look == Look.Full ? room.Seats.Length : Chance.Source.Next(Math.Max(plan.Players / 2, options.FewestPlayers), plan.Players - 1), plan.Look == Look.Playing);
         return room;
     }
 

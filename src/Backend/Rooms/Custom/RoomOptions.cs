@@ -40,11 +40,12 @@ sealed class RoomOptions
         foreach (CustomRoomExtraSetting key in m_Kind.Settings) m_Settings[key] = BoundsOf(key).Check(wish.Extra(key));
         if (TeamSize > 0)
         {
+            // The first team's seats come first, so there would be no other.
+            if (Players <= TeamSize) throw new Refusal(Problem.RoomRefused, $"至少要{TeamSize + 1}个人，才分得出两队");
             m_Settings[KEY_TEAM_NUM] = CustomTeamRoomData.MaxTeamNum;
             m_Settings[KEY_TEAM_BLUE_NUM] = m_Settings[KEY_TEAM_RED_NUM] = m_Settings[KEY_TEAM_YELLOW_NUM] = TeamSize;
         }
-        Mode = LocalResources.MatchModeTable.Find(mode => mode.PlayMode == m_Kind.Mode && mode.SpecType == SpecialGameType.DEFAULT)
-            ?? throw new Refusal(Problem.RoomRefused, "这个玩法还没开放，先试试别的吧");
+        Mode = MatchServer.Mode(m_Kind.Mode);
     }
 
     public CustomRoomType Type { get; }

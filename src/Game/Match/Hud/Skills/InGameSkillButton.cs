@@ -3,7 +3,6 @@ using GameMessages;
 namespace Game;
 
 /// <summary>Fires one fixed skill; whether it may is left to the server.</summary>
-[Unused("No mode has a fixed skill so far.")]
 public class InGameSkillButton : Component
 {
     public int skillID;

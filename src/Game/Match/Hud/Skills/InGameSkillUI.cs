@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Of a fixed skill's two buttons it shows the one to touch, and none to those who watch.</summary>
-[Unused("No mode has a fixed skill so far.")]
 public class InGameSkillUI : Component
 {
     public SceneObject m_PCButton, m_MobileButton;

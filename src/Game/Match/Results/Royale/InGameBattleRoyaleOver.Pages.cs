@@ -19,8 +19,8 @@ public partial class InGameBattleRoyaleOver
 
     protected int m_PageIdx;
 
-    /// <summary>There is nothing to show but the place.</summary>
-    protected virtual bool StaysOnFirstPage => GameRuntimeMP.WitnessMode;
+    /// <summary>There is nothing to show but the place: watchers and custom rooms win no points.</summary>
+    protected virtual bool StaysOnFirstPage => GameRuntimeMP.WitnessMode || GameRuntimeMP.IsCustomRoom;
     protected virtual MedalType KillMedal => MedalType.Eliminate;
 
     public virtual void GotoNextPage()

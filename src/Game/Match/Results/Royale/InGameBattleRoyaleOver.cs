@@ -26,6 +26,9 @@ public partial class InGameBattleRoyaleOver : Component
     public SceneObject m_Buttons;
     public SceneObject m_PlayAgain, m_Witness, m_ChildProtectedTips;
     public SceneObject? m_ShareButton;
+
+    /// <summary>Takes the place of playing again after a custom room's match.</summary>
+    public SceneObject? m_BackToCustomRoom;
     public UIPopup m_MatchUI;
 
     protected int m_Rank;
@@ -34,7 +37,8 @@ public partial class InGameBattleRoyaleOver : Component
 
     public virtual void DelayShowButton()
     {
-        m_PlayAgain.SetActive(!GameRuntimeMP.WitnessMode);
+        m_PlayAgain.SetActive(!GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom);
+        m_BackToCustomRoom?.SetActive(GameRuntimeMP.IsCustomRoom);
         m_Witness.SetActive(!GameRuntimeMP.WitnessMode && m_Rank > c_FinalTwo);
         if (GameRuntimeMP.EnableShareInGame && m_Rank == 1)
         {
@@ -61,6 +65,12 @@ public partial class InGameBattleRoyaleOver : Component
     {
         GameRuntimeMP.Reset(true);
         InGameScene.Inst?.BackToLobby();
+    }
+
+    public void BackToCustomRoom()
+    {
+        GameRuntimeMP.ComeBackCustomRoom = true;
+        BackToLobdy();
     }
 
     public virtual void SetShareInfo()

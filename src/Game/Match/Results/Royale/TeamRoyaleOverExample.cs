@@ -23,7 +23,7 @@ public class TeamRoyaleOverExample : Component, IExample
 
     public void ShowExample()
     {
-        Tell(2, []);
+        Tell(4, []);
         LocalPlayerDatabase.RefreshDailyMedalInfoNew();
     }
 

@@ -49,7 +49,12 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
     public TeamplayRoomContext Instantiate()
     {
         CustomRoomContext.instance?.LeaveAtOnce();
-        Current?.Owner.Destroy();
+        if (Current is { } former)
+        {
+            // Until the new one connects, it would take the news of the former room for its own.
+            Link.Disconnect();
+            former.Owner.Destroy();
+        }
         TeamplayRoomContext context = this.Copy();
         context.Owner.Name = Owner.Name;
         return context;
