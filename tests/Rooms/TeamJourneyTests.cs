@@ -206,13 +206,14 @@ public class TeamJourneyTests : TeamTest
     public void Who_logs_in_anew_during_the_match_is_offered_it_and_goes_on_in_the_same_team()
     {
         foreach (MatchModeInfo mode in LocalResources.MatchModeTable) mode.Seconds = 120;
-        OpenPage();
-        Press("ConfirmButton");
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        UntilLobby();
+        EnterMainGame.Inst!.StartGame(GamePlayMode.TEAM);
         InGameSceneMP before = UntilPlaying();
         int team = before.PlayerNameInfo!.teamOrderID;
         GameNetManager.Inst!.Disconnect();
         Scenes.Replace(IntroUI.SceneName);
-        Agree();
         Until("the match is offered", static () => UILobby.Current != null && Message == LocalResources.PlayModeTable.Get((int)GamePlayMode.TEAM).AlreadyInGameTips, 20);
         Press("Yes");
         Assert.Equal(team, UntilPlaying(before).PlayerNameInfo!.teamOrderID);

@@ -11,7 +11,13 @@ sealed class Players : Service
         uint roleID = request.requestRoleID;
         World.Account(roleID)?.Refresh(World);
         HttpResponsePlayerInfo info = Honours.Complete(World, roleID, World.Bouquets.Counted(roleID));
-        if (roleID == Me.roleID) return info;
+        if (roleID == Me.roleID)
+        {
+            // The lobby goes by this when it offers a running match after the login.
+            HttpResponseExistGame running = World.MatchServer.Running(new());
+            (info.inGamePlayMode, info.specialType, info.matchMode) = (running.gameMode, running.specialType, running.matchMode);
+            return info;
+        }
         HttpResponsePlayerInfo shown = Game.Json.Read<HttpResponsePlayerInfo>(Game.Json.Write(info))!;
         (shown.phone, shown.publicInfo, shown.inGamePlayMode) = ("", World.Public(roleID), World.Presence.Mode(roleID));
         return shown;
