@@ -94,21 +94,22 @@ public class WatchingTests : PlayingTest
     public void A_second_gift_is_counted_on_the_screen_and_the_bullet_screen_can_be_switched_off()
     {
         Watch(option: 1);
+        Press("Gift", Scenes.Find("CtrlUI"));
+        Wait(1);
+        Press(Lobby.Top!.Owner.GetBelow<MySpaceSendGiftChooseItem>()!.Owner);
+        Wait(1);
+        var send = Lobby.Top!.Owner.Get<MySpaceSendGiftUI>()!;
         for (int i = 0; i < 2; i++)
         {
-            Press("Gift", Scenes.Find("CtrlUI"));
-            Wait(.5);
-            Press(Lobby.Top!.Owner.GetBelow<MySpaceSendGiftChooseItem>()!.Owner);
-            Wait(.5);
-            Press("Send", Lobby.Top!.Owner);
-            Wait(.5);
-            for (int open = 0; open < 2 && Lobby.CurrentPopup() is { } popup; open++)
-            {
-                popup.GoBack();
-                Wait(.4);
-            }
+            send.OnClickSendGiftButton();
+            Wait(1);
         }
-        Until("two are counted", static () => Scenes.Active.Root.GetBelow<InGameFlowerItem>()?.m_NumText.Value == "2", 3);
+        Assert.Equal("2", Scenes.Active.Root.GetBelow<InGameFlowerItem>()?.m_NumText.Value);
+        for (int open = 0; open < 5 && Lobby.CurrentPopup() is { } popup; open++)
+        {
+            popup.GoBack();
+            Wait(.5);
+        }
         Press("BulletSwitch");
         Assert.Null(Scenes.Active.Root.GetBelow<BulletData>());
         Press("BulletSwitch");

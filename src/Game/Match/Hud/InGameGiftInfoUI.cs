@@ -3,7 +3,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>Tells at the start what the player's skin families bring in a match, and keeps an icon for each after that.</summary>
-public class InGameGiftInfoUI : Component
+public class InGameGiftInfoUI : Component, IHudExample
 {
     const float c_FadeIn = .2f, c_Stay = 2.2f, c_FadeOut = .4f;
 
@@ -11,6 +11,16 @@ public class InGameGiftInfoUI : Component
     public SceneObject m_Enhance, m_Gift;
     public CanvasGroup m_SkillInfo;
     public SceneObject m_SkillIconsInfo, m_InitialLengthEnhanceIcon, m_EatIceCreamEnhanceIcon;
+
+    string IHudExample.Match => "online";
+
+    void IExample.ShowExample()
+    {
+        ResidenceAwardStatus = new() { receiveID = [.. LocalResources.ResidenceAwardTable.Select(static award => award.Id)] };
+        Owner.SetActive(true);
+        SetSkinGiftInfo();
+        ShowGiftInfo();
+    }
 
     protected override void OnStart()
     {
