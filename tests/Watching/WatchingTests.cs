@@ -93,6 +93,8 @@ public class WatchingTests : PlayingTest
     [Fact]
     public void A_second_gift_is_counted_on_the_screen_and_the_bullet_screen_can_be_switched_off()
     {
+        ChangeAccount(static me => me.Grant(Account.Diamonds, 100000));
+        LocalPlayerDatabase.RefreshPlayerInfo();
         Watch(option: 1);
         Press("Gift", Scenes.Find("CtrlUI"));
         Wait(1);

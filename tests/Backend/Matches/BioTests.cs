@@ -8,10 +8,11 @@ namespace Tests;
 /// <summary>The rules of biohazard, from just after the outbreak.</summary>
 public class BioTests : GameTest
 {
-    readonly LaidMatch m_Laid = new(GamePlayMode.BIOHAZARD, 4);
+    readonly LaidMatch m_Laid;
 
     public BioTests()
     {
+        m_Laid = new(GamePlayMode.BIOHAZARD, 4);
         Rules.Outbreak(Boss);
         m_Laid.Play(4);
     }

@@ -7,7 +7,9 @@ namespace Tests;
 /// <summary>The rules of the gem battle.</summary>
 public class GemsTests : GameTest
 {
-    readonly LaidMatch m_Laid = new(GamePlayMode.GEM_BATTLE, 9);
+    readonly LaidMatch m_Laid;
+
+    public GemsTests() => m_Laid = new(GamePlayMode.GEM_BATTLE, 9);
 
     Match Match => m_Laid.Match;
     Gems Rules => (Gems)Match.Rules;
