@@ -115,6 +115,7 @@ sealed partial class MatchServer : Service
         World.Me = World.Account(seat.ID)!;
         World.Company.Meet(match.Seats.Select(static other => other.ID));
         if (match.Mode is not RoomMode) ModeAwards.CountMatch(Me, match.Mode);
+        Me.CountPlay((int)match.Time, match.Seats.Count - 1);
         return Me.onlineRewards = match.Mode is RoomMode ? Settle.Nothing(Me) : match.Rules.Pay(World, seat);
     });
 

@@ -14,5 +14,9 @@ class Free : Rules
         new FlyBeans((1, 24), (2, 6), (11, 1), (61, 6), (Props.Shield, 4), (68, 4), (Props.Speed, 6)),
     ];
 
-    public override HttpResponseGameRewards Pay(World world, Seat seat) => Settle.Pay(world, Match.Standings.Result(seat), bestChest: m_King.Slayer == seat);
+    public override HttpResponseGameRewards Pay(World world, Seat seat)
+    {
+        if (m_King.Slayer == seat) world.Me.kingsSlain++;
+        return Settle.Pay(world, Match.Standings.Result(seat), bestChest: m_King.Slayer == seat);
+    }
 }

@@ -128,6 +128,7 @@ class Teams : Rules
     {
         Squad squad = SquadOf(seat)!;
         HttpRequestSingleGameRewards result = Standings.Result(squad, seat);
+        if (m_King.Slayer == seat) world.Me.kingsSlain++;
         HttpResponseGameRewards rewards = Settle.Pay(world, result, bestChest: m_King.Slayer == seat);
         world.Me.RecordTeamMatch(won: Standings.Rank(squad, MedalType.FinalLength) == 1, best: result.mvp);
         uint[] team = Array.ConvertAll(squad.Seats, static mate => mate.ID);

@@ -20,6 +20,7 @@ sealed class LocalMatches : Service
         Me.paidMatches.AddNewest(match.gameOverID, c_Remembered);
         Bound(match);
         Me.lastMatch = match.gameOverID;
+        Me.CountPlay(Game.LocalResources.SingleFreeAIConfigTable[0].Time, others: 0);
         return Me.lastRewards = Settle.Pay(World, match);
     }
 

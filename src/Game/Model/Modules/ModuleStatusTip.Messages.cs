@@ -6,7 +6,7 @@ namespace Game;
 // Further greetings that no screen starts. They lead into the others.
 public partial class ModuleStatusTip
 {
-    const string c_AnniversaryViewed = "ANIVERSARY_VIEWED";
+    public const string AnniversaryViewedKey = "ANIVERSARY_VIEWED";
 
     public MoneyItem? m_MoneyItem;
     public SceneObject? m_DailyMedalAwardButton;
@@ -34,7 +34,7 @@ public partial class ModuleStatusTip
 
     public void TryShowAniversaryHisNotice()
     {
-        if (!GetPrefValue(c_AnniversaryViewed) && UILobby.Current is { IsInLobby: true, LoadModuleWaiting: false, InHome: true }
+        if (!GetPrefValue(AnniversaryViewedKey) && UILobby.Current is { IsInLobby: true, LoadModuleWaiting: false, InHome: true }
             && IsDuringActivity(Settings?.AniversaryHistoryTime) && PlayerInfo?.bestGrade >= Settings!.aniversaryHistoryGrade
             && JumpModuleManager.ToGreetWith(OpenModuleType.AniversatyHistoryNotice) is { } jump)
             jump.JumpModule(OpenModuleType.AniversatyHistoryNotice, TryShowBuyMonthCard);

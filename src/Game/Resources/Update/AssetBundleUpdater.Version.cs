@@ -62,6 +62,7 @@ public partial class AssetBundleUpdater
         LocalPlayerDatabase.IosCheckON = version.OwnSwitch("IosCheckON", false);
         assetBundlesURL = version.OwnText("assetBundlesURL");
         VARizaPlayerEntrance.VARizaPlayerActivityUrl = version.Trimmed("VARizaPlayerActivityUrl");
+        VARizaPlayerUI.WebHost = version.Trimmed("VARizaActivityHost");
         RemoteIPRegionManager.Service = version.Trimmed("IpQueryUrl");
         CustomerServiceIcon.m_CustomerServiceUrl = version.Trimmed("CustomerServiceUrl");
         bool told = int.TryParse(version.Trimmed("DebugLevel"), CultureInfo.InvariantCulture, out int level);

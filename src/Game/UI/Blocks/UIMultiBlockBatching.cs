@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Spreads like items evenly over several columns or rows.</summary>
-[Unused("A general part that no template needs so far.")]
 public class UIMultiBlockBatching : Component
 {
     /// <summary>The items count through one container after the other, or across them one by one.</summary>

@@ -4,11 +4,10 @@ namespace Game;
 /// Makes a scroll view go page by page. It stands below the scroll view's object, on its content for example, so that drags come to it first.
 /// Page 0 is at the top, or at the right.
 /// </summary>
-[Unused("A general part that no template needs so far.")]
 public class PageScrollView : Component, IDragBegin, IDrag, IDragEnd
 {
     const float SlowestGlide = .1f;
-    const float CloseEnough = .001f;
+    const float CloseEnough = .001f, Exactly = .00001f;
 
     public ScrollRect m_ScrollRect;
 
@@ -41,11 +40,11 @@ public class PageScrollView : Component, IDragBegin, IDrag, IDragEnd
         }
     }
 
-    public void Init(bool isHorizontal, int pages)
+    public void Init(bool isHorizontal, int pages, int first = 0)
     {
         mPageNum = pages;
         mIsHorizontal = isHorizontal;
-        curIndex = lastIndex = 0;
+        (curIndex, lastIndex) = (first, 0);
         snapedAfterDrag = isPageChanged = isDrag = false;
     }
 
@@ -81,10 +80,16 @@ public class PageScrollView : Component, IDragBegin, IDrag, IDragEnd
 
     protected override void OnFrame()
     {
-        if (isDrag || snapedAfterDrag) return;
-        startTime += Clock.Delta;
+        if (isDrag) return;
         bool single = mPageNum < 2;
         float target = single ? Position : 1 - (float)curIndex / (mPageNum - 1);
+        if (snapedAfterDrag)
+        {
+            // It rests exactly on its page, also after the window has changed its shape.
+            if (Math.Abs(Position - target) > Exactly) Position = target;
+            return;
+        }
+        startTime += Clock.Delta;
         float position = float.Lerp(Position, target, Math.Min(Math.Max(SlowestGlide, m_ScrollSpeed) * startTime, 1));
         if (!single) Position = position;
         float left = Math.Abs(position - target);

@@ -109,7 +109,8 @@ public class CameraSnapshotManager : Component
         if (width > 0 && height > 0) TextureUtility.BlitTexture(part, left, bottom, whole, x + left, y + bottom, width, height);
     }
 
-    static bool Save(string path, Picture picture)
+    /// <summary>As a JPEG file; false where that fails.</summary>
+    public static bool Save(string path, Picture picture)
     {
         try
         {

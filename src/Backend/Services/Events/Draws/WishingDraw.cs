@@ -20,7 +20,7 @@ sealed class WishingDraw : Service
     static ItemInfo Consolation => Luck.Item(Account.Gold, 200);
 
     public override IEnumerable<ModuleState> States() =>
-        World.Calendar.Runs(c_Window) && (Waiting != 0 || Chances > 0) ? [new(ModuleType.WISHINGDRAW, 1)] : [];
+        World.Calendar.Runs(c_Window) && (Waiting != 0 || Chances > 0) ? [new(ModuleType.WISHINGDRAW, 1), Anniversary.State(OpenModuleType.WishingDraw)] : [];
 
     /// <summary>While an award waits, the winners are those of its draw.</summary>
     public HttpResponseWishingDrawInfo Info(HttpRequestWishingDrawInfo request) => new()

@@ -1,10 +1,9 @@
-using System.Globalization;
 using Game;
 using GameMessages;
 
 namespace Backend;
 
-/// <summary>A skin for those who gather all its pieces in time, and a thank-you for players who tell their number.</summary>
+/// <summary>A skin for those who gather all its pieces in time.</summary>
 sealed class LimitedSkin : Service
 {
     const int c_Limited = 0, c_CanExchange = 1, c_Exchanged = 2;
@@ -36,19 +35,6 @@ sealed class LimitedSkin : Service
         if (!Row.buyCounts.Contains(request.count)) throw new Refusal(Problem.Unreadable);
         Me.Spend(Account.Diamonds, Row.multiBuyCost * request.count);
         return new() { items = Me.Grant(Row.multiBuyItems.Select(item => Luck.Item(item.itemID, item.itemCount * request.count))) };
-    }
-
-    public HttpResponseVARizaPlayerActivity HallPlayer(HttpRequestVARizaPlayerActivity request) => new()
-    {
-        submitedQQ = Run.Count("number") > 0 ? Run.Count("number").ToString(CultureInfo.InvariantCulture) : "",
-        startTime = Calendar.Week.beginDate, endTime = Calendar.Week.endDate,
-    };
-
-    public HttpResponseVARizaPlayerSubmitQQ SubmitNumber(HttpRequestVARizaPlayerSubmitQQ request)
-    {
-        if (!int.TryParse(request.qq, CultureInfo.InvariantCulture, out int number) || number < 10000) throw new Refusal(Problem.Unreadable);
-        Run.counts["number"] = number;
-        return new();
     }
 
     EventRun Run => Me.Always(nameof(LimitedSkin));

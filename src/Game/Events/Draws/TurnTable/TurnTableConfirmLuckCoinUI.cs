@@ -12,8 +12,7 @@ public class TurnTableConfirmLuckCoinUI : Component
     public void OnClickConfirm()
     {
         UILobby.Current?.GoHome(true);
-        bool hasHub = ResourcePrefabsManager.IsBuilt(OpenModuleType.AniversaryActivities);
-        JumpModuleManager.Inst?.JumpModule(hasHub ? OpenModuleType.AniversaryActivities : OpenModuleType.Carnival, subModule: (int)OpenModuleType.Carnival);
+        JumpModuleManager.Inst?.JumpModule(OpenModuleType.AniversaryActivities, subModule: (int)OpenModuleType.Carnival);
         OnConfirm?.Invoke();
     }
 }

@@ -27,7 +27,8 @@ public class Aniversary3LuckyDrawUI : UIEventListener
     HttpResponseAniversaryLotteryInfo? mDatas;
 
     bool IsOfPass => mType == OfSeasonPass;
-    ActivityTime? Window => IsOfPass ? Settings?.PTokenDrawTime : Settings?.Aniversary3ActivityTime;
+    ActivityTime? Window => IsOfPass ? Settings?.PTokenDrawTime
+        : AniversaryData.Inst.KnownTime(OpenModuleType.AniversatyLotteryDrawActivity) ?? Settings?.Aniversary3ActivityTime;
 
     protected override void OnEnabled()
     {
@@ -110,7 +111,7 @@ public class Aniversary3LuckyDrawUI : UIEventListener
         m_Formats.Write(m_MultyCostText, board.multyCost);
         m_Formats.Write(m_LuckyText, board.luckyPoints, board.totalLucky);
         m_Formats.Write(m_TicketsText, board.tickets);
-        if (Window is { } time) m_Formats.Write(m_TimeText, $"{UITimeText.FormatDate(time.beginDate, true)}-{UITimeText.FormatDate(time.endDate, true)}");
+        m_Formats.Write(m_TimeText, AniversaryData.Dates(Window));
         m_LuckyFill.FillAmount = board.totalLucky > 0 ? Math.Clamp((float)board.luckyPoints / board.totalLucky, 0, 1) : 0;
         m_LuckyFull.SetActive(mDatas != null && board.luckyPoints >= board.totalLucky);
         m_RedPoint.SetActive(board.tickets is >= 1 and < c_Many);

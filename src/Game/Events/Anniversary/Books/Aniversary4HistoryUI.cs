@@ -1,0 +1,150 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>The player's own story as a picture book that is read downwards, with music of its own. At its end it can be saved and shared.</summary>
+public partial class Aniversary4HistoryUI : AniversaryActivityPageUI
+{
+    const string bgmPath = "BGM/aniversary4HistoryBg";
+    const int c_Playing = 0, c_Paused = 1;
+
+    /// <summary>The first is the cover.</summary>
+    public AniversaryHisPageUI[] m_Pages;
+    public PageScrollView m_PageScrollView;
+    public SceneObject m_StartButton, m_NextButton, m_ToTopButton, m_CloseButton, m_SaveBtn;
+    public UIStateItem m_VolumeSt;
+
+    /// <summary>The award waits, or is taken.</summary>
+    public UIStateItem m_ReceiveBtnSt;
+
+    List<AniversaryHisPageUI> m_VisiblePages = [];
+    HttpResponseAniversaryHistory4? mData;
+
+    /// <summary>What played before the book's own music; null while that doesn't.</summary>
+    string? lobbyBgmPath;
+
+    static string mSavePath => Files.Place("AnniversaryCapture.jpg");
+    static AniversaryConfigData? Config => AniversaryData.Inst.AniversaryConfigs;
+
+    public override void OnEnterUI(int param)
+    {
+        if (mPageEventHandler == null) OnSelected();
+    }
+
+    public override void OnSelected()
+    {
+        PutAway();
+        m_VisiblePages = [];
+        ShowButtons(-1);
+        Arrange([m_Pages[0]]);
+        m_Pages[0].PageEnter();
+        Opening.Send(new HttpRequestAniversaryHistory4 { testId = "--id--" }, Build);
+    }
+
+    public override void OnExitUI()
+    {
+        PutAway();
+        AniversarySnapshotManager.Inst?.DestroyTexture();
+    }
+
+    public void StartClick()
+    {
+        m_StartButton.SetActive(false);
+        mPageEventHandler?.ToggleTabVisible(false);
+        ((AniversaryHisFirstPage)m_Pages[0]).DoPageOut(Opening.Guard(() =>
+        {
+            m_PageScrollView.CanDrag = true;
+            m_PageScrollView.SetPage(1);
+            if (BGMCtrl.Inst is not { } music) return;
+            lobbyBgmPath ??= music.m_Path ?? "";
+            (music.m_Path, m_VolumeSt.State) = (bgmPath, c_Playing);
+            music.Play();
+        }));
+    }
+
+    public void NextClick() => m_PageScrollView.SetPage(m_PageScrollView.currentPage + 1);
+    public void GoToTopClick() => m_PageScrollView.SetPage(1);
+    public void ClosePage() => UILobby.Current?.GoBack();
+
+    /// <summary>With the state that the switch was pressed in.</summary>
+    public void OnVolumeClick(int type)
+    {
+        m_VolumeSt.State = type == c_Playing ? c_Paused : c_Playing;
+        BGMCtrl.Inst?.Pause(m_VolumeSt.State == c_Paused);
+    }
+
+    public void OnSaveClick() => AniversarySnapshotManager.Save(mSavePath, Opening.Guard(() =>
+    {
+        if (mData is { canShare: true }) OnShare();
+    }));
+
+    public void OnShare() => ShareManager.Inst?.Share(Config?.shareTitle, Config?.shareDesc, null, mSavePath, Config?.shareUrl,
+        static () => UILobby.Current?.ShowTips(Localization.TipsShareSuccess), static () => UILobby.Current?.ShowTips(Localization.TipsShareFail));
+
+    public void OnRecevieClick() => Opening.Claim(new HttpRequestReceiveAniversaryHisShareAward(), static answer => answer.items, () => m_ReceiveBtnSt.State = 1);
+
+    protected override void OnCreated() => m_PageScrollView.OnPageChanged = OnPageChanged;
+
+    void Build(HttpResponseAniversaryHistory4 answer)
+    {
+        mData = answer;
+        m_ReceiveBtnSt.State = Math.Clamp(answer.giftState, 0, 1);
+        foreach (AniversaryHisPageUI page in m_Pages.Skip(1))
+        {
+            page.Hide();
+            page.SetData(answer.data ?? new());
+        }
+        m_VisiblePages = [.. m_Pages.Where(static page => page.IsPageVisiable())];
+        Arrange(m_VisiblePages);
+    }
+
+    /// <summary>Each page is as high as the screen, whatever its shape.</summary>
+    void Arrange(List<AniversaryHisPageUI> pages)
+    {
+        foreach (AniversaryHisPageUI page in m_Pages) page.Owner.SetActive(pages.Contains(page));
+        foreach ((int i, AniversaryHisPageUI page) in pages.Index())
+            (page.Owner.AnchorMin, page.Owner.AnchorMax) = (new(0, 1 - (i + 1f) / pages.Count), new(1, 1 - (float)i / pages.Count));
+        SceneObject strip = m_PageScrollView.Owner;
+        (strip.AnchorMin, strip.AnchoredPosition) = (new(0, 1 - pages.Count), default);
+        (m_PageScrollView.m_ScrollSpeed, m_PageScrollView.CanDrag) = (Config?.scrollSpeed ?? 1, false);
+        m_PageScrollView.Init(isHorizontal: false, pages.Count);
+    }
+
+    void OnPageChanged(int page, int lastPage)
+    {
+        if (page >= m_VisiblePages.Count) return;
+        ShowButtons(page);
+        if (page == 0) PutAway();
+        if (page == lastPage) return;
+        m_VisiblePages[lastPage].Hide();
+        m_VisiblePages[page].PageEnter();
+        if (page == m_VisiblePages.Count - 1)
+            AniversarySnapshotManager.Prepare(m_VisiblePages, $"{Config?.iconBaseURL}QrCode/{PlatformUtility.bundleIdentifier}/QRCode.png");
+    }
+
+    /// <summary>With -1 none.</summary>
+    void ShowButtons(int page)
+    {
+        bool isLast = page > 0 && page == m_VisiblePages.Count - 1;
+        m_StartButton.SetActive(page == 0);
+        m_NextButton.SetActive(page > 0 && !isLast);
+        m_CloseButton.SetActive(page > 0);
+        m_VolumeSt.Owner.SetActive(page > 0);
+        m_ToTopButton.SetActive(isLast);
+        m_SaveBtn.SetActive(isLast);
+        m_ReceiveBtnSt.Owner.SetActive(isLast);
+    }
+
+    /// <summary>Gives the hub its tabs back, and the lobby its music.</summary>
+    void PutAway()
+    {
+        m_PageScrollView.CanDrag = false;
+        mPageEventHandler?.ToggleTabVisible(true);
+        if (lobbyBgmPath != null && BGMCtrl.Inst is { } music)
+        {
+            music.m_Path = lobbyBgmPath;
+            music.SetPlay(GameSettings.Inst.MusicEnable);
+        }
+        lobbyBgmPath = null;
+    }
+}

@@ -1,0 +1,159 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>A player goes through the anniversary's hub, its roads and its boards.</summary>
+public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActivities))
+{
+    const int c_Draw = 31273, c_Ticket = BirthdayBoard.Ticket;
+
+    Account Me => Servers.World.Account(LocalDataCenter.MyRoleID)!;
+
+    static SceneObject Sign<T>(OpenModuleType type) where T : AniversarySign => Lobby.Top!.Owner.GetAllBelow<T>().Single(sign => sign.Info?.type == type).Owner;
+
+    [Fact]
+    public void The_hub_has_a_tab_for_each_event_in_the_servers_order_and_keeps_its_pages()
+    {
+        AniversaryActivitiesUI hub = Enter<AniversaryActivitiesUI>("Anniversary");
+        SceneObject draw = hub.SelectedPage!;
+        Assert.NotNull(draw.Get<AniversaryLuckyDrawPageUI>());
+        Assert.Equal(AniversaryData.Inst.Info!.activities.Select(static each => each.type).Where(AniversaryData.moduleTypes.Contains),
+            hub.m_Tabs.GetAllBelow<AniversaryTab>().Select(static tab => tab.Info!.type));
+
+        Wait(1);
+        Press(Sign<AniversaryTab>(OpenModuleType.WishingDraw));
+        Assert.True(Top<WishingDrawUI>().Owner.Active && !draw.Active);
+        Wait(1);
+        Press(Sign<AniversaryTab>(OpenModuleType.AniversaryLuckyDraw));
+        Assert.Same(draw, hub.SelectedPage);
+
+        Press("Road");
+        Top<AniversaryRoadUI>();
+        Wait(1);
+        Press("Container", Sign<AniversaryRoadItem>(OpenModuleType.AniversaryHistory));
+        Assert.Same(hub.Owner, Top<Aniversary4HistoryUI>().Owner.GetAbove<AniversaryActivitiesUI>()!.Owner);
+    }
+
+    [Fact]
+    public void An_event_that_has_not_begun_counts_down_and_then_shows_its_page()
+    {
+        AniversaryActivitiesUI hub = Enter<AniversaryActivitiesUI>("Anniversary");
+        AniversaryData.Inst.GetAniversaryInfo(OpenModuleType.AniversaryLuckyDraw)!.time.beginDate = UtcTimeStamp.Now + 4;
+        hub.OnEnterUI((int)OpenModuleType.AniversaryLuckyDraw);
+        Wait(1.5);
+        Assert.Equal((null, true), (hub.SelectedPage, hub.m_ActivityWaiting.m_Container.Active));
+
+        Until("the page is made", () => hub.SelectedPage != null);
+        Assert.False(hub.m_ActivityWaiting.m_Container.Active);
+        Assert.Equal(OpenModuleType.AniversaryHistory, hub.m_Tabs.GetBelow<AniversaryTab>()!.Info!.type);
+    }
+
+    [Fact]
+    public void Tickets_from_tasks_are_drawn_and_a_failed_draw_costs_nothing()
+    {
+        AniversaryLuckyDrawPageUI page = Enter<AniversaryLuckyDrawPageUI>("AnniversaryDraw");
+        AniversaryActivitiesUI hub = Top<AniversaryActivitiesUI>();
+        int tickets = Me.Amount(c_Ticket);
+        Assert.True(page.m_RedpointTask.Active && page.m_RedpointOne.Active);
+        Press("GetTickets");
+        Press("Get");
+        Press("OK");
+        Press("Close", Top<DivinationTaskUI>().Owner);
+        Until("the ticket is counted", () => page.m_Tickets.Value.EndsWith($":{tickets + 1}", StringComparison.Ordinal));
+
+        Servers.Faults[c_Draw] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Press("One");
+        Wait(1);
+        Assert.False(hub.m_Mask.Active);
+        Servers.Faults.Clear();
+
+        Press("Many");
+        Press("One");
+        Assert.True(hub.m_Mask.Active);
+        int[] shown = Reward();
+        Assert.Equal(Granted(nameof(AnniversaryBoard)).Select(static prize => prize.itemID).Reverse(), shown);
+        Assert.Equal((tickets, false), (Me.Amount(c_Ticket), hub.m_Mask.Active));
+    }
+
+    [Fact]
+    public void The_board_gives_each_crown_and_each_prize_of_the_bag_once_and_names_the_cells_of_what_it_grants()
+    {
+        EnterLobby();
+        ChangeAccount(me =>
+        {
+            me.Grant(c_Ticket, 3000);
+            AnniversaryBoard board = new(me, Servers.World.Calendar);
+            AniversaryLotteryDrawInfo[] cells = board.Board().items;
+            List<HttpResponseAniversary3Draw> draws = [.. Enumerable.Range(0, 3000).Select(_ => board.Draw(many: false))];
+
+            Assert.Equal(16, cells.Length);
+            Assert.Equal([1, 6, 1, 1], ((int[])[0, 5, 8, 13]).Select(cell => draws.Count(draw => draw.itemIndex[0] == cell)));
+            Assert.True(board.Board().items[5].hadDrew == 1 && draws.Exists(static draw => draw.isCritical != -1) && draws.Exists(static draw => draw.itemIndex.Length == 2));
+            foreach (HttpResponseAniversary3Draw draw in draws.Where(draw => cells[draw.itemIndex[0]].isSpecial == 0))
+                Assert.Equal(draw.itemIndex.Select((_, i) => cells[draw.itemIndex[0] - i]).Select(cell => (cell.dropItemID, cell.count * (draw.isCritical == -1 ? 1 : 2))),
+                    draw.rewards.Select(static item => (item.itemID, item.itemCount)));
+        });
+    }
+
+    [Fact]
+    public void The_page_of_all_events_leads_to_the_older_board_and_to_the_room_of_unlimited_fire()
+    {
+        Enter<AniversaryActivitiesUI>("Anniversary");
+        int tickets = Me.Amount(c_Ticket);
+        Press("AllEvents");
+        Open("蛋糕派对");
+        Top<Aniversary3LuckyDrawUI>();
+        Wait(2);
+        Press("One");
+        int[] shown = Reward();
+        Assert.Equal((Granted(nameof(BirthdayBoard)).Single().itemID, tickets - 1), (shown.Single(), Me.Amount(c_Ticket)));
+
+        Lobby.GoHome(true);
+        Press("Anniversary");
+        Press("AllEvents");
+        Open("无限火力");
+        Press("Start", Top<AniversaryGamePlayPageUI>().Owner);
+        Assert.Equal(SpecialGameType.UNLIMIT_FIRE, Top<TeamBRRoomUI>().GetSpecialType());
+    }
+
+    void Open(string name)
+    {
+        AniversaryActivityUI page = Top<AniversaryActivityUI>();
+        Wait(1);
+        Press(page.Owner.GetAllBelow<AniversaryActivityBtn>().Single(button => button.m_ActivityName.Value == name).Owner);
+    }
+
+    /// <summary>The hours count from a midnight; the window lasts two days more.</summary>
+    [Theory]
+    [InlineData(20, 22, 45, true), InlineData(20, 22, 44, false), InlineData(20, 22, 47, false), InlineData(20, 22, 93, false)]
+    [InlineData(22, 26, 25, true), InlineData(22, 26, 47, true), InlineData(22, 26, 36, false)]
+    public void A_mode_is_open_between_the_two_times_of_day_of_its_window(int from, int to, int now, bool isOpen)
+    {
+        const int Hour = UtcTimeStamp.HOURSECOND;
+        int midnight = UtcTimeStamp.GetDayBegin(UtcTimeStamp.Now);
+        Date = DateTime.UnixEpoch.AddSeconds(midnight + now * Hour);
+        Assert.Equal(isOpen, AniversaryGamePlayPageUI.CheckTime(new(midnight + from * Hour, midnight + (48 + to) * Hour)));
+    }
+
+    [Fact]
+    public void The_game_halls_number_is_registered_once_and_a_refused_one_can_be_corrected()
+    {
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.VARizaPlayerActivity);
+        Press("Prizes", Top<VARizaPlayerUI>().Owner);
+        Press("RegisterNow");
+        VARizaPlayerMessageUI form = Top<VARizaPlayerMessageUI>();
+        foreach (string number in (string[])["123", "98765432101"])
+        {
+            form.m_Input.Value = number;
+            Press("Send", form.Owner);
+            Wait(.5);
+        }
+        Press("RegisterNow");
+        form = Top<VARizaPlayerMessageUI>();
+        Assert.Equal(("98765432101", "98765432101", false), (Me.hallNumber, form.m_Input.Value, form.m_Input.Interactable));
+    }
+}
