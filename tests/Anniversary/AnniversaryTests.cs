@@ -119,6 +119,38 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         Assert.Equal(SpecialGameType.UNLIMIT_FIRE, Top<TeamBRRoomUI>().GetSpecialType());
     }
 
+    [Fact]
+    public void The_reels_are_free_then_half_price_and_their_points_buy_a_skin()
+    {
+        Enter<AniversaryActivitiesUI>("Anniversary");
+        int before = Diamonds;
+        Press("AllEvents");
+        Open("返场三连");
+        Aniversary3SkinResaleUI page = Top<Aniversary3SkinResaleUI>();
+        foreach (string button in (string[])["Free", "Half", "Once"])
+        {
+            Press(button, page.Owner);
+            Reward();
+            SkinResaleDiamondDrawActivityTableInfo won = LocalResources.AniversaryDiamondDrawActivityTable.Get(Granted("AnniversaryReels")[0].itemID);
+            Assert.Equal(won.Combination, page.m_Reels.m_SlotMachines.Select(static reel => reel.m_Item.State + 1));
+            Lobby.GoBack();
+        }
+        Assert.Equal(before - 45, Diamonds);
+
+        ChangeAccount(static me =>
+        {
+            me.Run("AnniversaryReels").Add("points", 150);
+            me.info.skinsOwned = Array.FindAll(me.info.skinsOwned, static skin => skin.skinID != 12615);
+        });
+        Press("PointStore");
+        Aniversary3PointsStoreUI store = Top<Aniversary3PointsStoreUI>();
+        Wait(1);
+        store.OnItemClick(126154);
+        Reward();
+        Until("the points are spent", () => store.m_Points.Value == "3");
+        Assert.True(Me.OwnsSkin(12615));
+    }
+
     void Open(string name)
     {
         AniversaryActivityUI page = Top<AniversaryActivityUI>();

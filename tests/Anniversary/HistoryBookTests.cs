@@ -48,6 +48,7 @@ public class HistoryBookTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         Assert.Equal((music, null), (BGMCtrl.Inst.m_Path, AniversarySnapshotManager.Inst));
 
         Press("Anniversary");
+        Wait(1);
         Press(Top<AniversaryActivitiesUI>().m_Tabs.GetAllBelow<AniversaryTab>()[1].Owner);
         book = Top<Aniversary4HistoryUI>();
         Wait(1);

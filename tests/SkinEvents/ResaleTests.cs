@@ -39,7 +39,7 @@ public class ResaleDrawTests() : SkinEventTest("SkinResaleActivity:2")
         SkinResaleActivityDiamondDrawUI page = Tab<SkinResaleActivityDiamondDrawUI>("ReelsTab");
         int diamonds = Diamonds;
         Press("Ten", page.Owner);
-        Until("one combination is left", () => page.m_UIScrollView.ItemCount == 1);
+        Until("one combination is left", () => page.m_Reels.m_UIScrollView.ItemCount == 1);
         Assert.True(hub.m_Blocker.ActiveSelf);
         Top<SkinResaleActivityDrawTenUI>();
         Press("CloseButton");

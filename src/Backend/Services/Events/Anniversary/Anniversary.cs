@@ -59,14 +59,14 @@ sealed class Anniversary : Service
         diamondDrawInfo = new Aniversary3DiamondDrawInfo
         {
             freeCount = Reels.Free, onceDrawCost = Reels.Price, tenDrawCost = Reels.TenPrice, drawPoint = Reels.Points, luckyPoint = Reels.Gathered,
-            luckyPointMax = Reels.LuckyAt,
+            luckyPointMax = Reels.LuckyAt, isHalf = Reels.IsFirstPaid,
         },
     };
 
     public HttpResponseSkinResaleDiamondDraw Turn(HttpRequestAniversaryDiamondDraw request)
     {
         World.Calendar.MustRun(Week);
-        return Reels.Turn(request.drawType);
+        return Reels.Turn(request.drawType, halfPrice: true);
     }
 
     public HttpResponseSkinResalePointStore Store(HttpRequestAniversaryPointStoreInfo request) => Reels.Store(Skins);
@@ -74,7 +74,10 @@ sealed class Anniversary : Service
     public HttpResponseSkinResalePublicAwards Winners(HttpRequestAniversarySkinResalePublicAwards request) => Reels.Winners();
     public HttpResponseSkinResaleMyAwards Mine(HttpRequestAniversarySkinResaleMyAwards request) => Reels.Mine(request.startIndex);
 
-    static int[] Skins => LocalResources.SkinResaleActivityTable.Find(static row => row.Type == 0)?.Skins1 ?? [];
+    /// <summary>The store sells the skins that the reels' lucky combinations win.</summary>
+    static int[] Skins => [.. LocalResources.AniversaryDiamondDrawActivityTable.Where(static row => row.GreatLucky == 1)
+        .SelectMany(static row => row.Awards1).Select(static skin => LocalResources.DropItemTable.Get(skin.itemID).TypeId)];
+
     Reels Reels => new(World, c_Reels, LocalResources.AniversaryDiamondDrawActivityTable, isFirstFamily: true);
     BirthdayBoard Older => new(Me, World.Calendar);
     AnniversaryBoard Newer => new(Me, World.Calendar);

@@ -8,23 +8,30 @@ sealed class Reels(World world, string name, IdBasedList<SkinResaleDiamondDrawAc
 {
     public const int Price = 30, TenPrice = 270, LuckyAt = 50;
     const int c_FreeADay = 1, c_TenTurns = 2, c_Page = 20, c_SkinPoints = 150;
-    const string c_Points = "points", c_Luck = "luck", c_Given = "given turns";
+    const string c_Points = "points", c_Luck = "luck", c_Given = "given turns", c_Paid = " paid";
 
     Account Me => world.Me;
     EventRun Run => Me.Run(name);
 
     public int Free => Math.Max(0, c_FreeADay - Me.Today(name)) + Run.Count(c_Given);
+    public bool IsFirstPaid => Me.Today(name + c_Paid) == 0;
     public int Points => Run.Count(c_Points);
     public int Gathered => Run.Count(c_Luck);
 
     public void GiveTurns(int count) => Run.Add(c_Given, count);
 
-    public HttpResponseSkinResaleDiamondDraw Turn(int drawType)
+    /// <summary>With <paramref name="halfPrice"/> the day's first single turn that is paid costs half.</summary>
+    public HttpResponseSkinResaleDiamondDraw Turn(int drawType, bool halfPrice = false)
     {
         int count = drawType == c_TenTurns ? 10 : 1;
         if (count == 1 && Me.Today(name) < c_FreeADay) Me.CountToday(name);
         else if (count == 1 && Free > 0) Run.Add(c_Given, -1);
-        else Me.Spend(Account.Diamonds, count == 10 ? TenPrice : Price);
+        else if (count == 1)
+        {
+            Me.Spend(Account.Diamonds, halfPrice && IsFirstPaid ? Price / 2 : Price);
+            Me.CountToday(name + c_Paid);
+        }
+        else Me.Spend(Account.Diamonds, TenPrice);
         Run.Add(c_Points, count);
         return new() { awards = [.. Enumerable.Range(0, count).Select(_ => Turn())] };
     }

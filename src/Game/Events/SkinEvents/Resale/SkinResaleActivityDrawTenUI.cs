@@ -13,11 +13,12 @@ public class SkinResaleActivityDrawTenUI : UIEventListener, IExample
     int m_ShowIndex;
 
     /// <param name="awards">In the order in which they were drawn.</param>
+    /// <param name="pieces">The symbols of the reels.</param>
     /// <param name="onCloseCallBack">Follows once, however the popup is left.</param>
-    public void SetInfo(List<SkinResaleDiamondDrawActivityTableInfo> awards, VoidCallback? onCloseCallBack)
+    public void SetInfo(List<SkinResaleDiamondDrawActivityTableInfo> awards, List<Sprite> pieces, VoidCallback? onCloseCallBack)
     {
         Owner.Get<UIPopup>()!.OnCloseOnce += onCloseCallBack;
-        m_Items = m_Parent.Fill(m_Prefab, awards, static (item, row) => item.SetInfo(row.Combination, row.GreatLucky == 1));
+        m_Items = m_Parent.Fill(m_Prefab, awards, (item, row) => item.SetInfo(row.Combination, pieces, row.GreatLucky == 1));
         foreach (SkinResaleActivityDrawTenItemUI item in m_Items) item.Owner.SetActive(false);
         m_ShowIndex = 0;
         m_CloseButton.SetActive(false);
@@ -38,7 +39,7 @@ public class SkinResaleActivityDrawTenUI : UIEventListener, IExample
 
     void IExample.ShowExample()
     {
-        SetInfo([.. LocalResources.SkinResaleDiamondDrawActivityTable.Skip(4).Take(10)], null);
+        SetInfo([.. LocalResources.SkinResaleDiamondDrawActivityTable.Skip(4).Take(10)], SkinResaleActivityUI.Pieces, null);
         for (int i = 0; i <= m_Items.Count; i++) ShowItem();
     }
 }
@@ -49,9 +50,8 @@ public class SkinResaleActivityDrawTenItemUI : Component
     public Image[] m_Pieces;
     public SceneObject m_LuckyMark;
 
-    public void SetInfo(int[] combination, bool showLucky)
+    public void SetInfo(int[] combination, List<Sprite> pieces, bool showLucky)
     {
-        List<Sprite> pieces = SkinResaleActivityUI.Pieces;
         foreach ((int i, Image image) in m_Pieces.Index()) image.Sprite = pieces.ElementAtOrDefault(combination.ElementAtOrDefault(i) - 1);
         m_LuckyMark.SetActive(showLucky);
     }
@@ -66,7 +66,7 @@ public class SkinResaleActivityDiamondDraw_ShowAwardTemplate
     public void Bind(LightUI.CommonDataCollection args)
     {
         SkinResaleDiamondDrawActivityTableInfo row = args.Get<SkinResaleDiamondDrawActivityTableInfo>("TableInfo");
-        m_Combination.SetInfo(row.Combination, row.GreatLucky == 1);
+        m_Combination.SetInfo(row.Combination, args.Get<List<Sprite>>("Pieces"), row.GreatLucky == 1);
         m_Item.SetInfo(args.Get<ItemInfo>("ItemInfo"));
     }
 }
