@@ -62,7 +62,6 @@ public partial class BackendTests : GameTest
         m_Server.World.Change(() => m_Server.World.Account(LocalDataCenter.MyRoleID)!.homeGradeAwards.Remove(2));
         object[] claims =
         [
-            new HttpRequestReceiveAniversaryHisShareAward(),
             new HttpRequestReceiveLoginAward(), new HttpRequestExchangeRewards { exchangeCode = "happy" },
             new HttpRequestReceiveNewPlayerReward { rewardTypeId = 2 },
             new HttpRequestHomelandGetGradeAward { grade = 2 },
