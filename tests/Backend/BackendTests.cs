@@ -82,6 +82,7 @@ public partial class BackendTests : GameTest
             ("DailyCollectWord", new HttpRequestSpringDailyRewards()), ("DogAward", new HttpRequestDogReceiveAward { index = 1 }),
             ("NationalDayMicroPay", new HttpRequestNationalMicroPayFree()), ("AniversatyGift", new HttpRequestNationalDayReceiveGift()),
             ("BackFlowActivity", new HttpRequestReceiveReturnAwards()), ("GroupBuy2Activity", new HttpRequestGroupBuyAct { id = 1 }),
+            ("AniversaryHistory", new HttpRequestReceiveAniversaryHisShareAward()),
         ];
         foreach ((string festival, object claim) in claims)
         {
