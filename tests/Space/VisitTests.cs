@@ -70,6 +70,17 @@ public class VisitTests : SpaceTest
         Assert.Equal((watch, watch, invite, guild > 0), (Home.m_Watch.Active, Home.m_Join.Active, Home.m_InviteJoinUnionBtn.Active, Home.m_UnionInfo.Active));
     }
 
+    [Theory]
+    [InlineData(OnlineStatus.OFFLINE, "(离线)", false)]
+    [InlineData(OnlineStatus.INGAME, "(在线)", true)]
+    public void An_owner_who_plays_is_online(OnlineStatus status, string told, bool watch)
+    {
+        EnterLobby();
+        Visit(People.RoleIDs.First(roleID => People.Status(roleID) == status), SpaceTab.Home);
+        Until("it is told", static () => Home.m_Online.Value != "");
+        Assert.Equal((told, watch), (Home.m_Online.Value, Home.m_Watch.Active));
+    }
+
     [Fact]
     public void A_title_is_worn_and_shown_until_it_runs_out()
     {

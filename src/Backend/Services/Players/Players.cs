@@ -77,6 +77,7 @@ sealed class Players : Service
     public HttpResponsePlayerOnlineStatus Online(HttpRequestPlayerOnlineStatus request)
     {
         if (request.isOpenSpace == 1) Spaces.Enter(World, request.requestID);
-        return new() { onlineStatus = (int)World.Presence.Status(request.requestID) };
+        // A space tells only whether its owner is there, and who plays is.
+        return new() { onlineStatus = (int)(World.Presence.Status(request.requestID) == OnlineStatus.OFFLINE ? OnlineStatus.OFFLINE : OnlineStatus.ONLINE) };
     }
 }
