@@ -31,6 +31,46 @@ public class InvitationTests : SocialTest
     }
 
     [Fact]
+    public void An_invitation_into_a_battle_royale_leads_into_its_room()
+    {
+        EnterLobby();
+        OnServers(static world =>
+        {
+            world.Rooms.InviteFrom(s_Friend, world.Me.roleID, TeamRoyale.ModeFor(SpecialGameType.DEFAULT));
+            return 0;
+        });
+        Press("ConfirmBtn");
+        Until("both sit in the room", static () => Lobby.IsCurrentPage<TeamBRRoomUI>() && TeamBRRoomContext.instance?.memberLookup.ContainsKey(s_Friend) == true
+            && TeamBRRoomContext.instance.memberLookup.ContainsKey(LocalDataCenter.MyRoleID));
+    }
+
+    [Theory]
+    [InlineData("SingleMatchUI")]
+    [InlineData("LargeHeadMatchUI")]
+    [InlineData("BattleRoyaleMatchUI")]
+    public void Who_waits_for_a_match_is_not_disturbed(string matching)
+    {
+        EnterLobby();
+        Assert.NotNull(UILobby.Show<BattleRoyaleMatchUI>(Templates.Find(matching)));
+        Tell(new InviterInfo());
+        Assert.Empty(Invitations);
+    }
+
+    [Fact]
+    public void A_round_that_the_guild_has_won_without_the_player_is_told_once()
+    {
+        EnterLobby();
+        OnServers(static world =>
+        {
+            Guild guild = world.Guilds.Mine!;
+            world.Contests.ThisWeek().Enter(guild).played.Add(new Bout { kind = 3, round = UnionMatchType.Knockout3In1, order = [guild.id] });
+            return 0;
+        });
+        Until("it is told", static () => Lobby.Owner.GetAllBelow<Text>().Exists(static text => text.Value == Localization.UnionMatchPromotionTipsWinChampion), 25);
+        Assert.Equal(UnionMatchType.None, OnServers(static world => world.Contests.TakePromotion()));
+    }
+
+    [Fact]
     public void An_invitation_into_a_match_leads_beside_the_friend()
     {
         StartGame();

@@ -48,6 +48,7 @@ sealed class GuildMatch : Teams
             week.Enter(guild).played.Add(m_Result);
             if (isKnockout) world.Chat.TellGuild(world.Me, ChatType.UNION_MATCH, [(int)m_Round, m_Result.PlaceOf(guild) == 1 ? 0 : 1]);
         }
+        m_Result.told.Add(world.Me.roleID);
         ContestShare share = world.Contests.Share;
         (share.guild, share.wonRound) = (guild.id, isKnockout && m_Result.PlaceOf(guild) == 1);
         share.lastMatch = new()

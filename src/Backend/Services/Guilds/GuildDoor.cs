@@ -52,6 +52,7 @@ sealed class GuildDoor : Service
             && guild.applicants.TryGetValue(Me.roleID, out int asked) && asked + c_Thinking <= UtcTimeStamp.LocalNow()) is { } willing) Accept(willing, Me.roleID);
         (news.unionInfoType, news.unionInviteInfo) = (Me.guildNews!, Me.info.curUnionID == 0 ? [.. Me.guildInvitations] : []);
         if (Me.guildNews != null || Me.guildInvitations.Count > 0) (Me.guildNews, Me.guildInvitations) = (null, []);
+        news.promotionType = World.Contests.TakePromotion();
         return World.ContestRooms.Tell(news);
     }
 

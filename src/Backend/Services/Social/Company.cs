@@ -74,6 +74,8 @@ sealed class Company : Service
         if (Luck.In100(20)) GiftWall.GiveTrifle(World, friend, Me.roleID);
         else if (Luck.In100(50)) World.Bouquets.Give(friend, Me.roleID, 1 + Chance.Source.Next(3));
         else if (Me.info.bestGrade >= Gates.CustomRooms && World.Rooms.Of(Me.roleID) == null && Luck.In100(25)) World.CustomRooms.InviteFrom(friend, Me.roleID);
+        else if (Me.info.publicInfo.grade >= Gates.Royale && World.Rooms.Of(Me.roleID) == null && Luck.In100(25))
+            World.Rooms.InviteFrom(friend, Me.roleID, TeamRoyale.ModeFor(SpecialGameType.DEFAULT));
         else if (Me.info.publicInfo.grade >= Gates.Teams && World.Rooms.Of(Me.roleID) == null && Luck.In100(60)) World.Rooms.InviteFrom(friend, Me.roleID);
         else if (Me.info.publicInfo.grade >= Gates.Teams) World.Invitations.File(friend, Me.roleID);
     }

@@ -42,6 +42,11 @@ sealed partial class Contests
         if (Mine != null && week.IsOpen && Energy > 0 && Progress(week, Mine) < s_Steps[^1].zoomPro) yield return new(ModuleType.UNION_MATCH_ENERGY, 1);
     }
 
+    /// <summary>The round of the knockout that the player's guild has just won without them; told once.</summary>
+    internal UnionMatchType TakePromotion() =>
+        Mine is { } guild && ThisWeek().Find(guild)?.played.LastOrDefault() is { round: not Preliminary } bout && bout.PlaceOf(guild) == 1 && bout.told.Add(Me.roleID)
+            ? bout.round : None;
+
     /// <summary>The next thing that the player hasn't heard of, with its award.</summary>
     public HttpResponseUnionMatchResultAward TakeResult(HttpRequestUnionMatchResultAward request)
     {

@@ -9,17 +9,15 @@ public partial class FriendInvitePanel
     /// <summary>How long an invitation into a room stays.</summary>
     const int c_RoomSeconds = 30;
 
-    /// <summary>The templates of the screens that no invitation disturbs.</summary>
-    static readonly string[] s_Undisturbed =
-        ["CustomRoomUI", "CustomTeamRoomUI", "MessSkillLvlUpUI", "PTokenActivitiesUI", "BattleRoyaleMatchUI", "TeamplayMatchUI", "TeamBRMatchUI", "GameMatchUI",
-            "GemBattleMatchUI", "BioMatchUI", "JackpotMatchUI"];
-
     public CustomRoomInviteItem m_CustomRoomInviteItemTemp;
 
-    public static bool IsCanShowInvite() => UILobby.Current is not { LoadModuleWaiting: true } && !IsOn(s_Undisturbed);
+    /// <summary>Nothing disturbs a player who waits for a match, or sits in a custom room.</summary>
+    public static bool IsCanShowInvite() => UILobby.Current is not { LoadModuleWaiting: true }
+        && !IsOn<CustomRoomUI>() && !IsOn<MessSkillLvlUpUI>() && !IsOn<PTokenActivitiesUI>()
+        && !IsOn<BattleRoyaleMatchUI>() && !IsOn<TeamplayMatchUI>() && !IsOn<GameMatchUI>() && !IsOn<JackpotMatchUI>();
 
     public static bool IsCanShowRoomInvite() =>
-        !IsOn("UnionMatchRoomUI") && !(TeamplayRoomContext.instance?.memberLookup.Count > 1) && !(TeamBRRoomContext.instance?.memberLookup.Count > 1);
+        !IsOn<UnionMatchRoomUI>() && !(TeamplayRoomContext.instance?.memberLookup.Count > 1) && !(TeamBRRoomContext.instance?.memberLookup.Count > 1);
 
     /// <summary>Takes away every invitation into a room; those into running matches and the presents stay.</summary>
     public void ClearAll()
@@ -41,6 +39,10 @@ public partial class FriendInvitePanel
     internal static bool IsOn(params string[] templates) => UILobby.Current is { } lobby
         && new UILobbyElement?[] { lobby.CurrentPage(), lobby.CurrentPopup() }
             .Any(shown => shown != null && templates.Contains(lobby.m_Instance2Prefab.GetValueOrDefault(shown)?.Owner.Name));
+
+    /// <summary>Whether the current page or popup is of this kind.</summary>
+    static bool IsOn<T>() where T : Component =>
+        UILobby.Current is { } lobby && (lobby.IsCurrentPage<T>() || lobby.CurrentPopup()?.Owner.Get<T>() != null);
 
     void ShowInvitations(InviterInfo[] inviters)
     {
