@@ -79,6 +79,19 @@ public class ConfigMakerTests : EditorTest
         Assert.Equal("别的", m_HeadBoxTable.Find(7)!.Name);
     }
 
+    [Fact]
+    public void A_run_that_cannot_write_its_last_file_leaves_the_others_as_they_were()
+    {
+        const string Frames = "头像框\nId,Name\n7,别的\n";
+        Files.Write(Made("HeadBox"), Frames);
+        Files.Write("taken", "a file, where a folder should be");
+        Type(m_Maker.m_ServerDataPath, "taken");
+        Run("HeadBoxes");
+        Assert.Contains("执行失败", Message);
+        Assert.Equal(Frames, File.ReadAllText(Made("HeadBox")));
+        Assert.False(File.Exists(Made("DropItem")));
+    }
+
     [Theory]
     [InlineData("made/update/tables/HeadBox.csv", "title\nName\nno ids")]
     [InlineData("head_box.csv", "title\nx,1")]

@@ -61,7 +61,8 @@ public class PendantEditorTests : EditorTest
         Set("Id", "39950");
         Press("Trial");
         Until("the snake wears it", static () => PlayerController.Inst is { SlitherBody: { Visible: true, HangWidgetID: 39950, SkinID: 10103 } });
-        InGameScene.Inst!.BackToLobby();
+        Wait(2);
+        Scenes.GetAll<InGameBackToLobbyUI>().Single(static button => button.Owner.Active).OnButtonClicked();
         Until("the editor is back", () => InGameScene.Inst == null && m_Editor.Owner.Active);
         Assert.Equal("39950", Line("Id").m_Value.Value);
     }

@@ -17,13 +17,13 @@ public class SkinEditorTests : EditorTest
         return UntilOnTop<SkinEditPage>();
     }
 
-    void SaveAndLeave(string answer)
+    void SaveAndLeave(params string[] answers)
     {
         Press("Save");
         Press("Back");
         UntilOnTop<SkinWardrobeEditor>();
         Press("Back");
-        Answer(answer);
+        foreach (string answer in answers) Answer(answer);
         UntilOnTop<SkinEditMainUI>();
     }
 
@@ -63,6 +63,13 @@ public class SkinEditorTests : EditorTest
         Assert.Equal(new Vector2(1.5f), page.mEditInfo.head.scale);
         Assert.Equal("head.png", page.m_SlitherPreview.Owner.Find("Head")!.Get<SpriteRenderer>()!.Sprite!.Name);
         Assert.Equal(Red, SkinSource.Inst.GetSkinFolder(body.AtlasId)!.GenTexture().Cut(152, 50, 1, 1).Pixels[0]);
+
+        Press(page.mTypeSelector.Children[1]);
+        Press("ChooseAtlas");
+        Press(page.mBodyEditPanel.m_SkinAtlasEditPage.m_Pictures.Children[2].FindBelow("Remove")!);
+        Assert.Contains("皮肤0", Message);
+        Answer(Localization.MsgBoxCancel);
+        Assert.NotNull(SkinSource.Inst.GetSkinFolder(body.AtlasId));
     }
 
     [Fact]
@@ -76,11 +83,11 @@ public class SkinEditorTests : EditorTest
             Wait(.1);
             Press(page.mBodyEditPanel.m_SkinNodeEditPanel.m_Pictures.Children[9]);
             Assert.Contains(page.mBodyEditPanel.BodyParam.skinNodes, static node => node.index == 9);
-            Press("Close");
+            Press(entry == 0 ? "Close" : "Back");
         }
         Assert.Equal([1, 2], page.mBodyEditPanel.BodyParam.skinNodes.Select(static node => node.index));
         Type(page.mBodyEditPanel.m_Scale.m_Input, "2");
-        SaveAndLeave("不保存");
+        SaveAndLeave("不保存", Localization.MsgBoxOK);
         Assert.Equal(1, EditorDataManager.Inst.mDatas[0].skins[0].bodys[0].body.scale);
         Assert.False(File.Exists(Files.Place(EditorDataManager.dataFileName)));
     }

@@ -108,18 +108,18 @@ public class ConfigMakerUI : UIEventListener
         ExcelManager sheets = new();
         sheets.ExcelWriteDatas(m_ClientConfigPath, rows.Where(static row => row is not rshop_item_Info));
         sheets.ExcelWriteDatas(m_ServerConfigPath, rows.OfType<rshop_item_Info>());
-        if (serverTable != null) WriteTerms(serverTable, rows.OfType<DropItem>());
+        if (serverTable != null) WriteTerms(sheets, serverTable, rows.OfType<DropItem>());
         sheets.Save();
     }
 
-    static void WriteTerms(string table, IEnumerable<DropItem> items)
+    static void WriteTerms(ExcelManager sheets, string table, IEnumerable<DropItem> items)
     {
         string file = Files.Place(m_ServerConfigPath + table + csv);
         bool isBubble = table == m_server_bubble_box;
         List<string> titles = [isBubble ? "id,time,name" : "id,time,type,name"];
         OrderedDictionary<int, string> lines = File.Exists(file) ? CSVFileHelper.OpenCSV(file, out titles, 1) : [];
         foreach (DropItem item in items) lines[item.Id] = $"{item.Id},{item.Seconds},{(isBubble ? "" : "0,")}{CSVWriter.Quoted(item.Name)}";
-        CSVFileHelper.SaveCSV(lines, titles, file);
+        CSVFileHelper.SaveCSV(lines, titles, file, sheets);
     }
 
     /// <summary>No shell sees the path, and only a folder is ever opened.</summary>

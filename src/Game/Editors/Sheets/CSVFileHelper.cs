@@ -27,11 +27,12 @@ public static class CSVFileHelper
         return entries;
     }
 
-    public static byte[] Encode(OrderedDictionary<int, string> dic, List<string> titles)
+    static byte[] Encode(OrderedDictionary<int, string> dic, List<string> titles)
     {
         try { return s_Gbk.GetBytes(string.Concat(titles.Concat(dic.Values).Select(static line => line + "\r\n"))); }
         catch (EncoderFallbackException error) { throw new FormatException("名字里有GBK写不了的字", error); }
     }
 
-    public static void SaveCSV(OrderedDictionary<int, string> dic, List<string> titles, string fullPath) => Files.Write(fullPath, Encode(dic, titles));
+    /// <summary>The file is written when <paramref name="run"/> is saved, with its other tables or not at all.</summary>
+    public static void SaveCSV(OrderedDictionary<int, string> dic, List<string> titles, string fullPath, ExcelManager run) => run.Attach(fullPath, Encode(dic, titles));
 }

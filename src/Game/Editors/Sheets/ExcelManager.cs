@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text;
 
 namespace Game;
 
@@ -9,6 +10,7 @@ namespace Game;
 public sealed class ExcelManager
 {
     readonly Dictionary<string, Sheet> m_Sheets = [];
+    readonly List<(string File, byte[] Bytes)> m_Attached = [];
 
     /// <summary>Puts rows in place of those with the same ids, or at the end.</summary>
     public void ExcelWriteDatas(string path, IEnumerable<IdBased> datas)
@@ -21,14 +23,30 @@ public sealed class ExcelManager
         foreach (IdBased row in datas) SheetOf(path, row.GetType()).Delete(row.Id);
     }
 
-    /// <summary>Each file is replaced as a whole or not at all.</summary>
+    /// <summary>A file of another kind that is saved with the tables.</summary>
+    public void Attach(string file, byte[] bytes) => m_Attached.Add((file, bytes));
+
+    /// <summary>Where one file can't be written, those before it become again what they were.</summary>
     public void Save()
     {
-        foreach ((string file, Sheet sheet) in m_Sheets)
+        List<(string File, byte[]? Before)> written = [];
+        try
         {
-            Files.Write(file, sheet.ToString());
-            Debugger.Log($"Written: {file}");
+            foreach ((string file, byte[] bytes) in m_Sheets.Select(static sheet => (sheet.Key, Encoding.UTF8.GetBytes(sheet.Value.ToString()))).Concat(m_Attached))
+            {
+                byte[]? before = Files.Read(file);
+                Files.Write(file, bytes);
+                written.Add((file, before));
+            }
         }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            foreach ((string file, byte[]? before) in written)
+                if (before == null) File.Delete(file);
+                else Files.Write(file, before);
+            throw;
+        }
+        foreach ((string file, _) in written) Debugger.Log($"Written: {file}");
     }
 
     /// <summary>The field of <see cref="LocalResources"/> that holds such rows; null for those that only servers have.</summary>

@@ -33,11 +33,21 @@ public abstract class BodyDetailPanel : Component
     {
         SkinkResourceFloder atlas = mEventHandler.Atlas;
         EditorTile.Fill(m_Pictures, m_Tile, atlas.Textures.Select((picture, i) =>
-            new EditorTile.Entry(() => Change(() => select(i)), picture, Chosen: i == chosen, OnRemove: atlas.isInner(i) ? null : () => Change(() =>
+            new EditorTile.Entry(() => Change(() => select(i)), picture, Chosen: i == chosen, OnRemove: atlas.isInner(i) ? null : () => Remove(Shifts(i), () =>
             {
                 mEventHandler.RemoveImportedTexture(i);
                 select(BodyEditPanel.Renumbered(chosen, i));
             }))), () => EditorFileSelector.ImportTexture(this, OnImageLoaded));
+
+        Predicate<BodyParam> Shifts(int picture) => body => body.atlasId == mEventHandler.currentAtlas && body.LastPicture >= picture;
+    }
+
+    /// <summary>Pictures and atlases are known by their places, so taking one out changes every skin that has it or a later one.</summary>
+    protected void Remove(Predicate<BodyParam> changes, Action remove)
+    {
+        SkinEditInfo? user = EditorDataManager.Inst.mDatas.SelectMany(static series => series.skins).FirstOrDefault(skin => skin.bodys.Exists(entry => changes(entry.body)));
+        if (user == null) Change(remove);
+        else DeskTool.Ask($"已保存的“{user.skinName}”会因此变样，仍要删除？", () => Change(remove));
     }
 
     public void OnImageLoaded(string name) => Change(() => SkinSource.Inst.AddTempTexture(mEventHandler.currentAtlas, name));
@@ -51,7 +61,7 @@ public class SkinAtlasEditPage : BodyDetailPanel
         SkinSource source = SkinSource.Inst;
         BodyParam body = mEventHandler.BodyParam;
         EditorTile.Fill(m_Pictures, m_Tile, source.AllAtlasList.Select((atlas, i) =>
-            new EditorTile.Entry(() => Change(() => body.atlasId = i), atlas.Textures[^1], atlas.path, i == body.atlasId, source.IsInnerAtlas(i) ? null : () => Change(() =>
+            new EditorTile.Entry(() => Change(() => body.atlasId = i), atlas.Textures[^1], atlas.path, i == body.atlasId, source.IsInnerAtlas(i) ? null : () => Remove(other => other.atlasId >= i, () =>
             {
                 source.RemoveTempAtlas(i);
                 body.atlasId = BodyEditPanel.Renumbered(body.atlasId, i);

@@ -26,6 +26,7 @@ public class EditorDataManager : Component
     public List<SnakeConfigData> mDatas => mSnakeEditorConfig?.mData ?? [];
 
     public static T Copy<T>(T data) => JsonSerializer.Deserialize<T>(JsonSerializer.SerializeToUtf8Bytes(data, s_Json), s_Json)!;
+    public static bool AreAlike<T>(T one, T other) => JsonSerializer.Serialize(one, s_Json) == JsonSerializer.Serialize(other, s_Json);
 
     /// <summary>Takes these series for its own if they can be written, and tells the user if not.</summary>
     public bool WriteAllDatas(List<SnakeConfigData> series) => DeskTool.Try(() =>

@@ -101,6 +101,9 @@ public class BodyParam
     public BodyPart neck = new(), hem = new();
     public TailPart tail = new();
 
+    /// <summary>The highest place in the atlas that it draws from.</summary>
+    public int LastPicture => skinNodes.Select(static node => node.index).Concat(neck.Pictures).Concat(hem.Pictures).Append(tail.tailIndex).Max();
+
     public static BodyParam GetDefault() => new() { skinNodes = [new() { index = 1, count = 1 }, new() { index = 2, count = 2 }] };
 }
 

@@ -45,6 +45,13 @@ public class SkinEditPage : UIEventListener, IExample
         OnHeadSelect();
     }
 
+    /// <summary>An open panel closes first, so that Escape in it doesn't cost the skin's edits.</summary>
+    public void GoBack()
+    {
+        if (Owner.GetBelow<BodyDetailPanel>() is { } panel) panel.OnCloseClick();
+        else UILobby.Current?.GoBack();
+    }
+
     public void OnHeadSelect()
     {
         mPanelSt.State = 0;

@@ -13,6 +13,9 @@ public class SkinSource : Component
     [OutlivesLogin] static SkinSource? s_Inst;
     readonly Dictionary<string, Texture> m_Map = [];
 
+    /// <summary>A file that couldn't be opened may be quite sound, and must not be replaced.</summary>
+    bool m_WasRead;
+
     public static SkinSource Inst => s_Inst.IfAlive() ?? (s_Inst = Templates.Make<SkinSource>(nameof(SkinSource), Scenes.Kept.Root)!);
 
     public List<SkinkResourceFloder> AllAtlasList { get; } = [];
@@ -46,13 +49,14 @@ public class SkinSource : Component
     protected override void OnCreated()
     {
         AllAtlasList.AddRange(m_SkinFolder.Select(SkinkResourceFloder.Of));
-        DeskTool.Try(() =>
+        m_WasRead = DeskTool.Try(() =>
         {
             foreach ((int atlas, string?[]? imports) in (Saves.Read(c_File, static file => JsonSerializer.Deserialize<string?[]?[]>(file)) ?? []).Index())
             {
                 if (atlas == AllAtlasList.Count) AddAtlas();
                 foreach (string? name in imports ?? []) AllAtlasList[atlas].AddTempTexture(name ?? "");
             }
+            if (Saves.TakeTrouble() != SaveTrouble.None) DeskTool.Tell($"{c_File} 已损坏，另存为 {c_File}.damaged");
         });
     }
 
@@ -61,6 +65,10 @@ public class SkinSource : Component
     void Change(Action change)
     {
         change();
-        DeskTool.Try(() => Saves.Write(c_File, JsonSerializer.SerializeToUtf8Bytes(AllAtlasList.Select(static atlas => atlas.mTextureImportList))));
+        DeskTool.Try(() =>
+        {
+            if (!m_WasRead) throw new IOException($"{c_File} 无法读取");
+            Saves.Write(c_File, JsonSerializer.SerializeToUtf8Bytes(AllAtlasList.Select(static atlas => atlas.mTextureImportList)));
+        });
     }
 }

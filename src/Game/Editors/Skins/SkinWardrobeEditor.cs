@@ -49,7 +49,7 @@ public class SkinWardrobeEditor : UIEventListener, IExample
         RefreshSlitherSliderInfo();
     }
 
-    public void AskToLeave() => UILobby.Current?.ShowMessageBoxYesNo("是否保存", "确认", "不保存", "退出编辑", SaveAndLeave, Leave, true);
+    public void AskToLeave() => UILobby.Current?.ShowMessageBoxYesNo("是否保存", "确认", "不保存", "退出编辑", SaveAndLeave, Discard, true);
 
     void IExample.ShowExample() => SetInfo(0);
 
@@ -63,6 +63,13 @@ public class SkinWardrobeEditor : UIEventListener, IExample
     void SaveAndLeave()
     {
         if (EditorDataManager.Inst.WriteAllDatas([.. EditorDataManager.Inst.mDatas.Select((series, i) => i == mSkinSerialID ? mConfig.Copy() : series)])) Leave();
+    }
+
+    /// <summary>Escape, the cross and a click beside the box all count as its no, which alone must not cost the work.</summary>
+    void Discard()
+    {
+        if (EditorDataManager.AreAlike(mConfig, EditorDataManager.Inst.mDatas[mSkinSerialID])) Leave();
+        else DeskTool.Ask("放弃对这个系列的修改？", Leave);
     }
 
     static void Leave() => UILobby.Current?.GoBack();

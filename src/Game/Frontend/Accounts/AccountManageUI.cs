@@ -12,6 +12,7 @@ public class AccountManageUI : AccountPage
     public SceneObject m_BecomeButton, m_SwitchButton, m_TouristTips, m_ProfileTransform;
     public Text m_AccountID;
     public InputField m_Age;
+    public UIPopup m_AccountLogin;
 
     /// <summary>Where the profile stands while something is shown above it.</summary>
     [NonSerialized] public float m_DefaultProfilePosY;
@@ -53,8 +54,10 @@ public class AccountManageUI : AccountPage
     public void DelaySwitchBindingPage() => this.After(.1f, SwitchBindingPage);
     public void OnBindButtonClicked() => Bind(strong: true);
 
+    /// <summary>A shop that can change its account asks for one, unless it has one; otherwise the game's own login does.</summary>
     public void OnSwitchSDKAccount()
     {
         if (AndroidSDKAdapter.SupportSwitchSDKAccount && !AndroidSDKAdapter.Logined) AndroidSDKAdapter.Instance?.Login(null);
+        else UILobby.Current?.Popup(m_AccountLogin);
     }
 }

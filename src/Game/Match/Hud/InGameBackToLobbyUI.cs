@@ -28,7 +28,9 @@ public class InGameBackToLobbyUI : Component
     public void OnButtonClicked()
     {
         m_Counter++;
-        if (m_Counter == 1)
+        // A trial has nothing to lose, and no screens of its own to ask for the second click on.
+        if (m_Counter == 1 && UILobby.Current is { Owner.Active: false }) Leave();
+        else if (m_Counter == 1)
         {
             UILobby.Current?.ShowTips(GivesUp ? Localization.TipsBackToLobbyForfeit : Localization.TipsBackToLobby);
             m_LastEscapeTime = Clock.Time;

@@ -32,6 +32,7 @@ static class PictureChooser
             }
         UILobby.Current?.ShowMessageBoxInputYesNo(c_Question, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
             Localization.MsgBoxTitle, path => chosen(path ?? ""));
+        UILobby.Current?.CurrentPopup()?.Owner.GetBelow<InputField>()?.Focus();
     }
 
     static IEnumerator Hear(Task<string> answer, Action<string> chosen)
