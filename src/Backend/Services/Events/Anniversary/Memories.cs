@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>The two books that tell a player's own history. They have one award between them.</summary>
 sealed class Memories : Service
 {
-    const int c_Witness = 950019, c_LongestThanks = 40, c_ThanksFriendship = 10;
+    const int c_Witness = 950016, c_LongestThanks = 40, c_ThanksFriendship = 10;
     const string c_Award = "award";
 
     // What the invented community has done together.
