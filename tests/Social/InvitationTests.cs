@@ -97,6 +97,18 @@ public class InvitationTests : SocialTest
     }
 
     [Fact]
+    public void A_player_is_joined_from_their_space()
+    {
+        StartGame();
+        uint playing = People.RoleIDs.First(static roleID => People.Status(roleID) == OnlineStatus.INGAME);
+        var way = new SceneObject("Way", Lobby.Owner).Add<PlayerSpaceButton>();
+        way.SetPlayerID(playing, -1, null);
+        way.OnButtonClicked();
+        Press("Join");
+        Until("both play", () => InGameSceneMP.Inst?.GetNameInfo(playing) != null && !GameRuntimeMP.WitnessMode);
+    }
+
+    [Fact]
     public void Invited_friends_are_in_the_match_and_no_more_than_five()
     {
         StartGame();
