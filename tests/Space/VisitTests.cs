@@ -89,7 +89,7 @@ public class VisitTests : SpaceTest
         Press("WornTitle");
         Settle();
         MySpaceTitlesPage page = Tab<MySpaceTitlesPage>();
-        Assert.Equal([950011, 950012, 950013, Passing, 950014, 950015], Rows().Select(static row => row.TitleId));
+        Assert.Equal([950011, 950012, 950013, Passing, 950014, 950015, 950016], Rows().Select(static row => row.TitleId));
         foreach (string button in new[] { "UseBtn", "ShowBtn" })
         {
             Press(Rows()[3].Owner);
