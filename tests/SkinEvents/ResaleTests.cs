@@ -25,6 +25,18 @@ public class ResaleVoteTests() : SkinEventTest("SkinResaleActivity:1")
         Tab<SkinResaleActivityDiamondDrawUI>("ReelsTab");
         Until("the vote is changed", static () => SkinResaleActivity is { voteInfo.awardCount: 0, diamondDrawInfo.freeCount: 2 });
     }
+
+    [Fact]
+    public void Totals_follow_the_servers_but_never_go_down()
+    {
+        Enter<SkinResaleVoteActivity>("SkinResaleActivityIcon");
+        Wait(1);
+        SkinResaleVoteInfo votes = SkinResaleActivity!.voteInfo;
+        (votes.residenc1Votes, votes.residenc2Votes) = (9_000_000, -1);
+        Wait(5);
+        Until("the totals have come", () => votes.residenc2Votes >= 0);
+        Assert.Equal(9_000_000, votes.residenc1Votes);
+    }
 }
 
 public class ResaleDrawTests() : SkinEventTest("SkinResaleActivity:2")

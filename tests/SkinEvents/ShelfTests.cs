@@ -87,13 +87,56 @@ public class NewSkinsTests() : SkinEventTest("SkinActivityUp")
 
 public class LeavingSkinsTests() : SkinEventTest("SkinActivityDown")
 {
+    const string c_Door = "SkinActivityDownIcon";
+
     [Fact]
-    public void The_page_opens_on_the_draw_of_the_family_that_leaves()
+    public void The_page_opens_on_the_new_gift_then_on_the_draw_and_on_the_gift_until_it_is_had()
     {
-        SkinActivityUI hub = Enter<SkinActivityUI>("SkinActivityDownIcon");
+        SkinActivityUI hub = Enter<SkinActivityUI>(c_Door);
         Wait(.5);
-        int skin = DrawSkin(hub.Tabs.m_SelectedButton!.m_TabContent!.Get<SkinDrawActivityUI>()!);
+        Assert.Equal(("GiftTab", true), (hub.Tabs.m_SelectedButton!.Owner.Name, hub.m_NewluckyToyGiftAnimation.Active));
+        Assert.Null(SkinActivity!.upFrameInfo);
+
+        int skin = DrawSkin(OpenAgain().Get<SkinDrawActivityUI>()!);
         Assert.Equal(SkinEvents.LeavingFamily, LocalResources.SkinTable.Get(skin).ResidenceID);
+
+        SceneObject gift = OpenAgain();
+        Assert.False(Top<SkinActivityUI>().m_NewluckyToyGiftAnimation.Active);
+        Press("Buy", gift);
+        Pay();
+        Assert.Equal([LuckyToys.SkinTicket, Account.UniversalPieces, Account.Gold], Take());
+        Assert.Equal(2, SkinActivity.downFrameInfo.luckyToyGiftState);
+        Assert.NotEqual("Gift", OpenAgain().Name);
+    }
+
+    [Fact]
+    public void Capsules_hold_twice_the_pieces_of_the_family_that_leaves()
+    {
+        EnterLobby();
+        List<ItemInfo> pieces = [];
+        ChangeAccount(static me => me.Grant(LuckyToys.SkinTicket, 400));
+        for (int i = 0; i < 40; i++)
+            GameHttpManager.Inst!.Send(new HttpRequestPlayLuckyToy { luckyToyID = LuckyToyThemes.Skins, drawType = (int)DrawType.TenFree }, answer =>
+            {
+                pieces.AddRange(answer.items.Select(static item => Luck.Item(item.itemID, item.itemCount)));
+            });
+        Until("all are opened", () => pieces.Count == 400);
+        ILookup<bool, int> counts = pieces.Where(static item => LocalResources.DropItemTable.Get(item.itemID).Type == DropItemType.SkinPiece)
+            .ToLookup(static item => LocalResources.SkinTable.Get(item.itemID / 10).ResidenceID == SkinEvents.LeavingFamily, static item => item.itemCount);
+        Assert.Equal((4, 2), (counts[true].Min(), counts[false].Min()));
+    }
+
+    /// <summary>Tells the tab that it opens on.</summary>
+    SceneObject OpenAgain()
+    {
+        Lobby.GoHome(true);
+        Wait(1);
+        Lobby.GoHome(true);
+        Press(c_Door);
+        SkinActivityUI hub = Top<SkinActivityUI>();
+        Until("a tab is chosen", () => hub.Tabs.m_SelectedButton?.m_TabContent?.Active == true);
+        Wait(.5);
+        return hub.Tabs.m_SelectedButton!.m_TabContent!;
     }
 }
 

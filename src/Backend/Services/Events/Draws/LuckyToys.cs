@@ -116,13 +116,15 @@ sealed class LuckyToys : Service
         return (Kind)prize.Prize switch
         {
             Kind.Skin => ItemOf(DropItemType.Skin, PickSkin(toy, isEvent), prize),
-            Kind.Pieces => ItemOf(DropItemType.SkinPiece, PickSkin(toy, isEvent), prize),
+            Kind.Pieces => Doubled(ItemOf(DropItemType.SkinPiece, PickSkin(toy, isEvent), prize)),
             Kind.Decoration => ItemOf(DropItemType.Decoration, Luck.Pick(toy.DecorationArray), prize),
             Kind.Pendant => ItemOf(DropItemType.HangWidget, PickPendant(toy), prize),
             Kind.PendantForAWeek => ItemOf(DropItemType.HangWidget, PickPendant(toy), prize, c_Week),
             _ => Luck.Item(prize),
         };
     }
+
+    ItemInfo Doubled(ItemInfo pieces) => SkinEvents.IsDoubled(World, pieces.itemID) ? Luck.Item(pieces.itemID, 2 * pieces.itemCount) : pieces;
 
     /// <summary>On the event's panel the family that is new comes more often.</summary>
     int PickSkin(LuckyToyTheme toy, bool isEvent)

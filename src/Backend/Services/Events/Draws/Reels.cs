@@ -69,7 +69,7 @@ sealed class Reels(World world, string name, IdBasedList<SkinResaleDiamondDrawAc
     SkinResaleDiamondDrawAwardInfo Turn()
     {
         Run.Add(c_Luck);
-        bool isLucky = Gathered >= LuckyAt || Luck.In100(4);
+        bool isLucky = Gathered >= LuckyAt || Luck.Draw(nameof(Reels)).Prize == 1;
         if (isLucky) Run.counts[c_Luck] = 0;
         SkinResaleDiamondDrawActivityTableInfo row = Luck.Pick(table.FindAll(row => row.GreatLucky == 1 == isLucky));
         Run.Remember(row.Id, 1);

@@ -7,7 +7,7 @@ namespace Backend;
 sealed class SkinEvents : Service
 {
     const int c_GiftGoods = 900002, c_GiftPaid = 1, c_GiftTaken = 2, c_ReachedByAll = 2, c_ReceivedByMe = 3, c_NotReached = 1;
-    const string c_Discount = "discount", c_Gift = "gift";
+    const string c_Discount = "discount", c_Gift = "gift", c_GiftSeen = "gift seen";
 
     // Numbers of the table's column Type.
     const int c_Up = 0, c_Down = 1, c_Collect = 2, c_Capsules = 3, c_Pieces = 4, c_Machine = 5, c_CapsulesGift = 6, c_CapsulesOfAll = 7, c_Decorations = 10;
@@ -21,12 +21,13 @@ sealed class SkinEvents : Service
 
     public override IEnumerable<ModuleState> States()
     {
-        if (World.Calendar.Runs(nameof(HttpResponseSettings.downFrameTime))) return [new(ModuleType.PIECERESTOREACTIVITY, Waiting(c_Pieces))];
-        if (!World.Calendar.Runs(nameof(HttpResponseSettings.upFrameTime))) return [];
+        if (!Arrives && !Leaves) return [];
+        ModuleState gift = new(ModuleType.LUCKYTOYGIFT_ACTIVITY, GiftState == c_GiftTaken ? 0 : 1);
+        if (Leaves) return [new(ModuleType.PIECERESTOREACTIVITY, Waiting(c_Pieces)), gift];
         return
         [
             new(ModuleType.COLLECTSKINACTIVITY, Waiting(c_Collect)), new(ModuleType.LUCKYTOYRESTORE, Waiting(c_Capsules)),
-            new(ModuleType.THESERVERLUCKYTOYRESTOREAWARD, Waiting(c_CapsulesOfAll)), new(ModuleType.LUCKYTOYGIFT_ACTIVITY, GiftState == c_GiftTaken ? 0 : 1),
+            new(ModuleType.THESERVERLUCKYTOYRESTOREAWARD, Waiting(c_CapsulesOfAll)), gift,
             new(ModuleType.DRAW6YSKIN_ACTIVITY, SkinDraws.State(Me) == SkinDraws.Paid ? 1 : 0),
         ];
     }
@@ -35,11 +36,16 @@ sealed class SkinEvents : Service
     {
         ActivityTime up = World.Calendar.Window(nameof(HttpResponseSettings.upFrameTime)),
             down = World.Calendar.Window(nameof(HttpResponseSettings.downFrameTime));
+        ActivityTime either = up.endDate > 0 ? up : down;
+        int family = Leaves ? LeavingFamily : NewFamily;
         HttpResponseSkinActivity answer = new()
         {
-            upFrameInfo = new UpFrameInfo { luckyToyGiftState = c_GiftTaken }, downFrameInfo = new DownFrameInfo { luckyToyGiftState = c_GiftTaken },
-            luckyToyActivityId = Id(c_Machine), pieceRestoreTime = down, doublePieceTime = down, luckyToyGiftTime = up, luckyToyTime = up, draw6YuanTime = up.endDate > 0 ? up : down,
+            luckyToyActivityId = (uint)(LocalResources.SkinActivityTable.Find(row => row.Type == c_Machine && row.ResidenceId == family)?.Id ?? 0),
+            pieceRestoreTime = down, doublePieceTime = down, luckyToyGiftTime = either, luckyToyTime = either, draw6YuanTime = either,
         };
+        // The gift is new until the event's page has been opened.
+        bool isNewGift = either.endDate > 0 && GiftState == 0 && Run.Count(c_GiftSeen) == 0;
+        if (isNewGift && request.isOpenUI == 1) Run.Add(c_GiftSeen);
         int drawn = SkinDraws.State(Me);
         uint[] skins = SkinDraws.Offered(World);
         if (up.endDate > 0)
@@ -51,7 +57,7 @@ sealed class SkinEvents : Service
                 luckyToyRestoreActivityId = Id(c_Capsules),
                 useLuckyToyRestoreCount = (uint)mine, ReceivedluckyToyRestoreActivityAwards = Received(c_Capsules), draw6_SkinIDAry = skins,
                 draw6_SkinID = drawn,
-                luckyToyGiftActivityId = Id(c_CapsulesGift), luckyToyGiftState = GiftState,
+                luckyToyGiftActivityId = Id(c_CapsulesGift), luckyToyGiftState = GiftState, isNewluckyToyGift = isNewGift,
                 TheServerLuckyToyRestoreActivityId = Id(c_CapsulesOfAll),
                 TheServerExpendLuckyToy = (uint)all, MyExpendLuckyToy = (uint)mine, Discount = Run.Count(c_Discount),
                 TheServerLuckyToyRestoreAwardStates = [.. Row(c_CapsulesOfAll).Awards.Select((_, i) =>
@@ -63,7 +69,8 @@ sealed class SkinEvents : Service
             {
                 activityId = Id(c_Down), residenceID = Row(c_Down).ResidenceId, pieceRestoreActivityId = Id(c_Pieces),
                 usePieceRestoreCount = (uint)Progress(c_Pieces),
-                ReceivedPieceRestoreActivityAwards = Received(c_Pieces), draw6_SkinIDAry = skins, draw6_SkinID = drawn, luckyToyGiftState = c_GiftTaken,
+                ReceivedPieceRestoreActivityAwards = Received(c_Pieces), draw6_SkinIDAry = skins, draw6_SkinID = drawn,
+                luckyToyGiftActivityId = Id(c_CapsulesGift), luckyToyGiftState = GiftState, isNewluckyToyGift = isNewGift,
             };
         return answer;
     }
@@ -77,7 +84,7 @@ sealed class SkinEvents : Service
 
     public override void CheckOrder(Order order)
     {
-        if (GiftState != 0 || !World.Calendar.Runs(nameof(HttpResponseSettings.upFrameTime))) throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买过了");
+        if (GiftState != 0 || !Arrives && !Leaves) throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买过了");
     }
 
     public HttpResponseLuckyToyGiftAward Gift(HttpRequestLuckyToyGiftAward request)
@@ -113,6 +120,8 @@ sealed class SkinEvents : Service
     }
 
     EventRun Run => Me.Run(nameof(SkinEvents));
+    bool Arrives => World.Calendar.Runs(nameof(HttpResponseSettings.upFrameTime));
+    bool Leaves => World.Calendar.Runs(nameof(HttpResponseSettings.downFrameTime));
     int GiftState => Me.Unused(c_GiftGoods) > 0 ? c_GiftPaid : Run.Count(c_Gift) > 0 ? c_GiftTaken : 0;
 
     static SkinActivityInfo Row(int type) => LocalResources.SkinActivityTable.Find(row => row.Type == type) ?? new();

@@ -25,6 +25,8 @@ public abstract class ClothActivityTab : RecordTab
         return IsDuringActivity(time);
     }
 
+    protected void ShowEffect(ClothActivityFX effect) => Owner.GetAbove<ClothActivityUpUI>()?.m_FXState.State = (int)effect;
+
     protected void ShowBundle(ClothActivityInfo? row, ActivityTime? time)
     {
         m_AwardContent.Fill(m_ClothAwardItem, SkinItems.Zip(row?.Awards ?? [], row?.Counts ?? []), static (item, award) => item.SetInfo(award, ClothAwardButtonState.None));
@@ -63,6 +65,7 @@ public class SpecialAwardClothActivityUI : ClothActivityTab
     public override void RefreshUI()
     {
         if (ClothActivity?.specialAwardInfo is not { } info) return;
+        ShowEffect(ClothActivityFX.Awards);
         m_AwardContent.Fill(m_ClothAwardItem, Rows.Index(), (item, row) => item.SetInfo(
             SkinItems.Zip(row.Item.Awards, row.Item.Counts).First(), StateOf(row.Index), row.Item.Param1, () => OnReceiveClick(row.Index)));
         Facts.Show(Rows.FirstOrDefault()?.RuleDesc ?? 0, info.time);
@@ -94,6 +97,7 @@ public class DiscountGiftClothActivityUI : ClothActivityTab
     {
         if (ClothActivity?.discountGiftInfo is not { } info) return;
         ClothActivityUpUI.MarkOfferSeen();
+        ShowEffect(ClothActivityFX.Awards);
         ShowBundle(CurrentGift, info.time);
         m_BuyButtonText.Value = StringUtility.Format(Localization.RmbBuy, LocalResources.GoodsTable.Get(info.goodsID).Price / 10);
         m_OriginalPriceText.Value = $"{Localization.OldPrice}:{CurrentGift?.Param2}";

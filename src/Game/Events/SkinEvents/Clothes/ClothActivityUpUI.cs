@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>From 1 in the order of the tabs.</summary>
 public enum ClothActivityType { None, SpecialAward, DiscountGift, FreeAward }
 
+public enum ClothActivityFX { None, BeforeVote, AfterVote, Awards }
+
 /// <summary>The event around one cloth, which stands beside the tabs in any of its three forms.</summary>
 [PerLogin]
 public class ClothActivityUpUI : EventHub, IExample
@@ -20,6 +22,9 @@ public class ClothActivityUpUI : EventHub, IExample
     public ClothStage m_Stage;
     public ClothStars m_Stars;
     public Text m_ClothName;
+
+    /// <summary>Around the cloth, by <see cref="ClothActivityFX"/>.</summary>
+    public UIStateItem m_FXState;
 
     int m_NowShowingClothID;
     int? m_ForceJump;

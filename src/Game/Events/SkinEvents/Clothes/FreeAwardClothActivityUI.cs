@@ -26,6 +26,7 @@ public class FreeAwardClothActivityUI : ClothActivityTab
         if (ClothActivity?.freeAwardInfo is not { } info) return;
         float total = Math.Max(1f, (float)info.aSelectCount + info.bSelectCount);
         m_PageState.State = GetPrefValueInt(CLOTH_FREE_AWARD_SELECTED);
+        ShowEffect(m_PageState.State == 0 ? ClothActivityFX.BeforeVote : ClothActivityFX.AfterVote);
         (m_ACount.Value, m_BCount.Value) = (StringUtility.FormatAmount(info.aSelectCount), StringUtility.FormatAmount(info.bSelectCount));
         (m_ABar.FillAmount, m_BBar.FillAmount) = (info.aSelectCount / total, info.bSelectCount / total);
         m_RecevieButotnState.State = info.receiveStatus - 1;

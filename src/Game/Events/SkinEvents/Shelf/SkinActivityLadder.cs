@@ -21,7 +21,7 @@ public class SkinActivityLadder : SkinActivityPage
         };
         Opening.Claim(request, _ =>
         {
-            if (SkinActivity is { } record) Received(record) = [.. Received(record) ?? [], index];
+            if (SkinActivity is { } record && Find(record).Row != null) Received(record) = [.. Received(record) ?? [], index];
             RefreshSkinActivity();
             return [award];
         }, RefreshUI);

@@ -48,7 +48,7 @@ public class SkinActivityPage : RecordTab
     static bool HasDownGift(HttpResponseSkinActivity record) => record.downFrameInfo is { luckyToyGiftActivityId: not 0 };
     static SkinActivityInfo? Row(uint? id) => LocalResources.SkinActivityTable.Find((int)(id ?? 0));
 
-    (SkinActivityInfo?, ActivityTime?) Find(HttpResponseSkinActivity record)
+    protected (SkinActivityInfo? Row, ActivityTime? Time) Find(HttpResponseSkinActivity record)
     {
         (UpFrameInfo? up, DownFrameInfo? down) = (record.upFrameInfo, record.downFrameInfo);
         return m_ActivityEnum switch
@@ -56,7 +56,7 @@ public class SkinActivityPage : RecordTab
             SkinActivityEnum.CollectActivity => (Row(up?.collectActivityId), null),
             SkinActivityEnum.LuckyToyRestoreActivity => (Row(up?.luckyToyRestoreActivityId), null),
             SkinActivityEnum.PieceRestoreActivity => (Row(down?.pieceRestoreActivityId), record.pieceRestoreTime),
-            SkinActivityEnum.LuckyToyActivity => (Row(record.luckyToyActivityId), down is { activityId: not 0 } ? record.luckyToyTime : null),
+            SkinActivityEnum.LuckyToyActivity => (Row(record.luckyToyActivityId), down != null ? record.luckyToyTime : null),
             SkinActivityEnum.LuckyToyGift => HasDownGift(record) ? (Row(down?.luckyToyGiftActivityId), record.luckyToyGiftTime) : (Row(up?.luckyToyGiftActivityId), null),
             SkinActivityEnum.TheServerLuckyToyRestoreActivity => (Row(up?.TheServerLuckyToyRestoreActivityId), null),
             SkinActivityEnum.DoublePiece =>
