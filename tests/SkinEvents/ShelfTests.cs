@@ -92,10 +92,16 @@ public class LeavingSkinsTests() : SkinEventTest("SkinActivityDown")
     [Fact]
     public void The_page_opens_on_the_new_gift_then_on_the_draw_and_on_the_gift_until_it_is_had()
     {
-        SkinActivityUI hub = Enter<SkinActivityUI>(c_Door);
+        EnterLobby();
+        RefreshSkinActivity();
+        Wait(1);
+        Assert.True(SkinActivityUI.RedPointUpFrameLuckyToyGift);
+        Lobby.GoHome(true);
+        Press(c_Door);
+        SkinActivityUI hub = Top<SkinActivityUI>();
         Wait(.5);
         Assert.Equal(("GiftTab", true), (hub.Tabs.m_SelectedButton!.Owner.Name, hub.m_NewluckyToyGiftAnimation.Active));
-        Assert.Null(SkinActivity!.upFrameInfo);
+        Assert.False(SkinActivityUI.RedPointUpFrameLuckyToyGift);
 
         int skin = DrawSkin(OpenAgain().Get<SkinDrawActivityUI>()!);
         Assert.Equal(SkinEvents.LeavingFamily, LocalResources.SkinTable.Get(skin).ResidenceID);
@@ -105,7 +111,7 @@ public class LeavingSkinsTests() : SkinEventTest("SkinActivityDown")
         Press("Buy", gift);
         Pay();
         Assert.Equal([LuckyToys.SkinTicket, Account.UniversalPieces, Account.Gold], Take());
-        Assert.Equal(2, SkinActivity.downFrameInfo.luckyToyGiftState);
+        Assert.Equal(2, SkinActivity!.downFrameInfo.luckyToyGiftState);
         Assert.NotEqual("Gift", OpenAgain().Name);
     }
 
@@ -116,10 +122,7 @@ public class LeavingSkinsTests() : SkinEventTest("SkinActivityDown")
         List<ItemInfo> pieces = [];
         ChangeAccount(static me => me.Grant(LuckyToys.SkinTicket, 400));
         for (int i = 0; i < 40; i++)
-            GameHttpManager.Inst!.Send(new HttpRequestPlayLuckyToy { luckyToyID = LuckyToyThemes.Skins, drawType = (int)DrawType.TenFree }, answer =>
-            {
-                pieces.AddRange(answer.items.Select(static item => Luck.Item(item.itemID, item.itemCount)));
-            });
+            GameHttpManager.Inst!.Send(new HttpRequestPlayLuckyToy { luckyToyID = LuckyToyThemes.Skins, drawType = (int)DrawType.TenFree }, answer => pieces.AddRange(answer.items));
         Until("all are opened", () => pieces.Count == 400);
         ILookup<bool, int> counts = pieces.Where(static item => LocalResources.DropItemTable.Get(item.itemID).Type == DropItemType.SkinPiece)
             .ToLookup(static item => LocalResources.SkinTable.Get(item.itemID / 10).ResidenceID == SkinEvents.LeavingFamily, static item => item.itemCount);

@@ -40,6 +40,8 @@ sealed class SkinEvents : Service
         int family = Leaves ? LeavingFamily : NewFamily;
         HttpResponseSkinActivity answer = new()
         {
+            // An absent part arrives as an empty one, whose gift would seem to be for sale.
+            upFrameInfo = new UpFrameInfo { luckyToyGiftState = c_GiftTaken }, downFrameInfo = new DownFrameInfo { luckyToyGiftState = c_GiftTaken },
             luckyToyActivityId = (uint)(LocalResources.SkinActivityTable.Find(row => row.Type == c_Machine && row.ResidenceId == family)?.Id ?? 0),
             pieceRestoreTime = down, doublePieceTime = down, luckyToyGiftTime = either, luckyToyTime = either, draw6YuanTime = either,
         };

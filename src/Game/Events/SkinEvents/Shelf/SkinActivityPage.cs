@@ -14,6 +14,9 @@ public class SkinActivityPage : RecordTab
     public SceneObject? m_Family;
     public DropItemUI? m_FamilyTile;
 
+    /// <summary>Wears the last skin of the row's family.</summary>
+    public Hero? m_FamilyHero;
+
     protected override ref VoidCallback? Changed => ref OnSkinActivityChanged;
 
     public void OnOpenLuckyToy() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.LuckyToy, subModule: 1);
@@ -37,8 +40,10 @@ public class SkinActivityPage : RecordTab
         if (record.upFrameInfo is { } up)
             m_TheServerLuckyToyRestoreProgress?.SetData(up.MyExpendLuckyToy, up.TheServerExpendLuckyToy, up.TheServerLuckyToyRestoreAwardStates ?? [],
                 row.Conditions, row.Awards, row.Counts);
+        List<int> family = SkinItems.OfFamily(row.ResidenceId);
+        if (family is [.., int last]) m_FamilyHero?.Wear(LocalResources.SkinTable.Get(last).HeadSpritePath);
         if (m_FamilyTile != null)
-            m_Family?.Fill(m_FamilyTile, SkinItems.OfFamily(row.ResidenceId), (tile, skin) =>
+            m_Family?.Fill(m_FamilyTile, family, (tile, skin) =>
             {
                 bool doubled = m_ActivityEnum == SkinActivityEnum.DoublePiece;
                 tile.SetInfo(doubled ? SkinItems.Piece(skin) : SkinItems.ForGood(skin), doubled ? 2 : 1);
@@ -56,7 +61,7 @@ public class SkinActivityPage : RecordTab
             SkinActivityEnum.CollectActivity => (Row(up?.collectActivityId), null),
             SkinActivityEnum.LuckyToyRestoreActivity => (Row(up?.luckyToyRestoreActivityId), null),
             SkinActivityEnum.PieceRestoreActivity => (Row(down?.pieceRestoreActivityId), record.pieceRestoreTime),
-            SkinActivityEnum.LuckyToyActivity => (Row(record.luckyToyActivityId), down != null ? record.luckyToyTime : null),
+            SkinActivityEnum.LuckyToyActivity => (Row(record.luckyToyActivityId), down is { activityId: not 0 } ? record.luckyToyTime : null),
             SkinActivityEnum.LuckyToyGift => HasDownGift(record) ? (Row(down?.luckyToyGiftActivityId), record.luckyToyGiftTime) : (Row(up?.luckyToyGiftActivityId), null),
             SkinActivityEnum.TheServerLuckyToyRestoreActivity => (Row(up?.TheServerLuckyToyRestoreActivityId), null),
             SkinActivityEnum.DoublePiece =>

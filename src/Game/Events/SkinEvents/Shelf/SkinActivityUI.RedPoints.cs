@@ -18,5 +18,7 @@ public partial class SkinActivityUI
     public static bool RedPointUpFrameTheServerLuckyToyRestore => Waits(HasUpFrameTheServerLuckyToyRestoreAward(), ModuleType.THESERVERLUCKYTOYRESTOREAWARD);
     public static bool RedPointUpFrameDecorationOff => IsDuringActivity(Settings?.upFrameTime) && SkinActivity?.upFrameInfo is { Discount: 0 };
 
-    static bool Waits(bool byRecord, ModuleType module) => SkinActivity?.upFrameInfo != null ? byRecord : ModuleStatusTip.Inst?.GetRedPoint(module, 0) == true;
+    /// <summary>While a family leaves, the record's part for new skins is empty.</summary>
+    static bool Waits(bool byRecord, ModuleType module) =>
+        SkinActivity?.upFrameInfo is { activityId: not 0 } ? byRecord : ModuleStatusTip.Inst?.GetRedPoint(module, 0) == true;
 }

@@ -84,6 +84,11 @@ public partial class SkinActivityUI : EventHub, IExample
 
     string IExample.Event => nameof(OpenModuleType.SkinActivityUp);
 
-    IEnumerable<ExampleState> IExample.States => Enum.GetValues<Tab>().Skip(1).Select(tab =>
-        TabExample(tab.ToString().ToLowerInvariant(), (int)tab, tab >= Tab.DownFrame ? nameof(OpenModuleType.SkinActivityDown) : null));
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        .. Enum.GetValues<Tab>().Skip(1).Select(tab =>
+            TabExample(tab.ToString().ToLowerInvariant(), (int)tab, tab >= Tab.DownFrame ? nameof(OpenModuleType.SkinActivityDown) : null)),
+        TabExample("newgift", (int)Tab.Gift, nameof(OpenModuleType.SkinActivityDown)),
+        TabExample("farewelltoy", (int)Tab.LuckyToy, nameof(OpenModuleType.SkinActivityDown)),
+    ];
 }
