@@ -20,13 +20,14 @@ public class CombinationReels : UIEventListener
 
     /// <summary>Free, full price, half price.</summary>
     public UIStateItem m_ButtonOnceState;
+    public SceneObject m_TenButton;
     public Hero m_Neko;
     public Animator m_NekoAnimator;
     public UITipsCommonController m_LuckyPointArea;
     public SceneObject m_LuckyPointTips, m_RollingFX, m_LuckyPointMaxFX;
 
     /// <summary>Templates of effects.</summary>
-    public SceneObject m_GetAwardLuckyFX, m_GetAwardNormalFX;
+    public SceneObject m_ButtonFX, m_GetAwardLuckyFX, m_GetAwardNormalFX;
 
     /// <summary>Makes the request for a kind of draw.</summary>
     [NonSerialized] public Func<int, HttpRequestBase<HttpResponseSkinResaleDiamondDraw>>? Request;
@@ -84,6 +85,7 @@ public class CombinationReels : UIEventListener
         }
         int cost = drawType == c_Ten ? draw.tenDrawCost : draw.freeCount > 0 ? 0 : draw.onceDrawCost / (draw.isHalf ? 2 : 1);
         if (!ConfirmCtrl.IsDiamondEnough(LocalPlayerDatabase.PlayerInfo?.diamonds ?? 0, cost)) return;
+        m_ButtonFX.Copy(drawType == c_Ten ? m_TenButton : m_ButtonOnceState.Owner);
         this.RunDraw(Request(drawType), Block, (answer, stopped) =>
         {
             if (cost > 0) DataAnalytics.Buy("SkinResaleDraw" + drawType, 1, cost);
