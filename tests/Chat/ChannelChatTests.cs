@@ -42,7 +42,7 @@ public class ChannelChatTests : ChatTest
         var other = LogInAnother();
         string key = AskAs(other, new HttpRequestIRCChannelServer()).authKey;
         BareLink impostor = Connect(new CmdRelayChatChannelRegister { roleID = Me, authKey = key, playerInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo });
-        Assert.Contains("closed", impostor.Events);
+        Until("the impostor is sent away", () => impostor.Events.Contains("closed"));
         Assert.Empty(impostor.Heard<RpcRelayChatChannelReceive>());
         Assert.Throws<Refusal>(() => AskAs(other, new HttpRequestIRCUnionServer()));
 

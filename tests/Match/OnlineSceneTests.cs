@@ -132,7 +132,12 @@ public partial class OnlineSceneTests : PlayingTest
         Assert.Single(m_Log, "results");
         Assert.Equal(rewarded, GameRuntimeMP.GameRewards != null);
 
-        // These modes open their results themselves; in this scene they only get out.
+        if (mode == GamePlayMode.MATCH)
+        {
+            Assert.Single(Scenes.GetAll<InGameMatchOver>(), static page => page.Running);
+            return;
+        }
+        // The jackpot's results belong to a scene of its own; in this one it only gets out.
         Assert.StartsWith("Cannot find summary UI", Assert.Single(Errors));
         Errors.Clear();
         UntilLobby(5);

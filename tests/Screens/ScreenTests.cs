@@ -58,8 +58,8 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
             .Where(ScreenStage.IsScreen).Where(static name => !IsFrame(name)).SelectMany(ScreenStage.Views);
     }
 
-    /// <summary>What other templates derive from or hold is incomplete alone, and is tried in those. One with an example of its own is not.</summary>
-    static bool IsFrame(string name) => s_Ingredients.Value.Contains(name) && Templates.Find(name)!.Get<IExample>() == null
+    /// <summary>What other templates derive from or hold is incomplete alone, and is tried in those. One that bears the name of its example is not.</summary>
+    static bool IsFrame(string name) => s_Ingredients.Value.Contains(name) && Templates.Find(name)!.Get<IExample>()?.GetType().Name != name
         && !LocalResources.ResourcePrefabs.Exists(module => module.Name == name);
 
     static readonly Lazy<HashSet<string?>> s_Ingredients = new(static () =>

@@ -12,16 +12,22 @@ public abstract class GameTest : EngineTest
         Backend.MatchArena.Read();
         LocalPlayerDatabase.Restart();
         UtcTimeStamp.offset = 0;
+        ForgetLastMatch();
     }
 
     public override void Dispose()
     {
         LocalPlayerDatabase.Restart();
-        // The lobby returns to the page of the mode that was played last.
+        ForgetLastMatch();
+        base.Dispose();
+    }
+
+    /// <summary>The lobby returns to the page of the mode that was played last, also in a test of another kind.</summary>
+    static void ForgetLastMatch()
+    {
         GameRuntimeMP.SceneInitialize = null;
         GameRuntimeMP.ComeBackCustomRoom = GameRuntimeMP.ComeBackTeamBRRoom = false;
         GameRuntimeMP.WitnessMode = GameRuntimeMP.AutoSwitchWitnessOn = false;
         GameRuntimeMP.RemainPageType.Clear();
-        base.Dispose();
     }
 }

@@ -14,7 +14,7 @@ public class InGameMatchOver : Component
     {
         m_ContinueButton.Owner.SetActive(false);
         this.After(m_MinShowDelay, EnableButton);
-        int rank = GameRuntimeMP.MatchMode ? GameRuntimeMP.MatchGameOverSummary?.self.rank ?? 0
+        int rank = GameRuntimeMP.MatchMode ? GameRuntimeMP.MatchGameOverSummary?.self?.rank ?? 0
             : GameRuntimeMP.TeamMode && GameRuntimeMP.TeamGameOverSummary != null ? GameRuntimeMP.TeamRank : 0;
         m_SelfRank.SetActive(true);
         m_SelfRankText.Value = NumberText.Of(rank);
