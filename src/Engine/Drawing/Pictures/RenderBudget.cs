@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics;
 
 namespace Engine;
@@ -19,6 +20,21 @@ public static class RenderBudget
 
     static bool Limits => Holds && s_Waived != Clock.FrameCount;
     static bool HasTime => !Limits || s_Frame != Clock.FrameCount || s_Spent < s_Share;
+
+    /// <summary>For whoever keeps a picture of a frame: waits for the end of a later one in which no drawing was missing, but not for ever.</summary>
+    public static IEnumerator WholeFrame()
+    {
+        const float LongestWait = 10;
+        float end = Clock.RealTime + LongestWait;
+        int missed;
+        do
+        {
+            missed = Missed;
+            yield return null;
+            yield return Wait.EndOfFrame;
+        }
+        while (Missed != missed && Clock.RealTime < end);
+    }
 
     /// <summary>For the frame in which all that is on the screen is made anew: one long frame is better than a screen that blinks.</summary>
     internal static void Waive() => s_Waived = Clock.FrameCount;

@@ -76,9 +76,8 @@ public class CameraSnapshotManager : Component
     IEnumerator Snapshot(string path, VoidCallback? onComplete)
     {
         EnableCamera(true);
-        // The card fills itself in its first frame.
-        yield return null;
-        yield return Wait.EndOfFrame;
+        // The card fills itself in its first frame, and its drawings come later still.
+        yield return RenderBudget.WholeFrame();
         Picture card = Picture.From(m_Camera.Target!);
         EnableCamera(false);
         Texture?.Dispose();

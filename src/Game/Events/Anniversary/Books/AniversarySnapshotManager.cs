@@ -96,8 +96,7 @@ public class AniversarySnapshotManager : Component
             page.Owner.SetActive(true);
             page.Pose();
             m_Label.SetActive(i == mContent.Count - 1);
-            yield return null;
-            yield return Wait.EndOfFrame;
+            yield return RenderBudget.WholeFrame();
             // A picture's rows count from the bottom.
             TextureUtility.BlitTexture(Picture.From(m_Camera.Target!), 0, 0, whole, 0, height * (mContent.Count - 1 - i), width, height);
             page.Owner.SetActive(false);
