@@ -7,7 +7,7 @@ using static Game.LocalPlayerDatabase;
 namespace Tests;
 
 /// <summary>The guilds' contest through its week.</summary>
-public class ContestTests : SocialTest
+public class ContestTests : GuildTest
 {
     const int c_Friday = 1, c_Saturday = 2, c_Sunday = 3, c_Monday = 4, c_NextFriday = 8;
 
@@ -29,14 +29,6 @@ public class ContestTests : SocialTest
         foreach (MatchModeInfo mode in LocalResources.MatchModeTable) mode.Seconds = 8;
         Lobby.GoHome(true);
         Settle();
-    }
-
-    T Ask<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new()
-    {
-        T? answer = null;
-        GameHttpManager.Inst!.Send(request, given => answer = given);
-        Until("it is answered", () => answer != null);
-        return answer!;
     }
 
     void Open<T>(OpenModuleType module) where T : Component
@@ -150,13 +142,34 @@ public class ContestTests : SocialTest
         Assert.Equal(Enumerable.Range(1, 81), week.FinalOrder().Select(week.Place));
         Assert.Equal(week.Champion, week.FinalOrder()[0]);
         int[] final = [.. week.Field(UnionMatchType.Knockout3In1).Select(static guild => guild!.id)];
-        Assert.Equal(Array.IndexOf(final, week.Champion!.id),
-            KnockoutGroupDetail.TryGetWinnerIdx(Ask(new HttpRequestUnionMatchKnockoutGroup { unionIds = final, matchType = (int)UnionMatchType.Knockout3In1 })));
+        Assert.Equal(final.Select(id => Array.FindIndex(week.FinalOrder(), guild => guild.id == id) + 1),
+            Ask(new HttpRequestUnionMatchKnockoutGroup { unionIds = final, matchType = (int)UnionMatchType.Knockout3In1 }).detail.Select(static guild => guild.rank.Single()));
 
         OnServers(static world => world.Contests.Share.guild = world.Me.info.curUnionID);
         Begin(c_NextFriday, 9);
         for (int i = 0; i < 2; i++) Ask(new HttpRequestUnionMatchBasicInfos());
         Assert.Equal(1, Letters("公会赛奖励"));
+    }
+
+    [Fact]
+    public void Who_has_played_for_the_champions_hears_of_it_once_and_has_their_title_while_a_member()
+    {
+        const int Title = 950019;
+        Begin(c_Monday, 9);
+        OnServers(static world =>
+        {
+            (Guild guild, Contest week) = (world.Guilds.Mine!, world.Contests.ThisWeek());
+            week.Enter(guild).played.AddRange(Enumerable.Range(0, 10).Select(turn => new Bout { kind = turn / 5, round = UnionMatchType.Preliminary, order = [guild.id] }));
+            week.Enter(guild).played.AddRange(Contest.Knockouts.Select(round => new Bout { kind = 2, round = round, order = [guild.id] }));
+            return world.Contests.Share.guild = guild.id;
+        });
+        Assert.Equal(UnionMatchType.Knockout3In1, Ask(new HttpRequestBeInvitedStatus()).promotionType);
+        Assert.Equal(UnionMatchType.None, Ask(new HttpRequestBeInvitedStatus()).promotionType);
+
+        Ask(new HttpRequestUnionMatchAward { type = 2 });
+        Assert.True(IsOwnedTitle(Title, Ask(new HttpRequestPlayerInfo { requestRoleID = LocalDataCenter.MyRoleID })));
+        Ask(new HttpRequestQuitUnion());
+        Assert.False(IsOwnedTitle(Title, Ask(new HttpRequestPlayerInfo { requestRoleID = LocalDataCenter.MyRoleID })));
     }
 
     [Fact]

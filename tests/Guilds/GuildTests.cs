@@ -7,7 +7,7 @@ using static Game.LocalPlayerDatabase;
 namespace Tests;
 
 /// <summary>A player finds or founds a guild, lives in it and leaves it.</summary>
-public class GuildTests : SocialTest
+public class GuildTests : GuildTest
 {
     const int c_Open = 1004, c_Reviewing = 1002;
 
@@ -146,6 +146,50 @@ public class GuildTests : SocialTest
         Go("Confirm");
         Assert.True(Screen.GetBelow<UnionPieceDonateItem>()!.m_Own.Active);
         Assert.NotNull(Screen.FindBelow("Wishing"));
+
+        UnionDonatePieceInfo own = UnionDonatePieceList.unionDonatePieceList[0];
+        int before = OnServers(world => world.Me.Amount(own.pieceID));
+        Go("ShowHome", "ShowPieces", "ShowHome");
+        Date = Clock.Utc().AddMinutes(50);
+        Go("ShowPieces");
+        Assert.Equal((own.pieceDonateId, 3), (UnionDonatePieceList.unionDonatePieceList[0].pieceDonateId, UnionDonatePieceList.unionDonatePieceList[0].getPieces));
+        Assert.Equal(before + 3, OnServers(world => world.Me.Amount(own.pieceID)));
+        Assert.Equal(2, Ask(new HttpRequestUnionPieceRank()).rankPlayer.Single(static row => LocalDataCenter.IsMyRoleID(row.player.roleID)).param);
+    }
+
+    [Fact]
+    public void Pieces_that_are_given_to_a_real_member_arrive_and_end_with_the_wish()
+    {
+        EnterLobby();
+        int piece = Ask(new HttpRequestUnionPieceDonateList()).unionDonatePieceList[0].pieceID;
+        uint mate = OnServers(world =>
+        {
+            Account other = world.AddAccount("mate");
+            world.Guilds.Admit(world.Guilds.Mine!, other.roleID);
+            other.wish = new() { piece = piece, wanted = 2, time = UtcTimeStamp.LocalNow() };
+            return other.roleID;
+        });
+        OpenGuild("ShowPieces");
+        for (int i = 0; i < 3; i++) Press("Donate", Screen.GetBelow<UnionPieceDonateItem>()!.Owner);
+        Wait(2);
+        Settle();
+        Assert.Equal(2, OnServers(world => world.Account(mate)!.Amount(piece)));
+        Assert.NotNull(Screen.GetBelow<UnionPieceDonateItem>()!.Owner.FindBelow("Fulfilled"));
+    }
+
+    [Fact]
+    public void A_plain_member_may_impeach_once_the_leader_has_been_away_for_thirteen_days()
+    {
+        EnterLobby();
+        OnServers(static world => world.Guilds.Mine!.jobs[world.Me.roleID] = UnionJob.Member);
+        OpenGuild("ShowMembers");
+        Assert.Null(Screen.FindBelow("ImpeachBtn"));
+
+        OnServers(static world => world.Guilds.Mine!.leaderLeft = Calendar.Today - 13);
+        RefreshPlayerUnionInfo(0);
+        Settle();
+        Go("ImpeachBtn", "Yes");
+        Assert.Equal((UnionJob.Leader, null), (UnionUI.MyJob, Screen.FindBelow("ImpeachBtn")));
     }
 
     [Fact]

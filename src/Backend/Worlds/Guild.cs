@@ -27,10 +27,22 @@ sealed class Guild
     /// <summary>The day up to which its invented members have played.</summary>
     public int livedUntil;
 
+    /// <summary>The day since which its leader has stayed away; 0 while the leader comes.</summary>
+    public int leaderLeft;
+
     /// <summary>That of a plain member for those who are none.</summary>
     public UnionJob JobOf(uint roleID) => jobs.GetValueOrDefault(roleID, UnionJob.Member);
 
     public uint Leader() => jobs.FirstOrDefault(static member => member.Value == UnionJob.Leader).Key;
+
+    public bool IsAway(uint roleID) => leaderLeft != 0 && roleID == Leader();
+
+    /// <summary>The invented members who play.</summary>
+    public IEnumerable<uint> Regulars() => jobs.Keys.Where(roleID => People.Has(roleID) && !IsAway(roleID));
+
+    /// <summary>The longer the leader is away, the more may step in.</summary>
+    public bool MayImpeach(uint roleID) => leaderLeft != 0 && jobs.TryGetValue(roleID, out UnionJob job) && job != UnionJob.Leader
+        && Calendar.Today - leaderLeft >= (job == UnionJob.SecondLeader ? 7 : job == UnionJob.Member ? 13 : 10);
 
     public void Tell(uint roleID, ChatType type, int first = 0, int second = 0, string voice = "", int? time = null) =>
         news.AddNewest(new GuildEvent { roleID = roleID, type = (int)type, first = first, second = second, voice = voice, time = time ?? UtcTimeStamp.LocalNow() }, 100);

@@ -69,7 +69,7 @@ sealed class GuildHall(World world)
     {
         guild.jobs.Remove(roleID);
         guild.Tell(roleID, ChatType.EXIT_UNION);
-        world.Account(roleID)?.WearBadge(null);
+        world.Account(roleID)?.LeaveGuild();
         if (guild.jobs.Count == 0) All.Remove(guild);
     }
 
@@ -95,27 +95,37 @@ sealed class GuildHall(World world)
     public void Live(Guild guild)
     {
         const int Longest = 7, Evening = 20 * UtcTimeStamp.HOURSECOND;
-        uint[] people = [.. guild.jobs.Keys.Where(People.Has)];
+        if (world.Account(guild.Leader()) is { } leader) guild.leaderLeft = DayOfLeaving(leader);
+        uint[] people = [.. guild.Regulars()];
         for (int day = Math.Max(guild.livedUntil, Calendar.Today - Longest); day < Calendar.Today && people.Length > 0; day++)
         {
             uint busy = people[People.Trait((uint)guild.id, $"busy {day}", people.Length)];
             int time = Calendar.Midnight - (Calendar.Today - day) * UtcTimeStamp.DAYSECOND + Evening + People.Trait(busy, $"minute {day}", 7200);
             ChatType type = (day % 4) switch { 0 => ChatType.NEW_GRADE, 1 => ChatType.NEW_SKIN, 2 => ChatType.NEW_PICTURE, _ => ChatType.NEW_FEELING };
             guild.Tell(busy, type, type == ChatType.NEW_SKIN ? world.Info(busy).currentSkin.skinID : world.Info(busy).publicInfo.grade, 1 + day % 2, time: time);
+            if (guild.leaderLeft != 0 && day + 1 - guild.leaderLeft is (7 or 10 or 13) and var away) guild.Tell(guild.Leader(), ChatType.UNION_IMPEACH, away, time: time);
             guild.AddLiveness(people.Sum(roleID => People.Trait(roleID, $"plays {day}", 12)));
         }
         if (guild.livedUntil != Calendar.Today) guild.livedUntil = Calendar.Today;
     }
 
-    static List<Guild> Found()
+    /// <summary>0 for a player who has been here within a week.</summary>
+    int DayOfLeaving(Account player) => (UtcTimeStamp.LocalNow() - player.lastLogin) / UtcTimeStamp.DAYSECOND is >= 7 and var days
+        && player != world.Me && world.Presence.Status(player.roleID) == OnlineStatus.OFFLINE ? Calendar.Today - days : 0;
+
+    /// <summary>Every other leader has been away for a week.</summary>
+    List<Guild> Found()
     {
+        int session = Contest.SeasonOf(world.Calendar.Contest.beginDate);
         List<Guild> guilds = [];
         for (int i = 0; i < s_First.Length; i++)
         {
             Guild guild = new()
             {
                 id = 1001 + i, name = s_First[i].Name, notice = s_First[i].Notice, icon = $"{i}", grade = 1 + (i + 2) % 5, needReview = i % 3 == 1 ? 1 : 0,
-                honours = [.. Enumerable.Range(0, (i + 4) % 6).Select(back => new GuildHonour { session = 12 - 2 * back, rank = 1 + (back * 7 + i * 3 + 12) % 13 * 2 % 25 })],
+                leaderLeft = i % 2 == 0 ? Calendar.Today - 7 : 0,
+                honours = [.. Enumerable.Range(0, (i + 4) % 6).Select(back => new GuildHonour { session = session - 1 - 2 * back, rank = 1 + (back * 7 + i * 3 + 12) % 13 * 2 % 25 })
+                    .Where(static honour => honour.session > 0)],
             };
             guild.liveness = LocalResources.UnionTable.Get(guild.grade).Liveness * (50 + 5 * i) / 100;
             foreach (uint roleID in People.RoleIDs.Where((_, at) => at % s_First.Length == i))

@@ -51,6 +51,7 @@ sealed class GuildMatch : Teams
         m_Result.told.Add(world.Me.roleID);
         ContestShare share = world.Contests.Share;
         (share.guild, share.wonRound) = (guild.id, isKnockout && m_Result.PlaceOf(guild) == 1);
+        if (share.wonRound) share.knownWin = m_Round;
         share.lastMatch = new()
         {
             point = isKnockout ? -1 : m_Result.PointsOf(guild), totalPoint = week.Score(guild), unionMatchRank = week.RankOf(guild),

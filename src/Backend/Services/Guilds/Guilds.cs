@@ -43,7 +43,7 @@ sealed class Guilds : Service
         {
             unionPublicinfo = Public(guild), curUnionJob = guild.JobOf(Me.roleID), unionLiveness = guild.liveness,
             perSeasonLiveness = Me.guildLiveness, perWeekUnionLiveness = WeekLiveness(Me.roleID), openBoxGrade = Me.openedGuildBoxes + 1,
-            curUnionRank = World.Guilds.InOrder.ToList().IndexOf(guild) + 1, impeach = MayImpeach(guild) ? 1 : 0, hadRequestPiece = PieceWishes.HasWished(Me) ? 1 : 0,
+            curUnionRank = World.Guilds.InOrder.ToList().IndexOf(guild) + 1, impeach = guild.MayImpeach(Me.roleID) ? 1 : 0, hadRequestPiece = PieceWishes.HasWished(Me) ? 1 : 0,
         };
     }
 
@@ -61,12 +61,12 @@ sealed class Guilds : Service
         if (guild == null) return new();
         return new()
         {
-            onlineMembers = guild.jobs.Keys.Count(roleID => Status(roleID) != OnlineStatus.OFFLINE),
+            onlineMembers = guild.jobs.Keys.Count(roleID => Status(guild, roleID) != OnlineStatus.OFFLINE),
             unionMembersList = [.. Ranks.Slice([.. guild.jobs.OrderBy(static member => member.Value)], request.startID, request.endID)
                 .Select(member => new UnionMemberInfo
             {
                 player = World.Head(member.Key), grade = World.Info(member.Key).publicInfo.grade, curUnionJob = member.Value, gameMode = GamePlayMode.SINGLE,
-                status = Status(member.Key), weekPerLiveness = WeekLiveness(member.Key), seasonPerLiveness = SeasonLiveness(member.Key),
+                status = Status(guild, member.Key), weekPerLiveness = guild.IsAway(member.Key) ? 0 : WeekLiveness(member.Key), seasonPerLiveness = SeasonLiveness(member.Key),
             })],
         };
     }
@@ -75,7 +75,7 @@ sealed class Guilds : Service
     {
         string name = request.name?.Trim() ?? "";
         if (Me.info.curUnionID != 0) throw new Refusal(Problem.InGuildAlready);
-        if (name.Length is < 2 or > 12) throw new Refusal(Problem.NameUnfit);
+        if (!Profiles.IsFitName(name)) throw new Refusal(Problem.NameUnfit);
         if (World.Guilds.Find(name) != null) throw new Refusal(Problem.NotOnSale, "这个名字已经有公会用了");
         Me.Spend(Account.Diamonds, c_Price);
         Guild guild = World.Guilds.Create(Me.roleID, name, Crest(request.icon), Fit(request.notice));
@@ -91,7 +91,8 @@ sealed class Guilds : Service
 
     public void Impeach(HttpRequestUnionImpeach request)
     {
-        if (!MayImpeach(Mine)) throw new Refusal(Problem.NotAllowed);
+        World.Guilds.Live(Mine);
+        if (!Mine.MayImpeach(Me.roleID)) throw new Refusal(Problem.NotAllowed);
         HandOver(Mine, Me.roleID);
     }
 
@@ -147,7 +148,7 @@ sealed class Guilds : Service
             return new()
             {
                 rank = Array.IndexOf(order, guild) + 1, param1 = $"{guild.grade}", param2 = Json.Write(badge),
-                headInfo = World.Head(guild.jobs.Keys.First()), unionInfo = badge,
+                headInfo = World.Head(guild.Leader()), unionInfo = badge,
             };
         }
     }
@@ -157,15 +158,12 @@ sealed class Guilds : Service
 
     static void HandOver(Guild guild, uint heir)
     {
-        (guild.jobs[guild.Leader()], guild.jobs[heir]) = (UnionJob.Member, UnionJob.Leader);
+        (guild.jobs[guild.Leader()], guild.jobs[heir], guild.leaderLeft) = (UnionJob.Member, UnionJob.Leader, 0);
         guild.Tell(heir, ChatType.CHANGE_UNION_LEADER);
     }
 
-    /// <summary>Every other invented leader has been away for a week, and the second may step in.</summary>
-    bool MayImpeach(Guild guild) => guild.jobs.GetValueOrDefault(Me.roleID) == UnionJob.SecondLeader && People.Has(guild.Leader()) && guild.id % 2 == 1;
-
     Guild Led(UnionJob least) => MyJob <= least ? Mine : throw new Refusal(Problem.NotAllowed);
-    OnlineStatus Status(uint roleID) => roleID == Me.roleID ? OnlineStatus.ONLINE : World.Presence.Status(roleID);
+    OnlineStatus Status(Guild guild, uint roleID) => roleID == Me.roleID ? OnlineStatus.ONLINE : guild.IsAway(roleID) ? OnlineStatus.OFFLINE : World.Presence.Status(roleID);
     int WeekLiveness(uint roleID) => World.Account(roleID)?.Run(nameof(Guild)).Count(nameof(Guild.liveness)) ?? People.Trait(roleID, $"liveness {Calendar.Week.beginDate}", 90);
     int SeasonLiveness(uint roleID) => World.Account(roleID)?.guildLiveness ?? WeekLiveness(roleID) + People.Trait(roleID, $"liveness {Calendar.Season}", 300);
     UnionRecommendInfo Card(Guild guild) => new() { unionInfo = Public(guild), hadSubmit = guild.applicants.ContainsKey(Me.roleID) ? 1 : 0 };

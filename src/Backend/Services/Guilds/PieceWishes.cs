@@ -6,17 +6,16 @@ namespace Backend;
 /// <summary>Members of a guild wish for pieces of skins, and give each other what they have.</summary>
 sealed class PieceWishes : Service
 {
-    const int c_GivingADay = 30, c_MostAtOnce = 5, c_Wishers = 6, c_BetweenPieces = 900;
+    const int c_GivingADay = 30, c_MostAtOnce = 5, c_Helpers = 6, c_BetweenPieces = 900;
     const string c_Wish = "wish", c_Given = "given";
 
     public static bool HasWished(Account member) => member.Today(c_Wish) > 0;
 
-    public override IEnumerable<ModuleState> States() => Me.Today(c_Given) == 0 && Wishers.Any() ? [new(ModuleType.UNION_DONATE, 1)] : [];
+    public override IEnumerable<ModuleState> States() => Me.Today(c_Given) == 0 && Wishers.Any(roleID => roleID != Me.roleID) ? [new(ModuleType.UNION_DONATE, 1)] : [];
 
     public HttpResponseUnionPieceDonateList List(HttpRequestUnionPieceDonateList request) => new()
     {
-        coinReachLimitTdy = Me.Today(c_Given) >= c_GivingADay ? 1 : 0,
-        unionDonatePieceList = [.. Run.Count(c_Wish) > 0 ? new[] { Mine } : [], .. Wishers.Select(Wish)],
+        coinReachLimitTdy = Me.Today(c_Given) >= c_GivingADay ? 1 : 0, unionDonatePieceList = [.. Wishers.Select(Describe)],
     };
 
     /// <summary>The other members fulfil it in the course of the day.</summary>
@@ -24,19 +23,20 @@ sealed class PieceWishes : Service
     {
         if (Me.info.curUnionID == 0 || LocalResources.DropItemTable.Find(request.pieceID)?.Type != DropItemType.SkinPiece)
             throw new Refusal(Problem.Unreadable);
-        Collect();
-        if (Me.Today(c_Wish) > 0) throw new Refusal(Problem.NoMoreToday);
+        if (HasWished(Me)) throw new Refusal(Problem.NoMoreToday);
+        CatchUp(Me);
         Me.CountToday(c_Wish);
-        (Run.counts[c_Wish], Run.counts["time"], Run.counts["taken"]) = (request.pieceID, UtcTimeStamp.LocalNow(), 0);
+        Me.wish = new() { piece = request.pieceID, wanted = Wanted(request.pieceID), time = UtcTimeStamp.LocalNow() };
     }
 
     public void Give(HttpRequestUnionPieceDonate request)
     {
-        UnionDonatePieceInfo wish = Wishers.Where(roleID => roleID == request.playerID).Select(Wish)
+        UnionDonatePieceInfo wish = Wishers.Where(roleID => roleID == request.playerID).Select(Describe)
             .FirstOrDefault(wish => wish.pieceDonateId == request.donatePieceID) ?? throw new Refusal(Problem.NoSuchPlayer);
         if (request.count < 1 || request.count > wish.canDonate || Me.Today(c_Given) + request.count > c_GivingADay) throw new Refusal(Problem.NoMoreToday);
         int quality = Quality(wish.pieceID);
         Me.Spend(wish.pieceID, request.count);
+        World.Account(request.playerID)?.ReceivePieces(Me.roleID, request.count, UtcTimeStamp.LocalNow());
         Me.CountToday(c_Given, request.count);
         Me.CountToday($"{c_Given} {request.playerID}", request.count);
         Me.Grant(Account.Gold, request.count * PieceWish.Coins(quality));
@@ -45,17 +45,15 @@ sealed class PieceWishes : Service
         World.Befriend(request.playerID, Kindness.Piece, request.count, request.count);
     }
 
-    /// <summary>Who gave the player something for the last wish.</summary>
+    /// <summary>Who gave the player something for the last wish, the latest first.</summary>
     public HttpResponseUnionPieceReturn Givers(HttpRequestUnionPieceReturn request)
     {
-        Collect();
+        CatchUp(Me);
         return new()
         {
-            returnPlayer = Run.Count(c_Wish) == 0 ? [] : [.. Wishers.Take(Arrived)
-                .Select((roleID, turn) => new UnionPieceItemInfo
-                {
-                    player = World.Head(roleID), param = (Arrived - 1 - turn) / Wishers.Count() + 1, time = Run.Count("time") + (turn + 1) * c_BetweenPieces,
-                })],
+            returnPlayer = [.. (Me.wish?.gifts ?? []).GroupBy(static gift => gift.roleID)
+                .Select(gifts => new UnionPieceItemInfo { player = World.Head(gifts.Key), param = gifts.Sum(static gift => gift.count), time = gifts.Max(static gift => gift.time) })
+                .OrderByDescending(static row => row.time)],
         };
     }
 
@@ -65,51 +63,53 @@ sealed class PieceWishes : Service
             .Select(roleID => new UnionPieceItemInfo
             {
                 player = World.Head(roleID),
-                param = roleID == Me.roleID ? Me.Run(nameof(PieceWishes)).Count(c_Given) : People.Trait(roleID, $"{c_Given} {Calendar.Week.beginDate}", 40),
+                param = World.Account(roleID)?.Run(nameof(PieceWishes)).Count(c_Given)
+                    ?? (World.Guilds.Mine!.IsAway(roleID) ? 0 : People.Trait(roleID, $"{c_Given} {Calendar.Week.beginDate}", 40)),
             })
             .OrderByDescending(static row => row.param)],
     };
 
-    EventRun Run => Me.Always(nameof(PieceWishes));
-    IEnumerable<uint> Wishers => World.Guilds.Members.Where(People.Has).Take(c_Wishers);
+    /// <summary>The invented members who wish and give.</summary>
+    uint[] Helpers => [.. World.Guilds.Mine?.Regulars().Take(c_Helpers) ?? []];
+
+    /// <summary>The player first, then the other real ones.</summary>
+    IEnumerable<uint> Wishers => World.Guilds.Members.Where(roleID => World.Account(roleID)?.wish != null).OrderBy(roleID => roleID != Me.roleID).Concat(Helpers);
 
     static int Quality(int piece) => PieceWish.SkinOf(piece)?.Quality ?? 0;
     int Wanted(int piece) => PieceWish.Wanted(Quality(piece), SkinEvents.IsDoubled(World, piece));
 
-    /// <summary>A piece comes every quarter of an hour.</summary>
-    int Arrived => Wishers.Any() ? Math.Min(Wanted(Run.Count(c_Wish)), (UtcTimeStamp.LocalNow() - Run.Count("time")) / c_BetweenPieces) : Run.Count("taken");
-
-    UnionDonatePieceInfo Mine
+    /// <summary>Every quarter of an hour the next invented member gives a piece.</summary>
+    void CatchUp(Account wisher)
     {
-        get
-        {
-            Collect();
-            return new()
-            {
-                pieceDonateId = Run.Count("time"), player = World.Head(Me.roleID), pieceID = Run.Count(c_Wish), totalPieces = Wanted(Run.Count(c_Wish)),
-                getPieces = Arrived,
-            };
-        }
+        if (wisher.wish is not { } wish) return;
+        uint[] helpers = Helpers;
+        int due = (UtcTimeStamp.LocalNow() - wish.time) / c_BetweenPieces;
+        for (int turn = wish.turns; turn < due && helpers.Length > 0 && wish.Got() < wish.wanted; turn++)
+            wisher.ReceivePieces(helpers[turn % helpers.Length], 1, wish.time + (turn + 1) * c_BetweenPieces);
+        wish.turns = Math.Max(wish.turns, due);
     }
 
-    void Collect()
+    UnionDonatePieceInfo Describe(uint roleID)
     {
-        if (Run.Count(c_Wish) == 0 || Arrived <= Run.Count("taken")) return;
-        Me.Grant(Run.Count(c_Wish), Arrived - Run.Count("taken"));
-        Run.counts["taken"] = Arrived;
+        int given = Me.Today($"{c_Given} {roleID}");
+        UnionDonatePieceInfo row = World.Account(roleID) is { } member ? WishOf(member) : Invent(roleID, given);
+        row.player = World.Head(roleID);
+        if (roleID != Me.roleID) row.canDonate = Math.Min(Math.Min(c_MostAtOnce - given, row.totalPieces - row.getPieces), Math.Max(c_GivingADay - Me.Today(c_Given), 1));
+        return row;
     }
 
-    UnionDonatePieceInfo Wish(uint roleID)
+    UnionDonatePieceInfo WishOf(Account member)
     {
-        int day = Calendar.Midnight, given = Me.Today($"{c_Given} {roleID}");
+        CatchUp(member);
+        Wish wish = member.wish!;
+        return new() { pieceDonateId = wish.time, pieceID = wish.piece, totalPieces = wish.wanted, getPieces = wish.Got() };
+    }
+
+    UnionDonatePieceInfo Invent(uint roleID, int given)
+    {
         // Mostly of the first families, of which everybody has some pieces.
         DropItem[] pieces = [.. LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.SkinPiece).Take(roleID % 3 == 0 ? int.MaxValue : 12)];
-        int piece = pieces[People.Trait(roleID, $"{c_Wish} {day}", pieces.Length)].Id,
-            got = Math.Min(Wanted(piece), People.Trait(roleID, $"got {day}", 20) + given);
-        return new()
-        {
-            pieceDonateId = (int)roleID, player = World.Head(roleID), pieceID = piece, totalPieces = Wanted(piece), getPieces = got,
-            canDonate = Math.Min(Math.Min(c_MostAtOnce - given, Wanted(piece) - got), Math.Max(c_GivingADay - Me.Today(c_Given), 1)),
-        };
+        int day = Calendar.Midnight, piece = pieces[People.Trait(roleID, $"{c_Wish} {day}", pieces.Length)].Id;
+        return new() { pieceDonateId = (int)roleID, pieceID = piece, totalPieces = Wanted(piece), getPieces = Math.Min(Wanted(piece), People.Trait(roleID, $"got {day}", 15) + given) };
     }
 }

@@ -8,10 +8,12 @@ sealed class Profiles : Service
 {
     const int c_FreeNames = 1, c_NamePrice = 50, c_LongestDescription = 200;
 
+    internal static bool IsFitName(string name) => name.Length is >= 2 and <= 12 && !name.Any(char.IsWhiteSpace) && Clean(name) == name;
+
     public HttpResponseResetAccountName Rename(HttpRequestResetAccountName request)
     {
         string name = request.newAccountName?.Trim() ?? "";
-        if (name.Length is < 2 or > 12 || name.Any(char.IsWhiteSpace) || Clean(name) != name) throw new Refusal(Problem.NameUnfit);
+        if (!IsFitName(name)) throw new Refusal(Problem.NameUnfit);
         if (World.People.Find(name) != null || World.State.players.Exists(other => other.name == name))
             throw new Refusal(Problem.NameInUse, "这个名字已经有人用了，换一个吧");
         Me.Spend(Account.Diamonds, Me.renames < c_FreeNames ? 0 : c_NamePrice);

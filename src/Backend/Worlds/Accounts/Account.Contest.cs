@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -20,6 +21,9 @@ sealed class ContestShare
 
     /// <summary>A round of the knockout was won, and the player hasn't been congratulated.</summary>
     public bool wonRound;
+
+    /// <summary>The last round of which the player knows that their guild has won it.</summary>
+    public UnionMatchType knownWin;
 
     public List<UnionMatchGambleRecord> bets = [];
     public HttpResponseUMMatchGameResult? lastMatch;

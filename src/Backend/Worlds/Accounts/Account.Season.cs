@@ -47,6 +47,7 @@ sealed partial class Account
         (season, info.season, info.pTokenExp, hasPass, hasRapidPass, keptPassExp) = (current, current, 0, false, false, 0);
         (passLevels, passExtras, passTasks, nextPassTask, passTasksDay) = ([], [], [], 0, 0);
         (hasEarlierPass, earlierLevels, earlierPaidLevels) = (false, [], []);
+        (guildLiveness, openedGuildBoxes) = (0, 0);
     }
 
     public void GainPassExp(int exp)

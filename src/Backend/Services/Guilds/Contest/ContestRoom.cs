@@ -17,6 +17,9 @@ sealed class ContestRoom(World world, int guildID)
 
     /// <summary>Invented members who were sent away, and don't ask again.</summary>
     readonly HashSet<uint> m_TurnedDown = [];
+    
+    /// <summary>Real players of the team who haven't come back from their match.</summary>
+    readonly HashSet<uint> m_AtResults = [];
     int m_NextMove;
 
     public List<uint> Team { get; } = [];
@@ -41,15 +44,19 @@ sealed class ContestRoom(World world, int guildID)
     public bool IsPlaying => Lineup?.Match is { IsOver: false } match && world.MatchServer.Matches.Contains(match);
 
     static int Now => UtcTimeStamp.LocalNow();
-    IEnumerable<uint> Keen => Guild.jobs.Keys.Where(People.Has).Take(c_Keen);
+    IEnumerable<uint> Keen => Guild.Regulars().Take(c_Keen);
 
     public bool IsManager(uint roleID) => Guild.JobOf(roleID) <= UnionJob.SecondLeader;
     public bool IsPresent(uint roleID) => m_Present.ContainsKey(roleID);
     public void Hear(uint roleID) => m_Present[roleID] = Now;
+    public bool IsAtResults(uint roleID) => m_AtResults.Contains(roleID);
+    public void Return(uint roleID) => m_AtResults.Remove(roleID);
     public void PutOff() => StartsAt = 0;
 
     public UnionMatchOnlineStatus StatusOf(uint roleID) =>
-        Team.Contains(roleID) ? IsPlaying ? UnionMatchOnlineStatus.INBATTLE : roleID == Captain ? UnionMatchOnlineStatus.CAPTAIN : UnionMatchOnlineStatus.INTEAM
+        Guild.IsAway(roleID) ? UnionMatchOnlineStatus.OFFLINE
+        : IsAtResults(roleID) ? UnionMatchOnlineStatus.INSUMMARY
+        : Team.Contains(roleID) ? IsPlaying ? UnionMatchOnlineStatus.INBATTLE : roleID == Captain ? UnionMatchOnlineStatus.CAPTAIN : UnionMatchOnlineStatus.INTEAM
         : Applications.ContainsKey(roleID) ? UnionMatchOnlineStatus.APPLYING
         : IsPresent(roleID) || Keen.Contains(roleID) ? UnionMatchOnlineStatus.INROOM : (UnionMatchOnlineStatus)world.Presence.Status(roleID);
 
@@ -75,6 +82,7 @@ sealed class ContestRoom(World world, int guildID)
     public void TurnDown(uint roleID)
     {
         m_TurnedDown.Add(roleID);
+        Return(roleID);
         Applications.Remove(roleID);
         if (!Team.Remove(roleID)) return;
         if (Lineup is { Match: null }) Disband();
@@ -99,6 +107,7 @@ sealed class ContestRoom(World world, int guildID)
     {
         if (Lineup != null && !IsPlaying && (Lineup.Match != null || !Team.Exists(member => world.MatchServer.Queue.Of(member) == Lineup)))
         {
+            if (Lineup.Match != null) m_AtResults.UnionWith(Team.Where(static member => !People.Has(member)));
             (Lineup, StartsAt) = (null, 0);
             foreach (uint player in Players.ToList()) Hear(player);
         }

@@ -61,6 +61,8 @@ sealed partial class ContestRooms : Service
     public HttpResponseUnionMatchMemberStatus Members(HttpRequestUnionMatchMemberStatus request)
     {
         ContestRoom room = Room;
+        // Nobody asks this from inside a match.
+        room.Return(Me.roleID);
         UnionMemberStatus[] members = [.. room.Guild.jobs.Keys.Select(roleID =>
             new UnionMemberStatus { roleID = roleID, status = room.StatusOf(roleID), expiredTs = room.Applications.GetValueOrDefault(roleID) })];
         return new()
@@ -79,7 +81,7 @@ sealed partial class ContestRooms : Service
             members = [.. room.Team.Select(roleID => new UnionMatchTeamMember
             {
                 head = World.Head(roleID), grade = World.Info(roleID).publicInfo.grade, captain = roleID == room.Captain, unionJob = room.Guild.JobOf(roleID),
-                status = room.IsPlaying ? TeamMemberStatus.InGame : TeamMemberStatus.InTeam,
+                status = room.IsPlaying ? TeamMemberStatus.InGame : room.IsAtResults(roleID) ? TeamMemberStatus.InSummary : TeamMemberStatus.InTeam,
             })],
         };
     }

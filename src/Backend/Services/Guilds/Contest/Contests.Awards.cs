@@ -27,6 +27,7 @@ sealed partial class Contests
             bool isNewWeek = share.begin != World.Calendar.Contest.beginDate;
             if (share.bets.Exists(static bet => bet.result < c_Won)) SettleBets(new(World, share.begin), share);
             if (!isNewWeek) return share;
+            if (share.begin != 0) Honour(new(World, share.begin));
             ItemInfo[] left = [.. Due(new(World, share.begin), share).SelectMany(Items)];
             if (left.Length > 0) Me.Write("公会赛奖励", "这是你还没有领取的公会赛奖励。", left);
             RefundTickets(share);
@@ -64,6 +65,15 @@ sealed partial class Contests
             awards = Pay(award), rank = PlaceFor(week, guild, award.Type),
             result = award.Type == c_ForKnockout || award.Area == Contest.Normal ? c_Placed : week.Field(Knockout81In27).Contains(guild) ? c_Promoted : c_Lost,
         };
+    }
+
+    /// <summary>A round that the guild has won without the player, told once to those who have played for it this week.</summary>
+    internal UnionMatchType TakePromotion()
+    {
+        if (Me.contest.guild == 0 || Mine is not { } guild || Share.guild != guild.id) return None;
+        Contest week = ThisWeek();
+        UnionMatchType won = Contest.Knockouts.LastOrDefault(round => week.Decision(round, week.GroupOf(guild, round))?.PlaceOf(guild) == 1);
+        return won == Share.knownWin ? None : Share.knownWin = won;
     }
 
     public HttpResponseUnionMatchAwardInfo Awards(HttpRequestUnionMatchAwardInfo request)

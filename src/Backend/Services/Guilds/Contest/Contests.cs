@@ -108,7 +108,7 @@ sealed partial class Contests : Service
         return new() { top27 = Slots(week, Knockout27In9), top9 = Slots(week, Knockout9In3), top3 = Slots(week, Knockout3In1), champion = Contest.Badge(week.Champion) };
     }
 
-    /// <summary>A group is decided by one match, which counts as the three that the sheet has room for.</summary>
+    /// <summary>A group is decided by one match.</summary>
     public HttpResponseUnionMatchKnockoutGroup Group(HttpRequestUnionMatchKnockoutGroup request)
     {
         Contest week = ThisWeek();
@@ -118,7 +118,7 @@ sealed partial class Contests : Service
             detail = [.. (request.unionIds ?? []).Take(3).Select(World.Guilds.Find).Select(guild => guild == null ? new UnionMatchKnockoutDetail() : new()
             {
                 winTimes = Wins(week, guild), gambleAmount = Backing(week, guild, round),
-                rank = week.Decision(round, week.GroupOf(guild, round)) is { } bout ? [.. Enumerable.Repeat(bout.PlaceOf(guild), 3)] : [],
+                rank = week.Decision(round, week.GroupOf(guild, round)) is { } bout ? [bout.PlaceOf(guild)] : [],
             })],
         };
     }

@@ -14,6 +14,7 @@ public class UnionMatchGambleRanksUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
+        UnionMatchTypeManager.RefreshMatchInfo();
         foreach ((UITabButton tab, UnionMatchGambleRank page) in m_TabPage.m_Buttons.Zip(m_Pages)) tab.Owner.SetActive(UnionMatchTypeManager.HasCome(page.m_MatchType));
         m_TabPage.SetSelectedTabIndex(m_TabPage.FindActiveTabIndex(0) is >= 0 and var latest ? latest : m_Pages.Count - 1);
     }
@@ -23,7 +24,7 @@ public class UnionMatchGambleRanksUI : UIEventListener, IExample
 public class UnionMatchGambleRank : Component
 {
     public UnionMatchType m_MatchType;
-    public SceneObject m_Records;
+    public SceneObject m_Records, m_NoBets;
     public Text m_RecordItem;
     public UIDataScrollView m_DataScrollViewTop;
 
@@ -56,7 +57,7 @@ public class UnionMatchGambleRank : Component
     /// <summary>The rows' buttons depend on the bets, so they are drawn again too.</summary>
     void SetGambleRecord()
     {
-        m_Records.Fill(m_RecordItem, UnionMatchTypeManager.GetGambleRecords(m_MatchType), static (line, bet) => line.Value = Describe(bet));
+        m_NoBets.SetActive(m_Records.Fill(m_RecordItem, UnionMatchTypeManager.GetGambleRecords(m_MatchType), static (line, bet) => line.Value = Describe(bet)).Count == 0);
         this.RenewScope().Send(new HttpRequestUnionMatchGambleRank { matchType = (int)m_MatchType }, answer => m_DataScrollViewTop.SetItems(CommonDataCollection.Rows(
             (answer.gambleInfos ?? []).Index(), each => CommonDataCollection.Of("guild", each.Item).With("rank", each.Index).With("matchType", (int)m_MatchType))));
     }

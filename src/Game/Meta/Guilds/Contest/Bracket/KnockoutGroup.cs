@@ -93,7 +93,7 @@ public class KnockoutGroup : Component
     public void OnClickShowDetial()
     {
         if (Guilds.Length < 2 || m_GambleBtn.ActiveSelf && m_GambleBtn.Get<Button>() == null) OnClickGamble();
-        else UILobby.Show<KnockoutGroupDetail>(Templates.Find(nameof(KnockoutGroupDetail)))?.Init(Guilds, m_type);
+        else UILobby.Show<KnockoutGroupDetail>(Templates.Find(nameof(KnockoutGroupDetail)))?.Init(Guilds, m_type, m_winnerId);
     }
 
     static Color Of(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f, 1);

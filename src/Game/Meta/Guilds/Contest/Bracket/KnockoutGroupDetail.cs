@@ -13,6 +13,7 @@ public class KnockoutGroupDetail : UIEventListener, IExample
     public Text m_result;
 
     UnionBaseInfo[] m_Infos = [];
+    int m_WinnerId;
 
     string IExample.Event => "UnionMatch:4";
 
@@ -26,9 +27,10 @@ public class KnockoutGroupDetail : UIEventListener, IExample
 
     public override void OnEnterUI(int param) => Draw(new(), UnionMatchType.None);
 
-    public void Init(UnionBaseInfo[] unionInfos, UnionMatchType type)
+    /// <summary>The bracket may have sent a guild on with fewer points than the rule asks for; then that is the winner.</summary>
+    public void Init(UnionBaseInfo[] unionInfos, UnionMatchType type, int winnerId)
     {
-        m_Infos = unionInfos;
+        (m_Infos, m_WinnerId) = (unionInfos, winnerId);
         if (unionInfos.Length > 0) Opening.Send(
             new HttpRequestUnionMatchKnockoutGroup { unionIds = Array.ConvertAll(unionInfos, static guild => guild.unionID), matchType = (int)type }, answer => Draw(answer, type));
     }
@@ -39,12 +41,12 @@ public class KnockoutGroupDetail : UIEventListener, IExample
         else FriendsMatch.Watch((uint)answer.roleID);
     });
 
-    void IExample.ShowExample() => Opening.Send(new HttpRequestUnionMatchKnockout(), answer => Init(answer.top3, UnionMatchType.Knockout3In1));
+    void IExample.ShowExample() => Opening.Send(new HttpRequestUnionMatchKnockout(), answer => Init(answer.top3, UnionMatchType.Knockout3In1, answer.champion.unionID));
 
     void Draw(HttpResponseUnionMatchKnockoutGroup answer, UnionMatchType round)
     {
         var guilds = m_Infos.Zip(answer.detail ?? [], static (info, detail) => (Info: info, Detail: detail)).ToList();
-        UnionBaseInfo? winner = m_Infos.ElementAtOrDefault(TryGetWinnerIdx(answer));
+        UnionBaseInfo? winner = m_Infos.ElementAtOrDefault(TryGetWinnerIdx(answer)) ?? Array.Find(m_Infos, guild => guild.unionID == m_WinnerId);
         bool runs = guilds.Count > 0 && round == UnionMatchTypeManager.GetMatchType() && UnionMatchTypeManager.IsMatching();
         m_TopContent.Fill(m_TopItem, guilds, static (card, guild) => card.SetInfo(guild.Info, guild.Detail));
         m_BottomContent.Fill(m_BottomItem, guilds, (line, guild) => line.SetInfo(guild.Info.name, guild.Detail.rank ?? [], guild.Info == winner));

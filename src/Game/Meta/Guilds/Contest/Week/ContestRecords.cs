@@ -57,19 +57,20 @@ public class UnionMatchRecordListUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         UnionMatchRoomContext room = UnionMatchRoomContext.Inst;
-        if (room.RoomInfo != null) ShowGuild(room.MyUnionRank, room.MyUnionScores);
-        else ShowGuild(UnionMatchInfos?.rank ?? 0, UnionMatchInfos?.score ?? 0);
+        if (room.RoomInfo != null) ShowGuild(UnionMatchInfos?.uArea, room.MyUnionRank, room.MyUnionScores);
+        else ShowGuild(UnionMatchInfos?.uArea, UnionMatchInfos?.rank ?? 0, UnionMatchInfos?.score ?? 0);
         m_List.ClearItems();
         m_Nothing.SetActive(false);
         Opening.Send(new HttpRequestUMMatchRecord(), answer =>
         {
             m_List.SetItems(CommonDataCollection.Rows("Info", answer.records));
             m_Nothing.SetActive(m_List.ItemCount == 0);
-            if (m_List.ItemCount > 0) ShowGuild(answer.rank, answer.scores);
+            ShowGuild(answer.uArea, answer.rank, answer.scores);
         });
     }
 
-    void ShowGuild(int rank, int points) => (m_Area.Value, m_Rank.Value, m_TotalPoints.Value) = (UnionMatchMainUI.GetAreaTypeName(), UnionMatchMainUI.RankText(rank), $"{points}");
+    void ShowGuild(int? area, int rank, int points) =>
+        (m_Area.Value, m_Rank.Value, m_TotalPoints.Value) = (UnionMatchMainUI.GetAreaTypeName(area), UnionMatchMainUI.RankText(rank), $"{points}");
 }
 
 public class UnionMatchRecordItem : Component

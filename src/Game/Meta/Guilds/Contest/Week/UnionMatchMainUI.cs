@@ -32,8 +32,7 @@ public class UnionMatchMainUI : UIEventListener, IExample
         _ => "",
     };
 
-    /// <summary>Of the player's own court.</summary>
-    public static string GetAreaTypeName() => UnionMatchInfos?.uArea switch { KingArea => Localization.KingCourt, NormalArea => Localization.NormalCourt, _ => Localization.NoCertification };
+    public static string GetAreaTypeName(int? area) => area switch { KingArea => Localization.KingCourt, NormalArea => Localization.NormalCourt, _ => Localization.NoCertification };
 
     public static string RankText(int rank) => rank < 1 ? Localization.NontRank : $"{rank}";
     public static bool IsRoomClosed() => Settings?.umTime == null || UnionMatchInfos?.uArea == 0 || UtcTimeStamp.Now >= RoomLimit;
@@ -73,6 +72,7 @@ public class UnionMatchMainUI : UIEventListener, IExample
         UnionMatchTypeManager.RefreshMatchInfo();
         Opening.Listen(ref OnSettingsChanged, m_ProcessUI.RefreshUnionRankAwardAndProcess);
         Opening.Listen(ref OnUnionMatchInfosRef, m_ProcessUI.RefreshMyUnionData);
+        Opening.Listen(ref OnUnionChanged, static () => RefreshUnionMatchInfos());
         m_ProcessUI.RefreshMyUnionData();
         m_ProcessUI.RefreshUnionRankAwardAndProcess();
         m_ProcessUI.m_MatchRankUI.ChangeTab(UnionMatchInfos?.uArea ?? 0);
