@@ -57,6 +57,7 @@ public class ContestTests : GuildTest
         Assert.Contains(Scenes.Active.Root.GetAllBelow<Text>(), static text => text.Value == PlayerInfo!.curUnionName);
         Until("the results are shown", static () => InGameSummaryUI.Inst != null, 40);
         Settle();
+        Assert.NotEmpty(Scenes.Active.Root.GetAllBelow<InGameUnionMatchResult>(true));
         InGameSummaryUI.Inst!.BackToLobdy();
         Until("the room is back", static () => Scenes.Active.Name == UILobby.LobbyName && UnionMatchRoomNewUI.Inst != null);
         Settle();
@@ -108,6 +109,21 @@ public class ContestTests : GuildTest
         HttpResponseUMKnockout bracket = Ask(new HttpRequestUMKnockout());
         UnionBaseInfo winner = Assert.Single(bracket.top27, static guild => guild.unionID > 0);
         Assert.Equal(place == 1, LocalDataCenter.IsMyUnion(winner.unionID));
+    }
+
+    [Fact]
+    public void A_match_that_the_player_leaves_counts_for_the_guild_and_pays_nothing()
+    {
+        Begin(c_Friday, 20);
+        foreach (MatchModeInfo mode in LocalResources.MatchModeTable) mode.Seconds = 25;
+        int earned = OnServers(static world => world.Me.guildLiveness + world.Me.info.gold);
+        Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
+        FormTeam();
+        Press("StartButton");
+        Until("the snake moves", static () => InGameSceneMP.Inst != null && PlayerController.Inst != null, 40);
+        Scenes.Replace(UILobby.LobbyName);
+        Until("the match has counted", () => OnServers(static world => world.Guilds.Mine!.contests.Any(static week => week.played.Count == 1)), 60);
+        Assert.Equal(earned, OnServers(static world => world.Me.guildLiveness + world.Me.info.gold));
     }
 
     [Fact]

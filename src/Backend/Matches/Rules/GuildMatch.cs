@@ -11,9 +11,14 @@ sealed class GuildMatch : Teams
     int m_Week, m_Kind;
     UnionMatchType m_Round;
     Bout? m_Result;
+    bool m_HasPlayers;
+
+    /// <summary>Nobody gets a second try by leaving.</summary>
+    public override bool HasStakes => m_HasPlayers;
 
     public void Introduce(int week, int kind, UnionMatchType round, Guild[] guilds) =>
-        (m_Week, m_Kind, m_Round, m_Guilds) = (week, kind, round, Array.ConvertAll(guilds, Contest.Badge));
+        (m_Week, m_Kind, m_Round, m_Guilds, m_HasPlayers) =
+        (week, kind, round, Array.ConvertAll(guilds, Contest.Badge), Match.Seats.Any(static seat => seat.Kind == SeatKind.Player));
 
     public override void Welcome(Viewer viewer)
     {
@@ -30,7 +35,7 @@ sealed class GuildMatch : Teams
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
         if (m_Guilds is [var own, ..] && world.Guilds.Find(own.unionID) is { } guild) Count(world, new(world, m_Week), guild);
-        return Settle.Pay(world, Standings.Result(SquadOf(seat)!, seat));
+        return seat.Viewer is { HasLeft: false } ? Settle.Pay(world, Standings.Result(SquadOf(seat)!, seat)) : Settle.Nothing(world.Me);
     }
 
     Squad SquadAt(int index) => SquadOf(Match.Seats[index * Match.Mode.TeamSize])!;
@@ -48,7 +53,6 @@ sealed class GuildMatch : Teams
             week.Enter(guild).played.Add(m_Result);
             if (isKnockout) world.Chat.TellGuild(world.Me, ChatType.UNION_MATCH, [(int)m_Round, m_Result.PlaceOf(guild) == 1 ? 0 : 1]);
         }
-        m_Result.told.Add(world.Me.roleID);
         ContestShare share = world.Contests.Share;
         (share.guild, share.wonRound) = (guild.id, isKnockout && m_Result.PlaceOf(guild) == 1);
         if (share.wonRound) share.knownWin = m_Round;

@@ -15,9 +15,6 @@ sealed class Bout
     /// <summary>The guilds by their places.</summary>
     public int[] order = [];
 
-    /// <summary>The members who know how it ended.</summary>
-    public HashSet<uint> told = [];
-
     public int PlaceOf(Guild guild) => Array.IndexOf(order, guild.id) + 1;
     public int PointsOf(Guild guild) => round != UnionMatchType.Preliminary ? 0 : PlaceOf(guild) switch { 1 => 100, 2 => 60, _ => 30 };
 }

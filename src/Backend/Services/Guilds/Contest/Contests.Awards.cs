@@ -43,11 +43,6 @@ sealed partial class Contests
         if (Mine != null && week.IsOpen && Energy > 0 && Progress(week, Mine) < s_Steps[^1].zoomPro) yield return new(ModuleType.UNION_MATCH_ENERGY, 1);
     }
 
-    /// <summary>The round of the knockout that the player's guild has just won without them; told once.</summary>
-    internal UnionMatchType TakePromotion() =>
-        Mine is { } guild && ThisWeek().Find(guild)?.played.LastOrDefault() is { round: not Preliminary } bout && bout.PlaceOf(guild) == 1 && bout.told.Add(Me.roleID)
-            ? bout.round : None;
-
     /// <summary>The next thing that the player hasn't heard of, with its award.</summary>
     public HttpResponseUnionMatchResultAward TakeResult(HttpRequestUnionMatchResultAward request)
     {
@@ -67,13 +62,13 @@ sealed partial class Contests
         };
     }
 
-    /// <summary>A round that the guild has won without the player, told once to those who have played for it this week.</summary>
+    /// <summary>A round that the guild has won without the player, told once. What invented members win is only news to those who take part.</summary>
     internal UnionMatchType TakePromotion()
     {
-        if (Me.contest.guild == 0 || Mine is not { } guild || Share.guild != guild.id) return None;
+        if (Mine is not { } guild) return None;
         Contest week = ThisWeek();
-        UnionMatchType won = Contest.Knockouts.LastOrDefault(round => week.Decision(round, week.GroupOf(guild, round))?.PlaceOf(guild) == 1);
-        return won == Share.knownWin ? None : Share.knownWin = won;
+        Bout? won = (Share.guild == guild.id ? week.Bouts(guild) : week.Find(guild)?.played)?.LastOrDefault(bout => bout.round != Preliminary && bout.PlaceOf(guild) == 1);
+        return won == null || won.round == Share.knownWin ? None : Share.knownWin = won.round;
     }
 
     public HttpResponseUnionMatchAwardInfo Awards(HttpRequestUnionMatchAwardInfo request)

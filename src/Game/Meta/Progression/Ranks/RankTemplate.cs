@@ -24,9 +24,11 @@ public class RankTemplate : Component
     {
         m_Rank?.SetRunkNum(info.rank);
         m_Head?.SetInfo(HeadOf(info.headInfo));
-        m_OwnMark?.SetActive(info.headInfo?.roleID == LocalDataCenter.MyRoleID);
         RankPageViewUI? view = Owner.GetAbove<RankPageViewUI>();
-        switch (m_RankType == 0 && view != null ? view.m_RankType : m_RankType)
+        RankType kind = m_RankType == 0 && view != null ? view.m_RankType : m_RankType;
+        m_OwnMark?.SetActive(kind is UNION_RANK or UNION_MATCH_RANK or UNION_MATCH_KING_GAME_RANK or UNION_MATCH_NORMAL_GAME_RANK
+            ? LocalDataCenter.InUnion && LocalDataCenter.IsMyUnion(info.unionInfo?.unionID ?? 0) : info.headInfo?.roleID == LocalDataCenter.MyRoleID);
+        switch (kind)
         {
             case GRADE_RANK:
                 m_Param1?.Get<GradeItem>()?.SetGrade(Number(info.param1), false);
