@@ -17,7 +17,7 @@ sealed class ContestRoom(World world, int guildID)
 
     /// <summary>Invented members who were sent away, and don't ask again.</summary>
     readonly HashSet<uint> m_TurnedDown = [];
-    
+
     /// <summary>Real players of the team who haven't come back from their match.</summary>
     readonly HashSet<uint> m_AtResults = [];
     int m_NextMove;
