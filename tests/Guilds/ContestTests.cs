@@ -57,7 +57,10 @@ public class ContestTests : GuildTest
         Assert.Contains(Scenes.Active.Root.GetAllBelow<Text>(), static text => text.Value == PlayerInfo!.curUnionName);
         Until("the results are shown", static () => InGameSummaryUI.Inst != null, 40);
         Settle();
-        Assert.NotEmpty(Scenes.Active.Root.GetAllBelow<InGameUnionMatchResult>(true));
+        Until("the page can be turned", static () => InGameSummaryUI.Inst!.m_RightButton!.Owner.Active);
+        Press("RightButton");
+        Until("the guild's result is known", static () => GameRuntimeMP.ResponseUMMatchGameResult?.unionMatchPlayedCount == 1);
+        Settle();
         InGameSummaryUI.Inst!.BackToLobdy();
         Until("the room is back", static () => Scenes.Active.Name == UILobby.LobbyName && UnionMatchRoomNewUI.Inst != null);
         Settle();
@@ -124,6 +127,32 @@ public class ContestTests : GuildTest
         Scenes.Replace(UILobby.LobbyName);
         Until("the match has counted", () => OnServers(static world => world.Guilds.Mine!.contests.Any(static week => week.played.Count == 1)), 60);
         Assert.Equal(earned, OnServers(static world => world.Me.guildLiveness + world.Me.info.gold));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_is_asked_into_the_team_gets_there_from_the_lobby(bool asCaptain)
+    {
+        Begin(c_Friday, 20);
+        OnServers(world =>
+        {
+            uint me = world.Me.roleID;
+            Account mate = world.AddAccount("mate");
+            world.Guilds.Admit(world.Guilds.Mine!, mate.roleID);
+            world.Guilds.Mine!.jobs[mate.roleID] = UnionJob.SecondLeader;
+            world.ContestRooms.Enter(new());
+            world.Me = mate;
+            world.ContestRooms.Apply(new());
+            if (asCaptain) world.ContestRooms.Appoint(new() { targetRoleID = me });
+            else world.ContestRooms.Invite(new() { targetRoleID = me });
+            return 0;
+        });
+        Until("the row comes", static () => FriendInvitePanel.Inst!.Owner.GetBelow<ContestNotice>() != null, 35);
+        Settle();
+        PressIn(FriendInvitePanel.Inst!.Owner.GetBelow<ContestNotice>()!, "Accept");
+        Until("the player is in the team", static () => UnionMatchRoomNewUI.Inst != null && Room.InTeam);
+        Assert.Equal(asCaptain, Room.IsCaptain);
     }
 
     [Fact]
