@@ -31,7 +31,7 @@ public class SlitherGhost : GameNetBehaviour
 
     /// <summary>Of the server's second, whose clock knows no less.</summary>
     float m_Fraction;
-    bool m_IsDirty, m_IsFading;
+    bool m_IsDirty, m_IsFading, m_Warns;
 
     /// <summary>It was never seen alive, so nothing bursts when it turns out a ghost.</summary>
     bool m_StartWithGhost = true;
@@ -56,6 +56,7 @@ public class SlitherGhost : GameNetBehaviour
     protected override void OnDisabled()
     {
         if (IsGhost) m_Slither.Body.m_Opacity = 1;
+        Warn(false);
         (IsGhost, m_StartWithGhost, m_IsDirty) = (false, true, true);
         m_Ghost.SetActive(false);
     }
@@ -100,7 +101,7 @@ public class SlitherGhost : GameNetBehaviour
         if (!m_StartWithGhost) m_Slither.Body.ShowBurst();
         (IsGhost, m_IsFading) = (true, false);
         m_ProtectionEnd = name.GetReservedValue((int)ParamKey.ProtectionDuration, 0) > 0 ? m_CdEnd - m_GhostDuration : 0;
-        if (IsOwn) InGameBattleRoyaleWarningUI.Inst?.Dying(true);
+        Warn(IsOwn);
         m_Ghost.SetActive(true);
         int skin = name.GetReservedValue((int)ParamKey.GhostSkinID, 0);
         if (skin != mGhostSkin || m_Anim == null)
@@ -120,7 +121,14 @@ public class SlitherGhost : GameNetBehaviour
         m_Slither.Body.m_Opacity = 1;
         Play(m_RevivedPS);
         m_SlitherAnim.Play("GhostToSnake");
-        if (IsOwn) InGameBattleRoyaleWarningUI.Inst?.Dying(false);
+        Warn(false);
+    }
+
+    /// <summary>The red edge of the screen ends with the ghost that began it, whoever is watched by then.</summary>
+    void Warn(bool dying)
+    {
+        if (dying != m_Warns) InGameBattleRoyaleWarningUI.Inst?.Dying(dying);
+        m_Warns = dying;
     }
 
     /// <summary>At the end of "GhostToSnake".</summary>
