@@ -108,6 +108,10 @@ public class TeamJourneyTests : TeamTest
         Device.Input.Keys.Clear();
 
         PlayToLastPage();
+        Until("free flowers are offered", static () => Results.m_FreeFlower!.Active, 5);
+        InGameFlowerButton flower = Results.CurrentPage!.Owner.GetAllBelow<InGameFlowerButton>()[0];
+        flower.OnClicked();
+        Until("a mate has one", () => !flower.Owner.Active, 5);
         Assert.Equal(5, Scenes.GetAll<InGameTeamContributionCups>().Count);
         Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
         gold += GameRuntimeMP.GameRewards!.rewardCoins;
