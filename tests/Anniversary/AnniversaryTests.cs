@@ -122,6 +122,8 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
     [Fact]
     public void The_reels_are_free_then_half_price_and_their_points_buy_a_skin()
     {
+        // A lucky combination would present its skin between two turns.
+        LocalResources.GetDrawOdds(nameof(Reels))[0].Weight = 0;
         Enter<AniversaryActivitiesUI>("Anniversary");
         int before = Diamonds;
         Press("AllEvents");

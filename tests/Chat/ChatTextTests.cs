@@ -26,7 +26,7 @@ public class ChatTextTests : GameTest
     public void The_channel_follows_from_the_province(string area, int region) => Assert.Equal(region, GameIRCPublicChannelManager.RegionOf(area));
 
     [Theory]
-    [InlineData(ChatType.UNION_MATCH, new[] { 3, 0 }, "公会晋级9进3，太棒了！")]
+    [InlineData(ChatType.UNION_MATCH, new[] { 3, 0 }, "公会赢下了9进3，太棒了！")]
     [InlineData(ChatType.UNION_MATCH, new[] { 4, 0 }, "我们是冠军！")]
     [InlineData(ChatType.UNION_MATCH, new[] { 4, 1 }, "公会止步决赛，下次再来！")]
     [InlineData(ChatType.UNION_IMPEACH, new[] { 10 }, "10天没有上线，副会长.女神.大神可以发起弹劾")]

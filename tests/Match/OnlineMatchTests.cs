@@ -190,6 +190,9 @@ public class OnlineMatchTests : PlayingTest
     {
         LocalResources.MatchModeTable[0].Seconds = 100;
         Enter();
+        // A request that is cut off would bring a box of its own.
+        Wait(2);
+        Until("no request is out", static () => !ScreenStage.IsWaitingForServers);
         if (how == "ends") Servers.Dispose();
         else Servers.Faults.Links.Loss = 1;
         Until("the player is told", static () => Message != null, 22);
