@@ -44,7 +44,6 @@ public partial class ModuleStatusTip : Component
     public void SetValue(ModuleType module, int value, int subModuleID) => m_Dirty |= m_States.Set(module, subModuleID, value);
     public void ClearStatus(ModuleType module, int moduleID) => SetValue(module, 0, moduleID);
 
-    [Unbuilt]
     public bool HasResponseInit() => true;
 
     // Asking the server
