@@ -89,9 +89,9 @@ sealed record Options
                 case "--player" when !char.IsDigit(value.FirstOrDefault()) && Enum.TryParse(value, ignoreCase: true, out PlayerKind kind) && Enum.IsDefined(kind):
                     options = options with { Player = kind };
                     break;
-                case "--channel" when SimulatedShop.Find(value) is { } shop: options = options with { Channel = shop.Channel }; break;
+                case "--channel" when SimulatedShop.Find(value) is { } shop: options = options with { Channel = shop.Name }; break;
                 case "--channel":
-                    return options with { Problem = $"There is no shop {value}, but these: {string.Join(", ", SimulatedShop.All.Select(static shop => shop.Channel))}" };
+                    return options with { Problem = $"There is no shop {value}, but these: {string.Join(", ", SimulatedShop.All.Select(static shop => shop.Name))}" };
                 case "--fault" when options.Faults.Add(value): break;
                 case "--shape" when ReadShape(value) is { } shape: options = options with { Shape = shape }; break;
                 default: return options with { Problem = $"{word} {value} is not understood." };

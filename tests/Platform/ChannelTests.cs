@@ -7,7 +7,7 @@ namespace Tests;
 /// <summary>The game of each shop, from its first scene to its end.</summary>
 public class ChannelTests : PlayingTest
 {
-    public static TheoryData<string> Channels => [.. SimulatedShop.All.Select(static shop => shop.Channel)];
+    public static TheoryData<string> Channels => [.. SimulatedShop.All.Select(static shop => shop.Name)];
 
     [Theory]
     [MemberData(nameof(Channels))]
@@ -18,7 +18,7 @@ public class ChannelTests : PlayingTest
         Agree();
         UntilLobby();
         Wait(2);
-        Assert.Equal(channel, AndroidSDKAdapter.ChannelName);
+        Assert.Equal(SimulatedShop.Find(channel)!.Channel, AndroidSDKAdapter.ChannelName);
         Assert.True(AndroidSDKAdapter.Logined || !AndroidSDKAdapter.PlatformLogin);
 
         int delivered = 0;

@@ -66,6 +66,32 @@ public class AccountChangeTests : LobbyTest
     }
 
     [Fact]
+    public void Who_comes_from_a_game_hall_sees_its_badge_and_is_asked_once_for_another_name()
+    {
+        Restart(new Scenario { Channel = "VARIZA", Player = PlayerKind.Beginner });
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        UntilLobby();
+        Settle();
+        CheckPF badges = Lobby.Owner.GetBelow<CheckPF>()!;
+        Assert.Equal((GameMessages.PlatformID.VARiza, true, false), (LoginPlatformID, badges.BlueVip.Active, badges.YellowVip.Active));
+
+        // Earlier greetings have had their turn.
+        ChangeAccount(me => me.greeting = Greeting.NameTaken);
+        Scenes.Replace(UILobby.LobbyName);
+        Until("the player hears of it", () => OnTop<CancelNickNameConfirmUI>() != null);
+        Press("Ok");
+        Settle();
+        OnTop<ChangeAccountNameUI>()!.m_NewAccount.Value = "大厅来客";
+        Press("Confirm");
+        Settle();
+        Assert.Equal(("大厅来客", true), (PlayerInfo!.publicInfo.name, Lobby.InHome));
+        Scenes.Replace(UILobby.LobbyName);
+        Wait(3);
+        Assert.Null(OnTop<CancelNickNameConfirmUI>());
+    }
+
+    [Fact]
     public void A_new_player_is_invited_to_take_a_name_until_the_portrait_is_pressed()
     {
         Restart(Scenario.Beginner);

@@ -75,9 +75,9 @@ public class SettingsTests : GameTest
     public void A_press_anywhere_on_a_row_turns_its_switch()
     {
         SceneObject row = Open<SettingUIPC>().Owner.FindBelow("Sound")!;
-        foreach (bool on in new[] { false, true })
+        foreach ((string part, bool on) in new[] { ("Icon", false), ("Switch", true), ("Switch", false), ("Icon", true) })
         {
-            Point(row.Find("Icon")!);
+            Point(row.Find(part)!);
             Device.Input.Left = true;
             Step(2);
             Device.Input.Left = false;

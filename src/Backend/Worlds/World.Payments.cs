@@ -23,8 +23,8 @@ sealed partial class World
     public string? Bill(string id) => Change(() => Buyer(id)?.orders.Find(order => order.id == id) is { } open ? Bill(open) : null);
 
     /// <summary>The game hall knows only the player and the goods.</summary>
-    public string? Bill(string roleID, string goodsID) =>
-        Change(() => Buyer(roleID)?.orders.FindLast(order => $"{order.goodsID}" == goodsID) is { } open ? Bill(open) : null);
+    public string? Bill(string openID, string goodsID) =>
+        Change(() => AccountOf(openID)?.orders.FindLast(order => $"{order.goodsID}" == goodsID) is { } open ? Bill(open) : null);
 
     /// <summary>An order's id begins with its player's.</summary>
     Account? Buyer(string id) => uint.TryParse(id.Split('-')[0], out uint roleID) ? Account(roleID) : null;

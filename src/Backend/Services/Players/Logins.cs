@@ -32,8 +32,11 @@ sealed class Logins : Service
         (account.key, account.lastLogin, account.greeting) = (answer.authKey, now, Greeting.None);
         account.EnterSeason(Calendar.Season);
         account.EnterDay();
+        account.platform = (GameMessages.PlatformID)request.pfID;
+        account.isNameTaken |= isNew && account.ComesFromHall;
         if (isNew && World.NewPlayers == PlayerKind.Beginner) NewPlayer.SkipFirstMatches(account);
         else if (isNew && World.NewPlayers != PlayerKind.New) World.Furnish(account);
+        account.info.publicInfo.vipInfo = Memberships.Of(account);
         return answer;
     }
 }

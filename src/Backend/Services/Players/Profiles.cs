@@ -18,6 +18,7 @@ sealed class Profiles : Service
             throw new Refusal(Problem.NameInUse, "这个名字已经有人用了，换一个吧");
         Me.Spend(Account.Diamonds, Me.renames < c_FreeNames ? 0 : c_NamePrice);
         Me.renames++;
+        Me.isNameTaken = false;
         World.State.players[(int)(Me.roleID - ClientNeeds.FirstRoleID)].name = name;
         Me.info.publicInfo.name = name;
         return new() { newAccountName = name };
@@ -69,8 +70,14 @@ sealed class Profiles : Service
         return new() { data = text, authKey = Me.key, bubbleID = Me.info.currentBubbleBox };
     }
 
+    public override IEnumerable<ModuleState> States() => Me.isNameTaken ? [new(ModuleType.QQNAME_OCCUPIED, 1)] : [];
+
     /// <summary>Nobody invites a seasoned player to take a name.</summary>
-    public override void Furnish() => Me.storage[LocalResources.GuideTable.Get(ChangeAccountNameButton.IS_OLD_Player).FlagName] = "1";
+    public override void Furnish()
+    {
+        Me.storage[LocalResources.GuideTable.Get(ChangeAccountNameButton.IS_OLD_Player).FlagName] = "1";
+        Me.isNameTaken = false;
+    }
 
     internal static string Clean(string text)
     {

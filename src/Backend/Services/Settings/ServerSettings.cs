@@ -41,8 +41,8 @@ sealed class ServerSettings : Service
             isOpenGloryRoad = true, isShowAccountBtn = true, isShowAccountSafeBtn = true, redPointAccountGradeLimit = 3,
             hlUseCompressData = true, totalSweepCount = Homeland.SweepsADay, plantationOpenLevel = 1, homelandSpecialModeOpenLevel = 1,
         };
-        // These shops log in with their own accounts alone, so a player who bound a phone would never get back.
-        if (World.Channel is Game.AndroidSDKAdapter.HuaweiChannel or Game.AndroidSDKAdapter.MZChannel or Game.AndroidSDKAdapter.BaiduChannel)
+        // These shops and the halls log in with their own accounts alone, so a player who bound a phone would never get back.
+        if (Me.ComesFromHall || World.Channel is Game.AndroidSDKAdapter.HuaweiChannel or Game.AndroidSDKAdapter.MZChannel or Game.AndroidSDKAdapter.BaiduChannel)
             settings.accountShowStatus = (int)(AccountShowStatus.DisableAccountBindPhone | AccountShowStatus.DisableSwitchAccount);
         Gates.Set(settings, Me);
         Windows.Set(settings, World.Calendar, Me);

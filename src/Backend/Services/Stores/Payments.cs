@@ -37,9 +37,12 @@ sealed class Payments : Service
         };
     }
 
-    /// <summary>The same for a game hall, which only wants a page to open.</summary>
-    public HttpResponseGetPayUrl OrderInHall(HttpRequestGetPayUrl request) =>
-        new() { payUrl = Order(new() { goodsID = request.itemID, param = request.param }).cpOrderInfo };
+    /// <summary>For a game hall, which only wants a page to open. Without an order of these goods it makes one.</summary>
+    public HttpResponseGetPayUrl OrderInHall(HttpRequestGetPayUrl request) => new()
+    {
+        payUrl = Me.orders.FindLast(order => order.goodsID == request.itemID) is { } open ? World.Bill(open)
+            : Order(new() { goodsID = request.itemID, param = request.param }).cpOrderInfo,
+    };
 
     /// <summary>A shop has found a payment that it never told of. Its product data are the id of the order.</summary>
     public void Confirm(HttpRequestConfirmRestore request) => Open(request.productData);

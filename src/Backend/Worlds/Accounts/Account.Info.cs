@@ -6,6 +6,13 @@ sealed partial class Account
 {
     public int renames;
 
+    /// <summary>Brought a name from a game hall that somebody here bears already, and has not chosen another yet.</summary>
+    public bool isNameTaken;
+
+    /// <summary>Pays for a membership of the game hall's platform.</summary>
+    public bool isHallMember;
+    public bool ComesFromHall => platform is GameMessages.PlatformID.VARiza or GameMessages.PlatformID.QQZone;
+
     /// <summary>The module states when the client last heard of them.</summary>
     public string toldStates = "";
 

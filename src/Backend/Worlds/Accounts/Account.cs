@@ -11,6 +11,9 @@ sealed partial class Account
     public string openID = "", key = "";
     public int created, lastLogin;
 
+    /// <summary>Where the last login came from.</summary>
+    public GameMessages.PlatformID platform;
+
     /// <summary>What the client stores here under names of its own, such as the guides that it has shown.</summary>
     public Dictionary<string, string> storage = [];
 

@@ -17,6 +17,9 @@ public class AccountManageUIPC : AccountPage
 
     /// <summary>The remembered accounts, the present one first; the last option adds one.</summary>
     public Dropdown m_AccountDropdown;
+
+    /// <summary>Around them; some shops and halls log in with their own account alone.</summary>
+    public SceneObject m_Switch;
     public Dropdown m_Dropdown;
 
     /// <summary>What the choice of ages shows.</summary>
@@ -34,7 +37,7 @@ public class AccountManageUIPC : AccountPage
     {
         base.OnEnterUI(param);
         string told = LocalDataCenter.MyRoleID + "_ChangeAccountNameTips";
-        m_Tips.SetActive(Store.Get(told, "") == "");
+        m_Tips.SetActive(!Disabled(AccountShowStatus.DisableSwitchAccount) && Store.Get(told, "") == "");
         Store.Set(told, "true");
         Store.Flush();
     }
@@ -44,6 +47,7 @@ public class AccountManageUIPC : AccountPage
         base.UpdateContent();
         ShowBinding(false);
         m_Become.SetActive(IsTourist && !Disabled(AccountShowStatus.DisableAccountBindPhone));
+        m_Switch.SetActive(!Disabled(AccountShowStatus.DisableSwitchAccount));
         ShowAccounts();
     }
 

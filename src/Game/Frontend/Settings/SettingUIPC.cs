@@ -7,8 +7,11 @@ public class SettingUIPC : SettingPage
 {
     public UIToggleButton m_FullScreenToggleButton;
 
-    /// <summary>Only in the game hall whose shop it switches.</summary>
-    public UIToggleButton? m_QQInnerPayToggleButton;
+    /// <summary>Whether the game hall's own till takes the place of the payment page.</summary>
+    public UIToggleButton m_QQInnerPayToggleButton;
+
+    /// <summary>Only in a hall that has a till.</summary>
+    public SceneObject m_QQInnerPay;
 
     protected override void OnStart()
     {
@@ -19,22 +22,19 @@ public class SettingUIPC : SettingPage
     public override void OnEnterUI(int param)
     {
         base.OnEnterUI(param);
-        m_QQInnerPayToggleButton?.Owner.SetActive(VArizaToDll.m_Pid == "13");
+        m_QQInnerPay.SetActive(VArizaToDll.HasTill);
     }
 
     public override void UpdateSettings()
     {
         base.UpdateSettings();
         Show(m_FullScreenToggleButton, Settings.FullScreen);
-        if (m_QQInnerPayToggleButton != null) Show(m_QQInnerPayToggleButton, Settings.QQPayInnerEnable);
+        Show(m_QQInnerPayToggleButton, Settings.QQPayInnerEnable);
     }
 
     public void OnFullScreenSwitchChange() => Change(ref Settings.FullScreen, m_FullScreenToggleButton, Localization.FullScreenOn, Localization.FullScreenOff);
 
-    public void OnQQPayTypeChanged()
-    {
-        if (m_QQInnerPayToggleButton != null) Change(ref Settings.QQPayInnerEnable, m_QQInnerPayToggleButton, Localization.QQPayOn, Localization.QQPayOff);
-    }
+    public void OnQQPayTypeChanged() => Change(ref Settings.QQPayInnerEnable, m_QQInnerPayToggleButton, Localization.QQPayOn, Localization.QQPayOff);
 
     /// <summary>A match that is running hears of it too.</summary>
     public void OnVoiceChatSwitchChange()

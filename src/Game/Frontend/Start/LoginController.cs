@@ -52,12 +52,14 @@ public abstract class LoginController : Component
         // An answer of the phone may come after the scene.
         if (!this.Alive()) return;
         logining = true;
+        VArizaToDll.Init();
         LocalPlayerDatabase.TestingPhaseTouristID = Store.Get(TestingPhasePanel.StoredID, VirtualUniqueDeviceID.ID);
         if (AndroidSDKAdapter.PlatformLogin)
         {
             (m_SDKLoginStarted, m_StartSDKLoginTime) = (true, Clock.Time);
             AndroidSDKAdapter.Instance?.Login(OnSDKLoginCallback);
         }
+        else if (VArizaToDll.HasTicket) LocalPlayerDatabase.PlatformLogin(PrepareGameInfo, Reload);
         else if (UsesRememberedAccount && LocalPlayerDatabase.HistoryAccounts is [{ pfID: PlatformID.Official } last, ..])
             LocalPlayerDatabase.PlatformAutoLogin(last.accountName, last.loginKey, PrepareGameInfo, OnPlatformAutoLoginFailed);
         else LoginAsTourist();

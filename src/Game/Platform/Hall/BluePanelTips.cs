@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>What a membership brings.</summary>
-[Unused("Only logins of a game hall have memberships.")]
 public class BluePanelTips : Component
 {
     public SceneObject m_TipPanel;

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>The button that offers a membership, or its renewal to a member.</summary>
-[Unused("Only logins of a game hall have memberships.")]
 public class BlueVipIcon : Component
 {
     public Sprite m_OpenVipIcon, m_RenewIcon;

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Shows the membership badge of the platform that the player logged in with.</summary>
-[Unused("Only logins of a game hall have memberships.")]
 public class CheckPF : Component
 {
     public SceneObject BlueVip, YellowVip;

@@ -10,6 +10,9 @@ public partial class SimulatedPhone
 
     const float c_BillPatience = 10;
 
+    /// <summary>The other way to pay than the wallet.</summary>
+    const int c_Card = 1;
+
     int m_PayType;
 
     /// <summary>The device's own player, so that every shop leads to the same one.</summary>
@@ -38,7 +41,7 @@ public partial class SimulatedPhone
         });
     }
 
-    void PayInHall(string bill) => this.After(0, () => PhonePaymentUI.Show(bill, m_PayType, tellsServers: true, paid => Answer("PayCallback",
+    void PayInHall(string bill, int payType) => this.After(0, () => PhonePaymentUI.Show(bill, payType, tellsServers: true, paid => Answer("PayCallback",
         new PayResponse { resultCode = paid ? PayResultCode.PAYRESULT_SUCC : PayResultCode.PAYRESULT_CANCEL }.ToString(), VARizaHallAdapter.ObjectName)));
 
     void AskToExit() => this.After(0, () =>

@@ -68,7 +68,9 @@ public partial class SimulatedPhone : Component, IPhone
             case "Exit": AskToExit(); break;
             case "ReStartApp": this.After(0, static () => Scenes.Load(IntroUI.SceneName)); break;
             case "Payment": Pay(arguments); break;
-            case "Pay": PayInHall(Text(arguments)); break;
+            case "Pay": PayInHall(Text(arguments), m_PayType); break;
+            case "fetch_param": return Shop.StartParameters;
+            case "open_url": PayInHall(Text(arguments), c_Card); break;
             case "EnterCommunity": EmbeddedPage.Show("玩家社区", GameServer.Address + "/hide/community.html"); break;
 
             case "CheckAudioPermission": Answer("OnRequestPermissionResult", "1", nameof(PermissionListener)); break;

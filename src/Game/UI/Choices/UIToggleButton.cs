@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>An on/off switch whose knob can also be dragged.</summary>
-public class UIToggleButton : UISelectableButton
+public class UIToggleButton : UISelectableButton, IPointerClick
 {
     /// <summary>The looks of both states.</summary>
     public CanvasGroup? m_On, m_Off;
@@ -60,6 +60,9 @@ public class UIToggleButton : UISelectableButton
         Change(!m_IsOn);
         base.OnClicked();
     }
+
+    /// <summary>The click is this switch's, and does nothing more: a row that is a button too must not get it.</summary>
+    public void OnPointerClick(PointerEvent pointer) { }
 
     public static Vector2 GetPointerPosition() => InputPointer.position;
 

@@ -13,6 +13,11 @@ public class VARizaAdapter : BaseAdapter
     public override void Payment(PaymentParams order)
     {
         if (VARizaHallAdapter.Instance is not { } hall || !int.TryParse(order.GoodsID, out int goodsID)) return;
+        if (VArizaToDll.HasTicket && !(VArizaToDll.HasTill && GameSettings.Inst.QQPayInnerEnable))
+        {
+            LocalPlayerDatabase.GetPayUrl(goodsID, "", static () => VArizaToDll.Pay(LocalPlayerDatabase.PayUrl!.payUrl));
+            return;
+        }
         // Nobody was there to hear a ticket that came before the first payment, and without one the hall takes no order.
         if (hall.m_LoginResult != null) Pay();
         else hall.Login((_, _) => Pay());
