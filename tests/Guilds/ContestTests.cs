@@ -49,17 +49,17 @@ public class ContestTests : GuildTest
         }
     }
 
-    void PlayToTheEnd(int seats)
+    void PlayToTheEnd(int seats, int turn = 1)
     {
         Until("the snake moves", static () => InGameSceneMP.Inst != null && PlayerController.Inst != null, 40);
-        Assert.Equal(seats, Servers.World.MatchServer.Matches.Single().Seats.Count);
+        Assert.Equal(seats, Servers.World.MatchServer.Matches.Single(static match => !match.IsOver).Seats.Count);
         Wait(1.5);
         Assert.Contains(Scenes.Active.Root.GetAllBelow<Text>(), static text => text.Value == PlayerInfo!.curUnionName);
         Until("the results are shown", static () => InGameSummaryUI.Inst != null, 40);
         Settle();
         Until("the page can be turned", static () => InGameSummaryUI.Inst!.m_RightButton!.Owner.Active);
         Press("RightButton");
-        Until("the guild's result is known", static () => GameRuntimeMP.ResponseUMMatchGameResult?.unionMatchPlayedCount == 1);
+        Until("the guild's result is known", () => GameRuntimeMP.ResponseUMMatchGameResult?.unionMatchPlayedCount == turn);
         Settle();
         InGameSummaryUI.Inst!.BackToLobdy();
         Until("the room is back", static () => Scenes.Active.Name == UILobby.LobbyName && UnionMatchRoomNewUI.Inst != null);
@@ -101,17 +101,26 @@ public class ContestTests : GuildTest
     }
 
     [Fact]
-    public void A_full_team_of_the_knockout_starts_by_itself_and_its_match_decides_the_group()
+    public void A_full_team_of_the_knockout_starts_by_itself_until_its_series_has_a_winner()
     {
         Begin(c_Sunday, 9);
         Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
-        Assert.Equal(3, Room.RoomInfo!.groups.Length);
+        int[] group = Array.ConvertAll(Room.RoomInfo!.groups, static guild => guild.unionInfo.unionID);
+        Assert.Equal(3, group.Length);
         FormTeam();
-        PlayToTheEnd(seats: 15);
-        int place = Ask(new HttpRequestUMMatchRecord()).records[0].rank;
+        int[] points = [];
+        for (int turn = 1; points.DefaultIfEmpty().Max() < 15 && turn <= 4; turn++)
+        {
+            PlayToTheEnd(seats: 15, turn);
+            points = Array.ConvertAll(Ask(new HttpRequestUnionMatchKnockoutGroup { unionIds = group, matchType = (int)UnionMatchType.Knockout81In27 }).detail, LocalDataCenter.TotalScore);
+            Settle();
+        }
+
+        int best = points.Max(), winner = best >= 15 && points.Count(each => each == best) == 1 ? group[Array.IndexOf(points, best)] : 0;
         HttpResponseUMKnockout bracket = Ask(new HttpRequestUMKnockout());
-        UnionBaseInfo winner = Assert.Single(bracket.top27, static guild => guild.unionID > 0);
-        Assert.Equal(place == 1, LocalDataCenter.IsMyUnion(winner.unionID));
+        int slot = Array.FindIndex(bracket.top81, guild => guild.unionID == group[0]) / 3;
+        Assert.Equal(winner, bracket.top27[slot].unionID);
+        Until("the room has what comes next", () => Room.RoomInfo!.finalRounds == (winner == 0 ? -1 : 0) && Room.RoomInfo.curRound == (winner == 0 ? 4 : 0) || winner != 0 && winner != group[0]);
     }
 
     [Fact]
@@ -158,7 +167,7 @@ public class ContestTests : GuildTest
     [Fact]
     public void A_bet_is_taken_once_a_group_and_paid_once()
     {
-        Begin(c_Sunday, 19.5);
+        Begin(c_Sunday, 19.9);
         Open<KnockoutNewUI>(OpenModuleType.UnionMatchKnockout);
         int diamonds = Diamonds;
         foreach (string button in new[] { "GambleBtn", "SupportButton", "SupportTicket50Toggle", "SupportBtn", "BuyFifty" })
@@ -186,9 +195,9 @@ public class ContestTests : GuildTest
         Contest week = Week;
         Assert.Equal(Enumerable.Range(1, 81), week.FinalOrder().Select(week.Place));
         Assert.Equal(week.Champion, week.FinalOrder()[0]);
-        int[] final = [.. week.Field(UnionMatchType.Knockout3In1).Select(static guild => guild!.id)];
-        Assert.Equal(final.Select(id => Array.FindIndex(week.FinalOrder(), guild => guild.id == id) + 1),
-            Ask(new HttpRequestUnionMatchKnockoutGroup { unionIds = final, matchType = (int)UnionMatchType.Knockout3In1 }).detail.Select(static guild => guild.rank.Single()));
+        int[] final = [.. week.FinalOrder().Take(3).Select(static guild => guild.id)];
+        UnionMatchKnockoutDetail[] points = Ask(new HttpRequestUnionMatchKnockoutGroup { unionIds = final, matchType = (int)UnionMatchType.Knockout3In1 }).detail;
+        Assert.Equal(points.OrderByDescending(LocalDataCenter.TotalScore), points);
 
         OnServers(static world => world.Contests.Share.guild = world.Me.info.curUnionID);
         Begin(c_NextFriday, 9);
@@ -205,7 +214,7 @@ public class ContestTests : GuildTest
         {
             (Guild guild, Contest week) = (world.Guilds.Mine!, world.Contests.ThisWeek());
             week.Enter(guild).played.AddRange(Enumerable.Range(0, 10).Select(turn => new Bout { kind = turn / 5, round = UnionMatchType.Preliminary, order = [guild.id] }));
-            week.Enter(guild).played.AddRange(Contest.Knockouts.Select(round => new Bout { kind = 2, round = round, order = [guild.id] }));
+            week.Enter(guild).played.AddRange(Contest.Knockouts.SelectMany(round => Enumerable.Range(0, 3).Select(_ => new Bout { kind = 2, round = round, order = [guild.id] })));
             return world.Contests.Share.guild = guild.id;
         });
         Assert.Equal(UnionMatchType.Knockout3In1, Ask(new HttpRequestBeInvitedStatus()).promotionType);

@@ -6,19 +6,22 @@ namespace Backend;
 /// <summary>A team match of three guilds. It counts in the contest for the first of them, which is the one that players play for.</summary>
 sealed class GuildMatch : Teams
 {
-    /// <summary>In the order of their seats.</summary>
+    /// <summary>In the order of their seats. Where the group has an empty place, the third team plays for nobody.</summary>
     UnionBaseInfo[] m_Guilds = [];
     int m_Week, m_Kind;
     UnionMatchType m_Round;
     Bout? m_Result;
-    bool m_HasPlayers;
+    bool m_HasPlayers, m_IsRematch;
 
     /// <summary>Nobody gets a second try by leaving.</summary>
     public override bool HasStakes => m_HasPlayers;
 
-    public void Introduce(int week, int kind, UnionMatchType round, Guild[] guilds) =>
-        (m_Week, m_Kind, m_Round, m_Guilds, m_HasPlayers) =
-        (week, kind, round, Array.ConvertAll(guilds, Contest.Badge), Match.Seats.Any(static seat => seat.Kind == SeatKind.Player));
+    public void Introduce(Contest week, UnionMatchType round, Guild[] guilds)
+    {
+        (m_Week, m_Kind, m_Round, m_Guilds) = (week.Begin, week.KindOf(round), round, Array.ConvertAll(guilds, Contest.Badge));
+        m_HasPlayers = Match.Seats.Any(static seat => seat.Kind == SeatKind.Player);
+        m_IsRematch = week.SeriesOf(guilds[0], round)?.AwaitsRematch == true;
+    }
 
     public override void Welcome(Viewer viewer)
     {
@@ -34,32 +37,44 @@ sealed class GuildMatch : Teams
 
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
-        if (m_Guilds is [var own, ..] && world.Guilds.Find(own.unionID) is { } guild) Count(world, new(world, m_Week), guild);
-        return seat.Viewer is { HasLeft: false } ? Settle.Pay(world, Standings.Result(SquadOf(seat)!, seat)) : Settle.Nothing(world.Me);
+        Guild? guild = m_Guilds.Length > 0 ? world.Guilds.Find(m_Guilds[0].unionID) : null;
+        if (guild != null) Count(world, guild);
+        if (seat.Viewer is not { HasLeft: false }) return Settle.Nothing(world.Me);
+        HttpResponseGameRewards rewards = Settle.Pay(world, Standings.Result(SquadOf(seat)!, seat));
+        rewards.point = guild == null ? 0 : m_Result!.PointsOf(guild);
+        return rewards;
     }
 
     Squad SquadAt(int index) => SquadOf(Match.Seats[index * Match.Mode.TeamSize])!;
 
-    void Count(World world, Contest week, Guild guild)
+    void Count(World world, Guild guild)
     {
-        bool isKnockout = m_Round != UnionMatchType.Preliminary;
+        Contest week = new(world, m_Week);
         if (m_Result == null)
         {
             m_Result = new()
             {
-                kind = m_Kind, round = m_Round, seconds = (int)Match.Time,
+                kind = m_Kind, round = m_Round, isRematch = m_IsRematch, seconds = (int)Match.Time, time = UtcTimeStamp.LocalNow(),
                 order = [.. m_Guilds.Index().OrderBy(each => Standings.Rank(SquadAt(each.Index), MedalType.FinalLength)).Select(static each => each.Item.unionID)],
             };
-            week.Enter(guild).played.Add(m_Result);
-            if (isKnockout) world.Chat.TellGuild(world.Me, ChatType.UNION_MATCH, [(int)m_Round, m_Result.PlaceOf(guild) == 1 ? 0 : 1]);
+            // Another player of the group may have decided it meanwhile.
+            if (week.SeriesOf(guild, m_Round) is null or { IsOver: false }) week.Enter(guild).played.Add(m_Result);
+            week = new(world, m_Week);
+            if (week.SeriesOf(guild, m_Round) is { IsOver: true } decided) world.Chat.TellGuild(world.Me, ChatType.UNION_MATCH, [(int)m_Round, decided.Winner == guild ? 0 : 1]);
         }
         ContestShare share = world.Contests.Share;
-        (share.guild, share.wonRound) = (guild.id, isKnockout && m_Result.PlaceOf(guild) == 1);
+        Series? series = week.SeriesOf(guild, m_Round);
+        (share.guild, share.wonRound) = (guild.id, series?.Winner == guild);
         if (share.wonRound) share.knownWin = m_Round;
-        share.lastMatch = new()
+        share.lastMatch = series == null ? new()
         {
-            point = isKnockout ? -1 : m_Result.PointsOf(guild), totalPoint = week.Score(guild), unionMatchRank = week.RankOf(guild),
-            unionMatchPlayedCount = isKnockout ? 1 : week.Preliminaries(guild, m_Kind).Count(), unionMatchMaxCount = isKnockout ? 1 : Contest.MatchesADay,
+            point = m_Result.PointsOf(guild), totalPoint = week.Score(guild), unionMatchRank = week.RankOf(guild),
+            unionMatchPlayedCount = week.Preliminaries(guild, m_Kind).Count(), unionMatchMaxCount = Contest.MatchesADay,
+        }
+        : new()
+        {
+            point = m_Result.PointsOf(guild), totalPoint = series.PointsOf(guild), unionMatchRank = Array.IndexOf(series.Order, guild) + 1,
+            unionMatchPlayedCount = series.Matches.Length, unionMatchMaxCount = Math.Max(series.Matches.Length, Series.Regular),
         };
     }
 }

@@ -61,9 +61,9 @@ static class Windows
 
     static void SetContest(HttpResponseSettings set, Calendar calendar)
     {
-        int stage = Array.IndexOf(Schedule.ContestDays, calendar.Weekday);
         ActivityTime contest = calendar.Contest;
-        int opens = contest.beginDate + UtcTimeStamp.DAYSECOND, matches = stage is >= 1 and <= 3 ? Calendar.Midnight : opens;
+        int stage = UtcTimeStamp.LocalNow() < contest.beginDate ? -1 : (UtcTimeStamp.LocalNow() - contest.beginDate) / UtcTimeStamp.DAYSECOND;
+        int opens = contest.beginDate + UtcTimeStamp.DAYSECOND, matches = stage is >= 1 and <= 3 ? contest.beginDate + stage * UtcTimeStamp.DAYSECOND : opens;
 
         set.unionMatchUnlockUnionGrade = 1;
         (set.umActivity, set.unionMatchTime, set.unionMatchModeNeedShow) = (contest, contest, stage >= 0);

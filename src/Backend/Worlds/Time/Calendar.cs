@@ -16,6 +16,9 @@ sealed class Calendar
 
     /// <summary>By how many days it is turned.</summary>
     int m_Turned;
+
+    /// <summary>By how many seconds the contest begins later than on other weeks.</summary>
+    int m_ContestDelay;
     string? m_Event;
 
     public static int Today => (UtcTimeStamp.LocalNow() + UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET) / UtcTimeStamp.DAYSECOND;
@@ -39,7 +42,14 @@ sealed class Calendar
     public ActivityTime ThisWeek => Span(Schedule.Monday, Schedule.Sunday);
 
     /// <summary>The guilds' contest that runs or comes next: it is announced on Thursday and ends with its results on Monday.</summary>
-    public ActivityTime Contest => Weekday == Schedule.Monday ? Span(Schedule.Thursday - Schedule.DaysAWeek, Schedule.Monday) : Span(Schedule.Thursday, Schedule.DaysAWeek);
+    public ActivityTime Contest
+    {
+        get
+        {
+            ActivityTime time = Weekday == Schedule.Monday ? Span(Schedule.Thursday - Schedule.DaysAWeek, Schedule.Monday) : Span(Schedule.Thursday, Schedule.DaysAWeek);
+            return new(time.beginDate + m_ContestDelay, time.endDate + m_ContestDelay);
+        }
+    }
 
     /// <summary>How much of that week is over.</summary>
     public int SecondsOfWeek => UtcTimeStamp.LocalNow() - ThisWeek.beginDate;
@@ -50,8 +60,9 @@ sealed class Calendar
     public void TurnTo(string? name, int? week)
     {
         (int? ownWeek, int? day) = name == null ? default : Schedule.Places[name];
-        (m_Turned, m_Event) = (0, name);
+        (m_Turned, m_ContestDelay, m_Event) = (0, 0, name);
         m_Turned = ((ownWeek ?? week ?? WeekNumber) - WeekNumber) * Schedule.DaysAWeek + (day ?? Weekday) - Weekday;
+        if (name != null && Schedule.ContestMoments.TryGetValue(name, out int moment)) m_ContestDelay = UtcTimeStamp.LocalNow() - moment - Contest.beginDate;
     }
 
     /// <summary>Whether the calendar was turned to this very module.</summary>

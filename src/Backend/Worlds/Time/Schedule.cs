@@ -12,6 +12,7 @@ static class Schedule
 
     // Windows that the settings have no field for: the event's own answer tells them.
     public const string TimedMatch = "TimedMatch", Wheel = "CarnivalWheel", Medals = "Medals", ResaleVote = "ResaleVote", ResaleDraw = "ResaleDraw";
+    public const string AddedRound = "UnionMatch:Added", Summary = "UnionMatch:Summary", Rematch = "UnionMatch:Rematch", NoWinner = "UnionMatch:NoWinner", Final = "UnionMatch:Final";
     public const string CampRace = "CampRace", CampResults = "CampResults", GroupJoining = "GroupJoining", GroupSale = "GroupSale";
 
     /// <summary>
@@ -130,6 +131,12 @@ static class Schedule
     /// <summary>The days of the guild contest by its stage: announced, three days of matches, results.</summary>
     public static readonly int[] ContestDays = [Thursday, Friday, Saturday, Sunday, Monday];
 
+    /// <summary>Parts of the contest's Sunday that are soon over, in seconds from the contest's beginning. Who turns to one finds it there at any hour.</summary>
+    public static readonly IReadOnlyDictionary<string, int> ContestMoments = new Dictionary<string, int>
+    {
+        [AddedRound] = 291600, [Summary] = 302460, [Rematch] = 303010, [NoWinner] = 305500, [Final] = 331260,
+    };
+
     /// <summary>Where the calendar is turned to for a name; what is null stays as it is.</summary>
     public static readonly IReadOnlyDictionary<string, (int? Week, int? Day)> Places = FindPlaces();
 
@@ -156,6 +163,7 @@ static class Schedule
         (places[TimedMatch], places[$"{TimedMatch}:2"], places[$"{TimedMatch}:3"]) = ((timed, Wednesday), (timed, Saturday), (timed, Sunday));
 
         for (int stage = 0; stage < ContestDays.Length; stage++) places[$"{Module.UnionMatch}:{stage}"] = (null, ContestDays[stage]);
+        foreach (string moment in ContestMoments.Keys) places[moment] = (null, Sunday);
         places[$"{Module.UnionMatch}"] = places[$"{Module.UnionMatchRoom}"] = places[$"{Module.UnionMatchNewRanks}"] = (null, Friday);
         places[$"{Module.UnionMatchKnockout}"] = (null, Sunday);
         places[$"{Module.UnionMatchResult}"] = (null, Monday);

@@ -4,65 +4,90 @@ using static Game.UnionMatchType;
 
 namespace Backend;
 
-// Sunday: the best of the king's court meet in groups of three, until one is left.
+// Sunday: the best of the king's court meet in groups of three, until one is left. The hour after a round belongs to its summary, and then to
+// rematches of the groups that have no winner yet.
 sealed partial class Contest
 {
     public static readonly UnionMatchType[] Knockouts = [Knockout81In27, Knockout27In9, Knockout9In3, Knockout3In1];
 
-    const int c_Groups = 27;
+    const int c_Groups = 27, c_RematchEnds = 2400, c_GivenUp = 4;
 
-    readonly Dictionary<UnionMatchType, Guild?[]> m_Fields = [];
+    readonly Dictionary<UnionMatchType, Series[]> m_Series = [];
 
     public Guild? Champion => Field(MatchOver).FirstOrDefault();
 
-    /// <summary>Who stands in a round, three to a group. The places of groups that are undecided are empty; the champion stands in the round after the final.</summary>
+    /// <summary>Who stands in a round, three to a group. The places of groups without a winner are empty; the champion stands in the round after the final.</summary>
     public Guild?[] Field(UnionMatchType round)
     {
-        if (m_Fields.TryGetValue(round, out Guild?[]? known)) return known;
         int level = round == MatchOver ? Knockouts.Length : Array.IndexOf(Knockouts, round);
-        return m_Fields[round] = level < 0 ? [] : level == 0 ? Seeded() : [.. Field(Knockouts[level - 1]).Chunk(3).Select(group => Winner(Knockouts[level - 1], group))];
+        return level < 0 ? [] : level == 0 ? Seeded : Array.ConvertAll(GroupsOf(Knockouts[level - 1]), static series => series.Winner);
     }
 
-    public Guild[] GroupOf(Guild guild, UnionMatchType round) => [.. (Field(round).Chunk(3).FirstOrDefault(group => group.Contains(guild)) ?? []).OfType<Guild>()];
+    /// <summary>Nothing is played in a group before all its places are decided.</summary>
+    public Series[] GroupsOf(UnionMatchType round)
+    {
+        if (m_Series.TryGetValue(round, out Series[]? known)) return known;
+        int level = Array.IndexOf(Knockouts, round);
+        Series[][] before = level == 0 ? [] : [.. GroupsOf(Knockouts[level - 1]).Chunk(3)];
+        return m_Series[round] = [.. Field(round).Chunk(3).Select(static group => group.OfType<Guild>().ToArray()).Select((guilds, i) =>
+            before.Length > 0 && Array.Exists(before[i], static series => !series.IsOver) ? new Series(guilds) : Play(round, guilds))];
+    }
 
-    /// <summary>Null until a player has played it or its time is over.</summary>
-    public Bout? Decision(UnionMatchType round, Guild[] group) => group.Length == 0 ? null
-        : group.Select(guild => Find(guild)?.played.Find(bout => bout.round == round)).FirstOrDefault(static bout => bout != null)
-        ?? (!HasEnded(round) ? null : new Bout
-        {
-            kind = round == Knockout3In1 ? 3 : 2, round = round,
-            order = [.. group.OrderByDescending(guild => Dice(guild, $"{round}", 100) + Favour(guild)).Select(static guild => guild.id)],
-        });
+    /// <summary>Null for a guild that isn't in this round.</summary>
+    public Series? SeriesOf(Guild guild, UnionMatchType round) => Array.Find(Array.IndexOf(Knockouts, round) < 0 ? [] : GroupsOf(round), series => series.Guilds.Contains(guild));
+
+    public Guild[] GroupOf(Guild guild, UnionMatchType round) => SeriesOf(guild, round)?.Guilds ?? [];
 
     /// <summary>How much its place in the preliminary speaks for a guild, from 0 to 80.</summary>
     public int Favour(Guild guild) => Math.Max(0, 3 * c_Groups - RankOf(guild));
 
-    public IEnumerable<Bout> Bouts(Guild guild) => Preliminaries(guild).Concat(Knockouts.Select(round => Decision(round, GroupOf(guild, round))).OfType<Bout>());
+    public IEnumerable<Bout> Bouts(Guild guild) => Preliminaries(guild).Concat(Knockouts.SelectMany(round => SeriesOf(guild, round)?.Bouts ?? []));
 
     /// <summary>Whether a guild has nothing more to play today.</summary>
     public bool IsOut(Guild guild) => Current.UnionMatchType == Preliminary ? Preliminaries(guild, Day).Count() >= MatchesADay
-        : Champion != null || !Field(Knockouts[0]).Contains(guild) || Place(guild) > 0;
+        : Champion != null || !Seeded.Contains(guild) || SeriesOf(guild, RoundOf(guild)) is { IsOver: true };
 
-    /// <summary>In the knockout; 0 for a guild that still plays or never has. Those who leave in one round keep the order of the preliminary.</summary>
+    /// <summary>In the knockout; 0 for a guild that still plays or never has, and until its last round is over for all. Those who leave in one round keep the order of the preliminary.</summary>
     public int Place(Guild guild)
     {
-        foreach (UnionMatchType round in Knockouts)
-        {
-            if (Decision(round, GroupOf(guild, round)) is not { } bout) return 0;
-            if (round == Knockout3In1) return bout.PlaceOf(guild);
-            if (bout.PlaceOf(guild) == 1) continue;
-            Guild?[] winners = Field(Knockouts[Array.IndexOf(Knockouts, round) + 1]);
-            return Math.Min(Field(round).Length, winners.Length + 1 + Field(round).Except(winners).Count(other => other != null && RankOf(other) < RankOf(guild)));
-        }
-        return 0;
+        UnionMatchType round = RoundOf(guild);
+        if (!Array.TrueForAll(GroupsOf(round), static series => series.IsOver) || SeriesOf(guild, round) is not { } last) return 0;
+        if (round == Knockout3In1) return Array.IndexOf(last.Order, guild) + 1;
+        Guild[] winners = [.. Field(Knockouts[Array.IndexOf(Knockouts, round) + 1]).OfType<Guild>()];
+        return winners.Length + 1 + Field(round).OfType<Guild>().Except(winners).Count(other => RankOf(other) < RankOf(guild));
     }
 
-    public Guild[] FinalOrder() => [.. Field(Knockouts[0]).OfType<Guild>().Where(guild => Place(guild) > 0).OrderBy(Place)];
+    public Guild[] FinalOrder() => [.. Seeded.OfType<Guild>().Where(guild => Place(guild) > 0).OrderBy(Place)];
+
+    /// <summary>The last round that a guild has reached.</summary>
+    UnionMatchType RoundOf(Guild guild) => Knockouts.LastOrDefault(round => Field(round).Contains(guild), Knockouts[0]);
+
+    public Fixture RematchOf(UnionMatchType round) => new(round, WindowOf(round).Until + Summary, WindowOf(round).Until + c_RematchEnds);
 
     /// <summary>Each group gets one of the first, the second and the last third.</summary>
-    Guild?[] Seeded() =>
+    Guild?[] Seeded => field ??=
         [.. Enumerable.Range(0, 3 * c_Groups).Select(slot => HasEnded(Preliminary) ? Ranking(King).ElementAtOrDefault(slot % 3 * c_Groups + slot / 3 * 10 % c_Groups) : null)];
 
-    Guild? Winner(UnionMatchType round, Guild?[] group) =>
-        Decision(round, [.. group.OfType<Guild>()]) is { } bout ? Array.Find(group, guild => guild?.id == bout.order[0]) : null;
+    /// <summary>Invented guilds play by the clock. Players have the whole round, and their mates play what is left when the last match of theirs must be over.</summary>
+    Series Play(UnionMatchType round, Guild[] guilds)
+    {
+        (_, int from, int until) = WindowOf(round);
+        Bout[] played = [.. guilds.SelectMany(guild => Find(guild)?.played ?? []).Where(bout => bout.round == round).OrderBy(static bout => bout.time)];
+        Bout[] matches = Array.FindAll(played, static bout => !bout.isRematch);
+        bool isInvented = guilds.All(static guild => guild.jobs.Keys.All(People.Has));
+        int pause = (until - from) / (Series.Regular + 2), late = guilds.Length == 0 ? 0 : Dice(guilds[0], $"late {round}", pause);
+        while (Series.GoesOn(guilds, matches) && Now >= (isInvented ? from + (matches.Length + 1) * pause + late : until + Summary))
+            matches = [.. matches, Imagine(round, guilds, matches.Length)];
+
+        Bout? rematch = Array.Find(played, static bout => bout.isRematch);
+        Series series = new(round, guilds, matches, rematch);
+        return series.AwaitsRematch && Now >= RematchOf(round).Until + Summary ? new(round, guilds, matches, Imagine(round, guilds, matches.Length)) : series;
+    }
+
+    /// <summary>To some rematches nobody comes; but no place in the final is given away.</summary>
+    Bout Imagine(UnionMatchType round, Guild[] guilds, int turn) => new()
+    {
+        kind = KindOf(round), round = round, isRematch = turn > Series.Regular,
+        order = turn > Series.Regular && round != Knockout9In3 && Dice(guilds[0], $"gives up {round}", c_GivenUp) == 0 ? [] : [.. guilds.OrderByDescending(guild => Dice(guild, $"{round} {turn}", 100) + Favour(guild)).Select(static guild => guild.id)],
+    };
 }

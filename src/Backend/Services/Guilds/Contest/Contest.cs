@@ -4,19 +4,10 @@ using Round = Game.UnionMatchInfo;
 
 namespace Backend;
 
-/// <summary>One match of three guilds.</summary>
-sealed class Bout
+/// <summary>Matches, and between which times they can be played.</summary>
+readonly record struct Fixture(UnionMatchType Round, int From, int Until)
 {
-    /// <summary>0 on Friday, 1 on Saturday, 2 in the knockout and 3 in its final.</summary>
-    public int kind;
-    public UnionMatchType round;
-    public int seconds;
-
-    /// <summary>The guilds by their places.</summary>
-    public int[] order = [];
-
-    public int PlaceOf(Guild guild) => Array.IndexOf(order, guild.id) + 1;
-    public int PointsOf(Guild guild) => round != UnionMatchType.Preliminary ? 0 : PlaceOf(guild) switch { 1 => 100, 2 => 60, _ => 30 };
+    public bool IsOpen => From <= UtcTimeStamp.LocalNow() && UtcTimeStamp.LocalNow() < Until;
 }
 
 /// <summary>What a guild has really done in one week's contest.</summary>
@@ -34,7 +25,10 @@ sealed partial class Contest(World world, int begin)
 {
     public const int Normal = 1, King = 2, MatchesADay = 5;
 
-    const int c_KingsGrade = 3, c_Days = 2, c_WeeksKept = 52;
+    /// <summary>Seconds after a day or round in which its last matches end and the results are added up.</summary>
+    public const int Summary = 600;
+
+    const int c_KingsGrade = 3, c_Days = 2, c_WeeksKept = 52, c_Week = Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND;
 
     readonly Dictionary<int, Guild[]> m_Rankings = [];
 
@@ -47,31 +41,38 @@ sealed partial class Contest(World world, int begin)
     /// <summary>0 until Saturday begins.</summary>
     public int Day => Math.Clamp(Elapsed / UtcTimeStamp.DAYSECOND - 1, 0, c_Days - 1);
 
-    public int Kind => Current.UnionMatchType switch
+    /// <summary>What is played now, or next. After a round that is its rematches.</summary>
+    public Fixture Next
     {
-        UnionMatchType.Preliminary => Day,
-        UnionMatchType.Knockout3In1 or UnionMatchType.MatchOver => 3,
-        _ => 2,
-    };
+        get
+        {
+            UnionMatchType last = Array.Find(Knockouts[..^1], round => HasEnded(round) && Now < RematchOf(round).Until);
+            return last != UnionMatchType.None ? RematchOf(last) : WindowOf(Current.UnionMatchType);
+        }
+    }
 
-    /// <summary>When the matches of the present day or round can be played.</summary>
-    public (int From, int Until) Window => Current.UnionMatchType switch
+    /// <summary>What a guild can play now, or next. The day that has just ended is kept for its summary.</summary>
+    public Fixture NextOf(Guild guild)
     {
-        UnionMatchType.Preliminary => (DayBegin(Day), DayEnd(Day)),
-        UnionMatchType.MatchOver => WindowOf(UnionMatchType.Knockout3In1),
-        var round => WindowOf(round),
-    };
+        if (Current.UnionMatchType == UnionMatchType.Preliminary || Now < WindowOf(UnionMatchType.Preliminary).Until + Summary) return WindowOf(UnionMatchType.Preliminary);
+        if (IsOut(guild)) return WindowOf(Current.UnionMatchType);
+        UnionMatchType round = RoundOf(guild);
+        return SeriesOf(guild, round) is { AwaitsRematch: true } ? RematchOf(round) : WindowOf(round);
+    }
 
-    public bool IsOpen => Window.From <= Now && Now < Window.Until;
+    public bool IsUnderWay => HasBegun(UnionMatchType.Preliminary) && Champion == null;
+    public bool CanPlay(Guild guild) => NextOf(guild).IsOpen && !IsOut(guild);
 
     static int Now => UtcTimeStamp.LocalNow();
     int Elapsed => Now - begin;
 
-    public static int SeasonOf(int begin) => begin / (Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND) % c_WeeksKept + 1;
+    /// <summary>Though the week may have been turned by some hours.</summary>
+    public static int SeasonOf(int begin) => (begin - c_Week / 2) / c_Week % c_WeeksKept + 1;
     public static Round Row(UnionMatchType type) => LocalResources.GetUnionMatchInfo(type) ?? throw new Refusal(Problem.Unreadable);
     public static UnionBaseInfo Badge(Guild? guild) => new() { unionID = guild?.id ?? 0, icon = guild?.icon ?? "", name = guild?.name ?? "" };
     public static int TeamSize(int area) => area == King ? 5 : 3;
 
+    public int KindOf(UnionMatchType round) => round switch { UnionMatchType.Preliminary => Day, UnionMatchType.Knockout3In1 => 3, _ => 2 };
     public bool HasBegun(UnionMatchType round) => Elapsed >= Row(round).StartTime;
     public bool HasEnded(UnionMatchType round) => Elapsed >= Row(round).EndTime;
 
@@ -123,7 +124,14 @@ sealed partial class Contest(World world, int begin)
 
     int DayBegin(int day) => begin + Row(UnionMatchType.Preliminary).StartTime + day * UtcTimeStamp.DAYSECOND;
     int DayEnd(int day) => begin + Row(UnionMatchType.Preliminary).EndTime - (c_Days - 1 - day) * UtcTimeStamp.DAYSECOND;
-    (int, int) WindowOf(UnionMatchType round) => (begin + Row(round).StartTime, begin + Row(round).EndTime);
+
+    /// <summary>When the matches of a round can be played, in the preliminary those of the present day.</summary>
+    Fixture WindowOf(UnionMatchType round) => round switch
+    {
+        UnionMatchType.Preliminary => new(round, DayBegin(Day), DayEnd(Day)),
+        UnionMatchType.MatchOver => WindowOf(UnionMatchType.Knockout3In1),
+        _ => new(round, begin + Row(round).StartTime, begin + Row(round).EndTime),
+    };
 
     /// <summary>Higher grades win more often, and so do the guilds that a player can join.</summary>
     Bout Imagine(Guild guild, int day, int turn)

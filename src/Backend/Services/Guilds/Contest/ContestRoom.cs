@@ -7,7 +7,7 @@ namespace Backend;
 sealed class ContestRoom(World world, int guildID)
 {
     /// <summary>In seconds.</summary>
-    const int c_Application = 30, c_Invitation = 60, c_Presence = 40, c_Hesitation = 3, c_Countdown = 15;
+    const int c_Application = 30, c_Invitation = 60, c_Presence = 40, c_Hesitation = 3, c_Countdown = 15, c_Missed = 10;
 
     /// <summary>So many invented members are always there for the contest.</summary>
     const int c_Keen = 6;
@@ -118,7 +118,8 @@ sealed class ContestRoom(World world, int guildID)
         foreach (uint guest in Invitations.Keys.Where(People.Has).ToList())
             if (Team.Count < Size) Join(guest);
         if (Now >= m_NextMove && Team.Count < Size) Move();
-        StartsAt = Team.Count < Size ? 0 : StartsAt == 0 ? Now + c_Countdown : StartsAt;
+        // Nobody is sent off before all are back from the last match, and who has missed a start gets another.
+        StartsAt = Team.Count < Size || m_AtResults.Overlaps(Team) ? 0 : StartsAt < Now - c_Missed ? Now + c_Countdown : StartsAt;
     }
 
     /// <summary>Where a real player manages, invented members ask; elsewhere they let the players in and join them.</summary>

@@ -16,7 +16,7 @@ sealed partial class ContestRooms
         (ContestRoom room, Contest week) = (Room, World.Contests.ThisWeek());
         if (room.Captain != Me.roleID) throw new Refusal(Problem.NotAllowed);
         if (room.Team.Count < room.Size) throw new Refusal(Problem.NotOnSale, Localization.UnionMatchTeamMustFullTips);
-        if (room.Lineup == null && !HasMatch(week, room.Guild)) throw new Refusal(Problem.NotOnSale, week.IsOpen ? "今天的场次已经打完了" : Localization.UnionMatchNotBegin);
+        if (room.Lineup == null && !week.CanPlay(room.Guild)) throw new Refusal(Problem.NotOnSale, week.IsOut(room.Guild) ? "今天的场次已经打完了" : Localization.UnionMatchNotBegin);
         room.Lineup ??= Line(week, room.Guild, [.. room.Team]);
         return Status(null);
     }
@@ -26,7 +26,7 @@ sealed partial class ContestRooms
     {
         (ContestRoom room, Contest week) = (Room, World.Contests.ThisWeek());
         if (!room.Team.Contains(Me.roleID)) return new() { status = MatchStatus.NotStart };
-        if (room.StartsAt != 0 && room.StartsAt <= UtcTimeStamp.LocalNow() + 1 && (week.Kind >= 2 || People.Has(room.Captain)) && HasMatch(week, room.Guild))
+        if (room.StartsAt != 0 && room.StartsAt <= UtcTimeStamp.LocalNow() + 1 && (week.NextOf(room.Guild).Round != UnionMatchType.Preliminary || People.Has(room.Captain)) && week.CanPlay(room.Guild))
             room.Lineup ??= Line(week, room.Guild, [.. room.Team]);
         return new() { status = room.Lineup == null ? MatchStatus.NotStart : room.Lineup.IsFull ? MatchStatus.Success : MatchStatus.Matching, waitingMS = c_Asking };
     }
@@ -42,7 +42,7 @@ sealed partial class ContestRooms
     public HttpResponseUnionMatchWitness Running(HttpRequestUnionMatchWitness request)
     {
         Contest week = World.Contests.ThisWeek();
-        UnionMatchType round = week.Current.UnionMatchType;
+        UnionMatchType round = week.Next.Round;
         IEnumerable<Guild> guilds = round == UnionMatchType.Preliminary ? week.Ranking(Contest.King) : week.Field(round).OfType<Guild>().OrderBy(week.RankOf);
         return new()
         {
@@ -64,18 +64,15 @@ sealed partial class ContestRooms
     {
         if (m_Rooms.Values.FirstOrDefault(room => room.IsPlaying && room.Team.Contains(followed)) is { } playing) return playing.Lineup;
         Contest week = World.Contests.ThisWeek();
-        return !m_Offered.Remove((Me.roleID, followed), out Guild? guild) || !week.IsOpen ? null
+        return !m_Offered.Remove((Me.roleID, followed), out Guild? guild) || !week.Next.IsOpen ? null
             : Line(week, guild, [.. guild.jobs.Keys.Where(People.Has).OrderBy(roleID => roleID != followed).Take(Contest.TeamSize(week.AreaOf(guild)))]);
     }
-
-    static bool HasMatch(Contest week, Guild guild) => week.IsOpen && !week.IsOut(guild) && (week.Current.UnionMatchType is var round
-        && round == UnionMatchType.Preliminary || week.GroupOf(guild, round) is { Length: 3 } group && week.Decision(round, group) == null);
 
     /// <summary>Somebody of a guild who plays now, or 0.</summary>
     uint Offer(Contest week, Guild guild)
     {
         if (m_Rooms.GetValueOrDefault(guild.id) is { IsPlaying: true } room) return room.Captain;
-        if (!guild.jobs.Keys.All(People.Has) || !week.IsOpen || week.Kind >= 2 && !HasMatch(week, guild)) return 0;
+        if (!guild.jobs.Keys.All(People.Has) || !week.Next.IsOpen || week.Next.Round != UnionMatchType.Preliminary && !week.CanPlay(guild)) return 0;
         uint player = guild.jobs.Keys.FirstOrDefault(roleID => m_Offered.GetValueOrDefault((Me.roleID, roleID), guild) == guild, guild.Leader());
         m_Offered[(Me.roleID, player)] = guild;
         return player;
@@ -83,8 +80,8 @@ sealed partial class ContestRooms
 
     Lineup Line(Contest week, Guild guild, uint[] team)
     {
-        (int kind, UnionMatchType round) = (week.Kind, week.Current.UnionMatchType);
-        Guild[] opponents = round == UnionMatchType.Preliminary ? week.Opponents(guild, kind, week.Preliminaries(guild, kind).Count())
+        UnionMatchType round = week.NextOf(guild).Round;
+        Guild[] opponents = round == UnionMatchType.Preliminary ? week.Opponents(guild, week.Day, week.Preliminaries(guild, week.Day).Count())
             : [.. week.GroupOf(guild, round).Where(other => other != guild)];
         MatchModeInfo mode = LocalResources.MatchModeTable.Find(row => row.PlayMode == GamePlayMode.UNIONMATCH && row.TeamSize == team.Length) ?? throw new Refusal(Problem.EventClosed);
         uint[] strangers = [.. People.RoleIDs.Except(guild.jobs.Keys).OrderBy(static _ => Chance.Source.Next())];
@@ -97,7 +94,7 @@ sealed partial class ContestRooms
         lineup.Parties.Add(team);
         lineup.OnOpened = match =>
         {
-            ((GuildMatch)match.Rules).Introduce(week.Begin, kind, round, [guild, .. opponents]);
+            ((GuildMatch)match.Rules).Introduce(week, round, [guild, .. opponents]);
             foreach (Seat seat in match.Seats.Take(team.Length)) seat.Perks = Contests.Strengthen(seat.Perks, week, guild);
         };
         return lineup;

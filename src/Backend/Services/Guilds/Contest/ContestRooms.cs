@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>The rooms of the guilds' contest: who is there, and who is in the team.</summary>
 sealed partial class ContestRooms : Service
 {
-    const int c_Agree = 1, c_Refresh = 3;
+    const int c_Agree = 1, c_Refresh = 3, c_AddedRound = -1;
 
     readonly Dictionary<int, ContestRoom> m_Rooms = [];
 
@@ -42,19 +42,25 @@ sealed partial class ContestRooms : Service
     public HttpResponseUnionMatchRoomInfo Describe(HttpRequestUnionMatchRoomInfo request)
     {
         (ContestRoom room, Contest week) = (Room, World.Contests.ThisWeek());
-        (Guild guild, UnionMatchType round) = (room.Guild, week.Current.UnionMatchType);
+        Guild guild = room.Guild;
+        (UnionMatchType round, int from, int until) = week.NextOf(guild);
         bool isEarly = round == UnionMatchType.Preliminary, isKing = week.AreaOf(guild) == Contest.King;
-        int[] cups = isEarly ? [.. week.Preliminaries(guild, week.Day).Select(bout => bout.PlaceOf(guild))] : [];
+        Series? series = week.SeriesOf(guild, round);
+        int[] cups = [.. (isEarly ? week.Preliminaries(guild, week.Day) : series?.Matches ?? []).Select(bout => bout.PlaceOf(guild))];
         int field = isEarly ? week.Ranking(week.AreaOf(guild)).Length : week.Field(round).Length;
         return new()
         {
-            type = week.Kind, area = isKing ? UnionMatchData.TheKingArea : UnionMatchData.TheQueenArea, needCount = room.Size,
-            groups = [.. week.GroupOf(guild, round == UnionMatchType.MatchOver ? UnionMatchType.Knockout3In1 : round).Prepend(guild).Distinct()
-                .Select(each => new GameMessages.UnionMatchInfo { unionInfo = Contest.Badge(each), rank = week.RankOf(each), curScore = isEarly ? week.Score(each) : 0 })],
-            startTimestamp = isEarly || !HasMatch(week, guild) ? week.Window.From : Math.Max(week.Window.From, room.StartsAt), finishTimestamp = week.Window.Until,
-            nextStartTime = isEarly ? week.Window.From + UtcTimeStamp.DAYSECOND : 0,
+            type = week.KindOf(round), area = isKing ? UnionMatchData.TheKingArea : UnionMatchData.TheQueenArea, needCount = room.Size,
+            groups = [.. week.GroupOf(guild, round).Prepend(guild).Distinct()
+                .Select(each => new GameMessages.UnionMatchInfo { unionInfo = Contest.Badge(each), rank = week.RankOf(each), curScore = isEarly ? week.Score(each) : series?.PointsOf(each) ?? 0 })],
+            startTimestamp = isEarly || !week.CanPlay(guild) ? from : Math.Max(from, room.StartsAt), finishTimestamp = until, summaryTime = until + Contest.Summary,
+            nextStartTime = isEarly ? from + UtcTimeStamp.DAYSECOND : 0, finalRounds = series switch
+            {
+                { IsProlonged: true } => c_AddedRound,
+                _ => round == UnionMatchType.Knockout3In1 ? cups.Length + 1 : 0,
+            },
             curUnionNums = field, promoteUnionNums = isEarly ? isKing && field > 81 ? 81 : 0 : field / 3,
-            curRound = cups.Length, cups = cups, maxRound = isEarly ? Contest.MatchesADay : 1, myUnionLevel = guild.grade, myUnionActive = guild.liveness,
+            curRound = cups.Length, cups = cups, maxRound = isEarly ? Contest.MatchesADay : Series.Regular, addRound = series is { IsProlonged: true } ? 1 : 0, myUnionLevel = guild.grade, myUnionActive = guild.liveness,
         };
     }
 

@@ -40,7 +40,7 @@ sealed partial class Contests
         if (Mine == null && Me.contest.begin == 0) yield break;
         Contest week = ThisWeek();
         if (Due(week, Share).Any()) yield return new(ModuleType.UNION_MATCH_AWARD, 1);
-        if (Mine != null && week.IsOpen && Energy > 0 && Progress(week, Mine) < s_Steps[^1].zoomPro) yield return new(ModuleType.UNION_MATCH_ENERGY, 1);
+        if (Mine != null && week.Next.IsOpen && Energy > 0 && Progress(week, Mine) < s_Steps[^1].zoomPro) yield return new(ModuleType.UNION_MATCH_ENERGY, 1);
     }
 
     /// <summary>The next thing that the player hasn't heard of, with its award.</summary>
@@ -67,8 +67,9 @@ sealed partial class Contests
     {
         if (Mine is not { } guild) return None;
         Contest week = ThisWeek();
-        Bout? won = (Share.guild == guild.id ? week.Bouts(guild) : week.Find(guild)?.played)?.LastOrDefault(bout => bout.round != Preliminary && bout.PlaceOf(guild) == 1);
-        return won == null || won.round == Share.knownWin ? None : Share.knownWin = won.round;
+        UnionMatchType won = Contest.Knockouts.LastOrDefault(round => week.SeriesOf(guild, round)?.Winner == guild
+            && (Share.guild == guild.id || week.Find(guild)?.played.Exists(bout => bout.round == round) == true));
+        return won == Share.knownWin ? None : Share.knownWin = won;
     }
 
     public HttpResponseUnionMatchAwardInfo Awards(HttpRequestUnionMatchAwardInfo request)

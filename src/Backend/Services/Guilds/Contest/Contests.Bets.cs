@@ -84,8 +84,8 @@ sealed partial class Contests
         foreach (UnionMatchGambleRecord bet in share.bets.Where(static bet => bet.result < c_Won))
         {
             var round = (UnionMatchType)bet.type;
-            Bout? bout = World.Guilds.Find(bet.unionId) is { } guild ? week.Decision(round, week.GroupOf(guild, round)) : null;
-            bet.result = bout?.order[0] == bet.unionId ? c_Won : bout != null || week.HasEnded(round) ? c_LostBet : week.HasBegun(round) ? c_Running : 0;
+            Series? series = World.Guilds.Find(bet.unionId) is { } guild ? week.SeriesOf(guild, round) : null;
+            bet.result = series?.Winner?.id == bet.unionId ? c_Won : series is null or { IsOver: true } ? c_LostBet : week.HasBegun(round) ? c_Running : 0;
             int won = UnionMatchGambleUI.Winnings(bet.amount, bet.odds);
             if (bet.result == c_Won) Me.Write("公会赛竞猜", StringUtility.Format(Localization.UnionMatchGambleWin, bet.name, Contest.Row(round).Name, won),
                 new ItemInfo { itemID = Account.Diamonds, itemCount = won });

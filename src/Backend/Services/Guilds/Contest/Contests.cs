@@ -8,10 +8,18 @@ namespace Backend;
 sealed partial class Contests : Service
 {
     const int c_Playing = 2, c_DoneForToday = 4, c_ResultsShown = 27;
+
+    /// <summary>The state of a group in the bracket.</summary>
+    const int c_InPlay = 1, c_WithoutWinner = 2;
     const int c_Week = Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND;
 
     /// <summary>Worked out anew for each request.</summary>
-    internal Contest ThisWeek() => new(World, World.Calendar.Contest.beginDate);
+    internal Contest ThisWeek()
+    {
+        int begin = World.Calendar.Contest.beginDate;
+        if (Mine is { } guild) ContestPast.Invent(World, begin, guild);
+        return new(World, begin);
+    }
 
     Guild? Mine => World.Guilds.Mine;
 
@@ -21,7 +29,7 @@ sealed partial class Contests : Service
         Honour(week);
         return new()
         {
-            interval = 15, mRoomCloseTime = -1, mInfoRef = week.IsOpen, mRankRef = week.IsOpen, hasRankResult = week.HasBegun(Preliminary), hasChampion = week.Champion != null,
+            interval = 15, mRoomCloseTime = -1, mInfoRef = week.IsUnderWay, mRankRef = week.IsUnderWay, hasRankResult = week.HasBegun(Preliminary), hasChampion = week.Champion != null,
             mAwardRef = Share.wonRound || Due(week, Share).Any(), finals = week.Champion == null ? [] : [.. week.FinalOrder().Take(3).Select(static guild => guild.id)],
             status = Mine == null ? 0 : World.ContestRooms.IsPlaying(Mine) ? c_Playing : week.IsOut(Mine) ? c_DoneForToday : 0,
         };
@@ -37,7 +45,20 @@ sealed partial class Contests : Service
         };
     }
 
-    public HttpResponseUnionMatchBaseInfo Times(HttpRequestUnionMatchBaseInfo request) => new() { time = World.Calendar.Contest, reMatch = new() };
+    /// <summary>With the rematches that run or come next.</summary>
+    public HttpResponseUnionMatchBaseInfo Times(HttpRequestUnionMatchBaseInfo request)
+    {
+        Contest week = ThisWeek();
+        UnionMatchType round = Contest.Knockouts.FirstOrDefault(round => week.GroupsOf(round).Any(static series => series.AwaitsRematch));
+        if (round == None) return new() { time = World.Calendar.Contest, reMatch = new() };
+        Fixture rematch = week.RematchOf(round);
+        return new()
+        {
+            time = World.Calendar.Contest, reMatch = new(rematch.From, rematch.Until),
+            reMatchId = [.. week.GroupsOf(round).Where(static series => series.AwaitsRematch).SelectMany(static series => series.Guilds).Select(static guild => guild.id)],
+        };
+    }
+
     public HttpResponseUnionMatchPromotion Promotion(HttpRequestUnionMatchPromotion request) => new() { res = Mine != null && ThisWeek().Field((UnionMatchType)request.type).Contains(Mine) };
     public HttpUnionMatchGameDataResponse Sessions(HttpUnionMatchGameDataRequest request) => new() { totalSession = ThisWeek().Season };
 
@@ -98,8 +119,12 @@ sealed partial class Contests : Service
         {
             join = Mine != null && week.Field(Knockout81In27).Contains(Mine), state = week.HasBegun(Knockout81In27) ? 1 + Contest.Knockouts.Count(week.HasEnded) : 0,
             top81 = Slots(week, Knockout81In27), top27 = Slots(week, Knockout27In9), top9 = Slots(week, Knockout9In3), top3 = Slots(week, Knockout3In1),
-            champion = Contest.Badge(week.Champion),
+            champion = Contest.Badge(week.Champion), top27State = States(Knockout81In27), top9State = States(Knockout27In9), top3State = States(Knockout9In3),
+            top1State = States(Knockout3In1).FirstOrDefault(),
         };
+
+        int[] States(UnionMatchType round) => Array.ConvertAll(week.GroupsOf(round), series => series.HasNoWinner ? c_WithoutWinner
+            : series.Guilds.Length > 0 && !series.IsOver && week.Next is { IsOpen: true } now && now.Round == round && (!week.HasEnded(round) || series.AwaitsRematch) ? c_InPlay : 0);
     }
 
     public HttpResponseUnionMatchKnockout OldBracket(HttpRequestUnionMatchKnockout request)
@@ -108,7 +133,6 @@ sealed partial class Contests : Service
         return new() { top27 = Slots(week, Knockout27In9), top9 = Slots(week, Knockout9In3), top3 = Slots(week, Knockout3In1), champion = Contest.Badge(week.Champion) };
     }
 
-    /// <summary>A group is decided by one match.</summary>
     public HttpResponseUnionMatchKnockoutGroup Group(HttpRequestUnionMatchKnockoutGroup request)
     {
         Contest week = ThisWeek();
@@ -118,7 +142,7 @@ sealed partial class Contests : Service
             detail = [.. (request.unionIds ?? []).Take(3).Select(World.Guilds.Find).Select(guild => guild == null ? new UnionMatchKnockoutDetail() : new()
             {
                 winTimes = Wins(week, guild), gambleAmount = Backing(week, guild, round),
-                rank = week.Decision(round, week.GroupOf(guild, round)) is { } bout ? [bout.PlaceOf(guild)] : [],
+                rank = Series.Detail(guild, week.SeriesOf(guild, round)?.Matches ?? []).rank,
             })],
         };
     }
@@ -131,7 +155,8 @@ sealed partial class Contests : Service
             uArea = week.AreaOf(guild), rank = week.RankOf(guild), scores = week.Score(guild),
             records = [.. week.Bouts(guild).Select((bout, i) => new UMMatchRecord
             {
-                ID = i + 1, type = Math.Min(bout.kind, 2), rank = bout.PlaceOf(guild), point = bout.PointsOf(guild),
+                // The client knows a match that decides alone from one that brings points.
+                ID = i + 1, type = bout.round == Preliminary ? bout.kind : bout.isRematch ? 2 : 3, rank = bout.PlaceOf(guild), point = bout.PointsOf(guild),
                 opponents = [.. bout.order.Where(id => id != guild.id).Select(World.Guilds.Find).Select(Contest.Badge)],
             }).Reverse()],
         };

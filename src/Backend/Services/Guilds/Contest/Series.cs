@@ -1,0 +1,54 @@
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+/// <summary>
+/// The matches of one group of the knockout. Who has 15 points and the lead goes on; four matches without a winner are followed by a rematch,
+/// which the first wins whatever the points are.
+/// </summary>
+sealed class Series
+{
+    /// <summary>One more is added when these have no winner.</summary>
+    public const int Regular = 3;
+    const int c_Most = Regular + 1;
+
+    readonly bool m_IsDrawn;
+
+    /// <summary>Of a group that waits for some of its guilds.</summary>
+    public Series(Guild[] guilds) => (Guilds, Matches) = (guilds, []);
+
+    public Series(UnionMatchType round, Guild[] guilds, Bout[] matches, Bout? rematch)
+    {
+        (Guilds, Matches, Rematch, m_IsDrawn) = (guilds, matches, rematch, true);
+        // The final has no rematch: points decide it, and then the draw.
+        Winner = guilds.Length == 1 ? guilds[0] : rematch != null ? Array.Find(guilds, guild => rematch.PlaceOf(guild) == 1)
+            : guilds.ElementAtOrDefault(Leader(guilds, matches)) ?? (round == UnionMatchType.Knockout3In1 && matches.Length >= c_Most ? Order[0] : null);
+    }
+
+    public Guild[] Guilds { get; }
+    public Bout[] Matches { get; }
+
+    /// <summary>Its order is empty when nobody came.</summary>
+    public Bout? Rematch { get; }
+    public Guild? Winner { get; }
+
+    public bool IsOver => Winner != null || Rematch != null || m_IsDrawn && Guilds.Length == 0;
+    public bool HasNoWinner => Rematch != null && Winner == null;
+    public bool AwaitsRematch => !IsOver && Matches.Length >= c_Most;
+
+    /// <summary>The match that comes next was not planned.</summary>
+    public bool IsProlonged => Matches.Length > Regular || Matches.Length == Regular && !IsOver;
+
+    public IEnumerable<Bout> Bouts => Rematch is { order.Length: > 0 } ? Matches.Append(Rematch) : Matches;
+    public Guild[] Order => [.. Guilds.OrderByDescending(guild => guild == Winner).ThenByDescending(PointsOf)];
+
+    public int PointsOf(Guild guild) => Matches.Sum(match => match.PointsOf(guild));
+
+    /// <summary>Whether another match is due before a rematch is.</summary>
+    public static bool GoesOn(Guild[] guilds, Bout[] matches) => guilds.Length > 1 && matches.Length < c_Most && Leader(guilds, matches) < 0;
+
+    static int Leader(Guild[] guilds, Bout[] matches) => KnockoutGroupDetail.TryGetWinnerIdx(new() { detail = Array.ConvertAll(guilds, guild => Detail(guild, matches)) });
+
+    public static UnionMatchKnockoutDetail Detail(Guild guild, Bout[] matches) => new() { rank = Array.ConvertAll(matches, match => match.PlaceOf(guild)) };
+}
