@@ -38,6 +38,13 @@ public class ContestTests : GuildTest
         Settle();
     }
 
+    /// <summary>What the rooms answer another real player.</summary>
+    static T Answer<T>(World world, uint player, Func<ContestRooms, T> ask)
+    {
+        world.Me = world.Account(player)!;
+        return ask(world.ContestRooms);
+    }
+
     void FormTeam()
     {
         Press("JoinButton");
@@ -51,6 +58,15 @@ public class ContestTests : GuildTest
 
     void PlayToTheEnd(int seats, int turn = 1)
     {
+        PlayToTheResults(seats);
+        Press("RightButton");
+        Until("the guild's result is known", () => GameRuntimeMP.ResponseUMMatchGameResult?.unionMatchPlayedCount == turn);
+        Settle();
+        BackToTheRoom();
+    }
+
+    void PlayToTheResults(int seats)
+    {
         Until("the snake moves", static () => InGameSceneMP.Inst != null && PlayerController.Inst != null, 40);
         Assert.Equal(seats, Servers.World.MatchServer.Matches.Single(static match => !match.IsOver).Seats.Count);
         Wait(1.5);
@@ -58,9 +74,10 @@ public class ContestTests : GuildTest
         Until("the results are shown", static () => InGameSummaryUI.Inst != null, 40);
         Settle();
         Until("the page can be turned", static () => InGameSummaryUI.Inst!.m_RightButton!.Owner.Active);
-        Press("RightButton");
-        Until("the guild's result is known", () => GameRuntimeMP.ResponseUMMatchGameResult?.unionMatchPlayedCount == turn);
-        Settle();
+    }
+
+    void BackToTheRoom()
+    {
         InGameSummaryUI.Inst!.BackToLobdy();
         Until("the room is back", static () => Scenes.Active.Name == UILobby.LobbyName && UnionMatchRoomNewUI.Inst != null);
         Settle();
@@ -124,6 +141,16 @@ public class ContestTests : GuildTest
     }
 
     [Fact]
+    public void Members_in_the_lobby_hear_that_a_round_begins()
+    {
+        Begin(c_Friday, -.005);
+        Until("the contest is announced", static () => Lobby.CurrentPopup() != null);
+        Settle();
+        Press("Ok", Lobby.Top!.Owner);
+        Until("the contest is open", static () => Lobby.IsCurrentPage<UnionMatchMainUI>());
+    }
+
+    [Fact]
     public void A_match_that_the_player_leaves_counts_for_the_guild_and_pays_nothing()
     {
         Begin(c_Friday, 20);
@@ -138,20 +165,58 @@ public class ContestTests : GuildTest
         Assert.Equal(earned, OnServers(static world => world.Me.guildLiveness + world.Me.info.gold));
     }
 
+    [Fact]
+    public void Mates_see_who_has_not_come_back_from_the_results()
+    {
+        Begin(c_Friday, 20);
+        uint mate = AddMate(UnionJob.Member);
+        Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
+        FormTeam();
+        Press("StartButton");
+        PlayToTheResults(seats: 15);
+        Assert.Equal((UnionMatchOnlineStatus.INSUMMARY, TeamMemberStatus.InSummary), SeenBy(mate));
+        BackToTheRoom();
+        Assert.Equal((UnionMatchOnlineStatus.CAPTAIN, TeamMemberStatus.InTeam), SeenBy(mate));
+
+        (UnionMatchOnlineStatus, TeamMemberStatus) SeenBy(uint member) => OnServers(world => Answer(world, member, static rooms =>
+            (rooms.Members(new()).members.Single(static each => LocalDataCenter.IsMyRoleID(each.roleID)).status,
+                rooms.Team(new()).members.Single(static each => LocalDataCenter.IsMyRoleID(each.head.roleID)).status)));
+    }
+
+    [Fact]
+    public void A_leader_who_is_elsewhere_is_called_when_a_member_wants_to_play()
+    {
+        Begin(c_Friday, 20);
+        uint mate = AddMate(UnionJob.Member);
+        OnServers(world =>
+        {
+            // Invented officers would let the member in themselves.
+            foreach (uint roleID in world.Guilds.Mine!.jobs.Keys) world.Guilds.Mine.jobs[roleID] = roleID == world.Me.roleID ? UnionJob.Leader : UnionJob.Member;
+            return Answer(world, mate, static rooms =>
+            {
+                rooms.Apply(new());
+                return 0;
+            });
+        });
+        Until("the row comes", static () => FriendInvitePanel.Inst!.Owner.GetBelow<UnionMatchApplyCallItem>() != null, 35);
+        Settle();
+        OnServers(world => Answer(world, mate, static rooms => rooms.Members(new())));
+        PressIn(FriendInvitePanel.Inst!.Owner.GetBelow<UnionMatchApplyCallItem>()!, "Accept");
+        Until("the applicant waits in the room", () => UnionMatchRoomNewUI.Inst != null && Room.Waiting.Any(member => member.roleID == mate));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Who_is_asked_into_the_team_gets_there_from_the_lobby(bool asCaptain)
     {
         Begin(c_Friday, 20);
+        uint mate = AddMate(UnionJob.SecondLeader);
         OnServers(world =>
         {
             uint me = world.Me.roleID;
-            Account mate = world.AddAccount("mate");
-            world.Guilds.Admit(world.Guilds.Mine!, mate.roleID);
-            world.Guilds.Mine!.jobs[mate.roleID] = UnionJob.SecondLeader;
             world.ContestRooms.Enter(new());
-            world.Me = mate;
+            world.Me = world.Account(mate)!;
             world.ContestRooms.Apply(new());
             if (asCaptain) world.ContestRooms.Appoint(new() { targetRoleID = me });
             else world.ContestRooms.Invite(new() { targetRoleID = me });

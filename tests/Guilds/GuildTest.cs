@@ -13,4 +13,13 @@ public abstract class GuildTest : SocialTest
         Until("it is answered", () => answer != null);
         return answer!;
     }
+
+    /// <summary>A second real player in the guild.</summary>
+    protected uint AddMate(UnionJob job) => OnServers(world =>
+    {
+        uint mate = world.AddAccount("mate").roleID;
+        world.Guilds.Admit(world.Guilds.Mine!, mate);
+        world.Guilds.Mine!.jobs[mate] = job;
+        return mate;
+    });
 }

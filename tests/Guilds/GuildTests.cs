@@ -162,13 +162,8 @@ public class GuildTests : GuildTest
     {
         EnterLobby();
         int piece = Ask(new HttpRequestUnionPieceDonateList()).unionDonatePieceList[0].pieceID;
-        uint mate = OnServers(world =>
-        {
-            Account other = world.AddAccount("mate");
-            world.Guilds.Admit(world.Guilds.Mine!, other.roleID);
-            other.wish = new() { piece = piece, wanted = 2, time = UtcTimeStamp.LocalNow() };
-            return other.roleID;
-        });
+        uint mate = AddMate(UnionJob.Member);
+        OnServers(world => world.Account(mate)!.wish = new() { piece = piece, wanted = 2, time = UtcTimeStamp.LocalNow() });
         OpenGuild("ShowPieces");
         for (int i = 0; i < 3; i++) Press("Donate", Screen.GetBelow<UnionPieceDonateItem>()!.Owner);
         Wait(2);
@@ -190,6 +185,45 @@ public class GuildTests : GuildTest
         Settle();
         Go("ImpeachBtn", "Yes");
         Assert.Equal((UnionJob.Leader, null), (UnionUI.MyJob, Screen.FindBelow("ImpeachBtn")));
+    }
+
+    [Theory]
+    [InlineData(UnionJob.SecondLeader, 6, false)]
+    [InlineData(UnionJob.SecondLeader, 7, true)]
+    [InlineData(UnionJob.Member, 12, false)]
+    [InlineData(UnionJob.Member, 13, true)]
+    public void A_real_leader_who_stays_away_is_replaced(UnionJob job, int days, bool replaced)
+    {
+        EnterLobby();
+        uint leader = AddMate(UnionJob.Leader);
+        OnServers(world =>
+        {
+            world.Guilds.Mine!.jobs[world.Guilds.Mine.Leader()] = UnionJob.Member;
+            (world.Guilds.Mine.jobs[leader], world.Guilds.Mine.jobs[world.Me.roleID]) = (UnionJob.Leader, job);
+            return world.Account(leader)!.lastLogin = UtcTimeStamp.LocalNow() - days * UtcTimeStamp.DAYSECOND;
+        });
+        OpenGuild("ShowMembers");
+        Assert.Equal(replaced, Screen.FindBelow("ImpeachBtn") != null);
+        if (!replaced) return;
+        Go("ImpeachBtn", "Yes");
+        Assert.Equal((UnionJob.Leader, UnionJob.Member), (UnionUI.MyJob, OnServers(world => world.Guilds.Mine!.JobOf(leader))));
+    }
+
+    [Fact]
+    public void A_week_brings_a_guild_no_more_liveness_than_its_grade_allows()
+    {
+        EnterLobby();
+        int limit = OnServers(static world => LocalResources.UnionTable.Get(world.Guilds.Mine!.grade).WeekLivenessLimit), full = With(0) + limit;
+        Assert.Equal(full, With(limit - 1) + 1);
+        Assert.Equal((full, full), (With(50), With(50)));
+        Date = Clock.Utc().AddDays(7);
+        Assert.Equal(full + 50, With(50));
+
+        int With(int amount) => OnServers(world =>
+        {
+            world.Guilds.AddLiveness(world.Me, amount);
+            return world.Guilds.Mine!.liveness;
+        });
     }
 
     [Fact]

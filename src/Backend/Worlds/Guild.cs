@@ -11,6 +11,9 @@ sealed class Guild
     public int id, grade = 1, liveness, needReview;
     public string name = "", icon = "0", notice = "";
 
+    /// <summary>What the guild has earned since a week's Monday.</summary>
+    public int week, weekLiveness;
+
     /// <summary>Everybody's job, by role id, in the order in which they joined.</summary>
     public Dictionary<uint, UnionJob> jobs = [];
 
@@ -47,9 +50,12 @@ sealed class Guild
     public void Tell(uint roleID, ChatType type, int first = 0, int second = 0, string voice = "", int? time = null) =>
         news.AddNewest(new GuildEvent { roleID = roleID, type = (int)type, first = first, second = second, voice = voice, time = time ?? UtcTimeStamp.LocalNow() }, 100);
 
-    /// <summary>Raises the grade where that is due.</summary>
-    public void AddLiveness(int amount)
+    /// <summary>What a member or a day has brought. A week brings no more than the guild's grade allows. Raises the grade where that is due.</summary>
+    public void AddLiveness(int amount, int day)
     {
+        if (week != Calendar.MondayOf(day)) (week, weekLiveness) = (Calendar.MondayOf(day), 0);
+        amount = Math.Clamp(LocalResources.UnionTable.Get(grade).WeekLivenessLimit - weekLiveness, 0, amount);
+        weekLiveness += amount;
         liveness = int.CreateSaturating((long)liveness + amount);
         while (LocalResources.UnionTable.Find(grade + 1) != null && liveness >= LocalResources.UnionTable.Get(grade).Liveness) Tell(Leader(), ChatType.UNION_DISBAND, 0, ++grade);
     }

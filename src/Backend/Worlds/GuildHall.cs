@@ -87,7 +87,7 @@ sealed class GuildHall(World world)
         if (Find(member.info.curUnionID) is not { } guild) return;
         member.guildLiveness += amount;
         member.Run(nameof(Guild)).Add(nameof(Guild.liveness), amount);
-        guild.AddLiveness(amount);
+        guild.AddLiveness(amount, Calendar.Today);
         member.WearBadge(guild);
     }
 
@@ -104,7 +104,7 @@ sealed class GuildHall(World world)
             ChatType type = (day % 4) switch { 0 => ChatType.NEW_GRADE, 1 => ChatType.NEW_SKIN, 2 => ChatType.NEW_PICTURE, _ => ChatType.NEW_FEELING };
             guild.Tell(busy, type, type == ChatType.NEW_SKIN ? world.Info(busy).currentSkin.skinID : world.Info(busy).publicInfo.grade, 1 + day % 2, time: time);
             if (guild.leaderLeft != 0 && day + 1 - guild.leaderLeft is (7 or 10 or 13) and var away) guild.Tell(guild.Leader(), ChatType.UNION_IMPEACH, away, time: time);
-            guild.AddLiveness(people.Sum(roleID => People.Trait(roleID, $"plays {day}", 12)));
+            guild.AddLiveness(people.Sum(roleID => People.Trait(roleID, $"plays {day}", 12)), day);
         }
         if (guild.livedUntil != Calendar.Today) guild.livedUntil = Calendar.Today;
     }

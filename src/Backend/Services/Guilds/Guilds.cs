@@ -42,7 +42,7 @@ sealed class Guilds : Service
         return new()
         {
             unionPublicinfo = Public(guild), curUnionJob = guild.JobOf(Me.roleID), unionLiveness = guild.liveness,
-            perSeasonLiveness = Me.guildLiveness, perWeekUnionLiveness = WeekLiveness(Me.roleID), openBoxGrade = Me.openedGuildBoxes + 1,
+            perSeasonLiveness = Me.guildLiveness, perWeekUnionLiveness = guild.week == Calendar.MondayOf(Calendar.Today) ? guild.weekLiveness : 0, openBoxGrade = Me.openedGuildBoxes + 1,
             curUnionRank = World.Guilds.InOrder.ToList().IndexOf(guild) + 1, impeach = guild.MayImpeach(Me.roleID) ? 1 : 0, hadRequestPiece = PieceWishes.HasWished(Me) ? 1 : 0,
         };
     }

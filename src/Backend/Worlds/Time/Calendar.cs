@@ -30,7 +30,9 @@ sealed class Calendar
     public static ActivityTime SeasonTime => Days(Today / c_SeasonDays * c_SeasonDays, c_SeasonDays);
 
     /// <summary>From the clock's Monday to the next, however the calendar is turned. An event's own week is its <see cref="Window"/>.</summary>
-    public static ActivityTime Week => Days(Today - (Today + c_DaysSinceMonday) % Schedule.DaysAWeek, Schedule.DaysAWeek);
+    public static ActivityTime Week => Days(MondayOf(Today), Schedule.DaysAWeek);
+
+    public static int MondayOf(int day) => day - (day + c_DaysSinceMonday) % Schedule.DaysAWeek;
 
     /// <summary>Which of the schedule's weeks runs, from 1.</summary>
     public int WeekNumber => Day / Schedule.DaysAWeek % Schedule.Weeks + 1;

@@ -6,8 +6,8 @@ namespace Backend;
 /// <summary>Where one guild forms its team. It lives in memory; its invented members act when somebody asks about it.</summary>
 sealed class ContestRoom(World world, int guildID)
 {
-    /// <summary>In seconds.</summary>
-    const int c_Application = 30, c_Invitation = 60, c_Presence = 40, c_Hesitation = 3, c_Countdown = 15, c_Missed = 10;
+    /// <summary>In seconds. A leader who has to be called has a minute to answer.</summary>
+    const int c_Application = 30, c_Call = 90, c_Invitation = 60, c_Presence = 40, c_Hesitation = 3, c_Countdown = 15, c_Missed = 10;
 
     /// <summary>So many invented members are always there for the contest.</summary>
     const int c_Keen = 6;
@@ -64,7 +64,7 @@ sealed class ContestRoom(World world, int guildID)
     {
         if (Team.Contains(roleID)) return;
         if (IsManager(roleID)) Join(roleID);
-        else (Applications[roleID], m_NextMove) = (Now + c_Application, Now + c_Hesitation);
+        else (Applications[roleID], m_NextMove) = (Now + (IsPresent(Guild.Leader()) ? c_Application : c_Call), Now + c_Hesitation);
         CallsLeader |= Applications.Count > 0 && !IsPresent(Guild.Leader());
     }
 

@@ -94,7 +94,12 @@ public class KnockoutNewUI : KnockoutBracket, IExample
     string? m_CurrTab;
     int m_Third;
 
-    IEnumerable<ExampleState> IExample.States => [new("first", () => ChangeTab("B")), new("over", () => ChangeTab(c_Total), "UnionMatch:4")];
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("first", () => ChangeTab("B")), new("rematch", () => ChangeTab("A"), "UnionMatch:Rematch"), new("undecided", () => ChangeTab("A"), "UnionMatch:NoWinner"),
+        new("over", () => ChangeTab(c_Total), "UnionMatch:4"),
+    ];
+
 
     public override void OnEnterUI(int param)
     {

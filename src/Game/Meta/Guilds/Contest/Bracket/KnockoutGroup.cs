@@ -77,7 +77,7 @@ public class KnockoutGroup : Component
         m_WinLine?.SetActive(m_winnerId > 0);
         m_Own?.SetActive(Guilds.Any(static guild => LocalDataCenter.IsMyUnion(guild.unionID)));
         bool isNext = type == UnionMatchTypeManager.GetMatchType() && !CheckMatchOver();
-        m_Status.State = state == c_NoWinner ? c_NoWinner : isNext && UnionMatchTypeManager.IsMatching() ? c_Playing : 0;
+        m_Status.State = state != 0 ? state : isNext && UnionMatchTypeManager.IsMatching() ? c_Playing : 0;
         m_GambleBtn.SetActive(isNext && !UnionMatchTypeManager.IsMatching());
     }
 
@@ -93,7 +93,7 @@ public class KnockoutGroup : Component
     public void OnClickShowDetial()
     {
         if (Guilds.Length < 2 || m_GambleBtn.ActiveSelf && m_GambleBtn.Get<Button>() == null) OnClickGamble();
-        else UILobby.Show<KnockoutGroupDetail>(Templates.Find(nameof(KnockoutGroupDetail)))?.Init(Guilds, m_type, m_winnerId);
+        else UILobby.Show<KnockoutGroupDetail>(Templates.Find(nameof(KnockoutGroupDetail)))?.Init(Guilds, m_type, m_winnerId, m_Status.State == c_NoWinner);
     }
 
     static Color Of(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f, 1);

@@ -14,6 +14,7 @@ public class KnockoutGroupDetail : UIEventListener, IExample
 
     UnionBaseInfo[] m_Infos = [];
     int m_WinnerId;
+    bool m_HasNoWinner;
 
     string IExample.Event => "UnionMatch:4";
 
@@ -27,10 +28,10 @@ public class KnockoutGroupDetail : UIEventListener, IExample
 
     public override void OnEnterUI(int param) => Draw(new(), UnionMatchType.None);
 
-    /// <summary>The bracket may have sent a guild on with fewer points than the rule asks for; then that is the winner.</summary>
-    public void Init(UnionBaseInfo[] unionInfos, UnionMatchType type, int winnerId)
+    /// <summary>A rematch may have sent a guild on with fewer points than the rule asks for, or nobody.</summary>
+    public void Init(UnionBaseInfo[] unionInfos, UnionMatchType type, int winnerId, bool hasNoWinner)
     {
-        (m_Infos, m_WinnerId) = (unionInfos, winnerId);
+        (m_Infos, m_WinnerId, m_HasNoWinner) = (unionInfos, winnerId, hasNoWinner);
         if (unionInfos.Length > 0) Opening.Send(
             new HttpRequestUnionMatchKnockoutGroup { unionIds = Array.ConvertAll(unionInfos, static guild => guild.unionID), matchType = (int)type }, answer => Draw(answer, type));
     }
@@ -41,7 +42,7 @@ public class KnockoutGroupDetail : UIEventListener, IExample
         else FriendsMatch.Watch((uint)answer.roleID);
     });
 
-    void IExample.ShowExample() => Opening.Send(new HttpRequestUnionMatchKnockout(), answer => Init(answer.top3, UnionMatchType.Knockout3In1, answer.champion.unionID));
+    void IExample.ShowExample() => Opening.Send(new HttpRequestUnionMatchKnockout(), answer => Init(answer.top3, UnionMatchType.Knockout3In1, answer.champion.unionID, false));
 
     void Draw(HttpResponseUnionMatchKnockoutGroup answer, UnionMatchType round)
     {
@@ -50,8 +51,11 @@ public class KnockoutGroupDetail : UIEventListener, IExample
         bool runs = guilds.Count > 0 && round == UnionMatchTypeManager.GetMatchType() && UnionMatchTypeManager.IsMatching();
         m_TopContent.Fill(m_TopItem, guilds, static (card, guild) => card.SetInfo(guild.Info, guild.Detail));
         m_BottomContent.Fill(m_BottomItem, guilds, (line, guild) => line.SetInfo(guild.Info.name, guild.Detail.rank ?? [], guild.Info == winner));
-        m_result.Value = guilds.Count == 0 || guilds.Exists(static guild => guild.Detail.rank?.Length > c_MostMatches) ? ""
-            : winner != null ? winner.name + Localization.UnionMatchKnockoutGroupHadWinner : runs ? Localization.UnionMatchING2 : Localization.UnionMatchNotBegin;
+        int played = guilds.Select(static guild => guild.Detail.rank?.Length ?? 0).DefaultIfEmpty().Max();
+        m_result.Value = guilds.Count == 0 || played > c_MostMatches ? ""
+            : winner != null ? winner.name + Localization.UnionMatchKnockoutGroupHadWinner
+            : m_HasNoWinner ? Localization.UnionMatchKnockoutGroupNoWinner
+            : played == c_MostMatches ? Localization.UnionMatchKnockoutGroupRematch : runs ? Localization.UnionMatchING2 : Localization.UnionMatchNotBegin;
         m_WitnessBtns.SetActive(runs && winner == null);
     }
 }

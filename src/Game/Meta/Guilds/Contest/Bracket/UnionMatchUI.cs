@@ -54,7 +54,8 @@ public class UnionMatchUI : UIEventListener, IExample
             UILobby.Current?.ShowTips(LocalResources.GetUnionMatchInfo(type)!.Describe);
             return;
         }
-        if (type == UnionMatchType.None) type = UnionMatchType.Preliminary;
+        // The first round of the knockout has a page of its own.
+        if (type is UnionMatchType.None or UnionMatchType.Knockout81In27) type = UnionMatchType.Preliminary;
         foreach (UnionMatchTabButton tab in m_Tabs) tab.Select(tab.m_type == type);
         m_preliminaryUI.SetActive(type == UnionMatchType.Preliminary);
         m_knockoutUI.Owner.SetActive(type != UnionMatchType.Preliminary);

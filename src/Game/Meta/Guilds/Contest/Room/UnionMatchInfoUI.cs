@@ -50,17 +50,17 @@ public class UnionMatchInfoUI : Component
             tile.SetInfos(info, i == 0 ? mine : i <= mine ? i - 1 : i, i == 0);
             if (UnionMatchMainUI.HasChampion) tile.SetChampion();
         }
-        m_Title.Value = UnionMatchMainUI.GetMatchTypeName(info.type) + info switch
+        bool isRematch = info.finalRounds < 0 && info.curRound >= info.maxRound + info.addRound;
+        m_Title.Value = UnionMatchMainUI.GetMatchTypeName(info.type) + " " + info switch
         {
             { finalRounds: > 0 } => StringUtility.Format(Localization.UnionMatchRound, info.finalRounds),
-            { finalRounds: < 0 } => Localization.UnionMatchAddRound,
-            { curUnionNums: not 0, promoteUnionNums: >= 2 } => $" {info.curUnionNums}进{info.promoteUnionNums}名",
+            { finalRounds: < 0 } => isRematch ? Localization.UnionMatchRematch : Localization.UnionMatchAddRound,
+            { curUnionNums: not 0, promoteUnionNums: >= 2 } => $"{info.curUnionNums}进{info.promoteUnionNums}名",
             _ => "",
         };
         m_TitleArea.Value = info.area == UnionMatchData.TheQueenArea ? Localization.NormalCourt : Localization.KingCourt;
-        m_CenterTips.Value = info.type switch { <= 0 => Localization.UnionMatchInfoUITips1, 1 => Localization.UnionMatchInfoUITips2, _ => Localization.UnionMatchInfoUITips3 };
+        m_CenterTips.Value = isRematch ? Localization.UnionMatchRematchTips : info.type switch { <= 0 => Localization.UnionMatchInfoUITips1, 1 => Localization.UnionMatchInfoUITips2, _ => Localization.UnionMatchInfoUITips3 };
         m_MatchKnockoutMapBtn.SetActive(Room.InKnockout);
-        m_Progress.Owner.SetActive(Room.InPreliminary);
         m_Progress.SetProgress(info);
         Tick();
     }
@@ -121,7 +121,7 @@ public class UnionMatchInfoUI : Component
 
     string KnockoutCountdown(HttpResponseUnionMatchRoomInfo info)
     {
-        if (UtcTimeStamp.Now > info.finishTimestamp) return Localization.MatchHourTooLate;
+        if (UtcTimeStamp.Now > info.finishTimestamp) return UtcTimeStamp.Now < info.summaryTime ? Localization.UnionMatchRoundOver : Localization.MatchHourTooLate;
         if (Room.KnockoutMyRoundOver) return UnionMatchMainUI.HasChampion ? "" : Localization.PromoteFailed;
         int left = info.startTimestamp - UtcTimeStamp.Now;
         bool due = left is >= -c_AutoStart and <= 0 && Room.InTeam || left < 0 && Room is { InBattle: true, ImInTeamButNotInBattle: true };

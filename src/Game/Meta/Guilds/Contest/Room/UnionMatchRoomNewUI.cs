@@ -32,6 +32,8 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
     IEnumerable<ExampleState> IExample.States =>
     [
         new("team", m_UnionMatchInfoUI.OnApply), new("chat", () => ToggleMemberPanel(false)), new("knockout", static () => { }, "UnionMatch:3"),
+        new("added", static () => { }, "UnionMatch:Added"), new("summary", static () => { }, "UnionMatch:Summary"),
+        new("rematch", static () => { }, "UnionMatch:Rematch"), new("final", static () => { }, "UnionMatch:Final"),
     ];
 
     public override void OnEnterUI(int param)

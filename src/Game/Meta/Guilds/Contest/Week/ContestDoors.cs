@@ -38,6 +38,21 @@ public class UMacthIcon : Component
         this.WhileShown().Listen(ref OnUnionMatchBasicInfoRef, Refresh);
         this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, Refresh);
         Refresh();
+        AwaitRound();
+    }
+
+    /// <summary>Members whose guild still plays are told in the lobby when a round begins.</summary>
+    void AwaitRound()
+    {
+        UnionMatchTypeManager.RefreshMatchInfo();
+        UnionMatchInfo round = UnionMatchTypeManager.GetMatchInfo();
+        int left = UnionMatchTypeManager.StartOf(round) - UtcTimeStamp.Now, over = UnionMatchTypeManager.EndOf(round) - UtcTimeStamp.Now;
+        if (left > 0) this.WhileShown().After(left, () =>
+        {
+            if (LocalDataCenter.InUnion && UmBasicInfo?.status != UnionMatchMainUI.DoneForToday) UnionMatchButton.TryShowBeginTips();
+            AwaitRound();
+        });
+        else if (over > 0) this.WhileShown().After(over, AwaitRound);
     }
 
     void Refresh()
