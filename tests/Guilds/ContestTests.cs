@@ -31,6 +31,14 @@ public class ContestTests : GuildTest
         Settle();
     }
 
+    void TurnTo(string stage)
+    {
+        Begin(c_Sunday, 15);
+        Servers.TurnTo(stage);
+        RefreshSettings();
+        Settle();
+    }
+
     void Open<T>(OpenModuleType module) where T : Component
     {
         JumpModuleManager.Inst!.RequestAndJump(module);
@@ -138,6 +146,32 @@ public class ContestTests : GuildTest
         int slot = Array.FindIndex(bracket.top81, guild => guild.unionID == group[0]) / 3;
         Assert.Equal(winner, bracket.top27[slot].unionID);
         Until("the room has what comes next", () => Room.RoomInfo!.finalRounds == (winner == 0 ? -1 : 0) && Room.RoomInfo.curRound == (winner == 0 ? 4 : 0) || winner != 0 && winner != group[0]);
+    }
+
+    [Fact]
+    public void A_group_without_a_winner_plays_once_more_and_the_first_goes_on()
+    {
+        TurnTo("UnionMatch:Rematch");
+        HttpResponseUnionMatchBaseInfo times = Ask(new HttpRequestUnionMatchBaseInfo());
+        Assert.True(IsDuringActivity(times.reMatch) && times.reMatchId.Any(LocalDataCenter.IsMyUnion));
+        Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
+        FormTeam();
+        PlayToTheEnd(seats: 15, turn: 4);
+        UMMatchRecord record = Ask(new HttpRequestUMMatchRecord()).records[0];
+        Assert.Equal((2, record.rank == 1), (record.type, Ask(new HttpRequestUMKnockout()).top27.Any(static guild => LocalDataCenter.IsMyUnion(guild.unionID))));
+        Assert.DoesNotContain(Ask(new HttpRequestUnionMatchBaseInfo()).reMatchId, LocalDataCenter.IsMyUnion);
+    }
+
+    [Fact]
+    public void A_rematch_to_which_nobody_comes_leaves_a_place_empty()
+    {
+        TurnTo("UnionMatch:NoWinner");
+        Open<KnockoutNewUI>(OpenModuleType.UnionMatchKnockout);
+        int group = Array.FindIndex(UMKnockout!.top81, static guild => LocalDataCenter.IsMyUnion(guild.unionID)) / 3;
+        Assert.Equal((2, 0), (UMKnockout.top27State[group], UMKnockout.top27[group].unionID));
+        Press("View" + "ABC"[group / 9]);
+        Assert.Contains(Screen.GetAllBelow<Text>(), static text => text.Owner.Active && text.Value == "无人晋级");
+        Assert.Equal(UnionMatchMainUI.DoneForToday, Ask(new HttpRequestUnionMatchBasicInfos()).status);
     }
 
     [Fact]
