@@ -231,6 +231,34 @@ public class RoyaleLobbyTests : PlayingTest
         Assert.Throws<Refusal>(() => RoyaleLobby.SpendBox(Me, BoxType.MessAward, LocalResources.GetBoxListByType(BoxType.MessAward)[0].Id));
     }
 
+    [Fact]
+    public void The_lobby_leads_to_the_chests_of_both_forms_and_marks_them_until_they_are_open()
+    {
+        Open(static me =>
+        {
+            RoyaleCareer.Week(me).Add($"{RoyaleCareer.Count.Matches}", 4);
+            RoyaleCareer.Week(me).Add($"{RoyaleCareer.Count.TeamMatches}", 1);
+        });
+        MessLobbyMainUI page = Top<MessLobbyMainUI>();
+        foreach ((string form, int earned) in new[] { ("Alone", 2), ("InTeam", 1) })
+        {
+            Until("a chest is marked", () => page.m_AwardRedPoint.Active);
+            Press("Chests");
+            Press(form);
+            for (int left = earned; left > 0; left--)
+            {
+                RoyaleAwardUI chests = Top<RoyaleAwardUI>();
+                Until("the chests are counted", () => chests.Owner.GetAllBelow<BoxAwardItem>().Count(static box => box.m_BtnState!.State == BoxAwardItem.Earned) == left);
+                Press("Open", chests.Owner.GetAllBelow<BoxAwardItem>().First(static box => box.m_BtnState!.State == BoxAwardItem.Earned).Owner);
+                TakeChest();
+            }
+            Top<RoyaleAwardUI>();
+            Press("Play");
+            Top<MessLobbyMainUI>();
+        }
+        Until("none is marked", () => !page.m_AwardRedPoint.Active);
+    }
+
     [Theory]
     [InlineData(-1, 1, true), InlineData(1, 2, false), InlineData(-2, -1, false), InlineData(47, 49, true), InlineData(1, 25, true)]
     public void A_room_page_goes_by_the_time_of_day_alone(int fromHours, int toHours, bool open)

@@ -36,6 +36,13 @@ public class TeamRoyaleJourneyTests : TeamTest
         return friend;
     }
 
+    /// <summary>On its day.</summary>
+    void OpenVariant(SpecialGameType variant)
+    {
+        Servers.World.Calendar.TurnTo($"{Schedule.ModeOf(GamePlayMode.BATTLEROYALE, variant)!.Modules[0]}", null);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.TeamBRRoom, null, null, (int)variant);
+    }
+
     void LeaveRoom()
     {
         Press("Back", TeamplayRoomUI.Shown!.Owner);
@@ -142,7 +149,7 @@ public class TeamRoyaleJourneyTests : TeamTest
         LeaveRoom();
         int points = Points;
         TeamRoyale.ModeFor(variant).Seats = 9;
-        JumpModuleManager.Inst!.JumpModule(OpenModuleType.TeamBRRoom, null, null, (int)variant);
+        OpenVariant(variant);
         Press("ConfirmButton");
         UntilPlaying();
         Assert.Equal(variant, GameRuntimeMP.ResponseStartGame!.specType);
@@ -185,6 +192,19 @@ public class TeamRoyaleJourneyTests : TeamTest
             Step(2);
             Assert.Equal((state == 0, state == 0), (page.m_ConfirmButton.Interactable, page.m_TeamMembers[1].m_KickButton.Interactable));
         }
+        LeaveRoom();
+    }
+
+    [Fact]
+    public void The_room_of_a_variant_rests_when_its_day_is_over()
+    {
+        LeaveRoom();
+        Date = Clock.Utc().Date.AddHours(16).AddSeconds(-20);
+        OpenVariant(SpecialGameType.JOY);
+        Invite();
+        TeamplayRoomUI page = TeamplayRoomUI.Shown!;
+        Assert.True(page.m_ConfirmButton.Interactable);
+        Until("the room rests", () => !page.m_ConfirmButton.Interactable, 25);
         LeaveRoom();
     }
 }

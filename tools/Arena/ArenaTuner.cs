@@ -23,6 +23,9 @@ static class ArenaTuner
 
     public static void Run(string[] args)
     {
+        Files.Data = Path.Combine(Path.GetTempPath(), "snake-arena-tuner");
+        // Records carry the device's name, which several threads must not make up at once.
+        _ = VirtualUniqueDeviceID.ID;
         GameContent.Register();
         new GameSettings().ReLoadLocalResources();
         int count = args.FirstOrDefault(static word => word.All(char.IsDigit)) is { } number ? int.Parse(number) : 20;
@@ -81,7 +84,9 @@ static class ArenaTuner
                 + $"{Median(static trial => trial.Result.Kills)} kills, {Median(static trial => trial.Result.Seat.Tally.SkillsUsed)} skills used");
             Console.WriteLine($"     match {Median(static trial => trial.Seconds):F0} s (at most {trials.Max(static trial => trial.Seconds):F0}), left after each minute "
                 + string.Join(", ", Enumerable.Range(0, 3).Select(minute => Median(trial => trial.LeftByMinute.ElementAtOrDefault(minute))))
-                + $"; {deaths}; {trials.Average(static trial => trial.Boxes):F1} boxes are opened");
+                + $" with a length of {string.Join(", ", Enumerable.Range(0, 3).Select(minute => Median(trial => trial.LengthByMinute.ElementAtOrDefault(minute)).ToString("F0")))}"
+                + $"; {deaths}; {trials.Average(static trial => trial.Boxes):F1} boxes are opened; "
+                + $"{trials.Average(static trial => trial.Hits):F0} of {trials.Average(static trial => trial.Attacks):F0} attacks hit");
         }
     }
 

@@ -19,6 +19,9 @@ abstract class Bot(Random random)
     /// <summary>Where it must stay, if that is less than the arena.</summary>
     public (Vector2 Center, float Radius)? Circle { get; set; }
 
+    /// <summary>A skill that lies near, for which a person makes a detour.</summary>
+    public Vector2? Treasure { get; set; }
+
     protected Scene Scene { get; private set; } = null!;
     protected Slither Me { get; private set; } = null!;
     protected IReadOnlyList<Slither> Seen => m_Seen;
@@ -36,6 +39,7 @@ abstract class Bot(Random random)
         m_Seen.Clear();
         m_Seen.AddRange(scene.FindSlithersInView(m_Screen).Where(other => other != me));
         Vector2 wish = Decide(time, out bool boost);
+        if (Treasure is { } place) (wish, boost) = (Safest(StaticExternClass.Normalize(place - me.Position()), 0.4f), false);
         if (Circle is var (center, radius) && Vector2.Distance(me.Position(), center) > radius * .8f)
             (wish, boost) = (Safest(StaticExternClass.Normalize(center - me.Position()), 0.4f), false);
         scene.SetSlitherPlayerCmd(me.ID(), wish, boost);

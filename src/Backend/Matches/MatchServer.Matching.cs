@@ -20,7 +20,7 @@ sealed partial class MatchServer
     {
         Lineup lineup = Queue.Join(Me.roleID, World.Competition.Admit(Mode((GamePlayMode)request.mode, (SpecialGameType)request.specType)));
         // Who still waits when a mode of the day closes is sent back.
-        bool closed = !lineup.IsFull && Schedule.ModeOf(lineup.Mode.PlayMode, lineup.Mode.SpecType) is { } daily && World.Calendar.Window(daily) == null;
+        bool closed = !lineup.IsFull && World.Calendar.SecondsLeft(lineup.Mode.PlayMode, lineup.Mode.SpecType) == 0;
         return new() { roomId = RoomOf(lineup), matched = lineup.Found.Count(), total = lineup.Mode.Seats, waitingMS = PollMilliseconds, isCancel = closed };
     }
 

@@ -74,10 +74,10 @@ sealed class Rooms : Service
         World.Pushes.Tell(to, c_InvitationNews);
     }
 
-    /// <summary>One of the invented people opens a team's room and asks a player in; without a mode it is for the team match.</summary>
+    /// <summary>One of the invented people opens a team's room and asks a player in; with a mode it is for that battle royale.</summary>
     public void InviteFrom(uint person, uint player, MatchModeInfo? mode = null)
     {
-        TeamRoom room = Open(new TeamRoom(mode ?? Teams.ModeFor(World.Info(player))), person);
+        TeamRoom room = Open(mode == null ? new TeamRoom(Teams.ModeFor(World.Info(player))) : new RoyaleRoom(mode), person);
         room.Sit(person)!.IsReady = true;
         Invite(room, person, player);
     }

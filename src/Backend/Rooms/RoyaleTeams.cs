@@ -27,9 +27,15 @@ sealed class RoyaleTeams : Service
     public HttpResponseTeamBRServer OpenRoom(HttpRequestTeamBRServer request)
     {
         if (request.teamID < 0) return new();
-        Room room = World.Rooms.Open(new TeamRoom(ModeFor(request.specType)), Me.roleID);
+        Room room = World.Rooms.Open(new RoyaleRoom(ModeFor(request.specType)), Me.roleID);
         return new() { ip = World.Links.Host, port = World.Links.TcpPort, teamID = room.ID, roomAuthKey = room.KeyFor(Me.roleID), time = UtcTimeStamp.LocalNow() };
     }
+
+    /// <summary>A room's question, which one of its players passes on.</summary>
+    public HttpResponsePhpData TellRoom(HttpRequestPhpData request) => new()
+    {
+        response = RoyaleRoom.Answer(request.request, SecondsLeft(RoyaleRoom.VariantOf(request.request) ?? throw new Refusal(Problem.Unreadable))),
+    };
 
     /// <summary>Whichever variant the client names.</summary>
     public void LeaveRoom(HttpRequestExitTeamBRRoom request)
@@ -50,6 +56,8 @@ sealed class RoyaleTeams : Service
     {
         if (Find(request.teamID) is not { CancelledBy: null } party) return new() { isCancel = true, cancelRoleName = Find(request.teamID)?.CancelledBy ?? Me.info.publicInfo.name };
         Lineup lineup = Join(party);
+        // Who still waits when a variant's day is over is sent back.
+        if (!lineup.IsFull && SecondsLeft(party.Mode.SpecType) == 0) return new() { isCancel = true, cancelRoleName = Me.info.publicInfo.name };
         return new() { roomId = MatchServer.RoomOf(lineup), matched = Math.Max(party.Members.Length, lineup.Found.Count()), total = party.Mode.Seats };
     }
 
@@ -71,5 +79,12 @@ sealed class RoyaleTeams : Service
         return party.Lineup ??= World.MatchServer.Queue.Join(party.Members, party.Mode);
     }
 
-    MatchModeInfo ModeFor(int variant) => Me.info.bestGrade >= Gates.Royale ? TeamRoyale.ModeFor((SpecialGameType)variant) : throw new Refusal(Problem.GradeTooLow);
+    MatchModeInfo ModeFor(int variant)
+    {
+        if (Me.info.bestGrade < Gates.Royale) throw new Refusal(Problem.GradeTooLow);
+        if (SecondsLeft((SpecialGameType)variant) == 0) throw new Refusal(Problem.EventClosed);
+        return TeamRoyale.ModeFor((SpecialGameType)variant);
+    }
+
+    int SecondsLeft(SpecialGameType variant) => World.Calendar.SecondsLeft(GamePlayMode.BATTLEROYALE, variant);
 }

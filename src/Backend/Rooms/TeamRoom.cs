@@ -20,7 +20,7 @@ class TeamRoom(MatchModeInfo mode) : Room(mode, mode.TeamSize)
     public override bool TakesGuests => !IsPlaying;
 
     /// <summary>Who comes back from a match says later that they are ready.</summary>
-    public void Enter(Member member, Peer peer, bool comesBack)
+    public virtual void Enter(Member member, Peer peer, bool comesBack)
     {
         Link(member, peer);
         member.IsReady = !comesBack;

@@ -143,11 +143,11 @@ public class RoyaleTests : GameTest
 
     /// <param name="ahead">Where the foe's head is, from the user's; one that comes from behind passes the place of the use.</param>
     [Theory]
-    [InlineData(SkillKind.Bomb, -4, 1.4f, 1200, 1200)]
+    [InlineData(SkillKind.Bomb, -4, 1.4f, 2000, 2000)]
     [InlineData(SkillKind.Bomb, -4, 4, 0, 0)]
-    [InlineData(SkillKind.FireBall, 8, 0, 475, 475)]
+    [InlineData(SkillKind.FireBall, 8, 0, 850, 850)]
     [InlineData(SkillKind.FireBall, 8, 3, 0, 0)]
-    [InlineData(SkillKind.Venom, -3, 1.2f, 300, 800)]
+    [InlineData(SkillKind.Venom, -3, 1.2f, 500, 1500)]
     [InlineData(SkillKind.Venom, -3, 3, 0, 0)]
     internal void An_attack_shortens_the_foes_that_it_reaches_and_never_its_user(SkillKind kind, float ahead, float aside, int least, int most)
     {
@@ -166,11 +166,11 @@ public class RoyaleTests : GameTest
         Begin();
         Ann.Cards = [new() { ID = (int)SkillKind.Bomb, level = 9, skin = 1021 }];
         EatBall(Ann, SkillKind.Strength);
-        Lay(Ben, Ann.Snake!.Position() + new Vector2(-4, 1.4f));
+        Lay(Ben, Ann.Snake!.Position() + new Vector2(-4, 1.4f), length: 6000);
         Lay(Cid, Ann.Snake.Position() + new Vector2(-4, -1.4f), length: 900);
         Use(Ann, SkillKind.Bomb);
         Play(3);
-        Assert.Equal((1050 + Length * .2f) * 1.3f, Heard<RpcBattleRoyaleLength>(Ben).Single().length, 1.0);
+        Assert.Equal((1340 + 6000 * .4f) * 1.3f, Heard<RpcBattleRoyaleLength>(Ben).Single().length, 1.0);
         Assert.Equal((1, 1, 3), (Ann.Get(ParamKey.Streng_Count), Rules.ResultOf(Ann).Kills, Heard<RpcBattleRoyaleOver>(Cid).Single().rank));
     }
 

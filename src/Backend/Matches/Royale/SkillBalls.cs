@@ -9,7 +9,7 @@ sealed class SkillBalls : MatchPart
     const int c_Appeared = 70013, c_InZone = 4, c_Fewest = 3;
 
     /// <summary>Seconds until the first come, and from one later ball to the next.</summary>
-    const float c_Delay = 4, c_Interval = 1;
+    const float c_Delay = 4, c_Interval = .5f;
 
     /// <summary>The ground that each ball has, in square units.</summary>
     const float c_Room = 90;

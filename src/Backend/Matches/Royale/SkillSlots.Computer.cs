@@ -3,8 +3,8 @@ namespace Backend;
 // When the computer uses a skill.
 sealed partial class SkillSlots
 {
-    /// <summary>The chance in each step that it looks at its skill: about once in two seconds, so that a player is quicker.</summary>
-    const float c_Attention = .005f;
+    /// <summary>The chance in each step that it looks at its skill: about once a second, so that a player is quicker.</summary>
+    const float c_Attention = .01f;
 
     /// <summary>Seconds for which it keeps a skill without a use for it, while others wait behind.</summary>
     const float c_Patience = 20;

@@ -93,6 +93,10 @@ sealed class Calendar
         return days == null ? null : new ActivityTime(days.beginDate, days.endDate - 1);
     }
 
+    /// <summary>How long a mode is still open, in seconds: 0 when it is closed, a day for one that never is.</summary>
+    public int SecondsLeft(GamePlayMode mode, SpecialGameType variant) => Schedule.ModeOf(mode, variant) is not { } daily ? UtcTimeStamp.DAYSECOND
+        : Window(daily) is { } open ? Math.Max(open.endDate - UtcTimeStamp.LocalNow(), 0) : 0;
+
     /// <summary>From the morning of one day of this week to the night of another; days before Monday and after Sunday count on.</summary>
     public ActivityTime Span(int firstDay, int lastDay) => Days(Today - Weekday + firstDay, lastDay - firstDay + 1);
 

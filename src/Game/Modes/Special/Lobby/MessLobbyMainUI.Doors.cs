@@ -8,7 +8,7 @@ public partial class MessLobbyMainUI : IExample
 {
     const int c_AmongFriends = 1;
 
-    public UIPopup m_BattleRoyaleMatchUI, m_MessSkillHelpUI;
+    public UIPopup m_BattleRoyaleMatchUI, m_MessSkillHelpUI, m_MessAwardUI;
     public UIPage m_TeamBRRoomUI, m_TBGradeRankUI;
 
     public static bool CheckIsLock(GamePlayMode mode) => !GameModeElement.CheckGrade(mode, Settings?.messUnlockGrade ?? 0, SpecialGameType.DEFAULT);
@@ -28,6 +28,9 @@ public partial class MessLobbyMainUI : IExample
     });
 
     public void ShowSkillHelp() => UILobby.Current?.Popup(m_MessSkillHelpUI);
+
+    /// <summary>Begins with the form that has a chest to open.</summary>
+    public void OnOpenAward() => UILobby.Current?.Popup(m_MessAwardUI, CheckBRAward() && !CheckMessAward() ? MessAwardUI.Team : 0);
 
     public void OnTBGradeRankUI()
     {

@@ -18,7 +18,7 @@ public partial class MessLobbyMainUI : UIEventListener
     public SceneObject m_Ranks;
     public MessRankItem m_RankItem;
     public UIPage m_TBGradeSummaryUI;
-    public SceneObject m_SkillPromoteRedPoint, m_CardBagRedPoint, m_NewGhostSkinRedPoint, m_WheelRedPoint;
+    public SceneObject m_SkillPromoteRedPoint, m_CardBagRedPoint, m_NewGhostSkinRedPoint, m_WheelRedPoint, m_AwardRedPoint;
 
     bool hasNextSummary, needRequestOverday;
 
@@ -49,11 +49,14 @@ public partial class MessLobbyMainUI : UIEventListener
         Opening.Listen(ref OnRoyaleSkillInfoChanged, UpdateSkillPromote);
         Opening.Listen(ref OnPlayerInfoChanged, RefreshTicketValueUI);
         Opening.Listen(ref OnMessLobbyInfoChanged, RefreshUI);
+        Opening.Listen(ref OnMessInfoChanged, CheckAward);
         Opening.Listen(ref OverDayChecker.OnOverDay, OnOverDay);
         Opening.Listen(ref BRCardBagShopUI.m_Refresh, SetCardBagCount);
         Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshGhostSkinRedpoint);
         RefreshUI();
         RequestMessLobbyInfo();
+        RefreshMessInfo(isGameOver: 0);
+        RefreshTeamBRInfo();
         RefreshRoyaleSkillInfos();
         RefreshTBGradeSummary(Opening.Guard(ShowSummary));
         BRCardBagShopUI.RefreshBRCardBagShop(null);
@@ -96,6 +99,7 @@ public partial class MessLobbyMainUI : UIEventListener
     public void RefreshRankUI() => m_Ranks.Fill(m_RankItem, MyRoyaleRoyaleRankInfo?.infos?.SkipLast(1).Take(3), static (row, info) => row.SetInfo(info));
 
     public void RefreshGhostSkinRedpoint() => m_NewGhostSkinRedPoint.SetActive(ModuleStatusTip.Inst?.GetRedPoint(ModuleType.NEW_GHOST_SKIN, 0) == true);
+    public void CheckAward() => m_AwardRedPoint.SetActive(CheckMessAward() || CheckBRAward());
     public void UpdateSkillPromote() => m_SkillPromoteRedPoint.SetActive(BRSkillCanPromote());
 
     public void SetCardBagCount()

@@ -57,6 +57,8 @@ public class BoxAwardItem : UIEventListener
     {
         if (UILobby.Current is not { } lobby) return;
         lobby.GoBack();
+        // The battle royale's own lobby has both starts.
+        if (lobby.IsCurrentPage<MessLobbyMainUI>()) return;
         if (lobby.CurrentPopup()?.Owner.Get<MessRoomsUI>() == null) lobby.Popup(m_MessRoomsUI);
         lobby.CurrentPopup()?.Owner.Get<MessRoomsUI>()?.OpenGuide();
     }
