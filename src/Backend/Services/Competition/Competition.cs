@@ -150,7 +150,7 @@ sealed class Competition : Service
         return new()
         {
             startTimestamp = span.beginDate, promotionCount = Edition.Fields[stage], gameStage = (CompetitionGameStage)(stage + 1),
-            endTimestamp = stage == Edition.Final ? span.beginDate + c_LastHour * UtcTimeStamp.HOURSECOND : span.endDate - 1,
+            endTimestamp = stage == Edition.Final ? span.beginDate + c_LastHour * UtcTimeStamp.HOURSECOND : span.endDate,
         };
     }
 }

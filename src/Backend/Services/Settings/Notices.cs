@@ -65,7 +65,7 @@ sealed class Notices : Service
         return new()
         {
             guid = "week", type = NoticeType.Mixture, noticeVersion = WeekVersion, tabBtnName = "本周活动", title = title, content = text,
-            subTitle = $"{Day(week.beginDate)} - {Day(week.endDate - 1)}", imagesURL = [WeekPicture(0)],
+            subTitle = $"{Day(week.beginDate)} - {Day(week.endDate)}", imagesURL = [WeekPicture(0)],
             openModule = HasEvents ? module : OpenModuleType.NoneType, openBtnName = "去看看",
         };
     }

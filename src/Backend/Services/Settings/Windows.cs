@@ -51,7 +51,7 @@ static class Windows
         // The skill mess and the biohazard take turns in one place.
         set.isBioOpen = set.skillMessTime == null;
         if (calendar.Runs(nameof(set.OfficialCompetitionTime)))
-            open.Add(new() { mode = (int)GamePlayMode.OFFICIAL_COMPITITION, time = new(calendar.ThisWeek.beginDate, calendar.ThisWeek.endDate - 1) });
+            open.Add(new() { mode = (int)GamePlayMode.OFFICIAL_COMPITITION, time = calendar.ThisWeek });
         set.gamePlayTimes = [.. open];
 
         set.teamTime = set.teamBRTime = set.messTime =

@@ -79,26 +79,30 @@ sealed class Calendar
         return Array.Find(Schedule.Events, each => each.Week == week && each.Window == name) is { } found ? Span(found.FirstDay, found.LastDay) : new();
     }
 
-    public bool Runs(string name) => Window(name) is var window && window.beginDate <= UtcTimeStamp.LocalNow() && UtcTimeStamp.LocalNow() < window.endDate;
+    public bool Runs(string name) => Window(name) is var window && window.beginDate <= UtcTimeStamp.LocalNow() && UtcTimeStamp.LocalNow() <= window.endDate;
 
     public void MustRun(string name)
     {
         if (!Runs(name)) throw new Refusal(Problem.EventClosed);
     }
 
-    /// <summary>When a mode of the day is open; null while it is not. It ends a second before midnight, since its time of day counts too.</summary>
-    public ActivityTime? Window(Schedule.DailyMode mode)
-    {
-        ActivityTime? days = mode.AllLastWeek && WeekNumber == Schedule.Weeks ? ThisWeek : mode.Day == Weekday ? Span(mode.Day, mode.Day) : null;
-        return days == null ? null : new ActivityTime(days.beginDate, days.endDate - 1);
-    }
+    /// <summary>When a mode of the day is open; null while it is not.</summary>
+    public ActivityTime? Window(Schedule.DailyMode mode) =>
+        mode.AllLastWeek && WeekNumber == Schedule.Weeks ? ThisWeek : mode.Day == Weekday ? Span(mode.Day, mode.Day) : null;
 
     /// <summary>How long a mode is still open, in seconds: 0 when it is closed, a day for one that never is.</summary>
     public int SecondsLeft(GamePlayMode mode, SpecialGameType variant) => Schedule.ModeOf(mode, variant) is not { } daily ? UtcTimeStamp.DAYSECOND
         : Window(daily) is { } open ? Math.Max(open.endDate - UtcTimeStamp.LocalNow(), 0) : 0;
 
-    /// <summary>From the morning of one day of this week to the night of another; days before Monday and after Sunday count on.</summary>
-    public ActivityTime Span(int firstDay, int lastDay) => Days(Today - Weekday + firstDay, lastDay - firstDay + 1);
+    /// <summary>
+    /// From the morning of one day of this week to the last second of another, which is the date that the client shows; days before Monday
+    /// and after Sunday count on.
+    /// </summary>
+    public ActivityTime Span(int firstDay, int lastDay)
+    {
+        ActivityTime days = Days(Today - Weekday + firstDay, lastDay - firstDay + 1);
+        return new(days.beginDate, days.endDate - 1) { earlyEndDate = days.endDate - 1 };
+    }
 
     static ActivityTime Days(int first, int count)
     {

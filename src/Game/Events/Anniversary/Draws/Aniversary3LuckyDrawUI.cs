@@ -111,7 +111,7 @@ public class Aniversary3LuckyDrawUI : UIEventListener
         m_Formats.Write(m_MultyCostText, board.multyCost);
         m_Formats.Write(m_LuckyText, board.luckyPoints, board.totalLucky);
         m_Formats.Write(m_TicketsText, board.tickets);
-        m_Formats.Write(m_TimeText, AniversaryData.Dates(Window));
+        m_Formats.Write(m_TimeText, Window.Days());
         m_LuckyFill.FillAmount = board.totalLucky > 0 ? Math.Clamp((float)board.luckyPoints / board.totalLucky, 0, 1) : 0;
         m_LuckyFull.SetActive(mDatas != null && board.luckyPoints >= board.totalLucky);
         m_RedPoint.SetActive(board.tickets is >= 1 and < c_Many);

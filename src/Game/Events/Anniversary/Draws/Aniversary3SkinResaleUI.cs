@@ -34,7 +34,7 @@ public class Aniversary3SkinResaleUI : UIEventListener, IExample
         if (answer.diamondDrawInfo is not { } draw) return;
         (m_Draw, m_Point.Value) = (draw, $"{draw.drawPoint}");
         m_Time.Value = Localization.ActivityTimeFormat
-            + AniversaryData.Dates(AniversaryData.Inst.KnownTime(OpenModuleType.AniversatySkinResaleActivity) ?? answer.diamondDrawTime);
+            + (AniversaryData.Inst.KnownTime(OpenModuleType.AniversatySkinResaleActivity) ?? answer.diamondDrawTime).Days();
         m_Reels.Load(LocalResources.AniversaryDiamondDrawActivityTable, m_Pieces, SkinResaleActivityUI.IsFirstSide);
         m_Reels.Show(draw, answer.diamondDrawTime);
         then?.Invoke();

@@ -140,7 +140,7 @@ public class AniversaryLuckyDrawPageUI : AniversaryActivityPageUI, IExample
 
     /// <summary>In the week when it runs alone, the settings have its days.</summary>
     void DrawTime() =>
-        m_Formats.Write(m_ShowTimeTxt, AniversaryData.Dates(AniversaryData.Inst.KnownTime(m_OpenModuleType) ?? LocalPlayerDatabase.Settings?.SingleLuckyDrawTime));
+        m_Formats.Write(m_ShowTimeTxt, (AniversaryData.Inst.KnownTime(m_OpenModuleType) ?? LocalPlayerDatabase.Settings?.SingleLuckyDrawTime).Days());
 
     void RefreshRedpoint() => m_RedpointTask.SetActive(ModuleStatusTip.Inst?.GetValue(ModuleType.ANIVERSARY_ENTRY_PAGE, (int)m_OpenModuleType) >= c_TaskWaits);
 

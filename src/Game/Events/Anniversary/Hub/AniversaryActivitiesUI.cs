@@ -21,7 +21,17 @@ public class AniversaryActivitiesUI : UIEventListener, IAniversaryPageEventHandl
     /// <summary>A page that knows of the hub leaves room for the rail; any other stands beside it.</summary>
     public SceneObject m_WholePages, m_NarrowPages;
     public TabPageAnchor m_PageHolder;
+
+    /// <summary>Modules that look otherwise here than where they open alone.</summary>
+    public List<PageFace> m_Faces;
     public ActivityWaiting m_ActivityWaiting;
+
+    [Serializable]
+    public class PageFace
+    {
+        public OpenModuleType type;
+        public SceneObject page;
+    }
 
     // Both by slot.
     readonly List<AniversaryTab> m_Slots = [];
@@ -118,7 +128,7 @@ public class AniversaryActivitiesUI : UIEventListener, IAniversaryPageEventHandl
 
     SceneObject? MakePage(AniversaryTab tab, OpenModuleType type)
     {
-        if (ResourcePrefabsManager.GetOrLoadPrefab(type)?.gameObject is not { } template) return null;
+        if ((m_Faces.Find(face => face.type == type)?.page ?? ResourcePrefabsManager.GetOrLoadPrefab(type)?.gameObject) is not { } template) return null;
         TabPageAnchor holder = m_PageHolder.Copy(template.Get<AniversaryActivityPageUI>() != null ? m_WholePages : m_NarrowPages);
         holder.m_TabPage = template;
         SceneObject page = holder.Initialize(Owner.Get<UILobbyElement>()!);

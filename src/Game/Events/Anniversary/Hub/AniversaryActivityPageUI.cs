@@ -25,7 +25,7 @@ public class AniversaryActivityPageUI : UIEventListener
         mPageEventHandler = handler;
         if (m_ActTimeTxt != null) AniversaryData.Inst.GetActivityTime(m_OpenModuleType, time =>
         {
-            if (time != null && this.Alive()) m_ActTimeTxt.Value = AniversaryData.Dates(time);
+            if (time != null && this.Alive()) m_ActTimeTxt.Value = time.Days();
         });
     }
 

@@ -31,10 +31,6 @@ public class AniversaryData
     /// <summary>The words of the history book; null while they can't be read.</summary>
     public AniversaryConfigData? AniversaryConfigs => _AniversaryConfigData ??= AniversaryConfigData.Parse(GameSettings.Inst.m_Aniversary4Config.text);
 
-    /// <summary>The first and the last day, as all pages of the anniversary write them.</summary>
-    public static string Dates(ActivityTime? time) =>
-        time == null ? "" : $"{UITimeText.FormatDate(time.beginDate, true)}-{UITimeText.FormatDate(time.endDate, true)}";
-
     public void RefreshActivityInfo(VoidCallback? onRefresh, bool silent)
     {
         if (silent) GameHttpManager.Inst?.SendNoWait(new HttpRequestAniversaryInfo(), Take);

@@ -46,7 +46,7 @@ public class AniversaryGamePlayPageUI : AniversaryActivityPageUI
         openTimeText.Value = Settings?.GetGamePlayTime(m_GameMode, m_SpecialType) is { } hours ? OpeningHours(hours) : "";
         m_Formats.Write(m_Time, "");
         AniversaryData.Inst.GetActivityTime(OpenModuleType.UnlimitGamePlayIntro,
-            this.WhileShown().Guard<ActivityTime?>(time => m_Formats.Write(m_Time, AniversaryData.Dates(time))));
+            this.WhileShown().Guard<ActivityTime?>(time => m_Formats.Write(m_Time, time.Days())));
     }
 
     /// <summary>The hours may go past midnight.</summary>

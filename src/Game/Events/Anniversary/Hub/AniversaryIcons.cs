@@ -93,7 +93,7 @@ public class AniversaryGraphicNoticeUI : UIEventListener, IExample
 
     string? IExample.Event => nameof(OpenModuleType.AniversaryHistory);
 
-    public override void OnEnterUI(int param) => m_Time.Value = AniversaryData.Dates(LocalPlayerDatabase.Settings?.AniversaryHistoryTime);
+    public override void OnEnterUI(int param) => m_Time.Value = (LocalPlayerDatabase.Settings?.AniversaryHistoryTime).Days();
 
     public void OnButtonClick()
     {
