@@ -22,7 +22,8 @@ sealed partial class SkillSlots : MatchPart
 
     public static IEnumerable<SkillInfo> ActiveSkills => LocalResources.SkillTable.Where(static skill => IsActive(skill));
 
-    public Pouch Of(Seat seat) => m_Pouches[seat];
+    /// <summary>A latecomer's is made when it is first asked for.</summary>
+    public Pouch Of(Seat seat) => m_Pouches.TryGetValue(seat, out Pouch? known) ? known : m_Pouches[seat] = Pack(seat);
 
     public override void Begin()
     {
@@ -30,13 +31,7 @@ sealed partial class SkillSlots : MatchPart
         FlyBeans beans = Match.Part<FlyBeans>()!;
         beans.Refuses = (seat, bean) => bean.Kind.IsSkillBean && !HasRoom(seat, SkillOf(bean));
         beans.Eaten += PickUp;
-        SkillInfo[] active = [.. ActiveSkills];
-        foreach (Seat seat in Match.Seats)
-        {
-            SkillInfo? pendant = LocalResources.SkillTable.Find(seat.Looks.pendantSkillID) is { TypeId: (int)SkillKind.Prepared } row ? row : null;
-            m_Pouches[seat] = new Pouch { Capacity = c_Slots + (int)(pendant?.Param1 ?? 0) };
-            Of(seat).Skills.AddRange(Match.Random.GetItems(active, (int)(pendant?.Param2 ?? 0)));
-        }
+        foreach (Seat seat in Match.Seats) Of(seat);
     }
 
     public override void Welcome(Viewer viewer) => viewer.Send(Describe(viewer.Followed));
@@ -96,6 +91,14 @@ sealed partial class SkillSlots : MatchPart
         skill.ShowInBattle && LocalResources.BRSkillConfigTable.Find(skill.TypeId) is { APtype: MessSkillActiveAndPssiveType.Initiative };
 
     static SkillInfo SkillOf(Flier ball) => LocalResources.SkillTable.Get(ball.Kind.SkillID);
+
+    Pouch Pack(Seat seat)
+    {
+        SkillInfo? pendant = LocalResources.SkillTable.Find(seat.Looks.pendantSkillID) is { TypeId: (int)SkillKind.Prepared } row ? row : null;
+        Pouch pouch = new() { Capacity = c_Slots + (int)(pendant?.Param1 ?? 0) };
+        pouch.Skills.AddRange(Match.Random.GetItems([.. ActiveSkills], (int)(pendant?.Param2 ?? 0)));
+        return pouch;
+    }
 
     void PickUp(Seat seat, Flier bean)
     {

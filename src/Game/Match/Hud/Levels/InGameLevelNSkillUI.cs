@@ -14,6 +14,9 @@ public class InGameLevelNSkillUI : GameNetBehaviour
     /// <summary>Towards the last level.</summary>
     public Image m_Progress;
 
+    /// <summary>How much higher the rows stand for a spectator, who has buttons below them.</summary>
+    public float m_WatchersBar;
+
     readonly List<LevelNSkillItem> m_Items = [];
     int m_Level, m_SkillByte, m_Exp;
     bool isDirty;
@@ -50,6 +53,7 @@ public class InGameLevelNSkillUI : GameNetBehaviour
     protected override void OnStart()
     {
         (s_Inst, isDirty) = (this, true);
+        if (GameRuntimeMP.WitnessMode) m_Rows.AnchoredPosition += new Vector2(0, m_WatchersBar);
         while (m_Items.Count < FreeBattleTable.Choices) m_Items.Add(m_LevelNSkillItemTemplate.Copy(m_Rows));
     }
 

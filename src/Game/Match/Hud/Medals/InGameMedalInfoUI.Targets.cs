@@ -51,7 +51,11 @@ public partial class InGameMedalInfoUI
         if (!GameRuntimeMP.SingleArenaMode) return;
         if (GameRuntimeMP.SingleArenaInfo is { } run)
         {
-            for (int i = 0; i < m_WinTarget.Count; i++) m_WinTarget[i].State = i < run.targetCups?.Length ? run.targetCups[i] : 0;
+            foreach ((int i, UIStateItem cup) in m_WinTarget.Index())
+            {
+                cup.State = run.targetCups.At(i);
+                cup.Owner.SetActive(cup.State > 0);
+            }
             m_Title?.Value = $"{run.winCount}胜{run.lostCount}负";
         }
         if (needShowTip && !GameRuntimeMP.WitnessMode) ShowWinTargetTip();

@@ -24,7 +24,7 @@ public partial class InGameRankUI : GameNetBehaviour
     public List<int> m_RankSpriteConfigs = [];
     public List<Color> m_RankColorConfigs = [];
 
-    /// <summary>Tells what counts in a custom room.</summary>
+    /// <summary>Tells what counts in a custom room, and with large heads.</summary>
     public SceneObject? m_CustomRoomTitle;
     public bool m_UsePrefabMyRankColor;
     public Color m_PrefabMyRankColor = Color.White;
@@ -83,7 +83,7 @@ public partial class InGameRankUI : GameNetBehaviour
     {
         m_Logo?.Owner.SetActive(!GameRuntimeMP.SingleMode && !GameRuntimeMP.MessMode && !GameRuntimeSP.IsSingleFree);
         if (m_CustomRoomTitle == null) return;
-        int type = GameRuntimeMP.IsCustomRoom ? GameRuntimeMP.ResponseStartGame!.customRoomInfo.type : 0;
+        int type = GameRuntimeMP.IsLargeHeadMode ? m_RankTitle.Length : GameRuntimeMP.IsCustomRoom ? GameRuntimeMP.ResponseStartGame!.customRoomInfo.type : 0;
         bool titled = type >= 1 && type <= m_RankTitle.Length;
         m_CustomRoomTitle.SetActive(titled);
         if (titled && m_CustomRoomTitle.GetBelow<Text>() is { } title) title.Value = m_RankTitle[type - 1];

@@ -1,20 +1,18 @@
-using GameMessages;
-
 namespace Game;
 
-/// <summary>The own length, where heads grow large; elsewhere nothing.</summary>
-public class InGameCurrentLength : GameNetBehaviour
+/// <summary>The own snake's length, in every mode. A great gain lets it jump.</summary>
+public class InGameCurrentLength : Component
 {
-    /// <summary>What the template writes here is the format.</summary>
     public Text m_CurrentLength;
+    public int m_GreatGain = 15;
 
-    string mCurrentLengthFormat = "{0}";
+    int m_Shown;
 
-    public override void OnPlayerInfoSync(RpcPlayerInfoSync msg)
+    protected override void OnFrame()
     {
-        if (PlayerController.Inst?.Slither is { } own)
-            m_CurrentLength.Value = GameRuntimeMP.IsLargeHeadMode ? StringUtility.Format(mCurrentLengthFormat, (int)own.Score) : "";
+        if (PlayerController.Inst?.Slither is not { } own || (int)own.Score == m_Shown) return;
+        if ((int)own.Score - m_Shown >= m_GreatGain && Owner.Get<Animator>() is { Playing: false } jump) jump.Play("Gain");
+        m_Shown = (int)own.Score;
+        m_CurrentLength.Value = NumberText.Grouped(m_Shown);
     }
-
-    protected override void OnStart() => (mCurrentLengthFormat, m_CurrentLength.Value) = (m_CurrentLength.Value, "");
 }

@@ -2,10 +2,13 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>The player's score. Whatever adds to it flies there first, and the number pops when it arrives.</summary>
+/// <summary>
+/// The player's score: what they have eaten, or with large heads the length that they have destroyed. Whatever adds to it flies there first,
+/// and the number pops when it arrives.
+/// </summary>
 public class InGameScore : GameNetBehaviour
 {
-    const int EatenMedal = 1;
+    const int EatenMedal = 1, DestroyedMedal = 3;
     const float PopScale = 1.5f, PopSeconds = 1.5f;
 
     static InGameScore? s_Inst;
@@ -41,7 +44,7 @@ public class InGameScore : GameNetBehaviour
     public override void OnMedalInfo(RpcMedalInfo msg)
     {
         // A match on this device tells them every second, changed or not.
-        bool changed = EatenOf(msg) != EatenOf(m_MedalInfo);
+        bool changed = ScoreOf(msg) != ScoreOf(m_MedalInfo);
         m_MedalInfo = msg;
         if (changed) EmitEffect();
     }
@@ -96,13 +99,17 @@ public class InGameScore : GameNetBehaviour
 
     void TailEffectMoveComplete()
     {
-        if (EatenOf(m_MedalInfo) is not { } eaten || eaten == m_Shown) return;
-        m_Shown = eaten;
-        m_Score.Value = StringUtility.Format(scoreFormat, NumberText.Grouped(eaten));
+        if (ScoreOf(m_MedalInfo) is not { } score || score == m_Shown) return;
+        m_Shown = score;
+        m_Score.Value = StringUtility.Format(scoreFormat, NumberText.Grouped(score));
         Tweens.Kill(m_Score.Owner);
         m_Score.Owner.Scale = new Vector3(PopScale);
         m_Score.Owner.ScaleTo(1, PopSeconds);
     }
 
-    static int? EatenOf(RpcMedalInfo? medals) => medals?.medalCurInfos is { Length: > EatenMedal } all ? all[EatenMedal].value : null;
+    static int? ScoreOf(RpcMedalInfo? medals)
+    {
+        int medal = GameRuntimeMP.IsLargeHeadMode ? DestroyedMedal : EatenMedal;
+        return medal < medals?.medalCurInfos?.Length ? medals.medalCurInfos[medal].value : null;
+    }
 }
