@@ -11,12 +11,40 @@ public partial class MatchServerTests
         Client bob = LogIn("bob");
         Enter(m_Ann);
         Assert.Contains(Ask(bob, new HttpRequestWitnessList()).witnessList, entry => entry.roleID == m_Ann.ID);
-        bob.Start = Ask(bob, new HttpRequestStartGame { followID = m_Ann.ID, join = (int)JoinType.JOIN_WITNESS });
-        Connect(bob);
-        bob.Link.Send(Login(bob));
-        bob.Link.Send(new CmdSceneLoadComplete());
-        Until("he sees her", () => Sees(bob, m_Ann.ID));
+        Watch(bob, m_Ann.ID);
         return bob;
+    }
+
+    void Watch(Client client, uint player)
+    {
+        client.Start = Ask(client, new HttpRequestStartGame { followID = player, join = (int)JoinType.JOIN_WITNESS });
+        Connect(client);
+        client.Link.Send(Login(client));
+        client.Link.Send(new CmdSceneLoadComplete());
+        Until("the player is seen", () => Sees(client, player));
+    }
+
+    [Theory]
+    [InlineData(OpenModuleType.LargeHeadModeIntro, true)]
+    [InlineData(OpenModuleType.GemBattleModeIntro, false)]
+    [InlineData(OpenModuleType.JoyTeamBRIntro, false)]
+    [InlineData(OpenModuleType.BioIntro, false)]
+    [InlineData(OpenModuleType.UnlimitFireBRIntro, false)]
+    [InlineData(OpenModuleType.SingleFree2ModeIntro, true)]
+    [InlineData(OpenModuleType.SkillMessRoom, true)]
+    public void Somebody_plays_the_mode_of_the_day_and_a_spectator_may_join_where_all_play_alone(OpenModuleType module, bool joins)
+    {
+        Servers.World.Calendar.TurnTo($"{module}", null);
+        Schedule.DailyMode daily = Array.Find(Schedule.Modes, mode => mode.Modules.Contains(module))!;
+        MatchModeInfo row = MatchServer.Mode(daily.Mode, daily.Variant);
+        uint player = People.RoleIDs.First(roleID => Servers.World.MatchServer.ModeOf(roleID) == row);
+        Watch(m_Ann, player);
+        Play(2);
+        Assert.Equal(row, Match.Mode);
+        if (!joins) return;
+        Enter(m_Ann, new HttpRequestStartGame { followID = player, join = (int)JoinType.JOIN_NORMAL });
+        Play(2);
+        Assert.NotNull(Match.SeatOf(m_Ann.ID)!.Snake);
     }
 
     [Fact]

@@ -28,12 +28,21 @@ sealed class SkillMess : Rules
 
     public override void Describe(HttpResponseStartGame start, Seat seat) => start.brSkills = seat.Cards;
 
+    public override void Begin()
+    {
+        foreach (Seat seat in Match.Seats) GiveAny(seat);
+    }
+
+    /// <summary>Latecomers have missed the beginning.</summary>
+    public override void Welcome(Viewer viewer)
+    {
+        if (viewer.Seat is { Tally.SkillsPicked: 0 } latecomer) GiveAny(latecomer);
+    }
+
     public override void Born(Seat seat)
     {
         seat.Grow(c_StartLength);
         Match.Part<Props>()!.Give(seat, Props.Shield, c_ShieldSeconds);
-        // Later lives get theirs at the death before them.
-        if (seat.Tally.SkillsPicked == 0) GiveAny(seat);
     }
 
     public override void Died(Seat victim, Seat? killer) => GiveAny(victim);
