@@ -54,12 +54,4 @@ public abstract class ModeMatchTest : PlayingTest
             Lobby.CurrentPopup()?.GoBack();
         }
     }
-
-    protected void Type(Key key)
-    {
-        Device.Input.Keys.Add(key);
-        Step(2);
-        Device.Input.Keys.Remove(key);
-        Step();
-    }
 }

@@ -45,14 +45,6 @@ public class RoyaleMatchTests : PlayingTest
         foreach (Seat seat in victims) Match.Kill(seat, killer);
     });
 
-    void Type(Key key)
-    {
-        Device.Input.Keys.Add(key);
-        Step(2);
-        Device.Input.Keys.Remove(key);
-        Step();
-    }
-
     void GoToLastPage()
     {
         Until("the end is shown", static () => End != null, 10);

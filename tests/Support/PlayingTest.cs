@@ -134,6 +134,14 @@ public abstract class PlayingTest : GameTest
 
     protected void Press(SceneObject thing) => Press(thing, c_Frame);
 
+    protected void Type(Key key)
+    {
+        Device.Input.Keys.Add(key);
+        Step(2);
+        Device.Input.Keys.Remove(key);
+        Step();
+    }
+
     void Press(SceneObject thing, double frame)
     {
         Point(thing);

@@ -132,6 +132,35 @@ public class WatchingTests : PlayingTest
     }
 
     [Fact]
+    public void Return_writes_and_sends_a_line_a_held_button_sends_flowers_and_a_death_leads_to_the_team_s_captain()
+    {
+        Store.Set("CustomWordsAutoConfirm", 1);
+        Store.Set("FlowerAutoConfirm", 1);
+        Watch(option: 2);
+        Type(Key.Return);
+        InputField.Current!.Value = "冲";
+        Type(Key.Return);
+        Until("the own line runs", static () => Bullets.Any(static line => line.EndsWith('冲')), 5);
+        Assert.Null(InputField.Current);
+
+        int gold = Gold;
+        Point(Scenes.Find("Flower")!);
+        Device.Input.Left = true;
+        Wait(1.9);
+        Assert.Equal(gold, Gold);
+        Wait(1.5);
+        Device.Input.Left = false;
+        Wait(1);
+        Assert.InRange(gold - Gold, 3 * ServerSettings.FlowerPrice, 8 * ServerSettings.FlowerPrice);
+
+        SwitchToAnother();
+        uint second = Watched;
+        Press(Scenes.Find("FollowNext")!);
+        ChangeAccount(_ => Match.Kill(Match.SeatOf(second)!, null));
+        Until("the captain is watched", () => Watched != second && Watched == InGameTeamSwitchPanel.FindCurLeaderRoleID(), 4);
+    }
+
+    [Fact]
     public void In_a_battle_royale_the_server_chooses_who_is_next()
     {
         uint first = Watch(option: 3);

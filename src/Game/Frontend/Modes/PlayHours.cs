@@ -8,6 +8,9 @@ public readonly struct PlayHours(ActivityTime time)
     DateTime Begin => UtcTimeStamp.GetDate(time.beginDate);
     DateTime End => UtcTimeStamp.GetDate(time.endDate);
 
+    /// <summary>What is open until midnight closes at 24, not at 23.</summary>
+    int EndHour => End is { Hour: 23, Minute: 59 } ? 24 : End.Hour;
+
     public bool IsOpen => TimeWindow.Of(time, Includes.Begin).IsOpen && SecondsLeftToday > 0;
 
     /// <summary>Until it closes for today; 0 outside its hours.</summary>
@@ -26,12 +29,12 @@ public readonly struct PlayHours(ActivityTime time)
     public string Text => (IsOneWeekday ? Localization.ActivityTimeFormat : $"{DayName(Begin)}{DayName(End)}  ") + $"{Begin:HH}:{Begin:mm}-{End:HH}:{End:mm}";
 
     /// <summary>Its days and whole hours, and the hours alone, for its page.</summary>
-    public string Long => IsOneWeekday ? ClosedTip : StringUtility.Format(Localization.SkillMessTimeFormat, DayName(Begin), DayName(End), Begin.Hour, End.Hour);
-    public string Daily => StringUtility.Format(Localization.MessOpenTimeFormat, Begin.Hour, End.Hour);
+    public string Long => IsOneWeekday ? ClosedTip : StringUtility.Format(Localization.SkillMessTimeFormat, DayName(Begin), DayName(End), Begin.Hour, EndHour);
+    public string Daily => StringUtility.Format(Localization.MessOpenTimeFormat, Begin.Hour, EndHour);
 
     /// <summary>What a player is told who comes while it is closed.</summary>
-    public string ClosedTip => IsOneWeekday ? StringUtility.Format(Localization.TipsWillOpenTime2, Begin.Hour, End.Hour)
-        : StringUtility.Format(Localization.TipsWillOpenTime, DayName(Begin), DayName(End), Begin.Hour, End.Hour);
+    public string ClosedTip => IsOneWeekday ? StringUtility.Format(Localization.TipsWillOpenTime2, Begin.Hour, EndHour)
+        : StringUtility.Format(Localization.TipsWillOpenTime, DayName(Begin), DayName(End), Begin.Hour, EndHour);
 
     static string DayName(DateTime date) => UtcTimeStamp.GetChineseDayOfWeek((int)date.DayOfWeek);
 }
