@@ -286,6 +286,13 @@ public partial class BackendTests : GameTest
         LogIn();
     }
 
+    void Restart(Scenario scenario)
+    {
+        m_Server.Dispose();
+        m_Server = BackendServer.Start(Files.Data, scenario: scenario);
+        LogIn();
+    }
+
     (int Gold, int Diamonds) Money()
     {
         HttpResponseAssetsInfo assets = Ask(new HttpRequestAssetsInfo());

@@ -65,4 +65,17 @@ public class HallEventTests() : FestivalTest("SpringActivity")
         Assert.Equal(3, Take().Length);
         Assert.Equal((1, false), (page.m_DailyButton!.State, ModuleStatusTip.Inst!.GetRedPoint(ModuleType.DAILY_COLLECT_WORD, 0)));
     }
+
+    [Fact]
+    public void Other_words_are_collected_the_second_time()
+    {
+        foreach ((string stage, string words, string picture) in ((string, string, string)[])[("SpringActivity:2", "母爱如水", "word-1_p"), ("SpringActivity", "糖果乐园", "word-1")])
+        {
+            TurnTo(stage);
+            EnterLobby();
+            SpringActivityUI page = InHall<SpringActivityUI>(OpenModuleType.SpringActivity);
+            Assert.Equal(words, string.Concat(page.m_WordRows[0].items.Select(static slot => slot.m_Word.Value)));
+            Assert.Equal(picture, LocalResources.DropItemTable.Get(Words.FirstWord).Icon);
+        }
+    }
 }

@@ -112,3 +112,26 @@ public class CarnivalTests() : FestivalTest("TimedMatch")
         Assert.False(Shown<CarnivalButton>().m_Effect.ActiveSelf);
     }
 }
+
+/// <summary>Icons that no place of the lobby holds, since their pages have other doors.</summary>
+public class FurtherIconTests() : FestivalTest("SpringActivity")
+{
+    [Theory]
+    [InlineData("SpringActivity", "SpringButton", "SpringActivityUI")]
+    [InlineData("Medals", "GradeActivityIcon", "GradeActivityUI")]
+    [InlineData("Medals", "MedalActivityIcon", null)]
+    [InlineData("DogTribute", "SpringButton", null, false)]
+    [InlineData("DogTribute", "MedalActivityIcon", null, false)]
+    public void It_is_there_while_its_event_runs_and_leads_to_its_page(string running, string icon, string? page, bool isThere = true)
+    {
+        TurnTo(running);
+        EnterLobby();
+        SceneObject door = Templates.Find(icon)!.Copy(GameLobbyUI.Inst!.mLobbyHome!.Owner);
+        LocalPlayerDatabase.OnMedalActivityInfo();
+        Wait(1);
+        Assert.Equal(isThere, door.ActiveSelf);
+        if (page == null) return;
+        Press(door);
+        Until("its page is there", () => Lobby.Top!.Owner.FindBelow(page) != null || Lobby.Top.Owner.Name.StartsWith(page));
+    }
+}

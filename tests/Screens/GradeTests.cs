@@ -176,7 +176,7 @@ public class GradeTests : LobbyTest
     [InlineData(10, 1 / 3f)]
     [InlineData(45, 5 / 6f)]
     [InlineData(70, 1)]
-    public void Each_chest_has_an_equal_part_of_the_track(int stars, float filled) => Assert.Equal(filled, GradeActivityUI.Filled([10, 30, 60], stars), .001);
+    public void Each_chest_has_an_equal_part_of_the_track(int stars, float filled) => Assert.Equal(filled, ScoreBar.Filled([10, 30, 60], stars), .001);
 
     void OpenRoad()
     {

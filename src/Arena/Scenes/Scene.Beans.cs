@@ -8,11 +8,15 @@ public sealed partial class Scene
     /// <summary>Where beans were eaten and when they grow again, the earliest first.</summary>
     readonly Queue<(Vector2 Place, float Time)> m_Regrowing = [];
 
+    /// <summary>Beans that left the floor in the last step.</summary>
+    public IReadOnlyList<BeanDevoured> Eaten => m_CacheBeanDevoured;
+
     /// <summary>Lays a bean for anybody to eat; refused while every bean id is in use.</summary>
     public void GenerateBean(Vector2 pos, float valVisual, float valReal) =>
         AddBean(new Bean { position = pos, valVisual = valVisual, valReal = valReal }, out _);
 
-    bool AddBean(Bean bean, out Bean added)
+    /// <summary>The same for any kind of bean. <paramref name="added"/> has its id.</summary>
+    public bool AddBean(Bean bean, out Bean added)
     {
         added = bean;
         if (!IsValid(bean.position) || !float.IsFinite(bean.valReal) || !m_BeanIDQueue.TryDequeue(out added.id)) return false;

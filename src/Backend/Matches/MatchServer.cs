@@ -93,8 +93,11 @@ sealed partial class MatchServer : Service
         match.Rules.Open(World);
         match.Earned += seat => Pay(match, seat);
         if (mode is not RoomMode)
+        {
+            match.Part<WordBeans>()?.Open(World);
             match.Part<Audience>()!.Onlookers = new(People.RoleIDs.Where(roleID => People.Status(roleID) == OnlineStatus.ONLINE && match.SeatOf(roleID) == null)
                 .Select(roleID => (roleID, World.People[roleID].publicInfo.name)));
+        }
         m_Matches.Add(match);
         return match;
     }
@@ -116,6 +119,7 @@ sealed partial class MatchServer : Service
         World.Company.Meet(match.Seats.Select(static other => other.ID));
         if (match.Mode is not RoomMode) ModeAwards.CountMatch(Me, match.Mode);
         Me.CountPlay((int)match.Time, match.Seats.Count - 1);
+        match.Part<WordBeans>()?.Pay(Me, seat);
         return Me.onlineRewards = match.Mode is RoomMode ? Settle.Nothing(Me) : match.Rules.Pay(World, seat);
     });
 

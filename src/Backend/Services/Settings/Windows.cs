@@ -26,6 +26,8 @@ static class Windows
                 field.SetValue(set, calendar.Window(each.Window));
 
         set.newThemeTime = set.luckyToyActivityTime.endDate;
+        // When they come for the second time, the words that are collected are others.
+        set.wordBeanReplaceTime = calendar.WeekNumber == Schedule.Weeks ? set.collectActivityTime.endDate : 0;
 
         // Older events have plain numbers for their windows.
         ActivityTime week = calendar.ThisWeek, chests = calendar.Window(nameof(set.boxActivityStartTime));

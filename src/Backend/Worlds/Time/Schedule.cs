@@ -110,7 +110,7 @@ static class Schedule
         new(6, nameof(Settings.turnTableTime), Module.Carnival) { LastDay = Saturday },
         new(6, nameof(Settings.turnTableAwardTime)),
         new(6, nameof(Settings.clothActivityTime), Module.ClothActivityUp),
-        new(6, nameof(Settings.collectActivityTime)),
+        new(6, nameof(Settings.collectActivityTime), Module.SpringActivity) { Stage = 2 },
         new(6, nameof(Settings.microPay2Time)),
         new(6, nameof(Settings.WishingDrawTime), Module.WishingDraw) { Stage = 2 },
     ];

@@ -24,15 +24,6 @@ public class GradeActivityUI : UIEventListener
     public int m_AwardCount = 7;
     public int m_DailyBoxIndex;
 
-    /// <summary>How much of the track is filled: an equal part for each chest, however many stars lie between them.</summary>
-    public static float Filled(int[] goals, int stars)
-    {
-        int passed = goals.Count(goal => goal <= stars);
-        if (passed == goals.Length) return 1;
-        int from = passed > 0 ? goals[passed - 1] : 0;
-        return (passed + (float)(stars - from) / (goals[passed] - from)) / goals.Length;
-    }
-
     public void ClickBox()
     {
         if (GradeActivityInfo is not { } info) return;
@@ -65,11 +56,9 @@ public class GradeActivityUI : UIEventListener
 
         GradeActivityTableInfo[] track = [.. LocalResources.m_GradeActivityTable.Take(m_AwardCount).Skip(1)];
         m_List.Fill(m_Cell, track, static (cell, row) => cell.SetData(row));
-        float filled = Filled(Array.ConvertAll(track, static row => row.Progress), info.count);
-        // A chest stands in the middle of its part of the track.
-        m_Progress.FillAmount = filled >= 1 ? 1 : Math.Max(filled - .5f / track.Length, filled / 2);
+        m_Progress.FillAmount = LadderStep.Progress(Array.ConvertAll(track, static row => row.Progress), info.count);
         m_Arrow.AnchorMin = m_Arrow.AnchorMax = new(m_Progress.FillAmount, .5f);
         m_StarCount.Value = $"{info.count}";
-        m_ProgressTxt.Value = filled < 1 ? Localization.AccumulateGradeStar : Localization.AccumulateGradeStarComplete;
+        m_ProgressTxt.Value = m_Progress.FillAmount < 1 ? Localization.AccumulateGradeStar : Localization.AccumulateGradeStarComplete;
     }
 }

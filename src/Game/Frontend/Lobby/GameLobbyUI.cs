@@ -105,16 +105,7 @@ public partial class GameLobbyUI : GameNetBehaviour
         mLobbyHome?.FoldMenu();
         GameMsgUdpService.Inst?.StartService();
         ChatLinks.Open();
-        RenameWordBeans();
-    }
-
-    /// <summary>The words of an event that the beans carry.</summary>
-    static void RenameWordBeans()
-    {
-        if (!(UtcTimeStamp.Now < Settings?.wordBeanReplaceTime)) return;
-        string[] words = ["母", "爱", "如", "水"];
-        for (int i = 0; i < words.Length; i++)
-            LocalResources.DropItemTable.Find(210001 + i)?.Name = words[i];
+        SpringActivityUtility.RefreshWords();
     }
 
     public void SetGuideState() => mLobbyHome?.SetGuideState();

@@ -94,6 +94,7 @@ sealed class Camps : Service
 
     public HttpResponseGetCampAwards Receive(HttpRequestGetCampAwards request)
     {
+        World.Calendar.MustRun(c_Window);
         HttpResponseCampAgainstActivity mine = Mine(new());
         (int state, ItemInfo[] awards) = request.type switch
         {

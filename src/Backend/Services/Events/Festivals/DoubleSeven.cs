@@ -17,6 +17,7 @@ sealed class DoubleSeven : Service
 
     public void ReceiveFrame(HttpRequestReceiveDoubleSevenDay request)
     {
+        World.Calendar.MustRun(c_Window);
         if (State(request.type) == c_NotYet) throw new Refusal(Problem.NotYetClaimable);
         Run.Once($"taken {request.type}");
         Me.Grant(request.type == c_Sent ? Row.sendHeadBoxID : Row.receiveHeadBoxID);

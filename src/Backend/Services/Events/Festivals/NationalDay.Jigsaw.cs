@@ -34,6 +34,7 @@ sealed partial class NationalDay
 
     public HttpResponseNationalDayJigsawReceive ReceiveWhole(HttpRequestNationalDayJigsawReceive request)
     {
+        MustRun(c_Holidays, c_Jigsaw, c_Anniversary);
         if (FinalState == c_Waiting) throw new Refusal(Problem.NotYetClaimable);
         Run.Once(c_Final);
         return new() { items = Me.Win(Run, [s_Whole]) };

@@ -37,6 +37,7 @@ sealed partial class NationalDay
 
     public HttpResponseNationalDayQNAAward ReceiveDay(HttpRequestNationalDayQNAAward request)
     {
+        MustRun(c_Holidays, c_Quiz);
         if (DayState(request.day) == c_Waiting) throw new Refusal(Problem.NotYetClaimable);
         Run.Once($"{c_Day} {request.day}");
         return new() { items = Me.Grant([s_Days[request.day]]) };

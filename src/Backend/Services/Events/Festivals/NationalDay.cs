@@ -28,6 +28,7 @@ sealed partial class NationalDay : Service
     {
         int[] pieces = [0, 1, 6, 7, 3, 9, 10, 14, 15, 17, 20, 25, 28, 29, 32];
         foreach (int piece in pieces) Run.Add($"{piece}");
+        Run.Remember(s_Blocks[0].itemID, s_Blocks[0].itemCount);
         Run.Add(nameof(Stars), c_MedalsAPiece * (pieces.Length + 2));
     }
 

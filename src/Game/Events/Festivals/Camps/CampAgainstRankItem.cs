@@ -12,11 +12,13 @@ public class CampAgainstRankItem : Component
 
     /// <summary>The three medals, and a plain number.</summary>
     public UIStateItem m_RankState;
+    public SceneObject m_Mine;
 
     public void SetInfo(HeadInfo head, int contribute, int rankNum)
     {
         m_Head.SetInfo(head);
         m_Head.Owner.GetBelow<ShowVipInfo>()?.SetHeadInfo(head);
+        m_Mine.SetActive(head.roleID == LocalDataCenter.MyRoleID);
         m_Contribute.Value = StringUtility.Format(Localization.ContributeFormat, contribute);
         (m_RankState.State, m_Rank.Value) = (Math.Min(rankNum - 1, c_Medals), $"{rankNum}");
     }

@@ -21,6 +21,7 @@ public partial class CampAgainstUI : UIEventListener, IExample
 
     public SceneObject m_MyAwardsBlock, m_MyFigures, m_WinBlock, m_MyAwards, m_WinAwards, m_GetEnergy, m_HoldHint, m_RedPoint;
     public CampMyAwardItem m_MyAward;
+    public Image m_MyProgress;
     public DropItemUI m_WinAward;
     public UIStateItem m_WinAwardState, m_RankAwardState, m_EnergyState, m_WinState;
     public Text m_EnergyText, m_ContributeText, m_RankText, m_TimeText, m_CountDown;
@@ -73,7 +74,7 @@ public partial class CampAgainstUI : UIEventListener, IExample
         if (MyCamp == Camp.NONE && IsRunning) this.DrawSoon(AskForCamp);
         if (m_ChooseGuideStart) m_Guide.CheckGuide();
         SetCamp();
-        SetAwards(mine);
+        SetAwards(mine, contest);
         SetEnergy(mine, contest);
         SetTime(mine, contest);
         SetRedPoint();
@@ -107,10 +108,11 @@ public partial class CampAgainstUI : UIEventListener, IExample
         (m_MyAwardsBlock.SiblingIndex, m_MyFigures.SiblingIndex) = isRed ? (last, last) : (0, 1);
     }
 
-    void SetAwards(HttpResponseCampAgainstActivity mine)
+    void SetAwards(HttpResponseCampAgainstActivity mine, HttpResponseCampAgainstActivity2 contest)
     {
         m_WinAwards.Fill(m_WinAward, mine.winAwards);
         m_MyAwards.Fill(m_MyAward, mine.myAwards, static (step, award) => step.SetInfo(award));
+        m_MyProgress.FillAmount = LadderStep.Progress([.. (mine.myAwards ?? []).Select(static award => award.targetProg)], contest.myContribute);
         (m_WinAwardState.State, m_RankAwardState.State) = (mine.winAwardsStat, mine.rankAwardsStat);
     }
 

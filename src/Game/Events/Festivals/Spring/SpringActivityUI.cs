@@ -48,7 +48,8 @@ public class SpringActivityUI : Component, IExample
     void UpdateStatus()
     {
         if (SpringActivityInfo is not { } info) return;
-        if (SpringActivityUtility.IsReplaced) ReplaceRes();
+        SpringActivityUtility.RefreshWords();
+        if (SpringActivityUtility.IsReplaced) Owner.Get<SpringActivityResourceReplacer>()!.ReplaceRes();
         m_Date.Value = (Settings?.collectActivityTime).Days();
         if (m_WordRows is [var first, ..]) ModuleStatusTip.Inst?.SetValue(ModuleType.POINT_COLLECT_WORD, SpringActivityUtility.CanExchangeAllWords(first.items) ? 1 : 0, 0);
         else ModuleStatusTip.Inst?.SetValue(ModuleType.DAILY_COLLECT_WORD, SpringActivityUtility.CanCollectDailyRewards() ? 1 : 0, 0);
@@ -63,7 +64,5 @@ public class SpringActivityUI : Component, IExample
         if (m_DailyRewardTemplate != null) m_DailyRewardContainer?.Fill(m_DailyRewardTemplate, info.dailyRewards);
     }
 
-    void ReplaceRes() => Owner.Get<SpringActivityResourceReplacer>()?.ReplaceRes();
-
-    IEnumerable<ExampleState> IExample.States => [new("replaced", ReplaceRes) { MadeUp = true }];
+    IEnumerable<ExampleState> IExample.States => [new("replaced", static () => { }, "SpringActivity:2")];
 }

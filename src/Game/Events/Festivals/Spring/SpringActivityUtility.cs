@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>The collecting of words: what the player has of it.</summary>
 public static class SpringActivityUtility
 {
+    const int c_FirstWord = 210001;
+    const string c_Word = "字";
+
     /// <summary>For a while the servers may give the event other words and another look.</summary>
     public static bool IsReplaced => UtcTimeStamp.Now < Settings?.wordBeanReplaceTime;
 
@@ -12,6 +15,11 @@ public static class SpringActivityUtility
     public static bool CanExchangeAllWords(IEnumerable<SpringActivityItem> slots) => slots.All(static slot => slot.IsEnough);
     public static bool CanCollectDailyRewards() => SpringActivityInfo is { isReceive: false };
 
-    /// <summary>The name of an item's drawing; words have another while they are replaced.</summary>
-    public static string IconOf(DropItem item) => item.Type == DropItemType.Word && IsReplaced ? item.Icon + "_p" : item.Icon;
+    /// <summary>Gives the items the words and the looks that they have now, for all screens that show them.</summary>
+    public static void RefreshWords()
+    {
+        foreach (WordBeanInfo word in LocalResources.WordBeanTable)
+            if (LocalResources.DropItemTable.Find(c_FirstWord + word.Id - 1) is { } item)
+                (item.Name, item.Icon) = IsReplaced ? (word.ReplaceTxt + c_Word, $"word-{word.Id}_p") : (word.Text + c_Word, $"word-{word.Id}");
+    }
 }

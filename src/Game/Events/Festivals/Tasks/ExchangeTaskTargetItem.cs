@@ -10,7 +10,7 @@ public class ExchangeTaskTargetItem : Component
     public void SetInfo(int itemID, int haveCount, int targetCount)
     {
         DropItem? item = LocalResources.DropItemTable.Find(itemID);
-        icon.Sprite = item == null ? null : SpriteSource.Inst.FindSprite(SpringActivityUtility.IconOf(item));
+        icon.Sprite = item == null ? null : SpriteSource.Inst.FindSprite(item.Icon);
         (count.Value, count.Color) = ($"{haveCount}/{targetCount}", haveCount >= targetCount ? m_Enough : m_Short);
         Owner.Get<UITipsDialogController>()?.SetTips(item?.Tips ?? "", item?.Name ?? "");
     }

@@ -75,7 +75,7 @@ public partial class ActivityLobby
 
     public void InitActivity(ActivityType type, string name, string titleName)
     {
-        if (UtcTimeStamp.Now < Settings?.wordBeanReplaceTime)
+        if (SpringActivityUtility.IsReplaced)
         {
             if (type == ActivityType.COLLECT_WORD) name = c_ReplacedWords;
             if (type is ActivityType.COLLECT_WORD or ActivityType.DAILY_COLLECT_WORD) titleName = c_ReplacedWords;

@@ -135,7 +135,7 @@ public partial class BeanManager : Component
     static void SendWordTips(WordBeanInfo word)
     {
         if (word.WordID == 0) return;
-        bool replaced = word.ReplaceTxt != "" && UtcTimeStamp.Now < (LocalPlayerDatabase.Settings?.wordBeanReplaceTime ?? 0);
+        bool replaced = word.ReplaceTxt != "" && SpringActivityUtility.IsReplaced;
         InGameSysInfo.Inst?.OnRpcSysInfoWords(new RpcSysInfoWords { type = 0, wordID = word.WordID, paramList = [replaced ? word.ReplaceTxt : word.Text] });
     }
 }

@@ -9,9 +9,18 @@ public class ScoreBar : Component
 
     public void Show(int[] thresholds, int score)
     {
-        float filled = m_Fill.FillAmount = thresholds.Length == 0 ? 0 : GradeActivityUI.Filled(thresholds, score);
+        float filled = m_Fill.FillAmount = thresholds.Length == 0 ? 0 : Filled(thresholds, score);
         foreach ((int i, SceneObject ball) in m_Balls.Index()) ball.SetActive(i < thresholds.Length && score >= thresholds[i]);
         m_Pointer.SetActive(filled < 1);
         m_Pointer.AnchorMin = m_Pointer.AnchorMax = new(filled, .5f);
+    }
+
+    /// <summary>An equal part for each threshold, however many points lie between them.</summary>
+    public static float Filled(int[] thresholds, int score)
+    {
+        int passed = thresholds.Count(threshold => threshold <= score);
+        if (passed == thresholds.Length) return 1;
+        int from = passed > 0 ? thresholds[passed - 1] : 0;
+        return (passed + (float)(score - from) / (thresholds[passed] - from)) / thresholds.Length;
     }
 }

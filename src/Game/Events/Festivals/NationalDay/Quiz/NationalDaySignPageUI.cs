@@ -21,7 +21,7 @@ public partial class NationalDaySignPageUI : Component, IExample
     public Text m_AwardName, m_AwardCount;
     public DropItemTips m_UITips;
     public SceneObject[] m_Lights;
-    public SceneObject m_ReceiveBtn, m_Received;
+    public SceneObject m_Promise, m_ReceiveBtn, m_Received;
 
     readonly TextFormats m_Formats = new();
     HttpResponseNationalDayQNA? mData;
@@ -66,6 +66,7 @@ public partial class NationalDaySignPageUI : Component, IExample
         (m_AwardIcon.Sprite, m_AwardName.Value, m_AwardCount.Value) = (SpriteSource.Inst.FindSprite(item.Icon), item.Name, day.itemCount >= 1 ? $"x{day.itemCount}" : "");
         m_UITips.Init(item.Id, 0);
         foreach ((int i, SceneObject light) in m_Lights.Index()) light.SetActive(i < day.nums);
+        m_Promise.SetActive(day.state == Open);
         m_ReceiveBtn.SetActive(day.state == Receivable);
         m_Received.SetActive(day.state == Received);
     }
