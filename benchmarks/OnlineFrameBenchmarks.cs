@@ -76,6 +76,32 @@ public class OnlineFrameBenchmarks
         Open("Game2", GamePlayMode.SINGLE);
     }
 
+    [GlobalSetup(Target = nameof(GemFrame))]
+    public void OpenGems() => OpenTeams("GemBattle", GamePlayMode.GEM_BATTLE, [30], (ParamKey.GemCount, 4), (ParamKey.GemWinCount, 12));
+
+    [GlobalSetup(Target = nameof(BiohazardFrame))]
+    public void OpenBiohazard()
+    {
+        OpenTeams("Biohazard", GamePlayMode.BIOHAZARD, [], (ParamKey.BioState, (int)BioState.MONSTER), (ParamKey.LifeCount, 2));
+        GameNetManager.Inst!.LocalRpc(new RpcAreaOperate { oprs = [.. Enumerable.Range(0, 3).Select(static i => new AreaOpr { ID = i + 1, center = Place(12 + i, 0), radius = 5 })] });
+    }
+
+    [GlobalSetup(Target = nameof(JackpotFrame))]
+    public void OpenJackpot() => OpenTeams("Jackpot", GamePlayMode.JACKPOT, [21, 22, 23]);
+
+    /// <summary>Three teams, each with the mode's own values at its names, and eight of each of its beans in view.</summary>
+    void OpenTeams(string sceneName, GamePlayMode mode, int[] beans, params (ParamKey Key, int Value)[] values)
+    {
+        new GameSettings().ReLoadLocalResources();
+        FlyBeanInfo[] lying = [.. Enumerable.Repeat(beans, 8).SelectMany(static each => each).Select(static (type, i) => new FlyBeanInfo { id = (uint)i + 1, type = (byte)type, pos = Place(10 + i, 0) })];
+        m_Syncs = [.. Enumerable.Range(0, StepsAround).Select(step => Sync(step).Append(new RpcFlyBeansSync { flybeans = lying }).Select(Pack).ToArray())];
+        Open(sceneName, mode);
+        NameInfo[] names = [.. InGameSceneMP.Inst!.AllNames.Values];
+        foreach (NameInfo name in names)
+            (name.teamOrderID, name.reservedParams) = ((int)(name.id % 3) + 1, Array.ConvertAll(values, static each => new ReservedParamInfo { key = (int)each.Key, value = each.Value }));
+        GameNetManager.Inst!.LocalRpc(new RpcNameSync { names = names });
+    }
+
     void Open(string sceneName, GamePlayMode mode)
     {
         Frames.Reset();
@@ -87,6 +113,8 @@ public class OnlineFrameBenchmarks
         GameNetManager link = new SceneObject("Link", Scenes.Kept.Root).Add<GameNetManager>();
         Scenes.Replace(sceneName);
         InGameSceneMP scene = InGameSceneMP.Inst!;
+        // A scene chooses its own view in its first frame.
+        Frames.Step(1 / 60.0);
         scene.m_CamaraViewFactor = 7;
         // No server answers its pings.
         InGameReport.Inst!.m_GiveUpTime = float.MaxValue;
@@ -117,6 +145,15 @@ public class OnlineFrameBenchmarks
 
     [Benchmark]
     public void TeamRoyaleFrame() => Frame();
+
+    [Benchmark]
+    public void GemFrame() => Frame();
+
+    [Benchmark]
+    public void BiohazardFrame() => Frame();
+
+    [Benchmark]
+    public void JackpotFrame() => Frame();
 
     /// <summary>With a frame and a title, which make the largest tag.</summary>
     static PlayerPublicInfo Honoured()

@@ -23,6 +23,7 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
         Enter();
         ChangeAccount(_ => Rules.Outbreak(Own));
         Until("the player knows it", () => ShownState == (int)BioState.BOSS && IsMoving, 3);
+        CutLinks();
         Wait(.5);
         Type(Key.Q);
         Type(Key.D1);
@@ -42,6 +43,17 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
         Press("Open", UntilShown<BioAwardUI>().Owner);
         Until("the chest is opened", static () => LocalPlayerDatabase.BioInfo!.awards[0].awardType == BoxAwardItem.Opened || UILobby.Current!.Top!.Owner.Get<BoxOpenUI>() != null, 3);
         Assert.Throws<Refusal>(() => ChangeAccount(me => RoyaleLobby.SpendBox(me, BoxType.BioAward, LocalPlayerDatabase.BioInfo!.awards[0].boxID)));
+    }
+
+    [Fact]
+    public void Who_waits_while_the_mode_closes_is_sent_back()
+    {
+        OpenTile("ModeBio");
+        Press("Start", UntilShown<BioIntroUI>().Owner);
+        UntilShown<BioMatchUI>();
+        ChangeAccount(_ => Servers.World.Calendar.TurnTo(nameof(OpenModuleType.GemBattleModeIntro), null));
+        UntilShown<BioIntroUI>();
+        Assert.Null(Servers.World.MatchServer.Queue.Of(LocalDataCenter.MyRoleID));
     }
 
     [Fact]

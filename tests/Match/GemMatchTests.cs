@@ -17,6 +17,8 @@ public class GemMatchTests() : ModeMatchTest(OpenModuleType.GemBattleModeIntro)
         UntilPlaying();
         ChangeAccount(_ => Own.Set(ParamKey.GemCount, 40));
         Until("the countdown runs", () => InGameGemBattleRankUI.Inst!.TheWiningGroup == Own.Team, 1);
+        CutLinks();
+        Wait(.5);
         Type(Key.Q);
 
         InGameGemBattleOver end = UntilShown<InGameGemBattleOver>(Gems.HoldSeconds + 4);

@@ -36,6 +36,7 @@ public class JackpotMatchTests : ModeMatchTest
         OpenRooms();
         EnterRoom();
         UntilPlaying();
+        CutLinks();
         Assert.Equal((beans - Room.Ticket, JackpotHand.Full), (Me.info.sugarBean, Own.Dealt!.Length));
 
         Decide(wins: true);
@@ -70,6 +71,20 @@ public class JackpotMatchTests : ModeMatchTest
         ChangeAccount(_ => Own.Viewer!.Dismiss(null));
         Until("it is over", () => match.IsOver, 4);
         Assert.Equal(beans - Room.BaseScore * ((Jackpot)match.Rules).Multipliers.Of(match.Standings.Order[0]), Me.info.sugarBean);
+    }
+
+    [Fact]
+    public void A_matching_server_that_falls_silent_is_given_up()
+    {
+        OpenRooms();
+        EnterRoom();
+        JackpotMatchUI page = UntilShown<JackpotMatchUI>();
+        Until("the talents are dealt", () => page.m_CostTipsTxt.Owner.Active, 3);
+        Servers.Faults.Links.Delay = 60;
+        UntilShown<JackpotRoomsUI>(30);
+        Servers.Faults.Links.Clear();
+        Wait(12);
+        Assert.Empty(Servers.World.MatchServer.Matches);
     }
 
     [Fact]

@@ -39,6 +39,13 @@ public abstract class ModeMatchTest : PlayingTest
         });
     }
 
+    /// <summary>All links break, and the match's comes back by itself.</summary>
+    protected void CutLinks()
+    {
+        Servers.Faults.Links.Cut();
+        Until("the link is back", static () => GameRuntimeMP.GameLogin!.reconnect && IsMoving, 8);
+    }
+
     protected T UntilShown<T>(double seconds = 10) where T : Component
     {
         Until($"{typeof(T).Name} is shown", static () => UILobby.Current?.Top?.Owner.GetBelow<T>() != null, seconds);

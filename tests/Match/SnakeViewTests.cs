@@ -74,11 +74,22 @@ public class SnakeViewTests : GameTest
     [InlineData(GamePlayMode.UNIONMATCH, 10133, 12002)]
     [InlineData(GamePlayMode.TEAM, 10135, 10000)]
     [InlineData(GamePlayMode.BIOHAZARD, 10132, 11204)]
+    [InlineData(GamePlayMode.JACKPOT, 0, 12205)]
     public void Unknown_skins_are_replaced_by_the_side_s(GamePlayMode mode, int wanted, int shown)
     {
         GameRuntimeMP.SceneInitialize = new RpcSceneInitialize { playMode = (int)mode };
         try { Assert.Equal(shown, SubstituteSkin.For(null, wanted)); }
         finally { GameRuntimeMP.SceneInitialize = null; }
+    }
+
+    /// <summary>The table answers an empty row for 0 once somebody has asked for it.</summary>
+    [Fact]
+    public void A_snake_without_looks_is_seen_all_the_same()
+    {
+        LocalResources.SkinTable.Get(0);
+        Slither snake = Templates.Make<Slither>("OtherSnake", Root)!;
+        snake.Body.HandleNoNameInfo();
+        Assert.Equal(10103, snake.Body.SkinID);
     }
 
     [Theory]

@@ -10,14 +10,14 @@ namespace Tools.Arena;
 /// and a careful eater 3 to 6 minutes, and when a hunter is among the best ten within 5 minutes in half of its matches. It has
 /// pace when another snake is in view within 5 s and for two thirds of the time, when the last minute feeds at least 0.7 times
 /// as well as the first, and when the best killer has 6 kills.
-/// <para>tools arena [endless|free|online|royale|team-royale] [MATCHES] [grade=N] [FIELD=VALUE ...] tries other values than those of LocalArena.xml and MatchMode.csv.</para>
+/// <para>tools arena [endless|free|online|royale|team-royale|gems|bio|jackpot] [MATCHES] [grade=N] [FIELD=VALUE ...] tries other values than those of LocalArena.xml and MatchMode.csv.</para>
 /// </summary>
 static class ArenaTuner
 {
     const int Threads = 3;
     const float TopTenTime = 300;
 
-    static readonly string[] s_Arenas = ["endless", "free", "online", "royale", "team-royale"];
+    static readonly string[] s_Arenas = ["endless", "free", "online", "royale", "team-royale", "gems", "bio", "jackpot"];
     static readonly (string Name, Func<Random, Bot> Make)[] s_Bots =
         [("wanderer", random => new Wanderer(random)), ("eater", random => new Eater(random)), ("hunter", random => new Hunter(random))];
 
@@ -39,6 +39,11 @@ static class ArenaTuner
             if (arena is "royale" or "team-royale")
             {
                 RunRoyale(arena == "royale" ? MatchServer.Mode(GamePlayMode.BATTLEROYALE) : TeamRoyale.ModeFor(SpecialGameType.DEFAULT), count, grade ?? 12, changes);
+                continue;
+            }
+            if (arena is "gems" or "bio" or "jackpot")
+            {
+                RunMode(MatchServer.Mode(arena switch { "gems" => GamePlayMode.GEM_BATTLE, "bio" => GamePlayMode.BIOHAZARD, _ => GamePlayMode.JACKPOT }), count, grade ?? 12, changes);
                 continue;
             }
             Func<int, Ground> ground = Prepare(arena, grade, changes);
@@ -88,6 +93,18 @@ static class ArenaTuner
                 + $"; {deaths}; {trials.Average(static trial => trial.Boxes):F1} boxes are opened; "
                 + $"{trials.Average(static trial => trial.Hits):F0} of {trials.Average(static trial => trial.Attacks):F0} attacks hit");
         }
+    }
+
+    /// <summary>These are right when neither side wins nearly always, and most matches are decided before the time is up.</summary>
+    static void RunMode(MatchModeInfo mode, int count, int grade, Dictionary<string, string> changes)
+    {
+        MatchArena.Read();
+        foreach ((string name, string value) in changes) Change([mode], name, value);
+        var trials = new ModeTrial[count];
+        Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Threads }, seed => trials[seed] = new(mode, grade, seed));
+        Console.WriteLine($"  match {At(0.5f, trials.Select(static trial => trial.Seconds)):F0} s (half of them {At(0.25f, trials.Select(static trial => trial.Seconds)):F0} to "
+            + $"{At(0.75f, trials.Select(static trial => trial.Seconds)):F0} s); "
+            + string.Join(", ", trials.CountBy(static trial => trial.Outcome).OrderByDescending(static outcome => outcome.Value).Select(static outcome => $"{outcome.Key} {outcome.Value}")));
     }
 
     static void Change(object[] settings, string name, string value)

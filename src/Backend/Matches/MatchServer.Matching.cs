@@ -19,9 +19,7 @@ sealed partial class MatchServer
     public HttpResponseGamePlayMatchStatus PollMode(HttpRequestGamePlayMatchStatus request)
     {
         Lineup lineup = Queue.Join(Me.roleID, World.Competition.Admit(Mode((GamePlayMode)request.mode, (SpecialGameType)request.specType)));
-        // Who still waits when a mode of the day closes is sent back.
-        bool closed = !lineup.IsFull && World.Calendar.SecondsLeft(lineup.Mode.PlayMode, lineup.Mode.SpecType) == 0;
-        return new() { roomId = RoomOf(lineup), matched = lineup.Found.Count(), total = lineup.Mode.Seats, waitingMS = PollMilliseconds, isCancel = closed };
+        return new() { roomId = RoomOf(lineup), matched = lineup.Found.Count(), total = lineup.Mode.Seats, waitingMS = PollMilliseconds, isCancel = HasClosed(lineup) };
     }
 
     public HttpResponseGamePlayMatchCancel CancelMode(HttpRequestGamePlayMatchCancel _) =>
@@ -30,10 +28,13 @@ sealed partial class MatchServer
     public HttpResponseBioMatchStatus PollBio(HttpRequestBioMatch _)
     {
         Lineup lineup = Queue.Join(Me.roleID, Mode(GamePlayMode.BIOHAZARD));
-        return new() { roomId = RoomOf(lineup), matched = lineup.Found.Count(), total = lineup.Mode.Seats };
+        return new() { roomId = RoomOf(lineup), matched = lineup.Found.Count(), total = lineup.Mode.Seats, isCancel = HasClosed(lineup) };
     }
 
     public HttpResponseBioCancelMatch CancelBio(HttpRequestBioCancelMatch _) => new() { success = Queue.Leave(Me.roleID), roomId = RoomOf(Queue.Of(Me.roleID)) };
+
+    /// <summary>Who still waits when a mode of the day closes is sent back.</summary>
+    bool HasClosed(Lineup lineup) => !lineup.IsFull && World.Calendar.SecondsLeft(lineup.Mode.PlayMode, lineup.Mode.SpecType) == 0;
 
     /// <summary>Any number but 0 tells a page that it may enter. The queue knows where, without being told it again.</summary>
     public static uint RoomOf(Lineup? lineup) => lineup is { IsFull: true } ? (uint)lineup.Mode.Id : 0;

@@ -28,7 +28,7 @@ partial class Bio
 
     readonly Dictionary<Seat, Record> m_Records = [];
 
-    bool SurvivorsLast => Count().Survivors > 0;
+    public bool SurvivorsLast => Count().Survivors > 0;
 
     /// <summary>Who is out stands last, so that nobody is sent to watch them.</summary>
     public override float Score(Seat seat) => IsOut(seat) ? 0 : base.Score(seat);

@@ -21,7 +21,7 @@ sealed partial class Bio : Rules
     const float c_SurvivorLength = 500, c_MonsterLength = 800, c_BossLength = 2500, c_ShieldSeconds = 3;
 
     /// <summary>The infected are so much faster and nimbler, and their bite reaches so far from head to head.</summary>
-    const float c_BossSpeed = 1.3f, c_MonsterSpeed = 1.12f, c_Turning = 1.5f, c_Bite = 1.4f;
+    const float c_BossSpeed = 1.25f, c_MonsterSpeed = 1.08f, c_Turning = 1.5f, c_Bite = 1.2f;
 
     public static readonly FixedSkill[] BossSkills = [new(SkillKind.FireBall, 8), new(SkillKind.Stun, 14), new(SkillKind.Venom, 12), new(SkillKind.NoBoost, 16)];
     static readonly FixedSkill[] s_MonsterSkills = [new(SkillKind.Venom, 16), new(SkillKind.NoBoost, 20)];

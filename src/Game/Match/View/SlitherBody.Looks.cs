@@ -57,15 +57,22 @@ public partial class SlitherBody
     public void HandleNoNameInfo()
     {
         if (m_SkinInfo != null) return;
-        SetHeadSprite(0, 0, TeamType.None);
+        WearSubstitute();
         if (LocalPlayerDatabase.Settings?.noNameInfo == true) InGameNameInfoChecker.Inst?.WantNameInfo();
+    }
+
+    /// <summary>A snake that has no looks of its own still has to be seen.</summary>
+    public void WearSubstitute()
+    {
+        if (m_SkinInfo == null) SetHeadSprite(0, 0, TeamType.None);
     }
 
     /// <summary>Puts a skin on. A body below 0 keeps the one that is worn.</summary>
     public virtual void SetHeadSprite(int skinID, int bodyID, TeamType teamType)
     {
         SlitherSkin?.Owner.SetActive(false);
-        m_SkinInfo = LocalResources.SkinTable.Find(skinID);
+        // The table may have been made to invent a row for 0, and that one is invisible.
+        m_SkinInfo = skinID == 0 ? null : LocalResources.SkinTable.Find(skinID);
         if (bodyID >= 0) m_BodyID = bodyID;
         m_TeamType = teamType;
         bool substitute = m_SkinInfo == null || ClothManager.IsCloth(m_SkinInfo) && ClothLoader.Inst?.IsClothLoaded(m_SkinInfo.ClothHeadPath) != true;

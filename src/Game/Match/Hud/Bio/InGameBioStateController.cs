@@ -5,7 +5,9 @@ namespace Game;
 /// <summary>Shows which side the own snake is on.</summary>
 public class InGameBioStateController : GameNetBehaviour
 {
-    /// <summary>By <see cref="BioState"/>.</summary>
+    /// <summary>After those of <see cref="BioState"/>: a survivor who floats as a ghost, and has to hurry.</summary>
+    const int c_Fallen = 3;
+
     public UIStateItem m_BioState;
 
     public override void OnNameSync(RpcNameSync msg) => this.DrawSoon(UpdateBioState);
@@ -15,6 +17,6 @@ public class InGameBioStateController : GameNetBehaviour
     public void UpdateBioState()
     {
         if (GameRuntimeMP.BiohazardMode && InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own)
-            m_BioState.State = own.GetReservedValue((int)ParamKey.BioState, 0);
+            m_BioState.State = Survival.Of(own) == Survival.Ghost ? c_Fallen : own.GetReservedValue((int)ParamKey.BioState, 0);
     }
 }

@@ -21,7 +21,8 @@ public partial class InGameNameUI
             NameInfo? info = online.GetNameInfo(snake.ID);
             if (info != null)
             {
-                tag.SetInfo(info.id, info.publicInfo);
+                // Only people have a face to show.
+                tag.SetInfo(info.id, info.npc ? null : info.publicInfo);
                 tag.SetName(info.name);
                 Decorate(tag, info);
             }

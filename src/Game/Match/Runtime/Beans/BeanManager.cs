@@ -123,7 +123,7 @@ public partial class BeanManager : Component
         else m_Beans.Initialize(new Vector2(-Far), new Vector2(Far), Cells, Cells);
     }
 
-    /// <summary>The cells of the picture that beans show: plain ones, gems in some modes, or what a cloth on trial brings.</summary>
+    /// <summary>The cells of the picture that beans show: plain ones, sugar crystals in some modes, or what a cloth on trial brings.</summary>
     (int First, int End) Cells()
     {
         if (GameRuntimeSP.m_TrialInfo is { } trial && LocalResources.SkinTable.Find(trial.clothID) is { BeanIndexArray: { Length: > 0 } cells } cloth

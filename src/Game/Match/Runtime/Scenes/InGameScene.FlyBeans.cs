@@ -21,7 +21,7 @@ public abstract partial class InGameScene
     {
         m_AllFlyBeans.RemoveAll(static bean => !bean.Alive() || !bean.Owner.Active);
         foreach (FlyBean bean in m_AllFlyBeans)
-            if (!Array.Exists(msg.flybeans, info => info.id == bean.ID)) bean.MarkDevoured(0, null);
+            if (!Has(msg.flybeans, bean.ID)) bean.MarkDevoured(0, null);
         foreach (FlyBeanInfo info in msg.flybeans)
             Sync(info, static (scene, config, _) =>
                 config.MessSkillType != 0 && !config.IsSkillBean ? null : SpawnFlyBean(config, scene.m_FlyBeanContainer));
@@ -39,6 +39,14 @@ public abstract partial class InGameScene
         if (LocalResources.FlyBeanTypeConfigTable.Find(msg.flyBeanType) is { } config && (config.IsFlyBean || config.IsMultiplier))
             bean.SetFlybeanValue($"+{msg.duration}");
         bean.MarkDevoured(msg.slitherID, FindSlither(msg.slitherID)?.Body);
+    }
+
+    /// <summary>Asked for each bean 20 times a second, so without a delegate.</summary>
+    static bool Has(FlyBeanInfo[] beans, uint id)
+    {
+        foreach (FlyBeanInfo bean in beans)
+            if (bean.id == id) return true;
+        return false;
     }
 
     void Sync(FlyBeanInfo info, Func<InGameScene, FlyBeanConfigInfo, FlyBeanInfo, FlyBean?> spawn)

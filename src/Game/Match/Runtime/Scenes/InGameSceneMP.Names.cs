@@ -46,7 +46,11 @@ public partial class InGameSceneMP
         }
         slither.Area = info.publicInfo?.area;
         // Among the wild snakes of a jackpot only the contestants are told apart.
-        if (GameRuntimeMP.JackpotMode && info.teamOrderID != m_PlayerNameInfo?.teamOrderID) return;
+        if (GameRuntimeMP.JackpotMode && info.teamOrderID != m_PlayerNameInfo?.teamOrderID)
+        {
+            body.WearSubstitute();
+            return;
+        }
         slither.name = GameRuntimeMP.IsPlayWithTeam && !string.IsNullOrEmpty(info.teamName) ? $"[{info.teamName}]{info.name}" : info.name;
         body.SetSkinID(info.skinID, TeamType.None);
         body.SetHangWidget(info.hangWidgetID);

@@ -4,14 +4,15 @@ namespace Game;
 public static class SubstituteSkin
 {
     const int Usual = 10103, Opponent = 9004, Player = 10000, Blue = 12003, Red = 12001, Yellow = 12002;
-    const int Infected = 12822, Survivor = 12827, UnknownSide = 11204;
+    const int Infected = 12822, Survivor = 12827, UnknownSide = 11204, Wild = 12205;
 
     /// <param name="wanted">The skin that it stands for.</param>
     public static int For(Slither? slither, int wanted)
     {
         if (GameRuntimeMP.TeamBattleRoyaleMode) return slither != null && GameRuntimeMP.IsTeamMate(slither.ID) ? Blue : Opponent;
         if (GameRuntimeMP.TeamMode || GameRuntimeMP.UnionMatchMode) return OfTeam(wanted);
-        return GameRuntimeMP.BiohazardMode ? OfSurvival(slither) : Usual;
+        if (GameRuntimeMP.BiohazardMode) return OfSurvival(slither);
+        return GameRuntimeMP.JackpotMode && wanted == 0 ? Wild : Usual;
     }
 
     /// <summary>A cloth has its team's colour as last digit, with three for each star.</summary>

@@ -2,9 +2,12 @@ using GameMessages;
 
 namespace Game;
 
-public class BioMatchUI : BattleRoyaleMatchUI
+public class BioMatchUI : BattleRoyaleMatchUI, IExample
 {
     protected override GamePlayMode Mode => GamePlayMode.BIOHAZARD;
+
+    /// <summary>On other days it would be sent back at once.</summary>
+    string? IExample.Event => nameof(OpenModuleType.BioIntro);
 
     HttpRequestBioCancelMatch CancelRequest => new() { areaID = m_BestAreaID };
 
