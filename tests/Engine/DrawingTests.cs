@@ -203,4 +203,43 @@ public class DrawingTests : EngineTest
             Assert.Equal(amount * 100, area, way == FillWay.Round ? 1f : .01f);
         }
     }
+
+    /// <summary>Once, takes all the time that a frame has for rendering characters.</summary>
+    sealed class Greedy : Graphic
+    {
+        bool m_Full;
+
+        protected override void Build(MeshBuilder mesh)
+        {
+            TextLayout layout = new();
+            int missed = RenderBudget.Missed;
+            for (char sign = '一'; !m_Full; sign++)
+            {
+                layout.Set(sign.ToString(), new TextStyle(), new Vector2(100));
+                TextMesh.Add(new MeshBuilder(), layout, Vector2.Zero, Color.White);
+                m_Full = RenderBudget.Missed != missed;
+            }
+        }
+    }
+
+    [Fact]
+    public void A_text_appears_whole_even_when_there_is_no_time_for_all_of_it()
+    {
+        SceneObject canvas = AddCanvas(), first = new("First", canvas);
+        Text text = new SceneObject("Text", canvas).Add<Text>();
+        text.Value = "豆豆";
+        RenderBudget.Holds = true;
+        try
+        {
+            Step();
+            Assert.Equal(2 * 6, m_Device.Corners.Count);
+            text.Outline = 2;
+            first.Add<Greedy>();
+            Step();
+            Assert.Empty(m_Device.Corners);
+            Step();
+            Assert.Equal(4 * 6, m_Device.Corners.Count);
+        }
+        finally { RenderBudget.Holds = false; }
+    }
 }

@@ -30,6 +30,14 @@ public class FirstHourTests : FirstHourTest
         Assert.Equal(Novice.SkinsOf(4)[0], Player.currentSkin.skinID);
         Assert.NotEqual(0, Player.currentSkin.skillID);
 
+        // The match brought a chest. The way to it is shown once.
+        SceneObject finger = Scenes.GetAll<FingerGuide>()[0].m_Finger;
+        Assert.True(finger.Active);
+        Press("Box");
+        Until("the chests are shown", static () => OnTop<BoxUI>() != null);
+        Lobby.GoHome(true);
+        Until("it points no more", () => !finger.Active);
+
         // The grades of the next matches, without their minutes.
         ChangeAccount(static me => me.info.publicInfo.grade = me.info.bestGrade = me.info.publicInfo.levelInfo.level = 5);
         int gold = Player.gold;

@@ -91,12 +91,7 @@ public class GradeTests : LobbyTest
         ChangeAccount(static me => me.gradeSeason--);
         LocalPlayerDatabase.SetPrefValue(LocalPlayerDatabase.GRADE_SUMMARY_JUDGE_TIME_KEY, 1);
         Restart();
-        ScreenStage.LogIn("lobby", static () =>
-        {
-            GameRuntimeMP.LoadFromLoading = true;
-            Scenes.Replace(UILobby.LobbyName);
-        });
-        UntilLobby();
+        LogIn();
         Until("the chest is offered", static () => OnTop<GradeSummaryUI>()?.m_OpenBoxButton.Active == true);
         GradeSummaryUI summary = OnTop<GradeSummaryUI>()!;
 
@@ -118,6 +113,71 @@ public class GradeTests : LobbyTest
         EnterLobby();
         Assert.Null(OnTop<GradeSummaryUI>());
         Assert.Equal((18, gold + 2000), (Player.publicInfo.grade, Player.gold));
+    }
+
+    [Theory]
+    [InlineData("SeasonEnd", "铂金三段", "黄金三段")]
+    [InlineData("SeasonEnd:2", "铂金Ⅲ", "黄金Ⅲ")]
+    [InlineData("SeasonEnd:3", "铂金Ⅲ", "黄金三段")]
+    public void Each_season_calls_its_grades_by_the_names_that_it_had(string end, string last, string next)
+    {
+        Restart(new Scenario { Event = end });
+        LogIn();
+        Until("the season's end is told", static () => OnTop<GradeSummaryUI>() != null);
+        GradeSummaryUI summary = OnTop<GradeSummaryUI>()!;
+        Assert.Equal((last, next), (NameOn(summary.m_OldGradeItem), NameOn(summary.m_NewGradeItem)));
+        Until("the player's own grade is the new one", () => LocalResources.GetGradeInfo(Player.publicInfo.grade).Name == next);
+
+        static string NameOn(SceneObject badge) => badge.Get<GradeItem>()!.m_GradeName!.Value;
+    }
+
+    [Fact]
+    public void In_a_seasons_last_days_the_grades_open_by_themselves_once_a_day()
+    {
+        Restart(new Scenario { Event = "SeasonEnd:1" });
+        LogIn();
+        Until("the grades are shown", static () => OnTop<GradeRewardUI>()?.m_TabPage.GetSelectedTabIndex() == GradeRewardUI.GradesTab);
+        Restart();
+        LogIn();
+        Wait(3);
+        Assert.Null(OnTop<GradeRewardUI>());
+    }
+
+    [Fact]
+    public void The_season_button_reminds_of_the_end_until_it_is_pressed_and_again_the_next_day()
+    {
+        EnterLobby();
+        int days = (LocalPlayerDatabase.Settings!.gradeSeasonTime.endDate - UtcTimeStamp.Now) / UtcTimeStamp.DAYSECOND;
+        Assert.Equal(Localization.OpenSeason, Reminder());
+        Press("GradeButton");
+        Assert.Null(Reminder());
+        Date = Clock.Utc().AddDays(days - 4);
+        Assert.Equal("赛季还剩5天", Reminder());
+        Press("GradeButton");
+        Assert.Null(Reminder());
+        Date = Clock.Utc().AddDays(1);
+        Assert.Equal("赛季还剩4天", Reminder());
+
+        string? Reminder()
+        {
+            Restart();
+            EnterLobby();
+            Lobby.GoToPage(Templates.Find(nameof(RanksUI))!.Get<UIPage>()!);
+            Wait(.5);
+            GradeButton button = Scenes.GetAll<GradeButton>()[0];
+            return button.m_Tips.Active ? button.m_TipsTxt.Value : null;
+        }
+    }
+
+    /// <summary>As at the start of the game, not as after a match.</summary>
+    void LogIn()
+    {
+        ScreenStage.LogIn("lobby", static () =>
+        {
+            GameRuntimeMP.LoadFromLoading = true;
+            Scenes.Replace(UILobby.LobbyName);
+        });
+        UntilLobby();
     }
 
     [Fact]

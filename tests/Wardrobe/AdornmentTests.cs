@@ -68,6 +68,21 @@ public class AdornmentTests : LobbyTest
     }
 
     [Fact]
+    public void After_the_first_ornament_its_skin_is_pointed_at_until_it_is_worn()
+    {
+        Open(GarderobeTabIndex.Ornament);
+        Store.OnSkinButtonClick(c_Mint);
+        NewPlayerGuideCtrl guide = Store.Owner.GetAllBelow<NewPlayerGuideCtrl>().Find(static each => each.m_GuideType == GuideType.GloryRoad_GarderobeUI_UseSkinAfterUseOrnamenet)!;
+        Assert.False(guide.m_Showing);
+        NewPlayerGuideManager.SetMark(GuideType.GloryRoad_GarderobeUI_UseOrnament);
+        Wait(.1);
+        Assert.True(guide.m_Showing);
+        Press("UseSkin");
+        Until("it is worn", static () => PlayerInfo!.currentSkin.skinID == c_Mint);
+        Assert.True(!guide.m_Showing && NewPlayerGuideManager.GetMark(guide.m_GuideType));
+    }
+
+    [Fact]
     public void Too_little_money_and_a_skin_that_is_not_owned_are_told()
     {
         Open(GarderobeTabIndex.Pendant, static me => me.info.diamonds = 5);

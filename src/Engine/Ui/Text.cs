@@ -79,10 +79,17 @@ public class Text : Graphic, ISized
 
     public SizeWish Wish(int axis) => new(Preferred: axis == 0 ? PreferredWidth : HeightAt(Owner.CurrentSize().X));
 
-    protected internal override void Build(MeshBuilder mesh)
+    /// <summary>A text comes whole. While a picture of its characters is missing, the others would be holes and blots.</summary>
+    protected internal sealed override void Build(MeshBuilder mesh)
     {
-        if (m_Value.Length > 0) TextMesh.Add(mesh, Layout, Owner.Corner + new Vector2(0, Owner.Size.Y), Tinted, m_Effects);
+        if (m_Value.Length == 0) return;
+        int missed = RenderBudget.Missed;
+        AddCharacters(mesh);
+        if (RenderBudget.Missed != missed) mesh.Clear();
     }
+
+    private protected virtual void AddCharacters(MeshBuilder mesh) =>
+        TextMesh.Add(mesh, Layout, Owner.Corner + new Vector2(0, Owner.Size.Y), Tinted, m_Effects);
 
     protected override void OnEnabled()
     {

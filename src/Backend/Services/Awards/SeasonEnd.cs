@@ -11,9 +11,26 @@ sealed class SeasonEnd : Service
     /// <summary>Nobody falls below this tier, silver.</summary>
     const int c_SafeTier = 1;
 
+    /// <summary>From so many days before its end on the lobby reminds of it, and the page of grades opens by itself once a day.</summary>
+    const int c_ReminderDays = 7, c_LastDays = 2;
+
+    /// <summary>What the calendar can be turned to: a season that has just ended, before, with or after the change to new grades, or one about to end.</summary>
+    public const string Ended = nameof(SeasonEnd), EndsSoon = $"{Ended}:1", EndedWithOldGrades = $"{Ended}:2", EndedWithNewGrades = $"{Ended}:3";
+
+    public static void Set(HttpResponseSettings settings, Calendar calendar)
+    {
+        (settings.warnSeasonOverDays, settings.autoPopupSeasonDays) = (c_ReminderDays, c_LastDays);
+        settings.isNewGrade = ChangeOf(calendar) != GradeSummaryUI.GradeChangeType.OLD_TO_OLD;
+        if (calendar.IsTurnedTo(EndsSoon)) settings.gradeSeasonTime.endDate = Calendar.Midnight + c_LastDays * UtcTimeStamp.DAYSECOND;
+    }
+
     /// <summary>The summary is valid until its chest is opened.</summary>
     public HttpResponseGradeSummary Summary(HttpRequestGradeSummary request)
     {
+        // A season that was asked for ends once for each kind of change.
+        if (Array.Exists([Ended, EndedWithOldGrades, EndedWithNewGrades], World.Calendar.IsTurnedTo)
+            && (Me.seasonSummary?.currentSeasonID != Calendar.Season - 1 || Me.seasonSummary.gradeChangeType != (int)ChangeOf(World.Calendar)))
+            Me.gradeSeason = Calendar.Season - 1;
         if (Me.gradeSeason != 0 && Me.gradeSeason < Calendar.Season && Me.info.publicInfo.grade > 0) SumUp();
         Me.gradeSeason = Math.Max(Me.gradeSeason, Calendar.Season);
         HttpResponseGradeSummary summary = Waiting ?? new() { currentSeasonID = Calendar.Season };
@@ -22,6 +39,12 @@ sealed class SeasonEnd : Service
     }
 
     public override IEnumerable<DueGreeting> Greetings() => Waiting is { } summary ? [new(Greeting.SeasonSummary, summary.currentSeasonID)] : [];
+
+    /// <summary>All seasons have the new grades, but for those that the calendar is turned to.</summary>
+    static GradeSummaryUI.GradeChangeType ChangeOf(Calendar calendar) =>
+        calendar.IsTurnedTo(EndedWithOldGrades) ? GradeSummaryUI.GradeChangeType.OLD_TO_OLD
+        : calendar.IsTurnedTo(EndedWithNewGrades) ? GradeSummaryUI.GradeChangeType.OLD_TO_NEW
+        : GradeSummaryUI.GradeChangeType.NEW_TO_NEW;
 
     HttpResponseGradeSummary? Waiting => Me.seasonSummary is { } summary && Me.earnedChests.Contains(summary.boxID) ? summary : null;
 
@@ -36,7 +59,7 @@ sealed class SeasonEnd : Service
         Me.seasonSummary = new()
         {
             isValid = 1, lastGrade = grade, newGrade = Me.info.publicInfo.grade, boxID = c_BronzeChest + tier, currentSeasonID = Me.gradeSeason,
-            gradeChangeType = (int)GradeSummaryUI.GradeChangeType.OLD_TO_OLD,
+            gradeChangeType = (int)ChangeOf(World.Calendar),
             rank = new() { noteParam = 100 * People.RoleIDs.Count(other => World.Info(other).publicInfo.grade < grade) / People.RoleIDs.Count() },
         };
     }

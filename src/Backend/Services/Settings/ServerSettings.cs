@@ -20,8 +20,8 @@ sealed class ServerSettings : Service
             // The question for invitations, which comes every few seconds, spares itself a connection of its own.
             isUseTcpHttp = true, whiteMsgIDTcpHttpList = [30081], tcpHttpTimeout = 4, maxTcpHttpTimeoutTimes = 3,
 
-            // Nobody is asked for a look at the grades, and for a real name only before paying.
-            isHideNameRegisterIcon = true, autoPopupSeasonDays = 0, isNeedNameRegister = true, nameRegisterTime = Me.PlaysUntil,
+            // Nobody is asked for a real name before paying.
+            isHideNameRegisterIcon = true, isNeedNameRegister = true, nameRegisterTime = Me.PlaysUntil,
 
             // Who spoils the links on purpose wants to see their figures.
             showDebugInfo = World.Links.Faults.Any,
@@ -46,6 +46,7 @@ sealed class ServerSettings : Service
             settings.accountShowStatus = (int)(AccountShowStatus.DisableAccountBindPhone | AccountShowStatus.DisableSwitchAccount);
         Gates.Set(settings, Me);
         Windows.Set(settings, World.Calendar, Me);
+        SeasonEnd.Set(settings, World.Calendar);
         TrialSkins.Set(settings, World.Calendar, Me);
         return settings;
     }

@@ -176,6 +176,7 @@ static class Schedule
             .Concat([Module.ActivityLobby, Module.TimeLimitedTask, Module.ExchangeTask, Module.NoviceImprovesLogin, Module.BackFlowActivity]))
             places[$"{module}"] = (null, null);
         places[nameof(EarlierPass)] = places[nameof(UpdateRebate)] = (null, null);
+        foreach (string stage in (string[])[SeasonEnd.Ended, SeasonEnd.EndsSoon, SeasonEnd.EndedWithOldGrades, SeasonEnd.EndedWithNewGrades]) places[stage] = (null, null);
         return places;
     }
 }

@@ -17,7 +17,7 @@ public sealed class Lettering : Text
     /// <summary>At the upper edge of the characters; their own colour is that of the lower edge.</summary>
     public Color TopColor { get => m_TopColor; set => Set(ref m_TopColor, value); }
 
-    protected internal override void Build(MeshBuilder mesh)
+    private protected override void AddCharacters(MeshBuilder mesh)
     {
         Color color = Tinted, side = Color.Lerp(color, OutlineColor, .55f);
         AddLayer(mesh, RimWidth, Depth, m_RimColor, m_RimColor);

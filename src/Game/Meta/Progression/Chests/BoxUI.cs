@@ -7,6 +7,9 @@ namespace Game;
 /// <summary>The slots in which the chests of matches wait to be unlocked.</summary>
 public class BoxUI : UIEventListener, IExample
 {
+    /// <summary>The guide to this page, which ends here.</summary>
+    public const int FirstChestGuide = 119;
+
     public BoxItem m_BoxItemTemplate;
     public SceneObject m_Content, m_FullTips, m_EmptyTips;
     public int m_MaxCount = 4;
@@ -17,6 +20,7 @@ public class BoxUI : UIEventListener, IExample
     {
         Opening.Listen(ref OnBoxInfoChanged, UpdateItems);
         if (BoxListInfo == null) RefreshBoxList();
+        if (!IsGuideComplete(FirstChestGuide)) SetGuide(FirstChestGuide);
         UpdateItems();
     }
 

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Shows the pictures of the grades that are in use: 0 the old ones, 1 the new.</summary>
-[Unused("No screen shows it so far.")]
 public class GradeChangeStateItem : Component
 {
     public UIStateItem m_StateItem;

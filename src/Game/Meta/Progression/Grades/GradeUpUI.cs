@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Tells of a new grade, or of the very first.</summary>
-[Unused("No screen shows it so far.")]
+[Unused("The results tell of a new grade.")]
 public class GradeUpUI : Component
 {
     public SceneObject m_UnLocked, m_GradeUp;

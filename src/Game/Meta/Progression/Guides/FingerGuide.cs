@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>A finger that points from the moment one guide is complete until another is.</summary>
-[Unused("The lobby's guides go by marks.")]
 public class FingerGuide : Component
 {
     public int m_NeedCompleteGuideID, m_GuideID;

@@ -171,13 +171,22 @@ public class GradeSummaryUI : UIEventListener, IExample
         }
     }
 
-    void IExample.ShowExample()
+    void IExample.ShowExample() => MakeUp(GradeChangeType.NEW_TO_NEW);
+
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("chest", () => SkipTo(2)) { MadeUp = true }, new("new-season", () => SkipTo(3)),
+        new("old-grades", () => MakeUp(GradeChangeType.OLD_TO_NEW)), new("old-season", () => { MakeUp(GradeChangeType.OLD_TO_OLD); SkipTo(3); }),
+    ];
+
+    void MakeUp(GradeChangeType change)
     {
-        m_Summary = new() { lastGrade = 44, newGrade = 30, boxID = 3005, currentSeasonID = 13, rank = new() { noteParam = 86 } };
+        m_Summary = new()
+        {
+            lastGrade = 44, newGrade = 30, boxID = 3005, currentSeasonID = 13, gradeChangeType = (int)change, rank = new() { noteParam = 86 },
+        };
         Initialize();
     }
-
-    IEnumerable<ExampleState> IExample.States => [new("chest", () => SkipTo(2)) { MadeUp = true }, new("new-season", () => SkipTo(3))];
 
     internal void SkipTo(int step)
     {

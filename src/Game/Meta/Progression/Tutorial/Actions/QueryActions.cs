@@ -116,6 +116,13 @@ public sealed class FindWithTagInUI : InstantAction
 
     protected override void Run()
     {
-        if (withTag.Value != "Untagged") store.Value = Scenes.Find(withTag) ?? UILobby.Current?.Owner.FindBelow(withTag);
+        if (withTag.Value != "Untagged") store.Value = Scenes.Find(withTag) ?? Find(UILobby.Current?.Owner);
+    }
+
+    SceneObject? Find(SceneObject? below)
+    {
+        foreach (SceneObject child in below?.Children ?? [])
+            if ((child.Name == withTag.Value ? child : Find(child)) is { } found) return found;
+        return null;
     }
 }
