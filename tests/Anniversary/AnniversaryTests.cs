@@ -79,6 +79,18 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
     }
 
     [Fact]
+    public void A_draw_that_ends_while_it_is_open_takes_no_ticket_and_says_so()
+    {
+        AniversaryLuckyDrawPageUI page = Enter<AniversaryLuckyDrawPageUI>("AnniversaryDraw");
+        int tickets = Me.Amount(c_Ticket);
+        Servers.World.Calendar.TurnTo(nameof(OpenModuleType.DogAward), null);
+        Press("One");
+        Until("it is told", static () => Lobby.Owner.GetAllBelow<Text>().Exists(static text => text.Value == "活动未开启！"));
+        Assert.Equal((tickets, false), (Me.Amount(c_Ticket), Top<AniversaryActivitiesUI>().m_Mask.Active));
+        Assert.False(page.IsDrawing());
+    }
+
+    [Fact]
     public void The_board_gives_each_crown_and_each_prize_of_the_bag_once_and_names_the_cells_of_what_it_grants()
     {
         EnterLobby();

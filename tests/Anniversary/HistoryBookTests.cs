@@ -21,19 +21,23 @@ public class HistoryBookTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         Aniversary4HistoryUI book = Top<Aniversary4HistoryUI>();
         Wait(1);
         string? music = BGMCtrl.Inst!.m_Path;
-        Assert.Matches(">0.50<.*>1<", book.m_Pages.OfType<AniversaryHisPage3UI>().Single().m_H1Txt.Value);
+        Assert.Matches(">10<.*>121<", book.m_Pages.OfType<AniversaryHisPage3UI>().Single().m_H1Txt.Value);
         Assert.Equal("6200米", book.m_Pages.OfType<AniversaryHisPage5UI>().Single().m_ValueTxts[0].Value);
 
         Press("StartButton", book.Owner);
         Wait(2);
         Assert.False(hub.m_tabCanvasGroup.Owner.Active || BGMCtrl.Inst.m_Path == music);
         AniversaryHisPage7UI friends = book.m_Pages.OfType<AniversaryHisPage7UI>().Single();
+        Drag(up: 400);
+        Assert.True(book.m_Pages[2].m_Container.Active && !book.m_Pages[1].m_Container.Active);
         while (!friends.m_Container.Active) Turn();
         Press(friends.m_Buttons[2]);
         Press("ThankBtn");
         Until("the thanks are sent", () => !friends.m_Buttons[2].Active);
 
         Turn();
+        // The cover has flown past the reader, but lies still in the picture.
+        Assert.Equal(1, ((AniversaryHisFirstPage)book.m_Pages[0]).m_Animator.Owner.Scale.X);
         Press("SaveBtn");
         Top<PhoneShareUI>();
         Picture saved = Pictures.Decode(Files.Read("AnniversaryCapture.jpg")!)!;
@@ -47,12 +51,27 @@ public class HistoryBookTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         Wait(1);
         Assert.Equal((music, null), (BGMCtrl.Inst.m_Path, AniversarySnapshotManager.Inst));
 
-        Press("Anniversary");
+        Restart();
+        hub = Enter<AniversaryActivitiesUI>("Anniversary");
         Wait(1);
-        Press(Top<AniversaryActivitiesUI>().m_Tabs.GetAllBelow<AniversaryTab>()[1].Owner);
+        Press(hub.m_Tabs.GetAllBelow<AniversaryTab>()[1].Owner);
         book = Top<Aniversary4HistoryUI>();
         Wait(1);
         Assert.Equal((1, false), (book.m_ReceiveBtnSt.State, book.m_Pages.OfType<AniversaryHisPage7UI>().Single().m_Buttons[2].ActiveSelf));
+
+        void Drag(float up)
+        {
+            Point(book.Owner);
+            Device.Input.Left = true;
+            for (int i = 0; i < 10; i++)
+            {
+                Step(1, 1 / 60.0);
+                Device.Input.Mouse += new System.Numerics.Vector2(0, -up / 10);
+            }
+            Step(1, 1 / 60.0);
+            Device.Input.Left = false;
+            Wait(1);
+        }
 
         void Turn()
         {

@@ -34,9 +34,9 @@ public partial class ContentUseTests : EngineTest
             "These are used now. Take their [Unused] away:");
         Sources.AssertNone(
             all.Where(type => !used.Contains(type) && !bases.Contains(type))
-                .Where(static type => !type.IsDefined(typeof(UnbuiltAttribute)) && !type.IsDefined(typeof(UnusedAttribute)))
+                .Where(static type => !type.IsDefined(typeof(UnusedAttribute)))
                 .Select(static type => type.Name).Order(),
-            "No template has these, and no code adds them. Put each in its template, or mark it [Unbuilt] or [Unused(\"why\")]:");
+            "No template has these, and no code adds them. Put each in its template, or mark it [Unused(\"why\")]:");
     }
 
     [Fact]
@@ -64,14 +64,8 @@ public partial class ContentUseTests : EngineTest
 
     /// <summary>A door whose screen is misspelt would say "opens soon" for ever.</summary>
     [Fact]
-    public void Every_module_and_confirm_type_has_its_template_or_is_listed_as_unbuilt()
-    {
-        const string List = "content/screens/unbuilt.txt";
-        HashSet<string> missing = [.. WantedScreens().Where(static name => !Templates.Has(name))];
-        HashSet<string> listed = [.. File.ReadLines(Path.Combine(Content.Root, "..", List)).Where(static line => line != "" && line[0] != '#')];
-        Sources.AssertNone(listed.Except(missing), $"These are built, or nothing asks for them. Take them out of {List}:");
-        Sources.AssertNone(missing.Except(listed), $"A module or a confirm type asks for these, but there is no such template, and {List} doesn't list them:");
-    }
+    public void Every_module_and_confirm_type_has_its_template() => Sources.AssertNone(
+        WantedScreens().Where(static name => !Templates.Has(name)).Distinct(), "A module or a confirm type asks for these, but there is no such template:");
 
     [Fact]
     public void Every_text_gets_as_many_values_as_it_has_places()

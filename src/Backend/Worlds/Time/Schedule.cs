@@ -67,7 +67,7 @@ static class Schedule
         new(2, GroupJoining, Module.GroupBuy2Activity) { LastDay = Thursday, Stage = 1 },
         new(2, GroupSale, Module.GroupBuy2Activity) { FirstDay = Friday, Stage = 2 },
         new(2, nameof(Settings.AntiepidemicQNATime), Module.AniversatyQNA),
-        new(2, nameof(Settings.AniversaryHistoryTime), Module.AniversaryHistory),
+        new(2, nameof(Settings.AniversaryHistoryTime), Module.AniversaryHistory, Module.AniversatyHistoryNotice),
         new(2, nameof(Settings.cumulationRechargeTime), Module.CumulationRecharge),
         new(2, TimedMatch),
         new(2, Wheel),
@@ -105,7 +105,7 @@ static class Schedule
         new(5, nameof(Settings.monthCardSaleTime)),
 
         new(6, nameof(Settings.Aniversary3ActivityTime), Module.AniversaryActivities, Module.Aniversaty3EntryPage, Module.AniversaryActivityEntry,
-            Module.AniversatyHistoryNotice, Module.AniversatyLotteryDrawActivity, Module.AniversatySkinResaleActivity,
+            Module.AniversatyLotteryDrawActivity, Module.AniversatySkinResaleActivity,
             Module.UnlimitGamePlayIntro, Module.CollectionCloth, Module.CollectionDiamondStore),
         new(6, nameof(Settings.turnTableTime), Module.Carnival) { LastDay = Saturday },
         new(6, nameof(Settings.turnTableAwardTime)),

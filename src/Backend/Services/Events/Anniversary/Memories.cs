@@ -16,6 +16,19 @@ sealed class Memories : Service
     public override IEnumerable<ModuleState> States() =>
         World.Calendar.Runs(Anniversary.Week) && Run.Count(c_Award) == 0 ? [Anniversary.State(OpenModuleType.AniversaryHistory)] : [];
 
+    /// <summary>Matches that a book can tell of.</summary>
+    public override void Furnish()
+    {
+        for (int match = 0; match < 120; match++)
+        {
+            int skill = People.Trait(Me.roleID, $"match {match}", 100);
+            Me.Record(new() { length = 400 + 30 * skill, eat = 300 + 9 * skill, kill = skill / 12, lengthRank = skill > 85 ? 1 : 4, mvp = skill > 92, cups = [skill / 30] });
+            if (match % 3 == 0) Me.RecordTeamMatch(won: skill > 50, best: skill > 80);
+            Me.CountPlay(300, 24);
+        }
+        Me.kingsSlain = 4;
+    }
+
     public HttpResponseAniversaryHistory Older(HttpRequestAniversaryHistory request)
     {
         HttpResponsePlayerInfo info = Me.info;

@@ -29,6 +29,8 @@ public class Aniversary3HistoryUI : UIEventListener, IExample
 
     static string mSavePath => Files.Place("AnniversaryCapture.png");
 
+    string? IExample.Event => nameof(OpenModuleType.AniversaryActivities);
+
     public override void OnEnterUI(int param)
     {
         m_Turn.Kill();

@@ -28,7 +28,9 @@ public partial class Aniversary4HistoryUI : AniversaryActivityPageUI
 
     public override void OnEnterUI(int param)
     {
-        if (mPageEventHandler == null) OnSelected();
+        if (mPageEventHandler != null) return;
+        m_ActTimeTxt?.Value = (LocalPlayerDatabase.Settings?.AniversaryHistoryTime).Days();
+        OnSelected();
     }
 
     public override void OnSelected()

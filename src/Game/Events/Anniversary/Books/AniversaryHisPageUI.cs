@@ -15,7 +15,7 @@ public class AniversaryHisPageUI : Component
     public virtual void SetData(AniversaryHis4Data data) { }
     public virtual bool IsPageVisiable() => true;
     public virtual void PageEnter() => m_Container.SetActive(true);
-    public void Hide() => m_Container.SetActive(false);
+    public virtual void Hide() => m_Container.SetActive(false);
 
     /// <summary>Shows it at rest, for a picture.</summary>
     public void Pose()
@@ -39,6 +39,14 @@ public class AniversaryHisFirstPage : AniversaryHisPageUI
     {
         base.PageEnter();
         m_Animator.Play("In");
+    }
+
+    /// <summary>The album goes back to its place, where a picture of the book looks for it.</summary>
+    public override void Hide()
+    {
+        m_Animator.Play("In");
+        m_Animator.Finish();
+        base.Hide();
     }
 
     public void DoPageOut(VoidCallback callback)

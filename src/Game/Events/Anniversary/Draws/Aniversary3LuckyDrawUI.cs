@@ -8,7 +8,7 @@ public class Aniversary3LuckyDrawUI : UIEventListener
 {
     public const int OfAnniversary = 0, OfSeasonPass = 1;
 
-    const int c_Many = 10, c_Rules = 1024;
+    const int c_Many = 10, c_Rules = 1043;
     const float c_RunSeconds = 1.5f;
 
     public int mType;
@@ -101,7 +101,8 @@ public class Aniversary3LuckyDrawUI : UIEventListener
         ItemInfo[] rewards = answer.rewards ?? [];
         CommonRewardPopupUI? popup = CommonRewardPopupUI.Show(rewards.Length >= c_Many ? m_MultiRewardPopup : null, rewards, null);
         if (IsOfPass) RefreshPTokenDrawActivityInfo();
-        else popup?.ShowExtraTip(Localization.CommonRewardPopupExtraTip);
+        // What can be worn lies in the corners.
+        else if (answer.itemIndex?.Any(AniversaryLuckyDrawItem.IsCorner) == true) popup?.ShowExtraTip(Localization.CommonRewardPopupExtraTip);
     }
 
     void Draw()

@@ -46,8 +46,6 @@ public class AniversaryActivityUI : UIEventListener
         JumpModuleManager.Inst?.RequestAndJump(type, subModule: subModule);
     }
 
-    public void OnOlderBookClick() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.AniversatyHistoryNotice);
-
     public override void OnEnterUI(int param) => Refresh();
     public override void OnComeBackUI() => Refresh();
 
