@@ -49,7 +49,7 @@ static partial class LookTables
             FrameInterval = row.Interval, EffectName = row.Effect,
         }), "聊天气泡");
         foreach (Bubble row in bubbles.Where(row => row.Id != 0))
-            AddTerms(Term.OfBoxes, Item(row.Id, DropItemType.BubbleBox, row.Name, row.Sprite, row.Quality, row.Id, "让你说的话更好看"));
+            AddTerms(Term.OfBoxes, Item(row.Id, DropItemType.BubbleBox, row.Name, row.Sprite.Replace("talk-", "bubble-"), row.Quality, row.Id, "让你说的话更好看"));
 
         List<Emotion> emotions = Read<Emotion>("emotions");
         Save("Emotion", emotions.Select(row => new EmotionInfo

@@ -6,7 +6,7 @@ namespace Backend;
 sealed class HallPlayers : Service
 {
     public HttpResponseVARizaPlayerActivity Info(HttpRequestVARizaPlayerActivity request) =>
-        new() { submitedQQ = Me.hallNumber, startTime = Calendar.Week.beginDate, endTime = Calendar.Week.endDate };
+        new() { submitedQQ = Me.hallNumber, startTime = Calendar.Week.beginDate, endTime = Calendar.Week.endDate - 1 };
 
     public HttpResponseVARizaPlayerSubmitQQ Submit(HttpRequestVARizaPlayerSubmitQQ request)
     {

@@ -26,7 +26,7 @@ public readonly struct PlayHours(ActivityTime time)
     public bool IsOneWeekday => Begin.DayOfWeek == End.DayOfWeek;
 
     /// <summary>Its days and hours, for a line on its button.</summary>
-    public string Text => (IsOneWeekday ? Localization.ActivityTimeFormat : $"{DayName(Begin)}{DayName(End)}  ") + $"{Begin:HH}:{Begin:mm}-{End:HH}:{End:mm}";
+    public string Text => (IsOneWeekday ? Localization.ActivityTimeFormat : $"{DayName(Begin)}-{DayName(End)}  ") + $"{Begin:HH}:{Begin:mm}-{End:HH}:{End:mm}";
 
     /// <summary>Its days and whole hours, and the hours alone, for its page.</summary>
     public string Long => IsOneWeekday ? ClosedTip : StringUtility.Format(Localization.SkillMessTimeFormat, DayName(Begin), DayName(End), Begin.Hour, EndHour);

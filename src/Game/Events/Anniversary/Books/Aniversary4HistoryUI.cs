@@ -11,7 +11,10 @@ public partial class Aniversary4HistoryUI : AniversaryActivityPageUI
     /// <summary>The first is the cover.</summary>
     public AniversaryHisPageUI[] m_Pages;
     public PageScrollView m_PageScrollView;
-    public SceneObject m_StartButton, m_NextButton, m_ToTopButton, m_CloseButton, m_SaveBtn;
+    public SceneObject m_StartButton, m_PrevButton, m_NextButton, m_ToTopButton, m_CloseButton, m_SaveBtn;
+
+    /// <summary>Back to the cover, where a hub has its tabs.</summary>
+    public SceneObject m_CoverButton;
     public UIStateItem m_VolumeSt;
 
     /// <summary>The award waits, or is taken.</summary>
@@ -64,7 +67,9 @@ public partial class Aniversary4HistoryUI : AniversaryActivityPageUI
         }));
     }
 
+    public void PrevClick() => m_PageScrollView.SetPage(m_PageScrollView.currentPage - 1);
     public void NextClick() => m_PageScrollView.SetPage(m_PageScrollView.currentPage + 1);
+    public void GoToFristClick() => m_PageScrollView.SetPage(0);
     public void GoToTopClick() => m_PageScrollView.SetPage(1);
     public void ClosePage() => UILobby.Current?.GoBack();
 
@@ -130,8 +135,7 @@ public partial class Aniversary4HistoryUI : AniversaryActivityPageUI
         bool isLast = page > 0 && page == m_VisiblePages.Count - 1;
         m_StartButton.SetActive(page == 0);
         m_NextButton.SetActive(page > 0 && !isLast);
-        m_CloseButton.SetActive(page > 0);
-        m_VolumeSt.Owner.SetActive(page > 0);
+        foreach (SceneObject button in (SceneObject[])[m_PrevButton, m_CoverButton, m_CloseButton, m_VolumeSt.Owner]) button.SetActive(page > 0);
         m_ToTopButton.SetActive(isLast);
         m_SaveBtn.SetActive(isLast);
         m_ReceiveBtnSt.Owner.SetActive(isLast);

@@ -19,14 +19,6 @@ public class AniversaryGamePlayPageUI : AniversaryActivityPageUI
     /// <summary>A mode is open on the days of its window, each day between the window's two times of day. Without a window it always is.</summary>
     public static bool CheckTime(ActivityTime? time) => time == null || IsDuringActivity(time) && CheckHour(time);
 
-    public static string OpeningHours(ActivityTime time)
-    {
-        (DateTime begin, DateTime end) = (UtcTimeStamp.GetDate(time.beginDate), UtcTimeStamp.GetDate(time.endDate));
-        string days = begin.DayOfWeek == end.DayOfWeek ? Localization.ActivityTimeFormat
-            : $"{UtcTimeStamp.GetChineseDayOfWeek((int)begin.DayOfWeek)}-{UtcTimeStamp.GetChineseDayOfWeek((int)end.DayOfWeek)}  ";
-        return FormattableString.Invariant($"{days}{begin:HH:mm}-{end:HH:mm}");
-    }
-
     public void StartTeam()
     {
         int grade = Settings?.GetGamePlayGrade(m_GameMode, m_SpecialType) ?? 0;
@@ -43,7 +35,7 @@ public class AniversaryGamePlayPageUI : AniversaryActivityPageUI
         if (LocalResources.HelpDescriptionTable.Find(mode.Rule) is { } rules) m_Rule.Value = rules.Description.Replace("<br>", "\n");
         m_SkillTitle.SetActive(mode.Skills.Length > 0);
         m_Batching.Fill(m_SkillItemPrefab, mode.Skills, static (item, skill) => item.SetInfo(LocalResources.SkillTable.Find(skill)));
-        openTimeText.Value = Settings?.GetGamePlayTime(m_GameMode, m_SpecialType) is { } hours ? OpeningHours(hours) : "";
+        openTimeText.Value = Settings?.GetGamePlayTime(m_GameMode, m_SpecialType) is { } hours ? new PlayHours(hours).Text : "";
         m_Formats.Write(m_Time, "");
         AniversaryData.Inst.GetActivityTime(OpenModuleType.UnlimitGamePlayIntro,
             this.WhileShown().Guard<ActivityTime?>(time => m_Formats.Write(m_Time, time.Days())));
