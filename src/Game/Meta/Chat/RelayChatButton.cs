@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameMessages;
 using static Game.LocalPlayerDatabase;
 
@@ -7,6 +8,9 @@ namespace Game;
 public partial class RelayChatButton : Component
 {
     const int c_MostShown = 99;
+
+    /// <summary>To the left of its place at home, below the tabs of the guild's page, whose lists fill the rest.</summary>
+    const float c_BelowTabs = -232;
 
     /// <summary>The pages that keep it, by the names of their copies.</summary>
     static readonly string[] s_PublicPages = ["TeamplayRoomUI", "UnionMatchUI", "CustomRoomListUI", "CustomRoomUI", "CustomTeamRoomUI", "TeamBRRoomUI"];
@@ -25,6 +29,7 @@ public partial class RelayChatButton : Component
 
     int m_NewMessageCount, m_NewUnionMessage;
     bool m_Show = true;
+    Vector2 m_Place;
 
     public static RelayChatButton? Inst => s_Inst.IfAlive();
 
@@ -85,6 +90,7 @@ public partial class RelayChatButton : Component
         DefaultChannel = isUnion ? ChannelMode.Union : ChannelMode.Public;
         SetLastestMessage(isUnion ? GameIRCUnionManager.instance?.LastMessageData : GameIRCPublicChannelManager.instance?.LastMessageData);
         m_Background.SetActive(page == null);
+        Owner.AnchoredPosition = m_Place with { X = m_Place.X + (isUnion ? c_BelowTabs : 0) };
         UpdateButton();
         OnRedPacketChanged();
 
@@ -116,7 +122,7 @@ public partial class RelayChatButton : Component
 
     protected override void OnCreated()
     {
-        s_Inst = this;
+        (s_Inst, m_Place) = (this, Owner.AnchoredPosition);
         // It hears while it is hidden too: that is how it comes back, and knows what was missed.
         UIScope life = new(this);
         life.Listen(ref LocalPlayerDatabase.OnRedPacketChanged, OnRedPacketChanged);

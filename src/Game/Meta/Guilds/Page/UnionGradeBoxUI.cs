@@ -7,7 +7,7 @@ namespace Game;
 public class UnionGradeBoxUI : UnionTab
 {
     public Image m_UnionGradeIcon, m_BoxIcon, m_ProcessImage;
-    public Text m_ProcessText, m_UnionGradeText, m_BoxGradeName, m_OwnLiveness;
+    public Text m_ProcessText, m_WeekText, m_UnionGradeText, m_BoxGradeName, m_OwnLiveness;
     public SceneObject m_OpenBoxTips, m_OpenBoxBtn, m_Grades;
     public Image m_GradeStep;
 
@@ -34,6 +34,8 @@ public class UnionGradeBoxUI : UnionTab
         if (GradeOf(info) is not { } grade) return;
         (m_UnionGradeIcon.Sprite, m_UnionGradeText.Value) = (GuildSigns.GradeIcon(grade.Id), grade.UnionGradeName);
         (m_ProcessText.Value, m_ProcessImage.FillAmount) = ($"{info.unionLiveness}/{grade.Liveness}", Math.Min((float)info.unionLiveness / Math.Max(grade.Liveness, 1), 1));
+        m_WeekText.Value = StringUtility.Format(info.perWeekUnionLiveness < grade.WeekLivenessLimit ? Localization.UnionWeekLiveness : Localization.UnionWeekLivenessFull,
+            info.perWeekUnionLiveness, grade.WeekLivenessLimit);
         m_Grades.Fill(m_GradeStep, LocalResources.UnionTable, (step, row) =>
             (step.Sprite, step.Color) = (GuildSigns.GradeIcon(row.Id), row.Id <= grade.Id ? Color.White : new Color(.45f, .42f, .6f, .7f)));
 
