@@ -23,6 +23,9 @@ public class OnlineMatchTests : PlayingTest
     static bool IsMoving => InGameSceneMP.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } } && !InGameUI.Inst!.IsBlack();
     static string? Message => Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.Owner.FindBelow("Message")?.Get<Text>()?.Value;
 
+    /// <summary>The player was the best of a match, and shared that.</summary>
+    bool m_Shared;
+
     /// <summary>Past the matching page.</summary>
     InGameSceneMP Enter()
     {
@@ -46,6 +49,11 @@ public class OnlineMatchTests : PlayingTest
             Wait(3);
             Until("the page has come to rest", static () => InGameSummaryUI.Inst.CurrentPage!.ReadyShowNextButton, 6);
             if (Lobby.CurrentPopup() is { } greeting) greeting.GoBack();
+            if (InGameSummaryUI.Inst.CurrentPage!.Owner.Get<InGameBestAndTopScorerUI>() is { m_ShareButton.Owner.Active: true })
+            {
+                ShareResult();
+                m_Shared = true;
+            }
             Press("RightButton");
         }
         return GameRuntimeMP.GameRewards!.rewardCoins;
@@ -72,7 +80,13 @@ public class OnlineMatchTests : PlayingTest
 
         Press("PlayAgainButton");
         Assert.NotSame(scene, UntilPlaying(24));
+        ChangeAccount(me =>
+        {
+            Match match = Servers.World.MatchServer.Matches[^1];
+            foreach (Seat seat in match.Seats.Where(seat => seat.ID != me.roleID)) match.Kill(seat, match.SeatOf(me.roleID));
+        });
         gold += PlayToResults();
+        Assert.True(m_Shared);
         Press("GoBackLobbyButton");
         UntilLobby();
         Assert.Equal(gold, Gold);

@@ -68,6 +68,7 @@ public class RoyaleMatchTests : PlayingTest
         Assert.NotEmpty(GameRuntimeMP.GameRewards!.firstAward.items);
         Assert.Contains(1, GameRuntimeMP.BattleRoyaleOver!.achieves);
         Looks.AssertRight(End.Owner, Device, () => Wait(.5));
+        ShareResult();
         Count();
 
         Press("PlayAgain");

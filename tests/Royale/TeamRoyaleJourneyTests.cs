@@ -107,6 +107,7 @@ public class TeamRoyaleJourneyTests : TeamTest
         UntilPlaying();
         KillFoes();
         GoToLastPage();
+        ShareResult();
         Press("Room");
         UntilLobby();
         Until("the team is back in its room", () => TeamplayRoomUI.Shown != null && Seated.Contains(friend), 10);

@@ -112,6 +112,16 @@ public abstract class PlayingTest : GameTest
     /// <summary>Sits through the phone's advert; only the games of some shops have one, such as that of <c>Scenario.Channel</c> "MI".</summary>
     protected void WatchAdvert() => Press("PhoneReward");
 
+    /// <summary>Has the card of the result that is shown photographed, and comes back to it.</summary>
+    protected void ShareResult()
+    {
+        Press("ShareButton", Lobby.CurrentPage()!.Owner);
+        Until("the card was photographed", static () => UILobby.Current!.Top!.Owner.Get<SharePreviewUI>() is { m_ShareButton.Interactable: true });
+        Assert.NotEmpty(SharePreviewInfo.Current!.m_TitleText.Value);
+        Lobby.GoBack();
+        Wait(.5);
+    }
+
     /// <summary>What new players are asked.</summary>
     protected void Agree()
     {
