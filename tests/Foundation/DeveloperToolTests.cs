@@ -120,6 +120,15 @@ public class DeveloperToolTests : PlayingTest
         }
         Assert.Equal(5, recorder.m_Samples.Count);
         Assert.All(recorder.m_Samples, sample => Assert.Equal(value, sample.val, .1));
+
+        long drawn = Device.Triangles;
+        DebugInfoUI.ToggleShow();
+        Step(2, .02);
+        DebugInfoUI.ToggleShow();
+        DebugInfoUI.ToggleShow();
+        Assert.Equal(drawn + 2 * 2 * 4, Device.Triangles);
+        Step(2, .02);
+        Assert.Equal(drawn + 2 * 2 * 4, Device.Triangles);
     }
 
     [Fact]

@@ -74,6 +74,39 @@ public class PhoneTests : GameTest
     }
 
     [Fact]
+    public void What_only_another_kind_of_phone_has_answers_too()
+    {
+        Files.Write("photo.png", Pictures.Png(new Picture(3, 2)));
+        IOSImagePicker.OnImageLoad += HearPhoto;
+        Root.Add<IOSImagePicker>().OnImageLoadCallByIOS("../photo.png");
+        StepUntil(() => { Step(); return m_Heard.Count > 0; });
+        IOSImagePicker.OnImageLoad -= HearPhoto;
+
+        DatePicker.OnDatePickerChanged += m_Heard.Add;
+        Root.Add<DatePicker>().OnDatePickerChangedByIOS("2019-12-31");
+        DatePicker.OnDatePickerChanged -= m_Heard.Add;
+
+        InputField field = Templates.Make("Input", Root)!.Get<InputField>()!, other = Templates.Make("Input", Root)!.Get<InputField>()!;
+        foreach (InputField target in new[] { other, field })
+            new SceneObject("Cover", Root).Add(new AndroidInputFieldWrapper { m_targetField = target }).Owner.Get<AndroidInputFieldWrapper>()!.OnFieldClick();
+        AndroidSDKAdapter.Instance!.OnEditFinish("typed");
+        m_Heard.Add(other.Value + field.Value);
+
+        AppStore store = AppStore.Inst!;
+        store.BuyProduct("candy", (_, _) => Assert.Fail("There is no such store."), (product, receipt) => m_Heard.Add($"none {product}{receipt}"));
+        Step(70, 1 / 60.0);
+        store.BuyProduct("candy", (product, receipt) => m_Heard.Add($"{product}: {receipt}"), null);
+        store.GoOnSuccess("candy\nline 1\nline 2");
+
+        IOSAdAdapter adverts = new();
+        adverts.Initialize();
+        Assert.False(adverts.IsAvailable(AdScene.BOTTLE));
+        Assert.Equal(["photo 3", "2019-12-31", "typed", "none ", "candy: line 1\nline 2"], m_Heard);
+
+        void HearPhoto(string path, Picture? picture) => m_Heard.Add($"{Path.GetFileNameWithoutExtension(path)} {picture?.Width}");
+    }
+
+    [Fact]
     public void The_game_ends_by_way_of_the_device()
     {
         QuitChecker checker = Root.Add<QuitChecker>();
