@@ -8,6 +8,9 @@ public partial class SimulatedPhone : Component, IPhone
 {
     const int c_Remembered = 64;
 
+    /// <summary>A code has to be typed before its message goes.</summary>
+    const float c_ReadingSeconds = 20;
+
     static readonly System.Collections.Concurrent.ConcurrentQueue<string> s_Messages = new();
     static SimulatedPhone? s_Only;
 
@@ -35,7 +38,7 @@ public partial class SimulatedPhone : Component, IPhone
 
     protected override void OnFrame()
     {
-        if (UILobby.Current is { } lobby && s_Messages.TryDequeue(out string? message)) lobby.ShowTips($"收到短信：{message}");
+        if (UILobby.Current != null && s_Messages.TryDequeue(out string? message)) PhoneNotificationUI.Show(Owner, "短信", message, c_ReadingSeconds);
     }
 
     public object? Call(string type, string method, object?[] arguments)
