@@ -93,6 +93,9 @@ public class BattleRoyaleMatchUI : UIEventListener, IExample
         if (m_MatchSuccess) return;
         m_MatchSuccess = true;
         m_Poller?.Stop();
+        // There is nothing left to call off.
+        Opening.Cancel(DelayShowCloseButton);
+        m_CloseButton.SetActive(false);
         if (!m_IsExample) Enter(roomID);
     }
 

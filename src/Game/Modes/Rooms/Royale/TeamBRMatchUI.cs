@@ -73,8 +73,6 @@ public class TeamBRMatchUI : BattleRoyaleMatchUI, IExample
     protected override void Enter(int roomID)
     {
         m_RoomID = roomID;
-        Opening.Cancel(DelayShowCloseButton);
-        m_CloseButton.SetActive(false);
         TeamBRRoomContext.instance?.LeaveForMatch();
         TryShowFriendShipChange();
         Debugger.Log("StartGame");
