@@ -31,7 +31,7 @@ sealed class SkillBalls : MatchPart
     public override void Begin()
     {
         (m_Beans, m_Circle) = (Match.Part<FlyBeans>()!, Match.Part<Circle>()!);
-        m_Active = [.. SkillSlots.ActiveSkills.Select(static skill => BallOf((SkillKind)skill.TypeId))];
+        m_Active = [.. SkillGifts.SkillsOf(Match.Mode).Select(static skill => BallOf((SkillKind)skill.TypeId))];
     }
 
     public override void Tick()
