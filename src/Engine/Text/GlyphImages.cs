@@ -10,7 +10,7 @@ static class GlyphImages
     /// <summary>The picture, and its lower left and upper right corner around the character's origin, in parts of the text's size.</summary>
     public readonly record struct Image(Atlas.Part Part, Vector2 Min, Vector2 Max, bool Colored);
 
-    readonly record struct Key(FontFace Face, ushort Glyph, int Size, int Outline);
+    readonly record struct Key(FontFace Face, ushort Glyph, int Size, int Outline, bool Closed);
 
     /// <summary>Sizes and outlines are rounded to parts of a pixel, so that a text that grows does not need a new picture in every frame.</summary>
     const float Steps = 4;
@@ -21,11 +21,12 @@ static class GlyphImages
     /// <param name="sign">The character.</param>
     /// <param name="size">Size of the text in pixels.</param>
     /// <param name="outline">How far a thickened character reaches beyond the plain one, in pixels; 0 for the plain one.</param>
-    public static Image Find(in FontFace.Sign sign, float size, float outline)
+    /// <param name="closed">Also fills the small gaps between its strokes.</param>
+    public static Image Find(in FontFace.Sign sign, float size, float outline, bool closed = false)
     {
         if (s_Generation != Atlas.Generation) s_Images.Clear();
         s_Generation = Atlas.Generation;
-        Key key = new(sign.Face, sign.Glyph, Math.Clamp((int)MathF.Round(size * Steps), 4, 2000), (int)MathF.Round(outline * Steps));
+        Key key = new(sign.Face, sign.Glyph, Math.Clamp((int)MathF.Round(size * Steps), 4, 2000), (int)MathF.Round(outline * Steps), closed);
         if (s_Images.TryGetValue(key, out Image image) || !RenderBudget.Allows()) return image;
         long begun = Stopwatch.GetTimestamp();
         s_Images[key] = image = Render(key);
@@ -46,15 +47,29 @@ static class GlyphImages
         int right = (int)MathF.Ceiling(bounds.Right + outline) + 1, bottom = (int)MathF.Ceiling(bounds.Bottom + outline) + 1;
         Picture picture = new(right - left, bottom - top);
         ushort glyph = key.Glyph;
+        bool closed = key.Closed && !colored;
         if (Renderer.Device.Visible) Pictures.Draw(picture, canvas =>
         {
             using SKPaint paint = new() { Color = SKColors.White, IsAntialias = true, StrokeWidth = outline * 2, StrokeJoin = SKStrokeJoin.Round };
             paint.Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
             canvas.Translate(-left, -top);
+            if (closed) CloseGaps(canvas, path!, outline);
             if (!colored) canvas.DrawPath(path!, paint);
             else if (SKTextBlob.Create([(byte)glyph, (byte)(glyph >> 8)], SKTextEncoding.GlyphId, font) is { } blob) canvas.DrawText(blob, 0, 0, paint);
         });
         return new Image(Atlas.Add(picture), new Vector2(left, -bottom) / size, new Vector2(right, -top) / size, colored);
+    }
+
+    /// <summary>A still thicker character, taken back to within the outline: its gaps stay closed.</summary>
+    static void CloseGaps(SKCanvas canvas, SKPath path, float outline)
+    {
+        const float Further = .7f, Back = .9f;
+        using SKImageFilter erode = SKImageFilter.CreateErode(outline * Back, outline * Back);
+        using SKPaint paint = new()
+        {
+            Color = SKColors.White, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = outline * (1 + Further) * 2, StrokeJoin = SKStrokeJoin.Round, ImageFilter = erode,
+        };
+        canvas.DrawPath(path, paint);
     }
 
     static SKRect Bounds(SKFont font, ushort glyph)

@@ -22,7 +22,7 @@ sealed class Notices : Service
         // Someone who has not played yet wants to play, not to read.
         if (Me.lastMatch == 0 && !Me.isSeasoned) yield break;
         if (Poster() is { } poster) yield return new(Greeting.PictureNotice, poster.noticeVersion);
-        yield return new(Greeting.NoticeCenter, WeekVersion);
+        if (HasEvents) yield return new(Greeting.NoticeCenter, WeekVersion);
     }
 
     public HttpResponseNotice Current(HttpRequestNotice request) => new()
@@ -78,7 +78,7 @@ sealed class Notices : Service
     static NoticePageInfo Season() => new()
     {
         guid = "season", type = NoticeType.Text, noticeVersion = SeasonVersion, tabBtnName = "新赛季", title = "新赛季开始啦",
-        content = "段位已经重新整理，荣耀之路和赛季手册都换上了新的奖励。<br><br>吃糖、冲刺、绕个圈，这个赛季也请多多关照！",
+        content = "段位已经重新整理，荣耀之路和赛季通行证都换上了新的奖励。<br><br>吃糖、冲刺、绕个圈，这个赛季也请多多关照！",
     };
 
     static NoticePageInfo Modes() => new()

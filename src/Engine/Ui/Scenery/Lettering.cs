@@ -21,13 +21,13 @@ public sealed class Lettering : Text
     {
         Color color = Tinted, side = Color.Lerp(color, OutlineColor, .55f);
         AddLayer(mesh, RimWidth, Depth, m_RimColor, m_RimColor);
-        AddLayer(mesh, OutlineWidth, Depth * .6f, OutlineColor, OutlineColor, solid: true);
+        AddLayer(mesh, OutlineWidth, Depth * .6f, OutlineColor, OutlineColor, closed: true);
         AddLayer(mesh, FaceWidth, Depth, side, side);
         AddLayer(mesh, FaceWidth, 0, m_TopColor, color);
     }
 
-    /// <summary>A solid layer closes the gaps inside Chinese characters, through which the rim would shine as specks.</summary>
-    void AddLayer(MeshBuilder mesh, float width, float drop, Color top, Color bottom, bool solid = false)
+    /// <summary>A closed layer has no gaps between the strokes, through which the rim would shine as specks.</summary>
+    void AddLayer(MeshBuilder mesh, float width, float drop, Color top, Color bottom, bool closed = false)
     {
         float pixels = mesh.Zoom * Renderer.Density;
         uint above = Vertex.Pack(top.WithAlpha(Tinted.a)), below = Vertex.Pack(bottom.WithAlpha(Tinted.a));
@@ -37,15 +37,13 @@ public sealed class Lettering : Text
         {
             if (glyph.Found.Face == null) continue;
             float size = glyph.Size;
-            GlyphImages.Image image = GlyphImages.Find(glyph.Found, size * pixels, size * width * pixels);
+            GlyphImages.Image image = GlyphImages.Find(glyph.Found, size * pixels, size * width * pixels, closed);
             if (image.Part.Texture == null) continue;
             Vector2 middle = new(glyph.Advance / 2, size * .38f);
             int first = mesh.VertexCount;
             mesh.Use(image.Part.Texture);
             mesh.Quad(image.Min * size - middle, image.Max * size - middle, image.Part.UvMin, image.Part.UvMax, below);
             mesh.Vertices[first].Color = mesh.Vertices[first + 1].Color = above;
-            if (solid && glyph.Sign.Rune is >= 0x4E00 and <= 0x9FFF)
-                SpriteMesh.Add(mesh, Sprites.Find("circle"), new Vector2(-size * .46f), new Vector2(size * .46f), below);
             var (turn, lift) = s_Dance[count++ % s_Dance.Length];
             mesh.Place(first, corner + glyph.At + middle + new Vector2(0, (lift - drop) * size), float.DegreesToRadians(turn));
         }

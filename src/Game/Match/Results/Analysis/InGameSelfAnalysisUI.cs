@@ -104,7 +104,10 @@ public class InGameSelfAnalysisUI : Component
     {
         while (this.Alive() && m_Container.GetObject() == null) yield return null;
         yield return null;
-        if (Player?.grade == c_FirstAwardedGrade || m_Container.GetObject()?.Get<InGameSummaryMedal>() is not { } panel) yield break;
+        if (m_Container.GetObject()?.Get<InGameSummaryMedal>() is not { } panel) yield break;
+        // Who has no season pass yet wonders what the medals are for.
+        panel.Owner.SetActive(LocalPlayerDatabase.DailyMedalsInfoNew?.dmTask != null);
+        if (Player?.grade == c_FirstAwardedGrade) yield break;
         // The cups come up first.
         yield return Wait.Seconds(c_FirstCup + c_NextCup * m_Cups.Length);
         yield return panel.ProcessProgress(m_Cups);
