@@ -8,6 +8,7 @@ public class TimeLimitedTaskTableInfo : IdBased
     public string Task = "";
     public OpenModuleType ModuleType;
     public int SubModuleId, TaskType;
+    [Drawing] public string Icon = "";
 }
 
 /// <summary>A task of the battle royale.</summary>

@@ -6,7 +6,7 @@ public class DivinationTaskItem : Component
     /// <summary>Claimable, to do, claimed.</summary>
     public UIStateItem m_BtnState;
     public Text m_TaskName, m_ProgressText;
-    public Image m_ProgressBar;
+    public Image m_Icon, m_ProgressBar;
     public SceneObject m_Awards;
     public DropItemUI m_DropItemTemplate;
 
@@ -25,7 +25,9 @@ public class DivinationTaskItem : Component
         m_TaskType = task.taskType;
         m_BtnState.State = task.receiveStatus;
         m_Awards.Fill(m_DropItemTemplate, task.awardItems);
-        m_TaskName.Value = StringUtility.Format(LocalResources.TimeLimiedTaskTable.Find(m_TaskType)?.Task ?? "", StringUtility.FormatAmount(task.targetTimes));
+        TimeLimitedTaskTableInfo row = LocalResources.TimeLimiedTaskTable.Get(m_TaskType);
+        m_Icon.Sprite = SpriteSource.Inst.FindSprite(row.Icon);
+        m_TaskName.Value = StringUtility.Format(row.Task, StringUtility.FormatAmount(task.targetTimes));
         m_ProgressText.Value = $"{Math.Min(task.completedTimes, task.targetTimes)}/{task.targetTimes}";
         m_ProgressBar.FillAmount = UIProgressBar.Share(task.completedTimes, task.targetTimes);
     }

@@ -9,7 +9,7 @@ public class TimeLimitedTaskItem : Component
     const int c_NoWay = 4;
 
     public Text m_Target;
-    public Image m_Progress;
+    public Image m_Icon, m_Progress;
     public DropItemUI[] m_AwardItem;
     public UIStateItem m_Buttons;
 
@@ -42,6 +42,7 @@ public class TimeLimitedTaskItem : Component
         }
         (m_ModuleType, m_SubModuleId) = (row.ModuleType, row.SubModuleId);
         m_Buttons.State = buttonState == (int)TaskTypes.NotComplete && m_ModuleType == OpenModuleType.NoneType ? c_NoWay : buttonState;
+        m_Icon.Sprite = SpriteSource.Inst.FindSprite(row.Icon);
         m_Target.Value = StringUtility.Format(row.Task, $"{StringUtility.FormatAmount(Math.Min(reached, request))}/{StringUtility.FormatAmount(request)}");
         m_Progress.FillAmount = UIProgressBar.Share(reached, request);
         foreach ((int i, DropItemUI tile) in m_AwardItem.Index())
