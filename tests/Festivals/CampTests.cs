@@ -72,4 +72,15 @@ public class CampTests() : FestivalTest("CampAgainst:1")
 
         Assert.Equal((diamonds + 50 + 80, 2, 2), (Diamonds, page.m_WinAwardState.State, CampAgainstUI.m_BaseInfo!.rankAwardsStat));
     }
+
+    [Fact]
+    public void The_race_is_decided_while_its_page_is_open()
+    {
+        CampAgainstUI page = Enter<CampAgainstUI>("Camps");
+        Date = Clock.Utc().AddSeconds(CampAgainstUI.m_OtherInfo!.endTS - UtcTimeStamp.Now - 3);
+        Wait(6);
+
+        Assert.NotEqual(CampAgainstUI.Camp.NONE, CampAgainstUI.Winner);
+        Assert.Equal((Localization.CountDownEndTips, false), (page.m_CountDown.Value, page.m_ChargeButton.Active));
+    }
 }

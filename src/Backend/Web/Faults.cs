@@ -15,6 +15,8 @@ public enum FaultKind
     Cut,
     /// <summary>The answer holds nothing.</summary>
     Empty,
+    /// <summary>The answer is a record without any of its fields.</summary>
+    Bare,
 }
 
 public sealed record Fault(FaultKind Kind, float Seconds = 0, int Code = 0);
@@ -53,7 +55,7 @@ public sealed class Faults
         Links.Clear();
     }
 
-    /// <summary>Adds one that is written as 30002=delay:3, =refuse:CODE, =fail, =cut or =empty, or as link=WHAT. False for anything else.</summary>
+    /// <summary>Adds one that is written as 30002=delay:3, =refuse:CODE, =fail, =cut, =empty or =bare, or as link=WHAT. False for anything else.</summary>
     public bool Add(string text)
     {
         string[] sides = text.Split('=');

@@ -40,6 +40,7 @@ sealed class Messages(World world, Faults faults)
     {
         Fault? fault = exchange.Meet(id);
         if (fault is { Kind: FaultKind.Empty }) return "";
+        if (fault is { Kind: FaultKind.Bare }) return "{}";
         if (fault is { Kind: FaultKind.Refuse }) return Json.Write(new HttpResponseBase { errorCode = fault.Code, errorMsg = "" });
         try
         {
