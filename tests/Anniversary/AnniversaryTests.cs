@@ -79,6 +79,15 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
     }
 
     [Fact]
+    public void A_task_for_tickets_leads_out_of_the_hub_to_the_modes()
+    {
+        Enter<AniversaryLuckyDrawPageUI>("AnniversaryDraw");
+        Press("GetTickets");
+        Press("Goto");
+        Until("the modes are seen", static () => StartGameUI.Inst!.m_Objects.Active && Lobby.InHome);
+    }
+
+    [Fact]
     public void A_draw_that_ends_while_it_is_open_takes_no_ticket_and_says_so()
     {
         AniversaryLuckyDrawPageUI page = Enter<AniversaryLuckyDrawPageUI>("AnniversaryDraw");

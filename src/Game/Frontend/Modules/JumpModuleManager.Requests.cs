@@ -93,7 +93,8 @@ public partial class JumpModuleManager
                 Inst?.JumpModule(moduleType, onShow: subModuleType == 2 ? static () => HomelandUI.Inst?.OnChangePlantationClicked() : null);
                 break;
             case OpenModuleType.StartGameUI:
-                lobby?.GoBack();
+                // The modes are a part of the home, and the tasks may lie over an event's page.
+                lobby?.GoHome(true);
                 StartGameUI.Inst?.Show();
                 break;
             case OpenModuleType.AniversaryActivities:

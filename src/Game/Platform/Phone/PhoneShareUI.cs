@@ -32,15 +32,19 @@ public class PhoneShareUI : UIEventListener, IExample
         Finish(ShareState.Success, "已复制，粘贴给朋友吧");
     }
 
-    public void Save()
+    public void Save() => Finish(Keep(m_Content.imagePath) ? ShareState.Success : ShareState.Fail, null);
+
+    /// <summary>Puts a copy of a picture where the player finds it, and says where.</summary>
+    public static bool Keep(string picture)
     {
         string name = Path.Combine(c_Folder, $"{UtcTimeStamp.NowDateTime:yyyyMMdd-HHmmss}.jpg");
         try
         {
-            Files.Write(name, File.ReadAllBytes(m_Content.imagePath));
-            Finish(ShareState.Success, $"图片已存到游戏数据文件夹的 {name}");
+            Files.Write(name, File.ReadAllBytes(picture));
+            UILobby.Current?.ShowTips($"图片已存到游戏数据文件夹的 {name}");
+            return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Finish(ShareState.Fail, null); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return false; }
     }
 
     void Finish(ShareState state, string? tip)
