@@ -36,6 +36,24 @@ public class GradeTests : LobbyTest
     }
 
     [Fact]
+    public void A_limited_award_is_shown_worn_while_the_pointer_is_on_it()
+    {
+        EnterLobby();
+        OpenRoad();
+        GloryLimitAwardItem[] cards = [.. Road.m_LimitAwards.GetAllBelow<GloryLimitAwardItem>()];
+        foreach ((GloryLimitAwardItem card, bool worn) in new[] { (cards[0], false), (cards[1], true) })
+        {
+            Point(card.m_Item.Owner);
+            Step(2);
+            Assert.Equal(worn, Road.m_LimitPreview.Owner.Active);
+        }
+        Assert.DoesNotContain("{0}", cards[1].m_Item.m_UITips!.m_Tips);
+        Point(Road.Station(9).Owner);
+        Step(2);
+        Assert.False(Road.m_LimitPreview.Owner.Active);
+    }
+
+    [Fact]
     public void The_head_climbs_to_a_new_grade_whose_skin_gets_its_own_page()
     {
         EnterLobby();

@@ -19,6 +19,10 @@ public class DropItem : IdBased
     /// <summary>How long a look stays; -1 for good. For the servers.</summary>
     public int Seconds = -1;
 
+    /// <summary>The words about it. A skin's tell how much of its family the player has.</summary>
+    public string Description => Type != DropItemType.Skin ? Tips
+        : StringUtility.Format(Tips, LocalPlayerDatabase.CollectSkinsOwnedOfResidence(LocalResources.SkinTable.Get(TypeId).ResidenceID, null));
+
     /// <summary>From 1 for green to 5 for red; 0 without a frame of quality.</summary>
     public int Quality => Frame switch
     {

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>A control of the first scene that moves by itself once it is told to, and gives way under the finger.</summary>
-[Unused("The start has another look, which does without it.")]
 public class InitSceneEff : Component, IPointerDown, IPointerUp
 {
     const float c_Pressed = .96f;

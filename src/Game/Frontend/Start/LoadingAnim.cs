@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Shows progress by nine marks that light up one after the other.</summary>
-[Unused("The start has another look, which does without it.")]
+[Unused("The loading page has a bar, and nothing drives a second display.")]
 public class LoadingAnim : Component
 {
     /// <summary>The first child of each is its dark look, the second the lit one.</summary>

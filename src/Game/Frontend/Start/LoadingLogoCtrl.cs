@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Hides a logo for some time, such as a festival that has its own.</summary>
-[Unused("The start has another look, which does without it.")]
 public class LoadingLogoCtrl : Component
 {
     public SceneObject Logo;

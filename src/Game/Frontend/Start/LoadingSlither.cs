@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Game;
 
 /// <summary>Shows progress as a band that grows along the line of the sampler on its object. A light greets its end.</summary>
-[Unused("The start has another look, which does without it.")]
+[Unused("The loading page has a bar, and nothing drives a second display.")]
 public class LoadingSlither : Component
 {
     public float m_Width = .5f, m_LightFade = .3f;

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Lets a tester be another tourist on the same device.</summary>
-[Unused("For developers and testers, who add it by hand.")]
 public class TestingPhasePanel : Component
 {
     /// <summary>The key of the tourist's name that is used in place of the device's.</summary>

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Would tell where the device is. A desktop doesn't know, so nobody is called back.</summary>
-[Unused("Only phones and other platforms need it.")]
+[Unused("A desktop doesn't know where it is.")]
 public class GetGPS : Component
 {
     static GetGPS? s_Inst;

@@ -1,5 +1,5 @@
 namespace Game;
 
 /// <summary>Marks the object of a scene that has to do with quitting.</summary>
-[Unused("Only phones and other platforms need it.")]
+[Unused("A marker without behaviour, which nothing looks for.")]
 public class QuitListener : Component;

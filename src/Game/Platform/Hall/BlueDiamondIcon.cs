@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The mark of a platform's paying members, which is not shown.</summary>
-[Unused("Only phones and other platforms need it.")]
+[Unused("It is always hidden, so no row carries it.")]
 public class BlueDiamondIcon : Component
 {
     public void SetRoleID(uint roleID) => Owner.SetActive(false);

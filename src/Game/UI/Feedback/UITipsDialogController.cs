@@ -20,7 +20,7 @@ public class UITipsDialogController : UITipsCommonController
     /// <summary>Takes the texts of an item.</summary>
     public void SetTips(int dropItemID)
     {
-        if (LocalResources.DropItemTable.Find(dropItemID) is { } item) SetTips(item.Tips, item.Name);
+        if (LocalResources.DropItemTable.Find(dropItemID) is { } item) SetTips(item.Description, item.Name);
     }
 
     protected override void Begin() => UILobby.Current?.ShowTipDialog(m_Tips, m_Title, m_AnchorTarget ?? Owner, m_Offset, m_Duration, m_Flip);

@@ -23,9 +23,7 @@ public class DropItemTips : Component
 
     string TextOf(DropItem item) => item.Type switch
     {
-        DropItemType.Skin => StringUtility.Format(item.Tips,
-            LocalPlayerDatabase.CollectSkinsOwnedOfResidence(LocalResources.SkinTable.Get(item.TypeId).ResidenceID, null)),
         DropItemType.HangWidget when m_SkillID != 0 => LocalResources.SkillTable.Get(m_SkillID).DescObtain,
-        _ => item.Tips,
+        _ => item.Description,
     };
 }

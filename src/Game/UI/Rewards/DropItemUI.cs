@@ -52,7 +52,7 @@ public partial class DropItemUI : Component
     {
         DropItem item = LocalResources.DropItemTable.Get(itemID);
         m_ItemID = item.Id;
-        SetInfo(item.Name, item.Icon, item.Frame, amount, item.Tips, exchangeID, exchangeCount, paramItemList, paramCountList, item);
+        SetInfo(item.Name, item.Icon, item.Frame, amount, item.Description, exchangeID, exchangeCount, paramItemList, paramCountList, item);
     }
 
     /// <summary>For something that is no item of the table.</summary>

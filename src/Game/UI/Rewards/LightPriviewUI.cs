@@ -35,7 +35,7 @@ public class LightPriviewUI : Component, IConfirmDialog, IExample
     {
         m_DropItemUI.SetInfo(item);
         m_Picture.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
-        m_DescText.Value = item.Tips.Contains('\n') ? item.Tips : StringUtility.ContentReplace(item.Tips);
+        m_DescText.Value = item.Description.Contains('\n') ? item.Description : StringUtility.ContentReplace(item.Description);
         switch (item.Type)
         {
             case DropItemType.Skin or DropItemType.SkinPiece:

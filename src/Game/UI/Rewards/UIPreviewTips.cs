@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Shows its item on a snake, in a panel that its screen shares, while the pointer is on it.</summary>
-[Unused("For the prize rows of draws, beside a preview panel of the stores.")]
 public class UIPreviewTips : Component
 {
     public RandomStorePreviewUI? m_RandomStorePreviewUI;
@@ -17,9 +16,14 @@ public class UIPreviewTips : Component
     public void Preview(PointerEvent pointer)
     {
         if (m_ItemData is not { } item || m_RandomStorePreviewUI is not { } panel) return;
-        if (item.Type == DropItemType.Skin) panel.PreviewSkins(item.TypeId);
-        if (item.Type == DropItemType.Decoration) panel.PreviewOrnamentFromLuckyToyNotice(item.TypeId);
-        if (item.Type == DropItemType.HangWidget) panel.PreviewHangWidget(item.TypeId);
+        switch (item.Type)
+        {
+            case DropItemType.Skin: panel.PreviewSkins(item.TypeId); break;
+            case DropItemType.Decoration: panel.PreviewOrnamentFromLuckyToyNotice(item.TypeId); break;
+            case DropItemType.HangWidget: panel.PreviewHangWidget(item.TypeId); break;
+            // No snake wears it.
+            default: return;
+        }
         panel.Owner.SetActive(true);
         panel.Owner.AnchoredPosition = Owner.AnchoredPosition + m_Offset;
     }

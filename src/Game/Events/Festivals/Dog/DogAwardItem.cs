@@ -28,7 +28,7 @@ public class DogAwardItem : Component
             _ => item.Name,
         };
         m_Amount.Value = "x" + AmountOf(item, count);
-        m_Tips.SetTips(item.Tips, m_Name.Value);
+        m_Tips.SetTips(item.Description, m_Name.Value);
         m_Card.Play(count == 0 ? "beimian" : animate && m_Count == 0 ? "fanpai" : animate && count > m_Count ? "more" : "zhengmian");
         m_Count = count;
     }

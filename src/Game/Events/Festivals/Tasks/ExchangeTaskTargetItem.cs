@@ -12,6 +12,6 @@ public class ExchangeTaskTargetItem : Component
         DropItem? item = LocalResources.DropItemTable.Find(itemID);
         icon.Sprite = item == null ? null : SpriteSource.Inst.FindSprite(item.Icon);
         (count.Value, count.Color) = ($"{haveCount}/{targetCount}", haveCount >= targetCount ? m_Enough : m_Short);
-        Owner.Get<UITipsDialogController>()?.SetTips(item?.Tips ?? "", item?.Name ?? "");
+        Owner.Get<UITipsDialogController>()?.SetTips(item?.Description ?? "", item?.Name ?? "");
     }
 }

@@ -24,6 +24,9 @@ public class GloryRoadUI : UIEventListener
     public SceneObject m_LimitAwards;
     public GloryLimitAwardItem m_LimitAwardTemplate;
 
+    /// <summary>Shared by the limited awards.</summary>
+    public RandomStorePreviewUI m_LimitPreview;
+
     readonly Dictionary<int, GloryRoadItem> m_GradeItemDict = [];
     readonly Dictionary<int, int> m_GradeIndexDict = [];
     readonly List<SceneObject> m_Rows = [];
@@ -118,10 +121,10 @@ public class GloryRoadUI : UIEventListener
         return id > 1 ? ReceiveStatus.notYetReceive : ReceiveStatus.nullReceive;
     }
 
-    void InitLimitGradeAward(List<GloryRoadTableInfo> list) => m_LimitAwards.Fill(m_LimitAwardTemplate, list, static (card, row) =>
+    void InitLimitGradeAward(List<GloryRoadTableInfo> list) => m_LimitAwards.Fill(m_LimitAwardTemplate, list, (card, row) =>
     {
         if (LocalResources.GetGradeMappingByGradeId(row.GradeID) is { } step && LocalResources.DropItemTable.Find(row.LimitGradeAward) is { } item)
-            card.SetInfo(item, step.Id);
+            card.SetInfo(item, step.Id, m_LimitPreview);
     });
 
     void AddSpace(bool decorated)

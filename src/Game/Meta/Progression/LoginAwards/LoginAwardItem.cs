@@ -42,10 +42,8 @@ public class LoginAwardItem : Component
         m_Mask.SetActive(received);
         m_Glow.SetActive(valuable && !today);
         m_Button.SetActive(today && !received);
-        m_TipControl.SetTips(item.Type == DropItemType.Skin ? StringUtility.Format(item.Tips, OwnedOfFamily(item.TypeId)) : item.Tips, item.Name);
+        m_TipControl.SetTips(item.Description, item.Name);
     }
 
     public void OnClick() => Owner.GetAbove<LoginAwardUI>()!.ReceiveAward();
-
-    static int OwnedOfFamily(int skinID) => LocalPlayerDatabase.CollectSkinsOwnedOfResidence(LocalResources.SkinTable.Get(skinID).ResidenceID, null);
 }
