@@ -45,9 +45,28 @@ public partial class ConfirmCtrl
     public SceneObject? CreateTip(string text, SceneObject creatParent, Vector3 pos, int direction)
     {
         SceneObject? tip = Create("GuideTip", creatParent, pos);
-        tip?.GetBelow<Text>(inactiveToo: true)?.Value = text.Replace("<br>", "\n");
         tip?.GetBelow<UIStateItem>(inactiveToo: true)?.State = direction;
+        if (tip?.GetBelow<Text>(inactiveToo: true) is { } words)
+        {
+            words.Value = text.Replace("<br>", "\n");
+            FitTip(tip, words, (TipDirection)direction);
+        }
         return tip;
+    }
+
+    /// <summary>Makes a tip as large as its words, and keeps the side with the arrow where it was.</summary>
+    static void FitTip(SceneObject tip, Text words, TipDirection arrow)
+    {
+        Vector2 full = tip.Size, frame = full - words.Owner.Size;
+        Vector2 size = Vector2.Min(full, new Vector2(words.PreferredWidth, words.PreferredHeight) + frame), half = full / 2 / size;
+        tip.Size = size;
+        tip.Pivot = arrow switch
+        {
+            TipDirection.Down => new(.5f, half.Y),
+            TipDirection.Up => new(.5f, 1 - half.Y),
+            TipDirection.Left => new(half.X, .5f),
+            _ => new(1 - half.X, .5f),
+        };
     }
 
     public SceneObject? CreateFinger(SceneObject creatParent, Vector3 pos) => Create("GuideFinger", creatParent, pos);
