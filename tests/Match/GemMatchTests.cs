@@ -21,6 +21,11 @@ public class GemMatchTests() : ModeMatchTest(OpenModuleType.GemBattleModeIntro)
         Wait(.5);
         Type(Key.Q);
 
+        InGameCommonSlogans banners = InGameCommonSlogans.Inst!;
+        banners.TryAddToQueue(new() { wordID = 70030, paramList = ["5", Own.Name.name] });
+        Step(2);
+        Assert.Equal(new[] { "BlueSpills", "RedSpills", "YellowSpills" }[Own.Team - 1], Assert.Single(banners.m_EffectPos.Children).Name);
+
         InGameGemBattleOver end = UntilShown<InGameGemBattleOver>(Gems.HoldSeconds + 4);
         Settle();
         Assert.Equal((1, 3, 1), (end.m_WinSt.State, end.Owner.GetAllBelow<InGameGemOverRankItem>().Count, Own.Tally.SkillsUsed));
