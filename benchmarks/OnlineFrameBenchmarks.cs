@@ -14,7 +14,7 @@ namespace Benchmarks;
 /// alone does. Heads come in every third frame and each whole body every two seconds, as from the match server.
 /// </summary>
 [MemoryDiagnoser]
-public class OnlineFrameBenchmarks
+public partial class OnlineFrameBenchmarks
 {
     const int Snakes = 50, Points = 300, StepsAround = 120, WholeEvery = 40;
     const uint FirstID = 1000;

@@ -13,7 +13,6 @@ public abstract class ChatTest(Scenario? scenario = null) : PlayingTest(scenario
     protected static GameIRCPeerManager Private => GameIRCPeerManager.instance!;
     protected static RelayChatUI Window => RelayChatUI.instance!;
     protected static InputField Field => Window.CurrentView.m_InputPane.m_InputField;
-    protected static string? Tip => Lobby.m_TipsBox?.m_Items.Find(static item => item.Alive())?.GetBelow<Text>()?.Value;
     protected static uint Me => LocalDataCenter.MyRoleID;
 
     /// <summary>The texts in the bubbles that are in view.</summary>

@@ -10,9 +10,6 @@ public abstract class LobbyTest(Scenario? scenario = null) : PlayingTest(scenari
 {
     protected static HttpResponseSettings Settings => LocalPlayerDatabase.Settings!;
 
-    /// <summary>What the newest tip says.</summary>
-    protected static string? Tip => Lobby.m_TipsBox?.m_Items.Find(static item => item.Alive())?.GetBelow<Text>()?.Value;
-
     protected static T? OnTop<T>() where T : Component => Lobby.Top?.Owner.Get<T>();
 
     protected void PressEscape()

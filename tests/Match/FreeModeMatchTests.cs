@@ -98,6 +98,7 @@ public class LargeHeadMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Lar
         Press("Start", UntilShown<GamePlayIntroUI>().Owner);
         UntilShown<GamePlayMatchUI>();
         ChangeAccount(_ => Servers.World.Calendar.TurnTo(nameof(OpenModuleType.BioIntro), null));
+        Until("the player is told", () => Tip == Localization.MessTimeOver, 5);
         UntilShown<GamePlayIntroUI>();
         Assert.Null(Servers.World.MatchServer.Queue.Of(LocalDataCenter.MyRoleID));
     }

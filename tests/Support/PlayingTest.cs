@@ -54,6 +54,9 @@ public abstract class PlayingTest : GameTest
 
     protected static UILobby Lobby => UILobby.Current!;
 
+    /// <summary>What the newest tip says.</summary>
+    protected static string? Tip => Lobby.m_TipsBox?.m_Items.Find(static item => item.Alive())?.GetBelow<Text>()?.Value;
+
     /// <summary>Plays on until something is so. Time only passes while no server is being asked; how long the machine takes to play doesn't matter.</summary>
     protected void Until(string what, Func<bool> so, double seconds = 30)
     {

@@ -32,8 +32,8 @@ public class BattleRoyaleMatchUI : UIEventListener, IExample
     /// <summary>Shown alone it enters no match.</summary>
     bool m_IsExample;
 
-    /// <summary>The server keeps no seat any more.</summary>
-    bool m_HasLeftQueue;
+    /// <summary>The server keeps no seat any more; the mode's time was up before there was a match.</summary>
+    bool m_HasLeftQueue, m_ModeHasClosed;
 
     protected virtual GamePlayMode Mode => GamePlayMode.BATTLEROYALE;
     protected virtual string CancelledTips => Localization.MatchCancelledTips;
@@ -116,7 +116,7 @@ public class BattleRoyaleMatchUI : UIEventListener, IExample
 
     protected void BeginTry()
     {
-        m_MatchSuccess = m_RequestingMatching = m_ReadyToCancel = m_HasLeftQueue = false;
+        m_MatchSuccess = m_RequestingMatching = m_ReadyToCancel = m_HasLeftQueue = m_ModeHasClosed = false;
         (m_BestAreaID, m_MatchStartTime, m_TotalNumber.Value) = (AreaPings.FindBestAreaID(), UtcTimeStamp.Now, "");
         EnableClose(true);
         m_CloseButton.SetActive(false);
@@ -159,6 +159,12 @@ public class BattleRoyaleMatchUI : UIEventListener, IExample
         if (m_TotalNumber.Value == "") m_TotalNumber.Value = $" / {needed}";
     }
 
+    protected void OnModeClosed()
+    {
+        m_ModeHasClosed = true;
+        RequestCancelMatch(manual: true);
+    }
+
     /// <summary>There is no match yet.</summary>
     protected void GoOn(float? interval)
     {
@@ -182,7 +188,7 @@ public class BattleRoyaleMatchUI : UIEventListener, IExample
         else if (cancelled)
         {
             m_HasLeftQueue = true;
-            UILobby.Current?.ShowTips(manual ? CancelledTips : Localization.MatchingTimeoutTips);
+            UILobby.Current?.ShowTips(m_ModeHasClosed ? Localization.MessTimeOver : manual ? CancelledTips : Localization.MatchingTimeoutTips);
             GoBack();
         }
         else OnCancelRefused();

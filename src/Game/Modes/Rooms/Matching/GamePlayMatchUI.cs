@@ -31,7 +31,7 @@ public class GamePlayMatchUI : BattleRoyaleMatchUI, IExample
     protected override void RequestMatchStatus() =>
         Ask(new HttpRequestGamePlayMatchStatus { mode = (int)m_Mode, specType = (int)m_SpecialType, areaID = m_BestAreaID }, answer =>
         {
-            if (answer.isCancel) RequestCancelMatch(manual: true);
+            if (answer.isCancel) OnModeClosed();
             else OnStatus(answer.matched, answer.total, answer.roomId, answer.waitingMS / 1000f);
         });
 

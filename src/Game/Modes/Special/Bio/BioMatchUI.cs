@@ -21,7 +21,7 @@ public class BioMatchUI : BattleRoyaleMatchUI, IExample
 
     void MatchStatusResponse(HttpResponseBioMatchStatus msg)
     {
-        if (msg.isCancel) RequestCancelMatch(manual: true);
+        if (msg.isCancel) OnModeClosed();
         else OnStatus(msg.matched, msg.total, msg.roomId, interval: 1);
     }
 }
