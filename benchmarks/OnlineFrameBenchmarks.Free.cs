@@ -1,0 +1,69 @@
+using BenchmarkDotNet.Attributes;
+using Backend;
+using Game;
+using GameMessages;
+using LightNet;
+
+namespace Benchmarks;
+
+// The modes that are played like free play, and a spectator's sight of it.
+public partial class OnlineFrameBenchmarks
+{
+    [GlobalSetup(Target = nameof(LargeHeadFrame))]
+    public void OpenLargeHeads()
+    {
+        Record();
+        GameRuntimeMP.ResponseStartGame = new() { specType = SpecialGameType.LARGE_HEAD, customRoomInfo = new() };
+        Open("Game", GamePlayMode.SINGLE);
+    }
+
+    /// <summary>With eight balls of each skill in view.</summary>
+    [GlobalSetup(Target = nameof(MessFrame))]
+    public void OpenMess()
+    {
+        new GameSettings().ReLoadLocalResources();
+        OpenTeams("Mess", GamePlayMode.MESS, [.. SkillMess.SkillIDs.Select(static skill => LocalResources.FlyBeanTypeConfigTable.First(ball => ball.SkillID == skill).Id)]);
+    }
+
+    [GlobalSetup(Target = nameof(SingleArenaFrame))]
+    public void OpenSingleArena()
+    {
+        Record();
+        Open("SingleArena", GamePlayMode.SINGLEARENA);
+        GameNetManager.Inst!.LocalRpc(new RpcSingleArenaPlayerInfo { winCount = 4, targetCups = [2, 1, 1] });
+    }
+
+    [GlobalSetup(Target = nameof(TimedFrame))]
+    public void OpenTimed()
+    {
+        Record();
+        Open("Game", GamePlayMode.MATCH);
+    }
+
+    /// <summary>Words run all the time, and three senders keep sending flowers.</summary>
+    [GlobalSetup(Target = nameof(WatchingFrame))]
+    public void OpenWatching()
+    {
+        CmdOrRpc[] cheers = [new RpcWitnessWords { type = BulletData.BulletType, id = 1, name = "晚风", wordID = 1 }, .. Enumerable.Range(1, 3).Select(static id =>
+            new RpcWitnessWords { type = BulletData.BulletType, id = (uint)id, name = "晚风", wordID = BulletData.FlowerWord })];
+        m_Syncs = [.. Enumerable.Range(0, StepsAround).Select(step => Sync(step).Concat(step % 20 == 0 ? cheers : []).Select(Pack).ToArray())];
+        GameRuntimeMP.GameLogin = new() { followID = FirstID + 24, join = (int)JoinType.JOIN_WITNESS };
+        Open("Game", GamePlayMode.SINGLE);
+        if (!GameRuntimeMP.WitnessMode) throw new InvalidOperationException("Nobody watches.");
+    }
+
+    [Benchmark]
+    public void LargeHeadFrame() => Frame();
+
+    [Benchmark]
+    public void MessFrame() => Frame();
+
+    [Benchmark]
+    public void SingleArenaFrame() => Frame();
+
+    [Benchmark]
+    public void TimedFrame() => Frame();
+
+    [Benchmark]
+    public void WatchingFrame() => Frame();
+}
