@@ -72,6 +72,8 @@ public class InGameScore : GameNetBehaviour
         s_Inst = this;
         m_ScoreTailEff.SetActive(false);
         this.Every(m_RefreshInterval, m_RefreshInterval, TryRequestMedalInfo);
+        // There another score counts, which stands below the medals.
+        if (GameRuntimeMP.IsOfficialCompetition) Owner.SetActive(false);
     }
 
     protected override void OnFrame()
