@@ -11,16 +11,16 @@ sealed class GuildMatch : Teams
     int m_Week, m_Kind;
     UnionMatchType m_Round;
     Bout? m_Result;
-    bool m_HasPlayers, m_IsRematch;
+    bool m_HasPlayers;
 
     /// <summary>Nobody gets a second try by leaving.</summary>
     public override bool HasStakes => m_HasPlayers;
 
     public void Introduce(Contest week, UnionMatchType round, Guild[] guilds)
     {
-        (m_Week, m_Kind, m_Round, m_Guilds) = (week.Begin, week.KindOf(round), round, Array.ConvertAll(guilds, Contest.Badge));
+        (m_Week, m_Round, m_Guilds) = (week.Begin, round, Array.ConvertAll(guilds, Contest.Badge));
         m_HasPlayers = Match.Seats.Any(static seat => seat.Kind == SeatKind.Player);
-        m_IsRematch = week.SeriesOf(guilds[0], round)?.AwaitsRematch == true;
+        m_Kind = week.SeriesOf(guilds[0], round) switch { null => week.Day, { AwaitsRematch: true } => Bout.Rematch, _ => Bout.InSeries };
     }
 
     public override void Welcome(Viewer viewer)
@@ -54,7 +54,7 @@ sealed class GuildMatch : Teams
         {
             m_Result = new()
             {
-                kind = m_Kind, round = m_Round, isRematch = m_IsRematch, seconds = (int)Match.Time, time = UtcTimeStamp.LocalNow(),
+                kind = m_Kind, round = m_Round, seconds = (int)Match.Time, time = UtcTimeStamp.LocalNow(),
                 order = [.. m_Guilds.Index().OrderBy(each => Standings.Rank(SquadAt(each.Index), MedalType.FinalLength)).Select(static each => each.Item.unionID)],
             };
             // Another player of the group may have decided it meanwhile.

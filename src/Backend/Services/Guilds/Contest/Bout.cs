@@ -6,7 +6,10 @@ namespace Backend;
 /// <summary>One match of three guilds.</summary>
 sealed class Bout
 {
-    /// <summary>0 on Friday, 1 on Saturday, 2 in the knockout and 3 in its final.</summary>
+    /// <summary>It alone decides its group; or it brings points for that.</summary>
+    public const int Rematch = 2, InSeries = 3;
+
+    /// <summary>0 on Friday, 1 on Saturday, then one of the two above.</summary>
     public int kind;
     public UnionMatchType round;
     public int seconds;
@@ -14,14 +17,15 @@ sealed class Bout
     /// <summary>When it ended, where players have played it.</summary>
     public int time;
 
-    /// <summary>It alone decides its group.</summary>
-    public bool isRematch;
-
     /// <summary>The guilds by their places.</summary>
     public int[] order = [];
 
     public int PlaceOf(Guild guild) => Array.IndexOf(order, guild.id) + 1;
 
-    public int PointsOf(Guild guild) => isRematch ? 0 : round != UnionMatchType.Preliminary ? LocalDataCenter.TotalScore(new() { rank = [PlaceOf(guild)] })
-        : PlaceOf(guild) switch { 1 => 100, 2 => 60, _ => 30 };
+    public int PointsOf(Guild guild) => kind switch
+    {
+        InSeries => LocalDataCenter.TotalScore(new() { rank = [PlaceOf(guild)] }),
+        Rematch => 0,
+        _ => PlaceOf(guild) switch { 1 => 100, 2 => 60, _ => 30 },
+    };
 }

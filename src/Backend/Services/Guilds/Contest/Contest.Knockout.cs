@@ -73,13 +73,13 @@ sealed partial class Contest
     {
         (_, int from, int until) = WindowOf(round);
         Bout[] played = [.. guilds.SelectMany(guild => Find(guild)?.played ?? []).Where(bout => bout.round == round).OrderBy(static bout => bout.time)];
-        Bout[] matches = Array.FindAll(played, static bout => !bout.isRematch);
+        Bout[] matches = Array.FindAll(played, static bout => bout.kind != Bout.Rematch);
         bool isInvented = guilds.All(static guild => guild.jobs.Keys.All(People.Has));
         int pause = (until - from) / (Series.Regular + 2), late = guilds.Length == 0 ? 0 : Dice(guilds[0], $"late {round}", pause);
         while (Series.GoesOn(guilds, matches) && Now >= (isInvented ? from + (matches.Length + 1) * pause + late : until + Summary))
             matches = [.. matches, Imagine(round, guilds, matches.Length)];
 
-        Bout? rematch = Array.Find(played, static bout => bout.isRematch);
+        Bout? rematch = Array.Find(played, static bout => bout.kind == Bout.Rematch);
         Series series = new(round, guilds, matches, rematch);
         return series.AwaitsRematch && Now >= RematchOf(round).Until + Summary ? new(round, guilds, matches, Imagine(round, guilds, matches.Length)) : series;
     }
@@ -87,7 +87,7 @@ sealed partial class Contest
     /// <summary>To some rematches nobody comes; but no place in the final is given away.</summary>
     Bout Imagine(UnionMatchType round, Guild[] guilds, int turn) => new()
     {
-        kind = KindOf(round), round = round, isRematch = turn > Series.Regular,
+        kind = turn > Series.Regular ? Bout.Rematch : Bout.InSeries, round = round,
         order = turn > Series.Regular && round != Knockout9In3 && Dice(guilds[0], $"gives up {round}", c_GivenUp) == 0 ? [] : [.. guilds.OrderByDescending(guild => Dice(guild, $"{round} {turn}", 100) + Favour(guild)).Select(static guild => guild.id)],
     };
 }

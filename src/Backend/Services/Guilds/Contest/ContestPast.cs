@@ -21,11 +21,11 @@ static class ContestPast
         for (int turn = 0; turn < 2 * Contest.MatchesADay; turn++) Play(Preliminary, turn / Contest.MatchesADay, [1]);
         if (moment == Schedule.Final)
         {
-            foreach (UnionMatchType round in Contest.Knockouts[..^1]) Play(round, 2, s_Won);
-            Play(Knockout3In1, 3, s_Level[..2]);
+            foreach (UnionMatchType round in Contest.Knockouts[..^1]) Play(round, Bout.InSeries, s_Won);
+            Play(Knockout3In1, Bout.InSeries, s_Level[..2]);
         }
-        else Play(Knockout81In27, 2, moment switch { Schedule.AddedRound => s_Level, Schedule.Summary => s_Level[..2], _ => s_Drawn });
-        if (moment == Schedule.NoWinner) week.Enter(guild).played.Add(new() { kind = 2, round = Knockout81In27, isRematch = true });
+        else Play(Knockout81In27, Bout.InSeries, moment switch { Schedule.AddedRound => s_Level, Schedule.Summary => s_Level[..2], _ => s_Drawn });
+        if (moment == Schedule.NoWinner) week.Enter(guild).played.Add(new() { kind = Bout.Rematch, round = Knockout81In27 });
 
         void Play(UnionMatchType round, int kind, int[] places)
         {

@@ -56,8 +56,9 @@ sealed partial class ContestRooms : Service
             startTimestamp = isEarly || !week.CanPlay(guild) ? from : Math.Max(from, room.StartsAt), finishTimestamp = until, summaryTime = until + Contest.Summary,
             nextStartTime = isEarly ? from + UtcTimeStamp.DAYSECOND : 0, finalRounds = series switch
             {
-                { IsProlonged: true } => c_AddedRound,
-                _ => round == UnionMatchType.Knockout3In1 ? cups.Length + 1 : 0,
+                { IsOver: false, IsProlonged: true } => c_AddedRound,
+                { IsOver: false } when round == UnionMatchType.Knockout3In1 => cups.Length + 1,
+                _ => 0,
             },
             curUnionNums = field, promoteUnionNums = isEarly ? isKing && field > 81 ? 81 : 0 : field / 3,
             curRound = cups.Length, cups = cups, maxRound = isEarly ? Contest.MatchesADay : Series.Regular, addRound = series is { IsProlonged: true } ? 1 : 0, myUnionLevel = guild.grade, myUnionActive = guild.liveness,

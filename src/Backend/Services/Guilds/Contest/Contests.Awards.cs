@@ -40,7 +40,7 @@ sealed partial class Contests
         if (Mine == null && Me.contest.begin == 0) yield break;
         Contest week = ThisWeek();
         if (Due(week, Share).Any()) yield return new(ModuleType.UNION_MATCH_AWARD, 1);
-        if (Mine != null && week.Next.IsOpen && Energy > 0 && Progress(week, Mine) < s_Steps[^1].zoomPro) yield return new(ModuleType.UNION_MATCH_ENERGY, 1);
+        if (Mine != null && week.Next.IsOpen && !week.IsOut(Mine) && Energy > 0 && Progress(week, Mine) < s_Steps[^1].zoomPro) yield return new(ModuleType.UNION_MATCH_ENERGY, 1);
     }
 
     /// <summary>The next thing that the player hasn't heard of, with its award.</summary>

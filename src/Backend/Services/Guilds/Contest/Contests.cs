@@ -155,8 +155,7 @@ sealed partial class Contests : Service
             uArea = week.AreaOf(guild), rank = week.RankOf(guild), scores = week.Score(guild),
             records = [.. week.Bouts(guild).Select((bout, i) => new UMMatchRecord
             {
-                // The client knows a match that decides alone from one that brings points.
-                ID = i + 1, type = bout.round == Preliminary ? bout.kind : bout.isRematch ? 2 : 3, rank = bout.PlaceOf(guild), point = bout.PointsOf(guild),
+                ID = i + 1, type = bout.kind, rank = bout.PlaceOf(guild), point = bout.PointsOf(guild),
                 opponents = [.. bout.order.Where(id => id != guild.id).Select(World.Guilds.Find).Select(Contest.Badge)],
             }).Reverse()],
         };

@@ -51,11 +51,11 @@ public class UnionMatchInfoUI : Component
             if (UnionMatchMainUI.HasChampion) tile.SetChampion();
         }
         bool isRematch = info.finalRounds < 0 && info.curRound >= info.maxRound + info.addRound;
-        m_Title.Value = UnionMatchMainUI.GetMatchTypeName(info.type) + " " + info switch
+        m_Title.Value = UnionMatchMainUI.GetMatchTypeName(info.type) + info switch
         {
-            { finalRounds: > 0 } => StringUtility.Format(Localization.UnionMatchRound, info.finalRounds),
-            { finalRounds: < 0 } => isRematch ? Localization.UnionMatchRematch : Localization.UnionMatchAddRound,
-            { curUnionNums: not 0, promoteUnionNums: >= 2 } => $"{info.curUnionNums}进{info.promoteUnionNums}名",
+            { finalRounds: > 0 } => " " + StringUtility.Format(Localization.UnionMatchRound, info.finalRounds),
+            { finalRounds: < 0 } => " " + (isRematch ? Localization.UnionMatchRematch : Localization.UnionMatchAddRound),
+            { curUnionNums: not 0, promoteUnionNums: >= 2 } => $" {info.curUnionNums}进{info.promoteUnionNums}名",
             _ => "",
         };
         m_TitleArea.Value = info.area == UnionMatchData.TheQueenArea ? Localization.NormalCourt : Localization.KingCourt;
@@ -95,6 +95,7 @@ public class UnionMatchInfoUI : Component
         m_CenterTips.Owner.SetActive(m_CloseTips.Value == "" && !Room.KnockoutMyRoundOver);
         m_CoundDownContainer.SetActive(false);
         m_CountDownTips.Value = m_Closing ? Localization.UnionMatchOver : Room.InPreliminary ? PreliminaryCountdown(info) : KnockoutCountdown(info);
+        m_CountDownTips.Owner.Parent!.SetActive(m_CountDownTips.Value != "");
     }
 
     /// <summary>Answers what is to be said of it.</summary>
