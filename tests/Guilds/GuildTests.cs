@@ -111,6 +111,17 @@ public class GuildTests : GuildTest
     }
 
     [Fact]
+    public void Three_a_day_come_into_a_new_guild_that_reviews_nobody()
+    {
+        StartGame();
+        Leave();
+        Ask(new HttpRequestCreateUnion { name = "甜甜圈", icon = "3" });
+        Until("three have joined", () => OnServers(static world => world.Guilds.Mine!.jobs.Count == 4), 400);
+        Wait(120);
+        Assert.Equal(4, OnServers(static world => world.Guilds.Mine!.jobs.Count));
+    }
+
+    [Fact]
     public void Who_is_removed_is_told_and_loses_the_page()
     {
         StartGame();

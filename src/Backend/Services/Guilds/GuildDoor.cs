@@ -50,6 +50,8 @@ sealed class GuildDoor : Service
     {
         if (Me.info.curUnionID == 0 && World.Guilds.InOrder.FirstOrDefault(guild => People.Has(guild.Leader()) && guild.jobs.Count < Guild.MostMembers
             && guild.applicants.TryGetValue(Me.roleID, out int asked) && asked + c_Thinking <= UtcTimeStamp.LocalNow()) is { } willing) Accept(willing, Me.roleID);
+        if (Mine is { needReview: 0 } open && open.Leader() == Me.roleID && Newcomers(open).FirstOrDefault() is not 0 and var newcomer
+            && open.news.Find(static each => each.type == (int)ChatType.JOIN_UNION)?.time + c_Thinking <= UtcTimeStamp.LocalNow()) Accept(open, newcomer);
         (news.unionInfoType, news.unionInviteInfo) = (Me.guildNews!, Me.info.curUnionID == 0 ? [.. Me.guildInvitations] : []);
         if (Me.guildNews != null || Me.guildInvitations.Count > 0) (Me.guildNews, Me.guildInvitations) = (null, []);
         news.promotionType = World.Contests.TakePromotion();
@@ -59,10 +61,13 @@ sealed class GuildDoor : Service
     Guild? Mine => World.Guilds.Mine;
 
     IEnumerable<uint> Applicants => Mine is not { } guild || guild.JobOf(Me.roleID) > UnionJob.SecondLeader ? []
-        : guild.applicants.Keys.Concat(guild.needReview == 0 ? [] : Hopefuls(guild).Where(roleID => !guild.jobs.ContainsKey(roleID) && Me.Today($"applicant {roleID}") == 0)
-            .Take(Guild.MostMembers - guild.jobs.Count));
+        : guild.applicants.Keys.Concat(guild.needReview == 0 ? [] : Newcomers(guild));
 
-    /// <summary>The invented players who ask today.</summary>
+    /// <summary>They ask where that is needed, and else come in one after the other.</summary>
+    IEnumerable<uint> Newcomers(Guild guild) => Hopefuls(guild).Where(roleID => !guild.jobs.ContainsKey(roleID) && Me.Today($"applicant {roleID}") == 0)
+        .Take(Guild.MostMembers - guild.jobs.Count);
+
+    /// <summary>The invented players who want to join today.</summary>
     IEnumerable<uint> Hopefuls(Guild guild) => People.RoleIDs.Where(roleID => CanLeave(roleID) && (!guild.jobs.ContainsKey(roleID) || Me.Today($"applicant {roleID}") > 0))
         .OrderBy(roleID => People.Trait(roleID, $"applies {guild.id} {Calendar.Today}", 1000)).Take(c_ADay);
 
@@ -72,6 +77,7 @@ sealed class GuildDoor : Service
     {
         if (guild.jobs.Count >= Guild.MostMembers) throw new Refusal(Problem.GuildFull);
         World.Guilds.Admit(guild, roleID);
+        Me.CountToday($"applicant {roleID}");
         World.Account(roleID)?.guildNews = new JoinUnionInfo { type = GuildHall.Admitted, param = guild.name };
     }
 }
