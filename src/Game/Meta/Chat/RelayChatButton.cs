@@ -9,8 +9,8 @@ public partial class RelayChatButton : Component
 {
     const int c_MostShown = 99;
 
-    /// <summary>To the left of its place at home, below the tabs of the guild's page, whose lists fill the rest.</summary>
-    const float c_BelowTabs = -232;
+    /// <summary>From its place at home to that below the tabs of the guild's page, whose lists fill the rest.</summary>
+    static readonly Vector2 s_BelowTabs = new(-232, -20);
 
     /// <summary>The pages that keep it, by the names of their copies.</summary>
     static readonly string[] s_PublicPages = ["TeamplayRoomUI", "UnionMatchUI", "CustomRoomListUI", "CustomRoomUI", "CustomTeamRoomUI", "TeamBRRoomUI"];
@@ -90,7 +90,7 @@ public partial class RelayChatButton : Component
         DefaultChannel = isUnion ? ChannelMode.Union : ChannelMode.Public;
         SetLastestMessage(isUnion ? GameIRCUnionManager.instance?.LastMessageData : GameIRCPublicChannelManager.instance?.LastMessageData);
         m_Background.SetActive(page == null);
-        Owner.AnchoredPosition = m_Place with { X = m_Place.X + (isUnion ? c_BelowTabs : 0) };
+        Owner.AnchoredPosition = isUnion ? m_Place + s_BelowTabs : m_Place;
         UpdateButton();
         OnRedPacketChanged();
 
