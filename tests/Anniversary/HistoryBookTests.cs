@@ -81,6 +81,19 @@ public class HistoryBookTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
     }
 
     [Fact]
+    public void The_older_book_opens_on_an_answer_without_any_figures()
+    {
+        Enter<AniversaryActivitiesUI>("Anniversary");
+        Servers.Faults[31268] = new Fault(FaultKind.Bare);
+        Press("AllEvents");
+        Press("OlderBook");
+        Aniversary3HistoryUI book = Top<Aniversary3HistoryUI>();
+        Press("Cover", book.Owner);
+        Wait(.5);
+        Assert.Equal((true, true, false), (book.m_Pages[0].m_Container.Active, book.m_NextBtn.Active, book.m_ShareArea.ActiveSelf));
+    }
+
+    [Fact]
     public void The_older_book_leaves_out_empty_pages_tells_of_a_failed_save_and_pays_after_sharing()
     {
         Enter<AniversaryActivitiesUI>("Anniversary");

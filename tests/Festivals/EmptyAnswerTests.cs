@@ -24,6 +24,13 @@ public class EmptyAnswerTests() : FestivalTest("CampAgainst")
     [InlineData(OpenModuleType.AniversatyGift, 31228)]
     [InlineData(OpenModuleType.GroupBuy, 30683)]
     [InlineData(OpenModuleType.BackFlowActivity, 30689, 30830, 30833, 30835)]
+    [InlineData(OpenModuleType.AniversaryActivities, 31279)]
+    [InlineData(OpenModuleType.AniversaryLuckyDraw, 31272, 31279)]
+    [InlineData(OpenModuleType.AniversatyLotteryDrawActivity, 31266)]
+    [InlineData(OpenModuleType.AniversatySkinResaleActivity, 31260, 31264, 31265)]
+    [InlineData(OpenModuleType.AniversaryHistory, 31271)]
+    [InlineData(OpenModuleType.Aniversaty3EntryPage, 31279)]
+    [InlineData(OpenModuleType.UnlimitGamePlayIntro, 31279)]
     public void Its_page_opens_all_the_same(OpenModuleType module, params int[] messages)
     {
         TurnTo($"{module}");
