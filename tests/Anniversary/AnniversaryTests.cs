@@ -196,8 +196,14 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
     [Fact]
     public void The_game_halls_number_is_registered_once_and_a_refused_one_can_be_corrected()
     {
-        EnterLobby();
-        JumpModuleManager.Inst!.JumpModule(OpenModuleType.VARizaPlayerActivity);
+        Restart(new Scenario { Channel = "VARIZA" });
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        UntilLobby();
+        Wait(2);
+        Lobby.GoHome(true);
+        Press("MenuButton");
+        Press("HallPlayers");
         Press("Prizes", Top<VARizaPlayerUI>().Owner);
         Press("RegisterNow");
         VARizaPlayerMessageUI form = Top<VARizaPlayerMessageUI>();
