@@ -66,6 +66,7 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
             Match.Kill(Own, Rules.Boss);
         });
         Until("it floats", static () => Survival.Of(InGameSceneMP.Inst!.GetNameInfo(LocalDataCenter.MyRoleID)!) == Survival.Ghost, 1);
+        Until("the player knows it", static () => ShownState == InGameBioStateController.Fallen, 1);
         for (int life = 0; life < Bio.MonsterLives; life++)
         {
             ChangeAccount(_ => Match.Kill(Own, null));

@@ -74,6 +74,32 @@ public class JackpotMatchTests : ModeMatchTest
     }
 
     [Fact]
+    public void Who_leaves_the_wait_or_the_match_is_led_back_and_pays_one_ticket()
+    {
+        double beans = Me.info.sugarBean;
+        OpenRooms();
+        EnterRoom();
+        JackpotMatchUI page = UntilShown<JackpotMatchUI>();
+        Until("the talents are dealt", () => page.m_CostTipsTxt.Owner.Active, 3);
+        Wait(2);
+        Lobby.GoHome(false);
+        Wait(1);
+        OpenTile("ModeJackpot");
+        page = UntilShown<JackpotMatchUI>(3);
+        Until("they are shown without the machine", () => page.m_MatchingTipsPanel.Active && !page.m_CostTipsTxt.Owner.Active, 3);
+        UntilPlaying();
+        Match match = Match;
+
+        InGameSceneMP.Inst!.BackToLobby();
+        UntilLobby();
+        Wait(1);
+        OpenTile("ModeJackpot");
+        UntilPlaying();
+        Assert.Same(match, Match);
+        Assert.Equal(beans - Room.Ticket, Me.info.sugarBean);
+    }
+
+    [Fact]
     public void A_matching_server_that_falls_silent_is_given_up()
     {
         OpenRooms();

@@ -6,7 +6,7 @@ namespace Game;
 public class InGameBioStateController : GameNetBehaviour
 {
     /// <summary>After those of <see cref="BioState"/>: a survivor who floats as a ghost, and has to hurry.</summary>
-    const int c_Fallen = 3;
+    public const int Fallen = 3;
 
     public UIStateItem m_BioState;
 
@@ -17,6 +17,6 @@ public class InGameBioStateController : GameNetBehaviour
     public void UpdateBioState()
     {
         if (GameRuntimeMP.BiohazardMode && InGameSceneMP.Inst is { } scene && scene.GetNameInfo(scene.PlayerID) is { } own)
-            m_BioState.State = Survival.Of(own) == Survival.Ghost ? c_Fallen : own.GetReservedValue((int)ParamKey.BioState, 0);
+            m_BioState.State = Survival.Of(own) == Survival.Ghost ? Fallen : own.GetReservedValue((int)ParamKey.BioState, 0);
     }
 }

@@ -35,13 +35,23 @@ public class InGameNameItem : Component
     PlayerPublicInfo? m_Shown;
     float m_Side = 1;
 
-    /// <summary>The side of the head where the body is not: 1 above, -1 below. It stays through small turns.</summary>
+    /// <summary>
+    /// The side of the head where the body is not: 1 above, -1 below. It stays through small turns. The second line is beyond the name, and
+    /// what a skill has strengthened between name and head.
+    /// </summary>
     public float FollowHeading(Vector2 heading)
     {
         const float Steep = -0.7f, Flat = -0.1f;
         m_Side = heading.Y < (m_Side < 0 ? Flat : Steep) ? -1 : 1;
-        if (m_AreaText?.Owner is { } area && area.AnchoredPosition.Y * m_Side < 0) area.AnchoredPosition = -area.AnchoredPosition;
+        Put(m_AreaText?.Owner, m_Side);
+        Put(m_GetCount?.Owner, m_Side);
+        Put(m_StrengSkillCount?.Owner, -m_Side);
         return m_Side;
+
+        static void Put(SceneObject? line, float side)
+        {
+            if (line != null && line.AnchoredPosition.Y * side < 0) line.AnchoredPosition = -line.AnchoredPosition;
+        }
     }
 
     public void SetInfo(uint roleID, PlayerPublicInfo? info)

@@ -28,11 +28,7 @@ public class BioIntroUI : MessRoomsUI, IExample
     public override void ShowTime()
     {
         m_Time.Owner.Parent?.SetActive(BioMode.Time != null);
-        if (BioMode.Time is not { } time) return;
-        (DateTime begin, DateTime end) = (UtcTimeStamp.GetDate(time.beginDate), UtcTimeStamp.GetDate(time.endDate));
-        m_Time.Value = StringUtility.Format(Localization.SkillMessTimeFormat, Day(begin), Day(end), begin.Hour, end.Hour);
-
-        string Day(DateTime date) => begin.DayOfWeek == end.DayOfWeek ? "" : UtcTimeStamp.GetChineseDayOfWeek((int)date.DayOfWeek);
+        if (BioMode.Time is { } time) m_Time.Value = new PlayHours(time).Long;
     }
 
     public override void OnJoinGame() => StartGate.Pass(GamePlayMode.NONE, Opening.Guard(() =>

@@ -35,6 +35,8 @@ public class JackpotAwardEntry : Component
         {
             JackpotWheel wheel = JackpotWheel.Of((TableType)type);
             button.State = wheel.Status;
+            // One that can be turned says so in its state.
+            button.Owner.Find("TipsTemplate")!.SetActive(wheel.Status != JackpotWheel.Drawable);
             if (JackpotWheelInfo != null) button.Owner.Find("TipsTemplate/Tips/Text")!.Get<Text>()!.Value = wheel.Condition;
         }
     }
