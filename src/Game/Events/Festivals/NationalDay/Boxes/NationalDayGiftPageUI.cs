@@ -25,6 +25,8 @@ public class NationalDayGiftPageUI : AniversaryActivityPageUI, IExample
     readonly TextFormats m_Formats = new();
     HttpResponseNationalDayGift mData = new();
 
+    string IExample.Event => nameof(OpenModuleType.AniversatyGift);
+
     /// <summary>Up to four digits and a unit; what follows them is cut off, and zeros among them stay.</summary>
     public static string FormatAmount(long amount, int maxDecimal)
     {
