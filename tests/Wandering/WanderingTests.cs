@@ -29,7 +29,22 @@ public class WanderingTests : PlayingTest
         Scenes.Replace(IntroUI.SceneName);
         Agree();
         UntilLobby();
+        Wander(seed);
+    }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Whatever_a_new_player_presses_the_tutorial_leads_on(int seed)
+    {
+        Restart(Scenario.NewPlayer);
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        Wander(seed);
+    }
+
+    void Wander(int seed)
+    {
         Wanderer player = new(seed, Device, Point);
         for (double end = Clock.ExactRealTime + s_Seconds; Clock.ExactRealTime < end;)
         {
