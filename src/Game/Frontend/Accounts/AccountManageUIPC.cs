@@ -18,8 +18,8 @@ public class AccountManageUIPC : AccountPage
     /// <summary>The remembered accounts, the present one first; the last option adds one.</summary>
     public Dropdown m_AccountDropdown;
 
-    /// <summary>Around them; some shops and halls log in with their own account alone.</summary>
-    public SceneObject m_Switch;
+    /// <summary>Around them, and what stands there where a shop or hall logs in with its own account alone.</summary>
+    public SceneObject m_Switch, m_Locked;
     public Dropdown m_Dropdown;
 
     /// <summary>What the choice of ages shows.</summary>
@@ -47,7 +47,8 @@ public class AccountManageUIPC : AccountPage
         base.UpdateContent();
         ShowBinding(false);
         m_Become.SetActive(IsTourist && !Disabled(AccountShowStatus.DisableAccountBindPhone));
-        m_Switch.SetActive(!Disabled(AccountShowStatus.DisableSwitchAccount));
+        m_Locked.SetActive(Disabled(AccountShowStatus.DisableSwitchAccount));
+        m_Switch.SetActive(!m_Locked.ActiveSelf);
         ShowAccounts();
     }
 

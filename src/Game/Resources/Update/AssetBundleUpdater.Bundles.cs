@@ -32,10 +32,16 @@ public partial class AssetBundleUpdater
     public static AssetBundleDescList? ParseAssetBundleDescList(string text)
     {
         if (Json.TryRead<AssetBundleDescList>(text) is not { bundles: not null } list || list.version != ClientIdentity.Version) return null;
-        // A name becomes a folder.
-        list.bundles = Array.FindAll(list.bundles,
-            static bundle => bundle?.name is not (null or "" or "." or "..") && bundle.name.AsSpan().IndexOfAny("/\\:") < 0);
+        list.bundles = Array.FindAll(list.bundles, HasPlainName);
         return list;
+    }
+
+    /// <summary>A name becomes a folder.</summary>
+    static bool HasPlainName(AssetBundleDesc? bundle)
+    {
+        if (bundle?.name is not (null or "" or "." or "..") && bundle.name.AsSpan().IndexOfAny("/\\:") < 0) return true;
+        Debugger.LogWarning($"A bundle without a plain name is left out:{bundle?.name}");
+        return false;
     }
 
     /// <summary>What the server has that isn't here, or is here as it was before.</summary>
