@@ -73,7 +73,9 @@ public class RoyaleMatchTests : PlayingTest
 
         Press("PlayAgain");
         UntilPlaying();
-        Kill([Own], Match.Seats[1]);
+        ChangeAccount(_ => Match.Cut(Own, Match.LengthOf(Own), by: Match.Seats[1]));
+        Until("the player reads whose skill it was", () =>
+            Scenes.GetAll<MatchBeats>().Single().m_Cause.Value == StringUtility.Format(Localization.LostToSkillTip, Match.Seats[1].Name.name), 1);
         GoToLastPage();
         Assert.Equal((Localization.BattleRoyaleLose, 6), (End!.m_Title.Value, GameRuntimeMP.BattleRoyaleOver!.rank));
         Count();

@@ -13,8 +13,12 @@ public class MatchBeats : GameNetBehaviour, IHudExample
     /// <summary>A picture for each of the last seconds, that of the very last first.</summary>
     public UIStateImage m_Second;
 
+    /// <summary>A death so soon after a skill has cut the own snake is the skill's doing.</summary>
+    const float c_CutKills = .2f;
+
     PlayerController? m_Player;
     bool m_Begun;
+    float m_CutAt = float.MinValue;
     int m_Left = -1;
 
     /// <summary>Who falls with lives to spare goes on as a ghost at once, and has to see where.</summary>
@@ -27,12 +31,14 @@ public class MatchBeats : GameNetBehaviour, IHudExample
         new("end", () => Replay(m_TimeUp)),
     ];
 
+    public override void OnBattleRoyaleLength(RpcBattleRoyaleLength msg) => m_CutAt = Clock.Time;
+
     public override void OnRpcKiller(RpcKiller msg)
     {
         if (GameRuntimeMP.WitnessMode || FloatsOn) return;
         string? killer = InGameSceneMP.Inst?.GetNameInfo(msg.killer)?.name ?? InGameSceneSP.Inst?.GetSlitherName(msg.killer);
         m_Cause.Value = msg.killer == 0 ? InGameBattleRoyaleWarningUI.Inst is { m_IsLosingLife: true } ? Localization.LostInStormTip : Localization.HitBoundTip
-            : string.IsNullOrEmpty(killer) ? "" : StringUtility.Format(Localization.HitSomeOneTip, killer);
+            : string.IsNullOrEmpty(killer) ? "" : StringUtility.Format(Clock.Time - m_CutAt < c_CutKills ? Localization.LostToSkillTip : Localization.HitSomeOneTip, killer);
         Replay(m_Death);
     }
 
