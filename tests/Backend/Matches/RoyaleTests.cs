@@ -143,9 +143,9 @@ public class RoyaleTests : GameTest
 
     /// <param name="ahead">Where the foe's head is, from the user's; one that comes from behind passes the place of the use.</param>
     [Theory]
-    [InlineData(SkillKind.Bomb, -4, 1.4f, 2000, 2000)]
+    [InlineData(SkillKind.Bomb, -4, 1.4f, 2100, 2100)]
     [InlineData(SkillKind.Bomb, -4, 4, 0, 0)]
-    [InlineData(SkillKind.FireBall, 8, 0, 850, 850)]
+    [InlineData(SkillKind.FireBall, 8, 0, 900, 900)]
     [InlineData(SkillKind.FireBall, 8, 3, 0, 0)]
     [InlineData(SkillKind.Venom, -3, 1.2f, 500, 1500)]
     [InlineData(SkillKind.Venom, -3, 3, 0, 0)]
@@ -170,7 +170,7 @@ public class RoyaleTests : GameTest
         Lay(Cid, Ann.Snake.Position() + new Vector2(-4, -1.4f), length: 900);
         Use(Ann, SkillKind.Bomb);
         Play(3);
-        Assert.Equal((1340 + 6000 * .4f) * 1.3f, Heard<RpcBattleRoyaleLength>(Ben).Single().length, 1.0);
+        Assert.Equal((1290 + 6000 * .45f) * 1.3f, Heard<RpcBattleRoyaleLength>(Ben).Single().length, 1.0);
         Assert.Equal((1, 1, 3), (Ann.Get(ParamKey.Streng_Count), Rules.ResultOf(Ann).Kills, Heard<RpcBattleRoyaleOver>(Cid).Single().rank));
     }
 
