@@ -311,10 +311,8 @@ public class ContestTests : GuildTest
         Begin(c_Monday, 9);
         OnServers(static world =>
         {
-            (Guild guild, Contest week) = (world.Guilds.Mine!, world.Contests.ThisWeek());
-            week.Enter(guild).played.AddRange(Enumerable.Range(0, 10).Select(turn => new Bout { kind = turn / 5, round = UnionMatchType.Preliminary, order = [guild.id] }));
-            week.Enter(guild).played.AddRange(Contest.Knockouts.SelectMany(round => Enumerable.Range(0, 3).Select(_ => new Bout { kind = Bout.InSeries, round = round, order = [guild.id] })));
-            return world.Contests.Share.guild = guild.id;
+            WinTheContest(world);
+            return world.Contests.Share.guild = world.Guilds.Mine!.id;
         });
         Assert.Equal(UnionMatchType.Knockout3In1, Ask(new HttpRequestBeInvitedStatus()).promotionType);
         Assert.Equal(UnionMatchType.None, Ask(new HttpRequestBeInvitedStatus()).promotionType);

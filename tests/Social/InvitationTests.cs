@@ -59,11 +59,13 @@ public class InvitationTests : SocialTest
     [Fact]
     public void A_round_that_the_guild_has_won_without_the_player_is_told_once()
     {
+        // A Monday, when the contest is over.
+        Date = new DateTime(2031, 3, 10, 1, 0, 0, DateTimeKind.Utc);
+        Restart();
         EnterLobby();
         OnServers(static world =>
         {
-            Guild guild = world.Guilds.Mine!;
-            world.Contests.ThisWeek().Enter(guild).played.Add(new Bout { kind = 3, round = UnionMatchType.Knockout3In1, order = [guild.id] });
+            GuildTest.WinTheContest(world);
             return 0;
         });
         Until("it is told", static () => Lobby.Owner.GetAllBelow<Text>().Exists(static text => text.Value == Localization.UnionMatchPromotionTipsWinChampion), 25);

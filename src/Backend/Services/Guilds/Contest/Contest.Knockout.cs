@@ -12,6 +12,7 @@ sealed partial class Contest
 
     const int c_Groups = 27, c_RematchEnds = 2400, c_GivenUp = 4;
 
+    readonly Dictionary<UnionMatchType, Guild?[]> m_Fields = [];
     readonly Dictionary<UnionMatchType, Series[]> m_Series = [];
 
     public Guild? Champion => Field(MatchOver).FirstOrDefault();
@@ -19,8 +20,9 @@ sealed partial class Contest
     /// <summary>Who stands in a round, three to a group. The places of groups without a winner are empty; the champion stands in the round after the final.</summary>
     public Guild?[] Field(UnionMatchType round)
     {
+        if (m_Fields.TryGetValue(round, out Guild?[]? known)) return known;
         int level = round == MatchOver ? Knockouts.Length : Array.IndexOf(Knockouts, round);
-        return level < 0 ? [] : level == 0 ? Seeded : Array.ConvertAll(GroupsOf(Knockouts[level - 1]), static series => series.Winner);
+        return m_Fields[round] = level < 0 ? [] : level == 0 ? Seeded() : Array.ConvertAll(GroupsOf(Knockouts[level - 1]), static series => series.Winner);
     }
 
     /// <summary>Nothing is played in a group before all its places are decided.</summary>
@@ -45,7 +47,7 @@ sealed partial class Contest
 
     /// <summary>Whether a guild has nothing more to play today.</summary>
     public bool IsOut(Guild guild) => Current.UnionMatchType == Preliminary ? Preliminaries(guild, Day).Count() >= MatchesADay
-        : Champion != null || !Seeded.Contains(guild) || SeriesOf(guild, RoundOf(guild)) is { IsOver: true };
+        : Champion != null || !Field(Knockouts[0]).Contains(guild) || SeriesOf(guild, RoundOf(guild)) is { IsOver: true };
 
     /// <summary>In the knockout; 0 for a guild that still plays or never has, and until its last round is over for all. Those who leave in one round keep the order of the preliminary.</summary>
     public int Place(Guild guild)
@@ -57,7 +59,7 @@ sealed partial class Contest
         return winners.Length + 1 + Field(round).OfType<Guild>().Except(winners).Count(other => RankOf(other) < RankOf(guild));
     }
 
-    public Guild[] FinalOrder() => [.. Seeded.OfType<Guild>().Where(guild => Place(guild) > 0).OrderBy(Place)];
+    public Guild[] FinalOrder() => [.. Field(Knockouts[0]).OfType<Guild>().Where(guild => Place(guild) > 0).OrderBy(Place)];
 
     /// <summary>The last round that a guild has reached.</summary>
     UnionMatchType RoundOf(Guild guild) => Knockouts.LastOrDefault(round => Field(round).Contains(guild), Knockouts[0]);
@@ -65,7 +67,7 @@ sealed partial class Contest
     public Fixture RematchOf(UnionMatchType round) => new(round, WindowOf(round).Until + Summary, WindowOf(round).Until + c_RematchEnds);
 
     /// <summary>Each group gets one of the first, the second and the last third.</summary>
-    Guild?[] Seeded => field ??=
+    Guild?[] Seeded() =>
         [.. Enumerable.Range(0, 3 * c_Groups).Select(slot => HasEnded(Preliminary) ? Ranking(King).ElementAtOrDefault(slot % 3 * c_Groups + slot / 3 * 10 % c_Groups) : null)];
 
     /// <summary>Invented guilds play by the clock. Players have the whole round, and their mates play what is left when the last match of theirs must be over.</summary>
@@ -84,10 +86,16 @@ sealed partial class Contest
         return series.AwaitsRematch && Now >= RematchOf(round).Until + Summary ? new(round, guilds, matches, Imagine(round, guilds, matches.Length)) : series;
     }
 
-    /// <summary>To some rematches nobody comes; but no place in the final is given away.</summary>
-    Bout Imagine(UnionMatchType round, Guild[] guilds, int turn) => new()
+    /// <summary>After the last match of a series comes its rematch.</summary>
+    Bout Imagine(UnionMatchType round, Guild[] guilds, int turn)
     {
-        kind = turn > Series.Regular ? Bout.Rematch : Bout.InSeries, round = round,
-        order = turn > Series.Regular && round != Knockout9In3 && Dice(guilds[0], $"gives up {round}", c_GivenUp) == 0 ? [] : [.. guilds.OrderByDescending(guild => Dice(guild, $"{round} {turn}", 100) + Favour(guild)).Select(static guild => guild.id)],
-    };
+        bool isRematch = turn > Series.Regular;
+        // To some of them nobody comes; but no place in the final is given away.
+        bool isGivenUp = isRematch && round != Knockout9In3 && Dice(guilds[0], $"gives up {round}", c_GivenUp) == 0;
+        return new()
+        {
+            kind = isRematch ? Bout.Rematch : Bout.InSeries, round = round,
+            order = isGivenUp ? [] : [.. guilds.OrderByDescending(guild => Dice(guild, $"{round} {turn}", 100) + Favour(guild)).Select(static guild => guild.id)],
+        };
+    }
 }

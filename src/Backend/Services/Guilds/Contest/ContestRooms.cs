@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>The rooms of the guilds' contest: who is there, and who is in the team.</summary>
 sealed partial class ContestRooms : Service
 {
-    const int c_Agree = 1, c_Refresh = 3, c_AddedRound = -1;
+    const int c_Agree = 1, c_Refresh = 3;
 
     readonly Dictionary<int, ContestRoom> m_Rooms = [];
 
@@ -47,21 +47,19 @@ sealed partial class ContestRooms : Service
         bool isEarly = round == UnionMatchType.Preliminary, isKing = week.AreaOf(guild) == Contest.King;
         Series? series = week.SeriesOf(guild, round);
         int[] cups = [.. (isEarly ? week.Preliminaries(guild, week.Day) : series?.Matches ?? []).Select(bout => bout.PlaceOf(guild))];
-        int field = isEarly ? week.Ranking(week.AreaOf(guild)).Length : week.Field(round).Length;
+        int coming = series?.Coming ?? 0, field = isEarly ? week.Ranking(week.AreaOf(guild)).Length : week.Field(round).Length;
         return new()
         {
             type = week.KindOf(round), area = isKing ? UnionMatchData.TheKingArea : UnionMatchData.TheQueenArea, needCount = room.Size,
             groups = [.. week.GroupOf(guild, round).Prepend(guild).Distinct()
                 .Select(each => new GameMessages.UnionMatchInfo { unionInfo = Contest.Badge(each), rank = week.RankOf(each), curScore = isEarly ? week.Score(each) : series?.PointsOf(each) ?? 0 })],
             startTimestamp = isEarly || !week.CanPlay(guild) ? from : Math.Max(from, room.StartsAt), finishTimestamp = until, summaryTime = until + Contest.Summary,
-            nextStartTime = isEarly ? from + UtcTimeStamp.DAYSECOND : 0, finalRounds = series switch
-            {
-                { IsOver: false, IsProlonged: true } => c_AddedRound,
-                { IsOver: false } when round == UnionMatchType.Knockout3In1 => cups.Length + 1,
-                _ => 0,
-            },
+            nextStartTime = isEarly ? from + UtcTimeStamp.DAYSECOND : 0,
+            // Other rounds are told by the size of their field, and only the final by its matches.
+            finalRounds = round == UnionMatchType.Knockout3In1 ? coming : Math.Min(coming, 0),
             curUnionNums = field, promoteUnionNums = isEarly ? isKing && field > 81 ? 81 : 0 : field / 3,
-            curRound = cups.Length, cups = cups, maxRound = isEarly ? Contest.MatchesADay : Series.Regular, addRound = series is { IsProlonged: true } ? 1 : 0, myUnionLevel = guild.grade, myUnionActive = guild.liveness,
+            curRound = cups.Length, cups = cups, maxRound = isEarly ? Contest.MatchesADay : Series.Regular, addRound = series is { IsProlonged: true } ? 1 : 0,
+            myUnionLevel = guild.grade, myUnionActive = guild.liveness,
         };
     }
 

@@ -37,8 +37,11 @@ sealed class Series
     public bool HasNoWinner => Rematch != null && Winner == null;
     public bool AwaitsRematch => !IsOver && Matches.Length >= c_Most;
 
-    /// <summary>The match that comes next was not planned.</summary>
+    /// <summary>The regular matches had no winner.</summary>
     public bool IsProlonged => Matches.Length > Regular || Matches.Length == Regular && !IsOver;
+
+    /// <summary>The number of the match that comes next, -1 for one beyond the regular, and 0 when none comes.</summary>
+    public int Coming => IsOver ? 0 : IsProlonged ? -1 : Matches.Length + 1;
 
     public IEnumerable<Bout> Bouts => Rematch is { order.Length: > 0 } ? Matches.Append(Rematch) : Matches;
     public Guild[] Order => [.. Guilds.OrderByDescending(guild => guild == Winner).ThenByDescending(PointsOf)];
