@@ -23,6 +23,28 @@ public partial class BackendTests
     }
 
     [Fact]
+    public void What_a_festival_gives_is_given_once()
+    {
+        (string Event, Func<object> Claim)[] claims =
+        [
+            ("CampAgainst:2", static () => new HttpRequestGetCampAwards { ID = 1 }), ("CampAgainst:2", static () => new HttpRequestGetCampAwards { type = 2 }),
+            ("SpringActivity", static () => new HttpRequestSpringDailyRewards()), ("GroupBuy2Activity", static () => new HttpRequestGroupBuyAct { id = 1 }),
+            ("NationalDayActivity", static () => new HttpRequestNationalDayReceiveGift()), ("NationalDayMicroPay", static () => new HttpRequestNationalMicroPayFree()),
+            ("DogAward", static () => new HttpRequestDogReceiveAward { index = 1 }), ("BackFlowActivity", static () => new HttpRequestReceiveReturnAwards()),
+            ("TimeLimitedTask", static () => new HttpRequestTimeLimitedTaskActivityReceive { moduleID = 201, taskID = 1 }),
+        ];
+        foreach ((int i, (string festival, Func<object> make)) in claims.Index())
+        {
+            Restart(new Scenario { Event = festival });
+            // The first account is a beginner's.
+            LogIn($"player {i}");
+            object claim = make();
+            int[] errors = [.. Enumerable.Range(0, 2).Select(_ => Json.Read<HttpResponseBase>(AskText(claim))!.errorCode)];
+            Assert.True(errors is [0, (int)Problem.AlreadyClaimed], $"{claim} was answered with {string.Join(", ", errors)}");
+        }
+    }
+
+    [Fact]
     public void A_word_that_is_eaten_in_a_match_is_kept()
     {
         Restart(new Scenario { Event = "SpringActivity" });

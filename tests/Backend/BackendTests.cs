@@ -277,7 +277,7 @@ public partial class BackendTests : GameTest
         Assert.Equal(0, Ask(new HttpRequestSettings()).errorCode);
     }
 
-    void LogIn() => LocalPlayerDatabase.LoginInfo = Ask(new HttpRequestLogin { openID = "test" });
+    void LogIn(string openID = "test") => LocalPlayerDatabase.LoginInfo = Ask(new HttpRequestLogin { openID = openID });
 
     void Restart(bool showcase = false)
     {

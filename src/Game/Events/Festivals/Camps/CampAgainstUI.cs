@@ -18,6 +18,7 @@ public partial class CampAgainstUI : UIEventListener, IExample
     /// <summary>What stands on the side of the player's camp, and the ground behind it, which is mirrored.</summary>
     public SceneObject[] m_TeamPositions;
     public SceneObject m_TeamBackground;
+    public Hero m_RedHero, m_BlueHero;
 
     public SceneObject m_MyAwardsBlock, m_MyFigures, m_WinBlock, m_MyAwards, m_WinAwards, m_GetEnergy, m_HoldHint, m_RedPoint;
     public CampMyAwardItem m_MyAward;
@@ -80,12 +81,16 @@ public partial class CampAgainstUI : UIEventListener, IExample
         SetRedPoint();
         m_RankText.Value = StringUtility.Format(Localization.MyRanksFormat, contest.myRank == 0 ? Localization.NotInRank : contest.myRank);
         m_WinState.State = contest.winCamp;
+        (m_RedHero.Mood, m_BlueHero.Mood) = (MoodOf(Camp.RED), MoodOf(Camp.BLUE));
         m_WinBlock.SetActive(Winner == Camp.NONE || Winner == MyCamp);
         m_Effect.UpdateContent();
         if (mine.myEnergy >= 1) return;
         Opening.Cancel(ContinueChargeEnergy);
         m_Guide.CheckNextStep();
     }
+
+    static Hero.Expression MoodOf(Camp camp) =>
+        Winner == Camp.NONE ? Hero.Expression.Smile : Winner == camp ? Hero.Expression.Cheer : Hero.Expression.Sad;
 
     void AskForCamp()
     {
