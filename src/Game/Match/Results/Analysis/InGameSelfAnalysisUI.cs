@@ -106,7 +106,7 @@ public class InGameSelfAnalysisUI : Component
         yield return null;
         if (m_Container.GetObject()?.Get<InGameSummaryMedal>() is not { } panel) yield break;
         // Who has no season pass yet wonders what the medals are for.
-        panel.Owner.SetActive(LocalPlayerDatabase.DailyMedalsInfoNew?.dmTask != null);
+        panel.Owner.SetActive(LocalDataCenter.IsModuleOpen(OpenModuleType.PTokenPanelNew));
         if (Player?.grade == c_FirstAwardedGrade) yield break;
         // The cups come up first.
         yield return Wait.Seconds(c_FirstCup + c_NextCup * m_Cups.Length);
