@@ -212,6 +212,28 @@ public class AccountChangeTests : LobbyTest
         Assert.Contains("30", page.m_VerifiCancelTip.Value);
     }
 
+    [Fact]
+    public void On_trial_the_page_answers_itself_and_the_account_stays()
+    {
+        EnterLobby();
+        DuvizidLogOffUI page = UILobby.Show<DuvizidLogOffUI>(Templates.Find(nameof(DuvizidLogOffUI)))!;
+        Settle();
+        page.isTest = true;
+        page.OnEnterUI(0);
+        Press("Begin");
+        Press("Understood");
+        Press("AgreeCheck");
+        Press("Agreed");
+        (page.m_NameInput.Value, page.m_IDInput.Value) = ("王小明", c_Adult);
+        Press("Submit");
+        Press("Withdraw");
+        OnTop<UIMessageBox>()!.OnConfirm();
+        Assert.Contains("34", page.m_VerifiCancelTip.Value);
+        page.ComfirmLogoff();
+        Assert.Equal((int)Progress.Closed, page.mProgressSt.State);
+        ChangeAccount(static me => Assert.Equal(0, me.Always(nameof(Cancellations)).Count("state")));
+    }
+
     [Theory]
     [InlineData(300, false)]
     [InlineData(301, true)]

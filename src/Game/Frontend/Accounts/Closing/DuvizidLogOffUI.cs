@@ -32,7 +32,8 @@ public partial class DuvizidLogOffUI : UIEventListener, IExample
         mProgressSt.State = mSuccSt.State = 0;
         m_MessageBox.Owner.SetActive(false);
         m_MessageBox.mOnSure = ComfirmLogoff;
-        if (!isTest) Refresh();
+        if (isTest) Pretend(Progress.None);
+        else Refresh();
     }
 
     public void UpdateUI()
