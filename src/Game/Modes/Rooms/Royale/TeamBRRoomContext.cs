@@ -30,7 +30,10 @@ public class TeamBRRoomContext : TeamplayRoomContext
     {
         RoomState = (TeamRoomState)msg.state;
         Debugger.Log($"StateChange:{RoomState}");
-        roomInstance?.MarkDirty();
+        if (roomInstance == null) return;
+        roomInstance.MarkDirty();
+        // Its buttons go grey, which needs a word.
+        if (RoomState == TeamRoomState.INACTIVE) UILobby.Current?.ShowTips(Localization.TipsTeamRoomInactive);
     }
 
     public override void OnRequestPhpData(RpcRequestPhpData msg)
