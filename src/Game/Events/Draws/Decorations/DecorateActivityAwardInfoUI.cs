@@ -73,8 +73,8 @@ public class DecorateActivityAwardInfoItemTemplate : Component
 
 public class DecorateActivityAwardInfoUI_Item
 {
-    /// <summary>By quality.</summary>
-    static readonly string[] m_ColorList = ["#1EDE14FF", "#2D1EECFF", "#D03FFFFF", "#FFBA00FF", "#B21923FF"];
+    /// <summary>By quality, dark enough for a white row.</summary>
+    static readonly string[] m_ColorList = ["#1F7A17", "#1459A8", "#7A2FD0", "#B85C00", "#D02818"];
 
     public Text m_Text;
     public Image m_Icon;

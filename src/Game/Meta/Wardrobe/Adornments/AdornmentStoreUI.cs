@@ -20,6 +20,9 @@ public partial class AdornmentStoreUI : UIEventListener
     public UIScrollRect m_TabUIScrollRect;
     public UIDataScrollView m_UIDataScrollView;
     public SceneObject m_NotItem, m_PendantRenew;
+
+    /// <summary>Lies on the second shelf while one row holds all cards.</summary>
+    public SceneObject m_Sleeper;
     public Text m_NotItemText, m_ToggleText;
     public Toggle m_OwnOnlyToggle;
 
@@ -73,6 +76,7 @@ public partial class AdornmentStoreUI : UIEventListener
         GetItemInfoList(ShowsPendants ? AllGroup : SelectedTab?.ID ?? 0, out int own, out int total);
         m_ToggleText.Value = StringUtility.Format(Localization.AdornmentOwning, own, total);
         m_NotItem.SetActive(m_PageItemInfoList.Count == 0);
+        m_Sleeper.SetActive(m_PageItemInfoList.Count is > 0 and <= 3);
         m_NotItemText.Value = ShowsPendants ? Localization.AdornmentNoPendant : Localization.AdornmentNoOrnament;
         RefreshSkillDescribe();
         RefreshTabUI(jumpToSelected: false);
