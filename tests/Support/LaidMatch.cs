@@ -9,21 +9,12 @@ namespace Tests;
 /// <summary>A match of players in an arena without food, for the tests of a mode's rules. Each snake is held where it was laid.</summary>
 sealed class LaidMatch
 {
-    sealed class Link : ILink
-    {
-        public List<CmdOrRpc> Records { get; } = [];
-        public bool IsOpen { get; private set; } = true;
-        public void Send(CmdOrRpc record) => Records.Add(record);
-        public void Close() => IsOpen = false;
-    }
-
-    readonly Dictionary<Seat, (Viewer Viewer, Link Link)> m_Clients = [];
+    readonly Dictionary<Seat, (Viewer Viewer, ListeningLink Link)> m_Clients = [];
 
     /// <summary>The seats lie in a ring, far from each other and near the rim.</summary>
-    public LaidMatch(GamePlayMode playMode, int seats, Action<HttpResponsePlayerInfo, int>? furnish = null)
+    public LaidMatch(MatchModeInfo mode, int seats, Action<HttpResponsePlayerInfo, int>? furnish = null)
     {
         MatchArena.Read();
-        MatchModeInfo mode = MatchServer.Mode(playMode);
         (mode.Beans, mode.Seats) = (0, seats);
         Match = new Match(1, mode, [.. Enumerable.Range(0, seats).Select(i =>
         {
@@ -42,12 +33,13 @@ sealed class LaidMatch
     public Match Match { get; }
     public Dictionary<Seat, Vector2> Places { get; } = [];
 
-    public IEnumerable<T> Heard<T>(Seat seat) => m_Clients[seat].Link.Records.OfType<T>();
+    public ListeningLink LinkOf(Seat seat) => m_Clients[seat].Link;
+    public IEnumerable<T> Heard<T>(Seat seat) => LinkOf(seat).Records.OfType<T>();
     public void Say(Seat seat, CmdOrRpc command) => Match.Receive(m_Clients[seat].Viewer, command);
 
     public void Connect(Seat seat, Seat? followed = null)
     {
-        m_Clients[seat] = (Match.Expect(seat.ID, "", followed ?? seat), new Link());
+        m_Clients[seat] = (Match.Expect(seat.ID, "", followed ?? seat), new ListeningLink());
         Match.Greet(m_Clients[seat].Viewer, m_Clients[seat].Link, comesBack: false);
         Say(seat, new CmdSceneLoadComplete());
     }

@@ -12,7 +12,7 @@ public class BioTests : GameTest
 
     public BioTests()
     {
-        m_Laid = new(GamePlayMode.BIOHAZARD, 4);
+        m_Laid = new(MatchServer.Mode(GamePlayMode.BIOHAZARD), 4);
         Rules.Outbreak(Boss);
         m_Laid.Play(4);
     }

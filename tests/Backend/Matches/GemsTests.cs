@@ -9,7 +9,7 @@ public class GemsTests : GameTest
 {
     readonly LaidMatch m_Laid;
 
-    public GemsTests() => m_Laid = new(GamePlayMode.GEM_BATTLE, 9);
+    public GemsTests() => m_Laid = new(MatchServer.Mode(GamePlayMode.GEM_BATTLE), 9);
 
     Match Match => m_Laid.Match;
     Gems Rules => (Gems)Match.Rules;

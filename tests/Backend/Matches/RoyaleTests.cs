@@ -11,15 +11,7 @@ public class RoyaleTests : GameTest
 {
     const int Length = 3000;
 
-    sealed class Link : ILink
-    {
-        public List<CmdOrRpc> Records { get; } = [];
-        public bool IsOpen => true;
-        public void Send(CmdOrRpc record) => Records.Add(record);
-        public void Close() { }
-    }
-
-    readonly Dictionary<Seat, (Viewer Viewer, Link Link)> m_Clients = [];
+    readonly Dictionary<Seat, (Viewer Viewer, ListeningLink Link)> m_Clients = [];
     readonly MatchModeInfo m_Mode;
     Match m_Match = null!;
 
@@ -52,7 +44,7 @@ public class RoyaleTests : GameTest
 
     void Connect(Seat seat, Viewer viewer, bool comesBack)
     {
-        m_Clients[seat] = (viewer, new Link());
+        m_Clients[seat] = (viewer, new ListeningLink());
         m_Match.Greet(viewer, m_Clients[seat].Link, comesBack);
         Say(seat, new CmdSceneLoadComplete());
     }

@@ -2,21 +2,13 @@ using System.Numerics;
 using Backend;
 using Game;
 using GameMessages;
-using LightNet;
 
 namespace Tests;
 
 /// <summary>Ice creams, props and talents on the server, in an arena without plain beans.</summary>
 public class SkillTests : GameTest
 {
-    sealed class Link(List<CmdOrRpc> heard) : ILink
-    {
-        public bool IsOpen => true;
-        public void Send(CmdOrRpc record) => heard.Add(record);
-        public void Close() { }
-    }
-
-    readonly List<CmdOrRpc> m_Heard = [];
+    readonly ListeningLink m_Link = new();
     readonly Seat m_Player, m_Other;
     Match m_Match = null!;
     Viewer m_Viewer = null!;
@@ -32,7 +24,7 @@ public class SkillTests : GameTest
     FlyBeans Beans => m_Match.Part<FlyBeans>()!;
 
     int Length(Seat seat) => (int)MathF.Round(seat.Life!.score * m_Match.Arena.Params().scoreScale);
-    TalentedSkillInfo Talent => m_Heard.OfType<RpcTalentedSkillSync>().Last().skills[0];
+    TalentedSkillInfo Talent => m_Link.Records.OfType<RpcTalentedSkillSync>().Last().skills[0];
 
     void Begin(int talent = 0)
     {
@@ -42,7 +34,7 @@ public class SkillTests : GameTest
         foreach (Flier bean in Beans.All.ToArray()) Beans.Remove(bean);
         (m_Match.Arena.Params().compensateBeanCount, m_Match.Arena.Params().killBeanScoreRatio) = (0, 0);
         m_Viewer = m_Match.Expect(m_Player.ID, "", m_Player);
-        m_Match.Greet(m_Viewer, new Link(m_Heard), comesBack: false);
+        m_Match.Greet(m_Viewer, m_Link, comesBack: false);
         m_Match.Receive(m_Viewer, new CmdSceneLoadComplete());
         Play(.05f);
     }
@@ -101,7 +93,7 @@ public class SkillTests : GameTest
         Begin(talent);
         int before = Length(m_Player);
         Feed(kind);
-        Assert.Equal((worth, worth), (Length(m_Player) - before, (int)m_Heard.OfType<RpcFlyBeanDevoured>().Single().duration));
+        Assert.Equal((worth, worth), (Length(m_Player) - before, (int)m_Link.Records.OfType<RpcFlyBeanDevoured>().Single().duration));
         Assert.Empty(Beans.All);
         Play(12);
         Assert.Equal(kind, Beans.All.Single().Kind.Id);
@@ -116,8 +108,8 @@ public class SkillTests : GameTest
         Flier far = Beans.Put(near.Kind, new Vector2(120, 236));
         far.Speed = Vector2.UnitY * 3;
         Play(.05f);
-        Assert.Equal([near.ID, thrown.ID], m_Heard.OfType<RpcFlyBeansSync>().Last().flybeans.Select(static bean => bean.id));
-        Assert.Equal((thrown.ID, m_Other.ID), m_Heard.OfType<RpcFlyBeansExtraSync>().Last().flybeans.Select(static bean => (bean.id, bean.fromID)).Single());
+        Assert.Equal([near.ID, thrown.ID], m_Link.Records.OfType<RpcFlyBeansSync>().Last().flybeans.Select(static bean => bean.id));
+        Assert.Equal((thrown.ID, m_Other.ID), m_Link.Records.OfType<RpcFlyBeansExtraSync>().Last().flybeans.Select(static bean => (bean.id, bean.fromID)).Single());
         for (int second = 0; second < 20; second++)
         {
             Play(1);
@@ -139,7 +131,7 @@ public class SkillTests : GameTest
         Assert.Equal((traits, kind), (Traits(), m_Player.Name.propsInfo.Single().type));
         Play(.3f);
         Assert.Equal("", Traits());
-        Assert.Empty(m_Heard.OfType<RpcNameSync>().Last().names[0].propsInfo);
+        Assert.Empty(m_Link.Records.OfType<RpcNameSync>().Last().names[0].propsInfo);
     }
 
     [Theory]
@@ -149,7 +141,7 @@ public class SkillTests : GameTest
     {
         Begin();
         for (int i = 0; i < 3; i++) Feed(kind);
-        Assert.Equal(seconds, string.Join(' ', m_Heard.OfType<RpcFlyBeanDevoured>().Select(static eaten => eaten.duration)));
+        Assert.Equal(seconds, string.Join(' ', m_Link.Records.OfType<RpcFlyBeanDevoured>().Select(static eaten => eaten.duration)));
     }
 
     [Fact]
@@ -161,7 +153,7 @@ public class SkillTests : GameTest
         int before = Length(m_Player);
         Feed(68);
         Play(.45f);
-        ReservedParamInfo taken = m_Heard.OfType<RpcChangingSkillSync>().Single().infos[0].infos.Single();
+        ReservedParamInfo taken = m_Link.Records.OfType<RpcChangingSkillSync>().Single().infos[0].infos.Single();
         Assert.Equal(((int)m_Other.ID, 15, 485, 15), (taken.key, taken.value, Length(m_Other), Length(m_Player) - before));
     }
 
@@ -174,7 +166,7 @@ public class SkillTests : GameTest
         m_Match.Kill(m_Player, null);
         Assert.Empty(m_Player.Name.propsInfo);
         m_Match.Receive(m_Viewer, new CmdReSpawn());
-        Assert.Equal((int)m_Heard.OfType<RpcKiller>().Single().type, m_Player.Name.propsInfo.Single().type);
+        Assert.Equal((int)m_Link.Records.OfType<RpcKiller>().Single().type, m_Player.Name.propsInfo.Single().type);
         Assert.Equal(born + 200, Length(m_Player));
     }
 
@@ -200,7 +192,7 @@ public class SkillTests : GameTest
         int before = Length(m_Player);
         KillOther();
         Assert.Equal(length, Length(m_Player) - before);
-        Assert.Equal([(uint)talent], m_Heard.OfType<RpcTalentedSkillSetOff>().Single().skillIDs);
+        Assert.Equal([(uint)talent], m_Link.Records.OfType<RpcTalentedSkillSetOff>().Single().skillIDs);
     }
 
     [Theory]

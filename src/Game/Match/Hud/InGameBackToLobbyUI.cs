@@ -2,22 +2,16 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>Leaves the match for the lobby: by a second click or escape soon after the first, and in some matches after a question.</summary>
-public class InGameBackToLobbyUI : Component
+/// <summary>Leaves the match for the lobby, in some matches after a question.</summary>
+public class InGameBackToLobbyUI : LeaveButton
 {
     /// <summary>Players above this grade lose something by leaving, and are asked.</summary>
     const int LastCarelessGrade = 169;
 
-    /// <summary>Seconds in which the second click must follow.</summary>
-    public float m_TimeInterval = 1;
     public int m_QuitCount = 2;
-    public string m_FsmBackEventName = "BACK TO LOBBY";
 
     /// <summary>The question; its state item has one text for teams and one for others.</summary>
     public UIPopup? m_ConfirmUI;
-
-    [NonSerialized] public float m_LastEscapeTime;
-    [NonSerialized] public int m_Counter;
 
     public bool ShouldShowConfirmUI => !GameRuntimeMP.WitnessMode && (GameRuntimeMP.SingleMode || GameRuntimeMP.TeamMode)
         && LocalPlayerDatabase.PlayerInfo?.publicInfo is { grade: > LastCarelessGrade } && !GameRuntimeMP.IsCustomRoom;
@@ -25,34 +19,17 @@ public class InGameBackToLobbyUI : Component
     /// <summary>An offline match counts only at its end.</summary>
     static bool GivesUp => InGameScene.Inst is InGameSceneSP { IsGameOver: false } && !GameRuntimeSP.IsTrial;
 
-    public void OnButtonClicked()
+    public override void OnButtonClicked()
     {
         m_Counter++;
         // A trial has nothing to lose, and no screens of its own to ask for the second click on.
         if (m_Counter == 1 && UILobby.Current is { Owner.Active: false }) Leave();
-        else if (m_Counter == 1)
-        {
-            UILobby.Current?.ShowTips(GivesUp ? Localization.TipsBackToLobbyForfeit : Localization.TipsBackToLobby);
-            m_LastEscapeTime = Clock.Time;
-        }
+        else if (m_Counter == 1) AskForSecondClick(GivesUp ? Localization.TipsBackToLobbyForfeit : Localization.TipsBackToLobby);
         else if (m_Counter == m_QuitCount) Leave();
     }
 
     /// <summary>The question was answered with yes.</summary>
     public void OnDoBackToLobby() => this.StartRoutine(DoBackToLobby());
-
-    protected override void OnCreated()
-    {
-        if (GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.WitnessMode) Owner.SetActive(false);
-    }
-
-    protected override void OnFrame()
-    {
-        if (m_Counter >= 1 && Clock.Time - m_LastEscapeTime > m_TimeInterval) m_Counter = 0;
-        if (!Input.Pressed(Key.Escape) || UILobby.Current?.CurrentPopup() != null) return;
-        Input.Take(Key.Escape);
-        OnButtonClicked();
-    }
 
     void Leave()
     {

@@ -83,8 +83,9 @@ public partial class InGameSummaryUI : Component
     protected override void OnFrame()
     {
         if (!m_CountDownOpen) return;
+        int before = (int)m_restTime;
         m_restTime -= Clock.Delta;
-        if (m_CountDownText.Alive())
+        if ((int)m_restTime != before && m_CountDownText.Alive())
             m_CountDownText.Value = $"{(int)m_restTime + 1}{Localization.SecondAfter}{(GameRuntimeMP.UnionMatchMode ? m_Suffix : Localization.GoBackLobby)}";
         if (m_restTime > 0) return;
         m_CountDownOpen = false;

@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>Leaves a match by a second click or escape soon after the first.</summary>
+public abstract class LeaveButton : Component
+{
+    /// <summary>Seconds in which the second click must follow.</summary>
+    public float m_TimeInterval = 1;
+    public string m_FsmBackEventName = "BACK TO LOBBY";
+
+    [NonSerialized] public float m_LastEscapeTime;
+    [NonSerialized] public int m_Counter;
+
+    public abstract void OnButtonClicked();
+
+    protected override void OnCreated()
+    {
+        if (GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.WitnessMode) Owner.SetActive(false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_Counter >= 1 && Clock.Time - m_LastEscapeTime > m_TimeInterval) m_Counter = 0;
+        if (!Input.Pressed(Key.Escape) || UILobby.Current?.CurrentPopup() != null) return;
+        Input.Take(Key.Escape);
+        OnButtonClicked();
+    }
+
+    protected void AskForSecondClick(string words)
+    {
+        UILobby.Current?.ShowTips(words);
+        m_LastEscapeTime = Clock.Time;
+    }
+}
