@@ -149,6 +149,21 @@ public class ContestTests : GuildTest
     }
 
     [Fact]
+    public void After_a_round_its_results_are_added_up_and_the_room_goes_on()
+    {
+        TurnTo("UnionMatch:Summary");
+        Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
+        int ended = Room.RoomInfo!.finishTimestamp;
+        Assert.Equal(2, Room.RoomInfo.curRound);
+        Assert.Contains(Screen.GetAllBelow<Text>(), static text => text.Owner.Active && text.Value.StartsWith(Localization.SummaryCountDown, StringComparison.Ordinal));
+        Date = Clock.Utc().AddMinutes(10);
+        Until("the next matches are told", () => Room.RoomInfo!.finishTimestamp > ended);
+        Settle();
+        Assert.True(Lobby.IsCurrentPage<UnionMatchRoomUI>());
+        Assert.DoesNotContain(Screen.GetAllBelow<Text>(), static text => text.Owner.Active && text.Value.StartsWith(Localization.SummaryCountDown, StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void A_group_without_a_winner_plays_once_more_and_the_first_goes_on()
     {
         TurnTo("UnionMatch:Rematch");

@@ -25,7 +25,7 @@ public static partial class LocalDataCenter
     {
         if (PlayerInfo != null)
         {
-            PlayerInfo.curUnionID = 0;
+            (PlayerInfo.curUnionID, MyUnionJob) = (0, UnionJob.Member);
             OnUnionChanged.Raise();
         }
         ClearUnionMemberRoleIDs();

@@ -59,14 +59,17 @@ public class UnionUI : UIEventListener, IExample
 
     public void OnTabChanged()
     {
-        if (m_TabPage.GetSelectedTabIndex() != c_Pieces || !m_PieceRedPoint.ActiveSelf) return;
-        LocalDataCenter.ClearUnionPieceRedPoint();
-        DrawRedPoint();
+        if (m_PieceRedPoint.ActiveSelf) DrawRedPoint();
     }
 
     ExampleState Tab(string name, int index) => new(name, () => m_TabPage.SetSelectedTabIndex(index));
 
-    void DrawRedPoint() => m_PieceRedPoint.SetActive(LocalDataCenter.CheckUnionPieceRedPoint());
+    void DrawRedPoint()
+    {
+        bool isNew = LocalDataCenter.CheckUnionPieceRedPoint(), isSeen = m_TabPage.GetSelectedTabIndex() == c_Pieces;
+        if (isNew && isSeen) LocalDataCenter.ClearUnionPieceRedPoint();
+        m_PieceRedPoint.SetActive(isNew && !isSeen);
+    }
 
     void Refresh() => RefreshPlayerUnionInfo(OtherPlayerUnionID, Opening.Guard(() =>
     {

@@ -45,7 +45,7 @@ public partial class UnionMatchRoomContext
     void OnMemberStatusResponse(HttpResponseUnionMatchMemberStatus answer, bool forceReorder)
     {
         (OnlineCount, InRoomCount, m_NextRefreshStatusTimestamp) = (answer.onlineCount, answer.inRoomCount, UtcTimeStamp.Now + answer.refreshInterval);
-        UnionJob = LocalPlayerDatabase.MyUnionJob = answer.unionJob;
+        LocalPlayerDatabase.MyUnionJob = answer.unionJob;
         if (forceReorder) Members = [.. (answer.members ?? []).OrderBy(GetStatusWeightValue)];
         else UpdateStatusFromNew([.. answer.members ?? []]);
         RefreshTeamMembers();

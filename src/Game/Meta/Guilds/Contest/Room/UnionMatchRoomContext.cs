@@ -26,9 +26,8 @@ public partial class UnionMatchRoomContext : Component
     public UnionMatchTeamMember[]? TeamMembers { get; private set; }
 
     public bool RoomEntered { get; private set; }
-    public UnionJob UnionJob { get; private set; } = UnionJob.Member;
 
-    public bool IsManager => UnionJob is UnionJob.Leader or UnionJob.SecondLeader;
+    public bool IsManager => MyUnionJob is UnionJob.Leader or UnionJob.SecondLeader;
     public bool InTeam => MySlot != null;
     public bool IsCaptain => MySlot?.captain == true;
     public uint CaptainRoleID => TeamMembers?.FirstOrDefault(static member => member.captain)?.head.roleID ?? 0;
@@ -109,7 +108,7 @@ public partial class UnionMatchRoomContext : Component
     /// <summary>Forgets the stay without telling the servers.</summary>
     public void Reset()
     {
-        (RoomEntered, UnionJob, TeamMembers) = (false, MyUnionJob, null);
+        (RoomEntered, TeamMembers) = (false, null);
         Members.Clear();
         GameUdpService.Stop();
     }
