@@ -38,7 +38,7 @@ static class NewPlayer
         account.info.currentSkin = account.info.skinsOwned[0];
         account.Grant(Account.Gold, 1000);
         account.Grant(Account.Diamonds, 100);
-        account.Write("欢迎来到糖果乐园", "给新朋友的一份小礼物，记得收好。去比赛里吃点糖果吧！",
+        account.Write("欢迎来到糖果乐园", "给新朋友的一份小礼物，记得收好。去比赛里吃点糖豆吧！",
             Luck.Item(Account.Gold, 500), Luck.Item(Account.Diamonds, 50), Luck.Item(Account.UniversalPieces, 5));
         return account;
     }

@@ -6,7 +6,7 @@ namespace Game;
 public class MainTaskItem : Component
 {
     public Text m_TaskDesc, m_ProgressText;
-    public Image m_Progress;
+    public Image m_Icon, m_Progress;
     public SceneObject m_Awards;
     public DropItemUI m_DropItem;
 
@@ -23,8 +23,9 @@ public class MainTaskItem : Component
         m_TaskID = task.taskID;
         m_TaskType = task.taskType;
         string progress = $"{Math.Min(task.completedTimes, task.targetTimes)}/{task.targetTimes}";
-        string format = LocalResources.TimeLimiedTaskTable.Find(task.taskType)?.Task ?? "";
-        m_TaskDesc.Value = StringUtility.Format(format, m_DescContainsProgress ? progress : NumberText.Of(task.targetTimes));
+        TimeLimitedTaskTableInfo row = LocalResources.TimeLimiedTaskTable.Get(task.taskType);
+        m_Icon.Sprite = SpriteSource.Inst.FindSprite(row.Icon);
+        m_TaskDesc.Value = StringUtility.Format(row.Task, m_DescContainsProgress ? progress : NumberText.Of(task.targetTimes));
         m_ProgressText.Value = progress;
         m_Progress.FillAmount = UIProgressBar.Share(task.completedTimes, task.targetTimes);
         m_ButtonState.State = task.receiveStatus;
