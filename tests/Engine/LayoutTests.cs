@@ -93,6 +93,14 @@ public class LayoutTests : EngineTest
             grid.ChildAlignment = Alignment.LowerRight;
             for (int i = 0; i < 3; i++) Child(group, 1, 1);
         }, "200 0 100 100, 200 100 100 100, 300 0 100 100"),
+        ["Grid with its last line centred"] = (group =>
+        {
+            GridGroup grid = group.Add<GridGroup>();
+            grid.PerLine = 3;
+            grid.AlignsLastLine = true;
+            grid.ChildAlignment = Alignment.UpperCenter;
+            for (int i = 0; i < 5; i++) Child(group, 1, 1);
+        }, "50 0 100 100, 150 0 100 100, 250 0 100 100, 100 100 100 100, 200 100 100 100"),
     };
 
     public static IEnumerable<TheoryDataRow<string>> Cases => s_Cases.Keys.Select(name => new TheoryDataRow<string>(name));

@@ -7,7 +7,7 @@ public sealed class GridGroup : LayoutGroup
 {
     Vector2 m_CellSize = new(100), m_Spacing;
     int m_PerLine;
-    bool m_Columns;
+    bool m_Columns, m_AlignsLastLine;
 
     public Vector2 CellSize { get => m_CellSize; set => Set(ref m_CellSize, value); }
     public Vector2 Spacing { get => m_Spacing; set => Set(ref m_Spacing, value); }
@@ -17,6 +17,9 @@ public sealed class GridGroup : LayoutGroup
 
     /// <summary>Fills a column before the next, as a list does that scrolls sideways.</summary>
     public bool Columns { get => m_Columns; set => Set(ref m_Columns, value); }
+
+    /// <summary>Aligns a last line that isn't full by itself, instead of below the first cells.</summary>
+    public bool AlignsLastLine { get => m_AlignsLastLine; set => Set(ref m_AlignsLastLine, value); }
 
     int Along => m_Columns ? 1 : 0;
 
@@ -33,11 +36,13 @@ public sealed class GridGroup : LayoutGroup
     {
         int perLine = Math.Max(Math.Min(CellsInLine(Members.Count), Members.Count), 1);
         float free = size - Length(axis == Along ? perLine : LinesFor(perLine), axis);
-        float start = Padding.Before(axis) + free * ChildAlignment.Share()[axis];
+        float start = Padding.Before(axis) + free * ChildAlignment.Share()[axis], step = (m_CellSize + m_Spacing)[axis];
+        int inLastLine = Members.Count % perLine;
+        float lastLine = m_AlignsLastLine && axis == Along ? (perLine - inLastLine) * step * ChildAlignment.Share()[axis] : 0;
         for (int i = 0; i < Members.Count; i++)
         {
             int cell = axis == Along ? i % perLine : i / perLine;
-            Members[i].Put(axis, start + cell * (m_CellSize + m_Spacing)[axis], m_CellSize[axis]);
+            Members[i].Put(axis, start + cell * step + (i >= Members.Count - inLastLine ? lastLine : 0), m_CellSize[axis]);
         }
     }
 

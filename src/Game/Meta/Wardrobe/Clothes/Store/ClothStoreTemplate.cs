@@ -6,8 +6,8 @@ namespace Game;
 public class ClothStoreTemplate : Component
 {
     public GoodsCard m_Card;
-    public Text m_Time, m_Discount, m_OriginalPrice;
-    public Caption m_LimitText;
+    public Text m_Discount, m_OriginalPrice;
+    public Caption m_LimitText, m_Time;
     public SceneObject m_DiscountObj, m_NewMark, m_RedPoint;
 
     ClothPack m_Pack;
