@@ -21,7 +21,7 @@ public class ChannelTests : PlayingTest
         Assert.Equal(SimulatedShop.Find(channel)!.Channel, AndroidSDKAdapter.ChannelName);
         Assert.True(AndroidSDKAdapter.Logined || !AndroidSDKAdapter.PlatformLogin);
 
-        // One hall has a till of its own, the other only the payment page.
+        // One hall has a payment dialog of its own, the other only the payment page.
         GameSettings.Inst.QQPayInnerEnable = true;
         int delivered = 0;
         PaymentUtility.Buy(LocalResources.GoodsTable.First(static goods => goods.IconName == "diamonds-1").Id, _ => delivered++);

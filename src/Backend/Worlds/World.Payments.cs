@@ -15,11 +15,11 @@ sealed partial class World
 
     public Service? SellerOf(GoodsInfo goods) => Array.Find(m_Services, service => service.Sells(goods));
 
-    /// <summary>An order's address, with what a till shows of it.</summary>
+    /// <summary>An order's address, with what a payment dialog shows of it.</summary>
     public string Bill(Order order) => string.Create(CultureInfo.InvariantCulture,
         $"{Address}{Site.Payments}{order.id}?subject={Uri.EscapeDataString(order.Goods.ItemDesc)}&amount={order.Goods.Yuan}&icon={order.Goods.IconName}");
 
-    /// <summary>For the tills that know only the order's id; null when none such is open.</summary>
+    /// <summary>For the shops that know only the order's id; null when none such is open.</summary>
     public string? Bill(string id) => Change(() => Buyer(id)?.orders.Find(order => order.id == id) is { } open ? Bill(open) : null);
 
     /// <summary>The game hall knows only the player and the goods.</summary>
@@ -29,7 +29,7 @@ sealed partial class World
     /// <summary>An order's id begins with its player's.</summary>
     Account? Buyer(string id) => uint.TryParse(id.Split('-')[0], out uint roleID) ? Account(roleID) : null;
 
-    /// <summary>A till wants to pay for an order, and takes the money only if this says OK. An order is paid once.</summary>
+    /// <summary>A payment dialog wants to pay for an order, and takes the money only if this says OK. An order is paid once.</summary>
     public HttpStatusCode Pay(string id)
     {
         try

@@ -7,10 +7,10 @@ public class SettingUIPC : SettingPage
 {
     public UIToggleButton m_FullScreenToggleButton;
 
-    /// <summary>Whether the game hall's own till takes the place of the payment page.</summary>
+    /// <summary>Whether the game hall's own payment dialog takes the place of the payment page.</summary>
     public UIToggleButton m_QQInnerPayToggleButton;
 
-    /// <summary>Only in a hall that has a till.</summary>
+    /// <summary>Only in a hall that has a payment dialog.</summary>
     public SceneObject m_QQInnerPay;
 
     protected override void OnStart()
@@ -22,7 +22,7 @@ public class SettingUIPC : SettingPage
     public override void OnEnterUI(int param)
     {
         base.OnEnterUI(param);
-        m_QQInnerPay.SetActive(VArizaToDll.HasTill);
+        m_QQInnerPay.SetActive(VArizaToDll.HasPaymentDialog);
     }
 
     public override void UpdateSettings()

@@ -87,13 +87,6 @@ public class RpcRankSync : CmdOrRpc
     public int totalPlayerNum;
 }
 
-[MessageID(9013), Protocal(ProtocalKind.Binary)]
-public class RpcGameOverRanks : CmdOrRpc
-{
-    public PlayerSummaryInfo mvp;
-    public PlayerSummaryRankInfo[] lengthRanks, killRanks, eatRanks, destroyRanks;
-}
-
 [MessageID(9014), Protocal(ProtocalKind.Binary), Discardable]
 public class RpcMiniMapSync : CmdOrRpc
 {
@@ -106,49 +99,6 @@ public class RpcMiniMapSync : CmdOrRpc
 public class RpcPong : CmdOrRpc
 {
     public int i;
-}
-
-[MessageID(9016), Protocal(ProtocalKind.Binary)]
-public class RpcGameOver : CmdOrRpc
-{
-    public MedalCurInfo[] medalCurInfos;
-    public NameInfo[] allNameInfos;
-}
-
-[MessageID(9017), Protocal(ProtocalKind.Binary), Discardable]
-public class RpcWitnessTotal : CmdOrRpc
-{
-    public int num;
-}
-
-[MessageID(9018), Protocal(ProtocalKind.Binary), Discardable]
-public class RpcWitnessMy : CmdOrRpc
-{
-    public int num;
-}
-
-[MessageID(9019), Protocal(ProtocalKind.Binary)]
-public class RpcGameOverSelfRank : CmdOrRpc
-{
-    public PlayerSummaryRankInfo lengthRank, killRank, eatRank, destroyRank;
-    public int compositeRank, compositeScore, lengthScore, killScore, eatScore, destroyScore;
-}
-
-/// <summary>Somebody began to watch the own snake.</summary>
-[MessageID(9020), Protocal(ProtocalKind.Binary)]
-public class RpcWitnessNewAdd : CmdOrRpc
-{
-    public uint id;
-    public string name;
-}
-
-/// <summary>A ready-made line that somebody sent across the screen.</summary>
-[MessageID(9021), Protocal(ProtocalKind.Binary)]
-public class RpcWitnessWords : CmdOrRpc
-{
-    public uint type, id;
-    public string name;
-    public int wordID;
 }
 
 /// <summary>A line of the texts of the match, filled with the parameters.</summary>
@@ -190,39 +140,6 @@ public class RpcKiller : CmdOrRpc
     public byte type;
 }
 
-[MessageID(9028), Protocal(ProtocalKind.Binary)]
-public class RpcCustomWitnessWords : CmdOrRpc
-{
-    public uint id;
-    public string name, words;
-}
-
-[MessageID(9029), Protocal(ProtocalKind.Binary)]
-public class RpcTeamGameOverRank : CmdOrRpc
-{
-    public TeamSummaryRankInfo[] ranks;
-}
-
-[MessageID(9030), Protocal(ProtocalKind.Binary)]
-public class RpcTeamGameOverSummary : CmdOrRpc
-{
-    public byte rank;
-    public TeamContributionInfo[] teamInfos;
-}
-
-[MessageID(9031), Protocal(ProtocalKind.Binary)]
-public class RpcMatchGameOverSummary : CmdOrRpc
-{
-    public MatchSummaryRankInfo self;
-    public MatchSummaryRankInfo[] ranks;
-}
-
-[MessageID(9032), Protocal(ProtocalKind.Binary)]
-public class RpcMedalInfo : CmdOrRpc
-{
-    public MedalCurInfo[] medalCurInfos;
-}
-
 [MessageID(9033), Protocal(ProtocalKind.Binary)]
 public class RpcTeamCaptainDeathSync : CmdOrRpc
 {
@@ -230,20 +147,6 @@ public class RpcTeamCaptainDeathSync : CmdOrRpc
     public Vector2 head;
     public uint killerRoleID;
     public int killerTeamOrder, teamOrder;
-}
-
-[MessageID(9034), Protocal(ProtocalKind.Binary), Discardable]
-public class RpcFlyBeansSync : UdpCmdOrRpc
-{
-    public FlyBeanInfo[] flybeans;
-}
-
-[MessageID(9035), Protocal(ProtocalKind.Binary)]
-public class RpcFlyBeanDevoured : CmdOrRpc
-{
-    public uint flyBeanID, slitherID;
-    public byte flyBeanType;
-    public short duration;
 }
 
 /// <summary>An order within a team; its button rests until the time stamp.</summary>
@@ -255,55 +158,11 @@ public class RpcTeamCommandSync : CmdOrRpc
     public int to, cdTimestamp;
 }
 
-[MessageID(9037), Protocal(ProtocalKind.Binary)]
-public class RpcJackpotGameOverSummary : CmdOrRpc
-{
-    public JackpotSummaryRankInfo[] ranks;
-    public int jackpotLevel;
-}
-
-[MessageID(9038), Protocal(ProtocalKind.Binary)]
-public class RpcTalentedSkillSync : CmdOrRpc
-{
-    public TalentedSkillInfo[] skills;
-}
-
-[MessageID(9039), Protocal(ProtocalKind.Binary)]
-public class RpcTalentedSkillSetOff : CmdOrRpc
-{
-    public uint[] skillIDs;
-}
-
-[MessageID(9040), Protocal(ProtocalKind.Binary)]
-public class RpcTalentedSkillInit : CmdOrRpc
-{
-    public uint[] roleID, talentedSkillsID;
-}
-
-[MessageID(9041), Protocal(ProtocalKind.Binary), Discardable]
-public class RpcJackpotRankInit : CmdOrRpc
-{
-    public RankInitInfo[] ranks;
-}
-
 [MessageID(9042), Protocal(ProtocalKind.Binary)]
 public class RpcKilled : CmdOrRpc
 {
     public uint killed, award;
     public bool isreversal;
-}
-
-/// <summary>The same with a gift.</summary>
-[MessageID(9043), Protocal(ProtocalKind.Binary)]
-public class RpcWitnessWordsGift : RpcWitnessWords
-{
-    public int giftID, cnt;
-}
-
-[MessageID(9044), Protocal(ProtocalKind.Binary)]
-public class RpcStartWitness : CmdOrRpc
-{
-    public uint roleID;
 }
 
 [MessageID(9045), Protocal(ProtocalKind.Binary)]
@@ -316,24 +175,6 @@ public class RpcTeamInfoSync : CmdOrRpc
 public class RpcTeamAddLengthSync : CmdOrRpc
 {
     public int length;
-}
-
-[MessageID(9047), Protocal(ProtocalKind.Binary)]
-public class RpcChangingSkillSync : CmdOrRpc
-{
-    public ChangingSkillInfo[] infos;
-}
-
-[MessageID(9048), Protocal(ProtocalKind.Binary)]
-public class RpcOfficialCompetitionGameOverRanks : CmdOrRpc
-{
-    public PlayerSummaryOfficialCompetitionRankInfo[] compositeRanks;
-}
-
-[MessageID(9049), Protocal(ProtocalKind.Binary)]
-public class RpcTalentedSkillInfoSync : CmdOrRpc
-{
-    public int[] ids;
 }
 
 [MessageID(9050), Protocal(ProtocalKind.Binary)]
@@ -425,13 +266,6 @@ public class NameInfo
     }
 }
 
-public class PropsInfo
-{
-    public byte type;
-    public int endTimeStamp;
-    public short duration;
-}
-
 public class ReservedParamInfo
 {
     public int key, value;
@@ -445,94 +279,11 @@ public class RankInfo
     public ushort winningMultiplier;
 }
 
-public class PlayerSummaryInfo
-{
-    public float length, maxLengthHis;
-    public int totalKillCount;
-    public uint id;
-    public byte[] cups, ranks;
-}
-
-public class PlayerSummaryRankInfo
-{
-    public float param;
-    public uint id;
-    public short rank;
-    public byte cup;
-}
-
-public struct MiniFlyBeanInfo
-{
-    public uint id;
-    public byte type;
-    public int teamOrderId;
-    public Vector2 position;
-}
-
 public struct MiniSlitherInfo
 {
     public uint id;
     public Vector2 head;
     public short totalKill;
-}
-
-public class MedalCurInfo
-{
-    public int medalType, value;
-    public byte cup, rank;
-}
-
-public class TeamSummaryRankInfo
-{
-    public short rank;
-    public NameInfo nameInfo;
-}
-
-public class TeamContributionInfo
-{
-    public uint id;
-    public byte[] teamCup;
-}
-
-public class MatchSummaryRankInfo
-{
-    public short rank;
-    public int beans;
-    public float length;
-    public NameInfo nameInfo;
-}
-
-public class FlyBeanInfo
-{
-    public uint id;
-    public byte type;
-    [PackFloatAsUInt16(200)] public Vector2 pos;
-    [PackFloatAsInt16(10)] public Vector2 speed;
-    public short duration;
-}
-
-public class JackpotSummaryRankInfo
-{
-    public short rank;
-    public NameInfo nameInfo;
-    public int baseChip, multiplier, sugarBean, showTip;
-}
-
-public class TalentedSkillInfo
-{
-    public uint id;
-    public byte progress;
-    public ushort remainCount;
-    public short duration;
-    public byte state;
-    public short skillTimes = -1;
-
-    public const int remainCountMax = 32767;
-    public TalentedSkillState State => (TalentedSkillState)state;
-    public float progressPercent => Math.Clamp(progress / 200f, 0, 1);
-
-    public override string ToString() =>
-        $"[id = {id} , pro = {progress} , remainCount = {remainCount} , duration = {duration} , state = {State} ]";
 }
 
 public class RankInitInfo
@@ -546,16 +297,4 @@ public class InGameTeamInfo
 {
     public uint roleID, kill, length, teamLength;
     public int state;
-}
-
-public class ChangingSkillInfo
-{
-    public int id;
-    public ReservedParamInfo[] infos;
-}
-
-public class PlayerSummaryOfficialCompetitionRankInfo : PlayerSummaryRankInfo
-{
-    public byte[] cups;
-    public short[] ranks;
 }

@@ -86,174 +86,16 @@ public class RpcSingleArenaPlayerInfo : CmdOrRpc
     public int[] targetCups;
 }
 
-[MessageID(9201), Protocal(ProtocalKind.Binary)]
-public class RpcJackpotSkill : CmdOrRpc
-{
-    public int[] skillIDs;
-    public int cancelableTimestamp, startMatchTimestamp;
-}
-
-[MessageID(9202), Protocal(ProtocalKind.Binary)]
-public class RpcJackpotMatchSuccess : CmdOrRpc
-{
-    public PartnerInfo[] partners;
-}
-
-[MessageID(9203), Protocal(ProtocalKind.Binary)]
-public class RpcJackpotHeartBeat : CmdOrRpc;
-
-[MessageID(9204), Protocal(ProtocalKind.Binary)]
-public class RpcJackpotCancelled : CmdOrRpc
-{
-    public int ret;
-}
-
 [MessageID(9300)]
 public class RpcTransfers : CmdOrRpc
 {
     public string json;
 }
 
-[MessageID(9301), Protocal(ProtocalKind.Binary), Discardable]
-public class RpcFlyBeansExtraSync : UdpCmdOrRpc
-{
-    public FlyBeanInfoExtra[] flybeans;
-}
-
-[MessageID(9302)]
-public class RpcActiveSkillsSync : CmdOrRpc
-{
-    public int[] skillIDs;
-    public float cdMax;
-    public bool lastSkillSuccess;
-    public ushort maxSkillNum;
-}
-
-[MessageID(9310)]
-public class RpcProtectedAreaSync : CmdOrRpc
-{
-    public Vector2 centerFrom;
-    public float radiusFrom;
-    public Vector2 centerTo;
-    public float radiusTo, duration, delay;
-}
-
-[MessageID(9311)]
-public class RpcSurvivalSync : CmdOrRpc
-{
-    public int count, wordID;
-    public string[] paramList;
-}
-
-[MessageID(9312)]
-public class RpcBattleRoyaleOver : CmdOrRpc
-{
-    public ushort rank;
-    public int kill, score, rankScores, killScores;
-    public NameInfo nameInfo;
-    public int[] achieves;
-}
-
-[MessageID(9313)]
-public class RpcBattleRoyaleLength : CmdOrRpc
-{
-    public int length;
-}
-
-[MessageID(9314), Protocal(ProtocalKind.Binary)]
-public class RpcAirDropArea : CmdOrRpc
-{
-    public Vector2 center;
-    public float radius, duration;
-}
-
-[MessageID(9315), Protocal(ProtocalKind.Binary)]
-public class RpcAirDrop : CmdOrRpc
-{
-    public Vector2 startPos, endPos;
-    public float duration;
-}
-
-[MessageID(9316), Protocal(ProtocalKind.Binary)]
-public class RpcCarePackage : CmdOrRpc
-{
-    public CarePackageInfo[] carePackages;
-}
-
-[MessageID(9317), Protocal(ProtocalKind.Binary)]
-public class RpcTeamSurvivalSync : CmdOrRpc
-{
-    public int count, wordID;
-    public string[] paramList;
-}
-
-[MessageID(9318), Protocal(ProtocalKind.Binary)]
-public class RpcTeamBROver : CmdOrRpc
-{
-    public ushort rank;
-    public int score;
-    public uint mvp;
-    public int rankScores, otherScores;
-    public uint[] roleIDs;
-    public int[] kills, beats, rescues, marks;
-    public BRAchievement[] achieves;
-}
-
 [MessageID(9319), Protocal(ProtocalKind.Binary)]
 public class RpcGetWitness : CmdOrRpc
 {
     public uint[] roleID;
-}
-
-[MessageID(9320), Protocal(ProtocalKind.Binary)]
-public class RpcTeamBRCommandSync : CmdOrRpc
-{
-    public uint roleID;
-    public int wordID;
-    public string[] paramList;
-    public int cdDuration;
-}
-
-[MessageID(9400), Protocal(ProtocalKind.Binary)]
-public class RpcBioKilled : CmdOrRpc
-{
-    public int respawnTS;
-}
-
-[MessageID(9401), Protocal(ProtocalKind.Binary)]
-public class RpcBioOver : CmdOrRpc
-{
-    public byte winType;
-    public int killSnakeCount, killBossCount, killMonsterCount, rescueCount, liveTime, baseScore, killSnakeScore,
-        killBossScore, killMonsterScore, rescueScore, score;
-    public byte evaluate;
-}
-
-[MessageID(9402), Protocal(ProtocalKind.Binary)]
-public class RpcBioSnakeNum : CmdOrRpc
-{
-    public int enemyNum, snakeNum;
-}
-
-[MessageID(9403), Protocal(ProtocalKind.Binary)]
-public class RpcAreaOperate : CmdOrRpc
-{
-    public AreaOpr[] oprs;
-}
-
-[MessageID(9410), Protocal(ProtocalKind.Binary)]
-public class RpcGemStart : CmdOrRpc
-{
-    public int timeStamp;
-}
-
-[MessageID(9411), Protocal(ProtocalKind.Binary)]
-public class RpcGemOver : CmdOrRpc
-{
-    public byte winType;
-    public uint[] roleIDs;
-    public int[] gems, kills, marks, totalGems;
-    public BRAchievement[] achieves;
 }
 
 [MessageID(9800), Protocal(ProtocalKind.Binary)]
@@ -365,37 +207,6 @@ public class PartnerInfo
     public uint roleID;
     public PlayerPublicInfo publicInfo;
     public double sugarBean;
-}
-
-public class FlyBeanInfoExtra : FlyBeanInfo
-{
-    public uint fromID;
-    [PackFloatAsUInt16(10)] public float enterDist;
-    public int skillSkin, level;
-}
-
-public class CarePackageInfo
-{
-    public int id;
-    public Vector2 pos;
-    public int speed, progress;
-    public uint roleID;
-    public bool canOpen;
-    public float radius;
-}
-
-public class BRAchievement
-{
-    public int[] IDs;
-}
-
-public class AreaOpr
-{
-    public byte oprType;
-    public int ID;
-    public byte type;
-    public Vector2 center;
-    public float radius;
 }
 
 public class GizmoRectInfo

@@ -10,8 +10,8 @@ public static class VArizaToDll
 
     public static bool HasTicket => !string.IsNullOrEmpty(m_Openid) && !string.IsNullOrEmpty(m_Openkey);
 
-    /// <summary>The hall's own till can take the place of the payment page.</summary>
-    public static bool HasTill => HasTicket && m_Pid == LocalPlayerDatabase.VARizaPid;
+    /// <summary>The hall's own payment dialog can take the place of the payment page.</summary>
+    public static bool HasPaymentDialog => HasTicket && m_Pid == LocalPlayerDatabase.VARizaPid;
 
     /// <summary>Takes over what the hall started the game with. A game that no hall started gets no account here.</summary>
     public static void Init()

@@ -3,8 +3,8 @@ using System.Web;
 namespace Game;
 
 /// <summary>
-/// The simulated phone's till. No money changes hands, but the player decides as before a real one, and the till tells the servers as a
-/// real one would: by calling the order's address.
+/// The simulated phone's payment dialog. No money changes hands, but the player decides as before a real one, and it tells the servers as
+/// a payment service would: by calling the order's address.
 /// </summary>
 public class PhonePaymentUI : UIEventListener, IExample
 {
@@ -21,14 +21,14 @@ public class PhonePaymentUI : UIEventListener, IExample
     Action<bool>? m_Answer;
 
     /// <summary>Answers once, whatever becomes of the dialog. Orders of other servers than the game's own can't be paid.</summary>
-    /// <remarks>A till that doesn't tell the servers leaves that to the game, by a receipt.</remarks>
+    /// <remarks>One that doesn't tell the servers leaves that to the game, by a receipt.</remarks>
     public static void Show(string order, int payType, bool tellsServers, Action<bool> answer)
     {
         if (order.StartsWith(GameServer.Address + "/", StringComparison.Ordinal)
-            && UILobby.Show<PhonePaymentUI>(Templates.Find(nameof(PhonePaymentUI))) is { } till)
+            && UILobby.Show<PhonePaymentUI>(Templates.Find(nameof(PhonePaymentUI))) is { } dialog)
         {
-            till.Ask(order, payType, answer);
-            till.m_TellsServers = tellsServers;
+            dialog.Ask(order, payType, answer);
+            dialog.m_TellsServers = tellsServers;
         }
         else
         {

@@ -25,16 +25,16 @@ public partial class SimulatedPhone
     void Pay(object?[] arguments)
     {
         string order = $"{arguments.ElementAtOrDefault(Shop.OrderAt)}".Split('|')[0];
-        // The official till is handed the whole bill.
-        if (AndroidSDKAdapter.Adapter is OfficialAdapter) this.After(0, () => Till(order));
+        // The official shop is handed the whole bill.
+        if (AndroidSDKAdapter.Adapter is OfficialAdapter) this.After(0, () => AskForPayment(order));
         else
         {
             WebRequest request = WebRequest.Get(GameServer.Address + Bills + Uri.EscapeDataString(order));
             request.TimeOut = c_BillPatience;
-            request.Start(this, bill => Till(bill.Ok ? bill.Text : ""));
+            request.Start(this, bill => AskForPayment(bill.Ok ? bill.Text : ""));
         }
 
-        void Till(string bill) => PhonePaymentUI.Show(bill, m_PayType, tellsServers: !Shop.ByReceipt, paid =>
+        void AskForPayment(string bill) => PhonePaymentUI.Show(bill, m_PayType, tellsServers: !Shop.ByReceipt, paid =>
         {
             if (Shop.ByReceipt) Answer("OnPaymentCallServer", paid ? $"0&0&{order}&simulated&none" : "1");
             else Answer("OnPayment", paid ? "0" : "1");

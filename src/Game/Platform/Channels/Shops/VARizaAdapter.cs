@@ -13,7 +13,7 @@ public class VARizaAdapter : BaseAdapter
     public override void Payment(PaymentParams order)
     {
         if (VARizaHallAdapter.Instance is not { } hall || !int.TryParse(order.GoodsID, out int goodsID)) return;
-        if (VArizaToDll.HasTicket && !(VArizaToDll.HasTill && GameSettings.Inst.QQPayInnerEnable))
+        if (VArizaToDll.HasTicket && !(VArizaToDll.HasPaymentDialog && GameSettings.Inst.QQPayInnerEnable))
         {
             LocalPlayerDatabase.GetPayUrl(goodsID, "", static () => VArizaToDll.Pay(LocalPlayerDatabase.PayUrl!.payUrl));
             return;

@@ -129,43 +129,6 @@ public class HttpResponseWitnessList : HttpResponseBase
 [MessageID(30075)]
 public class HttpRequestSendCustomWords : HttpRequestCommon<HttpResponseWitnessList>;
 
-[MessageID(30080)]
-public class HttpRequestInviteFriends : HttpRequestCommon<HttpResponseBase>
-{
-    public int teamID;
-    public uint[] roleIDs;
-}
-
-[MessageID(30081)]
-public class HttpRequestBeInvitedStatus : HttpRequestCommon<HttpResponseBeInvitedStatus>
-{
-    public int lastBroadcastGiftTime, lastMyGiftTime, lastRedPacksTS;
-}
-
-public class HttpResponseBeInvitedStatus : HttpResponseBase
-{
-    public InviterInfo[] inviters;
-    public int selfRoomGradeId;
-    public float pollingInterval;
-    public int[] marqueeIDs;
-    public GiftBroadcastInfo[] gifts;
-    public GiftRecord[] myGifts;
-    public int specialID;
-    public PlayerRoleInfo[] jackpotSugarBeanGiver;
-    public InviteUnionInfo[] unionInviteInfo;
-    public JoinUnionInfo unionInfoType;
-    public UnionMatchInviter unionMatchInviter, unionMatchDesigner;
-    public UnionMatchType promotionType;
-    public RedPacketBroadcastInfo[] myRedPacks;
-    public bool isUnionPatriarch;
-}
-
-[MessageID(30082)]
-public class HttpRequestInvitationAccept : HttpRequestCommon<HttpResponseBase>
-{
-    public uint invitorID;
-}
-
 [MessageID(30506)]
 public class HttpRequestFansDetails : HttpRequestCommon<HttpResponseFansDetails>
 {
@@ -206,23 +169,6 @@ public class HttpResponseFansDetails : HttpResponseBase
     }
 }
 
-[MessageID(30507)]
-public class HttpRequestFateDetails : HttpRequestCommon<HttpResponseFateDetails>
-{
-    public int fateType, filterType;
-}
-
-public class HttpResponseFateDetails : HttpResponseBase
-{
-    public uint[] roleIDs;
-    public RecommendType[] types;
-    public PlayerPublicInfo[] players;
-    public string[] fullPhotos;
-    public int[] praisedTimes;
-    public bool[] isPraised;
-    public int[] photoId;
-}
-
 [MessageID(30920)]
 public class HttpRequestMyVisitorList : HttpRequestCommon<HttpResponseMyVisitorList>
 {
@@ -232,72 +178,6 @@ public class HttpRequestMyVisitorList : HttpRequestCommon<HttpResponseMyVisitorL
 public class HttpResponseMyVisitorList : HttpResponseBase
 {
     public MyVisitorListInfo[] visitors;
-}
-
-[MessageID(30921)]
-public class HttpRequestSubscribe : HttpRequestCommon<HttpResponseBase>
-{
-    public uint targetID;
-}
-
-[MessageID(30922)]
-public class HttpRequestCancelSubscribe : HttpRequestCommon<HttpResponseBase>
-{
-    public uint targetID;
-}
-
-[MessageID(30923)]
-public class HttpRequestCP : HttpRequestCommon<HttpResponseBase>
-{
-    public uint targetID;
-}
-
-[MessageID(30924)]
-public class HttpRequestCancelCP : HttpRequestCommon<HttpResponseBase>
-{
-    public uint targetID;
-}
-
-[MessageID(30925)]
-public class HttpRequestFriendshipChangeList : HttpRequestCommon<HttpResponseFriendshipChangeList>
-{
-    public uint targetID;
-    public int start, end;
-}
-
-public class HttpResponseFriendshipChangeList : HttpResponseBase
-{
-    public FriendshipAction[] actions;
-}
-
-[MessageID(30926)]
-public class HttpRequestFriendshipChange : HttpRequestCommon<HttpResponseFriendshipChange>
-{
-    public uint[] targetID;
-}
-
-public class HttpResponseFriendshipChange : HttpResponseBase
-{
-    public FriendshipChangeInfo[] changeInfos;
-}
-
-[MessageID(31250)]
-public class HttpRequestSocialTopFriend : HttpRequestCommon<HttpResponseBase>
-{
-    public uint targetID;
-    public int listType, setType;
-}
-
-[MessageID(31251)]
-public class HttpRequestInteractiveList : HttpRequestCommon<HttpResponseInteractiveList>
-{
-    public uint targetID;
-    public int start, end;
-}
-
-public class HttpResponseInteractiveList : HttpResponseBase
-{
-    public FriendshipAction[] actions;
 }
 
 [MessageID(31253)]
@@ -314,11 +194,6 @@ public class FollowData
     public int subMode;
     public FriendshipAction actions;
     public int isTop;
-}
-
-public class FriendshipAction
-{
-    public int id, playerID, count, value, timeStamp;
 }
 
 public class GiftRecord
@@ -359,30 +234,6 @@ public class GiftBroadcastInfo : GiftRecord
     public uint receiverID;
 }
 
-public class InviteUnionInfo
-{
-    public string playerName, unionIcon, unionName;
-    public int unionGrade, unionID;
-}
-
-public class InviterInfo
-{
-    public uint roleID;
-    public int roomGradeId, teamID;
-    public string teamServerIP;
-    public int teamServerPort;
-    public string roomAuthKey;
-    public int time;
-    public PlayerPublicInfo publicInfo;
-    public int specType;
-}
-
-public class JoinUnionInfo
-{
-    public int type;
-    public string param;
-}
-
 public class PlayerRoleInfo
 {
     public uint roleID;
@@ -396,12 +247,6 @@ public class RedPacketBroadcastInfo
     public string blessings;
     public int sendTimestamp;
     public bool RedPacketsBroadcastRun, RedPacketsChatBroadcastRun;
-}
-
-public class UnionMatchInviter
-{
-    public HeadInfo head;
-    public int unionID;
 }
 
 public class WitnessItemInfo
@@ -422,10 +267,4 @@ public class MyVisitorListInfo
     public uint roleID;
     public int timeStamp;
     public PlayerPublicInfo publicInfo;
-}
-
-public class FriendshipChangeInfo
-{
-    public uint targetID;
-    public int value;
 }
