@@ -79,6 +79,7 @@ public class ContestTests : GuildTest
         Assert.Equal(seats, Servers.World.MatchServer.Matches.Single(static match => !match.IsOver).Seats.Count);
         Wait(1.5);
         Assert.Contains(Scenes.Active.Root.GetAllBelow<Text>(), static text => text.Value == PlayerInfo!.curUnionName);
+        Assert.Contains(InGameUI.Inst!.UnionMatchTitle!.Value, (string[])[$"{Localization.UnionMatch}{Localization.HaiXuanSai}", $"{Localization.UnionMatch}{Localization.RankingMatch}", $"{Localization.UnionMatch}{Localization.JueSai}"]);
         Until("the results are shown", static () => InGameSummaryUI.Inst != null, 40);
         Settle();
         Until("the page can be turned", static () => InGameSummaryUI.Inst!.m_RightButton!.Owner.Active);

@@ -84,6 +84,8 @@ public class TeamRoyaleJourneyTests : TeamTest
         Press("ConfirmButton");
         UntilPlaying();
         Assert.True(GameRuntimeMP.IsTeamMate(friend));
+        InGameNameItem tag = Scenes.Active.Root.GetAllBelow<InGameNameItem>().Single(static tag => tag.SlitherID == LocalDataCenter.MyRoleID);
+        Assert.Equal((true, GameRuntimeMP.TeamMemDict[LocalDataCenter.MyRoleID].orderID - 1), (tag.m_OrderImage!.Owner.Active, tag.m_OrderImage.State));
 
         ChangeAccount(_ => Match.Kill(Own, Match.Seats[^1]));
         Until("the player is a ghost", static () => Ghost.IsGhost && InGameBattleRoyaleWarningUI.Inst!.m_IsDying, 2);
