@@ -49,6 +49,10 @@ public partial class UILobby : Component, IRequestScreen
 
     public UITweenManager TweenManager => m_TweenManager;
     public bool InHome => !m_CurrentPopup.Alive() && m_Home is { Active: true };
+
+    /// <summary>The player has a popup before them. During a trial the lobby is hidden, with all that opens in it.</summary>
+    public static bool IsPopupSeen => Current is { Owner.Active: true } shown && shown.CurrentPopup() != null;
+
     public bool IsInLobby => Scenes.Active.Name == LobbyName;
 
     public UIPage? CurrentPage() => m_CurrentPage.IfAlive();

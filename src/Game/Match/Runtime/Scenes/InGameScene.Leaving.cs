@@ -8,7 +8,7 @@ public abstract partial class InGameScene
     bool m_Leaving, m_Left;
 
     /// <summary>Some errors are only shown, and whoever asked hears nothing: then no server is asked any more, and the player has read it.</summary>
-    static bool NoAnswerComes => WebRequest.RunningCount == 0 && UILobby.Current?.CurrentPopup() == null;
+    static bool NoAnswerComes => WebRequest.RunningCount == 0 && !UILobby.IsPopupSeen;
 
     /// <summary>Leaves the match. The lobby comes once the player's information is fresh, or can't be had.</summary>
     public virtual void BackToLobby()

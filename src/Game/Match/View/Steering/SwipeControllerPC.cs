@@ -19,7 +19,7 @@ public partial class SwipeControllerPC : Selectable
         }
         if (m_PointerDownIDList.Count > 0) UpdateMobile(player);
         else if (!m_Touched || Input.Mouse != m_MouseThen) UpdateStandalone(player, camera);
-        Application.PointerVisible = UILobby.Current?.CurrentPopup() != null;
+        Application.PointerVisible = UILobby.IsPopupSeen;
     }
 
     protected override void OnDisabled()
