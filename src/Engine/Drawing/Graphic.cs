@@ -93,6 +93,7 @@ public abstract class Graphic : Component
     {
         Matrix3x2 world = Owner.World;
         float scale = new Vector2(world.M11, world.M12).Length();
-        return (scale < 1.5f ? 1 : scale < 3 ? 2 : scale < 20 ? 4 : scale) * (Canvas.Of(Owner) == null ? Sprite.PerSceneUnit : 1);
+        float step = scale switch { < 1.5f => 1, < 3 => 2, < 20 => 4, _ => scale };
+        return Canvas.Of(Owner) == null ? step * Sprite.PerSceneUnit : step;
     }
 }

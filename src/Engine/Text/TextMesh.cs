@@ -61,7 +61,9 @@ public static class TextMesh
             if (glyph.Found.Face == null || glyph.Sign.Rune is ' ' or '\t' or 0x3000) continue;
             GlyphImages.Image image = GlyphImages.Find(glyph.Found, glyph.Size * pixels, outline * pixels);
             if (image.Part.Texture == null) continue;
-            uint shade = !plain ? packed : image.Colored ? white : glyph.Sign.Color is { } own ? Vertex.Pack(own.WithAlpha(own.a * color.a)) : packed;
+            uint shade = packed;
+            if (plain && image.Colored) shade = white;
+            else if (plain && glyph.Sign.Color is { } own) shade = Vertex.Pack(own.WithAlpha(own.a * color.a));
             mesh.Use(image.Part.Texture);
             int first = mesh.VertexCount;
             mesh.Quad(at + image.Min * glyph.Size, at + image.Max * glyph.Size, image.Part.UvMin, image.Part.UvMax, shade);

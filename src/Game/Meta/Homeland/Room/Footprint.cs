@@ -14,7 +14,9 @@ readonly struct Footprint(HomelandFurnitureItemInfo info)
     {
         if (m_Carpet != other.m_Carpet) return m_Carpet ? -1 : 1;
         bool before = Reaches(other), behind = other.Reaches(this);
-        return m_Carpet || before && behind ? m_SetTime.CompareTo(other.m_SetTime) : before ? 1 : behind ? -1 : 0;
+        if (m_Carpet || before && behind) return m_SetTime.CompareTo(other.m_SetTime);
+        if (before) return 1;
+        return behind ? -1 : 0;
     }
 
     bool Reaches(in Footprint other) => m_Far.X >= other.m_Near.X && m_Far.Y >= other.m_Near.Y;

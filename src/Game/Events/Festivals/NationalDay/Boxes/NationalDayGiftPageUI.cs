@@ -34,7 +34,7 @@ public class NationalDayGiftPageUI : AniversaryActivityPageUI, IExample
         if (amount < tenThousand) return $"{amount}";
         bool isHuge = amount >= hundredMillion;
         decimal units = (decimal)amount / (isHuge ? hundredMillion : tenThousand);
-        int decimals = units >= 1000 ? 0 : isHuge || units < 10 ? 3 : units < 100 ? 2 : 1;
+        int decimals = units switch { >= 1000 => 0, _ when isHuge => 3, < 10 => 3, < 100 => 2, _ => 1 };
         if (maxDecimal >= 1) decimals = Math.Min(decimals, maxDecimal);
         string text = FormattableString.Invariant($"{units:0.########}");
         if (text.IndexOf('.') is >= 0 and int point) text = text[..Math.Min(text.Length, decimals == 0 ? point : point + 1 + decimals)];

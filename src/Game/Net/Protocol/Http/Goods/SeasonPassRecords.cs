@@ -300,9 +300,11 @@ public class PTokenTaskItemNew
     {
         get
         {
-            bool extra = eType == 1, claim = tType == TaskTypes.CanReceive, near = progress >= NearlyDone;
-            if (extra) return LocalPlayerDatabase.MyPTokenInfosNew is not { isRapidly: true } ? -1 : claim ? 101 : near ? 81 : 51;
-            return claim ? 100 : near ? 80 : Row?.TaskWeight ?? 0;
+            bool extra = eType == 1, near = progress >= NearlyDone;
+            if (extra && LocalPlayerDatabase.MyPTokenInfosNew is not { isRapidly: true }) return -1;
+            if (tType == TaskTypes.CanReceive) return extra ? 101 : 100;
+            if (near) return extra ? 81 : 80;
+            return extra ? 51 : Row?.TaskWeight ?? 0;
         }
     }
 
