@@ -30,7 +30,8 @@ public class TeamRoyaleJourneyTests : TeamTest
 
     uint Invite()
     {
-        uint friend = People.RoleIDs.First(person => People.Status(person) == OnlineStatus.ONLINE && Servers.World.Info(person).bestGrade >= Gates.Royale);
+        uint friend = Servers.World.Change(() =>
+            People.RoleIDs.First(person => People.Status(person) == OnlineStatus.ONLINE && Servers.World.Info(person).bestGrade >= Gates.Royale));
         TeamplayRoomUI.Shown!.InviteOtherPlayer(friend);
         Until("the friend has come", () => Seated.Contains(friend), 10);
         return friend;
