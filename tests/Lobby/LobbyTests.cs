@@ -104,10 +104,10 @@ public class LobbyTests : PlayingTest
         LocalPlayerDatabase.MedalActivityInfo = new HttpResponseMedalActivityInfo
         {
             mActivityEveryOne = new MedalActivityData { endDate = UtcTimeStamp.Now, multiple = 9 },
-            mActivityPersonal = new MedalActivityData { endDate = UtcTimeStamp.Now + 60, multiple = 2 },
+            mActivityPersonal = new MedalActivityData { endDate = UtcTimeStamp.Now + 60, multiple = 2, residueMedal = 12 },
         };
         LocalPlayerDatabase.OnMedalActivityInfoChange.Raise();
-        Assert.Equal((true, "x2"), (news.Owner.Active, news.m_MultipleTxt!.Value));
+        Assert.Equal((true, "x2", "剩余12"), (news.Owner.Active, news.m_MultipleTxt!.Value, news.m_ProgressTxt!.Value));
         LocalPlayerDatabase.MedalActivityInfo.mActivityPersonal.endDate = 1;
         Until("it is over", () => !news.Owner.Active, 3);
     }

@@ -21,6 +21,7 @@ public class FriendTests : SocialTest
         Press("Find");
         Settle();
         SearchItem found = Assert.Single(Screen.GetAllBelow<SearchItem>());
+        Assert.Equal($"{LocalDataCenter.GetParam(InfoOf(stranger), PublicParamType.DressLevel)}", found.Owner.GetBelow<DressLevelItemUI>()!.m_Level!.Value);
         PressIn(found, "Follow");
         Assert.Equal((true, false, "关注 21"), (IsInFollowList(stranger), IsInFriendList(stranger), SocialUI.Inst!.m_Follow.Value));
 

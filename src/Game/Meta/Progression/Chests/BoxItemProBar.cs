@@ -9,9 +9,10 @@ public class BoxItemProBar : Component
 
     public Text m_ProLable;
     public Image m_ProImage;
-    public UIStateImage? m_Arrow;
     public SceneObject? m_CanComposeText;
-    public UIStateItem? m_BarProEffect;
+
+    /// <summary>Still collecting, or complete.</summary>
+    public UIStateItem m_BarProEffect;
 
     /// <summary>It has something to show.</summary>
     [NonSerialized] public bool m_Show;
@@ -25,9 +26,7 @@ public class BoxItemProBar : Component
         bool complete = ratio >= 1;
         m_ProLable.OutlineColor = complete ? s_CompleteOutline : s_Outline;
         m_ProImage.FillAmount = complete ? 1 : Math.Max(ratio, SmallestFill);
-        m_ProImage.Owner.Get<UIStateImage>()?.State = complete ? 1 : 0;
-        m_Arrow?.State = complete ? 1 : 0;
-        m_BarProEffect?.State = complete ? 1 : 0;
+        m_BarProEffect.State = complete ? 1 : 0;
         m_CanComposeText?.SetActive(complete);
     }
 }
