@@ -74,6 +74,23 @@ public class JackpotMatchTests : ModeMatchTest
     }
 
     [Fact]
+    public void The_ticket_comes_back_once_when_the_servers_end_in_the_match()
+    {
+        (double beans, int letters) = (Me.info.sugarBean, Me.mails.Count);
+        OpenRooms();
+        EnterRoom();
+        UntilPlaying();
+        Assert.Equal(beans - Room.Ticket, Me.info.sugarBean);
+        for (int start = 0; start < 2; start++)
+        {
+            Restart();
+            Scenes.Replace(IntroUI.SceneName);
+            UntilLobby();
+            Assert.Equal((beans, beans, letters + 1), (LocalPlayerDatabase.PlayerInfo!.sugarBean, Me.info.sugarBean, Me.mails.Count));
+        }
+    }
+
+    [Fact]
     public void Who_leaves_the_wait_or_the_match_is_led_back_and_pays_one_ticket()
     {
         double beans = Me.info.sugarBean;

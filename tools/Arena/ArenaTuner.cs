@@ -10,14 +10,14 @@ namespace Tools.Arena;
 /// and a careful eater 3 to 6 minutes, and when a hunter is among the best ten within 5 minutes in half of its matches. It has
 /// pace when another snake is in view within 5 s and for two thirds of the time, when the last minute feeds at least 0.7 times
 /// as well as the first, and when the best killer has 6 kills.
-/// <para>tools arena [endless|free|online|royale|team-royale|gems|bio|jackpot] [MATCHES] [grade=N] [FIELD=VALUE ...] tries other values than those of LocalArena.xml and MatchMode.csv.</para>
+/// <para>tools arena [endless|free|online|royale|team-royale|gems|bio|jackpot|mess] [MATCHES] [grade=N] [FIELD=VALUE ...] tries other values than those of LocalArena.xml and MatchMode.csv.</para>
 /// </summary>
 static class ArenaTuner
 {
     const int Threads = 3;
     const float TopTenTime = 300;
 
-    static readonly string[] s_Arenas = ["endless", "free", "online", "royale", "team-royale", "gems", "bio", "jackpot"];
+    static readonly string[] s_Arenas = ["endless", "free", "online", "royale", "team-royale", "gems", "bio", "jackpot", "mess"];
     static readonly (string Name, Func<Random, Bot> Make)[] s_Bots =
         [("wanderer", random => new Wanderer(random)), ("eater", random => new Eater(random)), ("hunter", random => new Hunter(random))];
 
@@ -41,9 +41,16 @@ static class ArenaTuner
                 RunRoyale(arena == "royale" ? MatchServer.Mode(GamePlayMode.BATTLEROYALE) : TeamRoyale.ModeFor(SpecialGameType.DEFAULT), count, grade ?? 12, changes);
                 continue;
             }
-            if (arena is "gems" or "bio" or "jackpot")
+            if (arena is "gems" or "bio" or "jackpot" or "mess")
             {
-                RunMode(MatchServer.Mode(arena switch { "gems" => GamePlayMode.GEM_BATTLE, "bio" => GamePlayMode.BIOHAZARD, _ => GamePlayMode.JACKPOT }), count, grade ?? 12, changes);
+                GamePlayMode mode = arena switch
+                {
+                    "gems" => GamePlayMode.GEM_BATTLE,
+                    "bio" => GamePlayMode.BIOHAZARD,
+                    "mess" => GamePlayMode.MESS,
+                    _ => GamePlayMode.JACKPOT,
+                };
+                RunMode(MatchServer.Mode(mode), count, grade ?? 12, changes);
                 continue;
             }
             Func<int, Ground> ground = Prepare(arena, grade, changes);
@@ -95,7 +102,7 @@ static class ArenaTuner
         }
     }
 
-    /// <summary>These are right when neither side wins nearly always, and most matches are decided before the time is up.</summary>
+    /// <summary>These are right when neither side wins nearly always, and most matches with sides are decided before the time is up.</summary>
     static void RunMode(MatchModeInfo mode, int count, int grade, Dictionary<string, string> changes)
     {
         MatchArena.Read();

@@ -18,6 +18,7 @@ sealed class ModeTrial
             Gems { Holder: not null } => "held",
             Gems => "time",
             Jackpot jackpot => $"x{jackpot.Multipliers.Of(match.Standings.Order[0])}",
+            SkillMess => $"{match.Seats.Average(static seat => seat.Life?.totalKillCount ?? 0):F0} kills each",
             _ => "",
         });
     }

@@ -159,6 +159,7 @@ sealed partial class Match
         seat.IsFinished = true;
         Standings.Update();
         if (seat.Viewer is { HasLeft: false } || Rules.HasStakes && seat.Kind == SeatKind.Player) Earned?.Invoke(seat);
+        seat.IsSettled = true;
         foreach (Viewer viewer in m_Viewers)
             if ((viewer.Own ?? viewer.Followed) == seat) viewer.End([.. Rules.End(seat)]);
     }

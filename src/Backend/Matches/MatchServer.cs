@@ -140,6 +140,12 @@ sealed partial class MatchServer : Service
     {
         Log.Exception(error, $"Match {match.ID}");
         Drop(match, Problem.MatchBroken);
+        World.Change(() =>
+        {
+            foreach (Seat seat in match.Seats)
+                if (seat is { Kind: SeatKind.Player, IsSettled: false }) match.Rules.GiveBack(World, World.Account(seat.ID)!);
+            return true;
+        });
     }
 
     void Drop(Match match, Problem reason)

@@ -103,8 +103,11 @@ sealed class Seat
     /// <summary>What the player last asked of this life.</summary>
     public (Vector2 Direction, bool Boost) Wish { get; set; }
 
-    /// <summary>The match is over for this seat, and what it brought was paid.</summary>
+    /// <summary>The match is over for this seat.</summary>
     public bool IsFinished { get; set; }
+
+    /// <summary>What it brought was paid too, so that a later fault returns nothing.</summary>
+    public bool IsSettled { get; set; }
 
     public int Get(ParamKey key) => Name.GetReservedValue((int)key, 0);
 

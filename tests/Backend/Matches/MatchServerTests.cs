@@ -205,16 +205,38 @@ public partial class MatchServerTests : PlayingTest
         Assert.False(Match.SeatOf(m_Ann.ID)!.IsSteeredByComputer);
     }
 
-    [Fact]
-    public void A_fault_ends_its_match_with_a_word()
+    /// <summary>A snake without a seat comes into view.</summary>
+    void BreakMatch()
     {
-        Enter(m_Ann);
         Match.Arena.CreateSlitherPlayer(7, 1, 0, Match.SeatOf(m_Ann.ID)!.Snake!.Position() + Vector2.UnitY * 2, Vector2.UnitY);
         Play(1);
         Assert.Equal((int)Problem.MatchBroken, Assert.Single(m_Ann.Link.Heard<RpcError>()).errorState);
         Assert.Single(Errors);
         Errors.Clear();
+    }
+
+    [Fact]
+    public void A_fault_ends_its_match_with_a_word()
+    {
         Enter(m_Ann);
+        BreakMatch();
+        Enter(m_Ann);
+    }
+
+    [Theory]
+    [InlineData(GamePlayMode.JACKPOT)]
+    [InlineData(GamePlayMode.SINGLEARENA)]
+    [InlineData(GamePlayMode.MATCH)]
+    public void A_match_that_a_fault_ends_has_cost_nothing(GamePlayMode mode)
+    {
+        Servers.World.Calendar.TurnTo(nameof(TimedMatch), null);
+        (double, int, int) Stakes() => (Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID }).sugarBean,
+            Ask(m_Ann, new HttpRequestSingleArenaInfo()).lostCount, Ask(m_Ann, new HttpRequestMatchInfo()).matchTimes);
+        (double, int, int) before = Stakes();
+        int letters = Servers.World.Account(m_Ann.ID)!.mails.Count;
+        Enter(m_Ann, new HttpRequestStartGame { playMode = (int)mode });
+        BreakMatch();
+        Assert.Equal((before, letters + 1), (Stakes(), Servers.World.Account(m_Ann.ID)!.mails.Count));
     }
 
     [Fact]

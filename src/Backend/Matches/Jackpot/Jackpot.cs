@@ -50,9 +50,12 @@ sealed class Jackpot : Rules
             if (world.Account(seat.ID) is not { } player) continue;
             if (player.info.sugarBean < Room.MinSugarBean) throw new Refusal(Problem.NotEnoughItems);
             player.Spend(JackpotPurse.Bean, Room.Ticket);
-            (seat.Dealt, player.jackpot.hand) = (JackpotHand.Of(player), []);
+            player.jackpot.ticket = Room.Ticket;
+            seat.Dealt = JackpotHand.Of(player);
         }
     }
+
+    public override void GiveBack(World world, Account player) => JackpotPurse.GiveBack(player);
 
     public override void Born(Seat seat)
     {

@@ -18,6 +18,12 @@ sealed class ArenaRound : Free
 
     public override void Welcome(Viewer viewer) => viewer.Send(viewer.Followed.ArenaRun.Describe());
 
+    public override void GiveBack(World world, Account player)
+    {
+        player.arenaRun.isPlaying = false;
+        player.Write("比赛中断", "刚才的单人擂台出了问题，没能打完。这场不计输赢。");
+    }
+
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
         HttpRequestSingleGameRewards result = Match.Standings.Result(seat);

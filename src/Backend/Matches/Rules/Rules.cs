@@ -46,6 +46,9 @@ abstract class Rules : MatchPart
     /// <summary>Takes from the players what it costs, or refuses. Called once, before anybody is let in.</summary>
     public virtual void Open(World world) { }
 
+    /// <summary>Returns what the match has cost a player, after a fault has ended it without a result.</summary>
+    public virtual void GiveBack(World world, Account player) { }
+
     /// <summary>Adds to what a client hears before it connects.</summary>
     public virtual void Describe(HttpResponseStartGame start, Seat seat) { }
 

@@ -11,6 +11,8 @@ sealed class TimedRound : Free
 
     public override IEnumerable<MatchPart> Parts() => [new Opening(c_Goal), .. base.Parts()];
 
+    public override void GiveBack(World world, Account player) => TimedMatch.GiveBack(world, player);
+
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
         TimedMatch.Win(world, BeansOf(seat));

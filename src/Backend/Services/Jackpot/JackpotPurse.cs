@@ -75,6 +75,7 @@ sealed class JackpotPurse : Service
     {
         JackpotRecord record = player.jackpot;
         player.info.sugarBean = Math.Max(player.info.sugarBean + beans, 0);
+        (record.ticket, record.hand) = (0, []);
         record.rounds++;
         if (beans > 0) record.wins++;
         (player.info.jackpotWinningRatio, player.info.sugarBeanMostWin) = ((double)record.wins / record.rounds, Math.Max(player.info.sugarBeanMostWin, beans));
@@ -85,6 +86,16 @@ sealed class JackpotPurse : Service
         }
         player.CountToday(JackpotWheels.Rounds);
         player.Did(Deed.Match);
+    }
+
+    /// <summary>The ticket of a match that can't be settled any more, if there is one.</summary>
+    public static void GiveBack(Account player)
+    {
+        int ticket = player.jackpot.ticket;
+        if (ticket == 0) return;
+        player.jackpot.ticket = 0;
+        player.Grant(Bean, ticket);
+        player.Write("大奖房门票退还", $"上一场大奖房没能打完，{ticket}颗糖豆的门票已经退还给你。");
     }
 
     static void Receive(Account receiver, uint giver)

@@ -79,6 +79,14 @@ sealed class TimedMatch : Service
         Run(me).counts[nameof(Admit)] = Day(world);
     }
 
+    /// <summary>The match doesn't count, if its day still runs.</summary>
+    public static void GiveBack(World world, Account player)
+    {
+        if (Run(player).Count(nameof(Admit)) != Day(world) || player.Today(nameof(TimedMatch)) == 0) return;
+        player.CountToday(nameof(TimedMatch), -1);
+        player.Write("比赛中断", "刚才的限时赛出了问题，没能打完。这场不算进今天的次数。");
+    }
+
     /// <summary>They count for the day on which the match began.</summary>
     public static void Win(World world, int beans) => Run(world.Me).Add($"{Run(world.Me).Count(nameof(Admit))}", beans);
 

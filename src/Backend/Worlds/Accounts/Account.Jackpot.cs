@@ -12,8 +12,11 @@ sealed class JackpotRecord
     /// <summary>The beans of the first visit were given, and the wheel's free turn was taken.</summary>
     public bool wasWelcomed, hasTurned;
 
-    /// <summary>The talents for the next match. They stay until it is played, so that nobody cancels for better ones.</summary>
+    /// <summary>The talents for the next match. They stay until it is settled, so that nobody cancels for better ones.</summary>
     public int[] hand = [];
+
+    /// <summary>The beans paid for a match that is not settled yet.</summary>
+    public int ticket;
 
     /// <summary>Who has given beans since the player last asked.</summary>
     public List<uint> givers = [];
