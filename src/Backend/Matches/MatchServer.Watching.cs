@@ -68,7 +68,8 @@ sealed partial class MatchServer
         if (ModeOf(roleID) is not { PlayMode: GamePlayMode.SINGLE or GamePlayMode.TEAM or GamePlayMode.BATTLEROYALE or GamePlayMode.GEM_BATTLE } mode) return null;
         HttpResponsePlayerInfo player = World.Info(roleID);
         InGameSkinInfo looks = Seat.LooksOf(player);
-        bool isAnchor = player.fansNum >= c_AnchorsFans, isNew = People.Trait(roleID, $"new look {Calendar.Today}", 3) == 0, competes = mode.SpecType == SpecialGameType.OFFICIAL_COMPITITION;
+        bool isAnchor = player.fansNum >= c_AnchorsFans, isNew = People.Trait(roleID, $"new look {Calendar.Today}", 3) == 0;
+        bool competes = mode.SpecType == SpecialGameType.OFFICIAL_COMPITITION;
         return new()
         {
             roleID = roleID, publicInfo = World.Public(roleID), isAnchor = isAnchor ? 1 : 0, battleType = mode.PlayMode,

@@ -71,7 +71,10 @@ sealed partial class TeamRoyale : Royale
         HttpResponseGameRewards rewards = RoyaleCareer.Pay(world, ResultOf(seat), graded: Match.Mode.SpecType is not (SpecialGameType.JOY or SpecialGameType.UNLIMIT_FIRE));
         Side side = SideOf(seat);
         if (side.Place > 0 && !m_ReplayKeys.ContainsKey(side))
-            m_ReplayKeys[side] = world.Replays.Offer([.. side.Seats.Where(mate => mate == seat || !mate.IsFinished || mate.Kind == SeatKind.Bot).Select(static mate => mate.ID)], Match.Mode).Key;
+        {
+            IEnumerable<Seat> asked = side.Seats.Where(mate => mate == seat || !mate.IsFinished || mate.Kind == SeatKind.Bot);
+            m_ReplayKeys[side] = world.Replays.Offer([.. asked.Select(static mate => mate.ID)], Match.Mode).Key;
+        }
         rewards.teamReplayKey = m_ReplayKeys.GetValueOrDefault(side, "");
         return rewards;
     }

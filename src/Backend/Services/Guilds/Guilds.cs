@@ -49,7 +49,8 @@ sealed class Guilds : Service
 
     public HttpresponseUnionHonour Honours(HttpRequestUnionHonour request)
     {
-        GuildHonour[] page = [.. Ranks.Slice([.. World.Guilds.Find(request.requestUnionID != 0 ? request.requestUnionID : Me.info.curUnionID)?.honours ?? []], request.start, request.end)];
+        Guild? guild = World.Guilds.Find(request.requestUnionID != 0 ? request.requestUnionID : Me.info.curUnionID);
+        GuildHonour[] page = [.. Ranks.Slice([.. guild?.honours ?? []], request.start, request.end)];
         return new() { rank = [.. page.Select(static honour => honour.rank)], session = [.. page.Select(static honour => honour.session)] };
     }
 
@@ -135,7 +136,9 @@ sealed class Guilds : Service
 
     public HttpResponseNewRanks Rank(HttpRequestUnionRanks request)
     {
-        Guild[] order = [.. World.Guilds.InOrder.OrderByDescending(guild => request.rankType == (int)RankType.UNION_MATCH_RANK ? guild.honours.Sum(static honour => 1f / honour.rank) : 0)];
+        Guild[] order = [.. World.Guilds.InOrder];
+        // A first place counts as much as two second ones.
+        if (request.rankType == (int)RankType.UNION_MATCH_RANK) order = [.. order.OrderByDescending(static guild => guild.honours.Sum(static honour => 1f / honour.rank))];
         Guild? own = World.Guilds.Mine;
         return new()
         {

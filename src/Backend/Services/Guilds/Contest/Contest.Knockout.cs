@@ -49,7 +49,10 @@ sealed partial class Contest
     public bool IsOut(Guild guild) => Current.UnionMatchType == Preliminary ? Preliminaries(guild, Day).Count() >= MatchesADay
         : Champion != null || !Field(Knockouts[0]).Contains(guild) || SeriesOf(guild, RoundOf(guild)) is { IsOver: true };
 
-    /// <summary>In the knockout; 0 for a guild that still plays or never has, and until its last round is over for all. Those who leave in one round keep the order of the preliminary.</summary>
+    /// <summary>
+    /// In the knockout; 0 for a guild that still plays or never has, and until its last round is over for all. Those who leave in one
+    /// round keep the order of the preliminary.
+    /// </summary>
     public int Place(Guild guild)
     {
         UnionMatchType round = RoundOf(guild);

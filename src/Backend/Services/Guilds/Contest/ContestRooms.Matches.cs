@@ -26,7 +26,8 @@ sealed partial class ContestRooms
     {
         (ContestRoom room, Contest week) = (Room, World.Contests.ThisWeek());
         if (!room.Team.Contains(Me.roleID)) return new() { status = MatchStatus.NotStart };
-        if (room.StartsAt != 0 && room.StartsAt <= UtcTimeStamp.LocalNow() + 1 && (week.NextOf(room.Guild).Round != UnionMatchType.Preliminary || People.Has(room.Captain)) && week.CanPlay(room.Guild))
+        if (room.StartsAt != 0 && room.StartsAt <= UtcTimeStamp.LocalNow() + 1
+            && (week.NextOf(room.Guild).Round != UnionMatchType.Preliminary || People.Has(room.Captain)) && week.CanPlay(room.Guild))
             room.Lineup ??= Line(week, room.Guild, [.. room.Team]);
         return new() { status = room.Lineup == null ? MatchStatus.NotStart : room.Lineup.IsFull ? MatchStatus.Success : MatchStatus.Matching, waitingMS = c_Asking };
     }

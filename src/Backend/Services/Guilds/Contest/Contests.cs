@@ -59,7 +59,8 @@ sealed partial class Contests : Service
         };
     }
 
-    public HttpResponseUnionMatchPromotion Promotion(HttpRequestUnionMatchPromotion request) => new() { res = Mine != null && ThisWeek().Field((UnionMatchType)request.type).Contains(Mine) };
+    public HttpResponseUnionMatchPromotion Promotion(HttpRequestUnionMatchPromotion request) =>
+        new() { res = Mine != null && ThisWeek().Field((UnionMatchType)request.type).Contains(Mine) };
     public HttpUnionMatchGameDataResponse Sessions(HttpUnionMatchGameDataRequest request) => new() { totalSession = ThisWeek().Season };
 
     /// <summary>Places count from 1 here.</summary>

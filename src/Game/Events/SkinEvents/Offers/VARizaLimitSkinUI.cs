@@ -52,7 +52,8 @@ public class VARizaLimitSkinUI : UIEventListener
     public void DoSkinPicesBuy(int type, int count)
     {
         if (!ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, count * (type == LimitedPack ? Row.limitBuyCost : Row.multiBuyCost))) return;
-        if (m_LimitSkinActInfo.exchangeSt == Exchanged) ConfirmCtrl.Inst.ShowConfirmUI(Localization.LimitSkinOwnedConfirm, Localization.MsgBoxOK, Opening.Guard(Buy), cancel: Localization.MsgBoxCancel);
+        if (m_LimitSkinActInfo.exchangeSt == Exchanged)
+            ConfirmCtrl.Inst.ShowConfirmUI(Localization.LimitSkinOwnedConfirm, Localization.MsgBoxOK, Opening.Guard(Buy), cancel: Localization.MsgBoxCancel);
         else Buy();
 
         void Buy() => Opening.Claim(new HttpRequestVARizaLimitSkinBuy { type = type, count = count }, static answer => answer.items, Request);

@@ -49,7 +49,11 @@ public class InGameUnionMatchResult : Component
     {
         if (!GameRuntimeMP.UnionMatchMode || GameRuntimeMP.ResponseStartGame == null) return;
         if (GameRuntimeMP.ResponseUMMatchGameResult is { } known) SetInfo(known);
-        else GameHttpManager.Inst?.Send(new HttpRequestUMMatchGameResult { targetID = InGameScene.Inst?.PlayerID ?? 0 }, answer => SetInfo(GameRuntimeMP.ResponseUMMatchGameResult = answer));
+        else
+        {
+            GameHttpManager.Inst?.Send(new HttpRequestUMMatchGameResult { targetID = InGameScene.Inst?.PlayerID ?? 0 },
+                answer => SetInfo(GameRuntimeMP.ResponseUMMatchGameResult = answer));
+        }
     }
 
     void ShowKnockOut()

@@ -10,7 +10,11 @@ public class BioOverExample : ModeOverExample
         [new("infected", () => ShowAs(InGameBioSummaryUI.InfectedWon)) { MadeUp = true }, new("out", () => ShowAs(InGameBioSummaryUI.Out)) { MadeUp = true }];
 
     protected override void Tell(bool won) => GameRuntimeMP.BioOver = won
-        ? new() { winType = InGameBioSummaryUI.SurvivorsWon, liveTime = 180, baseScore = 48, killBossCount = 1, killBossScore = 20, killMonsterCount = 2, killMonsterScore = 20, rescueCount = 1, rescueScore = 10, score = 98, evaluate = 3 }
+        ? new()
+        {
+            winType = InGameBioSummaryUI.SurvivorsWon, liveTime = 180, baseScore = 48, killBossCount = 1, killBossScore = 20,
+            killMonsterCount = 2, killMonsterScore = 20, rescueCount = 1, rescueScore = 10, score = 98, evaluate = 3,
+        }
         : new() { liveTime = 75, baseScore = 7, killSnakeCount = 2, killSnakeScore = 16, score = 23, evaluate = 1 };
 
     void ShowAs(byte outcome)

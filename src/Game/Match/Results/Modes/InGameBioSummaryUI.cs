@@ -39,7 +39,8 @@ public class InGameBioSummaryUI : Component
         m_WitnessButton.SetActive(!GameRuntimeMP.WitnessMode && result.winType == Out);
         m_ButtonState.Owner.SetActive(!GameRuntimeMP.WitnessMode || GameRuntimeMP.EnterWitnessFromSummary);
         m_ButtonState.State = GameRuntimeMP.IsCustomRoom ? 1 : 0;
-        CupMedals.Show(m_Container, new CupMedals.Feat(MedalType.TotalKill, result.killSnakeCount + result.killBossCount + result.killMonsterCount, LocalPlayerDatabase.Settings?.bioKillMedal));
+        int kills = result.killSnakeCount + result.killBossCount + result.killMonsterCount;
+        CupMedals.Show(m_Container, new CupMedals.Feat(MedalType.TotalKill, kills, LocalPlayerDatabase.Settings?.bioKillMedal));
     }
 
     public void BackToLobdy()

@@ -35,7 +35,8 @@ public class TeamBRMatchUI : BattleRoyaleMatchUI, IExample
     /// <summary>For those who have agreed to play again; the first of them leads.</summary>
     public void SetInfo(int teamID, List<BRTeamReplayStatus> list, SpecialGameType specType)
     {
-        (uint RoleID, PlayerPublicInfo?)[] agreed = [.. list.Where(static member => member.status == (int)ReplayChoice.Agreed).Select(static member => (member.roleID, (PlayerPublicInfo?)member.publicInfo))];
+        (uint RoleID, PlayerPublicInfo?)[] agreed = [.. list.Where(static member => member.status == (int)ReplayChoice.Agreed)
+            .Select(static member => (member.roleID, (PlayerPublicInfo?)member.publicInfo))];
         Begin(teamID, specType, agreed.FirstOrDefault().RoleID, agreed);
     }
 

@@ -49,7 +49,8 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
         new("final", static () => { }, $"{OpenModuleType.OfficialCompetition}:3"),
         new("over", () =>
         {
-            foreach (CompetitionData game in Games) (game.startTimestamp, game.endTimestamp) = (game.startTimestamp - 7 * UtcTimeStamp.DAYSECOND, game.endTimestamp - 7 * UtcTimeStamp.DAYSECOND);
+            const int Week = 7 * UtcTimeStamp.DAYSECOND;
+            foreach (CompetitionData game in Games) (game.startTimestamp, game.endTimestamp) = (game.startTimestamp - Week, game.endTimestamp - Week);
             OfficialCompetitionMyInfo!.gameOver = 1;
             TryGetResult();
         }, $"{OpenModuleType.OfficialCompetition}:3") { MadeUp = true },
@@ -136,7 +137,8 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
         m_LTState.State = m_ResultInfos != null ? 1 : 0;
         // The last row of an answer is the player's own.
         if (m_ResultInfos != null)
-            m_ResultRows.Fill(m_OfficialCompetitionResultListItemTemplate, m_ResultInfos.SkipLast(1).Take(RankCount).Where(static row => row.rank != 0).ToArray(), static (row, rank) => row.SetInfo(rank));
+            m_ResultRows.Fill(m_OfficialCompetitionResultListItemTemplate,
+                m_ResultInfos.SkipLast(1).Take(RankCount).Where(static row => row.rank != 0).ToArray(), static (row, rank) => row.SetInfo(rank));
         else m_AwardRows.Fill(m_OfficialCompetitionAwardListItemTemplate, edition.awards ?? [], static (row, awards) => row.SetInfo(awards));
 
         bool royale = edition.playMode == GamePlayMode.BATTLEROYALE;

@@ -66,7 +66,8 @@ public partial class NationalDayPuzzlePageUI : AniversaryActivityPageUI, IExampl
 
         m_MedalLeftTxt.Value = $"{mJigsawResp?.leftNums ?? 0}";
         m_Formats.Write(m_AllMedalTxt, mJigsawResp?.medals ?? 0, mJigsawResp?.nums ?? 0);
-        m_Formats.Write(m_TimeTxt, EventDates.FirstSet(AniversaryData.Inst.GetActivityTime(OpenModuleType.AniversatyPuzzle), Settings?.jigsawTime, Settings?.NationalDayActivityTime).Days());
+        ActivityTime? time = EventDates.FirstSet(AniversaryData.Inst.GetActivityTime(OpenModuleType.AniversatyPuzzle), Settings?.jigsawTime, Settings?.NationalDayActivityTime);
+        m_Formats.Write(m_TimeTxt, time.Days());
         m_UnLockBtn.Owner.SetActive(FinalAward?.state is not (c_Receivable or c_Received));
         m_ReceiveBtn.SetActive(FinalAward?.state == c_Receivable);
         m_Received.SetActive(FinalAward?.state == c_Received);

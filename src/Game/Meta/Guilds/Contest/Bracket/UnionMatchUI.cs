@@ -26,7 +26,12 @@ public class UnionMatchUI : UIEventListener, IExample
     static bool CanShowResult => UnionMatchKnockoutGroups?.champion?.unionID is not (null or 0);
 
     string IExample.Event => "UnionMatch:2";
-    IEnumerable<ExampleState> IExample.States => [new("knockout", static () => { }, "UnionMatch:3"), new("rematch", static () => { }, "UnionMatch:Rematch"), new("over", static () => { }, "UnionMatch:4")];
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("knockout", static () => { }, "UnionMatch:3"),
+        new("rematch", static () => { }, "UnionMatch:Rematch"),
+        new("over", static () => { }, "UnionMatch:4"),
+    ];
 
     public override void OnEnterUI(int param)
     {

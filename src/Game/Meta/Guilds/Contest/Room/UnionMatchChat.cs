@@ -41,7 +41,8 @@ public class UnionMatchChat : Component
         }
         SendTeamMessage(m_InputField.Value);
         (m_InputField.Value, m_EnterButtonSt.State) = ("", 1);
-        this.Animate(c_CoolDown + 1, 1, c_CoolDown, left => m_CoolDownTxt.Value = StringUtility.Format(Localization.SendingCoolDownFormat, (int)left)).OnComplete(() => m_EnterButtonSt.State = 0);
+        this.Animate(c_CoolDown + 1, 1, c_CoolDown, left => m_CoolDownTxt.Value = StringUtility.Format(Localization.SendingCoolDownFormat, (int)left))
+            .OnComplete(() => m_EnterButtonSt.State = 0);
     }
 
     protected override void OnEnabled()

@@ -59,7 +59,13 @@ public class UnionMatchInfoUI : Component
             _ => "",
         };
         m_TitleArea.Value = info.area == UnionMatchData.TheQueenArea ? Localization.NormalCourt : Localization.KingCourt;
-        m_CenterTips.Value = isRematch ? Localization.UnionMatchRematchTips : info.type switch { <= 0 => Localization.UnionMatchInfoUITips1, 1 => Localization.UnionMatchInfoUITips2, _ => Localization.UnionMatchInfoUITips3 };
+        m_CenterTips.Value = info.type switch
+        {
+            _ when isRematch => Localization.UnionMatchRematchTips,
+            <= 0 => Localization.UnionMatchInfoUITips1,
+            1 => Localization.UnionMatchInfoUITips2,
+            _ => Localization.UnionMatchInfoUITips3,
+        };
         m_MatchKnockoutMapBtn.SetActive(Room.InKnockout);
         m_Progress.SetProgress(info);
         Tick();

@@ -41,7 +41,11 @@ public class UnionMatchRoomUI : UIEventListener
     public void OnCloseRoomUI()
     {
         if (!m_Context.InTeam) DoClose();
-        else UILobby.Current?.ShowMessageBoxYesNo(Localization.UnionMatchConfirmExitRoomTips, Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, DoClose, null, true);
+        else
+        {
+            UILobby.Current?.ShowMessageBoxYesNo(Localization.UnionMatchConfirmExitRoomTips, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
+                Localization.MsgBoxTitle, DoClose, null, true);
+        }
     }
 
     /// <summary>The room goes from the stack, so that the way back from the main page doesn't lead into it.</summary>

@@ -20,7 +20,8 @@ public class UnionMatchMainUI : UIEventListener, IExample
     /// <summary>When the day's rooms close.</summary>
     public static int RoomLimit => Math.Min((Settings?.umTime?.umETime ?? 0) + UnionMatchInfoUI.CloseTimeSpan, UmBasicInfo?.mRoomCloseTime is >= 0 and var early ? early : int.MaxValue);
 
-    IEnumerable<ExampleState> IExample.States => [.. new[] { "herald", "friday", "saturday", "sunday" }.Select(static (name, stage) => new ExampleState(name, static () => { }, $"UnionMatch:{stage}"))];
+    IEnumerable<ExampleState> IExample.States =>
+        new[] { "herald", "friday", "saturday", "sunday" }.Select(static (name, stage) => new ExampleState(name, static () => { }, $"UnionMatch:{stage}"));
 
     public static string GetMatchTypeName(int type) => type switch { 0 => Localization.HaiXuanSai, 1 => Localization.RankingMatch, 2 or 3 => Localization.JueSai, _ => "" };
 
