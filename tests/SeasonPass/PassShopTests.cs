@@ -190,6 +190,22 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
     }
 
     [Fact]
+    public void The_earlier_track_shows_a_pressed_award_until_the_player_presses_beside_it()
+    {
+        EnterLobby();
+        PTokenAwardPanel track = Templates.Make<PTokenAwardPanel>(nameof(PTokenAwardPanel), Lobby.Owner)!;
+        track.RefreshUI();
+        Wait(.5);
+        string main = track.m_PreviewName.Value;
+        int first = (int)MathF.Ceiling(-track.m_ScrollContent.AnchoredPosition.X / PTokenAwardPanel.ScrollItemW);
+        PTokenAwardItem level = track.m_ScrollContent.GetAllBelow<PTokenAwardItem>().ElementAt(first + 1);
+        level.OnClickDrop(1);
+        Assert.NotEqual(main, track.m_PreviewName.Value);
+        Press(level.m_LevlelTxt.Owner);
+        Assert.Equal(main, track.m_PreviewName.Value);
+    }
+
+    [Fact]
     public void Earlier_tasks_of_one_type_stand_behind_the_one_that_matters()
     {
         EnterLobby();

@@ -44,7 +44,11 @@ public class PTokenAwardPanel : UIEventListener
         return ahead >= 0 ? ahead : Math.Max(levels.FindLastIndex(index, static row => row.Main != null), 0);
     }
 
-    protected override void OnCreated() => m_Scroll.ValueChanged.Add(_ => FollowScroll(), this);
+    protected override void OnCreated()
+    {
+        m_Scroll.ValueChanged.Add(_ => FollowScroll(), this);
+        EventTriggerListener.Get(m_Scroll.View).onClick = OnScrollViewClick;
+    }
 
     protected override void OnEnabled()
     {
@@ -68,6 +72,7 @@ public class PTokenAwardPanel : UIEventListener
         this.DrawSoon(GoToAward);
     }
 
+    /// <summary>A press beside the awards: what the scroll has reached is shown off again.</summary>
     public void OnScrollViewClick()
     {
         (m_ClickPewview, m_MainIndex) = (false, -1);
