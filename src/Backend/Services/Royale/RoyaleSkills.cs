@@ -72,11 +72,15 @@ sealed class RoyaleSkills : Service
         }
     }
 
-    /// <summary>What somebody brings into a match. Invented people have levels that fit their grade, and the best looks for them.</summary>
-    public static BRSkillInfo[] Cards(World world, uint roleID) => [.. LocalResources.BRSkillConfigTable.Select(row =>
+    /// <summary>What somebody brings into a match.</summary>
+    public static BRSkillInfo[] Cards(World world, uint roleID) => world.Account(roleID) is { } player
+        ? [.. LocalResources.BRSkillConfigTable.Select(row => Card(player.Always(nameof(RoyaleSkills)), row))]
+        : Invent(roleID, world.Info(roleID).publicInfo.grade);
+
+    /// <summary>Invented people have levels that fit their grade, and the best looks for them.</summary>
+    public static BRSkillInfo[] Invent(uint roleID, int grade) => [.. LocalResources.BRSkillConfigTable.Select(row =>
     {
-        if (world.Account(roleID) is { } player) return Card(player.Always(nameof(RoyaleSkills)), row);
-        int level = People.Trait(roleID, $"skill {row.Id}", Math.Min(2 + world.Info(roleID).publicInfo.grade / 8, row.MaxLevel + 1));
+        int level = People.Trait(roleID, $"skill {row.Id}", Math.Min(2 + grade / 8, row.MaxLevel + 1));
         return new BRSkillInfo { ID = row.Id, level = level, skin = Looks(row, level)[^1] };
     })];
 
