@@ -1,6 +1,5 @@
 using System.Numerics;
 using Backend;
-using Engine;
 using Game;
 using GameMessages;
 

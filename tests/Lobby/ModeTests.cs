@@ -1,4 +1,3 @@
-using Engine;
 using Game;
 using GameMessages;
 using Face = Game.StartGameTips.StartGameTipsType;

@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using Backend;
 using Engine;
-using Game;
 using GameMessages;
 using LightNet;
 

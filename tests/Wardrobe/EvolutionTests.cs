@@ -1,4 +1,3 @@
-using Backend;
 using Game;
 using GameMessages;
 using static Game.LocalPlayerDatabase;

@@ -1,5 +1,4 @@
 using Backend;
-using Game;
 using GameMessages;
 
 namespace Tests;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Backend;
-using Game;
 using GameMessages;
 using LightNet;
 

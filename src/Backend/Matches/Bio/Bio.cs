@@ -1,7 +1,6 @@
 using System.Numerics;
 using Game;
 using GameMessages;
-using LightNet;
 
 namespace Backend;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Backend;
 
 // What the invented people do in a room.

@@ -1,4 +1,3 @@
-using Engine;
 using GameMessages;
 using static GameMessages.CustomRoomExtraSetting;
 

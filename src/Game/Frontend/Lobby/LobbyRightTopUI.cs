@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 /// <summary>The events at the upper right of the lobby. Some pages show them too, and can fold them.</summary>

@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 /// <summary>The pieces of a skin have the skin's own picture; this mark on it tells them from the whole.</summary>

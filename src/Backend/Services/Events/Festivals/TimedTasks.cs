@@ -1,4 +1,3 @@
-using Game;
 using GameMessages;
 
 namespace Backend;

@@ -1,5 +1,4 @@
 using Game;
-using GameMessages;
 using static Game.UnionMatchType;
 
 namespace Backend;

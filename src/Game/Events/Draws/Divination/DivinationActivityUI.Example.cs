@@ -1,5 +1,4 @@
 using GameMessages;
-using RezeDoZe;
 
 namespace Game;
 

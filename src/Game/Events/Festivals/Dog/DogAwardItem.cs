@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 /// <summary>One of the dog's presents: a card that lies face down until a tribute has put something into it.</summary>

@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 /// <summary>The welcome for a player who has come back: presents, seven days, tasks and a skin for small change.</summary>

@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 /// <summary>A small banner over the arena. Once it praises the first new skin that a player wears in free play.</summary>

@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 /// <summary>The end of the tutorial's match: the player's place, then the reward if there is one.</summary>

@@ -1,4 +1,3 @@
-using GameMessages;
 using LightUI;
 using static Game.LocalPlayerDatabase;
 

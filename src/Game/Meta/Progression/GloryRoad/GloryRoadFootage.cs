@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 /// <summary>A backdrop that passes by once while its road is scrolled from end to end: the shorter it is, the farther away it seems.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using GameMessages;
 using LightUI;
 using static GameMessages.RankType;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using GameMessages;
 using static Game.LocalPlayerDatabase;
 

@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 /// <summary>What a bag holds, before it is bought. It is told the id of the store's row.</summary>

@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 /// <summary>One item of the limited store before it is bought. It is told the item's row.</summary>

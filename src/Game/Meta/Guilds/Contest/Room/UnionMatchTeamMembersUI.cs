@@ -1,5 +1,4 @@
 using GameMessages;
-using static Game.LocalPlayerDatabase;
 
 namespace Game;
 

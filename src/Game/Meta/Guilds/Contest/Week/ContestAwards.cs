@@ -1,6 +1,5 @@
 using GameMessages;
 using LightUI;
-using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
