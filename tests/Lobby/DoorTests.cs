@@ -1,6 +1,7 @@
 using Backend;
 using Engine;
 using Game;
+using GameMessages;
 
 namespace Tests;
 
@@ -86,5 +87,16 @@ public class DoorTests : LobbyTest
         Lobby.GoHome(true);
         Wait(.4);
         Assert.True(Lobby.InHome, $"There is no way back from {door}.");
+    }
+
+    [Fact]
+    public void Escape_takes_a_reward_as_its_button_does()
+    {
+        EnterLobby();
+        bool taken = false;
+        CommonRewardPopupUI.Show(null, [new ItemInfo { itemID = 1, itemCount = 50 }], () => taken = true);
+        Wait(2);
+        PressEscape();
+        Assert.Equal((true, null), (taken, OnTop<CommonRewardPopupUI>()));
     }
 }

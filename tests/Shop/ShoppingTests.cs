@@ -139,7 +139,9 @@ public class ShoppingTests : LobbyTest
     {
         OpenStore(tab: 2);
         SixSkinStore store = Shown<SixSkinStore>();
+        Assert.Equal(Localization.StoreDrawFamilyComplete, store.m_Promise.Value);
         store.m_TabPage.SetSelectedTabIndex(1);
+        Assert.Equal(Localization.StoreDrawForGood, store.m_Promise.Value);
         Press(store.m_Recharge_6Ybtn);
         Pay();
         Until("the skin is presented", static () => GainNewRoleUI.Inst != null);

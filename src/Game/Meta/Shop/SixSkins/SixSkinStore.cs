@@ -13,7 +13,7 @@ public class SixSkinStore : Component
     public UITabButton m_Chip;
     public SixSkinIcon m_Icon;
     public SceneObject m_Families, m_SkinItems, m_Recharge_6Ybtn, m_Drawn, m_Mark, m_PieceBtn;
-    public Text m_txtDrawTip, m_txtDate, m_txtSkinName, m_txtPrice;
+    public Text m_txtDrawTip, m_txtDate, m_txtSkinName, m_txtPrice, m_Promise;
     public SlitherPreviewUI m_SlitherPreview;
     public List<Color> m_skinQualityColor;
 
@@ -81,6 +81,7 @@ public class SixSkinStore : Component
         m_Icons = m_SkinItems.Fill(m_Icon, m_lstSkinID.Index(), static (icon, skin) => icon.SetInfo(skin.Index, skin.Item));
         m_Recharge_6Ybtn.SetActive(family.skinId == 0);
         m_Drawn.SetActive(family.skinId > 0);
+        m_Promise.Value = m_lstSkinID.TrueForAll(HasForeverOfSkin) ? Localization.StoreDrawFamilyComplete : Localization.StoreDrawForGood;
         m_txtDrawTip.Value = StringUtility.Format(Localization.StoreDrawnSkin, LocalResources.SkinTable.Find(family.skinId)?.Name ?? "");
         Highlight(Math.Max(0, m_lstSkinID.IndexOf(family.skinId)));
     }
