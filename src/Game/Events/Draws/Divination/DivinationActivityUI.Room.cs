@@ -34,10 +34,11 @@ public partial class DivinationActivityUI
 
     public static void RefreshAwardItem(int index, UI_AwardItem item)
     {
-        DropItem? row = LocalResources.DropItemTable.Find(Prizes.ElementAtOrDefault(index)?.itemID ?? 0);
-        item.m_Prize.SetActive(row != null);
-        if (row == null) return;
-        (item.m_Icon.Sprite, item.m_Count.Value) = (IconOf(row), Prizes[index].itemCount > 1 ? $"x{Prizes[index].itemCount}" : "");
+        ItemInfo? prize = Prizes.ElementAtOrDefault(index);
+        item.m_Prize.SetActive(prize != null);
+        if (prize == null) return;
+        DropItem row = LocalResources.DropItemTable.Get(prize.itemID);
+        (item.m_Icon.Sprite, item.m_Count.Value) = (IconOf(row), prize.itemCount > 1 ? $"x{prize.itemCount}" : "");
         item.m_Name?.Value = row.Name;
         item.m_TipsLoader?.SetTips(row.Id);
         DivinationBuffType raisedBy = row.Type switch
