@@ -56,7 +56,8 @@ public class ChatBenchmarks
         GameIRCPublicChannelManager.instance!.OnChannelReceive(new RpcRelayChatChannelReceive
         {
             roleID = 2000001 + (uint)number % 60, playerInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo, timeStamp = UtcTimeStamp.Now + number,
-            data = number % 9 == 0 ? new CustomChat { chatType = ChatType.EMOTION, parameter = [23001] }.ToMessageText() : $"{new string('糖', number * 7 % 50)}[smile]{number}",
+            data = number % 9 == 0 ? new CustomChat { chatType = ChatType.EMOTION, parameter = [23001] }.ToMessageText()
+                : $"{new string('糖', number * 7 % 50)}[smile]{number}",
         });
     }
 }

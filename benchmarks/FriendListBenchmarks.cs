@@ -26,10 +26,12 @@ public class FriendListBenchmarks
         while (SocialUI.Inst?.Owner.GetBelow<FollowItem>() == null) LobbyBenchmarks.Step();
         SocialViewUI view = SocialUI.Inst.Owner.GetBelow<SocialViewUI>()!;
         UIDataScrollView list = view.m_UIDataScrollView;
-        PlayerPublicInfo[] looks = [.. Enumerable.Range(0, list.ItemCount).Select(row => ((CommonDataCollection)list.Args[row].val!).Get<FollowData>("entry").publicInfos)];
+        PlayerPublicInfo[] looks = [.. Enumerable.Range(0, list.ItemCount)
+            .Select(row => ((CommonDataCollection)list.Args[row].val!).Get<FollowData>("entry").publicInfos)];
         uint[] ids = [.. Enumerable.Range(0, Friends).Select(static i => 3000000 + (uint)i)];
         (LocalPlayerDatabase.Follows!.followIDs, LocalPlayerDatabase.Follows.friendIDs, list.OnRequestData) = (ids, ids, null);
-        list.SetItems(CommonDataCollection.Rows(ids, id => CommonDataCollection.Of("entry", new FollowData { roleID = id, publicInfos = looks[id % looks.Length] })
+        list.SetItems(CommonDataCollection.Rows(ids, id =>
+            CommonDataCollection.Of("entry", new FollowData { roleID = id, publicInfos = looks[id % looks.Length] })
             .With("socialViewUI", view).With("followType", FollowType.FOLLOW)));
         m_Scroll = list.m_ScrollRect;
         LobbyBenchmarks.Step();

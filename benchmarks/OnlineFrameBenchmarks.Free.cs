@@ -22,7 +22,8 @@ public partial class OnlineFrameBenchmarks
     public void OpenMess()
     {
         new GameSettings().ReLoadLocalResources();
-        OpenTeams("Mess", GamePlayMode.MESS, [.. SkillMess.SkillIDs.Select(static skill => LocalResources.FlyBeanTypeConfigTable.First(ball => ball.SkillID == skill).Id)]);
+        OpenTeams("Mess", GamePlayMode.MESS,
+            [.. SkillMess.SkillIDs.Select(static skill => LocalResources.FlyBeanTypeConfigTable.First(ball => ball.SkillID == skill).Id)]);
     }
 
     [GlobalSetup(Target = nameof(SingleArenaFrame))]
@@ -44,7 +45,8 @@ public partial class OnlineFrameBenchmarks
     [GlobalSetup(Target = nameof(WatchingFrame))]
     public void OpenWatching()
     {
-        CmdOrRpc[] cheers = [new RpcWitnessWords { type = BulletData.BulletType, id = 1, name = "晚风", wordID = 1 }, .. Enumerable.Range(1, 3).Select(static id =>
+        CmdOrRpc[] cheers = [new RpcWitnessWords { type = BulletData.BulletType, id = 1, name = "晚风", wordID = 1 },
+            .. Enumerable.Range(1, 3).Select(static id =>
             new RpcWitnessWords { type = BulletData.BulletType, id = (uint)id, name = "晚风", wordID = BulletData.FlowerWord })];
         m_Syncs = [.. Enumerable.Range(0, StepsAround).Select(step => Sync(step).Concat(step % 20 == 0 ? cheers : []).Select(Pack).ToArray())];
         (GameRuntimeMP.WitnessMode, GameRuntimeMP.GameLogin) = (true, new() { followID = FirstID + 24 });

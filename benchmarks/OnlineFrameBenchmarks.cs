@@ -43,14 +43,17 @@ public partial class OnlineFrameBenchmarks
     [GlobalSetup(Target = nameof(TeamRoyaleFrame))]
     public void OpenTeamRoyale()
     {
-        GameRuntimeMP.ResponseStartGame = new() { members = [.. Enumerable.Range(0, 3).Select(static i => new TeamMemInfo { roleID = FirstID + 24 + (uint)i, name = "", orderID = i + 1 })] };
+        GameRuntimeMP.ResponseStartGame =
+            new() { members = [.. Enumerable.Range(0, 3).Select(static i => new TeamMemInfo { roleID = FirstID + 24 + (uint)i, name = "", orderID = i + 1 })] };
         OpenRoyale("TeamBattleRoyale");
         NameInfo[] ghosts = [.. InGameSceneMP.Inst!.AllNames.Values.Where(static name => name.id % 5 == 0)];
         foreach (NameInfo name in ghosts)
-            name.reservedParams = [Param(ParamKey.SurvivalState, Survival.Ghost), Param(ParamKey.GhostDuration, 3600), Param(ParamKey.GhostEndTimeStamp, UtcTimeStamp.Now + 3600)];
+            name.reservedParams = [Param(ParamKey.SurvivalState, Survival.Ghost), Param(ParamKey.GhostDuration, 3600),
+                Param(ParamKey.GhostEndTimeStamp, UtcTimeStamp.Now + 3600)];
         GameNetManager.Inst!.LocalRpc(new RpcNameSync { names = ghosts });
         for (int i = 0; i < StepsAround; i++) Frame();
-        if (Scenes.GetAll<SlitherGhost>().Count(static ghost => ghost.IsGhost) != Snakes / 5) throw new InvalidOperationException("The ghosts are not in view.");
+        if (Scenes.GetAll<SlitherGhost>().Count(static ghost => ghost.IsGhost) != Snakes / 5)
+            throw new InvalidOperationException("The ghosts are not in view.");
 
         static ReservedParamInfo Param(ParamKey key, int value) => new() { key = (int)key, value = value };
     }
@@ -61,10 +64,15 @@ public partial class OnlineFrameBenchmarks
         FlyBeanConfigInfo[] kinds = [.. LocalResources.FlyBeanTypeConfigTable.Where(static row => row.IsSkillBean || row.Id is 102 or 104 or 106)];
         FlyBeanInfoExtra[] beans = [.. kinds.Concat(kinds).Select(static (row, i) =>
             new FlyBeanInfoExtra { id = (uint)i + 1, type = (byte)row.Id, pos = Place(10 + i, 0), duration = short.MaxValue })];
-        CmdOrRpc[] skills = [new RpcFlyBeansSync { flybeans = [.. beans] }, new RpcFlyBeansExtraSync { flybeans = [.. beans.Where(static bean => bean.type > 100)] }];
+        CmdOrRpc[] skills = [new RpcFlyBeansSync { flybeans = [.. beans] },
+            new RpcFlyBeansExtraSync { flybeans = [.. beans.Where(static bean => bean.type > 100)] }];
         m_Syncs = [.. Enumerable.Range(0, StepsAround).Select(step => Sync(step).Concat(skills).Select(Pack).ToArray())];
         Open(sceneName, GamePlayMode.BATTLEROYALE);
-        GameNetManager.Inst!.LocalRpc(new RpcProtectedAreaSync { centerFrom = new(100), radiusFrom = 25, centerTo = new(100), radiusTo = 15, delay = .01f, duration = 10000 });
+        GameNetManager.Inst!.LocalRpc(new RpcProtectedAreaSync
+        {
+            centerFrom = new(100), radiusFrom = 25, centerTo = new(100), radiusTo = 15,
+            delay = .01f, duration = 10000
+        });
     }
 
     /// <summary>Every name tag has its badge of a level.</summary>
@@ -83,7 +91,11 @@ public partial class OnlineFrameBenchmarks
     public void OpenBiohazard()
     {
         OpenTeams("Biohazard", GamePlayMode.BIOHAZARD, [], (ParamKey.BioState, (int)BioState.MONSTER), (ParamKey.LifeCount, 2));
-        GameNetManager.Inst!.LocalRpc(new RpcAreaOperate { oprs = [.. Enumerable.Range(0, 3).Select(static i => new AreaOpr { ID = i + 1, center = Place(12 + i, 0), radius = 5 })] });
+        GameNetManager.Inst!.LocalRpc(new RpcAreaOperate
+        {
+            oprs = [.. Enumerable.Range(0, 3)
+                .Select(static i => new AreaOpr { ID = i + 1, center = Place(12 + i, 0), radius = 5 })]
+        });
     }
 
     [GlobalSetup(Target = nameof(JackpotFrame))]
@@ -93,12 +105,14 @@ public partial class OnlineFrameBenchmarks
     void OpenTeams(string sceneName, GamePlayMode mode, int[] beans, params (ParamKey Key, int Value)[] values)
     {
         new GameSettings().ReLoadLocalResources();
-        FlyBeanInfo[] lying = [.. Enumerable.Repeat(beans, 8).SelectMany(static each => each).Select(static (type, i) => new FlyBeanInfo { id = (uint)i + 1, type = (byte)type, pos = Place(10 + i, 0) })];
+        FlyBeanInfo[] lying = [.. Enumerable.Repeat(beans, 8).SelectMany(static each => each)
+            .Select(static (type, i) => new FlyBeanInfo { id = (uint)i + 1, type = (byte)type, pos = Place(10 + i, 0) })];
         m_Syncs = [.. Enumerable.Range(0, StepsAround).Select(step => Sync(step).Append(new RpcFlyBeansSync { flybeans = lying }).Select(Pack).ToArray())];
         Open(sceneName, mode);
         NameInfo[] names = [.. InGameSceneMP.Inst!.AllNames.Values];
         foreach (NameInfo name in names)
-            (name.teamOrderID, name.reservedParams) = ((int)(name.id % 3) + 1, Array.ConvertAll(values, static each => new ReservedParamInfo { key = (int)each.Key, value = each.Value }));
+            (name.teamOrderID, name.reservedParams) = ((int)(name.id % 3) + 1,
+                Array.ConvertAll(values, static each => new ReservedParamInfo { key = (int)each.Key, value = each.Value }));
         GameNetManager.Inst!.LocalRpc(new RpcNameSync { names = names });
     }
 
@@ -108,7 +122,11 @@ public partial class OnlineFrameBenchmarks
         GameContent.Register();
         new GameSettings().ReLoadLocalResources();
         (LocalPlayerDatabase.Settings, LocalPlayerDatabase.LoginInfo) = (new() { skinHeadSortingOrder = 10 }, new() { roleID = FirstID + 24 });
-        GameRuntimeMP.SceneInitialize = new() { playMode = (int)mode, sceneRadius = 100, mapRadius = 100, frameStep = 1, mapID = 1, timeTotal = 300, timeLeft = 300, doubleTimeFromStart = 999 };
+        GameRuntimeMP.SceneInitialize = new()
+        {
+            playMode = (int)mode, sceneRadius = 100, mapRadius = 100, frameStep = 1, mapID = 1, timeTotal = 300,
+            timeLeft = 300, doubleTimeFromStart = 999
+        };
         (GameRuntimeMP.EnterGameTime, m_Shows) = (Clock.Utc(), true);
         GameNetManager link = new SceneObject("Link", Scenes.Kept.Root).Add<GameNetManager>();
         Scenes.Replace(sceneName);
@@ -118,10 +136,15 @@ public partial class OnlineFrameBenchmarks
         scene.m_CamaraViewFactor = 7;
         // No server answers its pings.
         InGameReport.Inst!.m_GiveUpTime = float.MaxValue;
-        NameInfo[] names = [.. Enumerable.Range(0, Snakes).Select(static i => new NameInfo { id = FirstID + (uint)i, name = $"糖果小蛇{i}", skinID = 10103, publicInfo = Honoured() })];
+        NameInfo[] names = [.. Enumerable.Range(0, Snakes).Select(static i =>
+            new NameInfo { id = FirstID + (uint)i, name = $"糖果小蛇{i}", skinID = 10103, publicInfo = Honoured() })];
         link.LocalRpc(new RpcReSpawn { playerID = names[24].id, playerNameInfo = names[24] });
         link.LocalRpc(new RpcNameSync { names = names });
-        link.LocalRpc(new RpcSlitherBirthDeathSync { slithers = [.. names.Select(static name => new SlitherBirthDeathInfo { id = name.id, type = (byte)SlitherBirthDeath.EnterView })] });
+        link.LocalRpc(new RpcSlitherBirthDeathSync
+        {
+            slithers = [.. names.Select(static name =>
+                new SlitherBirthDeathInfo { id = name.id, type = (byte)SlitherBirthDeath.EnterView })]
+        });
         for (int i = 0; i < 6 * StepsAround; i++) Frame();
         int seen = scene.Slithers.Count(static snake => snake.Body.Visible && snake.Body.PosList.Count * snake.Body.m_Plumpness >= Points * 0.95);
         if (seen != Snakes) throw new InvalidOperationException($"Only {seen} of {Snakes} snakes are in view.");

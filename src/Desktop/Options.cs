@@ -86,7 +86,8 @@ sealed record Options
                 case "--event": return options with { Problem = $"There is no event {value}, but these: {string.Join(", ", Scenario.Events)}" };
                 case "--week" when int.TryParse(value, out int week) && week >= 1 && week <= Scenario.Weeks: options = options with { Week = week }; break;
                 case "--week": return options with { Problem = $"There is no week {value}, but the weeks 1 to {Scenario.Weeks}." };
-                case "--player" when !char.IsDigit(value.FirstOrDefault()) && Enum.TryParse(value, ignoreCase: true, out PlayerKind kind) && Enum.IsDefined(kind):
+                case "--player" when !char.IsDigit(value.FirstOrDefault()) && Enum.TryParse(value, ignoreCase: true, out PlayerKind kind)
+                    && Enum.IsDefined(kind):
                     options = options with { Player = kind };
                     break;
                 case "--channel" when SimulatedShop.Find(value) is { } shop: options = options with { Channel = shop.Name }; break;

@@ -101,7 +101,8 @@ static class Shots
         foreach ((int index, string[] chunk) in files.Chunk(PicturesPerSheet).Index())
         {
             string sheet = Path.Combine(folder, $"sheet-{index + 1}.png");
-            File.WriteAllBytes(sheet, Pictures.Png(Sheet.Of([.. chunk.Select(static file => (Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file)))])));
+            File.WriteAllBytes(sheet, Pictures.Png(Sheet.Of([.. chunk.Select(static file =>
+                (Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file)))])));
             Console.WriteLine(sheet);
         }
     }

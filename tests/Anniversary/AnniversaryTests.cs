@@ -112,9 +112,11 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
 
             Assert.Equal(16, cells.Length);
             Assert.Equal([1, 6, 1, 1], ((int[])[0, 5, 8, 13]).Select(cell => draws.Count(draw => draw.itemIndex[0] == cell)));
-            Assert.True(board.Board().items[5].hadDrew == 1 && draws.Exists(static draw => draw.isCritical != -1) && draws.Exists(static draw => draw.itemIndex.Length == 2));
+            Assert.True(board.Board().items[5].hadDrew == 1 && draws.Exists(static draw => draw.isCritical != -1)
+                && draws.Exists(static draw => draw.itemIndex.Length == 2));
             foreach (HttpResponseAniversary3Draw draw in draws.Where(draw => cells[draw.itemIndex[0]].isSpecial == 0))
-                Assert.Equal(draw.itemIndex.Select((_, i) => cells[draw.itemIndex[0] - i]).Select(cell => (cell.dropItemID, cell.count * (draw.isCritical == -1 ? 1 : 2))),
+                Assert.Equal(draw.itemIndex.Select((_, i) => cells[draw.itemIndex[0] - i])
+                    .Select(cell => (cell.dropItemID, cell.count * (draw.isCritical == -1 ? 1 : 2))),
                     draw.rewards.Select(static item => (item.itemID, item.itemCount)));
         });
     }

@@ -113,7 +113,8 @@ public class HistoryBookTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
 
         Directory.CreateDirectory(Files.Place("AnniversaryCapture.png"));
         Press("Save", book.Owner);
-        Until("the failure is told", static () => Lobby.Owner.GetAllBelow<Text>().Exists(static text => text.Value.StartsWith("图片没能保存", StringComparison.Ordinal)));
+        Until("the failure is told", static () =>
+            Lobby.Owner.GetAllBelow<Text>().Exists(static text => text.Value.StartsWith("图片没能保存", StringComparison.Ordinal)));
         Assert.Contains("can't be written", Assert.Single(Errors));
         Errors.Clear();
 

@@ -12,10 +12,12 @@ public partial class BackendTests
         Restart(new Scenario { Week = 5 });
         object[] requests =
         [
-            new HttpRequestCampChoose(), new HttpRequestCampChargeEnergy { count = 1 }, new HttpRequestCampBuyEnergy { count = 1 }, new HttpRequestGetCampAwards { type = 1 },
+            new HttpRequestCampChoose(), new HttpRequestCampChargeEnergy { count = 1 }, new HttpRequestCampBuyEnergy { count = 1 },
+                new HttpRequestGetCampAwards { type = 1 },
             new HttpRequestSpringExchangeWords { id = 1 }, new HttpRequestSpringDailyRewards(), new HttpRequestWheelClick(),
             new HttpRequestReceiveDoubleSevenDay { type = 1 }, new HttpRequestGroupBuyAct { id = 1 }, new HttpRequestGroupBuyAct { id = 1, type = 1 },
-            new HttpRequestNationalDayJigsawDraw(), new HttpRequestNationalDayJigsawReceive(), new HttpRequestNationalDayReceiveGift(), new HttpRequestReceiveGirlsDayGift(),
+            new HttpRequestNationalDayJigsawDraw(), new HttpRequestNationalDayJigsawReceive(), new HttpRequestNationalDayReceiveGift(),
+                new HttpRequestReceiveGirlsDayGift(),
             new HttpRequestNationalDayAnswer(), new HttpRequestNationalDayQNAAward(), new HttpRequestNationalMicroPayFree(),
             new HttpRequestDogDoTribute(), new HttpRequestDogReceiveAward { index = 1 }, new HttpRequestReceiveReturnAwards(),
         ];
@@ -29,7 +31,8 @@ public partial class BackendTests
         [
             ("CampAgainst:2", static () => new HttpRequestGetCampAwards { ID = 1 }), ("CampAgainst:2", static () => new HttpRequestGetCampAwards { type = 2 }),
             ("SpringActivity", static () => new HttpRequestSpringDailyRewards()), ("GroupBuy2Activity", static () => new HttpRequestGroupBuyAct { id = 1 }),
-            ("NationalDayActivity", static () => new HttpRequestNationalDayReceiveGift()), ("NationalDayMicroPay", static () => new HttpRequestNationalMicroPayFree()),
+            ("NationalDayActivity", static () => new HttpRequestNationalDayReceiveGift()), ("NationalDayMicroPay", static () =>
+                new HttpRequestNationalMicroPayFree()),
             ("DogAward", static () => new HttpRequestDogReceiveAward { index = 1 }), ("BackFlowActivity", static () => new HttpRequestReceiveReturnAwards()),
             ("TimeLimitedTask", static () => new HttpRequestTimeLimitedTaskActivityReceive { moduleID = 201, taskID = 1 }),
         ];

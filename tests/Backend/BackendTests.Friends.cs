@@ -19,7 +19,8 @@ public partial class BackendTests
         Assert.True(Ask(new HttpRequestFollow { followRoleID = one.roleID }).friend);
         Assert.Equal([3], Ask(new HttpRequestFlowerDetails { startID = 1, endID = 5 }).flowerNum);
         Assert.Equal([(Kindness.Follow, other.roleID), (Kindness.Flower, one.roleID), (Kindness.Follow, one.roleID)],
-            Ask(new HttpRequestInteractiveList { targetID = one.roleID, end = 9 }).actions.Select(static action => ((Kindness)action.id, (uint)action.playerID)));
+            Ask(new HttpRequestInteractiveList { targetID = one.roleID, end = 9 }).actions.Select(static action =>
+                ((Kindness)action.id, (uint)action.playerID)));
         Ask(new HttpRequestInviteFriends { roleIDs = [one.roleID] });
 
         LocalPlayerDatabase.LoginInfo = one;

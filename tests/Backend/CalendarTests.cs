@@ -46,7 +46,8 @@ public class CalendarTests : PlayingTest
             Date = new DateTime(2026, 2, 9, 15, 30, 0, DateTimeKind.Utc).AddDays(day);
             LogIn();
             HttpResponseSettings set = Settings!;
-            IEnumerable<string> modes = set.gamePlayTimes.Where(static each => IsDuringActivity(each.time)).Select(static each => $"{each.mode}.{each.specType}");
+            IEnumerable<string> modes = set.gamePlayTimes.Where(static each => IsDuringActivity(each.time))
+                .Select(static each => $"{each.mode}.{each.specType}");
             days.Add($"{(set.isBioOpen ? string.Join('+', modes) : "mess")} {(IsDuringActivity(set.umActivity) ? set.umTime.type : "-")}");
         }
         Assert.Equal(["0.3 4", "10.0 -", "6.2 -", "9.0 0", "6.4 1", "0.5 2", "mess 3"], days);

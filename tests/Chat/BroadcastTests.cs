@@ -27,7 +27,8 @@ public class BroadcastTests : ChatTest
     [Fact]
     public void Own_gifts_come_first_old_ones_not_at_all_and_plain_ones_only_in_the_chat()
     {
-        HttpResponseBeInvitedStatus News() => new() { gifts = [Gift(1, secondsAgo: 120), Gift(2, secondsAgo: 119), Gift(3, great: false, 5)], myGifts = [Gift(4)] };
+        HttpResponseBeInvitedStatus News() =>
+            new() { gifts = [Gift(1, secondsAgo: 120), Gift(2, secondsAgo: 119), Gift(3, great: false, 5)], myGifts = [Gift(4)] };
         Gifts.OnGiftBroadcastRefresh(News());
         LocalPlayerDatabase.OnSendGiftSuccess!(Gift(5));
         Gifts.OnGiftBroadcastRefresh(new() { gifts = [] });
@@ -99,12 +100,14 @@ public class BroadcastTests : ChatTest
     {
         Servers.TurnTo(nameof(OpenModuleType.Carnival));
         OpenChat();
-        List<DrawOddsInfo> others = LocalResources.GetDrawOdds(nameof(LuckyWheel)).FindAll(static row => row is not { ItemID: Account.Diamonds, ItemCount: 500 });
+        List<DrawOddsInfo> others = LocalResources.GetDrawOdds(nameof(LuckyWheel))
+            .FindAll(static row => row is not { ItemID: Account.Diamonds, ItemCount: 500 });
         int[] weights = [.. others.Select(static row => row.Weight)];
         others.ForEach(static row => row.Weight = 0);
         try { AskAs(LogInAnother(), new HttpRequestWheelTurn()); }
         finally { foreach ((DrawOddsInfo row, int weight) in others.Zip(weights)) row.Weight = weight; }
-        Until("its banner shows", static () => Window.Owner.GetBelow<ChatBroadcastUI>()!.m_SystemItem is { Running: true, message: { } text } && text.Value.EndsWith("500钻石", StringComparison.Ordinal));
+        Until("its banner shows", static () => Window.Owner.GetBelow<ChatBroadcastUI>()!.m_SystemItem is { Running: true, message: { } text }
+            && text.Value.EndsWith("500钻石", StringComparison.Ordinal));
     }
 
     [Fact]

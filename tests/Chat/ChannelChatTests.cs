@@ -48,7 +48,8 @@ public class ChannelChatTests : ChatTest
 
         BareLink link = JoinChannel(other);
         string spaced = "{ " + Custom(ChatType.NEW_GRADE, [60])[1..];
-        foreach (string text in new[] { RedPacket("forged"), Custom(ChatType.NEW_GRADE, [60]), Custom(ChatType.EMOTION, [23012]), "{$*_{", new('长', 601), spaced })
+        foreach (string text in new[] { RedPacket("forged"), Custom(ChatType.NEW_GRADE, [60]), Custom(ChatType.EMOTION, [23012]), "{$*_{",
+            new('长', 601), spaced })
             link.Send(new CmdRelayChatChannelForward { data = text });
         Wait(1);
         Assert.False(Assert.Single(Public.channelConversation.messagesData, message => message.roleID == other.RoleID).IsCustomChat());
@@ -115,7 +116,8 @@ public class ChannelChatTests : ChatTest
         Choose(Window.m_ChannelContent.Children[2]);
         Until("the player has moved", static () => Public is { channelMaskID: 2, IsConnected: true, LastMessageData: not null });
         Assert.Equal("天津频道", Window.CurrentView.m_DisplayPane.title.Value);
-        Assert.Same(Window.m_ChannelContent.Children[2], Assert.Single(Window.m_ChannelContent.GetAllBelow<ChannelItem>(), static row => row.m_UsingIcon.Active).Owner);
+        Assert.Same(Window.m_ChannelContent.Children[2], Assert.Single(Window.m_ChannelContent.GetAllBelow<ChannelItem>(), static row =>
+            row.m_UsingIcon.Active).Owner);
         Assert.DoesNotContain("留在广场", Texts(Public.channelConversation));
 
         const uint Pest = 2000060;
@@ -182,7 +184,8 @@ public class ChannelChatTests : ChatTest
                 foreach (int[] each in numbers) Public.OnChannelReceive(Line(Custom(type, each, each.Length == 2 ? ["{", null!] : []), sender));
                 Wait(.3);
             }
-        foreach (string text in new[] { "{$*_", "{$*_null", "{$*_{\"parameter\":null}", "Recoder#x#http", new('长', 100_000) }) Public.OnChannelReceive(Line(text));
+        foreach (string text in new[] { "{$*_", "{$*_null", "{$*_{\"parameter\":null}", "Recoder#x#http", new('长', 100_000) })
+            Public.OnChannelReceive(Line(text));
         Wait(1);
         Assert.Equal(200, Bubbles[^1].Length);
     }

@@ -17,7 +17,8 @@ public abstract class ChatTest(Scenario? scenario = null) : PlayingTest(scenario
 
     /// <summary>The texts in the bubbles that are in view.</summary>
     protected static string[] Bubbles =>
-        [.. Window.CurrentView.Owner.GetAllBelow<RelayChatMessageItem>().Where(static row => row.message is { Running: true }).Select(static row => row.message!.Value)];
+        [.. Window.CurrentView.Owner.GetAllBelow<RelayChatMessageItem>().Where(static row => row.message is { Running: true })
+            .Select(static row => row.message!.Value)];
 
     protected static string[] Texts(ConversationData conversation) => [.. conversation.messagesData.Select(static message => message.text)];
 

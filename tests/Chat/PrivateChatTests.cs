@@ -67,7 +67,8 @@ public class PrivateChatTests : ChatTest
         link.Send(new CmdRelayChatPeerPull());
         link.Send(new CmdRelayChatPeerPull());
         Wait(.5);
-        Assert.Equal((Me, "三"), Assert.Single(link.Heard<RpcRelayChatPeerReceive>().SelectMany(static batch => batch.entryInfo).Select(static entry => (entry.roleID, entry.data))));
+        Assert.Equal((Me, "三"), Assert.Single(link.Heard<RpcRelayChatPeerReceive>().SelectMany(static batch => batch.entryInfo)
+            .Select(static entry => (entry.roleID, entry.data))));
 
         Press("SettingButton");
         Press("Quiet");
@@ -93,7 +94,8 @@ public class PrivateChatTests : ChatTest
             Press("Delete");
             Assert.Equal(next, Private.selectedPeerConversation?.roleID);
         }
-        Assert.Equal((true, false, ""), (List.m_NoConversationsImage.Active, Window.m_PeerUI.m_InputPane.interactable, Window.m_PeerUI.m_DisplayPane.title.Value));
+        Assert.Equal((true, false, ""), (List.m_NoConversationsImage.Active, Window.m_PeerUI.m_InputPane.interactable,
+            Window.m_PeerUI.m_DisplayPane.title.Value));
         Assert.Empty(PeerConversationStore.Load()!.Of(Me).peerConversations);
     }
 

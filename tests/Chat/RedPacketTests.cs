@@ -14,7 +14,8 @@ public class RedPacketTests : ChatTest
     static RedPacketUI Dialog => Lobby.CurrentPopup()!.Owner.Get<RedPacketUI>()!;
     static RedPacketUIState? View => (RedPacketUIState?)Lobby.CurrentPopup()?.Owner.Get<RedPacketUI>()?.m_StateUI.State;
 
-    static RedPacket[] PacketsIn(ConversationData conversation) => [.. conversation.messagesData.Select(static message => message.ToRedPacket()).OfType<RedPacket>()];
+    static RedPacket[] PacketsIn(ConversationData conversation) =>
+        [.. conversation.messagesData.Select(static message => message.ToRedPacket()).OfType<RedPacket>()];
     static CmdRelayChatChannelForward Forward(RedPacket packet) => new() { data = Custom(ChatType.REDPACKET, [], Json.Write(packet)) };
 
     RedPacket BuyAs((uint RoleID, string Key) player, RedPacketPayParam wish)
@@ -66,7 +67,8 @@ public class RedPacketTests : ChatTest
         Assert.Equal((true, mine), (mine > 0, RedPacketContext.Inst!.MyReceivedDiamondFromRecords));
 
         int theirs = AskAs(other, new HttpRequestOpenRedPacket { id = packet.id }).diamond, held = AskAs(other, new HttpRequestAssetsInfo()).diamonds;
-        Assert.Equal((theirs, held), (AskAs(other, new HttpRequestOpenRedPacket { id = packet.id }).diamond, AskAs(other, new HttpRequestAssetsInfo()).diamonds));
+        Assert.Equal((theirs, held), (AskAs(other, new HttpRequestOpenRedPacket { id = packet.id }).diamond,
+            AskAs(other, new HttpRequestAssetsInfo()).diamonds));
         Date = Clock.Utc().AddMinutes(1);
         HttpResponseRedPacketRecords all = AskAs(other, new HttpRequestRedPacketRecords { id = packet.id });
         Assert.Equal((10, 100), (all.allReceivedNum, all.allReceivedDiamond));

@@ -149,7 +149,8 @@ public class VoiceTests : ChatTest
         Speak(2.2);
         other.Send(new CmdRelayChatChannelForward { data = "Recoder#2#http://127.0.0.1:1/admin" });
         Wait(.5);
-        Assert.StartsWith($"Recoder#2#{Servers.World.Address}/files/", Assert.Single(other.Heard<RpcRelayChatChannelReceive>(), static line => line.data.Contains("Recoder")).data);
+        Assert.StartsWith($"Recoder#2#{Servers.World.Address}/files/",
+            Assert.Single(other.Heard<RpcRelayChatChannelReceive>(), static line => line.data.Contains("Recoder")).data);
 
         RecoderDisplay bubble = Window.CurrentView.Owner.GetAllBelow<RecoderDisplay>().Single();
         Choose(bubble.Owner);

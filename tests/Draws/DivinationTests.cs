@@ -67,7 +67,8 @@ public class DivinationTests() : DrawTest("DivinationActivity")
         Assert.Equal((Divination.Levels, kept.Length), (Room.curLevel, Result.m_AwardList.GetAllBelow<UI_AwardItem>().Count));
         Touch("BigButton");
         Assert.Equal(kept.Select(static prize => prize.itemID), Reward());
-        Assert.Equal(gold + (int)(kept.Where(static prize => prize.itemID == Account.Gold).Sum(static prize => prize.itemCount) * (1 + bonus)), PlayerInfo.gold);
+        Assert.Equal(gold + (int)(kept.Where(static prize => prize.itemID == Account.Gold).Sum(static prize => prize.itemCount) * (1 + bonus)),
+            PlayerInfo.gold);
         Press("OK");
         Until("the entrance is back", () => m_Page.m_MainUI.m_EntranceUI.Owner.Active && !Result.Owner.Active);
         Assert.False(DivinationActivityEntranceInfo!.free);

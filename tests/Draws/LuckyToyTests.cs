@@ -180,7 +180,8 @@ public class FirstCapsulesTests() : ToyTest(new Scenario { Player = PlayerKind.B
 
         ChangeAccount(static me => me.info.publicInfo.grade = me.info.bestGrade = 5);
         RefreshPlayerInfo();
-        Until("the machine is pointed at", static () => NewPlayerGuideManager.NeedShow(GuideType.LuckyToyPendant_Lobby_Open, null, 1) && !DressLevelUpAnimationUI.IsPlaying);
+        Until("the machine is pointed at", static () => NewPlayerGuideManager.NeedShow(GuideType.LuckyToyPendant_Lobby_Open, null, 1)
+            && !DressLevelUpAnimationUI.IsPlaying);
         Lobby.GoHome(true);
         Press("LuckyToyButton");
         Assert.Equal([LuckyToys.PendantTicket], Reward());

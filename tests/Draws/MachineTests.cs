@@ -131,7 +131,8 @@ public class MachineTests : CanvasTest
         board.StartDraw(0, results, critical, null, Stopped);
         PlayOut(() =>
         {
-            int[] lit = [.. board.m_DrawList.OfType<AniversaryLuckyDrawNewItem>().Where(static cell => cell.m_Cursor.Owner.Active).Select(static cell => cell.mId)];
+            int[] lit = [.. board.m_DrawList.OfType<AniversaryLuckyDrawNewItem>().Where(static cell => cell.m_Cursor.Owner.Active)
+                .Select(static cell => cell.mId)];
             if (trains.Count == 0 || !lit.SequenceEqual(trains[^1])) trains.Add(lit);
         });
         Assert.Equal((moves, critical), (trains.Count - 1, strikes));

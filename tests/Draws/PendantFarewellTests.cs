@@ -72,5 +72,6 @@ public class PendantRuleTests : GameTest
 
     [Theory]
     [InlineData(3, 3, 0, 0), InlineData(10, 4, 2, 4), InlineData(11, 4, 4, 3), InlineData(13, 5, 5, 3), InlineData(17, 6, 6, 5)]
-    public void A_group_is_spread_over_three_rows(int count, int upper, int middle, int lower) => Assert.Equal([upper, middle, lower], PendantDrawUI.RowsOf(count));
+    public void A_group_is_spread_over_three_rows(int count, int upper, int middle, int lower) =>
+        Assert.Equal([upper, middle, lower], PendantDrawUI.RowsOf(count));
 }

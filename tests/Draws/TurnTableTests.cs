@@ -106,12 +106,14 @@ public class OddsTests : CanvasTest
         const int draws = 100_000;
         OddsList page = Templates.Find("TurnTableProbabilityUI")!.GetBelow<OddsList>()!.Copy(Screen);
         double[] shown = [.. page.Owner.GetAllBelow<OddsListRow>().Select(static row => double.Parse(row.m_Odds.Value[..^1], null))];
-        double[] drawn = [.. Enumerable.Range(0, draws).CountBy(static _ => Luck.Draw(nameof(LuckyWheel))).Select(static each => 100.0 * each.Value / draws).Order()];
+        double[] drawn = [.. Enumerable.Range(0, draws).CountBy(static _ => Luck.Draw(nameof(LuckyWheel)))
+            .Select(static each => 100.0 * each.Value / draws).Order()];
         Assert.Equal(shown, drawn, static (a, b) => Math.Abs(a - b) < Math.Sqrt(a) / 5);
     }
 
     [Fact]
     public void The_wheel_shows_just_the_prizes_that_can_be_drawn() => Assert.Equal(
         LocalResources.GetDrawOdds(nameof(LuckyWheel)).Select(static row => (row.ItemID, row.ItemCount)).Order(),
-        LocalResources.LotteryTable.Where(static row => row.Type == (int)TurnTable.TableType.Activity).Select(static row => (row.ItemID, row.ItemCount)).Order());
+        LocalResources.LotteryTable.Where(static row => row.Type == (int)TurnTable.TableType.Activity)
+            .Select(static row => (row.ItemID, row.ItemCount)).Order());
 }

@@ -39,9 +39,11 @@ public class ConfigMakerTests : EditorTest
         Assert.Equal(items + 8 + 5 + 1 + 6 + 1 + 5 + 5, DropItemTable.Count);
         Assert.Equal(firstSkin, SkinTable[0].Desc);
         Assert.Equal([3, 0], SkinTable.Find(19901)!.BaseBodyInfo!.SkinIndexArray);
-        Assert.Equal([259200, 604800, 2592000, -1, 1296000, 86400, 28800], StoreTable.Where(static offer => offer.skinID == 19901).Select(static offer => offer.expiredTime));
+        Assert.Equal([259200, 604800, 2592000, -1, 1296000, 86400, 28800],
+            StoreTable.Where(static offer => offer.skinID == 19901).Select(static offer => offer.expiredTime));
         Assert.Equal(("橙莓条纹(12小时)", 43200), (DropItemTable.Find(1999015)!.Name, DropItemTable.Find(1999015)!.Seconds));
-        Assert.Equal([99999, 99999, 100, 250, 99999, 99999], m_HangWidgetStoreTable.Where(static offer => offer.HangWidgetID == 39901).Select(static offer => offer.costDiamond));
+        Assert.Equal([99999, 99999, 100, 250, 99999, 99999], m_HangWidgetStoreTable.Where(static offer => offer.HangWidgetID == 39901)
+            .Select(static offer => offer.costDiamond));
         Assert.Equal(1767232800, HangWidgetTable.Find(39901)!.StartTimeStamp);
         Assert.Equal(HangWidgetTable.Count(static pendant => pendant.HangWidgetGroupID == 1), LocalResources.HangWidgetGroupTable.Find(1)!.HangWidgetCount);
         Assert.Equal(1610000, PTokenAwardPreviewTable.Find(99)!.page4Item[^1].itemCount);
@@ -74,7 +76,8 @@ public class ConfigMakerTests : EditorTest
         Files.Write(Made("HeadBox"), "头像框\nId,Name,Why[Skip]\n44901,旧,\"a, b\"\n7,别的,c\n");
         Run("HeadBoxes");
         Assert.Null(Message);
-        Assert.Equal(["标题", "449012,43200,0,新叶环(12小时)", "备注", "99,kept", "449011,-1,0,新叶环"], File.ReadAllLines(Files.Place("server/data/head_box.csv"), s_Gbk)[..5]);
+        Assert.Equal(["标题", "449012,43200,0,新叶环(12小时)", "备注", "99,kept", "449011,-1,0,新叶环"],
+            File.ReadAllLines(Files.Place("server/data/head_box.csv"), s_Gbk)[..5]);
         Assert.StartsWith("44901,新叶环,\"a, b\",ring-leaf", File.ReadAllLines(Made("HeadBox"))[2]);
         Assert.Equal("别的", m_HeadBoxTable.Find(7)!.Name);
     }

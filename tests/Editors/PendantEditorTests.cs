@@ -30,7 +30,8 @@ public class PendantEditorTests : EditorTest
         m_Editor = Open<MakerHangWidgeEditorPanel>("pendants");
         Assert.Equal(("39950", "0.8"), (Line("Id").m_Value.Value, Line("HandleSize").m_Value.Value));
         Assert.Equal(start, HangWidgetTable.Find(39950)!.StartTimeStamp);
-        Assert.Equal(("新铃铛(7天)", 604800, 60), (DropItemTable.Find(399503)!.Name, DropItemTable.Find(399503)!.Seconds, m_HangWidgetStoreTable.Find(399503)!.costDiamond));
+        Assert.Equal(("新铃铛(7天)", 604800, 60),
+            (DropItemTable.Find(399503)!.Name, DropItemTable.Find(399503)!.Seconds, m_HangWidgetStoreTable.Find(399503)!.costDiamond));
         Assert.Empty(TableCheck.Faults(Sprites.Has));
 
         Press("Delete");

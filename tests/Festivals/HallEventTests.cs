@@ -69,7 +69,8 @@ public class HallEventTests() : FestivalTest("SpringActivity")
     [Fact]
     public void Other_words_are_collected_the_second_time()
     {
-        foreach ((string stage, string words, string picture) in ((string, string, string)[])[("SpringActivity:2", "母爱如水", "word-1_p"), ("SpringActivity", "糖果乐园", "word-1")])
+        foreach ((string stage, string words, string picture) in ((string, string, string)[])[("SpringActivity:2", "母爱如水", "word-1_p"),
+            ("SpringActivity", "糖果乐园", "word-1")])
         {
             TurnTo(stage);
             EnterLobby();

@@ -46,7 +46,8 @@ public class TutorialActionTests : FirstHourTest
         Vector2 head = graph.Variable<Vector2>("at")!.Value, seen = graph.Variable<Vector3>("seen")!.Value.AsVector2();
         Assert.InRange(Vector2.Distance(head, PlayerController.Inst!.SlitherBody.m_Head!.Position.AsVector2()), 0, .5f);
         Assert.InRange(Vector2.Distance(seen, Lobby.Owner.ToScene(Lobby.Owner.Center)), 0, Lobby.Owner.Size.Y * .1f);
-        Assert.InRange(Vector2.Distance(graph.Variable<SceneObject>("effect")!.Value!.LocalPosition.AsVector2(), InGameSceneSP.m_GuideSlither!.HeadInfo().head), 0, .5f);
+        Assert.InRange(Vector2.Distance(graph.Variable<SceneObject>("effect")!.Value!.LocalPosition.AsVector2(), InGameSceneSP.m_GuideSlither!.HeadInfo().head),
+            0, .5f);
         Assert.Equal("Skip", graph.Variable<SceneObject>("button")!.Value!.Name);
     }
 

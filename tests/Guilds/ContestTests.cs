@@ -79,7 +79,8 @@ public class ContestTests : GuildTest
         Assert.Equal(seats, Servers.World.MatchServer.Matches.Single(static match => !match.IsOver).Seats.Count);
         Wait(1.5);
         Assert.Contains(Scenes.Active.Root.GetAllBelow<Text>(), static text => text.Value == PlayerInfo!.curUnionName);
-        Assert.Contains(InGameUI.Inst!.UnionMatchTitle!.Value, (string[])[$"{Localization.UnionMatch}{Localization.HaiXuanSai}", $"{Localization.UnionMatch}{Localization.RankingMatch}", $"{Localization.UnionMatch}{Localization.JueSai}"]);
+        Assert.Contains(InGameUI.Inst!.UnionMatchTitle!.Value, (string[])[$"{Localization.UnionMatch}{Localization.HaiXuanSai}",
+            $"{Localization.UnionMatch}{Localization.RankingMatch}", $"{Localization.UnionMatch}{Localization.JueSai}"]);
         Until("the results are shown", static () => InGameSummaryUI.Inst != null, 40);
         Settle();
         Until("the page can be turned", static () => InGameSummaryUI.Inst!.m_RightButton!.Owner.Active);
@@ -138,7 +139,8 @@ public class ContestTests : GuildTest
         for (int turn = 1; points.DefaultIfEmpty().Max() < 15 && turn <= 4; turn++)
         {
             PlayToTheEnd(seats: 15, turn);
-            points = Array.ConvertAll(Ask(new HttpRequestUnionMatchKnockoutGroup { unionIds = group, matchType = (int)UnionMatchType.Knockout81In27 }).detail, LocalDataCenter.TotalScore);
+            points = Array.ConvertAll(Ask(new HttpRequestUnionMatchKnockoutGroup { unionIds = group, matchType = (int)UnionMatchType.Knockout81In27 }).detail,
+                LocalDataCenter.TotalScore);
             Settle();
         }
 
@@ -146,7 +148,8 @@ public class ContestTests : GuildTest
         HttpResponseUMKnockout bracket = Ask(new HttpRequestUMKnockout());
         int slot = Array.FindIndex(bracket.top81, guild => guild.unionID == group[0]) / 3;
         Assert.Equal(winner, bracket.top27[slot].unionID);
-        Until("the room has what comes next", () => Room.RoomInfo!.finalRounds == (winner == 0 ? -1 : 0) && Room.RoomInfo.curRound == (winner == 0 ? 4 : 0) || winner != 0 && winner != group[0]);
+        Until("the room has what comes next", () => Room.RoomInfo!.finalRounds == (winner == 0 ? -1 : 0) && Room.RoomInfo.curRound == (winner == 0 ? 4 : 0)
+            || winner != 0 && winner != group[0]);
     }
 
     [Fact]
@@ -156,12 +159,14 @@ public class ContestTests : GuildTest
         Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
         int ended = Room.RoomInfo!.finishTimestamp;
         Assert.Equal(2, Room.RoomInfo.curRound);
-        Assert.Contains(Screen.GetAllBelow<Text>(), static text => text.Owner.Active && text.Value.StartsWith(Localization.SummaryCountDown, StringComparison.Ordinal));
+        Assert.Contains(Screen.GetAllBelow<Text>(), static text =>
+            text.Owner.Active && text.Value.StartsWith(Localization.SummaryCountDown, StringComparison.Ordinal));
         Date = Clock.Utc().AddMinutes(10);
         Until("the next matches are told", () => Room.RoomInfo!.finishTimestamp > ended);
         Settle();
         Assert.True(Lobby.IsCurrentPage<UnionMatchRoomUI>());
-        Assert.DoesNotContain(Screen.GetAllBelow<Text>(), static text => text.Owner.Active && text.Value.StartsWith(Localization.SummaryCountDown, StringComparison.Ordinal));
+        Assert.DoesNotContain(Screen.GetAllBelow<Text>(), static text =>
+            text.Owner.Active && text.Value.StartsWith(Localization.SummaryCountDown, StringComparison.Ordinal));
     }
 
     [Fact]
@@ -174,7 +179,8 @@ public class ContestTests : GuildTest
         FormTeam();
         PlayToTheEnd(seats: 15, turn: 4);
         UMMatchRecord record = Ask(new HttpRequestUMMatchRecord()).records[0];
-        Assert.Equal((2, record.rank == 1), (record.type, Ask(new HttpRequestUMKnockout()).top27.Any(static guild => LocalDataCenter.IsMyUnion(guild.unionID))));
+        Assert.Equal((2, record.rank == 1),
+            (record.type, Ask(new HttpRequestUMKnockout()).top27.Any(static guild => LocalDataCenter.IsMyUnion(guild.unionID))));
         Assert.DoesNotContain(Ask(new HttpRequestUnionMatchBaseInfo()).reMatchId, LocalDataCenter.IsMyUnion);
     }
 
@@ -241,7 +247,8 @@ public class ContestTests : GuildTest
         OnServers(world =>
         {
             // Invented officers would let the member in themselves.
-            foreach (uint roleID in world.Guilds.Mine!.jobs.Keys) world.Guilds.Mine.jobs[roleID] = roleID == world.Me.roleID ? UnionJob.Leader : UnionJob.Member;
+            foreach (uint roleID in world.Guilds.Mine!.jobs.Keys)
+                world.Guilds.Mine.jobs[roleID] = roleID == world.Me.roleID ? UnionJob.Leader : UnionJob.Member;
             return Answer(world, mate, static rooms =>
             {
                 rooms.Apply(new());
@@ -311,7 +318,8 @@ public class ContestTests : GuildTest
         Assert.Equal(Enumerable.Range(1, 81), week.FinalOrder().Select(week.Place));
         Assert.Equal(week.Champion, week.FinalOrder()[0]);
         int[] final = [.. week.FinalOrder().Take(3).Select(static guild => guild.id)];
-        UnionMatchKnockoutDetail[] points = Ask(new HttpRequestUnionMatchKnockoutGroup { unionIds = final, matchType = (int)UnionMatchType.Knockout3In1 }).detail;
+        UnionMatchKnockoutDetail[] points =
+            Ask(new HttpRequestUnionMatchKnockoutGroup { unionIds = final, matchType = (int)UnionMatchType.Knockout3In1 }).detail;
         Assert.Equal(points.OrderByDescending(LocalDataCenter.TotalScore), points);
 
         OnServers(static world => world.Contests.Share.guild = world.Me.info.curUnionID);
@@ -377,10 +385,12 @@ public class ContestTests : GuildTest
     [InlineData(18, 15, 18, -1)]
     [InlineData(15, 13, 0, 0)]
     [InlineData(13, 13, 10, -1)]
-    public void A_group_is_won_with_fifteen_points_and_the_most(int first, int second, int third, int winner) => Assert.Equal(winner, KnockoutGroupDetail.TryGetWinnerIdx(new()
-    {
-        detail = [.. new[] { first, second, third }.Select(static points => new UnionMatchKnockoutDetail { rank = [.. Enumerable.Repeat(1, points / 5), points % 5 == 3 ? 2 : 3] })],
-    }));
+    public void A_group_is_won_with_fifteen_points_and_the_most(int first, int second, int third, int winner) =>
+        Assert.Equal(winner, KnockoutGroupDetail.TryGetWinnerIdx(new()
+        {
+            detail = [.. new[] { first, second, third }.Select(static points =>
+            new UnionMatchKnockoutDetail { rank = [.. Enumerable.Repeat(1, points / 5), points % 5 == 3 ? 2 : 3] })],
+        }));
 
     int Letters(string title) => OnServers(world => world.Me.mails.Count(mail => mail.title == title));
 }

@@ -19,8 +19,10 @@ public abstract class GuildTest : SocialTest
     internal static void WinTheContest(World world)
     {
         (Guild guild, Contest week) = (world.Guilds.Mine!, world.Contests.ThisWeek());
-        week.Enter(guild).played.AddRange(Enumerable.Range(0, 10).Select(turn => new Bout { kind = turn / 5, round = UnionMatchType.Preliminary, order = [guild.id] }));
-        week.Enter(guild).played.AddRange(Contest.Knockouts.SelectMany(round => Enumerable.Range(0, 3).Select(_ => new Bout { kind = Bout.InSeries, round = round, order = [guild.id] })));
+        week.Enter(guild).played.AddRange(Enumerable.Range(0, 10).Select(turn =>
+            new Bout { kind = turn / 5, round = UnionMatchType.Preliminary, order = [guild.id] }));
+        week.Enter(guild).played.AddRange(Contest.Knockouts.SelectMany(round =>
+            Enumerable.Range(0, 3).Select(_ => new Bout { kind = Bout.InSeries, round = round, order = [guild.id] })));
     }
 
     /// <summary>A second real player in the guild.</summary>

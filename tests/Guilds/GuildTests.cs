@@ -163,7 +163,8 @@ public class GuildTests : GuildTest
         Go("ShowHome", "ShowPieces", "ShowHome");
         Date = Clock.Utc().AddMinutes(50);
         Go("ShowPieces");
-        Assert.Equal((own.pieceDonateId, 3), (UnionDonatePieceList.unionDonatePieceList[0].pieceDonateId, UnionDonatePieceList.unionDonatePieceList[0].getPieces));
+        Assert.Equal((own.pieceDonateId, 3),
+            (UnionDonatePieceList.unionDonatePieceList[0].pieceDonateId, UnionDonatePieceList.unionDonatePieceList[0].getPieces));
         Assert.Equal(before + 3, OnServers(world => world.Me.Amount(own.pieceID)));
         Assert.Equal(2, Ask(new HttpRequestUnionPieceRank()).rankPlayer.Single(static row => LocalDataCenter.IsMyRoleID(row.player.roleID)).param);
     }

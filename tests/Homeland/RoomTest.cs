@@ -29,7 +29,8 @@ public abstract class RoomTest : LobbyTest
     protected void EnterWith(params HomelandFurnitureItemInfo[] pieces)
     {
         EnterLobby();
-        ChangeAccount(me => (me.homeSize, me.homeLayout, me.homeGradeAwards) = (HomelandAreaSize.Small, HomelandLayout.Write(pieces), [.. Enumerable.Range(1, 20)]));
+        ChangeAccount(me => (me.homeSize, me.homeLayout, me.homeGradeAwards) = (HomelandAreaSize.Small, HomelandLayout.Write(pieces),
+            [.. Enumerable.Range(1, 20)]));
         ModuleStatusTip.Inst!.RefreshStatus();
         Enter();
     }

@@ -41,7 +41,8 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
         Press("BackToLobby");
         UntilLobby();
         Press("Open", UntilShown<BioAwardUI>().Owner);
-        Until("the chest is opened", static () => LocalPlayerDatabase.BioInfo!.awards[0].awardType == BoxAwardItem.Opened || UILobby.Current!.Top!.Owner.Get<BoxOpenUI>() != null, 3);
+        Until("the chest is opened", static () => LocalPlayerDatabase.BioInfo!.awards[0].awardType == BoxAwardItem.Opened
+            || UILobby.Current!.Top!.Owner.Get<BoxOpenUI>() != null, 3);
         Assert.Throws<Refusal>(() => ChangeAccount(me => RoyaleLobby.SpendBox(me, BoxType.BioAward, LocalPlayerDatabase.BioInfo!.awards[0].boxID)));
     }
 

@@ -29,7 +29,8 @@ public sealed class BodyDecodingTests : IDisposable
 
     void TellWay(byte slot, string heads, int count) => m_Decoder.OnSlitherBodyFactorsSync(new RpcSlitherBodyFactorsSync_2
     {
-        slithers = [new() { lid = slot, headAndPCounts = [.. Points(heads).Select(head => new SlitherHeadAndPCount { head = head, pointsCount = (ushort)count })] }],
+        slithers = [new() { lid = slot,
+            headAndPCounts = [.. Points(heads).Select(head => new SlitherHeadAndPCount { head = head, pointsCount = (ushort)count })] }],
     }, m_Decoded);
 
     [Theory]
@@ -62,8 +63,10 @@ public sealed class BodyDecodingTests : IDisposable
     public void The_older_records_move_a_body_too_and_round_down()
     {
         GameRuntimeMP.SceneInitialize = new RpcSceneInitialize { frameStep = 0.25f };
-        m_Decoder.OnSlitherBodyBaseSync(new RpcSlitherBodyBaseSync { slithers = [new() { id = Snake, headLen = new(-127, 9), points = Points("124,0") }] }, m_Decoded);
-        m_Decoder.OnSlitherBodyFactorsSync(new RpcSlitherBodyFactorsSync { slithers = [new() { id = Snake, heads = Points("5,5"), pointsCounts = [] }] }, m_Decoded);
+        m_Decoder.OnSlitherBodyBaseSync(new RpcSlitherBodyBaseSync { slithers = [new() { id = Snake, headLen = new(-127, 9), points = Points("124,0") }] },
+            m_Decoded);
+        m_Decoder.OnSlitherBodyFactorsSync(new RpcSlitherBodyFactorsSync { slithers = [new() { id = Snake, heads = Points("5,5"), pointsCounts = [] }] },
+            m_Decoded);
         Assert.Equal(Points("5,5 -96,6 -130,15"), Body);
     }
 

@@ -162,7 +162,8 @@ public class MatchHudTests() : PlayingTest(Backend.Scenario.Beginner)
         GameSettings.Inst.HandStatus = true;
         PlayerController player = Enter("free");
         SceneObject toggle = Hud<InGameAutoAccelarateButton>().Owner;
-        Assert.All([InGameAccelarateButton.Inst!.Owner, toggle], static control => Assert.InRange(Canvas.Of(control)!.SceneToScreen(control.Position).X, 100, 300));
+        Assert.All([InGameAccelarateButton.Inst!.Owner, toggle], static control =>
+            Assert.InRange(Canvas.Of(control)!.SceneToScreen(control.Position).X, 100, 300));
         Hold(toggle);
         Assert.False(player.GetAccelarating());
         Release();

@@ -20,7 +20,8 @@ public class OnlineMatchTests : PlayingTest
     }
 
     static int Gold => LocalPlayerDatabase.PlayerInfo!.gold;
-    static bool IsMoving => InGameSceneMP.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } } && !InGameUI.Inst!.IsBlack();
+    static bool IsMoving => InGameSceneMP.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } }
+        && !InGameUI.Inst!.IsBlack();
     static string? Message => Lobby.CurrentPopup()?.Owner.Get<UIMessageBox>()?.Owner.FindBelow("Message")?.Get<Text>()?.Value;
 
     /// <summary>The player was the best of a match, and shared that.</summary>
@@ -116,7 +117,8 @@ public class OnlineMatchTests : PlayingTest
             foreach (Slither snake in scene.Slithers)
             {
                 Vector3 head = snake.Body.m_Head!.Position;
-                if (heads.Remove(snake, out Vector3 before) && snake.Body.Visible) strides.Add(Vector3.Distance(head, before) / (snake.Body.Speed.Length() * passed));
+                if (heads.Remove(snake, out Vector3 before) && snake.Body.Visible)
+                    strides.Add(Vector3.Distance(head, before) / (snake.Body.Speed.Length() * passed));
                 if (snake.Body.Visible) heads[snake] = head;
             }
             return scene.TimeLeft < 1;
@@ -151,7 +153,8 @@ public class OnlineMatchTests : PlayingTest
                 Press(fault == "cut" ? "No" : "Ok");
             }
             else if (Lobby.CurrentPopup() is { } greeting) greeting.GoBack();
-            else if (InGameSummaryUI.Inst is { CurrentPage.ReadyShowNextButton: true } results) Press(results.NextIdx >= 0 ? "RightButton" : "GoBackLobbyButton");
+            else if (InGameSummaryUI.Inst is { CurrentPage.ReadyShowNextButton: true } results)
+                Press(results.NextIdx >= 0 ? "RightButton" : "GoBackLobbyButton");
             Wait(1);
         }
         UntilLobby();

@@ -15,7 +15,11 @@ public partial class OnlineSceneTests
         PlayerPublicInfo player = LocalPlayerDatabase.PlayerInfo!.publicInfo;
         (player.grade, player.levelInfo) = (4, new() { level = 3, curExp = 80, nextExp = 100 });
         GameRuntimeMP.GameRewards = rewards;
-        GameRuntimeMP.GameOver = new() { medalCurInfos = [.. new byte[] { 3, 0, 2, 1 }.Select(static (cup, i) => new MedalCurInfo { medalType = i + 1, cup = cup })] };
+        GameRuntimeMP.GameOver = new()
+        {
+            medalCurInfos = [.. new byte[] { 3, 0, 2, 1 }.Select(static (cup, i) =>
+                new MedalCurInfo { medalType = i + 1, cup = cup })]
+        };
         Lobby.GoToPage(ResourcePrefabsManager.GetUIPage(OpenModuleType.InGameTimeOver));
         Until("a page is open", static () => InGameSummaryUI.Inst?.CurrentPage is { Owner.Active: true }, 2);
         if (page > 0) InGameSummaryUI.Inst!.GotoPage(page);

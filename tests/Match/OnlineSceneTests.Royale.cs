@@ -75,7 +75,11 @@ public partial class OnlineSceneTests
     public void Areas_move_are_used_again_and_are_forgotten_with_a_broken_link()
     {
         OpenRoyale();
-        Tell(new RpcAreaOperate { oprs = [Area(0, id: 1, 2), Area(0, id: 2, 3), Area(1, id: 1, 5), Area(1, id: 7, 9), new() { ID = 8, type = 200, radius = 9 }] });
+        Tell(new RpcAreaOperate
+        {
+            oprs = [Area(0, id: 1, 2), Area(0, id: 2, 3), Area(1, id: 1, 5), Area(1, id: 7, 9),
+            new() { ID = 8, type = 200, radius = 9 }]
+        });
         Assert.Equal([3, 5], Radii(inactiveToo: false));
         Tell(new RpcAreaOperate { oprs = [Area(2, id: 2, 0), Area(2, id: 2, 0), Area(0, id: 3, 6)] });
         Assert.Equal([5, 6], Radii(inactiveToo: true));
@@ -85,7 +89,8 @@ public partial class OnlineSceneTests
         static AreaOpr Area(byte operation, int id, float radius) => new() { oprType = operation, ID = id, center = new Vector2(Radius), radius = radius };
 
         static IEnumerable<float> Radii(bool inactiveToo) =>
-            Scenes.GetAll<InGameAreaMesh>(inactiveToo).Where(static mesh => mesh.Owner.Name.StartsWith("SupplyArea")).Select(static mesh => mesh.BorderRadius).Order();
+            Scenes.GetAll<InGameAreaMesh>(inactiveToo).Where(static mesh => mesh.Owner.Name.StartsWith("SupplyArea"))
+                .Select(static mesh => mesh.BorderRadius).Order();
     }
 
     [Theory]

@@ -51,7 +51,8 @@ public partial class OnlineSceneTests : PlayingTest
     void Open(GamePlayMode mode = GamePlayMode.SINGLE, string variant = "", string scene = "Game")
     {
         GameRuntimeMP.Reset(false);
-        GameRuntimeMP.SceneInitialize = new() { playMode = (int)mode, sceneRadius = Radius, mapID = 1, mapRadius = 100, frameStep = 1, doubleTimeFromStart = 999 };
+        GameRuntimeMP.SceneInitialize =
+            new() { playMode = (int)mode, sceneRadius = Radius, mapID = 1, mapRadius = 100, frameStep = 1, doubleTimeFromStart = 999 };
         GameRuntimeMP.ResponseStartGame = new()
         {
             members = variant == "team" ? [new() { roleID = Own }] : [],
@@ -113,7 +114,8 @@ public partial class OnlineSceneTests : PlayingTest
         Open(GamePlayMode.BATTLEROYALE, variant);
         Tell(new RpcGameOver { medalCurInfos = [new() { cup = 3 }] });
         Assert.False(Scene.IsGameOver);
-        Tell(variant == "team" ? new RpcTeamBROver { rank = rank, roleIDs = [Other, Own], beats = [99, kills] } : new RpcBattleRoyaleOver { rank = rank, kill = kills });
+        Tell(variant == "team" ? new RpcTeamBROver { rank = rank, roleIDs = [Other, Own], beats = [99, kills] }
+            : new RpcBattleRoyaleOver { rank = rank, kill = kills });
         Assert.Equal((true, cups, 0), (Scene.IsGameOver, string.Concat(GameRuntimeMP.DailyMedalCups), m_Link.Ended));
         Wait(2.1);
         Assert.Equal(1, m_Link.Ended);
@@ -208,7 +210,8 @@ public partial class OnlineSceneTests : PlayingTest
     {
         Open();
         var lines = (InMultiGameSysInfo)InGameSysInfo.Inst!;
-        string Shown() => string.Concat(new[] { lines.m_Content, lines.m_CenterContent }.Select(static line => line.Active ? line.GetBelow<Text>()!.Value : "-"));
+        string Shown() => string.Concat(new[] { lines.m_Content, lines.m_CenterContent }.Select(static line =>
+            line.Active ? line.GetBelow<Text>()!.Value : "-"));
         Tell(new RpcSysInfoWords { wordID = 103 }, new RpcSysInfoWords { wordID = 1, paramList = ["<size=99>"] }, new RpcSysInfoWords { wordID = 38, type = 3 },
             new RpcSysInfoWords { wordID = 36 }, new RpcSysInfoWords { wordID = 999 });
         List<string> shown = [];

@@ -16,7 +16,8 @@ public class RoyaleMatchTests : PlayingTest
         MatchServer.Mode(GamePlayMode.BATTLEROYALE).Seats = 6;
     }
 
-    static bool IsMoving => InGameSceneMP.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } } && !InGameUI.Inst!.IsBlack();
+    static bool IsMoving => InGameSceneMP.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } }
+        && !InGameUI.Inst!.IsBlack();
     static InGameBattleRoyaleOver? End => Lobby.CurrentPage()?.Owner.Get<InGameBattleRoyaleOver>();
     static int Points => LocalDataCenter.GetParam(LocalPlayerDatabase.PlayerInfo!.publicInfo, PublicParamType.BattleRoyaleScores);
     Match Match => Servers.World.MatchServer.Matches[^1];

@@ -20,7 +20,8 @@ public class LoginStateTests : GameTest
         Assert.Null(LocalPlayerDatabase.MailParcel);
         Assert.Empty(LocalPlayerDatabase.MarqueeRecords);
         Assert.Empty(LocalPlayerDatabase.UnionMemberRoleIDList);
-        Assert.Equal((-1, false, 0), (LocalPlayerDatabase.MedalActivityResidueMedal, LocalPlayerDatabase.CoinFly, LocalPlayerDatabase.m_OfficialRoomTime.endDate));
+        Assert.Equal((-1, false, 0), (LocalPlayerDatabase.MedalActivityResidueMedal, LocalPlayerDatabase.CoinFly,
+            LocalPlayerDatabase.m_OfficialRoomTime.endDate));
         Assert.Equal((0, 0), (MyPhotoUI.SomeoneHasBrowsedYourPhotos, RanksUI.RanksTopTabPageIndex));
         Assert.True(LocalPlayerDatabase.TestingPhase);
     }

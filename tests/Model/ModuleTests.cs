@@ -19,7 +19,11 @@ public class ModuleTests : GameTest
         Root.Add<JumpModuleManager>();
         m_States = Root.Add<ModuleStatusTip>();
         LoginInfo = new HttpResponseLogin { roleID = 1000007, authKey = "", accountName = "" };
-        PlayerInfo = new HttpResponsePlayerInfo { publicInfo = new PlayerPublicInfo { levelInfo = new() }, firstChargeStatus = 1, headBoxesOwned = [], bubbleBoxesOwned = [] };
+        PlayerInfo = new HttpResponsePlayerInfo
+        {
+            publicInfo = new PlayerPublicInfo { levelInfo = new() }, firstChargeStatus = 1, headBoxesOwned = [],
+            bubbleBoxesOwned = []
+        };
         Settings = new HttpResponseSettings { isHideNameRegisterIcon = true };
     }
 

@@ -7,7 +7,8 @@ namespace Tests;
 /// <summary>What the adapters tell their kits, and how they read the answers.</summary>
 public class AdapterTests : GameTest
 {
-    static readonly PaymentParams s_Order = new("order", "7", 60, 1, "role", "name", "balance", "server", "desc", null, "trans", "sign", "url", "point", "info", 0, 0, "ext");
+    static readonly PaymentParams s_Order = new("order", "7", 60, 1, "role", "name", "balance", "server", "desc", null, "trans", "sign", "url",
+        "point", "info", 0, 0, "ext");
 
     SimulatedPhone m_Phone = null!;
 

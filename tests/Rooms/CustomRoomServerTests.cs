@@ -12,9 +12,11 @@ public class CustomRoomServerTests : CustomRoomTest
 
     static int LastError(Other player) => player.Link.Heard<RpcCustomRoomError>().Last().errorState;
 
-    CheckPwdErrorRet Knock(Other player, int id, string password) => (CheckPwdErrorRet)Ask(player, new HttpRequestCheckRoomPwd { roomID = id, pwd = password }).result;
+    CheckPwdErrorRet Knock(Other player, int id, string password) =>
+        (CheckPwdErrorRet)Ask(player, new HttpRequestCheckRoomPwd { roomID = id, pwd = password }).result;
 
-    CustomRoomInfo[] List(string search, int start = 0, int end = 19) => Ask(m_Cat, new HttpRequestGetCustomRoomLists { search = search, start = start, end = end }).infos;
+    CustomRoomInfo[] List(string search, int start = 0, int end = 19) =>
+        Ask(m_Cat, new HttpRequestGetCustomRoomLists { search = search, start = start, end = end }).infos;
 
     [Fact]
     public void Only_the_password_or_an_invitation_brings_a_key()
@@ -72,7 +74,8 @@ public class CustomRoomServerTests : CustomRoomTest
         Say(m_Bob, new CmdCustomRoomSubmitState { State = 1, posID = 0 });
         Say(m_Cat, new CmdCustomRoomSubmitState { State = 1, posID = 14 });
         Say(m_Ann, new CmdCustomRoomStartGame());
-        HttpResponseStartGame Start(Other player) => Ask(player, new HttpRequestStartGame { playMode = (int)GamePlayMode.TEAM, customRoomID = id, teamOrderID = 2 });
+        HttpResponseStartGame Start(Other player) =>
+            Ask(player, new HttpRequestStartGame { playMode = (int)GamePlayMode.TEAM, customRoomID = id, teamOrderID = 2 });
         Assert.Equal([1, 1, 3], new[] { m_Ann, m_Bob, m_Cat }.Select(player => Start(player).teamOrderID));
         Assert.Equal((id, 240, 70000), Start(m_Ann).customRoomInfo is var told ? (told.id, told.duration, told.winScore) : default);
         Assert.Throws<Refusal>(() => Start(dan));
@@ -86,7 +89,8 @@ public class CustomRoomServerTests : CustomRoomTest
         CustomRoomInfo[] all = [.. List(""), .. List("", 20, 39)];
         Assert.InRange(all.DistinctBy(static room => room.roomID).Count(), Math.Max(21, all.Length), 39);
         Assert.Equal(id, all.First(static room => room.roomFlag == 0).roomID);
-        foreach (string search in new[] { $"{id}", "小桌", all.First(room => room.roomID == id).owner.name }) Assert.Equal(id, List(search, 0, 0).Single().roomID);
+        foreach (string search in new[] { $"{id}", "小桌", all.First(room => room.roomID == id).owner.name })
+            Assert.Equal(id, List(search, 0, 0).Single().roomID);
         Assert.Empty(List("没有的"));
         CustomRoomInfo full = all.First(static room => room.witnessNum == 3);
         Assert.Equal(CheckPwdErrorRet.CUSTOM_ROOM_FULL, Knock(m_Cat, full.roomID, ""));

@@ -27,7 +27,8 @@ public class RoomServerTests : TeamTest
     public void They_talk_start_and_are_matched_into_one_team()
     {
         Say(m_Bob, new CmdTeamForward { buff = "你好" });
-        Assert.All([m_Ann, m_Bob], player => Assert.Equal((m_Bob.ID, "你好"), player.Link.Heard<RpcTeamForward>().Select(static line => (line.fromRoleID, line.buff)).Single()));
+        Assert.All([m_Ann, m_Bob], player =>
+            Assert.Equal((m_Bob.ID, "你好"), player.Link.Heard<RpcTeamForward>().Select(static line => (line.fromRoleID, line.buff)).Single()));
 
         Say(m_Ann, new CmdTeamStartGame());
         Assert.Equal(2, m_Bob.Link.Heard<RpcTeamStartGame>().Single().teamNum);
@@ -36,7 +37,8 @@ public class RoomServerTests : TeamTest
         Until("the match is found", () => links.All(static link => link.Heard<RpcTeamMatchResult>().Any()), 5);
         Assert.All(links, static link => Assert.Equal((0, 15), (link.Heard<RpcTeamMatchResult>().Single().ret, link.Heard<RpcTeamMatchInfo>().Last().matched)));
 
-        HttpResponseStartGame[] starts = Array.ConvertAll([m_Ann, m_Bob], player => Ask(player, new HttpRequestStartGame { playMode = (int)GamePlayMode.TEAM }));
+        HttpResponseStartGame[] starts = Array.ConvertAll([m_Ann, m_Bob], player =>
+            Ask(player, new HttpRequestStartGame { playMode = (int)GamePlayMode.TEAM }));
         Assert.Equal((starts[0].areaIP.room, starts[0].teamOrderID), (starts[1].areaIP.room, starts[1].teamOrderID));
         Assert.Contains(starts[0].teamMembers, mate => mate.roleID == m_Bob.ID);
         Assert.True(Ask(m_Ann, new HttpRequestTeamRoomServer()).existGame);

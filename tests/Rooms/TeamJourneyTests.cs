@@ -71,7 +71,8 @@ public class TeamJourneyTests : TeamTest
 
     InGameSceneMP UntilPlaying(InGameSceneMP? before = null)
     {
-        Until("the snake moves", () => InGameSceneMP.Inst is { IsGameOver: false } scene && scene != before && PlayerController.Inst != null && !InGameUI.Inst!.IsBlack(), 20);
+        Until("the snake moves", () => InGameSceneMP.Inst is { IsGameOver: false } scene && scene != before && PlayerController.Inst != null
+            && !InGameUI.Inst!.IsBlack(), 20);
         InGameSceneMP.Inst!.Owner.Add<SteeringBot>();
         return InGameSceneMP.Inst;
     }
@@ -98,7 +99,8 @@ public class TeamJourneyTests : TeamTest
         InGameSceneMP scene = UntilPlaying();
         int team = scene.PlayerNameInfo!.teamOrderID;
         Assert.Equal(team, scene.GetNameInfo(friend)!.teamOrderID);
-        Assert.Equal([5, 5, 5], scene.AllNames.Values.Where(static name => !name.npc).CountBy(static name => name.teamOrderID).Select(static each => each.Value));
+        Assert.Equal([5, 5, 5], scene.AllNames.Values.Where(static name => !name.npc).CountBy(static name => name.teamOrderID)
+            .Select(static each => each.Value));
 
         // The second key attacks the first of the other teams.
         Wait(1.5);
@@ -137,7 +139,8 @@ public class TeamJourneyTests : TeamTest
         Assert.Equal(3, Page.m_TeamMembers.Count(static seat => seat.Owner.Active));
         Press("ConfirmButton");
         InGameSceneMP scene = UntilPlaying();
-        Assert.Equal((3, Servers.World.MatchServer.Matches[0].Mode.Goal), (GameRuntimeMP.ResponseStartGame!.teamMembers.Length, Scenes.GetAll<InGameTeamRankUI>()[0].m_WinSize));
+        Assert.Equal((3, Servers.World.MatchServer.Matches[0].Mode.Goal),
+            (GameRuntimeMP.ResponseStartGame!.teamMembers.Length, Scenes.GetAll<InGameTeamRankUI>()[0].m_WinSize));
 
         PlayToLastPage();
         Press("PlayAgainBtn");
@@ -218,7 +221,8 @@ public class TeamJourneyTests : TeamTest
         int team = before.PlayerNameInfo!.teamOrderID;
         GameNetManager.Inst!.Disconnect();
         Scenes.Replace(IntroUI.SceneName);
-        Until("the match is offered", static () => UILobby.Current != null && Message == LocalResources.PlayModeTable.Get((int)GamePlayMode.TEAM).AlreadyInGameTips, 20);
+        Until("the match is offered", static () => UILobby.Current != null
+            && Message == LocalResources.PlayModeTable.Get((int)GamePlayMode.TEAM).AlreadyInGameTips, 20);
         Press("Yes");
         Assert.Equal(team, UntilPlaying(before).PlayerNameInfo!.teamOrderID);
         Assert.Single(Servers.World.MatchServer.Matches);

@@ -34,7 +34,8 @@ public abstract class TeamTest : PlayingTest
         return link;
     }
 
-    protected void Enter(Other player, int teamID, string key) => player.Link = Connect(new CmdTeamEnter { teamID = teamID, roleID = player.ID, authKey = key });
+    protected void Enter(Other player, int teamID, string key) =>
+        player.Link = Connect(new CmdTeamEnter { teamID = teamID, roleID = player.ID, authKey = key });
 
     protected int OpenRoom(Other leader)
     {

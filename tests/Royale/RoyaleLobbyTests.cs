@@ -150,13 +150,15 @@ public class RoyaleLobbyTests : PlayingTest
         List<Prize> won = Me.Always(nameof(RoyaleWheel)).prizes;
         Press("One");
         Top<CommonRewardPopupUI>();
-        TBRoayleLotteryItem grid = LocalResources.TeamBattleLotteryTable[page.m_TurnTable.m_WheelItemDict.MaxBy(static cell => cell.Value.m_Icon.Owner.Position.Y).Key];
+        TBRoayleLotteryItem grid = LocalResources.TeamBattleLotteryTable[page.m_TurnTable.m_WheelItemDict.MaxBy(static cell =>
+            cell.Value.m_Icon.Owner.Position.Y).Key];
         Assert.Equal((won.Single().itemID, won[0].itemCount), (grid.ItemID, grid.ItemCount));
         Press("OK");
 
         Press("Ten", page.Owner);
         Assert.Equal(10, Top<MultiCommonRewardPopupUI>().AllItems.Count);
-        Assert.Contains(LocalResources.TeamBattleLotteryTable, row => row.IsSuper == 1 && won.Take(10).Any(prize => (prize.itemID, prize.itemCount) == (row.ItemID, row.ItemCount)));
+        Assert.Contains(LocalResources.TeamBattleLotteryTable, row =>
+            row.IsSuper == 1 && won.Take(10).Any(prize => (prize.itemID, prize.itemCount) == (row.ItemID, row.ItemCount)));
         Lobby.GoBack();
         Wait(1.5);
         Assert.Equal($"{Me.info.royaleTicketValue}", page.m_LuckyCoins.m_Text!.Value);
@@ -248,7 +250,8 @@ public class RoyaleLobbyTests : PlayingTest
             for (int left = earned; left > 0; left--)
             {
                 RoyaleAwardUI chests = Top<RoyaleAwardUI>();
-                Until("the chests are counted", () => chests.Owner.GetAllBelow<BoxAwardItem>().Count(static box => box.m_BtnState!.State == BoxAwardItem.Earned) == left);
+                Until("the chests are counted", () =>
+                    chests.Owner.GetAllBelow<BoxAwardItem>().Count(static box => box.m_BtnState!.State == BoxAwardItem.Earned) == left);
                 Press("Open", chests.Owner.GetAllBelow<BoxAwardItem>().First(static box => box.m_BtnState!.State == BoxAwardItem.Earned).Owner);
                 TakeChest();
             }
@@ -272,7 +275,8 @@ public class RoyaleLobbyTests : PlayingTest
     public void What_the_pages_promise_is_what_the_servers_give()
     {
         EnterLobby();
-        Assert.Equal(LocalResources.BattleRoyaleGradesTable.Select(static grade => (string.Join('|', grade.SeasonBonusId), string.Join('|', grade.SeasonBonusNumber))),
+        Assert.Equal(LocalResources.BattleRoyaleGradesTable.Select(static grade =>
+            (string.Join('|', grade.SeasonBonusId), string.Join('|', grade.SeasonBonusNumber))),
             LocalResources.GetBoxListByType(BoxType.BattleRoyalGradeSummary).Select(static chest => (chest.CommonAwardID, chest.CommonAwardCount)));
         Assert.Equal(LocalResources.TeamBattleLotteryTable.Select(static grid => (grid.Id, grid.ItemID, grid.ItemCount)),
             LocalResources.GetDrawOdds(nameof(RoyaleWheel)).Select(static odds => (odds.Prize, odds.ItemID, odds.ItemCount)));

@@ -19,7 +19,8 @@ public class TeamRoyaleJourneyTests : TeamTest
         Until("the room is shown", static () => TeamplayRoomUI.Shown is TeamBRRoomUI && !ScreenStage.IsWaitingForServers);
     }
 
-    static bool IsMoving => InGameSceneMP.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } } && !InGameUI.Inst!.IsBlack();
+    static bool IsMoving => InGameSceneMP.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } }
+        && !InGameUI.Inst!.IsBlack();
     static InGameTeamBROver? End => UILobby.Current?.CurrentPage()?.Owner.Get<InGameTeamBROver>();
     static SlitherGhost Ghost => PlayerController.Inst!.Owner.GetBelow<SlitherGhost>()!;
     static int Points => LocalDataCenter.GetParam(LocalPlayerDatabase.PlayerInfo!.publicInfo, PublicParamType.BattleRoyaleScores);
@@ -48,7 +49,8 @@ public class TeamRoyaleJourneyTests : TeamTest
     {
         Press("Back", TeamplayRoomUI.Shown!.Owner);
         Press("Yes");
-        Until("the room is left", () => TeamBRRoomContext.instance == null && Servers.World.Rooms.Of(LocalDataCenter.MyRoleID) == null && Lobby.IsCurrentPage<MessLobbyMainUI>(), 5);
+        Until("the room is left", () => TeamBRRoomContext.instance == null && Servers.World.Rooms.Of(LocalDataCenter.MyRoleID) == null
+            && Lobby.IsCurrentPage<MessLobbyMainUI>(), 5);
     }
 
     /// <summary>Nobody dies but by the test's hand.</summary>

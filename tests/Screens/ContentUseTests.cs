@@ -22,7 +22,8 @@ public partial class ContentUseTests : EngineTest
     {
         HashSet<string> added = [.. Sources.Code.SelectMany(static file => Added().Matches(file.Text)).Select(static match => match.Groups["type"].Value)];
         // A singleton adds itself.
-        added.UnionWith(Sources.Code.Where(static file => file.Text.Contains("Singleton.OrCreate")).Select(static file => Path.GetFileName(file.Path).Split('.')[0]));
+        added.UnionWith(Sources.Code.Where(static file => file.Text.Contains("Singleton.OrCreate"))
+            .Select(static file => Path.GetFileName(file.Path).Split('.')[0]));
         HashSet<Type> used = [.. Templates.Names.ToList().SelectMany(static name => Templates.Find(name)!.GetAllBelow<Component>(inactiveToo: true))
             .Select(static part => part.GetType())];
         Errors.Clear();

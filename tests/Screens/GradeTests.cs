@@ -19,7 +19,8 @@ public class GradeTests : LobbyTest
     {
         EnterLobby();
         OpenRoad();
-        Assert.Equal([nullReceive, alreadyReceive, notYetReceive, notYetReceive, unableRecive], new[] { 1, 8, 9, 10, 11 }.Select(static id => Road.Station(id).Status));
+        Assert.Equal([nullReceive, alreadyReceive, notYetReceive, notYetReceive, unableRecive],
+            new[] { 1, 8, 9, 10, 11 }.Select(static id => Road.Station(id).Status));
         Press(Road.Station(11).m_AwardItem.Owner);
         Assert.Equal("升到铂金二段就能领取", Tip);
 

@@ -28,7 +28,8 @@ public class KitTests : CanvasTest
     public void Every_ready_face_and_every_pose_can_be_used()
     {
         IEnumerable<string> faces = StylesIn("Faces.xml").Select(static face => $"<EventFace style='{face}' />");
-        IEnumerable<string> poses = StylesIn("Scenery.xml").Where(static name => name.StartsWith("Hero.")).Select(static name => $"<Hero style='{name[5..]}' />");
+        IEnumerable<string> poses = StylesIn("Scenery.xml").Where(static name => name.StartsWith("Hero."))
+            .Select(static name => $"<Hero style='{name[5..]}' />");
         string folder = Directory.CreateDirectory(Path.Combine(Files.Data, "faces")).FullName;
         File.WriteAllText(Path.Combine(folder, "Faces.xml"), $"<Template name=\"AllFaces\" size='1920 1080'>{string.Concat(faces.Concat(poses))}</Template>");
         Templates.AddFolder(folder);

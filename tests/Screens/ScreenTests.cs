@@ -64,7 +64,8 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
 
     static readonly Lazy<HashSet<string?>> s_Ingredients = new(static () =>
     [
-        .. Directory.EnumerateFiles(Content.Folder("screens"), "*.xml", SearchOption.AllDirectories).SelectMany(static file => XDocument.Load(file).Descendants())
+        .. Directory.EnumerateFiles(Content.Folder("screens"), "*.xml", SearchOption.AllDirectories)
+            .SelectMany(static file => XDocument.Load(file).Descendants())
             .Select(static element => element.Name == "Template" ? element.Attribute("from")?.Value : element.Name.LocalName),
     ]);
 

@@ -11,7 +11,8 @@ public class SpoiledStartTests : PlayingTest
     /// <summary>The messages are dealt out to so many cases, which run side by side.</summary>
     const int c_Shares = 3;
 
-    public static MatrixTheoryData<string, int> Cases => new(["fail", "cut", "empty", "delay:60", "refuse:1", "refuse:2", "refuse:1234"], Enumerable.Range(0, c_Shares));
+    public static MatrixTheoryData<string, int> Cases =>
+        new(["fail", "cut", "empty", "delay:60", "refuse:1", "refuse:2", "refuse:1234"], Enumerable.Range(0, c_Shares));
 
     [Theory]
     [MemberData(nameof(Cases))]
@@ -104,7 +105,8 @@ public class SpoiledStartTests : PlayingTest
             }
             // The player reads a box before answering, while the loading goes on.
             if (UILobby.Current?.CurrentPopup()?.Owner.Get<UIMessageBox>() is { Answered: false } box && Clock.FrameCount % 40 == 0) box.OnCancel();
-            if (UILobby.Current is not { IsInLobby: true, HasMessageBox: false } || GameHttpManager.Inst is not { IsIdle: true }) calmSince = Clock.ExactRealTime;
+            if (UILobby.Current is not { IsInLobby: true, HasMessageBox: false } || GameHttpManager.Inst is not { IsIdle: true })
+                calmSince = Clock.ExactRealTime;
             return Application.Quitting || Clock.ExactRealTime - calmSince > 1;
         }, 90);
     }

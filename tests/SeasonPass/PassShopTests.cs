@@ -211,10 +211,12 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         EnterLobby();
         List<PTokenSortTaskData> groups = PTokenTaskPanel.Group(
         [
-            Task(4, TaskTypes.Received), Task(5, TaskTypes.Received), Task(1, TaskTypes.Received), Task(2, TaskTypes.NotComplete), Task(3, TaskTypes.NotComplete),
+            Task(4, TaskTypes.Received), Task(5, TaskTypes.Received), Task(1, TaskTypes.Received), Task(2, TaskTypes.NotComplete), Task(3,
+                TaskTypes.NotComplete),
             Task(6, TaskTypes.CanReceive),
         ]);
-        Assert.Equal(["6:", "2:3,1", "5:4"], groups.Select(static group => $"{group.mainItem.taskId}:{string.Join(',', group.tasks.Select(static task => task.taskId))}"));
+        Assert.Equal(["6:", "2:3,1", "5:4"], groups.Select(static group =>
+            $"{group.mainItem.taskId}:{string.Join(',', group.tasks.Select(static task => task.taskId))}"));
 
         static PTokenTaskItem Task(int id, TaskTypes state) => new() { taskId = id, tType = state };
     }

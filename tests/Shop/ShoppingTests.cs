@@ -12,7 +12,8 @@ public class ShoppingTests : LobbyTest
 
     static int Diamonds => PlayerInfo!.diamonds;
     static T Shown<T>() where T : Component => Lobby.Owner.GetBelow<T>()!;
-    static T Card<T>(int itemID) where T : StoreCard => Lobby.Owner.GetAllBelow<T>().First(card => card.m_Name.Value == LocalResources.DropItemTable.Get(itemID).Name);
+    static T Card<T>(int itemID) where T : StoreCard =>
+        Lobby.Owner.GetAllBelow<T>().First(card => card.m_Name.Value == LocalResources.DropItemTable.Get(itemID).Name);
 
     [Fact]
     public void Limited_goods_are_bought_once_a_press_up_to_their_limit_which_outlasts_a_restart()
@@ -37,7 +38,8 @@ public class ShoppingTests : LobbyTest
         Assert.Equal((diamonds - 80, pieces + 10), (Diamonds, PiecesOf(0)));
         LimitStoreTemplate card = Card<LimitStoreTemplate>(c_UniversalPiece);
         Assert.Equal((GoodsCard.Stock.SoldOut, "明日再来"), (card.State, card.m_SoldOutText.Value));
-        Assert.DoesNotContain(Lobby.Owner.GetAllBelow<LimitStoreTemplate>().SkipWhile(other => other != card), static later => later.State == GoodsCard.Stock.OnSale);
+        Assert.DoesNotContain(Lobby.Owner.GetAllBelow<LimitStoreTemplate>().SkipWhile(other => other != card), static later =>
+            later.State == GoodsCard.Stock.OnSale);
     }
 
     [Fact]
@@ -147,7 +149,8 @@ public class ShoppingTests : LobbyTest
         Until("the skin is presented", static () => GainNewRoleUI.Inst != null);
         int skin = SixSkinStoreInfo!.datas[1].skinId;
         Assert.True(HasForeverOfSkin(skin));
-        Assert.Equal((1, false, LocalResources.SkinTable.Get(skin).Name), (store.m_TabPage.GetSelectedTabIndex(), store.m_Recharge_6Ybtn.ActiveSelf, store.m_txtSkinName.Value));
+        Assert.Equal((1, false, LocalResources.SkinTable.Get(skin).Name),
+            (store.m_TabPage.GetSelectedTabIndex(), store.m_Recharge_6Ybtn.ActiveSelf, store.m_txtSkinName.Value));
     }
 
     [Fact]

@@ -11,7 +11,8 @@ public class ResaleVoteTests() : SkinEventTest("SkinResaleActivity:1")
     public void One_vote_a_day_becomes_a_free_turn_when_the_family_is_back()
     {
         SkinResaleVoteActivity vote = Enter<SkinResaleVoteActivity>("SkinResaleActivityIcon");
-        Assert.Equal((0, true, false), (SkinResaleActivity!.residenceID, SkinResaleActivityUI.NeedShowVoteRedPoint, SkinResaleActivityUI.NeedShowDiamondDrawRedPoint));
+        Assert.Equal((0, true, false), (SkinResaleActivity!.residenceID, SkinResaleActivityUI.NeedShowVoteRedPoint,
+            SkinResaleActivityUI.NeedShowDiamondDrawRedPoint));
         for (int i = 0; i < 2; i++)
         {
             Press(vote.m_Candidates[1].m_VoteBtn);
@@ -63,7 +64,8 @@ public class ResaleDrawTests() : SkinEventTest("SkinResaleActivity:2")
     {
         Enter<SkinResaleActivityUI>(c_Door);
         bool done = false;
-        SkinResaleActivityUI.ShowAwards([Luck.Item(Account.Gold), new() { itemID = 108014, itemCount = 1, exchangeItemID = 108018, exchangeItemCount = 9 }, Luck.Item(114044), Luck.Item(114034)],
+        SkinResaleActivityUI.ShowAwards([Luck.Item(Account.Gold), new() { itemID = 108014, itemCount = 1, exchangeItemID = 108018, exchangeItemCount = 9 },
+            Luck.Item(114044), Luck.Item(114034)],
             () => done = true, showTips: true);
         Press("OK");
         foreach (string name in (string[])["忍者", "赛车手"])

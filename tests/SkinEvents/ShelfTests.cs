@@ -122,7 +122,8 @@ public class LeavingSkinsTests() : SkinEventTest("SkinActivityDown")
         List<ItemInfo> pieces = [];
         ChangeAccount(static me => me.Grant(LuckyToys.SkinTicket, 400));
         for (int i = 0; i < 40; i++)
-            GameHttpManager.Inst!.Send(new HttpRequestPlayLuckyToy { luckyToyID = LuckyToyThemes.Skins, drawType = (int)DrawType.TenFree }, answer => pieces.AddRange(answer.items));
+            GameHttpManager.Inst!.Send(new HttpRequestPlayLuckyToy { luckyToyID = LuckyToyThemes.Skins, drawType = (int)DrawType.TenFree }, answer =>
+                pieces.AddRange(answer.items));
         Until("all are opened", () => pieces.Count == 400);
         ILookup<bool, int> counts = pieces.Where(static item => LocalResources.DropItemTable.Get(item.itemID).Type == DropItemType.SkinPiece)
             .ToLookup(static item => LocalResources.SkinTable.Get(item.itemID / 10).ResidenceID == SkinEvents.LeavingFamily, static item => item.itemCount);
@@ -151,5 +152,6 @@ public class SkinEventRuleTests
 
     [Theory]
     [InlineData(0, 0), InlineData(5, .0625f), InlineData(10, .125f), InlineData(15, .25f), InlineData(20, .625f), InlineData(40, 1)]
-    public void A_ladders_rail_reaches_each_goal_with_its_count(int count, float filled) => Assert.Equal(filled, LadderStep.Progress([10, 20, 20, 40], count), 4);
+    public void A_ladders_rail_reaches_each_goal_with_its_count(int count, float filled) =>
+        Assert.Equal(filled, LadderStep.Progress([10, 20, 20, 40], count), 4);
 }

@@ -78,7 +78,8 @@ public class GiftEventTests() : SkinEventTest("GiftGivingActivity")
     public void A_small_offer_is_sold_once()
     {
         Enter<ActivityLobby>("Activities");
-        ActivityLobbyTabItem tab = Lobby.Top!.Owner.GetAllBelow<ActivityLobbyTabItem>().First(static tab => tab.m_ActivityType == ActivityLobby.ActivityType.MICRO_PAYMENT);
+        ActivityLobbyTabItem tab = Lobby.Top!.Owner.GetAllBelow<ActivityLobbyTabItem>()
+            .First(static tab => tab.m_ActivityType == ActivityLobby.ActivityType.MICRO_PAYMENT);
         Until("the hall has come in", () => Looks.CanBePressed(tab.Owner.GetBelow<Selectable>()!));
         Press(tab.Owner);
         MicroPaymentActivityItem offer = Top<MicroPaymentActivityUI>().m_Container.Children[2].Get<MicroPaymentActivityItem>()!;

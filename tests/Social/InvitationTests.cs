@@ -23,7 +23,8 @@ public class InvitationTests : SocialTest
             return 0;
         });
         Press("ConfirmBtn");
-        Until("both sit in the room", static () => Lobby.IsCurrentPage<TeamplayRoomUI>() && TeamplayRoomContext.instance?.memberLookup.ContainsKey(s_Friend) == true
+        Until("both sit in the room", static () => Lobby.IsCurrentPage<TeamplayRoomUI>()
+            && TeamplayRoomContext.instance?.memberLookup.ContainsKey(s_Friend) == true
             && TeamplayRoomContext.instance.memberLookup.ContainsKey(LocalDataCenter.MyRoleID));
 
         Tell(new InviterInfo());
@@ -68,7 +69,8 @@ public class InvitationTests : SocialTest
             GuildTest.WinTheContest(world);
             return 0;
         });
-        Until("it is told", static () => Lobby.Owner.GetAllBelow<Text>().Exists(static text => text.Value == Localization.UnionMatchPromotionTipsWinChampion), 25);
+        Until("it is told", static () =>
+            Lobby.Owner.GetAllBelow<Text>().Exists(static text => text.Value == Localization.UnionMatchPromotionTipsWinChampion), 25);
         Assert.Equal(UnionMatchType.None, OnServers(static world => world.Contests.TakePromotion()));
     }
 
@@ -89,7 +91,8 @@ public class InvitationTests : SocialTest
         int gold = Gold;
         LocalResources.MatchModeTable[0].Seconds = 12;
         FriendsMatch.Watch(playing);
-        Until("the friend's snake is seen", () => GameRuntimeMP.WitnessMode && InGameSceneMP.Inst?.PlayerID == playing && PlayerController.Inst?.SlitherBody is { Visible: true });
+        Until("the friend's snake is seen", () => GameRuntimeMP.WitnessMode && InGameSceneMP.Inst?.PlayerID == playing
+            && PlayerController.Inst?.SlitherBody is { Visible: true });
         Until("the results are there", static () => InGameSummaryUI.Inst?.CurrentPage is { Owner.Active: true });
         InGameSummaryUI results = InGameSummaryUI.Inst!;
         while (results.NextIdx >= 0) Press("RightButton");

@@ -65,7 +65,8 @@ public class GiftTests : SpaceTest
         Press("TabGifts");
         Settle();
         Assert.True(Gifts.m_CharmUpArrow.Active);
-        UIDataBinder row = Gifts.m_MySpaceGiftNews.Owner.GetAllBelow<UIDataBinder>().First(row => row.Owner.GetBelow<HeadItem>()?.m_RoleID == friend && row != Gifts.m_MySpaceGiftNews);
+        UIDataBinder row = Gifts.m_MySpaceGiftNews.Owner.GetAllBelow<UIDataBinder>()
+            .First(row => row.Owner.GetBelow<HeadItem>()?.m_RoleID == friend && row != Gifts.m_MySpaceGiftNews);
         Press(row, "ThanksBtn");
         InputField note = Lobby.CurrentPopup()!.Owner.GetBelow<InputField>()!;
         Assert.Equal(LocalResources.GiftTable.Get(c_Rose).ThankWords, note.Value);

@@ -45,10 +45,11 @@ public class SpaceRuleTests : GameTest
     [InlineData(19, 2, null)]
     [InlineData(19, 3, "有三张照片正在审核，等一等再传吧")]
     [InlineData(20, 3, "相册满了，先删几张吧")]
-    public void An_album_takes_only_so_many(int photos, int inReview, string? why) => Assert.Equal(why, PhotoAlbum.WhyFull(AlbumPhoto.AllOf(new HttpResponsePhotoList
-    {
-        id = new int[photos], reviewState = [.. Enumerable.Range(0, photos).Select(i => i < inReview ? 0 : 2)],
-    }), 20));
+    public void An_album_takes_only_so_many(int photos, int inReview, string? why) =>
+        Assert.Equal(why, PhotoAlbum.WhyFull(AlbumPhoto.AllOf(new HttpResponsePhotoList
+        {
+            id = new int[photos], reviewState = [.. Enumerable.Range(0, photos).Select(i => i < inReview ? 0 : 2)],
+        }), 20));
 
     [Fact]
     public void Head_pictures_are_listed_from_their_opening_and_after_their_end_only_for_owners()

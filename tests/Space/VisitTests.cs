@@ -95,7 +95,8 @@ public class VisitTests : SpaceTest
             Press(button);
             Settle();
         }
-        Assert.Equal((Passing, Passing, true, false), (page.m_UseTitle.TitleId, page.m_ShowTitleList[2].TitleId, Rows()[3].m_InUse.Active, Rows()[1].m_InUse.Active));
+        Assert.Equal((Passing, Passing, true, false),
+            (page.m_UseTitle.TitleId, page.m_ShowTitleList[2].TitleId, Rows()[3].m_InUse.Active, Rows()[1].m_InUse.Active));
         Press(page.m_ShowTitleList[0], "ClearBtn");
         Assert.Equal([0, 950012, Passing], LocalPlayerDatabase.PlayerInfo!.showTitleIds);
 

@@ -61,7 +61,8 @@ static partial class Looks
             // What is typed scrolls in its field.
             bool isTyped = text.Owner.GetAbove<InputField>()?.Label == text;
             if (text.Overflow == Overflow.Show && text.Layout.Overflows && !isTyped) yield return $"{Named(text)} leaves its rectangle of {text.Owner.Size}";
-            if (text.FontSize * text.Layout.Scale < (IsForDesk(screen) ? SmallestDeskFont : SmallestFont)) yield return $"{text.Owner}: letters of {text.FontSize * text.Layout.Scale}";
+            if (text.FontSize * text.Layout.Scale < (IsForDesk(screen) ? SmallestDeskFont : SmallestFont))
+                yield return $"{text.Owner}: letters of {text.FontSize * text.Layout.Scale}";
             // What players write is shown without tags, and may say anything.
             if (text.Rich && Place().IsMatch(text.Value)) yield return $"{Named(text)} has a place that nobody filled";
             // The names of snakes go wherever these go.
@@ -89,7 +90,8 @@ static partial class Looks
         {
             if (!thing.IsInteractable || thing is ScrollBar || thing.Owner.World.GetDeterminant() == 0) continue;
             Vector2 size = thing.Owner.Size;
-            if (!IsFurniture(thing) && Math.Min(size.X, size.Y) < (IsForDesk(screen) ? SmallestClick : SmallestTouch)) yield return $"{thing.Owner}: only {size} to press";
+            if (!IsFurniture(thing) && Math.Min(size.X, size.Y) < (IsForDesk(screen) ? SmallestClick : SmallestTouch))
+                yield return $"{thing.Owner}: only {size} to press";
             if (thing is Button button && DoesNothing(button) && !IsSample(screen)) yield return $"{thing.Owner} does nothing when it is pressed";
             if (IsScrolledAway(thing.Owner) || Cover(thing) is not { } cover) continue;
             if (!overlays || !IsOverlay(cover, screen)) yield return $"{thing.Owner} lies under {cover}";

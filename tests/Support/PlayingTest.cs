@@ -136,7 +136,8 @@ public abstract class PlayingTest : GameTest
     protected void Press(string name, SceneObject? inside = null)
     {
         SceneObject? thing = null;
-        Until($"{name} can be pressed", () => (thing = inside == null ? Scenes.Find(name) : inside.FindBelow(name)) is { Active: true } && thing.Get<Selectable>() is { IsInteractable: true });
+        Until($"{name} can be pressed", () => (thing = inside == null ? Scenes.Find(name) : inside.FindBelow(name)) is { Active: true }
+            && thing.Get<Selectable>() is { IsInteractable: true });
         // What is just coming in moves.
         Wait(.3);
         // The wait for a request takes all presses, so none may be out, and no timer may start one under the finger.

@@ -17,7 +17,8 @@ public class WanderingTests : PlayingTest
     /// <summary>A payment is asked about until it has arrived.</summary>
     const double LongestDelivery = 30;
 
-    static readonly Fault[] s_Faults = [new(FaultKind.Fail), new(FaultKind.Cut), new(FaultKind.Empty), new(FaultKind.Refuse, Code: 7), new(FaultKind.Delay, Seconds: .2f)];
+    static readonly Fault[] s_Faults = [new(FaultKind.Fail), new(FaultKind.Cut), new(FaultKind.Empty), new(FaultKind.Refuse, Code: 7),
+        new(FaultKind.Delay, Seconds: .2f)];
 
     static readonly double s_Seconds = Setting("WANDER", 120);
 

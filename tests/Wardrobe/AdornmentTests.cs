@@ -72,7 +72,8 @@ public class AdornmentTests : LobbyTest
     {
         Open(GarderobeTabIndex.Ornament);
         Store.OnSkinButtonClick(c_Mint);
-        NewPlayerGuideCtrl guide = Store.Owner.GetAllBelow<NewPlayerGuideCtrl>().Find(static each => each.m_GuideType == GuideType.GloryRoad_GarderobeUI_UseSkinAfterUseOrnamenet)!;
+        NewPlayerGuideCtrl guide = Store.Owner.GetAllBelow<NewPlayerGuideCtrl>()
+            .Find(static each => each.m_GuideType == GuideType.GloryRoad_GarderobeUI_UseSkinAfterUseOrnamenet)!;
         Assert.False(guide.m_Showing);
         NewPlayerGuideManager.SetMark(GuideType.GloryRoad_GarderobeUI_UseOrnament);
         Wait(.1);

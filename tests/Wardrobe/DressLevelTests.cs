@@ -92,7 +92,8 @@ public class DressLevelTests : PlayingTest
         Assert.True(DressLevelGuidesUI.GenCharmModel(3, out int owned, out _, out int total, out _));
         Assert.Equal((360 + 120, 6 * 360), (owned, total));
         DressLevelGuidesUI.GenCharmModel(1, out owned, out _, out _, out _);
-        Assert.Equal(PlayerInfo!.skinsOwned.Where(static skin => skin.expiredTimeStamp < 0).Sum(static skin => LocalResources.SkinTable.Get(skin.skinID).Charm), owned);
+        Assert.Equal(PlayerInfo!.skinsOwned.Where(static skin => skin.expiredTimeStamp < 0)
+            .Sum(static skin => LocalResources.SkinTable.Get(skin.skinID).Charm), owned);
 
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.DressLevelGuides);
         Wait(1);

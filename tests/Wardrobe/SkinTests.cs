@@ -25,7 +25,8 @@ public class SkinTests : LobbyTest
         Assert.Equal(c_First, Shown);
         Drag(Page.m_SlithersSlider.Owner, new(-.12f, 0));
         Assert.Equal(10102, Shown);
-        Press(Page.m_SlithersSlider.Owner.GetAllBelow<SlitherPreview>().Single(static snake => snake.SlitherBody.SkinID == c_Mint).Owner.GetBelow<Hero>()!.Owner);
+        Press(Page.m_SlithersSlider.Owner.GetAllBelow<SlitherPreview>()
+            .Single(static snake => snake.SlitherBody.SkinID == c_Mint).Owner.GetBelow<Hero>()!.Owner);
         Until("the tapped one is in the middle", static () => Shown == c_Mint);
 
         Press(Buttons.m_UseBtn);
@@ -60,7 +61,8 @@ public class SkinTests : LobbyTest
     public void Universal_pieces_help_up_to_a_limit(int own, int universal, int limit, int ways, int status)
     {
         EnterLobby();
-        PlayerInfo!.skinsOwnedPiece = [new() { skinID = c_Tiger, pieceNum = own }, .. universal > 0 ? [new SkinPieceInfo { pieceNum = universal }] : (SkinPieceInfo[])[]];
+        PlayerInfo!.skinsOwnedPiece = [new() { skinID = c_Tiger, pieceNum = own }, .. universal > 0 ? [new SkinPieceInfo { pieceNum = universal }]
+            : (SkinPieceInfo[])[]];
         Assert.Equal(status, WardrobeSkinButtons.ComposeStatusOf(new() { skinID = c_Tiger, needPiece = 40, canUseAll = limit, obtainType = ways }));
     }
 
@@ -155,7 +157,8 @@ public class SkinTests : LobbyTest
         (PlayerInfo.bestGrade, PlayerInfo.skinsOwnedPiece, GarderobeNewObtain) = (0, [], null);
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.Evolution);
         Wait(1.5);
-        Assert.Equal((GarderobeTabIndex.Skin, true, 5), (GarderobeUI.Instance!.m_NowSelecting, Page.m_ShowFirstMask.Active, Page.m_SlithersSlider.SelectedIndex));
+        Assert.Equal((GarderobeTabIndex.Skin, true, 5),
+            (GarderobeUI.Instance!.m_NowSelecting, Page.m_ShowFirstMask.Active, Page.m_SlithersSlider.SelectedIndex));
         Until("it is over", static () => !Page.m_ShowFirstMask.Active);
         Wait(.5);
         Assert.Equal(c_First, Shown);

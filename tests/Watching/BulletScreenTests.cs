@@ -31,7 +31,8 @@ public class BulletScreenTests : GameTest
 
     [Theory]
     [InlineData(3, 1000007, 10), InlineData(0, uint.MaxValue, 5), InlineData(12, 7, 17), InlineData(20, 7, 31), InlineData(100, 7, 135)]
-    public void The_list_shows_more_spectators_than_there_are(int real, uint roleID, int shown) => Assert.Equal(shown, WitnessItem.FakeWitnessCount(real, roleID));
+    public void The_list_shows_more_spectators_than_there_are(int real, uint roleID, int shown) =>
+        Assert.Equal(shown, WitnessItem.FakeWitnessCount(real, roleID));
 
     [Fact]
     public void Flowers_are_summed_for_two_seconds_and_only_the_latest_hundred_words_wait()

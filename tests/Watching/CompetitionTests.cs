@@ -37,7 +37,8 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
         int points = GameRuntimeMP.GameRewards!.officialScore;
         int place = mode == GamePlayMode.SINGLE ? GameRuntimeMP.GameOverSelfRank!.compositeRank : GameRuntimeMP.BattleRoyaleOver!.rank;
         Assert.Equal((mode, Edition.PointsFor(place)), (GameRuntimeMP.PlayMode, points));
-        Until("the results are shown", () => mode == GamePlayMode.SINGLE ? InGameSummaryUI.Inst != null : Lobby.CurrentPage()?.Owner.Get<InGameBattleRoyaleOver>() != null, 10);
+        Until("the results are shown", () => mode == GamePlayMode.SINGLE ? InGameSummaryUI.Inst != null
+            : Lobby.CurrentPage()?.Owner.Get<InGameBattleRoyaleOver>() != null, 10);
         if (mode == GamePlayMode.SINGLE)
         {
             Wait(1);
@@ -66,7 +67,8 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
         ChangeAccount(me => me.greeting = Greeting.CompetitionResult);
         ModuleStatusTip.Inst!.RefreshStatus(static () => OfficialCompetitionUI.TryGetAward(null, null));
         Until("the result is told", static () => CommonRewardPopupUI.Inst is { Owner.Active: true });
-        Assert.Equal((int)(goesOn ? RewardPopupTitleType.OfficialCompetitionResultWin : RewardPopupTitleType.OfficialCompetitionResultLose), CommonRewardPopupUI.Inst!.m_TitleState!.State);
+        Assert.Equal((int)(goesOn ? RewardPopupTitleType.OfficialCompetitionResultWin : RewardPopupTitleType.OfficialCompetitionResultLose),
+            CommonRewardPopupUI.Inst!.m_TitleState!.State);
         ChangeAccount(me =>
         {
             Assert.Equal(glory + (goesOn ? 100 : 30), me.Amount(Glory));

@@ -10,7 +10,8 @@ namespace Tools.Arena;
 /// and a careful eater 3 to 6 minutes, and when a hunter is among the best ten within 5 minutes in half of its matches. It has
 /// pace when another snake is in view within 5 s and for two thirds of the time, when the last minute feeds at least 0.7 times
 /// as well as the first, and when the best killer has 6 kills.
-/// <para>tools arena [endless|free|online|royale|team-royale|gems|bio|jackpot|mess] [MATCHES] [grade=N] [FIELD=VALUE ...] tries other values than those of LocalArena.xml and MatchMode.csv.</para>
+/// <para>tools arena [endless|free|online|royale|team-royale|gems|bio|jackpot|mess] [MATCHES] [grade=N]
+/// [FIELD=VALUE ...] tries other values than those of LocalArena.xml and MatchMode.csv.</para>
 /// </summary>
 static class ArenaTuner
 {
@@ -38,7 +39,8 @@ static class ArenaTuner
             Console.WriteLine(arena);
             if (arena is "royale" or "team-royale")
             {
-                RunRoyale(arena == "royale" ? MatchServer.Mode(GamePlayMode.BATTLEROYALE) : TeamRoyale.ModeFor(SpecialGameType.DEFAULT), count, grade ?? 12, changes);
+                RunRoyale(arena == "royale" ? MatchServer.Mode(GamePlayMode.BATTLEROYALE)
+                    : TeamRoyale.ModeFor(SpecialGameType.DEFAULT), count, grade ?? 12, changes);
                 continue;
             }
             if (arena is "gems" or "bio" or "jackpot" or "mess")
@@ -57,7 +59,8 @@ static class ArenaTuner
             foreach ((string name, Func<Random, Bot> make) in s_Bots)
             {
                 var trials = new Trial[count];
-                Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Threads }, seed => trials[seed] = new Trial(ground(seed), make(new Random(seed))));
+                Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Threads }, seed =>
+                    trials[seed] = new Trial(ground(seed), make(new Random(seed))));
                 Report(name, trials);
             }
         }
@@ -87,7 +90,8 @@ static class ArenaTuner
         foreach ((string name, Func<Random, Bot> make) in s_Bots)
         {
             var trials = new RoyaleTrial[count];
-            Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Threads }, seed => trials[seed] = new(mode, grade, seed, make(new Random(seed))));
+            Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Threads }, seed =>
+                trials[seed] = new(mode, grade, seed, make(new Random(seed))));
             float Median(Func<RoyaleTrial, float> figure) => At(0.5f, trials.Select(figure));
             string deaths = mode.TeamSize > 1
                 ? $"{trials.Average(static trial => trial.Falls):F1} fall, {trials.Average(static trial => trial.KnockDowns):F1} of them by a foe, {trials.Average(static trial => trial.Rescues):F1} are revived"
@@ -111,12 +115,14 @@ static class ArenaTuner
         Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Threads }, seed => trials[seed] = new(mode, grade, seed));
         Console.WriteLine($"  match {At(0.5f, trials.Select(static trial => trial.Seconds)):F0} s (half of them {At(0.25f, trials.Select(static trial => trial.Seconds)):F0} to "
             + $"{At(0.75f, trials.Select(static trial => trial.Seconds)):F0} s); "
-            + string.Join(", ", trials.CountBy(static trial => trial.Outcome).OrderByDescending(static outcome => outcome.Value).Select(static outcome => $"{outcome.Key} {outcome.Value}")));
+            + string.Join(", ", trials.CountBy(static trial => trial.Outcome).OrderByDescending(static outcome => outcome.Value)
+                .Select(static outcome => $"{outcome.Key} {outcome.Value}")));
     }
 
     static void Change(object[] settings, string name, string value)
     {
-        object owner = Array.Find(settings, one => MemberMap.Of(one.GetType()).Field(name) != null) ?? throw new ArgumentException($"There is no setting {name}.");
+        object owner = Array.Find(settings, one => MemberMap.Of(one.GetType()).Field(name) != null)
+            ?? throw new ArgumentException($"There is no setting {name}.");
         var field = MemberMap.Of(owner.GetType()).Field(name)!;
         field.SetValue(owner, Values.Parse(value, field.FieldType));
     }

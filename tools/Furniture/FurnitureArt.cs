@@ -18,7 +18,8 @@ static class FurnitureArt
         {
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words[0] == "colour") common[words[1]] = Tone.Parse(words[2]);
-            else if (words[0] == "theme") themes.Add((words[1], new(common) { ["a"] = Tone.Parse(words[2]), ["b"] = Tone.Parse(words[3]), ["c"] = Tone.Parse(words[4]) }));
+            else if (words[0] == "theme") themes.Add((words[1],
+                new(common) { ["a"] = Tone.Parse(words[2]), ["b"] = Tone.Parse(words[3]), ["c"] = Tone.Parse(words[4]) }));
             else foreach (var (theme, tones) in themes) sizes.Add(DrawPiece($"home-{words[0]}-{theme}", words[1..4], line[(line.IndexOf('|') + 1)..], tones));
         }
         File.WriteAllLines($"{Target}/sizes.csv", sizes);
@@ -27,7 +28,8 @@ static class FurnitureArt
     static string DrawPiece(string name, string[] cells, string solids, Dictionary<string, Tone> tones)
     {
         IsoPicture picture = new();
-        if (cells[2] != "0") picture.AddShadow(int.Parse(cells[0], CultureInfo.InvariantCulture), int.Parse(cells[1], CultureInfo.InvariantCulture), round: !solids.Contains("box"));
+        if (cells[2] != "0") picture.AddShadow(int.Parse(cells[0], CultureInfo.InvariantCulture), int.Parse(cells[1], CultureInfo.InvariantCulture),
+            round: !solids.Contains("box"));
         foreach (string solid in solids.Split('|'))
         {
             string[] words = solid.Split(' ', StringSplitOptions.RemoveEmptyEntries);

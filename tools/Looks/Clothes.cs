@@ -40,7 +40,8 @@ static partial class LookTables
                     bodies.Add(Body(LookOf(look), skin + c_BaseBody, skin, row.Name, star + 1, isBase: true));
                 }
                 foreach ((int digit, int seconds, string term) in s_ClothTerms)
-                    Add(id * 10 + digit, DropItemType.Cloth, $"{row.Name}·{s_Stars[star - 1]}{term}", $"cloth-{row.Look}-{star}", star + 2, id, row.Desc, seconds: seconds);
+                    Add(id * 10 + digit, DropItemType.Cloth, $"{row.Name}·{s_Stars[star - 1]}{term}", $"cloth-{row.Look}-{star}", star + 2, id,
+                        row.Desc, seconds: seconds);
                 int[] needs = s_Needs[star - 1];
                 offers.Add(new ClothStoreInfo
                 {

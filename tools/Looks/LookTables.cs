@@ -32,10 +32,11 @@ static partial class LookTables
 
     static void AddTerms(Term[] terms, DropItem look) => s_Items.AddRange(terms.Select(term => term.Item(look)));
 
-    static DropItem Item(int id, DropItemType type, string name, string icon, int quality, int typeId, string tips, string? title = null, int seconds = -1) => new()
-    {
-        Id = id, Type = type, Name = name, Icon = icon, Frame = Frame(quality), TypeId = typeId, Tips = tips, Title = title, Seconds = seconds,
-    };
+    static DropItem Item(int id, DropItemType type, string name, string icon, int quality, int typeId, string tips, string? title = null, int seconds = -1) =>
+        new()
+        {
+            Id = id, Type = type, Name = name, Icon = icon, Frame = Frame(quality), TypeId = typeId, Tips = tips, Title = title, Seconds = seconds,
+        };
 
     static string Frame(int quality) => quality switch
     {

@@ -37,7 +37,8 @@ static partial class LookTables
             Charm = Charm(row.Quality + 1), ObtainChannel = [c_Evolution, c_Store], Price_Type = 2, Price = row.Diamonds, OpenTime = -1,
         }), "尾饰");
 
-        foreach (Ornament row in decorations) Add(row.Id, DropItemType.Decoration, row.Name, row.Sprite.Replace("head-", "worn-"), row.Quality + 1, row.Id, "戴上以后，回头率更高了");
+        foreach (Ornament row in decorations)
+            Add(row.Id, DropItemType.Decoration, row.Name, row.Sprite.Replace("head-", "worn-"), row.Quality + 1, row.Id, "戴上以后，回头率更高了");
         foreach (Ornament row in wings) Add(row.Id, DropItemType.Wings, row.Name, row.Icon, row.Quality + 1, row.Id, row.Desc);
         foreach (Ornament row in tails) Add(row.Id, DropItemType.TailPipe, row.Name, row.Icon, row.Quality + 1, row.Id, row.Desc);
     }

@@ -37,7 +37,8 @@ static partial class LookTables
 
         foreach (Pendant row in rows)
         {
-            DropItem item = Item(row.Id, DropItemType.HangWidget, row.Name, row.Icon, row.Quality, row.Id, $"装扮值+{row.Charm}\n{skills.Get(row.Skill).DescObtain}");
+            DropItem item = Item(row.Id, DropItemType.HangWidget, row.Name, row.Icon, row.Quality, row.Id,
+                $"装扮值+{row.Charm}\n{skills.Get(row.Skill).DescObtain}");
             item.ItemEffectID = row.Quality - 1;
             AddTerms(Term.OfPendants, item);
         }

@@ -39,7 +39,8 @@ partial class Pieces
             _ => colours.Line,
         });
 
-    public static string Inner(XElement element) => string.Concat(element.Elements().Select(e => e.ToString(SaveOptions.DisableFormatting))).Replace(" xmlns=\"http://www.w3.org/2000/svg\"", "");
+    public static string Inner(XElement element) =>
+        string.Concat(element.Elements().Select(e => e.ToString(SaveOptions.DisableFormatting))).Replace(" xmlns=\"http://www.w3.org/2000/svg\"", "");
 
     [GeneratedRegex("#(FF0000|00FF00|0000FF|000000)")]
     private static partial Regex Standing();

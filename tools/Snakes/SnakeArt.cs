@@ -16,10 +16,12 @@ class SnakeArt
     readonly Pieces m_Pieces = new($"{Sources}/pieces.svg"), m_Fronts = new($"{Sources}/fronts.svg"), m_Wear = new($"{Sources}/wear.svg");
 
     /// <summary>The drawings that the rows of wings and tail pipes name; "wings-plume-mint" is a piece of wear.svg in a skin's colours.</summary>
-    readonly HashSet<string> m_Wanted = [.. ((string[])["wings", "tailpipes"]).SelectMany(static rows => File.ReadAllText($"tools/Looks/Rows/{rows}.csv").Split(','))];
+    readonly HashSet<string> m_Wanted = [.. ((string[])["wings", "tailpipes"])
+        .SelectMany(static rows => File.ReadAllText($"tools/Looks/Rows/{rows}.csv").Split(','))];
 
     readonly List<List<string>> m_Atlases = [[]];
-    readonly List<string> m_Looks = ["Look,AtlasId,SkinIndexArray,SkinCountArray,SkinHighArray,TailIndex,DensityInterval,GlowIndexArray,HeadSpritePath,TailSpritePath,ShopIcon"];
+    readonly List<string> m_Looks =
+        ["Look,AtlasId,SkinIndexArray,SkinCountArray,SkinHighArray,TailIndex,DensityInterval,GlowIndexArray,HeadSpritePath,TailSpritePath,ShopIcon"];
 
     public static void Draw() => new SnakeArt().DrawAll();
 
@@ -51,7 +53,8 @@ class SnakeArt
         Hide hide = new(skin, m_Pieces);
         SaveForHero($"hero-body-{skin.Name}", 0, -Hide.Height / 2, hide.Length, Hide.Height, hide.Draw());
         if (skin.Tail != "") Save($"tail-{skin.Name}", 192, Centred(96, m_Pieces.Take(skin.Tail, skin.Colours)));
-        Save($"skin-{skin.Name}", 256, new SnakePicture(skin, cells, portrait.Wearing(skin, "mood-smile"), skin.Tail == "" ? "" : m_Pieces.Take(skin.Tail, skin.Colours)).Draw());
+        Save($"skin-{skin.Name}", 256, new SnakePicture(skin, cells, portrait.Wearing(skin, "mood-smile"), skin.Tail == "" ? ""
+            : m_Pieces.Take(skin.Tail, skin.Colours)).Draw());
 
         DrawWear(skin, portrait);
         m_Looks.Add(Look(skin, first));
@@ -101,7 +104,8 @@ class SnakeArt
     /// <summary>The last point alone shows its rear, so it has the outline there too.</summary>
     string TailCell(Skin skin) => Point(skin, skin.Body.First(run => !run.Raised), "outline-tail");
 
-    /// <summary>Points cover each other up to a strip at the tail's side. Outlined at the sides only, they give one to the body and not to each point.</summary>
+    /// <summary>Points cover each other up to a strip at the tail's side. Outlined at the sides
+    /// only, they give one to the body and not to each point.</summary>
     string Point(Skin skin, Run run, string outline)
     {
         Palette colours = skin.Colours.Pick(run.Order);
@@ -112,7 +116,8 @@ class SnakeArt
     }
 
     static string Grid(IEnumerable<string> cells, int size, int columns) =>
-        string.Concat(cells.Select((cell, i) => $"<g transform='translate({i % columns * (size + Padding) + size / 2} {i / columns * (size + Padding) + size / 2})'>{cell}</g>"));
+        string.Concat(cells.Select((cell, i) =>
+            $"<g transform='translate({i % columns * (size + Padding) + size / 2} {i / columns * (size + Padding) + size / 2})'>{cell}</g>"));
 
     static string Centred(int middle, string drawing) => $"<g transform='translate({middle} {middle})'>{drawing}</g>";
 

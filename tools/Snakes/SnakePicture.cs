@@ -27,7 +27,8 @@ class SnakePicture(Skin skin, string[] cells, string head, string tail)
         return $"<defs>{definitions}</defs><g fill='#04203B' opacity='.2'>{shadow}</g>{tailPiece}{body}{raised}<g transform='{Place(points[0].At, points[0].Angle, HeadScale)}'>{head}</g>";
     }
 
-    static string Place(Vector2 at, float angle, float scale) => FormattableString.Invariant($"translate({at.X:0.#} {at.Y:0.#}) rotate({angle:0.#}) scale({scale:0.###})");
+    static string Place(Vector2 at, float angle, float scale) =>
+        FormattableString.Invariant($"translate({at.X:0.#} {at.Y:0.#}) rotate({angle:0.#}) scale({scale:0.###})");
 
     /// <summary>Points from the head on, spaced like in the arena; the angle turns a cell's upper side towards the head.</summary>
     List<(Vector2, float, float)> Points()

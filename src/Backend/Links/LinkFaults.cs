@@ -32,7 +32,8 @@ public sealed class LinkFaults
     public bool Add(string text)
     {
         if (text == "noudp") return NoUdp = true;
-        if (text.Split(':') is not [var kind, var number] || !float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)) return false;
+        if (text.Split(':') is not [var kind, var number] || !float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out float value))
+            return false;
         switch (kind, value)
         {
             case ("delay", >= 0 and <= 60): Delay = value; return true;

@@ -19,7 +19,11 @@ sealed partial class MatchServer
     public HttpResponseGamePlayMatchStatus PollMode(HttpRequestGamePlayMatchStatus request)
     {
         Lineup lineup = Queue.Join(Me.roleID, World.Competition.Admit(Mode((GamePlayMode)request.mode, (SpecialGameType)request.specType)));
-        return new() { roomId = RoomOf(lineup), matched = lineup.Found.Count(), total = lineup.Mode.Seats, waitingMS = PollMilliseconds, isCancel = HasClosed(lineup) };
+        return new()
+        {
+            roomId = RoomOf(lineup), matched = lineup.Found.Count(), total = lineup.Mode.Seats, waitingMS = PollMilliseconds,
+            isCancel = HasClosed(lineup)
+        };
     }
 
     public HttpResponseGamePlayMatchCancel CancelMode(HttpRequestGamePlayMatchCancel _) =>
@@ -31,7 +35,8 @@ sealed partial class MatchServer
         return new() { roomId = RoomOf(lineup), matched = lineup.Found.Count(), total = lineup.Mode.Seats, isCancel = HasClosed(lineup) };
     }
 
-    public HttpResponseBioCancelMatch CancelBio(HttpRequestBioCancelMatch _) => new() { success = Queue.Leave(Me.roleID), roomId = RoomOf(Queue.Of(Me.roleID)) };
+    public HttpResponseBioCancelMatch CancelBio(HttpRequestBioCancelMatch _) =>
+        new() { success = Queue.Leave(Me.roleID), roomId = RoomOf(Queue.Of(Me.roleID)) };
 
     /// <summary>Who still waits when a mode of the day closes is sent back.</summary>
     bool HasClosed(Lineup lineup) => !lineup.IsFull && World.Calendar.SecondsLeft(lineup.Mode.PlayMode, lineup.Mode.SpecType) == 0;

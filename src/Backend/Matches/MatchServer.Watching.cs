@@ -59,13 +59,15 @@ sealed partial class MatchServer
         return World.ContestRooms.Running(new()).infos.Take(c_GuildsListed).Select(guild => new WitnessItemInfo
         {
             roleID = (uint)guild.roleID, battleType = GamePlayMode.UNIONMATCH, recommendType = WitnessRecommendType.None,
-            unionBaseInfo = guild.baseInfo, unionGrade = guild.grade, unionData = [guild.data[0], Contests.Wins(week, World.Guilds.Find(guild.baseInfo.unionID)!)],
+            unionBaseInfo = guild.baseInfo, unionGrade = guild.grade, unionData =
+                [guild.data[0], Contests.Wins(week, World.Guilds.Find(guild.baseInfo.unionID)!)],
         });
     }
 
     WitnessItemInfo? Recommend(uint roleID)
     {
-        if (ModeOf(roleID) is not { PlayMode: GamePlayMode.SINGLE or GamePlayMode.TEAM or GamePlayMode.BATTLEROYALE or GamePlayMode.GEM_BATTLE } mode) return null;
+        if (ModeOf(roleID) is not { PlayMode: GamePlayMode.SINGLE or GamePlayMode.TEAM or GamePlayMode.BATTLEROYALE or GamePlayMode.GEM_BATTLE } mode)
+            return null;
         HttpResponsePlayerInfo player = World.Info(roleID);
         InGameSkinInfo looks = Seat.LooksOf(player);
         bool isAnchor = player.fansNum >= c_AnchorsFans, isNew = People.Trait(roleID, $"new look {Calendar.Today}", 3) == 0;

@@ -75,7 +75,8 @@ sealed class Queue(World world)
 
     /// <summary>The lineup in which a player waits or plays.</summary>
     public Lineup? Of(uint roleID) =>
-        m_Lineups.Find(lineup => lineup.Players.Contains(roleID) && lineup.Match is not { IsOver: true } && lineup.Match?.SeatOf(roleID) is not { IsFinished: true });
+        m_Lineups.Find(lineup => lineup.Players.Contains(roleID) && lineup.Match is not { IsOver: true }
+            && lineup.Match?.SeatOf(roleID) is not { IsFinished: true });
 
     /// <summary>Puts a player with others who want this mode, or leaves them where they wait for it or play already.</summary>
     public Lineup Join(uint roleID, MatchModeInfo mode)
@@ -99,7 +100,8 @@ sealed class Queue(World world)
     public Lineup JoinFriend(uint roleID, uint friend, MatchModeInfo mode)
     {
         if (People.Has(friend))
-            return Put(roleID, m_Lineups.Find(watched => watched is { HasRoom: true, Match: { } match } && match.SeatOf(friend) != null && match.SeatOf(roleID) == null
+            return Put(roleID, m_Lineups.Find(watched => watched is { HasRoom: true, Match: { } match } && match.SeatOf(friend) != null
+                && match.SeatOf(roleID) == null
                 && match.Viewers.Any(viewer => viewer.RoleID == roleID && viewer.IsWatching)) ?? Open(mode, roleID, friend));
         return Of(friend) is { HasRoom: true } lineup && lineup.Match?.SeatOf(roleID) == null ? Put(roleID, lineup) : throw new Refusal(Problem.MatchOver);
     }
@@ -110,11 +112,13 @@ sealed class Queue(World world)
         if (Of(roleID)?.Match == null) Put(roleID, Open(mode, roleID, invited));
     }
 
-    /// <summary>A new lineup without players. Its bots are the <paramref name="invited"/>, and then people whom <paramref name="host"/> won't take for themselves.</summary>
+    /// <summary>A new lineup without players. Its bots are the <paramref name="invited"/>, and then
+    /// people whom <paramref name="host"/> won't take for themselves.</summary>
     public Lineup Open(MatchModeInfo mode, uint host, params uint[] invited)
     {
         var own = world.Info(host);
-        IEnumerable<uint> strangers = People.RoleIDs.OrderBy(static _ => Chance.Source.Next()).Where(roleID => world.People[roleID].publicInfo.name != own.publicInfo.name)
+        IEnumerable<uint> strangers = People.RoleIDs.OrderBy(static _ => Chance.Source.Next())
+            .Where(roleID => world.People[roleID].publicInfo.name != own.publicInfo.name)
             .OrderBy(roleID => world.People[roleID].currentSkin.skinID == own.currentSkin.skinID);
         Lineup lineup = new(mode, [.. invited.Union(strangers)]);
         m_Lineups.Add(lineup);

@@ -61,7 +61,8 @@ sealed class TeamStandings(Match match, Squad[] squads)
 
     public RpcTeamGameOverRank Podium() => new()
     {
-        ranks = [.. InOrder(MedalType.FinalLength).Select(static (squad, i) => new TeamSummaryRankInfo { rank = (short)(i + 1), nameInfo = squad.Seats[0].Name })],
+        ranks = [.. InOrder(MedalType.FinalLength).Select(static (squad, i) =>
+            new TeamSummaryRankInfo { rank = (short)(i + 1), nameInfo = squad.Seats[0].Name })],
     };
 
     /// <summary>The longest first. A member has a cup for each thing in which nobody of the team did better.</summary>
@@ -73,7 +74,8 @@ sealed class TeamStandings(Match match, Squad[] squads)
             .. BestFirst(squad, MedalType.FinalLength).Select(seat => new TeamContributionInfo
             {
                 id = seat.ID,
-                teamCup = [.. s_Medals.Where(medal => Value(seat, medal) > 0 && BestFirst(squad, medal).First() == seat).Select(static medal => (byte)(medal + c_TeamMedals))],
+                teamCup = [.. s_Medals.Where(medal => Value(seat, medal) > 0 && BestFirst(squad, medal).First() == seat)
+                    .Select(static medal => (byte)(medal + c_TeamMedals))],
             }),
         ],
     };

@@ -26,7 +26,8 @@ sealed partial class Replays
                 ReplayState.Failed => InGameTeamBRPlayAgain.Failed,
                 _ => 0,
             },
-            memberSt = [.. (status.memberSt ?? []).Select(static member => new BRTeamReplayStatus { roleID = member.roleID, publicInfo = member.publicInfo, status = member.status })],
+            memberSt = [.. (status.memberSt ?? []).Select(static member =>
+                new BRTeamReplayStatus { roleID = member.roleID, publicInfo = member.publicInfo, status = member.status })],
         };
     }
 }

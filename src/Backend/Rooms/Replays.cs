@@ -46,7 +46,8 @@ sealed partial class Replays : Service
             else World.RoyaleTeams.Expect(replay.TeamID, replay.Agreed, replay.Mode);
             World.Rooms.Of(Me.roleID)?.KeepSeatsForMatch();
         }
-        ReplayState state = !replay.IsOpen ? ReplayState.NotOpened : replay.TeamID != 0 ? ReplayState.Starts : replay.IsSettled ? ReplayState.Failed : ReplayState.Open;
+        ReplayState state = !replay.IsOpen ? ReplayState.NotOpened : replay.TeamID != 0 ? ReplayState.Starts : replay.IsSettled
+            ? ReplayState.Failed : ReplayState.Open;
         return new()
         {
             roomSt = (int)state,

@@ -106,7 +106,11 @@ sealed class Rooms : Service
         if (World.MatchServer.MatchOf(Me.roleID)?.Mode.PlayMode == GamePlayMode.TEAM) return new() { existGame = true };
         if (Me.info.publicInfo.grade < Gates.Teams) throw new Refusal(Problem.GradeTooLow);
         TeamRoom room = Open(new TeamRoom(Teams.ModeFor(Me.info)), Me.roleID);
-        return new() { ip = World.Links.Host, port = World.Links.TcpPort, teamID = room.ID, roomAuthKey = room.KeyFor(Me.roleID), time = UtcTimeStamp.LocalNow() };
+        return new()
+        {
+            ip = World.Links.Host, port = World.Links.TcpPort, teamID = room.ID, roomAuthKey = room.KeyFor(Me.roleID),
+            time = UtcTimeStamp.LocalNow()
+        };
     }
 
     public void InviteFriends(HttpRequestInviteFriends request)

@@ -45,7 +45,8 @@ sealed class RoyaleRoom(MatchModeInfo mode) : TeamRoom(mode)
         else base.Receive(from, record);
     }
 
-    RpcTeamRoomState DescribeState() => new() { state = (int)(m_IsResting ? TeamBRRoomContext.TeamRoomState.INACTIVE : TeamBRRoomContext.TeamRoomState.NORMAL) };
+    RpcTeamRoomState DescribeState() =>
+        new() { state = (int)(m_IsResting ? TeamBRRoomContext.TeamRoomState.INACTIVE : TeamBRRoomContext.TeamRoomState.NORMAL) };
 
     void Ask()
     {

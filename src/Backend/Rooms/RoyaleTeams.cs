@@ -28,7 +28,11 @@ sealed class RoyaleTeams : Service
     {
         if (request.teamID < 0) return new();
         Room room = World.Rooms.Open(new RoyaleRoom(ModeFor(request.specType)), Me.roleID);
-        return new() { ip = World.Links.Host, port = World.Links.TcpPort, teamID = room.ID, roomAuthKey = room.KeyFor(Me.roleID), time = UtcTimeStamp.LocalNow() };
+        return new()
+        {
+            ip = World.Links.Host, port = World.Links.TcpPort, teamID = room.ID, roomAuthKey = room.KeyFor(Me.roleID),
+            time = UtcTimeStamp.LocalNow()
+        };
     }
 
     /// <summary>A room's question, which one of its players passes on.</summary>
@@ -54,7 +58,8 @@ sealed class RoyaleTeams : Service
 
     public HttpResponseTeamBRMatchStatus Status(HttpRequestTeamBRMatchStatus request)
     {
-        if (Find(request.teamID) is not { CancelledBy: null } party) return new() { isCancel = true, cancelRoleName = Find(request.teamID)?.CancelledBy ?? Me.info.publicInfo.name };
+        if (Find(request.teamID) is not { CancelledBy: null } party)
+            return new() { isCancel = true, cancelRoleName = Find(request.teamID)?.CancelledBy ?? Me.info.publicInfo.name };
         Lineup lineup = Join(party);
         // Who still waits when a variant's day is over is sent back.
         if (!lineup.IsFull && SecondsLeft(party.Mode.SpecType) == 0) return new() { isCancel = true, cancelRoleName = Me.info.publicInfo.name };
@@ -75,7 +80,8 @@ sealed class RoyaleTeams : Service
     /// <summary>With the first word of any member: the leader may be one of the invented people.</summary>
     Lineup Join(Party party)
     {
-        if (party.Lineup == null && Array.Exists(party.Members, member => !People.Has(member) && World.MatchServer.MatchOf(member) != null)) throw new Refusal(Problem.AlreadyInMatch);
+        if (party.Lineup == null && Array.Exists(party.Members, member => !People.Has(member) && World.MatchServer.MatchOf(member) != null))
+            throw new Refusal(Problem.AlreadyInMatch);
         return party.Lineup ??= World.MatchServer.Queue.Join(party.Members, party.Mode);
     }
 

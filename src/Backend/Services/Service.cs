@@ -63,7 +63,8 @@ abstract class Service
         Dictionary<Type, Action<Peer, CmdOrRpc>> all = [];
         foreach (Service service in services)
             foreach (MethodInfo method in service.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
-                if (method.GetParameters() is [var link, { ParameterType: var first }] && link.ParameterType == typeof(Peer) && first.IsSubclassOf(typeof(CmdOrRpc)))
+                if (method.GetParameters() is [var link, { ParameterType: var first }] && link.ParameterType == typeof(Peer)
+                    && first.IsSubclassOf(typeof(CmdOrRpc)))
                     all.Add(first, (peer, record) => method.Invoke(service, BindingFlags.DoNotWrapExceptions, null, [peer, record], null));
         return all;
     }

@@ -49,7 +49,11 @@ sealed class Messages(World world, Faults faults)
             if (request is not HttpRequestBatching batch) return IsSound(request) ? world.Answer(request) : throw new Refusal(Problem.Unreadable);
             if (inBatch || batch.requests is not { Length: <= c_MostInBatch } inner || Array.Exists(inner, static one => one?.msg == null))
                 throw new Refusal(Problem.Unreadable);
-            return Json.Write(new HttpResponseBatching { errorMsg = "", responses = Array.ConvertAll(inner, one => Answer(one.msg_id, one.msg, exchange, inBatch: true)) });
+            return Json.Write(new HttpResponseBatching
+            {
+                errorMsg = "",
+                responses = Array.ConvertAll(inner, one => Answer(one.msg_id, one.msg, exchange, inBatch: true))
+            });
         }
         catch (Refusal refusal) { return Json.Write(refusal.Answer); }
         catch (Exception error) when (error is System.Text.Json.JsonException or OverflowException)

@@ -43,7 +43,8 @@ sealed class Site(string address, World world, Faults faults, string updates) : 
         else if (path.StartsWith(Albums.Path, StringComparison.Ordinal) && Picture("albums", path) is { } photo) await context.Response.SendFileAsync(photo);
         else if (path.StartsWith(Hums.Path, StringComparison.Ordinal) && uint.TryParse(path[Hums.Path.Length..], out uint singer))
             await context.Response.Body.WriteAsync(Hums.Clip(singer));
-        else if (path.StartsWith(c_Updates, StringComparison.Ordinal) && Update(path[c_Updates.Length..]) is { } file) await context.Response.SendFileAsync(file);
+        else if (path.StartsWith(c_Updates, StringComparison.Ordinal) && Update(path[c_Updates.Length..]) is { } file)
+            await context.Response.SendFileAsync(file);
         else if (path.EndsWith(".xml", StringComparison.Ordinal))
             await Write(context, VersionFile.Text(address + c_RouteTable, Publication.Read(updates)?.Tags(address + c_Updates)), "text/xml");
         else context.Response.StatusCode = StatusCodes.Status404NotFound;

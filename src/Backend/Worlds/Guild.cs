@@ -48,7 +48,11 @@ sealed class Guild
         && Calendar.Today - leaderLeft >= (job == UnionJob.SecondLeader ? 7 : job == UnionJob.Member ? 13 : 10);
 
     public void Tell(uint roleID, ChatType type, int first = 0, int second = 0, string voice = "", int? time = null) =>
-        news.AddNewest(new GuildEvent { roleID = roleID, type = (int)type, first = first, second = second, voice = voice, time = time ?? UtcTimeStamp.LocalNow() }, 100);
+        news.AddNewest(new GuildEvent
+        {
+            roleID = roleID, type = (int)type, first = first, second = second, voice = voice, time = time
+                ?? UtcTimeStamp.LocalNow()
+        }, 100);
 
     /// <summary>What a member or a day has brought. A week brings no more than the guild's grade allows. Raises the grade where that is due.</summary>
     public void AddLiveness(int amount, int day)
@@ -57,7 +61,8 @@ sealed class Guild
         amount = Math.Clamp(LocalResources.UnionTable.Get(grade).WeekLivenessLimit - weekLiveness, 0, amount);
         weekLiveness += amount;
         liveness = int.CreateSaturating((long)liveness + amount);
-        while (LocalResources.UnionTable.Find(grade + 1) != null && liveness >= LocalResources.UnionTable.Get(grade).Liveness) Tell(Leader(), ChatType.UNION_DISBAND, 0, ++grade);
+        while (LocalResources.UnionTable.Find(grade + 1) != null && liveness >= LocalResources.UnionTable.Get(grade).Liveness)
+            Tell(Leader(), ChatType.UNION_DISBAND, 0, ++grade);
     }
 }
 

@@ -39,7 +39,11 @@ sealed class GuildHall(World world)
 
     public Guild Create(uint founder, string name, string icon, string notice)
     {
-        Guild guild = new() { id = All.Max(static other => other.id) + 1, name = name, icon = icon, notice = notice, livedUntil = Calendar.Today, jobs = { [founder] = UnionJob.Leader } };
+        Guild guild = new()
+        {
+            id = All.Max(static other => other.id) + 1, name = name, icon = icon, notice = notice, livedUntil = Calendar.Today,
+            jobs = { [founder] = UnionJob.Leader }
+        };
         All.Add(guild);
         return guild;
     }
@@ -102,8 +106,10 @@ sealed class GuildHall(World world)
             uint busy = people[People.Trait((uint)guild.id, $"busy {day}", people.Length)];
             int time = Calendar.Midnight - (Calendar.Today - day) * UtcTimeStamp.DAYSECOND + Evening + People.Trait(busy, $"minute {day}", 7200);
             ChatType type = (day % 4) switch { 0 => ChatType.NEW_GRADE, 1 => ChatType.NEW_SKIN, 2 => ChatType.NEW_PICTURE, _ => ChatType.NEW_FEELING };
-            guild.Tell(busy, type, type == ChatType.NEW_SKIN ? world.Info(busy).currentSkin.skinID : world.Info(busy).publicInfo.grade, 1 + day % 2, time: time);
-            if (guild.leaderLeft != 0 && day + 1 - guild.leaderLeft is (7 or 10 or 13) and var away) guild.Tell(guild.Leader(), ChatType.UNION_IMPEACH, away, time: time);
+            guild.Tell(busy, type, type == ChatType.NEW_SKIN ? world.Info(busy).currentSkin.skinID
+                : world.Info(busy).publicInfo.grade, 1 + day % 2, time: time);
+            if (guild.leaderLeft != 0 && day + 1 - guild.leaderLeft is (7 or 10 or 13) and var away)
+                guild.Tell(guild.Leader(), ChatType.UNION_IMPEACH, away, time: time);
             guild.AddLiveness(people.Sum(roleID => People.Trait(roleID, $"plays {day}", 12)), day);
         }
         if (guild.livedUntil != Calendar.Today) guild.livedUntil = Calendar.Today;
@@ -124,7 +130,8 @@ sealed class GuildHall(World world)
             {
                 id = 1001 + i, name = s_First[i].Name, notice = s_First[i].Notice, icon = $"{i}", grade = 1 + (i + 2) % 5, needReview = i % 3 == 1 ? 1 : 0,
                 leaderLeft = i % 2 == 0 ? Calendar.Today - 7 : 0,
-                honours = [.. Enumerable.Range(0, (i + 4) % 6).Select(back => new GuildHonour { session = session - 1 - 2 * back, rank = 1 + (back * 7 + i * 3 + 12) % 13 * 2 % 25 })
+                honours = [.. Enumerable.Range(0, (i + 4) % 6).Select(back =>
+                    new GuildHonour { session = session - 1 - 2 * back, rank = 1 + (back * 7 + i * 3 + 12) % 13 * 2 % 25 })
                     .Where(static honour => honour.session > 0)],
             };
             guild.liveness = LocalResources.UnionTable.Get(guild.grade).Liveness * (50 + 5 * i) / 100;

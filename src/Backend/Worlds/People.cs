@@ -78,7 +78,8 @@ sealed class People
                 icon = $"{Pick(LocalResources.HeadIconTable, random.Next(1000))?.Id ?? 1}", area = s_Areas[random.Next(s_Areas.Length)],
                 levelInfo = new LevelInfo { level = 5 + skill / 2 + random.Next(10), curExp = 50, nextExp = 400 },
             },
-            bestGrade = grade + random.Next(5), description = s_Words[(random.Next(s_Words.Length) + index) % s_Words.Length], inGamePlayMode = ClientNeeds.NoMode,
+            bestGrade = grade + random.Next(5), description = s_Words[(random.Next(s_Words.Length) + index) % s_Words.Length], inGamePlayMode =
+                ClientNeeds.NoMode,
             specialType = ClientNeeds.NoMode,
             historyScore = 200 + skill * 40 + random.Next(300), killCount = skill * 90 + random.Next(400), maxContinueKill = 2 + skill / 4 + random.Next(5),
             championCount = skill * 3 + random.Next(10), goldNum = skill * 4 + random.Next(20), silverNum = skill * 5 + random.Next(20),
@@ -110,7 +111,8 @@ sealed class People
         const int Fewest = 20;
         List<HeadBoxTableInfo> frames = LocalResources.m_HeadBoxTable.FindAll(static frame => frame is { Id: < ShowVipInfo.DefaultHeadBoxID, Type: 0 });
         if (Trait(roleID, "wears a frame", 150) < Fewest + skill) info.publicInfo.curHeadBox = Pick(frames, Trait(roleID, "frame", 1000))?.Id ?? 0;
-        if (Trait(roleID, "wears a title", 200) >= Fewest + skill || Pick(LocalResources.TitleConfigsTable, Trait(roleID, "title", 1000)) is not { } title) return;
+        if (Trait(roleID, "wears a title", 200) >= Fewest + skill || Pick(LocalResources.TitleConfigsTable, Trait(roleID, "title", 1000)) is not { } title)
+            return;
         info.titles = [new TitleServerData { id = title.Id }];
         info.publicInfo.reservedParams[(int)PublicParamType.UseTitle] = title.Id;
     }

@@ -21,7 +21,9 @@ sealed class RivalGuilds
     static Guild Make(int index) => new()
     {
         id = c_FirstID + index, name = s_Moods[index % s_Moods.Length] + s_Kinds[(index / s_Moods.Length + index % s_Moods.Length) % s_Kinds.Length],
-        icon = $"{(index * 5 + index / 12) % Game.GuildSigns.Crests}", grade = index < c_Kings ? 3 + index % 3 : 1 + index % 2, needReview = 1, notice = "专心备战公会赛，暂不招人。",
-        jobs = Enumerable.Range(0, 5).ToDictionary(seat => People.RoleID((index * 7 + seat * 11) % People.Count), static seat => seat == 0 ? UnionJob.Leader : UnionJob.Member),
+        icon = $"{(index * 5 + index / 12) % Game.GuildSigns.Crests}", grade = index < c_Kings ? 3 + index % 3
+            : 1 + index % 2, needReview = 1, notice = "专心备战公会赛，暂不招人。",
+        jobs = Enumerable.Range(0, 5).ToDictionary(seat => People.RoleID((index * 7 + seat * 11) % People.Count), static seat =>
+            seat == 0 ? UnionJob.Leader : UnionJob.Member),
     };
 }

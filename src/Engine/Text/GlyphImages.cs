@@ -67,7 +67,8 @@ static class GlyphImages
         using SKImageFilter erode = SKImageFilter.CreateErode(outline * Back, outline * Back);
         using SKPaint paint = new()
         {
-            Color = SKColors.White, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = outline * (1 + Further) * 2, StrokeJoin = SKStrokeJoin.Round, ImageFilter = erode,
+            Color = SKColors.White, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = outline * (1 + Further) * 2, StrokeJoin =
+                SKStrokeJoin.Round, ImageFilter = erode,
         };
         canvas.DrawPath(path, paint);
     }

@@ -29,7 +29,8 @@ public static class TableCheck
     }
 
     static Dictionary<string, HashSet<int>> Ids(IReadOnlyList<IdBased> added) => Tables().ToDictionary(static table => table.Name, table =>
-        table.Rows.OfType<IdBased>().Concat(added.Where(table.Rows.GetType().GenericTypeArguments[0].IsInstanceOfType)).Select(static row => row.Id).ToHashSet());
+        table.Rows.OfType<IdBased>().Concat(added.Where(table.Rows.GetType().GenericTypeArguments[0].IsInstanceOfType))
+            .Select(static row => row.Id).ToHashSet());
 
     static IEnumerable<(string Name, IEnumerable Rows)> Tables() => typeof(LocalResources).GetFields()
         .Where(static field => field.FieldType.IsGenericType)

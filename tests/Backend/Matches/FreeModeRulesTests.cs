@@ -23,7 +23,8 @@ public class FreeModeRulesTests : GameTest
         run.Play(30);
         RankInfo[] ranks = m_Heard.OfType<RpcRankSync>().Last().topRanks;
         Assert.Equal(run.Match.Mode.Seats, ranks.Length);
-        Assert.Equal(run.Match.Seats.Select(seat => (float)run.Match.Standings.Value(seat, MedalType.DestroyLength)).OrderDescending(), ranks.Select(static rank => rank.score));
+        Assert.Equal(run.Match.Seats.Select(seat => (float)run.Match.Standings.Value(seat, MedalType.DestroyLength)).OrderDescending(),
+            ranks.Select(static rank => rank.score));
         Assert.True(ranks.Count(static rank => rank.score > 0) >= 5, "The computer hunts.");
     }
 

@@ -85,7 +85,8 @@ public partial class MatchServerTests : PlayingTest
     public void Every_mode_is_played_to_its_end_and_paid_once()
     {
         // A jackpot pays in sugar beans, the timed match and the single arena ask for an entry; they have tests of their own.
-        foreach (MatchModeInfo mode in LocalResources.MatchModeTable.Where(static mode => mode.PlayMode is not (GamePlayMode.JACKPOT or GamePlayMode.MATCH or GamePlayMode.SINGLEARENA)))
+        foreach (MatchModeInfo mode in LocalResources.MatchModeTable.Where(static mode =>
+            mode.PlayMode is not (GamePlayMode.JACKPOT or GamePlayMode.MATCH or GamePlayMode.SINGLEARENA)))
         {
             mode.Seconds = 8;
             int gold = Gold(m_Ann);
@@ -151,7 +152,8 @@ public partial class MatchServerTests : PlayingTest
         m_Ann.Link.Send(Login(m_Ann, reconnect: true));
         Play(6);
         Assert.Equal(2, m_Ann.Link.Heard<RpcSceneInitialize>().Count());
-        Assert.Equal(secondsBefore == 0, m_Ann.Link.Records.SkipWhile(static record => record is not RpcSceneInitialize { timeLeft: < 6 }).Any(static record => record is RpcReSpawn));
+        Assert.Equal(secondsBefore == 0, m_Ann.Link.Records.SkipWhile(static record => record is not RpcSceneInitialize { timeLeft: < 6 })
+            .Any(static record => record is RpcReSpawn));
         Assert.Single(m_Ann.Link.Heard<RpcGameOver>());
         Assert.True(Ask(m_Ann, new HttpRequestGameRewards()).rewardCoins > 0);
     }

@@ -141,7 +141,8 @@ public class MatchTests : GameTest
         DryRun run = Begin(seconds: 60);
         run.Say(new CmdPause { pause = true });
         run.Play(61);
-        Assert.Equal([typeof(RpcGameOverRanks), typeof(RpcGameOverSelfRank), typeof(RpcGameOver)], m_Client.Records.TakeLast(3).Select(static record => record.GetType()));
+        Assert.Equal([typeof(RpcGameOverRanks), typeof(RpcGameOverSelfRank), typeof(RpcGameOver)],
+            m_Client.Records.TakeLast(3).Select(static record => record.GetType()));
 
         RpcGameOverRanks ranks = m_Client.Heard<RpcGameOverRanks>().Single();
         Zavur_Uraz.Scene arena = run.Match.Arena;

@@ -109,7 +109,8 @@ public class SkillTests : GameTest
         far.Speed = Vector2.UnitY * 3;
         Play(.05f);
         Assert.Equal([near.ID, thrown.ID], m_Link.Records.OfType<RpcFlyBeansSync>().Last().flybeans.Select(static bean => bean.id));
-        Assert.Equal((thrown.ID, m_Other.ID), m_Link.Records.OfType<RpcFlyBeansExtraSync>().Last().flybeans.Select(static bean => (bean.id, bean.fromID)).Single());
+        Assert.Equal((thrown.ID, m_Other.ID), m_Link.Records.OfType<RpcFlyBeansExtraSync>()
+            .Last().flybeans.Select(static bean => (bean.id, bean.fromID)).Single());
         for (int second = 0; second < 20; second++)
         {
             Play(1);
@@ -227,6 +228,7 @@ public class SkillTests : GameTest
         var snake = m_Player.Snake!;
         (string Name, float Value)[] factors =
             [("reach", snake.ReachFactor), ("eat", snake.EatFactor), ("view", snake.ViewFactor), ("speed", snake.SpeedFactor), ("cost", snake.BoostCostFactor)];
-        return string.Concat(factors.Where(static factor => factor.Value != 1).Select(static factor => $"{factor.Name} {factor.Value:0.##}")) + (snake.Immune ? "immune" : "");
+        return string.Concat(factors.Where(static factor => factor.Value != 1).Select(static factor => $"{factor.Name} {factor.Value:0.##}"))
+            + (snake.Immune ? "immune" : "");
     }
 }

@@ -106,7 +106,8 @@ public class TeamRoyaleTests : GameTest
     [Fact]
     public void Calls_reach_the_team_alone_and_only_ghosts_call_for_help()
     {
-        foreach (int word in (int[])[InGameTeamBRCommand.SosID, 5, InGameTeamBRCommand.GatherID, InGameTeamBRCommand.SkillID]) m_Laid.Say(Ann, new CmdTeamBRCommand { wordID = word });
+        foreach (int word in (int[])[InGameTeamBRCommand.SosID, 5, InGameTeamBRCommand.GatherID, InGameTeamBRCommand.SkillID])
+            m_Laid.Say(Ann, new CmdTeamBRCommand { wordID = word });
         Match.Kill(Ann, Foe);
         m_Laid.Say(Ann, new CmdTeamBRCommand { wordID = InGameTeamBRCommand.SosID });
         Assert.Equal([InGameTeamBRCommand.GatherID, InGameTeamBRCommand.SosID], m_Laid.Heard<RpcTeamBRCommandSync>(Ben).Select(static call => call.wordID));

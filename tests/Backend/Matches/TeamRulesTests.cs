@@ -46,7 +46,8 @@ public class TeamRulesTests : GameTest
         m_Run.Match.Kill(Foes.Seats[0], m_Run.Player);
         Assert.Empty(m_Heard.OfType<RpcTeamCaptainDeathSync>());
         m_Run.Match.Kill(captain, m_Run.Player);
-        Assert.Equal((captain.ID, Foes.Order, Own.Order), m_Heard.OfType<RpcTeamCaptainDeathSync>().Select(static news => (news.id, news.teamOrder, news.killerTeamOrder)).Single());
+        Assert.Equal((captain.ID, Foes.Order, Own.Order), m_Heard.OfType<RpcTeamCaptainDeathSync>()
+            .Select(static news => (news.id, news.teamOrder, news.killerTeamOrder)).Single());
         m_Run.Play(.02f);
         Assert.InRange(Length(mate) - before, lost / 10 - 5, lost / 10 + 30);
     }
@@ -60,7 +61,8 @@ public class TeamRulesTests : GameTest
         Assert.True(m_Run.Match.IsOver);
         RpcTeamGameOverSummary summary = m_Heard.OfType<RpcTeamGameOverSummary>().Single();
         Assert.Equal((1, Own.Order), (summary.rank, m_Heard.OfType<RpcTeamGameOverRank>().Single().ranks[0].nameInfo.teamOrderID));
-        Assert.Equal(Own.Seats.MaxBy(Length)!.ID, Assert.Single(summary.teamInfos, static member => member.teamCup.Contains((byte)MedalType.TeamFinalLength)).id);
+        Assert.Equal(Own.Seats.MaxBy(Length)!.ID, Assert.Single(summary.teamInfos, static member =>
+            member.teamCup.Contains((byte)MedalType.TeamFinalLength)).id);
         Assert.Equal(3, Assert.IsType<RpcGameOver>(m_Heard[^1]).medalCurInfos[0].cup);
     }
 
@@ -77,6 +79,7 @@ public class TeamRulesTests : GameTest
         m_Run.Say(new CmdTeamCommand { cmdID = (int)TeamCommand.Gather });
         m_Run.Play(TeamCommands.Seconds);
         m_Run.Say(new CmdTeamCommand { cmdID = (int)TeamCommand.Gather });
-        Assert.Equal([(2, Foes.Order), (0, 0), (1, (int)m_Run.Player.ID)], m_Heard.OfType<RpcTeamCommandSync>().Select(static order => (order.cmdID, order.to)));
+        Assert.Equal([(2, Foes.Order), (0, 0), (1, (int)m_Run.Player.ID)],
+            m_Heard.OfType<RpcTeamCommandSync>().Select(static order => (order.cmdID, order.to)));
     }
 }

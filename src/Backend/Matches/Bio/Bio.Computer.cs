@@ -23,7 +23,8 @@ partial class Bio
     public override void Command(Viewer from, CmdOrRpc command)
     {
         // A client's rest may end a moment earlier.
-        if (command is not CmdTeamBRCommand { wordID: InGameBioCommand.GatherID } || from.Seat is not { Snake: not null } seat || SinceCall(seat) < CallSeconds - 1) return;
+        if (command is not CmdTeamBRCommand { wordID: InGameBioCommand.GatherID } || from.Seat is not { Snake: not null } seat
+            || SinceCall(seat) < CallSeconds - 1) return;
         (m_CalledAt[seat], m_Callers[seat.Team]) = (Match.Time, seat);
         RpcTeamBRCommandSync call = new() { roleID = seat.ID, wordID = InGameBioCommand.GatherID, paramList = [seat.Name.name], cdDuration = CallSeconds };
         foreach (Seat mate in Match.Seats)
@@ -57,7 +58,8 @@ partial class Bio
         for (int i = 0; i < Match.Seats.Count; i++)
         {
             Seat other = Match.Seats[i];
-            if (other != seat && other.Team == side && other.Snake != null && Ghosts.IsGhost(other) == ghost && Distance(seat, other) is var distance && distance < least)
+            if (other != seat && other.Team == side && other.Snake != null && Ghosts.IsGhost(other) == ghost
+                && Distance(seat, other) is var distance && distance < least)
                 (nearest, least) = (other, distance);
         }
         return nearest;

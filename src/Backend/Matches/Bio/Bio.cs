@@ -22,7 +22,8 @@ sealed partial class Bio : Rules
     /// <summary>The infected are so much faster and nimbler, and their bite reaches so far from head to head.</summary>
     const float c_BossSpeed = 1.25f, c_MonsterSpeed = 1.08f, c_Turning = 1.5f, c_Bite = 1.2f;
 
-    public static readonly FixedSkill[] BossSkills = [new(SkillKind.FireBall, 8), new(SkillKind.Stun, 14), new(SkillKind.Venom, 12), new(SkillKind.NoBoost, 16)];
+    public static readonly FixedSkill[] BossSkills = [new(SkillKind.FireBall, 8), new(SkillKind.Stun, 14), new(SkillKind.Venom, 12),
+        new(SkillKind.NoBoost, 16)];
     static readonly FixedSkill[] s_MonsterSkills = [new(SkillKind.Venom, 16), new(SkillKind.NoBoost, 20)];
 
     readonly Dictionary<Seat, float> m_DueAt = [];

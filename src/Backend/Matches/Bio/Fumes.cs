@@ -30,7 +30,8 @@ sealed class Fumes : MatchPart
     public void Rise()
     {
         float turn = Match.Random.NextSingle() * MathF.Tau;
-        m_Centers = [.. Enumerable.Range(0, c_Count).Select(i => Match.Arena.Center() + Game.MathUtility.Direction(turn + i * MathF.Tau / c_Count) * Match.Mode.Radius * c_Distance)];
+        m_Centers = [.. Enumerable.Range(0, c_Count).Select(i =>
+            Match.Arena.Center() + Game.MathUtility.Direction(turn + i * MathF.Tau / c_Count) * Match.Mode.Radius * c_Distance)];
         (m_Radius, m_MoveAt, m_DoseAt) = (m_Radius + c_Growth, Match.Time + Stay, Match.Time + 2);
         Match.Broadcast(Describe());
     }
@@ -55,5 +56,9 @@ sealed class Fumes : MatchPart
         map.slithersYellow = Array.ConvertAll(m_Centers, center => new MiniSlitherInfo { head = center, totalKill = (short)MathF.Round(m_Radius) });
 
     /// <summary>To add one that a client has already moves it.</summary>
-    RpcAreaOperate Describe() => new() { oprs = [.. m_Centers.Select((center, i) => new AreaOpr { oprType = c_Add, ID = i + 1, center = center, radius = m_Radius })] };
+    RpcAreaOperate Describe() => new()
+    {
+        oprs = [.. m_Centers.Select((center, i) =>
+            new AreaOpr { oprType = c_Add, ID = i + 1, center = center, radius = m_Radius })]
+    };
 }

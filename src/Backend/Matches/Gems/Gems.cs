@@ -46,7 +46,8 @@ partial class Gems : Teams
     }
 
     public override IEnumerable<MatchPart> Parts() =>
-        [new Opening(c_Aim), new Props(), new Hazards(), new FlyBeans((1, 6), (Props.Speed, 3)), Mine, new FixedSkills(static _ => s_Skills), new TeamCommands(this)];
+        [new Opening(c_Aim), new Props(), new Hazards(), new FlyBeans((1, 6), (Props.Speed, 3)), Mine, new FixedSkills(static _ => s_Skills),
+            new TeamCommands(this)];
 
     public override void Begin()
     {
@@ -126,7 +127,8 @@ partial class Gems : Teams
 
     int Kills(Seat seat) => Match.Standings.Value(seat, MedalType.TotalKill);
 
-    int Points(Seat seat) => (SquadOf(seat) == Leader ? c_PointsForWin : c_PointsForPlaying) + Mine.Collected(seat) * c_PointsForGem + Kills(seat) * c_PointsForKill;
+    int Points(Seat seat) => (SquadOf(seat) == Leader ? c_PointsForWin : c_PointsForPlaying) + Mine.Collected(seat) * c_PointsForGem
+        + Kills(seat) * c_PointsForKill;
 
     Squad? FindHolder()
     {

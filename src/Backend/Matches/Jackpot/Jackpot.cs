@@ -31,7 +31,8 @@ sealed class Jackpot : Rules
     public static int PurseOf(uint roleID, HttpResponsePlayerInfo person, JackpotRoomInfo room) =>
         People.Has(roleID) ? room.MinSugarBean * (150 + People.Trait(roleID, nameof(Jackpot), 350)) / 100 : (int)person.sugarBean;
 
-    public override IEnumerable<MatchPart> Parts() => [new Opening(c_Aim), new Props(), new Skills(), new FlyBeans((1, 10), (2, 3), (61, 2), (Props.Speed, 2)), Multipliers];
+    public override IEnumerable<MatchPart> Parts() =>
+        [new Opening(c_Aim), new Props(), new Skills(), new FlyBeans((1, 10), (2, 3), (61, 2), (Props.Speed, 2)), Multipliers];
 
     public override void Begin()
     {
@@ -82,7 +83,8 @@ sealed class Jackpot : Rules
         totalPlayerNum = Match.Standings.Order.Count,
     };
 
-    public override void Map(Viewer viewer, RpcMiniMapSync map) => map.slithers = [.. Match.Seats.Where(static seat => seat.Snake != null).Select(Standings.Mark)];
+    public override void Map(Viewer viewer, RpcMiniMapSync map) =>
+        map.slithers = [.. Match.Seats.Where(static seat => seat.Snake != null).Select(Standings.Mark)];
 
     public override MedalCurInfo[] Medals(Seat seat) => [];
 
@@ -92,7 +94,8 @@ sealed class Jackpot : Rules
         return Settle.Nothing(world.Me);
     }
 
-    public override IEnumerable<CmdOrRpc> End(Seat seat) => [new RpcJackpotGameOverSummary { jackpotLevel = Room.Id, ranks = [.. Match.Standings.Order.Select(Outcome)] }];
+    public override IEnumerable<CmdOrRpc> End(Seat seat) =>
+        [new RpcJackpotGameOverSummary { jackpotLevel = Room.Id, ranks = [.. Match.Standings.Order.Select(Outcome)] }];
 
     JackpotSummaryRankInfo Outcome(Seat seat)
     {

@@ -35,12 +35,14 @@ sealed class Multipliers : MatchPart
                 m_Lying.Add(m_Beans.Put(kind, Match.Random.Within(Match.Arena.Center(), Match.Mode.Radius * c_Spread)));
         }
         for (int i = 0; i < Match.Seats.Count; i++)
-            if (Match.Seats[i] is { Kind: not SeatKind.Wild, Snake: { } snake } && snake.Nearest(m_Lying) is { } place && Vector2.Distance(place, snake.Position()) < c_Lure)
+            if (Match.Seats[i] is { Kind: not SeatKind.Wild, Snake: { } snake } && snake.Nearest(m_Lying) is { } place
+                && Vector2.Distance(place, snake.Position()) < c_Lure)
                 snake.Goal ??= place;
     }
 
     public override void Map(Viewer viewer, RpcMiniMapSync map) => map.flyBeans =
-        [.. m_Lying.Select(static bean => new MiniFlyBeanInfo { id = bean.ID, type = (byte)bean.Kind.Id, position = bean.Position, teamOrderId = Jackpot.Contest })];
+        [.. m_Lying.Select(static bean =>
+            new MiniFlyBeanInfo { id = bean.ID, type = (byte)bean.Kind.Id, position = bean.Position, teamOrderId = Jackpot.Contest })];
 
     void Eat(Seat seat, Flier bean)
     {

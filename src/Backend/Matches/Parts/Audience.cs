@@ -49,7 +49,11 @@ sealed class Audience : MatchPart
     public void ShowGift(uint sender, uint receiver, int giftID, int count)
     {
         if (ViewerOf(sender) is { } viewer && Match.SeatOf(receiver) is { } seat)
-            Show(seat, new RpcWitnessWordsGift { type = BulletData.BulletType, id = sender, name = viewer.Name, wordID = InGameFlowerPanel.GiftWord, giftID = giftID, cnt = count });
+            Show(seat, new RpcWitnessWordsGift
+            {
+                type = BulletData.BulletType, id = sender, name = viewer.Name, wordID = InGameFlowerPanel.GiftWord,
+                giftID = giftID, cnt = count
+            });
     }
 
     public override void Welcome(Viewer viewer)
@@ -59,7 +63,8 @@ sealed class Audience : MatchPart
         if (viewer.Seat != null || guest.IsAnnounced) return;
         guest.IsAnnounced = true;
         foreach (Viewer other in Match.Viewers)
-            if (other != viewer && other.Followed == viewer.Followed && other.IsWatching) other.Send(new RpcWitnessNewAdd { id = viewer.RoleID, name = viewer.Name });
+            if (other != viewer && other.Followed == viewer.Followed && other.IsWatching)
+                other.Send(new RpcWitnessNewAdd { id = viewer.RoleID, name = viewer.Name });
     }
 
     public override void Command(Viewer from, CmdOrRpc command)
@@ -70,7 +75,8 @@ sealed class Audience : MatchPart
             case CmdShieldBulletScreen wish:
                 guest.IsShielded = wish.shield;
                 break;
-            case CmdSwitchWitness wish when MayRoam(from) && (wish.followID == 0 ? NextAfter(from.Followed) : Match.SeatOf((uint)wish.followID)) is { } seat && CanBeWatched(seat):
+            case CmdSwitchWitness wish when MayRoam(from) && (wish.followID == 0 ? NextAfter(from.Followed) : Match.SeatOf((uint)wish.followID)) is { } seat
+                && CanBeWatched(seat):
                 guest.PaidFlowers = 0;
                 Match.Switch(from, seat);
                 break;
@@ -115,7 +121,8 @@ sealed class Audience : MatchPart
     bool CanBeWatched(Seat seat) => seat is { Kind: not SeatKind.Wild, IsFinished: false } && Match.Seats.Contains(seat);
 
     /// <summary>The next by slot who lives, so that asking again and again comes by all of them.</summary>
-    Seat? NextAfter(Seat seat) => Match.Seats.Where(other => other != seat && other.Snake != null && CanBeWatched(other)).MinBy(other => (byte)(other.Slot - seat.Slot));
+    Seat? NextAfter(Seat seat) => Match.Seats.Where(other => other != seat && other.Snake != null && CanBeWatched(other))
+        .MinBy(other => (byte)(other.Slot - seat.Slot));
 
     void TendFans(Seat seat, bool attracts)
     {
@@ -131,7 +138,8 @@ sealed class Audience : MatchPart
         Say(roleID, name, seat, 1 + Dice.Next(c_Phrases));
     }
 
-    void Say(uint roleID, string name, Seat to, int wordID) => Show(to, new RpcWitnessWords { type = BulletData.BulletType, id = roleID, name = name, wordID = wordID });
+    void Say(uint roleID, string name, Seat to, int wordID) =>
+        Show(to, new RpcWitnessWords { type = BulletData.BulletType, id = roleID, name = name, wordID = wordID });
 
     void Show(Seat seat, CmdOrRpc record)
     {

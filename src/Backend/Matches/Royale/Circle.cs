@@ -11,7 +11,8 @@ sealed class Circle : MatchPart
     readonly record struct Step(float Wait, float Closing, float Share, int Damage, int Percent);
 
     /// <summary>Each circle fits into the clients' map, which zooms in by 0.9 after each step.</summary>
-    static readonly Step[] s_Steps = [new(40, 40, .52f, 40, 2), new(20, 25, .35f, 80, 4), new(15, 20, .24f, 150, 6), new(15, 15, .13f, 300, 10), new(15, 30, 0, 600, 15)];
+    static readonly Step[] s_Steps = [new(40, 40, .52f, 40, 2), new(20, 25, .35f, 80, 4), new(15, 20, .24f, 150, 6), new(15, 15, .13f, 300, 10),
+        new(15, 30, 0, 600, 15)];
 
     /// <summary>Clients take a second less than they are told, so that they are done when the next step is announced.</summary>
     const float c_Rest = 1;

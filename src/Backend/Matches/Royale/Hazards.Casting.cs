@@ -50,5 +50,6 @@ sealed partial class Hazards
     }
 
     IEnumerable<Seat> FoesWithin(Cast cast, float reach) =>
-        Match.Seats.Where(seat => cast.Harms(seat) && Vector2.Distance(seat.Snake!.Position(), cast.Caster.Snake!.Position()) <= reach + seat.Snake.Width() / 2);
+        Match.Seats.Where(seat => cast.Harms(seat) && Vector2.Distance(seat.Snake!.Position(), cast.Caster.Snake!.Position()) <= reach
+            + seat.Snake.Width() / 2);
 }

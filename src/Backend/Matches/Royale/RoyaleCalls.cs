@@ -20,7 +20,8 @@ sealed class RoyaleCalls(TeamRoyale rules) : MatchPart
 
     public override void Command(Viewer from, CmdOrRpc command)
     {
-        if (command is CmdTeamBRCommand { wordID: >= InGameTeamBRCommand.GatherID and <= InGameTeamBRCommand.SosID } call && from.Seat is { Snake: not null } seat
+        if (command is CmdTeamBRCommand { wordID: >= InGameTeamBRCommand.GatherID and <= InGameTeamBRCommand.SosID } call
+            && from.Seat is { Snake: not null } seat
             && rules.IsGhost(seat) == (call.wordID == InGameTeamBRCommand.SosID)) Call(seat, call.wordID);
     }
 

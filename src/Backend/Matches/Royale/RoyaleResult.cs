@@ -9,7 +9,8 @@ enum Feat { Win = 1, ManyKills = 2, WithoutSkills = 3, Supplies = 4, Rescues = 5
 /// <summary>How a battle royale went for one seat, and the points that it brings.</summary>
 /// <param name="Grade">The seat's grade in the battle royale before the match.</param>
 /// <param name="Figures">Lengths and kills, with the place.</param>
-sealed record RoyaleResult(Seat Seat, BattleRoyaleGradeInfo Grade, HttpRequestSingleGameRewards Figures, int Sides, float Seconds, bool InTeam, bool IsLastOfTeam)
+sealed record RoyaleResult(Seat Seat, BattleRoyaleGradeInfo Grade, HttpRequestSingleGameRewards Figures, int Sides, float Seconds,
+    bool InTeam, bool IsLastOfTeam)
 {
     const int c_PointsForKill = 2, c_PointsForPlace = 2, c_PointsForWin = 10, c_Many = 5, c_Podium = 3, c_TopTen = 10, c_LongInStorm = 10;
 
@@ -31,7 +32,8 @@ sealed record RoyaleResult(Seat Seat, BattleRoyaleGradeInfo Grade, HttpRequestSi
 
     public int KillPoints => (Kills + Seat.Tally.Rescues) * c_PointsForKill;
 
-    public int[] Cups => [PlacesForCups.Count(place => Place <= place), InTeam ? BeatsForCups.Count(beats => Seat.Tally.Beats >= beats) : KillsForCups.Count(kills => Kills >= kills)];
+    public int[] Cups => [PlacesForCups.Count(place => Place <= place), InTeam ? BeatsForCups.Count(beats => Seat.Tally.Beats >= beats)
+        : KillsForCups.Count(kills => Kills >= kills)];
 
     public IEnumerable<BattleRoyaleAchievement> Achievements =>
         LocalResources.BattleRoyaleAchievementTable.Where(row => !row.isOff && row.isTeam == InTeam && Times(row) > 0);

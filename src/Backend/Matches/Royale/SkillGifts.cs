@@ -14,12 +14,14 @@ sealed class SkillGifts(SkillSlots slots) : MatchPart
     float m_Seconds;
 
     /// <summary>These variants have only the skills that their page shows, in balls too; all others have every active one.</summary>
-    public static SkillInfo[] SkillsOf(MatchModeInfo mode) => SecondsOf(mode) > 0 && LocalResources.GetGamePlayTableInfo((int)mode.PlayMode, (int)mode.SpecType) is { } page
+    public static SkillInfo[] SkillsOf(MatchModeInfo mode) =>
+        SecondsOf(mode) > 0 && LocalResources.GetGamePlayTableInfo((int)mode.PlayMode, (int)mode.SpecType) is { } page
         ? Array.ConvertAll(page.Skills, LocalResources.SkillTable.Get) : [.. SkillSlots.ActiveSkills];
 
     public override void Begin() => (m_Skills, m_Seconds) = (SkillsOf(Match.Mode), SecondsOf(Match.Mode));
 
-    static float SecondsOf(MatchModeInfo mode) => mode.SpecType switch { SpecialGameType.JOY => c_JoySeconds, SpecialGameType.UNLIMIT_FIRE => c_FireSeconds, _ => 0 };
+    static float SecondsOf(MatchModeInfo mode) =>
+        mode.SpecType switch { SpecialGameType.JOY => c_JoySeconds, SpecialGameType.UNLIMIT_FIRE => c_FireSeconds, _ => 0 };
 
     public override void Tick()
     {

@@ -18,7 +18,8 @@ sealed class CompetitionFree : Free
         return sum;
     }
 
-    public override HttpResponseGameRewards Pay(World world, Seat seat) => world.Competition.Count(base.Pay(world, seat), seat.Rank, Match.Standings.Result(seat));
+    public override HttpResponseGameRewards Pay(World world, Seat seat) =>
+        world.Competition.Count(base.Pay(world, seat), seat.Rank, Match.Standings.Result(seat));
 
     public override IEnumerable<CmdOrRpc> End(Seat seat)
     {
@@ -26,10 +27,12 @@ sealed class CompetitionFree : Free
         (own.compositeRank, own.compositeScore) = (seat.Rank, (int)Score(seat));
         (own.lengthScore, own.eatScore) = (Score(seat, MedalType.FinalLength), Score(seat, MedalType.TotalEat));
         (own.killScore, own.destroyScore) = (Score(seat, MedalType.TotalKill), Score(seat, MedalType.DestroyLength));
-        return [Match.Standings.Lists(), own, new RpcOfficialCompetitionGameOverRanks { compositeRanks = [.. Match.Standings.Order.Select(RowOf)] }, Match.Standings.GameOver(seat)];
+        return [Match.Standings.Lists(), own, new RpcOfficialCompetitionGameOverRanks { compositeRanks = [.. Match.Standings.Order.Select(RowOf)] },
+            Match.Standings.GameOver(seat)];
     }
 
-    int Score(Seat seat, MedalType figure) => Match.Standings.Value(seat, figure) * (figure switch { MedalType.TotalKill => 1000, MedalType.FinalLength => 2, _ => 1 }) / 100;
+    int Score(Seat seat, MedalType figure) =>
+        Match.Standings.Value(seat, figure) * (figure switch { MedalType.TotalKill => 1000, MedalType.FinalLength => 2, _ => 1 }) / 100;
 
     PlayerSummaryOfficialCompetitionRankInfo RowOf(Seat seat)
     {
@@ -45,5 +48,6 @@ sealed class CompetitionFree : Free
 /// <summary>A battle royale in the official competition.</summary>
 sealed class CompetitionRoyale : Royale
 {
-    public override HttpResponseGameRewards Pay(World world, Seat seat) => world.Competition.Count(base.Pay(world, seat), ResultOf(seat).Place, ResultOf(seat).Figures);
+    public override HttpResponseGameRewards Pay(World world, Seat seat) =>
+        world.Competition.Count(base.Pay(world, seat), ResultOf(seat).Place, ResultOf(seat).Figures);
 }

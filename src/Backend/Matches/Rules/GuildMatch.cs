@@ -55,12 +55,14 @@ sealed class GuildMatch : Teams
             m_Result = new()
             {
                 kind = m_Kind, round = m_Round, seconds = (int)Match.Time, time = UtcTimeStamp.LocalNow(),
-                order = [.. m_Guilds.Index().OrderBy(each => Standings.Rank(SquadAt(each.Index), MedalType.FinalLength)).Select(static each => each.Item.unionID)],
+                order = [.. m_Guilds.Index().OrderBy(each => Standings.Rank(SquadAt(each.Index), MedalType.FinalLength))
+                    .Select(static each => each.Item.unionID)],
             };
             // Another player of the group may have decided it meanwhile.
             if (week.SeriesOf(guild, m_Round) is null or { IsOver: false }) week.Enter(guild).played.Add(m_Result);
             week = new(world, m_Week);
-            if (week.SeriesOf(guild, m_Round) is { IsOver: true } decided) world.Chat.TellGuild(world.Me, ChatType.UNION_MATCH, [(int)m_Round, decided.Winner == guild ? 0 : 1]);
+            if (week.SeriesOf(guild, m_Round) is { IsOver: true } decided)
+                world.Chat.TellGuild(world.Me, ChatType.UNION_MATCH, [(int)m_Round, decided.Winner == guild ? 0 : 1]);
         }
         ContestShare share = world.Contests.Share;
         Series? series = week.SeriesOf(guild, m_Round);

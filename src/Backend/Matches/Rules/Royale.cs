@@ -6,7 +6,8 @@ using LightNet;
 
 namespace Backend;
 
-/// <summary>Battle royale: one life, a circle that closes, and skills to pick up. The last side that is left wins: one seat, or a team of the mode's size.</summary>
+/// <summary>Battle royale: one life, a circle that closes, and skills to pick up. The last side
+/// that is left wins: one seat, or a team of the mode's size.</summary>
 partial class Royale : Rules
 {
     /// <summary>The rows of Grass.csv, and the radius that they are drawn for.</summary>

@@ -24,7 +24,8 @@ abstract class Rules : MatchPart
     /// <summary>Whether a seat that has had a life may have another now.</summary>
     public virtual bool MayReturn(Seat seat) => true;
 
-    /// <summary>Near where a seat's next life begins; null is anywhere. A player begins half way to the middle, and comes back where they were killed.</summary>
+    /// <summary>Near where a seat's next life begins; null is anywhere. A player begins half
+    /// way to the middle, and comes back where they were killed.</summary>
     public virtual Vector2? Birthplace(Seat seat)
     {
         if (seat.Kind != SeatKind.Player) return null;

@@ -47,5 +47,6 @@ sealed partial class TeamRoyale
         Eliminate(seat, killer);
     }
 
-    void TellOf(int wordID, Seat doer, Seat other) => Match.Broadcast(new RpcSurvivalSync { count = SeatsLeft, wordID = wordID, paramList = [doer.Name.name, other.Name.name] });
+    void TellOf(int wordID, Seat doer, Seat other) =>
+        Match.Broadcast(new RpcSurvivalSync { count = SeatsLeft, wordID = wordID, paramList = [doer.Name.name, other.Name.name] });
 }

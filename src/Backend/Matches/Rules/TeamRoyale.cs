@@ -20,7 +20,8 @@ sealed partial class TeamRoyale : Royale
     readonly Dictionary<Side, string> m_ReplayKeys = [];
 
     public static MatchModeInfo ModeFor(SpecialGameType variant) =>
-        LocalResources.MatchModeTable.Find(mode => mode is { PlayMode: GamePlayMode.BATTLEROYALE, TeamSize: > 1 } && mode.SpecType == variant) ?? throw new Refusal(Problem.EventClosed);
+        LocalResources.MatchModeTable.Find(mode => mode is { PlayMode: GamePlayMode.BATTLEROYALE, TeamSize: > 1 } && mode.SpecType == variant)
+            ?? throw new Refusal(Problem.EventClosed);
 
     public override IEnumerable<MatchPart> Parts() => [.. base.Parts(), new RoyaleCalls(this), new SkillGifts(Skills), m_Ghosts];
 
@@ -45,7 +46,8 @@ sealed partial class TeamRoyale : Royale
         else if (IsOut(viewer.Seat)) m_WatchesFrom[viewer.Seat] = Match.Time;
     }
 
-    public override Seat? StandIn(Seat seat) => !IsOut(seat) ? null : Array.Find(SideOf(seat).Seats, IsStanding) ?? Array.Find(SideOf(seat).Seats, mate => mate != seat);
+    public override Seat? StandIn(Seat seat) => !IsOut(seat) ? null : Array.Find(SideOf(seat).Seats, IsStanding)
+        ?? Array.Find(SideOf(seat).Seats, mate => mate != seat);
 
     public override void Command(Viewer from, CmdOrRpc command)
     {
@@ -68,7 +70,8 @@ sealed partial class TeamRoyale : Royale
     /// <summary>A team that has its place is asked whether it plays again.</summary>
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
-        HttpResponseGameRewards rewards = RoyaleCareer.Pay(world, ResultOf(seat), graded: Match.Mode.SpecType is not (SpecialGameType.JOY or SpecialGameType.UNLIMIT_FIRE));
+        HttpResponseGameRewards rewards = RoyaleCareer.Pay(world, ResultOf(seat),
+            graded: Match.Mode.SpecType is not (SpecialGameType.JOY or SpecialGameType.UNLIMIT_FIRE));
         Side side = SideOf(seat);
         if (side.Place > 0 && !m_ReplayKeys.ContainsKey(side))
         {
@@ -115,7 +118,8 @@ sealed partial class TeamRoyale : Royale
     {
         (Seat? nearest, float least) = (null, float.MaxValue);
         foreach (Seat mate in SideOf(seat).Seats)
-            if (mate != seat && mate.Snake is { } snake && wanted(mate) && Vector2.Distance(snake.Position(), seat.Snake!.Position()) is var distance && distance < least)
+            if (mate != seat && mate.Snake is { } snake && wanted(mate) && Vector2.Distance(snake.Position(), seat.Snake!.Position()) is var distance
+                && distance < least)
                 (nearest, least) = (mate, distance);
         return nearest;
     }

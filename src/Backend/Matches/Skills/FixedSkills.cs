@@ -70,6 +70,7 @@ sealed class FixedSkills(Func<Seat, FixedSkill[]> skillsOf) : MatchPart
 
     RpcActiveSkillsSync Describe(Seat seat, float cooldown = 0, bool used = false) => new()
     {
-        skillIDs = Array.ConvertAll(skillsOf(seat), static skill => skill.Row.Id), maxSkillNum = (ushort)skillsOf(seat).Length, cdMax = cooldown, lastSkillSuccess = used,
+        skillIDs = Array.ConvertAll(skillsOf(seat), static skill =>
+            skill.Row.Id), maxSkillNum = (ushort)skillsOf(seat).Length, cdMax = cooldown, lastSkillSuccess = used,
     };
 }

@@ -40,7 +40,9 @@ sealed class Talent(Match match, Seat seat, SkillInfo row)
         {
             case SkillKind.Gourmet or SkillKind.Teeth: snake.EatFactor *= Factor; break;
             case SkillKind.Gravity: snake.ReachFactor *= Factor; break;
-            case SkillKind.FurryField: snake.ReachFactor *= float.Lerp(1, Factor, Math.Min(match.Standings.Value(seat, MedalType.TotalEat) / row.Param2, 1)); break;
+            case SkillKind.FurryField:
+                snake.ReachFactor *= float.Lerp(1, Factor, Math.Min(match.Standings.Value(seat, MedalType.TotalEat) / row.Param2, 1));
+                break;
             case SkillKind.Surfer: snake.BoostCostFactor *= 1 - row.Param1 / 100; break;
             case SkillKind.Sunshine when Charge >= 1: Gain(row.Param1); break;
             case SkillKind.Company when Charge >= 1 && Companion(snake) is { } friend:
@@ -101,7 +103,8 @@ sealed class Talent(Match match, Seat seat, SkillInfo row)
     Seat? Companion(Snake snake)
     {
         foreach (Snake other in match.Arena.AllSlithers())
-            if (other != snake && other.Team == snake.Team && Vector2.Distance(other.Position(), snake.Position()) <= row.SkillRange) return match.SeatOf(other.ID());
+            if (other != snake && other.Team == snake.Team && Vector2.Distance(other.Position(), snake.Position()) <= row.SkillRange)
+                return match.SeatOf(other.ID());
         return null;
     }
 }

@@ -164,7 +164,8 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
     }
 
     Problem? WhyNotStart() => !Members.All(IsReady) ? Problem.MatesNotReady
-        : Players.Count() < options.FewestPlayers || options.TeamSize > 0 && Players.DistinctBy(player => TagOf(SeatOf(player))).Count() < 2 ? Problem.NoOpponents
+        : Players.Count() < options.FewestPlayers || options.TeamSize > 0 && Players.DistinctBy(player => TagOf(SeatOf(player))).Count() < 2
+            ? Problem.NoOpponents
         : null;
 
     void Start()

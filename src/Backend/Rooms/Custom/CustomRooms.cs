@@ -35,7 +35,8 @@ sealed class CustomRooms : Service
         int count = (int)Math.Clamp(request.end + 1L - request.start, 0, c_LongestPage);
         return new()
         {
-            infos = [.. found.OrderBy(static room => (!room.IsOfficial, People.Has(room.Leader))).Skip(request.start).Take(count).Select(static room => room.Info)],
+            infos = [.. found.OrderBy(static room => (!room.IsOfficial, People.Has(room.Leader))).Skip(request.start).Take(count)
+                .Select(static room => room.Info)],
         };
 
         bool Has(string name) => name.Contains(search, StringComparison.OrdinalIgnoreCase);
@@ -77,7 +78,11 @@ sealed class CustomRooms : Service
     }
 
     public HttpResponseCustomRoomHeartbeat Heartbeat(HttpRequestCustomRoomHeartbeat request) =>
-        new() { interval = c_HeartbeatSeconds, expiredTime = Find(request.roomID) is { IsPlaying: false } room ? UtcTimeStamp.LocalNow() + room.SecondsLeft : 0 };
+        new()
+        {
+            interval = c_HeartbeatSeconds, expiredTime = Find(request.roomID) is { IsPlaying: false } room
+                ? UtcTimeStamp.LocalNow() + room.SecondsLeft : 0
+        };
 
     public void Invite(HttpRequestCustomRoomInvite request)
     {
@@ -107,7 +112,8 @@ sealed class CustomRooms : Service
 
     /// <summary>Only for those who sat at the start.</summary>
     public Match MatchToPlay(int roomID) =>
-        Find(roomID) is { IsPlaying: true } room && room.Players.Any(player => player.RoleID == Me.roleID) && room.Match.SeatOf(Me.roleID) is { IsFinished: false }
+        Find(roomID) is { IsPlaying: true } room && room.Players.Any(player => player.RoleID == Me.roleID)
+            && room.Match.SeatOf(Me.roleID) is { IsFinished: false }
             ? room.Match : throw new Refusal(Problem.MatchOver);
 
     public void Exit(HttpRequestCustomRoomExit request)

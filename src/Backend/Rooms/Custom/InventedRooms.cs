@@ -57,8 +57,11 @@ sealed class InventedRooms(World world)
             roomName = plan.Name, roomType = (int)plan.Type, battleTime = plan.Minutes, maxPlayers = plan.Players, extras = CustomRoomExtras.Of(plan.Settings),
         });
         string password = plan.Look == Look.Locked ? $"{Chance.Source.Next()}" : "";
-        CustomRoom room = world.Rooms.Open(new CustomRoom(options, password) { IsOfficial = official, Patience = Chance.Source.Next(c_ShortestWait, c_LongestWait) }, host);
-        room.Populate(plan.Look == Look.Full ? room.Seats.Length : Chance.Source.Next(Math.Max(plan.Players / 2, options.FewestPlayers), plan.Players - 1), plan.Look == Look.Playing);
+        CustomRoom room = world.Rooms.Open(new CustomRoom(options,
+            password)
+        { IsOfficial = official, Patience = Chance.Source.Next(c_ShortestWait, c_LongestWait) }, host);
+        room.Populate(plan.Look == Look.Full ? room.Seats.Length
+            : Chance.Source.Next(Math.Max(plan.Players / 2, options.FewestPlayers), plan.Players - 1), plan.Look == Look.Playing);
         return room;
     }
 

@@ -49,7 +49,8 @@ sealed class Adverts : Service
 
     /// <summary>Each day another of the skins that the player lacks, for some hours.</summary>
     static ItemInfo[] TrialSkin(Account player) =>
-        LocalResources.DropItemTable.FindAll(item => item is { Type: DropItemType.Skin, Seconds: c_TrialSeconds } && !player.OwnsSkin(item.TypeId)) is [_, ..] lacking
+        LocalResources.DropItemTable.FindAll(item => item is { Type: DropItemType.Skin, Seconds: c_TrialSeconds }
+            && !player.OwnsSkin(item.TypeId)) is [_, ..] lacking
             ? [Luck.Item(lacking[Calendar.Today % lacking.Count].Id)] : [];
 
     static string Offer(object which) => $"advert {which}";

@@ -51,7 +51,8 @@ sealed class Chests : Service
         else if ((BoxType)request.boxType is BoxType.Bottle or BoxType.LuckyToy) Adverts.SpendChest(Me, (BoxType)request.boxType, request.boxID);
         else if ((BoxType)request.boxType is BoxType.MessAward or BoxType.TeamBRAward or BoxType.BioAward or BoxType.SkillMessAward)
             RoyaleLobby.SpendBox(Me, (BoxType)request.boxType, request.boxID);
-        else if ((BoxType)request.boxType is BoxType.Match or BoxType.FINALMatch) TimedMatch.SpendChest(World, request.boxType == (int)BoxType.FINALMatch, request.boxID);
+        else if ((BoxType)request.boxType is BoxType.Match or BoxType.FINALMatch)
+            TimedMatch.SpendChest(World, request.boxType == (int)BoxType.FINALMatch, request.boxID);
         else if (request.boxType == (int)BoxType.FIRSTCHANGE) SpendFirstAward(request.boxID);
         else if (!Me.earnedChests.Remove(request.boxID)) throw new Refusal(Problem.AlreadyClaimed);
         return new() { itemList = Me.Open(LocalResources.BoxTable.Get(request.boxID)) };

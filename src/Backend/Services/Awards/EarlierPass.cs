@@ -48,7 +48,8 @@ sealed class EarlierPass : Service
     public HttpResponseBatchReceiveLvlReward ReceiveAll(HttpRequestBatchReceiveLvlReward request) =>
         new() { rewards = [.. Levels.Where(IsDue).Take(c_LevelsAtOnce).SelectMany(Take)], remainReceive = Levels.Any(IsDue) };
 
-    public HttpResponseBuyPTokenExpInfo LevelPrice(HttpRequestBuyPTokenExpInfo request) => new() { count = LevelsAhead.Length, diamonds = Account.PassLevelPrice };
+    public HttpResponseBuyPTokenExpInfo LevelPrice(HttpRequestBuyPTokenExpInfo request) =>
+        new() { count = LevelsAhead.Length, diamonds = Account.PassLevelPrice };
 
     public HttpResponseBuyPTokenExp BuyLevels(HttpRequestBuyPTokenExp request) =>
         new() { exp = Me.BuyPassLevels(request.count, Array.ConvertAll(LevelsAhead, static row => row.MinExp)) };
@@ -110,7 +111,8 @@ sealed class EarlierPass : Service
     }
 
     /// <summary>They show what the player did this week. Nobody can claim them any more.</summary>
-    PTokenTaskItem[] Tasks(bool challenges, bool counted) => [.. LocalResources.PTokenTaskTable.Where(row => row.ChallengeType != "" == challenges).Select(row =>
+    PTokenTaskItem[] Tasks(bool challenges, bool counted) =>
+        [.. LocalResources.PTokenTaskTable.Where(row => row.ChallengeType != "" == challenges).Select(row =>
     {
         int value = counted ? Math.Min(Me.Run(nameof(Deed)).Count($"{(Deed)row.TaskType}"), row.TargetValue) : 0;
         return new PTokenTaskItem { taskId = row.Id, value = value, tType = value < row.TargetValue ? TaskTypes.NotComplete : TaskTypes.CanReceive };

@@ -21,7 +21,8 @@ static class LongTasks
 
     public static List<Quest> Begin() => [.. s_All.Select(static (task, i) => new Quest { id = i + 1, deed = task.Deed, target = task.Target })];
 
-    public static IEnumerable<Quest> Of(Account account, int module) => account.longTasks.Where(quest => s_All.ElementAtOrDefault(quest.id - 1).Module == module);
+    public static IEnumerable<Quest> Of(Account account, int module) =>
+        account.longTasks.Where(quest => s_All.ElementAtOrDefault(quest.id - 1).Module == module);
 
     public static ItemInfo[] Awards(Quest quest) => DailyTasks.Awards(s_All[quest.id - 1].Gold, s_All[quest.id - 1].Diamonds);
 }

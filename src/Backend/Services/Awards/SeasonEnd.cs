@@ -14,7 +14,8 @@ sealed class SeasonEnd : Service
     /// <summary>From so many days before its end on the lobby reminds of it, and the page of grades opens by itself once a day.</summary>
     const int c_ReminderDays = 7, c_LastDays = 2;
 
-    /// <summary>What the calendar can be turned to: a season that has just ended, before, with or after the change to new grades, or one about to end.</summary>
+    /// <summary>What the calendar can be turned to: a season that has just ended, before, with
+    /// or after the change to new grades, or one about to end.</summary>
     public const string Ended = nameof(SeasonEnd), EndsSoon = $"{Ended}:1", EndedWithOldGrades = $"{Ended}:2", EndedWithNewGrades = $"{Ended}:3";
 
     public static void Set(HttpResponseSettings settings, Calendar calendar)

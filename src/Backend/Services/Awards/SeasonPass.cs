@@ -39,7 +39,8 @@ sealed class SeasonPass : Service
         PTokenTaskItemNew[] tasks = [.. Tasks().OrderByDescending(static task => task.progress)];
         return new()
         {
-            cTasks = tasks, refInfo = NextTask(), award = Me.OpenPassAwards().Count(), isPay = Me.hasPass, isRapidly = Me.hasRapidPass, extraExp = Me.keptPassExp,
+            cTasks = tasks, refInfo = NextTask(), award = Me.OpenPassAwards()
+                .Count(), isPay = Me.hasPass, isRapidly = Me.hasRapidPass, extraExp = Me.keptPassExp,
             index = MedalState switch { TaskTypes.Received => -1, TaskTypes.CanReceive => 0, _ => Me.passTasks.Count(Me.CanReceivePassTask) },
         };
     }
@@ -98,7 +99,8 @@ sealed class SeasonPass : Service
     public HttpResponseReceivePTokenNew Receive(HttpRequestReceivePTokenNew request)
     {
         foreach (PassAward award in Player.OpenPassAwards())
-            if (award.Level.Level == request.level && request.itemId == (award.IsNormal ? 0 : award.Item.itemID)) return new() { items = [Me.TakePassAward(award)] };
+            if (award.Level.Level == request.level && request.itemId == (award.IsNormal ? 0 : award.Item.itemID))
+                return new() { items = [Me.TakePassAward(award)] };
         throw new Refusal(Problem.NotYetClaimable);
     }
 
@@ -108,7 +110,8 @@ sealed class SeasonPass : Service
         return new() { rewards = Array.ConvertAll(open, Me.TakePassAward), remainReceive = Me.OpenPassAwards().Any() };
     }
 
-    public HttpResponseBuyPTokenExpInfoNew LevelPrice(HttpRequestBuyPTokenExpInfoNew request) => new() { count = LevelsAhead().Length, diamonds = Account.PassLevelPrice };
+    public HttpResponseBuyPTokenExpInfoNew LevelPrice(HttpRequestBuyPTokenExpInfoNew request) =>
+        new() { count = LevelsAhead().Length, diamonds = Account.PassLevelPrice };
 
     public HttpResponseBuyPTokenExp BuyLevels(HttpRequestBuyPTokenExpNew request) =>
         new() { exp = Me.BuyPassLevels(request.count, Array.ConvertAll(LevelsAhead(), static row => row.MinExp)) };

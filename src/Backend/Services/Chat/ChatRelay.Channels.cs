@@ -82,7 +82,8 @@ sealed partial class ChatRelay
 
     HttpResponseIRCChannelServer Invite(ConversationType kind, uint channelID, int mask) => new()
     {
-        ip = World.Links.Host, port = World.Links.TcpPort, channelID = channelID, channelMaskID = mask, timeStamp = Now, authKey = Issue(kind, Channel(channelID)).Key,
+        ip = World.Links.Host, port = World.Links.TcpPort, channelID = channelID, channelMaskID = mask, timeStamp = Now, authKey =
+            Issue(kind, Channel(channelID)).Key,
     };
 
     ChatChannel Channel(uint id)

@@ -25,7 +25,8 @@ sealed partial class ChatRelay
         foreach ((uint friend, string[] lines) in Me.friends.Zip(SmallTalk.Letters))
             Me.waitingChat.AddRange(lines.Select(text => Entry(friend, text, time += 100)));
         (Me.info.normalHornNum, Me.info.unionRecruitHornNum) = (2, 1);
-        Me.info.emotionOwned = Array.FindAll(Me.info.emotionOwned, static emotion => LocalResources.EmotionTable.Find(emotion.id)?.Charm == 0 || emotion.id % 2 == 1);
+        Me.info.emotionOwned = Array.FindAll(Me.info.emotionOwned, static emotion =>
+            LocalResources.EmotionTable.Find(emotion.id)?.Charm == 0 || emotion.id % 2 == 1);
     }
 
     static RelayChatPeerEntryInfo Entry(uint from, string text, int time) =>
@@ -77,7 +78,8 @@ sealed partial class ChatRelay
     uint[] PeopleIn(ChatChannel channel) =>
     [
         .. (channel.IsGuild ? World.Guilds.Find(channel.GuildID)?.jobs.Keys.Where(People.Has) ?? [] : People.RoleIDs)
-            .OrderBy(static roleID => People.Status(roleID) != OnlineStatus.ONLINE).ThenBy(roleID => People.Trait(roleID, $"channel {channel.ID}", 1000)).Take(12),
+            .OrderBy(static roleID => People.Status(roleID) != OnlineStatus.ONLINE)
+                .ThenBy(roleID => People.Trait(roleID, $"channel {channel.ID}", 1000)).Take(12),
     ];
 
     /// <summary>Only what they have something to say about: two players may be talking with each other.</summary>

@@ -34,7 +34,8 @@ sealed partial class ChatRelay
                 if (People.Has(said.roleID)) AnswerInPrivate(said.roleID, pass.RoleID, said);
                 else Whisper(said.roleID, new RelayChatPeerEntryInfo
                 {
-                    roleID = pass.RoleID, isVocal = said.isVocal, length = said.length, data = said.data, timeStamp = Now, bubbleId = BubbleOf(pass.RoleID, said.bubbleId),
+                    roleID = pass.RoleID, isVocal = said.isVocal, length = said.length, data = said.data, timeStamp = Now, bubbleId =
+                        BubbleOf(pass.RoleID, said.bubbleId),
                 });
                 break;
         }

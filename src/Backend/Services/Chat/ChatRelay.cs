@@ -91,13 +91,17 @@ sealed partial class ChatRelay : Service
     bool MaySay(Pass pass, bool isVocal, int length, string data, uint listener = 0)
     {
         if (LocalPlayerDatabase.IsAudio(data) && !data.Split('#')[^1].StartsWith(World.Address + FileStore.Path, StringComparison.Ordinal)) return false;
-        if (!ConversationMessageExtensions.IsCustomChat(data)) return data.Length is > 0 and <= c_LongestText && (!isVocal || length is > 0 and <= c_LongestVoice);
+        if (!ConversationMessageExtensions.IsCustomChat(data))
+            return data.Length is > 0 and <= c_LongestText && (!isVocal || length is > 0 and <= c_LongestVoice);
         return !isVocal && data.Length <= c_LongestCustomChat && ConversationMessageExtensions.ToCustomChat(data) switch
         {
             { chatType: ChatType.NORMAL, parameter: [], stringParameter: [{ Length: > 0 and <= c_LongestText }] } => true,
-            { chatType: ChatType.EMOTION, parameter: [var id] } => Array.Exists(World.Info(pass.RoleID).emotionOwned, owned => owned.id == id && owned.expiredTimeLeft != 0),
-            { chatType: ChatType.REDPACKET, stringParameter: [{ } packet] } => World.Change(() => World.RedPackets.Post(pass.RoleID, Json.TryRead<RedPacket>(packet),
-                pass.Channel == null ? RedPacketType.Single : pass.Channel.IsGuild ? RedPacketType.Union : RedPacketType.Group, pass.Channel?.MaskID ?? listener)),
+            { chatType: ChatType.EMOTION, parameter: [var id] } =>
+                Array.Exists(World.Info(pass.RoleID).emotionOwned, owned => owned.id == id && owned.expiredTimeLeft != 0),
+            { chatType: ChatType.REDPACKET, stringParameter: [{ } packet] } =>
+                World.Change(() => World.RedPackets.Post(pass.RoleID, Json.TryRead<RedPacket>(packet),
+                pass.Channel == null ? RedPacketType.Single : pass.Channel.IsGuild ? RedPacketType.Union
+                    : RedPacketType.Group, pass.Channel?.MaskID ?? listener)),
             _ => false,
         };
     }

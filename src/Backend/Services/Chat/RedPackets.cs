@@ -50,7 +50,8 @@ sealed class RedPackets : Service
         if (Find(request.id)?.sender != Me.roleID) throw new Refusal(Problem.NotAllowed);
     }
 
-    public HttpResponseRedPacketState State(HttpRequestRedPacketState request) => FindOpen(request.id) is not { } envelope ? new() { state = RedPacketState.Deleted }
+    public HttpResponseRedPacketState State(HttpRequestRedPacketState request) => FindOpen(request.id) is not { } envelope
+        ? new() { state = RedPacketState.Deleted }
         : envelope.ShareOf(Me.roleID) is { } share ? new() { state = RedPacketState.Received, diamond = share.diamonds }
         : new() { state = envelope.left.Count == 0 ? RedPacketState.RunOut : envelope.IsExpired ? RedPacketState.Expired : RedPacketState.Unreceived };
 
@@ -73,7 +74,8 @@ sealed class RedPackets : Service
         return new()
         {
             allReceivedNum = envelope.taken.Count, allReceivedDiamond = envelope.taken.Sum(static share => share.diamonds),
-            records = [.. envelope.taken.Select(share => new RedPacketRecord { head = World.Head(share.roleID), diamond = share.diamonds, isBest = share == best }).Reverse()],
+            records = [.. envelope.taken.Select(share =>
+                new RedPacketRecord { head = World.Head(share.roleID), diamond = share.diamonds, isBest = share == best }).Reverse()],
         };
     }
 
@@ -105,7 +107,11 @@ sealed class RedPackets : Service
         if (RainBegin is not { } begin || begin <= knownUntil) return [];
         if (Find($"rain-{begin}") is not { } rain)
         {
-            RedPacketPayParam wish = new() { goodsID = RedPacketRules.Goods.Find(RedPacketRules.IsRain)!.Id, number = c_RainShares, message = "天天开心，越吃越长", password = "" };
+            RedPacketPayParam wish = new()
+            {
+                goodsID = RedPacketRules.Goods.Find(RedPacketRules.IsRain)!.Id, number = c_RainShares,
+                message = "天天开心，越吃越长", password = ""
+            };
             rain = Send(Fill(0, wish, $"rain-{begin}"));
             rain.packet.flag |= RedPacketParameterType.Official;
             rain.sentAt -= c_EarlyBirds * c_Patient;

@@ -9,14 +9,16 @@ sealed class Competition : Service
     const int c_Glory = 34, c_FirstRound = 470, c_LastHour = 22, c_MatchesKept = 500, c_PointsForGlory = 5;
     const int c_Lost = 0, c_Won = 1, c_Over = 2;
 
-    static readonly (int First, int Last)[] s_Days = [(Schedule.Monday, Schedule.Thursday), (Schedule.Friday, Schedule.Saturday), (Schedule.Sunday, Schedule.Sunday)];
+    static readonly (int First, int Last)[] s_Days = [(Schedule.Monday, Schedule.Thursday), (Schedule.Friday, Schedule.Saturday),
+        (Schedule.Sunday, Schedule.Sunday)];
 
     /// <summary>By the last place that gets it.</summary>
     static readonly (int Last, int Frame, int Diamonds, int Glory)[] s_Prizes =
         [(1, 410071, 500, 900), (2, 410141, 300, 750), (3, 410081, 200, 600), (8, 0, 100, 450), (32, 0, 40, 300), (-1, 0, 0, 100)];
 
     /// <summary>Null in the other weeks.</summary>
-    public Edition? Running => World.Calendar.Runs(nameof(HttpResponseSettings.OfficialCompetitionTime)) ? new(World, Me.roleID, Round, [.. s_Days.Select(Game)]) : null;
+    public Edition? Running => World.Calendar.Runs(nameof(HttpResponseSettings.OfficialCompetitionTime))
+        ? new(World, Me.roleID, Round, [.. s_Days.Select(Game)]) : null;
 
     /// <summary>The number of the edition in this round of the schedule, which may be still to come.</summary>
     static int Round => Math.Max((Calendar.Today + Schedule.Thursday) / (Schedule.Weeks * Schedule.DaysAWeek) - c_FirstRound, 2);
@@ -27,10 +29,12 @@ sealed class Competition : Service
     static Awards[] Bands => [.. s_Prizes.Select(static (prize, i) => new Awards
     {
         rankMin = i == 0 ? 1 : s_Prizes[i - 1].Last + 1, rankMax = prize.Last,
-        items = [.. new[] { Luck.Item(prize.Frame), Luck.Item(Account.Diamonds, prize.Diamonds), Luck.Item(c_Glory, prize.Glory) }.Where(static item => item is { itemID: > 0, itemCount: > 0 })],
+        items = [.. new[] { Luck.Item(prize.Frame), Luck.Item(Account.Diamonds, prize.Diamonds), Luck.Item(c_Glory, prize.Glory) }.Where(static item =>
+            item is { itemID: > 0, itemCount: > 0 })],
     })];
 
-    public override IEnumerable<ModuleState> States() => [new(ModuleType.OFFICIALCOMPETITION_RESULT, Unsettled() is var (edition, stage) ? edition.Number * Edition.Stages + stage : 0)];
+    public override IEnumerable<ModuleState> States() =>
+        [new(ModuleType.OFFICIALCOMPETITION_RESULT, Unsettled() is var (edition, stage) ? edition.Number * Edition.Stages + stage : 0)];
 
     public override void Furnish() => Me.Grant(c_Glory, 260);
 
@@ -42,19 +46,28 @@ sealed class Competition : Service
         Edition edition = Latest;
         return new()
         {
-            score = edition.ScoreOf(Me.roleID), rank = edition.RankOf(Me.roleID), round = edition.Rounds(Me.roleID, edition.StageOf(Me.roleID)), winRate = edition.WinRate(Me.roleID),
+            score = edition.ScoreOf(Me.roleID), rank = edition.RankOf(Me.roleID), round = edition.Rounds(Me.roleID, edition.StageOf(Me.roleID)), winRate =
+                edition.WinRate(Me.roleID),
             lastRank = Numbered(edition.Number - 1).RankOf(Me.roleID), gameOver = edition.StagesOver == Edition.Stages ? 1 : 0, gloryPoint = Me.Amount(c_Glory),
         };
     }
 
     public HttpResponseOfficialCompetitionResultList Matches(HttpRequestOfficialCompetitionResultList _) =>
-        new() { result = [.. Latest.MatchesOf(Me.roleID).Select(static match => new OfficialCompetitionResult { timestamp = match.time, score = match.points, rank = match.place })] };
+        new()
+        {
+            result = [.. Latest.MatchesOf(Me.roleID).Select(static match =>
+                new OfficialCompetitionResult { timestamp = match.time, score = match.points, rank = match.place })]
+        };
 
     public HttpResponseOfficialCompetitionQualification Qualification(HttpRequestOfficialCompetitionQualification request) =>
         new() { canEnter = World.Knows(request.targetID) && IsQualified(request.targetID) ? 1 : 0 };
 
     public HttpResponseOfficialCompetitionGameData Editions(HttpRequestOfficialCompetitionGameData _) =>
-        new() { gameData = [.. Enumerable.Range(1, Latest.Number).Select(static number => new OfficialCompetitionGameData { playMode = Edition.ModeOf(number) })] };
+        new()
+        {
+            gameData = [.. Enumerable.Range(1, Latest.Number).Select(static number =>
+                new OfficialCompetitionGameData { playMode = Edition.ModeOf(number) })]
+        };
 
     public HttpResponseOfficialCompetitionHistoryRecords History(HttpRequestOfficialCompetitionHistoryRecords request)
     {
@@ -64,7 +77,8 @@ sealed class Competition : Service
             .. Enumerable.Range(1, Latest.Number).Reverse().Select(number => Numbered(number, roleID))
                 .Where(edition => edition.StagesOver == Edition.Stages && edition.RankOf(roleID) > 0).Select(edition => new OfficialCompetitionHistoryRecordInfo
                 {
-                    sessionNumber = edition.Number, playMode = edition.Mode, rank = edition.RankOf(roleID), score = edition.ScoreOf(roleID), winRate = edition.WinRate(roleID),
+                    sessionNumber = edition.Number, playMode = edition.Mode, rank = edition.RankOf(roleID), score = edition.ScoreOf(roleID), winRate =
+                        edition.WinRate(roleID),
                 }),
         ];
         return new() { records = [.. Ranks.Slice(all, request.startID, request.endID)] };
@@ -122,7 +136,11 @@ sealed class Competition : Service
         int Value(uint roleID) => byPoints ? edition.Score(roleID, stage) : edition.Best(roleID, type);
 
         RankMsgInfo Row(uint roleID) =>
-            new() { rank = Array.IndexOf(order, roleID) + 1, param1 = $"{Value(roleID)}", param3 = $"{edition.Rounds(roleID, stage)}", headInfo = World.Head(roleID) };
+            new()
+            {
+                rank = Array.IndexOf(order, roleID) + 1, param1 = $"{Value(roleID)}", param3 = $"{edition.Rounds(roleID, stage)}",
+                headInfo = World.Head(roleID)
+            };
     }
 
     Edition Numbered(int number, uint? player = null) => new(World, player ?? Me.roleID, number, number == Round ? Running?.Games : null);

@@ -14,7 +14,8 @@ sealed class EventTasks : Service
         (Deed.Knockout, 20, 1), (Deed.Eat, 1000, 2), (Deed.TopTen, 3, 2)];
 
     public override IEnumerable<ModuleState> States() => World.Calendar.Runs(nameof(HttpResponseSettings.divinationActivityTime))
-        && s_Tasks.Where((_, i) => Show(Me, c_Divination, i).receiveStatus == (int)TaskTypes.CanReceive).Any() ? [new(ModuleType.DIVINATION_ACTIVITY, 1, Part: 1)] : [];
+        && s_Tasks.Where((_, i) => Show(Me, c_Divination, i).receiveStatus == (int)TaskTypes.CanReceive).Any()
+            ? [new(ModuleType.DIVINATION_ACTIVITY, 1, Part: 1)] : [];
 
     public HttpResponseDivinationTask List(HttpRequestDivinationTask request) => new()
     {

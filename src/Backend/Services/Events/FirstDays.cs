@@ -150,7 +150,8 @@ sealed class FirstDays : Service
         get
         {
             NoviceExtraAward[] days = Week(c_Sign, static day => 2 + day / 3);
-            return [.. days, new() { index = c_SignDays, award = c_FinalKeys, state = State(c_Sign, c_SignDays, days.All(static day => day.state == Claimed)) }];
+            return [.. days, new() { index = c_SignDays, award = c_FinalKeys,
+                state = State(c_Sign, c_SignDays, days.All(static day => day.state == Claimed)) }];
         }
     }
 

@@ -8,7 +8,8 @@ sealed class RechargeTrack : Service
 {
     const string c_Window = nameof(HttpResponseSettings.cumulationRechargeTime);
 
-    public HttpResponseCumulationRechargeInfos Total(HttpRequestCumulationRechargeInfos request) => new() { recharge = Paid, hadReceive = [.. Tiers.Where(IsTaken)] };
+    public HttpResponseCumulationRechargeInfos Total(HttpRequestCumulationRechargeInfos request) =>
+        new() { recharge = Paid, hadReceive = [.. Tiers.Where(IsTaken)] };
 
     public HttpResponseCumulationRechargeReceive Receive(HttpRequestCumulationRechargeReceive request)
     {

@@ -12,10 +12,12 @@ sealed class WishingTrees : Service
 
     /// <summary>Invented players plant a tree again after so many seconds; it stands empty for the last hour of them.</summary>
     const int c_Cycle = 13 * UtcTimeStamp.HOURSECOND;
-    const string c_Window = nameof(HttpResponseSettings.wishingtreeTime), c_Planted = "planted", c_Helped = "helped", c_Stolen = "stolen", c_Harvest = "harvest";
+    const string c_Window = nameof(HttpResponseSettings.wishingtreeTime), c_Planted = "planted", c_Helped = "helped", c_Stolen =
+        "stolen", c_Harvest = "harvest";
 
     public override IEnumerable<ModuleState> States() => World.Calendar.Window(c_Window).endDate == 0 ? []
-        : [new(ModuleType.WISHINGTREE, Slots.Select(slot => PlantTime(Me.roleID, slot)).Where(static time => time > 0).DefaultIfEmpty(Seeds > 0 ? -1 : 0).Min())];
+        : [new(ModuleType.WISHINGTREE, Slots.Select(slot => PlantTime(Me.roleID, slot)).Where(static time => time > 0)
+            .DefaultIfEmpty(Seeds > 0 ? -1 : 0).Min())];
 
     /// <summary>One tree is ripe, one grows, one waits for its seed.</summary>
     public override void Furnish()
@@ -49,7 +51,8 @@ sealed class WishingTrees : Service
     public HttpResponseWishingTreeNews News(HttpRequestWishingTreeNews request) => new()
     {
         wishingTreeNews = [.. Slots.SelectMany(slot => Visits(Me.roleID, slot)).Concat(Me.treeVisits).OrderByDescending(static visit => visit.time).Take(c_Page)
-            .Select(visit => new WishingTreeNew { roleID = visit.roleID, publicInfo = World.Info(visit.roleID).publicInfo, type = visit.type, time = visit.time })],
+            .Select(visit => new WishingTreeNew { roleID = visit.roleID, publicInfo = World.Info(visit.roleID).publicInfo,
+                type = visit.type, time = visit.time })],
     };
 
     public HttpResponseWishingTreePlant Plant(HttpRequestWishingTreePlant request)
@@ -84,7 +87,8 @@ sealed class WishingTrees : Service
     {
         WishingTree tree = Tree(request.playerRoleID, request.treeIndex);
         if (Steals == 0) return new() { ret = c_NoneLeft };
-        if (!Me.friends.Contains(request.playerRoleID) || !HasSpare(tree)) return new() { ret = IsRipe(tree) && tree.output <= SparedOutput ? c_TooFew : c_NotNow };
+        if (!Me.friends.Contains(request.playerRoleID) || !HasSpare(tree))
+            return new() { ret = IsRipe(tree) && tree.output <= SparedOutput ? c_TooFew : c_NotNow };
         Visit(c_Stolen, request.playerRoleID, request.treeIndex, WishingTreeUI.StealPoints);
         return new();
     }
@@ -127,7 +131,8 @@ sealed class WishingTrees : Service
     WishingTreeFriend Friend(uint roleID)
     {
         WishingTree[] trees = [.. Slots.Select(slot => Tree(roleID, slot))];
-        bool isMe = roleID == Me.roleID, canHelp = !isMe && Helps > 0 && trees.Any(WantsHelp), canPick = isMe ? trees.Any(IsRipe) : Steals > 0 && trees.Any(HasSpare);
+        bool isMe = roleID == Me.roleID, canHelp = !isMe && Helps > 0 && trees.Any(WantsHelp), canPick = isMe ? trees.Any(IsRipe)
+            : Steals > 0 && trees.Any(HasSpare);
         return new()
         {
             roleID = roleID, player = World.Info(roleID).publicInfo, level = Level(roleID),
@@ -149,7 +154,8 @@ sealed class WishingTrees : Service
         int planted = PlantTime(owner, slot), helpers = 2 + People.Trait(owner, $"helpers {slot} {planted}", owner == Me.roleID ? 3 : 2);
         if (planted == 0) return [];
         List<TreeVisit> visits = [.. (owner == Me.roleID ? Me.friends : People.RoleIDs).Where(roleID => roleID != owner)
-            .Select(roleID => new TreeVisit { roleID = roleID, type = WishingTreeNews.Helped, time = planted + People.Trait(roleID, $"water {slot} {planted}", HarvestTime) })
+            .Select(roleID => new TreeVisit { roleID = roleID, type = WishingTreeNews.Helped,
+                time = planted + People.Trait(roleID, $"water {slot} {planted}", HarvestTime) })
             .OrderBy(visit => People.Trait(visit.roleID, $"comes {owner} {slot} {planted}", int.MaxValue)).Take(helpers).OrderBy(static visit => visit.time)];
         if (FirstOutput + HelpOutput * visits.Count > SparedOutput)
             visits.Add(new() { roleID = visits[0].roleID, type = WishingTreeNews.Stolen, time = planted + HarvestTime + UtcTimeStamp.HOURSECOND });
@@ -169,6 +175,7 @@ sealed class WishingTrees : Service
         };
 
         List<uint> Who(int type, string deed) =>
-            [.. visits.Where(visit => visit.type == type).Select(static visit => visit.roleID), .. Enumerable.Repeat(Me.roleID, Run.Count(Mark(deed, owner, slot)))];
+            [.. visits.Where(visit => visit.type == type).Select(static visit => visit.roleID),
+                .. Enumerable.Repeat(Me.roleID, Run.Count(Mark(deed, owner, slot)))];
     }
 }

@@ -49,7 +49,8 @@ sealed class GuildDoor : Service
     internal HttpResponseBeInvitedStatus Tell(HttpResponseBeInvitedStatus news)
     {
         if (Me.info.curUnionID == 0 && World.Guilds.InOrder.FirstOrDefault(guild => People.Has(guild.Leader()) && guild.jobs.Count < Guild.MostMembers
-            && guild.applicants.TryGetValue(Me.roleID, out int asked) && asked + c_Thinking <= UtcTimeStamp.LocalNow()) is { } willing) Accept(willing, Me.roleID);
+            && guild.applicants.TryGetValue(Me.roleID, out int asked) && asked + c_Thinking <= UtcTimeStamp.LocalNow()) is { } willing) Accept(willing,
+                Me.roleID);
         if (Mine is { needReview: 0 } open && open.Leader() == Me.roleID && Newcomers(open).FirstOrDefault() is not 0 and var newcomer
             && open.news.Find(static each => each.type == (int)ChatType.JOIN_UNION)?.time + c_Thinking <= UtcTimeStamp.LocalNow()) Accept(open, newcomer);
         (news.unionInfoType, news.unionInviteInfo) = (Me.guildNews!, Me.info.curUnionID == 0 ? [.. Me.guildInvitations] : []);
@@ -68,7 +69,8 @@ sealed class GuildDoor : Service
         .Take(Guild.MostMembers - guild.jobs.Count);
 
     /// <summary>The invented players who want to join today.</summary>
-    IEnumerable<uint> Hopefuls(Guild guild) => People.RoleIDs.Where(roleID => CanLeave(roleID) && (!guild.jobs.ContainsKey(roleID) || Me.Today($"applicant {roleID}") > 0))
+    IEnumerable<uint> Hopefuls(Guild guild) =>
+        People.RoleIDs.Where(roleID => CanLeave(roleID) && (!guild.jobs.ContainsKey(roleID) || Me.Today($"applicant {roleID}") > 0))
         .OrderBy(roleID => People.Trait(roleID, $"applies {guild.id} {Calendar.Today}", 1000)).Take(c_ADay);
 
     bool CanLeave(uint roleID) => World.Guilds.Of(roleID)?.JobOf(roleID) != UnionJob.Leader;

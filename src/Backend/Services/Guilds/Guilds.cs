@@ -18,8 +18,13 @@ sealed class Guilds : Service
         EventRun search = Me.Always(nameof(Guilds));
         search.Add("looked");
         if (Me.info.curUnionID == 0 && search.Count("looked") == c_LooksUntilInvited
-            && guilds.LastOrDefault(static guild => guild.needReview != 0 && People.Has(guild.Leader())) is { } host) World.Guilds.Invite(host, host.Leader(), Me);
-        return new() { unionItemList = [.. guilds.OrderBy(static _ => Chance.Source.Next()).Take(c_Recommended).OrderByDescending(static guild => guild.grade).Select(Card)] };
+            && guilds.LastOrDefault(static guild => guild.needReview != 0
+                && People.Has(guild.Leader())) is { } host) World.Guilds.Invite(host, host.Leader(), Me);
+        return new()
+        {
+            unionItemList = [.. guilds.OrderBy(static _ => Chance.Source.Next()).Take(c_Recommended)
+                .OrderByDescending(static guild => guild.grade).Select(Card)]
+        };
     }
 
     public HttpResponseSearchUnion Search(HttpRequestSearchUnion request)
@@ -42,8 +47,10 @@ sealed class Guilds : Service
         return new()
         {
             unionPublicinfo = Public(guild), curUnionJob = guild.JobOf(Me.roleID), unionLiveness = guild.liveness,
-            perSeasonLiveness = Me.guildLiveness, perWeekUnionLiveness = guild.week == Calendar.MondayOf(Calendar.Today) ? guild.weekLiveness : 0, openBoxGrade = Me.openedGuildBoxes + 1,
-            curUnionRank = World.Guilds.InOrder.ToList().IndexOf(guild) + 1, impeach = guild.MayImpeach(Me.roleID) ? 1 : 0, hadRequestPiece = PieceWishes.HasWished(Me) ? 1 : 0,
+            perSeasonLiveness = Me.guildLiveness, perWeekUnionLiveness = guild.week == Calendar.MondayOf(Calendar.Today) ? guild.weekLiveness
+                : 0, openBoxGrade = Me.openedGuildBoxes + 1,
+            curUnionRank = World.Guilds.InOrder.ToList().IndexOf(guild) + 1, impeach = guild.MayImpeach(Me.roleID) ? 1
+                : 0, hadRequestPiece = PieceWishes.HasWished(Me) ? 1 : 0,
         };
     }
 
@@ -67,7 +74,8 @@ sealed class Guilds : Service
                 .Select(member => new UnionMemberInfo
             {
                 player = World.Head(member.Key), grade = World.Info(member.Key).publicInfo.grade, curUnionJob = member.Value, gameMode = GamePlayMode.SINGLE,
-                status = Status(guild, member.Key), weekPerLiveness = guild.IsAway(member.Key) ? 0 : WeekLiveness(member.Key), seasonPerLiveness = SeasonLiveness(member.Key),
+                status = Status(guild, member.Key), weekPerLiveness = guild.IsAway(member.Key) ? 0
+                    : WeekLiveness(member.Key), seasonPerLiveness = SeasonLiveness(member.Key),
             })],
         };
     }
@@ -138,7 +146,8 @@ sealed class Guilds : Service
     {
         Guild[] order = [.. World.Guilds.InOrder];
         // A first place counts as much as two second ones.
-        if (request.rankType == (int)RankType.UNION_MATCH_RANK) order = [.. order.OrderByDescending(static guild => guild.honours.Sum(static honour => 1f / honour.rank))];
+        if (request.rankType == (int)RankType.UNION_MATCH_RANK)
+            order = [.. order.OrderByDescending(static guild => guild.honours.Sum(static honour => 1f / honour.rank))];
         Guild? own = World.Guilds.Mine;
         return new()
         {
@@ -156,7 +165,8 @@ sealed class Guilds : Service
         }
     }
 
-    static string Crest(string? icon) => int.TryParse(icon, out int index) && index is >= 0 and < GuildSigns.Crests ? $"{index}" : throw new Refusal(Problem.Unreadable);
+    static string Crest(string? icon) => int.TryParse(icon, out int index) && index is >= 0 and < GuildSigns.Crests ? $"{index}"
+        : throw new Refusal(Problem.Unreadable);
     static string Fit(string? notice) => notice?.Length > c_LongestNotice ? throw new Refusal(Problem.Unreadable) : Profiles.Clean(notice ?? "");
 
     static void HandOver(Guild guild, uint heir)
@@ -166,8 +176,10 @@ sealed class Guilds : Service
     }
 
     Guild Led(UnionJob least) => MyJob <= least ? Mine : throw new Refusal(Problem.NotAllowed);
-    OnlineStatus Status(Guild guild, uint roleID) => roleID == Me.roleID ? OnlineStatus.ONLINE : guild.IsAway(roleID) ? OnlineStatus.OFFLINE : World.Presence.Status(roleID);
-    int WeekLiveness(uint roleID) => World.Account(roleID)?.Run(nameof(Guild)).Count(nameof(Guild.liveness)) ?? People.Trait(roleID, $"liveness {Calendar.Week.beginDate}", 90);
+    OnlineStatus Status(Guild guild, uint roleID) => roleID == Me.roleID ? OnlineStatus.ONLINE : guild.IsAway(roleID) ? OnlineStatus.OFFLINE
+        : World.Presence.Status(roleID);
+    int WeekLiveness(uint roleID) => World.Account(roleID)?.Run(nameof(Guild)).Count(nameof(Guild.liveness))
+        ?? People.Trait(roleID, $"liveness {Calendar.Week.beginDate}", 90);
     int SeasonLiveness(uint roleID) => World.Account(roleID)?.guildLiveness ?? WeekLiveness(roleID) + People.Trait(roleID, $"liveness {Calendar.Season}", 300);
     UnionRecommendInfo Card(Guild guild) => new() { unionInfo = Public(guild), hadSubmit = guild.applicants.ContainsKey(Me.roleID) ? 1 : 0 };
 

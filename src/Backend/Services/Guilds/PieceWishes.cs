@@ -11,7 +11,8 @@ sealed class PieceWishes : Service
 
     public static bool HasWished(Account member) => member.Today(c_Wish) > 0;
 
-    public override IEnumerable<ModuleState> States() => Me.Today(c_Given) == 0 && Wishers.Any(roleID => roleID != Me.roleID) ? [new(ModuleType.UNION_DONATE, 1)] : [];
+    public override IEnumerable<ModuleState> States() => Me.Today(c_Given) == 0 && Wishers.Any(roleID => roleID != Me.roleID)
+        ? [new(ModuleType.UNION_DONATE, 1)] : [];
 
     public HttpResponseUnionPieceDonateList List(HttpRequestUnionPieceDonateList request) => new()
     {
@@ -52,7 +53,8 @@ sealed class PieceWishes : Service
         return new()
         {
             returnPlayer = [.. (Me.wish?.gifts ?? []).GroupBy(static gift => gift.roleID)
-                .Select(gifts => new UnionPieceItemInfo { player = World.Head(gifts.Key), param = gifts.Sum(static gift => gift.count), time = gifts.Max(static gift => gift.time) })
+                .Select(gifts => new UnionPieceItemInfo { player = World.Head(gifts.Key), param = gifts.Sum(static gift => gift.count),
+                    time = gifts.Max(static gift => gift.time) })
                 .OrderByDescending(static row => row.time)],
         };
     }
@@ -73,7 +75,8 @@ sealed class PieceWishes : Service
     uint[] Helpers => [.. World.Guilds.Mine?.Regulars().Take(c_Helpers) ?? []];
 
     /// <summary>The player first, then the other real ones.</summary>
-    IEnumerable<uint> Wishers => World.Guilds.Members.Where(roleID => World.Account(roleID)?.wish != null).OrderBy(roleID => roleID != Me.roleID).Concat(Helpers);
+    IEnumerable<uint> Wishers => World.Guilds.Members.Where(roleID => World.Account(roleID)?.wish != null)
+        .OrderBy(roleID => roleID != Me.roleID).Concat(Helpers);
 
     static int Quality(int piece) => PieceWish.SkinOf(piece)?.Quality ?? 0;
     int Wanted(int piece) => PieceWish.Wanted(Quality(piece), SkinEvents.IsDoubled(World, piece));
@@ -94,7 +97,8 @@ sealed class PieceWishes : Service
         int given = Me.Today($"{c_Given} {roleID}");
         UnionDonatePieceInfo row = World.Account(roleID) is { } member ? WishOf(member) : Invent(roleID, given);
         row.player = World.Head(roleID);
-        if (roleID != Me.roleID) row.canDonate = Math.Min(Math.Min(c_MostAtOnce - given, row.totalPieces - row.getPieces), Math.Max(c_GivingADay - Me.Today(c_Given), 1));
+        if (roleID != Me.roleID) row.canDonate = Math.Min(Math.Min(c_MostAtOnce - given, row.totalPieces - row.getPieces),
+            Math.Max(c_GivingADay - Me.Today(c_Given), 1));
         return row;
     }
 
@@ -108,8 +112,13 @@ sealed class PieceWishes : Service
     UnionDonatePieceInfo Invent(uint roleID, int given)
     {
         // Mostly of the first families, of which everybody has some pieces.
-        DropItem[] pieces = [.. LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.SkinPiece).Take(roleID % 3 == 0 ? int.MaxValue : 12)];
+        DropItem[] pieces = [.. LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.SkinPiece)
+            .Take(roleID % 3 == 0 ? int.MaxValue : 12)];
         int day = Calendar.Midnight, piece = pieces[People.Trait(roleID, $"{c_Wish} {day}", pieces.Length)].Id;
-        return new() { pieceDonateId = (int)roleID, pieceID = piece, totalPieces = Wanted(piece), getPieces = Math.Min(Wanted(piece), People.Trait(roleID, $"got {day}", 15) + given) };
+        return new()
+        {
+            pieceDonateId = (int)roleID, pieceID = piece, totalPieces = Wanted(piece),
+            getPieces = Math.Min(Wanted(piece), People.Trait(roleID, $"got {day}", 15) + given)
+        };
     }
 }

@@ -62,7 +62,11 @@ sealed class JackpotMatching : Service
         guest.Link = peer;
         if (guest.DealtAt == 0) guest.DealtAt = UtcTimeStamp.LocalNow();
         peer.OnRecord = record => Receive(guest, record);
-        peer.Send(new RpcJackpotSkill { skillIDs = World.Account(guest.RoleID)!.jackpot.hand, cancelableTimestamp = guest.DealtAt, startMatchTimestamp = guest.DealtAt });
+        peer.Send(new RpcJackpotSkill
+        {
+            skillIDs = World.Account(guest.RoleID)!.jackpot.hand, cancelableTimestamp = guest.DealtAt,
+            startMatchTimestamp = guest.DealtAt
+        });
     }
 
     public override void Pump(double seconds)
@@ -85,7 +89,8 @@ sealed class JackpotMatching : Service
         {
             partners = [.. lineup.Everybody.Select(roleID => new PartnerInfo
             {
-                roleID = roleID, publicInfo = Reply.Complete(World.Info(roleID).publicInfo), sugarBean = Jackpot.PurseOf(roleID, World.Info(roleID), guest.Room),
+                roleID = roleID, publicInfo = Reply.Complete(World.Info(roleID).publicInfo), sugarBean =
+                    Jackpot.PurseOf(roleID, World.Info(roleID), guest.Room),
             })],
         });
     }

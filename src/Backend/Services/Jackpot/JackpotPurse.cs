@@ -56,7 +56,8 @@ sealed class JackpotPurse : Service
     {
         Me.jackpot = new() { rounds = JackpotHand.FourthAfter + 3, wins = 3, wasWelcomed = true, hasTurned = true };
         (Me.info.sugarBean, Me.info.sugarBeanMostWin, Me.info.jackpotWinningRatio) = (16800, 1900, (double)Me.jackpot.wins / Me.jackpot.rounds);
-        foreach (GuideInfo guide in LocalResources.GuideTable.Where(static row => row.FlagName.StartsWith("guide_jackpot", StringComparison.Ordinal))) Me.storage[guide.FlagName] = "1";
+        foreach (GuideInfo guide in LocalResources.GuideTable.Where(static row => row.FlagName.StartsWith("guide_jackpot", StringComparison.Ordinal)))
+            Me.storage[guide.FlagName] = "1";
     }
 
     public static int GiveState(World world, uint to) =>

@@ -34,7 +34,8 @@ sealed class JackpotWheels : Service
     public HttpResponseJackpotWheelFlushRewardPublic Winners(HttpRequestJackpotWheelFlushRewardPublic request) =>
         new() { rewardList = [.. Luck.Winners(World, Name(request.type)), .. Me.Wins(Me.Always(Name(request.type))).Take(1)] };
 
-    public HttpResponseJackpotWheelFlushRewardMy Mine(HttpRequestJackpotWheelFlushRewardMy request) => new() { rewardList = [.. Me.Wins(Me.Always(Name(request.type)))] };
+    public HttpResponseJackpotWheelFlushRewardMy Mine(HttpRequestJackpotWheelFlushRewardMy request) =>
+        new() { rewardList = [.. Me.Wins(Me.Always(Name(request.type)))] };
 
     public override void Furnish() => Me.CountToday(Rounds, s_Needed[0] + 1);
 

@@ -26,7 +26,8 @@ sealed class ClothGifts : Service
         Me.Spend(Account.Diamonds, count * pack.Price);
         if (pack.Kind == Limit.Daily) Me.CountToday(Name(info.clothGiftID), count);
         else Counts(pack.Kind).Add(Name(info.clothGiftID), count);
-        IEnumerable<RandomItemInfo> drawn = Enumerable.Range(0, count).SelectMany(_ => info.items.Concat(info.extraItems.Where(static _ => Luck.In100(c_ExtraChance))));
+        IEnumerable<RandomItemInfo> drawn = Enumerable.Range(0, count)
+            .SelectMany(_ => info.items.Concat(info.extraItems.Where(static _ => Luck.In100(c_ExtraChance))));
         return new()
         {
             items = Me.Grant(drawn.GroupBy(static item => item.itemID)
@@ -45,7 +46,8 @@ sealed class ClothGifts : Service
         Add(c_Free, 4231, null, Limit.Daily, 1, 0, 20, Some(c_Thread, 2, 4), Some(c_Button, 1, 1));
         Add(2, 4232, null, Limit.Weekly, 5, 60, 80, Some(c_Thread, 8, 12), Some(c_Button, 2, 4));
         Add(3, 4233, null, Limit.None, 0, 120, 120, Some(c_Gem, 1, 1), Some(c_Button, 1, 3), Some(c_Thread, 3, 6));
-        foreach (ClothStoreTypeFilterInfo type in LocalResources.ClothStoreTypeFilterTable.Where(static type => type.Id >= ClothManager.START_TYPE_ID).Reverse())
+        foreach (ClothStoreTypeFilterInfo type in LocalResources.ClothStoreTypeFilterTable.Where(static type =>
+            type.Id >= ClothManager.START_TYPE_ID).Reverse())
         {
             int material = ItemOf(type, DropItemType.ClothMaterial), gift = ItemOf(type, DropItemType.ClothGift);
             if (type.isNew == 1) Add(type.Id * 10 + 2, gift, type, Limit.Ever, 2, 120, 240, Some(material, 25, 30), Some(c_Gem, 1, 1));
@@ -53,7 +55,8 @@ sealed class ClothGifts : Service
         }
         return packs;
 
-        void Add(int id, int item, ClothStoreTypeFilterInfo? type, Limit kind, int times, int price, int full, RandomItemInfo sure, params RandomItemInfo[] extras) =>
+        void Add(int id, int item, ClothStoreTypeFilterInfo? type, Limit kind, int times, int price, int full, RandomItemInfo sure,
+            params RandomItemInfo[] extras) =>
             packs.Add(new()
             {
                 clothGiftID = id, dropItemID = item, realPrice = price, price = full, disCountType = (int)kind, totalCount = times,
@@ -63,5 +66,6 @@ sealed class ClothGifts : Service
             });
     }
 
-    static int ItemOf(ClothStoreTypeFilterInfo type, DropItemType kind) => LocalResources.DropItemTable.First(item => item.Type == kind && item.TypeId == type.Id).Id;
+    static int ItemOf(ClothStoreTypeFilterInfo type, DropItemType kind) =>
+        LocalResources.DropItemTable.First(item => item.Type == kind && item.TypeId == type.Id).Id;
 }

@@ -11,7 +11,8 @@ sealed class DressLevels : Service
     /// <summary>The first of them are claimed.</summary>
     public override void Furnish()
     {
-        foreach (DressLevelInfo row in LocalResources.DressLevelTable.Where(static row => row.Point > 0).Take(3)) Me.Always(nameof(DressLevels)).Once($"{row.Id}");
+        foreach (DressLevelInfo row in LocalResources.DressLevelTable.Where(static row => row.Point > 0).Take(3))
+            Me.Always(nameof(DressLevels)).Once($"{row.Id}");
     }
 
     public HttpResponseDressLevelAwards Ready(HttpRequestDressLevelAwards request) => new() { canReceiveLevels = [.. Open.Select(static row => row.Id)] };

@@ -24,7 +24,8 @@ sealed class TimedMatch : Service
         int opens = Math.Clamp(Calendar.Midnight, first.beginDate, final.beginDate);
         return new()
         {
-            preStartDate = first.beginDate, preEndDate = first.endDate, finalDate = final.endDate, openHour = opens, closeHour = opens + UtcTimeStamp.DAYSECOND - 1,
+            preStartDate = first.beginDate, preEndDate = first.endDate, finalDate = final.endDate, openHour = opens, closeHour = opens
+                + UtcTimeStamp.DAYSECOND - 1,
             matchTimes = Me.Today(nameof(TimedMatch)), matchTimesTotal = MatchesADay, matchLevel = c_Level,
         };
     }

@@ -29,7 +29,8 @@ sealed class Identity : Service
         // Or a minor could register again as somebody older.
         if (Me.info.isRealName) return new() { nameRegisterTime = Me.PlaysUntil };
         if (request.playerAge > 0) Me.RegisterAge(request.playerAge);
-        else Me.RegisterBirthday(Birthday(request.playerRealName, request.playerRealID) ?? throw new Refusal(Problem.NotOnSale, Localization.NameRegisterError));
+        else Me.RegisterBirthday(Birthday(request.playerRealName, request.playerRealID)
+            ?? throw new Refusal(Problem.NotOnSale, Localization.NameRegisterError));
         return new() { nameRegisterTime = Me.PlaysUntil };
     }
 

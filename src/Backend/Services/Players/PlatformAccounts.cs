@@ -9,7 +9,8 @@ sealed class PlatformAccount
 {
     public string name = "", phone = "", openID = "", loginKey = "", salt = "", password = "";
 
-    public bool Admits(string? key) => loginKey != "" && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(loginKey), Encoding.UTF8.GetBytes(key ?? ""));
+    public bool Admits(string? key) => loginKey != ""
+        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(loginKey), Encoding.UTF8.GetBytes(key ?? ""));
 }
 
 /// <summary>Accounts for players who want to come back from another device.</summary>

@@ -83,7 +83,8 @@ sealed class RoyaleCareer : Service
     {
         int scores = SetScores(Me, 315);
         (Me.royaleAlone, Me.royaleInTeam) = (Invent(Me.roleID, scores, 30), Invent(Me.roleID, scores, 10));
-        foreach ((int id, int times) in new[] { (1, Me.royaleAlone.wins), (4, 21), (8, 3), (6, 7) }) Achieve(Me, LocalResources.BattleRoyaleAchievementTable.Get(id), times);
+        foreach ((int id, int times) in new[] { (1, Me.royaleAlone.wins), (4, 21), (8, 3), (6, 7) })
+            Achieve(Me, LocalResources.BattleRoyaleAchievementTable.Get(id), times);
     }
 
     static (RoyaleRecord Alone, RoyaleRecord InTeam) Records(World world, uint roleID)
@@ -142,8 +143,10 @@ sealed class RoyaleCareer : Service
         int Sum(string what, int best) => matches * best * Share(what) / 100;
         return new()
         {
-            matches = matches, wins = 1 + Sum("wins", 1) / 5, mvps = Sum("mvps", 1) / 2, places = matches * sides - Sum("places", sides - 1), outlasted = Sum("places", 100),
-            kills = Sum("kills", 4), rescues = Sum("rescues", 2), picked = Sum("picked", 12), attacks = matches * 4, hits = Sum("hits", 4), boxes = Sum("boxes", 1),
+            matches = matches, wins = 1 + Sum("wins", 1) / 5, mvps = Sum("mvps", 1) / 2, places =
+                matches * sides - Sum("places", sides - 1), outlasted = Sum("places", 100),
+            kills = Sum("kills", 4), rescues = Sum("rescues", 2), picked = Sum("picked", 12), attacks = matches * 4, hits =
+                Sum("hits", 4), boxes = Sum("boxes", 1),
             seconds = Sum("seconds", 200), eaten = Sum("eaten", 10000), length = Sum("length", 8000),
         };
     }

@@ -17,7 +17,8 @@ sealed class RoyaleLobby : Service
     static readonly int[] s_Rounds = [1, 3, 6];
 
     public HttpResponseMessInfo Alone(HttpRequestMessInfo request) => new() { skills = s_Skills, rule = c_Rule, awards = Boxes(Me, BoxType.MessAward) };
-    public HttpResponseTeamBRInfo Team(HttpRequestTeamBRInfo request) => new() { skills = s_Skills, rule = c_TeamRule, awards = Boxes(Me, BoxType.TeamBRAward) };
+    public HttpResponseTeamBRInfo Team(HttpRequestTeamBRInfo request) =>
+        new() { skills = s_Skills, rule = c_TeamRule, awards = Boxes(Me, BoxType.TeamBRAward) };
     public HttpResponseBioInfo Bio(HttpRequestBioInfo request) =>
         new() { skills = Array.ConvertAll(Backend.Bio.BossSkills, static skill => skill.Row.Id), rule = c_BioRule, awards = Boxes(Me, BoxType.BioAward) };
     public HttpResponseGamePlayInfo Others(HttpRequestGamePlayInfo request) => new() { skills = s_Skills, rule = c_Rule };

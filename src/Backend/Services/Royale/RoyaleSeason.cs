@@ -28,7 +28,8 @@ sealed class RoyaleSeason : Service
 
     static bool HasEnded(Account me) => me.royaleSeason != 0 && me.royaleSeason < Calendar.Season && me.Param(PublicParamType.BattleRoyaleScores) > 0;
 
-    static HttpResponseTeamBattleGradeSummary? Waiting(Account me) => me.royaleSummary is { } summary && me.earnedChests.Contains(summary.boxID) ? summary : null;
+    static HttpResponseTeamBattleGradeSummary? Waiting(Account me) =>
+        me.royaleSummary is { } summary && me.earnedChests.Contains(summary.boxID) ? summary : null;
 
     static void SumUp(World world, Account me)
     {

@@ -96,7 +96,8 @@ sealed class RoyaleSkills : Service
 
     static BRSkillConfigTableInfo Find(int id) => LocalResources.BRSkillConfigTable.Find(id) ?? throw new Refusal(Problem.Unreadable);
 
-    static int[] Looks(BRSkillConfigTableInfo row, int level) => [.. row.RoyaleSkinIds.Where((_, i) => row.RoyaleSkinUnlockLvls.ElementAtOrDefault(i) <= level)];
+    static int[] Looks(BRSkillConfigTableInfo row, int level) =>
+        [.. row.RoyaleSkinIds.Where((_, i) => row.RoyaleSkinUnlockLvls.ElementAtOrDefault(i) <= level)];
 
     BRSkillItem Show(BRSkillConfigTableInfo row)
     {

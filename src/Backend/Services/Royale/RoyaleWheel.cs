@@ -31,10 +31,12 @@ sealed class RoyaleWheel : Service
     EventRun Run => Me.Always(nameof(RoyaleWheel));
 
     static bool IsSuper(DrawOddsInfo prize) => IsSuper(prize.ItemID, prize.ItemCount);
-    static bool IsSuper(int itemID, int count) => LocalResources.TeamBattleLotteryTable.Exists(grid => grid.IsSuper == 1 && grid.ItemID == itemID && grid.ItemCount == count);
+    static bool IsSuper(int itemID, int count) =>
+        LocalResources.TeamBattleLotteryTable.Exists(grid => grid.IsSuper == 1 && grid.ItemID == itemID && grid.ItemCount == count);
 
     static TBWheelRewardInfo Record(WheelRewardInfo win) => new()
     {
-        roleID = win.roleID, roleName = win.roleName, time = win.time, isSuperReward = IsSuper(win.itemID, win.itemCount), info = [Luck.Item(win.itemID, win.itemCount)],
+        roleID = win.roleID, roleName = win.roleName, time = win.time, isSuperReward = IsSuper(win.itemID, win.itemCount), info =
+            [Luck.Item(win.itemID, win.itemCount)],
     };
 }

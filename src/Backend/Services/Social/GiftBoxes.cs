@@ -23,7 +23,8 @@ sealed class GiftBoxes : Service
     }
 
     /// <summary>Those that the player can still have a share of, newest first.</summary>
-    IEnumerable<ReceivedGift> Boxes(uint host) => GiftWall.Of(World, host).TakeWhile(static gift => UtcTimeStamp.LocalNow() - gift.time < UtcTimeStamp.DAYSECOND)
+    IEnumerable<ReceivedGift> Boxes(uint host) =>
+        GiftWall.Of(World, host).TakeWhile(static gift => UtcTimeStamp.LocalNow() - gift.time < UtcTimeStamp.DAYSECOND)
         .Where(gift => gift.Row.EffectLevel >= c_GreatEffect && World.Knows(gift.giver) && (IsInvented(host, gift)
             ? Me.Today(Opened(host)) == 0 && People.Trait(host, $"box {Calendar.Today}", 4) == 0
             : gift.snatchers.Count < c_Shares && !gift.snatchers.Contains(Me.roleID)));

@@ -29,7 +29,8 @@ sealed class GiftNews : Service
 
     public HttpResponseGiftNews News(HttpRequestGiftNews request) => Page(Wall(request.requestRoleID), request.start, request.end);
 
-    public HttpResponseGiftAniList Animated(HttpRequestGiftAniList request) => new() { giftNewsAni = Page(Wall(request.requestRoleID), request.start, request.end).giftNews };
+    public HttpResponseGiftAniList Animated(HttpRequestGiftAniList request) =>
+        new() { giftNewsAni = Page(Wall(request.requestRoleID), request.start, request.end).giftNews };
 
     public HttpResponseAboveGiftNews Notable(HttpRequestAboveGiftNews request) =>
         new() { aboveGiftNews = [.. Wall(request.requestRoleID).Where(static gift => gift.Charm >= c_NotableCharm).Take(c_MostNotable).Select(Record)] };
@@ -64,7 +65,8 @@ sealed class GiftNews : Service
         return new()
         {
             giftNews = Array.ConvertAll(gifts, Record), giverCreateValue = Array.ConvertAll(gifts, static gift => gift.Charm),
-            areaList = Array.ConvertAll(gifts, gift => World.Info(gift.giver).publicInfo.area), ageList = Array.ConvertAll(gifts, gift => World.Info(gift.giver).publicInfo.age),
+            areaList = Array.ConvertAll(gifts, gift => World.Info(gift.giver).publicInfo.area), ageList = Array.ConvertAll(gifts, gift =>
+                World.Info(gift.giver).publicInfo.age),
         };
     }
 

@@ -34,7 +34,8 @@ sealed class Invitations : Service
         InviterInfo[] all =
         [
             .. World.Rooms.InvitationsFor(Me.roleID),
-            .. m_Waiting.Where(one => one.To == Me.roleID && one.Until >= now).Select(one => new InviterInfo { roleID = one.From, publicInfo = World.Public(one.From), time = now }),
+            .. m_Waiting.Where(one => one.To == Me.roleID && one.Until >= now)
+                .Select(one => new InviterInfo { roleID = one.From, publicInfo = World.Public(one.From), time = now }),
         ];
         m_Waiting.RemoveAll(one => one.To == Me.roleID);
         return now < Me.undisturbedUntil ? [] : all;

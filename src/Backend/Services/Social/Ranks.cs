@@ -12,7 +12,8 @@ sealed class Ranks : Service
     /// <summary>The rows asked for, then the own one.</summary>
     public HttpResponseNewRanks Page(HttpRequestNewRanks request)
     {
-        if ((RankType)request.rankType is >= RankType.OFFICIAL_COMPETITION and <= RankType.OFFICIAL_COMPETITION_EAT_RANK) return World.Competition.RankPage(request);
+        if ((RankType)request.rankType is >= RankType.OFFICIAL_COMPETITION and <= RankType.OFFICIAL_COMPETITION_EAT_RANK)
+            return World.Competition.RankPage(request);
         RankType type = (RankType)(request.rankType % c_AmongFriends);
         if (type is RankType.UNION_MATCH_KING_GAME_RANK or RankType.UNION_MATCH_NORMAL_GAME_RANK) return World.Contests.SessionRank(request);
         IEnumerable<uint> players = request.rankType >= c_AmongFriends ? Me.friends : People.RoleIDs;
@@ -30,7 +31,8 @@ sealed class Ranks : Service
         {
             roleID = rows, headInfos = Array.ConvertAll(rows, World.Head), selfRank = Array.IndexOf(order, Me.roleID) + 1,
             param1 = Array.ConvertAll(rows, roleID => (double)Value(roleID, type)),
-            param2 = Array.ConvertAll(rows, roleID => type is RankType.JACKPOT_BEAN_RANK or RankType.JACKPOT_WIN_RANK ? (double)JackpotPurse.GiveState(World, roleID) : 0),
+            param2 = Array.ConvertAll(rows, roleID => type is RankType.JACKPOT_BEAN_RANK or RankType.JACKPOT_WIN_RANK
+                ? (double)JackpotPurse.GiveState(World, roleID) : 0),
         };
     }
 
@@ -61,7 +63,8 @@ sealed class Ranks : Service
         {
             RankType.MVP_RANK => (change, share, number),
             RankType.KILL_RANK => (change, number, share),
-            RankType.MESS_RANK or >= RankType.MESS_RANK_GROUP and <= RankType.MESS_RANK_BOMB => ($"{RoyaleCareer.Standing(World, roleID, type).Share}", number, ""),
+            RankType.MESS_RANK or >= RankType.MESS_RANK_GROUP and <= RankType.MESS_RANK_BOMB =>
+                ($"{RoyaleCareer.Standing(World, roleID, type).Share}", number, ""),
             _ => (number, "", number),
         };
         return new() { rank = Array.IndexOf(order, roleID) + 1, param1 = first, param2 = second, param3 = third, headInfo = World.Head(roleID) };

@@ -30,7 +30,8 @@ sealed class Relations : Service
             _ => Me.follows,
         };
         all = pinned.Intersect(all).Union(all).Where(World.Knows);
-        if (request.onlineFirst) all = all.OrderBy(roleID => World.Presence.Status(roleID) switch { OnlineStatus.ONLINE => 0, OnlineStatus.INGAME => 1, _ => 2 });
+        if (request.onlineFirst) all = all.OrderBy(roleID =>
+            World.Presence.Status(roleID) switch { OnlineStatus.ONLINE => 0, OnlineStatus.INGAME => 1, _ => 2 });
         uint[] page = Page(all, request.startID, request.endID);
         return new()
         {

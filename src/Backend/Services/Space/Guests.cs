@@ -49,7 +49,8 @@ static class Guests
         me.space.expected.RemoveAll(visit => visit.time <= now);
         foreach (Visit visit in due)
             if (visit.answers is not { } place) Arrive(world, me, visit);
-            else if (world.SpaceOf(place.board).notes.Find(note => note.id == place.note) is { } note) Answer(world, place.board, note, visit.roleID, visit.time);
+            else if (world.SpaceOf(place.board).notes.Find(note => note.id == place.note) is { } note)
+                Answer(world, place.board, note, visit.roleID, visit.time);
     }
 
     /// <summary>Every other one returns a visit within a few minutes.</summary>
@@ -94,7 +95,8 @@ static class Guests
 
     static Note Greet(World world, uint host, uint guest, int time)
     {
-        Note note = Notes.Add(world, host, guest, s_Greetings[(People.Trait(host, "greeted", 100) + world.SpaceOf(host).notes.Count * 7) % s_Greetings.Length], time, null);
+        Note note = Notes.Add(world, host, guest, s_Greetings[(People.Trait(host, "greeted", 100) + world.SpaceOf(host).notes.Count * 7) % s_Greetings.Length],
+            time, null);
         note.likes = People.Trait(guest, $"popular with {host}", 12) == 0 ? 12 + People.Trait(guest, "liked", 40) : People.Trait(guest, $"liked {time}", 6);
         return note;
     }

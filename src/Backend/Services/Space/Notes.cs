@@ -96,7 +96,11 @@ sealed class Notes : Service
 
     internal static Note Add(World world, uint board, uint writer, string text, int time, Note? answered)
     {
-        Note note = new() { id = ++world.State.lastNote, writer = writer, text = text, time = time, answers = answered?.id ?? 0, answered = answered?.writer ?? 0 };
+        Note note = new()
+        {
+            id = ++world.State.lastNote, writer = writer, text = text, time = time, answers = answered?.id
+                ?? 0, answered = answered?.writer ?? 0
+        };
         world.SpaceOf(board).AddNote(note);
         foreach (uint reader in Readers(board, note)) world.Account(reader)?.space.newNotes += 1;
         if (note.answered != writer) world.Account(note.answered)?.space.AddReply(board, note.id);

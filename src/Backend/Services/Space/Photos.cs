@@ -28,7 +28,8 @@ sealed class Photos : Service
         if (Me.newPhoto is not { } photo || photo.id != request.id) throw new Refusal(Problem.Unreadable);
         if (World.Files.Read(photo.icon) is not { } icon || World.Files.Read(photo.full) == null)
             throw new Refusal(Problem.PhotoRefused, "照片没有传完，再试一次吧");
-        (photo.time, photo.unfit) = (UtcTimeStamp.LocalNow(), Pictures.Decode(icon) is not { Pixels: var pixels } || !pixels.AsSpan().ContainsAnyExcept(pixels[0]));
+        (photo.time, photo.unfit) = (UtcTimeStamp.LocalNow(), Pictures.Decode(icon) is not { Pixels: var pixels }
+            || !pixels.AsSpan().ContainsAnyExcept(pixels[0]));
         Me.space.photos.Add(photo);
         Me.newPhoto = null;
         if (!photo.unfit) World.Chat.TellGuild(Me, ChatType.NEW_PICTURE);

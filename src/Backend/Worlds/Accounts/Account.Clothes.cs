@@ -10,7 +10,8 @@ sealed partial class Account
     public Dictionary<int, int> toldExpired = [];
 
     /// <summary>The star of this cloth's type that is owned for good; 0 for none.</summary>
-    public int ClothStar(int clothID) => Array.Find(info.clothOwned, cloth => cloth.clothID / 10 == clothID / 10 && cloth.expiredTimeStamp < 0)?.clothID % 10 ?? 0;
+    public int ClothStar(int clothID) =>
+        Array.Find(info.clothOwned, cloth => cloth.clothID / 10 == clothID / 10 && cloth.expiredTimeStamp < 0)?.clothID % 10 ?? 0;
 
     public bool CanWearCloth(int clothID) =>
         HasClothForGood(clothID) || Array.Exists(info.clothOwned, cloth => cloth.clothID == clothID && cloth.expiredTimeLeft != 0);

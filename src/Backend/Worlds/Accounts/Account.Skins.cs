@@ -24,7 +24,8 @@ sealed partial class Account
     {
         foreach (SkinInfo skin in LocalResources.SkinTable)
         {
-            bool reached = skin.UnlockLevel > 0 && info.publicInfo.levelInfo.level >= skin.UnlockLevel || skin.UnlockGrade > 0 && info.bestGrade >= skin.UnlockGrade;
+            bool reached = skin.UnlockLevel > 0 && info.publicInfo.levelInfo.level >= skin.UnlockLevel || skin.UnlockGrade > 0
+                && info.bestGrade >= skin.UnlockGrade;
             if (reached && !OwnsSkin(skin.Id)) GrantSkin(skin.Id);
         }
     }

@@ -21,7 +21,8 @@ sealed partial class Account
         teamMatches++;
         if (won) info.teamplayWinningTimes++;
         if (best) info.teamplayBestTimes++;
-        (info.teamplayWinningProbability, info.teamplayBestProbability) = (100 * info.teamplayWinningTimes / teamMatches, 100 * info.teamplayBestTimes / teamMatches);
+        (info.teamplayWinningProbability, info.teamplayBestProbability) =
+            (100 * info.teamplayWinningTimes / teamMatches, 100 * info.teamplayBestTimes / teamMatches);
     }
 
     /// <summary>The titles that are earned by playing come by themselves.</summary>

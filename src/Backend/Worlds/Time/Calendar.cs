@@ -48,7 +48,8 @@ sealed class Calendar
     {
         get
         {
-            ActivityTime time = Weekday == Schedule.Monday ? Span(Schedule.Thursday - Schedule.DaysAWeek, Schedule.Monday) : Span(Schedule.Thursday, Schedule.DaysAWeek);
+            ActivityTime time = Weekday == Schedule.Monday ? Span(Schedule.Thursday - Schedule.DaysAWeek, Schedule.Monday)
+                : Span(Schedule.Thursday, Schedule.DaysAWeek);
             return new(time.beginDate + m_ContestDelay, time.endDate + m_ContestDelay);
         }
     }

@@ -12,7 +12,8 @@ static class Schedule
 
     // Windows that the settings have no field for: the event's own answer tells them.
     public const string TimedMatch = "TimedMatch", Wheel = "CarnivalWheel", Medals = "Medals", ResaleVote = "ResaleVote", ResaleDraw = "ResaleDraw";
-    public const string AddedRound = "UnionMatch:Added", Summary = "UnionMatch:Summary", Rematch = "UnionMatch:Rematch", NoWinner = "UnionMatch:NoWinner", Final = "UnionMatch:Final";
+    public const string AddedRound = "UnionMatch:Added", Summary = "UnionMatch:Summary", Rematch = "UnionMatch:Rematch", NoWinner =
+        "UnionMatch:NoWinner", Final = "UnionMatch:Final";
     public const string CampRace = "CampRace", CampResults = "CampResults", GroupJoining = "GroupJoining", GroupSale = "GroupSale";
 
     /// <summary>
@@ -131,7 +132,8 @@ static class Schedule
     /// <summary>The days of the guild contest by its stage: announced, three days of matches, results.</summary>
     public static readonly int[] ContestDays = [Thursday, Friday, Saturday, Sunday, Monday];
 
-    /// <summary>Parts of the contest's Sunday that are soon over, in seconds from the contest's beginning. Who turns to one finds it there at any hour.</summary>
+    /// <summary>Parts of the contest's Sunday that are soon over, in seconds from the contest's
+    /// beginning. Who turns to one finds it there at any hour.</summary>
     public static readonly IReadOnlyDictionary<string, int> ContestMoments = new Dictionary<string, int>
     {
         [AddedRound] = 291600, [Summary] = 302460, [Rematch] = 303010, [NoWinner] = 305500, [Final] = 331260,
@@ -176,7 +178,8 @@ static class Schedule
             .Concat([Module.ActivityLobby, Module.TimeLimitedTask, Module.ExchangeTask, Module.NoviceImprovesLogin, Module.BackFlowActivity]))
             places[$"{module}"] = (null, null);
         places[nameof(EarlierPass)] = places[nameof(UpdateRebate)] = (null, null);
-        foreach (string stage in (string[])[SeasonEnd.Ended, SeasonEnd.EndsSoon, SeasonEnd.EndedWithOldGrades, SeasonEnd.EndedWithNewGrades]) places[stage] = (null, null);
+        foreach (string stage in (string[])[SeasonEnd.Ended, SeasonEnd.EndsSoon, SeasonEnd.EndedWithOldGrades, SeasonEnd.EndedWithNewGrades])
+            places[stage] = (null, null);
         return places;
     }
 }

@@ -9,7 +9,8 @@ static partial class SelfContained
     /// <summary>Throws for one that does.</summary>
     public static void Check(byte[] drawing)
     {
-        using XmlReader reader = XmlReader.Create(new MemoryStream(drawing), new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit, IgnoreComments = true });
+        using XmlReader reader = XmlReader.Create(new MemoryStream(drawing),
+            new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit, IgnoreComments = true });
         while (reader.Read())
         {
             // A style sheet can spell an address in too many ways; attributes do all that it does.

@@ -4,7 +4,8 @@ namespace Game;
 [OutlivesLogin]
 public static class EditorConfigPath
 {
-    public const string m_server_head_box = "head_box", m_server_bubble_box = "bubble_box", m_server_head_icon = "head_icon", m_server_rshop_item = "rshop_item";
+    public const string m_server_head_box = "head_box", m_server_bubble_box = "bubble_box", m_server_head_icon =
+        "head_icon", m_server_rshop_item = "rshop_item";
     public const string csv = ".csv";
 
     /// <summary>Empty, or ending in a slash. A folder that isn't a full path lies in the data folder.</summary>
@@ -14,7 +15,8 @@ public static class EditorConfigPath
     public static string UpdateFolder => Files.Place("made/update");
     public static string m_ClientConfigPath => UpdateFolder + "/tables/";
 
-    public static string AsFolder(string typed) => typed.Replace('\\', '/') is { Length: > 0 } folder && !folder.EndsWith('/') ? folder + "/" : typed.Replace('\\', '/');
+    public static string AsFolder(string typed) => typed.Replace('\\', '/') is { Length: > 0 } folder && !folder.EndsWith('/') ? folder + "/"
+        : typed.Replace('\\', '/');
 
     public static string GetDropItemFrame(int quality) => quality switch { 1 => "GreenFrame", 3 => "PurpleFrame", 4 => "OrangeFrame", _ => "" };
 

@@ -18,7 +18,8 @@ public static class LookRows
     {
         DecorationInfo row = Copy<DecorationInfo>(input, "Id Name DecorationSpritePath Adapt SkinID Sell ShowPriority Charm ObtainChannel Price_Type Price");
         row.OpenTime = Time(input.OpenTime);
-        DropItem item = Item(input, DropItemType.Decoration, input.Name, input.Icon, GetDropItemFrame(input.Quality), ChangesLook(input.Sname), $"{input.Sname}【饰品】");
+        DropItem item = Item(input, DropItemType.Decoration, input.Name, input.Icon, GetDropItemFrame(input.Quality),
+            ChangesLook(input.Sname), $"{input.Sname}【饰品】");
         if (input.InRshop != 1) return [row, item];
         rshop_item_Info lot = Lot(checked(90000001 + input.Id * 10), type: 1, priceType: 2, item, input.RStartTimeStamp, input.REndTimeStamp);
         (lot.weight, lot.count, lot.count_weight) = (100, "1", "100");
@@ -30,7 +31,8 @@ public static class LookRows
     {
         BodyInfo row = Copy<BodyInfo>(input, c_BodyColumns + " Id SkinID SkinHighArray Quality Charm");
         (row.GlowScaler, row.OpenTime) = (1, Time(input.OpenTime));
-        DropItem item = Item(input, DropItemType.Body, input.Name, input.Icon, GetDropItemFrame(input.Quality), ChangesLook(input.Sname), $"{input.Sname}【{input.Name}】");
+        DropItem item = Item(input, DropItemType.Body, input.Name, input.Icon, GetDropItemFrame(input.Quality), ChangesLook(input.Sname),
+            $"{input.Sname}【{input.Name}】");
         item.ItemEffectID = 3;
         return [row, .. Term.OfBodies.Select(term => term.Item(item)), .. Term.OfBodies.Select(term => term.BodyOffer(input.Id, input.Name, 0, 15000))];
     }
@@ -42,7 +44,8 @@ public static class LookRows
             Quality EnterLength Dexterity Charm SkinHeadPath
             """);
         BodyInfo body = Copy<BodyInfo>(input, c_BodyColumns);
-        (body.Id, body.SkinID, body.BaseBody, body.SkinHighArray, body.GlowScaler, body.OpenTime) = (input.BId, input.Id, 1, [0], 1, Time(input.startTimeStamp));
+        (body.Id, body.SkinID, body.BaseBody, body.SkinHighArray, body.GlowScaler, body.OpenTime) =
+            (input.BId, input.Id, 1, [0], 1, Time(input.startTimeStamp));
         yield return body;
 
         string frame = GetDropItemFrame(input.Quality + 1);
@@ -51,7 +54,8 @@ public static class LookRows
         foreach (Term term in Term.OfSkins)
         {
             yield return SkinOffer(input, term);
-            DropItem item = Item(input, DropItemType.Skin, input.Name, input.ShopIcon, frame, term.IsForEver ? Brown(family) : "", term.IsForEver ? input.Name : null);
+            DropItem item = Item(input, DropItemType.Skin, input.Name, input.ShopIcon, frame, term.IsForEver ? Brown(family)
+                : "", term.IsForEver ? input.Name : null);
             item.ItemEffectID = input.ItemEffectID;
             yield return term.Item(item);
         }
@@ -61,7 +65,8 @@ public static class LookRows
         yield return piece;
         for (int i = 0; input.InRshop == 1 && i < 7; i++)
         {
-            rshop_item_Info lot = Lot(checked(80000001 + input.Id * 10 + i), type: 4 + i / 3, priceType: i < 3 ? 1 : 2, piece, input.RStartTimeStamp, input.REndTimeStamp);
+            rshop_item_Info lot = Lot(checked(80000001 + input.Id * 10 + i), type: 4 + i / 3, priceType: i < 3 ? 1
+                : 2, piece, input.RStartTimeStamp, input.REndTimeStamp);
             GetRSkinsData(lot, i, input.Quality);
             yield return lot;
         }
@@ -115,20 +120,23 @@ public static class LookRows
         Item(icon, DropItemType.HeadIcon, "头像-" + icon.Name, icon.Texture, "OrangeFrame", "获得后可在个人空间使用该头像");
 
     /// <summary>A level of the season -1 belongs to every season.</summary>
-    public static List<PTokenAwardTableInfoNew> LevelsOf(int season) => LocalResources.PTokenAwardTableNew.FindAll(level => level.Season == season || level.Season == -1);
+    public static List<PTokenAwardTableInfoNew> LevelsOf(int season) =>
+        LocalResources.PTokenAwardTableNew.FindAll(level => level.Season == season || level.Season == -1);
 
     /// <summary>What the pages that advertise a season show of its paid awards.</summary>
     public static PTokenAwardPreviewInfo SeasonPreview(int season)
     {
         var awards = LevelsOf(season)
-            .SelectMany(static level => level.PayAward, static (level, item) => (level.Level, Item: item, LocalResources.DropItemTable.Find(item.itemID)?.Type)).ToList();
+            .SelectMany(static level => level.PayAward, static (level, item) =>
+                (level.Level, Item: item, LocalResources.DropItemTable.Find(item.itemID)?.Type)).ToList();
         return new PTokenAwardPreviewInfo
         {
             Id = season, page2Level = [1, 10, 20, 30, 40, 70, 80],
             page2Item = [.. awards.Where(static award => award.Type == DropItemType.Skin).Select(static award => award.Item)],
             page4Item =
             [
-                .. awards.Where(static award => award is { Type: DropItemType.BubbleBox or DropItemType.IconBox } or { Type: DropItemType.HangWidget, Level: 1 })
+                .. awards.Where(static award =>
+                    award is { Type: DropItemType.BubbleBox or DropItemType.IconBox } or { Type: DropItemType.HangWidget, Level: 1 })
                     .Select(static award => award.Item),
                 new() { itemID = 2, itemCount = 300 }, new() { itemID = 1, itemCount = 1610000 },
             ],

@@ -23,7 +23,8 @@ public class MakerHangWidgetParamUI : MakerForm<HangWidgetInfo>
         {
             Show = static row => LocalResources.HangWidgetGroupTable.Find(row.HangWidgetGroupID)?.Name ?? "",
             Read = static name => LocalResources.HangWidgetGroupTable.Find(group => group.Name == name)?.Id ?? throw new FormatException(),
-            Choices = static () => LocalResources.HangWidgetGroupTable.Where(static group => group.Id <= HangWidgeMaker.LastGroup).Select(static group => group.Name),
+            Choices = static () => LocalResources.HangWidgetGroupTable.Where(static group => group.Id <= HangWidgeMaker.LastGroup)
+                .Select(static group => group.Name),
         },
         "Charm",
     ];

@@ -73,7 +73,8 @@ sealed class MakerTable<T> where T : IdBased, new()
     {
         if (m_Form is not { m_Info: { } selected, m_InfoClone: { } edited }) return;
         if (!m_Form.IsSound) DeskTool.Tip("请先改正有提示的项");
-        else if (edited.Id != selected.Id && NameOf(edited) == NameOf(selected)) DeskTool.Ask(StringUtility.Format(SameName, NameOf(selected), selected.Id), null);
+        else if (edited.Id != selected.Id && NameOf(edited) == NameOf(selected))
+            DeskTool.Ask(StringUtility.Format(SameName, NameOf(selected), selected.Id), null);
         // A new id may be another row's.
         else if ((edited.Id == selected.Id ? selected : Saved(edited.Id)) is { } old) DeskTool.Ask(StringUtility.Format(AskToChange, NameOf(old)), Write);
         else Write();

@@ -6,7 +6,8 @@ namespace Game;
 public static class CSVFileHelper
 {
     /// <summary>What it can't read or write is a fault, and not a question mark.</summary>
-    static readonly Encoding s_Gbk = CodePagesEncodingProvider.Instance.GetEncoding("GBK", EncoderFallback.ExceptionFallback, DecoderFallback.ExceptionFallback)!;
+    static readonly Encoding s_Gbk = CodePagesEncodingProvider.Instance.GetEncoding("GBK", EncoderFallback.ExceptionFallback,
+        DecoderFallback.ExceptionFallback)!;
 
     public static string OpenCSV(string fullPath)
     {
@@ -34,5 +35,6 @@ public static class CSVFileHelper
     }
 
     /// <summary>The file is written when <paramref name="run"/> is saved, with its other tables or not at all.</summary>
-    public static void SaveCSV(OrderedDictionary<int, string> dic, List<string> titles, string fullPath, ExcelManager run) => run.Attach(fullPath, Encode(dic, titles));
+    public static void SaveCSV(OrderedDictionary<int, string> dic, List<string> titles, string fullPath, ExcelManager run) =>
+        run.Attach(fullPath, Encode(dic, titles));
 }

@@ -21,7 +21,8 @@ public static class Columns
     {
         "0" => 0,
         "-1" or ForEver => -1,
-        var date when DateTime.TryParse(date, CultureInfo.InvariantCulture, out DateTime time) && time.Year is >= 1970 and < 2038 => UtcTimeStamp.GetTimestamp2(time),
+        var date when DateTime.TryParse(date, CultureInfo.InvariantCulture, out DateTime time) && time.Year is >= 1970 and < 2038 =>
+            UtcTimeStamp.GetTimestamp2(time),
         _ => throw new FormatException($"“{text}”不是时间"),
     };
 

@@ -32,7 +32,8 @@ public sealed class ExcelManager
         List<(string File, byte[]? Before)> written = [];
         try
         {
-            foreach ((string file, byte[] bytes) in m_Sheets.Select(static sheet => (sheet.Key, Encoding.UTF8.GetBytes(sheet.Value.ToString()))).Concat(m_Attached))
+            foreach ((string file, byte[] bytes) in m_Sheets.Select(static sheet => (sheet.Key, Encoding.UTF8.GetBytes(sheet.Value.ToString())))
+                .Concat(m_Attached))
             {
                 byte[]? before = Files.Read(file);
                 Files.Write(file, bytes);

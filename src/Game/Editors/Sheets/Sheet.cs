@@ -42,7 +42,8 @@ sealed class Sheet
     public void Delete(int id) => m_Rows.RemoveAll(Has(id));
 
     public override string ToString() =>
-        string.Concat(m_Titles.Concat(m_Rows.Prepend(m_Columns).Select(static cells => string.Join(',', cells.Select(CSVWriter.Quoted)))).Select(static line => line + "\n"));
+        string.Concat(m_Titles.Concat(m_Rows.Prepend(m_Columns).Select(static cells => string.Join(',', cells.Select(CSVWriter.Quoted))))
+            .Select(static line => line + "\n"));
 
     Predicate<List<string>> Has(int id)
     {

@@ -45,7 +45,8 @@ public abstract class BodyDetailPanel : Component
     /// <summary>Pictures and atlases are known by their places, so taking one out changes every skin that has it or a later one.</summary>
     protected void Remove(Predicate<BodyParam> changes, Action remove)
     {
-        SkinEditInfo? user = EditorDataManager.Inst.mDatas.SelectMany(static series => series.skins).FirstOrDefault(skin => skin.bodys.Exists(entry => changes(entry.body)));
+        SkinEditInfo? user = EditorDataManager.Inst.mDatas.SelectMany(static series => series.skins)
+            .FirstOrDefault(skin => skin.bodys.Exists(entry => changes(entry.body)));
         if (user == null) Change(remove);
         else DeskTool.Ask($"已保存的“{user.skinName}”会因此变样，仍要删除？", () => Change(remove));
     }
@@ -61,7 +62,8 @@ public class SkinAtlasEditPage : BodyDetailPanel
         SkinSource source = SkinSource.Inst;
         BodyParam body = mEventHandler.BodyParam;
         EditorTile.Fill(m_Pictures, m_Tile, source.AllAtlasList.Select((atlas, i) =>
-            new EditorTile.Entry(() => Change(() => body.atlasId = i), atlas.Textures[^1], atlas.path, i == body.atlasId, source.IsInnerAtlas(i) ? null : () => Remove(other => other.atlasId >= i, () =>
+            new EditorTile.Entry(() => Change(() => body.atlasId = i), atlas.Textures[^1], atlas.path, i == body.atlasId, source.IsInnerAtlas(i) ? null : () =>
+                Remove(other => other.atlasId >= i, () =>
             {
                 source.RemoveTempAtlas(i);
                 body.atlasId = BodyEditPanel.Renumbered(body.atlasId, i);
@@ -165,7 +167,8 @@ public class TailEditPanel : BodyDetailPanel
     public void OnImgClick() => EditorFileSelector.ImportTexture(this, OnImageIconLoaded);
 
     /// <summary>Without a size it could not be seen.</summary>
-    public void OnImageIconLoaded(string name) => Change(() => (Tail.tailSpriteName, Tail.tailAdapt) = (name, Tail.tailAdapt == Vector2.Zero ? Vector2.One : Tail.tailAdapt));
+    public void OnImageIconLoaded(string name) =>
+        Change(() => (Tail.tailSpriteName, Tail.tailAdapt) = (name, Tail.tailAdapt == Vector2.Zero ? Vector2.One : Tail.tailAdapt));
 
     public void OnHigherChanged(bool on) => Change(() => Tail.isTailHigh = on ? 1 : 0);
     public void ClearPicture() => Change(() => (Tail.tailSpriteName, Tail.tailAdapt) = ("", Vector2.Zero));

@@ -61,6 +61,7 @@ public class EditorDataManager : Component
         public override Vector2 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
             JsonSerializer.Deserialize<Point>(ref reader) is var point ? new Vector2(point.x, point.y) : default;
 
-        public override void Write(Utf8JsonWriter writer, Vector2 value, JsonSerializerOptions options) => JsonSerializer.Serialize(writer, new Point(value.X, value.Y));
+        public override void Write(Utf8JsonWriter writer, Vector2 value, JsonSerializerOptions options) =>
+            JsonSerializer.Serialize(writer, new Point(value.X, value.Y));
     }
 }

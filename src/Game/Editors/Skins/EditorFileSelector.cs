@@ -22,9 +22,11 @@ public static class EditorFileSelector
         {
             if (!File.Exists(path) || new FileInfo(path).Length > c_LargestFile || Pictures.Decode(File.ReadAllBytes(path)) is not { } picture)
                 throw new FormatException("图片加载失败：" + path);
-            byte[] kept = Pictures.Png(Math.Max(picture.Width, picture.Height) > c_LargestSide ? TextureUtility.RescaleAndKeepAspect(picture, c_LargestSide) : picture);
+            byte[] kept = Pictures.Png(Math.Max(picture.Width, picture.Height) > c_LargestSide
+                ? TextureUtility.RescaleAndKeepAspect(picture, c_LargestSide) : picture);
             string free = Path.GetFileName(path);
-            for (int number = 2; Files.Read(Place(free)) is { } other && !other.AsSpan().SequenceEqual(kept); number++) free = $"{number}-{Path.GetFileName(path)}";
+            for (int number = 2; Files.Read(Place(free)) is { } other && !other.AsSpan().SequenceEqual(kept); number++)
+                free = $"{number}-{Path.GetFileName(path)}";
             Files.Write(Place(free), kept);
             name = free;
         });

@@ -27,7 +27,8 @@ public class SnakeConfigData
     /// <summary>The carousel takes offers.</summary>
     public List<SkinStoreItemInfo> GetStoreList() => [.. skins.Select(static (skin, i) => new SkinStoreItemInfo
     {
-        id = i, skinID = skin.skinID, costCoin = 1000 * i, costDiamond = 50 * i, sellStartTimeStamp = -1, sellEndTimeStamp = -1, showPriority = i, expiredTime = -1,
+        id = i, skinID = skin.skinID, costCoin = 1000 * i, costDiamond = 50 * i, sellStartTimeStamp = -1, sellEndTimeStamp =
+            -1, showPriority = i, expiredTime = -1,
     })];
 }
 
@@ -61,7 +62,8 @@ public class SkinEditInfo
                 Name = bodys[index].bodyName, SkinID = skinID, BaseBody = index == 0 ? 1 : 0, AtlasId = body.atlasId,
                 PointCountOffset = body.pointCountOffset, DensityInterval = body.densityInterval, BodyScaler = body.scale,
                 GlowIndexArray = [1], GlowCountArray = [1], GlowIntensity = 1,
-                SkinIndexArray = Each(static node => node.index), SkinCountArray = Each(static node => node.count), SkinHighArray = Each(static node => node.isHigher),
+                SkinIndexArray = Each(static node => node.index), SkinCountArray = Each(static node =>
+                    node.count), SkinHighArray = Each(static node => node.isHigher),
                 AngularVelocity = Each(static node => node.rotateVelocity),
                 FrameNumber = Each(static node => node.frameNumber), FrameInterval = Each(static node => node.frameInterval),
                 NeckCount = body.neck.Covers, NeckIndexArray = body.neck.Pictures, NeckCountArray = body.neck.Counts,

@@ -62,7 +62,8 @@ public class SkinWardrobeEditor : UIEventListener, IExample
 
     void SaveAndLeave()
     {
-        if (EditorDataManager.Inst.WriteAllDatas([.. EditorDataManager.Inst.mDatas.Select((series, i) => i == mSkinSerialID ? mConfig.Copy() : series)])) Leave();
+        if (EditorDataManager.Inst.WriteAllDatas([.. EditorDataManager.Inst.mDatas.Select((series, i) => i == mSkinSerialID ? mConfig.Copy() : series)]))
+            Leave();
     }
 
     /// <summary>Escape, the cross and a click beside the box all count as its no, which alone must not cost the work.</summary>

@@ -33,7 +33,8 @@ public sealed class SkinkResourceFloder(string path, List<Picture> inner)
         // At the drawing's own size: the sprite's pixels follow the window's.
         Picture all = Sprites.Render(atlas.Name);
         // Without a screen, drawings have no pixels.
-        List<Picture> cells = [.. Enumerable.Range(0, PerRow * PerRow).Select(i => all.Pixels is [] ? new Picture(Cell, Cell) : all.Cut(Left(i), Top(i), Cell, Cell))];
+        List<Picture> cells = [.. Enumerable.Range(0, PerRow * PerRow)
+            .Select(i => all.Pixels is [] ? new Picture(Cell, Cell) : all.Cut(Left(i), Top(i), Cell, Cell))];
         int used = cells.FindLastIndex(static cell => cell.Pixels[Cell * Cell / 2 + Cell / 2] != 0) + 1;
         return new SkinkResourceFloder(atlas.Name, used > 0 ? cells[..used] : cells);
     }

@@ -58,7 +58,8 @@ public class GoldTreeActvityUI : Component
         if (m_BlockBtn.ActiveSelf || this.IsDrawing() || GoldTreeInfo is not { } tree) return null;
         if (tree.residueTimes > 0) return tree;
         if (IsMyVip)
-            UILobby.Current?.ShowMessageBoxOK(Localization.RockGoldTreeZeroMonthCardUser, Localization.MsgBoxOK, Localization.MsgBoxTitle, showCloseButton: true);
+            UILobby.Current?.ShowMessageBoxOK(Localization.RockGoldTreeZeroMonthCardUser, Localization.MsgBoxOK, Localization.MsgBoxTitle,
+                showCloseButton: true);
         else
             UILobby.Current?.ShowMessageBoxYesNo(Localization.RockGoldTreeZeroNormalUser, Localization.BuyMonthCard, Localization.MsgBoxCancel,
                 Localization.MsgBoxTitle, OnDiamondClick, showCloseButton: true);
@@ -73,7 +74,8 @@ public class GoldTreeActvityUI : Component
         this.WhileShown().After(c_ShakeSeconds, () => SendRock(count, price));
     }
 
-    void SendRock(int count, int price) => this.RunDraw<HttpResponseRockGoldTree>(answered => RockGoldTree(count, answered), SetBlockBtn, ShowCritEffect, answer =>
+    void SendRock(int count, int price) =>
+        this.RunDraw<HttpResponseRockGoldTree>(answered => RockGoldTree(count, answered), SetBlockBtn, ShowCritEffect, answer =>
     {
         if (price > 0) DataAnalytics.Buy(count == 1 ? "GoldTreeSingle" : "GoldTreeMultiple", 1, price);
         ShowRockResult(answer);

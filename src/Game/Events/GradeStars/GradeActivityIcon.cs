@@ -36,7 +36,8 @@ public class GradeActivityIcon : Component
     public void OnButtonClicked()
     {
         if (!IsUnlock)
-            UILobby.Current?.ShowTips(StringUtility.Format(Localization.UnlockGradeFormat, LocalResources.GetGradeInfo(Settings?.gradeActivityUnlockGrade ?? 0).Name));
+            UILobby.Current?.ShowTips(StringUtility.Format(Localization.UnlockGradeFormat,
+                LocalResources.GetGradeInfo(Settings?.gradeActivityUnlockGrade ?? 0).Name));
         else if (GradeActivityInfo == null) UILobby.Current?.ShowTips(Localization.WaitInit);
         else UILobby.Current?.GoToPage(m_ActivityUI);
     }

@@ -36,7 +36,8 @@ public class GradeActivityUI : UIEventListener
 
     protected override void OnEnabled()
     {
-        if (Settings is { } set) m_Date.Value = $"{UITimeText.FormatDate(set.gradeActivityStartTime, false)}-{UITimeText.FormatDate(set.gradeActivityEndTime, false)}";
+        if (Settings is { } set) m_Date.Value =
+            $"{UITimeText.FormatDate(set.gradeActivityStartTime, false)}-{UITimeText.FormatDate(set.gradeActivityEndTime, false)}";
         this.WhileShown().Listen(ref OnGradeActivityInfoChanged, UpdateStatus);
         if (GradeActivityInfo == null) RefreshGradeActivityInfo();
         else UpdateStatus();

@@ -20,7 +20,8 @@ public class VARizaPlayerAwardsUI : UIEventListener
         this.DrawSoon(() => m_Links.SetActive(m_MainUI.Alive()));
     }
 
-    public void OnTabChanged() => m_Rows.Fill(m_Template, LocalResources.VARizaPlayerAwardTable.Where(row => row.Type == m_TabPage.GetSelectedTabIndex()).Index(),
+    public void OnTabChanged() => m_Rows.Fill(m_Template,
+        LocalResources.VARizaPlayerAwardTable.Where(row => row.Type == m_TabPage.GetSelectedTabIndex()).Index(),
         static (row, prize) => row.SetInfo(prize.Item, prize.Index + 1));
 
     public void OnMessageClick() => m_MainUI?.RecordQQ();
@@ -69,7 +70,8 @@ public class VARizaPlayerMessageUI : UIEventListener, IExample
         });
     }
 
-    void SetInfo(string qq, ObjectCallback<string>? callback) => (m_Input.Value, m_Input.Interactable, m_Submit.State, OnQQSubmited) = (qq, qq == "", qq == "" ? 0 : 1, callback);
+    void SetInfo(string qq, ObjectCallback<string>? callback) =>
+        (m_Input.Value, m_Input.Interactable, m_Submit.State, OnQQSubmited) = (qq, qq == "", qq == "" ? 0 : 1, callback);
 
     void IExample.ShowExample() => SetInfo("", null);
     IEnumerable<ExampleState> IExample.States => [new("registered", () => SetInfo("123456789", null))];

@@ -20,7 +20,8 @@ public abstract class CodeForm : UIEventListener
 
     protected virtual string? PhoneFault => Phone.Length == GameSettings.Inst.m_PhoneDigit ? null : Localization.TipsInvalidPhone;
     protected string? CodeFault => Code.Length == GameSettings.Inst.m_PhoneAuthDigit ? null : Localization.TipsInvalidPhoneAuthCode;
-    protected static string? PasswordFault(string password) => password.Length >= GameSettings.Inst.m_MinPasswordDigit ? null : Localization.TipsInvalidPassword;
+    protected static string? PasswordFault(string password) => password.Length >= GameSettings.Inst.m_MinPasswordDigit ? null
+        : Localization.TipsInvalidPassword;
 
     public void OnPhoneAuthCodeClicked()
     {

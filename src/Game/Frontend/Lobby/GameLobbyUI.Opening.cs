@@ -80,7 +80,8 @@ public partial class GameLobbyUI
         else if (GameRuntimeMP.JackpotMode) TryGoToJackpotPage(TryPopupDialogs);
         else if (GameRuntimeMP.MessMode && !left || GameRuntimeMP.SingleBattleRoyaleMode && !locked) TryGoToMessPage(TryPopupDialogs, null);
         else if (GameRuntimeMP.SingleArenaMode)
-            JumpModuleManager.Inst?.JumpModule(OpenModuleType.MoreGameMode, TryPopupDialogs, static () => MoreGameMode.Inst?.BackToMode(GamePlayMode.SINGLEARENA, null));
+            JumpModuleManager.Inst?.JumpModule(OpenModuleType.MoreGameMode, TryPopupDialogs, static () =>
+                MoreGameMode.Inst?.BackToMode(GamePlayMode.SINGLEARENA, null));
         else if (GameRuntimeMP.BiohazardMode && !GameRuntimeMP.IsCustomRoom && !left)
             JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.BioIntro, TryPopupDialogs);
         else TryPopupDialogs();

@@ -16,7 +16,8 @@ public partial class GameLobbyUI
     public static void OnStartMessGameClicked() => StartGate.Pass(GamePlayMode.MESS);
     public static void OnStartBattleRoyaleClicked() => StartGate.Pass(GamePlayMode.BATTLEROYALE);
     public static void OnStartSingleArenaClicked() => StartGate.Pass(GamePlayMode.SINGLEARENA);
-    public static void TryOpenCustomRoomList() => StartGate.Pass(GamePlayMode.NONE, static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.CustomRoomList));
+    public static void TryOpenCustomRoomList() =>
+        StartGate.Pass(GamePlayMode.NONE, static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.CustomRoomList));
 
     /// <summary>Up to a grade, a share of the players has free play without a server.</summary>
     internal static bool PlaysOffline => PlayerInfo?.publicInfo is { } mine && Settings is { } settings

@@ -48,7 +48,8 @@ public class GameModeButton : Component
         // The lock has the place of tips and news.
         ShowText(m_Tips, m_TipsText, data.IsLocked ? "" : data.tipsText);
         ShowText(m_Lock, m_LockText, data.IsLocked || data.IsNew ? data.LockText : "");
-        if (m_Letter != null && m_LetterText != null) ShowText(m_Letter, m_LetterText, data is { type: GameButtonType.BattleRoyale, IsLocked: false } ? RoyaleNews() : "");
+        if (m_Letter != null && m_LetterText != null)
+            ShowText(m_Letter, m_LetterText, data is { type: GameButtonType.BattleRoyale, IsLocked: false } ? RoyaleNews() : "");
         m_Finger?.SetActive(data.type == GameButtonType.Free && StartGameNewPlayerGuide.Inst?.NeedShow() == true);
         Enter(delay, atOnce);
     }

@@ -29,7 +29,8 @@ public readonly struct PlayHours(ActivityTime time)
     public string Text => (IsOneWeekday ? Localization.ActivityTimeFormat : $"{DayName(Begin)}-{DayName(End)}  ") + $"{Begin:HH}:{Begin:mm}-{End:HH}:{End:mm}";
 
     /// <summary>Its days and whole hours, and the hours alone, for its page.</summary>
-    public string Long => IsOneWeekday ? ClosedTip : StringUtility.Format(Localization.SkillMessTimeFormat, $"{DayName(Begin)}-", DayName(End), Begin.Hour, EndHour);
+    public string Long => IsOneWeekday ? ClosedTip
+        : StringUtility.Format(Localization.SkillMessTimeFormat, $"{DayName(Begin)}-", DayName(End), Begin.Hour, EndHour);
     public string Daily => StringUtility.Format(Localization.MessOpenTimeFormat, Begin.Hour, EndHour);
 
     /// <summary>What a player is told who comes while it is closed.</summary>

@@ -10,7 +10,8 @@ public static class GuildSigns
     /// <summary>A crest that this version doesn't have shows as the first.</summary>
     public static Sprite? Crest(string? icon) => SpriteSource.Inst.FindSprite("UnionIcon_" + icon) ?? SpriteSource.Inst.FindSprite("UnionIcon_0");
 
-    public static Sprite? GradeIcon(int grade) => SpriteSource.Inst.FindSprite(LocalResources.UnionTable.Find(grade)?.Icon ?? LocalResources.UnionTable[0].Icon);
+    public static Sprite? GradeIcon(int grade) =>
+        SpriteSource.Inst.FindSprite(LocalResources.UnionTable.Find(grade)?.Icon ?? LocalResources.UnionTable[0].Icon);
     public static string GradeName(int grade) => LocalResources.UnionTable.Find(grade)?.UnionGradeName ?? "";
     public static string JobName(UnionJob job) => LocalResources.UnionJobTable.Find((int)job)?.Job ?? "";
     public static string Size(UnionPublicInfo guild) => $"{guild.members}/{MostMembers}";

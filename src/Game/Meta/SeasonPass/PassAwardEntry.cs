@@ -8,7 +8,8 @@ public readonly record struct PassAwardEntry(ItemInfo Item, int Quality = 0, str
     public DropItemType? Kind => LocalResources.DropItemTable.Find(Item.itemID)?.Type;
 
     /// <summary>For a table that names no qualities.</summary>
-    public static PassAwardEntry ByFrame(ItemInfo item) => new(item, PTokenAwardTableInfoNew.GetQualityFromFram(LocalResources.DropItemTable.Find(item.itemID)?.Frame));
+    public static PassAwardEntry ByFrame(ItemInfo item) =>
+        new(item, PTokenAwardTableInfoNew.GetQualityFromFram(LocalResources.DropItemTable.Find(item.itemID)?.Frame));
 }
 
 /// <summary>Lists of what the levels of a pass give. They never change the tables' own records.</summary>

@@ -47,7 +47,8 @@ public partial class MySpaceUI : UIEventListener
         m_MySpaceSnatchGiftManger.UseOtherPlayerInfo(id, info);
         if (IsMine) return;
         // This is how the servers hear of the visit.
-        Opening.SendNoWait(new HttpRequestPlayerOnlineStatus { requestID = id, isOpenSpace = 1 }, _ => TryShowFriendshipChange(id, info?.publicInfo?.name ?? ""));
+        Opening.SendNoWait(new HttpRequestPlayerOnlineStatus { requestID = id, isOpenSpace = 1 }, _ =>
+            TryShowFriendshipChange(id, info?.publicInfo?.name ?? ""));
     }
 
     public void GotoTab(int tabIndex) => m_TabPage.SetSelectedTabIndex(tabIndex);

@@ -86,7 +86,8 @@ public static partial class LocalPlayerDatabase
     public static GameAsyncCallback? ShootDiamond(Action<HttpResponseDiamondShootAward>? OnDiamondShootAward, VoidCallback? onSuccess = null) =>
         Ask(new HttpRequestDiamondShootAward(), answer => OnDiamondShootAward?.Invoke(answer), onSuccess);
 
-    public static void OnWishingDrawInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) => Ask(new HttpRequestWishingDrawInfo(), static answer =>
+    public static void OnWishingDrawInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
+        Ask(new HttpRequestWishingDrawInfo(), static answer =>
     {
         WishingDrawInfo = answer;
         if (answer.awardList != null) PutWishesFirst(answer.awardList);

@@ -45,7 +45,8 @@ public static partial class LocalPlayerDatabase
     }, onSuccess);
 
     /// <summary>When it fails, the event counts as over.</summary>
-    public static void OnMedalActivityInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) => Ask(new HttpRequestMedalActivityInfo(), static answer =>
+    public static void OnMedalActivityInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
+        Ask(new HttpRequestMedalActivityInfo(), static answer =>
     {
         KeepResidue(answer.mActivityEveryOne, MedalActivityInfo?.mActivityEveryOne);
         KeepResidue(answer.mActivityPersonal, MedalActivityInfo?.mActivityPersonal);

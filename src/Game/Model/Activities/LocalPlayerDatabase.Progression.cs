@@ -98,7 +98,8 @@ public static partial class LocalPlayerDatabase
         VoidCallback? onFailure = null) =>
         Ask(new HttpRequestNoviceReceive { index = index, type = type }, answer => onResponse?.Invoke(answer), onSuccess, onFailure);
 
-    public static void ReqNoviceClockInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) => Ask(new HttpRequestNoviceClockInfo(), static answer =>
+    public static void ReqNoviceClockInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
+        Ask(new HttpRequestNoviceClockInfo(), static answer =>
     {
         NoviceClockInfo = answer;
         OnNoviceClockInfoChanged.Raise();

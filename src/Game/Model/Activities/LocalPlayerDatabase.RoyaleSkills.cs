@@ -10,7 +10,8 @@ public static partial class LocalPlayerDatabase
     public static HttpResponseBRSkills? BRSkillInfos;
     public static HttpResponseSpaceRoyaleInfos? MyRoyaleDataInfos;
 
-    public static void RefreshRoyaleSkillInfos(VoidCallback? onComplete = null, VoidCallback? onFailure = null) => Ask(new HttpRequesBRSkills(), static answer =>
+    public static void RefreshRoyaleSkillInfos(VoidCallback? onComplete = null, VoidCallback? onFailure = null) =>
+        Ask(new HttpRequesBRSkills(), static answer =>
     {
         BRSkillInfos = answer;
         OnRoyaleSkillInfoChanged.Raise();
@@ -29,7 +30,8 @@ public static partial class LocalPlayerDatabase
         RefreshRoyaleSkillInfos();
     });
 
-    public static void UseBRSkillSkin(int skillID, int skinID, VoidCallback? onSuccess = null) => Ask(new HttpRequesUseBRSkill { id = skillID, skin = skinID }, _ =>
+    public static void UseBRSkillSkin(int skillID, int skinID, VoidCallback? onSuccess = null) =>
+        Ask(new HttpRequesUseBRSkill { id = skillID, skin = skinID }, _ =>
     {
         FindBRSkill(skillID)?.skin = skinID;
         OnRoyaleSkillUseChanged?.Invoke(skinID);

@@ -39,7 +39,8 @@ public static partial class LocalPlayerDatabase
         OnPTokenRedPointChanged.Raise();
     }, onComplete, onFailure);
 
-    public static void RefreshPTokenInfosNew(VoidCallback? onComplete = null, VoidCallback? onFailure = null) => Ask(new HttpRequestPTokenInfosNew(), static answer =>
+    public static void RefreshPTokenInfosNew(VoidCallback? onComplete = null, VoidCallback? onFailure = null) =>
+        Ask(new HttpRequestPTokenInfosNew(), static answer =>
     {
         MyPTokenInfosNew = answer;
         OnPTokenInfosChangedNew.Raise();

@@ -67,7 +67,8 @@ public static partial class LocalPlayerDatabase
             OnClothStoreInfoChanged.Raise();
         }, onSuccess, onFailure);
 
-    public static void OnSixSkinStoreInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) => Ask(new HttpRequestSixSkinStoreInfo(), static answer =>
+    public static void OnSixSkinStoreInfo(VoidCallback? onSuccess = null, VoidCallback? onFailure = null) =>
+        Ask(new HttpRequestSixSkinStoreInfo(), static answer =>
     {
         SixSkinStoreInfo = answer;
         // By exchanges: the store's places count on the order in which these leave the skins of one residence.

@@ -71,7 +71,8 @@ public static partial class LocalPlayerDatabase
     }, onSuccess);
 
     /// <summary>The server decides which skin becomes the current one.</summary>
-    public static GameAsyncCallback? ChangeSkin(int skinID, VoidCallback? onSuccess = null) => Ask(new HttpRequestChangeSkin { skinID = skinID }, static answer =>
+    public static GameAsyncCallback? ChangeSkin(int skinID, VoidCallback? onSuccess = null) =>
+        Ask(new HttpRequestChangeSkin { skinID = skinID }, static answer =>
     {
         ChangeLocalUsingSkin(answer.skinID);
         Debugger.Log($"OnHttpChangeSkin:{answer.skinID}");
@@ -95,7 +96,8 @@ public static partial class LocalPlayerDatabase
         Ask(new HttpRequestEvolutionPoint { evolutionID = evolutionPointID, skinID = skinID },
             answer => RefreshAssetsInfo(() => onResponse?.Invoke(answer)), onSuccess);
 
-    public static void RefreshGhostSkinInfo(VoidCallback? onComplete = null, VoidCallback? onFailure = null) => Ask(new HttpRequestGhostSkinInfo(), static answer =>
+    public static void RefreshGhostSkinInfo(VoidCallback? onComplete = null, VoidCallback? onFailure = null) =>
+        Ask(new HttpRequestGhostSkinInfo(), static answer =>
     {
         mGhostSkinInfo = answer;
         OnGhostSkinInfoChange.Raise();

@@ -16,7 +16,8 @@ public class BRAchievementTips : Component
 
     /// <summary>Rows for those of these ids that are known and of this form of the mode, in the order in which they are shown.</summary>
     public static List<BattleRoyaleAchievement> Find(int[]? ids, bool isTeam) =>
-        [.. (ids ?? []).Select(LocalResources.BattleRoyaleAchievementTable.Find).OfType<BattleRoyaleAchievement>().Where(row => row.isTeam == isTeam).OrderBy(static row => row.priority)];
+        [.. (ids ?? []).Select(LocalResources.BattleRoyaleAchievementTable.Find).OfType<BattleRoyaleAchievement>().Where(row => row.isTeam == isTeam)
+            .OrderBy(static row => row.priority)];
 
     public void SetInfo(List<BattleRoyaleAchievement> achieves)
     {

@@ -55,7 +55,8 @@ public class BRGradeItem : Component
         m_StarsCount?.Value = NumberText.Of(stars);
     }
 
-    /// <summary>Grows star by star. With <paramref name="onComplete"/> it stops at a full star, tells the points there, and leaves the rest to the caller.</summary>
+    /// <summary>Grows star by star. With <paramref name="onComplete"/> it stops at a full star,
+    /// tells the points there, and leaves the rest to the caller.</summary>
     public void TweenToNewInfo(int newScores, BattleRoyaleGrade newGrade, IntCallback? onComplete)
     {
         if (m_Progress == null && m_NowScores == null || m_Grade is not { gradeInfo.scores: > 0 } grade || newScores <= m_Scores)

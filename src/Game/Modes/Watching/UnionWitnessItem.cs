@@ -15,7 +15,8 @@ public class UnionWitnessItem : WitnessItem
         m_OtherPlayerID = info.roleID;
         m_Union.SetInfo(guild);
         (m_Grade.Value, m_UnionGradeIcon.Sprite) = (GuildSigns.GradeName(info.unionGrade), GuildSigns.GradeIcon(info.unionGrade));
-        m_WitnessCountText.Value = info.unionData is [var watchers, ..] ? StringUtility.Format(Localization.WitnessCount, FakeWitnessCount(watchers, (uint)guild.unionID)) : "";
+        m_WitnessCountText.Value = info.unionData is [var watchers, ..]
+            ? StringUtility.Format(Localization.WitnessCount, FakeWitnessCount(watchers, (uint)guild.unionID)) : "";
         m_Wins.Value = info.unionData is [_, var wins, ..] ? StringUtility.Format(Localization.TotalWinCount, wins) : "";
     }
 }

@@ -16,7 +16,8 @@ public class WitnessItem : Component
     [NonSerialized] public uint m_OtherPlayerID;
 
     /// <summary>The number of spectators as the list shows it. A small one goes by whose match it is.</summary>
-    public static int FakeWitnessCount(int realCount, uint id) => realCount <= 4 ? realCount + (int)(id % 10) : realCount < 20 ? realCount + 5 : (int)(realCount * 1.3f) + 5;
+    public static int FakeWitnessCount(int realCount, uint id) => realCount <= 4 ? realCount + (int)(id % 10) : realCount < 20 ? realCount + 5
+        : (int)(realCount * 1.3f) + 5;
 
     public virtual void SetInfo(WitnessItemInfo info)
     {

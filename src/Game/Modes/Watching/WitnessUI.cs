@@ -26,7 +26,8 @@ public class WitnessUI : UIEventListener, IExample
     bool m_FindTop;
 
     IEnumerable<ExampleState> IExample.States =>
-        [new("guilds", () => m_DropDown.Value = (int)Filter.Guilds, "UnionMatch:1"), new("empty", () => m_DropDown.Value = (int)Filter.Competition, "Carnival")];
+        [new("guilds", () => m_DropDown.Value = (int)Filter.Guilds, "UnionMatch:1"),
+            new("empty", () => m_DropDown.Value = (int)Filter.Competition, "Carnival")];
 
     /// <param name="param">The option of the drop-down, from 1.</param>
     public override void OnEnterUI(int param)
@@ -73,7 +74,8 @@ public class WitnessUI : UIEventListener, IExample
         Chance.Source.Shuffle(kept.AsSpan(m_FindTop ? Math.Min(c_Top, kept.Length) : 0));
         m_FindTop = false;
         foreach (WitnessItem item in m_Items) item.Owner.SetActive(false);
-        foreach (WitnessItemInfo entry in kept.Take(c_Shown)) GetWitnessIns(entry is { battleType: GamePlayMode.UNIONMATCH, unionData: not null }).SetInfo(entry);
+        foreach (WitnessItemInfo entry in kept.Take(c_Shown))
+            GetWitnessIns(entry is { battleType: GamePlayMode.UNIONMATCH, unionData: not null }).SetInfo(entry);
         bool undecided = filter == Filter.Guilds && Settings?.umTime?.type == c_FinalDay && UmBasicInfo is { hasChampion: false };
         m_NoWitnessTip.Value = undecided ? Localization.TipsUMNoWitness : Localization.TipsNoWitness;
         m_NoWitnessTip.Owner.Parent!.SetActive(kept.Length == 0);

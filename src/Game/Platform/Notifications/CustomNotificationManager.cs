@@ -80,6 +80,7 @@ public class CustomNotificationManager : Component
 
     static void Remind(int id, int seconds)
     {
-        if (LocalResources.NotificationLocalInfo.Find(id) is { } row) DeviceLocalNotification.SendNotification(id, seconds, row.Title, row.Desc, row.RepeatInterval);
+        if (LocalResources.NotificationLocalInfo.Find(id) is { } row)
+            DeviceLocalNotification.SendNotification(id, seconds, row.Title, row.Desc, row.RepeatInterval);
     }
 }

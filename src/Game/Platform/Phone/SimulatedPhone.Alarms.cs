@@ -30,7 +30,11 @@ public partial class SimulatedPhone
     {
         if (arguments is not [int id, long delay, string title, string text, _, var interval, ..]) return;
         Alarms.RemoveAll(alarm => alarm.id == id);
-        Alarms.Add(new() { id = id, due = UtcTimeStamp.LocalNow() + delay / 1000, interval = repeats ? (long)interval! / 1000 : 0, title = title, text = text });
+        Alarms.Add(new()
+        {
+            id = id, due = UtcTimeStamp.LocalNow() + delay / 1000, interval = repeats ? (long)interval! / 1000
+                : 0, title = title, text = text
+        });
         SaveAlarms();
     }
 

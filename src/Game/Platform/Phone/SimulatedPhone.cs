@@ -108,7 +108,9 @@ public partial class SimulatedPhone : Component, IPhone
             case NativeCmdType.MSG_EMBED_URL when Json.TryRead<NativeCmdData<EmableUrlData>>(command)?.data is { } page:
                 if (!EmbeddedPage.Show(page.title, page.url)) PlatformUtility.OpenURL(page.url);
                 break;
-            case NativeCmdType.MSG_SCAN_ALBUM when Json.TryRead<NativeCmdData<ScanPhotoAlubm>>(command)?.data is { } photo: PhoneShareUI.Keep(photo.path); break;
+            case NativeCmdType.MSG_SCAN_ALBUM when Json.TryRead<NativeCmdData<ScanPhotoAlubm>>(command)?.data is { } photo:
+                PhoneShareUI.Keep(photo.path);
+                break;
             case NativeCmdType.MSG_CHECK_GRANT_PERMISSION: Answer("OnAndroidGrantPermissionCallBack", "0"); break;
         }
     }

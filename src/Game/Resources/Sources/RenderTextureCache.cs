@@ -10,7 +10,8 @@ public static class RenderTextureCache
     /// <param name="depth">Of no use here: nothing is drawn with depth.</param>
     public static RenderTexture Acquire(int width, int height, int depth)
     {
-        if (!m_Pool.TryGetValue(GetKey(width, height, 0), out var free) || !free.TryDequeue(out RenderTexture? texture)) return new RenderTexture(width, height);
+        if (!m_Pool.TryGetValue(GetKey(width, height, 0), out var free) || !free.TryDequeue(out RenderTexture? texture))
+            return new RenderTexture(width, height);
         texture.Source = null;
         return texture;
     }

@@ -12,7 +12,8 @@ public class MultiCommonRewardPopupUI : CommonRewardPopupUI
 
     public static MultiCommonRewardPopupUI? Show(MultiCommonRewardPopupUI? template, VoidCallback? onComplete)
     {
-        MultiCommonRewardPopupUI? page = Begin(UILobby.Show<MultiCommonRewardPopupUI>(template?.Owner ?? Templates.Find(nameof(MultiCommonRewardPopupUI))), onComplete);
+        MultiCommonRewardPopupUI? page = Begin(UILobby.Show<MultiCommonRewardPopupUI>(template?.Owner ?? Templates.Find(nameof(MultiCommonRewardPopupUI))),
+            onComplete);
         page?.hasClothMaterial = false;
         return page;
     }

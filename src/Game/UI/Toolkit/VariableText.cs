@@ -8,7 +8,8 @@ public class VariableText : Component
     public void Set(params ReadOnlySpan<(string Name, object Value)> variables)
     {
         string text = m_Format;
-        foreach ((string name, object value) in variables) text = text.Replace($"{{{name}}}", FormattableString.Invariant($"{value}"), StringComparison.Ordinal);
+        foreach ((string name, object value) in variables)
+            text = text.Replace($"{{{name}}}", FormattableString.Invariant($"{value}"), StringComparison.Ordinal);
         Owner.Get<Text>()!.Value = text;
     }
 }

@@ -22,7 +22,11 @@ sealed class Memories : Service
         for (int match = 0; match < 120; match++)
         {
             int skill = People.Trait(Me.roleID, $"match {match}", 100);
-            Me.Record(new() { length = 400 + 30 * skill, eat = 300 + 9 * skill, kill = skill / 12, lengthRank = skill > 85 ? 1 : 4, mvp = skill > 92, cups = [skill / 30] });
+            Me.Record(new()
+            {
+                length = 400 + 30 * skill, eat = 300 + 9 * skill, kill = skill / 12, lengthRank = skill > 85 ? 1
+                    : 4, mvp = skill > 92, cups = [skill / 30]
+            });
             if (match % 3 == 0) Me.RecordTeamMatch(won: skill > 50, best: skill > 80);
             Me.CountPlay(300, 24);
         }
@@ -51,7 +55,8 @@ sealed class Memories : Service
                 lifeKillNpcBossNum = Me.kingsSlain, singleBattleRoyaleWinTimes = Me.royaleAlone.wins, teamBattleRoyaleWinTimes = Me.royaleInTeam.wins,
                 battleAppraiseType = info.killCount > Me.records[0].matches ? 1 : 0,
 
-                bestFriend = Name(Closest.Key), visitCount = Me.space.visitCount, mostGiftFriend = Name(Most(givers).Key), receiveGiftFriendCount = givers.Length,
+                bestFriend = Name(Closest.Key), visitCount = Me.space.visitCount, mostGiftFriend =
+                    Name(Most(givers).Key), receiveGiftFriendCount = givers.Length,
                 receiveFlowerFriendCount = admirers.Length, receiveFlowerCount = info.flowerTotalNum,
                 receiveFlowerFromOppositeSexCount = admirers.Count(admirer => World.Info(admirer.RoleID).publicInfo.sex != info.publicInfo.sex),
                 sendFlowerCount = given.Sum(static bouquet => bouquet.total), sendTotalFriendCount = given.Count,
@@ -116,7 +121,8 @@ sealed class Memories : Service
     KeyValuePair<uint, int> Named(int type) => type switch
     {
         0 => Most(Me.space.visits.CountBy(static visit => visit.roleID)),
-        1 => Most(Me.moments.Where(moment => moment.action.playerID == (int)Me.roleID && moment.action.id != (int)Kindness.Thanks).CountBy(static moment => moment.with)),
+        1 => Most(Me.moments.Where(moment => moment.action.playerID == (int)Me.roleID && moment.action.id != (int)Kindness.Thanks)
+            .CountBy(static moment => moment.with)),
         2 => Closest,
         _ => default,
     };

@@ -30,6 +30,10 @@ sealed class GoldTree : Service
         Me.Spend(Account.Diamonds, shaken == 0 && request.count == 1 ? 0 : request.count * c_Price);
         Me.CountToday(nameof(GoldTree), request.count);
         DrawOddsInfo[] drops = [.. Enumerable.Range(0, request.count).Select(static _ => Luck.Draw(nameof(GoldTree)))];
-        return new() { items = [Me.Grant(Account.Gold, drops.Sum(static drop => drop.ItemCount))], critTimes = drops.Count(static drop => drop.Prize == c_Lucky) };
+        return new()
+        {
+            items = [Me.Grant(Account.Gold, drops.Sum(static drop => drop.ItemCount))],
+            critTimes = drops.Count(static drop => drop.Prize == c_Lucky)
+        };
     }
 }

@@ -25,7 +25,8 @@ sealed class KoiFish : Service
     {
         info = [.. Enumerable.Range(0, c_Bags).Select(bag => new KoiFishActivityInfo
         {
-            buyState = State(bag), count = Run(bag).prizes is [var held, ..] ? held.itemCount : LocalResources.GetDrawOdds(Name(bag)).Max(static row => row.ItemCount),
+            buyState = State(bag), count = Run(bag).prizes is [var held, ..] ? held.itemCount
+                : LocalResources.GetDrawOdds(Name(bag)).Max(static row => row.ItemCount),
         })],
     };
 

@@ -43,7 +43,11 @@ sealed class LuckyWheel : Service
         Run.Add(Schedule.Wheel);
         DrawOddsInfo prize = Luck.Draw(Schedule.Wheel);
         Me.Win(Run, [Luck.Item(prize)]);
-        return new() { gridID = GridOf(prize, TurnTable.TableType.Carnival)?.Grid ?? 0, itemID = prize.ItemID, itemCount = prize.ItemCount, remainTimes = CarnivalSpins };
+        return new()
+        {
+            gridID = GridOf(prize, TurnTable.TableType.Carnival)?.Grid
+                ?? 0, itemID = prize.ItemID, itemCount = prize.ItemCount, remainTimes = CarnivalSpins
+        };
     }
 
     public HttpResponseWheelFlushRewardPublic Winners(HttpRequestWheelFlushRewardPublic request) => new()
@@ -58,7 +62,8 @@ sealed class LuckyWheel : Service
             .Where(static win => LocalResources.GetLotteryItem(win.itemID, win.itemCount) is { Entity: 1 })],
     };
 
-    public HttpResponseWheelFlushRewardMy Mine(HttpRequestWheelFlushRewardMy request) => new() { rewardList = [.. MyPrizes.Skip(request.startIndex).Take(c_Page)] };
+    public HttpResponseWheelFlushRewardMy Mine(HttpRequestWheelFlushRewardMy request) =>
+        new() { rewardList = [.. MyPrizes.Skip(request.startIndex).Take(c_Page)] };
 
     /// <summary>Where a prize goes that has to be sent.</summary>
     public HttpResponseRewardAddress Address(HttpRequestRewardAddress request) => Me.address;

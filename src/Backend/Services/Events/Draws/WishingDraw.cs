@@ -74,7 +74,8 @@ sealed class WishingDraw : Service
     static int Others(int draw, int prize) => 90 + People.Trait((uint)draw, $"wish {prize}", 120);
 
     /// <summary>The best prize for which the player's name was drawn; -1 for none.</summary>
-    int Won(int draw) => Joined(draw).FirstOrDefault(prize => People.Trait(Me.roleID, $"luck {draw} {prize}", Others(draw, prize) + 1) < s_Prizes[prize].Winners, -1);
+    int Won(int draw) => Joined(draw).FirstOrDefault(prize =>
+        People.Trait(Me.roleID, $"luck {draw} {prize}", Others(draw, prize) + 1) < s_Prizes[prize].Winners, -1);
 
     WishingDrawWinnerData Winners(int draw, int prize)
     {

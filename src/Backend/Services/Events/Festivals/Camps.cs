@@ -29,7 +29,8 @@ sealed class Camps : Service
         if (!World.Calendar.Runs(c_Window)) return [];
         HttpResponseCampAgainstActivity mine = Mine(new());
         bool races = World.Calendar.Runs(Schedule.CampRace), waits = races && (Camp == 0 || mine.myEnergy > 0)
-            || mine.winAwardsStat == c_Claimable || mine.rankAwardsStat == c_Claimable || Array.Exists(mine.myAwards, static award => award.state == c_Claimable);
+            || mine.winAwardsStat == c_Claimable || mine.rankAwardsStat == c_Claimable
+                || Array.Exists(mine.myAwards, static award => award.state == c_Claimable);
         return [new(ModuleType.CAMP_AGAINST_ACTIVITY, (waits ? 1 : 0) | (races && EventTasks.AnyWaits(Me, EnergyItem) ? 1 << 8 : 0))];
     }
 

@@ -32,7 +32,8 @@ sealed class DogTribute : Service
     public HttpResponseDogReceiveAward Receive(HttpRequestDogReceiveAward request)
     {
         World.Calendar.MustRun(c_Giving);
-        if (request.index < 1 || request.index > OpenDays || Present(request.index) is not { itemCount: > 0 } present) throw new Refusal(Problem.NotYetClaimable);
+        if (request.index < 1 || request.index > OpenDays || Present(request.index) is not { itemCount: > 0 } present)
+            throw new Refusal(Problem.NotYetClaimable);
         Run.Once($"{c_Received} {request.index}");
         return new() { item = Me.Grant([present]) };
     }

@@ -16,7 +16,8 @@ sealed class GroupBuys : Service
     public HttpResponseGroupBuyActivity List(HttpRequestGroupBuyActivity request) => new()
     {
         joinRemainTime = JoinTime,
-        infos = [.. LocalResources.GroupBuyPackInfoTable.Select(pack => new GroupBuyInfo { groupPackId = pack.Id, joinedNum = Joined(pack), status = Status(pack) })],
+        infos = [.. LocalResources.GroupBuyPackInfoTable.Select(pack =>
+            new GroupBuyInfo { groupPackId = pack.Id, joinedNum = Joined(pack), status = Status(pack) })],
     };
 
     public HttpResponseGroupBuyAct Act(HttpRequestGroupBuyAct request)

@@ -39,5 +39,6 @@ sealed partial class NationalDay
     static ItemInfo[] Inside(int tier) =>
         [Luck.Item(Account.Gold, 300 * (tier + 1)), Luck.Item(Account.UniversalPieces, 2 * (tier + 1)), Luck.Item(Account.Diamonds, 5 * (tier + 1))];
 
-    int BoxState(int tier) => Run.Count($"{c_Box} {tier}") > 0 ? c_Received : AllStars >= s_Tiers[tier].All && Stars >= s_Tiers[tier].Mine ? c_Ready : c_Waiting;
+    int BoxState(int tier) => Run.Count($"{c_Box} {tier}") > 0 ? c_Received : AllStars >= s_Tiers[tier].All && Stars >= s_Tiers[tier].Mine
+        ? c_Ready : c_Waiting;
 }

@@ -65,7 +65,8 @@ sealed class Returning : Service
         return new() { info = Me.Grant([s_Steps[request.progress - 1].Award]) };
     }
 
-    public HttpResponseReturnLucky Offer(HttpRequestReturnLucky request) => new() { time = Time(0), skinItemIDs = s_Skins, skinItemIDPurchased = Run.Count(c_Bought) };
+    public HttpResponseReturnLucky Offer(HttpRequestReturnLucky request) =>
+        new() { time = Time(0), skinItemIDs = s_Skins, skinItemIDPurchased = Run.Count(c_Bought) };
 
     /// <summary>Which skin the payment that follows is for.</summary>
     public void Select(HttpRequestReturnSelectSkin request)

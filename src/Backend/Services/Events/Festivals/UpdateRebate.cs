@@ -14,7 +14,8 @@ sealed class UpdateRebate : Service
     public HttpResponseUpdateRebateInfo Info(HttpRequestGetUpdateRebateInfo request)
     {
         if (!IsDue) return new();
-        Game.SkinInfo[] skins = [.. Me.info.skinsOwned.Where(static skin => skin.expiredTimeStamp < 0).Select(static skin => LocalResources.SkinTable.Get(skin.skinID))];
+        Game.SkinInfo[] skins = [.. Me.info.skinsOwned.Where(static skin => skin.expiredTimeStamp < 0)
+            .Select(static skin => LocalResources.SkinTable.Get(skin.skinID))];
         int dear = skins.Count(static skin => skin.Quality >= c_DiamondQuality), plain = skins.Length - dear;
         return new() { diamondsSkinNum = dear, rebateDiamondsNum = dear * c_DiamondsASkin, goldSkinNum = plain, rebateGoldNum = plain * c_GoldASkin };
     }

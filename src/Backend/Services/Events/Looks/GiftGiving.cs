@@ -36,7 +36,8 @@ sealed class GiftGiving : Service
 
     public override void CheckOrder(Order order)
     {
-        if (Run.Count(c_Bought) >= GiftGivingAwardActivityUI.MaxBuyCount || !World.Calendar.Runs(c_Window)) throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买完了");
+        if (Run.Count(c_Bought) >= GiftGivingAwardActivityUI.MaxBuyCount || !World.Calendar.Runs(c_Window))
+            throw new Refusal(Problem.NotOnSale, "这个礼包已经结束或买完了");
     }
 
     public override int Deliver(Order order)
@@ -50,7 +51,8 @@ sealed class GiftGiving : Service
 
     IEnumerable<GiftBroadcastInfo> Given =>
         World.State.gifts.Where(gift => gift.giftID == Row.gift_id && gift.time >= Calendar.Week.beginDate && gift.giverInfo.roleID == Me.roleID);
-    int Received => GiftWall.Of(World, Me.roleID).Where(static gift => gift.giftID == Row.gift_id && gift.time >= Calendar.Week.beginDate).Sum(static gift => gift.count);
+    int Received => GiftWall.Of(World, Me.roleID).Where(static gift => gift.giftID == Row.gift_id && gift.time >= Calendar.Week.beginDate)
+        .Sum(static gift => gift.count);
     int FrameState => Run.Count(c_Frame) > 0 ? c_Taken : Given.Any() ? c_Ready : c_NotYet;
 
     /// <summary>The first few invented people who are given one give one back.</summary>

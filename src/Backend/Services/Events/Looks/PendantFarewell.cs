@@ -58,7 +58,8 @@ sealed class PendantFarewell : Service
     public HttpResponsePendantDownActivityDraw Draw(HttpRequestPendantDownActivityDraw request)
     {
         Me.Use(c_Goods);
-        ILookup<int, ItemInfo> byQuality = (Missing is [_, ..] missing ? missing : All).ToLookup(static item => LocalResources.DropItemTable.Get(item.itemID).Quality);
+        ILookup<int, ItemInfo> byQuality = (Missing is [_, ..] missing ? missing : All)
+            .ToLookup(static item => LocalResources.DropItemTable.Get(item.itemID).Quality);
         ItemInfo pendant = Luck.Pick([.. byQuality[Luck.Draw(nameof(PendantFarewell), row => byQuality.Contains(row.Prize)).Prize]]);
         Run.Add($"{c_Drawn} {pendant.itemID}");
         return new() { itemInfo = Me.Grant(pendant.itemID) };

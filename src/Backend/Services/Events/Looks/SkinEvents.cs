@@ -63,7 +63,8 @@ sealed class SkinEvents : Service
                 TheServerLuckyToyRestoreActivityId = Id(c_CapsulesOfAll),
                 TheServerExpendLuckyToy = (uint)all, MyExpendLuckyToy = (uint)mine, Discount = Run.Count(c_Discount),
                 TheServerLuckyToyRestoreAwardStates = [.. Row(c_CapsulesOfAll).Awards.Select((_, i) =>
-                    (uint)(Run.Count(Name(c_CapsulesOfAll, i)) > 0 ? c_ReceivedByMe : all >= Row(c_CapsulesOfAll).Conditions[2 * i] ? c_ReachedByAll : c_NotReached))],
+                    (uint)(Run.Count(Name(c_CapsulesOfAll, i)) > 0 ? c_ReceivedByMe : all >= Row(c_CapsulesOfAll).Conditions[2 * i]
+                        ? c_ReachedByAll : c_NotReached))],
             };
         }
         if (down.endDate > 0)

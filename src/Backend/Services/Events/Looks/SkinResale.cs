@@ -24,7 +24,11 @@ sealed class SkinResale : Service
         {
             residenceID = World.Calendar.Runs(Schedule.ResaleVote) ? 0 : IsFirst(World) ? Home.Residence1Id : Home.Residence2Id,
             voteTime = vote, rmbDrawTime = draw, diamondDrawTime = draw, allCollectedTime = draw, voteInfo = Votes(World),
-            rmbDrawInfo = new SkinResaleRmbDrawInfo { skinID = Math.Max(0, paid), buyStatus = paid switch { SkinDraws.NotPaid => 0, SkinDraws.Paid => 1, _ => 2 } },
+            rmbDrawInfo = new SkinResaleRmbDrawInfo
+            {
+                skinID = Math.Max(0, paid),
+                buyStatus = paid switch { SkinDraws.NotPaid => 0, SkinDraws.Paid => 1, _ => 2 }
+            },
             diamondDrawInfo = new SkinResaleDiamondDrawInfo
             {
                 freeCount = Reels.Free, onceDrawCost = Reels.Price, tenDrawCost = Reels.TenPrice, drawPoint = Reels.Points, luckyPoint = Reels.Gathered,

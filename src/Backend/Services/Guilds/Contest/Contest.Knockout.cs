@@ -16,7 +16,8 @@ sealed partial class Contest
 
     public Guild? Champion => Field(MatchOver).FirstOrDefault();
 
-    /// <summary>Who stands in a round, three to a group. The places of groups without a winner are empty; the champion stands in the round after the final.</summary>
+    /// <summary>Who stands in a round, three to a group. The places of groups without a winner are
+    /// empty; the champion stands in the round after the final.</summary>
     public Guild?[] Field(UnionMatchType round)
     {
         if (m_Fields.TryGetValue(round, out Guild?[]? known)) return known;
@@ -35,7 +36,8 @@ sealed partial class Contest
     }
 
     /// <summary>Null for a guild that isn't in this round.</summary>
-    public Series? SeriesOf(Guild guild, UnionMatchType round) => Array.Find(Array.IndexOf(Knockouts, round) < 0 ? [] : GroupsOf(round), series => series.Guilds.Contains(guild));
+    public Series? SeriesOf(Guild guild, UnionMatchType round) =>
+        Array.Find(Array.IndexOf(Knockouts, round) < 0 ? [] : GroupsOf(round), series => series.Guilds.Contains(guild));
 
     public Guild[] GroupOf(Guild guild, UnionMatchType round) => SeriesOf(guild, round)?.Guilds ?? [];
 
@@ -70,9 +72,11 @@ sealed partial class Contest
 
     /// <summary>Each group gets one of the first, the second and the last third.</summary>
     Guild?[] Seeded() =>
-        [.. Enumerable.Range(0, 3 * c_Groups).Select(slot => HasEnded(Preliminary) ? Ranking(King).ElementAtOrDefault(slot % 3 * c_Groups + slot / 3 * 10 % c_Groups) : null)];
+        [.. Enumerable.Range(0, 3 * c_Groups).Select(slot => HasEnded(Preliminary)
+            ? Ranking(King).ElementAtOrDefault(slot % 3 * c_Groups + slot / 3 * 10 % c_Groups) : null)];
 
-    /// <summary>Invented guilds play by the clock. Players have the whole round, and their mates play what is left when the last match of theirs must be over.</summary>
+    /// <summary>Invented guilds play by the clock. Players have the whole round, and their mates
+    /// play what is left when the last match of theirs must be over.</summary>
     Series Play(UnionMatchType round, Guild[] guilds)
     {
         (_, int from, int until) = WindowOf(round);
@@ -97,7 +101,8 @@ sealed partial class Contest
         return new()
         {
             kind = isRematch ? Bout.Rematch : Bout.InSeries, round = round,
-            order = isGivenUp ? [] : [.. guilds.OrderByDescending(guild => Dice(guild, $"{round} {turn}", 100) + Favour(guild)).Select(static guild => guild.id)],
+            order = isGivenUp ? [] : [.. guilds.OrderByDescending(guild => Dice(guild, $"{round} {turn}", 100) + Favour(guild))
+                .Select(static guild => guild.id)],
         };
     }
 }

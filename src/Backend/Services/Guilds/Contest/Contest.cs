@@ -54,7 +54,8 @@ sealed partial class Contest(World world, int begin)
     /// <summary>What a guild can play now, or next. The day that has just ended is kept for its summary.</summary>
     public Fixture NextOf(Guild guild)
     {
-        if (Current.UnionMatchType == UnionMatchType.Preliminary || Now < WindowOf(UnionMatchType.Preliminary).Until + Summary) return WindowOf(UnionMatchType.Preliminary);
+        if (Current.UnionMatchType == UnionMatchType.Preliminary || Now < WindowOf(UnionMatchType.Preliminary).Until + Summary)
+            return WindowOf(UnionMatchType.Preliminary);
         if (IsOut(guild)) return WindowOf(Current.UnionMatchType);
         UnionMatchType round = RoundOf(guild);
         return SeriesOf(guild, round) is { AwaitsRematch: true } ? RematchOf(round) : WindowOf(round);
@@ -105,7 +106,8 @@ sealed partial class Contest(World world, int begin)
     [
         .. world.Guilds.Contestants.Where(guild => AreaOf(guild) == area).Select(guild => (Guild: guild, Bouts: Preliminaries(guild).ToList()))
             .Where(static each => each.Bouts.Count > 0)
-            .OrderByDescending(static each => each.Bouts.Sum(bout => bout.PointsOf(each.Guild))).ThenBy(static each => each.Bouts.Sum(static bout => bout.seconds))
+            .OrderByDescending(static each => each.Bouts.Sum(bout => bout.PointsOf(each.Guild)))
+                .ThenBy(static each => each.Bouts.Sum(static bout => bout.seconds))
             .Select(static each => each.Guild),
     ]);
 
@@ -137,7 +139,9 @@ sealed partial class Contest(World world, int begin)
     Bout Imagine(Guild guild, int day, int turn)
     {
         List<int> order = [.. Opponents(guild, day, turn).Select(static other => other.id)];
-        order.Insert((Dice(guild, $"plays {day} {turn}", 90) + 6 * guild.grade + (RivalGuilds.Has(guild.id) ? 0 : 12)) switch { >= 75 => 0, >= 45 => 1, _ => 2 }, guild.id);
+        order.Insert((Dice(guild, $"plays {day} {turn}", 90) + 6 * guild.grade
+            + (RivalGuilds.Has(guild.id) ? 0 : 12)) switch
+        { >= 75 => 0, >= 45 => 1, _ => 2 }, guild.id);
         return new() { kind = day, round = UnionMatchType.Preliminary, order = [.. order], seconds = 200 + Dice(guild, $"takes {day} {turn}", 101) };
     }
 }

@@ -29,7 +29,8 @@ static class ContestPast
         void Play(UnionMatchType round, int kind, int[] places)
         {
             Contest now = new(world, begin);
-            int[] others = [.. (round == Preliminary ? now.Opponents(guild, kind, 0) : now.GroupOf(guild, round)).Where(other => other != guild).Select(static other => other.id)];
+            int[] others = [.. (round == Preliminary ? now.Opponents(guild, kind, 0) : now.GroupOf(guild, round)).Where(other => other != guild)
+                .Select(static other => other.id)];
             foreach (int place in places)
             {
                 // The other two take turns, so that neither gets ahead.

@@ -56,7 +56,8 @@ sealed class ContestRoom(World world, int guildID)
     public UnionMatchOnlineStatus StatusOf(uint roleID) =>
         Guild.IsAway(roleID) ? UnionMatchOnlineStatus.OFFLINE
         : IsAtResults(roleID) ? UnionMatchOnlineStatus.INSUMMARY
-        : Team.Contains(roleID) ? IsPlaying ? UnionMatchOnlineStatus.INBATTLE : roleID == Captain ? UnionMatchOnlineStatus.CAPTAIN : UnionMatchOnlineStatus.INTEAM
+        : Team.Contains(roleID) ? IsPlaying ? UnionMatchOnlineStatus.INBATTLE : roleID == Captain ? UnionMatchOnlineStatus.CAPTAIN
+            : UnionMatchOnlineStatus.INTEAM
         : Applications.ContainsKey(roleID) ? UnionMatchOnlineStatus.APPLYING
         : IsPresent(roleID) || Keen.Contains(roleID) ? UnionMatchOnlineStatus.INROOM : (UnionMatchOnlineStatus)world.Presence.Status(roleID);
 
@@ -112,7 +113,8 @@ sealed class ContestRoom(World world, int guildID)
             foreach (uint player in Players.ToList()) Hear(player);
         }
         if (Lineup != null) return;
-        foreach (uint gone in Players.Concat(Team).Where(roleID => !Guild.jobs.ContainsKey(roleID) || m_Present.GetValueOrDefault(roleID, Now) + c_Presence < Now).ToList()) Leave(gone);
+        foreach (uint gone in Players.Concat(Team).Where(roleID =>
+            !Guild.jobs.ContainsKey(roleID) || m_Present.GetValueOrDefault(roleID, Now) + c_Presence < Now).ToList()) Leave(gone);
         foreach (uint late in Applications.Keys.Where(roleID => Applications[roleID] < Now).ToList()) Applications.Remove(late);
         foreach (uint late in Invitations.Keys.Where(roleID => Invitations[roleID].Until < Now).ToList()) Invitations.Remove(late);
         foreach (uint guest in Invitations.Keys.Where(People.Has).ToList())
@@ -127,8 +129,10 @@ sealed class ContestRoom(World world, int guildID)
     {
         m_NextMove = Now + c_Hesitation;
         bool managed = Players.Any(IsManager);
-        if (!managed && Guild.jobs.Keys.Any(roleID => People.Has(roleID) && IsManager(roleID)) && Applications.Keys.FirstOrDefault() is not 0 and var waiting) Join(waiting);
-        else if (Team.Count > 0 && Team.Count + Applications.Count < Size && Keen.Except([.. Team, .. Applications.Keys, .. m_TurnedDown]).FirstOrDefault() is not 0 and var keen)
+        if (!managed && Guild.jobs.Keys.Any(roleID => People.Has(roleID) && IsManager(roleID)) && Applications.Keys.FirstOrDefault() is not 0 and var waiting)
+            Join(waiting);
+        else if (Team.Count > 0 && Team.Count + Applications.Count < Size
+            && Keen.Except([.. Team, .. Applications.Keys, .. m_TurnedDown]).FirstOrDefault() is not 0 and var keen)
         {
             if (managed) Applications[keen] = Now + c_Application;
             else Join(keen);

@@ -16,7 +16,8 @@ sealed partial class ContestRooms
         (ContestRoom room, Contest week) = (Room, World.Contests.ThisWeek());
         if (room.Captain != Me.roleID) throw new Refusal(Problem.NotAllowed);
         if (room.Team.Count < room.Size) throw new Refusal(Problem.NotOnSale, Localization.UnionMatchTeamMustFullTips);
-        if (room.Lineup == null && !week.CanPlay(room.Guild)) throw new Refusal(Problem.NotOnSale, week.IsOut(room.Guild) ? "今天的场次已经打完了" : Localization.UnionMatchNotBegin);
+        if (room.Lineup == null && !week.CanPlay(room.Guild))
+            throw new Refusal(Problem.NotOnSale, week.IsOut(room.Guild) ? "今天的场次已经打完了" : Localization.UnionMatchNotBegin);
         room.Lineup ??= Line(week, room.Guild, [.. room.Team]);
         return Status(null);
     }
@@ -29,7 +30,11 @@ sealed partial class ContestRooms
         if (room.StartsAt != 0 && room.StartsAt <= UtcTimeStamp.LocalNow() + 1
             && (week.NextOf(room.Guild).Round != UnionMatchType.Preliminary || People.Has(room.Captain)) && week.CanPlay(room.Guild))
             room.Lineup ??= Line(week, room.Guild, [.. room.Team]);
-        return new() { status = room.Lineup == null ? MatchStatus.NotStart : room.Lineup.IsFull ? MatchStatus.Success : MatchStatus.Matching, waitingMS = c_Asking };
+        return new()
+        {
+            status = room.Lineup == null ? MatchStatus.NotStart : room.Lineup.IsFull ? MatchStatus.Success
+                : MatchStatus.Matching, waitingMS = c_Asking
+        };
     }
 
     public HttpResponseUnionMatchStatus Cancel(HttpRequestUnionMatchCancel request)
@@ -48,7 +53,8 @@ sealed partial class ContestRooms
         return new()
         {
             type = round,
-            infos = [.. guilds.Select(guild => (Guild: guild, Player: Offer(week, guild))).Where(static each => each.Player != 0).Take(c_Shown).Select(each => new UnionMatchWitnessInfo
+            infos = [.. guilds.Select(guild => (Guild: guild, Player: Offer(week, guild))).Where(static each => each.Player != 0).Take(c_Shown)
+                .Select(each => new UnionMatchWitnessInfo
             {
                 baseInfo = Contest.Badge(each.Guild), grade = each.Guild.grade, roleID = (int)each.Player,
                 data = [week.Dice(each.Guild, "watchers", 40), week.RankOf(each.Guild),
@@ -84,7 +90,8 @@ sealed partial class ContestRooms
         UnionMatchType round = week.NextOf(guild).Round;
         Guild[] opponents = round == UnionMatchType.Preliminary ? week.Opponents(guild, week.Day, week.Preliminaries(guild, week.Day).Count())
             : [.. week.GroupOf(guild, round).Where(other => other != guild)];
-        MatchModeInfo mode = LocalResources.MatchModeTable.Find(row => row.PlayMode == GamePlayMode.UNIONMATCH && row.TeamSize == team.Length) ?? throw new Refusal(Problem.EventClosed);
+        MatchModeInfo mode = LocalResources.MatchModeTable.Find(row => row.PlayMode == GamePlayMode.UNIONMATCH && row.TeamSize == team.Length)
+            ?? throw new Refusal(Problem.EventClosed);
         uint[] strangers = [.. People.RoleIDs.Except(guild.jobs.Keys).OrderBy(static _ => Chance.Source.Next())];
         Lineup lineup = World.MatchServer.Queue.Open(mode, team[0], strangers);
         foreach (uint player in team.Where(static member => !People.Has(member)))

@@ -52,8 +52,10 @@ sealed partial class ContestRooms : Service
         {
             type = week.KindOf(round), area = isKing ? UnionMatchData.TheKingArea : UnionMatchData.TheQueenArea, needCount = room.Size,
             groups = [.. week.GroupOf(guild, round).Prepend(guild).Distinct()
-                .Select(each => new GameMessages.UnionMatchInfo { unionInfo = Contest.Badge(each), rank = week.RankOf(each), curScore = isEarly ? week.Score(each) : series?.PointsOf(each) ?? 0 })],
-            startTimestamp = isEarly || !week.CanPlay(guild) ? from : Math.Max(from, room.StartsAt), finishTimestamp = until, summaryTime = until + Contest.Summary,
+                .Select(each => new GameMessages.UnionMatchInfo { unionInfo = Contest.Badge(each), rank = week.RankOf(each), curScore = isEarly
+                    ? week.Score(each) : series?.PointsOf(each) ?? 0 })],
+            startTimestamp = isEarly || !week.CanPlay(guild) ? from
+                : Math.Max(from, room.StartsAt), finishTimestamp = until, summaryTime = until + Contest.Summary,
             nextStartTime = isEarly ? from + UtcTimeStamp.DAYSECOND : 0,
             // Other rounds are told by the size of their field, and only the final by its matches.
             finalRounds = round == UnionMatchType.Knockout3In1 ? coming : Math.Min(coming, 0),
@@ -106,7 +108,8 @@ sealed partial class ContestRooms : Service
 
     public void Invite(HttpRequestUnionMatchInviteForBattle request) => Manage(request.targetRoleID, room =>
     {
-        if (room.StatusOf(request.targetRoleID) is not (UnionMatchOnlineStatus.ONLINE or UnionMatchOnlineStatus.INROOM)) throw new Refusal(Problem.NotOnSale, "对方现在来不了");
+        if (room.StatusOf(request.targetRoleID) is not (UnionMatchOnlineStatus.ONLINE or UnionMatchOnlineStatus.INROOM))
+            throw new Refusal(Problem.NotOnSale, "对方现在来不了");
         room.Invite(request.targetRoleID, Me.roleID, asCaptain: false);
     });
 

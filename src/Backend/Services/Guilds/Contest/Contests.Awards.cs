@@ -40,7 +40,8 @@ sealed partial class Contests
         if (Mine == null && Me.contest.begin == 0) yield break;
         Contest week = ThisWeek();
         if (Due(week, Share).Any()) yield return new(ModuleType.UNION_MATCH_AWARD, 1);
-        if (Mine != null && week.Next.IsOpen && !week.IsOut(Mine) && Energy > 0 && Progress(week, Mine) < s_Steps[^1].zoomPro) yield return new(ModuleType.UNION_MATCH_ENERGY, 1);
+        if (Mine != null && week.Next.IsOpen && !week.IsOut(Mine) && Energy > 0 && Progress(week, Mine) < s_Steps[^1].zoomPro)
+            yield return new(ModuleType.UNION_MATCH_ENERGY, 1);
     }
 
     /// <summary>The next thing that the player hasn't heard of, with its award.</summary>
@@ -77,8 +78,10 @@ sealed partial class Contests
         Contest week = ThisWeek();
         return new()
         {
-            preliminaryRank = week.RankOf(Mine), preliminaryAwardIndex = Tier(week, Share, c_ForPreliminary)?.Index ?? 0, preliminaryReceive = Share.paid.Contains(c_ForPreliminary),
-            knockoutRank = Mine == null ? 0 : week.Place(Mine), knockoutAwardIndex = Tier(week, Share, c_ForKnockout)?.Index ?? 0, knockoutReceive = Share.paid.Contains(c_ForKnockout),
+            preliminaryRank = week.RankOf(Mine), preliminaryAwardIndex = Tier(week, Share, c_ForPreliminary)?.Index
+                ?? 0, preliminaryReceive = Share.paid.Contains(c_ForPreliminary),
+            knockoutRank = Mine == null ? 0 : week.Place(Mine), knockoutAwardIndex = Tier(week, Share, c_ForKnockout)?.Index
+                ?? 0, knockoutReceive = Share.paid.Contains(c_ForKnockout),
         };
     }
 
@@ -112,12 +115,16 @@ sealed partial class Contests
     /// <summary>Some for everybody, and one for each match of the week.</summary>
     int Energy => Math.Max(0, c_FreeEnergy + Me.Run(nameof(Guild)).Count(nameof(Deed.Match)) - Share.energyUsed);
 
-    static int Progress(Contest week, Guild guild) => Math.Min(s_Steps[^1].zoomPro, (week.Find(guild)?.energy ?? 0) + Math.Min(2 * guild.jobs.Keys.Count(People.Has), 20));
-    static IEnumerable<ItemInfo> Items(UnionMatchAwardInfo award) => award.ItemId.Zip(award.ItemCount, static (id, count) => new ItemInfo { itemID = id, itemCount = count });
+    static int Progress(Contest week, Guild guild) =>
+        Math.Min(s_Steps[^1].zoomPro, (week.Find(guild)?.energy ?? 0) + Math.Min(2 * guild.jobs.Keys.Count(People.Has), 20));
+    static IEnumerable<ItemInfo> Items(UnionMatchAwardInfo award) =>
+        award.ItemId.Zip(award.ItemCount, static (id, count) => new ItemInfo { itemID = id, itemCount = count });
     static int PlaceFor(Contest week, Guild guild, int type) => type == c_ForKnockout ? week.Place(guild) : week.HasEnded(Preliminary) ? week.RankOf(guild) : 0;
 
-    UnionMatchAwardInfo? Tier(Contest week, ContestShare share, int type) => World.Guilds.Find(share.guild) is { } guild && PlaceFor(week, guild, type) is var place
-        ? LocalResources.UnionMatchAwardTable.Find(row => row.Type == type && row.Area == week.AreaOf(guild) && row.RankMin <= place && place <= row.RankMax) : null;
+    UnionMatchAwardInfo? Tier(Contest week, ContestShare share, int type) =>
+        World.Guilds.Find(share.guild) is { } guild && PlaceFor(week, guild, type) is var place
+        ? LocalResources.UnionMatchAwardTable.Find(row => row.Type == type && row.Area == week.AreaOf(guild) && row.RankMin <= place && place <= row.RankMax)
+            : null;
 
     IEnumerable<UnionMatchAwardInfo> Due(Contest week, ContestShare share) =>
         new[] { c_ForPreliminary, c_ForKnockout }.Except(share.paid).Select(type => Tier(week, share, type)).OfType<UnionMatchAwardInfo>();

@@ -16,7 +16,8 @@ sealed partial class Contests
     public HttpResponseUnionMatchGambleInfo Odds(HttpRequestUnionMatchGambleInfo request)
     {
         Contest week = ThisWeek();
-        Guild[] guilds = [.. (request.unionID ?? []).Take(3).Select(id => World.Guilds.Find(id) ?? throw new Refusal(Problem.NotOnSale, Localization.TipsSearchNoUnion))];
+        Guild[] guilds = [.. (request.unionID ?? []).Take(3).Select(id =>
+            World.Guilds.Find(id) ?? throw new Refusal(Problem.NotOnSale, Localization.TipsSearchNoUnion))];
         return new()
         {
             amount = [.. guilds.Select(guild => Backing(week, guild, week.Current.UnionMatchType))],
@@ -30,7 +31,8 @@ sealed partial class Contests
         var round = (UnionMatchType)request.matchType;
         return new()
         {
-            gambleInfos = [.. week.Field(round).OfType<Guild>().Select(guild => new UnionMatchGambleInfo { info = Contest.Badge(guild), amount = Backing(week, guild, round) })
+            gambleInfos = [.. week.Field(round).OfType<Guild>().Select(guild =>
+                new UnionMatchGambleInfo { info = Contest.Badge(guild), amount = Backing(week, guild, round) })
                 .OrderByDescending(static row => row.amount)],
         };
     }
@@ -64,7 +66,8 @@ sealed partial class Contests
     int Backing(Contest week, Guild guild, UnionMatchType round) => 10 * (Crowd(week, guild, round) / 10)
         + Me.contest.bets.Where(bet => bet.type == (int)round && bet.unionId == guild.id).Sum(static bet => bet.amount);
 
-    static int Crowd(Contest week, Guild guild, UnionMatchType round) => 60 + week.Favour(guild) * week.Favour(guild) / 2 + week.Dice(guild, $"backed {round}", 200);
+    static int Crowd(Contest week, Guild guild, UnionMatchType round) =>
+        60 + week.Favour(guild) * week.Favour(guild) / 2 + week.Dice(guild, $"backed {round}", 200);
 
     /// <summary>Nine tenths of a group's stakes go to those who backed its winner.</summary>
     static float OddsOf(Contest week, Guild guild)

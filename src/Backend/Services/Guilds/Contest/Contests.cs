@@ -29,8 +29,10 @@ sealed partial class Contests : Service
         Honour(week);
         return new()
         {
-            interval = 15, mRoomCloseTime = -1, mInfoRef = week.IsUnderWay, mRankRef = week.IsUnderWay, hasRankResult = week.HasBegun(Preliminary), hasChampion = week.Champion != null,
-            mAwardRef = Share.wonRound || Due(week, Share).Any(), finals = week.Champion == null ? [] : [.. week.FinalOrder().Take(3).Select(static guild => guild.id)],
+            interval = 15, mRoomCloseTime = -1, mInfoRef = week.IsUnderWay, mRankRef = week.IsUnderWay, hasRankResult =
+                week.HasBegun(Preliminary), hasChampion = week.Champion != null,
+            mAwardRef = Share.wonRound || Due(week, Share).Any(), finals = week.Champion == null ? []
+                : [.. week.FinalOrder().Take(3).Select(static guild => guild.id)],
             status = Mine == null ? 0 : World.ContestRooms.IsPlaying(Mine) ? c_Playing : week.IsOut(Mine) ? c_DoneForToday : 0,
         };
     }
@@ -55,7 +57,8 @@ sealed partial class Contests : Service
         return new()
         {
             time = World.Calendar.Contest, reMatch = new(rematch.From, rematch.Until),
-            reMatchId = [.. week.GroupsOf(round).Where(static series => series.AwaitsRematch).SelectMany(static series => series.Guilds).Select(static guild => guild.id)],
+            reMatchId = [.. week.GroupsOf(round).Where(static series => series.AwaitsRematch).SelectMany(static series => series.Guilds)
+                .Select(static guild => guild.id)],
         };
     }
 
@@ -72,7 +75,8 @@ sealed partial class Contests : Service
         return new()
         {
             uArea = request.uArea, start = first, end = last, maxLen = order.Length,
-            rank = [.. Ranks.Slice(order, first - 1, last - 1).Select((guild, i) => new UnionMatchRankInfo { union = Contest.Badge(guild), rank = first + i, score = week.Score(guild) })],
+            rank = [.. Ranks.Slice(order, first - 1, last - 1).Select((guild, i) =>
+                new UnionMatchRankInfo { union = Contest.Badge(guild), rank = first + i, score = week.Score(guild) })],
         };
     }
 
@@ -81,13 +85,15 @@ sealed partial class Contests : Service
         Contest week = ThisWeek();
         return new()
         {
-            unionInfos = [.. Ranks.Slice(week.Ranking(Mine == null ? Contest.King : week.AreaOf(Mine)), request.startIndex, Math.Min(request.endIndex, short.MaxValue)).Select(Row)],
+            unionInfos = [.. Ranks.Slice(week.Ranking(Mine == null ? Contest.King : week.AreaOf(Mine)), request.startIndex,
+                Math.Min(request.endIndex, short.MaxValue)).Select(Row)],
             myUnionInfo = Mine == null ? null! : Row(Mine),
         };
 
         UnionMatchUnionInfo Row(Guild guild) => new()
         {
-            baseInfo = Contest.Badge(guild), rank = week.RankOf(guild), point = week.Score(guild), time = week.Preliminaries(guild).Sum(static bout => bout.seconds),
+            baseInfo = Contest.Badge(guild), rank = week.RankOf(guild), point = week.Score(guild), time = week.Preliminaries(guild)
+                .Sum(static bout => bout.seconds),
         };
     }
 
@@ -101,7 +107,8 @@ sealed partial class Contests : Service
             : request.tabType == 0 ? [.. week.Ranking(area).OrderByDescending(guild => Bouts(guild).Sum(bout => bout.PointsOf(guild)))] : week.Ranking(area);
         return new() { infos = [.. Ranks.Slice(order, request.startID, Math.Min(request.endID, short.MaxValue)).Select(Row), Row(Mine)] };
 
-        IEnumerable<Bout> Bouts(Guild? guild) => guild == null || week.AreaOf(guild) != area ? [] : request.tabType == 0 ? week.Preliminaries(guild, 0) : week.Preliminaries(guild);
+        IEnumerable<Bout> Bouts(Guild? guild) => guild == null || week.AreaOf(guild) != area ? [] : request.tabType == 0 ? week.Preliminaries(guild, 0)
+            : week.Preliminaries(guild);
 
         RankMsgInfo Row(Guild? guild) => new()
         {
@@ -118,20 +125,26 @@ sealed partial class Contests : Service
         Contest week = ThisWeek();
         return new()
         {
-            join = Mine != null && week.Field(Knockout81In27).Contains(Mine), state = week.HasBegun(Knockout81In27) ? 1 + Contest.Knockouts.Count(week.HasEnded) : 0,
+            join = Mine != null && week.Field(Knockout81In27).Contains(Mine), state = week.HasBegun(Knockout81In27)
+                ? 1 + Contest.Knockouts.Count(week.HasEnded) : 0,
             top81 = Slots(week, Knockout81In27), top27 = Slots(week, Knockout27In9), top9 = Slots(week, Knockout9In3), top3 = Slots(week, Knockout3In1),
             champion = Contest.Badge(week.Champion), top27State = States(Knockout81In27), top9State = States(Knockout27In9), top3State = States(Knockout9In3),
             top1State = States(Knockout3In1).FirstOrDefault(),
         };
 
         int[] States(UnionMatchType round) => Array.ConvertAll(week.GroupsOf(round), series => series.HasNoWinner ? c_WithoutWinner
-            : series.Guilds.Length > 0 && !series.IsOver && week.Next is { IsOpen: true } now && now.Round == round && (!week.HasEnded(round) || series.AwaitsRematch) ? c_InPlay : 0);
+            : series.Guilds.Length > 0 && !series.IsOver && week.Next is { IsOpen: true } now && now.Round == round
+                && (!week.HasEnded(round) || series.AwaitsRematch) ? c_InPlay : 0);
     }
 
     public HttpResponseUnionMatchKnockout OldBracket(HttpRequestUnionMatchKnockout request)
     {
         Contest week = ThisWeek();
-        return new() { top27 = Slots(week, Knockout27In9), top9 = Slots(week, Knockout9In3), top3 = Slots(week, Knockout3In1), champion = Contest.Badge(week.Champion) };
+        return new()
+        {
+            top27 = Slots(week, Knockout27In9), top9 = Slots(week, Knockout9In3), top3 = Slots(week, Knockout3In1),
+            champion = Contest.Badge(week.Champion)
+        };
     }
 
     public HttpResponseUnionMatchKnockoutGroup Group(HttpRequestUnionMatchKnockoutGroup request)
@@ -165,10 +178,12 @@ sealed partial class Contests : Service
     public HttpResponseUnionMatchPreliminaryRecord PreliminaryRecords(HttpRequestUnionMatchPreliminaryRecord request) => new()
     {
         records = Mine is not { } guild ? []
-            : [.. ThisWeek().Preliminaries(guild).Select(bout => new UnionMatchPreliminaryRecord { rank = bout.PlaceOf(guild), point = bout.PointsOf(guild), time = bout.seconds })],
+            : [.. ThisWeek().Preliminaries(guild).Select(bout =>
+                new UnionMatchPreliminaryRecord { rank = bout.PlaceOf(guild), point = bout.PointsOf(guild), time = bout.seconds })],
     };
 
-    public HttpResponseUMMatchGameResult LastMatch(HttpRequestUMMatchGameResult request) => World.Account(request.targetID)?.contest.lastMatch ?? new() { point = -1 };
+    public HttpResponseUMMatchGameResult LastMatch(HttpRequestUMMatchGameResult request) =>
+        World.Account(request.targetID)?.contest.lastMatch ?? new() { point = -1 };
 
     internal static int Wins(Contest week, Guild guild) => week.Bouts(guild).Count(bout => bout.PlaceOf(guild) == 1);
 

@@ -51,7 +51,8 @@ sealed class Series
     /// <summary>Whether another match is due before a rematch is.</summary>
     public static bool GoesOn(Guild[] guilds, Bout[] matches) => guilds.Length > 1 && matches.Length < c_Most && Leader(guilds, matches) < 0;
 
-    static int Leader(Guild[] guilds, Bout[] matches) => KnockoutGroupDetail.TryGetWinnerIdx(new() { detail = Array.ConvertAll(guilds, guild => Detail(guild, matches)) });
+    static int Leader(Guild[] guilds, Bout[] matches) =>
+        KnockoutGroupDetail.TryGetWinnerIdx(new() { detail = Array.ConvertAll(guilds, guild => Detail(guild, matches)) });
 
     public static UnionMatchKnockoutDetail Detail(Guild guild, Bout[] matches) => new() { rank = Array.ConvertAll(matches, match => match.PlaceOf(guild)) };
 }

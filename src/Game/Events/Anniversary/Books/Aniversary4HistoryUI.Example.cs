@@ -3,7 +3,8 @@ namespace Game;
 public partial class Aniversary4HistoryUI : IExample
 {
     IEnumerable<ExampleState> IExample.States =>
-        ((string[])["came", "time", "modes", "best", "people", "friends", "end"]).Select((name, i) => new ExampleState(name, () => ShowExample(i + 1)) { MadeUp = true });
+        ((string[])["came", "time", "modes", "best", "people", "friends", "end"])
+            .Select((name, i) => new ExampleState(name, () => ShowExample(i + 1)) { MadeUp = true });
 
     /// <summary>With the figures of a player of many years.</summary>
     void ShowExample(int page)

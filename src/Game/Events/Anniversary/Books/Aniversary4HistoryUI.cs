@@ -88,7 +88,8 @@ public partial class Aniversary4HistoryUI : AniversaryActivityPageUI
     public void OnShare() => ShareManager.Inst?.Share(Config?.shareTitle, Config?.shareDesc, null, mSavePath, Config?.shareUrl,
         static () => UILobby.Current?.ShowTips(Localization.TipsShareSuccess), static () => UILobby.Current?.ShowTips(Localization.TipsShareFail));
 
-    public void OnRecevieClick() => Opening.Claim(new HttpRequestReceiveAniversaryHisShareAward(), static answer => answer.items, () => m_ReceiveBtnSt.State = 1);
+    public void OnRecevieClick() => Opening.Claim(new HttpRequestReceiveAniversaryHisShareAward(), static answer => answer.items, () =>
+        m_ReceiveBtnSt.State = 1);
 
     protected override void OnCreated() => m_PageScrollView.OnPageChanged = OnPageChanged;
 

@@ -62,7 +62,8 @@ public class Aniversary4HistorySocialUI : UIEventListener, IExample
         m_InputField.Value = AniversaryData.Inst.AniversaryConfigs?.GetThankWord(type).Replace("{0}", "") ?? "";
     }
 
-    public void OnClickThanksBtn() => Opening.Once(new HttpRequestAniversaryThanks { targetRoleID = m_Head.m_RoleID, type = mType, note = m_InputField.Value }, _ =>
+    public void OnClickThanksBtn() =>
+        Opening.Once(new HttpRequestAniversaryThanks { targetRoleID = m_Head.m_RoleID, type = mType, note = m_InputField.Value }, _ =>
     {
         UILobby.Current?.ShowTips(Localization.MySpaceGiftThanksSuccess);
         Owner.Get<UIPopup>()!.GoBack();

@@ -25,7 +25,8 @@ public static class AniversaryMemoirs
 
         Flowers(data),
 
-        Line(data.skinCount, "{0}个皮肤\n") + Line(data.ornamentCount, "{0}个挂件\n") + Line(data.dressCount, "{0}个饰品") is { Length: > 0 } looks ? "累计拥有" + looks : "",
+        Line(data.skinCount, "{0}个皮肤\n") + Line(data.ornamentCount, "{0}个挂件\n") + Line(data.dressCount, "{0}个饰品") is { Length: > 0 } looks
+            ? "累计拥有" + looks : "",
 
         $"截止至{Mark(UITimeText.FormatYearMonthDayDate(UtcTimeStamp.Now))}\n与你共同走过了{Mark(data.alongDays)}天\n 今后的时光\n 让《Tarnvale》与你共同培育这份缘分！",
     ];

@@ -42,7 +42,8 @@ public class Aniversary3SkinResaleUI : UIEventListener, IExample
 
     IEnumerable<ExampleState> IExample.States =>
     [
-        new("half-price", () => m_Reels.Show(new() { isHalf = true, onceDrawCost = 30, tenDrawCost = 270, luckyPoint = 31, luckyPointMax = 50 }, null)) { MadeUp = true },
+        new("half-price", () => m_Reels.Show(new() { isHalf = true, onceDrawCost = 30, tenDrawCost = 270, luckyPoint = 31, luckyPointMax = 50 },
+            null)) { MadeUp = true },
     ];
 }
 

@@ -38,8 +38,10 @@ public class AniversaryLuckyDrawPageUI : AniversaryActivityPageUI, IExample
             (answer, stopped) => Play(type, answer, stopped), answer => ShowAwards(answer, board, price));
     }
 
-    public void ShowProbabilityUI() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Aniversary3LuckyDrawProbabilityUI, AwardRequestType.Aniversary4LuckyDraw, null, null);
-    public void OnAwardsInfoClick() => NationalDayActivityAwardInfoUI.ShowWithData(m_DecorateActivityAwardInfoUI, AwardRequestType.Aniversary4LuckyDraw, mType, null);
+    public void ShowProbabilityUI() =>
+        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Aniversary3LuckyDrawProbabilityUI, AwardRequestType.Aniversary4LuckyDraw, null, null);
+    public void OnAwardsInfoClick() =>
+        NationalDayActivityAwardInfoUI.ShowWithData(m_DecorateActivityAwardInfoUI, AwardRequestType.Aniversary4LuckyDraw, mType, null);
 
     public void OnTaskClick()
     {

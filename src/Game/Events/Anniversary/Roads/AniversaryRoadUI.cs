@@ -32,7 +32,8 @@ public class AniversaryRoadUI : UIEventListener, IExample
 
     void UpdateUI()
     {
-        m_Items.Fill(m_ItemTemplate, AniversaryData.Inst.SortedAniversaryTimeList.Index(), static (station, each) => station.SetInfo(each.Item, each.Index, OnItemClick));
+        m_Items.Fill(m_ItemTemplate, AniversaryData.Inst.SortedAniversaryTimeList.Index(), static (station, each) =>
+            station.SetInfo(each.Item, each.Index, OnItemClick));
         m_Formats.Write(m_TimeTxt, (LocalPlayerDatabase.Settings?.Aniversary3ActivityTime).Days());
     }
 }

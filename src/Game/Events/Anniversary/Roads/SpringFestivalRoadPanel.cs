@@ -44,7 +44,8 @@ public class SpringWind : Component
 
     float m_Wind;
 
-    protected override void OnEnabled() => this.WhileShown().Every(0, c_GustSeconds, () => m_Wind = float.Lerp(m_MinWind, m_MaxWind, Chance.Source.NextSingle()));
+    protected override void OnEnabled() =>
+        this.WhileShown().Every(0, c_GustSeconds, () => m_Wind = float.Lerp(m_MinWind, m_MaxWind, Chance.Source.NextSingle()));
 
     protected override void OnFrame()
     {

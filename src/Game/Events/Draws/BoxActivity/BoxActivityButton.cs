@@ -36,5 +36,6 @@ public class BoxActivityButton : ActivityBaseButton
         RefreshMark();
     }
 
-    void RefreshMark() => m_CanOpen.SetActive(IsUnlocked && BoxActivityInfo is { } state && state.selfKeys >= LocalResources.BoxTable.Find(state.boxID)?.NeedKeys);
+    void RefreshMark() => m_CanOpen.SetActive(IsUnlocked && BoxActivityInfo is { } state
+        && state.selfKeys >= LocalResources.BoxTable.Find(state.boxID)?.NeedKeys);
 }

@@ -27,7 +27,8 @@ public class DecorateActivityAwardInfoUI : UIEventListener, IExample
         // It may still hold those of the other draw.
         m_AllAwards.ClearItems();
         m_MyAwards.ClearItems();
-        Opening.Send(new HttpRequestDecorateAwardList { type = (int)type }, all => Opening.Send(new HttpRequestMyDecorateAwardInfoList { type = (int)type }, mine =>
+        Opening.Send(new HttpRequestDecorateAwardList { type = (int)type }, all =>
+            Opening.Send(new HttpRequestMyDecorateAwardInfoList { type = (int)type }, mine =>
         {
             m_AllAwards.SetItems(CommonDataCollection.Rows("itemid", all.ids));
             m_MyAwards.SetItems(CommonDataCollection.Rows(mine.awards, static won => CommonDataCollection.Of("itemid", won.id).With("time", won.timeStamp)));
@@ -45,7 +46,8 @@ public class DecorateActivityAwardInfoUI : UIEventListener, IExample
         new("won", () =>
         {
             m_TabPage.SetSelectedTabIndex(1);
-            m_MyAwards.SetItems(CommonDataCollection.Rows([20021, 1, 20038, 20102], static id => CommonDataCollection.Of("itemid", id).With("time", UtcTimeStamp.Now - id)));
+            m_MyAwards.SetItems(CommonDataCollection.Rows([20021, 1, 20038, 20102], static id =>
+                CommonDataCollection.Of("itemid", id).With("time", UtcTimeStamp.Now - id)));
         }),
     ];
 }
@@ -82,7 +84,8 @@ public class DecorateActivityAwardInfoUI_Item
     public void Bind(CommonDataCollection args)
     {
         DropItem item = LocalResources.DropItemTable.Get(args.Get<int>("itemid"));
-        string date = UtcTimeStamp.GetDate(args.Get<int>("time")).ToString(Localization.DecorateActivityAwardInfoUIDate, System.Globalization.CultureInfo.InvariantCulture);
+        string date = UtcTimeStamp.GetDate(args.Get<int>("time"))
+            .ToString(Localization.DecorateActivityAwardInfoUIDate, System.Globalization.CultureInfo.InvariantCulture);
         m_Text.Value = StringUtility.Format(Localization.DecorateActivityAwardInfoUIFormat, date, m_ColorList[Math.Max(item.Quality - 1, 0)], item.Name);
         m_Icon.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
     }

@@ -29,7 +29,8 @@ public class DiamondShootActivityUI : Component
     {
         if (this.IsDrawing() || MyDiamondShootInfo is not { residueTimes: > 0 } gallery || UtcTimeStamp.Now >= EndDate) return;
         if (!ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, gallery.oncePrice)) return;
-        this.RunDraw<HttpResponseDiamondShootAward>(static answered => ShootDiamond(answered), SetBlockBtn, PlayShot, hit => ShowReward(gallery, hit.awardLevel));
+        this.RunDraw<HttpResponseDiamondShootAward>(static answered => ShootDiamond(answered), SetBlockBtn, PlayShot, hit =>
+            ShowReward(gallery, hit.awardLevel));
     }
 
     public void ShowProbabilityUI() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.DiamondShootActivityProbabilityUI, null, null, null);

@@ -7,5 +7,6 @@ public class DiamondShootRecordItem : LotteryRecordItem
 {
     public Text m_Text;
 
-    public override void SetInfo(WheelRewardInfo info) => m_Text.Value = StringUtility.Format(Localization.DiamondShootHistoryStr, info.roleName, info.itemCount);
+    public override void SetInfo(WheelRewardInfo info) =>
+        m_Text.Value = StringUtility.Format(Localization.DiamondShootHistoryStr, info.roleName, info.itemCount);
 }

@@ -75,7 +75,8 @@ public partial class DivinationActivityUI
     {
         bool isBonus = prize.type == c_BonusCard;
         int slot = Math.Clamp(Array.FindIndex(Prizes, kept => kept.itemID == prize.awards?.itemID), 0, Room.m_AwardList.Length - 1);
-        SceneObject target = !isBonus ? Room.m_AwardList[slot].Owner : (prize.buff?.type == DivinationBuffType.Coin ? Room.m_Buff01 : Room.m_Buff02).m_Icon.Owner;
+        SceneObject target = !isBonus ? Room.m_AwardList[slot].Owner
+            : (prize.buff?.type == DivinationBuffType.Coin ? Room.m_Buff01 : Room.m_Buff02).m_Icon.Owner;
         SceneObject flier = Room.m_PicLoader.Owner;
         (Room.m_PicLoader.Sprite, flier.Position, from.Enabled) = (from.Sprite, from.Owner.Position, false);
         flier.SetActive(true);

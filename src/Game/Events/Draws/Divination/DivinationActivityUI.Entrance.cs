@@ -17,7 +17,8 @@ public partial class DivinationActivityUI
 
     UI_EntranceUI Entrance => m_MainUI.m_EntranceUI;
 
-    static IEnumerable<DropItem> Showcase => (m_EntranceInfo.awards ?? []).Select(static prize => LocalResources.DropItemTable.Find(prize.itemID)).OfType<DropItem>();
+    static IEnumerable<DropItem> Showcase =>
+        (m_EntranceInfo.awards ?? []).Select(static prize => LocalResources.DropItemTable.Find(prize.itemID)).OfType<DropItem>();
 
     public void OnDiviningButtonClicked()
     {
@@ -71,13 +72,15 @@ public partial class DivinationActivityUI
 
     void DrawEntrance()
     {
-        Entrance.m_DiviningButton.Show(m_EntranceInfo.free ? DivinationEnumDiviningButtonTextState.FreeDivination : DivinationEnumDiviningButtonTextState.Divination);
+        Entrance.m_DiviningButton.Show(m_EntranceInfo.free ? DivinationEnumDiviningButtonTextState.FreeDivination
+            : DivinationEnumDiviningButtonTextState.Divination);
         Entrance.m_RedPoint.SetActive(m_EntranceInfo.free || m_EntranceInfo.ticketCount > 0);
         RefreshTaskRedPoint();
         foreach ((UI_ShowAwardItem slot, DropItem item) in Entrance.m_AwardList.Zip(Showcase.Where(static item => item.Type != DropItemType.SkinPiece)))
         {
             // An ornament is shown as the head that wears it in the arena, which looks upwards.
-            Sprite? head = item.Type == DropItemType.Decoration ? SpriteSource.Inst.FindSprite(LocalResources.DecorationTable.Get(item.TypeId).DecorationSpritePath) : null;
+            Sprite? head = item.Type == DropItemType.Decoration
+                ? SpriteSource.Inst.FindSprite(LocalResources.DecorationTable.Get(item.TypeId).DecorationSpritePath) : null;
             (slot.m_Icon.Sprite, slot.m_Icon.Owner.Rotation) = (head ?? IconOf(item) ?? slot.m_Icon.Sprite, head == null ? 0 : 180);
             slot.m_TipsHolder.SetTips(item.Id);
         }

@@ -47,7 +47,8 @@ public partial class DivinationActivityUI
         Result.State = state;
         if (state == DivinationEnumResultPageUIState.GetAward) Result.m_BigButton.Show(DivinationEnumDiviningButtonTextState.GetAndExit);
         else if (RevivesForDiamonds) Result.m_BigButton.Show(DivinationEnumDiviningButtonTextState.KillDiamond, m_RoomInfo.revivedCost);
-        else Result.m_BigButton.Show(m_RoomInfo.revivedCost == 0 ? DivinationEnumDiviningButtonTextState.KillFree : DivinationEnumDiviningButtonTextState.KillCard);
+        else Result.m_BigButton.Show(m_RoomInfo.revivedCost == 0 ? DivinationEnumDiviningButtonTextState.KillFree
+            : DivinationEnumDiviningButtonTextState.KillCard);
         ShowHideResultUI(true);
     }
 

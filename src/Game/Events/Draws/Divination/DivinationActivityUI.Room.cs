@@ -76,7 +76,8 @@ public partial class DivinationActivityUI
 
     void DrawTips()
     {
-        int toNextStar = (m_RoomInfo.starLevel ?? []).Select(static level => level - m_RoomInfo.curLevel).Where(static ahead => ahead > 0).DefaultIfEmpty().Min();
+        int toNextStar = (m_RoomInfo.starLevel ?? []).Select(static level => level - m_RoomInfo.curLevel).Where(static ahead => ahead > 0)
+            .DefaultIfEmpty().Min();
         UI_LevelTip.Page page = m_RoomInfo.tipIDs is [_, _, ..] ? UI_LevelTip.Page.Hint : IsStar(m_RoomInfo.curLevel) ? UI_LevelTip.Page.Star
             : m_RoomInfo.state == DivinationState.REVIVED ? UI_LevelTip.Page.Revived : UI_LevelTip.Page.NextStar;
         Room.m_Tip.Owner.SetActive(page != UI_LevelTip.Page.NextStar || toNextStar > 0);

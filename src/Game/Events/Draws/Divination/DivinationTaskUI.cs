@@ -81,7 +81,8 @@ public class DivinationTaskUI : UIEventListener
         }, m_CommonRewardUI);
     }
 
-    public void Claim(int taskID) => Opening.Claim(give => GameHttpManager.Inst?.Send(new HttpRequestDivinationTaskGet { type = m_Type, taskID = taskID }, answer =>
+    public void Claim(int taskID) =>
+        Opening.Claim(give => GameHttpManager.Inst?.Send(new HttpRequestDivinationTaskGet { type = m_Type, taskID = taskID }, answer =>
     {
         if (answer.items is { Length: > 0 }) give(answer.items);
         else

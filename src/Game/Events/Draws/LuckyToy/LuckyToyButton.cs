@@ -74,7 +74,8 @@ public class LuckyToyButton : Component
         m_NewMark.SetActive(UtcTimeStamp.Now < Settings?.newThemeTime);
         m_TriggerPlay = m_NewMark.ActiveSelf && HasNewTheme();
         if (Settings is { } settings)
-            m_ProbabilityText.Value = StringUtility.Format(Localization.LuckyToyProbability, PendantEventRuns ? LocalDataCenter.LuckyToyPendantDrawDownProbability
+            m_ProbabilityText.Value = StringUtility.Format(Localization.LuckyToyProbability, PendantEventRuns
+                ? LocalDataCenter.LuckyToyPendantDrawDownProbability
                 : IsDuringActivity(settings.upFrameTime) ? LocalDataCenter.LuckyToySkinDrawUpProbability : LocalDataCenter.LuckyToySkinDrawDownProbability);
         ModuleStatusTip.OnModuleStatusRefreshed += UpdateStatus;
         OnLuckyToyInfoChanged += OnLockyToyInfoChanged;

@@ -29,7 +29,8 @@ public class LuckyToyFreeTime : Component
     public void CountDown()
     {
         if (m_Remaining < 1) RefreshLuckyToyInfo();
-        else m_FreeTimeText.Value = StringUtility.Format(Localization.FreeAfterTimeFormat, UITimeText.GetMinute(--m_Remaining), UITimeText.GetSecond(m_Remaining));
+        else m_FreeTimeText.Value = StringUtility.Format(Localization.FreeAfterTimeFormat, UITimeText.GetMinute(--m_Remaining),
+            UITimeText.GetSecond(m_Remaining));
     }
 
     public void RefreshAdButton()

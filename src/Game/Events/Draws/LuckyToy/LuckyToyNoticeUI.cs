@@ -42,11 +42,13 @@ public class LuckyToyNoticeUI : UIEventListener
     {
         if (line.time <= m_RefreshTime) return;
         m_RefreshTime = line.time;
-        if (LocalResources.DropItemTable.Find(line.itemID) is not { Type: DropItemType.Skin or DropItemType.Decoration or DropItemType.HangWidget } item) return;
+        if (LocalResources.DropItemTable.Find(line.itemID) is not { Type: DropItemType.Skin or DropItemType.Decoration or DropItemType.HangWidget } item)
+            return;
         bool wasAtEnd = m_ScrollView.VerticalNormalizedPosition < c_NearEnd;
         SkinInfo? skin = item.Type == DropItemType.Skin ? LocalResources.SkinTable.Get(item.TypeId) : null;
         string color = m_ColorList[Math.Clamp(skin?.Quality ?? item.Quality - 1, 0, m_ColorList.Count - 1)];
-        string Words(string kind, string prize) => StringUtility.Format(Localization.LuckyToyNoticeStr, StringUtility.AsText(line.roleName), kind, color, prize);
+        string Words(string kind, string prize) =>
+            StringUtility.Format(Localization.LuckyToyNoticeStr, StringUtility.AsText(line.roleName), kind, color, prize);
 
         LuckyToyNoticeItemUI row = m_Line.Copy(m_ScrollView.Content);
         row.SetInfo(line, item);

@@ -85,7 +85,8 @@ public partial class LuckyToyUI
     void UpdateTabRedPoints()
     {
         foreach ((int tab, SceneObject point) in m_TabRedPoints.Index())
-            point.SetActive(LuckyToyThemes.All.ElementAtOrDefault(tab) is { } theme && (!LuckyToyThemes.InReview && theme.ticketCount > 0 || theme.IsCoinFree()));
+            point.SetActive(LuckyToyThemes.All.ElementAtOrDefault(tab) is { } theme
+                && (!LuckyToyThemes.InReview && theme.ticketCount > 0 || theme.IsCoinFree()));
         int first = Array.FindIndex(m_TabRedPoints, static point => point.ActiveSelf);
         if (m_IsAutoSwitchPage && (first == 0 || first > 0 && PendantsAreOpen)) SelectTab(first);
         m_IsAutoSwitchPage = false;

@@ -73,7 +73,8 @@ public partial class LuckyToyUI : LuckyToyPage, IExample
     /// <summary>A machine may greet the player with a present.</summary>
     void TakePendingReward()
     {
-        if (Array.Find(LuckyToyThemes.All, static theme => theme.rewardTypeID > 0 && (theme.id != LuckyToyThemes.Pendants || PendantsAreOpen)) is not { } theme) return;
+        if (Array.Find(LuckyToyThemes.All, static theme => theme.rewardTypeID > 0 && (theme.id != LuckyToyThemes.Pendants || PendantsAreOpen)) is not { } theme)
+            return;
         SelectTab(theme.id == LuckyToyThemes.Skins ? 0 : 1);
         m_CurPageIndex = 2 * m_CurIndex + 1;
         (m_CurTheme, m_IsAutoSwitchPage) = (theme, false);

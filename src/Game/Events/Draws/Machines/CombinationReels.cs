@@ -104,7 +104,8 @@ public class CombinationReels : UIEventListener
     protected override void OnEnabled() => Array.ForEach(m_RewardPages, static list => list.OnEnterUI(0));
     protected override void OnDisabled() => Array.ForEach(m_RewardPages, static list => list.StopRequestRewards());
 
-    List<Combination> RowsOf(HttpResponseSkinResaleDiamondDraw answer) => [.. (answer.awards ?? []).Select(award => m_Table.Find(award.awardID)).OfType<Combination>()];
+    List<Combination> RowsOf(HttpResponseSkinResaleDiamondDraw answer) =>
+        [.. (answer.awards ?? []).Select(award => m_Table.Find(award.awardID)).OfType<Combination>()];
 
     void ShowResult(HttpResponseSkinResaleDiamondDraw answer)
     {
@@ -155,5 +156,6 @@ public class CombinationReels : UIEventListener
 
     void RefreshAwardShow() => m_UIScrollView.SetItems(CommonDataCollection.Rows(
         m_Table.FindAll(row => row.Combination.Zip(m_CurPieces).All(static pair => pair.Second is null || pair.Second == pair.First)),
-        row => CommonDataCollection.Of("TableInfo", row).With("Pieces", m_Pieces).With("ItemInfo", (m_IsFirstSide ? row.Awards1 : row.Awards2).FirstOrDefault() ?? new())));
+        row => CommonDataCollection.Of("TableInfo", row).With("Pieces", m_Pieces)
+            .With("ItemInfo", (m_IsFirstSide ? row.Awards1 : row.Awards2).FirstOrDefault() ?? new())));
 }

@@ -18,7 +18,8 @@ public class PendantActivityDownIcon : Component
     bool showTip, hadShowTip;
 
     public static PendantActivityDownIcon? Instance => s_Instance.IfAlive();
-    public static bool CanShow => IsDuringActivity(Time) && Settings is { isOpenHangWidget: true } settings && PlayerInfo?.bestGrade >= settings.pendantDownGrade;
+    public static bool CanShow => IsDuringActivity(Time) && Settings is { isOpenHangWidget: true } settings
+        && PlayerInfo?.bestGrade >= settings.pendantDownGrade;
 
     static ActivityTime Time => Settings?.pendantDownActivityTime ?? new();
 

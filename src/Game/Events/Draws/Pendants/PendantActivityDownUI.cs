@@ -24,7 +24,8 @@ public class PendantActivityDownUI : UIEventListener, IExample
         _ => info.pendantDrawDiscountTime,
     };
 
-    public static bool HasDiscount(HttpResponsePendantDownActivity info) => IsDuringActivity(info.pendantDrawDiscountTime) && info.pendantDrawDiscount is { discountTimes: >= 1 };
+    public static bool HasDiscount(HttpResponsePendantDownActivity info) =>
+        IsDuringActivity(info.pendantDrawDiscountTime) && info.pendantDrawDiscount is { discountTimes: >= 1 };
 
     /// <summary>The tab that has most to offer.</summary>
     public static int FirstTab(HttpResponsePendantDownActivity info)

@@ -22,7 +22,8 @@ public class PendantBuyAllUI : PendantActivityTab
 
     public void OnBuyAllClick()
     {
-        if (!CheckTime() || PendantDownActivityInfo is not { buyAllPendantInfo.buyCost: int cost } info || !ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, cost)) return;
+        if (!CheckTime() || PendantDownActivityInfo is not { buyAllPendantInfo.buyCost: int cost } info
+            || !ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, cost)) return;
         UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(info.isFull ? Localization.PendantBuyTicketMessage : Localization.PendantBuyAllMessage, cost),
             Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle, Opening.Guard(() => DoBuy(cost)), showCloseButton: true);
     }

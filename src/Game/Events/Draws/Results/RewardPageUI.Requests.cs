@@ -64,7 +64,11 @@ public partial class RewardPageUI
             || resale.residenceID == LocalResources.SkinResaleActivityTable.Find(static row => row.Type == c_ResaleHome)?.Residence1Id;
         OnRefreshRewards(records?.Select(record =>
             record.drawID > 0 && table.Find(record.drawID) is { } row && (isFirstFamily ? row.Awards1 : row.Awards2) is [var prize, ..]
-                ? new WheelRewardInfo { roleID = record.roleID, roleName = record.roleName, itemID = prize.itemID, itemCount = prize.itemCount, time = record.time }
+                ? new WheelRewardInfo
+                {
+                    roleID = record.roleID, roleName = record.roleName, itemID = prize.itemID,
+                    itemCount = prize.itemCount, time = record.time
+                }
                 : null));
     }
 }

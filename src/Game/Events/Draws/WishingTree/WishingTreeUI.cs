@@ -93,7 +93,8 @@ public class WishingTreeUI : UIEventListener, IExample
     {
         Gain(harvast);
         CheckRedPoint();
-        if (!m_Trees.Any(static tree => tree.State == WishingTreeItem.TreeState.Ripe)) m_firendsList.HideTipsIcon(currentroleID, WishingTreeFriendsItem.CanPick);
+        if (!m_Trees.Any(static tree => tree.State == WishingTreeItem.TreeState.Ripe))
+            m_firendsList.HideTipsIcon(currentroleID, WishingTreeFriendsItem.CanPick);
     }
 
     void Gain(int fruit)

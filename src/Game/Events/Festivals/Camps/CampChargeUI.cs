@@ -27,7 +27,8 @@ public class CampChargeUI : Component, IExample
     protected override void OnCreated()
     {
         m_NumInput.OnNumChange += ShowCost;
-        if (LocalResources.HelpDescriptionTable.Find(m_HelpID) is { } help) (m_HelpTitle.Value, m_HelpText.Value) = (help.Title, help.Description.Replace("<br>", "\n"));
+        if (LocalResources.HelpDescriptionTable.Find(m_HelpID) is { } help)
+            (m_HelpTitle.Value, m_HelpText.Value) = (help.Title, help.Description.Replace("<br>", "\n"));
     }
 
     protected override void OnEnabled()

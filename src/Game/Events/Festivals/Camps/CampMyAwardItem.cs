@@ -25,7 +25,8 @@ public class CampMyAwardItem : Component
 
     public void OnClick()
     {
-        if (CampAgainstUI.Winner != CampAgainstUI.Camp.NONE && CampAgainstUI.MyCamp == CampAgainstUI.Camp.NONE) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
+        if (CampAgainstUI.Winner != CampAgainstUI.Camp.NONE && CampAgainstUI.MyCamp == CampAgainstUI.Camp.NONE)
+            UILobby.Current?.ShowTips(Localization.ActivityTooLate);
         else if (m_Info is { state: CampAgainstUI.Claimable }) CampAgainstUI.ClaimAward(this.WhileShown(), CampAgainstUI.AwardType.Milestone, m_Info.ID);
         else UILobby.Current?.ShowTips(m_Step.State == RewardStep.Stage.Claimed ? Localization.DogHadReceive : Localization.ContributeNotEnoughTips);
     }

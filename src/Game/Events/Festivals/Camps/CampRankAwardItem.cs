@@ -23,7 +23,8 @@ public class CampRankAwardItem : Component
         m_OpenEnd.SetActive(info.rankMax == c_OpenEnd);
         m_Items.Fill(m_Item, info.items);
         m_Mine.SetActive(IsMine(info));
-        m_ButtonState.State = IsMine(info) && CampAgainstUI.Winner != CampAgainstUI.Camp.NONE && CampAgainstUI.m_BaseInfo is { } mine ? mine.rankAwardsStat : CampAgainstUI.Ahead;
+        m_ButtonState.State = IsMine(info) && CampAgainstUI.Winner != CampAgainstUI.Camp.NONE && CampAgainstUI.m_BaseInfo is { } mine
+            ? mine.rankAwardsStat : CampAgainstUI.Ahead;
     }
 
     public void GetRankAward() => CampAgainstUI.ClaimAward(this.WhileShown(), CampAgainstUI.AwardType.Rank);

@@ -33,7 +33,8 @@ public class CarnivalUI : UIEventListener, IExample
         ShowInfo();
         RefreshCarnivalInfo();
         // Only once the address is known can a list tell that one is needed.
-        RefreshRewardAddress(Opening.Guard(() => Array.Find(m_Pages, static list => list.m_Type == RewardPageUI.Type.MyReward)?.m_OnNeedRewardAddress = OnNeedRewardAddress));
+        RefreshRewardAddress(Opening.Guard(() =>
+            Array.Find(m_Pages, static list => list.m_Type == RewardPageUI.Type.MyReward)?.m_OnNeedRewardAddress = OnNeedRewardAddress));
     }
 
     public void OnLottery()

@@ -109,7 +109,8 @@ public class DoubleSevenDayActivityUI : Component, IHotFixable, IExample
         if (m_DoubleSevenDayInfo is { } info)
         {
             (idx == c_Send ? ref info.sHeadBoxGiftState : ref info.rHeadBoxGiftState) = c_Claimed;
-            if (info is { sHeadBoxGiftState: not c_Earned, rHeadBoxGiftState: not c_Earned }) ModuleStatusTip.Inst?.ClearStatus(ModuleType.DOUBLE_SEVEN_DAY_ACTIVITY, 0);
+            if (info is { sHeadBoxGiftState: not c_Earned, rHeadBoxGiftState: not c_Earned })
+                ModuleStatusTip.Inst?.ClearStatus(ModuleType.DOUBLE_SEVEN_DAY_ACTIVITY, 0);
         }
         return HeadBox(idx) is { } item ? [new() { itemID = item.Id, itemCount = 1 }] : [];
     }

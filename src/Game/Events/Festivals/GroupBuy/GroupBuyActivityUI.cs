@@ -69,7 +69,8 @@ public class GroupBuyActivityUI : UIEventListener, IExample
         new("missed", static () => { }, "GroupBuy2Activity:2"),
         new("sale", () => RefreshUI(new()
         {
-            infos = [.. GroupBuyInfo!.infos.Select(static (pack, i) => new GroupBuyInfo { groupPackId = pack.groupPackId, status = i == 0 ? Joined : CanBuy, joinedNum = 620 - 130 * i })],
+            infos = [.. GroupBuyInfo!.infos.Select(static (pack, i) =>
+                new GroupBuyInfo { groupPackId = pack.groupPackId, status = i == 0 ? Joined : CanBuy, joinedNum = 620 - 130 * i })],
         })) { MadeUp = true },
     ];
 }

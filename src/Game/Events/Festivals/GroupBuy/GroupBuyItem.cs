@@ -33,7 +33,8 @@ public class GroupBuyItem : Component
     public void OnClickOpenBox()
     {
         if (m_CanReceive)
-            this.WhileShown().Claim(new HttpRequestOpenGruopBuyBox { requestRewardID = m_RewardInfo.Id }, static answer => answer.items, m_GroupBuyUI.GetGroupBuyInfo);
+            this.WhileShown().Claim(new HttpRequestOpenGruopBuyBox { requestRewardID = m_RewardInfo.Id }, static answer =>
+                answer.items, m_GroupBuyUI.GetGroupBuyInfo);
         else if (m_RewardState.State == (int)GroupBuyUI.RewardState.Lock) UILobby.Current?.ShowTips(m_AwardTips.m_Tips);
         else UILobby.Current?.ShowTips(m_GroupBuyUI.CanBuyMore() ? Localization.GroupBuyTips : Localization.DogHadReceive);
     }

@@ -21,7 +21,8 @@ public class BackFlowProgressItem : Component
     public void OnClicked()
     {
         if (m_Step.State == RewardStep.Stage.Claimable)
-            this.WhileShown().Claim(new HttpRequestReceiveTaskProAward { progress = m_ProgressIndex }, static answer => answer.info, () => m_Step.State = RewardStep.Stage.Claimed);
+            this.WhileShown().Claim(new HttpRequestReceiveTaskProAward { progress = m_ProgressIndex }, static answer => answer.info, () =>
+                m_Step.State = RewardStep.Stage.Claimed);
         else if (m_NeedMorePoints >= 1) UILobby.Current?.ShowTips(StringUtility.Format(Localization.NeedMoreActivePointsFormat, m_NeedMorePoints));
     }
 }

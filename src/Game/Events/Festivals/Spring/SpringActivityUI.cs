@@ -26,7 +26,8 @@ public class SpringActivityUI : Component, IExample
     /// <summary>Sets count from 1; the button of one that isn't complete passes 0.</summary>
     public void OnExchangeWordsClicked(int setID)
     {
-        if (setID < 1 || SpringActivityInfo?.wordsRewards?.ElementAtOrDefault(setID - 1) is not { } reward) UILobby.Current?.ShowTips(Localization.TipsSpringWordsNotEnough);
+        if (setID < 1 || SpringActivityInfo?.wordsRewards?.ElementAtOrDefault(setID - 1) is not { } reward)
+            UILobby.Current?.ShowTips(Localization.TipsSpringWordsNotEnough);
         else this.WhileShown().Claim(new HttpRequestSpringExchangeWords { id = setID }, _ => [reward], Refresh);
     }
 
@@ -51,7 +52,8 @@ public class SpringActivityUI : Component, IExample
         SpringActivityUtility.RefreshWords();
         if (SpringActivityUtility.IsReplaced) Owner.Get<SpringActivityResourceReplacer>()!.ReplaceRes();
         m_Date.Value = (Settings?.collectActivityTime).Days();
-        if (m_WordRows is [var first, ..]) ModuleStatusTip.Inst?.SetValue(ModuleType.POINT_COLLECT_WORD, SpringActivityUtility.CanExchangeAllWords(first.items) ? 1 : 0, 0);
+        if (m_WordRows is [var first, ..])
+            ModuleStatusTip.Inst?.SetValue(ModuleType.POINT_COLLECT_WORD, SpringActivityUtility.CanExchangeAllWords(first.items) ? 1 : 0, 0);
         else ModuleStatusTip.Inst?.SetValue(ModuleType.DAILY_COLLECT_WORD, SpringActivityUtility.CanCollectDailyRewards() ? 1 : 0, 0);
 
         foreach ((int i, ItemRow row) in m_WordRows.Index())

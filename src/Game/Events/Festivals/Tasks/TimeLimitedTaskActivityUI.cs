@@ -33,7 +33,8 @@ public class TimeLimitedTaskActivityUI : HallTaskPage
     void RefreshUI(TimeLimitedTaskInfo[]? tasks)
     {
         if (!ShowDates()) return;
-        TimeLimitedTaskItem.Fill(m_RewardList, m_RewardItem, tasks, taskID => TimeLimitedTaskItem.Claim(this.WhileShown(), m_moduleID, taskID, ReSetInfo, null));
+        TimeLimitedTaskItem.Fill(m_RewardList, m_RewardItem, tasks, taskID =>
+            TimeLimitedTaskItem.Claim(this.WhileShown(), m_moduleID, taskID, ReSetInfo, null));
         HttpResponseTimeLimitedTaskActivityTextMessage? texts = MyTimeLimitedTaskActivityTextMessage;
         ShowTexts(texts?.moduleID, texts?.descriptionText, texts?.helpTitleText, texts?.helpText);
     }

@@ -37,7 +37,8 @@ public partial class ActivityLobby
     static readonly Dictionary<ActivityType, Kind> s_Kinds = new()
     {
         [ActivityType.COLLECT_WORD] = new(ModuleType.POINT_COLLECT_WORD, "30", static set => [set.collectActivityTime], static set => set.springUnlockGrade),
-        [ActivityType.DAILY_COLLECT_WORD] = new(ModuleType.DAILY_COLLECT_WORD, "31", static set => [set.collectActivityTime], static set => set.springUnlockGrade),
+        [ActivityType.DAILY_COLLECT_WORD] = new(ModuleType.DAILY_COLLECT_WORD, "31", static set => [set.collectActivityTime], static set =>
+            set.springUnlockGrade),
         [ActivityType.CUMULATION_RECHARGE] = new(ModuleType.CUMULATION_RECHARGE, "29", static set => [set.cumulationRechargeTime]),
         [ActivityType.MICRO_PAYMENT] = new(ModuleType.MICROPAYMENT_REDPOINT, "28", static set => [set.microPaymentTime], static set => set.microPayGrade),
         [ActivityType.GROUPBUY_WORD] = new(ModuleType.GROUPBUY_REDPOINT, "27", static set => [set.groupBuyTime]),
@@ -45,7 +46,8 @@ public partial class ActivityLobby
         [ActivityType.WEEKMONTH_CARD] = new(ModuleType.WEEKMONTH_CARD, "32", static set => [set.weekMonthTime]),
         [ActivityType.TIME_LIMITED_TASK] = new(ModuleType.TIME_LIMITED_TASK, "33", static set => set.timeLimitedTaskTime ?? []),
         // Exchanges of other types belong to the pages of festivals.
-        [ActivityType.EXCHANGE_TASK] = new(ModuleType.EXCHANGE_TASK, "34", static set => Array.FindAll(set.exchangeTaskTime ?? [], static time => time.moduleType == 0)),
+        [ActivityType.EXCHANGE_TASK] = new(ModuleType.EXCHANGE_TASK, "34", static set =>
+            Array.FindAll(set.exchangeTaskTime ?? [], static time => time.moduleType == 0)),
         [ActivityType.DIAMOND_SHOOT] = new(ModuleType.DIAMONDSHOOT_TASK, "26", static set => [set.diamondShootTime]),
     };
 

@@ -14,7 +14,8 @@ public class ActivityLobbyButton : Component
 
     public void OnClicked() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.ActivityLobby);
 
-    public void Setting() => m_Activities = [.. Enum.GetValues<ActivityLobby.ActivityType>().SelectMany(ActivityLobby.WindowsOf).Where(static each => each.flag)];
+    public void Setting() => m_Activities = [.. Enum.GetValues<ActivityLobby.ActivityType>().SelectMany(ActivityLobby.WindowsOf)
+        .Where(static each => each.flag)];
 
     public void TryShowButton(int startTime, int endTime)
     {

@@ -29,7 +29,8 @@ public abstract class ClothActivityTab : RecordTab
 
     protected void ShowBundle(ClothActivityInfo? row, ActivityTime? time)
     {
-        m_AwardContent.Fill(m_ClothAwardItem, SkinItems.Zip(row?.Awards ?? [], row?.Counts ?? []), static (item, award) => item.SetInfo(award, ClothAwardButtonState.None));
+        m_AwardContent.Fill(m_ClothAwardItem, SkinItems.Zip(row?.Awards ?? [], row?.Counts ?? []), static (item, award) =>
+            item.SetInfo(award, ClothAwardButtonState.None));
         Facts.Show(row?.RuleDesc ?? 0, time);
     }
 }
@@ -75,12 +76,14 @@ public class SpecialAwardClothActivityUI : ClothActivityTab
     {
         if (!StillRuns(ClothActivity?.specialAwardInfo?.time)) return;
         if (StateOf(awardID) == ClothAwardButtonState.CanGet)
-            Opening.Claim(new HttpRequestClothActivitySpecialAwardReceive { clothID = Rows[awardID].Conditions.FirstOrDefault() }, static answer => Given(answer.items));
+            Opening.Claim(new HttpRequestClothActivitySpecialAwardReceive { clothID = Rows[awardID].Conditions.FirstOrDefault() }, static answer =>
+                Given(answer.items));
         else UILobby.Current?.ShowTips(StateOf(awardID) == ClothAwardButtonState.Got ? Localization.Lead : Localization.CannotRecevie);
     }
 
     static ClothAwardButtonState StateOf(int index) =>
-        ClothActivity?.specialAwardInfo?.receiveStatus is { } states && index < states.Length ? (ClothAwardButtonState)states[index] : ClothAwardButtonState.CanNotGet;
+        ClothActivity?.specialAwardInfo?.receiveStatus is { } states && index < states.Length ? (ClothAwardButtonState)states[index]
+            : ClothAwardButtonState.CanNotGet;
 }
 
 /// <summary>A bundle for real money.</summary>
@@ -91,7 +94,8 @@ public class DiscountGiftClothActivityUI : ClothActivityTab
     public Text m_BuyButtonText, m_OriginalPriceText;
 
     public static ClothActivityInfo? CurrentGift =>
-        ClothActivityUpUI.Rows(ClothActivityType.DiscountGift).Find(static row => int.TryParse(row.Param1, out int id) && id == ClothActivity?.discountGiftInfo?.goodsID);
+        ClothActivityUpUI.Rows(ClothActivityType.DiscountGift).Find(static row =>
+            int.TryParse(row.Param1, out int id) && id == ClothActivity?.discountGiftInfo?.goodsID);
 
     public override void RefreshUI()
     {

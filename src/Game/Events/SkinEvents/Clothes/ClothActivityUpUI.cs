@@ -33,7 +33,8 @@ public class ClothActivityUpUI : EventHub, IExample
 
     static string? OfferKey => ClothActivity is { discountGiftInfo: { } gift } record ? $"{gift.goodsID}{record.ClothTypeID}" : null;
 
-    public static bool NeedShowSpecialAwardRedPoint() => ArrayUtility.Contains(ClothActivity?.specialAwardInfo?.receiveStatus, (int)ClothAwardButtonState.CanGet);
+    public static bool NeedShowSpecialAwardRedPoint() =>
+        ArrayUtility.Contains(ClothActivity?.specialAwardInfo?.receiveStatus, (int)ClothAwardButtonState.CanGet);
     public static bool NeedShowDiscountGiftRedPoint() => OfferKey is { } key && GetPrefValue(LAST_SHOW_GOODS_ID, "") != key;
     public static bool NeedShowFreeAwardRedPoint() => ClothActivity?.freeAwardInfo is { receiveStatus: not 2 };
 

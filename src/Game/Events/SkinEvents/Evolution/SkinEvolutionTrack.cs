@@ -46,7 +46,8 @@ public class SkinEvolutionMyAwardUI : SkinEvolutionTrack
     }
 
     public override void OnReceiveClicked(SkinEvolutionActivitysInfo row) =>
-        Opening.Once(new HttpRequestSkinEvolutinActivityReceiveMyAward { receivedID = row.Id }, static answer => SkinEvolutionActivityUpUI.ShowAward(answer.items));
+        Opening.Once(new HttpRequestSkinEvolutinActivityReceiveMyAward { receivedID = row.Id }, static answer =>
+            SkinEvolutionActivityUpUI.ShowAward(answer.items));
 }
 
 /// <summary>What all players reach together pays only those who have done their share.</summary>
@@ -66,10 +67,12 @@ public class SkinEvolutionServerAwardUI : SkinEvolutionTrack
     {
         int missing = row.Conditions.FirstOrDefault() - SkinEvolutionActivityUpUI.MyTotalEvolutionLevel();
         if (missing > 0)
-            UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.NeedEvolutionLevel, missing), Localization.GotoEvolution, Localization.MsgBoxCancel,
+            UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.NeedEvolutionLevel, missing), Localization.GotoEvolution,
+                Localization.MsgBoxCancel,
                 Localization.MsgBoxTitle, SkinEvolutionActivityUpUI.JumpToEvolution, null, showCloseButton: true);
         else
-            Opening.Once(new HttpRequestSkinEvolutinActivityReceiveServerAward { receivedID = row.Id }, static answer => SkinEvolutionActivityUpUI.ShowAward(answer.items));
+            Opening.Once(new HttpRequestSkinEvolutinActivityReceiveServerAward { receivedID = row.Id }, static answer =>
+                SkinEvolutionActivityUpUI.ShowAward(answer.items));
     }
 }
 

@@ -42,7 +42,8 @@ public class GhostSkinActivityUI : UIEventListener, IExample
         UILobby.Current?.GoBack();
         SetPrefValue(PREFKEY, true);
         RefreshIngameStatus(static () => GameLobbyUI.TryContinueIngame(GamePlayMode.NONE,
-            static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.MessLobby, null, static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.MessGhostSkinPanel)),
+            static () => JumpModuleManager.Inst?.JumpModule(OpenModuleType.MessLobby, null, static () =>
+                JumpModuleManager.Inst?.JumpModule(OpenModuleType.MessGhostSkinPanel)),
             GameLobbyUI.OnAutoStartGame, GameLobbyUI.OnAutoMatch, null, null, SpecialGameType.DEFAULT));
     }
 

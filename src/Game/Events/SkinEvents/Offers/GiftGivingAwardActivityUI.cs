@@ -57,7 +57,8 @@ public class GiftGivingAwardActivityUI : UIEventListener
     }
 
     static string OnPressString(GiftGivingAwardInfo row) => row.boxOpenTips.Length == 0 ? ""
-        : StringUtility.Format(Localization.Gift_Giving_OpenTip_Format, string.Join(", ", row.boxOpenTips.Select(static id => LocalResources.DropItemTable.Get(id).Name)));
+        : StringUtility.Format(Localization.Gift_Giving_OpenTip_Format,
+            string.Join(", ", row.boxOpenTips.Select(static id => LocalResources.DropItemTable.Get(id).Name)));
 
     void OpenGift(int type) => Opening.Claim(new HttpRequestOpenGiftAwards { type = type }, static answer =>
     {

@@ -51,6 +51,7 @@ public class GiftGivingEntranceIcon : RecordDoor
     void ReceiveGiftAniData(HttpResponseBeInvitedStatus msg)
     {
         // The gifts of earlier events count too.
-        if (Array.Exists(msg.myGifts ?? [], static gift => gift.giftID is 14003 or 14005 or 14011 or 14012 || gift.giftID == Row?.gift_id)) RefreshWhileRunning();
+        if (Array.Exists(msg.myGifts ?? [], static gift => gift.giftID is 14003 or 14005 or 14011 or 14012 || gift.giftID == Row?.gift_id))
+            RefreshWhileRunning();
     }
 }

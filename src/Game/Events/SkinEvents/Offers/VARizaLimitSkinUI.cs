@@ -80,5 +80,6 @@ public class VARizaLimitSkinUI : UIEventListener
         WriteDates(m_ActivityExchangeTime, EventFacts.WindowOf(Row.exchangeStart, Row.exchangeDeadline, Settings?.qqLimitSkinTime) ?? new());
     }
 
-    void WriteDates(Text text, ActivityTime time) => m_Formats.Write(text, UITimeText.FormatDate(time.beginDate, true), UITimeText.FormatDate(time.endDate, true));
+    void WriteDates(Text text, ActivityTime time) =>
+        m_Formats.Write(text, UITimeText.FormatDate(time.beginDate, true), UITimeText.FormatDate(time.endDate, true));
 }

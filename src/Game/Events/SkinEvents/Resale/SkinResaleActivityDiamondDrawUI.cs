@@ -56,8 +56,10 @@ public class SkinResaleActivityDiamondDrawUI : RecordTab
     /// <summary>Has the votes changed into free draws; once a visit, whatever the servers answer.</summary>
     void CollectVoteAwards(HttpResponseSkinResaleActivityInfo record)
     {
-        if (m_HasReported || record.voteInfo is not { awardCount: > 0 } || IsActivityEarlyEnd(record.diamondDrawTime) || !IsDuringActivity(record.diamondDrawTime)) return;
+        if (m_HasReported || record.voteInfo is not { awardCount: > 0 } || IsActivityEarlyEnd(record.diamondDrawTime)
+            || !IsDuringActivity(record.diamondDrawTime)) return;
         m_HasReported = true;
-        Opening.Send(new HttpRequestSkinResalePlayChangeAnimation(), _ => RefreshSkinResaleActivityInfo(this.WhileShown().Guard(() => m_GiftFX.Copy(m_Reels.m_ButtonOnceState.Owner))));
+        Opening.Send(new HttpRequestSkinResalePlayChangeAnimation(), _ =>
+            RefreshSkinResaleActivityInfo(this.WhileShown().Guard(() => m_GiftFX.Copy(m_Reels.m_ButtonOnceState.Owner))));
     }
 }

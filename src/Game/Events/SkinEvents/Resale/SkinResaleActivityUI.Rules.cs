@@ -21,7 +21,8 @@ public partial class SkinResaleActivityUI
 
     /// <summary>The symbols of the reels: the skins of the family.</summary>
     public static List<Sprite> Pieces =>
-        [.. SkinsOf(SkinResaleActivityType.DiamondDraw).Select(static id => SpriteSource.Inst.FindSprite(LocalResources.SkinTable.Get(id).ShopIcon)).OfType<Sprite>()];
+        [.. SkinsOf(SkinResaleActivityType.DiamondDraw).Select(static id => SpriteSource.Inst.FindSprite(LocalResources.SkinTable.Get(id).ShopIcon))
+            .OfType<Sprite>()];
 
     public static bool RedPoint =>
         NeedShowActivityOpenRedPoint || NeedShowRMBDrawRedPoint || NeedShowCollectAwardRedPoint || NeedShowDiamondDrawRedPoint || NeedShowVoteRedPoint;
@@ -39,7 +40,8 @@ public partial class SkinResaleActivityUI
     public static bool NeedShowCollectAwardRedPoint => VoteClosed && SkinResaleActivity is { allCollectedInfo: { } award } record
         && (award.receiveStatus == 1 || IsUnseen(LAST_SKIN_RESALE_COLLECT_AWARD_OPEN_END_DATE, record.allCollectedTime));
 
-    public static SkinResaleActivitysTableInfo TableInfo(SkinResaleActivityType type) => LocalResources.GetSkinResaleActivityInfo((int)type).FirstOrDefault() ?? new();
+    public static SkinResaleActivitysTableInfo TableInfo(SkinResaleActivityType type) =>
+        LocalResources.GetSkinResaleActivityInfo((int)type).FirstOrDefault() ?? new();
     public static int[] SkinsOf(SkinResaleActivityType type) => IsFirstSide ? TableInfo(type).Skins1 : TableInfo(type).Skins2;
 
     public static void MarkSeen(string key, ActivityTime? time)

@@ -42,7 +42,8 @@ public class SkinActivityDiscountPage : SkinActivityPage
     public void BuyDecorationDecoration()
     {
         int[] ids = [.. m_DiscountItemList.Where(static item => item.Selected).Select(static item => item.ItemID)];
-        Opening.Claim(new HttpRequestBuyDiscountDecoration { ids = ids }, _ => [.. ids.Select(static id => new ItemInfo { itemID = id, itemCount = 1 })], RefreshUI);
+        Opening.Claim(new HttpRequestBuyDiscountDecoration { ids = ids }, _ =>
+            [.. ids.Select(static id => new ItemInfo { itemID = id, itemCount = 1 })], RefreshUI);
     }
 
     protected override void SetData(HttpResponseSkinActivity record, SkinActivityInfo row)
@@ -51,7 +52,8 @@ public class SkinActivityDiscountPage : SkinActivityPage
         m_DrawBtn.SetActive(Discount == 0);
         m_QuestionMark.SetActive(Discount == 0);
         m_SlotMachine.SetInfo(Discount - 1);
-        m_DiscountItemList = m_AwardContent.Fill(m_DiscountItem, row.Awards.Zip(row.Conditions), static (item, goods) => item.SetData(goods.First, goods.Second));
+        m_DiscountItemList = m_AwardContent.Fill(m_DiscountItem, row.Awards.Zip(row.Conditions), static (item, goods) =>
+            item.SetData(goods.First, goods.Second));
         SetPrice();
     }
 }

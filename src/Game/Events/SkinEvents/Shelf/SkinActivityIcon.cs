@@ -56,7 +56,8 @@ public class SkinActivityDownIcon : SkinActivityIcon
 
     bool m_Asked;
 
-    public static bool HasDownFramePieceRestoreAwards => SkinActivity?.downFrameInfo != null ? LocalPlayerDatabase.HasDownFramePieceRestoreAwards() : HasPieceRestoreAwards;
+    public static bool HasDownFramePieceRestoreAwards => SkinActivity?.downFrameInfo != null ? LocalPlayerDatabase.HasDownFramePieceRestoreAwards()
+        : HasPieceRestoreAwards;
 
     protected override bool IsOpen => GetSkinActivitState() == SkinActivitStates.DownFrame && PlayerInfo?.bestGrade >= Settings?.skinDownGrade;
     protected override bool HasNews => HasDownFramePieceRestoreAwards;

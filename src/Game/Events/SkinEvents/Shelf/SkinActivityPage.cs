@@ -32,7 +32,8 @@ public class SkinActivityPage : RecordTab
     {
         if (m_LuckyToyGiftPage != null)
         {
-            m_LuckyToyGiftPage.SetData(HasDownGift(record) ? record.downFrameInfo.luckyToyGiftState : record.upFrameInfo.luckyToyGiftState, row.Awards, row.Counts);
+            m_LuckyToyGiftPage.SetData(HasDownGift(record) ? record.downFrameInfo.luckyToyGiftState
+                : record.upFrameInfo.luckyToyGiftState, row.Awards, row.Counts);
             m_SkinActivityLuckyToyGiftOpend = true;
             ReportClickEvent("38");
             SkinActivityUI.OnRedPointChanged.Raise();
@@ -62,7 +63,8 @@ public class SkinActivityPage : RecordTab
             SkinActivityEnum.LuckyToyRestoreActivity => (Row(up?.luckyToyRestoreActivityId), null),
             SkinActivityEnum.PieceRestoreActivity => (Row(down?.pieceRestoreActivityId), record.pieceRestoreTime),
             SkinActivityEnum.LuckyToyActivity => (Row(record.luckyToyActivityId), down is { activityId: not 0 } ? record.luckyToyTime : null),
-            SkinActivityEnum.LuckyToyGift => HasDownGift(record) ? (Row(down?.luckyToyGiftActivityId), record.luckyToyGiftTime) : (Row(up?.luckyToyGiftActivityId), null),
+            SkinActivityEnum.LuckyToyGift => HasDownGift(record) ? (Row(down?.luckyToyGiftActivityId), record.luckyToyGiftTime)
+                : (Row(up?.luckyToyGiftActivityId), null),
             SkinActivityEnum.TheServerLuckyToyRestoreActivity => (Row(up?.TheServerLuckyToyRestoreActivityId), null),
             SkinActivityEnum.DoublePiece =>
                 (LocalResources.SkinActivityTable.Find(row => row.Type == (int)m_ActivityEnum && row.ResidenceId == down?.residenceID), record.doublePieceTime),

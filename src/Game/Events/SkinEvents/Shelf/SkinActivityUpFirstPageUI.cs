@@ -42,7 +42,8 @@ public class SkinActivityUpFirstPageUI : RecordTab
         List<int> skins = SkinItems.OfFamily(row.ResidenceId);
         if (skins.SequenceEqual(mSkinInfos)) return;
         mSkinInfos = skins;
-        m_SlithersSlider.SetSkinInfo(skins.ConvertAll(static id => new SkinStoreItemInfo { id = id, skinID = id, sellStartTimeStamp = -1, sellEndTimeStamp = -1, expiredTime = -1 }));
+        m_SlithersSlider.SetSkinInfo(skins.ConvertAll(static id =>
+            new SkinStoreItemInfo { id = id, skinID = id, sellStartTimeStamp = -1, sellEndTimeStamp = -1, expiredTime = -1 }));
         m_SlithersSlider.SelectedIndex = c_FirstShown;
     }
 

@@ -58,7 +58,8 @@ public class InGameGuideArrowUI : Component
     void CheckEnableCaptainArrow()
     {
         float played = (GameRuntimeMP.SceneInitialize?.timeTotal ?? 0) - (InGameScene.Inst?.TimeLeft ?? 0);
-        if (played <= c_QuietStart || ArrowEnabled(ArrowType.Attack) || ArrowEnabled(ArrowType.Gather) || !GameRuntimeMP.TeamMode && ArrowEnabled(ArrowType.SnakeKing))
+        if (played <= c_QuietStart || ArrowEnabled(ArrowType.Attack) || ArrowEnabled(ArrowType.Gather) || !GameRuntimeMP.TeamMode
+            && ArrowEnabled(ArrowType.SnakeKing))
         {
             this.Cancel(EnableCaptaionArrow);
             m_EnableCaptainArrow = false;

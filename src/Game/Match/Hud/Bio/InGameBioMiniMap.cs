@@ -24,7 +24,8 @@ public class InGameBioMiniMap : InGameBattleRoyaleMiniMap
 
     public override void OnRpcTeamBRCommandSync(RpcTeamBRCommandSync msg)
     {
-        if (GameRuntimeMP.IsBioTeamMate(msg.roleID) && (msg.roleID == InGameSceneMP.Inst?.PlayerID ? m_Player : m_ID2Target.GetValueOrDefault(msg.roleID)) is { } mark) ShowCall(mark);
+        if (GameRuntimeMP.IsBioTeamMate(msg.roleID)
+            && (msg.roleID == InGameSceneMP.Inst?.PlayerID ? m_Player : m_ID2Target.GetValueOrDefault(msg.roleID)) is { } mark) ShowCall(mark);
     }
 
     protected override void CheckIsInProtectedArea(Vector2 head) { }

@@ -20,7 +20,8 @@ public class InGameBossWarningUI : GameNetBehaviour, IHudExample
 
     public override void OnRpcSysInfoWords(RpcSysInfoWords msg)
     {
-        if (msg.wordID is c_KingComes or c_BossComes && int.TryParse(msg.paramList?.FirstOrDefault(), out int seconds) && (msg.wordID == c_KingComes || seconds >= c_Steps))
+        if (msg.wordID is c_KingComes or c_BossComes && int.TryParse(msg.paramList?.FirstOrDefault(), out int seconds)
+            && (msg.wordID == c_KingComes || seconds >= c_Steps))
             this.After(Math.Max(seconds - m_WarnBefore, 0), WarnBossComing);
     }
 

@@ -40,7 +40,8 @@ public class InGameBulletScreenArea : Component
         }
     }
 
-    bool TryPosY(float y) => !Owner.Children.Any(row => row.AnchoredPosition.X + row.Size.X >= Owner.Size.X && Math.Abs(row.AnchoredPosition.Y - y) < m_TextHeight);
+    bool TryPosY(float y) => !Owner.Children.Any(row => row.AnchoredPosition.X + row.Size.X >= Owner.Size.X
+        && Math.Abs(row.AnchoredPosition.Y - y) < m_TextHeight);
 }
 
 /// <summary>A line that runs to the left until it is out of sight.</summary>

@@ -42,7 +42,8 @@ public class InGameCustomWordsPanel : Component
 
     protected override void OnFrame()
     {
-        if (ClickKeyEnter && InputField.Current == null && Clock.Time - m_SubmitTime > c_ReturnPause && UILobby.Current?.CurrentPopup() == null) m_CustomWords.Focus();
+        if (ClickKeyEnter && InputField.Current == null && Clock.Time - m_SubmitTime > c_ReturnPause && UILobby.Current?.CurrentPopup() == null)
+            m_CustomWords.Focus();
     }
 
     void SendWords()

@@ -38,7 +38,8 @@ public class MatchBeats : GameNetBehaviour, IHudExample
         if (GameRuntimeMP.WitnessMode || FloatsOn) return;
         string? killer = InGameSceneMP.Inst?.GetNameInfo(msg.killer)?.name ?? InGameSceneSP.Inst?.GetSlitherName(msg.killer);
         m_Cause.Value = msg.killer == 0 ? InGameBattleRoyaleWarningUI.Inst is { m_IsLosingLife: true } ? Localization.LostInStormTip : Localization.HitBoundTip
-            : string.IsNullOrEmpty(killer) ? "" : StringUtility.Format(Clock.Time - m_CutAt < c_CutKills ? Localization.LostToSkillTip : Localization.HitSomeOneTip, killer);
+            : string.IsNullOrEmpty(killer) ? ""
+                : StringUtility.Format(Clock.Time - m_CutAt < c_CutKills ? Localization.LostToSkillTip : Localization.HitSomeOneTip, killer);
         Replay(m_Death);
     }
 

@@ -10,7 +10,8 @@ public class InGameGemBattleGuide : Component
 
     protected override void OnCreated()
     {
-        bool knows = NewPlayerGuideManager.GetMarkTimes(GuideType.GemBattle_CountDown_My) > 1 || NewPlayerGuideManager.GetMarkTimes(GuideType.GemBattle_CountDown_Other) > 1;
+        bool knows = NewPlayerGuideManager.GetMarkTimes(GuideType.GemBattle_CountDown_My) > 1
+            || NewPlayerGuideManager.GetMarkTimes(GuideType.GemBattle_CountDown_Other) > 1;
         InGameGemGuide.contains = knows || !Teaches;
         if (InGameGemGuide.contains) Owner.SetActive(false);
     }

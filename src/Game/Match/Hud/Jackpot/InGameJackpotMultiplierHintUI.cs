@@ -20,7 +20,8 @@ public class InGameJackpotMultiplierHintUI : GameNetBehaviour, IHudExample
 
     public override void OnFlyBeanDevoured(RpcFlyBeanDevoured msg)
     {
-        if (msg.slitherID == InGameScene.Inst?.PlayerID && LocalResources.FlyBeanTypeConfigTable.Find(msg.flyBeanType) is { IsMultiplier: true, MultiplierHint: not "" } row)
+        if (msg.slitherID == InGameScene.Inst?.PlayerID
+            && LocalResources.FlyBeanTypeConfigTable.Find(msg.flyBeanType) is { IsMultiplier: true, MultiplierHint: not "" } row)
             ShowHint(row.MultiplierHint);
     }
 

@@ -116,7 +116,8 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
         else SoundManager.PlayOnce(m_ComboSound);
     }
 
-    IEnumerable<ExampleState> IExample.States => [Example("streak", KillState.Normal), Example("revenge", KillState.Revenge), Example("reversal", KillState.Reversal)];
+    IEnumerable<ExampleState> IExample.States =>
+        [Example("streak", KillState.Normal), Example("revenge", KillState.Revenge), Example("reversal", KillState.Reversal)];
 
     void IExample.ShowExample() => ShowCombo(3);
 

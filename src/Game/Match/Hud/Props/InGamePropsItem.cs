@@ -143,12 +143,14 @@ public class InGamePropsItem : Component
             case MessSkillType.EnhanceEatBean when BeanManager.Inst is { } beans:
                 if (defaultBeanRaidus == 0) defaultBeanRaidus = beans.m_BeanRadius;
                 Tweens.Kill(beans);
-                beans.Animate(beans.m_BeanRadius, defaultBeanRaidus * (begins ? kind.MessSkillParam1 : 1), kind.MessSkillParam2, radius => beans.m_BeanRadius = radius);
+                beans.Animate(beans.m_BeanRadius, defaultBeanRaidus * (begins ? kind.MessSkillParam1 : 1), kind.MessSkillParam2, radius =>
+                    beans.m_BeanRadius = radius);
                 break;
         }
     }
 
     static float ViewFactor(FlyBeanConfigInfo kind) =>
-        GameRuntimeMP.GetBRSkillInfo(kind.SkillID) is { } card && LocalResources.BRSkillConfigTable.Find(card.ID) is { } row && (uint)card.level < row.Param2.Length
+        GameRuntimeMP.GetBRSkillInfo(kind.SkillID) is { } card && LocalResources.BRSkillConfigTable.Find(card.ID) is { } row
+            && (uint)card.level < row.Param2.Length
             ? row.Param2[card.level] : kind.MessSkillParam1;
 }

@@ -91,7 +91,11 @@ public partial class InGamePropsUI : GameNetBehaviour
     static FlyBeanDevouredInfo Prop(FlyBeanConfigInfo kind, float endTime, float seconds)
     {
         float limit = kind.Id == Speed ? LocalResources.SkillTable.Get(kind.SkillID).Param5 : -1;
-        return new() { config = kind, endTime = endTime, startTime = endTime - seconds, roundMaxLimit = limit, singleRound = kind.Id == Speed ? limit / 2 : -1 };
+        return new()
+        {
+            config = kind, endTime = endTime, startTime = endTime - seconds, roundMaxLimit = limit, singleRound = kind.Id == Speed
+                ? limit / 2 : -1
+        };
     }
 
     /// <summary>True once in a player's life for each kind.</summary>
@@ -112,7 +116,8 @@ public partial class InGamePropsUI : GameNetBehaviour
 
     void CachePropsItem(uint slitherID, FlyBeanDevouredInfo prop)
     {
-        if (!m_SlitherFlyBeanDevouredLookup.TryGetValue(slitherID, out List<FlyBeanDevouredInfo>? stored)) m_SlitherFlyBeanDevouredLookup[slitherID] = stored = [];
+        if (!m_SlitherFlyBeanDevouredLookup.TryGetValue(slitherID, out List<FlyBeanDevouredInfo>? stored))
+            m_SlitherFlyBeanDevouredLookup[slitherID] = stored = [];
         stored.RemoveAll(earlier => earlier.config == prop.config);
         stored.Add(prop);
     }

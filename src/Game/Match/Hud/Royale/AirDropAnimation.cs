@@ -34,7 +34,8 @@ public class AirDropAnimation : Component
         SceneObject crate = m_DropBag.Owner;
         if (!crate.ActiveSelf) return;
         Vector2 half = m_Size * crate.Scale.X / 2;
-        bool covers = PlayerController.Inst?.Slither.HeadInfo is { } own && Vector2.Abs(own.head - crate.Position.AsVector2()) is var off && off.X <= half.X && off.Y <= half.Y;
+        bool covers = PlayerController.Inst?.Slither.HeadInfo is { } own && Vector2.Abs(own.head - crate.Position.AsVector2()) is var off
+            && off.X <= half.X && off.Y <= half.Y;
         m_DropBag.Color = m_DropBag.Color.WithAlpha(covers ? c_SeeThrough : m_Alpha);
     }
 }

@@ -81,7 +81,8 @@ public partial class InGameBattleRoyaleMiniMap
         int shown = 0;
         foreach (MiniFlyBeanInfo box in msg.flyBeans ?? [])
         {
-            if (box.type != c_SupplyBox || !(msg.slithers ?? []).Zip(msg.slithersRed ?? []).Any(mate => Sees(mate.First.head, mate.Second.head.X, box.position))) continue;
+            if (box.type != c_SupplyBox || !(msg.slithers ?? []).Zip(msg.slithersRed ?? [])
+                .Any(mate => Sees(mate.First.head, mate.Second.head.X, box.position))) continue;
             if (shown == m_SupplyBoxList.Count) m_SupplyBoxList.Add(m_SupplyBoxTemplate.Copy(m_Map));
             Place(m_SupplyBoxList[shown++], box.position);
         }

@@ -46,7 +46,8 @@ public partial class InGameBattleRoyaleMiniMap : GameNetBehaviour
     {
         s_Inst = this;
         base.OnCreated();
-        foreach (SceneObject hidden in (SceneObject[])[m_WarnBand.Owner, m_RedCircle, m_WarnIcon, m_AirDropWarningEffect, .. m_TeamMems, .. m_Deathprompt_SkillBallList])
+        foreach (SceneObject hidden in (SceneObject[])[m_WarnBand.Owner, m_RedCircle, m_WarnIcon, m_AirDropWarningEffect, .. m_TeamMems,
+            .. m_Deathprompt_SkillBallList])
             hidden.SetActive(false);
     }
 
@@ -119,7 +120,8 @@ public partial class InGameBattleRoyaleMiniMap : GameNetBehaviour
     {
         if (--m_DelayCount > 0)
         {
-            Warn(StringUtility.Format(m_IsAirDropCountDown ? Localization.AirDropWarningFormat : Localization.ShrinkAreaTipsFormat, m_DelayCount), m_IsAirDropCountDown);
+            Warn(StringUtility.Format(m_IsAirDropCountDown ? Localization.AirDropWarningFormat : Localization.ShrinkAreaTipsFormat, m_DelayCount),
+                m_IsAirDropCountDown);
             return;
         }
         this.Cancel(TryCountdown);
@@ -146,7 +148,8 @@ public partial class InGameBattleRoyaleMiniMap : GameNetBehaviour
 
     static void PointArrow(ArrowType type, Vector2 target)
     {
-        if (PlayerController.Inst?.SlitherBody is { Dead: false, m_Head: { } head }) InGameGuideArrowUI.Inst?.SetDirection(type, head.Position.AsVector2(), target);
+        if (PlayerController.Inst?.SlitherBody is { Dead: false, m_Head: { } head })
+            InGameGuideArrowUI.Inst?.SetDirection(type, head.Position.AsVector2(), target);
     }
 
     static void FinishArrow(ArrowType type) => InGameGuideArrowUI.Inst?.FinishGuideDirection(type);

@@ -68,7 +68,8 @@ public class InGameBattleRoyaleRankUI : GameNetBehaviour
     protected void SetLevelUpRequest(int? request)
     {
         m_LevelUpRequest.Owner.SetActive(request != null && !GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsOfficialCompetition);
-        m_LevelUpRequest.Value = request > 1 ? StringUtility.Format(Localization.BattleRoyaleLevelUpTarget, request) : Localization.BattleRoyaleLevelUpTargetTop;
+        m_LevelUpRequest.Value = request > 1 ? StringUtility.Format(Localization.BattleRoyaleLevelUpTarget, request)
+            : Localization.BattleRoyaleLevelUpTargetTop;
     }
 
     /// <summary>What changes while the first announcement waits is told by that one.</summary>

@@ -97,6 +97,7 @@ public class InGameActiveSkillItem : Component, IPointerDown, IPointerUp
     void CancelPress() => (m_Pressing, m_Icon.Color) = (false, m_NormalColor);
 
     static float ReachOf(SkillInfo skill) =>
-        GameRuntimeMP.GetBRSkillInfo(skill.Id) is { } card && LocalResources.BRSkillConfigTable.Find(card.ID) is { } row && (uint)card.level < row.SkillRange.Length
+        GameRuntimeMP.GetBRSkillInfo(skill.Id) is { } card && LocalResources.BRSkillConfigTable.Find(card.ID) is { } row
+            && (uint)card.level < row.SkillRange.Length
             ? row.SkillRange[card.level] : skill.SkillRange;
 }

@@ -73,7 +73,8 @@ public partial class InGameActiveSkillSlots : GameNetBehaviour
     {
         bool left = GameSettings.Inst.HandStatus;
         m_Container.AnchoredPosition = m_Container.AnchoredPosition with { X = left ? m_XOffset - m_Container.Parent!.Size.X : -m_XOffset };
-        foreach (SceneObject? part in (SceneObject?[])[m_Container, m_MaxSkillCount?.Owner.Parent, .. m_Labels]) part?.Scale = part.Scale with { X = left ? -1 : 1 };
+        foreach (SceneObject? part in (SceneObject?[])[m_Container, m_MaxSkillCount?.Owner.Parent, .. m_Labels])
+            part?.Scale = part.Scale with { X = left ? -1 : 1 };
     }
 
     protected override void OnCreated()

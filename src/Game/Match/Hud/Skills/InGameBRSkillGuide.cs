@@ -38,7 +38,8 @@ public class InGameBRSkillGuide : GameNetBehaviour
         if (msg.skillIDs is [var first, ..])
         {
             Offer(GuideType.BattleRoyale_SkillUse_Mobile, Localization.SkillGuideMobile);
-            if (ReachGuideOf(first) is { } guide) Offer(guide, StringUtility.Format(Localization.SkillRangeUseTips, LocalResources.SkillTable.Get(first).SkillName));
+            if (ReachGuideOf(first) is { } guide)
+                Offer(guide, StringUtility.Format(Localization.SkillRangeUseTips, LocalResources.SkillTable.Get(first).SkillName));
             else if (m_GuideList is [{ IsAboutFiring: false }, ..]) Drop(1);
         }
         else if (m_GuideList.Count > 0) Drop(m_GuideList.Count);

@@ -34,7 +34,8 @@ public partial class InGameSlogans
         (m_MySlitherRefreshed, m_LastTotalKill) = (false, kills);
         if (GameRuntimeMP.IsPlayWithTeam || GameRuntimeMP.BattleRoyaleMode || GameRuntimeMP.BiohazardMode) return;
         int banner = kills / KillsPerBanner - 1;
-        if (killed && kills % KillsPerBanner == 0 && banner >= 0 && banner < m_TopKillTipsSlogans.Count) m_TopSlogansQueue.Enqueue(m_TopKillTipsSlogans[banner]);
+        if (killed && kills % KillsPerBanner == 0 && banner >= 0 && banner < m_TopKillTipsSlogans.Count)
+            m_TopSlogansQueue.Enqueue(m_TopKillTipsSlogans[banner]);
         if (GameRuntimeMP.JackpotMode) return;
         if (IsNewPlayer)
         {

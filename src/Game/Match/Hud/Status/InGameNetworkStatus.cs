@@ -56,7 +56,8 @@ public class InGameNetworkStatus : GameNetBehaviour, IHudExample
         m_WaitImage?.Sprite = m_NetworkImg.Sprite;
         if (report == null || !m_ShowDetail || m_Written == (report.FPS, delay)) return;
         m_Written = (report.FPS, delay);
-        m_DetailText.Value = StringUtility.Format(Localization.PingDetailFormat, report.FPS, delay, report.MsgDelay, UdpPingBehaviour.Delay, GameRuntimeMP.AreaID);
+        m_DetailText.Value = StringUtility.Format(Localization.PingDetailFormat, report.FPS, delay, report.MsgDelay,
+            UdpPingBehaviour.Delay, GameRuntimeMP.AreaID);
     }
 
     void UpdatePingDetail()
@@ -75,7 +76,11 @@ public class InGameNetworkStatus : GameNetBehaviour, IHudExample
         try
         {
             return Array.Exists(NetworkInterface.GetAllNetworkInterfaces(),
-                static way => way is { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2 });
+                static way => way is
+                {
+                    OperationalStatus: OperationalStatus.Up,
+                    NetworkInterfaceType: NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2
+                });
         }
         catch (NetworkInformationException) { return false; }
     }

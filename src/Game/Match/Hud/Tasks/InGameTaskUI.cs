@@ -52,7 +52,8 @@ public class InGameTaskUI : GameNetBehaviour, IHudExample
 
     protected override void OnStart()
     {
-        if (m_TaskInfo == null && LocalPlayerDatabase.Settings is { isMainTaskOpen: true } && !GameRuntimeMP.IsCustomRoom) MainTaskUI.GetBattleTaskInfo(SetInfo);
+        if (m_TaskInfo == null && LocalPlayerDatabase.Settings is { isMainTaskOpen: true } && !GameRuntimeMP.IsCustomRoom)
+            MainTaskUI.GetBattleTaskInfo(SetInfo);
     }
 
     static BattleTaskType TaskOf(MedalType medal) => medal switch
@@ -78,6 +79,7 @@ public class InGameTaskUI : GameNetBehaviour, IHudExample
 
     void ShowExample(int completed) => SetInfo(new TimeLimitedTaskInfo
     {
-        taskType = LocalResources.TimeLimiedTaskTable.Find(static row => row.TaskType == (int)BattleTaskType.KILL)?.Id ?? 0, completedTimes = completed, targetTimes = 5,
+        taskType = LocalResources.TimeLimiedTaskTable.Find(static row => row.TaskType == (int)BattleTaskType.KILL)?.Id
+            ?? 0, completedTimes = completed, targetTimes = 5,
     });
 }

@@ -76,7 +76,8 @@ public class InGameTeamBRCommand : GameNetBehaviour, IHudExample
     /// <summary>Only its being awaited counts.</summary>
     void SosCD() { }
 
-    static bool IsCalled(UICdButton button, int key) => (Input.Released(Key.D1 + key) || Input.Released(Key.Pad1 + key)) && button is { Owner.Active: true, Counting: false };
+    static bool IsCalled(UICdButton button, int key) => (Input.Released(Key.D1 + key) || Input.Released(Key.Pad1 + key))
+        && button is { Owner.Active: true, Counting: false };
 
     static void Call(int wordID) => GameNetManager.Inst?.Send(new CmdTeamBRCommand { wordID = wordID });
 }

@@ -103,12 +103,17 @@ public class InGameTeamCmdUI : GameNetBehaviour, IHudExample
     void UpdateSetting() => this.After(.3f, UpSetting);
 
     void UpSetting() =>
-        m_BtnPanel.AnchoredPosition = m_BtnPanel.AnchoredPosition with { X = GameSettings.Inst.HandStatus ? m_XOffset - m_BtnPanel.Parent!.Size.X : -m_XOffset };
+        m_BtnPanel.AnchoredPosition = m_BtnPanel.AnchoredPosition with
+        {
+            X = GameSettings.Inst.HandStatus
+                ? m_XOffset - m_BtnPanel.Parent!.Size.X : -m_XOffset
+        };
 
     static void Tell(TeamCommand command, RpcTeamCommandSync msg)
     {
         InGameSceneMP? scene = InGameSceneMP.Inst;
-        string color = LocalResources.TeamLocalTable.Find(scene?.PlayerNameInfo?.teamOrderID ?? 0)?.Color ?? "", name = scene?.GetNameInfo(msg.fromID)?.name ?? "";
+        string color = LocalResources.TeamLocalTable.Find(scene?.PlayerNameInfo?.teamOrderID ?? 0)?.Color
+            ?? "", name = scene?.GetNameInfo(msg.fromID)?.name ?? "";
         uint about = GameRuntimeMP.GemBattlMode ? 0 : (uint)msg.to;
         if (command == TeamCommand.Gather) InGameSysInfo.Inst?.DoLocalSysInfoWords(c_GatherWord, paramList: [color, name], playerID: about);
         else if (command == TeamCommand.Attack && LocalResources.TeamLocalTable.Find(msg.to) is { } attacked)

@@ -22,7 +22,8 @@ public class InGameTeamMiniMap : InGameMiniMap
             // The first is the captain, who has an arrow of another kind.
             for (int i = 1; i < team.Count; i++)
             {
-                if (team[i].id == InGameScene.Inst?.PlayerID || TeamOrderBadge.GetMember(team[i].id) is not { orderID: >= 1 and <= c_Mates and var number }) continue;
+                if (team[i].id == InGameScene.Inst?.PlayerID || TeamOrderBadge.GetMember(team[i].id) is not { orderID: >= 1 and <= c_Mates and var number })
+                    continue;
                 pointed[number - 1] = true;
                 arrows.SetArrow(ArrowType.TeamMate1 + number - 1, color, null, NumberText.Of(number), color);
                 arrows.SetDirection(ArrowType.TeamMate1 + number - 1, head.Position.AsVector2(), team[i].head);

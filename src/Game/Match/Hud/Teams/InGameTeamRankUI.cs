@@ -43,7 +43,8 @@ public class InGameTeamRankUI : GameNetBehaviour, IHudExample
         {
             if (rank.id is < 1 or > c_Teams) continue;
             int team = (int)rank.id - 1;
-            if (m_MilestonesPassed < c_Milestones && rank.score >= (m_MilestonesPassed + 1) * c_Milestone) Announce(c_MilestoneWord + 10 * m_MilestonesPassed++ + team);
+            if (m_MilestonesPassed < c_Milestones && rank.score >= (m_MilestonesPassed + 1) * c_Milestone)
+                Announce(c_MilestoneWord + 10 * m_MilestonesPassed++ + team);
             if (m_Scores[team] < m_WinPromptSize && rank.score > m_WinPromptSize && UtcTimeStamp.Now - m_AlertTimes[team] > c_AlertPause) Alert(team);
             m_Scores[team] = (int)rank.score;
             InGameTeamRankItem bar = m_Items[team];

@@ -35,7 +35,8 @@ public class InGameTeamStatus : GameNetBehaviour, IHudExample
             slot.Owner.SetActive(true);
             if (InGameSceneMP.Inst?.GetNameInfo(roleID) is not { } name) continue;
             if (m_IsNameInfoDirty) slot.SetStatusInfo(name);
-            if (m_IsKillCountDirty && m_BattleMarksUI != null && m_BattleMarksUI.KillCountCache.TryGetValue(roleID, out int kills)) slot.m_KillCount.Value = NumberText.Of(kills);
+            if (m_IsKillCountDirty && m_BattleMarksUI != null && m_BattleMarksUI.KillCountCache.TryGetValue(roleID, out int kills))
+                slot.m_KillCount.Value = NumberText.Of(kills);
         }
         m_IsNameInfoDirty = m_IsKillCountDirty = false;
     }

@@ -35,7 +35,8 @@ public class InGameTeamStatusSlot : Component
         if (!isNew && end == cdEnd) return;
         SetState(state, name.GetReservedValue((int)ParamKey.GhostDuration, 0), end);
         if (!isNew || state != Survival.Ghost) return;
-        if (LocalResources.GhostSkinTable.Find(name.GetReservedValue((int)ParamKey.GhostSkinID, 0)) is { } ghost) m_GhostImage.Sprite = SpriteSource.Inst.FindSprite(ghost.Icon);
+        if (LocalResources.GhostSkinTable.Find(name.GetReservedValue((int)ParamKey.GhostSkinID, 0)) is { } ghost)
+            m_GhostImage.Sprite = SpriteSource.Inst.FindSprite(ghost.Icon);
         if (GameRuntimeMP.TeamBattleRoyaleMode && !GameRuntimeMP.WitnessMode && name.id != LocalDataCenter.MyRoleID)
             NewPlayerGuideManager.InvokeShow(GuideType.BattleRoyale_Team_TeammateDie);
     }

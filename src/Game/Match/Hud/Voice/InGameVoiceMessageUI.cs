@@ -111,7 +111,8 @@ public class InGameVoiceMessageUI : InGameVoicePanel
             yield return Wait.RealSeconds(1);
         }
         m_CountdownPane.SetActive(false);
-        service.FinishRecording(milliseconds => service.StartUploadingRecord(service.defaultRecordFile, (fileID, _) => SendMessage(milliseconds / 1000, fileID)));
+        service.FinishRecording(milliseconds =>
+            service.StartUploadingRecord(service.defaultRecordFile, (fileID, _) => SendMessage(milliseconds / 1000, fileID)));
     }
 
     /// <summary>The floor stays with the speaker while the others listen.</summary>

@@ -11,7 +11,8 @@ public class InGameSwitchPanel : WitnessSwitch
     RpcRankSync? m_GameRanks;
     uint m_SwitchRoleID;
 
-    protected override bool FitsMode => !GameRuntimeMP.IsPlayWithTeam && !GameRuntimeMP.BattleRoyaleMode && !GameRuntimeMP.SingleArenaMode && !GameRuntimeMP.BiohazardMode;
+    protected override bool FitsMode => !GameRuntimeMP.IsPlayWithTeam && !GameRuntimeMP.BattleRoyaleMode && !GameRuntimeMP.SingleArenaMode
+        && !GameRuntimeMP.BiohazardMode;
 
     IEnumerable<uint> Leaders => (m_GameRanks?.topRanks ?? []).Select(static rank => rank.id).Where(static id => InGameSceneMP.Inst?.IsNpc(id) == false);
 
@@ -46,7 +47,8 @@ public class InGameSwitchPanel : WitnessSwitch
     protected override void OnWitnessPlayerDead()
     {
         // Asking for another player ends the old one's snake too.
-        if (GameRuntimeMP.AutoSwitchWitnessOn && WitnessRoleID == m_SwitchRoleID && !this.IsWaiting(OnAutoSwitchWitness)) this.After(AutoSwitchDelay, OnAutoSwitchWitness);
+        if (GameRuntimeMP.AutoSwitchWitnessOn && WitnessRoleID == m_SwitchRoleID && !this.IsWaiting(OnAutoSwitchWitness))
+            this.After(AutoSwitchDelay, OnAutoSwitchWitness);
     }
 
     void OnAutoSwitchWitness()

@@ -17,7 +17,8 @@ public class InGameTeamSwitchPanel : WitnessSwitch
     public static IEnumerable<uint> MembersOf(int teamOrder)
     {
         RpcMiniMapSync? map = InGameMiniMap.Inst?.GetTeamInfo();
-        return (teamOrder switch { 1 => map?.slithersRed, 2 => map?.slithersGreen, 3 => map?.slithersYellow, _ => null } ?? []).Select(static member => member.id);
+        return (teamOrder switch { 1 => map?.slithersRed, 2 => map?.slithersGreen, 3 => map?.slithersYellow, _ => null } ?? [])
+            .Select(static member => member.id);
     }
 
     public static uint FindCurLeaderRoleID() => MembersOf(WatchedTeam).FirstOrDefault();

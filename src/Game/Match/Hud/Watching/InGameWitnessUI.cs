@@ -23,7 +23,8 @@ public class InGameWitnessUI : GameNetBehaviour
     public void OnClickQuitGame()
     {
         if (GameRuntimeMP.TeamBattleRoyaleMode && GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID))
-            ConfirmCtrl.Inst.ShowConfirmUI(Localization.TipsExitTeamBRWitness, Localization.ConfirmExit, static () => GameNetManager.Inst?.Send(new CmdEndWitness()),
+            ConfirmCtrl.Inst.ShowConfirmUI(Localization.TipsExitTeamBRWitness, Localization.ConfirmExit, static () =>
+                GameNetManager.Inst?.Send(new CmdEndWitness()),
                 notRemindPrefs: EXIT_WITNESS_TIPS_PREFS, cancel: Localization.ContinueWitness);
         else InGameSceneMP.Inst?.BackToLobby();
     }

@@ -20,6 +20,10 @@ public class WitnessExample : Component, IHudExample
         for (int i = 0; i < 12; i++)
             GameNetManager.Inst?.LocalRpc(new RpcWitnessWords { type = BulletData.BulletType, id = c_Flowers, name = "橘子汽水", wordID = BulletData.FlowerWord });
         for (int i = 0; i < 3; i++)
-            GameNetManager.Inst?.LocalRpc(new RpcWitnessWordsGift { id = c_Gifts, name = "晚风", wordID = InGameFlowerPanel.GiftWord, giftID = LocalResources.GiftTable[2].Id, cnt = 1 });
+            GameNetManager.Inst?.LocalRpc(new RpcWitnessWordsGift
+            {
+                id = c_Gifts, name = "晚风", wordID = InGameFlowerPanel.GiftWord,
+                giftID = LocalResources.GiftTable[2].Id, cnt = 1
+            });
     }
 }

@@ -38,7 +38,8 @@ public abstract class WitnessSwitch : GameNetBehaviour
 
     /// <summary>A row for each of these who has a name.</summary>
     public void Fill(SceneObject list, IEnumerable<uint> players) => list.Fill(m_SwitchItemPrefab,
-        players.Select(static id => InGameSceneMP.Inst?.GetNameInfo(id)).OfType<NameInfo>().Where(static player => !string.IsNullOrEmpty(player.name)).ToArray(),
+        players.Select(static id => InGameSceneMP.Inst?.GetNameInfo(id)).OfType<NameInfo>()
+            .Where(static player => !string.IsNullOrEmpty(player.name)).ToArray(),
         static (row, player) => row.SetInfo(player.id, player.name));
 
     protected abstract void RefreshPanel();

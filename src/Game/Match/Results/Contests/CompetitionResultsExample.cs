@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>Lets results that are shown alone be those of the official competition.</summary>
 public class CompetitionResultsExample : Component, IExample
 {
-    IEnumerable<ExampleState> IExample.States => Owner.Get<InGameSummaryUI>() is { } summary ? [new("own", () => summary.GotoPage(2)), new("ranks", () => summary.GotoPage(3))] : [];
+    IEnumerable<ExampleState> IExample.States => Owner.Get<InGameSummaryUI>() is { } summary
+        ? [new("own", () => summary.GotoPage(2)), new("ranks", () => summary.GotoPage(3))] : [];
 
     void IExample.ShowExample()
     {
@@ -17,7 +18,8 @@ public class CompetitionResultsExample : Component, IExample
         {
             compositeRanks = Array.ConvertAll(GameRuntimeMP.GameOverRanks!.lengthRanks, static place => new PlayerSummaryOfficialCompetitionRankInfo
             {
-                id = place.id, rank = place.rank, param = (int)place.param / 10, cups = [place.cup, 0, place.cup, place.cup], ranks = [place.rank, 9, place.rank, place.rank],
+                id = place.id, rank = place.rank, param = (int)place.param / 10, cups = [place.cup, 0, place.cup, place.cup], ranks =
+                    [place.rank, 9, place.rank, place.rank],
             }),
         };
         RpcGameOverSelfRank own = GameRuntimeMP.GameOverSelfRank!;

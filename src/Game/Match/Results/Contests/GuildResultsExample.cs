@@ -16,7 +16,8 @@ public class GuildResultsExample : Component, IExample
         match.ShowExample();
         TeamResultsExample.FormTeams();
         (GameRuntimeMP.SceneInitialize!.playMode, GameRuntimeMP.GameRewards!.point) = ((int)GamePlayMode.UNIONMATCH, 100);
-        GameRuntimeMP.ResponseUMMatchGameResult = new() { point = 100, totalPoint = 460, unionMatchRank = 4, unionMatchPlayedCount = 3, unionMatchMaxCount = 5 };
+        GameRuntimeMP.ResponseUMMatchGameResult =
+            new() { point = 100, totalPoint = 460, unionMatchRank = 4, unionMatchPlayedCount = 3, unionMatchMaxCount = 5 };
         Owner.Get<InGameSummaryUI>()!.m_Suffix = Localization.GoBackRoom;
         this.WhileShown().OnEnd(static () => GameRuntimeMP.ResponseStartGame = null);
     }

@@ -30,12 +30,14 @@ public class InGameUnionMatchResult : Component
         string[] titles = kind switch
         {
             c_Knockout => [],
-            c_Final => [Localization.ThisMatchScore, Localization.JueSai + Localization.TotalScore, Localization.JueSai + Localization.RankNum, Localization.JueSai + Localization.PlayCount],
+            c_Final => [Localization.ThisMatchScore, Localization.JueSai + Localization.TotalScore, Localization.JueSai + Localization.RankNum,
+                Localization.JueSai + Localization.PlayCount],
             _ => [Localization.ThisMatchScore, Localization.TotalScore, Localization.TotalRanks, Localization.PlayCount],
         };
         string[] values =
         [
-            result.point == c_NoPoints ? "-" : $"{result.point}", $"{result.totalPoint}", result.unionMatchRank < 1 ? Localization.TemporaryNot : $"{result.unionMatchRank}",
+            result.point == c_NoPoints ? "-" : $"{result.point}", $"{result.totalPoint}", result.unionMatchRank < 1 ? Localization.TemporaryNot
+                : $"{result.unionMatchRank}",
             result.unionMatchMaxCount > 0 ? $"{result.unionMatchPlayedCount}/{result.unionMatchMaxCount}" : $"{result.unionMatchPlayedCount}",
         ];
         for (int i = 0; i < m_DataLayouts.Count; i++)

@@ -20,8 +20,10 @@ public class InGameSummaryGradeUpUI : Component
         badge.SetGrade(grade, false);
         GradeInfo info = LocalResources.GetGradeInfo(grade);
         tileTemplate.Owner.SetActive(false);
-        tileTemplate.Owner.Parent!.Fill(tileTemplate, info.SeasonBonusIds.Zip(info.SeasonBonusNumbers), static (tile, bonus) => tile.SetInfo(bonus.First, bonus.Second));
-        if (LocalPlayerDatabase.PlayerInfo?.publicInfo?.levelInfo?.level < LocalPlayerDatabase.Settings?.gradeUnlockLevel) tips.Value = Localization.WordOpenGradeTips;
+        tileTemplate.Owner.Parent!.Fill(tileTemplate, info.SeasonBonusIds.Zip(info.SeasonBonusNumbers), static (tile, bonus) =>
+            tile.SetInfo(bonus.First, bonus.Second));
+        if (LocalPlayerDatabase.PlayerInfo?.publicInfo?.levelInfo?.level < LocalPlayerDatabase.Settings?.gradeUnlockLevel)
+            tips.Value = Localization.WordOpenGradeTips;
     }
 
     protected override void OnStart()

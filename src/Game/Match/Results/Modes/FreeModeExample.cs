@@ -22,7 +22,8 @@ public class FreeModeExample : Component, IExample
         GameRuntimeMP.ResponseStartGame = new() { specType = m_Variant, customRoomInfo = new() };
         GameRuntimeMP.SingleArenaInfo = new() { winCount = 8, targetCups = [3, 2] };
         MatchSummaryRankInfo[] ranks = [.. GameRuntimeMP.GameOverRanks!.lengthRanks.Select(static place =>
-            new MatchSummaryRankInfo { rank = place.rank, length = place.param, beans = 115 - 15 * place.rank, nameInfo = GameRuntimeMP.GetNameInfo(place.id)! })];
+            new MatchSummaryRankInfo { rank = place.rank, length = place.param, beans = 115 - 15 * place.rank,
+                nameInfo = GameRuntimeMP.GetNameInfo(place.id)! })];
         GameRuntimeMP.MatchGameOverSummary = new() { ranks = ranks, self = Array.Find(ranks, static place => place.nameInfo.id == LocalDataCenter.MyRoleID)! };
     }
 

@@ -6,7 +6,8 @@ public class GemOverExample : ModeOverExample
 {
     protected override GamePlayMode Mode => GamePlayMode.GEM_BATTLE;
 
-    public override IEnumerable<ExampleState> States => [new("won", () => ShowTeam(won: true)) { MadeUp = true }, new("lost", () => ShowTeam(won: false)) { MadeUp = true }];
+    public override IEnumerable<ExampleState> States =>
+        [new("won", () => ShowTeam(won: true)) { MadeUp = true }, new("lost", () => ShowTeam(won: false)) { MadeUp = true }];
 
     /// <summary>The player alone, so that every button may be pressed.</summary>
     protected override void Tell(bool won) => Tell(won, Players[..1]);

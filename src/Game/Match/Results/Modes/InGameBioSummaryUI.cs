@@ -35,7 +35,8 @@ public class InGameBioSummaryUI : Component
         ShowScore(m_BaseScore, result.baseScore);
         m_EvaluateState.State = result.evaluate;
         m_TotalScore.Value = StringUtility.Format(Localization.ScoresGot, result.score);
-        m_MyState.State = InGameGemBattleOver.NameOf(InGameSceneMP.Inst?.PlayerID ?? LocalDataCenter.MyRoleID)?.GetReservedValue((int)ParamKey.BioState, 0) ?? 0;
+        m_MyState.State = InGameGemBattleOver.NameOf(InGameSceneMP.Inst?.PlayerID ?? LocalDataCenter.MyRoleID)?.GetReservedValue((int)ParamKey.BioState, 0)
+            ?? 0;
         m_WitnessButton.SetActive(!GameRuntimeMP.WitnessMode && result.winType == Out);
         m_ButtonState.Owner.SetActive(!GameRuntimeMP.WitnessMode || GameRuntimeMP.EnterWitnessFromSummary);
         m_ButtonState.State = GameRuntimeMP.IsCustomRoom ? 1 : 0;
@@ -58,7 +59,8 @@ public class InGameBioSummaryUI : Component
     public void StartWitness()
     {
         GameRuntimeMP.EnterWitnessFromSummary = true;
-        if (EnterMainGame.Inst is { } entry) entry.StartGame(0, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.BIOHAZARD, null, null, 0, 0, "", 0, entry.LastCustomRoomID, 0);
+        if (EnterMainGame.Inst is { } entry)
+            entry.StartGame(0, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.BIOHAZARD, null, null, 0, 0, "", 0, entry.LastCustomRoomID, 0);
     }
 
     public void PlayAgain() => UILobby.Current?.Popup(m_MatchUI);

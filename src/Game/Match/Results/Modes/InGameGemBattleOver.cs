@@ -35,7 +35,8 @@ public class InGameGemBattleOver : Component
         m_PlayAgainBtn.SetActive(CupMedals.AreWon);
         m_GamePlaySummaryAwardItem.SetActive(CupMedals.AreWon);
         HttpResponseSettings? settings = LocalPlayerDatabase.Settings;
-        CupMedals.Show(m_Container, new(MedalType.Gem, result.totalGems.At(own), settings?.gemCountMedal), new(MedalType.TotalKill, result.kills.At(own), settings?.gemKillMedal));
+        CupMedals.Show(m_Container, new(MedalType.Gem, result.totalGems.At(own), settings?.gemCountMedal),
+            new(MedalType.TotalKill, result.kills.At(own), settings?.gemKillMedal));
     }
 
     public void OnPlayAgainClick()
@@ -59,7 +60,8 @@ public class InGameGemBattleOver : Component
 
     protected override void OnStart() => ShowResult();
 
-    static NameInfo? TryGetMyNameInfo() => InGameSceneMP.Inst?.PlayerNameInfo ?? NameOf(GameRuntimeMP.WitnessMode ? GameRuntimeMP.FollowID : LocalDataCenter.MyRoleID);
+    static NameInfo? TryGetMyNameInfo() => InGameSceneMP.Inst?.PlayerNameInfo
+        ?? NameOf(GameRuntimeMP.WitnessMode ? GameRuntimeMP.FollowID : LocalDataCenter.MyRoleID);
 
     static void LogData(RpcGemOver result) => Debugger.Log($"InGameGemBattleOver win:{result.winType} SetList " + string.Concat(result.roleIDs.Select((id, i) =>
         $"\n role:{id}, gem:{result.gems.At(i)}, kill:{result.kills.At(i)}, score:{result.marks.At(i)}, nameInf:{NameOf(id)?.name}")));

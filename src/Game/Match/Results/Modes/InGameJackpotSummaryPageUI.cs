@@ -32,7 +32,8 @@ public class InGameJackpotSummaryPageUI : Component
         }
         SoundManager.PlayOnce(result == c_Won ? m_WinningClip : m_LostClip);
         (m_BaseChip.Value, m_Multiplier.Value) = (StringUtility.FormatAmount(ranks[^1].baseChip), NumberText.Of(ranks[^1].multiplier));
-        for (int i = 0; i < Math.Min(m_Items.Length, ranks.Length); i++) m_Items[i].Set(ranks[i], i == own ? m_PlayerColor : m_OtherColor, tipShow: i == own && i == 0);
+        for (int i = 0; i < Math.Min(m_Items.Length, ranks.Length); i++)
+            m_Items[i].Set(ranks[i], i == own ? m_PlayerColor : m_OtherColor, tipShow: i == own && i == 0);
         if (own < m_Items.Length) this.RenewScope().After(c_HighlightDelay, m_Items[own].PlayHighlightVFX);
     }
 

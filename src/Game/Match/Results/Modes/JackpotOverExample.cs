@@ -20,11 +20,13 @@ public class JackpotOverExample : ModeOverExample
     {
         List<NameInfo> order = [.. Players.Skip(1)];
         order.Insert(own, Players[0]);
-        foreach ((int i, NameInfo player) in order.Index()) InGameTalentedSkillUI.TalentedSkillLookup[player.id] = [201903 - (uint)i, 202101 + (uint)i, 202202, 202301];
+        foreach ((int i, NameInfo player) in order.Index())
+            InGameTalentedSkillUI.TalentedSkillLookup[player.id] = [201903 - (uint)i, 202101 + (uint)i, 202202, 202301];
         GameRuntimeMP.JackportGameOverSummary = new RpcJackpotGameOverSummary
         {
             jackpotLevel = 2,
-            ranks = [.. order.Select((player, i) => new JackpotSummaryRankInfo { nameInfo = player, baseChip = 500, multiplier = 14, sugarBean = 7000 * (1 - i), showTip = own == 2 ? 1 - i : 0 })],
+            ranks = [.. order.Select((player, i) =>
+                new JackpotSummaryRankInfo { nameInfo = player, baseChip = 500, multiplier = 14, sugarBean = 7000 * (1 - i), showTip = own == 2 ? 1 - i : 0 })],
         };
     }
 }

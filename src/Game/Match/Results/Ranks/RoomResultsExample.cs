@@ -14,7 +14,8 @@ public class RoomResultsExample : Component, IExample
         SingleFreeExample match = new SceneObject(nameof(SingleFreeExample), Owner).Add<SingleFreeExample>();
         match.m_Online = true;
         match.ShowExample();
-        GameRuntimeMP.ResponseStartGame = new() { specType = m_Variant, customRoomInfo = new() { id = m_Variant == SpecialGameType.DEFAULT ? 1 : 0, type = 2 } };
+        GameRuntimeMP.ResponseStartGame =
+            new() { specType = m_Variant, customRoomInfo = new() { id = m_Variant == SpecialGameType.DEFAULT ? 1 : 0, type = 2 } };
         this.WhileShown().OnEnd(static () => GameRuntimeMP.ResponseStartGame = null);
     }
 }

@@ -58,7 +58,8 @@ public partial class InGameBattleRoyaleOver : Component
     public void Witness()
     {
         if (GameRuntimeMP.ResponseStartGame is not { } start) return;
-        EnterMainGame.Inst?.StartGame((uint)start.teamOrderID, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.BATTLEROYALE, null, null, start.areaIP?.room ?? 0, 0, "", 0, 0, 0);
+        EnterMainGame.Inst?.StartGame((uint)start.teamOrderID, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.BATTLEROYALE, null, null, start.areaIP?.room
+            ?? 0, 0, "", 0, 0, 0);
     }
 
     public virtual void BackToLobdy()
@@ -82,7 +83,8 @@ public partial class InGameBattleRoyaleOver : Component
 
     protected override void OnCreated()
     {
-        foreach (SceneObject? hidden in (SceneObject?[])[m_RankPage, m_GradeUpPage, m_ShareButton, m_Buttons, m_Container.Owner, m_AchievesTips?.Owner]) hidden?.SetActive(false);
+        foreach (SceneObject? hidden in (SceneObject?[])[m_RankPage, m_GradeUpPage, m_ShareButton, m_Buttons, m_Container.Owner, m_AchievesTips?.Owner])
+            hidden?.SetActive(false);
         m_HelpState?.State = (int)Variant;
     }
 

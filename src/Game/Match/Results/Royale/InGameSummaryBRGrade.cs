@@ -59,7 +59,8 @@ public class InGameSummaryBRGrade : Component
 
     void SetGameInfo()
     {
-        if (GameRuntimeMP.SingleBattleRoyaleMode && GameRuntimeMP.BattleRoyaleOver is { } alone) SetGameInfo(alone.kill, alone.rank, alone.killScores, alone.rankScores);
+        if (GameRuntimeMP.SingleBattleRoyaleMode && GameRuntimeMP.BattleRoyaleOver is { } alone)
+            SetGameInfo(alone.kill, alone.rank, alone.killScores, alone.rankScores);
         else if (GameRuntimeMP.TeamBattleRoyaleMode && GameRuntimeMP.TeamBROver is { } team)
         {
             uint shown = GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID) ? LocalDataCenter.MyRoleID : InGameScene.Inst?.PlayerID ?? 0;

@@ -34,7 +34,8 @@ public class InGameTeamBRPlayAgain : Component
     public void PlayAgain()
     {
         m_PlayAgainBtn.SetActive(false);
-        this.WhileShown().Send(new HttpRequestAddBRTeamReplay { key = m_Key, specType = (int)m_Variant }, _ => joined = true, () => m_PlayAgainBtn.SetActive(true));
+        this.WhileShown().Send(new HttpRequestAddBRTeamReplay { key = m_Key, specType = (int)m_Variant }, _ => joined = true, () =>
+            m_PlayAgainBtn.SetActive(true));
     }
 
     /// <summary>Tells the others not to wait for the player.</summary>
@@ -45,7 +46,8 @@ public class InGameTeamBRPlayAgain : Component
 
     public void Stop() => Owner.SetActive(false);
 
-    public void ShowMembers(BRTeamReplayStatus[] members) => m_Items.Fill(mItemTemplate, members.Take(TeamBRRoomContext.TEAM_TOTAL), static (item, member) => item.SetInfo(member));
+    public void ShowMembers(BRTeamReplayStatus[] members) =>
+        m_Items.Fill(mItemTemplate, members.Take(TeamBRRoomContext.TEAM_TOTAL), static (item, member) => item.SetInfo(member));
     public void ShowTime(int left) => m_Count.Value = StringUtility.Format(Localization.DoYouHaveAnotherGame, left);
 
     /// <summary>Who has agreed waits for the servers' word, also past the time.</summary>

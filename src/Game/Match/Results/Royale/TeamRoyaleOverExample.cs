@@ -41,7 +41,8 @@ public class TeamRoyaleOverExample : Component, IExample
         Screen.ShowResult();
         Screen.m_TeamBRPlayAgain.Owner.SetActive(true);
         Screen.m_TeamBRPlayAgain.ShowTime(42);
-        Screen.m_TeamBRPlayAgain.ShowMembers([.. team.Select(static (name, i) => new BRTeamReplayStatus { roleID = name.id, publicInfo = name.publicInfo, status = i })]);
+        Screen.m_TeamBRPlayAgain.ShowMembers([.. team.Select(static (name, i) =>
+            new BRTeamReplayStatus { roleID = name.id, publicInfo = name.publicInfo, status = i })]);
     }
 
     NameInfo[] Tell(int rank, (string Name, string Icon)[] mates)
@@ -55,7 +56,8 @@ public class TeamRoyaleOverExample : Component, IExample
         ];
         GameRuntimeMP.Reset(false);
         GameRuntimeMP.SceneInitialize = new RpcSceneInitialize { playMode = (int)GamePlayMode.BATTLEROYALE };
-        GameRuntimeMP.ResponseStartGame = new() { members = [.. team.Select(static (name, i) => new TeamMemInfo { roleID = name.id, name = name.name, orderID = i + 1 })] };
+        GameRuntimeMP.ResponseStartGame =
+            new() { members = [.. team.Select(static (name, i) => new TeamMemInfo { roleID = name.id, name = name.name, orderID = i + 1 })] };
         GameRuntimeMP.TeamMemDict.Clear();
         GameRuntimeMP.GameOver = new RpcGameOver { allNameInfos = team };
         GameRuntimeMP.TeamBROver = new RpcTeamBROver

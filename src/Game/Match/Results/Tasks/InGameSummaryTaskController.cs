@@ -48,7 +48,8 @@ public class InGameSummaryTaskController : Component
         RefreshInGamePTokenTask(() =>
         {
             if (this.Alive())
-                m_Container.Fill(m_Row, CheckTasks(last, InGamePTokenTask).Index(), static (row, each) => row.SetData(each.Index, each.Item.Task, each.Item.Before));
+                m_Container.Fill(m_Row, CheckTasks(last, InGamePTokenTask).Index(), static (row, each) =>
+                    row.SetData(each.Index, each.Item.Task, each.Item.Before));
         });
     }
 }

@@ -30,7 +30,8 @@ public class InGameTeamCupItem : Component
         if (own) m_Effect?.Copy(m_TeamNameImage.Owner).AnchoredPosition = s_EffectPlace;
     }
 
-    public string GetCupSpriteName(TeamLocalInfo info) => m_Rank switch { Rank.NO1 => info.CupNo1Sprite, Rank.NO2 => info.CupNo2Sprite, _ => info.CupNo3Sprite };
+    public string GetCupSpriteName(TeamLocalInfo info) =>
+        m_Rank switch { Rank.NO1 => info.CupNo1Sprite, Rank.NO2 => info.CupNo2Sprite, _ => info.CupNo3Sprite };
 
     protected override void OnCreated() => m_OriginPos = Owner.AnchoredPosition;
 

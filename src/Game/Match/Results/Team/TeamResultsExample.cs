@@ -35,9 +35,11 @@ public class TeamResultsExample : Component, IExample
             teamOrderID = c_OwnTeam,
             teamMembers = [.. names.Take(c_TeamSize).Select(static (mate, i) => new TeamMemInfo { roleID = mate.id, name = mate.name, orderID = i + 1 })],
         };
-        GameRuntimeMP.TeamGameOverRanks = new() { ranks = [.. s_Podium.Select((_, i) => new TeamSummaryRankInfo { rank = (short)(i + 1), nameInfo = names[i * c_TeamSize] })] };
+        GameRuntimeMP.TeamGameOverRanks =
+            new() { ranks = [.. s_Podium.Select((_, i) => new TeamSummaryRankInfo { rank = (short)(i + 1), nameInfo = names[i * c_TeamSize] })] };
         byte[][] cups = [[5, 6], [8], [7], [], []];
-        GameRuntimeMP.TeamGameOverSummary = new() { rank = 1, teamInfos = [.. cups.Select((won, i) => new TeamContributionInfo { id = names[i].id, teamCup = won })] };
+        GameRuntimeMP.TeamGameOverSummary =
+            new() { rank = 1, teamInfos = [.. cups.Select((won, i) => new TeamContributionInfo { id = names[i].id, teamCup = won })] };
     }
 
     protected override void OnDestroyed()

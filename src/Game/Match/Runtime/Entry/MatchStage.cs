@@ -41,21 +41,28 @@ public static class MatchStage
     }
 
     /// <summary>The event without which the servers refuse a match.</summary>
-    public static string? EventOf(string? match) => match switch { "timed" => "TimedMatch", "competition" => nameof(OpenModuleType.OfficialCompetition), _ => null };
+    public static string? EventOf(string? match) =>
+        match switch { "timed" => "TimedMatch", "competition" => nameof(OpenModuleType.OfficialCompetition), _ => null };
 
     /// <summary>Only the queue is told a variant.</summary>
     static void StartVariant(EnterMainGame entry, SpecialGameType variant) => GameHttpManager.Inst?.Send(
         new HttpRequestGamePlayMatchStatus { mode = (int)GamePlayMode.SINGLE, specType = (int)variant }, _ => entry.StartGame(GamePlayMode.SINGLE));
 
     /// <summary>In the mode of the running edition.</summary>
-    static void StartCompetition(EnterMainGame entry) => GameHttpManager.Inst?.Send(new HttpRequestOfficialCompetitionPublicInfo(), edition => GameHttpManager.Inst.Send(
-        new HttpRequestGamePlayMatchStatus { mode = (int)edition.playMode, specType = (int)SpecialGameType.OFFICIAL_COMPITITION }, _ => entry.StartGame(edition.playMode)));
+    static void StartCompetition(EnterMainGame entry) =>
+        GameHttpManager.Inst?.Send(new HttpRequestOfficialCompetitionPublicInfo(), edition => GameHttpManager.Inst.Send(
+        new HttpRequestGamePlayMatchStatus { mode = (int)edition.playMode, specType = (int)SpecialGameType.OFFICIAL_COMPITITION }, _ =>
+            entry.StartGame(edition.playMode)));
 
     static void Watch(GamePlayMode mode) => GameHttpManager.Inst?.Send(new HttpRequestWitnessList(),
         list => FriendsMatch.Watch(list.witnessList.First(entry => entry.battleType == mode && entry.specType == 0).roleID));
 
     /// <summary>Watches the last listed room in which a single battle is being played.</summary>
-    static void WatchRoom() => GameHttpManager.Inst?.Send(new HttpRequestGetCustomRoomLists { roomType = (int)CustomRoomType.SINGLE_BATTLE, search = "", end = 49 },
-        static list => GameHttpManager.Inst.Send(new HttpRequestCustomRoomWitness { roomID = list.infos.Last(static room => room.roomStatus == 1).roomID },
-            static answer => CustomRoomContext.Watch(answer.roleID)));
+    static void WatchRoom() => GameHttpManager.Inst?.Send(new HttpRequestGetCustomRoomLists
+    {
+        roomType = (int)CustomRoomType.SINGLE_BATTLE,
+        search = "", end = 49
+    },
+    static list => GameHttpManager.Inst.Send(new HttpRequestCustomRoomWitness { roomID = list.infos.Last(static room => room.roomStatus == 1).roomID },
+        static answer => CustomRoomContext.Watch(answer.roleID)));
 }

@@ -15,7 +15,8 @@ public class GhostAnimator : Component
 
     /// <summary>The figure of a row of the table of ghost skins; null where there is no such row or figure.</summary>
     public static GhostAnimator? Make(int skinID, SceneObject parent) =>
-        LocalResources.GhostSkinTable.Find(skinID) is { } skin ? PrefabSource.Inst.FindPrefab("GhostSkin/" + skin.ResourceName)?.Copy(parent).Get<GhostAnimator>() : null;
+        LocalResources.GhostSkinTable.Find(skinID) is { } skin
+            ? PrefabSource.Inst.FindPrefab("GhostSkin/" + skin.ResourceName)?.Copy(parent).Get<GhostAnimator>() : null;
 
     public void SetTeamSprite(bool isTeam)
     {

@@ -2,7 +2,8 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Within a snake of a mode with ghosts: while its name says that it is one, a figure floats in its place, first shielded, then with its time running out.</summary>
+/// <summary>Within a snake of a mode with ghosts: while its name says that it is one, a figure
+/// floats in its place, first shielded, then with its time running out.</summary>
 public class SlitherGhost : GameNetBehaviour
 {
     public enum SurvivalState { NORMAL, GHOST, DEAD }

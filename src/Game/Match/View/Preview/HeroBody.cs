@@ -16,7 +16,8 @@ public class HeroBody : SlitherBody
     protected override bool UpdateMeshes()
     {
         if (m_Wings != null && m_Head != null)
-            (m_Wings.LocalPosition, m_Wings.Rotation, m_Wings.Scale) = (m_Head.LocalPosition + new Vector3(0, Width * c_WingsLift, 0), 0, new(Width * c_WingsScale));
+            (m_Wings.LocalPosition, m_Wings.Rotation, m_Wings.Scale) = (m_Head.LocalPosition + new Vector3(0, Width * c_WingsLift, 0), 0,
+                new(Width * c_WingsScale));
         m_TailPipe?.Scale = new Vector3(Width * c_PipeScale);
         if (SlitherCloth != null && m_Head != null) (m_Head.Rotation, m_Head.Scale) = (0, new(Width * c_FigureScale));
         return true;

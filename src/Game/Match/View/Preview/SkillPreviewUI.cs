@@ -53,7 +53,8 @@ public class SkillPreviewUI : UIEventListener, IExample
     public void SetState(WardrobePreviewState state)
     {
         int worn = PlayerInfo?.currentSkin?.skinID ?? 0;
-        m_ObtainBtn?.SetActive(state == WardrobePreviewState.Lobby && FindServerSkinInfoFromPlayerInfo(worn)?.skillID != LocalResources.SkinTable.Get(worn).SkillID);
+        m_ObtainBtn?.SetActive(state == WardrobePreviewState.Lobby
+            && FindServerSkinInfoFromPlayerInfo(worn)?.skillID != LocalResources.SkinTable.Get(worn).SkillID);
     }
 
     public void OnObtainBtn()

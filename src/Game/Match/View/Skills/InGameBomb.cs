@@ -18,7 +18,8 @@ public class InGameBomb : InGameSkill
     float m_BombStartTime, m_BombTime, m_Across;
     bool m_BombStarted;
 
-    public override void SetInfo(FlyBeanConfigInfo config, FlyBeanInfoExtra info) => SetBombInfo(IsHarmless(info.fromID), RangeOf(config, info), info.duration / 100f);
+    public override void SetInfo(FlyBeanConfigInfo config, FlyBeanInfoExtra info) =>
+        SetBombInfo(IsHarmless(info.fromID), RangeOf(config, info), info.duration / 100f);
 
     public void SetBombInfo(bool isPlayer, float range, float time)
     {

@@ -9,7 +9,8 @@ public class InGameSkill : Component
 
     /// <summary>As far as the thrower's card reaches at its level.</summary>
     protected static float RangeOf(FlyBeanConfigInfo config, FlyBeanInfoExtra info) =>
-        LocalResources.BRSkillConfigTable.Find(config.Id)?.Param3 is { } ranges && (uint)info.level < ranges.Length ? ranges[info.level] : config.MessSkillParam1;
+        LocalResources.BRSkillConfigTable.Find(config.Id)?.Param3 is { } ranges && (uint)info.level < ranges.Length ? ranges[info.level]
+            : config.MessSkillParam1;
 
     /// <summary>It is the player's own, or a mate's.</summary>
     protected static bool IsHarmless(uint fromID) => GameRuntimeMP.TeamBattleRoyaleMode || GameRuntimeMP.BiohazardMode || GameRuntimeMP.GemBattlMode

@@ -18,7 +18,8 @@ public class InGameVenom : InGameSkill
     bool m_Started, m_Bubbling;
     uint m_FlyBeanId;
 
-    public override void SetInfo(FlyBeanConfigInfo config, FlyBeanInfoExtra info) => SetVenomInfo(IsHarmless(info.fromID), RangeOf(config, info), info.duration / 100f);
+    public override void SetInfo(FlyBeanConfigInfo config, FlyBeanInfoExtra info) =>
+        SetVenomInfo(IsHarmless(info.fromID), RangeOf(config, info), info.duration / 100f);
 
     public void SetVenomInfo(bool isPlayer, float range, float time)
     {

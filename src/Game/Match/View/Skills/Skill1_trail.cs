@@ -43,7 +43,8 @@ public class Skill1_trail : Component
             return;
         }
         Vector3 way = head.Position - Owner.Position;
-        float step = float.Lerp(m_Speed.X, m_Speed.Y, Chance.Source.NextSingle()) * Clock.Delta * m_DevouredSpeed.Evaluate(Math.Min(Clock.Time - devouredTime, 1));
+        float step = float.Lerp(m_Speed.X, m_Speed.Y,
+            Chance.Source.NextSingle()) * Clock.Delta * m_DevouredSpeed.Evaluate(Math.Min(Clock.Time - devouredTime, 1));
         // The head moves on, so a light that has caught up with it is there.
         if (way.Length() > step + c_Arrived)
         {

@@ -37,7 +37,8 @@ public class BroadcastPanel : Component
     /// <summary>A gift and a red packet, as the servers would tell of them.</summary>
     public static void AnnounceExamples() => GiftBroadcastContext.Inst?.OnGiftBroadcastRefresh(new HttpResponseBeInvitedStatus
     {
-        myGifts = [new() { giverInfo = new() { name = "豆沙包" }, receiverName = "糯米团子", giftNum = 3, time = UtcTimeStamp.Now, giftID = LocalResources.GiftTable.MaxBy(static row => row.Quality)!.Id }],
+        myGifts = [new() { giverInfo = new() { name = "豆沙包" }, receiverName = "糯米团子", giftNum = 3, time = UtcTimeStamp.Now,
+            giftID = LocalResources.GiftTable.MaxBy(static row => row.Quality)!.Id }],
         myRedPacks = [new() { message = "红包雨来啦，快来抢钻石！", redPacket = new() { id = "example", flag = RedPacketParameterType.Official } }],
     });
 }

@@ -31,7 +31,8 @@ public class GiftBroadcastItem : BroadcastItem
         {
             ForceFinishShowing();
             if (PlayerSpaceButton.CanOpenSpace)
-                UILobby.Show<MySpaceUI>(ResourcePrefabsManager.GetUIPage(OpenModuleType.MySpace)?.Owner)?.UseOtherPlayerInfo(id, id == 0 ? null : receiver, SpaceTab.Home);
+                UILobby.Show<MySpaceUI>(ResourcePrefabsManager.GetUIPage(OpenModuleType.MySpace)?.Owner)?.UseOtherPlayerInfo(id, id == 0 ? null
+                    : receiver, SpaceTab.Home);
         }, ForceFinishShowing);
     }
 

@@ -15,7 +15,8 @@ public class EmojiItem : Component
     public void OnClick()
     {
         // Half a token would be no picture.
-        if (m_Target?.Invoke() is { IsInteractable: true } field && (field.CharacterLimit == 0 || field.Value.Length + m_EmojiStr.Length <= field.CharacterLimit))
+        if (m_Target?.Invoke() is { IsInteractable: true } field
+            && (field.CharacterLimit == 0 || field.Value.Length + m_EmojiStr.Length <= field.CharacterLimit))
             field.Value += m_EmojiStr;
     }
 }

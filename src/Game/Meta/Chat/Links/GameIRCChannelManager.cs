@@ -71,7 +71,8 @@ public abstract class GameIRCChannelManager : GameRelayChatChannelNetBehaviour
             return false;
         }
         if (!messageData.isIsAudio && !messageData.IsCustomChat()) ChatFilter.Apply(messageData);
-        CmdRelayChatChannelForward record = string.IsNullOrEmpty(authKey) ? new CmdRelayChatChannelForward() : new CmdRelayChatChannelForward_2 { authKey = authKey };
+        CmdRelayChatChannelForward record = string.IsNullOrEmpty(authKey) ? new CmdRelayChatChannelForward()
+            : new CmdRelayChatChannelForward_2 { authKey = authKey };
         ((record.isVocal, record.length, record.data), record.bubbleId) = (Pack(messageData), messageData.bubbleId);
         Send(record);
         if (ConversationMessageExtensions.IsNormalMessage(messageData.text)) m_UnderWay.Add(messageData);
@@ -101,7 +102,8 @@ public abstract class GameIRCChannelManager : GameRelayChatChannelNetBehaviour
         }
         ConversationMessageData message = new()
         {
-            roleID = msg.roleID, playerInfo = msg.playerInfo, timeStamp = msg.timeStamp, bubbleId = msg.bubbleId, isIsAudio = IsAudio(msg.data), hornType = horn,
+            roleID = msg.roleID, playerInfo = msg.playerInfo, timeStamp = msg.timeStamp, bubbleId = msg.bubbleId, isIsAudio =
+                IsAudio(msg.data), hornType = horn,
         };
         Unpack(message, msg.isVocal, msg.length, msg.data, Receive);
     }

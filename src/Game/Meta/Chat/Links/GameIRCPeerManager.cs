@@ -43,7 +43,11 @@ public sealed partial class GameIRCPeerManager : GameRelayChatPeerNetBehaviour
     {
         if (m_PeerServer is not { } server || PlayerInfo is not { } me) return;
         base.OnConnected();
-        Send(new CmdRelayChatPeerRegister { authKey = server.authKey, timeStamp = server.timeStamp, playerInfo = me.publicInfo, roleID = LocalDataCenter.MyRoleID });
+        Send(new CmdRelayChatPeerRegister
+        {
+            authKey = server.authKey, timeStamp = server.timeStamp, playerInfo = me.publicInfo,
+            roleID = LocalDataCenter.MyRoleID
+        });
         Send(new CmdRelayChatPeerPull());
     }
 

@@ -39,7 +39,8 @@ public class RedPacketContext : Component
     {
         // If this fails, the next page must ask again, and not have the player pay a second time.
         m_UsableRedPackets = null;
-        GameHttpManager.Inst?.Send(new HttpRequestUsableRedPackets(), answer => m_UsableRedPackets = [.. (answer.redPackets ?? []).OfType<RedPacket>()], onFinished);
+        GameHttpManager.Inst?.Send(new HttpRequestUsableRedPackets(), answer =>
+            m_UsableRedPackets = [.. (answer.redPackets ?? []).OfType<RedPacket>()], onFinished);
     }
 
     public RedPacket? GetUsableRedPacket(RedPacketType type, uint receiverID) =>
@@ -48,7 +49,8 @@ public class RedPacketContext : Component
     /// <summary>It stays usable when its link can't send it.</summary>
     public void SendRedPacketToChat(RedPacket packet)
     {
-        ConversationMessageData message = ConversationMessageData.Mine(new CustomChat { chatType = ChatType.REDPACKET, stringParameter = [Json.Write(packet)] }.ToMessageText());
+        ConversationMessageData message =
+            ConversationMessageData.Mine(new CustomChat { chatType = ChatType.REDPACKET, stringParameter = [Json.Write(packet)] }.ToMessageText());
         message.bubbleId = 0;
         bool? sent = packet.type switch
         {

@@ -52,7 +52,8 @@ public class RedPacketRainPanel : Component
 
     protected override void OnDisabled() => CurrRedPacket = null;
 
-    static ConversationMessageData? SenderOf(RedPacketTipsVO tip) => !tip.VO.IsOfficial() && tip.MessageData is { playerInfo: not null } message ? message : null;
+    static ConversationMessageData? SenderOf(RedPacketTipsVO tip) =>
+        !tip.VO.IsOfficial() && tip.MessageData is { playerInfo: not null } message ? message : null;
 
     void UpdateSecond()
     {

@@ -34,7 +34,8 @@ public class RedPacketRecordsUI : RedPacketHeadItem
             context.AllReceivedNumber, packet.number, context.AllReceivedDiamond, diamonds);
         m_RemainDiamond.SetActive(returned && !sent.IsSingle);
         (m_SingleDiamond.Value, m_SingleMessage.Value) = ($"{diamonds}", returned ? Localization.TipsReturnedToAccount : Localization.TipsWaitForGet);
-        m_ScrollView.SetItems(CommonDataCollection.Rows(context.Records, record => CommonDataCollection.Of("Record", record).With("Best", record.isBest && !sent.IsSingle)));
+        m_ScrollView.SetItems(CommonDataCollection.Rows(context.Records, record =>
+            CommonDataCollection.Of("Record", record).With("Best", record.isBest && !sent.IsSingle)));
     }
 }
 

@@ -109,7 +109,8 @@ public class RedPacketSendUI : UIEventListener, IExample
     {
         (m_RedPacketType, m_ReceiverID) = (type, receiverID);
         m_AmountPanel.SetActive(type != RedPacketType.Single);
-        if (receiverID != 0) RedPacketContext.Inst?.TryRefreshUsableRedPackets(Opening.Guard(() => ShowUnsent(RedPacketContext.Inst.GetUsableRedPacket(type, receiverID))));
+        if (receiverID != 0) RedPacketContext.Inst?.TryRefreshUsableRedPackets(Opening.Guard(() =>
+            ShowUnsent(RedPacketContext.Inst.GetUsableRedPacket(type, receiverID))));
         else
         {
             UILobby.Current?.ShowTips(Localization.WaitInit);
@@ -121,7 +122,8 @@ public class RedPacketSendUI : UIEventListener, IExample
     void ShowUnsent(RedPacket? packet)
     {
         m_HasUsableRedPacketTips.SetActive(packet != null);
-        foreach (Selectable control in (Selectable[])[m_MessageField, m_PasswordField, m_DiamondDropdown, m_AmountField, m_OnlyFans]) control.Interactable = packet == null;
+        foreach (Selectable control in (Selectable[])[m_MessageField, m_PasswordField, m_DiamondDropdown, m_AmountField, m_OnlyFans])
+            control.Interactable = packet == null;
         if (packet == null) return;
         m_DiamondDropdown.Value = m_Goods.FindIndex(goods => goods.Id == packet.goodsID);
         (m_AmountField.Value, m_MessageField.Value, m_PasswordField.Value) = ($"{packet.number}", packet.message, "");

@@ -91,7 +91,8 @@ public partial class RedPacketUI : UIEventListener
     {
         m_StateUI.State = (int)view;
         m_StateUI.ActiveObject?.Get<RedPacketHeadItem>()?.SetInfo(m_Sent);
-        m_RecordsButton.Owner.SetActive(view is not (RedPacketUIState.OthersExpired or RedPacketUIState.Records) && !(view == RedPacketUIState.Unreceived && m_Sent.IsSingle));
+        m_RecordsButton.Owner.SetActive(view is not (RedPacketUIState.OthersExpired or RedPacketUIState.Records)
+            && !(view == RedPacketUIState.Unreceived && m_Sent.IsSingle));
         m_RecordsButton.State = m_Sent.IsSingle || view == RedPacketUIState.SenderExpired ? 1 : 0;
     }
 }

@@ -91,7 +91,11 @@ public class RelayChatMessageItem : Component
         bool isClip = LocalPlayerDatabase.IsAudio(data.text);
         m_UIStates?.State = isClip ? 1 : 0;
         if (isClip && data.text.Split('#') is [_, string seconds, string address])
-            m_RecoderDisplay?.SetInfo(new AudioUploadInfo { timeSec = uint.TryParse(seconds, CultureInfo.InvariantCulture, out uint time) ? time : 0, uploadUrl = address });
+            m_RecoderDisplay?.SetInfo(new AudioUploadInfo
+            {
+                timeSec = uint.TryParse(seconds, CultureInfo.InvariantCulture, out uint time) ? time
+                    : 0, uploadUrl = address
+            });
         ShowText(TextOf(data, chat));
     }
 

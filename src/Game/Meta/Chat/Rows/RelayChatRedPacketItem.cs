@@ -49,7 +49,8 @@ public class RelayChatRedPacketItem : Component
         else packets.RefreshRedPacketState(packet.id, open);
     }
 
-    protected override void OnEnabled() => this.WhileShown().Listen<string, RedPacketState>(ref RedPacketContext.OnRedPacketStateChanged, OnRedPacketStateChanged);
+    protected override void OnEnabled() =>
+        this.WhileShown().Listen<string, RedPacketState>(ref RedPacketContext.OnRedPacketStateChanged, OnRedPacketStateChanged);
 
     void UpdateState()
     {

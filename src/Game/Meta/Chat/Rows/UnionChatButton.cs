@@ -75,7 +75,8 @@ public class UnionChatButton : Component
             return;
         }
         TeamplayRoomContext room = m_TeamplayRoomContext.Instantiate();
-        room.Initiate(invitation.teamID, invitation.roleID, invitation.teamServerIP, invitation.teamServerPort, invitation.roomAuthKey, invitation.time, me.curUnionID, () =>
+        room.Initiate(invitation.teamID, invitation.roleID, invitation.teamServerIP, invitation.teamServerPort, invitation.roomAuthKey,
+            invitation.time, me.curUnionID, () =>
         {
             FriendInvitePanel.Inst?.CancelTeamInvitations();
             RelayChatUI.instance?.OnRetractButtonClicked();

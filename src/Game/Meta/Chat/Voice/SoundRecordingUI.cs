@@ -39,7 +39,8 @@ public class SoundRecordingUI : UIEventListener, IExample
     public void Audition()
     {
         if (m_Playing) m_Recoder.StopPlaying();
-        else if (m_Data != null && m_Recoder.PlayRecord(m_Data, isCompressed: true, ShowRecorded, ShowRecorded, m_TimeSec)) Show(State.Recorded, 0, playing: true);
+        else if (m_Data != null && m_Recoder.PlayRecord(m_Data, isCompressed: true, ShowRecorded, ShowRecorded, m_TimeSec))
+            Show(State.Recorded, 0, playing: true);
     }
 
     public void Upload()

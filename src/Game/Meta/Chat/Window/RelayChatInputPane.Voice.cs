@@ -31,7 +31,8 @@ public partial class RelayChatInputPane
 
     public void OnSwitchModeButtonClicked()
     {
-        if (m_ChannelMode == ChannelMode.Public && LocalPlayerDatabase.PlayerInfo?.bestGrade < c_PublicVoiceGrade) UILobby.Current?.ShowTips(Localization.VoiceNotOpen);
+        if (m_ChannelMode == ChannelMode.Public && LocalPlayerDatabase.PlayerInfo?.bestGrade < c_PublicVoiceGrade)
+            UILobby.Current?.ShowTips(Localization.VoiceNotOpen);
         else if (mode == ConversationInputMode.Vocal) SetMode(ConversationInputMode.Verbal);
         else AndroidSDKAdapter.Instance?.CheckAndGrantPermission(startPermissions, startPermissionsDesc, code =>
         {

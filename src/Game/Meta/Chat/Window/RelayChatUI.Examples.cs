@@ -48,7 +48,8 @@ public partial class RelayChatUI : IExample
     {
         ConversationData history = GameIRCPublicChannelManager.instance!.channelConversation;
         ConversationMessageData other = history.LastMessage!, spoken = ConversationMessageData.Mine(Localization.VoiceTranscript);
-        ConversationMessageData clip = new() { roleID = other.roleID, playerInfo = other.playerInfo, timeStamp = UtcTimeStamp.Now, text = "Recoder#7#http://example" };
+        ConversationMessageData clip =
+            new() { roleID = other.roleID, playerInfo = other.playerInfo, timeStamp = UtcTimeStamp.Now, text = "Recoder#7#http://example" };
         spoken.recording.length = 3000;
         history.DeleteAll();
         history.messagesData.AddRange([clip, spoken]);

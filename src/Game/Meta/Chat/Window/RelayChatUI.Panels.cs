@@ -73,7 +73,8 @@ public partial class RelayChatUI
         DressLevelItemUI.OnNoticeDressLevelShowChanged.Raise(show);
     }
 
-    void InitEmojiPanel() => m_EmojiContent.Fill(m_EmojiItem, EmojiText.Tokens, (item, token) => item.SetData(token, () => CurrentView.m_InputPane.m_InputField));
+    void InitEmojiPanel() => m_EmojiContent.Fill(m_EmojiItem, EmojiText.Tokens, (item, token) =>
+        item.SetData(token, () => CurrentView.m_InputPane.m_InputField));
 
     void UpdateChangeChancelPanel()
     {

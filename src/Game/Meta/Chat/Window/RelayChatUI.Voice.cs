@@ -14,7 +14,8 @@ public partial class RelayChatUI
     {
         if (GameVoiceService.Require() is not { } voice) return false;
         if (!voice.hasMicrophone) return Refuse("Microphone not available", Localization.MicrophoneNotAvailble);
-        if (PermissionListener.Instance is not { AudioPermissionGranted: true }) return Refuse("Audio not user authorized", Localization.TipsAudioPermissionNeed);
+        if (PermissionListener.Instance is not { AudioPermissionGranted: true })
+            return Refuse("Audio not user authorized", Localization.TipsAudioPermissionNeed);
         m_Recording = VoiceRecordingData.Empty with { path = NewVoiceFile() };
         BGMCtrl.Inst?.Mute();
         voice.StartRecording(m_Recording.path);

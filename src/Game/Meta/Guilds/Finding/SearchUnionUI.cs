@@ -53,7 +53,8 @@ public class SearchUnionUI : Component
         Refresh();
     }
 
-    void Draw() => m_NoUnionTips.SetActive(m_Content.Fill(m_UnionItemTemp, UnionItemList?.unionItemList, static (row, guild) => row.SetInfo(guild, true)).Count == 0);
+    void Draw() => m_NoUnionTips.SetActive(m_Content.Fill(m_UnionItemTemp, UnionItemList?.unionItemList, static (row, guild) =>
+        row.SetInfo(guild, true)).Count == 0);
 }
 
 /// <summary>The guilds that a search has found, or the one that somebody belongs to.</summary>

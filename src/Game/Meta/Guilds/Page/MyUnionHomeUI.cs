@@ -19,7 +19,8 @@ public class MyUnionHomeUI : UnionTab
     UnionUI Page => Owner.GetAbove<UnionUI>()!;
 
     public void OnClickChangeIcon() =>
-        UILobby.Show<ChangeUnionIconUI>(m_ChangeUnionIconUI.Owner)?.Choose(int.TryParse(UnionUI.CurUnionInfo?.unionPublicinfo.icon, out int icon) ? icon : 0, OnChangeUnionIcon);
+        UILobby.Show<ChangeUnionIconUI>(m_ChangeUnionIconUI.Owner)?.Choose(int.TryParse(UnionUI.CurUnionInfo?.unionPublicinfo.icon, out int icon) ? icon
+            : 0, OnChangeUnionIcon);
 
     public void OnChangeUnionIcon(int index) => RequestChangeUnionIcon($"{index}", static () => RefreshPlayerUnionInfo(0, static () => RefreshPlayerInfo()));
 
@@ -59,7 +60,8 @@ public class MyUnionHomeUI : UnionTab
         GuildSigns.ShowFaces(m_MembersContainer, m_ShowItemTemp, guild);
 
         m_ChangeUnionIconBtn.SetActive(UnionUI.MyJob == UnionJob.Leader);
-        foreach (SceneObject button in (SceneObject[])[m_ChangeUnionNoticeBtn, m_UnionSettingBtn, m_UnionReviewBtn]) button.SetActive(UnionUI.MyJob <= UnionJob.SecondLeader);
+        foreach (SceneObject button in (SceneObject[])[m_ChangeUnionNoticeBtn, m_UnionSettingBtn, m_UnionReviewBtn])
+            button.SetActive(UnionUI.MyJob <= UnionJob.SecondLeader);
         m_RecruitBtn.SetActive(UnionUI.IsMyUnion);
         m_ReviewRedPoint.SetActive(ModuleStatusTip.Inst?.GetRedPoint(ModuleType.UNION_NEW_APPLY, 0) == true);
         m_JoinUnionBtn.Owner.SetActive(!UnionUI.IsMyUnion && !LocalDataCenter.InUnion);

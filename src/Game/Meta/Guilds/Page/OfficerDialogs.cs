@@ -22,7 +22,8 @@ public class UnionReviewUI : UIEventListener, IExample
         }));
     }
 
-    public void Decide(UnionReviewItem item, uint playerID, int status) => Opening.Once(new HttpRequestUnionReviewStatus { playerID = playerID, status = status }, _ =>
+    public void Decide(UnionReviewItem item, uint playerID, int status) =>
+        Opening.Once(new HttpRequestUnionReviewStatus { playerID = playerID, status = status }, _ =>
     {
         DeleteReviewItem(item);
         RefreshPlayerUnionInfo(0);

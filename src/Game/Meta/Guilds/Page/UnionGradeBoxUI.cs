@@ -14,7 +14,8 @@ public class UnionGradeBoxUI : UnionTab
     static UnionTableInfo? GradeOf(HttpResponsePlayerUnionInfo info) => LocalResources.UnionTable.Find(info.unionPublicinfo.grade);
 
     /// <summary>The grade of the chest that comes next, or of the last when all are open.</summary>
-    static UnionTableInfo NextBox(HttpResponsePlayerUnionInfo info, UnionTableInfo grade) => LocalResources.UnionTable.Get(Math.Clamp(info.openBoxGrade, 1, grade.MaxGrade));
+    static UnionTableInfo NextBox(HttpResponsePlayerUnionInfo info, UnionTableInfo grade) =>
+        LocalResources.UnionTable.Get(Math.Clamp(info.openBoxGrade, 1, grade.MaxGrade));
 
     static int NeededFor(UnionTableInfo box) => LocalResources.UnionTable.Get(LocalResources.BoxTable.Get(box.BoxID).NeedKeys).OpenBoxPerLiveness;
 
@@ -33,8 +34,10 @@ public class UnionGradeBoxUI : UnionTab
     {
         if (GradeOf(info) is not { } grade) return;
         (m_UnionGradeIcon.Sprite, m_UnionGradeText.Value) = (GuildSigns.GradeIcon(grade.Id), grade.UnionGradeName);
-        (m_ProcessText.Value, m_ProcessImage.FillAmount) = ($"{info.unionLiveness}/{grade.Liveness}", Math.Min((float)info.unionLiveness / Math.Max(grade.Liveness, 1), 1));
-        m_WeekText.Value = StringUtility.Format(info.perWeekUnionLiveness < grade.WeekLivenessLimit ? Localization.UnionWeekLiveness : Localization.UnionWeekLivenessFull,
+        (m_ProcessText.Value, m_ProcessImage.FillAmount) = ($"{info.unionLiveness}/{grade.Liveness}",
+            Math.Min((float)info.unionLiveness / Math.Max(grade.Liveness, 1), 1));
+        m_WeekText.Value = StringUtility.Format(info.perWeekUnionLiveness < grade.WeekLivenessLimit ? Localization.UnionWeekLiveness
+            : Localization.UnionWeekLivenessFull,
             info.perWeekUnionLiveness, grade.WeekLivenessLimit);
         m_Grades.Fill(m_GradeStep, LocalResources.UnionTable, (step, row) =>
             (step.Sprite, step.Color) = (GuildSigns.GradeIcon(row.Id), row.Id <= grade.Id ? Color.White : new Color(.45f, .42f, .6f, .7f)));

@@ -26,8 +26,10 @@ public class UnionMembersPage : UnionTab
 
     public void OnClickQuit()
     {
-        if (UnionUI.CurUnionInfo is { curUnionJob: UnionJob.Leader, unionPublicinfo.members: > 1 }) UILobby.Current?.ShowTips(Localization.TipsQuitUnionChangeElder);
-        else Ask(IsOwnedTitle(m_UnionMatchTitleID, PlayerInfo) ? Localization.TipsQuitUnion2 : Localization.TipsQuitUnion, m_QuitUnionTitle, static () => RequestQuitUnion(static () =>
+        if (UnionUI.CurUnionInfo is { curUnionJob: UnionJob.Leader, unionPublicinfo.members: > 1 })
+            UILobby.Current?.ShowTips(Localization.TipsQuitUnionChangeElder);
+        else Ask(IsOwnedTitle(m_UnionMatchTitleID, PlayerInfo) ? Localization.TipsQuitUnion2 : Localization.TipsQuitUnion, m_QuitUnionTitle, static () =>
+            RequestQuitUnion(static () =>
         {
             UILobby.Current?.ShowTips(Localization.TipsUnionQuitSuccess);
             LocalDataCenter.ClearUnion();
@@ -35,7 +37,8 @@ public class UnionMembersPage : UnionTab
         }));
     }
 
-    public void OnClickImpeach() => Ask(Localization.TipsUnionImpeach, Localization.MsgBoxTitle, () => this.WhileShown().Once(new HttpRequestUnionImpeach(), _ => Reset()));
+    public void OnClickImpeach() =>
+        Ask(Localization.TipsUnionImpeach, Localization.MsgBoxTitle, () => this.WhileShown().Once(new HttpRequestUnionImpeach(), _ => Reset()));
 
     protected override void OnEnabled()
     {
@@ -53,11 +56,13 @@ public class UnionMembersPage : UnionTab
     static void Ask(string question, string title, VoidCallback onYes) =>
         UILobby.Current?.ShowMessageBoxYesNo(question, Localization.MsgBoxOK, Localization.MsgBoxCancel, title, onYes, null, true);
 
-    void Load() => m_List.Load(static (start, end) => new HttpRequestUnionMembersList { requestUnionID = OtherPlayerUnionID, startID = start, endID = end }, answer =>
+    void Load() => m_List.Load(static (start, end) =>
+        new HttpRequestUnionMembersList { requestUnionID = OtherPlayerUnionID, startID = start, endID = end }, answer =>
     {
         m_Online = answer.onlineMembers;
         // The list may know of a new job before the guild's record does.
-        if (UnionUI.CurUnionInfo is { } info && Array.Find(answer.unionMembersList ?? [], static member => LocalDataCenter.IsMyRoleID(member.player.roleID)) is { } own)
+        if (UnionUI.CurUnionInfo is { } info && Array.Find(answer.unionMembersList ?? [], static member =>
+            LocalDataCenter.IsMyRoleID(member.player.roleID)) is { } own)
             info.curUnionJob = own.curUnionJob;
         Draw();
         return CommonDataCollection.Rows("member", answer.unionMembersList);
@@ -132,7 +137,8 @@ public class UnionMembersManageUI : UIEventListener, IExample
             _ => Localization.UnionKickOutConfirmTips,
         };
         UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(question, StringUtility.AsText(m_MemberInfo.player.name)), Localization.MsgBoxConfirm,
-            Localization.MsgBoxCancel, Localization.MsgBoxTitle, () => Opening.Once(new HttpRequestUnionMemberManage { player = m_MemberInfo.player.roleID, operate = operate }, _ =>
+            Localization.MsgBoxCancel, Localization.MsgBoxTitle, () =>
+                Opening.Once(new HttpRequestUnionMemberManage { player = m_MemberInfo.player.roleID, operate = operate }, _ =>
             {
                 Owner.Get<UIPopup>()!.GoBack();
                 m_OnChanged?.Invoke();

@@ -40,7 +40,8 @@ public class UnionNewItem
         m_SpaceBtn.m_OpenMySpaceTabIndex = type == ChatType.NEW_PICTURE ? SpaceTab.Album : SpaceTab.Home;
         m_SpaceBtn.Owner.SetActive(isOther && type is (ChatType.NEW_PICTURE or ChatType.NEW_FEELING));
         m_AudioBtn.Owner.SetActive(type == ChatType.NEW_VOICE);
-        if (type == ChatType.NEW_VOICE) m_AudioBtn.SetData(member.roleID, new AudioUploadInfo { timeSec = (uint)Math.Max(news.param1, 0), uploadUrl = news.voiceUrl });
+        if (type == ChatType.NEW_VOICE)
+            m_AudioBtn.SetData(member.roleID, new AudioUploadInfo { timeSec = (uint)Math.Max(news.param1, 0), uploadUrl = news.voiceUrl });
     }
 
     /// <summary>Its words and its picture.</summary>
@@ -58,7 +59,8 @@ public class UnionNewItem
                 (StringUtility.Format(Localization.UnionNewsPerGotNewSkin, name, way, skin.Name), skin.ShopIcon),
             ChatType.NEW_FEELING => (Localization.UnionNewsMood, "heart"),
             ChatType.NEW_VOICE => (Localization.UnionNewsVoice, "notice"),
-            ChatType.UNION_MATCH when LocalResources.GetUnionMatchInfo((UnionMatchType)news.param1) is { } stage => (Promotion(stage, failed: news.param2 != 0), "trophy"),
+            ChatType.UNION_MATCH when LocalResources.GetUnionMatchInfo((UnionMatchType)news.param1) is { } stage =>
+                (Promotion(stage, failed: news.param2 != 0), "trophy"),
             ChatType.UNION_IMPEACH when news.param1 is 7 or 10 or 13 => (Impeachment(news.param1), "notice"),
             ChatType.UNION_DISBAND => (StringUtility.Format(Localization.TipsUnionNewsDisband,
                 news.param1 == 0 ? Localization.ThisSeason : Localization.NextSeason, GuildSigns.GradeName(news.param2)), "guild"),

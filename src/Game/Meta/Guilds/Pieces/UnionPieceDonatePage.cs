@@ -30,7 +30,8 @@ public class UnionPieceDonatePage : UnionTab
     void UpdateContent()
     {
         UnionDonatePieceInfo[] wishes = UnionDonatePieceList?.unionDonatePieceList ?? [];
-        if (m_LastList is not [var shown, ..] || wishes is [var first, ..] && first.pieceDonateId != shown.pieceDonateId && LocalDataCenter.IsMyRoleID(first.player.roleID))
+        if (m_LastList is not [var shown, ..] || wishes is [var first, ..] && first.pieceDonateId != shown.pieceDonateId
+            && LocalDataCenter.IsMyRoleID(first.player.roleID))
         {
             m_LastList = [.. wishes];
             m_ScrollView.NormalizedPosition = new Vector2(0, 1);

@@ -12,7 +12,8 @@ public class UnionWishPieceUI : UIEventListener
 
     public override void OnEnterUI(int param)
     {
-        IEnumerable<int> known = [.. PlayerInfo?.skinsOwnedPiece?.Select(static pieces => pieces.skinID) ?? [], .. PlayerInfo?.skinsOwned?.Select(static skin => skin.skinID) ?? []];
+        IEnumerable<int> known = [.. PlayerInfo?.skinsOwnedPiece?.Select(static pieces => pieces.skinID)
+            ?? [], .. PlayerInfo?.skinsOwned?.Select(static skin => skin.skinID) ?? []];
         List<int> skins = [.. known.Distinct().Where(CanBeWished).OrderByDescending(static skin => HasForeverOfSkin(skin))];
         m_SkinOwnedContent.Fill(m_UnionWishPieceItemTemp, skins, static (item, skin) => item.SetInfo(LocalResources.SkinTable.Get(skin)));
         m_Nothing.SetActive(skins.Count == 0);
@@ -26,7 +27,8 @@ public class UnionWishPieceUI : UIEventListener
             Owner.Get<UIPopup>()!.GoBack();
         }));
 
-    static bool CanBeWished(int skin) => FindDropItemFromTypeId(skin, DropItemType.SkinPiece) != null && FindSkinStoreItemInfo(skin, StoreData.BuyForeverSec) != null
+    static bool CanBeWished(int skin) => FindDropItemFromTypeId(skin, DropItemType.SkinPiece) != null
+        && FindSkinStoreItemInfo(skin, StoreData.BuyForeverSec) != null
         && LocalResources.ResidenceTable.Find(LocalResources.SkinTable.Get(skin).ResidenceID) is { IsCanShow: 1, DownFrameTimeLeft: not 0 }
         && (!HasForeverOfSkin(skin) || EvolutionData.IsOpenEvolution(skin));
 }
@@ -46,7 +48,8 @@ public class UnionWishPieceItem : Component
         skinInfo = skin;
         bool owned = HasForeverOfSkin(skin.Id);
         int level = Array.Find(PlayerInfo!.skinsOwned, each => each.skinID == skin.Id)?.level ?? 0, have = PiecesOf(skin.Id);
-        int target = (owned ? EvolutionData.GetEvolutionInfo(skin.Id, level)?.CostPieces : FindSkinStoreItemInfo(skin.Id, StoreData.BuyForeverSec)?.needPiece) ?? 0;
+        int target = (owned ? EvolutionData.GetEvolutionInfo(skin.Id, level)?.CostPieces : FindSkinStoreItemInfo(skin.Id, StoreData.BuyForeverSec)?.needPiece)
+            ?? 0;
         (m_PieceIcon.Sprite, m_SkinFrame.Sprite) = (SpriteSource.Inst.FindSprite(Piece.Icon), SpriteSource.Inst.FindSprite(Piece.Frame));
         (m_SkinName.Value, m_SkinLevelText.Value, m_PieceProgressText.Value) = (skin.Name, $"Lv.{level}", $"{have}/{target}");
         m_PieceProgressImage.FillAmount = Math.Min((float)have / Math.Max(target, 1), 1);

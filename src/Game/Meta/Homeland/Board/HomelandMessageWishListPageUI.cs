@@ -25,7 +25,8 @@ public class HomelandMessageWishListPageUI : IHomeLandMessageTabPage
 
     public override void GotoShop(int dropID)
     {
-        if (!m_Board.TryClose() || LocalResources.FurnitureInfoTable.Find(dropID) is not { } row || HomelandManager.GetWishObject(dropID) is not { } wish) return;
+        if (!m_Board.TryClose() || LocalResources.FurnitureInfoTable.Find(dropID) is not { } row || HomelandManager.GetWishObject(dropID) is not { } wish)
+            return;
         HomeLandShopDetailUI.Show(m_ShopDetailUI, new HomeLandShopItem(row), static () => RefreshAssetsInfo(static () => RefreshMyFurnitureOwnInfo()),
             HomelandManager.GetWishlistObjectFullfillCount(dropID, wish.count));
     }

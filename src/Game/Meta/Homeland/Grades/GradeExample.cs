@@ -18,7 +18,8 @@ static class GradeExample
             pieces.Add(new() { m_ItemID = row.Id });
             lacking -= row.Deluxe;
         }
-        GameHttpManager.Inst?.Send(new HttpRequestBuyHomelandItems { items = [.. HomelandManager.GetPurchase(pieces, HomeLandObjectBuyType.DIAMOND)] }, answer =>
+        GameHttpManager.Inst?.Send(new HttpRequestBuyHomelandItems { items = [.. HomelandManager.GetPurchase(pieces, HomeLandObjectBuyType.DIAMOND)] },
+            answer =>
         {
             LocalPlayerDatabase.PlayerInfo!.publicInfo = answer.publicInfo;
             then();

@@ -19,7 +19,8 @@ public class HomelandFirstRewardUI : UIEventListener
     {
         m_NameText.Value = LocalPlayerDatabase.PlayerInfo?.publicInfo?.name;
         m_GiftList = [.. LocalResources.HomeLandShopInfoTable
-            .Where(static offer => offer.IsFree == 1 && LocalResources.FurnitureInfoTable.Find(offer.Id)?.Type is not (FurnitureType.Floor or FurnitureType.WallPaper))
+            .Where(static offer => offer.IsFree == 1
+                && LocalResources.FurnitureInfoTable.Find(offer.Id)?.Type is not (FurnitureType.Floor or FurnitureType.WallPaper))
             .Take(c_Slots).Select(static offer => new ItemInfo { itemID = offer.Id, itemCount = 1 })];
         m_Items.Fill(m_Tile, m_GiftList);
     }

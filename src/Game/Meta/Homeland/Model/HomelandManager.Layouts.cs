@@ -102,7 +102,8 @@ public static partial class HomelandManager
         if (HomelandController.Inst is not { IsOwnAndComplete: true } room) return;
         HomelandFurnitureItemInfo[] layout = [.. Copies(room.m_FurnitureInfoList)];
         HttpResponseHomelandInfo saved = new(PlayerInfo!.publicInfo, room.m_HomelandAreaSize, layout, []);
-        HttpRequestSaveHomelandInfo request = Settings?.hlUseCompressData == true ? new() { compressData = saved.compressData } : new() { furnitureSetList = layout };
+        HttpRequestSaveHomelandInfo request = Settings?.hlUseCompressData == true ? new() { compressData = saved.compressData }
+            : new() { furnitureSetList = layout };
         GameHttpManager.Inst?.Send(request, _ =>
         {
             HomelandUI.Inst?.SavePlayerHomelandInfo(saved);

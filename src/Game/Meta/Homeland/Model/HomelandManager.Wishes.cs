@@ -100,7 +100,8 @@ public static partial class HomelandManager
 
     static void Reduce(Func<int, int> bought, VoidCallback? callback)
     {
-        WishListFurniture[] kept = [.. Wishes.Select(wish => new WishListFurniture(wish.itemId, wish.count - bought(wish.itemId))).Where(static wish => wish.count > 0)];
+        WishListFurniture[] kept = [.. Wishes.Select(wish => new WishListFurniture(wish.itemId, wish.count - bought(wish.itemId)))
+            .Where(static wish => wish.count > 0)];
         SaveWishList(kept, CheckRecommendId(WishedPlan, kept), callback);
     }
 

@@ -108,7 +108,8 @@ public static partial class HomelandManager
     public static int MaxCount(FurnitureTableInfo? fur) => OfferOf(fur)?.MaxCount ?? 0;
     public static int GetFurnitureCanBuyCount(int id) => MaxCount(FurnitureInfoTable.Find(id)) - FurnitureOwnCount(id);
     public static bool IsMaxSetting(FurnitureTableInfo tableInfo) => (HomelandController.Inst?.FurnitureSettingCount(tableInfo.Id) ?? 0) >= MaxCount(tableInfo);
-    public static int[] GetOwnFurnitures() => [.. FurnitureInfoTable.SelectMany(static row => Enumerable.Repeat(row.Id, Math.Max(FurnitureOwnCount(row.Id), 0)))];
+    public static int[] GetOwnFurnitures() =>
+        [.. FurnitureInfoTable.SelectMany(static row => Enumerable.Repeat(row.Id, Math.Max(FurnitureOwnCount(row.Id), 0)))];
     public static int GetOwnedFurnitureTypeCount() => MyFurnitureOwn?.furnituresOwned?.Length ?? 0;
 
     public static bool IsPlantOwn(int id) => GetPlantedItem(id) != null;

@@ -30,7 +30,8 @@ public class HomelandButton : Component
         m_IsPlay = false;
         if (!IsUnlocked)
         {
-            UILobby.Current?.ShowTips(StringUtility.Format(Localization.HomelandUnlockMessage, LocalDataCenter.GetGradeString(Settings?.homelandUnlockGrade ?? 0)));
+            UILobby.Current?.ShowTips(StringUtility.Format(Localization.HomelandUnlockMessage,
+                LocalDataCenter.GetGradeString(Settings?.homelandUnlockGrade ?? 0)));
             return;
         }
         m_Visitor.SetActive(false);

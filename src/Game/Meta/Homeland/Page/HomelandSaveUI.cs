@@ -24,7 +24,8 @@ public class HomelandSaveUI : UIEventListener, IExample
     /// <param name="items">The pieces that aren't owned.</param>
     /// <param name="confirmCallBack">Follows the purchase, when the player has seen what came.</param>
     /// <param name="cancelCallBack">Never called: leaving does nothing.</param>
-    public static HomelandSaveUI? Show(UIPopup? template, List<HomelandFurnitureItemInfo>? items, VoidCallback? confirmCallBack, VoidCallback? cancelCallBack = null)
+    public static HomelandSaveUI? Show(UIPopup? template, List<HomelandFurnitureItemInfo>? items, VoidCallback? confirmCallBack,
+        VoidCallback? cancelCallBack = null)
     {
         if (items is not { Count: > 0 }) return null;
         List<HomelandFurnitureItemInfo> wanted = [.. items];
@@ -60,7 +61,8 @@ public class HomelandSaveUI : UIEventListener, IExample
     public void OnSaveClicked(int buyType)
     {
         FurnitureBuyListInfo cost = buyType == (int)HomeLandObjectBuyType.DIAMOND ? m_DiamondBuyInfo : m_MaterialBuyInfo;
-        if (PlayerInfo is not { } player || !ConfirmCtrl.IsDiamondEnough(player.diamonds, cost.diamond) || !ConfirmCtrl.IsGoldEnough(player.gold, cost.coin)) return;
+        if (PlayerInfo is not { } player || !ConfirmCtrl.IsDiamondEnough(player.diamonds, cost.diamond) || !ConfirmCtrl.IsGoldEnough(player.gold, cost.coin))
+            return;
         if (cost.HasMaterials) Buy((HomeLandObjectBuyType)buyType, cost.diamond);
         else UILobby.Current?.ShowTips(Localization.InsufficientMaterial);
     }
@@ -99,7 +101,8 @@ public class HomelandSaveUI : UIEventListener, IExample
         int[] bought = [.. m_Items.Select(HomelandManager.ShopKey)];
         VoidCallback? save = m_SaveCallBack;
         RefreshInfo(() => HomelandManager.ClearNewFurniture(bought, null));
-        CommonRewardPopupUI? reward = m_Items.Count < 2 ? CommonRewardPopupUI.Show(null, null) : MultiCommonRewardPopupUI.Show(m_MultiCommonRewardPopupUI, null);
+        CommonRewardPopupUI? reward = m_Items.Count < 2 ? CommonRewardPopupUI.Show(null, null)
+            : MultiCommonRewardPopupUI.Show(m_MultiCommonRewardPopupUI, null);
         foreach (ItemInfo item in HomelandManager.FurnitureItemInfoArray2ItemInfoArray(m_Items)) reward?.AddDropItem(item);
         reward?.Owner.Get<UILobbyElement>()?.OnCloseOnce += () => UILobby.Current?.After(0, () =>
         {

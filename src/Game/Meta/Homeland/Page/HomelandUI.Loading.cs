@@ -54,7 +54,8 @@ public partial class HomelandUI
     /// <summary>A home didn't come. The page remains that of the one in the room, so that its buttons fit.</summary>
     void StayHere(uint lost)
     {
-        if (m_RoleID == lost && m_CurrentHomelandInfo != null) (m_RoleID, m_CurrentOpenRoleID, m_Initialize) = (HomelandController.m_RoleID, HomelandController.m_RoleID, true);
+        if (m_RoleID == lost && m_CurrentHomelandInfo != null)
+            (m_RoleID, m_CurrentOpenRoleID, m_Initialize) = (HomelandController.m_RoleID, HomelandController.m_RoleID, true);
     }
 
     void LoadHomelandInfo(uint targetID) => RefreshMyFurnitureOwnInfo(
@@ -64,7 +65,8 @@ public partial class HomelandUI
     {
         HomelandFurnitureItemInfo[] pieces = Array.FindAll(answer.FurnitureSetList ?? [], static piece => HomelandManager.ShopKey(piece) != 0);
         // Older layouts were stored on a grid of half as many cells.
-        foreach (HomelandFurnitureItemInfo piece in pieces.Where(static piece => !piece.isNewPos)) (piece.m_Position, piece.isNewPos) = (piece.m_Position * 2, true);
+        foreach (HomelandFurnitureItemInfo piece in pieces.Where(static piece => !piece.isNewPos))
+            (piece.m_Position, piece.isNewPos) = (piece.m_Position * 2, true);
         answer.FurnitureSetList = pieces;
         answer.junkList ??= [];
         answer.publicInfo ??= IsOwn ? PlayerInfo!.publicInfo : new();

@@ -50,7 +50,8 @@ public partial class HomelandUI
         // Another home may be on its way; the pile lies in the one that is shown.
         uint owner = HomelandController.m_RoleID;
         HttpResponseHomelandInfo? home = m_CurrentHomelandInfo;
-        HttpRequestBase<HttpResponseSweep> request = owner == NpcRoleID ? new HttpRequestNewPlayerSweep() : new HttpRequestSweep { junkId = id, targetId = owner };
+        HttpRequestBase<HttpResponseSweep> request = owner == NpcRoleID ? new HttpRequestNewPlayerSweep()
+            : new HttpRequestSweep { junkId = id, targetId = owner };
         Opening.Send(request, answer =>
         {
             UILobby.Current?.ShowTips(LocalDataCenter.IsMyRoleID(owner) ? Localization.SweepMyself : TakeSweep(answer, owner));

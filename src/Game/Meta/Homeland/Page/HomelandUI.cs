@@ -141,7 +141,8 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
     public bool TryEnterWise(HomeLandShopItem m_ShopItem, VoidCallback? onEnterCallBack)
     {
         if (HomelandManager.IsFurnitureInWishList(m_ShopItem)) return false;
-        if (m_ShopItem.isRecommond) HLAddRecmd2WishConfirmUI.Show(m_HLAddRecmd2WishConfirmUI, () => HomelandManager.AddRecommendWishList(m_ShopItem.Id, Wished));
+        if (m_ShopItem.isRecommond) HLAddRecmd2WishConfirmUI.Show(m_HLAddRecmd2WishConfirmUI, () =>
+            HomelandManager.AddRecommendWishList(m_ShopItem.Id, Wished));
         else HomeLandShopAddWishUI.Show(m_HomeLandShopAddWishUI, m_ShopItem.Id, count => HomelandManager.AddFurnitureWishList(m_ShopItem.Id, count, Wished));
         return true;
 

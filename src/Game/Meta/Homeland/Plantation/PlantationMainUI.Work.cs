@@ -103,7 +103,8 @@ public partial class PlantationMainUI
 
     public static void RefreshExpandPlantation() => Reload(Localization.ExpandPlantationSuccess);
 
-    static HomelandGridOperation Sowing(PlotWork how, int itemID, int index) => new() { opType = (int)how, gridInfo = new() { index = index, itemID = itemID } };
+    static HomelandGridOperation Sowing(PlotWork how, int itemID, int index) =>
+        new() { opType = (int)how, gridInfo = new() { index = index, itemID = itemID } };
 
     static void Reload(string? tip)
     {

@@ -100,7 +100,8 @@ public partial class HomelandController
         m_FurnitureList.Clear();
         m_FurnitureInfoList.Clear();
         foreach (HomelandGridManager grid in (HomelandGridManager[])[m_FloorGridManager, m_LeftWallGridManager, m_RightWallGridManager]) grid.Clear();
-        foreach (HomelandFurnitureManager pieces in (HomelandFurnitureManager[])[m_FloorFurnitureManager, m_LeftWallFurnitureManager, m_RightWallFurnitureManager])
+        foreach (HomelandFurnitureManager pieces in (HomelandFurnitureManager[])[m_FloorFurnitureManager, m_LeftWallFurnitureManager,
+            m_RightWallFurnitureManager])
             pieces.Clear();
         AddFurniture(m_DefaultFloorItemID, false, false);
         AddFurniture(m_DefaultWallItemID, false, false);
@@ -149,7 +150,8 @@ public partial class HomelandController
 
     void Replace(HomelandFurnitureItemInfo info, FurnitureTableInfo row, bool resetSize, bool record)
     {
-        (row.Type == FurnitureType.Floor ? m_FloorSprite : m_WallSprite).SetSprite(LocalResources.GetFurnitureWallPaperSizeInfo(row, m_HomelandAreaSize), false);
+        (row.Type == FurnitureType.Floor ? m_FloorSprite : m_WallSprite)
+            .SetSprite(LocalResources.GetFurnitureWallPaperSizeInfo(row, m_HomelandAreaSize), false);
         if (resetSize) ResetWallFloorSize(resetGrid: false);
         if (m_FurnitureInfoList.Find(other => other.m_TableInfo!.Type == row.Type) is { } old)
         {

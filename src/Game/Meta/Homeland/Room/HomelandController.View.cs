@@ -36,7 +36,8 @@ public partial class HomelandController
         m_FurnitureShower.FitButtons(scale);
     }
 
-    public int GetSizeX() => RoomSize.FarWidth + (int)((Measures.NearWidth - RoomSize.FarWidth) * (Zoom - m_LocalScaleMin) / (m_LocalScaleMax - m_LocalScaleMin));
+    public int GetSizeX() => RoomSize.FarWidth
+        + (int)((Measures.NearWidth - RoomSize.FarWidth) * (Zoom - m_LocalScaleMin) / (m_LocalScaleMax - m_LocalScaleMin));
 
     /// <summary>Pans a point of the scene out from under the buttons around the room.</summary>
     public void Reveal(Vector3 point)

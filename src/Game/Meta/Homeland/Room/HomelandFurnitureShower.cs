@@ -41,7 +41,8 @@ public class HomelandFurnitureShower : Component
     public void SetInfo(HomelandFurnitureItem item, HomelandGridManager homelandGridManager, bool isFirst)
     {
         (m_Item, m_HomelandGridManager) = (item, homelandGridManager);
-        if (isFirst) (m_FirstCanSetLocalPosition, m_LastCanSetLocalPosition, m_FirstCanSetInvese) = (Owner.LocalPosition, Owner.LocalPosition, item.m_Info.m_Inversed);
+        if (isFirst) (m_FirstCanSetLocalPosition, m_LastCanSetLocalPosition, m_FirstCanSetInvese) =
+            (Owner.LocalPosition, Owner.LocalPosition, item.m_Info.m_Inversed);
         m_InverseButton.SetActive(item.Row.Type != FurnitureType.WallDeco);
         item.MoveInto(m_ItemParent, m_ItemParent.Position);
         item.SetInfo(item.m_Info, canClicked: false);

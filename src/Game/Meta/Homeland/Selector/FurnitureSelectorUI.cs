@@ -128,7 +128,8 @@ public partial class FurnitureSelectorUI : Component
         foreach ((int i, UITabButton tab) in m_ThemeTabPage.m_Buttons.Index())
         {
             tab.Owner.SetActive(i < m_ThemeDatas.Count);
-            if (i < m_ThemeDatas.Count) (tab.Owner.Name, tab.m_TextNormal!.Value, tab.m_TextSelected!.Value) = ($"{m_ThemeDatas[i].Id}", m_ThemeDatas[i].Name, m_ThemeDatas[i].Name);
+            if (i < m_ThemeDatas.Count) (tab.Owner.Name, tab.m_TextNormal!.Value, tab.m_TextSelected!.Value) =
+                ($"{m_ThemeDatas[i].Id}", m_ThemeDatas[i].Name, m_ThemeDatas[i].Name);
         }
         int chosen = Math.Max(m_ThemeDatas.FindIndex(theme => theme.Id == m_CurrentSelectingThemeID), 0);
         m_CurrentSelectingThemeID = m_ThemeDatas.ElementAtOrDefault(chosen)?.Id ?? AllThemes;
@@ -153,7 +154,8 @@ public partial class FurnitureSelectorUI : Component
         ResetTabUI();
         m_ClearCacheNewItemList.Clear();
         m_PageUIDataScrollView.ClearItems();
-        m_HomelandRecommendSelectorItemInfoList = !IsRecommend ? [] : [.. LocalResources.HomelandRecommendDataTable.OrderByDescending(static plan => plan.ShowPriority)
+        m_HomelandRecommendSelectorItemInfoList = !IsRecommend ? []
+            : [.. LocalResources.HomelandRecommendDataTable.OrderByDescending(static plan => plan.ShowPriority)
             .Select(static plan => new HomelandRecommendSelectorItemInfo(plan, Room?.m_HomelandAreaSize ?? MySize))];
         m_FurnitureTableInfoList = IsRecommend ? [] : [.. Listed(m_CurrentSelectingFurnitureType)
             .OrderByDescending(static row => (IsNewFurniture(row.Id), FreeCount(row.Id) != 0, GetFurnitureShopPriority(row)))];
@@ -163,7 +165,8 @@ public partial class FurnitureSelectorUI : Component
 
     protected virtual void RefreshPageUI()
     {
-        m_FurnitureTableInfoList = [.. m_FurnitureTableInfoList.OrderByDescending(static row => (IsNewInShop(row), IsFurnitureOwn(row.Id), GetFurnitureShopPriority(row)))];
+        m_FurnitureTableInfoList = [.. m_FurnitureTableInfoList.OrderByDescending(static row =>
+            (IsNewInShop(row), IsFurnitureOwn(row.Id), GetFurnitureShopPriority(row)))];
         m_OnPageRefreshUI.Raise();
     }
 

@@ -31,7 +31,8 @@ public partial class HomeLandShopDetailUI
     {
         if (BuyItemList.Count == 0) return;
         FurnitureBuyListInfo cost = buyType == (int)DIAMOND ? m_DiamondBuyInfo : m_MaterialBuyInfo;
-        if (cost.IsEnough()) Buy(HomelandManager.GetPurchase(cost.buyList, (HomeLandObjectBuyType)buyType), deluxeUp => ShowNewPurchased(BuyItemList, deluxeUp));
+        if (cost.IsEnough()) Buy(HomelandManager.GetPurchase(cost.buyList, (HomeLandObjectBuyType)buyType), deluxeUp =>
+            ShowNewPurchased(BuyItemList, deluxeUp));
         else if (!cost.HasMaterials) UILobby.Current?.ShowTips(Localization.InsufficientMaterial);
         else if (ConfirmCtrl.IsGoldEnough(PlayerInfo!.gold, cost.coin)) UILobby.Current?.ShowTips(Localization.TipsDiamondsNoEnough);
     }

@@ -56,7 +56,8 @@ public class HomelandShoppingCartUI : Component
         m_CurrentShowingList = HomelandManager.Copies(m_FurnitureList);
         if (m_RemoveOwn) HomelandManager.RemoveFurnitureOwn(ref m_CurrentShowingList);
         HomelandManager.RemoveFurnitureCanNotBuy(ref m_CurrentShowingList);
-        m_ItemList = [.. HomelandManager.FurnitureItemInfoArray2ItemInfoArray(m_CurrentShowingList).OrderByDescending(kind => m_DifferentIds.IndexOf(kind.itemID))];
+        m_ItemList = [.. HomelandManager.FurnitureItemInfoArray2ItemInfoArray(m_CurrentShowingList)
+            .OrderByDescending(kind => m_DifferentIds.IndexOf(kind.itemID))];
         m_Bill.SetActive(m_ItemList.Count > 0);
         m_List.SetItems(CommonDataCollection.Rows("Item", m_ItemList));
         RefreshUI();

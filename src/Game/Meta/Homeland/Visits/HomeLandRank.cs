@@ -28,7 +28,8 @@ public class HomeLandRank : Component
         (m_UID, m_Drawn) = (uid, true);
         CheckOpen(totalExp);
         LocalResources.GetHomelandGradeExpInfo(totalExp, out int level, out _, out _);
-        UpdateUI(level, interactable && Settings is { hlEntranceOff: false } settings && (LocalDataCenter.IsMyRoleID(uid) || !settings.hlSocialOff) && IsOpenHomeland);
+        UpdateUI(level, interactable && Settings is { hlEntranceOff: false } settings
+            && (LocalDataCenter.IsMyRoleID(uid) || !settings.hlSocialOff) && IsOpenHomeland);
     }
 
     public void CheckOpen(int totalExp) => Owner.Parent?.SetActive(totalExp != 0);

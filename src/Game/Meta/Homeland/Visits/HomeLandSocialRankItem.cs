@@ -36,7 +36,8 @@ public class HomeLandSocialRankItem : Component
     public void UpdateUI()
     {
         if (msgInfo?.headInfo is not { } head) return;
-        bool isVisitor = tabId == HomeLandSocialPanelUI.VisitorsTab && rankType == RankType.HOME_LAND_SOCIAL_RANK, own = LocalDataCenter.IsMyRoleID(head.roleID);
+        bool isVisitor = tabId == HomeLandSocialPanelUI.VisitorsTab
+            && rankType == RankType.HOME_LAND_SOCIAL_RANK, own = LocalDataCenter.IsMyRoleID(head.roleID);
         m_Rank.State = Math.Min(rank, c_Medals);
         m_RankText.Value = (rank + 1).ToString();
         m_Rank.Owner.SetActive(!isVisitor);

@@ -14,7 +14,8 @@ public class HomeLandShopAddWishUI : Component, IExample
         if (LocalResources.HomeLandShopInfoTable.Find(id) is not { } offer) return null;
         int remaining = offer.MaxCount - HomelandManager.FurnitureOwnCount(id);
         if (remaining < 1) UILobby.Current?.ShowTips(Localization.HLShopAreadyBought);
-        else if (HomelandManager.m_HLWishList is { } list && (list.items?.Length ?? 0) >= list.maxWhishCount) UILobby.Current?.ShowTips(Localization.WishListFull);
+        else if (HomelandManager.m_HLWishList is { } list && (list.items?.Length ?? 0) >= list.maxWhishCount)
+            UILobby.Current?.ShowTips(Localization.WishListFull);
         else if (remaining == 1) callback?.Invoke(1);
         else if (UILobby.Show<HomeLandShopAddWishUI>(template?.Owner) is { } shown)
         {

@@ -90,7 +90,8 @@ public class HomeLandWishListUI : UIEventListener, IExample
     public void OnConfirmClick() => SaveWithDelete(OnCancelClick);
     public void OnCancelClick() => Owner.Get<UIPopup>()?.GoBack();
 
-    public void OnClearClick() => WishListDelConfirmUI.Show(m_ClearConfirmUI, () => HomelandManager.ClearAllFurnitureInWishList(Opening.Guard(OnCancelEditClick)));
+    public void OnClearClick() => WishListDelConfirmUI.Show(m_ClearConfirmUI, () =>
+        HomelandManager.ClearAllFurnitureInWishList(Opening.Guard(OnCancelEditClick)));
 
     /// <summary>The marks stay until the servers have the new list, so that a failed save can be repeated.</summary>
     public void SaveWithDelete(VoidCallback callback) => HomelandManager.ClearFurnitureInWishList([.. deleteTable], false, Opening.Guard(() =>

@@ -127,7 +127,8 @@ public partial class BoxOpenUI : UIEventListener, IExample
 
     void IExample.ShowExample() => Rehearse(DropItemType.Gold, 650);
 
-    IEnumerable<ExampleState> IExample.States => [new("pieces", () => Rehearse(DropItemType.SkinPiece, 6)), new("enough", () => Rehearse(DropItemType.SkinPiece, 99))];
+    IEnumerable<ExampleState> IExample.States =>
+        [new("pieces", () => Rehearse(DropItemType.SkinPiece, 6)), new("enough", () => Rehearse(DropItemType.SkinPiece, 99))];
 
     void Rehearse(DropItemType type, int count)
     {

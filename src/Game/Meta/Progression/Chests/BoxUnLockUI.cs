@@ -100,7 +100,8 @@ public class BoxUnLockUI : UIEventListener, IExample
         m_AdShowed = true;
         Draw();
         if (!m_BoxItemInfo.isActive) UnLockNow();
-        else GameHttpManager.Inst?.Send(new HttpRequestBoxSpeedUp { boxPosition = Position }, answer => OnTimerSet(answer.boxPosition, answer.cdEndTimestamp, true));
+        else GameHttpManager.Inst?.Send(new HttpRequestBoxSpeedUp { boxPosition = Position }, answer =>
+            OnTimerSet(answer.boxPosition, answer.cdEndTimestamp, true));
     }
 
     void OnTimerSet(int position, int end, bool ad)

@@ -53,7 +53,8 @@ public partial class NewPlayerGuideCtrl
     public void ShowTip() =>
         Activate(m_TipObj ??= Place(ConfirmCtrl.Inst?.CreateTip(m_TipText, m_TipParent ?? Owner, m_TipPos, (int)m_TipDirection), m_TipPos, m_TipScale));
 
-    public void ShowFinger() => Activate(m_FingerObj ??= Place(ConfirmCtrl.Inst?.CreateFinger(m_FingerParent ?? Owner, m_FingerPos), m_FingerPos, m_FingerScale));
+    public void ShowFinger() => Activate(m_FingerObj ??= Place(ConfirmCtrl.Inst?.CreateFinger(m_FingerParent ?? Owner, m_FingerPos),
+        m_FingerPos, m_FingerScale));
 
     static SceneObject? Place(SceneObject? piece, Vector3 at, Vector3 scale)
     {

@@ -109,7 +109,8 @@ public static partial class NewPlayerGuideManager
 
     static void SaveNext()
     {
-        if (!s_Loaded || !s_Unsaved || s_Saving != null || GameHttpManager.Inst is not { } servers || LocalResources.GuideTable.Find(guideID) is not { } guide) return;
+        if (!s_Loaded || !s_Unsaved || s_Saving != null || GameHttpManager.Inst is not { } servers || LocalResources.GuideTable.Find(guideID) is not { } guide)
+            return;
         HttpRequestSetStorage request = new() { field = guide.FlagName, value = m_NewPlayerGuideValue };
         bool urgent = s_Urgent;
         (s_Unsaved, s_Urgent, s_Saving) = (false, false, request);

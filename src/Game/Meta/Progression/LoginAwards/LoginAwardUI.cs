@@ -72,7 +72,8 @@ public class LoginAwardUI : UIEventListener, IExample
             Offered(DropItemType.Decoration), 0, 0, 0);
 
         static int Offered(DropItemType type) =>
-            LocalResources.LoginAwardTable.Select(static day => LocalResources.DropItemTable.Get(day.ItemID)).LastOrDefault(item => item.Type == type)?.TypeId ?? 0;
+            LocalResources.LoginAwardTable.Select(static day => LocalResources.DropItemTable.Get(day.ItemID))
+                .LastOrDefault(item => item.Type == type)?.TypeId ?? 0;
     }
 
     void ShowDay(int day, bool claimed)

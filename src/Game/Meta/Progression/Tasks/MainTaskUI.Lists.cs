@@ -38,7 +38,8 @@ public partial class MainTaskUI
     public static void GetBattleTaskInfo(ObjectCallback<TimeLimitedTaskInfo?> callback)
     {
         if (MainTaskButton.m_MainTasksTime != null) RequestLists();
-        else GameHttpManager.Inst?.SendNoWait(new HttpRequestMainTaskModule(), static answer => MainTaskButton.m_MainTasksTime = answer.mainTasksTime, RequestLists);
+        else GameHttpManager.Inst?.SendNoWait(new HttpRequestMainTaskModule(), static answer =>
+            MainTaskButton.m_MainTasksTime = answer.mainTasksTime, RequestLists);
 
         void RequestLists()
         {

@@ -31,7 +31,13 @@ public class PTokenAwardPayItem : Component
     /// <summary>Of a skin or an ornament one has only one; more of it stand for what they were changed into. This changes the record.</summary>
     public static void FoldDuplicates(ItemInfo item)
     {
-        int into = LocalResources.DropItemTable.Find(item.itemID)?.Type switch { DropItemType.Skin => c_UniversalPieces, DropItemType.Decoration => c_Gold, _ => 0 };
+        int into = LocalResources.DropItemTable.Find(item.itemID)?.Type switch
+        {
+            DropItemType.Skin =>
+                c_UniversalPieces,
+            DropItemType.Decoration => c_Gold,
+            _ => 0
+        };
         if (item.itemCount > 1 && into != 0) (item.exchangeItemID, item.exchangeItemCount, item.itemCount) = (into, item.itemCount, 1);
     }
 

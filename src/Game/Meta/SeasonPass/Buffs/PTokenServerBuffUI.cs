@@ -18,7 +18,8 @@ public class PTokenServerBuffUI : UIEventListener
 
     readonly TextFormats m_Formats = new();
 
-    MedalActivityData? Buff => (m_Type == 0 ? MedalActivityInfo?.mActivityPersonal : MedalActivityInfo?.mActivityEveryOne) is { endDate: > 0 } buff ? buff : null;
+    MedalActivityData? Buff => (m_Type == 0 ? MedalActivityInfo?.mActivityPersonal : MedalActivityInfo?.mActivityEveryOne) is { endDate: > 0 } buff
+        ? buff : null;
 
     protected override void OnEnabled()
     {

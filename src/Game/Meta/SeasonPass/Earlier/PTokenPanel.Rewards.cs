@@ -21,7 +21,8 @@ public partial class PTokenPanel
 
     /// <summary>Of this kind, or of any.</summary>
     public static bool HasChallengeTaskReward(string? challengeType = null) => UtcTimeStamp.Now < SeasonEnd
-        && (MyPTokenInfos?.cTasks ?? []).Any(task => task.tType == TaskTypes.CanReceive && (challengeType == null || RowOf(task).ChallengeType == challengeType));
+        && (MyPTokenInfos?.cTasks ?? []).Any(task => task.tType == TaskTypes.CanReceive
+            && (challengeType == null || RowOf(task).ChallengeType == challengeType));
 
     public static bool HasDailyMedalsReward() => DailyMedalsInfo is { dailyMedalNum: >= PTokenIconNew.MedalTotal, hadReceive: false };
     public static bool HasTaskReward() => HasWeekTaskReward() || HasChallengeTaskReward() || HasDailyMedalsReward();

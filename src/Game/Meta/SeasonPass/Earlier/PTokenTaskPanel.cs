@@ -78,7 +78,8 @@ public class PTokenTaskPanel : Component
         Show(m_WeekTaskScrollView, Group(tasks), seasonOver: false);
 
         m_WeekTaskState.State = week.begin < UtcTimeStamp.Now ? 0 : 1;
-        m_WeekTaskNoOpenTxt.Value = RunningWeek < 0 ? "" : StringUtility.Format(Localization.PTokenTaskNoOpen, RunningWeek + 1, UITimeText.FormatDate(week.begin, true));
+        m_WeekTaskNoOpenTxt.Value = RunningWeek < 0 ? ""
+            : StringUtility.Format(Localization.PTokenTaskNoOpen, RunningWeek + 1, UITimeText.FormatDate(week.begin, true));
         m_WeekTaskTimeTxt.Owner.SetActive(index == RunningWeek);
         if (index == RunningWeek)
             m_WeekTaskTimeTxt.CountTo(week.end, write: static left =>

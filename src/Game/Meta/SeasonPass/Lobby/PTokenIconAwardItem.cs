@@ -21,7 +21,8 @@ public class PTokenIconAwardItem : Component
         PTokenAwardTableInfoNew? own = PTokenAwardTableInfoNew.MyLevelConfig();
         if (own == null) Debugger.LogError($"PTokenAwardTableInfoNew.MyLevelConfig is null ! lvl = {mine}");
         if (own is not { IsLast: false }
-            || PTokenAwardTableInfoNew.OfSeason.Where(row => row.Level > mine && AwardOf(row) >= 0).MinBy(static row => row.Level) is not { } next) return false;
+            || PTokenAwardTableInfoNew.OfSeason.Where(row => row.Level > mine && AwardOf(row) >= 0)
+                .MinBy(static row => row.Level) is not { } next) return false;
 
         int index = AwardOf(next);
         (PreviewIndex, PreviewDropIndex) = (next.Level - 1, index);

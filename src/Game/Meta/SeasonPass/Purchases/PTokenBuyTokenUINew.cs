@@ -25,7 +25,8 @@ public class PTokenBuyTokenUINew : UIEventListener
         m_SeasonName.Value = PlayerInfo?.seasonName ?? "";
         m_extraExp.Value = $"马上得2000经验+{PTokenPurchase.KeptExp}";
         if (PTokenAwardTableInfoNew.FindLevelConfig(PTokenAwardPanelNew.KeyLevel) is { PayAward.Length: > 0 } key) m_GreatPrize.Show(key, 0);
-        m_AwardView.Fill(m_Item, PTokenAwardTableInfoNew.OfSeason.Where(static row => row.Award.itemID > 0).Paid().Where(static award => award.Kind == DropItemType.Skin));
+        m_AwardView.Fill(m_Item, PTokenAwardTableInfoNew.OfSeason.Where(static row => row.Award.itemID > 0).Paid()
+            .Where(static award => award.Kind == DropItemType.Skin));
         m_AwardViewN.Fill(m_Item, PassAwards.Locked(PTokenAwardPanelNew.LimitLevel).Where(static award => award.Kind != DropItemType.Skin)
             .Merged().Ranked(PTokenHideAwardPanel.Order));
     }

@@ -57,7 +57,8 @@ public class PTokenBuyPromptUINew2 : PTokenOfferReceipt, IConfirmDialog, IExampl
     protected override void RefreshDataView()
     {
         m_Offer.SetActive(MyLobbyPTokenInfosNew?.isPay != true);
-        int count = m_AwardView.Fill(m_OfferItem, PassAwards.Locked(PTokenAwardTableInfoNew.MyLevel()).Where(static award => award.Quality > 0).Merged().Ranked(Order));
+        int count = m_AwardView.Fill(m_OfferItem, PassAwards.Locked(PTokenAwardTableInfoNew.MyLevel()).Where(static award => award.Quality > 0)
+            .Merged().Ranked(Order));
         m_AwardCountText.Value = StringUtility.Format(Localization.PTokenHideAwardCount2, count);
         m_TipState.State = GetTipStateIndex();
     }

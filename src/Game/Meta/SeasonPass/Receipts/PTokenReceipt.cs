@@ -24,7 +24,8 @@ public abstract class PTokenReceipt : UIEventListener
     /// <summary>When a receipt is closed. A new skin may have completed a family.</summary>
     public static void Settle(List<ItemInfo> received)
     {
-        int[] families = [.. received.Select(static award => LocalResources.DropItemTable.Find(award.itemID)).Where(static item => item?.Type == DropItemType.Skin)
+        int[] families = [.. received.Select(static award => LocalResources.DropItemTable.Find(award.itemID))
+            .Where(static item => item?.Type == DropItemType.Skin)
             .Select(static item => LocalResources.SkinTable.Find(item!.TypeId)).OfType<SkinInfo>().Select(static skin => skin.ResidenceID).Distinct()];
         received.Clear();
         OnPTokenAwardChangedNew.Raise();

@@ -48,7 +48,8 @@ public class PTokenStoreUI : CommonStoreUI, IExample
 
     public override void OnItemClick(CommonGoodsInfo info, int clickType)
     {
-        if (clickType == CommonGoodsItem.Buy) UILobby.Show<CommonGoodsConfirmUI>(m_CommonGoodsItemPrefab.m_ConfirmCommonGoodsUI.Owner)?.SetInfo(info, m_storeType);
+        if (clickType == CommonGoodsItem.Buy)
+            UILobby.Show<CommonGoodsConfirmUI>(m_CommonGoodsItemPrefab.m_ConfirmCommonGoodsUI.Owner)?.SetInfo(info, m_storeType);
         else OnSelectItem(info);
     }
 

@@ -47,7 +47,8 @@ public class CommonGoodsConfirmUI : GoodsDialog, IExample
         bool enough = type switch
         {
             PriceType.Cheer => store?.Currency2 >= price,
-            PriceType.LuckyCoins or PriceType.WishFruit or PriceType.GiftCoins or PriceType.PassCoins or PriceType.GloryPoints or PriceType.Support => store?.Currency >= price,
+            PriceType.LuckyCoins or PriceType.WishFruit or PriceType.GiftCoins or PriceType.PassCoins or PriceType.GloryPoints or PriceType.Support =>
+                store?.Currency >= price,
             _ => PriceType.CanPay(type, price),
         };
         if (enough) return true;

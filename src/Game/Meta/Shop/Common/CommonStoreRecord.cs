@@ -9,7 +9,8 @@ public class CommonStoreRecord : UIEventListener
     public UIDataScrollView m_List;
 
     public override void OnEnterUI(int param) =>
-        m_List.Load(static (start, _) => new HttpRequestCommonStoreRecords { startIndex = start }, static answer => CommonDataCollection.Rows("record", answer.records));
+        m_List.Load(static (start, _) => new HttpRequestCommonStoreRecords { startIndex = start }, static answer =>
+            CommonDataCollection.Rows("record", answer.records));
 }
 
 public class CommonStoreRecord_Row

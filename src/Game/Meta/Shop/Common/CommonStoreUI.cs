@@ -75,7 +75,8 @@ public class CommonStoreUI : UIEventListener, IExample
     /// <summary>For the season pass, whose goods are selected (0) before they are bought (1).</summary>
     public virtual void OnItemClick(CommonGoodsInfo info, int clickType) { }
 
-    public void UpdateCurrencyText() => (m_CurrencyText.Value, m_Currency2Text.Value) = (StringUtility.FormatAmount(Currency), StringUtility.FormatAmount(Currency2));
+    public void UpdateCurrencyText() =>
+        (m_CurrencyText.Value, m_Currency2Text.Value) = (StringUtility.FormatAmount(Currency), StringUtility.FormatAmount(Currency2));
     public void OnClickAddress() => UILobby.Current?.Popup(m_addressUI);
     public void OnClickRecord() => UILobby.Current?.Popup(m_recordUI);
 

@@ -80,7 +80,8 @@ public class RewardAddressUI : UIEventListener
     void ShowStored()
     {
         if (!IsRewardAddressEmpty && RewardAddress is { } stored)
-            foreach ((InputField field, string text) in Fields.Zip([stored.name, stored.phone, stored.address, stored.postcode, stored.qq])) field.SetSilently(text);
+            foreach ((InputField field, string text) in Fields.Zip([stored.name, stored.phone, stored.address, stored.postcode, stored.qq]))
+                field.SetSilently(text);
         m_Captions.State = (int)(IsRewardAddressEmpty ? Caption.Submit : Caption.Confirm);
     }
 

@@ -20,7 +20,8 @@ public class ConfirmCompose : SkinPurchase, IExample
         Close();
         if (Offer == null) return;
         bool first = WardrobeSkinButtons.ComesWithFirstCharge(LocalResources.SkinTable.Get(Offer.skinID));
-        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.ObtainChannel, (int)(first ? ObtainChannelType.NewPlayerSkin : ObtainChannelType.Piece), null, null, Offer.id);
+        ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.ObtainChannel, (int)(first ? ObtainChannelType.NewPlayerSkin : ObtainChannelType.Piece),
+            null, null, Offer.id);
     }
 
     protected override void Show(SkinStoreItemInfo offer, SkinInfo skin)

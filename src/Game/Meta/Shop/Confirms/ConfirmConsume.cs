@@ -9,7 +9,8 @@ public class ConfirmConsume : Component, IConfirmDialog, IExample
 
     VoidCallback? m_OnConfirm;
 
-    public void ShowConfirmInfo(Confirmation info) => (m_ConsumeTxt.Value, m_OnConfirm) = (StringUtility.Format(Localization.ConfirmConsume, $"{info.Data}"), info.OnSuccess);
+    public void ShowConfirmInfo(Confirmation info) =>
+        (m_ConsumeTxt.Value, m_OnConfirm) = (StringUtility.Format(Localization.ConfirmConsume, $"{info.Data}"), info.OnSuccess);
 
     public void Confirm()
     {

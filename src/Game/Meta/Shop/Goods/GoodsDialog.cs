@@ -78,7 +78,8 @@ public abstract class GoodsDialog : UIEventListener
     protected void WarnOfRepeat(DropItem item)
     {
         if (item.Type != DropItemType.Decoration || !IsOrnamentOwned(item.TypeId)) return;
-        m_RepeatDecorationTip.Value = StringUtility.Format(Localization.DecorationRepeatTip, StringUtility.FormatAmount(LocalResources.DecorationTable.Get(item.TypeId).Sell));
+        m_RepeatDecorationTip.Value = StringUtility.Format(Localization.DecorationRepeatTip,
+            StringUtility.FormatAmount(LocalResources.DecorationTable.Get(item.TypeId).Sell));
     }
 
     /// <summary>The text of a skin counts those of its family that the player has.</summary>

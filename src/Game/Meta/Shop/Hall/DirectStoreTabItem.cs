@@ -18,7 +18,8 @@ public class DirectStoreTabItem : Component
         endDate = TabItemData.EndTime < 0 ? int.MaxValue : TabItemData.EndTime,
     };
 
-    public bool IsOpen => IsDuringActivity(Time) && IsUnlocked(TabItemData) && (TabItemData.Type != DirectStoreType.DiamondStore || Settings?.rechargeStatus == 2);
+    public bool IsOpen => IsDuringActivity(Time) && IsUnlocked(TabItemData)
+        && (TabItemData.Type != DirectStoreType.DiamondStore || Settings?.rechargeStatus == 2);
 
     public static bool IsUnlocked(DirectTabConfigInfo tab) => PlayerInfo?.bestGrade >= tab.Type switch
     {

@@ -31,7 +31,8 @@ public readonly record struct DirectGoods(DirectStoreInfo Row)
             {
                 OnPieceStoreInfo();
                 OnGlobalPieceStoreInfo(isSelf: true);
-                if (Array.Exists(answer.items ?? [], static got => LocalResources.DropItemTable.Get(got.itemID).Type == DropItemType.GhostSkin)) RefreshGhostSkinInfo();
+                if (Array.Exists(answer.items ?? [], static got => LocalResources.DropItemTable.Get(got.itemID).Type == DropItemType.GhostSkin))
+                    RefreshGhostSkinInfo();
                 return answer.items;
             });
         lobby.GoBack();

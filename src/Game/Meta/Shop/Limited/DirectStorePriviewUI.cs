@@ -35,5 +35,6 @@ public class DirectStorePriviewUI : GoodsDialog, IConfirmDialog, IExample
         new("limited", () => ShowExample(DropItemType.UniversalDebris)),
     ];
 
-    void ShowExample(DropItemType type) => UpdateContent(LocalResources.DirectStoreTable.Select(static row => new DirectGoods(row)).Last(goods => goods.Item.Type == type));
+    void ShowExample(DropItemType type) =>
+        UpdateContent(LocalResources.DirectStoreTable.Select(static row => new DirectGoods(row)).Last(goods => goods.Item.Type == type));
 }

@@ -76,7 +76,8 @@ public class LimitStore : Component
     {
         int filter = m_TabPage.GetSelectedTabIndex();
         DropItemType[] types = filter < 1 || filter > m_Data.Param1.Length ? m_Data.Param1 : [m_Data.Param1[filter - 1]];
-        IEnumerable<DirectGoods> shelf = LocalResources.DirectStoreTable.Select(static row => new DirectGoods(row)).Where(goods => types.Contains(goods.Item.Type));
+        IEnumerable<DirectGoods> shelf = LocalResources.DirectStoreTable.Select(static row => new DirectGoods(row))
+            .Where(goods => types.Contains(goods.Item.Type));
         m_Cards.Fill(m_Card, shelf.OrderBy(static goods => (goods.IsOwned || goods.IsSoldOut, goods.Row.Id)), static (card, goods) => card.SetInfo(goods));
     }
 }

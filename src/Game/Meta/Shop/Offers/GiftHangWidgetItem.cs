@@ -73,6 +73,7 @@ public class GiftHangWidgetItem : Component
             Debugger.LogError($"找不到对应的礼包:{giftID}");
             return;
         }
-        BoxOpenUI.Show(null, bought.boxID, [.. bought.awards ?? [], new() { itemID = bought.itemID, itemCount = 1 }], static () => RefreshHangWidgetGiftsInfo());
+        BoxOpenUI.Show(null, bought.boxID, [.. bought.awards ?? [], new() { itemID = bought.itemID, itemCount = 1 }], static () =>
+            RefreshHangWidgetGiftsInfo());
     }
 }

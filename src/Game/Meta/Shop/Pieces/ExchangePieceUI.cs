@@ -76,7 +76,8 @@ public class ExchangePieceUI : UIEventListener, IExample
         m_Tips.Owner.SetActive(total < c_Least);
         m_Tips.State = total == 0 ? 0 : 1;
         m_ExchangeBtn.SetActive(total >= c_Least);
-        m_ExchangeProportion.Value = total < c_Least ? "" : StringUtility.Format(Localization.ExchangeProportion, LocalResources.SkinTable.Get(all[0].skinID).ExchangeNum);
+        m_ExchangeProportion.Value = total < c_Least ? ""
+            : StringUtility.Format(Localization.ExchangeProportion, LocalResources.SkinTable.Get(all[0].skinID).ExchangeNum);
     }
 
     IEnumerable<ExampleState> IExample.States => [new("chosen", OnClickAllChoseBtn)];

@@ -45,7 +45,8 @@ public class CumulationRechargeUI : Component, IExample
         foreach ((int i, CumulationRechargeAward award) in m_Award.Index())
         {
             award.Owner.SetActive(i < tiers.Length);
-            if (i < tiers.Length) award.SetAwardStatus(info.recharge >= tiers[i].RechargeAmount, ArrayUtility.Contains(info.hadReceive, i + 1), i + 1, tiers[i]);
+            if (i < tiers.Length) award.SetAwardStatus(info.recharge >= tiers[i].RechargeAmount,
+                ArrayUtility.Contains(info.hadReceive, i + 1), i + 1, tiers[i]);
         }
     }
 

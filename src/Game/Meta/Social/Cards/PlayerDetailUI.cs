@@ -34,7 +34,8 @@ public partial class PlayerDetailUI : UIEventListener, IExample
 
     public uint RoleID => m_RoleID;
 
-    public void SetInfo(PlayerPublicInfo info, uint roleID, bool isNpc, OpenPlayerPublicType type, int unionID, string unionIcon, string unionName, int bestGrade)
+    public void SetInfo(PlayerPublicInfo info, uint roleID, bool isNpc, OpenPlayerPublicType type, int unionID, string unionIcon,
+        string unionName, int bestGrade)
     {
         m_RoleID = roleID;
         bool other = !isNpc && !LocalDataCenter.IsMyRoleID(roleID), blocked = !other || GameRuntimeMP.InGame;
@@ -123,7 +124,8 @@ public partial class PlayerDetailUI : UIEventListener, IExample
         m_WatchStates.State = details != null && LocalDataCenter.CanWitness(details.gamePlayMode) ? 0 : 1;
         m_PreviewUI.Owner.SetActive(details?.curDressInfo != null);
         if (details?.curDressInfo is { } worn)
-            m_PreviewUI.PreviewSkins(details.curClothID >= 1 ? details.curClothID : worn.skinID, worn.pendantID, worn.ornamentID, worn.tailPipeID, worn.wingsID, worn.bodyID);
+            m_PreviewUI.PreviewSkins(details.curClothID >= 1 ? details.curClothID
+                : worn.skinID, worn.pendantID, worn.ornamentID, worn.tailPipeID, worn.wingsID, worn.bodyID);
     }
 
     void IExample.ShowExample() => ShowExample(FollowType.FRIENDS, OpenPlayerPublicType.None);

@@ -46,7 +46,8 @@ public abstract class HistoryList
 public class FriendshipList_FriendList : HistoryList
 {
     protected override void Load() =>
-        m_DataScrollView.Load((start, end) => new HttpRequestFriendshipChangeList { targetID = RoleID, start = start, end = end }, answer => Rows(answer.actions));
+        m_DataScrollView.Load((start, end) => new HttpRequestFriendshipChangeList { targetID = RoleID, start = start, end = end }, answer =>
+            Rows(answer.actions));
 }
 
 /// <summary>Everything that happened between the two.</summary>

@@ -79,7 +79,8 @@ public class PlayerInfoUI : Component
         if (m_SexImage != null) (m_SexImage.State, m_SexImage.Owner.Scale) = (info.sex, new(HeadItem.SexScale));
         m_AgeText?.Value = StringUtility.Format(Localization.AgeFormat, info.age);
         if (m_RegionText != null) RemoteIPRegion.SetRegionText(m_RegionText, info.ip, info.area);
-        m_DressLevelAndRankItemUI?.SetLevelAndRank(LocalDataCenter.GetParam(info, PublicParamType.DressLevel), LocalDataCenter.GetParam(info, PublicParamType.DressRank), role);
+        m_DressLevelAndRankItemUI?.SetLevelAndRank(LocalDataCenter.GetParam(info, PublicParamType.DressLevel),
+            LocalDataCenter.GetParam(info, PublicParamType.DressRank), role);
         m_ExpBar?.Owner.SetActive(!m_HideExpBarOnGrade || info.grade < 0);
         if (info.levelInfo != null) m_ExpBar?.SetLevelInfo(info.levelInfo);
         m_LevelTxt?.Value = info.levelInfo?.level.ToString();

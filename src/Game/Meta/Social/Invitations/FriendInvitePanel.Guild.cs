@@ -15,7 +15,8 @@ public partial class FriendInvitePanel
     public UnionMatchAppointmentItem m_UnionMatchAppointmentItem;
     public UnionMatchApplyCallItem m_UnionMatchApplyCallItem;
 
-    public static bool IsCanShowUnionMatchInvite() => UILobby.Current is not { } lobby || !lobby.IsCurrentPage<TeamplayRoomUI>() && !lobby.IsCurrentPage<TeamBRRoomUI>();
+    public static bool IsCanShowUnionMatchInvite() => UILobby.Current is not { } lobby || !lobby.IsCurrentPage<TeamplayRoomUI>()
+        && !lobby.IsCurrentPage<TeamBRRoomUI>();
 
     public void ClearAllUnionMatchInvite()
     {
@@ -56,7 +57,8 @@ public partial class FriendInvitePanel
     {
         (string message, string title) = stage == UnionMatchType.Knockout3In1
             ? (Localization.UnionMatchPromotionTipsWinChampion, Localization.UnionMatchPromotionTipsChampion)
-            : (StringUtility.Format(Localization.UnionMatchPromotionTips, LocalResources.GetUnionMatchInfo(stage)?.Name) + Localization.UnionMatchPromotionTipsSuccess,
+            : (StringUtility.Format(Localization.UnionMatchPromotionTips, LocalResources.GetUnionMatchInfo(stage)?.Name)
+                + Localization.UnionMatchPromotionTipsSuccess,
                 Localization.UnionMatchPromotionTipsSuccess);
         UILobby.Current?.ShowMessageBoxOK(message, Localization.MsgBoxConfirm, title, null, true);
     }

@@ -9,7 +9,8 @@ static class InvitedRoom
     static readonly (string Template, SpecialGameType Variant)[] s_RoyalePages =
     [
         ("MessLobbyMainUI", SpecialGameType.DEFAULT), ("OfficialCompetitionUI", SpecialGameType.OFFICIAL_COMPITITION),
-        ("JoyTeamBRIntroUI", SpecialGameType.JOY), ("UnlimitFireBRIntroUI", SpecialGameType.UNLIMIT_FIRE), ("AniversaryActivitiesUI", SpecialGameType.UNLIMIT_FIRE),
+        ("JoyTeamBRIntroUI", SpecialGameType.JOY), ("UnlimitFireBRIntroUI", SpecialGameType.UNLIMIT_FIRE), ("AniversaryActivitiesUI",
+            SpecialGameType.UNLIMIT_FIRE),
     ];
 
     public static void Accept(InviterInfo info)
@@ -27,7 +28,8 @@ static class InvitedRoom
         if (UILobby.Current is { } lobby)
         {
             if (lobby.IsCurrentPage<TeamplayRoomUI>()) lobby.CurrentPage()?.GoBack();
-            if (royale ? s_RoyalePages.Any(page => (int)page.Variant != variant && FriendInvitePanel.IsOn(page.Template)) : lobby.IsCurrentPage<MessLobbyMainUI>())
+            if (royale ? s_RoyalePages.Any(page => (int)page.Variant != variant && FriendInvitePanel.IsOn(page.Template))
+                : lobby.IsCurrentPage<MessLobbyMainUI>())
                 lobby.CurrentPage()?.GoBack();
         }
         TeamplayRoomContext? room = Templates.Find(royale ? nameof(TeamBRRoomContext) : nameof(TeamplayRoomContext))?.Get<TeamplayRoomContext>()?.Instantiate();

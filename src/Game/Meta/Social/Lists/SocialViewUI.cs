@@ -45,7 +45,8 @@ public abstract class SocialViewUI : UIEventListener
     /// <summary>Has it list the followed players whom <paramref name="filter"/> names at the time; their rows pin in <paramref name="list"/>.</summary>
     protected void LoadFollows(Func<FollowType> filter, FollowType list) => m_UIDataScrollView.Load(
         (start, end) => new HttpRequestFollowDetails { followType = (int)filter(), startID = start + 1, endID = end + 1 },
-        answer => CommonDataCollection.Rows(answer.m_FollowData, entry => CommonDataCollection.Of("entry", entry).With("socialViewUI", this).With("followType", list)));
+        answer => CommonDataCollection.Rows(answer.m_FollowData, entry =>
+            CommonDataCollection.Of("entry", entry).With("socialViewUI", this).With("followType", list)));
 
     /// <summary>The follow list changes as the player acts, while the servers' counters are those of the opening.</summary>
     void ShowCounts()

@@ -9,7 +9,8 @@ public static class RegionAnswers
     public const string HomeCountry = "中国 ";
     const int c_Country = 1, c_Province = 2;
 
-    public static readonly Encoding Gbk = CodePagesEncodingProvider.Instance.GetEncoding(936, EncoderFallback.ExceptionFallback, DecoderFallback.ExceptionFallback)!;
+    public static readonly Encoding Gbk = CodePagesEncodingProvider.Instance.GetEncoding(936, EncoderFallback.ExceptionFallback,
+        DecoderFallback.ExceptionFallback)!;
 
     public class RegionInfoResponse
     {

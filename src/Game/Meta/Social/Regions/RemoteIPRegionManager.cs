@@ -37,6 +37,7 @@ public class RemoteIPRegionManager : Component
     {
         m_Pending.Remove(ip, out ObjectCallback<RegionInfoSimply>? waiting);
         if (!answer.Ok) Debugger.LogWarning("RemoteIPRegionManager:" + answer.Error);
-        else if ((s_Use126 ? RegionAnswers.Parse126Text(answer.Bytes) : RegionAnswers.ParseJson(ip, answer.Text)) is { } region) waiting.Raise(m_Cache[ip] = region);
+        else if ((s_Use126 ? RegionAnswers.Parse126Text(answer.Bytes) : RegionAnswers.ParseJson(ip, answer.Text)) is { } region)
+            waiting.Raise(m_Cache[ip] = region);
     }
 }

@@ -21,7 +21,8 @@ public class MySpaceDressDetail : UIEventListener, IExample
     public UIScrollRect m_List;
 
     /// <summary>Bodies alone are not worth the popup.</summary>
-    public static bool HasLooks(int skinID) => CollectDecorationOfSkin(skinID).Count + CollectTailPipeOfSkin(skinID).Count + CollectWingsOfSkin(skinID).Count > 0;
+    public static bool HasLooks(int skinID) =>
+        CollectDecorationOfSkin(skinID).Count + CollectTailPipeOfSkin(skinID).Count + CollectWingsOfSkin(skinID).Count > 0;
 
     public void Show(int skinID, HttpResponsePlayerInfo player)
     {
@@ -57,7 +58,8 @@ public class MySpaceDressSkinDetailItem : LookTile
     public static (bool Owned, bool Worn, int? Charm) StateOf(DropItem look, HttpResponsePlayerInfo player) => look.Type switch
     {
         DropItemType.Skin => (true, FindSkinRelationFromSkinID(look.TypeId, player).ornamentID == 0, LocalResources.SkinTable.Find(look.TypeId)?.Charm),
-        DropItemType.Decoration => (IsOrnamentOwned(look.Id, player), IsOrnamentUsing(look.Id, player), LocalResources.DecorationTable.Find(look.TypeId)?.Charm),
+        DropItemType.Decoration => (IsOrnamentOwned(look.Id, player), IsOrnamentUsing(look.Id, player),
+            LocalResources.DecorationTable.Find(look.TypeId)?.Charm),
         DropItemType.TailPipe => (IsTailPipeOwned(look.Id, player), IsTailPipeUsing(look.Id, player), LocalResources.m_TailPipeTable.Find(look.TypeId)?.Charm),
         DropItemType.Wings => (IsWingsOwned(look.Id, player), IsWingsUsing(look.Id, player), LocalResources.m_WingsTable.Find(look.TypeId)?.Charm),
         _ => (IsBodyOwned(look.TypeId, player), IsBodyUsing(look.TypeId, player), LocalResources.BodyTable.Find(look.TypeId)?.Charm),

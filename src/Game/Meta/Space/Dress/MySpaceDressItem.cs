@@ -63,6 +63,7 @@ public class MySpaceDressItem : LookTile
     void SetHangWidgetInfo(HangWidgetInfo pendant)
     {
         ShowLook(FindDropItemFromTypeId(pendant.Id, DropItemType.HangWidget), pendant.Name, pendant.Charm);
-        m_OutIcon.SetActive(LocalResources.HangWidgetGroupTable.Find(pendant.HangWidgetGroupID) is { DownFrameTime: not -1 and var end } && end < UtcTimeStamp.Now);
+        m_OutIcon.SetActive(LocalResources.HangWidgetGroupTable.Find(pendant.HangWidgetGroupID) is { DownFrameTime: not -1 and var end }
+            && end < UtcTimeStamp.Now);
     }
 }

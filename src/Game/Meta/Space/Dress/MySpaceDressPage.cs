@@ -31,9 +31,11 @@ public class MySpaceDressPage : MySpaceCollectionPage
 
     public static IEnumerable<LookGroup> PendantGroups(HttpResponsePlayerInfo player)
     {
-        foreach (var group in LocalResources.HangWidgetGroupTable.Where(static row => row.Id <= c_LastPendantGroup).OrderBy(static row => (row.ShowPriority, row.Id)))
+        foreach (var group in LocalResources.HangWidgetGroupTable.Where(static row => row.Id <= c_LastPendantGroup)
+            .OrderBy(static row => (row.ShowPriority, row.Id)))
         {
-            int[] pendants = [.. (player.pendants ?? []).Select(static owned => owned.pendantID).Intersect(GetGroupPendant(group.Id).Select(static row => row.Id))];
+            int[] pendants = [.. (player.pendants ?? []).Select(static owned => owned.pendantID)
+                .Intersect(GetGroupPendant(group.Id).Select(static row => row.Id))];
             if (pendants.Length > 0) yield return new($"{group.Name} {pendants.Length}/{group.HangWidgetCount}", "pendant", pendants);
         }
     }

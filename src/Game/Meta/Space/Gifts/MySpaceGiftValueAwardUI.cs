@@ -29,13 +29,15 @@ public class MySpaceGiftValueAwardUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        m_Items = m_Content.Fill(m_GiftAwardItemTemp, LocalResources.GiftAwardTable.Where(row => row.Type == (int)m_AwardType), static (row, award) => row.SetInfo(award));
+        m_Items = m_Content.Fill(m_GiftAwardItemTemp, LocalResources.GiftAwardTable.Where(row => row.Type == (int)m_AwardType), static (row, award) =>
+            row.SetInfo(award));
         Opening.Listen(ref OnGiftAwardPageItemChanged, RequestAwardPageInfo);
         RequestAwardPageInfo();
     }
 
     public void Receive(GiftAwardTableInfo award) =>
-        Opening.Claim(new HttpRequestReceiveGiftAward { type = award.Type, awardID = award.Id }, static answer => answer.items, static () => OnGiftAwardPageItemChanged.Raise());
+        Opening.Claim(new HttpRequestReceiveGiftAward { type = award.Type, awardID = award.Id }, static answer => answer.items, static () =>
+            OnGiftAwardPageItemChanged.Raise());
 
     void RequestAwardPageInfo() => Opening.Send(new HttpRequestGiftAwardPage { type = (int)m_AwardType }, ResponseAwardPageInfo);
 

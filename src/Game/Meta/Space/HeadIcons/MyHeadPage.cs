@@ -48,7 +48,8 @@ public class MyHeadPage : Component
         }));
     }
 
-    static int AppearsAt(HeadIconInfo icon) => icon.OpenTime >= 1 ? icon.OpenTime : icon.SkinID > 0 ? (int)(FindResidenceInfoOfSkin(icon.SkinID)?.UpFrameTime ?? 0) : 0;
+    static int AppearsAt(HeadIconInfo icon) => icon.OpenTime >= 1 ? icon.OpenTime : icon.SkinID > 0
+        ? (int)(FindResidenceInfoOfSkin(icon.SkinID)?.UpFrameTime ?? 0) : 0;
 
     void RequestPhotoList() => this.RenewScope().Send(new HttpRequestPhotoList(), list =>
     {

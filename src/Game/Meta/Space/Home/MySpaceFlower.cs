@@ -87,7 +87,8 @@ public class MySpaceFlower : Component
         this.RenewScope().Send(new HttpRequestFlowerDetails { requestRoleID = roleID, startID = 1, endID = m_MiniRankNum }, answer =>
         {
             var givers = (answer.roleID ?? []).Zip(answer.publicInfo ?? []).Take(m_MiniRankNum);
-            m_Nobody.SetActive(m_MiniRankContainer.Fill(m_MiniRankItemTemplate, givers, static (head, giver) => head.SetInfo(giver.First, giver.Second)).Count == 0);
+            m_Nobody.SetActive(m_MiniRankContainer.Fill(m_MiniRankItemTemplate, givers, static (head, giver) =>
+                head.SetInfo(giver.First, giver.Second)).Count == 0);
         });
     }
 }

@@ -53,7 +53,8 @@ public partial class MySpaceHome
     public void OnRecordClick() => AndroidSDKAdapter.Instance?.CheckAndGrantPermission(
         ["android.permission.RECORD_AUDIO", .. PhotoAlbum.StoragePermissions], [c_PermissionReason], result =>
         {
-            if (result == 0 && this.Alive() && !IsOtherPlayer) ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.Recording, null, static () => RefreshAssetsInfo(), null);
+            if (result == 0 && this.Alive() && !IsOtherPlayer)
+                ConfirmCtrl.Inst?.ShowConfirmUI(ConfirmType.Recording, null, static () => RefreshAssetsInfo(), null);
         });
 
     public void OnClickInviteJoinUnion()

@@ -92,7 +92,8 @@ public partial class MySpaceHome : MySpaceTabPage
             m_VisitNumTxt.Value = StringUtility.FormatAmount(answer.visitorInfo?.total ?? 0);
             if (JumpToVisitorPage) OnClickVisitorBtn();
         });
-        if (SomeoneListenedToYourVoice > 0) UILobby.Current?.ShowTips(StringUtility.Format(Localization.SomeoneListenedToYourVoice, SomeoneListenedToYourVoice));
+        if (SomeoneListenedToYourVoice > 0)
+            UILobby.Current?.ShowTips(StringUtility.Format(Localization.SomeoneListenedToYourVoice, SomeoneListenedToYourVoice));
         SomeoneListenedToYourVoice = 0;
     }
 
@@ -143,7 +144,8 @@ public partial class MySpaceHome : MySpaceTabPage
         bool knowsGuilds = info.bestGrade >= Settings?.unionUnlockGrade;
         m_UnionInfo.SetActive(knowsGuilds && info.curUnionID > 0);
         m_InviteJoinUnionBtn.SetActive(knowsGuilds && info.curUnionID == 0 && PlayerInfo?.curUnionID > 0);
-        if (m_UnionInfo.ActiveSelf) (m_UnionIcon.Sprite, m_UnionName.Value) = (SpriteSource.Inst.FindSprite("UnionIcon_" + info.curUnionIcon), info.curUnionName);
+        if (m_UnionInfo.ActiveSelf) (m_UnionIcon.Sprite, m_UnionName.Value) =
+            (SpriteSource.Inst.FindSprite("UnionIcon_" + info.curUnionIcon), info.curUnionName);
     }
 
     void ShowButtons(HttpResponsePlayerInfo info)

@@ -33,7 +33,8 @@ public class MySpaceMessPage : MySpaceTabPage
     public static string?[] Figures(HttpResponseSpaceRoyaleInfos of, bool team) => team
         ? [Average(of.teamRoyalePickingSkills), $"{of.teamRoyaleHitSkillsProbability}%", $"{of.teamRoyaleMvp}",
             Average(of.teamRoyaleKill), Average(of.teamRoyaleRank), Average(of.teamRoyaleRescue)]
-        : [Average(of.singleRoyalePickingSkills), $"{of.singleRoyaleHitSkillsProbability}%", null, Average(of.singleRoyaleKill), Average(of.singleRoyaleRank), null];
+        : [Average(of.singleRoyalePickingSkills), $"{of.singleRoyaleHitSkillsProbability}%", null, Average(of.singleRoyaleKill),
+            Average(of.singleRoyaleRank), null];
 
     /// <summary>An ability of 0 keeps a speck, so that the others still make a shape; without any there is none.</summary>
     public static float[] Shares(int[] percents) =>

@@ -23,7 +23,8 @@ public static class Titles
     };
 
     public static void Wear(int id, VoidCallback? then = null) => UseTitle(c_Wear, id, Tip(Localization.WearSuccess, then), Tip(Localization.WearFail));
-    public static void TakeOff(int id, VoidCallback? then = null) => UseTitle(c_TakeOff, id, Tip(Localization.UndressSuccess, then), Tip(Localization.UndressFail));
+    public static void TakeOff(int id, VoidCallback? then = null) =>
+        UseTitle(c_TakeOff, id, Tip(Localization.UndressSuccess, then), Tip(Localization.UndressFail));
 
     public static void Show(int id, VoidCallback? then = null) =>
         ShowTitle(c_Show, id, GetFreeShowTitleIndex(PlayerInfo), Tip(Localization.ShowSuccess, then), Tip(Localization.ShowFail));

@@ -68,9 +68,13 @@ public sealed record Adornment(AdornmentType Type, int Id, DropItem Item, int Pr
                 Name = row.Name, PriceType = row.Price_Type, Price = row.Price, OpenTime = row.OpenTime,
             },
         AdornmentType.Wing when LocalResources.m_WingsTable.Find(id) is { } row && LocalResources.DropItemTable.Find(id) is { } item =>
-            new(type, id, item, row.Priority, row.Charm, row.ObtainChannel) { Desc = row.Desc, PriceType = row.Price_Type, Price = row.Price, OpenTime = row.OpenTime },
+            new(type, id, item, row.Priority, row.Charm,
+                row.ObtainChannel)
+            { Desc = row.Desc, PriceType = row.Price_Type, Price = row.Price, OpenTime = row.OpenTime },
         AdornmentType.TailPipe when LocalResources.m_TailPipeTable.Find(id) is { } row && LocalResources.DropItemTable.Find(id) is { } item =>
-            new(type, id, item, row.Priority, row.Charm, row.ObtainChannel) { Desc = row.Desc, PriceType = row.Price_Type, Price = row.Price, OpenTime = row.OpenTime },
+            new(type, id, item, row.Priority, row.Charm,
+                row.ObtainChannel)
+            { Desc = row.Desc, PriceType = row.Price_Type, Price = row.Price, OpenTime = row.OpenTime },
         AdornmentType.Body when LocalResources.BodyTable.Find(id) is { BaseBody: not 1, OpenTime: >= 0 } row && GetBodyForeverDropItem(id) is { } item =>
             new(type, id, item, row.Priority, row.Charm, row.ObtainChannel) { Name = row.Name, OpenTime = row.OpenTime },
         _ => null,

@@ -98,7 +98,8 @@ public partial class AdornmentTemplate : Component
         m_GoToGetButton.SetActive(currency == 0 && tried);
         m_NotGetTips.SetActive(currency == 0 && !tried);
         if (eventOnly) m_CanNotBuyTips.Value = Localization.AdornmentActivityGet;
-        else if (pendant && expired) m_CanNotBuyTips.Value = IsCanRenewPendantShow(info.itemID) ? Localization.AdornmentRenewToUse : Localization.AdornmentCanNotRenew;
+        else if (pendant && expired) m_CanNotBuyTips.Value = IsCanRenewPendantShow(info.itemID) ? Localization.AdornmentRenewToUse
+            : Localization.AdornmentCanNotRenew;
         else m_CanNotBuyTips.Value = "";
     }
 

@@ -67,7 +67,8 @@ public static partial class ClothManager
 
     /// <summary>The newest type first; the player's own without another.</summary>
     public static ClothInfo[] GetForeverClothList(HttpResponsePlayerInfo? playerInfo) =>
-        [.. ((playerInfo ?? PlayerInfo)?.clothOwned ?? []).Where(static cloth => cloth.expiredTimeStamp < 0).OrderByDescending(static cloth => ClothIDToTypeID(cloth.clothID))];
+        [.. ((playerInfo ?? PlayerInfo)?.clothOwned ?? []).Where(static cloth => cloth.expiredTimeStamp < 0)
+            .OrderByDescending(static cloth => ClothIDToTypeID(cloth.clothID))];
 
     public static bool HaveNewCloth() => GarderobeNewObtain?.newCloth is { Length: > 0 };
     public static bool HaveFreeClothStoreGift() => GarderobeNewObtain is { freeClothGift: 1 } && PlayerInfo?.bestGrade > c_FreeGiftGrade;

@@ -125,7 +125,8 @@ public class ClothUI : Component, IExample
         (m_ClothName.Value, m_Dexterity.Value) = (cloth.Name, NumberText.Of(cloth.Dexterity));
         m_Skill.Value = LocalResources.SkillTable.Find(cloth.SkillID)?.DescObtain ?? "";
         m_Stars.Show(cloth.Star);
-        m_MatLayout.Fill(m_MaterialItem, wanted && Selected != Tab.Mine ? MaterialsOf(id) : [], static (cell, need) => cell.SetInfo(need.ItemID, need.Count, null));
+        m_MatLayout.Fill(m_MaterialItem, wanted && Selected != Tab.Mine ? MaterialsOf(id) : [], static (cell, need) =>
+            cell.SetInfo(need.ItemID, need.Count, null));
         m_UseButtonState.State = (int)(Selected switch
         {
             _ when id == 0 => UseButton.None,

@@ -29,7 +29,8 @@ public class MyClothUI : UIEventListener
 
     public void OnUndressClicked(int clothID)
     {
-        if (isSameClothType(clothID, Worn)) Change(new HttpRequestUndressCloth { clothID = Worn }, m_NowSelectingCloth, m_CancelSound, Localization.UndressSuccess);
+        if (isSameClothType(clothID, Worn))
+            Change(new HttpRequestUndressCloth { clothID = Worn }, m_NowSelectingCloth, m_CancelSound, Localization.UndressSuccess);
     }
 
     protected override void OnEnabled()

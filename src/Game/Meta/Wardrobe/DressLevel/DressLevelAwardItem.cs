@@ -35,7 +35,8 @@ public class DressLevelAwardItem : UIEventListener
     public void OnReceive()
     {
         int level = m_Level;
-        Opening.Claim(new HttpRequestReceiveDressLevelAwards { level = level }, static answer => answer.awards, () => DressLevelManager.Inst.SetReceived(level));
+        Opening.Claim(new HttpRequestReceiveDressLevelAwards { level = level }, static answer => answer.awards, () =>
+            DressLevelManager.Inst.SetReceived(level));
     }
 
     protected override void OnEnabled()

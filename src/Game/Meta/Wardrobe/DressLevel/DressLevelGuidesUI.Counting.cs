@@ -12,7 +12,8 @@ public partial class DressLevelGuidesUI
     public static bool GenCharmModel(int index, out int currentNor, out int currentOp, out int total, out int totalOp, HttpResponsePlayerInfo? pInfo = null)
     {
         CharmModel? model = Count(new DressLevelGuidInfo { Id = index }, pInfo);
-        (currentNor, currentOp, total, totalOp) = model == null ? default : (model.currentCharmNormal, model.currentCharmOp, model.totalCharm, model.totalCharmOp);
+        (currentNor, currentOp, total, totalOp) = model == null ? default
+            : (model.currentCharmNormal, model.currentCharmOp, model.totalCharm, model.totalCharmOp);
         return model != null;
     }
 
@@ -73,15 +74,18 @@ public partial class DressLevelGuidesUI
             ResidenceInfo? family = LocalResources.ResidenceTable.Find(skin.ResidenceID);
             if (family == null) model.Count(skin.Charm, owned: false);
             else if (HasBegun(family.UpFrameTime))
-                model.Count(skin.Charm, Has(player.skinsOwned, one => one.skinID == skin.Id && one is { expiredTimeLeft: -1, remainingTimes: <= 0 }), HasEnded(family.DownFrameTime));
+                model.Count(skin.Charm, Has(player.skinsOwned, one => one.skinID == skin.Id && one is { expiredTimeLeft: -1, remainingTimes: <= 0 }),
+                    HasEnded(family.DownFrameTime));
         }
     }
 
     static void CountOrnaments(CharmModel model, HttpResponsePlayerInfo player)
     {
-        foreach (DecorationInfo row in LocalResources.DecorationTable) Add(row.Id, row.OpenTime, row.Charm, Has(player.ornaments, one => one.ornamentID == row.Id));
+        foreach (DecorationInfo row in LocalResources.DecorationTable)
+            Add(row.Id, row.OpenTime, row.Charm, Has(player.ornaments, one => one.ornamentID == row.Id));
         foreach (WingsInfo row in LocalResources.m_WingsTable) Add(row.Id, row.OpenTime, row.Charm, Has(player.wings, one => one.wingsID == row.Id));
-        foreach (TailPipeInfo row in LocalResources.m_TailPipeTable) Add(row.Id, row.OpenTime, row.Charm, Has(player.tailPipes, one => one.tailPipeID == row.Id));
+        foreach (TailPipeInfo row in LocalResources.m_TailPipeTable)
+            Add(row.Id, row.OpenTime, row.Charm, Has(player.tailPipes, one => one.tailPipeID == row.Id));
 
         void Add(int id, int openTime, int charm, bool owned)
         {

@@ -125,7 +125,8 @@ public class ActivePointItem : UIMaskItem
         Locked = !reached || !CheckEvolutionPointActiveStatus(m_EvolutionConfig.Id);
         m_ActivateBtn.SetActive(reached && Locked);
         m_ActiveConditionText.Owner.SetActive(!reached);
-        m_ActiveConditionText.Value = m_Item == null ? Localization.NotOpened : StringUtility.Format(Localization.ActiveLevelFormat, m_EvolutionConfig.MaxLevel);
+        m_ActiveConditionText.Value = m_Item == null ? Localization.NotOpened
+            : StringUtility.Format(Localization.ActiveLevelFormat, m_EvolutionConfig.MaxLevel);
         m_QualityRound.State = reached ? m_Item!.Quality : 0;
         m_Icon.getImg()!.Grey = Locked;
     }

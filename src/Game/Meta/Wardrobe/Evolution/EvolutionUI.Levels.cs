@@ -55,7 +55,8 @@ public partial class EvolutionUI
     public void OnComposeClick()
     {
         isOperation = true;
-        if (m_EvolutionInfo != null) UILobby.Show<ConfirmEvolutionUI>(m_ConfirmEvolutionUI.Owner)?.SetConfirmInfo(m_SkinID, m_EvolutionInfo, OnSkinLevelUpperChanged);
+        if (m_EvolutionInfo != null) UILobby.Show<ConfirmEvolutionUI>(m_ConfirmEvolutionUI.Owner)?.SetConfirmInfo(m_SkinID, m_EvolutionInfo,
+            OnSkinLevelUpperChanged);
     }
 
     public void OnSkinLevelUpperChanged(HttpResponseLevelUpper msg)
@@ -85,7 +86,8 @@ public partial class EvolutionUI
         m_EvolutionInfo = m_ObtainState.State == c_Owned ? EvolutionData.GetEvolutionInfo(m_SkinID, level) : null;
         m_LevelText.Value = StringUtility.Format(Localization.LevelFormat2, level);
         ShowLength(m_EnterLengthText, Localization.EvolutionEnterLength, skin.EnterLength, m_AddEnterLengthText, m_EvolutionInfo?.AppendEnterLengthTotal);
-        ShowLength(m_RespawnLengthText, Localization.EvolutionRespawnLength, skin.RespawnLength, m_AddRespawnLengthText, m_EvolutionInfo?.AppendRespawnLengthTotal);
+        ShowLength(m_RespawnLengthText, Localization.EvolutionRespawnLength, skin.RespawnLength, m_AddRespawnLengthText,
+            m_EvolutionInfo?.AppendRespawnLengthTotal);
         ShowPrice();
         if (grow) ShowLevelUpEffect(evolve: level == m_EvolutionInfo?.MaxLevel);
         GarderobeUI.Instance?.RefreshRedPoint();

@@ -40,7 +40,8 @@ public class BubbleItem : UIMaskItem
 
     public void OnUsing()
     {
-        if (m_RedPoint.ActiveSelf) LocalDataCenter.SetRedPointModuleInfo(ModuleType.NEW_BUBBLE_BOX, 0, [new RedPointItemInfo { itemID = ItemId, itemParam = 1 }]);
+        if (m_RedPoint.ActiveSelf) LocalDataCenter.SetRedPointModuleInfo(ModuleType.NEW_BUBBLE_BOX, 0,
+            [new RedPointItemInfo { itemID = ItemId, itemParam = 1 }]);
         m_RedPoint.SetActive(false);
         if (!IsWorn && TimeLeft != 0) ChangeBubble(ItemId);
     }

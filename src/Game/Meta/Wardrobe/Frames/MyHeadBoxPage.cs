@@ -59,7 +59,8 @@ public class MyHeadBoxPage : UIEventListener
         (m_AllHeadBoxList, m_Marks) = (Sort(LocalResources.GetAllHeadBoxList()), []);
         m_UIDataScrollView.ClearItems();
         UpateData();
-        if (HeadPortraiPanel.HasNewHeadBox) LocalDataCenter.RefreshRedPointModuleInfo(ModuleType.NEW_HEAD_BOX, 0, shown.Guard<HttpResponseRedPointModuleInfo>(ShowMarks));
+        if (HeadPortraiPanel.HasNewHeadBox)
+            LocalDataCenter.RefreshRedPointModuleInfo(ModuleType.NEW_HEAD_BOX, 0, shown.Guard<HttpResponseRedPointModuleInfo>(ShowMarks));
     }
 
     void ShowMarks(HttpResponseRedPointModuleInfo answer)

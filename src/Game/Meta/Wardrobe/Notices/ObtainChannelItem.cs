@@ -52,7 +52,8 @@ public class ObtainChannelItem : Component
     {
         if (way.ConditionType == ByLevel && PlayerInfo?.publicInfo.levelInfo?.level < way.ConditionValue) return false;
         if (way.ConditionType is ByGrade or ByGradeInListOnly && PlayerInfo?.bestGrade < way.ConditionValue) return false;
-        if (way.Module == OpenModuleType.HangWidgetGift && (Settings is not { isOpenHangWidgetGift: true } sale || sale.HangWidgetGiftEndTime < UtcTimeStamp.Now)) return false;
+        if (way.Module == OpenModuleType.HangWidgetGift
+            && (Settings is not { isOpenHangWidgetGift: true } sale || sale.HangWidgetGiftEndTime < UtcTimeStamp.Now)) return false;
         return LocalDataCenter.IsModuleOpen(way.Module);
     }
 }

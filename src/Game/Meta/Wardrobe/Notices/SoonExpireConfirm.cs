@@ -11,7 +11,8 @@ public class SoonExpireConfirm : ExpireNotice, IExample
     {
         if (LocalResources.SkinTable.Find(id) is { } skin) (m_SkinImg.Sprite, m_SkinName.Value) = (SpriteSource.Inst.FindSprite(skin.ShopIcon), skin.Name);
         if (LocalPlayerDatabase.FindSkinsOwnedItemInfo(id) is { } owned)
-            m_ExpireText.Value = Localization.SoonExpired + UtcTimeStamp.GetDate(owned.expiredTimeStamp).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+            m_ExpireText.Value = Localization.SoonExpired + UtcTimeStamp.GetDate(owned.expiredTimeStamp)
+                .ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
     }
 
     void IExample.ShowExample()

@@ -81,7 +81,8 @@ public class WardrobePendants : WardrobeDressPanel
     }
 
     static void ShowObtainChanel(int id) => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.ObtainChannel,
-        IsHangWidgetGiftSelling && ThePendantIsSell(id) ? ObtainChannelType.PendantAndPackage : ObtainChannelType.Pendant, null, null, GetPendantDropItem(id)?.Id);
+        IsHangWidgetGiftSelling && ThePendantIsSell(id) ? ObtainChannelType.PendantAndPackage
+            : ObtainChannelType.Pendant, null, null, GetPendantDropItem(id)?.Id);
 
     void UpdateButtonStatus()
     {

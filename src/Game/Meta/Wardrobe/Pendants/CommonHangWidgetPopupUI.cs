@@ -47,7 +47,8 @@ public class CommonHangWidgetPopupUI : UIEventListener, IExample
     }
 
     public void AddItem(ItemInfo itemInfo) => AddItem(itemInfo.itemID,
-        LocalResources.HangWidgetTable.Get(LocalResources.DropItemTable.Get(itemInfo.itemID).TypeId).SkillID, itemInfo.exchangeItemID, itemInfo.exchangeItemCount);
+        LocalResources.HangWidgetTable.Get(LocalResources.DropItemTable.Get(itemInfo.itemID).TypeId).SkillID, itemInfo.exchangeItemID,
+            itemInfo.exchangeItemCount);
 
     public void AddItem(int itemID, int skillID, int exchangeID, int exchangCount)
     {

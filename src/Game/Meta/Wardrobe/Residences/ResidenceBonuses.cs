@@ -15,7 +15,8 @@ public static class ResidenceBonuses
 
     /// <summary>The sum of one kind; null without any.</summary>
     public static string? Total(ResidenceBonus kind, List<ResidenceAwardInfo> awards) =>
-        awards.Where(award => award.Bonus == kind).Sum(static award => award.AwardNum) is > 0 and var sum ? StringUtility.Format(Formats(kind).Total, sum) : null;
+        awards.Where(award => award.Bonus == kind).Sum(static award => award.AwardNum) is > 0 and var sum
+            ? StringUtility.Format(Formats(kind).Total, sum) : null;
 
     /// <summary>What one award gives, after the name of its residence; null if none lists it.</summary>
     public static string? Line(ResidenceAwardInfo award) => LocalPlayerDatabase.GetResidenceFromAward(award.Id) is { } residence

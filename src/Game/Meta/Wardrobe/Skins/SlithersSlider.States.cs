@@ -10,7 +10,8 @@ public partial class SlithersSlider
 
     (int Skin, bool Box, SkinRelation? TriedOn)? m_Shown;
 
-    (int Skin, bool Box, SkinRelation? TriedOn) WhatToShow => (WardrobeSkinButtons.m_CurrSkinID, m_WardrobeUI?.GetShowBox() == true, WardrobePreviewSkinRelation);
+    (int Skin, bool Box, SkinRelation? TriedOn) WhatToShow =>
+        (WardrobeSkinButtons.m_CurrSkinID, m_WardrobeUI?.GetShowBox() == true, WardrobePreviewSkinRelation);
 
     public void MarkDirty() => m_Shown = null;
 
@@ -41,7 +42,8 @@ public partial class SlithersSlider
             looks = new SkinRelation
             {
                 pendantID = Either(tried.pendantID, worn.pendantID), ornamentID = Either(tried.ornamentID, worn.ornamentID),
-                tailPipeID = Either(tried.tailPipeID, worn.tailPipeID), wingsID = Either(tried.wingsID, worn.wingsID), bodyID = Either(tried.bodyID, worn.bodyID),
+                tailPipeID = Either(tried.tailPipeID, worn.tailPipeID), wingsID = Either(tried.wingsID, worn.wingsID), bodyID =
+                    Either(tried.bodyID, worn.bodyID),
             };
         }
         preview.Wear(looks);

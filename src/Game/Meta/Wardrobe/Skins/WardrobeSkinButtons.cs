@@ -78,7 +78,8 @@ public partial class WardrobeSkinButtons : Component, SlithersSlider.IWardrobeSK
         m_CostNum.SetCost(offer);
         m_ObtainText.Value = skin.UnlockCondition;
         if (FindDropItemFromTypeId(id, DropItemType.SkinPiece) is { } piece) m_PieceIcon.Sprite = SpriteSource.Inst.FindSprite(piece.Icon);
-        m_PieceLable.Value = StringUtility.Format(Localization.StoreItemNeedPiece, StringUtility.FormatAmount(PiecesOf(id)), StringUtility.FormatAmount(offer.needPiece));
+        m_PieceLable.Value = StringUtility.Format(Localization.StoreItemNeedPiece, StringUtility.FormatAmount(PiecesOf(id)),
+            StringUtility.FormatAmount(offer.needPiece));
         m_PieceLable.Color = enough ? m_SatisfyColor : m_LackColor;
         m_ComposeRedPoint.SetActive(enough);
     }

@@ -75,7 +75,8 @@ public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
     public void PreviousSlither() => m_SlithersSlider.MovePrevious();
 
     /// <summary>To what the selected skin can wear.</summary>
-    public void OnClickAdornBtn() => GarderobeUI.JumpToPage(CheckHasNewPendant() || !IsOrnamentsOpen() ? GarderobeTabIndex.Pendant : GarderobeTabIndex.Ornament, 0);
+    public void OnClickAdornBtn() =>
+        GarderobeUI.JumpToPage(CheckHasNewPendant() || !IsOrnamentsOpen() ? GarderobeTabIndex.Pendant : GarderobeTabIndex.Ornament, 0);
 
     public void JumpToNowResidenceSkin(int skinID)
     {

@@ -14,7 +14,8 @@ public static class CustomRoomExtras
         (room.extras?.enableKeys ?? []).Zip(room.extras?.values ?? [], static (key, value) => ((CustomRoomExtraSetting)key, value));
 
     /// <summary>-1 for one that the room doesn't have.</summary>
-    public static int Extra(this CustomRoomInfo room, CustomRoomExtraSetting key) => (int)room.Extras().LastOrDefault(setting => setting.Key == key, (key, -1)).Item2;
+    public static int Extra(this CustomRoomInfo room, CustomRoomExtraSetting key) =>
+        (int)room.Extras().LastOrDefault(setting => setting.Key == key, (key, -1)).Item2;
 
     /// <summary>Short, very wide and very fast snakes have a name of their own.</summary>
     public static bool IsBigHead(int length, int width, int speed) => (length, width, speed) == (0, 2, 2);

@@ -21,7 +21,8 @@ public class CustomRoomInfoUI
     static string[] WinTypeStr =>
         [Localization.StandardType, Localization.FinalLegth, Localization.AccumulateSugar, Localization.AccumulateKill, Localization.DestroyedLength];
 
-    public static CommonDataCollection About(CustomRoomInfo? room, bool inRoom) => CommonDataCollection.Of("roomInfo", room).With("atWhichPage", inRoom ? 1 : 0);
+    public static CommonDataCollection About(CustomRoomInfo? room, bool inRoom) =>
+        CommonDataCollection.Of("roomInfo", room).With("atWhichPage", inRoom ? 1 : 0);
 
     public static string RoomTypeStr(int roomType) => roomType switch
     {

@@ -49,7 +49,8 @@ public class CustomRoomInviteItem : Component, IExample
         uint owner = room.owner?.roleID ?? invitation.roleID;
         GameHttpManager.Inst?.Send(new HttpRequestCheckRoomPwd { roomID = room.roomID, pwd = "" }, answer =>
         {
-            if (answer.result != 0) CustomRoomListUI.OnPwdResult((CheckPwdErrorRet)answer.result, () => CustomRoomContext.Watch(owner), TeamplayRoomContext.ClearInvitations);
+            if (answer.result != 0) CustomRoomListUI.OnPwdResult((CheckPwdErrorRet)answer.result, () =>
+                CustomRoomContext.Watch(owner), TeamplayRoomContext.ClearInvitations);
             else if (TeamplayRoomContext.Current is { } team) team.ExitTeamRoom(DoEnterGame);
             else DoEnterGame();
         });

@@ -114,7 +114,8 @@ public partial class InviteList : Component, IExample
     /// <summary>Here and not in the rows, which come and go as a list is scrolled.</summary>
     void CountDown()
     {
-        ItemStatus[] invited = [.. m_ContentDict.SelectMany(static tab => tab.Values).Where(static entry => entry.m_InviteState == InviteState.Inviting).Distinct()];
+        ItemStatus[] invited = [.. m_ContentDict.SelectMany(static tab => tab.Values)
+            .Where(static entry => entry.m_InviteState == InviteState.Inviting).Distinct()];
         foreach (ItemStatus entry in invited)
             if (--entry.m_CountDown <= 0) entry.m_InviteState = InviteState.Invitable;
         if (invited.Length > 0) m_ItemChangeEvent.Raise();

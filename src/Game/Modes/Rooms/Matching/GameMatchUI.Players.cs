@@ -60,5 +60,6 @@ public partial class GameMatchUI
     }
 
     static int BetterDressed(GameMatchPlayerInfo a, GameMatchPlayerInfo b) =>
-        (b.DressLevel, b.DressRank).CompareTo((a.DressLevel, a.DressRank)) is not 0 and var order ? order : string.CompareOrdinal(a.headInfo.name, b.headInfo.name);
+        (b.DressLevel, b.DressRank).CompareTo((a.DressLevel, a.DressRank)) is not 0 and var order ? order
+            : string.CompareOrdinal(a.headInfo.name, b.headInfo.name);
 }

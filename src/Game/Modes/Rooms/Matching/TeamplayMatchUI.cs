@@ -180,7 +180,8 @@ public partial class TeamplayMatchUI : GameTeamMatchNetBehaviour, IExample
         if (m_Type == MatchType.InGameReplay)
             return (TeamPlayagainMgr.Inst?.Agreed ?? []).Select(static member => new TeamMatchMemberInfo(0, member.roleID, member.publicInfo));
         if (Room is { } room)
-            return room.memberLookup.OrderBy(static member => member.Value.position).Select(member => new TeamMatchMemberInfo(room.leaderRoleID, member.Key, member.Value.info));
+            return room.memberLookup.OrderBy(static member => member.Value.position)
+                .Select(member => new TeamMatchMemberInfo(room.leaderRoleID, member.Key, member.Value.info));
         return [new(LocalDataCenter.MyRoleID, LocalDataCenter.MyRoleID, LocalPlayerDatabase.PlayerInfo?.publicInfo)];
     }
 

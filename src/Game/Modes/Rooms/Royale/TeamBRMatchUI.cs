@@ -40,7 +40,8 @@ public class TeamBRMatchUI : BattleRoyaleMatchUI, IExample
         Begin(teamID, specType, agreed.FirstOrDefault().RoleID, agreed);
     }
 
-    protected override void RequestMatchStatus() => Ask(new HttpRequestTeamBRMatchStatus { areaID = m_BestAreaID, teamID = m_TeamID, specType = (int)m_SpecialType }, answer =>
+    protected override void RequestMatchStatus() =>
+        Ask(new HttpRequestTeamBRMatchStatus { areaID = m_BestAreaID, teamID = m_TeamID, specType = (int)m_SpecialType }, answer =>
     {
         if (answer.isCancel)
         {
@@ -62,7 +63,8 @@ public class TeamBRMatchUI : BattleRoyaleMatchUI, IExample
 
     protected override void Withdraw() => GameHttpManager.Inst?.SendNoWait(Cancellation);
 
-    protected override string CancelledTips => StringUtility.Format(Localization.BRTeamCancelMatch, StringUtility.AsText(m_CancelledBy ?? PlayerInfo?.publicInfo?.name));
+    protected override string CancelledTips =>
+        StringUtility.Format(Localization.BRTeamCancelMatch, StringUtility.AsText(m_CancelledBy ?? PlayerInfo?.publicInfo?.name));
 
     /// <summary>However the waiting has ended without a match, the room's members find each other again.</summary>
     public override void OnExitUI()
@@ -91,8 +93,12 @@ public class TeamBRMatchUI : BattleRoyaleMatchUI, IExample
         if (leader != LocalDataCenter.MyRoleID) StartPolling(c_Interval);
         else
             // The servers know the team even if this is lost, and the time-out runs only while the page asks.
-            Opening.SendNoWait(new HttpRequestTeamBattleRoyale { areaID = m_BestAreaID, teamID = teamID, specType = (int)specType, teamMems = [.. team.Select(static member => member.RoleID)] },
-                null, () => StartPolling(c_Interval));
+            Opening.SendNoWait(new HttpRequestTeamBattleRoyale
+            {
+                areaID = m_BestAreaID, teamID = teamID, specType = (int)specType,
+                teamMems = [.. team.Select(static member => member.RoleID)]
+            },
+            null, () => StartPolling(c_Interval));
     }
 
     void ShowTeam(uint leader, (uint RoleID, PlayerPublicInfo? Info)[] team)
@@ -113,8 +119,10 @@ public class TeamBRMatchUI : BattleRoyaleMatchUI, IExample
     void OnEntryFailed()
     {
         if (EnterMainGame.Inst?.LastRemoteErrorCode == c_MatchOverError)
-            UILobby.Current?.ShowMessageBoxOK(LocalResources.ErrorTable.Find(c_MatchOverError)?.Error, Localization.MsgBoxOK, Localization.MsgBoxTitle, Exit, true);
-        else UILobby.Current?.ShowMessageBoxYesNo(Localization.TimeoutTips, Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle, EnterGame, Exit, true);
+            UILobby.Current?.ShowMessageBoxOK(LocalResources.ErrorTable.Find(c_MatchOverError)?.Error, Localization.MsgBoxOK,
+                Localization.MsgBoxTitle, Exit, true);
+        else UILobby.Current?.ShowMessageBoxYesNo(Localization.TimeoutTips, Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
+            EnterGame, Exit, true);
     }
 
     void Exit()

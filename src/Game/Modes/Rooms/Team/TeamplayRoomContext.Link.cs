@@ -57,7 +57,8 @@ public partial class TeamplayRoomContext
         {
             networkWait = false;
             bool free = GameLobbyUI.Inst == null;
-            GameLobbyUI.TryContinueIngame(GamePlayMode.NONE, () => free = true, GameLobbyUI.OnAutoStartGame, GameLobbyUI.OnAutoMatch, null, null, SpecialGameType.DEFAULT);
+            GameLobbyUI.TryContinueIngame(GamePlayMode.NONE, () =>
+                free = true, GameLobbyUI.OnAutoStartGame, GameLobbyUI.OnAutoMatch, null, null, SpecialGameType.DEFAULT);
             if (free) Connect(ip, port, authKey, timestamp, teamID, invitorRoleID, unionID);
             else Dismiss(0);
         }), alive.Guard(() => Dismiss(0)));

@@ -88,7 +88,8 @@ public partial class TeamplayRoomUI
             if (tab.Rows.TryGetValue(roleID, out TeamplayInvitationItem? row)) row.SetInfo(roleID, info);
             else row = tab.Rows[roleID] = m_InvitationItemPrefab.Instantiate(roleID, info, tab.m_View.Content, InviteOtherPlayer);
             if (Context?.memberLookup.ContainsKey(roleID) == true) row.inviteState = InviteState.Joined;
-            else if (status == OnlineStatus.INGAME || players.subMode.At(i) == (int)SubMode.IN_CUSTOM_ROOM) row.ShowPlaying(players.gameMode.At(i), players.subMode.At(i));
+            else if (status == OnlineStatus.INGAME || players.subMode.At(i) == (int)SubMode.IN_CUSTOM_ROOM)
+                row.ShowPlaying(players.gameMode.At(i), players.subMode.At(i));
             else if (row.inviteState != InviteState.Inviting) row.inviteState = InviteState.Invitable;
         }
         tab.Keep(listed);

@@ -185,7 +185,8 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
 
     void InviteExamples()
     {
-        foreach (TeamplayInvitationItem row in Rows.Where(static row => row.inviteState == InviteState.Invitable).DistinctBy(static row => row.m_RoleID).Take(3))
+        foreach (TeamplayInvitationItem row in Rows.Where(static row => row.inviteState == InviteState.Invitable)
+            .DistinctBy(static row => row.m_RoleID).Take(3))
             row.OnInviteClicked();
     }
 

@@ -14,7 +14,8 @@ public class BattleRoyaleAchievementsDetailUI : Component
     {
         (m_Title.Value, m_Desc.Value) = (row.name, row.desc);
         int[] needed = [row.star1, row.star2, row.star3];
-        for (int i = 0; i < m_Achievements.Length; i++) m_Achievements[i].SetInfo(i < needed.Length ? needed[i] : row.star1, record?.achieveDates?.ElementAtOrDefault(i) ?? 0);
+        for (int i = 0; i < m_Achievements.Length; i++)
+            m_Achievements[i].SetInfo(i < needed.Length ? needed[i] : row.star1, record?.achieveDates?.ElementAtOrDefault(i) ?? 0);
     }
 
     /// <summary>It stays on the screen.</summary>

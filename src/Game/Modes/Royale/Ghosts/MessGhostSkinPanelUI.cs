@@ -37,7 +37,8 @@ public class MessGhostSkinPanelUI : Component, IExample
     public void ResetData()
     {
         IEnumerable<int> started = LocalResources.GhostSkinTable.Where(static skin => skin.StartTimeStamp < UtcTimeStamp.Now).Select(static skin => skin.Id);
-        m_ScrollView.SetItems(CommonDataCollection.Rows(started.Append(0), id => CommonDataCollection.Of("itemid", id).With("isWait", id == 0).With("dispatcher", this)));
+        m_ScrollView.SetItems(CommonDataCollection.Rows(started.Append(0), id =>
+            CommonDataCollection.Of("itemid", id).With("isWait", id == 0).With("dispatcher", this)));
     }
 
     public void UpdateUI()
@@ -62,7 +63,8 @@ public class MessGhostSkinPanelUI : Component, IExample
         if (IsNew(id))
         {
             redPointItems = Array.FindAll(redPointItems, item => item.itemID != id);
-            LocalDataCenter.SetRedPointModuleInfo(ModuleType.NEW_GHOST_SKIN, 0, [new() { itemID = id, itemParam = 1 }], static () => ModuleStatusTip.Inst?.RefreshStatus());
+            LocalDataCenter.SetRedPointModuleInfo(ModuleType.NEW_GHOST_SKIN, 0, [new() { itemID = id, itemParam = 1 }], static () =>
+                ModuleStatusTip.Inst?.RefreshStatus());
         }
         currentSelect = id;
         OnRefreshUIEvent.Raise();

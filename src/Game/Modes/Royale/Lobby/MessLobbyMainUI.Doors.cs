@@ -49,7 +49,8 @@ public partial class MessLobbyMainUI : IExample
     }
 
     public void OpenMySpace() =>
-        JumpModuleManager.Inst?.JumpModule(OpenModuleType.MySpace, onShow: static () => UILobby.Current?.CurrentPage()?.Owner.Get<MySpaceUI>()?.GotoMySpaceMess());
+        JumpModuleManager.Inst?.JumpModule(OpenModuleType.MySpace, onShow: static () =>
+            UILobby.Current?.CurrentPage()?.Owner.Get<MySpaceUI>()?.GotoMySpaceMess());
 
     void Start(ActivityTime2? hours, VoidCallback open) => StartGate.Pass(GamePlayMode.NONE, Opening.Guard(() =>
     {

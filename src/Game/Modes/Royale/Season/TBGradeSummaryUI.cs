@@ -21,5 +21,6 @@ public class TBGradeSummaryUI : UIEventListener, IExample
         OnEnterUI(0);
     }
 
-    IEnumerable<ExampleState> IExample.States => [new("chest", () => m_SummaryUI!.SkipTo(2)) { MadeUp = true }, new("new-season", () => m_SummaryUI!.SkipTo(3))];
+    IEnumerable<ExampleState> IExample.States =>
+        [new("chest", () => m_SummaryUI!.SkipTo(2)) { MadeUp = true }, new("new-season", () => m_SummaryUI!.SkipTo(3))];
 }

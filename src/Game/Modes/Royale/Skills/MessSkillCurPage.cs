@@ -52,7 +52,8 @@ public class MessSkillCurPage : UIEventListener
         if (!CanPromote) return;
         BRSkillConfigTableInfo row = LocalResources.BRSkillConfigTable.Get(m_BRSkillItem!.id);
         UIScope page = Opening;
-        page.Once(() => RaiseBRSkill(row.Id, page.Guard<BRSkillItem>(raised => UILobby.Show<MessSkillLvlUpUI>(m_MessSkillLvlUpUI.Owner)?.SetData(raised, row))));
+        page.Once(() => RaiseBRSkill(row.Id, page.Guard<BRSkillItem>(raised =>
+            UILobby.Show<MessSkillLvlUpUI>(m_MessSkillLvlUpUI.Owner)?.SetData(raised, row))));
     }
 
     public void GetPiece()

@@ -45,7 +45,8 @@ public class MessSkillLvlUpUI : UIEventListener, IExample
         m_NewLvl.Value = StringUtility.Format(Localization.LevelFormat2, item.lvl + 1);
         messAttributeItem.SetData(row, item.lvl - 1);
 
-        BRSkillSkinInfo[] skins = [.. row.RoyaleSkinIds.Where(id => LocalPlayerDatabase.GetSkillUnlockLvl(row.Id, id) == item.lvl).Select(LocalResources.BRSkillSkinTable.Get)];
+        BRSkillSkinInfo[] skins = [.. row.RoyaleSkinIds.Where(id => LocalPlayerDatabase.GetSkillUnlockLvl(row.Id, id) == item.lvl)
+            .Select(LocalResources.BRSkillSkinTable.Get)];
         m_Lable.SetActive(skins.Length > 0);
         m_Skins.SetActive(skins.Length > 0);
         m_Skins.Fill(m_SkinItem, skins, (tile, skin) => tile.SetInfo(skin, item));
@@ -57,7 +58,8 @@ public class MessSkillLvlUpUI : UIEventListener, IExample
     void AnnounceNext()
     {
         if (!m_Unannounced.TryDequeue(out BRSkillSkinInfo? skin)) return;
-        if (LocalPlayerDatabase.FindDropItemFromTypeId(skin.Id, DropItemType.SkillSkin) is { } item) CommonRewardPopupUI.Show(null, Opening.Guard(AnnounceNext))?.AddDropItem(item.Id, 1);
+        if (LocalPlayerDatabase.FindDropItemFromTypeId(skin.Id, DropItemType.SkillSkin) is { } item)
+            CommonRewardPopupUI.Show(null, Opening.Guard(AnnounceNext))?.AddDropItem(item.Id, 1);
         else AnnounceNext();
     }
 
@@ -68,7 +70,11 @@ public class MessSkillLvlUpUI : UIEventListener, IExample
     void ShowRaisedTo(int level)
     {
         BRSkillConfigTableInfo row = LocalResources.BRSkillConfigTable[1];
-        SetData(new() { id = row.Id, lvl = level, skin = row.RoyaleSkinIds[0], owned = [.. row.RoyaleSkinIds.Select(static id => new BRSkillSkin { id = id, expiredTS = -1 })] }, row);
+        SetData(new()
+        {
+            id = row.Id, lvl = level, skin = row.RoyaleSkinIds[0],
+            owned = [.. row.RoyaleSkinIds.Select(static id => new BRSkillSkin { id = id, expiredTS = -1 })]
+        }, row);
         m_Unannounced.Clear();
         m_OpenTS = 0;
         m_Continue.SetActive(true);

@@ -35,7 +35,8 @@ public class MessSkillSkinsItem : UIEventListener, IPointerEnter, IPointerExit
         BRSkillSkin owned = GetSkillSkin(skin?.Id ?? 0, item);
         m_Timer?.Value = owned.expiredTSLeft > 0 ? UITimeText.GetFormatTime(owned.expiredTSLeft, "") : "";
         int level = GetSkillUnlockLvl(item.id, skin?.Id ?? 0);
-        m_UnLockedText?.Value = skin == null ? Localization.AdornmentUncoming : item.lvl < level ? StringUtility.Format(Localization.UnlockLevelFormat, level + 1) : "";
+        m_UnLockedText?.Value = skin == null ? Localization.AdornmentUncoming : item.lvl < level
+            ? StringUtility.Format(Localization.UnlockLevelFormat, level + 1) : "";
         if (skin != null) (m_Icon.Sprite, m_Frame.Sprite) = (SpriteSource.Inst.FindSprite(skin.IconName2), SpriteSource.Inst.FindSprite(skin.Frame));
     }
 

@@ -104,7 +104,8 @@ public class TeamBattleTurnTableUI : UIEventListener, IExample
             SetTicket();
             return;
         }
-        CommonRewardPopupUI? reward = items.Length > c_MostInPopup ? MultiCommonRewardPopupUI.Show(m_MultiRewardPopupUI, null) : CommonRewardPopupUI.Show(null, null);
+        CommonRewardPopupUI? reward = items.Length > c_MostInPopup ? MultiCommonRewardPopupUI.Show(m_MultiRewardPopupUI, null)
+            : CommonRewardPopupUI.Show(null, null);
         foreach (ItemInfo item in items) reward?.AddDropItem(item);
         // However it is closed.
         reward?.Owner.Get<UILobbyElement>()?.OnCloseOnce += Opening.Guard(Array.Exists(items, item => item.itemID == m_CouponId) ? ShowLuckyCoinFx : SetTicket);

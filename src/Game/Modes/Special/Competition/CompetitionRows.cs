@@ -58,7 +58,8 @@ public class OfficialCompetitionResultListUI : UIEventListener, IExample
     [
         new("played", () => ResetUI(new()
         {
-            result = [.. new[] { 2, 11, 1, 7, 19 }.Select(static (rank, i) => new OfficialCompetitionResult { timestamp = UtcTimeStamp.Now - 2400 * i, rank = rank, score = 103 - 3 * rank })],
+            result = [.. new[] { 2, 11, 1, 7, 19 }.Select(static (rank, i) =>
+                new OfficialCompetitionResult { timestamp = UtcTimeStamp.Now - 2400 * i, rank = rank, score = 103 - 3 * rank })],
         })) { MadeUp = true },
     ];
 
@@ -82,5 +83,6 @@ public class OfficialCompetitionResultList_ItemTemplate
     public Text m_GameTime, m_GameScore, m_GameRank;
 
     public void Bind(CommonDataCollection args) =>
-        (m_GameTime.Value, m_GameScore.Value, m_GameRank.Value) = (UITimeText.FormatDateTime(args.Get<int>("Time")), $"{args.Get<int>("Score")}", $"{args.Get<int>("Rank")}");
+        (m_GameTime.Value, m_GameScore.Value, m_GameRank.Value) = (UITimeText.FormatDateTime(args.Get<int>("Time")), $"{args.Get<int>("Score")}",
+            $"{args.Get<int>("Rank")}");
 }

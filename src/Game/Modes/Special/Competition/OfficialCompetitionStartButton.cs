@@ -16,6 +16,7 @@ public class OfficialCompetitionStartButton : GameModeElement
     public override void OnClick(VoidCallback? onFinished)
     {
         if (CheckGrade(m_GamePlayMode, UnlockGrade, GameMessages.SpecialGameType.DEFAULT))
-            StartGate.Pass(GameMessages.GamePlayMode.NONE, static () => StartGameUIDemo.OpenWithCompetitionInfo(GameMessages.OpenModuleType.OfficialCompetition));
+            StartGate.Pass(GameMessages.GamePlayMode.NONE, static () =>
+                StartGameUIDemo.OpenWithCompetitionInfo(GameMessages.OpenModuleType.OfficialCompetition));
     }
 }

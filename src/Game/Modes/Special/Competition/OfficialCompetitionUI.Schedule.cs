@@ -33,7 +33,8 @@ public partial class OfficialCompetitionUI
     };
 
     public static string GetRequireStr() => StringUtility.Format(Localization.EnterRequire,
-        LocalResources.GetGradeInfo(Settings?.officialCompetitionEnterGrade ?? 0).Name, LocalResources.GetBRGrade(Settings?.officialCompetitionEnterBRGrade ?? 0)?.gradeInfo.name);
+        LocalResources.GetGradeInfo(Settings?.officialCompetitionEnterGrade ?? 0).Name, LocalResources.GetBRGrade(Settings?.officialCompetitionEnterBRGrade
+            ?? 0)?.gradeInfo.name);
 
     /// <summary>Shows how a stage has ended for the player, when the servers have marked one.</summary>
     public static void TryGetAward(VoidCallback? onCompleteAwardCallBack, VoidCallback? onFailCallBack)
@@ -45,7 +46,8 @@ public partial class OfficialCompetitionUI
         }
         // At once: going home asks too, and the result is told only once.
         ModuleStatusTip.Inst.ClearStatus(ModuleType.OFFICIALCOMPETITION_RESULT, 0);
-        GameHttpManager.Inst?.Send(new HttpRequestOfficialCompetitionResultAward(), answer => ShowResult(answer, onCompleteAwardCallBack), null, onFailCallBack);
+        GameHttpManager.Inst?.Send(new HttpRequestOfficialCompetitionResultAward(), answer =>
+            ShowResult(answer, onCompleteAwardCallBack), null, onFailCallBack);
     }
 
     static void ShowResult(HttpResponseOfficialCompetitionResultAward answer, VoidCallback? onComplete)

@@ -78,7 +78,8 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
         if (GetCurrentGameData() is not { } game || PlayerInfo?.publicInfo is not { } player || Settings is not { } settings) return;
         if (game.gameStage == CompetitionGameStage.JueSai && game.endTimestamp < UtcTimeStamp.Now) UILobby.Current?.ShowTips(Localization.MatchOverTips);
         else if (game.gameStage == CompetitionGameStage.HaiXuanSai && player.grade < settings.officialCompetitionEnterGrade
-            && LocalDataCenter.GetParam(player, PublicParamType.BattleRoyaleScores) < settings.officialCompetitionEnterBRGrade) UILobby.Current?.ShowTips(GetRequireStr());
+            && LocalDataCenter.GetParam(player,
+                PublicParamType.BattleRoyaleScores) < settings.officialCompetitionEnterBRGrade) UILobby.Current?.ShowTips(GetRequireStr());
         else Opening.Once(Qualification, answer =>
         {
             if (answer.canEnter != 1) UILobby.Current?.ShowTips(Localization.OfficialCompetitionCanNotEnter);
@@ -89,7 +90,8 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
     }
 
     public void OnStoreClicked() =>
-        UILobby.Show<CommonStoreUI>(m_OfficialCompetitionStore.Owner)?.Init(CommonStoreType.OfficialCompetition, OfficialCompetitionMyInfo?.gloryPoint ?? 0, -1, 1);
+        UILobby.Show<CommonStoreUI>(m_OfficialCompetitionStore.Owner)?.Init(CommonStoreType.OfficialCompetition,
+            OfficialCompetitionMyInfo?.gloryPoint ?? 0, -1, 1);
 
     void Enter()
     {
@@ -147,7 +149,8 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
         if (royale || edition.playMode == GamePlayMode.SINGLE) m_HelpBtnState.State = !royale ? 2 : edition.teamMode == 0 ? 1 : 0;
         foreach ((CompetitionData game, Text name, Text date) in Games.Zip(m_GameName, m_GameDate))
         {
-            name.Value = (game.promotionCount >= 2 ? StringUtility.Format(Localization.CompetitionBestOf, game.promotionCount) : "") + GetGameName(game.gameStage);
+            name.Value = (game.promotionCount >= 2 ? StringUtility.Format(Localization.CompetitionBestOf, game.promotionCount) : "")
+                + GetGameName(game.gameStage);
             // A stage of several days names the day on which it ends, too.
             bool oneDay = UtcTimeStamp.GetDayBegin(game.startTimestamp) == UtcTimeStamp.GetDayBegin(game.endTimestamp);
             date.Value = $"{UITimeText.FormatDateTime(game.startTimestamp)}-{(oneDay ? UITimeText.FormatTime(game.endTimestamp) : "\n" + UITimeText.FormatDateTime(game.endTimestamp))}";

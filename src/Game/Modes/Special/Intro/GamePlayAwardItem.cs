@@ -37,7 +37,8 @@ public class GamePlayAwardItem : Component
         m_Slider.FillAmount = UIProgressBar.Share(award.currentScore, award.target);
         m_ProgressValue.Value = $"{award.currentScore} / {award.target}";
         m_BtnState?.State = award.status;
-        m_ConditionText?.Value = StringUtility.Format(m_Type == ConditionType.Mess ? Localization.MessAwardCondition : Localization.BattleRoyaleAwardCondition, award.target);
+        m_ConditionText?.Value = StringUtility.Format(m_Type == ConditionType.Mess ? Localization.MessAwardCondition
+            : Localization.BattleRoyaleAwardCondition, award.target);
     }
 
     public void OnReceiveAward()

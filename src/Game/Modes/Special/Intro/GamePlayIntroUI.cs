@@ -73,7 +73,8 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
 
     public bool CheckTimeStamp() => Time is not { } time || IsDuringActivity(time);
 
-    public bool CheckHour() => Time is not { } time || TimeOfDay(time.beginDate) < TimeOfDay(UtcTimeStamp.Now) && TimeOfDay(UtcTimeStamp.Now) < TimeOfDay(time.endDate);
+    public bool CheckHour() => Time is not { } time || TimeOfDay(time.beginDate) < TimeOfDay(UtcTimeStamp.Now)
+        && TimeOfDay(UtcTimeStamp.Now) < TimeOfDay(time.endDate);
 
     public override bool CheckIsLock() => !GameModeElement.CheckGrade(m_GameMode, Settings?.GetGamePlayGrade(m_GameMode, m_SpecialType) ?? 0, m_SpecialType);
 

@@ -8,7 +8,8 @@ public class GameJackpotNetManager : LightNetManager<GameJackpotNetBehaviour>
     static GameJackpotNetManager? s_Inst;
 
     /// <summary>Made when it is first needed.</summary>
-    public static GameJackpotNetManager Inst => s_Inst.IfAlive() ?? new SceneObject(nameof(GameJackpotNetManager), Scenes.Kept.Root).Add<GameJackpotNetManager>();
+    public static GameJackpotNetManager Inst => s_Inst.IfAlive()
+        ?? new SceneObject(nameof(GameJackpotNetManager), Scenes.Kept.Root).Add<GameJackpotNetManager>();
 
     protected override void OnCreated() => this.BecomeOnly(ref s_Inst);
 }

@@ -59,6 +59,7 @@ public class JackpotAwardEntry : Component
         m_GuideEffect.SetActive(true);
         // Beans that are being given out go first.
         if (UILobby.Current?.CurrentPopup() == null)
-            CommonRewardPopupUI.Show(m_RewardPopup, [new ItemInfo { itemID = c_FreeTurn, itemCount = 1 }], null)?.SetTips(Localization.JackpotInitialWheelCountTips);
+            CommonRewardPopupUI.Show(m_RewardPopup, [new ItemInfo { itemID = c_FreeTurn, itemCount = 1 }],
+                null)?.SetTips(Localization.JackpotInitialWheelCountTips);
     }
 }

@@ -32,7 +32,8 @@ public partial class JackpotMatchUI : GameJackpotNetBehaviour, IExample
     IEnumerable<ExampleState> IExample.States =>
     [
         new("dealt", () => ShowDealt([201903, 202102, 202201, 202303])) { MadeUp = true }, new("beginner", () => ShowDealt([201901, 202302])) { MadeUp = true },
-        new("found", () => ShowPartners([.. Enumerable.Repeat(new PartnerInfo { roleID = LocalDataCenter.MyRoleID, publicInfo = PlayerInfo!.publicInfo, sugarBean = 16800 }, 3)])) { MadeUp = true },
+        new("found", () => ShowPartners([.. Enumerable.Repeat(new PartnerInfo { roleID = LocalDataCenter.MyRoleID, publicInfo = PlayerInfo!.publicInfo,
+            sugarBean = 16800 }, 3)])) { MadeUp = true },
     ];
 
     /// <summary>Another match in the room that the results have chosen.</summary>

@@ -35,7 +35,8 @@ public partial class JackpotRoomsUI
             else if (Beans < room.MinSugarBean)
                 ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.SugarBeanNotenough, (long)(room.MinSugarBean - Beans), () => RefreshPlayerInfo(Check), OnFailed);
             else
-                UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.TooManySugarBeanTips, StringUtility.FormatAmount(Beans)), Localization.QuickStart,
+                UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.TooManySugarBeanTips, StringUtility.FormatAmount(Beans)),
+                    Localization.QuickStart,
                     Localization.MsgBoxCancel, Localization.MsgBoxTitle, () => onSuccess?.Invoke(GetAdviceRoom()!), OnFailed, true);
         }
     }
@@ -52,7 +53,8 @@ public partial class JackpotRoomsUI
     }
 
     static string TipsOf(HttpResponseJackpotBenefit given) => given.benefitExtra >= 1 && IsMyVip
-        ? StringUtility.Format(Localization.JackpotBenefitVipTips, given.benefit, given.benefitExtra, LocalResources.VipConfigsTable.Find(1)?.Name, given.benefitUsedCnt,
+        ? StringUtility.Format(Localization.JackpotBenefitVipTips, given.benefit, given.benefitExtra,
+            LocalResources.VipConfigsTable.Find(1)?.Name, given.benefitUsedCnt,
             LocalPlayerDatabase.JackpotInfo?.benefitTotalCnt)
         : StringUtility.Format(Localization.JackpotBenefitTips, given.benefit, given.benefitUsedCnt, LocalPlayerDatabase.JackpotInfo?.benefitTotalCnt);
 

@@ -61,7 +61,8 @@ public class JackpotSkillsUI : Component
     public void StartAnimation()
     {
         m_Show = Tween.Sequence(this).OnComplete(() => m_Animator.Set("IsFullGold", IsFullGold));
-        foreach (int place in Enumerable.Range(0, m_Dealt)) m_Show.Insert(place * c_Interval, this.Animate(0f, 1f, c_Flight, done => Roll(place, done)).Ease(Ease.Linear));
+        foreach (int place in Enumerable.Range(0, m_Dealt))
+            m_Show.Insert(place * c_Interval, this.Animate(0f, 1f, c_Flight, done => Roll(place, done)).Ease(Ease.Linear));
     }
 
     public void Clear()

@@ -102,7 +102,13 @@ public partial class SingleArenaUI : UIEventListener, IExample
         foreach (SceneObject effect in m_WinCountFX) effect.SetActive(gained);
         if (!gained) return;
         Opening.After(m_ChangeNumDelayTime, RefreshWinCountNum);
-        m_WinAnim.Play((shownBefore, wins) switch { (c_FirstFlames - 1, c_FirstFlames) => "ArenaFX 1", (c_GreatFlames - 1, c_GreatFlames) => "ArenaFX 2", _ => "ArenaFX" });
+        m_WinAnim.Play((shownBefore, wins) switch
+        {
+            (c_FirstFlames - 1, c_FirstFlames) => "ArenaFX 1",
+            (c_GreatFlames - 1, c_GreatFlames) =>
+                "ArenaFX 2",
+            _ => "ArenaFX"
+        });
     }
 
     ExampleState Example(string name, int wins, int losses) => new(name, () =>

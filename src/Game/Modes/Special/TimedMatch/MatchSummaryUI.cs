@@ -9,7 +9,8 @@ public class MatchSummaryUI : Component, IExample
     public UIStateItem m_State;
     public Text m_BeansNum, m_CoinsNum;
 
-    IEnumerable<ExampleState> IExample.States => [new("out", () => m_State.State = 0), new("seeded", () => m_State.State = 2), new("over", () => m_State.State = 3)];
+    IEnumerable<ExampleState> IExample.States =>
+        [new("out", () => m_State.State = 0), new("seeded", () => m_State.State = 2), new("over", () => m_State.State = 3)];
 
     public void SetInfo(HttpResponseMatchSummary summary) =>
         (m_State.State, m_BeansNum.Value, m_CoinsNum.Value) = (summary.status - 1, NumberText.Of(summary.totalBeans), NumberText.Of(summary.coinsReward));

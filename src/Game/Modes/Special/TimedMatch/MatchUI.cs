@@ -87,7 +87,8 @@ public partial class MatchUI : UIEventListener, IExample
         m_EffectFxFinal.SetActive(runs && now >= match.preEndDate);
         m_Timedown.Owner.SetActive(counts);
         if (counts) m_Timedown.Value = UITimeText.GetFormatTime(match.openHour - now, "") + Localization.MatchTimeBeforeStr;
-        m_TimeCountdown.Value = state is StartState.Open or StartState.ClosedToday ? StringUtility.Format(Localization.MatchTimes, match.matchTimes, match.matchTimesTotal) : "";
+        m_TimeCountdown.Value = state is StartState.Open or StartState.ClosedToday
+            ? StringUtility.Format(Localization.MatchTimes, match.matchTimes, match.matchTimesTotal) : "";
     }
 
     public void OnStartGameClicked(bool witness)

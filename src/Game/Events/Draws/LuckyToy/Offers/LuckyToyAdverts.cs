@@ -28,7 +28,8 @@ public static class LuckyToyAdverts
         if (RewardBoxID > 0) BoxOpenUI.OpenBoxByTypeID(show, RewardBoxID, BoxType.LuckyToy, OnOpenComplete);
     }
 
-    public static void Report(bool taken) => GameHttpManager.Inst?.Send(new HttpRequestAdAward { adType = c_AdType, dlgCloseType = taken ? c_Taken : c_Declined }, static _ =>
+    public static void Report(bool taken) =>
+        GameHttpManager.Inst?.Send(new HttpRequestAdAward { adType = c_AdType, dlgCloseType = taken ? c_Taken : c_Declined }, static _ =>
     {
         RefreshAssetsInfo();
         RefreshBoxList();

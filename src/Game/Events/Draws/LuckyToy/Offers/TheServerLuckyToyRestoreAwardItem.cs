@@ -29,7 +29,8 @@ public class TheServerLuckyToyRestoreAwardItem : UIEventListener
         if (m_Missing > 0) UILobby.Current?.ShowTips(StringUtility.Format(Localization.TheServerLuckyToyRestoreAwardPrompt, m_Missing));
         else Opening.Claim(new HttpRequestTheServerLuckyToyRestoreActivityAward { awardId = m_Index + 1 }, _ =>
         {
-            if (LocalPlayerDatabase.SkinActivity?.upFrameInfo?.TheServerLuckyToyRestoreAwardStates is { } states && m_Index < states.Length) states[m_Index] = c_Received;
+            if (LocalPlayerDatabase.SkinActivity?.upFrameInfo?.TheServerLuckyToyRestoreAwardStates is { } states && m_Index < states.Length)
+                states[m_Index] = c_Received;
             LocalPlayerDatabase.RefreshSkinActivity();
             return [m_Award];
         }, () => m_State.State = c_Received);

@@ -34,7 +34,8 @@ public class TheServerLuckyToyRestoreProgress : Component, IExample
         foreach ((int k, TheServerLuckyToyRestoreAwardItem item) in m_AwardItems.Index())
         {
             item.Owner.SetActive(k < awards.Length && k < counts.Length && 2 * k + 1 < conditions.Length);
-            if (item.Owner.ActiveSelf) item.SetData(k, conditions[2 * k], conditions[2 * k + 1], myExpend, awardStates.ElementAtOrDefault(k), awards[k], counts[k]);
+            if (item.Owner.ActiveSelf) item.SetData(k, conditions[2 * k], conditions[2 * k + 1], myExpend, awardStates.ElementAtOrDefault(k),
+                awards[k], counts[k]);
         }
         int point = Math.Min(PointOf(conditions, theServerExpend), m_Points.Length - 1);
         m_Plane.State = (point % c_PointsAMark) switch { 0 => 2, c_PointsAMark - 1 => 1, _ => 0 };

@@ -103,7 +103,8 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
         if ((m_CurTheme = m_CurTheme?.Latest()) is not { } theme) return;
         ShowPrices(theme);
         m_CoinSinglePriceText?.Value = $"{theme.coinPrice}";
-        if (LuckyToyThemes.InReview && !IsForCoins && theme.ticketCount < (IsTen ? LuckyToyThemes.Ten : 1)) (IsTen ? m_MultipleBtn : m_SingleBtn).Owner.SetActive(false);
+        if (LuckyToyThemes.InReview && !IsForCoins && theme.ticketCount < (IsTen ? LuckyToyThemes.Ten : 1))
+            (IsTen ? m_MultipleBtn : m_SingleBtn).Owner.SetActive(false);
     }
 
     public void OnOKBtn()
@@ -111,7 +112,8 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
         bool offersAdvert = m_OpenType == OpenType.CoinSingle;
         Owner.Get<UIPage>()!.GoBack();
         if (offersAdvert && LuckyToyAdverts.Offer is { } offer)
-            ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.GetFreeLuckyToyAD, offer, static () => LuckyToyAdverts.Report(taken: true), static () => LuckyToyAdverts.Report(taken: false));
+            ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.GetFreeLuckyToyAD, offer, static () => LuckyToyAdverts.Report(taken: true), static () =>
+                LuckyToyAdverts.Report(taken: false));
     }
 
     protected override void OnCreated() => s_Inst = this;
@@ -145,13 +147,15 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
     {
         LoadItem(items);
         StartRoutineWrapper(Playing());
-        DropItem? piece = m_Items.Select(static card => card.m_ItemInfo).LastOrDefault(static item => item.Type == DropItemType.SkinPiece && !IsSkinOwned(item.TypeId));
+        DropItem? piece = m_Items.Select(static card => card.m_ItemInfo)
+            .LastOrDefault(static item => item.Type == DropItemType.SkinPiece && !IsSkinOwned(item.TypeId));
         isCanCompose = piece != null && PiecesOf(piece.TypeId) >= LuckyToyOpenItem.PiecesNeeded(piece.TypeId);
         isComposeUp = piece != null && !isCanCompose;
     }
 
     void IExample.ShowExample() => RefreshLuckyToyInfo(() => Pretend(OpenType.Multiple,
-        Prize(1, 500), Prize(126118, 3), Prize(126104, 1, 4, 10), Prize(4, 2), Prize(300163, 1), Prize(20017, 1), Prize(112028, 2), Prize(1, 200), Prize(112058, 1), Prize(10, 1)));
+        Prize(1, 500), Prize(126118, 3), Prize(126104, 1, 4, 10), Prize(4, 2), Prize(300163, 1), Prize(20017, 1), Prize(112028, 2), Prize(1,
+            200), Prize(112058, 1), Prize(10, 1)));
 
     IEnumerable<ExampleState> IExample.States =>
     [

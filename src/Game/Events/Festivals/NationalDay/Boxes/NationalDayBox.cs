@@ -27,7 +27,8 @@ public class NationalDayBox : Component
         m_Tips.SetActive(showTips);
         m_Animations.Play(data.state == Receivable ? "Shake" : "Rest");
         (m_TotalTxt.Value, m_MyTxt.Value) = (StringUtility.FormatAmount(data.totalNum), StringUtility.FormatAmount(data.singleNum));
-        m_TipControl.SetTips(string.Join(", \n", (data.items ?? []).Select(static item => $"{LocalResources.DropItemTable.Find(item.itemID)?.Name} x{item.itemCount}")), "奖品内容");
+        m_TipControl.SetTips(string.Join(", \n", (data.items ?? [])
+            .Select(static item => $"{LocalResources.DropItemTable.Find(item.itemID)?.Name} x{item.itemCount}")), "奖品内容");
     }
 
     public void Receive()

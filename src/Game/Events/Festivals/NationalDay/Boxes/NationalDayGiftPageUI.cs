@@ -75,7 +75,8 @@ public class NationalDayGiftPageUI : AniversaryActivityPageUI, IExample
         m_MyProgress.Show(Array.ConvertAll(tiers, static tier => tier.singleNum), mData.myScore);
         m_Formats.Write(m_TotalTxt, FormatAmount(mData.total, 0));
         m_Formats.Write(m_MyTxt, FormatAmount(mData.myScore, 0));
-        ActivityTime? time = EventDates.FirstSet(AniversaryData.Inst.GetActivityTime(OpenModuleType.AniversatyGift), Settings?.girldsDayActivityTime, Settings?.NationalDayActivityTime);
+        ActivityTime? time = EventDates.FirstSet(AniversaryData.Inst.GetActivityTime(OpenModuleType.AniversatyGift), Settings?.girldsDayActivityTime,
+            Settings?.NationalDayActivityTime);
         m_Formats.Write(m_TimeTxt, time.Days());
         m_EffectA.SetActive(tiers is [.., { state: < NationalDayBox.Received }]);
         m_EffectC.SetActive(tiers is [.., { state: NationalDayBox.Received }]);

@@ -39,7 +39,8 @@ public partial class NationalDayPuzzlePageUI : AniversaryActivityPageUI, IExampl
 
     protected override void OnEnabled()
     {
-        if (mPuzzleList.Count == 0) mPuzzleList = m_Container.Fill(m_PuzzleTemplate, Enumerable.Range(0, PuzzleItem.Count), static (piece, index) => piece.Init(index));
+        if (mPuzzleList.Count == 0) mPuzzleList = m_Container.Fill(m_PuzzleTemplate, Enumerable.Range(0, PuzzleItem.Count), static (piece, index) =>
+            piece.Init(index));
         m_IsBusy = false;
         m_EffectContainer.SetActive(false);
         Draw();
@@ -52,7 +53,8 @@ public partial class NationalDayPuzzlePageUI : AniversaryActivityPageUI, IExampl
         Draw();
     });
 
-    Sprite? AwardOf(int block) => SpriteSource.Inst.FindSprite(LocalResources.DropItemTable.Find(mJigsawResp?.awardSt?.ElementAtOrDefault(block)?.itemID ?? 0)?.Icon);
+    Sprite? AwardOf(int block) => SpriteSource.Inst.FindSprite(LocalResources.DropItemTable.Find(mJigsawResp?.awardSt?.ElementAtOrDefault(block)?.itemID
+        ?? 0)?.Icon);
 
     void Draw()
     {
@@ -66,7 +68,8 @@ public partial class NationalDayPuzzlePageUI : AniversaryActivityPageUI, IExampl
 
         m_MedalLeftTxt.Value = $"{mJigsawResp?.leftNums ?? 0}";
         m_Formats.Write(m_AllMedalTxt, mJigsawResp?.medals ?? 0, mJigsawResp?.nums ?? 0);
-        ActivityTime? time = EventDates.FirstSet(AniversaryData.Inst.GetActivityTime(OpenModuleType.AniversatyPuzzle), Settings?.jigsawTime, Settings?.NationalDayActivityTime);
+        ActivityTime? time = EventDates.FirstSet(AniversaryData.Inst.GetActivityTime(OpenModuleType.AniversatyPuzzle), Settings?.jigsawTime,
+            Settings?.NationalDayActivityTime);
         m_Formats.Write(m_TimeTxt, time.Days());
         m_UnLockBtn.Owner.SetActive(FinalAward?.state is not (c_Receivable or c_Received));
         m_ReceiveBtn.SetActive(FinalAward?.state == c_Receivable);

@@ -37,6 +37,7 @@ public class PuzzleItem : Component
     {
         Owner.SiblingIndex = Owner.Parent!.Children.Count - 1;
         (m_Piece.AnchoredPosition, m_Piece.Scale, m_Piece.Get<CanvasGroup>()!.Alpha) = (s_Entrance - Owner.AnchoredPosition, new(1.8f), 0);
-        Tween.Sequence(m_Piece).Append(m_Piece.FadeTo(1, .2f)).Wait(.15f).Append(m_Piece.MoveTo(Vector2.Zero, .5f)).Join(m_Piece.ScaleTo(1, .2f)).OnComplete(callback);
+        Tween.Sequence(m_Piece).Append(m_Piece.FadeTo(1, .2f)).Wait(.15f).Append(m_Piece.MoveTo(Vector2.Zero, .5f))
+            .Join(m_Piece.ScaleTo(1, .2f)).OnComplete(callback);
     }
 }

@@ -29,7 +29,8 @@ public class NationalDayMicroPayItem : Component
     public void OnClickBuy()
     {
         MicroPaymentActivityInfo offer = m_Info;
-        if (NationalDayMicroPayUI.m_MicroPayInfo is not { } state || state.refreshTS != 0 && UtcTimeStamp.Now >= state.refreshTS) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
+        if (NationalDayMicroPayUI.m_MicroPayInfo is not { } state || state.refreshTS != 0 && UtcTimeStamp.Now >= state.refreshTS)
+            UILobby.Current?.ShowTips(Localization.ActivityTooLate);
         else if (offer.isPay) UILobby.Current?.ShowTips(Localization.RandomStoreSoldOut);
         else if (LocalResources.GoodsTable.Find(offer.goodsId) == null) UILobby.Current?.ShowTips(Localization.UnionMatchPromotionTipsFail);
         else

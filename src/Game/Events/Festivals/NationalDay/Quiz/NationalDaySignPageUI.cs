@@ -63,7 +63,8 @@ public partial class NationalDaySignPageUI : Component, IExample
     void ShowLastDay(NationalDayQNA day)
     {
         if (LocalResources.DropItemTable.Find(day.itemID) is not { } item) return;
-        (m_AwardIcon.Sprite, m_AwardName.Value, m_AwardCount.Value) = (SpriteSource.Inst.FindSprite(item.Icon), item.Name, day.itemCount >= 1 ? $"x{day.itemCount}" : "");
+        (m_AwardIcon.Sprite, m_AwardName.Value, m_AwardCount.Value) = (SpriteSource.Inst.FindSprite(item.Icon), item.Name, day.itemCount >= 1
+            ? $"x{day.itemCount}" : "");
         m_UITips.Init(item.Id, 0);
         foreach ((int i, SceneObject light) in m_Lights.Index()) light.SetActive(i < day.nums);
         m_Promise.SetActive(day.state == Open);

@@ -15,7 +15,8 @@ public class UnionMatchGambleRanksUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         UnionMatchTypeManager.RefreshMatchInfo();
-        foreach ((UITabButton tab, UnionMatchGambleRank page) in m_TabPage.m_Buttons.Zip(m_Pages)) tab.Owner.SetActive(UnionMatchTypeManager.HasCome(page.m_MatchType));
+        foreach ((UITabButton tab, UnionMatchGambleRank page) in m_TabPage.m_Buttons.Zip(m_Pages))
+            tab.Owner.SetActive(UnionMatchTypeManager.HasCome(page.m_MatchType));
         m_TabPage.SetSelectedTabIndex(m_TabPage.FindActiveTabIndex(0) is >= 0 and var latest ? latest : m_Pages.Count - 1);
     }
 }
@@ -40,7 +41,8 @@ public class UnionMatchGambleRank : Component
         return bet.result switch
         {
             0 or 1 => Localization.UnionMatchSupport + StringUtility.Format(Localization.UnionMatchSupportTeam, bet.name, round) + "  "
-                + StringUtility.Format(Localization.UnionMatchSupportResult, bet.amount, win) + "," + (bet.result == 0 ? Localization.UnionMatchNotBegin : Localization.UnionMatchING2),
+                + StringUtility.Format(Localization.UnionMatchSupportResult, bet.amount, win) + ","
+                    + (bet.result == 0 ? Localization.UnionMatchNotBegin : Localization.UnionMatchING2),
             2 => StringUtility.Format(Localization.UnionMatchGambleWin, bet.name, round, win),
             3 => StringUtility.Format(Localization.UnionMatchGambleLose, bet.name, round),
             _ => "",
@@ -57,9 +59,12 @@ public class UnionMatchGambleRank : Component
     /// <summary>The rows' buttons depend on the bets, so they are drawn again too.</summary>
     void SetGambleRecord()
     {
-        m_NoBets.SetActive(m_Records.Fill(m_RecordItem, UnionMatchTypeManager.GetGambleRecords(m_MatchType), static (line, bet) => line.Value = Describe(bet)).Count == 0);
-        this.RenewScope().Send(new HttpRequestUnionMatchGambleRank { matchType = (int)m_MatchType }, answer => m_DataScrollViewTop.SetItems(CommonDataCollection.Rows(
-            (answer.gambleInfos ?? []).Index(), each => CommonDataCollection.Of("guild", each.Item).With("rank", each.Index).With("matchType", (int)m_MatchType))));
+        m_NoBets.SetActive(m_Records.Fill(m_RecordItem, UnionMatchTypeManager.GetGambleRecords(m_MatchType), static (line, bet) =>
+            line.Value = Describe(bet)).Count == 0);
+        this.RenewScope().Send(new HttpRequestUnionMatchGambleRank { matchType = (int)m_MatchType }, answer =>
+            m_DataScrollViewTop.SetItems(CommonDataCollection.Rows(
+            (answer.gambleInfos ?? []).Index(), each =>
+                CommonDataCollection.Of("guild", each.Item).With("rank", each.Index).With("matchType", (int)m_MatchType))));
     }
 }
 
@@ -86,6 +91,7 @@ public class GambleRankItemTemplate
     public void OnClickGamble()
     {
         if (UnionMatchTypeManager.IsMatching()) UILobby.Current?.ShowTips(Localization.UnionMatchING2);
-        else if (UILobby.Current?.CurrentPage()?.Owner is { } page) (page.Get<KnockoutBracket>() ?? page.Get<UnionMatchUI>()?.m_knockoutUI)?.Gamble(m_Guild.UnionInfo?.unionID ?? 0);
+        else if (UILobby.Current?.CurrentPage()?.Owner is { } page)
+            (page.Get<KnockoutBracket>() ?? page.Get<UnionMatchUI>()?.m_knockoutUI)?.Gamble(m_Guild.UnionInfo?.unionID ?? 0);
     }
 }

@@ -45,7 +45,8 @@ public class UnionMatchGambleUI : UIEventListener, IExample
         m_Content.Fill(m_Item, UnionInfos.Zip((answer.amount ?? []).Zip(answer.odds ?? [], answer.preRanks ?? [])),
             (row, each) => row.SetInfo(each.First, each.Second.First, each.Second.Second, each.Second.Third, canSupport));
         HttpResponseUnionMatchGambleRecord bets = UnionMatchGambleRecords ?? new();
-        m_LeftSupportTicketTips.Value = StringUtility.Format(Localization.UnionMatchSupportLeftTimesFormat, bets.supportedCount, bets.totalSupportCount - bets.supportedCount);
+        m_LeftSupportTicketTips.Value = StringUtility.Format(Localization.UnionMatchSupportLeftTimesFormat, bets.supportedCount,
+            bets.totalSupportCount - bets.supportedCount);
     });
 }
 
@@ -63,7 +64,8 @@ public class UnionMatchGambleUIItem : Component
         m_Guild.SetInfo(union);
         (m_odds, m_supportAmount.Value, m_oddsText.Value, m_PreRankText.Value) = (odds, $"{amount}", $"{UnionMatchGambleUI.Rounded(odds):0.##}", $"{rank}");
         m_SupportButton.SetActive(canSupport);
-        UnionMatchGambleRecord? bet = UnionMatchTypeManager.GetGambleRecords(UnionMatchTypeManager.GetMatchType()).FindLast(each => each.unionId == union.unionID);
+        UnionMatchGambleRecord? bet = UnionMatchTypeManager.GetGambleRecords(UnionMatchTypeManager.GetMatchType())
+            .FindLast(each => each.unionId == union.unionID);
         m_record.SetActive(bet != null);
         if (bet != null) (m_gamebleAmount.Value, m_expectReward.Value) = ($"{bet.amount}", $"{UnionMatchGambleUI.Winnings(bet.amount, bet.odds)}");
     }
@@ -115,7 +117,8 @@ public class BuySupportTicketUI : UIEventListener
     /// <summary>Once paid for, the bet is placed whatever is open by then.</summary>
     public void BuySupport(int amount)
     {
-        if (ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, amount)) Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestBuySupportTicket { amount = amount }, _ =>
+        if (ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, amount))
+            Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestBuySupportTicket { amount = amount }, _ =>
         {
             Close<BuySupportTicketUI>();
             DoSupport(amount);

@@ -27,7 +27,8 @@ public abstract class KnockoutBracket : UIEventListener
     public void Gamble(int unionId) => CurrentGroups.Find(group => group.Guilds.Any(guild => guild.unionID == unionId))?.OnClickGamble();
 
     /// <summary>Slot i of <paramref name="winners"/> has won the group of the slots from 3i on.</summary>
-    protected static void Fill(List<KnockoutGroup> groups, UnionMatchType round, UnionBaseInfo[]? slots, UnionBaseInfo?[]? winners, int[]? states, int first = 0)
+    protected static void Fill(List<KnockoutGroup> groups, UnionMatchType round, UnionBaseInfo[]? slots, UnionBaseInfo?[]? winners,
+        int[]? states, int first = 0)
     {
         foreach ((int i, KnockoutGroup group) in groups.Index())
             group.SetInfo(round, (slots ?? []).Skip(3 * (first + i)), winners?.ElementAtOrDefault(first + i), states?.ElementAtOrDefault(first + i) ?? 0);
@@ -96,7 +97,8 @@ public class KnockoutNewUI : KnockoutBracket, IExample
 
     IEnumerable<ExampleState> IExample.States =>
     [
-        new("first", () => ChangeTab("B")), new("rematch", () => ChangeTab("A"), "UnionMatch:Rematch"), new("undecided", () => ChangeTab("A"), "UnionMatch:NoWinner"),
+        new("first", () => ChangeTab("B")), new("rematch", () => ChangeTab("A"), "UnionMatch:Rematch"), new("undecided", () =>
+            ChangeTab("A"), "UnionMatch:NoWinner"),
         new("over", () => ChangeTab(c_Total), "UnionMatch:4"),
     ];
 

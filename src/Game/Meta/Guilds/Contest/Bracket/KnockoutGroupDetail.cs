@@ -33,16 +33,19 @@ public class KnockoutGroupDetail : UIEventListener, IExample
     {
         (m_Infos, m_WinnerId, m_HasNoWinner) = (unionInfos, winnerId, hasNoWinner);
         if (unionInfos.Length > 0) Opening.Send(
-            new HttpRequestUnionMatchKnockoutGroup { unionIds = Array.ConvertAll(unionInfos, static guild => guild.unionID), matchType = (int)type }, answer => Draw(answer, type));
+            new HttpRequestUnionMatchKnockoutGroup { unionIds = Array.ConvertAll(unionInfos, static guild => guild.unionID), matchType = (int)type }, answer =>
+                Draw(answer, type));
     }
 
-    public void StartWitness() => Opening.Once(new HttpRequestUnionMatchTryWitness { unionID = m_Infos[Chance.Source.Next(m_Infos.Length)].unionID }, static answer =>
+    public void StartWitness() => Opening.Once(new HttpRequestUnionMatchTryWitness { unionID = m_Infos[Chance.Source.Next(m_Infos.Length)].unionID },
+        static answer =>
     {
         if (answer.roleID < 1) UILobby.Current?.ShowTips(Localization.UnionMatchCantWitness);
         else FriendsMatch.Watch((uint)answer.roleID);
     });
 
-    void IExample.ShowExample() => Opening.Send(new HttpRequestUnionMatchKnockout(), answer => Init(answer.top3, UnionMatchType.Knockout3In1, answer.champion.unionID, false));
+    void IExample.ShowExample() =>
+        Opening.Send(new HttpRequestUnionMatchKnockout(), answer => Init(answer.top3, UnionMatchType.Knockout3In1, answer.champion.unionID, false));
 
     void Draw(HttpResponseUnionMatchKnockoutGroup answer, UnionMatchType round)
     {

@@ -47,7 +47,8 @@ public class PreliminaryRank : Component
 
     public List<UnionMatchUnionInfo> TopUnionInfos { get; private set; } = [];
 
-    protected override void OnEnabled() => m_DataScrollViewTop.Load(static (start, end) => new HttpRequestUnionMatchPreliminaryRank { startIndex = start, endIndex = end }, answer =>
+    protected override void OnEnabled() =>
+        m_DataScrollViewTop.Load(static (start, end) => new HttpRequestUnionMatchPreliminaryRank { startIndex = start, endIndex = end }, answer =>
     {
         if (m_DataScrollViewTop.ItemCount == 0)
         {

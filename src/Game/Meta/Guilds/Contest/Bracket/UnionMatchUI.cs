@@ -92,7 +92,8 @@ public class UnionMatchUI : UIEventListener, IExample
         UnionMatchTypeManager.RefreshMatchInfo();
         (m_matchInfo, m_PrepareTime, m_HasBegun) = (UnionMatchTypeManager.Coming, 0, false);
         if (m_matchInfo.UnionMatchType is not (UnionMatchType.None or UnionMatchType.MatchOver or UnionMatchType.Preliminary) && LocalDataCenter.InUnion)
-            Opening.Send(new HttpRequestUnionMatchPromotion { type = (int)m_matchInfo.UnionMatchType }, answer => m_PrepareTime = answer.res ? UnionMatchTypeManager.PrepareTime : 0);
+            Opening.Send(new HttpRequestUnionMatchPromotion { type = (int)m_matchInfo.UnionMatchType }, answer =>
+                m_PrepareTime = answer.res ? UnionMatchTypeManager.PrepareTime : 0);
         CountDown();
     }
 
@@ -102,8 +103,10 @@ public class UnionMatchUI : UIEventListener, IExample
         int now = UtcTimeStamp.Now;
         UnionMatchInfo? round = m_matchInfo is { EndTime: > 0, UnionMatchType: not UnionMatchType.MatchOver } ? m_matchInfo : null;
         int left = round == null ? 0 : UnionMatchTypeManager.StartOf(round) - m_PrepareTime - now;
-        bool rematch = m_Week.reMatch?.beginDate <= now && now < m_Week.reMatch.endDate, open = round != null && left < 1, isEarly = round?.UnionMatchType == UnionMatchType.Preliminary;
-        bool plays = rematch ? m_Week.reMatchId?.Contains(PlayerInfo?.curUnionID ?? 0) == true : open && (isEarly ? LocalDataCenter.InUnion : m_PrepareTime != 0);
+        bool rematch = m_Week.reMatch?.beginDate <= now && now < m_Week.reMatch.endDate, open = round != null
+            && left < 1, isEarly = round?.UnionMatchType == UnionMatchType.Preliminary;
+        bool plays = rematch ? m_Week.reMatchId?.Contains(PlayerInfo?.curUnionID ?? 0) == true
+            : open && (isEarly ? LocalDataCenter.InUnion : m_PrepareTime != 0);
         m_countDown.Value = rematch || left < 1 ? "" : round!.Name + Localization.CountDown + ":" + UITimeText.GetFormatTime(left, "");
         m_joinButton.SetActive(plays);
         m_witnessButton.SetActive(rematch ? !plays : open && (isEarly || !plays));

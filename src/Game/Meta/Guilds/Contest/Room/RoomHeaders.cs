@@ -33,9 +33,12 @@ public class UnionMatchPreliminaryUI : Component, IExample
     void UpdateCountDown()
     {
         int left = m_Info.finishTimestamp - UtcTimeStamp.Now, closes = left + c_StaysOpen;
-        if (m_Info.curRound <= c_Rounds && left > 0) m_CountDownTips.Value = StringUtility.Format(Localization.UnionMatchPreCountDownFormat, UITimeText.GetFormatTimeMinuteSecond(left));
-        else if (closes >= 0) m_CountDownTips.Value = (m_Info.curRound <= c_Rounds ? Localization.UnionMatchPreFinishedTips : Localization.UnionMatchPreCompletedTips) + ","
-            + StringUtility.Format(Localization.RoomWillCloseSecondsFormat, closes > UITimeText.minute ? UITimeText.GetMinutePure(closes) + Localization.Minute : UITimeText.GetFormatTimeMinuteSecond(closes));
+        if (m_Info.curRound <= c_Rounds && left > 0)
+            m_CountDownTips.Value = StringUtility.Format(Localization.UnionMatchPreCountDownFormat, UITimeText.GetFormatTimeMinuteSecond(left));
+        else if (closes >= 0) m_CountDownTips.Value = (m_Info.curRound <= c_Rounds ? Localization.UnionMatchPreFinishedTips
+            : Localization.UnionMatchPreCompletedTips) + ","
+            + StringUtility.Format(Localization.RoomWillCloseSecondsFormat, closes > UITimeText.minute ? UITimeText.GetMinutePure(closes) + Localization.Minute
+                : UITimeText.GetFormatTimeMinuteSecond(closes));
         else
         {
             this.RenewScope();
@@ -83,8 +86,10 @@ public class UnionMatchKnockoutUI : Component, IExample
     void IExample.ShowExample() => this.WhileShown().Send(new HttpRequestUnionItemList { showNeedReview = 1 }, answer => SetInfo(new()
     {
         startTimestamp = UtcTimeStamp.Now + 90, round = UnionMatchType.Knockout9In3, scores = [5, 3],
-        groups = [.. answer.unionItemList.Select(static each => new UnionBaseInfo { unionID = each.unionInfo.id, name = each.unionInfo.name, icon = each.unionInfo.icon })
-            .Prepend(new() { unionID = PlayerInfo!.curUnionID, name = PlayerInfo.curUnionName, icon = PlayerInfo.curUnionIcon }).DistinctBy(static guild => guild.unionID).Take(3)
+        groups = [.. answer.unionItemList.Select(static each =>
+            new UnionBaseInfo { unionID = each.unionInfo.id, name = each.unionInfo.name, icon = each.unionInfo.icon })
+            .Prepend(new() { unionID = PlayerInfo!.curUnionID, name = PlayerInfo.curUnionName, icon = PlayerInfo.curUnionIcon })
+                .DistinctBy(static guild => guild.unionID).Take(3)
             .Select(static (guild, i) => new KnockoutUnion { unionInfo = guild, preliminaryRank = 3 + 4 * i, curScore = 8 - i })],
     }, null));
 
@@ -92,7 +97,8 @@ public class UnionMatchKnockoutUI : Component, IExample
     {
         (UnionMatchRoomContext room, int now) = (UnionMatchRoomContext.Inst, UtcTimeStamp.Now);
         int left = m_KnockoutInfo.startTimestamp - now;
-        if (left is >= -c_AutoStart and <= 0 && room is { InTeam: true, KnockoutMyRoundOver: false } || left < 0 && room is { InBattle: true, ImInTeamButNotInBattle: true })
+        if (left is >= -c_AutoStart and <= 0 && room is { InTeam: true, KnockoutMyRoundOver: false }
+            || left < 0 && room is { InBattle: true, ImInTeamButNotInBattle: true })
         {
             m_OnAutoStartCallback.Raise();
             m_OnAutoStartCallback = null;
@@ -103,7 +109,8 @@ public class UnionMatchKnockoutUI : Component, IExample
             UITimeText.GetFormatTimeMinuteSecond(Math.Abs(left)));
         if (!room.KnockoutMyRoundOver) return;
         if (m_RoomCloseTimestamp == 0) m_RoomCloseTimestamp = now + c_StaysOpen;
-        m_CountDownTips.Value = Localization.MatchOverTips + "," + StringUtility.Format(Localization.RoomWillCloseSecondsFormat, m_RoomCloseTimestamp - now + Localization.Second);
+        m_CountDownTips.Value = Localization.MatchOverTips + ","
+            + StringUtility.Format(Localization.RoomWillCloseSecondsFormat, m_RoomCloseTimestamp - now + Localization.Second);
         if (now <= m_RoomCloseTimestamp) return;
         this.RenewScope();
         UnionMatchPreliminaryUI.LeaveRoom();

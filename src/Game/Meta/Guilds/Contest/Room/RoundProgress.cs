@@ -6,7 +6,8 @@ namespace Game;
 /// <summary>A bar of the day's rounds. It moves only for progress that the player hasn't seen, and forgets that after four days.</summary>
 public abstract class RoundProgress : Component
 {
-    public const string UnionMatchPreliminaryProgressKey = "UNION_MATCH_PRELIMINARY_PROGRESS", UnionMatchPreliminarySaveProgressTimeKey = "UNION_MATCH_PRELIMINARY_SAVE_PROGRESS";
+    public const string UnionMatchPreliminaryProgressKey = "UNION_MATCH_PRELIMINARY_PROGRESS", UnionMatchPreliminarySaveProgressTimeKey =
+        "UNION_MATCH_PRELIMINARY_SAVE_PROGRESS";
 
     const int c_Remembered = 4 * UtcTimeStamp.DAYSECOND;
 
@@ -89,6 +90,7 @@ public class PreliminaryProgressItem : Component
         m_Added.SetActive(i >= maxRound);
     }
 
-    public void SetKnockoutInfo(bool complete, int score) => (m_State.State, m_Score.Value) = (complete ? 2 : 0, complete ? StringUtility.Format(Localization.ScoreTipsFormat, score) : "");
+    public void SetKnockoutInfo(bool complete, int score) =>
+        (m_State.State, m_Score.Value) = (complete ? 2 : 0, complete ? StringUtility.Format(Localization.ScoreTipsFormat, score) : "");
     public void Light() => m_Effect.Copy(Owner);
 }

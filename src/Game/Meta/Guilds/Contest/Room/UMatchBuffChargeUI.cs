@@ -25,9 +25,11 @@ public class UMatchBuffChargeUI : UIEventListener, IExample
     string IExample.Event => "UnionMatch:1";
 
     public static int GetTotalProgress() => m_Info?.zooms?.LastOrDefault()?.zoomPro ?? 0;
-    public static void RefreshInfo(VoidCallback? onResponse) => GameHttpManager.Inst?.SendNoWait(new HttpRequestUMMatchBuff(), answer => Keep(answer, onResponse));
+    public static void RefreshInfo(VoidCallback? onResponse) =>
+        GameHttpManager.Inst?.SendNoWait(new HttpRequestUMMatchBuff(), answer => Keep(answer, onResponse));
 
-    public static void ChargeEnergy(int count, VoidCallback? onResponse) => GameHttpManager.Inst?.Send(new HttpRequestUMMatchBuffChargeEnergy { count = count }, answer =>
+    public static void ChargeEnergy(int count, VoidCallback? onResponse) =>
+        GameHttpManager.Inst?.Send(new HttpRequestUMMatchBuffChargeEnergy { count = count }, answer =>
     {
         Keep(answer, onResponse);
         if (answer.progress >= GetTotalProgress() || answer.myEnergy < 1) ModuleStatusTip.Inst?.RefreshStatus();
@@ -79,7 +81,8 @@ public class UMatchBuffChargeUI : UIEventListener, IExample
     {
         if (m_Info is not { } info) return;
         int progress = Math.Min(GetTotalProgress(), info.progress + m_ReservedCharge);
-        (m_MyEnergy.Value, m_LivenessPerEnergy.Value, m_ProgessText.Value) = ($"{Math.Max(0, info.myEnergy - m_ReservedCharge)}", $"{info.livenessPerEnergy}", $"{progress}");
+        (m_MyEnergy.Value, m_LivenessPerEnergy.Value, m_ProgessText.Value) =
+            ($"{Math.Max(0, info.myEnergy - m_ReservedCharge)}", $"{info.livenessPerEnergy}", $"{progress}");
         if (info.zooms is not { Length: > 0 } steps) return;
         m_ItemContainer.Fill(m_ItemPrefab, steps, (marker, step) => marker.SetInfo(step, progress));
         m_Progress.FillAmount = UIProgressBar.CalDivdedProgress([0, .. steps.Select(static step => step.zoomPro)], progress);

@@ -109,7 +109,8 @@ public class UnionMatchInfoUI : Component
     {
         int now = UtcTimeStamp.Now, close = info.finishTimestamp + CloseTimeSpan;
         if (UmBasicInfo?.mRoomCloseTime is > 0 and var early && early > info.startTimestamp) close = Math.Min(close, early);
-        if (info.finishTimestamp < now && now < info.summaryTime && info.summaryTime < close) return Localization.SummaryCountDown + Duration(info.summaryTime - now);
+        if (info.finishTimestamp < now && now < info.summaryTime && info.summaryTime < close)
+            return Localization.SummaryCountDown + Duration(info.summaryTime - now);
         if (now > close && !m_Closing) m_RoomUIManager?.DoClose();
         m_Closing = now > close;
         return close - now is >= 0 and < CloseTimeSpan ? StringUtility.Format(Localization.RoomWillCloseSecondsFormat, Duration(close - now)) : "";
@@ -118,7 +119,8 @@ public class UnionMatchInfoUI : Component
     static string PreliminaryCountdown(HttpResponseUnionMatchRoomInfo info)
     {
         int now = UtcTimeStamp.Now;
-        return Room.PreliminaryMyRoundOver ? info.curRound >= info.maxRound + info.addRound ? Localization.UnionMatchPreCompletedTips : Localization.PromoteFailed
+        return Room.PreliminaryMyRoundOver ? info.curRound >= info.maxRound + info.addRound ? Localization.UnionMatchPreCompletedTips
+            : Localization.PromoteFailed
             : now < info.startTimestamp ? Localization.UnionMatchTodayStartTime + Left(info.startTimestamp)
             : now <= info.finishTimestamp ? Localization.UnionMatchTodayEndTime + Left(info.finishTimestamp)
             : now < info.nextStartTime ? Localization.UnionMatchTomorrowStartTime + Left(info.nextStartTime) : Localization.MatchHourTooLate;
@@ -128,7 +130,8 @@ public class UnionMatchInfoUI : Component
 
     string KnockoutCountdown(HttpResponseUnionMatchRoomInfo info)
     {
-        if (UtcTimeStamp.Now > info.finishTimestamp) return UtcTimeStamp.Now < info.summaryTime ? Localization.UnionMatchRoundOver : Localization.MatchHourTooLate;
+        if (UtcTimeStamp.Now > info.finishTimestamp)
+            return UtcTimeStamp.Now < info.summaryTime ? Localization.UnionMatchRoundOver : Localization.MatchHourTooLate;
         if (Room.KnockoutMyRoundOver) return UnionMatchMainUI.HasChampion ? "" : Localization.PromoteFailed;
         int left = info.startTimestamp - UtcTimeStamp.Now;
         bool due = left is >= -c_AutoStart and <= 0 && Room.InTeam || left < 0 && Room is { InBattle: true, ImInTeamButNotInBattle: true };
@@ -139,7 +142,8 @@ public class UnionMatchInfoUI : Component
         }
         m_CoundDownContainer.SetActive(left is >= 0 and <= c_BigDigits && Room is { TeamFull: true, InTeam: true });
         if (m_CoundDownContainer.Active) m_CoundDownEffect.SetNum(left, 0);
-        return StringUtility.Format(left < 0 ? Localization.UnionMatchKnockoutTimeFormat : Localization.UnionMatchKnockoutCountDownFormat, Duration(Math.Abs(left)));
+        return StringUtility.Format(left < 0 ? Localization.UnionMatchKnockoutTimeFormat
+            : Localization.UnionMatchKnockoutCountDownFormat, Duration(Math.Abs(left)));
     }
 }
 

@@ -41,7 +41,8 @@ public class UnionMatchMatchUI : UIEventListener, IExample
     void RequestMatchStatus()
     {
         (m_Cancelling, m_CloseButton.Interactable) = (false, true);
-        m_Asking = Opening.Poll(.1f, c_FirstAsking, static () => new HttpRequestUnionMatchStatus(), MatchStatusResponse, static answer => answer.waitingMS / 1000f);
+        m_Asking = Opening.Poll(.1f, c_FirstAsking, static () => new HttpRequestUnionMatchStatus(), MatchStatusResponse, static answer =>
+            answer.waitingMS / 1000f);
     }
 
     void MatchStatusResponse(HttpResponseUnionMatchStatus msg)
@@ -69,7 +70,8 @@ public class UnionMatchMatchUI : UIEventListener, IExample
 
     void UpdateMatchingTime()
     {
-        if (!m_MatchSuccess && !m_Cancelling) m_StateTips.Value = StringUtility.Format("{0}({1})...", Localization.MatchStart, UtcTimeStamp.Now - m_MatchStartTime);
+        if (!m_MatchSuccess && !m_Cancelling)
+            m_StateTips.Value = StringUtility.Format("{0}({1})...", Localization.MatchStart, UtcTimeStamp.Now - m_MatchStartTime);
     }
 
     void Close(string? why)

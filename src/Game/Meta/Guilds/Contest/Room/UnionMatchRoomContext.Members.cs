@@ -14,9 +14,11 @@ public partial class UnionMatchRoomContext
     public int InRoomCount { get; private set; }
 
     /// <summary>Applications that still wait for an answer.</summary>
-    public IEnumerable<UnionMemberStatus> Waiting => ApplyMemberStatus.Where(static each => each.expiredTs > UtcTimeStamp.Now && !each.hide && each.status == APPLYING);
+    public IEnumerable<UnionMemberStatus> Waiting =>
+        ApplyMemberStatus.Where(static each => each.expiredTs > UtcTimeStamp.Now && !each.hide && each.status == APPLYING);
 
-    public static int GetStatusWeightValue(UnionMemberStatus member) => member.status switch { APPLYING => 1, INROOM => 2, ONLINE => 3, INGAME => 4, OFFLINE => 5, _ => 0 };
+    public static int GetStatusWeightValue(UnionMemberStatus member) =>
+        member.status switch { APPLYING => 1, INROOM => 2, ONLINE => 3, INGAME => 4, OFFLINE => 5, _ => 0 };
 
     public static UnionMatchTeamState GetTeamState(UnionMatchOnlineStatus oldStatus, UnionMatchOnlineStatus newStatus) => (oldStatus, newStatus) switch
     {
@@ -34,7 +36,8 @@ public partial class UnionMatchRoomContext
     public void RefreshMembers(bool silent, VoidCallback? onSuccess, bool forceReorder)
     {
         m_NextRefreshStatusTimestamp = UtcTimeStamp.Now + c_Lost;
-        if (silent) GameHttpManager.Inst?.SendNoWait(new HttpRequestUnionMatchMemberStatus(), answer => OnMemberStatusResponse(answer, forceReorder), onSuccess);
+        if (silent) GameHttpManager.Inst?.SendNoWait(new HttpRequestUnionMatchMemberStatus(), answer =>
+            OnMemberStatusResponse(answer, forceReorder), onSuccess);
         else GameHttpManager.Inst?.Send(new HttpRequestUnionMatchMemberStatus(), answer =>
         {
             OnMemberStatusResponse(answer, forceReorder);
@@ -60,7 +63,8 @@ public partial class UnionMatchRoomContext
         {
             UnionMemberStatus now = news.Find(each => each.roleID == member.roleID) ?? new() { status = OFFLINE };
             needRoomInfo |= GetTeamState(member.status, now.status) is UnionMatchTeamState.EXIT_BATTLE or UnionMatchTeamState.RETURN_ROOM;
-            if (LocalDataCenter.IsMyRoleID(member.roleID) && (member.status, now.status) == (INTEAM, INROOM)) UILobby.Current?.ShowTips(Localization.UnionMatchLeavedTeamTips);
+            if (LocalDataCenter.IsMyRoleID(member.roleID) && (member.status, now.status) == (INTEAM, INROOM))
+                UILobby.Current?.ShowTips(Localization.UnionMatchLeavedTeamTips);
             (member.status, member.expiredTs) = (now.status, now.expiredTs);
             news.Remove(now);
         }

@@ -86,7 +86,8 @@ public partial class UnionMatchRoomContext : Component
         }, onComplete);
     }
 
-    public PlayerPublicInfo? GetPlayerInfo(uint roleID) => LocalDataCenter.IsMyRoleID(roleID) ? PlayerInfo?.publicInfo : m_PublicInfoCache.GetValueOrDefault(roleID);
+    public PlayerPublicInfo? GetPlayerInfo(uint roleID) => LocalDataCenter.IsMyRoleID(roleID) ? PlayerInfo?.publicInfo
+        : m_PublicInfoCache.GetValueOrDefault(roleID);
     public int GetNextInviteTimestamp(uint roleID) => m_NextInviteTimestampCache.GetValueOrDefault(roleID);
     public void SetNextInviteTimestamp(uint roleID, int time) => m_NextInviteTimestampCache[roleID] = time;
 
@@ -102,7 +103,8 @@ public partial class UnionMatchRoomContext : Component
     /// <summary>Sends a change of the team, if one is allowed now, and shows the room as it is afterwards.</summary>
     public void Operate(HttpRequestBase<HttpResponseBase> request)
     {
-        if (CheckAndTipsWhenOperationDisable()) GameHttpManager.Inst?.Send(request, _ => RefreshMembers(false, null, true), null, () => RefreshMembers(true, null, true));
+        if (CheckAndTipsWhenOperationDisable())
+            GameHttpManager.Inst?.Send(request, _ => RefreshMembers(false, null, true), null, () => RefreshMembers(true, null, true));
     }
 
     /// <summary>Forgets the stay without telling the servers.</summary>

@@ -104,7 +104,8 @@ public class UnionMatchRoomMemberItem : Component
         int left = Room.GetNextInviteTimestamp(m_Member.roleID) - UtcTimeStamp.Now;
         m_InviteStatus.Owner.SetActive(canInvite);
         m_Status.Owner.SetActive(!canInvite);
-        (m_Status.State, m_InviteStatus.State) = (shown switch { INBATTLE or INSUMMARY => (int)INGAME, CAPTAIN => c_Captain, _ => (int)shown }, left > 0 ? 1 : 0);
+        (m_Status.State, m_InviteStatus.State) = (shown switch { INBATTLE or INSUMMARY => (int)INGAME, CAPTAIN => c_Captain, _ => (int)shown }, left > 0
+            ? 1 : 0);
         if (left > 0) m_InvitingTime.Value = left + Localization.Second;
     }
 }

@@ -15,7 +15,8 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
     const int CheckInterval = 5;
 
     public UnionMatchInfoUI m_UnionMatchInfoUI;
-    public SceneObject m_Chat, m_ShowMemberBtn, m_ShowApplicantsBtn, m_MemberPanel, m_ApplicantsPanel, m_Applicants, m_StartTip, m_PanelStartTip, m_BuffRedPoint;
+    public SceneObject m_Chat, m_ShowMemberBtn, m_ShowApplicantsBtn, m_MemberPanel, m_ApplicantsPanel, m_Applicants, m_StartTip,
+        m_PanelStartTip, m_BuffRedPoint;
     public UnionApplyItem m_ApplyItem;
 
     static UnionMatchRoomNewUI? s_Inst;
@@ -94,7 +95,8 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
 
     public void OnApplyCallback(uint roleID, int type)
     {
-        foreach (UnionMemberStatus application in m_Context.ApplyMemberStatus.Where(each => each.roleID == roleID)) (application.hide, application.expiredTs) = (true, UtcTimeStamp.Now);
+        foreach (UnionMemberStatus application in m_Context.ApplyMemberStatus.Where(each => each.roleID == roleID))
+            (application.hide, application.expiredTs) = (true, UtcTimeStamp.Now);
         DrawPanels();
         if (type != Expired) m_Context.Operate(new HttpRequestUnionMatchAgreeBattle { targetRoleID = roleID, type = type });
     }
@@ -102,7 +104,8 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
     protected override void OnRoomInfoChanged()
     {
         m_UnionMatchInfoUI.SetInfo(m_Context.RoomInfo!);
-        bool showTip = !m_Context.InTeam && !m_Context.TeamFull && GetPrefValue(UnionMatchRoomNewUI_PREF_KEY, "") != Today && !UnionMatchMainUI.HasChampion && !m_Context.TodayMatchOver;
+        bool showTip = !m_Context.InTeam && !m_Context.TeamFull && GetPrefValue(UnionMatchRoomNewUI_PREF_KEY, "") != Today && !UnionMatchMainUI.HasChampion
+            && !m_Context.TodayMatchOver;
         m_StartTip.SetActive(showTip && !ClickedStart);
         if (!showTip || _startPanelTip || !m_Context.IsManager) return;
         m_PanelStartTip.SetActive(true);
@@ -137,7 +140,8 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
         m_ShowMemberBtn.SetActive(!m_ShowsMembers && !m_ShowsApplicants);
         m_Chat.Scale = m_ShowMemberBtn.ActiveSelf ? Vector3.One : Vector3.Zero;
         if (m_ShowsApplicants) m_Context.AcquirePlayerPublicInfo(waiting, Opening.Guard(() =>
-            m_Applicants.Fill(m_ApplyItem, m_Context.Waiting.ToList(), (row, application) => row.SetInfo(this, application, m_Context.GetPlayerInfo(application.roleID)))));
+            m_Applicants.Fill(m_ApplyItem, m_Context.Waiting.ToList(), (row, application) =>
+                row.SetInfo(this, application, m_Context.GetPlayerInfo(application.roleID)))));
     }
 
     void RefreshRedPoint() => m_BuffRedPoint.SetActive(UnionMatchMainUI.HasEnergyToUse());
@@ -170,7 +174,8 @@ public class UnionApplyItem : Component
         (mRoomUI, m_RoleID, isActionDone) = (roomUI, status.roleID, false);
         m_HeadItem.SetInfo(status.roleID, info);
         if (UtcTimeStamp.Now >= status.expiredTs) acceptApplyButton.ReSet();
-        else acceptApplyButton.SetInfo(status.expiredTs - UtcTimeStamp.Now, () => Report(UnionMatchRoomNewUI.Refuse), () => Report(UnionMatchRoomNewUI.Expired));
+        else acceptApplyButton.SetInfo(status.expiredTs - UtcTimeStamp.Now, () => Report(UnionMatchRoomNewUI.Refuse), () =>
+            Report(UnionMatchRoomNewUI.Expired));
     }
 
     public void OnAgreeClick()

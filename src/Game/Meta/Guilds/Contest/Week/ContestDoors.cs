@@ -28,7 +28,8 @@ public class UMacthIcon : Component
         void Open()
         {
             bool plays = !UnionMatchMainUI.IsRoomClosed() && !UnionMatchMainUI.HasChampion && UmBasicInfo?.status != UnionMatchMainUI.DoneForToday;
-            if (plays && day is >= 1 and <= 3 && Settings?.umTime?.umSTime < UtcTimeStamp.Now + UtcTimeStamp.HOURSECOND) JumpModuleManager.Inst?.JumpModule(OpenModuleType.UnionMatchRoom);
+            if (plays && day is >= 1 and <= 3 && Settings?.umTime?.umSTime < UtcTimeStamp.Now + UtcTimeStamp.HOURSECOND)
+                JumpModuleManager.Inst?.JumpModule(OpenModuleType.UnionMatchRoom);
             else JumpModuleManager.Inst?.RequestAndJump(day == c_Results ? OpenModuleType.UnionMatchResult : OpenModuleType.UnionMatch);
         }
     }
@@ -88,7 +89,8 @@ public class UnionMatchButton : Component, IExample
 
     public static void OnClick()
     {
-        if (UnionMatchTypeManager.InMatchingWeek() || UnionMatchTypeManager.GetMatchType() == UnionMatchType.MatchOver) JumpModuleManager.Inst?.JumpModule(OpenModuleType.UnionMatch);
+        if (UnionMatchTypeManager.InMatchingWeek() || UnionMatchTypeManager.GetMatchType() == UnionMatchType.MatchOver)
+            JumpModuleManager.Inst?.JumpModule(OpenModuleType.UnionMatch);
         else UILobby.Current?.ShowTips(Localization.UnionMatchNotOpen);
     }
 
@@ -97,7 +99,8 @@ public class UnionMatchButton : Component, IExample
     {
         UnionMatchInfo round = UnionMatchTypeManager.GetMatchInfo();
         if (UILobby.Current is not { InHome: true } lobby || GetPrefValueInt(UnionMatchUI.LeftKey) > UnionMatchTypeManager.StartOf(round) - c_Visited) return;
-        lobby.ShowMessageBoxOK(Localization.UnionMatch + round.Name + Localization.UnionMatchBegin, Localization.UnionMatchJoin, Localization.MsgBoxTitle, OnClick, true);
+        lobby.ShowMessageBoxOK(Localization.UnionMatch + round.Name + Localization.UnionMatchBegin, Localization.UnionMatchJoin,
+            Localization.MsgBoxTitle, OnClick, true);
     }
 
     public void Open() => OnClick();
@@ -117,11 +120,13 @@ public class UnionMatchButton : Component, IExample
         scope.After(Math.Max(1, Math.Min(UnionMatchTypeManager.EndOf(info), UnionMatchTypeManager.WeekEnd) - now), MatchOver);
         if (isOver) return;
         if (info.UnionMatchType != UnionMatchType.Preliminary && LocalDataCenter.InUnion)
-            scope.SendNoWait(new HttpRequestUnionMatchPromotion { type = (int)info.UnionMatchType }, answer => m_PrepareTime = answer.res ? UnionMatchTypeManager.PrepareTime : 0);
+            scope.SendNoWait(new HttpRequestUnionMatchPromotion { type = (int)info.UnionMatchType }, answer =>
+                m_PrepareTime = answer.res ? UnionMatchTypeManager.PrepareTime : 0);
         scope.Every(0, 1, MatchCouwnDown);
     }
 
-    protected override void OnCreated() => UnionMatchTypeManager.MatchOverEarly = Settings != null && UnionMatchTypeManager.GetMatchType() != UnionMatchType.Preliminary
+    protected override void OnCreated() => UnionMatchTypeManager.MatchOverEarly = Settings != null
+        && UnionMatchTypeManager.GetMatchType() != UnionMatchType.Preliminary
         && Store.Get(UnionMatchOverData.Key, "") == Json.Write(UnionMatchOverData.OfThisRound());
 
     protected override void OnEnabled() => TryShowBtn();
@@ -130,7 +135,8 @@ public class UnionMatchButton : Component, IExample
     {
         int left = UnionMatchTypeManager.StartOf(info) - m_PrepareTime - UtcTimeStamp.Now;
         if (left > c_Counted) return;
-        if (left > 0) m_CountDown.Value = Localization.CountDown + ":" + (left > c_BySeconds ? UITimeText.GetMinute(left) + Localization.Minute : UITimeText.GetFormatTime(left, ""));
+        if (left > 0) m_CountDown.Value = Localization.CountDown + ":"
+            + (left > c_BySeconds ? UITimeText.GetMinute(left) + Localization.Minute : UITimeText.GetFormatTime(left, ""));
         else if (m_time.State == 0) m_time.State = 1;
     }
 

@@ -63,7 +63,8 @@ public class UnionMatchNewRanksUI : UIEventListener
 
     public static void OfferSessions(Dropdown choice, int latest)
     {
-        choice.SetOptions([.. Enumerable.Range(1, Math.Clamp(latest, 0, 1000)).Reverse().Select(static session => StringUtility.Format(Localization.UnionMatchSessions, session))]);
+        choice.SetOptions([.. Enumerable.Range(1, Math.Clamp(latest, 0, 1000)).Reverse()
+            .Select(static session => StringUtility.Format(Localization.UnionMatchSessions, session))]);
         choice.SetSilently(0);
     }
 

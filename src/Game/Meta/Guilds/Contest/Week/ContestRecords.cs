@@ -92,7 +92,8 @@ public class UnionMatchRecordItem : Component
             badge.SetInfo(record.opponents?.ElementAtOrDefault(i));
         }
         m_Status.Value = record.rank > 3 ? Localization.Waive
-            : record.type == c_Knockout ? record.rank == 1 ? Localization.Promote : Localization.KnockOut : StringUtility.Format(Localization.ScoresAdd, record.point);
+            : record.type == c_Knockout ? record.rank == 1 ? Localization.Promote : Localization.KnockOut
+                : StringUtility.Format(Localization.ScoresAdd, record.point);
     }
 }
 
@@ -116,7 +117,8 @@ public class QualifierRecord : Component
     }
 
     void SetRecord(HttpResponseUnionMatchPreliminaryRecord answer) =>
-        m_NoInformationTips.SetActive(m_content.Fill(m_ItemPrefabs, (answer.records ?? []).Index(), static (row, each) => row.SetInfo(each.Index + 1, each.Item)).Count == 0);
+        m_NoInformationTips.SetActive(m_content.Fill(m_ItemPrefabs, (answer.records ?? []).Index(), static (row, each) =>
+            row.SetInfo(each.Index + 1, each.Item)).Count == 0);
 }
 
 public class QualifierRecordItem : Component

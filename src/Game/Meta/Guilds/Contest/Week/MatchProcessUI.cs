@@ -87,7 +87,8 @@ public class MatchProcessUI : Component
     void RefreshRedPoint() => m_BtnRedPoint.SetActive(UnionMatchMainUI.HasEnergyToUse());
 
     /// <summary>The one redraw that is pending comes when the line can have changed.</summary>
-    void RefreshWaitTime(int? left) => this.RenewScope().After(left switch { null => 5, >= UITimeText.day => UITimeText.hour, >= UITimeText.hour => UITimeText.minute, _ => 1 },
+    void RefreshWaitTime(int? left) =>
+        this.RenewScope().After(left switch { null => 5, >= UITimeText.day => UITimeText.hour, >= UITimeText.hour => UITimeText.minute, _ => 1 },
         RefreshUnionRankAwardAndProcess);
 }
 

@@ -18,12 +18,14 @@ public class UnionMatchMainUI : UIEventListener, IExample
     public static bool HasChampion => UmBasicInfo?.hasChampion == true;
 
     /// <summary>When the day's rooms close.</summary>
-    public static int RoomLimit => Math.Min((Settings?.umTime?.umETime ?? 0) + UnionMatchInfoUI.CloseTimeSpan, UmBasicInfo?.mRoomCloseTime is >= 0 and var early ? early : int.MaxValue);
+    public static int RoomLimit => Math.Min((Settings?.umTime?.umETime ?? 0) + UnionMatchInfoUI.CloseTimeSpan, UmBasicInfo?.mRoomCloseTime is >= 0 and var early
+        ? early : int.MaxValue);
 
     IEnumerable<ExampleState> IExample.States =>
         new[] { "herald", "friday", "saturday", "sunday" }.Select(static (name, stage) => new ExampleState(name, static () => { }, $"UnionMatch:{stage}"));
 
-    public static string GetMatchTypeName(int type) => type switch { 0 => Localization.HaiXuanSai, 1 => Localization.RankingMatch, 2 or 3 => Localization.JueSai, _ => "" };
+    public static string GetMatchTypeName(int type) =>
+        type switch { 0 => Localization.HaiXuanSai, 1 => Localization.RankingMatch, 2 or 3 => Localization.JueSai, _ => "" };
 
     public static string GetMatchTypeWeekDay(int type) => type switch
     {
@@ -33,7 +35,8 @@ public class UnionMatchMainUI : UIEventListener, IExample
         _ => "",
     };
 
-    public static string GetAreaTypeName(int? area) => area switch { KingArea => Localization.KingCourt, NormalArea => Localization.NormalCourt, _ => Localization.NoCertification };
+    public static string GetAreaTypeName(int? area) =>
+        area switch { KingArea => Localization.KingCourt, NormalArea => Localization.NormalCourt, _ => Localization.NoCertification };
 
     public static string RankText(int rank) => rank < 1 ? Localization.NontRank : $"{rank}";
     public static bool IsRoomClosed() => Settings?.umTime == null || UnionMatchInfos?.uArea == 0 || UtcTimeStamp.Now >= RoomLimit;
@@ -88,7 +91,8 @@ public class UnionMatchMainUI : UIEventListener, IExample
         m_ProcessUI.RefreshUnionRankAwardAndProcess();
         if (hints.mAwardRef) UnionMatchNewManager.GetResult();
         if (hints.mInfoRef) RefreshUnionMatchInfos();
-        if (hints is { hasRankResult: true, mRankRef: true } && Settings?.umTime is { } time && time.umSTime < UtcTimeStamp.Now && UtcTimeStamp.Now < time.umETime + c_RanksSettle)
+        if (hints is { hasRankResult: true, mRankRef: true } && Settings?.umTime is { } time && time.umSTime < UtcTimeStamp.Now
+            && UtcTimeStamp.Now < time.umETime + c_RanksSettle)
             m_ProcessUI.m_MatchRankUI.RefreshOnTime();
     }
 }

@@ -16,7 +16,8 @@ public class UnionMatchOverData
 
     public int type, time;
 
-    public static UnionMatchOverData OfThisRound() => new() { type = (int)UnionMatchTypeManager.GetMatchType(), time = UnionMatchTypeManager.EndOf(UnionMatchTypeManager.GetMatchInfo()) };
+    public static UnionMatchOverData OfThisRound() =>
+        new() { type = (int)UnionMatchTypeManager.GetMatchType(), time = UnionMatchTypeManager.EndOf(UnionMatchTypeManager.GetMatchInfo()) };
 }
 
 /// <summary>Which round of the guilds' contest is the current one, and whom the player may back in it.</summary>
@@ -35,7 +36,8 @@ public static class UnionMatchTypeManager
     public static int WeekEnd => Settings?.unionMatchTime?.endDate ?? 0;
 
     /// <summary>The round that countdowns work towards.</summary>
-    public static UnionMatchInfo Coming => MatchOverEarly ? LocalResources.UnionMatchTable.ElementAtOrDefault(Position(GetMatchType()) + 1) ?? GetMatchInfo() : GetMatchInfo();
+    public static UnionMatchInfo Coming => MatchOverEarly ? LocalResources.UnionMatchTable.ElementAtOrDefault(Position(GetMatchType()) + 1)
+        ?? GetMatchInfo() : GetMatchInfo();
 
     /// <summary>As it was at the last <see cref="RefreshMatchInfo"/>.</summary>
     public static UnionMatchInfo GetMatchInfo() => m_MatchInfo ??= RoundOfNow();
@@ -44,16 +46,19 @@ public static class UnionMatchTypeManager
     public static UnionMatchType GetMatchType() => GetMatchInfo().UnionMatchType;
     public static int StartOf(UnionMatchInfo round) => WeekBegin + round.StartTime;
     public static int EndOf(UnionMatchInfo round) => WeekBegin + round.EndTime;
-    public static bool IsMatching() => GetMatchInfo() is { UnionMatchType: not UnionMatchType.MatchOver, EndTime: > 0 } round && UtcTimeStamp.Now >= StartOf(round);
+    public static bool IsMatching() => GetMatchInfo() is { UnionMatchType: not UnionMatchType.MatchOver, EndTime: > 0 } round
+        && UtcTimeStamp.Now >= StartOf(round);
     public static bool InMatchingWeek() => WeekBegin <= UtcTimeStamp.Now && UtcTimeStamp.Now < WeekEnd;
 
     /// <summary>Rounds follow each other as in the table, not by their numbers. -1 for what is no round.</summary>
     public static int Position(UnionMatchType type) => LocalResources.UnionMatchTable.FindIndex(round => round.UnionMatchType == type);
 
     public static bool HasCome(UnionMatchType type) => Position(GetMatchType()) >= Position(type);
-    public static List<UnionMatchGambleRecord> GetGambleRecords(UnionMatchType type) => [.. (UnionMatchGambleRecords?.records ?? []).Where(bet => bet.type == (int)type)];
+    public static List<UnionMatchGambleRecord> GetGambleRecords(UnionMatchType type) =>
+        [.. (UnionMatchGambleRecords?.records ?? []).Where(bet => bet.type == (int)type)];
     public static bool IsUnionSupported(UnionMatchType type, int unionID) => GetGambleRecords(type).Exists(bet => bet.unionId == unionID);
-    public static bool IsGroupSupported(UnionMatchType type, UnionBaseInfo?[] unions) => unions.Any(guild => guild != null && IsUnionSupported(type, guild.unionID));
+    public static bool IsGroupSupported(UnionMatchType type, UnionBaseInfo?[] unions) =>
+        unions.Any(guild => guild != null && IsUnionSupported(type, guild.unionID));
     public static bool CanSupportUnion(UnionMatchType type, int unionID) => type == GetMatchType() && !IsGroupSupported(type, GetGroups(type, unionID));
 
     public static UnionBaseInfo?[] GetGroups(UnionMatchType type, int unionID)

@@ -38,8 +38,10 @@ public class UnionMatchWitnessItem : Component
     {
         (m_roleId, m_name.Value, m_Icon.Sprite) = ((uint)match.roleID, match.baseInfo?.name, GuildSigns.Crest(match.baseInfo?.icon));
         m_grade.Value = LocalResources.UnionTable.Find(match.grade)?.UnionGradeName;
-        string[] labels = type == UnionMatchType.Preliminary ? [Localization.UnionMatchWitnessAmount + ":", Localization.RankNum + ":", Localization.UnionMatchScore + ":"]
-            : [Localization.UnionMatchWitnessAmount + ":", Localization.UnionMatchPreRank, Localization.UnionMatchWinTimes + ":", Localization.UnionMatchPopularity + ":"];
+        string[] labels = type == UnionMatchType.Preliminary
+            ? [Localization.UnionMatchWitnessAmount + ":", Localization.RankNum + ":", Localization.UnionMatchScore + ":"]
+            : [Localization.UnionMatchWitnessAmount + ":", Localization.UnionMatchPreRank, Localization.UnionMatchWinTimes + ":",
+                Localization.UnionMatchPopularity + ":"];
         foreach ((int i, Text figure) in dataText.Index()) figure.Value = i < labels.Length && i < match.data?.Length ? labels[i] + match.data[i] : "";
     }
 

@@ -31,7 +31,8 @@ public class MySpaceGiftDetailUI_GiftHistoryList
     public void OnRequestGiftHisList(int start, int end) => RefreshGiftHistoryList(start, end, m_RoleID, m_Gift.m_GiftID, m_DataScrollView.Loading.Guard(() =>
         m_DataScrollView.AddItems(MySpaceGiftNewsData.GiftHisInfosDataTranslator(GiftHisList!.giftHisList, GiftHisList.areaList, GiftHisList.ageList, null))));
 
-    public void OnClickSendGiftBtn() => UILobby.Show<MySpaceSendGiftUI>(Templates.Find(nameof(MySpaceSendGiftUI)))?.SetGiftInfo(m_Gift.m_GiftID, m_RoleID, m_PlayerName);
+    public void OnClickSendGiftBtn() =>
+        UILobby.Show<MySpaceSendGiftUI>(Templates.Find(nameof(MySpaceSendGiftUI)))?.SetGiftInfo(m_Gift.m_GiftID, m_RoleID, m_PlayerName);
 }
 
 public class MySpaceGiftDetailUI_ItemTemplate

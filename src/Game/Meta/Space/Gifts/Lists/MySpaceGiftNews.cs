@@ -8,7 +8,8 @@ public static class MySpaceGiftNewsData
 {
     public static CommonDataCollection.ArrayWrapper GiftHisInfosDataTranslator(GiftRecord[]? giftInfos, string[]? areas, int[]? ages, int[]? giveValue) =>
         CommonDataCollection.Rows(giftInfos?.Index(), gift =>
-            Row(gift.Item, areas?.ElementAtOrDefault(gift.Index) ?? "", ages?.ElementAtOrDefault(gift.Index) ?? 0, giveValue?.ElementAtOrDefault(gift.Index) ?? 0));
+            Row(gift.Item, areas?.ElementAtOrDefault(gift.Index) ?? "", ages?.ElementAtOrDefault(gift.Index)
+                ?? 0, giveValue?.ElementAtOrDefault(gift.Index) ?? 0));
 
     public static CommonDataCollection Row(GiftRecord gift, string area, int age, int value) =>
         CommonDataCollection.Of("giftInfo", gift).With("area", area).With("age", age).With("GiftValue", value);

@@ -62,7 +62,8 @@ public class MySpaceGiftTotalRankUI : Component
         asking.Send(Ranks(0, slots), answer => UpdateFirstThreeRanks(answer.playerInfo ?? []));
     }
 
-    HttpRequestGiftRankDetail Ranks(int start, int count) => new() { requestRoleID = m_RoleID, type = (int)m_GiftRankType, start = start, end = start + count - 1 };
+    HttpRequestGiftRankDetail Ranks(int start, int count) =>
+        new() { requestRoleID = m_RoleID, type = (int)m_GiftRankType, start = start, end = start + count - 1 };
 
     void UpdateContent(GiftRecord[] givers, int start) =>
         m_Content.Fill(m_ItemTemp, givers.Index(), (row, giver) => row.SetInfo(giver.Item, start + giver.Index + 1));

@@ -34,7 +34,8 @@ public class MySpaceSendGiftChooseUI : UIEventListener, IExample
     void SetPlayer(uint roleID, string name) => (m_RoleID, m_PlayerNameText.Value) = (roleID, name);
 
     void LoadGiftInfos() =>
-        m_Content.Fill(m_ItemTemp, LocalResources.GiftTable.Where(static gift => gift.StartTimestamp <= UtcTimeStamp.Now).Reverse(), static (row, gift) => row.SetInfo(gift));
+        m_Content.Fill(m_ItemTemp, LocalResources.GiftTable.Where(static gift => gift.StartTimestamp <= UtcTimeStamp.Now).Reverse(), static (row, gift) =>
+            row.SetInfo(gift));
 }
 
 /// <summary>The gifts that the player has to give away.</summary>
@@ -50,7 +51,8 @@ public class MySpaceGiftBagUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        Opening.Listen(ref OnMyOwnedGiftsChanged, () => Show([.. LocalResources.GiftTable.Where(static gift => MySpaceSendGiftUI.GetOwnedGiftNum(gift.Id) > 0).Reverse()]));
+        Opening.Listen(ref OnMyOwnedGiftsChanged, () =>
+            Show([.. LocalResources.GiftTable.Where(static gift => MySpaceSendGiftUI.GetOwnedGiftNum(gift.Id) > 0).Reverse()]));
         m_ScrollRect.JumpToStart();
         RefreshMyOwnedGifts();
     }

@@ -32,7 +32,8 @@ public class CustomRoomCreatePopUI : UIEventListener, IExample
     public static CreatePanelStore restoreData()
     {
         if (Store.Get(CUSTOMROOM_CREATE_PREF_KEY, "") is not "" and var older) return CreatePanelStore.Parse(older);
-        CreatePanelStore? found = FileStoreHelper.Load<CreatePanelStores>(CreatePanelStores.PERSISTENT_FILE_NAME)?.m_Lists?.Find(static store => store?.id == 0);
+        CreatePanelStore? found = FileStoreHelper.Load<CreatePanelStores>(CreatePanelStores.PERSISTENT_FILE_NAME)?.m_Lists?.Find(static store =>
+            store?.id == 0);
         if (found == null) Debugger.Log("not found data");
         return found ?? new();
     }

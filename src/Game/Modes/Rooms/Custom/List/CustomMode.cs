@@ -16,7 +16,8 @@ public class CustomMode : GameModeElement
         TimeWindow window = TimeWindow.Of(m_OfficialRoomTime, Includes.Begin);
         m_OfficialTip.SetActive(window.IsOpen);
         UIScope next = this.RenewScope();
-        if (!window.IsOver) next.After(Math.Max(1, (window.IsAhead ? m_OfficialRoomTime.beginDate : m_OfficialRoomTime.endDate) - UtcTimeStamp.Now), CheckOfficialRoom);
+        if (!window.IsOver) next.After(Math.Max(1, (window.IsAhead ? m_OfficialRoomTime.beginDate : m_OfficialRoomTime.endDate) - UtcTimeStamp.Now),
+            CheckOfficialRoom);
     }
 
     protected override void OnEnabled()

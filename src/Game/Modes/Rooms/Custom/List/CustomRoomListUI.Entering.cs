@@ -16,13 +16,15 @@ public partial class CustomRoomListUI
 
     /// <summary>Asks for one room as it is now; null when it is gone.</summary>
     public static void FindRoom(UIScope scope, int roomID, ObjectCallback<CustomRoomInfo?> onFound, VoidCallback? onFailure = null) =>
-        scope.Send(new HttpRequestGetCustomRoomLists { search = $"{roomID}" }, answer => onFound(answer.infos?.FirstOrDefault(room => room?.roomID == roomID)), onFailure);
+        scope.Send(new HttpRequestGetCustomRoomLists { search = $"{roomID}" }, answer =>
+            onFound(answer.infos?.FirstOrDefault(room => room?.roomID == roomID)), onFailure);
 
     /// <summary>Says why a room didn't let the player in. One that plays can be watched instead.</summary>
     public static void OnPwdResult(CheckPwdErrorRet result, VoidCallback watch, VoidCallback? decline = null)
     {
         if (result != CheckPwdErrorRet.CUSTOM_ROOM_IN_BATTLE) UILobby.Current?.ShowTips(LocalResources.ErrorTable.Find((int)result)?.Error);
-        else UILobby.Current?.ShowMessageBoxYesNo(Localization.CustomRoomAtGaming, Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle, watch, decline, true);
+        else UILobby.Current?.ShowMessageBoxYesNo(Localization.CustomRoomAtGaming, Localization.MsgBoxOK, Localization.MsgBoxCancel,
+            Localization.MsgBoxTitle, watch, decline, true);
     }
 
     public void OnCreateClicked()
@@ -90,7 +92,8 @@ public partial class CustomRoomListUI
     }
 
     /// <summary>A lost answer counts like one without a player.</summary>
-    void TryWitness(UIScope scope, CustomRoomInfo info, int witnessTimes) => scope.SendNoWait(new HttpRequestCustomRoomWitness { roomID = info.roomID }, answer =>
+    void TryWitness(UIScope scope, CustomRoomInfo info, int witnessTimes) =>
+        scope.SendNoWait(new HttpRequestCustomRoomWitness { roomID = info.roomID }, answer =>
     {
         Debugger.Log($"TryWitness room:{info.roomID}  response:{answer.roleID}");
         if (answer.isNoBattler || answer.roleID == 0) return;

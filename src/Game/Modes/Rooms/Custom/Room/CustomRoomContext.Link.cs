@@ -114,7 +114,8 @@ public partial class CustomRoomContext
         Scenes.Keep(Owner);
         Link.Connect(ip ?? "", port, 0, 0);
         this.Every(m_HeartbeatInterval, m_HeartbeatInterval, static () => Link.Send(new CmdCustomRoomHeartbeat()));
-        m_HttpHeartbeat = this.WhileShown().Poll(0, 1, () => new HttpRequestCustomRoomHeartbeat { roomID = roomID }, OnHeartbeat, static answer => answer.interval);
+        m_HttpHeartbeat = this.WhileShown().Poll(0, 1, () => new HttpRequestCustomRoomHeartbeat { roomID = roomID }, OnHeartbeat, static answer =>
+            answer.interval);
     }
 
     void OnNetworkTimeout()

@@ -41,11 +41,13 @@ public partial class CustomRoomContext : GameTeamNetBehaviour, IRoomContext
     public void Initiate(CustomRoomInfo roomInfo, ObjectCallback<bool>? callBack)
     {
         (Data, m_EnterRoomAction) = (CustomRoomData.FactoryFunc(roomInfo), callBack);
-        this.WhileShown().Send(new HttpRequestCustomRoomServer { roomID = roomID }, server => Connect(server.ip, server.port, server.roomAuthKey, server.time), Dismiss);
+        this.WhileShown().Send(new HttpRequestCustomRoomServer { roomID = roomID }, server =>
+            Connect(server.ip, server.port, server.roomAuthKey, server.time), Dismiss);
     }
 
     /// <summary>The same with an invitation, which brings the address and a seat.</summary>
-    public void Initiate(uint invitorRoleID, string ip, int port, string authKey, int timestamp, CustomRoomInfo roomInfo, ObjectCallback<bool>? callBack, int posID, int tag)
+    public void Initiate(uint invitorRoleID, string ip, int port, string authKey, int timestamp, CustomRoomInfo roomInfo,
+        ObjectCallback<bool>? callBack, int posID, int tag)
     {
         (Data, m_EnterRoomAction) = (CustomRoomData.FactoryFunc(roomInfo), callBack);
         (Data.m_InvitorRoleID, Data.m_PosIDSelf, Data.m_TagSelf) = (invitorRoleID, posID, tag);

@@ -47,7 +47,8 @@ public class CustomRoomData(CustomRoomInfo room)
     }
 
     public void ReportTagChange(int tag) =>
-        GameHttpManager.Inst?.SendNoWait(new HttpRequestCustomRoomChangePos { roomID = m_RoomInfo.roomID, posType = tag == (int)TagType.WITNESS ? 1 : 0 }, null);
+        GameHttpManager.Inst?.SendNoWait(new HttpRequestCustomRoomChangePos { roomID = m_RoomInfo.roomID, posType = tag == (int)TagType.WITNESS ? 1 : 0 },
+            null);
 
     public void SaveTeammates()
     {
@@ -85,15 +86,21 @@ public class CustomRoomData(CustomRoomInfo room)
         bool changesLeader = m_MemberArray.Length > 0 && msg.leaderRoleID != m_LeaderRoleID;
         if (changesLeader) Debugger.Log($"Leader role ID changed from {m_LeaderRoleID} to {msg.leaderRoleID} during the same room session");
         (m_RoomInfo.roomID, m_LeaderRoleID) = (msg.roomID, msg.leaderRoleID);
-        if (changesLeader && IsLeader) GameHttpManager.Inst?.Send(new HttpRequestCustomRoomChangeOwner { roomID = msg.roomID, newRoleID = m_LeaderRoleID }, null);
+        if (changesLeader && IsLeader)
+            GameHttpManager.Inst?.Send(new HttpRequestCustomRoomChangeOwner { roomID = msg.roomID, newRoleID = m_LeaderRoleID }, null);
 
-        m_MemberArray = [.. Enumerable.Range(0, PlayerSeats + WITNESS_COUNT).Select(pos => contentDict.GetValueOrDefault(pos) ?? new(pos, null, 1, CheckTag(pos), 0))];
+        m_MemberArray = [.. Enumerable.Range(0, PlayerSeats + WITNESS_COUNT)
+            .Select(pos => contentDict.GetValueOrDefault(pos) ?? new(pos, null, 1, CheckTag(pos), 0))];
         m_MemberDict.Clear();
         foreach (RoomMemberRoleInfo member in m_MemberArray.Where(static seat => seat.roleID != 0)) m_MemberDict[member.roleID] = member;
         m_RoomInfo.participants = m_MemberDict.Values.Count(static member => member.tag != (int)TagType.WITNESS);
         if (m_MemberDict.GetValueOrDefault(m_LeaderRoleID)?.info is { } leader && m_RoomInfo.owner?.roleID != m_LeaderRoleID)
         {
-            m_RoomInfo.owner = new HeadInfo { roleID = m_LeaderRoleID, name = leader.name, icon = leader.icon, sex = leader.sex, curHeadBox = leader.curHeadBox };
+            m_RoomInfo.owner = new HeadInfo
+            {
+                roleID = m_LeaderRoleID, name = leader.name, icon = leader.icon, sex = leader.sex,
+                curHeadBox = leader.curHeadBox
+            };
             m_RoomInfo.ownerGrade = leader.grade;
         }
 

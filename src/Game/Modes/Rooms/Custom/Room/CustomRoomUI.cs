@@ -165,7 +165,8 @@ public partial class CustomRoomUI : UIEventListener
     ButtonState ChooseButton()
     {
         if (Data.IsLeader)
-            return Data.m_RoomInfo.participants > 0 && Data.m_MemberDict.Values.All(static member => member.summarizingState == 1) ? ButtonState.LeaderStarts : ButtonState.LeaderWaits;
+            return Data.m_RoomInfo.participants > 0 && Data.m_MemberDict.Values.All(static member => member.summarizingState == 1) ? ButtonState.LeaderStarts
+                : ButtonState.LeaderWaits;
         if (Data.IsWitness) return ButtonState.None;
         if (Data.m_StateSelf != 1) return ButtonState.NotReady;
         return Data.m_RoomInfo.roomFlag == (int)CustomRoomFlag.OFFICIAL_BATTLE ? ButtonState.None : ButtonState.Ready;
