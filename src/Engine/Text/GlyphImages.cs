@@ -45,33 +45,54 @@ static class GlyphImages
         // Whole pixels around the origin, so that a character on a pixel's edge is as sharp as it can be.
         int left = (int)MathF.Floor(bounds.Left - outline) - 1, top = (int)MathF.Floor(bounds.Top - outline) - 1;
         int right = (int)MathF.Ceiling(bounds.Right + outline) + 1, bottom = (int)MathF.Ceiling(bounds.Bottom + outline) + 1;
-        Picture picture = new(right - left, bottom - top);
+        bool closed = key.Closed && !colored && Renderer.Device.Visible;
+        Picture picture = closed ? WithoutGaps(path!, left, top, right, bottom, outline) : new Picture(right - left, bottom - top);
         ushort glyph = key.Glyph;
-        bool closed = key.Closed && !colored;
         if (Renderer.Device.Visible) Pictures.Draw(picture, canvas =>
         {
-            using SKPaint paint = new() { Color = SKColors.White, IsAntialias = true, StrokeWidth = outline * 2, StrokeJoin = SKStrokeJoin.Round };
-            paint.Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+            using SKPaint brush = Brush(outline);
             canvas.Translate(-left, -top);
-            if (closed) CloseGaps(canvas, path!, outline);
-            if (!colored) canvas.DrawPath(path!, paint);
-            else if (SKTextBlob.Create([(byte)glyph, (byte)(glyph >> 8)], SKTextEncoding.GlyphId, font) is { } blob) canvas.DrawText(blob, 0, 0, paint);
+            if (!colored) canvas.DrawPath(path!, brush);
+            else if (SKTextBlob.Create([(byte)glyph, (byte)(glyph >> 8)], SKTextEncoding.GlyphId, font) is { } blob)
+                canvas.DrawText(blob, 0, 0, brush);
         });
         return new Image(Atlas.Add(picture), new Vector2(left, -bottom) / size, new Vector2(right, -top) / size, colored);
     }
 
     /// <summary>A still thicker character, taken back to within the outline: its gaps stay closed.</summary>
-    static void CloseGaps(SKCanvas canvas, SKPath path, float outline)
+    static Picture WithoutGaps(SKPath path, int left, int top, int right, int bottom, float outline)
     {
         const float Further = .7f, Back = .9f;
-        using SKImageFilter erode = SKImageFilter.CreateErode(outline * Back, outline * Back);
-        using SKPaint paint = new()
+        int back = (int)MathF.Round(outline * Back);
+        Picture thick = new(right - left + back * 2, bottom - top + back * 2);
+        Pictures.Draw(thick, canvas =>
         {
-            Color = SKColors.White, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = outline * (1 + Further) * 2, StrokeJoin =
-                SKStrokeJoin.Round, ImageFilter = erode,
-        };
-        canvas.DrawPath(path, paint);
+            using SKPaint brush = Brush(outline * (1 + Further));
+            canvas.Translate(back - left, back - top);
+            canvas.DrawPath(path, brush);
+        });
+        TakeLeast(thick.Pixels, back * 2 + 1, 1);
+        TakeLeast(thick.Pixels, back * 2 + 1, thick.Width);
+        return thick.Cut(0, 0, right - left, bottom - top);
     }
+
+    /// <summary>Gives each pixel the least opaque of so many, from itself on; the pixels are white.</summary>
+    static void TakeLeast(uint[] pixels, int count, int step)
+    {
+        // Each pass joins two neighbouring stretches that are done.
+        for (int done = 1, more; done < count; done += more)
+        {
+            more = Math.Min(done, count - done);
+            for (int i = 0, other = more * step; other < pixels.Length; i++, other++) pixels[i] = Math.Min(pixels[i], pixels[other]);
+        }
+    }
+
+    /// <param name="outline">How far it reaches beyond a path.</param>
+    static SKPaint Brush(float outline) => new()
+    {
+        Color = SKColors.White, IsAntialias = true, StrokeWidth = outline * 2, StrokeJoin = SKStrokeJoin.Round,
+        Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
+    };
 
     static SKRect Bounds(SKFont font, ushort glyph)
     {
