@@ -21,21 +21,6 @@ public class TeamHudTests : GameTest
     }
 
     [Fact]
-    public void An_arrow_keeps_clear_of_the_figures_at_the_top()
-    {
-        InGameDirectionMath math = Templates.Make<InGameGuideArrowUI>("TeamGuideArrows")!.m_ArrowPrefab.m_Math;
-        for (float degrees = 1; degrees < 360; degrees++)
-        {
-            (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(degrees));
-            math.SetDirection(Vector2.Zero, new Vector2(cos, sin), everyFrame: true);
-            Vector2 at = math.PositionIn(new Vector2(1920, 1080));
-            // The map with the own figures, the teams' board, and the clock.
-            Assert.False(at.Y > 270 && at.X < -350 || at.Y > 170 && at.X > 460 || at.Y > 400, $"{degrees}°: {at}");
-            Assert.True(MathF.Abs(at.X) > 350 || MathF.Abs(at.Y) > 100, $"{degrees}°: {at}");
-        }
-    }
-
-    [Fact]
     public void An_arrow_turns_the_shorter_way_in_the_time_between_two_directions()
     {
         InGameDirectionMath math = new SceneObject("Arrow").Add<InGameDirectionMath>();

@@ -6,10 +6,6 @@ public class InGameDirectionMath : Component
     /// <summary>How far inside the edge.</summary>
     public float m_Radius = 50;
 
-    /// <summary>What it keeps clear of: the figures in the upper corners, and the height of the clock between them.</summary>
-    public Vector2 m_LeftFigures, m_RightFigures;
-    public float m_Clock;
-
     float m_FromAngle, m_Turn, m_Duration;
 
     /// <summary>When the last direction came; null before the first.</summary>
@@ -34,15 +30,12 @@ public class InGameDirectionMath : Component
         CurrentAngle = angle > 360 ? angle - 360 : angle <= 0 ? angle + 360 : angle;
     }
 
-    /// <summary>From the middle of a screen of this size.</summary>
-    public Vector2 PositionIn(Vector2 screen)
+    /// <summary>From the middle of a screen of this size; <paramref name="aside"/> is added to the angle.</summary>
+    public Vector2 PositionIn(Vector2 screen, float aside = 0)
     {
-        (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(CurrentAngle));
-        Vector2 way = new(cos, sin), size = Vector2.Abs(way), edge = screen / 2 - new Vector2(m_Radius);
-        if (way.Y <= 0) return way * Math.Min(edge.X / size.X, edge.Y / size.Y);
-        // It is among the figures once it is both beside and above their inner corner.
-        Vector2 corner = (edge - (way.X < 0 ? m_LeftFigures : m_RightFigures)) / size;
-        return way * Math.Min(Math.Min(edge.X / size.X, (edge.Y - m_Clock) / size.Y), Math.Max(corner.X, corner.Y));
+        (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(CurrentAngle + aside));
+        Vector2 way = new(cos, sin), edge = (screen / 2 - new Vector2(m_Radius)) / Vector2.Abs(way);
+        return way * Math.Min(edge.X, edge.Y);
     }
 
     /// <summary>The next direction is taken at once.</summary>

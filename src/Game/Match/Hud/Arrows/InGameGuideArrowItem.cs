@@ -13,6 +13,8 @@ public class InGameGuideArrowItem : Component
     public InGameDirectionMath m_Math;
     public RefreshMode m_RefreshMode = RefreshMode.Interval;
 
+    bool m_Placed;
+
     public bool Showing => Owner.ActiveSelf;
 
     public void Initialize(Color color, Sprite? signSpr, string text, Color txtColor)
@@ -41,12 +43,14 @@ public class InGameGuideArrowItem : Component
     {
         Owner.SetActive(false);
         m_Math.Clear();
+        m_Placed = false;
     }
 
-    protected override void OnLateFrame()
+    /// <summary>Goes this share of the way to another place; it appears at its place.</summary>
+    public void MoveTo(Vector2 place, float share)
     {
-        m_Math.UpdateLocation();
         m_Arrow.Owner.Rotation = m_ArrowOffsetAngle + m_Math.CurrentAngle;
-        Owner.AnchoredPosition = m_Math.PositionIn(Owner.Parent!.Size);
+        Owner.AnchoredPosition = m_Placed ? Vector2.Lerp(Owner.AnchoredPosition, place, share) : place;
+        m_Placed = true;
     }
 }
