@@ -77,7 +77,9 @@ public partial class InGameRankUI
         else
         {
             int score = GameRuntimeMP.IsOfficialCompetition ? own.CompositeScore : (int)MathF.Floor(own.Score);
-            (row.m_Score.Value, row.m_Rank.text) = (NumberText.Grouped(score), NumberText.Of(own.Rank));
+            // The rows above are up to a second older: a place among them would stand there twice.
+            int rows = Math.Min(m_RankSync?.topRanks.Length ?? 0, m_RankList.Count);
+            (row.m_Score.Value, row.m_Rank.text) = (NumberText.Grouped(score), NumberText.Of(Math.Max(own.Rank, rows + 1)));
         }
         m_MyRankRefreshed = false;
         if (GameRuntimeMP.IsOfficialCompetition) row.m_Rank.m_Image.Enabled = false;
