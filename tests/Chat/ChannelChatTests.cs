@@ -217,6 +217,22 @@ public class ChannelChatTests : ChatTest
     }
 
     [Fact]
+    public void A_guild_that_rises_tells_its_members_in_the_chat()
+    {
+        OpenChat("GuildTab");
+        Servers.World.Change(() =>
+        {
+            Account me = Servers.World.Account(Me)!;
+            Backend.Guild guild = Servers.World.Guilds.Find(me.info.curUnionID)!;
+            (guild.grade, guild.liveness) = (1, LocalResources.UnionTable.Get(1).Liveness - 1);
+            Servers.World.Guilds.AddLiveness(me, 1);
+            return guild.grade;
+        });
+        Wait(1);
+        Assert.Equal(StringUtility.Format(Localization.TipsUnionNewsDisband, Localization.ThisSeason, LocalResources.UnionTable.Get(2).UnionGradeName), Bubbles[^1]);
+    }
+
+    [Fact]
     public void The_player_joins_the_team_that_a_guild_member_asks_into()
     {
         OpenChat("GuildTab");

@@ -91,8 +91,10 @@ sealed class GuildHall(World world)
         if (Find(member.info.curUnionID) is not { } guild) return;
         member.guildLiveness += amount;
         member.Run(nameof(Guild)).Add(nameof(Guild.liveness), amount);
+        int grade = guild.grade;
         guild.AddLiveness(amount, Calendar.Today);
         member.WearBadge(guild);
+        ShowGrade(guild, grade);
     }
 
     /// <summary>Lets the invented members catch up with the last days: they play, and one of them has news each day.</summary>
@@ -101,18 +103,27 @@ sealed class GuildHall(World world)
         const int Longest = 7, Evening = 20 * UtcTimeStamp.HOURSECOND;
         if (world.Account(guild.Leader()) is { } leader) guild.leaderLeft = DayOfLeaving(leader);
         uint[] people = [.. guild.Regulars()];
+        (int grade, int leaderAway) = (guild.grade, 0);
         for (int day = Math.Max(guild.livedUntil, Calendar.Today - Longest); day < Calendar.Today && people.Length > 0; day++)
         {
             uint busy = people[People.Trait((uint)guild.id, $"busy {day}", people.Length)];
             int time = Calendar.Midnight - (Calendar.Today - day) * UtcTimeStamp.DAYSECOND + Evening + People.Trait(busy, $"minute {day}", 7200);
             ChatType type = (day % 4) switch { 0 => ChatType.NEW_GRADE, 1 => ChatType.NEW_SKIN, 2 => ChatType.NEW_PICTURE, _ => ChatType.NEW_FEELING };
-            guild.Tell(busy, type, type == ChatType.NEW_SKIN ? world.Info(busy).currentSkin.skinID
-                : world.Info(busy).publicInfo.grade, 1 + day % 2, time: time);
+            int thing = type == ChatType.NEW_SKIN ? world.Info(busy).currentSkin.skinID : world.Info(busy).publicInfo.grade;
+            guild.Tell(busy, type, thing, 1 + day % 2, time: time);
             if (guild.leaderLeft != 0 && day + 1 - guild.leaderLeft is (7 or 10 or 13) and var away)
-                guild.Tell(guild.Leader(), ChatType.UNION_IMPEACH, away, time: time);
+                guild.Tell(guild.Leader(), ChatType.UNION_IMPEACH, leaderAway = away, time: time);
             guild.AddLiveness(people.Sum(roleID => People.Trait(roleID, $"plays {day}", 12)), day);
         }
         if (guild.livedUntil != Calendar.Today) guild.livedUntil = Calendar.Today;
+        if (leaderAway > 0) world.Chat.ShowToGuild(guild, ChatType.UNION_IMPEACH, leaderAway);
+        ShowGrade(guild, grade);
+    }
+
+    /// <summary>A guild that has risen says so in its chat.</summary>
+    void ShowGrade(Guild guild, int before)
+    {
+        if (guild.grade > before) world.Chat.ShowToGuild(guild, ChatType.UNION_DISBAND, 0, guild.grade);
     }
 
     /// <summary>0 for a player who has been here within a week.</summary>

@@ -62,7 +62,11 @@ sealed class GuildMatch : Teams
             if (week.SeriesOf(guild, m_Round) is null or { IsOver: false }) week.Enter(guild).played.Add(m_Result);
             week = new(world, m_Week);
             if (week.SeriesOf(guild, m_Round) is { IsOver: true } decided)
-                world.Chat.TellGuild(world.Me, ChatType.UNION_MATCH, [(int)m_Round, decided.Winner == guild ? 0 : 1]);
+            {
+                (int round, int lost) = ((int)m_Round, decided.Winner == guild ? 0 : 1);
+                guild.Tell(world.Me.roleID, ChatType.UNION_MATCH, round, lost);
+                world.Chat.ShowToGuild(guild, ChatType.UNION_MATCH, round, lost);
+            }
         }
         ContestShare share = world.Contests.Share;
         Series? series = week.SeriesOf(guild, m_Round);

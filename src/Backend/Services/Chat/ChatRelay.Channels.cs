@@ -69,21 +69,20 @@ sealed partial class ChatRelay
     /// <summary>Tells all public channels of something that a player has done, as news without a sender.</summary>
     public void TellEverybody(uint about, ChatType type, params int[] numbers)
     {
-        foreach (ChatChannel channel in m_Channels.Values.Where(static channel => !channel.IsGuild))
-        {
-            RpcRelayChatChannelReceive news = Line(about, Custom(type, numbers));
-            news.roleID = 0;
-            Say(channel, news);
-        }
+        foreach (ChatChannel channel in m_Channels.Values.Where(static channel => !channel.IsGuild)) Say(channel, News(about, type, numbers));
     }
+
+    /// <summary>Shows a guild's members what concerns all of them, as news without a sender. The guild's own list of news is not written.</summary>
+    public void ShowToGuild(Guild guild, ChatType type, params int[] numbers) =>
+        Say(Channel(ChatChannel.FirstOfGuilds + (uint)guild.id), News(guild.Leader(), type, numbers));
 
     static string Custom(ChatType type, int[]? numbers = null, string[]? words = null) =>
         new CustomChat { chatType = type, parameter = numbers ?? [], stringParameter = words ?? [] }.ToMessageText();
 
     HttpResponseIRCChannelServer Invite(ConversationType kind, uint channelID, int mask) => new()
     {
-        ip = World.Links.Host, port = World.Links.TcpPort, channelID = channelID, channelMaskID = mask, timeStamp = Now, authKey =
-            Issue(kind, Channel(channelID)).Key,
+        ip = World.Links.Host, port = World.Links.TcpPort, channelID = channelID, channelMaskID = mask, timeStamp = Now,
+        authKey = Issue(kind, Channel(channelID)).Key,
     };
 
     ChatChannel Channel(uint id)
@@ -117,6 +116,13 @@ sealed partial class ChatRelay
         roleID = roleID, playerInfo = World.Info(roleID).publicInfo, data = text, length = text.Length, timeStamp = Now,
         bubbleId = People.Has(roleID) ? SmallTalk.BubbleOf(roleID) : World.Info(roleID).currentBubbleBox,
     };
+
+    RpcRelayChatChannelReceive News(uint about, ChatType type, int[] numbers)
+    {
+        RpcRelayChatChannelReceive news = Line(about, Custom(type, numbers));
+        news.roleID = 0;
+        return news;
+    }
 
     void Say(ChatChannel channel, RpcRelayChatChannelReceive line)
     {
