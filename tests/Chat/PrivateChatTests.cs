@@ -44,6 +44,27 @@ public class PrivateChatTests : ChatTest
     }
 
     [Fact]
+    public void A_friend_thanks_for_flowers_and_a_talk_a_day_brings_the_two_closer()
+    {
+        EnterLobby();
+        Account me = Servers.World.Account(Me)!;
+        uint friend = me.friends.Last(People.Has);
+        LocalPlayerDatabase.SendFlower(friend, false, "", null);
+        Until("the friend writes", () => Private.Find(friend)?.playerInfo != null);
+        int before = me.friendship[friend];
+
+        OpenChat("PrivateTab");
+        Choose(List.retainedFriendsList.First(row => row.conversationData.roleID == friend).Owner);
+        for (int words = 0; words < 2; words++)
+        {
+            Say("不客气");
+            Wait(4);
+        }
+        Assert.Equal(2, Private.Find(friend)!.messagesData.Count(static message => message.roleID == Me));
+        Assert.Equal(before + 2, me.friendship[friend]);
+    }
+
+    [Fact]
     public void A_message_waits_for_a_player_who_is_away_and_one_who_is_silenced_is_not_heard()
     {
         OpenChat();

@@ -90,9 +90,10 @@ sealed partial class ChatRelay
         m_Typing.Enqueue(() => Say(channel, Line(people[Now % people.Length], answer)), World.Links.Now + c_TypingSeconds);
     }
 
-    void AnswerInPrivate(uint person, uint player, CmdRelayChatPeerForward heard)
-    {
-        string answer = heard.isVocal ? SmallTalk.ToVoice : SmallTalk.AnswerTo(heard.data, Now) ?? SmallTalk.Anything(Now);
-        m_Typing.Enqueue(() => Whisper(player, Entry(person, answer, Now)), World.Links.Now + c_TypingSeconds);
-    }
+    void AnswerInPrivate(uint person, uint player, CmdRelayChatPeerForward heard) =>
+        Write(person, player, heard.isVocal ? SmallTalk.ToVoice : SmallTalk.AnswerTo(heard.data, Now) ?? SmallTalk.Anything(Now));
+
+    /// <summary>Has an invented person write to a player, who gets it when it has been typed.</summary>
+    public void Write(uint person, uint player, string text) =>
+        m_Typing.Enqueue(() => Whisper(player, Entry(person, text, Now)), World.Links.Now + c_TypingSeconds);
 }

@@ -7,7 +7,7 @@ namespace Backend;
 // Private messages wait in the account of whom they are for, until they are fetched. The same link carries news and web requests.
 sealed partial class ChatRelay
 {
-    const int c_MostWaiting = 100;
+    const int c_MostWaiting = 100, c_FriendshipForTalking = 2;
 
     /// <summary>Answers to requests that came through the tunnel and are late on purpose.</summary>
     readonly PriorityQueue<(Peer Link, RpcTcpHttpUrl Answer), double> m_LateAnswers = new();
@@ -31,15 +31,26 @@ sealed partial class ChatRelay
             case CmdRelayChatPeerPull: Deliver(pass); break;
             case CmdTcpHttpUrl request: Tunnel(pass.Link!, request); break;
             case CmdRelayChatPeerForward said when said.roleID != pass.RoleID && MaySay(pass, said.isVocal, said.length, said.data, said.roleID):
+                BringCloser(pass.RoleID, said.roleID);
                 if (People.Has(said.roleID)) AnswerInPrivate(said.roleID, pass.RoleID, said);
                 else Whisper(said.roleID, new RelayChatPeerEntryInfo
                 {
-                    roleID = pass.RoleID, isVocal = said.isVocal, length = said.length, data = said.data, timeStamp = Now, bubbleId =
-                        BubbleOf(pass.RoleID, said.bubbleId),
+                    roleID = pass.RoleID, isVocal = said.isVocal, length = said.length, data = said.data, timeStamp = Now,
+                    bubbleId = BubbleOf(pass.RoleID, said.bubbleId),
                 });
                 break;
         }
     }
+
+    /// <summary>The first words of a day count between friends.</summary>
+    void BringCloser(uint speaker, uint listener) => World.Change(() =>
+    {
+        string talked = $"talked with {listener}";
+        if (World.Account(speaker) is not { } me || !me.friends.Contains(listener) || me.Today(talked) > 0) return false;
+        me.CountToday(talked);
+        World.Befriend(speaker, listener, Kindness.Chat, c_FriendshipForTalking);
+        return true;
+    });
 
     void Whisper(uint to, RelayChatPeerEntryInfo entry)
     {

@@ -6,13 +6,13 @@ namespace Backend;
 /// <summary>What the invented people say.</summary>
 static class SmallTalk
 {
-    public const string ToVoice = "听到啦，你的声音真好听[love]";
+    public const string ToVoice = "听到啦，你的声音真好听[love]", ToFlowers = "谢谢你送的花[flower]";
 
     /// <summary>What three friends write to a player who was away.</summary>
     public static readonly string[][] Letters =
     [
         ["在吗在吗[wink]", "刚才那局你绕得太漂亮了，我在旁边都看呆了", "晚上八点一起组队吧？我带你去吃最大的那颗糖[heart]"],
-        ["谢谢你送的花[flower]", "明天我也去你的家园帮忙打扫"],
+        [ToFlowers, "明天我也去你的家园帮忙打扫"],
         ["你的新皮肤好好看，在哪里得到的？"],
     ];
 
@@ -59,6 +59,12 @@ static class SmallTalk
         (["哈哈", "[laugh]", "[joy]"], ["哈哈哈[laugh]", "笑得我尾巴都打结了"]),
     ];
 
+    static readonly string[] s_Greetings =
+    [
+        "在忙吗？有空一起玩一局吧[wink]", "今天的任务做完了吗", "刚才差一点就拿第一了，好可惜[cry]", "我家园的果子熟啦，来玩呀[home]", "你的皮肤好好看，在哪里得到的？",
+        "好久没有一起玩了[think]",
+    ];
+
     static readonly string[] s_Anything = ["嗯嗯，我也这么觉得", "真的吗？快多讲一点[surprise]", "好呀[smile]", "刚才在比赛，才看到[sweat]", "有道理[think]"];
 
     /// <summary>Each has a favourite.</summary>
@@ -94,6 +100,9 @@ static class SmallTalk
     }
 
     public static string Anything(int time) => s_Anything[time % s_Anything.Length];
+
+    /// <summary>With it a friend begins to talk.</summary>
+    public static string Greeting(int time) => s_Greetings[time % s_Greetings.Length];
 
     /// <summary>The first rows of the table are the friendly ones.</summary>
     static string Emotion(int row) => News(ChatType.EMOTION, LocalResources.EmotionTable.ElementAtOrDefault(row)?.Id ?? 0);

@@ -61,6 +61,15 @@ sealed class Company : Service
         foreach (uint friend in Me.met.Intersect(Me.friends)) Me.Remember(friend, Me.roleID, Kindness.Match, c_MatchFriendship, 1);
     }
 
+    /// <summary>A friend who gets flowers writes a word of thanks, once a day.</summary>
+    public void ThankForFlowers(uint person)
+    {
+        string thanked = $"thanks of {person}";
+        if (!People.Has(person) || !Me.friends.Contains(person) || Me.Today(thanked) > 0) return;
+        Me.CountToday(thanked);
+        World.Chat.Write(person, Me.roleID, SmallTalk.ToFlowers);
+    }
+
     void Visit()
     {
         uint[] there = [.. People.RoleIDs.Where(static person => People.Status(person) == OnlineStatus.ONLINE)];
@@ -74,6 +83,7 @@ sealed class Company : Service
         TellOfLogin(Me, friend);
         if (Luck.In100(20)) GiftWall.GiveTrifle(World, friend, Me.roleID);
         else if (Luck.In100(50)) World.Bouquets.Give(friend, Me.roleID, 1 + Chance.Source.Next(3));
+        else if (Luck.In100(40)) World.Chat.Write(friend, Me.roleID, SmallTalk.Greeting(UtcTimeStamp.LocalNow()));
         else if (Me.info.bestGrade >= Gates.CustomRooms && World.Rooms.Of(Me.roleID) == null && Luck.In100(25)) World.CustomRooms.InviteFrom(friend, Me.roleID);
         else if (Me.info.publicInfo.grade >= Gates.Royale && World.Rooms.Of(Me.roleID) == null && Luck.In100(25))
             World.Rooms.InviteFrom(friend, Me.roleID, TeamRoyale.ModeFor(SpecialGameType.DEFAULT));

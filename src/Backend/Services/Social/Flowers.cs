@@ -24,6 +24,7 @@ sealed class Flowers : Service
         else Me.CountToday(nameof(Flowers), count);
         World.Bouquets.Give(Me.roleID, request.receiverRoleID, count);
         Me.Did(Deed.Flower, count);
+        World.Company.ThankForFlowers(request.receiverRoleID);
         World.MatchServer.AudienceWith(Me.roleID)?.PayFlowers(Me.roleID, request.receiverRoleID, count);
     }
 
