@@ -71,6 +71,37 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Assert.True(scene.TimeElapsed < LongestStart);
     }
 
+    /// <summary>Arenas move heads by whole segments and tell of them now and then, none of which may be seen.</summary>
+    [Fact]
+    public void The_own_snake_runs_evenly_through_turns_and_boosts()
+    {
+        InGameSceneSP scene = Enter("endless");
+        PlayerController player = PlayerController.Inst!;
+        Vector2 Head() => player.SlitherBody.m_Head!.Position.AsVector2();
+        void Point(Vector2 way) => Device.Input.Mouse = new Vector2(960, 540) + new Vector2(way.X, -way.Y) * 300;
+
+        // Enough to eat for a boost, and nobody in the way.
+        Vector2 inwards = Vector2.Normalize(scene.Center - Head());
+        ILGameRuntimeSP.Inst!.AdjustSceneParams(1000, 30, aiCount: 0);
+        ILGameRuntimeSP.Inst.GenerateBean(Head() + inwards * 3, 5);
+        Point(inwards);
+        Until("it has eaten", () => player.Slither.Score > 500);
+
+        float speed = 0, roughest = 0;
+        for (int frame = 0; frame < 480; frame++)
+        {
+            Point(MathUtility.Turned(inwards, 1.5f * MathF.Sin(frame * .03f)));
+            player.SetAccelarating(frame % 240 > 120);
+            Vector2 before = Head();
+            Wait(1 / 60.0);
+            float now = Vector2.Distance(before, Head()) * 60;
+            if (frame > 0) roughest = Math.Max(roughest, Math.Abs(now - speed));
+            speed = now;
+        }
+        Assert.False(player.SlitherBody.Dead);
+        Assert.InRange(roughest, 0, .7f);
+    }
+
     [Fact]
     public void After_each_respawn_the_snake_goes_to_a_mouse_that_rests()
     {

@@ -10,11 +10,12 @@ public partial class SlitherBody
     {
         FitPointCount();
         TurnSpeed();
-        if (m_LocalSimulation)
+        if (m_LocalSimulation && !ILGameRuntimeSP.StandsStill)
         {
-            Advance(m_PosList);
+            Vector2 way = m_Speed * Clock.Delta;
+            Advance(m_PosList, way);
             // The curve goes on too, so that nothing pulls the body back until the next sync.
-            Advance(m_TargetPosList);
+            Advance(m_TargetPosList, way);
         }
         Follow();
         Place();
@@ -24,9 +25,24 @@ public partial class SlitherBody
     {
         float length = SampleCurve(m_TargetPosList, AsSpan(m_RawBodyPoints), m_Width, mIsUseDesignLenght ? m_Length : 0);
         if (!mIsUseDesignLenght) m_Length = length;
-        if (!snap) return;
-        m_PosList.Clear();
-        m_PosList.AddRange(m_TargetPosList);
+        if (snap)
+        {
+            m_PosList.Clear();
+            m_PosList.AddRange(m_TargetPosList);
+        }
+        else if (m_LocalSimulation) Advance(m_TargetPosList, WayAhead());
+    }
+
+    /// <summary>
+    /// Heads are moved by whole segments, so the real one is up to a segment ahead of what was told. A drawn head within that
+    /// segment is where it should be: drawn back to each place that is told, it would run by fits and starts.
+    /// </summary>
+    Vector2 WayAhead()
+    {
+        ReadOnlySpan<Vector2> told = AsSpan(m_RawBodyPoints);
+        if (told.Length < 2 || m_PosList.Count == 0 || m_TargetSpeed == Vector2.Zero) return Vector2.Zero;
+        Vector2 heading = Vector2.Normalize(m_TargetSpeed);
+        return heading * Math.Clamp(Vector2.Dot(m_PosList[0] - told[0], heading), 0, Vector2.Distance(told[0], told[1]));
     }
 
     /// <summary>
@@ -94,11 +110,10 @@ public partial class SlitherBody
     }
 
     /// <summary>The head goes on, the points follow each other, in steps no longer than the distance between two.</summary>
-    void Advance(List<Vector2> line)
+    void Advance(List<Vector2> line, Vector2 way)
     {
         Span<Vector2> points = CollectionsMarshal.AsSpan(line);
-        if (points.Length == 0 || ILGameRuntimeSP.StandsStill) return;
-        Vector2 way = m_Speed * Clock.Delta;
+        if (points.Length == 0) return;
         for (float left = way.Length() / Math.Max(m_Width * m_DensityInterval, 0.001f), all = left; left > 0; left--)
         {
             float part = Math.Min(left, 1);

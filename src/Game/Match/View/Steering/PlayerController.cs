@@ -64,6 +64,9 @@ public class PlayerController : SlitherController
         HasDiePosition = false;
         InGameAnomalyCheck.m_PlayerControllerInitMS = InGameAnomalyCheck.GetCurrentMS();
         SlitherBody.DoNotCull = true;
+        // What the player steers answers at once. Whom a spectator follows is steered elsewhere, and turns smoothly between two syncs.
+        m_EnableLocalControl = !GameRuntimeMP.WitnessMode;
+        if (m_EnableLocalControl) SlitherBody.m_AngularInterpolationNormal = 0;
         string name = string.IsNullOrEmpty(GameRuntimeMP.PlayerName) ? m_DefaultName : GameRuntimeMP.PlayerName;
         if (name != "") Slither.name = name;
         InGameUI.Inst?.SetBlack();

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Steers a drawn snake at once, without waiting for its server.</summary>
 public class SlitherController : Component
 {
+    /// <summary>Seconds after which an even speed here is even on the server too.</summary>
+    const float SettleSeconds = 0.5f;
+
     /// <summary>Whether its own model of speed and turning runs.</summary>
     public bool m_EnableLocalControl = true;
     public float m_LinearSpeedNormal = 2, m_LinearSpeedFast = 5, m_LinearAccelartion = 3;
@@ -15,7 +18,9 @@ public class SlitherController : Component
 
     protected Vector2 m_TargetDirection;
     protected bool m_IsAccelarating;
-    float m_LinearSpeed;
+
+    /// <summary>The own model's speed, for how long it has been even, and how much faster than that the server lets the snake go.</summary>
+    float m_LinearSpeed, m_EvenFor, m_Pace = 1;
 
     public Slither Slither { get; private set; }
     public SlitherBody SlitherBody { get; private set; }
@@ -42,8 +47,16 @@ public class SlitherController : Component
         bool boost = GetAccelarating();
         m_LinearSpeed += Clock.Delta * (boost ? m_LinearAccelartion : -m_LinearAccelartion);
         m_LinearSpeed = Math.Clamp(m_LinearSpeed, m_LinearSpeedNormal, m_LinearSpeedFast);
-        SlitherBody.SetSpeed(Turned(m_LinearSpeed) * m_LinearSpeed);
+        LearnPace(boost);
+        SlitherBody.SetSpeed(Turned(m_LinearSpeed) * m_LinearSpeed * m_Pace);
         SlitherBody.Accelarating = boost;
+    }
+
+    /// <summary>Skills and modes hurry or slow a snake. One that was drawn at its usual speed would be pulled after its server all the time.</summary>
+    void LearnPace(bool boost)
+    {
+        m_EvenFor = m_LinearSpeed == (boost ? m_LinearSpeedFast : m_LinearSpeedNormal) ? m_EvenFor + Clock.Delta : 0;
+        if (m_EvenFor > SettleSeconds && Slither.HeadInfo is { } told && told.speed != Vector2.Zero) m_Pace = told.speed.Length() / m_LinearSpeed;
     }
 
     /// <summary>Where the snake heads after this frame, when it goes at a speed.</summary>
