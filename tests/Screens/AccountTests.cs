@@ -49,6 +49,9 @@ public class AccountTests() : PlayingTest(Backend.Scenario.Beginner)
         Assert.Equal(("", InputKind.Password), (page.m_Password.Value, page.m_Password.Kind));
         Wait(62);
         Assert.True(page.m_AuthCodeButton.Interactable);
+        GameLobbyUI lobby = GameLobbyUI.Inst!;
+        Lobby.GoBack();
+        Until("the home opens anew, with all that the login has cleared", () => GameLobbyUI.Inst is { mLobbyHome: not null } now && now != lobby);
 
         Scenes.Replace(IntroUI.SceneName);
         UntilLobby();

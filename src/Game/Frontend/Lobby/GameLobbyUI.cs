@@ -25,6 +25,9 @@ public partial class GameLobbyUI : GameNetBehaviour
     [NonSerialized] public UILobby? m_Lobby;
     [NonSerialized] public SceneCameraBlur? m_CameraBlur;
 
+    /// <summary>The login that the home was opened for.</summary>
+    HttpResponseLogin? m_Login;
+
     protected override void OnStart()
     {
         s_Inst = this;
@@ -33,6 +36,7 @@ public partial class GameLobbyUI : GameNetBehaviour
             Scenes.Load(IntroUI.SceneName);
             return;
         }
+        m_Login = LoginInfo;
         Debugger.Log($"<color='#FF0000'>Loading:</color>{Clock.RealTime - StatisticsReport.RecordTime}");
         DataAnalytics.EventOnce("Lobby");
         m_CameraBlur = Owner.Get<SceneCameraBlur>();
@@ -46,9 +50,22 @@ public partial class GameLobbyUI : GameNetBehaviour
 
     protected override void OnFrame()
     {
+        if (m_Login != null && m_Login != LoginInfo) OpenAnew();
         if (!m_CameraBlur.Alive()) return;
         bool blurred = UILobby.Current?.CurrentPopup() is { m_DisableBlur: false };
         if (m_CameraBlur.Enabled != blurred) m_CameraBlur.Enabled = blurred;
+    }
+
+    /// <summary>
+    /// Somebody logged in inside the lobby: another account, or this one with its new phone. Most of what the home shows it asked for when
+    /// it opened, so it opens once more when the player comes back to it.
+    /// </summary>
+    void OpenAnew()
+    {
+        if (UILobby.Current is not { InHome: true } || PlayerInfo == null || Settings == null) return;
+        m_Login = null;
+        GameRuntimeMP.LoadFromLoading = true;
+        Scenes.Load(UILobby.LobbyName);
     }
 
     protected override void OnDestroyed()

@@ -96,7 +96,10 @@ public partial class RelayChatButton : Component
         bool IsOneOf(string[] pages) => page != null && pages.Contains(page.Name.Replace("(Clone)", ""));
     }
 
-    public void UpdateButton() => Owner.SetActive(!ForceHideValue && m_Show && RelayLink.IsUnlocked);
+    public void UpdateButton() => Owner.SetActive(!ForceHideValue && m_Show && RelayLink.IsUnlocked && !IsInTheWay);
+
+    /// <summary>The modes to play take all of the home's room.</summary>
+    static bool IsInTheWay => IsAtHome && StartGameUI.Inst is { m_Objects.ActiveSelf: true };
 
     /// <summary>News that has no short form leaves the line as it is.</summary>
     public void SetLastestMessage(ConversationMessageData? message)

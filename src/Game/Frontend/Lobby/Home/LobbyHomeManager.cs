@@ -70,6 +70,7 @@ public partial class LobbyHomeManager : Component
         FoldMenu();
         if (room) LobbyRightTopUI.Inst?.ForceHide();
         else LobbyRightTopUI.Inst?.CancelHide();
+        RelayChatButton.Inst?.UpdateButton();
     }
 
     /// <summary>A player who still learns the game only sees what to play.</summary>
