@@ -12,6 +12,8 @@ public class InGameDoubleTimeUI : Component
     /// <summary>Seconds ahead, and the word that announces it.</summary>
     public int m_WarnBeforeDoubleTime = 10, m_OnTimeWordId;
 
+    bool m_Announced;
+
     protected override void OnStart()
     {
         m_Content.SetActive(false);
@@ -28,10 +30,14 @@ public class InGameDoubleTimeUI : Component
             m_EffectPrefab?.Copy(m_DoubleTime).SetActive(true);
             this.Cancel(CheckDoubleTime);
         }
-        else if (arena.doubleTimeFromStart - (int)elapsed == m_WarnBeforeDoubleTime + 1)
+        else if (!m_Announced && arena.doubleTimeFromStart - (int)elapsed - 1 is > 0 and var left && left <= m_WarnBeforeDoubleTime)
+        {
+            // A slow device may miss the very second.
+            m_Announced = true;
             InGameSysInfo.Inst?.OnRpcSysInfoWords(new RpcSysInfoWords
             {
-                wordID = m_OnTimeWordId, paramList = [m_WarnBeforeDoubleTime.ToString(CultureInfo.InvariantCulture)],
+                wordID = m_OnTimeWordId, paramList = [left.ToString(CultureInfo.InvariantCulture)],
             });
+        }
     }
 }

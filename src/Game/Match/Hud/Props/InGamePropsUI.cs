@@ -143,6 +143,6 @@ public partial class InGamePropsUI : GameNetBehaviour
     void UpdateItem(Slither snake)
     {
         if (GroupOf(snake.ID) is not { } group || !HeadAnchor.HasHead(snake) || PlayerCamera.Inst?.Camera is not { } camera) return;
-        group.Owner.AnchoredPosition = HeadAnchor.Place(Owner, camera, snake, m_Offset + Vector2.Normalize(m_Offset) * snake.Width / 2, 0);
+        group.Owner.AnchoredPosition = HeadAnchor.Place(Owner, camera, snake, m_Offset, widthOffset: -.5f);
     }
 }
