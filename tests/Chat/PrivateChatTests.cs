@@ -65,6 +65,26 @@ public class PrivateChatTests : ChatTest
     }
 
     [Fact]
+    public void Only_the_card_of_a_friend_leads_to_a_conversation()
+    {
+        EnterLobby();
+        Account me = Servers.World.Account(Me)!;
+        uint friend = me.friends.Last(People.Has);
+        Assert.False(CardOf(People.RoleIDs.First(roleID => !me.friends.Contains(roleID))).m_FollowChat.Owner.Active);
+        CardOf(friend).m_FollowChat.OnFollowChatBtnClicked();
+        Until("the conversation is open", () => Private.selectedPeerConversation?.roleID == friend);
+        Say("在吗");
+        Until("the friend answers", static () => Bubbles.Length == 2);
+
+        PlayerDetailUI CardOf(uint roleID)
+        {
+            PlayerDetailUI card = UILobby.Show<PlayerDetailUI>(Templates.Find(nameof(PlayerDetailUI)))!;
+            card.SetInfo(Servers.World.Info(roleID).publicInfo, roleID, false, OpenPlayerPublicType.None, 0, "", "", 0);
+            return card;
+        }
+    }
+
+    [Fact]
     public void A_message_waits_for_a_player_who_is_away_and_one_who_is_silenced_is_not_heard()
     {
         OpenChat();

@@ -47,6 +47,14 @@ public partial class RelayChatButton : Component
         ChangeChannel(DefaultChannel);
     }
 
+    /// <summary>Leads to the private conversation with a player.</summary>
+    public void TalkTo(uint roleID, PlayerPublicInfo player)
+    {
+        if (!RelayChatUI.IsShown) OnButtonClicked();
+        ChangeChannel(ChannelMode.Private);
+        RelayChatUI.instance?.m_PeerUI.m_ListPane.Begin(roleID, player);
+    }
+
     /// <summary>Selects a tab of the open window, which takes over what is unread.</summary>
     public void ChangeChannel(ChannelMode channel)
     {

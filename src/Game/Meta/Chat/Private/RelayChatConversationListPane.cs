@@ -38,6 +38,17 @@ public class RelayChatConversationListPane : Component
         Link?.selectedPeerConversation = row?.conversationData;
     }
 
+    /// <summary>Selects the conversation with a player, who may have written before or not.</summary>
+    public void Begin(uint roleID, PlayerPublicInfo? player)
+    {
+        if (Link is not { } link) return;
+        PeerConversationData conversation = link.Find(roleID) ?? new PeerConversationData { roleID = roleID };
+        conversation.playerInfo ??= player;
+        link.AddPeerConversation(conversation);
+        UpdateRows();
+        SelectConversation(m_RetainedFriendsList.Find(row => row.conversationData == conversation));
+    }
+
     /// <summary>The one that followed it is selected, or else the one before.</summary>
     public void DeleteSelected()
     {
@@ -63,15 +74,7 @@ public class RelayChatConversationListPane : Component
 
     public void OnConfirmButtonClicked()
     {
-        if (selectedConversationItem is { } picked && m_FriendsList.Contains(picked) && Link is { } link)
-        {
-            // The friend may have written meanwhile.
-            PeerConversationData conversation = link.Find(picked.conversationData.roleID) ?? picked.conversationData;
-            conversation.playerInfo ??= picked.conversationData.playerInfo;
-            link.AddPeerConversation(conversation);
-            UpdateRows();
-            SelectConversation(m_RetainedFriendsList.Find(row => row.conversationData == conversation));
-        }
+        if (selectedConversationItem is { conversationData: var picked } row && m_FriendsList.Contains(row)) Begin(picked.roleID, picked.playerInfo);
         OnCancelButtonClicked();
     }
 

@@ -9,6 +9,7 @@ public partial class PlayerDetailUI : UIEventListener, IExample
     public PlayerInfoUI m_PlayerInfo;
     public PlayerSpaceButton m_PlayerSpaceButton, m_PhotoSpaceButton, m_DressSpaceButton;
     public FollowStateItem m_FollowStateItem;
+    public FollowChat m_FollowChat;
     public FlowerButton m_FlowerButton;
     public Text m_PersonalitySignTxt, m_UnionName;
     public SceneObject m_PersonalitySignPlaceholder, m_UnionInfo;
@@ -42,6 +43,8 @@ public partial class PlayerDetailUI : UIEventListener, IExample
         bool spaceAllowed = !blocked && type != OpenPlayerPublicType.SendFlower && PlayerSpaceButton.CanOpenSpace;
         m_PlayerInfo.UseOtherPlayerInfo(info, roleID);
         m_FollowStateItem.SetFollowInfo(roleID, info.name, isNpc);
+        m_FollowChat.OnClickedBtn = spaceAllowed && RelayLink.IsUnlocked ? () => Talk(info) : null;
+        m_FollowChat.SetFollowInfo(roleID, isNpc);
         m_FlowerButton.Owner.SetActive(other && (GameRuntimeMP.InGame || type == OpenPlayerPublicType.SendFlower));
         m_FlowerButton.SetFlowerInfo(roleID, info.name, false);
         m_HomeLandRank.SetInfo(info, spaceAllowed, roleID);
@@ -76,6 +79,12 @@ public partial class PlayerDetailUI : UIEventListener, IExample
     }
 
     void Close() => Owner.Get<UIPopup>()?.GoBack();
+
+    void Talk(PlayerPublicInfo friend)
+    {
+        Close();
+        RelayChatButton.Inst?.TalkTo(m_RoleID, friend);
+    }
 
     void ShowSpaceButtons(PlayerPublicInfo info, bool allowed)
     {

@@ -2,8 +2,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>A way to talk to a player, which only friends have. Its owner says where it leads.</summary>
-[Unused("No screen has the shortcut so far.")]
+/// <summary>A way to talk to a player, which only friends have. Its owner says where it leads; until then it is hidden.</summary>
 public class FollowChat : Component
 {
     [NonSerialized] public VoidCallback? OnClickedBtn;
@@ -16,7 +15,7 @@ public class FollowChat : Component
         UpdateFollowStatus();
     }
 
-    public void UpdateFollowStatus() => Owner.SetActive(!m_IsNpc && !LocalDataCenter.IsMyRoleID(m_ID) && IsInFriendList(m_ID));
+    public void UpdateFollowStatus() => Owner.SetActive(OnClickedBtn != null && !m_IsNpc && !LocalDataCenter.IsMyRoleID(m_ID) && IsInFriendList(m_ID));
     public void OnFollowChatBtnClicked() => OnClickedBtn.Raise();
 
     // It also listens while it is hidden, since a new friend brings it back.
