@@ -99,12 +99,13 @@ sealed partial class ChatRelay : Service
             { chatType: ChatType.EMOTION, parameter: [var id] } =>
                 Array.Exists(World.Info(pass.RoleID).emotionOwned, owned => owned.id == id && owned.expiredTimeLeft != 0),
             { chatType: ChatType.REDPACKET, stringParameter: [{ } packet] } =>
-                World.Change(() => World.RedPackets.Post(pass.RoleID, Json.TryRead<RedPacket>(packet),
-                pass.Channel == null ? RedPacketType.Single : pass.Channel.IsGuild ? RedPacketType.Union
-                    : RedPacketType.Group, pass.Channel?.MaskID ?? listener)),
+                World.Change(() => World.RedPackets.Post(pass.RoleID, Json.TryRead<RedPacket>(packet), PacketsOf(pass), pass.Channel?.MaskID ?? listener)),
             _ => false,
         };
     }
+
+    static RedPacketType PacketsOf(Pass pass) =>
+        pass.Channel == null ? RedPacketType.Single : pass.Channel.IsGuild ? RedPacketType.Union : RedPacketType.Group;
 
     int BubbleOf(uint roleID, int claimed) => Array.Exists(World.Info(roleID).bubbleBoxesOwned, bubble => bubble.id == claimed && bubble.isValid) ? claimed : 0;
 }

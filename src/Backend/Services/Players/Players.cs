@@ -68,8 +68,8 @@ sealed class Players : Service
         int skin = info.currentSkin.skinID;
         return Photos.Fill(World, new HttpResponsePlayerDetaiInfo
         {
-            description = info.description, gamePlayMode = World.Presence.Mode(request.requestRoleID), audioPlayNum =
-                info.audioPlayNum, mySpaceAudio = info.mySpaceAudio,
+            description = info.description, gamePlayMode = World.Presence.Mode(request.requestRoleID),
+            audioPlayNum = info.audioPlayNum, mySpaceAudio = info.mySpaceAudio,
             curDressInfo = Array.Find(info.skinRelation, relation => relation.skinID == skin) ?? new SkinRelation { skinID = skin },
             curClothID = info.currentCloth,
         }, request.requestRoleID);

@@ -3,8 +3,9 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>What the invented people do for a player who stays in the lobby: they follow
-/// back, and every few minutes one of them thinks of the player.</summary>
+/// <summary>
+/// What the invented people do for a player who stays in the lobby: they follow back, and every few minutes one of them thinks of the player.
+/// </summary>
 sealed class Company : Service
 {
     const int c_ShortestPause = 240, c_LongestPause = 480, c_MatchFriendship = 5;

@@ -65,8 +65,8 @@ sealed class GiftNews : Service
         return new()
         {
             giftNews = Array.ConvertAll(gifts, Record), giverCreateValue = Array.ConvertAll(gifts, static gift => gift.Charm),
-            areaList = Array.ConvertAll(gifts, gift => World.Info(gift.giver).publicInfo.area), ageList = Array.ConvertAll(gifts, gift =>
-                World.Info(gift.giver).publicInfo.age),
+            areaList = Array.ConvertAll(gifts, gift => World.Info(gift.giver).publicInfo.area),
+            ageList = Array.ConvertAll(gifts, gift => World.Info(gift.giver).publicInfo.age),
         };
     }
 

@@ -33,12 +33,12 @@ sealed class Strangers : Service
         return new()
         {
             roleIDs = fated, players = Array.ConvertAll(fated, World.Public),
-            types = Array.ConvertAll(fated, roleID => stars ? (RecommendType)(roleID % 3) : IsNeighbour(roleID) ? RecommendType.IdenticalCity
-                : RecommendType.TeamWarFriend),
-            fullPhotos = Array.ConvertAll(albums, static album => album.fullURL.FirstOrDefault() ?? ""), photoId = Array.ConvertAll(albums, static album =>
-                album.id.FirstOrDefault()),
-            praisedTimes = Array.ConvertAll(albums, static album => album.praisedTimes.FirstOrDefault()), isPraised = Array.ConvertAll(albums, static album =>
-                album.isPraised.FirstOrDefault()),
+            types = Array.ConvertAll(fated, roleID =>
+                stars ? (RecommendType)(roleID % 3) : IsNeighbour(roleID) ? RecommendType.IdenticalCity : RecommendType.TeamWarFriend),
+            fullPhotos = Array.ConvertAll(albums, static album => album.fullURL.FirstOrDefault() ?? ""),
+            photoId = Array.ConvertAll(albums, static album => album.id.FirstOrDefault()),
+            praisedTimes = Array.ConvertAll(albums, static album => album.praisedTimes.FirstOrDefault()),
+            isPraised = Array.ConvertAll(albums, static album => album.isPraised.FirstOrDefault()),
         };
     }
 
@@ -49,8 +49,8 @@ sealed class Strangers : Service
         return new()
         {
             roleID = found, publicInfos = Array.ConvertAll(found, World.Public), status = status, lastestStatus = status,
-            gameMode = Array.ConvertAll(found, World.Presence.Mode), actions = Array.ConvertAll(found, roleID =>
-                Me.MomentsWith(roleID).FirstOrDefault() ?? new()),
+            gameMode = Array.ConvertAll(found, World.Presence.Mode),
+            actions = Array.ConvertAll(found, roleID => Me.MomentsWith(roleID).FirstOrDefault() ?? new()),
         };
     }
 

@@ -63,8 +63,8 @@ public class GiftBroadcastContext : Component
         foreach (GiftRecord gift in news.myGifts ?? [])
             OnSpecialGiftBroadcast(new GiftBroadcastInfo
             {
-                giftID = gift.giftID, giftNum = gift.giftNum, giverInfo = gift.giverInfo, receiverName = gift.receiverName, thanks =
-                    gift.thanks, time = gift.time,
+                giftID = gift.giftID, giftNum = gift.giftNum, giverInfo = gift.giverInfo, receiverName = gift.receiverName,
+                thanks = gift.thanks, time = gift.time,
                 receiverID = LocalDataCenter.MyRoleID,
             });
         if (news.myGifts is [.., { } lastOfMine]) SetPrefValue(nameof(LastMyGiftTimestamp), lastOfMine.time);
@@ -92,8 +92,8 @@ public class GiftBroadcastContext : Component
     }
 
     /// <summary>The chat tells of every gift, the lobby only of great ones.</summary>
-    static bool IsUsable(GiftBroadcastInfo gift) => RelayChatUI.IsShown || LocalResources.GiftTable.Find(gift.giftID)?.Quality >= c_LobbyQuality
-        && LobbyBroadcastEnable;
+    static bool IsUsable(GiftBroadcastInfo gift) =>
+        RelayChatUI.IsShown || LocalResources.GiftTable.Find(gift.giftID)?.Quality >= c_LobbyQuality && LobbyBroadcastEnable;
 
     static void Enqueue(Queue<GiftBroadcastInfo> queue, GiftBroadcastInfo gift)
     {

@@ -62,6 +62,9 @@ public class HornInputUI : UIEventListener, IExample
         m_EmojiContent.Fill(m_EmojiItem, EmojiText.Tokens, (item, token) => item.SetData(token, () => m_InputField));
     }
 
-    void Draw() => (m_Title.Value, m_Stock.Value) = (EditHornType == HornType.UnionRecruit ? Localization.HornRecruitTitle
-        : Localization.HornTitle, $"×{Stock}");
+    void Draw()
+    {
+        m_Title.Value = EditHornType == HornType.UnionRecruit ? Localization.HornRecruitTitle : Localization.HornTitle;
+        m_Stock.Value = $"×{Stock}";
+    }
 }

@@ -102,8 +102,8 @@ public abstract class GameIRCChannelManager : GameRelayChatChannelNetBehaviour
         }
         ConversationMessageData message = new()
         {
-            roleID = msg.roleID, playerInfo = msg.playerInfo, timeStamp = msg.timeStamp, bubbleId = msg.bubbleId, isIsAudio =
-                IsAudio(msg.data), hornType = horn,
+            roleID = msg.roleID, playerInfo = msg.playerInfo, timeStamp = msg.timeStamp, bubbleId = msg.bubbleId,
+            isIsAudio = IsAudio(msg.data), hornType = horn,
         };
         Unpack(message, msg.isVocal, msg.length, msg.data, Receive);
     }

@@ -93,8 +93,7 @@ public class RelayChatMessageItem : Component
         if (isClip && data.text.Split('#') is [_, string seconds, string address])
             m_RecoderDisplay?.SetInfo(new AudioUploadInfo
             {
-                timeSec = uint.TryParse(seconds, CultureInfo.InvariantCulture, out uint time) ? time
-                    : 0, uploadUrl = address
+                timeSec = uint.TryParse(seconds, CultureInfo.InvariantCulture, out uint time) ? time : 0, uploadUrl = address,
             });
         ShowText(TextOf(data, chat));
     }

@@ -17,8 +17,8 @@ public class RecoderDisplay : VoiceClipButton
         bool valid = IsValid(info);
         SetClip(valid ? info.uploadUrl : null, info.timeSec, Math.Clamp(info.timeSec, 1, m_MaxTime));
         if (!valid) m_TimesTxt.Value = "Damaged";
-        Owner.SizeDelta = new Vector2(valid ? Math.Clamp(m_SwipeDistance * (info.timeSec / m_MaxTime), c_Narrowest, m_SwipeDistance)
-            : c_DamagedWidth, c_Height);
+        float width = valid ? Math.Clamp(m_SwipeDistance * (info.timeSec / m_MaxTime), c_Narrowest, m_SwipeDistance) : c_DamagedWidth;
+        Owner.SizeDelta = new Vector2(width, c_Height);
     }
 
     public void OnPlay() => Toggle();

@@ -132,9 +132,9 @@ public partial class PlayerDetailUI : UIEventListener, IExample
         m_WatchStates.Owner.SetActive(!GameRuntimeMP.InGame);
         m_WatchStates.State = details != null && LocalDataCenter.CanWitness(details.gamePlayMode) ? 0 : 1;
         m_PreviewUI.Owner.SetActive(details?.curDressInfo != null);
-        if (details?.curDressInfo is { } worn)
-            m_PreviewUI.PreviewSkins(details.curClothID >= 1 ? details.curClothID
-                : worn.skinID, worn.pendantID, worn.ornamentID, worn.tailPipeID, worn.wingsID, worn.bodyID);
+        if (details?.curDressInfo is not { } worn) return;
+        int look = details.curClothID >= 1 ? details.curClothID : worn.skinID;
+        m_PreviewUI.PreviewSkins(look, worn.pendantID, worn.ornamentID, worn.tailPipeID, worn.wingsID, worn.bodyID);
     }
 
     void IExample.ShowExample() => ShowExample(FollowType.FRIENDS, OpenPlayerPublicType.None);

@@ -15,8 +15,8 @@ public partial class FriendInvitePanel
     public UnionMatchAppointmentItem m_UnionMatchAppointmentItem;
     public UnionMatchApplyCallItem m_UnionMatchApplyCallItem;
 
-    public static bool IsCanShowUnionMatchInvite() => UILobby.Current is not { } lobby || !lobby.IsCurrentPage<TeamplayRoomUI>()
-        && !lobby.IsCurrentPage<TeamBRRoomUI>();
+    public static bool IsCanShowUnionMatchInvite() =>
+        UILobby.Current is not { } lobby || !lobby.IsCurrentPage<TeamplayRoomUI>() && !lobby.IsCurrentPage<TeamBRRoomUI>();
 
     public void ClearAllUnionMatchInvite()
     {

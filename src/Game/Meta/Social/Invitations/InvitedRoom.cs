@@ -9,8 +9,8 @@ static class InvitedRoom
     static readonly (string Template, SpecialGameType Variant)[] s_RoyalePages =
     [
         ("MessLobbyMainUI", SpecialGameType.DEFAULT), ("OfficialCompetitionUI", SpecialGameType.OFFICIAL_COMPITITION),
-        ("JoyTeamBRIntroUI", SpecialGameType.JOY), ("UnlimitFireBRIntroUI", SpecialGameType.UNLIMIT_FIRE), ("AniversaryActivitiesUI",
-            SpecialGameType.UNLIMIT_FIRE),
+        ("JoyTeamBRIntroUI", SpecialGameType.JOY),
+        ("UnlimitFireBRIntroUI", SpecialGameType.UNLIMIT_FIRE), ("AniversaryActivitiesUI", SpecialGameType.UNLIMIT_FIRE),
     ];
 
     public static void Accept(InviterInfo info)
