@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>What the invented people say.</summary>
 static class SmallTalk
 {
-    public const string ToVoice = "听到啦，你的声音真好听[love]", ToFlowers = "谢谢你送的花[flower]";
+    public const string ToVoice = "听到啦，你的声音真好听[love]", ToFlowers = "谢谢你送的花[flower]", ToNewFriend = "你好呀，以后一起玩[smile]";
 
     /// <summary>What three friends write to a player who was away.</summary>
     public static readonly string[][] Letters =

@@ -37,7 +37,9 @@ sealed class Company : Service
         foreach (uint person in Me.followsBackAt.Where(due => due.Value <= now).Select(static due => due.Key).ToArray())
         {
             Me.followsBackAt.Remove(person);
-            if (Me.follows.Contains(person)) World.Follow(person, Me.roleID);
+            if (!Me.follows.Contains(person)) continue;
+            World.Follow(person, Me.roleID);
+            if (People.Trait(person, "greets a new friend", 2) == 0) World.Chat.Write(person, Me.roleID, SmallTalk.ToNewFriend);
         }
         foreach (uint person in Me.giftsBackAt.Where(due => due.Value <= now).Select(static due => due.Key).ToArray())
         {
