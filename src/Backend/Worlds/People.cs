@@ -81,7 +81,7 @@ sealed class People
             bestGrade = grade + random.Next(5), description = s_Words[(random.Next(s_Words.Length) + index) % s_Words.Length], inGamePlayMode =
                 ClientNeeds.NoMode,
             specialType = ClientNeeds.NoMode,
-            historyScore = 200 + skill * 40 + random.Next(300), killCount = skill * 90 + random.Next(400), maxContinueKill = 2 + skill / 4 + random.Next(5),
+            historyScore = 3000 + skill * 900 + random.Next(4000), killCount = skill * 90 + random.Next(400), maxContinueKill = 2 + skill / 4 + random.Next(5),
             championCount = skill * 3 + random.Next(10), goldNum = skill * 4 + random.Next(20), silverNum = skill * 5 + random.Next(20),
             copperNum = skill * 6 + random.Next(20), fansNum = skill * 12 + random.Next(40), followNum = random.Next(5, 80), friendNum = random.Next(3, 40),
             flowerTotalNum = skill * 20 + random.Next(99), flowerWeekNum = skill + random.Next(20),

@@ -91,7 +91,7 @@ sealed class Ranks : Service
             RankType.FANS_RANK or RankType.FANS_DAY_RANK or RankType.FANS_WEEK_RANK or RankType.FANS_ALL_RANK => info.fansNum,
             RankType.MESS_GRAGE_RANK => info.publicInfo.reservedParams[(int)PublicParamType.BattleRoyaleScores],
             RankType.MESS_RANK or >= RankType.MESS_RANK_GROUP and <= RankType.MESS_RANK_BOMB => RoyaleCareer.Standing(World, roleID, type).Count,
-            _ when People.Has(roleID) => info.historyScore / 4 + People.Trait(roleID, $"{type}", 100),
+            _ when People.Has(roleID) => info.killCount / 8 + People.Trait(roleID, $"{type}", 100),
             _ => 0,
         };
     }

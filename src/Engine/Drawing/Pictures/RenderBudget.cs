@@ -8,7 +8,9 @@ public static class RenderBudget
 {
     const float LargePixels = 300 * 300;
 
-    static readonly TimeSpan s_Share = TimeSpan.FromMilliseconds(16);
+    /// <summary>Seconds of each frame. On a machine with long frames half of one, or its screens would stay empty for minutes.</summary>
+    const float LeastShare = 0.016f, ShareOfFrame = 0.5f;
+
     static TimeSpan s_Spent;
     static int s_Frame, s_Waived = -1;
 
@@ -19,7 +21,7 @@ public static class RenderBudget
     public static int Missed { get; private set; }
 
     static bool Limits => Holds && s_Waived != Clock.FrameCount;
-    static bool HasTime => !Limits || s_Frame != Clock.FrameCount || s_Spent < s_Share;
+    static bool HasTime => !Limits || s_Frame != Clock.FrameCount || s_Spent.TotalSeconds < Math.Max(LeastShare, Clock.RealDelta * ShareOfFrame);
 
     /// <summary>For whoever keeps a picture of a frame: waits for the end of a later one in which no drawing was missing, but not for ever.</summary>
     public static IEnumerator WholeFrame()

@@ -129,9 +129,10 @@ public static partial class GameRuntimeSP
         PlayerSummaryRankInfo best = ranks.killRanks[0];
         PlayerSummaryRankInfo?[] places =
             [Find(ranks.lengthRanks, best.id) ?? ranks.lengthRanks.LastOrDefault(), best, Find(ranks.eatRanks, best.id), Find(ranks.destroyRanks, best.id)];
+        float length = places[0]?.param ?? 0, longest = best.id == LocalDataCenter.MyRoleID ? LocalPlayerDatabase.PlayerInfo?.historyScore ?? 0 : 0;
         return new PlayerSummaryInfo
         {
-            id = best.id, totalKillCount = (int)best.param, length = places[0]?.param ?? 0,
+            id = best.id, totalKillCount = (int)best.param, length = length, maxLengthHis = Math.Max(length, longest),
             ranks = Array.ConvertAll(places, static place => (byte)(place?.rank ?? 0)), cups = Array.ConvertAll(places, static place => place?.cup ?? 0),
         };
     }

@@ -23,7 +23,7 @@ public class InGameAnchoredRankUI : InGameRankingNetBehaviour
     {
         if (InGameSceneMP.Inst is not { } scene || PlayerCamera.Inst?.Camera is not { } camera) return;
         foreach (uint id in m_PrevSlithersID)
-            if (scene.FindSlither(id) == null || PlaceOf(id) < 0) m_RankItemLookup[id].Owner.SetActive(false);
+            if (scene.FindSlither(id) is not { } snake || !HeadAnchor.HasHead(snake) || PlaceOf(id) < 0) m_RankItemLookup[id].Owner.SetActive(false);
         m_PrevSlithersID.Clear();
         foreach (Slither snake in scene.Slithers)
         {
