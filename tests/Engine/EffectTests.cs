@@ -34,6 +34,7 @@ public class EffectTests : EngineTest
             <item name="In" then="Idle"><Tracks><item value="Y" curve="0:10 1:0" /><item target="#Eye" value="Scale" curve="0:0 1:1" /></Tracks></item>
             <item name="Idle" loop="yes" length="1"><Tracks><item target="#Eye" value="Alpha" curve="0:1 .5:0 1:1" /></Tracks></item>
             <item name="Ghost off"><Tracks><item value="Active" curve="0:0" /></Tracks></item>
+            <item name="Result 0" />
             """);
         SceneObject thing = animator.Owner, eye = thing.Find("Eye")!;
         Assert.Equal((new Vector2(5, 17), 0f), (thing.AnchoredPosition, eye.Scale.X));
@@ -48,6 +49,8 @@ public class EffectTests : EngineTest
         Assert.Equal(0, eye.Get<CanvasGroup>()!.Alpha, .1f);
         animator.Set("Ghost", false);
         Assert.True(thing.Active);
+        animator.Set("Result", 0);
+        Assert.Equal("Result 0", animator.Current);
         animator.Set("Ghost", true);
         animator.Set("Ghost", false);
         Assert.False(thing.Active);

@@ -160,6 +160,7 @@ public class SkillMessMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Ski
         Until("the bomb is laid", () => Own.Tally.SkillsUsed == used + 1, 2);
 
         WinAndEnd();
+        Until("the results say that the mode has no grade", static () => Scenes.Find("NotHere") is { Active: true });
         GoToLastPage();
         GoBackToLobby();
         SkillMessAwardUI awards = UntilShown<SkillMessAwardUI>();

@@ -64,6 +64,14 @@ public partial class OnlineSceneTests
         Assert.Equal((reason, true, true), (why.State, why.Owner.Active, results.m_RightButton!.Owner.Active));
     }
 
+    [Fact]
+    public void Who_watched_is_shown_the_record_of_the_player_and_no_rewards()
+    {
+        GameRuntimeMP.WitnessMode = true;
+        InGameSelfAnalysisUI record = OpenResults(null, page: 2).CurrentPage!.Owner.Get<InGameSelfAnalysisUI>()!;
+        Assert.Equal((Localization.WatchedPlayerRecord, false), (record.m_Title.Value, record.m_CoinItem.Owner.Active));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -45,8 +45,13 @@ static class Settle
         return rewards;
     }
 
-    /// <summary>No place brings a star, so the grade stays as it is.</summary>
-    public static HttpResponseGameRewards PayWithoutGrade(World world, HttpRequestSingleGameRewards match) => Pay(world, match, starPlace: 0);
+    /// <summary>No place brings a star, so the grade stays as it is, and the results say that this mode has none.</summary>
+    public static HttpResponseGameRewards PayWithoutGrade(World world, HttpRequestSingleGameRewards match)
+    {
+        HttpResponseGameRewards rewards = Pay(world, match, starPlace: 0);
+        (rewards.gradeUpLocked, rewards.upgradeInfos) = (true, []);
+        return rewards;
+    }
 
     /// <summary>The answer for a match that pays nothing. Left empty, it would read as a fall to the first grade and a chest.</summary>
     public static HttpResponseGameRewards Nothing(Account me) => new()

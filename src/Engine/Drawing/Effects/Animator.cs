@@ -44,8 +44,12 @@ public sealed class Animator : Component
     }
 
     public void Trigger(string name) => Play(name);
-    public void Set(string name, bool value) => Set(name, value ? 1 : 0, value ? name : $"{name} off");
-    public void Set(string name, int value) => Set(name, value, FormattableString.Invariant($"{name} {value}"));
+
+    /// <summary>A switch is off until it is set.</summary>
+    public void Set(string name, bool value) => Set(name, value ? 1 : 0, value ? name : $"{name} off", 0);
+
+    /// <summary>A number has no value until it is set, so that its first one is always played.</summary>
+    public void Set(string name, int value) => Set(name, value, FormattableString.Invariant($"{name} {value}"), null);
     public void Restart() => Play(Current);
 
     /// <summary>Goes to the end of the clip, whose remaining events happen.</summary>
@@ -69,9 +73,9 @@ public sealed class Animator : Component
         return null;
     }
 
-    void Set(string name, int value, string clip)
+    void Set(string name, int value, string clip, int? unset)
     {
-        if (m_Values.GetValueOrDefault(name) == value) return;
+        if ((m_Values.TryGetValue(name, out int before) ? before : unset) == value) return;
         m_Values[name] = value;
         Play(clip);
     }

@@ -20,8 +20,9 @@ public class InGameSelfAnalysisUI : Component
     /// <summary>An <see cref="InGameAnalysisItem"/> for each medal of the match.</summary>
     public SceneObject m_CupsLayout;
 
-    /// <summary>What is said about awards: there are some, a custom room has none, the first grades.</summary>
+    /// <summary>What is said about awards: there are some, a custom room has none, the first grades, none for who only watches.</summary>
     public UIStateItem m_AwardState;
+    public Text m_Title;
 
     /// <summary>Usual, official competition, match of guilds; alone, in a team, large heads; and the buttons for usual, competition, team.</summary>
     public UIStateItem m_ResultState, m_RankState, m_Buttons;
@@ -68,7 +69,8 @@ public class InGameSelfAnalysisUI : Component
         for (int i = 0; i < m_Cups.Length && i < medals.Length; i++) m_Cups[i] = medals[i].cup;
         m_CanShowShareButton = Array.Exists(m_Cups, static cup => cup >= c_TopCup);
         m_ResultState.State = GameRuntimeMP.UnionMatchMode ? 2 : competition ? 1 : 0;
-        m_AwardState.State = Player?.grade < c_FirstAwardedGrade ? 2 : GameRuntimeMP.IsCustomRoom ? 1 : 0;
+        m_AwardState.State = GameRuntimeMP.WitnessMode ? 3 : Player?.grade < c_FirstAwardedGrade ? 2 : GameRuntimeMP.IsCustomRoom ? 1 : 0;
+        if (GameRuntimeMP.WitnessMode) m_Title.Value = Localization.WatchedPlayerRecord;
         ShowRewards(MatchOutcome.Rewards);
         m_RankState.State = GameRuntimeMP.IsLargeHeadMode ? 2 : team ? 1 : 0;
         foreach (UIStateItem look in m_RankStates) look.State = team ? 1 : 0;

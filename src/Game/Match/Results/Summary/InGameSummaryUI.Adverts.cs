@@ -8,7 +8,7 @@ public partial class InGameSummaryUI
     const int c_SummaryAward = 2;
     const string c_OfferedClick = "53", c_WatchedClick = "50";
 
-    public void OnAdDiamondBtn()
+    public virtual void OnAdDiamondBtn()
     {
         Debugger.Log("OnAdDiamondBtn");
         if (!m_IsShowAd) GetDiamondAward();

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>The results of a team match. On their last page the team can agree to play again, and is then matched without going through its room.</summary>
 public class InGameTeamSummaryNewUI : InGameSummaryUI
 {
+    const string c_TakenClick = "83";
+
     public TeamPlayAgainPanelUI m_PlayAgainUI;
     public Button m_PlayAgainBtn;
     public UIPopup m_TeamplayMatchUI;
@@ -35,6 +37,13 @@ public class InGameTeamSummaryNewUI : InGameSummaryUI
     {
         Again?.CancelReplay();
         base.BackToLobdy();
+    }
+
+    /// <summary>Diamonds without an advert are counted after team matches alone.</summary>
+    public override void OnAdDiamondBtn()
+    {
+        if (!m_IsShowAd) LocalPlayerDatabase.ReportClickEvent(c_TakenClick);
+        base.OnAdDiamondBtn();
     }
 
     /// <summary>With other mates.</summary>

@@ -37,6 +37,8 @@ public static class MatchStage
     public static void Enter(string match)
     {
         if (EnterMainGame.Inst == null) Templates.Make("Lasting");
+        // The results go on from what the lobby has asked for.
+        LocalPlayerDatabase.RefreshDailyMedalInfoNew();
         s_Starts[match](EnterMainGame.Inst!);
     }
 
