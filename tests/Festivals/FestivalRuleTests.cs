@@ -15,8 +15,8 @@ public class FestivalRuleTests : GameTest
     public void An_exchange_is_bounded_by_the_scarcest_item_and_by_its_limit(int[] held, int[] needed, int made, int limit, int most) =>
         Assert.Equal(most, ExchangePannel.GetMaxExchangeCount(new()
         {
-            questItems = Array.ConvertAll(held, static count => new ItemInfo { itemCount = count }), itemRequestCount = needed, receivedTimes =
-                made, totalTimes = limit,
+            questItems = Array.ConvertAll(held, static count => new ItemInfo { itemCount = count }), itemRequestCount = needed,
+            receivedTimes = made, totalTimes = limit,
         }));
 
     [Theory]

@@ -19,8 +19,8 @@ public class RoyaleRoomTests : TeamTest
         string question = ann.Link.Heard<RpcRequestPhpData>().Single().request;
 
         Servers.World.Calendar.TurnTo($"{OpenModuleType.UnlimitFireBRIntro}", null);
-        string answer = Ask(ann, new HttpRequestPhpData { request = question }).response, other =
-            Ask(ann, new HttpRequestPhpData { request = question + "0" }).response;
+        string answer = Ask(ann, new HttpRequestPhpData { request = question }).response,
+            other = Ask(ann, new HttpRequestPhpData { request = question + "0" }).response;
         foreach (string forged in (string[])["", "0", "0 0", other, answer.Replace("0 ", "00 ")]) ann.Link.Send(new CmdPhpData { data = forged });
         Wait(.5);
         Assert.Empty(ann.Link.Heard<RpcTeamRoomState>());

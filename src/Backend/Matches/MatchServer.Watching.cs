@@ -59,8 +59,8 @@ sealed partial class MatchServer
         return World.ContestRooms.Running(new()).infos.Take(c_GuildsListed).Select(guild => new WitnessItemInfo
         {
             roleID = (uint)guild.roleID, battleType = GamePlayMode.UNIONMATCH, recommendType = WitnessRecommendType.None,
-            unionBaseInfo = guild.baseInfo, unionGrade = guild.grade, unionData =
-                [guild.data[0], Contests.Wins(week, World.Guilds.Find(guild.baseInfo.unionID)!)],
+            unionBaseInfo = guild.baseInfo, unionGrade = guild.grade,
+            unionData = [guild.data[0], Contests.Wins(week, World.Guilds.Find(guild.baseInfo.unionID)!)],
         });
     }
 

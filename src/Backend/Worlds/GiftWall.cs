@@ -45,8 +45,8 @@ static class GiftWall
         world.Befriend(giver, receiver, Kindness.Gift, row.GiveGiftValue * count, count);
         world.State.gifts.AddNewest(new GiftBroadcastInfo
         {
-            giverInfo = world.Head(giver), receiverID = receiver, receiverName = world.Info(receiver).publicInfo.name, giftID =
-                row.Id, giftNum = count, time = time,
+            giverInfo = world.Head(giver), receiverID = receiver, receiverName = world.Info(receiver).publicInfo.name,
+            giftID = row.Id, giftNum = count, time = time,
         }, c_MostBroadcasts);
         DoubleSeven.Count(world, giver, receiver, row);
         if (People.Has(receiver)) return;
@@ -81,8 +81,8 @@ static class GiftWall
             int admirer = (People.Has(receiver) ? (int)(receiver - People.RoleID(0)) : 0) + 1 + 3 * People.Trait(receiver, $"{i} came from", c_Admirers);
             ReceivedGift gift = new()
             {
-                giver = People.RoleID(admirer % People.Count), giftID = row.Id, count =
-                    Math.Min(s_Counts[People.Trait(receiver, $"{i} times", s_Counts.Length)], most / row.CharmValue),
+                giver = People.RoleID(admirer % People.Count), giftID = row.Id,
+                count = Math.Min(s_Counts[People.Trait(receiver, $"{i} times", s_Counts.Length)], most / row.CharmValue),
                 time = hour - i * c_HoursApart * UtcTimeStamp.HOURSECOND, thanked = true,
             };
             charm -= gift.Charm;

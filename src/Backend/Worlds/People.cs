@@ -78,8 +78,8 @@ sealed class People
                 icon = $"{Pick(LocalResources.HeadIconTable, random.Next(1000))?.Id ?? 1}", area = s_Areas[random.Next(s_Areas.Length)],
                 levelInfo = new LevelInfo { level = 5 + skill / 2 + random.Next(10), curExp = 50, nextExp = 400 },
             },
-            bestGrade = grade + random.Next(5), description = s_Words[(random.Next(s_Words.Length) + index) % s_Words.Length], inGamePlayMode =
-                ClientNeeds.NoMode,
+            bestGrade = grade + random.Next(5), description = s_Words[(random.Next(s_Words.Length) + index) % s_Words.Length],
+            inGamePlayMode = ClientNeeds.NoMode,
             specialType = ClientNeeds.NoMode,
             historyScore = 3000 + skill * 900 + random.Next(4000), killCount = skill * 90 + random.Next(400), maxContinueKill = 2 + skill / 4 + random.Next(5),
             championCount = skill * 3 + random.Next(10), goldNum = skill * 4 + random.Next(20), silverNum = skill * 5 + random.Next(20),

@@ -101,8 +101,8 @@ sealed class DailyTasks : Service
 
     static TimeLimitedTaskInfo Show(Quest task, ItemInfo[] awards) => new()
     {
-        taskID = task.id, taskType = (int)task.deed, completedTimes = task.value, targetTimes = task.target, receiveStatus =
-            (int)task.State, awardItems = awards,
+        taskID = task.id, taskType = (int)task.deed, completedTimes = task.value, targetTimes = task.target,
+        receiveStatus = (int)task.State, awardItems = awards,
     };
 
     static TimeLimitedTaskInfo[] Chests((int Points, ItemInfo[] Awards)[] chests, int points, List<int> opened) =>

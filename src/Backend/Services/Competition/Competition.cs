@@ -46,8 +46,8 @@ sealed class Competition : Service
         Edition edition = Latest;
         return new()
         {
-            score = edition.ScoreOf(Me.roleID), rank = edition.RankOf(Me.roleID), round = edition.Rounds(Me.roleID, edition.StageOf(Me.roleID)), winRate =
-                edition.WinRate(Me.roleID),
+            score = edition.ScoreOf(Me.roleID), rank = edition.RankOf(Me.roleID), round = edition.Rounds(Me.roleID, edition.StageOf(Me.roleID)),
+            winRate = edition.WinRate(Me.roleID),
             lastRank = Numbered(edition.Number - 1).RankOf(Me.roleID), gameOver = edition.StagesOver == Edition.Stages ? 1 : 0, gloryPoint = Me.Amount(c_Glory),
         };
     }
@@ -77,8 +77,8 @@ sealed class Competition : Service
             .. Enumerable.Range(1, Latest.Number).Reverse().Select(number => Numbered(number, roleID))
                 .Where(edition => edition.StagesOver == Edition.Stages && edition.RankOf(roleID) > 0).Select(edition => new OfficialCompetitionHistoryRecordInfo
                 {
-                    sessionNumber = edition.Number, playMode = edition.Mode, rank = edition.RankOf(roleID), score = edition.ScoreOf(roleID), winRate =
-                        edition.WinRate(roleID),
+                    sessionNumber = edition.Number, playMode = edition.Mode, rank = edition.RankOf(roleID), score = edition.ScoreOf(roleID),
+                    winRate = edition.WinRate(roleID),
                 }),
         ];
         return new() { records = [.. Ranks.Slice(all, request.startID, request.endID)] };

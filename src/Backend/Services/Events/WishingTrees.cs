@@ -12,8 +12,8 @@ sealed class WishingTrees : Service
 
     /// <summary>Invented players plant a tree again after so many seconds; it stands empty for the last hour of them.</summary>
     const int c_Cycle = 13 * UtcTimeStamp.HOURSECOND;
-    const string c_Window = nameof(HttpResponseSettings.wishingtreeTime), c_Planted = "planted", c_Helped = "helped", c_Stolen =
-        "stolen", c_Harvest = "harvest";
+    const string c_Window = nameof(HttpResponseSettings.wishingtreeTime), c_Planted = "planted", c_Helped = "helped",
+        c_Stolen = "stolen", c_Harvest = "harvest";
 
     public override IEnumerable<ModuleState> States() => World.Calendar.Window(c_Window).endDate == 0 ? []
         : [new(ModuleType.WISHINGTREE, Slots.Select(slot => PlantTime(Me.roleID, slot)).Where(static time => time > 0)

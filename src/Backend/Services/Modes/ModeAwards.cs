@@ -23,8 +23,8 @@ sealed class ModeAwards : Service
 
     public HttpResponseSkillMessInfo Mess(HttpRequestSkillMessInfo _) => new()
     {
-        skills = SkillMess.SkillIDs, rule = LocalResources.HelpDescriptionTable.Get(c_MessRule).Description, awards =
-            RoyaleLobby.Boxes(Me, BoxType.SkillMessAward),
+        skills = SkillMess.SkillIDs, rule = LocalResources.HelpDescriptionTable.Get(c_MessRule).Description,
+        awards = RoyaleLobby.Boxes(Me, BoxType.SkillMessAward),
     };
 
     public static void CountMatch(Account me, MatchModeInfo mode)

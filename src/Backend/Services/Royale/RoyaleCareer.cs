@@ -143,10 +143,10 @@ sealed class RoyaleCareer : Service
         int Sum(string what, int best) => matches * best * Share(what) / 100;
         return new()
         {
-            matches = matches, wins = 1 + Sum("wins", 1) / 5, mvps = Sum("mvps", 1) / 2, places =
-                matches * sides - Sum("places", sides - 1), outlasted = Sum("places", 100),
-            kills = Sum("kills", 4), rescues = Sum("rescues", 2), picked = Sum("picked", 12), attacks = matches * 4, hits =
-                Sum("hits", 4), boxes = Sum("boxes", 1),
+            matches = matches, wins = 1 + Sum("wins", 1) / 5, mvps = Sum("mvps", 1) / 2,
+            places = matches * sides - Sum("places", sides - 1), outlasted = Sum("places", 100),
+            kills = Sum("kills", 4), rescues = Sum("rescues", 2), picked = Sum("picked", 12), attacks = matches * 4,
+            hits = Sum("hits", 4), boxes = Sum("boxes", 1),
             seconds = Sum("seconds", 200), eaten = Sum("eaten", 10000), length = Sum("length", 8000),
         };
     }

@@ -36,7 +36,7 @@ sealed class RoyaleWheel : Service
 
     static TBWheelRewardInfo Record(WheelRewardInfo win) => new()
     {
-        roleID = win.roleID, roleName = win.roleName, time = win.time, isSuperReward = IsSuper(win.itemID, win.itemCount), info =
-            [Luck.Item(win.itemID, win.itemCount)],
+        roleID = win.roleID, roleName = win.roleName, time = win.time, isSuperReward = IsSuper(win.itemID, win.itemCount),
+        info = [Luck.Item(win.itemID, win.itemCount)],
     };
 }

@@ -32,8 +32,8 @@ sealed class Spaces : Service
         foreach (int i in Enumerable.Range(1, 3))
             space.expected.Add(new Visit
             {
-                roleID = People.RoleID(i * 5), time = now - i * 20 * UtcTimeStamp.HOURSECOND, answers =
-                    new NotePlace { board = Me.roleID, note = space.pinnedNote },
+                roleID = People.RoleID(i * 5), time = now - i * 20 * UtcTimeStamp.HOURSECOND,
+                answers = new NotePlace { board = Me.roleID, note = space.pinnedNote },
             });
         Guests.Receive(World);
         space.newVisits = space.newNotes = space.newViews = space.newPraises = 0;

@@ -77,8 +77,8 @@ sealed class CommonStore : Service
         int left = goods.Stock - Run(c_PassStore).Count($"{goods.Item}");
         return new CommonGoodsInfo
         {
-            id = goods.Item, tableID = goods.Item, count = goods.Count, priceType = priceType, price = goods.Price, stock = left, canBuy =
-                left > 0, endStamp = -1,
+            id = goods.Item, tableID = goods.Item, count = goods.Count, priceType = priceType, price = goods.Price, stock = left,
+            canBuy = left > 0, endStamp = -1,
             conditions = [goods.NeedsPass ? (int)PTokenStoreLockCondiction.PTokenBuy : 0, goods.Level > 0 ? (int)PTokenStoreLockCondiction.PTokenLevel : 0],
             extraParams = [0, goods.Level],
         };

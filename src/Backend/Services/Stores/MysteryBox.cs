@@ -12,8 +12,8 @@ sealed class MysteryBox : Service
 
     public HttpResponseMysteryBox Contents(HttpRequestMysteryBox request) => new()
     {
-        itemInfos = [.. LocalResources.GetDrawOdds(nameof(MysteryBox)).OrderBy(static row => row.Weight).Select(Luck.Item)], cost =
-            c_Price, multiTimes = c_AtOnce,
+        itemInfos = [.. LocalResources.GetDrawOdds(nameof(MysteryBox)).OrderBy(static row => row.Weight).Select(Luck.Item)],
+        cost = c_Price, multiTimes = c_AtOnce,
     };
 
     public HttpResponseDrawMysteryBox Open(HttpRequestDrawMysteryBox request)

@@ -12,8 +12,8 @@ static class Schedule
 
     // Windows that the settings have no field for: the event's own answer tells them.
     public const string TimedMatch = "TimedMatch", Wheel = "CarnivalWheel", Medals = "Medals", ResaleVote = "ResaleVote", ResaleDraw = "ResaleDraw";
-    public const string AddedRound = "UnionMatch:Added", Summary = "UnionMatch:Summary", Rematch = "UnionMatch:Rematch", NoWinner =
-        "UnionMatch:NoWinner", Final = "UnionMatch:Final";
+    public const string AddedRound = "UnionMatch:Added", Summary = "UnionMatch:Summary", Rematch = "UnionMatch:Rematch",
+        NoWinner = "UnionMatch:NoWinner", Final = "UnionMatch:Final";
     public const string CampRace = "CampRace", CampResults = "CampResults", GroupJoining = "GroupJoining", GroupSale = "GroupSale";
 
     /// <summary>

@@ -4,8 +4,8 @@ namespace Game;
 [OutlivesLogin]
 public static class EditorConfigPath
 {
-    public const string m_server_head_box = "head_box", m_server_bubble_box = "bubble_box", m_server_head_icon =
-        "head_icon", m_server_rshop_item = "rshop_item";
+    public const string m_server_head_box = "head_box", m_server_bubble_box = "bubble_box",
+        m_server_head_icon = "head_icon", m_server_rshop_item = "rshop_item";
     public const string csv = ".csv";
 
     /// <summary>Empty, or ending in a slash. A folder that isn't a full path lies in the data folder.</summary>

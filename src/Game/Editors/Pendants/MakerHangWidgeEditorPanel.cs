@@ -60,8 +60,8 @@ public class MakerHangWidgeEditorPanel : UIEventListener, IExample
         m_Widgets = new(m_ParamUIs, static () => HangWidgetTable)
         {
             AskToChange = "确定修改{0}的参数？", SameName = "正在保存ID{1}的新挂件，但{0}的挂件名重复了！", AskToDelete = "确定删除此ID的挂件吗？",
-            Commit = SaveWidget, Remove = DeleteWidget, OnSelected = OnWidgetSelected, OnRefill = m_ParamUIs.TakeBack, SelectedName =
-                Store.Get(c_SelectedKey, ""),
+            Commit = SaveWidget, Remove = DeleteWidget, OnSelected = OnWidgetSelected, OnRefill = m_ParamUIs.TakeBack,
+            SelectedName = Store.Get(c_SelectedKey, ""),
         };
         m_Widgets.Refill();
     }

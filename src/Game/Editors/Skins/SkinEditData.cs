@@ -27,8 +27,8 @@ public class SnakeConfigData
     /// <summary>The carousel takes offers.</summary>
     public List<SkinStoreItemInfo> GetStoreList() => [.. skins.Select(static (skin, i) => new SkinStoreItemInfo
     {
-        id = i, skinID = skin.skinID, costCoin = 1000 * i, costDiamond = 50 * i, sellStartTimeStamp = -1, sellEndTimeStamp =
-            -1, showPriority = i, expiredTime = -1,
+        id = i, skinID = skin.skinID, costCoin = 1000 * i, costDiamond = 50 * i, sellStartTimeStamp = -1,
+        sellEndTimeStamp = -1, showPriority = i, expiredTime = -1,
     })];
 }
 

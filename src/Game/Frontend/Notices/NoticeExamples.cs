@@ -29,8 +29,8 @@ static class NoticeExamples
         };
         NoticePageInfo coming = new()
         {
-            guid = "coming", type = NoticeType.Graphics, popupType = c_EveryTime, tabBtnName = "活动预告", imagesURL =
-                [Address("week-3.jpg"), Address("week-4.jpg")],
+            guid = "coming", type = NoticeType.Graphics, popupType = c_EveryTime, tabBtnName = "活动预告",
+            imagesURL = [Address("week-3.jpg"), Address("week-4.jpg")],
         };
         LocalPlayerDatabase.NoticeInfo = new()
         {

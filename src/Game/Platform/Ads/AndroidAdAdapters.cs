@@ -45,8 +45,8 @@ public class VivoAdAdapter : BaseAdAdapter
 public class QihooAdAdapter : BaseAdAdapter
 {
     public const string AppKey = "00000000000000000000000000000003";
-    public const string VideoPosID_LUCKYTOYAD = "toy0000001", VideoPosID_BOTTLE = "bottle0001", VideoPosID_OPEN_BOX =
-        "chest00001", VideoPosID_STORE = "store00001";
+    public const string VideoPosID_LUCKYTOYAD = "toy0000001", VideoPosID_BOTTLE = "bottle0001",
+        VideoPosID_OPEN_BOX = "chest00001", VideoPosID_STORE = "store00001";
     const string c_Plugin = "com.vostrelin.adapter.AdAdapter";
     const bool c_IsDebugModel = false, c_IsAdTest = false;
 

@@ -55,8 +55,8 @@ sealed class Memories : Service
                 lifeKillNpcBossNum = Me.kingsSlain, singleBattleRoyaleWinTimes = Me.royaleAlone.wins, teamBattleRoyaleWinTimes = Me.royaleInTeam.wins,
                 battleAppraiseType = info.killCount > Me.records[0].matches ? 1 : 0,
 
-                bestFriend = Name(Closest.Key), visitCount = Me.space.visitCount, mostGiftFriend =
-                    Name(Most(givers).Key), receiveGiftFriendCount = givers.Length,
+                bestFriend = Name(Closest.Key), visitCount = Me.space.visitCount,
+                mostGiftFriend = Name(Most(givers).Key), receiveGiftFriendCount = givers.Length,
                 receiveFlowerFriendCount = admirers.Length, receiveFlowerCount = info.flowerTotalNum,
                 receiveFlowerFromOppositeSexCount = admirers.Count(admirer => World.Info(admirer.RoleID).publicInfo.sex != info.publicInfo.sex),
                 sendFlowerCount = given.Sum(static bouquet => bouquet.total), sendTotalFriendCount = given.Count,

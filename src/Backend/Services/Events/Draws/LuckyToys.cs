@@ -14,8 +14,8 @@ sealed class LuckyToys : Service
     public const int SkinTicket = 10, PendantTicket = 9, TenPrice = 270;
 
     const int c_Skins = LuckyToyThemes.Skins, c_Ten = LuckyToyThemes.Ten, c_BuyTen = 2, c_HasFreeDraw = 1, c_HasTickets = 2;
-    const int c_Price = 30, c_CoinPrice = 400, c_Certain = 50, c_FreeADay = 3, c_FreeSeconds = 30 * UtcTimeStamp.MINUTESECOND, c_Week =
-        7 * UtcTimeStamp.DAYSECOND;
+    const int c_Price = 30, c_CoinPrice = 400, c_Certain = 50, c_FreeADay = 3, c_FreeSeconds = 30 * UtcTimeStamp.MINUTESECOND,
+        c_Week = 7 * UtcTimeStamp.DAYSECOND;
     const string c_Last = "last free", c_Draws = "draws", c_Free = "free capsules", c_Greeted = "greeted";
 
     /// <summary>The column Prize of the odds.</summary>

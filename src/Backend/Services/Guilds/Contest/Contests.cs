@@ -29,8 +29,8 @@ sealed partial class Contests : Service
         Honour(week);
         return new()
         {
-            interval = 15, mRoomCloseTime = -1, mInfoRef = week.IsUnderWay, mRankRef = week.IsUnderWay, hasRankResult =
-                week.HasBegun(Preliminary), hasChampion = week.Champion != null,
+            interval = 15, mRoomCloseTime = -1, mInfoRef = week.IsUnderWay, mRankRef = week.IsUnderWay,
+            hasRankResult = week.HasBegun(Preliminary), hasChampion = week.Champion != null,
             mAwardRef = Share.wonRound || Due(week, Share).Any(), finals = week.Champion == null ? []
                 : [.. week.FinalOrder().Take(3).Select(static guild => guild.id)],
             status = Mine == null ? 0 : World.ContestRooms.IsPlaying(Mine) ? c_Playing : week.IsOut(Mine) ? c_DoneForToday : 0,

@@ -44,8 +44,8 @@ public class AniversaryGamePlayPageUI : AniversaryActivityPageUI
     /// <summary>The hours may go past midnight.</summary>
     static bool CheckHour(ActivityTime time)
     {
-        TimeSpan from = UtcTimeStamp.GetDate(time.beginDate).TimeOfDay, to = UtcTimeStamp.GetDate(time.endDate).TimeOfDay, now =
-            UtcTimeStamp.NowDateTime.TimeOfDay;
+        TimeSpan from = UtcTimeStamp.GetDate(time.beginDate).TimeOfDay, to = UtcTimeStamp.GetDate(time.endDate).TimeOfDay,
+            now = UtcTimeStamp.NowDateTime.TimeOfDay;
         return from < to ? from < now && now < to : from < now || now < to;
     }
 

@@ -18,8 +18,8 @@ public class CompetitionResultsExample : Component, IExample
         {
             compositeRanks = Array.ConvertAll(GameRuntimeMP.GameOverRanks!.lengthRanks, static place => new PlayerSummaryOfficialCompetitionRankInfo
             {
-                id = place.id, rank = place.rank, param = (int)place.param / 10, cups = [place.cup, 0, place.cup, place.cup], ranks =
-                    [place.rank, 9, place.rank, place.rank],
+                id = place.id, rank = place.rank, param = (int)place.param / 10, cups = [place.cup, 0, place.cup, place.cup],
+                ranks = [place.rank, 9, place.rank, place.rank],
             }),
         };
         RpcGameOverSelfRank own = GameRuntimeMP.GameOverSelfRank!;

@@ -42,8 +42,8 @@ public partial class SlithersSlider
             looks = new SkinRelation
             {
                 pendantID = Either(tried.pendantID, worn.pendantID), ornamentID = Either(tried.ornamentID, worn.ornamentID),
-                tailPipeID = Either(tried.tailPipeID, worn.tailPipeID), wingsID = Either(tried.wingsID, worn.wingsID), bodyID =
-                    Either(tried.bodyID, worn.bodyID),
+                tailPipeID = Either(tried.tailPipeID, worn.tailPipeID), wingsID = Either(tried.wingsID, worn.wingsID),
+                bodyID = Either(tried.bodyID, worn.bodyID),
             };
         }
         preview.Wear(looks);

@@ -72,8 +72,8 @@ public partial class JackpotMatchUI
         if (m_JackpotStartGameResponse is not { } start) return;
         Link.Send(new CmdJackpotEnter
         {
-            areaID = AreaPings.FindBestAreaID(), jackpotLevel = start.jackpotLevel, roleID = LocalDataCenter.MyRoleID, info =
-                LocalPlayerDatabase.PlayerInfo!.publicInfo,
+            areaID = AreaPings.FindBestAreaID(), jackpotLevel = start.jackpotLevel, roleID = LocalDataCenter.MyRoleID,
+            info = LocalPlayerDatabase.PlayerInfo!.publicInfo,
             authKey = start.roomAuthKey ?? "", time = start.time, sugarBean = start.sugarBean, jackpotTicket = start.jackpotTicket, failTimes = start.failTimes,
         });
     }

@@ -6,8 +6,8 @@ namespace Game;
 /// <summary>A bar of the day's rounds. It moves only for progress that the player hasn't seen, and forgets that after four days.</summary>
 public abstract class RoundProgress : Component
 {
-    public const string UnionMatchPreliminaryProgressKey = "UNION_MATCH_PRELIMINARY_PROGRESS", UnionMatchPreliminarySaveProgressTimeKey =
-        "UNION_MATCH_PRELIMINARY_SAVE_PROGRESS";
+    public const string UnionMatchPreliminaryProgressKey = "UNION_MATCH_PRELIMINARY_PROGRESS",
+        UnionMatchPreliminarySaveProgressTimeKey = "UNION_MATCH_PRELIMINARY_SAVE_PROGRESS";
 
     const int c_Remembered = 4 * UtcTimeStamp.DAYSECOND;
 

@@ -69,8 +69,8 @@ public class MySpaceSendGiftUI : UIEventListener, IExample
         // By the time of the answer the popup may be closed, or show another choice.
         GiftBroadcastInfo gift = new()
         {
-            receiverID = m_RoleID, receiverName = m_PlayerNameText.Value, giftID = m_Gift.m_GiftID, giftNum = m_SendGiftNum, giverInfo =
-                LocalDataCenter.MyHeadInfo!,
+            receiverID = m_RoleID, receiverName = m_PlayerNameText.Value, giftID = m_Gift.m_GiftID, giftNum = m_SendGiftNum,
+            giverInfo = LocalDataCenter.MyHeadInfo!,
         };
         (int bought, int diamonds, UIScope opening) = (BoughtNum, NeedDiamonds, Opening);
         GameHttpManager.Inst?.Send(new HttpRequestSendGift { requestRoleID = gift.receiverID, giftID = gift.giftID, num = gift.giftNum }, answer =>

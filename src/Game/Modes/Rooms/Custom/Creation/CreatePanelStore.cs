@@ -11,8 +11,8 @@ public class CreatePanelStore
 
     public int id;
     public string name = "";
-    public int time = 6, player = 25, wintype, skill = 1, lengthParam, widthParam, speed, npc = 20, blue = 5, red = 5, yellow = 5, winScore =
-        60000, bio_bossCount = 2;
+    public int time = 6, player = 25, wintype, skill = 1, lengthParam, widthParam, speed, npc = 20, blue = 5, red = 5, yellow = 5,
+        winScore = 60000, bio_bossCount = 2;
 
     /// <summary>Reads the text that older versions kept, such as 0,MyRoom,6,25,3|1,0|20. What can't be read stays as it is in a new one.</summary>
     public static CreatePanelStore Parse(string text)
