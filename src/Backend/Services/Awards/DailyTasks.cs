@@ -7,10 +7,11 @@ sealed class DailyTasks : Service
 {
     public readonly record struct Task(Deed Deed, int Target, int Points, int Gold, int Diamonds = 0);
 
+    // A row has room for two awards beside the button, the points among them.
     public static readonly Task[] All =
     [
         new(Deed.LogIn, 1, 10, 50), new(Deed.Match, 1, 10, 80), new(Deed.Match, 3, 20, 150), new(Deed.Eat, 300, 15, 100), new(Deed.Knockout, 5, 20, 150),
-        new(Deed.TopTen, 1, 15, 120), new(Deed.OpenChest, 1, 10, 80), new(Deed.Flower, 1, 10, 60), new(Deed.Length, 600, 20, 100, 5),
+        new(Deed.TopTen, 1, 15, 120), new(Deed.OpenChest, 1, 10, 80), new(Deed.Flower, 1, 10, 60), new(Deed.Length, 600, 20, 0, 10),
     ];
 
     // The ids of the modules; their kinds are the client's.
@@ -44,7 +45,7 @@ sealed class DailyTasks : Service
         Me.EnterDay();
         TimeLimitedTaskInfo[] tasks = request.moduleID switch
         {
-            c_Daily => [.. Me.dailyTasks.Select(static task => Show(task, Awards(All[task.id - 1].Gold, All[task.id - 1].Diamonds)))],
+            c_Daily => [.. Me.dailyTasks.Select(static task => Show(task, Awards(All[task.id - 1])))],
             LongTasks.FirstSteps or LongTasks.Growth => [.. LongTasks.Of(Me, request.moduleID).Select(static task => Show(task, LongTasks.Awards(task)))],
             c_DayChests => Chests(s_DayChests, Me.dayPoints, Me.openedDayChests),
             c_WeekChests => Chests(s_WeekChests, Me.weekPoints, Me.openedWeekChests),
@@ -69,8 +70,11 @@ sealed class DailyTasks : Service
         else
         {
             Me.dailyTasks.Find(one => one.id == task.taskID)!.received = true;
-            Me.dayPoints += All[task.taskID - 1].Points;
-            Me.weekPoints += All[task.taskID - 1].Points;
+            ItemInfo points = task.awardItems[0];
+            Me.dayPoints += points.itemCount;
+            Me.weekPoints += points.itemCount;
+            // They are told, but not kept as items: those are the points of a player who has come back.
+            return new() { items = [points, .. Me.Grant(task.awardItems.Skip(1))] };
         }
         return new() { items = Me.Grant(task.awardItems) };
     }
@@ -96,8 +100,10 @@ sealed class DailyTasks : Service
         Me.openedDayChests.Add(s_DayChests[0].Points);
     }
 
+    static ItemInfo[] Awards(in Task task) => [Luck.Item(TimedTasks.ActivePoint, task.Points), .. Awards(task.Gold, task.Diamonds)];
+
     public static ItemInfo[] Awards(int gold, int diamonds) =>
-        diamonds > 0 ? [Luck.Item(Account.Gold, gold), Luck.Item(Account.Diamonds, diamonds)] : [Luck.Item(Account.Gold, gold)];
+        Array.FindAll([Luck.Item(Account.Gold, gold), Luck.Item(Account.Diamonds, diamonds)], static award => award.itemCount > 0);
 
     static TimeLimitedTaskInfo Show(Quest task, ItemInfo[] awards) => new()
     {

@@ -25,6 +25,8 @@ public class InGameJackpotMultiplierHintUI : GameNetBehaviour, IHudExample
             ShowHint(row.MultiplierHint);
     }
 
+    public override void OnRpcKiller(RpcKiller msg) => HideHint();
+
     public void OnFreshMultiplierEmerged(int count)
     {
         if (count < c_WorthTelling || Clock.RealTime < m_NextRefreshMultiplierTime) return;
@@ -33,9 +35,11 @@ public class InGameJackpotMultiplierHintUI : GameNetBehaviour, IHudExample
         SoundManager.PlayOnce(m_Audio);
     }
 
+    /// <summary>Not while the own death is told in the same place.</summary>
     public void ShowHint(string text)
     {
         HideHint();
+        if (PlayerController.Inst is { SlitherBody.Dead: true }) return;
         m_HintLabel.Value = text;
         m_HintDisplay.SetActive(true);
         this.After(m_DisplayTime, HideHint);
