@@ -45,6 +45,18 @@ public class AdornmentTests : LobbyTest
     }
 
     [Fact]
+    public void A_page_above_the_looks_leaves_their_backdrop_as_it_was()
+    {
+        Open(GarderobeTabIndex.Pendant);
+        int backdrop = ChangeBackGround.Inst!.CurrentresidentIndex;
+        GainNewRoleUI.ShowGainNewRole(null, c_Mint, null);
+        Wait(1);
+        Lobby.GoBack();
+        Wait(.5);
+        Assert.Equal((true, backdrop), (backdrop > 0, ChangeBackGround.Inst!.CurrentresidentIndex));
+    }
+
+    [Fact]
     public void Wings_are_bought_after_a_refusal_lose_their_mark_and_fly_in_an_offline_match()
     {
         Open(GarderobeTabIndex.Ornament, static me => (me.info.wings, me.news.newWings, me.news.newOrnaments) = ([], [], []));

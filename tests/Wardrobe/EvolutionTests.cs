@@ -49,6 +49,8 @@ public class EvolutionTests : LobbyTest
         Press("ActivateBtn");
         Until("it wears the look", () => FindSkinRelationFromSkinID(c_Skin).tailPipeID == look);
         Assert.NotNull(Page.m_SlitherPreview.SlitherBody.m_TailPipe);
+        Until("the rise of the dress value is told", static () => DressLevelUpAnimationUI.IsPlaying);
+        Until("it is over", static () => !DressLevelUpAnimationUI.IsPlaying);
 
         Press("TabSkin");
         Wait(.5);
@@ -85,7 +87,9 @@ public class EvolutionTests : LobbyTest
             me.info.tailPipes = [];
             me.info.skinsOwnedPiece = [new() { skinID = c_Skin, pieceNum = pieces }, new() { pieceNum = universal }];
         });
-        RefreshAssetsInfo();
+        // The dress value that the player knows is that of this wardrobe.
+        RefreshAssetsInfo(static () => DressLevelManager.Inst.Reset());
+        RefreshPlayerInfo();
         Wait(.5);
         GarderobeUI.m_ForceJumpToSkin = c_Skin;
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.Evolution);

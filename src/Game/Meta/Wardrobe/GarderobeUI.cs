@@ -62,7 +62,11 @@ public partial class GarderobeUI : UIEventListener
     {
         if (m_NowSelecting == GarderobeTabIndex.Evolution) return;
         RefreshRedPoint();
-        if (ShowsAdornments) m_AdornmentStoreUI.RefreshPage();
+        if (ShowsAdornments)
+        {
+            m_AdornmentStoreUI.RefreshPage();
+            m_AdornmentStoreUI.RefreshBackGround(noFade: true);
+        }
         if (m_NowSelecting != GarderobeTabIndex.Skin) PanBackground(m_PanBackgroundOffset);
     }
 

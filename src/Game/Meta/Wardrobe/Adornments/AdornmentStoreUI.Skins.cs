@@ -49,6 +49,9 @@ public partial class AdornmentStoreUI
         RefreshPreview();
     }
 
+    /// <summary>Shows the residence's backdrop, which a page above the wardrobe puts away.</summary>
+    public void RefreshBackGround(bool noFade = false) => ChangeBackGround.Inst?.ChangeResidentBackGround((Residence?.ResidenceBg ?? -1) + 1, noFade);
+
     static int PlaceInStore(int skinID)
     {
         int? item = FindDropItemFromTypeId(skinID, DropItemType.Skin)?.Id;
@@ -68,8 +71,6 @@ public partial class AdornmentStoreUI
         item.SetInfo(skinID);
         item.m_OnClick = OnSkinButtonClick;
     });
-
-    void RefreshBackGround() => ChangeBackGround.Inst?.ChangeResidentBackGround((Residence?.ResidenceBg ?? -1) + 1, noFade: false);
 
     void RefreshDropDownRedPoint() =>
         m_DropDownRedPoint.SetActive(!ShowsPendants && m_ResidenceInfoList.Exists(static row => CheckNewOrnamentForResidence(row.Id)));
