@@ -121,6 +121,22 @@ public sealed class LinkTests : EngineTest
         Assert.False(link.IsConnected);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Server_whose_frames_make_no_sense_gets_a_new_link(bool kcp)
+    {
+        BareLink link = Open(kcp);
+        Say(link, "before");
+        Play(.2);
+        m_Parrot.Peers[0].SendRaw([1, 0, 255, 255, 255, 127, 0, 0, 0, 0]);
+        StepUntil(() => link.Events.Count > 1);
+        Say(link, "after");
+        Play(.2);
+        Assert.Equal(["connected", "reconnected"], link.Events);
+        Assert.Equal(["before", "after"], Echoes(link));
+    }
+
     [Fact]
     public void Attempts_to_come_back_are_a_second_apart()
     {

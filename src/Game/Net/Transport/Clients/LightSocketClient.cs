@@ -12,6 +12,9 @@ public abstract class LightSocketClient : LightClient
 {
     const int c_ReconnectPause = 999, c_MostReadsAtOnce = 256;
 
+    /// <summary>Bytes that may arrive between two frames of the game. Even a long stall takes a small part of them; the rest is a flood.</summary>
+    const int c_MostBetweenFrames = 16 << 20;
+
     /// <summary>Held while bytes become records, and while the socket is changed. Taken before any other lock.</summary>
     protected readonly Lock m_Reading = new();
     protected volatile Socket? m_Client;
@@ -22,6 +25,7 @@ public abstract class LightSocketClient : LightClient
     protected byte[] m_ReadBuffer = [];
     protected long m_LastClosingMS = Never, m_LastConnectingMS = Never, lastTryReconnectTick = Never;
     Socket? m_Listened;
+    int m_SinceFrame;
 
     public long ClosingPassingMS => Since(m_LastClosingMS);
     public long ConnectingPassingMS => Since(m_LastConnectingMS);
@@ -106,6 +110,7 @@ public abstract class LightSocketClient : LightClient
     {
         lock (m_Reading)
         {
+            if (!waited) m_SinceFrame = 0;
             for (int i = 0; i < c_MostReadsAtOnce && socket == m_Listened; i++)
             {
                 int size = socket.Receive(m_ReadBuffer, SocketFlags.None, out SocketError error);
@@ -121,7 +126,12 @@ public abstract class LightSocketClient : LightClient
 
     bool Take(int size)
     {
-        try { return OnReceived(m_ReadBuffer.AsSpan(0, size)); }
+        m_SinceFrame += size;
+        try
+        {
+            if (m_SinceFrame > c_MostBetweenFrames) throw new InvalidDataException("More comes than can be handled");
+            return OnReceived(m_ReadBuffer.AsSpan(0, size));
+        }
         catch (Exception error) { return Fail(error); }
     }
 }

@@ -70,6 +70,9 @@ public abstract class LightStreamClient : LightSocketClient
 
     protected override uint NextStamp(BinaryPacket packet) => CRC.crc32(packet.data, packet.Length, true, sendMsgIndex++);
 
+    /// <summary>Nobody can tell where the next frame begins, so the link is made anew.</summary>
+    protected override void OnFrameError(FrameError error) => throw new InvalidDataException("The stream of frames is broken");
+
     protected override bool OnReceived(ReadOnlySpan<byte> bytes)
     {
         if (!bytes.IsEmpty) Input(bytes);
