@@ -130,8 +130,15 @@ public class SnakeViewTests : GameTest
         Assert.Equal(3u, flying.id);
         Step(20);
         Assert.Equal(1, beans.BeanCount);
-        beans.Refresh([new BeanInfo { id = 4, pos = Vector2.One, value = 0.2f }], null);
+        BeanInfo other = new() { id = 4, pos = Vector2.One, value = 0.2f };
+        beans.Refresh([other], null);
         Assert.Equal(2, beans.BeanCount);
+        // It comes back into sight before it is gone.
+        Step(5);
+        beans.AddBean(3, new Vector2(-5, 5), 0.3f);
+        Step(21);
+        Assert.Equal(2, beans.BeanCount);
+        beans.Refresh([other], null);
         Step(21);
         Assert.Equal(4u, beans.FindOverlapBeans(Vector2.Zero, Vector2.UnitX, 100, -1).Single().id);
     }

@@ -46,11 +46,15 @@ public partial class BeanManager : Component
 
     public void AddBean(BeanIdAndPos info, float value) => AddBean(info.id, info.pos, value);
 
-    /// <summary>A bean that is there already stays as it is.</summary>
+    /// <summary>A bean that is there already stays as it is. One that fades, since it was out of sight, stays too.</summary>
     public void AddBean(uint id, Vector2 pos, float width)
     {
         Initialize();
-        if (m_Beans.Contains(id)) return;
+        if (m_Beans.Find(id) is { } there)
+        {
+            if (there.devouredTarget == null) there.devoured = false;
+            return;
+        }
         Random random = Chance.Source;
         Bean bean = AcquireBean();
         (bean.id, bean.init_pos, bean.pos, bean.width, bean.bornTime) = (id, pos, pos, width, Clock.Time);
