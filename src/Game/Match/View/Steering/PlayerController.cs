@@ -28,6 +28,7 @@ public class PlayerController : SlitherController
 
     bool m_ScreenFaded, m_DeadInvoked;
     float? m_SentAt;
+    float m_Smoothness;
 
     public override void SetTargetDirection(Vector2 dir)
     {
@@ -64,9 +65,7 @@ public class PlayerController : SlitherController
         HasDiePosition = false;
         InGameAnomalyCheck.m_PlayerControllerInitMS = InGameAnomalyCheck.GetCurrentMS();
         SlitherBody.DoNotCull = true;
-        // What the player steers answers at once. Whom a spectator follows is steered elsewhere, and turns smoothly between two syncs.
-        m_EnableLocalControl = !GameRuntimeMP.WitnessMode;
-        if (m_EnableLocalControl) SlitherBody.m_AngularInterpolationNormal = 0;
+        m_Smoothness = SlitherBody.m_AngularInterpolationNormal;
         string name = string.IsNullOrEmpty(GameRuntimeMP.PlayerName) ? m_DefaultName : GameRuntimeMP.PlayerName;
         if (name != "") Slither.name = name;
         InGameUI.Inst?.SetBlack();
@@ -84,7 +83,10 @@ public class PlayerController : SlitherController
             m_DeadInvoked = true;
             TellDeath();
         }
-        base.OnFrame();
+        // What the player steers answers at once. Whom a spectator follows, or a lesson leads, turns smoothly between two syncs.
+        bool steers = m_EnableLocalControl && !GameRuntimeMP.WitnessMode && !InGameSceneSP.m_AutoGuide;
+        SlitherBody.m_AngularInterpolationNormal = steers ? 0 : m_Smoothness;
+        if (steers) base.OnFrame();
         if (GameRuntimeMP.WitnessMode || SlitherBody.Dead || SlitherBody.IsGameOver()) SlitherBody.m_PredictionFactor = 0;
         else
         {
