@@ -10,11 +10,13 @@ public partial class OnlineSceneTests
     const float ArrowSize = 66;
 
     [Theory]
-    [InlineData(GamePlayMode.SINGLE, "Game")]
-    [InlineData(GamePlayMode.TEAM, "Team")]
-    [InlineData(GamePlayMode.GEM_BATTLE, "GemBattle")]
-    public void Arrows_stand_beside_each_other_and_never_on_a_button(GamePlayMode mode, string scene)
+    [InlineData(GamePlayMode.SINGLE, "Game", 1080)]
+    [InlineData(GamePlayMode.TEAM, "Team", 1080)]
+    [InlineData(GamePlayMode.TEAM, "Team", 886)]
+    [InlineData(GamePlayMode.GEM_BATTLE, "GemBattle", 1080)]
+    public void Arrows_stand_beside_each_other_and_never_on_a_button(GamePlayMode mode, string scene, int height)
     {
+        Device.Screen = (1920, height);
         Open(mode, scene: scene);
         InGameGuideArrowUI arrows = InGameGuideArrowUI.Inst!;
         for (float degrees = 0; degrees < 360; degrees += 5)
