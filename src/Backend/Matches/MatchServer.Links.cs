@@ -8,7 +8,11 @@ namespace Backend;
 // The way into a match: keys over the web, and then the links that show them.
 sealed partial class MatchServer
 {
-    const int c_NoGrades = 2;
+    /// <summary>What a player is asked before going in: whether to join a friend so much better, and whether to play where no grade is won.</summary>
+    const int c_FarAbove = 1, c_NoGrades = 2;
+
+    /// <summary>Grades by which a friend is far above.</summary>
+    const int c_FarGrades = 10;
 
     /// <summary>The one place where matches are hosted.</summary>
     public AreaIP Area(int room = 0) => new() { areaID = 1, ip = World.Links.Host, port = World.Links.TcpPort, portUdp = World.Links.UdpPort, room = room };
@@ -16,11 +20,14 @@ sealed partial class MatchServer
     public HttpResponseStartGame Start(HttpRequestStartGame request)
     {
         bool watches = request.join == (int)JoinType.JOIN_WITNESS;
+        Match? again = AskedAgain(request.followID);
         Match match = watches ? MatchToWatch(request)
-            : request.customRoomID != 0 ? World.CustomRooms.MatchToPlay(request.customRoomID) : MatchOf(Me.roleID) ?? TakeSeat(request);
+            : request.customRoomID != 0 ? World.CustomRooms.MatchToPlay(request.customRoomID) : MatchOf(Me.roleID) ?? again ?? TakeSeat(request);
         Seat? mate = match.SeatOf(Me.roleID) is { } own ? match.Rules.StandIn(own) : null;
         Seat seat = mate ?? (watches ? match.SeatOf(request.followID) ?? match.Standings.Order[0] : match.SeatOf(Me.roleID)!);
         Viewer viewer = match.Expect(Me.roleID, Me.info.publicInfo.name, seat);
+        viewer.IsAsked = request is { join: (int)JoinType.JOIN_FRIEND, followID: not 0 }
+            && World.Public(request.followID).grade > Me.info.publicInfo.grade + c_FarGrades;
         HttpResponseStartGame start = new()
         {
             areaIP = Area(match.ID),
@@ -29,7 +36,8 @@ sealed partial class MatchServer
             gameAuthKey = viewer.Key,
             udpLoginAuthKey = viewer.UdpKey,
             playerGrade = Me.info.publicInfo.grade,
-            needWarning = Me.GradesRest && !watches && request is { playMode: (int)GamePlayMode.SINGLE, customRoomID: 0 } ? c_NoGrades : 0,
+            needWarning = viewer.IsAsked ? c_FarAbove
+                : Me.GradesRest && !watches && request is { playMode: (int)GamePlayMode.SINGLE, customRoomID: 0 } ? c_NoGrades : 0,
             specType = match.Mode.SpecType,
             mapCfgId = match.Description.mapID,
             teamOrderID = seat.Name.teamOrderID,
@@ -39,6 +47,19 @@ sealed partial class MatchServer
         };
         match.Rules.Describe(start, seat);
         return start;
+    }
+
+    /// <summary>The friend's match about which the player was asked before. Who now wants something else has said no to it.</summary>
+    Match? AskedAgain(uint friend)
+    {
+        Match? again = null;
+        foreach (Match match in m_Matches)
+        {
+            if (match.IsOver || match.SeatOf(Me.roleID) is not { IsUndecided: true } seat) continue;
+            if (match.SeatOf(friend) != null) again = match;
+            else seat.IsFinished = true;
+        }
+        return again;
     }
 
     /// <summary>Nothing in a login is believed but its key. That opens the match once, and again only for a link that broke.</summary>

@@ -51,7 +51,7 @@ sealed partial class MatchServer : Service
     public HttpResponseGameRewards Rewards(HttpRequestGameRewards _) => Me.onlineRewards ?? Settle.Nothing(Me);
 
     /// <summary>The match in which a player has a seat that still plays.</summary>
-    public Match? MatchOf(uint roleID) => m_Matches.Find(match => !match.IsOver && match.SeatOf(roleID) is { IsFinished: false });
+    public Match? MatchOf(uint roleID) => m_Matches.Find(match => !match.IsOver && match.SeatOf(roleID) is { IsFinished: false, IsUndecided: false });
 
     /// <summary>Gives the asking player a seat: the one that waits in their lineup, beside a friend, or in any match of the mode.</summary>
     Match TakeSeat(HttpRequestStartGame request)

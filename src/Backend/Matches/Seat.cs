@@ -98,6 +98,9 @@ sealed class Seat
 
     /// <summary>The client of a player who has come.</summary>
     public Viewer? Viewer { get; set; }
+
+    /// <summary>Its player was asked whether to come, and has not.</summary>
+    public bool IsUndecided => Viewer is { IsAsked: true, HasLoggedIn: false };
     public bool IsSteeredByComputer => Viewer is not { IsPresent: true };
 
     /// <summary>What the player last asked of this life.</summary>

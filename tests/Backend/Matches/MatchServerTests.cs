@@ -260,6 +260,25 @@ public partial class MatchServerTests : PlayingTest
         Assert.Distinct(names.Select(static name => name.name));
     }
 
+    [Fact]
+    public void Who_joins_a_far_better_friend_is_asked_and_may_decline()
+    {
+        Client bob = LogIn("bob");
+        HttpRequestStartGame Join() => new() { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND };
+        Servers.World.Change(() => Servers.World.Account(m_Ann.ID)!.info.publicInfo.grade += 11);
+        Enter(m_Ann);
+        HttpResponseStartGame asked = Ask(bob, Join());
+        Assert.Equal((1, Match.ID), (asked.needWarning, asked.areaIP.room));
+        Assert.Equal(ClientNeeds.NoMode, Ask(bob, new HttpRequestExistGame()).gameMode);
+        // On second thoughts the same seat is still free.
+        Assert.Equal((1, Match.ID), (Ask(bob, Join()).needWarning, asked.areaIP.room));
+
+        int declined = Match.ID;
+        HttpResponseStartGame own = Ask(bob, new HttpRequestStartGame());
+        Assert.Equal(0, own.needWarning);
+        Assert.NotEqual(declined, own.areaIP.room);
+    }
+
     [Theory]
     [InlineData("together")]
     [InlineData("late")]

@@ -36,6 +36,9 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     public bool IsPaused { get; set; }
     public bool HearsVoices { get; set; }
 
+    /// <summary>Its player was asked whether to come at all.</summary>
+    public bool IsAsked { get; set; }
+
     public bool HasLoggedIn => m_Stream != null;
     public bool IsLinked => m_Stream is { IsOpen: true };
 
