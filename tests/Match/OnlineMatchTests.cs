@@ -189,6 +189,21 @@ public class OnlineMatchTests : PlayingTest
     }
 
     [Fact]
+    public void Who_joins_a_far_better_friend_is_asked_and_plays_with_them()
+    {
+        uint friend = People.RoleIDs.First();
+        Servers.World.Change(() => Servers.World.People[friend].publicInfo.grade = LocalPlayerDatabase.PlayerInfo!.publicInfo.grade + 11);
+        foreach (string answer in new[] { "No", "Yes" })
+        {
+            FriendsMatch.Join(friend);
+            Until("the question is asked", static () => Message == Localization.InviteOverlvl);
+            Press(answer);
+            Wait(1);
+        }
+        Assert.NotNull(UntilPlaying(8).GetNameInfo(friend));
+    }
+
+    [Fact]
     public void A_dead_player_comes_back()
     {
         LocalResources.MatchModeTable[0].Seconds = 100;
