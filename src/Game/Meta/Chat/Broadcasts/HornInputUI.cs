@@ -50,6 +50,7 @@ public class HornInputUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         OnCloseEmojiPanel();
+        m_InputField.Focus();
         Opening.Listen(ref OnPlayerInfoChanged, Draw);
         Draw();
     }

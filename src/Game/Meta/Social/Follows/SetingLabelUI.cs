@@ -15,7 +15,11 @@ public class SetingLabelUI : UIEventListener, IConfirmDialog, IExample
 
     public void ShowConfirmInfo(Confirmation info) => (m_RoleID, m_OnSuccess) = (info.Data as uint? ?? 0, info.OnSuccess);
 
-    public override void OnEnterUI(int param) => m_InputField.Value = "";
+    public override void OnEnterUI(int param)
+    {
+        m_InputField.Value = "";
+        m_InputField.Focus();
+    }
 
     public void NameTextCheck() => Fits();
 
