@@ -14,7 +14,7 @@ static partial class PlayingBenchmarks
     /// </summary>
     public static void RunMatch(string match) => InLobby(window =>
     {
-        RenderBudget.Holds = true;
+        RenderBudget.PerFrame = Window.DrawingTime;
         MatchStage.Enter(match);
         FramesUntil(window, static () => PlayerController.Inst != null && InGameUI.Inst?.IsBlack() == false);
         InGameUI.Inst!.Owner.GetBelow<SwipeControllerPC>()!.Enabled = false;

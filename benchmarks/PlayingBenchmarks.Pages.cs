@@ -12,7 +12,7 @@ static partial class PlayingBenchmarks
     /// </summary>
     public static void RunPages(string[] names) => InLobby(window =>
     {
-        RenderBudget.Holds = true;
+        RenderBudget.PerFrame = Window.DrawingTime;
         Console.WriteLine($"The lobby at rest: {Watch(window, 300).Order().ElementAt(150):0.00} ms a frame (at most 1)");
         foreach (string name in names.Length > 0 ? names : ["KitEvent", "KitDraw", "KitStore", "KitPeople"])
         {
@@ -20,7 +20,8 @@ static partial class PlayingBenchmarks
             UILobby.Current!.GoToPage(Templates.Find(name)!.Get<UIPage>());
             double made = s_Watch.Elapsed.TotalMilliseconds - pressed;
             List<double> frames = [];
-            for (int missed = -1; missed != RenderBudget.Missed || frames.Count < 2; frames.AddRange(Watch(window, 1))) missed = RenderBudget.Missed;
+            do frames.AddRange(Watch(window, 1));
+            while (!RenderBudget.Whole || frames.Count < 2);
             Console.WriteLine($"{name}: made in {made:0} ms, whole after {s_Watch.Elapsed.TotalMilliseconds - pressed:0} ms, "
                 + $"longest frame {frames.Max():0} ms, then {Watch(window, 120).Order().ElementAt(60):0.00} ms a frame");
             UILobby.Current.GoBack();

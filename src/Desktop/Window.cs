@@ -14,6 +14,9 @@ sealed class Window : Microsoft.Xna.Framework.Game
     /// <summary>A display that does not make the program wait is one without a rate; then the game's own holds.</summary>
     const double ShortestFrame = 1 / 300.0;
 
+    /// <summary>What a frame may take before it leaves further drawings to the next; a screen that opens takes two or three pictures of the display.</summary>
+    public static readonly TimeSpan DrawingTime = TimeSpan.FromMilliseconds(30);
+
     /// <summary>The rate of displays; only a lower one is the game's to keep.</summary>
     const int UsualRate = 60;
 
@@ -79,7 +82,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         Backend.MatchArena.Read();
         SimulatedPhone.TurnOn(m_Options.Channel);
         if (m_Options.Shots != null) return;
-        RenderBudget.Holds = true;
+        RenderBudget.PerFrame = DrawingTime;
         Sdl.KeepAtLeast(Window.Handle, 640, 360);
         m_Icon = Task.Run(static () => Sprites.Render("mascot"));
         if (!Open()) Exit();

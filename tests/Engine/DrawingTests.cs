@@ -204,42 +204,23 @@ public class DrawingTests : EngineTest
         }
     }
 
-    /// <summary>Once, takes all the time that a frame has for rendering characters.</summary>
-    sealed class Greedy : Graphic
-    {
-        bool m_Full;
-
-        protected override void Build(MeshBuilder mesh)
-        {
-            TextLayout layout = new();
-            int missed = RenderBudget.Missed;
-            for (char sign = '一'; !m_Full; sign++)
-            {
-                layout.Set(sign.ToString(), new TextStyle(), new Vector2(100));
-                TextMesh.Add(new MeshBuilder(), layout, Vector2.Zero, Color.White);
-                m_Full = RenderBudget.Missed != missed;
-            }
-        }
-    }
-
     [Fact]
     public void A_text_appears_whole_even_when_there_is_no_time_for_all_of_it()
     {
-        SceneObject canvas = AddCanvas(), first = new("First", canvas);
-        Text text = new SceneObject("Text", canvas).Add<Text>();
+        Text text = new SceneObject("Text", AddCanvas()).Add<Text>();
         text.Value = "豆豆";
-        RenderBudget.Holds = true;
+        Step();
+        Assert.Equal(2 * 6, m_Device.Corners.Count);
+        // Each frame then takes one character of those that are ready.
+        RenderBudget.PerFrame = TimeSpan.Zero;
         try
         {
-            Step();
-            Assert.Equal(2 * 6, m_Device.Corners.Count);
-            text.Outline = 2;
-            first.Add<Greedy>();
+            text.Value = "豆瓜果";
             Step();
             Assert.Empty(m_Device.Corners);
-            Step();
-            Assert.Equal(4 * 6, m_Device.Corners.Count);
+            StepUntil(() => m_Device.Corners.Count > 0);
+            Assert.Equal(3 * 6, m_Device.Corners.Count);
         }
-        finally { RenderBudget.Holds = false; }
+        finally { RenderBudget.PerFrame = null; }
     }
 }

@@ -110,12 +110,12 @@ public class KitTests : CanvasTest
     public void A_large_drawing_that_is_rendered_beside_the_frame_comes_by_itself()
     {
         Step();
-        RenderBudget.Holds = true;
+        RenderBudget.PerFrame = TimeSpan.Zero;
         try
         {
             Poster poster = Add(new SceneObject("Poster", Screen), new Poster());
             StepUntil(() => poster.Share == Vector2.One);
         }
-        finally { RenderBudget.Holds = false; }
+        finally { RenderBudget.PerFrame = null; }
     }
 }

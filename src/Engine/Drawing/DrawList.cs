@@ -73,11 +73,11 @@ sealed class DrawList
         Span<Item> items = CollectionsMarshal.AsSpan(m_Items);
         if (!m_Ordered) items.Sort(Compare);
         m_Ordered = true;
+        Build(items);
         bool join = regrouped;
         foreach (ref Item item in items)
         {
             Graphic graphic = item.Graphic;
-            graphic.Settle();
             item.Clip?.Refresh();
             Matrix3x2 world = graphic.Owner.World;
             bool reshaped = item.MeshVersion != graphic.MeshVersion, cut = item.Clip != null && item.Clip.Version != item.ClipVersion;
@@ -90,6 +90,17 @@ sealed class DrawList
         if (!join) return;
         m_Batches.Clear();
         foreach (ref Item item in items) item.Place = m_Batches.Add(item.Graphic.Mesh, item.World, item.Alpha, item.Clip);
+    }
+
+    static void Build(Span<Item> items)
+    {
+        int missed;
+        do
+        {
+            missed = RenderBudget.Missed;
+            foreach (ref Item item in items) item.Graphic.Settle();
+        }
+        while (missed != RenderBudget.Missed && RenderBudget.Await());
     }
 
     /// <summary>The topmost graphic that catches a pointer at this point of the scene, as it was drawn last.</summary>

@@ -10,12 +10,16 @@ static class GlyphImages
     /// <summary>The picture, and its lower left and upper right corner around the character's origin, in parts of the text's size.</summary>
     public readonly record struct Image(Atlas.Part Part, Vector2 Min, Vector2 Max, bool Colored);
 
+    /// <summary>The same before it is in a texture; no picture for a character that shows nothing.</summary>
+    sealed record Drawn(Picture? Picture, Vector2 Min, Vector2 Max, bool Colored);
+
     readonly record struct Key(FontFace Face, ushort Glyph, int Size, int Outline, bool Closed);
 
     /// <summary>Sizes and outlines are rounded to parts of a pixel, so that a text that grows does not need a new picture in every frame.</summary>
     const float Steps = 4;
 
     static readonly Dictionary<Key, Image> s_Images = [];
+    static readonly Dictionary<Key, Task<Drawn>> s_Pending = [];
     static int s_Generation;
 
     /// <param name="sign">The character.</param>
@@ -24,24 +28,40 @@ static class GlyphImages
     /// <param name="closed">Also fills the small gaps between its strokes.</param>
     public static Image Find(in FontFace.Sign sign, float size, float outline, bool closed = false)
     {
-        if (s_Generation != Atlas.Generation) s_Images.Clear();
-        s_Generation = Atlas.Generation;
+        if (s_Generation != Atlas.Generation)
+        {
+            s_Images.Clear();
+            s_Pending.Clear();
+            s_Generation = Atlas.Generation;
+        }
         Key key = new(sign.Face, sign.Glyph, Math.Clamp((int)MathF.Round(size * Steps), 4, 2000), (int)MathF.Round(outline * Steps), closed);
-        if (s_Images.TryGetValue(key, out Image image) || !RenderBudget.Allows()) return image;
+        return s_Images.TryGetValue(key, out Image image) ? image : Make(key);
+    }
+
+    static Image Make(in Key key)
+    {
+        Task<Drawn>? pending = s_Pending.GetValueOrDefault(key);
+        if (RenderBudget.Render(Render, key, ref pending) is not { } drawn)
+        {
+            s_Pending[key] = pending!;
+            return default;
+        }
+        s_Pending.Remove(key);
         long begun = Stopwatch.GetTimestamp();
-        s_Images[key] = image = Render(key);
+        Image image = drawn.Picture == null ? default : new(Atlas.Add(drawn.Picture), drawn.Min, drawn.Max, drawn.Colored);
+        s_Images[key] = image;
         RenderBudget.Spend(begun);
         return image;
     }
 
-    static Image Render(in Key key)
+    static Drawn Render(Key key)
     {
         float size = key.Size / Steps, outline = key.Outline / Steps;
         using SKFont font = new(key.Face.Typeface, size) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
         using SKPath? path = font.GetGlyphPath(key.Glyph);
         bool colored = path == null || path.IsEmpty;
         SKRect bounds = colored ? Bounds(font, key.Glyph) : path!.Bounds;
-        if (bounds.IsEmpty) return default;
+        if (bounds.IsEmpty) return new Drawn(null, default, default, colored);
         // Whole pixels around the origin, so that a character on a pixel's edge is as sharp as it can be.
         int left = (int)MathF.Floor(bounds.Left - outline) - 1, top = (int)MathF.Floor(bounds.Top - outline) - 1;
         int right = (int)MathF.Ceiling(bounds.Right + outline) + 1, bottom = (int)MathF.Ceiling(bounds.Bottom + outline) + 1;
@@ -56,7 +76,7 @@ static class GlyphImages
             else if (SKTextBlob.Create([(byte)glyph, (byte)(glyph >> 8)], SKTextEncoding.GlyphId, font) is { } blob)
                 canvas.DrawText(blob, 0, 0, brush);
         });
-        return new Image(Atlas.Add(picture), new Vector2(left, -bottom) / size, new Vector2(right, -top) / size, colored);
+        return new Drawn(picture, new Vector2(left, -bottom) / size, new Vector2(right, -top) / size, colored);
     }
 
     /// <summary>A still thicker character, taken back to within the outline: its gaps stay closed.</summary>

@@ -1,8 +1,12 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>Seconds since the start and since the last frame. Tests drive it by stepping frames.</summary>
 public static class Clock
 {
+    static long s_FrameBegan;
+
     /// <summary>The wall clock; tests put their own here.</summary>
     public static Func<DateTime> Utc { get; set; } = static () => DateTime.UtcNow;
 
@@ -28,8 +32,12 @@ public static class Clock
     /// <summary>After a long stop the game goes on where it was instead of leaping.</summary>
     internal const double LongestStep = 1.0 / 3;
 
+    /// <summary>How long this frame has taken until now, by the machine's own clock.</summary>
+    internal static TimeSpan FrameAge => Stopwatch.GetElapsedTime(s_FrameBegan);
+
     internal static void Advance(double seconds)
     {
+        s_FrameBegan = Stopwatch.GetTimestamp();
         FrameCount++;
         RealDelta = (float)seconds;
         ExactRealTime += seconds;

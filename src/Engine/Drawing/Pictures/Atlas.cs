@@ -8,10 +8,11 @@ namespace Engine;
 /// </summary>
 static class Atlas
 {
-    const int PageSize = 2048;
+    /// <summary>Making a larger page could be seen as a jerk where the driver clears it first.</summary>
+    const int PageWidth = 2048, PageHeight = 1024;
 
-    /// <summary>Of 16 MB each, on a screen 1920 pixels wide; a larger screen needs more for the same pictures.</summary>
-    const int MostPages = 6;
+    /// <summary>Of 8 MB each, on a screen 1920 pixels wide; a larger screen needs more for the same pictures.</summary>
+    const int MostPages = 12;
 
     /// <summary>Pictures with a longer side than this, in pixels, get a texture of their own.</summary>
     const int LongestPacked = 512;
@@ -59,12 +60,12 @@ static class Atlas
     {
         if (Math.Max(picture.Width, picture.Height) > LongestPacked) return new Part(picture.ToTexture(source ?? (() => picture)), Vector2.Zero, Vector2.One);
         int width = picture.Width + 2, height = picture.Height + 2;
-        Row row = s_Rows.Find(row => height <= row.Height && row.Height <= height * 5 / 4 + 4 && row.End + width <= PageSize) ?? NewRow(height);
+        Row row = s_Rows.Find(row => height <= row.Height && row.Height <= height * 5 / 4 + 4 && row.End + width <= PageWidth) ?? NewRow(height);
         int x = row.End;
         row.End += width;
         if (Renderer.Device.Visible) row.Page.Upload(x, row.Top, width, height, WithEdges(picture));
-        const float Unit = 1f / PageSize;
-        return new Part(row.Page, new Vector2(x + 1, row.Top + 1) * Unit, new Vector2(x + width - 1, row.Top + height - 1) * Unit);
+        Vector2 page = new(PageWidth, PageHeight);
+        return new Part(row.Page, new Vector2(x + 1, row.Top + 1) / page, new Vector2(x + width - 1, row.Top + height - 1) / page);
     }
 
     /// <summary>Between frames: begins anew when so much was added that most of it can't be in use any more.</summary>
@@ -86,8 +87,8 @@ static class Atlas
     static Row NewRow(int height)
     {
         // A little more than asked for, so that later ones of nearly the same height fit too.
-        int room = Math.Min(height + height / 8, PageSize);
-        if (s_Pages.Count == 0 || s_Bottom + room > PageSize) AddPage();
+        int room = Math.Min(height + height / 8, PageHeight);
+        if (s_Pages.Count == 0 || s_Bottom + room > PageHeight) AddPage();
         Row row = new(s_Pages[^1], s_Bottom, room);
         s_Bottom += room;
         s_Rows.Add(row);
@@ -96,7 +97,7 @@ static class Atlas
 
     static void AddPage()
     {
-        s_Pages.Add(new Texture(PageSize, PageSize) { Name = $"Atlas {s_Pages.Count}" });
+        s_Pages.Add(new Texture(PageWidth, PageHeight) { Name = $"Atlas {s_Pages.Count}" });
         s_Bottom = 0;
         if (s_Pages.Count > 1) return;
         Picture white = new(2, 2);

@@ -3,50 +3,50 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>Keeps drawings from stalling a frame: large ones, and all beyond a frame's share of time, are rendered on other threads.</summary>
+/// <summary>
+/// Keeps drawings and characters from stalling a frame: other threads render them. A frame waits for them a little,
+/// since most are there at once, and so a screen appears whole; what takes longer comes in a later frame.
+/// </summary>
 public static class RenderBudget
 {
-    const float LargePixels = 300 * 300;
-
-    /// <summary>Seconds of each frame. On a machine with long frames half of one, or its screens would stay empty for minutes.</summary>
-    const float LeastShare = 0.016f, ShareOfFrame = 0.5f;
-
+    static readonly List<Task> s_Begun = [];
     static TimeSpan s_Spent;
-    static int s_Frame, s_Waived = -1;
+    static int s_Frame, s_Waived = -1, s_Holed = -1;
 
-    /// <summary>For a game that somebody watches. Without it every drawing is there in its first frame, however long that takes.</summary>
-    public static bool Holds { get; set; }
+    /// <summary>
+    /// For a game that somebody watches: a frame that has taken so long leaves what is missing to the next one.
+    /// Without it every drawing is there in its first frame, however long that takes.
+    /// </summary>
+    public static TimeSpan? PerFrame { get; set; }
 
     /// <summary>Counts how often a drawing was not ready. Whoever sees it change while building must build again.</summary>
     public static int Missed { get; private set; }
 
-    static bool Limits => Holds && s_Waived != Clock.FrameCount;
-    static bool HasTime => !Limits || s_Frame != Clock.FrameCount || s_Spent.TotalSeconds < Math.Max(LeastShare, Clock.RealDelta * ShareOfFrame);
+    /// <summary>Whether the frame that was drawn last lacked nothing.</summary>
+    public static bool Whole => s_Holed != Clock.FrameCount;
+
+    static bool Limits => PerFrame != null && s_Waived != Clock.FrameCount;
+
+    static bool HasTime => !Limits || Clock.FrameAge < PerFrame || s_Frame != Clock.FrameCount || s_Spent < Least;
+
+    /// <summary>Done in each frame in any case: a quarter, and about half of a slow machine's frames, or its screens would stay empty for minutes.</summary>
+    static TimeSpan? Least => PerFrame / 4 * Math.Max(1, Clock.RealDelta * 60);
 
     /// <summary>For whoever keeps a picture of a frame: waits for the end of a later one in which no drawing was missing, but not for ever.</summary>
     public static IEnumerator WholeFrame()
     {
         const float LongestWait = 10;
         float end = Clock.RealTime + LongestWait;
-        int missed;
         do
         {
-            missed = Missed;
             yield return null;
             yield return Wait.EndOfFrame;
         }
-        while (Missed != missed && Clock.RealTime < end);
+        while (!Whole && Clock.RealTime < end);
     }
 
     /// <summary>For the frame in which all that is on the screen is made anew: one long frame is better than a screen that blinks.</summary>
     internal static void Waive() => s_Waived = Clock.FrameCount;
-
-    /// <summary>For what only this thread can render, such as a character. False puts it off until a later frame.</summary>
-    internal static bool Allows()
-    {
-        if (!HasTime) Missed++;
-        return HasTime;
-    }
 
     /// <summary>Counts the time since a timestamp against this frame's share.</summary>
     internal static void Spend(long since)
@@ -55,19 +55,39 @@ public static class RenderBudget
         s_Spent += Stopwatch.GetElapsedTime(since);
     }
 
-    /// <summary>The pixels, or null while <paramref name="pending"/> is still at work on them.</summary>
-    internal static Picture? Render(Func<float, Picture> render, float scale, float pixels, ref Task<Picture>? pending)
+    /// <summary>What another thread renders, or null while <paramref name="pending"/> is still at work on it.</summary>
+    internal static T? Render<TWhat, T>(Func<TWhat, T> render, TWhat what, ref Task<T>? pending) where T : class
     {
-        if (pending == null && (!Limits || pixels < LargePixels && HasTime)) return render(scale);
-        Task<Picture> task = pending ??= Start(render, scale);
-        if (!task.IsCompleted || !HasTime)
+        if (pending == null && PerFrame == null) return render(what);
+        pending ??= Begin(render, what);
+        if (pending.IsCompleted && HasTime)
         {
-            Missed++;
-            return null;
+            T rendered = pending.Result;
+            pending = null;
+            return rendered;
         }
-        pending = null;
-        return task.Result;
+        Missed++;
+        return null;
     }
 
-    static Task<Picture> Start(Func<float, Picture> render, float scale) => Task.Run(() => render(scale));
+    /// <summary>Waits for what was begun since the last call. True when some of it came, so that it is worth to build again.</summary>
+    internal static bool Await()
+    {
+        bool came = false;
+        foreach (Task task in s_Begun)
+        {
+            TimeSpan left = Limits ? PerFrame!.Value - Clock.FrameAge : Timeout.InfiniteTimeSpan;
+            came |= Task.WaitAny([task], Limits && left < TimeSpan.Zero ? TimeSpan.Zero : left) == 0;
+        }
+        s_Begun.Clear();
+        if (!came) s_Holed = Clock.FrameCount;
+        return came;
+    }
+
+    static Task<T> Begin<TWhat, T>(Func<TWhat, T> render, TWhat what)
+    {
+        Task<T> task = Task.Run(() => render(what));
+        s_Begun.Add(task);
+        return task;
+    }
 }

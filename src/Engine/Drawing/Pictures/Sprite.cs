@@ -83,11 +83,11 @@ public sealed class Sprite
         int level = 0;
         while (level < s_Scales.Length - 1 && s_Scales[level] * 1.1f < scale) level++;
         if (m_Parts[level].Texture != null) return m_Parts[level];
-        float pixels = Size.X * Size.Y * MathF.Pow(s_Scales[level] * Renderer.Density, 2);
-        long begun = Stopwatch.GetTimestamp();
-        Picture? picture = AnyThread ? RenderBudget.Render(m_Render, s_Scales[level], pixels, ref m_Pending[level]) : m_Render(s_Scales[level]);
+        float wanted = s_Scales[level];
+        Picture? picture = AnyThread ? RenderBudget.Render(m_Render, wanted, ref m_Pending[level]) : m_Render(wanted);
         if (picture == null) return StandIn();
-        m_Parts[level] = AddToAtlas(picture, s_Scales[level]);
+        long begun = Stopwatch.GetTimestamp();
+        m_Parts[level] = AddToAtlas(picture, wanted);
         RenderBudget.Spend(begun);
         return m_Parts[level];
     }
