@@ -44,6 +44,7 @@ public class InGameMedalItem : Component
         m_CupItem.State = cup;
         if (m_CupItem.ActiveObject?.GetBelow<Text>() is not { } place) return;
         place.Value = NumberText.Of(rank);
-        place.Owner.SetActive(m_showRank);
+        // Some cups are won with a figure alone.
+        place.Owner.SetActive(m_showRank && rank > 0);
     }
 }
