@@ -1,8 +1,13 @@
+using System.Collections;
+
 namespace Game;
 
 /// <summary>Covers the screen between the lobby and a match, with tips to read. It outlives the change of scenes.</summary>
 public class LoadingGameTips : Component
 {
+    /// <summary>Not to be seen, but drawn.</summary>
+    const float c_Faint = .004f;
+
     /// <summary>Seconds.</summary>
     public float m_Duration = 0.4f;
     public CanvasGroup m_Black, m_Tips;
@@ -22,14 +27,23 @@ public class LoadingGameTips : Component
     {
         if (duration < 0) duration = m_Duration;
         m_Black.FadeTo(1, duration);
-        m_Tips.FadeTo(1, duration / 2).Delay(duration / 2);
+        this.StartRoutine(ShowTips(duration / 2));
     }
 
     public void HideAndDestroy()
     {
         HideBlack();
+        this.StopRoutines();
         m_Tips.FadeTo(0, m_Duration / 2).OnComplete(Owner.Destroy);
     }
 
     public void HideBlack() => m_Black.Owner.SetActive(false);
+
+    /// <summary>The tips appear with their pictures.</summary>
+    IEnumerator ShowTips(float duration)
+    {
+        m_Tips.Alpha = c_Faint;
+        yield return RenderBudget.WholeFrame();
+        m_Tips.FadeTo(1, duration).Delay(duration);
+    }
 }
