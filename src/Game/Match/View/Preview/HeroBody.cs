@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>Dresses a <see cref="Hero"/> in the looks of the tables. A cloth, or a head without a front, is shown as in the arena.</summary>
 public class HeroBody : SlitherBody
 {
-    /// <summary>In widths of the body. Wings must show beside the large head, and a pipe suit the thin tail.</summary>
-    const float c_WingsScale = 1.75f, c_WingsLift = .5f, c_PipeScale = .75f;
+    /// <summary>In widths of the body. Wings grow from the back, so that they aren't taken for ears, and a pipe suits the thin tail.</summary>
+    const float c_WingsScale = 2, c_WingsLift = -.15f, c_PipeScale = .75f;
 
     /// <summary>The figure of a cloth gets a head as large as the hero's own.</summary>
     const float c_FigureScale = 1.27f;
