@@ -15,7 +15,8 @@ public class TaskTests : LobbyTest
     public void A_task_pays_once_sinks_to_the_end_and_its_points_open_a_chest()
     {
         EnterLobby();
-        ChangeAccount(static me => me.dayPoints = 55);
+        int returnPoints = 0;
+        ChangeAccount(me => (me.dayPoints, returnPoints) = (55, me.Amount(TimedTasks.ActivePoint)));
         OpenTasks();
         int gold = Gold;
         MainTaskItem first = Rows[0];
@@ -25,6 +26,8 @@ public class TaskTests : LobbyTest
         Press("OK");
         Until("it is done", () => Rows[^1].m_TaskDesc.Value == task && Rows[^1].m_ButtonState.State == 2);
         Assert.Equal((gold + 50, "65"), (Gold, Daily.m_DailyActiveValue.Value));
+        // A player who has come back collects points of the same look, which these must not add to.
+        ChangeAccount(me => Assert.Equal(returnPoints, me.Amount(TimedTasks.ActivePoint)));
 
         Wait(1);
         Press(Daily.m_DailyBatching.GetAllBelow<ActiveBoxItem>()[1].Owner);
