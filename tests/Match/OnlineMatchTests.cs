@@ -256,6 +256,8 @@ public class OnlineMatchTests : PlayingTest
         int gold = Gold;
         Press("Free");
         Until("the match is full", static () => Scenes.Find("MyRankGroup") is { Active: true }, 10);
+        Assert.Equal(LocalDataCenter.MyRoleID, Assert.Single(Scenes.GetAll<GameMatchItem>(),
+            static row => row.Running && row.m_DressLevelAndRankItemUI.m_RankText.Value == "1").m_HeadItem.m_RoleID);
         GameMatchItem row = Scenes.GetAll<GameMatchItem>().First(static row => row.Running && row.m_FollowState.State == 0);
         foreach (int state in new[] { 1, 2 })
         {

@@ -155,6 +155,22 @@ public class AccountChangeTests : LobbyTest
         Assert.Equal(role, LocalDataCenter.MyRoleID);
     }
 
+    [Fact]
+    public void A_change_on_the_page_that_came_back_keeps_the_rest()
+    {
+        EnterLobby();
+        OpenAccount();
+        Press("CloseAccount");
+        Settle();
+        Lobby.GoBack();
+        Settle();
+        AccountManageUIPC page = OnTop<AccountManageUIPC>()!;
+        (int sex, int age) = (PlayerInfo!.publicInfo.sex, PlayerInfo.publicInfo.age);
+        (sex == 0 ? page.m_ToggleFemale : page.m_ToggleMale).IsOn = true;
+        Settle();
+        Assert.Equal((1 - sex, age), (PlayerInfo.publicInfo.sex, PlayerInfo.publicInfo.age));
+    }
+
     DuvizidLogOffUI Apply(string first, string id)
     {
         Press(first);

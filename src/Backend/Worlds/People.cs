@@ -21,11 +21,28 @@ sealed class People
 
     readonly HttpResponsePlayerInfo[] m_All = [.. Enumerable.Range(0, Count).Select(Invent)];
 
-    public People()
+    /// <summary>How well the players are dressed, as far as they have been seen.</summary>
+    readonly Dictionary<uint, int> m_PlayersCharm = [];
+
+    public People() => RankDress();
+
+    /// <summary>Takes a player into the order of the best dressed, and answers the place in it.</summary>
+    public int DressRank(uint roleID, int charm)
     {
-        foreach (HttpResponsePlayerInfo info in m_All)
-            info.publicInfo.reservedParams[(int)PublicParamType.DressRank] = 1 + m_All.Count(other => other.charmValue > info.charmValue);
+        if (!m_PlayersCharm.TryGetValue(roleID, out int before) || before != charm)
+        {
+            m_PlayersCharm[roleID] = charm;
+            RankDress();
+        }
+        return Place(charm);
     }
+
+    void RankDress()
+    {
+        foreach (HttpResponsePlayerInfo info in m_All) info.publicInfo.reservedParams[(int)PublicParamType.DressRank] = Place(info.charmValue);
+    }
+
+    int Place(int charm) => 1 + m_All.Count(other => other.charmValue > charm) + m_PlayersCharm.Values.Count(other => other > charm);
 
     public static uint RoleID(int index) => c_FirstRoleID + (uint)index;
     public static bool Has(uint roleID) => roleID - c_FirstRoleID < Count;

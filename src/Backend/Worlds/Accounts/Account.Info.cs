@@ -30,7 +30,7 @@ sealed partial class Account
         info.monthSaleBuyed = HasBoughtCardOnSale;
         info.charmValue = Looks.Charm(info);
         SetParam(PublicParamType.DressLevel, Looks.DressLevel(info.charmValue));
-        int rank = 1 + People.RoleIDs.Count(roleID => world.People[roleID].charmValue > info.charmValue);
+        int rank = world.People.DressRank(roleID, info.charmValue);
         SetParam(PublicParamType.DressRank, rank);
         info.charmLocalRank = rank;
         if (Array.Exists(info.skinsOwned, skin => skin.skinID == info.currentSkin.skinID && skin.expiredTimeLeft != 0)) return;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using GameMessages;
 using static Game.LocalPlayerDatabase;
 using PlatformID = GameMessages.PlatformID;
@@ -29,7 +30,16 @@ public class AccountManageUIPC : AccountPage
     /// <summary>Shown to each player once.</summary>
     public SceneObject m_Tips;
 
-    protected override string Age { get => m_Age.Value; set => m_Age.Value = value; }
+    protected override string Age
+    {
+        get => m_Age.Value;
+        set
+        {
+            // The choice writes its own option again when the page comes back.
+            m_Dropdown.SetSilently(int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out int age) ? age - c_Youngest : 0);
+            m_Age.Value = value;
+        }
+    }
 
     protected override void OnCreated() => m_Dropdown.SetOptions(Enumerable.Range(c_Youngest, c_Oldest - c_Youngest + 1).Select(static age => age.ToString()));
 

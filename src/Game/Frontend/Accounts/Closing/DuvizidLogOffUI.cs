@@ -19,6 +19,9 @@ public partial class DuvizidLogOffUI : UIEventListener, IExample
     public SceneObject m_CloseBtn;
     public Text m_VerifiCancelTip, m_VerifiFailedTip;
 
+    /// <summary>Is sad until the player stays.</summary>
+    public Hero m_Hero;
+
     /// <summary>Asks once more before the last step.</summary>
     public LogoffMessageBox m_MessageBox;
 
@@ -43,6 +46,7 @@ public partial class DuvizidLogOffUI : UIEventListener, IExample
         ShowStep(Step.Start);
         if (State == Progress.Refused) m_VerifiFailedTip.Value = LogoffInfo.msg;
         if (State == Progress.Withdrawn) m_VerifiCancelTip.Value = LogoffInfo.msg;
+        m_Hero.Mood = State == Progress.Withdrawn ? Hero.Expression.Love : Hero.Expression.Sad;
         mSuccSt.State = 1;
         m_CloseBtn.SetActive(State != Progress.Closed);
     }
