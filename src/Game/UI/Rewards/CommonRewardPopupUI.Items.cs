@@ -12,6 +12,12 @@ public partial class CommonRewardPopupUI
     /// <summary>Pieces that a skin seems to need which can't be bought for good.</summary>
     const int Endless = 999999;
 
+    /// <summary>Room for what a pendant does and how long it stays, below its name.</summary>
+    const float c_CellWithNotes = 410;
+
+    /// <summary>Of a cell without such notes.</summary>
+    float? m_CellHeight;
+
     public DropItemUI? AddDropItem(ItemInfo itemInfo) => AddDropItem(
         itemInfo.itemID, itemInfo.itemCount, itemInfo.exchangeItemID, itemInfo.exchangeItemCount, itemInfo.paramItemList, itemInfo.paramCountList);
 
@@ -58,7 +64,8 @@ public partial class CommonRewardPopupUI
                     StringUtility.FormatAmount(LocalResources.DecorationTable.Get(typeId).Sell)));
                 break;
             case DropItemType.HangWidget when LocalResources.HangWidgetTable.Find(typeId) is { } pendant:
-                if (LocalResources.SkillTable.Find(pendant.SkillID) is { } skill) Write(item.m_ItemTips, skill.DescObtain);
+                // Its colours are made for light cards.
+                if (LocalResources.SkillTable.Find(pendant.SkillID) is { } skill) Write(item.m_ItemTips, StringUtility.ContentReplace(skill.DescObtain));
                 if (LocalResources.m_HangWidgetStoreTable.Find(dropItemID) is { } offer)
                     Write(item.m_ItemTips2, HowLong(offer, pendant.Quality, exchangeID > 0));
                 break;
@@ -94,6 +101,9 @@ public partial class CommonRewardPopupUI
     void GrowWithTiles()
     {
         if (!m_View.Alive() || m_ItemContainer.Get<GridGroup>() is not { } tiles) return;
+        m_CellHeight ??= tiles.CellSize.Y;
+        bool hasNotes = m_Items.Exists(static item => item.m_ItemTips2 is { Owner.ActiveSelf: true });
+        tiles.CellSize = tiles.CellSize with { Y = hasNotes ? c_CellWithNotes : m_CellHeight.Value };
         m_View.PreferredWidth = Math.Max(m_View.PreferredWidth, tiles.Wish(0).Preferred);
         m_View.PreferredHeight = tiles.Wish(1).Preferred;
     }

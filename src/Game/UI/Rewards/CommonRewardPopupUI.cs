@@ -144,10 +144,18 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
         AddDropItem(41, 1);
     }
 
-    IEnumerable<ExampleState> IExample.States => [new("many", () =>
-    {
-        foreach (DropItem item in LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.Skin).Take(5)) AddDropItem(item.Id, 1);
-    })];
+    IEnumerable<ExampleState> IExample.States =>
+    [
+        new("many", () =>
+        {
+            foreach (DropItem item in LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.Skin).Take(5)) AddDropItem(item.Id, 1);
+        }),
+        new("pendant", () =>
+        {
+            ClearItems();
+            AddDropItem(300043, 1);
+        }),
+    ];
 
     /// <summary>A line without words takes no room.</summary>
     static void Write(Text? line, string text)
