@@ -4,13 +4,10 @@ namespace Engine;
 
 /// <summary>
 /// Packs small pictures and glyphs into common textures, so that most of a screen is drawn at once.
-/// Pictures lie in rows of similar height; their outermost pixels are repeated around them, so that no neighbour shines through.
+/// Each takes the highest free place; its outermost pixels are repeated around it, so that no neighbour shines through.
 /// </summary>
 static class Atlas
 {
-    /// <summary>Making a larger page could be seen as a jerk where the driver clears it first.</summary>
-    const int PageWidth = 2048, PageHeight = 1024;
-
     /// <summary>Of 8 MB each, on a screen 1920 pixels wide; a larger screen needs more for the same pictures.</summary>
     const int MostPages = 12;
 
@@ -19,17 +16,10 @@ static class Atlas
 
     public readonly record struct Part(Texture Texture, Vector2 UvMin, Vector2 UvMax);
 
-    sealed class Row(Texture page, int top, int height)
-    {
-        public readonly Texture Page = page;
-        public readonly int Top = top, Height = height;
-        public int End;
-    }
-
-    static readonly List<Row> s_Rows = [];
-    static readonly List<Texture> s_Pages = [];
+    static readonly List<AtlasPage> s_Pages = [];
     static Part s_White, s_Blank;
-    static int s_Bottom;
+    static AtlasPage? s_Spare;
+    static int s_LastAdded;
 
     /// <summary>Counts how often everything was forgotten. Whoever holds parts of an earlier generation must add them again.</summary>
     public static int Generation { get; private set; } = 1;
@@ -59,53 +49,55 @@ static class Atlas
     public static Part Add(Picture picture, Func<Picture>? source = null)
     {
         if (Math.Max(picture.Width, picture.Height) > LongestPacked) return new Part(picture.ToTexture(source ?? (() => picture)), Vector2.Zero, Vector2.One);
-        int width = picture.Width + 2, height = picture.Height + 2;
-        Row row = s_Rows.Find(row => height <= row.Height && row.Height <= height * 5 / 4 + 4 && row.End + width <= PageWidth) ?? NewRow(height);
-        int x = row.End;
-        row.End += width;
-        if (Renderer.Device.Visible) row.Page.Upload(x, row.Top, width, height, WithEdges(picture));
-        Vector2 page = new(PageWidth, PageHeight);
-        return new Part(row.Page, new Vector2(x + 1, row.Top + 1) / page, new Vector2(x + width - 1, row.Top + height - 1) / page);
+        s_LastAdded = Clock.FrameCount;
+        foreach (AtlasPage page in s_Pages)
+            if (AddTo(page, picture) is { } part) return part;
+        return AddTo(AddPage(), picture)!.Value;
     }
 
-    /// <summary>Between frames: begins anew when so much was added that most of it can't be in use any more.</summary>
+    static Part? AddTo(AtlasPage page, Picture picture)
+    {
+        int width = picture.Width + 2, height = picture.Height + 2;
+        if (page.Place(width, height) is not var (x, y)) return null;
+        if (Renderer.Device.Visible) page.Texture.Upload(x, y, width, height, WithEdges(picture));
+        Vector2 size = new(AtlasPage.Width, AtlasPage.Height);
+        return new Part(page.Texture, new Vector2(x + 1, y + 1) / size, new Vector2(x + width - 1, y + height - 1) / size);
+    }
+
+    /// <summary>
+    /// Between frames: begins anew when so much was added that most of it can't be in use any more. Once a screen stands it makes the page
+    /// that the next one will need, since that can take longer than all else that a screen does to appear.
+    /// </summary>
     public static void Tidy()
     {
         if (s_Pages.Count > MostPages * Math.Max(1, Renderer.Density * Renderer.Density)) Clear();
+        else if (s_Pages.Count > 0 && s_LastAdded != Clock.FrameCount - 1) s_Spare ??= new AtlasPage();
     }
 
     public static void Clear()
     {
         Generation++;
         RenderBudget.Waive();
-        foreach (Texture texture in s_Pages) texture.Dispose();
+        foreach (AtlasPage page in s_Pages) page.Dispose();
         s_Pages.Clear();
+        s_Spare?.Dispose();
+        s_Spare = null;
         TextureBudget.GiveUpAll();
-        s_Rows.Clear();
     }
 
-    static Row NewRow(int height)
+    static AtlasPage AddPage()
     {
-        // A little more than asked for, so that later ones of nearly the same height fit too.
-        int room = Math.Min(height + height / 8, PageHeight);
-        if (s_Pages.Count == 0 || s_Bottom + room > PageHeight) AddPage();
-        Row row = new(s_Pages[^1], s_Bottom, room);
-        s_Bottom += room;
-        s_Rows.Add(row);
-        return row;
-    }
-
-    static void AddPage()
-    {
-        s_Pages.Add(new Texture(PageWidth, PageHeight) { Name = $"Atlas {s_Pages.Count}" });
-        s_Bottom = 0;
-        if (s_Pages.Count > 1) return;
+        AtlasPage page = s_Spare ?? new AtlasPage();
+        s_Spare = null;
+        s_Pages.Add(page);
+        if (s_Pages.Count > 1) return page;
         Picture white = new(2, 2);
         Array.Fill(white.Pixels, uint.MaxValue);
         Part part = Add(white);
         Vector2 middle = (part.UvMin + part.UvMax) / 2;
         s_White = new Part(part.Texture, middle, middle);
         s_Blank = Add(new Picture(2, 2));
+        return page;
     }
 
     static uint[] WithEdges(Picture picture)

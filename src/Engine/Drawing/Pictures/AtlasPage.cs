@@ -1,0 +1,33 @@
+namespace Engine;
+
+/// <summary>One texture of the <see cref="Atlas"/>, which fills from above.</summary>
+sealed class AtlasPage : IDisposable
+{
+    /// <summary>Making a larger one could be seen as a jerk, where the driver clears it first.</summary>
+    public const int Width = 2048, Height = 1024;
+
+    const int StripWidth = 4;
+
+    /// <summary>How far each vertical strip is filled.</summary>
+    readonly int[] m_Filled = new int[Width / StripWidth];
+
+    public Texture Texture { get; } = new(Width, Height) { Name = "Atlas" };
+
+    /// <summary>Takes the highest free place, and answers its upper left corner; null where it does not fit.</summary>
+    public (int X, int Y)? Place(int width, int height)
+    {
+        if (m_Filled.Min() + height > Height) return null;
+        int strips = (width + StripWidth - 1) / StripWidth, found = 0, highest = Height;
+        for (int first = 0; first + strips <= m_Filled.Length; first++)
+        {
+            int top = 0;
+            for (int i = first; i < first + strips && top < highest; i++) top = Math.Max(top, m_Filled[i]);
+            if (top < highest) (found, highest) = (first, top);
+        }
+        if (highest + height > Height) return null;
+        Array.Fill(m_Filled, highest + height, found, strips);
+        return (found * StripWidth, highest);
+    }
+
+    public void Dispose() => Texture.Dispose();
+}
