@@ -140,6 +140,18 @@ public class PageStackTests : GameTest
     }
 
     [Fact]
+    public void A_dialog_that_must_be_answered_leaves_the_one_above_it_free()
+    {
+        m_Templates["p"].Owner.Add<UIDimmerBlocker>();
+        foreach (var (step, canDismiss) in new[] { ("p", false), ("q", true), ("back", false), ("back", false), ("q", true) })
+        {
+            Do(step);
+            Step(2);
+            Assert.Equal(canDismiss, m_Lobby.CanDismissPopup);
+        }
+    }
+
+    [Fact]
     public void A_quick_second_click_on_a_dialog_does_nothing()
     {
         int answers = 0;

@@ -48,6 +48,26 @@ public class SharedDialogTests : GameTest
     }
 
     [Fact]
+    public void A_tip_goes_with_the_widget_that_it_explains()
+    {
+        SceneObject widget = new("Widget", m_Lobby.m_PopupContainer) { Size = new(200) }, tip = m_Lobby.m_TipsDialog!.Owner;
+        widget.Add<TouchArea>();
+        widget.Add<UITipsDialogController>().SetTips("what it is", "");
+        Step();
+        Point(widget);
+        Device.Input.Left = true;
+        Step(2);
+        Assert.True(tip.Active);
+        widget.SetActive(false);
+        Assert.False(tip.Active);
+        Device.Input.Left = false;
+        Step();
+        widget.SetActive(true);
+        Step(2);
+        Assert.True(tip.Active);
+    }
+
+    [Fact]
     public void Each_type_of_confirmation_opens_its_dialog_or_nothing()
     {
         foreach (int type in Enumerable.Range(-1, 87))

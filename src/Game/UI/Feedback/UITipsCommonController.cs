@@ -25,6 +25,11 @@ public class UITipsCommonController : Component, IPointerEnter, IPointerExit, IP
     protected virtual void End() => onExitCallBack?.Invoke();
 
     protected override void OnPaused(bool paused) => DecrementShowCounter();
-    protected override void OnDisabled() => DecrementShowCounter();
-    protected override void OnDestroyed() => DecrementShowCounter();
+
+    /// <summary>While it is hidden it hears neither that it is let go nor that the pointer leaves.</summary>
+    protected override void OnDisabled()
+    {
+        m_ShowCounter = Math.Min(m_ShowCounter, 1);
+        DecrementShowCounter();
+    }
 }

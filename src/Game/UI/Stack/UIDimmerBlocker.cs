@@ -1,17 +1,8 @@
 namespace Game;
 
-/// <summary>While it is shown, a click beside the dialog does nothing.</summary>
+/// <summary>While it is shown, neither a click beside its dialog nor the escape key closes that. A dialog above it has its own say.</summary>
 public class UIDimmerBlocker : Component
 {
-    [NonSerialized] public Button? m_DimmerButton;
-
-    protected override void OnCreated() => m_DimmerButton = UILobby.Current?.m_Dimmer?.Get<Button>();
-    protected override void OnEnabled() => Switch(false);
-    protected override void OnFrame() => Switch(false);
-    protected override void OnDisabled() => Switch(true);
-
-    void Switch(bool on)
-    {
-        m_DimmerButton?.Enabled = on;
-    }
+    protected override void OnEnabled() => UILobby.Current?.HeedBlocker();
+    protected override void OnDisabled() => UILobby.Current?.HeedBlocker();
 }

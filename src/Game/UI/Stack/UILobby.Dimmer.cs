@@ -41,6 +41,7 @@ public partial class UILobby
     void UpdateDimmer()
     {
         if (!m_DimmerInst.Alive()) return;
+        HeedBlocker();
         (SceneObject? target, SceneObject container) = m_CurrentPopup.Alive() ? (m_CurrentPopup.Owner, m_PopupContainer)
             : m_CurrentPage is { m_Mode: UIPage.Mode.Windowed } page && page.Alive() ? (page.Owner, m_PageContainer)
             : (null, m_PopupContainer);
@@ -61,6 +62,12 @@ public partial class UILobby
         m_DimmerInst.SetParent(container);
         m_DimmerInst.SiblingIndex = target.SiblingIndex;
         SiblingOrder.SetAsLastSibling(target);
+    }
+
+    /// <summary>Only what lies on top says whether it can be closed by a click beside it.</summary>
+    internal void HeedBlocker()
+    {
+        m_DimmerInst?.Get<Button>()?.Enabled = Top?.Owner.GetBelow<UIDimmerBlocker>() is not { Running: true };
     }
 
     void SwitchDimmerButton(bool on)
