@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using GameMessages;
+using LightNet;
 using static Game.LocalPlayerDatabase;
 
 namespace Tests;
@@ -106,6 +107,24 @@ public class ModuleTests : GameTest
             Assert.True(m_Heard.Count(static what => what == "closed") == 1, $"{type}: {string.Join(", ", m_Heard)}");
             Assert.False(m_Lobby.LoadModuleWaiting);
         }
+    }
+
+    [Fact]
+    public void A_module_whose_data_is_refused_lets_the_caller_go_on()
+    {
+        GameHttpManager manager = new SceneObject("Http", Root).Add<GameHttpManager>();
+        using PlainServer server = new(manager);
+        foreach ((OpenModuleType module, Type request) in new[]
+        {
+            (OpenModuleType.CampAgainst, typeof(HttpRequestCampAgainstActivity)), (OpenModuleType.BRCardBagShop, typeof(HttpRequestBRCardBagShop)),
+            (OpenModuleType.MainTask, typeof(HttpRequestMainTaskModule)), (OpenModuleType.LoginAward, typeof(HttpRequestGetLoginAward)),
+        })
+        {
+            server.Answers[LightMessageRegister.GetMessageID(request)] = """{"errorCode":987654321}""";
+            JumpModuleManager.Inst!.RequestAndJump(module, Hear($"{module}"));
+            StepUntil(() => m_Heard.Contains($"{module}"));
+        }
+        Assert.Null(m_Lobby.CurrentPopup());
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public partial class JumpModuleManager
             case OpenModuleType.Login7DayAward: Refresh7DayLoginInfo(Open, onClose); break;
             case OpenModuleType.PTokenPanel: RefreshPTokenInfos(Open, onClose); break;
             case OpenModuleType.MessSkill: RefreshRoyaleSkillInfos(Open, onClose); break;
-            case OpenModuleType.CampAgainst: CampAgainstUI.RefreshBaseInfo(Open); break;
+            case OpenModuleType.CampAgainst: CampAgainstUI.RefreshBaseInfo(Open, onClose); break;
             case OpenModuleType.DivinationActivity: RefreshDivinationActivityInfo(Open, onClose); break;
             case OpenModuleType.WishingDraw: OnWishingDrawInfo(Open, onClose); break;
             case OpenModuleType.NoviceImprovesLogin: ReqNoviceImprovesBasicsData(Open, onClose); break;
@@ -28,7 +28,7 @@ public partial class JumpModuleManager
                 {
                     if (BRSkillInfos != null) Open();
                     else RefreshRoyaleSkillInfos(Open, onClose);
-                });
+                }, onClose);
                 break;
             case OpenModuleType.MainTask:
                 MainTaskButton.RefreshTime(() =>
@@ -41,7 +41,7 @@ public partial class JumpModuleManager
                     }
                     Open();
                     SetPrefValue(MainTaskButton.SeenKey, MainTaskButton.NewPlayerTaskNum);
-                });
+                }, onClose);
                 break;
             default: Open(); break;
         }

@@ -28,12 +28,13 @@ public partial class CampAgainstUI
 
     public static Camp GetOppositeCamp(Camp camp) => camp switch { Camp.RED => Camp.BLUE, Camp.BLUE => Camp.RED, _ => Camp.NONE };
 
-    public static void RefreshBaseInfo(VoidCallback? callback = null) => GameHttpManager.Inst?.Send(new HttpRequestCampAgainstActivity(), answer =>
-    {
-        m_BaseInfo = answer;
-        callback?.Invoke();
-        m_OnRefresh.Raise();
-    });
+    public static void RefreshBaseInfo(VoidCallback? callback = null, VoidCallback? onFailure = null) =>
+        GameHttpManager.Inst?.Send(new HttpRequestCampAgainstActivity(), answer =>
+        {
+            m_BaseInfo = answer;
+            callback?.Invoke();
+            m_OnRefresh.Raise();
+        }, onFailure: onFailure);
 
     public static void RefreshOtherInfo(VoidCallback? callback = null) => GameHttpManager.Inst?.Send(new HttpRequestCampAgainstActivitiy2(), answer =>
     {

@@ -29,8 +29,8 @@ public class MainTaskButton : Component
         set => SetPrefValue(SeenKey, m_NewPlayerTaskNum = value);
     }
 
-    public static void RefreshTime(VoidCallback? callback) =>
-        GameHttpManager.Inst?.Send(new HttpRequestMainTaskModule(), static answer => m_MainTasksTime = answer.mainTasksTime, callback);
+    public static void RefreshTime(VoidCallback? callback, VoidCallback? onFailure = null) =>
+        GameHttpManager.Inst?.Send(new HttpRequestMainTaskModule(), static answer => m_MainTasksTime = answer.mainTasksTime, callback, onFailure);
 
     /// <summary>The module's state holds two numbers: its hundreds count the tasks for new players, the rest says that a reward waits.</summary>
     public static void TransferNumNState(int value, out int num, out int state) => (num, state) = Math.DivRem(value, 100);

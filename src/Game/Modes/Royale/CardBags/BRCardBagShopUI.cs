@@ -14,11 +14,8 @@ public class BRCardBagShopUI : UIEventListener
 
     public static BRCardBag? Bag(int type) => m_CardBagShopData?.cardBags?.ElementAtOrDefault(type);
 
-    public static void RefreshBRCardBagShop(VoidCallback? callback) => GameHttpManager.Inst?.Send(new HttpRequestBRCardBagShop(), answer =>
-    {
-        RefreshContent(answer);
-        callback?.Invoke();
-    });
+    public static void RefreshBRCardBagShop(VoidCallback? callback, VoidCallback? onFailure = null) =>
+        GameHttpManager.Inst?.Send(new HttpRequestBRCardBagShop(), RefreshContent, callback, onFailure);
 
     public static void RefreshContent(HttpResponseBRCardBagShop shopData)
     {
