@@ -111,7 +111,7 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         PressIn(page.Owner, "Store");
         PTokenStoreUI store = Top<PTokenStoreUI>();
         Wait(1);
-        store.m_Cards.GetAllBelow<CommonGoodsItem>().Single(static card => card.Goods.id == 22005).OnClickBuy();
+        PressIn(store.m_Cards.GetAllBelow<CommonGoodsItem>().Single(static card => card.Goods.id == 22005).Owner, "Buy");
         PressIn(Top<CommonGoodsConfirmUI>().Owner, "BuyBtn");
         Assert.Equal([22005], Reward());
         CloseAllAbove(store);

@@ -56,7 +56,7 @@ sealed partial class Account
         [
             .. LocalResources.PTokenTaskTableNew.Where(row => row.Grade <= info.bestGrade)
                 .Select(static row => new Quest { id = row.Id, deed = (Deed)row.TaskType, target = row.TargetValue })
-                .Where(task => IsExclusive(task) == exclusive && IsPossible(task.deed) && !passTasks.Exists(had => had.id == task.id)),
+                .Where(task => IsExclusive(task) == exclusive && !passTasks.Exists(had => had.id == task.id)),
         ];
         return others.Length == 0 ? null : Luck.Pick(others);
     }

@@ -119,7 +119,4 @@ sealed partial class Account
         ];
         if (left.Length > 0) Write("通行证奖励", "上个赛季结束啦，还没领的通行证奖励都在这里。", left);
     }
-
-    // Nobody is asked for what cannot be played yet.
-    static bool IsPossible(Deed deed) => deed != Deed.Boost;
 }
