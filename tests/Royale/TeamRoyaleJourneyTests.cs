@@ -22,6 +22,7 @@ public class TeamRoyaleJourneyTests : TeamTest
     static bool IsMoving => InGameSceneMP.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } }
         && !InGameUI.Inst!.IsBlack();
     static InGameTeamBROver? End => UILobby.Current?.CurrentPage()?.Owner.Get<InGameTeamBROver>();
+    static OfficialCompetitionUI? CompetitionPage => UILobby.Current?.CurrentPage()?.Owner.Get<OfficialCompetitionUI>();
     static SlitherGhost Ghost => PlayerController.Inst!.Owner.GetBelow<SlitherGhost>()!;
     static int Points => LocalDataCenter.GetParam(LocalPlayerDatabase.PlayerInfo!.publicInfo, PublicParamType.BattleRoyaleScores);
     static uint[] Seated => [.. TeamplayRoomUI.Shown!.m_TeamMembers.Select(static seat => seat.m_RoleID).Where(static roleID => roleID != 0)];
@@ -170,6 +171,31 @@ public class TeamRoyaleJourneyTests : TeamTest
         KillFoes();
         GoToLastPage();
         Assert.Equal((points, true), (GameRuntimeMP.GameRewards!.newBRScores, End!.m_BackToLobbyBtn.Active));
+    }
+
+    [Fact]
+    public void The_competition_is_played_in_teams_too_and_brings_each_member_the_points_of_the_place()
+    {
+        LeaveRoom();
+        Servers.World.Calendar.TurnTo(Schedule.TeamCompetition, null);
+        TeamRoyale.ModeFor(SpecialGameType.OFFICIAL_COMPITITION).Seats = 9;
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.OfficialCompetition);
+        Until("the edition is known", static () => CompetitionPage is { m_GameTypeName.Value: "团队逃杀" });
+        Press("EnterGame");
+        Until("the room is shown", static () => TeamplayRoomUI.Shown is TeamBRRoomUI && !ScreenStage.IsWaitingForServers);
+        uint friend = Invite();
+        Press("ConfirmButton");
+        UntilPlaying();
+        Assert.True(GameRuntimeMP.IsOfficialCompetition && GameRuntimeMP.IsTeamMate(friend));
+        KillFoes();
+        GoToLastPage();
+        Assert.Equal(Edition.PointsFor(1), GameRuntimeMP.GameRewards!.officialScore);
+        Press("Room");
+        UntilLobby();
+        Until("the team is back in its room", () => TeamplayRoomUI.Shown != null && Seated.Contains(friend), 10);
+        Press("Back", TeamplayRoomUI.Shown!.Owner);
+        Press("Yes");
+        Until("the page shows the points", static () => CompetitionPage?.m_Score.Value == $"{Edition.PointsFor(1)}");
     }
 
     [Fact]

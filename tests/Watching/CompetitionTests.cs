@@ -73,7 +73,7 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
         {
             Assert.Equal(glory + (goesOn ? 100 : 30), me.Amount(Glory));
             Assert.Throws<Refusal>(() => Competition.Result(new()));
-            Exception? refusal = Record.Exception(() => Competition.Admit(MatchServer.Mode(Competition.Running!.Mode, SpecialGameType.OFFICIAL_COMPITITION)));
+            Exception? refusal = Record.Exception(() => Competition.Admit(Competition.Running!.Kind));
             Assert.Equal(goesOn, refusal == null);
 
             // Who went on and stayed away is the last of that stage; the prize waits beyond the week.

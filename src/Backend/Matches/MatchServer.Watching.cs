@@ -35,7 +35,7 @@ sealed partial class MatchServer
             1 => Teams.ModeFor(World.Info(roleID)),
             2 => Mode(GamePlayMode.BATTLEROYALE),
             3 when Array.Find(Schedule.Modes, mode => World.Calendar.Window(mode) != null) is { } daily => Mode(daily.Mode, daily.Variant),
-            4 when World.Competition.Running is { } edition && edition.MayPlay(roleID) => Mode(edition.Mode, SpecialGameType.OFFICIAL_COMPITITION),
+            4 when World.Competition.Running is { } edition && edition.MayPlay(roleID) => edition.Kind,
             _ => Mode(GamePlayMode.SINGLE),
         };
     }

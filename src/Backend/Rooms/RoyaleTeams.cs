@@ -89,8 +89,9 @@ sealed class RoyaleTeams : Service
     {
         if (Me.info.bestGrade < Gates.Royale) throw new Refusal(Problem.GradeTooLow);
         if (SecondsLeft((SpecialGameType)variant) == 0) throw new Refusal(Problem.EventClosed);
-        return TeamRoyale.ModeFor((SpecialGameType)variant);
+        return World.Competition.Admit(TeamRoyale.ModeFor((SpecialGameType)variant));
     }
 
-    int SecondsLeft(SpecialGameType variant) => World.Calendar.SecondsLeft(GamePlayMode.BATTLEROYALE, variant);
+    int SecondsLeft(SpecialGameType variant) => variant == SpecialGameType.OFFICIAL_COMPITITION ? World.Competition.SecondsLeftForTeams
+        : World.Calendar.SecondsLeft(GamePlayMode.BATTLEROYALE, variant);
 }

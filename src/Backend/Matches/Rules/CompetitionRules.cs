@@ -51,3 +51,10 @@ sealed class CompetitionRoyale : Royale
     public override HttpResponseGameRewards Pay(World world, Seat seat) =>
         world.Competition.Count(base.Pay(world, seat), ResultOf(seat).Place, ResultOf(seat).Figures);
 }
+
+/// <summary>The same in teams.</summary>
+sealed class CompetitionTeamRoyale : TeamRoyale
+{
+    public override HttpResponseGameRewards Pay(World world, Seat seat) =>
+        world.Competition.Count(base.Pay(world, seat), ResultOf(seat).Place, ResultOf(seat).Figures);
+}

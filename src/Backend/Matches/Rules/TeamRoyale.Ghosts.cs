@@ -4,7 +4,7 @@ using GameMessages;
 namespace Backend;
 
 // Falling, floating and being revived.
-sealed partial class TeamRoyale
+partial class TeamRoyale
 {
     /// <summary>With the last of them a seat is out at once.</summary>
     public const int Lives = 3;

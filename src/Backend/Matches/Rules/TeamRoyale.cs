@@ -9,7 +9,7 @@ namespace Backend;
 /// The battle royale of teams. Who falls floats on as a ghost until a mate's touch revives them, a foe's ends them, or their time is up.
 /// Who is out watches a mate, and gets the team's result.
 /// </summary>
-sealed partial class TeamRoyale : Royale
+partial class TeamRoyale : Royale
 {
     const int c_TeamOut = 70050;
 

@@ -20,8 +20,21 @@ sealed class Competition : Service
     public Edition? Running => World.Calendar.Runs(nameof(HttpResponseSettings.OfficialCompetitionTime))
         ? new(World, Me.roleID, Round, [.. s_Days.Select(Game)]) : null;
 
-    /// <summary>The number of the edition in this round of the schedule, which may be still to come.</summary>
-    static int Round => Math.Max((Calendar.Today + Schedule.Thursday) / (Schedule.Weeks * Schedule.DaysAWeek) - c_FirstRound, 2);
+    /// <summary>
+    /// The number of the edition in this round of the schedule, which may be still to come. Who has turned the calendar to a kind of edition
+    /// finds the next of that kind.
+    /// </summary>
+    int Round
+    {
+        get
+        {
+            int number = Math.Max((Calendar.Today + Schedule.Thursday) / (Schedule.Weeks * Schedule.DaysAWeek) - c_FirstRound, 2);
+            string? rules = World.Calendar.IsTurnedTo(Schedule.RoyaleCompetition) ? nameof(CompetitionRoyale)
+                : World.Calendar.IsTurnedTo(Schedule.TeamCompetition) ? nameof(CompetitionTeamRoyale) : null;
+            while (rules != null && Edition.KindOf(number).Rules != rules) number++;
+            return number;
+        }
+    }
 
     /// <summary>The one that runs, or else the last.</summary>
     Edition Latest => Running ?? Numbered(World.Calendar.WeekNumber > Schedule.Places[$"{OpenModuleType.OfficialCompetition}"].Week ? Round : Round - 1);
@@ -39,7 +52,10 @@ sealed class Competition : Service
     public override void Furnish() => Me.Grant(c_Glory, 260);
 
     public HttpResponseOfficialCompetitionPublicInfo Describe(HttpRequestOfficialCompetitionPublicInfo _) =>
-        new() { awards = Bands, gameData = Latest.Games, playMode = Latest.Mode, sessionNumber = Latest.Number };
+        new()
+        {
+            awards = Bands, gameData = Latest.Games, playMode = Latest.Kind.PlayMode, teamMode = TeamModeOf(Latest.Kind), sessionNumber = Latest.Number,
+        };
 
     public HttpResponseOfficialCompetitionMyInfo Standing(HttpRequestOfficialCompetitionMyInfo _)
     {
@@ -65,8 +81,8 @@ sealed class Competition : Service
     public HttpResponseOfficialCompetitionGameData Editions(HttpRequestOfficialCompetitionGameData _) =>
         new()
         {
-            gameData = [.. Enumerable.Range(1, Latest.Number).Select(static number =>
-                new OfficialCompetitionGameData { playMode = Edition.ModeOf(number) })]
+            gameData = [.. Enumerable.Range(1, Latest.Number).Select(Edition.KindOf).Select(static kind =>
+                new OfficialCompetitionGameData { playMode = kind.PlayMode, teamMode = TeamModeOf(kind) })]
         };
 
     public HttpResponseOfficialCompetitionHistoryRecords History(HttpRequestOfficialCompetitionHistoryRecords request)
@@ -77,7 +93,7 @@ sealed class Competition : Service
             .. Enumerable.Range(1, Latest.Number).Reverse().Select(number => Numbered(number, roleID))
                 .Where(edition => edition.StagesOver == Edition.Stages && edition.RankOf(roleID) > 0).Select(edition => new OfficialCompetitionHistoryRecordInfo
                 {
-                    sessionNumber = edition.Number, playMode = edition.Mode, rank = edition.RankOf(roleID), score = edition.ScoreOf(roleID),
+                    sessionNumber = edition.Number, playMode = edition.Kind.PlayMode, rank = edition.RankOf(roleID), score = edition.ScoreOf(roleID),
                     winRate = edition.WinRate(roleID),
                 }),
         ];
@@ -103,15 +119,19 @@ sealed class Competition : Service
     internal MatchModeInfo Admit(MatchModeInfo mode)
     {
         if (mode.SpecType != SpecialGameType.OFFICIAL_COMPITITION) return mode;
-        if (Running is not { IsOpen: true } edition || edition.Mode != mode.PlayMode) throw new Refusal(Problem.EventClosed);
+        if (Running is not { IsOpen: true } edition || edition.Kind != mode) throw new Refusal(Problem.EventClosed);
         return IsQualified(Me.roleID) ? mode : throw new Refusal(Problem.NotAllowed);
     }
+
+    /// <summary>How long a team's room may still start matches.</summary>
+    internal int SecondsLeftForTeams => Running is { IsOpen: true, Kind.TeamSize: > 1 } edition
+        ? edition.Games[edition.Stage].endTimestamp - UtcTimeStamp.LocalNow() : 0;
 
     /// <summary>Counts a match of <see cref="Service.Me"/>, unless it ended too late for its stage.</summary>
     internal HttpResponseGameRewards Count(HttpResponseGameRewards rewards, int place, HttpRequestSingleGameRewards figures)
     {
         if (Running is not { IsOpen: true } edition || !IsQualified(Me.roleID)) return rewards;
-        rewards.officialScore = Edition.PointsFor(place);
+        rewards.officialScore = Edition.PointsFor(place, Math.Max(edition.Kind.TeamSize, 1));
         Me.competitionMatches.AddNewest(new CompetitionMatch
         {
             edition = edition.Number, stage = edition.Stage, time = UtcTimeStamp.LocalNow(), place = place, points = rewards.officialScore,
@@ -142,6 +162,8 @@ sealed class Competition : Service
                 headInfo = World.Head(roleID)
             };
     }
+
+    static int TeamModeOf(MatchModeInfo kind) => kind.TeamSize > 1 ? 1 : 0;
 
     Edition Numbered(int number, uint? player = null) => new(World, player ?? Me.roleID, number, number == Round ? Running?.Games : null);
 

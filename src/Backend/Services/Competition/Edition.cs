@@ -35,16 +35,23 @@ sealed class Edition(World world, uint player, int number, CompetitionData[]? ga
 
     public int Number => number;
     public CompetitionData[] Games => games ?? [];
-    public GamePlayMode Mode => ModeOf(number);
+    public MatchModeInfo Kind => KindOf(number);
     public int StagesOver => games?.Count(static game => game.endTimestamp <= UtcTimeStamp.LocalNow()) ?? Stages;
 
     /// <summary>The one that runs or comes next, or the last.</summary>
     public int Stage => Math.Min(StagesOver, Final);
     public bool IsOpen => StagesOver < Stages && HasBegun(Stage);
 
-    public static GamePlayMode ModeOf(int number) => number % 3 == 0 ? GamePlayMode.BATTLEROYALE : GamePlayMode.SINGLE;
+    /// <summary>Free play, a battle royale in teams and one alone take turns.</summary>
+    public static MatchModeInfo KindOf(int number) => (number % 3) switch
+    {
+        0 => MatchServer.Mode(GamePlayMode.BATTLEROYALE, SpecialGameType.OFFICIAL_COMPITITION),
+        1 => MatchServer.Mode(GamePlayMode.SINGLE, SpecialGameType.OFFICIAL_COMPITITION),
+        _ => TeamRoyale.ModeFor(SpecialGameType.OFFICIAL_COMPITITION),
+    };
 
-    public static int PointsFor(int place) => Math.Max(103 - 3 * place, 10);
+    /// <summary>A team takes as many places as it has members.</summary>
+    public static int PointsFor(int place, int teamSize = 1) => Math.Max(100 - 3 * (place - 1) * teamSize, 10);
 
     public IEnumerable<CompetitionMatch> MatchesOf(uint roleID) => (world.Account(roleID)?.competitionMatches ?? []).Where(match => match.edition == number);
 

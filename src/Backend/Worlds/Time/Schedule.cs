@@ -16,6 +16,9 @@ static class Schedule
         NoWinner = "UnionMatch:NoWinner", Final = "UnionMatch:Final";
     public const string CampRace = "CampRace", CampResults = "CampResults", GroupJoining = "GroupJoining", GroupSale = "GroupSale";
 
+    /// <summary>Editions of the official competition other than that of the date.</summary>
+    public const string RoyaleCompetition = "OfficialCompetition:Royale", TeamCompetition = "OfficialCompetition:Teams";
+
     /// <summary>
     /// A window, called like its field of the settings, in one of the weeks from one day to another. <paramref name="Modules"/> are the
     /// screens that it opens. A window may stand in several weeks.
@@ -171,6 +174,7 @@ static class Schedule
         places[$"{Module.UnionMatchResult}"] = (null, Monday);
         foreach ((string stage, int day) in new[] { ("", Wednesday), (":2", Friday), (":3", Sunday) })
             places[$"{Module.OfficialCompetition}{stage}"] = (places[$"{Module.OfficialCompetition}"].Week, day);
+        places[RoyaleCompetition] = places[TeamCompetition] = places[$"{Module.OfficialCompetition}"];
         places[RedPackets.RainEvent] = (null, null);
 
         // The last two run for one player at a time, and for everybody once they are asked for.

@@ -51,10 +51,13 @@ public static class MatchStage
         new HttpRequestGamePlayMatchStatus { mode = (int)GamePlayMode.SINGLE, specType = (int)variant }, _ => entry.StartGame(GamePlayMode.SINGLE));
 
     /// <summary>In the mode of the running edition.</summary>
-    static void StartCompetition(EnterMainGame entry) =>
-        GameHttpManager.Inst?.Send(new HttpRequestOfficialCompetitionPublicInfo(), edition => GameHttpManager.Inst.Send(
-        new HttpRequestGamePlayMatchStatus { mode = (int)edition.playMode, specType = (int)SpecialGameType.OFFICIAL_COMPITITION }, _ =>
-            entry.StartGame(edition.playMode)));
+    static void StartCompetition(EnterMainGame entry) => GameHttpManager.Inst?.Send(new HttpRequestOfficialCompetitionPublicInfo(), edition =>
+    {
+        const int Variant = (int)SpecialGameType.OFFICIAL_COMPITITION;
+        if (edition.teamMode != 0) GameHttpManager.Inst.Send(new HttpRequestTeamBattleRoyale { specType = Variant }, _ => entry.StartGame(edition.playMode));
+        else GameHttpManager.Inst.Send(new HttpRequestGamePlayMatchStatus { mode = (int)edition.playMode, specType = Variant },
+            _ => entry.StartGame(edition.playMode));
+    });
 
     static void Watch(GamePlayMode mode) => GameHttpManager.Inst?.Send(new HttpRequestWitnessList(),
         list => FriendsMatch.Watch(list.witnessList.First(entry => entry.battleType == mode && entry.specType == 0).roleID));
