@@ -51,6 +51,19 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
         Until("the page shows the points", () => Page?.m_Score.Value == $"{points}" && Page.m_Round.Value == "1");
     }
 
+    [Fact]
+    public void Free_play_is_won_by_the_score_and_not_by_the_length()
+    {
+        EnterLobby();
+        DryRun run = new(MatchServer.Mode(GamePlayMode.SINGLE, SpecialGameType.OFFICIAL_COMPITITION), grade: 1, seed: 1);
+        run.Play(.5f);
+        run.Player.Life!.totalKillCount = 500;
+        run.Match.Kill(run.Player, null);
+        run.Match.Standings.Update();
+
+        ChangeAccount(_ => Assert.True(run.Match.Rules.Pay(Servers.World, run.Player).win));
+    }
+
     [Theory]
     [InlineData(1, true), InlineData(30, false)]
     public void The_best_three_matches_decide_who_goes_on_and_each_stage_is_paid_once(int place, bool goesOn)

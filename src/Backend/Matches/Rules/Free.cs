@@ -17,6 +17,8 @@ class Free : Rules
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
         if (m_King.Slayer == seat) world.Me.kingsSlain++;
-        return Settle.Pay(world, Match.Standings.Result(seat), bestChest: m_King.Slayer == seat);
+        return Settle.Pay(world, ResultOf(seat), bestChest: m_King.Slayer == seat);
     }
+
+    protected virtual HttpRequestSingleGameRewards ResultOf(Seat seat) => Match.Standings.Result(seat);
 }
