@@ -93,6 +93,22 @@ public partial class OnlineSceneTests
                 .Select(static mesh => mesh.BorderRadius).Order();
     }
 
+    [Fact]
+    public void A_new_player_is_told_of_the_team_and_then_how_to_know_a_foe()
+    {
+        Open(GamePlayMode.BATTLEROYALE, "team", scene: "TeamBattleRoyale");
+        InGameReport.Inst!.m_GiveUpTime = float.MaxValue;
+        Place(Own, new Vector2(Radius));
+        Place(Other, new Vector2(Radius + 3, Radius));
+        Wait(1);
+        Assert.Equal(["三人一队，跟着队友走"], Told());
+        Wait(5);
+        Assert.Equal(["名字前没有编号的是对手"], Told());
+
+        static IEnumerable<string> Told() =>
+            Scenes.GetAll<Text>().Where(static text => text.Owner.Parent?.Name.StartsWith("GuideTip") == true).Select(static text => text.Value);
+    }
+
     [Theory]
     [InlineData(245, 255, "精英", "5")]
     [InlineData(250, 335, "精英", "5")]

@@ -15,7 +15,9 @@ public partial class InGameMiniMap : GameNetBehaviour
     /// <summary>Where the own snake died.</summary>
     public SceneObject? m_MiniDeadPlayer;
     public SceneObject? m_MiniTheFristPlayer, m_MiniTheSecondPlayer, m_MiniTheThirdPlayer;
-    public UIStateImage? m_MiniTheFirstImage, m_MiniTheSecondImage, m_MiniTheThirdImage;
+
+    /// <summary>What those three look like: as a rule, and in an official match.</summary>
+    public UIStateImage m_MiniTheFirstImage, m_MiniTheSecondImage, m_MiniTheThirdImage;
     public SceneObject? m_MiniOtherTemplate, m_MiniMyFriendPlayer, m_NoFriendLayout, m_FriendLayout;
     public SceneObject? m_MiniOtherTemplateRed, m_MiniOtherTemplateGreen, m_MiniOtherTemplateYellow;
 
@@ -84,9 +86,7 @@ public partial class InGameMiniMap : GameNetBehaviour
              m_MiniOtherTemplate, m_MiniMyFriendPlayer, m_MiniOtherTemplateRed, m_MiniOtherTemplateGreen, m_MiniOtherTemplateYellow, m_MiniTheFristPlayerRed,
              m_MiniTheFristPlayerGreen, m_MiniTheFristPlayerYellow, m_MiniEnemy, m_TeamCommandObj?.Owner, m_TeamKingObj, m_TeamKingEff, m_TeamCaptainDeathEff])
             mark?.SetActive(false);
-        if (!GameRuntimeMP.IsOfficialMatch) return;
-        foreach (UIStateImage? image in (UIStateImage?[])[m_MiniTheFirstImage, m_MiniTheSecondImage, m_MiniTheThirdImage])
-            image?.State = 1;
+        if (GameRuntimeMP.IsOfficialMatch) m_MiniTheFirstImage.State = m_MiniTheSecondImage.State = m_MiniTheThirdImage.State = 1;
     }
 
     protected override void OnFrame()

@@ -114,9 +114,8 @@ public class InGameTeamCmdUI : GameNetBehaviour, IHudExample
         InGameSceneMP? scene = InGameSceneMP.Inst;
         string color = LocalResources.TeamLocalTable.Find(scene?.PlayerNameInfo?.teamOrderID ?? 0)?.Color
             ?? "", name = scene?.GetNameInfo(msg.fromID)?.name ?? "";
-        uint about = GameRuntimeMP.GemBattlMode ? 0 : (uint)msg.to;
-        if (command == TeamCommand.Gather) InGameSysInfo.Inst?.DoLocalSysInfoWords(c_GatherWord, paramList: [color, name], playerID: about);
+        if (command == TeamCommand.Gather) InGameSysInfo.Inst?.DoLocalSysInfoWords(c_GatherWord, paramList: [color, name], playerID: (uint)msg.to);
         else if (command == TeamCommand.Attack && LocalResources.TeamLocalTable.Find(msg.to) is { } attacked)
-            InGameSysInfo.Inst?.DoLocalSysInfoWords(c_AttackWord, paramList: [color, name, attacked.Color, attacked.Name], playerID: about);
+            InGameSysInfo.Inst?.DoLocalSysInfoWords(c_AttackWord, paramList: [color, name, attacked.Color, attacked.Name], playerID: (uint)msg.to);
     }
 }

@@ -94,13 +94,14 @@ public partial class InGameSceneMP : InGameScene
         base.OnCreated();
         m_Radius = GameRuntimeMP.SceneInitialize?.sceneRadius ?? 0;
         PlaceBorder();
-        if (GameRuntimeMP.TeamBattleRoyaleMode && !GameRuntimeMP.WitnessMode) NewPlayerGuideManager.InvokeShow(GuideType.BattleRoyale_Team_Enter);
         ReportNewPlayer(GameRuntimeMP.WitnessMode ? "WitnessEnter" : "EnterGame");
     }
 
     protected override void OnStart()
     {
         m_LastPauseTime = Clock.RealTime;
+        // Whoever shows it hears of it by now.
+        if (GameRuntimeMP.TeamBattleRoyaleMode && !GameRuntimeMP.WitnessMode) NewPlayerGuideManager.InvokeShow(GuideType.BattleRoyale_Team_Enter);
         GameNetManager.Inst?.Send(new CmdSceneLoadComplete());
         bool contest = GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.WitnessMode;
         GameNetManager.Inst?.Send(new CmdShieldBulletScreen { shield = contest || !GameSettings.Inst.BulletScreenStatus });
