@@ -103,7 +103,7 @@ public partial class OnlineSceneTests
         Wait(1);
         Assert.Equal(["三人一队，跟着队友走"], Told());
         Wait(5);
-        Assert.Equal(["名字前没有编号的是对手"], Told());
+        Assert.Equal(["红色的蛇都是对手，小心"], Told());
 
         static IEnumerable<string> Told() =>
             Scenes.GetAll<Text>().Where(static text => text.Owner.Parent?.Name.StartsWith("GuideTip") == true).Select(static text => text.Value);
