@@ -24,6 +24,14 @@ public class SkinPreview : Component
         int decorationID, int tailpipeID, int wingsID, Vector3 offset, int bodyID)
     {
         if (rt == null) return;
+        Dress(skinID, animatingTime, hangWidgetID, decorationID, tailpipeID, wingsID, bodyID);
+        m_Camera.Target = rt;
+        m_Camera.Owner.LocalPosition = m_Camera.Owner.LocalPosition with { Y = offset.Y };
+        m_Camera.Draw();
+    }
+
+    public void Dress(int skinID, float animatingTime, int hangWidgetID, int decorationID, int tailpipeID, int wingsID, int bodyID)
+    {
         SlitherPreview preview = Init();
         preview.SetSkinID(skinID, animatingTime, 0, 0, 0);
         SlitherBody body = preview.SlitherBody;
@@ -32,9 +40,6 @@ public class SkinPreview : Component
         body.SetTailPipeID(tailpipeID);
         body.SetWingsID(wingsID);
         body.SetBodyID(bodyID, TeamType.None);
-        m_Camera.Target = rt;
-        m_Camera.Owner.LocalPosition = m_Camera.Owner.LocalPosition with { Y = offset.Y };
-        m_Camera.Draw();
     }
 
     /// <summary>Hides all but the pendant.</summary>

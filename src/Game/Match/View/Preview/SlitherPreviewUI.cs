@@ -21,7 +21,7 @@ public class SlitherPreviewUI : Component
         (m_SkinID, m_HangWidgetID) = (skinId, hangWidget);
         SetDecoration(decorationID, tailpipeID, wingsID, bodyID);
         m_SkinPreview.SetOnlyShowHangWidget(false);
-        Render();
+        m_SkinPreview.Dress(skinId, m_PreviewAnimatingTime, hangWidget, decorationID, tailpipeID, wingsID, bodyID);
         if (m_SkinPreview.SlitherPreview is { } preview)
         {
             preview.m_Upward = ClothManager.IsCoth(skinId);
