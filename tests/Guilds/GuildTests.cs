@@ -149,7 +149,11 @@ public class GuildTests : GuildTest
         Wait(2);
         Settle();
         Assert.Equal((had - 2, gold + 2 * PieceWish.Coins(quality)), (PiecesOf(skin), Gold));
-        Assert.Equal(2 * PieceWish.Liveness(quality), OnServers(static world => world.Me.guildLiveness));
+        int liveness = 2 * PieceWish.Liveness(quality);
+        Assert.Equal(liveness, OnServers(static world => world.Me.guildLiveness));
+        Go("ShowGrade");
+        Assert.Contains($" {liveness}/", Screen.GetBelow<UnionGradeBoxUI>()!.m_OwnLiveness.Value);
+        Go("ShowPieces");
 
         Go("Wish");
         Press(Screen.GetBelow<UnionWishPieceItem>()!.Owner);
@@ -236,6 +240,20 @@ public class GuildTests : GuildTest
             world.Guilds.AddLiveness(world.Me, amount);
             return world.Guilds.Mine!.liveness;
         });
+    }
+
+    [Fact]
+    public void Who_talked_to_the_guild_over_its_page_sees_the_new_liveness()
+    {
+        OpenGuild("ShowGrade");
+        Text shown = Screen.GetBelow<UnionGradeBoxUI>()!.m_OwnLiveness;
+        Assert.Contains(" 0/", shown.Value);
+        Press("OpenChat");
+        Settle();
+        Ask(new HttpRequestUnionChatLiveness());
+        Lobby.GoBack();
+        Settle();
+        Assert.Contains(" 5/", shown.Value);
     }
 
     [Fact]

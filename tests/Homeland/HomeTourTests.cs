@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using GameMessages;
 using static Game.GuideType;
 
 namespace Tests;
@@ -19,6 +20,7 @@ public class HomeTourTests : RoomTest
             me.counts = me.counts.Where(static item => HomelandManager.ShopKey(item.Key) == 0
                 && LocalResources.HomelandPlantationTable.Find(item.Key) == null).ToDictionary();
             (me.homeSize, me.homeLayout, me.wishes, me.homeGradeAwards) = (HomelandAreaSize.None, "", [], [.. Enumerable.Range(1, 20)]);
+            me.info.gogok = 0;
             me.OpenHome();
         });
         ModuleStatusTip.Inst!.RefreshStatus();
@@ -42,6 +44,7 @@ public class HomeTourTests : RoomTest
         Follow(Homeland2_Harvest, "HarvestButton");
         Follow(Homeland2_BacktoHomeland, "GoHome");
         UntilShown(LocalDataCenter.MyRoleID);
+        Assert.True(LocalPlayerDatabase.PlayerInfo!.gogok > 0, "the first harvest is something to furnish with");
         Shop(Homeland2_OpenStore2, Homeland2_DecTab2, "Kind6", Homeland2_FurnitureBuy2, Homeland2_ConfirmBuy2, Homeland2_CloseStore2);
         Follow(Homeland2_WareHouse2, "Store");
         PressUnderFinger(Homeland2_PutFurniture2);
@@ -59,6 +62,9 @@ public class HomeTourTests : RoomTest
         UntilShown(LocalDataCenter.MyRoleID);
         Follow(Homeland2_Help, "Help");
 
+        // What the neighbour's thanks bring is kept.
+        int experience = LocalDataCenter.GetParam(LocalPlayerDatabase.PlayerInfo!.publicInfo, PublicParamType.HomelandExp);
+        ChangeAccount(me => Assert.Equal(experience, me.Param(PublicParamType.HomelandExp)));
         Assert.Equal(kinds + 2, HomelandManager.GetOwnedFurnitureTypeCount());
         Assert.All(s_Steps, static step => Assert.True(NewPlayerGuideManager.GetMark(step), $"{step}"));
     }

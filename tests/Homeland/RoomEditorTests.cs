@@ -71,6 +71,21 @@ public class RoomEditorTests : RoomTest
     }
 
     [Fact]
+    public void After_editing_the_whole_room_is_in_view_again()
+    {
+        EnterWith(Piece(Bed, 0, 0), Piece(Table, 20, 20));
+        Vector2 whole = Room.m_HomelandAreaTransform.AnchoredPosition;
+        Press("Decorate");
+        Wait(.5);
+        PickUp(Table);
+        Room.OnWheel(3);
+        Press("Save");
+        Wait(.5);
+        Assert.Equal(RoomSize.Of(HomelandAreaSize.Small)!.Zoom, Room.Zoom);
+        Assert.Equal(0, Vector2.Distance(whole, Room.m_HomelandAreaTransform.AnchoredPosition), .1f);
+    }
+
+    [Fact]
     public void A_piece_glides_back_from_where_it_may_not_stand_and_nothing_happens_while_it_is_held()
     {
         EditWith(Piece(Bed, 0, 0), Piece(Chair, 12, 12));

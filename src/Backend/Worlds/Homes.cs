@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>The homes of the invented players, furnished after the plans that the game recommends, and what lies about in homes.</summary>
 static class Homes
 {
-    const int c_Piles = 3;
+    public const int Piles = 3;
 
     public static HomelandAreaSize Size(uint roleID) => HomelandAreaSize.Small + People.Trait(roleID, "home's size", 4);
 
@@ -42,7 +42,7 @@ static class Homes
 
     /// <summary>The piles of a home that this visitor has not swept today.</summary>
     public static int[] Junk(uint roleID, Account visitor) =>
-        [.. Enumerable.Range(0, c_Piles)
+        [.. Enumerable.Range(0, Piles)
             .Where(pile => People.Trait(roleID, $"junk {pile} {Calendar.Today}", 2) == 0 && visitor.Today(Sweeping(roleID, pile)) == 0)];
 
     public static string Sweeping(uint roleID, int pile) => $"sweep {roleID} {pile}";

@@ -8,7 +8,7 @@ sealed class Homeland : Service
 {
     public const int SweepsADay = 20;
     const int c_SweepExp = 5, c_VisitFriendship = 5;
-    const string c_Sweeps = "sweeps", c_GuideSweeps = "guide sweeps";
+    const string c_Sweeps = "sweeps", c_Lesson = "lesson";
 
     public override IEnumerable<ModuleState> States()
     {
@@ -81,11 +81,14 @@ sealed class Homeland : Service
         return new() { success = 1, exp = c_SweepExp };
     }
 
-    /// <summary>In the home that new players are shown.</summary>
+    /// <summary>In the home that new players are shown, whose owner doesn't exist. Its piles lie there anew at each visit, but pay only once.</summary>
     public HttpResponseSweep FirstSweep(HttpRequestNewPlayerSweep request)
     {
-        Me.CountToday(c_GuideSweeps);
-        return new() { success = 1, exp = Me.Today(c_GuideSweeps) > 3 ? 0 : c_SweepExp };
+        EventRun lesson = Me.Always(nameof(Homeland));
+        if (lesson.Count(c_Lesson) >= Homes.Piles) return new() { success = 1 };
+        lesson.Add(c_Lesson, 1);
+        Me.SetParam(PublicParamType.HomelandExp, Me.Param(PublicParamType.HomelandExp) + c_SweepExp);
+        return new() { success = 1, exp = c_SweepExp };
     }
 
     public HttpResponseRandomHLRoleID Anyone(HttpRequestRandomHLRoleID request) => new() { roleID = People.RoleID(Chance.Source.Next(People.Count)) };

@@ -55,11 +55,16 @@ public class UnionUI : UIEventListener, IExample
         SetOtherPlayerUnionInfo(0, 0);
     }
 
+    /// <summary>Who has talked to the guild in the chat, or changed something in a popup, sees what came of it.</summary>
+    public override void OnComeBackUI() => Refresh();
+
     public override void OnExitUI() => (OtherPlayerUnionID, OtherPlayerUnionInfo) = (0, null);
 
     public void OnTabChanged()
     {
         if (m_PieceRedPoint.ActiveSelf) DrawRedPoint();
+        // Gifts to other members' wishes have raised it.
+        if (m_TabPage.GetSelectedTabIndex() == c_Grade) Refresh();
     }
 
     ExampleState Tab(string name, int index) => new(name, () => m_TabPage.SetSelectedTabIndex(index));

@@ -102,6 +102,7 @@ public class HomeUI : Component
         Room?.SetEditorMode(false);
         if (m_NeedReshowSocialRank && HomeLandSocialRanksUI.Inst is { visible: false }) OnSocialShow();
         m_NeedReshowSocialRank = false;
+        Room?.ReturnToWhole();
         m_HomelandUI.TryRefreshUI();
     }
 

@@ -72,7 +72,8 @@ public class HomelandPreviewUI : UIEventListener, IExample
     {
         if (Room?.Settle() == false) return;
         LocalPlayerDatabase.ReportClickEvent("65");
-        HomelandSaveUI.Show(m_HomelandSaveUI, m_FurnitureBuyList, OnBought);
+        if (m_FurnitureBuyList.Count == 0) UILobby.Current?.ShowTips(Localization.HLShopAreadyBought);
+        else HomelandSaveUI.Show(m_HomelandSaveUI, m_FurnitureBuyList, OnBought);
     }
 
     public void OnRevokeClicked() => Room?.RevokeOperation();

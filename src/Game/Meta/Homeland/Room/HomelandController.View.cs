@@ -1,3 +1,5 @@
+using HomelandSocial;
+
 namespace Game;
 
 // Zooming and panning.
@@ -5,8 +7,10 @@ public partial class HomelandController
 {
     const float m_LocalScaleMin = .5f, m_LocalScaleMax = 1.5f, c_ZoomPerNotch = .1f, c_ZoomPerPixel = .0015f;
 
-    /// <summary>What the buttons around the room leave free of the screen: from its lower left and from its upper right corner.</summary>
-    static readonly Vector2 s_FreeFrom = new(260, 500), s_FreeTo = new(260, 200);
+    const float c_PanSeconds = .25f;
+
+    /// <summary>What buttons, drawer and shopping list leave free of the screen: from its lower left and from its upper right corner.</summary>
+    static readonly Vector2 s_FreeFrom = new(760, 500), s_FreeTo = new(260, 200);
 
     /// <summary>What is zoomed and dragged.</summary>
     public SceneObject m_HomelandAreaTransform;
@@ -47,7 +51,25 @@ public partial class HomelandController
         Vector2 way = Vector2.Max(Vector2.Min(at, view.Size - s_FreeTo), s_FreeFrom) - at;
         if (way == Vector2.Zero) return;
         Tweens.Kill(m_HomelandAreaTransform);
-        m_HomelandAreaTransform.MoveTo(Vector2.Clamp(m_HomelandAreaTransform.AnchoredPosition + way, -spare, spare), .25f);
+        m_HomelandAreaTransform.MoveTo(Vector2.Clamp(m_HomelandAreaTransform.AnchoredPosition + way, -spare, spare), c_PanSeconds);
+    }
+
+    /// <summary>The view on arriving: the whole room, beside the list of homes where that is open.</summary>
+    public void ShowWhole()
+    {
+        Tweens.Kill(m_HomelandAreaTransform);
+        SetHomelandScale(Measures.Zoom);
+        m_ScrollRect.NormalizedPosition = HomeLandSocialRanksUI.Inst is { visible: true } ? Measures.Scroll : Measures.Scroll with { X = .5f };
+    }
+
+    /// <summary>Glides back there from wherever editing has led.</summary>
+    public void ReturnToWhole()
+    {
+        Vector2 from = m_HomelandAreaTransform.AnchoredPosition / Zoom;
+        ShowWhole();
+        Vector2 to = m_HomelandAreaTransform.AnchoredPosition;
+        m_HomelandAreaTransform.AnchoredPosition = from * Zoom;
+        m_HomelandAreaTransform.MoveTo(to, c_PanSeconds);
     }
 
     /// <summary>Lifts most of the floor above the editor's drawer.</summary>

@@ -1,5 +1,4 @@
 using GameMessages;
-using HomelandSocial;
 
 namespace Game;
 
@@ -151,9 +150,7 @@ public partial class HomelandController : Component
         RoomSize size = Measures;
         m_HomelandBG.State = Math.Clamp((int)m_HomelandAreaSize, 1, (int)HomelandAreaSize.Max) - 1;
         (m_WallSprite.Owner.Size, m_FloorSprite.Owner.Size, m_Lawn.Size) = (size.Wall, size.Floor, size.Floor);
-        Tweens.Kill(m_HomelandAreaTransform);
-        SetHomelandScale(size.Zoom);
-        m_ScrollRect.NormalizedPosition = HomeLandSocialRanksUI.Inst is { visible: true } ? size.Scroll : size.Scroll with { X = .5f };
+        ShowWhole();
         if (IsEditorMode && !IsPreviewMode) RevealFloor();
         if (!resetGrid) return;
         m_FloorGridManager.Resize(size.GridCount, size.GridCount);

@@ -102,7 +102,6 @@ public class KnockoutNewUI : KnockoutBracket, IExample
         new("over", () => ChangeTab(c_Total), "UnionMatch:4"),
     ];
 
-
     public override void OnEnterUI(int param)
     {
         (m_CurrTab, UMKnockout) = (null, null);
