@@ -18,7 +18,8 @@ public partial class TurnTableActivityUI : AniversaryActivityPageUI, IExample
     public Text m_ActivityTime, m_AwardTime;
     public SceneObject m_ActivityTimeGO, m_AwardTimeGO;
 
-    /// <summary>They go when the wheel can no longer be turned.</summary>
+    /// <summary>Switched off when the wheel can no longer be turned; the marks on its buttons go.</summary>
+    public CanvasGroup m_Turns;
     public SceneObject[] m_RedPoints;
     public UIPage m_LuckyStore;
     public SceneObject m_NewHangWidgetTips;
@@ -74,10 +75,13 @@ public partial class TurnTableActivityUI : AniversaryActivityPageUI, IExample
     void OnTurnTableInfoChanged()
     {
         if (CarnivalInfo is not { } wheel) return;
-        if (wheel.type is >= c_Free and <= c_FullPrice) m_SingleLotteryBtn.State = wheel.type - c_Free;
+        bool isOver = UtcTimeStamp.Now > DrawTime.endDate;
+        // What is left of a free turn then is not to be promised.
+        m_SingleLotteryBtn.State = isOver ? c_FullPrice - c_Free : Math.Clamp(wheel.type, c_Free, c_FullPrice) - c_Free;
+        m_Turns.Interactable = !isOver;
         if (!m_HaveLuckCoins) m_LuckyCoins.SetNumberPure(wheel.luckyCoin);
         (m_ActivityTime.Value, m_AwardTime.Value) = (Span(DrawTime), Span(Settings?.turnTableAwardTime ?? new()));
-        foreach (SceneObject mark in m_RedPoints) mark.SetActive(UtcTimeStamp.Now <= DrawTime.endDate);
+        foreach (SceneObject mark in m_RedPoints) mark.SetActive(!isOver);
         m_ActivityTimeGO.SetActive(IsDuringActivity(DrawTime));
         m_AwardTimeGO.SetActive(!IsDuringActivity(DrawTime));
     }
@@ -101,7 +105,7 @@ public partial class TurnTableActivityUI : AniversaryActivityPageUI, IExample
         }) { MadeUp = true },
         new("over", () =>
         {
-            (DrawTime.endDate, CarnivalInfo!.type) = (UtcTimeStamp.Now - 1, c_FullPrice);
+            DrawTime.endDate = UtcTimeStamp.Now - 1;
             OnTurnTableInfoChanged();
         }),
     ];

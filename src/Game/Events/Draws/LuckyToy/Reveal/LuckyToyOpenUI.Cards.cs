@@ -47,11 +47,7 @@ public partial class LuckyToyOpenUI
         m_TargetPoints.Clear();
     }
 
-    protected void OpenBackground(bool show)
-    {
-        m_Background.SetActive(show);
-        m_BuyTip?.Owner.SetActive(show && !LuckyToyThemes.InReview);
-    }
+    protected void OpenBackground(bool show) => m_Background.SetActive(show);
 
     protected void EnableButton(bool show)
     {

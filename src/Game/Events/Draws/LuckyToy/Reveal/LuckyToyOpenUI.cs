@@ -12,7 +12,10 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
 
     public Button m_SingleBtn, m_MultipleBtn;
     public Button? m_CoinSingleBtn, m_CoinTenBtn;
-    public Text? m_CoinSinglePriceText, m_BuyTip;
+    public Text? m_CoinSinglePriceText;
+
+    /// <summary>What came with the purchase, or that a draw for coins doesn't count.</summary>
+    public Caption? m_BuyTip;
 
     /// <summary>Holds the draws until a look is certain.</summary>
     public SceneObject? m_BuyMoreRow;
@@ -80,9 +83,7 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
             return;
         }
         ShowButtons(single: items.Length == 1);
-        if (IsForCoins) m_BuyTip?.Value = Localization.CoinBuyTip;
-        else m_BuyTip?.Value = awards is [{ } award, ..]
-            ? StringUtility.Format(Localization.UniversalDebrisBuyTip, LocalResources.DropItemTable.Get(award.itemID).Name, award.itemCount) : "";
+        m_BuyTip?.Value = TipAbout(awards);
         getSkin = items.Any(static item => KindOf(item) == DropItemType.Skin);
         getPendant = items.Any(static item => KindOf(item) == DropItemType.HangWidget);
     }
@@ -132,6 +133,10 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
         AddItems(response.items, response.awards, theme, TypeOf(response, again: true));
     }
 
+    string TipAbout(ItemInfo[]? awards) => LuckyToyThemes.InReview ? "" : IsForCoins ? Localization.CoinBuyTip
+        : awards is [{ } award, ..]
+            ? StringUtility.Format(Localization.UniversalDebrisBuyTip, LocalResources.DropItemTable.Get(award.itemID).Name, award.itemCount) : "";
+
     static DropItemType KindOf(ItemInfo item) => LocalResources.DropItemTable.Get(item.itemID).Type;
 
     void ShowButtons(bool single)
@@ -178,7 +183,7 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
         Reset();
         (m_CurTheme, m_OpenType) = (LuckyToyThemes.All[0], type);
         ShowButtons(single: items.Length == 1);
-        m_BuyTip?.Value = IsForCoins ? Localization.CoinBuyTip : "";
+        m_BuyTip?.Value = TipAbout([Prize(4, items.Length)]);
         RefreshUI(m_TicketIcons[0].Sprite);
         OnLuckyToyInfoChanged();
         LoadItem(items);
