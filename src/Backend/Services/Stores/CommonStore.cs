@@ -14,6 +14,9 @@ sealed class CommonStore : Service
         [1] = (12, 12, 2), [2] = (11, 11, 1), [3] = (13, 0, 3), [4] = (4050, 4035, 1), [5] = (34, 34, 4), [6] = (16, Account.PassCoins, 5),
     };
 
+    /// <summary>The doors to these close with their event's week: those of the wishing trees, the wheel and the competition.</summary>
+    static readonly int[] s_EventStores = [1, c_LuckyStore, 5];
+
     static readonly PassGoods[] s_PassGoods =
     [
         new(107024, 480), new(21006, 260), new(300141, 320, NeedsPass: true), new(22005, 180), new(1900111, 400, Level: 30), new(23009, 60),
@@ -56,6 +59,7 @@ sealed class CommonStore : Service
             .. Some(DropItemType.Decoration, 2),
             .. Some(DropItemType.IconBox, 1), .. Some(DropItemType.BubbleBox, 1),
         ];
+        int end = s_EventStores.Contains(type) ? Math.Min(Calendar.SeasonTime.endDate, World.Calendar.ThisWeek.endDate) : Calendar.SeasonTime.endDate;
         return Array.ConvertAll(goods, item =>
         {
             bool isPiece = item.Type is DropItemType.SkinPiece or DropItemType.UniversalDebris;
@@ -64,7 +68,7 @@ sealed class CommonStore : Service
             {
                 id = item.Id, tableID = item.Id, count = isPiece ? c_PieceCount : 1, priceType = currency.Code,
                 price = currency.Worth * item.Quality * (isPiece ? 8 : 25),
-                stock = left, canBuy = left > 0, endStamp = Calendar.SeasonTime.endDate,
+                stock = left, canBuy = left > 0, endStamp = end,
             };
         });
 

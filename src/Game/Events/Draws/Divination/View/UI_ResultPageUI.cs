@@ -12,7 +12,7 @@ public class UI_ResultPageUI : Component
     public UI_AwardItem m_AwardItem;
     public Button m_SmallButton, m_SmallButton02, m_Close;
     public Text m_SmallButtonText, m_WelcomDate;
-    public string m_GiveUpText = "", m_CollectText = "";
+    public string m_GiveUpText = "", m_RobbedText = "", m_CollectText = "";
     public UI_DiviningButton m_BigButton;
     public VariableText m_WelcomeSession, m_desc;
 
@@ -26,7 +26,7 @@ public class UI_ResultPageUI : Component
             m_AwardList.SetActive(value < DivinationEnumResultPageUIState.WelCome);
             m_BigButton.Owner.SetActive(value is DivinationEnumResultPageUIState.EncounterBoss or DivinationEnumResultPageUIState.GetAward);
             m_SmallButton.Owner.SetActive(asks || value < DivinationEnumResultPageUIState.GetAward);
-            m_SmallButtonText.Value = asks ? m_CollectText : m_GiveUpText;
+            m_SmallButtonText.Value = asks ? m_CollectText : value == DivinationEnumResultPageUIState.Robbed ? m_RobbedText : m_GiveUpText;
             m_SmallButton02.Owner.SetActive(asks);
         }
     }
