@@ -14,7 +14,8 @@ static class Schedule
     public const string TimedMatch = "TimedMatch", Wheel = "CarnivalWheel", Medals = "Medals", ResaleVote = "ResaleVote", ResaleDraw = "ResaleDraw";
     public const string AddedRound = "UnionMatch:Added", Summary = "UnionMatch:Summary", Rematch = "UnionMatch:Rematch",
         NoWinner = "UnionMatch:NoWinner", Final = "UnionMatch:Final";
-    public const string CampRace = "CampRace", CampResults = "CampResults", GroupJoining = "GroupJoining", GroupSale = "GroupSale";
+    public const string CampRace = "CampRace", CampResults = "CampResults", GroupJoining = "GroupJoining", GroupSale = "GroupSale",
+        LastHarvest = "LastHarvest", LuckyStore = "LuckyStore";
 
     /// <summary>Editions of the official competition other than that of the date.</summary>
     public const string RoyaleCompetition = "OfficialCompetition:Royale", TeamCompetition = "OfficialCompetition:Teams";
@@ -65,7 +66,8 @@ static class Schedule
         new(1, nameof(Settings.luckyToyActivityTime)),
 
         new(2, nameof(Settings.wishingtreeTime), Module.WishingTree) { LastDay = Saturday, Stage = 1 },
-        new(2, nameof(Settings.wishingtreeAwardTime), Module.WishingTree) { FirstDay = Sunday, Stage = 2 },
+        new(2, nameof(Settings.wishingtreeAwardTime)),
+        new(2, LastHarvest, Module.WishingTree) { FirstDay = Sunday, Stage = 2 },
         new(2, nameof(Settings.doubleSevenDayActivityTime), Module.DoubleSevenDayActivity),
         new(2, nameof(Settings.groupBuy2Time)),
         new(2, GroupJoining, Module.GroupBuy2Activity) { LastDay = Thursday, Stage = 1 },
@@ -113,6 +115,7 @@ static class Schedule
             Module.UnlimitGamePlayIntro, Module.CollectionCloth, Module.CollectionDiamondStore),
         new(6, nameof(Settings.turnTableTime), Module.Carnival) { LastDay = Saturday },
         new(6, nameof(Settings.turnTableAwardTime)),
+        new(6, LuckyStore, Module.Carnival) { FirstDay = Sunday, Stage = 2 },
         new(6, nameof(Settings.clothActivityTime), Module.ClothActivityUp),
         new(6, nameof(Settings.collectActivityTime), Module.SpringActivity) { Stage = 2 },
         new(6, nameof(Settings.microPay2Time)),
