@@ -21,7 +21,12 @@ sealed class MonoInput
     {
         m_Game = game;
         game.Window.TextInput += (_, typed) => { if (!char.IsControl(typed.Character)) m_Typed.Append(typed.Character); };
-        game.Window.KeyDown += (_, key) => m_Struck.Add(key.Key);
+        game.Window.KeyDown += (_, key) =>
+        {
+            m_Struck.Add(key.Key);
+            // A shortcut may be over before the frame is: Control still belongs to the letter.
+            AddPressed();
+        };
         Clicks.Listen();
     }
 
@@ -29,10 +34,7 @@ sealed class MonoInput
     {
         input.Focused = m_Game.IsActive;
         input.Keys.Clear();
-        KeyboardState keyboard = Keyboard.GetState();
-        int count = Math.Min(keyboard.GetPressedKeyCount(), m_Pressed.Length);
-        if (count > 0) keyboard.GetPressedKeys(m_Pressed);
-        for (int i = 0; i < count; i++) m_Struck.Add(m_Pressed[i]);
+        AddPressed();
         foreach (Keys struck in m_Struck)
             if (input.Focused && s_Keys.TryGetValue(struck, out Key key)) input.Keys.Add(key);
         m_Struck.Clear();
@@ -49,6 +51,14 @@ sealed class MonoInput
         m_Wheel = mouse.ScrollWheelValue;
         input.Typed = m_Typed.Length == 0 ? "" : m_Typed.ToString();
         m_Typed.Clear();
+    }
+
+    void AddPressed()
+    {
+        KeyboardState keyboard = Keyboard.GetState();
+        int count = Math.Min(keyboard.GetPressedKeyCount(), m_Pressed.Length);
+        if (count > 0) keyboard.GetPressedKeys(m_Pressed);
+        for (int i = 0; i < count; i++) m_Struck.Add(m_Pressed[i]);
     }
 
     /// <summary>Most keys have the same name on both sides.</summary>
