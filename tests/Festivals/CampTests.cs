@@ -71,6 +71,11 @@ public class CampTests() : FestivalTest("CampAgainst:1")
         Take();
 
         Assert.Equal((diamonds + 50 + 80, 2, 2), (Diamonds, page.m_WinAwardState.State, CampAgainstUI.m_BaseInfo!.rankAwardsStat));
+        Lobby.GoBack();
+        ChangeAccount(static me => me.Run(nameof(Camps)).Add("points", 1 - 1_000_000));
+        CampAgainstUI.RefreshAllInfo();
+        Press("RankAwards");
+        Assert.True(Lobby.Top!.Owner.GetBelow<CampRankAwardUI>()!.m_Scroll.Scrolled > 0, "the second opening shows the own tier as well");
     }
 
     [Fact]

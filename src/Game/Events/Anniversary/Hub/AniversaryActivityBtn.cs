@@ -8,7 +8,8 @@ public class AniversaryActivityBtn : ActivityBaseButton
     const int c_Ahead = 0, c_Running = 1, c_Over = 2;
 
     public UIStateItem m_OpenState;
-    public Text m_ActivityName, m_Time, m_NotOpenText;
+    public Text m_ActivityName, m_Time;
+    public Caption m_NotOpenText;
 
     /// <summary>Closed, and open.</summary>
     public Color[] m_TextColorState;

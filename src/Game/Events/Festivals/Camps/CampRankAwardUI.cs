@@ -17,15 +17,20 @@ public class CampRankAwardUI : Component, IExample
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref CampAgainstUI.m_OnRefresh, Draw);
-        if (m_Info != null) Show(m_Info);
-        else this.WhileShown().Send(new HttpRequestCampRankAwards(), Show);
+        // The list itself is enabled after this, and a hidden one doesn't scroll.
+        if (m_Info != null) this.DrawSoon(ShowOwnTier);
+        else
+            this.WhileShown().Send(new HttpRequestCampRankAwards(), answer =>
+            {
+                m_Info = answer;
+                ShowOwnTier();
+            });
     }
 
-    void Show(HttpResponseCampRankAwards info)
+    void ShowOwnTier()
     {
-        m_Info = info;
         Draw();
-        m_Scroll.ScrollToItem(Math.Max(0, Array.FindIndex(info.awards ?? [], CampRankAwardItem.IsMine)), false);
+        m_Scroll.ScrollToItem(Math.Max(0, Array.FindIndex(m_Info?.awards ?? [], CampRankAwardItem.IsMine)), false);
     }
 
     void Draw() => m_Tiers.Fill(m_Tier, m_Info?.awards, static (row, tier) => row.SetInfo(tier));
