@@ -67,6 +67,16 @@ public class TeamRulesTests : GameTest
     }
 
     [Fact]
+    public void All_are_warned_once_of_a_team_that_is_about_to_win()
+    {
+        const int AboutToWin = 17;
+        Own.Seats[1].Grow(m_Run.Match.Mode.Goal * .97f - Own.Seats.Sum(Length));
+        m_Run.Play(3);
+        Assert.Single(m_Heard.OfType<RpcSysInfoWords>(), static line => line.wordID == AboutToWin);
+        Assert.False(m_Run.Match.IsOver);
+    }
+
+    [Fact]
     public void Mates_obey_a_command_and_the_next_has_to_wait()
     {
         m_Run.Say(new CmdTeamCommand { cmdID = (int)TeamCommand.Attack, teamOrderID = Own.Order });

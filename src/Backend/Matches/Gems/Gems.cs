@@ -120,7 +120,7 @@ partial class Gems : Teams
         };
     }
 
-    protected override bool HasWon(Squad squad) => false;
+    protected override float ShareOfGoal(Squad squad) => 0;
 
     /// <summary>In place of its kills a mark has its gems.</summary>
     protected override MiniSlitherInfo Mark(Seat seat) => base.Mark(seat) with { totalKill = (short)Mine.Carried(seat) };

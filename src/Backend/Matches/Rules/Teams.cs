@@ -15,11 +15,16 @@ class Teams : Rules
     const float c_CaptainShare = .1f;
     const int c_LeastShare = 20;
 
+    /// <summary>The line that warns of a team which has so much of the goal.</summary>
+    const int c_AboutToWin = 17;
+    const float c_NearGoal = .95f;
+
     /// <summary>By team order, from 1.</summary>
     static readonly int[] s_Skins = [12003, 12001, 12002];
 
     readonly King m_King = new();
     readonly Dictionary<Squad, string> m_ReplayKeys = [];
+    readonly HashSet<Squad> m_WarnedOf = [];
     int m_Second = -1;
 
     /// <summary>In the order of their numbers.</summary>
@@ -70,8 +75,8 @@ class Teams : Rules
 
     bool HasWinner { get; set; }
 
-    /// <summary>Asked once a second.</summary>
-    protected virtual bool HasWon(Squad squad) => Match.Mode.Goal > 0 && Standings.Total(squad, MedalType.FinalLength) >= Match.Mode.Goal;
+    /// <summary>How far a team is, asked once a second; with 1 it has won.</summary>
+    protected virtual float ShareOfGoal(Squad squad) => Match.Mode.Goal > 0 ? (float)Standings.Total(squad, MedalType.FinalLength) / Match.Mode.Goal : 0;
 
     public override void Tick()
     {
@@ -80,7 +85,9 @@ class Teams : Rules
         foreach (Squad squad in Squads)
         {
             squad.Captain = squad.Seats.Where(static seat => seat.Snake != null).MaxBy(Score);
-            HasWinner |= HasWon(squad);
+            float share = ShareOfGoal(squad);
+            HasWinner |= share >= 1;
+            if (share is >= c_NearGoal and < 1 && m_WarnedOf.Add(squad)) Match.Announce(c_AboutToWin, LocalResources.TeamLocalTable.Get(squad.Order).Name);
         }
         foreach (Viewer viewer in Match.Viewers)
             if (viewer.IsWatching) TellMembers(viewer);
