@@ -61,13 +61,12 @@ public class BioMatchTests() : ModeMatchTest(OpenModuleType.BioIntro)
     public void A_survivor_is_infected_loses_both_lives_and_watches_the_end()
     {
         Enter();
-        ChangeAccount(_ =>
-        {
-            Rules.Outbreak(Match.Seats[1]);
-            Match.Kill(Own, Rules.Boss);
-        });
+        ChangeAccount(_ => Rules.Outbreak(Match.Seats[1]));
+        Wait(.3);
+        ChangeAccount(_ => Match.Kill(Own, Rules.Boss));
         Until("it floats", static () => Survival.Of(InGameSceneMP.Inst!.GetNameInfo(LocalDataCenter.MyRoleID)!) == Survival.Ghost, 1);
         Until("the player knows it", static () => ShownState == InGameBioStateController.Fallen, 1);
+        Assert.False(Scenes.GetAll<MatchBeats>().Single().m_Death.Active, "nothing hides where it floats");
         for (int life = 0; life < Bio.MonsterLives; life++)
         {
             ChangeAccount(_ => Match.Kill(Own, null));

@@ -54,6 +54,6 @@ public static partial class GameRuntimeMP
             LocalPlayerDatabase.SaveRecentTeammatesLocal([.. TeamDict.Keys.Where(static id => id != LocalDataCenter.MyRoleID)], PlayMode);
     }
 
-    static bool IsInfected(NameInfo info) =>
+    public static bool IsInfected(NameInfo info) =>
         info.ReservedValueEqual((int)ParamKey.BioState, (int)BioState.BOSS) || info.ReservedValueEqual((int)ParamKey.BioState, (int)BioState.MONSTER);
 }

@@ -21,9 +21,17 @@ public class MatchBeats : GameNetBehaviour, IHudExample
     float m_CutAt = float.MinValue;
     int m_Left = -1;
 
-    /// <summary>Who falls with lives to spare goes on as a ghost at once, and has to see where.</summary>
-    static bool FloatsOn => GameRuntimeMP.TeamBattleRoyaleMode && InGameSceneMP.Inst?.PlayerNameInfo is { } own
-        && own.ReservedValueEqual((int)ParamKey.SurvivalState, Survival.Alive) && own.GetReservedValue((int)ParamKey.LifeCount, 0) > 1;
+    /// <summary>Who falls with lives to spare, or healthy once there are infected, goes on as a ghost at once, and has to see where.</summary>
+    static bool FloatsOn
+    {
+        get
+        {
+            if (InGameSceneMP.Inst is not { PlayerNameInfo: { } own } scene || Survival.Of(own) != Survival.Alive) return false;
+            if (GameRuntimeMP.TeamBattleRoyaleMode) return own.GetReservedValue((int)ParamKey.LifeCount, 0) > 1;
+            return GameRuntimeMP.BiohazardMode && !GameRuntimeMP.IsInfected(scene.GetNameInfo(own.id) ?? own)
+                && scene.AllNames.Values.Any(GameRuntimeMP.IsInfected);
+        }
+    }
 
     IEnumerable<ExampleState> IExample.States =>
     [

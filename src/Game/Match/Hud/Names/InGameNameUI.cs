@@ -47,7 +47,7 @@ public partial class InGameNameUI : GameNetBehaviour, IHudExample
         {
             if (!HeadAnchor.HasHead(snake)) continue;
             InGameNameItem tag = AcquireItem(snake);
-            float side = m_AvoidsBody ? tag.FollowHeading(snake.Body.HeadDirection) : 1;
+            float side = m_AvoidsBody ? tag.FollowHeading(HeadingOf(snake)) : 1;
             Vector2 gap = new(0, m_AvoidsBody ? side * (side < 0 ? GapBelow : GapAbove) : 0);
             tag.Owner.AnchoredPosition = HeadAnchor.Place(Owner, camera, snake, m_Offset * side, m_HeadScaleOffset * side) + gap;
             Fill(tag, snake, scene);
@@ -60,6 +60,10 @@ public partial class InGameNameUI : GameNetBehaviour, IHudExample
         LocalDataCenter.SetParam(honoured, PublicParamType.UseTitle, 950015);
         if (PlayerController.Inst?.Slither is { } own) AcquireItem(own).m_ShowVipInfo?.SetHeadInfo(own.ID, honoured);
     }
+
+    /// <summary>A ghost has no body to avoid, and its time runs down below it.</summary>
+    static Vector2 HeadingOf(Slither snake) => InGameSceneMP.Inst?.GetNameInfo(snake.ID) is { } name && Survival.Of(name) == Survival.Ghost
+        ? Vector2.UnitY : snake.Body.HeadDirection;
 
     void ValidateCache(List<Slither> visible)
     {
