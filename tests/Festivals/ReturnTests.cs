@@ -13,6 +13,7 @@ public class ReturnTests() : FestivalTest(new Scenario { Player = PlayerKind.Ret
         Press("ReceiveButton");
         Press("TakeAll");
         Assert.Equal(4, Take().Length);
+        Assert.True(Top<BackFlowActivityUI>().m_TabPage.m_Buttons[3].Owner.Active, "the skins are on offer before their greeting");
 
         Press("TasksTab");
         Press("GetTask");

@@ -43,8 +43,15 @@ sealed class Greetings(World world)
         return Me.greeting == greeting;
     }
 
-    /// <summary>Holds back a state that would greet out of turn. One that has greeted and still stands is the client's to handle.</summary>
-    public bool MayTell(ModuleState state) => state.Status <= 0 || !s_OfModule.TryGetValue(state.Module, out Greeting greeting) || IsTurnOf(greeting)
+    /// <summary>
+    /// What the client hears of a state. One that would greet out of turn is held back;
+    /// the welcome's icon and tabs hang on theirs, so they are told without the greeting.
+    /// </summary>
+    public ModuleState? Tell(ModuleState state) => MayTell(state) ? state
+        : state.Module is ModuleType.BACKFLOW_ACTIVITY_NEW or ModuleType.BACKFLOW_ACTIVITY_GIFT ? state with { Status = Returning.OpenWithoutGreeting } : null;
+
+    /// <summary>One that has greeted and still stands is the client's to handle.</summary>
+    bool MayTell(ModuleState state) => state.Status <= 0 || !s_OfModule.TryGetValue(state.Module, out Greeting greeting) || IsTurnOf(greeting)
         || HasGreeted(new(greeting, state.Status));
 
     /// <summary>Lets the notices that are due count as shown.</summary>

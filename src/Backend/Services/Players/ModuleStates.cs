@@ -9,7 +9,7 @@ sealed class ModuleStates : Service
 
     public HttpResponseModuleStatus States(HttpRequestModuleStatus request)
     {
-        ModuleState[] states = [.. World.States(request.module ?? []).Where(World.Greetings.MayTell)];
+        ModuleState[] states = [.. World.States(request.module ?? []).Select(World.Greetings.Tell).OfType<ModuleState>()];
         if (request.module is null or []) World.Company.ForgetArrival();
         // Who asks for the module of some goods alone waits for a delivery: that is told once, and no red point may pass for it.
         if (request.module is [int only] && Game.LocalResources.GetGoodsBy((ModuleType)only).Count > 0)

@@ -65,7 +65,7 @@ public partial class ModuleStatusTip
 
     public void TryBackFlowLuckyGift()
     {
-        bool due = GetRedPoint(ModuleType.BACKFLOW_ACTIVITY_GIFT, 0), shown = GetPrefValue(c_LuckyGiftShown);
+        bool due = GetValue(ModuleType.BACKFLOW_ACTIVITY_GIFT, 0) > 0, shown = GetPrefValue(c_LuckyGiftShown);
         // At the next return the gift greets again.
         if (due != shown) SetPrefValue(c_LuckyGiftShown, due);
         Popup(due && !shown, m_BackFlowLuckyGiftUI, TryShowUpdateRebate);

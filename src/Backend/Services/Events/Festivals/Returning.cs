@@ -8,6 +8,9 @@ sealed class Returning : Service
 {
     public const int WeekSkin = 112044;
 
+    /// <summary>The status of the event and of its offer while there is no letter to show.</summary>
+    public const int OpenWithoutGreeting = -1;
+
     /// <summary>No less than the first days last, whose place in the lobby the welcome takes.</summary>
     const int c_DaysAway = 14;
 
@@ -29,9 +32,9 @@ sealed class Returning : Service
         bool presentsWait = Run.Count(c_Got) == 0, greets = Me.daysAway > 0;
         bool stepWaits = s_Steps.Where((step, i) => Points >= step.Points && Run.Count($"{c_Step} {i + 1}") == 0).Any();
 
-        // A state below 0 keeps the event open without greeting: the letter comes only until its presents are taken.
-        yield return new(ModuleType.BACKFLOW_ACTIVITY_NEW, greets && presentsWait ? Me.daysAway : -1);
-        yield return new(ModuleType.BACKFLOW_ACTIVITY_GIFT, greets ? 1 : -1);
+        // The letter comes only until its presents are taken.
+        yield return new(ModuleType.BACKFLOW_ACTIVITY_NEW, greets && presentsWait ? Me.daysAway : OpenWithoutGreeting);
+        yield return new(ModuleType.BACKFLOW_ACTIVITY_GIFT, greets ? 1 : OpenWithoutGreeting);
         yield return new(ModuleType.BACKFLOW_ACTIVITY, (presentsWait ? c_PresentsWait : 0) | (TimedTasks.AnyWaits(Me, TimedTasks.ReturnDays) ? c_DayWaits : 0)
             | (stepWaits || TimedTasks.AnyWaits(Me, TimedTasks.ReturnTasks) ? c_TaskWaits : 0));
     }
