@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>The voice greetings of invented people. They have no words: each hums a little tune of their own.</summary>
+/// <summary>The voices of invented people, in greetings and in matches. They have no words: each hums a little tune of their own.</summary>
 static class Hums
 {
     public const string Path = "/hums/";
@@ -13,9 +13,11 @@ static class Hums
     /// <summary>Semitones of a pentatonic scale, on which any tune sounds right.</summary>
     static readonly int[] s_Scale = [0, 2, 4, 7, 9, 12];
 
+    public static bool Has(uint roleID) => People.Trait(roleID, "hums", c_OneIn) == 0;
+
     /// <summary>Null for those who have recorded none.</summary>
     public static AudioUploadInfo? Of(string address, uint roleID) =>
-        People.Trait(roleID, "hums", c_OneIn) == 0 ? new() { timeSec = (uint)Seconds(roleID), uploadUrl = $"{address}{Path}{roleID}" } : null;
+        Has(roleID) ? new() { timeSec = (uint)Seconds(roleID), uploadUrl = $"{address}{Path}{roleID}" } : null;
 
     public static byte[] Clip(uint roleID)
     {
@@ -37,5 +39,5 @@ static class Hums
         return QuickLZ.Compress(VoiceData.FromSamples(samples, amplify: false));
     }
 
-    static int Seconds(uint roleID) => 3 + People.Trait(roleID, "hum length", 4);
+    public static int Seconds(uint roleID) => 3 + People.Trait(roleID, "hum length", 4);
 }

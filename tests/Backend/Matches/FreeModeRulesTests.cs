@@ -29,6 +29,19 @@ public class FreeModeRulesTests : GameTest
     }
 
     [Fact]
+    public void An_invented_player_hums_to_the_others_and_gives_the_floor_back()
+    {
+        DryRun run = Begin(GamePlayMode.SINGLE);
+        run.Say(new CmdPause { pause = true });
+        run.Say(new CmdUseVoiceChat { use = true });
+        run.Play(55);
+        uint[] speakers = [.. m_Heard.OfType<RpcVoiceChatStatus>().Select(static status => status.roldID)];
+        Assert.Equal((2, 0u), (speakers.Length, speakers[^1]));
+        Assert.Contains(run.Match.Seats, seat => seat.Kind == SeatKind.Bot && seat.ID == speakers[0]);
+        Assert.NotNull(VoiceData.Decompress([.. m_Heard.OfType<RpcVoiceData>().SelectMany(static piece => piece.data)]));
+    }
+
+    [Fact]
     public void In_the_skill_mess_the_computer_uses_skills_and_the_balls_come_back()
     {
         DryRun run = Begin(GamePlayMode.MESS);

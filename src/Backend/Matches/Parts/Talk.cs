@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json;
 using Game;
 using GameMessages;
@@ -9,11 +10,17 @@ namespace Backend;
 sealed class Talk : MatchPart
 {
     const int c_LongestVoice = 10;
-    const float c_SpareSeconds = 5;
 
-    /// <summary>One speaks at a time.</summary>
+    /// <summary>Seconds that a speaker has beyond those for recording and for being listened to, and that a clip needs to start.</summary>
+    const float c_SpareSeconds = 5, c_Start = 1;
+
+    /// <summary>Seconds until the first invented player hums into the microphone, and from one to the next.</summary>
+    const float c_FirstTune = 40, c_TunePause = 80;
+
+    /// <summary>One speaks at a time; 0 is nobody. An invented player has no client.</summary>
+    uint m_SpeakerID;
     Viewer? m_Speaker;
-    float m_SpeechEnd;
+    float m_SpeechEnd, m_NextTune = c_FirstTune;
     int m_SpokenBytes;
 
     public override void Command(Viewer from, CmdOrRpc command)
@@ -28,37 +35,50 @@ sealed class Talk : MatchPart
                 from.HearsVoices = wish.use;
                 break;
             case CmdWantVoiceChat wish:
-                from.Send(new RpcWantVoiceChat { isAllow = m_Speaker == null });
-                if (m_Speaker == null) GiveFloor(from, Math.Clamp(wish.durationSec, 0, c_LongestVoice));
+                from.Send(new RpcWantVoiceChat { isAllow = m_SpeakerID == 0 });
+                if (m_SpeakerID == 0) GiveFloor(VoiceID(from), from, 2 * Math.Clamp(wish.durationSec, 0, c_LongestVoice) + c_SpareSeconds);
                 break;
             case CmdVoiceChat { data.Length: <= InGameVoiceChatUI.MAX_VOICE_FRAG_LEN } voice when from == m_Speaker && m_SpokenBytes <= VoiceData.MostBytes:
-                PassOn(from, voice);
+                PassOn(voice);
                 break;
             case CmdEndVoiceChat when from == m_Speaker:
-                GiveFloor(null);
+                GiveFloor(0);
                 break;
         }
     }
 
     public override void Tick()
     {
-        if (m_Speaker != null && (Match.Time > m_SpeechEnd || !m_Speaker.IsLinked)) GiveFloor(null);
+        if (m_SpeakerID != 0 && (Match.Time > m_SpeechEnd || m_Speaker is { IsLinked: false })) GiveFloor(0);
+        if (Match.Time < m_NextTune) return;
+        m_NextTune = Match.Time + c_TunePause;
+        if (m_SpeakerID == 0 && Match.Viewers.FirstOrDefault(static viewer => viewer.IsWatching)?.Followed.Life is { } listener) Hum(listener.head);
+    }
+
+    /// <summary>The nearest who has a voice, so that it may be somebody in view. Where messages go through the storage nobody hums.</summary>
+    void Hum(Vector2 near)
+    {
+        if (Match.Mode.PlayMode is GamePlayMode.TEAM or GamePlayMode.UNIONMATCH) return;
+        Seat? singer = Match.Seats.Where(static seat => seat is { Kind: SeatKind.Bot, Snake: not null } && Hums.Has(seat.ID))
+            .MinBy(seat => Vector2.DistanceSquared(seat.Life!.head, near));
+        if (singer == null) return;
+        GiveFloor(singer.ID, seconds: Hums.Seconds(singer.ID) + c_Start);
+        foreach (CmdVoiceChat piece in InGameVoiceChatUI.Split(singer.ID, Hums.Clip(singer.ID))) PassOn(piece);
     }
 
     /// <summary>Who has voices switched off only learns that there was one.</summary>
-    void PassOn(Viewer speaker, CmdVoiceChat voice)
+    void PassOn(CmdVoiceChat voice)
     {
         m_SpokenBytes += voice.data.Length;
         foreach (Viewer listener in Match.Viewers)
-            if (listener != speaker && listener.IsWatching && (listener.HearsVoices || voice.end))
-                listener.Send(new RpcVoiceData { id = VoiceID(speaker), seq = voice.seq, end = voice.end, data = listener.HearsVoices ? voice.data : [] });
+            if (listener != m_Speaker && listener.IsWatching && (listener.HearsVoices || voice.end))
+                listener.Send(new RpcVoiceData { id = m_SpeakerID, seq = voice.seq, end = voice.end, data = listener.HearsVoices ? voice.data : [] });
     }
 
-    /// <summary>For the time that it takes to record so many seconds, and to listen to them.</summary>
-    void GiveFloor(Viewer? speaker, int seconds = 0)
+    void GiveFloor(uint speakerID, Viewer? speaker = null, float seconds = 0)
     {
-        (m_Speaker, m_SpeechEnd, m_SpokenBytes) = (speaker, Match.Time + 2 * seconds + c_SpareSeconds, 0);
-        Match.Broadcast(new RpcVoiceChatStatus { roldID = speaker == null ? 0 : VoiceID(speaker) });
+        (m_SpeakerID, m_Speaker, m_SpeechEnd, m_SpokenBytes) = (speakerID, speaker, Match.Time + seconds, 0);
+        Match.Broadcast(new RpcVoiceChatStatus { roldID = speakerID });
     }
 
     /// <summary>All who only watch share one.</summary>
