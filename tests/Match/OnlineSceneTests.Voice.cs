@@ -84,6 +84,12 @@ public partial class OnlineSceneTests
         Wait(3);
         Assert.False(Hear(panel, Mate, Mate, new CmdVoiceChat { data = InGameVoiceMessageUI.EncodeVoiceMessageData(2, "../route") }));
         Assert.False(Hear(panel, Mate, Mate, new CmdVoiceChat { data = [1, 2] }));
+        // An invented mate's lies beside those that players have recorded.
+        Assert.Equal((true, true), (Hear(panel, Mate, Mate, new CmdVoiceChat
+        {
+            data = InGameVoiceMessageUI.EncodeVoiceMessageData(3, $"{Backend.Hums.Message}{Mate}")
+        }), service.isPlaying));
+        Until("it was heard", () => !service.isPlaying, 7);
         Assert.Equal((true, true), (Hear(panel, Mate, Mate, message), service.isPlaying));
         GameSettings.Inst.VoiceChatStatus = false;
         Step(2);

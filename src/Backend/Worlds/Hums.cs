@@ -8,7 +8,10 @@ static class Hums
 {
     public const string Path = "/hums/";
 
-    const int c_Rate = (int)SoundRecoder.RecordQuality.Normal, c_NotesASecond = 3, c_OneIn = 4;
+    /// <summary>With a role id, the name of that person's voice message in the storage.</summary>
+    public const string Message = "hum";
+
+    const int c_NotesASecond = 3, c_OneIn = 4;
 
     /// <summary>Semitones of a pentatonic scale, on which any tune sounds right.</summary>
     static readonly int[] s_Scale = [0, 2, 4, 7, 9, 12];
@@ -19,21 +22,21 @@ static class Hums
     public static AudioUploadInfo? Of(string address, uint roleID) =>
         Has(roleID) ? new() { timeSec = (uint)Seconds(roleID), uploadUrl = $"{address}{Path}{roleID}" } : null;
 
-    public static byte[] Clip(uint roleID)
+    public static byte[] Clip(uint roleID, SoundRecoder.RecordQuality quality = SoundRecoder.RecordQuality.Normal)
     {
-        const int NoteSamples = c_Rate / c_NotesASecond;
-        var samples = new short[Seconds(roleID) * c_NotesASecond * NoteSamples];
+        int rate = (int)quality, noteSamples = rate / c_NotesASecond;
+        var samples = new short[Seconds(roleID) * c_NotesASecond * noteSamples];
         double key = 170 + People.Trait(roleID, "key", 120), pitch = key, phase = 0;
-        for (int note = 0; note * NoteSamples < samples.Length; note++)
+        for (int note = 0; note * noteSamples < samples.Length; note++)
         {
             double goal = key * Math.Pow(2, s_Scale[People.Trait(roleID, $"note {note}", s_Scale.Length)] / 12.0);
-            for (int i = 0; i < NoteSamples; i++)
+            for (int i = 0; i < noteSamples; i++)
             {
                 // A voice slides to its note, and trembles a little on it.
-                pitch += (goal - pitch) * .01;
-                phase += Math.Tau * pitch * (1 + .012 * Math.Sin(Math.Tau * 6 * i / c_Rate)) / c_Rate;
-                double loudness = Math.Sqrt(Math.Sin(Math.PI * i / NoteSamples));
-                samples[note * NoteSamples + i] = (short)(12_000 * loudness * (Math.Sin(phase) + .35 * Math.Sin(2 * phase) + .12 * Math.Sin(3 * phase)));
+                pitch += (goal - pitch) * 55 / rate;
+                phase += Math.Tau * pitch * (1 + .012 * Math.Sin(Math.Tau * 6 * i / rate)) / rate;
+                double loudness = Math.Sqrt(Math.Sin(Math.PI * i / noteSamples));
+                samples[note * noteSamples + i] = (short)(12_000 * loudness * (Math.Sin(phase) + .35 * Math.Sin(2 * phase) + .12 * Math.Sin(3 * phase)));
             }
         }
         return QuickLZ.Compress(VoiceData.FromSamples(samples, amplify: false));

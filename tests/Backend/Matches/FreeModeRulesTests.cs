@@ -29,7 +29,7 @@ public class FreeModeRulesTests : GameTest
     }
 
     [Fact]
-    public void An_invented_player_hums_to_the_others_and_gives_the_floor_back()
+    public void An_invented_player_hums_and_gives_the_floor_back()
     {
         DryRun run = Begin(GamePlayMode.SINGLE);
         run.Say(new CmdPause { pause = true });
@@ -37,7 +37,7 @@ public class FreeModeRulesTests : GameTest
         run.Play(55);
         uint[] speakers = [.. m_Heard.OfType<RpcVoiceChatStatus>().Select(static status => status.roldID)];
         Assert.Equal((2, 0u), (speakers.Length, speakers[^1]));
-        Assert.Contains(run.Match.Seats, seat => seat.Kind == SeatKind.Bot && seat.ID == speakers[0]);
+        Assert.Equal(SeatKind.Bot, run.Match.SeatOf(speakers[0])!.Kind);
         Assert.NotNull(VoiceData.Decompress([.. m_Heard.OfType<RpcVoiceData>().SelectMany(static piece => piece.data)]));
     }
 

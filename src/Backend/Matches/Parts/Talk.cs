@@ -52,18 +52,21 @@ sealed class Talk : MatchPart
         if (m_SpeakerID != 0 && (Match.Time > m_SpeechEnd || m_Speaker is { IsLinked: false })) GiveFloor(0);
         if (Match.Time < m_NextTune) return;
         m_NextTune = Match.Time + c_TunePause;
-        if (m_SpeakerID == 0 && Match.Viewers.FirstOrDefault(static viewer => viewer.IsWatching)?.Followed.Life is { } listener) Hum(listener.head);
+        if (m_SpeakerID == 0 && Match.Viewers.FirstOrDefault(static viewer => viewer.IsWatching) is { } listener) Hum(listener.Followed);
     }
 
-    /// <summary>The nearest who has a voice, so that it may be somebody in view. Where messages go through the storage nobody hums.</summary>
-    void Hum(Vector2 near)
+    /// <summary>The nearest who has a voice, so that it may be somebody in view; in a team match a mate, who sends a message from the storage.</summary>
+    void Hum(Seat listener)
     {
-        if (Match.Mode.PlayMode is GamePlayMode.TEAM or GamePlayMode.UNIONMATCH) return;
-        Seat? singer = Match.Seats.Where(static seat => seat is { Kind: SeatKind.Bot, Snake: not null } && Hums.Has(seat.ID))
-            .MinBy(seat => Vector2.DistanceSquared(seat.Life!.head, near));
+        bool sendsMessage = Match.Mode.PlayMode is GamePlayMode.TEAM or GamePlayMode.UNIONMATCH;
+        Seat? singer = Match.Seats.Where(seat => seat is { Kind: SeatKind.Bot, Snake: not null } && Hums.Has(seat.ID)
+            && (!sendsMessage || seat.Team == listener.Team)).MinBy(seat => Vector2.DistanceSquared(seat.Life!.head, listener.Life?.head ?? default));
         if (singer == null) return;
-        GiveFloor(singer.ID, seconds: Hums.Seconds(singer.ID) + c_Start);
-        foreach (CmdVoiceChat piece in InGameVoiceChatUI.Split(singer.ID, Hums.Clip(singer.ID))) PassOn(piece);
+        (uint id, int seconds) = (singer.ID, Hums.Seconds(singer.ID));
+        GiveFloor(id, seconds: seconds + c_Start);
+        IEnumerable<CmdVoiceChat> pieces = !sendsMessage ? InGameVoiceChatUI.Split(id, Hums.Clip(id))
+            : [new() { data = InGameVoiceMessageUI.EncodeVoiceMessageData(seconds, Hums.Message + id) }, new() { seq = 1, end = true, data = [0] }];
+        foreach (CmdVoiceChat piece in pieces) PassOn(piece);
     }
 
     /// <summary>Who has voices switched off only learns that there was one.</summary>
