@@ -29,7 +29,9 @@ public static class RenderBudget
 
     static bool HasTime => !Limits || Clock.FrameAge < PerFrame || s_Frame != Clock.FrameCount || s_Spent < Least;
 
-    /// <summary>Done in each frame in any case: a quarter, and about half of a slow machine's frames, or its screens would stay empty for minutes.</summary>
+    /// <summary>
+    /// For drawings in each frame in any case: a quarter, and about half of a slow machine's frames, or its screens would stay empty for minutes.
+    /// </summary>
     static TimeSpan? Least => PerFrame / 4 * Math.Max(1, Clock.RealDelta * 60);
 
     /// <summary>For whoever keeps a picture of a frame: waits for the end of a later one in which no drawing was missing, but not for ever.</summary>
@@ -73,15 +75,19 @@ public static class RenderBudget
     /// <summary>Waits for what was begun since the last call. True when some of it came, so that it is worth to build again.</summary>
     internal static bool Await()
     {
+        TimeSpan from = Clock.FrameAge;
         bool came = false;
-        foreach (Task task in s_Begun)
-        {
-            TimeSpan left = Limits ? PerFrame!.Value - Clock.FrameAge : Timeout.InfiniteTimeSpan;
-            came |= Task.WaitAny([task], Limits && left < TimeSpan.Zero ? TimeSpan.Zero : left) == 0;
-        }
+        foreach (Task task in s_Begun) came |= Task.WaitAny([task], TimeLeft(from)) == 0;
         s_Begun.Clear();
         if (!came) s_Holed = Clock.FrameCount;
         return came;
+    }
+
+    static TimeSpan TimeLeft(TimeSpan from)
+    {
+        if (!Limits) return Timeout.InfiniteTimeSpan;
+        TimeSpan left = TimeSpan.FromTicks(Math.Max(PerFrame!.Value.Ticks, (from + Least!.Value).Ticks)) - Clock.FrameAge;
+        return left > TimeSpan.Zero ? left : TimeSpan.Zero;
     }
 
     static Task<T> Begin<TWhat, T>(Func<TWhat, T> render, TWhat what)
