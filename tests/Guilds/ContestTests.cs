@@ -112,9 +112,11 @@ public class ContestTests : GuildTest
         Press("UMacthIcon");
         Until("the room is open", static () => UnionMatchRoomNewUI.Inst != null && Room.RoomInfo != null);
         Settle();
+        int guilds = Room.RoomInfo!.curUnionNums;
         FormTeam();
         Press("StartButton");
         PlayToTheEnd(seats: 9);
+        Assert.Equal(guilds, Room.RoomInfo!.curUnionNums);
         int place = Assert.Single(Room.RoomInfo!.cups);
         Assert.Equal(new[] { 100, 60, 30 }[place - 1], Room.MyUnionScores);
 

@@ -9,6 +9,9 @@ public class HomelandWalls : Image
     /// <summary>How far a wall falls for each unit across.</summary>
     const float c_Slant = .5f;
 
+    /// <summary>The line around the drawing, which is left out where it meets itself.</summary>
+    const float c_Outline = 4;
+
     protected override void Build(MeshBuilder mesh)
     {
         if (Sprite is not { } paper) return;
@@ -24,10 +27,11 @@ public class HomelandWalls : Image
                 (corners[2], corners[3]) = (Corner(side, i, 1, height), Corner(side, i, 0, height));
             }
 
-        Vertex Corner(int side, int nth, float along, float down)
+        Vertex Corner(int side, int nth, int end, float down)
         {
-            float across = (nth + along) * length / lengths;
-            Vector2 inDrawing = new(drawn + side * along * drawn, along * drawn * c_Slant + down);
+            float across = (nth + end) * length / lengths, inset = nth + end == 0 || nth + end == lengths ? 0 : c_Outline;
+            float along = end == 0 ? inset : drawn - inset;
+            Vector2 inDrawing = new(drawn + side * along, along * c_Slant + down);
             return new(new(side * across, -across * c_Slant - down), color, from + (to - from) * inDrawing / paper.Size);
         }
     }
