@@ -91,6 +91,18 @@ public class GoldTreeTests() : DrawTest(new Scenario())
         Assert.Equal((diamonds, false, false), (Diamonds, tree.m_OnceEffect.ActiveSelf, tree.IsDrawing()));
     }
 
+    [Fact]
+    public void Ten_shakes_at_once_are_paid_for_and_leave_the_free_one()
+    {
+        Open();
+        int diamonds = Diamonds;
+        Press("Multi");
+        Press("Yes");
+        Reward();
+        Until("the shakes are counted", static () => LocalPlayerDatabase.GoldTreeInfo!.residueTimes == 10);
+        Assert.Equal((diamonds - 100, 0), (Diamonds, LocalPlayerDatabase.GoldTreeInfo!.oncePrice));
+    }
+
     GoldTreeActvityUI Open()
     {
         EnterLobby();

@@ -42,7 +42,8 @@ public partial class CommonRewardPopupUI
     void TryShowExtraPopup()
     {
         bool material = hasClothMaterial || hasExchangeToClothMaterial;
-        if (!DressLevelManager.Inst.TryShowLevelUpAnimation()
+        // A new skin's page, which may follow the reward, celebrates the dress level itself when it is closed.
+        if (UILobby.Current?.IsCurrentPage<GainNewRoleUI>() != true && !DressLevelManager.Inst.TryShowLevelUpAnimation()
             && !(material && GainNewClothUI.TryShowClothPro(m_GainNewClothUI, null, ShowTargetClothID))
             && !hasExchangeToClothMaterial && hasLimitedCloth && ClothManager.IsCoth(showClothID))
             GainNewClothUI.Show(m_GainNewClothUI, showClothID, GainNewClothUI.SummonType.None, null);
