@@ -75,6 +75,18 @@ public class DivinationTests() : DrawTest("DivinationActivity")
     }
 
     [Fact]
+    public void What_is_still_kept_when_the_house_closes_comes_by_letter()
+    {
+        Begin();
+        while (Room.awards.Length == 0) Climb();
+        int[] kept = [.. Room.awards.Select(static prize => prize.itemID)];
+        Later(7 * 24);
+        EnterLobby();
+        MailInfo letter = Assert.Single(Servers.World.Account(LocalDataCenter.MyRoleID)!.mails, static mail => mail.title == "占卜奖励");
+        Assert.Equal(kept, letter.items.Select(static item => item.itemID));
+    }
+
+    [Fact]
     public void The_boss_goes_for_nothing_then_for_a_card_then_for_diamonds_and_at_last_takes_all()
     {
         Begin();

@@ -37,6 +37,20 @@ public class WishingDrawTests() : DrawTest("WishingDraw")
         Wait(2);
         Assert.Equal("2", Top<WishingDrawUI>().m_DrawCount.Value);
     }
+
+    [Fact]
+    public void An_award_that_waits_when_the_week_is_over_comes_by_letter_once()
+    {
+        WishingDrawUI page = Enter<WishingDrawUI>("WishingDraw");
+        page.Owner.GetBelow<WishingDrawAwardItem>()!.Join();
+        Until("the wish is made", static () => LocalPlayerDatabase.WishingDrawInfo!.awardList.Any(static prize => prize.type == 1));
+        Later(7 * 24);
+        EnterLobby();
+        Later(7 * 24);
+        EnterLobby();
+        MailInfo letter = Assert.Single(Servers.World.Account(LocalDataCenter.MyRoleID)!.mails, static mail => mail.title == "许愿奖励");
+        Assert.Single(letter.items);
+    }
 }
 
 public class WishingTreeTests() : DrawTest("WishingTree")

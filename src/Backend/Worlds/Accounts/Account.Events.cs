@@ -12,6 +12,17 @@ sealed partial class Account
     /// <summary>What the player did this week in an event.</summary>
     public EventRun Run(string name) => Since(name, Calendar.Week.beginDate);
 
+    /// <summary>The same, where something may be left of an earlier week: <paramref name="close"/> gets its run before the new one begins.</summary>
+    public EventRun Run(string name, Action<EventRun> close)
+    {
+        if (events.GetValueOrDefault(name) is { } last && last.begin != Calendar.Week.beginDate)
+        {
+            events.Remove(name);
+            close(last);
+        }
+        return Run(name);
+    }
+
     /// <summary>What the player ever did in something that has no runs.</summary>
     public EventRun Always(string name) => Since(name, 0);
 

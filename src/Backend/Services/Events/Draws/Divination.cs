@@ -20,7 +20,12 @@ sealed class Divination : Service
     static readonly int[] s_Stars = [4, 8, Levels];
     static readonly DivinationBuffType[] s_Bonuses = [DivinationBuffType.Coin, DivinationBuffType.SkinPiece];
 
-    public override IEnumerable<ModuleState> States() => World.Calendar.Runs(c_Window) && IsFree ? [new(ModuleType.DIVINATION_ACTIVITY, 1)] : [];
+    public override IEnumerable<ModuleState> States()
+    {
+        // Looked at also when the event is over: what was kept then goes out by letter.
+        _ = Run;
+        return World.Calendar.Runs(c_Window) && IsFree ? [new(ModuleType.DIVINATION_ACTIVITY, 1)] : [];
+    }
 
     public HttpResponseDivinationActivityEntranceInfo Entrance(HttpRequestDivinationActivityEntranceInfo request) => new()
     {
@@ -32,7 +37,7 @@ sealed class Divination : Service
     public HttpResponseDivinationActivityRoomInfo Room(HttpRequestDivinationActivityRoomInfo request) => new()
     {
         curLevel = Level, maxLevel = Levels, bestLevel = Run.Count(c_Best), starLevel = s_Stars, state = State, cardOpenID = Run.Count(c_Card),
-        revivedCount = c_Revives - Run.Count(c_Revived), revivedCost = RevivePrice, awards = [.. Kept],
+        revivedCount = c_Revives - Run.Count(c_Revived), revivedCost = RevivePrice, awards = [.. KeptIn(Run)],
         tipIDs = State == DivinationState.NORMAL ? [.. Enumerable.Range(1, c_Cards).Where(card => (Run.Count(c_Hint) >> card & 1) == 1)] : [],
         // Each has its own candle.
         buffs = Array.ConvertAll(s_Bonuses, type => new DivinationBuff { type = Bonus(type) > 0 ? type : DivinationBuffType.None, value = Bonus(type) / 100f }),
@@ -83,8 +88,8 @@ sealed class Divination : Service
     /// <summary>Takes what was kept and ends the run.</summary>
     public HttpResponseDivinationActivityReceive Receive(HttpRequestDivinationActivityReceive request)
     {
-        if (!IsClimbing && State != DivinationState.VICTORY) throw new Refusal(Problem.NotYetClaimable);
-        ItemInfo[] prizes = [.. Kept.Select(prize => Luck.Item(prize.itemID, prize.itemCount * (100 + BonusOn(prize.itemID)) / 100))];
+        if (!CanTake(State)) throw new Refusal(Problem.NotYetClaimable);
+        ItemInfo[] prizes = PrizesOf(Run);
         Forget();
         return new() { awards = Me.Grant(prizes) };
     }
@@ -99,19 +104,34 @@ sealed class Divination : Service
         })],
     };
 
-    EventRun Run => Me.Run(nameof(Divination));
+    EventRun Run => Me.Run(nameof(Divination), last =>
+    {
+        if (CanTake((DivinationState)last.Count(c_State)) && PrizesOf(last) is { Length: > 0 } left)
+            Me.Write("占卜奖励", "占卜屋已经关门，这是你还没有带走的奖励。", left);
+    });
+
     DivinationState State { get => (DivinationState)Run.Count(c_State); set => Run.counts[c_State] = (int)value; }
     int Level => Run.Count(c_Level);
     int RevivePrice => c_RevivePrice * Run.Count(c_Revived);
     bool IsFree => Me.Today(nameof(Divination)) == 0;
     bool IsClimbing => State is DivinationState.NORMAL or DivinationState.REVIVED;
+    static bool CanTake(DivinationState state) => state is DivinationState.NORMAL or DivinationState.REVIVED or DivinationState.VICTORY;
 
     /// <summary>In the order in which they were first won, so that each stays in its slot.</summary>
-    IEnumerable<ItemInfo> Kept =>
-        Enumerable.Reverse(Run.prizes).GroupBy(static prize => prize.itemID, static (id, all) => Luck.Item(id, all.Sum(static prize => prize.itemCount)));
+    static IEnumerable<ItemInfo> KeptIn(EventRun run) =>
+        Enumerable.Reverse(run.prizes).GroupBy(static prize => prize.itemID, static (id, all) => Luck.Item(id, all.Sum(static prize => prize.itemCount)));
 
     int Bonus(DivinationBuffType type) => Run.Count($"{type}");
-    int BonusOn(int itemID) => itemID switch { Account.Gold => Bonus(DivinationBuffType.Coin), c_Piece => Bonus(DivinationBuffType.SkinPiece), _ => 0 };
+    static int BonusOn(int itemID, EventRun run) => itemID switch
+    {
+        Account.Gold => run.Count($"{DivinationBuffType.Coin}"),
+        c_Piece => run.Count($"{DivinationBuffType.SkinPiece}"),
+        _ => 0,
+    };
+
+    /// <summary>What was kept, with its bonus.</summary>
+    static ItemInfo[] PrizesOf(EventRun run) =>
+        [.. KeptIn(run).Select(prize => Luck.Item(prize.itemID, prize.itemCount * (100 + BonusOn(prize.itemID, run)) / 100))];
 
     /// <summary>Deals the next level. Now and then two cards are hinted at as safe.</summary>
     void Climb()

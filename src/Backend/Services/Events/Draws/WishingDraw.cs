@@ -19,8 +19,12 @@ sealed class WishingDraw : Service
 
     static ItemInfo Consolation => Luck.Item(Account.Gold, 200);
 
-    public override IEnumerable<ModuleState> States() =>
-        World.Calendar.Runs(c_Window) && (Waiting != 0 || Chances > 0) ? [new(ModuleType.WISHINGDRAW, 1), Anniversary.State(OpenModuleType.WishingDraw)] : [];
+    public override IEnumerable<ModuleState> States()
+    {
+        // Looked at also when the event is over: an award that still waits then goes out by letter.
+        bool hasNews = Waiting != 0 || Chances > 0;
+        return hasNews && World.Calendar.Runs(c_Window) ? [new(ModuleType.WISHINGDRAW, 1), Anniversary.State(OpenModuleType.WishingDraw)] : [];
+    }
 
     /// <summary>While an award waits, the winners are those of its draw.</summary>
     public HttpResponseWishingDrawInfo Info(HttpRequestWishingDrawInfo request) => new()
@@ -49,13 +53,19 @@ sealed class WishingDraw : Service
         int draw = Waiting;
         if (draw == 0) throw new Refusal(Problem.NotOnSale, "现在没有奖励可以领");
         Run.Once($"{c_Received} {draw}");
-        return new() { items = Me.Grant([Won(draw) is >= 0 and var prize ? s_Prizes[prize].Item : Consolation]) };
+        return new() { items = Me.Grant([Award(draw, Joined(draw))]) };
     }
 
-    EventRun Run => Me.Run(nameof(WishingDraw));
+    EventRun Run => Me.Run(nameof(WishingDraw), last =>
+    {
+        ItemInfo[] left = [.. Enumerable.Range(DrawAfter(last.begin), Schedule.DaysAWeek).Where(draw => IsWaiting(last, draw, JoinedIn(last, draw)))
+            .Select(draw => Award(draw, JoinedIn(last, draw)))];
+        if (left.Length > 0) Me.Write("许愿奖励", "许愿抽奖已经结束，这是你还没有领取的奖励。", left);
+    });
 
     // Draws are counted by the day on which they take place.
-    static int Draw => (UtcTimeStamp.LocalNow() + UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET + (24 - c_Hour) * UtcTimeStamp.HOURSECOND) / UtcTimeStamp.DAYSECOND;
+    static int Draw => DrawAfter(UtcTimeStamp.LocalNow());
+    static int DrawAfter(int time) => (time + UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET + (24 - c_Hour) * UtcTimeStamp.HOURSECOND) / UtcTimeStamp.DAYSECOND;
     static int NextDraw => (Draw + 1) * UtcTimeStamp.DAYSECOND - (24 - c_Hour) * UtcTimeStamp.HOURSECOND - UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET;
 
     /// <summary>After the last evening's draw there is nothing to join.</summary>
@@ -66,21 +76,25 @@ sealed class WishingDraw : Service
     int Chances => HasDraw ? Math.Max(0, Conditions.Count(static met => met) - Joined(Draw).Length) : 0;
 
     /// <summary>A draw that is over and whose award was not received; 0 for none.</summary>
-    int Waiting => Enumerable.Range(Draw - 7, 7).FirstOrDefault(draw => Joined(draw).Length > 0 && Run.Count($"{c_Received} {draw}") == 0);
+    int Waiting => Enumerable.Range(Draw - 7, 7).FirstOrDefault(draw => IsWaiting(Run, draw, Joined(draw)));
+    static bool IsWaiting(EventRun run, int draw, int[] joined) => joined.Length > 0 && run.Count($"{c_Received} {draw}") == 0;
 
     /// <summary>With the calendar turned to the event's second stage, everybody has joined the last draw.</summary>
-    int[] Joined(int draw) => draw == Draw - 1 && World.Calendar.IsTurnedTo($"{OpenModuleType.WishingDraw}:2") ? [0]
-        : [.. Enumerable.Range(0, s_Prizes.Length).Where(index => Run.Count($"{c_Joined} {draw} {index}") > 0)];
+    int[] Joined(int draw) => draw == Draw - 1 && World.Calendar.IsTurnedTo($"{OpenModuleType.WishingDraw}:2") ? [0] : JoinedIn(Run, draw);
+    static int[] JoinedIn(EventRun run, int draw) =>
+        [.. Enumerable.Range(0, s_Prizes.Length).Where(index => run.Count($"{c_Joined} {draw} {index}") > 0)];
     static int Others(int draw, int prize) => 90 + People.Trait((uint)draw, $"wish {prize}", 120);
 
     /// <summary>The best prize for which the player's name was drawn; -1 for none.</summary>
-    int Won(int draw) => Joined(draw).FirstOrDefault(prize =>
+    int Won(int draw, int[] joined) => joined.FirstOrDefault(prize =>
         People.Trait(Me.roleID, $"luck {draw} {prize}", Others(draw, prize) + 1) < s_Prizes[prize].Winners, -1);
+
+    ItemInfo Award(int draw, int[] joined) => Won(draw, joined) is >= 0 and var prize ? s_Prizes[prize].Item : Consolation;
 
     WishingDrawWinnerData Winners(int draw, int prize)
     {
         IEnumerable<uint> others = People.RoleIDs.OrderBy(roleID => People.Trait(roleID, $"winner {draw} {prize}", int.MaxValue));
-        uint[] named = [.. (Won(draw) == prize ? others.Prepend(Me.roleID) : others).Take(c_NamesShown)];
+        uint[] named = [.. (Won(draw, Joined(draw)) == prize ? others.Prepend(Me.roleID) : others).Take(c_NamesShown)];
         return new()
         {
             roleId = [.. named.Select(static roleID => (int)roleID)], name = [.. named.Select(roleID => World.Info(roleID).publicInfo.name)],
