@@ -42,6 +42,15 @@ public class FreeModeRulesTests : GameTest
     }
 
     [Fact]
+    public void In_biohazard_invented_ghosts_call_for_help_now_and_then()
+    {
+        DryRun run = Begin(GamePlayMode.BIOHAZARD);
+        run.Say(new CmdPause { pause = true });
+        run.Play(90);
+        Assert.InRange(m_Heard.OfType<RpcTeamBRCommandSync>().Count(call => call.roleID != run.Player.ID), 1, 3);
+    }
+
+    [Fact]
     public void In_the_skill_mess_the_computer_uses_skills_and_the_balls_come_back()
     {
         DryRun run = Begin(GamePlayMode.MESS);

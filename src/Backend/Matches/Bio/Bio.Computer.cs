@@ -11,6 +11,9 @@ partial class Bio
     /// <summary>Between two calls of one seat, which is also how long a call stands.</summary>
     public const int CallSeconds = 10;
 
+    /// <summary>From one invented ghost's call to the next, so that players are not called all the time.</summary>
+    const float c_PleaPause = 25;
+
     /// <summary>So near the infected make a survivor flee, so far one goes for a ghost, and so close mates gather.</summary>
     const float c_Danger = 4, c_HelpingDistance = 9, c_Close = 4;
 
@@ -19,13 +22,20 @@ partial class Bio
 
     readonly Dictionary<Seat, float> m_CalledAt = [];
     readonly Dictionary<int, Seat> m_Callers = [];
+    float m_NextPlea;
 
     public override void Command(Viewer from, CmdOrRpc command)
     {
         // A client's rest may end a moment earlier.
         if (command is not CmdTeamBRCommand { wordID: InGameBioCommand.GatherID } || from.Seat is not { Snake: not null } seat
             || SinceCall(seat) < CallSeconds - 1) return;
-        (m_CalledAt[seat], m_Callers[seat.Team]) = (Match.Time, seat);
+        m_Callers[seat.Team] = seat;
+        Call(seat);
+    }
+
+    void Call(Seat seat)
+    {
+        m_CalledAt[seat] = Match.Time;
         RpcTeamBRCommandSync call = new() { roleID = seat.ID, wordID = InGameBioCommand.GatherID, paramList = [seat.Name.name], cdDuration = CallSeconds };
         foreach (Seat mate in Match.Seats)
             if (mate.Team == seat.Team) Match.Tell(mate, call);
@@ -36,13 +46,25 @@ partial class Bio
     /// <summary>The infected hunt. Survivors flee from them and from the fumes, help ghosts, and else feed. Both follow a call.</summary>
     Vector2? Aim(Seat seat, Snake snake)
     {
-        if (Ghosts.IsGhost(seat)) return null;
+        if (Ghosts.IsGhost(seat))
+        {
+            Plead(seat);
+            return null;
+        }
         Vector2? call = m_Callers.GetValueOrDefault(seat.Team) is { Snake: { } first } caller && caller.Team == seat.Team && SinceCall(caller) < CallSeconds
             ? snake.Towards(first.Position(), c_Close) : null;
         if (seat.Team == Infected) return call ?? Nearest(seat, Survivors, ghost: false)?.Snake!.Position();
         if (Nearest(seat, Infected, ghost: false) is { } hunter && Distance(seat, hunter) < c_Danger) return Away(snake, hunter.Snake!.Position());
         if (Fumes.Around(snake.Position(), margin: 1) is { } cloud) return Away(snake, cloud);
         return Nearest(seat, Survivors, ghost: true) is { } ghost && Distance(seat, ghost) < c_HelpingDistance ? ghost.Snake!.Position() : call;
+    }
+
+    /// <summary>For players: the computer finds ghosts by itself.</summary>
+    void Plead(Seat ghost)
+    {
+        if (Match.Time < m_NextPlea) return;
+        m_NextPlea = Match.Time + c_PleaPause;
+        Call(ghost);
     }
 
     Vector2 Away(Snake snake, Vector2 threat)
