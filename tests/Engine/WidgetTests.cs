@@ -223,6 +223,10 @@ public class WidgetTests : EngineTest
         Click(Place(dropdown.Owner));
         Click(Place(dropdown.Owner) + new Vector2(500, 0));
         Assert.False(dropdown.IsOpen || dropdown.List.Active);
+        Click(Place(dropdown.Owner));
+        m_Input.Keys.Add(Key.Escape);
+        Step();
+        Assert.False(dropdown.IsOpen || Input.Pressed(Key.Escape));
         Assert.Equal([2], heard);
     }
 

@@ -8,8 +8,8 @@ public static class Frames
 
     static readonly Action[] s_Stages =
     [
-        Input.Read, WebRequest.RunFrame, Pointers.Run, InputField.RunFrame, Scenes.RunLoads, Routines.RunFrame, TimedCalls.Run,
-        static () => s_Started.Each(static x => x.StartOnce(), once: true),
+        Input.Read, WebRequest.RunFrame, Pointers.Run, InputField.RunFrame, Dropdown.RunFrame, Scenes.RunLoads, Routines.RunFrame,
+        TimedCalls.Run, static () => s_Started.Each(static x => x.StartOnce(), once: true),
         RunFixedSteps, Redraws.Run,
         static () => s_Frame.Each(static x => x.Frame()),
         Tweens.Run,

@@ -22,6 +22,8 @@ public class Dropdown : Selectable, IPointerClick
     /// <summary>Above everything else of the canvas.</summary>
     const int ListOrder = 10_000;
 
+    static Dropdown? s_Opened;
+
     int m_Value;
     SceneObject? m_Outside;
     float? m_MostHeight;
@@ -55,6 +57,14 @@ public class Dropdown : Selectable, IPointerClick
             SetSilently(value);
             if (Created && m_Value != before) ValueChanged.Raise(m_Value);
         }
+    }
+
+    /// <summary>Escape closes the list and not the page around it, so this comes before all other hooks of the frame.</summary>
+    internal static void RunFrame()
+    {
+        if (s_Opened is not { IsOpen: true } || !Input.Pressed(Key.Escape)) return;
+        Input.Take(Key.Escape);
+        s_Opened.Close();
     }
 
     /// <summary>Changes it without telling anybody.</summary>
@@ -101,6 +111,7 @@ public class Dropdown : Selectable, IPointerClick
         List.GetOrAdd<Canvas>().Order = ListOrder + 1;
         List.SetActive(true);
         PlaceList(List);
+        s_Opened = this;
     }
 
     public void Close()
