@@ -111,11 +111,11 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         PressIn(page.Owner, "Store");
         PTokenStoreUI store = Top<PTokenStoreUI>();
         Wait(1);
-        PressIn(store.m_Cards.GetAllBelow<CommonGoodsItem>().Single(static card => card.Goods.id == 22005).Owner, "Buy");
+        PressIn(store.m_Cards.GetAllBelow<CommonGoodsItem>().Single(static card => card.Goods.id == 21006).Owner, "Buy");
         PressIn(Top<CommonGoodsConfirmUI>().Owner, "BuyBtn");
-        Assert.Equal([22005], Reward());
-        CloseAllAbove(store);
-        Assert.Equal((343, 343), (Coins, store.Currency));
+        Assert.Equal([21006], Reward());
+        TakeLook();
+        Assert.Equal((263, 263), (Coins, store.Currency));
 
         PressIn(store.Owner, "Box");
         PTokenMysteryBoxUI box = Top<PTokenMysteryBoxUI>();
@@ -126,7 +126,7 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         box.Buy(0);
         int won = Assert.Single(Reward());
         CloseAllAbove(store);
-        Assert.Equal((303, false, false), (store.Currency, box.m_Mask.Active, PTokenMysteryBoxUI.IsWorthATip));
+        Assert.Equal((223, false, false), (store.Currency, box.m_Mask.Active, PTokenMysteryBoxUI.IsWorthATip));
         Press("Record");
         PTokenMysteryBoxAwardUI record = Top<PTokenMysteryBoxAwardUI>();
         Until("it is on record", () => record.m_MyAwardDataView.GetBelow<DropItemUI>()?.ItemID == won);

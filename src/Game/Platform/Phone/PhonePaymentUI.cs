@@ -20,6 +20,8 @@ public class PhonePaymentUI : UIEventListener, IExample
     bool m_TellsServers;
     Action<bool>? m_Answer;
 
+    public static string NameOf(int payType) => payType == 0 ? "模拟钱包" : "模拟银行卡";
+
     /// <summary>Answers once, whatever becomes of the dialog. Orders of other servers than the game's own can't be paid.</summary>
     /// <remarks>One that doesn't tell the servers leaves that to the game, by a receipt.</remarks>
     public static void Show(string order, int payType, bool tellsServers, Action<bool> answer)
@@ -44,7 +46,7 @@ public class PhonePaymentUI : UIEventListener, IExample
         m_Subject.Value = bill["subject"] ?? "";
         m_Amount.Value = Localization.Rmb + bill["amount"];
         m_Goods.Sprite = SpriteSource.Inst.FindSprite(bill["icon"] ?? "gift");
-        m_Method.Value = payType == 0 ? "模拟钱包" : "模拟银行卡";
+        m_Method.Value = NameOf(payType);
         SetPaying(false);
     }
 

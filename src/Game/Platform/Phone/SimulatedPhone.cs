@@ -67,7 +67,11 @@ public partial class SimulatedPhone : Component, IPhone
             case "RealNameRegister": Answer("OnRealNameRegisterCallBeak", "18"); break;
             case "CheckAndGrantPermission": Answer("OnAndroidGrantPermissionCallBack", "0"); break;
             case "gemReportMemInfo": Answer("OnAndroidReportMemInfoCallBack", $"{Environment.WorkingSet >> 20}MB"); break;
-            case "SwitchPayType": Answer("OnSwitchPayType", (m_PayType = 1 - m_PayType).ToString()); break;
+            case "SwitchPayType":
+                m_PayType = 1 - m_PayType;
+                UILobby.Current?.ShowTips($"换成{PhonePaymentUI.NameOf(m_PayType)}付款啦");
+                Answer("OnSwitchPayType", m_PayType.ToString());
+                break;
             case "Exit": AskToExit(); break;
             case "ReStartApp": this.After(0, static () => Scenes.Load(IntroUI.SceneName)); break;
             case "Payment": Pay(arguments); break;

@@ -25,8 +25,6 @@ public static class Ownership
     public static bool InPointsStore(DropItem item) => item.Type switch
     {
         DropItemType.Skin => IsSkinOwned(item.TypeId),
-        DropItemType.TailPipe => IsTailPipeOwned(item.TypeId),
-        DropItemType.Wings => IsWingsOwned(item.TypeId),
         _ => OfSnake(item) == true,
     };
 
@@ -35,6 +33,9 @@ public static class Ownership
         DropItemType.Skin => IsAbsoluteSkinOwned(item.TypeId),
         DropItemType.Decoration => IsOrnamentOwned(item.TypeId),
         DropItemType.HangWidget => IsPendantOwned(item.TypeId),
+        DropItemType.TailPipe => IsTailPipeOwned(item.TypeId),
+        DropItemType.Wings => IsWingsOwned(item.TypeId),
+        DropItemType.Body => IsBodyOwned(item.TypeId, withOutTimelimied: true),
         _ => null,
     };
 }

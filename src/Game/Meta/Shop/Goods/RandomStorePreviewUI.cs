@@ -19,7 +19,6 @@ public class RandomStorePreviewUI : Component
     bool m_Dirty;
 
     public void PreviewSkins(int skinId) => Show(new() { skinID = skinId });
-    public void PreviewCloths(int clothId) => PreviewSkins(clothId);
 
     public void PreviewHangWidget(int hangWidgetID)
     {
