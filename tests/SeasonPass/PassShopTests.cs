@@ -111,7 +111,8 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         PressIn(page.Owner, "Store");
         PTokenStoreUI store = Top<PTokenStoreUI>();
         Wait(1);
-        PressIn(store.m_Cards.GetAllBelow<CommonGoodsItem>().Single(static card => card.Goods.id == 21006).Owner, "Buy");
+        Assert.Equal(GoodsCard.Stock.Owned, Card(22005).State);
+        PressIn(Card(21006).Owner, "Buy");
         PressIn(Top<CommonGoodsConfirmUI>().Owner, "BuyBtn");
         Assert.Equal([21006], Reward());
         TakeLook();
@@ -130,6 +131,8 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         Press("Record");
         PTokenMysteryBoxAwardUI record = Top<PTokenMysteryBoxAwardUI>();
         Until("it is on record", () => record.m_MyAwardDataView.GetBelow<DropItemUI>()?.ItemID == won);
+
+        CommonGoodsItem Card(int goods) => store.m_Cards.GetAllBelow<CommonGoodsItem>().Single(card => card.Goods.id == goods);
     }
 
     [Fact]

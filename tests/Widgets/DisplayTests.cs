@@ -204,6 +204,22 @@ public class DisplayTests : CanvasTest
         Assert.Equal(80, ball.AnchoredPosition.X);
     }
 
+    [Theory]
+    [InlineData(2, 160, 2, 120)]
+    [InlineData(5, 160, 3, 40)]
+    [InlineData(40, 100, 0, 0)]
+    public void Few_cells_fill_the_view_that_many_scroll_in(int count, float size, int perLine, float above)
+    {
+        ScrollRect view = Templates.Make<ScrollRect>("Scroll", Screen)!;
+        view.Owner.Size = new(600, 424);
+        SceneObject cells = new("Cells", view.Content);
+        GridGroup grid = Add(cells, new GridGroup());
+        Add(cells, new RoomyCells { m_View = view });
+        for (int i = 0; i < count; i++) Box(parent: cells);
+        Step(2);
+        Assert.Equal((size, perLine, above), (grid.CellSize.X, grid.PerLine, grid.Padding.Top));
+    }
+
     [Fact]
     public void A_delayed_object_stays_hidden_when_its_wait_is_cut_short()
     {

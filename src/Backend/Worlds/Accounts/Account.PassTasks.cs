@@ -55,11 +55,14 @@ sealed partial class Account
         Quest[] others =
         [
             .. LocalResources.PTokenTaskTableNew.Where(row => row.Grade <= info.bestGrade)
-                .Select(static row => new Quest { id = row.Id, deed = (Deed)row.TaskType, target = row.TargetValue })
+                .Select(static row => new Quest { id = row.Id, deed = (Deed)row.TaskType, target = row.TargetValue, value = DoneWhenDealt(row) })
                 .Where(task => IsExclusive(task) == exclusive && !passTasks.Exists(had => had.id == task.id)),
         ];
         return others.Length == 0 ? null : Luck.Pick(others);
     }
+
+    /// <summary>Who gets a task has logged in today.</summary>
+    static int DoneWhenDealt(PTokenTaskTableInfoNew task) => task.TaskType == (int)Deed.LogIn ? 1 : 0;
 
     public bool CanReceivePassTask(Quest task) => task.State == TaskTypes.CanReceive && (hasRapidPass || !IsExclusive(task));
 

@@ -17,7 +17,7 @@ public class PTokenPanelInfosNew : UIEventListener
     public static bool IsPlayFlyEffect, IsShowBoxEffect;
 
     public SceneObject m_Buys, m_BuyPtoken, m_BuyExp, m_GetExp, m_ExperienceBar, m_Box, m_BoxEffect, m_LevelObj;
-    public UIStateItem m_BuyExp_BtnTxtState;
+    public UIStateItem m_BuyExp_BtnTxtState, m_BoxNote;
     public UIStateImage m_BoxState, m_LevelState;
 
     /// <summary>Of the pass, and of the rapid one.</summary>
@@ -58,6 +58,7 @@ public class PTokenPanelInfosNew : UIEventListener
         m_GetExp.SetActive(awards && canRise);
         m_Box.SetActive(!awards);
         m_BuyExp_BtnTxtState.State = IsRapid ? 0 : 1;
+        m_BoxNote.State = IsRapid ? 1 : 0;
         m_LevelState.State = IsRapid ? 2 : IsPay ? 1 : 0;
         if (MyPTokenInfosNew == null || IsPlayFlyEffect || IsShowBoxEffect) return;
 

@@ -51,7 +51,13 @@ public partial class PTokenPanelNew : UIEventListener
         ReportClickEvent("71");
     }
 
-    public override void OnLeave() => ExpChangeQueue.Flush();
+    /// <summary>A new level that the bar has no time to show is told when the player is back.</summary>
+    public override void OnLeave()
+    {
+        int shown = ExpChangeQueue.ShownExp;
+        ExpChangeQueue.Flush();
+        ShowLvlChangeUIing |= PTokenAwardTableInfoNew.MyLevel() > PTokenAwardTableInfoNew.LevelAt(shown);
+    }
 
     public override void OnComeBackUI()
     {
