@@ -69,6 +69,7 @@ public class GuildTests : GuildTest
         Settle();
         Go("Found");
         Assert.Equal(("甜甜圈", "7", diamonds - 200, UnionJob.Leader), (PlayerInfo!.curUnionName, PlayerInfo.curUnionIcon, PlayerInfo.diamonds, UnionUI.MyJob));
+        Assert.Empty(Ask(new HttpRequestUnionPieceRank()).rankPlayer);
 
         Go("UnionSettingBtn", "NeedReviewToggle", "Close", "UnionReviewBtn");
         PressIn(Screen.GetAllBelow<UnionReviewItem>()[0], "DisagreeBtn");

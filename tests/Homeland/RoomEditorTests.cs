@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game;
 using GameMessages;
+using HomelandSocial;
 
 namespace Tests;
 
@@ -83,6 +84,18 @@ public class RoomEditorTests : RoomTest
         Wait(.5);
         Assert.Equal(RoomSize.Of(HomelandAreaSize.Small)!.Zoom, Room.Zoom);
         Assert.Equal(0, Vector2.Distance(whole, Room.m_HomelandAreaTransform.AnchoredPosition), .1f);
+    }
+
+    [Fact]
+    public void The_room_makes_way_for_the_list_of_homes_and_comes_back()
+    {
+        EnterWith(Piece(Bed, 0, 0));
+        Press("Neighbours");
+        Wait(1);
+        Assert.True(Room.m_HomelandAreaTransform.AnchoredPosition.X < -100, $"{Room.m_HomelandAreaTransform.AnchoredPosition}");
+        Press("Fold", HomeLandSocialRanksUI.Inst!.Owner);
+        Wait(1);
+        Assert.Equal(0, Room.m_HomelandAreaTransform.AnchoredPosition.X, .1f);
     }
 
     [Fact]

@@ -59,6 +59,7 @@ sealed class PieceWishes : Service
         };
     }
 
+    /// <summary>Those who have given something.</summary>
     public HttpResponseUnionPieceRank Rank(HttpRequestUnionPieceRank request) => new()
     {
         rankPlayer = [.. World.Guilds.Members
@@ -68,7 +69,7 @@ sealed class PieceWishes : Service
                 param = World.Account(roleID)?.Run(nameof(PieceWishes)).Count(c_Given)
                     ?? (World.Guilds.Mine!.IsAway(roleID) ? 0 : People.Trait(roleID, $"{c_Given} {Calendar.Week.beginDate}", 40)),
             })
-            .OrderByDescending(static row => row.param)],
+            .Where(static row => row.param > 0).OrderByDescending(static row => row.param)],
     };
 
     /// <summary>The invented members who wish and give.</summary>

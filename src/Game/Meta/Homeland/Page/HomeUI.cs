@@ -114,11 +114,17 @@ public class HomeUI : Component
         if (HomeLandSocialRanksUI.Inst is not { } homes) return;
         homes.Show();
         SetVisitorOff();
+        Room?.ReturnToWhole();
         m_HasShowedSweep |= CanSweep;
         SweepRedPoint?.SetActive(false);
     }
 
-    public void OnSocialHide() => ShowSideButtons(true);
+    public void OnSocialHide()
+    {
+        ShowSideButtons(true);
+        if (m_CurrentState == HomeUIState.Normal) Room?.ReturnToWhole();
+    }
+
     public void SetVisitorOff() => ShowSideButtons(false);
 
     public void OnFurnitureShopClicked() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.HomeLandFurnitureShop,

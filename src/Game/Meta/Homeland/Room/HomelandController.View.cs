@@ -62,7 +62,7 @@ public partial class HomelandController
         m_ScrollRect.NormalizedPosition = HomeLandSocialRanksUI.Inst is { visible: true } ? Measures.Scroll : Measures.Scroll with { X = .5f };
     }
 
-    /// <summary>Glides back there from wherever editing has led.</summary>
+    /// <summary>Glides back there from wherever the view has got to.</summary>
     public void ReturnToWhole()
     {
         Vector2 from = m_HomelandAreaTransform.AnchoredPosition / Zoom;
