@@ -51,8 +51,10 @@ sealed class WishingTrees : Service
     public HttpResponseWishingTreeNews News(HttpRequestWishingTreeNews request) => new()
     {
         wishingTreeNews = [.. Slots.SelectMany(slot => Visits(Me.roleID, slot)).Concat(Me.treeVisits).OrderByDescending(static visit => visit.time).Take(c_Page)
-            .Select(visit => new WishingTreeNew { roleID = visit.roleID, publicInfo = World.Info(visit.roleID).publicInfo,
-                type = visit.type, time = visit.time })],
+            .Select(visit => new WishingTreeNew
+            {
+                roleID = visit.roleID, publicInfo = World.Info(visit.roleID).publicInfo, type = visit.type, time = visit.time,
+            })],
     };
 
     public HttpResponseWishingTreePlant Plant(HttpRequestWishingTreePlant request)

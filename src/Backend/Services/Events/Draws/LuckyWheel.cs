@@ -45,8 +45,8 @@ sealed class LuckyWheel : Service
         Me.Win(Run, [Luck.Item(prize)]);
         return new()
         {
-            gridID = GridOf(prize, TurnTable.TableType.Carnival)?.Grid
-                ?? 0, itemID = prize.ItemID, itemCount = prize.ItemCount, remainTimes = CarnivalSpins
+            gridID = GridOf(prize, TurnTable.TableType.Carnival)?.Grid ?? 0,
+            itemID = prize.ItemID, itemCount = prize.ItemCount, remainTimes = CarnivalSpins,
         };
     }
 

@@ -20,8 +20,8 @@ sealed class ClothEvents : Service
             discountGiftInfo = new ClothActivityDiscountGiftInfo { goodsID = Goods, isBuy = Run.Count($"{Goods}") > 0, time = time },
             freeAwardInfo = new ClothActivityFreeAwardInfo
             {
-                aSelectCount = votes.aSelectCount, bSelectCount = votes.bSelectCount, receiveStatus = Run.Count(c_Present) > 0 ? c_Got
-                    : c_PresentWaits, time = time,
+                aSelectCount = votes.aSelectCount, bSelectCount = votes.bSelectCount,
+                receiveStatus = Run.Count(c_Present) > 0 ? c_Got : c_PresentWaits, time = time,
             },
         };
     }

@@ -10,8 +10,8 @@ sealed class LimitedSkin : Service
 
     public HttpResponseVARizaLimitSkinActivity Info(HttpRequestVARizaLimitSkinActivity request) => new()
     {
-        collectPices = Pieces, limitBuySt = Me.Today(nameof(LimitedSkin)), exchangeSt = Run.Count("skin") > 0 ? c_Exchanged
-            : Pieces >= Row.total ? c_CanExchange : 0,
+        collectPices = Pieces, limitBuySt = Me.Today(nameof(LimitedSkin)),
+        exchangeSt = Run.Count("skin") > 0 ? c_Exchanged : Pieces >= Row.total ? c_CanExchange : 0,
     };
 
     public HttpResponseVARizaLimitSkinExchange Exchange(HttpRequestVARizaLimitSkinExchange request)

@@ -55,13 +55,12 @@ sealed class SkinEvents : Service
             int all = Progress(c_CapsulesOfAll), mine = Progress(c_Capsules);
             answer.upFrameInfo = new UpFrameInfo
             {
-                activityId = Id(c_Up), collectActivityId = Id(c_Collect), receivedCollectActivityAwards = Received(c_Collect),
-                luckyToyRestoreActivityId = Id(c_Capsules),
-                useLuckyToyRestoreCount = (uint)mine, ReceivedluckyToyRestoreActivityAwards = Received(c_Capsules), draw6_SkinIDAry = skins,
-                draw6_SkinID = drawn,
+                activityId = Id(c_Up), Discount = Run.Count(c_Discount), draw6_SkinIDAry = skins, draw6_SkinID = drawn,
+                collectActivityId = Id(c_Collect), receivedCollectActivityAwards = Received(c_Collect),
+                luckyToyRestoreActivityId = Id(c_Capsules), useLuckyToyRestoreCount = (uint)mine,
+                ReceivedluckyToyRestoreActivityAwards = Received(c_Capsules),
                 luckyToyGiftActivityId = Id(c_CapsulesGift), luckyToyGiftState = GiftState, isNewluckyToyGift = isNewGift,
-                TheServerLuckyToyRestoreActivityId = Id(c_CapsulesOfAll),
-                TheServerExpendLuckyToy = (uint)all, MyExpendLuckyToy = (uint)mine, Discount = Run.Count(c_Discount),
+                TheServerLuckyToyRestoreActivityId = Id(c_CapsulesOfAll), TheServerExpendLuckyToy = (uint)all, MyExpendLuckyToy = (uint)mine,
                 TheServerLuckyToyRestoreAwardStates = [.. Row(c_CapsulesOfAll).Awards.Select((_, i) =>
                     (uint)(Run.Count(Name(c_CapsulesOfAll, i)) > 0 ? c_ReceivedByMe : all >= Row(c_CapsulesOfAll).Conditions[2 * i]
                         ? c_ReachedByAll : c_NotReached))],
@@ -70,9 +69,9 @@ sealed class SkinEvents : Service
         if (down.endDate > 0)
             answer.downFrameInfo = new DownFrameInfo
             {
-                activityId = Id(c_Down), residenceID = Row(c_Down).ResidenceId, pieceRestoreActivityId = Id(c_Pieces),
-                usePieceRestoreCount = (uint)Progress(c_Pieces),
-                ReceivedPieceRestoreActivityAwards = Received(c_Pieces), draw6_SkinIDAry = skins, draw6_SkinID = drawn,
+                activityId = Id(c_Down), residenceID = Row(c_Down).ResidenceId, draw6_SkinIDAry = skins, draw6_SkinID = drawn,
+                pieceRestoreActivityId = Id(c_Pieces), usePieceRestoreCount = (uint)Progress(c_Pieces),
+                ReceivedPieceRestoreActivityAwards = Received(c_Pieces),
                 luckyToyGiftActivityId = Id(c_CapsulesGift), luckyToyGiftState = GiftState, isNewluckyToyGift = isNewGift,
             };
         return answer;

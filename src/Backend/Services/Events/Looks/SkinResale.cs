@@ -26,8 +26,7 @@ sealed class SkinResale : Service
             voteTime = vote, rmbDrawTime = draw, diamondDrawTime = draw, allCollectedTime = draw, voteInfo = Votes(World),
             rmbDrawInfo = new SkinResaleRmbDrawInfo
             {
-                skinID = Math.Max(0, paid),
-                buyStatus = paid switch { SkinDraws.NotPaid => 0, SkinDraws.Paid => 1, _ => 2 }
+                skinID = Math.Max(0, paid), buyStatus = paid switch { SkinDraws.NotPaid => 0, SkinDraws.Paid => 1, _ => 2 },
             },
             diamondDrawInfo = new SkinResaleDiamondDrawInfo
             {

@@ -66,8 +66,7 @@ public partial class RewardPageUI
             record.drawID > 0 && table.Find(record.drawID) is { } row && (isFirstFamily ? row.Awards1 : row.Awards2) is [var prize, ..]
                 ? new WheelRewardInfo
                 {
-                    roleID = record.roleID, roleName = record.roleName, itemID = prize.itemID,
-                    itemCount = prize.itemCount, time = record.time
+                    roleID = record.roleID, roleName = record.roleName, time = record.time, itemID = prize.itemID, itemCount = prize.itemCount,
                 }
                 : null));
     }

@@ -100,8 +100,8 @@ public class LuckyToyOpenItem : Component
         if (m_ExchangeID > 0 && LocalResources.DropItemTable.Find(m_ExchangeID) is { } given)
             return StringUtility.Format(Localization.AutoExchange, "\n" + given.Name, StringUtility.FormatAmount(m_ExchangeCount));
         return m_Count <= 1 || kind is not (Kind.Skin or Kind.Decoration) ? ""
-            : StringUtility.Format(kind == Kind.Skin ? Localization.SkinAutoExchange
-                : Localization.DecorationAutoExchange, StringUtility.FormatAmount(m_Count));
+            : StringUtility.Format(kind == Kind.Skin ? Localization.SkinAutoExchange : Localization.DecorationAutoExchange,
+                StringUtility.FormatAmount(m_Count));
     }
 
     void ShowPieces(bool isPiece)

@@ -113,8 +113,8 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
         bool offersAdvert = m_OpenType == OpenType.CoinSingle;
         Owner.Get<UIPage>()!.GoBack();
         if (offersAdvert && LuckyToyAdverts.Offer is { } offer)
-            ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.GetFreeLuckyToyAD, offer, static () => LuckyToyAdverts.Report(taken: true), static () =>
-                LuckyToyAdverts.Report(taken: false));
+            ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.GetFreeLuckyToyAD, offer,
+                static () => LuckyToyAdverts.Report(taken: true), static () => LuckyToyAdverts.Report(taken: false));
     }
 
     protected override void OnCreated() => s_Inst = this;
@@ -159,8 +159,8 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
     }
 
     void IExample.ShowExample() => RefreshLuckyToyInfo(() => Pretend(OpenType.Multiple,
-        Prize(1, 500), Prize(126118, 3), Prize(126104, 1, 4, 10), Prize(4, 2), Prize(300163, 1), Prize(20017, 1), Prize(112028, 2), Prize(1,
-            200), Prize(112058, 1), Prize(10, 1)));
+        Prize(1, 500), Prize(126118, 3), Prize(126104, 1, 4, 10), Prize(4, 2), Prize(300163, 1),
+        Prize(20017, 1), Prize(112028, 2), Prize(1, 200), Prize(112058, 1), Prize(10, 1)));
 
     IEnumerable<ExampleState> IExample.States =>
     [
