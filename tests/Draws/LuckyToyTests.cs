@@ -213,6 +213,24 @@ public class CapsuleAdvertTests() : ToyTest(new Scenario { Channel = AndroidSDKA
     }
 }
 
+/// <summary>This shop has videos, whose gift is a ticket.</summary>
+public class CapsuleVideoTests() : ToyTest(new Scenario { Channel = "MI", Event = "WishingTree" })
+{
+    [Fact]
+    public void The_machine_counts_the_ticket_of_a_gift()
+    {
+        LuckyToyUI page = Enter<LuckyToyUI>("LuckyToyButton");
+        int tickets = LuckyToyThemes.All[0].ticketCount;
+        Press("Coin");
+        Reveal();
+        Press("OK");
+        Press("ConfirmBtn", Top<GetFreeLuckyToyAD_UI>().Owner);
+        WatchAdvert();
+        Top<BoxOpenUI>().Owner.Get<UIPage>()!.GoBack();
+        Until("the ticket is counted", () => page.m_TicketText.Value == $"{tickets + 1}");
+    }
+}
+
 public class CapsuleEventTests() : DrawTest("SkinActivityUp")
 {
     T Show<T>() where T : Component

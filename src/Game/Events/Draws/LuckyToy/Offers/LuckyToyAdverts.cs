@@ -39,5 +39,7 @@ public static class LuckyToyAdverts
     {
         if (BoxListInfo is { luckyToyAdCntTdy: > 0 } chests) chests.luckyToyAdCntTdy--;
         RefreshAssetsInfo();
+        // The machine counts its tickets itself, and the gift may have held one.
+        RefreshLuckyToyInfo();
     }
 }
