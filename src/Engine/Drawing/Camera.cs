@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class Camera : Component
 {
-    readonly DrawList m_List = new();
+    DrawList m_List = new();
     float m_Depth;
     int m_Regrouping = -1, m_SeenLayers;
 
@@ -77,6 +77,7 @@ public sealed class Camera : Component
 
     protected override void OnEnabled() => Renderer.Add(this);
     protected override void OnDisabled() => Renderer.Remove(this);
+    internal override void Ended() => m_List = new DrawList();
 
     /// <summary>Draws its picture now. Running cameras do so by themselves in each frame; one that is switched off draws when asked.</summary>
     public void Draw()

@@ -10,7 +10,7 @@ public sealed class Canvas : Component, IShade
 {
     public const float Width = 1920;
 
-    readonly DrawList m_List = new();
+    DrawList m_List = new();
     Camera? m_Camera;
     int m_Order;
 
@@ -109,6 +109,7 @@ public sealed class Canvas : Component, IShade
 
     protected override void OnDisabled() => Renderer.Remove(this);
     protected override void OnDestroyed() => Owner.Canvas = null;
+    internal override void Ended() => m_List = new DrawList();
     protected override void OnFrame() => Fit();
 
     void Fit()

@@ -65,6 +65,8 @@ public abstract class Graphic : Component
     protected override void OnEnabled() => Renderer.Regroup(Owner);
     protected override void OnDisabled() => Renderer.Regroup(Owner);
 
+    internal override void Ended() => m_Mesh.Release();
+
     internal void Settle()
     {
         Vector2 size = Owner.Size;

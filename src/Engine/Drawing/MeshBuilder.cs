@@ -29,6 +29,14 @@ public sealed class MeshBuilder
         Parts.Clear();
     }
 
+    /// <summary>Gives its memory back.</summary>
+    internal void Release()
+    {
+        Clear();
+        (Vertices, Indices) = (new Vertex[4], new short[6]);
+        Parts.Capacity = 0;
+    }
+
     /// <summary>What follows is cut from this texture.</summary>
     public void Use(Texture texture)
     {

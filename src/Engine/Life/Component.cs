@@ -53,6 +53,9 @@ public abstract class Component
     protected virtual void OnPaused(bool paused) { }
     protected virtual void OnQuit() { }
 
+    /// <summary>Lets go of what is large: something may hold on to the component for long.</summary>
+    internal virtual void Ended() { }
+
     /// <summary>The object's rectangle has another size, or may have; it is not to be read in here.</summary>
     internal virtual void Resized() { }
 
@@ -100,6 +103,7 @@ public abstract class Component
         Routines.StopAll(this);
         TimedCalls.CancelAll(this);
         if (created) Run(static x => x.OnDestroyed());
+        Ended();
         if (m_Heard == null) return;
         foreach (ISubscribed signal in m_Heard) signal.Forget(this);
         m_Heard = null;

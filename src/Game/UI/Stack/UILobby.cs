@@ -77,6 +77,12 @@ public partial class UILobby : Component, IRequestScreen
         this.Every(ClosedCheckSeconds, ClosedCheckSeconds, DestroyLongClosed, real: true);
     }
 
+    /// <summary>Nothing else would let go of all its screens.</summary>
+    protected override void OnDestroyed()
+    {
+        if (s_Current == this) s_Current = null;
+    }
+
     public void Initialize(bool force)
     {
         m_TweenManager = Owner.GetOrAdd<UITweenManager>();
