@@ -54,6 +54,23 @@ public class VisitTests : SpaceTest
         Until("the fan is counted", static () => Home.m_Fans.Value == "1");
     }
 
+    [Fact]
+    public void A_season_is_remembered_with_the_grade_it_ended_with()
+    {
+        const int Reached = 38;
+        EnterLobby();
+        uint player = AddPlayer("邻居");
+        Servers.World.Change(() =>
+        {
+            Account account = Servers.World.Account(player)!;
+            (account.info.publicInfo.grade, account.gradeSeason) = (Reached, Calendar.Season - 1);
+            return account;
+        });
+        Assert.NotEqual(Reached, AskAs(player, new HttpRequestGradeSummary()).newGrade);
+        SeasonRecordInfo season = Assert.Single(AskAs(player, new HttpRequestSeasonRecords { endID = 9 }).seasonRecords);
+        Assert.Equal((Reached, Calendar.Season - 1, Calendar.SeasonTime.beginDate), (season.grade, season.seasonID, season.endTime));
+    }
+
     [Theory]
     [InlineData(-1, 0, 8, false, true)]
     [InlineData(0, 0, 7, true, false)]

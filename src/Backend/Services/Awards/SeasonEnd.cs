@@ -51,17 +51,18 @@ sealed class SeasonEnd : Service
 
     void SumUp()
     {
+        SeasonRecordInfo ended = Seasons.Remember(World, Me, Me.gradeSeason);
         // A chest that has waited a whole season is not lost to the next one.
         if (Waiting != null) return;
-        int grade = Me.info.publicInfo.grade, tier = (LocalResources.GetGradeMapping(grade).GradeId - 1) / c_GradesATier;
+        int tier = (LocalResources.GetGradeMapping(ended.grade).GradeId - 1) / c_GradesATier;
         int nextTier = tier > c_SafeTier ? tier - 1 : tier;
         Me.info.publicInfo.grade = LocalResources.GradeMappingTable.First(step => step.GradeId > nextTier * c_GradesATier).Id;
         Me.earnedChests.Add(c_BronzeChest + tier);
         Me.seasonSummary = new()
         {
-            isValid = 1, lastGrade = grade, newGrade = Me.info.publicInfo.grade, boxID = c_BronzeChest + tier, currentSeasonID = Me.gradeSeason,
+            isValid = 1, lastGrade = ended.grade, newGrade = Me.info.publicInfo.grade, boxID = c_BronzeChest + tier, currentSeasonID = Me.gradeSeason,
             gradeChangeType = (int)ChangeOf(World.Calendar),
-            rank = new() { noteParam = 100 * People.RoleIDs.Count(other => World.Info(other).publicInfo.grade < grade) / People.RoleIDs.Count() },
+            rank = new() { noteParam = (int)(100 * ended.betterThan) },
         };
     }
 }

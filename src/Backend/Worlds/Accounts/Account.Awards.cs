@@ -17,4 +17,7 @@ sealed partial class Account
     /// <summary>The season that the grade belongs to, and how the one before ended.</summary>
     public int gradeSeason;
     public GameMessages.HttpResponseGradeSummary? seasonSummary;
+
+    /// <summary>Every season that the player has ended with a grade, the latest first.</summary>
+    public List<GameMessages.SeasonRecordInfo> pastSeasons = [];
 }
