@@ -15,7 +15,8 @@ public class CalendarTests : PlayingTest
         {
             Date = new DateTime(2026, 2, 9 + day, 15, 0, 0, DateTimeKind.Utc);
             LogIn();
-            foreach (string name in Scenario.Events)
+            // On the carnival's last day the wheel rests, and only its store is open.
+            foreach (string name in Scenario.Events.Where(static name => name != "Carnival:2"))
             {
                 Turn(name);
                 if (Enum.TryParse(name.Split(':')[0], out OpenModuleType module)) Assert.True(LocalDataCenter.IsModuleOpen(module), name);

@@ -112,7 +112,7 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         PTokenStoreUI store = Top<PTokenStoreUI>();
         Wait(1);
         Assert.Equal(GoodsCard.Stock.Owned, Card(22005).State);
-        PressIn(Card(21006).Owner, "Buy");
+        PressIn(Card(21006).Owner, "Press");
         PressIn(Top<CommonGoodsConfirmUI>().Owner, "BuyBtn");
         Assert.Equal([21006], Reward());
         TakeLook();
