@@ -77,7 +77,7 @@ public class SkinResaleCandidate : Component
         m_Hero.Wear(leader?.HeadSpritePath ?? "");
         m_Hero.Mood = hasWon ? Hero.Expression.Cheer : Hero.Expression.Smile;
         m_ResidenceName.Value = LocalResources.ResidenceTable.Find(residenceID)?.Name ?? "";
-        m_SkillDesc.Value = LocalResources.SkillTable.Find(leader?.SkillID ?? 0)?.DescObtain ?? "";
+        m_SkillDesc.Value = LocalResources.SkillTable.Find(leader?.SkillID ?? 0) is { } talent ? $"{talent.Desc}\n{talent.DescObtain}" : "";
         m_VoteBtn.SetActive(!SkinResaleActivityUI.VoteClosed);
         m_WinMark.SetActive(hasWon);
     }
