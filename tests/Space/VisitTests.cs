@@ -98,6 +98,23 @@ public class VisitTests : SpaceTest
     }
 
     [Fact]
+    public void A_voice_counts_each_listener_once_a_day_and_its_owner_hears_of_them()
+    {
+        EnterLobby();
+        uint listener = AddPlayer("听众"), me = LocalDataCenter.MyRoleID;
+        foreach (uint speaker in new[] { me, Host })
+        {
+            int before = Plays(speaker);
+            for (int again = 0; again < 2; again++) AskAs(listener, new HttpRequestReportPlayAudio { audioRoleID = speaker });
+            Assert.Equal(before + 1, Plays(speaker));
+        }
+        EnterLobby();
+        Assert.Equal(1, MySpaceHome.SomeoneListenedToYourVoice);
+
+        int Plays(uint speaker) => AskAs(listener, new HttpRequestPlayerInfo { requestRoleID = speaker }).audioPlayNum;
+    }
+
+    [Fact]
     public void A_title_is_worn_and_shown_until_it_runs_out()
     {
         const int Passing = 950019;

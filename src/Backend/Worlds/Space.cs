@@ -28,6 +28,9 @@ sealed class Space
     /// <summary>What has happened since the owner last looked.</summary>
     public int newVisits, newNotes, newViews, newPraises, newListeners;
 
+    /// <summary>How often others have listened to the owner's voice.</summary>
+    public int plays;
+
     /// <summary>Up to when invented people have come by, and who of them is still to come. 0 before the first look.</summary>
     public int guestsUntil;
     public List<Visit> expected = [];

@@ -195,9 +195,14 @@ sealed partial class World
     {
         People people = new();
         foreach (uint roleID in People.RoleIDs)
-            if (Hums.Of(Address, roleID) is { } greeting) people[roleID].mySpaceAudio = greeting;
+            if (Hums.Of(Address, roleID) is { } greeting)
+                (people[roleID].mySpaceAudio, people[roleID].audioPlayNum) = (greeting, people[roleID].fansNum / 3);
         foreach ((uint roleID, int count) in State.flowers) people[roleID].flowerTotalNum += count;
-        foreach ((uint roleID, Space space) in State.spaces) GiftWall.Count(people[roleID], space.gifts);
+        foreach ((uint roleID, Space space) in State.spaces)
+        {
+            GiftWall.Count(people[roleID], space.gifts);
+            people[roleID].audioPlayNum += space.plays;
+        }
         return people;
     }
 }

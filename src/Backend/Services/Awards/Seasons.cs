@@ -36,11 +36,11 @@ sealed class Seasons : Service
     /// <summary>A weaker season has the lower grade, the later place and the smaller share of players behind it.</summary>
     List<SeasonRecordInfo> Invent(uint roleID) => [.. Enumerable.Range(1, c_Invented).Select(back => Calendar.Season - back).Select(season =>
     {
-        int players = People.RoleIDs.Count(), ahead = People.Trait(roleID, $"season {season}", players);
+        int ahead = People.Trait(roleID, $"season {season}", People.Count);
         return new SeasonRecordInfo
         {
             seasonID = season, endTime = EndOf(season), grade = Math.Max(1, World.Info(roleID).bestGrade - ahead / 5),
-            rank = 1 + ahead, betterThan = 1 - (1 + ahead) / (double)players,
+            rank = 1 + ahead, betterThan = 1 - (1 + ahead) / (double)People.Count,
         };
     })];
 }

@@ -3,7 +3,7 @@ using Game;
 namespace Backend;
 
 /// <summary>
-/// The invented people as company in spaces. A few come by every day, look at the photos and leave a note; they return a visit, and
+/// The invented people as company in spaces. A few come by every day, look at the photos, listen to the voice and leave a note; they return a visit, and
 /// answer what the player writes to them. Nothing runs by itself: whatever was due is caught up with when the player asks.
 /// </summary>
 static class Guests
@@ -76,6 +76,8 @@ static class Guests
     {
         Space space = host.space;
         if (!space.AddVisit(visit.roleID, visit.time)) return;
+        if (RemoteTexture.IsAddress(host.info.mySpaceAudio?.uploadUrl) && People.Trait(visit.roleID, $"listens {visit.time}", 2) == 0)
+            Spaces.CountListener(world, host.roleID);
         Photo[] photos = [.. space.photos.Where(photo => photo.time < visit.time && photo.State == GameMessages.PhotoReviewState.Passed)];
         if (photos.Length > 0)
         {

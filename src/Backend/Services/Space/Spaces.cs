@@ -62,10 +62,18 @@ sealed class Spaces : Service
 
     public void Listened(HttpRequestReportPlayAudio request)
     {
-        if (request.audioRoleID == Me.roleID || World.Account(request.audioRoleID) is not { } speaker || Me.Today($"heard {speaker.roleID}") > 0) return;
-        Me.CountToday($"heard {speaker.roleID}");
-        speaker.info.audioPlayNum++;
-        speaker.space.newListeners++;
+        uint speaker = request.audioRoleID;
+        if (speaker == Me.roleID || !World.Knows(speaker) || Me.Today($"heard {speaker}") > 0) return;
+        Me.CountToday($"heard {speaker}");
+        CountListener(World, speaker);
+    }
+
+    /// <summary>Somebody has listened to a player's voice.</summary>
+    internal static void CountListener(World world, uint speaker)
+    {
+        Space space = world.SpaceOf(speaker);
+        (space.plays, space.newListeners) = (space.plays + 1, space.newListeners + 1);
+        world.Info(speaker).audioPlayNum++;
     }
 
     /// <summary>The player who asks has opened another's space.</summary>
