@@ -92,6 +92,34 @@ public class SkinEditorTests : EditorTest
         Assert.False(File.Exists(Files.Place(EditorDataManager.dataFileName)));
     }
 
+    [Fact]
+    public void An_entry_of_the_pattern_is_raised_and_turns_on_all_of_its_segments()
+    {
+        SkinEditInfo skin = SkinEditInfo.New(1, "");
+        skin.bodys[0].body.skinNodes = [new() { count = 1 }, new() { count = 2, isHigher = 1, rotateVelocity = 3 }];
+        BodyInfo body = skin.GetSkinInfo(0).BaseBodyInfo!;
+        Assert.Equal([0, 1, 1], body.SkinHighArray);
+        Assert.Equal([0, 3, 3], body.AngularVelocity);
+    }
+
+    [Fact]
+    public void Cancelling_an_entry_keeps_its_picture_though_an_earlier_one_was_taken_out()
+    {
+        BodyEditPanel body = EditFirstSkin().mBodyEditPanel;
+        Press(Lobby.Top!.Owner.Get<SkinEditPage>()!.mTypeSelector.Children[1]);
+        body.Change(() =>
+        {
+            SkinSource.Inst.AddTempAtlas();
+            body.BodyParam.atlasId = SkinSource.Inst.AllAtlasList.Count - 1;
+            foreach (string name in (string[])["one.png", "two.png"]) SkinSource.Inst.AddTempTexture(body.BodyParam.atlasId, Import(name, Red));
+            body.BodyParam.skinNodes = [new() { count = 1, index = 2 }];
+        });
+        Press(body.m_Nodes.Children[0]);
+        Press(body.m_SkinNodeEditPanel.m_Pictures.Children[1].FindBelow("Remove")!);
+        Press("Close");
+        Assert.Equal(1, Assert.Single(body.BodyParam.skinNodes).index);
+    }
+
     [Theory]
     [InlineData("{\"mData\":[{\"serialsName\":")]
     [InlineData("{\"mData\":[{\"skins\":[{\"bodys\":[]}]}]}")]

@@ -36,11 +36,14 @@ public abstract class BodyDetailPanel : Component
             new EditorTile.Entry(() => Change(() => select(i)), picture, Chosen: i == chosen, OnRemove: atlas.isInner(i) ? null : () => Remove(Shifts(i), () =>
             {
                 mEventHandler.RemoveImportedTexture(i);
+                OnPictureRemoved(i);
                 select(BodyEditPanel.Renumbered(chosen, i));
             }))), () => EditorFileSelector.ImportTexture(this, OnImageLoaded));
 
         Predicate<BodyParam> Shifts(int picture) => body => body.atlasId == mEventHandler.currentAtlas && body.LastPicture >= picture;
     }
+
+    protected virtual void OnPictureRemoved(int index) { }
 
     /// <summary>Pictures and atlases are known by their places, so taking one out changes every skin that has it or a later one.</summary>
     protected void Remove(Predicate<BodyParam> changes, Action remove)
@@ -105,12 +108,18 @@ public class SkinNodeEditPanel : BodyDetailPanel
         base.OnCloseClick();
     }
 
+    /// <summary>Closing the panel must bring the same picture back, which may have moved up.</summary>
+    protected override void OnPictureRemoved(int index)
+    {
+        if (mSkinNodeBak != null) mSkinNodeBak.index = BodyEditPanel.Renumbered(mSkinNodeBak.index, index);
+    }
+
     protected override void Draw()
     {
         SkinNodeParam node = mSkinNode;
         DrawPictures(node.index, picture => node.index = picture);
         m_CountTxt.Show(node.count = Math.Clamp(node.count, 1, 10), value => Change(() => node.count = Math.Clamp((int)value, 1, 10)));
-        m_FrameNumTxt.Show(node.frameNumber, value => Change(() => node.frameNumber = Math.Clamp((int)value, 0, 10)));
+        m_FrameNumTxt.Show(node.frameNumber = Math.Clamp(node.frameNumber, 0, 10), value => Change(() => node.frameNumber = Math.Clamp((int)value, 0, 10)));
         m_RotateVelocity.Show(node.rotateVelocity, value => Change(() => node.rotateVelocity = value));
         m_FrameIntervalTxt.Show(node.frameInterval, value => Change(() => node.frameInterval = value));
         m_IsHigher.SetSilently(node.isHigher == 1);
@@ -150,7 +159,7 @@ public class BodyPartEditPanel : BodyDetailPanel
     protected override void Draw()
     {
         DrawPictures((int)mSkinNode.X, picture => mSkinNode.X = picture);
-        m_CountTxt.Show(mSkinNode.Y, value => Change(() => mSkinNode.Y = Math.Clamp((int)value, 1, 10)));
+        m_CountTxt.Show(mSkinNode.Y = Math.Clamp(mSkinNode.Y, 1, 10), value => Change(() => mSkinNode.Y = Math.Clamp((int)value, 1, 10)));
     }
 }
 

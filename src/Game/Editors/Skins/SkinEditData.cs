@@ -62,10 +62,10 @@ public class SkinEditInfo
                 Name = bodys[index].bodyName, SkinID = skinID, BaseBody = index == 0 ? 1 : 0, AtlasId = body.atlasId,
                 PointCountOffset = body.pointCountOffset, DensityInterval = body.densityInterval, BodyScaler = body.scale,
                 GlowIndexArray = [1], GlowCountArray = [1], GlowIntensity = 1,
-                SkinIndexArray = Each(static node => node.index), SkinCountArray = Each(static node =>
-                    node.count), SkinHighArray = Each(static node => node.isHigher),
-                AngularVelocity = Each(static node => node.rotateVelocity),
-                FrameNumber = Each(static node => node.frameNumber), FrameInterval = Each(static node => node.frameInterval),
+                SkinIndexArray = [.. body.skinNodes.Select(static node => node.index)],
+                SkinCountArray = [.. body.skinNodes.Select(static node => node.count)],
+                SkinHighArray = EachSegment(static node => node.isHigher), AngularVelocity = EachSegment(static node => node.rotateVelocity),
+                FrameNumber = EachSegment(static node => node.frameNumber), FrameInterval = EachSegment(static node => node.frameInterval),
                 NeckCount = body.neck.Covers, NeckIndexArray = body.neck.Pictures, NeckCountArray = body.neck.Counts,
                 HemCount = body.hem.Covers, HemIndexArray = body.hem.Pictures, HemCountArray = body.hem.Counts,
                 TailIndex = body.tail.tailIndex, IsTailHigh = body.tail.isTailHigh, TailAngularVelocity = body.tail.tailAngularVelocity,
@@ -73,7 +73,8 @@ public class SkinEditInfo
             },
         };
 
-        T[] Each<T>(Func<SkinNodeParam, T> value) => [.. body.skinNodes.Select(value)];
+        // A snake takes these columns segment by segment, and not entry by entry of the pattern.
+        T[] EachSegment<T>(Func<SkinNodeParam, T> value) => [.. body.skinNodes.SelectMany(node => Enumerable.Repeat(value(node), Math.Max(node.count, 0)))];
     }
 }
 
