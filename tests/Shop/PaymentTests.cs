@@ -8,7 +8,7 @@ namespace Tests;
 /// <summary>The road for real money: whatever goes wrong, a payment is delivered once or not at all.</summary>
 public class PaymentTests : PlayingTest
 {
-    const int c_Sixty = 100001, c_Doubled = 120, c_ModuleStatus = 30031;
+    const int c_Sixty = 100001, c_Doubled = 120, c_ModuleStatus = 30031, c_Receipt = 30202;
 
     readonly List<int> m_Delivered = [];
     readonly int m_Before;
@@ -133,5 +133,31 @@ public class PaymentTests : PlayingTest
         Pay();
         Assert.Equal([c_Doubled], m_Delivered);
         Assert.True(AndroidSDKAdapter.Logined);
+    }
+
+    [Fact]
+    public void A_lost_receipt_is_reported_again_when_the_player_is_back()
+    {
+        Restart(new Scenario { Channel = AndroidSDKAdapter.HuaweiChannel });
+        EnterLobby();
+        Servers.Faults[c_Receipt] = new Fault(FaultKind.Refuse, Code: 1);
+        Buy();
+        Pay();
+        Assert.Equal((0, 1), (Gained, Me.orders.Count));
+        Servers.Faults.Clear();
+        Press("Ok");
+
+        // While another payment is being made, the report would pass for that one's.
+        Order();
+        PaymentUtility.RestorePay();
+        Wait(2);
+        Assert.Equal(0, Gained);
+        Press("PhoneCancel");
+        Wait(20);
+        PaymentUtility.RestorePay();
+        Until("the goods come", () => Gained == c_Doubled);
+        ModuleStatusTip.Inst!.SetValue(ModuleType.GOLD_TREE, 7, 7);
+        Until("the player is asked to log in again", static () => Lobby.HasMessageBox);
+        Assert.Empty(m_Delivered);
     }
 }

@@ -47,15 +47,20 @@ sealed partial class World
         catch (Refusal) { return HttpStatusCode.Conflict; }
     }
 
+    /// <summary>Refuses when <see cref="Me"/> can't have what was ordered any more.</summary>
+    public void CheckDelivery(Order order)
+    {
+        SellerOf(order.Goods)?.CheckOrder(order);
+        Me.CheckAllowance(order.Goods);
+    }
+
     /// <summary>Hands <see cref="Me"/> what was paid for, or refuses when it is no longer on sale.</summary>
     public void Deliver(Order order)
     {
-        Service? seller = SellerOf(order.Goods);
-        seller?.CheckOrder(order);
-        Me.CheckAllowance(order.Goods);
+        CheckDelivery(order);
         Me.orders.Remove(order);
         Me.CountPayment(order);
-        int status = seller?.Deliver(order) ?? Me.Deliver(order.Goods);
+        int status = SellerOf(order.Goods)?.Deliver(order) ?? Me.Deliver(order.Goods);
         if (Me.info.firstChargeStatus == 0) Me.info.firstChargeStatus = Backend.Account.FirstAwardWaits;
         Me.deliveries.Add(new Delivery { goodsID = order.goodsID, module = order.Goods.ModuleType, status = status, time = UtcTimeStamp.LocalNow() });
     }

@@ -44,8 +44,11 @@ sealed class Payments : Service
             : Order(new() { goodsID = request.itemID, param = request.param }).cpOrderInfo,
     };
 
-    /// <summary>A shop has found a payment that it never told of. Its product data are the id of the order.</summary>
-    public void Confirm(HttpRequestConfirmRestore request) => Open(request.productData);
+    /// <summary>
+    /// A shop has found a payment that it never told of. Its product data are the id of the order. The player is told of a success before
+    /// the goods are asked for, so what can't be delivered is refused here.
+    /// </summary>
+    public void Confirm(HttpRequestConfirmRestore request) => World.CheckDelivery(Open(request.productData));
 
     /// <summary>The receipt of a shop that doesn't call the order's address.</summary>
     public HttpResponseValidateReceipt Validate(HttpRequestPaymentValidate request)

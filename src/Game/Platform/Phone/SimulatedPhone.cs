@@ -75,6 +75,7 @@ public partial class SimulatedPhone : Component, IPhone
             case "Exit": AskToExit(); break;
             case "ReStartApp": this.After(0, static () => Scenes.Load(IntroUI.SceneName)); break;
             case "Payment": Pay(arguments); break;
+            case "Restore": Restore(); break;
             case "Pay": PayInHall(Text(arguments), m_PayType); break;
             case "fetch_param": return Shop.StartParameters;
             case "open_url": PayInHall(Text(arguments), c_Card); break;

@@ -33,10 +33,9 @@ public class PTokenAwardPayItem : Component
     {
         int into = LocalResources.DropItemTable.Find(item.itemID)?.Type switch
         {
-            DropItemType.Skin =>
-                c_UniversalPieces,
+            DropItemType.Skin => c_UniversalPieces,
             DropItemType.Decoration => c_Gold,
-            _ => 0
+            _ => 0,
         };
         if (item.itemCount > 1 && into != 0) (item.exchangeItemID, item.exchangeItemCount, item.itemCount) = (into, item.itemCount, 1);
     }

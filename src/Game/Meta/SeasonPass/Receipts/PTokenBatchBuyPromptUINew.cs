@@ -45,8 +45,8 @@ public class PTokenBatchBuyPromptUINew : PTokenReceipt, IConfirmDialog, IExample
         List<PTokenAwardPayItem> cards = m_AwardItemContent.Fill(m_AwardItem, m_Awards, static (card, award) =>
         {
             DropItem? item = LocalResources.DropItemTable.Find(award.itemID);
-            card.SetData(award, StringUtility.FormatPureAmountX(award.itemCount), item?.Name
-                ?? "", PTokenAwardTableInfoNew.GetQualityFromFram(item?.Frame), null);
+            card.SetData(award, StringUtility.FormatPureAmountX(award.itemCount), item?.Name ?? "",
+                PTokenAwardTableInfoNew.GetQualityFromFram(item?.Frame), null);
             (card.m_ReceiveState.State, card.m_PayState.State) = (1, 0);
         });
         if (first) cards.MinBy(static card => PassAwards.PlaceIn(s_Order, card.ClickDropId))?.OnSelected();
