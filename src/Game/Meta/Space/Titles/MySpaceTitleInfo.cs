@@ -13,6 +13,9 @@ public class MySpaceTitleInfo : UIEventListener, IExample
     /// <summary>Stands in place of the buttons for a title that the player lacks.</summary>
     public SceneObject m_NotOwned;
 
+    /// <summary>Of the popup, with the buttons and without.</summary>
+    public float m_Height, m_HeightForVisitors;
+
     int m_TitleId;
     bool m_IsMine;
     TitleServerData? m_ServerData;
@@ -26,6 +29,7 @@ public class MySpaceTitleInfo : UIEventListener, IExample
         TitleConfigInfo row = LocalResources.TitleConfigsTable.Find(titleId) ?? new TitleConfigInfo();
         (m_NameText.Value, m_DescText.Value, m_CharmText.Value) = (row.Name, row.Describe, $"{row.Charm}");
         m_InstPanel.Show(titleId);
+        Owner.Size = Owner.Size with { Y = m_IsMine ? m_Height : m_HeightForVisitors };
         ShowButtons();
         if (m_IsMine) ClearNewTitle(titleId);
     }
@@ -64,6 +68,7 @@ public class MySpaceTitleInfo : UIEventListener, IExample
     IEnumerable<ExampleState> IExample.States =>
     [
         new("worn", () => SetInfo(Titles.Worn(PlayerInfo), 0)),
+        new("visit", () => SetInfo(Titles.Worn(PlayerInfo), MySpaceSendGiftChooseUI.ExampleReceiver)),
         new("not-owned", () => SetInfo(LocalResources.TitleConfigsTable.First(static row => !IsOwnedTitle(row.Id, PlayerInfo)).Id, 0)),
     ];
 }
