@@ -176,6 +176,24 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         Assert.True(Me.OwnsSkin(12615));
     }
 
+    [Fact]
+    public void The_reels_winners_are_as_seldom_lucky_as_the_odds_say_and_the_player_is_among_them()
+    {
+        EnterLobby();
+        ChangeAccount(me =>
+        {
+            // Each name has winners of its own.
+            Reels[] draws = [.. Enumerable.Range(0, 100).Select(i =>
+                new Reels(Servers.World, $"Reels {i}", LocalResources.AniversaryDiamondDrawActivityTable, isFirstFamily: true))];
+            int lucky = draws.Sum(static reels => reels.Winners().awards.Count(static win =>
+                LocalResources.AniversaryDiamondDrawActivityTable.Get(win.drawID).GreatLucky == 1));
+            Assert.InRange(lucky, 15, 100);
+
+            int won = draws[0].Turn(1).awards[0].awardID;
+            Assert.Contains(draws[0].Winners().awards, win => (win.roleID, win.drawID) == (me.roleID, won));
+        });
+    }
+
     void Open(string name)
     {
         AniversaryActivityUI page = Top<AniversaryActivityUI>();

@@ -53,18 +53,21 @@ sealed class Reels(World world, string name, IdBasedList<SkinResaleDiamondDrawAc
         return new() { items = [Me.Grant(id)] };
     }
 
-    /// <summary>What the client shows of a win is the combination.</summary>
-    public HttpResponseSkinResalePublicAwards Winners() => new()
-    {
-        awards = [.. Luck.Winners(world, name, [.. table.Select(static row => Luck.Item(row.Id))])
-            .Select(static win => new SkinResaleAwardInfo { roleID = win.roleID, roleName = win.roleName, drawID = win.itemID, time = win.time })],
-    };
+    public HttpResponseSkinResalePublicAwards Winners() =>
+        new() { awards = Records(Luck.Winners(world, name, [.. Lots]).Concat(Me.Wins(Run).Take(c_Page))) };
 
-    public HttpResponseSkinResaleMyAwards Mine(int start) => new()
+    public HttpResponseSkinResaleMyAwards Mine(int start) => new() { awards = Records(Me.Wins(Run).Skip(start).Take(c_Page)) };
+
+    /// <summary>Each combination as often as it comes by the odds of its kind.</summary>
+    IEnumerable<ItemInfo> Lots => LocalResources.GetDrawOdds(nameof(Reels)).SelectMany(odds =>
     {
-        awards = [.. Run.prizes.Skip(start).Take(c_Page)
-            .Select(prize => new SkinResaleAwardInfo { roleID = Me.roleID, roleName = Me.info.publicInfo.name, drawID = prize.itemID, time = prize.time })],
-    };
+        var kind = table.FindAll(row => row.GreatLucky == odds.Prize);
+        return kind.SelectMany(row => Enumerable.Repeat(Luck.Item(row.Id), odds.Weight * (table.Count - kind.Count)));
+    });
+
+    /// <summary>What the client shows of a win is the combination.</summary>
+    static SkinResaleAwardInfo[] Records(IEnumerable<WheelRewardInfo> wins) =>
+        [.. wins.Select(static win => new SkinResaleAwardInfo { roleID = win.roleID, roleName = win.roleName, drawID = win.itemID, time = win.time })];
 
     SkinResaleDiamondDrawAwardInfo Turn()
     {
