@@ -201,6 +201,8 @@ public class FoundationSceneTests : EngineTest
         Assert.NotNull(SoundManager.PlayOnce(item));
         Assert.Null(SoundManager.PlayOnce(same));
         SoundManager.PlayNarrator(voice);
+        SoundManager.PlayNarrator(voice);
+        Assert.Single(Scenes.GetAll<SoundSource>(), source => source.Playing && source.Sound == word);
         Step(70);
 
         // The voice's source is free again and may now play the effect.
@@ -213,13 +215,16 @@ public class FoundationSceneTests : EngineTest
         Assert.Null(SoundManager.PlayOnce(item));
     }
 
-    [Fact]
-    public void A_loop_fades_in_and_out()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_loop_fades_in_and_out_even_if_sounds_are_switched_off_meanwhile(bool soundsStayOn)
     {
         AudioItem item = new() { clip = new("rain", new short[800], 8000), volume = .8f };
         SoundSource rain = SoundManager.PlayLoop(item, 2)!;
         Step(51);
         Assert.Equal(.4f, rain.Volume, .01f);
+        SoundManager.Enable(soundsStayOn);
         SoundManager.StopLoop(item, 1);
         Step(26);
         Assert.Equal(.2f, rain.Volume, .01f);
@@ -245,6 +250,7 @@ public class FoundationSceneTests : EngineTest
         Scenes.Replace("next");
         Step(5);
         Assert.Single(Scenes.GetAll<SoundSource>());
+        music.FadeTo(1, .1f);
         Step(100);
         Assert.Empty(Scenes.GetAll<SoundSource>());
     }

@@ -36,7 +36,6 @@ public class BGMCtrl : Component
     public void Stop()
     {
         FadeOut();
-        IsPlaying = false;
         Debugger.Log("BGM Stop");
     }
 
@@ -44,6 +43,12 @@ public class BGMCtrl : Component
     {
         if (play) Play();
         else Stop();
+    }
+
+    /// <summary>Leads the music to another volume. Once it was switched off, or its scene is gone, it is on its way out and stays so.</summary>
+    public void FadeTo(float volume, float seconds)
+    {
+        if (IsPlaying) AudioSource?.FadeTo(volume, seconds);
     }
 
     public void Pause(bool pause)
@@ -71,6 +76,7 @@ public class BGMCtrl : Component
 
     void FadeOut()
     {
+        IsPlaying = false;
         if (AudioSource is { } source) source.FadeTo(0, m_FadeOut).OnComplete(source.Owner.Destroy);
     }
 }

@@ -53,10 +53,9 @@ public class PlayObjectFx : Component
         this.After(m_AniTime, Turn);
     }
 
-    // Music that was switched off is on its way out, and stays so.
     static void FadeMusic(float part)
     {
-        if (BGMCtrl.Inst is { IsPlaying: true } music) music.AudioSource?.FadeTo(music.m_Volume * part, FadeSeconds);
+        if (BGMCtrl.Inst is { } music) music.FadeTo(music.m_Volume * part, FadeSeconds);
     }
 
     void Turn()

@@ -31,11 +31,10 @@ public class SoundManager : Component
 
     public static SoundSource? PlayLoop(AudioItem? clip, float fadeTime) => Ready(clip)?.DoPlayLoop(clip!, fadeTime);
 
-    /// <summary>Ends one loop of this item.</summary>
+    /// <summary>Ends one loop of this item, even while sounds are switched off: it would never end otherwise.</summary>
     public static void StopLoop(AudioItem? clip, float fadeTime)
     {
-        if (Ready(clip) is { } manager && manager.m_ActiveAudioSources.Find(active => active.Item == clip && !active.FadingOut) is { } found)
-            FadeOut(found, fadeTime);
+        if (Instance?.m_ActiveAudioSources.Find(active => active.Item == clip && !active.FadingOut) is { } found) FadeOut(found, fadeTime);
     }
 
     public static void StopAllLoopButBGM(float fadeTime) => Instance?.m_ActiveAudioSources.ForEach(active => FadeOut(active, fadeTime));
@@ -78,8 +77,10 @@ public class SoundManager : Component
 
     void DoPlayNarrator(AudioItem item)
     {
+        // Asked for again at once, a voice goes on.
+        if (DoPlayOnce(item) is not { } next) return;
         if (m_LastNarrator != null && m_ActiveAudioSources.Contains(m_LastNarrator)) m_LastNarrator.Source.Stop();
-        m_LastNarrator = DoPlayOnce(item);
+        m_LastNarrator = next;
     }
 
     SoundSource DoPlayLoop(AudioItem item, float fadeTime)

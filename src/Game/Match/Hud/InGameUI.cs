@@ -43,12 +43,8 @@ public class InGameUI : Component
     public bool IsBlack() => m_Black.Owner.Active && m_Black.Alpha > 0.99f;
 
     /// <summary>Turns the music down to a volume, -1 for the usual one, or up again.</summary>
-    public void FadeBGM(bool fade, float fadeVolume)
-    {
-        if (m_BGMCtrl?.AudioSource is not { } source) return;
-        Tweens.Kill(source);
-        source.FadeTo(!fade ? 1 : fadeVolume == -1 ? m_BGMFadeVolume : fadeVolume, m_BGMFadeDuration);
-    }
+    public void FadeBGM(bool fade, float fadeVolume) =>
+        m_BGMCtrl?.FadeTo(!fade ? 1 : fadeVolume == -1 ? m_BGMFadeVolume : fadeVolume, m_BGMFadeDuration);
 
     public void PlayBGM(bool play)
     {
