@@ -8,6 +8,9 @@ namespace Tests;
 /// <summary>Pictures from a server that sends whatever it likes.</summary>
 public class RemotePictureTests : EngineTest
 {
+    /// <summary>Its first request is never answered.</summary>
+    const string c_Silent = "silent";
+
     static readonly byte[] s_Whole = Pictures.Png(Filled(64, 48));
 
     readonly WebServer m_Server;
@@ -43,6 +46,7 @@ public class RemotePictureTests : EngineTest
     {
         string name = context.Request.RawUrl![1..];
         lock (m_Asked) m_Asked.Add(name);
+        if (name == c_Silent && m_Asked.Count == 1) return Task.CompletedTask;
         if (m_Files.TryGetValue(name, out byte[]? file)) context.Response.Close(file, willBlock: false);
         else context.Response.Abort();
         return Task.CompletedTask;
@@ -76,6 +80,26 @@ public class RemotePictureTests : EngineTest
             m_Shown.SetTexture(address, null);
             StepUntil(() => m_Shown.GetTexture() is { Width: 64 });
         }
+    }
+
+    [Fact]
+    public void A_server_that_never_answers_does_not_keep_a_picture_away_for_good()
+    {
+        m_Files[c_Silent] = s_Whole;
+        string address = m_Server.Address + c_Silent;
+        m_Shown.SetTexture(address, null);
+        StepUntil(() => { lock (m_Asked) return m_Asked.Count == 1; });
+        Step(2, 60);
+        m_Shown.SetTexture(address, null);
+        StepUntil(() => m_Shown.GetTexture() is { Width: 64 });
+    }
+
+    [Fact]
+    public void What_is_no_address_leaves_nobody_elses_picture()
+    {
+        m_Shown.SetTexture("", new Texture(4, 4));
+        m_Shown.SetTexture("nobody", null);
+        Assert.Equal(m_Default, m_Shown.GetTexture());
     }
 
     [Fact]

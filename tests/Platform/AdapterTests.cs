@@ -134,6 +134,21 @@ public class AdapterTests : GameTest
     }
 
     [Fact]
+    public void A_renewed_ticket_of_the_hall_does_not_pay_again()
+    {
+        BaseAdapter adapter = Start("VARIZA");
+        VARizaHallAdapter hall = VARizaHallAdapter.Instance!;
+        NativeBridge.Phone = null;
+        LoginResult login = new() { openid = "me", openkey = "secret" };
+        int before = WebRequest.StartedCount;
+        adapter.Payment(s_Order);
+        hall.LoginCallback(login.ToString());
+        Assert.Equal(before, WebRequest.StartedCount);
+        for (int i = 0; i < 2; i++) hall.FromVARiza(new LoginTicketResponse { loginResult = login.ToString() }.ToString());
+        Assert.Equal(before + 1, WebRequest.StartedCount);
+    }
+
+    [Fact]
     public void Without_an_advert_the_network_is_asked_again_only_after_a_while()
     {
         Start("WDJ");

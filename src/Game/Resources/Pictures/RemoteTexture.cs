@@ -37,8 +37,7 @@ public class RemoteTexture : Component
     {
         m_URL = url ?? "";
         m_RawImage = Owner.Get<RawImage>();
-        if (m_URL == "") Show(preview ?? m_Default);
-        else if (IsAddress(m_URL))
+        if (IsAddress(m_URL))
         {
             Show(preview ?? m_Default);
             string asked = m_URL;
@@ -46,7 +45,7 @@ public class RemoteTexture : Component
             RemoteTextureManager.Inst.Acquire(asked, m_UseAlphaMask, texture => { if (this.Alive() && m_URL == asked) OnComplete(texture); },
                 () => { if (this.Alive() && m_URL == asked) OnFailed?.Invoke(); });
         }
-        else if (int.TryParse(m_URL, CultureInfo.InvariantCulture, out int id)) Show(Head(id));
+        else Show(int.TryParse(m_URL, CultureInfo.InvariantCulture, out int id) ? Head(id) : preview ?? m_Default);
     }
 
     public void OnComplete(Texture texture)

@@ -8,6 +8,9 @@ public class RemoteTextureManager : Component
     /// <summary>Free disk space below which nothing more is kept.</summary>
     const int c_LeastFreeMB = 50;
 
+    /// <summary>Seconds. While a picture is on its way, everybody who asks for it waits for the same download.</summary>
+    const float c_LongestWait = 60;
+
     public int m_MaxCacheCount = 100;
 
     static RemoteTextureManager? s_Inst;
@@ -49,6 +52,7 @@ public class RemoteTextureManager : Component
         string file = LocalStorageManager.Inst.GetCachePath(url);
         bool kept = LocalStorageManager.Inst.ExistFile(file);
         WebRequest request = kept ? WebRequest.FromFile(file) : WebRequest.Get(url);
+        request.TimeOut = c_LongestWait;
         Picture? picture = null;
         yield return request.Read(bytes => picture = Read(bytes, round)).Start(this);
         if (request.Ok && picture != null)

@@ -20,7 +20,17 @@ public class VARizaAdapter : BaseAdapter
         }
         // Nobody was there to hear a ticket that came before the first payment, and without one the hall takes no order.
         if (hall.m_LoginResult != null) Pay();
-        else hall.Login((_, _) => Pay());
+        else
+        {
+            bool waiting = true;
+            hall.Login((code, _) =>
+            {
+                // The hall may say that the player is in before it sends the ticket, and may send further tickets, which pay for nothing.
+                if (!waiting || code == ResultCode.SUCCESS && hall.m_LoginResult == null) return;
+                waiting = false;
+                Pay();
+            });
+        }
 
         void Pay() => hall.Pay(goodsID, order.PlatformID, order.PayTS, null);
     }
