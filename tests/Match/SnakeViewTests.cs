@@ -52,6 +52,48 @@ public class SnakeViewTests : GameTest
     }
 
     [Fact]
+    public void The_stars_on_a_body_turn_and_the_body_does_not()
+    {
+        Slither snake = Lay();
+        snake.Body.SetSkinID(11202, TeamType.None);
+        Step();
+        List<Vector3> before = Corners();
+        Step(1, 0.5);
+        List<Vector3> after = Corners();
+        int points = snake.Body.PosList.Count - 1;
+        // The squares of the body come first, then what lies above it: on every sixth point.
+        Assert.Equal((before.Count, before.Count / 4 - points), (after.Count, (points - 1) / 6));
+        for (int i = 0; i < before.Count; i++) Assert.Equal(i / 4 >= points, Vector3.Distance(before[i], after[i]) > Width / 10);
+
+        List<Vector3> Corners()
+        {
+            MeshBuilder mesh = new();
+            ((SlitherNodeBody)snake.Body).m_BodyObject.Get<MeshRenderer>()!.Maker!(mesh);
+            return [.. mesh.Vertices.Take(mesh.VertexCount).Select(static corner => corner.Position)];
+        }
+    }
+
+    /// <summary>Each change of looks brings the figure anew.</summary>
+    [Fact]
+    public void A_skin_s_own_figure_is_there_once_and_goes_above_the_body()
+    {
+        Game.SkinInfo skin = LocalResources.SkinTable.Get(10101);
+        skin.SkinHeadPath = "ClothCat1";
+        try
+        {
+            Slither snake = Lay();
+            snake.Body.SetSkinID(skin.Id, TeamType.None);
+            Step(3);
+            snake.Body.SetHeadSprite(skin.Id, 0, TeamType.None);
+            snake.Body.SortingOrder = 500;
+            Step(3);
+            SlitherCloth figure = Assert.Single(snake.Body.m_Head!.GetAllBelow<SlitherCloth>(inactiveToo: true));
+            Assert.Equal((true, 500 + LocalPlayerDatabase.Settings!.skinHeadSortingOrder), (figure.Owner.Active, figure.SortingOrder));
+        }
+        finally { skin.SkinHeadPath = ""; }
+    }
+
+    [Fact]
     public void Small_corrections_glide_and_large_ones_jump()
     {
         Slither snake = Lay();

@@ -107,7 +107,7 @@ static partial class LookTables
         Charm = isBase ? 0 : Charm(quality), OpenTime = isBase ? -1 : 0, Priority = id % 1000,
         AtlasName = $"snake-body-{look.AtlasId}", AtlasId = look.AtlasId, SkinIndexArray = look.SkinIndexArray,
         SkinCountArray = look.SkinCountArray, SkinHighArray = look.SkinHighArray,
-        AngularVelocity = [0], FrameNumber = [1], FrameInterval = [0], TailIndex = look.TailIndex,
+        AngularVelocity = look.AngularVelocity, FrameNumber = [1], FrameInterval = [0], TailIndex = look.TailIndex,
         DensityInterval = look.DensityInterval, BodyScaler = 1, GlowScaler = 1,
         GlowIndexArray = look.GlowIndexArray, GlowCountArray = [1], GlowIntensity = 1, AccelarateFXId = quality >= 3 ? 2 : 1,
         TailSpritePath = look.TailSpritePath, ObtainChannel = [c_Evolution],

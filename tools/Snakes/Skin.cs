@@ -2,14 +2,16 @@ using System.Globalization;
 
 namespace Tools.Snakes;
 
-/// <summary>A run of equal body points: a piece in some of the skin's colours. A raised one is an ornament above the body.</summary>
-record Run(string Piece, string Order, int Count, bool Raised)
+/// <summary>A run of equal body points: a piece in some of the skin's colours. A raised one is an ornament above the body, and may turn.</summary>
+/// <param name="Turns">Each second.</param>
+record Run(string Piece, string Order, int Count, bool Raised, float Turns)
 {
-    /// <summary>Reads "plain:b*5" or "^star:c".</summary>
+    /// <summary>Reads "plain:b*5" or "^star:c@.2".</summary>
     public static Run Parse(string text)
     {
-        string[] parts = text.TrimStart('^').Split('*'), piece = parts[0].Split(':');
-        return new(piece[0], piece.Length > 1 ? piece[1] : "", parts.Length > 1 ? int.Parse(parts[1]) : 1, text[0] == '^');
+        string[] turned = text.TrimStart('^').Split('@'), parts = turned[0].Split('*'), piece = parts[0].Split(':');
+        return new(piece[0], piece.Length > 1 ? piece[1] : "", parts.Length > 1 ? int.Parse(parts[1]) : 1, text[0] == '^',
+            turned.Length > 1 ? float.Parse(turned[1], CultureInfo.InvariantCulture) : 0);
     }
 }
 

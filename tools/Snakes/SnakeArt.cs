@@ -21,7 +21,7 @@ class SnakeArt
 
     readonly List<List<string>> m_Atlases = [[]];
     readonly List<string> m_Looks =
-        ["Look,AtlasId,SkinIndexArray,SkinCountArray,SkinHighArray,TailIndex,DensityInterval,GlowIndexArray,HeadSpritePath,TailSpritePath,ShopIcon"];
+        ["Look,AtlasId,SkinIndexArray,SkinCountArray,SkinHighArray,AngularVelocity,TailIndex,DensityInterval,GlowIndexArray,HeadSpritePath,TailSpritePath,ShopIcon"];
 
     public static void Draw() => new SnakeArt().DrawAll();
 
@@ -89,12 +89,15 @@ class SnakeArt
         string.Join('|', Enumerable.Range(first, skin.Body.Length)),
         string.Join('|', skin.Body.Select(run => run.Count)),
         string.Join('|', skin.Body.Any(run => run.Raised) ? skin.Body.SelectMany(run => Enumerable.Repeat(run.Raised ? 1 : 0, run.Count)) : [0]),
+        string.Join('|', skin.Body.Any(run => run.Turns != 0) ? skin.Body.SelectMany(run => Enumerable.Repeat(Text(run.Turns), run.Count)) : ["0"]),
         first + skin.Body.Length,
-        skin.Density.ToString(CultureInfo.InvariantCulture),
+        Text(skin.Density),
         Glow.Nearest(skin.Colours.A),
         $"head-{skin.Name}",
         skin.Tail == "" ? "" : $"tail-{skin.Name}",
         $"skin-{skin.Name}");
+
+    static string Text(float number) => number.ToString(CultureInfo.InvariantCulture);
 
     string Head(Skin skin) => string.Concat(skin.Head.Select(piece => m_Pieces.TakeOrdered(piece, skin.Colours)));
 

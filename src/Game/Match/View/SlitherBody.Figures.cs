@@ -19,6 +19,7 @@ public partial class SlitherBody
     {
         if (!m_SpineLoading || template == null || m_SkinInfo == null) return;
         m_SpineLoading = false;
+        PoolSpawner.DeSpawn(SlitherSkin?.Owner);
         SlitherSkin = Attach(template, m_SkinInfo);
         SlitherSkin?.Owner.Rotation = -180;
     }

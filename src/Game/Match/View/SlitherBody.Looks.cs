@@ -30,6 +30,7 @@ public partial class SlitherBody
             m_HeadSprite?.Order = value + settings.skinHeadSortingOrder;
             m_TailSprite?.Order = value - 1;
             SlitherCloth?.SortingOrder = value + settings.skinHeadSortingOrder;
+            SlitherSkin?.SortingOrder = value + settings.skinHeadSortingOrder;
             UpdateSortingOrder(value);
             m_HangInstance?.SortingOrder = value;
         }

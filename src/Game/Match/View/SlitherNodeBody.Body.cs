@@ -18,19 +18,21 @@ public partial class SlitherNodeBody
         for (int i = points.Length - 1; i >= (m_UseHeadSprite ? 1 : 0); i--)
         {
             (uint back, uint front) = light.Next();
-            // What lies above the body stands on what is beside it.
+            // What lies above the body stands on what is beside it, and may turn there.
+            float spin = 0;
             if (next >= 0 && m_BodyHighIds[next] == i) next--;
-            else cell = m_BodyIds[i];
+            else (cell, spin) = (m_BodyIds[i], m_BodyAngularVelocitys[i]);
             if (!seen.Contains(points[i])) continue;
             float size = SizeAt(i, points.Length);
-            bool lies = size == 1 && !Dead && m_BodyAngularVelocitys[i] == 0 && i > 0 && i + behind < points.Length - 1 && !line.Folds(i - 1, i + (int)behind);
+            bool lies = size == 1 && !Dead && spin == 0 && i > 0 && i + behind < points.Length - 1 && !line.Folds(i - 1, i + (int)behind);
             if (lies) AddBent(mesh, line, i, behind, cells, cell, back, front);
-            else AddSquare(mesh, points, i, radius * size, cells, cell, front);
+            else AddSquare(mesh, points, i, radius * size, spin, cells, cell, front);
         }
         for (int k = m_BodyHighIds.Count - 1; k >= 0; k--)
         {
-            (_, uint front) = new BodyLight(m_LightParams, interval, Width, m_Opacity, m_BodyHighIds[k]).Next();
-            AddSquare(mesh, points, m_BodyHighIds[k], radius * SizeAt(m_BodyHighIds[k], points.Length), cells, m_BodyIds[m_BodyHighIds[k]], front);
+            int i = m_BodyHighIds[k];
+            (_, uint front) = new BodyLight(m_LightParams, interval, Width, m_Opacity, i).Next();
+            AddSquare(mesh, points, i, radius * SizeAt(i, points.Length), m_BodyAngularVelocitys[i], cells, m_BodyIds[i], front);
         }
     }
 
@@ -66,10 +68,10 @@ public partial class SlitherNodeBody
     /// <summary>Which part of a square lies ahead of a place on it, counted in points from its middle.</summary>
     static float Row(float place, float behind) => 0.5f + place / (2 * behind);
 
-    void AddSquare(MeshBuilder mesh, ReadOnlySpan<Vector2> points, int i, float radius, in AtlasCells cells, int cell, uint color)
+    /// <param name="spin">Turns each second.</param>
+    void AddSquare(MeshBuilder mesh, ReadOnlySpan<Vector2> points, int i, float radius, float spin, in AtlasCells cells, int cell, uint color)
     {
         Vector2 axis = Axis(points, i);
-        float spin = m_BodyAngularVelocitys[i];
         if (spin != 0) axis = MathUtility.RotateVector2(Vector2.UnitY, Timer * spin * 360 % 360);
         axis *= radius;
         cells.Add(mesh, cell, points[i], axis, MathUtility.Right(axis), color);
