@@ -251,6 +251,7 @@ public class FoundationSceneTests : EngineTest
         Step(5);
         Assert.Single(Scenes.GetAll<SoundSource>());
         music.FadeTo(1, .1f);
+        music.Play();
         Step(100);
         Assert.Empty(Scenes.GetAll<SoundSource>());
     }

@@ -19,9 +19,10 @@ public class BGMCtrl : Component
     public bool IsPlaying { get; private set; }
     public SoundSource? AudioSource => m_BGM.IfAlive();
 
-    /// <summary>Begins the music anew.</summary>
+    /// <summary>Begins the music anew, unless its scene is gone: nothing would end it then.</summary>
     public void Play()
     {
+        if (!this.Alive()) return;
         AudioSource?.Owner.Destroy();
         SceneObject owner = new("BGM");
         Scenes.Keep(owner);
