@@ -19,7 +19,7 @@ public class HttpTests : EngineTest, IRequestScreen
     /// <summary>What the server was asked, and what it answers; null keeps it silent.</summary>
     readonly ConcurrentQueue<string> m_Asked = [];
     Func<int, string?> m_Answer = static _ => "{}";
-    string m_RouteText = Route;
+    string? m_RouteText = Route;
 
     readonly Func<IRequestScreen?> m_Screen = GameHttpManager.Screen;
     readonly IdBasedList<ErrorInfo> m_Errors = LocalResources.ErrorTable;
@@ -48,7 +48,7 @@ public class HttpTests : EngineTest, IRequestScreen
     async Task Reply(HttpListenerContext context)
     {
         string path = context.Request.Url!.AbsolutePath;
-        string? answer = string.Format(m_RouteText, m_Server.Address);
+        string? answer = m_RouteText == null ? null : string.Format(m_RouteText, m_Server.Address);
         if (path != "/route")
         {
             using StreamReader reader = new(context.Request.InputStream);
@@ -173,6 +173,24 @@ public class HttpTests : EngineTest, IRequestScreen
     }
 
     [Fact]
+    public void Nobody_is_told_of_a_failure_that_a_cancelled_request_met()
+    {
+        List<string> heard = [];
+        m_RouteText = null;
+        GameAsyncCallback cancelled = Ask(heard, "cancelled")!;
+        StepUntil(() => m_Asked.Contains("route"));
+        cancelled.Dispose();
+        Step(1, 5);
+        StepUntil(() => m_Manager.IsIdle);
+        Assert.Empty(m_Shown);
+
+        m_RouteText = Route;
+        Ask(heard, "next");
+        StepUntil(() => heard.Count == 2);
+        Assert.Equal(["next:", "next done"], heard);
+    }
+
+    [Fact]
     public void The_servers_in_miniature_let_a_player_in()
     {
         using Backend.BackendServer server = Backend.BackendServer.Start(Files.Data);
@@ -225,6 +243,23 @@ public class HttpTests : EngineTest, IRequestScreen
         Assert.Equal("kept", title);
         Assert.NotNull(m_Manager.Send(new HttpRequestNotice(), response => title = "fresh"));
         StepUntil(() => title == "fresh");
+    }
+
+    [Fact]
+    public void A_preloaded_answer_is_not_for_the_next_player()
+    {
+        HttpResponseLogin? before = LocalPlayerDatabase.LoginInfo;
+        try
+        {
+            LocalPlayerDatabase.LoginInfo = new HttpResponseLogin { roleID = 1000007 };
+            GamePreloadManager.Inst!.Preload(new HttpRequestNotice(), 30, 1);
+            StepUntil(() => m_Asked.Count == 2);
+            StepUntil(() => Engine.WebRequest.RunningCount == 0);
+            Step(2);
+            LocalPlayerDatabase.LoginInfo = new HttpResponseLogin { roleID = 1000008 };
+            Assert.NotNull(m_Manager.Send(new HttpRequestNotice()));
+        }
+        finally { LocalPlayerDatabase.LoginInfo = before; }
     }
 
     [Fact]

@@ -90,6 +90,14 @@ public class UntrustedTests : GameTest
         Assert.NotNull(Assert.Single(Assert.Single(answer.noticeTabs).notices));
     }
 
+    [Fact]
+    public void A_player_who_is_gone_leaves_the_others_their_names()
+    {
+        var answer = Json.Read<HttpResponseFollowDetails>("""{"roleID":[7,8],"publicInfos":[null,{"name":"eight"}]}""")!;
+        Records.CloseGaps(answer);
+        Assert.Equal([null, "eight"], answer.m_FollowData!.Select(static friend => friend.publicInfos?.name));
+    }
+
     static WebRequest Finished(WebRequest request)
     {
         request.Start(new SceneObject("Asker", Root).Add<CanvasGroup>());

@@ -42,7 +42,7 @@ public partial class GameHttpManager
         m_LastRequest = item;
         Screen()?.ShowWait(false);
         yield return Wait.EndOfFrame;
-        if (!item.IsDisposed) yield return InitializeRoute(silent: false);
+        if (!item.IsDisposed) yield return InitializeRoute(item);
         // Without a table the box that says so holds the queue.
         if (GameMessageRoute.Inst == null && !item.IsDisposed) yield break;
         if (!item.IsDisposed && Begin(item) is { } www)
@@ -67,7 +67,7 @@ public partial class GameHttpManager
     IEnumerator SendRequestNoWait(RequestItem item)
     {
         string name = item.request.GetType().Name;
-        yield return InitializeRoute(silent: true);
+        yield return InitializeRoute(null);
         if (GameMessageRoute.Inst != null && Begin(item) is { } www)
         {
             yield return www.Wait(TimeoutOf(item));
@@ -86,7 +86,8 @@ public partial class GameHttpManager
     float TimeoutOf(RequestItem item) => item is BatchItem batch ? batch.Items.Max(TimeoutOf)
         : m_LongWaitMessageIds.Contains(LightMessageRegister.GetMessageID(item.request.GetType())) ? m_LongWaitTimeout : m_Timeout;
 
-    IEnumerator InitializeRoute(bool silent)
+    /// <summary>A failure is shown to the player only on behalf of a request that is still wanted: the box's retry sends it again.</summary>
+    IEnumerator InitializeRoute(RequestItem? asking)
     {
         if (Clock.ExactRealTime - m_LastRouteUpdateTime > m_RouteValidTime) GameMessageRoute.Clear();
         if (GameMessageRoute.Inst != null) yield break;
@@ -97,7 +98,7 @@ public partial class GameHttpManager
             m_LastRouteUpdateTime = Clock.ExactRealTime;
             Debugger.Log("GameMessageRoute Updated");
         }
-        else if (!silent)
+        else if (asking is { IsDisposed: false })
         {
             Screen()?.HideWait();
             m_Error.ShowNetError(www.error ?? $"No route: {ServerText.Excerpt(www.text)}");

@@ -58,7 +58,7 @@ public partial class GameHttpManager : Component
     }
 
     /// <summary>Fetches the table of addresses, for which the first request would wait.</summary>
-    public void Prepare() => this.StartRoutine(InitializeRoute(silent: true));
+    public void Prepare() => this.StartRoutine(InitializeRoute(null));
 
     /// <summary>
     /// Queues a request; waiting and errors are shown to the player. Returns a handle that cancels it, or null when the

@@ -14,6 +14,9 @@ public class GamePreloadManager : Component
         public float liveTime;
         public int useCount;
 
+        /// <summary>Who was logged in when it was asked for. Another player on this device gets their own.</summary>
+        public uint roleID;
+
         public bool OutOfTime => UtcTimeStamp.Now - time > liveTime;
         public bool OutOfCount => useCount < 1;
 
@@ -31,10 +34,11 @@ public class GamePreloadManager : Component
     public void Preload<R>(HttpRequestBase<R> request, float liveTime, int useCount) where R : HttpResponseBase, new()
     {
         if (DisablePreload) return;
+        uint roleID = LocalDataCenter.MyRoleID;
         GameHttpManager.Inst?.SendNoWait(request, response =>
         {
             ushort id = LightMessageRegister.GetMessageID(request.GetType());
-            m_PreladCache[id] = new() { response = response, time = UtcTimeStamp.Now, liveTime = liveTime, useCount = useCount };
+            m_PreladCache[id] = new() { response = response, time = UtcTimeStamp.Now, liveTime = liveTime, useCount = useCount, roleID = roleID };
             Debugger.Log($"------------------------Preload Response {id}");
         });
     }
@@ -45,7 +49,7 @@ public class GamePreloadManager : Component
     {
         ushort id = LightMessageRegister.GetMessageID(request.GetType());
         if (DisablePreload || !m_PreladCache.TryGetValue(id, out PreLoadResponse? kept)) return false;
-        if (kept.OutOfTime || kept.OutOfCount)
+        if (kept.OutOfTime || kept.OutOfCount || kept.roleID != LocalDataCenter.MyRoleID)
         {
             m_PreladCache.Remove(id);
             Debugger.Log($"------------------------Preload Out of Use {id}");

@@ -17,7 +17,10 @@ public static class Records
         return parts.SelectMany(static part => part == null ? [null] : Within(part).Prepend(part));
     }
 
-    /// <summary>Takes the nulls out of its lists of records, so that no reader has to look for them.</summary>
+    /// <summary>
+    /// Takes the nulls out of its lists of records, so that no reader has to look for them. A list that goes with one of
+    /// players' ids keeps its places: a null there belongs to one player, who may be gone, and the next record to the next one.
+    /// </summary>
     public static void CloseGaps(object record)
     {
         foreach (FieldInfo field in References(record))
@@ -25,12 +28,17 @@ public static class Records
             object? value = field.GetValue(record);
             if (value is object?[] list and not string[])
             {
-                if (Array.IndexOf(list, null) >= 0) field.SetValue(record, list = WithoutNulls(list, field.FieldType));
-                foreach (object? item in list) CloseGaps(item!);
+                if (Array.IndexOf(list, null) >= 0 && !GoesWithPlayers(record, list.Length))
+                    field.SetValue(record, list = WithoutNulls(list, field.FieldType));
+                foreach (object? item in list)
+                    if (item != null) CloseGaps(item);
             }
             else if (value is not (null or string or Array)) CloseGaps(value);
         }
     }
+
+    static bool GoesWithPlayers(object record, int count) => References(record).Any(field => field.FieldType == typeof(uint[])
+        && field.Name.Contains("roleID", StringComparison.OrdinalIgnoreCase) && field.GetValue(record) is uint[] players && players.Length == count);
 
     static IEnumerable<FieldInfo> References(object record) => MemberMap.Of(record.GetType()).Fields.Where(static field => !field.FieldType.IsValueType);
 

@@ -10,11 +10,6 @@ public sealed partial class GameIRCPeerManager
 
     const double c_AnswerSeconds = 300;
 
-    readonly record struct GameHttpUrlRespInfo(string resp, double time)
-    {
-        public bool IsStale => Clock.ExactRealTime - time > c_AnswerSeconds;
-    }
-
     readonly Dictionary<ushort, GameHttpUrlRespInfo> m_msgID2RespList = [];
 
     public override void OnEvent(RpcServerMsg msg)
@@ -33,12 +28,14 @@ public sealed partial class GameIRCPeerManager
 
     public override void OnServerTcpHttpUrl(RpcTcpHttpUrl msg)
     {
-        m_msgID2RespList[msg.msgIndex] = new(msg.response, Clock.ExactRealTime);
+        m_msgID2RespList[msg.msgIndex] = new() { resp = msg.response };
         foreach ((ushort index, GameHttpUrlRespInfo held) in m_msgID2RespList)
-            if (held.IsStale) m_msgID2RespList.Remove(index);
+            if (IsStale(held)) m_msgID2RespList.Remove(index);
     }
 
     /// <summary>Null until the answer has come. It is handed out once.</summary>
     public string? GetServerTcpHttpUrlResp(ushort msgIndex) =>
-        m_msgID2RespList.Remove(msgIndex, out GameHttpUrlRespInfo held) && !held.IsStale ? held.resp : null;
+        m_msgID2RespList.Remove(msgIndex, out GameHttpUrlRespInfo? held) && !IsStale(held) ? held.resp : null;
+
+    static bool IsStale(GameHttpUrlRespInfo answer) => Clock.RealTime - answer.time > c_AnswerSeconds;
 }

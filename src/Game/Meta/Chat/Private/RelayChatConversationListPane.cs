@@ -158,11 +158,11 @@ public class RelayChatConversationListPane : Component
     {
         uint[] friends = answer.requestedRoleID ?? [];
         (m_FetchedFriends, m_HasMoreFriends, m_AwaitsFriends) = (m_FetchedFriends + friends.Length, friends.Length == NUM_PER_PAGE, false);
-        foreach ((uint roleID, PlayerPublicInfo info, int status) in friends.Zip(answer.info ?? [], answer.status ?? []))
+        foreach ((uint roleID, PlayerPublicInfo? info, int status) in friends.Zip(answer.info ?? [], answer.status ?? []))
         {
             RelayChatConversationItem? row = m_RetainedFriendsList.Concat(m_FriendsList).FirstOrDefault(row => row.conversationData.roleID == roleID);
             PeerConversationData conversation = row?.conversationData ?? new PeerConversationData { roleID = roleID };
-            conversation.playerInfo = info;
+            conversation.playerInfo = info ?? conversation.playerInfo;
             if (row != null) row.SetData(conversation, (OnlineStatus)status);
             else m_FriendsList.Add(CreateRow(conversation, (OnlineStatus)status));
         }
