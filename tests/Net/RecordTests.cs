@@ -44,6 +44,11 @@ public class RecordTests : EngineTest
         Assert.Equal(3u, box.maxID);
         box.Update(new MailParcel { mails = [], all = true });
         Assert.Empty(box.mails);
+
+        // An empty box may come without a list.
+        box.Update(new MailParcel { all = true });
+        box.Update(new MailParcel { mails = [Mail(4)] });
+        Assert.Equal(4u, Assert.Single(box.mails).mailID);
         static MailInfo Mail(uint id) => new() { mailID = id };
     }
 

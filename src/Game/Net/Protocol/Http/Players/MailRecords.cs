@@ -77,7 +77,7 @@ public class MailParcel
 
     public void AddRange(MailInfo[]? news)
     {
-        if (news != null && mails != null) mails = [.. mails, .. news];
+        if (news != null) mails = [.. mails ?? [], .. news];
     }
 
     public MailInfo? Find(uint mailID) => mails == null ? null : Array.Find(mails, mail => mail?.mailID == mailID);
