@@ -65,32 +65,45 @@ public class SnakeViewTests : GameTest
         Assert.Equal((before.Count, before.Count / 4 - points), (after.Count, (points - 1) / 6));
         for (int i = 0; i < before.Count; i++) Assert.Equal(i / 4 >= points, Vector3.Distance(before[i], after[i]) > Width / 10);
 
-        List<Vector3> Corners()
-        {
-            MeshBuilder mesh = new();
-            ((SlitherNodeBody)snake.Body).m_BodyObject.Get<MeshRenderer>()!.Maker!(mesh);
-            return [.. mesh.Vertices.Take(mesh.VertexCount).Select(static corner => corner.Position)];
-        }
+        List<Vector3> Corners() => [.. Drawn(snake).Select(static corner => corner.Position)];
     }
 
-    /// <summary>Each change of looks brings the figure anew.</summary>
     [Fact]
-    public void A_skin_s_own_figure_is_there_once_and_goes_above_the_body()
+    public void An_ornament_at_the_tail_lies_on_the_snake_s_own_body()
     {
-        Game.SkinInfo skin = LocalResources.SkinTable.Get(10101);
-        skin.SkinHeadPath = "ClothCat1";
+        Game.BodyInfo body = LocalResources.SkinTable.Get(10101).BaseBodyInfo!;
+        body.IsTailHigh = 1;
         try
         {
             Slither snake = Lay();
+            snake.Body.SetSkinID(10101, TeamType.None);
+            Step();
+            Vertex[] drawn = Drawn(snake);
+            Assert.Equal(drawn[4..8].Select(static corner => corner.Uv), drawn[..4].Select(static corner => corner.Uv));
+        }
+        finally { body.IsTailHigh = 0; }
+    }
+
+    /// <summary>Each change of looks brings the figure anew, and one that was still being read may come late.</summary>
+    [Fact]
+    public void A_skin_s_own_figure_is_there_once_and_goes_above_the_body()
+    {
+        Game.SkinInfo first = LocalResources.SkinTable.Get(10101), skin = LocalResources.SkinTable.Get(10102);
+        (first.SkinHeadPath, skin.SkinHeadPath) = ("ClothCat1", "ClothBunny1");
+        try
+        {
+            Slither snake = Lay();
+            snake.Body.SetSkinID(first.Id, TeamType.None);
             snake.Body.SetSkinID(skin.Id, TeamType.None);
             Step(3);
+            Assert.StartsWith(skin.SkinHeadPath, snake.Body.SlitherSkin!.Owner.Name);
             snake.Body.SetHeadSprite(skin.Id, 0, TeamType.None);
             snake.Body.SortingOrder = 500;
             Step(3);
             SlitherCloth figure = Assert.Single(snake.Body.m_Head!.GetAllBelow<SlitherCloth>(inactiveToo: true));
             Assert.Equal((true, 500 + LocalPlayerDatabase.Settings!.skinHeadSortingOrder), (figure.Owner.Active, figure.SortingOrder));
         }
-        finally { skin.SkinHeadPath = ""; }
+        finally { first.SkinHeadPath = skin.SkinHeadPath = ""; }
     }
 
     [Fact]
@@ -213,6 +226,14 @@ public class SnakeViewTests : GameTest
         snake.Body.SetSkinID(10103, TeamType.None);
         snake.Sync(1, new Vector2(0.01f, 0), Width, new List<Vector2>(Enumerable.Range(0, 60).Select(static k => new Vector2(-k * 0.15f, 0))));
         return snake;
+    }
+
+    /// <summary>The corners of its squares, from the tail on.</summary>
+    static Vertex[] Drawn(Slither snake)
+    {
+        MeshBuilder mesh = new();
+        ((SlitherNodeBody)snake.Body).m_BodyObject.Get<MeshRenderer>()!.Maker!(mesh);
+        return mesh.Vertices[..mesh.VertexCount];
     }
 
     static Vector2 At(double time) => Radius * Rotated(time);

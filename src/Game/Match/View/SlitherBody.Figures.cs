@@ -27,7 +27,8 @@ public partial class SlitherBody
     void LoadSkinFigure(SkinInfo skin)
     {
         m_SpineLoading = skin.SkinHeadPath != "";
-        if (m_SpineLoading) ClothLoader.Inst?.PreloadSpineSkins(SetSpineSkin, [skin.SkinHeadPath]);
+        if (m_SpineLoading)
+            ClothLoader.Inst?.PreloadSpineSkins(figure => { if (this.Alive() && skin == m_SkinInfo) SetSpineSkin(figure); }, [skin.SkinHeadPath]);
         else
         {
             SlitherSkin?.Owner.Destroy();

@@ -14,7 +14,7 @@ public partial class SlitherNodeBody
         BodyLine line = new(points, radius);
         AABB seen = Seen;
         BodyLight light = new(m_LightParams, interval, Width, m_Opacity, points.Length - 1);
-        int next = m_BodyHighIds.Count - 1, cell = 0;
+        int next = m_BodyHighIds.Count - 1, cell = m_BodyIds[LastFlat(points.Length)];
         for (int i = points.Length - 1; i >= (m_UseHeadSprite ? 1 : 0); i--)
         {
             (uint back, uint front) = light.Next();
@@ -34,6 +34,14 @@ public partial class SlitherNodeBody
             (_, uint front) = new BodyLight(m_LightParams, interval, Width, m_Opacity, i).Next();
             AddSquare(mesh, points, i, radius * SizeAt(i, points.Length), m_BodyAngularVelocitys[i], cells, m_BodyIds[i], front);
         }
+    }
+
+    /// <summary>The point nearest to the end that doesn't lie above the others.</summary>
+    int LastFlat(int count)
+    {
+        int last = count - 1;
+        while (last > 0 && m_BodyHighIds.Contains(last)) last--;
+        return last;
     }
 
     /// <summary>How thick the body is at a point, from 0 to 1.</summary>
