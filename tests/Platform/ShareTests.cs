@@ -63,6 +63,17 @@ public class ShareTests : LobbyTest
     }
 
     [Fact]
+    public void A_picture_that_has_no_place_on_the_disk_is_no_silent_failure()
+    {
+        EnterLobby();
+        Directory.CreateDirectory(Files.Place("preview.jpg"));
+        SharePreviewUI preview = UILobby.Show<SharePreviewUI>(Templates.Find(nameof(SharePreviewUI)))!;
+        Wait(1);
+        Assert.Equal((Localization.TipsShareFail, false, 1), (Tip, preview.m_ShareButton.Interactable, Errors.Count));
+        Errors.Clear();
+    }
+
+    [Fact]
     public void A_code_and_a_friend_each_pay_once()
     {
         EnterLobby();

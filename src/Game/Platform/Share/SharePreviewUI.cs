@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Game;
 
 /// <summary>Takes the picture of the share card, and shows it before it is shared.</summary>
@@ -15,10 +17,17 @@ public class SharePreviewUI : UIEventListener, IExample
     {
         m_ShareButton.Interactable = false;
         m_PreviewImage.Owner.SetActive(false);
-        if (SharePreviewInfo.Current != null) CameraSnapshotManager.CaptureShot(ShareFilePath, OnCaptureShotComplete);
+        if (SharePreviewInfo.Current != null) this.StartRoutine(Photograph());
     }
 
     public override void OnExitUI() => m_OnShareSuccess = null;
+
+    IEnumerator Photograph()
+    {
+        CameraSnapshotManager.CaptureShot(ShareFilePath, OnCaptureShotComplete);
+        while (CameraSnapshotManager.Inst is { Busy: true }) yield return null;
+        if (!m_ShareButton.Interactable) UILobby.Current?.ShowTips(Localization.TipsShareFail);
+    }
 
     public void OnCaptureShotComplete()
     {

@@ -32,6 +32,9 @@ public class CameraSnapshotManager : Component
     /// <summary>Of the snapshot under way.</summary>
     string? m_SavePath;
 
+    /// <summary>A snapshot is under way, and no other is taken meanwhile.</summary>
+    public bool Busy => m_SavePath != null;
+
     /// <summary>The card of the last snapshot, with round corners.</summary>
     public Texture? Texture { get; private set; }
 
@@ -41,7 +44,7 @@ public class CameraSnapshotManager : Component
     /// <param name="onComplete">Called only when the file is there.</param>
     public void Capture(string? path, VoidCallback? onComplete)
     {
-        if (m_SavePath != null) Debugger.LogWarning($"Now capturing {m_SavePath} , Please try later.");
+        if (Busy) Debugger.LogWarning($"Now capturing {m_SavePath} , Please try later.");
         else if (string.IsNullOrEmpty(path)) Debugger.LogWarning("CaptureShot Path cannot be null or empty");
         else
         {
