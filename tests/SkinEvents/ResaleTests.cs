@@ -1,4 +1,5 @@
 using Backend;
+using Engine;
 using Game;
 using GameMessages;
 using static Game.LocalPlayerDatabase;
@@ -36,6 +37,16 @@ public class ResaleVoteTests() : SkinEventTest("SkinResaleActivity:1")
         Wait(5);
         Until("the totals have come", () => votes.residenc2Votes >= 0);
         Assert.Equal(9_000_000, votes.residenc1Votes);
+    }
+
+    [Fact]
+    public void A_vote_that_closes_while_it_is_looked_at_shows_the_winner()
+    {
+        SkinResaleVoteActivity vote = Enter<SkinResaleVoteActivity>("SkinResaleActivityIcon");
+        Assert.True(vote.m_Candidates[0].m_VoteBtn.ActiveSelf);
+        Date = Clock.Utc().AddSeconds(SkinResaleActivity!.voteTime.earlyEndDate - UtcTimeStamp.Now + 1);
+        Until("the winner is shown", () => Array.Exists(vote.m_Candidates, static side => side.m_WinMark.ActiveSelf));
+        Assert.DoesNotContain(vote.m_Candidates, static side => side.m_VoteBtn.ActiveSelf);
     }
 }
 

@@ -64,9 +64,14 @@ public class LuckyDraw : LuckyDrawBase
         m_Cursor.Owner.SetActive(true);
         m_CurrentIndex = NextOpen(Count - 1);
         m_Animator?.Play("XingYunChouJiangFX_2a");
-        bool isLast = NextOpen(m_CurrentIndex) == m_CurrentIndex;
-        if (isLast) m_AnimationStart?.Invoke();
-        AnimateLoop(isLast ? Phase.Landing : Phase.SpeedUp, isLast ? m_EndElapseCount : 0);
+        if (NextOpen(m_CurrentIndex) != m_CurrentIndex)
+        {
+            AnimateLoop(Phase.SpeedUp, 0);
+            return;
+        }
+        // The last prize is certain.
+        m_AnimationStart?.Invoke();
+        Land();
     }
 
     /// <summary>For a result that is not on the board the light slows down and goes out.</summary>
@@ -164,9 +169,14 @@ public class LuckyDraw : LuckyDrawBase
         else
         {
             m_Animator?.Play("XingYunChouJiangFX_3");
-            SoundManager.PlayOnce(m_WinSound);
-            AnimateLoop(Phase.Landing, m_EndElapseCount);
+            Land();
         }
+    }
+
+    void Land()
+    {
+        SoundManager.PlayOnce(m_WinSound);
+        AnimateLoop(Phase.Landing, m_EndElapseCount);
     }
 
     void End() => m_LoopSequence = Tween.Sequence(this).Wait(c_EndPause).OnComplete(() =>

@@ -45,9 +45,15 @@ public class SkinResaleVoteActivity : RecordTab
         UIScope shown = this.WhileShown();
         shown.Poll(c_PollSeconds, c_PollSeconds, poller =>
         {
-            // A vote of none only asks for the totals.
-            if (SkinResaleActivityUI.VoteClosed) poller.Stop();
-            else shown.SendNoWait(new HttpRequestSkinResaleVote { select = 1 }, TakeTotals, () => poller.Next());
+            if (!SkinResaleActivityUI.VoteClosed)
+            {
+                // A vote of none only asks for the totals.
+                shown.SendNoWait(new HttpRequestSkinResaleVote { select = 1 }, TakeTotals, () => poller.Next());
+                return;
+            }
+            poller.Stop();
+            // It has closed under the player's eyes, who wants to see the winner.
+            if (SkinResaleActivity is { residenceID: 0 }) RefreshSkinResaleActivityInfo();
         });
     }
 
