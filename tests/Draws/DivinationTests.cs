@@ -18,7 +18,7 @@ public class DivinationTests() : DrawTest("DivinationActivity")
     static HttpResponseDivinationActivityRoomInfo Room => DivinationActivityRoomInfo!;
     UI_ResultPageUI Result => m_Page.m_MainUI.m_ResultPageUI;
     bool IsTouchable => !m_Page.Owner.Get<UIPageToolkit>()!.m_UIPanel.Deaf;
-    int Boss => Servers.World.Account(LocalDataCenter.MyRoleID)!.Run(nameof(Divination)).Count(Divination.Boss);
+    int Boss => Servers.World.Change(() => Servers.World.Account(LocalDataCenter.MyRoleID)!.Run(nameof(Divination)).Count(Divination.Boss));
 
     void Touch(string button, SceneObject? inside = null)
     {
