@@ -173,6 +173,11 @@ public class AssetTests : GameTest
         Assert.Equal([0, 0, 30], widths);
         Assert.Equal((24, false), (Sprites.Find("coin").Size.X, Sprites.Has("divan")));
         Assert.True(DynamicResources.GetFurnitureSprite("divan", 7, null));
+
+        HomelandFurnitureSpriteLoader piece = new SceneObject("Piece", Root).Add<HomelandFurnitureSpriteLoader>();
+        Image image = piece.Owner.Add<Image>();
+        piece.SetSprite(new FurnitureTableInfo { PrefabName = "divan", ThemeID = 7 }, setNativeSize: false);
+        Assert.Equal(30, image.Sprite!.Size.X);
         DynamicResources.UnInitialize();
         Assert.False(DynamicResources.GetFurnitureSprite("divan", 7, null));
     }

@@ -100,9 +100,9 @@ public class PhoneServiceTests() : PlayingTest(new Scenario { Channel = "MI" })
         Application.Pause(false);
         Assert.Equal((1, UtcTimeStamp.DAYSECOND), Phone.Alarms.Select(static alarm => (alarm.id, (int)alarm.interval)).Single());
 
-        DeviceLocalNotification.SendNotification(100, 60, "title", "the chest is ready");
+        DeviceLocalNotification.SendNotification(99, 60, "title", "the chest is ready");
         Date = Clock.Utc().AddMinutes(2);
-        Restart();
+        Restart(whileOff: static () => Assert.Contains(Phone.Alarms, static alarm => alarm.id == 128));
         Step(2);
         Assert.Equal("the chest is ready", Phone.Owner.GetBelow<PhoneNotificationUI>()!.m_Message.Value);
     }

@@ -38,7 +38,6 @@ public class QuitChecker : Component
         Debugger.Log("QuitGame");
         m_Counter = 0;
         ReportQuit();
-        CustomNotificationManager.TryRegisterBoxNotification();
         Application.Quit();
     }
 

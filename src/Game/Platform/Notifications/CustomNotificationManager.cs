@@ -8,7 +8,7 @@ public class CustomNotificationManager : Component
 {
     /// <summary>Rows of the table. A chest's is followed by that for the next day; the awards' count on by the days of login.</summary>
     const int c_ChestReady = 100, c_ChestWaits = 102, c_WishingTree = 104, c_FirstAward = 110, c_SecondAward = 120, c_ComeBack = 128;
-    const int c_LastAwardDay = 6, c_ZoneSeconds = 8 * UtcTimeStamp.HOURSECOND, c_ComeBackSeconds = 2 * UtcTimeStamp.DAYSECOND;
+    const int c_LastAwardDay = 6, c_ComeBackSeconds = 2 * UtcTimeStamp.DAYSECOND;
 
     /// <summary>Hours of the day: for yesterday's chest, and the two for the login award.</summary>
     public int m_NextDayTime = 12, m_NextTime1 = 13, m_NextTime2 = 19;
@@ -17,7 +17,6 @@ public class CustomNotificationManager : Component
     public int m_LimitSeconds = 1800;
 
     static CustomNotificationManager? s_Ins;
-    public static CustomNotificationManager? Ins => s_Ins.IfAlive();
 
     protected override void OnCreated() => this.BecomeOnly(ref s_Ins);
 
@@ -33,15 +32,17 @@ public class CustomNotificationManager : Component
         }
     }
 
-    public static void TryRegisterBoxNotification()
+    /// <summary>However the game ends: by the back key or with its window.</summary>
+    protected override void OnQuit()
     {
-        if (IsLogined) Ins?.RegisterBoxNotification();
+        if (IsLogined) RegisterBoxNotification();
     }
 
     public void RegisterBoxNotification()
     {
         RemindOfChests();
-        if (ModuleStatusTip.Inst?.GetValue(ModuleType.WISHINGTREE, 0) is > 0 and int ripe) Remind(c_WishingTree, ripe + c_ZoneSeconds - UtcTimeStamp.Now);
+        if (ModuleStatusTip.Inst?.GetValue(ModuleType.WISHINGTREE, 0) is > 0 and int planted)
+            Remind(c_WishingTree, planted + WishingTreeItem.HarvestTime - UtcTimeStamp.Now);
         RemindOfLoginAward();
         Remind(c_ComeBack, c_ComeBackSeconds);
     }
