@@ -137,6 +137,15 @@ public class BroadcastTests : ChatTest
     }
 
     [Fact]
+    public void The_leaders_of_invented_guilds_recruit_with_a_horn()
+    {
+        OpenChat();
+        Until("one is heard", static () => Public.LastMessageData?.hornType == HornType.UnionRecruit, seconds: 200);
+        Press("UnionCheckButton");
+        Until("the guild shows", static () => Lobby.CurrentPopup()?.Owner.Get<SearchUnionResultUI>() != null);
+    }
+
+    [Fact]
     public void A_guilds_horn_leads_to_that_guild()
     {
         UnionUI.Open(0, 0);

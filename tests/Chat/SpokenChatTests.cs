@@ -37,7 +37,7 @@ public class SpokenChatTests : ChatTest
 
         public void StartTranslatingRecord(string fileID, Action<string> translateSuccess) => translateSuccess($"words-of-{fileID}");
 
-        public void StartDownloadingRecord(string fileID, string filePath, Action<string> downloadSuccess)
+        public void StartDownloadingRecord(string fileID, string filePath, Action<string> downloadSuccess, Action? downloadFailure)
         {
             Downloads.Add(fileID);
             StartRecording(filePath);

@@ -91,6 +91,27 @@ public class VoiceTests : ChatTest
         Until("it is gone", static () => LocalPlayerDatabase.PlayerInfo!.mySpaceAudio.uploadUrl == "");
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_microphone_that_gives_nothing_is_told_of(bool refuses)
+    {
+        (m_Microphone.Refuses, m_Microphone.IsSilent) = (refuses, !refuses);
+        OpenChat("GuildTab");
+        Press("SwitchModeButton");
+        Wait(.5);
+        Speak(1);
+        Assert.Equal(Localization.MicrophoneSilent, Tip);
+        Assert.DoesNotContain(Guild.channelConversation.messagesData, static message => message.roleID == Me);
+
+        Lobby.GoHome(true);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.MySpace);
+        Press("RecordBtn");
+        Press("Record");
+        Until("another try is offered", static () => Scenes.Find("Record") is { Active: true }, seconds: 4);
+        Assert.Equal(Localization.MicrophoneSilent, Tip);
+    }
+
     [Fact]
     public void Listening_to_a_greeting_is_reported_once_until_it_was_heard_to_its_end()
     {
@@ -129,6 +150,9 @@ public class VoiceTests : ChatTest
         Wait(1.5);
         Assert.True(GameVoiceService.Messages!.isPlaying && !heard);
         Until("it was heard", () => heard, 1);
+        bool ended = false;
+        Window.StartPlayingRecordedVoice(new ConversationMessageData { recording = new VoiceRecordingData { id = "gone", length = 1 } }, () => ended = true);
+        Until("it can be tried again", () => ended && Tip == Localization.VoiceLoadError);
 
         Servers.Faults[c_UploadPlace] = new Fault(FaultKind.Refuse, Code: 99999);
         Speak(1);

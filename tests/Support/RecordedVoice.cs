@@ -11,6 +11,9 @@ public sealed class RecordedVoice : IMicrophone
     public bool IsOpen { get; private set; }
     public bool Refuses { get; set; }
 
+    /// <summary>It opens, and gives nothing.</summary>
+    public bool IsSilent { get; set; }
+
     public bool Start(int rate)
     {
         (m_Begun, m_Rate, m_Given) = (Clock.ExactRealTime, rate, 0);
@@ -21,6 +24,7 @@ public sealed class RecordedVoice : IMicrophone
 
     public int Read(Span<short> samples)
     {
+        if (IsSilent) return 0;
         int count = Math.Min(samples.Length, (int)((Clock.ExactRealTime - m_Begun) * m_Rate) - m_Given);
         for (int i = 0; i < count; i++) samples[i] = (short)(8000 * Math.Sin(Math.Tau * 221.3 * m_Given++ / m_Rate));
         return count;

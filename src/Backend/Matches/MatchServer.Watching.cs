@@ -25,10 +25,12 @@ sealed partial class MatchServer
         return new() { witnessList = [.. players.Select(Recommend).OfType<WitnessItemInfo>(), .. guilds] };
     }
 
-    /// <summary>What somebody plays just now. Invented people take the modes in turn, so that there is always some of each.</summary>
-    public MatchModeInfo? ModeOf(uint roleID)
+    /// <summary>What somebody plays just now.</summary>
+    public MatchModeInfo? ModeOf(uint roleID) => MatchOf(roleID)?.Mode ?? Pastime(roleID);
+
+    /// <summary>Invented people take the modes in turn, so that there is always some of each.</summary>
+    MatchModeInfo? Pastime(uint roleID)
     {
-        if (MatchOf(roleID) is { } match) return match.Mode;
         if (!People.Has(roleID) || People.Status(roleID) != OnlineStatus.INGAME) return null;
         return (People.RoleIDs.Count(other => other < roleID && People.Status(other) == OnlineStatus.INGAME) % 6) switch
         {

@@ -61,12 +61,19 @@ sealed partial class MatchServer : Service
         if (playMode == GamePlayMode.SINGLEARENA) SingleArena.Admit(World);
         Lineup? waiting = Queue.Of(Me.roleID);
         if (playMode == GamePlayMode.UNIONMATCH && waiting?.Mode.PlayMode != playMode) throw new Refusal(Problem.MatchOver);
-        Lineup lineup = request.followID != 0 ? Queue.JoinFriend(Me.roleID, request.followID, Mode(playMode))
+        Lineup lineup = request.followID != 0 ? Queue.JoinFriend(Me.roleID, request.followID, ModeWith(request.followID))
             : waiting?.Mode.PlayMode == playMode ? waiting
             : Queue.Join(Me.roleID, playMode == GamePlayMode.TEAM ? Teams.ModeFor(Me.info) : Mode(playMode));
         if (lineup.Match == null) lineup.Match = Open(lineup);
         else lineup.Match.Admit(SeatFor(Me.roleID, Seat.StandIn));
         return lineup.Match;
+    }
+
+    /// <summary>What the player and an invented friend begin together: what the friend plays anyway, or free play.</summary>
+    MatchModeInfo ModeWith(uint friend)
+    {
+        MatchModeInfo mode = Pastime(friend) ?? Mode(GamePlayMode.SINGLE);
+        return Me.info.bestGrade >= Gates.Of(mode) ? World.Competition.Admit(mode) : throw new Refusal(Problem.GradeTooLow);
     }
 
     /// <summary>For a custom room, whose teams are formed already.</summary>

@@ -100,9 +100,11 @@ sealed class Queue(World world)
     public Lineup JoinFriend(uint roleID, uint friend, MatchModeInfo mode)
     {
         if (People.Has(friend))
-            return Put(roleID, m_Lineups.Find(watched => watched is { HasRoom: true, Match: { } match } && match.SeatOf(friend) != null
-                && match.SeatOf(roleID) == null
-                && match.Viewers.Any(viewer => viewer.RoleID == roleID && viewer.IsWatching)) ?? Open(mode, roleID, friend));
+        {
+            Lineup? seen = m_Lineups.Find(watched => watched is { HasRoom: true, Match: { } match } && match.SeatOf(friend) != null
+                && match.SeatOf(roleID) == null && match.Viewers.Any(viewer => viewer.RoleID == roleID && viewer.IsWatching));
+            return seen == null && mode.TeamSize > 0 ? Join([roleID, friend], mode) : Put(roleID, seen ?? Open(mode, roleID, friend));
+        }
         return Of(friend) is { HasRoom: true } lineup && lineup.Match?.SeatOf(roleID) == null ? Put(roleID, lineup) : throw new Refusal(Problem.MatchOver);
     }
 

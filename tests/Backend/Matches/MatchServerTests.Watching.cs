@@ -47,6 +47,21 @@ public partial class MatchServerTests
         Assert.NotNull(Match.SeatOf(m_Ann.ID)!.Snake);
     }
 
+    [Theory]
+    [InlineData(GamePlayMode.SINGLE)]
+    [InlineData(GamePlayMode.TEAM)]
+    [InlineData(GamePlayMode.BATTLEROYALE)]
+    public void Who_joins_an_invented_friend_plays_what_the_friend_plays(GamePlayMode mode)
+    {
+        uint friend = People.RoleIDs.First(roleID => Servers.World.MatchServer.ModeOf(roleID)?.PlayMode == mode);
+        HttpRequestStartGame join = new() { followID = friend, join = (int)JoinType.JOIN_FRIEND };
+        Servers.World.Change(() => Servers.World.Account(m_Ann.ID)!.info.bestGrade = Gates.Royale);
+        Enter(m_Ann, join);
+        Play(1);
+        Assert.Equal((mode, friend), (Match.Mode.PlayMode, Match.SeatOf(friend)?.ID));
+        if (mode == GamePlayMode.TEAM) Assert.Equal(Match.SeatOf(friend)!.Team, Match.SeatOf(m_Ann.ID)!.Team);
+    }
+
     [Fact]
     public void The_watched_player_gets_what_a_spectator_sends_once_it_is_paid_and_unless_she_has_switched_it_off()
     {

@@ -19,9 +19,14 @@ sealed partial class ChatRelay
         if (text.Length is 0 or > Horns.LongestText) throw new Refusal(Problem.Unreadable);
         if (request.hornType == HornType.UnionRecruit && Me.info.curUnionID == 0 || CountLine(Me.roleID) > Now) throw new Refusal(Problem.NotAllowed);
         if (MyHorns(request.hornType)-- <= 0) throw new Refusal(Problem.NotEnoughItems);
-        foreach (ChatChannel channel in m_Channels.Values.Where(static channel => !channel.IsGuild))
-            Say(channel, Line(Me.roleID, Custom(ChatType.NORMAL, [(int)request.hornType, Me.info.curUnionID], [text])));
+        Blow(Me.roleID, request.hornType, Me.info.curUnionID, text);
         return new();
+    }
+
+    void Blow(uint roleID, HornType type, int guildID, string text)
+    {
+        foreach (ChatChannel channel in m_Channels.Values.Where(static channel => !channel.IsGuild))
+            Say(channel, Line(roleID, Custom(ChatType.NORMAL, [(int)type, guildID], [text])));
     }
 
     ref int MyHorns(HornType type)

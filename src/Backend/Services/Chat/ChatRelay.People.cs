@@ -16,7 +16,11 @@ sealed partial class ChatRelay
     /// <summary>Seconds of listening to a public channel until one of them sends a red packet.</summary>
     const int c_BetweenTreats = 420;
 
+    /// <summary>The same until one of them blows a horn.</summary>
+    const int c_BetweenHorns = 600;
+
     readonly PriorityQueue<Action, double> m_Typing = new();
+    double m_NextHorn;
 
     /// <summary>Friends have written while the player was away.</summary>
     public override void Furnish()
@@ -40,8 +44,21 @@ sealed partial class ChatRelay
         {
             if (pass is not { Channel: { } channel, Link.IsOpen: true }) continue;
             if (channel.NextLine <= now && NextLine(channel) is { } line) Say(channel, line);
-            if (!channel.IsGuild && channel.NextTreat <= now) Treat(channel);
+            if (channel.IsGuild) continue;
+            if (channel.NextTreat <= now) Treat(channel);
+            if (m_NextHorn <= now) Recruit();
         }
+    }
+
+    /// <summary>A guild with room looks for members, so loudly that everybody hears it.</summary>
+    void Recruit()
+    {
+        // Nobody shouts at who has only just come in.
+        bool isFirst = m_NextHorn == 0;
+        m_NextHorn = World.Links.Now + (isFirst ? c_BetweenHorns / 4 : c_BetweenHorns);
+        Guild[] open = [.. World.Guilds.InOrder.Where(static guild => People.Has(guild.Leader()) && guild.jobs.Count < Guild.MostMembers)];
+        if (!isFirst && open.Length > 0 && open[Now % open.Length] is { } guild)
+            Blow(guild.Leader(), HornType.UnionRecruit, guild.id, SmallTalk.Recruitment(guild.name, Now));
     }
 
     void Treat(ChatChannel channel)

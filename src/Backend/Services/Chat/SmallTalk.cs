@@ -65,6 +65,8 @@ static class SmallTalk
         "好久没有一起玩了[think]",
     ];
 
+    static readonly string[] s_Recruitments = ["{0}还有空位，快来一起玩[party]", "{0}招人啦，新手老手都欢迎[love]", "想找伙伴？来{0}，每天都有人聊天[smile]"];
+
     static readonly string[] s_Anything = ["嗯嗯，我也这么觉得", "真的吗？快多讲一点[surprise]", "好呀[smile]", "刚才在比赛，才看到[sweat]", "有道理[think]"];
 
     /// <summary>Each has a favourite.</summary>
@@ -103,6 +105,9 @@ static class SmallTalk
 
     /// <summary>With it a friend begins to talk.</summary>
     public static string Greeting(int time) => s_Greetings[time % s_Greetings.Length];
+
+    /// <summary>What a guild's leader calls into the horn.</summary>
+    public static string Recruitment(string guild, int time) => StringUtility.Format(s_Recruitments[time % s_Recruitments.Length], guild);
 
     /// <summary>The first rows of the table are the friendly ones.</summary>
     static string Emotion(int row) => News(ChatType.EMOTION, LocalResources.EmotionTable.ElementAtOrDefault(row)?.Id ?? 0);

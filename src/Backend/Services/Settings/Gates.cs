@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -9,6 +10,15 @@ namespace Backend;
 static class Gates
 {
     public const int Pass = 4, Teams = 6, LargeTeams = 10, CustomRooms = 9, Events = 9, Royale = 9, SignIn = 10, FurtherModes = 12;
+
+    /// <summary>The best grade from which a player may play a mode.</summary>
+    public static int Of(MatchModeInfo mode) => (mode.PlayMode, mode.SpecType) switch
+    {
+        (GamePlayMode.SINGLE, SpecialGameType.DEFAULT) => 0,
+        (GamePlayMode.TEAM, _) => Teams,
+        (GamePlayMode.BATTLEROYALE, SpecialGameType.DEFAULT) => Royale,
+        _ => FurtherModes,
+    };
 
     public static void Set(HttpResponseSettings set, Account player)
     {

@@ -98,7 +98,7 @@ public class InGameVoiceChatUI : InGameVoicePanel, IHudExample
     public void OnRecordCancel()
     {
         EndRecord();
-        RestoreMusic();
+        SendEndVoiceChat();
         UILobby.Current?.ShowTips(m_NeedPermissionTip);
     }
 

@@ -54,10 +54,15 @@ public class InGameVoiceMessageUI : InGameVoicePanel
             UILobby.Current?.ShowTips(Localization.VoiceNotAllow);
             return;
         }
+        if (!service.StartRecording(service.defaultRecordFile))
+        {
+            UILobby.Current?.ShowTips(Localization.MicrophoneSilent);
+            EndVoice();
+            return;
+        }
         PayFee();
         SilenceMusic();
-        if (service.StartRecording(service.defaultRecordFile)) this.StartRoutine(WaitAndFinishRecording(service));
-        else EndVoice();
+        this.StartRoutine(WaitAndFinishRecording(service));
     }
 
     public override void OnRpcVoiceChatStatus(RpcVoiceChatStatus msg)

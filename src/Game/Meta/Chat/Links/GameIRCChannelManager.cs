@@ -82,8 +82,14 @@ public abstract class GameIRCChannelManager : GameRelayChatChannelNetBehaviour
 
     public virtual void AddChannelConversation(ConversationMessageData messageData)
     {
-        foreach (ConversationMessageData dropped in channelConversation.Add(messageData, m_MaxChannelMessagesCount))
-            if (dropped.ToRedPacket() is { } packet) DelectRedPacketTips(packet.id);
+        channelConversation.Add(messageData, m_MaxChannelMessagesCount).ForEach(StopPointingOut);
+    }
+
+    /// <summary>The player leaves the channel, and its red packets with it.</summary>
+    protected void ForgetHistory()
+    {
+        channelConversation.messagesData.ForEach(StopPointingOut);
+        channelConversation.DeleteAll();
     }
 
     public override void OnConversationPend(RpcRelayChatPeerPend msg) { }
@@ -154,6 +160,11 @@ public abstract class GameIRCChannelManager : GameRelayChatChannelNetBehaviour
         for (int i = history.Count - 1; i >= 0 && history[i].timeStamp >= message.timeStamp; i--)
             if (history[i].timeStamp == message.timeStamp && history[i].roleID == message.roleID && IsSame(history[i], message)) return true;
         return false;
+    }
+
+    static void StopPointingOut(ConversationMessageData message)
+    {
+        if (message.ToRedPacket() is { } packet) DelectRedPacketTips(packet.id);
     }
 
     /// <summary>The text of a red packet changes with its state.</summary>

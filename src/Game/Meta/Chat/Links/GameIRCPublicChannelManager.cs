@@ -37,7 +37,7 @@ public class GameIRCPublicChannelManager : GameIRCChannelManager
     {
         if (channelMaskID == CurrChannelMaskId) return;
         InvalidateChannelConnection();
-        channelConversation.DeleteAll();
+        ForgetHistory();
         OnChatChannelChanged.Raise();
         // After a failure the link goes back to the channel that it has left.
         if (IsUnlocked) GameHttpManager.Inst?.Send(new HttpRequestIRCChannelServer { channelMaskID = channelMaskID }, OnHttpIRCChannelServer,

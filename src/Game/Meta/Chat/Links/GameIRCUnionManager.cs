@@ -108,7 +108,7 @@ public class GameIRCUnionManager : GameIRCChannelManager
         SetPrefValue(c_LastUnion, PlayerInfo?.curUnionID ?? 0);
         Renew();
         if (IsAllowed) return;
-        channelConversation.DeleteAll();
+        ForgetHistory();
         m_ConversationStores.Clear(myConversationStore.roleID);
     }
 }

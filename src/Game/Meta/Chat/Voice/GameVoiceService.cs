@@ -2,7 +2,8 @@ using Game;
 
 namespace GameVoice;
 
-/// <summary>What records, carries, plays and writes down the voice messages. It calls back on the main thread, once at most, and not on failure.</summary>
+/// <summary>What records, carries, plays and writes down the voice messages. It calls back on the main thread, once at most. Of a failure it tells
+/// only whoever gives a callback for it.</summary>
 public interface IGameVoiceMessageService
 {
     /// <summary>The microphone's level runs from 0 to this.</summary>
@@ -28,7 +29,7 @@ public interface IGameVoiceMessageService
     /// <summary>Tells the file's id and its path.</summary>
     void StartUploadingRecord(string filePath, Action<string, string> uploadSuccess);
     void StartTranslatingRecord(string fileID, Action<string> translateSuccess);
-    void StartDownloadingRecord(string fileID, string filePath, Action<string> downloadSuccess);
+    void StartDownloadingRecord(string fileID, string filePath, Action<string> downloadSuccess, Action? downloadFailure = null);
     void StartPlayingRecord(string filePath, Action playSuccess);
     void StopPlayingRecord();
 }

@@ -8,8 +8,8 @@ public class SoundRecoder : Component
     /// <summary>Samples a second.</summary>
     public enum RecordQuality { Normal = 5512, Hight = 11024, Nice = 22050 }
 
-    /// <summary>Until the paused music has left the loudspeakers.</summary>
-    const float c_MusicDelay = .3f;
+    /// <summary>Seconds until the paused music has left the loudspeakers, and until a microphone without a sound is given up.</summary>
+    const float c_MusicDelay = .3f, c_Patience = 3;
 
     static SoundRecoder? m_PlayingRecoder;
 
@@ -123,15 +123,16 @@ public class SoundRecoder : Component
     IEnumerator CountDown()
     {
         if (BGMCtrl.Inst is { IsPlaying: true }) yield return Wait.RealSeconds(c_MusicDelay);
-        if (!Input.Start(SampleRate, m_RecordTimeSec))
+        double patience = Clock.ExactRealTime + c_Patience;
+        bool started = Input.Start(SampleRate, m_RecordTimeSec);
+        if (started) yield return Wait.Until(() => Input.Position > 0 || Clock.ExactRealTime > patience);
+        if (!started || Input.Position == 0)
         {
+            UILobby.Current?.ShowTips(Localization.MicrophoneSilent);
             CancelRecord();
             yield break;
         }
-        // A microphone may open and never say a word.
-        double patience = Clock.ExactRealTime + m_RecordTimeSec;
-        yield return Wait.Until(() => Input.Position > 0 || Clock.ExactRealTime > patience);
-        while (Input.Position > 0 && m_RecordSecCount < m_RecordTimeSec)
+        while (m_RecordSecCount < m_RecordTimeSec)
         {
             m_RecordSecCount++;
             onRecordCountDown.Raise();

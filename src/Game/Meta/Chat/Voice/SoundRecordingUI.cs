@@ -34,7 +34,11 @@ public class SoundRecordingUI : UIEventListener, IExample
         m_Recoder.StartRecord(OnRecorded, () => Show(State.Empty, 0));
     }
 
-    public void StopRecoring() => m_Recoder.StopRecord();
+    public void StopRecoring()
+    {
+        if (m_Recoder.GetRemainTime() == m_Recoder.GetRecordTimeSec()) UILobby.Current?.ShowTips(Localization.VoiceMessageIsTooShort);
+        m_Recoder.StopRecord();
+    }
 
     public void Audition()
     {

@@ -36,8 +36,9 @@ public sealed class StoredVoiceService : GameVoiceService, IGameVoiceMessageServ
         m_RecordFile = null;
         m_Input.Stop();
         uint length = (uint)(m_Input.Position * 1000L / c_Rate);
-        if (finishSuccess == null || length == 0) return;
-        if (Write(path, QuickLZ.Compress(VoiceData.FromSamples(m_Input.Samples.AsSpan(0, m_Input.Position), amplify: true)))) finishSuccess(length);
+        if (finishSuccess == null) return;
+        if (length == 0) UILobby.Current?.ShowTips(Localization.MicrophoneSilent);
+        else if (Write(path, QuickLZ.Compress(VoiceData.FromSamples(m_Input.Samples.AsSpan(0, m_Input.Position), amplify: true)))) finishSuccess(length);
     }
 
     public void StartUploadingRecord(string filePath, Action<string, string> uploadSuccess)
@@ -54,17 +55,27 @@ public sealed class StoredVoiceService : GameVoiceService, IGameVoiceMessageServ
     public void StartTranslatingRecord(string fileID, Action<string> translateSuccess) =>
         this.After(0, () => translateSuccess(Localization.VoiceTranscript), real: true);
 
-    public void StartDownloadingRecord(string fileID, string filePath, Action<string> downloadSuccess)
+    public void StartDownloadingRecord(string fileID, string filePath, Action<string> downloadSuccess, Action? downloadFailure = null)
     {
         // The id comes from another player, and must not lead anywhere else.
-        if (fileID.Length > c_LongestID || !fileID.All(char.IsAsciiLetterOrDigit)) return;
+        if (fileID.Length > c_LongestID || !fileID.All(char.IsAsciiLetterOrDigit))
+        {
+            Fail();
+            return;
+        }
         WebRequest request = WebRequest.Get(GameServer.Address + c_Storage + fileID);
         (request.TimeOut, request.Limit) = (c_TimeOut, VoiceData.MostBytes);
         request.Start(this, done =>
         {
             if (done.Ok && VoiceData.Decompress(done.Bytes) != null && Write(filePath, done.Bytes)) downloadSuccess(filePath);
-            else UILobby.Current?.ShowTips(Localization.VoiceLoadError);
+            else Fail();
         });
+
+        void Fail()
+        {
+            UILobby.Current?.ShowTips(Localization.VoiceLoadError);
+            downloadFailure?.Invoke();
+        }
     }
 
     /// <summary>A file that can't be read plays as a moment of silence, so that whoever has turned the music down turns it up again.</summary>

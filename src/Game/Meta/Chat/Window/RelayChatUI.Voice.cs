@@ -17,8 +17,8 @@ public partial class RelayChatUI
         if (PermissionListener.Instance is not { AudioPermissionGranted: true })
             return Refuse("Audio not user authorized", Localization.TipsAudioPermissionNeed);
         m_Recording = VoiceRecordingData.Empty with { path = NewVoiceFile() };
+        if (!voice.StartRecording(m_Recording.path)) return Refuse("Microphone does not start", Localization.MicrophoneSilent);
         BGMCtrl.Inst?.Mute();
-        voice.StartRecording(m_Recording.path);
         return true;
 
         static bool Refuse(string reason, string tip)
@@ -52,7 +52,7 @@ public partial class RelayChatUI
             voice.StartUploadingRecord(recording.path, (fileID, _) => voice.StartTranslatingRecord(fileID, text => done(fileID, text)));
     }
 
-    /// <summary>A recording that has no file yet is downloaded first, and keeps the file.</summary>
+    /// <summary>A recording that has no file yet is downloaded first, and keeps the file. <paramref name="done"/> also follows a failure.</summary>
     public void StartPlayingRecordedVoice(ConversationMessageData message, Action done)
     {
         if (GameVoiceService.Require() is not { } voice) return;
@@ -62,10 +62,11 @@ public partial class RelayChatUI
             return;
         }
         StopPlayingRecordedVoice();
-        m_PlaySuccess?.Invoke();
+        // One that is still being fetched.
+        EndPlayback();
         m_PlaySuccess = done;
         if (File.Exists(message.recording.path)) Play(message.recording.path);
-        else voice.StartDownloadingRecord(message.recording.id, NewVoiceFile(), path => Play(message.recording.path = path));
+        else voice.StartDownloadingRecord(message.recording.id, NewVoiceFile(), path => Play(message.recording.path = path), End);
 
         void Play(string path)
         {
@@ -75,9 +76,13 @@ public partial class RelayChatUI
             voice.StartPlayingRecord(path, () =>
             {
                 if (!voice.isPlaying) BGMCtrl.Inst?.UnMute();
-                if (m_PlaySuccess == done) m_PlaySuccess = null;
-                done();
+                End();
             });
+        }
+
+        void End()
+        {
+            if (m_PlaySuccess == done) EndPlayback();
         }
     }
 
@@ -86,6 +91,14 @@ public partial class RelayChatUI
         if (GameVoiceService.Messages is not { isPlaying: true } voice) return;
         voice.StopPlayingRecord();
         BGMCtrl.Inst?.UnMute();
+        instance?.EndPlayback();
+    }
+
+    void EndPlayback()
+    {
+        Action? done = m_PlaySuccess;
+        m_PlaySuccess = null;
+        done?.Invoke();
     }
 
     static string NewVoiceFile()

@@ -22,7 +22,6 @@ public abstract class PlayerRow : Component
     /// <summary>The place in the list of fans, by which the lobby knows the new ones.</summary>
     protected virtual int FanIndex => -1;
 
-    public void OnClickWitness() => FriendsMatch.Watch(m_ID);
     public void TryRefresh() => this.DrawSoon(RefreshUI);
 
     public static string ShortMood(string mood) =>
