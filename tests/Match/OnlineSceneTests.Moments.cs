@@ -89,6 +89,18 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void A_crown_sits_over_the_name_or_on_a_head_that_looks_down()
+    {
+        OpenWithOwnSnake();
+        Place(Other, new Vector2(Radius - 1, Radius + 1));
+        Place(Other + 1, new Vector2(Radius + 1), body: Vector2.UnitY);
+        Tell(new RpcRankSync { topRanks = [new() { id = Other, score = 9 }, new() { id = Other + 1, score = 8 }] });
+        Wait(.2);
+        List<UIStateImage> crowns = [.. Hud<InGameAnchoredRankUI>().Owner.GetAllBelow<UIStateImage>().OrderBy(static crown => crown.State)];
+        Assert.InRange(crowns[0].Owner.AnchoredPosition.Y - crowns[1].Owner.AnchoredPosition.Y, 60, 140);
+    }
+
+    [Fact]
     public void Slogans_take_their_turns_and_ranks_are_not_praised_too_often()
     {
         OpenWithOwnSnake();

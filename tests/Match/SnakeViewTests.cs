@@ -107,6 +107,42 @@ public class SnakeViewTests : GameTest
     }
 
     [Fact]
+    public void A_body_brings_its_own_tail_pipe_and_takes_it_along()
+    {
+        const int Phoenix = 12207, OtherBody = 190001;
+        Slither snake = Lay();
+        snake.Body.SetSkinID(Phoenix, TeamType.None);
+        snake.Body.SetTailPipeID(0);
+        Assert.Equal("PipeTrain", Worn());
+        snake.Body.SetBodyID(OtherBody, TeamType.None);
+        Assert.Null(Worn());
+        snake.Body.SetTailPipeID(22001);
+        snake.Body.SetBodyID(0, TeamType.None);
+        Assert.Equal("PipeBubbles", Worn());
+
+        string? Worn() => snake.Body.m_TailPipe!.Children.SingleOrDefault(static pipe => pipe.Alive())?.Name;
+    }
+
+    /// <summary>A clip that begins anew in each frame would stand still.</summary>
+    [Fact]
+    public void A_head_that_moves_runs_over_the_stage()
+    {
+        SkillPreviewCamera stage = SkillPreviewCamera.Inst;
+        stage.Owner.SetActive(true);
+        stage.Preview(0, 12207, 0, 0, 0, 0, 0);
+        stage.Play();
+        Step(30);
+        SceneObject crest = stage.m_MySlither.Body.SlitherSkin!.Owner.FindBelow("Crest")!;
+        HashSet<float> turns = [];
+        for (int i = 0; i < 10; i++)
+        {
+            Step();
+            turns.Add(crest.Rotation);
+        }
+        Assert.InRange(turns.Count, 5, 10);
+    }
+
+    [Fact]
     public void Small_corrections_glide_and_large_ones_jump()
     {
         Slither snake = Lay();

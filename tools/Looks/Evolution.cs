@@ -13,7 +13,7 @@ static partial class LookTables
         var looks = Read<Ornament>("decorations").Concat(Read<Ornament>("tailpipes")).Concat(Read<Ornament>("wings"))
             .Select(static row => (row.Skin, row.Quality, Item: row.Id))
             .Concat(Read<BodyRow>("bodies").Select(static row => (row.Skin, row.Quality, Item: row.Id * 10 + 1)));
-        Save("Evolution", looks.GroupBy(static look => look.Skin).OrderBy(static skin => skin.Key).SelectMany(static skin =>
+        Save("Evolution", looks.Where(static look => look.Skin != 0).GroupBy(static look => look.Skin).OrderBy(static skin => skin.Key).SelectMany(static skin =>
             skin.OrderBy(static look => look.Quality).TakeLast(s_Bands.Length).Select(static (look, i) => new SkinEvolutionInfo
             {
                 Id = look.Item, SkinId = look.Skin, ItemId = look.Item, MinLevel = i == 0 ? 1 : s_Bands[i - 1].Top + 1, MaxLevel = s_Bands[i].Top,

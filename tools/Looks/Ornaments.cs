@@ -9,7 +9,9 @@ static partial class LookTables
 
     class Ornament : IdBased
     {
-        public int Skin, Quality, Diamonds;
+        /// <summary>Whom it fits; 0 for what comes with a body, and can't be had without it.</summary>
+        public int Skin;
+        public int Quality, Diamonds;
         public string Sprite = "", Template = "", Icon = "", Name = "", Desc = "";
     }
 
@@ -34,12 +36,14 @@ static partial class LookTables
         Save("TailPipe", tails.Select(row => new TailPipeInfo
         {
             Id = row.Id, PrefabName = row.Template, SkinID = row.Skin, Icon = row.Icon, Desc = row.Desc, Priority = row.Id % 1000, Quality = row.Quality,
-            Charm = Charm(row.Quality + 1), ObtainChannel = [c_Evolution, c_Store], Price_Type = 2, Price = row.Diamonds, OpenTime = -1,
+            Charm = Charm(row.Quality + 1), ObtainChannel = [c_Evolution, c_Store], Price_Type = 2, Price = row.Diamonds,
+            OpenTime = row.Skin == 0 ? int.MaxValue : -1,
         }), "尾饰");
 
         foreach (Ornament row in decorations)
             Add(row.Id, DropItemType.Decoration, row.Name, row.Sprite.Replace("head-", "worn-"), row.Quality + 1, row.Id, "戴上以后，回头率更高了");
         foreach (Ornament row in wings) Add(row.Id, DropItemType.Wings, row.Name, row.Icon, row.Quality + 1, row.Id, row.Desc);
-        foreach (Ornament row in tails) Add(row.Id, DropItemType.TailPipe, row.Name, row.Icon, row.Quality + 1, row.Id, row.Desc);
+        foreach (Ornament row in tails.Where(static row => row.Skin != 0))
+            Add(row.Id, DropItemType.TailPipe, row.Name, row.Icon, row.Quality + 1, row.Id, row.Desc);
     }
 }

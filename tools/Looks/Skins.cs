@@ -18,6 +18,10 @@ static partial class LookTables
         public string Look = "", Name = "", Desc = "";
         public int Family, Quality, Coins, Diamonds, Pieces, Level, Grade, Shown;
 
+        /// <summary>The template of a head that moves, and the tail pipe that the body brings.</summary>
+        public string Figure = "";
+        public int Pipe;
+
         /// <summary>How it is got for good.</summary>
         public string Ways => Level > 0 ? "Level" : Grade > 0 ? "Grade" : Coins + Diamonds > 0 ? "Buy|Compose" : "Compose";
     }
@@ -54,9 +58,11 @@ static partial class LookTables
                 UnlockLevel = row.Level, UnlockGrade = row.Grade, GetPieceStr = $"还差一些{row.Name}碎片，去宝箱和惊喜商店里找找吧",
                 SkillID = family.Skill, ResidenceID = row.Family, Quality = row.Quality,
                 EnterLength = 20 + 10 * row.Quality, RespawnLength = 20 + 10 * row.Quality,
-                Dexterity = row.Quality, Charm = Charm(row.Quality + 1),
+                Dexterity = row.Quality, Charm = Charm(row.Quality + 1), SkinHeadPath = row.Figure, ClothScale = row.Figure == "" ? 0 : 1,
             });
-            bodies.Add(Body(look, row.Id + c_BaseBody, row.Id, row.Name, row.Quality, isBase: true));
+            BodyInfo body = Body(look, row.Id + c_BaseBody, row.Id, row.Name, row.Quality, isBase: true);
+            body.Tailpipe = row.Pipe;
+            bodies.Add(body);
             if (row.Shown == 1) AddSkinItems(row, family, look, offers);
         }
 
@@ -107,7 +113,9 @@ static partial class LookTables
         Charm = isBase ? 0 : Charm(quality), OpenTime = isBase ? -1 : 0, Priority = id % 1000,
         AtlasName = $"snake-body-{look.AtlasId}", AtlasId = look.AtlasId, SkinIndexArray = look.SkinIndexArray,
         SkinCountArray = look.SkinCountArray, SkinHighArray = look.SkinHighArray,
-        AngularVelocity = look.AngularVelocity, FrameNumber = [1], FrameInterval = [0], TailIndex = look.TailIndex,
+        AngularVelocity = look.AngularVelocity, FrameNumber = look.FrameNumber, FrameInterval = look.FrameInterval, TailIndex = look.TailIndex,
+        NeckCount = look.NeckCount, NeckIndexArray = look.NeckIndexArray, NeckCountArray = look.NeckCountArray,
+        HemCount = look.HemCount, HemIndexArray = look.HemIndexArray, HemCountArray = look.HemCountArray,
         DensityInterval = look.DensityInterval, BodyScaler = 1, GlowScaler = 1,
         GlowIndexArray = look.GlowIndexArray, GlowCountArray = [1], GlowIntensity = 1, AccelarateFXId = quality >= 3 ? 2 : 1,
         TailSpritePath = look.TailSpritePath, ObtainChannel = [c_Evolution],

@@ -21,7 +21,7 @@ class SnakeArt
 
     readonly List<List<string>> m_Atlases = [[]];
     readonly List<string> m_Looks =
-        ["Look,AtlasId,SkinIndexArray,SkinCountArray,SkinHighArray,AngularVelocity,TailIndex,DensityInterval,GlowIndexArray,HeadSpritePath,TailSpritePath,ShopIcon"];
+        ["Look,AtlasId,SkinIndexArray,SkinCountArray,SkinHighArray,AngularVelocity,FrameNumber,FrameInterval,NeckCount,NeckIndexArray,NeckCountArray,HemCount,HemIndexArray,HemCountArray,TailIndex,DensityInterval,GlowIndexArray,HeadSpritePath,TailSpritePath,ShopIcon"];
 
     public static void Draw() => new SnakeArt().DrawAll();
 
@@ -40,25 +40,42 @@ class SnakeArt
 
     void DrawSkin(Skin skin)
     {
-        string[] cells = [.. skin.Body.Select(run => Cell(skin, run)), TailCell(skin)];
-        if (m_Atlases[^1].Count + cells.Length > CellsPerAtlas) m_Atlases.Add([]);
+        Run[] runs = skin.Runs;
+        List<string> cells = [];
+        int[] places = new int[runs.Length];
+        foreach (var (i, run) in runs.Index())
+        {
+            string[] frames = [.. run.Frames(m_Pieces).Select(piece => Cell(skin, run with { Piece = piece }))];
+            // The editor's skins name the game's cells by their numbers, so the older skins keep one for each run.
+            places[i] = skin.Moves ? PlaceOf(frames, cells) : cells.Count;
+            cells.AddRange(frames.Skip(cells.Count - places[i]));
+        }
+        cells.Add(TailCell(skin));
+        if (m_Atlases[^1].Count + cells.Count > CellsPerAtlas) m_Atlases.Add([]);
         int first = m_Atlases[^1].Count;
         m_Atlases[^1].AddRange(cells);
 
         Save($"head-{skin.Name}", 192, Centred(96, Head(skin)));
         foreach (string wear in skin.Wear) Save($"head-{skin.Name}-{wear}", 192, Centred(96, Head(skin) + m_Pieces.Take(wear, skin.Colours)));
+        if (skin.Moves)
+            foreach (string piece in skin.Head.Append("eyes-closed"))
+                Save($"part-{skin.Name}-{piece.Split(':')[0]}", 192, Centred(96, m_Pieces.TakeOrdered(piece, skin.Colours)));
         Portrait portrait = new(m_Fronts);
         Save($"avatar-{skin.Name}", Portrait.Size, portrait.Avatar(skin));
         SaveForHero($"hero-{skin.Name}", -160, -190, 320, 320, portrait.Head(skin));
         Hide hide = new(skin, m_Pieces);
         SaveForHero($"hero-body-{skin.Name}", 0, -Hide.Height / 2, hide.Length, Hide.Height, hide.Draw());
-        if (skin.Tail != "") Save($"tail-{skin.Name}", 192, Centred(96, m_Pieces.Take(skin.Tail, skin.Colours)));
-        Save($"skin-{skin.Name}", 256, new SnakePicture(skin, cells, portrait.Wearing(skin, "mood-smile"), skin.Tail == "" ? ""
-            : m_Pieces.Take(skin.Tail, skin.Colours)).Draw());
+        if (skin.Tail != "") Save($"tail-{skin.Name}", 192, Centred(96, m_Pieces.TakeOrdered(skin.Tail, skin.Colours)));
+        Save($"skin-{skin.Name}", 256, new SnakePicture(skin, [.. places.Select(place => cells[place]), cells[^1]], portrait.Wearing(skin, "mood-smile"), skin.Tail == "" ? ""
+            : m_Pieces.TakeOrdered(skin.Tail, skin.Colours)).Draw());
 
         DrawWear(skin, portrait);
-        m_Looks.Add(Look(skin, first));
+        m_Looks.Add(Look(skin, [.. places.Select(place => first + place)], first + cells.Count - 1));
     }
+
+    /// <summary>The first place where the frames lie already, or where they can go on from the last cells.</summary>
+    static int PlaceOf(string[] frames, List<string> cells) =>
+        Enumerable.Range(0, cells.Count + 1).First(at => cells.Skip(at).Take(frames.Length).SequenceEqual(frames.Take(cells.Count - at)));
 
     void DrawWear(Skin skin, Portrait portrait)
     {
@@ -83,19 +100,36 @@ class SnakeArt
         }
     }
 
-    string Look(Skin skin, int first) => string.Join(',',
-        skin.Name,
-        m_Atlases.Count - 1,
-        string.Join('|', Enumerable.Range(first, skin.Body.Length)),
-        string.Join('|', skin.Body.Select(run => run.Count)),
-        string.Join('|', skin.Body.Any(run => run.Raised) ? skin.Body.SelectMany(run => Enumerable.Repeat(run.Raised ? 1 : 0, run.Count)) : [0]),
-        string.Join('|', skin.Body.Any(run => run.Turns != 0) ? skin.Body.SelectMany(run => Enumerable.Repeat(Text(run.Turns), run.Count)) : ["0"]),
-        first + skin.Body.Length,
-        Text(skin.Density),
-        Glow.Nearest(skin.Colours.A),
-        $"head-{skin.Name}",
-        skin.Tail == "" ? "" : $"tail-{skin.Name}",
-        $"skin-{skin.Name}");
+    /// <param name="cells">Of each run, in the atlas.</param>
+    string Look(Skin skin, int[] cells, int tail)
+    {
+        int neck = skin.Neck.Length, hem = neck + skin.Body.Length;
+        return string.Join(',',
+            skin.Name,
+            m_Atlases.Count - 1,
+            List(cells[neck..hem]),
+            List(skin.Body.Select(static run => run.Count)),
+            EachPoint(skin, static run => run.Raised ? 1 : 0, 0),
+            EachPoint(skin, static run => run.Turns, 0),
+            EachPoint(skin, run => run.Frames(m_Pieces).Length, 1),
+            EachPoint(skin, static run => run.Seconds, 0),
+            Length(skin.Neck), List(cells[..neck]), List(skin.Neck.Select(static run => run.Count)),
+            Length(skin.Hem), List(cells[hem..]), List(skin.Hem.Select(static run => run.Count)),
+            tail,
+            Text(skin.Density),
+            Glow.Nearest(skin.Colours.A),
+            $"head-{skin.Name}",
+            skin.Tail == "" ? "" : $"tail-{skin.Name}",
+            $"skin-{skin.Name}");
+    }
+
+    static int Length(Run[] runs) => runs.Sum(static run => run.Count);
+
+    static string List(IEnumerable<int> numbers) => string.Join('|', numbers);
+
+    /// <summary>One value where all points have the usual one, else one for each.</summary>
+    static string EachPoint(Skin skin, Func<Run, float> value, float usual) => Array.TrueForAll(skin.Body, run => value(run) == usual) ? Text(usual)
+        : string.Join('|', skin.Body.SelectMany(run => Enumerable.Repeat(Text(value(run)), run.Count)));
 
     static string Text(float number) => number.ToString(CultureInfo.InvariantCulture);
 

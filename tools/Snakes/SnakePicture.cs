@@ -11,15 +11,16 @@ class SnakePicture(Skin skin, string[] cells, string head, string tail)
     public string Draw()
     {
         List<(Vector2 At, float Angle, float Size)> points = Points();
-        int[] pattern = [.. skin.Body.SelectMany((run, i) => Enumerable.Repeat(i, run.Count))];
         int last = points.Count - 1;
+        int[] pattern = skin.Lay(last - 1);
+        Run[] runs = skin.Runs;
         string shadow = "", body = "", raised = "";
         for (int i = last; i > 0; i--)
         {
-            int cell = i == last ? cells.Length - 1 : pattern[(i - 1) % pattern.Length];
+            int cell = i == last ? cells.Length - 1 : pattern[i - 1];
             string use = $"<use href='#c{cell}' transform='{Place(points[i].At, points[i].Angle, points[i].Size * Radius / 48)}'/>";
             shadow += FormattableString.Invariant($"<circle cx='{points[i].At.X:0.#}' cy='{points[i].At.Y + 8:0.#}' r='{points[i].Size * Radius:0.#}'/>");
-            if (i < last && skin.Body[cell].Raised) raised = use + raised;
+            if (i < last && runs[cell].Raised) raised = use + raised;
             else body += use;
         }
         string definitions = string.Concat(cells.Select((cell, i) => $"<g id='c{i}'>{cell}</g>"));

@@ -10,6 +10,7 @@ public partial class SlitherBody
     /// <summary>The figure that a cloth brings, and the one that some skins have.</summary>
     public SlitherCloth? SlitherCloth { get; private set; }
     public SlitherCloth? SlitherSkin { get; private set; }
+    public SlitherCloth? Figure => SlitherCloth ?? SlitherSkin;
 
     /// <summary>The change into a cloth was shown.</summary>
     public bool ChangedToCloth { get; set; } = true;
@@ -24,9 +25,11 @@ public partial class SlitherBody
         SlitherSkin?.Owner.Rotation = -180;
     }
 
+    protected virtual bool HasFigure(SkinInfo skin) => skin.SkinHeadPath != "";
+
     void LoadSkinFigure(SkinInfo skin)
     {
-        m_SpineLoading = skin.SkinHeadPath != "";
+        m_SpineLoading = HasFigure(skin);
         if (m_SpineLoading)
             ClothLoader.Inst?.PreloadSpineSkins(figure => { if (this.Alive() && skin == m_SkinInfo) SetSpineSkin(figure); }, [skin.SkinHeadPath]);
         else

@@ -103,6 +103,7 @@ public partial class SlitherBody
             m_FXInfo = LocalResources.AccelarateFXTable.Find(body.AccelarateFXId);
             if (LocalResources.m_WingsTable.Find(m_WingID) is { } wings) FitWings(wings, body);
         }
+        SetTailPipeID(m_OwnTailPipeID);
         LoadSkinFigure(skin);
         UpdateMaterials(teamType);
         m_CurveDirty = true;

@@ -7,6 +7,9 @@ public partial class SlitherBody
     const float RopeScale = 2.93f;
 
     int m_WingID, m_TailPipeID, m_AccelerateEffectID = -1;
+
+    /// <summary>The tail pipe that was put on; 0 leaves the place to the body's own.</summary>
+    int m_OwnTailPipeID;
     HangRenderer? m_HangInstance;
     SceneObject? m_WingsTemp, m_TailPipeTemp, m_AccelerateEffectTemp;
     UIStateItem? m_WingsState;
@@ -70,6 +73,7 @@ public partial class SlitherBody
     /// <summary>Without one the snake has the pipe that its body brings, if any.</summary>
     public void SetTailPipeID(int tailpipeID)
     {
+        m_OwnTailPipeID = tailpipeID;
         if (tailpipeID == 0 || ClothManager.IsCloth(m_SkinInfo)) tailpipeID = m_BodyInfo?.Tailpipe ?? 0;
         if (tailpipeID == m_TailPipeID) return;
         m_TailPipeID = tailpipeID;

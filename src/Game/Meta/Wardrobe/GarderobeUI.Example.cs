@@ -14,7 +14,7 @@ public partial class GarderobeUI : IExample
             LocalPlayerDatabase.RefreshResidenceAwardStatus(static () => LocalPlayerDatabase.RefreshAssetsInfo());
             ShowOn(GarderobeTabIndex.Skin, 11202);
         }, nameof(HttpResponseSettings.ExperienceSkinsTime)),
-        new("loners", () => ShowOn(GarderobeTabIndex.Skin, 12206)),
+        new("loners", () => ShowOn(GarderobeTabIndex.Skin, 12207)),
         new("details", m_WardrobeUI.OnClickDetailBtn),
         new("dress", m_WardrobeUI.OnClickDressBtn),
         new("pendants", () =>

@@ -102,17 +102,17 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
         m_ComboFxPos.ActiveObject?.SetActive(true);
     }
 
-    /// <summary>The own cloth cheers, unless it still does.</summary>
-    public static void Cheer(SlitherCloth cloth)
+    /// <summary>The own figure cheers, unless it still does.</summary>
+    public static void Cheer(SlitherCloth figure)
     {
-        if (cloth.SkeletonAnimationName == SlitherCloth.GetAnimationName(SlitherCloth.AnimationType.Kill)) return;
+        if (figure.SkeletonAnimationName == SlitherCloth.GetAnimationName(SlitherCloth.AnimationType.Kill)) return;
         InGameScene.Inst?.SendCustomCmd(SlitherCloth.AnimationType.Kill, false);
-        SoundManager.PlayNarrator(cloth.m_ComboSound);
+        SoundManager.PlayNarrator(figure.m_ComboSound);
     }
 
     void PlayKillSound()
     {
-        if (PlayerController.Inst?.SlitherBody.SlitherCloth is { } cloth) Cheer(cloth);
+        if (PlayerController.Inst?.SlitherBody.Figure is { } figure) Cheer(figure);
         else SoundManager.PlayOnce(m_ComboSound);
     }
 

@@ -9,6 +9,6 @@ public class InGameTrialKillUI : Component
     {
         if (PlayerController.Inst?.Slither is not { } own || own.TotalKill <= m_LastTotalKill) return;
         m_LastTotalKill = own.TotalKill;
-        if (own.Body.SlitherCloth is { } cloth) InGameKillUI.Cheer(cloth);
+        if (own.Body.Figure is { } figure) InGameKillUI.Cheer(figure);
     }
 }

@@ -29,6 +29,7 @@ public class InGameNameItem : Component
     /// <summary>Who the tag was filled for last.</summary>
     public uint SlitherID { get; private set; }
     public CanvasGroup Group => m_CanvasGroup ??= Owner.GetOrAdd<CanvasGroup>();
+    public bool IsBelow => m_Side < 0;
     public bool HasAreaShown => m_AreaText is { Owner.ActiveSelf: true };
 
     CanvasGroup? m_CanvasGroup;

@@ -20,8 +20,13 @@ public partial class InGameNameUI : GameNetBehaviour, IHudExample
     /// <summary>The own name stands out.</summary>
     public Color m_OwnColor = Color.White, m_OtherColor = Color.White;
 
+    static InGameNameUI? s_Inst;
     readonly List<(Slither Snake, InGameNameItem Tag)> m_NameItemCache = new(50);
     readonly Queue<InGameNameItem> m_FreeNameItems = [];
+
+    /// <summary>Whether the place over a snake's head is taken by its name.</summary>
+    public static bool IsAbove(Slither snake) => s_Inst.IfAlive() is { Owner.Active: true } names
+        && names.m_NameItemCache.Find(one => one.Snake == snake).Tag is { IsBelow: false };
 
     public override void OnNameSync(RpcNameSync msg)
     {
@@ -34,6 +39,7 @@ public partial class InGameNameUI : GameNetBehaviour, IHudExample
     protected override void OnCreated()
     {
         base.OnCreated();
+        s_Inst = this;
         m_NameItemPrefab.Owner.SetActive(false);
         if (GameRuntimeMP.IsOfficialMatch) Owner.SetActive(false);
     }

@@ -12,6 +12,9 @@ public partial class InGamePropsUI : GameNetBehaviour
     /// <summary>From the rim of the head to the group, in units of the arena.</summary>
     public Vector2 m_Offset = new(0, 0.5f);
 
+    /// <summary>Canvas units that it comes down when the snake's name isn't there.</summary>
+    public float m_NameHeight = 60;
+
     /// <summary>Carries the groups that are not in use.</summary>
     public SceneObject m_PoolRoot;
 
@@ -143,6 +146,7 @@ public partial class InGamePropsUI : GameNetBehaviour
     void UpdateItem(Slither snake)
     {
         if (GroupOf(snake.ID) is not { } group || !HeadAnchor.HasHead(snake) || PlayerCamera.Inst?.Camera is not { } camera) return;
-        group.Owner.AnchoredPosition = HeadAnchor.Place(Owner, camera, snake, m_Offset, widthOffset: -.5f);
+        group.Owner.AnchoredPosition = HeadAnchor.Place(Owner, camera, snake, m_Offset, widthOffset: -.5f)
+            - new Vector2(0, InGameNameUI.IsAbove(snake) ? 0 : m_NameHeight);
     }
 }

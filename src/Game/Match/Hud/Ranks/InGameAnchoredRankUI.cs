@@ -7,6 +7,9 @@ public class InGameAnchoredRankUI : InGameRankingNetBehaviour
 
     /// <summary>Further down for each unit of the snake's width.</summary>
     public float m_HeadScaleOffset = 0.5f;
+
+    /// <summary>Canvas units that a badge keeps from its place where a name is below it, and where it sits on the head.</summary>
+    public float m_OverName, m_OnHead;
     public SceneObject m_AnchorRoot;
     public UIStateImage m_ItemPrefab;
 
@@ -32,7 +35,9 @@ public class InGameAnchoredRankUI : InGameRankingNetBehaviour
             if (!m_RankItemLookup.TryGetValue(snake.ID, out UIStateImage? badge)) m_RankItemLookup[snake.ID] = badge = m_ItemPrefab.Copy(m_AnchorRoot);
             badge.Owner.SetActive(InGameGrass.Inst?.IsOtherHeadInGrass(snake.ID) != true);
             badge.State = place;
-            badge.Owner.AnchoredPosition = HeadAnchor.Place(m_AnchorRoot, camera, snake, m_Offset, m_HeadScaleOffset);
+            bool named = InGameNameUI.IsAbove(snake);
+            badge.Owner.AnchoredPosition = HeadAnchor.Place(m_AnchorRoot, camera, snake, named ? m_Offset : default, m_HeadScaleOffset)
+                + new Vector2(0, named ? m_OverName : m_OnHead);
             m_PrevSlithersID.Add(snake.ID);
         }
     }

@@ -21,7 +21,7 @@ public abstract partial class InGameScene
     /// <summary>Lets the figure of the own snake do something.</summary>
     public virtual void SendCustomCmd(SlitherCloth.AnimationType type, bool loop)
     {
-        if (PlayerController.Inst is { SlitherBody.SlitherCloth: null }) return;
+        if (PlayerController.Inst is { SlitherBody.Figure: null }) return;
         (m_ClothAction.action, m_ClothAction.loop, m_ClothAction.roleID) = ((int)type, loop ? 1 : 0, PlayerID);
         SetClothAction(m_ClothAction);
     }

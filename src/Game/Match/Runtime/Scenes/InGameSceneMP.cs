@@ -42,7 +42,7 @@ public partial class InGameSceneMP : InGameScene
     /// <summary>The others see what the own figure does.</summary>
     public override void SendCustomCmd(SlitherCloth.AnimationType type, bool loop)
     {
-        if (PlayerController.Inst is { SlitherBody.SlitherCloth: null }) return;
+        if (PlayerController.Inst is { SlitherBody.Figure: null }) return;
         base.SendCustomCmd(type, loop);
         m_CustomInfo.szContent = Json.Write(m_ClothAction);
         GameNetManager.Inst?.Send(m_CustomInfo);

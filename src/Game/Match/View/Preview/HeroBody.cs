@@ -13,6 +13,9 @@ public class HeroBody : SlitherBody
 
     public Hero m_Hero;
 
+    /// <summary>Figures are seen from above; a hero looks at the player.</summary>
+    protected override bool HasFigure(SkinInfo skin) => base.HasFigure(skin) && Hero.SkinOf(skin.HeadSpritePath) == null;
+
     protected override bool UpdateMeshes()
     {
         if (m_Wings != null && m_Head != null)
@@ -26,7 +29,7 @@ public class HeroBody : SlitherBody
     protected override void UpdateMaterials(TeamType teamType)
     {
         if (m_SkinInfo == null || m_Head?.Get<SpriteRenderer>() is not { } head) return;
-        bool front = head.Enabled && m_SkinInfo.SkinHeadPath == "" && m_Hero.Wear(head.Sprite?.Name ?? "");
+        bool front = head.Enabled && m_Hero.Wear(head.Sprite?.Name ?? "");
         m_Hero.Faceless = !front;
         if (front) head.Enabled = false;
         if (Hero.SkinOf(WearerOf(m_BodyInfo)?.HeadSpritePath ?? "") is { } body) m_Hero.BodySkin = body;

@@ -20,6 +20,8 @@ public partial class SkillPreviewCamera
         if (IsCloth) Walk();
         else Swim();
         m_MySlither.Sync(0, m_Direction, m_Width, m_Me.Points);
+        // A head that moves runs all the way, however slow the snake is.
+        if (IsSkinAnim) m_MySlither.Body.Accelarating = true;
     }
 
     static float Between(float from, float to) => float.Lerp(from, to, Chance.Source.NextSingle());
@@ -37,7 +39,6 @@ public partial class SkillPreviewCamera
     void Swim()
     {
         if (Clock.Time - m_LastTime > m_LastInterval) ChooseHeading();
-        if (IsSkinAnim) m_MySlither.Body.SlitherSkin?.SetAnimation(SlitherCloth.AnimationType.Run, false);
         Vector2 step = m_Direction * Clock.Delta, left = -Vector2.UnitX * Clock.Delta;
         float follow = 2 * step.Length();
         Move(m_Me, m_Type == SkillType.rapidly ? left * m_RapidlySpeed : step, follow);

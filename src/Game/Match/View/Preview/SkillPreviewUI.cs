@@ -27,6 +27,7 @@ public class SkillPreviewUI : UIEventListener, IExample
     [
         new("enlarge", () => PreviewSkill(100101, 10103)), new("company", () => PreviewSkill(100601, 11201)),
         new("race", () => PreviewSkill(100401, 10702)), new("look", () => PreviewSkill(0, 10103, wingID: 21001)),
+        new("figure", () => PreviewSkill(0, 12207)),
     ];
 
     public void PreviewSkill(int skillID, int skinID, int pendantID = 0, int decoID = 0, int wingID = 0, int tailPipeID = 0, int bodyID = 0)
