@@ -260,6 +260,9 @@ public partial class BackendTests : GameTest
     {
         HttpRequestPlayerInfo stranger = new() { authKey = "guessed" };
         Assert.Equal((int)Problem.LoginExpired, Ask(stranger).errorCode);
+        HttpRequestPlayerInfo earlier = new();
+        LogIn();
+        Assert.Equal((int)Problem.LoggedInElsewhere, Ask(earlier).errorCode);
     }
 
     [Theory]

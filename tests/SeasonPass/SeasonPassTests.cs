@@ -7,7 +7,7 @@ namespace Tests;
 /// <summary>A player lives with the season pass: the seasoned one is at level 8, with 760 experience and a task that is done.</summary>
 public class SeasonPassTests : PlayingTest
 {
-    const int c_MatchesTask = 1, c_KnockoutsTask = 2;
+    const int c_MatchesTask = 1, c_KnockoutsTask = 2, c_FlowersTask = 7;
 
     static PTokenPanelNew Page => PTokenPanelNew.Inst!;
     static PTokenIconNew Card => Scenes.GetAll<PTokenIconNew>()[0];
@@ -85,6 +85,22 @@ public class SeasonPassTests : PlayingTest
         RefreshLobbyPTokenInfosNew();
         Until("the wait is shown", static () => CardRows is ["今日奖牌", "下一个任务"]);
         Until("the task has come", static () => CardRows is ["今日奖牌", not "下一个任务"], 8);
+    }
+
+    [Fact]
+    public void The_card_shows_at_once_that_a_task_was_done_in_the_lobby()
+    {
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            me.passTasks = [new() { id = c_FlowersTask, deed = Backend.Deed.Flower, target = 3 }];
+            me.nextPassTask = UtcTimeStamp.LocalNow() + UtcTimeStamp.HOURSECOND;
+        });
+        RefreshLobbyPTokenInfosNew();
+        Until("the task is shown", static () => CardRows.Contains("送出3次鲜花"));
+        Assert.False(MyLobbyPTokenInfosNew!.HasAwardCanReceive());
+        SendFlower(Backend.People.RoleID(1), false, "", count: 3);
+        Until("it can be received", static () => MyLobbyPTokenInfosNew!.HasAwardCanReceive(), 5);
     }
 
     [Fact]

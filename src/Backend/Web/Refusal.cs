@@ -7,7 +7,7 @@ public enum Problem
 {
     Unreadable = 1, LoginExpired = 2, NotEnoughGold = 3, NotEnoughDiamonds = 4, NotEnoughItems = 5, AlreadyClaimed = 6, NotYetClaimable = 7,
     NoMoreToday = 8, EventClosed = 9, NoSuchPlayer = 10, AlreadyOwned = 11, NameTaken = 12, NameUnfit = 13, LevelTooLow = 14, GradeTooLow = 15,
-    InGuildAlready = 16, GuildFull = 17, NotAllowed = 18, MatchOver = 19, MatchBroken = 23,
+    InGuildAlready = 16, GuildFull = 17, NotAllowed = 18, MatchOver = 19, LoggedInElsewhere = 22, MatchBroken = 23,
     StorageFault = 24,
     NoSuchRoom = 30, RoomFull = 31, RoomInMatch = 33, OnlyTheLeader = 35, MatesNotReady = 36, RoomExpired = 37, MatchingOver = 38, NoOpponents = 39,
     AlreadyInMatch = 40,

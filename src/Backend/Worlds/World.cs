@@ -152,9 +152,11 @@ sealed partial class World
     public string Answer(object request) => Change(() =>
     {
         if (Service.IsFromPlayer(request, out uint roleID, out string? key))
-            Me = Account(roleID) is { } account && account.key != "" && account.key == key ? account : throw new Refusal(Problem.LoginExpired);
+            Me = Account(roleID) is { } account && account.key != "" && account.key == key ? account : throw new Refusal(
+                !string.IsNullOrEmpty(key) && Account(roleID)?.formerKey == key ? Problem.LoggedInElsewhere : Problem.LoginExpired);
         if (!m_Answers.TryGetValue(request.GetType(), out var rules)) Engine.Log.Warning($"No service has rules for {request.GetType().Name}.");
         object? answer = rules?.Invoke(request);
+        if (Me is { HasNewlyDonePassTask: true }) SeasonPass.TellOfDoneTask(this);
         return Json.Write(Reply.Complete(answer ?? Activator.CreateInstance(Reply.TypeFor(request.GetType())!)!));
     });
 

@@ -85,11 +85,13 @@ public class SkillTests : GameTest
     }
 
     [Theory]
-    [InlineData(0, 1, 60)]
-    [InlineData(0, 11, 400)]
-    [InlineData(202302, 1, 180)]
-    public void Ice_cream_is_worth_what_the_client_is_told(int talent, int kind, int worth)
+    [InlineData(0, 0, 1, 60)]
+    [InlineData(0, 0, 11, 400)]
+    [InlineData(202302, 0, 1, 180)]
+    [InlineData(0, 20, 1, 72)]
+    public void Ice_cream_is_worth_what_the_client_is_told(int talent, int guildBonus, int kind, int worth)
     {
+        m_Player.Perks = new Perks(0, 0, 0, 0, IceCreams: guildBonus);
         Begin(talent);
         int before = Length(m_Player);
         Feed(kind);

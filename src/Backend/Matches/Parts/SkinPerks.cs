@@ -1,7 +1,7 @@
 namespace Backend;
 
-/// <summary>The lengths with which a snake begins, and how many per cent more its beans and its kills bring.</summary>
-readonly record struct Perks(int EnterLength, int RespawnLength, int Eating, int Kills);
+/// <summary>The lengths with which a snake begins, and how many per cent more its beans, its kills and its ice creams bring.</summary>
+readonly record struct Perks(int EnterLength, int RespawnLength, int Eating, int Kills, int IceCreams = 0);
 
 /// <summary>Lets the players' skins, their levels and their families count.</summary>
 sealed class SkinPerks : MatchPart

@@ -11,7 +11,7 @@ sealed class Skills : MatchPart
     readonly Dictionary<Viewer, TalentedSkillInfo[]> m_Told = [];
     readonly HashSet<Seat> m_HaveDied = [];
 
-    public float FlyBeanFactor(Seat eater) => Of(eater).Aggregate(1f, static (factor, talent) => factor * talent.AteFlyBean());
+    public float FlyBeanFactor(Seat eater) => Of(eater).Aggregate(1 + eater.Perks.IceCreams / 100f, static (factor, talent) => factor * talent.AteFlyBean());
 
     /// <summary>One more for the rest of the match.</summary>
     public void Learn(Seat seat, SkillInfo row) => m_Talents[seat] = [.. Of(seat), new Talent(Match, seat, row)];

@@ -131,6 +131,13 @@ sealed class SeasonPass : Service
         return 1;
     }
 
+    /// <summary>The lobby's icon then shows it at once.</summary>
+    public static void TellOfDoneTask(World world)
+    {
+        world.Me.HasNewlyDonePassTask = false;
+        world.Pushes.Tell(world.Me.roleID, GameMsgUdpService.RedPoint, (int)ModuleType.PTOKEN_REDPOINT_NEW, 0, 1);
+    }
+
     public override IEnumerable<ModuleState> States()
     {
         bool waits = Me.OpenPassAwards().Any() || Me.passTasks.Exists(Me.CanReceivePassTask) || MedalState == TaskTypes.CanReceive;

@@ -73,8 +73,8 @@ sealed class Guilds : Service
             unionMembersList = [.. Ranks.Slice([.. guild.jobs.OrderBy(static member => member.Value)], request.startID, request.endID)
                 .Select(member => new UnionMemberInfo
             {
-                player = World.Head(member.Key), grade = World.Info(member.Key).publicInfo.grade, curUnionJob = member.Value, gameMode = GamePlayMode.SINGLE,
-                status = Status(guild, member.Key), weekPerLiveness = guild.IsAway(member.Key) ? 0
+                player = World.Head(member.Key), grade = World.Info(member.Key).publicInfo.grade, curUnionJob = member.Value,
+                status = Status(guild, member.Key), gameMode = (GamePlayMode)World.Presence.Mode(member.Key), weekPerLiveness = guild.IsAway(member.Key) ? 0
                     : WeekLiveness(member.Key), seasonPerLiveness = SeasonLiveness(member.Key),
             })],
         };

@@ -20,6 +20,9 @@ sealed partial class Account
     /// <summary>The day on which tasks were last dealt; 0 before the first of a season.</summary>
     public int passTasksDay;
 
+    /// <summary>One was finished of which the lobby has not been told.</summary>
+    public bool HasNewlyDonePassTask { get; set; }
+
     public static bool IsExclusive(Quest task) => LocalResources.PTokenTaskTableNew.Get(task.id).TaskGroupId >= c_FirstExclusiveGroup;
 
     /// <summary>What a task brings, and what it brings besides with the rapid pass.</summary>

@@ -101,7 +101,9 @@ sealed partial class Account
     /// <summary>Tells all tasks what the player did.</summary>
     public void Did(Deed deed, int count = 1)
     {
+        int done = passTasks.Count(CanReceivePassTask);
         foreach (Quest task in passTasks) task.Advance(deed, count);
+        HasNewlyDonePassTask |= passTasks.Count(CanReceivePassTask) > done;
         foreach (Quest task in dailyTasks.Concat(quests).Concat(longTasks)) task.Advance(deed, count);
         Run(nameof(Deed)).Add($"{deed}", count);
         if (IsBack) SinceReturn.Add($"{deed}", count);

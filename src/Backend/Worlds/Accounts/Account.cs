@@ -8,7 +8,7 @@ sealed partial class Account
     public uint roleID;
 
     /// <summary>Who may log in as this player, and what every later request of that login shows.</summary>
-    public string openID = "", key = "";
+    public string openID = "", key = "", formerKey = "";
     public int created, lastLogin;
 
     /// <summary>Where the last login came from.</summary>

@@ -14,7 +14,7 @@ sealed partial class Contests
 
     static readonly UMMatchBuffZoom[] s_Steps =
     [
-        new() { zoomPro = 10, enter = 100 }, new() { zoomPro = 25, enter = 150, respawn = 100 },
+        new() { zoomPro = 10, enter = 100, icecream = 20 }, new() { zoomPro = 25, enter = 150, respawn = 100 },
         new() { zoomPro = 45, respawn = 150, eat = 10 }, new() { zoomPro = 70, eat = 15, kill = 10 },
     ];
 
@@ -109,7 +109,8 @@ sealed partial class Contests
     {
         UMMatchBuffZoom[] reached = [new(), .. s_Steps.Where(step => step.zoomPro <= Progress(week, guild))];
         return new(own.EnterLength + reached.Max(static step => step.enter), own.RespawnLength + reached.Max(static step => step.respawn),
-            own.Eating + reached.Max(static step => step.eat), own.Kills + reached.Max(static step => step.kill));
+            own.Eating + reached.Max(static step => step.eat), own.Kills + reached.Max(static step => step.kill),
+            own.IceCreams + reached.Max(static step => step.icecream));
     }
 
     /// <summary>Some for everybody, and one for each match of the week.</summary>
