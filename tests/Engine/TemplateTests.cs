@@ -97,6 +97,19 @@ public sealed class TemplateTests : EngineTest
     }
 
     [Fact]
+    public void A_change_inside_an_element_means_that_elements_own_part()
+    {
+        Write(Icon + """
+            <Template name="Page">
+              <Icon name="Light" />
+              <Icon name="Lamp"><change name="Light" size="5 6" /></Icon>
+            </Template>
+            """);
+        SceneObject page = Templates.Make("Page", Root)!;
+        Assert.Equal((new(96), new Vector2(5, 6)), (page.Find("Light")!.Size, page.Find("Lamp/Light")!.Size));
+    }
+
+    [Fact]
     public void Data_of_every_shape_leads_to_the_copy_not_to_the_template()
     {
         Write(Icon + """

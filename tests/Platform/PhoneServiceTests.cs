@@ -60,6 +60,54 @@ public class PhoneServiceTests() : PlayingTest(new Scenario { Channel = "MI" })
     }
 
     [Fact]
+    public void A_real_prize_asks_where_to_send_it_before_its_advert()
+    {
+        const int RealPrize = 622001;
+        EnterLobby();
+        int coins = 0;
+        ChangeAccount(me =>
+        {
+            me.Grant(PriceType.LuckyCoins, 500);
+            coins = me.Amount(PriceType.LuckyCoins);
+        });
+        CommonStoreUI store = UILobby.Show<CommonStoreUI>(Templates.Find(nameof(CommonStoreUI)))!;
+        store.Init(CommonStoreType.Lottory, 500, -1, 1);
+        Wait(1);
+        CommonGoodsItem card = store.Owner.GetAllBelow<CommonGoodsItem>().Single(static card => card.Goods.id == RealPrize);
+        card.Goods.priceType = PriceType.Advert;
+        card.OnClickBuy();
+        Wait(.5);
+        Press("BuyBtn");
+        Wait(.5);
+        RewardAddressUI form = Lobby.Top!.Owner.Get<RewardAddressUI>()!;
+        (form.m_SenderField.Value, form.m_PhoneField.Value, form.m_AddressField.Value, form.m_QQField.Value) = ("小橙", "13800000000", "糖果路1号", "10001");
+        form.OnButtonClick();
+        Wait(1);
+        ChangeAccount(me => Assert.Equal(coins, me.Amount(PriceType.LuckyCoins)));
+        WatchAdvert();
+        Until("it was bought", () => card.Goods.stock == 0);
+    }
+
+    [Fact]
+    public void An_advert_brings_experience_for_the_season_pass_while_the_days_offers_last()
+    {
+        EnterLobby();
+        int exp = PlayerInfo!.pTokenExp;
+        JumpModuleManager.Inst!.RequestAndJump(OpenModuleType.PTokenPanelNew);
+        Until("the pass is open", static () => Lobby.IsCurrentPage<PTokenPanelNew>());
+        for (int i = 1; i <= 5; i++)
+        {
+            Wait(1);
+            Press("Advert");
+            Press("Watch");
+            WatchAdvert();
+            Until("the experience has come", () => PlayerInfo.pTokenExp == exp + 30 * i);
+        }
+        Until("nothing more is offered", static () => !PTokenPanelNew.Inst!.m_Advert.Active);
+        ChangeAccount(me => Assert.Equal(exp + 150, me.info.pTokenExp));
+    }
+
+    [Fact]
     public void An_advert_after_a_match_brings_diamonds()
     {
         EnterLobby();

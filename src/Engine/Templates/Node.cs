@@ -75,6 +75,10 @@ sealed class Node(string name, Scope scope)
         return found;
     }
 
+    /// <summary>The same for a word written inside this node's element, where the node's own parts go before what stands outside.</summary>
+    public List<Node> FindInside(string path, Scope scope) => Nearest(path, scope) is [_, ..] known ? known
+        : this != scope.Root && Nearest(path, null) is [_, ..] parts ? parts : Find(path, scope);
+
     /// <summary>All that the scope knows below this node, in the order of the file.</summary>
     public IEnumerable<Node> Known(Scope scope) =>
         Children.SelectMany(child => child.Known(scope).Prepend(child)).Where(child => child.Scope == scope);

@@ -49,7 +49,7 @@ sealed class TemplateReader
             foreach (XAttribute word in element.Attributes()) node.Words[word.Name.LocalName] = new Setting(word, scope);
         else if (tag is "change" or "remove")
         {
-            Node? target = element.Attribute("name") is { } name ? One(name, name.Value, node, scope) : node;
+            Node? target = element.Attribute("name") is { } name ? Only(name, name.Value, node.FindInside(name.Value, scope)) : node;
             if (target == null) return;
             if (tag == "change") Apply(element, target, scope);
             else if (element.Attribute("is") is { } part) RemovePart(part, target);
@@ -162,9 +162,10 @@ sealed class TemplateReader
         }
     }
 
-    static Node? One(XObject source, string path, Node from, Scope scope)
+    static Node? One(XObject source, string path, Node from, Scope scope) => Only(source, path, from.Find(path, scope));
+
+    static Node? Only(XObject source, string path, List<Node> found)
     {
-        List<Node> found = from.Find(path, scope);
         if (found.Count != 1) Faults.Add(source, found.Count == 0 ? $"there is no {path} here" : $"{path} can mean {found.Count} objects here");
         return found.Count == 1 ? found[0] : null;
     }

@@ -12,7 +12,8 @@ public partial class DropItemUI
     /// <summary>Finds the colours in tags, and what takes their place: no colour, so that the text keeps its own.</summary>
     public const string pattern = "(?<=<color=)[^>]+(?=>)", replacement = "0430097607747625";
 
-    static string WithoutColours(string text) => ColourInTag().Replace(text, replacement);
+    /// <summary>For a ground that the words' own colours aren't made for.</summary>
+    public static string InColour(string text, string colour) => ColourInTag().Replace(text, colour);
 
     [GeneratedRegex(pattern)]
     private static partial Regex ColourInTag();

@@ -116,6 +116,6 @@ public partial class DropItemUI : Component
     {
         if (!m_ItemDesc.Alive()) return;
         m_ItemDesc.FontSize = fontSize;
-        m_ItemDesc.Value = m_DescIsNotRich ? WithoutColours(desc) : desc;
+        m_ItemDesc.Value = m_DescIsNotRich ? InColour(desc, replacement) : desc;
     }
 }

@@ -7,6 +7,7 @@ namespace Game;
 public partial class PTokenAwardPanelNew
 {
     const float c_SkinPause = .15f;
+    const string c_Highlight = "#FFE46B";
 
     public PTokenItemPreview m_Preview;
     public PTokenPreviewAnimation m_PTokenPreviewAnimation;
@@ -80,7 +81,7 @@ public partial class PTokenAwardPanelNew
         m_Charm.SetActive(charm > 0 && item.Type != DropItemType.HangWidget);
         m_CharmText.Value = $"+{charm}";
         m_PreivewDressLabel.Owner.SetActive(item.Type != DropItemType.Skin);
-        m_PreivewDressLabel.Value = item.Type == DropItemType.Decoration ? Localization.PTokenDecorationTips : item.Tips;
+        m_PreivewDressLabel.Value = item.Type == DropItemType.Decoration ? Localization.PTokenDecorationTips : DropItemUI.InColour(item.Tips, c_Highlight);
         m_SkillPreview.SetActive(item.Type == DropItemType.Skin);
         if (item.Type == DropItemType.Skin) m_PTokenSkillPreview.PreviewSkill(skill, m_Preview.Look.Skin, 0, 0, 0, 0, 0);
     }

@@ -21,6 +21,7 @@ public partial class PTokenAwardPanelNew : UIEventListener
     /// <summary>The season's great prize, which stays in sight at the end of the track.</summary>
     public PTokenItemPreview m_GreatPrize;
     public Text m_GreatPrizeLevel;
+    public SceneObject m_GreatPrizeTaken;
 
     /// <summary>Awards below this quality are left out.</summary>
     int m_QualityFiltering;
@@ -111,7 +112,8 @@ public partial class PTokenAwardPanelNew : UIEventListener
         if (key != null) m_GreatPrize.Show(key, 0);
         m_GreatPrizeLevel.Value = StringUtility.Format(Localization.PTokenLevelAwardTips, KeyLevel);
 
-        bool whole = key?.PayState(0) == AwardReceived || PTokenAwardTableInfoNew.MyLevel() >= LimitLevel;
+        bool taken = key?.PayState(0) == AwardReceived, whole = taken || PTokenAwardTableInfoNew.MyLevel() >= LimitLevel;
+        m_GreatPrizeTaken.SetActive(taken);
         ListLevels(PTokenAwardTableInfoNew.OfSeason
             .Where(row => (whole || row.Level <= LimitLevel) && Array.Exists(row.Quality, quality => quality >= m_QualityFiltering))
             .OrderBy(static row => row.Level));

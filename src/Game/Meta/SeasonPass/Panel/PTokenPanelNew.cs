@@ -18,6 +18,9 @@ public partial class PTokenPanelNew : UIEventListener
     /// <summary>Leads to all that money buys, for those who review the game.</summary>
     public SceneObject m_BayBtn;
 
+    /// <summary>Offers experience for an advert.</summary>
+    public SceneObject m_Advert;
+
     /// <summary>The seasons take turns in these.</summary>
     public Hue[] m_Hues = [];
 
@@ -43,6 +46,7 @@ public partial class PTokenPanelNew : UIEventListener
         Opening.Listen(ref OnPTokenExpChangedNew, RefreshUIs);
         Opening.Listen(ref OnPTokenRedPointChangedNew, RefreshRedPoint);
         Opening.Listen(ref OverDayChecker.OnOverDay, OnOverDay);
+        Opening.Listen(ref OnBoxInfoChanged, RefreshAdvert);
         RefreshSeason();
         m_UITabPage.SetSelectedTabIndex(NewPlayerGuideManager.GetMark(GuideType.PToken_Start) ? param : AwardTab);
         // Not every way here has asked before.
@@ -83,6 +87,7 @@ public partial class PTokenPanelNew : UIEventListener
         m_Infos.RefreshUI();
         m_ExclusiveExtraExp.GrowTo(MyPTokenInfosNew?.extraExp ?? 0);
         UpdateMysteryFirstTip();
+        RefreshAdvert();
     }
 
     public void OnTabChanged() => m_Infos.ChangeType(m_UITabPage.GetSelectedTabIndex());
@@ -98,6 +103,9 @@ public partial class PTokenPanelNew : UIEventListener
     public void OnPTokenBuyExpUI() => PTokenOffers.BuyLevels(Opening);
     public void OnPTokenBuyTokenUI() => PTokenOffers.BuyPass(IsPay, fromLobby: false);
     public void ShowBayPanel() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenPayPanel, null, null, null);
+
+    public void OnTaskAd() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenTaskAdUI, null,
+        static () => AddExpChangeQueue(Settings?.pTokenAdExp ?? 0, 0), null);
 
     public void OnPTokenStore() => JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.PTokenStore, onShow: static () =>
         UILobby.Current?.CurrentPage()?.Owner.Get<PTokenStoreUI>()?.Init(CommonStoreType.PTokenStore, MyPTokenInfosNew?.battlePassCoin ?? 0, -1, 1));
@@ -130,5 +138,6 @@ public partial class PTokenPanelNew : UIEventListener
         m_AwardRedPoint.SetActive(HasPTokenLevelAward());
     }
 
+    void RefreshAdvert() => m_Advert.SetActive(PTokenTaskAdUI.IsOffered && PTokenAwardTableInfoNew.MyLevelConfig() is { IsLast: false });
     void UpdateMysteryFirstTip() => m_FirstMysterboxTips.SetActive(PTokenMysteryBoxUI.IsWorthATip);
 }

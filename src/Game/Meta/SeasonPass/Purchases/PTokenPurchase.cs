@@ -25,6 +25,12 @@ public static class PTokenPurchase
         int before = (PlayerInfo?.pTokenExp ?? 0) + PTokenExpOwed;
         PaymentUtility.Buy(goodsID, _ =>
         {
+            // Nothing covers the arena. The page celebrates the pass when it is next opened.
+            if (InGameScene.Inst is { IsGameOver: false })
+            {
+                RefreshAssetsInfo();
+                return;
+            }
             onPaid.Raise();
             if (listAwards) ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenOpenUI, null, null, null);
             if (UILobby.Current?.CurrentPopup() is { } popup && popup.Owner.Get<PTokenOpenUI>() != null) popup.OnCloseOnce += () => ShowEffects(before);

@@ -14,6 +14,9 @@ public class PTokenTaskAdUI : UIEventListener, IConfirmDialog, IExample
 
     VoidCallback? m_OnSuccess, m_OnCancel;
 
+    /// <summary>There are adverts, and not all of today's offers are used up.</summary>
+    public static bool IsOffered => AdSDKManager.Inst.AdEnabled && getAdAwardItem(AdType) is { tdyDlgShowTimes: > 0 };
+
     public void ShowConfirmInfo(Confirmation info)
     {
         ReportClickEvent("67");

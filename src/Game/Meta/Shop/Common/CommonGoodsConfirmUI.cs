@@ -12,6 +12,10 @@ public class CommonGoodsConfirmUI : GoodsDialog, IExample
     CommonGoodsInfo m_CommonGoodsInfo = new() { stock = -1 };
     int m_storeType;
 
+    /// <summary>Whether it is a real prize, and nobody knows where to send it.</summary>
+    public static bool NeedsAddress(CommonGoodsInfo goods) =>
+        IsRewardAddressEmpty && LocalResources.DropItemTable.Get(goods.tableID).Type == DropItemType.Special;
+
     public void SetInfo(CommonGoodsInfo info, int storeType)
     {
         (m_CommonGoodsInfo, m_storeType) = (info, storeType);
@@ -33,10 +37,8 @@ public class CommonGoodsConfirmUI : GoodsDialog, IExample
     public void OnClickBuy()
     {
         if (!IsOnTop || !CommonGoodsItem.CheckOnSale(m_CommonGoodsInfo) || !CheckEnought()) return;
-        if (m_CommonGoodsInfo.priceType == PriceType.Advert) PriceType.PayWithAdvert(Buy);
-        else if (LocalResources.DropItemTable.Get(m_CommonGoodsInfo.tableID).Type == DropItemType.Special && IsRewardAddressEmpty)
-            UILobby.Show<RewardAddressUI>(m_addressUI.Owner)?.Then(Opening.Guard(Buy));
-        else Buy();
+        if (NeedsAddress(m_CommonGoodsInfo)) UILobby.Show<RewardAddressUI>(m_addressUI.Owner)?.Then(Opening.Guard(Pay));
+        else Pay();
     }
 
     /// <summary>Whether the player can pay; if not, a tip or a dialog says what is missing.</summary>
@@ -69,6 +71,12 @@ public class CommonGoodsConfirmUI : GoodsDialog, IExample
         PriceType.Cheer => Localization.TipsNoEnoughCheerValue,
         _ => null,
     };
+
+    void Pay()
+    {
+        if (m_CommonGoodsInfo.priceType == PriceType.Advert) PriceType.PayWithAdvert(Buy);
+        else Buy();
+    }
 
     void Buy() => Opening.Once(() => BuyCommonGoods(m_CommonGoodsInfo.id, m_storeType, ReportData));
 

@@ -91,7 +91,8 @@ public class CommonGoodsItem : StoreCard
         (CommonGoodsInfo goods, int store) = (m_CommonGoodsInfo, m_storeType);
         if (goods.priceType == PriceType.PassCoins && GetLockTip(goods) is { Length: > 0 } tip) UILobby.Current?.ShowTips(tip);
         else if (!CheckOnSale(goods)) return;
-        else if (goods.priceType == PriceType.Advert) PriceType.PayWithAdvert(() => BuyCommonGoods(goods.id, store));
+        else if (goods.priceType == PriceType.Advert && !CommonGoodsConfirmUI.NeedsAddress(goods))
+            PriceType.PayWithAdvert(() => BuyCommonGoods(goods.id, store));
         else if (IsOfPass) OnItemClick?.Invoke(goods, Buy);
         else UILobby.Show<CommonGoodsConfirmUI>(m_ConfirmCommonGoodsUI.Owner)?.SetInfo(goods, store);
     }
