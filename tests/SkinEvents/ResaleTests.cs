@@ -28,6 +28,18 @@ public class ResaleVoteTests() : SkinEventTest("SkinResaleActivity:1")
     }
 
     [Fact]
+    public void After_midnight_the_open_page_takes_another_vote()
+    {
+        SkinResaleVoteActivity vote = Enter<SkinResaleVoteActivity>("SkinResaleActivityIcon");
+        Press("VoteBtn", vote.m_Candidates[0].Owner);
+        Until("it is counted", () => vote.m_AwardCount.Value == "x1");
+        Date = Clock.Utc().AddSeconds(UtcTimeStamp.NextDayTimeStampUnix - UtcTimeStamp.Now);
+        Until("the new day has begun", static () => SkinResaleActivity!.voteInfo.voteToday == 0);
+        Press("VoteBtn", vote.m_Candidates[0].Owner);
+        Until("it is counted too", () => vote.m_AwardCount.Value == "x2");
+    }
+
+    [Fact]
     public void Totals_follow_the_servers_but_never_go_down()
     {
         Enter<SkinResaleVoteActivity>("SkinResaleActivityIcon");

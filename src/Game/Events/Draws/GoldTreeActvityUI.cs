@@ -17,6 +17,7 @@ public class GoldTreeActvityUI : Component
     {
         SetBlockBtn(false);
         this.WhileShown().Listen(ref OnGoldTreeInfoChanged, RefreshUI);
+        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, static () => RefreshGoldTreeInfo());
         if (MyVipInfo == null) GetMyVipInfo();
         RefreshGoldTreeInfo();
     }

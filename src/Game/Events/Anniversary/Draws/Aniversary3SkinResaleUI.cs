@@ -15,7 +15,12 @@ public class Aniversary3SkinResaleUI : UIEventListener, IExample
 
     Aniversary3DiamondDrawInfo m_Draw = new();
 
-    public override void OnEnterUI(int param) => Request(null);
+    public override void OnEnterUI(int param)
+    {
+        Opening.Listen(ref OverDayChecker.OnOverDay, () => Request(null));
+        Request(null);
+    }
+
     public override void OnComeBackUI() => Request(null);
 
     public void ShowPointStore() => Request(() => Aniversary3PointsStoreUI.Show(m_PointsStore, m_Draw.drawPoint, null));

@@ -83,6 +83,11 @@ public partial class DivinationActivityUI : UIEventListener
         m_AwardSkinID = Showcase.LastOrDefault(static item => item.Type == DropItemType.SkinPiece)?.TypeId ?? m_AwardSkinID;
         Opening.Listen(ref OnPlayerInfoChanged, RefreshResourcesUI);
         Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshTaskRedPoint);
+        Opening.Listen(ref OverDayChecker.OnOverDay, () =>
+        {
+            // The day's free run is of no use to one that is under way.
+            if (m_EntranceInfo.state == DivinationState.RESET) ReLoadUI();
+        });
         Opening.Every(0, c_ResultListSeconds, LoadResultList);
         if (BGMCtrl.Inst is { IsPlaying: true } music)
         {

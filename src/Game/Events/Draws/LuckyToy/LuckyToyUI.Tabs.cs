@@ -44,6 +44,7 @@ public partial class LuckyToyUI
         m_CurPageIndex = param is 0 or 1 && IsGuided ? 1 : param < 1 ? 2 * m_CurIndex : Math.Min(param, c_Panels) - 1;
         OnChangePanelView();
         Opening.Listen(ref OnLuckyToyInfoChanged, MarkDirty);
+        Opening.Listen(ref OverDayChecker.OnOverDay, static () => RefreshLuckyToyInfo());
         RefreshLuckyToyInfo(Opening.Guard(TakePendingReward));
         ReportClickEvent("3");
     }

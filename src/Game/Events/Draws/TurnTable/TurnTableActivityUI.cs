@@ -58,6 +58,7 @@ public partial class TurnTableActivityUI : AniversaryActivityPageUI, IExample
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref OnCarnivalInfoChanged, OnTurnTableInfoChanged);
+        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, static () => RefreshCarnivalInfo());
         OnTurnTableInfoChanged();
     }
 

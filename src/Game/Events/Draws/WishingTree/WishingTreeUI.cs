@@ -31,6 +31,7 @@ public class WishingTreeUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         (m_ActivityTime.Value, m_AwardTime.Value) = (UITimeText.FormatDays(Settings?.wishingtreeTime), UITimeText.FormatDays(Settings?.wishingtreeAwardTime));
+        Opening.Listen(ref OverDayChecker.OnOverDay, RefreshWishingTreePlayerInfo);
         RefreshWishingTreePlayerInfo();
         GoHome();
     }

@@ -27,6 +27,7 @@ public class VARizaLimitSkinUI : UIEventListener
 
     public override void OnEnterUI(int param)
     {
+        Opening.Listen(ref OverDayChecker.OnOverDay, Request);
         RefreshUI();
         Request();
     }

@@ -43,6 +43,7 @@ public partial class SkinResaleActivityUI : EventHub, IExample
         isInit = false;
         Opening.Listen(ref OnSkinResaleActivityChanged, TryRefreshUI);
         Opening.Listen(Tabs.OnTabChanged, TryRefreshUI);
+        Opening.Listen(ref OverDayChecker.OnOverDay, static () => RefreshSkinResaleActivityInfo());
         RefreshUI();
         RefreshSkinResaleActivityInfo();
     }
