@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 using GameMessages;
 
@@ -16,5 +17,21 @@ public class LastDayOfTheWheelTests() : DrawTest("Carnival:2")
 
         Press("LuckyStoreDoor");
         Assert.Equal(LocalPlayerDatabase.Settings!.turnTableAwardTime.endDate, Top<CommonGoodsItem>().Goods.endStamp);
+    }
+}
+
+public class EndOfTheWeekTests() : DrawTest("DecorateUpActivity")
+{
+    static bool IsShown<T>() where T : Component => Scenes.GetAll<T>().Any(static one => one.Running);
+
+    [Fact]
+    public void The_open_page_of_an_event_closes_and_the_lobby_shows_the_next_events()
+    {
+        Enter<DecorateUpActivityUI>("Decorations");
+        Date = Clock.Utc().AddSeconds(LocalPlayerDatabase.Settings!.decorateUpActivityTime.endDate - UtcTimeStamp.Now + 1);
+        Until("the next week is announced", static () => Lobby.Top?.Owner.Name.StartsWith("GraphicNoticeUI", StringComparison.Ordinal) == true);
+        Lobby.GoBack();
+        Until("the old event is gone", static () => !IsShown<DecorateUpActivityUI>());
+        Until("the next one is offered", IsShown<SkinEvolutionActivityIcon>);
     }
 }

@@ -13,9 +13,6 @@ public class VARizaPlayerEntrance : ActivityBaseButton
         else JumpModuleManager.Inst?.JumpModule(GameMessages.OpenModuleType.VARizaPlayerActivity);
     }
 
-    protected override void OnStart()
-    {
-        Hide();
-        TryShowButton(LocalPlayerDatabase.Settings?.qqBigGamePlayerTimeNew, LocalPlayerDatabase.Settings?.vaRizaGradeNew ?? 0, 0);
-    }
+    protected override void OnCreated() =>
+        LookDaily(() => TryShowButton(LocalPlayerDatabase.Settings?.qqBigGamePlayerTimeNew, LocalPlayerDatabase.Settings?.vaRizaGradeNew ?? 0, 0));
 }

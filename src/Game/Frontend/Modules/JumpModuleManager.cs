@@ -69,6 +69,7 @@ public partial class JumpModuleManager : Component
         if (opens)
         {
             Show(template, jump.OnClose, jump.SubModule);
+            CloseWithEvent(shown);
             SetUp(jump, shown);
         }
         else if (jump.Type > OpenModuleType.Url) Debugger.LogWarning($"Cannot find {jump.Type}");
@@ -87,6 +88,18 @@ public partial class JumpModuleManager : Component
     {
         GarderobeUI.JumpToPage(tab, 0);
         Run(new Jump(OpenModuleType.Garderobe), loaded: false);
+    }
+
+    /// <summary>An event that ends under the player's eyes takes its screen with it; not before what lies above is closed, such as its last reward.</summary>
+    static void CloseWithEvent(OpenModuleType type)
+    {
+        if (UILobby.Current?.Top is not { } screen || !LocalDataCenter.IsModuleOpen(type)) return;
+        screen.Opening.Every(1, 1, () =>
+        {
+            if (LocalDataCenter.IsModuleOpen(type) || UILobby.Current?.Top != screen) return;
+            UILobby.Current.ShowTips(Localization.ActivityTooLate);
+            screen.GoBack();
+        });
     }
 
     /// <summary>Some modules are told what to show once they are open.</summary>

@@ -28,7 +28,8 @@ public class BoxActivityButton : ActivityBaseButton
         ReportClickEvent("44");
     }
 
-    protected override void OnCreated() => TryShowButton(Settings?.boxActivityStartTime ?? 0, Settings?.boxActivityEndTime ?? 0, UnlockGrade, 0);
+    protected override void OnCreated() =>
+        LookDaily(() => TryShowButton(Settings?.boxActivityStartTime ?? 0, Settings?.boxActivityEndTime ?? 0, UnlockGrade, 0));
 
     protected override void OnEnabled()
     {

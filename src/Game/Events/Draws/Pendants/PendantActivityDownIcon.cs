@@ -60,8 +60,15 @@ public class PendantActivityDownIcon : Component
         s_Instance = this;
         EnterLobbyCount++;
         Owner.SetActive(false);
-        if (CanShow) RefreshPendantDownActivityInfo(TryShow);
+        Look();
+        new UIScope(this).Listen(ref OverDayChecker.OnOverDay, Look);
     }
 
     protected override void OnEnabled() => RefreshUI();
+
+    void Look()
+    {
+        if (CanShow) RefreshPendantDownActivityInfo(TryShow);
+        else TryShow();
+    }
 }

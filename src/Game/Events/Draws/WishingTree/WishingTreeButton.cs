@@ -16,12 +16,12 @@ public class WishingTreeButton : ActivityBaseButton
         JumpModuleManager.Inst?.JumpModule(OpenModuleType.WishingTree);
     }
 
-    protected override void OnCreated()
+    protected override void OnCreated() => LookDaily(() =>
     {
         HttpResponseSettings? settings = LocalPlayerDatabase.Settings;
         (ActivityTime grow, ActivityTime award) = (settings?.wishingtreeTime ?? new(), settings?.wishingtreeAwardTime ?? new());
         TryShowButton(Math.Min(grow.beginDate, award.beginDate), Math.Max(grow.endDate, award.endDate), settings?.wishingtreeUnlockGrade ?? 0, 0);
-    }
+    });
 
     protected override void OnEnabled()
     {

@@ -29,4 +29,11 @@ public class ActivityBaseButton : Component
         else Show();
         this.After(endTime - UtcTimeStamp.Now, Hide);
     }
+
+    /// <summary>Has it look by <paramref name="tryShow"/> whether its event runs: now, and on each new day, when others begin.</summary>
+    protected void LookDaily(Action tryShow)
+    {
+        new UIScope(this).Listen(ref OverDayChecker.OnOverDay, tryShow);
+        tryShow();
+    }
 }

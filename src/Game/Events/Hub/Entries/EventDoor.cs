@@ -13,11 +13,11 @@ public abstract class EventDoor : ActivityBaseButton
 
     protected virtual void RefreshUI() => m_RedPoint.SetActive(ModuleStatusTip.Inst is { } states && HasNews(states));
 
-    protected override void OnCreated()
+    protected override void OnCreated() => LookDaily(() =>
     {
         (ActivityTime? time, int grade) = LocalPlayerDatabase.Settings is { } settings ? Gate(settings) : default;
         TryShowButton(time, grade, 0);
-    }
+    });
 
     protected override void OnEnabled()
     {
