@@ -92,6 +92,21 @@ public class AccountChangeTests : LobbyTest
     }
 
     [Fact]
+    public void Who_brings_friends_to_a_game_hall_gets_a_chest()
+    {
+        Restart(new Scenario { Channel = "QQZONE" });
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        UntilLobby();
+        Settle();
+        Lobby.GoHome(true);
+        Press("MenuButton");
+        Press("HallInvitations");
+        Press("ReceiveBtn");
+        Until("the chest opens", static () => OnTop<BoxOpenUI>() != null);
+    }
+
+    [Fact]
     public void A_new_player_is_invited_to_take_a_name_until_the_portrait_is_pressed()
     {
         Restart(Scenario.Beginner);

@@ -1,5 +1,6 @@
 using GameMessages;
 using static Game.LocalPlayerDatabase;
+using PlatformID = GameMessages.PlatformID;
 
 namespace Game;
 
@@ -32,6 +33,7 @@ public partial class LobbyHomeManager
         if (needButtomRefresh || PlayerInfo is not { publicInfo: { } mine } player || Settings is not { } settings) return;
         (int level, int best) = (mine.levelInfo?.level ?? 0, player.bestGrade);
         mLobbyUI.m_SharingButton?.SetActive(EnableSharing || settings.enableExchange);
+        mLobbyUI.m_HallInvitations?.SetActive(LoginPlatformID is PlatformID.VARiza or PlatformID.QQZone && level >= settings.qqInviteLevel);
         mLobbyUI.m_WitnessButton?.SetActive(level >= settings.witnessUnlockLevel);
         m_HomeLandButton?.SetActive(best >= settings.homelandUnlockGrade);
         m_RandomStoreButtonContainer.Owner.SetActive(best >= settings.randomStoreUnlockGrade);

@@ -9,6 +9,9 @@ public partial class LobbyHomeManager
         /// <summary>State 1 is for players who still learn the game.</summary>
         public UIStateItem? m_StartPanel;
         public SceneObject? m_ButtonsPanel, m_SkinPanel, m_SharingButton, m_WitnessButton, m_PTokenIconNew;
+
+        /// <summary>Only players who come from a game hall have it.</summary>
+        public SceneObject? m_HallInvitations;
         public Button? m_Menu;
         public SceneObject? m_MenuRedPoint, m_MailRedPoint, m_TestingPhaseIcon, m_RandomStoreRedPoint, m_RandomStoreButton,
             m_LuckyToyButton, m_BoxActivityButton;
