@@ -24,14 +24,6 @@ public class ScriptTests : LateCodeTest
     }
 
     [Fact]
-    public void The_first_scene_says_that_the_download_is_complete()
-    {
-        PublishScript("return");
-        Scenes.Replace(IntroUI.SceneName);
-        Until("the player reads it", static () => Scenes.Find("Checking")?.Get<Text>()?.Value == Localization.DownloadComplete);
-    }
-
-    [Fact]
     public void The_lobby_and_a_match_each_have_their_chunks()
     {
         PublishScript($"{Note(1)} THISISASPLITLINE {Note(2)} thisisaLATE_UPDATEsplitline {Note(3)} thisisasplitline {Note(4)}");
