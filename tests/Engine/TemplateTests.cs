@@ -215,6 +215,34 @@ public sealed class TemplateTests : EngineTest
         Assert.Same(Templates.Find("First"), first.m_Row.Copy(Root).Get<SamplePage>()!.m_Row);
     }
 
+    /// <summary>In the smallest steps, as between the frames of a slow machine, and also when it is needed half way.</summary>
+    [Theory]
+    [InlineData(int.MaxValue)]
+    [InlineData(2)]
+    public void What_is_read_ahead_is_the_same_as_on_demand_and_tells_of_a_fault_once(int mostSteps)
+    {
+        Write(Icon + """
+            <Template name="Page" is="SamplePage" m_Row="Row" m_Step="3 4">
+              <Icon name="Title" tint="#FF0000" clicked="SamplePage.Choose(2)" />
+              <is type="SampleIcon" wrong="1" />
+            </Template>
+            <Template name="Row" is="SamplePage" m_Row="Cell" m_Prices="1 2"><Icon name="Title" /></Template>
+            <Template name="Cell" is="SamplePage" m_Row="Page"><Icon name="Title" /></Template>
+            """);
+        TemplateReading reading = new("Page");
+        for (int step = 0; step < mostSteps && !reading.Advance(TimeSpan.FromTicks(1)); step++) { }
+
+        var page = Templates.Make<SamplePage>("Page", Root)!;
+        page.m_Title.Clicked.Raise();
+        SamplePage row = page.m_Row!.Copy(Root).Get<SamplePage>()!;
+        Assert.Equal((new Vector2(3, 4), "2"), (page.m_Step, Assert.Single(page.Heard)));
+        Assert.Equal([1, 2], row.m_Prices);
+        Assert.Same(Templates.Find("Page"), row.m_Row!.Copy(Root).Get<SamplePage>()!.m_Row);
+        Assert.Contains("wrong", Assert.Single(Faults.Found));
+        Assert.Single(Errors);
+        Errors.Clear();
+    }
+
     [Fact]
     public void A_later_folder_replaces_templates_by_name()
     {

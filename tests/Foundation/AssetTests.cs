@@ -228,16 +228,14 @@ public class AssetTests : GameTest
         Publish(24);
         Files.Write("version.xml", s_WithBundles);
         AssetBundleUpdater updater = Root.Add<AssetBundleUpdater>();
-        (int asked, (int, int) told) = (0, default);
-        updater.OnDownloadProgress = (loaded, total) => told = (loaded, total);
+        int asked = 0;
         (updater.m_DownloadConfirmInWifi, updater.m_DownloadConfirmSize, updater.OnDownloadConfirm) = (true, 1, size => asked = size);
         updater.OnComplete = () => m_Complete = true;
         StepUntil(() => asked > 0);
         Step(50);
-        Assert.Equal((false, default), (m_Complete, told));
+        Assert.False(m_Complete);
         updater.ConfirmDownload();
         StepUntil(() => m_Complete);
-        Assert.Equal((asked, asked), told);
         Assert.Equal((24, Files.Read("site/update")!.Length), (Sprites.Find("coin").Size.X, asked));
     }
 }

@@ -15,7 +15,6 @@ public sealed class SilentDevice : IDevice
         public void Play() => Playing = true;
         public void Pause() => Playing = false;
         public void Stop() => Playing = false;
-        public IVoice Twin(bool loop) => new Voice();
         public void Dispose() => Playing = false;
     }
 

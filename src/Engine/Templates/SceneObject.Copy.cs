@@ -3,7 +3,7 @@ namespace Engine;
 public sealed partial class SceneObject
 {
     /// <summary>What is still to be set in a template before it is copied.</summary>
-    internal Action? TemplateRest;
+    internal TemplateBuilder? TemplateRest;
 
     /// <summary>
     /// Copies it with all below it: from a template or from a live object. The copy stands below <paramref name="parent"/>,
@@ -21,9 +21,9 @@ public sealed partial class SceneObject
 
     internal void FinishTemplate()
     {
-        Action? rest = TemplateRest;
+        TemplateBuilder? rest = TemplateRest;
         TemplateRest = null;
-        rest?.Invoke();
+        rest?.Finish();
     }
 
     /// <summary>Makes the objects and bare components, and notes which belongs to which.</summary>

@@ -5,7 +5,7 @@ sealed class TemplateBuilder
 {
     readonly Dictionary<Node, SceneObject> m_Objects = [];
     readonly Dictionary<Part, Component> m_Parts = [];
-    readonly List<Action> m_Later = [];
+    readonly Queue<Action> m_Later = [];
     readonly Node m_Root;
 
     public TemplateBuilder(Node root)
@@ -16,6 +16,9 @@ sealed class TemplateBuilder
 
     public SceneObject Root { get; }
 
+    /// <summary>The templates that its fields name, such as rows and tabs. What a button opens is not among them.</summary>
+    public List<SceneObject> Referred { get; } = [];
+
     public void Fill() => Fill(m_Root);
 
     /// <summary>
@@ -24,8 +27,14 @@ sealed class TemplateBuilder
     /// </summary>
     public void Finish()
     {
-        foreach (Action set in m_Later) set();
-        m_Later.Clear();
+        while (FinishNext()) { }
+    }
+
+    /// <summary>A part of that; false when nothing is left.</summary>
+    public bool FinishNext()
+    {
+        if (m_Later.TryDequeue(out Action? set)) set();
+        return m_Later.Count > 0;
     }
 
     public SceneObject ObjectOf(Node node) => m_Objects[node];
@@ -53,7 +62,7 @@ sealed class TemplateBuilder
             foreach (Setting setting in settings)
             {
                 ValueReader reader = new(this, node, setting);
-                if (CopyKinds.HoldsReference(member.Type) && !setting.Text.StartsWith('#')) m_Later.Add(() => Set(m_Parts[part], member, reader));
+                if (CopyKinds.HoldsReference(member.Type) && !setting.Text.StartsWith('#')) m_Later.Enqueue(() => Set(m_Parts[part], member, reader));
                 else Set(m_Parts[part], member, reader);
             }
         foreach (Part part in node.Parts)

@@ -77,6 +77,7 @@ sealed class ValueReader(TemplateBuilder builder, Node node, Setting setting)
         value = null;
         if (name == "") return true;
         if (Templates.Refer(name) is not { } template) return Fault($"there is no template {name}");
+        if (!Quiet) builder.Referred.Add(template);
         value = type == typeof(SceneObject) ? template : template.Components.FirstOrDefault(type.IsInstanceOfType);
         return value != null || Fault($"template {name} has no {type.Name}");
     }

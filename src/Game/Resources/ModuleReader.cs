@@ -2,13 +2,16 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Reads the templates of modules ahead of time, one in each frame.</summary>
+/// <summary>Reads the templates of modules ahead of time, in the time that frames have left.</summary>
 sealed class ModuleReader : Component
 {
+    static readonly TimeSpan s_PerFrame = TimeSpan.FromMilliseconds(4);
+
     static ModuleReader? s_Inst;
 
     readonly Dictionary<OpenModuleType, VoidCallback?> m_Calls = [];
     List<OpenModuleType> m_Waiting = [];
+    (OpenModuleType Type, TemplateReading Template)? m_Begun;
 
     public static ModuleReader Inst => Singleton.OrCreate(ref s_Inst)!;
 
@@ -40,9 +43,20 @@ sealed class ModuleReader : Component
     {
         if (m_Waiting.Count == 0) return;
         OpenModuleType type = m_Waiting[0];
-        m_Waiting.RemoveAt(0);
+        if (!m_Calls.ContainsKey(type) && !IsReadAhead(type)) return;
+        m_Waiting.Remove(type);
         ResourcePrefabsManager.PreLoad(type);
         if (m_Calls.Remove(type, out VoidCallback? call)) call?.Invoke();
         ResourcePrefabsManager.m_LoadCompleteRefresh.Raise(type);
+    }
+
+    /// <summary>Goes on with it for a moment. Where nobody watches the frames it is read in one.</summary>
+    bool IsReadAhead(OpenModuleType type)
+    {
+        if (RenderBudget.PerFrame == null) return true;
+        if (m_Begun?.Type != type) m_Begun = (type, ResourcePrefabsManager.Read(type));
+        if (!m_Begun.Value.Template.Advance(s_PerFrame)) return false;
+        m_Begun = null;
+        return true;
     }
 }

@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// Finds the template of each module. A module without one opens a page that says so. Templates are read when they are first needed,
-/// or ahead of that, one in each frame.
+/// or ahead of that, between the frames.
 /// </summary>
 public static class ResourcePrefabsManager
 {
@@ -28,6 +28,9 @@ public static class ResourcePrefabsManager
 
     public static void PreLoad(OpenModuleType type) => _ = GetOrLoadPrefab(type)?.gameObject;
 
+    /// <summary>The same in steps.</summary>
+    internal static TemplateReading Read(OpenModuleType type) => new(IsBuilt(type) ? NameOf(type) : ComingSoon);
+
     /// <summary>Reads one module before all others that wait.</summary>
     public static void PreLoadAsync(OpenModuleType type, VoidCallback? onComplete, VoidCallback? onError)
     {
@@ -38,6 +41,15 @@ public static class ResourcePrefabsManager
 
     /// <summary>Reads many, in this order, while the game goes on.</summary>
     public static void PreLoadAsync(List<OpenModuleType> types, int total) => ModuleReader.Inst.Add(types);
+
+    /// <summary>Has the modules read, while the lobby rests, to which its doors lead. A match forgets them again.</summary>
+    public static void ReadBehindDoors()
+    {
+        // Where nobody watches the frames, nobody waits for a page either.
+        if (RenderBudget.PerFrame == null) return;
+        ModuleReader.Inst.Add([.. LocalResources.ResourcePrefabs.Where(static row => row is { DontPreload: true, LoadAsync: true })
+            .Where(LocalDataCenter.IsModuleOpen).Select(static row => row.ModuleType)]);
+    }
 
     /// <summary>Stops reading ahead, so that something more urgent has the time.</summary>
     public static void SuspendLoadAsync() => ModuleReader.Inst.Suspend();

@@ -13,7 +13,7 @@ using Svg.Skia;
 namespace Engine;
 
 /// <summary>What a picture's file says about it, beside its pixels.</summary>
-readonly record struct ArtFacts(Vector2 Size, Vector4 Border, Vector2 Pivot);
+readonly record struct ArtFacts(Vector2 Size, Vector4 Border, Vector2 Pivot, bool Soft = false);
 
 /// <summary>
 /// Turns picture files into pixels, and keeps those of drawings, since rendering
@@ -40,7 +40,7 @@ static partial class Art
             pivot = Numbers(reader, "data-pivot", .5f, .5f);
         // Drawings count from the top, the scene from below.
         return new ArtFacts(new Vector2(Numbers(reader, "width", box[2])[0], Numbers(reader, "height", box[3])[0]),
-            new Vector4(border), new Vector2(pivot[0], 1 - pivot[1]));
+            new Vector4(border), new Vector2(pivot[0], 1 - pivot[1]), reader.GetAttribute("data-soft") == "yes");
     }
 
     /// <summary>Renders so many pixels for each unit of the drawing's size; a picture made of pixels stays as it is.</summary>

@@ -12,6 +12,9 @@ public sealed class Sprite
     /// <summary>Drawings are rendered half as large as meant, as meant, or larger, as they are needed, and so stay sharp at every size.</summary>
     static readonly float[] s_Scales = [.5f, 1, 2, 4];
 
+    /// <summary>As wide as a canvas. Of what is larger only a part is seen, and a device takes long to make room for it.</summary>
+    const float LongestEnlarged = 1920;
+
     readonly Func<float, Picture>? m_Render;
     readonly Atlas.Part[] m_Parts = new Atlas.Part[s_Scales.Length];
     readonly Task<Picture>?[] m_Pending = new Task<Picture>?[s_Scales.Length];
@@ -44,6 +47,9 @@ public sealed class Sprite
 
     /// <summary>From the lower left corner.</summary>
     public Vector2 Pivot { get; init; } = new(.5f);
+
+    /// <summary>Light or shade without an edge: it is stretched, and never rendered larger than its size.</summary>
+    internal bool Soft { get; init; }
 
     /// <summary>Its pixels can be made without the device.</summary>
     internal bool AnyThread { get; init; }
@@ -80,8 +86,7 @@ public sealed class Sprite
             Array.Clear(m_Pending);
             m_Generation = Atlas.Generation;
         }
-        int level = 0;
-        while (level < s_Scales.Length - 1 && s_Scales[level] * 1.1f < scale) level++;
+        int level = LevelFor(scale);
         if (m_Parts[level].Texture != null) return m_Parts[level];
         float wanted = s_Scales[level];
         Picture? picture = AnyThread ? RenderBudget.Render(m_Render, wanted, ref m_Pending[level]) : m_Render(wanted);
@@ -90,6 +95,14 @@ public sealed class Sprite
         m_Parts[level] = AddToAtlas(picture, wanted);
         RenderBudget.Spend(begun);
         return m_Parts[level];
+    }
+
+    int LevelFor(float scale)
+    {
+        float most = Soft ? 1 : Math.Max(1, LongestEnlarged / Math.Max(Size.X, Size.Y));
+        int level = 0;
+        while (level < s_Scales.Length - 1 && s_Scales[level] * 1.1f < scale && s_Scales[level + 1] <= most) level++;
+        return level;
     }
 
     Atlas.Part AddToAtlas(Picture picture, float scale) => Atlas.Add(picture, () => Render(scale));

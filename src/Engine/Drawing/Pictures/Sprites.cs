@@ -54,7 +54,7 @@ public static class Sprites
         if (!s_Grey.TryGetValue(sprite, out Sprite? grey))
             s_Grey[sprite] = grey = new Sprite(sprite.Name, sprite.Size,
                 scale => sprite.Render(scale).ToGrey())
-            { Border = sprite.Border, Pivot = sprite.Pivot, AnyThread = sprite.AnyThread };
+            { Border = sprite.Border, Pivot = sprite.Pivot, Soft = sprite.Soft, AnyThread = sprite.AnyThread };
         return grey;
     }
 
@@ -83,7 +83,7 @@ public static class Sprites
         try
         {
             ArtFacts facts = Art.ReadFacts(file);
-            return new Sprite(name, facts.Size, scale => Render(file, scale)) { Border = facts.Border, Pivot = facts.Pivot, AnyThread = true };
+            return new Sprite(name, facts.Size, scale => Render(file, scale)) { Border = facts.Border, Pivot = facts.Pivot, Soft = facts.Soft, AnyThread = true };
         }
         catch (Exception error)
         {

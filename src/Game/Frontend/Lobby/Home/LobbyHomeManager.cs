@@ -25,6 +25,7 @@ public partial class LobbyHomeManager : Component
     {
         s_Inst = this;
         this.After(.3f, CacheLocalHomeStatus);
+        this.After(1, ResourcePrefabsManager.ReadBehindDoors);
         m_MonthlyCardAwardContainer.OnFinish += made => mMonthlyAwardBtn = made.Get<MonthlyAwardButton>();
         m_StartPanelContainer.OnFinish += OnStartPanelLoaded;
         m_LuckyToyButtonContainer.OnFinish += made => OnButtonLoaded(out mLobbyUI.m_LuckyToyButton, made);
