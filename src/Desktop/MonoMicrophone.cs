@@ -13,7 +13,13 @@ sealed class MonoMicrophone(Microphone microphone) : IMicrophone
 
     public static MonoMicrophone? Find()
     {
-        try { return Microphone.Default is { } found ? new MonoMicrophone(found) : null; }
+        try
+        {
+            if (Microphone.Default is not { } found) return null;
+            // It hands out nothing while nobody listens to this.
+            found.BufferReady += static (_, _) => { };
+            return new MonoMicrophone(found);
+        }
         catch (Exception error) when (error is NoMicrophoneConnectedException or NoAudioHardwareException or DllNotFoundException)
         {
             Log.Warning($"No microphone: {error.Message}");

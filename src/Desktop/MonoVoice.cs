@@ -6,13 +6,24 @@ namespace Desktop;
 
 sealed class MonoVoice : IVoice
 {
-    readonly SoundEffect m_Sound;
+    /// <summary>The samples in the sound card's keeping; they go with the last voice that plays them.</summary>
+    sealed class Clip(SoundEffect sound)
+    {
+        public readonly SoundEffect Sound = sound;
+        public int Voices;
+    }
+
+    readonly Clip m_Clip;
     readonly SoundEffectInstance m_Instance;
 
     public MonoVoice(ReadOnlySpan<short> samples, int rate, int channels, bool loop)
+        : this(new Clip(new SoundEffect(MemoryMarshal.AsBytes(samples).ToArray(), rate, channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo)), loop) { }
+
+    MonoVoice(Clip clip, bool loop)
     {
-        m_Sound = new SoundEffect(MemoryMarshal.AsBytes(samples).ToArray(), rate, channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo);
-        m_Instance = m_Sound.CreateInstance();
+        m_Clip = clip;
+        clip.Voices++;
+        m_Instance = clip.Sound.CreateInstance();
         m_Instance.IsLooped = loop;
     }
 
@@ -30,10 +41,12 @@ sealed class MonoVoice : IVoice
 
     public void Pause() => m_Instance.Pause();
     public void Stop() => m_Instance.Stop();
+    public IVoice Twin(bool loop) => new MonoVoice(m_Clip, loop);
 
     public void Dispose()
     {
+        if (m_Instance.IsDisposed) return;
         m_Instance.Dispose();
-        m_Sound.Dispose();
+        if (--m_Clip.Voices == 0) m_Clip.Sound.Dispose();
     }
 }

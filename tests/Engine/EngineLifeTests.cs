@@ -111,6 +111,20 @@ public class EngineLifeTests : EngineTest
     }
 
     [Fact]
+    public void Who_still_points_at_a_destroyed_object_keeps_nothing_else()
+    {
+        SceneObject held = new("held", Root);
+        WeakReference below = PutBelow(held);
+        held.Destroy();
+        GC.Collect();
+        Assert.False(below.IsAlive);
+        GC.KeepAlive(held);
+    }
+
+    // In a method of its own, whose variables are gone by then.
+    static WeakReference PutBelow(SceneObject parent) => new(Make("child", new SceneObject("between", parent)));
+
+    [Fact]
     public void A_hook_that_throws_is_logged_and_the_frame_goes_on()
     {
         Make("a", null, ("frame", () => throw new InvalidOperationException("broken")));

@@ -8,7 +8,7 @@ public class SoundTests : EngineTest
     /// <summary>A device that can be heard, and keeps what its voices are told.</summary>
     sealed class Listener : IDevice
     {
-        public sealed class Voice(bool loop) : IVoice
+        public sealed class Voice(List<Voice> all, bool loop) : IVoice
         {
             public float Volume { get; set; }
             public float Pitch { get; set; }
@@ -17,6 +17,14 @@ public class SoundTests : EngineTest
             public void Play() => Playing = true;
             public void Pause() => Playing = false;
             public void Stop() => Playing = false;
+            public IVoice Twin(bool loop) => Begin(all, loop);
+
+            public static Voice Begin(List<Voice> all, bool loop)
+            {
+                all.Add(new Voice(all, loop));
+                return all[^1];
+            }
+
             public void Dispose() { }
         }
 
@@ -27,11 +35,7 @@ public class SoundTests : EngineTest
         public (int Width, int Height) Screen => m_Rest.Screen;
         public string Clipboard { get; set; } = "";
 
-        public IVoice CreateVoice(ReadOnlySpan<short> samples, int rate, int channels, bool loop)
-        {
-            Voices.Add(new Voice(loop));
-            return Voices[^1];
-        }
+        public IVoice CreateVoice(ReadOnlySpan<short> samples, int rate, int channels, bool loop) => Voice.Begin(Voices, loop);
 
         public object CreateTexture(int width, int height, bool target) => m_Rest.CreateTexture(width, height, target);
         public void DestroyTexture(object handle) { }

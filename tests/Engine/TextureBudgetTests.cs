@@ -59,7 +59,7 @@ public class TextureBudgetTests : EngineTest
         Show(1).Enabled = false;
         Step(TextureBudget.LongestIdleFrames + 60);
         Assert.Equal(4 * Side * Side, Device.TextureBytes);
-        Application.ReleaseMemory();
+        Application.ReleasePictures();
         Assert.Equal(0, Device.TextureBytes);
     }
 }

@@ -228,14 +228,16 @@ public class AssetTests : GameTest
         Publish(24);
         Files.Write("version.xml", s_WithBundles);
         AssetBundleUpdater updater = Root.Add<AssetBundleUpdater>();
-        int asked = 0;
+        (int asked, (int, int) told) = (0, default);
+        updater.OnDownloadProgress = (loaded, total) => told = (loaded, total);
         (updater.m_DownloadConfirmInWifi, updater.m_DownloadConfirmSize, updater.OnDownloadConfirm) = (true, 1, size => asked = size);
         updater.OnComplete = () => m_Complete = true;
         StepUntil(() => asked > 0);
         Step(50);
-        Assert.False(m_Complete);
+        Assert.Equal((false, default), (m_Complete, told));
         updater.ConfirmDownload();
         StepUntil(() => m_Complete);
+        Assert.Equal((asked, asked), told);
         Assert.Equal((24, Files.Read("site/update")!.Length), (Sprites.Find("coin").Size.X, asked));
     }
 }

@@ -51,6 +51,23 @@ public class NoticeTests : LobbyTest
     }
 
     [Fact]
+    public void Who_stays_while_a_new_week_begins_gets_its_poster_on_the_way_back_from_a_page()
+    {
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.MoreGameMode);
+        Until("a page is open", static () => OnTop<MoreGameMode>() != null);
+        Date = Clock.Utc().AddDays(7);
+        ModuleStatusTip.Inst!.RefreshStatus();
+        Until("the servers have news", static () => ModuleStatusTip.Inst!.GetRawRedPoint(ModuleType.FORCE_NOTICE, null));
+        PressEscape();
+        Until("the poster is there", static () => OnTop<NoticeUI>() != null);
+        PressEscape();
+        ModuleStatusTip.Inst!.RefreshStatus();
+        Wait(1);
+        Assert.Null(OnTop<NoticeUI>());
+    }
+
+    [Fact]
     public void What_waits_for_a_notice_goes_on_once_however_it_ends()
     {
         EnterLobby();

@@ -234,6 +234,18 @@ public class SnakeViewTests : GameTest
         Assert.Equal(4u, beans.FindOverlapBeans(Vector2.Zero, Vector2.UnitX, 100, -1).Single().id);
     }
 
+    [Theory]
+    [InlineData(10103, 1)]
+    [InlineData(60103, 3)]
+    public void Clothes_leave_beans_of_their_own(int skinID, int looks)
+    {
+        BeanManager beans = Templates.Make<BeanManager>("BeanField", Root)!;
+        uint[] ids = [.. Enumerable.Range(1, 60).Select(static id => (uint)id)];
+        foreach (uint id in ids) beans.AddBean(id, new Vector2(id % 7, 1), 0.3f);
+        beans.UpdateBean(new BeanFromSlitherInfo { skinID = skinID, beanIDs = [.. ids.Select(static id => (ushort)id)] });
+        Assert.Equal(looks, beans.FindOverlapBeans(Vector2.Zero, Vector2.UnitX, 100, -1).DistinctBy(static bean => bean.uv).Count());
+    }
+
     [Fact]
     public void Frames_of_a_match_allocate_nothing()
     {

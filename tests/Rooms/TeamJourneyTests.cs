@@ -41,16 +41,18 @@ public class TeamJourneyTests : TeamTest
         Until("the line is shown", () => Lines.Contains(words), 3);
     }
 
-    /// <summary>Who is online changes by the hour, so the player follows one who is.</summary>
-    uint MakeFriend()
+    uint MakeFriend() => MakeFriends(1)[0];
+
+    /// <summary>Who is online changes by the hour, so the player follows those who are.</summary>
+    uint[] MakeFriends(int count)
     {
-        uint friend = People.RoleIDs.First(static person => People.Status(person) == OnlineStatus.ONLINE);
+        uint[] friends = [.. People.RoleIDs.Where(static person => People.Status(person) == OnlineStatus.ONLINE).Take(count)];
         ChangeAccount(me =>
         {
-            (me.follows, me.fans) = ([friend], [friend]);
+            (me.follows, me.fans) = ([.. friends], [.. friends]);
             me.CountFriends();
         });
-        return friend;
+        return friends;
     }
 
     /// <summary>Into the room of a player without a screen.</summary>
@@ -261,6 +263,21 @@ public class TeamJourneyTests : TeamTest
         Until("the match is entered", () => Servers.World.MatchServer.Matches.Count > 0, 5);
         Servers.Faults.Links.Clear();
         UntilPlaying();
+    }
+
+    [Fact]
+    public void A_full_team_leaves_whom_it_has_no_seat_for_free_to_be_invited()
+    {
+        uint[] friends = MakeFriends(5);
+        OpenPage();
+        foreach (uint friend in friends[..4])
+        {
+            Page.InviteOtherPlayer(friend);
+            Until("the friend sits", () => Seated.Contains(friend), 5);
+        }
+        TeamplayInvitationItem late = Page.Owner.GetAllBelow<TeamplayInvitationItem>().First(row => row.m_RoleID == friends[4]);
+        late.OnInviteClicked();
+        Assert.Equal(InviteState.Invitable, late.inviteState);
     }
 
     [Fact]

@@ -39,6 +39,24 @@ public class ScopeTests : GameTest
     }
 
     [Fact]
+    public void An_event_does_not_keep_the_screens_that_listened()
+    {
+        Delegates.VoidCallback? changed = null;
+        WeakReference gone = ListenAndGo(ref changed);
+        GC.Collect();
+        Assert.False(gone.IsAlive);
+        changed.Raise();
+    }
+
+    static WeakReference ListenAndGo(ref Delegates.VoidCallback? changed)
+    {
+        UIPage page = Templates.Make<UIPage>("ComingSoon", Root)!;
+        page.Opening.Listen(ref changed, () => page.GoBack());
+        page.Owner.Destroy();
+        return new WeakReference(page);
+    }
+
+    [Fact]
     public void A_row_hears_only_the_answer_for_its_latest_data_and_none_when_hidden()
     {
         Text row = new SceneObject("Row", Root).Add<Text>();

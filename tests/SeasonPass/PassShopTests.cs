@@ -50,6 +50,24 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
     }
 
     [Fact]
+    public void Levels_offered_before_the_seasons_end_are_not_sold_after_it()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.hasPass = true);
+        RefreshLobbyPTokenInfosNew();
+        SeasonMark.PassBadge.Set();
+        OpenPass();
+        int diamonds = Diamonds;
+        Settings!.pTokenTime.endDate = UtcTimeStamp.Now + 3;
+        Press("BuyExp");
+        PTokenBuyExpUINew shop = Top<PTokenBuyExpUINew>();
+        Wait(3);
+        shop.OnConfirm();
+        Until("the offer is closed", static () => Lobby.IsCurrentPage<PTokenPanelNew>());
+        ChangeAccount(me => Assert.Equal(diamonds, me.info.diamonds));
+    }
+
+    [Fact]
     public void A_claim_of_many_that_fails_half_way_keeps_what_came_and_offers_the_rest()
     {
         EnterLobby();

@@ -83,6 +83,16 @@ public class ShoppingTests : LobbyTest
     }
 
     [Fact]
+    public void What_the_shelf_sold_is_not_offered_again_in_the_suit()
+    {
+        OpenStore();
+        Press(Card<LimitStoreTemplate>(20012).Owner);
+        Shown<DirectBuyButtons>().OnBuySingle();
+        TakeReward();
+        Assert.Equal((true, 1), (Shown<LimitStoreSuitTemplate>().m_Decoration.IsOwned, Shown<LimitStoreSuitTemplate>().m_SuitState.State));
+    }
+
+    [Fact]
     public void The_stock_of_all_players_counts_down_a_step_a_second()
     {
         OpenStore(tab: 1);

@@ -152,8 +152,10 @@ public class AlbumTests : SpaceTest
         Until("a file is asked for", static () => Lobby.CurrentPopup()?.Owner.GetBelow<InputField>() != null);
         string path = Files.Place("chosen.png");
         File.WriteAllBytes(path, file);
-        Lobby.CurrentPopup()!.Owner.GetBelow<InputField>()!.Value = path;
-        Lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!.OnConfirm();
+        InputField field = Lobby.CurrentPopup()!.Owner.GetBelow<InputField>()!;
+        // As file managers copy it.
+        field.Value = new Uri(path).AbsoluteUri;
+        field.Submitted.Raise(field.Value);
         double end = Clock.ExactRealTime + 1;
         Until("it is taken", () => SpinWait.SpinUntil(static () => !UploadPhotoManager.Inst!.IsPreparing, 30000) && Clock.ExactRealTime >= end);
     }

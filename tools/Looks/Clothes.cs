@@ -19,6 +19,9 @@ static partial class LookTables
     {
         public string Look = "", Name = "", ShortName = "", Body = "", Hat = "", MaterialName = "", MaterialIcon = "", Desc = "";
         public int Material, IsNew;
+
+        /// <summary>Cells of the picture of all beans: what the cloth leaves behind.</summary>
+        public int[] Beans = [];
     }
 
     static void AddClothes(List<SkinInfo> skins, List<BodyInfo> bodies)
@@ -61,7 +64,7 @@ static partial class LookTables
     static SkinInfo ClothSkin(ClothRow row, int id, int star, int[] teams) => new()
     {
         Id = id, Name = row.Name, Desc = row.Desc, ClothTypeID = row.Id, Star = star, ShopIcon = $"cloth-{row.Look}-{star}", SkillID = c_ClothSkills + star,
-        Quality = star + 1, EnterLength = 20, Dexterity = 3 + star, Charm = 120 * star, ClothTeamArray = teams,
+        Quality = star + 1, EnterLength = 20, Dexterity = 3 + star, Charm = 120 * star, ClothTeamArray = teams, BeanIndexArray = row.Beans,
         ClothHeadPath = $"Cloth{char.ToUpperInvariant(row.Look[0])}{row.Look[1..]}{star}", ClothScale = .46f + .04f * star, ClothHeadOffset = -.5f,
         ClothHeadShowScale = 1.24f - .12f * star, ClothHeadShowOffset = star == 1 ? 0 : -6,
     };

@@ -22,6 +22,9 @@ static partial class LookTables
         public string Figure = "";
         public int Pipe;
 
+        /// <summary>Comes also with the first payment (4) or the awards for logging in (8).</summary>
+        public int Channel;
+
         /// <summary>How it is got for good.</summary>
         public string Ways => Level > 0 ? "Level" : Grade > 0 ? "Grade" : Coins + Diamonds > 0 ? "Buy|Compose" : "Compose";
     }
@@ -56,7 +59,7 @@ static partial class LookTables
                 Id = row.Id, Name = row.Name, Desc = row.Desc, HeadSpritePath = look.HeadSpritePath, ShopIcon = look.ShopIcon, IsCanShow = row.Shown,
                 UnlockCondition = row.Level > 0 ? $"{row.Level}级解锁" : row.Grade > 0 ? $"段位{row.Grade}星解锁" : row.Pieces > 0 ? $"集齐{row.Pieces}片碎片即可合成" : "",
                 UnlockLevel = row.Level, UnlockGrade = row.Grade, GetPieceStr = $"还差一些{row.Name}碎片，去宝箱和惊喜商店里找找吧",
-                SkillID = family.Skill, ResidenceID = row.Family, Quality = row.Quality,
+                SkillID = family.Skill, ResidenceID = row.Family, Quality = row.Quality, SpecialObtainChannel = row.Channel,
                 EnterLength = 20 + 10 * row.Quality, RespawnLength = 20 + 10 * row.Quality,
                 Dexterity = row.Quality, Charm = Charm(row.Quality + 1), SkinHeadPath = row.Figure, ClothScale = row.Figure == "" ? 0 : 1,
             });

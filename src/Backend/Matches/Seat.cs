@@ -131,6 +131,8 @@ sealed class Seat
     {
         NameChanged |= Name.skinID != skinID;
         Name.skinID = skinID;
+        // What it leaves behind has the looks of what it wore.
+        Snake?.Info().skinID = (uint)skinID;
     }
 
     public static InGameSkinInfo LooksOf(HttpResponsePlayerInfo person)

@@ -71,8 +71,10 @@ sealed class Greetings(World world)
         // What is over is news when it comes again.
         foreach (Greeting over in Enum.GetValues<Greeting>().Except(all.Select(static due => due.Greeting))) Me.greeted.Remove($"{over}");
         DueGreeting first = all.Where(due => !HasGreeted(due)).OrderBy(static due => due.Greeting).FirstOrDefault();
-        if (first.Greeting != Greeting.None) (Me.greeting, Me.greeted[$"{first.Greeting}"]) = first;
+        if (first.Greeting != Greeting.None) Choose(first);
     }
 
-    bool HasGreeted(DueGreeting due) => Me.greeted.TryGetValue($"{due.Greeting}", out int version) && version == due.Version;
+    public void Choose(DueGreeting due) => (Me.greeting, Me.greeted[$"{due.Greeting}"]) = due;
+
+    public bool HasGreeted(DueGreeting due) => Me.greeted.TryGetValue($"{due.Greeting}", out int version) && version == due.Version;
 }

@@ -53,6 +53,9 @@ public interface IVoice : IDisposable
     void Play();
     void Pause();
     void Stop();
+
+    /// <summary>Another voice of the same samples, of which the device keeps one copy.</summary>
+    IVoice Twin(bool loop);
 }
 
 /// <summary>Takes up what the player says: 16-bit samples of one channel.</summary>

@@ -15,6 +15,7 @@ public sealed class SilentDevice : IDevice
         public void Play() => Playing = true;
         public void Pause() => Playing = false;
         public void Stop() => Playing = false;
+        public IVoice Twin(bool loop) => new Voice();
         public void Dispose() => Playing = false;
     }
 

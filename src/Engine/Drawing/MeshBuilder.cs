@@ -8,10 +8,13 @@ public sealed class MeshBuilder
     /// <summary>Triangles that share a texture: indices from <paramref name="Start"/> on.</summary>
     public readonly record struct Part(Texture Texture, int Start);
 
-    public Vertex[] Vertices { get; private set; } = new Vertex[4];
+    /// <summary>Vertices or indices that a mesh has room for once it has any: those of a quad, the usual one.</summary>
+    const int FewestVertices = 4, FewestIndices = 6;
+
+    public Vertex[] Vertices { get; private set; } = [];
 
     /// <summary>Unsigned, three for each triangle.</summary>
-    public short[] Indices { get; private set; } = new short[6];
+    public short[] Indices { get; private set; } = [];
     public int VertexCount { get; private set; }
     public int IndexCount { get; private set; }
     public List<Part> Parts { get; } = [];
@@ -33,7 +36,7 @@ public sealed class MeshBuilder
     internal void Release()
     {
         Clear();
-        (Vertices, Indices) = (new Vertex[4], new short[6]);
+        (Vertices, Indices) = ([], []);
         Parts.Capacity = 0;
     }
 
@@ -46,14 +49,14 @@ public sealed class MeshBuilder
 
     public int Vertex(Vector2 at, Vector2 uv, uint color)
     {
-        if (VertexCount == Vertices.Length) Vertices = Grown(Vertices);
+        if (VertexCount == Vertices.Length) Vertices = Grown(Vertices, FewestVertices);
         Vertices[VertexCount] = new Vertex(at, color, uv);
         return VertexCount++;
     }
 
     public void Triangle(int a, int b, int c)
     {
-        if (IndexCount + 3 > Indices.Length) Indices = Grown(Indices);
+        if (IndexCount + 3 > Indices.Length) Indices = Grown(Indices, FewestIndices);
         Indices[IndexCount++] = (short)a;
         Indices[IndexCount++] = (short)b;
         Indices[IndexCount++] = (short)c;
@@ -82,8 +85,8 @@ public sealed class MeshBuilder
     public Span<Vertex> Quad()
     {
         int first = VertexCount;
-        if (first + 4 > Vertices.Length) Vertices = Grown(Vertices);
-        if (IndexCount + 6 > Indices.Length) Indices = Grown(Indices);
+        if (first + 4 > Vertices.Length) Vertices = Grown(Vertices, FewestVertices);
+        if (IndexCount + 6 > Indices.Length) Indices = Grown(Indices, FewestIndices);
         Span<short> indices = Indices.AsSpan(IndexCount, 6);
         indices[0] = indices[3] = (short)first;
         indices[1] = (short)(first + 1);
@@ -129,9 +132,9 @@ public sealed class MeshBuilder
         foreach (ref Vertex vertex in Vertices.AsSpan(firstVertex, VertexCount - firstVertex)) vertex.Position.X += (vertex.Position.Y - line) * slope;
     }
 
-    static T[] Grown<T>(T[] array)
+    static T[] Grown<T>(T[] array, int fewest)
     {
-        Array.Resize(ref array, array.Length * 2);
+        Array.Resize(ref array, Math.Max(array.Length * 2, fewest));
         return array;
     }
 }

@@ -41,13 +41,16 @@ public static class Application
         Store.Flush();
     }
 
+    /// <summary>Lets go of all pictures, most of which belong to screens that were left. What is still shown is made again.</summary>
+    public static void ReleasePictures() => Atlas.Clear();
+
     /// <summary>
-    /// Lets go of all memory that nothing needs now, such as the pictures of screens that
-    /// were left. For moments when tens of milliseconds don't show.
+    /// Gives back all memory that nothing needs now. For moments when a tenth of a second doesn't show, such
+    /// as the end of loading: what was only needed for that goes too.
     /// </summary>
     public static void ReleaseMemory()
     {
-        Atlas.Clear();
+        Templates.ReleaseOld();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         MemoryReleased?.Invoke();
     }

@@ -166,6 +166,7 @@ public sealed partial class SceneObject
         MarkDestroyed();
         LeaveParent();
         End();
+        LetGo();
     }
 
     public void DestroyChildren()
@@ -231,5 +232,16 @@ public sealed partial class SceneObject
     {
         foreach (Component component in m_Components) component.End();
         foreach (SceneObject child in m_Children) child.End();
+    }
+
+    /// <summary>Something may point at it for long, such as a static: then that holds one empty object, and not a whole screen.</summary>
+    void LetGo()
+    {
+        foreach (SceneObject child in m_Children) child.LetGo();
+        Parent = null;
+        m_Children.Clear();
+        m_Children.Capacity = 0;
+        m_Components.Clear();
+        m_Components.Capacity = 0;
     }
 }

@@ -13,6 +13,9 @@ public sealed class Sound
     readonly int m_Rate, m_Channels;
     // Voices that have ended, to be used again: two, since a looping voice is another.
     readonly Stack<IVoice> m_Idle = new(), m_IdleLoops = new();
+
+    /// <summary>Set once the device has the samples, so that they need not be kept here too.</summary>
+    IVoice? m_First;
     Task<short[]>? m_Samples;
 
     internal Sound(string name, float length, int rate, int channels, Func<short[]> make) =>
@@ -40,9 +43,12 @@ public sealed class Sound
     internal IVoice? TakeVoice(bool loop)
     {
         if ((loop ? m_IdleLoops : m_Idle).TryPop(out IVoice? voice)) return voice;
+        if (m_First != null) return m_First.Twin(loop);
         if (!Prepared().IsCompleted) return null;
-        return m_Rate >= LowestRate ? Renderer.Device.CreateVoice(Samples(), m_Rate, m_Channels, loop)
+        m_First = m_Rate >= LowestRate ? Renderer.Device.CreateVoice(Samples(), m_Rate, m_Channels, loop)
             : Renderer.Device.CreateVoice(Doubled(Samples()), 2 * m_Rate, m_Channels, loop);
+        m_Samples = null;
+        return m_First;
     }
 
     /// <summary>With another sample halfway between each two.</summary>
@@ -69,6 +75,7 @@ public sealed class Sound
         foreach (IVoice voice in m_Idle.Concat(m_IdleLoops)) voice.Dispose();
         m_Idle.Clear();
         m_IdleLoops.Clear();
+        m_First = null;
     }
 
     public override string ToString() => Name;

@@ -9,13 +9,13 @@ static class Space
     static readonly int[] s_Rows = [1557, 1617, 1491, 1422, 1277, 1356], s_Diffusers = [225, 556, 441];
 
     /// <summary>Adds an echo that wanders from side to side, and a small hall. A loop is heard as if it had played before.</summary>
-    public static void Add(Vector2[] sound, float room, float echo, int echoDelay, bool loop)
+    public static void Add(Span<Vector2> sound, float room, float echo, int echoDelay, bool loop)
     {
         if (echo > 0 && echoDelay > 0) AddEcho(sound, echo, echoDelay, loop);
         if (room > 0) AddRoom(sound, room, loop);
     }
 
-    static void AddEcho(Vector2[] sound, float echo, int delay, bool loop)
+    static void AddEcho(Span<Vector2> sound, float echo, int delay, bool loop)
     {
         var late = new Vector2[delay];
         LowCut cut = new();
@@ -28,14 +28,14 @@ static class Space
         }
     }
 
-    static void AddRoom(Vector2[] sound, float room, bool loop)
+    static void AddRoom(Span<Vector2> sound, float room, bool loop)
     {
         Vector2[][] rows = [.. s_Rows.Select(static length => new Vector2[length])], diffusers = [.. s_Diffusers.Select(static length => new Vector2[length])];
         var dull = new Vector2[rows.Length];
         LowCut cut = new();
         // The hall's memory is short: two seconds before the beginning are enough.
         int before = loop ? Math.Min(sound.Length, 2 * Synthesiser.Rate) : 0;
-        Vector2[] dryEnd = sound[(sound.Length - before)..];
+        Vector2[] dryEnd = sound[(sound.Length - before)..].ToArray();
         for (int i = -before, count = 0; i < sound.Length; i++, count++)
         {
             Vector2 dry = i < 0 ? dryEnd[i + before] : sound[i], sent = cut.Pass(dry), wet = default;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -14,16 +15,23 @@ static class Synthesiser
 
     public static double Length(Recipe recipe) => recipe.Beats * recipe.Beat + (recipe.Loop ? 0 : Tail(recipe));
 
-    public static short[] Render(Recipe recipe)
+    public static unsafe short[] Render(Recipe recipe)
     {
         int length = (int)(recipe.Beats * recipe.Beat * Rate), tail = (int)((recipe.Loop ? LongestTail : Tail(recipe)) * Rate);
-        var sound = new Vector2[length + tail];
+        // Tens of megabytes for a piece of music: they go back to the system at once, while the collector would keep them for minutes.
+        void* memory = NativeMemory.AllocZeroed((nuint)(length + tail), (nuint)sizeof(Vector2));
+        try { return Render(recipe, new Span<Vector2>(memory, length + tail), length); }
+        finally { NativeMemory.Free(memory); }
+    }
+
+    static short[] Render(Recipe recipe, Span<Vector2> sound, int length)
+    {
         foreach (Note note in recipe.Notes) Play(note, recipe.Beat, sound);
         if (recipe.Loop)
         {
             // What rings on past the end belongs to the beginning of the next round.
             for (int i = length; i < sound.Length; i++) sound[i % length] += sound[i];
-            Array.Resize(ref sound, length);
+            sound = sound[..length];
         }
         Space.Add(sound, recipe.Room, recipe.Echo, (int)(recipe.EchoBeats * recipe.Beat * Rate), recipe.Loop);
         return Finish(sound, recipe);
@@ -36,7 +44,7 @@ static class Synthesiser
         return Math.Min(LongestTail, Math.Max(0, end) + (recipe.Room > 0 ? .6 : 0) + (recipe.Echo > 0 ? 3 * recipe.EchoBeats * recipe.Beat : 0));
     }
 
-    static void Play(in Note note, double beat, Vector2[] sound)
+    static void Play(in Note note, double beat, Span<Vector2> sound)
     {
         Instrument how = note.Instrument;
         int start = (int)(note.At * beat * Rate);
@@ -81,7 +89,7 @@ static class Synthesiser
     }
 
     /// <summary>Brings the loudest moment to the recipe's volume, so that nothing is ever cut off.</summary>
-    static short[] Finish(Vector2[] sound, Recipe recipe)
+    static short[] Finish(Span<Vector2> sound, Recipe recipe)
     {
         float peak = Peak(sound);
         if (peak > 0 && recipe.Press > 0)
@@ -103,7 +111,7 @@ static class Synthesiser
         return samples;
     }
 
-    static float Peak(Vector2[] sound)
+    static float Peak(ReadOnlySpan<Vector2> sound)
     {
         Vector2 peak = default;
         foreach (Vector2 value in sound) peak = Vector2.Max(peak, Vector2.Abs(value));

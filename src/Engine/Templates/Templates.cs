@@ -3,7 +3,12 @@ namespace Engine;
 /// <summary>Screens and their parts, read from data files. Each becomes one tree that stands in no scene and is copied for use.</summary>
 public static class Templates
 {
-    static readonly Dictionary<string, SceneObject?> s_Built = [];
+    /// <summary>Several times what lies between two matches, and a fifth of all.</summary>
+    const int MostKept = 300;
+
+    /// <summary>Each with the number of the request that wanted it last.</summary>
+    static readonly Dictionary<string, (SceneObject? Root, long Wanted)> s_Built = [];
+    static long s_Requests;
 
     /// <summary>Finds the text that a template writes as "@Name"; null where there is none.</summary>
     public static Func<string, string?> Texts { get; set; } = static name => name;
@@ -17,6 +22,12 @@ public static class Templates
 
     /// <summary>Makes room: the next copy reads the file again. Copies that exist, and what refers to it, keep it as it is.</summary>
     public static void Release(string name) => s_Built.Remove(name);
+
+    /// <summary>The same for all but those that were wanted lately.</summary>
+    internal static void ReleaseOld()
+    {
+        foreach (string name in s_Built.OrderByDescending(static built => built.Value.Wanted).Skip(MostKept).Select(static built => built.Key).ToArray()) Release(name);
+    }
 
     /// <summary>Adds all templates below a folder. They take the place of earlier ones with the same names, as downloaded ones do.</summary>
     public static void AddFolder(string folder)
@@ -47,13 +58,19 @@ public static class Templates
     /// <summary>As <see cref="Find"/>, but what it refers to in other templates waits until it is copied.</summary>
     internal static SceneObject? Refer(string name)
     {
-        if (s_Built.TryGetValue(name, out SceneObject? built)) return built;
-        if (TemplateReader.Read(name) is not { } node) return s_Built[name] = null;
+        if (s_Built.TryGetValue(name, out var built)) return Keep(name, built.Root);
+        if (TemplateReader.Read(name) is not { } node) return Keep(name, null);
         TemplateBuilder builder = new(node);
-        s_Built[name] = builder.Root;
+        Keep(name, builder.Root);
         builder.Fill();
         builder.Root.TemplateRest = builder;
         return builder.Root;
+    }
+
+    static SceneObject? Keep(string name, SceneObject? root)
+    {
+        s_Built[name] = (root, ++s_Requests);
+        return root;
     }
 
     /// <summary>A new copy below <paramref name="parent"/>, or in the active scene; null where there is no such template.</summary>

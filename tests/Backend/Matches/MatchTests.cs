@@ -98,6 +98,18 @@ public class MatchTests : GameTest
     }
 
     [Fact]
+    public void A_snake_long_enough_puts_on_its_cloth_and_leaves_beans_of_it()
+    {
+        DryRun run = Begin();
+        run.Player.Looks.clothID = 60103;
+        run.Player.Grow(MatchArena.ClothLength);
+        run.Play(.5f);
+        run.Match.Kill(run.Player, null);
+        run.Play(.5f);
+        Assert.Contains(m_Client.Heard<RpcBeanFromSlitherSpawned>().SelectMany(static sync => sync.beans), static beans => beans.skinID == 60103);
+    }
+
+    [Fact]
     public void The_king_is_announced_comes_and_makes_a_feast_for_who_defeats_him()
     {
         DryRun run = Begin(seconds: 40);

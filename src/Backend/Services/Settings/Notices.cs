@@ -25,12 +25,23 @@ sealed class Notices : Service
         if (HasEvents) yield return new(Greeting.NoticeCenter, WeekVersion);
     }
 
-    public HttpResponseNotice Current(HttpRequestNotice request) => new()
+    /// <summary>Who stayed while a new week began hears of it without another login.</summary>
+    public override IEnumerable<ModuleState> States() => IsNews(Poster()) ? [new(ModuleType.FORCE_NOTICE, 1)] : [];
+
+    public HttpResponseNotice Current(HttpRequestNotice request)
+    {
+        GraphicNoticeInfo? poster = Poster();
+        bool isNews = IsNews(poster);
+        if (isNews) World.Greetings.Choose(new(Greeting.PictureNotice, poster!.noticeVersion));
+        return Told(isNews || World.Greetings.IsTurnOf(Greeting.PictureNotice) ? poster : null);
+    }
+
+    HttpResponseNotice Told(GraphicNoticeInfo? poster) => new()
     {
         title = "糖果公告", notice = "新赛季已经开始，祝大家玩得开心！", noticeVersion = SeasonVersion,
         contact1 = "10000（示例）", contact2 = "4000000000（示例）",
         adviceTitle = "告诉我们你的想法", adviceContent = "哪里好玩，哪里还不够好，都可以写在这里。", adviceContent2 = "每一条建议我们都会认真看。",
-        graphicNotices = World.Greetings.IsTurnOf(Greeting.PictureNotice) && Poster() is { } poster ? [poster] : [],
+        graphicNotices = poster == null ? [] : [poster],
         noticeTabs = World.Greetings.IsTurnOf(Greeting.NoticeCenter)
             ? [new() { tabName = "活动", notices = [ThisWeek(), NextWeek()] }, new() { tabName = "公告", notices = [Season(), Modes()] }] : [],
     };
@@ -45,6 +56,9 @@ sealed class Notices : Service
     static int SeasonVersion => ClientNeeds.NoticeVersion(Calendar.Season);
     static int WeekVersion => ClientNeeds.NoticeVersion(Calendar.Week.beginDate / UtcTimeStamp.DAYSECOND);
     bool HasEvents => Me.info.bestGrade >= Gates.Events;
+
+    bool IsNews(GraphicNoticeInfo? poster) =>
+        poster != null && Me.lastLogin < Calendar.Week.beginDate && !World.Greetings.HasGreeted(new(Greeting.PictureNotice, poster.noticeVersion));
 
     /// <summary>The week's for those who have its events, unless the season has only just begun.</summary>
     GraphicNoticeInfo? Poster()

@@ -35,6 +35,23 @@ public sealed record Picture(int Width, int Height, uint[] Pixels)
         return part;
     }
 
+    /// <summary>Cameras write the pixels as they hold them, and beside them how they were held.</summary>
+    internal Picture Upright(SKEncodedOrigin origin)
+    {
+        if (origin == SKEncodedOrigin.TopLeft) return this;
+        bool lies = origin >= SKEncodedOrigin.LeftTop;
+        bool fromRight = origin is SKEncodedOrigin.TopRight or SKEncodedOrigin.BottomRight or SKEncodedOrigin.RightTop or SKEncodedOrigin.RightBottom;
+        bool fromBelow = origin is SKEncodedOrigin.BottomRight or SKEncodedOrigin.BottomLeft or SKEncodedOrigin.RightBottom or SKEncodedOrigin.LeftBottom;
+        Picture upright = lies ? new(Height, Width) : new(Width, Height);
+        int right = lies ? Width : 1, down = lies ? 1 : Width;
+        int first = (fromRight ? right * (upright.Width - 1) : 0) + (fromBelow ? down * (upright.Height - 1) : 0);
+        if (fromRight) right = -right;
+        if (fromBelow) down = -down;
+        for (int y = 0, to = 0; y < upright.Height; y++)
+            for (int x = 0, from = first + y * down; x < upright.Width; x++, from += right) upright.Pixels[to++] = Pixels[from];
+        return upright;
+    }
+
     public static Picture From(Texture texture) => new(texture.Width, texture.Height, texture.Read());
 }
 
@@ -52,7 +69,7 @@ public static class Pictures
         Picture picture = new(codec.Info.Width, codec.Info.Height);
         SKCodecResult result = SKCodecResult.InternalError;
         Use(picture, pixels => result = codec.GetPixels(pixels.Info, pixels.GetPixels()));
-        return result == SKCodecResult.Success ? picture : null;
+        return result == SKCodecResult.Success ? picture.Upright(codec.EncodedOrigin) : null;
     }
 
     /// <summary>Packed lightly: packing tightly takes several times as long.</summary>

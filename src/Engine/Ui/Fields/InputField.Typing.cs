@@ -78,11 +78,7 @@ public partial class InputField
         else if (Input.PressedForText(Key.Tab))
         {
             Input.Take(Key.Tab);
-            if (FindNext(Shift ? -1 : 1) is not { } next || next == this) return;
-            next.Focus();
-            // What is typed next takes the place of what stood there.
-            next.m_Edit.Select(0, next.m_Edit.Text.Length);
-            next.Show();
+            if (FindNext(Shift ? -1 : 1) is { } next && next != this) next.FocusAll();
         }
         else if (!MultiLine && (Input.PressedForText(Key.Return) || Input.PressedForText(Key.PadEnter)))
         {

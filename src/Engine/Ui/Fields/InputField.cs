@@ -98,6 +98,15 @@ public partial class InputField : Selectable, IDrag
         Show();
     }
 
+    /// <summary>Takes the keyboard. What is typed next takes the place of what stands there.</summary>
+    public void FocusAll()
+    {
+        Focus();
+        if (!Focused) return;
+        m_Edit.Select(0, m_Edit.Text.Length);
+        Show();
+    }
+
     public void Blur()
     {
         if (!Focused) return;

@@ -16,7 +16,7 @@ public class SkinSource : Component
     /// <summary>A file that couldn't be opened may be quite sound, and must not be replaced.</summary>
     bool m_WasRead;
 
-    public static SkinSource Inst => s_Inst.IfAlive() ?? (s_Inst = Templates.Make<SkinSource>(nameof(SkinSource), Scenes.Kept.Root)!);
+    public static SkinSource Inst => s_Inst.IfAlive() ?? (s_Inst = Templates.Make<SkinSource>(nameof(SkinSource))!);
 
     public List<SkinkResourceFloder> AllAtlasList { get; } = [];
 
@@ -59,6 +59,8 @@ public class SkinSource : Component
             if (Saves.TakeTrouble() != SaveTrouble.None) DeskTool.Tell($"{c_File} 已损坏，另存为 {c_File}.damaged");
         });
     }
+
+    protected override void OnDestroyed() => s_Inst = null;
 
     void AddAtlas() => AllAtlasList.Add(new SkinkResourceFloder("temp_path", [AllAtlasList[0].First]));
 

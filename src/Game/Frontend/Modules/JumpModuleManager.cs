@@ -90,9 +90,11 @@ public partial class JumpModuleManager : Component
         Run(new Jump(OpenModuleType.Garderobe), loaded: false);
     }
 
-    /// <summary>An event that ends under the player's eyes takes its screen with it; not before what lies above is closed, such as its last reward.</summary>
+    /// <summary>An event that ends under the player's eyes takes its screen with it; not before what lies above is closed, such as its last reward.
+    /// The season pass stays: the next season follows at once.</summary>
     static void CloseWithEvent(OpenModuleType type)
     {
+        if (type is OpenModuleType.PTokenPanel or OpenModuleType.PTokenPanelNew) return;
         if (UILobby.Current?.Top is not { } screen || !LocalDataCenter.IsModuleOpen(type)) return;
         screen.Opening.Every(1, 1, () =>
         {

@@ -21,6 +21,9 @@ public class IntroUI : LoginController
     /// <summary>What the splash shows, one after the other. The last stays while the next scene loads, so it takes two or more.</summary>
     public StepParam[] m_Steps = [];
     public SceneObject[] m_Waitings = [];
+
+    /// <summary>Says how much of an update is here.</summary>
+    public Text m_DownloadProgress;
     public float m_FadeInTime = .3f, m_ShowTime = .8f;
 
     /// <summary>Goes before every other server.</summary>
@@ -49,6 +52,7 @@ public class IntroUI : LoginController
             updater.OnError = OnUpdateError;
             updater.OnComplete = OnUpdateComplete;
             updater.OnDownloadConfirm = OnDownloadConfirm;
+            updater.OnDownloadProgress = OnDownloadProgress;
         }
         preloaded = false;
         foreach (SceneObject waiting in m_Waitings) waiting.SetActive(false);
@@ -112,6 +116,11 @@ public class IntroUI : LoginController
     public void OnDownloadConfirm(int size) => UILobby.Current?.ShowMessageBoxYesNo(
         StringUtility.Format(Localization.MsgBoxDownloadConfirm, size / c_Mebibyte), Localization.MsgBoxOK, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
         () => m_Updater?.ConfirmDownload(), Reload, true);
+
+    /// <summary>Sizes in bytes.</summary>
+    public void OnDownloadProgress(int downloadSize, int totalSize) => m_DownloadProgress.Value = downloadSize == totalSize
+        ? Localization.DownloadComplete
+        : StringUtility.Format(Localization.DownloadProgressFormat, downloadSize / c_Mebibyte, totalSize / c_Mebibyte);
 
     public void OnUpdateComplete()
     {

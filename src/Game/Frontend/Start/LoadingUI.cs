@@ -9,7 +9,7 @@ public partial class LoadingUI : LoginController
     const float c_LongestStep = .05f;
 
     public Image m_ProgressBar;
-    public Text? m_OverallProgress, m_LoadingMessage, m_DownloadProgress;
+    public Text? m_OverallProgress, m_LoadingMessage;
     public SceneObject? m_ProgressObj;
     public UIStateItem? m_LoadingPageState;
 
@@ -39,7 +39,6 @@ public partial class LoadingUI : LoginController
     protected override void OnStart()
     {
         if (GameHttpManager.Inst == null) return;
-        m_DownloadProgress?.Owner.SetActive(false);
         m_StartTime = Clock.Time;
         StatisticsReport.Inst?.LossStat(nameof(LoadingUI));
         SetLoadingMessage(Localization.LoadingTipConnecting);
@@ -68,22 +67,5 @@ public partial class LoadingUI : LoginController
     public void SetLoadingMessage(string message)
     {
         m_LoadingMessage?.Value = message;
-    }
-
-    public void OnUpdateProgress(float p) => SetProgress(m_UpdateScale * p);
-
-    /// <summary>Sizes in bytes.</summary>
-    public void OnDownloadProgress(int downloadSize, int totalSize)
-    {
-        m_StartTime = Clock.Time;
-        if (m_DownloadProgress == null) return;
-        const float c_Mebibyte = 1 << 20;
-        m_DownloadProgress.Owner.SetActive(true);
-        if (downloadSize == totalSize)
-        {
-            m_DownloadProgress.Value = Localization.DownloadComplete;
-            m_DownloadProgress.FadeTo(0, .5f).Delay(1);
-        }
-        else m_DownloadProgress.Value = StringUtility.Format(Localization.DownloadProgressFormat, downloadSize / c_Mebibyte, totalSize / c_Mebibyte);
     }
 }

@@ -35,6 +35,7 @@ public class InGameUI : Component
     /// <summary>Lifts the cover, and the loading page with it.</summary>
     public void FadeScreen()
     {
+        if (IsBlack()) Application.ReleaseMemory();
         LoadingGameTips.Inst?.HideAndDestroy();
         m_Black.FadeTo(0, m_FadeDuration).OnComplete(() => m_Black.Owner.SetActive(false));
     }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -16,7 +17,7 @@ public static class Json
         IncludeFields = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { new ByteArrayConverter(), new Vector2Converter() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepFields } },
+        TypeInfoResolver = new FieldsOnly(),
     };
 
     public static string Write(object? value) => JsonSerializer.Serialize(value, value?.GetType() ?? typeof(object), s_Options);
@@ -34,16 +35,30 @@ public static class Json
     public static object? Read(string text, Type type) => JsonSerializer.Deserialize(text, type, s_Options);
     public static object? Read(JsonElement element, Type type) => element.Deserialize(type, s_Options);
 
-    static void KeepFields(JsonTypeInfo type)
+    /// <summary>
+    /// Knows a record by its fields. The library's own way also makes machine code for each field of each
+    /// record, which takes longer than reading a few hundred of them, and never goes away.
+    /// </summary>
+    sealed class FieldsOnly : IJsonTypeInfoResolver
     {
-        if (type.Kind != JsonTypeInfoKind.Object) return;
-        MemberMap map = MemberMap.Of(type.Type);
-        for (int i = type.Properties.Count - 1; i >= 0; i--)
+        readonly DefaultJsonTypeInfoResolver m_Others = new();
+
+        public JsonTypeInfo? GetTypeInfo(Type type, JsonSerializerOptions options)
         {
-            JsonPropertyInfo property = type.Properties[i];
-            int place = Array.FindIndex(map.Fields, field => field.Equals(property.AttributeProvider));
-            if (place < 0) type.Properties.RemoveAt(i);
-            else property.Order = place;
+            var info = JsonTypeInfo.CreateJsonTypeInfo(type, options);
+            if (info.Kind != JsonTypeInfoKind.Object) return m_Others.GetTypeInfo(type, options);
+            if (!type.IsAbstract) info.CreateObject = () => Activator.CreateInstance(type)!;
+            MemberMap map = MemberMap.Of(type);
+            foreach (FieldInfo field in map.Fields)
+            {
+                // One that a derived record hides.
+                if (map.Field(field.Name) != field) continue;
+                JsonPropertyInfo property = info.CreateJsonPropertyInfo(field.FieldType, field.Name);
+                property.Get = field.GetValue;
+                if (!field.IsInitOnly) property.Set = field.SetValue;
+                info.Properties.Add(property);
+            }
+            return info;
         }
     }
 

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>The conversation with <see cref="SimulatedHelpDesk"/>.</summary>
 public class PhoneServiceUI : UIEventListener, IExample
 {
+    const float c_WidestQuestion = 700, c_Edges = 56;
+
     public ScrollRect m_Scroll;
     public SceneObject m_Lines;
 
@@ -35,7 +37,9 @@ public class PhoneServiceUI : UIEventListener, IExample
         m_Lines.Fill(m_Line, m_Desk.Lines, static (row, line) =>
         {
             row.State = line.Own ? 1 : 0;
-            row.ActiveObject!.GetBelow<Text>(inactiveToo: true)!.Value = line.Text;
+            Text words = row.ActiveObject!.GetBelow<Text>(inactiveToo: true)!;
+            words.Value = line.Text;
+            if (line.Own) row.ActiveObject.SizeDelta = row.ActiveObject.SizeDelta with { X = Math.Min(words.PreferredWidth + c_Edges, c_WidestQuestion) };
         });
         // Once the rows have their places.
         Opening.After(0, () => m_Scroll.VerticalNormalizedPosition = 0);

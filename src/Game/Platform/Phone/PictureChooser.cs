@@ -31,8 +31,17 @@ static class PictureChooser
                 // This desktop has another one.
             }
         UILobby.Current?.ShowMessageBoxInputYesNo(c_Question, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
-            Localization.MsgBoxTitle, path => chosen(path ?? ""));
-        UILobby.Current?.CurrentPopup()?.Owner.GetBelow<InputField>()?.Focus();
+            Localization.MsgBoxTitle, path => chosen(PathOf(path ?? "")));
+        UILobby.Current?.CurrentPopup()?.Owner.GetBelow<InputField>()?.FocusAll();
+    }
+
+    /// <summary>Paths are also pasted as addresses or in quotes, and typed from the player's own folder.</summary>
+    static string PathOf(string typed)
+    {
+        string path = typed.Trim().Trim('"', '\'');
+        if (path.StartsWith(PathUtility.LocalPathHeader, StringComparison.Ordinal)) return Uri.UnescapeDataString(PathUtility.WithoutLocalHeader(path));
+        return path.StartsWith("~/", StringComparison.Ordinal)
+            ? Path.Join(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), path[1..]) : path;
     }
 
     static IEnumerator Hear(Task<string> answer, Action<string> chosen)

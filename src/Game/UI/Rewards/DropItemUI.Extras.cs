@@ -9,11 +9,17 @@ public partial class DropItemUI
     /// <summary>The size that effects of head boxes are made for.</summary>
     const float HeadBoxSize = 512;
 
+    const float c_Ink = .7f;
+
     /// <summary>Finds the colours in tags, and what takes their place: no colour, so that the text keeps its own.</summary>
     public const string pattern = "(?<=<color=)[^>]+(?=>)", replacement = "0430097607747625";
 
     /// <summary>For a ground that the words' own colours aren't made for.</summary>
     public static string InColour(string text, string colour) => ColourInTag().Replace(text, colour);
+
+    /// <summary>The words' own colours are made for dark grounds; this makes them readable on paper.</summary>
+    public static string OnPaper(string text) =>
+        ColourInTag().Replace(text, static tag => Color.TryParse(tag.Value, out Color colour) ? $"{Color.Lerp(Color.Black, colour, c_Ink)}" : tag.Value);
 
     [GeneratedRegex(pattern)]
     private static partial Regex ColourInTag();

@@ -31,26 +31,36 @@ public sealed partial class UIScope
         Join(ref field, new Listener<T1, T2>(this, listener).Call);
 
     /// <summary>A reference to a field can't be kept for later, so ended listeners fall silent and are removed by the next one who joins.</summary>
-    static void Join<T>(ref T? field, T listener) where T : Delegate
+    void Join<T>(ref T? field, T listener) where T : Delegate
     {
         foreach (T other in Delegate.EnumerateInvocationList(field))
             if (other.Target is Listener { Ended: true }) field = (T?)Delegate.Remove(field, other);
         field = (T)Delegate.Combine(field, listener);
+        OnEnd(((Listener)listener.Target!).End);
     }
 
-    abstract class Listener(UIScope scope)
+    abstract class Listener
     {
-        public bool Ended => scope.Ended;
+        public abstract bool Ended { get; }
+
+        /// <summary>The field that still has it for a while must not keep the screen.</summary>
+        public abstract void End();
     }
 
-    sealed class Listener<T1, T2>(UIScope scope, Action<T1, T2> call) : Listener(scope)
+    sealed class Listener<T1, T2>(UIScope scope, Action<T1, T2> call) : Listener
     {
+        UIScope? m_Scope = scope;
+        Action<T1, T2>? m_Call = call;
+
+        public override bool Ended => m_Scope is not { Ended: false };
+        public override void End() => (m_Scope, m_Call) = (null, null);
+
         public void Call() => Call(default!, default!);
         public void Call(T1 value) => Call(value, default!);
 
         public void Call(T1 first, T2 second)
         {
-            if (!Ended) call(first, second);
+            if (!Ended) m_Call!(first, second);
         }
     }
 }

@@ -72,6 +72,7 @@ public abstract class UILobbyElement : Component
         List<UIEventListener> present = Owner.GetAllBelow<UIEventListener>(inactiveToo: true);
         foreach (UIEventListener listener in m_UIEventListeners)
             if (present.Contains(listener)) Call(listener, static x => x.OnExitUI());
+        m_Opening?.End();
     }
 
     void Tell(Action<UIEventListener> call)

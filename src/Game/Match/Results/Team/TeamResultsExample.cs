@@ -28,7 +28,7 @@ public class TeamResultsExample : Component, IExample
     public static void FormTeams()
     {
         NameInfo[] names = [.. GameRuntimeMP.GameOver!.allNameInfos.Take(c_TeamSize * s_Podium.Length)];
-        foreach ((int i, NameInfo name) in names.Index()) name.teamOrderID = s_Podium[i / c_TeamSize];
+        foreach ((int i, NameInfo name) in names.Index()) (name.teamOrderID, name.npc) = (s_Podium[i / c_TeamSize], false);
         GameRuntimeMP.SceneInitialize!.playMode = (int)GamePlayMode.TEAM;
         GameRuntimeMP.ResponseStartGame = new HttpResponseStartGame
         {

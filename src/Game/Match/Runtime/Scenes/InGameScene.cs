@@ -58,6 +58,6 @@ public abstract partial class InGameScene : GameNetBehaviour
         m_BeanManager.Copy(Owner);
         OnGameEnd.Add(InvokeGameOver);
         base.OnCreated();
-        Application.ReleaseMemory();
+        Application.ReleasePictures();
     }
 }

@@ -32,7 +32,7 @@ public partial class RelayChatInputPane
     public void OnSwitchModeButtonClicked()
     {
         if (m_ChannelMode == ChannelMode.Public && LocalPlayerDatabase.PlayerInfo?.bestGrade < c_PublicVoiceGrade)
-            UILobby.Current?.ShowTips(Localization.VoiceNotOpen);
+            UILobby.Current?.ShowTips(StringUtility.Format(Localization.VoiceNotOpen, LocalResources.GetGradeInfo(c_PublicVoiceGrade).Name));
         else if (mode == ConversationInputMode.Vocal) SetMode(ConversationInputMode.Verbal);
         else AndroidSDKAdapter.Instance?.CheckAndGrantPermission(startPermissions, startPermissionsDesc, code =>
         {

@@ -38,7 +38,14 @@ public partial class PTokenIconNew : Component
 
     public static bool IsOpen() => PlayerInfo != null && IsRunning && Settings!.pTokenTime.beginDate + c_SecondsToOpen < UtcTimeStamp.Now;
 
-    protected override void OnCreated() => RefModuleData();
+    protected override void OnCreated()
+    {
+        // The day that begins a season finds the card hidden.
+        OverDayChecker.OnOverDay += RefModuleData;
+        RefModuleData();
+    }
+
+    protected override void OnDestroyed() => OverDayChecker.OnOverDay -= RefModuleData;
 
     protected override void OnEnabled()
     {
@@ -49,7 +56,6 @@ public partial class PTokenIconNew : Component
         shown.Listen(ref OnDailyMedalNewChanged, MarkDirty);
         shown.Listen(ref OnPlayerInfoChanged, MarkDirty);
         shown.Listen(ref OnLobbyPopupFinsh, MarkDirty);
-        shown.Listen(ref OverDayChecker.OnOverDay, RefModuleData);
         shown.Listen(ref OnMedalChange, FlyMedal);
         MarkDirty();
     }

@@ -52,6 +52,7 @@ public partial class PTokenPanelNew : UIEventListener
         // Not every way here has asked before.
         if (MyPTokenInfosNew == null) RefreshPTokenInfosNew();
         if (DailyMedalsInfoNew == null) RefreshDailyMedalInfoNew();
+        if (BoxListInfo == null) RefreshBoxList();
         ReportClickEvent("71");
     }
 

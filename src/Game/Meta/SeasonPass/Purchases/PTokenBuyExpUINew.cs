@@ -9,6 +9,9 @@ public class PTokenBuyExpUINew : PTokenLevelShop, IConfirmDialog, IExample
     public Text m_MyLvlLabel, m_BuyToLvlLabel, m_extraExp;
     public SceneObject m_SpeedPToken;
 
+    /// <summary>When the season ends whose levels are offered.</summary>
+    int m_End;
+
     IEnumerable<ExampleState> IExample.States =>
         [new("most", m_NumInputWidget.OnMax), new("upgrade", () => m_SpeedPToken.SetActive(true)) { MadeUp = true }];
 
@@ -24,6 +27,7 @@ public class PTokenBuyExpUINew : PTokenLevelShop, IConfirmDialog, IExample
     public override void OnEnterUI(int param)
     {
         int opened = UtcTimeStamp.Now;
+        m_End = Settings?.pTokenTime?.endDate ?? 0;
         ReportClickEvent("74");
         Opening.OnEnd(() => ReportClickEvent("75", $"{UtcTimeStamp.Now - opened}"));
         m_SpeedPToken.SetActive(MyLobbyPTokenInfosNew is { isPay: true, isRapidly: false });
@@ -47,8 +51,14 @@ public class PTokenBuyExpUINew : PTokenLevelShop, IConfirmDialog, IExample
     public void OnConfirm()
     {
         int price = Price;
-        if (!CanPay(price)) return;
         VoidCallback close = Close();
+        if (UtcTimeStamp.Now >= m_End)
+        {
+            UILobby.Current?.ShowTips(Localization.ActivityTooLate);
+            close();
+            return;
+        }
+        if (!CanPay(price)) return;
         Opening.Once(() => GameHttpManager.Inst?.Send(new HttpRequestBuyPTokenExpNew { count = m_NumInputWidget.CurNum }, answer =>
         {
             PTokenPurchase.ShowBoughtExp(answer.exp, counted: false);

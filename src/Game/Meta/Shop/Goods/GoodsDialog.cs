@@ -32,7 +32,7 @@ public abstract class GoodsDialog : UIEventListener
         m_Picture.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
         PieceMark.Show(m_Picture, item);
         string words = Describe(item).Replace("<br>", "\n");
-        m_ItemDescText.Value = words.Contains('\n') ? words : StringUtility.ContentReplace(words);
+        m_ItemDescText.Value = DropItemUI.OnPaper(words.Contains('\n') ? words : StringUtility.ContentReplace(words));
         int charm = LocalDataCenter.GetCharmValue(item.Id);
         m_CharmValue.SetActive(charm > 0);
         m_CharmValueTxt.Value = $"+{charm}";

@@ -21,7 +21,7 @@ public class DirectStorePriviewUI : GoodsDialog, IConfirmDialog, IExample
             DropItemType.IconBox => LocalResources.m_HeadBoxTable.Find(item.TypeId)?.Desc,
             _ => null,
         };
-        if (!string.IsNullOrEmpty(words)) m_ItemDescText.Value = words;
+        if (!string.IsNullOrEmpty(words)) m_ItemDescText.Value = DropItemUI.OnPaper(words);
         m_Buttons.SetInfo(goods);
         if (goods.IsOwned) ShowOwned();
     }

@@ -35,6 +35,7 @@ public class LimitStore : Component
         UIScope shown = this.WhileShown();
         shown.Listen(m_TabPage.OnTabChanged, ChangeType);
         shown.Listen(ref OnPlayerInfoChanged, UpdateData);
+        shown.Listen(ref OnPlayerInfoChanged, UpdateDirectSuitStore);
         shown.Listen(ref OnPieceStoreInfoChange, UpdateData);
         shown.Listen(ref OverDayChecker.OnOverDay, static () => OnPieceStoreInfo());
         shown.Poll(0, 10, static poller => OnGlobalPieceStoreInfo(isSelf: false, () => poller.Next(), () => poller.Next()));
@@ -64,6 +65,7 @@ public class LimitStore : Component
     {
         string[] captions = [Localization.StoreAllTypes, .. m_Data.Param1.Length < 2 ? [] : m_Data.Param2.Take(Math.Min(m_Data.Param1.Length, c_MostTypes))];
         m_TabPage.Fill(m_Btns.Fill(m_Chip, captions.Length), i => (captions[i], null!));
+        m_Btns.SetActive(captions.Length > 1);
     }
 
     void ChangeType()

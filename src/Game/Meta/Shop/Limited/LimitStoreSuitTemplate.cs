@@ -62,6 +62,6 @@ public class LimitStoreSuitTemplate : Component
     {
         if (!IsAbsoluteSkinOwned(m_Data.SkinId)) UILobby.Current?.ShowTips(Localization.SkinIsNotOwn);
         else if (PriceType.CanPay(PriceType.Diamonds, price))
-            this.WhileShown().Claim(new HttpRequestBuyDirecItem { type = type, id = id }, static answer => answer.items, () => SetData(m_Data));
+            this.WhileShown().Claim(new HttpRequestBuyDirecItem { type = type, id = id }, static answer => answer.items);
     }
 }

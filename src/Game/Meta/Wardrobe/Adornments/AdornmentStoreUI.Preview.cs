@@ -146,7 +146,7 @@ public partial class AdornmentStoreUI
         SkillInfo? skill = LocalResources.SkillTable.Find(LocalResources.HangWidgetTable.Find(m_NowSelectedPendantID)?.SkillID ?? 0);
         m_RightSkill.SetActive(ShowsPendants && skill != null);
         if (skill == null) return;
-        (m_RightSkillName.Value, m_RightSkillDescribe.Value) = (skill.SkillName, skill.DescObtain);
+        (m_RightSkillName.Value, m_RightSkillDescribe.Value) = (skill.SkillName, DropItemUI.OnPaper(skill.DescObtain));
         m_RightSkillImage.Sprite = SpriteSource.Inst.FindSprite(skill.Icon);
         m_RightSkillBG.Sprite = SpriteSource.Inst.FindSprite($"{(TalentedSkillQuality)skill.Quality}_s");
     }

@@ -37,6 +37,7 @@ public partial class TeamplayRoomUI
         if (room.memberLookup.Count >= SeatCount)
         {
             UILobby.Current?.ShowTips(Localization.TeamFullTips);
+            SetRows(roleID, InviteState.Invitable);
             return;
         }
         SetRows(roleID, InviteState.Inviting);
