@@ -235,6 +235,13 @@ public class CustomRoomJourneyTests : CustomRoomTest
         Press("SearchInputBtn");
         Wait(1);
         Assert.Equal((waiting, false), (List.m_UIDataScrollView.ItemCount, List.m_SearchReturnContainer.Active));
+
+        bool takesClicks = false;
+        UILobby.OnShowWaitCallBack.Add(_ => takesClicks = true, List);
+        List.m_RefreshTime = 1;
+        List.OnComeBackUI();
+        Until("it renews itself", static () => List.m_UIDataScrollView.ItemCount == 20, 3);
+        Assert.False(takesClicks);
     }
 
     [Fact]

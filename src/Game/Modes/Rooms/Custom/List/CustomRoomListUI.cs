@@ -140,7 +140,12 @@ public partial class CustomRoomListUI : UIEventListener, IExample
 
     void SetFilter(Filter filter) => m_FilterRoomDropdown.SetSilently((int)(m_ShowValid = filter));
 
-    void RefreshFirstPage() => Reload("");
+    /// <summary>In silence, or it would take a click that comes just then.</summary>
+    void RefreshFirstPage()
+    {
+        m_UIDataScrollView.HasReachedEnd = true;
+        this.RenewScope().SendNoWait(Page("", 0), answer => OnQueryCustomRooms(answer.infos ?? [], "", replaces: true), KeepRooms);
+    }
 
     /// <summary>No further page is asked for meanwhile: it would take the place of this request.</summary>
     void Reload(string search)
@@ -149,9 +154,11 @@ public partial class CustomRoomListUI : UIEventListener, IExample
         QueryCustomRooms(search, 0, replaces: true);
     }
 
-    void QueryCustomRooms(string search, int start, bool replaces) =>
-        this.RenewScope().Send(new HttpRequestGetCustomRoomLists { roomType = (int)m_RoomType, search = search, start = start, end = start + m_PullCount - 1 },
-            answer => OnQueryCustomRooms(answer.infos ?? [], search, replaces), replaces ? KeepRooms : null);
+    void QueryCustomRooms(string search, int start, bool replaces) => this.RenewScope().Send(Page(search, start), answer =>
+        OnQueryCustomRooms(answer.infos ?? [], search, replaces), replaces ? KeepRooms : null);
+
+    HttpRequestGetCustomRoomLists Page(string search, int start) =>
+        new() { roomType = (int)m_RoomType, search = search, start = start, end = start + m_PullCount - 1 };
 
     void OnQueryCustomRooms(CustomRoomInfo[] rooms, string search, bool replaces)
     {
