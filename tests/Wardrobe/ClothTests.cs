@@ -118,6 +118,11 @@ public class ClothTests : PlayingTest
 
         Change(static me => Array.Find(me.info.clothOwned, static cloth => cloth.clothID == c_Bunny + 2)!.expiredTimeStamp = 1);
         Assert.Equal((PlayerInfo!.currentSkin.skinID, null), (LobbySnake.SkinID, LobbySnake.SlitherCloth));
+
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Cloth, subModule: (int)ClothUI.Tab.Mine);
+        Wait(1);
+        Page.m_MyClothUI.OnTemplateClicked(c_Bunny + 2);
+        Until("it can only be looked at", static () => Page.m_UseButtonState.ActiveObject?.Name == "Preview");
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>Families of skins: owning more of one for good brings its bonuses, and at last its talent.</summary>
 sealed class Residences : Service
 {
-    const int c_Complete = 1, c_AwardWaiting = 2, c_Evolved = 12611, c_Level = 9;
+    const int c_Complete = 1, c_AwardWaiting = 2, c_Evolved = 12612, c_Level = 9;
 
     public HttpResponseResidenceAwardStatus Status(HttpRequestResidenceAwardStatus request) =>
         new() { receiveID = [.. Me.residenceAwards], receiveFreeID = TrialSkins.Lend(Me, World.Calendar) };

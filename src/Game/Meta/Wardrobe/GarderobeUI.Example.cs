@@ -16,7 +16,11 @@ public partial class GarderobeUI : IExample
         }, nameof(HttpResponseSettings.ExperienceSkinsTime)),
         new("loners", () => ShowOn(GarderobeTabIndex.Skin, 12207)),
         new("details", m_WardrobeUI.OnClickDetailBtn),
-        new("dress", m_WardrobeUI.OnClickDressBtn),
+        new("dress", () =>
+        {
+            m_WardrobeUI.OnClickDressBtn();
+            m_WardrobeUI.m_LayoutBox.m_DressPanels.m_Panels[0].Toggle(Adornment.Find(AdornmentType.Pendant, 30012)!);
+        }),
         new("pendants", () =>
         {
             ShowOn(GarderobeTabIndex.Pendant, 10103);
@@ -25,11 +29,11 @@ public partial class GarderobeUI : IExample
         }),
         new("ornaments", () => ShowOrnaments(DropItemType.Decoration, 10103)),
         new("wings", () => ShowOrnaments(DropItemType.Wings, 11306)),
-        new("evolution", () => ShowOn(GarderobeTabIndex.Evolution, 12611)),
+        new("evolution", () => ShowOn(GarderobeTabIndex.Evolution, 12612)),
         new("evolution-unowned", () =>
         {
             ShowOn(GarderobeTabIndex.Evolution, 10103);
-            m_EvolutionUI.UpdateSkinInfo(12610);
+            m_EvolutionUI.UpdateSkinInfo(12611);
         }),
     ];
 

@@ -131,7 +131,7 @@ public class ClothUI : Component, IExample
         {
             _ when id == 0 => UseButton.None,
             Tab.Summon when wanted => UseButton.Summon,
-            Tab.Mine => id == Worn ? UseButton.Undress : UseButton.Dress,
+            Tab.Mine when FindOwned(id) is not { expiredTimeLeft: 0 } => id == Worn ? UseButton.Undress : UseButton.Dress,
             _ => UseButton.Preview,
         });
         RefreshRedPoint();
