@@ -9,7 +9,7 @@ namespace Tests;
 /// <summary>A player buys with real money: diamonds, cards and packs.</summary>
 public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
 {
-    const int c_Day = UtcTimeStamp.DAYSECOND, c_Donut = 12612, c_Whale = 30022;
+    const int c_Day = UtcTimeStamp.DAYSECOND, c_Macaron = 12611, c_Whale = 30022;
 
     static int Diamonds => PlayerInfo!.diamonds;
     static T Shown<T>() where T : Component => Lobby.Owner.GetBelow<T>()!;
@@ -51,7 +51,7 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         Lobby.GoBack();
         Press("Collect");
         Assert.Equal(Localization.SelectSkinFirst, Tip);
-        Press(AllShown<GiftSkinItem>()[1].Owner);
+        Press(AllShown<GiftSkinItem>()[0].Owner);
         // A chest that fails to open is not lost.
         Servers.Faults[30073] = new Fault(FaultKind.Refuse, Code: (int)Problem.NotOnSale);
         Press("Collect");
@@ -60,13 +60,13 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         Lobby.GoHome(true);
         Press("GiftBag");
         Wait(1);
-        Press(AllShown<GiftSkinItem>()[1].Owner);
+        Press(AllShown<GiftSkinItem>()[0].Owner);
         Press("Collect");
         TakeChest();
 
         Restart();
         EnterLobby();
-        Assert.True(HasForeverOfSkin(c_Donut));
+        Assert.True(HasForeverOfSkin(c_Macaron));
         Assert.Null(Shown<GiftBagButton>());
         BoxOpenUI.OpenBoxByTypeID(null, 300002, BoxType.FIRSTCHANGE, null);
         Until("the other chest is refused", static () => Lobby.HasMessageBox);
@@ -186,11 +186,11 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         EnterLobby();
         Press("Look");
         Wait(1);
-        Press(AllShown<GiftSkinItem>()[1].Owner);
+        Press(AllShown<GiftSkinItem>()[0].Owner);
         Press("BuyOffer");
         Pay();
         TakeChest();
-        Assert.True(HasForeverOfSkin(c_Donut) && Lobby.InHome);
+        Assert.True(HasForeverOfSkin(c_Macaron) && Lobby.InHome);
     }
 
     [Fact]
