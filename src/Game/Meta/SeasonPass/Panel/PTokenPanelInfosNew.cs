@@ -28,6 +28,9 @@ public class PTokenPanelInfosNew : UIEventListener
 
     int m_Type;
 
+    /// <summary>The picture of the player's badge: plain, of the pass, or of the rapid one.</summary>
+    public static int LevelState => IsRapid ? 2 : IsPay ? 1 : 0;
+
     static bool IsPay => MyPTokenInfosNew?.isPay == true;
     static bool IsRapid => MyPTokenInfosNew?.isRapidly == true;
     static SeasonMark Badge => IsRapid ? SeasonMark.RapidBadge : SeasonMark.PassBadge;
@@ -59,7 +62,7 @@ public class PTokenPanelInfosNew : UIEventListener
         m_Box.SetActive(!awards);
         m_BuyExp_BtnTxtState.State = IsRapid ? 0 : 1;
         m_BoxNote.State = IsRapid ? 1 : 0;
-        m_LevelState.State = IsRapid ? 2 : IsPay ? 1 : 0;
+        m_LevelState.State = LevelState;
         if (MyPTokenInfosNew == null || IsPlayFlyEffect || IsShowBoxEffect) return;
 
         if (!IsRapid) SeasonMark.RapidBadge.Clear();

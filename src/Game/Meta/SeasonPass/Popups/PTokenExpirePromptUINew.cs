@@ -7,7 +7,7 @@ public class PTokenExpirePromptUINew : UIEventListener, IExample
 {
     public Text m_TimeText;
 
-    /// <summary>By the whole days that are left.</summary>
+    /// <summary>By the whole days that are left; its pictures also count the day that has begun, as the lobby does.</summary>
     public UIStateImage m_Day;
 
     /// <summary>What a player without the pass is about to miss.</summary>
@@ -23,7 +23,8 @@ public class PTokenExpirePromptUINew : UIEventListener, IExample
 
     void Show(int end)
     {
-        m_TimeText.Value = UITimeText.FormatDate(end + UtcTimeStamp.DAYSECOND, "{0}.{1}");
+        // The day after the last one. A season that ends at midnight ends with the day before.
+        m_TimeText.Value = UITimeText.FormatDate(end - 1 + UtcTimeStamp.DAYSECOND, "{0}.{1}");
         m_Day.State = Math.Clamp(UITimeText.GetDay(end - UtcTimeStamp.Now), 0, m_Day.m_Sprites.Count - 1);
     }
 

@@ -6,6 +6,7 @@ namespace Game;
 public class PTokenLevelUpUI : Component, IConfirmDialog, IExample
 {
     public Text m_LevelTxt;
+    public UIStateImage m_Badge;
 
     VoidCallback? m_OnSuccess;
 
@@ -14,6 +15,7 @@ public class PTokenLevelUpUI : Component, IConfirmDialog, IExample
     {
         int level = info.Data as int? ?? 1;
         m_OnSuccess = info.OnSuccess;
+        m_Badge.State = PTokenPanelInfosNew.LevelState;
         m_LevelTxt.Value = $"{level}";
         m_LevelTxt.Owner.Scale = new(level < 10 ? 2 : level < 100 ? 1.5f : 1);
     }
