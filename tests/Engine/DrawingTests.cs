@@ -223,4 +223,38 @@ public class DrawingTests : EngineTest
         }
         finally { RenderBudget.PerFrame = null; }
     }
+
+    [Fact]
+    public void Pictures_that_were_not_seen_for_long_make_room_for_others_and_come_back()
+    {
+        SceneObject canvas = AddCanvas();
+        Text Add(string value)
+        {
+            Text text = new SceneObject("Text", canvas) { Size = new(500) }.Add<Text>();
+            (text.FontSize, text.Value) = (400, value);
+            Step();
+            return text;
+        }
+        Text seen = Add("甜"), hidden = Add("豆"), others = Add("蛇");
+        hidden.Owner.SetActive(false);
+        long most = 0;
+        for (char sign = '一'; sign < '一' + 300; sign++)
+        {
+            others.Value = $"{sign}";
+            Step();
+            Assert.NotEmpty(m_Device.Corners);
+            most = Math.Max(most, m_Device.TextureBytes);
+        }
+        Assert.InRange(most, 64 << 20, 128 << 20);
+        hidden.Owner.SetActive(true);
+        Assert.Equal(3 * 6, Count());
+        seen.Owner.SetActive(false);
+        Assert.Equal(2 * 6, Count());
+
+        int Count()
+        {
+            Step();
+            return m_Device.Corners.Count;
+        }
+    }
 }

@@ -9,11 +9,13 @@ sealed class RecordingDevice : IDevice
     public readonly record struct Corner(Vector2 At, uint Color);
 
     readonly SilentDevice m_Rest = new();
+    readonly HashSet<object> m_Destroyed = [];
     bool m_Window;
 
     /// <summary>Three for each triangle.</summary>
     public List<Corner> Corners { get; } = [];
     public int Draws { get; private set; }
+    public long TextureBytes => m_Rest.TextureBytes;
 
     public (int Width, int Height) Screen { get; set; } = (1920, 1080);
     public bool Visible => false;
@@ -29,6 +31,7 @@ sealed class RecordingDevice : IDevice
 
     public void Draw(object texture, in Batch batch, in Matrix3x2 view)
     {
+        Assert.DoesNotContain(texture, m_Destroyed);
         if (!m_Window) return;
         Draws++;
         for (int i = 0; i < batch.IndexCount; i++)
@@ -39,7 +42,13 @@ sealed class RecordingDevice : IDevice
     }
 
     public object CreateTexture(int width, int height, bool target) => m_Rest.CreateTexture(width, height, target);
-    public void DestroyTexture(object handle) { }
+
+    public void DestroyTexture(object handle)
+    {
+        m_Rest.DestroyTexture(handle);
+        m_Destroyed.Add(handle);
+    }
+
     public void Upload(object handle, int x, int y, int width, int height, uint[] pixels) { }
     public void Read(object handle, Span<uint> pixels) => pixels.Clear();
     public void Read(InputState input) => m_Rest.Read(input);

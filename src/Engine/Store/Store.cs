@@ -11,7 +11,7 @@ public static class Store
 {
     const string FileName = "settings.json";
 
-    static readonly Lock s_Lock = new();
+    static readonly Lock s_Lock = new(), s_File = new();
     static Dictionary<string, object>? s_Values;
     static string s_Folder = "";
     static bool s_Changed;
@@ -43,15 +43,22 @@ public static class Store
 
     public static void Flush()
     {
-        lock (s_Lock)
+        lock (s_File)
         {
-            if (!s_Changed) return;
-            try
+            byte[] bytes;
+            string path;
+            // Nobody who reads a setting waits for the disk.
+            lock (s_Lock)
             {
-                Saves.Write(Path.Combine(s_Folder, FileName), Encoded(Values()));
-                s_Changed = false;
+                if (!s_Changed) return;
+                (bytes, path, s_Changed) = (Encoded(Values()), Path.Combine(s_Folder, FileName), false);
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, "Store"); }
+            try { Saves.Write(path, bytes); }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                lock (s_Lock) s_Changed = true;
+                Log.Exception(error, "Store");
+            }
         }
     }
 
@@ -59,7 +66,9 @@ public static class Store
     {
         if (!s_Changed || Math.Abs(Clock.ExactRealTime - s_Written) < 1) return;
         s_Written = Clock.ExactRealTime;
-        Flush();
+        // Where somebody watches, no frame waits for the disk either.
+        if (RenderBudget.PerFrame == null) Flush();
+        else Task.Run(Flush);
     }
 
     /// <summary>Forgets what was not written, as a new start does.</summary>

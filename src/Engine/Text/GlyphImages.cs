@@ -30,7 +30,8 @@ static class GlyphImages
     {
         if (s_Generation != Atlas.Generation)
         {
-            s_Images.Clear();
+            foreach (var (known, shown) in s_Images)
+                if (!Atlas.Remains(shown.Part, s_Generation)) s_Images.Remove(known);
             s_Pending.Clear();
             s_Generation = Atlas.Generation;
         }

@@ -21,8 +21,14 @@ static class Atlas
     static AtlasPage? s_Spare;
     static int s_LastAdded;
 
-    /// <summary>Counts how often everything was forgotten. Whoever holds parts of an earlier generation must add them again.</summary>
+    /// <summary>Counts how often something was forgotten. Whoever holds a part of an earlier generation asks whether it <see cref="Remains"/>.</summary>
     public static int Generation { get; private set; } = 1;
+
+    /// <summary>The generation that began with nothing.</summary>
+    static int s_Begun = 1;
+
+    /// <summary>Whether a part that was added in an earlier generation can still be drawn; if not it must be added again.</summary>
+    public static bool Remains(in Part part, int generation) => generation >= s_Begun && part.Texture is { Disposed: false };
 
     /// <summary>A white spot, for shapes that are only coloured.</summary>
     public static Part White
@@ -65,18 +71,31 @@ static class Atlas
     }
 
     /// <summary>
-    /// Between frames: begins anew when so much was added that most of it can't be in use any more. Once a screen stands it makes the page
+    /// Between frames: forgets what was not drawn for long when too much was added. Once a screen stands it makes the page
     /// that the next one will need, since that can take longer than all else that a screen does to appear.
     /// </summary>
     public static void Tidy()
     {
-        if (s_Pages.Count > MostPages * Math.Max(1, Renderer.Density * Renderer.Density)) Clear();
+        if (s_Pages.Count > MostPages * Math.Max(1, Renderer.Density * Renderer.Density)) MakeRoom();
         else if (s_Pages.Count > 0 && s_LastAdded != Clock.FrameCount - 1) s_Spare ??= new AtlasPage();
+    }
+
+    /// <summary>Lets go of the half that was drawn longest ago. The first page has what all screens share, and the white spot.</summary>
+    static void MakeRoom()
+    {
+        List<AtlasPage> unused = s_Pages.FindAll(static page => page != s_Pages[0] && page.Texture.LastUsed < TextureBudget.Frame - 1);
+        if (unused.Count == 0) Clear();
+        else Generation++;
+        foreach (AtlasPage page in unused.OrderBy(static page => page.Texture.LastUsed).Take(s_Pages.Count / 2))
+        {
+            page.Dispose();
+            s_Pages.Remove(page);
+        }
     }
 
     public static void Clear()
     {
-        Generation++;
+        s_Begun = ++Generation;
         RenderBudget.Waive();
         foreach (AtlasPage page in s_Pages) page.Dispose();
         s_Pages.Clear();

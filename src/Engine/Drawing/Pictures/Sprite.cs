@@ -80,12 +80,7 @@ public sealed class Sprite
     internal Atlas.Part Part(float scale)
     {
         if (m_Render == null) return m_Parts[0];
-        if (m_Generation != Atlas.Generation)
-        {
-            Array.Clear(m_Parts);
-            Array.Clear(m_Pending);
-            m_Generation = Atlas.Generation;
-        }
+        if (m_Generation != Atlas.Generation) Forget();
         int level = LevelFor(scale);
         if (m_Parts[level].Texture != null) return m_Parts[level];
         float wanted = s_Scales[level];
@@ -95,6 +90,14 @@ public sealed class Sprite
         m_Parts[level] = AddToAtlas(picture, wanted);
         RenderBudget.Spend(begun);
         return m_Parts[level];
+    }
+
+    /// <summary>What is no longer in a texture, and what was begun for it.</summary>
+    void Forget()
+    {
+        for (int level = 0; level < m_Parts.Length; level++)
+            if (!Atlas.Remains(m_Parts[level], m_Generation)) (m_Parts[level], m_Pending[level]) = (default, null);
+        m_Generation = Atlas.Generation;
     }
 
     int LevelFor(float scale)
