@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Shows a swaying snake, or a pendant alone, on a screen.</summary>
 public class SlitherPreviewUI : Component
 {
+    /// <summary>It sways slowly, and a whole picture for each frame is more than a processor that draws can spare.</summary>
+    const float c_SecondsBetweenPictures = 1 / 31f;
+
     public RawImage m_Preview;
     public SkinPreview m_SkinPreview;
 
@@ -12,7 +15,7 @@ public class SlitherPreviewUI : Component
     public Text? m_NameTxt;
 
     RenderTexture? m_RenderTexture;
-    float m_PreviewAnimatingTime;
+    float m_PreviewAnimatingTime, m_PictureAge;
     int m_SkinID, m_HangWidgetID, m_DecorationID, m_TailpipeID, m_WingsID, m_BodyID, m_TimeScale = 1;
 
     public void PreviewSkins(int skinId, int hangWidget, int decorationID, int tailpipeID, int wingsID, int bodyID) => ClothLoader.Inst?.TryAcquire(skinId, _ =>
@@ -68,6 +71,9 @@ public class SlitherPreviewUI : Component
     {
         if (m_SkinID == 0) return;
         m_PreviewAnimatingTime += Clock.Delta * m_TimeScale;
+        m_PictureAge += Clock.RealDelta;
+        if (m_RenderTexture != null && m_PictureAge < c_SecondsBetweenPictures) return;
+        m_PictureAge = 0;
         Render();
         m_Preview.Owner.SetActive(true);
     }
