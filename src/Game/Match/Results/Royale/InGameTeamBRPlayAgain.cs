@@ -13,6 +13,9 @@ public class InGameTeamBRPlayAgain : Component
     public SceneObject m_Items, m_PlayAgainBtn;
     public UIPopup m_TeamBRMatchUI;
 
+    /// <summary>They stand in what the panel leaves of their row.</summary>
+    public SceneObject m_Exits;
+
     string m_Key = "";
     SpecialGameType m_Variant;
     int m_ReplayTime;
@@ -50,6 +53,9 @@ public class InGameTeamBRPlayAgain : Component
         m_Items.Fill(mItemTemplate, members.Take(TeamBRRoomContext.TEAM_TOTAL), static (item, member) => item.SetInfo(member));
     public void ShowTime(int left) => m_Count.Value = StringUtility.Format(Localization.DoYouHaveAnotherGame, left);
 
+    protected override void OnEnabled() => MoveExits(-Owner.Size.X);
+    protected override void OnDisabled() => MoveExits(Owner.Size.X);
+
     /// <summary>Who has agreed waits for the servers' word, also past the time.</summary>
     void UpdateUI()
     {
@@ -57,6 +63,11 @@ public class InGameTeamBRPlayAgain : Component
         ShowTime(left);
         if (left == 0 && !joined) Stop();
         else this.WhileShown().SendNoWait(new HttpRequestBRTeamReplayStatus { key = m_Key, specType = (int)m_Variant }, OnStatus);
+    }
+
+    void MoveExits(float edge)
+    {
+        if (m_Exits.Alive()) m_Exits.OffsetMax += new Vector2(edge, 0);
     }
 
     void OnStatus(HttpResponseBRTeamReplayStatus status)
