@@ -34,7 +34,8 @@ public static partial class LocalPlayerDatabase
         {
             (PlayerInfo.followNum, PlayerInfo.fansNum, PlayerInfo.friendNum) = (answer.followNum, answer.fansNum, answer.friendNum);
             (PlayerInfo.flowerSenderNum, PlayerInfo.flowerTotalNum) = (answer.flowerSenderNum, answer.flowerTotalNum);
-            PlayerInfo.flowerSenderWeekNum = answer.flowerSenderWeekNum;
+            (PlayerInfo.flowerSenderWeekNum, PlayerInfo.flowerWeekNum) = (answer.flowerSenderWeekNum, answer.flowerWeekNum);
+            PlayerInfo.totalReceiveGiftCount = answer.totalReceiveGiftCount;
         }
         MyRelationCount = answer;
         OnPlayerInfoChanged.Raise();

@@ -92,9 +92,11 @@ public partial class MySpaceHome : MySpaceTabPage
             m_VisitNumTxt.Value = StringUtility.FormatAmount(answer.visitorInfo?.total ?? 0);
             if (JumpToVisitorPage) OnClickVisitorBtn();
         });
-        if (SomeoneListenedToYourVoice > 0)
-            UILobby.Current?.ShowTips(StringUtility.Format(Localization.SomeoneListenedToYourVoice, SomeoneListenedToYourVoice));
+        if (SomeoneListenedToYourVoice == 0) return;
+        UILobby.Current?.ShowTips(StringUtility.Format(Localization.SomeoneListenedToYourVoice, SomeoneListenedToYourVoice));
         SomeoneListenedToYourVoice = 0;
+        // How often the greeting was played is counted there.
+        RefreshPlayerInfo();
     }
 
     void UpdateContent()
