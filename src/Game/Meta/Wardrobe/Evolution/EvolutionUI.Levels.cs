@@ -84,7 +84,7 @@ public partial class EvolutionUI
         m_SkinQuality.SetQualityAndName(skin.Name, skin.Quality);
         m_ObtainState.State = !EvolutionData.IsOpenEvolution(m_SkinID) ? c_NotOpen : level == 0 ? c_NotOwned : c_Owned;
         m_EvolutionInfo = m_ObtainState.State == c_Owned ? EvolutionData.GetEvolutionInfo(m_SkinID, level) : null;
-        m_LevelText.Value = StringUtility.Format(Localization.LevelFormat2, level);
+        m_LevelText.Value = level > 0 ? StringUtility.Format(Localization.LevelFormat2, level) : "";
         ShowLength(m_EnterLengthText, Localization.EvolutionEnterLength, skin.EnterLength, m_AddEnterLengthText, m_EvolutionInfo?.AppendEnterLengthTotal);
         ShowLength(m_RespawnLengthText, Localization.EvolutionRespawnLength, skin.RespawnLength, m_AddRespawnLengthText,
             m_EvolutionInfo?.AppendRespawnLengthTotal);
