@@ -25,7 +25,7 @@ public abstract class GameTest : EngineTest
     /// <summary>The lobby returns to the page of the mode that was played last, also in a test of another kind.</summary>
     static void ForgetLastMatch()
     {
-        GameRuntimeMP.SceneInitialize = null;
+        (GameRuntimeMP.SceneInitialize, GameRuntimeMP.ResponseStartGame) = (null, null);
         GameRuntimeMP.ComeBackCustomRoom = GameRuntimeMP.ComeBackTeamBRRoom = false;
         GameRuntimeMP.WitnessMode = GameRuntimeMP.AutoSwitchWitnessOn = false;
         GameRuntimeMP.RemainPageType.Clear();

@@ -47,6 +47,7 @@ public abstract class PlayingTest : GameTest
     {
         Servers.Dispose();
         NativeBridge.Phone = null;
+        VArizaToDll.Init();
         AndroidSDKAdapter.Restart();
         BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = false;
         base.Dispose();

@@ -44,7 +44,8 @@ public partial class MatchServerTests
         if (!joins) return;
         Enter(m_Ann, new HttpRequestStartGame { followID = player, join = (int)JoinType.JOIN_NORMAL });
         Play(2);
-        Assert.NotNull(Match.SeatOf(m_Ann.ID)!.Snake);
+        // Born; somebody may already have caught the snake.
+        Assert.NotNull(Match.SeatOf(m_Ann.ID)!.Life);
     }
 
     [Theory]

@@ -50,6 +50,12 @@ public class InGameSummaryBRGrade : Component
         foreach (SceneObject part in m_ShowInCompetition) part.SetActive(GameRuntimeMP.IsOfficialCompetition);
     }
 
+    /// <summary>Who leaves while it counts has skipped the rest.</summary>
+    protected override void OnDisabled()
+    {
+        if (m_SkipButton.ActiveSelf) ForceToNewInfo();
+    }
+
     void StopEffects()
     {
         m_BRGradeItem.StopTween();
