@@ -154,12 +154,16 @@ public class ShoppingTests : LobbyTest
         Assert.Equal(Localization.StoreDrawFamilyComplete, store.m_Promise.Value);
         store.m_TabPage.SetSelectedTabIndex(1);
         Assert.Equal(Localization.StoreDrawForGood, store.m_Promise.Value);
+        List<int> family = [];
+        CollectSkinsOfResidence(SixSkinStoreInfo!.datas[1].residencesId, family);
+        int missing = family.First(static skin => !HasForeverOfSkin(skin));
+        family.Remove(missing);
+        ChangeAccount(me => family.ForEach(skin => me.Grant(FindDropItemFromTypeId(skin, DropItemType.Skin)!.Id)));
         Press(store.m_Recharge_6Ybtn);
         Pay();
         Until("the skin is presented", static () => GainNewRoleUI.Inst != null);
-        int skin = SixSkinStoreInfo!.datas[1].skinId;
-        Assert.True(HasForeverOfSkin(skin));
-        Assert.Equal((1, false, LocalResources.SkinTable.Get(skin).Name),
+        Assert.Equal((missing, true), (SixSkinStoreInfo.datas[1].skinId, HasForeverOfSkin(missing)));
+        Assert.Equal((1, false, LocalResources.SkinTable.Get(missing).Name),
             (store.m_TabPage.GetSelectedTabIndex(), store.m_Recharge_6Ybtn.ActiveSelf, store.m_txtSkinName.Value));
     }
 

@@ -25,7 +25,8 @@ sealed class SixSkins : Service
     {
         if (!Families.Contains(request.id) || Run.Count($"{request.id}") > 0) throw new Refusal(Problem.NotOnSale, "这个家族已经抽过了");
         Me.Use(c_Goods);
-        ItemInfo skin = Luck.Pick(Luck.ForGood(DropItemType.Skin, Skins(request.id)));
+        ItemInfo[] family = Luck.ForGood(DropItemType.Skin, Skins(request.id)), missing = Array.FindAll(family, skin => !Me.Owns(skin.itemID));
+        ItemInfo skin = Luck.Pick(missing.Length > 0 ? missing : family);
         Run.counts[$"{request.id}"] = LocalResources.DropItemTable.Get(skin.itemID).TypeId;
         return new() { items = [Me.Grant(skin.itemID)] };
     }
