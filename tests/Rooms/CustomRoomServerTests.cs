@@ -41,6 +41,19 @@ public class CustomRoomServerTests : CustomRoomTest
     }
 
     [Fact]
+    public void Enough_strangers_come_for_a_start()
+    {
+        Create(m_Ann, new()
+        {
+            roomName = "宝石", roomType = (int)CustomRoomType.GEM_BATTLE, battleTime = 2, maxPlayers = 9,
+            extras = CustomRoomExtras.Of((CustomRoomExtraSetting.KEY_EXTRA_SKILLS, 0)),
+        }, password: "");
+        Until("six are ready", () => SeatsOf(m_Ann).State.Count(static state => state == 1) >= 6, 25);
+        Say(m_Ann, new CmdCustomRoomStartGame());
+        Assert.NotEmpty(m_Ann.Link.Heard<RpcCustomRoomStartGame>());
+    }
+
+    [Fact]
     public void Only_the_leader_kicks_and_starts_and_the_lead_passes_on()
     {
         int id = Create(m_Ann, Free());

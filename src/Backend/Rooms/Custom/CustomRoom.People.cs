@@ -6,7 +6,7 @@ sealed partial class CustomRoom
     /// <summary>Seconds for which an invented leader waits once all are ready, and between two strangers who drop in.</summary>
     const double c_InventedStart = 8, c_BetweenStrangers = 2;
 
-    /// <summary>Strangers leave the other seats to those who are invited.</summary>
+    /// <summary>Once there are enough for a start, strangers leave the other seats to those who are invited.</summary>
     const float c_StrangersShare = .6f;
 
     /// <summary>Counts the times that everybody was ready, so that a start which was planned before somebody thought again comes to nothing.</summary>
@@ -27,7 +27,7 @@ sealed partial class CustomRoom
     public void Advertise() => After(c_BetweenStrangers, () =>
     {
         if (password != "" || IsPlaying) return;
-        if (Players.Count() < (int)(options.Players * c_StrangersShare) && Strangers().FirstOrDefault() is > 0 and var person) Ask(person);
+        if (Players.Count() < Math.Max(options.FewestPlayers, (int)(options.Players * c_StrangersShare)) && Strangers().FirstOrDefault() is > 0 and var person) Ask(person);
         Advertise();
     });
 
