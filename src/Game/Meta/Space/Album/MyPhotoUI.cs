@@ -114,7 +114,7 @@ public class MyPhotoUI : MySpaceTabPage
 
     void MarkDirty() => this.DrawSoon(RequestPhotoList);
 
-    void RequestPhotoList() => this.RenewScope().Send(new HttpRequestPhotoList { requestRoleID = PlayerID }, list => ShowPhotos(AlbumPhoto.AllOf(list)));
+    void RequestPhotoList() => PhotoAlbum.Request(this.RenewScope(), PlayerID, ShowPhotos);
 
     void Draw()
     {

@@ -10,6 +10,10 @@ public static class PhotoAlbum
     public const int LocalIcon = 0, PhotoIcon = 1;
 
     const int c_MostInReview = 3;
+
+    /// <summary>Seconds after which a photo in review is asked for again.</summary>
+    const float c_ReviewPatience = 10;
+
     const string c_PermissionReason = "《Tarnvale》为从相册选择图片上传，需要申请存储权限。若拒绝授权，则对应功能无法正常使用。";
 
     public static string[] StoragePermissions => ["android.permission.READ_EXTERNAL_STORAGE", "android.permission.WRITE_EXTERNAL_STORAGE"];
@@ -18,6 +22,15 @@ public static class PhotoAlbum
     public static string? WhyFull(IReadOnlyCollection<AlbumPhoto> photos, int most) =>
         photos.Count >= most ? Localization.TipsPhotoReachedNum
         : photos.Count(static photo => photo.State == PhotoReviewState.InReview) >= c_MostInReview ? Localization.PhotoReviewNumExceed : null;
+
+    /// <summary>Also tells of each review that ends while the page is open.</summary>
+    public static void Request(UIScope page, uint owner, Action<List<AlbumPhoto>> show) =>
+        page.Send(new HttpRequestPhotoList { requestRoleID = owner }, list =>
+        {
+            List<AlbumPhoto> photos = AlbumPhoto.AllOf(list);
+            show(photos);
+            if (photos.Exists(static photo => photo.State == PhotoReviewState.InReview)) page.After(c_ReviewPatience, () => Request(page, owner, show));
+        });
 
     /// <summary>Lets the player pick a picture whose longer side is above <paramref name="limitSize"/>. Nothing happens before the album is known.</summary>
     public static void Add(IReadOnlyCollection<AlbumPhoto>? photos, int most, int limitSize, VoidCallback onUploaded) =>

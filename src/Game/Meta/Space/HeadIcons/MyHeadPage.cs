@@ -51,9 +51,9 @@ public class MyHeadPage : Component
     static int AppearsAt(HeadIconInfo icon) => icon.OpenTime >= 1 ? icon.OpenTime : icon.SkinID > 0
         ? (int)(FindResidenceInfoOfSkin(icon.SkinID)?.UpFrameTime ?? 0) : 0;
 
-    void RequestPhotoList() => this.RenewScope().Send(new HttpRequestPhotoList(), list =>
+    void RequestPhotoList() => PhotoAlbum.Request(this.RenewScope(), LocalDataCenter.MyRoleID, photos =>
     {
-        m_Photos = AlbumPhoto.AllOf(list);
+        m_Photos = photos;
         UpdateContent();
     });
 
