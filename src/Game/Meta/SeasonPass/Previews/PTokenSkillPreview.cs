@@ -14,10 +14,11 @@ public class PTokenSkillPreview : Component
         var look = (skillID, skinID, pendantID, decoID, wingID, tailPipeID, bodyID);
         if (look == m_Look) return;
         m_Look = look;
-        if (Running) Play();
+        this.DrawSoon(Play);
     }
 
-    protected override void OnEnabled() => Play();
+    /// <summary>The stage takes as long to set as the rest of a page, which therefore appears a frame earlier.</summary>
+    protected override void OnEnabled() => this.DrawSoon(Play);
 
     protected override void OnDisabled()
     {
