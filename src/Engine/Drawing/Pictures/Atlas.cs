@@ -11,6 +11,9 @@ static class Atlas
     /// <summary>Of 8 MB each, on a screen 1920 pixels wide; a larger screen needs more for the same pictures.</summary>
     const int MostPages = 12;
 
+    /// <summary>So many more may come with a screen that is just appearing.</summary>
+    const int MostBeyond = 2;
+
     /// <summary>Pictures with a longer side than this, in pixels, get a texture of their own.</summary>
     const int LongestPacked = 512;
 
@@ -71,25 +74,30 @@ static class Atlas
     }
 
     /// <summary>
-    /// Between frames: forgets what was not drawn for long when too much was added. Once a screen stands it makes the page
-    /// that the next one will need, since that can take longer than all else that a screen does to appear.
+    /// Between frames. Once a screen stands it makes ready the page that the next one will need, since that can take longer than
+    /// all else that a screen does to appear. When there are enough pages, it is one that was not drawn for long.
     /// </summary>
     public static void Tidy()
     {
-        if (s_Pages.Count > MostPages * Math.Max(1, Renderer.Density * Renderer.Density)) MakeRoom();
-        else if (s_Pages.Count > 0 && s_LastAdded != Clock.FrameCount - 1) s_Spare ??= new AtlasPage();
+        int most = (int)(MostPages * Math.Max(1, Renderer.Density * Renderer.Density));
+        bool grows = s_LastAdded == Clock.FrameCount - 1;
+        if (s_Pages.Count > most + MostBeyond) MakeRoom(most);
+        else if (grows || s_Spare != null || s_Pages.Count == 0) return;
+        else if (s_Pages.Count < most) s_Spare = new AtlasPage();
+        else MakeRoom(most);
     }
 
-    /// <summary>Lets go of the half that was drawn longest ago. The first page has what all screens share, and the white spot.</summary>
-    static void MakeRoom()
+    /// <summary>Lets go of the pages that were drawn longest ago. The first one has what all screens share, and the white spot.</summary>
+    static void MakeRoom(int most)
     {
         List<AtlasPage> unused = s_Pages.FindAll(static page => page != s_Pages[0] && page.Texture.LastUsed < TextureBudget.Frame - 1);
-        if (unused.Count == 0) Clear();
-        else Generation++;
-        foreach (AtlasPage page in unused.OrderBy(static page => page.Texture.LastUsed).Take(s_Pages.Count / 2))
+        if (unused.Count > 0) Generation++;
+        else if (s_Pages.Count > most + MostBeyond) Clear();
+        foreach (AtlasPage page in unused.OrderBy(static page => page.Texture.LastUsed).Take(s_Pages.Count - most + 1))
         {
-            page.Dispose();
             s_Pages.Remove(page);
+            if (s_Spare == null) s_Spare = new AtlasPage(page);
+            else page.Dispose();
         }
     }
 

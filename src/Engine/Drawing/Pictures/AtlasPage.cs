@@ -11,7 +11,12 @@ sealed class AtlasPage : IDisposable
     /// <summary>How far each vertical strip is filled.</summary>
     readonly int[] m_Filled = new int[Width / StripWidth];
 
-    public Texture Texture { get; } = new(Width, Height) { Name = "Atlas" };
+    public AtlasPage() => Texture = new(Width, Height) { Name = "Atlas" };
+
+    /// <summary>Takes the place of one that is not needed any more.</summary>
+    public AtlasPage(AtlasPage old) => Texture = old.Texture.Renew();
+
+    public Texture Texture { get; }
 
     /// <summary>Takes the highest free place, and answers its upper left corner; null where it does not fit.</summary>
     public (int X, int Y)? Place(int width, int height)

@@ -13,6 +13,8 @@ public class Texture : IDisposable
         Create(target);
     }
 
+    Texture(Texture old) => (Width, Height, Name, m_Device, m_Handle) = (old.Width, old.Height, old.Name, old.m_Device, old.m_Handle);
+
     public int Width { get; private set; }
     public int Height { get; private set; }
     public string Name { get; set; } = "";
@@ -65,6 +67,15 @@ public class Texture : IDisposable
         TextureBudget.Count(this, false);
         if (m_Handle != null) m_Device!.DestroyTexture(m_Handle);
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Another one in its memory, with what was drawn there. For whoever still holds this one, it is disposed.</summary>
+    internal Texture Renew()
+    {
+        Texture next = new(this);
+        m_Handle = null;
+        Dispose();
+        return next;
     }
 
     internal void GiveUp()
