@@ -60,7 +60,7 @@ sealed class EarlierPass : Service
         return new()
         {
             hasReward = Gifts.Count($"{Calendar.Season}") == 0, rewards = s_WaitingGift, season = Calendar.Season + 1,
-            pTokenTime = new(now.endDate, now.endDate + (now.endDate - now.beginDate)),
+            pTokenTime = new(now.endDate, now.endDate + (now.endDate - now.beginDate) - 1),
         };
     }
 

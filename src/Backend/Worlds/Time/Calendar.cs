@@ -75,7 +75,7 @@ sealed class Calendar
     /// <summary>When an event runs this week, by its name in the schedule; one that does not has no length.</summary>
     public ActivityTime Window(string name)
     {
-        if (Array.Exists(Schedule.Always, each => each.Window == name)) return SeasonTime;
+        if (Array.Exists(Schedule.Always, each => each.Window == name)) return new(SeasonTime.beginDate, SeasonTime.endDate - 1);
         int week = WeekNumber;
         return Array.Find(Schedule.Events, each => each.Week == week && each.Window == name) is { } found ? Span(found.FirstDay, found.LastDay) : new();
     }

@@ -23,10 +23,9 @@ public class PTokenExpirePromptUINew : UIEventListener, IExample
 
     void Show(int end)
     {
-        // The day after the last one. A season that ends at midnight ends with the day before.
-        m_TimeText.Value = UITimeText.FormatDate(end - 1 + UtcTimeStamp.DAYSECOND, "{0}.{1}");
+        m_TimeText.Value = UITimeText.FormatDate(end + UtcTimeStamp.DAYSECOND, "{0}.{1}");
         m_Day.State = Math.Clamp(UITimeText.GetDay(end - UtcTimeStamp.Now), 0, m_Day.m_Sprites.Count - 1);
     }
 
-    void IExample.ShowExample() => Show(UtcTimeStamp.Now + 7 * UtcTimeStamp.DAYSECOND / 2);
+    void IExample.ShowExample() => Show(UtcTimeStamp.GetDayBegin(UtcTimeStamp.Now) + 4 * UtcTimeStamp.DAYSECOND - 1);
 }
