@@ -94,6 +94,7 @@ public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
 
     protected override void OnCreated()
     {
+        InitStoreInfoData();
         m_SlithersSlider.SetWardrobeUI(this, m_WardrobeSkinButtons);
         m_WardrobeResidence.OnSelectedChanged += OnResidenceChanged;
         Store.Set($"{LocalDataCenter.MyRoleID}_ResidenceNum", $"{LocalResources.ResidenceTable.Count}");
