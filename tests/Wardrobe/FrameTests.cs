@@ -37,8 +37,28 @@ public class FrameTests : LobbyTest
         EnterLobby();
         OpenFrames();
         Assert.Equal((c_Sweet, 1), (Page.m_SelectInfo!.Id, MyHeadBoxPage.GetHeadBoxUseTimes(c_Sweet)));
+        // Everybody has the silver one from logging in.
+        Assert.True(IsOwnedHeadBox(c_Silver, includeTimeOut: false));
         Press("TakeOff");
         Until("it is off", static () => PlayerInfo!.publicInfo.curHeadBox == 0 && Cells[0].m_State.State == 2);
+    }
+
+    [Fact]
+    public void A_skin_brings_its_picture_once_it_stays()
+    {
+        const int Robot = 11401, RobotsHead = 24005;
+        EnterLobby();
+        foreach (bool stays in (bool[])[false, true])
+        {
+            ChangeAccount(me =>
+            {
+                (me.info.skinsOwned, me.info.headIconOwned) = ([.. me.info.skinsOwned.Where(static skin => skin.skinID != Robot)], []);
+                me.Grant(Robot * 10 + (stays ? 4 : 1));
+            });
+            RefreshPlayerInfo();
+            Wait(.5);
+            Assert.Equal(stays, MyHeadPage.OwndHeadIcon(RobotsHead));
+        }
     }
 
     [Fact]

@@ -72,7 +72,9 @@ sealed class CommonStore : Service
             };
         });
 
-        IEnumerable<DropItem> Some(DropItemType kind, int count) => LocalResources.DropItemTable.Where(item => item.Type == kind && item.Seconds < 0)
+        // Frames that a level brings are not for sale.
+        IEnumerable<DropItem> Some(DropItemType kind, int count) => LocalResources.DropItemTable
+            .Where(item => item.Type == kind && item.Seconds < 0 && LocalResources.m_HeadBoxTable.Find(item.TypeId) is not { StartTimeStamp: 0 })
             .OrderBy(item => People.Trait((uint)item.Id, $"store {type} {Calendar.Season}", int.MaxValue)).Take(count);
     }
 

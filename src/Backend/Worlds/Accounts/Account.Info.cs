@@ -26,6 +26,7 @@ sealed partial class Account
         NoticeExpired();
         EndTalentTrial();
         EarnTitles();
+        EarnHeads();
         DropExpiredTitles();
         info.monthSaleBuyed = HasBoughtCardOnSale;
         info.charmValue = Looks.Charm(info);

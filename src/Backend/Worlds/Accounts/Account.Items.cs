@@ -9,6 +9,7 @@ namespace Backend;
 sealed partial class Account
 {
     public const int Gold = 1, Diamonds = 2, UniversalPieces = 4;
+    const int c_FirstFrame = 41001;
 
     delegate ref int Field<in T>(T record);
 
@@ -142,6 +143,10 @@ sealed partial class Account
             default: return null;
         }
     }
+
+    /// <summary>The silver frame comes with the first login.</summary>
+    public void ReceiveFirstFrame() =>
+        Own(ref info.headBoxesOwned, c_FirstFrame, -1, static box => ref box.id, static box => ref box.expiredTimeStamp);
 
     /// <summary>False when it was owned for good already.</summary>
     static bool Own<T>(ref T[] owned, int id, int seconds, Field<T> idOf, Field<T> endOf) where T : class, new()

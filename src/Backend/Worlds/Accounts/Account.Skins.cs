@@ -30,6 +30,14 @@ sealed partial class Account
         }
     }
 
+    /// <summary>A skin that stays brings its picture for the player's head.</summary>
+    void EarnHeads()
+    {
+        foreach (HeadIconInfo head in LocalResources.HeadIconTable)
+            if (head.SkinID > 0 && OwnsSkin(head.SkinID) && !Array.Exists(info.headIconOwned, owned => owned.id == head.Id && owned.expiredTimeStamp < 0))
+                Grant(head.Id);
+    }
+
     public void Activate(ResidenceAwardInfo award)
     {
         residenceAwards.Add(award.Id);
