@@ -119,7 +119,8 @@ public class AlbumTests : SpaceTest
         EnterLobby();
         ChangeAccount(static me =>
         {
-            (me.info.headIconOwned, me.unseen) = ([], []);
+            // Other skins would bring their pictures too.
+            (me.info.headIconOwned, me.info.skinsOwned, me.unseen) = ([], [me.info.currentSkin], []);
             me.Grant(24002, 1);
         });
         LocalPlayerDatabase.RefreshAssetsInfo();
