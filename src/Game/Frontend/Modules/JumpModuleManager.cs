@@ -91,14 +91,14 @@ public partial class JumpModuleManager : Component
     }
 
     /// <summary>An event that ends under the player's eyes takes its screen with it; not before what lies above is closed, such as its last reward.
-    /// The season pass stays: the next season follows at once.</summary>
+    /// What ends with a day may begin anew with the next, such as a season; the new day's settings tell.</summary>
     static void CloseWithEvent(OpenModuleType type)
     {
-        if (type is OpenModuleType.PTokenPanel or OpenModuleType.PTokenPanelNew) return;
         if (UILobby.Current?.Top is not { } screen || !LocalDataCenter.IsModuleOpen(type)) return;
         screen.Opening.Every(1, 1, () =>
         {
-            if (LocalDataCenter.IsModuleOpen(type) || UILobby.Current?.Top != screen) return;
+            bool dayEnds = LocalPlayerDatabase.Settings?.serverOverDayTimeStamp <= UtcTimeStamp.Now + 1;
+            if (dayEnds || LocalDataCenter.IsModuleOpen(type) || UILobby.Current?.Top != screen) return;
             UILobby.Current.ShowTips(Localization.ActivityTooLate);
             screen.GoBack();
         });
