@@ -1,3 +1,4 @@
+using Backend;
 using Engine;
 using Game;
 using GameMessages;
@@ -6,6 +7,8 @@ namespace Tests;
 
 public class PushTests : PlayingTest
 {
+    const int c_WhereFrom = 30628;
+
     [Fact]
     public void News_reaches_the_lobby_while_it_is_open()
     {
@@ -17,9 +20,12 @@ public class PushTests : PlayingTest
             Wait(.2);
         }
 
+        Servers.Faults[c_WhereFrom] = new Fault(FaultKind.Fail);
         Scenes.Replace(IntroUI.SceneName);
         Agree();
         UntilLobby();
+        Wait(1);
+        Servers.Faults.Clear();
         GameMsgUdpService.OnEventCallback += Hear;
         try
         {

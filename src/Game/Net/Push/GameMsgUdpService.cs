@@ -28,7 +28,11 @@ public class GameMsgUdpService : GameMsgUdpServiceNetBehaviour
         m_Wanted = true;
         if (m_Connected) return;
         if (m_Server != null) ConnectServer(m_Server.ip, m_Server.port);
-        else GameHttpManager.Inst?.SendNoWait(new HttpRequestUdpServer(), OnServerFound);
+        else GameHttpManager.Inst?.SendNoWait(new HttpRequestUdpServer(), OnServerFound, () =>
+        {
+            // The question or its answer was lost.
+            if (m_Wanted && m_Server == null) this.After(m_HeartBeatInterval, StartService);
+        });
     }
 
     public void StopService()
@@ -63,6 +67,7 @@ public class GameMsgUdpService : GameMsgUdpServiceNetBehaviour
         if (string.IsNullOrEmpty(server.ip) || server.port == 0)
         {
             Debugger.Log(errLog);
+            m_Wanted = false;
             return;
         }
         m_Server = server;
