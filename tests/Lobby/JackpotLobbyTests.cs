@@ -1,0 +1,27 @@
+using Game;
+
+namespace Tests;
+
+/// <summary>What the jackpot offers between its matches.</summary>
+public class JackpotLobbyTests : LobbyTest
+{
+    [Fact]
+    public void Who_has_played_enough_turns_a_wheel_and_beans_are_given_to_others()
+    {
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(GameMessages.OpenModuleType.MoreGameMode);
+        Press("ModeJackpot");
+        Press("Go");
+        Until("the rooms are there", static () => OnTop<JackpotRoomsUI>() != null && LocalPlayerDatabase.JackpotWheelInfo != null);
+        Press("GiveBtn");
+        Until("the beans are given", static () => LocalPlayerDatabase.JackpotInfo is { giveCnt: 1 });
+
+        Press("Supremacy");
+        Assert.NotNull(Tip);
+        Press("Normal");
+        Until("the wheel is there", static () => OnTop<JackpotAwardUI>() != null);
+        Press("Turn");
+        Until("the prize is shown", static () => OnTop<CommonRewardPopupUI>() != null);
+        Until("it was the only turn", static () => LocalPlayerDatabase.JackpotWheelInfo is { normalStatus: 2 });
+    }
+}
