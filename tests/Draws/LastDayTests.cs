@@ -1,3 +1,4 @@
+using Backend;
 using Engine;
 using Game;
 using GameMessages;
@@ -33,5 +34,30 @@ public class EndOfTheWeekTests() : DrawTest("DecorateUpActivity")
         Lobby.GoBack();
         Until("the old event is gone", static () => !IsShown<DecorateUpActivityUI>());
         Until("the next one is offered", IsShown<SkinEvolutionActivityIcon>);
+    }
+
+    [Theory]
+    [InlineData(1, "Jigsaw")]
+    [InlineData(2, "Memories")]
+    [InlineData(3, "NationalDay")]
+    [InlineData(3, "HolidayOffers")]
+    [InlineData(4, "GirlsDay")]
+    [InlineData(5, "LuckyDraw")]
+    [InlineData(5, "HangWidgetGiftButton")]
+    [InlineData(6, "Anniversary")]
+    public void So_does_the_page_of_an_event_that_only_its_door_knows_the_end_of(int week, string door)
+    {
+        Restart(new Scenario { Week = week });
+        EnterLobby();
+        Lobby.GoHome(true);
+        Press(door);
+        Until("it is open", static () => Lobby.Top != null);
+        UILobbyElement page = Lobby.Top!;
+        Date = Clock.Utc().AddSeconds(Calendar.Week.endDate - UtcTimeStamp.Now + 1);
+        Until("it is closed", () =>
+        {
+            if (Lobby.Top?.Owner.Name.StartsWith("GraphicNoticeUI", StringComparison.Ordinal) == true) Lobby.GoBack();
+            return !page.Alive() || !page.Running;
+        });
     }
 }

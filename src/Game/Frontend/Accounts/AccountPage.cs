@@ -50,7 +50,7 @@ public abstract class AccountPage : PhoneForm
     /// <summary>Shows what this account can do.</summary>
     public virtual void UpdateContent()
     {
-        m_RedPointAccount.SetActive(IsTourist && PlayerInfo?.publicInfo.grade >= Settings?.redPointAccountGradeLimit);
+        ShowRedPoint();
         m_ChangePhoneNumBtn.SetActive(!IsTourist && !Disabled(AccountShowStatus.DisableAccountBindPhone));
         m_ChangePasswordBtn.SetActive(LoginPlatformID == PlatformID.Official);
     }
@@ -65,7 +65,11 @@ public abstract class AccountPage : PhoneForm
         (m_LastSex, m_LastAge) = (mine.sex, mine.age);
         Age = mine.age.ToString();
         (m_LastSex == 0 ? m_ToggleMale : m_ToggleFemale).IsOn = true;
+        ShowRedPoint();
     }
+
+    /// <summary>Who has come some way should not lose it.</summary>
+    void ShowRedPoint() => m_RedPointAccount.SetActive(IsTourist && PlayerInfo?.publicInfo.grade >= Settings?.redPointAccountGradeLimit);
 
     public void OnChangeSexOrAge()
     {

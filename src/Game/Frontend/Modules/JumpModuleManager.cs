@@ -94,11 +94,11 @@ public partial class JumpModuleManager : Component
     /// What ends with a day may begin anew with the next, such as a season; the new day's settings tell.</summary>
     static void CloseWithEvent(OpenModuleType type)
     {
-        if (UILobby.Current?.Top is not { } screen || !LocalDataCenter.IsModuleOpen(type)) return;
+        if (UILobby.Current?.Top is not { } screen || !LocalDataCenter.HasMoreToOffer(type)) return;
         screen.Opening.Every(1, 1, () =>
         {
             bool dayEnds = LocalPlayerDatabase.Settings?.serverOverDayTimeStamp <= UtcTimeStamp.Now + 1;
-            if (dayEnds || LocalDataCenter.IsModuleOpen(type) || UILobby.Current?.Top != screen) return;
+            if (dayEnds || LocalDataCenter.HasMoreToOffer(type) || UILobby.Current?.Top != screen) return;
             UILobby.Current.ShowTips(Localization.ActivityTooLate);
             screen.GoBack();
         });

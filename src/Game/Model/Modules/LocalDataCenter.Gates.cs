@@ -72,6 +72,27 @@ public static partial class LocalDataCenter
         [OpenModuleType.UnionMatchKnockout] = static set => set.umTime?.type == 3,
     };
 
+    /// <summary>Events whose screens open at any time, and the wheel, whose coins are spent after it has stopped.</summary>
+    static readonly Dictionary<OpenModuleType, Func<HttpResponseSettings, bool>> s_Offers = new()
+    {
+        [OpenModuleType.Carnival] = static set => IsDuringActivity(set.turnTableAwardTime),
+        [OpenModuleType.AniversatyPuzzle] = static set => IsDuringActivity(set.jigsawTime),
+        [OpenModuleType.AniversatyGift] = static set => IsDuringActivity(set.girldsDayActivityTime),
+        [OpenModuleType.AniversaryHistory] = static set => IsDuringActivity(set.AniversaryHistoryTime),
+        [OpenModuleType.AniversaryActivities] = static set => IsDuringActivity(set.Aniversary3ActivityTime),
+        [OpenModuleType.AniversaryLuckyDraw] = static set => IsDuringActivity(set.SingleLuckyDrawTime),
+        [OpenModuleType.WishingDraw] = static set => IsDuringActivity(set.WishingDrawTime),
+        [OpenModuleType.NationalDayActivity] = static set => IsDuringActivity(set.NationalDayActivityTime),
+        [OpenModuleType.NationalDayMicroPay] = static _ =>
+            IsDuringActivity(NationalDayMicroPayIcon.GetExchangeActivityTime((int)NationalDayMicroPayUI.NationalDayExchangeType.DEFAULT)),
+        [OpenModuleType.HangWidgetGift] = static set => UtcTimeStamp.Now < set.HangWidgetGiftEndTime,
+        [OpenModuleType.PTokenActivities] = static _ => PTokenActivitiesUI.RunningEvents.Contains(true),
+    };
+
+    /// <summary>Whether an open screen has anything left to offer.</summary>
+    public static bool HasMoreToOffer(OpenModuleType type) =>
+        Settings is { } set && s_Offers.TryGetValue(type, out Func<HttpResponseSettings, bool>? offers) ? offers(set) : IsModuleOpen(type);
+
     /// <summary>The event of this id runs; with 0, any of them.</summary>
     static bool IsTaskOpen(ActivityTime[]? windows, int moduleID, bool anyType) => moduleID == 0
         ? ArrayUtility.FindIndex(windows, IsDuringActivity) >= 0

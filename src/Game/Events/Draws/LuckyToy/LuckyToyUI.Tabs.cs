@@ -41,10 +41,14 @@ public partial class LuckyToyUI
         m_TabPage.Owner.SetActive(PendantsAreOpen);
         SelectTab(param is > 2 or < 0 ? 1 : 0);
         // The lesson about ten draws is given on the plain panel.
-        m_CurPageIndex = param is 0 or 1 && IsGuided ? 1 : param < 1 ? 2 * m_CurIndex : Math.Min(param, c_Panels) - 1;
-        OnChangePanelView();
+        ShowPanel(param is 0 or 1 && IsGuided ? 1 : param < 1 ? 2 * m_CurIndex : Math.Min(param, c_Panels) - 1);
         Opening.Listen(ref OnLuckyToyInfoChanged, MarkDirty);
-        Opening.Listen(ref OverDayChecker.OnOverDay, static () => RefreshLuckyToyInfo());
+        Opening.Listen(ref OverDayChecker.OnOverDay, () =>
+        {
+            // The event that is shown may be over.
+            ShowPanel(m_CurPageIndex);
+            RefreshLuckyToyInfo();
+        });
         RefreshLuckyToyInfo(Opening.Guard(TakePendingReward));
         ReportClickEvent("3");
     }
@@ -55,9 +59,11 @@ public partial class LuckyToyUI
         MarkDirty();
     }
 
-    public void OnChangePanelType()
+    public void OnChangePanelType() => ShowPanel(m_CurPageIndex ^ 1);
+
+    void ShowPanel(int panel)
     {
-        m_CurPageIndex ^= 1;
+        m_CurPageIndex = panel;
         OnChangePanelView();
     }
 

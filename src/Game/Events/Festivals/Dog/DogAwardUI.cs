@@ -23,6 +23,11 @@ public class DogAwardUI : DogUI
         base.OnEnterUI(param);
         ReportClickEvent("98");
         m_AwardTime.Value = (Settings?.dogRewardTime).Days();
+    }
+
+    protected override void Fetch()
+    {
+        base.Fetch();
         Opening.Send(new HttpRequestDogAwardIndex(), answer =>
         {
             (canReceive, m_hadReceive) = (answer.canReceive, [.. answer.hadReceive ?? []]);

@@ -22,9 +22,14 @@ public class DogTributeUI : DogUI, IExample
         base.OnEnterUI(param);
         m_Mask.SetActive(false);
         m_TributeTime.Value = (Settings?.dogTributeTime).Days();
+        ReportClickEvent("97");
+    }
+
+    protected override void Fetch()
+    {
         awardTime = Math.Max(0, UITimeText.GetDay((Settings?.dogRewardTime?.beginDate ?? 0) - UtcTimeStamp.Now) + 1);
         m_AwardTime.Value = $"{awardTime}";
-        ReportClickEvent("97");
+        base.Fetch();
     }
 
     public void OnClickTribute()

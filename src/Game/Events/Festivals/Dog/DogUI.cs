@@ -30,13 +30,18 @@ public abstract class DogUI : UIEventListener
     public override void OnEnterUI(int param)
     {
         DogSpeakHide();
+        // Each day has its own tributes, or another present.
+        Opening.Listen(ref OverDayChecker.OnOverDay, Fetch);
+        Fetch();
+    }
+
+    protected virtual void Fetch() =>
         Opening.Send(new HttpRequestDogInfo(), answer =>
         {
             (m_Cost, m_TributeTimes, m_HadTributeTimes) = (answer.cost, answer.tributeTimes, answer.hadTributeTimes);
             SetText();
             SetAwardInfo(true);
         });
-    }
 
     /// <summary>Without words of the caller's it says its own, one after the other.</summary>
     public void DogSpeak(string speak)

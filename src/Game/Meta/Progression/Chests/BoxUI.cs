@@ -19,6 +19,7 @@ public class BoxUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         Opening.Listen(ref OnBoxInfoChanged, UpdateItems);
+        Opening.Listen(ref OverDayChecker.OnOverDay, UpdateItems);
         if (BoxListInfo == null) RefreshBoxList();
         if (!IsGuideComplete(FirstChestGuide)) SetGuide(FirstChestGuide);
         UpdateItems();

@@ -18,11 +18,17 @@ public class PTokenLuckyDrawEntry : UIEventListener
 
     public override void OnEnterUI(int param)
     {
+        Opening.Listen(ref OnPTokenDrawActivityInfoChange, RefreshUI);
+        Opening.Listen(ref OverDayChecker.OnOverDay, Show);
+        Show();
+    }
+
+    void Show()
+    {
         bool runs = IsDuringActivity(Settings?.PTokenDrawTime) && PlayerInfo?.bestGrade >= Settings!.pTokenActivitiesGrade;
         Owner.SetActive(runs);
         if (!runs) return;
         Opening.After(Settings!.PTokenDrawTime.endDate - UtcTimeStamp.Now, () => Owner.SetActive(false));
-        Opening.Listen(ref OnPTokenDrawActivityInfoChange, RefreshUI);
         RefreshUI();
         RefreshPTokenDrawActivityInfo(Opening.Guard(RefreshUI));
     }
