@@ -12,6 +12,9 @@ public class PTokenOpenUI : UIEventListener
     static readonly DropItemType[] s_Order =
         [Skin, HangWidget, Decoration, Body, Wings, TailPipe, BubbleBox, IconBox, Emotion, HeadIcon, Gift, LuckyToyRaffleTicket, RoyaleWheelTicket, Diamond];
 
+    /// <summary>Of the pass, and of the rapid one.</summary>
+    public UIStateImage m_Badge;
+
     public SceneObject m_PayAwardView;
     public DropItemUI m_Item;
 

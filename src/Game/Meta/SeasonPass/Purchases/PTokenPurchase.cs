@@ -33,7 +33,11 @@ public static class PTokenPurchase
             }
             onPaid.Raise();
             if (listAwards) ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenOpenUI, null, null, null);
-            if (UILobby.Current?.CurrentPopup() is { } popup && popup.Owner.Get<PTokenOpenUI>() != null) popup.OnCloseOnce += () => ShowEffects(before);
+            if (UILobby.Current?.CurrentPopup() is { } popup && popup.Owner.Get<PTokenOpenUI>() is { } list)
+            {
+                list.m_Badge.State = goodsID == TokenGoodsId ? 0 : 1;
+                popup.OnCloseOnce += () => ShowEffects(before);
+            }
             else ShowEffects(before);
         });
     }
