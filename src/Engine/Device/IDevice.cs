@@ -18,7 +18,7 @@ public interface IDevice
     object CreateTexture(int width, int height, bool target);
     void DestroyTexture(object handle);
 
-    /// <summary>Fills a part of a picture with premultiplied pixels, top row first.</summary>
+    /// <summary>Fills a part of a picture with premultiplied pixels, top row first. There may be more in the array than it takes.</summary>
     void Upload(object handle, int x, int y, int width, int height, uint[] pixels);
     void Read(object handle, Span<uint> pixels);
 

@@ -23,6 +23,7 @@ static class Atlas
     static Part s_White, s_Blank;
     static AtlasPage? s_Spare;
     static int s_LastAdded;
+    static uint[] s_Edged = [];
 
     /// <summary>Counts how often something was forgotten. Whoever holds a part of an earlier generation asks whether it <see cref="Remains"/>.</summary>
     public static int Generation { get; private set; } = 1;
@@ -127,10 +128,12 @@ static class Atlas
         return page;
     }
 
+    /// <summary>Valid until the next call: new memory for each picture would take longer than all else.</summary>
     static uint[] WithEdges(Picture picture)
     {
-        int width = picture.Width, wide = width + 2;
-        var pixels = new uint[wide * (picture.Height + 2)];
+        int width = picture.Width, wide = width + 2, count = wide * (picture.Height + 2);
+        if (s_Edged.Length < count) s_Edged = new uint[Math.Max(count, 1 << 16)];
+        uint[] pixels = s_Edged;
         for (int y = 0; y < picture.Height + 2; y++)
         {
             Span<uint> from = picture.Pixels.AsSpan(Math.Clamp(y - 1, 0, picture.Height - 1) * width, width), to = pixels.AsSpan(y * wide, wide);
