@@ -7,7 +7,9 @@ namespace Game;
 static class PictureChooser
 {
     const string c_Question = "请输入图片文件的路径";
-    const string c_Kinds = "*.png *.jpg *.jpeg *.webp";
+
+    /// <summary>Cameras write capitals, and the dialogs tell them apart.</summary>
+    const string c_Kinds = "*.png *.jpg *.jpeg *.webp *.PNG *.JPG *.JPEG *.WEBP";
 
     static readonly (string Program, string[] Arguments)[] s_Dialogs =
     [
