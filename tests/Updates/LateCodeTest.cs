@@ -23,6 +23,8 @@ public abstract class LateCodeTest : PlayingTest
     protected void StartGame(bool firstTime = true)
     {
         Scenes.Replace(IntroUI.SceneName);
+        // What was downloaded is unpacked on a thread of its own, which a busy machine may keep waiting.
+        Until("the game is up to date", static () => UILobby.Current?.Top != null || Scenes.Active.Name == UILobby.LobbyName, 600);
         if (firstTime) Agree();
         UntilLobby();
         Wait(1);
