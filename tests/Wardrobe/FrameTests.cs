@@ -20,7 +20,7 @@ public class FrameTests : LobbyTest
         ChangeAccount(static me =>
         {
             me.info.headBoxesOwned = [new HeadBoxInfo { id = c_Silver, expiredTimeStamp = 1 }, new HeadBoxInfo { id = c_Bamboo, expiredTimeStamp = -1 }];
-            me.unseen.Clear();
+            (me.info.emotionOwned, me.unseen) = ([], []);
             me.Grant(c_Sweet * 10 + 5);
         });
         OpenFrames();
@@ -37,8 +37,8 @@ public class FrameTests : LobbyTest
         EnterLobby();
         OpenFrames();
         Assert.Equal((c_Sweet, 1), (Page.m_SelectInfo!.Id, MyHeadBoxPage.GetHeadBoxUseTimes(c_Sweet)));
-        // Everybody has the silver one from logging in.
-        Assert.True(IsOwnedHeadBox(c_Silver, includeTimeOut: false));
+        // Everybody has the silver one from logging in, and the plain emotions.
+        Assert.Equal((true, true, false), (IsOwnedHeadBox(c_Silver, includeTimeOut: false), IsOwnedEmotion(23008), IsOwnedEmotion(23009)));
         Press("TakeOff");
         Until("it is off", static () => PlayerInfo!.publicInfo.curHeadBox == 0 && Cells[0].m_State.State == 2);
     }

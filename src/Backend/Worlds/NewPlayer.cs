@@ -7,7 +7,7 @@ namespace Backend;
 static class NewPlayer
 {
     public const int FirstIcon = 1;
-    const int c_FirstSkin = 10103, c_FirstEmotions = 4;
+    const int c_FirstSkin = 10103;
 
     /// <summary>What the worst match brings: the first one opens the lobby, however it goes.</summary>
     const int c_FirstExperience = 20;
@@ -28,8 +28,6 @@ static class NewPlayer
                 inGamePlayMode = ClientNeeds.NoMode, specialType = ClientNeeds.NoMode, matchMode = ClientNeeds.NoMode,
                 skinsOwned = [new GameMessages.SkinInfo { skinID = c_FirstSkin, level = 1, expiredTimeStamp = ClientNeeds.Forever }],
                 skinRelation = [new SkinRelation { skinID = c_FirstSkin }],
-                emotionOwned = [.. LocalResources.EmotionTable.Take(c_FirstEmotions)
-                    .Select(static row => new EmotionsInfo { id = row.Id, expiredTimeStamp = ClientNeeds.Forever })],
                 showTitleIds = new int[3],
                 headIconOwned = [.. LocalResources.HeadIconTable.Where(static icon => icon.SkinID == 0)
                     .Select(static icon => new HeadIconsInfo { id = icon.Id, expiredTimeStamp = ClientNeeds.Forever })],

@@ -36,7 +36,7 @@ sealed class Logins : Service
         account.isNameTaken |= isNew && account.ComesFromHall;
         if (isNew && World.NewPlayers == PlayerKind.Beginner) NewPlayer.SkipFirstMatches(account);
         else if (isNew && World.NewPlayers != PlayerKind.New) World.Furnish(account);
-        account.ReceiveFirstFrame();
+        account.ReceiveFirstLooks();
         account.info.publicInfo.vipInfo = Memberships.Of(account);
         // The servers may have ended in the middle of a match.
         if (World.MatchServer.MatchOf(account.roleID) == null) JackpotPurse.GiveBack(account);

@@ -144,9 +144,13 @@ sealed partial class Account
         }
     }
 
-    /// <summary>The silver frame comes with the first login.</summary>
-    public void ReceiveFirstFrame() =>
+    /// <summary>Everybody has the silver frame and the plain emotions.</summary>
+    public void ReceiveFirstLooks()
+    {
         Own(ref info.headBoxesOwned, c_FirstFrame, -1, static box => ref box.id, static box => ref box.expiredTimeStamp);
+        foreach (EmotionInfo emotion in LocalResources.EmotionTable.Where(static row => row.Charm == 0))
+            Own(ref info.emotionOwned, emotion.Id, -1, static owned => ref owned.id, static owned => ref owned.expiredTimeStamp);
+    }
 
     /// <summary>False when it was owned for good already.</summary>
     static bool Own<T>(ref T[] owned, int id, int seconds, Field<T> idOf, Field<T> endOf) where T : class, new()
