@@ -77,6 +77,9 @@ sealed partial class Match
     /// <summary>Seconds for which no client has been linked.</summary>
     public double Deserted { get; private set; }
 
+    /// <summary>All its clients have left by choice.</summary>
+    public bool IsGivenUp => m_Viewers.Count > 0 && m_Viewers.TrueForAll(static viewer => viewer.HasQuit);
+
     /// <summary>A player's result is final and to be paid. Raised once for a seat, before its client hears of the end.</summary>
     public event Action<Seat>? Earned;
 

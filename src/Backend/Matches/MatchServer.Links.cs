@@ -49,15 +49,15 @@ sealed partial class MatchServer
         return start;
     }
 
-    /// <summary>The friend's match about which the player was asked before. Who now wants something else has said no to it.</summary>
+    /// <summary>The friend's match about which the player was asked before, or that they have left. Who now wants something else has said no to it.</summary>
     Match? AskedAgain(uint friend)
     {
         Match? again = null;
         foreach (Match match in m_Matches)
         {
-            if (match.IsOver || match.SeatOf(Me.roleID) is not { IsUndecided: true } seat) continue;
+            if (match.IsOver || match.SeatOf(Me.roleID) is not { } seat || !(seat.IsUndecided || seat.IsGivenUp)) continue;
             if (match.SeatOf(friend) != null) again = match;
-            else seat.IsFinished = true;
+            else if (seat.IsUndecided) seat.IsFinished = true;
         }
         return again;
     }

@@ -50,8 +50,15 @@ sealed partial class MatchServer : Service
     /// <summary>Only repeats what was paid when the match ended, so it may be asked any number of times.</summary>
     public HttpResponseGameRewards Rewards(HttpRequestGameRewards _) => Me.onlineRewards ?? Settle.Nothing(Me);
 
-    /// <summary>The match in which a player has a seat that still plays.</summary>
-    public Match? MatchOf(uint roleID) => m_Matches.Find(match => !match.IsOver && match.SeatOf(roleID) is { IsFinished: false, IsUndecided: false });
+    /// <summary>The match in which a player has a seat that still plays, and that they haven't left by choice.</summary>
+    public Match? MatchOf(uint roleID) =>
+        m_Matches.Find(match => !match.IsOver && match.SeatOf(roleID) is { IsFinished: false, IsUndecided: false, IsGivenUp: false });
+
+    /// <summary>A player's client asks for what the lobby shows.</summary>
+    public void GoHome(uint roleID)
+    {
+        foreach (Match match in m_Matches) match.SeatOf(roleID)?.Viewer?.GoHome();
+    }
 
     /// <summary>Gives the asking player a seat: the one that waits in their lineup, beside a friend, or in any match of the mode.</summary>
     Match TakeSeat(HttpRequestStartGame request)
@@ -138,7 +145,7 @@ sealed partial class MatchServer : Service
             Match match = m_Matches[i];
             try { match.Advance(seconds); }
             catch (Exception error) { Break(match, error); }
-            if (match.Deserted >= c_LongestDeserted && (match.IsOver || !match.Rules.HasStakes)) Drop(match, Problem.MatchOver);
+            if ((match.Deserted >= c_LongestDeserted || match.IsGivenUp) && (match.IsOver || !match.Rules.HasStakes)) Drop(match, Problem.MatchOver);
         }
     }
 

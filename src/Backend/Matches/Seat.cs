@@ -101,6 +101,9 @@ sealed class Seat
 
     /// <summary>Its player was asked whether to come, and has not.</summary>
     public bool IsUndecided => Viewer is { IsAsked: true, HasLoggedIn: false };
+
+    /// <summary>Its player has left by choice, and may play elsewhere while the computer goes on here.</summary>
+    public bool IsGivenUp => Viewer is { HasQuit: true };
     public bool IsSteeredByComputer => Viewer is not { IsPresent: true };
 
     /// <summary>What the player last asked of this life.</summary>

@@ -161,10 +161,10 @@ public partial class MatchServerTests : PlayingTest
     [Fact]
     public void The_computer_steers_for_who_has_left_until_they_return_or_the_match_is_given_up()
     {
+        int gold = Gold(m_Ann);
         Enter(m_Ann, kcp: false);
         Match match = Match;
         Seat seat = match.SeatOf(m_Ann.ID)!;
-        int gold = Gold(m_Ann);
         m_Ann.Link.Disconnect();
         Play(2);
         Assert.True(seat.Snake!.IsEnableAI());
@@ -181,11 +181,42 @@ public partial class MatchServerTests : PlayingTest
     public void Who_has_left_is_not_paid_for_the_computers_play()
     {
         Free.Seconds = 25;
-        Enter(m_Ann);
         int gold = Gold(m_Ann);
+        Enter(m_Ann);
         m_Ann.Link.Disconnect();
         Play(26);
         Assert.Equal((true, 0, gold), (Match.IsOver, Ask(m_Ann, new HttpRequestGameRewards()).rewardCoins, Gold(m_Ann)));
+    }
+
+    [Theory]
+    [InlineData(GamePlayMode.SINGLE, 0, ClientNeeds.NoMode)]
+    [InlineData(GamePlayMode.SINGLE, 3, (int)GamePlayMode.SINGLE)]
+    [InlineData(GamePlayMode.SINGLEARENA, 0, (int)GamePlayMode.SINGLEARENA)]
+    public void Who_leaves_by_choice_is_free_at_once_and_who_lost_the_line_may_return(GamePlayMode mode, int secondsOfSilence, int running)
+    {
+        Enter(m_Ann, new HttpRequestStartGame { playMode = (int)mode });
+        int left = Match.ID;
+        m_Ann.Link.Disconnect();
+        Play(secondsOfSilence);
+        Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID });
+        Play(2);
+        Assert.Equal(running, Ask(m_Ann, new HttpRequestExistGame()).gameMode);
+        HttpResponseStartGame next = Ask(m_Ann, new HttpRequestStartGame { playMode = (int)GamePlayMode.TEAM });
+        Assert.Equal(running == ClientNeeds.NoMode, next.areaIP.room != left);
+    }
+
+    [Fact]
+    public void A_match_goes_on_for_the_others_and_a_friend_leads_back_into_it()
+    {
+        Client bob = LogIn("bob");
+        Enter(m_Ann);
+        HttpRequestStartGame Join() => new() { followID = m_Ann.ID, join = (int)JoinType.JOIN_FRIEND };
+        Enter(bob, Join());
+        bob.Link.Disconnect();
+        Ask(bob, new HttpRequestPlayerInfo { requestRoleID = bob.ID });
+        Play(2);
+        Assert.Equal(ClientNeeds.NoMode, Ask(bob, new HttpRequestExistGame()).gameMode);
+        Assert.Equal(Match.ID, Ask(bob, Join()).areaIP.room);
     }
 
     [Theory]

@@ -11,6 +11,8 @@ sealed class ArenaRound : Free
     public static bool Meets(IEnumerable<int> cups, int[] targets) =>
         cups.OrderDescending().Zip(targets.OrderDescending(), static (has, wanted) => has >= wanted).Count(static met => met) == targets.Length;
 
+    public override bool WaitsForPlayers => true;
+
     public override IEnumerable<MatchPart> Parts() => [new Opening(c_Goal), .. base.Parts()];
 
     /// <summary>A ring has no lawns to hide in.</summary>

@@ -10,11 +10,14 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     /// <summary>Seconds without a word after which the computer steers, and after which the player has left. Clients ping every second.</summary>
     const double c_Away = 5, c_Left = 20;
 
+    /// <summary>The longest pause between two words of a client that is there.</summary>
+    const double c_BetweenWords = 1.5;
+
     /// <summary>A client that still speaks so many seconds after the end records has had them.</summary>
     const double c_Delivered = 2;
 
     ILink? m_Stream, m_Datagrams;
-    double m_HeardAt = match.Age, m_EndToldAt = double.MaxValue;
+    double m_HeardAt = match.Age, m_WentHomeAt = double.NegativeInfinity, m_EndToldAt = double.MaxValue;
     CmdOrRpc[]? m_End;
 
     public Match Match => match;
@@ -49,7 +52,14 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     /// <summary>It hears what goes on in the arena.</summary>
     public bool IsWatching => IsInScene && IsLinked && m_End == null;
     public bool IsPresent => IsWatching && !IsPaused && match.Age - m_HeardAt < c_Away;
-    public bool HasLeft => !HasScene || match.Age - m_HeardAt >= c_Left;
+    public bool HasLeft => !HasScene || HasQuit || match.Age - m_HeardAt >= c_Left;
+
+    /// <summary>
+    /// Its player has left by choice. No record says so, but the client then asks for the player's information right after its last word here.
+    /// Where the line broke, it has been silent for longer by that time.
+    /// </summary>
+    public bool HasQuit => IsInScene && Seat is { IsFinished: false } && !match.Rules.WaitsForPlayers && match.Age - m_HeardAt >= c_BetweenWords
+        && m_WentHomeAt - m_HeardAt is >= 0 and < c_BetweenWords;
 
     public void Send(CmdOrRpc record) => Send(record, mayBeLost: record is UdpCmdOrRpc);
 
@@ -75,6 +85,9 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     }
 
     public void Heard() => m_HeardAt = match.Age;
+
+    /// <summary>The client asks for what the lobby shows. If it plays on, its next word here tells so.</summary>
+    public void GoHome() => m_WentHomeAt = match.Age;
 
     public void Enter()
     {
