@@ -176,16 +176,31 @@ public class OnlineMatchTests : PlayingTest
     }
 
     [Fact]
-    public void Who_has_left_a_match_is_led_back_into_it()
+    public void Who_has_lost_a_match_is_led_back_into_it()
     {
         LocalResources.MatchModeTable[0].Seconds = 100;
-        Enter().BackToLobby();
+        Enter();
         int room = GameRuntimeMP.GameLogin!.room;
+        Servers.Faults.Links.Delay = 60;
+        Until("the player is told", static () => Lobby.HasMessageBox, 30);
+        Servers.Faults.Links.Delay = 0;
+        Press("Ok");
         UntilLobby(5);
         Wait(2);
         GameLobbyUI.OnStartGameClicked();
         Assert.True(UntilPlaying(8).TimeLeft < 97);
         Assert.Equal(room, GameRuntimeMP.GameLogin.room);
+    }
+
+    [Fact]
+    public void Who_has_left_a_match_can_play_another_mode()
+    {
+        Enter().BackToLobby();
+        UntilLobby(5);
+        Wait(2);
+        GameLobbyUI.OnStartBattleRoyaleClicked();
+        UntilPlaying(8);
+        Assert.True(GameRuntimeMP.SingleBattleRoyaleMode);
     }
 
     [Fact]
