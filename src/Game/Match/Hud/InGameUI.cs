@@ -35,7 +35,7 @@ public class InGameUI : Component
     /// <summary>Lifts the cover, and the loading page with it.</summary>
     public void FadeScreen()
     {
-        if (IsBlack()) Application.ReleaseMemory();
+        if (IsBlack()) this.StartRoutine(ReleaseMemory());
         LoadingGameTips.Inst?.HideAndDestroy();
         m_Black.FadeTo(0, m_FadeDuration).OnComplete(() => m_Black.Owner.SetActive(false));
     }
@@ -77,6 +77,13 @@ public class InGameUI : Component
     {
         PlayBGM(GameSettings.Inst.MusicEnable);
         SoundManager.Enable(GameSettings.Inst.SoundEnable);
+    }
+
+    /// <summary>By then the arena has been drawn once, and the cover is as good as closed.</summary>
+    static IEnumerator ReleaseMemory()
+    {
+        yield return Wait.EndOfFrame;
+        Application.ReleaseMemory();
     }
 
     IEnumerator PrepareNames()
