@@ -70,6 +70,24 @@ public class FriendTests : SocialTest
     }
 
     [Fact]
+    public void Who_leaves_a_partner_can_choose_another()
+    {
+        OpenSocial();
+        FollowItem partner = Rows.First(static row => IsCP(row.m_ID)), friend = Rows.First(static row => IsInFriendList(row.m_ID) && !IsCP(row.m_ID));
+        PressIn(partner, "More");
+        PressIn(partner.m_FollowStatus.m_CPState!, "End");
+        Press("Yes");
+        Settle();
+        Assert.True(IsCP(0));
+
+        uint chosen = friend.m_ID;
+        PressIn(friend, "More");
+        PressIn(friend.m_FollowStatus.m_CPState!, "Begin");
+        Settle();
+        Assert.True(IsCP(chosen));
+    }
+
+    [Fact]
     public void A_long_list_comes_page_by_page_and_bears_a_player_who_is_gone()
     {
         EnterLobby();
