@@ -71,6 +71,11 @@ public class GuildTests : GuildTest
         Assert.Equal(("甜甜圈", "7", diamonds - 200, UnionJob.Leader), (PlayerInfo!.curUnionName, PlayerInfo.curUnionIcon, PlayerInfo.diamonds, UnionUI.MyJob));
         Assert.Empty(Ask(new HttpRequestUnionPieceRank()).rankPlayer);
 
+        Go("ChangeUnionIconBtn");
+        Press(Screen.GetAllBelow<UnionIconItem>()[2].Owner);
+        Go("Confirm");
+        Until("the new crest is worn", static () => PlayerInfo!.curUnionIcon == "2");
+
         Go("UnionSettingBtn", "NeedReviewToggle", "Close", "UnionReviewBtn");
         PressIn(Screen.GetAllBelow<UnionReviewItem>()[0], "DisagreeBtn");
         PressIn(Screen.GetAllBelow<UnionReviewItem>()[0], "AgreeBtn");

@@ -83,6 +83,27 @@ public class ResaleDrawTests() : SkinEventTest("SkinResaleActivity:2")
     }
 
     [Fact]
+    public void The_points_of_the_reels_buy_a_skin_that_is_missing()
+    {
+        Enter<SkinResaleActivityUI>(c_Door);
+        ChangeAccount(static me =>
+        {
+            me.Run(nameof(SkinResale)).Add("points", 1000);
+            me.info.skinsOwned = [];
+        });
+        RefreshSkinResaleActivityInfo();
+        RefreshPlayerInfo();
+        Press("Store", Tab<SkinResaleActivityDiamondDrawUI>("ReelsTab").Owner);
+        PointsStoreUI store = Top<PointsStoreUI>();
+        Until("it has goods", () => store.Owner.GetBelow<PointsStoreItem>() != null);
+        Wait(1);
+        Press(store.Owner.GetBelow<PointsStoreItem>()!.Owner.GetBelow<Button>()!.Owner);
+        int[] bought = Reward();
+        Assert.True(Servers.World.Account(LocalDataCenter.MyRoleID)!.Owns(Assert.Single(bought)));
+        Until("the points are spent", () => store.m_Points.Value != "1000");
+    }
+
+    [Fact]
     public void Only_new_skins_are_presented_after_the_awards()
     {
         Enter<SkinResaleActivityUI>(c_Door);
