@@ -331,6 +331,26 @@ public class ContestTests : GuildTest
     }
 
     [Fact]
+    public void A_guild_that_rises_on_the_last_day_changes_nothing_in_the_bracket()
+    {
+        Begin(c_Sunday, 9);
+        int[] places = OnServers(static world =>
+        {
+            Guild guild = world.Guilds.Mine!;
+            (guild.grade, guild.liveness, guild.week) = (2, LocalResources.UnionTable.Get(2).Liveness - 1, 0);
+            return Places(world);
+        });
+        Assert.Equal(places, OnServers(static world =>
+        {
+            world.Guilds.AddLiveness(world.Me, 1);
+            Assert.Equal(3, world.Guilds.Mine!.grade);
+            return Places(world);
+        }));
+
+        static int[] Places(World world) => [.. world.Contests.ThisWeek().Field(UnionMatchType.Knockout81In27).Select(static guild => guild?.id ?? 0)];
+    }
+
+    [Fact]
     public void Who_has_played_for_the_champions_hears_of_it_once_and_has_their_title_while_a_member()
     {
         const int Title = 950019;

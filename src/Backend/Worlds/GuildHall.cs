@@ -94,7 +94,7 @@ sealed class GuildHall(World world)
         int grade = guild.grade;
         guild.AddLiveness(amount, Calendar.Today);
         member.WearBadge(guild);
-        ShowGrade(guild, grade);
+        Rise(guild, grade);
     }
 
     /// <summary>Lets the invented members catch up with the last days: they play, and one of them has news each day.</summary>
@@ -117,13 +117,15 @@ sealed class GuildHall(World world)
         }
         if (guild.livedUntil != Calendar.Today) guild.livedUntil = Calendar.Today;
         if (leaderAway > 0) world.Chat.ShowToGuild(guild, ChatType.UNION_IMPEACH, leaderAway);
-        ShowGrade(guild, grade);
+        Rise(guild, grade);
     }
 
     /// <summary>A guild that has risen says so in its chat.</summary>
-    void ShowGrade(Guild guild, int before)
+    void Rise(Guild guild, int before)
     {
-        if (guild.grade > before) world.Chat.ShowToGuild(guild, ChatType.UNION_DISBAND, 0, guild.grade);
+        if (guild.grade <= before) return;
+        new Contest(world, world.Calendar.Contest.beginDate).KeepGrade(guild, before);
+        world.Chat.ShowToGuild(guild, ChatType.UNION_DISBAND, 0, guild.grade);
     }
 
     /// <summary>0 for a player who has been here within a week.</summary>

@@ -9,7 +9,7 @@ public class UnionMatchUI : UIEventListener, IExample
     /// <summary>When the page was last left.</summary>
     public const string LeftKey = "UnionMatchBeginTips";
 
-    public SceneObject m_buttonGroup, m_preliminaryUI, m_ResultUI, m_joinButton, m_witnessButton, m_awardRedPoint;
+    public SceneObject m_buttonGroup, m_preliminaryUI, m_ResultUI, m_joinButton, m_witnessButton, m_awardRedPoint, m_Bets;
     public List<UnionMatchTabButton> m_Tabs;
     public KnockoutUI m_knockoutUI;
     public UnionMatchUnionInfoItem m_Champion;
@@ -91,6 +91,7 @@ public class UnionMatchUI : UIEventListener, IExample
     {
         UnionMatchTypeManager.RefreshMatchInfo();
         (m_matchInfo, m_PrepareTime, m_HasBegun) = (UnionMatchTypeManager.Coming, 0, false);
+        m_Bets.SetActive(UnionMatchTypeManager.HasCome(UnionMatchType.Knockout27In9));
         if (m_matchInfo.UnionMatchType is not (UnionMatchType.None or UnionMatchType.MatchOver or UnionMatchType.Preliminary) && LocalDataCenter.InUnion)
             Opening.Send(new HttpRequestUnionMatchPromotion { type = (int)m_matchInfo.UnionMatchType }, answer =>
                 m_PrepareTime = answer.res ? UnionMatchTypeManager.PrepareTime : 0);
@@ -126,7 +127,11 @@ public class UnionMatchUI : UIEventListener, IExample
         bool weekEnds = UnionMatchTypeManager.GetMatchType() == UnionMatchType.MatchOver;
         (UnionMatchTypeManager.MatchOverEarly, m_matchInfo) = (false, null);
         if (weekEnds) init();
-        else InitCountDown();
+        else
+        {
+            InitCountDown();
+            SelecetMatchButton(UnionMatchTypeManager.GetMatchType());
+        }
         OnMatchOver.Raise();
     }
 }
