@@ -11,12 +11,18 @@ public abstract class LightDispatcher<T> : Component where T : LightNetBehaviour
         .ToDictionary(method => method.GetParameters()[0].ParameterType, Handler);
 
     readonly List<T> m_Listeners = [];
+    bool m_Telling;
 
     /// <summary>Frames that held no record, and records that no listener takes.</summary>
     public int UnkownMsgFromServerCount { get; protected set; }
     public int UnkownMsgCount { get; protected set; }
 
-    public void AddListener(T listener) => m_Listeners.Add(listener);
+    public void AddListener(T listener)
+    {
+        ForgetTheGone();
+        m_Listeners.Add(listener);
+    }
+
     public void RemoveListener(T listener) => m_Listeners.Remove(listener);
 
     protected virtual void OnConnected() => Tell(static listener => listener.OnConnected());
@@ -51,13 +57,25 @@ public abstract class LightDispatcher<T> : Component where T : LightNetBehaviour
 
     void Each(Action<T, object> call, object message)
     {
-        m_Listeners.RemoveAll(static listener => !listener.Alive());
+        ForgetTheGone();
+        bool within = m_Telling;
+        m_Telling = true;
         for (int i = 0; i < m_Listeners.Count; i++)
+        {
+            T listener = m_Listeners[i];
             try
             {
-                if (m_Listeners[i].Alive()) call(m_Listeners[i], message);
+                if (listener.Alive()) call(listener, message);
             }
-            catch (Exception error) { Log.Exception(error, $"{m_Listeners[i].GetType().Name}, {message.GetType().Name}"); }
+            catch (Exception error) { Log.Exception(error, $"{listener.GetType().Name}, {message.GetType().Name}"); }
+        }
+        m_Telling = within;
+    }
+
+    /// <summary>Not while the list is being walked, or the next one would be left out.</summary>
+    void ForgetTheGone()
+    {
+        if (!m_Telling) m_Listeners.RemoveAll(static listener => !listener.Alive());
     }
 
     static Action<T, object> Handler(MethodInfo method) => typeof(LightDispatcher<T>)
