@@ -52,6 +52,21 @@ public class EventHallTests() : LobbyTest(new Scenario { Event = "SpringActivity
     }
 
     [Fact]
+    public void A_new_week_changes_the_tabs_of_an_open_hall_and_leaves_the_chosen_one()
+    {
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.TimeLimitedTask);
+        Date = Clock.Utc().AddSeconds(Calendar.Week.endDate - UtcTimeStamp.Now + 1);
+        Until("the next week's events are offered", static () =>
+        {
+            if (Lobby.Top?.Owner != Hall.Owner) Lobby.GoBack();
+            return !Tabs.StartsWith("集字有礼", StringComparison.Ordinal);
+        });
+        Assert.Equal("摇钱树 周卡月卡 限时任务 兑换好礼 累计充值", Tabs);
+        Assert.Equal("限时任务", Hall.SelectedTab!.m_TabName.Value);
+    }
+
+    [Fact]
     public void The_door_is_there_until_the_last_window_ends_and_is_lit_only_by_the_halls_own_events()
     {
         EnterLobby();

@@ -9,6 +9,8 @@ sealed class Players : Service
     public HttpResponsePlayerInfo Info(HttpRequestPlayerInfo request)
     {
         uint roleID = request.requestRoleID;
+        // Whoever stays past midnight has come on the new day as well.
+        if (roleID == Me.roleID) Me.EnterDay();
         World.Account(roleID)?.Refresh(World);
         HttpResponsePlayerInfo info = Honours.Complete(World, roleID, World.Bouquets.Counted(roleID));
         if (roleID == Me.roleID)

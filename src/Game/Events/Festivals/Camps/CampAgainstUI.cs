@@ -31,6 +31,11 @@ public partial class CampAgainstUI : UIEventListener, IExample
     {
         Opening.Listen(ref m_OnRefresh, UpdateContent);
         Opening.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, SetRedPoint);
+        // A new day renews the purchases and the tasks, and the last one brings the awards. Who is charging fetches all afterwards.
+        Opening.Listen(ref OverDayChecker.OnOverDay, () =>
+        {
+            if (!IsCharging) RefreshAllInfo();
+        });
         RefreshAllInfo();
         // In silence: a wait would take the release of the button that is held.
         Opening.Poll(c_RefreshSeconds, c_RefreshSeconds, static () => new HttpRequestCampAgainstActivitiy2(), answer =>

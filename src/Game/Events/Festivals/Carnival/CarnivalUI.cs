@@ -30,6 +30,7 @@ public class CarnivalUI : UIEventListener, IExample
         m_TabPage.SetSelectedTabIndex(0);
         Opening.Listen(ref OnCarnivalInfoChanged, ShowInfo);
         Opening.Listen(RewardAddressUI.OnRewardAddressSended, () => m_NeedRewardAddressRedDot.SetActive(false));
+        Opening.Listen(ref OverDayChecker.OnOverDay, static () => RefreshCarnivalInfo());
         ShowInfo();
         RefreshCarnivalInfo();
         // Only once the address is known can a list tell that one is needed.

@@ -40,6 +40,7 @@ public class SpringActivityUI : Component, IExample
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref OnSpringActivityInfoChanged, UpdateStatus);
+        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, Refresh);
         UpdateStatus();
         Refresh();
     }

@@ -15,6 +15,9 @@ public abstract class HallTaskPage : ActivityLobbyPage, IExample
 
     public void OnHelpBtnClick() => CommonHelpUI.Show(m_CommonHelpUI, null)?.SetMessage(m_HelpTitle, m_Help);
 
+    /// <summary>A new day counts as a login, and a new week begins everything anew.</summary>
+    protected override void OnEnabled() => this.WhileShown().Listen(ref OverDayChecker.OnOverDay, () => SetModuleID(m_moduleID));
+
     /// <summary>False when the settings don't know this page's window.</summary>
     protected bool ShowDates()
     {

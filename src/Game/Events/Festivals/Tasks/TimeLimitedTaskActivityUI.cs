@@ -27,6 +27,7 @@ public class TimeLimitedTaskActivityUI : HallTaskPage
 
     protected override void OnEnabled()
     {
+        base.OnEnabled();
         if (ActivityLobby.Inst is { } hall) this.WhileShown().Listen(ref hall.OnComeBack, ReSetInfo);
     }
 

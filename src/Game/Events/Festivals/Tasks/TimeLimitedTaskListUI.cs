@@ -20,7 +20,11 @@ public class TimeLimitedTaskListUI : UIEventListener
 
     public override void OnComeBackUI() => MarkDirty();
 
-    protected override void OnEnabled() => MarkDirty();
+    protected override void OnEnabled()
+    {
+        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, MarkDirty);
+        MarkDirty();
+    }
 
     void MarkDirty() => this.DrawSoon(Request);
 

@@ -25,6 +25,7 @@ public partial class ActivityLobby
         public bool flag;
         public int showPriority;
 
+        public (ActivityType, int) Key => (type, moduleID);
         public bool IsRunning => flag && TimeWindow.Of(activityTime, Includes.Begin).IsOpen;
     }
 
@@ -51,8 +52,9 @@ public partial class ActivityLobby
         [ActivityType.DIAMOND_SHOOT] = new(ModuleType.DIAMONDSHOOT_TASK, "26", static set => [set.diamondShootTime]),
     };
 
-    /// <summary>Made once: windows, grades and names stay those of that moment.</summary>
+    /// <summary>Windows, grades and names stay those of the moment when it was made, until there are other settings.</summary>
     readonly List<Activity> m_Activity = [];
+    HttpResponseSettings? m_MadeFrom;
 
     /// <summary>The windows of a kind of event as the settings have them, without names and pages.</summary>
     public static IEnumerable<Activity> WindowsOf(ActivityType type)
@@ -67,7 +69,9 @@ public partial class ActivityLobby
 
     public void Init()
     {
-        if (m_Activity.Count > 0) return;
+        if (m_Activity.Count > 0 && m_MadeFrom == Settings) return;
+        m_MadeFrom = Settings;
+        m_Activity.Clear();
         foreach (ActivityLobbyInfo row in LocalResources.ActivityLobby) InitActivity(row.Type, row.Name, row.TitleName);
         // Windows of one kind keep the servers' order.
         List<Activity> sorted = [.. m_Activity.OrderBy(static activity => activity.showPriority)];

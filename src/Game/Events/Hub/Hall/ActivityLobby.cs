@@ -49,7 +49,7 @@ public partial class ActivityLobby : UIEventListener
         ShowTabs();
         GoToPage(Math.Max(m_NowPageIndex, 0), true);
         Opening.After(1, RefreshModuleStatus);
-        Opening.Every(1, 1, DropEndedEvents);
+        Opening.Every(1, 1, FollowEvents);
     }
 
     public override void OnExitUI()
@@ -115,15 +115,22 @@ public partial class ActivityLobby : UIEventListener
         m_NowEnteringPage = -1;
     }
 
-    /// <summary>An event that ends takes its tab away; whoever looks at it is told, and led to another.</summary>
-    void DropEndedEvents()
+    /// <summary>
+    /// An event that ends takes its tab away; whoever looks at it is told, and led to another. What ends with a day may begin anew with
+    /// the next, such as the week's tasks; the new day's settings tell.
+    /// </summary>
+    void FollowEvents()
     {
         // Not under a popup: that may belong to the page, such as its last reward.
-        if (m_Tabs.TrueForAll(static tab => tab.Activity.IsRunning) || UILobby.Current?.Top?.Owner != Owner) return;
+        if (UILobby.Current?.Top?.Owner != Owner || LocalPlayerDatabase.Settings?.serverOverDayTimeStamp <= UtcTimeStamp.Now + 1) return;
+        Init();
+        if (m_Activity.Where(static activity => activity.IsRunning).Select(static activity => activity.Key)
+            .SequenceEqual(m_Tabs.Select(static tab => tab.Activity.Key))) return;
         Activity? chosen = SelectedTab?.Activity;
-        if (chosen is { IsRunning: false }) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
         ShowTabs();
-        GoToPage(Math.Max(0, m_Tabs.FindIndex(tab => tab.Activity == chosen)), true);
+        int index = m_Tabs.FindIndex(tab => tab.Activity.Key == chosen?.Key);
+        if (index < 0 && chosen != null) UILobby.Current.ShowTips(Localization.ActivityTooLate);
+        GoToPage(Math.Max(0, index), true);
     }
 
     PagePrefab? FindPrefab(ActivityType type) => m_PagePrefabs.Find(row => row.type == type);

@@ -35,14 +35,17 @@ public partial class NationalDaySignPageUI : Component, IExample
     {
         (mSelectIndex, mIsAnswering) = (0, false);
         m_Formats.Write(m_TimeTxt, EventDates.FirstSet(Settings?.AntiepidemicQNATime, Settings?.NationalDayActivityTime).Days());
-        this.WhileShown().Send(new HttpRequestNationalDayQNA(), answer =>
-        {
-            if (answer.state is not { Length: > 0 }) return;
-            mData = answer;
-            SelectDay();
-            Draw();
-        });
+        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, Request);
+        Request();
     }
+
+    void Request() => this.WhileShown().Send(new HttpRequestNationalDayQNA(), answer =>
+    {
+        if (answer.state is not { Length: > 0 }) return;
+        mData = answer;
+        SelectDay();
+        Draw();
+    });
 
     /// <summary>The first that is still open, or else today.</summary>
     void SelectDay() => mCurrSelectDay = Math.Min(Days.TakeWhile(static day => day.state != Open).Count(), mData!.curDay);

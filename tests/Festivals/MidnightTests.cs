@@ -1,0 +1,74 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>Pages that stay open when the day changes.</summary>
+public class MidnightTests() : FestivalTest("SpringActivity")
+{
+    [Fact]
+    public void The_daily_word_can_be_had_again()
+    {
+        EnterLobby();
+        SpringActivityUI page = InHall<SpringActivityUI>(OpenModuleType.DailyCollectWord);
+        Press("CollectDaily");
+        Take();
+        Assert.Equal(1, page.m_DailyButton!.State);
+
+        PassMidnight();
+
+        Until("it is there", () => page.m_DailyButton.State == 0);
+    }
+
+    [Fact]
+    public void The_quiz_goes_on_with_the_new_days_questions()
+    {
+        TurnTo("NationalDayActivity");
+        EnterLobby();
+        int today = Servers.World.Calendar.Weekday;
+        ChangeAccount(me =>
+        {
+            for (int day = 0; day <= today; day++) me.Run(nameof(NationalDay)).counts[$"day {day}"] = 1;
+        });
+        Press("NationalDay");
+        Press("QuizTab");
+        NationalDaySignPageUI page = Shown<NationalDaySignPageUI>();
+        Assert.Equal(1, page.m_QuestPanel.State);
+
+        PassMidnight();
+
+        Until("it asks", () => page.m_QuestPanel.State == 0);
+    }
+
+    [Fact]
+    public void A_player_who_has_come_back_gets_the_next_days_present()
+    {
+        Restart(new Scenario { Player = PlayerKind.Returning, Week = 2 });
+        EnterLobby();
+        Lobby.GoHome(true);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.BackFlowActivity, subModule: 2);
+        TimeLimitedTaskListUI days = Shown<BackFlowActivityUI>().Owner.GetBelow<BackFlowSevenDayAwardsUI>()!.m_TaskListUI;
+        int Waiting() => days.m_RewardList.GetAllBelow<TimeLimitedTaskItem>().Count(static day => day.m_Buttons.State == (int)TaskTypes.CanReceive);
+        Assert.Equal(1, Waiting());
+
+        PassMidnight();
+
+        Until("there are two", () => Waiting() == 2);
+    }
+
+    [Fact]
+    public void The_camps_race_leaves_its_awards()
+    {
+        Restart(new Scenario { Week = 1 });
+        Enter<CampAgainstUI>("Camps");
+        Assert.Equal(CampAgainstUI.Ahead, CampAgainstUI.m_BaseInfo!.rankAwardsStat);
+
+        Date = Clock.Utc().AddSeconds(CampAgainstUI.m_OtherInfo!.endTS - UtcTimeStamp.Now + 1);
+
+        Until("they can be claimed", static () => CampAgainstUI.m_BaseInfo!.rankAwardsStat == CampAgainstUI.Claimable);
+    }
+
+    void PassMidnight() => Date = Clock.Utc().AddSeconds(UtcTimeStamp.NextDayTimeStampUnix - UtcTimeStamp.Now);
+}
