@@ -288,11 +288,15 @@ public class ContestTests : GuildTest
         Assert.Equal(asCaptain, Room.IsCaptain);
     }
 
-    [Fact]
-    public void A_bet_is_taken_once_a_group_and_paid_once()
+    [Theory]
+    [InlineData(7, UnionMatchType.Knockout81In27)]
+    [InlineData(19.9, UnionMatchType.Knockout3In1)]
+    public void A_bet_is_taken_once_a_group_and_paid_once(double hour, UnionMatchType round)
     {
-        Begin(c_Sunday, 19.9);
-        Open<KnockoutNewUI>(OpenModuleType.UnionMatchKnockout);
+        Begin(c_Sunday, hour);
+        Open<UnionMatchMainUI>(OpenModuleType.UnionMatch);
+        Press("KnockoutButton", Screen);
+        Settle();
         int diamonds = Diamonds;
         foreach (string button in new[] { "GambleBtn", "SupportButton", "SupportTicket50Toggle", "SupportBtn", "BuyFifty" })
         {
@@ -301,13 +305,15 @@ public class ContestTests : GuildTest
         }
         UnionMatchGambleRecord bet = Assert.Single(UnionMatchGambleRecords!.records);
         Assert.Equal((diamonds - 50, null), (Diamonds, Screen.Get<UnionMatchGambleUI>()!.Owner.FindBelow("SupportButton")));
+        Assert.Equal((int)round, bet.type);
 
         Ask(new HttpRequestBuySupportTicket { amount = 10 });
-        Assert.NotEqual(0, Ask(new HttpRequestUnionMatchGamble { unionID = UMKnockout!.top3[1].unionID, amount = 10 }).res);
+        int other = Week.GroupsOf(round).Single(series => series.Guilds.Any(guild => guild.id == bet.unionId)).Guilds[^1].id;
+        Assert.NotEqual(0, Ask(new HttpRequestUnionMatchGamble { unionID = other, amount = 10 }).res);
         Assert.Equal(diamonds - 50, OnServers(static world => world.Me.info.diamonds));
 
         Begin(c_Monday, 9);
-        bool won = Week.Champion!.id == bet.unionId;
+        bool won = Week.GroupsOf(round).Any(series => series.Winner?.id == bet.unionId);
         for (int i = 0; i < 2; i++) Assert.Equal(won ? 2 : 3, Ask(new HttpRequestUnionMatchGambleRecord()).records.Single().result);
         Assert.Equal(won ? 1 : 0, Letters("公会赛竞猜"));
     }
