@@ -421,4 +421,13 @@ public class ContestTests : GuildTest
         }));
 
     int Letters(string title) => OnServers(world => world.Me.mails.Count(mail => mail.title == title));
+
+    [Fact]
+    public void The_last_midnight_puts_the_result_in_place_of_the_open_contest()
+    {
+        Begin(c_Sunday, 23.9);
+        Open<UnionMatchMainUI>(OpenModuleType.UnionMatch);
+        Date = s_Thursday.AddDays(c_Monday);
+        Until("the result is there", static () => Lobby.Top?.Owner.Name.StartsWith("UnionMatchResult", StringComparison.Ordinal) == true);
+    }
 }

@@ -7,7 +7,10 @@ namespace Game;
 [OutlivesLogin]
 public class UMacthIcon : Component
 {
-    const int c_Delay = 120, c_Results = 4;
+    /// <summary>The day of the contest's week on which only its result is left.</summary>
+    public const int Results = 4;
+
+    const int c_Delay = 120;
 
     /// <summary>Nothing, an award or energy.</summary>
     public UIStateItem m_Tips;
@@ -30,7 +33,7 @@ public class UMacthIcon : Component
             bool plays = !UnionMatchMainUI.IsRoomClosed() && !UnionMatchMainUI.HasChampion && UmBasicInfo?.status != UnionMatchMainUI.DoneForToday;
             if (plays && day is >= 1 and <= 3 && Settings?.umTime?.umSTime < UtcTimeStamp.Now + UtcTimeStamp.HOURSECOND)
                 JumpModuleManager.Inst?.JumpModule(OpenModuleType.UnionMatchRoom);
-            else JumpModuleManager.Inst?.RequestAndJump(day == c_Results ? OpenModuleType.UnionMatchResult : OpenModuleType.UnionMatch);
+            else JumpModuleManager.Inst?.RequestAndJump(day == Results ? OpenModuleType.UnionMatchResult : OpenModuleType.UnionMatch);
         }
     }
 

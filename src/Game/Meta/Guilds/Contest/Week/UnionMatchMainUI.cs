@@ -77,6 +77,7 @@ public class UnionMatchMainUI : UIEventListener, IExample
         Opening.Listen(ref OnSettingsChanged, m_ProcessUI.RefreshUnionRankAwardAndProcess);
         Opening.Listen(ref OnUnionMatchInfosRef, m_ProcessUI.RefreshMyUnionData);
         Opening.Listen(ref OnUnionChanged, static () => RefreshUnionMatchInfos());
+        Opening.Listen(ref OverDayChecker.OnOverDay, GiveWayToResult);
         m_ProcessUI.RefreshMyUnionData();
         m_ProcessUI.RefreshUnionRankAwardAndProcess();
         m_ProcessUI.m_MatchRankUI.ChangeTab(UnionMatchInfos?.uArea ?? 0);
@@ -84,6 +85,13 @@ public class UnionMatchMainUI : UIEventListener, IExample
     }
 
     protected override void OnEnabled() => this.WhileShown().Listen(ref OnUnionMatchBasicInfoRef, Refresh);
+
+    void GiveWayToResult()
+    {
+        if (Settings?.umTime?.type != UMacthIcon.Results || UILobby.Current?.CurrentPage()?.Owner != Owner) return;
+        UILobby.Current.CloseCurrent();
+        JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.UnionMatchResult);
+    }
 
     void Refresh()
     {
