@@ -89,6 +89,23 @@ public partial class OnlineSceneTests
     }
 
     [Fact]
+    public void Memory_is_given_back_as_a_match_begins_and_not_between_two_lives()
+    {
+        int times = 0;
+        void Count() => times++;
+        Application.MemoryReleased += Count;
+        try
+        {
+            OpenWithOwnSnake();
+            Tell(new RpcReSpawn { playerID = Own, playerNameInfo = Name(Own, team: 1) });
+            Place(Own, new Vector2(Radius));
+            Wait(1);
+            Assert.Equal((false, 1), (InGameUI.Inst!.IsBlack(), times));
+        }
+        finally { Application.MemoryReleased -= Count; }
+    }
+
+    [Fact]
     public void A_crown_sits_over_the_name_or_on_a_head_that_looks_down()
     {
         OpenWithOwnSnake();

@@ -81,8 +81,7 @@ public partial class OnlineSceneTests : PlayingTest
         reservedParams = [new() { key = (int)ParamKey.SurvivalState, value = ghost }],
     };
 
-    /// <summary>A snake that lies still with its head at a place.</summary>
-    /// <summary>It looks to the left, or away from where its body lies.</summary>
+    /// <summary>A snake that lies still with its head at a place. It looks to the left, or away from where its body lies.</summary>
     void Place(uint id, Vector2 head, Vector2? body = null) => Tell(
         new RpcSlitherBirthDeathSync { slithers = [new() { id = id, type = (byte)SlitherBirthDeath.EnterView }] },
         new RpcSlitherBodyBaseSync_2 { slithers = [new() { id = id, head = head * 256, headLen = 64 * (body ?? Vector2.UnitX), points = new Vector2[4], width = 0.5f }] });

@@ -22,6 +22,7 @@ public class InGameUI : Component
 
     static InGameUI? s_Inst;
     BGMCtrl? m_BGMCtrl;
+    bool m_HasBegun;
 
     public static InGameUI? Inst => s_Inst.IfAlive();
 
@@ -35,7 +36,7 @@ public class InGameUI : Component
     /// <summary>Lifts the cover, and the loading page with it.</summary>
     public void FadeScreen()
     {
-        if (IsBlack()) this.StartRoutine(ReleaseMemory());
+        if (!m_HasBegun && IsBlack()) this.StartRoutine(ReleaseMemory());
         LoadingGameTips.Inst?.HideAndDestroy();
         m_Black.FadeTo(0, m_FadeDuration).OnComplete(() => m_Black.Owner.SetActive(false));
     }
@@ -79,9 +80,13 @@ public class InGameUI : Component
         SoundManager.Enable(GameSettings.Inst.SoundEnable);
     }
 
-    /// <summary>By then the arena has been drawn once, and the cover is as good as closed.</summary>
-    static IEnumerator ReleaseMemory()
+    /// <summary>
+    /// Gives back what only loading needed, once the arena has been drawn and while the cover is as good as closed.
+    /// It would stall the game between two lives, before which the cover closes too.
+    /// </summary>
+    IEnumerator ReleaseMemory()
     {
+        m_HasBegun = true;
         yield return Wait.EndOfFrame;
         Application.ReleaseMemory();
     }
