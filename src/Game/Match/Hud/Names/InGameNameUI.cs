@@ -25,8 +25,13 @@ public partial class InGameNameUI : GameNetBehaviour, IHudExample
     readonly Queue<InGameNameItem> m_FreeNameItems = [];
 
     /// <summary>Whether the place over a snake's head is taken by its name.</summary>
-    public static bool IsAbove(Slither snake) => s_Inst.IfAlive() is { Owner.Active: true } names
-        && names.m_NameItemCache.Find(one => one.Snake == snake).Tag is { IsBelow: false };
+    public static bool IsAbove(Slither snake)
+    {
+        if (s_Inst.IfAlive() is { Owner.Active: true } names)
+            foreach (var (known, tag) in names.m_NameItemCache)
+                if (known == snake) return !tag.IsBelow;
+        return false;
+    }
 
     public override void OnNameSync(RpcNameSync msg)
     {
