@@ -104,6 +104,12 @@ public class AssetTests : GameTest
         Assert.All(types, static type => Assert.True(ResourcePrefabsManager.IsPreload(type)));
         ResourcePrefabsManager.PreLoadAsync(types[2], () => answered++, null);
         Assert.Equal(2, answered);
+
+        Templates.Release("Kit");
+        ResourcePrefabsManager.PreLoadAsync([types[0]], 1);
+        ResourcePrefabsManager.ReleaseAll();
+        Step(5);
+        Assert.False(ResourcePrefabsManager.IsPreload(types[0]), "a match isn't disturbed");
     }
 
     [Fact]

@@ -30,7 +30,7 @@ sealed class ModuleReader : Component
     public void Suspend()
     {
         Suspended.AddRange(m_Waiting);
-        m_Waiting = [];
+        (m_Waiting, m_Begun) = ([], null);
     }
 
     public void Resume()

@@ -55,9 +55,10 @@ public static class ResourcePrefabsManager
     public static void SuspendLoadAsync() => ModuleReader.Inst.Suspend();
     public static void RecoveryLoadAsync() => ModuleReader.Inst.Resume();
 
-    /// <summary>Forgets the templates that are read when they are needed, to make room for a match.</summary>
+    /// <summary>Makes room for a match: forgets the templates that are read when they are needed, and reads none ahead until the lobby is back.</summary>
     public static void ReleaseAll()
     {
+        SuspendLoadAsync();
         foreach (ResourcePrefabInfo row in LocalResources.ResourcePrefabs)
             if (row.DontPreload) Templates.Release(row.Name);
     }
