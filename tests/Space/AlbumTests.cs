@@ -29,7 +29,7 @@ public class AlbumTests : SpaceTest
         Assert.Equal((800, 800), (Album.m_Photo.m_Icon.GetTexture()!.Width, Album.m_Photo.m_Icon.GetTexture()!.Height));
         Assert.Equal(before, AskAs(AddPlayer("路人"), new HttpRequestPhotoList { requestRoleID = LocalDataCenter.MyRoleID }).id.Length);
 
-        Skip(10);
+        Until("the open page tells that the review is over", () => Album.Photos[before].HasPassed, 25);
         Restart();
         OpenSpace("TabAlbum");
         Album.OnItemClicked(before);

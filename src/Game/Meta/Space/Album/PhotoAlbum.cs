@@ -12,7 +12,7 @@ public static class PhotoAlbum
     const int c_MostInReview = 3;
 
     /// <summary>Seconds after which a photo in review is asked for again.</summary>
-    const float c_ReviewPatience = 10;
+    const float c_ReviewSeconds = 10;
 
     const string c_PermissionReason = "《Tarnvale》为从相册选择图片上传，需要申请存储权限。若拒绝授权，则对应功能无法正常使用。";
 
@@ -23,14 +23,24 @@ public static class PhotoAlbum
         photos.Count >= most ? Localization.TipsPhotoReachedNum
         : photos.Count(static photo => photo.State == PhotoReviewState.InReview) >= c_MostInReview ? Localization.PhotoReviewNumExceed : null;
 
-    /// <summary>Also tells of each review that ends while the page is open.</summary>
-    public static void Request(UIScope page, uint owner, Action<List<AlbumPhoto>> show) =>
-        page.Send(new HttpRequestPhotoList { requestRoleID = owner }, list =>
+    /// <summary>Shows the photos of a player, and again while some are in review, so that its end is seen on the open page.</summary>
+    public static void Request(UIScope page, uint owner, Action<List<AlbumPhoto>> show)
+    {
+        Poller? reviews = null;
+        page.Send(Question(), answer =>
         {
-            List<AlbumPhoto> photos = AlbumPhoto.AllOf(list);
-            show(photos);
-            if (photos.Exists(static photo => photo.State == PhotoReviewState.InReview)) page.After(c_ReviewPatience, () => Request(page, owner, show));
+            if (Show(answer)) reviews = page.Poll(c_ReviewSeconds, c_ReviewSeconds, Question, later => { if (!Show(later)) reviews!.Stop(); });
         });
+
+        HttpRequestPhotoList Question() => new() { requestRoleID = owner };
+
+        bool Show(HttpResponsePhotoList answer)
+        {
+            List<AlbumPhoto> photos = AlbumPhoto.AllOf(answer);
+            show(photos);
+            return photos.Exists(static photo => photo.State == PhotoReviewState.InReview);
+        }
+    }
 
     /// <summary>Lets the player pick a picture whose longer side is above <paramref name="limitSize"/>. Nothing happens before the album is known.</summary>
     public static void Add(IReadOnlyCollection<AlbumPhoto>? photos, int most, int limitSize, VoidCallback onUploaded) =>
