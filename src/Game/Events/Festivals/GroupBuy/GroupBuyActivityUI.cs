@@ -48,21 +48,15 @@ public class GroupBuyActivityUI : UIEventListener, IExample
     {
         GroupBuyInfo = answer;
         if (IsJoining) CountDown(UtcTimeStamp.Now + answer.joinRemainTime, Localization.GroupBuyJoinRemainTime, RefreshHttp);
-        else CountDown(Settings?.groupBuy2Time?.endDate ?? 0, Localization.GroupBuyRemainTime, OnOver);
+        else CountDown(Settings?.groupBuy2Time?.endDate ?? 0, Localization.GroupBuyRemainTime, null);
 
         int[] packs = [.. (answer.infos ?? []).Where(IsListed).Select(static pack => pack.groupPackId)];
         if (m_Listed?.SequenceEqual(packs) == true) OnGroupBuyInfoRefresh.Raise();
         else m_UIDataScrollView.SetItems(CommonDataCollection.Rows("ID", m_Listed = packs));
     }
 
-    void CountDown(int end, string format, VoidCallback onEnd) =>
+    void CountDown(int end, string format, VoidCallback? onEnd) =>
         m_RemainTime.CountTo(end, onEnd, left => StringUtility.Format(format, UITimeText.GetFormatTime3Unit(left)));
-
-    void OnOver()
-    {
-        UILobby.Current?.ShowTips(Localization.ActivityTooLate);
-        Owner.Get<UILobbyElement>()?.GoBack();
-    }
 
     IEnumerable<ExampleState> IExample.States =>
     [
