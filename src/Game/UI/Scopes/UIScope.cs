@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>
 /// Owns what a screen starts for a while: timers, listeners, polls and the callbacks of requests. All end with the scope, so nothing
 /// needs undoing by hand. There are three: <see cref="UIEventListener.Opening"/>, <see cref="UIScopes.WhileShown"/> and
-/// <see cref="UIScopes.RenewScope"/>. One that has ended starts nothing.
+/// <see cref="UIScopes.RenewScope"/>. One that is made for a component itself lasts as long as that, hidden or not: it is for an icon that
+/// waits for the day on which it appears. One that has ended starts nothing.
 /// </summary>
 public sealed partial class UIScope(Component owner)
 {

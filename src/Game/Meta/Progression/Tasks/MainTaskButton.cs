@@ -44,17 +44,12 @@ public class MainTaskButton : Component
             Owner.SetActive(false);
             return;
         }
-        ModuleStatusTip.OnModuleStatusRefreshed += RefreshTips;
-        OverDayChecker.OnOverDay += RefreshOverDay;
+        UIScope life = new(this);
+        life.Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshTips);
+        life.Listen(ref OverDayChecker.OnOverDay, static () => RefreshTime(static () => m_OverDay.Raise()));
     }
 
     protected override void OnEnabled() => RefreshTips();
-
-    protected override void OnDestroyed()
-    {
-        ModuleStatusTip.OnModuleStatusRefreshed -= RefreshTips;
-        OverDayChecker.OnOverDay -= RefreshOverDay;
-    }
 
     void RefreshTips()
     {
@@ -65,6 +60,4 @@ public class MainTaskButton : Component
         Mark mark = m_NewPlayerTaskNum > seen ? Mark.New : Mark.None;
         m_TipsState.State = (int)(state > 0 ? Mark.RedPoint : mark);
     }
-
-    void RefreshOverDay() => RefreshTime(static () => m_OverDay.Raise());
 }

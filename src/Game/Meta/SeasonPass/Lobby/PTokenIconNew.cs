@@ -41,11 +41,9 @@ public partial class PTokenIconNew : Component
     protected override void OnCreated()
     {
         // The day that begins a season finds the card hidden.
-        OverDayChecker.OnOverDay += RefModuleData;
+        new UIScope(this).Listen(ref OverDayChecker.OnOverDay, RefModuleData);
         RefModuleData();
     }
-
-    protected override void OnDestroyed() => OverDayChecker.OnOverDay -= RefModuleData;
 
     protected override void OnEnabled()
     {
