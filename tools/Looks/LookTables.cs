@@ -19,8 +19,9 @@ static partial class LookTables
         // Card bags and the wheel of the battle royale.
         foreach (DropItem item in s_Items.Where(static item => item.Type == DropItemType.BRSkillPiece)) item.ObtainChannel = [30, 31];
         WriteSkins();
-        WriteOrnaments();
-        WriteEvolution();
+        List<SkinEvolutionInfo> evolution = Evolution();
+        Save("Evolution", evolution, "皮肤进化");
+        WriteOrnaments([.. evolution.Select(static step => step.ItemId)]);
         WritePendants();
         WriteSocial();
         WriteHomeland();

@@ -16,14 +16,16 @@ static partial class LookTables
     }
 
     // Their items have their own ids: screens mix the two.
-    static void WriteOrnaments()
+    static void WriteOrnaments(HashSet<int> evolved)
     {
+        int[] Ways(int look, int[] all) => evolved.Contains(look) ? all : [c_Store];
+
         List<Ornament> decorations = Read<Ornament>("decorations"), wings = Read<Ornament>("wings"), tails = Read<Ornament>("tailpipes");
         Save("Decoration", decorations.Select(row => new DecorationInfo
         {
             Id = row.Id, Name = row.Name, DecorationSpritePath = row.Sprite, SkinID = row.Skin, Sell = 1,
             ShowPriority = row.Id % 1000, Charm = Charm(row.Quality + 1),
-            ObtainChannel = [c_Store, c_Evolution], OpenTime = -1,
+            ObtainChannel = Ways(row.Id, [c_Store, c_Evolution]), OpenTime = -1,
             // The plainest are sold for coins.
             Price_Type = row.Quality == 0 ? 1 : 2, Price = row.Diamonds * (row.Quality == 0 ? 50 : 1),
         }), "饰品");
@@ -31,12 +33,12 @@ static partial class LookTables
         {
             Id = row.Id, WingPrefabName = row.Template, SkinID = row.Skin, Icon = row.Icon, Desc = row.Desc,
             Priority = row.Id % 1000, Quality = row.Quality, WingsOffset = .6f,
-            Charm = Charm(row.Quality + 1), ObtainChannel = [c_Evolution, c_Store], Price_Type = 2, Price = row.Diamonds, OpenTime = -1, FitForTeam = true,
+            Charm = Charm(row.Quality + 1), ObtainChannel = Ways(row.Id, [c_Evolution, c_Store]), Price_Type = 2, Price = row.Diamonds, OpenTime = -1, FitForTeam = true,
         }), "翅膀");
         Save("TailPipe", tails.Select(row => new TailPipeInfo
         {
             Id = row.Id, PrefabName = row.Template, SkinID = row.Skin, Icon = row.Icon, Desc = row.Desc, Priority = row.Id % 1000, Quality = row.Quality,
-            Charm = Charm(row.Quality + 1), ObtainChannel = [c_Evolution, c_Store], Price_Type = 2, Price = row.Diamonds,
+            Charm = Charm(row.Quality + 1), ObtainChannel = Ways(row.Id, [c_Evolution, c_Store]), Price_Type = 2, Price = row.Diamonds,
             OpenTime = row.Skin == 0 ? int.MaxValue : -1,
         }), "尾饰");
 

@@ -12,7 +12,8 @@ static partial class LookTables
     class Pendant : IdBased
     {
         public string Name = "", Icon = "", Effect = "";
-        public int Quality, Group, Skill, Rope, Charm, Channel, Start;
+        public int Quality, Group, Skill, Rope, Charm, Start;
+        public int[] Channel = [];
         public Sale Sale;
     }
 
@@ -28,7 +29,7 @@ static partial class LookTables
             RopeCountArray = [1], RopeIndexArray = [row.Rope], RopeWidth = .07f, DensityInterval = .5f, ShadowOpacity = .3f, ShadowWidth = .2f,
             HandleSpritePath = row.Icon, HandleSize = .36f, EffectName = row.Effect, EffectOffset = .36f, EffectSize = 1,
             SkillID = row.Skill, CanRenew = 1, Sell = 100 * row.Quality,
-            StartTimeStamp = row.Start, EndTimeStamp = -1, ObtainChannel = [row.Channel],
+            StartTimeStamp = row.Start, EndTimeStamp = -1, ObtainChannel = row.Channel,
             Price_Type = (int)row.Sale, Price = row.Sale == Sale.None ? 0 : Term.RenewPrice(row.Quality, Term.Week) * (row.Sale == Sale.Coins ? 50 : 1),
             IsCanShow = 1, HangWidgetGroupID = row.Group, Charm = row.Charm,
         }), "挂件");
