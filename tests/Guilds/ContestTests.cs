@@ -242,6 +242,22 @@ public class ContestTests : GuildTest
     }
 
     [Fact]
+    public void Nobody_asks_for_a_match_when_the_day_has_none_left()
+    {
+        Begin(c_Friday, 20);
+        Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
+        Press("JoinButton");
+        Until("somebody applies", static () => Room.Waiting.Any());
+        OnServers(static world =>
+        {
+            WinTheContest(world);
+            return 0;
+        });
+        Wait(10);
+        Assert.Empty(Room.Waiting);
+    }
+
+    [Fact]
     public void A_leader_who_is_elsewhere_is_called_when_a_member_wants_to_play()
     {
         Begin(c_Friday, 20);

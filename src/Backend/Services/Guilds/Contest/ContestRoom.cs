@@ -124,10 +124,17 @@ sealed class ContestRoom(World world, int guildID)
         StartsAt = Team.Count < Size || m_AtResults.Overlaps(Team) ? 0 : StartsAt < Now - c_Missed ? Now + c_Countdown : StartsAt;
     }
 
-    /// <summary>Where a real player manages, invented members ask; elsewhere they let the players in and join them.</summary>
+    /// <summary>
+    /// Where a real player manages, invented members ask; elsewhere they let the players in and join them. Nobody asks for a match that won't come.
+    /// </summary>
     void Move()
     {
         m_NextMove = Now + c_Hesitation;
+        if (world.Contests.ThisWeek().IsOut(Guild))
+        {
+            Applications.Clear();
+            return;
+        }
         bool managed = Players.Any(IsManager);
         if (!managed && Guild.jobs.Keys.Any(roleID => People.Has(roleID) && IsManager(roleID)) && Applications.Keys.FirstOrDefault() is not 0 and var waiting)
             Join(waiting);
