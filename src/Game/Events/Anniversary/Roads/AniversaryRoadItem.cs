@@ -17,25 +17,35 @@ public class AniversaryRoadItem : AniversarySign
 
     Action<AniversaryActivity>? m_OnItemClick;
     Vector2? originPos;
+    bool m_HasEntered;
 
     protected virtual bool IsLit => Runs;
 
     public void SetInfo(AniversaryActivity activityInfo, int index, Action<AniversaryActivity> onItemClick)
     {
         m_OnItemClick = onItemClick;
-        bool isNew = Info?.type != activityInfo.type;
         Show(activityInfo);
         originPos ??= m_Container.AnchoredPosition;
         m_Container.AnchoredPosition = originPos.Value + index % 2 * offset;
         (m_Title.Value, m_Time.Value) = (Caption, AniversaryActivityBtn.ShortDates(activityInfo.time));
         (m_StageSt.State, m_Icon.Grey) = (IsLit ? 0 : 1, !IsLit);
-        if (isNew) this.RenewScope().After(index * timeSpan, PlayAnimation);
+        if (m_HasEntered) return;
+        m_HasEntered = true;
+        m_Icon.Owner.SetActive(false);
+        this.WhileShown().After(index * timeSpan, PlayAnimation);
     }
 
-    public void PlayAnimation() => m_Animation.Play("In");
+    public void PlayAnimation()
+    {
+        m_Icon.Owner.SetActive(true);
+        m_Animation.Play("In");
+    }
 
     public void OnClick()
     {
         if (Info != null) m_OnItemClick?.Invoke(Info);
     }
+
+    /// <summary>It enters anew each time that the road is opened.</summary>
+    protected override void OnDisabled() => m_HasEntered = false;
 }
