@@ -69,8 +69,8 @@ public partial class JumpModuleManager : Component
         if (opens)
         {
             Show(template, jump.OnClose, jump.SubModule);
-            CloseWithEvent(shown);
             SetUp(jump, shown);
+            CloseWithEvent(shown);
         }
         else if (jump.Type > OpenModuleType.Url) Debugger.LogWarning($"Cannot find {jump.Type}");
         Debugger.Log($"JumpModule:HideLoadModuleWait:{jump.Type}");

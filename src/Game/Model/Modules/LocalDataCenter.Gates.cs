@@ -84,7 +84,7 @@ public static partial class LocalDataCenter
         [OpenModuleType.WishingDraw] = static set => IsDuringActivity(set.WishingDrawTime),
         [OpenModuleType.NationalDayActivity] = static set => IsDuringActivity(set.NationalDayActivityTime),
         [OpenModuleType.NationalDayMicroPay] = static _ =>
-            IsDuringActivity(NationalDayMicroPayIcon.GetExchangeActivityTime((int)NationalDayMicroPayUI.NationalDayExchangeType.DEFAULT)),
+            IsDuringActivity(NationalDayMicroPayIcon.GetExchangeActivityTime(NationalDayMicroPayUI.m_ExchangeType)),
         [OpenModuleType.HangWidgetGift] = static set => UtcTimeStamp.Now < set.HangWidgetGiftEndTime,
         [OpenModuleType.PTokenActivities] = static _ => PTokenActivitiesUI.RunningEvents.Contains(true),
     };
