@@ -159,6 +159,8 @@ public class SeasonPassTests : PlayingTest
         EnterLobby();
         Open("Card");
         int season = PlayerInfo!.season, left = Settings!.pTokenTime.endDate - UtcTimeStamp.Now + 200;
+        // Not all clients ask for the new day at once; this one does so after five minutes.
+        (Settings.serverOverDayTimeStamp, ServerOverDayTimeStampRandomOffest) = (Settings.pTokenTime.endDate + 300, 300);
         Date = Clock.Utc().AddSeconds(left);
         UtcTimeStamp.offset += Settings.pTokenTime.endDate + 200 - UtcTimeStamp.Now;
         Until("the new season is shown", () => Page.m_SeasonTxt.Value == $"第{season + 1}赛季", 400);

@@ -90,15 +90,13 @@ public partial class JumpModuleManager : Component
         Run(new Jump(OpenModuleType.Garderobe), loaded: false);
     }
 
-    /// <summary>An event that ends under the player's eyes takes its screen with it; not before what lies above is closed, such as its last reward.
-    /// What ends with a day may begin anew with the next, such as a season; the new day's settings tell.</summary>
+    /// <summary>An event that ends under the player's eyes takes its screen with it; not before what lies above is closed, such as its last reward.</summary>
     static void CloseWithEvent(OpenModuleType type)
     {
         if (UILobby.Current?.Top is not { } screen || !LocalDataCenter.HasMoreToOffer(type)) return;
         screen.Opening.Every(1, 1, () =>
         {
-            bool dayEnds = LocalPlayerDatabase.Settings?.serverOverDayTimeStamp <= UtcTimeStamp.Now + 1;
-            if (dayEnds || LocalDataCenter.HasMoreToOffer(type) || UILobby.Current?.Top != screen) return;
+            if (OverDayChecker.IsDayChanging || LocalDataCenter.HasMoreToOffer(type) || UILobby.Current?.Top != screen) return;
             UILobby.Current.ShowTips(Localization.ActivityTooLate);
             screen.GoBack();
         });

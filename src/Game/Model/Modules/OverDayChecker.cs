@@ -16,6 +16,13 @@ public class OverDayChecker : Component
 
     bool m_Refreshed;
 
+    /// <summary>
+    /// The day is in its last second, or over while this client hasn't asked for the next one's settings yet. What ends with a day may
+    /// begin anew with the next, such as a season, so nothing is taken from the player's eyes meanwhile.
+    /// </summary>
+    public static bool IsDayChanging =>
+        LocalPlayerDatabase.Settings?.serverOverDayTimeStamp - LocalPlayerDatabase.ServerOverDayTimeStampRandomOffest <= UtcTimeStamp.Now + 1;
+
     static bool IsDayOver => LocalPlayerDatabase.Settings?.serverOverDayTimeStamp < UtcTimeStamp.Now;
 
     protected override void OnCreated() => s_Inst = this;

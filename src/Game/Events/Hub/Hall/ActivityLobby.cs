@@ -115,14 +115,11 @@ public partial class ActivityLobby : UIEventListener
         m_NowEnteringPage = -1;
     }
 
-    /// <summary>
-    /// An event that ends takes its tab away; whoever looks at it is told, and led to another. What ends with a day may begin anew with
-    /// the next, such as the week's tasks; the new day's settings tell.
-    /// </summary>
+    /// <summary>An event that ends takes its tab away; whoever looks at it is told, and led to another. One that begins gets a tab.</summary>
     void FollowEvents()
     {
         // Not under a popup: that may belong to the page, such as its last reward.
-        if (UILobby.Current?.Top?.Owner != Owner || LocalPlayerDatabase.Settings?.serverOverDayTimeStamp <= UtcTimeStamp.Now + 1) return;
+        if (UILobby.Current?.Top?.Owner != Owner || OverDayChecker.IsDayChanging) return;
         Init();
         if (m_Activity.Where(static activity => activity.IsRunning).Select(static activity => activity.Key)
             .SequenceEqual(m_Tabs.Select(static tab => tab.Activity.Key))) return;
