@@ -84,7 +84,10 @@ public partial class OnlineSceneTests : PlayingTest
     /// <summary>A snake that lies still with its head at a place. It looks to the left, or away from where its body lies.</summary>
     void Place(uint id, Vector2 head, Vector2? body = null) => Tell(
         new RpcSlitherBirthDeathSync { slithers = [new() { id = id, type = (byte)SlitherBirthDeath.EnterView }] },
-        new RpcSlitherBodyBaseSync_2 { slithers = [new() { id = id, head = head * 256, headLen = 64 * (body ?? Vector2.UnitX), points = new Vector2[4], width = 0.5f }] });
+        new RpcSlitherBodyBaseSync_2
+        {
+            slithers = [new() { id = id, head = head * 256, headLen = 64 * (body ?? Vector2.UnitX), points = new Vector2[4], width = 0.5f }],
+        });
 
     [Theory]
     [InlineData(GamePlayMode.SINGLE, "", 2, 1, 10101)]

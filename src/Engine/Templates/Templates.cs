@@ -26,7 +26,7 @@ public static class Templates
     /// <summary>The same for all but those that were wanted lately.</summary>
     internal static void ReleaseOld()
     {
-        foreach (string name in s_Built.OrderByDescending(static built => built.Value.Wanted).Skip(MostKept).Select(static built => built.Key).ToArray()) Release(name);
+        foreach (var (name, _) in s_Built.OrderByDescending(static built => built.Value.Wanted).Skip(MostKept).ToArray()) Release(name);
     }
 
     /// <summary>Adds all templates below a folder. They take the place of earlier ones with the same names, as downloaded ones do.</summary>

@@ -27,7 +27,8 @@ sealed partial class CustomRoom
     public void Advertise() => After(c_BetweenStrangers, () =>
     {
         if (password != "" || IsPlaying) return;
-        if (Players.Count() < Math.Max(options.FewestPlayers, (int)(options.Players * c_StrangersShare)) && Strangers().FirstOrDefault() is > 0 and var person) Ask(person);
+        int enough = Math.Max(options.FewestPlayers, (int)(options.Players * c_StrangersShare));
+        if (Players.Count() < enough && Strangers().FirstOrDefault() is > 0 and var person) Ask(person);
         Advertise();
     });
 

@@ -74,7 +74,8 @@ static class Windows
         {
             umSeason = set.unionMatchNum = Contest.SeasonOf(contest.beginDate), type = Math.Max(0, stage), time = opens,
             // Sunday's first hours are for the bets on the first round.
-            umSTime = stage == 3 ? contest.beginDate + Contest.Row(UnionMatchType.Knockout81In27).StartTime : matches, umETime = matches + c_LastMatchHour * UtcTimeStamp.HOURSECOND, umNextSTime = matches + UtcTimeStamp.DAYSECOND,
+            umSTime = stage == 3 ? contest.beginDate + Contest.Row(UnionMatchType.Knockout81In27).StartTime : matches,
+            umETime = matches + c_LastMatchHour * UtcTimeStamp.HOURSECOND, umNextSTime = matches + UtcTimeStamp.DAYSECOND,
         };
     }
 }

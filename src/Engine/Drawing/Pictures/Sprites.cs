@@ -83,7 +83,8 @@ public static class Sprites
         try
         {
             ArtFacts facts = Art.ReadFacts(file);
-            return new Sprite(name, facts.Size, scale => Render(file, scale)) { Border = facts.Border, Pivot = facts.Pivot, Soft = facts.Soft, AnyThread = true };
+            return new Sprite(name, facts.Size, scale => Render(file, scale))
+            { Border = facts.Border, Pivot = facts.Pivot, Soft = facts.Soft, AnyThread = true };
         }
         catch (Exception error)
         {
