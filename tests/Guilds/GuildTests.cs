@@ -91,6 +91,16 @@ public class GuildTests : GuildTest
     }
 
     [Fact]
+    public void A_new_guild_has_nothing_of_one_that_has_ended()
+    {
+        EnterLobby();
+        Leave();
+        int ended = Ask(new HttpRequestCreateUnion { name = "甜甜圈", icon = "3" }).unionID;
+        Ask(new HttpRequestQuitUnion());
+        Assert.True(Ask(new HttpRequestCreateUnion { name = "棉花糖", icon = "3" }).unionID > ended);
+    }
+
+    [Fact]
     public void An_open_guild_is_joined_at_once()
     {
         EnterLobby();

@@ -14,6 +14,9 @@ sealed class Guild
     /// <summary>What the guild has earned since a week's Monday.</summary>
     public int week, weekLiveness;
 
+    /// <summary>When it reached its later grades.</summary>
+    public List<int> risen = [];
+
     /// <summary>Everybody's job, by role id, in the order in which they joined.</summary>
     public Dictionary<uint, UnionJob> jobs = [];
 
@@ -32,6 +35,8 @@ sealed class Guild
 
     /// <summary>The day since which its leader has stayed away; 0 while the leader comes.</summary>
     public int leaderLeft;
+
+    public int GradeAt(int time) => grade - risen.Count(rise => rise > time);
 
     /// <summary>That of a plain member for those who are none.</summary>
     public UnionJob JobOf(uint roleID) => jobs.GetValueOrDefault(roleID, UnionJob.Member);
@@ -62,7 +67,10 @@ sealed class Guild
         weekLiveness += amount;
         liveness = int.CreateSaturating((long)liveness + amount);
         while (LocalResources.UnionTable.Find(grade + 1) != null && liveness >= LocalResources.UnionTable.Get(grade).Liveness)
+        {
+            risen.Add(UtcTimeStamp.LocalNow());
             Tell(Leader(), ChatType.UNION_DISBAND, 0, ++grade);
+        }
     }
 }
 

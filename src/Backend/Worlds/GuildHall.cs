@@ -39,9 +39,10 @@ sealed class GuildHall(World world)
 
     public Guild Create(uint founder, string name, string icon, string notice)
     {
+        world.State.lastGuild = Math.Max(world.State.lastGuild, All.Max(static other => other.id)) + 1;
         Guild guild = new()
         {
-            id = All.Max(static other => other.id) + 1, name = name, icon = icon, notice = notice, livedUntil = Calendar.Today,
+            id = world.State.lastGuild, name = name, icon = icon, notice = notice, livedUntil = Calendar.Today,
             jobs = { [founder] = UnionJob.Leader }
         };
         All.Add(guild);
@@ -94,7 +95,7 @@ sealed class GuildHall(World world)
         int grade = guild.grade;
         guild.AddLiveness(amount, Calendar.Today);
         member.WearBadge(guild);
-        Rise(guild, grade);
+        ShowGrade(guild, grade);
     }
 
     /// <summary>Lets the invented members catch up with the last days: they play, and one of them has news each day.</summary>
@@ -117,15 +118,13 @@ sealed class GuildHall(World world)
         }
         if (guild.livedUntil != Calendar.Today) guild.livedUntil = Calendar.Today;
         if (leaderAway > 0) world.Chat.ShowToGuild(guild, ChatType.UNION_IMPEACH, leaderAway);
-        Rise(guild, grade);
+        ShowGrade(guild, grade);
     }
 
     /// <summary>A guild that has risen says so in its chat.</summary>
-    void Rise(Guild guild, int before)
+    void ShowGrade(Guild guild, int before)
     {
-        if (guild.grade <= before) return;
-        new Contest(world, world.Calendar.Contest.beginDate).KeepGrade(guild, before);
-        world.Chat.ShowToGuild(guild, ChatType.UNION_DISBAND, 0, guild.grade);
+        if (guild.grade > before) world.Chat.ShowToGuild(guild, ChatType.UNION_DISBAND, 0, guild.grade);
     }
 
     /// <summary>0 for a player who has been here within a week.</summary>

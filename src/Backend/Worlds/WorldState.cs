@@ -14,6 +14,10 @@ sealed class WorldState
     public List<PlayerEntry> players = [];
     public List<PlatformAccount> platformAccounts = [];
     public List<Guild> guilds = [];
+
+    /// <summary>The number of the guild that was founded last. No other gets it, even when that one is gone: chats, rooms and awards go by it.</summary>
+    public int lastGuild;
+
     public List<Envelope> envelopes = [];
 
     /// <summary>What invented players were given by real ones.</summary>

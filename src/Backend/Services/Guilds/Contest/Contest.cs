@@ -13,8 +13,7 @@ readonly record struct Fixture(UnionMatchType Round, int From, int Until)
 /// <summary>What a guild has really done in one week's contest.</summary>
 sealed class ContestEntry
 {
-    /// <summary>The grade is that with which the guild went into the contest.</summary>
-    public int begin, area, grade, energy;
+    public int begin, area, energy;
     public List<Bout> played = [];
 }
 
@@ -79,18 +78,14 @@ sealed partial class Contest(World world, int begin)
     public bool HasEnded(UnionMatchType round) => Elapsed >= Row(round).EndTime;
 
     /// <summary>A guild stays in the court in which it has begun the week.</summary>
-    public int AreaOf(Guild? guild) => guild == null ? 0 : Find(guild)?.area ?? CourtOf(guild.grade);
+    public int AreaOf(Guild? guild) => guild == null ? 0 : Find(guild)?.area ?? (GradeOf(guild) >= c_KingsGrade ? King : Normal);
 
     public ContestEntry? Find(Guild guild) => guild.contests.Find(entry => entry.begin == begin);
 
-    public ContestEntry Enter(Guild guild) => Enter(guild, guild.grade);
-
-    /// <summary>
-    /// A guild that rises once the matches have begun keeps its former strength in them. Else the ranks would change, and the bracket with them.
-    /// </summary>
-    public void KeepGrade(Guild guild, int former)
+    public ContestEntry Enter(Guild guild)
     {
-        if (HasBegun(UnionMatchType.Preliminary)) Enter(guild, former);
+        if (Find(guild) == null) guild.contests.AddNewest(new ContestEntry { begin = begin, area = AreaOf(guild) }, c_WeeksKept);
+        return Find(guild)!;
     }
 
     /// <summary>Invented members play what is left of a day when it ends; where no real player is, they play all day.</summary>
@@ -129,13 +124,8 @@ sealed partial class Contest(World world, int begin)
 
     public int Dice(Guild guild, string question, int limit) => People.Trait((uint)guild.id, $"{begin} {question}", limit);
 
-    static int CourtOf(int grade) => grade >= c_KingsGrade ? King : Normal;
-
-    ContestEntry Enter(Guild guild, int grade)
-    {
-        if (Find(guild) == null) guild.contests.AddNewest(new ContestEntry { begin = begin, area = CourtOf(grade), grade = grade }, c_WeeksKept);
-        return Find(guild)!;
-    }
+    /// <summary>As the matches began: one that a guild reaches later would change the ranks, and the bracket with them.</summary>
+    int GradeOf(Guild guild) => guild.GradeAt(DayBegin(0));
 
     int DayBegin(int day) => begin + Row(UnionMatchType.Preliminary).StartTime + day * UtcTimeStamp.DAYSECOND;
     int DayEnd(int day) => begin + Row(UnionMatchType.Preliminary).EndTime - (c_Days - 1 - day) * UtcTimeStamp.DAYSECOND;
@@ -152,8 +142,7 @@ sealed partial class Contest(World world, int begin)
     Bout Imagine(Guild guild, int day, int turn)
     {
         List<int> order = [.. Opponents(guild, day, turn).Select(static other => other.id)];
-        int grade = Find(guild) is { grade: > 0 } entry ? entry.grade : guild.grade;
-        order.Insert((Dice(guild, $"plays {day} {turn}", 90) + 6 * grade
+        order.Insert((Dice(guild, $"plays {day} {turn}", 90) + 6 * GradeOf(guild)
             + (RivalGuilds.Has(guild.id) ? 0 : 12)) switch
         { >= 75 => 0, >= 45 => 1, _ => 2 }, guild.id);
         return new() { kind = day, round = UnionMatchType.Preliminary, order = [.. order], seconds = 200 + Dice(guild, $"takes {day} {turn}", 101) };

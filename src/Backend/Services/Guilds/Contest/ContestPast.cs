@@ -15,7 +15,7 @@ static class ContestPast
     {
         Contest week = new(world, begin);
         string? moment = Schedule.ContestMoments.Keys.FirstOrDefault(world.Calendar.IsTurnedTo);
-        if (moment == null || week.Find(guild)?.played.Count > 0) return;
+        if (moment == null || week.Find(guild) != null) return;
         week.Enter(guild).area = Contest.King;
         for (int turn = 0; turn < 2 * Contest.MatchesADay; turn++) Play(Preliminary, turn / Contest.MatchesADay, [1]);
         if (moment == Schedule.Final)
