@@ -20,6 +20,7 @@ public partial class BackendTests
                 new HttpRequestReceiveGirlsDayGift(),
             new HttpRequestNationalDayAnswer(), new HttpRequestNationalDayQNAAward(), new HttpRequestNationalMicroPayFree(),
             new HttpRequestDogDoTribute(), new HttpRequestDogReceiveAward { index = 1 }, new HttpRequestReceiveReturnAwards(),
+            new HttpRequestTimeLimitedTaskActivityReceive { moduleID = TimedTasks.ReturnDays, taskID = 1 },
         ];
         Assert.All(requests, request => Assert.Equal((int)Problem.EventClosed, Json.Read<HttpResponseBase>(AskText(request))!.errorCode));
     }

@@ -60,7 +60,7 @@ sealed class DailyTasks : Service
     {
         Me.EnterDay();
         TimeLimitedTaskInfo task = Infos(new() { moduleID = request.moduleID }).infoList.FirstOrDefault(task => task.taskID == request.taskID)
-            ?? throw new Refusal(Problem.Unreadable);
+            ?? throw new Refusal(TimedTasks.Has(request.moduleID) ? Problem.EventClosed : Problem.Unreadable);
         if (task.receiveStatus == (int)TaskTypes.Received) throw new Refusal(Problem.AlreadyClaimed);
         if (task.receiveStatus != (int)TaskTypes.CanReceive) throw new Refusal(Problem.NotYetClaimable);
         if (TimedTasks.Has(request.moduleID)) TimedTasks.MarkReceived(Me, request.moduleID, task.taskID);
