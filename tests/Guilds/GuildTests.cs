@@ -187,6 +187,12 @@ public class GuildTests : GuildTest
             (UnionDonatePieceList.unionDonatePieceList[0].pieceDonateId, UnionDonatePieceList.unionDonatePieceList[0].getPieces));
         Assert.Equal(before + 3, OnServers(world => world.Me.Amount(own.pieceID)));
         Assert.Equal(2, Ask(new HttpRequestUnionPieceRank()).rankPlayer.Single(static row => LocalDataCenter.IsMyRoleID(row.player.roleID)).param);
+
+        string[] wishes = Wishes();
+        Date = Clock.Utc().AddSeconds(Settings!.serverOverDayTimeStamp - UtcTimeStamp.Now);
+        Until("the others have new wishes", () => !Wishes().SequenceEqual(wishes));
+
+        static string[] Wishes() => [.. Screen.GetAllBelow<UnionPieceDonateItem>().Select(static row => row.m_SkinName.Value)];
     }
 
     [Fact]

@@ -20,8 +20,15 @@ public class UnionPieceDonatePage : UnionTab
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        m_LastList = [];
         this.WhileShown().Listen(ref OnUnionPieceDonateListChanged, UpdateContent);
+        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, ListAnew);
+        ListAnew();
+    }
+
+    /// <summary>Each day has its own wishes.</summary>
+    void ListAnew()
+    {
+        m_LastList = [];
         RefreshUnionPieceDonateList();
     }
 
