@@ -120,7 +120,7 @@ sealed class DailyTasks : Service
 
     static ActivityTime Module(int id, int kind, string name)
     {
-        ActivityTime always = Calendar.SeasonTime;
+        ActivityTime always = Calendar.ThisSeason;
         (always.moduleID, always.moduleType, always.tabName, always.titleName) = (id, kind, name, name);
         return always;
     }

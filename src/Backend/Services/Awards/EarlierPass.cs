@@ -25,8 +25,8 @@ sealed class EarlierPass : Service
     EventRun Gifts => Me.Always(nameof(EarlierPass));
 
     /// <summary>The next season is announced in the last days of this one, or all along for whoever turns the calendar to this pass.</summary>
-    public static ActivityTime NoticeTime(Calendar calendar) => calendar.IsTurnedTo(nameof(EarlierPass)) ? Calendar.SeasonTime
-        : new(Calendar.SeasonTime.endDate - c_NoticeDays * UtcTimeStamp.DAYSECOND, Calendar.SeasonTime.endDate);
+    public static ActivityTime NoticeTime(Calendar calendar) => calendar.IsTurnedTo(nameof(EarlierPass)) ? Calendar.ThisSeason
+        : new(Calendar.SeasonTime.endDate - c_NoticeDays * UtcTimeStamp.DAYSECOND, Calendar.ThisSeason.endDate);
 
     public HttpResponsePTokenInfos Info(HttpRequestPTokenInfos request) => new()
     {

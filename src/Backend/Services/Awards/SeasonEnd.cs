@@ -22,7 +22,7 @@ sealed class SeasonEnd : Service
     {
         (settings.warnSeasonOverDays, settings.autoPopupSeasonDays) = (c_ReminderDays, c_LastDays);
         settings.isNewGrade = ChangeOf(calendar) != GradeSummaryUI.GradeChangeType.OLD_TO_OLD;
-        if (calendar.IsTurnedTo(EndsSoon)) settings.gradeSeasonTime.endDate = Calendar.Midnight + c_LastDays * UtcTimeStamp.DAYSECOND;
+        if (calendar.IsTurnedTo(EndsSoon)) settings.gradeSeasonTime.endDate = Calendar.Midnight + c_LastDays * UtcTimeStamp.DAYSECOND - 1;
     }
 
     /// <summary>The summary is valid until its chest is opened.</summary>

@@ -27,7 +27,12 @@ sealed class Calendar
     public static int Midnight => UtcTimeStamp.GetDayBegin(UtcTimeStamp.LocalNow());
 
     public static int Season => Today / c_SeasonDays - 580;
+
+    /// <summary>Until the next one begins.</summary>
     public static ActivityTime SeasonTime => Days(Today / c_SeasonDays * c_SeasonDays, c_SeasonDays);
+
+    /// <summary>The season as the client is told of it: to its last second, which is the date that it shows.</summary>
+    public static ActivityTime ThisSeason => new(SeasonTime.beginDate, SeasonTime.endDate - 1);
 
     /// <summary>From the clock's Monday to the next, however the calendar is turned. An event's own week is its <see cref="Window"/>.</summary>
     public static ActivityTime Week => Days(MondayOf(Today), Schedule.DaysAWeek);
@@ -75,7 +80,7 @@ sealed class Calendar
     /// <summary>When an event runs this week, by its name in the schedule; one that does not has no length.</summary>
     public ActivityTime Window(string name)
     {
-        if (Array.Exists(Schedule.Always, each => each.Window == name)) return new(SeasonTime.beginDate, SeasonTime.endDate - 1);
+        if (Array.Exists(Schedule.Always, each => each.Window == name)) return ThisSeason;
         int week = WeekNumber;
         return Array.Find(Schedule.Events, each => each.Week == week && each.Window == name) is { } found ? Span(found.FirstDay, found.LastDay) : new();
     }
