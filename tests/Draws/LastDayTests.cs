@@ -29,7 +29,7 @@ public class EndOfTheWeekTests() : DrawTest("DecorateUpActivity")
     public void The_open_page_of_an_event_closes_and_the_lobby_shows_the_next_events()
     {
         Enter<DecorateUpActivityUI>("Decorations");
-        Date = Clock.Utc().AddSeconds(LocalPlayerDatabase.Settings!.decorateUpActivityTime.endDate - UtcTimeStamp.Now + 1);
+        TurnClockTo(LocalPlayerDatabase.Settings!.decorateUpActivityTime.endDate + 1);
         Until("the next week is announced", static () => Lobby.Top?.Owner.Name.StartsWith("GraphicNoticeUI", StringComparison.Ordinal) == true);
         Lobby.GoBack();
         Until("the old event is gone", static () => !IsShown<DecorateUpActivityUI>());
@@ -53,7 +53,7 @@ public class EndOfTheWeekTests() : DrawTest("DecorateUpActivity")
         Press(door);
         Until("it is open", static () => Lobby.Top != null);
         UILobbyElement page = Lobby.Top!;
-        Date = Clock.Utc().AddSeconds(Calendar.Week.endDate - UtcTimeStamp.Now + 1);
+        TurnClockTo(Calendar.Week.endDate + 1);
         Until("it is closed", () =>
         {
             if (Lobby.Top?.Owner.Name.StartsWith("GraphicNoticeUI", StringComparison.Ordinal) == true) Lobby.GoBack();

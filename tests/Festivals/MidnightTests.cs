@@ -65,10 +65,8 @@ public class MidnightTests() : FestivalTest("SpringActivity")
         Enter<CampAgainstUI>("Camps");
         Assert.Equal(CampAgainstUI.Ahead, CampAgainstUI.m_BaseInfo!.rankAwardsStat);
 
-        Date = Clock.Utc().AddSeconds(CampAgainstUI.m_OtherInfo!.endTS - UtcTimeStamp.Now + 1);
+        TurnClockTo(CampAgainstUI.m_OtherInfo!.endTS + 1);
 
         Until("they can be claimed", static () => CampAgainstUI.m_BaseInfo!.rankAwardsStat == CampAgainstUI.Claimable);
     }
-
-    void PassMidnight() => Date = Clock.Utc().AddSeconds(UtcTimeStamp.NextDayTimeStampUnix - UtcTimeStamp.Now);
 }

@@ -29,7 +29,7 @@ public class DogTests() : FestivalTest("DogTribute")
 
         Assert.Equal(gold + 1200, Gold);
         Assert.Equal([2, 0, 0, 1, 1, 1], giving.m_Button.Select(static day => day.State));
-        Date = Clock.Utc().AddSeconds(UtcTimeStamp.NextDayTimeStampUnix - UtcTimeStamp.Now);
+        PassMidnight();
         Until("midnight opens the next", () => giving.m_Button[3].State == 0);
     }
 

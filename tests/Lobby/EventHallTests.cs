@@ -56,7 +56,7 @@ public class EventHallTests() : LobbyTest(new Scenario { Event = "SpringActivity
     {
         EnterLobby();
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.TimeLimitedTask);
-        Date = Clock.Utc().AddSeconds(Calendar.Week.endDate - UtcTimeStamp.Now + 1);
+        TurnClockTo(Calendar.Week.endDate + 1);
         Until("the next week's events are offered", static () =>
         {
             if (Lobby.Top?.Owner != Hall.Owner) Lobby.GoBack();

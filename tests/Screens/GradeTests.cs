@@ -271,7 +271,7 @@ public class GradeTests : LobbyTest
         OpenRoad();
         GradeRewardUI page = OnTop<GradeRewardUI>()!;
         (string season, GloryRoadItem station) = (page.m_SeasonName.Value, Road.Station(10));
-        Date = Clock.Utc().AddSeconds(LocalPlayerDatabase.Settings!.gradeSeasonTime.endDate - UtcTimeStamp.Now + 60);
+        TurnClockTo(LocalPlayerDatabase.Settings!.gradeSeasonTime.endDate + 60);
         Until("the new season is shown", () => page.m_SeasonName.Value != season && Road.Station(10) != station && Road.Station(10).Status == notYetReceive);
         Assert.NotNull(LocalPlayerDatabase.GradeActivityInfo);
     }

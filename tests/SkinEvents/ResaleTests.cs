@@ -33,7 +33,7 @@ public class ResaleVoteTests() : SkinEventTest("SkinResaleActivity:1")
         SkinResaleVoteActivity vote = Enter<SkinResaleVoteActivity>("SkinResaleActivityIcon");
         Press("VoteBtn", vote.m_Candidates[0].Owner);
         Until("it is counted", () => vote.m_AwardCount.Value == "x1");
-        Date = Clock.Utc().AddSeconds(UtcTimeStamp.NextDayTimeStampUnix - UtcTimeStamp.Now);
+        PassMidnight();
         Until("the new day has begun", static () => SkinResaleActivity!.voteInfo.voteToday == 0);
         Press("VoteBtn", vote.m_Candidates[0].Owner);
         Until("it is counted too", () => vote.m_AwardCount.Value == "x2");
@@ -56,7 +56,7 @@ public class ResaleVoteTests() : SkinEventTest("SkinResaleActivity:1")
     {
         SkinResaleVoteActivity vote = Enter<SkinResaleVoteActivity>("SkinResaleActivityIcon");
         Assert.True(vote.m_Candidates[0].m_VoteBtn.ActiveSelf);
-        Date = Clock.Utc().AddSeconds(SkinResaleActivity!.voteTime.earlyEndDate - UtcTimeStamp.Now + 1);
+        TurnClockTo(SkinResaleActivity!.voteTime.earlyEndDate + 1);
         Until("the winner is shown", () => Array.Exists(vote.m_Candidates, static side => side.m_WinMark.ActiveSelf));
         Assert.DoesNotContain(vote.m_Candidates, static side => side.m_VoteBtn.ActiveSelf);
     }

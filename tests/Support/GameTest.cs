@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 
 namespace Tests;
@@ -21,6 +22,11 @@ public abstract class GameTest : EngineTest
         ForgetLastMatch();
         base.Dispose();
     }
+
+    /// <summary>Goes on to a moment of the servers' time.</summary>
+    protected static void TurnClockTo(int time) => Date = Clock.Utc().AddSeconds(time - UtcTimeStamp.Now);
+
+    protected static void PassMidnight() => TurnClockTo(UtcTimeStamp.NextDayTimeStampUnix);
 
     /// <summary>The lobby returns to the page of the mode that was played last, also in a test of another kind.</summary>
     static void ForgetLastMatch()
