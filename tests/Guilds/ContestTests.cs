@@ -328,6 +328,15 @@ public class ContestTests : GuildTest
         Assert.NotEqual(0, Ask(new HttpRequestUnionMatchGamble { unionID = other, amount = 10 }).res);
         Assert.Equal(diamonds - 50, OnServers(static world => world.Me.info.diamonds));
 
+        if (round == UnionMatchType.Knockout81In27)
+        {
+            Begin(c_Sunday, 12.9);
+            Open<KnockoutNewUI>(OpenModuleType.UnionMatchKnockout);
+            Press("GambleRankBtn", Screen);
+            Settle();
+            Assert.Contains(Screen.GetAllBelow<Text>(), text => text.Owner.Active && text.Value.Contains(bet.name) && text.Value.Contains("81进27"));
+        }
+
         Begin(c_Monday, 9);
         bool won = Week.GroupsOf(round).Any(series => series.Winner?.id == bet.unionId);
         for (int i = 0; i < 2; i++) Assert.Equal(won ? 2 : 3, Ask(new HttpRequestUnionMatchGambleRecord()).records.Single().result);

@@ -59,8 +59,10 @@ public class UnionMatchGambleRank : Component
     /// <summary>The rows' buttons depend on the bets, so they are drawn again too.</summary>
     void SetGambleRecord()
     {
-        m_NoBets.SetActive(m_Records.Fill(m_RecordItem, UnionMatchTypeManager.GetGambleRecords(m_MatchType), static (line, bet) =>
-            line.Value = Describe(bet)).Count == 0);
+        List<UnionMatchGambleRecord> bets = UnionMatchTypeManager.GetGambleRecords(m_MatchType);
+        // The first round has no page of its own, and is over when this one opens.
+        if (m_MatchType == UnionMatchType.Knockout27In9) bets.AddRange(UnionMatchTypeManager.GetGambleRecords(UnionMatchType.Knockout81In27));
+        m_NoBets.SetActive(m_Records.Fill(m_RecordItem, bets, static (line, bet) => line.Value = Describe(bet)).Count == 0);
         this.RenewScope().Send(new HttpRequestUnionMatchGambleRank { matchType = (int)m_MatchType }, answer =>
             m_DataScrollViewTop.SetItems(CommonDataCollection.Rows(
             (answer.gambleInfos ?? []).Index(), each =>
