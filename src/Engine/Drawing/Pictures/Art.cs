@@ -32,7 +32,9 @@ static partial class Art
         if (!IsDrawing(file))
         {
             using SKCodec codec = SKCodec.Create(file) ?? throw new InvalidDataException("It is no picture.");
-            return new ArtFacts(new Vector2(codec.Info.Width, codec.Info.Height), Vector4.Zero, middle);
+            Vector2 size = new(codec.Info.Width, codec.Info.Height);
+            // Decoding turns a photo that the camera has stored on its side.
+            return new ArtFacts(codec.EncodedOrigin >= SKEncodedOrigin.LeftTop ? new Vector2(size.Y, size.X) : size, Vector4.Zero, middle);
         }
         using XmlReader reader = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
         reader.MoveToContent();
