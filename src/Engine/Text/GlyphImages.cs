@@ -32,7 +32,7 @@ static class GlyphImages
         {
             foreach (var (known, shown) in s_Images)
                 if (!Atlas.Remains(shown.Part, s_Generation)) s_Images.Remove(known);
-            s_Pending.Clear();
+            if (Atlas.HasBegunSince(s_Generation)) s_Pending.Clear();
             s_Generation = Atlas.Generation;
         }
         Key key = new(sign.Face, sign.Glyph, Math.Clamp((int)MathF.Round(size * Steps), 4, 2000), (int)MathF.Round(outline * Steps), closed);

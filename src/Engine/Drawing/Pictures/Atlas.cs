@@ -31,8 +31,11 @@ static class Atlas
     /// <summary>The generation that began with nothing.</summary>
     static int s_Begun = 1;
 
+    /// <summary>Whether all was forgotten since a generation, as when the screen changes its size. What is still being rendered for it is of no use.</summary>
+    public static bool HasBegunSince(int generation) => generation < s_Begun;
+
     /// <summary>Whether a part that was added in an earlier generation can still be drawn; if not it must be added again.</summary>
-    public static bool Remains(in Part part, int generation) => generation >= s_Begun && part.Texture is { Disposed: false };
+    public static bool Remains(in Part part, int generation) => !HasBegunSince(generation) && part.Texture is { Disposed: false };
 
     /// <summary>A white spot, for shapes that are only coloured.</summary>
     public static Part White

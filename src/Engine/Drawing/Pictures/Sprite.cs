@@ -92,11 +92,12 @@ public sealed class Sprite
         return m_Parts[level];
     }
 
-    /// <summary>What is no longer in a texture, and what was begun for it.</summary>
+    /// <summary>What has lost its place in a texture.</summary>
     void Forget()
     {
         for (int level = 0; level < m_Parts.Length; level++)
-            if (!Atlas.Remains(m_Parts[level], m_Generation)) (m_Parts[level], m_Pending[level]) = (default, null);
+            if (!Atlas.Remains(m_Parts[level], m_Generation)) m_Parts[level] = default;
+        if (Atlas.HasBegunSince(m_Generation)) Array.Clear(m_Pending);
         m_Generation = Atlas.Generation;
     }
 
