@@ -182,6 +182,8 @@ public class AssetTests : GameTest
 
         HomelandFurnitureSpriteLoader piece = new SceneObject("Piece", Root).Add<HomelandFurnitureSpriteLoader>();
         Image image = piece.Owner.Add<Image>();
+        // A piece is dressed before it is shown.
+        piece.Owner.SetActive(false);
         piece.SetSprite(new FurnitureTableInfo { PrefabName = "divan", ThemeID = 7 }, setNativeSize: false);
         Assert.Equal(30, image.Sprite!.Size.X);
         DynamicResources.UnInitialize();
