@@ -74,7 +74,7 @@ sealed partial class Match
     /// <summary>Seconds since it was made, before the beginning and after the end too.</summary>
     public double Age { get; private set; }
 
-    /// <summary>Seconds for which no client has been linked.</summary>
+    /// <summary>Seconds for which no client has been linked, or all have left by choice.</summary>
     public double Deserted { get; private set; }
 
     /// <summary>All its clients have left by choice.</summary>
@@ -89,7 +89,7 @@ sealed partial class Match
     {
         seconds = Math.Clamp(seconds, 0, c_LongestCatchUp);
         Age += seconds;
-        Deserted = m_Viewers.Exists(static viewer => viewer.IsLinked) ? 0 : Deserted + seconds;
+        Deserted = m_Viewers.Exists(static viewer => viewer is { IsLinked: true, HasQuit: false }) ? 0 : Deserted + seconds;
         HasBegun |= Rules.HasStakes && Age > c_WaitForPlayer;
         if (!HasBegun) return;
         for (m_Owed += seconds * c_StepsInSecond; m_Owed >= 1 - 1e-6 && !IsOver; m_Owed--) Tick();

@@ -7,8 +7,11 @@ namespace Backend;
 /// <summary>Hosts the online matches: finds players their company, lets them in, runs the matches and pays for them.</summary>
 sealed partial class MatchServer : Service
 {
-    /// <summary>Seconds that a match is kept without any client.</summary>
-    const double c_LongestDeserted = 60;
+    /// <summary>
+    /// Seconds that a match is kept without any client, and when all have left by choice. Those may only have been held up, and come back
+    /// for 18 s.
+    /// </summary>
+    const double c_LongestDeserted = 60, c_LongestGivenUp = 20;
 
     readonly List<Match> m_Matches = [];
     int m_LastID;
@@ -145,7 +148,8 @@ sealed partial class MatchServer : Service
             Match match = m_Matches[i];
             try { match.Advance(seconds); }
             catch (Exception error) { Break(match, error); }
-            if ((match.Deserted >= c_LongestDeserted || match.IsGivenUp) && (match.IsOver || !match.Rules.HasStakes)) Drop(match, Problem.MatchOver);
+            bool isDeserted = match.Deserted >= (match.IsGivenUp ? c_LongestGivenUp : c_LongestDeserted);
+            if (isDeserted && (match.IsOver || !match.Rules.HasStakes)) Drop(match, Problem.MatchOver);
         }
     }
 

@@ -206,6 +206,19 @@ public partial class MatchServerTests : PlayingTest
     }
 
     [Fact]
+    public void Who_asks_about_themselves_while_playing_and_is_then_held_up_plays_on()
+    {
+        Enter(m_Ann);
+        Match match = Match;
+        Ask(m_Ann, new HttpRequestPlayerInfo { requestRoleID = m_Ann.ID });
+        Wait(4);
+        Play(1);
+        Assert.Equal((int)GamePlayMode.SINGLE, Ask(m_Ann, new HttpRequestExistGame()).gameMode);
+        Assert.Equal((match, false), (Match, match.SeatOf(m_Ann.ID)!.IsSteeredByComputer));
+        Assert.Empty(m_Ann.Link.Heard<RpcError>());
+    }
+
+    [Fact]
     public void A_match_goes_on_for_the_others_and_a_friend_leads_back_into_it()
     {
         Client bob = LogIn("bob");

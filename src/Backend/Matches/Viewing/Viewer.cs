@@ -56,7 +56,8 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
 
     /// <summary>
     /// Its player has left by choice. No record says so, but the client then asks for the player's information right after its last word here.
-    /// Where the line broke, it has been silent for longer by that time.
+    /// Where the line broke, it has been silent for longer by that time. One that asks while it plays, and is held up just then,
+    /// seems to have left until its next word.
     /// </summary>
     public bool HasQuit => IsInScene && Seat is { IsFinished: false } && !match.Rules.WaitsForPlayers && match.Age - m_HeardAt >= c_BetweenWords
         && m_WentHomeAt - m_HeardAt is >= 0 and < c_BetweenWords;
