@@ -74,6 +74,20 @@ public class ModuleTests : GameTest
     }
 
     [Fact]
+    public void A_new_day_does_not_count_the_same_fans_again()
+    {
+        LobbyStatusTipContainer fans = m_States.mFansTipCon = new SceneObject("Fans", Root).Add<LobbyStatusTipContainer>();
+        m_States.OnHttpRequestModuleStatus(Answer((ModuleType.FANS, 2, 0)));
+        m_States.ShowNewFansTips(1);
+        Assert.Equal((3, 3), (fans.mCount, GameRuntimeMP.NewFansNotificationState!.Length));
+
+        m_States.OnHttpRequestModuleStatus(Answer((ModuleType.FANS, 3, 0)));
+        Assert.Equal(3, fans.mCount);
+        m_States.OnHttpRequestModuleStatus(Answer());
+        Assert.Equal(0, fans.mCount);
+    }
+
+    [Fact]
     public void The_greeting_shows_what_waits_and_always_comes_to_its_end()
     {
         UIPopup popup = ScreenOf<UIPopup>();

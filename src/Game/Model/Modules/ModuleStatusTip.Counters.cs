@@ -8,12 +8,19 @@ public partial class ModuleStatusTip
 {
     public LobbyStatusTipContainer? mFansTipCon, mFlowerTipCon, mNewGiftTipCon, mNewNoteTipCon, mNewVisitorTipCon;
 
-    LobbyStatusTipContainer?[] Counters => [mFansTipCon, mFlowerTipCon, mNewGiftTipCon, mNewNoteTipCon, mNewVisitorTipCon];
+    /// <summary>The servers' answer tells how many are new in all. What is pushed between two answers is added.</summary>
+    void ClearCounters()
+    {
+        foreach (LobbyStatusTipContainer? counter in (ReadOnlySpan<LobbyStatusTipContainer?>)
+            [mFansTipCon, mFlowerTipCon, mNewGiftTipCon, mNewNoteTipCon, mNewVisitorTipCon])
+            counter?.Clear();
+    }
 
+    /// <summary>The list of fans begins with the new ones and marks as many as are counted here.</summary>
     public void ShowNewFansTips(int fansNum)
     {
         mFansTipCon?.SetNumber(fansNum);
-        GameRuntimeMP.NewFansNotificationState = ArrayUtility.Create(Math.Max(0, fansNum), true);
+        GameRuntimeMP.NewFansNotificationState = ArrayUtility.Create(Math.Max(0, mFansTipCon?.mCount ?? fansNum), true);
     }
 
     public void ShowNewFlowersTips(int flowersNum) => Count(mFlowerTipCon, flowersNum);

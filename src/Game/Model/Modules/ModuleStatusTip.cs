@@ -19,7 +19,7 @@ public partial class ModuleStatusTip : Component
     protected override void OnCreated()
     {
         s_Inst = this;
-        foreach (LobbyStatusTipContainer? counter in Counters) counter?.Clear();
+        ClearCounters();
     }
 
     protected override void OnStart()
@@ -74,6 +74,7 @@ public partial class ModuleStatusTip : Component
         if (!this.Alive()) return;
         m_States.Take(msg, firstCounts: true);
         ForgetGreetings();
+        ClearCounters();
         for (int i = 0; i < ModuleStates.Count(msg); i++)
         {
             Debugger.Log($"module:{msg.module[i]} status:{msg.status[i]},moduleID:{msg.subModuleID.At(i)}");
