@@ -205,6 +205,19 @@ public class SeasonPassTests : PlayingTest
     }
 
     [Fact]
+    public void After_a_match_over_midnight_the_new_days_medals_count()
+    {
+        EnterLobby();
+        int today = DailyMedalsInfoNew!.dmTask.value;
+        (MedalActivityDevelop, DailyMedalsInfoNew.dmTask.value) = (true, today + 5);
+        bool told = false;
+        RefreshDailyMedalInfoNew(() => told = true, record: true);
+        Until("the servers have told", () => told);
+        Assert.True(today > 0);
+        Assert.Equal(today, AddMedalCount);
+    }
+
+    [Fact]
     public void A_bonus_adds_medals_until_the_day_is_full()
     {
         EnterLobby();

@@ -37,9 +37,9 @@ public static partial class LocalPlayerDatabase
     public static void RefreshDailyMedalInfoNew(VoidCallback? onSuccess = null, bool record = false) => AskQuietly(new HttpRequestDailyMedalTaskNew(), answer =>
     {
         Debugger.Log($"RefreshDailyMedalInfoNew{record}");
-        if (record && MedalActivityDevelop)
-            AddMedalCount = answer.nRefTime >= 1 ? 0
-                : (answer.dmTask?.value ?? 0) - (DailyMedalsInfoNew is { nRefTime: < 1 } before ? before.dmTask?.value ?? 0 : 0);
+        int before = DailyMedalsInfoNew is { nRefTime: < 1 } last ? last.dmTask?.value ?? 0 : 0, now = answer.dmTask?.value ?? 0;
+        // Fewer than before are those of a new day.
+        if (record && MedalActivityDevelop) AddMedalCount = answer.nRefTime >= 1 ? 0 : now < before ? now : now - before;
         DailyMedalsInfoNew = answer;
         OnDailyMedalNewChanged.Raise();
     }, onSuccess);
