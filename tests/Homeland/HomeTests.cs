@@ -1,6 +1,7 @@
 using Backend;
 using Game;
 using GameMessages;
+using HomelandSocial;
 
 namespace Tests;
 
@@ -114,6 +115,19 @@ public class HomeTests : RoomTest
         Press("GoHome");
         UntilShown(LocalDataCenter.MyRoleID);
         Assert.Equal([At(Bed, 6, 6)], Layout);
+    }
+
+    [Fact]
+    public void On_a_new_day_there_is_sweeping_to_do_again()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.CountToday("sweeps", 20));
+        Enter();
+        HomeLandSocialRanksUI homes = HomeLandSocialRanksUI.Inst!;
+        homes.Show();
+        Assert.Equal("今日可打扫 0/20", homes.m_TodayCleanCount.Value);
+        OverDayChecker.OnOverDay.Raise();
+        Assert.Equal("今日可打扫 20/20", homes.m_TodayCleanCount.Value);
     }
 
     [Fact]

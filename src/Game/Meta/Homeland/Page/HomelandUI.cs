@@ -154,6 +154,13 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
         }
     }
 
+    /// <summary>A new day brings new sweeps, also to the home that is kept while the page is closed.</summary>
+    protected override void OnCreated() => new UIScope(this).Listen(ref OverDayChecker.OnOverDay, () =>
+    {
+        m_MyHomelandInfo?.sweepCount = Settings?.totalSweepCount ?? 0;
+        HomeLandSocialRanksUI.Inst?.RefreshCleanCount();
+    });
+
     void ShowMask() => m_Mask.SetActive(true);
 
     void HideMask()
