@@ -176,6 +176,20 @@ public class OnlineMatchTests : PlayingTest
     }
 
     [Fact]
+    public void A_spectator_whose_link_was_cut_sees_the_match_again()
+    {
+        LocalResources.MatchModeTable[0].Seconds = 100;
+        uint player = People.RoleIDs.First(roleID => Servers.World.MatchServer.ModeOf(roleID) == LocalResources.MatchModeTable[0]);
+        EnterMainGame.Inst!.StartGame(player, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.SINGLE, null, null, 0, 0, "", 0, 0, 0);
+        Until("the player is watched", () => InGameSceneMP.Inst?.FindSlither(player) != null, 10);
+        Wait(2);
+        InGameSceneMP before = InGameSceneMP.Inst!;
+        Servers.Faults.Links.Cut();
+        Until("the match opens anew", () => InGameSceneMP.Inst is { } scene && scene != before, 10);
+        Until("the player is watched again", () => InGameSceneMP.Inst is { } scene && scene.PlayerID == player && scene.FindSlither(player) != null, 10);
+    }
+
+    [Fact]
     public void Who_has_lost_a_match_is_led_back_into_it()
     {
         LocalResources.MatchModeTable[0].Seconds = 100;

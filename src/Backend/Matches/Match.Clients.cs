@@ -27,11 +27,11 @@ sealed partial class Match
         return viewer;
     }
 
-    /// <summary>A client has shown its key. One that comes back has its scene already.</summary>
+    /// <summary>A client has shown its key. One that comes back has its scene already, but who only watches loads it anew.</summary>
     public void Greet(Viewer viewer, ILink link, bool comesBack)
     {
         HasBegun = true;
-        bool hadScene = comesBack && viewer.HasScene;
+        bool hadScene = comesBack && viewer is { HasScene: true, Seat: not null };
         viewer.Link(link);
         Description.timeLeft = (int)MathF.Round(Math.Max(TimeLeft, 0));
         viewer.Send(Description);
