@@ -40,8 +40,10 @@ sealed class Wanderer(int seed, SilentDevice device, Action<SceneObject> point)
         string before = Trail;
         for (int step = 0; step < MostSteps && !IsHome(); step++)
         {
+            // Escape takes back the question whether to leave a match; its last button says yes.
+            if (step % 4 == 0 && IsInMatch && UILobby.Current?.Top?.Owner.GetAllBelow<Button>().FindLast(Looks.CanBePressed) is { } yes) Press(yes.Owner);
             // Some questions want an answer, and the agreement a tick before it.
-            if (UILobby.Current != null && step % 4 < 3) PressEscape();
+            else if (UILobby.Current != null && step % 4 < 3) PressEscape();
             else if (Scenes.GetAll<Toggle>().Find(static tick => !tick.IsOn && Looks.CanBePressed(tick)) is { } tick) Press(tick.Owner);
             else if (Choose() is { } answer) Press(answer.Owner);
             ScreenTrial.Pass(1);
