@@ -55,7 +55,7 @@ public static partial class LocalResources
     public static string GetPlayModeStatus(int mode) => PlayModeTable.Get(mode).Status;
 
     public static GamePlayTableInfo? GetGamePlayTableInfo(int mode, int specialType) =>
-        First(GamePlayTableInfo, (mode, specialType), static (row, key) => row.PlayMode == key.mode && row.SpecialType == key.specialType);
+        First(GamePlayTableInfo, (mode, specialType), static (row, key) => (int)row.PlayMode == key.mode && (int)row.SpecialType == key.specialType);
 
     public static ResourcePrefabInfo? GetResourcePrefabInfo(OpenModuleType type) =>
         First(ResourcePrefabs, type, static (row, key) => row.ModuleType == key);

@@ -131,7 +131,7 @@ public static partial class LocalResources
     [Table("TitleConfig")] public static IdBasedList<TitleConfigInfo> TitleConfigsTable = [];
     [Table("ServerURL")] public static IdBasedList<ServerURLInfo> ServerURLTable = [];
     [Table("Grade2")] public static IdBasedList<GradeInfo> Grade2Table = [];
-    [Table("GamePlayAward")] public static IdBasedList<GamePlayTableInfo> GamePlayTableInfo = [];
+    [Table("GameMode")] public static IdBasedList<GameMode> GamePlayTableInfo = [];
     [Table("GloryRoad")] public static IdBasedList<GloryRoadTableInfo> GloryRoadTableInfo = [];
     [Table("WeekAwardUI", startline: 2)] public static IdBasedList<WeekAwardInfo> WeekAwardUITable = [];
     [Table("Emotion")] public static IdBasedList<EmotionInfo> EmotionTable = [];

@@ -53,10 +53,11 @@ public class PlayModeInfo : IdBased
     public string Name = "", AlreadyInGameTips = "", Status = "";
 }
 
-/// <summary>A sub-mode with its rules and skills.</summary>
+/// <summary>What a play mode's page says of it.</summary>
 public class GamePlayTableInfo : IdBased
 {
-    public int PlayMode, SpecialType;
+    public GameMessages.GamePlayMode PlayMode;
+    public GameMessages.SpecialGameType SpecialType;
     [RowOf(nameof(LocalResources.HelpDescriptionTable))] public int Rule;
     [RowOf(nameof(LocalResources.SkillTable))] public int[] Skills = [];
     public string Title = "";

@@ -42,7 +42,7 @@ public class GameModeElement : Component
     public static bool CheckGrade(GamePlayMode mode, int unlockGrade, SpecialGameType type)
     {
         if (PlayerInfo?.bestGrade >= unlockGrade) return true;
-        string name = mode == GamePlayMode.SINGLE && type == SpecialGameType.LARGE_HEAD ? Localization.ModeLargeHead : LocalResources.GetPlayModeName(mode);
+        string name = type == SpecialGameType.DEFAULT ? LocalResources.GetPlayModeName(mode) : GameMode.Find(mode, type).Title;
         return Refuse(StringUtility.Format(Localization.TeamplayGradeNotMatch, LocalResources.GetGradeInfo(unlockGrade).Name, name));
     }
 

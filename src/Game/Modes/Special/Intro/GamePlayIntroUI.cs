@@ -52,7 +52,7 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
 
     public override void UpdateContent()
     {
-        if (LocalResources.GamePlayTableInfo.Find(row => row.PlayMode == (int)m_GameMode && row.SpecialType == (int)m_SpecialType) is not { } mode) return;
+        if (LocalResources.GetGamePlayTableInfo((int)m_GameMode, (int)m_SpecialType) is not { } mode) return;
         m_Title.Value = mode.Title;
         m_RultTitle.Value = StringUtility.Format(mRultTitleFormat ??= m_RultTitle.Value, mode.Title);
         ShowSkills(mode.Skills);
