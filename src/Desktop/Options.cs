@@ -50,6 +50,10 @@ sealed record Options
 
     /// <summary>Screens are shown alone, in a world of their own.</summary>
     public bool IsShowcase => (Screen ?? Shots ?? Editor) != null;
+
+    /// <summary>Something is shown without the player's own login.</summary>
+    public bool IsStage => IsShowcase || Arena || Match != null;
+
     public Scenario Scenario => new()
     {
         Event = Event ?? MatchStage.EventOf(Match), Week = Week, Channel = Channel, Player = Player ?? (IsShowcase ? PlayerKind.Seasoned : PlayerKind.New),

@@ -26,9 +26,10 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
     Console.Error.WriteLine($"The game can't keep its things in {Files.Data}: {error.Message} Give it another folder: --data DIR");
     return 1;
 }
+if (options.IsStage) Files.KeepApart();
 BackendServer.StepWithFrames = options.Shots != null;
 using BackendServer? servers = options.Server == null
-    ? BackendServer.Start(Files.Data, options.Faults, options.IsShowcase, options.Scenario) : null;
+    ? BackendServer.Start(Files.Home, options.Faults, options.IsShowcase, options.Scenario) : null;
 GameServer.Address = options.Server ?? servers!.Address;
 if (servers != null && !options.IsShowcase) Console.WriteLine($"To play together, start another game with: --data DIR --server {servers.Address}");
 if (servers != null) ScreenStage.TurnCalendar = servers.TurnTo;

@@ -1,6 +1,7 @@
 using Backend;
 using Engine;
 using Game;
+using GameMessages;
 using PlatformID = GameMessages.PlatformID;
 
 namespace Tests;
@@ -71,6 +72,29 @@ public class AccountTests() : PlayingTest(Backend.Scenario.Beginner)
         Until("the game starts anew", static () => Scenes.Active.Name == IntroUI.SceneName);
         UntilLobby();
         Assert.Equal(role, LocalPlayerDatabase.LoginInfo!.roleID);
+    }
+
+    [Fact]
+    public void Who_has_looked_into_an_editor_is_still_logged_in()
+    {
+        Scenes.Replace(IntroUI.SceneName);
+        Agree();
+        UntilLobby();
+        LocalPlayerDatabase.PlatformPhoneAuthCode(c_Phone, PhoneAuthCodeReason.Register);
+        Wait(1);
+        LocalPlayerDatabase.PlatformBind(VirtualUniqueDeviceID.ID, c_Phone, LastCode, c_Password, PlatformID.Tourist);
+        Until("the account is bound", static () => LocalPlayerDatabase.PlayerInfo?.phone == c_Phone);
+        uint role = LocalPlayerDatabase.LoginInfo!.roleID;
+
+        Restart(whileOff: Files.KeepApart);
+        EditorStage.Open("config");
+        Until("the editor is open", static () => UILobby.Current?.Top?.Owner.Get<ConfigMakerUI>() != null);
+        Assert.NotEqual(role, LocalPlayerDatabase.LoginInfo!.roleID);
+
+        Restart(whileOff: static () => Files.Data = Files.Home);
+        Scenes.Replace(IntroUI.SceneName);
+        UntilLobby();
+        Assert.Equal((role, PlatformID.Official), (LocalPlayerDatabase.LoginInfo!.roleID, LocalPlayerDatabase.LoginPlatformID));
     }
 
     [Theory]

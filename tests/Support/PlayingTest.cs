@@ -38,7 +38,7 @@ public abstract class PlayingTest : GameTest
         LoginController.errorReloadCount = 0;
         SimulatedPhone.TurnOn(scenario.Channel);
         BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = true;
-        BackendServer servers = BackendServer.Start(Files.Data, scenario: scenario);
+        BackendServer servers = BackendServer.Start(Files.Home, scenario: scenario);
         GameServer.Address = servers.Address;
         return servers;
     }

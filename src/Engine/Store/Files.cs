@@ -9,8 +9,11 @@ public static partial class Files
     const UnixFileMode Private = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     /// <summary>Two games that run at the same time need two folders.</summary>
-    public static string Data { get; set; } =
+    public static string Data { get; set => Home = field = value; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "snake-arena");
+
+    /// <summary>The folder that the user knows, where the works of the editors lie.</summary>
+    public static string Home { get; private set; } = Data;
 
     // Held open until the process ends, however it ends.
     static FileStream? s_Claim;
@@ -34,6 +37,17 @@ public static partial class Files
             catch (IOException) { Thread.Sleep(Pause); }
         }
         return false;
+    }
+
+    /// <summary>
+    /// From now on everything is kept in a folder of its own below <see cref="Home"/>. For what is shown without the player's login:
+    /// its settings, accounts and chats never take the place of the player's.
+    /// </summary>
+    public static void KeepApart()
+    {
+        string home = Home;
+        Data = Path.Combine(home, "stage");
+        Home = home;
     }
 
     /// <summary>Where a file of this name lies in the data folder, or the path itself if it is a full one.</summary>

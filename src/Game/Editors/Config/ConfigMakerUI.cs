@@ -114,7 +114,7 @@ public class ConfigMakerUI : UIEventListener
 
     static void WriteTerms(ExcelManager sheets, string table, IEnumerable<DropItem> items)
     {
-        string file = Files.Place(m_ServerConfigPath + table + csv);
+        string file = Path.Combine(Files.Home, m_ServerConfigPath + table + csv);
         bool isBubble = table == m_server_bubble_box;
         List<string> titles = [isBubble ? "id,time,name" : "id,time,type,name"];
         OrderedDictionary<int, string> lines = File.Exists(file) ? CSVFileHelper.OpenCSV(file, out titles, 1) : [];
@@ -125,7 +125,7 @@ public class ConfigMakerUI : UIEventListener
     /// <summary>No shell sees the path, and only a folder is ever opened.</summary>
     static void OpenDirectory(string path)
     {
-        string folder = Path.GetFullPath(Files.Place(path));
+        string folder = Path.GetFullPath(Path.Combine(Files.Home, path));
         if (!Directory.Exists(folder))
         {
             DeskTool.Tip("还没有这个文件夹");

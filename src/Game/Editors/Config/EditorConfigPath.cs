@@ -8,11 +8,11 @@ public static class EditorConfigPath
         m_server_head_icon = "head_icon", m_server_rshop_item = "rshop_item";
     public const string csv = ".csv";
 
-    /// <summary>Empty, or ending in a slash. A folder that isn't a full path lies in the data folder.</summary>
+    /// <summary>Empty, or ending in a slash. A folder that isn't a full path lies in the user's data folder.</summary>
     public static string m_ServerConfigPath = "";
 
     /// <summary>Laid out as a bundle, ready to be published.</summary>
-    public static string UpdateFolder => Files.Place("made/update");
+    public static string UpdateFolder => Path.Combine(Files.Home, "made/update");
     public static string m_ClientConfigPath => UpdateFolder + "/tables/";
 
     public static string AsFolder(string typed) => typed.Replace('\\', '/') is { Length: > 0 } folder && !folder.EndsWith('/') ? folder + "/"

@@ -58,7 +58,7 @@ public sealed class ExcelManager
     {
         TableAttribute? table = TableOf(row)?.GetCustomAttribute<TableAttribute>();
         string name = table == null ? EditorConfigPath.m_server_rshop_item + EditorConfigPath.csv : Path.GetFileName(table.Source.m_Name);
-        string file = Files.Place(Path.Combine(path, name));
+        string file = Path.Combine(Files.Home, path, name);
         if (m_Sheets.TryGetValue(file, out Sheet? sheet)) return sheet;
         string text = File.Exists(file) ? File.ReadAllText(file) : table?.Source.text ?? nameof(IdBased.Id);
         try { return m_Sheets[file] = new Sheet(text, table?.Startline ?? 0); }

@@ -10,6 +10,8 @@ public class EditorDataManager : Component
 {
     public const string dataFileName = "snakeEditorDatas.txt";
 
+    static string DataFile => Path.Combine(Files.Home, dataFileName);
+
     static readonly JsonSerializerOptions s_Json = new()
     {
         IncludeFields = true, IgnoreReadOnlyProperties = true, RespectNullableAnnotations = true, WriteIndented = true,
@@ -33,13 +35,13 @@ public class EditorDataManager : Component
     {
         if (mSnakeEditorConfig == null) throw new IOException($"{dataFileName} 无法读取");
         SnakeEditorConfig config = new() { mData = series };
-        Saves.Write(dataFileName, JsonSerializer.SerializeToUtf8Bytes(config, s_Json));
+        Saves.Write(DataFile, JsonSerializer.SerializeToUtf8Bytes(config, s_Json));
         mSnakeEditorConfig = config;
     });
 
     protected override void OnCreated() => DeskTool.Try(() =>
     {
-        mSnakeEditorConfig = Saves.Read(dataFileName, ReadData)
+        mSnakeEditorConfig = Saves.Read(DataFile, ReadData)
             ?? new() { mData = [new() { serialsName = "测试假数据", skins = [SkinEditInfo.New(1, "皮肤0"), SkinEditInfo.New(2, "皮肤1")] }] };
         if (Saves.TakeTrouble() != SaveTrouble.None) DeskTool.Tell($"{dataFileName} 已损坏，另存为 {dataFileName}.damaged");
     });

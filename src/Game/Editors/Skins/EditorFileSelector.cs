@@ -44,5 +44,5 @@ public static class EditorFileSelector
         return texture;
     }
 
-    static string Place(string name) => Files.Place(Path.Combine(c_Folder, Path.GetFileName(name)));
+    static string Place(string name) => Path.Combine(Files.Home, c_Folder, Path.GetFileName(name));
 }

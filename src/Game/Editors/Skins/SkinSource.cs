@@ -8,6 +8,8 @@ public class SkinSource : Component
 {
     const string c_File = "snakeEditorAtlases.txt";
 
+    static string AtlasFile => Path.Combine(Files.Home, c_File);
+
     public List<Sprite> m_SkinFolder = [];
 
     [OutlivesLogin] static SkinSource? s_Inst;
@@ -51,7 +53,7 @@ public class SkinSource : Component
         AllAtlasList.AddRange(m_SkinFolder.Select(SkinkResourceFloder.Of));
         m_WasRead = DeskTool.Try(() =>
         {
-            foreach ((int atlas, string?[]? imports) in (Saves.Read(c_File, static file => JsonSerializer.Deserialize<string?[]?[]>(file)) ?? []).Index())
+            foreach ((int atlas, string?[]? imports) in (Saves.Read(AtlasFile, static file => JsonSerializer.Deserialize<string?[]?[]>(file)) ?? []).Index())
             {
                 if (atlas == AllAtlasList.Count) AddAtlas();
                 foreach (string? name in imports ?? []) AllAtlasList[atlas].AddTempTexture(name ?? "");
@@ -70,7 +72,7 @@ public class SkinSource : Component
         DeskTool.Try(() =>
         {
             if (!m_WasRead) throw new IOException($"{c_File} 无法读取");
-            Saves.Write(c_File, JsonSerializer.SerializeToUtf8Bytes(AllAtlasList.Select(static atlas => atlas.mTextureImportList)));
+            Saves.Write(AtlasFile, JsonSerializer.SerializeToUtf8Bytes(AllAtlasList.Select(static atlas => atlas.mTextureImportList)));
         });
     }
 }
