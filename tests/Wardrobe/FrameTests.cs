@@ -78,6 +78,27 @@ public class FrameTests : LobbyTest
     }
 
     [Fact]
+    public void A_frame_and_a_bubble_that_have_run_out_are_seen_by_nobody()
+    {
+        const int FrameForAWeek = c_Sweet * 10 + 5, BubbleForAWeek = c_Night * 10 + 5;
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            (me.info.headBoxesOwned, me.info.bubbleBoxesOwned) = ([], []);
+            me.Grant(FrameForAWeek);
+            me.Grant(BubbleForAWeek);
+            (me.info.publicInfo.curHeadBox, me.info.currentBubbleBox) = (c_Sweet, c_Night);
+        });
+        foreach (bool over in (bool[])[false, true])
+        {
+            RefreshPlayerInfo();
+            Wait(.5);
+            Assert.Equal(over ? (0, 0) : (c_Sweet, c_Night), (PlayerInfo!.publicInfo.curHeadBox, PlayerInfo.currentBubbleBox));
+            TurnClockTo(UtcTimeStamp.Now + 7 * UtcTimeStamp.DAYSECOND);
+        }
+    }
+
+    [Fact]
     public void A_bubble_that_is_used_again_fits_its_effect_to_its_size_and_drops_it_with_its_row()
     {
         EnterLobby();

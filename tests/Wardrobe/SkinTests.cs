@@ -88,6 +88,35 @@ public class SkinTests : LobbyTest
     }
 
     [Fact]
+    public void A_skin_whose_loan_has_ended_leaves_the_lobby_in_peace_and_can_be_bought()
+    {
+        const int ForEightHours = c_Tiger * 10 + 7;
+        // What greets the player on a new day would hold the lobby back.
+        PassMidnight();
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            me.Grant(ForEightHours);
+            me.info.currentSkin = me.info.skinsOwned[^1];
+        });
+        RefreshPlayerInfo();
+        Until("it is worn", static () => PlayerInfo!.currentSkin.skinID == c_Tiger);
+        TurnClockTo(PlayerInfo!.currentSkin.expiredTimeStamp);
+        Until("another is worn", static () => PlayerInfo.currentSkin.skinID != c_Tiger);
+        Wait(20);
+        int answers = 0;
+        OnPlayerInfoChanged += () => answers++;
+        Wait(5);
+        Assert.Equal(0, answers);
+
+        GarderobeUI.m_NowSelectingSkinID = c_Tiger;
+        Press("Quality");
+        Press("BuyBtn");
+        Press("Pay");
+        Until("it is the player's for good", static () => HasForeverOfSkin(c_Tiger));
+    }
+
+    [Fact]
     public void Too_few_diamonds_buy_nothing()
     {
         Open(c_Shark, static me => me.info.diamonds = 579);

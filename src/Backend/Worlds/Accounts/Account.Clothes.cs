@@ -3,12 +3,9 @@ using GameMessages;
 
 namespace Backend;
 
-// Of each type of cloth a player has at most one star for good, and higher ones on loan. And what becomes of looks that run out.
+// Of each type of cloth a player has at most one star for good, and higher ones on loan.
 sealed partial class Account
 {
-    /// <summary>The end of each skin of which the player has been told that it has run out.</summary>
-    public Dictionary<int, int> toldExpired = [];
-
     /// <summary>The star of this cloth's type that is owned for good; 0 for none.</summary>
     public int ClothStar(int clothID) =>
         Array.Find(info.clothOwned, cloth => cloth.clothID / 10 == clothID / 10 && cloth.expiredTimeStamp < 0)?.clothID % 10 ?? 0;
@@ -35,16 +32,5 @@ sealed partial class Account
         ClothStoreInfo offer = LocalResources.ClothStoreTable.Get(ClothManager.GetClothForeverStoreID(clothID));
         (shown.paramItemList, shown.paramCountList) = (offer.ExchangeID, offer.ExchangeCount);
         Grant(Luck.Items(offer.ExchangeID, offer.ExchangeCount));
-    }
-
-    void NoticeExpired()
-    {
-        if (!CanWearCloth(info.currentCloth)) info.currentCloth = 0;
-        foreach (GameMessages.SkinInfo skin in info.skinsOwned)
-        {
-            if (skin.expiredTimeLeft != 0 || toldExpired.GetValueOrDefault(skin.skinID) == skin.expiredTimeStamp) continue;
-            toldExpired[skin.skinID] = skin.expiredTimeStamp;
-            Unseen(ModuleType.SKIN_TIME_OUT, skin.skinID);
-        }
     }
 }

@@ -26,7 +26,7 @@ sealed partial class Account
         WearBadge(null);
         wish = null;
         Array.Find(info.titles, static title => title.id == c_ChampionsTitle)?.expiredTS = 1;
-        DropExpiredTitles();
+        EndLoans();
     }
 
     public void ReceivePieces(uint giver, int count, int time)

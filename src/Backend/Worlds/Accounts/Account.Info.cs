@@ -23,18 +23,15 @@ sealed partial class Account
     public void Refresh(World world)
     {
         EnterSeason(Calendar.Season);
-        NoticeExpired();
+        EndLoans();
         EndTalentTrial();
         EarnTitles();
         EarnHeads();
-        DropExpiredTitles();
         info.monthSaleBuyed = HasBoughtCardOnSale;
         info.charmValue = Looks.Charm(info);
         SetParam(PublicParamType.DressLevel, Looks.DressLevel(info.charmValue));
         int rank = world.People.DressRank(roleID, info.charmValue);
         SetParam(PublicParamType.DressRank, rank);
         info.charmLocalRank = rank;
-        if (Array.Exists(info.skinsOwned, skin => skin.skinID == info.currentSkin.skinID && skin.expiredTimeLeft != 0)) return;
-        info.currentSkin = Array.Find(info.skinsOwned, static skin => skin.expiredTimeLeft != 0) ?? info.currentSkin;
     }
 }

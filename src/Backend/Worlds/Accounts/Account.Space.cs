@@ -40,12 +40,4 @@ sealed partial class Account
             if (deserved && !Array.Exists(info.titles, owned => owned.id == title && owned.expiredTS < 0)) Grant(title, 1);
         }
     }
-
-    /// <summary>A title that has run out is no longer worn, and leaves its place in the show.</summary>
-    void DropExpiredTitles()
-    {
-        int[] expired = [.. info.titles.Where(static title => title.expiredTimeLeft == 0).Select(static title => title.id)];
-        if (expired.Contains(Param(PublicParamType.UseTitle))) SetParam(PublicParamType.UseTitle, 0);
-        info.showTitleIds = Array.ConvertAll(info.showTitleIds, id => expired.Contains(id) ? 0 : id);
-    }
 }
