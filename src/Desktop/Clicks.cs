@@ -12,11 +12,15 @@ static class Clicks
 {
     const uint ButtonDown = 0x401, ButtonUp = 0x402;
 
+    /// <summary>The mouse that a finger plays.</summary>
+    const uint Finger = uint.MaxValue;
+
     /// <summary>The part of the window library's event that is read.</summary>
     [StructLayout(LayoutKind.Explicit)]
     struct Change
     {
         [FieldOffset(0)] public uint Type;
+        [FieldOffset(12)] public uint Mouse;
 
         /// <summary>1 is left, 2 middle, 3 right.</summary>
         [FieldOffset(16)] public byte Button;
@@ -38,6 +42,7 @@ static class Clicks
     public static void Read(InputState input)
     {
         if (!input.Focused) s_Changes.Clear();
+        input.Tapped = false;
         for (uint changed = 0; s_Changes.TryPeek(out Change change) && (changed >> change.Button & 1) == 0; s_Changes.Dequeue())
         {
             changed |= 1u << change.Button;
@@ -46,6 +51,7 @@ static class Clicks
             else if (change.Button == 2) input.Middle = down;
             else if (change.Button == 3) input.Right = down;
             input.Mouse = new Vector2(change.X, change.Y);
+            input.Tapped |= change.Mouse == Finger;
         }
     }
 

@@ -52,6 +52,21 @@ public class TutorialActionTests : FirstHourTest
     }
 
     [Fact]
+    public void Who_touches_the_screen_is_told_of_fingers()
+    {
+        StartTutorial();
+        GuideTipsUI tips = Scenes.GetAll<GuideTipsUI>()[0];
+        Assert.Equal(Localization.GuideSteerHow, tips.m_ButtomUiText.Value);
+        Press("Skip");
+        UntilState("AskSkip");
+        Device.Input.Touches.Add((0, Vector2.Zero));
+        Step();
+        Graph!.Send("STAY");
+        Step(2);
+        Assert.Equal(Localization.GuideSteerFingerHow, tips.m_ButtomUiText.Value);
+    }
+
+    [Fact]
     public void Presses_on_a_button_are_events_after_the_delay_and_only_in_their_state()
     {
         StateGraph graph = Play("""

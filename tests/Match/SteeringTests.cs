@@ -21,8 +21,8 @@ public class SteeringTests : GameTest
     }
 
     readonly Arena m_Arena;
-    readonly PlayerController m_Player;
     readonly SceneObject m_Canvas;
+    PlayerController m_Player;
 
     public SteeringTests()
     {
@@ -31,11 +31,7 @@ public class SteeringTests : GameTest
         Camera camera = view.Add<Camera>();
         view.Add<PlayerCamera>();
         m_Arena = (Arena)new SceneObject("Arena", Root).Add(new Arena { m_Camera = camera, m_BeanManager = Templates.Find("BeanField")!.Get<BeanManager>()! });
-        m_Player = Templates.Make<PlayerController>("PlayerSnake", Root)!;
-        m_Player.SlitherBody.SetSkinID(10103, TeamType.None);
-        m_Player.Slither.Sync(1, new Vector2(3, 0), 1, new List<Vector2> { new(0, 0), new(-1, 0), new(-2, 0) });
-        m_Player.m_EnableLocalControl = false;
-        m_Player.SlitherBody.m_LocalSimulation = false;
+        m_Player = AddPlayer();
         m_Canvas = new SceneObject("Canvas", Root);
         m_Canvas.Add<Canvas>();
     }
@@ -72,6 +68,27 @@ public class SteeringTests : GameTest
         Device.Input.Touches.Clear();
         Step(5);
         Assert.Equal(sent, m_Arena.Sent.Count);
+    }
+
+    [Fact]
+    public void A_finger_that_rested_on_a_card_or_through_a_death_steers_without_being_lifted()
+    {
+        SceneObject steering = Add("Steering"), card = new("Card", m_Canvas);
+        card.Add<TouchArea>();
+        (card.AnchorMin, card.AnchorMax) = (Vector2.Zero, Vector2.One);
+        Step();
+        steering.SetActive(false);
+        Touch(new Vector2(400, 700));
+        card.Destroy();
+        steering.SetActive(true);
+        Pull(new Vector2(400, 400), Vector2.UnitY);
+
+        m_Player.Owner.Destroy();
+        Step(3);
+        m_Player = AddPlayer();
+        Step(3);
+        m_Player.SetTargetDirection(Vector2.UnitX);
+        Pull(new Vector2(400, 900), -Vector2.UnitY);
     }
 
     [Fact]
@@ -118,11 +135,30 @@ public class SteeringTests : GameTest
         Assert.Equal([false, false, true], m_Arena.Sent.Select(static sent => sent.Boost));
     }
 
-    void Add(string steering)
+    PlayerController AddPlayer()
     {
-        Templates.Make(steering, m_Canvas);
+        PlayerController player = Templates.Make<PlayerController>("PlayerSnake", Root)!;
+        player.SlitherBody.SetSkinID(10103, TeamType.None);
+        player.Slither.Sync(1, new Vector2(3, 0), 1, new List<Vector2> { new(0, 0), new(-1, 0), new(-2, 0) });
+        player.m_EnableLocalControl = false;
+        player.SlitherBody.m_LocalSimulation = false;
+        return player;
+    }
+
+    SceneObject Add(string steering)
+    {
+        SceneObject added = Templates.Make(steering, m_Canvas)!;
         Step(20);
         m_Arena.Sent.Clear();
+        return added;
+    }
+
+    /// <summary>A finger that already touches goes somewhere, and the snake should turn.</summary>
+    void Pull(Vector2 to, Vector2 heading)
+    {
+        Step(3);
+        Touch(to);
+        Assert.True(Vector2.Distance(heading, m_Player.GetTargetDirection()) < .3f, $"it heads for {m_Player.GetTargetDirection()}");
     }
 
     void Point(Vector2 pixel)

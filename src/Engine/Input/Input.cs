@@ -39,6 +39,9 @@ public static class Input
 
     public static IReadOnlyList<Touch> Touches => s_Touches;
 
+    /// <summary>The player touched the screen last, and hasn't taken the mouse since.</summary>
+    public static bool ByFinger { get; private set; }
+
     /// <summary>A field takes the keys that edit text.</summary>
     internal static bool Typing { get; set; }
     internal static bool HasFocus => s_State.Focused;
@@ -60,6 +63,7 @@ public static class Input
             s_State.Touches.Clear();
             s_State.Left = s_State.Right = s_State.Middle = false;
         }
+        Vector2 mouseBefore = Mouse;
         s_Buttons = (s_State.Left ? 1u : 0) | (s_State.Right ? 2u : 0) | (s_State.Middle ? 4u : 0);
         Mouse = Up(s_State.Mouse);
 
@@ -67,7 +71,10 @@ public static class Input
         Fingers = s_State.Touches.Count > 0;
         foreach (var (finger, at) in s_State.Touches) AddTouch(finger, Up(at));
         if (!Fingers && s_State.Left) AddTouch(0, Mouse);
+        ByFinger = Fingers || s_State.Tapped || ByFinger && s_Buttons == 0 && Mouse == mouseBefore;
     }
+
+    internal static void Reset() => ByFinger = false;
 
     /// <summary>Nobody else sees this press.</summary>
     public static void Take(Key key) => s_Before.Add(key);

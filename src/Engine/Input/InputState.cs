@@ -9,6 +9,9 @@ public sealed class InputState
     public Vector2 Mouse;
     public bool Left, Right, Middle;
 
+    /// <summary>What moved and pressed the mouse in this frame was a finger, which may have gone again.</summary>
+    public bool Tapped;
+
     /// <summary>Turns of the wheel since the last frame, up is positive.</summary>
     public float Wheel;
     public readonly List<(int Finger, Vector2 At)> Touches = [];

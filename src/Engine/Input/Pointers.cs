@@ -21,6 +21,14 @@ public static class Pointers
         return found;
     }
 
+    /// <summary>What a finger came down on, for as long as it touches.</summary>
+    public static SceneObject? PressedBy(int finger)
+    {
+        foreach (PointerEvent pointer in s_Pointers)
+            if (pointer.Id == finger && pointer.Down) return pointer.PressedOver;
+        return null;
+    }
+
     internal static void Run()
     {
         foreach (PointerEvent pointer in s_Pointers) pointer.Seen = false;

@@ -44,6 +44,7 @@ public static class Frames
         Sounds.Reset();
         Clock.Reset();
         Store.Reset();
+        Input.Reset();
         Pointers.Reset();
         Application.Reset();
     }

@@ -32,6 +32,13 @@ public partial class SwipeController : TouchInputPointer
         UpSetting();
     }
 
+    /// <summary>It comes back with a fresh anchor.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        m_Container.SetActive(false);
+    }
+
     protected override void OnFrame()
     {
         base.OnFrame();

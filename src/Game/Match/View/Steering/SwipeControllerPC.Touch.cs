@@ -8,32 +8,36 @@ public partial class SwipeControllerPC
     /// <summary>As shares of the screen's longer side: how far the finger gets from the anchor, and how far it is at first.</summary>
     public float m_RadiusLimit = 0.1f, m_InitRadius = 0.05f;
 
+    /// <summary>The fingers that may steer.</summary>
     readonly List<int> m_PointerDownIDList = [];
     State m_State;
     Vector2 m_LastStayPos;
     int m_TouchFingerID;
 
-    /// <summary>A finger steered last. The heading stays until the mouse moves from where it was then.</summary>
-    bool m_Touched;
-    Vector2 m_MouseThen;
-
-    public override void OnPointerDown(PointerEvent pointer)
+    /// <summary>
+    /// All fingers but those that came down on something else which is still there. So one that rested on the screen
+    /// while the snake was dead, or on a card that has closed, steers without being lifted.
+    /// </summary>
+    void FindFingers()
     {
-        if (pointer.Id >= 0 && !m_PointerDownIDList.Contains(pointer.Id)) m_PointerDownIDList.Add(pointer.Id);
-        base.OnPointerDown(pointer);
-    }
-
-    public override void OnPointerUp(PointerEvent pointer)
-    {
-        m_PointerDownIDList.Remove(pointer.Id);
-        if (m_PointerDownIDList.Count == 0 && pointer.Id >= 0) Rest();
-        base.OnPointerUp(pointer);
+        m_PointerDownIDList.Clear();
+        for (int i = 0; i < Input.Touches.Count; i++)
+        {
+            int finger = Input.Touches[i].Finger;
+            if (Pointers.PressedBy(finger) is not { Active: true } pressed || pressed.IsBelow(Owner)) m_PointerDownIDList.Add(finger);
+        }
     }
 
     void UpdateMobile(PlayerController player)
     {
+        FindFingers();
+        if (m_PointerDownIDList.Count == 0)
+        {
+            // The heading stays until the player takes the mouse.
+            Rest();
+            return;
+        }
         float longer = Math.Max(Renderer.Device.Screen.Width, Renderer.Device.Screen.Height);
-        (m_Touched, m_MouseThen) = (true, Input.Mouse);
         if (m_Stick != null && GameSettings.Inst.SwiperType != SwiperInputType.Arrow)
         {
             m_Stick.Owner.SetActive(true);
@@ -70,13 +74,6 @@ public partial class SwipeControllerPC
         }
         touch = default;
         return false;
-    }
-
-    void ForgetFingers()
-    {
-        m_PointerDownIDList.Clear();
-        m_Touched = false;
-        Rest();
     }
 
     void Rest() => m_State = State.None;

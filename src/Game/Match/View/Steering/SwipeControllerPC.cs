@@ -12,26 +12,27 @@ public partial class SwipeControllerPC : Selectable
     {
         if (PlayerController.Inst is not { } player || GameRuntimeMP.WitnessMode || SlitherBody.IsGameOver() || PlayerCamera.Inst?.Camera is not { } camera)
         {
-            ForgetFingers();
+            Rest();
             m_Arrow.SetActive(false);
             Application.PointerVisible = true;
             return;
         }
-        if (m_PointerDownIDList.Count > 0) UpdateMobile(player);
-        else if (!m_Touched || Input.Mouse != m_MouseThen) UpdateStandalone(player, camera);
+        if (Input.ByFinger) UpdateMobile(player);
+        else UpdateStandalone(player, camera);
         Application.PointerVisible = UILobby.IsPopupSeen;
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        ForgetFingers();
+        Rest();
+        m_Stick?.Owner.SetActive(false);
         Application.PointerVisible = true;
     }
 
     void UpdateStandalone(PlayerController player, Camera camera)
     {
-        ForgetFingers();
+        Rest();
         m_Stick?.Owner.SetActive(false);
         Vector2 way = Input.Mouse - camera.SceneToScreen(player.SlitherBody.m_Head!.Position);
         // On the head itself the pointer gives no direction: the snake goes on.

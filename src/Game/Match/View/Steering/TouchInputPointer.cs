@@ -39,6 +39,8 @@ public class TouchInputPointer : Component
         return m_CheckWholeScreen || (GameSettings.Inst.HandStatus ? position.X > border : position.X < ScreenSize.X - border);
     }
 
+    protected override void OnDisabled() => m_OnPointerPressing = m_OnPointerUpEvent = m_OnPointerDownEvent = false;
+
     protected override void OnFrame()
     {
         bool found = GetFirstTouch() >= 0;

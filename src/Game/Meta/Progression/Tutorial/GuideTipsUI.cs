@@ -31,6 +31,8 @@ public class GuideTipsUI : Component, IExample
     [
         new("eat", () => ShowExample(1, Localization.GuideEat, Localization.GuideEatHow)),
         new("boost", () => ShowExample(2, Localization.GuideBoost, Localization.GuideBoostHow)),
+        new("finger", () => ShowExample(4, Localization.GuideSteerFinger, Localization.GuideSteerFingerHow)),
+        new("finger-boost", () => ShowExample(5, Localization.GuideBoost, Localization.GuideBoostHow)),
         new("cut", () => ShowExample(3, Localization.GuideCut, Localization.GuideCutHow)),
     ];
 

@@ -8,16 +8,28 @@ namespace GameActions;
 /// cref="once"/>, the second bottom text stays when the state is left.</summary>
 public sealed class ShowGuideTipsUI : TimedAction
 {
+    public enum Hand { Any, Mouse, Finger }
+
+    /// <summary>Only who plays with this is told: a state can have words for each.</summary>
+    public Hand hand;
     public Var<bool> once = false;
     public Var<float> delay = 0;
     public Var<SceneObject?> target = new();
     public Var<int> state = 0;
     public Var<string> topText = "", buttomText = "", buttomText2 = "";
 
+    bool m_Tells;
+
     GuideTipsUI? Panel => target.Value?.Get<GuideTipsUI>();
 
     protected override void Begin()
     {
+        m_Tells = hand == Hand.Any || hand == Hand.Finger == Input.ByFinger;
+        if (!m_Tells)
+        {
+            Finish();
+            return;
+        }
         target.Value?.SetActive(true);
         Panel?.SetTips(state, topText, buttomText);
     }
@@ -31,6 +43,7 @@ public sealed class ShowGuideTipsUI : TimedAction
 
     protected override void OnLeave()
     {
+        if (!m_Tells) return;
         if (once) target.Value?.SetActive(false);
         else if (Panel is { } panel)
         {
