@@ -42,7 +42,7 @@ public class TeamRoyaleJourneyTests : TeamTest
     /// <summary>On its day.</summary>
     void OpenVariant(SpecialGameType variant)
     {
-        Servers.World.Calendar.TurnTo($"{Schedule.ModeOf(GamePlayMode.BATTLEROYALE, variant)!.Modules[0]}", null);
+        Servers.World.Calendar.TurnTo(GameMode.Find(GamePlayMode.BATTLEROYALE, variant).Name, null);
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.TeamBRRoom, null, null, (int)variant);
     }
 

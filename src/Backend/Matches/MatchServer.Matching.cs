@@ -39,7 +39,7 @@ sealed partial class MatchServer
         new() { success = Queue.Leave(Me.roleID), roomId = RoomOf(Queue.Of(Me.roleID)) };
 
     /// <summary>Who still waits when a mode of the day closes is sent back.</summary>
-    bool HasClosed(Lineup lineup) => !lineup.IsFull && World.Calendar.SecondsLeft(lineup.Mode.PlayMode, lineup.Mode.SpecType) == 0;
+    bool HasClosed(Lineup lineup) => !lineup.IsFull && World.Calendar.SecondsLeft(lineup.Mode.Mode) == 0;
 
     /// <summary>Any number but 0 tells a page that it may enter. The queue knows where, without being told it again.</summary>
     public static uint RoomOf(Lineup? lineup) => lineup is { IsFull: true } ? (uint)lineup.Mode.Id : 0;

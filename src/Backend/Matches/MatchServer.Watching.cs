@@ -36,7 +36,7 @@ sealed partial class MatchServer
         {
             1 => Teams.ModeFor(World.Info(roleID)),
             2 => Mode(GamePlayMode.BATTLEROYALE),
-            3 when Array.Find(Schedule.Modes, mode => World.Calendar.Window(mode) != null) is { } daily => Mode(daily.Mode, daily.Variant),
+            3 when Schedule.Modes.Find(mode => World.Calendar.Window(mode) != null) is { } daily => Mode(daily.PlayMode, daily.SpecialType),
             4 when World.Competition.Running is { } edition && edition.MayPlay(roleID) => edition.Kind,
             _ => Mode(GamePlayMode.SINGLE),
         };

@@ -83,7 +83,7 @@ sealed partial class MatchServer : Service
     MatchModeInfo ModeWith(uint friend)
     {
         MatchModeInfo mode = Pastime(friend) ?? Mode(GamePlayMode.SINGLE);
-        return Me.info.bestGrade >= Gates.Of(mode) ? World.Competition.Admit(mode) : throw new Refusal(Problem.GradeTooLow);
+        return Me.info.bestGrade >= mode.Mode.Grade ? World.Competition.Admit(mode) : throw new Refusal(Problem.GradeTooLow);
     }
 
     /// <summary>For a custom room, whose teams are formed already.</summary>

@@ -93,5 +93,5 @@ sealed class RoyaleTeams : Service
     }
 
     int SecondsLeft(SpecialGameType variant) => variant == SpecialGameType.OFFICIAL_COMPITITION ? World.Competition.SecondsLeftForTeams
-        : World.Calendar.SecondsLeft(GamePlayMode.BATTLEROYALE, variant);
+        : World.Calendar.SecondsLeft(GameMode.Find(GamePlayMode.BATTLEROYALE, variant, inTeam: true));
 }

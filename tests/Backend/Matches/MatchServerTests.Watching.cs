@@ -35,8 +35,8 @@ public partial class MatchServerTests
     public void Somebody_plays_the_mode_of_the_day_and_a_spectator_may_join_where_all_play_alone(OpenModuleType module, bool joins)
     {
         Servers.World.Calendar.TurnTo($"{module}", null);
-        Schedule.DailyMode daily = Array.Find(Schedule.Modes, mode => mode.Modules.Contains(module))!;
-        MatchModeInfo row = MatchServer.Mode(daily.Mode, daily.Variant);
+        GameMode daily = Schedule.Modes.Find(mode => mode.Module == module)!;
+        MatchModeInfo row = MatchServer.Mode(daily.PlayMode, daily.SpecialType);
         uint player = People.RoleIDs.First(roleID => Servers.World.MatchServer.ModeOf(roleID) == row);
         Watch(m_Ann, player);
         Play(2);

@@ -168,7 +168,7 @@ sealed class Competition : Service
     Edition Numbered(int number, uint? player = null) => new(World, player ?? Me.roleID, number, number == Round ? Running?.Games : null);
 
     bool IsQualified(uint roleID) => Running != null && Numbered(Round, roleID) is var edition && edition.MayPlay(roleID)
-        && (edition.Stage > 0 || World.Info(roleID).publicInfo is var player && (player.grade >= Gates.FurtherModes
+        && (edition.Stage > 0 || World.Info(roleID).publicInfo is var player && (player.grade >= Gates.Of(GamePlayMode.OFFICIAL_COMPITITION)
             || LocalDataCenter.GetParam(player, PublicParamType.BattleRoyaleScores) >= new HttpResponseSettings().officialCompetitionEnterBRGrade));
 
     /// <summary>The earliest stage that is over and not settled. Who went out before the final hears only of the end.</summary>

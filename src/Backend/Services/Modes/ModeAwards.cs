@@ -29,14 +29,14 @@ sealed class ModeAwards : Service
 
     public static void CountMatch(Account me, MatchModeInfo mode)
     {
-        if (Schedule.ModeOf(mode.PlayMode, mode.SpecType) != null) Week(me, (int)mode.PlayMode, (int)mode.SpecType).Add(nameof(Match));
+        if (mode.Mode.Day > 0) Week(me, (int)mode.PlayMode, (int)mode.SpecType).Add(nameof(Match));
     }
 
     static EventRun Week(Account me, int mode, int variant) => me.Run($"{nameof(ModeAwards)} {mode} {variant}");
 
     GamePlayAwardInfo[] Awards(int mode, int variant)
     {
-        if (mode is (int)GamePlayMode.MESS or (int)GamePlayMode.BIOHAZARD || Schedule.ModeOf((GamePlayMode)mode, (SpecialGameType)variant) == null) return [];
+        if (GameMode.Find((GamePlayMode)mode, (SpecialGameType)variant) is { Day: 0 } or { PlayMode: GamePlayMode.MESS or GamePlayMode.BIOHAZARD }) return [];
         EventRun week = Week(Me, mode, variant);
         int played = week.Count(nameof(Match));
         return [.. s_Awards.Select((award, i) => new GamePlayAwardInfo

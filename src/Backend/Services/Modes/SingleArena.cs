@@ -35,7 +35,7 @@ sealed class SingleArena : Service
 
     public HttpResponseSingleArenaEnter Enter(HttpRequestSingleArenaEnter _)
     {
-        if (Me.info.bestGrade < Gates.FurtherModes) throw new Refusal(Problem.GradeTooLow);
+        if (Me.info.bestGrade < Gates.Of(GamePlayMode.SINGLEARENA)) throw new Refusal(Problem.GradeTooLow);
         if (Me.arenaRun.isEntered) return new();
         if (Me.Amount(Ticket) > 0) Me.Spend(Ticket, 1);
         else Me.Spend(Account.Diamonds, Price);

@@ -9,16 +9,13 @@ namespace Backend;
 /// </summary>
 static class Gates
 {
-    public const int Pass = 4, Teams = 6, LargeTeams = 10, CustomRooms = 9, Events = 9, Royale = 9, SignIn = 10, FurtherModes = 12;
+    public const int Pass = 4, LargeTeams = 10, CustomRooms = 9, Events = 9, SignIn = 10;
+
+    public static int Teams => Of(GamePlayMode.TEAM);
+    public static int Royale => Of(GamePlayMode.BATTLEROYALE);
 
     /// <summary>The best grade from which a player may play a mode.</summary>
-    public static int Of(MatchModeInfo mode) => (mode.PlayMode, mode.SpecType) switch
-    {
-        (GamePlayMode.SINGLE, SpecialGameType.DEFAULT) => 0,
-        (GamePlayMode.TEAM, _) => Teams,
-        (GamePlayMode.BATTLEROYALE, SpecialGameType.DEFAULT) => Royale,
-        _ => FurtherModes,
-    };
+    public static int Of(GamePlayMode mode) => GameMode.Find(mode).Grade;
 
     public static void Set(HttpResponseSettings set, Account player)
     {
@@ -52,8 +49,12 @@ static class Gates
         set.pTokenPersonalBuffGrade = set.WishingDrawGrade = set.SingleLuckyDrawGrade = set.ExSkinsUnlockGrade = Events;
         set.vaRizaGrade = set.vaRizaGradeNew = set.vaRizaSkinGrade = Events;
 
-        set.skillMessUnlockGrade = set.bioUnlockGrade = set.singleArenaUnlockGrade = set.jackpotUnlockGrade = FurtherModes;
-        set.unionMatchUnlockGrade = set.officialCompetitionGrade = set.officialCompetitionEnterGrade = FurtherModes;
-        set.gamePlayGrades = Array.ConvertAll(Schedule.Modes, static each => new GamePlayGrade(each.Mode, each.Variant, FurtherModes));
+        set.skillMessUnlockGrade = Of(GamePlayMode.MESS);
+        set.bioUnlockGrade = Of(GamePlayMode.BIOHAZARD);
+        set.singleArenaUnlockGrade = Of(GamePlayMode.SINGLEARENA);
+        set.jackpotUnlockGrade = Of(GamePlayMode.JACKPOT);
+        set.unionMatchUnlockGrade = Of(GamePlayMode.UNIONMATCH);
+        set.officialCompetitionGrade = set.officialCompetitionEnterGrade = Of(GamePlayMode.OFFICIAL_COMPITITION);
+        set.gamePlayGrades = [.. Schedule.Modes.Select(static each => new GamePlayGrade(each.PlayMode, each.SpecialType, each.Grade))];
     }
 }

@@ -14,7 +14,8 @@ sealed class Notices : Service
         ("金秋庆典", OpenModuleType.NationalDayActivity, "拼图、答题，和全服一起赢礼物。<br>开宝箱只要一半钻石，装饰抽奖同时开启。"),
         ("进化时刻", OpenModuleType.SkinEvolutionActivityUp, "让你的皮肤进化，领取个人和全服奖励。<br>官方赛事开战，还有皮肤可以免费试穿。"),
         ("经典返场", OpenModuleType.SkinResaleActivity, "前三天投票，周四起抽取返场的皮肤。<br>挂件告别和送礼活动也别错过。"),
-        ("周年狂欢", OpenModuleType.AniversaryActivities, "甜豆蛇过生日啦！许愿、转盘和新服装都在等你。<br>无限火力和自由战2.0整周开放。"),
+        ("周年狂欢", OpenModuleType.AniversaryActivities, "甜豆蛇过生日啦！许愿、转盘和新服装都在等你。<br>"
+            + string.Join('和', GameMode.All.Where(static mode => mode.Anniversary).Select(static mode => mode.Title)) + "整周开放。"),
     ];
 
     public override IEnumerable<DueGreeting> Greetings()
@@ -98,7 +99,8 @@ sealed class Notices : Service
     static NoticePageInfo Modes() => new()
     {
         guid = "modes", type = NoticeType.Text, noticeVersion = SeasonVersion, tabBtnName = "每日玩法", title = "每天一种新玩法",
-        content = "周一　大头蛇<br>周二　宝石争夺<br>周三　欢乐大逃杀<br>周四　生化危机<br>周五　无限火力<br>周六　自由战2.0<br>周日　技能大乱斗",
+        content = string.Join("<br>", Schedule.Modes.OrderBy(static mode => mode.Day)
+            .Select(static mode => $"{UtcTimeStamp.GetChineseDayOfWeek(mode.Day % Schedule.DaysAWeek)}　{mode.Title}")),
     };
 
     string WeekPicture(int weeksAhead) => Picture($"week-{(World.Calendar.WeekNumber - 1 + weeksAhead) % Schedule.Weeks + 1}.jpg");

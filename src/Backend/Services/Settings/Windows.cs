@@ -45,11 +45,11 @@ static class Windows
     static void SetModes(HttpResponseSettings set, Calendar calendar)
     {
         List<GamePlayTime> open = [];
-        foreach (Schedule.DailyMode each in Schedule.Modes)
+        foreach (GameMode each in Schedule.Modes)
         {
             if (calendar.Window(each) is not { } time) continue;
-            if (each.Mode == GamePlayMode.MESS) set.skillMessTime = time;
-            else open.Add(new() { mode = (int)each.Mode, specType = (int)each.Variant, time = time });
+            if (each.PlayMode == GamePlayMode.MESS) set.skillMessTime = time;
+            else open.Add(new() { mode = (int)each.PlayMode, specType = (int)each.SpecialType, time = time });
         }
         // The skill mess and the biohazard take turns in one place.
         set.isBioOpen = set.skillMessTime == null;

@@ -93,12 +93,12 @@ sealed class Calendar
     }
 
     /// <summary>When a mode of the day is open; null while it is not.</summary>
-    public ActivityTime? Window(Schedule.DailyMode mode) =>
-        mode.AllLastWeek && WeekNumber == Schedule.Weeks ? ThisWeek : mode.Day == Weekday ? Span(mode.Day, mode.Day) : null;
+    public ActivityTime? Window(GameMode mode) =>
+        mode.Anniversary && WeekNumber == Schedule.Weeks ? ThisWeek : mode.Day - 1 == Weekday ? Span(Weekday, Weekday) : null;
 
     /// <summary>How long a mode is still open, in seconds: 0 when it is closed, a day for one that never is.</summary>
-    public int SecondsLeft(GamePlayMode mode, SpecialGameType variant) => Schedule.ModeOf(mode, variant) is not { } daily ? UtcTimeStamp.DAYSECOND
-        : Window(daily) is { } open ? Math.Max(open.endDate - UtcTimeStamp.LocalNow(), 0) : 0;
+    public int SecondsLeft(GameMode mode) => mode.Day == 0 ? UtcTimeStamp.DAYSECOND
+        : Window(mode) is { } open ? Math.Max(open.endDate - UtcTimeStamp.LocalNow(), 0) : 0;
 
     /// <summary>
     /// From the morning of one day of this week to the last second of another, which is the date that the client shows; days before Monday

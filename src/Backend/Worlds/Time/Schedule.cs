@@ -1,4 +1,4 @@
-using GameMessages;
+using Game;
 using Module = GameMessages.OpenModuleType;
 using Settings = GameMessages.HttpResponseSettings;
 
@@ -31,13 +31,6 @@ static class Schedule
 
         /// <summary>Tells the parts of one module's week apart.</summary>
         public int? Stage { get; init; }
-    }
-
-    /// <summary>A play mode that is open on one day of every week.</summary>
-    public sealed record DailyMode(int Day, GamePlayMode Mode, SpecialGameType Variant, params Module[] Modules)
-    {
-        /// <summary>The anniversary keeps it open on all days.</summary>
-        public bool AllLastWeek { get; init; }
     }
 
     /// <summary>These last as long as the season.</summary>
@@ -122,18 +115,8 @@ static class Schedule
         new(6, nameof(Settings.WishingDrawTime), Module.WishingDraw) { Stage = 2 },
     ];
 
-    public static readonly DailyMode[] Modes =
-    [
-        new(Monday, GamePlayMode.SINGLE, SpecialGameType.LARGE_HEAD, Module.LargeHeadModeIntro),
-        new(Tuesday, GamePlayMode.GEM_BATTLE, SpecialGameType.DEFAULT, Module.GemBattleModeIntro),
-        new(Wednesday, GamePlayMode.BATTLEROYALE, SpecialGameType.JOY, Module.JoyTeamBRIntro),
-        new(Thursday, GamePlayMode.BIOHAZARD, SpecialGameType.DEFAULT, Module.BioIntro),
-        new(Friday, GamePlayMode.BATTLEROYALE, SpecialGameType.UNLIMIT_FIRE, Module.UnlimitFireBRIntro) { AllLastWeek = true },
-        new(Saturday, GamePlayMode.SINGLE, SpecialGameType.SINGLE_2, Module.SingleFree2ModeIntro) { AllLastWeek = true },
-        new(Sunday, GamePlayMode.MESS, SpecialGameType.DEFAULT, Module.SkillMessRoom),
-    ];
-
-    public static DailyMode? ModeOf(GamePlayMode mode, SpecialGameType variant) => Array.Find(Modes, each => each.Mode == mode && each.Variant == variant);
+    /// <summary>The play modes that are open on one day of every week.</summary>
+    public static List<GameMode> Modes => GameMode.All.FindAll(static mode => mode.Day > 0);
 
     /// <summary>The days of the guild contest by its stage: announced, three days of matches, results.</summary>
     public static readonly int[] ContestDays = [Thursday, Friday, Saturday, Sunday, Monday];
@@ -163,8 +146,11 @@ static class Schedule
                 if (each.Stage != null) places[$"{module}:{each.Stage}"] = place;
             }
         }
-        foreach (DailyMode mode in Modes)
-            foreach (Module module in mode.Modules) places[$"{module}"] = (null, mode.Day);
+        foreach (GameMode mode in Modes)
+        {
+            places[mode.Name] = (null, mode.Day - 1);
+            if (mode.Module != Module.NoneType) places[$"{mode.Module}"] = places[mode.Name];
+        }
 
         // Its preliminaries, its final and its awards.
         int timed = Array.Find(Events, static each => each.Window == TimedMatch)!.Week;

@@ -27,6 +27,13 @@ public partial class GameSettings
         foreach (DirectStoreInfo offer in LocalResources.DirectStoreTable) offer.GlobalLimit = offer.GlobalLimitPhone;
     }
 
+    /// <summary>One table, for who needs it before the others.</summary>
+    public static void Load(string name)
+    {
+        FieldInfo field = typeof(LocalResources).GetField(name)!;
+        Load(field, field.GetCustomAttribute<TableAttribute>()!);
+    }
+
     static void Load(FieldInfo field, TableAttribute table)
     {
         string reader = field.FieldType.GetGenericTypeDefinition() == typeof(List<>) ? nameof(ReadRows) : nameof(ReadRowsWithIds);
