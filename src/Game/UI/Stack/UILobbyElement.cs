@@ -13,6 +13,7 @@ public abstract class UILobbyElement : Component
     [NonSerialized] public List<UIEventListener> m_UIEventListeners = [];
 
     UIScope? m_Opening;
+    bool m_Closed;
 
     /// <summary>From just before it is shown until it is closed; being covered by another screen doesn't end it.</summary>
     public UIScope Opening => m_Opening ??= new UIScope(this);
@@ -30,6 +31,7 @@ public abstract class UILobbyElement : Component
     {
         m_Opening?.End();
         m_Opening = null;
+        m_Closed = false;
     }
 
     public virtual void EnterUI(int param)
@@ -38,8 +40,11 @@ public abstract class UILobbyElement : Component
         Tell(listener => listener.OnEnterUI(param));
     }
 
+    /// <summary>Once for each opening: a page below popups is met several times on the way home.</summary>
     public virtual void ExitUI()
     {
+        if (m_Closed) return;
+        m_Closed = true;
         Tell(static listener => listener.OnExitUI());
         Opening.End();
         // Whoever is called may open it again and wait for its next closing.
@@ -56,7 +61,11 @@ public abstract class UILobbyElement : Component
     }
 
     public virtual void LeaveUI() => Tell(static listener => listener.OnLeave());
-    public void DisableUI() => Tell(static listener => listener.OnDisableUI());
+
+    public void DisableUI()
+    {
+        if (!m_Closed) Tell(static listener => listener.OnDisableUI());
+    }
 
     /// <summary>For listeners that joined after the element was created.</summary>
     public void AddUIEventListeners(IEnumerable<UIEventListener> listeners) => m_UIEventListeners.AddRange(listeners);
@@ -66,9 +75,11 @@ public abstract class UILobbyElement : Component
 
     protected override void OnCreated() => Owner.GetAllBelow(inactiveToo: true, m_UIEventListeners);
 
-    /// <summary>Those that end together with it hear of that; those that were gone before don't.</summary>
+    /// <summary>One that ends while it is open is closed by that. Listeners that end together with it hear of it; those that were gone before don't.</summary>
     protected override void OnDestroyed()
     {
+        // A closed screen is destroyed minutes later, when others are open that its scripts would disturb.
+        if (m_Closed) return;
         List<UIEventListener> present = Owner.GetAllBelow<UIEventListener>(inactiveToo: true);
         foreach (UIEventListener listener in m_UIEventListeners)
             if (present.Contains(listener)) Call(listener, static x => x.OnExitUI());
