@@ -13,8 +13,7 @@ public partial class OnlineFrameBenchmarks
     public void OpenLargeHeads()
     {
         Record();
-        GameRuntimeMP.ResponseStartGame = new() { specType = SpecialGameType.LARGE_HEAD, customRoomInfo = new() };
-        Open("Game", GamePlayMode.SINGLE);
+        Open("Game", GamePlayMode.SINGLE, SpecialGameType.LARGE_HEAD);
     }
 
     /// <summary>With eight balls of each skill in view.</summary>
@@ -49,8 +48,7 @@ public partial class OnlineFrameBenchmarks
             .. Enumerable.Range(1, 3).Select(static id =>
             new RpcWitnessWords { type = BulletData.BulletType, id = (uint)id, name = "晚风", wordID = BulletData.FlowerWord })];
         m_Syncs = [.. Enumerable.Range(0, StepsAround).Select(step => Sync(step).Concat(step % 20 == 0 ? cheers : []).Select(Pack).ToArray())];
-        (GameRuntimeMP.WitnessMode, GameRuntimeMP.GameLogin) = (true, new() { followID = FirstID + 24 });
-        Open("Game", GamePlayMode.SINGLE);
+        Open("Game", GamePlayMode.SINGLE, prepare: static match => (match.WitnessMode, match.GameLogin) = (true, new() { followID = FirstID + 24 }));
     }
 
     [Benchmark]

@@ -43,9 +43,8 @@ public partial class OnlineFrameBenchmarks
     [GlobalSetup(Target = nameof(TeamRoyaleFrame))]
     public void OpenTeamRoyale()
     {
-        GameRuntimeMP.ResponseStartGame =
-            new() { members = [.. Enumerable.Range(0, 3).Select(static i => new TeamMemInfo { roleID = FirstID + 24 + (uint)i, name = "", orderID = i + 1 })] };
-        OpenRoyale("TeamBattleRoyale");
+        OpenRoyale("TeamBattleRoyale", static match => match.ResponseStartGame!.members =
+            [.. Enumerable.Range(0, 3).Select(static i => new TeamMemInfo { roleID = FirstID + 24 + (uint)i, name = "", orderID = i + 1 })]);
         NameInfo[] ghosts = [.. InGameSceneMP.Inst!.AllNames.Values.Where(static name => name.id % 5 == 0)];
         foreach (NameInfo name in ghosts)
             name.reservedParams = [Param(ParamKey.SurvivalState, Survival.Ghost), Param(ParamKey.GhostDuration, 3600),
@@ -58,7 +57,7 @@ public partial class OnlineFrameBenchmarks
         static ReservedParamInfo Param(ParamKey key, int value) => new() { key = (int)key, value = value };
     }
 
-    void OpenRoyale(string sceneName)
+    void OpenRoyale(string sceneName, Action<PlayedMatch>? prepare = null)
     {
         new GameSettings().ReLoadLocalResources();
         FlyBeanConfigInfo[] kinds = [.. LocalResources.FlyBeanTypeConfigTable.Where(static row => row.IsSkillBean || row.Id is 102 or 104 or 106)];
@@ -67,7 +66,7 @@ public partial class OnlineFrameBenchmarks
         CmdOrRpc[] skills = [new RpcFlyBeansSync { flybeans = [.. beans] },
             new RpcFlyBeansExtraSync { flybeans = [.. beans.Where(static bean => bean.type > 100)] }];
         m_Syncs = [.. Enumerable.Range(0, StepsAround).Select(step => Sync(step).Concat(skills).Select(Pack).ToArray())];
-        Open(sceneName, GamePlayMode.BATTLEROYALE);
+        Open(sceneName, GamePlayMode.BATTLEROYALE, prepare: prepare);
         GameNetManager.Inst!.LocalRpc(new RpcProtectedAreaSync
         {
             centerFrom = new(100), radiusFrom = 25, centerTo = new(100), radiusTo = 15,
@@ -80,8 +79,7 @@ public partial class OnlineFrameBenchmarks
     public void OpenFreeBattle()
     {
         Record();
-        GameRuntimeMP.ResponseStartGame = new() { specType = SpecialGameType.SINGLE_2, customRoomInfo = new() };
-        Open("Game2", GamePlayMode.SINGLE);
+        Open("Game2", GamePlayMode.SINGLE, SpecialGameType.SINGLE_2);
     }
 
     [GlobalSetup(Target = nameof(GemFrame))]
@@ -116,18 +114,20 @@ public partial class OnlineFrameBenchmarks
         GameNetManager.Inst!.LocalRpc(new RpcNameSync { names = names });
     }
 
-    void Open(string sceneName, GamePlayMode mode)
+    void Open(string sceneName, GamePlayMode mode, SpecialGameType variant = SpecialGameType.DEFAULT, Action<PlayedMatch>? prepare = null)
     {
         Frames.Reset();
         GameContent.Register();
         new GameSettings().ReLoadLocalResources();
         (LocalPlayerDatabase.Settings, LocalPlayerDatabase.LoginInfo) = (new() { skinHeadSortingOrder = 10 }, new() { roleID = FirstID + 24 });
-        GameRuntimeMP.SceneInitialize = new()
+        PlayedMatch match = PlayedMatch.Begin(mode, variant);
+        prepare?.Invoke(match);
+        match.SceneInitialize = new()
         {
             playMode = (int)mode, sceneRadius = 100, mapRadius = 100, frameStep = 1, mapID = 1, timeTotal = 300,
             timeLeft = 300, doubleTimeFromStart = 999
         };
-        (GameRuntimeMP.EnterGameTime, m_Shows) = (Clock.Utc(), true);
+        (match.EnterGameTime, m_Shows) = (Clock.Utc(), true);
         GameNetManager link = new SceneObject("Link", Scenes.Kept.Root).Add<GameNetManager>();
         Scenes.Replace(sceneName);
         InGameSceneMP scene = InGameSceneMP.Inst!;

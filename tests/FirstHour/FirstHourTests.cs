@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 
@@ -57,6 +58,25 @@ public class FirstHourTests : FirstHourTest
         Press("Skins");
         Assert.True(NewPlayerGuideManager.GetMark(GuideType.LuckyToyPendant_SkinPanel_GotoUse));
         Assert.Null(NewPlayerGuideManager.m_InUseQueueGuide);
+    }
+
+    [Fact]
+    public void Who_has_watched_a_match_still_steers_in_the_tutorial_of_a_new_account()
+    {
+        EnterLobby();
+        MatchStage.Enter("watch");
+        Until("the match is seen", static () => GameRuntimeMP.WitnessMode && PlayerController.Inst is { SlitherBody.Visible: true }, 20);
+        InGameScene.Inst!.BackToLobby();
+        UntilLobby();
+
+        StartTutorial();
+        Press("Continue");
+        UntilState("Steer");
+        foreach (float side in (float[])[1, -1])
+        {
+            Device.Input.Mouse = new Vector2(960 + 500 * side, 540);
+            Until("the snake turns to the mouse", () => PlayerController.Inst!.GetTargetDirection().X * side > .9f, 2);
+        }
     }
 
     void PlayTutorial()

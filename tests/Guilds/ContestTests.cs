@@ -23,7 +23,6 @@ public class ContestTests : GuildTest
     {
         Date = s_Thursday.AddDays(day).AddHours(hour);
         Restart();
-        GameRuntimeMP.SceneInitialize = null;
         Templates.Make("Lasting");
         EnterLobby();
         foreach (MatchModeInfo mode in LocalResources.MatchModeTable) mode.Seconds = 8;

@@ -6,15 +6,13 @@ using GameMessages;
 namespace Tests;
 
 /// <summary>Bodies from hand-made records. Points are written "x,y x,y", in body units.</summary>
-public sealed class BodyDecodingTests : IDisposable
+public sealed class BodyDecodingTests
 {
     const uint Snake = 7;
     const byte Slot = 3;
 
     readonly SlitherBodyDataManager m_Decoder = new();
     readonly List<SlitherBodyData> m_Decoded = [];
-
-    public void Dispose() => GameRuntimeMP.SceneInitialize = null;
 
     static Vector2[] Points(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
         .Select(static point => Array.ConvertAll(point.Split(','), static part => float.Parse(part, CultureInfo.InvariantCulture)))
@@ -52,7 +50,7 @@ public sealed class BodyDecodingTests : IDisposable
     [InlineData("14,0 14,0", 3, "14,0 13,0 8,0")]
     public void A_body_follows_its_head(string heads, int count, string body)
     {
-        GameRuntimeMP.SceneInitialize = new RpcSceneInitialize { frameStep = 0.8f };
+        PlayedMatch.Begin(GamePlayMode.SINGLE).SceneInitialize!.frameStep = 0.8f;
         // The last point is so near to the one before it that it rests.
         TellWhole("14,0", "-4,0", "2,0");
         TellWay(Slot, heads, count);
@@ -62,7 +60,7 @@ public sealed class BodyDecodingTests : IDisposable
     [Fact]
     public void The_older_records_move_a_body_too_and_round_down()
     {
-        GameRuntimeMP.SceneInitialize = new RpcSceneInitialize { frameStep = 0.25f };
+        PlayedMatch.Begin(GamePlayMode.SINGLE).SceneInitialize!.frameStep = 0.25f;
         m_Decoder.OnSlitherBodyBaseSync(new RpcSlitherBodyBaseSync { slithers = [new() { id = Snake, headLen = new(-127, 9), points = Points("124,0") }] },
             m_Decoded);
         m_Decoder.OnSlitherBodyFactorsSync(new RpcSlitherBodyFactorsSync { slithers = [new() { id = Snake, heads = Points("5,5"), pointsCounts = [] }] },

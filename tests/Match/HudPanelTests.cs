@@ -23,15 +23,9 @@ public class HudPanelTests : GameTest
     public HudPanelTests() =>
         new SceneObject("Arena", Root).Add(new Arena { m_BeanManager = Templates.Find("BeanField")!.Get<BeanManager>()! });
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        (GameRuntimeMP.SceneInitialize, GameRuntimeMP.WitnessMode) = (null, false);
-    }
-
     static InGameMiniMap Open(string template, GamePlayMode mode)
     {
-        GameRuntimeMP.SceneInitialize = new RpcSceneInitialize { playMode = (byte)mode };
+        PlayedMatch.Begin(mode);
         return Templates.Make<InGameMiniMap>(template, Root)!;
     }
 
@@ -92,7 +86,7 @@ public class HudPanelTests : GameTest
     [Fact]
     public void Who_watches_is_told_how_the_snake_ended()
     {
-        GameRuntimeMP.WitnessMode = true;
+        PlayedMatch.Current.WitnessMode = true;
         InGameReSpawnUI panel = Templates.Make<InGameReSpawnUI>("InGameReSpawnUI", Root)!;
         Step();
         PlayerController.OnPlayerDead.Raise();

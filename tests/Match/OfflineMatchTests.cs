@@ -64,10 +64,9 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         int coins = GameRuntimeSP.GameRewards!.rewardCoins;
         Leave(scene);
         Assert.Equal(gold + coins, LocalPlayerDatabase.PlayerInfo.gold);
-        Assert.False(GameRuntimeSP.IsSingleFree);
 
         scene = Enter("free");
-        Assert.Equal((0, 0, 0), (GameRuntimeSP.m_Eat, GameRuntimeSP.m_Kill, GameRuntimeSP.m_Destroy));
+        Assert.Equal((0, 0, 0, null), (GameRuntimeSP.m_Eat, GameRuntimeSP.m_Kill, GameRuntimeSP.m_Destroy, GameRuntimeSP.GameRewards));
         Assert.True(scene.TimeElapsed < LongestStart);
     }
 

@@ -14,8 +14,8 @@ public partial class OnlineSceneTests
         prepare?.Invoke();
         PlayerPublicInfo player = LocalPlayerDatabase.PlayerInfo!.publicInfo;
         (player.grade, player.levelInfo) = (4, new() { level = 3, curExp = 80, nextExp = 100 });
-        GameRuntimeMP.GameRewards = rewards;
-        GameRuntimeMP.GameOver = new()
+        PlayedMatch.Current.GameRewards = rewards;
+        PlayedMatch.Current.GameOver = new()
         {
             medalCurInfos = [.. new byte[] { 3, 0, 2, 1 }.Select(static (cup, i) =>
                 new MedalCurInfo { medalType = i + 1, cup = cup })]
@@ -67,8 +67,7 @@ public partial class OnlineSceneTests
     [Fact]
     public void Who_watched_is_shown_the_record_of_the_player_and_no_rewards()
     {
-        GameRuntimeMP.WitnessMode = true;
-        InGameSelfAnalysisUI record = OpenResults(null, page: 2).CurrentPage!.Owner.Get<InGameSelfAnalysisUI>()!;
+        InGameSelfAnalysisUI record = OpenResults(null, page: 2, static () => PlayedMatch.Current.WitnessMode = true).CurrentPage!.Owner.Get<InGameSelfAnalysisUI>()!;
         Assert.Equal((Localization.WatchedPlayerRecord, false), (record.m_Title.Value, record.m_CoinItem.Owner.Active));
     }
 

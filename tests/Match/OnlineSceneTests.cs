@@ -37,8 +37,6 @@ public partial class OnlineSceneTests : PlayingTest
     public override void Dispose()
     {
         Log.Written -= Note;
-        GameRuntimeMP.Reset(false);
-        (GameRuntimeMP.SceneInitialize, GameRuntimeMP.ResponseStartGame, GameRuntimeMP.WitnessMode) = (null, null, false);
         base.Dispose();
     }
 
@@ -48,17 +46,18 @@ public partial class OnlineSceneTests : PlayingTest
     static InGameSceneMP Scene => InGameSceneMP.Inst!;
     static string? Message => Lobby.CurrentPopup()?.Owner.FindBelow("Message")?.Get<Text>()?.Value;
 
-    void Open(GamePlayMode mode = GamePlayMode.SINGLE, string variant = "", string scene = "Game")
+    void Open(GamePlayMode mode = GamePlayMode.SINGLE, string variant = "", string scene = "Game", bool watches = false)
     {
-        GameRuntimeMP.Reset(false);
-        GameRuntimeMP.SceneInitialize =
-            new() { playMode = (int)mode, sceneRadius = Radius, mapID = 1, mapRadius = 100, frameStep = 1, doubleTimeFromStart = 999 };
-        GameRuntimeMP.ResponseStartGame = new()
+        PlayedMatch.Begin(new PlayedMatch
         {
-            members = variant == "team" ? [new() { roleID = Own }] : [],
-            customRoomInfo = new() { id = variant == "official" ? 1 : 0, isMatch = 1 },
-        };
-        GameRuntimeMP.EnterGameTime = Clock.Utc();
+            SceneInitialize = new() { playMode = (int)mode, sceneRadius = Radius, mapID = 1, mapRadius = 100, frameStep = 1, doubleTimeFromStart = 999 },
+            ResponseStartGame = new()
+            {
+                members = variant == "team" ? [new() { roleID = Own }] : [],
+                customRoomInfo = new() { id = variant == "official" ? 1 : 0, isMatch = 1 },
+            },
+            EnterGameTime = Clock.Utc(), WitnessMode = watches,
+        });
         Scenes.Replace(scene);
         Scene.OnGameEnd.Add(() => m_Log.Add("results"));
         Tell(new RpcReSpawn { playerID = Own, playerNameInfo = Name(Own, team: 1) });
@@ -130,8 +129,7 @@ public partial class OnlineSceneTests : PlayingTest
     [InlineData(GamePlayMode.JACKPOT, false, false)]
     public void Two_closing_records_end_the_match_once(GamePlayMode mode, bool watches, bool rewarded)
     {
-        GameRuntimeMP.WitnessMode = watches;
-        Open(mode);
+        Open(mode, watches: watches);
         Tell(new RpcGameOver(), mode == GamePlayMode.MATCH ? new RpcMatchGameOverSummary() : new RpcJackpotGameOverSummary());
         Wait(3);
         Assert.Single(m_Log, "results");
@@ -250,7 +248,7 @@ public partial class OnlineSceneTests : PlayingTest
     public void The_tutorials_end_hands_out_its_reward_and_ends_once(bool rewarded)
     {
         Open();
-        GameRuntimeMP.GuideRewards = rewarded ? new() { rewards = [new() { itemID = 1, itemCount = 100 }] } : null;
+        PlayedMatch.Current.GuideRewards = rewarded ? new() { rewards = [new() { itemID = 1, itemCount = 100 }] } : null;
         InGameOverGuideUI page = UILobby.Show<InGameOverGuideUI>(Templates.Find(nameof(InGameOverGuideUI)))!;
         int ends = 0;
         page.OnEnd.Add(() => ends++);

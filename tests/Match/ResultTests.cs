@@ -7,14 +7,6 @@ namespace Tests;
 /// <summary>The rules by which results are paged and listed.</summary>
 public class ResultTests : GameTest
 {
-    public ResultTests() => GameRuntimeMP.SceneInitialize = null;
-
-    public override void Dispose()
-    {
-        GameRuntimeSP.IsSingleFree = false;
-        base.Dispose();
-    }
-
     [Fact]
     public void Pages_lead_past_those_that_take_no_part_and_the_ways_on_wait_for_the_last_one()
     {
@@ -47,7 +39,7 @@ public class ResultTests : GameTest
     [InlineData(12, 12)]
     public void A_player_behind_all_that_are_listed_takes_the_last_line(short place, int last)
     {
-        GameRuntimeSP.IsSingleFree = true;
+        PlayedMatch.Current.Local.IsSingleFree = true;
         SceneObject list = new("List", Root);
         InGameSummaryRankUI ranking = new() { m_Content = list, m_ResultItemTemplate = Templates.Find("ResultRow")!.Get<InGameOtherResultItem>()! };
         ranking.SetInfo([.. Enumerable.Range(1, 10).Select(static rank => new PlayerSummaryRankInfo { id = (uint)rank, rank = (short)rank })],

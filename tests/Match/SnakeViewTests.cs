@@ -168,9 +168,8 @@ public class SnakeViewTests : GameTest
     [InlineData(GamePlayMode.JACKPOT, 0, 12205)]
     public void Unknown_skins_are_replaced_by_the_side_s(GamePlayMode mode, int wanted, int shown)
     {
-        GameRuntimeMP.SceneInitialize = new RpcSceneInitialize { playMode = (int)mode };
-        try { Assert.Equal(shown, SubstituteSkin.For(null, wanted)); }
-        finally { GameRuntimeMP.SceneInitialize = null; }
+        PlayedMatch.Begin(mode);
+        Assert.Equal(shown, SubstituteSkin.For(null, wanted));
     }
 
     /// <summary>The table answers an empty row for 0 once somebody has asked for it.</summary>

@@ -35,7 +35,7 @@ public class TeamHudTests : GameTest
     [Fact]
     public void The_board_announces_each_milestone_once_and_warns_only_above_the_mark()
     {
-        GameRuntimeMP.SceneInitialize = new RpcSceneInitialize { playMode = (int)GamePlayMode.TEAM };
+        PlayedMatch.Begin(GamePlayMode.TEAM);
         InGameSysInfo lines = Templates.Make<InGameSysInfo>(nameof(InGameSysInfo))!;
         InGameTeamRankUI board = Templates.Make<InGameTeamRankUI>(nameof(InGameTeamRankUI))!;
         Step(16, 1);

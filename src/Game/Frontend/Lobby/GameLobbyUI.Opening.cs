@@ -64,7 +64,7 @@ public partial class GameLobbyUI
         else if (GameRuntimeMP.UnionMatchMode) TryGoToUnionMatchRoomPage(TryPopupDialogs);
         else if (GameRuntimeMP.ComeBackCustomRoom)
         {
-            GameRuntimeMP.ComeBackCustomRoom = false;
+            PlayedMatch.Current.ComeBackCustomRoom = false;
             JumpModuleManager.Inst?.JumpModule(OpenModuleType.CustomRoomList);
             TryPopupDialogs();
         }
@@ -99,7 +99,7 @@ public partial class GameLobbyUI
         };
         // The page may open later, when the mark is gone.
         bool toRoom = GameRuntimeMP.ComeBackTeamBRRoom;
-        GameRuntimeMP.ComeBackTeamBRRoom = false;
+        PlayedMatch.Current.ComeBackTeamBRRoom = false;
         if (GameRuntimeMP.BackLobbyWhileGaming || locked || !GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID)) TryPopupDialogs();
         else TryGoToMessPage(TryPopupDialogs, () =>
         {

@@ -30,14 +30,9 @@ public partial class LoadingUI
         SetLoadingMessage(Localization.LoadingTipLoadingScene);
         UploadAndroidSDKInfo();
         bool lesson = BeginsWithLesson;
-        GameRuntimeMP.GuideID = lesson ? m_GuideId2 : 0;
-        GameRuntimeMP.PlayerName = LocalPlayerDatabase.PlayerInfo?.publicInfo?.name;
+        if (lesson) PlayedMatch.Begin(new PlayedMatch { GuideID = m_GuideId2, PlayerName = LocalPlayerDatabase.PlayerInfo?.publicInfo?.name ?? "" });
         GameRuntimeMP.LoadFromLoading = !lesson;
         StartLoadLobbyTime = MathUtility.NowInMillisecond;
-        GameRuntimeMP.SceneInitialize = null;
-        GameRuntimeMP.RemainPageType.Clear();
-        GameRuntimeMP.ComeBackCustomRoom = GameRuntimeMP.ComeBackTeamBRRoom = false;
-        GameRuntimeMP.Reset(false);
 
         m_LobbyScene = UILobby.LobbyName;
         SceneLoad load = Scenes.Load(lesson ? LocalResources.GuideTable.Get(m_GuideId2).SceneName : m_LobbyScene);

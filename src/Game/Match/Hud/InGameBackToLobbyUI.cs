@@ -47,6 +47,6 @@ public class InGameBackToLobbyUI : LeaveButton
             yield return Wait.Seconds(0.1f);
         }
         scene.BackToLobby();
-        GameRuntimeMP.BackLobbyWhileGaming = true;
+        PlayedMatch.Current.BackLobbyWhileGaming = true;
     }
 }

@@ -12,8 +12,6 @@ public class SingleFreeExample : Component, IExample
     /// <summary>As a match server would have told it.</summary>
     public bool m_Online;
 
-    bool m_Shown;
-
     IEnumerable<ExampleState> IExample.States =>
         Owner.Get<InGameSummaryUI>() is { } summary ? s_Pages.Select((name, i) => new ExampleState(name, () => summary.GotoPage(i + 1)))
         : Owner.Get<InGameSummaryGrade>() != null ?
@@ -28,7 +26,31 @@ public class SingleFreeExample : Component, IExample
 
     public void ShowExample()
     {
-        m_Shown = GameRuntimeSP.IsSingleFree = true;
+        if (m_Online) PlayOnline();
+        else
+        {
+            PlayedMatch.Begin(new PlayedMatch { Local = { IsSingleFree = true } });
+            Play();
+        }
+    }
+
+    /// <summary>Plays it in a mode like free play, as a match server would have told it.</summary>
+    public static PlayedMatch PlayOnline(GamePlayMode mode = GamePlayMode.SINGLE, SpecialGameType variant = SpecialGameType.DEFAULT)
+    {
+        PlayedMatch match = PlayedMatch.Begin(mode, variant);
+        uint[] players = Play();
+        (match.GameOverRanks, match.GameOverSelfRank, match.GameRewards) =
+            (GameRuntimeSP.GameOverRanks, GameRuntimeSP.GameOverSelfRank, GameRuntimeSP.GameRewards);
+        match.GameOver = GameRuntimeSP.GameOver;
+        match.GameOver.allNameInfos = [.. players.Select(static id => ILGameRuntimeSP.GetNameInfo(id)!.Copy())];
+        // All that the tasks have reached counts as gained in this match.
+        LocalPlayerDatabase.InGamePTokenTask = new();
+        return match;
+    }
+
+    static uint[] Play()
+    {
+        ILGameRuntimeSP.ClearAIList();
         uint[] players = [.. Enumerable.Range(0, c_Players)
             .Select(static place => place == c_OwnPlace ? LocalDataCenter.MyRoleID : (uint)(c_FirstComputer + place))];
         for (int i = 0; i < players.Length; i++)
@@ -56,10 +78,7 @@ public class SingleFreeExample : Component, IExample
                 new MedalHisInfo { medalType = 3, seasonAvg = 4, seasonHis = 9, his = 11 },
             ],
         };
-        if (!m_Online) return;
-        TellAsServer(players);
-        // All that the tasks have reached counts as gained in this match.
-        LocalPlayerDatabase.InGamePTokenTask = new();
+        return players;
     }
 
     ExampleState Regrade(string name, Action<HttpResponseGameRewards> change) => new(name, () =>
@@ -75,24 +94,6 @@ public class SingleFreeExample : Component, IExample
         if (GameRuntimeSP.Rank2Cup((byte)place, 1) == 0) own.lengthRank.cup = own.eatRank.cup = own.killRank.cup = own.destroyRank.cup = 0;
         Owner.GetBelow<InGameSummaryOver>()!.SetInfo(own);
     });
-
-    static void TellAsServer(uint[] players)
-    {
-        GameRuntimeMP.SceneInitialize = new RpcSceneInitialize { playMode = (int)GamePlayMode.SINGLE };
-        (GameRuntimeMP.GameOverRanks, GameRuntimeMP.GameOverSelfRank) = (GameRuntimeSP.GameOverRanks, GameRuntimeSP.GameOverSelfRank);
-        (GameRuntimeMP.GameOver, GameRuntimeMP.GameRewards) = (GameRuntimeSP.GameOver, GameRuntimeSP.GameRewards);
-        GameRuntimeMP.GameOver.allNameInfos = [.. players.Select(static id => ILGameRuntimeSP.GetNameInfo(id)!.Copy())];
-        GameRuntimeSP.IsSingleFree = false;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (!m_Shown) return;
-        GameRuntimeSP.Exit();
-        GameRuntimeMP.Reset(false);
-        GameRuntimeMP.SceneInitialize = null;
-        (GameRuntimeSP.GameRewards, GameRuntimeSP.m_LengthRanks) = (null, null);
-    }
 
     static RankInfo[] Ranking(uint[] players, float best, float step) =>
         [.. players.Select((id, place) => new RankInfo { id = id, score = Math.Max(best - place * step, 0) })];

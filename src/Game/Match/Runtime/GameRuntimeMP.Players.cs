@@ -5,17 +5,6 @@ namespace Game;
 // Who plays in the match.
 public static partial class GameRuntimeMP
 {
-    /// <summary>By role id; the player is in it too.</summary>
-    public static Dictionary<uint, TeamMemInfo> TeamMemDict
-    {
-        get
-        {
-            if (TeamDict.Count == 0)
-                foreach (TeamMemInfo member in ResponseStartGame?.members ?? []) TeamDict[member.roleID] = member;
-            return TeamDict;
-        }
-    }
-
     /// <summary>Whether a player is in the own team, in modes that form teams at the start.</summary>
     public static bool IsTeamMate(uint roleID) => ResponseStartGame != null && TeamMemDict.ContainsKey(roleID);
 
@@ -35,9 +24,9 @@ public static partial class GameRuntimeMP
 
     public static BRSkillInfo? GetBRSkillInfo(int skillID)
     {
-        if (BRSkillInfos == null) return null;
+        if (ResponseStartGame?.brSkills is not { } skills) return null;
         int id = LocalResources.SkillTable.Find(skillID)?.TypeId ?? skillID;
-        return Array.Find(BRSkillInfos, skill => skill.ID == id);
+        return Array.Find(skills, skill => skill.ID == id);
     }
 
     /// <summary>Remembers who played in the own team, for the lists of friends to make.</summary>
@@ -50,8 +39,8 @@ public static partial class GameRuntimeMP
                 .Where(info => info != own && info.teamOrderID == own.teamOrderID).Select(static info => info.id)];
             if (mates.Length > 0) LocalPlayerDatabase.SaveRecentTeammatesLocal(mates, GamePlayMode.TEAM);
         }
-        if (TeamBattleRoyaleMode && TeamDict.ContainsKey(LocalDataCenter.MyRoleID))
-            LocalPlayerDatabase.SaveRecentTeammatesLocal([.. TeamDict.Keys.Where(static id => id != LocalDataCenter.MyRoleID)], PlayMode);
+        if (TeamBattleRoyaleMode && TeamMemDict.ContainsKey(LocalDataCenter.MyRoleID))
+            LocalPlayerDatabase.SaveRecentTeammatesLocal([.. TeamMemDict.Keys.Where(static id => id != LocalDataCenter.MyRoleID)], PlayMode);
     }
 
     public static bool IsInfected(NameInfo info) =>

@@ -8,11 +8,14 @@ public static partial class GameRuntimeMP
     /// <summary>The day's medals after which their award is complete.</summary>
     const int MostDailyMedals = 9;
 
-    static readonly ObjectCallback<HttpResponseGameRewards> s_KeepRewards = static answer => GameRewards = answer;
-
     /// <summary>Asks for the rewards, then for what each mode shows with them.</summary>
-    public static void RequestGameRewards(GamePlayMode playMode, VoidCallback? onSuccess, VoidCallback? OnFailure) =>
-        GameHttpManager.Inst?.Send(new HttpRequestGameRewards(), s_KeepRewards, () => OnGameRewards(playMode, onSuccess, OnFailure), OnFailure);
+    public static void RequestGameRewards(GamePlayMode playMode, VoidCallback? onSuccess, VoidCallback? OnFailure)
+    {
+        // The answer is this match's, also when it comes late.
+        PlayedMatch match = Match;
+        GameHttpManager.Inst?.Send(new HttpRequestGameRewards(), answer => match.GameRewards = answer,
+            () => OnGameRewards(playMode, onSuccess, OnFailure), OnFailure);
+    }
 
     static void OnGameRewards(GamePlayMode mode, VoidCallback? onSuccess, VoidCallback? onFailure)
     {
@@ -40,7 +43,6 @@ public static partial class GameRuntimeMP
     {
         if (rewards?.box is { boxPosition: not -1 } box) LocalPlayerDatabase.BoxID = box.boxID;
         if (rewards?.rewardCoins > 0) LocalPlayerDatabase.CoinFly = true;
-        GameOverFreeFlowerCnt = 0;
     }
 
     /// <summary>Asks for what the results and the lobby are about to want.</summary>

@@ -5,23 +5,13 @@ namespace Game;
 // The rankings as a match server would send them at the end.
 public static partial class GameRuntimeSP
 {
-    static RpcRankSync? m_lengthRanks;
-
-    static readonly ObjectCallback<HttpResponseGameRewards> s_TakeRewards = static answer =>
-    {
-        GameRewards = answer;
-        GameRuntimeMP.TakeRewards(answer);
-        GameRuntimeMP.TryPreloadData();
-        Debugger.Log("OnMatchGameRewards");
-    };
-
     /// <summary>The last length ranking. The server tells only of the best; what is set here is completed with the other snakes.</summary>
     public static RpcRankSync? m_LengthRanks
     {
-        get => m_lengthRanks;
+        get => Match.LengthRanks;
         set
         {
-            m_lengthRanks = value;
+            Match.LengthRanks = value;
             if (value != null) Complete(value);
         }
     }
@@ -33,7 +23,7 @@ public static partial class GameRuntimeSP
         {
             var ranks = new RpcGameOverRanks
             {
-                lengthRanks = Summary(m_lengthRanks?.topRanks ?? []), killRanks = Summary(m_KillRanks),
+                lengthRanks = Summary(m_LengthRanks?.topRanks ?? []), killRanks = Summary(m_KillRanks),
                 eatRanks = Summary(m_EatRanks), destroyRanks = Summary(m_DestroyRanks),
             };
             ranks.mvp = BestPlayer(ranks);
@@ -83,12 +73,19 @@ public static partial class GameRuntimeSP
             OnFailure?.Invoke();
             return;
         }
+        PlayedMatch match = PlayedMatch.Current;
         servers.Send(new HttpRequestSingleGameRewards
         {
             lengthRank = m_LengthRank, length = m_Length, eat = m_Eat, kill = m_Kill, destroyLength = m_Destroy,
             cups = [m_LengthCup, m_EatCup, m_KillCup, m_DestroyCup],
             mvp = m_KillRanks.Count > 0 && m_KillRanks[0].id == LocalDataCenter.MyRoleID, gameOverID = UtcTimeStamp.Now,
-        }, s_TakeRewards, onSuccess, OnFailure);
+        }, answer =>
+        {
+            match.Local.GameRewards = answer;
+            GameRuntimeMP.TakeRewards(answer);
+            GameRuntimeMP.TryPreloadData();
+            Debugger.Log("OnMatchGameRewards");
+        }, onSuccess, OnFailure);
     }
 
     /// <summary>Adds the snakes that a ranking leaves out, with scores that fit its end and the player's. A dead player has none.</summary>

@@ -2,7 +2,19 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>What is shared about a match that runs on this device: the rankings, and the player's place in them.</summary>
+/// <summary>What a match on this device works out for its results: the rankings, and the player's place in them.</summary>
+public sealed class LocalResults
+{
+    /// <summary>The match is single free play.</summary>
+    public bool IsSingleFree;
+    public GameRuntimeSP.TrialInfo? TrialInfo;
+    public HttpResponseGameRewards? GameRewards;
+    public RpcRankSync? LengthRanks;
+    public List<RankInfo> EatRanks = [], KillRanks = [], DestroyRanks = [];
+    public int Length, Eat, Kill, Destroy, LengthRank, EatRank, KillRank, DestroyRank, LengthCup, EatCup, KillCup, DestroyCup;
+}
+
+/// <summary>What is shared about a match that runs on this device. Its data are the current match's.</summary>
 public static partial class GameRuntimeSP
 {
     /// <summary>The looks that a player tries out.</summary>
@@ -12,44 +24,35 @@ public static partial class GameRuntimeSP
         public int clothID;
     }
 
-    /// <summary>The match is single free play.</summary>
-    public static bool IsSingleFree;
-
-    /// <summary>The rewards of the last single free play.</summary>
-    public static HttpResponseGameRewards? GameRewards;
-    public static TrialInfo? m_TrialInfo;
-    public static bool IsTrial => m_TrialInfo != null;
-
     /// <summary>Single free play failed to begin, and the lobby starts it once more.</summary>
     public static bool m_RetryJoinFree;
 
-    /// <summary>One entry for each snake of the match, the best first: score eaten, kills, and length of the killed.</summary>
-    public static List<RankInfo> m_EatRanks = [], m_KillRanks = [], m_DestroyRanks = [];
+    static LocalResults Match => PlayedMatch.Current.Local;
 
-    /// <summary>The player's own values, places and cups. Equal scores share the best place.</summary>
-    public static int m_Length, m_Eat, m_Kill, m_Destroy, m_LengthRank, m_EatRank, m_KillRank, m_DestroyRank, m_LengthCup, m_EatCup, m_KillCup, m_DestroyCup;
+    /// <summary>The match is single free play.</summary>
+    public static bool IsSingleFree => Match.IsSingleFree;
+    public static TrialInfo? m_TrialInfo => Match.TrialInfo;
+    public static bool IsTrial => m_TrialInfo != null;
+    public static ref HttpResponseGameRewards? GameRewards => ref Match.GameRewards;
 
-    /// <summary>A match begins in the active scene.</summary>
-    public static void Init()
-    {
-        Clear();
-        IsSingleFree = EnterMainGame.Inst is { } entry && Scenes.Active.Name == entry.m_SingleFreeScene;
-    }
+    // One entry for each snake of the match, the best first: score eaten, kills, and length of the killed
+    public static ref List<RankInfo> m_EatRanks => ref Match.EatRanks;
+    public static ref List<RankInfo> m_KillRanks => ref Match.KillRanks;
+    public static ref List<RankInfo> m_DestroyRanks => ref Match.DestroyRanks;
 
-    /// <summary>The scene of the match ended. Its last length ranking and its rewards are kept for the results.</summary>
-    public static void Exit()
-    {
-        Clear();
-        (IsSingleFree, m_TrialInfo) = (false, null);
-        ILGameRuntimeSP.ClearAIList();
-    }
-
-    static void Clear()
-    {
-        (m_EatRanks, m_KillRanks, m_DestroyRanks) = ([], [], []);
-        m_Length = m_Eat = m_Kill = m_Destroy = m_LengthRank = m_EatRank = m_KillRank = m_DestroyRank = 0;
-        m_LengthCup = m_EatCup = m_KillCup = m_DestroyCup = 0;
-    }
+    // The player's own values, places and cups. Equal scores share the best place.
+    public static ref int m_Length => ref Match.Length;
+    public static ref int m_Eat => ref Match.Eat;
+    public static ref int m_Kill => ref Match.Kill;
+    public static ref int m_Destroy => ref Match.Destroy;
+    public static ref int m_LengthRank => ref Match.LengthRank;
+    public static ref int m_EatRank => ref Match.EatRank;
+    public static ref int m_KillRank => ref Match.KillRank;
+    public static ref int m_DestroyRank => ref Match.DestroyRank;
+    public static ref int m_LengthCup => ref Match.LengthCup;
+    public static ref int m_EatCup => ref Match.EatCup;
+    public static ref int m_KillCup => ref Match.KillCup;
+    public static ref int m_DestroyCup => ref Match.DestroyCup;
 
     public static void RefreshRank()
     {

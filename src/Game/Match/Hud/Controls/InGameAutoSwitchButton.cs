@@ -11,7 +11,7 @@ public class InGameAutoSwitchButton : Component, IPointerClick
         m_TextOff.SetActive(!accept);
     }
 
-    public void OnPointerClick(PointerEvent pointer) => SetState(GameRuntimeMP.AutoSwitchWitnessOn = !GameRuntimeMP.AutoSwitchWitnessOn);
+    public void OnPointerClick(PointerEvent pointer) => SetState(PlayedMatch.Current.AutoSwitchWitnessOn = !GameRuntimeMP.AutoSwitchWitnessOn);
 
     protected override void OnCreated()
     {

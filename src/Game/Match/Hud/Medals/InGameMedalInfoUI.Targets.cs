@@ -41,7 +41,7 @@ public partial class InGameMedalInfoUI
 
     public override void OnSingleArenaInfo(RpcSingleArenaPlayerInfo msg)
     {
-        GameRuntimeMP.SingleArenaInfo = msg;
+        PlayedMatch.Current.SingleArenaInfo = msg;
         RefreshUI();
     }
 

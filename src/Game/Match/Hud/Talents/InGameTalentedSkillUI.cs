@@ -6,8 +6,8 @@ namespace Game;
 /// <summary>The player's talents that work by themselves, in a row, and what they have to tell.</summary>
 public partial class InGameTalentedSkillUI : GameNetBehaviour, IHudExample
 {
-    /// <summary>The talents of everybody in the last match, by role id.</summary>
-    public static readonly Dictionary<uint, List<uint>> TalentedSkillLookup = [];
+    /// <summary>The talents of everybody in the match, by role id.</summary>
+    public static Dictionary<uint, List<uint>> TalentedSkillLookup => PlayedMatch.Current.Talents;
 
     public List<InGameTalentedSkillItem> m_Items = [];
 

@@ -10,21 +10,17 @@ public class CompetitionResultsExample : Component, IExample
 
     void IExample.ShowExample()
     {
-        SingleFreeExample match = new SceneObject(nameof(SingleFreeExample), Owner).Add<SingleFreeExample>();
-        match.m_Online = true;
-        match.ShowExample();
-        GameRuntimeMP.ResponseStartGame = new() { specType = SpecialGameType.OFFICIAL_COMPITITION };
-        GameRuntimeMP.OfficialCompetitionGameOverRanks = new()
+        PlayedMatch match = SingleFreeExample.PlayOnline(variant: SpecialGameType.OFFICIAL_COMPITITION);
+        match.OfficialCompetitionGameOverRanks = new()
         {
-            compositeRanks = Array.ConvertAll(GameRuntimeMP.GameOverRanks!.lengthRanks, static place => new PlayerSummaryOfficialCompetitionRankInfo
+            compositeRanks = Array.ConvertAll(match.GameOverRanks!.lengthRanks, static place => new PlayerSummaryOfficialCompetitionRankInfo
             {
                 id = place.id, rank = place.rank, param = (int)place.param / 10, cups = [place.cup, 0, place.cup, place.cup],
                 ranks = [place.rank, 9, place.rank, place.rank],
             }),
         };
-        RpcGameOverSelfRank own = GameRuntimeMP.GameOverSelfRank!;
+        RpcGameOverSelfRank own = match.GameOverSelfRank!;
         (own.compositeRank, own.compositeScore, own.lengthScore, own.eatScore, own.killScore, own.destroyScore) = (3, 383, 76, 34, 140, 133);
-        (GameRuntimeMP.GameRewards!.officialScore, GameRuntimeMP.GameRewards.officialPlayedCount) = (94, 4);
-        this.WhileShown().OnEnd(static () => GameRuntimeMP.ResponseStartGame = null);
+        (match.GameRewards!.officialScore, match.GameRewards.officialPlayedCount) = (94, 4);
     }
 }

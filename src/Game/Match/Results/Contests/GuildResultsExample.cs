@@ -11,15 +11,10 @@ public class GuildResultsExample : Component, IExample
 
     void IExample.ShowExample()
     {
-        SingleFreeExample match = new SceneObject(nameof(SingleFreeExample), Owner).Add<SingleFreeExample>();
-        match.m_Online = true;
-        match.ShowExample();
-        TeamResultsExample.FormTeams();
-        (GameRuntimeMP.SceneInitialize!.playMode, GameRuntimeMP.GameRewards!.point) = ((int)GamePlayMode.UNIONMATCH, 100);
-        GameRuntimeMP.ResponseUMMatchGameResult =
-            new() { point = 100, totalPoint = 460, unionMatchRank = 4, unionMatchPlayedCount = 3, unionMatchMaxCount = 5 };
+        PlayedMatch match = TeamResultsExample.PlayInTeams(GamePlayMode.UNIONMATCH);
+        match.GameRewards!.point = 100;
+        match.ResponseUMMatchGameResult = new() { point = 100, totalPoint = 460, unionMatchRank = 4, unionMatchPlayedCount = 3, unionMatchMaxCount = 5 };
         Owner.Get<InGameSummaryUI>()!.m_Suffix = Localization.GoBackRoom;
-        this.WhileShown().OnEnd(static () => GameRuntimeMP.ResponseStartGame = null);
     }
 
     ExampleState Page(string name, int page, int kind) => new(name, () =>

@@ -53,8 +53,9 @@ public class InGameUnionMatchResult : Component
         if (GameRuntimeMP.ResponseUMMatchGameResult is { } known) SetInfo(known);
         else
         {
+            PlayedMatch match = PlayedMatch.Current;
             GameHttpManager.Inst?.Send(new HttpRequestUMMatchGameResult { targetID = InGameScene.Inst?.PlayerID ?? 0 },
-                answer => SetInfo(GameRuntimeMP.ResponseUMMatchGameResult = answer));
+                answer => SetInfo(match.ResponseUMMatchGameResult = answer));
         }
     }
 

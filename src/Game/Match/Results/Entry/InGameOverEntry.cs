@@ -28,7 +28,6 @@ public class InGameOverEntry : Component
             return;
         }
         Debugger.LogError($"Cannot find summary UI {GameRuntimeMP.PlayMode}");
-        GameRuntimeMP.Reset(true);
         InGameScene.Inst?.BackToLobby();
     }
 }

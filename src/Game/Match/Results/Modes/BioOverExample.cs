@@ -9,7 +9,7 @@ public class BioOverExample : ModeOverExample
     public override IEnumerable<ExampleState> States =>
         [new("infected", () => ShowAs(InGameBioSummaryUI.InfectedWon)) { MadeUp = true }, new("out", () => ShowAs(InGameBioSummaryUI.Out)) { MadeUp = true }];
 
-    protected override void Tell(bool won) => GameRuntimeMP.BioOver = won
+    protected override void Tell(bool won) => PlayedMatch.Current.BioOver = won
         ? new()
         {
             winType = InGameBioSummaryUI.SurvivorsWon, liveTime = 180, baseScore = 48, killBossCount = 1, killBossScore = 20,

@@ -8,28 +8,18 @@ public class FreeModeExample : Component, IExample
     public GamePlayMode m_Mode;
     public SpecialGameType m_Variant;
 
-    bool m_Shown;
-
     IEnumerable<ExampleState> IExample.States =>
         m_Mode == GamePlayMode.SINGLEARENA ? [new("lost", Lose), new("last", ShowLastPage)] : m_Mode == GamePlayMode.SINGLE ? [new("last", ShowLastPage)] : [];
 
     void IExample.ShowExample()
     {
-        SingleFreeExample match = new SceneObject(nameof(SingleFreeExample), Owner).Add<SingleFreeExample>();
-        m_Shown = match.m_Online = true;
-        match.ShowExample();
-        (GameRuntimeMP.SceneInitialize!.playMode, GameRuntimeMP.GameRewards!.win) = ((int)m_Mode, true);
-        GameRuntimeMP.ResponseStartGame = new() { specType = m_Variant, customRoomInfo = new() };
-        GameRuntimeMP.SingleArenaInfo = new() { winCount = 8, targetCups = [3, 2] };
-        MatchSummaryRankInfo[] ranks = [.. GameRuntimeMP.GameOverRanks!.lengthRanks.Select(static place =>
+        PlayedMatch match = SingleFreeExample.PlayOnline(m_Mode, m_Variant);
+        match.GameRewards!.win = true;
+        match.SingleArenaInfo = new() { winCount = 8, targetCups = [3, 2] };
+        MatchSummaryRankInfo[] ranks = [.. match.GameOverRanks!.lengthRanks.Select(static place =>
             new MatchSummaryRankInfo { rank = place.rank, length = place.param, beans = 115 - 15 * place.rank,
                 nameInfo = GameRuntimeMP.GetNameInfo(place.id)! })];
-        GameRuntimeMP.MatchGameOverSummary = new() { ranks = ranks, self = Array.Find(ranks, static place => place.nameInfo.id == LocalDataCenter.MyRoleID)! };
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (m_Shown) (GameRuntimeMP.ResponseStartGame, GameRuntimeMP.SingleArenaInfo) = (null, null);
+        match.MatchGameOverSummary = new() { ranks = ranks, self = Array.Find(ranks, static place => place.nameInfo.id == LocalDataCenter.MyRoleID)! };
     }
 
     void Lose()

@@ -46,21 +46,20 @@ public class InGameBioSummaryUI : Component
 
     public void BackToLobdy()
     {
-        GameRuntimeMP.Reset(true);
         InGameScene.Inst?.BackToLobby();
     }
 
     public void BackToCustomRoom()
     {
-        GameRuntimeMP.ComeBackCustomRoom = true;
+        PlayedMatch.Current.ComeBackCustomRoom = true;
         BackToLobdy();
     }
 
     public void StartWitness()
     {
-        GameRuntimeMP.EnterWitnessFromSummary = true;
-        if (EnterMainGame.Inst is { } entry)
-            entry.StartGame(0, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.BIOHAZARD, null, null, 0, 0, "", 0, entry.LastCustomRoomID, 0);
+        if (EnterMainGame.Inst is not { } entry) return;
+        entry.StartGame(0, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.BIOHAZARD, null, null, 0, 0, "", 0, entry.LastCustomRoomID, 0);
+        entry.Next?.EnterWitnessFromSummary = true;
     }
 
     public void PlayAgain() => UILobby.Current?.Popup(m_MatchUI);

@@ -48,13 +48,12 @@ public class InGameGemBattleOver : Component
 
     public void OnBackToLobby()
     {
-        GameRuntimeMP.Reset(true);
         InGameScene.Inst?.BackToLobby();
     }
 
     public void OnBackToCustomRoom()
     {
-        GameRuntimeMP.ComeBackCustomRoom = true;
+        PlayedMatch.Current.ComeBackCustomRoom = true;
         OnBackToLobby();
     }
 

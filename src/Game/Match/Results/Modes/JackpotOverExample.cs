@@ -22,7 +22,7 @@ public class JackpotOverExample : ModeOverExample
         order.Insert(own, Players[0]);
         foreach ((int i, NameInfo player) in order.Index())
             InGameTalentedSkillUI.TalentedSkillLookup[player.id] = [201903 - (uint)i, 202101 + (uint)i, 202202, 202301];
-        GameRuntimeMP.JackportGameOverSummary = new RpcJackpotGameOverSummary
+        PlayedMatch.Current.JackportGameOverSummary = new RpcJackpotGameOverSummary
         {
             jackpotLevel = 2,
             ranks = [.. order.Select((player, i) =>

@@ -20,21 +20,13 @@ public abstract class ModeOverExample : Component, IExample
         PlayerPublicInfo own = LocalPlayerDatabase.PlayerInfo!.publicInfo;
         IEnumerable<NameInfo> others = Enumerable.Range(1, 2).Select(static i =>
             Name((uint)i, new() { name = LocalResources.RandomNameTable[i].Name, icon = $"{LocalResources.HeadIconTable[i].Id}", sex = i % 2 }));
-        GameRuntimeMP.SceneInitialize = new RpcSceneInitialize { playMode = (int)Mode };
-        GameRuntimeMP.GameOver = new RpcGameOver { allNameInfos = [Name(LocalDataCenter.MyRoleID, own), .. others] };
+        PlayedMatch.Begin(Mode).GameOver = new RpcGameOver { allNameInfos = [Name(LocalDataCenter.MyRoleID, own), .. others] };
         Tell(won: true);
         LocalPlayerDatabase.RefreshDailyMedalInfoNew();
     }
 
     /// <summary>Leaves the mode's own record where its screen looks for it.</summary>
     protected abstract void Tell(bool won);
-
-    protected override void OnDestroyed()
-    {
-        if (!m_Shown) return;
-        GameRuntimeMP.Reset(false);
-        (GameRuntimeMP.SceneInitialize, GameRuntimeMP.GemOver, GameRuntimeMP.BioOver, GameRuntimeMP.JackportGameOverSummary) = (null, null, null, null);
-    }
 
     static NameInfo Name(uint roleID, PlayerPublicInfo player) => new() { id = roleID, name = player.name, publicInfo = player };
 }

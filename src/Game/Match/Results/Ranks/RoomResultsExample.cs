@@ -11,11 +11,7 @@ public class RoomResultsExample : Component, IExample
 
     void IExample.ShowExample()
     {
-        SingleFreeExample match = new SceneObject(nameof(SingleFreeExample), Owner).Add<SingleFreeExample>();
-        match.m_Online = true;
-        match.ShowExample();
-        GameRuntimeMP.ResponseStartGame =
-            new() { specType = m_Variant, customRoomInfo = new() { id = m_Variant == SpecialGameType.DEFAULT ? 1 : 0, type = 2 } };
-        this.WhileShown().OnEnd(static () => GameRuntimeMP.ResponseStartGame = null);
+        PlayedMatch match = SingleFreeExample.PlayOnline(variant: m_Variant);
+        if (m_Variant == SpecialGameType.DEFAULT) match.ResponseStartGame!.customRoomInfo = new() { id = 1, type = 2 };
     }
 }

@@ -64,13 +64,12 @@ public partial class InGameBattleRoyaleOver : Component
 
     public virtual void BackToLobdy()
     {
-        GameRuntimeMP.Reset(true);
         InGameScene.Inst?.BackToLobby();
     }
 
     public void BackToCustomRoom()
     {
-        GameRuntimeMP.ComeBackCustomRoom = true;
+        PlayedMatch.Current.ComeBackCustomRoom = true;
         BackToLobdy();
     }
 

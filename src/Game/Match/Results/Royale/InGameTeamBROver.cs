@@ -55,7 +55,7 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
 
     public override void BackToLobdy()
     {
-        GameRuntimeMP.ComeBackTeamBRRoom = false;
+        PlayedMatch.Current.ComeBackTeamBRRoom = false;
         TeamBRRoomContext.instance?.Dismiss(0);
         Leave();
     }
@@ -113,7 +113,7 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
 
     static void TryToComebackRoom()
     {
-        GameRuntimeMP.ComeBackTeamBRRoom = IsMember;
+        PlayedMatch.Current.ComeBackTeamBRRoom = IsMember;
         if (TeamBRRoomContext.instance is not { } room) return;
         if (room.memberLookup.Count < 2) room.Dismiss(0);
         else room.Reinitiate(room.ReEnterTeamRoomFromSummary);

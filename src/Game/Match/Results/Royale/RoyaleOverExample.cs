@@ -22,13 +22,6 @@ public class RoyaleOverExample : Component, IExample
         LocalPlayerDatabase.RefreshDailyMedalInfoNew();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (!m_Shown) return;
-        GameRuntimeMP.Reset(false);
-        (GameRuntimeMP.SceneInitialize, GameRuntimeMP.ResponseStartGame, GameRuntimeMP.BattleRoyaleOver, GameRuntimeMP.WitnessMode) = (null, null, null, false);
-    }
-
     void Replace(int rank, int kills, int page, bool watching = false)
     {
         Tell(rank, kills, watching);
@@ -47,14 +40,14 @@ public class RoyaleOverExample : Component, IExample
         m_Shown = true;
         PlayerPublicInfo player = LocalPlayerDatabase.PlayerInfo!.publicInfo;
         int forPlace = rank == 1 ? 60 : 12;
-        (GameRuntimeMP.SceneInitialize, GameRuntimeMP.WitnessMode) = (new RpcSceneInitialize { playMode = (int)GamePlayMode.BATTLEROYALE }, watching);
-        GameRuntimeMP.ResponseStartGame = new HttpResponseStartGame();
-        GameRuntimeMP.BattleRoyaleOver = new RpcBattleRoyaleOver
+        PlayedMatch match = PlayedMatch.Begin(GamePlayMode.BATTLEROYALE);
+        match.WitnessMode = watching;
+        match.BattleRoyaleOver = new RpcBattleRoyaleOver
         {
             rank = (ushort)rank, kill = kills, rankScores = forPlace, killScores = 2 * kills, achieves = rank == 1 ? [4, 1, 2] : kills > 2 ? [8] : [],
             nameInfo = new NameInfo { id = LocalDataCenter.MyRoleID, name = player.name, publicInfo = player },
         };
-        GameRuntimeMP.GameRewards = new HttpResponseGameRewards
+        match.GameRewards = new HttpResponseGameRewards
         {
             newGrade = player.grade, newBRScores = LocalDataCenter.GetParam(player, PublicParamType.BattleRoyaleScores) + forPlace + 2 * kills,
             BRUpgradeInfo = new UpGradeInfo { ids = [301], requireValues = [6] },

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>A team's battle royale that never was, for its end screen shown alone.</summary>
 public class TeamRoyaleOverExample : Component, IExample
 {
-    bool m_Shown;
-
     InGameTeamBROver Screen => Owner.Get<InGameTeamBROver>()!;
 
     IEnumerable<ExampleState> IExample.States =>
@@ -27,14 +25,6 @@ public class TeamRoyaleOverExample : Component, IExample
         LocalPlayerDatabase.RefreshDailyMedalInfoNew();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (!m_Shown) return;
-        GameRuntimeMP.Reset(false);
-        (GameRuntimeMP.SceneInitialize, GameRuntimeMP.ResponseStartGame, GameRuntimeMP.TeamBROver, GameRuntimeMP.GameOver) = (null, null, null, null);
-        GameRuntimeMP.ComeBackTeamBRRoom = false;
-    }
-
     void Show(int rank)
     {
         NameInfo[] team = Tell(rank, [("棉花糖", "3"), ("熊猫团子", "5")]);
@@ -47,26 +37,22 @@ public class TeamRoyaleOverExample : Component, IExample
 
     NameInfo[] Tell(int rank, (string Name, string Icon)[] mates)
     {
-        m_Shown = true;
         PlayerPublicInfo player = LocalPlayerDatabase.PlayerInfo!.publicInfo;
         NameInfo[] team =
         [
             new() { id = LocalDataCenter.MyRoleID, name = player.name, publicInfo = player },
             .. mates.Select(static (mate, i) => new NameInfo { id = (uint)i + 1, name = mate.Name, publicInfo = new() { name = mate.Name, icon = mate.Icon } }),
         ];
-        GameRuntimeMP.Reset(false);
-        GameRuntimeMP.SceneInitialize = new RpcSceneInitialize { playMode = (int)GamePlayMode.BATTLEROYALE };
-        GameRuntimeMP.ResponseStartGame =
-            new() { members = [.. team.Select(static (name, i) => new TeamMemInfo { roleID = name.id, name = name.name, orderID = i + 1 })] };
-        GameRuntimeMP.TeamMemDict.Clear();
-        GameRuntimeMP.GameOver = new RpcGameOver { allNameInfos = team };
-        GameRuntimeMP.TeamBROver = new RpcTeamBROver
+        PlayedMatch match = PlayedMatch.Begin(GamePlayMode.BATTLEROYALE);
+        match.ResponseStartGame!.members = [.. team.Select(static (name, i) => new TeamMemInfo { roleID = name.id, name = name.name, orderID = i + 1 })];
+        match.GameOver = new RpcGameOver { allNameInfos = team };
+        match.TeamBROver = new RpcTeamBROver
         {
             rank = (ushort)rank, mvp = LocalDataCenter.MyRoleID, rankScores = 54, otherScores = 16, roleIDs = [.. team.Select(static name => name.id)],
             kills = [4, 2, 0], beats = [6, 3, 1], rescues = [2, 0, 3], marks = [70, 60, 62],
             achieves = [new() { IDs = rank == 1 ? [5, 10, 6] : [6] }, new() { IDs = rank == 1 ? [5] : [] }, new() { IDs = [6] }],
         };
-        GameRuntimeMP.GameRewards = new HttpResponseGameRewards
+        match.GameRewards = new HttpResponseGameRewards
         {
             newGrade = player.grade, newBRScores = LocalDataCenter.GetParam(player, PublicParamType.BattleRoyaleScores) + 70,
             BRUpgradeInfo = new UpGradeInfo { ids = [301], requireValues = [3] },

@@ -11,13 +11,12 @@ public partial class InGameSummaryUI
     public virtual void BackToLobdy()
     {
         if (Waits) return;
-        GameRuntimeMP.Reset(true);
         InGameScene.Inst?.BackToLobby();
     }
 
     public void BackToCustomRoom()
     {
-        GameRuntimeMP.ComeBackCustomRoom = true;
+        PlayedMatch.Current.ComeBackCustomRoom = true;
         BackToLobdy();
     }
 
@@ -37,7 +36,6 @@ public partial class InGameSummaryUI
     {
         if (Waits) return;
         PotentialFriends.Inst?.Clear();
-        GameRuntimeMP.Reset(true);
         if (GameRuntimeMP.JackpotMode && GameRuntimeMP.JackportGameOverSummary != null) OnJackpotContinue();
         else if (GameRuntimeMP.SingleMode) EnterMainGame.StartSingleWithMatch();
         else if (GameRuntimeSP.IsSingleFree) EnterMainGame.Inst?.StartSingleFree();
@@ -58,14 +56,13 @@ public partial class InGameSummaryUI
 
     public void OnTryOpenJackpotRoom() => JackpotRoomsUI.TryOpenRoom(GameRuntimeMP.JackportGameOverSummary?.jackpotLevel ?? 0, room =>
     {
-        GameRuntimeMP.JackpotContinueLevel = room.Id;
+        PlayedMatch.Current.JackpotContinueLevel = room.Id;
         BackToLobdy();
     }, BackToLobdy);
 
     /// <summary>A page has given one of the free flowers.</summary>
     public void OnSendFlowerSuccess()
     {
-        if (GameRuntimeMP.GameOverFreeFlowerCnt >= 1) GameRuntimeMP.GameOverFreeFlowerCnt--;
         ShowFreeFlowers();
     }
 

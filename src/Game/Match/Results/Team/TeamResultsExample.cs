@@ -18,33 +18,23 @@ public class TeamResultsExample : Component, IExample
         new("again", AskAgain) { MadeUp = true },
     ];
 
-    void IExample.ShowExample()
-    {
-        Owner.Get<SingleFreeExample>()!.ShowExample();
-        FormTeams();
-    }
+    void IExample.ShowExample() => PlayInTeams(GamePlayMode.TEAM);
 
-    /// <summary>Makes a team match of a made-up free play.</summary>
-    public static void FormTeams()
+    /// <summary>Makes a match of three teams of a made-up free play.</summary>
+    public static PlayedMatch PlayInTeams(GamePlayMode mode)
     {
-        NameInfo[] names = [.. GameRuntimeMP.GameOver!.allNameInfos.Take(c_TeamSize * s_Podium.Length)];
+        PlayedMatch match = SingleFreeExample.PlayOnline(mode);
+        NameInfo[] names = [.. match.GameOver!.allNameInfos.Take(c_TeamSize * s_Podium.Length)];
         foreach ((int i, NameInfo name) in names.Index()) (name.teamOrderID, name.npc) = (s_Podium[i / c_TeamSize], false);
-        GameRuntimeMP.SceneInitialize!.playMode = (int)GamePlayMode.TEAM;
-        GameRuntimeMP.ResponseStartGame = new HttpResponseStartGame
-        {
-            teamOrderID = c_OwnTeam,
-            teamMembers = [.. names.Take(c_TeamSize).Select(static (mate, i) => new TeamMemInfo { roleID = mate.id, name = mate.name, orderID = i + 1 })],
-        };
-        GameRuntimeMP.TeamGameOverRanks =
+        match.ResponseStartGame!.teamOrderID = c_OwnTeam;
+        match.ResponseStartGame.teamMembers =
+            [.. names.Take(c_TeamSize).Select(static (mate, i) => new TeamMemInfo { roleID = mate.id, name = mate.name, orderID = i + 1 })];
+        match.TeamGameOverRanks =
             new() { ranks = [.. s_Podium.Select((_, i) => new TeamSummaryRankInfo { rank = (short)(i + 1), nameInfo = names[i * c_TeamSize] })] };
         byte[][] cups = [[5, 6], [8], [7], [], []];
-        GameRuntimeMP.TeamGameOverSummary =
+        match.TeamGameOverSummary =
             new() { rank = 1, teamInfos = [.. cups.Select((won, i) => new TeamContributionInfo { id = names[i].id, teamCup = won })] };
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (GameRuntimeMP.ResponseStartGame is { gameAuthKey: null }) GameRuntimeMP.ResponseStartGame = null;
+        return match;
     }
 
     void ShowNewGrade()

@@ -9,8 +9,8 @@ public partial class EnterMainGame
     {
         if (m_CurrentScene == m_InfiniteScene) return;
         // Offline nobody else wears one.
-        IEnumerable<int> clothes = m_StartGameInfo == null ? [] : m_StartGameInfo.res?.clothIDs ?? LocalResources.ClothStoreTypeFilterTable
+        IEnumerable<int> clothes = GameRuntimeMP.ResponseStartGame is not { } start ? [] : start.res?.clothIDs ?? LocalResources.ClothStoreTypeFilterTable
             .Where(static type => type.Id >= START_TYPE_ID).SelectMany(static type => Enumerable.Range(TypeIDToClothID(type.Id, 1), MaxStar));
-        ClothLoader.Inst?.PreloadCloths(m_WitnessMode ? clothes : clothes.Append(Worn));
+        ClothLoader.Inst?.PreloadCloths(GameRuntimeMP.WitnessMode ? clothes : clothes.Append(Worn));
     }
 }

@@ -43,22 +43,18 @@ public partial class EnterMainGame
     bool PrepareSceneData()
     {
         bool local = IsLocal;
-        if (!local && m_SceneInitialize == null)
+        if (!local && Entered.SceneInitialize == null)
         {
             Fail(Localization.TipsDisconnected);
             return false;
         }
-        GameRuntimeMP.Reset(false);
-        (GameRuntimeMP.PlayerName, GameRuntimeMP.GuideID, GameRuntimeMP.WitnessMode, GameRuntimeMP.JackpotContinueLevel) =
-            (m_PlayerName, m_GuideID, m_WitnessMode, 0);
-        (GameRuntimeMP.SceneInitialize, GameRuntimeMP.GameLogin, GameRuntimeMP.ResponseStartGame) = (m_SceneInitialize, m_Login, m_StartGameInfo);
+        PlayedMatch match = PlayedMatch.Begin(Entered);
         if (TeamBRRoomContext.instance == null && GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID))
-            GameHttpManager.Inst?.SendNoWait(new HttpRequestTeamBRServer { teamID = -1 }, static answer => GameRuntimeMP.ResponseTeamBRServer = answer);
-        if (!local) m_CurrentScene = SceneOf((GamePlayMode)m_SceneInitialize!.playMode);
-        GameRuntimeMP.EnteredGameFromInfinite = m_CurrentScene == m_InfiniteScene;
+            GameHttpManager.Inst?.SendNoWait(new HttpRequestTeamBRServer { teamID = -1 });
+        if (!local) m_CurrentScene = SceneOf(GameRuntimeMP.PlayMode);
         if (m_CurrentScene != m_InfiniteScene)
             DynamicPrefabSource.PreLoadLooks(this, LocalPlayerDatabase.UsableLooksOf(LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0),
-                local ? null : m_StartGameInfo);
+                match.ResponseStartGame);
         EndEntry(failed: false);
         InGameReport.TryInGameReport();
         ResourcePrefabsManager.ReleaseAll();
@@ -70,7 +66,7 @@ public partial class EnterMainGame
     {
         switch (mode)
         {
-            case GamePlayMode.SINGLE when m_StartGameInfo?.specType == SpecialGameType.SINGLE_2: return m_GameScene2;
+            case GamePlayMode.SINGLE when GameRuntimeMP.IsSingleFree2: return m_GameScene2;
             case GamePlayMode.NONE or GamePlayMode.SINGLE or GamePlayMode.MATCH or GamePlayMode.QQROOM: return m_GameScene;
             case GamePlayMode.TEAM: return m_TeamGameScene;
             case GamePlayMode.JACKPOT: return m_JackpotGameScene;

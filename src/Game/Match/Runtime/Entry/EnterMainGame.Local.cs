@@ -13,7 +13,7 @@ public partial class EnterMainGame
     {
         if (!GameSettings.ValidateName(playerName) || LocalResources.GuideTable.Find(guideID) is not { } guide) return;
         StartLocal(guide.SceneName, playerName, Localization.TipsEnterGuide, guide.Name, FadeInToGame);
-        m_GuideID = guideID;
+        Next?.GuideID = guideID;
     }
 
     /// <summary>The endless mode; the name is checked.</summary>
@@ -23,15 +23,18 @@ public partial class EnterMainGame
     }
 
     /// <summary>Free play.</summary>
-    public void StartSingleFree() =>
+    public void StartSingleFree()
+    {
         StartLocal(m_SingleFreeScene, LocalPlayerDatabase.PlayerInfo?.publicInfo?.name ?? "",
             Localization.TipsGameEnter, ModeName(SingleFreeMode), FadeInToGame);
+        Next?.Local.IsSingleFree = true;
+    }
 
     /// <summary>Tries looks out in an arena beside the lobby.</summary>
     public void StartTrial(string playerName, GameRuntimeSP.TrialInfo info)
     {
         StartLocal(m_TrialScene, playerName, Localization.TipsGameEnter, ModeName(TrialMode), FadeInToGameAdditive);
-        GameRuntimeSP.m_TrialInfo = info;
+        Next?.Local.TrialInfo = info;
     }
 
     void StartLocal(string scene, string playerName, string tip, string mode, Action fadeIn)
@@ -42,14 +45,13 @@ public partial class EnterMainGame
             UILobby.Current?.ShowTips(Localization.AdornmentUncoming);
             return;
         }
-        (m_CurrentScene, m_PlayerName, m_GuideID, m_WitnessMode) = (scene, playerName, 0, false);
-        // Nothing of an online match that was played before may colour this one.
-        (m_SceneInitialize, m_StartGameInfo, m_Login) = (null, null, null);
+        m_CurrentScene = scene;
+        Next = new PlayedMatch { PlayerName = playerName };
         UILobby.Current?.ShowTips(StringUtility.Format(tip, mode));
         this.After(LocalDelay, fadeIn, real: true);
     }
 
-    bool IsLocal => m_GuideID != 0 || m_CurrentScene == m_InfiniteScene || m_CurrentScene == m_SingleFreeScene || m_CurrentScene == m_TrialScene;
+    bool IsLocal => Next?.GuideID is > 0 || m_CurrentScene == m_InfiniteScene || m_CurrentScene == m_SingleFreeScene || m_CurrentScene == m_TrialScene;
 
     static string ModeName(int mode) => LocalResources.PlayModeTable.Find(mode)?.Name ?? "";
 }

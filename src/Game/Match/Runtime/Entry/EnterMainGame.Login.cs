@@ -21,39 +21,42 @@ public partial class EnterMainGame
     public long LoginTcpSuccessPassingMS => Passing(m_LastLoginTcpSuccessMS);
     public long LastConnectedPassingMS => Passing(m_LastConnectedMS);
 
+    /// <summary>A link that was lost leads back into the match that runs.</summary>
+    PlayedMatch Entered => Next ?? PlayedMatch.Current;
+
     static long Passing(long since) => since == 0 ? 0 : MathUtility.NowInMillisecond - since;
 
     public override void OnConnected()
     {
         m_LastConnectedMS = MathUtility.NowInMillisecond;
-        if (!m_Starting || m_StartGameInfo is not { } start) return;
+        if (!m_Starting || Next is not { ResponseStartGame: { } start } next) return;
         bool royale = m_PlayMode == GamePlayMode.BATTLEROYALE;
         if (royale && start.members is { Length: > 0 } && start.followID != 0) m_Join = JoinType.JOIN_WITNESS;
-        m_WitnessMode = m_Join == JoinType.JOIN_WITNESS && (start.followID != 0 || royale || m_PlayMode == GamePlayMode.BIOHAZARD);
-        m_SceneInitialize = null;
+        next.WitnessMode = m_Join == JoinType.JOIN_WITNESS && (start.followID != 0 || royale || m_PlayMode == GamePlayMode.BIOHAZARD);
+        next.SceneInitialize = null;
         m_LoginUDPConfirmed = false;
-        GameRuntimeMP.BRSkillInfos = start.brSkills;
-        StartLogin(m_Login = NewLogin(start));
-        Debugger.Log($"CmdLogin FollowID={m_Login.followID}, Join={m_Login.join}, Room={m_Login.room}");
+        CmdLogin login = next.GameLogin = NewLogin(start, next.PlayerName);
+        StartLogin(login);
+        Debugger.Log($"CmdLogin FollowID={login.followID}, Join={login.join}, Room={login.room}");
         Debugger.Log("Network Connected");
     }
 
     public override void OnReConnected()
     {
         m_LastConnectedMS = MathUtility.NowInMillisecond;
-        if ((m_Login ?? GameRuntimeMP.GameLogin) is not { } login) return;
+        if (Entered.GameLogin is not { } login) return;
         login.reconnect = true;
         m_LoginUDPConfirmed = false;
         StartLogin(login);
     }
 
-    CmdLogin NewLogin(HttpResponseStartGame start)
+    CmdLogin NewLogin(HttpResponseStartGame start, string name)
     {
         uint player = start.followID != 0 ? start.followID : LocalDataCenter.MyRoleID;
         HttpResponseSingleArenaInfo? arena = LocalPlayerDatabase.MySingleArenaInfo;
         return new CmdLogin
         {
-            version = ClientIdentity.Version, name = m_PlayerName, inGameSkinInfo = start.inGameSkinInfo,
+            version = ClientIdentity.Version, name = name, inGameSkinInfo = start.inGameSkinInfo,
             publicInfo = LocalPlayerDatabase.PlayerInfo?.publicInfo ?? new(), roleID = LocalDataCenter.MyRoleID,
             time = start.time, gameAuthKey = start.gameAuthKey, gameAuthKeyV2 = start.gameAuthKeyV2,
             room = start.areaIP?.room ?? 0, followID = start.followID, join = (int)m_Join, roomGradeId = start.roomGradeId,
@@ -79,9 +82,10 @@ public partial class EnterMainGame
 
     void SendLoginUdp()
     {
+        HttpResponseStartGame? start = Entered.ResponseStartGame;
         GameNetManager.Inst?.Send(new CmdLoginUdp
         {
-            udpLoginAuthKey = m_StartGameInfo?.udpLoginAuthKey ?? "", udpLoginAuthExpire = m_StartGameInfo?.udpLoginAuthExpire ?? 0,
+            udpLoginAuthKey = start?.udpLoginAuthKey ?? "", udpLoginAuthExpire = start?.udpLoginAuthExpire ?? 0,
         });
         m_LastLoginUdpMS = MathUtility.NowInMillisecond;
     }
@@ -126,10 +130,10 @@ public partial class EnterMainGame
 
     public override void OnSceneInitialize(RpcSceneInitialize msg)
     {
-        if (m_SceneInitialize == null)
+        if (Next is { SceneInitialize: null } next)
         {
-            m_SceneInitialize = msg;
-            GameRuntimeMP.EnterGameTime = Clock.Utc();
+            next.SceneInitialize = msg;
+            next.EnterGameTime = Clock.Utc();
             TryFadeInToGame();
             Debugger.Log($"RpcSceneInitialize:{(GamePlayMode)msg.playMode}");
         }
@@ -140,8 +144,8 @@ public partial class EnterMainGame
     /// <summary>A match that runs goes on after a new login; who watches comes in anew.</summary>
     void TryFadeInToGame()
     {
-        if (m_SceneInitialize == null || !m_LoginUDPConfirmed || InGameScene.Inst is { IsGameOver: false } && !GameRuntimeMP.WitnessMode) return;
-        UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsGameEnter, ModeName(m_SceneInitialize.playMode)));
+        if (Entered.SceneInitialize is not { } arena || !m_LoginUDPConfirmed || InGameScene.Inst is { IsGameOver: false } && !GameRuntimeMP.WitnessMode) return;
+        UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsGameEnter, ModeName(arena.playMode)));
         this.After(TipDelay, FadeInToGame, real: true);
     }
 }

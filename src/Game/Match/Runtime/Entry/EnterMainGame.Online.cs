@@ -35,18 +35,20 @@ public partial class EnterMainGame
         if (m_Starting) return;
         EndEntry(failed: true);
         UILobby.Current?.ShowWait(false);
-        (m_CurrentScene, m_PlayerName, m_GuideID) = (m_GameScene, LocalPlayerDatabase.PlayerInfo?.publicInfo?.name ?? "", 0);
+        m_CurrentScene = m_GameScene;
         (m_PlayMode, m_Join, LastCustomRoomID) = (mode, join, customRoomID);
         (m_OverrideHost, m_OverridePort, m_OverridePortUdp) = (overrideHost, overridePort, overridePortUdp);
         (m_OnSuccess, m_OnFailed) = (OnSuccess, OnFailed);
 
-        GameRuntimeMP.AreaID = AreaPings.FindBestAreaID();
-        GameRuntimeMP.StartEnterRoomTime = Chance.Source.NextSingle() <= 0.01f ? Clock.Time : 0;
-        GameRuntimeMP.RemainPageType = UILobby.Current?.GetOpenedPages() ?? [];
+        Next = new PlayedMatch
+        {
+            PlayerName = LocalPlayerDatabase.PlayerInfo?.publicInfo?.name ?? "", AreaID = AreaPings.FindBestAreaID(),
+            StartEnterRoomTime = Chance.Source.NextSingle() <= 0.01f ? Clock.Time : 0, RemainPageType = UILobby.Current?.GetOpenedPages() ?? [],
+        };
         StatisticsReport.RecordTime = Clock.RealTime;
         m_Request = GameHttpManager.Inst?.Send(new HttpRequestStartGame
         {
-            followID = followID, join = (int)join, playMode = (int)mode, areaID = GameRuntimeMP.AreaID, teamID = teamID, teamNum = teamNum,
+            followID = followID, join = (int)join, playMode = (int)mode, areaID = Next.AreaID, teamID = teamID, teamNum = teamNum,
             teamAuthKey = teamAuthKey, teamAuthTime = teamAuthTime, customRoomID = customRoomID, teamOrderID = teamOrderID,
         }, OnHttpStartGame, null, () => EndEntry(failed: true));
     }
@@ -89,10 +91,11 @@ public partial class EnterMainGame
 
     void Enter(HttpResponseStartGame answer)
     {
+        if (Next == null) return;
         SetStartState(true);
         LocalPlayerDatabase.CoinFly = false;
         UILobby.Current?.ShowWait(false);
-        m_StartGameInfo = answer;
+        Next.ResponseStartGame = answer;
         AreaIP server = answer.areaIP ?? new AreaIP { ip = "" };
         AreaPings.SaveLastUsedAreaID(server.areaID);
         if (!string.IsNullOrEmpty(m_OverrideHost)) GameNetManager.Inst?.Connect(m_OverrideHost, m_OverridePort, m_OverridePortUdp, 0);
@@ -135,7 +138,8 @@ public partial class EnterMainGame
     {
         this.CancelAll();
         (VoidCallback? onSuccess, VoidCallback? onFailed) = (m_OnSuccess, m_OnFailed);
-        bool entering = m_Starting;
+        (bool entering, bool inTeam) = (m_Starting, Next?.ResponseStartGame?.members is { Length: > 0 });
+        Next = null;
         (m_OnSuccess, m_OnFailed, m_Starting, m_UDPStarting) = (null, null, false, false);
         m_Request?.Dispose();
         m_Request = null;
@@ -151,7 +155,7 @@ public partial class EnterMainGame
             GameNetManager.Inst?.Disconnect();
         }
         if (onFailed != null) onFailed();
-        else if (entering && m_PlayMode == GamePlayMode.BATTLEROYALE && m_StartGameInfo?.members is { Length: > 0 })
+        else if (entering && inTeam && m_PlayMode == GamePlayMode.BATTLEROYALE)
             LocalPlayerDatabase.ReportBehaviour(Behaviour.TEAM_BR_ENTER_BATTLE_FAILED);
     }
 }

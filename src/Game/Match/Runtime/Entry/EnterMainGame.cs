@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 /// <summary>Takes the player from the lobby into a match: on this device at once, on a server once it has let the player in.</summary>
@@ -14,23 +12,17 @@ public partial class EnterMainGame : GameNetBehaviour
     /// <summary>The scene that opens next.</summary>
     public static string m_CurrentScene = "";
 
-    /// <summary>What the servers said about an online match, and how the player logged in to it; none of it in a match on this device.</summary>
-    [NonSerialized] public HttpResponseStartGame? m_StartGameInfo;
-    [NonSerialized] public RpcSceneInitialize? m_SceneInitialize;
-    [NonSerialized] public CmdLogin? m_Login;
-
-    /// <summary>The name that the own snake shows.</summary>
-    [NonSerialized] public string m_PlayerName = "";
-
-    /// <summary>The player only watches.</summary>
-    [NonSerialized] public bool m_WitnessMode;
-    [NonSerialized] public int m_GuideID;
+    /// <summary>
+    /// The match that is being entered. It becomes the current one when its arena opens; until then, and if the entry fails, the last match
+    /// and its results stay as they are.
+    /// </summary>
+    public PlayedMatch? Next { get; private set; }
 
     static EnterMainGame? s_Inst;
     public static EnterMainGame? Inst => s_Inst.IfAlive();
 
     /// <summary>The map of the match; 1 without a server's choice.</summary>
-    public int EnterMapId() => m_StartGameInfo?.mapCfgId ?? 1;
+    public int EnterMapId() => GameRuntimeMP.ResponseStartGame?.mapCfgId ?? 1;
 
     protected override void OnCreated()
     {

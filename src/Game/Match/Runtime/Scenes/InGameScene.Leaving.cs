@@ -19,7 +19,6 @@ public abstract partial class InGameScene
         InGameReport.TryInGameReport();
         LocalPlayerDatabase.RefreshPlayerInfo(LoadScene, LoadScene);
         this.Every(1, 1, () => { if (NoAnswerComes) LoadScene(); }, real: true);
-        GameRuntimeMP.EnterWitnessFromSummary = false;
     }
 
     /// <summary>Asks for the rewards, with what follows when they come and when they don't: the results, or the lobby.</summary>

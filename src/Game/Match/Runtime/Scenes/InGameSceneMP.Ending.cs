@@ -10,29 +10,31 @@ public partial class InGameSceneMP
 
     bool m_Closed;
 
+    static PlayedMatch Match => PlayedMatch.Current;
+
     public override void OnGameOverRanks(RpcGameOverRanks msg)
     {
-        GameRuntimeMP.GameOverRanks = msg;
+        Match.GameOverRanks = msg;
         Debugger.Log("OnGameOverRanks");
     }
 
     public override void OnGameOverOfficialCompetitionRanks(RpcOfficialCompetitionGameOverRanks msg)
     {
-        GameRuntimeMP.OfficialCompetitionGameOverRanks = msg;
+        Match.OfficialCompetitionGameOverRanks = msg;
         Debugger.Log("OnGameOverOfficialCompetitionRanks");
     }
 
-    public override void OnTeamGameOverRank(RpcTeamGameOverRank msg) => GameRuntimeMP.TeamGameOverRanks = msg;
+    public override void OnTeamGameOverRank(RpcTeamGameOverRank msg) => Match.TeamGameOverRanks = msg;
 
     public override void OnTeamGameOverSummary(RpcTeamGameOverSummary msg)
     {
-        GameRuntimeMP.TeamGameOverSummary = msg;
+        Match.TeamGameOverSummary = msg;
         Debugger.Log("OnTeamGameOverSummary");
     }
 
     public override void OnGameOverSelfRank(RpcGameOverSelfRank msg)
     {
-        GameRuntimeMP.GameOverSelfRank = msg;
+        Match.GameOverSelfRank = msg;
         if (InGameMedalUI.Inst is { Owner.Active: true })
             GameNetManager.Inst?.LocalRpc(new RpcMedalInfo
             {
@@ -51,7 +53,7 @@ public partial class InGameSceneMP
 
     public override void OnGameOver(RpcGameOver msg)
     {
-        (GameRuntimeMP.GameOver, GameRuntimeMP.GameOverFreeFlowerCnt) = (msg, 1);
+        Match.GameOver = msg;
         GameRuntimeMP.TrySaveTeamMember();
         if (!GameRuntimeMP.WitnessMode && !GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.BattleRoyaleMode)
             foreach (MedalCurInfo medal in msg.medalCurInfos ?? []) AddCup(medal.cup);
@@ -61,35 +63,35 @@ public partial class InGameSceneMP
 
     public override void OnMatchGameOverSummary(RpcMatchGameOverSummary msg)
     {
-        GameRuntimeMP.MatchGameOverSummary = msg;
+        Match.MatchGameOverSummary = msg;
         DoGameOver();
         Debugger.Log("OnMatchGameOver");
     }
 
     public override void OnJackpotGameOverSummary(RpcJackpotGameOverSummary msg)
     {
-        GameRuntimeMP.JackportGameOverSummary = msg;
+        Match.JackportGameOverSummary = msg;
         DoGameOver();
         Debugger.Log("OnJackpotGameOverSummary");
     }
 
     public override void OnRpcBioOver(RpcBioOver msg)
     {
-        GameRuntimeMP.BioOver = msg;
+        Match.BioOver = msg;
         DoGameOver();
         Debugger.Log("OnBioOver");
     }
 
     public override void OnRpcGemOver(RpcGemOver msg)
     {
-        GameRuntimeMP.GemOver = msg;
+        Match.GemOver = msg;
         DoGameOver();
         Debugger.Log("OnRpcGemOver");
     }
 
     public override void OnBattleRoyaleOver(RpcBattleRoyaleOver msg)
     {
-        GameRuntimeMP.BattleRoyaleOver = msg;
+        Match.BattleRoyaleOver = msg;
         if (!GameRuntimeMP.WitnessMode) GetMedalCups(msg.rank, msg.kill);
         EndRoyale();
         Debugger.Log("OnBattleRoyaleOver");
@@ -97,7 +99,7 @@ public partial class InGameSceneMP
 
     public override void OnTeamBROver(RpcTeamBROver msg)
     {
-        GameRuntimeMP.TeamBROver = msg;
+        Match.TeamBROver = msg;
         GameRuntimeMP.TrySaveTeamMember();
         int own = Array.IndexOf(msg.roleIDs, LocalDataCenter.MyRoleID);
         if (own >= 0 && GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID)) GetTeamBRMedalCups(msg.rank, msg.beats.At(own));

@@ -64,10 +64,10 @@ public partial class InGameSceneMP : InGameScene
         DestroySlithers();
         m_BodyDataMgr.DestroyAllSlithers();
         PlayerController.OnPlayerRespawn.Raise();
-        if (GameRuntimeMP.StartEnterRoomTime > 0.001f)
+        if (Match.StartEnterRoomTime > 0.001f)
         {
-            LocalPlayerDatabase.ReportEvent(Event.JOIN_ROME_TIME, FormattableString.Invariant($"{Clock.Time - GameRuntimeMP.StartEnterRoomTime}"), "");
-            GameRuntimeMP.StartEnterRoomTime = 0;
+            LocalPlayerDatabase.ReportEvent(Event.JOIN_ROME_TIME, FormattableString.Invariant($"{Clock.Time - Match.StartEnterRoomTime}"), "");
+            Match.StartEnterRoomTime = 0;
         }
         Debugger.Log($"OnReSpawn:{msg.playerID}");
     }

@@ -86,7 +86,6 @@ public partial class InGameSceneSP : InGameScene
             LocalPlayerDatabase.SetGuide(EnteredGuide);
         }
         PlayerController.OnPlayerDead.Add(OnPlayerDead);
-        GameRuntimeSP.Init();
         ResetTimeLimit(GameRuntimeSP.IsSingleFree ? LocalResources.GetSingleFreeAIConfig().Time : 0);
         ChooseLooks();
         if (GameRuntimeSP.IsTrial) BeanManager.Inst?.Owner.Destroy();
@@ -112,7 +111,7 @@ public partial class InGameSceneSP : InGameScene
             BeanManager.Inst?.Owner.Destroy();
             CursorUtility.visible = true;
         }
-        GameRuntimeSP.Exit();
+        ILGameRuntimeSP.ClearAIList();
         // A tutorial may be left at any step, and the next match must not feel it.
         (m_AutoGuide, m_GuideSlither, m_GuideSlitherId) = (false, null, NoGuide);
         (ILGameRuntimeSP.m_InStepGuide, ILGameRuntimeSP.m_PlaybackRate) = (false, 1);

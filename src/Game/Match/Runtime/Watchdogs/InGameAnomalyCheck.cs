@@ -58,7 +58,7 @@ public class InGameAnomalyCheck : Component
             + $" lconn_ms={m_LatestConnectServerMS} udp_ms={m_IsLatestUDPLoginSucc}");
         UILobby.Current?.ShowMessageBoxOK(Localization.MsgBoxPlayerNotCreated, Localization.MsgBoxOK, Localization.MsgBoxTitle, () =>
         {
-            GameRuntimeMP.BackLobbyWhileGaming = true;
+            PlayedMatch.Current.BackLobbyWhileGaming = true;
             scene.BackToLobby();
         }, true);
     }

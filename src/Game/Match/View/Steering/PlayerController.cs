@@ -6,10 +6,6 @@ public class PlayerController : SlitherController
     /// <summary>The own snake was placed again, or died.</summary>
     public static readonly Signal OnPlayerRespawn = new(), OnPlayerDead = new();
 
-    /// <summary>Where the head was when the snake died last, if it did.</summary>
-    public static bool HasDiePosition;
-    public static Vector2 DiePosition;
-
     /// <summary>Changes of the heading up to this are not worth a message.</summary>
     const float SmallestTurn = 0.01f;
 
@@ -62,7 +58,6 @@ public class PlayerController : SlitherController
     {
         base.OnCreated();
         s_Inst = this;
-        HasDiePosition = false;
         InGameAnomalyCheck.m_PlayerControllerInitMS = InGameAnomalyCheck.GetCurrentMS();
         SlitherBody.DoNotCull = true;
         m_Smoothness = SlitherBody.m_AngularInterpolationNormal;
@@ -100,7 +95,5 @@ public class PlayerController : SlitherController
     {
         InGameScene.Inst?.Owner.Get<StateGraph>()?.Send(m_FsmDieEventName);
         OnPlayerDead.Raise();
-        Vector3 head = SlitherBody.m_Head?.Position ?? Owner.Position;
-        (DiePosition, HasDiePosition) = (head.AsVector2(), true);
     }
 }

@@ -96,8 +96,6 @@ public partial class MatchUI : UIEventListener, IExample
         if (!CheckMatchDateTime()) return;
         if (witness) UILobby.Current?.Open(m_WitnessUI);
         else StartGate.Pass(GamePlayMode.MATCH, static () =>
-            EnterMainGame.Inst?.StartGame(0, JoinType.NONE, null, 0, 0, GamePlayMode.MATCH, OnMatchEntered, null, 0, 0, "", 0, 0, 0));
+            EnterMainGame.Inst?.StartGame(0, JoinType.NONE, null, 0, 0, GamePlayMode.MATCH, null, null, 0, 0, "", 0, 0, 0));
     }
-
-    static void OnMatchEntered() => GameRuntimeMP.EnteredGameFromMatch = true;
 }

@@ -45,7 +45,7 @@ public sealed class GuideComplete : StateAction
             steps.Add(() =>
             {
                 Debugger.Log($"RequestGuideReward {code}");
-                return servers.Send(new HttpRequestExchangeRewards { exchangeCode = code }, static answer => GameRuntimeMP.GuideRewards = answer);
+                return servers.Send(new HttpRequestExchangeRewards { exchangeCode = code }, static answer => PlayedMatch.Current.GuideRewards = answer);
             });
             steps.Add(static () => LocalPlayerDatabase.RefreshPlayerInfo());
         }
@@ -83,7 +83,7 @@ public sealed class GuideEnd : InstantAction
     protected override void Run()
     {
         InGameScene.Inst?.BackToLobby();
-        GameRuntimeMP.BackLobbyWhileGaming = true;
+        PlayedMatch.Current.BackLobbyWhileGaming = true;
     }
 }
 

@@ -1,0 +1,103 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>
+/// All that belongs to one match: how it was entered, what the servers said about it, how it ended, and where it leads back to. It stays the
+/// current one after its end, for the results and the lobby, until the next match takes its place or somebody logs in.
+/// </summary>
+public sealed class PlayedMatch
+{
+    [PerLogin] static PlayedMatch s_Current = new();
+
+    /// <summary>The match that is played or was played last; an empty one before the first.</summary>
+    public static PlayedMatch Current => s_Current;
+
+    // How it was entered
+
+    /// <summary>The own snake's name.</summary>
+    public string PlayerName = "";
+
+    /// <summary>The lesson that it is, else 0.</summary>
+    public int GuideID;
+
+    /// <summary>The player only watches, and came to it from the results of an own part in the match.</summary>
+    public bool WitnessMode, EnterWitnessFromSummary;
+    public int AreaID;
+
+    /// <summary>When the player asked for it, if the time until the first life is measured, else 0.</summary>
+    public float StartEnterRoomTime;
+
+    /// <summary>The pages of the lobby that it was started from, to be opened again.</summary>
+    public List<OpenModuleType> RemainPageType = [];
+
+    // What its servers said; none of it in a match on this device
+
+    /// <summary>The answer that started it.</summary>
+    public HttpResponseStartGame? ResponseStartGame;
+    public CmdLogin? GameLogin;
+
+    /// <summary>Describes the arena.</summary>
+    public RpcSceneInitialize? SceneInitialize;
+
+    /// <summary>When the server described the arena, by the wall clock.</summary>
+    public DateTime EnterGameTime;
+
+    // What it ended with
+
+    public RpcGameOver? GameOver;
+    public RpcGameOverRanks? GameOverRanks;
+    public RpcGameOverSelfRank? GameOverSelfRank;
+    public RpcOfficialCompetitionGameOverRanks? OfficialCompetitionGameOverRanks;
+    public RpcTeamGameOverRank? TeamGameOverRanks;
+    public RpcTeamGameOverSummary? TeamGameOverSummary;
+    public RpcMatchGameOverSummary? MatchGameOverSummary;
+    public RpcJackpotGameOverSummary? JackportGameOverSummary;
+    public RpcBattleRoyaleOver? BattleRoyaleOver;
+    public RpcTeamBROver? TeamBROver;
+    public RpcBioOver? BioOver;
+    public RpcGemOver? GemOver;
+    public RpcSingleArenaPlayerInfo? SingleArenaInfo;
+    public HttpResponseGameRewards? GameRewards;
+    public HttpResponseExchangeRewards? GuideRewards;
+    public HttpResponseUMMatchGameResult? ResponseUMMatchGameResult;
+    public readonly List<byte> DailyMedalCups = [];
+
+    /// <summary>The talents of everybody, by role id.</summary>
+    public readonly Dictionary<uint, List<uint>> Talents = [];
+
+    /// <summary>What a match on this device worked out by itself.</summary>
+    public readonly LocalResults Local = new();
+
+    // What the player chose in it
+
+    /// <summary>Who watches follows another player when the watched one dies.</summary>
+    public bool AutoSwitchWitnessOn;
+
+    /// <summary>The player left while it went on.</summary>
+    public bool BackLobbyWhileGaming;
+
+    /// <summary>Where the results lead back to.</summary>
+    public bool ComeBackCustomRoom, ComeBackTeamBRRoom;
+    public int JackpotContinueLevel;
+
+    /// <summary>The own team by role id, the player included, in modes that form teams at the start.</summary>
+    public Dictionary<uint, TeamMemInfo> TeamMemDict
+    {
+        get
+        {
+            if (field.Count == 0)
+                foreach (TeamMemInfo member in ResponseStartGame?.members ?? []) field[member.roleID] = member;
+            return field;
+        }
+    } = [];
+
+    /// <summary>Makes a match the current one. Nothing of the last one is left.</summary>
+    public static PlayedMatch Begin(PlayedMatch match) => s_Current = match;
+
+    /// <summary>The same for one that no server has started, as examples and tests want it.</summary>
+    public static PlayedMatch Begin(GamePlayMode mode, SpecialGameType variant = SpecialGameType.DEFAULT) => Begin(new PlayedMatch
+    {
+        SceneInitialize = new() { playMode = (int)mode }, ResponseStartGame = new() { specType = variant, customRoomInfo = new() },
+    });
+}
