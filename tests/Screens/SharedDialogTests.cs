@@ -48,6 +48,61 @@ public class SharedDialogTests : GameTest
     }
 
     [Fact]
+    public void Enter_gives_the_golden_answer_and_escape_the_other_but_a_key_that_was_held_before_gives_none()
+    {
+        void Ask() => m_Lobby.ShowMessageBoxYesNo("?", "yes", "no", "title", Hear("yes"), Hear("no"));
+        Device.Input.Keys.Add(Key.Return);
+        Step();
+        Ask();
+        Step(60);
+        Assert.Empty(m_Heard);
+        Tap(Key.Return);
+        Ask();
+        Step(60);
+        // Another window had the keyboard when the key went down.
+        Device.Input.Focused = false;
+        Step();
+        Device.Input.Keys.Add(Key.Return);
+        Device.Input.Focused = true;
+        Step(2);
+        Assert.Equal(["yes"], m_Heard);
+        Tap(Key.Escape);
+        Assert.Equal(["yes", "no"], m_Heard);
+
+        UILobby.Show<PhonePaymentUI>(Templates.Find("PhonePaymentUI"));
+        Step(60);
+        Assert.Equal("PhonePay", m_Lobby.EnterButton?.Owner.Name);
+    }
+
+    [Fact]
+    public void Enter_leads_through_a_form_and_sends_it()
+    {
+        SceneObject form = UILobby.Show<AccountLoginUI>(Templates.Find("AccountLoginUI"))!.Owner;
+        Step(60);
+        Button confirm = form.GetAllBelow<Button>().Find(static button => button.Owner.Name == "Confirm")!;
+        confirm.Clicked.Clear();
+        confirm.Clicked.Add(() => m_Heard.Add("sent"));
+        List<InputField> fields = form.GetAllBelow<InputField>();
+        fields[0].Focus();
+        foreach (InputField field in fields)
+        {
+            Assert.True(field.Focused && m_Heard.Count == 0);
+            Tap(Key.Return);
+        }
+        Assert.Equal(["sent"], m_Heard);
+    }
+
+    void Tap(Key key)
+    {
+        Device.Input.Keys.Clear();
+        Step();
+        Device.Input.Keys.Add(key);
+        Step(2);
+        Device.Input.Keys.Clear();
+        Step();
+    }
+
+    [Fact]
     public void A_tip_goes_with_the_widget_that_it_explains()
     {
         SceneObject widget = new("Widget", m_Lobby.m_PopupContainer) { Size = new(200) }, tip = m_Lobby.m_TipsDialog!.Owner;

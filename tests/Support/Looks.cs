@@ -86,6 +86,10 @@ static partial class Looks
 
     static IEnumerable<string> ButtonFaults(SceneObject screen, bool overlays)
     {
+        // The enter key gives the golden answer.
+        if (screen.Get<Game.UIPopup>() != null)
+            foreach (var answers in Game.UILobby.GoldenButtons(screen).GroupBy(static button => button.Owner.Parent).Where(static group => group.Count() > 1))
+                yield return $"{string.Join(" and ", answers.Select(static button => button.Owner))} are both golden";
         foreach (Selectable thing in screen.GetAllBelow<Selectable>())
         {
             if (!thing.IsInteractable || thing is ScrollBar || thing.Owner.World.GetDeterminant() == 0) continue;

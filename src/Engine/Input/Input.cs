@@ -54,6 +54,7 @@ public static class Input
         s_ButtonsBefore = s_Buttons;
         s_TouchesBefore.Clear();
         s_TouchesBefore.AddRange(s_Touches);
+        bool hadFocus = s_State.Focused;
 
         Renderer.Device.Read(s_State);
         // Another window gets the release of whatever was held when this one lost the keyboard.
@@ -63,6 +64,8 @@ public static class Input
             s_State.Touches.Clear();
             s_State.Left = s_State.Right = s_State.Middle = false;
         }
+        // A key that was pressed in another window is no press here.
+        if (!hadFocus) s_Before.UnionWith(s_State.Keys);
         Vector2 mouseBefore = Mouse;
         s_Buttons = (s_State.Left ? 1u : 0) | (s_State.Right ? 2u : 0) | (s_State.Middle ? 4u : 0);
         Mouse = Up(s_State.Mouse);

@@ -7,6 +7,9 @@ public partial class InputField
 
     static readonly Key[] s_EditKeys = [Key.Back, Key.Delete, Key.Left, Key.Right, Key.Up, Key.Down, Key.Home, Key.End];
 
+    /// <summary>True in the frame in which the enter key left the last field of a form that nobody has sent yet.</summary>
+    public static bool FormEnds { get; private set; }
+
     Key m_Repeated;
     double m_RepeatAt;
 
@@ -16,6 +19,7 @@ public partial class InputField
     /// <summary>Before all other hooks of the frame, so that nobody else acts on the same keys.</summary>
     internal static void RunFrame()
     {
+        FormEnds = false;
         if (Current is not { } field) return;
         if (field.IsInteractable) field.Type();
         else field.Blur();
@@ -81,20 +85,43 @@ public partial class InputField
             if (FindNext(Shift ? -1 : 1) is { } next && next != this) next.FocusAll();
         }
         else if (!MultiLine && (Input.PressedForText(Key.Return) || Input.PressedForText(Key.PadEnter)))
+            Enter();
+    }
+
+    /// <summary>Sends the text to whoever waits for it, or leads to the form's next field. After the last the key is the form's own.</summary>
+    void Enter()
+    {
+        List<InputField> form = FieldsInReach();
+        int next = form.IndexOf(this) + 1;
+        bool sends = Submitted.HasListeners;
+        FormEnds = !sends && next == form.Count;
+        if (!FormEnds)
+        {
+            Input.Take(Key.Return);
+            Input.Take(Key.PadEnter);
+        }
+        if (sends || FormEnds)
         {
             Submitted.Raise(m_Edit.Text);
             Blur();
         }
+        else form[next].FocusAll();
     }
 
-    /// <summary>The next of the fields that could be clicked now, in the order of the hierarchy.</summary>
     InputField? FindNext(int way)
     {
-        if (Canvas.Of(Owner) is not { } canvas) return null;
+        List<InputField> fields = FieldsInReach();
+        return fields.Count == 0 ? null : fields[(fields.IndexOf(this) + way + fields.Count) % fields.Count];
+    }
+
+    /// <summary>This field and those that could be clicked now, in the order of the hierarchy.</summary>
+    List<InputField> FieldsInReach()
+    {
+        if (Canvas.Of(Owner) is not { } canvas) return [];
         List<InputField> fields = canvas.Owner.GetAllBelow<InputField>();
         fields.RemoveAll(field => field != this && !(field.IsInteractable
             && Pointers.Find(canvas.SceneToScreen(new(field.Owner.ToScene(field.Owner.Center), 0)))?.IsBelow(field.Owner) == true));
-        return fields[(fields.IndexOf(this) + way + fields.Count) % fields.Count];
+        return fields;
     }
 
     /// <summary>A key that stays held fires again and again.</summary>

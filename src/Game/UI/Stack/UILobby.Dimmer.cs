@@ -23,14 +23,6 @@ public partial class UILobby
     /// <summary>Whether a click beside the popup on top closes it. One that must be answered stays.</summary>
     public bool CanDismissPopup => m_CurrentPopup.Alive() && m_DimmerInst?.Get<Button>() is { Enabled: true, Interactable: true };
 
-    /// <summary>In every scene the escape key does to a popup what a click beside it does.</summary>
-    protected override void OnFrame()
-    {
-        if (!Input.Pressed(Key.Escape) || !CanDismissPopup) return;
-        Input.Take(Key.Escape);
-        OnDimmerClicked();
-    }
-
     void InitializeDimmer()
     {
         if (!m_Dimmer.Alive()) return;

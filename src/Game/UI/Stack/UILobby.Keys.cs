@@ -1,0 +1,50 @@
+namespace Game;
+
+/// <summary>What the keyboard does to the dialog on top, in every scene: Enter confirms and Escape cancels.</summary>
+public partial class UILobby
+{
+    const string c_Golden = "button-primary";
+
+    /// <summary>
+    /// The button that the enter key presses: the marked one, or else the only golden one of a dialog, of a match's results or of a form
+    /// that was filled in. On other pages a stray key could buy something.
+    /// </summary>
+    public Button? EnterButton
+    {
+        get
+        {
+            if ((Top?.Owner ?? Owner).GetBelow<EnterKeyButton>()?.Owner.Get<Button>() is { } marked) return CanReach(marked) ? marked : null;
+            bool answers = Top is UIPopup or UIPage { m_Mode: UIPage.Mode.Windowed } || !IsInLobby || InputField.FormEnds;
+            return Top != null && answers && GoldenButtons(Top.Owner) is [var only] ? only : null;
+        }
+    }
+
+    /// <summary>Those that can be pressed now. What a list offers in each of its rows is no answer to the dialog.</summary>
+    public static List<Button> GoldenButtons(SceneObject dialog) =>
+        dialog.GetAllBelow<Button>().FindAll(static button => IsGolden(button) && CanReach(button) && button.Owner.GetAbove<ScrollRect>() == null);
+
+    protected override void OnFrame()
+    {
+        if (Input.Pressed(Key.Escape) && CanDismissPopup)
+        {
+            Input.Take(Key.Escape);
+            OnDimmerClicked();
+        }
+        // With Alt it is the full screen's.
+        if (!Input.Pressed(Key.Return) && !Input.Pressed(Key.PadEnter) || Input.Held(Key.LeftAlt) || Input.Held(Key.RightAlt)) return;
+        if (EnterButton is not { } confirms) return;
+        Input.Take(Key.Return);
+        Input.Take(Key.PadEnter);
+        confirms.Click();
+    }
+
+    static bool IsGolden(Button button) => (button.TargetGraphic ?? button.Owner.Get<Graphic>()) is Image { Sprite.Name: c_Golden };
+
+    /// <summary>A click in its middle would press it.</summary>
+    static bool CanReach(Button button)
+    {
+        if (!button.IsInteractable || Canvas.Of(button.Owner) is not { } canvas) return false;
+        SceneObject thing = button.Owner;
+        return Pointers.Find(canvas.SceneToScreen(new Vector3(thing.ToScene(thing.Center), 0)))?.IsBelow(thing) == true;
+    }
+}
