@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 using GameMessages;
 using Face = Game.StartGameTips.StartGameTipsType;
@@ -12,7 +13,7 @@ public class ModeTests : LobbyTest
     {
         EnterLobby();
         StartGameTips plate = Lobby.Owner.GetBelow<StartGameTips>()!;
-        Assert.Equal(((int)Face.GemBattleGame, "11小时59分钟后结束"), (plate.m_State.State, plate.m_Txt3.Value));
+        Assert.Equal(((int)Face.GemBattleGame, "11小时59分钟后结束"), (plate.m_State.State, plate.m_Txt3!.Value));
 
         const GamePlayMode Single = GamePlayMode.SINGLE, Official = GamePlayMode.OFFICIAL_COMPITITION;
         Settings.officialCompetitionGrade = 20;
@@ -37,7 +38,7 @@ public class ModeTests : LobbyTest
     public void The_plate_leads_to_its_mode_after_a_second()
     {
         EnterLobby();
-        Press("FaceGems");
+        Press(Lobby.Owner.GetBelow<StartGameTips>()!.m_State.ActiveObject!);
         Wait(.7);
         Assert.True(Lobby.InHome);
         Until("its page is open", static () => !Lobby.InHome, 2);
@@ -62,6 +63,24 @@ public class ModeTests : LobbyTest
         Settings.gamePlayTimes = [];
         page.BackToMode(GamePlayMode.SINGLE, null);
         Until("the mode's page is open", static () => OnTop<MoreGameMode>() == null, 2);
+    }
+
+    /// <summary>A beginner finds what the page of play modes locks locked among the further modes too, and the other way round.</summary>
+    [Fact]
+    public void Both_pages_lock_the_same_modes()
+    {
+        EnterLobby();
+        LocalPlayerDatabase.PlayerInfo!.bestGrade = LocalPlayerDatabase.PlayerInfo.publicInfo.grade = 5;
+        StartGameUI.Inst!.Show();
+        Dictionary<string, bool> modes = StartGameUI.Inst.Owner.GetBelow<StartGameUIDemo>()!.m_MainButtons
+            .SelectMany(static column => new[] { column.m_LargeButtonData, column.m_UpperButtonData, column.m_LowerButtonData }).OfType<SubGameButtonData>()
+            .ToDictionary(static mode => mode.ModeName, static mode => mode.IsLocked);
+        var locks = OpenMore().Owner.GetAllBelow<ButtonEffectUnLock>()
+            .Select(static tile => (Name: tile.Owner.FindBelow("Name")!.Get<Text>()!.Value, IsLocked: tile.m_LockRoot.Owner.Active))
+            .Where(tile => modes.ContainsKey(tile.Name)).ToList();
+        Assert.Contains(("自定义房间", true), locks);
+        Assert.Contains(("团队赛", true), locks);
+        Assert.All(locks, tile => Assert.Equal((tile.Name, modes[tile.Name]), tile));
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public class LargeHeadMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Lar
     public void From_its_tile_a_match_is_won_its_award_is_taken_and_the_next_begins()
     {
         int grade = PlayerInfo!.publicInfo.grade;
-        OpenTile("ModeLargeHead");
+        OpenTile("heads");
         Press("Start", UntilShown<GamePlayIntroUI>().Owner);
         UntilPlaying();
         Until("the banner says what counts", static () => InGameCommonSlogans.Inst!.m_EffectPos.Children.Count == 1, 8);
@@ -94,7 +94,7 @@ public class LargeHeadMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Lar
     [Fact]
     public void Who_waits_while_the_mode_closes_is_sent_back()
     {
-        OpenTile("ModeLargeHead");
+        OpenTile("heads");
         Press("Start", UntilShown<GamePlayIntroUI>().Owner);
         UntilShown<GamePlayMatchUI>();
         ChangeAccount(_ => Servers.World.Calendar.TurnTo(nameof(OpenModuleType.BioIntro), null));
@@ -113,7 +113,7 @@ public class FreeBattleMatchTests() : FreeModeMatchTest(nameof(OpenModuleType.Si
     [Fact]
     public void From_its_tile_one_skill_is_chosen_by_key_and_the_next_by_the_clock()
     {
-        OpenTile("ModeFree2");
+        OpenTile("levels");
         Press("Start", UntilShown<SingleFree2IntroUI>().Owner);
         UntilPlaying();
         Until("skills are offered", static () => Choice.GetShowingState());

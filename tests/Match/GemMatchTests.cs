@@ -11,7 +11,7 @@ public class GemMatchTests() : ModeMatchTest(OpenModuleType.GemBattleModeIntro)
     public void From_its_tile_a_team_that_holds_its_gems_wins_and_plays_again()
     {
         int gold = LocalPlayerDatabase.PlayerInfo!.gold;
-        OpenTile("ModeGems");
+        OpenTile("gems");
         Press("Ok", UntilShown<ModeRulesUI>().Owner);
         Press("Start", UntilShown<GamePlayIntroUI>().Owner);
         UntilPlaying();

@@ -6,7 +6,7 @@ namespace Game;
 /// A play mode, or a variant of one: all that differs between them and is data. Screens and matches ask their row what they want to know
 /// ("does it form teams?"), never which mode it is.
 /// </summary>
-public class GameMode : GamePlayTableInfo
+public partial class GameMode : GamePlayTableInfo
 {
     /// <summary>Its name on the command line.</summary>
     public string Name = "";
@@ -28,6 +28,29 @@ public class GameMode : GamePlayTableInfo
 
     /// <summary>Its page, for modes that have one of their own.</summary>
     public OpenModuleType Module;
+
+    // Its doors
+    /// <summary>Its button on the page of play modes, for the modes that have a number there.</summary>
+    public GameButtonType Button;
+
+    /// <summary>Its place on that page, and among the modes of which the lobby's plate shows one; 0 for a mode that isn't there.</summary>
+    public int Place;
+
+    /// <summary>The number of its face on the lobby's plate; 0 for none.</summary>
+    public int Face;
+
+    /// <summary>The template of its picture, and the plate below it.</summary>
+    public string Art = "";
+    [Drawing] public string Plate = "";
+
+    /// <summary>Stands on its doors in place of hours.</summary>
+    public string Info = "";
+
+    /// <summary>Remembers that the player has seen it being unlocked; empty where that isn't shown.</summary>
+    public string UnlockKey = "";
+
+    /// <summary>The template of what sparkles over its button.</summary>
+    public string Effect = "";
 
     static readonly GameMode s_None = new() { PlayMode = GamePlayMode.NONE };
 

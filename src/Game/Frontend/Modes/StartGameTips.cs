@@ -7,56 +7,62 @@ namespace Game;
 /// <summary>The lobby's plate for the special mode that is open now, with how long it still is today.</summary>
 public class StartGameTips : UIEventListener
 {
-    /// <summary>The number of the face that is shown.</summary>
+    /// <summary>The number of the face that is shown. A newer mode only has its number, in its row.</summary>
     public enum StartGameTipsType { None, PeakGame, LargeHeadGame, GemBattleGame, SkillMessTime, BioTime, UnlimitFireTime, SingleFree2 }
 
     const float c_ClickDelay = 1;
 
-    /// <summary>The first that is open to the player is the one that is shown.</summary>
-    static readonly (StartGameTipsType Face, GamePlayMode Mode, SpecialGameType Variant)[] s_Modes =
-    [
-        (StartGameTipsType.PeakGame, GamePlayMode.OFFICIAL_COMPITITION, SpecialGameType.DEFAULT),
-        (StartGameTipsType.SingleFree2, GamePlayMode.SINGLE, SpecialGameType.SINGLE_2),
-        (StartGameTipsType.LargeHeadGame, GamePlayMode.SINGLE, SpecialGameType.LARGE_HEAD),
-        (StartGameTipsType.GemBattleGame, GamePlayMode.GEM_BATTLE, SpecialGameType.DEFAULT),
-        (StartGameTipsType.SkillMessTime, GamePlayMode.BATTLEROYALE, SpecialGameType.JOY),
-        (StartGameTipsType.BioTime, GamePlayMode.BIOHAZARD, SpecialGameType.DEFAULT),
-        (StartGameTipsType.UnlimitFireTime, GamePlayMode.BATTLEROYALE, SpecialGameType.UNLIMIT_FIRE),
-    ];
-
-    static readonly SpecialGameType[] s_Competitions =
-        [SpecialGameType.DEFAULT, SpecialGameType.OFFICIAL_COMPITITION, SpecialGameType.JOY, SpecialGameType.LARGE_HEAD];
-
+    /// <summary>Its first face is the one without an announcement. The others are made from the modes that have a number.</summary>
     public UIStateItem m_State;
-
-    /// <summary>The countdowns of the faces.</summary>
-    public Text m_Txt1, m_Txt2, m_Txt3, m_Txt4, m_Txt5, m_Txt6, m_Txt7;
+    public ModeFace m_Face;
 
     /// <summary>Frames between two looks at the clock.</summary>
     public float m_IntervalFream = 60;
 
+    readonly List<(GameMode Mode, ModeFace Face)> m_Faces = [];
     float m_CurrFream;
     bool m_Clicked;
 
-    public void OnOfficialCompetitionClicked() => Click(static () => StartGameUIDemo.OpenWithCompetitionInfo(OpenModuleType.OfficialCompetition));
-    public void OnJoyBRClicked() => Click(static () => StartGameUIDemo.OpenWithCompetitionInfo(OpenModuleType.JoyTeamBRIntro));
-    public void OnSingleFree2Clicked() => Click(OpenModuleType.SingleFree2ModeIntro, SpecialGameType.SINGLE_2);
-    public void OnLargeHeadClicked() => Click(OpenModuleType.LargeHeadModeIntro, SpecialGameType.LARGE_HEAD);
-    public void OnGemBattleClicked() => Click(OpenModuleType.GemBattleModeIntro);
-    public void OnBioClicked() => Click(OpenModuleType.BioIntro);
-    public void OnUnlimitFireClicked() => Click(OpenModuleType.UnlimitFireBRIntro);
+    public Text? m_Txt1 => CountdownOf(StartGameTipsType.PeakGame);
+    public Text? m_Txt2 => CountdownOf(StartGameTipsType.LargeHeadGame);
+    public Text? m_Txt3 => CountdownOf(StartGameTipsType.GemBattleGame);
+    public Text? m_Txt4 => CountdownOf(StartGameTipsType.SkillMessTime);
+    public Text? m_Txt5 => CountdownOf(StartGameTipsType.BioTime);
+    public Text? m_Txt6 => CountdownOf(StartGameTipsType.UnlimitFireTime);
+    public Text? m_Txt7 => CountdownOf(StartGameTipsType.SingleFree2);
 
+    public void OnOfficialCompetitionClicked() => Click(StartGameTipsType.PeakGame);
+    public void OnLargeHeadClicked() => Click(StartGameTipsType.LargeHeadGame);
+    public void OnGemBattleClicked() => Click(StartGameTipsType.GemBattleGame);
+    public void OnJoyBRClicked() => Click(StartGameTipsType.SkillMessTime);
+    public void OnBioClicked() => Click(StartGameTipsType.BioTime);
+    public void OnUnlimitFireClicked() => Click(StartGameTipsType.UnlimitFireTime);
+    public void OnSingleFree2Clicked() => Click(StartGameTipsType.SingleFree2);
+
+    /// <summary>The first mode that is open to the player is the one that is shown.</summary>
     public void CheckGameMode()
     {
-        foreach ((StartGameTipsType face, GamePlayMode mode, SpecialGameType variant) in s_Modes)
+        foreach ((GameMode mode, ModeFace face) in m_Faces)
         {
-            if (SecondsLeft(mode, variant) is not (> 0 and int seconds)) continue;
-            m_State.State = (int)face;
-            ReadOnlySpan<Text> countdowns = [m_Txt1, m_Txt2, m_Txt3, m_Txt4, m_Txt5, m_Txt6, m_Txt7];
-            countdowns[(int)face - 1].Value = UITimeText.GetFormatTime(seconds, "") + Localization.Ended;
+            if (SecondsLeft(mode) is not (> 0 and int seconds)) continue;
+            if (!face.Owner.ActiveSelf) face.Show(mode);
+            m_State.State = mode.Face;
+            face.m_Info.Value = UITimeText.GetFormatTime(seconds, "") + Localization.Ended;
             return;
         }
         m_State.State = (int)StartGameTipsType.None;
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (GameMode mode in GameMode.All.Where(static mode => mode.Face > 0).OrderBy(static mode => mode.Place))
+        {
+            ModeFace face = m_Face.Copy(Owner);
+            face.Owner.Get<Button>()!.Clicked.Add(() => Click(mode), this);
+            m_Faces.Add((mode, face));
+            while (m_State.m_Items.Count <= mode.Face) m_State.m_Items.Add(null);
+            m_State.m_Items[mode.Face] = face.Owner;
+        }
     }
 
     protected override void OnEnabled()
@@ -74,25 +80,15 @@ public class StartGameTips : UIEventListener
     }
 
     /// <summary>0 for a mode that is closed, or that the player lacks the grade for.</summary>
-    static int SecondsLeft(GamePlayMode mode, SpecialGameType variant)
-    {
-        if (Settings is not { } set) return 0;
-        (ActivityTime? time, int grade) = mode switch
-        {
-            GamePlayMode.OFFICIAL_COMPITITION => (CompetitionTime(set), set.officialCompetitionGrade),
-            GamePlayMode.BIOHAZARD => (set.GetGamePlayTime(mode, variant), set.bioUnlockGrade),
-            _ => (set.GetGamePlayTime(mode, variant), set.GetGamePlayGrade(mode, variant)),
-        };
-        return IsDuringActivity(time) && PlayerInfo?.bestGrade >= grade ? new PlayHours(time!).SecondsLeftToday : 0;
-    }
+    static int SecondsLeft(GameMode mode) => mode.Hours is { } time && IsDuringActivity(time) && PlayerInfo?.bestGrade >= mode.UnlockGrade
+        ? new PlayHours(time).SecondsLeftToday : 0;
 
-    static ActivityTime? CompetitionTime(HttpResponseSettings set) =>
-        s_Competitions.Select(variant => set.GetGamePlayTime(GamePlayMode.OFFICIAL_COMPITITION, variant)).FirstOrDefault(static time => time != null);
+    Text? CountdownOf(StartGameTipsType face) => m_Faces.Find(each => each.Mode.Face == (int)face).Face?.m_Info;
 
-    void Click(OpenModuleType module, SpecialGameType variant = SpecialGameType.DEFAULT) => Click(() => JumpModuleManager.Inst?.JumpModule(module), variant);
+    void Click(StartGameTipsType face) => Click(m_Faces.Find(each => each.Mode.Face == (int)face).Mode);
 
     /// <summary>The wait belongs to the settings, so that it goes on when the plate is hidden meanwhile.</summary>
-    void Click(VoidCallback open, SpecialGameType variant = SpecialGameType.DEFAULT)
+    void Click(GameMode mode)
     {
         if (m_Clicked) return;
         m_Clicked = true;
@@ -102,7 +98,7 @@ public class StartGameTips : UIEventListener
         {
             yield return Wait.Seconds(c_ClickDelay);
             m_Clicked = false;
-            StartGate.Pass(GamePlayMode.NONE, open, variant);
+            mode.Open();
         }
     }
 }

@@ -24,26 +24,14 @@ public partial class StartGameUIDemo
                 InvitePanel?.ClearAllUnionMatchInvite();
                 OnTeamClicked(data);
                 break;
-            case GameButtonType.BattleRoyale: OpenUnlessPlaying(OpenModuleType.MessLobby); break;
-            case GameButtonType.OfficialCompetition: OpenUnlessPlaying(static () => OpenWithCompetitionInfo(OpenModuleType.OfficialCompetition)); break;
-            case GameButtonType.JoyBattleRoyale: OpenUnlessPlaying(OpenModuleType.JoyTeamBRIntro); break;
-            case GameButtonType.BioMode: OpenUnlessPlaying(OpenModuleType.BioIntro); break;
-            case GameButtonType.MessMode: OpenUnlessPlaying(OpenModuleType.SkillMessRoom); break;
             case GameButtonType.CustomMode: GameLobbyUI.TryOpenCustomRoomList(); break;
             case GameButtonType.InfiniteMode: EnterMainGame.Inst?.StartInfinite(PlayerInfo?.publicInfo?.name ?? ""); break;
-            case GameButtonType.LargeHeadMode: OpenUnlessPlaying(OpenModuleType.LargeHeadModeIntro, SpecialGameType.LARGE_HEAD); break;
-            case GameButtonType.GemBattleMode: OpenUnlessPlaying(OpenModuleType.GemBattleModeIntro); break;
             case GameButtonType.UnionMatchMode: OnUnionMatchBattleClicked(); break;
-            case GameButtonType.UnlimitFireMode: OpenUnlessPlaying(OpenModuleType.UnlimitFireBRIntro); break;
-            case GameButtonType.Free2: OpenUnlessPlaying(OpenModuleType.SingleFree2ModeIntro, SpecialGameType.SINGLE_2); break;
+            default: data.Mode?.Open(); break;
         }
     }
 
     static void Jump(OpenModuleType module) => JumpModuleManager.Inst?.JumpModule(module);
-
-    static void OpenUnlessPlaying(OpenModuleType module, SpecialGameType variant = SpecialGameType.DEFAULT) => OpenUnlessPlaying(() => Jump(module), variant);
-
-    static void OpenUnlessPlaying(VoidCallback open, SpecialGameType variant = SpecialGameType.DEFAULT) => StartGate.Pass(GamePlayMode.NONE, open, variant);
 
     /// <summary>Opens a module once what everybody may know of the official competition is there.</summary>
     public static void OpenWithCompetitionInfo(OpenModuleType module)
@@ -53,7 +41,7 @@ public partial class StartGameUIDemo
     }
 
     /// <summary>Leads to the rooms of teams, unless a match of the player still runs.</summary>
-    public static void OnTeamClicked(SubGameButtonData? data) => OpenUnlessPlaying(static () => ShowTeamPage(null, null));
+    public static void OnTeamClicked(SubGameButtonData? data) => StartGate.Pass(GamePlayMode.NONE, static () => ShowTeamPage(null, null));
 
     public static void ShowTeamPage(VoidCallback? onClose, VoidCallback? onShow) => ShowTeamplayButtonClicked(onClose, onShow);
 

@@ -26,6 +26,7 @@ public partial class StartGameUIDemo : UIEventListener, IToolkitTouchContrllor
 
     protected override void OnCreated()
     {
+        m_ButtonDatas = [.. GameMode.All.Where(static mode => mode.Place > 0).Select(static mode => new SubGameButtonData(mode))];
         if (m_UIPanel == null) Debugger.LogError(InitError);
         UILobby.OnUIExited.Add(RefreshUI);
         UILobby.OnShowWaitCallBack.Add(OnWatingChange);
@@ -67,7 +68,7 @@ public partial class StartGameUIDemo : UIEventListener, IToolkitTouchContrllor
         m_ButtonDatas.Sort(static (one, other) => one.m_Index.CompareTo(other.m_Index));
         foreach (SubGameButtonData data in m_ButtonDatas)
         {
-            if (data.type == GameButtonType.None || !GetGameButtonData(data).needShow) continue;
+            if (!GetGameButtonData(data).needShow) continue;
             if (data.type is GameButtonType.Free or GameButtonType.Team or GameButtonType.BattleRoyale) m_MainButtons.Add(new() { m_LargeButtonData = data });
             else if (m_MainButtons is [.., { m_UpperButtonData: not null, m_LowerButtonData: null } last]) last.m_LowerButtonData = data;
             else m_MainButtons.Add(new() { m_UpperButtonData = data });

@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>A button of the page of play modes. The first fields are authored, the others follow from the settings each time the page opens.</summary>
+/// <summary>A button of the page of play modes. The first fields are the mode's, the others follow from the settings each time the page opens.</summary>
 [Serializable]
 public class SubGameButtonData
 {
@@ -29,6 +29,23 @@ public class SubGameButtonData
     public ActivityTime? activityTime = new();
     public string timeText = "";
 
+    /// <summary>That of its type, unless it was made from a mode.</summary>
+    GameMode? m_Mode;
+
+    public SubGameButtonData() { }
+
+    public SubGameButtonData(GameMode mode)
+    {
+        m_Mode = mode;
+        type = mode.Button;
+        icon = Templates.Find(mode.Art);
+        plate = SpriteSource.Inst.FindSprite(mode.Plate);
+        info = mode.Info;
+        unlockKey = mode.UnlockKey;
+        m_FX = mode.Effect == "" ? null : Templates.Find(mode.Effect);
+        m_Index = mode.Place;
+    }
+
     /// <summary>It is marked as official.</summary>
     public bool showGuanFangSai;
     public bool needShow;
@@ -42,27 +59,7 @@ public class SubGameButtonData
     public string LockText => LocalResources.GradeMappingTable is [.., { Id: var last }] && unlockGrade > last ? Localization.NotOpened
         : StringUtility.Format(Localization.BoxPositionGradeUnlock, LocalResources.GetGradeInfo(unlockGrade).Name);
 
-    public string ModeName => type switch
-    {
-        GameButtonType.LargeHeadMode => Localization.ModeLargeHead,
-        GameButtonType.Free2 => Localization.ModeFree2,
-        GameButtonType.JoyBattleRoyale => Localization.ModeJoy,
-        GameButtonType.UnlimitFireMode => Localization.ModeUnlimitedFire,
-        GameButtonType.MoreMode => Localization.ModeMore,
-        _ => LocalResources.GetPlayModeName(Mode),
-    };
-
-    GamePlayMode Mode => type switch
-    {
-        GameButtonType.Team => GamePlayMode.TEAM,
-        GameButtonType.BattleRoyale => GamePlayMode.BATTLEROYALE,
-        GameButtonType.OfficialCompetition => GamePlayMode.OFFICIAL_COMPITITION,
-        GameButtonType.BioMode => GamePlayMode.BIOHAZARD,
-        GameButtonType.MessMode => GamePlayMode.MESS,
-        GameButtonType.CustomMode => GamePlayMode.CUSTOMROOM,
-        GameButtonType.InfiniteMode => GamePlayMode.INFINITE,
-        GameButtonType.GemBattleMode => GamePlayMode.GEM_BATTLE,
-        GameButtonType.UnionMatchMode => GamePlayMode.UNIONMATCH,
-        _ => GamePlayMode.SINGLE,
-    };
+    /// <summary>None for the door to further modes.</summary>
+    public GameMode? Mode => m_Mode ??= type == GameButtonType.None ? null : GameMode.All.Find(mode => mode.Button == type);
+    public string ModeName => Mode?.DoorName ?? Localization.ModeMore;
 }

@@ -10,24 +10,33 @@ public class CommonGamePlayMode : GameModeElement
     public OpenModuleType m_OpenType;
     public int m_SubModule;
 
+    protected override GameMode Mode => GameMode.Find(m_GamePlayMode, m_SpecialType);
+
     /// <summary>It is shown only on the days of its hours.</summary>
     public bool m_IsTimeControlActive;
 
-    int UnlockGrade => Settings?.GetGamePlayGrade(m_GamePlayMode, m_SpecialType) ?? 0;
-    ActivityTime? Time => Settings?.GetGamePlayTime(m_GamePlayMode, m_SpecialType);
+    /// <summary>Before it is first shown.</summary>
+    public void SetMode(GameMode mode)
+    {
+        m_GamePlayMode = mode.PlayMode;
+        m_SpecialType = mode.SpecialType;
+        m_OpenType = mode.Module;
+        m_LockEffect.m_Key = $"{mode.Name}TileUnlocked";
+        Owner.Name = mode.Name;
+    }
 
     public override void OnClick(VoidCallback? onFinished)
     {
-        if (!CheckGrade(m_GamePlayMode, UnlockGrade, m_SpecialType) || !CheckTime(Time)) return;
+        if (!CheckGrade(m_GamePlayMode, Mode.UnlockGrade, m_SpecialType) || !CheckTime(Mode.Hours)) return;
         StartGate.Pass(m_GamePlayMode, () => JumpModuleManager.Inst?.JumpModule(m_OpenType, subModule: m_SubModule), m_SpecialType);
     }
 
     public override void OnEnterUI()
     {
-        ActivityTime? time = Time;
+        ActivityTime? time = Mode.Hours;
         Owner.SetActive(time != null && (!m_IsTimeControlActive || IsDuringActivityDay(time)));
         if (time == null) return;
         m_Tip.Value = new PlayHours(time).Text;
-        GradeLockInitialize(UnlockGrade);
+        GradeLockInitialize(Mode.UnlockGrade);
     }
 }

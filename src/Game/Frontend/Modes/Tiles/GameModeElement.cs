@@ -16,6 +16,8 @@ public class GameModeElement : Component
 
     public GamePlayMode ModeType => m_GamePlayMode;
 
+    protected virtual GameMode Mode => GameMode.Find(m_GamePlayMode);
+
     /// <param name="onFinished">Follows when what the click opened is closed.</param>
     public virtual void OnClick(VoidCallback? onFinished) => UILobby.Current?.ShowTips(Localization.AdornmentUncoming);
 
@@ -55,7 +57,11 @@ public class GameModeElement : Component
     public void SetDark() => Tint(m_DarkDegree / 255f);
     public void SetBright() => Tint(1);
 
-    protected override void OnCreated() => m_ImageButton.Clicked.Add(() => OnClick(null), this);
+    protected override void OnCreated()
+    {
+        Owner.Get<ModeFace>()?.Show(Mode);
+        m_ImageButton.Clicked.Add(() => OnClick(null), this);
+    }
 
     static int? Level => PlayerInfo?.publicInfo?.levelInfo?.level;
 

@@ -8,6 +8,9 @@ public class MoreGameMode : UIEventListener
     public GameModeElement[] m_Modes = [];
     public SceneObject m_WaitForOpenPrefab, m_ModeContainer;
     public int m_LeastCount;
+
+    /// <summary>For the modes that have their day.</summary>
+    public CommonGamePlayMode m_TimedTile;
     public UIScrollRect m_ScrollRect;
 
     static MoreGameMode? s_Inst;
@@ -18,7 +21,22 @@ public class MoreGameMode : UIEventListener
     protected override void OnCreated()
     {
         s_Inst = this;
+        m_Modes = [.. MakeTimedTiles(), .. m_Modes];
         m_ScrollRect.ScrollToStart();
+    }
+
+    /// <summary>The skill mess and the biohazard have tiles of their own.</summary>
+    IEnumerable<GameModeElement> MakeTimedTiles()
+    {
+        int place = 0;
+        foreach (GameMode mode in GameMode.All)
+        {
+            if (mode is { Day: 0 } or { PlayMode: GamePlayMode.MESS or GamePlayMode.BIOHAZARD }) continue;
+            CommonGamePlayMode tile = m_TimedTile.Copy(m_ModeContainer);
+            tile.Owner.SiblingIndex = place++;
+            tile.SetMode(mode);
+            yield return tile;
+        }
     }
 
     public override void OnEnterUI(int param)

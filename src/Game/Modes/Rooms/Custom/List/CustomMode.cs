@@ -1,3 +1,4 @@
+using GameMessages;
 using static Game.LocalPlayerDatabase;
 
 namespace Game;
@@ -7,9 +8,12 @@ public class CustomMode : GameModeElement
 {
     public SceneObject m_OfficialTip;
 
-    public override void OnClick(VoidCallback? onFinished) => GameLobbyUI.TryOpenCustomRoomList();
+    public override void OnClick(VoidCallback? onFinished)
+    {
+        if (CheckGrade(m_GamePlayMode, Mode.UnlockGrade, SpecialGameType.DEFAULT)) GameLobbyUI.TryOpenCustomRoomList();
+    }
 
-    public override void OnEnterUI() => GradeLockInitialize(0);
+    public override void OnEnterUI() => GradeLockInitialize(Mode.UnlockGrade);
 
     public void CheckOfficialRoom()
     {
