@@ -29,6 +29,9 @@ public partial class GameMode : GamePlayTableInfo
     /// <summary>Its page, for modes that have one of their own.</summary>
     public OpenModuleType Module;
 
+    /// <summary>The template of the page where its players are gathered; empty for the shared one.</summary>
+    public string Matching = "";
+
     // Its doors
     /// <summary>Its button on the page of play modes, for the modes that have a number there.</summary>
     public GameButtonType Button;

@@ -40,6 +40,15 @@ public partial class GameMode
     /// <summary>Opens its page, unless a match of the player still runs.</summary>
     public void Open() => StartGate.Pass(GamePlayMode.NONE, OpenPage, SpecialType);
 
+    /// <summary>Opens the page where its players are gathered: a royale's teams in their room, all others where they wait for each other.</summary>
+    public void Gather()
+    {
+        if (PlayMode == GamePlayMode.SINGLE && SpecialType == SpecialGameType.DEFAULT) EnterMainGame.StartSingleWithMatch();
+        else if (PlayMode == GamePlayMode.BATTLEROYALE && HasTeams)
+            JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.TeamBRRoom, subModule: (int)SpecialType);
+        else UILobby.Current?.Popup(Templates.Find(Matching == "" ? nameof(GamePlayMatchUI) : Matching)?.Get<UIPopup>(), Id);
+    }
+
     void OpenPage()
     {
         if (Module is OpenModuleType.OfficialCompetition or OpenModuleType.JoyTeamBRIntro) StartGameUIDemo.OpenWithCompetitionInfo(Module);

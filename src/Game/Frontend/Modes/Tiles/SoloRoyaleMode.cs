@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>The tile that looks for a battle royale alone, at once.</summary>
 public class SoloRoyaleMode : GameModeElement
 {
-    public UIPopup m_MatchUI;
-
     static int UnlockGrade => Settings?.messUnlockGrade ?? 0;
 
     public override void OnEnterUI()
@@ -20,6 +18,6 @@ public class SoloRoyaleMode : GameModeElement
     public override void OnClick(VoidCallback? onFinished)
     {
         if (!CheckGrade(m_GamePlayMode, UnlockGrade, SpecialGameType.DEFAULT) || Settings?.messTime is not { } hours) return;
-        if (MessLobbyMainUI.IsOpen(hours.beginDate, hours.continuedTime)) StartGate.Pass(GamePlayMode.NONE, () => UILobby.Current?.Popup(m_MatchUI));
+        if (MessLobbyMainUI.IsOpen(hours.beginDate, hours.continuedTime)) StartGate.Pass(GamePlayMode.NONE, Mode.Gather);
     }
 }

@@ -48,12 +48,13 @@ public class BattleRoyaleMatchUI : UIEventListener, IExample
         Opening.After(specialType == SpecialGameType.OFFICIAL_COMPITITION ? m_CompetitionCloseButtonDelay : m_ShowCloseButtonDelay, DelayShowCloseButton);
     }
 
+    /// <param name="param">The mode's row, for a variant.</param>
     public override void OnEnterUI(int param)
     {
         BeginTry();
         m_PlayerNumber.SetNumberPure(1);
         m_StateTips.Value = $"{Localization.MatchStart}...";
-        SetSpecialType(SpecialGameType.DEFAULT);
+        SetSpecialType(LocalResources.GamePlayTableInfo.Find(param)?.SpecialType ?? SpecialGameType.DEFAULT);
         StartPolling(0);
     }
 

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>Waits for the players of any mode and variant.</summary>
 public class GamePlayMatchUI : BattleRoyaleMatchUI, IExample
 {
+    public Text m_Title;
+
     /// <summary>Its template or whoever opens it says which.</summary>
     public GamePlayMode m_Mode;
     public SpecialGameType m_Variant;
@@ -12,15 +14,18 @@ public class GamePlayMatchUI : BattleRoyaleMatchUI, IExample
     protected override GamePlayMode Mode => m_Mode;
 
     /// <summary>On other days it would be sent back at once.</summary>
-    string? IExample.Event => m_Mode == GamePlayMode.GEM_BATTLE ? nameof(OpenModuleType.GemBattleModeIntro)
-        : m_Variant == SpecialGameType.LARGE_HEAD ? nameof(OpenModuleType.LargeHeadModeIntro)
-        : m_Variant == SpecialGameType.SINGLE_2 ? nameof(OpenModuleType.SingleFree2ModeIntro) : null;
+    string? IExample.Event => GameMode.Find(m_Mode, m_Variant) is { Day: > 0 } mode ? mode.Name : null;
 
     HttpRequestGamePlayMatchCancel CancelRequest => new() { mode = (int)m_Mode, specType = (int)m_SpecialType, areaID = m_BestAreaID };
 
+    /// <param name="param">The mode's row; 0 for that of the template.</param>
     public override void OnEnterUI(int param)
     {
         base.OnEnterUI(param);
+        GameMode mode = param == 0 ? GameMode.Find(m_Mode, m_Variant) : LocalResources.GamePlayTableInfo.Get(param);
+        m_Mode = mode.PlayMode;
+        m_Variant = mode.SpecialType;
+        m_Title.Value = mode.Title;
         SetSpecialType(m_Variant);
     }
 

@@ -20,8 +20,6 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
     public OfficialCompetitionResultListItemTemplate m_OfficialCompetitionResultListItemTemplate;
     public int RankCount = 10;
 
-    public BattleRoyaleMatchUI m_BattleRoyaleMatchUI;
-    public GamePlayMatchUI m_GamePlayMatchUI;
     public CommonStoreUI m_OfficialCompetitionStore;
 
     /// <summary>The picture for a battle royale, and for all else; the rules for teams, one alone in a battle royale, and free play.</summary>
@@ -96,14 +94,8 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
     void Enter()
     {
         if (OfficialCompetitionPublicInfo is not { playMode: var mode, teamMode: var teamMode }) return;
-        if (mode == GamePlayMode.BATTLEROYALE && teamMode != 0) JumpModuleManager.Inst?.JumpModule(OpenModuleType.TeamBRRoom, subModule: 1);
-        else if (teamMode == 0 && mode is GamePlayMode.SINGLE or GamePlayMode.BATTLEROYALE)
-        {
-            FriendInvitePanel.Inst?.ClearAll();
-            BattleRoyaleMatchUI? matching = UILobby.Show<BattleRoyaleMatchUI>((mode == GamePlayMode.SINGLE ? m_GamePlayMatchUI : m_BattleRoyaleMatchUI).Owner);
-            (matching as GamePlayMatchUI)?.m_Mode = mode;
-            matching?.SetSpecialType(SpecialGameType.OFFICIAL_COMPITITION);
-        }
+        if (teamMode == 0) FriendInvitePanel.Inst?.ClearAll();
+        GameMode.Find(mode, SpecialGameType.OFFICIAL_COMPITITION, inTeam: teamMode != 0).Gather();
     }
 
     void GetMyQualification() => Opening.Send(Qualification, answer =>
