@@ -126,6 +126,54 @@ public class DressLevelTests : PlayingTest
     }
 
     [Fact]
+    public void Looks_that_run_out_lower_the_dress_value_but_not_the_level_and_the_player_is_told()
+    {
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            HttpResponsePlayerInfo own = me.info;
+            (own.skinsOwned, own.clothOwned, own.ornaments, own.pendants, own.wings, own.tailPipes, own.bodysOwned, own.bubbleBoxesOwned) =
+                ([own.currentSkin], [], [], [], [], [], [], []);
+            own.headBoxesOwned = [];
+            me.SetParam(PublicParamType.DressLevel, 0);
+            foreach (HeadBoxTableInfo frame in LocalResources.m_HeadBoxTable.Where(static frame => frame.Charm > 0).Take(10)) me.Grant(frame.Id * 10 + 5);
+        });
+        RefreshPlayerInfo();
+        Wait(.5);
+        int level = Manager.CurLevel;
+        Assert.True(level > 1);
+        foreach (bool over in (bool[])[false, true])
+        {
+            JumpModuleManager.Inst!.JumpModule(OpenModuleType.DressLevelGuides);
+            Wait(1);
+            Assert.Equal((level, over), (Manager.CurLevel, Lobby.Top!.Owner.GetBelow<DressLevelHeader>()!.m_DressValueDownWarning.Active));
+            Assert.Equal(PlayerInfo!.charmValue, Enumerable.Range(1, 6).Sum(static kind =>
+                DressLevelGuidesUI.GenCharmModel(kind, out int onSale, out int offSale, out _, out _) ? onSale + offSale : 0));
+            Lobby.GoHome(false);
+            TurnClockTo(UtcTimeStamp.Now + 8 * UtcTimeStamp.DAYSECOND);
+            RefreshPlayerInfo();
+            Wait(.5);
+        }
+    }
+
+    [Fact]
+    public void A_cloth_for_some_days_is_presented_and_raises_no_dress_value()
+    {
+        const int PirateForAWeek = 604022;
+        EnterLobby();
+        ChangeAccount(static me => me.info.clothOwned = []);
+        RefreshAssetsInfo();
+        Wait(.5);
+        int value = PlayerInfo!.charmValue;
+        Grant(PirateForAWeek);
+        CommonRewardPopupUI.Show(null, [new ItemInfo { itemID = PirateForAWeek, itemCount = 1 }], null);
+        Wait(2);
+        Lobby.GoBack();
+        Until("it is presented", static () => Lobby.IsCurrentPage<GainNewClothUI>());
+        Assert.Equal(value, PlayerInfo.charmValue);
+    }
+
+    [Fact]
     public void A_skin_that_has_run_out_is_announced_once_and_the_notices_go_by_themselves()
     {
         EnterLobby();

@@ -107,10 +107,11 @@ sealed class People
         info.totalReceiveGiftCount = GiftWall.Invent(roleID, info.totalReceiveGiftValue).Sum(static gift => gift.count);
         Dress(info, random, 3 + skill / 8);
         Careers.Collect(info, roleID, skill);
+        WearPattern(info, roleID, skill);
         if (Trait(roleID, "wears a cloth", 200) < skill) WearCloth(info, roleID);
         info.publicInfo.reservedParams = new int[(int)PublicParamType.Size];
-        info.charmValue = Looks.Charm(info);
-        info.publicInfo.reservedParams[(int)PublicParamType.DressLevel] = Looks.DressLevel(info.charmValue);
+        info.charmValue = DressValue.Of(info);
+        info.publicInfo.reservedParams[(int)PublicParamType.DressLevel] = DressValue.LevelOf(info.charmValue);
         int deluxe = Homes.Deluxe(Homes.Layout(roleID));
         info.publicInfo.reservedParams[(int)PublicParamType.HomelandDeluxe] = deluxe;
         info.publicInfo.reservedParams[(int)PublicParamType.HomelandExp] = deluxe * (2 + random.Next(6));
@@ -160,6 +161,16 @@ sealed class People
                 wingsID = info.wings.FirstOrDefault()?.wingsID ?? 0, tailPipeID = info.tailPipes.FirstOrDefault()?.tailPipeID ?? 0,
             },
         ];
+    }
+
+    /// <summary>The better players are, the more of them have the second body pattern of their skin.</summary>
+    static void WearPattern(HttpResponsePlayerInfo info, uint roleID, int skill)
+    {
+        const int Fewest = 20;
+        Game.BodyInfo? pattern = LocalResources.BodyTable.Find(row => row.SkinID == info.currentSkin.skinID && row is { BaseBody: not 1, OpenTime: >= 0 });
+        if (pattern == null || Trait(roleID, "wears a pattern", 200) >= Fewest + skill) return;
+        info.bodysOwned = [new() { bodyID = pattern.Id }];
+        info.skinRelation[0].bodyID = pattern.Id;
     }
 
     static void WearCloth(HttpResponsePlayerInfo info, uint roleID)

@@ -1,3 +1,4 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
@@ -28,8 +29,9 @@ sealed partial class Account
         EarnTitles();
         EarnHeads();
         info.monthSaleBuyed = HasBoughtCardOnSale;
-        info.charmValue = Looks.Charm(info);
-        SetParam(PublicParamType.DressLevel, Looks.DressLevel(info.charmValue));
+        info.charmValue = DressValue.Of(info);
+        // Looks that run out lower the value, and the player is told so; a level that was reached stays.
+        SetParam(PublicParamType.DressLevel, Math.Max(Param(PublicParamType.DressLevel), DressValue.LevelOf(info.charmValue)));
         int rank = world.People.DressRank(roleID, info.charmValue);
         SetParam(PublicParamType.DressRank, rank);
         info.charmLocalRank = rank;

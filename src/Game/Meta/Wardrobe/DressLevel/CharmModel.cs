@@ -11,6 +11,7 @@ public class CharmModel(DressLevelGuidInfo info)
     public bool emergency;
 
     public DressLevelGuidInfo Info => info;
+    public int Owned => currentCharmNormal + currentCharmOp;
 
     public float charmProgress
     {

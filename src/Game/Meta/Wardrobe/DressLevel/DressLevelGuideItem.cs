@@ -22,7 +22,7 @@ public class DressLevelGuideItem : Component
         (m_Name.Value, m_Icon.Sprite) = (charm.Info.Name, SpriteSource.Inst.FindSprite(charm.Info.Icon));
         m_Progress.FillAmount = charm.charmProgress;
         m_ProgressText.Value = StringUtility.Format(whole ? IntFormat : Float2Format, charm.charmProgress * 100) + "%";
-        m_DressValueText.Value = StringUtility.Format(IntFormat, charm.currentCharmNormal + charm.currentCharmOp);
+        m_DressValueText.Value = StringUtility.Format(IntFormat, charm.Owned);
         m_State.State = charm.charState;
         m_RecommendIcon.SetActive(charm.emergency);
         m_Button.SetActive(!whole);

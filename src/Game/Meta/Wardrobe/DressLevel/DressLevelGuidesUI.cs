@@ -1,9 +1,10 @@
 using GameMessages;
+using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
 /// <summary>Shows for each kind of look how much of it the player has collected, and which is most worth working on.</summary>
-public partial class DressLevelGuidesUI : UIEventListener
+public class DressLevelGuidesUI : UIEventListener
 {
     const string c_Pendants = "挂件";
 
@@ -13,10 +14,19 @@ public partial class DressLevelGuidesUI : UIEventListener
     public UIScrollRect m_ScrollView;
     public DressLevelGuideItem m_Row;
 
+    /// <summary>The sums of a kind of look for any player, the own without one. False for a kind that isn't open to the own player.</summary>
+    public static bool GenCharmModel(int index, out int currentNor, out int currentOp, out int total, out int totalOp, HttpResponsePlayerInfo? pInfo = null)
+    {
+        CharmModel? model = Count(new DressLevelGuidInfo { Id = index }, pInfo);
+        (currentNor, currentOp, total, totalOp) = model == null ? default
+            : (model.currentCharmNormal, model.currentCharmOp, model.totalCharm, model.totalCharmOp);
+        return model != null;
+    }
+
     /// <summary>The id of the most urgent of the poorest kinds; -1 for none. Whoever has found a pendant knows about those.</summary>
     public static int GetEmergency(List<CharmModel> list)
     {
-        bool hasPendants = Array.Exists(LocalPlayerDatabase.PlayerInfo?.pendants ?? [], static pendant => pendant.pendantID != c_FirstPendant);
+        bool hasPendants = Array.Exists(PlayerInfo?.pendants ?? [], static pendant => pendant.pendantID != c_FirstPendant);
         return list.Where(model => model.charLevel == 1 && !(hasPendants && model.Info.Name == c_Pendants))
             .MinBy(static model => model.Info.Preority)?.Info.Id ?? -1;
     }
@@ -33,4 +43,15 @@ public partial class DressLevelGuidesUI : UIEventListener
         m_ScrollView.JumpToStart();
         if (marked >= 0) m_ScrollView.ScrollToItem(marked, true);
     }
+
+    static CharmModel? Count(DressLevelGuidInfo row, HttpResponsePlayerInfo? player) =>
+        (player ?? PlayerInfo) is { } shown && IsOpen((DressValue.Kind)row.Id) ? DressValue.Count(row, shown) : null;
+
+    static bool IsOpen(DressValue.Kind kind) => kind switch
+    {
+        DressValue.Kind.Pendants => Settings is { isOpenHangWidget: true },
+        DressValue.Kind.Clothes => ClothManager.IsClothOpen(),
+        DressValue.Kind.Ornaments => PlayerInfo?.bestGrade >= Settings?.randomStoreUnlockGrade,
+        _ => true,
+    };
 }

@@ -1,30 +1,21 @@
 using GameMessages;
-using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-// The dress value of each kind of look.
-public partial class DressLevelGuidesUI
+/// <summary>What the looks of a player add up to, which the records call charm. Servers and screens count it here, so that all say the same.</summary>
+public static class DressValue
 {
-    enum Kind { Skins = 1, Pendants, Clothes, Ornaments, HeadBoxes, Bubbles }
+    public enum Kind { Skins = 1, Pendants, Clothes, Ornaments, HeadBoxes, Bubbles }
 
-    /// <summary>The sums of a kind of look for any player, the own without one. False for a kind that isn't open to the own player.</summary>
-    public static bool GenCharmModel(int index, out int currentNor, out int currentOp, out int total, out int totalOp, HttpResponsePlayerInfo? pInfo = null)
+    public static int Of(HttpResponsePlayerInfo player) =>
+        Enum.GetValues<Kind>().Sum(kind => Count(new DressLevelGuidInfo { Id = (int)kind }, player).Owned);
+
+    /// <summary>The level that a value reaches.</summary>
+    public static int LevelOf(int value) => LocalResources.DressLevelTable.LastOrDefault(row => row.MinValue <= value)?.Id ?? 1;
+
+    /// <summary>One kind of look: what of it the player has, and what there is.</summary>
+    public static CharmModel Count(DressLevelGuidInfo row, HttpResponsePlayerInfo player)
     {
-        CharmModel? model = Count(new DressLevelGuidInfo { Id = index }, pInfo);
-        (currentNor, currentOp, total, totalOp) = model == null ? default
-            : (model.currentCharmNormal, model.currentCharmOp, model.totalCharm, model.totalCharmOp);
-        return model != null;
-    }
-
-    /// <summary>What an evolution brings counts only once that skin can evolve.</summary>
-    public static bool IsObjectResolutionOpen(int objectId) =>
-        LocalResources.m_SkinEvolutionTable.Find(row => row.ItemId == objectId) is not { } step || EvolutionData.IsOpenEvolution(step.SkinId);
-
-    static CharmModel? Count(DressLevelGuidInfo row, HttpResponsePlayerInfo? player)
-    {
-        player ??= PlayerInfo;
-        if (player == null || !IsOpen((Kind)row.Id)) return null;
         CharmModel model = new(row);
         switch ((Kind)row.Id)
         {
@@ -59,13 +50,9 @@ public partial class DressLevelGuidesUI
         return model;
     }
 
-    static bool IsOpen(Kind kind) => kind switch
-    {
-        Kind.Pendants => Settings is { isOpenHangWidget: true },
-        Kind.Clothes => ClothManager.IsClothOpen(),
-        Kind.Ornaments => PlayerInfo?.bestGrade >= Settings?.randomStoreUnlockGrade,
-        _ => true,
-    };
+    /// <summary>What an evolution brings counts only once that skin can evolve.</summary>
+    public static bool IsObjectResolutionOpen(int objectId) =>
+        LocalResources.m_SkinEvolutionTable.Find(row => row.ItemId == objectId) is not { } step || EvolutionData.IsOpenEvolution(step.SkinId);
 
     static void CountSkins(CharmModel model, HttpResponsePlayerInfo player)
     {
@@ -86,6 +73,8 @@ public partial class DressLevelGuidesUI
         foreach (WingsInfo row in LocalResources.m_WingsTable) Add(row.Id, row.OpenTime, row.Charm, Has(player.wings, one => one.wingsID == row.Id));
         foreach (TailPipeInfo row in LocalResources.m_TailPipeTable)
             Add(row.Id, row.OpenTime, row.Charm, Has(player.tailPipes, one => one.tailPipeID == row.Id));
+        foreach (BodyInfo row in LocalResources.BodyTable.Where(static row => row.BaseBody != 1))
+            Add(row.Id * 10 + 1, row.OpenTime, row.Charm, Has(player.bodysOwned, one => one.bodyID == row.Id && one.expiredTimeLeft == -1));
 
         void Add(int id, int openTime, int charm, bool owned)
         {
