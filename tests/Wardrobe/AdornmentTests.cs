@@ -198,6 +198,12 @@ public class AdornmentTests : LobbyTest
         Wait(.5);
         Press(wings.m_UnLoadBtn);
         Until("they are off", static () => !IsWingsUsing(c_Wings));
+
+        // What is tried on in one panel stays on for the others. The first press lets go of the wings that were just taken off.
+        for (int i = 0; i < 2; i++) Press(wings.Owner.GetBelow<DressItem>()!.Owner);
+        Press("TabPendants");
+        Press(panel.Owner.GetAllBelow<PendantsItem>()[1].Owner);
+        Assert.Equal((c_Wings, cells[1].Look!.Id), (WardrobePreviewSkinRelation!.wingsID, WardrobePreviewSkinRelation.pendantID));
     }
 
     [Fact]

@@ -45,6 +45,22 @@ public class ClothTests : PlayingTest
     }
 
     [Fact]
+    public void Who_leaves_the_ring_while_it_whirls_is_shown_the_cloth_all_the_same()
+    {
+        Open(ClothUI.Tab.Summon);
+        Press(Row<BuyClothTemplate>(c_Panda).m_SummonButton);
+        Until("the ring is there", static () => Lobby.IsCurrentPage<SummonClothUI>());
+        Shown<SummonClothUI>().OnSummonClick();
+        Until("it is the player's", static () => ClothManager.IsClothForeverOwned(c_Panda));
+        Lobby.GoBack();
+        Until("it is presented", static () => Lobby.IsCurrentPage<GainNewClothUI>());
+        Lobby.GoBack();
+        Until("it is on the stage", static () => Lobby.IsCurrentPage<GarderobeUI>() && Page.m_NowShowingClothID == c_Panda);
+        Wait(3);
+        Assert.True(Lobby.IsCurrentPage<GarderobeUI>());
+    }
+
+    [Fact]
     public void A_lower_star_can_be_worn_and_taken_off_again()
     {
         Open(ClothUI.Tab.Mine);
@@ -74,6 +90,10 @@ public class ClothTests : PlayingTest
         Buy(card: 0, "Count2");
         // Five were cheap; it goes on at its full price.
         Assert.Equal((diamonds - 5 * 64, "80"), (PlayerInfo.diamonds, Cards[0].m_Card.m_Price.Value));
+        Assert.Equal("", Cards[0].m_LimitText.Value);
+        Shown<ClothStoreTypeFilter>().SelectedId = c_Dragon / 10;
+        Wait(.2);
+        Assert.Equal("已经是最高星", Cards[0].m_LimitText.Value);
 
         static int MarkedTypes() => Scenes.GetAll<ClothTypeButton>().Count(static type => type.m_RedPoint.Active);
     }

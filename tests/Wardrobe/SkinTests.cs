@@ -179,6 +179,21 @@ public class SkinTests : LobbyTest
     }
 
     [Fact]
+    public void Whoever_closes_the_question_whether_to_wear_a_dressed_skin_has_said_no()
+    {
+        Open(c_Mint);
+        Page.OnClickDressBtn();
+        Wait(.5);
+        WardrobePendants.m_ChangePendantSkinID = c_Mint;
+        PressEscape();
+        Assert.NotNull(OnTop<UsingSkinPrompt>());
+        PressEscape();
+        Assert.Equal((false, c_First), (Page.GetShowBox(), PlayerInfo!.currentSkin.skinID));
+        PressEscape();
+        Assert.Null(Lobby.CurrentPage());
+    }
+
+    [Fact]
     public void A_newcomer_is_shown_the_carousel_once_and_no_tab_that_is_closed()
     {
         EnterLobby();

@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>A page with the buttons of a capsule machine: the machine's own, and the one that shows what came out.</summary>
 public abstract class LuckyToyPage : UIEventListener
 {
+    /// <summary>A press so soon after the page has come was meant for the one before it: a new skin's button lies where ten draws are paid.</summary>
+    const float c_SettleSeconds = .5f;
+
     /// <summary>Diamonds, or tickets.</summary>
     public UIStateItem m_SinglePriceType, m_MultiplePriceType;
     public Text m_SinglePriceText, m_MultiplePriceText, m_SingleBtnText, m_MultipleBtnText;
@@ -18,6 +21,8 @@ public abstract class LuckyToyPage : UIEventListener
     public LuckyToyStoreUI? m_StoreUI;
 
     [NonSerialized] public LuckyToyInfo? m_CurTheme;
+
+    float m_ShownAt;
 
     public abstract int HttpIsActivityParam { get; }
 
@@ -52,6 +57,7 @@ public abstract class LuckyToyPage : UIEventListener
     protected abstract void OnLuckyToyBoom(HttpResponsePlayLuckyToy response, LuckyToyInfo theme);
     protected abstract LuckyToyInfo? FindTheme();
     protected virtual void OnStoreClosed() { }
+    protected override void OnEnabled() => m_ShownAt = Clock.RealTime;
 
     protected void ShowTicket(Sprite? ticket)
     {
@@ -87,6 +93,7 @@ public abstract class LuckyToyPage : UIEventListener
 
     void PlayForDiamonds(LuckyToyInfo theme, DrawType type, int price)
     {
+        if (Clock.RealTime - m_ShownAt < c_SettleSeconds) return;
         if (LuckyToyThemes.InReview) OpenStoreUI();
         else if (ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, price)) Play(theme, type);
     }

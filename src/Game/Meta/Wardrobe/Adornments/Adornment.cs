@@ -13,6 +13,9 @@ public sealed record Adornment(AdornmentType Type, int Id, DropItem Item, int Pr
     /// <summary>Values of <see cref="PriceType"/>; 0 is not for sale.</summary>
     public const int Gold = 1, Diamonds = 2;
 
+    public static IReadOnlyList<AdornmentType> Kinds { get; } =
+        [AdornmentType.Pendant, AdornmentType.Decoration, AdornmentType.Wing, AdornmentType.TailPipe, AdornmentType.Body];
+
     public string Name { get; init; } = Item.Name;
     public string Desc { get; init; } = Item.Tips;
     public int PriceType { get; init; }

@@ -35,7 +35,6 @@ public partial class AdornmentStoreUI
 
     float m_PreviewSlitherTime;
 
-    static IEnumerable<AdornmentType> Kinds => OrnamentKinds.Prepend(AdornmentType.Pendant);
     static int m_NowUsingPendantID => Using(AdornmentType.Pendant);
 
     public static ref int Selected(AdornmentType kind)
@@ -53,7 +52,7 @@ public partial class AdornmentStoreUI
     /// <summary>Nothing is tried on but what is worn.</summary>
     public static void ResetSlitherInfo()
     {
-        foreach (AdornmentType kind in Kinds) Selected(kind) = Using(kind);
+        foreach (AdornmentType kind in Adornment.Kinds) Selected(kind) = Using(kind);
     }
 
     public void Redraw()
@@ -74,7 +73,7 @@ public partial class AdornmentStoreUI
         body.SetBodyID(Shown(AdornmentType.Body), TeamType.None);
         m_SkinName.SetQualityAndName(skin.Name, skin.Quality);
         m_SkinCharm.Value = NumberText.Of(skin.Charm);
-        m_TryingMark.SetActive(Kinds.Any(static kind => Shown(kind) != Using(kind)));
+        m_TryingMark.SetActive(Adornment.Kinds.Any(static kind => Shown(kind) != Using(kind)));
         RefreshSlitherState();
     }
 

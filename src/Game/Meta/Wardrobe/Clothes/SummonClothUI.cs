@@ -24,6 +24,9 @@ public class SummonClothUI : UIEventListener, IExample
 
     int m_ClothID;
 
+    /// <summary>It is the player's, but hasn't been presented yet; 0 for none.</summary>
+    int m_Summoned;
+
     /// <param name="template">Null for the page that all share.</param>
     /// <param name="clothID">The star to summon.</param>
     public static SummonClothUI? Show(SummonClothUI? template, int clothID)
@@ -57,27 +60,46 @@ public class SummonClothUI : UIEventListener, IExample
             return;
         }
         m_Mask.SetActive(true);
-        VoidCallback whirl = Opening.Guard(Whirl), failed = Opening.Guard(() => m_Mask.SetActive(false));
-        GameHttpManager.Inst?.Send(new HttpRequestBuyCloth { clothID = m_ClothID }, _ => LocalPlayerDatabase.RefreshAssetsInfo(whirl, failed), null, failed);
+        int cloth = m_ClothID;
+        UIScope opening = Opening;
+        VoidCallback failed = opening.Guard(() => m_Mask.SetActive(false));
+        GameHttpManager.Inst?.Send(new HttpRequestBuyCloth { clothID = cloth }, _ => LocalPlayerDatabase.RefreshAssetsInfo(() =>
+        {
+            m_Summoned = cloth;
+            if (opening.Ended) Present();
+            else Whirl();
+        }, failed), null, failed);
     }
 
     public void GoBack() => Owner.Get<UIPage>()!.GoBack();
 
     public override void OnEnterUI(int param) => onSummonClothCallBack = null;
 
+    /// <summary>Who leaves during the whirl is shown the cloth at once.</summary>
+    public override void OnExitUI()
+    {
+        if (m_Summoned != 0) UILobby.Current?.After(0, Present);
+    }
+
     void Whirl()
     {
         SoundManager.PlayOnce(m_RollSound);
         m_Anim.Play(nameof(SummonClothUI));
-        Opening.After(c_WhirlSeconds, OnComplete);
+        Opening.After(c_WhirlSeconds, Present);
     }
 
-    void OnComplete() => GainNewClothUI.Show(null, m_ClothID, GainNewClothUI.SummonType.None, () =>
+    void Present()
     {
-        GoBack();
-        DressLevelManager.Inst.TryShowLevelUpAnimation();
-        onSummonClothCallBack?.Invoke();
-    });
+        int cloth = m_Summoned;
+        VoidCallback? presented = onSummonClothCallBack;
+        m_Summoned = 0;
+        GainNewClothUI.Show(null, cloth, GainNewClothUI.SummonType.None, () =>
+        {
+            GoBack();
+            DressLevelManager.Inst.TryShowLevelUpAnimation();
+            presented?.Invoke();
+        });
+    }
 
     void IExample.ShowExample() => SetInfo(60501);
 

@@ -23,6 +23,9 @@ public abstract class WardrobeDressPanel : Component
 
     public Adornment? Selected { get; private set; }
 
+    /// <summary>All that is tried on, in this panel and in the others.</summary>
+    SkinRelation? TriedOn => WardrobePreviewSkinRelation is { } looks && looks.skinID == m_SkinID ? looks : null;
+
     protected abstract AdornmentType Kind { get; }
 
     /// <summary>The skin that was last dressed here, which the wardrobe offers to use when it is closed.</summary>
@@ -61,7 +64,8 @@ public abstract class WardrobeDressPanel : Component
         UpdateData();
     }
 
-    protected override void OnDisabled() => (Selected, WardrobePreviewSkinRelation) = (null, null);
+    /// <summary>What is tried on stays on the snake, beside what the other panels have to add.</summary>
+    protected override void OnDisabled() => Selected = null;
 
     protected void ShowButton(string text, bool takesOff)
     {
@@ -84,7 +88,8 @@ public abstract class WardrobeDressPanel : Component
     void UpdateData()
     {
         m_Items = m_Content.Fill(m_Item, ListLooks(), (cell, look) => cell.SetData(look, m_SkinID, this));
-        Selected ??= m_Items.Find(cell => cell.Look?.IsWornBy(m_SkinID) == true)?.Look;
+        int tried = TriedOn is { } looks ? Adornment.Slot(looks, Kind) : 0;
+        Selected ??= m_Items.Find(cell => cell.Look != null && (tried != 0 ? cell.Look.Id == tried : cell.Look.IsWornBy(m_SkinID)))?.Look;
         Draw();
     }
 
@@ -95,8 +100,11 @@ public abstract class WardrobeDressPanel : Component
         else
         {
             // A new record each time, since that is how the carousel sees a change.
-            WardrobePreviewSkinRelation = new SkinRelation { skinID = m_SkinID };
-            Adornment.Slot(WardrobePreviewSkinRelation, Kind) = look.Id;
+            SkinRelation looks = new() { skinID = m_SkinID };
+            if (TriedOn is { } before)
+                foreach (AdornmentType kind in Adornment.Kinds) Adornment.Slot(looks, kind) = Adornment.Slot(before, kind);
+            Adornment.Slot(looks, Kind) = look.Id;
+            WardrobePreviewSkinRelation = looks;
         }
         Draw();
     }

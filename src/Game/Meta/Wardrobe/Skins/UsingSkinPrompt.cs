@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>Asks whether to put on a skin that was just dressed.</summary>
-public class UsingSkinPrompt : Component, IConfirmDialog, IExample
+/// <summary>Asks whether to put on a skin that was just dressed. Closing the popup in any other way than by its "yes" is a no.</summary>
+public class UsingSkinPrompt : UIEventListener, IConfirmDialog, IExample
 {
     public Text m_Desc;
     public Image m_SkinImg;
@@ -17,8 +17,22 @@ public class UsingSkinPrompt : Component, IConfirmDialog, IExample
         m_SkinImg.Sprite = SpriteSource.Inst.FindSprite(skin.ShopIcon);
     }
 
-    public void OnOK() => m_Asked?.OnSuccess.Raise();
-    public void OnCancel() => m_Asked?.OnFailure.Raise();
+    public void OnOK()
+    {
+        VoidCallback? yes = m_Asked?.OnSuccess;
+        m_Asked = null;
+        Owner.Get<UIPopup>()?.GoBack();
+        yes.Raise();
+    }
+
+    public void OnCancel()
+    {
+        VoidCallback? no = m_Asked?.OnFailure;
+        m_Asked = null;
+        no.Raise();
+    }
+
+    public override void OnExitUI() => OnCancel();
 
     void IExample.ShowExample() => ShowConfirmInfo(new(GameMessages.ConfirmType.UsingSkinPrompt, 10702, null, null, null));
 }

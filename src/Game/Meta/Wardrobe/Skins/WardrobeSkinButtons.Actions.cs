@@ -65,6 +65,7 @@ public partial class WardrobeSkinButtons
                 ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.Compose, offer.id, OnComposed, null);
                 break;
             default:
+                TellOfLimit(offer);
                 ShowWhereToGet(LocalResources.SkinTable.Get(offer.skinID));
                 break;
         }
@@ -95,6 +96,14 @@ public partial class WardrobeSkinButtons
     {
         GainNewRoleUI.ShowGainNewRole(null, skinID, onComplete);
         CheckDirectionalGift(DirectionalGiftEnum.Evolution);
+    }
+
+    /// <summary>Who has universal pieces enough hears why they don't do: they may only make up a part.</summary>
+    static void TellOfLimit(SkinStoreItemInfo offer)
+    {
+        int lacking = offer.needPiece - PiecesOf(offer.skinID);
+        if (PiecesOf(StoreData.UniversalPieceId) >= lacking)
+            UILobby.Current?.ShowTips(StringUtility.Format(Localization.ComposeLimit, offer.canUseAll, lacking - offer.canUseAll));
     }
 
     static void ShowWhereToGet(SkinInfo skin)

@@ -14,7 +14,10 @@ public partial class WardrobeSkinButtons : Component, SlithersSlider.IWardrobeSK
 
     /// <summary>All that is hidden while the side panel is open.</summary>
     public SceneObject m_InfoGroup;
-    public SceneObject m_UseBtn, m_UsingIcon, m_BuyBtn, m_ComposeBtn, m_ComposeRedPoint, m_DressRedPoint, m_ObtainTextGroup;
+    public SceneObject m_UseBtn, m_UsingIcon, m_BuyBtn, m_ComposeBtn, m_ComposeRedPoint, m_ObtainTextGroup;
+
+    /// <summary>The way to pendants and ornaments, once either is open to the player.</summary>
+    public SceneObject m_Dress, m_DressRedPoint;
     public StoreItemCost m_CostNum;
     public Image m_PieceIcon;
     public Text m_PieceLable, m_ObtainText;
@@ -67,6 +70,7 @@ public partial class WardrobeSkinButtons : Component, SlithersSlider.IWardrobeSK
         m_SkinName.SetQualityAndName(skin.Name, skin.Quality);
         m_SkinCharmText.Value = NumberText.Of(skin.Charm);
         ShowSkillInfo();
+        m_Dress.SetActive(IsOrnamentsOpen() || Settings is { isOpenHangWidget: true });
         m_DressRedPoint.SetActive(CheckNewOrnamentForSkin(id) || CheckHasNewPendant() || CheckNewTailPipeForSkin(id) || CheckNewWingsForSkin(id));
 
         bool owned = IsSkinOwned(id), worn = id == PlayerInfo?.currentSkin?.skinID, enough = PiecesOf(id) >= offer.needPiece;

@@ -56,22 +56,24 @@ public partial class WardrobeUI
     public void OnCloseClicked()
     {
         LocalPlayerDatabase.WardrobePreviewSkinRelation = null;
-        int changed = WardrobeOrnament.m_ChangeOrnamentSkinID > 0 ? WardrobeOrnament.m_ChangeOrnamentSkinID : WardrobePendants.m_ChangePendantSkinID;
+        int dressed = WardrobeOrnament.m_ChangeOrnamentSkinID > 0 ? WardrobeOrnament.m_ChangeOrnamentSkinID : WardrobePendants.m_ChangePendantSkinID;
         if (!m_ShowBox) GarderobeUI.Instance?.OnCloseClicked();
-        else if (changed == 0 || changed == WornSkin) OnClickBox(isImmediately: false);
+        else if (dressed == WornSkin || !LocalPlayerDatabase.IsSkinOwned(dressed)) OnClickBox(isImmediately: false);
         else
-            ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.UsingSkinPrompt, changed, () =>
+            ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.UsingSkinPrompt, dressed, () =>
             {
-                m_WardrobeSkinButtons.Use(changed);
+                m_WardrobeSkinButtons.Use(dressed);
                 Answered();
             }, Answered);
 
         void Answered()
         {
-            WardrobeOrnament.m_ChangeOrnamentSkinID = WardrobePendants.m_ChangePendantSkinID = 0;
+            ForgetDressed();
             if (this.Alive() && m_ShowBox) OnClickBox(isImmediately: false);
         }
     }
+
+    static void ForgetDressed() => WardrobeOrnament.m_ChangeOrnamentSkinID = WardrobePendants.m_ChangePendantSkinID = 0;
 
     /// <summary>Who comes to dress the snake and asks for no kind of look finds the one that has news, or else pendants.</summary>
     void OpenBox() => OpenBoxOn(m_OpenBoxState != LayoutBoxState.None ? m_OpenBoxState

@@ -66,6 +66,8 @@ public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
     public override void OnExitUI()
     {
         ClearNewSkinStatus();
+        ForgetDressed();
+        WardrobePreviewSkinRelation = null;
         m_SelectedItemInfo = null;
         if (m_ShowBox) OnClickBox(isImmediately: true);
         SetOpenBoxState(LayoutBoxState.None, WardrobeOpenState.None, 0);
@@ -76,7 +78,7 @@ public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
 
     /// <summary>To what the selected skin can wear.</summary>
     public void OnClickAdornBtn() =>
-        GarderobeUI.JumpToPage(CheckHasNewPendant() || !IsOrnamentsOpen() ? GarderobeTabIndex.Pendant : GarderobeTabIndex.Ornament, 0);
+        GarderobeUI.JumpToPage(!IsOrnamentsOpen() || CheckNewDress() == 4 ? GarderobeTabIndex.Pendant : GarderobeTabIndex.Ornament, 0);
 
     public void JumpToNowResidenceSkin(int skinID)
     {

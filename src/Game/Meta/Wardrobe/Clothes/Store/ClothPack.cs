@@ -27,7 +27,11 @@ public readonly record struct ClothPack(ClothGiftStoreInfo Info)
     public string Discount => !Info.IsDiscount ? "" : Info.realPrice == 0 ? Localization.FreeRefresh
         : StringUtility.Format(Localization.ClothPackDiscount, (10f * Info.realPrice / Info.price).ToString("0.#", CultureInfo.InvariantCulture));
 
-    public string LimitText => Kind switch
+    /// <summary>The cloth has its last star, so its materials are of no more use.</summary>
+    public bool IsNeedless => Info.ClothTypeID > 0 && ClothManager.GetSummonedClothMaxStar(Info.ClothTypeID) == ClothManager.MaxStar;
+
+    /// <summary>How often it can still be bought, or that it needn't be.</summary>
+    public string LimitText => IsNeedless ? Localization.ClothStarIsMax : Kind switch
     {
         Limit.Weekly => Localization.WeekBuyLimited,
         Limit.Daily => Localization.DayBuyLimited,
