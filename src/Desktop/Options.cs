@@ -26,7 +26,7 @@ sealed record Options
           --server URL              plays on another server than the built-in one
           --automation PORT         lets a test driver on this machine steer the game: it sends lines such as GetGoldsInfo, GoHome or NewRole
           --fault ID=WHAT           spoils the built-in server's answer to a message: delay:SECONDS, refuse:CODE, fail, cut, empty or bare
-          --fault link=WHAT         spoils the links of matches: delay:SECONDS, drop:SHARE (0.1 is a tenth), cut:SECONDS (that often) or noudp
+          --fault link=WHAT         spoils the links of matches: delay:SECONDS, drop:SHARE (0.1 is a tenth), cut:SECONDS (that often), noudp or nokcp
         """;
 
     public string? Screen { get; private init; }

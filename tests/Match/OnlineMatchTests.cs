@@ -200,8 +200,8 @@ public class OnlineMatchTests : PlayingTest
         Servers.Faults.Links.Delay = 0;
         Press("Ok");
         UntilLobby(5);
-        Wait(2);
-        GameLobbyUI.OnStartGameClicked();
+        Until("the player is asked", static () => Lobby.HasMessageBox, 5);
+        Press("Yes");
         Assert.True(UntilPlaying(8).TimeLeft < 97);
         Assert.Equal(room, GameRuntimeMP.GameLogin.room);
     }

@@ -240,7 +240,8 @@ public sealed class LinkTests : EngineTest
                 break;
         }
         Play(attack == "silence" ? 6 : 1);
-        StepUntil(() => foe.Events.Contains("closed"));
+        // A player whose login was held up may try again.
+        StepUntil(() => foe.Events.Contains(attack == "silence" ? "reconnected" : "closed"));
         Say(friend, "after");
         Play(.2);
         Assert.Equal(["before", "after"], Echoes(friend));
@@ -263,6 +264,7 @@ public sealed class LinkTests : EngineTest
     [InlineData("link=drop:0.1", true)]
     [InlineData("link=cut:20", true)]
     [InlineData("link=noudp", true)]
+    [InlineData("link=nokcp", true)]
     [InlineData("link=drop:10", false)]
     [InlineData("link=delay", false)]
     public void Faults_are_read_from_the_command_line(string text, bool understood)

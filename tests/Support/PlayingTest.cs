@@ -20,23 +20,38 @@ public abstract class PlayingTest : GameTest
     /// <summary>Ends the game with its servers and starts them again. Only what was stored is left.</summary>
     protected void Restart(Scenario? scenario = null, Action? whileOff = null)
     {
+        RestartGame(() =>
+        {
+            Servers.Dispose();
+            whileOff?.Invoke();
+        });
+        Servers = TurnOn(scenario ?? m_Scenario);
+    }
+
+    /// <summary>Ends the game and starts it again, while the servers run on.</summary>
+    protected void RestartGame(Action? whileOff = null)
+    {
         Application.Quit();
-        Servers.Dispose();
         DateTime now = Clock.Utc();
         whileOff?.Invoke();
         Frames.Reset();
         Date = now;
         LocalPlayerDatabase.Restart();
-        Servers = TurnOn(scenario ?? m_Scenario);
+        TurnOnGame(m_Scenario);
     }
 
-    BackendServer TurnOn(Scenario scenario)
+    static void TurnOnGame(Scenario scenario)
     {
         AndroidSDKAdapter.Restart();
         VirtualUniqueDeviceID.Forget();
         GameMessageRoute.Clear();
         LoginController.errorReloadCount = 0;
         SimulatedPhone.TurnOn(scenario.Channel);
+    }
+
+    BackendServer TurnOn(Scenario scenario)
+    {
+        TurnOnGame(scenario);
         BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = true;
         BackendServer servers = BackendServer.Start(Files.Home, scenario: scenario);
         GameServer.Address = servers.Address;

@@ -21,17 +21,21 @@ public sealed class LinkFaults
     /// <summary>The UDP port is shut, as by a firewall. KCP still passes.</summary>
     public bool NoUdp { get; set; }
 
-    public bool Any => Delay > 0 || Loss > 0 || CutEvery > 0 || NoUdp;
+    /// <summary>Matches that begin from now on are played over TCP.</summary>
+    public bool NoKcp { get; set; }
+
+    public bool Any => Delay > 0 || Loss > 0 || CutEvery > 0 || NoUdp || NoKcp;
 
     /// <summary>Breaks all streams once.</summary>
     public void Cut() => m_CutNow = true;
 
-    public void Clear() => (Delay, Loss, CutEvery, NoUdp, m_CutNow) = (0, 0, 0, false, false);
+    public void Clear() => (Delay, Loss, CutEvery, NoUdp, NoKcp, m_CutNow) = (0, 0, 0, false, false, false);
 
-    /// <summary>Adds one that is written as delay:0.15, drop:0.1, cut:20 or noudp. False for anything else.</summary>
+    /// <summary>Adds one that is written as delay:0.15, drop:0.1, cut:20, noudp or nokcp. False for anything else.</summary>
     public bool Add(string text)
     {
         if (text == "noudp") return NoUdp = true;
+        if (text == "nokcp") return NoKcp = true;
         if (text.Split(':') is not [var kind, var number] || !float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out float value))
             return false;
         switch (kind, value)

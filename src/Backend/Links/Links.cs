@@ -37,7 +37,7 @@ sealed class Links : IDisposable
 
     public string Host { get; } = IPAddress.Loopback.ToString();
     public int TcpPort { get; }
-    public int KcpPort => m_Kcp.Number;
+    public int KcpPort => Faults.NoKcp ? 0 : m_Kcp.Number;
     public int UdpPort => m_Udp.Number;
 
     /// <summary>Seconds that have been pumped. It follows the wall clock, but never back and never in leaps.</summary>

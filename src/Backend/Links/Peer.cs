@@ -82,7 +82,13 @@ abstract class Peer : LightClient, ILink
     internal void PumpOut()
     {
         if (IsGone) return;
-        if (OnRecord == null && m_Links.Now - m_Opened > c_LongestUnclaimed) Close();
+        if (IsOpen && OnRecord == null && m_Links.Now - m_Opened > c_LongestUnclaimed)
+        {
+            // A player whose login was held up comes back and tries again.
+            if (!IsDatagram) Log.Warning("A link is broken off: nobody has logged in");
+            End(farewell: false);
+            return;
+        }
         Flush();
         m_Out.Deliver();
         if (!IsOpen && (!Owes && m_Out.IsEmpty || m_Links.Now - m_ClosedAt > c_LongestFarewell)) End(farewell: true);

@@ -53,7 +53,8 @@ sealed partial class Match
             case CmdPause pause:
                 viewer.IsPaused = pause.pause;
                 break;
-            case CmdSceneLoadComplete when !viewer.IsInScene:
+            // Who watches may have been on the way into the arena twice when the link broke.
+            case CmdSceneLoadComplete when !viewer.IsInScene || viewer.Seat == null:
                 Enter(viewer);
                 break;
             case CmdWantNameInfo:

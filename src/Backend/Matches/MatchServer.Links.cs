@@ -68,7 +68,7 @@ sealed partial class MatchServer
         if (peer.IsDatagram) throw new Refusal(Problem.NotAllowed);
         Match match = m_Matches.Find(match => match.ID == login.room) ?? throw new Refusal(Problem.MatchOver);
         Viewer? viewer = match.Viewers.FirstOrDefault(viewer => Same(viewer.Key, login.gameAuthKey));
-        if (viewer == null || (viewer.HasLoggedIn && !login.reconnect)) throw new Refusal(Problem.LoginExpired);
+        if (viewer == null || (viewer.IsLinked && !login.reconnect)) throw new Refusal(Problem.LoginExpired);
         peer.OnRecord = record => Receive(viewer, record);
         viewer.HearsVoices = login.useVoiceChat;
         match.Greet(viewer, peer, login.reconnect);

@@ -63,6 +63,12 @@ sealed partial class MatchServer : Service
         foreach (Match match in m_Matches) match.SeatOf(roleID)?.Viewer?.GoHome();
     }
 
+    /// <summary>A player logs in.</summary>
+    public void LoseClient(uint roleID)
+    {
+        foreach (Match match in m_Matches) match.SeatOf(roleID)?.Viewer?.LoseClient();
+    }
+
     /// <summary>Gives the asking player a seat: the one that waits in their lineup, beside a friend, or in any match of the mode.</summary>
     Match TakeSeat(HttpRequestStartGame request)
     {

@@ -88,7 +88,13 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     public void Heard() => m_HeardAt = match.Age;
 
     /// <summary>The client asks for what the lobby shows. If it plays on, its next word here tells so.</summary>
-    public void GoHome() => m_WentHomeAt = match.Age;
+    public void GoHome()
+    {
+        if (m_WentHomeAt < m_HeardAt) m_WentHomeAt = match.Age;
+    }
+
+    /// <summary>The player has started the game anew, and asks for the lobby without having left the match.</summary>
+    public void LoseClient() => m_HeardAt = Math.Min(m_HeardAt, match.Age - c_BetweenWords);
 
     public void Enter()
     {

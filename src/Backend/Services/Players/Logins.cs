@@ -38,6 +38,7 @@ sealed class Logins : Service
         else if (isNew && World.NewPlayers != PlayerKind.New) World.Furnish(account);
         account.ReceiveFirstLooks();
         account.info.publicInfo.vipInfo = Memberships.Of(account);
+        World.MatchServer.LoseClient(account.roleID);
         // The servers may have ended in the middle of a match.
         if (World.MatchServer.MatchOf(account.roleID) == null) JackpotPurse.GiveBack(account);
         return answer;

@@ -20,7 +20,7 @@ public partial class GameLobbyUI
             OnStartGameClicked();
             return;
         }
-        OpenFirstPage();
+        TryContinueLostMatch(OpenFirstPage);
         if (m_TeamNameCache.Count > 0) TryShowFriendshipChange([.. m_TeamNameCache.Keys], [.. m_TeamNameCache.Values]);
         m_TeamNameCache.Clear();
         RefreshFollowList();

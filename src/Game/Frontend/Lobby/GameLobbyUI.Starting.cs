@@ -23,6 +23,16 @@ public partial class GameLobbyUI
     internal static bool PlaysOffline => PlayerInfo?.publicInfo is { } mine && Settings is { } settings
         && mine.grade <= settings.singleFreeGrade && LocalDataCenter.MyRoleID % 100 < settings.singleFreeEnterRoleID;
 
+    /// <summary>Who has lost a match is asked whether to go back into it. The lobby opens as usual when they don't, or when it has ended.</summary>
+    static void TryContinueLostMatch(VoidCallback onFinished)
+    {
+        bool lost = PlayedMatch.Current.IsLost;
+        PlayedMatch.Current.IsLost = false;
+        if (!lost) onFinished();
+        else RefreshIngameStatus(() => TryContinueIngame(GamePlayMode.NONE, onFinished, OnAutoStartGame, OnAutoMatch, onFinished, onFinished,
+            SpecialGameType.DEFAULT), onFinished);
+    }
+
     static void EnterOrRetry(GamePlayMode mode, int teamID = 0) =>
         EnterMainGame.Inst?.StartGame(mode, () => OnStartGameTimeOut(mode, 0), teamID);
 

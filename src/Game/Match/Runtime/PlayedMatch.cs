@@ -77,6 +77,9 @@ public sealed class PlayedMatch
     /// <summary>The player left while it went on.</summary>
     public bool BackLobbyWhileGaming;
 
+    /// <summary>The player was led out, though it may still run: the lobby asks whether to go back.</summary>
+    public bool IsLost;
+
     /// <summary>Where the results lead back to.</summary>
     public bool ComeBackCustomRoom, ComeBackTeamBRRoom;
     public int JackpotContinueLevel;

@@ -141,10 +141,11 @@ public partial class EnterMainGame
         InGameAnomalyCheck.m_LatestConnectServerMS = InGameAnomalyCheck.GetCurrentMS();
     }
 
-    /// <summary>A match that runs goes on after a new login; who watches comes in anew.</summary>
+    /// <summary>A match that runs, or is just loaded, goes on after a new login; who watches comes in anew.</summary>
     void TryFadeInToGame()
     {
-        if (Entered.SceneInitialize is not { } arena || !m_LoginUDPConfirmed || InGameScene.Inst is { IsGameOver: false } && !GameRuntimeMP.WitnessMode) return;
+        bool watches = GameRuntimeMP.WitnessMode && InGameScene.Inst is { IsGameOver: false };
+        if (Entered.SceneInitialize is not { } arena || !m_LoginUDPConfirmed || !m_Starting && !watches) return;
         UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsGameEnter, ModeName(arena.playMode)));
         this.After(TipDelay, FadeInToGame, real: true);
     }

@@ -86,7 +86,7 @@ public partial class InGameSceneMP
     /// <summary>Says why the match can't go on, and leads back to the lobby.</summary>
     void GiveUp(string? why)
     {
-        m_RemoteError = true;
+        m_RemoteError = PlayedMatch.Current.IsLost = true;
         LoadingGameTips.Inst?.HideAndDestroy();
         // A box without words would not open.
         UILobby.Current?.ShowMessageBoxOK(string.IsNullOrEmpty(why) ? Localization.MsgBoxRoomClosed : why, Localization.MsgBoxOK,

@@ -102,12 +102,24 @@ public partial class InGameSceneMP : InGameScene
         m_LastPauseTime = Clock.RealTime;
         // Whoever shows it hears of it by now.
         if (GameRuntimeMP.TeamBattleRoyaleMode && !GameRuntimeMP.WitnessMode) NewPlayerGuideManager.InvokeShow(GuideType.BattleRoyale_Team_Enter);
-        GameNetManager.Inst?.Send(new CmdSceneLoadComplete());
-        bool contest = GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.WitnessMode;
-        GameNetManager.Inst?.Send(new CmdShieldBulletScreen { shield = contest || !GameSettings.Inst.BulletScreenStatus });
+        TellLoaded();
         if (GameRuntimeMP.GemBattlMode || GameRuntimeMP.IsUnlimitFireMode) m_CamaraViewFactor = WideView;
         Debugger.Log($"CmdSceneLoadComplete m_CamaraViewFactor:{m_CamaraViewFactor}");
         Debugger.Log($"<color='#FF0000'>EnterGame:</color>{Clock.RealTime - StatisticsReport.RecordTime}");
+    }
+
+    /// <summary>Comes after each login. The word that the arena is loaded may have been lost with the link before.</summary>
+    public override void OnSceneInitialize(RpcSceneInitialize msg)
+    {
+        // Who watches loads it anew, and after the end it is the next match's.
+        if (!m_GameOver && !GameRuntimeMP.WitnessMode) TellLoaded();
+    }
+
+    static void TellLoaded()
+    {
+        GameNetManager.Inst?.Send(new CmdSceneLoadComplete());
+        bool contest = GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.WitnessMode;
+        GameNetManager.Inst?.Send(new CmdShieldBulletScreen { shield = contest || !GameSettings.Inst.BulletScreenStatus });
     }
 
     /// <summary>The servers count how far new players get in free play.</summary>

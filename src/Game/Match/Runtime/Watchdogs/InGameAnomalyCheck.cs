@@ -58,7 +58,7 @@ public class InGameAnomalyCheck : Component
             + $" lconn_ms={m_LatestConnectServerMS} udp_ms={m_IsLatestUDPLoginSucc}");
         UILobby.Current?.ShowMessageBoxOK(Localization.MsgBoxPlayerNotCreated, Localization.MsgBoxOK, Localization.MsgBoxTitle, () =>
         {
-            PlayedMatch.Current.BackLobbyWhileGaming = true;
+            PlayedMatch.Current.BackLobbyWhileGaming = PlayedMatch.Current.IsLost = true;
             scene.BackToLobby();
         }, true);
     }

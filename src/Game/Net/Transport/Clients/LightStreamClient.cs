@@ -11,15 +11,17 @@ namespace LightNet;
 /// </summary>
 public abstract class LightStreamClient : LightSocketClient
 {
-    enum EventType { OnConnected, OnClose, OnReConnected }
-
     static int s_Connecting;
 
     /// <summary>Called on the main thread, after the records that came before.</summary>
     public VoidCallback? OnConnected, OnClosed, OnReConnected;
 
-    readonly ConcurrentQueue<EventType> m_Events = new();
-    volatile bool reconnecting, m_Stands;
+    /// <summary>The sockets that have connected; null for the end of the link.</summary>
+    readonly ConcurrentQueue<Socket?> m_Events = new();
+    volatile bool reconnecting;
+
+    /// <summary>Whether the present socket was told of, and whether any was. Nothing is sent before, or a ping would overtake the login.</summary>
+    bool m_Stands, m_HasStood;
     long lastReconnectedTime = Never;
     byte sendMsgIndex;
 
@@ -46,7 +48,9 @@ public abstract class LightStreamClient : LightSocketClient
     public void Close(bool invokeOnClosed)
     {
         CloseInternal();
-        (m_Server, m_Stands, reconnecting, needReConnect, m_LastClosingMS) = (null, false, false, false, Now);
+        m_Server = null;
+        m_Stands = m_HasStood = reconnecting = needReConnect = false;
+        m_LastClosingMS = Now;
         m_Events.Clear();
         if (invokeOnClosed) OnClosed?.Invoke();
     }
@@ -58,7 +62,7 @@ public abstract class LightStreamClient : LightSocketClient
         // An event that comes later must wait for the records that came with it.
         int events = m_Events.Count;
         base.Run();
-        while (events-- > 0 && m_Events.TryDequeue(out EventType happened)) InvokeEvent(happened);
+        while (events-- > 0 && m_Events.TryDequeue(out Socket? connected)) InvokeEvent(connected);
     }
 
     protected abstract Socket CreateClient(AddressFamily addressFamily);
@@ -76,7 +80,7 @@ public abstract class LightStreamClient : LightSocketClient
     protected override bool OnReceived(ReadOnlySpan<byte> bytes)
     {
         if (!bytes.IsEmpty) Input(bytes);
-        else if (!needReConnect) m_Events.Enqueue(EventType.OnClose);
+        else if (!needReConnect) m_Events.Enqueue(null);
         return !bytes.IsEmpty;
     }
 
@@ -92,10 +96,13 @@ public abstract class LightStreamClient : LightSocketClient
         StartReading(socket);
     }
 
-    void InvokeEvent(EventType happened)
+    void InvokeEvent(Socket? connected)
     {
-        if (happened == EventType.OnClose) Close(true);
-        else (happened == EventType.OnConnected ? OnConnected : OnReConnected)?.Invoke();
+        if (connected == null) Close(true);
+        if (connected == null || connected != m_Client) return;
+        VoidCallback? tell = m_HasStood ? OnReConnected : OnConnected;
+        m_Stands = m_HasStood = true;
+        tell?.Invoke();
     }
 
     void TryReConnect()
@@ -140,14 +147,14 @@ public abstract class LightStreamClient : LightSocketClient
             if (error != null)
             {
                 LogException(error);
-                if (!reconnecting) m_Events.Enqueue(EventType.OnClose);
+                if (!reconnecting) m_Events.Enqueue(null);
             }
             else
             {
                 needReConnect = false;
-                Adopt(socket);
+                StartReading(socket);
                 if (reconnecting) lastReconnectedTime = Now;
-                m_Events.Enqueue(reconnecting ? EventType.OnReConnected : EventType.OnConnected);
+                m_Events.Enqueue(socket);
             }
             reconnecting = false;
         }
