@@ -8,9 +8,10 @@ namespace Tests;
 public partial class OnlineSceneTests
 {
     /// <summary>For a player of grade 4 and level 3, with gold, none, silver and bronze.</summary>
-    InGameSummaryUI OpenResults(HttpResponseGameRewards? rewards, int page = 0, Action? prepare = null)
+    InGameSummaryUI OpenResults(HttpResponseGameRewards? rewards, int page = 0, Action? prepare = null, GamePlayMode mode = GamePlayMode.SINGLE,
+        SpecialGameType special = SpecialGameType.DEFAULT)
     {
-        Open();
+        Open(mode, special: special);
         prepare?.Invoke();
         PlayerPublicInfo player = LocalPlayerDatabase.PlayerInfo!.publicInfo;
         (player.grade, player.levelInfo) = (4, new() { level = 3, curExp = 80, nextExp = 100 });
@@ -120,18 +121,17 @@ public partial class OnlineSceneTests
     }
 
     [Theory]
-    [InlineData("usual", "Won", "PlayRank")]
-    [InlineData("room", "Room", "PlayRank")]
-    [InlineData("competition", "Competition", "CompetitionRank")]
-    [InlineData("guilds", "Guilds", "PlayRank")]
-    [InlineData("team", "Won", "TeamRank")]
-    public void Each_kind_of_match_has_its_own_analysis(string kind, string awards, string button)
+    [InlineData(GamePlayMode.SINGLE, SpecialGameType.DEFAULT, false, "Won", "PlayRank", "自由赛")]
+    [InlineData(GamePlayMode.SINGLE, SpecialGameType.DEFAULT, true, "Room", "PlayRank", "自由赛")]
+    [InlineData(GamePlayMode.SINGLE, SpecialGameType.SINGLE_2, false, "Won", "PlayRank", "自由战2.0")]
+    [InlineData(GamePlayMode.SINGLE, SpecialGameType.OFFICIAL_COMPITITION, false, "Competition", "CompetitionRank", "官方赛事")]
+    [InlineData(GamePlayMode.UNIONMATCH, SpecialGameType.DEFAULT, false, "Guilds", "PlayRank", "团队赛")]
+    [InlineData(GamePlayMode.TEAM, SpecialGameType.DEFAULT, false, "Won", "TeamRank", "团队赛")]
+    public void Each_kind_of_match_has_its_own_analysis(GamePlayMode mode, SpecialGameType variant, bool room, string awards, string button, string rules)
     {
-        InGameSummaryUI results = OpenResults(new() { newGrade = 4, officialScore = 1250, officialPlayedCount = 3 }, prepare: () =>
+        InGameSummaryUI results = OpenResults(new() { newGrade = 4, officialScore = 1250, officialPlayedCount = 3 }, mode: mode, special: variant, prepare: () =>
         {
-            if (kind == "room") GameRuntimeMP.ResponseStartGame!.customRoomInfo = new() { id = 1 };
-            if (kind == "competition") GameRuntimeMP.ResponseStartGame!.specType = SpecialGameType.OFFICIAL_COMPITITION;
-            if (kind is "guilds" or "team") GameRuntimeMP.SceneInitialize!.playMode = (int)(kind == "team" ? GamePlayMode.TEAM : GamePlayMode.UNIONMATCH);
+            if (room) GameRuntimeMP.ResponseStartGame!.customRoomInfo = new() { id = 1 };
         });
         InGameSelfAnalysisUI page = Hud<InGameSelfAnalysisUI>();
         results.GotoPage(2);
@@ -139,6 +139,9 @@ public partial class OnlineSceneTests
         Assert.Equal([awards, button], ((string[])["Won", "Room", "Competition", "Guilds", "PlayRank", "CompetitionRank", "TeamRank"])
             .Where(name => page.Owner.FindBelow(name) != null));
         Looks.AssertRight(page.Owner, Device, static () => Step(5));
+        Press("Rules");
+        Wait(.5);
+        Assert.Contains(Lobby.CurrentPopup()!.Owner.GetAllBelow<Text>(), text => text.Value.StartsWith(rules));
     }
 
     [Fact]

@@ -46,14 +46,15 @@ public partial class OnlineSceneTests : PlayingTest
     static InGameSceneMP Scene => InGameSceneMP.Inst!;
     static string? Message => Lobby.CurrentPopup()?.Owner.FindBelow("Message")?.Get<Text>()?.Value;
 
-    void Open(GamePlayMode mode = GamePlayMode.SINGLE, string variant = "", string scene = "Game", bool watches = false)
+    void Open(GamePlayMode mode = GamePlayMode.SINGLE, string variant = "", string scene = "Game", bool watches = false,
+        SpecialGameType special = SpecialGameType.DEFAULT)
     {
         PlayedMatch.Begin(new PlayedMatch
         {
             SceneInitialize = new() { playMode = (int)mode, sceneRadius = Radius, mapID = 1, mapRadius = 100, frameStep = 1, doubleTimeFromStart = 999 },
             ResponseStartGame = new()
             {
-                members = variant == "team" ? [new() { roleID = Own }] : [],
+                specType = special, members = variant == "team" ? [new() { roleID = Own }] : [],
                 customRoomInfo = new() { id = variant == "official" ? 1 : 0, isMatch = 1 },
             },
             EnterGameTime = Clock.Utc(), WitnessMode = watches,

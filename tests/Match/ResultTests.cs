@@ -39,7 +39,7 @@ public class ResultTests : GameTest
     [InlineData(12, 12)]
     public void A_player_behind_all_that_are_listed_takes_the_last_line(short place, int last)
     {
-        PlayedMatch.Current.Local.IsSingleFree = true;
+        PlayedMatch.Begin(new PlayedMatch { Mode = GameMode.Find(GamePlayMode.SINGLEFREE) });
         SceneObject list = new("List", Root);
         InGameSummaryRankUI ranking = new() { m_Content = list, m_ResultItemTemplate = Templates.Find("ResultRow")!.Get<InGameOtherResultItem>()! };
         ranking.SetInfo([.. Enumerable.Range(1, 10).Select(static rank => new PlayerSummaryRankInfo { id = (uint)rank, rank = (short)rank })],

@@ -47,6 +47,7 @@ public partial class ContentUseTests : EngineTest
         HashSet<string> named = [.. elements.SelectMany(TemplatesNamedBy), .. WantedScreens()];
         foreach (SourceFile file in Sources.Read("content/tables", "*.csv").Concat(Sources.Read("content/graphs", "*.xml")))
             named.UnionWith(Word().Matches(file.Text).Select(static match => match.Value));
+        named.UnionWith(GameMode.All.Select(static mode => mode.Scene + "Scene"));
         List<string> beginnings = [];
         foreach (Match match in Sources.Code.SelectMany(static file => Named().Matches(file.Text)))
         {

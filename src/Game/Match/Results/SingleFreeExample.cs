@@ -29,7 +29,7 @@ public class SingleFreeExample : Component, IExample
         if (m_Online) PlayOnline();
         else
         {
-            PlayedMatch.Begin(new PlayedMatch { Local = { IsSingleFree = true } });
+            PlayedMatch.Begin(new PlayedMatch { Mode = GameMode.Find(GamePlayMode.SINGLEFREE) });
             Play();
         }
     }

@@ -22,6 +22,9 @@ public static partial class GameRuntimeMP
 
     static PlayedMatch Match => PlayedMatch.Current;
 
+    /// <summary>The row of what is played, or was played last.</summary>
+    public static GameMode Mode => Match.Mode;
+
     public static int AreaID => Match.AreaID;
     public static string PlayerName => Match.PlayerName;
     public static bool WitnessMode => Match.WitnessMode;

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>What a match on this device works out for its results: the rankings, and the player's place in them.</summary>
 public sealed class LocalResults
 {
-    /// <summary>The match is single free play.</summary>
-    public bool IsSingleFree;
     public GameRuntimeSP.TrialInfo? TrialInfo;
     public HttpResponseGameRewards? GameRewards;
     public RpcRankSync? LengthRanks;
@@ -30,7 +28,7 @@ public static partial class GameRuntimeSP
     static LocalResults Match => PlayedMatch.Current.Local;
 
     /// <summary>The match is single free play.</summary>
-    public static bool IsSingleFree => Match.IsSingleFree;
+    public static bool IsSingleFree => PlayedMatch.Current.Mode.PlayMode == GamePlayMode.SINGLEFREE;
     public static TrialInfo? m_TrialInfo => Match.TrialInfo;
     public static bool IsTrial => m_TrialInfo != null;
     public static ref HttpResponseGameRewards? GameRewards => ref Match.GameRewards;

@@ -13,6 +13,14 @@ public sealed class PlayedMatch
     /// <summary>The match that is played or was played last; an empty one before the first.</summary>
     public static PlayedMatch Current => s_Current;
 
+    /// <summary>What kind of match it is: known once its server has described the arena, or from the start on this device.</summary>
+    public GameMode Mode
+    {
+        get => field ??= GameMode.Find(SceneInitialize is { } arena ? (GamePlayMode)arena.playMode : GamePlayMode.NONE,
+            ResponseStartGame?.specType ?? SpecialGameType.DEFAULT, ResponseStartGame?.members is { Length: > 0 });
+        init;
+    }
+
     // How it was entered
 
     /// <summary>The own snake's name.</summary>

@@ -45,6 +45,9 @@ public class InGameSelfAnalysisUI : Component
     static PlayerPublicInfo? Player => LocalPlayerDatabase.PlayerInfo?.publicInfo;
 
     public void Popup(UIPopup popup) => UILobby.Current?.Popup(popup);
+
+    /// <summary>Explains the mode that was played.</summary>
+    public void ShowModeRule() => ShowRule(GameRuntimeMP.Mode.Rule);
     public void ShowRule(int ruleId) => CommonHelpPopupUI.Show(m_CommonHelpPopupUI, ruleId, true, true, null);
 
     public void TryShowShareButton()

@@ -42,7 +42,7 @@ public partial class EnterMainGame
     /// <summary>Hands what is known of the match to those who play it. False when its server was lost on the way: the player stays.</summary>
     bool PrepareSceneData()
     {
-        bool local = IsLocal;
+        bool local = Entered.ResponseStartGame == null;
         if (!local && Entered.SceneInitialize == null)
         {
             Fail(Localization.TipsDisconnected);
@@ -51,8 +51,8 @@ public partial class EnterMainGame
         PlayedMatch match = PlayedMatch.Begin(Entered);
         if (TeamBRRoomContext.instance == null && GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID))
             GameHttpManager.Inst?.SendNoWait(new HttpRequestTeamBRServer { teamID = -1 });
-        if (!local) m_CurrentScene = SceneOf(GameRuntimeMP.PlayMode);
-        if (m_CurrentScene != m_InfiniteScene)
+        if (!local) m_CurrentScene = SceneOf(match.Mode);
+        if (match.Mode.PlayMode != GamePlayMode.INFINITE)
             DynamicPrefabSource.PreLoadLooks(this, LocalPlayerDatabase.UsableLooksOf(LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? 0),
                 match.ResponseStartGame);
         EndEntry(failed: false);
@@ -62,22 +62,10 @@ public partial class EnterMainGame
         return true;
     }
 
-    string SceneOf(GamePlayMode mode)
+    string SceneOf(GameMode mode)
     {
-        switch (mode)
-        {
-            case GamePlayMode.SINGLE when GameRuntimeMP.IsSingleFree2: return m_GameScene2;
-            case GamePlayMode.NONE or GamePlayMode.SINGLE or GamePlayMode.MATCH or GamePlayMode.QQROOM: return m_GameScene;
-            case GamePlayMode.TEAM: return m_TeamGameScene;
-            case GamePlayMode.JACKPOT: return m_JackpotGameScene;
-            case GamePlayMode.MESS: return m_MessGameScene;
-            case GamePlayMode.BATTLEROYALE: return GameRuntimeMP.TeamBattleRoyaleMode ? m_TeamBattleRoyaleScene : m_BattleRoyaleScene;
-            case GamePlayMode.UNIONMATCH: return m_UnionMatchScene;
-            case GamePlayMode.SINGLEARENA: return m_SingleArenaScene;
-            case GamePlayMode.BIOHAZARD: return m_BiohazardScene;
-            case GamePlayMode.GEM_BATTLE: return m_GemBattleScene;
-        }
-        Debugger.LogError($"Invalid game play mode : {mode}");
+        if (mode.Scene != "") return mode.Scene;
+        Debugger.LogError($"Invalid game play mode : {GameRuntimeMP.PlayMode}");
         return m_GameScene;
     }
 }

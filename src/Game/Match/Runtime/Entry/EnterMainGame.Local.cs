@@ -1,3 +1,5 @@
+using GameMessages;
+
 namespace Game;
 
 // Matches on this device need no server, only their scene.
@@ -6,38 +8,37 @@ public partial class EnterMainGame
     /// <summary>Seconds for which the player reads where it goes.</summary>
     const float LocalDelay = 0.5f;
 
-    const int EndlessMode = 99, SingleFreeMode = 100, TrialMode = 101;
-
     /// <summary>A lesson; the name is checked.</summary>
     public void StartGuide(string playerName, int guideID)
     {
         if (!GameSettings.ValidateName(playerName) || LocalResources.GuideTable.Find(guideID) is not { } guide) return;
-        StartLocal(guide.SceneName, playerName, Localization.TipsEnterGuide, guide.Name, FadeInToGame);
-        Next?.GuideID = guideID;
+        StartLocal(new PlayedMatch { PlayerName = playerName, GuideID = guideID }, guide.SceneName,
+            StringUtility.Format(Localization.TipsEnterGuide, guide.Name), FadeInToGame);
     }
 
     /// <summary>The endless mode; the name is checked.</summary>
     public void StartInfinite(string playerName)
     {
-        if (GameSettings.ValidateName(playerName)) StartLocal(m_InfiniteScene, playerName, Localization.TipsGameEnter, ModeName(EndlessMode), FadeInToGame);
+        if (GameSettings.ValidateName(playerName)) StartLocal(GamePlayMode.INFINITE, playerName, FadeInToGame);
     }
 
     /// <summary>Free play.</summary>
-    public void StartSingleFree()
-    {
-        StartLocal(m_SingleFreeScene, LocalPlayerDatabase.PlayerInfo?.publicInfo?.name ?? "",
-            Localization.TipsGameEnter, ModeName(SingleFreeMode), FadeInToGame);
-        Next?.Local.IsSingleFree = true;
-    }
+    public void StartSingleFree() => StartLocal(GamePlayMode.SINGLEFREE, LocalPlayerDatabase.PlayerInfo?.publicInfo?.name ?? "", FadeInToGame);
 
     /// <summary>Tries looks out in an arena beside the lobby.</summary>
     public void StartTrial(string playerName, GameRuntimeSP.TrialInfo info)
     {
-        StartLocal(m_TrialScene, playerName, Localization.TipsGameEnter, ModeName(TrialMode), FadeInToGameAdditive);
+        StartLocal(GamePlayMode.TRIAL, playerName, FadeInToGameAdditive);
         Next?.Local.TrialInfo = info;
     }
 
-    void StartLocal(string scene, string playerName, string tip, string mode, Action fadeIn)
+    void StartLocal(GamePlayMode mode, string playerName, Action fadeIn)
+    {
+        PlayedMatch match = new() { Mode = GameMode.Find(mode), PlayerName = playerName };
+        StartLocal(match, match.Mode.Scene, StringUtility.Format(Localization.TipsGameEnter, ModeName((int)mode)), fadeIn);
+    }
+
+    void StartLocal(PlayedMatch match, string scene, string tip, Action fadeIn)
     {
         EndEntry(failed: true);
         if (!GameContent.HasScene(scene))
@@ -45,13 +46,10 @@ public partial class EnterMainGame
             UILobby.Current?.ShowTips(Localization.AdornmentUncoming);
             return;
         }
-        m_CurrentScene = scene;
-        Next = new PlayedMatch { PlayerName = playerName };
-        UILobby.Current?.ShowTips(StringUtility.Format(tip, mode));
+        (Next, m_CurrentScene) = (match, scene);
+        UILobby.Current?.ShowTips(tip);
         this.After(LocalDelay, fadeIn, real: true);
     }
-
-    bool IsLocal => Next?.GuideID is > 0 || m_CurrentScene == m_InfiniteScene || m_CurrentScene == m_SingleFreeScene || m_CurrentScene == m_TrialScene;
 
     static string ModeName(int mode) => LocalResources.PlayModeTable.Find(mode)?.Name ?? "";
 }

@@ -1,13 +1,25 @@
+using GameMessages;
+
 namespace Game;
 
 /// <summary>Takes the player from the lobby into a match: on this device at once, on a server once it has let the player in.</summary>
 public partial class EnterMainGame : GameNetBehaviour
 {
     // The arena scenes by kind of match
-    public string m_GameScene = "Game", m_GameScene2 = "Game2", m_TeamGameScene = "Team", m_InfiniteScene = "Infinite", m_TrialScene = "Trial",
-        m_SingleFreeScene = "SingleFree", m_JackpotGameScene = "Jackpot", m_MessGameScene = "Mess", m_BattleRoyaleScene = "BattleRoyale",
-        m_UnionMatchScene = "UnionMatch", m_SingleArenaScene = "SingleArena", m_TeamBattleRoyaleScene = "TeamBattleRoyale",
-        m_BiohazardScene = "Biohazard", m_GemBattleScene = "GemBattle";
+    public static string m_GameScene => GameMode.Find(GamePlayMode.SINGLE).Scene;
+    public static string m_GameScene2 => GameMode.Find(GamePlayMode.SINGLE, SpecialGameType.SINGLE_2).Scene;
+    public static string m_TeamGameScene => GameMode.Find(GamePlayMode.TEAM).Scene;
+    public static string m_InfiniteScene => GameMode.Find(GamePlayMode.INFINITE).Scene;
+    public static string m_TrialScene => GameMode.Find(GamePlayMode.TRIAL).Scene;
+    public static string m_SingleFreeScene => GameMode.Find(GamePlayMode.SINGLEFREE).Scene;
+    public static string m_JackpotGameScene => GameMode.Find(GamePlayMode.JACKPOT).Scene;
+    public static string m_MessGameScene => GameMode.Find(GamePlayMode.MESS).Scene;
+    public static string m_BattleRoyaleScene => GameMode.Find(GamePlayMode.BATTLEROYALE).Scene;
+    public static string m_UnionMatchScene => GameMode.Find(GamePlayMode.UNIONMATCH).Scene;
+    public static string m_SingleArenaScene => GameMode.Find(GamePlayMode.SINGLEARENA).Scene;
+    public static string m_TeamBattleRoyaleScene => GameMode.Find(GamePlayMode.BATTLEROYALE, inTeam: true).Scene;
+    public static string m_BiohazardScene => GameMode.Find(GamePlayMode.BIOHAZARD).Scene;
+    public static string m_GemBattleScene => GameMode.Find(GamePlayMode.GEM_BATTLE).Scene;
 
     /// <summary>The scene that opens next.</summary>
     public static string m_CurrentScene = "";
