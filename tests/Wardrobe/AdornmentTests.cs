@@ -198,6 +198,7 @@ public class AdornmentTests : LobbyTest
         Wait(.5);
         Press(wings.m_UnLoadBtn);
         Until("they are off", static () => !IsWingsUsing(c_Wings));
+        Wait(.5);
 
         // What is tried on in one panel stays on for the others. The first press lets go of the wings that were just taken off.
         for (int i = 0; i < 2; i++) Press(wings.Owner.GetBelow<DressItem>()!.Owner);
