@@ -49,9 +49,10 @@ public partial class GameMode
         else UILobby.Current?.Popup(Templates.Find(Matching == "" ? nameof(GamePlayMatchUI) : Matching)?.Get<UIPopup>(), Id);
     }
 
-    void OpenPage()
+    public void OpenPage()
     {
-        if (Module is OpenModuleType.OfficialCompetition or OpenModuleType.JoyTeamBRIntro) StartGameUIDemo.OpenWithCompetitionInfo(Module);
+        if (Module == OpenModuleType.NoneType) UILobby.Current?.Popup(Templates.Find("ModeIntroUI")?.Get<UIPopup>(), Id);
+        else if (Module is OpenModuleType.OfficialCompetition or OpenModuleType.JoyTeamBRIntro) StartGameUIDemo.OpenWithCompetitionInfo(Module);
         else JumpModuleManager.Inst?.JumpModule(Module);
     }
 }

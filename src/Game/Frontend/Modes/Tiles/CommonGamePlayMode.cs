@@ -7,8 +7,6 @@ namespace Game;
 public class CommonGamePlayMode : GameModeElement
 {
     public SpecialGameType m_SpecialType;
-    public OpenModuleType m_OpenType;
-    public int m_SubModule;
 
     protected override GameMode Mode => GameMode.Find(m_GamePlayMode, m_SpecialType);
 
@@ -20,7 +18,6 @@ public class CommonGamePlayMode : GameModeElement
     {
         m_GamePlayMode = mode.PlayMode;
         m_SpecialType = mode.SpecialType;
-        m_OpenType = mode.Module;
         m_LockEffect.m_Key = $"{mode.Name}TileUnlocked";
         Owner.Name = mode.Name;
     }
@@ -28,7 +25,7 @@ public class CommonGamePlayMode : GameModeElement
     public override void OnClick(VoidCallback? onFinished)
     {
         if (!CheckGrade(m_GamePlayMode, Mode.UnlockGrade, m_SpecialType) || !CheckTime(Mode.Hours)) return;
-        StartGate.Pass(m_GamePlayMode, () => JumpModuleManager.Inst?.JumpModule(m_OpenType, subModule: m_SubModule), m_SpecialType);
+        StartGate.Pass(m_GamePlayMode, Mode.OpenPage, m_SpecialType);
     }
 
     public override void OnEnterUI()

@@ -13,8 +13,9 @@ public class SingleFree2IntroUI : GamePlayIntroUI
     protected override void OnShown()
     {
         this.WhileShown().Listen(ref m_OnAwardChange, CheckAward);
-        LocalPlayerDatabase.RefreshGamePlayAward(m_GameMode, (int)SpecialType);
         base.OnShown();
-        m_CloseBtn.SetActive(GetParentPopup() == Owner);
+        bool isAlone = GetParentPopup() == Owner;
+        m_CloseBtn.SetActive(isAlone);
+        if (!isAlone) OnEnterUI(0);
     }
 }

@@ -17,7 +17,13 @@ public class GamePlayAwardUI : MessAwardUI, IExample
         MarkDirty();
     }) { MadeUp = true }];
 
-    public override void OnEnterUI(int param) => Refresh();
+    /// <param name="param">The mode's row; 0 for that of the template.</param>
+    public override void OnEnterUI(int param)
+    {
+        if (LocalResources.GamePlayTableInfo.Find(param) is { } mode) (m_Mode, m_SpecialType) = (mode.PlayMode, mode.SpecialType);
+        Refresh();
+    }
+
     public override void OnExitUI() => SingleFree2IntroUI.m_OnAwardChange.Raise();
 
     public override void UpdateContent() => m_Boxes.Fill(m_GamePlayAwardItemPrefab, GetGamePlayAward(m_Mode, (int)m_SpecialType)?.items.Index(), (row, award) =>

@@ -3,7 +3,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>The page of a mode and variant whose texts the tables have, and whose hours and grade the settings.</summary>
+/// <summary>The page of a mode and variant whose texts the tables have, and whose hours and grade the settings. Modes without a page of their own share one.</summary>
 public class GamePlayIntroUI : MessRoomsUI, IExample
 {
     public enum TimeFormatType { DEFAULT, NO_DATE }
@@ -15,9 +15,8 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
     public Text m_RultTitle;
     public SpecialGameType m_SpecialType;
 
-    /// <summary>What the start opens: the popup, or without one the module.</summary>
-    public UIPopup? m_MatchUI;
-    public OpenModuleType m_Module;
+    /// <summary>Holds the mode's picture, on the shared page.</summary>
+    public SceneObject? m_Art;
     public TimeFormatType m_TimeFormatType;
     public CheckTimeType m_CheckTimeType;
 
@@ -29,7 +28,10 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
 
     public SpecialGameType SpecialType => m_SpecialType;
 
-    ActivityTime? Time => Settings?.GetGamePlayTime(m_GameMode, m_SpecialType);
+    protected override int AwardPage => Mode.Id;
+
+    Game.GameMode Mode => Game.GameMode.Find(m_GameMode, m_SpecialType);
+    ActivityTime? Time => Mode.Hours;
 
     IEnumerable<ExampleState> IExample.States => [];
 
@@ -38,9 +40,18 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
     public static bool CheckGamePlayAward(GamePlayMode mode, int subMode) =>
         Array.Exists(GetGamePlayAward(mode, subMode)?.items ?? [], static award => award.status == GamePlayAwardItem.Reached);
 
+    /// <param name="param">The mode's row, on the shared page.</param>
     public override void OnEnterUI(int param)
     {
-        if (GetGamePlayAward(m_GameMode, (int)m_SpecialType) == null) RefreshGamePlayAward(m_GameMode, (int)m_SpecialType);
+        if (LocalResources.GamePlayTableInfo.Find(param) is { } row) (m_GameMode, m_SpecialType) = (row.PlayMode, row.SpecialType);
+        if (m_Art != null)
+        {
+            m_Art.DestroyChildren();
+            Templates.Find(Mode.Art)?.Copy(m_Art);
+        }
+        // A match may have earned one.
+        RefreshGamePlayAward(m_GameMode, (int)m_SpecialType);
+        ShowTime();
         if (!GetPrefValue(m_GuideKey)) Opening.After(c_GuideDelay, ShowGemBattleIntroUI);
         UpdateContent();
     }
@@ -52,7 +63,7 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
 
     public override void UpdateContent()
     {
-        if (LocalResources.GetGamePlayTableInfo((int)m_GameMode, (int)m_SpecialType) is not { } mode) return;
+        Game.GameMode mode = Mode;
         m_Title.Value = mode.Title;
         m_RultTitle.Value = StringUtility.Format(mRultTitleFormat ??= m_RultTitle.Value, mode.Title);
         ShowSkills(mode.Skills);
@@ -76,7 +87,7 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
     public bool CheckHour() => Time is not { } time || TimeOfDay(time.beginDate) < TimeOfDay(UtcTimeStamp.Now)
         && TimeOfDay(UtcTimeStamp.Now) < TimeOfDay(time.endDate);
 
-    public override bool CheckIsLock() => !GameModeElement.CheckGrade(m_GameMode, Settings?.GetGamePlayGrade(m_GameMode, m_SpecialType) ?? 0, m_SpecialType);
+    public override bool CheckIsLock() => !GameModeElement.CheckGrade(m_GameMode, Mode.UnlockGrade, m_SpecialType);
 
     public override void OnJoinGame()
     {
@@ -85,8 +96,7 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
         {
             if (CheckIsLock()) return;
             if (!CheckTime()) UILobby.Current?.ShowTips(Localization.ActivityTooEarly);
-            else if (m_MatchUI != null) UILobby.Current?.Popup(m_MatchUI);
-            else JumpModuleManager.Inst?.RequestAndJump(m_Module, subModule: (int)m_SpecialType);
+            else Mode.Gather();
         }));
     }
 

@@ -29,6 +29,9 @@ public class MessRoomsUI : UIEventListener, IExample
     public GamePlayMode GameMode => m_GameMode;
     public bool IsTeam { get; private set; }
 
+    /// <summary>What the popup of awards is opened with.</summary>
+    protected virtual int AwardPage => IsTeam ? MessAwardUI.Team : 0;
+
     static ActivityTime2 TeamTime => Settings?.teamBRTime ?? new();
     static ActivityTime2 SoloTime => Settings?.messTime ?? new();
     static int TeamDaysBegin => UtcTimeStamp.GetDayBegin(TeamTime.beginDate);
@@ -97,7 +100,7 @@ public class MessRoomsUI : UIEventListener, IExample
     public void OnOpenAward()
     {
         this.Cancel(OnOpenAward);
-        UILobby.Current?.Popup(m_MessAwardUI, IsTeam ? MessAwardUI.Team : 0);
+        UILobby.Current?.Popup(m_MessAwardUI, AwardPage);
     }
 
     public void OpenGuide()
