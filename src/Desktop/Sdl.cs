@@ -8,9 +8,20 @@ namespace Desktop;
 static class Sdl
 {
     const uint Minimized = 0x40;
+    const int X11 = 2;
 
     [StructLayout(LayoutKind.Sequential)]
     struct Area { public int X, Y, Width, Height; }
+
+    /// <summary>The part of what the library tells of a window's system that is read.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 128)]
+    struct System
+    {
+        /// <summary>The library's version, as it was built against.</summary>
+        [FieldOffset(0)] public byte Major;
+        [FieldOffset(4)] public int Kind;
+        [FieldOffset(16)] public nint Window;
+    }
 
     [ModuleInitializer]
     internal static void Initialize() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Find);
@@ -56,6 +67,13 @@ static class Sdl
 
     public static bool IsMinimized(nint window) => (SDL_GetWindowFlags(window) & Minimized) != 0;
 
+    /// <summary>Its number on an X server, or null on any other system.</summary>
+    public static nint? XWindow(nint window)
+    {
+        System system = new() { Major = 2 };
+        return SDL_GetWindowWMInfo(window, ref system) != 0 && system.Kind == X11 ? system.Window : null;
+    }
+
     /// <summary>MonoGame brings the library under another name for each system.</summary>
     static nint Find(string name, Assembly assembly, DllImportSearchPath? path)
     {
@@ -73,6 +91,7 @@ static class Sdl
     [DllImport("SDL2")] static extern void SDL_SetWindowIcon(nint window, nint surface);
     [DllImport("SDL2")] static extern void SDL_FreeSurface(nint surface);
     [DllImport("SDL2")] static extern nint SDL_CreateRGBSurfaceFrom(nint pixels, int width, int height, int depth, int pitch, uint r, uint g, uint b, uint a);
+    [DllImport("SDL2")] static extern int SDL_GetWindowWMInfo(nint window, ref System system);
     [DllImport("SDL2")] static extern uint SDL_GetWindowFlags(nint window);
     [DllImport("SDL2")] static extern void SDL_SetTextInputRect(ref Area area);
 }

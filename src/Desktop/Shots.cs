@@ -58,8 +58,7 @@ static class Shots
         List<string> files = [];
         Stage.Play(match);
         for (int frame = 0; InGameScene.Inst == null && frame < LongestOpening; frame++) Step(1);
-        if (InGameScene.Inst is InGameSceneSP local) local.Settings.m_ServerParams.testing = true;
-        else if (InGameScene.Inst is { } online) online.Owner.Add<SteeringBot>();
+        if (InGameScene.Inst is { } scene) scene.Owner.Add<SteeringBot>();
         else
         {
             Console.Error.WriteLine($"The match {match} doesn't begin.");

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Engine;
 using Game;
 using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Audio;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Desktop;
@@ -17,6 +18,9 @@ sealed class Window : Microsoft.Xna.Framework.Game
     /// <summary>What a frame may take before it leaves further drawings to the next; a screen that opens takes two or three pictures of the display.</summary>
     public static readonly TimeSpan DrawingTime = TimeSpan.FromMilliseconds(30);
 
+    /// <summary>While nobody sees the window: enough for an online match to hear its server.</summary>
+    const int HiddenRate = 10;
+
     /// <summary>The rate of displays; only a lower one is the game's to keep.</summary>
     const int UsualRate = 60;
 
@@ -27,6 +31,8 @@ sealed class Window : Microsoft.Xna.Framework.Game
     readonly Task m_Content;
     readonly Stopwatch m_Watch = Stopwatch.StartNew();
     double m_LastFrame, m_LastWait;
+
+    Cover? m_Cover;
 
     /// <summary>Drawn beside the start, and set once it is there.</summary>
     Task<Picture>? m_Icon;
@@ -84,6 +90,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         if (m_Options.Shots != null) return;
         RenderBudget.PerFrame = DrawingTime;
         Sdl.KeepAtLeast(Window.Handle, 640, 360);
+        m_Cover = new Cover(Window.Handle);
         m_Icon = Task.Run(static () => Sprites.Render("mascot"));
         if (!Open()) Exit();
     }
@@ -126,8 +133,9 @@ sealed class Window : Microsoft.Xna.Framework.Game
     protected override void EndDraw()
     {
         base.EndDraw();
-        double spent = m_Watch.Elapsed.TotalSeconds - m_LastWait, frame = 1.0 / Math.Clamp(Application.FrameRate, 1, UsualRate);
-        if (spent < (Application.FrameRate < UsualRate ? frame : ShortestFrame)) Thread.Sleep(TimeSpan.FromSeconds(frame - spent));
+        int rate = Application.Paused ? HiddenRate : Math.Clamp(Application.FrameRate, 1, UsualRate);
+        double spent = m_Watch.Elapsed.TotalSeconds - m_LastWait, frame = 1.0 / rate;
+        if (spent < (rate < UsualRate ? frame : ShortestFrame)) Thread.Sleep(TimeSpan.FromSeconds(frame - spent));
         m_LastWait = m_Watch.Elapsed.TotalSeconds;
     }
 
@@ -158,6 +166,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
             Application.WindowSize = null;
         }
         IsMouseVisible = Application.PointerVisible;
-        Application.Pause(Sdl.IsMinimized(Window.Handle));
+        Application.Pause(Sdl.IsMinimized(Window.Handle) || m_Cover?.IsHidden == true);
+        SoundEffect.MasterVolume = Application.Paused ? 0 : 1;
     }
 }

@@ -41,6 +41,23 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
     }
 
     [Fact]
+    public void A_match_waits_while_another_window_has_the_keyboard_or_hides_this_one()
+    {
+        InGameSceneSP scene = Enter("free");
+        foreach (Action<bool> turn in new Action<bool>[] { here => Device.Input.Focused = here, static here => Application.Pause(!here) })
+        {
+            turn(false);
+            Wait(1);
+            float left = scene.TimeLeft;
+            Wait(3);
+            Assert.Equal(left, scene.TimeLeft);
+            turn(true);
+            Wait(3);
+            Assert.InRange(scene.TimeLeft, left - 4, left - 1);
+        }
+    }
+
+    [Fact]
     public void Free_play_lasts_its_time_and_brings_what_its_results_tell()
     {
         InGameSceneSP scene = Enter("free");

@@ -155,6 +155,7 @@ public partial class OnlineSceneTests : PlayingTest
         Open();
         Place(Own, new Vector2(Radius));
         Scene.Owner.Get<InGameReport>()!.Enabled = false;
+        Scene.m_MaxPauseTime = 20;
         Application.Pause(true);
         Wait(seconds);
         Application.Pause(false);

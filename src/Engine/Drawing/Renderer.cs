@@ -59,6 +59,11 @@ public static class Renderer
     internal static void Draw()
     {
         if (!s_Ordered) Sort();
+        if (Application.Paused)
+        {
+            TextureBudget.Run();
+            return;
+        }
         FollowScreen();
         Atlas.Tidy();
         Device.Begin(null, Color.Black);

@@ -44,7 +44,9 @@ public static class Input
 
     /// <summary>A field takes the keys that edit text.</summary>
     internal static bool Typing { get; set; }
-    internal static bool HasFocus => s_State.Focused;
+
+    /// <summary>False while another window has the keyboard.</summary>
+    public static bool HasFocus => s_State.Focused;
     internal static bool Fingers { get; private set; }
 
     internal static void Read()

@@ -3,6 +3,7 @@ namespace Engine;
 /// <summary>The running program, as its window sees it.</summary>
 public static class Application
 {
+    /// <summary>Nobody sees the window, so nothing is drawn.</summary>
     public static bool Paused { get; private set; }
 
     /// <summary>Set once the program ends: the window closes after this frame, and nothing is created on first use any more.</summary>
@@ -21,7 +22,7 @@ public static class Application
     /// <summary>For the window, which has memory of its own to let go of.</summary>
     public static event Action? MemoryReleased;
 
-    /// <summary>Tells all components that the window was minimised, or came back.</summary>
+    /// <summary>Tells all components that the window was minimised or covered by others, or came back.</summary>
     public static void Pause(bool paused)
     {
         if (Paused == paused) return;

@@ -28,7 +28,7 @@ public partial class ILGameRuntimeSP : Component
 
     readonly ModuleObject m_Module = new();
     LocalServerEntries m_Entries = new();
-    bool m_WasPaused;
+    bool m_Resting, m_WasPaused;
 
     public static uint PlayerID => InGameSceneSP.Inst?.PlayerID ?? 0;
 
@@ -55,6 +55,7 @@ public partial class ILGameRuntimeSP : Component
     protected override void OnFrame()
     {
         if (s_Inst != this) return;
+        Rest(Application.Paused || !Input.HasFocus);
         m_Module.Forward("Update");
         if (s_Framed) StepServer(Clock.RealDelta);
         HearAnswers();
@@ -65,16 +66,25 @@ public partial class ILGameRuntimeSP : Component
     {
         if (s_Inst != this) return;
         Debugger.Log($"OnApplicationPause {paused}");
-        Clock.Scale = paused ? 0 : 1;
-        // A tutorial's own pause outlasts that of the application.
-        if (paused) m_WasPaused = IsPaused;
-        Pause(paused || m_WasPaused);
+        Rest(paused || !Input.HasFocus);
+    }
+
+    /// <summary>The match waits while the window is hidden or another one has the keyboard: nobody can steer.</summary>
+    void Rest(bool rests)
+    {
+        if (rests == m_Resting) return;
+        m_Resting = rests;
+        Clock.Scale = rests ? 0 : 1;
+        // A tutorial's own pause outlasts this one.
+        if (rests) m_WasPaused = IsPaused;
+        Pause(rests || m_WasPaused);
     }
 
     protected override void OnDestroyed()
     {
         if (s_Inst != this) return;
         s_Inst = null;
+        if (m_Resting) Clock.Scale = 1;
         m_Module.Forward("OnDestroy");
         Stop();
     }
