@@ -1,6 +1,5 @@
 using Backend;
 using BenchmarkDotNet.Attributes;
-using Engine;
 using Game;
 using GameMessages;
 using LightUI;

@@ -36,14 +36,14 @@ static class Sdl
             SDL_free(text);
             return copy;
         }
-        set => SDL_SetClipboardText(value);
+        set => _ = SDL_SetClipboardText(value);
     }
 
     /// <summary>Pixels to the inch on the first display; the usual number where the system doesn't say.</summary>
     public static float Dpi => SDL_GetDisplayDPI(0, out float diagonal, out _, out _) == 0 ? diagonal : 96;
 
     /// <summary>Lets input methods show their own list of characters. To be called before there is a window.</summary>
-    public static void ShowCharacterLists() => SDL_SetHint("SDL_IME_SHOW_UI", "1");
+    public static void ShowCharacterLists() => _ = SDL_SetHint("SDL_IME_SHOW_UI", "1");
 
     /// <summary>Where that list stands: below a caret, in pixels from the window's upper left corner.</summary>
     public static void PlaceCharacterList(int x, int y, int height)

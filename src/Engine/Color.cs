@@ -32,7 +32,7 @@ public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
     public static bool operator ==(Color x, Color y) => x.Equals(y);
     public static bool operator !=(Color x, Color y) => !x.Equals(y);
     public readonly bool Equals(Color other) => r == other.r && g == other.g && b == other.b && a == other.a;
-    public override readonly bool Equals(object? other) => other is Color color && Equals(color);
+    public override readonly bool Equals(object? obj) => obj is Color color && Equals(color);
     public override readonly int GetHashCode() => HashCode.Combine(r, g, b, a);
     public override readonly string ToString() => $"#{(byte)(r * 255 + .5f):X2}{(byte)(g * 255 + .5f):X2}{(byte)(b * 255 + .5f):X2}{(byte)(a * 255 + .5f):X2}";
 }

@@ -27,7 +27,7 @@ public class BroadcastTests : ChatTest
     [Fact]
     public void Own_gifts_come_first_old_ones_not_at_all_and_plain_ones_only_in_the_chat()
     {
-        HttpResponseBeInvitedStatus News() =>
+        static HttpResponseBeInvitedStatus News() =>
             new() { gifts = [Gift(1, secondsAgo: 120), Gift(2, secondsAgo: 119), Gift(3, great: false, 5)], myGifts = [Gift(4)] };
         Gifts.OnGiftBroadcastRefresh(News());
         LocalPlayerDatabase.OnSendGiftSuccess!(Gift(5));

@@ -48,7 +48,7 @@ public class PrivateChatTests : ChatTest
     {
         EnterLobby();
         Account me = Servers.World.Account(Me)!;
-        uint friend = me.friends.Last(People.Has);
+        uint friend = me.Friends.Last(People.Has);
         LocalPlayerDatabase.SendFlower(friend, false, "", null);
         Until("the friend writes", () => Private.Find(friend)?.playerInfo != null);
         int before = me.friendship[friend];
@@ -69,8 +69,8 @@ public class PrivateChatTests : ChatTest
     {
         EnterLobby();
         Account me = Servers.World.Account(Me)!;
-        uint friend = me.friends.Last(People.Has);
-        Assert.False(CardOf(People.RoleIDs.First(roleID => !me.friends.Contains(roleID))).m_FollowChat.Owner.Active);
+        uint friend = me.Friends.Last(People.Has);
+        Assert.False(CardOf(People.RoleIDs.First(roleID => !me.Friends.Contains(roleID))).m_FollowChat.Owner.Active);
         CardOf(friend).m_FollowChat.OnFollowChatBtnClicked();
         Until("the conversation is open", () => Private.selectedPeerConversation?.roleID == friend);
         Say("在吗");

@@ -132,11 +132,11 @@ public class DivinationTests() : DrawTest("DivinationActivity")
     [Fact]
     public void Enough_pieces_make_the_skin_and_no_ticket_starts_no_run()
     {
-        const int skin = 11202;
+        const int Skin = 11202;
         EnterLobby();
         ChangeAccount(static me =>
         {
-            me.Grant(skin * 10 + 8, 200);
+            me.Grant(Skin * 10 + 8, 200);
             me.CountToday(nameof(Divination));
             me.Spend(Divination.Ticket, me.Amount(Divination.Ticket));
         });
@@ -148,7 +148,7 @@ public class DivinationTests() : DrawTest("DivinationActivity")
         Touch("ComposeButton");
         Top<GainNewRoleUI>().OnClose();
         Until("it is marked as owned", () => m_Page.m_MainUI.m_EntranceUI.m_OwnMark.Active);
-        Assert.Equal((true, DivinationState.RESET), (HasForeverOfSkin(skin), Room.state));
+        Assert.Equal((true, DivinationState.RESET), (HasForeverOfSkin(Skin), Room.state));
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using Backend;
 using Engine;
 using Game;
-using GameMessages;
 
 namespace Tests;
 

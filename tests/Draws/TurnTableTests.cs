@@ -103,11 +103,11 @@ public class OddsTests : CanvasTest
     [Fact]
     public void The_servers_draw_as_often_as_the_page_says()
     {
-        const int draws = 100_000;
+        const int Draws = 100_000;
         OddsList page = Templates.Find("TurnTableProbabilityUI")!.GetBelow<OddsList>()!.Copy(Screen);
         double[] shown = [.. page.Owner.GetAllBelow<OddsListRow>().Select(static row => double.Parse(row.m_Odds.Value[..^1], null))];
-        double[] drawn = [.. Enumerable.Range(0, draws).CountBy(static _ => Luck.Draw(nameof(LuckyWheel)))
-            .Select(static each => 100.0 * each.Value / draws).Order()];
+        double[] drawn = [.. Enumerable.Range(0, Draws).CountBy(static _ => Luck.Draw(nameof(LuckyWheel)))
+            .Select(static each => 100.0 * each.Value / Draws).Order()];
         Assert.Equal(shown, drawn, static (a, b) => Math.Abs(a - b) < Math.Sqrt(a) / 5);
     }
 

@@ -34,7 +34,7 @@ public class DrawingTests : EngineTest
 
     static Block Add(SceneObject parent, string color, float x = 0, float y = 0, float width = 0, float height = 0)
     {
-        Color.TryParse(color, out Color parsed);
+        _ = Color.TryParse(color, out Color parsed);
         Block block = new SceneObject(color, parent) { SizeDelta = new(width, height), AnchoredPosition = new(x, y) }.Add<Block>();
         block.Color = parsed;
         return block;

@@ -10,7 +10,7 @@ public class EngineLifeTests : EngineTest
     public EngineLifeTests() => s_Heard.Clear();
 
     /// <summary>Notes each hook as "name.hook", and does what the test wants done in the midst of it.</summary>
-    class Probe : Component
+    sealed class Probe : Component
     {
         public string Name = "";
         public Dictionary<string, Action> Do = [];
@@ -22,7 +22,7 @@ public class EngineLifeTests : EngineTest
         protected override void OnLateFrame() => Hear("late");
         protected override void OnDisabled() => Hear("disabled");
         protected override void OnDestroyed() => Hear("destroyed");
-        void OnDeSpawn() => Hear("despawn");
+        public void OnDeSpawn() => Hear("despawn");
 
         void Hear(string hook)
         {
@@ -96,7 +96,7 @@ public class EngineLifeTests : EngineTest
             Assert.DoesNotContain(parent, Root.Children);
             child.After(0, () => Assert.Fail());
             child.Owner.SetActive(true);
-            new SceneObject("orphan", parent);
+            _ = new SceneObject("orphan", parent);
         }
         ), ("disabled", () => parent.SetActive(true)));
         child = Make("child", parent, ("disabled", () => parent.Destroy()));
@@ -136,7 +136,7 @@ public class EngineLifeTests : EngineTest
     }
 
     /// <summary>Throws wherever the engine calls it.</summary>
-    class Saboteur : Graphic, ISized, IHitFilter, IPointerDown, IDrag, IScroll
+    sealed class Saboteur : Graphic, ISized, IHitFilter, IPointerDown, IDrag, IScroll
     {
         static InvalidOperationException Fault => new("broken");
         protected override void OnCreated() => throw Fault;
@@ -310,7 +310,7 @@ public class EngineLifeTests : EngineTest
         Assert.Equal("1234", order);
     }
 
-    class Stepper : Component
+    sealed class Stepper : Component
     {
         public int Steps;
         protected override void OnFixedStep() => Steps++;
@@ -327,7 +327,7 @@ public class EngineLifeTests : EngineTest
         Assert.Equal(75, stepper.Steps);
     }
 
-    class Busy : Component
+    sealed class Busy : Component
     {
         public int Frames;
         protected override void OnFrame() => Frames++;

@@ -36,9 +36,9 @@ public class DogTests() : FestivalTest("DogTribute")
     [Fact]
     public void A_refused_tribute_counts_for_nothing_and_a_double_press_for_one()
     {
-        const int tribute = 30672;
+        const int Tribute = 30672;
         DogTributeUI page = Enter<DogTributeUI>("Dog");
-        Servers.Faults[tribute] = new Fault(FaultKind.Refuse, Code: MereTip);
+        Servers.Faults[Tribute] = new Fault(FaultKind.Refuse, Code: MereTip);
         Press("Feed");
         Wait(.5);
         Assert.Equal(("今天还能喂6次", false), (page.m_TributeTimesText.Value, page.m_Mask.ActiveSelf));

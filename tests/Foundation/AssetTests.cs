@@ -120,7 +120,7 @@ public class AssetTests : GameTest
         Files.Write("made/update/screens/New.xml", """<Template name="Help_S" from="Dialog" title="新" />""");
         Files.Write("made/update/tables/HelpDescription.csv", "-\nId,Title\n7,新的");
         Publish(coinWidth: 24);
-        Start(s_WithBundles);
+        Start(WithBundles);
         new GameSettings().ReLoadLocalResources();
 
         Assert.Equal(24, SpriteSource.Inst.FindSprite("coin")!.Size.X);
@@ -160,7 +160,7 @@ public class AssetTests : GameTest
         Templates.AddFolder(Files.Place("before"));
         (SceneObject image, SceneObject raw) = (Templates.Find("Before")!, Templates.Find("BeforeRaw")!);
         Publish(coinWidth: 24);
-        Start(s_WithBundles);
+        Start(WithBundles);
         Assert.Equal(24, image.Copy(Root).GetBelow<Image>()!.Owner.Size.X);
         Assert.Equal(24, raw.Copy(Root).GetBelow<RawImage>()!.Texture!.Width);
     }
@@ -171,7 +171,7 @@ public class AssetTests : GameTest
         foreach (string name in (string[])["furniture_7/art/coin", "furniture_7/art/divan", "furniture_x/art/lamp"])
             Files.Write($"made/{name}.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="30" height="12"/>""");
         Publish(coinWidth: 24);
-        AssetBundleUpdater updater = Start(s_WithBundles);
+        AssetBundleUpdater updater = Start(WithBundles);
         List<float> widths = [];
         foreach (var (name, theme) in ((string, int)[])[("divan", 8), ("lamp", 7), ("divan", 7)])
             updater.StartRoutine(DynamicResources.LoadFurnitureSprite(name, theme, sprite => widths.Add(sprite?.Size.X ?? 0)));
@@ -190,7 +190,7 @@ public class AssetTests : GameTest
         Assert.False(DynamicResources.GetFurnitureSprite("divan", 7, null));
     }
 
-    static string s_WithBundles => $"<v><assetBundlesURL{s_Suffix}>file://{Files.Place("site/bundles")}</assetBundlesURL{s_Suffix}></v>";
+    static string WithBundles => $"<v><assetBundlesURL{s_Suffix}>file://{Files.Place("site/bundles")}</assetBundlesURL{s_Suffix}></v>";
 
     static void Publish(int coinWidth)
     {
@@ -202,17 +202,17 @@ public class AssetTests : GameTest
     public void A_bundle_that_is_damaged_on_its_way_leaves_the_one_before_until_the_next_start()
     {
         Publish(24);
-        Start(s_WithBundles);
+        Start(WithBundles);
         Publish(36);
         byte[] archive = Files.Read("site/update")!;
         Files.Write("site/update", archive.AsSpan(0, archive.Length / 2));
-        Start(s_WithBundles);
+        Start(WithBundles);
         Assert.Equal((true, 24), (m_Complete, Sprites.Find("coin").Size.X));
         Files.Write("site/update", archive);
-        Start(s_WithBundles);
+        Start(WithBundles);
         Assert.Equal(36, Sprites.Find("coin").Size.X);
         File.Delete(Files.Place("site/bundles"));
-        Start(s_WithBundles);
+        Start(WithBundles);
         Assert.Equal((true, 36), (m_Complete, Sprites.Find("coin").Size.X));
     }
 
@@ -226,7 +226,7 @@ public class AssetTests : GameTest
         string list = File.ReadAllText(Files.Place("site/bundles"));
         Files.Write("site/bundles", list.Replace(AssetBundleDesc.HashOf(Files.Read("site/update")!), AssetBundleDesc.HashOf(archive)));
         Files.Write("site/update", archive);
-        Start(s_WithBundles);
+        Start(WithBundles);
         Assert.Equal((true, null), (m_Complete, DynamicResources.RuntimeBundle));
     }
 
@@ -234,7 +234,7 @@ public class AssetTests : GameTest
     public void A_large_download_waits_for_the_player()
     {
         Publish(24);
-        Files.Write("version.xml", s_WithBundles);
+        Files.Write("version.xml", WithBundles);
         AssetBundleUpdater updater = Root.Add<AssetBundleUpdater>();
         (int asked, (int, int) told) = (0, default);
         updater.OnDownloadProgress = (loaded, total) => told = (loaded, total);

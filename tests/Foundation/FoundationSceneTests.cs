@@ -7,7 +7,7 @@ namespace Tests;
 /// <summary>Settings, log, sounds and pools, as they work in running scenes.</summary>
 public class FoundationSceneTests : EngineTest
 {
-    class Beetle : Component
+    sealed class Beetle : Component
     {
         public int Starts, Returns, Calls;
 
@@ -17,7 +17,7 @@ public class FoundationSceneTests : EngineTest
             this.After(1, () => Calls++);
         }
 
-        void OnDeSpawn() => Returns++;
+        public void OnDeSpawn() => Returns++;
     }
 
     [Fact]

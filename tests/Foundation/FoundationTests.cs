@@ -94,10 +94,9 @@ public class FoundationTests
     [InlineData(null, new[] { 0f, 3, 6 })]
     public void A_line_is_resampled_at_even_steps(float? length, float[] expected)
     {
-        float[] x = [0, 4, 5, 10], y = [1, 1, 1, 1], xs, ys;
-        int count;
+        float[] x = [0, 4, 5, 10], y = [1, 1, 1, 1];
         float total = length is { } cut
-            ? CubicSpline.CubicSpline.FitParametricDt(4, x, y, 3, cut, out count, out xs, out ys)
+            ? CubicSpline.CubicSpline.FitParametricDt(4, x, y, 3, cut, out int count, out float[] xs, out float[] ys)
             : CubicSpline.CubicSpline.FitParametricDt(4, x, y, 3, out count, out xs, out ys);
         Assert.Equal(10, total);
         Assert.Equal(expected, xs.Take(count).Select(value => MathF.Round(value, 3)));
@@ -111,7 +110,7 @@ public class FoundationTests
     {
         float[] x = [0, 1, 3, 4], y = [0, 2, -1, 5], at = [0, .001f, 1, 3, 3.999f, 4];
         float[] values = CubicSpline.CubicSpline.FitAndEval(4, x, y, at.Length, at, 7, -3);
-        Assert.Equal([0, 2, -1, 5], new[] { values[0], values[2], values[3], values[5] });
+        Assert.Equal([0, 2, -1, 5], [values[0], values[2], values[3], values[5]]);
         Assert.Equal(7, (values[1] - values[0]) / .001f, .1f);
         Assert.Equal(-3, (values[5] - values[4]) / .001f, .1f);
         Assert.Equal(0, CubicSpline.FloatArrayCache.UsingCount - 1);

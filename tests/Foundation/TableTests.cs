@@ -7,7 +7,7 @@ namespace Tests;
 
 public class TableTests
 {
-    class Row : IdBased
+    sealed class Row : IdBased
     {
         public string Name = "nobody";
         public int Count = 7;

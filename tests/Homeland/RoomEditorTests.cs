@@ -31,7 +31,7 @@ public class RoomEditorTests : RoomTest
             HomelandGridManager grid = each.Id == Clock4x3 ? Room.m_LeftWallGridManager : Room.m_FloorGridManager;
             HomelandFurnitureItemInfo piece = Piece(each.Id, each.X, each.Y);
             bool fits = grid.AreaCanSet(piece.m_Position, piece.LowestPosition, out Vector3 landing, true, piece.m_TableInfo!);
-            Assert.Equal((each.Lands, each.Last), (fits ? landing : (Vector3?)null, grid.m_GridLayout.m_Shown[^1].m_GridStatus));
+            Assert.Equal((each.Lands, each.Last), (fits ? landing : null, grid.m_GridLayout.m_Shown[^1].m_GridStatus));
         });
     }
 

@@ -143,7 +143,7 @@ public class ModeTests : LobbyTest
     /// <summary>Each day since yesterday, from one hour to another.</summary>
     static GamePlayTime Hours(GamePlayMode mode, int variant, int from, int to, int daysAfter = 1)
     {
-        int At(int day, int hour) => UtcTimeStamp.GetDayBegin(UtcTimeStamp.Now) + day * UtcTimeStamp.DAYSECOND + hour * UtcTimeStamp.HOURSECOND;
+        static int At(int day, int hour) => UtcTimeStamp.GetDayBegin(UtcTimeStamp.Now) + day * UtcTimeStamp.DAYSECOND + hour * UtcTimeStamp.HOURSECOND;
         return new() { mode = (int)mode, specType = variant, time = new(At(-1, from), At(daysAfter, to)) };
     }
 }

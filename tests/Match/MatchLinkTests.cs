@@ -27,7 +27,7 @@ public class MatchLinkTests : EngineTest
         }
     }
 
-    Listener Add() => new SceneObject("Listener", Root).Add<Listener>();
+    static Listener Add() => new SceneObject("Listener", Root).Add<Listener>();
 
     [Fact]
     public void Records_of_another_thread_come_in_their_order_and_in_one_frame()

@@ -145,7 +145,7 @@ public class PropTests : PlayingTest
             return talents.m_PromptPane.Active ? "yes" : "no";
         }
 
-        Assert.Equal(["yes", "no", "yes", "no"], new[] { Shown(0), Shown(2.2), Shown(1), Shown(4) });
+        Assert.Equal(["yes", "no", "yes", "no"], [Shown(0), Shown(2.2), Shown(1), Shown(4)]);
     }
 
     [Fact]

@@ -152,7 +152,7 @@ public class SnakeViewTests : GameTest
 
         float MoveTo(float x)
         {
-            snake.Sync(new List<Vector2>(Enumerable.Range(0, 60).Select(k => new Vector2(x - k * 0.15f, 0))));
+            snake.Sync([.. Enumerable.Range(0, 60).Select(k => new Vector2(x - k * 0.15f, 0))]);
             Step();
             return snake.Body.PosList[0].X;
         }
@@ -267,11 +267,11 @@ public class SnakeViewTests : GameTest
     }
 
     /// <summary>A snake that lies to the left of the middle and looks to the right.</summary>
-    Slither Lay()
+    static Slither Lay()
     {
         Slither snake = Templates.Make<Slither>("OtherSnake", Root)!;
         snake.Body.SetSkinID(10103, TeamType.None);
-        snake.Sync(1, new Vector2(0.01f, 0), Width, new List<Vector2>(Enumerable.Range(0, 60).Select(static k => new Vector2(-k * 0.15f, 0))));
+        snake.Sync(1, new Vector2(0.01f, 0), Width, [.. Enumerable.Range(0, 60).Select(static k => new Vector2(-k * 0.15f, 0))]);
         return snake;
     }
 

@@ -135,11 +135,11 @@ public class SteeringTests : GameTest
         Assert.Equal([false, false, true], m_Arena.Sent.Select(static sent => sent.Boost));
     }
 
-    PlayerController AddPlayer()
+    static PlayerController AddPlayer()
     {
         PlayerController player = Templates.Make<PlayerController>("PlayerSnake", Root)!;
         player.SlitherBody.SetSkinID(10103, TeamType.None);
-        player.Slither.Sync(1, new Vector2(3, 0), 1, new List<Vector2> { new(0, 0), new(-1, 0), new(-2, 0) });
+        player.Slither.Sync(1, new Vector2(3, 0), 1, [new(0, 0), new(-1, 0), new(-2, 0)]);
         player.m_EnableLocalControl = false;
         player.SlitherBody.m_LocalSimulation = false;
         return player;

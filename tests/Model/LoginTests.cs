@@ -43,9 +43,9 @@ public class LoginTests : GameTest, IRequestScreen
     void IRequestScreen.HideWait() { }
     void IRequestScreen.ShowTips(string? msg) { }
     void IRequestScreen.GoBack() { }
-    void IRequestScreen.ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? OnOK, bool showCloseButton) => OnOK?.Invoke();
-    void IRequestScreen.ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? OnYes, Delegates.VoidCallback? OnNo,
-        bool showCloseButton) => OnNo?.Invoke();
+    void IRequestScreen.ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? onOK, bool showCloseButton) => onOK?.Invoke();
+    void IRequestScreen.ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? onYes, Delegates.VoidCallback? onNo,
+        bool showCloseButton) => onNo?.Invoke();
 
     Delegates.VoidCallback Hear(string what) => () => m_Heard.Add(what);
 

@@ -77,17 +77,17 @@ public class HttpTests : EngineTest, IRequestScreen
     void IRequestScreen.ShowTips(string? msg) => m_Shown.Add($"tip {msg}");
     void IRequestScreen.GoBack() => m_Shown.Add("back");
 
-    void IRequestScreen.ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? OnOK, bool showCloseButton)
+    void IRequestScreen.ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? onOK, bool showCloseButton)
     {
         m_Shown.Add($"box {msg}");
-        m_No = OnOK;
+        m_No = onOK;
     }
 
-    void IRequestScreen.ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? OnYes,
-        Delegates.VoidCallback? OnNo, bool showCloseButton)
+    void IRequestScreen.ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? onYes,
+        Delegates.VoidCallback? onNo, bool showCloseButton)
     {
         m_Shown.Add("question");
-        m_No = OnNo;
+        m_No = onNo;
     }
 
     /// <summary>Sends a request that notes its answer under a name.</summary>

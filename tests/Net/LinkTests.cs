@@ -11,7 +11,7 @@ namespace Tests;
 public sealed class LinkTests : EngineTest
 {
     /// <summary>Keeps each link that begins with words, and says them back.</summary>
-    sealed class Parrot : Service
+    internal sealed class Parrot : Service
     {
         public readonly List<Peer> Peers = [];
         public int Closed;

@@ -104,7 +104,7 @@ public class RecordTests : EngineTest
         var (tasks, infos) = (LocalResources.PTokenTaskTableNew, LocalPlayerDatabase.MyPTokenInfosNew);
         LocalResources.PTokenTaskTableNew = [new PTokenTaskTableInfoNew { Id = 1, TargetValue = 10, TaskGroupId = 700 }];
         LocalPlayerDatabase.MyPTokenInfosNew = new HttpResponsePTokenInfosNew { isRapidly = true };
-        int Weight(int value, int kind = 0, int id = 1, TaskTypes state = TaskTypes.NotComplete) =>
+        static int Weight(int value, int kind = 0, int id = 1, TaskTypes state = TaskTypes.NotComplete) =>
             new PTokenTaskItemNew { taskId = id, value = value, eType = kind, tType = state }.TaskWeight;
         Assert.Equal([7, 80, 100, 51, 81, 101, 0],
             [Weight(7), Weight(8), Weight(0, state: TaskTypes.CanReceive), Weight(7, 1), Weight(8, 1),

@@ -10,12 +10,10 @@ public class AdapterTests : GameTest
     static readonly PaymentParams s_Order = new("order", "7", 60, 1, "role", "name", "balance", "server", "desc", null, "trans", "sign", "url",
         "point", "info", 0, 0, "ext");
 
-    SimulatedPhone m_Phone = null!;
-
-    BaseAdapter Start(string channel)
+    static BaseAdapter Start(string channel)
     {
         AndroidSDKAdapter.Restart();
-        m_Phone = SimulatedPhone.TurnOn(channel)!;
+        SimulatedPhone.TurnOn(channel);
         AndroidSDKAdapter.Instance!.Initialize();
         return AndroidSDKAdapter.Adapter;
     }
@@ -175,7 +173,10 @@ public class AdapterTests : GameTest
         Assert.Equal(1, paid);
     }
 
+    // The C library's own name.
+#pragma warning disable IDE1006
     delegate int @abs(int number);
+#pragma warning restore IDE1006
 
     [Fact]
     public void A_native_procedure_is_called_by_its_delegates_name()

@@ -57,7 +57,7 @@ public class RoyaleLobbyTests : PlayingTest
         Top<MessHelpUI>();
         Lobby.GoBack();
         MessLobbyMainUI page = Top<MessLobbyMainUI>();
-        Assert.Equal(3, page.m_Ranks.GetAllBelow<MessRankItem>().Count());
+        Assert.Equal(3, page.m_Ranks.GetAllBelow<MessRankItem>().Count);
 
         int tickets = PlayerInfo!.royaleTicketValue;
         Press("Receive", page.Owner);
@@ -129,7 +129,7 @@ public class RoyaleLobbyTests : PlayingTest
         Press("Ten");
         BRCardBagOpenUI page = Top<BRCardBagOpenUI>();
         Until("all are dealt", () => page.m_Buttons.Active);
-        Assert.Equal(10, page.m_Grid.GetAllBelow<BRCardBagOpenItem>().Count());
+        Assert.Equal(10, page.m_Grid.GetAllBelow<BRCardBagOpenItem>().Count);
     }
 
     [Theory]

@@ -104,7 +104,7 @@ public class TeamRoyaleJourneyTests : TeamTest
         KillFoes();
         Until("the end is shown", static () => End != null, 10);
         Wait(1);
-        Assert.Equal(3, End!.m_List.GetAllBelow<InGameTeamBROverRankItem>().Count());
+        Assert.Equal(3, End!.m_List.GetAllBelow<InGameTeamBROverRankItem>().Count);
         Match first = Match;
         Press("PlayAgainBtn");
         Until("the next match begins", () => Match != first && IsMoving, 40);

@@ -22,7 +22,7 @@ public class NumberRow
 
     public void OnClick(int number) => Calls.Add($"click {number}");
 
-    void Start() => Calls.Add("start");
+    public void Start() => Calls.Add("start");
 }
 
 public class DataListTests : CanvasTest

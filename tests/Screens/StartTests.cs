@@ -85,8 +85,8 @@ public class StartTests : PlayingTest
     [InlineData(100, 0, false)]
     public void A_player_agrees_to_each_version_once(int? agreed, int version, bool asks)
     {
-        const string c_Key = "PRIVATE_POLICY_SHOWED1000001";
-        if (agreed is { } before) Store.Set(c_Key, before);
+        const string Key = "PRIVATE_POLICY_SHOWED1000001";
+        if (agreed is { } before) Store.Set(Key, before);
         Until("the player is in", static () => LocalPlayerDatabase.PlayerInfo != null);
         PrivatePolicyUI.PolicyUpdateTime = version;
         if (asks)
@@ -98,7 +98,7 @@ public class StartTests : PlayingTest
             Press("Close");
             Agree();
             UntilLobby();
-            Assert.Equal(version > 0 ? version : 100, Store.Get(c_Key, -1));
+            Assert.Equal(version > 0 ? version : 100, Store.Get(Key, -1));
         }
         else UntilLobby();
         PrivatePolicyUI.PolicyUpdateTime = 0;

@@ -6,7 +6,7 @@ namespace Tests
     /// <summary>Besides the example, these tests publish themselves as a module: its classes stand at the end of this file.</summary>
     public class ModuleHostTests : LateCodeTest
     {
-        class Fixable : Component, IHotFixable;
+        sealed class Fixable : Component, IHotFixable;
 
         static string OwnAssembly => typeof(ModuleHostTests).Assembly.Location;
         static string ExampleAssembly => Example("artifacts/bin/hotfix_project/release/hotfix_project.dll");

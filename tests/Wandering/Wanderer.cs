@@ -55,7 +55,7 @@ sealed class Wanderer(int seed, SilentDevice device, Action<SceneObject> point)
 
     Selectable? Choose()
     {
-        List<Selectable> shown = Scenes.GetAll<Selectable>().Where(static thing => thing.IsInteractable && Looks.CanBePressed(thing)).ToList();
+        List<Selectable> shown = [.. Scenes.GetAll<Selectable>().Where(static thing => thing.IsInteractable && Looks.CanBePressed(thing))];
         if (shown.Count == 0) return null;
         int least = shown.Min(Presses);
         List<Selectable> rare = shown.FindAll(thing => Presses(thing) <= least + 1);

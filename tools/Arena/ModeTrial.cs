@@ -1,6 +1,5 @@
 using Backend;
 using Game;
-using GameMessages;
 
 namespace Tools.Arena;
 

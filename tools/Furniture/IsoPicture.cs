@@ -8,7 +8,7 @@ namespace Tools.Furniture;
 /// Draws solids on the room's grid as they are seen from its open corner: x runs to the lower right, y to the lower left, z up.
 /// What is added later lies in front.
 /// </summary>
-class IsoPicture
+sealed class IsoPicture
 {
     /// <summary>How far one cell, or one unit of height, reaches on the screen.</summary>
     const float Across = 29.5f, Down = 14.75f, Up = 34;

@@ -15,7 +15,7 @@ static partial class LookTables
     /// <summary>By star: how many of the cloth's own material, then of those that all share.</summary>
     static readonly int[][] s_Needs = [[30, 10], [60, 20, 6], [90, 30, 12, 3]];
 
-    class ClothRow : IdBased
+    sealed class ClothRow : IdBased
     {
         public string Look = "", Name = "", ShortName = "", Body = "", Hat = "", MaterialName = "", MaterialIcon = "", Desc = "";
         public int Material, IsNew;

@@ -6,14 +6,14 @@ namespace Tools.Looks;
 
 static partial class LookTables
 {
-    class Theme : IdBased
+    sealed class Theme : IdBased
     {
         public string Name = "", Look = "", Icon = "", Prefix = "";
         public int Priority;
     }
 
     /// <summary>A piece that exists in each theme.</summary>
-    class Piece : IdBased
+    sealed class Piece : IdBased
     {
         public string Model = "", Name = "";
         public int Deluxe, Coins, Diamonds, Max;
@@ -25,20 +25,20 @@ static partial class LookTables
     }
 
     /// <summary>What belongs to a room itself: floors, wallpapers and what hangs on the wall.</summary>
-    class Room : IdBased
+    sealed class Room : IdBased
     {
         public string Name = "", Sprite = "";
         public int Theme, Deluxe, Coins, Diamonds;
         public FurnitureType Type;
     }
 
-    class Plant : IdBased
+    sealed class Plant : IdBased
     {
         public string Name = "", Sprite = "";
         public int Minutes, Fruit, Turnout, Coins, Diamonds;
     }
 
-    class Sculpture : IdBased
+    sealed class Sculpture : IdBased
     {
         public string Name = "", Sprite = "";
         public float Turnout, TurnoutMax, Faster;

@@ -61,7 +61,7 @@ static partial class LookTables
     static void Save<T>(string name, IEnumerable<T> rows, params string[] titles) where T : new() =>
         File.WriteAllText($"{c_Target}/{name}.csv", CSVWriter.Write(rows, titles));
 
-    class ItemRow : IdBased
+    sealed class ItemRow : IdBased
     {
         public DropItemType Type;
         public string Name = "", Icon = "", Tips = "";

@@ -7,7 +7,7 @@ static partial class LookTables
     /// <summary>Ways to come by a look.</summary>
     const int c_Evolution = 6, c_Store = 14;
 
-    class Ornament : IdBased
+    sealed class Ornament : IdBased
     {
         /// <summary>Whom it fits; 0 for what comes with a body, and can't be had without it.</summary>
         public int Skin;

@@ -9,7 +9,7 @@ static partial class LookTables
     /// <summary>Counted as the tables count currencies.</summary>
     enum Sale { None, Coins, Diamonds }
 
-    class Pendant : IdBased
+    sealed class Pendant : IdBased
     {
         public string Name = "", Icon = "", Effect = "";
         public int Quality, Group, Skill, Rope, Charm, Start;

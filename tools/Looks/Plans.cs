@@ -9,7 +9,7 @@ static partial class LookTables
     static readonly int[] s_Edges = [24, 32, 40, 48];
 
     /// <summary>A furnished home that the shop offers.</summary>
-    class Plan : IdBased
+    sealed class Plan : IdBased
     {
         public string Name = "", Icon = "", Tips = "";
         public int Priority, Theme, Floor, Wall;
@@ -19,7 +19,7 @@ static partial class LookTables
     /// A piece of the plan's theme by its model, or any by its id. It stands in all
     /// homes from a size on; on another piece when that lies before it.
     /// </summary>
-    class PlanPiece
+    sealed class PlanPiece
     {
         public int Plan, X, Y, From;
         public string Piece = "";

@@ -7,13 +7,13 @@ static partial class LookTables
     // A base body has its skin's id and this.
     const int c_BaseBody = 170000;
 
-    class Family : IdBased
+    sealed class Family : IdBased
     {
         public string Name = "", Icon = "", Desc = "";
         public int Background, Skill, Priority, Shown;
     }
 
-    class SkinRow : IdBased
+    sealed class SkinRow : IdBased
     {
         public string Look = "", Name = "", Desc = "";
         public int Family, Quality, Coins, Diamonds, Pieces, Level, Grade, Shown;
@@ -29,14 +29,14 @@ static partial class LookTables
         public string Ways => Level > 0 ? "Level" : Grade > 0 ? "Grade" : Coins + Diamonds > 0 ? "Buy|Compose" : "Compose";
     }
 
-    class BodyRow : IdBased
+    sealed class BodyRow : IdBased
     {
         public int Skin, Quality, Diamonds;
         public string Look = "", Name = "";
     }
 
     /// <summary>How a skin is drawn; written by the tool that draws them, in the columns of the body table.</summary>
-    class Look : BodyInfo
+    sealed class Look : BodyInfo
     {
         public string HeadSpritePath = "", ShopIcon = "";
     }
@@ -139,7 +139,7 @@ static partial class LookTables
         return s_Looks[name];
     }
 
-    class Named { public string Look = ""; }
+    sealed class Named { public string Look = ""; }
 
     static Dictionary<string, Look>? s_Looks;
 

@@ -5,13 +5,13 @@ namespace Tools.Looks;
 
 static partial class LookTables
 {
-    class FrameRow : IdBased
+    sealed class FrameRow : IdBased
     {
         public string Name = "", Icon = "", Effect = "", Desc = "";
         public int Quality, Charm, Type, Open;
     }
 
-    class Bubble : IdBased
+    sealed class Bubble : IdBased
     {
         public string Name = "", Sprite = "", Top = "", Effect = "", Desc = "";
         public float Interval;
@@ -19,13 +19,13 @@ static partial class LookTables
         public int Quality, Charm;
     }
 
-    class Emotion : IdBased
+    sealed class Emotion : IdBased
     {
         public string Name = "", Texture = "", Tip = "";
         public int Frames, Charm;
     }
 
-    class HeadIcon : IdBased
+    sealed class HeadIcon : IdBased
     {
         public string Name = "", Texture = "", Tips = "";
         public int Skin, Charm;

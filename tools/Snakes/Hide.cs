@@ -1,7 +1,7 @@
 namespace Tools.Snakes;
 
 /// <summary>A straight piece of a snake's body with the head to the left, which repeats without a seam. Heroes bend it into their poses.</summary>
-class Hide(Skin skin, Pieces pieces)
+sealed class Hide(Skin skin, Pieces pieces)
 {
     /// <summary>In the units of the pieces, of which a body is 96 wide; the rest is outline and a margin for a smooth edge.</summary>
     public const int Height = 112;

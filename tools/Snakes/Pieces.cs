@@ -7,7 +7,7 @@ namespace Tools.Snakes;
 /// The pieces that snakes are put together from, each a group of one sheet that an artist can open.
 /// They are drawn in pure red, green, blue and black, which stand for a skin's three colours and its outline.
 /// </summary>
-partial class Pieces
+sealed partial class Pieces
 {
     readonly Dictionary<string, string> m_Pieces = [];
 
@@ -46,7 +46,7 @@ partial class Pieces
     private static partial Regex Standing();
 }
 
-record Palette(string A, string B, string C, string Line)
+sealed record Palette(string A, string B, string C, string Line)
 {
     /// <summary>The same colours in another order: "ba" swaps the first two.</summary>
     public Palette Pick(string order) => order switch

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 namespace Tools.Snakes;
 
 /// <summary>A snake's head from the front, 212 wide around the origin: for heroes, list pictures and players' heads.</summary>
-class Portrait(Pieces fronts)
+sealed class Portrait(Pieces fronts)
 {
     public const int Size = 160;
 

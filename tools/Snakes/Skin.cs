@@ -6,7 +6,7 @@ namespace Tools.Snakes;
 /// <summary>A run of equal body points: a piece in some of the skin's colours. A raised one is an ornament above the body, and may turn.</summary>
 /// <param name="Seconds">That each drawing of a moving piece is shown; 0 for one that is still.</param>
 /// <param name="Turns">Each second.</param>
-partial record Run(string Piece, string Order, int Count, bool Raised, float Seconds, float Turns)
+sealed partial record Run(string Piece, string Order, int Count, bool Raised, float Seconds, float Turns)
 {
     /// <summary>Reads "plain:b*5", "^star:c@.2" or "fire:ab~.1".</summary>
     public static Run Parse(string text)
@@ -35,7 +35,7 @@ partial record Run(string Piece, string Order, int Count, bool Raised, float Sec
 /// <summary>A line of skins.txt.</summary>
 /// <param name="Neck">Behind the head, once; what goes on behind it repeats up to the hem, which is before the tail.</param>
 /// <param name="Moves">The head's pieces are also drawn one by one, for a figure that moves them.</param>
-record Skin(string Name, Palette Colours, float Density, Run[] Neck, Run[] Body, Run[] Hem, bool Moves, string[] Head, string Tail, string[] Wear)
+sealed record Skin(string Name, Palette Colours, float Density, Run[] Neck, Run[] Body, Run[] Hem, bool Moves, string[] Head, string Tail, string[] Wear)
 {
     /// <summary>Bodies of widely spaced points look like beads: each shows its whole outline.</summary>
     public bool Beads => Density > .4f;

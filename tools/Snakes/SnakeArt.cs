@@ -5,7 +5,7 @@ using System.Xml.Linq;
 namespace Tools.Snakes;
 
 /// <summary>Draws everything that snakes wear from skins.txt and pieces.svg: atlases of body cells, heads, tails, pictures, and the table of looks.</summary>
-class SnakeArt
+sealed class SnakeArt
 {
     const string Sources = "tools/Snakes", Target = "content/art/snakes";
     const int AtlasSize = 1024, CellSize = 100, Padding = 2, Columns = AtlasSize / (CellSize + Padding), CellsPerAtlas = Columns * Columns;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tools.Snakes;
 
 /// <summary>A whole snake in a square of 256, winding towards the lower right, built from the same cells as in the arena, facing us.</summary>
-class SnakePicture(Skin skin, string[] cells, string head, string tail)
+sealed class SnakePicture(Skin skin, string[] cells, string head, string tail)
 {
     const float Radius = 31, HeadScale = .5f;
     static readonly Vector2[] s_Course = [new(178, 94), new(206, 196), new(136, 234), new(112, 176), new(96, 132), new(34, 112), new(38, 192)];

@@ -111,7 +111,7 @@ public sealed class FixedSpatialItemContainer<T>(int capacity) where T : struct,
     }
 
     /// <summary>The accepted items of every cell that the box touches, those just outside the box included.</summary>
-    public List<T> FindInRange<Filter>(Vector2 min, Vector2 max, Filter filter) where Filter : DefaultFilter
+    public List<T> FindInRange<TFilter>(Vector2 min, Vector2 max, TFilter filter) where TFilter : DefaultFilter
     {
         m_CacheResult.Clear();
         GetBucketIndex(min, out int minX, out int minY);

@@ -17,7 +17,7 @@ sealed class Messages(World world, Faults faults)
     {
         if (!context.Request.HasFormContentType) { context.Response.StatusCode = (int)HttpStatusCode.UnsupportedMediaType; return; }
         IFormCollection form = await context.Request.ReadFormAsync();
-        ushort.TryParse(form["msg_id"], out ushort id);
+        _ = ushort.TryParse(form["msg_id"], out ushort id);
         Exchange exchange = new(faults);
         string answer = Answer(id, form["msg"].ToString(), exchange);
 

@@ -40,9 +40,9 @@ static class Showcase
         ];
         account.fans = [.. People.RoleIDs.Take(24)];
         account.follows = [.. People.RoleIDs.Skip(12).Take(20)];
-        account.topFriends = [.. account.friends.Take(2)];
-        account.subscribed = [.. account.friends.Skip(2).Take(3)];
-        account.partner = account.friends.First();
+        account.topFriends = [.. account.Friends.Take(2)];
+        account.subscribed = [.. account.Friends.Skip(2).Take(3)];
+        account.partner = account.Friends.First();
         foreach (uint roleID in account.follows) account.friendship[roleID] = People.Trait(roleID, "friendship", 42) * People.Trait(roleID, "friendship", 42);
         account.CountFriends();
         Guild guild = world.Guilds.Find(1001)!;

@@ -83,7 +83,7 @@ sealed class GraphReader(StateGraph graph)
             Faults.Add(source, $"{record.GetType().Name} has no field {name}");
             return;
         }
-        object? value = null;
+        object? value;
         if (member.Type == typeof(GraphEvent)) value = new GraphEvent(text);
         else if (member.Type.IsAssignableTo(typeof(IVar)))
         {

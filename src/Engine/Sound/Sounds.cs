@@ -74,7 +74,7 @@ public static class Sounds
             {
                 Recipe read = Recipe.Read(recipe);
                 double length = read.Notes.Count == 0 ? 0 : Synthesiser.Length(read);
-                if (!(length > 0 && length < Longest)) throw new InvalidDataException($"It should last up to {Longest} seconds, and lasts {length}.");
+                if (length is not (> 0 and < Longest)) throw new InvalidDataException($"It should last up to {Longest} seconds, and lasts {length}.");
                 return new Sound(name, (float)length, Synthesiser.Rate, 2, () => Synthesiser.Render(read));
             }
             if (!File.Exists(recording)) return null;

@@ -87,7 +87,7 @@ sealed class TemplateBuilder
         catch (Exception error) { Faults.Add(reader.Source, $"{member.Name}: {error.GetBaseException().Message}"); }
     }
 
-    (Part, Member)? Find(Node node, Part? wanted, string name, Setting setting)
+    static (Part, Member)? Find(Node node, Part? wanted, string name, Setting setting)
     {
         int dot = name.IndexOf('.');
         string type = dot < 0 ? "" : name[..dot], memberName = name[(dot + 1)..];

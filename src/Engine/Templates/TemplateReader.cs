@@ -70,7 +70,7 @@ sealed class TemplateReader
         Apply(element, child, scope);
     }
 
-    void AddPart(XElement element, Node node, Scope scope)
+    static void AddPart(XElement element, Node node, Scope scope)
     {
         XAttribute? type = element.Attribute("type");
         if (type == null) Faults.Add(element, "<is> needs a type");

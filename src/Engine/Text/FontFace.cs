@@ -28,7 +28,7 @@ sealed class FontFace(SKTypeface typeface)
         foreach (FontFace other in Fonts.Others)
             if (other.Own(rune) is { } found) return found;
         // The font's own sign for what it lacks: an empty box.
-        return new Sign(this, 0, m_Font.GetGlyphWidths([(ushort)0])[0] / MeasuredSize);
+        return new Sign(this, 0, m_Font.GetGlyphWidths([0])[0] / MeasuredSize);
     }
 
     Sign? Own(int rune)

@@ -20,7 +20,6 @@ public class SkillTests : GameTest
         m_Other = new Seat(ClientNeeds.FirstRoleID + 1, SeatKind.Player, Reply.Complete(new HttpResponsePlayerInfo()), Seat.StandIn);
     }
 
-    Props Props => m_Match.Part<Props>()!;
     FlyBeans Beans => m_Match.Part<FlyBeans>()!;
 
     int Length(Seat seat) => (int)MathF.Round(seat.Life!.score * m_Match.Arena.Params().scoreScale);
@@ -95,7 +94,7 @@ public class SkillTests : GameTest
         Begin(talent);
         int before = Length(m_Player);
         Feed(kind);
-        Assert.Equal((worth, worth), (Length(m_Player) - before, (int)m_Link.Records.OfType<RpcFlyBeanDevoured>().Single().duration));
+        Assert.Equal((worth, worth), (Length(m_Player) - before, m_Link.Records.OfType<RpcFlyBeanDevoured>().Single().duration));
         Assert.Empty(Beans.All);
         Play(12);
         Assert.Equal(kind, Beans.All.Single().Kind.Id);
@@ -222,7 +221,7 @@ public class SkillTests : GameTest
             return $"{Traits()}|{Talent.remainCount}|{Talent.State}";
         }
 
-        Assert.Equal(["|10001|Inactive", "speed 1.35|10000|Invalid", "|10000|Invalid"], new[] { Use(1), Use(19), Use(20) });
+        Assert.Equal(["|10001|Inactive", "speed 1.35|10000|Invalid", "|10000|Invalid"], [Use(1), Use(19), Use(20)]);
     }
 
     string Traits()

@@ -141,7 +141,7 @@ class Teams : Rules
         uint[] team = Array.ConvertAll(squad.Seats, static mate => mate.ID);
         if (!m_ReplayKeys.ContainsKey(squad)) m_ReplayKeys[squad] = world.Replays.Offer(team, Match.Mode).Key;
         rewards.teamReplayKey = m_ReplayKeys[squad];
-        if (team.Intersect(world.Me.friends).Any()) world.Me.Did(Deed.Team);
+        if (team.Intersect(world.Me.Friends).Any()) world.Me.Did(Deed.Team);
         return rewards;
     }
 

@@ -26,7 +26,7 @@ sealed partial class ChatRelay
     public override void Furnish()
     {
         int time = Now - UtcTimeStamp.HOURSECOND;
-        foreach ((uint friend, string[] lines) in Me.friends.Zip(SmallTalk.Letters))
+        foreach ((uint friend, string[] lines) in Me.Friends.Zip(SmallTalk.Letters))
             Me.waitingChat.AddRange(lines.Select(text => Entry(friend, text, time += 100)));
         (Me.info.normalHornNum, Me.info.unionRecruitHornNum) = (2, 1);
         Me.info.emotionOwned = Array.FindAll(Me.info.emotionOwned, static emotion =>

@@ -46,7 +46,7 @@ sealed partial class ChatRelay
     void BringCloser(uint speaker, uint listener) => World.Change(() =>
     {
         string talked = $"talked with {listener}";
-        if (World.Account(speaker) is not { } me || !me.friends.Contains(listener) || me.Today(talked) > 0) return false;
+        if (World.Account(speaker) is not { } me || !me.Friends.Contains(listener) || me.Today(talked) > 0) return false;
         me.CountToday(talked);
         World.Befriend(speaker, listener, Kindness.Chat, c_FriendshipForTalking);
         return true;

@@ -34,7 +34,7 @@ sealed class EventTasks : Service
 
     public HttpResponseDivinationTicketBuy Buy(HttpRequestDivinationTicketBuy request)
     {
-        if (request.ticketCount < 1 || request.ticketCount > c_MostTickets) throw new Refusal(Problem.Unreadable);
+        if (request.ticketCount is < 1 or > c_MostTickets) throw new Refusal(Problem.Unreadable);
         if (Run(request.type).Count(c_Bought) + request.ticketCount > c_MostTickets) throw new Refusal(Problem.NoMoreToday);
         Run(request.type).Add(c_Bought, request.ticketCount);
         Me.Spend(Account.Diamonds, request.ticketCount * c_TicketPrice);

@@ -80,7 +80,7 @@ sealed class WishingTrees : Service
     {
         WishingTree tree = Tree(request.playerRoleID, request.treeIndex);
         if (Helps == 0) return new() { ret = c_NoneLeft };
-        if (!Me.friends.Contains(request.playerRoleID) || !WantsHelp(tree)) return new() { ret = c_NotNow };
+        if (!Me.Friends.Contains(request.playerRoleID) || !WantsHelp(tree)) return new() { ret = c_NotNow };
         Visit(c_Helped, request.playerRoleID, request.treeIndex, WishingTreeUI.HelpPoints);
         return new();
     }
@@ -89,7 +89,7 @@ sealed class WishingTrees : Service
     {
         WishingTree tree = Tree(request.playerRoleID, request.treeIndex);
         if (Steals == 0) return new() { ret = c_NoneLeft };
-        if (!Me.friends.Contains(request.playerRoleID) || !HasSpare(tree))
+        if (!Me.Friends.Contains(request.playerRoleID) || !HasSpare(tree))
             return new() { ret = IsRipe(tree) && tree.output <= SparedOutput ? c_TooFew : c_NotNow };
         Visit(c_Stolen, request.playerRoleID, request.treeIndex, WishingTreeUI.StealPoints);
         return new();
@@ -99,7 +99,7 @@ sealed class WishingTrees : Service
     static IEnumerable<int> Slots => Enumerable.Range(0, c_Trees);
     EventRun Run => Me.Run(nameof(WishingTrees));
     EventRun Lifetime => Me.Always($"{nameof(WishingTrees)} {c_Harvest}");
-    List<uint> Ranking => [.. Me.friends.Prepend(Me.roleID).OrderByDescending(History)];
+    List<uint> Ranking => [.. Me.Friends.Prepend(Me.roleID).OrderByDescending(History)];
 
     // On the last day trees are only harvested.
     int Seeds => Left(c_Planted, c_SeedsADay);
@@ -155,7 +155,7 @@ sealed class WishingTrees : Service
     {
         int planted = PlantTime(owner, slot), helpers = 2 + People.Trait(owner, $"helpers {slot} {planted}", owner == Me.roleID ? 3 : 2);
         if (planted == 0) return [];
-        List<TreeVisit> visits = [.. (owner == Me.roleID ? Me.friends : People.RoleIDs).Where(roleID => roleID != owner)
+        List<TreeVisit> visits = [.. (owner == Me.roleID ? Me.Friends : People.RoleIDs).Where(roleID => roleID != owner)
             .Select(roleID => new TreeVisit { roleID = roleID, type = WishingTreeNews.Helped,
                 time = planted + People.Trait(roleID, $"water {slot} {planted}", HarvestTime) })
             .OrderBy(visit => People.Trait(visit.roleID, $"comes {owner} {slot} {planted}", int.MaxValue)).Take(helpers).OrderBy(static visit => visit.time)];

@@ -33,7 +33,7 @@ sealed class HomeNews : Service
         IEnumerable<uint> homes = request.rankType != (int)RankType.HOME_LAND_SOCIAL_RANK
             ? People.RoleIDs.Append(Me.roleID)
                 .Where(roleID => string.IsNullOrEmpty(request.param) || World.Info(roleID).publicInfo.area == request.param).OrderByDescending(Exp)
-            : request.tabType switch { 0 => Me.friends.OrderByDescending(Exp), 1 => Me.follows.OrderByDescending(Exp), _ => visits.Keys };
+            : request.tabType switch { 0 => Me.Friends.OrderByDescending(Exp), 1 => Me.follows.OrderByDescending(Exp), _ => visits.Keys };
         uint[] order = [.. homes];
         return new()
         {

@@ -12,7 +12,7 @@ sealed class Homeland : Service
 
     public override IEnumerable<ModuleState> States()
     {
-        int piles = Math.Min(SweepsADay - Me.Today(c_Sweeps), Me.friends.Sum(roleID => Homes.Junk(roleID, Me).Length));
+        int piles = Math.Min(SweepsADay - Me.Today(c_Sweeps), Me.Friends.Sum(roleID => Homes.Junk(roleID, Me).Length));
         if (Me.homeSize != HomelandAreaSize.None && piles > 0) yield return new(ModuleType.HOMELAND_CAN_SWEEP, piles);
     }
 

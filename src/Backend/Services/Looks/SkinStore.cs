@@ -72,6 +72,6 @@ sealed class SkinStore : Service
         int fromOwn = Math.Min(needed, own?.pieceNum ?? 0), universal = needed - fromOwn;
         if (universal > mostUniversal) throw new Refusal(Problem.NotEnoughItems);
         Me.Spend(Account.UniversalPieces, universal);
-        if (own != null) own.pieceNum -= fromOwn;
+        own?.pieceNum -= fromOwn;
     }
 }

@@ -9,10 +9,10 @@ sealed class NewThings : Service
         Me.unseen.Where(static module => module.Value.Count > 0).Select(static module => new ModuleState((ModuleType)module.Key, module.Value.Count));
 
     public HttpResponseRedPointModuleInfo List(HttpRequestRedPointModuleInfo request) =>
-        new() { items = [.. Me.unseen.GetValueOrDefault((int)request.module, []).Select(static id => new RedPointItemInfo { itemID = id, itemParam = 1 })] };
+        new() { items = [.. Me.unseen.GetValueOrDefault(request.module, []).Select(static id => new RedPointItemInfo { itemID = id, itemParam = 1 })] };
 
     public void Seen(HttpRequestSetRedPointModule request)
     {
-        foreach (RedPointItemInfo item in request.items ?? []) Me.unseen.GetValueOrDefault((int)request.module, []).Remove(item.itemID);
+        foreach (RedPointItemInfo item in request.items ?? []) Me.unseen.GetValueOrDefault(request.module, []).Remove(item.itemID);
     }
 }

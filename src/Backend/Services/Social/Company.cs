@@ -61,14 +61,14 @@ sealed class Company : Service
     {
         Me.met = [.. players.Where(roleID => roleID != Me.roleID && World.Knows(roleID))];
         // A real friend's own match does the same for them.
-        foreach (uint friend in Me.met.Intersect(Me.friends)) Me.Remember(friend, Me.roleID, Kindness.Match, c_MatchFriendship, 1);
+        foreach (uint friend in Me.met.Intersect(Me.Friends)) Me.Remember(friend, Me.roleID, Kindness.Match, c_MatchFriendship, 1);
     }
 
     /// <summary>A friend who gets flowers writes a word of thanks, once a day.</summary>
     public void ThankForFlowers(uint person)
     {
         string thanked = $"thanks of {person}";
-        if (!People.Has(person) || !Me.friends.Contains(person) || Me.Today(thanked) > 0) return;
+        if (!People.Has(person) || !Me.Friends.Contains(person) || Me.Today(thanked) > 0) return;
         Me.CountToday(thanked);
         World.Chat.Write(person, Me.roleID, SmallTalk.ToFlowers);
     }
@@ -76,7 +76,7 @@ sealed class Company : Service
     void Visit()
     {
         uint[] there = [.. People.RoleIDs.Where(static person => People.Status(person) == OnlineStatus.ONLINE)];
-        uint[] friends = [.. there.Intersect(Me.friends)], strangers = [.. there.Except(Me.fans)];
+        uint[] friends = [.. there.Intersect(Me.Friends)], strangers = [.. there.Except(Me.fans)];
         if (friends.Length == 0 || Luck.In100(20))
         {
             if (strangers.Length > 0) World.Follow(Luck.Pick(strangers), Me.roleID);

@@ -25,7 +25,7 @@ sealed class Friendships : Service
     public HttpInviteQQFriendInfo Invited(HttpGetInviteQQFriendInfo request)
     {
         EventRun run = Me.Always(nameof(Friendships));
-        int friends = Me.friends.Count();
+        int friends = Me.Friends.Count();
         if (friends >= c_FriendsForChest && run.Count(nameof(Invited)) == 0)
         {
             run.Add(nameof(Invited));
@@ -41,7 +41,7 @@ sealed class Friendships : Service
     {
         Kindness[] deeds = [Kindness.Match, Kindness.HomeVisit, Kindness.Gift, Kindness.Match, Kindness.Note, Kindness.Flower];
         foreach (uint other in Me.fans.Skip(2).Union(Me.follows.Take(Me.follows.Count - 2)))
-            for (int turn = 0; turn < (Me.friends.Contains(other) ? deeds.Length : 2); turn++)
+            for (int turn = 0; turn < (Me.Friends.Contains(other) ? deeds.Length : 2); turn++)
             {
                 FriendshipAction action = new()
                 {

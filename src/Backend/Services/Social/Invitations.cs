@@ -15,7 +15,7 @@ sealed class Invitations : Service
     /// <summary>The player is about to start a match. Invented friends take their seats in it, real ones are asked.</summary>
     public void AskIntoMatch(uint[] guests)
     {
-        uint[] friends = [.. guests.Intersect(Me.friends).Take(c_MostGuests)];
+        uint[] friends = [.. guests.Intersect(Me.Friends).Take(c_MostGuests)];
         World.MatchServer.Queue.Host(Me.roleID, MatchServer.Mode(GamePlayMode.SINGLE), Array.FindAll(friends, People.Has));
         foreach (uint friend in friends.Where(static friend => !People.Has(friend))) File(Me.roleID, friend);
     }

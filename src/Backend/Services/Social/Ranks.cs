@@ -16,7 +16,7 @@ sealed class Ranks : Service
             return World.Competition.RankPage(request);
         RankType type = (RankType)(request.rankType % c_AmongFriends);
         if (type is RankType.UNION_MATCH_KING_GAME_RANK or RankType.UNION_MATCH_NORMAL_GAME_RANK) return World.Contests.SessionRank(request);
-        IEnumerable<uint> players = request.rankType >= c_AmongFriends ? Me.friends : People.RoleIDs;
+        IEnumerable<uint> players = request.rankType >= c_AmongFriends ? Me.Friends : People.RoleIDs;
         if (!string.IsNullOrEmpty(request.param)) players = players.Where(roleID => World.Info(roleID).publicInfo.area == request.param);
         uint[] order = Order(players, type);
         return new() { infos = [.. Slice(order, request.startID, request.endID).Select(roleID => Row(order, roleID, type)), Row(order, Me.roleID, type)] };
@@ -81,7 +81,7 @@ sealed class Ranks : Service
             RankType.LENGTH_DAY_RANK or RankType.LENGTH_WEEK_RANK or RankType.LENGTH_ALL_RANK => info.historyScore,
             RankType.KILL_RANK or RankType.KILL_DAY_RANK or RankType.KILL_WEEK_RANK or RankType.KILL_ALL_RANK => info.killCount,
             RankType.JACKPOT_BEAN_RANK => (int)info.sugarBean,
-            RankType.JACKPOT_WIN_RANK => (int)info.sugarBeanMostWin,
+            RankType.JACKPOT_WIN_RANK => info.sugarBeanMostWin,
             RankType.MATCH_DAY_RANK => TimedMatch.BeansToday(World, roleID),
             RankType.MATCH_ALL_RANK => TimedMatch.BeansInAll(World, roleID),
             RankType.SKIN_RANK => info.charmValue,

@@ -11,7 +11,7 @@ sealed class Relations : Service
 
     public HttpResponseFollowList Lists(HttpRequestFollowList request) => new()
     {
-        followIDs = [.. Me.follows], friendIDs = [.. Me.friends], followTopIDs = [.. Me.topFollows], friendTopIDs = [.. Me.topFriends],
+        followIDs = [.. Me.follows], friendIDs = [.. Me.Friends], followTopIDs = [.. Me.topFollows], friendTopIDs = [.. Me.topFriends],
         subscribeIDs = [.. Me.subscribed], CPID = Me.partner,
     };
 
@@ -21,7 +21,7 @@ sealed class Relations : Service
         List<uint> pinned = type switch { FollowType.FRIENDS => Me.topFriends, FollowType.FOLLOW or FollowType.FOLLOWNOTFRIEND => Me.topFollows, _ => [] };
         IEnumerable<uint> all = type switch
         {
-            FollowType.FRIENDS => Me.friends,
+            FollowType.FRIENDS => Me.Friends,
             FollowType.FOLLOWNOTFRIEND => Me.follows.Except(Me.fans),
             FollowType.FANS => Me.fans,
             FollowType.SUBSCRIBE => Me.subscribed,
@@ -92,7 +92,7 @@ sealed class Relations : Service
     public void Unsubscribe(HttpRequestCancelSubscribe request) => Me.subscribed.Remove(request.targetID);
 
     public void Pair(HttpRequestCP request) =>
-        Me.partner = Me.friends.Contains(request.targetID) ? request.targetID : throw new Refusal(Problem.NotBetweenYou, "互相关注以后，才能结为情侣");
+        Me.partner = Me.Friends.Contains(request.targetID) ? request.targetID : throw new Refusal(Problem.NotBetweenYou, "互相关注以后，才能结为情侣");
 
     public void Part(HttpRequestCancelCP request) => Me.partner = 0;
 

@@ -90,7 +90,7 @@ sealed class Notes : Service
     internal static bool MayWrite(World world, uint board, uint writer) => writer == board || world.SpaceOf(board).writers switch
     {
         Writers.Everybody => true,
-        Writers.Friends => world.Account(board)?.friends.Contains(writer) == true,
+        Writers.Friends => world.Account(board)?.Friends.Contains(writer) == true,
         _ => false,
     };
 

@@ -8,7 +8,7 @@ sealed partial class Account
     public Dictionary<uint, string> labels = [];
     public Dictionary<uint, int> friendship = [];
 
-    public IEnumerable<uint> friends => follows.Intersect(fans);
+    public IEnumerable<uint> Friends => follows.Intersect(fans);
 
-    public void CountFriends() => (info.followNum, info.fansNum, info.friendNum) = (follows.Count, fans.Count, friends.Count());
+    public void CountFriends() => (info.followNum, info.fansNum, info.friendNum) = (follows.Count, fans.Count, Friends.Count());
 }

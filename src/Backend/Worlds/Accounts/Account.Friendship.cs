@@ -41,7 +41,7 @@ sealed partial class Account
 
     public IEnumerable<FriendshipAction> MomentsWith(uint other) => moments.Where(moment => moment.with == other).Select(static moment => moment.action);
 
-    /// <summary>This player's side of <see cref="World.Befriend"/>.</summary>
+    /// <summary>This player's side of <see cref="World.Befriend(uint, Kindness, int, int)"/>.</summary>
     public void Remember(uint other, uint actor, Kindness deed, int value, int count)
     {
         if (value > 0) friendship[other] = (int)Math.Min(int.MaxValue, (long)friendship.GetValueOrDefault(other) + value);

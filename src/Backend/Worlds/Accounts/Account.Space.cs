@@ -1,5 +1,4 @@
 using Game;
-using GameMessages;
 
 namespace Backend;
 

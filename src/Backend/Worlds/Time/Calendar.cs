@@ -34,7 +34,7 @@ sealed class Calendar
     /// <summary>The season as the client is told of it: to its last second, which is the date that it shows.</summary>
     public static ActivityTime ThisSeason => new(SeasonTime.beginDate, SeasonTime.endDate - 1);
 
-    /// <summary>From the clock's Monday to the next, however the calendar is turned. An event's own week is its <see cref="Window"/>.</summary>
+    /// <summary>From the clock's Monday to the next, however the calendar is turned. An event's own week is its <see cref="Window(string)"/>.</summary>
     public static ActivityTime Week => Days(MondayOf(Today), Schedule.DaysAWeek);
 
     public static int MondayOf(int day) => day - (day + c_DaysSinceMonday) % Schedule.DaysAWeek;

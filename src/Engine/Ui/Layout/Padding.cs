@@ -3,9 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Free space along the four sides.</summary>
-public struct Padding(float left, float top, float right, float bottom) : IEquatable<Padding>
+public record struct Padding
 {
-    public float Left = left, Top = top, Right = right, Bottom = bottom;
+    public float Left, Top, Right, Bottom;
+
+    public Padding(float left, float top, float right, float bottom) => (Left, Top, Right, Bottom) = (left, top, right, bottom);
 
     /// <summary>Left, top, right, bottom.</summary>
     public Padding(Vector4 sides) : this(sides.X, sides.Y, sides.Z, sides.W) { }
@@ -13,9 +15,4 @@ public struct Padding(float left, float top, float right, float bottom) : IEquat
     /// <summary>Before the content: at the left, or at the top.</summary>
     internal readonly float Before(int axis) => axis == 0 ? Left : Top;
     internal readonly float Both(int axis) => axis == 0 ? Left + Right : Top + Bottom;
-
-    public readonly bool Equals(Padding other) =>
-        Left == other.Left && Top == other.Top && Right == other.Right && Bottom == other.Bottom;
-    public override readonly bool Equals(object? other) => other is Padding padding && Equals(padding);
-    public override readonly int GetHashCode() => HashCode.Combine(Left, Top, Right, Bottom);
 }

@@ -111,7 +111,7 @@ public class SkinNodeEditPanel : BodyDetailPanel
     /// <summary>Closing the panel must bring the same picture back, which may have moved up.</summary>
     protected override void OnPictureRemoved(int index)
     {
-        if (mSkinNodeBak != null) mSkinNodeBak.index = BodyEditPanel.Renumbered(mSkinNodeBak.index, index);
+        mSkinNodeBak?.index = BodyEditPanel.Renumbered(mSkinNodeBak.index, index);
     }
 
     protected override void Draw()

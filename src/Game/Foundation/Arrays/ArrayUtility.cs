@@ -13,7 +13,6 @@ public static class ArrayUtility
 
     public static void RemoveAt<T>(ref T[] source, int index)
     {
-        if ((uint)index >= (uint)source.Length) throw new IndexOutOfRangeException();
         source = [.. source.AsSpan(0, index), .. source.AsSpan(index + 1)];
     }
 

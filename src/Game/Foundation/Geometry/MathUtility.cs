@@ -124,7 +124,9 @@ public static partial class MathUtility
     public static Vector3 JsonPrecision(Vector3 v) => new(JsonPrecision(v.X), JsonPrecision(v.Y), JsonPrecision(v.Z));
 
     public static string SHA1Encode(string text) => SHA1Encode(Encoding.ASCII.GetBytes(text));
+#pragma warning disable CA5350 // The servers compare such sums.
     public static string SHA1Encode(byte[] bytes) => Convert.ToHexString(SHA1.HashData(bytes));
+#pragma warning restore CA5350
 
     /// <summary>The first digits in a text, or nothing.</summary>
     public static string ExtractNumbers(string text) => Digits().Match(text).Value;

@@ -29,9 +29,9 @@ public static class CSVReader
     static ItemInfo LenientItem(string text)
     {
         string[] pair = text.Split('*');
-        int.TryParse(pair[0], out int id);
+        _ = int.TryParse(pair[0], out int id);
         int count = 0;
-        if (pair.Length > 1) int.TryParse(pair[1], out count);
+        if (pair.Length > 1) _ = int.TryParse(pair[1], out count);
         return new ItemInfo { itemID = id, itemCount = count };
     }
 

@@ -14,7 +14,7 @@ public partial class GameLobbyUI
 
     static string SoonExpiredKey => LocalDataCenter.MyRoleID + "_SoonExpired";
 
-    void RecoverSoonExpiredList()
+    static void RecoverSoonExpiredList()
     {
         StoreData.SoonExpiredList.Clear();
         foreach (string id in Store.Get(SoonExpiredKey, "").Split('|'))

@@ -1,5 +1,4 @@
 using System.Collections;
-using GameMessages;
 using static Game.LocalPlayerDatabase;
 
 namespace Game;

@@ -18,7 +18,7 @@ public partial class LoadingUI
     protected override string FirstScene => m_IntroScene;
     protected override bool AsksForPermission => AndroidSDKAdapter.ChannelName is not (AndroidSDKAdapter.HuaweiChannel or AndroidSDKAdapter.VivoChannel);
 
-    void PrepareLogin()
+    static void PrepareLogin()
     {
         AndroidSDKAdapter.Instance?.Initialize();
         DataAnalytics.DetailEventOnce("PaySDKInit");

@@ -67,7 +67,7 @@ public class PrivatePolicyUI : Component
         if (accepted == -1)
         {
             if (version != 0) return true;
-            int.TryParse(ClientIdentity.Version.Replace(".", ""), out version);
+            _ = int.TryParse(ClientIdentity.Version.Replace(".", ""), out version);
             Debugger.Log($"PrivatePolicyUI show Application version ///////////////:{version}");
             return true;
         }

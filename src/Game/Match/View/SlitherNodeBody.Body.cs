@@ -58,7 +58,7 @@ public partial class SlitherNodeBody
 
     /// <summary>A square that lies as the body does, so that lines go on smoothly in bends. It begins at the point before: what is ahead is covered.</summary>
     /// <param name="behind">How many points lie between its middle and its rear.</param>
-    void AddBent(MeshBuilder mesh, in BodyLine line, int i, float behind, in AtlasCells cells, int cell, uint back, uint front)
+    static void AddBent(MeshBuilder mesh, in BodyLine line, int i, float behind, in AtlasCells cells, int cell, uint back, uint front)
     {
         int rear = i + (int)behind;
         float part = behind - (int)behind, from = -1;

@@ -35,7 +35,7 @@ public static class StoreData
     /// <summary>Whether pieces are left over of a skin that was composed.</summary>
     public static bool HasAnyOnePiece() => Array.Exists(PlayerInfo?.skinsOwnedPiece ?? [], static held =>
         held is { skinID: not 0, pieceNum: > 0 } && IsSkinOwned(held.skinID)
-        && FindSkinStoreItemInfo(held.skinID, BuyForeverSec) is { } offer && ((int)offer.obtainType & (int)SkinObtainType.Compose) != 0);
+        && FindSkinStoreItemInfo(held.skinID, BuyForeverSec) is { } offer && (offer.obtainType & SkinObtainType.Compose) != 0);
 
     public static void AddNewSkins(int skinID)
     {

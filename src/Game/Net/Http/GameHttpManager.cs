@@ -64,8 +64,8 @@ public partial class GameHttpManager : Component
     /// Queues a request; waiting and errors are shown to the player. Returns a handle that cancels it, or null when the
     /// answer was there already, and then the callbacks have been called.
     /// </summary>
-    public GameAsyncCallback? Send<R>(HttpRequestBase<R> request, Delegates.ObjectCallback<R>? onResponse = null,
-        Delegates.VoidCallback? onSuccess = null, Delegates.VoidCallback? onFailure = null) where R : HttpResponseBase, new()
+    public GameAsyncCallback? Send<TResponse>(HttpRequestBase<TResponse> request, Delegates.ObjectCallback<TResponse>? onResponse = null,
+        Delegates.VoidCallback? onSuccess = null, Delegates.VoidCallback? onFailure = null) where TResponse : HttpResponseBase, new()
     {
         if (GamePreloadManager.Inst is { } kept && kept.GetPreloadedResponse(request, onResponse, onSuccess)) return null;
         RequestItem item = CreateRequestItem(request, onResponse, onSuccess, onFailure);
@@ -75,8 +75,8 @@ public partial class GameHttpManager : Component
     }
 
     /// <summary>Sends a request at once, beside the queue, and shows nothing. <paramref name="onComplete"/> is called whatever comes of it.</summary>
-    public void SendNoWait<R>(HttpRequestBase<R> request, Delegates.ObjectCallback<R>? onResponse = null,
-        Delegates.VoidCallback? onComplete = null) where R : HttpResponseBase, new() =>
+    public void SendNoWait<TResponse>(HttpRequestBase<TResponse> request, Delegates.ObjectCallback<TResponse>? onResponse = null,
+        Delegates.VoidCallback? onComplete = null) where TResponse : HttpResponseBase, new() =>
         this.StartRoutine(SendRequestNoWait(CreateRequestItem(request, onResponse, onComplete, null)));
 
     /// <summary>For scripts, which cannot name the type of an answer.</summary>
@@ -109,10 +109,10 @@ public partial class GameHttpManager : Component
         waiting.Raise();
     }
 
-    static RequestItem CreateRequestItem<R>(HttpRequestBase<R> request, Delegates.ObjectCallback<R>? onResponse,
-        Delegates.VoidCallback? onSuccess, Delegates.VoidCallback? onFailure) where R : HttpResponseBase, new() => new(request, typeof(R))
+    static RequestItem CreateRequestItem<TResponse>(HttpRequestBase<TResponse> request, Delegates.ObjectCallback<TResponse>? onResponse,
+        Delegates.VoidCallback? onSuccess, Delegates.VoidCallback? onFailure) where TResponse : HttpResponseBase, new() => new(request, typeof(TResponse))
         {
-            onResponse = onResponse, Respond = record => onResponse?.Invoke((R)record), onSuccess = onSuccess, onFailure = onFailure,
+            onResponse = onResponse, Respond = record => onResponse?.Invoke((TResponse)record), onSuccess = onSuccess, onFailure = onFailure,
         };
 
     void SendNext()

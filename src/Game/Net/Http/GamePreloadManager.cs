@@ -31,7 +31,7 @@ public class GamePreloadManager : Component
 
     public bool DisablePreload { get; set; }
 
-    public void Preload<R>(HttpRequestBase<R> request, float liveTime, int useCount) where R : HttpResponseBase, new()
+    public void Preload<TResponse>(HttpRequestBase<TResponse> request, float liveTime, int useCount) where TResponse : HttpResponseBase, new()
     {
         if (DisablePreload) return;
         uint roleID = LocalDataCenter.MyRoleID;
@@ -44,8 +44,8 @@ public class GamePreloadManager : Component
     }
 
     /// <summary>Answers a request whose message was preloaded, whatever its fields say. False when it must be sent.</summary>
-    public bool GetPreloadedResponse<R>(HttpRequestBase<R> request, Delegates.ObjectCallback<R>? onResponse, Delegates.VoidCallback? onSuccess)
-        where R : HttpResponseBase, new()
+    public bool GetPreloadedResponse<TResponse>(HttpRequestBase<TResponse> request, Delegates.ObjectCallback<TResponse>? onResponse, Delegates.VoidCallback? onSuccess)
+        where TResponse : HttpResponseBase, new()
     {
         ushort id = LightMessageRegister.GetMessageID(request.GetType());
         if (DisablePreload || !m_PreladCache.TryGetValue(id, out PreLoadResponse? kept)) return false;
@@ -57,7 +57,7 @@ public class GamePreloadManager : Component
         }
         kept.useCount--;
         Debugger.Log($"------------------------Use Preload Response {id}");
-        if (onResponse.IsHeard()) onResponse((R)kept.response);
+        if (onResponse.IsHeard()) onResponse((TResponse)kept.response);
         onSuccess?.Invoke();
         return true;
     }

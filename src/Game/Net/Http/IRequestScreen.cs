@@ -11,8 +11,8 @@ public interface IRequestScreen
     void ShowTips(string? msg);
 
     /// <summary>Closing a box counts as its only answer, or as its no.</summary>
-    void ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? OnOK, bool showCloseButton);
-    void ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? OnYes, Delegates.VoidCallback? OnNo,
+    void ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? onOK, bool showCloseButton);
+    void ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? onYes, Delegates.VoidCallback? onNo,
         bool showCloseButton);
 
     void GoBack();

@@ -65,7 +65,7 @@ public static class Json
     sealed class ByteArrayConverter : JsonConverter<byte[]>
     {
         public override byte[] Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            JsonSerializer.Deserialize<int[]>(ref reader, options)!.Select(number => checked((byte)number)).ToArray();
+            [.. JsonSerializer.Deserialize<int[]>(ref reader, options)!.Select(number => checked((byte)number))];
 
         public override void Write(Utf8JsonWriter writer, byte[] value, JsonSerializerOptions options)
         {

@@ -25,7 +25,7 @@ public abstract class BaseAdapter
     public virtual void Login() { }
     public virtual void CheckLoginAtStart() { }
     public virtual void UploadRoleInfo(RoleParams roleParams) { }
-    public virtual void Payment(PaymentParams paymentParams) { }
+    public virtual void Payment(PaymentParams order) { }
     public virtual void EnterCommunity() { }
     public virtual void Exit() { }
     public virtual void SwitchPayType() { }

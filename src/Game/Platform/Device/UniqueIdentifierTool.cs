@@ -13,6 +13,8 @@ public static class UniqueIdentifierTool
     public static string AndroidGenerateDeviceUniqueIdentifier(bool oldBehavior) =>
         GetMd5Hash(NativeBridge.Call<string>("com.vostrelin.uuid.UUIDHelper", "GetUUID") is { Length: > 0 } id ? id : Guid.NewGuid().ToString());
 
-    /// <summary>32 small hexadecimal digits, or nothing for nothing. It names things; it protects nothing.</summary>
+    /// <summary>32 small hexadecimal digits, or nothing for nothing.</summary>
+#pragma warning disable CA5351 // It names things; it protects nothing.
     public static string GetMd5Hash(string input) => input == "" ? "" : Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(input)));
+#pragma warning restore CA5351
 }

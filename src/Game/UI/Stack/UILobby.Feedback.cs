@@ -40,42 +40,42 @@ public partial class UILobby
         m_TipsDialog.Hide();
     }
 
-    /// <summary>Whatever closes the box runs <paramref name="OnOK"/>.</summary>
-    public void ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? OnOK = null, bool showCloseButton = false)
+    /// <summary>Whatever closes the box runs <paramref name="onOK"/>.</summary>
+    public void ShowMessageBoxOK(string? msg, string ok, string title, Delegates.VoidCallback? onOK = null, bool showCloseButton = false)
     {
-        if (!m_MessageBox.Alive()) OnOK?.Invoke();
+        if (!m_MessageBox.Alive()) onOK?.Invoke();
         else if (!string.IsNullOrEmpty(msg))
             m_MessageBox.Show(new()
             {
-                ShowMode = UIMessageBox.Mode.ShowOK, Title = title, Message = msg, OK = ok, OnConfirm = OnOK, OnCancel = OnOK,
+                ShowMode = UIMessageBox.Mode.ShowOK, Title = title, Message = msg, OK = ok, OnConfirm = onOK, OnCancel = onOK,
                 ShowCloseButton = showCloseButton,
             });
     }
 
-    public void ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? OnYes = null, Delegates.VoidCallback? OnNo = null,
+    public void ShowMessageBoxYesNo(string? msg, string yes, string no, string title, Delegates.VoidCallback? onYes = null, Delegates.VoidCallback? onNo = null,
         bool showCloseButton = false)
     {
         if (m_MessageBox.Alive())
             m_MessageBox.Show(new()
             {
-                ShowMode = UIMessageBox.Mode.ShowYesNo, Title = title, Message = msg, Yes = yes, No = no, OnConfirm = OnYes, OnCancel = OnNo,
+                ShowMode = UIMessageBox.Mode.ShowYesNo, Title = title, Message = msg, Yes = yes, No = no, OnConfirm = onYes, OnCancel = onNo,
                 ShowCloseButton = showCloseButton,
             });
-        else (OnYes ?? OnNo)?.Invoke();
+        else (onYes ?? onNo)?.Invoke();
     }
 
     /// <summary>Asks for a text.</summary>
-    public void ShowMessageBoxInputYesNo(string? msg, string yes, string no, string title, Delegates.ObjectCallback<string>? OnYes = null,
-        Delegates.VoidCallback? OnNo = null, bool showCloseButton = false)
+    public void ShowMessageBoxInputYesNo(string? msg, string yes, string no, string title, Delegates.ObjectCallback<string>? onYes = null,
+        Delegates.VoidCallback? onNo = null, bool showCloseButton = false)
     {
         if (m_MessageBoxInput.Alive())
             m_MessageBoxInput.Show(new()
             {
-                ShowMode = UIMessageBox.Mode.ShowYesNo, Title = title, Message = msg, Yes = yes, No = no, OnInputConfirm = OnYes, OnCancel = OnNo,
+                ShowMode = UIMessageBox.Mode.ShowYesNo, Title = title, Message = msg, Yes = yes, No = no, OnInputConfirm = onYes, OnCancel = onNo,
                 ShowCloseButton = showCloseButton,
             });
-        else if (OnYes != null) OnYes("");
-        else OnNo?.Invoke();
+        else if (onYes != null) onYes("");
+        else onNo?.Invoke();
     }
 
     /// <summary>Keeps the player from pressing anything until <see cref="HideWait"/>. Calls are not counted: one hide ends any number of them.</summary>

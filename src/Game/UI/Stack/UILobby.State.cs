@@ -13,11 +13,11 @@ public partial class UILobby
     }
 
     /// <summary>Stores the default for a key that it lacks when it is asked for it.</summary>
-    public sealed class DictionaryPro<K, V> : Dictionary<K, V> where K : notnull
+    public sealed class DictionaryPro<TKey, TValue> : Dictionary<TKey, TValue> where TKey : notnull
     {
-        public V Get(K key)
+        public TValue Get(TKey key)
         {
-            if (!TryGetValue(key, out V? value)) this[key] = value = default!;
+            if (!TryGetValue(key, out TValue? value)) this[key] = value = default!;
             return value;
         }
     }

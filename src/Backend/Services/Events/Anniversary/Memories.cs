@@ -60,7 +60,7 @@ sealed class Memories : Service
                 receiveFlowerFriendCount = admirers.Length, receiveFlowerCount = info.flowerTotalNum,
                 receiveFlowerFromOppositeSexCount = admirers.Count(admirer => World.Info(admirer.RoleID).publicInfo.sex != info.publicInfo.sex),
                 sendFlowerCount = given.Sum(static bouquet => bouquet.total), sendTotalFriendCount = given.Count,
-                socialAppraiseType = Reached(Me.friends.Count(), 1, 10, 30),
+                socialAppraiseType = Reached(Me.Friends.Count(), 1, 10, 30),
 
                 paySum = (int)Me.YuanPaidSince(0), payAppraiseType = Reached(info.skinsOwned.Length, 5, 20, 40), skinCount = info.skinsOwned.Length,
                 ornamentCount = info.pendants.Length, dressCount = info.ornaments.Length,
@@ -86,7 +86,7 @@ sealed class Memories : Service
                 resultLabels = [0, 1, 2, 4], results = [$"{info.historyScore}", $"{info.maxContinueKill}", $"{info.championCount}", $"{Me.records[1].sum}"],
                 titleID = info.championCount >= 10 ? 3 : info.maxContinueKill >= 10 ? 2 : info.historyScore >= 5000 ? 1 : 0,
 
-                meets = Me.playersMet, visits = Me.space.visitCount, fans = Me.fans.Count, friends = Me.friends.Count(),
+                meets = Me.playersMet, visits = Me.space.visitCount, fans = Me.fans.Count, friends = Me.Friends.Count(),
                 careMeFriend = Friend(0), myCaredFriend = Friend(1), friend = Friend(2),
             },
         };
@@ -111,7 +111,7 @@ sealed class Memories : Service
     }
 
     EventRun Run => Me.Run(nameof(Memories));
-    KeyValuePair<uint, int> Closest => Most(Me.friendship.Where(each => Me.friends.Contains(each.Key)));
+    KeyValuePair<uint, int> Closest => Most(Me.friendship.Where(each => Me.Friends.Contains(each.Key)));
 
     static KeyValuePair<uint, int> Most(IEnumerable<KeyValuePair<uint, int>> counts) => counts.OrderByDescending(static each => each.Value).FirstOrDefault();
     static int Reached(int value, params int[] steps) => steps.Count(step => value >= step);

@@ -88,7 +88,7 @@ sealed class Evolutions : Service
         return Me.Grant(Luck.Items(row.Awards, row.Counts));
     }
 
-    int Goods(int gift) => int.TryParse(gift == 0 ? First(c_PaidGift).Param1 : First(c_PaidGift).Param2, CultureInfo.InvariantCulture, out int id) ? id : 0;
+    static int Goods(int gift) => int.TryParse(gift == 0 ? First(c_PaidGift).Param1 : First(c_PaidGift).Param2, CultureInfo.InvariantCulture, out int id) ? id : 0;
     int Used(int gift) => Run.Count($"bought {Goods(gift)}");
     BuyButtonStateType State(int gift) =>
         Me.Unused(Goods(gift)) > 0 ? BuyButtonStateType.CanReceive : Used(gift) >= c_Limit ? BuyButtonStateType.Got : BuyButtonStateType.CanBuy;

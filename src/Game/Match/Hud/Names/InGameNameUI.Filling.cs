@@ -5,7 +5,7 @@ namespace Game;
 // What a tag tells of its snake.
 public partial class InGameNameUI
 {
-    void Fill(InGameNameItem tag, Slither snake, InGameScene scene)
+    static void Fill(InGameNameItem tag, Slither snake, InGameScene scene)
     {
         if (InGameSceneMP.Inst is not { } online)
         {

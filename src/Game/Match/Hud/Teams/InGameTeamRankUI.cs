@@ -68,7 +68,7 @@ public class InGameTeamRankUI : GameNetBehaviour, IHudExample
     public override void OnUnionMatchInitUnionName(UnionMatchInitUnionName msg)
     {
         foreach (UnionName guild in msg.names)
-            if (guild.id is >= 1 and <= c_Teams) m_Items[(int)guild.id - 1].m_Name.Value = guild.name;
+            if (guild.id is >= 1 and <= c_Teams) m_Items[guild.id - 1].m_Name.Value = guild.name;
     }
 
     protected override void OnCreated()

@@ -70,7 +70,7 @@ public class InGameAnalysisItem : Component
     string? AverageText()
     {
         if (!GameRuntimeMP.IsOfficialCompetition)
-            return m_MedalHisInfo is { } known ? StringUtility.Format(Localization.AnalysisAvgFormat, NumberText.Grouped((int)known.seasonAvg)) : "";
+            return m_MedalHisInfo is { } known ? StringUtility.Format(Localization.AnalysisAvgFormat, NumberText.Grouped(known.seasonAvg)) : "";
         RpcGameOverSelfRank? own = GameRuntimeMP.GameOverSelfRank;
         int? score = m_MedalType switch
         {

@@ -55,7 +55,7 @@ public class InGameBestAndTopScorerUI : Component
     protected override void OnStart()
     {
         if (MatchOutcome.Ranks is { } ranks)
-            SetInfo(ranks.mvp, Array.ConvertAll(new[] { ranks.lengthRanks, ranks.eatRanks, ranks.killRanks, ranks.destroyRanks },
+            SetInfo(ranks.mvp, Array.ConvertAll([ranks.lengthRanks, ranks.eatRanks, ranks.killRanks, ranks.destroyRanks],
                 static list => list?.FirstOrDefault()));
     }
 }

@@ -35,7 +35,7 @@ public class TeamRoyaleOverExample : Component, IExample
             new BRTeamReplayStatus { roleID = name.id, publicInfo = name.publicInfo, status = i })]);
     }
 
-    NameInfo[] Tell(int rank, (string Name, string Icon)[] mates)
+    static NameInfo[] Tell(int rank, (string Name, string Icon)[] mates)
     {
         PlayerPublicInfo player = LocalPlayerDatabase.PlayerInfo!.publicInfo;
         NameInfo[] team =

@@ -90,5 +90,5 @@ public class FlyBean : Component
         SoundManager.PlayOnce(m_EatFlybeanSound);
     }
 
-    void OnDeSpawn() => (m_Devoured, beanInfo, m_DevouredTarget) = (false, null, null);
+    public void OnDeSpawn() => (m_Devoured, beanInfo, m_DevouredTarget) = (false, null, null);
 }

@@ -44,5 +44,5 @@ public class InGameBomb : InGameSkill
         SoundManager.PlayOnce(m_Audio);
     }
 
-    void OnDeSpawn() => m_BombStarted = false;
+    public void OnDeSpawn() => m_BombStarted = false;
 }

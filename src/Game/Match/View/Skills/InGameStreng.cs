@@ -29,5 +29,5 @@ public class InGameStreng : Component
     }
 
     /// <summary>The pool puts the parts back itself.</summary>
-    void OnDeSpawn() => m_Scale = 0;
+    public void OnDeSpawn() => m_Scale = 0;
 }

@@ -32,5 +32,5 @@ public class SupplyBox : Component
         m_Progress.FillAmount = Math.Clamp(m_LastProgress / 100, 0, 1);
     }
 
-    void OnDeSpawn() => (m_LastProgress, m_BgState.m_Initialized) = (0, false);
+    public void OnDeSpawn() => (m_LastProgress, m_BgState.m_Initialized) = (0, false);
 }

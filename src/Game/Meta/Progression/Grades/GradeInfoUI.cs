@@ -109,8 +109,7 @@ public class GradeInfoUI : UIEventListener
     void ShowSeason()
     {
         DateTime now = UtcTimeStamp.NowDateTime;
-        if (m_SeasonNameTxt != null)
-            m_SeasonNameTxt.Value = StringUtility.Format(Localization.SeasonNameFormat, $"{now.Year}{Localization.Year}{now.Month}{Localization.Month}");
+        m_SeasonNameTxt?.Value = StringUtility.Format(Localization.SeasonNameFormat, $"{now.Year}{Localization.Year}{now.Month}{Localization.Month}");
         SetSummaryLeftDays(UtcTimeStamp.GetLeftDays(Settings?.gradeSeasonTime?.endDate ?? 0));
     }
 

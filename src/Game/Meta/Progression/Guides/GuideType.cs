@@ -23,7 +23,7 @@ public enum GuideType
     BattleRoyale_LoseLife_Warning, BattleRoyale_SkillUse_Mobile, BattleRoyale_SkillUse_PC, BattleRoyale_Skill_Bat, BattleRoyale_Skill_AccelBan,
     BattleRoyale_Team_GuideEnd, BattleRoyale_GradeSummary, BattleRoyale_End,
 
-    GemBattle_Open = 76, GemBattle_SeenGem, GemBattle_CountDown_My, GemBattle_CountDown_Other, SingleFree2_SelectedSkill, LuckyToySkin_Lobby_Open = 80,
+    GemBattle_Open = 76, GemBattle_SeenGem, GemBattle_CountDown_My, GemBattle_CountDown_Other, SingleFree2_SelectedSkill, LuckyToySkin_Lobby_Open = SingleFree2_SelectedSkill,
 
     LuckyToySkin_LuckyToyUI_TenDraw = 81, LuckyToySkin_LuckyToyOpenUI_GotoUse, LuckyToySkin_SkinPanel_GotoUse, LuckyToySkin_GarderobeUI_UseSkin,
     LuckyToySkin_End, MainTask_Lobby_Open, LuckyToyPendant_Lobby_Open = 90, LuckyToyPendant_LuckyToyUI_TenDraw, LuckyToyPendant_LuckyToyOpenUI_GotoUse,

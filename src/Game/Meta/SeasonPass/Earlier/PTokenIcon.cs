@@ -144,7 +144,7 @@ public class PTokenIcon : Component, IExample
     {
         m_TaskBg.SetActive(DailyMedalsInfo is { hadReceive: false });
         if (DailyMedalsInfo is not { } day) return;
-        DailyMedalNum = Math.Clamp(count, 0, Math.Clamp((int)day.dailyMedalNum, 0, m_maxMedals));
+        DailyMedalNum = Math.Clamp(count, 0, Math.Clamp(day.dailyMedalNum, 0, m_maxMedals));
         m_progressImage.FillAmount = (float)DailyMedalNum / m_maxMedals;
         m_ProcessText.Value = DailyMedalNum < m_maxMedals ? $"{DailyMedalNum}/{m_maxMedals}" : Localization.TipsCanRecevie;
         m_EffFullFx.SetActive(DailyMedalNum == m_maxMedals);

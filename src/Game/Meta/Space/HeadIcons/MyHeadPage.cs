@@ -49,7 +49,7 @@ public class MyHeadPage : Component
     }
 
     static int AppearsAt(HeadIconInfo icon) => icon.OpenTime >= 1 ? icon.OpenTime : icon.SkinID > 0
-        ? (int)(FindResidenceInfoOfSkin(icon.SkinID)?.UpFrameTime ?? 0) : 0;
+        ? FindResidenceInfoOfSkin(icon.SkinID)?.UpFrameTime ?? 0 : 0;
 
     void RequestPhotoList() => PhotoAlbum.Request(this.RenewScope(), LocalDataCenter.MyRoleID, photos =>
     {

@@ -9,7 +9,7 @@ public class OfficialAdapter : ShopAdapter
 
     protected override void StartKit() => CallKit("Initialize", Activity, Setting("wxAppId"));
 
-    public override void Payment(PaymentParams paymentParams) => CallKit("Payment", paymentParams.OrderInfo);
+    public override void Payment(PaymentParams order) => CallKit("Payment", order.OrderInfo);
     public override void SwitchPayType() => CallKit("SwitchPayType");
     public override void Exit() => AndroidSDKAdapter.OnExitHandler.Raise();
 }

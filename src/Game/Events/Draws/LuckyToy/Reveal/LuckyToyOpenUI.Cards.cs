@@ -153,7 +153,8 @@ public partial class LuckyToyOpenUI
         m_Unseen = null;
         foreach (SceneObject copy in m_ItemsGroup.Children.ToArray()) copy.SetActive(false);
         foreach (LuckyToyOpenItem card in m_Items) card.SetAlpha(1);
-        return m_Items.Count(static card => card.ShowEffect()) > 0;
+        int showing = m_Items.Count(static card => card.ShowEffect());
+        return showing > 0;
     }
 
     void HideEffects()

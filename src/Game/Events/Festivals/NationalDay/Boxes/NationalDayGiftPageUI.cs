@@ -30,10 +30,10 @@ public class NationalDayGiftPageUI : AniversaryActivityPageUI, IExample
     /// <summary>Up to four digits and a unit; what follows them is cut off, and zeros among them stay.</summary>
     public static string FormatAmount(long amount, int maxDecimal)
     {
-        const long tenThousand = 10_000, hundredMillion = 100_000_000;
-        if (amount < tenThousand) return $"{amount}";
-        bool isHuge = amount >= hundredMillion;
-        decimal units = (decimal)amount / (isHuge ? hundredMillion : tenThousand);
+        const long TenThousand = 10_000, HundredMillion = 100_000_000;
+        if (amount < TenThousand) return $"{amount}";
+        bool isHuge = amount >= HundredMillion;
+        decimal units = (decimal)amount / (isHuge ? HundredMillion : TenThousand);
         int decimals = units switch { >= 1000 => 0, _ when isHuge => 3, < 10 => 3, < 100 => 2, _ => 1 };
         if (maxDecimal >= 1) decimals = Math.Min(decimals, maxDecimal);
         string text = FormattableString.Invariant($"{units:0.########}");
