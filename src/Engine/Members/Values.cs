@@ -56,7 +56,8 @@ public static class Values
 
     static Func<string, object?>? Make(Type type)
     {
-        if (type.IsEnum) return text => Enum.Parse(type, text);
+        if (type.IsEnum)
+            return type.IsDefined(typeof(FlagsAttribute), inherit: false) ? text => Enum.Parse(type, text.Replace('|', ',')) : text => Enum.Parse(type, text);
         if (type.IsSZArray && type.GetElementType() is { } element && Parser(element) is { } parse) return text => Elements(text, element, parse);
         return null;
     }

@@ -13,7 +13,7 @@ public class InGameBackToLobbyUI : LeaveButton
     /// <summary>The question; its state item has one text for teams and one for others.</summary>
     public UIPopup? m_ConfirmUI;
 
-    public bool ShouldShowConfirmUI => !GameRuntimeMP.WitnessMode && (GameRuntimeMP.SingleMode || GameRuntimeMP.TeamMode)
+    public bool ShouldShowConfirmUI => !GameRuntimeMP.WitnessMode && GameRuntimeMP.Has(Trait.Graded)
         && LocalPlayerDatabase.PlayerInfo?.publicInfo is { grade: > LastCarelessGrade } && !GameRuntimeMP.IsCustomRoom;
 
     /// <summary>An offline match counts only at its end.</summary>

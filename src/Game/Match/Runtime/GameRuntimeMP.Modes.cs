@@ -28,6 +28,9 @@ public static partial class GameRuntimeMP
     public static bool IsCustomRoom => ResponseStartGame?.customRoomInfo is { id: > 0 };
     public static bool IsOfficialMatch => IsCustomRoom && ResponseStartGame!.customRoomInfo.isMatch == 1;
 
+    /// <summary>Whether the mode has something that several have. What only one mode has is asked by its name.</summary>
+    public static bool Has(Trait trait) => (Mode.Traits & trait) != 0;
+
     /// <summary>An editor's arena, in which the player has no id.</summary>
     public static bool EditorMode => Scenes.Active.Name == HangWidgeMaker.SceneName;
     public static bool InGame => InGameScene.Inst != null;

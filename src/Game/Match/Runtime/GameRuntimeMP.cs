@@ -24,6 +24,7 @@ public static partial class GameRuntimeMP
 
     /// <summary>The row of what is played, or was played last.</summary>
     public static GameMode Mode => Match.Mode;
+    public static MedalType RanksBy => Match.RanksBy;
 
     public static int AreaID => Match.AreaID;
     public static string PlayerName => Match.PlayerName;

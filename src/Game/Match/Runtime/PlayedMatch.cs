@@ -21,6 +21,10 @@ public sealed class PlayedMatch
         init;
     }
 
+    /// <summary>What decides the places: the goal that a custom room has chosen, else the mode's.</summary>
+    public MedalType RanksBy => HasRoomGoal ? (MedalType)ResponseStartGame!.customRoomInfo.type : Mode.RanksBy;
+    public bool HasRoomGoal => ResponseStartGame?.customRoomInfo is { id: > 0, type: > 0 };
+
     // How it was entered
 
     /// <summary>The own snake's name.</summary>

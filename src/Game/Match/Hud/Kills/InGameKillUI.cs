@@ -41,7 +41,7 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
     {
         m_KillGrowNum = msg.award;
         m_KillState = KillState.Normal;
-        if (GameRuntimeMP.SingleMode || GameRuntimeMP.MessMode)
+        if (GameRuntimeMP.Has(Trait.Revenge))
         {
             bool revenge = m_EnemyID != 0 && msg.killed == m_EnemyID;
             if (revenge) m_EnemyID = 0;
@@ -60,14 +60,13 @@ public partial class InGameKillUI : GameNetBehaviour, IHudExample
         m_ComboFxPos?.Hide();
         // Without a server nobody tells of a kill but the counts.
         if (GameRuntimeMP.InfiniteMode) m_KillState = KillState.Normal;
-        if (GameRuntimeMP.SingleArenaMode || GameRuntimeMP.TeamBattleRoyaleMode) m_TotalKill?.Owner.SetActive(false);
     }
 
     protected override void OnFrame()
     {
         if (InGameScene.Inst?.PlayerInfo is not { } own || own.totalKillCount <= Math.Max(m_LastTotalKill, 0)) return;
         m_LastTotalKill = own.totalKillCount;
-        if (m_TotalKill.Alive() && !GameRuntimeMP.SingleArenaMode) m_TotalKill.Value = StringUtility.Format(Localization.TotalKill, own.totalKillCount);
+        if (m_TotalKill.Alive()) m_TotalKill.Value = StringUtility.Format(Localization.TotalKill, own.totalKillCount);
         m_ContinuousKill?.Value = StringUtility.Format(Localization.ContinuousKill, own.continueKillCount);
         m_OnKill.Raise();
         if (m_KillState != KillState.None) Announce(own.totalKillCount);

@@ -55,7 +55,7 @@ public class InGameSysInfo : GameNetBehaviour
 
     public override void OnFlyBeanDevoured(RpcFlyBeanDevoured msg)
     {
-        if ((GameRuntimeMP.SingleMode || GameRuntimeMP.TeamMode) && !GameRuntimeMP.WitnessMode && msg.slitherID == InGameSceneMP.Inst?.PlayerID
+        if (GameRuntimeMP.Has(Trait.Records) && !GameRuntimeMP.WitnessMode && msg.slitherID == InGameSceneMP.Inst?.PlayerID
             && msg.flyBeanType == LuckyBean) DoLocalSysInfoWords(LuckyBeanWord);
     }
 

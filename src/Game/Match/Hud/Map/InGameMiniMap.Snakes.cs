@@ -22,7 +22,7 @@ public partial class InGameMiniMap
         GiveRankMark(m_MiniTheThirdPlayer, snakes, 2);
         ShowMiniList(m_Others, onlyShowTheFirst: false, scene);
         ShowMiniList(m_Friends, onlyShowTheFirst: false, scene);
-        if (!GameRuntimeMP.SingleMode && !GameRuntimeMP.MessMode) return;
+        if (!GameRuntimeMP.Has(Trait.Revenge)) return;
         CheckSnakeKing(snakes);
         CheckEnmey(snakes, scene);
     }
@@ -31,7 +31,7 @@ public partial class InGameMiniMap
     void Sort(MiniSlitherInfo[] snakes)
     {
         bool alike = NeedAntiCheating;
-        uint enemy = !alike && (GameRuntimeMP.SingleMode || GameRuntimeMP.MessMode) ? InGameSceneMP.Inst?.EnemyID ?? 0 : 0;
+        uint enemy = !alike && GameRuntimeMP.Has(Trait.Revenge) ? InGameSceneMP.Inst?.EnemyID ?? 0 : 0;
         m_Others!.Entries.Clear();
         m_Friends!.Entries.Clear();
         for (int i = 0; i < snakes.Length; i++)

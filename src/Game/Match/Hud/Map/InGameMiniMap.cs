@@ -50,8 +50,7 @@ public partial class InGameMiniMap : GameNetBehaviour
 
     /// <summary>Friends and enemies can't be told from others, so that nobody gains by meeting them.</summary>
     public static bool NeedAntiCheating => GameRuntimeMP.SingleArenaMode || GameRuntimeMP.IsOfficialMatch
-        || (GameRuntimeMP.SingleMode || GameRuntimeMP.TeamMode || GameRuntimeMP.MatchMode || GameRuntimeMP.UnionMatchMode)
-        && GameRuntimeMP.GameLogin is { roomGradeId: > 5 };
+        || GameRuntimeMP.Has(Trait.Fair) && GameRuntimeMP.GameLogin is { roomGradeId: > 5 };
 
     /// <summary>The second bit of the servers' switches lets the map of a battle royale zoom in.</summary>
     public static bool CanZoom => GameRuntimeMP.BattleRoyaleMode && ((LocalPlayerDatabase.Settings?.BRSwitch ?? 0) & 2) != 0;

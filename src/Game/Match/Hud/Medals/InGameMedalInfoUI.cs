@@ -32,17 +32,15 @@ public partial class InGameMedalInfoUI : InGameMedalUI
 
     static int OwnGrade => LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? int.MaxValue;
 
-    static bool IsTypedRoom => GameRuntimeMP.IsCustomRoom && GameRuntimeMP.ResponseStartGame!.customRoomInfo.type > 0;
-
+    /// <summary>A match on this device tells its medals with the ranking.</summary>
     public override void OnRankSync(RpcRankSync msg)
     {
-        if ((GameRuntimeMP.SingleMode || GameRuntimeMP.MessMode) && !GameRuntimeMP.IsLargeHeadMode && !GameRuntimeMP.IsOfficialCompetition)
-            UpdateMedleFromRankInfo(msg);
+        if (!GameRuntimeMP.InfiniteMode && GameRuntimeMP.RanksBy == MedalType.FinalLength) UpdateMedleFromRankInfo(msg);
     }
 
     public override void ShowMedalRank()
     {
-        if (IsTypedRoom)
+        if (PlayedMatch.Current.HasRoomGoal)
         {
             HideMedalRank();
             return;
@@ -59,13 +57,13 @@ public partial class InGameMedalInfoUI : InGameMedalUI
 
     protected override void DoOnStart()
     {
-        if (!GameRuntimeMP.SingleMode && !GameRuntimeMP.MessMode && !GameRuntimeMP.SingleArenaMode && !GameRuntimeSP.IsSingleFree)
+        if (!GameRuntimeMP.Has(Trait.Medals))
         {
             Owner.SetActive(false);
             return;
         }
-        if (IsTypedRoom) m_Top?.SetActive(false);
-        if (GameRuntimeMP.SingleArenaMode && !IsTypedRoom && !GameRuntimeMP.IsOfficialCompetition) ShowMedalRank();
+        if (PlayedMatch.Current.HasRoomGoal) m_Top?.SetActive(false);
+        if (GameRuntimeMP.SingleArenaMode) ShowMedalRank();
         else HideMedalRank();
         base.DoOnStart();
         foreach (SceneObject? part in (SceneObject?[])[m_MedalInfoTip, m_NewPlayerItemEffect, m_TargetTextObj, m_OfficialCompetitionScoreObj, m_WinTargetTip])

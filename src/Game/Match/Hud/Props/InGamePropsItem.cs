@@ -115,7 +115,7 @@ public class InGamePropsItem : Component
     void ShortenGhostShield()
     {
         SkillInfo? skill = null;
-        if (info.config.Id == InGamePropsUI.Shield && (GameRuntimeMP.TeamBattleRoyaleMode || GameRuntimeMP.BiohazardMode)
+        if (info.config.Id == InGamePropsUI.Shield && GameRuntimeMP.Has(Trait.Ghosts)
             && InGameSceneMP.Inst is { PlayerNameInfo: { } own } scene && m_SlitherID == scene.PlayerID
             && LocalResources.GhostSkinTable.Find(own.GetReservedValue((int)ParamKey.GhostSkinID, -1)) is { } ghost)
             skill = LocalResources.SkillTable.Find(ghost.SkillID);

@@ -14,12 +14,9 @@ public partial class InGameRankUI
         if (m_MyRankRefreshed && !m_PlayerInTopRanks) UpdateMyRankContent(m_MyRankItem!);
         if (m_ExistEmptyNameInfo) RequestNames();
         // The ranking comes once a second; the length beside the map would be ahead of it.
-        if (m_PlayerInTopRanks && RanksByLength && PlayerController.Inst?.Slither is { Score: > 0 } own)
+        if (m_PlayerInTopRanks && GameRuntimeMP.RanksBy == MedalType.FinalLength && PlayerController.Inst?.Slither is { Score: > 0 } own)
             m_OwnRow!.m_Score.Value = NumberText.Grouped((int)own.Score);
     }
-
-    static bool RanksByLength => GameRuntimeMP.InfiniteMode || (GameRuntimeMP.SingleMode || GameRuntimeMP.MessMode)
-        && !GameRuntimeMP.IsLargeHeadMode && !GameRuntimeMP.IsOfficialCompetition && !GameRuntimeMP.IsCustomRoom;
 
     void UpdateRankContent(RankInfo[] ranks)
     {

@@ -81,10 +81,10 @@ public partial class InGameRankUI : GameNetBehaviour
 
     protected override void OnStart()
     {
-        m_Logo?.Owner.SetActive(!GameRuntimeMP.SingleMode && !GameRuntimeMP.MessMode && !GameRuntimeSP.IsSingleFree);
+        m_Logo?.Owner.SetActive(!GameRuntimeMP.Has(Trait.Medals));
         if (m_CustomRoomTitle == null) return;
-        int type = GameRuntimeMP.IsLargeHeadMode ? m_RankTitle.Length : GameRuntimeMP.IsCustomRoom ? GameRuntimeMP.ResponseStartGame!.customRoomInfo.type : 0;
-        bool titled = type >= 1 && type <= m_RankTitle.Length;
+        int type = (int)GameRuntimeMP.RanksBy;
+        bool titled = type <= m_RankTitle.Length && (type != (int)MedalType.FinalLength || PlayedMatch.Current.HasRoomGoal);
         m_CustomRoomTitle.SetActive(titled);
         if (titled && m_CustomRoomTitle.GetBelow<Text>() is { } title) title.Value = m_RankTitle[type - 1];
     }

@@ -47,7 +47,7 @@ public partial class InGameActiveSkillSlots : GameNetBehaviour
             PlaySkillAudio(used);
         }
         SkillRangeControl(msg);
-        if (GameRuntimeMP.BattleRoyaleMode || GameRuntimeMP.BiohazardMode) TryShowGuides(skills.Length, msg.maxSkillNum);
+        if (GameRuntimeMP.Has(Trait.Survival)) TryShowGuides(skills.Length, msg.maxSkillNum);
     }
 
     public override void OnNameSync(RpcNameSync msg)
@@ -79,7 +79,7 @@ public partial class InGameActiveSkillSlots : GameNetBehaviour
 
     protected override void OnCreated()
     {
-        bool mayThrow = !GameRuntimeMP.MessMode && !GameRuntimeMP.IsUnlimitFireMode && ((LocalPlayerDatabase.Settings?.BRSwitch ?? 0) & c_MayThrow) != 0;
+        bool mayThrow = GameRuntimeMP.Has(Trait.Throws) && ((LocalPlayerDatabase.Settings?.BRSwitch ?? 0) & c_MayThrow) != 0;
         m_ThrowSkill?.Owner.SetActive(mayThrow);
         m_ThrowSkill?.Clicked.Add(ThrowSkill);
         base.OnCreated();

@@ -19,7 +19,7 @@ public partial class InGameSlogans
     bool m_MySlitherRefreshed = true;
 
     /// <summary>These modes are not about length and kills.</summary>
-    static bool HasOwnGoal => GameRuntimeMP.JackpotMode || GameRuntimeMP.BattleRoyaleMode || GameRuntimeMP.BiohazardMode;
+    static bool HasOwnGoal => GameRuntimeMP.JackpotMode || GameRuntimeMP.Has(Trait.Survival);
 
     bool IsNewPlayer => LocalPlayerDatabase.PlayerInfo?.publicInfo?.levelInfo?.level <= m_NewPlayerSloganLevel && !GameRuntimeMP.WitnessMode;
 
@@ -32,7 +32,7 @@ public partial class InGameSlogans
     {
         bool killed = kills >= 0 && m_LastTotalKill >= 0 && kills != m_LastTotalKill;
         (m_MySlitherRefreshed, m_LastTotalKill) = (false, kills);
-        if (GameRuntimeMP.IsPlayWithTeam || GameRuntimeMP.BattleRoyaleMode || GameRuntimeMP.BiohazardMode) return;
+        if (GameRuntimeMP.IsPlayWithTeam || GameRuntimeMP.Has(Trait.Survival)) return;
         int banner = kills / KillsPerBanner - 1;
         if (killed && kills % KillsPerBanner == 0 && banner >= 0 && banner < m_TopKillTipsSlogans.Count)
             m_TopSlogansQueue.Enqueue(m_TopKillTipsSlogans[banner]);

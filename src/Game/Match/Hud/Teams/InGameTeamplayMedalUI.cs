@@ -17,10 +17,8 @@ public class InGameTeamplayMedalUI : InGameMedalUI
         base.HideMedalRank();
     }
 
-    public override void OnRankSync(RpcRankSync msg)
-    {
-        if ((GameRuntimeMP.SingleMode || GameRuntimeMP.MessMode) && !GameRuntimeMP.IsOfficialCompetition) UpdateMedleFromRankInfo(msg);
-    }
+    /// <summary>It ranks the teams.</summary>
+    public override void OnRankSync(RpcRankSync msg) { }
 
     protected override void OnCreated()
     {

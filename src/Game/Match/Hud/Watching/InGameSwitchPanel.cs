@@ -11,8 +11,7 @@ public class InGameSwitchPanel : WitnessSwitch
     RpcRankSync? m_GameRanks;
     uint m_SwitchRoleID;
 
-    protected override bool FitsMode => !GameRuntimeMP.IsPlayWithTeam && !GameRuntimeMP.BattleRoyaleMode && !GameRuntimeMP.SingleArenaMode
-        && !GameRuntimeMP.BiohazardMode;
+    protected override bool FitsMode => GameRuntimeMP.Has(Trait.Switch) && !GameRuntimeMP.IsPlayWithTeam;
 
     IEnumerable<uint> Leaders => (m_GameRanks?.topRanks ?? []).Select(static rank => rank.id).Where(static id => InGameSceneMP.Inst?.IsNpc(id) == false);
 

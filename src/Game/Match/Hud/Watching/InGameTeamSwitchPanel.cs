@@ -9,7 +9,7 @@ public class InGameTeamSwitchPanel : WitnessSwitch
 
     public UITabPage m_Tabs;
 
-    protected override bool FitsMode => GameRuntimeMP.TeamMode;
+    protected override bool FitsMode => GameRuntimeMP.Has(Trait.Switch);
 
     static int WatchedTeam => InGameSceneMP.Inst?.PlayerNameInfo?.teamOrderID ?? 0;
 

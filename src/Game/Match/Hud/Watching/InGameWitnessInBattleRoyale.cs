@@ -50,7 +50,7 @@ public class InGameWitnessInBattleRoyale : GameNetBehaviour
         base.OnCreated();
         foreach (InGameActiveSkillItem item in m_SkillItems) item.Clear();
         Owner.SetActive(GameRuntimeMP.WitnessMode);
-        m_SwitchWitnessButton.Owner.SetActive(!GameRuntimeMP.TeamBattleRoyaleMode && !GameRuntimeMP.BiohazardMode && !GameRuntimeMP.IsOfficialCompetition);
+        m_SwitchWitnessButton.Owner.SetActive(GameRuntimeMP.Has(Trait.Switch));
     }
 
     void UpdateStrengEff(NameInfo? watched)

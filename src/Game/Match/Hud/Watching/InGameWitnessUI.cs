@@ -38,7 +38,7 @@ public class InGameWitnessUI : GameNetBehaviour
     protected override void OnStart()
     {
         m_CtrlUI.SetActive(GameRuntimeMP.WitnessMode);
-        m_JoinGameButton.SetActive((GameRuntimeMP.SingleMode && !GameRuntimeMP.IsCustomRoom || GameRuntimeMP.MessMode) && !GameRuntimeMP.IsOfficialCompetition);
+        m_JoinGameButton.SetActive(GameRuntimeMP.Has(Trait.Join) && !GameRuntimeMP.IsCustomRoom);
         ShowCounts(m_TotalWitnessNum, m_MyWitnessNum);
     }
 

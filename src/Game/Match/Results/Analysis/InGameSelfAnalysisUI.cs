@@ -75,7 +75,7 @@ public class InGameSelfAnalysisUI : Component
         m_AwardState.State = GameRuntimeMP.WitnessMode ? 3 : Player?.grade < c_FirstAwardedGrade ? 2 : GameRuntimeMP.IsCustomRoom ? 1 : 0;
         if (GameRuntimeMP.WitnessMode) m_Title.Value = Localization.WatchedPlayerRecord;
         ShowRewards(MatchOutcome.Rewards);
-        m_RankState.State = GameRuntimeMP.IsLargeHeadMode ? 2 : team ? 1 : 0;
+        m_RankState.State = GameRuntimeMP.RanksBy == MedalType.DestroyLength ? 2 : team ? 1 : 0;
         foreach (UIStateItem look in m_RankStates) look.State = team ? 1 : 0;
         m_Buttons.State = competition ? 1 : GameRuntimeMP.TeamMode ? 2 : 0;
         if (competition) ShowCompetition();

@@ -18,7 +18,7 @@ public class InGameOverEntryUI : Component
     public void OnEntry()
     {
         if (GameRuntimeMP.IsOfficialCompetition) m_EntryOfficialCompition.Raise();
-        else if (GameRuntimeMP.IsCustomRoom && GameRuntimeMP.ResponseStartGame!.customRoomInfo.type != 0) m_EntryCustomRoom.Raise();
+        else if (PlayedMatch.Current.HasRoomGoal) m_EntryCustomRoom.Raise();
         else m_Entry.Raise();
     }
 

@@ -10,13 +10,12 @@ public class InGameCustomSummaryRankUI : InGameSummaryRankUI
     public override void InitRanks()
     {
         if (GameRuntimeMP.GameOverRanks is not { } ranks || GameRuntimeMP.GameOverSelfRank is not { } self) return;
-        int? type = GameRuntimeMP.IsLargeHeadMode ? 4 : GameRuntimeMP.IsCustomRoom ? GameRuntimeMP.ResponseStartGame!.customRoomInfo.type : null;
-        switch (type)
+        switch (GameRuntimeMP.RanksBy)
         {
-            case 0 or 1: Show(Localization.FinalLegth, ranks.lengthRanks, self.lengthRank); break;
-            case 2: Show(Localization.AccumulateSugar, ranks.eatRanks, self.eatRank); break;
-            case 3: Show(Localization.AccumulateKill, ranks.killRanks, self.killRank); break;
-            case 4: Show(Localization.DestroyedLength, ranks.destroyRanks, self.destroyRank); break;
+            case MedalType.FinalLength: Show(Localization.FinalLegth, ranks.lengthRanks, self.lengthRank); break;
+            case MedalType.TotalEat: Show(Localization.AccumulateSugar, ranks.eatRanks, self.eatRank); break;
+            case MedalType.TotalKill: Show(Localization.AccumulateKill, ranks.killRanks, self.killRank); break;
+            case MedalType.DestroyLength: Show(Localization.DestroyedLength, ranks.destroyRanks, self.destroyRank); break;
         }
     }
 

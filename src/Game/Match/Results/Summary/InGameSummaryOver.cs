@@ -69,7 +69,13 @@ public class InGameSummaryOver : Component
     /// <summary>The place in the ranking that the match goes by.</summary>
     protected static int CountedRank(RpcGameOverSelfRank ranks)
     {
-        int counted = GameRuntimeMP.IsLargeHeadMode ? 4 : GameRuntimeMP.IsCustomRoom ? GameRuntimeMP.ResponseStartGame?.customRoomInfo?.type ?? 0 : 1;
-        return (counted switch { 2 => ranks.eatRank, 3 => ranks.killRank, 4 => ranks.destroyRank, _ => ranks.lengthRank })?.rank ?? 0;
+        PlayerSummaryRankInfo? counted = GameRuntimeMP.RanksBy switch
+        {
+            MedalType.TotalEat => ranks.eatRank,
+            MedalType.TotalKill => ranks.killRank,
+            MedalType.DestroyLength => ranks.destroyRank,
+            _ => ranks.lengthRank,
+        };
+        return counted?.rank ?? 0;
     }
 }

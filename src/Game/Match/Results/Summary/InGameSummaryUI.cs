@@ -107,7 +107,7 @@ public partial class InGameSummaryUI : Component
             m_Pages[0].m_Visible = Store.Get(explained, 0) == 0;
             Store.Set(explained, 1);
         }
-        if (GameRuntimeMP.IsLargeHeadMode || GameRuntimeMP.IsSingleFree2) m_Pages[0].m_Visible = false;
+        if (!GameRuntimeMP.Has(Trait.Graded) && !GameRuntimeMP.MessMode) m_Pages[0].m_Visible = false;
     }
 
     void NameWayBack()

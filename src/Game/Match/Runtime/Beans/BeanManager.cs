@@ -133,7 +133,7 @@ public partial class BeanManager : Component
         if (GameRuntimeSP.m_TrialInfo is { } trial && LocalResources.SkinTable.Find(trial.clothID) is { BeanIndexArray: { Length: > 0 } cells } cloth
             && ClothManager.IsCloth(cloth))
             return (cells[0], cells[^1] + 1);
-        return GameRuntimeMP.InGame && (GameRuntimeMP.BattleRoyaleMode || GameRuntimeMP.GemBattlMode) ? (49, 65) : (0, m_MaxRandomCount);
+        return GameRuntimeMP.InGame && GameRuntimeMP.Has(Trait.Crystals) ? (49, 65) : (0, m_MaxRandomCount);
     }
 
     static void SendWordTips(WordBeanInfo word)

@@ -44,7 +44,7 @@ public partial class InGameSceneMP
                     Medal(MedalType.TotalKill, msg.killRank), Medal(MedalType.DestroyLength, msg.destroyRank),
                 ],
             });
-        if (!GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom && (GameRuntimeMP.SingleMode || GameRuntimeMP.TeamMode))
+        if (!GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom && GameRuntimeMP.Has(Trait.Records))
             AndroidSDKAdapter.Instance?.UploadScore2SDK((int)msg.lengthRank.param);
 
         static MedalCurInfo Medal(MedalType type, PlayerSummaryRankInfo place) =>
@@ -57,7 +57,7 @@ public partial class InGameSceneMP
         GameRuntimeMP.TrySaveTeamMember();
         if (!GameRuntimeMP.WitnessMode && !GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.BattleRoyaleMode)
             foreach (MedalCurInfo medal in msg.medalCurInfos ?? []) AddCup(medal.cup);
-        if (!GameRuntimeMP.BattleRoyaleMode && !GameRuntimeMP.BiohazardMode && !GameRuntimeMP.GemBattlMode) DoGameOver();
+        if (!GameRuntimeMP.Has(Trait.Survival) && !GameRuntimeMP.GemBattlMode) DoGameOver();
         Debugger.Log("OnGameOver");
     }
 
@@ -147,7 +147,7 @@ public partial class InGameSceneMP
         if (GameRuntimeMP.BattleRoyaleMode) this.After(RoyaleLinger, Disconnect);
         LocalPlayerDatabase.OnRefMedalActivityResidueMedal();
         LocalPlayerDatabase.OnMedalActivityInfo();
-        if (GameRuntimeMP.SingleMode || GameRuntimeMP.TeamMode) CountSkin();
+        if (GameRuntimeMP.Has(Trait.Records)) CountSkin();
         ReportNewPlayer(GameRuntimeMP.WitnessMode ? "WitnessEnd" : "EndGame");
     }
 
@@ -157,7 +157,7 @@ public partial class InGameSceneMP
         get
         {
             uint player = GameRuntimeMP.WitnessMode && PlayerID == 0 ? GameRuntimeMP.FollowID : PlayerID;
-            return GameRuntimeMP.TeamBattleRoyaleMode && GameRuntimeMP.IsTeamMate(player) || !GameRuntimeMP.WitnessMode && !GameRuntimeMP.JackpotMode;
+            return GameRuntimeMP.IsTeamMate(player) || !GameRuntimeMP.WitnessMode && !GameRuntimeMP.JackpotMode;
         }
     }
 

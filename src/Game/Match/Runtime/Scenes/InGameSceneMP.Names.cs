@@ -91,7 +91,7 @@ public partial class InGameSceneMP
 
     static void FixNameInfoForGhost(NameInfo name)
     {
-        if (!GameRuntimeMP.TeamBattleRoyaleMode && !GameRuntimeMP.BiohazardMode || name.GetReservedValue((int)ParamKey.SurvivalState, 0) == 0) return;
+        if (!GameRuntimeMP.Has(Trait.Ghosts) || name.GetReservedValue((int)ParamKey.SurvivalState, 0) == 0) return;
         Dress(name, GhostSkin);
         name.hangWidgetID = 0;
     }

@@ -103,7 +103,7 @@ public partial class InGameSceneMP : InGameScene
         // Whoever shows it hears of it by now.
         if (GameRuntimeMP.TeamBattleRoyaleMode && !GameRuntimeMP.WitnessMode) NewPlayerGuideManager.InvokeShow(GuideType.BattleRoyale_Team_Enter);
         TellLoaded();
-        if (GameRuntimeMP.GemBattlMode || GameRuntimeMP.IsUnlimitFireMode) m_CamaraViewFactor = WideView;
+        if (GameRuntimeMP.Has(Trait.WideView)) m_CamaraViewFactor = WideView;
         Debugger.Log($"CmdSceneLoadComplete m_CamaraViewFactor:{m_CamaraViewFactor}");
         Debugger.Log($"<color='#FF0000'>EnterGame:</color>{Clock.RealTime - StatisticsReport.RecordTime}");
     }

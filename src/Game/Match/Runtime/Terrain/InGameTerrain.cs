@@ -4,5 +4,5 @@ namespace Game;
 public class InGameTerrain : TerrainField
 {
     protected override bool Belongs(TiledTerrain patch) =>
-        !GameRuntimeMP.BattleRoyaleMode && !GameRuntimeMP.BiohazardMode || InGameGrass.CheckIsInRing(patch.m_WorldPos, patch.ViewRadius);
+        !GameRuntimeMP.Has(Trait.Survival) || InGameGrass.CheckIsInRing(patch.m_WorldPos, patch.ViewRadius);
 }

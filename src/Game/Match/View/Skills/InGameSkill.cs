@@ -13,8 +13,8 @@ public class InGameSkill : Component
             : config.MessSkillParam1;
 
     /// <summary>It is the player's own, or a mate's.</summary>
-    protected static bool IsHarmless(uint fromID) => GameRuntimeMP.TeamBattleRoyaleMode || GameRuntimeMP.BiohazardMode || GameRuntimeMP.GemBattlMode
-        ? IsOwnSide(fromID) : InGameScene.Inst is not { } scene || fromID == scene.PlayerID;
+    protected static bool IsHarmless(uint fromID) =>
+        InGameScene.Inst is not { } scene || fromID == scene.PlayerID || IsOwnSide(fromID);
 
     /// <summary>Whether a player is on the own side, by the rule of the mode.</summary>
     protected static bool IsOwnSide(uint roleID) =>

@@ -1,0 +1,48 @@
+using GameMessages;
+
+namespace Game;
+
+/// <summary>What several modes have in common. A mode's row lists its own, and a match asks for them with <see cref="GameRuntimeMP.Has"/>.</summary>
+[Flags]
+public enum Trait
+{
+    /// <summary>It counts for the player's grade.</summary>
+    Graded = 1,
+
+    /// <summary>It counts for what is kept of the player: the best length, and how often a skin was worn.</summary>
+    Records = 2,
+
+    /// <summary>Medals stand beside the arena.</summary>
+    Medals = 4,
+
+    /// <summary>Who killed the player last is marked, and revenge is praised. So is the snake king.</summary>
+    Revenge = 8,
+
+    /// <summary>In higher grades friends and enemies look like all others.</summary>
+    Fair = 16,
+
+    /// <summary>Who watches may join, or may choose another to watch.</summary>
+    Join = 32, Switch = 64,
+
+    /// <summary>It is about staying alive, inside of a ring and with skills, and not about length and kills.</summary>
+    Survival = 128,
+
+    /// <summary>Who has died goes on as a ghost that mates can save.</summary>
+    Ghosts = 256,
+
+    /// <summary>Skills can be thrown away.</summary>
+    Throws = 512,
+
+    /// <summary>Beans are sugar crystals.</summary>
+    Crystals = 1024,
+
+    /// <summary>The camera sees further.</summary>
+    WideView = 2048,
+}
+
+public partial class GameMode
+{
+    /// <summary>What decides the places. A custom room may choose something else.</summary>
+    public MedalType RanksBy = MedalType.FinalLength;
+    public Trait Traits;
+}
