@@ -18,13 +18,13 @@ public sealed class BackendServer : IDisposable
     readonly Calendar m_Calendar = new();
     readonly Scenario m_Scenario;
 
-    BackendServer(Socket socket, string folder, Faults faults, Scenario scenario)
+    BackendServer(Socket socket, string folder, Faults faults, Scenario scenario, bool expectsSave)
     {
         m_Scenario = scenario;
         TurnTo(null);
         Address = $"http://{socket.LocalEndPoint}";
         Faults = faults;
-        m_World = Task.Run(() => new World(folder, m_Calendar, scenario.Player, faults.Links) { Channel = scenario.Channel });
+        m_World = Task.Run(() => new World(folder, m_Calendar, scenario.Player, faults.Links) { Channel = scenario.Channel, ExpectsSave = expectsSave });
         m_Server = Task.Run(async () => await Open(socket, await m_World, Path.GetFullPath(Path.Combine(folder, "..", Publication.Name))));
         m_Pump = new LinkPump(m_World, StepWithFrames);
     }
@@ -52,7 +52,8 @@ public sealed class BackendServer : IDisposable
         socket.Listen();
         string folder = Path.Combine(dataFolder, showcase ? "showcase" : "servers");
         if (showcase && Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-        return new BackendServer(socket, folder, faults ?? new Faults(), scenario ?? (showcase ? new Scenario() : Scenario.NewPlayer));
+        bool expectsSave = !showcase && Engine.Saves.Exists(Path.Combine(dataFolder, Game.VirtualUniqueDeviceID.FileName));
+        return new BackendServer(socket, folder, faults ?? new Faults(), scenario ?? (showcase ? new Scenario() : Scenario.NewPlayer), expectsSave);
     }
 
     /// <summary>

@@ -78,17 +78,6 @@ public partial class BackendTests
         }
     }
 
-    [Fact]
-    public void With_the_world_lost_a_stranger_does_not_become_the_first_player()
-    {
-        uint role = LocalDataCenter.MyRoleID;
-        m_Server.Dispose();
-        foreach (string file in Directory.GetFiles(Files.Place("servers"), "world.json*")) File.Delete(file);
-        m_Server = BackendServer.Start(Files.Data);
-        Assert.NotEqual(role, Ask(new HttpRequestLogin { openID = "stranger" }).roleID);
-        Assert.Equal(role, Ask(new HttpRequestLogin { openID = "test" }).roleID);
-    }
-
     [Theory]
     [InlineData("Host", "example.org")]
     [InlineData("Origin", "http://example.org")]

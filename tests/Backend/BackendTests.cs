@@ -244,18 +244,6 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
-    public void A_damaged_player_is_set_aside()
-    {
-        string file = Path.Combine(Files.Data, "servers", "players", "1000001.json");
-        File.WriteAllText(file, "{\"info\":[{");
-        Restart();
-        Assert.True(Ask(new HttpRequestPlayerInfo()).gold > 0);
-        Assert.Contains(file, Assert.Single(Errors));
-        Assert.True(File.Exists(file + ".damaged"));
-        Errors.Clear();
-    }
-
-    [Fact]
     public void Only_who_logged_in_is_answered()
     {
         HttpRequestPlayerInfo stranger = new() { authKey = "guessed" };

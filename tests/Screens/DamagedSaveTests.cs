@@ -6,16 +6,15 @@ namespace Tests;
 /// <summary>Whatever happens to a file, the same player comes back, or is told that not.</summary>
 public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
 {
-    const string c_Player = "servers/players/1000001.json";
-    const string c_World = "servers/world.json";
+    const string c_Save = "servers/save.json";
     const string c_Device = "VirtualUniqueDeviceID.txt";
 
     [Theory]
-    [InlineData(c_Player, "{\"info\":[{")]
-    [InlineData(c_Player, "")]
-    [InlineData(c_Player, "null")]
-    [InlineData(c_Player, "{}")]
-    [InlineData(c_World, "{}")]
+    [InlineData(c_Save, "{\"world\":[{")]
+    [InlineData(c_Save, "")]
+    [InlineData(c_Save, "null")]
+    [InlineData(c_Save, "{}")]
+    [InlineData(c_Save, "{\"world\":{},\"players\":[{}]}")]
     [InlineData(c_Device, "3f2a")]
     [InlineData("settings.json", "[")]
     [InlineData("key", "short")]
@@ -28,8 +27,7 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
     }
 
     [Theory]
-    [InlineData(c_Player, false)]
-    [InlineData(c_World, true)]
+    [InlineData(c_Save, false)]
     [InlineData(c_Device, true)]
     public void When_both_are_damaged_the_player_is_told(string file, bool knownElsewhere)
     {
@@ -41,12 +39,24 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
     }
 
     [Fact]
+    public void When_the_save_is_gone_altogether_the_player_is_told()
+    {
+        string before = Play(static () =>
+        {
+            File.Delete(Files.Place(c_Save));
+            File.Delete(Files.Place(c_Save + ".before"));
+        });
+        StartAndRead(Localization.SaveMissing);
+        Assert.NotEqual(before, Who);
+    }
+
+    [Fact]
     public void Nobody_else_can_read_what_is_kept()
     {
         if (OperatingSystem.IsWindows()) return;
         Play();
         string[] files = Directory.GetFiles(Files.Data, "*", SearchOption.AllDirectories);
-        Assert.Contains(Files.Place(c_Player), files);
+        Assert.Contains(Files.Place(c_Save), files);
         foreach (string file in files) Assert.True(File.GetUnixFileMode(file) == (UnixFileMode.UserRead | UnixFileMode.UserWrite), file);
     }
 
@@ -76,6 +86,6 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
         Press("Ok");
         // A player of whom nothing is left begins with the tutorial.
         Until("the game begins", static () => Scenes.Active.Name == UILobby.LobbyName || InGameScene.Inst != null);
-        Assert.NotEqual(0, Errors.RemoveAll(static error => error.Contains("is damaged")));
+        Assert.Equal(message != Localization.SaveMissing, Errors.RemoveAll(static error => error.Contains("is damaged")) > 0);
     }
 }

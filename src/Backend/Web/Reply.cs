@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Collections.Concurrent;
 using System.Reflection;
 using Engine;
@@ -18,14 +19,36 @@ static class Reply
         return null;
     }
 
-    /// <summary>Makes missing texts and lists empty, and missing records new ones.</summary>
+    /// <summary>
+    /// Makes missing texts and lists empty, and missing records new ones. The servers' own classes have initial values: what is null there
+    /// is meant to be.
+    /// </summary>
     public static T Complete<T>(T record) where T : notnull
     {
         Complete(record, []);
         return record;
     }
 
-    static void Complete(object record, Stack<Type> path)
+    static void Complete(object value, Stack<Type> path)
+    {
+        if (value is string) return;
+        if (value is IDictionary map) CompleteAll(map.Values, path);
+        else if (value is IEnumerable list) CompleteAll(list, path);
+        else CompleteFields(value, path);
+    }
+
+    /// <summary>A list keeps its gaps, which may belong to players who are gone.</summary>
+    static void CompleteAll(IEnumerable list, Stack<Type> path)
+    {
+        foreach (object? one in list)
+        {
+            // Then so are the others.
+            if (one is ValueType) return;
+            if (one != null) Complete(one, path);
+        }
+    }
+
+    static void CompleteFields(object record, Stack<Type> path)
     {
         Type type = record.GetType();
         path.Push(type);
@@ -34,12 +57,9 @@ static class Reply
         {
             object? value = field.GetValue(record);
             // A record that holds one of its own kind would never end.
-            if (value == null && !path.Contains(field.FieldType)) field.SetValue(record, value = Empty(field.FieldType));
-            if (value is string or null) continue;
-            if (value is not Array list) Complete(value, path);
-            else if (list.GetType().GetElementType() is { IsValueType: false } element && element != typeof(string))
-                foreach (object? one in list)
-                    if (one != null) Complete(one, path);
+            if (value == null && field.DeclaringType!.Assembly != typeof(Reply).Assembly && !path.Contains(field.FieldType))
+                field.SetValue(record, value = Empty(field.FieldType));
+            if (value != null) Complete(value, path);
         }
         path.Pop();
     }

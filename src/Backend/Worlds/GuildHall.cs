@@ -9,6 +9,11 @@ sealed class GuildHall(World world)
     /// <summary>What a player is told about their membership.</summary>
     public const int Removed = 1, Admitted = 2;
 
+    /// <summary>In diamonds, for who founds one.</summary>
+    public const int Price = 200;
+
+    const int c_FirstID = 1001;
+
     static readonly (string Name, string Notice)[] s_First =
     [
         ("糖果守护者", "每天都来看看，糖果吃不完。"), ("深夜食堂", "晚上十点以后，我们还在。"), ("慢慢来小队", "不抢不急，一起慢慢变长。"),
@@ -36,6 +41,27 @@ sealed class GuildHall(World world)
     public Guild? Mine => Find(world.Me.info.curUnionID);
 
     public IEnumerable<uint> Members => Mine?.jobs.Keys ?? Enumerable.Empty<uint>();
+
+    /// <summary>
+    /// Brings players and guilds together again. Earlier versions saved them one after the other, and when the game was killed between, there
+    /// were players whose guild didn't exist, and guilds whose leader didn't know of them.
+    /// </summary>
+    public static void Reconcile(List<Guild> guilds, List<Account> players)
+    {
+        guilds.RemoveAll(static guild => guild.jobs.Count == 0);
+        foreach (Guild guild in guilds)
+            if (guild.Leader() == 0) guild.jobs[guild.jobs.MinBy(static member => member.Value).Key] = UnionJob.Leader;
+        foreach (Account player in players)
+        {
+            int worn = player.info.curUnionID;
+            Guild? guild = guilds.FindAll(each => each.jobs.ContainsKey(player.roleID)).MaxBy(each => each.id == worn);
+            if (guild?.id == worn || guild == null && worn == 0) continue;
+            player.LeaveGuild();
+            if (guild != null) player.WearBadge(guild);
+            else if (worn >= c_FirstID + s_First.Length && !guilds.Exists(each => each.id == worn))
+                player.Write("公会费用退回", "你的公会没有建成，花掉的钻石都在这里。", Luck.Item(Account.Diamonds, Price));
+        }
+    }
 
     public Guild Create(uint founder, string name, string icon, string notice)
     {
@@ -140,7 +166,7 @@ sealed class GuildHall(World world)
         {
             Guild guild = new()
             {
-                id = 1001 + i, name = s_First[i].Name, notice = s_First[i].Notice, icon = $"{i}", grade = 1 + (i + 2) % 5, needReview = i % 3 == 1 ? 1 : 0,
+                id = c_FirstID + i, name = s_First[i].Name, notice = s_First[i].Notice, icon = $"{i}", grade = 1 + (i + 2) % 5, needReview = i % 3 == 1 ? 1 : 0,
                 leaderLeft = i % 2 == 0 ? Calendar.Today - 7 : 0,
                 honours = [.. Enumerable.Range(0, (i + 4) % 6).Select(back =>
                     new GuildHonour { session = session - 1 - 2 * back, rank = 1 + (back * 7 + i * 3 + 12) % 13 * 2 % 25 })

@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>A player at the first login.</summary>
 static class NewPlayer
 {
-    public const int FirstIcon = 1;
+    public const int FirstIcon = 1, ShownTitles = 3;
     const int c_FirstSkin = 10103;
 
     /// <summary>What the worst match brings: the first one opens the lobby, however it goes.</summary>
@@ -28,7 +28,7 @@ static class NewPlayer
                 inGamePlayMode = ClientNeeds.NoMode, specialType = ClientNeeds.NoMode, matchMode = ClientNeeds.NoMode,
                 skinsOwned = [new GameMessages.SkinInfo { skinID = c_FirstSkin, level = 1, expiredTimeStamp = ClientNeeds.Forever }],
                 skinRelation = [new SkinRelation { skinID = c_FirstSkin }],
-                showTitleIds = new int[3],
+                showTitleIds = new int[ShownTitles],
                 headIconOwned = [.. LocalResources.HeadIconTable.Where(static icon => icon.SkinID == 0)
                     .Select(static icon => new HeadIconsInfo { id = icon.Id, expiredTimeStamp = ClientNeeds.Forever })],
             }),

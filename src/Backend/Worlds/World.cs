@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game;
 using GameMessages;
 
@@ -15,17 +14,12 @@ sealed partial class World
     readonly string m_Folder;
     readonly Service[] m_Services;
     readonly Dictionary<Type, Func<object, object?>> m_Answers;
-    readonly Kept<WorldState> m_State;
-    readonly Dictionary<uint, Kept<Account>> m_Accounts = [];
-
-    /// <summary>What the change under way has touched.</summary>
-    readonly HashSet<IKept> m_Touched = [];
+    WorldSave? m_Save;
     People? m_People;
 
     public World(string folder, Calendar calendar, PlayerKind newPlayers, LinkFaults? faults = null)
     {
         m_Folder = Path.GetFullPath(folder);
-        m_State = new Kept<WorldState>(this, Path.Combine(m_Folder, "world.json"), nameof(WorldState.players), static () => new WorldState());
         NewPlayers = newPlayers;
         Calendar = calendar;
         Files = new FileStore(Path.Combine(m_Folder, "files"));
@@ -33,6 +27,9 @@ sealed partial class World
         m_Answers = Service.Answers(m_Services);
         Links = new Links(m_Services, faults ?? new LinkFaults());
     }
+
+    /// <summary>Somebody has played on this machine before.</summary>
+    public bool ExpectsSave { get; init; }
 
     /// <summary>What accounts are like when they first log in.</summary>
     public PlayerKind NewPlayers { get; }
@@ -57,7 +54,7 @@ sealed partial class World
     public RedPackets RedPackets => m_Services.OfType<RedPackets>().First();
     public GuildHall Guilds => field ??= new(this);
     public Greetings Greetings => new(this);
-    public WorldState State => Touch(m_State);
+    public WorldState State => Save.World;
 
     /// <summary>Made when first asked for, since the tables come later than the servers.</summary>
     public People People => m_People ??= Invent();
@@ -65,45 +62,17 @@ sealed partial class World
     /// <summary>The player whose request is being answered.</summary>
     public Account Me { get; set; } = null!;
 
+    /// <summary>All players, to be looked at. Who changes one gets it from <see cref="Account(uint)"/>.</summary>
+    public IEnumerable<Account> Players => Save.Players;
+
     /// <summary>The player of this id, null for an invented one.</summary>
-    public Account? Account(uint roleID)
-    {
-        if (m_Accounts.TryGetValue(roleID, out Kept<Account>? known)) return Touch(known);
-        int number = (int)(roleID - ClientNeeds.FirstRoleID);
-        if (number < 0 || number >= State.players.Count) return null;
-        string openID = State.players[number].openID;
-        return Touch(m_Accounts[roleID] = new Kept<Account>(this, FileOf(roleID), nameof(Backend.Account.info), () => NewPlayer.Create(openID, number)));
-    }
+    public Account? Account(uint roleID) =>
+        (long)roleID - ClientNeeds.FirstRoleID is >= 0 and var number && number < Save.PlayerCount ? Save.Player((int)number) : null;
 
     /// <summary>The player who logs in under this name, if there is one.</summary>
-    public Account? AccountOf(string openID)
-    {
-        // The list may have come back from an earlier save, or be lost, but each player's own file knows who it is.
-        for (uint roleID = NextRoleID; Engine.Saves.Exists(FileOf(roleID)); roleID = NextRoleID)
-        {
-            PlayerEntry entry = new();
-            State.players.Add(entry);
-            Account forgotten = Account(roleID)!;
-            (entry.openID, entry.name) = (forgotten.openID, forgotten.info.publicInfo.name);
-        }
-        int number = State.players.FindIndex(player => player.openID == openID);
-        return number < 0 ? null : Account(ClientNeeds.FirstRoleID + (uint)number);
-    }
+    public Account? AccountOf(string openID) => Players.FirstOrDefault(player => player.openID == openID) is { } known ? Account(known.roleID) : null;
 
-    public Account AddAccount(string openID)
-    {
-        uint roleID = NextRoleID;
-        State.players.Add(new PlayerEntry { openID = openID });
-        // A login that was refused may have left another's there.
-        m_Accounts.Remove(roleID);
-        return Account(roleID)!;
-    }
-
-    public PlayerEntry EntryOf(Account account) => State.players[(int)(account.roleID - ClientNeeds.FirstRoleID)];
-
-    uint NextRoleID => ClientNeeds.FirstRoleID + (uint)State.players.Count;
-
-    string FileOf(uint roleID) => Path.Combine(m_Folder, "players", roleID.ToString(CultureInfo.InvariantCulture) + ".json");
+    public Account AddAccount(string openID) => Save.Add(NewPlayer.Create(openID, Save.PlayerCount));
 
     public bool Knows(uint roleID) => People.Has(roleID) || Account(roleID) != null;
     public HttpResponsePlayerInfo Info(uint roleID) => Account(roleID)?.info ?? People[roleID];
@@ -160,23 +129,23 @@ sealed partial class World
         return Json.Write(Reply.Complete(answer ?? Activator.CreateInstance(Reply.TypeFor(request.GetType())!)!));
     });
 
-    /// <summary>Makes a change whole or not at all, and saves it.</summary>
+    /// <summary>Makes a change whole or not at all, as a transaction, and saves it.</summary>
     public T Change<T>(Func<T> change)
     {
         lock (m_Turn)
         {
             // Whichever thread has the turn, the draws are the world's.
             Chance.Source = m_Random;
-            m_Touched.Clear();
+            Save.Begin();
             try
             {
                 T result = change();
-                foreach (IKept touched in m_Touched) touched.Save();
+                Save.Commit();
                 return result;
             }
             catch
             {
-                foreach (IKept touched in m_Touched) touched.Revert();
+                Save.Rollback();
                 throw;
             }
         }
@@ -187,11 +156,8 @@ sealed partial class World
         lock (m_Turn) Links.Pump();
     }
 
-    T Touch<T>(Kept<T> kept) where T : class
-    {
-        m_Touched.Add(kept);
-        return kept.Value;
-    }
+    /// <summary>Read when first asked for, since the tables come later than the servers.</summary>
+    WorldSave Save => m_Save ??= new(m_Folder, Address, ExpectsSave);
 
     People Invent()
     {

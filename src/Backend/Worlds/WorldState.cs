@@ -2,16 +2,9 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>How a player is found before anything else of them is read. The place in the list gives the role id.</summary>
-sealed class PlayerEntry
-{
-    public string openID = "", name = "";
-}
-
 /// <summary>What is kept of the world apart from its players.</summary>
 sealed class WorldState
 {
-    public List<PlayerEntry> players = [];
     public List<PlatformAccount> platformAccounts = [];
     public List<Guild> guilds = [];
 

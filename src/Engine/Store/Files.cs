@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Text;
 using System.Text.RegularExpressions;
 
@@ -59,13 +60,34 @@ public static partial class Files
     public static void Write(string name, ReadOnlySpan<byte> bytes, string? keepOldAs = null)
     {
         string path = Place(name), next = $"{path}.{Environment.ProcessId}.new";
-        using (FileStream stream = Open(next, FileMode.Create))
+        try
         {
-            stream.Write(bytes);
-            stream.Flush(flushToDisk: true);
+            using (FileStream stream = Open(next, FileMode.Create))
+            {
+                stream.Write(bytes);
+                stream.Flush(flushToDisk: true);
+            }
+            if (keepOldAs != null && File.Exists(path)) File.Replace(next, path, Place(keepOldAs));
+            else File.Move(next, path, overwrite: true);
         }
-        if (keepOldAs != null && File.Exists(path)) File.Replace(next, path, Place(keepOldAs));
-        else File.Move(next, path, overwrite: true);
+        catch (Exception error)
+        {
+            // Half a file would take a full disk's last room.
+            if (File.Exists(next)) File.Delete(next);
+            // What the runtime makes of a file that is longer than the system lets it be.
+            if (error is ArgumentOutOfRangeException) throw new IOException(error.Message, error);
+            throw;
+        }
+    }
+
+    /// <summary>A file's new name outlasts a power cut once its folder is on the disk too. Windows sees to that itself.</summary>
+    internal static void FlushFolderOf(string name)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        int folder = open(Path.GetDirectoryName(Place(name))!, 0);
+        if (folder < 0) return;
+        fsync(folder);
+        close(folder);
     }
 
     public static void Append(string name, string text)
@@ -110,6 +132,10 @@ public static partial class Files
         foreach (string file in Directory.GetFiles(Data, "*.new", new EnumerationOptions { RecurseSubdirectories = true, MaxRecursionDepth = 2 }))
             if (Unfinished().IsMatch(file)) File.Delete(file);
     }
+
+    [DllImport("libc")] static extern int open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
+    [DllImport("libc")] static extern int fsync(int file);
+    [DllImport("libc")] static extern int close(int file);
 
     [GeneratedRegex(@"\.\d+\.new$")]
     private static partial Regex Unfinished();

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>What became of damaged saves, the worse outcome last.</summary>
-public enum SaveTrouble { None, Restored, Lost }
+public enum SaveTrouble { None, Restored, Missing, Lost }
 
 /// <summary>Files that must not be lost. Beside each lies the one before it, which takes its place when it is damaged or gone.</summary>
 public static class Saves
@@ -26,23 +26,38 @@ public static class Saves
 
     public static bool Exists(string name) => File.Exists(Files.Place(name)) || File.Exists(Files.Place(name + Earlier));
 
+    /// <summary>Once this returns, the save outlasts a power cut. Where it throws, the one before it still holds.</summary>
     public static void Write(string name, ReadOnlySpan<byte> bytes)
     {
-        if (!File.Exists(Files.Place(name))) Files.Write(name + Earlier, bytes);
+        bool isFirst = !File.Exists(Files.Place(name));
         Files.Write(name, bytes, keepOldAs: name + Earlier);
+        Files.FlushFolderOf(name);
+        if (!isFirst) return;
+        try { Files.Write(name + Earlier, bytes); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{name} has no copy yet: {error.Message}"); }
     }
 
     /// <summary>Null when nothing was saved, or nothing of it is left. A file that can't be opened throws: it may be quite sound.</summary>
     /// <param name="name">Of the file.</param>
     /// <param name="understand">Answers null, or throws what reading JSON does, for bytes that are damaged.</param>
-    public static T? Read<T>(string name, Func<byte[], T?> understand) where T : class
+    /// <param name="isExpected">There was such a save: where it is gone altogether, the player is told.</param>
+    public static T? Read<T>(string name, Func<byte[], T?> understand, bool isExpected = false) where T : class
     {
-        if (!Exists(name)) return null;
+        if (!Exists(name))
+        {
+            if (isExpected) Note(SaveTrouble.Missing);
+            return null;
+        }
         if (Try(name, understand, out _) is { } value) return value;
         T? earlier = Try(name + Earlier, understand, out byte[]? bytes);
         if (earlier != null) Files.Write(name, bytes);
-        lock (s_Lock) s_Trouble = earlier == null || s_Trouble == SaveTrouble.Lost ? SaveTrouble.Lost : SaveTrouble.Restored;
+        Note(earlier == null ? SaveTrouble.Lost : SaveTrouble.Restored);
         return earlier;
+    }
+
+    static void Note(SaveTrouble trouble)
+    {
+        lock (s_Lock) s_Trouble = trouble > s_Trouble ? trouble : s_Trouble;
     }
 
     static T? Try<T>(string name, Func<byte[], T?> understand, out byte[]? bytes) where T : class

@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>Guilds and who belongs to them.</summary>
 sealed class Guilds : Service
 {
-    const int c_Price = 200, c_Remove = 6, c_NewsPage = 10, c_Recommended = 5, c_LongestNotice = 60, c_LooksUntilInvited = 3;
+    const int c_Remove = 6, c_NewsPage = 10, c_Recommended = 5, c_LongestNotice = 60, c_LooksUntilInvited = 3;
 
     Guild Mine => World.Guilds.Mine ?? throw new Refusal(Problem.NotAllowed);
     UnionJob MyJob => Mine.JobOf(Me.roleID);
@@ -86,7 +86,7 @@ sealed class Guilds : Service
         if (Me.info.curUnionID != 0) throw new Refusal(Problem.InGuildAlready);
         if (!Profiles.IsFitName(name)) throw new Refusal(Problem.NameUnfit);
         if (World.Guilds.Find(name) != null) throw new Refusal(Problem.NotOnSale, "这个名字已经有公会用了");
-        Me.Spend(Account.Diamonds, c_Price);
+        Me.Spend(Account.Diamonds, GuildHall.Price);
         Guild guild = World.Guilds.Create(Me.roleID, name, Crest(request.icon), Fit(request.notice));
         World.Guilds.Admit(guild, Me.roleID);
         return new() { unionID = guild.id };

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Game;
 using GameMessages;
 using static Game.DuvizidLogOffUI;
@@ -45,7 +46,7 @@ sealed class Cancellations : Service
     {
         Set(Progress.Closed);
         World.State.platformAccounts.RemoveAll(account => account.openID == Me.openID);
-        World.EntryOf(Me).openID = "";
+        Me.openID = RandomNumberGenerator.GetHexString(32);
     }
 
     void MustBeFreeToApply()

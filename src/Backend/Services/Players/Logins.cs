@@ -20,7 +20,6 @@ sealed class Logins : Service
         Account? known = World.AccountOf(request.openID);
         bool isNew = known == null;
         Account account = known ?? World.AddAccount(request.openID);
-        World.EntryOf(account).name = account.info.publicInfo.name;
         (account.info.phone, account.info.publicInfo.ip) = (locked?.phone ?? "", Regions.OwnAddress);
         HttpResponseLogin answer = new()
         {

@@ -53,7 +53,7 @@ sealed class PlatformAccounts : Service
         PlatformAccount account = Create(request.phone);
         SetPassword(account, request.password);
         // From now on the device's name leads to a new tourist, not past the password.
-        World.EntryOf(player).openID = player.openID = account.openID;
+        player.openID = account.openID;
         player.Grant(Account.Diamonds, c_BindingPresent);
         return LogIn(account);
     }
@@ -87,7 +87,7 @@ sealed class PlatformAccounts : Service
     PlatformAccount? Find(string? name)
     {
         if (string.IsNullOrEmpty(name)) return null;
-        string? openID = World.State.players.Find(player => player.name == name)?.openID;
+        string? openID = World.Players.FirstOrDefault(player => player.info.publicInfo.name == name)?.openID;
         return World.State.platformAccounts.Find(account => account.name == name || account.phone == name || account.openID == openID);
     }
 

@@ -14,12 +14,11 @@ sealed class Profiles : Service
     {
         string name = request.newAccountName?.Trim() ?? "";
         if (!IsFitName(name)) throw new Refusal(Problem.NameUnfit);
-        if (World.People.Find(name) != null || World.State.players.Exists(other => other.name == name))
+        if (World.People.Find(name) != null || World.Players.Any(other => other.info.publicInfo.name == name))
             throw new Refusal(Problem.NameInUse, "这个名字已经有人用了，换一个吧");
         Me.Spend(Account.Diamonds, Me.renames < c_FreeNames ? 0 : c_NamePrice);
         Me.renames++;
         Me.isNameTaken = false;
-        World.State.players[(int)(Me.roleID - ClientNeeds.FirstRoleID)].name = name;
         Me.info.publicInfo.name = name;
         return new() { newAccountName = name };
     }

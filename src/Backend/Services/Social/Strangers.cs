@@ -14,7 +14,7 @@ sealed class Strangers : Service
     public HttpResponseSearchAccount Search(HttpRequestSearchAccount request)
     {
         string text = request.searchAccountName?.Trim() ?? "";
-        IEnumerable<(uint RoleID, string Name)> everybody = World.State.players.Select(static (player, i) => (ClientNeeds.FirstRoleID + (uint)i, player.name))
+        IEnumerable<(uint RoleID, string Name)> everybody = World.Players.Select(static player => (player.roleID, player.info.publicInfo.name))
             .Concat(People.RoleIDs.Select(roleID => (roleID, World.People[roleID].publicInfo.name)));
         return Found(text == "" ? [] : everybody.Where(player => $"{player.RoleID}" == text || player.Name.Contains(text, StringComparison.OrdinalIgnoreCase))
             .OrderBy(static player => player.Name.Length).Select(static player => player.RoleID).Take(c_MostFound));

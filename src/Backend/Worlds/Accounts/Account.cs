@@ -26,4 +26,12 @@ sealed partial class Account
     public HttpResponseRewardAddress address = new();
     public List<int> activePoints = [];
     public HttpResponseRandomStore shelf = Reply.Complete(new HttpResponseRandomStore());
+
+    /// <summary>Brings what was read from a save, perhaps of an older version, into the shape that the rest relies on.</summary>
+    public void Mend(int number)
+    {
+        roleID = ClientNeeds.FirstRoleID + (uint)number;
+        Array.Resize(ref info.publicInfo.reservedParams, (int)PublicParamType.Size);
+        Array.Resize(ref info.showTitleIds, NewPlayer.ShownTitles);
+    }
 }

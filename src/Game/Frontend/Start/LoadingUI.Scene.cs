@@ -62,7 +62,12 @@ public partial class LoadingUI
     {
         SaveTrouble trouble = Saves.TakeTrouble();
         if (trouble == SaveTrouble.None || UILobby.Current is not { } screen) yield break;
-        string message = trouble == SaveTrouble.Lost ? Localization.SaveLost : Localization.SaveRestored;
+        string message = trouble switch
+        {
+            SaveTrouble.Lost => Localization.SaveLost,
+            SaveTrouble.Missing => Localization.SaveMissing,
+            _ => Localization.SaveRestored,
+        };
         bool read = false;
         while (!read)
         {

@@ -6,7 +6,7 @@ namespace Game;
 [OutlivesLogin]
 public static class VirtualUniqueDeviceID
 {
-    const string FileName = "VirtualUniqueDeviceID.txt";
+    public const string FileName = "VirtualUniqueDeviceID.txt";
 
     static string s_Id = "", s_Folder = "";
 

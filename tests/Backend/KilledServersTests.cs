@@ -1,0 +1,212 @@
+using System.Net;
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using LightNet;
+
+namespace Tests;
+
+/// <summary>Two players pay, draw, give and found guilds while their servers are killed, or have no room left on the disk.</summary>
+public class KilledServersTests : GameTest
+{
+    /// <summary>KILLS=300 takes some minutes.</summary>
+    static readonly int s_Kills = int.TryParse(Environment.GetEnvironmentVariable("KILLS"), out int kills) ? kills : 6;
+
+    const int c_KillsAWorld = 20, c_Sixty = 100001, c_Packet = 700001, c_PacketDiamonds = 100, c_Capsules = 1, c_Rose = 1, c_RosePrice = 10, c_DrawPrice = 30;
+    static readonly string[] s_Names = ["ann", "ben"];
+
+    /// <summary>All that the players own and have done together, from both sides where there are two.</summary>
+    readonly record struct Books(int Diamonds = 0, int Paid = 0, int Orders = 0, int Guilds = 0, int Members = 0, int Capsules = 0, int Draws = 0,
+        int Packets = 0, int Sent = 0, int Opened = 0, int Given = 0, int Received = 0)
+    {
+        public static Books operator +(Books one, Books other) => new(one.Diamonds + other.Diamonds, one.Paid + other.Paid, one.Orders + other.Orders,
+            one.Guilds + other.Guilds, one.Members + other.Members, one.Capsules + other.Capsules, one.Draws + other.Draws, one.Packets + other.Packets,
+            one.Sent + other.Sent, one.Opened + other.Opened, one.Given + other.Given, one.Received + other.Received);
+
+        public static Books Read()
+        {
+            SaveData save = SaveData.Understand(File.ReadAllText(Files.Place("servers/save.json")))!;
+            List<Account> players = save.players!;
+            List<Envelope> packets = save.world!.envelopes;
+            return new(players.Sum(static player => player.info.diamonds), players.Sum(static player => player.paid.Values.Sum()),
+                players.Sum(static player => player.orders.Count), save.world.guilds.Count(guild => players.Exists(player => guild.Leader() == player.roleID)),
+                players.Count(player => player.info.curUnionID != 0), players.Sum(static player => Count(player, nameof(LuckyToys), LuckyToys.Capsules)),
+                players.Sum(static player => Count(player, $"{nameof(LuckyToys)} {c_Capsules}", "draws")), packets.Sum(static packet => packet.left.Sum()),
+                packets.Count(static packet => packet.sentAt != 0), packets.Sum(static packet => packet.taken.Count),
+                players.Sum(static player => player.info.totalGiftValue), players.Sum(static player => player.info.totalReceiveGiftCount));
+        }
+
+        static int Count(Account player, string run, string what) => player.events.GetValueOrDefault(run)?.Count(what) ?? 0;
+    }
+
+    readonly HttpClient m_Client = new();
+    readonly HttpResponseLogin[] m_Players = new HttpResponseLogin[s_Names.Length];
+    readonly Queue<(string Path, Books Brings)> m_Bills = [];
+    readonly Queue<string> m_Packets = [];
+    ServerProcess m_Servers;
+    int m_Guilds;
+
+    [Fact]
+    public void Whatever_a_kill_interrupts_is_done_once_or_not_at_all()
+    {
+        int answered = 0, whole = 0;
+        for (int kill = 0; kill < s_Kills; kill++)
+        {
+            if (kill % c_KillsAWorld == 0) BeginWorld();
+            Books books = Books.Read(), change = default;
+            using (m_Servers = new ServerProcess(Files.Data))
+            {
+                LogIn();
+                using Timer end = new(_ => m_Servers.Kill(), null, Random.Shared.Next(5, 250), Timeout.Infinite);
+                try
+                {
+                    while (true)
+                    {
+                        if (Act(out change)) books += change;
+                        answered++;
+                    }
+                }
+                catch (Exception error) when (error is HttpRequestException or IOException) { }
+            }
+            Books left = Books.Read();
+            if (left == books + change) whole++;
+            else Assert.True(left == books, $"Kill {kill}, during {change}: {books} has become {left}");
+        }
+        TestContext.Current.TestOutputHelper!.WriteLine($"{s_Kills} kills, {answered} answers; what was interrupted was done {whole} times");
+    }
+
+    [Fact]
+    public void What_a_full_disk_has_no_room_for_is_refused_whole()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        BeginWorld();
+        Books books = Books.Read();
+        int refused = 0, longest = (int)new FileInfo(Files.Place("servers/save.json")).Length + 3000;
+        using (m_Servers = new ServerProcess(Files.Data, longest))
+        {
+            LogIn();
+            for (int i = 0; i < 300; i++)
+                if (Act(out Books change)) books += change;
+                else if (m_Problem == Problem.StorageFault) refused++;
+            Assert.Equal(books, Books.Read());
+        }
+        Assert.InRange(refused, 1, 299);
+        Assert.Empty(Directory.GetFiles(Files.Place("servers"), "*.new"));
+    }
+
+    Problem m_Problem;
+
+    /// <summary>Does something at random, and answers whether it was done.</summary>
+    /// <param name="change">What that changes, or would have.</param>
+    bool Act(out Books change)
+    {
+        int me = Random.Shared.Next(2);
+        uint other = m_Players[1 - me].roleID;
+        m_Problem = 0;
+        switch (Random.Shared.Next(9))
+        {
+            case 0 or 1:
+                change = new(Orders: 1);
+                return Order(me, c_Sixty, "", new(Diamonds: 60, Paid: 1, Orders: -1));
+            case 2:
+                change = new(Orders: 1);
+                RedPacketPayParam wish = new() { type = RedPacketType.Single, number = 1, receiverID = other, goodsID = c_Packet, message = "", password = "" };
+                return Order(me, c_Packet, Json.Write(wish), new(Paid: 1, Orders: -1, Packets: c_PacketDiamonds));
+            case 3 when m_Bills.TryPeek(out var bill):
+                change = bill.Brings;
+                bool isPaid = Pay(bill.Path);
+                m_Bills.Dequeue();
+                return isPaid;
+            case 4:
+                change = new(Sent: 1);
+                if (m_Servers.SendPacket() is not { } packet) return false;
+                m_Packets.Enqueue(packet);
+                return true;
+            case 5 when m_Packets.TryPeek(out string? id):
+                change = new(Diamonds: c_PacketDiamonds, Packets: -c_PacketDiamonds, Opened: 1);
+                // Only one of the two may open it.
+                bool isOpen = Ask(0, new HttpRequestOpenRedPacket { id = id }) || Ask(1, new HttpRequestOpenRedPacket { id = id });
+                m_Packets.Dequeue();
+                return isOpen;
+            case 6:
+                change = new(Diamonds: -c_RosePrice, Given: 1, Received: 1);
+                return Ask(me, new HttpRequestSendGift { requestRoleID = other, giftID = c_Rose, num = 1 });
+            case 7:
+                change = new(Diamonds: -GuildHall.Price, Guilds: 1, Members: 1);
+                if (Ask(me, new HttpRequestCreateUnion { name = $"公会{++m_Guilds}", icon = "1", notice = "" })) return true;
+                if (m_Problem != Problem.InGuildAlready) return false;
+                change = new(Guilds: -1, Members: -1);
+                return Ask(me, new HttpRequestQuitUnion());
+            default:
+                change = new(Diamonds: -c_DrawPrice, Capsules: 1, Draws: 1);
+                return Ask(me, new HttpRequestPlayLuckyToy { luckyToyID = c_Capsules, drawType = (int)DrawType.Single });
+        }
+    }
+
+    bool Order(int player, int goods, string param, Books brings)
+    {
+        if (!Ask(player, new HttpRequestGetCpOrderID { goodsID = goods, param = param }, out HttpResponseGetCpOrderID order)) return false;
+        m_Bills.Enqueue((new Uri(order.payCallbackURL).AbsolutePath, brings));
+        return true;
+    }
+
+    bool Pay(string bill)
+    {
+        using HttpRequestMessage payment = new(HttpMethod.Get, m_Servers.Address + bill);
+        using HttpResponseMessage answer = m_Client.Send(payment);
+        return answer.StatusCode == HttpStatusCode.OK;
+    }
+
+    bool Ask<T>(int player, HttpRequestCommon<T> request) where T : HttpResponseBase, new() => Ask(player, request, out _);
+
+    bool Ask<T>(int player, HttpRequestCommon<T> request, out T answer) where T : HttpResponseBase, new()
+    {
+        (request.roleID, request.authKey) = (m_Players[player].roleID, m_Players[player].authKey);
+        answer = Send(request);
+        m_Problem = (Problem)answer.errorCode;
+        return m_Problem == 0;
+    }
+
+    T Send<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new()
+    {
+        using FormUrlEncodedContent form = new(LightMessageEncoder.PackMessageWWWForm(request, out _));
+        using HttpRequestMessage message = new(HttpMethod.Post, m_Servers.Address + "/messages") { Content = form };
+        using HttpResponseMessage answer = m_Client.Send(message);
+        using StreamReader text = new(answer.Content.ReadAsStream());
+        return Json.Read<T>(text.ReadToEnd())!;
+    }
+
+    void LogIn()
+    {
+        for (int i = 0; i < s_Names.Length; i++)
+        {
+            m_Players[i] = Send(new HttpRequestLogin { openID = s_Names[i] });
+            Assert.Equal((0, ClientNeeds.FirstRoleID + (uint)i), (m_Players[i].errorCode, m_Players[i].roleID));
+        }
+    }
+
+    /// <summary>Two new players, who have both bought what is cheaper the first time.</summary>
+    void BeginWorld()
+    {
+        if (Directory.Exists(Files.Data)) Directory.Delete(Files.Data, recursive: true);
+        m_Bills.Clear();
+        m_Packets.Clear();
+        using (m_Servers = new ServerProcess(Files.Data))
+        {
+            LogIn();
+            for (int i = 0; i < s_Names.Length; i++)
+                for (int times = 0; times < 6; times++)
+                {
+                    Assert.True(Order(i, c_Sixty, "", default));
+                    Assert.True(Pay(m_Bills.Dequeue().Path));
+                }
+        }
+    }
+
+    public override void Dispose()
+    {
+        m_Client.Dispose();
+        base.Dispose();
+    }
+}
