@@ -39,7 +39,7 @@ public class PendantFarewellTests() : DrawTest("PendantActivityDown")
         PendantBuyAllUI tab = Top<PendantBuyAllUI>();
         Point(tab.m_Grid.Owner.Children[0]);
         Wait(.1);
-        Assert.Equal((true, page.m_PendantList[0].Name), (tab.m_TipsUI.Owner.Active, tab.m_TipsUI.m_NameText.Value));
+        Assert.Equal((true, page.m_PendantList[0].Name + "(永久)"), (tab.m_TipsUI.Owner.Active, tab.m_TipsUI.m_NameText.Value));
 
         int expected = Diamonds - PendantDownActivityInfo!.buyAllPendantInfo.buyCost;
         Press("BuyButton");

@@ -10,10 +10,12 @@ namespace Tests;
 public class AdornmentTests : LobbyTest
 {
     const int c_Skin = 10103, c_Mint = 10101, c_Unowned = 10704, c_Buy = 30229, c_MereTip = 99999, c_Day = UtcTimeStamp.DAYSECOND;
-    const int c_Bell = 30001, c_Clover = 30002, c_Donut = 30004, c_Moon = 30008, c_Snowflake = 30010, c_Heart = 30012, c_Wings = 21001;
+    const int c_Bell = 30001, c_Clover = 30002, c_Donut = 30004, c_Moon = 30008, c_Snowflake = 30010, c_Heart = 30012, c_Gem = 30014, c_Wings = 21001;
 
     static AdornmentStoreUI Store => AdornmentStoreUI.Instance!;
     static SlitherBody Preview => Store.m_SlitherPreview.SlitherBody;
+
+    static int EndOf(int pendant) => FindPendantOwned(pendant)!.expiredTimeStamp;
 
     static SlitherBody Carousel => GarderobeUI.Instance!.m_WardrobeUI.m_SlithersSlider.Owner.GetAllBelow<SlitherPreview>().Single().SlitherBody;
 
@@ -21,7 +23,7 @@ public class AdornmentTests : LobbyTest
     public void A_pendant_is_tried_on_bought_once_worn_and_swings_in_the_next_match()
     {
         Open(GarderobeTabIndex.Pendant);
-        int diamonds = PlayerInfo!.diamonds;
+        (int diamonds, int gem) = (PlayerInfo!.diamonds, EndOf(c_Gem));
         Press(Card(c_Heart).Owner);
         Assert.Equal((c_Heart, true, true), (Preview.HangWidgetID, Store.m_TryingMark.Active, Store.m_RightSkill.Active));
         Store.OnSkinButtonClick(c_Mint);
@@ -33,7 +35,8 @@ public class AdornmentTests : LobbyTest
         confirm.OnClickBuy();
         confirm.OnClickBuy();
         TakeReward();
-        Assert.Equal((diamonds - 200, "7天"), (PlayerInfo!.diamonds, Card(c_Heart).m_TimeText.Value));
+        // It renews the others of its quality too.
+        Assert.Equal((diamonds - 200, "7天", gem + 7 * c_Day), (PlayerInfo!.diamonds, Card(c_Heart).m_TimeText.Value, EndOf(c_Gem)));
 
         Press(Card(c_Heart).m_UseButton);
         Until("it is worn", static () => Card(c_Heart).m_Using.Active);
@@ -146,8 +149,6 @@ public class AdornmentTests : LobbyTest
         Until("it is worn again", static () => OnTop<GarderobeUI>() != null && Preview.HangWidgetID == c_Donut);
         Assert.Equal((diamonds - 120, 0), (PlayerInfo!.diamonds, RenewTickets.GetTicketCount(RenewTickets.Green, 7)));
         Assert.Equal((clover + 35 * c_Day, moon, -1), (EndOf(c_Clover), EndOf(c_Moon), EndOf(c_Bell)));
-
-        static int EndOf(int pendant) => FindPendantOwned(pendant)!.expiredTimeStamp;
     }
 
     [Fact]

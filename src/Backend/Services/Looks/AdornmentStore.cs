@@ -25,14 +25,10 @@ sealed class AdornmentStore : Service
         if (LocalResources.m_HangWidgetStoreTable.Find(request.HangWidgetStoreID) is not { Renew: not 0 } offer
             || request.count is < 1 or > c_MostPeriods || request.ticketCount < 0 || request.ticketCount > request.count) throw new Refusal(Problem.Unreadable);
         int quality = LocalResources.HangWidgetTable.Get(offer.HangWidgetID).Quality, paid = request.count - request.ticketCount;
-        PendantInfo[] renewed = Array.FindAll(Me.info.pendants, pendant =>
-            pendant.expiredTimeStamp >= 0 && LocalResources.HangWidgetTable.Find(pendant.pendantID) is { CanRenew: not 0 } row && row.Quality == quality);
-        if (renewed.Length == 0) throw new Refusal(Problem.NothingToRenew, "这种挂件没有需要续费的");
+        if (!Me.RenewPendants(quality, checked(offer.expiredTime * request.count))) throw new Refusal(Problem.NothingToRenew, "这种挂件没有需要续费的");
         if (request.ticketCount > 0) Me.Spend(RenewTickets.ItemOf(quality, offer.expiredTime / UtcTimeStamp.DAYSECOND), request.ticketCount);
         Me.Spend(Account.Gold, offer.costCoin * paid);
         Me.Spend(Account.Diamonds, offer.costDiamond * paid);
-        foreach (PendantInfo pendant in renewed)
-            pendant.expiredTimeStamp = checked(Math.Max(pendant.expiredTimeStamp, UtcTimeStamp.LocalNow()) + offer.expiredTime * request.count);
     }
 
     /// <summary>A pendant of each quality, a frame and a bubble that stay for a time.</summary>

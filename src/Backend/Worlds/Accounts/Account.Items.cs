@@ -121,6 +121,8 @@ sealed partial class Account
                 (owned.level, owned.skillID) = (Math.Max(owned.level, 1), TalentOf(id));
                 return true;
             case DropItemType.HangWidget:
+                // As the notes beside it say, one that comes for a time brings that time to all of its quality.
+                if (seconds > 0) RenewPendants(item.Quality, seconds, butFor: id);
                 if (!Own(ref info.pendants, id, seconds, static pendant => ref pendant.pendantID, static pendant => ref pendant.expiredTimeStamp)) return false;
                 Array.Find(info.pendants, pendant => pendant.pendantID == id)!.skillID = LocalResources.HangWidgetTable.Get(id).SkillID;
                 return true;

@@ -1,8 +1,9 @@
+using Game;
 using GameMessages;
 
 namespace Backend;
 
-// What becomes of looks that were the player's for a time only, once they have expired.
+// Looks that are the player's for a time only: how they stay longer, and what becomes of them once they have expired.
 sealed partial class Account
 {
     /// <summary>
@@ -11,7 +12,7 @@ sealed partial class Account
     /// </summary>
     void EndLoans()
     {
-        foreach (SkinInfo skin in info.skinsOwned)
+        foreach (GameMessages.SkinInfo skin in info.skinsOwned)
             if (skin.expiredTimeLeft == 0) Unseen(ModuleType.SKIN_TIME_OUT, skin.skinID);
         info.skinsOwned = Array.FindAll(info.skinsOwned, static skin => skin.expiredTimeLeft != 0);
         if (!Array.Exists(info.skinsOwned, skin => skin.skinID == info.currentSkin.skinID)) info.currentSkin = info.skinsOwned.FirstOrDefault(info.currentSkin);
@@ -24,5 +25,15 @@ sealed partial class Account
         int[] titles = [.. info.titles.Where(static title => title.expiredTimeLeft == 0).Select(static title => title.id)];
         if (titles.Contains(Param(PublicParamType.UseTitle))) SetParam(PublicParamType.UseTitle, 0);
         info.showTitleIds = Array.ConvertAll(info.showTitleIds, id => titles.Contains(id) ? 0 : id);
+    }
+
+    /// <summary>Lets all pendants of a quality stay longer; those that have run out begin anew. False when the player has none that could.</summary>
+    public bool RenewPendants(int quality, int seconds, int butFor = 0)
+    {
+        PendantInfo[] renewed = Array.FindAll(info.pendants, pendant => pendant.pendantID != butFor && pendant.expiredTimeStamp >= 0
+            && LocalResources.HangWidgetTable.Find(pendant.pendantID) is { CanRenew: not 0 } row && row.Quality == quality);
+        foreach (PendantInfo pendant in renewed)
+            pendant.expiredTimeStamp = checked(Math.Max(pendant.expiredTimeStamp, UtcTimeStamp.LocalNow()) + seconds);
+        return renewed.Length > 0;
     }
 }

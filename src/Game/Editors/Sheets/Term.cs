@@ -8,7 +8,10 @@ public readonly record struct Term(int Digit, int Seconds, string Suffix)
 
     public static readonly Term[] OfSkins = InOrder(259200, Week, Month, -1, 1296000, 86400, 28800);
     public static readonly Term[] OfBodies = InOrder(-1, 86400, Week, Month, 43200);
-    public static readonly Term[] OfPendants = InOrder(-1, 86400, Week, Month, 43200, 259200);
+
+    /// <summary>Most pendants run out, so one that doesn't says so.</summary>
+    public static readonly Term[] OfPendants =
+        [.. InOrder(-1, 86400, Week, Month, 43200, 259200).Select(static term => term.IsForEver ? term with { Suffix = "(永久)" } : term)];
 
     /// <summary>Of head frames and chat bubbles.</summary>
     public static readonly Term[] OfBoxes = InOrder(-1, 43200, 86400, 259200, Week);
