@@ -41,6 +41,25 @@ public class HomeTests : RoomTest
     }
 
     [Fact]
+    public void Back_from_a_friends_home_the_own_one_is_there_again()
+    {
+        EnterWith(Piece(Bed, 4, 4), Piece(Chair, 8, 2));
+        string[] layout = Layout;
+        uint friend = People.RoleIDs.First();
+        Home.m_HomelandUI.OnGiftClick();
+        Wait(.5);
+        HomelandUI.Start(HomeLandJump.DEFAULT, friend);
+        UntilShown(friend);
+        Assert.NotEqual(layout, Layout);
+        Lobby.GoBack();
+        Lobby.GoBack();
+        UntilShown(LocalDataCenter.MyRoleID);
+        Assert.Equal(layout, Layout);
+        Press("Decorate");
+        Until("it can be furnished", static () => Home.IsEditing);
+    }
+
+    [Fact]
     public void A_first_visit_opens_the_home_with_some_furniture_to_place()
     {
         EnterLobby();

@@ -71,8 +71,8 @@ public class PageStackTests : GameTest
     [InlineData("p q", "p+, p left, q+", "p q")]
     [InlineData("A p A back", "A+, A left, p+, A left, A+, A off, A-, p back, A back", "A p")]
     [InlineData("A p home", "A+, A left, p+, p off, A off, A-, p-", "")]
-    [InlineData("A B A close", "A+, A left, B+, B left, A+, B-, A-", "")]
-    [InlineData("A p q p close", "A+, A left, p+, A left, q+, A left, p+, q-, p-", "A")]
+    [InlineData("A B A close", "A+, A left, B+, B left, A+, A-, B-, A-", "")]
+    [InlineData("A p q p close", "A+, A left, p+, A left, q+, A left, p+, p-, q-, p-", "A")]
     [InlineData("A p close", "A+, A left, p+, p off, p-, A back", "A")]
     [InlineData("back close", "", "")]
     public void Screens_hear_of_each_step_in_order(string steps, string heard, string shown)

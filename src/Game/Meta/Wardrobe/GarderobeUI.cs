@@ -18,6 +18,9 @@ public partial class GarderobeUI : UIEventListener
 
     static GarderobeUI? s_Instance;
 
+    /// <summary>What was selected when another screen was opened above, which may have been the wardrobe again.</summary>
+    int m_LeftSkinID;
+
     /// <summary>How far the lobby's background stands aside for clothes, pendants and ornaments.</summary>
     public float m_PanBackgroundOffset;
     public UITabPage m_UITabPage;
@@ -58,8 +61,11 @@ public partial class GarderobeUI : UIEventListener
         SelectDefaultTab();
     }
 
+    public override void OnLeave() => m_LeftSkinID = m_NowSelectingSkinID;
+
     public override void OnComeBackUI()
     {
+        if (m_NowSelectingSkinID == 0) m_NowSelectingSkinID = m_LeftSkinID;
         if (m_NowSelecting == GarderobeTabIndex.Evolution) return;
         RefreshRedPoint();
         if (ShowsAdornments)
@@ -105,7 +111,7 @@ public partial class GarderobeUI : UIEventListener
         m_Diamond.SetActive(!pieces);
     }
 
-    protected override void OnCreated() => s_Instance = this;
+    protected override void OnEnabled() => s_Instance = this;
 
     protected override void OnDisabled()
     {

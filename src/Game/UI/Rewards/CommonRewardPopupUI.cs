@@ -37,7 +37,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
 
     static CommonRewardPopupUI? s_Inst;
 
-    /// <summary>The one made last.</summary>
+    /// <summary>The one shown last.</summary>
     public static CommonRewardPopupUI? Inst => s_Inst.IfAlive();
 
     public List<CommonRewardItem> AllItems => m_Items;
@@ -101,14 +101,11 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
     /// <summary>What was opened from here is the end of the reward.</summary>
     public override void OnComeBackUI() => Owner.Get<UIPopup>()?.GoBack();
 
-    protected override void OnCreated()
-    {
-        s_Inst = this;
-        m_ItemTemplate.Owner.SetActive(false);
-    }
+    protected override void OnCreated() => m_ItemTemplate.Owner.SetActive(false);
 
     protected override void OnEnabled()
     {
+        s_Inst = this;
         SoundManager.PlayOnce(m_AudioClip);
         m_Buttons.SetActive(false);
         m_Mascot?.SetActive(false);

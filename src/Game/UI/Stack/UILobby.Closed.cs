@@ -12,12 +12,13 @@ public partial class UILobby
     {
         foreach (UILobbyElement element in m_Instance2Prefab.Keys.ToArray())
         {
-            int checks = element.Alive() && IsInStack(element) ? 0 : m_ClosedChecks.GetValueOrDefault(element) + 1;
+            int checks = element.Alive() && (element.Owner.ActiveSelf || IsOpen(element)) ? 0 : m_ClosedChecks.GetValueOrDefault(element) + 1;
             m_ClosedChecks[element] = checks;
             if (checks >= MostClosedChecks) DestroyInstance(element);
         }
     }
 
-    bool IsInStack(UILobbyElement element) => element.Owner.ActiveSelf || element == m_CurrentPage || element == m_CurrentPopup
+    /// <summary>On top, or somewhere on the way back.</summary>
+    bool IsOpen(UILobbyElement element) => element == m_CurrentPage || element == m_CurrentPopup
         || m_StateStack.Any(state => state.current_page == element || state.current_popup == element);
 }

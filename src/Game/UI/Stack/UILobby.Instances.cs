@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Screens are made once and then reused.</summary>
 public partial class UILobby
 {
-    /// <summary>Those of each template that are free to be shown; one that is shared always stays here.</summary>
+    /// <summary>Those of each template that are free to be shown; shared ones always stay here.</summary>
     public readonly Dictionary<UILobbyElement, Queue<UILobbyElement>> m_Prefab2Instance = [];
     public readonly Dictionary<UILobbyElement, UILobbyElement> m_Instance2Prefab = [];
 
@@ -12,17 +12,23 @@ public partial class UILobby
         if (!template.Alive()) return null;
         if (!m_Prefab2Instance.TryGetValue(template, out var free)) m_Prefab2Instance[template] = free = [];
         while (free.TryPeek(out UILobbyElement? dead) && !dead.Alive()) free.Dequeue();
-        if (free.Count == 0)
+        UILobbyElement? next = template.IsShared ? free.FirstOrDefault(IsAtHand) : free.FirstOrDefault();
+        if (next == null)
         {
             list.RemoveAll(static element => !element.Alive());
             T made = MakeInstance(template, parent);
             m_Instance2Prefab[made] = template;
             list.Add(made);
             free.Enqueue(made);
+            next = made;
         }
-        m_ClosedChecks.Remove(free.Peek());
-        return (template.IsShared ? free.Peek() : free.Dequeue()) as T;
+        m_ClosedChecks.Remove(next);
+        if (!template.IsShared) free.Dequeue();
+        return next as T;
     }
+
+    /// <summary>One that waits below another screen stays as the player left it: whoever opens its template again sees another instance.</summary>
+    bool IsAtHand(UILobbyElement element) => element.Alive() && (element == Top || !IsOpen(element));
 
     /// <summary>Inactive, so that a screen's own creation waits until it is shown.</summary>
     static T MakeInstance<T>(T template, SceneObject parent) where T : UILobbyElement

@@ -31,7 +31,7 @@ public partial class LuckyToyUI : LuckyToyPage, IExample
     public void OnDexClick() => UILobby.Current?.GoToPage(m_DexUI);
     public void OnNoticeClick() => UILobby.Current?.Popup(m_NoticeUIs[m_CurIndex]);
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnEnabled() => s_Inst = this;
     protected override LuckyToyInfo? FindTheme() => LuckyToyThemes.All.ElementAtOrDefault(m_CurIndex);
 
     protected override void OnLuckyToyBoom(HttpResponsePlayLuckyToy response, LuckyToyInfo theme)

@@ -38,10 +38,11 @@ public partial class ActivityLobby : UIEventListener
 
     protected override void OnCreated()
     {
-        s_Inst = this;
         m_TabPrefab.Owner.SetActive(false);
         m_PageContent.OnTabChanged.Add(OnChangeTabPage);
     }
+
+    protected override void OnEnabled() => s_Inst = this;
 
     public override void OnEnterUI(int param)
     {

@@ -24,6 +24,9 @@ public class UnionUI : UIEventListener, IExample
     /// <summary>That of a plain member on the page of another guild.</summary>
     public static UnionJob MyJob => IsMyUnion ? CurUnionInfo?.curUnionJob ?? UnionJob.Member : UnionJob.Member;
 
+    /// <summary>Whose page this is, also while another guild's lies above it; 0 is the player's own.</summary>
+    int m_UnionID;
+
     /// <summary>The player has asked to join the guild that is shown.</summary>
     public bool HadSubmit { get; set; }
 
@@ -39,7 +42,8 @@ public class UnionUI : UIEventListener, IExample
 
     public void SetOtherPlayerUnionInfo(int unionID, int hadSubmit)
     {
-        (OtherPlayerUnionID, OtherPlayerUnionInfo, HadSubmit) = (LocalDataCenter.IsMyUnion(unionID) ? 0 : unionID, null, hadSubmit != 0);
+        m_UnionID = LocalDataCenter.IsMyUnion(unionID) ? 0 : unionID;
+        (OtherPlayerUnionID, OtherPlayerUnionInfo, HadSubmit) = (m_UnionID, null, hadSubmit != 0);
         foreach (SceneObject button in m_OtherPlayerHideBtns) button.SetActive(IsMyUnion);
         m_TabPage.SetSelectedTabIndex(0);
         OnPlayerUnionInfoChanged.Raise();
@@ -58,7 +62,13 @@ public class UnionUI : UIEventListener, IExample
     /// <summary>Who has talked to the guild in the chat, or changed something in a popup, sees what came of it.</summary>
     public override void OnComeBackUI() => Refresh();
 
-    public override void OnExitUI() => (OtherPlayerUnionID, OtherPlayerUnionInfo) = (0, null);
+    /// <summary>Before the tabs, which ask for what this says.</summary>
+    protected override void OnEnabled()
+    {
+        if (OtherPlayerUnionID != m_UnionID) (OtherPlayerUnionID, OtherPlayerUnionInfo) = (m_UnionID, null);
+    }
+
+    public override void OnExitUI() => m_UnionID = 0;
 
     public void OnTabChanged()
     {

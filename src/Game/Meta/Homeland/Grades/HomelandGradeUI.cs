@@ -57,7 +57,7 @@ public class HomelandGradeUI : UIEventListener, IExample
     public void Collect(int grade) =>
         Opening.Claim(new HttpRequestHomelandGetGradeAward { grade = grade }, static answer => answer.awards, () => ReloadGetInfo(null));
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnEnabled() => s_Inst = this;
 
     IEnumerable<ExampleState> IExample.States =>
     [

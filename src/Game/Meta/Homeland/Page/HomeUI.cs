@@ -176,13 +176,13 @@ public class HomeUI : Component
         EnterNormalMode();
     });
 
-    protected override void OnCreated()
+    protected override void OnCreated() => m_HomelandUI.m_OnRefreshUI += TryRefreshUI;
+
+    protected override void OnEnabled()
     {
         s_Inst = this;
-        m_HomelandUI.m_OnRefreshUI += TryRefreshUI;
+        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, CheckRedPoint);
     }
-
-    protected override void OnEnabled() => this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, CheckRedPoint);
 
     void EnterEditorMode(HomeUIState state)
     {

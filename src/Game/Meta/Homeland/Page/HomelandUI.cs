@@ -72,15 +72,14 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
     {
         uint roleID = param == 0 ? LocalDataCenter.MyRoleID : unchecked((uint)param);
         bool first = LocalDataCenter.IsMyRoleID(roleID) && !IsOpenHomeland;
-        (s_Inst, m_IsOpening, m_CloseMark, isChangeUser) = (this, true, false, false);
+        TakeRoom();
+        (m_IsOpening, m_CloseMark, isChangeUser) = (true, false, false);
         HomelandFurnitureJunkManager.Show(false);
         m_PlayerInfoUI.Owner.SetActive(false);
         m_LoadingUI.SetActive(true);
         m_HomeUI.m_CurrentState = HomeUIState.Normal;
-        Opening.Listen(ref HomelandController.OnExpendClickedCallBack, OnExpandClicked);
         Opening.Listen(ref HomelandController.OnSetAllFurnitureStart, ShowMask);
         Opening.Listen(ref HomelandController.OnSetAllFurnitureEnd, HideMask);
-        Opening.Listen(ref HomelandFurnitureJunkManager.m_JunkClickedCallBack, OnJunkClicked);
         Opening.Listen(ref OnFurnitureOwnChanged, TryRefreshUI);
         Init(roleID);
         ReportClickEvent("62");
@@ -92,11 +91,21 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
     {
         RestShopButton(.5f);
         m_IsOpening = true;
+        if (TakeRoom()) Init(m_RoleID);
         ShowIsland();
         // The room is let go some seconds after another page has brought a background of its own.
         if (m_CurrentHomelandInfo != null && m_Initialize && HomelandController.Inst is { ShownRoleID: 0 }) Show(m_CurrentHomelandInfo);
         TryRefreshUI();
         if (m_CloseMark) OnCloseClicked();
+    }
+
+    /// <summary>Whether another page like this had the one room meanwhile. It may have shown another home, or changed the own.</summary>
+    bool TakeRoom()
+    {
+        if (s_Inst == this) return false;
+        (s_Inst, m_MyHomelandInfo) = (this, null);
+        HomeLandSocialRanksUI.ReleaseInstance();
+        return true;
     }
 
     public override void OnExitUI()
@@ -160,6 +169,13 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
         m_MyHomelandInfo?.sweepCount = Settings?.totalSweepCount ?? 0;
         HomeLandSocialRanksUI.Inst?.RefreshCleanCount();
     });
+
+    protected override void OnEnabled()
+    {
+        UIScope shown = this.WhileShown();
+        shown.Listen(ref HomelandController.OnExpendClickedCallBack, OnExpandClicked);
+        shown.Listen(ref HomelandFurnitureJunkManager.m_JunkClickedCallBack, OnJunkClicked);
+    }
 
     void ShowMask() => m_Mask.SetActive(true);
 

@@ -167,7 +167,7 @@ public partial class PlantationMainUI : UIEventListener, IExample
         LobbyRightTopUI.Inst?.ShowSwitch(false);
     }
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnEnabled() => s_Inst = this;
 
     IEnumerable<ExampleState> IExample.States =>
     [

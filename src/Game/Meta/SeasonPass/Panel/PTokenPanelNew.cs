@@ -34,11 +34,8 @@ public partial class PTokenPanelNew : UIEventListener
 
     static bool IsPay => MyPTokenInfosNew?.isPay == true;
 
-    protected override void OnCreated()
-    {
-        s_Inst = this;
-        m_BayBtn.SetActive(Settings?.isTexamine == true);
-    }
+    protected override void OnCreated() => m_BayBtn.SetActive(Settings?.isTexamine == true);
+    protected override void OnEnabled() => s_Inst = this;
 
     public override void OnEnterUI(int param)
     {

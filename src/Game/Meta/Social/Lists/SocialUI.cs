@@ -49,7 +49,7 @@ public class SocialUI : UIEventListener, IExample
     public void ShowInteractiveListUI(uint targetID) => Opening.Send(new HttpRequestPlayerInfo { requestRoleID = targetID },
         answer => UILobby.Current?.ShowUI(m_InteractiveList, HistoryList.About(targetID, answer.publicInfo)));
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnEnabled() => s_Inst = this;
 
     void OnTabChanged()
     {

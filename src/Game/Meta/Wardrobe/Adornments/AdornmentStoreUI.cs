@@ -115,10 +115,9 @@ public partial class AdornmentStoreUI : UIEventListener
 
     public void OnClickPendantRenew() => ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.RenewPendant, null, Opening.Guard(Redraw), null);
 
-    protected override void OnCreated() => s_Instance = this;
-
     protected override void OnEnabled()
     {
+        s_Instance = this;
         UIScope shown = this.WhileShown();
         shown.Listen(ref OnNewSkinAndDressInfoChanged, RefreshPage);
         shown.Listen(ref OnPlayerInfoChanged, Redraw);

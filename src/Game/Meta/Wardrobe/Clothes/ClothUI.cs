@@ -86,10 +86,9 @@ public class ClothUI : Component, IExample
         EnterMainGame.Inst?.StartTrial(player.publicInfo.name, new GameRuntimeSP.TrialInfo { relation = relation, clothID = m_NowShowingClothID });
     }
 
-    protected override void OnCreated() => s_Instance = this;
-
     protected override void OnEnabled()
     {
+        s_Instance = this;
         UIScope shown = this.WhileShown();
         shown.Listen(ClothStoreUI.m_OnSelectedTypeChange, OnStoreTypeChange);
         shown.Listen(m_UITabPage.OnTabChanged, MakeDirty);

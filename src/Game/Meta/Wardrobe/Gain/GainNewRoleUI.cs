@@ -60,7 +60,7 @@ public class GainNewRoleUI : UIEventListener, IExample
         if (UILobby.Current?.IsCurrentPage<GainNewRoleUI>() != true) DressLevelManager.Inst.TryShowLevelUpAnimation();
     });
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnEnabled() => s_Inst = this;
 
     void Init(int skinID, int itemCount, int dropItemID)
     {

@@ -117,7 +117,7 @@ public partial class LuckyToyOpenUI : LuckyToyPage, IExample
                 static () => LuckyToyAdverts.Report(taken: true), static () => LuckyToyAdverts.Report(taken: false));
     }
 
-    protected override void OnCreated() => s_Inst = this;
+    protected override void OnEnabled() => s_Inst = this;
     protected override LuckyToyInfo? FindTheme() => m_CurTheme?.Latest();
     protected override void OnStoreClosed() => OnLuckyToyInfoChanged();
 

@@ -63,7 +63,11 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
         base.OnExitUI();
     }
 
-    public override void OnComeBackUI() => RefreshRedPoint();
+    public override void OnComeBackUI()
+    {
+        s_Inst = this;
+        RefreshRedPoint();
+    }
 
     public void ToggleMemberPanel(bool flag)
     {

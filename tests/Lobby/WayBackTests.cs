@@ -1,0 +1,42 @@
+using Engine;
+using Game;
+
+namespace Tests;
+
+/// <summary>From many pages a way leads on to the same page again, with something else on it.</summary>
+public class WayBackTests : LobbyTest
+{
+    [Fact]
+    public void A_page_that_stands_twice_on_the_way_back_is_as_it_was_left()
+    {
+        EnterLobby();
+        foreach (string view in new[] { "UnionUI", "UnionUI.other", "UnionUI.members", "ActivityLobby", "DirectStoreUI.skins", "GarderobeUI.ornaments",
+            "PlayerDetailUI", "UnionRanksUI", "RanksUI.gifts", "SocialUI.fans", "HomelandUI", "LuckyToyUI" })
+        {
+            string[] names = view.Split('.');
+            UILobbyElement page = Open(names[0]);
+            IExample? example = page.Owner.Get<IExample>();
+            example?.ShowExample();
+            Wait(.5);
+            if (names.Length > 1) example!.States.Single(state => state.Name == names[1]).Show();
+            string[] left = Texts(page);
+            Open("MailUI");
+            Open(names[0]).Owner.Get<IExample>()?.ShowExample();
+            Wait(.5);
+            Lobby.GoBack();
+            Lobby.GoBack();
+            Assert.Equal(page, Lobby.Top);
+            string[] now = Texts(page);
+            Assert.True(left.SequenceEqual(now), $"{view} lacks {string.Join(", ", left.Except(now))}; new is {string.Join(", ", now.Except(left))}");
+            Lobby.GoHome(true);
+        }
+    }
+
+    static UILobbyElement Open(string name) => Lobby.Open(Templates.Find(name)!.Get<UILobbyElement>())!;
+
+    string[] Texts(UILobbyElement page)
+    {
+        Wait(1);
+        return [.. page.Owner.GetAllBelow<Text>().Select(static text => text.Value)];
+    }
+}
