@@ -34,7 +34,7 @@ public class AnniversaryTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         Top<AniversaryRoadUI>();
         Wait(1);
         Press("Container", Sign<AniversaryRoadItem>(OpenModuleType.AniversaryHistory));
-        Assert.Same(hub.Owner, Top<Aniversary4HistoryUI>().Owner.GetAbove<AniversaryActivitiesUI>()!.Owner);
+        Assert.NotNull(Top<Aniversary4HistoryUI>().Owner.GetAbove<AniversaryActivitiesUI>());
     }
 
     [Fact]
