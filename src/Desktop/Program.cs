@@ -45,5 +45,10 @@ Log.Written += static (level, text, stack) =>
 
 using Window window = new(options);
 if (options.Shots != null) return Shots.Take(window, options);
+if (!Sdl.HasDisplay)
+{
+    Console.Error.WriteLine("There is no display to open a window on. Without one, ./play plays on a virtual one, and ./shots takes pictures.");
+    return 1;
+}
 window.Run();
 return 0;

@@ -1,13 +1,14 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework;
 
 namespace Desktop;
 
 /// <summary>What MonoGame's window library can do besides, and MonoGame doesn't pass on: the clipboard and the help of input methods.</summary>
 static class Sdl
 {
-    const uint Minimized = 0x40;
+    const uint Minimized = 0x40, Maximized = 0x80;
     const int X11 = 2;
 
     [StructLayout(LayoutKind.Sequential)]
@@ -52,6 +53,26 @@ static class Sdl
         SDL_SetTextInputRect(ref area);
     }
 
+    /// <summary>Tells the system whose windows and sounds these are, before there are any. A window's class knows only plain letters.</summary>
+    public static void Introduce(string name)
+    {
+        SDL_SetHint("SDL_APP_NAME", name);
+        SDL_setenv("SDL_VIDEO_X11_WMCLASS", "snake-arena", 1);
+        SDL_setenv("SDL_VIDEO_WAYLAND_WMCLASS", "snake-arena", 1);
+    }
+
+    /// <summary>What the displays have room for, beside each other in the order in which the player placed them.</summary>
+    public static List<Rectangle> Displays
+    {
+        get
+        {
+            List<Rectangle> displays = [];
+            for (int i = 0; i < SDL_GetNumVideoDisplays(); i++)
+                if (SDL_GetDisplayUsableBounds(i, out Area area) == 0) displays.Add(new Rectangle(area.X, area.Y, area.Width, area.Height));
+            return displays;
+        }
+    }
+
     /// <summary>The size below which nobody can drag the window.</summary>
     public static void KeepAtLeast(nint window, int width, int height) => SDL_SetWindowMinimumSize(window, width, height);
 
@@ -66,6 +87,14 @@ static class Sdl
     }
 
     public static bool IsMinimized(nint window) => (SDL_GetWindowFlags(window) & Minimized) != 0;
+    public static bool IsMaximized(nint window) => (SDL_GetWindowFlags(window) & Maximized) != 0;
+    public static void Maximize(nint window) => SDL_MaximizeWindow(window);
+
+    /// <summary>How wide the frame is that the system draws at the left of a window, and how high its title bar.</summary>
+    public static (int Left, int Top) Frame(nint window) => SDL_GetWindowBordersSize(window, out int top, out int left, out _, out _) == 0 ? (left, top) : (0, 0);
+
+    /// <summary>Whether windows are seen by somebody. Without a display the library only pretends to open them.</summary>
+    public static bool HasDisplay => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is not ("offscreen" or "dummy" or "evdev" or null);
 
     /// <summary>Its number on an X server, or null on any other system.</summary>
     public static nint? XWindow(nint window)
@@ -92,6 +121,12 @@ static class Sdl
     [DllImport("SDL2")] static extern void SDL_FreeSurface(nint surface);
     [DllImport("SDL2")] static extern nint SDL_CreateRGBSurfaceFrom(nint pixels, int width, int height, int depth, int pitch, uint r, uint g, uint b, uint a);
     [DllImport("SDL2")] static extern int SDL_GetWindowWMInfo(nint window, ref System system);
+    [DllImport("SDL2")] static extern int SDL_setenv([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value, int replaces);
+    [DllImport("SDL2")] static extern int SDL_GetNumVideoDisplays();
+    [DllImport("SDL2")] static extern int SDL_GetDisplayUsableBounds(int display, out Area area);
+    [DllImport("SDL2")] static extern nint SDL_GetCurrentVideoDriver();
+    [DllImport("SDL2")] static extern int SDL_GetWindowBordersSize(nint window, out int top, out int left, out int bottom, out int right);
+    [DllImport("SDL2")] static extern void SDL_MaximizeWindow(nint window);
     [DllImport("SDL2")] static extern uint SDL_GetWindowFlags(nint window);
     [DllImport("SDL2")] static extern void SDL_SetTextInputRect(ref Area area);
 }

@@ -37,14 +37,14 @@ sealed class Window : Microsoft.Xna.Framework.Game
     /// <summary>Drawn beside the start, and set once it is there.</summary>
     Task<Picture>? m_Icon;
 
-    /// <summary>What the window comes back to from the full screen.</summary>
-    (int Width, int Height) m_WindowedSize;
+    readonly WindowPlace m_Place;
 
     // Before the library begins, which the base class sees to.
     static Window()
     {
         NativeHeap.KeepSmall();
         Sdl.ShowCharacterLists();
+        Sdl.Introduce(Name);
     }
 
     public Window(Options options)
@@ -54,10 +54,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         // The scenes belong to the thread that asks for them first.
         _ = Scenes.Kept;
         m_Content = Task.Run(GameContent.Register);
-        // A window as large as the display comfortably holds.
-        DisplayMode display = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-        int width = Math.Min(1920, Math.Min(display.Width, display.Height * 16 / 9) * 9 / 10);
-        m_WindowedSize = (width, width * 9 / 16);
+        m_Place = new WindowPlace(Window);
         // Known before the first frame, so that no window shows up first.
         Application.FullScreen = options.Shots == null && GameSettings.StartsInFullScreen;
         m_Graphics = new GraphicsDeviceManager(this)
@@ -89,10 +86,18 @@ sealed class Window : Microsoft.Xna.Framework.Game
         SimulatedPhone.TurnOn(m_Options.Channel);
         if (m_Options.Shots != null) return;
         RenderBudget.PerFrame = DrawingTime;
-        Sdl.KeepAtLeast(Window.Handle, 640, 360);
+        m_Place.Restore();
         m_Cover = new Cover(Window.Handle);
         m_Icon = Task.Run(static () => Sprites.Render("mascot"));
-        if (!Open()) Exit();
+        if (Open()) DrawFirst();
+        else Exit();
+    }
+
+    /// <summary>The window shows up with its first picture, which would otherwise still be cut to the size that the library gives every window at first.</summary>
+    void DrawFirst()
+    {
+        GraphicsDevice.Present();
+        Draw(new GameTime());
     }
 
     /// <summary>What the command line names, or the game itself; false when there is no such screen.</summary>
@@ -126,6 +131,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
+        m_Place.Keep();
         Application.Quit();
         base.OnExiting(sender, args);
     }
@@ -143,7 +149,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
     {
         DisplayMode display = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
         m_Graphics.IsFullScreen = fullScreen;
-        (m_Graphics.PreferredBackBufferWidth, m_Graphics.PreferredBackBufferHeight) = fullScreen ? (display.Width, display.Height) : m_WindowedSize;
+        (m_Graphics.PreferredBackBufferWidth, m_Graphics.PreferredBackBufferHeight) = fullScreen ? (display.Width, display.Height) : m_Place.Size;
     }
 
     void Follow()
@@ -155,10 +161,11 @@ sealed class Window : Microsoft.Xna.Framework.Game
         }
         if (m_Graphics.IsFullScreen != Application.FullScreen)
         {
-            if (Application.FullScreen) m_WindowedSize = (Window.ClientBounds.Width, Window.ClientBounds.Height);
             Prefer(Application.FullScreen);
             m_Graphics.ApplyChanges();
+            if (!Application.FullScreen) m_Place.Restore();
         }
+        else if (!Application.FullScreen && !Application.Paused) m_Place.Follow();
         if (Application.WindowSize is { } size)
         {
             (m_Graphics.PreferredBackBufferWidth, m_Graphics.PreferredBackBufferHeight) = size;
