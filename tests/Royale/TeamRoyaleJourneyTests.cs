@@ -178,6 +178,7 @@ public class TeamRoyaleJourneyTests : TeamTest
     {
         LeaveRoom();
         Servers.World.Calendar.TurnTo(Schedule.TeamCompetition, null);
+        LocalPlayerDatabase.RefreshSettings();
         TeamRoyale.ModeFor(SpecialGameType.OFFICIAL_COMPITITION).Seats = 9;
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.OfficialCompetition);
         Until("the edition is known", static () => CompetitionPage is { m_GameTypeName.Value: "团队逃杀" });

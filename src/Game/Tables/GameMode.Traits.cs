@@ -38,6 +38,12 @@ public enum Trait
 
     /// <summary>The camera sees further.</summary>
     WideView = 2048,
+
+    /// <summary>After a match the lobby opens the mode's page again.</summary>
+    Returns = 4096,
+
+    /// <summary>It brings coins and chests, which the lobby shows.</summary>
+    Pays = 8192,
 }
 
 public partial class GameMode
@@ -45,4 +51,13 @@ public partial class GameMode
     /// <summary>What decides the places. A custom room may choose something else.</summary>
     public MedalType RanksBy = MedalType.FinalLength;
     public Trait Traits;
+
+    /// <summary>Its matches of a week are counted toward awards. The skill mess has others.</summary>
+    public bool HasAwards => Day > 0 && PlayMode != GamePlayMode.MESS;
+
+    /// <summary>The tile of its ground, and the page of its results, where modes share a scene.</summary>
+    [Template] public string Ground = "", Results = "";
+
+    /// <summary>How its results begin another match.</summary>
+    public Again Again;
 }

@@ -45,6 +45,11 @@ public static class TableCheck
                 foreach (string drawing in Values<string>(field, row))
                     if (drawing.Length > 0 && !hasDrawing(drawing)) yield return $"{field.Name}: there is no drawing {drawing}";
             }
+            else if (field.GetCustomAttribute<TemplateAttribute>() != null)
+            {
+                foreach (string template in Values<string>(field, row))
+                    if (template.Length > 0 && !Templates.Has(template)) yield return $"{field.Name}: there is no template {template}";
+            }
             else if (field.GetCustomAttribute<RowOfAttribute>() is { } reference)
             {
                 foreach (int id in Values<int>(field, row))

@@ -52,8 +52,7 @@ public partial class GameLobbyUI
     /// <summary>After the login a match that still runs, after a match the page that it was started from; otherwise the home with its notices.</summary>
     void OpenFirstPage()
     {
-        int best = PlayerInfo?.bestGrade ?? 0;
-        bool left = GameRuntimeMP.BackLobbyWhileGaming, locked = left || best < Settings?.messUnlockGrade;
+        bool returns = GameRuntimeMP.Has(Trait.Returns) && MayReturn;
         if (GameRuntimeMP.LoadFromLoading)
         {
             DataAnalytics.PageEnd("Loading");
@@ -68,39 +67,36 @@ public partial class GameLobbyUI
             JumpModuleManager.Inst?.JumpModule(OpenModuleType.CustomRoomList);
             TryPopupDialogs();
         }
-        else if (GameRuntimeMP.TeamBattleRoyaleMode) ComeBackFromTeamBattleRoyale();
-        else if (GameRuntimeMP.WitnessMode) TryPopupDialogs();
-        else if (GameRuntimeMP.SingleMode && !GameRuntimeMP.IsCustomRoom)
-        {
-            if (GameRuntimeMP.IsOfficialCompetition && IsDuringActivity(Settings?.OfficialCompetitionTime))
-                JumpModuleManager.Inst?.JumpModule(OpenModuleType.OfficialCompetition);
-            else TryGoToPotentialFriends(TryPopupDialogs);
-        }
-        else if (GameRuntimeMP.TeamMode && !left && !GameRuntimeMP.IsCustomRoom) TryGoToTeamPage(TeamplayRoomContext.instance, 0, TryPopupDialogs);
+        else if (GameRuntimeMP.TeamBattleRoyaleMode) ComeBackFromTeamBattleRoyale(returns);
+        else if (GameRuntimeMP.WitnessMode || GameRuntimeMP.IsCustomRoom) TryPopupDialogs();
+        else if (returns) TryGoToMessPage(TryPopupDialogs, null);
+        else if (GameRuntimeMP.SingleMode) TryGoToPotentialFriends(TryPopupDialogs);
+        else if (GameRuntimeMP.TeamMode && !GameRuntimeMP.BackLobbyWhileGaming) TryGoToTeamPage(TeamplayRoomContext.instance, 0, TryPopupDialogs);
         else if (GameRuntimeMP.JackpotMode) TryGoToJackpotPage(TryPopupDialogs);
-        else if (GameRuntimeMP.MessMode && !left || GameRuntimeMP.SingleBattleRoyaleMode && !locked) TryGoToMessPage(TryPopupDialogs, null);
         else if (GameRuntimeMP.SingleArenaMode)
             JumpModuleManager.Inst?.JumpModule(OpenModuleType.MoreGameMode, TryPopupDialogs, static () =>
                 MoreGameMode.Inst?.BackToMode(GamePlayMode.SINGLEARENA, null));
-        else if (GameRuntimeMP.BiohazardMode && !GameRuntimeMP.IsCustomRoom && !left)
-            JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.BioIntro, TryPopupDialogs);
         else TryPopupDialogs();
     }
 
-    void ComeBackFromTeamBattleRoyale()
+    /// <summary>The match was played to its end, and its mode still lets the player in. A competition goes by the present grade.</summary>
+    static bool MayReturn
     {
-        if (PlayerInfo is not { } player || Settings is not { } settings) return;
-        SpecialGameType variant = Variant;
-        bool locked = variant switch
+        get
         {
-            SpecialGameType.OFFICIAL_COMPITITION => player.publicInfo.grade < settings.officialCompetitionGrade,
-            SpecialGameType.JOY or SpecialGameType.UNLIMIT_FIRE => player.bestGrade < settings.GetGamePlayGrade(GamePlayMode.BATTLEROYALE, variant),
-            _ => player.bestGrade < settings.messUnlockGrade,
-        };
+            if (GameRuntimeMP.BackLobbyWhileGaming || PlayerInfo is not { } player) return false;
+            if (!GameRuntimeMP.IsOfficialCompetition) return player.bestGrade >= GameRuntimeMP.Mode.UnlockGrade;
+            GameMode competition = GameMode.Find(GamePlayMode.OFFICIAL_COMPITITION);
+            return player.publicInfo.grade >= competition.UnlockGrade && IsDuringActivity(competition.Hours);
+        }
+    }
+
+    void ComeBackFromTeamBattleRoyale(bool returns)
+    {
         // The page may open later, when the mark is gone.
         bool toRoom = GameRuntimeMP.ComeBackTeamBRRoom;
         PlayedMatch.Current.ComeBackTeamBRRoom = false;
-        if (GameRuntimeMP.BackLobbyWhileGaming || locked || !GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID)) TryPopupDialogs();
+        if (!returns || !GameRuntimeMP.IsTeamMate(LocalDataCenter.MyRoleID)) TryPopupDialogs();
         else TryGoToMessPage(TryPopupDialogs, () =>
         {
             if (toRoom) TryGoToTeamPage(TeamBRRoomContext.instance, 1, null);

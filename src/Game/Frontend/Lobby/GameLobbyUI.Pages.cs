@@ -40,14 +40,9 @@ public partial class GameLobbyUI
     public void GotoUnionMatchRoomPage(VoidCallback? onFinished) => JumpModuleManager.Inst?.JumpModule(OpenModuleType.UnionMatchRoom, onFinished);
     public void GotoUnionMatchPage(VoidCallback? onFinished) => JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.UnionMatch, onFinished);
 
+    /// <summary>To the page of the mode that was played.</summary>
     public void TryGoToMessPage(VoidCallback? onFinished, VoidCallback? onShow) =>
-        JumpModuleManager.Inst?.JumpModule(!GameRuntimeMP.BattleRoyaleMode ? OpenModuleType.SkillMessRoom : Variant switch
-        {
-            SpecialGameType.OFFICIAL_COMPITITION => OpenModuleType.OfficialCompetition,
-            SpecialGameType.JOY => OpenModuleType.JoyTeamBRIntro,
-            SpecialGameType.UNLIMIT_FIRE => OpenModuleType.UnlimitFireBRIntro,
-            _ => OpenModuleType.MessLobby,
-        }, onFinished, onShow);
+        JumpModuleManager.Inst?.JumpModule(GameRuntimeMP.Mode.Module, onFinished, onShow);
 
     public void TryGoToPotentialFriends(VoidCallback? onFinished)
     {

@@ -19,23 +19,16 @@ public static partial class GameRuntimeMP
 
     static void OnGameRewards(GamePlayMode mode, VoidCallback? onSuccess, VoidCallback? onFailure)
     {
-        SpecialGameType special = ResponseStartGame?.specType ?? SpecialGameType.DEFAULT;
+        SpecialGameType special = Mode.SpecialType;
         Debugger.Log($"OnGameRewards playMode:{mode} spec:{special}");
-        bool rewarded = mode is GamePlayMode.SINGLE or GamePlayMode.TEAM or GamePlayMode.MESS or GamePlayMode.BATTLEROYALE or GamePlayMode.BIOHAZARD
-            or GamePlayMode.GEM_BATTLE;
-        if (rewarded)
-        {
-            TakeRewards(GameRewards);
-            if (mode == GamePlayMode.TEAM) TeamPlayagainMgr.Inst?.SetReplayKey(GameRewards?.teamReplayKey ?? "", false);
-            if (mode == GamePlayMode.BIOHAZARD) LocalPlayerDatabase.RefreshBioInfo();
-        }
-        bool own = mode is GamePlayMode.BIOHAZARD or GamePlayMode.GEM_BATTLE || IsLargeHeadMode
-            || mode == GamePlayMode.BATTLEROYALE && special is SpecialGameType.JOY or SpecialGameType.UNLIMIT_FIRE;
-        if (rewarded && own && !IsCustomRoom) LocalPlayerDatabase.RefreshGamePlayAward(mode, (int)special, onSuccess, onFailure);
-        else if (mode == GamePlayMode.MESS) LocalPlayerDatabase.RefreshSkillMessInfo(onSuccess, onFailure);
-        else if (mode == GamePlayMode.BATTLEROYALE && !HasMembers) LocalPlayerDatabase.RefreshMessInfo(1, onSuccess, onFailure);
+        if (Has(Trait.Pays)) TakeRewards(GameRewards);
+        if (mode == GamePlayMode.TEAM) TeamPlayagainMgr.Inst?.SetReplayKey(GameRewards?.teamReplayKey ?? "", false);
+        if (mode == GamePlayMode.BIOHAZARD) LocalPlayerDatabase.RefreshBioInfo();
+        if (mode == GamePlayMode.MESS) LocalPlayerDatabase.RefreshSkillMessInfo(onSuccess, onFailure);
+        else if (SingleBattleRoyaleMode) LocalPlayerDatabase.RefreshMessInfo(1, onSuccess, onFailure);
+        else if (Mode.HasAwards && !IsCustomRoom) LocalPlayerDatabase.RefreshGamePlayAward(mode, (int)special, onSuccess, onFailure);
         else onSuccess?.Invoke();
-        if (mode is not (GamePlayMode.UNIONMATCH or GamePlayMode.SINGLEARENA)) TryPreloadData();
+        if (Has(Trait.Pays)) TryPreloadData();
     }
 
     /// <summary>The lobby shows the coins and the chest that were won.</summary>

@@ -18,7 +18,6 @@ public class InGameBioSummaryUI : Component
     /// <summary>The ways on from a usual match and from a custom room; the evaluations from the lowest.</summary>
     public UIStateItem m_ButtonState, m_EvaluateState;
     public Text m_BaseScore, m_KillSnakeScore, m_KillBossScore, m_KillMonsterScore, m_RescueScore, m_TotalScore;
-    public UIPopup m_MatchUI;
 
     /// <summary>Makes an <see cref="InGameSummaryMedal"/>.</summary>
     public AssetBundlePrefab m_Container;
@@ -44,10 +43,7 @@ public class InGameBioSummaryUI : Component
         CupMedals.Show(m_Container, new CupMedals.Feat(MedalType.TotalKill, kills, LocalPlayerDatabase.Settings?.bioKillMedal));
     }
 
-    public void BackToLobdy()
-    {
-        InGameScene.Inst?.BackToLobby();
-    }
+    public void BackToLobdy() => InGameScene.Inst?.BackToLobby();
 
     public void BackToCustomRoom()
     {
@@ -62,7 +58,7 @@ public class InGameBioSummaryUI : Component
         entry.Next?.EnterWitnessFromSummary = true;
     }
 
-    public void PlayAgain() => UILobby.Current?.Popup(m_MatchUI);
+    public void PlayAgain() => NextMatch.Start(this);
 
     protected override void OnStart() => ShowResult();
 

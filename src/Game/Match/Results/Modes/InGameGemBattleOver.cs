@@ -12,7 +12,6 @@ public class InGameGemBattleOver : Component
     public InGameGemOverRankItem m_RankItemTemplate;
     public Text? m_AddScore;
     public SceneObject m_BackToLobby, m_BackToRoom, m_PlayAgainBtn;
-    public UIPopup m_MatchUI;
     public SceneObject m_GamePlaySummaryAwardItem;
 
     /// <summary>Makes an <see cref="InGameSummaryMedal"/>.</summary>
@@ -39,17 +38,9 @@ public class InGameGemBattleOver : Component
             new(MedalType.TotalKill, result.kills.At(own), settings?.gemKillMedal));
     }
 
-    public void OnPlayAgainClick()
-    {
-        if (LocalPlayerDatabase.IsDuringActivity(LocalPlayerDatabase.Settings?.GetGamePlayTime(GamePlayMode.GEM_BATTLE, SpecialGameType.DEFAULT)))
-            LocalPlayerDatabase.RefreshPlayerInfo(this.WhileShown().Guard(() => UILobby.Current?.Popup(m_MatchUI)));
-        else UILobby.Current?.ShowTips(Localization.ActivityTooLate);
-    }
+    public void OnPlayAgainClick() => NextMatch.Start(this);
 
-    public void OnBackToLobby()
-    {
-        InGameScene.Inst?.BackToLobby();
-    }
+    public void OnBackToLobby() => InGameScene.Inst?.BackToLobby();
 
     public void OnBackToCustomRoom()
     {

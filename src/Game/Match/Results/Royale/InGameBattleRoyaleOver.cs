@@ -29,7 +29,6 @@ public partial class InGameBattleRoyaleOver : Component
 
     /// <summary>Takes the place of playing again after a custom room's match.</summary>
     public SceneObject? m_BackToCustomRoom;
-    public UIPopup m_MatchUI;
 
     protected int m_Rank;
 
@@ -37,7 +36,7 @@ public partial class InGameBattleRoyaleOver : Component
 
     public virtual void DelayShowButton()
     {
-        m_PlayAgain.SetActive(!GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom);
+        m_PlayAgain.SetActive(NextMatch.IsOffered(Again.Gather));
         m_BackToCustomRoom?.SetActive(GameRuntimeMP.IsCustomRoom);
         m_Witness.SetActive(!GameRuntimeMP.WitnessMode && m_Rank > c_FinalTwo);
         if (GameRuntimeMP.EnableShareInGame && m_Rank == 1)
@@ -50,8 +49,7 @@ public partial class InGameBattleRoyaleOver : Component
 
     public void PlayAgain()
     {
-        if (LocalPlayerDatabase.Settings?.messTime is not { } hours || !MessLobbyMainUI.IsOpen(hours.beginDate, hours.continuedTime)) return;
-        LocalPlayerDatabase.RefreshPlayerInfo(this.WhileShown().Guard(() => UILobby.Show<BattleRoyaleMatchUI>(m_MatchUI.Owner)?.SetSpecialType(Variant)));
+        if (LocalPlayerDatabase.Settings?.messTime is { } hours && MessLobbyMainUI.IsOpen(hours.beginDate, hours.continuedTime)) NextMatch.Start(this);
     }
 
     /// <summary>Watches those who are left.</summary>
@@ -62,10 +60,7 @@ public partial class InGameBattleRoyaleOver : Component
             ?? 0, 0, "", 0, 0, 0);
     }
 
-    public virtual void BackToLobdy()
-    {
-        InGameScene.Inst?.BackToLobby();
-    }
+    public virtual void BackToLobdy() => InGameScene.Inst?.BackToLobby();
 
     public void BackToCustomRoom()
     {

@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Game;
 
 // The ways on from the results.
@@ -20,16 +18,8 @@ public partial class InGameSummaryUI
         BackToLobdy();
     }
 
-    /// <summary>Another match of a mode that is only open at times.</summary>
-    public void OnPlayAgainClick()
-    {
-        Debugger.Log("OnPlayAgainClick");
-        ActivityTime? open = LocalPlayerDatabase.Settings?.GetGamePlayTime(GamePlayMode.SINGLE, SpecialGameType.LARGE_HEAD);
-        if (LocalPlayerDatabase.IsDuringActivity(open)) LocalPlayerDatabase.RefreshPlayerInfo(() => UILobby.Current?.Popup(m_MatchUI));
-        else UILobby.Current?.ShowTips(Localization.MessTimeOver);
-    }
-
-    public void OnMultiPlayerPlayAgainClick() => EnterMainGame.StartSingleWithMatch();
+    public void OnPlayAgainClick() => NextMatch.Start(this);
+    public void OnMultiPlayerPlayAgainClick() => NextMatch.Start(this);
 
     /// <summary>The next match of the same mode.</summary>
     public virtual void OnContinue()
@@ -37,9 +27,7 @@ public partial class InGameSummaryUI
         if (Waits) return;
         PotentialFriends.Inst?.Clear();
         if (GameRuntimeMP.JackpotMode && GameRuntimeMP.JackportGameOverSummary != null) OnJackpotContinue();
-        else if (GameRuntimeMP.SingleMode) EnterMainGame.StartSingleWithMatch();
-        else if (GameRuntimeSP.IsSingleFree) EnterMainGame.Inst?.StartSingleFree();
-        else EnterMainGame.Inst?.StartGame(GameRuntimeMP.PlayMode);
+        else NextMatch.Start(this);
     }
 
     public void OnJackpotContinue()
@@ -61,10 +49,7 @@ public partial class InGameSummaryUI
     }, BackToLobdy);
 
     /// <summary>A page has given one of the free flowers.</summary>
-    public void OnSendFlowerSuccess()
-    {
-        ShowFreeFlowers();
-    }
+    public void OnSendFlowerSuccess() => ShowFreeFlowers();
 
     /// <summary>Counts the buttons that still give one: the match's own count is gone as soon as its rewards have come.</summary>
     void ShowFreeFlowers()

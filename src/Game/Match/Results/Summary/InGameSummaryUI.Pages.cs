@@ -47,12 +47,11 @@ public partial class InGameSummaryUI
 
     public virtual void ShowNextButton(bool show)
     {
-        bool last = show && NextIdx < 0, watches = GameRuntimeMP.WitnessMode, room = GameRuntimeMP.IsCustomRoom;
-        bool again = last && GameRuntimeMP.SingleMode && !GameRuntimeMP.IsLargeHeadMode && !GameRuntimeMP.IsSingleFree2 && !room && !watches;
+        bool last = show && NextIdx < 0, again = last && NextMatch.IsOffered(Again.Gather);
         m_GoBackLobbyButton?.SetActive(last);
-        m_GoBackCustomRoomButton?.SetActive(last && room);
+        m_GoBackCustomRoomButton?.SetActive(last && GameRuntimeMP.IsCustomRoom);
         m_PlayAgainButton?.SetActive(again);
-        m_ContinueButton?.SetActive(show && !room && !GameRuntimeMP.SingleMode && m_CurrentState == m_EndState && !watches);
+        m_ContinueButton?.SetActive(show && m_CurrentState == m_EndState && NextMatch.IsOffered(Again.Start));
         m_LeftButton?.Owner.SetActive(show && PreIdx >= 0);
         m_RightButton?.Owner.SetActive(show && NextIdx >= 0);
         if (again && m_LobbyRewardTip.Alive() && LocalPlayerDatabase.Settings is { isOpenGloryRoad: true }) TellOfRewards();

@@ -31,7 +31,6 @@ public partial class InGameSummaryUI : Component
     /// <summary>Tells beside the way to play again that something waits in the lobby.</summary>
     public SceneObject? m_LobbyRewardTip;
     public CommonRewardPopupUI? m_RewardPopup;
-    public UIPopup? m_MatchUI;
     public UIStateItem? m_RankSt;
 
     /// <summary>The player is taken back to the lobby after so many seconds.</summary>
