@@ -84,6 +84,25 @@ public class ModeTests : LobbyTest
     }
 
     [Fact]
+    public void At_midnight_the_pages_of_modes_turn_to_the_new_day()
+    {
+        EnterLobby();
+        MoreGameMode further = OpenMore();
+        IEnumerable<string> daily = further.m_Modes.OfType<CommonGamePlayMode>().Where(static tile => tile.Owner.Active).Select(static tile => tile.Owner.Name);
+        Assert.Equal(["gems"], daily);
+        Press("gems");
+        Until("the day's mode is open", static () => OnTop<GamePlayIntroUI>() != null);
+        // Its rules come by themselves.
+        Press("Ok");
+
+        PassMidnight();
+
+        Until("it is closed", static () => OnTop<MoreGameMode>() != null);
+        Assert.Equal(Localization.ActivityTooLate, Tip);
+        Assert.Equal(["joy"], daily);
+    }
+
+    [Fact]
     public void Tiles_that_promise_more_fill_the_page_up_and_are_used_again()
     {
         EnterLobby();

@@ -79,7 +79,7 @@ sealed partial class MatchServer
             roleID = roleID, publicInfo = World.Public(roleID), isAnchor = isAnchor ? 1 : 0, battleType = mode.PlayMode,
             witnessCount = MatchOf(roleID) is { } match ? match.Part<Audience>()!.CountFor(match.SeatOf(roleID)!) : 0,
             clothID = looks.clothID, skinID = looks.skinID, pendantID = looks.hangWidgetID,
-            specType = competes ? (int)mode.SpecType : 0, score = competes ? World.Competition.Running?.ScoreOf(roleID) ?? 0 : 0,
+            specType = (int)mode.SpecType, score = competes ? World.Competition.Running?.ScoreOf(roleID) ?? 0 : 0,
             recommendType = isNew && People.Has(roleID)
                 ? looks.clothID > 0 ? WitnessRecommendType.NewCloth : looks.hangWidgetID > 0 ? WitnessRecommendType.NewPendant : WitnessRecommendType.NewSkin
                 : player.publicInfo.grade >= c_MastersGrade ? MasterOf(mode.PlayMode)

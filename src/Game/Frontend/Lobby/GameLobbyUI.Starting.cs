@@ -55,19 +55,18 @@ public partial class GameLobbyUI
         else if (running != GamePlayMode.NONE && running != gamePlayMode)
         {
             if (running == GamePlayMode.JACKPOT) OnPopupYes?.Invoke();
-            else Ask(running != GamePlayMode.SINGLE ? RunningTips(running) : special switch
-            {
-                SpecialGameType.LARGE_HEAD => c_LargeHeadTips,
-                SpecialGameType.SINGLE_2 => "已经在自由战2.0中，是否进入",
-                _ => RunningTips(running),
-            }, OnPopupYes, OnPopupNo);
+            else Ask(running == GamePlayMode.SINGLE && IsOtherGame(special) ? InGameTips(GameMode.Find(running, special).Title) : RunningTips(running),
+                OnPopupYes, OnPopupNo);
         }
         else if (OnPopupYes == null || running != GamePlayMode.SINGLE) OnNoIngame?.Invoke();
         else if (special == specType) OnPopupYes();
-        else Ask(special == SpecialGameType.LARGE_HEAD ? c_LargeHeadTips : "已经在自由战中，是否进入", OnPopupYes, OnPopupNo);
+        else Ask(InGameTips(IsOtherGame(special) && special != SpecialGameType.SINGLE_2 ? GameMode.Find(running, special).Title : "自由战"), OnPopupYes, OnPopupNo);
     }
 
-    const string c_LargeHeadTips = "已经在大头蛇中，是否进入";
+    /// <summary>Whether a variant of free play goes by a name of its own.</summary>
+    static bool IsOtherGame(SpecialGameType variant) => variant > SpecialGameType.OFFICIAL_COMPITITION;
+
+    static string InGameTips(string mode) => $"已经在{mode}中，是否进入";
 
     static string? RunningTips(GamePlayMode mode) => LocalResources.PlayModeTable.Find((int)mode)?.AlreadyInGameTips;
 

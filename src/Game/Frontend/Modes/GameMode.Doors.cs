@@ -15,6 +15,7 @@ public partial class GameMode
     /// <summary>The best grade that the player needs.</summary>
     public int UnlockGrade => Settings is not { } set ? 0 : PlayMode switch
     {
+        _ when SpecialType == SpecialGameType.OFFICIAL_COMPITITION => set.officialCompetitionGrade,
         GamePlayMode.TEAM => set.teamplayUnlockGrade,
         GamePlayMode.BATTLEROYALE when SpecialType == SpecialGameType.DEFAULT => set.messUnlockGrade,
         GamePlayMode.OFFICIAL_COMPITITION => set.officialCompetitionGrade,
@@ -37,6 +38,9 @@ public partial class GameMode
         _ => Settings?.GetGamePlayTime(PlayMode, SpecialType),
     };
 
+    /// <summary>It had its day, and that is over.</summary>
+    public bool IsOver => Day > 0 && !IsDuringActivity(Hours);
+
     /// <summary>Opens its page, unless a match of the player still runs.</summary>
     public void Open() => StartGate.Pass(GamePlayMode.NONE, OpenPage, SpecialType);
 
@@ -51,7 +55,11 @@ public partial class GameMode
 
     public void OpenPage()
     {
-        if (Module == OpenModuleType.NoneType) UILobby.Current?.Popup(Templates.Find("ModeIntroUI")?.Get<UIPopup>(), Id);
+        if (Module == OpenModuleType.NoneType)
+        {
+            UILobby.Current?.Popup(Templates.Find("ModeIntroUI")?.Get<UIPopup>(), Id);
+            JumpModuleManager.CloseOnceOver(() => IsOver);
+        }
         else if (Module is OpenModuleType.OfficialCompetition or OpenModuleType.JoyTeamBRIntro) StartGameUIDemo.OpenWithCompetitionInfo(Module);
         else JumpModuleManager.Inst?.JumpModule(Module);
     }

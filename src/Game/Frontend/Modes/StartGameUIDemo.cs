@@ -32,6 +32,9 @@ public partial class StartGameUIDemo : UIEventListener, IToolkitTouchContrllor
         UILobby.OnShowWaitCallBack.Add(OnWatingChange);
     }
 
+    /// <summary>A new day has another mode.</summary>
+    protected override void OnEnabled() => this.WhileShown().Listen(ref OverDayChecker.OnOverDay, Init);
+
     /// <summary>New players find the page without anybody having opened it.</summary>
     protected override void OnStart()
     {

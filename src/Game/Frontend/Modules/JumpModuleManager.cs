@@ -70,7 +70,7 @@ public partial class JumpModuleManager : Component
         {
             Show(template, jump.OnClose, jump.SubModule);
             SetUp(jump, shown);
-            CloseWithEvent(shown);
+            if (LocalDataCenter.HasMoreToOffer(shown)) CloseOnceOver(() => !LocalDataCenter.HasMoreToOffer(shown));
         }
         else if (jump.Type > OpenModuleType.Url) Debugger.LogWarning($"Cannot find {jump.Type}");
         Debugger.Log($"JumpModule:HideLoadModuleWait:{jump.Type}");
@@ -91,12 +91,12 @@ public partial class JumpModuleManager : Component
     }
 
     /// <summary>An event that ends under the player's eyes takes its screen with it; not before what lies above is closed, such as its last reward.</summary>
-    static void CloseWithEvent(OpenModuleType type)
+    public static void CloseOnceOver(Func<bool> isOver)
     {
-        if (UILobby.Current?.Top is not { } screen || !LocalDataCenter.HasMoreToOffer(type)) return;
+        if (UILobby.Current?.Top is not { } screen) return;
         screen.Opening.Every(1, 1, () =>
         {
-            if (OverDayChecker.IsDayChanging || LocalDataCenter.HasMoreToOffer(type) || UILobby.Current?.Top != screen) return;
+            if (OverDayChecker.IsDayChanging || !isOver() || UILobby.Current?.Top != screen) return;
             UILobby.Current.ShowTips(Localization.ActivityTooLate);
             screen.GoBack();
         });

@@ -23,14 +23,9 @@ public class WitnessItem : Component
     {
         bool competes = info.specType == (int)SpecialGameType.OFFICIAL_COMPITITION;
         m_OtherPlayerID = info.roleID;
-        (m_BattleText.Value, m_Scenes.State) = competes ? (Localization.OfficialCompetition, 3) : info.battleType switch
-        {
-            GamePlayMode.SINGLE => (Localization.SingleBattle, 0),
-            GamePlayMode.TEAM => (Localization.TeamMatch, 1),
-            GamePlayMode.BATTLEROYALE => (Localization.BattleRoyale, 2),
-            GamePlayMode.GEM_BATTLE => (Localization.GemBattle, 1),
-            _ => ("", 0),
-        };
+        GameMode mode = GameMode.Find(info.battleType, (SpecialGameType)info.specType);
+        m_BattleText.Value = competes ? Localization.OfficialCompetition : mode.DoorName;
+        m_Scenes.State = competes ? 3 : mode.PlayMode == GamePlayMode.BATTLEROYALE ? 2 : mode.HasTeams ? 1 : 0;
         m_HeadItem.SetInfo(info.roleID, info.publicInfo);
         m_WitnessCountText.Value = StringUtility.Format(Localization.WitnessCount, FakeWitnessCount(info.witnessCount, info.roleID));
         m_Anchor.SetActive(info.isAnchor == 1);

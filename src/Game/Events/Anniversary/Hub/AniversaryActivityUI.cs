@@ -19,13 +19,8 @@ public class AniversaryActivityUI : UIEventListener
     {
         OpenModuleType.DogTribute => settings.dogUnlockGrade,
         OpenModuleType.ClothActivityUp => settings.clothUnlockGrade,
-        OpenModuleType.BioIntro => settings.bioUnlockGrade,
-        OpenModuleType.OfficialCompetition => settings.officialCompetitionGrade,
-        OpenModuleType.JoyTeamBRIntro => settings.GetGamePlayGrade(GamePlayMode.BATTLEROYALE, SpecialGameType.JOY),
-        OpenModuleType.LargeHeadModeIntro => settings.GetGamePlayGrade(GamePlayMode.SINGLE, SpecialGameType.LARGE_HEAD),
         OpenModuleType.DivinationActivity => settings.divinationGrade,
-        OpenModuleType.GemBattleModeIntro => settings.GetGamePlayGrade(GamePlayMode.GEM_BATTLE, SpecialGameType.DEFAULT),
-        _ => settings.aniversary3Grade,
+        _ => GameMode.All.Find(mode => mode.Module == type)?.UnlockGrade ?? settings.aniversary3Grade,
     };
 
     public static bool GetRedPoint(OpenModuleType type) => ModuleStatusTip.Inst is { } states && type switch

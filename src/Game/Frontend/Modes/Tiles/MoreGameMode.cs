@@ -41,6 +41,12 @@ public class MoreGameMode : UIEventListener
 
     public override void OnEnterUI(int param)
     {
+        Opening.Listen(ref OverDayChecker.OnOverDay, ShowTiles);
+        ShowTiles();
+    }
+
+    void ShowTiles()
+    {
         foreach (GameModeElement mode in m_Modes) mode.OnEnterUI();
         InstantiateWaitOpenObject(m_ModeContainer.Children.Count(tile => tile.ActiveSelf && !m_WatiOpenList.Contains(tile)));
     }

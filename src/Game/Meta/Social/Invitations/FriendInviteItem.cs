@@ -31,15 +31,9 @@ public class FriendInviteItem : Component
         m_Info = info;
         bool royale = info.roomGradeId == RoyaleRoom;
         (m_TeamState.State, m_BRState.State) = (isTeamGame ? 1 : 0, royale ? 1 : 0);
-        m_TeamModeDesc.Value = StringUtility.Format(Localization.InviteTips, royale ? Localization.TeamBattleRoyaleTitle : Localization.TeamMatch);
-        string? variant = (SpecialGameType)info.specType switch
-        {
-            SpecialGameType.OFFICIAL_COMPITITION => Localization.OfficialCompetition,
-            SpecialGameType.JOY => Localization.JoyMatch,
-            SpecialGameType.UNLIMIT_FIRE => Localization.UnlimitFire,
-            _ => null,
-        };
-        m_TypeDesc.Value = royale && variant != null ? StringUtility.Format(Localization.TypeDesc, variant) : "";
+        m_TeamModeDesc.Value = StringUtility.Format(Localization.InviteTips, GameMode.Find(royale ? GamePlayMode.BATTLEROYALE : GamePlayMode.TEAM, inTeam: true).Title);
+        GameMode mode = GameMode.Find(GamePlayMode.BATTLEROYALE, (SpecialGameType)info.specType, inTeam: true);
+        m_TypeDesc.Value = royale && mode.SpecialType != SpecialGameType.DEFAULT ? StringUtility.Format(Localization.TypeDesc, mode.Title) : "";
         Begin(info.roleID, info.publicInfo, overrideCountdown < 0 ? m_AutoCancelTime : overrideCountdown);
     }
 

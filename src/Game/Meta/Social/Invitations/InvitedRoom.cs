@@ -5,13 +5,12 @@ namespace Game;
 /// <summary>The way from an accepted invitation into its room: out of the room and the pages that the player is in, and into the new one.</summary>
 static class InvitedRoom
 {
-    /// <summary>The pages of the battle royale's variants. Only the one that the invitation is for stays below its room.</summary>
-    static readonly (string Template, SpecialGameType Variant)[] s_RoyalePages =
-    [
-        ("MessLobbyMainUI", SpecialGameType.DEFAULT), ("OfficialCompetitionUI", SpecialGameType.OFFICIAL_COMPITITION),
-        ("JoyTeamBRIntroUI", SpecialGameType.JOY),
-        ("UnlimitFireBRIntroUI", SpecialGameType.UNLIMIT_FIRE), ("AniversaryActivitiesUI", SpecialGameType.UNLIMIT_FIRE),
-    ];
+    /// <summary>The variant of the battle royale whose page is open; null for any other page. Only that of the invitation stays below its room.</summary>
+    static SpecialGameType? RoyalePage => UILobby.Current is not { } lobby ? null
+        : lobby.IsCurrentPage<MessLobbyMainUI>() ? SpecialGameType.DEFAULT
+        : lobby.IsCurrentPage<OfficialCompetitionUI>() ? SpecialGameType.OFFICIAL_COMPITITION
+        : lobby.IsCurrentPage<AniversaryActivitiesUI>() ? SpecialGameType.UNLIMIT_FIRE
+        : lobby.CurrentPopup()?.Owner.Get<GamePlayIntroUI>() is { GameMode: GamePlayMode.BATTLEROYALE, SpecialType: var variant } ? variant : null;
 
     public static void Accept(InviterInfo info)
     {
@@ -28,9 +27,7 @@ static class InvitedRoom
         if (UILobby.Current is { } lobby)
         {
             if (lobby.IsCurrentPage<TeamplayRoomUI>()) lobby.CurrentPage()?.GoBack();
-            if (royale ? s_RoyalePages.Any(page => (int)page.Variant != variant && FriendInvitePanel.IsOn(page.Template))
-                : lobby.IsCurrentPage<MessLobbyMainUI>())
-                lobby.CurrentPage()?.GoBack();
+            if (royale ? RoyalePage is { } page && (int)page != variant : lobby.IsCurrentPage<MessLobbyMainUI>()) lobby.CurrentPage()?.GoBack();
         }
         TeamplayRoomContext? room = Templates.Find(royale ? nameof(TeamBRRoomContext) : nameof(TeamplayRoomContext))?.Get<TeamplayRoomContext>()?.Instantiate();
         room?.Initiate(info.teamID, info.roleID, info.teamServerIP, info.teamServerPort, info.roomAuthKey, info.time, 0, () =>

@@ -24,15 +24,7 @@ public class CustomRoomInfoUI
     public static CommonDataCollection About(CustomRoomInfo? room, bool inRoom) =>
         CommonDataCollection.Of("roomInfo", room).With("atWhichPage", inRoom ? 1 : 0);
 
-    public static string RoomTypeStr(int roomType) => roomType switch
-    {
-        <= 0 => "",
-        1 => Localization.SingleBattle,
-        2 => Localization.TeamMatch,
-        3 => Localization.BattleRoyale,
-        4 => Localization.Biohazard,
-        _ => Localization.GemBattle,
-    };
+    public static string RoomTypeStr(int roomType) => roomType <= 0 ? "" : LocalResources.GetPlayModeName(CustomRoomUI.RoomType2PlayMode(roomType));
 
     /// <summary>Empty for a setting that isn't shown.</summary>
     public static string GenValueText(CustomRoomExtraSetting setting, float v) => setting switch

@@ -6,8 +6,7 @@ namespace Game;
 /// <summary>The room of a battle royale's team, in any of its variants. A player who starts alone gets a team's number, and no room.</summary>
 public class TeamBRRoomUI : TeamplayRoomUI
 {
-    /// <summary>By the variant.</summary>
-    public UIStateItem? m_TitleState;
+    public Text m_RoomTitle;
 
     SpecialGameType m_SpecialType;
 
@@ -32,7 +31,7 @@ public class TeamBRRoomUI : TeamplayRoomUI
     public void SetSpecialType(SpecialGameType type)
     {
         m_SpecialType = type;
-        m_TitleState?.State = (int)type;
+        m_RoomTitle.Value = GameMode.Find(GamePlayMode.BATTLEROYALE, type, inTeam: true).Title;
     }
 
     public override void ConnectToTeamServer(VoidCallback? callback) => AskForRoom(server =>
@@ -109,7 +108,7 @@ public class TeamBRRoomUI : TeamplayRoomUI
     protected override void OnEnabled()
     {
         m_TeamID = 0;
-        m_TitleState?.State = (int)m_SpecialType;
+        SetSpecialType(m_SpecialType);
         base.OnEnabled();
         if (Context is { Summarizing: true } room && Link.IsConnected) room.SubmitTeamplayFinished(null);
         m_InviteUnionBtn.SetActive(false);

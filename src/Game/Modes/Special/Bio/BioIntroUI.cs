@@ -20,7 +20,7 @@ public class BioIntroUI : MessRoomsUI, IExample
         ShowSkills(info.skills);
         CheckAward();
         if (info.rule is { Length: > 0 } rule) ShowRule(rule);
-        m_Title.Value = Localization.Biohazard;
+        m_Title.Value = Mode.Title;
     }
 
     public override void CheckAward() => ShowAward(CheckBioAward());

@@ -30,7 +30,7 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
 
     protected override int AwardPage => Mode.Id;
 
-    Game.GameMode Mode => Game.GameMode.Find(m_GameMode, m_SpecialType);
+    protected override GameMode Mode => Game.GameMode.Find(m_GameMode, m_SpecialType);
     ActivityTime? Time => Mode.Hours;
 
     IEnumerable<ExampleState> IExample.States => [];
@@ -63,7 +63,7 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
 
     public override void UpdateContent()
     {
-        Game.GameMode mode = Mode;
+        GameMode mode = Mode;
         m_Title.Value = mode.Title;
         m_RultTitle.Value = StringUtility.Format(mRultTitleFormat ??= m_RultTitle.Value, mode.Title);
         ShowSkills(mode.Skills);

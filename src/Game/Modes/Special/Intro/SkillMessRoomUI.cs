@@ -20,7 +20,7 @@ public class SkillMessRoomUI : MessRoomsUI, IExample
         ShowSkills(info.skills);
         CheckAward();
         if (info.rule is { Length: > 0 }) ShowRule(info.rule);
-        m_Title.Value = Localization.SkillMessTitle;
+        m_Title.Value = Mode.Title;
     }
 
     public override void CheckAward() => ShowAward(CheckSkillMessAward());

@@ -25,6 +25,7 @@ public class JackpotAwardEntry : Component
     {
         m_GuideEffect.SetActive(false);
         this.WhileShown().Listen(ref OnJackpotWheelInfoChanged, OnWheelInfoChanged);
+        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, static () => RefreshJackpotWheelInfo());
         RefreshJackpotWheelInfo(this.WhileShown().Guard(TryGuide));
         OnWheelInfoChanged();
     }

@@ -32,6 +32,7 @@ public partial class JackpotRoomsUI : UIEventListener, IExample
         m_RankTabPage.SetSelectedTabIndex(m_RankTabPage.m_DefaultTabIndex);
         Opening.Listen(ref OnJackpotInfoChanged, OnRefreshJackpotInfoSuccess);
         Opening.Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, OnPlayerInfoChanged);
+        Opening.Listen(ref OverDayChecker.OnOverDay, static () => RefreshJackpotInfo());
         if (IsOfToday) OnRefreshJackpotInfoSuccess();
         else RefreshJackpotInfo();
     }

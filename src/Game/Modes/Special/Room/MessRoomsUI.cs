@@ -27,6 +27,7 @@ public class MessRoomsUI : UIEventListener, IExample
     public MessModeGuide m_Guide;
 
     public GamePlayMode GameMode => m_GameMode;
+    protected virtual GameMode Mode => Game.GameMode.Find(m_GameMode, inTeam: IsTeam);
     public bool IsTeam { get; private set; }
 
     /// <summary>What the popup of awards is opened with.</summary>
@@ -58,12 +59,12 @@ public class MessRoomsUI : UIEventListener, IExample
 
     public virtual void UpdateContent()
     {
+        m_Title.Value = Mode.Title;
         if (IsTeam ? TeamBRInfo == null : MessInfo == null) return;
         ShowSkills(IsTeam ? TeamBRInfo!.skills : MessInfo!.skills);
         CheckAward();
         if ((IsTeam ? TeamBRInfo!.rule : MessInfo!.rule) is { Length: > 0 } rule) ShowRule(rule);
         ShowTime();
-        m_Title.Value = IsTeam ? Localization.TeamBattleRoyaleTitle : Localization.BattleRoyaleTitle;
         m_Bg?.State = IsTeam ? 1 : 0;
     }
 
