@@ -128,6 +128,11 @@ public class WidgetTests : EngineTest
         list.Content.AnchoredPosition += new Vector2(0, 100);
         Step(200);
         Assert.Equal(20 * 100 - 500, list.Content.AnchoredPosition.Y, .1f);
+
+        // One that is folded away keeps its place.
+        m_Screen.Scale = default;
+        Step(200);
+        Assert.Equal(20 * 100 - 500, list.Content.AnchoredPosition.Y, .1f);
     }
 
     [Fact]

@@ -119,6 +119,21 @@ public sealed partial class SceneObject
     public Vector2 ToLocal(Vector2 scenePoint) =>
         Matrix3x2.Invert(World, out Matrix3x2 inverse) ? Vector2.Transform(scenePoint, inverse) : Vector2.Zero;
 
+    /// <summary>
+    /// A point in the coordinates of something that this lies below. Only what stands between the two counts, so it holds good while all of it
+    /// is folded to nothing.
+    /// </summary>
+    public Vector2 ToAbove(SceneObject above, Vector2 local)
+    {
+        Layout.Settle(this);
+        for (SceneObject at = this; at != above; at = at.Parent)
+        {
+            local = Vector2.Transform(local, at.LocalMatrix());
+            if (at.Parent == null) return above.ToLocal(local);
+        }
+        return local;
+    }
+
     /// <summary>A point of the scene lies in the rectangle.</summary>
     public bool Contains(Vector2 scenePoint)
     {

@@ -199,8 +199,8 @@ public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll
     (Vector2 Min, Vector2 Max) Area()
     {
         SceneObject view = View, content = Content!;
-        Vector2 min = view.ToLocal(content.ToScene(content.Corner)) - view.Corner;
-        Vector2 max = view.ToLocal(content.ToScene(content.Corner + content.Size)) - view.Corner;
+        Vector2 min = content.ToAbove(view, content.Corner) - view.Corner;
+        Vector2 max = content.ToAbove(view, content.Corner + content.Size) - view.Corner;
         Vector2 free = Vector2.Max(view.Size - (max - min), Vector2.Zero);
         return (min - free * content.Pivot, max + free * (Vector2.One - content.Pivot));
     }

@@ -146,6 +146,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
         new("many", () =>
         {
             foreach (DropItem item in LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.Skin).Take(5)) AddDropItem(item.Id, 1);
+            ShowExtraTip(Localization.CommonRewardPopupExtraTip);
         }),
         new("pendant", () =>
         {

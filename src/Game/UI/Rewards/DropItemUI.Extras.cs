@@ -11,6 +11,8 @@ public partial class DropItemUI
 
     const float c_Ink = .7f;
 
+    string? m_HeadBoxEffect;
+
     /// <summary>Finds the colours in tags, and what takes their place: no colour, so that the text keeps its own.</summary>
     public const string pattern = "(?<=<color=)[^>]+(?=>)", replacement = "0430097607747625";
 
@@ -47,13 +49,17 @@ public partial class DropItemUI
     /// <summary>Some head boxes move, with or without a picture below.</summary>
     void ShowHeadBoxEffect(DropItem? item)
     {
-        m_HB_Effect_Inst?.Destroy();
-        m_HB_Effect_Inst = null;
-        if (item?.Type != DropItemType.IconBox || !m_Icon.Alive() || LocalResources.m_HeadBoxTable.Find(item.TypeId) is not { } box) return;
-        if ((HeadBoxType)box.Type is not (HeadBoxType.Effect or HeadBoxType.EffectNoImage)) return;
-        if (new DynamicPrefab("DynamicHeadBox/" + box.Effect).gameObject is not { } template) return;
-        m_HB_Effect_Inst = template.Copy(m_Icon.Owner);
-        m_HB_Effect_Inst.Scale = new((int)m_Icon.Owner.Size.X / HeadBoxSize);
-        m_Icon.Enabled = (HeadBoxType)box.Type == HeadBoxType.Effect;
+        HeadBoxTableInfo? box = item?.Type == DropItemType.IconBox && m_Icon.Alive() ? LocalResources.m_HeadBoxTable.Find(item.TypeId) : null;
+        if ((HeadBoxType?)box?.Type is not (HeadBoxType.Effect or HeadBoxType.EffectNoImage)) box = null;
+        // One that is told the same again goes on moving.
+        if (box?.Effect != m_HeadBoxEffect || !m_HB_Effect_Inst.Alive())
+        {
+            m_HB_Effect_Inst?.Destroy();
+            (m_HB_Effect_Inst, m_HeadBoxEffect) = (null, box?.Effect);
+            if (box == null || new DynamicPrefab("DynamicHeadBox/" + box.Effect).gameObject is not { } template) return;
+            m_HB_Effect_Inst = template.Copy(m_Icon!.Owner);
+            m_HB_Effect_Inst.Scale = new((int)m_Icon.Owner.Size.X / HeadBoxSize);
+        }
+        if (box != null) m_Icon!.Enabled = (HeadBoxType)box.Type == HeadBoxType.Effect;
     }
 }

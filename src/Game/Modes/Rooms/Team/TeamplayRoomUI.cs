@@ -60,8 +60,13 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
     {
         if (Context is { memberLookup.Count: > 0 }) return;
         uint me = LocalDataCenter.MyRoleID;
-        ClearMembers();
-        m_TeamMembers.FirstOrDefault()?.SetInfo(me, me, LocalPlayerDatabase.PlayerInfo?.publicInfo, 1);
+        foreach ((int i, TeamplayMemberItem seat) in m_TeamMembers.Index())
+        {
+            seat.Owner.SetActive(i < SeatCount);
+            // The own seat stays taken: it would unroll anew at each refresh.
+            if (i == 0) seat.SetInfo(me, me, LocalPlayerDatabase.PlayerInfo?.publicInfo, 1);
+            else seat.SetInfo(0, 0, null, 0);
+        }
         ShowStart(true);
     }
 
@@ -188,15 +193,6 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
         foreach (TeamplayInvitationItem row in Rows.Where(static row => row.inviteState == InviteState.Invitable)
             .DistinctBy(static row => row.m_RoleID).Take(3))
             row.OnInviteClicked();
-    }
-
-    void ClearMembers()
-    {
-        for (int i = 0; i < m_TeamMembers.Count; i++)
-        {
-            m_TeamMembers[i].SetInfo(0, 0, null, 0);
-            m_TeamMembers[i].Owner.SetActive(i < SeatCount);
-        }
     }
 
     void ShowStart(bool leads)
