@@ -245,6 +245,19 @@ public partial class OnlineSceneTests : PlayingTest
     }
 
     [Theory]
+    [InlineData(2, "×2 双倍时间！")]
+    [InlineData(3, "×3 三倍时间！")]
+    public void Double_time_is_announced_as_the_mode_plays_it(int factor, string said)
+    {
+        GameMode.Find(GamePlayMode.SINGLE).LateBeans = factor;
+        Open();
+        GameRuntimeMP.SceneInitialize!.doubleTimeFromStart = 0;
+        InGameDoubleTimeUI panel = Hud<InGameDoubleTimeUI>();
+        Until("it begins", () => panel.m_Content.Active, 5);
+        Assert.Equal(said, $"{panel.m_Factor.Value} {panel.m_DoubleTime.GetBelow<Text>()!.Value}");
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void The_tutorials_end_hands_out_its_reward_and_ends_once(bool rewarded)

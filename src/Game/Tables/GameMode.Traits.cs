@@ -52,6 +52,9 @@ public partial class GameMode
     public MedalType RanksBy = MedalType.FinalLength;
     public Trait Traits;
 
+    /// <summary>How many times a bean counts toward the end, in modes with a double time.</summary>
+    public int LateBeans;
+
     /// <summary>Its matches of a week are counted toward awards. The skill mess has others.</summary>
     public bool HasAwards => Day > 0 && PlayMode != GamePlayMode.MESS;
 

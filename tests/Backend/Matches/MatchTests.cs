@@ -131,10 +131,12 @@ public class MatchTests : GameTest
     }
 
     [Theory]
-    [InlineData(-1, 10)]
-    [InlineData(.1f, 20)]
-    public void Beans_count_twice_in_double_time(float fromItsStart, float gain)
+    [InlineData(2, -1, 10)]
+    [InlineData(2, .1f, 20)]
+    [InlineData(3, .1f, 30)]
+    public void Beans_count_as_often_in_double_time_as_the_mode_says(int factor, float fromItsStart, float gain)
     {
+        Mode.Mode.LateBeans = factor;
         (Mode.Beans, Mode.Seats) = (0, 1);
         // No talent is to add to it.
         LocalResources.SkillTable.ForEach(static skill => skill.Param1 = 0);

@@ -3,20 +3,24 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Shows that everything counts double, and announces it ahead.</summary>
+/// <summary>Shows that beans count double, or as many times as the mode says, and announces it ahead.</summary>
 public class InGameDoubleTimeUI : Component
 {
     public SceneObject m_Content, m_DoubleTime;
-    public SceneObject? m_EffectPrefab;
+    public Text m_Factor;
+    public Text? m_EffectPrefab;
 
     /// <summary>Seconds ahead, and the word that announces it.</summary>
     public int m_WarnBeforeDoubleTime = 10, m_OnTimeWordId;
 
     bool m_Announced;
 
+    static string Times => GameRuntimeMP.Mode.LateBeans is not 2 and var factor ? StringUtility.FormatToCharNum(factor) : Localization.Double;
+
     protected override void OnStart()
     {
         m_Content.SetActive(false);
+        m_Factor.Value = $"×{GameRuntimeMP.Mode.LateBeans}";
         this.Every(3, 1, CheckDoubleTime);
     }
 
@@ -27,7 +31,11 @@ public class InGameDoubleTimeUI : Component
         if (elapsed >= arena.doubleTimeFromStart)
         {
             m_Content.SetActive(true);
-            m_EffectPrefab?.Copy(m_DoubleTime).SetActive(true);
+            if (m_EffectPrefab?.Copy(m_DoubleTime) is { } shout)
+            {
+                shout.Value = StringUtility.Format(Localization.LateTimeBegins, Times);
+                shout.Owner.SetActive(true);
+            }
             this.Cancel(CheckDoubleTime);
         }
         else if (!m_Announced && arena.doubleTimeFromStart - (int)elapsed - 1 is > 0 and var left && left <= m_WarnBeforeDoubleTime)
@@ -36,7 +44,7 @@ public class InGameDoubleTimeUI : Component
             m_Announced = true;
             InGameSysInfo.Inst?.OnRpcSysInfoWords(new RpcSysInfoWords
             {
-                wordID = m_OnTimeWordId, paramList = [left.ToString(CultureInfo.InvariantCulture)],
+                wordID = m_OnTimeWordId, paramList = [left.ToString(CultureInfo.InvariantCulture), Times],
             });
         }
     }
