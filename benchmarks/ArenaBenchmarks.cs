@@ -13,8 +13,8 @@ namespace Benchmarks;
 [MemoryDiagnoser]
 public class ArenaBenchmarks
 {
-    const int Seconds = 10;
-    const float Step = 0.01f, SpaceOfSnake = 100 * 100 / 50;
+    const int c_Seconds = 10;
+    const float c_Step = 0.01f, c_SpaceOfSnake = 100 * 100 / 50;
 
     [Params(50, 300, 1200)]
     public int Snakes;
@@ -30,7 +30,7 @@ public class ArenaBenchmarks
         StaticExternClass.SetCachePool([.. Enumerable.Range(0, StaticExternClass.MAX_SIZE).Select(static seed => new Random(seed))]);
         InnerSceneParams sceneParams = LocalServerSP.ToArena(Templates.Find("LocalArena")!.Get<InGameSceneSPSettings>()!.m_SceneParams,
             new InGameSceneSP().m_WidthToView);
-        sceneParams.radius = MathF.Sqrt(Snakes * SpaceOfSnake);
+        sceneParams.radius = MathF.Sqrt(Snakes * c_SpaceOfSnake);
         sceneParams.initialBeanCount = Snakes == 50 ? 1000 : (uint)Snakes * 33;
         m_Scene.Initialize(sceneParams);
         for (int i = 0; i < 12; i++)
@@ -52,9 +52,9 @@ public class ArenaBenchmarks
         }
     }
 
-    [Benchmark(OperationsPerInvoke = Seconds)]
+    [Benchmark(OperationsPerInvoke = c_Seconds)]
     public void Play()
     {
-        for (int i = 0; i < Seconds / Step; i++) m_Scene.UpdateScene(++m_Steps * Step);
+        for (int i = 0; i < c_Seconds / c_Step; i++) m_Scene.UpdateScene(++m_Steps * c_Step);
     }
 }

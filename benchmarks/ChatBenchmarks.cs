@@ -13,8 +13,8 @@ namespace Benchmarks;
 [MemoryDiagnoser]
 public class ChatBenchmarks
 {
-    const double Frame = 1 / 60.0;
-    const int Rows = 5000;
+    const double c_Frame = 1 / 60.0;
+    const int c_Rows = 5000;
 
     BackendServer m_Servers = null!;
     UIScrollRect? m_List;
@@ -31,8 +31,8 @@ public class ChatBenchmarks
         if (Case != "flooded lobby") RelayChatButton.Inst!.OnButtonClicked();
         if (Case == "scrolling")
         {
-            GameIRCPublicChannelManager.instance!.m_MaxChannelMessagesCount = Rows;
-            for (int i = 0; i < Rows; i++) Hear();
+            GameIRCPublicChannelManager.instance!.m_MaxChannelMessagesCount = c_Rows;
+            for (int i = 0; i < c_Rows; i++) Hear();
             m_List = RelayChatUI.instance!.m_ChannelUI.m_DisplayPane.m_ContentRect;
         }
         LobbyBenchmarks.Settle();
@@ -47,7 +47,7 @@ public class ChatBenchmarks
         // A quick glide, about a row in five frames.
         if (m_List != null) m_List.Scrolled = (m_List.Scrolled + 40) % (m_List.ContentSize - m_List.ViewSize);
         else for (int i = 0; i < (Clock.FrameCount % 3 == 0 ? 1 : 2); i++) Hear();
-        Frames.Step(Frame);
+        Frames.Step(c_Frame);
     }
 
     void Hear()

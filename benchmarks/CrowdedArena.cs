@@ -9,7 +9,7 @@ namespace Benchmarks;
 sealed class CrowdedArena : InGameScene
 {
     public const int Snakes = 50;
-    const float Width = 0.6f, Interval = Width * 0.25f, Apart = 8;
+    const float c_Width = 0.6f, c_Interval = c_Width * 0.25f, c_Apart = 8;
 
     Vector2[][] m_Shapes = [], m_Lines = [];
 
@@ -47,9 +47,9 @@ sealed class CrowdedArena : InGameScene
             slithers = [.. Enumerable.Range(1, Snakes)
                 .Select(static id => new SlitherBirthDeathInfo { id = (uint)id, type = (byte)SlitherBirthDeath.EnterView })],
         });
-        Vector2[] shape = [.. Enumerable.Range(0, points + 1).Select(static k => Spiral(k * Interval))];
+        Vector2[] shape = [.. Enumerable.Range(0, points + 1).Select(static k => Spiral(k * c_Interval))];
         arena.m_Shapes = [.. Enumerable.Range(0, Snakes)
-            .Select(i => Array.ConvertAll(shape, point => arena.Center + new Vector2(i % 10 * Apart - 36, i / 10 * Apart - 16) + point))];
+            .Select(i => Array.ConvertAll(shape, point => arena.Center + new Vector2(i % 10 * c_Apart - 36, i / 10 * c_Apart - 16) + point))];
         arena.m_Lines = [.. arena.m_Shapes.Select(static line => line.ToArray())];
         return arena;
     }
@@ -62,7 +62,8 @@ sealed class CrowdedArena : InGameScene
             float angle = frame * 0.05f + i;
             Vector2 sway = new(MathF.Sin(angle) * 0.2f, 0);
             for (int k = 0; k < m_Lines[i].Length; k++) m_Lines[i][k] = m_Shapes[i][k] + sway;
-            Slithers[i].Sync(new SlitherHeadInfo { id = Slithers[i].ID, head = m_Lines[i][0], speed = new Vector2(MathF.Cos(angle) * 0.2f, 0), width = Width });
+            Vector2 speed = new(MathF.Cos(angle) * 0.2f, 0);
+            Slithers[i].Sync(new SlitherHeadInfo { id = Slithers[i].ID, head = m_Lines[i][0], speed = speed, width = c_Width });
             Slithers[i].Sync(m_Lines[i]);
         }
     }

@@ -14,7 +14,7 @@ namespace Benchmarks;
 /// </summary>
 static class DrawingBenchmarks
 {
-    const int Pictures = 5000, Labels = 200, Changing = 20, SignsInLabel = 7, Rounds = 300;
+    const int c_Pictures = 5000, c_Labels = 200, c_Changing = 20, c_SignsInLabel = 7, c_Rounds = 300;
 
     public static void Run()
     {
@@ -31,8 +31,8 @@ static class DrawingBenchmarks
     {
         SceneObject canvas = Open();
         string[] names = [.. Directory.GetFiles(Content.Folder("art/icons")).Order().Take(60).Select(static file => Path.GetFileNameWithoutExtension(file))];
-        for (int i = 0; i < Pictures; i++) Place(canvas, i, 20).Add<Image>().Sprite = Sprites.Find(names[i % names.Length]);
-        Text[] labels = [.. Enumerable.Range(0, Labels).Select(i => Place(canvas, i * 25, 200).Add<Text>())];
+        for (int i = 0; i < c_Pictures; i++) Place(canvas, i, 20).Add<Image>().Sprite = Sprites.Find(names[i % names.Length]);
+        Text[] labels = [.. Enumerable.Range(0, c_Labels).Select(i => Place(canvas, i * 25, 200).Add<Text>())];
         foreach (Text label in labels) label.Value = "分数 10000";
         int count = 0;
 
@@ -41,25 +41,25 @@ static class DrawingBenchmarks
         page.SetData(Enumerable.Repeat(0x40404040u, 2048 * 2048).ToArray());
 
         List<double> plain = [], own = [];
-        for (int round = 0; round < Rounds; round++)
+        for (int round = 0; round < c_Rounds; round++)
         {
             plain.Add(Time(() =>
             {
                 window.Device.Begin(null, Color.Black);
                 batch.Begin();
-                for (int i = 0; i < Pictures; i++) batch.Draw(page, Place(i, 20, 20), Cut(i, 40, 40), Xna.Color.White);
-                for (int i = 0; i < Labels * SignsInLabel; i++) batch.Draw(page, Place(i, 24, 30), Cut(i, 24, 30), Xna.Color.White);
+                for (int i = 0; i < c_Pictures; i++) batch.Draw(page, Place(i, 20, 20), Cut(i, 40, 40), Xna.Color.White);
+                for (int i = 0; i < c_Labels * c_SignsInLabel; i++) batch.Draw(page, Place(i, 24, 30), Cut(i, 24, 30), Xna.Color.White);
                 batch.End();
             }));
             Show(window);
             own.Add(Time(() =>
             {
-                for (int i = 0; i < Changing; i++) labels[i].Value = string.Create(CultureInfo.InvariantCulture, $"分数 {10000 + count++ % 90000}");
+                for (int i = 0; i < c_Changing; i++) labels[i].Value = string.Create(CultureInfo.InvariantCulture, $"分数 {10000 + count++ % 90000}");
                 Frames.Step(1 / 60.0);
             }));
             Show(window);
         }
-        Console.WriteLine($"{Pictures} pictures and {Labels} labels: {Median(own):0.00} ms, a plain sprite batch {Median(plain):0.00} ms, "
+        Console.WriteLine($"{c_Pictures} pictures and {c_Labels} labels: {Median(own):0.00} ms, a plain sprite batch {Median(plain):0.00} ms, "
             + $"{Median(own) / Median(plain):0.00} times (at most 1.5)");
     }
 
@@ -71,11 +71,11 @@ static class DrawingBenchmarks
         for (int i = 0; i < 1000; i++) Place(canvas, i, 100).Add<Image>().Sprite = Sprites.Find("panel");
         Action frame = static () => Frames.Step(1 / 60.0);
         for (int i = 0; i < 100; i++) frame();
-        List<double> times = new(Rounds);
+        List<double> times = new(c_Rounds);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int round = 0; round < Rounds; round++) times.Add(Time(frame));
+        for (int round = 0; round < c_Rounds; round++) times.Add(Time(frame));
         long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        Console.WriteLine($"1000 objects at rest: {Median(times):0.000} ms (at most 0.3), {allocated} bytes in {Rounds} frames");
+        Console.WriteLine($"1000 objects at rest: {Median(times):0.000} ms (at most 0.3), {allocated} bytes in {c_Rounds} frames");
     }
 
     static SceneObject Open()

@@ -9,7 +9,7 @@ namespace Benchmarks;
 [MemoryDiagnoser]
 public class LobbyBenchmarks
 {
-    const double Frame = 1 / 60.0;
+    const double c_Frame = 1 / 60.0;
 
     BackendServer m_Servers = null!;
 
@@ -36,7 +36,7 @@ public class LobbyBenchmarks
     {
         // From end to end and back, without a rest.
         if (Clock.FrameCount % 36 == 0) m_Carousel?.MoveTo(m_Carousel.SelectedIndex < 3 ? 5 : 0);
-        Frames.Step(Frame);
+        Frames.Step(c_Frame);
     }
 
     internal static BackendServer EnterLobby()
@@ -67,5 +67,5 @@ public class LobbyBenchmarks
         Directory.Delete(Files.Data, true);
     }
 
-    internal static void Step() => Frames.Step(ScreenStage.IsWaitingForServers ? 0 : Frame);
+    internal static void Step() => Frames.Step(ScreenStage.IsWaitingForServers ? 0 : c_Frame);
 }

@@ -14,7 +14,7 @@ namespace Benchmarks;
 [MemoryDiagnoser]
 public class MatchBenchmarks
 {
-    const int Points = 300, Beans = 1500;
+    const int c_Points = 300, c_Beans = 1500;
 
     CrowdedArena m_Arena = null!;
     RpcRankSync m_Ranks = null!;
@@ -47,11 +47,11 @@ public class MatchBenchmarks
     [GlobalSetup(Target = nameof(View))]
     public void StartView()
     {
-        m_Arena = CrowdedArena.Open(Points);
+        m_Arena = CrowdedArena.Open(c_Points);
         Templates.Make("Ground", Scenes.Active.Root);
         Random random = new(1);
-        for (uint i = 1; i <= Beans; i++) BeanManager.Inst!.AddBean(i, m_Arena.Center + new Vector2(random.Next(-40, 40), random.Next(-22, 22)), 0.3f);
-        Check(CrowdedArena.Snakes * Points + Beans);
+        for (uint i = 1; i <= c_Beans; i++) BeanManager.Inst!.AddBean(i, m_Arena.Center + new Vector2(random.Next(-40, 40), random.Next(-22, 22)), 0.3f);
+        Check(CrowdedArena.Snakes * c_Points + c_Beans);
     }
 
     [GlobalSetup(Target = nameof(ViewAndHud))]
@@ -97,9 +97,9 @@ public class MatchBenchmarks
 
     int CountBodies()
     {
-        m_Arena = CrowdedArena.Open(Points);
+        m_Arena = CrowdedArena.Open(c_Points);
         foreach (Slither snake in m_Arena.Slithers) snake.Owner.Get<SlitherNodeBody>()!.m_ShadowOpacity = 0;
-        return Check(CrowdedArena.Snakes * Points);
+        return Check(CrowdedArena.Snakes * c_Points);
     }
 
     /// <summary>Warms up, and makes sure that the camera sees as much as it should. Answers how many squares are drawn.</summary>

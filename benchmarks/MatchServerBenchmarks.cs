@@ -13,13 +13,13 @@ namespace Benchmarks;
 [MemoryDiagnoser]
 public class MatchServerBenchmarks
 {
-    const int Seconds = 300, Grade = 30;
+    const int c_Seconds = 300, c_Grade = 30;
 
     /// <summary>Without a client there is only the arena and its rules.</summary>
     [Params(false, true)]
     public bool Client;
 
-    readonly int[] m_Bytes = new int[Seconds + 1];
+    readonly int[] m_Bytes = new int[c_Seconds + 1];
 
     [GlobalSetup]
     public void Load()
@@ -29,17 +29,17 @@ public class MatchServerBenchmarks
         MatchArena.Read();
     }
 
-    [Benchmark(OperationsPerInvoke = Seconds)]
+    [Benchmark(OperationsPerInvoke = c_Seconds)]
     public void Play()
     {
         Array.Clear(m_Bytes);
         int second = 0;
-        DryRun run = new(MatchServer.Mode(GamePlayMode.SINGLE), Grade, seed: 1,
+        DryRun run = new(MatchServer.Mode(GamePlayMode.SINGLE), c_Grade, seed: 1,
             record => m_Bytes[second] += LightMessageEncoder.PackMessage(record).Length + LightClient.LENGTH_PACK_HEADER);
         // The computer steers, and is as long as the longest get: such a snake sees most.
         run.Say(new CmdPause { pause = true });
         if (!Client) run.Close();
-        for (; second < Seconds; second++)
+        for (; second < c_Seconds; second++)
         {
             if (run.Player.Snake is { } snake && snake.Score() < 500) snake.AddScore(500);
             run.Play(1);

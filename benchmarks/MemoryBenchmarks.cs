@@ -12,11 +12,11 @@ namespace Benchmarks;
 /// </summary>
 static class MemoryBenchmarks
 {
-    const int Matches = 20;
-    const double PlayFor = 10;
+    const int c_Matches = 20;
+    const double c_PlayFor = 10;
 
     /// <summary>Few frames a second: without a graphics card each is slow, and memory goes by what is shown, not by how often.</summary>
-    const double Frame = .1;
+    const double c_Frame = .1;
 
     static Window? s_Window;
 
@@ -44,7 +44,7 @@ static class MemoryBenchmarks
         ScreenStage.LogIn("benchmark", static () => Templates.Make("Lasting"));
         Until(static () => EnterMainGame.Inst != null);
         long second = 0, last = 0;
-        for (int match = 1; match <= Matches; match++)
+        for (int match = 1; match <= c_Matches; match++)
         {
             Scenes.Load(UILobby.LobbyName);
             Pass(3);
@@ -80,7 +80,7 @@ static class MemoryBenchmarks
     {
         MatchStage.Enter("free");
         Until(static () => PlayerController.Inst != null);
-        Pass(PlayFor);
+        Pass(c_PlayFor);
     }
 
     static long Report(string when)
@@ -101,7 +101,7 @@ static class MemoryBenchmarks
         while (!done())
         {
             if (WebRequest.RunningCount > 0) Thread.Sleep(2);
-            Frames.Step(WebRequest.RunningCount > 0 ? 0 : Frame);
+            Frames.Step(WebRequest.RunningCount > 0 ? 0 : c_Frame);
             s_Window?.GraphicsDevice.SetRenderTarget(null);
             s_Window?.GraphicsDevice.Present();
         }

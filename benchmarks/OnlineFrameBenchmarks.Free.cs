@@ -47,8 +47,8 @@ public partial class OnlineFrameBenchmarks
         CmdOrRpc[] cheers = [new RpcWitnessWords { type = BulletData.BulletType, id = 1, name = "晚风", wordID = 1 },
             .. Enumerable.Range(1, 3).Select(static id =>
             new RpcWitnessWords { type = BulletData.BulletType, id = (uint)id, name = "晚风", wordID = BulletData.FlowerWord })];
-        m_Syncs = [.. Enumerable.Range(0, StepsAround).Select(step => Sync(step).Concat(step % 20 == 0 ? cheers : []).Select(Pack).ToArray())];
-        Open("Game", GamePlayMode.SINGLE, prepare: static match => (match.WitnessMode, match.GameLogin) = (true, new() { followID = FirstID + 24 }));
+        m_Syncs = [.. Enumerable.Range(0, c_StepsAround).Select(step => Sync(step).Concat(step % 20 == 0 ? cheers : []).Select(Pack).ToArray())];
+        Open("Game", GamePlayMode.SINGLE, prepare: static match => (match.WitnessMode, match.GameLogin) = (true, new() { followID = c_FirstID + 24 }));
     }
 
     [Benchmark]

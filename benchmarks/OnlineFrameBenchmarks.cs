@@ -16,9 +16,9 @@ namespace Benchmarks;
 [MemoryDiagnoser]
 public partial class OnlineFrameBenchmarks
 {
-    const int Snakes = 50, Points = 300, StepsAround = 120, WholeEvery = 40;
-    const uint FirstID = 1000;
-    const float Circle = 2.86f, Apart = 8, Width = 0.6f;
+    const int c_Snakes = 50, c_Points = 300, c_StepsAround = 120, c_WholeEvery = 40;
+    const uint c_FirstID = 1000;
+    const float c_Circle = 2.86f, c_Apart = 8, c_Width = 0.6f;
 
     /// <summary>The frames of each sync, for one round of the circles.</summary>
     BinaryPacket[][] m_Syncs = [];
@@ -26,7 +26,7 @@ public partial class OnlineFrameBenchmarks
     bool m_Shows;
 
     [GlobalSetup(Target = nameof(RecordsAlone))]
-    public void Record() => m_Syncs = [.. Enumerable.Range(0, StepsAround).Select(static step => Sync(step).Select(Pack).ToArray())];
+    public void Record() => m_Syncs = [.. Enumerable.Range(0, c_StepsAround).Select(static step => Sync(step).Select(Pack).ToArray())];
 
     [GlobalSetup(Target = nameof(Frame))]
     public void Open()
@@ -44,14 +44,14 @@ public partial class OnlineFrameBenchmarks
     public void OpenTeamRoyale()
     {
         OpenRoyale("TeamBattleRoyale", static match => match.ResponseStartGame!.members =
-            [.. Enumerable.Range(0, 3).Select(static i => new TeamMemInfo { roleID = FirstID + 24 + (uint)i, name = "", orderID = i + 1 })]);
+            [.. Enumerable.Range(0, 3).Select(static i => new TeamMemInfo { roleID = c_FirstID + 24 + (uint)i, name = "", orderID = i + 1 })]);
         NameInfo[] ghosts = [.. InGameSceneMP.Inst!.AllNames.Values.Where(static name => name.id % 5 == 0)];
         foreach (NameInfo name in ghosts)
             name.reservedParams = [Param(ParamKey.SurvivalState, Survival.Ghost), Param(ParamKey.GhostDuration, 3600),
                 Param(ParamKey.GhostEndTimeStamp, UtcTimeStamp.Now + 3600)];
         GameNetManager.Inst!.LocalRpc(new RpcNameSync { names = ghosts });
-        for (int i = 0; i < StepsAround; i++) Frame();
-        if (Scenes.GetAll<SlitherGhost>().Count(static ghost => ghost.IsGhost) != Snakes / 5)
+        for (int i = 0; i < c_StepsAround; i++) Frame();
+        if (Scenes.GetAll<SlitherGhost>().Count(static ghost => ghost.IsGhost) != c_Snakes / 5)
             throw new InvalidOperationException("The ghosts are not in view.");
 
         static ReservedParamInfo Param(ParamKey key, int value) => new() { key = (int)key, value = value };
@@ -65,7 +65,7 @@ public partial class OnlineFrameBenchmarks
             new FlyBeanInfoExtra { id = (uint)i + 1, type = (byte)row.Id, pos = Place(10 + i, 0), duration = short.MaxValue })];
         CmdOrRpc[] skills = [new RpcFlyBeansSync { flybeans = [.. beans] },
             new RpcFlyBeansExtraSync { flybeans = [.. beans.Where(static bean => bean.type > 100)] }];
-        m_Syncs = [.. Enumerable.Range(0, StepsAround).Select(step => Sync(step).Concat(skills).Select(Pack).ToArray())];
+        m_Syncs = [.. Enumerable.Range(0, c_StepsAround).Select(step => Sync(step).Concat(skills).Select(Pack).ToArray())];
         Open(sceneName, GamePlayMode.BATTLEROYALE, prepare: prepare);
         GameNetManager.Inst!.LocalRpc(new RpcProtectedAreaSync
         {
@@ -105,7 +105,7 @@ public partial class OnlineFrameBenchmarks
         new GameSettings().ReLoadLocalResources();
         FlyBeanInfo[] lying = [.. Enumerable.Repeat(beans, 8).SelectMany(static each => each)
             .Select(static (type, i) => new FlyBeanInfo { id = (uint)i + 1, type = (byte)type, pos = Place(10 + i, 0) })];
-        m_Syncs = [.. Enumerable.Range(0, StepsAround).Select(step => Sync(step).Append(new RpcFlyBeansSync { flybeans = lying }).Select(Pack).ToArray())];
+        m_Syncs = [.. Enumerable.Range(0, c_StepsAround).Select(step => Sync(step).Append(new RpcFlyBeansSync { flybeans = lying }).Select(Pack).ToArray())];
         Open(sceneName, mode);
         NameInfo[] names = [.. InGameSceneMP.Inst!.AllNames.Values];
         foreach (NameInfo name in names)
@@ -119,7 +119,7 @@ public partial class OnlineFrameBenchmarks
         Frames.Reset();
         GameContent.Register();
         new GameSettings().ReLoadLocalResources();
-        (LocalPlayerDatabase.Settings, LocalPlayerDatabase.LoginInfo) = (new() { skinHeadSortingOrder = 10 }, new() { roleID = FirstID + 24 });
+        (LocalPlayerDatabase.Settings, LocalPlayerDatabase.LoginInfo) = (new() { skinHeadSortingOrder = 10 }, new() { roleID = c_FirstID + 24 });
         PlayedMatch match = PlayedMatch.Begin(mode, variant);
         prepare?.Invoke(match);
         match.SceneInitialize = new()
@@ -136,8 +136,8 @@ public partial class OnlineFrameBenchmarks
         scene.m_CamaraViewFactor = 7;
         // No server answers its pings.
         InGameReport.Inst!.m_GiveUpTime = float.MaxValue;
-        NameInfo[] names = [.. Enumerable.Range(0, Snakes).Select(static i =>
-            new NameInfo { id = FirstID + (uint)i, name = $"糖果小蛇{i}", skinID = 10103, publicInfo = Honoured() })];
+        NameInfo[] names = [.. Enumerable.Range(0, c_Snakes).Select(static i =>
+            new NameInfo { id = c_FirstID + (uint)i, name = $"糖果小蛇{i}", skinID = 10103, publicInfo = Honoured() })];
         link.LocalRpc(new RpcReSpawn { playerID = names[24].id, playerNameInfo = names[24] });
         link.LocalRpc(new RpcNameSync { names = names });
         link.LocalRpc(new RpcSlitherBirthDeathSync
@@ -145,9 +145,9 @@ public partial class OnlineFrameBenchmarks
             slithers = [.. names.Select(static name =>
                 new SlitherBirthDeathInfo { id = name.id, type = (byte)SlitherBirthDeath.EnterView })]
         });
-        for (int i = 0; i < 6 * StepsAround; i++) Frame();
-        int seen = scene.Slithers.Count(static snake => snake.Body.Visible && snake.Body.PosList.Count * snake.Body.m_Plumpness >= Points * 0.95);
-        if (seen != Snakes) throw new InvalidOperationException($"Only {seen} of {Snakes} snakes are in view.");
+        for (int i = 0; i < 6 * c_StepsAround; i++) Frame();
+        int seen = scene.Slithers.Count(static snake => snake.Body.Visible && snake.Body.PosList.Count * snake.Body.m_Plumpness >= c_Points * 0.95);
+        if (seen != c_Snakes) throw new InvalidOperationException($"Only {seen} of {c_Snakes} snakes are in view.");
     }
 
     [Benchmark(Baseline = true)]
@@ -189,7 +189,7 @@ public partial class OnlineFrameBenchmarks
     void Receive()
     {
         if (m_Frame++ % 3 != 0) return;
-        foreach (BinaryPacket packet in m_Syncs[m_Frame / 3 % StepsAround])
+        foreach (BinaryPacket packet in m_Syncs[m_Frame / 3 % c_StepsAround])
         {
             var record = (CmdOrRpc)LightMessageDecoder.UnPackMessage(packet)!;
             if (m_Shows) GameNetManager.Inst!.LocalRpc(record);
@@ -198,32 +198,35 @@ public partial class OnlineFrameBenchmarks
 
     static IEnumerable<CmdOrRpc> Sync(int step)
     {
-        ILookup<bool, int> whole = Enumerable.Range(0, Snakes).ToLookup(snake => (snake + step) % WholeEvery == 0);
+        ILookup<bool, int> whole = Enumerable.Range(0, c_Snakes).ToLookup(snake => (snake + step) % c_WholeEvery == 0);
         yield return new RpcSlitherBodyBaseSync_2 { slithers = [.. whole[true].Select(snake => Whole(snake, step))] };
         yield return new RpcSlitherBodyFactorsSync_2
         {
             slithers = [.. whole[false].Select(snake => new SlitherBodyFactorsInfo_2
             {
-                lid = (byte)snake, speed = Speed(step), width = Width,
-                headAndPCounts = [new() { head = MathUtility.Floor(Place(snake, step) * SlitherBodyData.m_scale), pointsCount = Points }],
+                lid = (byte)snake, speed = Speed(step), width = c_Width,
+                headAndPCounts = [new() { head = MathUtility.Floor(Place(snake, step) * SlitherBodyData.m_scale), pointsCount = c_Points }],
             })],
         };
         yield return new RpcPlayerInfoSync { playerInfo = new() { playerRank = 25, score = 500 + step } };
         if (step % 20 != 0) yield break;
-        yield return new RpcRankSync { topRanks = [.. Enumerable.Range(0, 10).Select(static i => new RankInfo { id = FirstID + (uint)i, score = 5000 - i })] };
+        yield return new RpcRankSync
+        {
+            topRanks = [.. Enumerable.Range(0, 10).Select(static i => new RankInfo { id = c_FirstID + (uint)i, score = 5000 - i })]
+        };
     }
 
     static SlitherBodyBaseInfoCompressed_2 Whole(int snake, int step)
     {
-        SlitherBodyBaseInfoCompressed_2 body = BodyEncoder.Whole([.. Enumerable.Range(0, Points).Select(point => Place(snake, step - point))]);
-        (body.id, body.lid, body.speed, body.width) = (FirstID + (uint)snake, (byte)snake, Speed(step), Width);
+        SlitherBodyBaseInfoCompressed_2 body = BodyEncoder.Whole([.. Enumerable.Range(0, c_Points).Select(point => Place(snake, step - point))]);
+        (body.id, body.lid, body.speed, body.width) = (c_FirstID + (uint)snake, (byte)snake, Speed(step), c_Width);
         return body;
     }
 
     static Vector2 Place(int snake, int step) =>
-        new Vector2(64 + snake % 10 * Apart, 84 + snake / 10 * Apart) + Circle * MathUtility.Direction(step * MathF.Tau / StepsAround);
+        new Vector2(64 + snake % 10 * c_Apart, 84 + snake / 10 * c_Apart) + c_Circle * MathUtility.Direction(step * MathF.Tau / c_StepsAround);
 
-    static Vector2 Speed(int step) => 3 * MathUtility.Direction(step * MathF.Tau / StepsAround + MathF.PI / 2);
+    static Vector2 Speed(int step) => 3 * MathUtility.Direction(step * MathF.Tau / c_StepsAround + MathF.PI / 2);
 
     /// <summary>The encoder uses its bytes again.</summary>
     static BinaryPacket Pack(CmdOrRpc record)

@@ -6,7 +6,7 @@ namespace Benchmarks;
 
 static partial class PlayingBenchmarks
 {
-    const int WarmFrames = 900, MatchFrames = 1200, FramesToAKill = 120;
+    const int c_WarmFrames = 900, c_MatchFrames = 1200, c_FramesToAKill = 120;
 
     /// <summary>
     /// A real match in which the player circles, first as it comes, then with a kill, a slogan and online two props every other second.
@@ -18,9 +18,9 @@ static partial class PlayingBenchmarks
         MatchStage.Enter(match);
         FramesUntil(window, static () => PlayerController.Inst != null && InGameUI.Inst?.IsBlack() == false);
         InGameUI.Inst!.Owner.GetBelow<SwipeControllerPC>()!.Enabled = false;
-        Circle(window, WarmFrames, loud: true);
-        Tell("with banners", Circle(window, MatchFrames, loud: true));
-        Tell("without", Circle(window, MatchFrames, loud: false));
+        Circle(window, c_WarmFrames, loud: true);
+        Tell("with banners", Circle(window, c_MatchFrames, loud: true));
+        Tell("without", Circle(window, c_MatchFrames, loud: false));
     });
 
     static List<(double Time, long Bytes)> Circle(Window window, int count, bool loud)
@@ -29,7 +29,7 @@ static partial class PlayingBenchmarks
         for (int frame = 0; frame < count; frame++)
         {
             PlayerController.Inst?.SetTargetDirection(MathUtility.Direction(frame * 0.01f));
-            if (loud && frame % FramesToAKill == 0) Celebrate();
+            if (loud && frame % c_FramesToAKill == 0) Celebrate();
             frames.Add((Watch(window, 1)[0], s_LastGarbage));
         }
         return frames;

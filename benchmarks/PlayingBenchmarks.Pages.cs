@@ -7,7 +7,7 @@ namespace Benchmarks;
 
 static partial class PlayingBenchmarks
 {
-    const int ThreadProcessorTime = 3;
+    const int c_ThreadProcessorTime = 3;
 
     [StructLayout(LayoutKind.Sequential)]
     struct Timespec
@@ -44,7 +44,7 @@ static partial class PlayingBenchmarks
     });
 
     /// <summary>What this thread has had of the processor, in milliseconds: on a busy machine more telling than the clock.</summary>
-    static double ProcessorTime() => clock_gettime(ThreadProcessorTime, out Timespec time) == 0 ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 : 0;
+    static double ProcessorTime() => clock_gettime(c_ThreadProcessorTime, out Timespec time) == 0 ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 : 0;
 
     [DllImport("libc")] static extern int clock_gettime(int clock, out Timespec time);
 

@@ -13,7 +13,7 @@ namespace Benchmarks;
 /// </summary>
 static partial class PlayingBenchmarks
 {
-    const double PlayFor = 30;
+    const double c_PlayFor = 30;
 
     static readonly Stopwatch s_Watch = Stopwatch.StartNew();
     static double s_LastFrame, s_LastWork;
@@ -58,10 +58,10 @@ static partial class PlayingBenchmarks
         Console.WriteLine($"From the button to a moving snake: {s_Watch.Elapsed.TotalSeconds - pressed:0.00} s (at most 2.5)");
 
         double playing = s_Watch.Elapsed.TotalSeconds;
-        int frames = FramesUntil(window, () => s_Watch.Elapsed.TotalSeconds > playing + PlayFor);
+        int frames = FramesUntil(window, () => s_Watch.Elapsed.TotalSeconds > playing + c_PlayFor);
         using Process process = Process.GetCurrentProcess();
-        Console.WriteLine($"Memory after {PlayFor} s: {process.WorkingSet64 >> 20} MB (at most 400), "
-            + $"of it {GC.GetTotalMemory(false) >> 20} MB of objects; {frames / PlayFor:0} of 60 frames a second");
+        Console.WriteLine($"Memory after {c_PlayFor} s: {process.WorkingSet64 >> 20} MB (at most 400), "
+            + $"of it {GC.GetTotalMemory(false) >> 20} MB of objects; {frames / c_PlayFor:0} of 60 frames a second");
     }
 
     static int FramesUntil(Window window, Func<bool> done)

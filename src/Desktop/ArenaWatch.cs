@@ -8,7 +8,7 @@ namespace Desktop;
 /// <summary>An arena of computer snakes alone, plainly drawn, to see how they live. The mouse wheel goes nearer.</summary>
 sealed class ArenaWatch : Component
 {
-    const float Step = .01f;
+    const float c_Step = .01f;
 
     static readonly Color[] s_Colors = [.. new uint[] { 0xFFC83DFF, 0x5AC8FAFF, 0x8BE04EFF, 0xFF7A6BFF,
         0xC58BFFFF, 0xFF9AD5FF, 0x4FE0C0FF }.Select(Color.FromRgba)];
@@ -51,7 +51,7 @@ sealed class ArenaWatch : Component
 
     protected override void OnFrame()
     {
-        for (float until = m_Time + Clock.Delta; m_Time < until; m_Time += Step)
+        for (float until = m_Time + Clock.Delta; m_Time < until; m_Time += c_Step)
         {
             if (m_Time - m_LastBorn >= m_Settings.compensateAIInterval && m_Arena.GetAICount() < m_Settings.aiCount) Bear();
             m_Arena.UpdateScene(m_Time);

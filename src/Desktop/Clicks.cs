@@ -10,10 +10,10 @@ namespace Desktop;
 /// </summary>
 static class Clicks
 {
-    const uint ButtonDown = 0x401, ButtonUp = 0x402;
+    const uint c_ButtonDown = 0x401, c_ButtonUp = 0x402;
 
     /// <summary>The mouse that a finger plays.</summary>
-    const uint Finger = uint.MaxValue;
+    const uint c_Finger = uint.MaxValue;
 
     /// <summary>The part of the window library's event that is read.</summary>
     [StructLayout(LayoutKind.Explicit)]
@@ -46,18 +46,18 @@ static class Clicks
         for (uint changed = 0; s_Changes.TryPeek(out Change change) && (changed >> change.Button & 1) == 0; s_Changes.Dequeue())
         {
             changed |= 1u << change.Button;
-            bool down = change.Type == ButtonDown;
+            bool down = change.Type == c_ButtonDown;
             if (change.Button == 1) input.Left = down;
             else if (change.Button == 2) input.Middle = down;
             else if (change.Button == 3) input.Right = down;
             input.Mouse = new Vector2(change.X, change.Y);
-            input.Tapped |= change.Mouse == Finger;
+            input.Tapped |= change.Mouse == c_Finger;
         }
     }
 
     static int Hear(nint data, ref Change change)
     {
-        if (change.Type is ButtonDown or ButtonUp && change.Button < 32) s_Changes.Enqueue(change);
+        if (change.Type is c_ButtonDown or c_ButtonUp && change.Button < 32) s_Changes.Enqueue(change);
         return 0;
     }
 

@@ -45,8 +45,8 @@ sealed class Cover
     }
 
     [DllImport("libX11.so.6")] static extern nint XOpenDisplay(nint name);
-    [DllImport("libX11.so.6")] static extern int XSelectInput(nint display, nint window, nint mask);
-    [DllImport("libX11.so.6")] static extern int XFlush(nint display);
+    [DllImport("libX11.so.6")] static extern void XSelectInput(nint display, nint window, nint mask);
+    [DllImport("libX11.so.6")] static extern void XFlush(nint display);
     [DllImport("libX11.so.6")] static extern int XPending(nint display);
-    [DllImport("libX11.so.6")] static extern int XNextEvent(nint display, out Event happened);
+    [DllImport("libX11.so.6")] static extern void XNextEvent(nint display, out Event happened);
 }

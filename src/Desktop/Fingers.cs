@@ -17,7 +17,7 @@ static class Fingers
     }
 
     /// <summary>Pads beside the keyboard are touched too, but move a pointer.</summary>
-    const int TouchScreen = 0;
+    const int c_TouchScreen = 0;
 
     /// <summary>The library's ids can be any; here each finger has the lowest number that is free.</summary>
     static readonly long?[] s_Ids = new long?[10];
@@ -29,7 +29,7 @@ static class Fingers
         for (int device = 0; device < SDL_GetNumTouchDevices(); device++)
         {
             long id = SDL_GetTouchDevice(device);
-            if (SDL_GetTouchDeviceType(id) != TouchScreen) continue;
+            if (SDL_GetTouchDeviceType(id) != c_TouchScreen) continue;
             for (int i = 0; i < SDL_GetNumTouchFingers(id); i++)
             {
                 nint address = SDL_GetTouchFinger(id, i);

@@ -8,15 +8,15 @@ namespace Desktop;
 /// </summary>
 static class NativeHeap
 {
-    const int MapThreshold = -3, MostHeaps = -8;
+    const int c_MapThreshold = -3, c_MostHeaps = -8;
 
     /// <summary>Makes large blocks go back to the system when they are freed. Before the window's threads begin.</summary>
     public static void KeepSmall()
     {
         try
         {
-            _ = mallopt(MapThreshold, 1 << 20);
-            _ = mallopt(MostHeaps, 2);
+            _ = mallopt(c_MapThreshold, 1 << 20);
+            _ = mallopt(c_MostHeaps, 2);
             Engine.Application.MemoryReleased += static () => _ = malloc_trim(0);
         }
         // Other C libraries have neither the habit nor the cure.

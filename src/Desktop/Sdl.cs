@@ -8,8 +8,8 @@ namespace Desktop;
 /// <summary>What MonoGame's window library can do besides, and MonoGame doesn't pass on: the clipboard and the help of input methods.</summary>
 static class Sdl
 {
-    const uint Minimized = 0x40, Maximized = 0x80;
-    const int X11 = 2;
+    const uint c_Minimized = 0x40, c_Maximized = 0x80;
+    const int c_X11 = 2;
 
     [StructLayout(LayoutKind.Sequential)]
     struct Area { public int X, Y, Width, Height; }
@@ -86,8 +86,8 @@ static class Sdl
         pixels.Free();
     }
 
-    public static bool IsMinimized(nint window) => (SDL_GetWindowFlags(window) & Minimized) != 0;
-    public static bool IsMaximized(nint window) => (SDL_GetWindowFlags(window) & Maximized) != 0;
+    public static bool IsMinimized(nint window) => (SDL_GetWindowFlags(window) & c_Minimized) != 0;
+    public static bool IsMaximized(nint window) => (SDL_GetWindowFlags(window) & c_Maximized) != 0;
     public static void Maximize(nint window) => SDL_MaximizeWindow(window);
 
     /// <summary>How wide the frame is that the system draws at the left of a window, and how high its title bar.</summary>
@@ -100,7 +100,7 @@ static class Sdl
     public static nint? XWindow(nint window)
     {
         System system = new() { Major = 2 };
-        return SDL_GetWindowWMInfo(window, ref system) != 0 && system.Kind == X11 ? system.Window : null;
+        return SDL_GetWindowWMInfo(window, ref system) != 0 && system.Kind == c_X11 ? system.Window : null;
     }
 
     /// <summary>MonoGame brings the library under another name for each system.</summary>

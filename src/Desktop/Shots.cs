@@ -8,8 +8,8 @@ namespace Desktop;
 static class Shots
 {
     /// <summary>Long enough for entrances to end.</summary>
-    const int Frames = 60;
-    const int LongestOpening = 1800, PicturesPerSheet = 6;
+    const int c_Frames = 60;
+    const int c_LongestOpening = 1800, c_PicturesPerSheet = 6;
 
     static int s_Missing;
 
@@ -34,7 +34,7 @@ static class Shots
         foreach (string view in Stage.Views(options.Names))
         {
             ScreenStage stage = ScreenStage.Show(view, player);
-            for (int frame = 0; stage.Screen == null && frame < LongestOpening; frame++) Step(1);
+            for (int frame = 0; stage.Screen == null && frame < c_LongestOpening; frame++) Step(1);
             if (stage.Screen == null)
             {
                 Console.Error.WriteLine($"{view} doesn't open.");
@@ -42,7 +42,7 @@ static class Shots
             }
             else
             {
-                Step(Frames);
+                Step(c_Frames);
                 files.Add(Save(device, Path.Combine(options.Shots!, view + ".png")));
             }
             // A state may have changed what the client knows of the player; logging in again forgets it.
@@ -57,7 +57,7 @@ static class Shots
     {
         List<string> files = [];
         Stage.Play(match);
-        for (int frame = 0; InGameScene.Inst == null && frame < LongestOpening; frame++) Step(1);
+        for (int frame = 0; InGameScene.Inst == null && frame < c_LongestOpening; frame++) Step(1);
         if (InGameScene.Inst is { } scene) scene.Owner.Add<SteeringBot>();
         else
         {
@@ -97,7 +97,7 @@ static class Shots
 
     static void SaveSheets(List<string> files, string folder)
     {
-        foreach ((int index, string[] chunk) in files.Chunk(PicturesPerSheet).Index())
+        foreach ((int index, string[] chunk) in files.Chunk(c_PicturesPerSheet).Index())
         {
             string sheet = Path.Combine(folder, $"sheet-{index + 1}.png");
             File.WriteAllBytes(sheet, Pictures.Png(Sheet.Of([.. chunk.Select(static file =>

@@ -10,19 +10,19 @@ namespace Desktop;
 /// <summary>The window of the game. It runs one frame for each picture of the display.</summary>
 sealed class Window : Microsoft.Xna.Framework.Game
 {
-    const string Name = "甜豆蛇";
+    const string c_Name = "甜豆蛇";
 
     /// <summary>A display that does not make the program wait is one without a rate; then the game's own holds.</summary>
-    const double ShortestFrame = 1 / 300.0;
+    const double c_ShortestFrame = 1 / 300.0;
 
     /// <summary>What a frame may take before it leaves further drawings to the next; a screen that opens takes two or three pictures of the display.</summary>
     public static readonly TimeSpan DrawingTime = TimeSpan.FromMilliseconds(30);
 
     /// <summary>While nobody sees the window: enough for an online match to hear its server.</summary>
-    const int HiddenRate = 10;
+    const int c_HiddenRate = 10;
 
     /// <summary>The rate of displays; only a lower one is the game's to keep.</summary>
-    const int UsualRate = 60;
+    const int c_UsualRate = 60;
 
     readonly GraphicsDeviceManager m_Graphics;
     readonly Options m_Options;
@@ -44,7 +44,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
     {
         NativeHeap.KeepSmall();
         Sdl.ShowCharacterLists();
-        Sdl.Introduce(Name);
+        Sdl.Introduce(c_Name);
     }
 
     public Window(Options options)
@@ -69,7 +69,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         IsFixedTimeStep = false;
         IsMouseVisible = true;
         InactiveSleepTime = TimeSpan.Zero;
-        Window.Title = Name;
+        Window.Title = c_Name;
         Window.AllowUserResizing = true;
     }
 
@@ -139,9 +139,9 @@ sealed class Window : Microsoft.Xna.Framework.Game
     protected override void EndDraw()
     {
         base.EndDraw();
-        int rate = Application.Paused ? HiddenRate : Math.Clamp(Application.FrameRate, 1, UsualRate);
+        int rate = Application.Paused ? c_HiddenRate : Math.Clamp(Application.FrameRate, 1, c_UsualRate);
         double spent = m_Watch.Elapsed.TotalSeconds - m_LastWait, frame = 1.0 / rate;
-        if (spent < (rate < UsualRate ? frame : ShortestFrame)) Thread.Sleep(TimeSpan.FromSeconds(frame - spent));
+        if (spent < (rate < c_UsualRate ? frame : c_ShortestFrame)) Thread.Sleep(TimeSpan.FromSeconds(frame - spent));
         m_LastWait = m_Watch.Elapsed.TotalSeconds;
     }
 

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Reflection;
 using Backend;
-using Engine;
 using Game;
 using GameMessages;
 

@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Backend;
 using Engine;
-using Game;
 using GameMessages;
 
 namespace Tests;

@@ -7,7 +7,7 @@ namespace Tests;
 
 public class SkinEditorTests : EditorTest
 {
-    const uint Red = 0xFF0000FF;
+    const uint c_Red = 0xFF0000FF;
 
     SkinEditPage EditFirstSkin()
     {
@@ -37,7 +37,7 @@ public class SkinEditorTests : EditorTest
     public void A_skin_is_built_from_pictures_and_is_there_after_a_new_start()
     {
         SkinEditPage page = EditFirstSkin();
-        page.mHeadEditPanel.OnImageLoaded(Import("head.png", Red));
+        page.mHeadEditPanel.OnImageLoaded(Import("head.png", c_Red));
         Type(page.mHeadEditPanel.mX.m_Input, "1.5");
         Type(page.mHeadEditPanel.mY.m_Input, "tall");
         Press(page.mTypeSelector.Children[1]);
@@ -48,7 +48,7 @@ public class SkinEditorTests : EditorTest
         Press("Close");
         Press(page.mBodyEditPanel.m_Nodes.Children[1]);
         SkinNodeEditPanel node = page.mBodyEditPanel.m_SkinNodeEditPanel;
-        node.OnImageLoaded(Import("scale.png", Red));
+        node.OnImageLoaded(Import("scale.png", c_Red));
         Step(2);
         Press(node.m_Pictures.Children[1]);
         Type(node.m_CountTxt.m_Input, "15");
@@ -62,7 +62,7 @@ public class SkinEditorTests : EditorTest
         Assert.Equal([0, 1, 1, 10], (int[])[.. body.SkinIndexArray, .. body.SkinCountArray]);
         Assert.Equal(new Vector2(1.5f), page.mEditInfo.head.scale);
         Assert.Equal("head.png", page.m_SlitherPreview.Owner.Find("Head")!.Get<SpriteRenderer>()!.Sprite!.Name);
-        Assert.Equal(Red, SkinSource.Inst.GetSkinFolder(body.AtlasId)!.GenTexture().Cut(152, 50, 1, 1).Pixels[0]);
+        Assert.Equal(c_Red, SkinSource.Inst.GetSkinFolder(body.AtlasId)!.GenTexture().Cut(152, 50, 1, 1).Pixels[0]);
 
         Press(page.mTypeSelector.Children[1]);
         Press("ChooseAtlas");
@@ -111,7 +111,7 @@ public class SkinEditorTests : EditorTest
         {
             SkinSource.Inst.AddTempAtlas();
             body.BodyParam.atlasId = SkinSource.Inst.AllAtlasList.Count - 1;
-            foreach (string name in (string[])["one.png", "two.png"]) SkinSource.Inst.AddTempTexture(body.BodyParam.atlasId, Import(name, Red));
+            foreach (string name in (string[])["one.png", "two.png"]) SkinSource.Inst.AddTempTexture(body.BodyParam.atlasId, Import(name, c_Red));
             body.BodyParam.skinNodes = [new() { count = 1, index = 2 }];
         });
         Press(body.m_Nodes.Children[0]);
@@ -138,7 +138,7 @@ public class SkinEditorTests : EditorTest
     public void A_file_that_is_no_picture_is_refused_and_a_second_of_one_name_replaces_nothing()
     {
         Open<SkinEditMainUI>("skins");
-        Assert.Equal(["a.png", "2-a.png", "a.png"], (string[])[Import("a.png", Red), Import("a.png", 0xFF00FF00), Import("a.png", Red)]);
+        Assert.Equal(["a.png", "2-a.png", "a.png"], (string[])[Import("a.png", c_Red), Import("a.png", 0xFF00FF00), Import("a.png", c_Red)]);
         Files.Write("words.png", "no picture");
         Assert.Null(EditorFileSelector.Import(Files.Place("words.png")));
         Assert.Contains("图片加载失败", Message);

@@ -66,12 +66,12 @@ public sealed class TemplateTests : EngineTest
         Templates.AddFolder(Path.Combine(m_Folder, folder));
     }
 
-    const string Icon = """<Template name="Icon" is="SampleIcon" size="96 96"><sets label="name" tint="Light.color" /><Object name="Light" is="SampleIcon" /></Template>""";
+    const string c_Icon = """<Template name="Icon" is="SampleIcon" size="96 96"><sets label="name" tint="Light.color" /><Object name="Light" is="SampleIcon" /></Template>""";
 
     [Fact]
     public void A_derived_template_changes_what_it_inherits()
     {
-        Write(Icon + """
+        Write(c_Icon + """
             <style name="Icon.red" color="#FF0000" tint="#00FF00" />
             <Template name="Page" into="Body" m_Step="3 4">
               <Object name="Body"><Icon name="Old" /></Object>
@@ -99,7 +99,7 @@ public sealed class TemplateTests : EngineTest
     [Fact]
     public void A_change_inside_an_element_means_that_elements_own_part()
     {
-        Write(Icon + """
+        Write(c_Icon + """
             <Template name="Page">
               <Icon name="Light" />
               <Icon name="Lamp"><change name="Light" size="5 6" /></Icon>
@@ -112,7 +112,7 @@ public sealed class TemplateTests : EngineTest
     [Fact]
     public void Data_of_every_shape_leads_to_the_copy_not_to_the_template()
     {
-        Write(Icon + """
+        Write(c_Icon + """
             <Template name="Row" />
             <Template name="Page">
               <is type="SamplePage" m_Stars="#Star*" m_Row="Row" m_Prices="10 20" m_Growth="0:0 2:4">
@@ -158,7 +158,7 @@ public sealed class TemplateTests : EngineTest
     [InlineData("""<Object is="Image" sprite="gone" />""", "no sprite gone")]
     public void A_fault_names_file_and_line_and_the_rest_still_shows(string wrong, string fault)
     {
-        Write($"{Icon}<Template name=\"Page\">\n\n{wrong}\n<Icon name=\"Last\" />\n</Template>");
+        Write($"{c_Icon}<Template name=\"Page\">\n\n{wrong}\n<Icon name=\"Last\" />\n</Template>");
         Assert.NotNull(Templates.Make("Page", Root)!.Find("Last/Light"));
         Assert.Contains("Screens.xml:4: ", Assert.Single(Faults.Found));
         Assert.Contains(fault, Faults.Found.Single());
@@ -195,7 +195,7 @@ public sealed class TemplateTests : EngineTest
     [Fact]
     public void Who_uses_a_template_may_make_its_component_a_subclass()
     {
-        Write(Icon + """
+        Write(c_Icon + """
             <Template name="Plain" is="SamplePage" m_Step="3 4"><Icon name="Title" /></Template>
             <Template name="Page"><Plain name="Special" is="SampleSpecialPage"><Icon name="Tip" /></Plain></Template>
             """);
@@ -206,7 +206,7 @@ public sealed class TemplateTests : EngineTest
     [Fact]
     public void Templates_may_refer_to_each_other_in_a_circle()
     {
-        Write(Icon + """
+        Write(c_Icon + """
             <Template name="First" is="SamplePage" m_Row="Second" m_Step="5 6"><Icon name="Title" /></Template>
             <Template name="Second" is="SamplePage" m_Row="First" m_Step="7 8"><Icon name="Title" /></Template>
             """);
@@ -221,7 +221,7 @@ public sealed class TemplateTests : EngineTest
     [InlineData(2)]
     public void What_is_read_ahead_is_the_same_as_on_demand_and_tells_of_a_fault_once(int mostSteps)
     {
-        Write(Icon + """
+        Write(c_Icon + """
             <Template name="Page" is="SamplePage" m_Row="Row" m_Step="3 4">
               <Icon name="Title" tint="#FF0000" clicked="SamplePage.Choose(2)" />
               <is type="SampleIcon" wrong="1" />

@@ -5,7 +5,7 @@ namespace Tests;
 public class TextureBudgetTests : EngineTest
 {
     /// <summary>16 MB.</summary>
-    const int Side = 2048;
+    const int c_Side = 2048;
 
     readonly SceneObject m_Canvas;
     readonly List<int> m_Made = [];
@@ -17,7 +17,7 @@ public class TextureBudgetTests : EngineTest
         Picture Make()
         {
             m_Made.Add(number);
-            return new Picture(Side, Side, []);
+            return new Picture(c_Side, c_Side, []);
         }
 
         RawImage image = new SceneObject("Picture", m_Canvas) { Size = new(100) }.Add<RawImage>();
@@ -58,7 +58,7 @@ public class TextureBudgetTests : EngineTest
         Show(0);
         Show(1).Enabled = false;
         Step(TextureBudget.LongestIdleFrames + 60);
-        Assert.Equal(4 * Side * Side, Device.TextureBytes);
+        Assert.Equal(4 * c_Side * c_Side, Device.TextureBytes);
         Application.ReleasePictures();
         Assert.Equal(0, Device.TextureBytes);
     }

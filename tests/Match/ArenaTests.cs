@@ -5,8 +5,8 @@ namespace Tests;
 
 public class ArenaTests
 {
-    const uint Player = 1000001, Other = 1000002;
-    const float Step = 0.01f;
+    const uint c_Player = 1000001, c_Other = 1000002;
+    const float c_Step = 0.01f;
 
     float m_Time;
 
@@ -42,7 +42,7 @@ public class ArenaTests
 
     void Run(Scene scene, float seconds)
     {
-        for (float end = m_Time + seconds; m_Time < end;) scene.UpdateScene(m_Time += Step);
+        for (float end = m_Time + seconds; m_Time < end;) scene.UpdateScene(m_Time += c_Step);
     }
 
     /// <summary>Plays on in a crowded arena, with <paramref name="check"/> after each step. Answers how much the steps allocated.</summary>
@@ -57,7 +57,7 @@ public class ArenaTests
                 scene.CreateSlitherAI(step % 50, 1, Mind(step % 5), place, Vector2.UnitX);
             }
             long before = GC.GetAllocatedBytesForCurrentThread();
-            scene.UpdateScene(step * Step);
+            scene.UpdateScene(step * c_Step);
             allocated += GC.GetAllocatedBytesForCurrentThread() - before;
             check?.Invoke(step);
         }
@@ -68,10 +68,10 @@ public class ArenaTests
     public void Snake_told_to_turn_straight_back_does()
     {
         Scene scene = EmptyScene();
-        scene.CreateSlitherPlayer(Player, 1, 1, scene.Center(), Vector2.UnitX);
-        scene.SetSlitherPlayerCmd(Player, -Vector2.UnitX, false);
+        scene.CreateSlitherPlayer(c_Player, 1, 1, scene.Center(), Vector2.UnitX);
+        scene.SetSlitherPlayerCmd(c_Player, -Vector2.UnitX, false);
         Run(scene, 2);
-        Assert.True(scene.FindSlither(Player)!.Direction().X < -0.99f);
+        Assert.True(scene.FindSlither(c_Player)!.Direction().X < -0.99f);
     }
 
     [Theory]
@@ -82,11 +82,11 @@ public class ArenaTests
     public void Snake_with_an_impossible_heading_goes_straight_on(float x, float y)
     {
         Scene scene = EmptyScene();
-        scene.CreateSlitherPlayer(Player, 1, 1, scene.Center(), Vector2.UnitX);
-        scene.SetSlitherPlayerCmd(Player, new Vector2(x, y), false);
-        scene.SetSlitherPlayerCmd(Other, Vector2.UnitY, true);
+        scene.CreateSlitherPlayer(c_Player, 1, 1, scene.Center(), Vector2.UnitX);
+        scene.SetSlitherPlayerCmd(c_Player, new Vector2(x, y), false);
+        scene.SetSlitherPlayerCmd(c_Other, Vector2.UnitY, true);
         Run(scene, 1);
-        Vector2 way = scene.FindSlither(Player)!.Position() - scene.Center();
+        Vector2 way = scene.FindSlither(c_Player)!.Position() - scene.Center();
         Assert.InRange(way.X, 2.5f, 3.1f);
         Assert.Equal(0, way.Y, 0.01f);
     }
@@ -97,27 +97,27 @@ public class ArenaTests
     public void Thinner_snake_dies_when_heads_meet(float score, float otherScore, bool lives, bool otherLives)
     {
         Scene scene = EmptyScene();
-        scene.CreateSlitherPlayer(Player, score, 1, scene.Center() - new Vector2(3, 0), Vector2.UnitX);
-        scene.CreateSlitherPlayer(Other, otherScore, 1, scene.Center() + new Vector2(3, 0), -Vector2.UnitX);
-        while (m_Time < 2 && scene.GetPlayerCount() == 2 && scene.FindSlither(Player)!.Position().X < scene.Center().X - 0.1f) Run(scene, Step);
-        Assert.Equal((lives, otherLives), (scene.IsPlayerAlive(Player), scene.IsPlayerAlive(Other)));
+        scene.CreateSlitherPlayer(c_Player, score, 1, scene.Center() - new Vector2(3, 0), Vector2.UnitX);
+        scene.CreateSlitherPlayer(c_Other, otherScore, 1, scene.Center() + new Vector2(3, 0), -Vector2.UnitX);
+        while (m_Time < 2 && scene.GetPlayerCount() == 2 && scene.FindSlither(c_Player)!.Position().X < scene.Center().X - 0.1f) Run(scene, c_Step);
+        Assert.Equal((lives, otherLives), (scene.IsPlayerAlive(c_Player), scene.IsPlayerAlive(c_Other)));
     }
 
     [Fact]
     public void Death_pays_the_killer_and_leaves_beans()
     {
         Scene scene = EmptyScene();
-        scene.CreateSlitherPlayer(Other, 100, 1, scene.Center(), Vector2.UnitX);
+        scene.CreateSlitherPlayer(c_Other, 100, 1, scene.Center(), Vector2.UnitX);
         Run(scene, 5);
-        Vector2 flank = scene.FindSlither(Other)!.PointData()[20];
-        scene.CreateSlitherPlayer(Player, 50, 1, flank - new Vector2(0, 3), Vector2.UnitY);
+        Vector2 flank = scene.FindSlither(c_Other)!.PointData()[20];
+        scene.CreateSlitherPlayer(c_Player, 50, 1, flank - new Vector2(0, 3), Vector2.UnitY);
         Run(scene, 1);
 
-        Assert.False(scene.IsPlayerAlive(Player));
-        Assert.Equal(Other, scene.GetHistorySlitherInfo(Player)!.lastKillerID);
-        scene.QueryKillAndBeanDevouredInfo(Other, out int killed, out int eaten, out int kills);
+        Assert.False(scene.IsPlayerAlive(c_Player));
+        Assert.Equal(c_Other, scene.GetHistorySlitherInfo(c_Player)!.lastKillerID);
+        scene.QueryKillAndBeanDevouredInfo(c_Other, out int killed, out int eaten, out int kills);
         Assert.Equal((5000, 500, 1), (killed, eaten, kills));
-        Assert.Equal(105, scene.FindSlither(Other)!.Score(), 0.01f);
+        Assert.Equal(105, scene.FindSlither(c_Other)!.Score(), 0.01f);
         float left = scene.Beans().FindInRange(Vector2.Zero, new Vector2(100), new FixedSpatialItemContainer<Bean>.DefaultFilter()).Sum(bean => bean.valReal);
         Assert.Equal(2.5f + 50 * 0.6f, left, 0.5f);
     }
@@ -190,13 +190,13 @@ public class ArenaTests
     public void A_head_passes_a_body_only_where_the_rules_say_so(string rule, bool survives)
     {
         Scene scene = EmptyScene();
-        scene.CreateSlitherPlayer(Other, 100, 1, new Vector2(45, 50), Vector2.UnitX);
+        scene.CreateSlitherPlayer(c_Other, 100, 1, new Vector2(45, 50), Vector2.UnitX);
         Run(scene, 3);
-        scene.CreateSlitherPlayer(Player, 1, 1, new Vector2(52, 47), Vector2.UnitY);
-        Slither head = scene.FindSlither(Player)!, body = scene.FindSlither(Other)!;
+        scene.CreateSlitherPlayer(c_Player, 1, 1, new Vector2(52, 47), Vector2.UnitY);
+        Slither head = scene.FindSlither(c_Player)!, body = scene.FindSlither(c_Other)!;
         (head.Team, body.Team, head.Immune, body.Harmless) = (1, rule == "mates" ? 1 : 2, rule == "immune", rule == "harmless");
         Run(scene, 2);
-        Assert.Equal(survives, scene.IsPlayerAlive(Player));
+        Assert.Equal(survives, scene.IsPlayerAlive(c_Player));
     }
 
     [Theory]
@@ -207,8 +207,8 @@ public class ArenaTests
     public void Rules_change_the_speed_but_not_the_body(float factor, bool noBoost, float speed)
     {
         Scene scene = EmptyScene();
-        scene.CreateSlitherPlayer(Player, 10, 1, new Vector2(30, 50), Vector2.UnitX);
-        Slither snake = scene.FindSlither(Player)!;
+        scene.CreateSlitherPlayer(c_Player, 10, 1, new Vector2(30, 50), Vector2.UnitX);
+        Slither snake = scene.FindSlither(c_Player)!;
         (snake.SpeedFactor, snake.NoBoost) = (factor, noBoost);
         snake.SetSlitherCmd(Vector2.UnitX, true);
         Run(scene, 2);
@@ -235,9 +235,9 @@ public class ArenaTests
         (sceneParams.beanRegrowTime, sceneParams.compensateBeanCount) = (regrowTime, 0);
         var scene = new Scene();
         scene.Initialize(sceneParams);
-        scene.CreateSlitherPlayer(Player, 1, 1, new Vector2(50), Vector2.UnitX);
+        scene.CreateSlitherPlayer(c_Player, 1, 1, new Vector2(50), Vector2.UnitX);
         Run(scene, 2);
-        scene.DeleteSlither(Player);
+        scene.DeleteSlither(c_Player);
         int left = scene.GetBeanCount();
         Run(scene, 3.1f);
         Assert.True(left < 5000);

@@ -8,8 +8,8 @@ namespace Tests;
 /// <summary>Bodies from hand-made records. Points are written "x,y x,y", in body units.</summary>
 public sealed class BodyDecodingTests
 {
-    const uint Snake = 7;
-    const byte Slot = 3;
+    const uint c_Snake = 7;
+    const byte c_Slot = 3;
 
     readonly SlitherBodyDataManager m_Decoder = new();
     readonly List<SlitherBodyData> m_Decoded = [];
@@ -18,11 +18,11 @@ public sealed class BodyDecodingTests
         .Select(static point => Array.ConvertAll(point.Split(','), static part => float.Parse(part, CultureInfo.InvariantCulture)))
         .Select(static parts => new Vector2(parts[0], parts[1]))];
 
-    IEnumerable<Vector2> Body => m_Decoder.FindSlitherBodyData(Snake)!.BaseInfo.points.Select(static point => point * 256);
+    IEnumerable<Vector2> Body => m_Decoder.FindSlitherBodyData(c_Snake)!.BaseInfo.points.Select(static point => point * 256);
 
     void TellWhole(string head, string step, string entries) => m_Decoder.OnSlitherBodyBaseSync(new RpcSlitherBodyBaseSync_2
     {
-        slithers = [new() { id = Snake, lid = Slot, head = Points(head)[0], headLen = Points(step)[0], points = Points(entries) }],
+        slithers = [new() { id = c_Snake, lid = c_Slot, head = Points(head)[0], headLen = Points(step)[0], points = Points(entries) }],
     }, m_Decoded);
 
     void TellWay(byte slot, string heads, int count) => m_Decoder.OnSlitherBodyFactorsSync(new RpcSlitherBodyFactorsSync_2
@@ -53,7 +53,7 @@ public sealed class BodyDecodingTests
         PlayedMatch.Begin(GamePlayMode.SINGLE).SceneInitialize!.frameStep = 0.8f;
         // The last point is so near to the one before it that it rests.
         TellWhole("14,0", "-4,0", "2,0");
-        TellWay(Slot, heads, count);
+        TellWay(c_Slot, heads, count);
         Assert.Equal(Points(body), Body);
     }
 
@@ -61,9 +61,9 @@ public sealed class BodyDecodingTests
     public void The_older_records_move_a_body_too_and_round_down()
     {
         PlayedMatch.Begin(GamePlayMode.SINGLE).SceneInitialize!.frameStep = 0.25f;
-        m_Decoder.OnSlitherBodyBaseSync(new RpcSlitherBodyBaseSync { slithers = [new() { id = Snake, headLen = new(-127, 9), points = Points("124,0") }] },
+        m_Decoder.OnSlitherBodyBaseSync(new RpcSlitherBodyBaseSync { slithers = [new() { id = c_Snake, headLen = new(-127, 9), points = Points("124,0") }] },
             m_Decoded);
-        m_Decoder.OnSlitherBodyFactorsSync(new RpcSlitherBodyFactorsSync { slithers = [new() { id = Snake, heads = Points("5,5"), pointsCounts = [] }] },
+        m_Decoder.OnSlitherBodyFactorsSync(new RpcSlitherBodyFactorsSync { slithers = [new() { id = c_Snake, heads = Points("5,5"), pointsCounts = [] }] },
             m_Decoded);
         Assert.Equal(Points("5,5 -96,6 -130,15"), Body);
     }
@@ -72,10 +72,10 @@ public sealed class BodyDecodingTests
     public void The_way_of_an_unknown_snake_is_left_out()
     {
         TellWhole("14,0", "-4,0", "0,0");
-        TellWay(Slot + 1, "18,0", 3);
+        TellWay(c_Slot + 1, "18,0", 3);
         Assert.Empty(m_Decoded);
-        m_Decoder.Forget(Snake);
-        TellWay(Slot, "18,0", 3);
+        m_Decoder.Forget(c_Snake);
+        TellWay(c_Slot, "18,0", 3);
         Assert.Empty(m_Decoded);
     }
 }

@@ -8,11 +8,11 @@ namespace Tests;
 /// <summary>Panels of the HUD alone, for records as servers send them.</summary>
 public class HudPanelTests : GameTest
 {
-    const uint Own = 1000001;
+    const uint c_Own = 1000001;
 
     sealed class Arena : InGameScene
     {
-        public override uint PlayerID => Own;
+        public override uint PlayerID => c_Own;
         public override float Radius => 50;
         public override Vector2 Center => new(50);
         public override float TimeLeft => 100;
@@ -62,7 +62,7 @@ public class HudPanelTests : GameTest
         InGameMiniMap map = Open("InGameMiniMap", GamePlayMode.SINGLE);
         map.OnMiniMapSync(new() { slithers = At([.. Enumerable.Range(2000001, 15).Select(static id => (uint)id)]) });
         Assert.Equal("First Other Other Other Other Other Other Other Second Third", Marks(map));
-        map.OnMiniMapSync(new() { slithers = At(Own, 2000002, 7) });
+        map.OnMiniMapSync(new() { slithers = At(c_Own, 2000002, 7) });
         Assert.Equal("Second Third", Marks(map));
     }
 
@@ -72,7 +72,10 @@ public class HudPanelTests : GameTest
         InGameMiniMap map = Open("TeamMiniMap", GamePlayMode.TEAM);
         // The mark of who plays alone stood there until the teams were known.
         map.m_MiniPlayer.SetActive(true);
-        RpcMiniMapSync sync = new() { slithersRed = At(2000001, Own, 2000002), slithersGreen = At(2000010, 2000011), slithersYellow = [], slithersNpc = At(7) };
+        RpcMiniMapSync sync = new()
+        {
+            slithersRed = At(2000001, c_Own, 2000002), slithersGreen = At(2000010, 2000011), slithersYellow = [], slithersNpc = At(7)
+        };
         for (int i = 0; i < 2; i++)
         {
             map.OnMiniMapSync(sync);

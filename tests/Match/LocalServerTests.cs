@@ -8,7 +8,7 @@ namespace Tests;
 /// <summary>An offline match as the player hears it.</summary>
 public class LocalServerTests : GameTest
 {
-    const uint Player = 1000001;
+    const uint c_Player = 1000001;
 
     sealed class Listener : GameNetBehaviour
     {
@@ -42,7 +42,7 @@ public class LocalServerTests : GameTest
 
     public LocalServerTests()
     {
-        LocalPlayerDatabase.LoginInfo = new HttpResponseLogin { roleID = Player };
+        LocalPlayerDatabase.LoginInfo = new HttpResponseLogin { roleID = c_Player };
         LocalPlayerDatabase.PlayerInfo = new HttpResponsePlayerInfo { currentSkin = new() { skinID = 10103 } };
         ILGameRuntimeSP.StepWithFrames = true;
         new SceneObject("Link", Root).Add<GameNetManager>();
@@ -63,16 +63,16 @@ public class LocalServerTests : GameTest
     {
         m_Host.CreatePlayer(20, firstInCenter: true);
         Step(5);
-        Assert.True(m_Host.IsPlayerAlive(Player));
-        Vector2 born = m_Heard.Heads[Player];
+        Assert.True(m_Host.IsPlayerAlive(c_Player));
+        Vector2 born = m_Heard.Heads[c_Player];
         Assert.True(born.X < 100);
         Assert.NotEmpty(m_Heard.Beans);
 
         m_Host.SendSlitherCmd(-Vector2.UnitX, true);
         for (int i = 0; i < 60 && m_Heard.Killers.Count == 0; i++) Step(50);
-        Assert.True(m_Heard.Heads[Player].X < born.X);
+        Assert.True(m_Heard.Heads[c_Player].X < born.X);
         Assert.Single(m_Heard.Killers);
-        Assert.False(m_Host.IsPlayerAlive(Player));
+        Assert.False(m_Host.IsPlayerAlive(c_Player));
     }
 
     [Fact]
@@ -90,10 +90,10 @@ public class LocalServerTests : GameTest
         for (int i = 0; i < 100; i++) m_Host.SendSlitherCmd(Vector2.UnitY, false);
         Step(10);
         Assert.Equal(time, ILGameRuntimeSP.ServerTime);
-        Assert.False(m_Host.IsPlayerAlive(Player));
+        Assert.False(m_Host.IsPlayerAlive(c_Player));
         ILGameRuntimeSP.Pause(false);
         Step();
-        Assert.True(m_Host.IsPlayerAlive(Player));
+        Assert.True(m_Host.IsPlayerAlive(c_Player));
     }
 
     [Fact]
@@ -102,7 +102,7 @@ public class LocalServerTests : GameTest
         m_Host.CreatePlayer(1, true);
         Step(10);
         m_Host.DestroyAllBeans();
-        m_Host.GenerateBean(m_Heard.Heads[Player] + new Vector2(0, 3), 1);
+        m_Host.GenerateBean(m_Heard.Heads[c_Player] + new Vector2(0, 3), 1);
         Step(2);
         Assert.Single(m_Heard.Beans);
     }

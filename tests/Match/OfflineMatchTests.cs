@@ -10,7 +10,7 @@ namespace Tests;
 public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
 {
     /// <summary>Seconds from the start command to a snake that moves.</summary>
-    const float LongestStart = 2.5f;
+    const float c_LongestStart = 2.5f;
 
     static bool IsMoving => PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } body } && body.Speed.Length() > 1;
 
@@ -18,7 +18,7 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
     {
         if (LocalPlayerDatabase.LoginInfo == null) MatchStage.Start(match);
         else MatchStage.Enter(match);
-        Until("the snake moves", static () => IsMoving, LongestStart);
+        Until("the snake moves", static () => IsMoving, c_LongestStart);
         Assert.False(InGameSceneSP.Inst!.IsGameOver);
         return InGameSceneSP.Inst;
     }
@@ -84,7 +84,7 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
 
         scene = Enter("free");
         Assert.Equal((0, 0, 0, null), (GameRuntimeSP.m_Eat, GameRuntimeSP.m_Kill, GameRuntimeSP.m_Destroy, GameRuntimeSP.GameRewards));
-        Assert.True(scene.TimeElapsed < LongestStart);
+        Assert.True(scene.TimeElapsed < c_LongestStart);
     }
 
     /// <summary>Arenas move heads by whole segments and tell of them now and then, none of which may be seen.</summary>
@@ -181,7 +181,7 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         int best = Store.Get(InGameOverInfiniteUI.HistoryKey, 0);
         Assert.Equal((int)scene.PlayerInfo!.score, best);
         Press("Again");
-        Until("another snake moves", () => InGameScene.Inst != scene && IsMoving, LongestStart);
+        Until("another snake moves", () => InGameScene.Inst != scene && IsMoving, c_LongestStart);
         Die(InGameScene.Inst!);
         Press("Lobby");
         UntilLobby(5);
@@ -194,7 +194,7 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Leave(Enter("free"));
         UILobby lobby = Lobby;
         EnterMainGame.Inst!.StartTrial("甜甜", new GameRuntimeSP.TrialInfo { relation = new() { skinID = 12001 } });
-        Until("the snake moves", static () => IsMoving, LongestStart);
+        Until("the snake moves", static () => IsMoving, c_LongestStart);
         Assert.False(lobby.Owner.Active);
         Assert.Equal(12001, PlayerController.Inst!.SlitherBody.SkinID);
         InGameScene.Inst!.BackToLobby();

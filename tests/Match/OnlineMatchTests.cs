@@ -9,14 +9,14 @@ namespace Tests;
 /// <summary>Free play against the match server, over real sockets, as a player has it: also when the way there is bad.</summary>
 public class OnlineMatchTests : PlayingTest
 {
-    const int Seconds = 25;
+    const int c_Seconds = 25;
 
     public OnlineMatchTests()
     {
         Scenes.Replace(IntroUI.SceneName);
         Agree();
         UntilLobby();
-        LocalResources.MatchModeTable[0].Seconds = Seconds;
+        LocalResources.MatchModeTable[0].Seconds = c_Seconds;
     }
 
     static int Gold => LocalPlayerDatabase.PlayerInfo!.gold;
@@ -44,7 +44,7 @@ public class OnlineMatchTests : PlayingTest
     /// <summary>To the last page of the results; answers the coins that they tell of.</summary>
     int PlayToResults()
     {
-        Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage: not null }, Seconds + 5);
+        Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage: not null }, c_Seconds + 5);
         while (InGameSummaryUI.Inst!.NextIdx >= 0)
         {
             Wait(3);
@@ -68,7 +68,7 @@ public class OnlineMatchTests : PlayingTest
         Until("the match is full", static () => Scenes.Find("MyRankGroup") is { Active: true }, 10);
         InGameSceneMP scene = UntilPlaying(14);
         Assert.Equal(LocalResources.MatchModeTable[0].Seats, scene.AllNames.Count(static name => !name.Value.npc));
-        Assert.Equal(Seconds, scene.TimeLeft, 3.0);
+        Assert.Equal(c_Seconds, scene.TimeLeft, 3.0);
         Wait(6);
         Assert.Equal(LocalPlayerDatabase.PlayerInfo!.currentSkin.skinID, PlayerController.Inst!.SlitherBody.SkinID);
         Assert.InRange(InGameReport.Inst!.Delay, 1, 100);
@@ -122,7 +122,7 @@ public class OnlineMatchTests : PlayingTest
                 if (snake.Body.Visible) heads[snake] = head;
             }
             return scene.TimeLeft < 1;
-        }, Seconds);
+        }, c_Seconds);
         strides.Sort();
         Assert.True(strides.Count > 1000);
         Assert.InRange(strides[strides.Count / 100], 0.5, 1);
@@ -308,7 +308,7 @@ public class OnlineMatchTests : PlayingTest
         Scenes.Replace(IntroUI.SceneName);
         UntilLobby();
         ChangeAccount(static me => me.RegisterAge(12));
-        LocalResources.MatchModeTable[0].Seconds = Seconds;
+        LocalResources.MatchModeTable[0].Seconds = c_Seconds;
         int grade = LocalPlayerDatabase.PlayerInfo!.publicInfo.grade;
         EnterMainGame.Inst!.StartGame(GamePlayMode.SINGLE);
         Until("the question is asked", static () => Lobby.Top?.Owner.Get<GradeLockedInEveningConfirmUI>() != null);
@@ -322,7 +322,7 @@ public class OnlineMatchTests : PlayingTest
     public void The_results_count_their_free_flowers_down()
     {
         Enter();
-        Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage: not null }, Seconds + 5);
+        Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage: not null }, c_Seconds + 5);
         InGameSummaryUI results = InGameSummaryUI.Inst!;
         results.GotoPage(results.m_Pages.FindIndex(static page => page.m_ShowFreeFlower));
         Wait(1);

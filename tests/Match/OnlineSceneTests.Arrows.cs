@@ -7,7 +7,7 @@ namespace Tests;
 
 public partial class OnlineSceneTests
 {
-    const float ArrowSize = 66;
+    const float c_ArrowSize = 66;
 
     [Theory]
     [InlineData(GamePlayMode.SINGLE, "Game", 1080)]
@@ -34,10 +34,10 @@ public partial class OnlineSceneTests
             foreach ((int i, InGameGuideArrowItem arrow) in shown.Index())
             {
                 Vector2 at = arrow.Owner.Position.AsVector2();
-                Assert.All(shown.Skip(i + 1), other => Assert.True(Vector2.Distance(at, other.Owner.Position.AsVector2()) > ArrowSize, $"{degrees}°: {at}"));
+                Assert.All(shown.Skip(i + 1), other => Assert.True(Vector2.Distance(at, other.Owner.Position.AsVector2()) > c_ArrowSize, $"{degrees}°: {at}"));
                 foreach (Selectable button in arrows.Owner.Parent!.GetAllBelow<Selectable>())
                     if (Looks.CanBePressed(button))
-                        Assert.True(Vector2.Distance(at, Nearest(button.Owner, at)) > ArrowSize / 2, $"{degrees}°: {at} is on {button.Owner}");
+                        Assert.True(Vector2.Distance(at, Nearest(button.Owner, at)) > c_ArrowSize / 2, $"{degrees}°: {at} is on {button.Owner}");
             }
         }
     }

@@ -13,7 +13,7 @@ public partial class OnlineSceneTests
     void OpenWithOwnSnake()
     {
         Open();
-        Place(Own, new Vector2(Radius));
+        Place(Own, new Vector2(c_Radius));
         Stand(kills: 0);
     }
 
@@ -26,7 +26,7 @@ public partial class OnlineSceneTests
         OpenWithOwnSnake();
         InGameKillUI panel = Hud<InGameKillUI>();
         int kills = 0;
-        Tell(new RpcKiller { killer = Other });
+        Tell(new RpcKiller { killer = c_Other });
         Assert.Equal("Revenge 0", Kill(reversal: true));
         Assert.Equal("Banner 1", Kill());
         Assert.Equal("Reversal 2", Kill(reversal: true));
@@ -39,7 +39,7 @@ public partial class OnlineSceneTests
 
         string Kill(bool reversal = false)
         {
-            Tell(new RpcKilled { killed = Other, award = 40, isreversal = reversal });
+            Tell(new RpcKilled { killed = c_Other, award = 40, isreversal = reversal });
             Stand(++kills);
             CanvasGroup[] banners = [panel.m_ComboPrefab, panel.m_RevengePrefab!, panel.m_ReversalPrefab!];
             return $"{banners.Single(static banner => banner.Owner.Active).Owner.Name} {panel.m_ComboFxPos!.State}";
@@ -50,15 +50,15 @@ public partial class OnlineSceneTests
     public void Marks_follow_kills_and_enmity_and_go_with_them()
     {
         OpenWithOwnSnake();
-        Place(Other, new Vector2(Radius + 1));
+        Place(c_Other, new Vector2(c_Radius + 1));
         foreach ((short kills, string mark) in new (short, string)[] { (4, ""), (5, "0"), (9, "0"), (10, "1"), (70, "10"), (2, "") })
         {
-            Tell(new RpcMiniMapSync { slithers = [new() { id = Other, totalKill = kills }] });
+            Tell(new RpcMiniMapSync { slithers = [new() { id = c_Other, totalKill = kills }] });
             Assert.Equal(mark, Marks());
         }
-        Tell(new RpcKiller { killer = Other });
+        Tell(new RpcKiller { killer = c_Other });
         Assert.Equal("enemy", Marks());
-        Tell(new RpcKilled { killed = Other });
+        Tell(new RpcKilled { killed = c_Other });
         Assert.Equal("", Marks());
         Stand(kills: 6);
         Assert.Equal("0", Marks());
@@ -71,18 +71,18 @@ public partial class OnlineSceneTests
     public void A_tag_shows_head_frame_and_title_and_passes_none_of_them_on()
     {
         OpenWithOwnSnake();
-        NameInfo honoured = Name(Other, 1);
+        NameInfo honoured = Name(c_Other, 1);
         honoured.publicInfo = new() { curHeadBox = 41002, reservedParams = new int[(int)PublicParamType.Size] };
         LocalDataCenter.SetParam(honoured.publicInfo, PublicParamType.UseTitle, 950012);
-        Tell(new RpcNameSync { names = [honoured, Name(Other + 1, 1)] });
-        Place(Other, new Vector2(Radius + 1));
+        Tell(new RpcNameSync { names = [honoured, Name(c_Other + 1, 1)] });
+        Place(c_Other, new Vector2(c_Radius + 1));
         Wait(.2);
-        InGameNameItem tag = Hud<InGameNameUI>().Owner.GetAllBelow<InGameNameItem>().Single(static tag => tag.SlitherID == Other);
+        InGameNameItem tag = Hud<InGameNameUI>().Owner.GetAllBelow<InGameNameItem>().Single(static tag => tag.SlitherID == c_Other);
         Assert.Equal((true, true, true), Shown());
 
-        Tell(new RpcSlitherBirthDeathSync { slithers = [new() { id = Other, type = (byte)SlitherBirthDeath.ExitView }] });
-        Place(Other + 1, new Vector2(Radius + 1));
-        Assert.Equal((Other + 1, (true, false, false)), (tag.SlitherID, Shown()));
+        Tell(new RpcSlitherBirthDeathSync { slithers = [new() { id = c_Other, type = (byte)SlitherBirthDeath.ExitView }] });
+        Place(c_Other + 1, new Vector2(c_Radius + 1));
+        Assert.Equal((c_Other + 1, (true, false, false)), (tag.SlitherID, Shown()));
 
         (bool Head, bool Frame, bool Title) Shown() =>
             (tag.m_HeadIcon!.Owner.Active, tag.Owner.GetBelow<VipKuang>() != null, tag.Owner.GetBelow<TitlePrefab>()?.Owner.GetBelow<Image>() != null);
@@ -98,7 +98,7 @@ public partial class OnlineSceneTests
         {
             OpenWithOwnSnake();
             Tell(new RpcReSpawn { playerID = Own, playerNameInfo = Name(Own, team: 1) });
-            Place(Own, new Vector2(Radius));
+            Place(Own, new Vector2(c_Radius));
             Wait(1);
             Assert.Equal((false, 1), (InGameUI.Inst!.IsBlack(), times));
         }
@@ -109,9 +109,9 @@ public partial class OnlineSceneTests
     public void A_crown_sits_over_the_name_or_on_a_head_that_looks_down()
     {
         OpenWithOwnSnake();
-        Place(Other, new Vector2(Radius - 1, Radius + 1));
-        Place(Other + 1, new Vector2(Radius + 1), body: Vector2.UnitY);
-        Tell(new RpcRankSync { topRanks = [new() { id = Other, score = 9 }, new() { id = Other + 1, score = 8 }] });
+        Place(c_Other, new Vector2(c_Radius - 1, c_Radius + 1));
+        Place(c_Other + 1, new Vector2(c_Radius + 1), body: Vector2.UnitY);
+        Tell(new RpcRankSync { topRanks = [new() { id = c_Other, score = 9 }, new() { id = c_Other + 1, score = 8 }] });
         Wait(.2);
         List<UIStateImage> crowns = [.. Hud<InGameAnchoredRankUI>().Owner.GetAllBelow<UIStateImage>().OrderBy(static crown => crown.State)];
         Assert.InRange(crowns[0].Owner.AnchoredPosition.Y - crowns[1].Owner.AnchoredPosition.Y, 60, 140);

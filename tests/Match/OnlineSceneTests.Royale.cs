@@ -16,14 +16,14 @@ public partial class OnlineSceneTests
         Open(GamePlayMode.BATTLEROYALE, scene: "BattleRoyale");
         // No server answers its pings.
         InGameReport.Inst!.m_GiveUpTime = float.MaxValue;
-        Place(Own, new Vector2(Radius + 20, Radius));
+        Place(Own, new Vector2(c_Radius + 20, c_Radius));
     }
 
     [Fact]
     public void The_map_counts_down_to_a_step_and_warns_once_the_circle_has_passed_the_head()
     {
         OpenRoyale();
-        Vector2 center = new(Radius);
+        Vector2 center = new(c_Radius);
         Tell(new RpcProtectedAreaSync { centerFrom = center, radiusFrom = 30, centerTo = center, radiusTo = 10, delay = 4, duration = 5 });
         Wait(1.2);
         Assert.Equal(("安全区将在3秒后缩小", 30), (Warning, RoyaleMap.SafeRadius));
@@ -43,7 +43,7 @@ public partial class OnlineSceneTests
     {
         OpenRoyale();
         InGameAreaMesh ring = Scene.AirDropAreaMesh!;
-        RpcAirDropArea area = new() { center = new Vector2(Radius), radius = 4, duration = 3 };
+        RpcAirDropArea area = new() { center = new Vector2(c_Radius), radius = 4, duration = 3 };
         Tell(area);
         Color whole = ring.Color;
         Wait(2.2);
@@ -86,7 +86,7 @@ public partial class OnlineSceneTests
         Tell(GameRuntimeMP.SceneInitialize!);
         Assert.Empty(Radii(inactiveToo: false));
 
-        static AreaOpr Area(byte operation, int id, float radius) => new() { oprType = operation, ID = id, center = new Vector2(Radius), radius = radius };
+        static AreaOpr Area(byte operation, int id, float radius) => new() { oprType = operation, ID = id, center = new Vector2(c_Radius), radius = radius };
 
         static IEnumerable<float> Radii(bool inactiveToo) =>
             Scenes.GetAll<InGameAreaMesh>(inactiveToo).Where(static mesh => mesh.Owner.Name.StartsWith("SupplyArea"))
@@ -98,8 +98,8 @@ public partial class OnlineSceneTests
     {
         Open(GamePlayMode.BATTLEROYALE, "team", scene: "TeamBattleRoyale");
         InGameReport.Inst!.m_GiveUpTime = float.MaxValue;
-        Place(Own, new Vector2(Radius));
-        Place(Other, new Vector2(Radius + 3, Radius));
+        Place(Own, new Vector2(c_Radius));
+        Place(c_Other, new Vector2(c_Radius + 3, c_Radius));
         Wait(1);
         Assert.Equal(["三人一队，跟着队友走"], Told());
         Wait(5);

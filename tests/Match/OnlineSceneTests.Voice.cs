@@ -8,14 +8,14 @@ namespace Tests;
 // Speaking in a match, in both ways.
 public partial class OnlineSceneTests
 {
-    const uint Mate = 2000002;
+    const uint c_Mate = 2000002;
 
     InGameVoicePanel OpenWithVoice(GamePlayMode mode, string scene)
     {
         Device.Microphone = new RecordedVoice();
         PermissionListener.Instance!.SetAudioPermissionGranted(1);
         Open(mode, scene: scene);
-        Tell(new RpcNameSync { names = [Name(Own, 1), Name(Mate, 1), Name(Other, 2)] });
+        Tell(new RpcNameSync { names = [Name(Own, 1), Name(c_Mate, 1), Name(c_Other, 2)] });
         return Assert.Single(Lobby.Owner.GetAllBelow<InGameVoicePanel>());
     }
 
@@ -56,21 +56,21 @@ public partial class OnlineSceneTests
         Assert.NotNull(VoiceData.Decompress([.. Speak(panel, 5).SelectMany(static piece => piece.data)]));
         byte[] noise = new byte[55_120];
         new Random(1).NextBytes(noise);
-        CmdVoiceChat[] clip = [.. InGameVoiceChatUI.Split(Other, QuickLZ.Compress(noise))];
-        Assert.False(Hear(panel, Mate, Other, clip));
-        Assert.False(Hear(panel, Other, Other, clip[1]));
-        Assert.False(Hear(panel, Other, Other, new CmdVoiceChat { end = true, data = clip[0].data }));
-        Assert.True(Hear(panel, Other, Other, clip));
+        CmdVoiceChat[] clip = [.. InGameVoiceChatUI.Split(c_Other, QuickLZ.Compress(noise))];
+        Assert.False(Hear(panel, c_Mate, c_Other, clip));
+        Assert.False(Hear(panel, c_Other, c_Other, clip[1]));
+        Assert.False(Hear(panel, c_Other, c_Other, new CmdVoiceChat { end = true, data = clip[0].data }));
+        Assert.True(Hear(panel, c_Other, c_Other, clip));
         SoundSource source = panel.Owner.Get<SoundSource>()!;
-        Assert.Equal(($"蛇{Other}", true), (panel.m_SpeakerName.Value, source.Playing));
+        Assert.Equal(($"蛇{c_Other}", true), (panel.m_SpeakerName.Value, source.Playing));
 
         panel.m_MuteState.Owner.Get<Button>()!.Clicked.Raise();
         Assert.True(source.Mute);
         Wait(5);
-        Assert.Equal((true, false), (Hear(panel, Other, Other, clip), source.Playing));
+        Assert.Equal((true, false), (Hear(panel, c_Other, c_Other, clip), source.Playing));
         GameSettings.Inst.VoiceChatStatus = false;
-        Assert.Equal((false, false), (Hear(panel, Mate, Mate, clip), panel.m_RecordButton.Active));
-        Assert.True(Hear(panel, Mate, Mate, new CmdVoiceChat { end = true, data = [] }));
+        Assert.Equal((false, false), (Hear(panel, c_Mate, c_Mate, clip), panel.m_RecordButton.Active));
+        Assert.True(Hear(panel, c_Mate, c_Mate, new CmdVoiceChat { end = true, data = [] }));
     }
 
     [Fact]
@@ -80,17 +80,17 @@ public partial class OnlineSceneTests
         CmdVoiceChat[] message = Speak(panel, 3);
         Assert.Equal([(0, false), (1, true)], message.Select(static piece => (piece.seq, piece.end)));
         IGameVoiceMessageService service = GameVoiceService.Messages!;
-        Assert.Equal((true, false), (Hear(panel, Other, Other, message), service.isPlaying));
+        Assert.Equal((true, false), (Hear(panel, c_Other, c_Other, message), service.isPlaying));
         Wait(3);
-        Assert.False(Hear(panel, Mate, Mate, new CmdVoiceChat { data = InGameVoiceMessageUI.EncodeVoiceMessageData(2, "../route") }));
-        Assert.False(Hear(panel, Mate, Mate, new CmdVoiceChat { data = [1, 2] }));
+        Assert.False(Hear(panel, c_Mate, c_Mate, new CmdVoiceChat { data = InGameVoiceMessageUI.EncodeVoiceMessageData(2, "../route") }));
+        Assert.False(Hear(panel, c_Mate, c_Mate, new CmdVoiceChat { data = [1, 2] }));
         // An invented mate's lies beside those that players have recorded.
-        Assert.Equal((true, true), (Hear(panel, Mate, Mate, new CmdVoiceChat
+        Assert.Equal((true, true), (Hear(panel, c_Mate, c_Mate, new CmdVoiceChat
         {
-            data = InGameVoiceMessageUI.EncodeVoiceMessageData(3, $"{Backend.Hums.Message}{Mate}")
+            data = InGameVoiceMessageUI.EncodeVoiceMessageData(3, $"{Backend.Hums.Message}{c_Mate}")
         }), service.isPlaying));
         Until("it was heard", () => !service.isPlaying, 7);
-        Assert.Equal((true, true), (Hear(panel, Mate, Mate, message), service.isPlaying));
+        Assert.Equal((true, true), (Hear(panel, c_Mate, c_Mate, message), service.isPlaying));
         GameSettings.Inst.VoiceChatStatus = false;
         Step(2);
         Assert.Equal((false, false), (panel.Running, service.isPlaying));

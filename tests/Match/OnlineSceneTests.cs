@@ -9,8 +9,8 @@ namespace Tests;
 /// <summary>The scene of an online match, for records as the servers of every mode send them.</summary>
 public partial class OnlineSceneTests : PlayingTest
 {
-    const uint Other = 2000001;
-    const int Radius = 48;
+    const uint c_Other = 2000001;
+    const int c_Radius = 48;
 
     /// <summary>A link that stands, and only notes what is sent and how often it is ended.</summary>
     sealed class Link : GameNetManager
@@ -51,7 +51,7 @@ public partial class OnlineSceneTests : PlayingTest
     {
         PlayedMatch.Begin(new PlayedMatch
         {
-            SceneInitialize = new() { playMode = (int)mode, sceneRadius = Radius, mapID = 1, mapRadius = 100, frameStep = 1, doubleTimeFromStart = 999 },
+            SceneInitialize = new() { playMode = (int)mode, sceneRadius = c_Radius, mapID = 1, mapRadius = 100, frameStep = 1, doubleTimeFromStart = 999 },
             ResponseStartGame = new()
             {
                 specType = special, members = variant == "team" ? [new() { roleID = Own }] : [],
@@ -99,10 +99,10 @@ public partial class OnlineSceneTests : PlayingTest
     public void Modes_dress_the_others(GamePlayMode mode, string variant, int team, int ghost, int skin)
     {
         Open(mode, variant);
-        Place(Other, new Vector2(Radius));
-        Tell(new RpcNameSync { names = [Name(Own, 1), Name(Other, team, ghost)] });
-        Assert.Equal((skin, $"蛇{Other}"), (Scene.FindSlither(Other)!.Body.SkinID, Scene.FindSlither(Other)!.name));
-        Assert.Equal((skin == 10101, 10101), (Scene.GetNameInfo(Other)!.wingsID != 0, Scene.GetNameInfo(Own)!.skinID));
+        Place(c_Other, new Vector2(c_Radius));
+        Tell(new RpcNameSync { names = [Name(Own, 1), Name(c_Other, team, ghost)] });
+        Assert.Equal((skin, $"蛇{c_Other}"), (Scene.FindSlither(c_Other)!.Body.SkinID, Scene.FindSlither(c_Other)!.name));
+        Assert.Equal((skin == 10101, 10101), (Scene.GetNameInfo(c_Other)!.wingsID != 0, Scene.GetNameInfo(Own)!.skinID));
     }
 
     [Theory]
@@ -117,7 +117,7 @@ public partial class OnlineSceneTests : PlayingTest
         Open(GamePlayMode.BATTLEROYALE, variant);
         Tell(new RpcGameOver { medalCurInfos = [new() { cup = 3 }] });
         Assert.False(Scene.IsGameOver);
-        Tell(variant == "team" ? new RpcTeamBROver { rank = rank, roleIDs = [Other, Own], beats = [99, kills] }
+        Tell(variant == "team" ? new RpcTeamBROver { rank = rank, roleIDs = [c_Other, Own], beats = [99, kills] }
             : new RpcBattleRoyaleOver { rank = rank, kill = kills });
         Assert.Equal((true, cups, 0), (Scene.IsGameOver, string.Concat(GameRuntimeMP.DailyMedalCups), m_Link.Ended));
         Wait(2.1);
@@ -153,7 +153,7 @@ public partial class OnlineSceneTests : PlayingTest
     public void A_long_absence_gives_the_match_up(double seconds, bool ends)
     {
         Open();
-        Place(Own, new Vector2(Radius));
+        Place(Own, new Vector2(c_Radius));
         Scene.Owner.Get<InGameReport>()!.Enabled = false;
         Scene.m_MaxPauseTime = 20;
         Application.Pause(true);
@@ -181,7 +181,7 @@ public partial class OnlineSceneTests : PlayingTest
     {
         Open();
         Wait(9.5);
-        if (comes) Place(Own, new Vector2(Radius));
+        if (comes) Place(Own, new Vector2(c_Radius));
         Wait(1);
         Assert.Equal(comes ? null : Localization.MsgBoxPlayerNotCreated, Message);
         Assert.Equal(!comes, m_Log.Exists(static line => line.Contains("PLAYER_SYNC_FAILED") && line.Contains("is_active=False is_black=True")));
@@ -192,7 +192,7 @@ public partial class OnlineSceneTests : PlayingTest
     {
         LocalPlayerDatabase.Settings!.enableInGameReport = true;
         Open();
-        Place(Own, new Vector2(Radius));
+        Place(Own, new Vector2(c_Radius));
         EnterMainGame.Inst!.OnConnected();
         for (int i = 0; i < 20; i++)
         {
@@ -281,12 +281,12 @@ public partial class OnlineSceneTests : PlayingTest
     {
         Open();
         GrassInfo row = LocalResources.GrassTable[0];
-        Vector2 middle = new Vector2(row.CenterX, row.CenterY) - new Vector2(100 - Radius), beside = middle + Vector2.UnitX * (row.GrassRadius + 0.5f);
+        Vector2 middle = new Vector2(row.CenterX, row.CenterY) - new Vector2(100 - c_Radius), beside = middle + Vector2.UnitX * (row.GrassRadius + 0.5f);
         Place(Own, beside);
-        Place(Other, middle);
+        Place(c_Other, middle);
         Wait(1.5);
         TiledLawn lawn = Scenes.GetAll<TiledLawn>().Single(lawn => lawn.Running && lawn.AABB.Contains(middle));
-        Assert.True(InGameGrass.Inst!.IsOtherHeadInGrass(Other));
+        Assert.True(InGameGrass.Inst!.IsOtherHeadInGrass(c_Other));
         Assert.True(lawn.Owner.Get<CanvasGroup>()!.Alpha > 0.9f);
 
         // On every screen it ends where the arena says.
@@ -300,9 +300,9 @@ public partial class OnlineSceneTests : PlayingTest
         }
 
         Place(Own, middle);
-        Place(Other, beside);
+        Place(c_Other, beside);
         Wait(1.5);
-        Assert.False(InGameGrass.Inst.IsOtherHeadInGrass(Other) || InGameGrass.Inst.IsOtherHeadInGrass(Own));
+        Assert.False(InGameGrass.Inst.IsOtherHeadInGrass(c_Other) || InGameGrass.Inst.IsOtherHeadInGrass(Own));
         Assert.Equal(0.5f, lawn.Owner.Get<CanvasGroup>()!.Alpha);
     }
 

@@ -8,8 +8,8 @@ namespace Tests;
 /// <summary>Snakes as a match shows them, fed like a server feeds them: 20 times a second, whatever the frame rate.</summary>
 public class SnakeViewTests : GameTest
 {
-    const double SyncSeconds = 0.05;
-    const float Speed = 3, Width = 0.6f, Radius = 3;
+    const double c_SyncSeconds = 0.05;
+    const float c_Speed = 3, c_Width = 0.6f, c_Radius = 3;
 
     public SnakeViewTests() => LocalPlayerDatabase.Settings = new HttpResponseSettings();
 
@@ -26,17 +26,17 @@ public class SnakeViewTests : GameTest
         for (int i = 0; i * step < 6; i++)
         {
             double time = i * step;
-            if (time - told >= SyncSeconds)
+            if (time - told >= c_SyncSeconds)
             {
                 told = time;
-                snake.Sync(new SlitherHeadInfo { id = 1, speed = Speed * Heading(time), width = Width });
-                snake.Sync([.. Enumerable.Range(0, 40).Select(k => At(time - k * SyncSeconds))]);
+                snake.Sync(new SlitherHeadInfo { id = 1, speed = c_Speed * Heading(time), width = c_Width });
+                snake.Sync([.. Enumerable.Range(0, 40).Select(k => At(time - k * c_SyncSeconds))]);
             }
             Step(1, step);
             Vector2 head = snake.Body.PosList[0];
             if (time > 1)
             {
-                Assert.InRange(Vector2.Distance(head, before) / (float)step, Speed * 0.97f, Speed * 1.03f);
+                Assert.InRange(Vector2.Distance(head, before) / (float)step, c_Speed * 0.97f, c_Speed * 1.03f);
                 Assert.InRange(Vector2.Distance(head, At(time)), 0, 0.15f);
             }
             before = head;
@@ -63,7 +63,7 @@ public class SnakeViewTests : GameTest
         int points = snake.Body.PosList.Count - 1;
         // The squares of the body come first, then what lies above it: on every sixth point.
         Assert.Equal((before.Count, before.Count / 4 - points), (after.Count, (points - 1) / 6));
-        for (int i = 0; i < before.Count; i++) Assert.Equal(i / 4 >= points, Vector3.Distance(before[i], after[i]) > Width / 10);
+        for (int i = 0; i < before.Count; i++) Assert.Equal(i / 4 >= points, Vector3.Distance(before[i], after[i]) > c_Width / 10);
 
         List<Vector3> Corners() => [.. Drawn(snake).Select(static corner => corner.Position)];
     }
@@ -260,7 +260,7 @@ public class SnakeViewTests : GameTest
         {
             beans.AddBean(id, new Vector2(id % 7 - 3, 1), 0.3f);
             if (id > flying) beans.DevoureBean(id - flying, snake.Body, false);
-            snake.Sync(new SlitherHeadInfo { id = 1, speed = new Vector2(id % 40 < 20 ? 5 : 3, 0), width = Width });
+            snake.Sync(new SlitherHeadInfo { id = 1, speed = new Vector2(id % 40 < 20 ? 5 : 3, 0), width = c_Width });
             snake.Sync(line);
             Step(1, 1 / 60.0);
         }
@@ -271,7 +271,7 @@ public class SnakeViewTests : GameTest
     {
         Slither snake = Templates.Make<Slither>("OtherSnake", Root)!;
         snake.Body.SetSkinID(10103, TeamType.None);
-        snake.Sync(1, new Vector2(0.01f, 0), Width, [.. Enumerable.Range(0, 60).Select(static k => new Vector2(-k * 0.15f, 0))]);
+        snake.Sync(1, new Vector2(0.01f, 0), c_Width, [.. Enumerable.Range(0, 60).Select(static k => new Vector2(-k * 0.15f, 0))]);
         return snake;
     }
 
@@ -283,12 +283,12 @@ public class SnakeViewTests : GameTest
         return mesh.Vertices[..mesh.VertexCount];
     }
 
-    static Vector2 At(double time) => Radius * Rotated(time);
-    static Vector2 Heading(double time) => Rotated(time + Math.PI / 2 * Radius / Speed);
+    static Vector2 At(double time) => c_Radius * Rotated(time);
+    static Vector2 Heading(double time) => Rotated(time + Math.PI / 2 * c_Radius / c_Speed);
 
     static Vector2 Rotated(double time)
     {
-        double angle = time * Speed / Radius;
+        double angle = time * c_Speed / c_Radius;
         return new Vector2((float)Math.Cos(angle), (float)Math.Sin(angle));
     }
 }

@@ -9,11 +9,11 @@ namespace Tests;
 /// <summary>What is read out of the player's data without asking a server.</summary>
 public class PlayerDataTests : GameTest
 {
-    const int Now = 1_700_000_000;
+    const int c_Now = 1_700_000_000;
 
     public PlayerDataTests()
     {
-        Date = DateTime.UnixEpoch.AddSeconds(Now);
+        Date = DateTime.UnixEpoch.AddSeconds(c_Now);
         PlayerInfo = new HttpResponsePlayerInfo { publicInfo = new PlayerPublicInfo() };
         Settings = new HttpResponseSettings();
     }
@@ -22,8 +22,8 @@ public class PlayerDataTests : GameTest
     [Theory]
     [InlineData(-1, true, true, true)]
     [InlineData(0, true, false, false)]
-    [InlineData(Now, true, false, false)]
-    [InlineData(Now + 1, true, true, false)]
+    [InlineData(c_Now, true, false, false)]
+    [InlineData(c_Now + 1, true, true, false)]
     public void A_pendant_can_be_held_without_being_usable(int expires, bool held, bool usable, bool forGood)
     {
         PlayerInfo!.pendants = [new PendantInfo { pendantID = 7, expiredTimeStamp = expires }];
@@ -34,7 +34,7 @@ public class PlayerDataTests : GameTest
     [Fact]
     public void Skins_are_found_whatever_replaced_the_list()
     {
-        OwnedSkin trial = new() { skinID = 1, expiredTimeStamp = Now + 5 }, forGood = new() { skinID = 1, expiredTimeStamp = -1 };
+        OwnedSkin trial = new() { skinID = 1, expiredTimeStamp = c_Now + 5 }, forGood = new() { skinID = 1, expiredTimeStamp = -1 };
         PlayerInfo!.skinsOwned = [trial, forGood, null!];
         Assert.True(IsAbsoluteSkinOwned(1) && IsTimeLimitSkin(1) && !HasForeverOfSkin(1));
         AddLocalOwnedSkin(2, -2);
@@ -49,9 +49,9 @@ public class PlayerDataTests : GameTest
         Settings!.experienceSkins = [5];
         PlayerInfo!.skinsOwned =
         [
-            new OwnedSkin { skinID = 1, expiredTimeStamp = Now - 1 }, new OwnedSkin { skinID = 2, expiredTimeStamp = Now + 86399 },
-            new OwnedSkin { skinID = 3, expiredTimeStamp = Now + 86400 }, new OwnedSkin { skinID = 4, expiredTimeStamp = -1 },
-            new OwnedSkin { skinID = 5, expiredTimeStamp = Now + 9 },
+            new OwnedSkin { skinID = 1, expiredTimeStamp = c_Now - 1 }, new OwnedSkin { skinID = 2, expiredTimeStamp = c_Now + 86399 },
+            new OwnedSkin { skinID = 3, expiredTimeStamp = c_Now + 86400 }, new OwnedSkin { skinID = 4, expiredTimeStamp = -1 },
+            new OwnedSkin { skinID = 5, expiredTimeStamp = c_Now + 9 },
         ];
         Assert.Equal([1, 2], ValidateLocalOwnedSkin());
         Assert.Equal([2, 3, 4, 5], PlayerInfo.skinsOwned.Select(static skin => skin.skinID));
@@ -66,7 +66,7 @@ public class PlayerDataTests : GameTest
     [InlineData(-1, 1, false, true, false)]
     public void An_event_has_open_bounds(int begins, int ends, bool waits, bool runs, bool isOver)
     {
-        ActivityTime window = new(Now + begins, Now + ends);
+        ActivityTime window = new(c_Now + begins, c_Now + ends);
         Assert.Equal((waits, runs, isOver), (HasActivityNotStarted(window), IsDuringActivity(window), HasActivityEnded(window)));
         Settings!.turnTableTime = window;
         Assert.Equal(runs, LocalDataCenter.IsModuleOpen(OpenModuleType.Carnival));
@@ -94,7 +94,7 @@ public class PlayerDataTests : GameTest
     public void Titles_marks_and_chests_change_in_place()
     {
         PlayerInfo!.showTitleIds = [5, 0, 0];
-        PlayerInfo.titles = [new TitleServerData { id = 5 }, new TitleServerData { id = 6, expiredTS = Now }, new TitleServerData { id = 7 }];
+        PlayerInfo.titles = [new TitleServerData { id = 5 }, new TitleServerData { id = 6, expiredTS = c_Now }, new TitleServerData { id = 7 }];
         Assert.Equal((1, 0), (GetFreeShowTitleIndex(PlayerInfo), GetInShowTitleIndex(5, PlayerInfo)));
         Assert.True(!IsCanShowTitle(5, PlayerInfo) && !IsCanShowTitle(6, PlayerInfo) && IsCanShowTitle(7, PlayerInfo));
         AddBoxListInfo(new BoxItemInfo { boxPosition = 2 });

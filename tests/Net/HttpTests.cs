@@ -11,7 +11,7 @@ namespace Tests;
 /// <summary>Requests against a server of this process, over real HTTP. The test's clock only moves when it says so.</summary>
 public class HttpTests : EngineTest, IRequestScreen
 {
-    const string Route = """<route name="{0}all"><server name="{0}some"><id>30012</id><id>letters</id></server><server name="{0}other"><id>30012</id></server></route>""";
+    const string c_Route = """<route name="{0}all"><server name="{0}some"><id>30012</id><id>letters</id></server><server name="{0}other"><id>30012</id></server></route>""";
 
     readonly WebServer m_Server;
     readonly GameHttpManager m_Manager;
@@ -19,7 +19,7 @@ public class HttpTests : EngineTest, IRequestScreen
     /// <summary>What the server was asked, and what it answers; null keeps it silent.</summary>
     readonly ConcurrentQueue<string> m_Asked = [];
     Func<int, string?> m_Answer = static _ => "{}";
-    string? m_RouteText = Route;
+    string? m_RouteText = c_Route;
 
     readonly Func<IRequestScreen?> m_Screen = GameHttpManager.Screen;
     readonly IdBasedList<ErrorInfo> m_Errors = LocalResources.ErrorTable;
@@ -184,7 +184,7 @@ public class HttpTests : EngineTest, IRequestScreen
         StepUntil(() => m_Manager.IsIdle);
         Assert.Empty(m_Shown);
 
-        m_RouteText = Route;
+        m_RouteText = c_Route;
         Ask(heard, "next");
         StepUntil(() => heard.Count == 2);
         Assert.Equal(["next:", "next done"], heard);

@@ -5,7 +5,7 @@ namespace Tests;
 
 public class QuickLZTests
 {
-    const int Limit = 1 << 20;
+    const int c_Limit = 1 << 20;
 
     static byte[] Hex(string text) => Convert.FromHexString(text.Replace(" ", ""));
 
@@ -20,7 +20,7 @@ public class QuickLZTests
     {
         byte[] body = Hex($"08000080 616263 {reference} 3031323334353637383921");
         byte[] packed = [0x4D, (byte)(3 + body.Length), (byte)(14 + length), .. body];
-        Assert.Equal(string.Concat(Enumerable.Repeat("abc", 1 + length / 3)) + "0123456789!", Encoding.ASCII.GetString(QuickLZ.Decompress(packed, Limit)!));
+        Assert.Equal(string.Concat(Enumerable.Repeat("abc", 1 + length / 3)) + "0123456789!", Encoding.ASCII.GetString(QuickLZ.Decompress(packed, c_Limit)!));
     }
 
     [Theory]
@@ -41,7 +41,7 @@ public class QuickLZTests
         Random random = new(size);
         byte[] data = [.. Enumerable.Range(0, size).Select(_ => (byte)random.Next(variety))];
         byte[] packed = QuickLZ.Compress(data);
-        Assert.Equal(data, QuickLZ.Decompress(packed, Limit));
+        Assert.Equal(data, QuickLZ.Decompress(packed, c_Limit));
         Assert.InRange(packed.Length, 3, variety <= 3 && size > 1000 ? size / 2 : size + 9);
     }
 
@@ -56,7 +56,7 @@ public class QuickLZTests
     [InlineData("4D 0B 04 08000080 616263 0C")]
     [InlineData("4D 08 01 00000000 61")]
     [InlineData("4C 05 03 6162")]
-    public void Damaged_data_is_refused(string packed) => Assert.Null(QuickLZ.Decompress(Hex(packed), Limit));
+    public void Damaged_data_is_refused(string packed) => Assert.Null(QuickLZ.Decompress(Hex(packed), c_Limit));
 
     [Fact]
     public void No_change_of_a_byte_makes_it_throw_or_pass_the_limit()

@@ -8,14 +8,14 @@ namespace Tests;
 /// <summary>A team's room and its match, as a player has them.</summary>
 public class TeamJourneyTests : TeamTest
 {
-    const int Seconds = 12;
+    const int c_Seconds = 12;
 
     public TeamJourneyTests()
     {
         Templates.Make("Lasting");
         EnterLobby();
         LocalPlayerDatabase.SetPrefValue("FristUseTeamPlayHelp", true);
-        foreach (MatchModeInfo mode in LocalResources.MatchModeTable) mode.Seconds = Seconds;
+        foreach (MatchModeInfo mode in LocalResources.MatchModeTable) mode.Seconds = c_Seconds;
     }
 
     static uint Me => LocalDataCenter.MyRoleID;
@@ -81,7 +81,7 @@ public class TeamJourneyTests : TeamTest
 
     void PlayToLastPage()
     {
-        Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage.Owner.Active: true }, Seconds + 5);
+        Until("the results are there", static () => InGameSummaryUI.Inst is { CurrentPage.Owner.Active: true }, c_Seconds + 5);
         Until("the first pages lead on by themselves", static () => Results.m_CurrentIdx == 2, 25);
         Press("RightButton");
     }

@@ -9,7 +9,7 @@ namespace Tests;
 /// <summary>The lobby of the battle royale and what its doors lead to, as a player has them.</summary>
 public class RoyaleLobbyTests : PlayingTest
 {
-    const int Magnet = 101, GoldenMagnet = 1012, MagnetPiece = 4501, AnyPiece = 4022;
+    const int c_Magnet = 101, c_GoldenMagnet = 1012, c_MagnetPiece = 4501, c_AnyPiece = 4022;
 
     Account Me => Servers.World.Account(LocalDataCenter.MyRoleID)!;
     static int Points => LocalDataCenter.GetParam(PlayerInfo!.publicInfo, PublicParamType.BattleRoyaleScores);
@@ -77,8 +77,8 @@ public class RoyaleLobbyTests : PlayingTest
     {
         MessSkillPanel page = Open<MessSkillPanel>("Skills", static me =>
         {
-            me.Spend(MagnetPiece, me.Amount(MagnetPiece) - 20);
-            me.Grant(AnyPiece, 7 - me.Amount(AnyPiece));
+            me.Spend(c_MagnetPiece, me.Amount(c_MagnetPiece) - 20);
+            me.Grant(c_AnyPiece, 7 - me.Amount(c_AnyPiece));
         });
         Press("LevelUp");
         MessSkillLvlUpUI result = Top<MessSkillLvlUpUI>();
@@ -87,16 +87,16 @@ public class RoyaleLobbyTests : PlayingTest
         Press("OK");
         Press("Continue");
         Top<MessSkillPanel>();
-        Assert.Equal((0, 2, 1), (Me.Amount(MagnetPiece), Me.Amount(AnyPiece), page.m_MessSkillDetailed.m_MessSkillCurPage.m_States.State));
-        Assert.Equal(Me.Amount(MagnetPiece + 1) + 2, GetBRSkillPieces(102));
+        Assert.Equal((0, 2, 1), (Me.Amount(c_MagnetPiece), Me.Amount(c_AnyPiece), page.m_MessSkillDetailed.m_MessSkillCurPage.m_States.State));
+        Assert.Equal(Me.Amount(c_MagnetPiece + 1) + 2, GetBRSkillPieces(102));
 
         MessSkillSkinsItem[] looks = [.. page.Owner.GetAllBelow<MessSkillSkinsItem>()];
         Wait(1);
         Press(looks[1].Owner);
         Until("it is worn", () => looks[1].GetUiState() == MessSkillSkinsItem.SkillSkinItemType.Using);
         Assert.Equal((int)MessSkillSkinsItem.SkillSkinItemType.Unlock, looks[0].m_SkinState.State);
-        BRSkillInfo card = Array.Find(RoyaleSkills.Cards(Servers.World, Me.roleID), static card => card.ID == Magnet)!;
-        Assert.Equal((5, GoldenMagnet), (card.level, card.skin));
+        BRSkillInfo card = Array.Find(RoyaleSkills.Cards(Servers.World, Me.roleID), static card => card.ID == c_Magnet)!;
+        Assert.Equal((5, c_GoldenMagnet), (card.level, card.skin));
     }
 
     [Fact]

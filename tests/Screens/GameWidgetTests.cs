@@ -6,15 +6,15 @@ namespace Tests;
 /// <summary>What the game's own widgets show.</summary>
 public class GameWidgetTests : GameTest
 {
-    const int Day = UtcTimeStamp.DAYSECOND, Hour = UtcTimeStamp.HOURSECOND, Minute = UtcTimeStamp.MINUTESECOND;
+    const int c_Day = UtcTimeStamp.DAYSECOND, c_Hour = UtcTimeStamp.HOURSECOND, c_Minute = UtcTimeStamp.MINUTESECOND;
 
     [Theory]
     [InlineData(-5, "", "0秒", "0小时0分钟0秒", "刚刚", "0秒")]
     [InlineData(30, "30秒", "30秒", "0小时0分钟30秒", "刚刚", "30秒")]
-    [InlineData(62 * Minute + 5, "1小时2分钟", "62分钟5秒", "1小时2分钟5秒", "1小时前", "1小时前")]
-    [InlineData(2 * Hour + 9, "2小时", "120分钟9秒", "2小时0分钟9秒", "2小时前", "2小时前")]
-    [InlineData(Day + Minute, "1天", "1441分钟0秒", "1天0小时1分钟", "1天前", "1天前")]
-    [InlineData(Day + Hour, "1天1小时", "1500分钟0秒", "1天1小时0分钟", "1天前", "2天前")]
+    [InlineData(62 * c_Minute + 5, "1小时2分钟", "62分钟5秒", "1小时2分钟5秒", "1小时前", "1小时前")]
+    [InlineData(2 * c_Hour + 9, "2小时", "120分钟9秒", "2小时0分钟9秒", "2小时前", "2小时前")]
+    [InlineData(c_Day + c_Minute, "1天", "1441分钟0秒", "1天0小时1分钟", "1天前", "1天前")]
+    [InlineData(c_Day + c_Hour, "1天1小时", "1500分钟0秒", "1天1小时0分钟", "1天前", "2天前")]
     public void Durations(int seconds, string two, string minutes, string three, string one, string roundedUp) =>
         Assert.Equal((two, minutes, three, one, roundedUp), (UITimeText.GetFormatTime(seconds, ""), UITimeText.GetFormatTimeMinuteSecond(seconds),
             UITimeText.GetFormatTime3Unit(seconds), UITimeText.GetFormatTimeShort(seconds, true), UITimeText.GetFormatTimeShort2(seconds, true)));

@@ -22,7 +22,7 @@ public class FaultyPage : UIEventListener
 /// <summary>The test of screens finds what it promises to find.</summary>
 public class ScreenTrialTests : PlayingTest
 {
-    const string Second = """<Object name="Second" active="no" margin="0">{0}</Object><Button anchor="bottom" text="换" click="#Second:Object.SetActive(true)" />""";
+    const string c_Second = """<Object name="Second" active="no" margin="0">{0}</Object><Button anchor="bottom" text="换" click="#Second:Object.SetActive(true)" />""";
 
     [Theory]
     [InlineData(0, """<Text text="好" /><Text text="很好" at="0 100" />""", null)]
@@ -38,7 +38,7 @@ public class ScreenTrialTests : PlayingTest
     {
         string folder = Directory.CreateDirectory(Path.Combine(Files.Data, "screens")).FullName;
         File.WriteAllText(Path.Combine(folder, "Faulty.xml"),
-            $"""<Template name="Faulty" from="Page" title="试" is="FaultyPage" m_Fault="{fault}">{Second.Replace("{0}", hidden)}</Template>""");
+            $"""<Template name="Faulty" from="Page" title="试" is="FaultyPage" m_Fault="{fault}">{c_Second.Replace("{0}", hidden)}</Template>""");
         Types.Register(typeof(FaultyPage).Assembly);
         Templates.AddFolder(folder);
         bool ready = false;

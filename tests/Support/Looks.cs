@@ -8,13 +8,13 @@ namespace Tests;
 static partial class Looks
 {
     /// <summary>The smallest thing that a finger meets for sure, and the smallest letters that are read without effort.</summary>
-    const float SmallestTouch = 96, SmallestFont = 26;
+    const float c_SmallestTouch = 96, c_SmallestFont = 26;
 
     /// <summary>The same for a mouse, at a desk.</summary>
-    const float SmallestClick = 32, SmallestDeskFont = 20;
+    const float c_SmallestClick = 32, c_SmallestDeskFont = 20;
 
     /// <summary>A picture of this height between two texts is a panel, which hides the lower one.</summary>
-    const float SmallestPanel = 160;
+    const float c_SmallestPanel = 160;
 
     static readonly (int, int)[] s_Shapes = [(1920, 886), (1920, 1440), (1920, 1080)];
 
@@ -61,7 +61,7 @@ static partial class Looks
             // What is typed scrolls in its field.
             bool isTyped = text.Owner.GetAbove<InputField>()?.Label == text;
             if (text.Overflow == Overflow.Show && text.Layout.Overflows && !isTyped) yield return $"{Named(text)} leaves its rectangle of {text.Owner.Size}";
-            if (text.FontSize * text.Layout.Scale < (IsForDesk(screen) ? SmallestDeskFont : SmallestFont))
+            if (text.FontSize * text.Layout.Scale < (IsForDesk(screen) ? c_SmallestDeskFont : c_SmallestFont))
                 yield return $"{text.Owner}: letters of {text.FontSize * text.Layout.Scale}";
             // What players write is shown without tags, and may say anything.
             if (text.Rich && Place().IsMatch(text.Value)) yield return $"{Named(text)} has a place that nobody filled";
@@ -94,7 +94,7 @@ static partial class Looks
         {
             if (!thing.IsInteractable || thing is ScrollBar || thing.Owner.World.GetDeterminant() == 0) continue;
             Vector2 size = thing.Owner.Size;
-            if (!IsFurniture(thing) && Math.Min(size.X, size.Y) < (IsForDesk(screen) ? SmallestClick : SmallestTouch))
+            if (!IsFurniture(thing) && Math.Min(size.X, size.Y) < (IsForDesk(screen) ? c_SmallestClick : c_SmallestTouch))
                 yield return $"{thing.Owner}: only {size} to press";
             if (thing is Button button && DoesNothing(button) && !IsSample(screen)) yield return $"{thing.Owner} does nothing when it is pressed";
             if (IsScrolledAway(thing.Owner) || Cover(thing) is not { } cover) continue;
@@ -127,7 +127,7 @@ static partial class Looks
 
     /// <summary>What hides the things below it. The chat's banners are low, but made to lie over its title.</summary>
     static bool IsPanel(Graphic graphic) =>
-        graphic is Image or RawImage or Backdrop && graphic.Owner.Size.Y >= SmallestPanel || graphic.Owner.Parent?.Get<Game.ChatBroadcastUI>() != null;
+        graphic is Image or RawImage or Backdrop && graphic.Owner.Size.Y >= c_SmallestPanel || graphic.Owner.Parent?.Get<Game.ChatBroadcastUI>() != null;
 
     static bool IsSeen(Graphic graphic)
     {

@@ -9,9 +9,9 @@ namespace Tests;
 sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> press)
 {
     /// <summary>Enough for all kinds of buttons. A state shares most of its buttons with the first look, and the rows of a list are alike.</summary>
-    const int MostPresses = 80, MostPressesInState = 20, MostPressesOfRows = 3;
+    const int c_MostPresses = 80, c_MostPressesInState = 20, c_MostPressesOfRows = 3;
 
-    const double Frame = .05, LongestOpening = 30;
+    const double c_Frame = .05, c_LongestOpening = 30;
 
     readonly List<string> m_Faults = [];
     readonly HashSet<int> m_Looked = [];
@@ -39,7 +39,7 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
     }
 
     /// <summary>Time only passes while no server is being asked.</summary>
-    public static void Pass(double seconds, double frame = Frame)
+    public static void Pass(double seconds, double frame = c_Frame)
     {
         for (double passed = 0; passed < seconds; passed += frame)
         {
@@ -68,7 +68,7 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
     void Open()
     {
         ScreenStage stage = ScreenStage.Show(view, player: null);
-        for (double passed = 0; stage.Screen == null && passed < LongestOpening; passed += Frame) Pass(Frame);
+        for (double passed = 0; stage.Screen == null && passed < c_LongestOpening; passed += c_Frame) Pass(c_Frame);
         m_Screen = stage.Screen ?? throw new InvalidOperationException($"{view} doesn't open. In {Scenes.Active.Name}, {UILobby.Current?.Top?.Owner}\n{string.Join('\n', m_Faults)}");
     }
 
@@ -80,7 +80,7 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
         foreach (string fault in Faults())
             if (m_Seen.Add(fault)) Add(fault + when);
 
-        List<string> Faults() => Looks.Faults(screen, device, static () => Pass(3 * Frame), overlays);
+        List<string> Faults() => Looks.Faults(screen, device, static () => Pass(3 * c_Frame), overlays);
     }
 
     /// <summary>What a press brought up is pressed first, so that each tab is tried before the next one hides it.</summary>
@@ -88,12 +88,12 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
     {
         Dictionary<string, int> firstSeen = [], pressesOfRows = [];
         HashSet<string> pressed = [];
-        while (pressed.Count < (IsState ? MostPressesInState : MostPresses))
+        while (pressed.Count < (IsState ? c_MostPressesInState : c_MostPresses))
         {
             bool reopened = !IsOnTop;
             if (reopened) Open();
             List<Selectable> left = m_Screen.GetAllBelow<Selectable>().FindAll(thing => thing.IsInteractable
-                && !pressed.Contains(Place(thing.Owner)) && pressesOfRows.GetValueOrDefault(thing.Owner.ToString()) < MostPressesOfRows);
+                && !pressed.Contains(Place(thing.Owner)) && pressesOfRows.GetValueOrDefault(thing.Owner.ToString()) < c_MostPressesOfRows);
             foreach (Selectable thing in left) firstSeen.TryAdd(Place(thing.Owner), pressed.Count);
             if (left.OrderByDescending(thing => firstSeen[Place(thing.Owner)]).FirstOrDefault(Looks.CanBePressed) is not { } next) return;
 
@@ -133,7 +133,7 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
                 if (listener.Target is not Component owner || !IsOfScreen(owner)) continue;
                 int before = WebRequest.StartedCount;
                 listener();
-                Pass(3 * Frame);
+                Pass(3 * c_Frame);
                 if (WebRequest.StartedCount != before) Add($"Closed, but {listener.Method.Name} of {owner} asks the servers at {field.Name}");
             }
         }

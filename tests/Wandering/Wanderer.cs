@@ -10,7 +10,7 @@ namespace Tests;
 sealed class Wanderer(int seed, SilentDevice device, Action<SceneObject> point)
 {
     /// <summary>More of these than any way home needs.</summary>
-    const int MostSteps = 40;
+    const int c_MostSteps = 40;
 
     static readonly string[] s_Words = ["你好", "一起玩吗", "123456", "13800000000", "<b>甜</b>", "{0}", " ", "😀", "很长很长很长很长很长很长很长很长很长很长很长很长的话"];
 
@@ -38,7 +38,7 @@ sealed class Wanderer(int seed, SilentDevice device, Action<SceneObject> point)
     public void GoHome()
     {
         string before = Trail;
-        for (int step = 0; step < MostSteps && !IsHome(); step++)
+        for (int step = 0; step < c_MostSteps && !IsHome(); step++)
         {
             // Escape takes back the question whether to leave a match; its last button says yes.
             if (step % 4 == 0 && IsInMatch && UILobby.Current?.Top?.Owner.GetAllBelow<Button>().FindLast(Looks.CanBePressed) is { } yes) Press(yes.Owner);

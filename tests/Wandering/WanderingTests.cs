@@ -12,10 +12,10 @@ namespace Tests;
 public class WanderingTests : PlayingTest
 {
     /// <summary>Between two looks at the purse.</summary>
-    const int ActsAbroad = 40;
+    const int c_ActsAbroad = 40;
 
     /// <summary>A payment is asked about until it has arrived.</summary>
-    const double LongestDelivery = 30;
+    const double c_LongestDelivery = 30;
 
     static readonly Fault[] s_Faults = [new(FaultKind.Fail), new(FaultKind.Cut), new(FaultKind.Empty), new(FaultKind.Refuse, Code: 7),
         new(FaultKind.Delay, Seconds: .2f)];
@@ -66,7 +66,7 @@ public class WanderingTests : PlayingTest
         Wanderer player = new(seed, Device, Point);
         for (double end = Clock.ExactRealTime + s_Seconds; Clock.ExactRealTime < end;)
         {
-            for (int act = 0; act < ActsAbroad; act++)
+            for (int act = 0; act < c_ActsAbroad; act++)
             {
                 spoil?.Invoke();
                 if (Application.Quitting) Return();
@@ -94,7 +94,7 @@ public class WanderingTests : PlayingTest
     void AssertPurse(Wanderer player)
     {
         (int, int) shown = default, owned = default;
-        for (double end = Clock.ExactRealTime + LongestDelivery; Clock.ExactRealTime < end; ScreenTrial.Pass(1))
+        for (double end = Clock.ExactRealTime + c_LongestDelivery; Clock.ExactRealTime < end; ScreenTrial.Pass(1))
         {
             Account me = Servers.World.Account(LocalDataCenter.MyRoleID)!;
             owned = (me.info.gold, me.info.diamonds);

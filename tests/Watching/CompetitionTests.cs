@@ -8,7 +8,7 @@ namespace Tests;
 /// <summary>The official competition, from its tile to its prizes.</summary>
 public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(OpenModuleType.OfficialCompetition) })
 {
-    const int Glory = 34;
+    const int c_Glory = 34;
 
     Competition Competition => Servers.World.Competition;
     static OfficialCompetitionUI? Page => UILobby.Current?.CurrentPage()?.Owner.Get<OfficialCompetitionUI>();
@@ -74,7 +74,7 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
         {
             for (int i = 0; i < 5; i++) Competition.Count(new(), place, new());
             Assert.Equal(3 * Edition.PointsFor(place), Competition.Running!.ScoreOf(me.roleID));
-            glory = me.Amount(Glory);
+            glory = me.Amount(c_Glory);
         });
         Servers.World.Calendar.TurnTo($"{OpenModuleType.OfficialCompetition}:2", null);
         ChangeAccount(me => me.greeting = Greeting.CompetitionResult);
@@ -84,7 +84,7 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
             CommonRewardPopupUI.Inst!.m_TitleState!.State);
         ChangeAccount(me =>
         {
-            Assert.Equal(glory + (goesOn ? 100 : 30), me.Amount(Glory));
+            Assert.Equal(glory + (goesOn ? 100 : 30), me.Amount(c_Glory));
             Assert.Throws<Refusal>(() => Competition.Result(new()));
             Exception? refusal = Record.Exception(() => Competition.Admit(Competition.Running!.Kind));
             Assert.Equal(goesOn, refusal == null);

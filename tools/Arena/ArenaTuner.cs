@@ -15,8 +15,8 @@ namespace Tools.Arena;
 /// </summary>
 static class ArenaTuner
 {
-    const int Threads = 3;
-    const float TopTenTime = 300;
+    const int c_Threads = 3;
+    const float c_TopTenTime = 300;
 
     static readonly string[] s_Arenas = ["endless", "free", "online", "royale", "team-royale", "gems", "bio", "jackpot", "mess"];
     static readonly (string Name, Func<Random, Bot> Make)[] s_Bots =
@@ -59,7 +59,7 @@ static class ArenaTuner
             foreach ((string name, Func<Random, Bot> make) in s_Bots)
             {
                 var trials = new Trial[count];
-                Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Threads }, seed =>
+                Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = c_Threads }, seed =>
                     trials[seed] = new Trial(ground(seed), make(new Random(seed))));
                 Report(name, trials);
             }
@@ -90,7 +90,7 @@ static class ArenaTuner
         foreach ((string name, Func<Random, Bot> make) in s_Bots)
         {
             var trials = new RoyaleTrial[count];
-            Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Threads }, seed =>
+            Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = c_Threads }, seed =>
                 trials[seed] = new(mode, grade, seed, make(new Random(seed))));
             float Median(Func<RoyaleTrial, float> figure) => At(0.5f, trials.Select(figure));
             string deaths = mode.TeamSize > 1
@@ -112,7 +112,7 @@ static class ArenaTuner
         MatchArena.Read();
         foreach ((string name, string value) in changes) Change([mode], name, value);
         var trials = new ModeTrial[count];
-        Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = Threads }, seed => trials[seed] = new(mode, grade, seed));
+        Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = c_Threads }, seed => trials[seed] = new(mode, grade, seed));
         Console.WriteLine($"  match {At(0.5f, trials.Select(static trial => trial.Seconds)):F0} s (half of them {At(0.25f, trials.Select(static trial => trial.Seconds)):F0} to "
             + $"{At(0.75f, trials.Select(static trial => trial.Seconds)):F0} s); "
             + string.Join(", ", trials.CountBy(static trial => trial.Outcome).OrderByDescending(static outcome => outcome.Value)
@@ -131,7 +131,7 @@ static class ArenaTuner
     {
         float Median(Func<Trial, float> figure) => At(0.5f, trials.Select(figure));
         Console.WriteLine($"  {bot,-9}{Describe(trials.SelectMany(static trial => trial.Lives))}, best score {Median(static trial => trial.BestScore):F0}, "
-            + $"top ten in 5 minutes in {trials.Count(static trial => trial.TopTenAt <= TopTenTime) / (float)trials.Length:P0} of the matches");
+            + $"top ten in 5 minutes in {trials.Count(static trial => trial.TopTenAt <= c_TopTenTime) / (float)trials.Length:P0} of the matches");
         Console.WriteLine($"     pace  company after {Median(static trial => trial.FirstCompanyAt):F1} s and for {Median(static trial => trial.CompanyShare):P0}, "
             + $"the last minute feeds {Median(static trial => trial.LateAppetite):F2} of the first, the best killer has {Median(static trial => trial.MostKills)}");
         Console.WriteLine($"     others{Describe(trials.SelectMany(static trial => trial.OtherLives))}, at the end the 1st, 10th and 20th have "

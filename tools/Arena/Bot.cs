@@ -8,9 +8,9 @@ abstract class Bot(Random random)
 {
     /// <summary>A person's time to react.</summary>
     public const float Reaction = 0.25f;
-    const int Headings = 16;
-    const int LookSteps = 8;
-    const float LookTime = 0.15f;
+    const int c_Headings = 16;
+    const int c_LookSteps = 8;
+    const float c_LookTime = 0.15f;
 
     protected readonly Random Random = random;
     readonly List<Slither> m_Seen = [];
@@ -55,9 +55,9 @@ abstract class Bot(Random random)
     {
         Vector2 best = wish;
         float bestWorth = float.MinValue;
-        for (int i = 0; i < Headings; i++)
+        for (int i = 0; i < c_Headings; i++)
         {
-            (float sin, float cos) = MathF.SinCos(2 * MathF.PI * i / Headings);
+            (float sin, float cos) = MathF.SinCos(2 * MathF.PI * i / c_Headings);
             var heading = new Vector2(wish.X * cos - wish.Y * sin, wish.X * sin + wish.Y * cos);
             float worth = FreeSteps(heading, margin) * 4 + Vector2.Dot(heading, wish);
             if (worth <= bestWorth) continue;
@@ -70,16 +70,16 @@ abstract class Bot(Random random)
     int FreeSteps(Vector2 heading, float margin)
     {
         Vector2 place = Me.Position(), direction = Me.Direction();
-        float speed = Me.Speed().Length(), turn = Scene.WidthToRotateNormal(Me.Width()) / Me.Width() * LookTime;
-        for (int step = 0; step < LookSteps; step++)
+        float speed = Me.Speed().Length(), turn = Scene.WidthToRotateNormal(Me.Width()) / Me.Width() * c_LookTime;
+        for (int step = 0; step < c_LookSteps; step++)
         {
             direction = StaticExternClass.Normalize(StaticExternClass.RotateTowards(direction, heading, turn));
-            place += direction * (speed * LookTime);
+            place += direction * (speed * c_LookTime);
             if ((place - Scene.Center()).Length() > Scene.Params().radius - Me.Width() - margin) return step;
             foreach (Slither other in m_Seen)
-                if (Hits(place, other, margin, (step + 1) * LookTime)) return step;
+                if (Hits(place, other, margin, (step + 1) * c_LookTime)) return step;
         }
-        return LookSteps;
+        return c_LookSteps;
     }
 
     bool Hits(Vector2 place, Slither other, float margin, float time)

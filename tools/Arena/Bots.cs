@@ -6,7 +6,7 @@ namespace Tools.Arena;
 /// <summary>Turns at random and sees the rim, but nobody else.</summary>
 sealed class Wanderer(Random random) : Bot(random)
 {
-    const float RimDistance = 4;
+    const float c_RimDistance = 4;
 
     Vector2 m_Wish = Vector2.UnitX;
     float m_NextTurn;
@@ -14,7 +14,7 @@ sealed class Wanderer(Random random) : Bot(random)
     protected override Vector2 Decide(float time, out bool boost)
     {
         boost = false;
-        if (NearRim(RimDistance)) m_Wish = ToCenter();
+        if (NearRim(c_RimDistance)) m_Wish = ToCenter();
         else if (time >= m_NextTurn)
         {
             (float sin, float cos) = MathF.SinCos(Random.NextSingle() * 2 * MathF.PI);
@@ -28,7 +28,7 @@ sealed class Wanderer(Random random) : Bot(random)
 /// <summary>Eats what is near, keeps away from everybody and never boosts.</summary>
 sealed class Eater(Random random) : Bot(random)
 {
-    const float Distance = 4;
+    const float c_Distance = 4;
 
     float Width(Slither other) => (Me.Width() + other.Width()) / 2;
 
@@ -40,7 +40,7 @@ sealed class Eater(Random random) : Bot(random)
         {
             Vector2 away = Me.Position() - other.Position();
             float distance = MathF.Max(away.Length() - Width(other), 0.1f);
-            if (distance < Distance) fear += away / away.Length() * (Distance / distance - 1);
+            if (distance < c_Distance) fear += away / away.Length() * (c_Distance / distance - 1);
         }
         Vector2 wish = FindFood(out Vector2 food) ? food : ToCenter();
         return Safest(StaticExternClass.Normalize(wish + fear), 0.6f);
@@ -50,18 +50,18 @@ sealed class Eater(Random random) : Bot(random)
 /// <summary>Cuts across the way of others that are near, boosts for the last stretch, and eats what they leave.</summary>
 sealed class Hunter(Random random) : Bot(random)
 {
-    const float Worth = 20, Lead = 1.2f, Near = 8, Leap = 5;
+    const float c_Worth = 20, c_Lead = 1.2f, c_Near = 8, c_Leap = 5;
 
     protected override Vector2 Decide(float time, out bool boost)
     {
         boost = false;
-        Slither? prey = Me.Score() < Worth ? null : Seen
+        Slither? prey = Me.Score() < c_Worth ? null : Seen
             .Where(other => other.Score() >= 2 && Screen.Contains(other.Position()) && Ahead(other) > 0)
             .MinBy(other => (other.Position() - Me.Position()).LengthSquared());
         float distance = prey == null ? float.MaxValue : (prey.Position() - Me.Position()).Length();
-        if (prey == null || distance > Near) return Safest(FindFood(out Vector2 food) ? food : ToCenter(), 0.4f);
-        boost = distance < Leap;
-        return Safest(StaticExternClass.Normalize(prey.Position() + prey.Speed() * Lead - Me.Position()), 0.1f);
+        if (prey == null || distance > c_Near) return Safest(FindFood(out Vector2 food) ? food : ToCenter(), 0.4f);
+        boost = distance < c_Leap;
+        return Safest(StaticExternClass.Normalize(prey.Position() + prey.Speed() * c_Lead - Me.Position()), 0.1f);
     }
 
     /// <summary>How far this head is before the other's: from behind nobody is cut off.</summary>

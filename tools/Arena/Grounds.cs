@@ -23,8 +23,8 @@ abstract class Ground
 /// <summary>Fills an arena as the local server does: with ever new snakes, or with a grade's company whose dead come back.</summary>
 sealed class OfflineGround : Ground
 {
-    const float EndlessSeconds = 600;
-    const uint FirstOfCompany = 10000;
+    const float c_EndlessSeconds = 600;
+    const uint c_FirstOfCompany = 10000;
 
     readonly ILGameRuntimeSP.Params m_Settings;
     readonly SingleFreeAIConfigInfo? m_Company;
@@ -39,7 +39,7 @@ sealed class OfflineGround : Ground
     }
 
     public override Scene Scene { get; } = new();
-    public override float Seconds => m_Company?.Time ?? EndlessSeconds;
+    public override float Seconds => m_Company?.Time ?? c_EndlessSeconds;
 
     public override void Advance(float time)
     {
@@ -65,8 +65,8 @@ sealed class OfflineGround : Ground
             if (Scene.GetAICount() < m_Settings.aiCount) Join(AIMix.Choose(m_Settings.aiRatio, time, m_Random.NextSingle()), 0);
             return;
         }
-        int absent = Enumerable.Range(0, m_Company.AIIds.Length).FirstOrDefault(i => !Scene.IsPlayerAlive(FirstOfCompany + (uint)i), -1);
-        if (absent >= 0) Join(LocalResources.AIConfigTable.Get(m_Company.AIIds[absent]), FirstOfCompany + (uint)absent);
+        int absent = Enumerable.Range(0, m_Company.AIIds.Length).FirstOrDefault(i => !Scene.IsPlayerAlive(c_FirstOfCompany + (uint)i), -1);
+        if (absent >= 0) Join(LocalResources.AIConfigTable.Get(m_Company.AIIds[absent]), c_FirstOfCompany + (uint)absent);
     }
 
     void Join(AIConfigInfo character, uint id) => Scene.CreateSlitherAI(m_Settings.initialScore, 0, LocalServerSP.ConvertAIParams(character, id),

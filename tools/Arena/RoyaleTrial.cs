@@ -8,7 +8,7 @@ namespace Tools.Arena;
 /// <summary>A bot's battle royale in the player's place, to the end of all, and what was measured in it.</summary>
 sealed class RoyaleTrial
 {
-    const int Minute = 60;
+    const int c_Minute = 60;
     const float c_Sight = 8, c_FromEdge = 2;
 
     public RoyaleTrial(MatchModeInfo mode, int grade, int seed, Bot bot)
@@ -27,7 +27,7 @@ sealed class RoyaleTrial
             }
             run.Play(Match.Step);
             if (rules.SeatsLeft < left) Count(match, rules);
-            if (match.Time >= (LeftByMinute.Count + 1) * Minute)
+            if (match.Time >= (LeftByMinute.Count + 1) * c_Minute)
             {
                 LeftByMinute.Add(rules.SeatsLeft);
                 float[] lengths = [.. match.Seats.Where(static seat => seat.Snake != null).Select(match.LengthOf).Order()];

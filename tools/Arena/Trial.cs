@@ -5,8 +5,8 @@ namespace Tools.Arena;
 /// <summary>A bot's match in the player's place, and what was measured in it.</summary>
 sealed class Trial
 {
-    const float RespawnTime = 2, Minute = 60;
-    const int TopTen = 10;
+    const float c_RespawnTime = 2, c_Minute = 60;
+    const int c_TopTen = 10;
 
     readonly Dictionary<uint, float> m_Births = [];
     readonly HashSet<uint> m_Everybody = [];
@@ -16,11 +16,11 @@ sealed class Trial
     public Trial(Ground ground, Bot bot)
     {
         Scene scene = ground.Scene;
-        float died = -RespawnTime, steered = 0;
+        float died = -c_RespawnTime, steered = 0;
         for (int step = 1; step <= ground.Seconds / Ground.Step; step++)
         {
             float time = step * Ground.Step;
-            if (!scene.IsPlayerAlive(Ground.Player) && time - died >= RespawnTime) ground.BearPlayer();
+            if (!scene.IsPlayerAlive(Ground.Player) && time - died >= c_RespawnTime) ground.BearPlayer();
             if (scene.FindSlither(Ground.Player) is { } me && time - steered >= Bot.Reaction)
             {
                 steered = time;
@@ -66,13 +66,13 @@ sealed class Trial
     {
         BestScore = MathF.Max(BestScore, me.Score());
         // In the first minute everybody is small and any place is luck.
-        if (me.Rank() is > 0 and <= TopTen && time > Minute) TopTenAt = MathF.Min(TopTenAt, time);
+        if (me.Rank() is > 0 and <= c_TopTen && time > c_Minute) TopTenAt = MathF.Min(TopTenAt, time);
         m_Looks++;
         if (hasCompany) (m_LooksInCompany, FirstCompanyAt) = (m_LooksInCompany + 1, MathF.Min(FirstCompanyAt, time));
 
         float meal = (me.BeanQueue() - m_Eaten) / me.EatFactor;
         m_Eaten = me.BeanQueue();
-        if (time <= Minute) m_EatenFirst += meal;
-        if (time > end - Minute) m_EatenLast += meal;
+        if (time <= c_Minute) m_EatenFirst += meal;
+        if (time > end - c_Minute) m_EatenLast += meal;
     }
 }

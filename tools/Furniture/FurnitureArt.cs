@@ -5,12 +5,12 @@ namespace Tools.Furniture;
 /// <summary>Draws every piece of furniture.txt in the colours of every theme, and lists their sizes for the furniture table.</summary>
 static class FurnitureArt
 {
-    const string Target = "content/art/furniture";
+    const string c_Target = "content/art/furniture";
 
     public static void Draw()
     {
-        if (Directory.Exists(Target)) Directory.Delete(Target, true);
-        Directory.CreateDirectory(Target);
+        if (Directory.Exists(c_Target)) Directory.Delete(c_Target, true);
+        Directory.CreateDirectory(c_Target);
         Dictionary<string, Tone> common = [];
         List<(string Name, Dictionary<string, Tone> Tones)> themes = [];
         List<string> sizes = ["PrefabName,X,Y,Z,SizeX,SizeY"];
@@ -22,7 +22,7 @@ static class FurnitureArt
                 new(common) { ["a"] = Tone.Parse(words[2]), ["b"] = Tone.Parse(words[3]), ["c"] = Tone.Parse(words[4]) }));
             else foreach (var (theme, tones) in themes) sizes.Add(DrawPiece($"home-{words[0]}-{theme}", words[1..4], line[(line.IndexOf('|') + 1)..], tones));
         }
-        File.WriteAllLines($"{Target}/sizes.csv", sizes);
+        File.WriteAllLines($"{c_Target}/sizes.csv", sizes);
     }
 
     static string DrawPiece(string name, string[] cells, string solids, Dictionary<string, Tone> tones)
@@ -36,7 +36,7 @@ static class FurnitureArt
             picture.Add(words[0], [.. words[2..].Select(word => float.Parse(word, CultureInfo.InvariantCulture))], tones[words[1]]);
         }
         var (svg, size) = picture.Finish();
-        File.WriteAllText($"{Target}/{name}.svg", svg);
+        File.WriteAllText($"{c_Target}/{name}.svg", svg);
         return string.Join(',', [name, .. cells, $"{size.X}", $"{size.Y}"]);
     }
 }

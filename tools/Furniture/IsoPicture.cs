@@ -11,9 +11,9 @@ namespace Tools.Furniture;
 sealed class IsoPicture
 {
     /// <summary>How far one cell, or one unit of height, reaches on the screen.</summary>
-    const float Across = 29.5f, Down = 14.75f, Up = 34;
+    const float c_Across = 29.5f, c_Down = 14.75f, c_Up = 34;
 
-    const float Margin = 3;
+    const float c_Margin = 3;
 
     readonly StringBuilder m_Drawing = new();
     Vector2 m_Min = new(float.MaxValue), m_Max = new(float.MinValue);
@@ -46,7 +46,7 @@ sealed class IsoPicture
     /// <summary>The drawing, placed by the middle of its rearmost cell, and its size.</summary>
     public (string Svg, Vector2 Size) Finish()
     {
-        Vector2 from = m_Min - new Vector2(Margin), size = Vector2.Max(m_Max - m_Min + new Vector2(2 * Margin), Vector2.One);
+        Vector2 from = m_Min - new Vector2(c_Margin), size = Vector2.Max(m_Max - m_Min + new Vector2(2 * c_Margin), Vector2.One);
         size = new(MathF.Ceiling(size.X), MathF.Ceiling(size.Y));
         Vector2 pivot = (At(new(.5f, .5f, 0)) - from) / size;
         return (F($"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{size.X}\" height=\"{size.Y}\" viewBox=\"{from.X:0.#} {from.Y:0.#} {size.X} {size.Y}\" data-pivot=\"{pivot.X:0.###} {pivot.Y:0.###}\">\n{m_Drawing}</svg>\n"), size);
@@ -81,7 +81,7 @@ sealed class IsoPicture
     void Ball(Vector3 middle, float radius, Tone tone)
     {
         Vector2 at = At(middle);
-        float r = radius * Up;
+        float r = radius * c_Up;
         Reach(at - new Vector2(r), at + new Vector2(r));
         Line(F($"<circle cx=\"{at.X:0.#}\" cy=\"{at.Y:0.#}\" r=\"{r:0.#}\" fill=\"{tone.Right}\" stroke=\"{tone.Line}\" stroke-width=\"3\"/>"));
         Line(F($"<ellipse cx=\"{at.X - r * .08f:0.#}\" cy=\"{at.Y - r * .14f:0.#}\" rx=\"{r * .84f:0.#}\" ry=\"{r * .78f:0.#}\" fill=\"{tone.Left}\"/>"));
@@ -101,7 +101,7 @@ sealed class IsoPicture
 
     (float, float) Round(Vector2 at, float radius)
     {
-        float rx = radius * Across * MathF.Sqrt(2);
+        float rx = radius * c_Across * MathF.Sqrt(2);
         Reach(at - new Vector2(rx, rx / 2), at + new Vector2(rx, rx / 2));
         return (rx, rx / 2);
     }
@@ -124,7 +124,7 @@ sealed class IsoPicture
 
     void Line(string element) => m_Drawing.Append("  ").Append(element).Append('\n');
 
-    static Vector2 At(Vector3 p) => new((p.X - p.Y) * Across, (p.X + p.Y) * Down - p.Z * Up);
+    static Vector2 At(Vector3 p) => new((p.X - p.Y) * c_Across, (p.X + p.Y) * c_Down - p.Z * c_Up);
 
     static string F(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 }

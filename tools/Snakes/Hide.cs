@@ -6,7 +6,7 @@ sealed class Hide(Skin skin, Pieces pieces)
     /// <summary>In the units of the pieces, of which a body is 96 wide; the rest is outline and a margin for a smooth edge.</summary>
     public const int Height = 112;
 
-    const float Shortest = 200;
+    const float c_Shortest = 200;
 
     readonly Run[] m_Points = [.. skin.Body.SelectMany(static run => Enumerable.Repeat(run, run.Count))];
 
@@ -14,7 +14,7 @@ sealed class Hide(Skin skin, Pieces pieces)
 
     public int Length => (int)MathF.Round(Count * Step);
 
-    int Count => (int)MathF.Ceiling(Shortest / (m_Points.Length * Step)) * m_Points.Length;
+    int Count => (int)MathF.Ceiling(c_Shortest / (m_Points.Length * Step)) * m_Points.Length;
 
     public string Draw()
     {

@@ -7,7 +7,7 @@ sealed class Portrait(Pieces fronts)
 {
     public const int Size = 160;
 
-    const string Worn = "content/art/heroes";
+    const string c_Worn = "content/art/heroes";
 
     static readonly string[] s_Backgrounds = ["#9ADCFF", "#FFC2DE", "#B5F2D6", "#FFE9A0", "#DCC4FF", "#FFD0A8"];
 
@@ -16,7 +16,7 @@ sealed class Portrait(Pieces fronts)
 
     /// <summary>With drawings of the folder heroes on it, such as "mood-smile".</summary>
     public string Wearing(Skin skin, params string[] drawings) =>
-        Head(skin) + string.Concat(drawings.Select(static name => Pieces.Inner(XDocument.Load($"{Worn}/{name}.svg").Root!)));
+        Head(skin) + string.Concat(drawings.Select(static name => Pieces.Inner(XDocument.Load($"{c_Worn}/{name}.svg").Root!)));
 
     public string Avatar(Skin skin)
     {

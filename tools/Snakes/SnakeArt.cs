@@ -7,13 +7,13 @@ namespace Tools.Snakes;
 /// <summary>Draws everything that snakes wear from skins.txt and pieces.svg: atlases of body cells, heads, tails, pictures, and the table of looks.</summary>
 sealed class SnakeArt
 {
-    const string Sources = "tools/Snakes", Target = "content/art/snakes";
-    const int AtlasSize = 1024, CellSize = 100, Padding = 2, Columns = AtlasSize / (CellSize + Padding), CellsPerAtlas = Columns * Columns;
+    const string c_Sources = "tools/Snakes", c_Target = "content/art/snakes";
+    const int c_AtlasSize = 1024, c_CellSize = 100, c_Padding = 2, c_Columns = c_AtlasSize / (c_CellSize + c_Padding), c_CellsPerAtlas = c_Columns * c_Columns;
 
     /// <summary>A round body, each point of which rises a little; and one of beads.</summary>
     static readonly string[] s_Shades = ["tube", "rib"], s_BeadShades = ["bead"];
 
-    readonly Pieces m_Pieces = new($"{Sources}/pieces.svg"), m_Fronts = new($"{Sources}/fronts.svg"), m_Wear = new($"{Sources}/wear.svg");
+    readonly Pieces m_Pieces = new($"{c_Sources}/pieces.svg"), m_Fronts = new($"{c_Sources}/fronts.svg"), m_Wear = new($"{c_Sources}/wear.svg");
 
     /// <summary>The drawings that the rows of wings and tail pipes name; "wings-plume-mint" is a piece of wear.svg in a skin's colours.</summary>
     readonly HashSet<string> m_Wanted = [.. ((string[])["wings", "tailpipes"])
@@ -27,15 +27,15 @@ sealed class SnakeArt
 
     void DrawAll()
     {
-        if (Directory.Exists(Target)) Directory.Delete(Target, true);
-        Directory.CreateDirectory(Target);
-        List<Skin> skins = Skin.Read($"{Sources}/skins.txt");
+        if (Directory.Exists(c_Target)) Directory.Delete(c_Target, true);
+        Directory.CreateDirectory(c_Target);
+        List<Skin> skins = Skin.Read($"{c_Sources}/skins.txt");
         skins.ForEach(DrawSkin);
         DrawMascot(skins[0]);
-        for (int i = 0; i < m_Atlases.Count; i++) Save($"snake-body-{i}", AtlasSize, Grid(m_Atlases[i], CellSize, Columns));
+        for (int i = 0; i < m_Atlases.Count; i++) Save($"snake-body-{i}", c_AtlasSize, Grid(m_Atlases[i], c_CellSize, c_Columns));
         Save("snake-glow", 256, Grid(Glow.Cells, 60, 4));
         Save("snake-rope", 512, Grid(Rope.Cells, 40, 12));
-        File.WriteAllLines($"{Target}/looks.csv", m_Looks);
+        File.WriteAllLines($"{c_Target}/looks.csv", m_Looks);
     }
 
     void DrawSkin(Skin skin)
@@ -51,7 +51,7 @@ sealed class SnakeArt
             cells.AddRange(frames.Skip(cells.Count - places[i]));
         }
         cells.Add(TailCell(skin));
-        if (m_Atlases[^1].Count + cells.Count > CellsPerAtlas) m_Atlases.Add([]);
+        if (m_Atlases[^1].Count + cells.Count > c_CellsPerAtlas) m_Atlases.Add([]);
         int first = m_Atlases[^1].Count;
         m_Atlases[^1].AddRange(cells);
 
@@ -154,7 +154,7 @@ sealed class SnakeArt
 
     static string Grid(IEnumerable<string> cells, int size, int columns) =>
         string.Concat(cells.Select((cell, i) =>
-            $"<g transform='translate({i % columns * (size + Padding) + size / 2} {i / columns * (size + Padding) + size / 2})'>{cell}</g>"));
+            $"<g transform='translate({i % columns * (size + c_Padding) + size / 2} {i / columns * (size + c_Padding) + size / 2})'>{cell}</g>"));
 
     static string Centred(int middle, string drawing) => $"<g transform='translate({middle} {middle})'>{drawing}</g>";
 
@@ -169,7 +169,7 @@ sealed class SnakeArt
         string shared = string.Concat(XElement.Parse($"<defs>{m_Pieces.Shared}{m_Fronts.Shared}</defs>").Elements().Select(e => Shared(e, drawing)));
         string defs = shared == "" ? "" : $"<defs>{shared}</defs>";
         XElement svg = XElement.Parse($"<svg xmlns='http://www.w3.org/2000/svg' {measures}>{defs}{drawing}</svg>");
-        File.WriteAllText($"{Target}/{name}.svg", svg + "\n");
+        File.WriteAllText($"{c_Target}/{name}.svg", svg + "\n");
     }
 
     /// <summary>What a drawing refers to: a clip as it is, a shade once for each outline that it stands for.</summary>

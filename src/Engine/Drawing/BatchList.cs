@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Triangles of many meshes in common coordinates, joined into as few batches as their textures allow.</summary>
 sealed class BatchList
 {
-    const int MostVertices = 1 << 16;
+    const int c_MostVertices = 1 << 16;
 
     /// <summary>Where a mesh went, so that it can be replaced by one of the same shape.</summary>
     public readonly record struct Place(int FirstVertex, int VertexCount, int FirstIndex, int IndexCount, int Base, Texture? Texture);
@@ -33,7 +33,7 @@ sealed class BatchList
         if (mesh.IndexCount == 0 || alpha <= 0) return default;
         int first = m_VertexCount, firstIndex = m_IndexCount;
         // Indices have 16 bits and count from a base, which moves on when they would run out.
-        if (first + mesh.VertexCount - m_Base > MostVertices) m_Base = first;
+        if (first + mesh.VertexCount - m_Base > c_MostVertices) m_Base = first;
         Reserve(mesh.VertexCount, mesh.IndexCount);
         Span<Vertex> moved = m_Vertices.AsSpan(first, mesh.VertexCount);
         Move(mesh, world, alpha, moved);
@@ -79,7 +79,7 @@ sealed class BatchList
     /// <summary>Adds a convex polygon to the current texture.</summary>
     public void AddPolygon(ReadOnlySpan<Vertex> corners)
     {
-        if (m_VertexCount + corners.Length - m_Base > MostVertices)
+        if (m_VertexCount + corners.Length - m_Base > c_MostVertices)
         {
             m_Base = m_VertexCount;
             Use(m_Runs[^1].Texture);
@@ -102,7 +102,7 @@ sealed class BatchList
         {
             Run run = m_Runs[i];
             int end = i + 1 < m_Runs.Count ? m_Runs[i + 1].FirstIndex : m_IndexCount;
-            int vertices = Math.Min(m_VertexCount - run.Base, MostVertices);
+            int vertices = Math.Min(m_VertexCount - run.Base, c_MostVertices);
             if (end > run.FirstIndex && !run.Texture.Disposed)
                 Renderer.Device.Draw(run.Texture.Handle, new Batch(m_Vertices, run.Base, vertices, m_Indices, run.FirstIndex, end - run.FirstIndex), view);
         }

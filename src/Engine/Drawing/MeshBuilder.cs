@@ -9,7 +9,7 @@ public sealed class MeshBuilder
     public readonly record struct Part(Texture Texture, int Start);
 
     /// <summary>Vertices or indices that a mesh has room for once it has any: those of a quad, the usual one.</summary>
-    const int FewestVertices = 4, FewestIndices = 6;
+    const int c_FewestVertices = 4, c_FewestIndices = 6;
 
     public Vertex[] Vertices { get; private set; } = [];
 
@@ -49,14 +49,14 @@ public sealed class MeshBuilder
 
     public int Vertex(Vector2 at, Vector2 uv, uint color)
     {
-        if (VertexCount == Vertices.Length) Vertices = Grown(Vertices, FewestVertices);
+        if (VertexCount == Vertices.Length) Vertices = Grown(Vertices, c_FewestVertices);
         Vertices[VertexCount] = new Vertex(at, color, uv);
         return VertexCount++;
     }
 
     public void Triangle(int a, int b, int c)
     {
-        if (IndexCount + 3 > Indices.Length) Indices = Grown(Indices, FewestIndices);
+        if (IndexCount + 3 > Indices.Length) Indices = Grown(Indices, c_FewestIndices);
         Indices[IndexCount++] = (short)a;
         Indices[IndexCount++] = (short)b;
         Indices[IndexCount++] = (short)c;
@@ -85,8 +85,8 @@ public sealed class MeshBuilder
     public Span<Vertex> Quad()
     {
         int first = VertexCount;
-        if (first + 4 > Vertices.Length) Vertices = Grown(Vertices, FewestVertices);
-        if (IndexCount + 6 > Indices.Length) Indices = Grown(Indices, FewestIndices);
+        if (first + 4 > Vertices.Length) Vertices = Grown(Vertices, c_FewestVertices);
+        if (IndexCount + 6 > Indices.Length) Indices = Grown(Indices, c_FewestIndices);
         Span<short> indices = Indices.AsSpan(IndexCount, 6);
         indices[0] = indices[3] = (short)first;
         indices[1] = (short)(first + 1);

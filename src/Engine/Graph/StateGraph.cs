@@ -18,7 +18,7 @@ public sealed class StateGraph : Component
     public const string Finished = "FINISHED";
 
     /// <summary>More changes in one frame than any graph needs mean that it runs in a circle.</summary>
-    const int MostChanges = 100;
+    const int c_MostChanges = 100;
 
     internal readonly Dictionary<string, GraphState> States = [];
     internal readonly Dictionary<string, string> Ways = [];
@@ -82,7 +82,7 @@ public sealed class StateGraph : Component
                 m_Next = m_State.Ways.GetValueOrDefault(Finished);
             }
             if (m_Next == null || Destroyed) return;
-            if (++m_Changes > MostChanges)
+            if (++m_Changes > c_MostChanges)
             {
                 Log.Error($"The graph {File} runs in a circle at {State}");
                 return;

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Tells the objects of the canvases what fingers and mouse do to them.</summary>
 public static class Pointers
 {
-    const float HoldSeconds = .5f;
+    const float c_HoldSeconds = .5f;
 
     static readonly List<PointerEvent> s_Pointers = [new(-1), new(-2), new(-3)];
 
@@ -118,7 +118,7 @@ public static class Pointers
     {
         if (!pointer.Dragging && (pointer.Position - pointer.PressPosition).Length() > DragThreshold) BeginDrag(pointer);
         if (pointer.Dragging && pointer.Moved != Vector2.Zero) Send<IDrag>(pointer.Dragged, pointer, static (to, e) => to.OnDrag(e));
-        if (pointer.Dragging || pointer.Held || Clock.ExactRealTime - pointer.PressTime < HoldSeconds) return;
+        if (pointer.Dragging || pointer.Held || Clock.ExactRealTime - pointer.PressTime < c_HoldSeconds) return;
         pointer.Held = true;
         // What is held around a button leaves the button its click.
         if (Handler<IPointerHold>(pointer.Over) is not { } held || pointer.Clicked != null && !held.IsBelow(pointer.Clicked)) return;

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Where the rectangle lies: anchored to the parent's rectangle, y upwards, turned and scaled around its pivot.</summary>
 public sealed partial class SceneObject
 {
-    const float Radians = MathF.PI / 180;
+    const float c_Radians = MathF.PI / 180;
 
     Vector2 m_AnchorMin = new(.5f), m_AnchorMax = new(.5f), m_Pivot = new(.5f), m_AnchoredPosition, m_SizeDelta;
     Vector3 m_Scale = Vector3.One, m_Angles;
@@ -198,10 +198,10 @@ public sealed partial class SceneObject
     Matrix3x2 LocalMatrix()
     {
         Vector2 scale = m_Scale.AsVector2();
-        if (m_Angles.Y != 0) scale.X *= MathF.Cos(m_Angles.Y * Radians);
-        if (m_Angles.X != 0) scale.Y *= MathF.Cos(m_Angles.X * Radians);
+        if (m_Angles.Y != 0) scale.X *= MathF.Cos(m_Angles.Y * c_Radians);
+        if (m_Angles.X != 0) scale.Y *= MathF.Cos(m_Angles.X * c_Radians);
         Matrix3x2 matrix = Matrix3x2.CreateScale(scale);
-        if (m_Angles.Z != 0) matrix *= Matrix3x2.CreateRotation(m_Angles.Z * Radians);
+        if (m_Angles.Z != 0) matrix *= Matrix3x2.CreateRotation(m_Angles.Z * c_Radians);
         matrix.Translation = AnchorPoint() + m_AnchoredPosition;
         return matrix;
     }
@@ -216,8 +216,8 @@ public sealed partial class SceneObject
         // A mirrored object is one whose x scale is negative: that is how the game mirrors.
         float side = local.GetDeterminant() < 0 ? -1 : 1;
         Vector2 scale = new(side * new Vector2(local.M11, local.M12).Length(), new Vector2(local.M21, local.M22).Length());
-        Rotation = MathF.Atan2(side * local.M12, side * local.M11) / Radians;
-        float narrowX = MathF.Cos(m_Angles.Y * Radians), narrowY = MathF.Cos(m_Angles.X * Radians);
+        Rotation = MathF.Atan2(side * local.M12, side * local.M11) / c_Radians;
+        float narrowX = MathF.Cos(m_Angles.Y * c_Radians), narrowY = MathF.Cos(m_Angles.X * c_Radians);
         Scale = new Vector3(scale.X / (narrowX == 0 ? 1 : narrowX), scale.Y / (narrowY == 0 ? 1 : narrowY), m_Scale.Z);
         Position = new Vector3(place.World.Translation, place.Z);
     }

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>The public instance members of a type as everything that reads data sees them: the base class's first, in declaration order.</summary>
 public sealed class MemberMap
 {
-    const BindingFlags Own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+    const BindingFlags c_Own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     static readonly ConcurrentDictionary<Type, MemberMap> s_Maps = new();
 
@@ -22,7 +22,7 @@ public sealed class MemberMap
     {
         var chain = new Stack<Type>();
         for (Type? level = type; level != null && level != typeof(object); level = level.BaseType) chain.Push(level);
-        Fields = [.. chain.SelectMany(static level => level.GetFields(Own).OrderBy(static field => field.MetadataToken))];
+        Fields = [.. chain.SelectMany(static level => level.GetFields(c_Own).OrderBy(static field => field.MetadataToken))];
         foreach (FieldInfo field in Fields) m_ByName[field.Name] = field;
         m_State = new(() => FindState(chain));
     }
@@ -40,7 +40,7 @@ public sealed class MemberMap
         Dictionary<string, Member> state = [];
         foreach (FieldInfo field in Fields)
             if (Member.IsState(field)) state[field.Name] = new Member(field);
-        foreach (PropertyInfo property in chain.SelectMany(static level => level.GetProperties(Own)))
+        foreach (PropertyInfo property in chain.SelectMany(static level => level.GetProperties(c_Own)))
             if (Member.IsState(property)) state[property.Name] = new Member(property);
         return state;
     }

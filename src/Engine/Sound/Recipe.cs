@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>A sound as notes, read from a file of content/sounds. The format is told in the README there.</summary>
 sealed class Recipe
 {
-    const int MostHeirs = 8, MostBeats = 10_000;
+    const int c_MostHeirs = 8, c_MostBeats = 10_000;
 
     readonly Dictionary<string, Instrument> m_Instruments = [];
     readonly Dictionary<string, (string Notes, float Step)> m_Phrases = [];
@@ -35,7 +35,7 @@ sealed class Recipe
         document.AddAnnotation(path);
         XElement root = document.Root!;
         if (root.Attribute("from") is not { } from) return new Recipe().Add(root);
-        if (heirs > MostHeirs) throw Wrong(from, "it comes from itself");
+        if (heirs > c_MostHeirs) throw Wrong(from, "it comes from itself");
         return Read(Path.Combine(Path.GetDirectoryName(path)!, from.Value + ".xml"), heirs + 1).Add(root);
     }
 
@@ -109,7 +109,7 @@ sealed class Recipe
     /// <summary>Reads "C5 E5+G5:2 . x!" and answers when it ends: a chord of two steps, a rest, a strong hit; "?" is soft.</summary>
     double Play(XElement source, string notes, float step, Instrument instrument, double at, float volume, float swing, float up)
     {
-        if (at is < 0 or > MostBeats || Notes.Count > MostBeats) throw Wrong(source, $"a part lies between 0 and {MostBeats} beats");
+        if (at is < 0 or > c_MostBeats || Notes.Count > c_MostBeats) throw Wrong(source, $"a part lies between 0 and {c_MostBeats} beats");
         foreach (string word in notes.Split([' ', '\n', '\r', '\t', '|'], StringSplitOptions.RemoveEmptyEntries))
             try
             {

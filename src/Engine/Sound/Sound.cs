@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class Sound
 {
     /// <summary>Devices play nothing slower, and speech is recorded below it.</summary>
-    const int LowestRate = 8000;
+    const int c_LowestRate = 8000;
 
     readonly Func<short[]> m_Make;
     readonly int m_Rate, m_Channels;
@@ -45,7 +45,7 @@ public sealed class Sound
         if ((loop ? m_IdleLoops : m_Idle).TryPop(out IVoice? voice)) return voice;
         if (m_First != null) return m_First.Twin(loop);
         if (!Prepared().IsCompleted) return null;
-        m_First = m_Rate >= LowestRate ? Renderer.Device.CreateVoice(Samples(), m_Rate, m_Channels, loop)
+        m_First = m_Rate >= c_LowestRate ? Renderer.Device.CreateVoice(Samples(), m_Rate, m_Channels, loop)
             : Renderer.Device.CreateVoice(Doubled(Samples()), 2 * m_Rate, m_Channels, loop);
         m_Samples = null;
         return m_First;

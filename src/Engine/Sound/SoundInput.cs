@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Records from the microphone, for one component at a time. It stops when its time is full, or its object is deactivated.</summary>
 public sealed class SoundInput : Component
 {
-    const int LevelSamples = 1024;
+    const int c_LevelSamples = 1024;
 
     static SoundInput? s_Recording;
 
@@ -21,9 +21,9 @@ public sealed class SoundInput : Component
     {
         get
         {
-            if (!Recording || Position <= LevelSamples) return 0;
+            if (!Recording || Position <= c_LevelSamples) return 0;
             short peak = 0;
-            foreach (short sample in Samples.AsSpan(Position - LevelSamples - 1, LevelSamples)) peak = Math.Max(peak, sample);
+            foreach (short sample in Samples.AsSpan(Position - c_LevelSamples - 1, c_LevelSamples)) peak = Math.Max(peak, sample);
             return peak / (float)short.MaxValue;
         }
     }

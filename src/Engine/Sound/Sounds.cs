@@ -6,10 +6,10 @@ namespace Engine;
 public static class Sounds
 {
     /// <summary>Far more than anybody can tell apart. When it is reached, the new sound stays silent.</summary>
-    const int MostVoices = 64;
+    const int c_MostVoices = 64;
 
     /// <summary>Seconds of music; more comes from a slip in a file.</summary>
-    const int Longest = 600;
+    const int c_Longest = 600;
 
     static readonly Dictionary<string, Sound?> s_Known = [];
     static readonly List<SoundSource> s_Playing = [];
@@ -48,7 +48,7 @@ public static class Sounds
     /// <summary>Null while the samples are being made, when nobody can hear them, and on a machine without sound.</summary>
     internal static IVoice? TakeVoice(Sound sound, bool loop)
     {
-        if (s_Broken || !Renderer.Device.Visible || s_Playing.Count > MostVoices) return null;
+        if (s_Broken || !Renderer.Device.Visible || s_Playing.Count > c_MostVoices) return null;
         try { return sound.TakeVoice(loop); }
         catch (Exception error)
         {
@@ -74,7 +74,7 @@ public static class Sounds
             {
                 Recipe read = Recipe.Read(recipe);
                 double length = read.Notes.Count == 0 ? 0 : Synthesiser.Length(read);
-                if (length is not (> 0 and < Longest)) throw new InvalidDataException($"It should last up to {Longest} seconds, and lasts {length}.");
+                if (length is not (> 0 and < c_Longest)) throw new InvalidDataException($"It should last up to {c_Longest} seconds, and lasts {length}.");
                 return new Sound(name, (float)length, Synthesiser.Rate, 2, () => Synthesiser.Render(read));
             }
             if (!File.Exists(recording)) return null;

@@ -9,15 +9,15 @@ static class Synthesiser
     public const int Rate = 44100;
 
     /// <summary>What changes slowly is computed once for so many samples.</summary>
-    const int Block = 32;
+    const int c_Block = 32;
 
-    const double LongestTail = 3;
+    const double c_LongestTail = 3;
 
     public static double Length(Recipe recipe) => recipe.Beats * recipe.Beat + (recipe.Loop ? 0 : Tail(recipe));
 
     public static unsafe short[] Render(Recipe recipe)
     {
-        int length = (int)(recipe.Beats * recipe.Beat * Rate), tail = (int)((recipe.Loop ? LongestTail : Tail(recipe)) * Rate);
+        int length = (int)(recipe.Beats * recipe.Beat * Rate), tail = (int)((recipe.Loop ? c_LongestTail : Tail(recipe)) * Rate);
         // Tens of megabytes for a piece of music: they go back to the system at once, while the collector would keep them for minutes.
         void* memory = NativeMemory.AllocZeroed((nuint)(length + tail), (nuint)sizeof(Vector2));
         try { return Render(recipe, new Span<Vector2>(memory, length + tail), length); }
@@ -41,7 +41,7 @@ static class Synthesiser
     static double Tail(Recipe recipe)
     {
         double end = recipe.Notes.Max(note => note.At * recipe.Beat + note.Length * recipe.Beat + note.Instrument.Release) - recipe.Beats * recipe.Beat;
-        return Math.Min(LongestTail, Math.Max(0, end) + (recipe.Room > 0 ? .6 : 0) + (recipe.Echo > 0 ? 3 * recipe.EchoBeats * recipe.Beat : 0));
+        return Math.Min(c_LongestTail, Math.Max(0, end) + (recipe.Room > 0 ? .6 : 0) + (recipe.Echo > 0 ? 3 * recipe.EchoBeats * recipe.Beat : 0));
     }
 
     static void Play(in Note note, double beat, Span<Vector2> sound)
@@ -55,9 +55,9 @@ static class Synthesiser
         Oscillator first = new(how.Wave, start), second = new(how.Wave, start + 7);
         StateFilter filter = new(how.Filter, how.Resonance), otherFilter = new(how.Filter, how.Resonance);
         float loudness = 0;
-        for (int from = 0; from < count; from += Block)
+        for (int from = 0; from < count; from += c_Block)
         {
-            float time = (float)from / Rate, next = Loudness(how, held, (float)(from + Block) / Rate);
+            float time = (float)from / Rate, next = Loudness(how, held, (float)(from + c_Block) / Rate);
             float vibrato = how.Vibrato * MathF.Sin(2 * MathF.PI * how.VibratoRate * time) * Math.Min(1, time * 4);
             float pitch = note.Pitch + how.Bend * MathF.Exp(-4 * time / how.BendTime) + vibrato;
             float step = 440 * MathF.Pow(2, (pitch - 69) / 12) / Rate, otherStep = step * MathF.Pow(2, how.Detune / 1200);
@@ -68,10 +68,10 @@ static class Synthesiser
                 filter.Tune(cut / Rate);
                 otherFilter.Tune(cut / Rate);
             }
-            int until = Math.Min(from + Block, count);
+            int until = Math.Min(from + c_Block, count);
             for (int i = from; i < until; i++)
             {
-                float level = loudness + (next - loudness) * (i - from) / Block;
+                float level = loudness + (next - loudness) * (i - from) / c_Block;
                 float left = filter.Pass(first.Next(step, how.FmRatio, fm)) * level;
                 float right = how.Detune == 0 ? left : otherFilter.Pass(second.Next(otherStep, how.FmRatio, fm)) * level;
                 sound[start + i] += how.Detune == 0 ? left * sides : new Vector2(left * .75f + right * .25f, right * .75f + left * .25f) * sides;

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Recorded sounds as .wav files: 16 bits, one or two channels.</summary>
 public static class WaveFile
 {
-    const int HeadSize = 44;
+    const int c_HeadSize = 44;
 
     public static (short[] Samples, int Rate, int Channels) Read(ReadOnlySpan<byte> file)
     {
@@ -33,7 +33,7 @@ public static class WaveFile
 
     public static byte[] Write(ReadOnlySpan<short> samples, int rate, int channels)
     {
-        var file = new byte[HeadSize + samples.Length * 2];
+        var file = new byte[c_HeadSize + samples.Length * 2];
         "RIFF    WAVEfmt "u8.CopyTo(file);
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(4), file.Length - 8);
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(16), 16);
@@ -45,7 +45,7 @@ public static class WaveFile
         BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(34), 16);
         "data"u8.CopyTo(file.AsSpan(36));
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(40), samples.Length * 2);
-        MemoryMarshal.AsBytes(samples).CopyTo(file.AsSpan(HeadSize));
+        MemoryMarshal.AsBytes(samples).CopyTo(file.AsSpan(c_HeadSize));
         return file;
     }
 }

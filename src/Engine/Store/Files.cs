@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>The one folder under which everything is kept that the game stores. Only the user can read what is written here.</summary>
 public static partial class Files
 {
-    const UnixFileMode Private = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+    const UnixFileMode c_Private = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     /// <summary>Two games that run at the same time need two folders.</summary>
     public static string Data { get; set => Home = field = value; } =
@@ -116,14 +116,14 @@ public static partial class Files
     {
         MakeFolder(Path.GetDirectoryName(path)!);
         FileStreamOptions options = new() { Mode = mode, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = Private;
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = c_Private;
         return new FileStream(path, options);
     }
 
     static void MakeFolder(string path)
     {
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(path);
-        else Directory.CreateDirectory(path, Private | UnixFileMode.UserExecute);
+        else Directory.CreateDirectory(path, c_Private | UnixFileMode.UserExecute);
     }
 
     /// <summary>What a game left that was killed while it wrote.</summary>

@@ -8,7 +8,7 @@ public enum SaveTrouble { None, Restored, Missing, Lost }
 /// <summary>Files that must not be lost. Beside each lies the one before it, which takes its place when it is damaged or gone.</summary>
 public static class Saves
 {
-    const string Earlier = ".before";
+    const string c_Earlier = ".before";
 
     static readonly Lock s_Lock = new();
     static SaveTrouble s_Trouble;
@@ -24,16 +24,16 @@ public static class Saves
         }
     }
 
-    public static bool Exists(string name) => File.Exists(Files.Place(name)) || File.Exists(Files.Place(name + Earlier));
+    public static bool Exists(string name) => File.Exists(Files.Place(name)) || File.Exists(Files.Place(name + c_Earlier));
 
     /// <summary>Once this returns, the save outlasts a power cut. Where it throws, the one before it still holds.</summary>
     public static void Write(string name, ReadOnlySpan<byte> bytes)
     {
         bool isFirst = !File.Exists(Files.Place(name));
-        Files.Write(name, bytes, keepOldAs: name + Earlier);
+        Files.Write(name, bytes, keepOldAs: name + c_Earlier);
         Files.FlushFolderOf(name);
         if (!isFirst) return;
-        try { Files.Write(name + Earlier, bytes); }
+        try { Files.Write(name + c_Earlier, bytes); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{name} has no copy yet: {error.Message}"); }
     }
 
@@ -49,7 +49,7 @@ public static class Saves
             return null;
         }
         if (Try(name, understand, out _) is { } value) return value;
-        T? earlier = Try(name + Earlier, understand, out byte[]? bytes);
+        T? earlier = Try(name + c_Earlier, understand, out byte[]? bytes);
         if (earlier != null) Files.Write(name, bytes);
         Note(earlier == null ? SaveTrouble.Lost : SaveTrouble.Restored);
         return earlier;

@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public static class Store
 {
-    const string FileName = "settings.json";
+    const string c_FileName = "settings.json";
 
     static readonly Lock s_Lock = new(), s_File = new();
     static Dictionary<string, object>? s_Values;
@@ -51,7 +51,7 @@ public static class Store
             lock (s_Lock)
             {
                 if (!s_Changed) return;
-                (bytes, path, s_Changed) = (Encoded(Values()), Path.Combine(s_Folder, FileName), false);
+                (bytes, path, s_Changed) = (Encoded(Values()), Path.Combine(s_Folder, c_FileName), false);
             }
             try { Saves.Write(path, bytes); }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -98,7 +98,7 @@ public static class Store
     {
         if (s_Values != null && s_Folder == Files.Data) return s_Values;
         (s_Folder, s_Changed, s_Values) = (Files.Data, false, []);
-        try { s_Values = Saves.Read(FileName, Decoded) ?? []; }
+        try { s_Values = Saves.Read(c_FileName, Decoded) ?? []; }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Exception(error, "Store"); }
         return s_Values;
     }

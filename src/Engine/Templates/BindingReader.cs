@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Reads what an event calls: "FriendPage.Open(2); #List:ScrollView.ToTop()". A "$" is the event's own value.</summary>
 sealed partial class BindingReader(ValueReader values, SceneObject owner)
 {
-    const BindingFlags Callable = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy;
+    const BindingFlags c_Callable = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy;
 
     public List<Binding> Read(string text)
     {
@@ -30,7 +30,7 @@ sealed partial class BindingReader(ValueReader values, SceneObject owner)
         if (type == null) return Fault($"there is no type {typeName}");
         List<string> given = Parts(match.Groups["given"].Value, ',');
         values.Quiet = true;
-        var fitting = type.GetMethods(Callable).Where(method => method.Name == name || method.Name == "set_" + name)
+        var fitting = type.GetMethods(c_Callable).Where(method => method.Name == name || method.Name == "set_" + name)
             .Select(method => (method, Arguments(method, given))).FirstOrDefault(static pair => pair.Item2 != null);
         values.Quiet = false;
         if (fitting.Item2 != null) return new Binding(from, type, fitting.method, fitting.Item2);

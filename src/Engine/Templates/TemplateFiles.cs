@@ -8,7 +8,7 @@ namespace Engine;
 static partial class TemplateFiles
 {
     /// <summary>Files kept in memory; the base templates are in nearly every screen, most others are read once.</summary>
-    const int MostOpen = 64;
+    const int c_MostOpen = 64;
 
     static readonly Dictionary<string, string> s_Places = [];
     static readonly Dictionary<string, Dictionary<string, XElement>> s_Open = [];
@@ -63,7 +63,7 @@ static partial class TemplateFiles
     static Dictionary<string, XElement> Open(string path)
     {
         if (s_Open.TryGetValue(path, out var definitions)) return definitions;
-        if (s_Open.Count >= MostOpen) s_Open.Clear();
+        if (s_Open.Count >= c_MostOpen) s_Open.Clear();
         s_Open[path] = definitions = [];
         try
         {

@@ -8,7 +8,7 @@ namespace Engine;
 public sealed class TemplateReading
 {
     /// <summary>How far it follows those fields: to a page's tabs and to their rows.</summary>
-    const int Deepest = 2;
+    const int c_Deepest = 2;
 
     readonly Stack<(SceneObject Template, int Depth)> m_Left = [];
 
@@ -33,7 +33,7 @@ public sealed class TemplateReading
         if (rest?.FinishNext() == true) return;
         template.FinishTemplate();
         m_Left.Pop();
-        if (rest != null && depth < Deepest)
+        if (rest != null && depth < c_Deepest)
             foreach (SceneObject referred in rest.Referred) m_Left.Push((referred, depth + 1));
     }
 }

@@ -4,7 +4,7 @@ namespace Engine;
 public static class Templates
 {
     /// <summary>Several times what lies between two matches, and a fifth of all.</summary>
-    const int MostKept = 300;
+    const int c_MostKept = 300;
 
     /// <summary>Each with the number of the request that wanted it last.</summary>
     static readonly Dictionary<string, (SceneObject? Root, long Wanted)> s_Built = [];
@@ -26,7 +26,7 @@ public static class Templates
     /// <summary>The same for all but those that were wanted lately.</summary>
     internal static void ReleaseOld()
     {
-        foreach (var (name, _) in s_Built.OrderByDescending(static built => built.Value.Wanted).Skip(MostKept).ToArray()) Release(name);
+        foreach (var (name, _) in s_Built.OrderByDescending(static built => built.Value.Wanted).Skip(c_MostKept).ToArray()) Release(name);
     }
 
     /// <summary>Adds all templates below a folder. They take the place of earlier ones with the same names, as downloaded ones do.</summary>

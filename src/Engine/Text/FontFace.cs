@@ -8,10 +8,10 @@ sealed class FontFace(SKTypeface typeface)
     /// <summary>A character as it is found in this font or in another that has it.</summary>
     public readonly record struct Sign(FontFace Face, ushort Glyph, float Advance);
 
-    const float MeasuredSize = 1000;
+    const float c_MeasuredSize = 1000;
 
     readonly Dictionary<int, Sign> m_Signs = [];
-    readonly SKFont m_Font = new(typeface, MeasuredSize) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None };
+    readonly SKFont m_Font = new(typeface, c_MeasuredSize) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None };
 
     public SKTypeface Typeface => typeface;
 
@@ -28,13 +28,13 @@ sealed class FontFace(SKTypeface typeface)
         foreach (FontFace other in Fonts.Others)
             if (other.Own(rune) is { } found) return found;
         // The font's own sign for what it lacks: an empty box.
-        return new Sign(this, 0, m_Font.GetGlyphWidths([0])[0] / MeasuredSize);
+        return new Sign(this, 0, m_Font.GetGlyphWidths([0])[0] / c_MeasuredSize);
     }
 
     Sign? Own(int rune)
     {
         ushort glyph = m_Font.GetGlyph(rune);
-        return glyph == 0 ? null : new Sign(this, glyph, m_Font.GetGlyphWidths([glyph])[0] / MeasuredSize);
+        return glyph == 0 ? null : new Sign(this, glyph, m_Font.GetGlyphWidths([glyph])[0] / c_MeasuredSize);
     }
 
     /// <summary>Controls, joiners and selectors of a variant take no room.</summary>

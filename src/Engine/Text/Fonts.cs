@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The game's font, Noto Sans CJK SC, in two weights, and the installed ones that help out.</summary>
 static class Fonts
 {
-    const string Family = "Noto Sans CJK SC";
+    const string c_Family = "Noto Sans CJK SC";
 
     static readonly Lazy<FontFace> s_Regular = new(static () => Load("NotoSansCJK-Regular.ttc")), s_Bold = new(static () => Load("NotoSansCJK-Bold.ttc"));
     static List<FontFace>? s_Others;
@@ -29,8 +29,8 @@ static class Fonts
                 // What lies in the game's own folder is fetched again at the next start.
                 if (folder == folders[0]) Files.SetAside(path, "it is no font");
             }
-        Log.Warning($"The font {Family} is missing: texts will look different.");
-        return new FontFace(SKFontManager.Default.MatchFamily(Family) ?? SKTypeface.Default);
+        Log.Warning($"The font {c_Family} is missing: texts will look different.");
+        return new FontFace(SKFontManager.Default.MatchFamily(c_Family) ?? SKTypeface.Default);
     }
 
     /// <summary>The file holds the same font for several countries, which write some characters differently.</summary>
@@ -38,7 +38,7 @@ static class Fonts
     {
         for (int index = 0; SKTypeface.FromFile(path, index) is { } face; index++)
         {
-            if (face.FamilyName == Family) return face;
+            if (face.FamilyName == c_Family) return face;
             face.Dispose();
         }
         return null;

@@ -16,7 +16,7 @@ static class GlyphImages
     readonly record struct Key(FontFace Face, ushort Glyph, int Size, int Outline, bool Closed);
 
     /// <summary>Sizes and outlines are rounded to parts of a pixel, so that a text that grows does not need a new picture in every frame.</summary>
-    const float Steps = 4;
+    const float c_Steps = 4;
 
     static readonly Dictionary<Key, Image> s_Images = [];
     static readonly Dictionary<Key, Task<Drawn>> s_Pending = [];
@@ -35,7 +35,7 @@ static class GlyphImages
             if (Atlas.HasBegunSince(s_Generation)) s_Pending.Clear();
             s_Generation = Atlas.Generation;
         }
-        Key key = new(sign.Face, sign.Glyph, Math.Clamp((int)MathF.Round(size * Steps), 4, 2000), (int)MathF.Round(outline * Steps), closed);
+        Key key = new(sign.Face, sign.Glyph, Math.Clamp((int)MathF.Round(size * c_Steps), 4, 2000), (int)MathF.Round(outline * c_Steps), closed);
         return s_Images.TryGetValue(key, out Image image) ? image : Make(key);
     }
 
@@ -57,7 +57,7 @@ static class GlyphImages
 
     static Drawn Render(Key key)
     {
-        float size = key.Size / Steps, outline = key.Outline / Steps;
+        float size = key.Size / c_Steps, outline = key.Outline / c_Steps;
         using SKFont font = new(key.Face.Typeface, size) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
         using SKPath? path = font.GetGlyphPath(key.Glyph);
         bool colored = path == null || path.IsEmpty;

@@ -5,13 +5,13 @@ namespace Engine;
 /// <summary>Where a line may end: between Chinese characters, but not before a closing mark or after an opening one; words of letters stay whole.</summary>
 static class LineBreaks
 {
-    const string NeverFirst = "，。、；：？！）】》」』〉〕”’…—·～％%,.;:?!)]}°℃", NeverLast = "（【《「『〈〔“‘([{￥¥$#@";
+    const string c_NeverFirst = "，。、；：？！）】》」』〉〕”’…—·～％%,.;:?!)]}°℃", c_NeverLast = "（【《「『〈〔“‘([{￥¥$#@";
 
     public static bool IsAllowed(int before, int after)
     {
         if (after == ' ') return false;
         if (before == ' ') return true;
-        if (Contains(NeverFirst, after) || Contains(NeverLast, before)) return false;
+        if (Contains(c_NeverFirst, after) || Contains(c_NeverLast, before)) return false;
         return IsWide(before) || IsWide(after) || before == '-';
     }
 

@@ -22,10 +22,10 @@ public sealed class TextLayout
     /// Height of a line and of what is above its base line, as parts of the text's
     /// size. They put Chinese characters and digits in the middle.
     /// </summary>
-    const float LineHeight = 1.2f, Ascent = .98f;
+    const float c_LineHeight = 1.2f, c_Ascent = .98f;
 
     /// <summary>Sizes are sums of rounded numbers: a text fits into the width that was measured for it.</summary>
-    const float Tolerance = .05f;
+    const float c_Tolerance = .05f;
 
     static readonly TextLayout s_Measuring = new();
 
@@ -59,7 +59,7 @@ public sealed class TextLayout
         Scale = 1;
         if (style.BestFit) FindScale(style, room);
         else Arrange(style, room.X);
-        Overflows = Size.X > room.X + Tolerance || Size.Y > room.Y + Tolerance;
+        Overflows = Size.X > room.X + c_Tolerance || Size.Y > room.Y + c_Tolerance;
         if (Overflows && style.Overflow != Overflow.Show) Cut(style, room);
         Align(style, room);
     }
@@ -76,7 +76,8 @@ public sealed class TextLayout
     /// <summary>The index in the text of the character whose beginning is nearest to a point.</summary>
     public int IndexAt(Vector2 point, int length)
     {
-        TextLine line = m_Lines.Find(line => point.Y > line.Baseline - line.Height * (1 - Ascent / LineHeight)) is { Height: > 0 } found ? found : m_Lines[^1];
+        TextLine under = m_Lines.Find(line => point.Y > line.Baseline - line.Height * (1 - c_Ascent / c_LineHeight));
+        TextLine line = under.Height > 0 ? under : m_Lines[^1];
         for (int i = line.First; i < line.End; i++)
             if (m_Glyphs[i].Sign.Rune == '\n' || point.X < m_Glyphs[i].At.X + m_Glyphs[i].Advance / 2) return m_Glyphs[i].Sign.Source;
         return line.End < m_Glyphs.Count ? m_Glyphs[line.End].Sign.Source : length;
@@ -98,7 +99,7 @@ public sealed class TextLayout
     {
         Scale = size / style.Size;
         Arrange(style, room.X);
-        return Size.X <= room.X + Tolerance && Size.Y <= room.Y + Tolerance;
+        return Size.X <= room.X + c_Tolerance && Size.Y <= room.Y + c_Tolerance;
     }
 
     /// <summary>Breaks the text into lines. Until they are aligned, glyphs count from the beginning of their line.</summary>
@@ -114,7 +115,7 @@ public sealed class TextLayout
         {
             TextGlyph glyph = Glyph(signs[i], style);
             if (i > first && LineBreaks.IsAllowed(signs[i - 1].Rune, signs[i].Rune)) lastBreak = i;
-            if (x + glyph.Advance - style.Spacing > width + Tolerance && i > first && signs[i].Rune is not (' ' or '\n'))
+            if (x + glyph.Advance - style.Spacing > width + c_Tolerance && i > first && signs[i].Rune is not (' ' or '\n'))
             {
                 int end = lastBreak > first ? lastBreak : i;
                 AddLine(first, end, style);
@@ -157,7 +158,7 @@ public sealed class TextLayout
             if (glyph.Sign.Rune is not (' ' or '\n')) width = glyph.At.X + glyph.Advance - style.Spacing;
         }
         if (size == 0) size = style.Size * Scale;
-        float height = size * LineHeight, distance = m_Lines.Count == 0 ? size * Ascent : height * style.LineSpacing;
+        float height = size * c_LineHeight, distance = m_Lines.Count == 0 ? size * c_Ascent : height * style.LineSpacing;
         m_Lines.Add(new TextLine(first, end, 0, width, (m_Lines.Count == 0 ? 0 : m_Lines[^1].Baseline) - distance, height));
     }
 
@@ -166,18 +167,18 @@ public sealed class TextLayout
         float width = 0;
         foreach (TextLine line in m_Lines) width = Math.Max(width, line.Width);
         TextLine last = m_Lines[^1];
-        Size = new Vector2(width, last.Height * (1 - Ascent / LineHeight) - last.Baseline);
+        Size = new Vector2(width, last.Height * (1 - c_Ascent / c_LineHeight) - last.Baseline);
     }
 
     void Cut(in TextStyle style, Vector2 room)
     {
         int fitting = m_Lines.Count;
-        while (fitting > 1 && m_Lines[fitting - 1].Height * (1 - Ascent / LineHeight) - m_Lines[fitting - 1].Baseline > room.Y + Tolerance) fitting--;
+        while (fitting > 1 && m_Lines[fitting - 1].Height * (1 - c_Ascent / c_LineHeight) - m_Lines[fitting - 1].Baseline > room.Y + c_Tolerance) fitting--;
         bool shortened = fitting < m_Lines.Count;
         m_Lines.RemoveRange(fitting, m_Lines.Count - fitting);
         if (style.Overflow == Overflow.Ellipsis)
             for (int i = 0; i < m_Lines.Count; i++)
-                if (m_Lines[i].Width > room.X + Tolerance || (shortened && i == m_Lines.Count - 1)) End(i, style, room.X);
+                if (m_Lines[i].Width > room.X + c_Tolerance || (shortened && i == m_Lines.Count - 1)) End(i, style, room.X);
         m_Glyphs.RemoveRange(m_Lines[^1].End, m_Glyphs.Count - m_Lines[^1].End);
         MeasureLines();
     }
@@ -192,7 +193,7 @@ public sealed class TextLayout
         if (last < 0) return;
         TextGlyph dots = Glyph(glyphs[last].Sign with { Rune = '…', Picture = null }, style);
         if (glyphs[last].At.X + glyphs[last].Advance + dots.Advance <= width && last + 1 < glyphs.Length) last++;
-        while (last > 0 && glyphs[last].At.X + dots.Advance > width + Tolerance) last--;
+        while (last > 0 && glyphs[last].At.X + dots.Advance > width + c_Tolerance) last--;
         dots.At = glyphs[last].At;
         glyphs[last] = dots;
         for (int i = last + 1; i < glyphs.Length; i++)

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A smooth way through points, walked at an even pace.</summary>
 sealed class SmoothPath
 {
-    const int Pieces = 10;
+    const int c_Pieces = 10;
 
     readonly SceneObject m_Walker;
     readonly Vector3[] m_Points;
@@ -16,9 +16,9 @@ sealed class SmoothPath
     {
         m_Walker = walker;
         m_Points = [walker.LocalPosition, .. points];
-        m_Lengths = new float[(m_Points.Length - 1) * Pieces + 1];
+        m_Lengths = new float[(m_Points.Length - 1) * c_Pieces + 1];
         for (int i = 1; i < m_Lengths.Length; i++)
-            m_Lengths[i] = m_Lengths[i - 1] + Vector3.Distance(At((i - 1f) / Pieces), At((float)i / Pieces));
+            m_Lengths[i] = m_Lengths[i - 1] + Vector3.Distance(At((i - 1f) / c_Pieces), At((float)i / c_Pieces));
     }
 
     /// <summary>Puts the walker at a part of the way, from 0 to 1.</summary>
@@ -28,7 +28,7 @@ sealed class SmoothPath
         int i = 1;
         while (i < m_Lengths.Length - 1 && m_Lengths[i] < length) i++;
         float piece = i < m_Lengths.Length ? m_Lengths[i] - m_Lengths[i - 1] : 0;
-        m_Walker.LocalPosition = piece > 0 ? At((i - 1 + (length - m_Lengths[i - 1]) / piece) / Pieces) : m_Points[^1];
+        m_Walker.LocalPosition = piece > 0 ? At((i - 1 + (length - m_Lengths[i - 1]) / piece) / c_Pieces) : m_Points[^1];
     }
 
     /// <summary>A Catmull-Rom curve: it passes each point in the direction from the one before to the one after.</summary>

@@ -20,7 +20,7 @@ public class Dropdown : Selectable, IPointerClick
     }
 
     /// <summary>Above everything else of the canvas.</summary>
-    const int ListOrder = 10_000;
+    const int c_ListOrder = 10_000;
 
     static Dropdown? s_Opened;
 
@@ -101,14 +101,14 @@ public class Dropdown : Selectable, IPointerClick
     {
         if (IsOpen || List == null || Row?.Owner.Parent is not { } content) return;
         m_Outside = new SceneObject("Outside", Owner) { Size = new Vector2(2 * Canvas.Width) };
-        m_Outside.Add<Canvas>().Order = ListOrder;
+        m_Outside.Add<Canvas>().Order = c_ListOrder;
         m_Outside.Add<TouchArea>();
         m_Outside.Add<Outside>().Of = this;
 
         Row.Owner.SetActive(false);
         Row.Owner.SiblingIndex = 0;
         for (int i = 0; i < Options.Count; i++) AddRow(content, i);
-        List.GetOrAdd<Canvas>().Order = ListOrder + 1;
+        List.GetOrAdd<Canvas>().Order = c_ListOrder + 1;
         List.SetActive(true);
         PlaceList(List);
         s_Opened = this;

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Shows which part of something long is in view; dragging its handle shows another. The track is its own rectangle.</summary>
 public class ScrollBar : Selectable, IDrag
 {
-    const float ShortestHandle = 48;
+    const float c_ShortestHandle = 48;
 
     float m_Value, m_ViewShare = 1, m_Grip;
 
@@ -59,7 +59,7 @@ public class ScrollBar : Selectable, IDrag
     int Axis => Vertical ? 1 : 0;
 
     /// <summary>A long list still leaves something to grip.</summary>
-    float HandleShare => Math.Min(Math.Max(m_ViewShare, ShortestHandle / Math.Max(Owner.Size[Axis], 1)), 1);
+    float HandleShare => Math.Min(Math.Max(m_ViewShare, c_ShortestHandle / Math.Max(Owner.Size[Axis], 1)), 1);
 
     float ShareOf(PointerEvent pointer) => ((pointer.In(Owner) - Owner.Corner) / Vector2.Max(Owner.Size, Vector2.One))[Axis];
 

@@ -10,13 +10,13 @@ namespace Engine;
 public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll
 {
     /// <summary>How quickly the wheel's distance is covered, and how quickly the ends slow a glide down, per second.</summary>
-    const float WheelPace = 18, EndBrake = 20;
+    const float c_WheelPace = 18, c_EndBrake = 20;
 
     /// <summary>Canvas units per second at which nobody aims at a row.</summary>
-    const float FastGlide = 300;
+    const float c_FastGlide = 300;
 
     /// <summary>Desktops move three lines for each notch of the wheel.</summary>
-    const float StepsPerNotch = 3;
+    const float c_StepsPerNotch = 3;
 
     Vector2 m_Velocity, m_WheelRest, m_DragStart, m_PointerStart, m_Before, m_ShownAt, m_ShownSize, m_ShownView;
     PointerEvent? m_Dragging;
@@ -68,7 +68,7 @@ public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll
     /// <summary>A press stops a list that glides, and then isn't meant for the row that happens to be there.</summary>
     public void OnBeforeDrag(PointerEvent pointer)
     {
-        if (m_Velocity.Length() > FastGlide) pointer.TakePress();
+        if (m_Velocity.Length() > c_FastGlide) pointer.TakePress();
         StopMovement();
     }
 
@@ -110,7 +110,7 @@ public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll
 
     public void OnScroll(PointerEvent pointer)
     {
-        float way = -pointer.Wheel * ScrollSensitivity * StepsPerNotch;
+        float way = -pointer.Wheel * ScrollSensitivity * c_StepsPerNotch;
         m_Velocity = Vector2.Zero;
         m_WheelRest += Vertical ? new Vector2(0, way) : new Vector2(way, 0);
     }
@@ -152,7 +152,7 @@ public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll
     {
         if (m_WheelRest != Vector2.Zero)
         {
-            Vector2 step = m_WheelRest.LengthSquared() < 1 ? m_WheelRest : m_WheelRest * (1 - MathF.Exp(-WheelPace * seconds));
+            Vector2 step = m_WheelRest.LengthSquared() < 1 ? m_WheelRest : m_WheelRest * (1 - MathF.Exp(-c_WheelPace * seconds));
             m_WheelRest -= step;
             Move(step);
             Move(-Beyond());
@@ -167,7 +167,7 @@ public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll
             else if (Elasticity <= 0 || Math.Abs(beyond[axis]) < .5f) (by[axis], m_Velocity[axis]) = (-beyond[axis], 0);
             else
             {
-                m_Velocity[axis] *= MathF.Exp(-EndBrake * seconds);
+                m_Velocity[axis] *= MathF.Exp(-c_EndBrake * seconds);
                 by[axis] -= beyond[axis] * (1 - MathF.Exp(-seconds / Elasticity));
             }
             if (Math.Abs(m_Velocity[axis]) < 5) m_Velocity[axis] = 0;

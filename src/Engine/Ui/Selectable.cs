@@ -7,7 +7,7 @@ public enum SelectableState { Normal, Highlighted, Pressed, Disabled }
 /// <summary>Something to press: it shows by colours, sprites and size whether it can be, is pointed at or is pressed.</summary>
 public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
-    const float SquashSeconds = .08f, HoverScale = 1.03f;
+    const float c_SquashSeconds = .08f, c_HoverScale = 1.03f;
 
     bool m_Interactable = true, m_Pointed, m_Pressed;
     SelectableState m_State;
@@ -134,11 +134,11 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     void Squash(SelectableState state)
     {
-        float scale = state == SelectableState.Pressed ? PressedScale : state == SelectableState.Highlighted ? HoverScale : 1;
+        float scale = state == SelectableState.Pressed ? PressedScale : state == SelectableState.Highlighted ? c_HoverScale : 1;
         if (PressedScale == 1 || m_RestScale == null && scale == 1) return;
         Vector3 rest = m_RestScale ??= Owner.Scale;
         m_Squash.Kill();
-        m_Squash = Owner.ScaleTo(rest * scale, SquashSeconds).RealTime();
+        m_Squash = Owner.ScaleTo(rest * scale, c_SquashSeconds).RealTime();
         if (scale == 1) m_Squash.OnComplete(() => m_RestScale = null);
     }
 }

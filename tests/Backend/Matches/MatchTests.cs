@@ -11,7 +11,7 @@ namespace Tests;
 /// <summary>A match on the server as one client hears it, without sockets.</summary>
 public class MatchTests : GameTest
 {
-    const int Grade = 20;
+    const int c_Grade = 20;
 
     readonly MatchMirror m_Client = new();
 
@@ -20,7 +20,7 @@ public class MatchTests : GameTest
     DryRun Begin(int seconds = 300)
     {
         Mode.Seconds = seconds;
-        return new DryRun(Mode, Grade, seed: 1, m_Client.Hear);
+        return new DryRun(Mode, c_Grade, seed: 1, m_Client.Hear);
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public class MatchTests : GameTest
     public void A_lost_datagram_is_made_up_for_by_the_next()
     {
         int moves = 0;
-        DryRun run = new(Mode, Grade, seed: 1, record =>
+        DryRun run = new(Mode, c_Grade, seed: 1, record =>
         {
             if (record is not RpcSlitherBodyFactorsSync_2 || ++moves != 27) m_Client.Hear(record);
         });
@@ -171,7 +171,7 @@ public class MatchTests : GameTest
         Assert.Equal(ranks.killRanks[0].id, ranks.mvp.id);
         Assert.Equal(Json.Write(ranks.eatRanks.Single(place => place.id == run.Player.ID)), Json.Write(m_Client.Heard<RpcGameOverSelfRank>().Single().eatRank));
 
-        DryRun again = new(Mode, Grade, seed: 1);
+        DryRun again = new(Mode, c_Grade, seed: 1);
         again.Say(new CmdPause { pause = true });
         for (int second = 0; second < 61; second++) again.Match.Advance(1);
         Assert.Equal(Json.Write(ranks), Json.Write(again.Match.Standings.Lists()));

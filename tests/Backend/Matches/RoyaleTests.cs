@@ -9,7 +9,7 @@ namespace Tests;
 /// <summary>The rules of a battle royale, among three players in an arena without food, whose snakes go straight where they are laid.</summary>
 public class RoyaleTests : GameTest
 {
-    const int Length = 3000;
+    const int c_Length = 3000;
 
     readonly Dictionary<Seat, (Viewer Viewer, ListeningLink Link)> m_Clients = [];
     readonly MatchModeInfo m_Mode;
@@ -72,7 +72,7 @@ public class RoyaleTests : GameTest
     }
 
     /// <summary>It heads to the right.</summary>
-    void Lay(Seat seat, Vector2 head, float length = Length)
+    void Lay(Seat seat, Vector2 head, float length = c_Length)
     {
         m_Match.TakeOut(seat);
         m_Match.Arena.CreateSlitherPlayer(seat.ID, length / m_Match.Arena.Params().scoreScale, 0, head, Vector2.UnitX);
@@ -129,7 +129,7 @@ public class RoyaleTests : GameTest
         Rules.Skills.Of(Cid).SecondLife = 0;
         Play(1);
         Assert.Equal((100, 0), (Heard<RpcBattleRoyaleLength>(Ann).Single().length, Heard<RpcBattleRoyaleLength>(Ben).Count()));
-        Assert.Equal(Length - 100, m_Match.LengthOf(Ann), 1.0);
+        Assert.Equal(c_Length - 100, m_Match.LengthOf(Ann), 1.0);
         Assert.Equal((2, 70008), (Heard<RpcSurvivalSync>(Ben).Last().count, Heard<RpcSurvivalSync>(Ben).Last().wordID));
     }
 
@@ -147,8 +147,8 @@ public class RoyaleTests : GameTest
         Lay(Ben, Ann.Snake!.Position() + new Vector2(ahead, aside));
         Use(Ann, kind);
         Play(2);
-        Assert.InRange(Length - m_Match.LengthOf(Ben), least - 1, most + 1);
-        Assert.Equal(Length, m_Match.LengthOf(Ann), 1.0);
+        Assert.InRange(c_Length - m_Match.LengthOf(Ben), least - 1, most + 1);
+        Assert.Equal(c_Length, m_Match.LengthOf(Ann), 1.0);
         Assert.Equal((1, most > 0 ? 1 : 0), (Ann.Tally.Attacks, Ann.Tally.Hits));
     }
 
@@ -242,7 +242,7 @@ public class RoyaleTests : GameTest
 
         m_Match.Kill(Ann, Ben);
         for (int step = 0; step < 500 && Ann.Snake == null; step++) Play(.01f);
-        Assert.Equal((3, Length * 30 / 100), (Rules.SeatsLeft, (int)MathF.Round(m_Match.LengthOf(Ann))));
+        Assert.Equal((3, c_Length * 30 / 100), (Rules.SeatsLeft, (int)MathF.Round(m_Match.LengthOf(Ann))));
         m_Match.Kill(Ann, Ben);
         Pass(5);
         Assert.Equal((null, 3), (Ann.Snake, Heard<RpcBattleRoyaleOver>(Ann).Single().rank));
@@ -268,8 +268,8 @@ public class RoyaleTests : GameTest
         m_Mode.Seconds = 10;
         Begin();
         Pass(dying == "in the last second" ? 4 : 1);
-        Lay(Ben, Ben.Snake!.Position(), Length - 500);
-        Lay(Cid, Cid.Snake!.Position(), Length + 500);
+        Lay(Ben, Ben.Snake!.Position(), c_Length - 500);
+        Lay(Cid, Cid.Snake!.Position(), c_Length + 500);
         if (dying != "nobody") m_Match.Kill(Ann, Ben);
         if (dying == "one after the other") Play(.5f);
         if (dying == "all at once") m_Match.Kill(Ben, Cid);

@@ -14,7 +14,7 @@ public sealed class Particles : Graphic, IPictured
         public float Age, Life, Size, Turn, Spin;
     }
 
-    const int Most = 1000;
+    const int c_Most = 1000;
 
     Sprite? m_Sprite;
     Color m_EndColor = Color.White.WithAlpha(0);
@@ -94,7 +94,7 @@ public sealed class Particles : Graphic, IPictured
 
     void Emit(int count)
     {
-        count = Math.Min(count, Most - m_Count);
+        count = Math.Min(count, c_Most - m_Count);
         if (m_Count + count > m_Particles.Length) Array.Resize(ref m_Particles, Math.Max(m_Particles.Length * 2, m_Count + count));
         for (int i = 0; i < count; i++) m_Particles[m_Count++] = New();
         Changed();

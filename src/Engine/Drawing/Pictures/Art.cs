@@ -22,7 +22,7 @@ readonly record struct ArtFacts(Vector2 Size, Vector4 Border, Vector2 Pivot, boo
 static partial class Art
 {
     /// <summary>Part of every kept file's name: change it when the same drawing would give other pixels.</summary>
-    const int Version = 1;
+    const int c_Version = 1;
 
     static readonly string s_Folder = Content.Cache("art");
 
@@ -54,7 +54,7 @@ static partial class Art
         if (Math.Max(width, height) > Pictures.LongestSide) throw new InvalidDataException("It is too large.");
         if (!Renderer.Device.Visible) return new Picture(width, height, []);
         byte[] bytes = File.ReadAllBytes(file);
-        string kept = Path.Combine(s_Folder, $"{NameOf(bytes)}-{width}x{height}.{Version}");
+        string kept = Path.Combine(s_Folder, $"{NameOf(bytes)}-{width}x{height}.{c_Version}");
         if (Read(kept, width, height) is { } ready) return ready;
         Picture picture = Draw(bytes, size, width, height);
         Keep(kept, picture);
@@ -66,7 +66,7 @@ static partial class Art
     {
         if (!IsDrawing(file)) return null;
         byte[] bytes = File.ReadAllBytes(file);
-        string passed = Path.Combine(s_Folder, $"{NameOf(bytes)}-passed.{Version}");
+        string passed = Path.Combine(s_Folder, $"{NameOf(bytes)}-passed.{c_Version}");
         if (File.Exists(passed)) return null;
         try
         {

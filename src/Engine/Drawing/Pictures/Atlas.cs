@@ -9,13 +9,13 @@ namespace Engine;
 static class Atlas
 {
     /// <summary>Of 8 MB each, on a screen 1920 pixels wide; a larger screen needs more for the same pictures.</summary>
-    const int MostPages = 12;
+    const int c_MostPages = 12;
 
     /// <summary>So many more may come with a screen that is just appearing.</summary>
-    const int MostBeyond = 2;
+    const int c_MostBeyond = 2;
 
     /// <summary>Pictures with a longer side than this, in pixels, get a texture of their own.</summary>
-    const int LongestPacked = 512;
+    const int c_LongestPacked = 512;
 
     public readonly record struct Part(Texture Texture, Vector2 UvMin, Vector2 UvMax);
 
@@ -61,7 +61,7 @@ static class Atlas
     /// <param name="source">Makes a large picture again, so that it need not be kept.</param>
     public static Part Add(Picture picture, Func<Picture>? source = null)
     {
-        if (Math.Max(picture.Width, picture.Height) > LongestPacked) return new Part(picture.ToTexture(source ?? (() => picture)), Vector2.Zero, Vector2.One);
+        if (Math.Max(picture.Width, picture.Height) > c_LongestPacked) return new Part(picture.ToTexture(source ?? (() => picture)), Vector2.Zero, Vector2.One);
         s_LastAdded = Clock.FrameCount;
         foreach (AtlasPage page in s_Pages)
             if (AddTo(page, picture) is { } part) return part;
@@ -83,9 +83,9 @@ static class Atlas
     /// </summary>
     public static void Tidy()
     {
-        int most = (int)(MostPages * Math.Max(1, Renderer.Density * Renderer.Density));
+        int most = (int)(c_MostPages * Math.Max(1, Renderer.Density * Renderer.Density));
         bool grows = s_LastAdded == Clock.FrameCount - 1;
-        if (s_Pages.Count > most + MostBeyond) MakeRoom(most);
+        if (s_Pages.Count > most + c_MostBeyond) MakeRoom(most);
         else if (grows || s_Spare != null || s_Pages.Count == 0) return;
         else if (s_Pages.Count < most) s_Spare = new AtlasPage();
         else MakeRoom(most);
@@ -96,7 +96,7 @@ static class Atlas
     {
         List<AtlasPage> unused = s_Pages.FindAll(static page => page != s_Pages[0] && page.Texture.LastUsed < TextureBudget.Frame - 1);
         if (unused.Count > 0) Generation++;
-        else if (s_Pages.Count > most + MostBeyond) Clear();
+        else if (s_Pages.Count > most + c_MostBeyond) Clear();
         foreach (AtlasPage page in unused.OrderBy(static page => page.Texture.LastUsed).Take(s_Pages.Count - most + 1))
         {
             s_Pages.Remove(page);

@@ -6,10 +6,10 @@ sealed class AtlasPage : IDisposable
     /// <summary>Making a larger one could be seen as a jerk, where the driver clears it first.</summary>
     public const int Width = 2048, Height = 1024;
 
-    const int StripWidth = 4;
+    const int c_StripWidth = 4;
 
     /// <summary>How far each vertical strip is filled.</summary>
-    readonly int[] m_Filled = new int[Width / StripWidth];
+    readonly int[] m_Filled = new int[Width / c_StripWidth];
 
     public AtlasPage() => Texture = new(Width, Height) { Name = "Atlas" };
 
@@ -22,7 +22,7 @@ sealed class AtlasPage : IDisposable
     public (int X, int Y)? Place(int width, int height)
     {
         if (m_Filled.Min() + height > Height) return null;
-        int strips = (width + StripWidth - 1) / StripWidth, found = 0, highest = Height;
+        int strips = (width + c_StripWidth - 1) / c_StripWidth, found = 0, highest = Height;
         for (int first = 0; first + strips <= m_Filled.Length; first++)
         {
             int top = 0;
@@ -31,7 +31,7 @@ sealed class AtlasPage : IDisposable
         }
         if (highest + height > Height) return null;
         Array.Fill(m_Filled, highest + height, found, strips);
-        return (found * StripWidth, highest);
+        return (found * c_StripWidth, highest);
     }
 
     public void Dispose() => Texture.Dispose();

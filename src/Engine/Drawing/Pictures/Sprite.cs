@@ -13,7 +13,7 @@ public sealed class Sprite
     static readonly float[] s_Scales = [.5f, 1, 2, 4];
 
     /// <summary>As wide as a canvas. Of what is larger only a part is seen, and a device takes long to make room for it.</summary>
-    const float LongestEnlarged = 1920;
+    const float c_LongestEnlarged = 1920;
 
     readonly Func<float, Picture>? m_Render;
     readonly Atlas.Part[] m_Parts = new Atlas.Part[s_Scales.Length];
@@ -103,7 +103,7 @@ public sealed class Sprite
 
     int LevelFor(float scale)
     {
-        float most = Soft ? 1 : Math.Max(1, LongestEnlarged / Math.Max(Size.X, Size.Y));
+        float most = Soft ? 1 : Math.Max(1, c_LongestEnlarged / Math.Max(Size.X, Size.Y));
         int level = 0;
         while (level < s_Scales.Length - 1 && s_Scales[level] * 1.1f < scale && s_Scales[level + 1] <= most) level++;
         return level;

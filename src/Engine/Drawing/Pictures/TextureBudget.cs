@@ -11,7 +11,7 @@ public static class TextureBudget
     /// <summary>About a minute.</summary>
     public const int LongestIdleFrames = 3600;
 
-    const int FramesBetweenLooks = 60;
+    const int c_FramesBetweenLooks = 60;
 
     static readonly HashSet<Texture> s_Held = [];
 
@@ -29,7 +29,7 @@ public static class TextureBudget
     /// <summary>After a frame is drawn.</summary>
     internal static void Run()
     {
-        while ((Bytes > MostBytes || Frame % FramesBetweenLooks == 0) && Oldest() is { } oldest)
+        while ((Bytes > MostBytes || Frame % c_FramesBetweenLooks == 0) && Oldest() is { } oldest)
         {
             if (Bytes <= MostBytes && Frame - oldest.LastUsed < LongestIdleFrames) break;
             oldest.GiveUp();

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>How the field shows its text, the caret and the selection.</summary>
 public partial class InputField
 {
-    const float BlinkSeconds = .5f;
+    const float c_BlinkSeconds = .5f;
 
     InputMarks? m_Marks;
     Vector2 m_Shift;
@@ -42,7 +42,7 @@ public partial class InputField
     void Blink()
     {
         if (Label == null) return;
-        bool selected = m_Edit.Caret != m_Edit.Anchor, shown = selected || (Clock.ExactRealTime - m_BlinkFrom) % (2 * BlinkSeconds) < BlinkSeconds;
+        bool selected = m_Edit.Caret != m_Edit.Anchor, shown = selected || (Clock.ExactRealTime - m_BlinkFrom) % (2 * c_BlinkSeconds) < c_BlinkSeconds;
         if (shown == m_CaretShown) return;
         m_CaretShown = shown;
         m_Marks ??= Label.Owner.GetOrAdd<InputMarks>();

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>What the keyboard does to the field.</summary>
 public partial class InputField
 {
-    const float RepeatDelay = .4f, RepeatSeconds = .035f;
+    const float c_RepeatDelay = .4f, c_RepeatSeconds = .035f;
 
     static readonly Key[] s_EditKeys = [Key.Back, Key.Delete, Key.Left, Key.Right, Key.Up, Key.Down, Key.Home, Key.End];
 
@@ -128,9 +128,9 @@ public partial class InputField
     bool Fires(Key key)
     {
         double now = Clock.ExactRealTime;
-        if (Input.PressedForText(key)) (m_Repeated, m_RepeatAt) = (key, now + RepeatDelay);
+        if (Input.PressedForText(key)) (m_Repeated, m_RepeatAt) = (key, now + c_RepeatDelay);
         else if (m_Repeated != key || now < m_RepeatAt || !Input.HeldForText(key)) return false;
-        else m_RepeatAt = now + RepeatSeconds;
+        else m_RepeatAt = now + c_RepeatSeconds;
         return true;
     }
 

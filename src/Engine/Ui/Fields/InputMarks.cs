@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Draws the caret and the selection over the text of an input field.</summary>
 sealed class InputMarks : Graphic
 {
-    const float CaretWidth = 4;
+    const float c_CaretWidth = 4;
 
     readonly List<(Vector2 Min, Vector2 Max, Color Color)> m_Marks = [];
 
@@ -29,7 +29,7 @@ sealed class InputMarks : Graphic
         {
             if (line.Baseline > from.Y + 1 || line.Baseline < to.Y - 1) continue;
             float left = line.Baseline < from.Y - 1 ? line.Left : from.X, right = line.Baseline > to.Y + 1 ? line.Left + line.Width : to.X;
-            if (first == last) (left, right) = (left - CaretWidth / 2, left + CaretWidth / 2);
+            if (first == last) (left, right) = (left - c_CaretWidth / 2, left + c_CaretWidth / 2);
             float bottom = line.Baseline - line.Height * .2f;
             m_Marks.Add((corner + new Vector2(left, bottom), corner + new Vector2(right, bottom + line.Height), color));
         }

@@ -8,10 +8,10 @@ namespace Engine;
 /// </summary>
 public sealed class Backdrop : Graphic
 {
-    const float PatternOpacity = .085f;
+    const float c_PatternOpacity = .085f;
 
     /// <summary>So far from the upper edge no prop floats: it would lie behind a page's title or currencies.</summary>
-    const float TitleBar = 104;
+    const float c_TitleBar = 104;
 
     /// <summary>Where props float around the focus, how large they are and by how many degrees they are turned.</summary>
     static readonly (Vector2 At, float Size, float Turn)[] s_Props =
@@ -68,7 +68,7 @@ public sealed class Backdrop : Graphic
         AddAround(mesh, Sprites.Find("sunburst"), focus, reach * 1.15f, Color.Lerp(hue.Glow, Color.White, .5f).WithAlpha(.3f));
         if (m_Pattern is { } pattern)
             for (float y = max.Y - pattern.Size.Y; y + pattern.Size.Y > horizon; y -= pattern.Size.Y)
-                AddRow(mesh, pattern, new(min.X, y), 1, Color.White.WithAlpha(PatternOpacity));
+                AddRow(mesh, pattern, new(min.X, y), 1, Color.White.WithAlpha(c_PatternOpacity));
         if (m_Far is { } far)
         {
             AddRow(mesh, far, new(min.X - far.Size.X * .6f, horizon - 1), 1.3f, Color.Lerp(hue.Low, hue.Land, .42f));
@@ -112,7 +112,7 @@ public sealed class Backdrop : Graphic
             Sprite prop = m_Props[i % m_Props.Length];
             Vector2 half = prop.Size * s_Props[i].Size / Math.Max(prop.Size.X, prop.Size.Y) / 2;
             Vector2 at = focus + s_Props[i].At - Owner.Corner;
-            if (at.X < half.X || at.X > Owner.Size.X - half.X || at.Y + half.Y > Owner.Size.Y - TitleBar) continue;
+            if (at.X < half.X || at.X > Owner.Size.X - half.X || at.Y + half.Y > Owner.Size.Y - c_TitleBar) continue;
             int first = mesh.VertexCount;
             SpriteMesh.Add(mesh, prop, -half, half, white);
             mesh.Place(first, focus + s_Props[i].At, float.DegreesToRadians(s_Props[i].Turn));

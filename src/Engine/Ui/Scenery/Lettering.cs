@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class Lettering : Text
 {
     /// <summary>In parts of the text's size. The face is a little fatter than the boldest font.</summary>
-    const float RimWidth = .15f, OutlineWidth = .1f, FaceWidth = .012f, Depth = .04f;
+    const float c_RimWidth = .15f, c_OutlineWidth = .1f, c_FaceWidth = .012f, c_Depth = .04f;
 
     static readonly (float Turn, float Lift)[] s_Dance = [(5, -.01f), (-3, .035f), (2, -.02f), (-4, .025f), (3, 0)];
 
@@ -20,10 +20,10 @@ public sealed class Lettering : Text
     private protected override void AddCharacters(MeshBuilder mesh)
     {
         Color color = Tinted, side = Color.Lerp(color, OutlineColor, .55f);
-        AddLayer(mesh, RimWidth, Depth, m_RimColor, m_RimColor);
-        AddLayer(mesh, OutlineWidth, Depth * .6f, OutlineColor, OutlineColor, closed: true);
-        AddLayer(mesh, FaceWidth, Depth, side, side);
-        AddLayer(mesh, FaceWidth, 0, m_TopColor, color);
+        AddLayer(mesh, c_RimWidth, c_Depth, m_RimColor, m_RimColor);
+        AddLayer(mesh, c_OutlineWidth, c_Depth * .6f, OutlineColor, OutlineColor, closed: true);
+        AddLayer(mesh, c_FaceWidth, c_Depth, side, side);
+        AddLayer(mesh, c_FaceWidth, 0, m_TopColor, color);
     }
 
     /// <summary>A closed layer has no gaps between the strokes, through which the rim would shine as specks.</summary>

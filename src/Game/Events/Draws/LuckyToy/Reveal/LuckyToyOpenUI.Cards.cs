@@ -153,8 +153,7 @@ public partial class LuckyToyOpenUI
         m_Unseen = null;
         foreach (SceneObject copy in m_ItemsGroup.Children.ToArray()) copy.SetActive(false);
         foreach (LuckyToyOpenItem card in m_Items) card.SetAlpha(1);
-        int showing = m_Items.Count(static card => card.ShowEffect());
-        return showing > 0;
+        return m_Items.Count(static card => card.ShowEffect()) > 0;
     }
 
     void HideEffects()
