@@ -101,7 +101,11 @@ public class SkinTests : LobbyTest
         });
         RefreshPlayerInfo();
         Until("it is worn", static () => PlayerInfo!.currentSkin.skinID == c_Tiger);
+        // It ends while the player is elsewhere.
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Mail);
+        Wait(2);
         TurnClockTo(PlayerInfo!.currentSkin.expiredTimeStamp);
+        Lobby.GoHome(false);
         Until("another is worn", static () => PlayerInfo.currentSkin.skinID != c_Tiger);
         Wait(20);
         int answers = 0;
@@ -114,6 +118,15 @@ public class SkinTests : LobbyTest
         Press("BuyBtn");
         Press("Pay");
         Until("it is the player's for good", static () => HasForeverOfSkin(c_Tiger));
+    }
+
+    [Fact]
+    public void A_skin_whose_loan_ends_before_the_players_eyes_is_offered_for_sale()
+    {
+        Open(c_Tiger, static me => me.Grant(c_Tiger * 10 + 1));
+        Assert.Equal((true, false), (Buttons.m_UseBtn.Active, Buttons.m_BuyBtn.Active));
+        TurnClockTo(FindSkinsOwnedItemInfo(c_Tiger)!.expiredTimeStamp);
+        Until("it can be bought", static () => Buttons.m_BuyBtn.Active && !Buttons.m_UseBtn.Active, 5);
     }
 
     [Fact]

@@ -21,10 +21,15 @@ public partial class GameLobbyUI
             if (int.TryParse(id, CultureInfo.InvariantCulture, out int known)) StoreData.SoonExpiredList.Add(known);
     }
 
-    /// <summary>Looks every second, until the player opens a page or popup.</summary>
+    /// <summary>Looks every second, and waits while a page or popup is open.</summary>
     void ValidateLocalOwned()
     {
-        if (UILobby.Current is not { } lobby || lobby.CurrentPopup() != null || lobby.CurrentPage() != null || PlayerInfo == null) return;
+        if (UILobby.Current is not { } lobby || PlayerInfo == null) return;
+        if (lobby.CurrentPopup() != null || lobby.CurrentPage() != null)
+        {
+            this.After(1, ValidateLocalOwned);
+            return;
+        }
         bool changed = ConfirmCtrl.WarnOfSkins(out bool expired) | WarnOfPendants();
         if (changed)
         {

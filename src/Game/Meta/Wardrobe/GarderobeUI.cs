@@ -21,6 +21,8 @@ public partial class GarderobeUI : UIEventListener
     /// <summary>What was selected when another screen was opened above, which may have been the wardrobe again.</summary>
     int m_LeftSkinID;
 
+    int m_LoansKnownAt;
+
     /// <summary>How far the lobby's background stands aside for clothes, pendants and ornaments.</summary>
     public float m_PanBackgroundOffset;
     public UITabPage m_UITabPage;
@@ -56,6 +58,8 @@ public partial class GarderobeUI : UIEventListener
         Opening.Listen(m_UITabPage.OnTabChanged, OnTabChange);
         Opening.Listen(ref OnNewSkinAndDressInfoChanged, RefreshRedPoint);
         Opening.Listen(ref OnPlayerInfoChanged, RefreshRedPoint);
+        m_LoansKnownAt = UtcTimeStamp.Now;
+        Opening.Every(1, 1, NoticeEndedLoans);
         if (HangWidgetGiftsInfo == null) RefreshHangWidgetGiftsInfo();
         if (ResidenceAwardStatus == null) RefreshResidenceAwardStatus();
         SelectDefaultTab();
@@ -117,6 +121,16 @@ public partial class GarderobeUI : UIEventListener
     {
         PanBackground(0);
         ChangeBackGround.Inst?.ChangeResidentBackGround(0, noFade: true);
+    }
+
+    /// <summary>What has just run out can no longer be put on, and a skin can be bought. Each end is asked about once, whatever the servers say.</summary>
+    void NoticeEndedLoans()
+    {
+        (int before, m_LoansKnownAt) = (m_LoansKnownAt, UtcTimeStamp.Now);
+        if (Array.Exists(PlayerInfo?.skinsOwned ?? [], skin => HasJustEnded(skin.expiredTimeStamp))
+            || Array.Exists(PlayerInfo?.clothOwned ?? [], cloth => HasJustEnded(cloth.expiredTimeStamp))) RefreshPlayerInfo();
+
+        bool HasJustEnded(int end) => end > before && end <= m_LoansKnownAt;
     }
 
     void SelectDefaultTab()
