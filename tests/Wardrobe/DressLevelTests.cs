@@ -25,6 +25,8 @@ public class DressLevelTests : PlayingTest
         LocalDataCenter.SetParam(PlayerInfo!.publicInfo, PublicParamType.DressRank, 50);
         Manager.TryShowLevelUpAnimation();
         Grant(603034, 606034);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Evolution);
+        Wait(1);
 
         Assert.True(Manager.TryShowLevelUpAnimation(() => done++));
         Assert.False(Manager.TryShowLevelUpAnimation());
@@ -33,13 +35,14 @@ public class DressLevelTests : PlayingTest
         overlay.OnBgClick();
         Assert.Equal(State.ShowAddValue, overlay.CurrentState);
         Until("levels climb", () => overlay.CurrentState == State.LevelUpAnimate, 3.2);
-        overlay.OnBgClick();
+        // The key does the same, and leaves the page below alone.
+        Type(Key.Escape);
         Assert.Equal((State.LevelRankGap, $"{Manager.CurLevel}"), (overlay.CurrentState, overlay.m_LevelOld.Value));
         overlay.OnBgClick();
         Assert.Equal((State.ShowRankAnimate, 0), (overlay.CurrentState, done));
         overlay.OnBgClick();
         Wait(3);
-        Assert.Equal((false, 1, 1), (DressLevelUpAnimationUI.IsPlaying, done, hidden));
+        Assert.Equal((false, 1, 1, true), (DressLevelUpAnimationUI.IsPlaying, done, hidden, Lobby.IsCurrentPage<GarderobeUI>()));
     }
 
     [Fact]
