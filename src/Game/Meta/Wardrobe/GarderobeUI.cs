@@ -21,6 +21,7 @@ public partial class GarderobeUI : UIEventListener
     /// <summary>What was selected when another screen was opened above, which may have been the wardrobe again.</summary>
     int m_LeftSkinID;
 
+    /// <summary>When it last looked whether something on loan has ended.</summary>
     int m_LoansKnownAt;
 
     /// <summary>How far the lobby's background stands aside for clothes, pendants and ornaments.</summary>
