@@ -10,15 +10,15 @@ namespace Tools.Arena;
 /// and a careful eater 3 to 6 minutes, and when a hunter is among the best ten within 5 minutes in half of its matches. It has
 /// pace when another snake is in view within 5 s and for two thirds of the time, when the last minute feeds at least 0.7 times
 /// as well as the first, and when the best killer has 6 kills.
-/// <para>tools arena [endless|free|online|royale|team-royale|gems|bio|jackpot|mess] [MATCHES] [grade=N]
-/// [FIELD=VALUE ...] tries other values than those of LocalArena.xml and MatchMode.csv.</para>
+/// <para>tools arena [NAME ...] [MATCHES] [grade=N] [FIELD=VALUE ...] plays the modes of these names in GameMode.csv, or else all. It tries other values than those of LocalArena.xml and MatchMode.csv.</para>
 /// </summary>
 static class ArenaTuner
 {
     const int c_Threads = 3;
     const float c_TopTenTime = 300;
 
-    static readonly string[] s_Arenas = ["endless", "free", "online", "royale", "team-royale", "gems", "bio", "jackpot", "mess"];
+    /// <summary>They are played by the bots in the player's place, and all others by the computer alone.</summary>
+    static readonly string[] s_Arenas = ["endless", "free", "online"];
     static readonly (string Name, Func<Random, Bot> Make)[] s_Bots =
         [("wanderer", random => new Wanderer(random)), ("eater", random => new Eater(random)), ("hunter", random => new Hunter(random))];
 
@@ -34,25 +34,16 @@ static class ArenaTuner
             .ToDictionary(static sides => sides[0], static sides => sides[1]);
         int? grade = changes.Remove("grade", out string? wanted) ? int.Parse(wanted) : null;
 
-        foreach (string arena in args.Any(s_Arenas.Contains) ? s_Arenas.Intersect(args) : s_Arenas)
+        Dictionary<string, MatchModeInfo> modes = LocalResources.MatchModeTable.Where(static row => row.Mode.Name is not ("" or "online"))
+            .DistinctBy(static row => row.Mode).ToDictionary(static row => row.Mode.Name);
+        string[] arenas = [.. s_Arenas, .. modes.Keys];
+        foreach (string arena in args.Any(arenas.Contains) ? arenas.Intersect(args) : arenas)
         {
             Console.WriteLine(arena);
-            if (arena is "royale" or "team-royale")
+            if (modes.TryGetValue(arena, out MatchModeInfo? row))
             {
-                RunRoyale(arena == "royale" ? MatchServer.Mode(GamePlayMode.BATTLEROYALE)
-                    : TeamRoyale.ModeFor(SpecialGameType.DEFAULT), count, grade ?? 12, changes);
-                continue;
-            }
-            if (arena is "gems" or "bio" or "jackpot" or "mess")
-            {
-                GamePlayMode mode = arena switch
-                {
-                    "gems" => GamePlayMode.GEM_BATTLE,
-                    "bio" => GamePlayMode.BIOHAZARD,
-                    "mess" => GamePlayMode.MESS,
-                    _ => GamePlayMode.JACKPOT,
-                };
-                RunMode(MatchServer.Mode(mode), count, grade ?? 12, changes);
+                if (row.PlayMode == GamePlayMode.BATTLEROYALE) RunRoyale(row, count, grade ?? 12, changes);
+                else RunMode(row, count, grade ?? 12, changes);
                 continue;
             }
             Func<int, Ground> ground = Prepare(arena, grade, changes);

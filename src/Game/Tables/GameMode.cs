@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public partial class GameMode : GamePlayTableInfo
 {
-    /// <summary>Its name on the command line.</summary>
+    /// <summary>Its name on the command line, for what can be played at once.</summary>
     public string Name = "";
 
     /// <summary>Players are in teams from the start. A battle royale has a row for each way to play it.</summary>
@@ -51,9 +51,6 @@ public partial class GameMode : GamePlayTableInfo
 
     /// <summary>Remembers that the player has seen it being unlocked; empty where that isn't shown.</summary>
     public string UnlockKey = "";
-
-    /// <summary>The template of what sparkles over its button.</summary>
-    public string Effect = "";
 
     static readonly GameMode s_None = new() { PlayMode = GamePlayMode.NONE };
 

@@ -42,7 +42,7 @@ public class SubGameButtonData
         plate = SpriteSource.Inst.FindSprite(mode.Plate);
         info = mode.Info;
         unlockKey = mode.UnlockKey;
-        m_FX = mode.Effect == "" ? null : Templates.Find(mode.Effect);
+        m_FX = type == GameButtonType.Free ? Templates.Find("ModeSparkle") : null;
         m_Index = mode.Place;
     }
 

@@ -5,31 +5,19 @@ namespace Game;
 /// <summary>Plays a match without a lobby, for a player of its own.</summary>
 public static class MatchStage
 {
+    /// <summary>What isn't simply a match of a mode.</summary>
     static readonly Dictionary<string, Action<EnterMainGame>> s_Starts = new()
     {
-        ["free"] = static entry => entry.StartSingleFree(),
-        ["endless"] = static entry => entry.StartInfinite(LocalPlayerDatabase.PlayerInfo!.publicInfo.name),
         ["tutorial"] = static entry => entry.StartGuide(LocalPlayerDatabase.PlayerInfo!.publicInfo.name, GuideInfo.Tutorial),
-        ["mess"] = static entry => entry.StartGame(GamePlayMode.MESS),
-        ["heads"] = static entry => StartVariant(entry, SpecialGameType.LARGE_HEAD),
-        ["levels"] = static entry => StartVariant(entry, SpecialGameType.SINGLE_2),
-        ["timed"] = static entry => entry.StartGame(GamePlayMode.MATCH),
-        ["arena"] = static entry => GameHttpManager.Inst?.Send(new HttpRequestSingleArenaEnter(), _ => entry.StartGame(GamePlayMode.SINGLEARENA)),
-        ["team"] = static entry => entry.StartGame(GamePlayMode.TEAM),
-        ["room"] = static _ => WatchRoom(),
         ["competition"] = StartCompetition,
+        ["room"] = static _ => WatchRoom(),
         ["watch"] = static _ => Watch(GamePlayMode.SINGLE),
         ["watch-team"] = static _ => Watch(GamePlayMode.TEAM),
         ["watch-royale"] = static _ => Watch(GamePlayMode.BATTLEROYALE),
-        ["online"] = static entry => entry.StartGame(GamePlayMode.SINGLE),
-        ["royale"] = static entry => entry.StartGame(GamePlayMode.BATTLEROYALE),
-        ["team-royale"] = static entry => GameHttpManager.Inst?.Send(new HttpRequestTeamBattleRoyale(), _ => entry.StartGame(GamePlayMode.BATTLEROYALE)),
-        ["gems"] = static entry => entry.StartGame(GamePlayMode.GEM_BATTLE),
-        ["bio"] = static entry => entry.StartGame(GamePlayMode.BIOHAZARD),
-        ["jackpot"] = static entry => entry.StartGame(GamePlayMode.JACKPOT),
     };
 
-    public static IReadOnlyCollection<string> Matches => s_Starts.Keys;
+    /// <summary>These, and the modes by their names.</summary>
+    public static IEnumerable<string> Matches => s_Starts.Keys.Union(GameMode.All.Select(static mode => mode.Name)).Where(static name => name != "");
 
     public static void Start(string match) => ScreenStage.LogIn($"match {VirtualUniqueDeviceID.ID}", () => Enter(match));
 
@@ -39,25 +27,36 @@ public static class MatchStage
         if (EnterMainGame.Inst == null) Templates.Make("Lasting");
         // The results go on from what the lobby has asked for.
         LocalPlayerDatabase.RefreshDailyMedalInfoNew();
-        s_Starts[match](EnterMainGame.Inst!);
+        if (s_Starts.TryGetValue(match, out Action<EnterMainGame>? start)) start(EnterMainGame.Inst!);
+        else StartMode(EnterMainGame.Inst!, GameMode.All.Find(mode => mode.Name == match)!);
     }
 
     /// <summary>The event without which the servers refuse a match.</summary>
-    public static string? EventOf(string? match) =>
-        match switch { "timed" => "TimedMatch", "competition" => nameof(OpenModuleType.OfficialCompetition), _ => null };
+    public static string? EventOf(string? match) => match switch
+    {
+        "timed" => "TimedMatch",
+        "competition" => nameof(OpenModuleType.OfficialCompetition),
+        _ => GameMode.All.Find(mode => mode.Name == match && mode.Day > 0)?.Name,
+    };
 
-    /// <summary>Only the queue is told a variant.</summary>
-    static void StartVariant(EnterMainGame entry, SpecialGameType variant) => GameHttpManager.Inst?.Send(
-        new HttpRequestGamePlayMatchStatus { mode = (int)GamePlayMode.SINGLE, specType = (int)variant }, _ => entry.StartGame(GamePlayMode.SINGLE));
+    static void StartMode(EnterMainGame entry, GameMode mode)
+    {
+        void Start() => entry.StartGame(mode.PlayMode);
+        void After<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new() => GameHttpManager.Inst?.Send(request, _ => Start());
+
+        if (mode.PlayMode == GamePlayMode.SINGLEFREE) entry.StartSingleFree();
+        else if (mode.PlayMode == GamePlayMode.INFINITE) entry.StartInfinite(LocalPlayerDatabase.PlayerInfo!.publicInfo.name);
+        else if (mode.PlayMode == GamePlayMode.SINGLEARENA) After(new HttpRequestSingleArenaEnter());
+        else if (mode.PlayMode == GamePlayMode.BATTLEROYALE && mode.HasTeams) After(new HttpRequestTeamBattleRoyale { specType = (int)mode.SpecialType });
+        // Only the queue is told a variant.
+        else if (mode.SpecialType != SpecialGameType.DEFAULT)
+            After(new HttpRequestGamePlayMatchStatus { mode = (int)mode.PlayMode, specType = (int)mode.SpecialType });
+        else Start();
+    }
 
     /// <summary>In the mode of the running edition.</summary>
     static void StartCompetition(EnterMainGame entry) => GameHttpManager.Inst?.Send(new HttpRequestOfficialCompetitionPublicInfo(), edition =>
-    {
-        const int Variant = (int)SpecialGameType.OFFICIAL_COMPITITION;
-        if (edition.teamMode != 0) GameHttpManager.Inst.Send(new HttpRequestTeamBattleRoyale { specType = Variant }, _ => entry.StartGame(edition.playMode));
-        else GameHttpManager.Inst.Send(new HttpRequestGamePlayMatchStatus { mode = (int)edition.playMode, specType = Variant },
-            _ => entry.StartGame(edition.playMode));
-    });
+        StartMode(entry, GameMode.Find(edition.playMode, SpecialGameType.OFFICIAL_COMPITITION, inTeam: edition.teamMode != 0)));
 
     static void Watch(GamePlayMode mode) => GameHttpManager.Inst?.Send(new HttpRequestWitnessList(),
         list => FriendsMatch.Watch(list.witnessList.First(entry => entry.battleType == mode && entry.specType == 0).roleID));
