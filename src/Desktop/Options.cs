@@ -16,7 +16,7 @@ sealed record Options
           --shape 19.5:9            the shape of those pictures; 16:9 without it
           --timed                   says how long the lobby, or a question before it, took to be there, and ends
           --arena                   shows an arena in which only computer snakes live
-          --match NAME              plays a match at once: free, endless or online; with --shots DIR SECONDS ... a computer plays it and pictures are taken then
+          --match NAME              plays a match at once, such as free, endless or online; with --shots DIR SECONDS ... a computer plays it and pictures are taken then
           --event NAME[:STAGE]      turns the built-in server's calendar to where this event runs, such as DogAward or UnionMatch:3
           --week N                  turns it to one of its six weeks
           --player KIND             what a player who isn't there yet is like: new, beginner, seasoned or returning
@@ -82,6 +82,7 @@ sealed record Options
                 case "--editor" when EditorStage.Editors.Contains(value): options = options with { Editor = value }; break;
                 case "--shots": options = options with { Shots = value }; break;
                 case "--match" when MatchStage.Matches.Contains(value): options = options with { Match = value }; break;
+                case "--match": return options with { Problem = $"There is no match {value}, but these: {string.Join(", ", MatchStage.Matches.Order())}" };
                 case "--seed" when int.TryParse(value, out int seed): options = options with { Seed = seed }; break;
                 case "--automation" when ushort.TryParse(value, out ushort port): options = options with { Automation = port }; break;
                 case "--data": options = options with { Data = value }; break;

@@ -35,7 +35,7 @@ public partial class EnterMainGame
     void StartLocal(GamePlayMode mode, string playerName, Action fadeIn)
     {
         PlayedMatch match = new() { Mode = GameMode.Find(mode), PlayerName = playerName };
-        StartLocal(match, match.Mode.Scene, StringUtility.Format(Localization.TipsGameEnter, ModeName((int)mode)), fadeIn);
+        StartLocal(match, match.Mode.Scene, StringUtility.Format(Localization.TipsGameEnter, match.Mode.DoorName), fadeIn);
     }
 
     void StartLocal(PlayedMatch match, string scene, string tip, Action fadeIn)
@@ -50,6 +50,4 @@ public partial class EnterMainGame
         UILobby.Current?.ShowTips(tip);
         this.After(LocalDelay, fadeIn, real: true);
     }
-
-    static string ModeName(int mode) => LocalResources.PlayModeTable.Find(mode)?.Name ?? "";
 }

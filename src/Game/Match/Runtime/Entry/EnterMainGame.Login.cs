@@ -145,8 +145,8 @@ public partial class EnterMainGame
     void TryFadeInToGame()
     {
         bool watches = GameRuntimeMP.WitnessMode && InGameScene.Inst is { IsGameOver: false };
-        if (Entered.SceneInitialize is not { } arena || !m_LoginUDPConfirmed || !m_Starting && !watches) return;
-        UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsGameEnter, ModeName(arena.playMode)));
+        if (Entered.SceneInitialize == null || !m_LoginUDPConfirmed || !m_Starting && !watches) return;
+        UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsGameEnter, Entered.Mode.DoorName));
         this.After(TipDelay, FadeInToGame, real: true);
     }
 }
