@@ -1,0 +1,115 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Tests;
+
+/// <summary>
+/// Every play mode of the table, as a player has it: from its tile, to its end, into the same mode again, and back to the lobby. A new mode
+/// with a day of its own is tried without a word here.
+/// </summary>
+public class EveryModeTests : ModeMatchTest
+{
+    const string c_FreeCompetition = "competition";
+
+    /// <summary>The tiles that aren't called like their mode, and the events without which they are closed.</summary>
+    static readonly Dictionary<string, (string Tile, string? Event)> s_Tiles = new()
+    {
+        ["mess"] = ("ModeMess", "mess"), ["bio"] = ("ModeBio", "bio"), ["royale"] = ("ModeSoloRoyale", null), ["team-royale"] = ("MessStartButton", null),
+        ["jackpot"] = ("ModeJackpot", null), ["arena"] = ("ModeArena", null), ["timed"] = ("TimedMatchTile", "TimedMatch"),
+        ["team"] = ("TeamplayStartButton", null), [c_FreeCompetition] = ("ModeCompetition", nameof(OpenModuleType.OfficialCompetition)),
+        ["royale-competition"] = ("ModeCompetition", Schedule.RoyaleCompetition), ["team-competition"] = ("ModeCompetition", Schedule.TeamCompetition),
+    };
+
+    /// <summary>What leads from a mode's page into its match, and from its end into the next.</summary>
+    static readonly string[] s_Onwards = ["Ok", "Skip", "Go", "RoomItem", "Join", "ButtonGameStart", "EnterGame", "Start", "StartTeam", "ConfirmButton", "Close"],
+        s_Again = ["PlayAgainButton", "Again", "PlayAgain", "PlayAgainBtn", "ContinueButton"],
+        s_Home = ["GoBackLobbyButton", "BackToLobby", "BackToLobbyBtn", "Lobby"];
+
+    public static IEnumerable<TheoryDataRow<string>> Modes => GameMode.All
+        .Where(static mode => mode.Day > 0 || s_Tiles.ContainsKey(mode.Name)).Select(static mode => new TheoryDataRow<string>(mode.Name));
+
+    /// <summary>The first of these that is on the screen and can be pressed.</summary>
+    static SceneObject? Find(string[] names)
+    {
+        SceneObject[] shown = [.. (UILobby.Current?.Top?.Owner.GetAllBelow<Button>() ?? []).Where(static button => button is { Interactable: true, Owner.Active: true })
+            .Select(static button => button.Owner)];
+        return names.Select(name => Array.Find(shown, button => button.Name == name)).FirstOrDefault(static button => button != null);
+    }
+
+    static string Offers => $"{UILobby.Current?.Top?.Owner.Name} offers "
+        + string.Join(", ", UILobby.Current?.Top?.Owner.GetAllBelow<Button>().Where(static button => button.Owner.Active).Select(static button => button.Owner.Name) ?? []);
+
+    void StartMatch()
+    {
+        for (int half = 0; half < 80 && !IsMoving; half++)
+        {
+            if (Find(s_Onwards) is { } button) Press(button);
+            Wait(.5);
+        }
+        Assert.True(IsMoving, $"The match doesn't begin. {Offers}");
+    }
+
+    /// <summary>The time is up, or the player has outlived all foes.</summary>
+    void End()
+    {
+        int seconds = Match.Mode.Seconds;
+        ChangeAccount(_ =>
+        {
+            if (!GameRuntimeMP.Has(Trait.Survival)) Match.Mode.Seconds = (int)Match.Time + 1;
+            else foreach (Seat seat in Match.Seats.Where(seat => seat != Own && (Own.Team == 0 || seat.Team != Own.Team))) Match.Kill(seat, Own);
+        });
+        Until("the results are shown", static () => InGameScene.Inst is { IsGameOver: true } && !Lobby.InHome, 60);
+        Match.Mode.Seconds = seconds;
+    }
+
+    /// <summary>Through the pages of the results and all that they bring up, and on by one of these ways.</summary>
+    void LeaveResults(string where, string[] ways, Func<bool> done)
+    {
+        for (int second = 0; second < 60 && !done(); second++)
+        {
+            if (Find(ways) is { } way) Press(way);
+            else if (Lobby?.Top is { } top && !ScreenStage.IsWaitingForServers && top.Owner.GetBelow<BattleRoyaleMatchUI>() == null)
+            {
+                if (Lobby.CurrentPopup() is { } prize) prize.GoBack();
+                else if (InGameSummaryUI.Inst is { } pages) pages.OnClickAnyPlace();
+                else if (Find(["ContiueButton", "ContinueButton"]) is { } onward) Press(onward);
+            }
+            Wait(1);
+        }
+        Assert.True(done(), $"{where} doesn't come. {Offers}");
+    }
+
+    [Theory]
+    [MemberData(nameof(Modes))]
+    public void Is_played_from_its_tile_to_its_end_again_and_back(string name)
+    {
+        (string tile, string? running) = s_Tiles.GetValueOrDefault(name, (name, name));
+        if (name == c_FreeCompetition)
+        {
+            // The kinds of editions take turns.
+            Date = Clock.Utc().AddDays(42);
+            Restart();
+            Scenes.Replace(IntroUI.SceneName);
+            UntilLobby();
+        }
+        Servers.TurnTo(running);
+        LocalPlayerDatabase.RefreshSettings();
+        foreach (MatchModeInfo each in LocalResources.MatchModeTable) each.Seats = Math.Min(each.Seats, 15);
+        Wait(1);
+
+        OpenTile(tile);
+        StartMatch();
+        Assert.Equal(name, GameRuntimeMP.Mode.Name);
+        End();
+        if (GameRuntimeMP.Mode.Again != Again.None)
+        {
+            int first = Match.ID;
+            LeaveResults("another match", s_Again, () => IsMoving && Match.ID != first);
+            Assert.Equal(name, GameRuntimeMP.Mode.Name);
+            End();
+        }
+        LeaveResults("the lobby", s_Home, static () => Scenes.Active.Name == UILobby.LobbyName);
+    }
+}
