@@ -40,6 +40,13 @@ public class SampleSpecialPage : SamplePage
     public int Level { get; set; }
 }
 
+public class SampleSky : Component
+{
+    public enum Weather { None, Sunny, Rainy }
+
+    public Game.UIState<Weather> m_Sky;
+}
+
 public sealed class TemplateTests : EngineTest
 {
     readonly string m_Folder = Directory.CreateTempSubdirectory("templates").FullName;
@@ -47,6 +54,7 @@ public sealed class TemplateTests : EngineTest
     public TemplateTests()
     {
         Types.Register(typeof(TemplateTests).Assembly);
+        Types.Register(typeof(Game.UIStateItem).Assembly);
         Templates.Forget();
         Faults.Forget();
     }
@@ -156,6 +164,8 @@ public sealed class TemplateTests : EngineTest
     [InlineData("""<Object is="SamplePage" />""", "m_Title is empty")]
     [InlineData("""<Page />""", "contains itself")]
     [InlineData("""<Object is="Image" sprite="gone" />""", "no sprite gone")]
+    [InlineData("""<Object is="SampleSky"><Object name="Sky" is="UIStateItem" m_Items="#Sunny"><Object name="Sunny" /></Object></Object>""", "no state Rainy")]
+    [InlineData("""<Object is="SampleSky"><Object name="Sky" is="UIStateImage" m_Names="Rainy|Sunny|Snowy" /></Object>""", "Weather has no Snowy")]
     public void A_fault_names_file_and_line_and_the_rest_still_shows(string wrong, string fault)
     {
         Write($"{c_Icon}<Template name=\"Page\">\n\n{wrong}\n<Icon name=\"Last\" />\n</Template>");
@@ -163,6 +173,25 @@ public sealed class TemplateTests : EngineTest
         Assert.Contains("Screens.xml:4: ", Assert.Single(Faults.Found));
         Assert.Contains(fault, Faults.Found.Single());
         Errors.Clear();
+    }
+
+    [Fact]
+    public void A_state_goes_by_the_name_of_what_it_shows()
+    {
+        Write("""
+            <Template name="Page" is="SampleSky">
+              <Object name="Sky" is="UIStateItem" m_Items="#Rainy #Sunny"><Object name="Sunny" /><Object name="Rainy" active="no" /></Object>
+            </Template>
+            """);
+        SampleSky page = Templates.Make<SampleSky>("Page", Root)!;
+        Assert.Empty(Faults.Found);
+        foreach (SampleSky.Weather weather in new[] { SampleSky.Weather.Rainy, SampleSky.Weather.Sunny, SampleSky.Weather.None })
+        {
+            page.m_Sky.State = weather;
+            Assert.Equal(weather, page.m_Sky.State);
+            Assert.Equal(weather == SampleSky.Weather.None ? [] : [$"{weather}"],
+                page.m_Sky.m_Widget.Owner.Children.Where(static look => look.ActiveSelf).Select(static look => look.Name));
+        }
     }
 
     [Theory]

@@ -80,7 +80,7 @@ public class CompetitionTests() : PlayingTest(new Scenario { Event = nameof(Open
         ChangeAccount(me => me.greeting = Greeting.CompetitionResult);
         ModuleStatusTip.Inst!.RefreshStatus(static () => OfficialCompetitionUI.TryGetAward(null, null));
         Until("the result is told", static () => CommonRewardPopupUI.Inst is { Owner.Active: true });
-        Assert.Equal((int)(goesOn ? RewardPopupTitleType.OfficialCompetitionResultWin : RewardPopupTitleType.OfficialCompetitionResultLose),
+        Assert.Equal(goesOn ? RewardPopupTitleType.OfficialCompetitionResultWin : RewardPopupTitleType.OfficialCompetitionResultLose,
             CommonRewardPopupUI.Inst!.m_TitleState!.State);
         ChangeAccount(me =>
         {

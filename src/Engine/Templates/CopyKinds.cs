@@ -28,6 +28,11 @@ static class CopyKinds
 
     public static bool IsReference(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component));
 
+    public static bool IsHandle(Type type) => type.IsAssignableTo(typeof(IHandle));
+
+    /// <summary>What an object's name can mean for a field of this type: a reference of its own or that of a handle. Null for all else.</summary>
+    public static Type? Referred(Type type) => IsReference(type) ? type : IsHandle(type) ? MemberMap.Of(type).State.First().Type : null;
+
     /// <summary>A reference, or a list or record with one in it.</summary>
     public static bool HoldsReference(Type type)
     {

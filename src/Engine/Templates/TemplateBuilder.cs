@@ -1,3 +1,6 @@
+using System.Collections;
+using System.Xml.Linq;
+
 namespace Engine;
 
 /// <summary>Makes the objects and components of a template, then fills them; by then everything that they can refer to is there.</summary>
@@ -72,7 +75,7 @@ sealed class TemplateBuilder
         foreach (Node child in node.Children) Fill(child);
     }
 
-    static void Set(Component component, Member member, ValueReader reader)
+    void Set(Component component, Member member, ValueReader reader)
     {
         try
         {
@@ -82,7 +85,11 @@ sealed class TemplateBuilder
                     member.Set(component, signal = (BindableSignal)Activator.CreateInstance(member.Type)!);
                 signal.Bindings = reader.Bindings();
             }
-            else if (reader.Read(member.Type, out object? value, member.Get(component))) member.Set(component, value);
+            else if (reader.Read(member.Type, out object? value, member.Get(component)))
+            {
+                member.Set(component, value);
+                CheckLater(component, member, reader.Source);
+            }
         }
         catch (Exception error) { Faults.Add(reader.Source, $"{member.Name}: {error.GetBaseException().Message}"); }
     }
@@ -110,12 +117,13 @@ sealed class TemplateBuilder
     {
         Component component = m_Parts[part];
         if (member.Get(component) != null) return;
-        if (CopyKinds.IsReference(member.Type))
+        if (CopyKinds.Referred(member.Type) is { } wanted)
         {
             string name = member.Name.StartsWith("m_", StringComparison.Ordinal) ? member.Name[2..] : member.Name;
             List<Node> named = part.Scopes.Select(scope => node.Nearest(name, scope)).FirstOrDefault(static found => found.Count > 0) ?? [];
-            object? value = named.Count == 1 ? Refer(named[0], member.Type) : null;
-            if (value != null) member.Set(component, value);
+            object? value = named.Count == 1 ? Refer(named[0], wanted) : null;
+            if (value != null && CopyKinds.IsHandle(member.Type)) SetHandle(component, member, value, part.Source);
+            else if (value != null) member.Set(component, value);
             else if (member.Required)
             {
                 string found = named.Count > 1 ? $"{named.Count} objects are" : $"no {member.Type.Name} is";
@@ -127,6 +135,26 @@ sealed class TemplateBuilder
         else if (member.Type == typeof(string)) member.Set(component, "");
         else if (member.Type.IsArray) member.Set(component, Array.CreateInstance(member.Type.GetElementType()!, 0));
         else if (CopyKinds.ItemType(member.Type) != null) member.Set(component, Activator.CreateInstance(member.Type));
+    }
+
+    void SetHandle(Component component, Member member, object held, XObject? source)
+    {
+        object handle = Activator.CreateInstance(member.Type)!;
+        MemberMap.Of(member.Type).State.First().Set(handle, held);
+        member.Set(component, handle);
+        CheckLater(component, member, source);
+    }
+
+    /// <summary>Once all that a handle looks at is filled.</summary>
+    void CheckLater(Component component, Member member, XObject? source)
+    {
+        if (!CopyKinds.IsHandle(CopyKinds.ItemType(member.Type) ?? member.Type)) return;
+        m_Later.Enqueue(() =>
+        {
+            object? value = member.Get(component);
+            foreach (object? handle in value as IEnumerable ?? new[] { value })
+                if (handle is IHandle { Fault: { } fault }) Faults.Add(source, $"{component.GetType().Name}.{member.Name}: {fault}");
+        });
     }
 
     /// <summary>The object itself or its component of that type.</summary>

@@ -25,6 +25,7 @@ sealed class ValueReader(TemplateBuilder builder, Node node, Setting setting)
             value = text.StartsWith('@') ? Templates.Texts(text[1..]) : text.Replace("\\n", "\n");
             return value != null || Fault($"there is no text {text}");
         }
+        if (CopyKinds.IsHandle(type)) return ReadRecord(type, text, out value);
         if (text.StartsWith('#') && type != typeof(Color)) return ReadReference(type, text[1..], out value);
         if (CopyKinds.IsReference(type)) return ReadTemplate(type, text, out value);
         if (Resources.Has(type))
@@ -95,7 +96,7 @@ sealed class ValueReader(TemplateBuilder builder, Node node, Setting setting)
     /// <summary>A list is parted by "|" if there is one, else by spaces; "#Item*" stands for all objects whose names begin so.</summary>
     List<object> Split(string text, Type item)
     {
-        bool spaces = item.IsPrimitive || item.IsEnum || item == typeof(Color) || CopyKinds.IsReference(item) || Resources.Has(item);
+        bool spaces = item.IsPrimitive || item.IsEnum || item == typeof(Color) || CopyKinds.IsReference(item) || CopyKinds.IsHandle(item) || Resources.Has(item);
         bool bars = !spaces || text.Contains('|');
         List<object> parts = [];
         foreach (string part in text.Split(bars ? '|' : ' ', bars ? StringSplitOptions.TrimEntries : StringSplitOptions.RemoveEmptyEntries))

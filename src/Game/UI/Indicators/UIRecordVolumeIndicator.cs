@@ -12,7 +12,7 @@ public class UIRecordVolumeIndicator : Component
 
     /// <summary>Turns the microphone's level into a share from 0 to 1.</summary>
     public float m_OneOverMaxThreshold = 1;
-    public UIStateItem m_UIStateItem;
+    public UIState<State> m_UIStateItem;
     public Image m_Progress;
 
     /// <summary>Seconds of each step of the bar.</summary>
@@ -41,7 +41,7 @@ public class UIRecordVolumeIndicator : Component
 
     protected override void OnFrame()
     {
-        m_UIStateItem.State = (int)m_State;
+        m_UIStateItem.State = m_State;
         if (m_StartRecoring) m_CurrTimer = Math.Min(m_CurrTimer + Clock.Delta, LongestSeconds);
         m_Progress.FillAmount = MathF.Ceiling(m_CurrTimer / m_LastInterval) * m_LastInterval / LongestSeconds;
     }

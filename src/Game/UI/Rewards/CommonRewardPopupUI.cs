@@ -26,7 +26,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
     public GainNewClothUI? m_GainNewClothUI;
 
     /// <summary>By <see cref="RewardPopupTitleType"/>.</summary>
-    public UIStateItem? m_TitleState;
+    public UIState<RewardPopupTitleType>? m_TitleState;
     public SceneObject? m_Mascot;
 
     /// <summary>All tiles come at once, and a subclass shows the buttons.</summary>
@@ -64,7 +64,7 @@ public partial class CommonRewardPopupUI : UIEventListener, IConfirmDialog, IExa
 
     public void SetTitle(RewardPopupTitleType state)
     {
-        m_TitleState?.State = (int)state;
+        m_TitleState?.State = state;
     }
 
     public void SetTips(string tips) => Write(m_Tips, tips);

@@ -14,7 +14,7 @@ public class LightPriviewUI : Component, IConfirmDialog, IExample
     public SceneObject m_CharmValue;
 
     /// <summary>The pieces that the player has, owned, not owned; none for what is no look.</summary>
-    public UIStateItem m_SkinStatus;
+    public UIState<Status> m_SkinStatus;
 
     /// <summary>One of the two is shown: the snake, or the item's picture in large.</summary>
     public SlitherPreviewUI m_PreviewUI;
@@ -23,7 +23,7 @@ public class LightPriviewUI : Component, IConfirmDialog, IExample
     /// <summary>The first cloth that it shows makes its entrance.</summary>
     public bool m_PlayComeOnStageAnimation = true;
 
-    enum Status { Pieces, Owned, NotOwned, None }
+    public enum Status { Pieces, Owned, NotOwned, None }
 
     public void ShowConfirmInfo(Confirmation info)
     {
@@ -85,7 +85,7 @@ public class LightPriviewUI : Component, IConfirmDialog, IExample
     /// <summary>Without a skin there is no snake.</summary>
     void Show(Status status, int charm, int skin, int hangWidget = 0, int decoration = 0)
     {
-        m_SkinStatus.State = (int)status;
+        m_SkinStatus.State = status;
         m_CharmValue.SetActive(charm > 0);
         m_CharmValueTxt.Value = $"+{charm}";
         m_Picture.Owner.SetActive(skin == 0);

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Shows one of several objects, by its place in the list. A state behind the last shows none, one below 0 the first.</summary>
-public class UIStateItem : Component
+public class UIStateItem : UIStateWidget
 {
     public List<SceneObject?> m_Items = [];
 
@@ -11,7 +11,7 @@ public class UIStateItem : Component
     [NonSerialized] public bool m_Initialized;
     [NonSerialized] public Dictionary<SceneObject, SpriteRenderer?> m_SrDic = [];
 
-    public int State
+    public override int State
     {
         get => m_State;
         set
@@ -23,6 +23,8 @@ public class UIStateItem : Component
             ActiveObject?.SetActive(true);
         }
     }
+
+    public override IReadOnlyList<string> Looks => m_Names.Count > 0 ? m_Names : [.. m_Items.Select(static item => item?.Name ?? "")];
 
     /// <summary>None while the state is behind the last object.</summary>
     public SceneObject? ActiveObject => m_State >= 0 && m_State < m_Items.Count ? m_Items[m_State] : null;

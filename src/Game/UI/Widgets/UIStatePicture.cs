@@ -1,13 +1,13 @@
 namespace Game;
 
 /// <summary>Shows one of several pictures, by its place in the list. A state beyond the ends shows the nearest.</summary>
-public abstract class UIStatePicture<T> : Component
+public abstract class UIStatePicture<T> : UIStateWidget
 {
     public List<T> m_Sprites = [];
     public bool m_UseNativeSize;
     public int m_State;
 
-    public int State
+    public override int State
     {
         get => m_State;
         set
