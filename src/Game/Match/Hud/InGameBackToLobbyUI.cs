@@ -13,8 +13,8 @@ public class InGameBackToLobbyUI : LeaveButton
     /// <summary>The question; its state item has one text for teams and one for others.</summary>
     public UIPopup? m_ConfirmUI;
 
-    public bool ShouldShowConfirmUI => !GameRuntimeMP.WitnessMode && GameRuntimeMP.Has(Trait.Graded)
-        && LocalPlayerDatabase.PlayerInfo?.publicInfo is { grade: > LastCarelessGrade } && !GameRuntimeMP.IsCustomRoom;
+    public bool ShouldShowConfirmUI => GameRuntimeMP.Counts && GameRuntimeMP.Has(Trait.Graded)
+        && LocalPlayerDatabase.PlayerInfo?.publicInfo is { grade: > LastCarelessGrade };
 
     /// <summary>An offline match counts only at its end.</summary>
     static bool GivesUp => InGameScene.Inst is InGameSceneSP { IsGameOver: false } && !GameRuntimeSP.IsTrial;

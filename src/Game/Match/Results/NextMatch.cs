@@ -18,8 +18,7 @@ public enum Again
 /// <summary>Playing again from the results: always the mode that was just played, as its row says.</summary>
 static class NextMatch
 {
-    /// <summary>Who watched has played none, and a custom room ends with its match.</summary>
-    public static bool IsOffered(Again way) => GameRuntimeMP.Mode.Again == way && !GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom;
+    public static bool IsOffered(Again way) => GameRuntimeMP.Mode.Again == way && GameRuntimeMP.Counts;
 
     /// <param name="results">Nothing follows once the player has left them.</param>
     public static void Start(Component results)

@@ -38,6 +38,9 @@ public static partial class GameRuntimeMP
     public static uint FollowID => ResponseStartGame?.followID ?? 0;
     public static int TeamRank => TeamGameOverSummary?.rank ?? 0;
     public static int GetPoint => GameRewards?.point ?? 0;
+    /// <summary>The player takes part, and there is something to win: a custom room only tells who is better.</summary>
+    public static bool Counts => !WitnessMode && !IsCustomRoom;
+
     public static bool GameOverBoxExist => !WitnessMode && GameRewards?.box is { boxPosition: not -1 };
     public static bool EnableShareInGame => !WitnessMode && LocalPlayerDatabase.EnableSharing;
 

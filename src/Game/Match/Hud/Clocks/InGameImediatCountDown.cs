@@ -53,7 +53,7 @@ public class InGameImediatCountDown : GameNetBehaviour, IHudExample
         m_Team = m_ParamList.Length > 1 && TryRead(m_ParamList[1], out int team) ? team : 0;
         if (m_Team == 0) return;
         InGameGemBattleRankUI.Inst?.SetWinEffect(m_Team);
-        if (seconds > 0 && !GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom && InGameSceneMP.Inst?.PlayerNameInfo != null)
+        if (seconds > 0 && GameRuntimeMP.Counts && InGameSceneMP.Inst?.PlayerNameInfo != null)
             NewPlayerGuideManager.InvokeShow(IsOwnTeam ? GuideType.GemBattle_CountDown_My : GuideType.GemBattle_CountDown_Other);
     }
 

@@ -6,7 +6,7 @@ public class InGameGemBattleGuide : Component
     const float c_Delay = 3;
 
     /// <summary>Nobody who watches, or plays in a custom room, is taught.</summary>
-    public static bool Teaches => !GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom;
+    public static bool Teaches => GameRuntimeMP.Counts;
 
     protected override void OnCreated()
     {

@@ -14,7 +14,7 @@ public partial class InGameMedalInfoUI
     {
         base.UpdateContent(msg);
         bool competes = GameRuntimeMP.IsOfficialCompetition;
-        bool grades = GameRuntimeMP.SingleMode && GameRuntimeMP.Has(Trait.Graded) && !competes && !GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom;
+        bool grades = GameRuntimeMP.Counts && GameRuntimeMP.SingleMode && GameRuntimeMP.Has(Trait.Graded) && !competes;
         m_TargetTextObj?.SetActive(grades);
         m_OfficialCompetitionScoreObj?.SetActive(competes);
         if (competes && m_OfficialCompetitionScoreTxt.Alive())

@@ -14,14 +14,11 @@ static class CupMedals
         bool Reaches(int least) => Value >= least;
     }
 
-    /// <summary>Who watches, or plays in a custom room, wins nothing.</summary>
-    public static bool AreWon => !GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom;
-
     /// <summary>The flight runs on the page stack, so that its medals count also when the screen is left.</summary>
     public static void Show(AssetBundlePrefab container, params Feat[] feats)
     {
-        container.Owner.SetActive(AreWon);
-        if (AreWon) UILobby.Current?.StartRoutine(ShowMedal(container, feats));
+        container.Owner.SetActive(GameRuntimeMP.Counts);
+        if (GameRuntimeMP.Counts) UILobby.Current?.StartRoutine(ShowMedal(container, feats));
     }
 
     static IEnumerator ShowMedal(AssetBundlePrefab container, Feat[] feats)

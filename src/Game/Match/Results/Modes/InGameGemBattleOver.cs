@@ -31,8 +31,8 @@ public class InGameGemBattleOver : Component
         m_AddScore?.Value = own < 0 ? "" : $"积分加+{result.marks.At(own)}";
         LogData(result);
         m_BackToRoom.SetActive(GameRuntimeMP.IsCustomRoom);
-        m_PlayAgainBtn.SetActive(CupMedals.AreWon);
-        m_GamePlaySummaryAwardItem.SetActive(CupMedals.AreWon);
+        m_PlayAgainBtn.SetActive(GameRuntimeMP.Counts);
+        m_GamePlaySummaryAwardItem.SetActive(GameRuntimeMP.Counts);
         HttpResponseSettings? settings = LocalPlayerDatabase.Settings;
         CupMedals.Show(m_Container, new(MedalType.Gem, result.totalGems.At(own), settings?.gemCountMedal),
             new(MedalType.TotalKill, result.kills.At(own), settings?.gemKillMedal));

@@ -20,7 +20,7 @@ public partial class InGameBattleRoyaleOver
     protected int m_PageIdx;
 
     /// <summary>There is nothing to show but the place: watchers and custom rooms win no points.</summary>
-    protected virtual bool StaysOnFirstPage => GameRuntimeMP.WitnessMode || GameRuntimeMP.IsCustomRoom;
+    protected virtual bool StaysOnFirstPage => !GameRuntimeMP.Counts;
     protected virtual MedalType KillMedal => MedalType.Eliminate;
 
     public virtual void GotoNextPage()
@@ -109,7 +109,7 @@ public partial class InGameBattleRoyaleOver
         m_RankPage.SetActive(true);
         m_BRGradePage.Owner.SetActive(true);
         ChildProtect();
-        if (!GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom) UILobby.Current?.StartRoutine(ShowMedal());
+        if (GameRuntimeMP.Counts) UILobby.Current?.StartRoutine(ShowMedal());
     }
 
     void ShowButtons() => m_Buttons.SetActive(true);

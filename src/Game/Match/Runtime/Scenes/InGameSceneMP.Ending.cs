@@ -44,7 +44,7 @@ public partial class InGameSceneMP
                     Medal(MedalType.TotalKill, msg.killRank), Medal(MedalType.DestroyLength, msg.destroyRank),
                 ],
             });
-        if (!GameRuntimeMP.WitnessMode && !GameRuntimeMP.IsCustomRoom && GameRuntimeMP.Has(Trait.Records))
+        if (GameRuntimeMP.Counts && GameRuntimeMP.Has(Trait.Records))
             AndroidSDKAdapter.Instance?.UploadScore2SDK((int)msg.lengthRank.param);
 
         static MedalCurInfo Medal(MedalType type, PlayerSummaryRankInfo place) =>
@@ -157,7 +157,7 @@ public partial class InGameSceneMP
         get
         {
             uint player = GameRuntimeMP.WitnessMode && PlayerID == 0 ? GameRuntimeMP.FollowID : PlayerID;
-            return GameRuntimeMP.IsTeamMate(player) || !GameRuntimeMP.WitnessMode && !GameRuntimeMP.JackpotMode;
+            return GameRuntimeMP.TeamBattleRoyaleMode && GameRuntimeMP.IsTeamMate(player) || !GameRuntimeMP.WitnessMode && !GameRuntimeMP.JackpotMode;
         }
     }
 
