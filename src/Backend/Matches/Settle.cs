@@ -46,9 +46,9 @@ static class Settle
     }
 
     /// <summary>No place brings a star, so the grade stays as it is, and the results say that this mode has none.</summary>
-    public static HttpResponseGameRewards PayWithoutGrade(World world, HttpRequestSingleGameRewards match)
+    public static HttpResponseGameRewards PayWithoutGrade(World world, HttpRequestSingleGameRewards match, bool bestChest)
     {
-        HttpResponseGameRewards rewards = Pay(world, match, starPlace: 0);
+        HttpResponseGameRewards rewards = Pay(world, match, bestChest, starPlace: 0);
         (rewards.gradeUpLocked, rewards.upgradeInfos) = (true, []);
         return rewards;
     }

@@ -29,7 +29,7 @@ sealed class ArenaRound : Free
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
         HttpRequestSingleGameRewards result = Match.Standings.Result(seat);
-        HttpResponseGameRewards rewards = Settle.PayWithoutGrade(world, result);
+        HttpResponseGameRewards rewards = Pay(world, result);
         rewards.win = Meets(result.cups, world.Me.arenaRun.TargetCups);
         world.Me.arenaRun.Count(rewards.win);
         return rewards;

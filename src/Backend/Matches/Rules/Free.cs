@@ -17,7 +17,7 @@ class Free : Rules
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
         if (m_King.Slayer == seat) world.Me.kingsSlain++;
-        return Settle.Pay(world, ResultOf(seat), bestChest: m_King.Slayer == seat);
+        return Pay(world, ResultOf(seat), bestChest: m_King.Slayer == seat);
     }
 
     protected virtual HttpRequestSingleGameRewards ResultOf(Seat seat) => Match.Standings.Result(seat);

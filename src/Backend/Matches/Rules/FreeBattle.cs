@@ -1,5 +1,3 @@
-using GameMessages;
-
 namespace Backend;
 
 /// <summary>Free play in which the snakes climb levels and choose skills.</summary>
@@ -8,6 +6,4 @@ sealed class FreeBattle : Free
     const int c_Goal = 70062;
 
     public override IEnumerable<MatchPart> Parts() => [new Opening(c_Goal), .. base.Parts(), new BattleLevels()];
-
-    public override HttpResponseGameRewards Pay(World world, Seat seat) => Settle.PayWithoutGrade(world, Match.Standings.Result(seat));
 }

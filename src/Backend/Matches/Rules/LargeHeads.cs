@@ -50,7 +50,7 @@ sealed class LargeHeads : Rules
     {
         HttpRequestSingleGameRewards result = Match.Standings.Result(seat);
         result.lengthRank = Match.Standings.Place(seat, MedalType.DestroyLength).rank;
-        return Settle.PayWithoutGrade(world, result);
+        return Pay(world, result);
     }
 
     /// <summary>The longest that is near and can be hurt.</summary>

@@ -67,7 +67,11 @@ abstract class Rules : MatchPart
     };
 
     /// <summary>Gives <see cref="World.Me"/> what the match has brought their seat.</summary>
-    public virtual HttpResponseGameRewards Pay(World world, Seat seat) => Settle.Pay(world, Match.Standings.Result(seat));
+    public virtual HttpResponseGameRewards Pay(World world, Seat seat) => Pay(world, Match.Standings.Result(seat));
+
+    /// <summary>The mode's row says whether the grade changes.</summary>
+    protected HttpResponseGameRewards Pay(World world, HttpRequestSingleGameRewards result, bool bestChest = false) =>
+        Match.Mode.Mode.Traits.HasFlag(Trait.Graded) ? Settle.Pay(world, result, bestChest) : Settle.PayWithoutGrade(world, result, bestChest);
 
     /// <summary>The records that end the match for those who see it from this seat.</summary>
     public virtual IEnumerable<CmdOrRpc> End(Seat seat) => [Match.Standings.Lists(), Match.Standings.OwnRanks(seat), Match.Standings.GameOver(seat)];

@@ -50,7 +50,7 @@ sealed class SkillMess : Rules
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
         RoyaleLobby.CountMatch(world.Me, BoxType.SkillMessAward);
-        return Settle.PayWithoutGrade(world, Match.Standings.Result(seat));
+        return Pay(world, Match.Standings.Result(seat));
     }
 
     void GiveAny(Seat seat) => Skills.Give(seat, LocalResources.SkillTable.Get(SkillIDs[Match.Random.Next(s_Balls.Length)]));
