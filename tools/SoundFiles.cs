@@ -10,15 +10,14 @@ static class SoundFiles
     {
         string folder = Path.Combine(Content.Root, "..", "artifacts", "sounds");
         Log.Written += static (_, text, _) => Console.WriteLine(text);
-        Console.WriteLine($"{"sound",-14}{"seconds",8}{"peak",7}{"loudness",10}{"made in",9}");
-        foreach (string path in Directory.GetFiles(Sounds.Folder).Where(static path => path.EndsWith(".xml", StringComparison.Ordinal)).Order())
+        Console.WriteLine($"{"sound",-34}{"seconds",8}{"peak",7}{"loudness",10}{"made in",9}");
+        foreach (string name in Sounds.Names)
         {
-            string name = Path.GetFileNameWithoutExtension(path);
             if (Sound.Find(name) is not { } sound) continue;
             Stopwatch watch = Stopwatch.StartNew();
             short[] samples = sound.Samples();
             double loudness = Math.Sqrt(samples.Average(static sample => (double)sample * sample)) / short.MaxValue;
-            Console.WriteLine($"{name,-14}{sound.Length,8:0.00}{samples.Max(static sample => Math.Abs((float)sample)) / short.MaxValue,7:0.00}"
+            Console.WriteLine($"{name,-34}{sound.Length,8:0.00}{samples.Max(static sample => Math.Abs((float)sample)) / short.MaxValue,7:0.00}"
                 + $"{20 * Math.Log10(loudness),7:0.0} dB{watch.ElapsedMilliseconds,6} ms");
             Files.Write(Path.GetFullPath(Path.Combine(folder, name + ".wav")), WaveFile.Write(samples, 44100, 2));
         }

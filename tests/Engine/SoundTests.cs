@@ -101,11 +101,19 @@ public class SoundTests : EngineTest
     }
 
     [Fact]
+    public void An_accompaniment_takes_its_notes_from_the_chords()
+    {
+        const string Voice = "<Sound tempo='240'><instrument name='a' />";
+        Files.Write("chords.xml", Voice + "<chords name='c'>C Dm7/G</chords><part instrument='a' over='c' from='E3'>r f 1+2+3 4</part></Sound>");
+        Files.Write("notes.xml", Voice + "<part instrument='a'>C4 G4 E3+G3+C4 E4 D4 A4 G3+B3+D4 G4</part></Sound>");
+        Assert.Equal(Sounds.Find(Path.Combine(Files.Data, "notes"))!.Samples(), Sounds.Find(Path.Combine(Files.Data, "chords"))!.Samples());
+    }
+
+    [Fact]
     public void Every_sound_of_the_game_is_heard_and_none_clicks_or_is_cut_off()
     {
         Faults.Forget();
-        string[] names = [.. Directory.GetFiles(Sounds.Folder, "*.xml").Select(path => Path.GetFileNameWithoutExtension(path))];
-        Sound?[] sounds = [.. names.Select(Sounds.Find)];
+        Sound?[] sounds = [.. Sounds.Names.Select(Sounds.Find)];
         Assert.NotEmpty(sounds);
         Assert.Empty(Faults.Found);
         Parallel.ForEach(sounds, sound =>

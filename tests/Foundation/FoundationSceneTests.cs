@@ -257,6 +257,22 @@ public class FoundationSceneTests : EngineTest
     }
 
     [Fact]
+    public void Pieces_of_a_list_follow_each_other_and_the_next_scene_goes_on_with_it()
+    {
+        string Piece(BGMCtrl music) => music.AudioSource!.Sound!.Name;
+        BGMCtrl Begin() => (BGMCtrl)new SceneObject("music", Root).Add(new BGMCtrl { m_Path = "coin open close" });
+        BGMCtrl first = Begin();
+        Step(5);
+        Assert.Equal("coin", Piece(first));
+        Step((int)((first.AudioSource!.Sound!.Length + .2) / .02));
+        Assert.Equal("open", Piece(first));
+        first.Owner.Destroy();
+        BGMCtrl second = Begin();
+        Step(5);
+        Assert.Equal("close", Piece(second));
+    }
+
+    [Fact]
     public void Music_steps_back_for_an_animation_but_does_not_return_once_it_is_off()
     {
         BGMCtrl music = new SceneObject("music", Root).Add<BGMCtrl>();

@@ -26,7 +26,7 @@ public class ContentTests : EngineTest
     public void Every_state_graph_and_every_sound_can_be_read()
     {
         StateGraph.CheckAll();
-        foreach (string path in Directory.GetFiles(Sounds.Folder)) Sounds.Find(Path.GetFileNameWithoutExtension(path));
+        foreach (string name in Sounds.Names) Sounds.Find(name);
         AssertNoFaults();
     }
 

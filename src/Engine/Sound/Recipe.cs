@@ -10,6 +10,8 @@ sealed class Recipe
 
     readonly Dictionary<string, Instrument> m_Instruments = [];
     readonly Dictionary<string, (string Notes, float Step)> m_Phrases = [];
+    readonly Dictionary<string, string> m_Chords = [];
+    float m_Bar = 4;
 
     public List<Note> Notes { get; } = [];
 
@@ -46,6 +48,7 @@ sealed class Recipe
             {
                 case "from": break;
                 case "tempo": Beat = 60 / Number(word); break;
+                case "bar": m_Bar = Number(word); break;
                 case "loop": Loop = word.Value == "yes"; break;
                 case "volume": Volume = Number(word); break;
                 case "room": Room = Number(word); break;
@@ -60,6 +63,7 @@ sealed class Recipe
             {
                 case "instrument": m_Instruments[Name(child)] = ReadInstrument(child); break;
                 case "phrase": m_Phrases[Name(child)] = (child.Value, Number(child.Attribute("step"), 1)); break;
+                case "chords": m_Chords[Name(child)] = child.Value; break;
                 case "part": Play(child); break;
                 default: throw Wrong(child, $"a sound has no {child.Name}");
             }
@@ -94,7 +98,21 @@ sealed class Recipe
         Instrument instrument = Find(part.Attribute("instrument") ?? throw Wrong(part, "it needs an instrument"));
         double at = Number(part.Attribute("at"), 0);
         float volume = Number(part.Attribute("volume"), 1), swing = Number(part.Attribute("swing"), 0), up = Number(part.Attribute("transpose"), 0);
-        if (part.Attribute("play") is not { } play) at = Play(part, part.Value, Number(part.Attribute("step"), 1), instrument, at, volume, swing, up);
+        if (part.Attribute("over") is { } over)
+        {
+            Harmony harmony = ReadHarmony(over);
+            int from = (int)Note.ParsePitch((string?)part.Attribute("from") ?? "G3");
+            double end = at + harmony.Beats, begin = at;
+            // The pattern begins again until the chords are over.
+            while (at < end - 1e-6)
+            {
+                double before = at;
+                at = Play(part, part.Value, Number(part.Attribute("step"), 1), instrument, at, volume, swing, up,
+                    (tone, when) => harmony.Pitch(tone, when - begin, from));
+                if (at <= before) throw Wrong(part, "its pattern is empty");
+            }
+        }
+        else if (part.Attribute("play") is not { } play) at = Play(part, part.Value, Number(part.Attribute("step"), 1), instrument, at, volume, swing, up);
         else
             foreach (string word in play.Value.Split([' ', '\n', '\t'], StringSplitOptions.RemoveEmptyEntries))
             {
@@ -106,8 +124,23 @@ sealed class Recipe
         Beats = Math.Max(Beats, at);
     }
 
+    Harmony ReadHarmony(XAttribute over)
+    {
+        Harmony harmony = new();
+        foreach (string word in over.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] name = word.Split('*');
+            if (!m_Chords.TryGetValue(name[0], out string? chords)) throw Wrong(over, $"there are no chords {name[0]}");
+            for (int times = name.Length > 1 && int.TryParse(name[1], out int many) ? many : 1; times > 0; times--)
+                try { harmony.Add(chords, m_Bar); }
+                catch (Exception error) when (error is FormatException or ArgumentException or IndexOutOfRangeException) { throw Wrong(over, error.Message); }
+        }
+        return harmony;
+    }
+
     /// <summary>Reads "C5 E5+G5:2 . x!" and answers when it ends: a chord of two steps, a rest, a strong hit; "?" is soft.</summary>
-    double Play(XElement source, string notes, float step, Instrument instrument, double at, float volume, float swing, float up)
+    double Play(XElement source, string notes, float step, Instrument instrument, double at, float volume, float swing, float up,
+        Func<string, double, float>? ofChord = null)
     {
         if (at is < 0 or > c_MostBeats || Notes.Count > c_MostBeats) throw Wrong(source, $"a part lies between 0 and {c_MostBeats} beats");
         foreach (string word in notes.Split([' ', '\n', '\r', '\t', '|'], StringSplitOptions.RemoveEmptyEntries))
@@ -119,7 +152,7 @@ sealed class Recipe
                 double late = Math.Abs(at / step % 2 - 1) < .01 ? swing * step : 0;
                 if (note[0] != ".")
                     foreach (string tone in note[0].Split('+'))
-                        Notes.Add(new Note(instrument, Note.ParsePitch(tone == "x" ? instrument.Note : tone) + up,
+                        Notes.Add(new Note(instrument, (tone != "x" && ofChord != null ? ofChord(tone, at) : Note.ParsePitch(tone == "x" ? instrument.Note : tone)) + up,
                             at + late, length, volume * stress * instrument.Volume));
                 at += length;
             }

@@ -9,6 +9,9 @@ public sealed class Sound
     /// <summary>Devices play nothing slower, and speech is recorded below it.</summary>
     const int c_LowestRate = 8000;
 
+    /// <summary>From so many seconds on, the samples that the device has copied are given back at once: they are tens of megabytes.</summary>
+    const float Long = 20;
+
     readonly Func<short[]> m_Make;
     readonly int m_Rate, m_Channels;
     // Voices that have ended, to be used again: two, since a looping voice is another.
@@ -48,6 +51,7 @@ public sealed class Sound
         m_First = m_Rate >= c_LowestRate ? Renderer.Device.CreateVoice(Samples(), m_Rate, m_Channels, loop)
             : Renderer.Device.CreateVoice(Doubled(Samples()), 2 * m_Rate, m_Channels, loop);
         m_Samples = null;
+        if (Length > Long) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         return m_First;
     }
 
@@ -75,7 +79,7 @@ public sealed class Sound
         foreach (IVoice voice in m_Idle.Concat(m_IdleLoops)) voice.Dispose();
         m_Idle.Clear();
         m_IdleLoops.Clear();
-        m_First = null;
+        (m_First, m_Samples) = (null, null);
     }
 
     public override string ToString() => Name;

@@ -92,6 +92,8 @@ public sealed class SoundSource : Component
     {
         m_Voice = Sounds.TakeVoice(m_Playing!, m_VoiceLoops);
         if (m_Voice == null) return;
+        // It may have waited for its samples.
+        Time = 0;
         Adjust();
         if (!m_Paused && !Sounds.Paused) m_Voice.Play();
     }

@@ -17,6 +17,12 @@ public static class Sounds
 
     public static string Folder => Content.Folder("sounds");
 
+    /// <summary>Of all that can be played. The folder "bands" has only instruments, for recipes to take over.</summary>
+    public static IEnumerable<string> Names => Directory.EnumerateFiles(Folder, "*.*", SearchOption.AllDirectories)
+        .Where(static file => Path.GetExtension(file) is ".xml" or ".wav")
+        .Select(static file => Path.ChangeExtension(Path.GetRelativePath(Folder, file), null))
+        .Where(static name => !name.StartsWith("bands", StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+
     /// <summary>Holds every source; each goes on where it was.</summary>
     public static bool Paused
     {

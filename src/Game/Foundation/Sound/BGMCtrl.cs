@@ -6,10 +6,15 @@ public class BGMCtrl : Component
     public float m_Volume = 1, m_FadeIn = .2f, m_FadeOut = 1;
     public bool m_Loop = true, m_PlayOnStart = true;
 
-    /// <summary>The name of a sound.</summary>
+    /// <summary>The names of pieces, which follow each other in turn. One alone begins again and again.</summary>
     public string? m_Path;
 
     static BGMCtrl? s_Inst;
+
+    /// <summary>How many pieces of each list were begun, so that every match and every return to the lobby begins with another.</summary>
+    [OutlivesLogin] static readonly Dictionary<string, int> s_Begun = [];
+
+    string[] m_Pieces = [];
     SoundSource? m_BGM;
 
     /// <summary>The one created last.</summary>
@@ -23,12 +28,13 @@ public class BGMCtrl : Component
     public void Play()
     {
         if (!this.Alive()) return;
-        AudioSource?.Owner.Destroy();
+        if (AudioSource is { } last) End(last);
         SceneObject owner = new("BGM");
         Scenes.Keep(owner);
         m_BGM = owner.Add<SoundSource>();
-        (m_BGM.Sound, m_BGM.Loop, m_BGM.Volume) = (Resources.Find<Sound>(m_Path ?? ""), m_Loop, 0);
-        m_BGM.Play();
+        m_Pieces = (m_Path ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        (m_BGM.Loop, m_BGM.Volume) = (m_Loop && m_Pieces.Length == 1, 0);
+        PlayNext(m_BGM);
         m_BGM.FadeTo(m_Volume, m_FadeIn);
         IsPlaying = true;
         Debugger.Log("BGM Play");
@@ -68,7 +74,32 @@ public class BGMCtrl : Component
         if (m_PlayOnStart && GameSettings.Inst.MusicEnable) Play();
     }
 
+    protected override void OnFrame()
+    {
+        // The next piece is made in the pause between the two, so that there is never room for more than one.
+        if (IsPlaying && m_Pieces.Length > 1 && AudioSource is { Playing: false } source) PlayNext(source);
+    }
+
     protected override void OnDestroyed() => FadeOut();
+
+    Sound? Next => m_Pieces.Length == 0 ? null : Resources.Find<Sound>(m_Pieces[s_Begun.GetValueOrDefault(m_Path!) % m_Pieces.Length]);
+
+    void PlayNext(SoundSource source)
+    {
+        Sound? next = Next;
+        if (source.Sound != next) source.Sound?.DropVoices();
+        source.Sound = next;
+        if (next == null) return;
+        s_Begun[m_Path!] = s_Begun.GetValueOrDefault(m_Path!) + 1;
+        source.Play();
+    }
+
+    /// <summary>A piece takes some ten megabytes, and a moment to be made again.</summary>
+    static void End(SoundSource source)
+    {
+        source.Owner.Destroy();
+        source.Sound?.DropVoices();
+    }
 
     void SetMute(bool mute)
     {
@@ -78,6 +109,6 @@ public class BGMCtrl : Component
     void FadeOut()
     {
         IsPlaying = false;
-        if (AudioSource is { } source) source.FadeTo(0, m_FadeOut).OnComplete(source.Owner.Destroy);
+        if (AudioSource is { } source) source.FadeTo(0, m_FadeOut).OnComplete(() => End(source));
     }
 }

@@ -20,6 +20,10 @@ public class InGameUI : Component
     /// <summary>Hidden: draws all letters of the computer players' names once, so that none has to be made during the match.</summary>
     public Text? m_CacheText;
 
+    /// <summary>What is heard under the results, and when their jingle is over.</summary>
+    const string c_ResultsMusic = "music-results";
+    const float c_Jingle = 3.2f;
+
     static InGameUI? s_Inst;
     BGMCtrl? m_BGMCtrl;
     bool m_HasBegun;
@@ -68,10 +72,23 @@ public class InGameUI : Component
         LoadingGameTips.Inst?.HideBlack();
         SetBlack();
         PlayBGM(GameSettings.Inst.MusicEnable);
+        InGameScene.Inst?.OnGameEnd.Add(PassToResults);
         if (GameRuntimeMP.WitnessMode) m_FriendInvitePanel?.StartPollingQuery();
         StatisticsReport.Inst?.LossStat("InGameUI");
         StatisticsReport.Inst?.ActiveStat("InGameUI");
         this.StartRoutine(PrepareNames());
+    }
+
+    /// <summary>The arena's music makes way for the jingle, after which a quiet piece stays until the player leaves.</summary>
+    void PassToResults()
+    {
+        if (m_BGMCtrl == null) return;
+        FadeBGM(true, 0);
+        this.After(c_Jingle, () =>
+        {
+            m_BGMCtrl.m_Path = c_ResultsMusic;
+            if (GameSettings.Inst.MusicEnable) m_BGMCtrl.Play();
+        }, real: true);
     }
 
     void UpdateSettings()
