@@ -115,9 +115,9 @@ public class VoiceTests : ChatTest
     [Fact]
     public void Listening_to_a_greeting_is_reported_once_until_it_was_heard_to_its_end()
     {
-        uint singer = People.RoleIDs.First(static id => Hums.Of("", id) != null);
+        uint singer = People.RoleIDs.First(static id => BotVoices.Of("", id) != null);
         AudioUI button = Templates.Make<AudioUI>("VoiceButton", Lobby.Owner)!;
-        button.SetData(singer, Hums.Of(Servers.World.Address, singer));
+        button.SetData(singer, BotVoices.Of(Servers.World.Address, singer));
         button.SetData(singer, new AudioUploadInfo { uploadUrl = "nowhere" });
         List<(int Requests, bool Plays)> presses = [];
         foreach (double pause in new[] { .5, .5, 7, .5 })

@@ -87,7 +87,7 @@ public partial class OnlineSceneTests
         // An invented mate's lies beside those that players have recorded.
         Assert.Equal((true, true), (Hear(panel, c_Mate, c_Mate, new CmdVoiceChat
         {
-            data = InGameVoiceMessageUI.EncodeVoiceMessageData(3, $"{Backend.Hums.Message}{c_Mate}")
+            data = InGameVoiceMessageUI.EncodeVoiceMessageData(3, $"{Backend.BotVoices.Message}{c_Mate}")
         }), service.isPlaying));
         Until("it was heard", () => !service.isPlaying, 7);
         Assert.Equal((true, true), (Hear(panel, c_Mate, c_Mate, message), service.isPlaying));

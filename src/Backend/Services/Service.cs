@@ -22,7 +22,7 @@ abstract class Service
     public virtual IEnumerable<DueGreeting> Greetings() => [];
 
     /// <summary>Gives <see cref="Me"/>, a seasoned player's new account, what this family's screens need to look lived in.</summary>
-    public virtual void Furnish() { }
+    public virtual void AddSampleData() { }
 
     /// <summary>Whether this family sells these goods for real money. Those that nobody claims bring what <see cref="Packs"/> says.</summary>
     public virtual bool Sells(Game.GoodsInfo goods) => false;

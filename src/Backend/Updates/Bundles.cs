@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Engine;
 using Game;
 
 namespace Backend;
@@ -9,20 +10,20 @@ public static class Bundles
     /// <summary>Writes an archive of each folder in <paramref name="source"/>, which is built like content, and beside them their list.</summary>
     public static void Pack(string source, string target)
     {
-        Directory.CreateDirectory(target);
         AssetBundleDesc[] bundles =
         [
             .. Directory.EnumerateDirectories(source).Order(StringComparer.Ordinal).Select(folder => Pack(folder, target, Path.GetFileName(folder))),
         ];
-        File.WriteAllText(Path.Combine(target, "bundles"), Json.Write(new AssetBundleDescList { bundles = bundles, version = ClientIdentity.Version }));
+        // The list comes last, so that it never names what isn't there yet.
+        Files.Write(Path.GetFullPath(Path.Combine(target, "bundles")), Json.Write(new AssetBundleDescList { bundles = bundles, version = ClientIdentity.Version }));
     }
 
     static AssetBundleDesc Pack(string folder, string target, string name)
     {
-        string file = Path.Combine(target, name);
-        File.Delete(file);
-        ZipFile.CreateFromDirectory(folder, file);
-        byte[] archive = File.ReadAllBytes(file);
+        using MemoryStream stream = new();
+        ZipFile.CreateFromDirectory(folder, stream);
+        byte[] archive = stream.ToArray();
+        Files.Write(Path.GetFullPath(Path.Combine(target, name)), archive);
         return new AssetBundleDesc { name = name, size = archive.Length, hash = AssetBundleDesc.HashOf(archive) };
     }
 }

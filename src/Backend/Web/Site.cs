@@ -37,15 +37,15 @@ sealed class Site(string address, World world, Faults faults, string updates) : 
         else if (path == Invitation && Page("invite.html") is { } welcome) await Write(context, welcome, "text/html");
         else if (path == c_ShortLinks) await Write(context, ShortLink($"{context.Request.Query["url"]}"), "text/plain");
         else if (path == Regions.Path) await context.Response.Body.WriteAsync(Regions.Answer(context.Request.Query["ip"]));
-        else if (path.StartsWith(FileStore.Path + Hums.Message, StringComparison.Ordinal)
-            && uint.TryParse(path[(FileStore.Path + Hums.Message).Length..], out uint speaker))
-            await context.Response.Body.WriteAsync(Hums.Clip(speaker, Game.SoundRecoder.RecordQuality.Hight));
+        else if (path.StartsWith(FileStore.Path + BotVoices.Message, StringComparison.Ordinal)
+            && uint.TryParse(path[(FileStore.Path + BotVoices.Message).Length..], out uint speaker))
+            await context.Response.Body.WriteAsync(BotVoices.Clip(speaker, Game.SoundRecoder.RecordQuality.Hight));
         else if (path.StartsWith(FileStore.Path, StringComparison.Ordinal)) await world.Files.Handle(context);
         else if (path.StartsWith(c_Pages, StringComparison.Ordinal) && Page(path[c_Pages.Length..]) is { } page) await Write(context, page, "text/html");
         else if (path.StartsWith(Notices, StringComparison.Ordinal) && Picture("notices", path) is { } poster) await context.Response.SendFileAsync(poster);
         else if (path.StartsWith(Albums.Path, StringComparison.Ordinal) && Picture("albums", path) is { } photo) await context.Response.SendFileAsync(photo);
-        else if (path.StartsWith(Hums.Path, StringComparison.Ordinal) && uint.TryParse(path[Hums.Path.Length..], out uint singer))
-            await context.Response.Body.WriteAsync(Hums.Clip(singer));
+        else if (path.StartsWith(BotVoices.Path, StringComparison.Ordinal) && uint.TryParse(path[BotVoices.Path.Length..], out uint singer))
+            await context.Response.Body.WriteAsync(BotVoices.Clip(singer));
         else if (path.StartsWith(c_Updates, StringComparison.Ordinal) && Update(path[c_Updates.Length..]) is { } file)
             await context.Response.SendFileAsync(file);
         else if (path.EndsWith(".xml", StringComparison.Ordinal))

@@ -9,7 +9,8 @@ sealed class Bouquet
     public int total;
 
     /// <summary>How many of them were given in the week that began at <see cref="week"/>.</summary>
-    public int ofWeek, week;
+    public int ofWeek;
+    public int week;
 }
 
 /// <summary>Who gave whom how many flowers. What invented people have from each other follows from their numbers.</summary>

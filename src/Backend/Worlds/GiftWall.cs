@@ -3,22 +3,6 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>A gift as the space of its receiver keeps it.</summary>
-sealed class ReceivedGift
-{
-    public uint giver;
-
-    /// <summary>Within a space no two have the same time: clients tell them apart by it.</summary>
-    public int giftID, count, time;
-    public bool thanked;
-
-    /// <summary>Who has had a share of the box that a great gift brings.</summary>
-    public List<uint> snatchers = [];
-
-    public GiftTableInfo Row => LocalResources.GiftTable.Get(giftID);
-    public int Charm => Row.CharmValue * count;
-}
-
 /// <summary>What players have been given. An invented person's earlier gifts follow from their number, and add up to their charm.</summary>
 static class GiftWall
 {

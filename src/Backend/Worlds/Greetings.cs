@@ -2,16 +2,6 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>What the servers can have the lobby greet a player with, in the order in which the client shows it.</summary>
-enum Greeting
-{
-    None, SeasonSummary, PictureNotice, NoticeCenter, CardAward, ReturnLetter, ReturnGift, Rebate, SpecialChest, LevelChest, GradeReward, NameTaken,
-    CompetitionResult,
-}
-
-/// <summary>A greeting that waits. With another <paramref name="Version"/> it greets again.</summary>
-readonly record struct DueGreeting(Greeting Greeting, int Version);
-
 /// <summary>
 /// The client shows every greeting that it hears of, one after the other. So it hears of one between a login or match and the next: the
 /// first that is due. The rest waits.

@@ -11,8 +11,11 @@ sealed class Guild
     public int id, grade = 1, liveness, needReview;
     public string name = "", icon = "0", notice = "";
 
-    /// <summary>What the guild has earned since a week's Monday.</summary>
-    public int week, weekLiveness;
+    /// <summary>The Monday of the week to which <see cref="weekLiveness"/> belongs.</summary>
+    public int week;
+
+    /// <summary>What the guild has earned in that week.</summary>
+    public int weekLiveness;
 
     /// <summary>When it reached its later grades.</summary>
     public List<int> risen = [];

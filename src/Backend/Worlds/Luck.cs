@@ -4,7 +4,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Drawing lots.</summary>
+/// <summary>Random draws, plain and weighted.</summary>
 static class Luck
 {
     public const int SecondsAWinner = 400;

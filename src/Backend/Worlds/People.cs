@@ -4,8 +4,8 @@ using GameMessages;
 namespace Backend;
 
 /// <summary>
-/// The invented players whom one meets in rank lists, guilds and among friends. They are always the same: everything about them
-/// follows from their number and the tables, so nothing of them has to be stored.
+/// The bots: invented players whom one meets in rank lists, guilds and among friends. They are always the same, since everything about them
+/// is a hash of their number, or follows from the tables. So nothing of them has to be stored.
 /// </summary>
 sealed class People
 {
@@ -106,7 +106,7 @@ sealed class People
         });
         info.totalReceiveGiftCount = GiftWall.Invent(roleID, info.totalReceiveGiftValue).Sum(static gift => gift.count);
         Dress(info, random, 3 + skill / 8);
-        Careers.Collect(info, roleID, skill);
+        BotRecords.Collect(info, roleID, skill);
         WearPattern(info, roleID, skill);
         if (Trait(roleID, "wears a cloth", 200) < skill) WearCloth(info, roleID);
         info.publicInfo.reservedParams = new int[(int)PublicParamType.Size];
@@ -119,7 +119,7 @@ sealed class People
         info.publicInfo.reservedParams[(int)PublicParamType.BattleRoyaleScores] = royale;
         info.publicInfo.reservedParams[(int)PublicParamType.HistoryBattleRoyaleScores] = royale + Trait(roleID, "royale best", 200);
         Honour(info, roleID, skill);
-        Careers.Achieve(info, roleID, skill);
+        BotRecords.Achieve(info, roleID, skill);
         return info;
     }
 

@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>A player who owns and knows enough that no screen is empty. For looking at screens one by one.</summary>
 static class Showcase
 {
-    public static void Furnish(Account account, World world)
+    public static void AddSampleData(Account account, World world)
     {
         int now = UtcTimeStamp.LocalNow();
         foreach (var kind in LocalResources.DropItemTable.Where(static item => item.Seconds < 0).GroupBy(static item => item.Type))
@@ -19,7 +19,9 @@ static class Showcase
         }
         // Most of it has been seen long since.
         HttpResponseGetGarderobeNewObtain news = account.news;
-        (news.newOrnaments, news.newPendants, news.newWings, news.newTailPipes, news.newBodys) = ([.. news.newOrnaments.Take(1)], [], [], [], []);
+        news.newOrnaments = [.. news.newOrnaments.Take(1)];
+        news.newPendants = [];
+        news.newWings = news.newTailPipes = news.newBodys = [];
         account.OpenHome();
         (account.homeSize, account.homeLayout, account.sculpture) = (HomelandAreaSize.Middle,
             LocalResources.HomelandRecommendDataTable[0].m_PlanMiddle, 821001);

@@ -1,5 +1,4 @@
 using Game;
-using GameMessages;
 
 namespace Backend;
 
@@ -64,40 +63,4 @@ sealed class Visit
 
     /// <summary>The note that an expected guest is going to answer.</summary>
     public NotePlace? answers;
-}
-
-sealed class NotePlace
-{
-    public uint board;
-    public int note;
-}
-
-sealed class Note
-{
-    public int id, time;
-    public uint writer;
-    public string text = "";
-
-    /// <summary>The note that it answers, on the same board, and that one's writer; 0 for none.</summary>
-    public int answers;
-    public uint answered;
-
-    /// <summary>Of invented people only the number is kept.</summary>
-    public int likes;
-    public List<uint> likers = [];
-}
-
-sealed class Photo
-{
-    const int c_ReviewSeconds = 10, c_ReportsToRefuse = 3;
-
-    public int id, time, praised, scanned;
-
-    /// <summary>Paths below the servers' address, which is another at each start.</summary>
-    public string icon = "", full = "";
-    public bool unfit;
-    public List<uint> praisers = [], reporters = [];
-
-    public PhotoReviewState State => UtcTimeStamp.LocalNow() < time + c_ReviewSeconds ? PhotoReviewState.InReview
-        : unfit || reporters.Count >= c_ReportsToRefuse ? PhotoReviewState.Rejected : PhotoReviewState.Passed;
 }

@@ -107,11 +107,11 @@ sealed partial class World
         m_Services.SelectMany(static service => service.States()).Where(state => modules.Length == 0 || modules.Contains((int)state.Module));
 
     /// <summary>Makes a new player a seasoned one: first with what many screens need, then each service adds its own.</summary>
-    public void Furnish(Account account)
+    public void AddSampleData(Account account)
     {
         (Me, account.isSeasoned) = (account, true);
-        Showcase.Furnish(account, this);
-        foreach (Service service in m_Services) service.Furnish();
+        Showcase.AddSampleData(account, this);
+        foreach (Service service in m_Services) service.AddSampleData();
         Greetings.Skip();
     }
 
@@ -163,7 +163,7 @@ sealed partial class World
     {
         People people = new();
         foreach (uint roleID in People.RoleIDs)
-            if (Hums.Of(Address, roleID) is { } greeting)
+            if (BotVoices.Of(Address, roleID) is { } greeting)
                 (people[roleID].mySpaceAudio, people[roleID].audioPlayNum) = (greeting, people[roleID].fansNum / 3);
         foreach ((uint roleID, int count) in State.flowers) people[roleID].flowerTotalNum += count;
         foreach ((uint roleID, Space space) in State.spaces)

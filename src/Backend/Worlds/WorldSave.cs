@@ -1,5 +1,4 @@
 using System.Text;
-using System.Text.Json.Nodes;
 using Engine;
 using Game;
 
@@ -53,7 +52,9 @@ sealed class WorldSave
     /// <summary>Writes what the transaction has changed. Where that fails, nothing of it is on the disk.</summary>
     public void Commit()
     {
-        if (m_Touched.Count(static part => part.Renew()) == 0) return;
+        bool hasChanged = false;
+        foreach (ISavedPart part in m_Touched) hasChanged |= part.Renew();
+        if (!hasChanged) return;
         string save = $"{{\"world\":{m_World.Text},\n\"players\":[{string.Join(",\n", m_Players.Select(static player => player.Text))}]}}";
         Saves.Write(m_File, Encoding.UTF8.GetBytes(save));
         foreach (ISavedPart part in m_Touched) part.Keep();
@@ -70,41 +71,6 @@ sealed class WorldSave
     {
         m_Touched.Add(part);
         return part.Value;
-    }
-}
-
-/// <summary>What the save file holds.</summary>
-sealed class SaveData
-{
-    public WorldState? world;
-
-    /// <summary>The place in the list gives the role id.</summary>
-    public List<Account>? players;
-
-    /// <summary>Null for a text that doesn't say who the players are: it is no save. Whatever else it lacks gets its default.</summary>
-    public static SaveData? Understand(string text)
-    {
-        JsonNode? whole = JsonNode.Parse(text);
-        DropNulls(whole);
-        if (whole == null || Json.Read<SaveData>(whole.ToJsonString()) is not { world: not null, players: { } players } save) return null;
-        if (players.Exists(static player => player is not { openID.Length: > 0, info.publicInfo: not null })) return null;
-        Reply.Complete(save);
-        foreach ((int number, Account player) in players.Index()) player.Mend(number);
-        GuildHall.Reconcile(save.world.guilds, players);
-        return save;
-    }
-
-    /// <summary>A null is as good as nothing.</summary>
-    static void DropNulls(JsonNode? node)
-    {
-        if (node is JsonArray list)
-        {
-            list.RemoveAll(static entry => entry == null);
-            foreach (JsonNode? entry in list) DropNulls(entry);
-        }
-        if (node is not JsonObject record) return;
-        foreach (string name in record.Where(static field => field.Value == null).Select(static field => field.Key).ToArray()) record.Remove(name);
-        foreach ((_, JsonNode? value) in record) DropNulls(value);
     }
 }
 

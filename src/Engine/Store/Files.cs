@@ -86,8 +86,9 @@ public static partial class Files
         if (OperatingSystem.IsWindows()) return;
         int folder = open(Path.GetDirectoryName(Place(name))!, 0);
         if (folder < 0) return;
-        fsync(folder);
-        close(folder);
+        // Some file systems can't do it, and need it less.
+        _ = fsync(folder);
+        _ = close(folder);
     }
 
     public static void Append(string name, string text)

@@ -59,13 +59,13 @@ sealed class Talk : MatchPart
     void Hum(Seat listener)
     {
         bool sendsMessage = Match.Mode.PlayMode is GamePlayMode.TEAM or GamePlayMode.UNIONMATCH;
-        Seat? singer = Match.Seats.Where(seat => seat is { Kind: SeatKind.Bot, Snake: not null } && Hums.Has(seat.ID)
+        Seat? singer = Match.Seats.Where(seat => seat is { Kind: SeatKind.Bot, Snake: not null } && BotVoices.Has(seat.ID)
             && (!sendsMessage || seat.Team == listener.Team)).MinBy(seat => Vector2.DistanceSquared(seat.Life!.head, listener.Life?.head ?? default));
         if (singer == null) return;
-        (uint id, int seconds) = (singer.ID, Hums.Seconds(singer.ID));
+        (uint id, int seconds) = (singer.ID, BotVoices.Seconds(singer.ID));
         GiveFloor(id, seconds: seconds + c_Start);
-        IEnumerable<CmdVoiceChat> pieces = !sendsMessage ? InGameVoiceChatUI.Split(id, Hums.Clip(id))
-            : [new() { data = InGameVoiceMessageUI.EncodeVoiceMessageData(seconds, Hums.Message + id) }, new() { seq = 1, end = true, data = [0] }];
+        IEnumerable<CmdVoiceChat> pieces = !sendsMessage ? InGameVoiceChatUI.Split(id, BotVoices.Clip(id))
+            : [new() { data = InGameVoiceMessageUI.EncodeVoiceMessageData(seconds, BotVoices.Message + id) }, new() { seq = 1, end = true, data = [0] }];
         foreach (CmdVoiceChat piece in pieces) PassOn(piece);
     }
 

@@ -91,7 +91,7 @@ sealed class DailyTasks : Service
     }
 
     /// <summary>The first steps lie behind a seasoned player, and the day is half done.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Me.EnterDay();
         foreach (Quest task in LongTasks.Of(Me, LongTasks.FirstSteps)) (task.value, task.received) = (task.target, true);

@@ -85,7 +85,7 @@ sealed class EarlierPass : Service
         return 1;
     }
 
-    public override void Furnish() => Me.earlierLevels = [1, 2, 3, 4, 5];
+    public override void AddSampleData() => Me.earlierLevels = [1, 2, 3, 4, 5];
 
     bool IsDue(PTokenAwardTableInfo level) => level.MinExp <= Me.info.pTokenExp
         && (!Me.earlierLevels.Contains(level.Level) || Me.hasEarlierPass && !Me.earlierPaidLevels.Contains(level.Level));

@@ -20,7 +20,7 @@ sealed class GiftChests : Service
     }
 
     /// <summary>They can be opened, but don't greet.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Earn();
         foreach (int chest in Reached) Run.Add($"quiet {chest}");

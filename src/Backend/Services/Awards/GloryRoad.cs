@@ -34,7 +34,7 @@ sealed class GloryRoad : Service
     public override IEnumerable<DueGreeting> Greetings() => Waits(Me.newGradeID) ? [new(Greeting.GradeReward, Me.newGradeID)] : [];
 
     /// <summary>All but the last two rewards are taken.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Me.gradeRewards = [.. Enumerable.Range(2, Math.Max(Reached - 3, 0))];
         Me.MarkGuides(GuideType.SeasonGradeGuide);

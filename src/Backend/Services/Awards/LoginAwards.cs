@@ -74,7 +74,7 @@ sealed class LoginAwards : Service
     }
 
     /// <summary>The week is signed so far and its pool not waiting, so that the calendar doesn't greet.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         int today = Today();
         Array.Fill(Me.signedDays, c_Signed, 0, today + 1);

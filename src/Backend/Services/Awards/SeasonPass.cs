@@ -145,7 +145,7 @@ sealed class SeasonPass : Service
     }
 
     /// <summary>A week into the season: most awards are claimed, one task is done, and the next is on its way.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Me.MarkGuides([GuideType.PToken_Start, GuideType.PToken_Buy]);
         Me.passLevels = [1, 2, 3, 4, 5, 6];

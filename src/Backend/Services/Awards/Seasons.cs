@@ -7,7 +7,7 @@ sealed class Seasons : Service
 {
     const int c_Invented = 6;
 
-    public override void Furnish() => Me.pastSeasons = Invent(Me.roleID);
+    public override void AddSampleData() => Me.pastSeasons = Invent(Me.roleID);
 
     public HttpResponseSeasonRecords Records(HttpRequestSeasonRecords request)
     {

@@ -23,7 +23,7 @@ sealed partial class ChatRelay
     double m_NextHorn;
 
     /// <summary>Friends have written while the player was away.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         int time = Now - UtcTimeStamp.HOURSECOND;
         foreach ((uint friend, string[] lines) in Me.Friends.Zip(SmallTalk.Letters))

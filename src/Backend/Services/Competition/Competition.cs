@@ -49,7 +49,7 @@ sealed class Competition : Service
     public override IEnumerable<ModuleState> States() =>
         [new(ModuleType.OFFICIALCOMPETITION_RESULT, Unsettled() is var (edition, stage) ? edition.Number * Edition.Stages + stage : 0)];
 
-    public override void Furnish() => Me.Grant(c_Glory, 260);
+    public override void AddSampleData() => Me.Grant(c_Glory, 260);
 
     public HttpResponseOfficialCompetitionPublicInfo Describe(HttpRequestOfficialCompetitionPublicInfo _) =>
         new()

@@ -48,7 +48,7 @@ sealed class FirstDays : Service
         return [new(ModuleType.NOVICE_IMPROVES, (int)waits)];
     }
 
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Begin(Me, Families[0]);
         Run.counts[c_Pushed] = 12;

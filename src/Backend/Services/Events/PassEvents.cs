@@ -21,7 +21,7 @@ sealed class PassEvents : Service
         new(ModuleType.PTOKEN_GIFT_ACTIVITY, Me.mails.Exists(static mail => mail is { title: c_GiftTitle, status: MailStatus.Unread }) ? 1 : 0),
     ];
 
-    public override void Furnish() => Me.PassWeek.Add(Account.ExpGained, 12 * PassDraw.ExpATicket + 120);
+    public override void AddSampleData() => Me.PassWeek.Add(Account.ExpGained, 12 * PassDraw.ExpATicket + 120);
 
     void SendGifts()
     {

@@ -20,7 +20,7 @@ sealed class WishingTrees : Service
             .DefaultIfEmpty(Seeds > 0 ? -1 : 0).Min())];
 
     /// <summary>One tree is ripe, one grows, one waits for its seed.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Run.counts[$"{c_Planted} 1"] = Now - HarvestTime - 2 * UtcTimeStamp.HOURSECOND;
         Run.counts[$"{c_Planted} 2"] = Now - HarvestTime * 2 / 3;

@@ -18,7 +18,7 @@ sealed class HomeNews : Service
     }
 
     /// <summary>A home of the sixth grade whose awards are taken, and a few wishes.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Me.SetParam(PublicParamType.HomelandExp, 5600);
         Me.homeGradeAwards = [.. Enumerable.Range(2, Me.HomeGrade.Level - 1)];

@@ -52,7 +52,7 @@ sealed class JackpotPurse : Service
         return new() { giveCnt = Me.Today(c_Given) };
     }
 
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Me.jackpot = new() { rounds = JackpotHand.FourthAfter + 3, wins = 3, wasWelcomed = true, hasTurned = true };
         (Me.info.sugarBean, Me.info.sugarBeanMostWin, Me.info.jackpotWinningRatio) = (16800, 1900, (double)Me.jackpot.wins / Me.jackpot.rounds);

@@ -37,7 +37,7 @@ sealed class JackpotWheels : Service
     public HttpResponseJackpotWheelFlushRewardMy Mine(HttpRequestJackpotWheelFlushRewardMy request) =>
         new() { rewardList = [.. Me.Wins(Me.Always(Name(request.type)))] };
 
-    public override void Furnish() => Me.CountToday(Rounds, s_Needed[0] + 1);
+    public override void AddSampleData() => Me.CountToday(Rounds, s_Needed[0] + 1);
 
     static string Name(int type) => type >= 0 && type < s_Needed.Length ? $"JackpotWheel{type}" : throw new Refusal(Problem.Unreadable);
 

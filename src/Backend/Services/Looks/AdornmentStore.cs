@@ -32,7 +32,7 @@ sealed class AdornmentStore : Service
     }
 
     /// <summary>A pendant of each quality, a frame and a bubble that stay for a time.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         foreach (int item in (int[])[300023, 300084, 300146, 410025, 450025]) Me.Grant(item);
     }

@@ -7,7 +7,7 @@ namespace Backend;
 sealed class Clothes : Service
 {
     /// <summary>One at its last star, one on its way, one on loan; the materials for a fourth, and a part of the others'.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         foreach (int item in (int[])[601034, 602014, 604022]) Me.Grant(item);
         foreach ((int material, int count) in ((int, int)[])[(4202, 38), (4203, 9), (4205, 30), (4206, 14), (4221, 12)]) Me.Grant(material, count);

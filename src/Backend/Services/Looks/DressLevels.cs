@@ -9,7 +9,7 @@ sealed class DressLevels : Service
     public override IEnumerable<ModuleState> States() => Open.Any() ? [new(ModuleType.DRESS_LEVEL_AWARDS, 1)] : [];
 
     /// <summary>The first of them are claimed.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         foreach (DressLevelInfo row in LocalResources.DressLevelTable.Where(static row => row.Point > 0).Take(3))
             Me.Always(nameof(DressLevels)).Once($"{row.Id}");

@@ -22,7 +22,7 @@ sealed class Residences : Service
     }
 
     /// <summary>One family is complete, in another an award waits, and two skins have evolved.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         foreach (Game.SkinInfo skin in LocalResources.SkinTable.Where(skin => skin.ResidenceID == c_Complete && !Me.OwnsSkin(skin.Id))) Me.GrantSkin(skin.Id);
         foreach (ResidenceInfo family in LocalResources.ResidenceTable.Where(static family => family.Id != c_AwardWaiting))

@@ -9,7 +9,7 @@ sealed class Titles : Service
     const int c_Wear = 0, c_TakeOff = 1, c_Show = 2, c_Hide = 3;
 
     /// <summary>Four titles, of which one is worn, two are on show, and one lasts three more days.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         int[] ids = [.. LocalResources.TitleConfigsTable.Select(static row => row.Id)];
         Me.info.titles = [new() { id = ids[0] }, new() { id = ids[1] }, new() { id = ids[2] },

@@ -63,7 +63,7 @@ sealed class SingleArena : Service
     public HttpResponseSingleArenaBattleCancel Cancel(HttpRequestSingleArenaBattleCancel _) =>
         new() { success = World.MatchServer.Queue.Leave(Me.roleID), roomId = MatchServer.RoomOf(World.MatchServer.Queue.Of(Me.roleID)) };
 
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Me.Always(nameof(SingleArena)).Once(nameof(FirstAward));
         Me.Grant(Ticket, 2);

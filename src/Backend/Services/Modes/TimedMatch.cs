@@ -64,7 +64,7 @@ sealed class TimedMatch : Service
         return new() { status = status, statusShow = gold > 0, totalBeans = beans, coinsReward = gold };
     }
 
-    public override void Furnish()
+    public override void AddSampleData()
     {
         foreach (int day in (int[])[Schedule.Monday, Schedule.Tuesday]) Run(Me).Add($"{day}", 400);
     }

@@ -44,7 +44,7 @@ sealed class Identity : Service
         Me.Grant(Account.Diamonds, 30);
     }
 
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Me.RegisterAge(30);
         Run.Add(c_Award);

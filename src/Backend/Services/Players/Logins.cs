@@ -34,7 +34,7 @@ sealed class Logins : Service
         account.platform = (GameMessages.PlatformID)request.pfID;
         account.isNameTaken |= isNew && account.ComesFromHall;
         if (isNew && World.NewPlayers == PlayerKind.Beginner) NewPlayer.SkipFirstMatches(account);
-        else if (isNew && World.NewPlayers != PlayerKind.New) World.Furnish(account);
+        else if (isNew && World.NewPlayers != PlayerKind.New) World.AddSampleData(account);
         account.ReceiveFirstLooks();
         account.info.publicInfo.vipInfo = Memberships.Of(account);
         World.MatchServer.LoseClient(account.roleID);

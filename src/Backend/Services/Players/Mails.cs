@@ -58,7 +58,7 @@ sealed class Mails : Service
         items = mail.items, status = mail.status, mailType = mail.mailType,
     };
 
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Old(28, MailStatus.Read, "排行榜来了", "谁是糖果乐园里最长的蛇？谁收到的鲜花最多？<br>打开大厅的菜单，去排行榜里看一看吧！");
         Old(12, MailStatus.ReadClaimed, "每周好礼", "这一周也辛苦了，带上礼物继续出发吧！", Luck.Item(Account.Gold, 800));

@@ -10,7 +10,7 @@ sealed class Memberships : Service
     public HttpResponseBlueVipBatch Others(HttpRequestBlueVipBatch request) =>
         new() { roleIDs = request.roleIDs ?? [], infos = Array.ConvertAll(request.roleIDs ?? [], roleID => Of(roleID, request.pfID)) };
 
-    public override void Furnish() => Me.isHallMember = true;
+    public override void AddSampleData() => Me.isHallMember = true;
 
     public static BlueVipInfo Of(Account account) =>
         new() { pfID = (int)account.platform, isVip = account.isHallMember && account.ComesFromHall, vipLevel = account.isHallMember ? 1 : 0 };

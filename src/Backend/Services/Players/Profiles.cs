@@ -72,7 +72,7 @@ sealed class Profiles : Service
     public override IEnumerable<ModuleState> States() => Me.isNameTaken ? [new(ModuleType.QQNAME_OCCUPIED, 1)] : [];
 
     /// <summary>Nobody invites a seasoned player to take a name.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Me.storage[LocalResources.GuideTable.Get(ChangeAccountNameButton.IS_OLD_Player).FlagName] = "1";
         Me.isNameTaken = false;

@@ -79,7 +79,7 @@ sealed class RoyaleCareer : Service
         return (count, Hundredths(count, of));
     }
 
-    public override void Furnish()
+    public override void AddSampleData()
     {
         int scores = SetScores(Me, 315);
         (Me.royaleAlone, Me.royaleInTeam) = (Invent(Me.roleID, scores, 30), Invent(Me.roleID, scores, 10));

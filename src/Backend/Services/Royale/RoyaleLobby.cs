@@ -36,7 +36,7 @@ sealed class RoyaleLobby : Service
     public override IEnumerable<ModuleState> States() =>
         AllTasks.Any(static task => task.state == (int)TaskTypes.CanReceive) ? [new(ModuleType.ROYALE_TASK_AWARD, 1)] : [];
 
-    public override void Furnish()
+    public override void AddSampleData()
     {
         foreach ((Count what, int done) in new[] { (Count.Kills, 6), (Count.Boxes, 2), (Count.Skills, 14) }) Week(Me).Add($"{what}", done);
     }

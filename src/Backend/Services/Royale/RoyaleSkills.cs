@@ -62,7 +62,7 @@ sealed class RoyaleSkills : Service
         return new() { doubleIndex = lucky, rewards = [.. cards.Select((card, i) => Me.Grant(card.ItemID, card.ItemCount * (lucky.Contains(i) ? 3 : 1)))] };
     }
 
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Me.Grant(c_Ticket, 3);
         foreach ((int index, BRSkillConfigTableInfo row) in LocalResources.BRSkillConfigTable.Index())

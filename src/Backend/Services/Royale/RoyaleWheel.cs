@@ -26,7 +26,7 @@ sealed class RoyaleWheel : Service
     public HttpResponseTBWheelMyRewards Mine(HttpRequestTBWheelMyRewards request) =>
         new() { awards = [.. Me.Wins(Run).Skip(request.startIndex).Take(c_Page).Select(Record)] };
 
-    public override void Furnish() => Me.Grant(Ticket, 12);
+    public override void AddSampleData() => Me.Grant(Ticket, 12);
 
     EventRun Run => Me.Always(nameof(RoyaleWheel));
 

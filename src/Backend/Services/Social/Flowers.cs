@@ -9,7 +9,7 @@ sealed class Flowers : Service
 
     public override IEnumerable<ModuleState> States() => [new(ModuleType.FLOWERS, Me.newFlowers)];
 
-    public override void Furnish()
+    public override void AddSampleData()
     {
         foreach ((int i, uint fan) in Me.fans.Skip(4).Take(14).Index()) World.Bouquets.Give(fan, Me.roleID, 99 / (1 + i));
         Me.newFlowers = 0;

@@ -37,7 +37,7 @@ sealed class Friendships : Service
     }
 
     /// <summary>Some days of things done together, and a remark on one of the friends.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Kindness[] deeds = [Kindness.Match, Kindness.HomeVisit, Kindness.Gift, Kindness.Match, Kindness.Note, Kindness.Flower];
         foreach (uint other in Me.fans.Skip(2).Union(Me.follows.Take(Me.follows.Count - 2)))

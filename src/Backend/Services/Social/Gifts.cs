@@ -20,7 +20,7 @@ sealed class Gifts : Service
     }
 
     /// <summary>A few gifts to give, and a wall of received ones whose latest still wait for thanks.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Me.gifts = new() { [1] = 12, [2] = 3, [3] = 2, [5] = 1 };
         Me.space.gifts = [.. GiftWall.Invent(Me.roleID, c_SeasonedCharm)];

@@ -8,7 +8,7 @@ sealed class Strangers : Service
     const int c_MostFound = 30, c_Recommended = 10, c_Fated = 8, c_Stars = 0;
 
     /// <summary>A seasoned player has a match behind them.</summary>
-    public override void Furnish() => Me.met = [.. Unknown().Take(c_Recommended)];
+    public override void AddSampleData() => Me.met = [.. Unknown().Take(c_Recommended)];
 
     /// <summary>By a part of the name or by the whole id.</summary>
     public HttpResponseSearchAccount Search(HttpRequestSearchAccount request)

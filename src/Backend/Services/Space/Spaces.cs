@@ -21,7 +21,7 @@ sealed class Spaces : Service
     }
 
     /// <summary>Two weeks of guests, a few photos, and a note of the player's own that was answered. All of it has been seen.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Space space = Me.space;
         int now = UtcTimeStamp.LocalNow();

@@ -42,7 +42,7 @@ sealed class DirectionalGifts : Service
     }
 
     /// <summary>The offer of the bag is long over.</summary>
-    public override void Furnish() => Run(Bag).counts[c_End] = 1;
+    public override void AddSampleData() => Run(Bag).counts[c_End] = 1;
 
     public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.RECHARGE_DIRECTIONAL_GIFT;
 

@@ -26,7 +26,7 @@ sealed class MysteryBox : Service
     public HttpResponseMysteryBoxHis Opened(HttpRequestMysteryBoxHis request) =>
         new() { itemInfos = [.. Run.prizes.Select(static prize => Luck.Item(prize.itemID, prize.itemCount))] };
 
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Me.Grant(Account.PassCoins, 520);
         foreach (DrawOddsInfo row in LocalResources.GetDrawOdds(nameof(MysteryBox)).Take(5)) Run.Remember(row.ItemID, row.ItemCount);

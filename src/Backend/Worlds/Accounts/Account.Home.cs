@@ -19,8 +19,11 @@ sealed partial class Account
     public WishListFurniture[] wishes = [];
     public int wishedPlan;
 
-    /// <summary>When the visitors' board was last opened, and the time before.</summary>
-    public int boardRead, boardReadBefore;
+    /// <summary>When the visitors' board was last opened.</summary>
+    public int boardRead;
+
+    /// <summary>When it was opened the time before: what came between is marked as new.</summary>
+    public int boardReadBefore;
 
     public HomelandGradesTableInfo HomeGrade
     {
@@ -61,7 +64,7 @@ sealed partial class Account
         foreach ((int item, int part) in parts) Spend(item, part * times);
     }
 
-    void Furnish(DropItem item, int count)
+    void AddFurniture(DropItem item, int count)
     {
         news.newFurnitures = With(news.newFurnitures, item.TypeId);
         int deluxe = count * (LocalResources.FurnitureInfoTable.Find(row => row.ShopId == item.TypeId)?.Deluxe ?? 0);

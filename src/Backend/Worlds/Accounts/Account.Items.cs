@@ -32,7 +32,7 @@ sealed partial class Account
         else if (Own(item) is not { } isNew)
         {
             Add(ref Count(item), count);
-            if (item.Type == DropItemType.HomelandItem) Furnish(item, count);
+            if (item.Type == DropItemType.HomelandItem) AddFurniture(item, count);
         }
         else if (isNew) Mark(item);
         else if (item.Type == DropItemType.Cloth) ExchangeCloth(item.TypeId, shown);

@@ -11,6 +11,8 @@ sealed class MatchRecord
 
 sealed partial class Account
 {
+    public ArenaRun arenaRun = new();
+    public JackpotRecord jackpot = new();
     public int lastMatch;
     public HttpResponseGameRewards? lastRewards;
 

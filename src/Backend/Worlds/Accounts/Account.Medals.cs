@@ -9,8 +9,11 @@ sealed partial class Account
     const string c_Medals = "MedalsWon";
     const int c_BonusDays = 7, c_OwnFactor = 3, c_OwnPool = 40, c_EventFactor = 2, c_EventPool = 30;
 
-    /// <summary>When the player's own bonus ends, and how much of its pool is used.</summary>
-    public int medalBonusEnd, medalBonusUsed;
+    /// <summary>When the player's own bonus ends.</summary>
+    public int medalBonusEnd;
+
+    /// <summary>How much of that bonus's pool is used.</summary>
+    public int medalBonusUsed;
 
     public int MedalsToday() => Math.Min(Today(c_Medals), MedalsADay);
 

@@ -3,15 +3,6 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Something ordered for real money.</summary>
-sealed class Order
-{
-    public string id = "", param = "";
-    public int goodsID, price;
-
-    public GoodsInfo Goods => LocalResources.GoodsTable.Get(goodsID);
-}
-
 /// <summary>What a payment brought and the client has not been told yet.</summary>
 sealed class Delivery
 {

@@ -6,8 +6,11 @@ sealed partial class Account
 {
     const int c_ReturnDays = 7;
 
-    /// <summary>When the player last came back after a long time, and after how many days.</summary>
-    public int cameBack, daysAway;
+    /// <summary>When the player last came back after a long time.</summary>
+    public int cameBack;
+
+    /// <summary>How many days the player had been away then.</summary>
+    public int daysAway;
 
     public int ReturnEnd => cameBack + c_ReturnDays * UtcTimeStamp.DAYSECOND;
 

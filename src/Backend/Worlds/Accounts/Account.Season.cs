@@ -44,10 +44,15 @@ sealed partial class Account
         info.seasonName = s_SeasonNames[Math.Abs(current) % s_SeasonNames.Length];
         if (season == current) return;
         if (season != 0 && info.bestGrade >= Gates.Pass) MailWhatIsLeft();
-        (season, info.season, info.pTokenExp, hasPass, hasRapidPass, keptPassExp) = (current, current, 0, false, false, 0);
-        (passLevels, passExtras, passTasks, nextPassTask, passTasksDay) = ([], [], [], 0, 0);
-        (hasEarlierPass, earlierLevels, earlierPaidLevels) = (false, [], []);
-        (guildLiveness, openedGuildBoxes) = (0, 0);
+        season = info.season = current;
+        info.pTokenExp = keptPassExp = nextPassTask = passTasksDay = 0;
+        hasPass = hasRapidPass = hasEarlierPass = false;
+        passLevels = [];
+        passExtras = [];
+        passTasks = [];
+        earlierLevels = [];
+        earlierPaidLevels = [];
+        guildLiveness = openedGuildBoxes = 0;
     }
 
     public void GainPassExp(int exp)

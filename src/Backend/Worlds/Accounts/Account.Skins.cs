@@ -7,8 +7,9 @@ sealed partial class Account
 {
     public List<int> residenceAwards = [];
 
-    /// <summary>The family whose talent is on trial, and when that ends.</summary>
-    public int trialFamily, trialEnd;
+    /// <summary>The family whose talent is on trial; 0 for none.</summary>
+    public int trialFamily;
+    public int trialEnd;
 
     public void GrantSkin(int skinID) => Grant(skinID * 10 + 4);
 

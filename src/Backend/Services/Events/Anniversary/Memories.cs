@@ -17,7 +17,7 @@ sealed class Memories : Service
         World.Calendar.Runs(Anniversary.Week) && Run.Count(c_Award) == 0 ? [Anniversary.State(OpenModuleType.AniversaryHistory)] : [];
 
     /// <summary>Matches that a book can tell of.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         for (int match = 0; match < 120; match++)
         {

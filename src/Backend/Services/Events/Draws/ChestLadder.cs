@@ -9,7 +9,7 @@ sealed class ChestLadder : Service
     const int c_KeysADay = 5;
     const string c_Keys = "keys", c_Opened = "opened";
 
-    public override void Furnish()
+    public override void AddSampleData()
     {
         Run(Me).Add(c_Opened);
         Run(Me).Add(c_Keys, 3);

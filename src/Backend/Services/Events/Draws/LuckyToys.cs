@@ -24,7 +24,7 @@ sealed class LuckyToys : Service
     public override IEnumerable<ModuleState> States() => HasFreeDraw ? [new(ModuleType.POINT_LUCKY_TOY, c_HasFreeDraw)]
         : Me.Amount(SkinTicket) + Me.Amount(PendantTicket) > 0 ? [new(ModuleType.POINT_LUCKY_TOY, c_HasTickets)] : [];
 
-    public override void Furnish()
+    public override void AddSampleData()
     {
         foreach (LuckyToyTheme toy in LocalResources.LuckyToyTable) (Run(toy).counts[c_Greeted], Run(toy).counts[c_Draws]) = (1, 33);
         Me.storage[LocalResources.GuideTable.Get(LuckyToyGuide.m_GuideID).FlagName] = "1";

@@ -35,7 +35,7 @@ sealed class Camps : Service
     }
 
     /// <summary>A seasoned player is in the thick of it.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         (Run.counts[c_Camp], Run.counts[c_Points]) = (c_Red, 168);
         Me.Grant(EnergyItem, c_FirstEnergy);

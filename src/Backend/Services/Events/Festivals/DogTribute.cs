@@ -13,7 +13,7 @@ sealed class DogTribute : Service
     public override IEnumerable<ModuleState> States() =>
         TributesLeft > 0 || Enumerable.Range(1, OpenDays).Any(day => !HasReceived(day) && Present(day).itemCount > 0) ? [new(ModuleType.DOG_ACTIVITY, 1)] : [];
 
-    public override void Furnish() => Run.Add(c_Fed, 4);
+    public override void AddSampleData() => Run.Add(c_Fed, 4);
 
     public HttpResponseDogInfo Info(HttpRequestDogInfo request) => new() { hadTributeTimes = Run.Count(c_Fed), tributeTimes = TributesLeft, cost = c_Price };
 

@@ -23,7 +23,7 @@ sealed partial class NationalDay : Service
     }
 
     /// <summary>A seasoned player's picture is begun.</summary>
-    public override void Furnish()
+    public override void AddSampleData()
     {
         int[] pieces = [0, 1, 6, 7, 3, 9, 10, 14, 15, 17, 20, 25, 28, 29, 32];
         foreach (int piece in pieces) Run.Add($"{piece}");

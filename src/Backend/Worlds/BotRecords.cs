@@ -3,8 +3,8 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>What invented people have to show in their spaces. Skill goes from 0 to 100.</summary>
-static class Careers
+/// <summary>The match records, titles and looks that bots have to show in their spaces. Skill goes from 0 to 100.</summary>
+static class BotRecords
 {
     /// <summary>More pendants than the worn one, and skins that have grown.</summary>
     public static void Collect(HttpResponsePlayerInfo info, uint roleID, int skill)

@@ -3,8 +3,8 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>The voices of invented people, in greetings and in matches. They have no words: each hums a little tune of their own.</summary>
-static class Hums
+/// <summary>The synthesised voices of bots, in greetings and in matches. They have no words: each hums a little tune of its own.</summary>
+static class BotVoices
 {
     public const string Path = "/hums/";
 

@@ -1,10 +1,6 @@
 namespace Backend;
 
-sealed partial class Account
-{
-    public JackpotRecord jackpot = new();
-}
-
+/// <summary>What a player has done in the jackpot, and has at stake there.</summary>
 sealed class JackpotRecord
 {
     public int rounds, wins;

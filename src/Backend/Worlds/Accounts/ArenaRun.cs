@@ -2,11 +2,6 @@ using GameMessages;
 
 namespace Backend;
 
-sealed partial class Account
-{
-    public ArenaRun arenaRun = new();
-}
-
 /// <summary>A player's run in the <see cref="SingleArena"/>, from its ticket until its chest is opened.</summary>
 sealed class ArenaRun
 {

@@ -3,11 +3,6 @@ using GameMessages;
 
 namespace Backend;
 
-sealed partial class Account
-{
-    public ContestShare contest = new();
-}
-
 /// <summary>A player's part in one week's contest of guilds.</summary>
 sealed class ContestShare
 {
