@@ -13,7 +13,7 @@ public class KilledServersTests : GameTest
     /// <summary>KILLS=300 takes some minutes.</summary>
     static readonly int s_Kills = int.TryParse(Environment.GetEnvironmentVariable("KILLS"), out int kills) ? kills : 6;
 
-    const int c_KillsAWorld = 20, c_Sixty = 100001, c_Packet = 700001, c_PacketDiamonds = 100, c_Capsules = 1, c_Rose = 1, c_RosePrice = 10, c_DrawPrice = 30;
+    const int c_KillsAWorld = 20, c_Sixty = 100001, c_Packet = 700001, c_PacketDiamonds = 100, c_Capsules = 1, c_Rose = 1, c_RosePrice = 10, c_DrawPrice = 30, c_MostBills = 8;
     static readonly string[] s_Names = ["ann", "ben"];
 
     /// <summary>All that the players own and have done together, from both sides where there are two.</summary>
@@ -106,14 +106,15 @@ public class KilledServersTests : GameTest
         m_Problem = 0;
         switch (Random.Shared.Next(9))
         {
-            case 0 or 1:
+            // A player has no more than twenty orders open.
+            case 0 or 1 when m_Bills.Count < c_MostBills:
                 change = new(Orders: 1);
                 return Order(me, c_Sixty, "", new(Diamonds: 60, Paid: 1, Orders: -1));
-            case 2:
+            case 2 when m_Bills.Count < c_MostBills:
                 change = new(Orders: 1);
                 RedPacketPayParam wish = new() { type = RedPacketType.Single, number = 1, receiverID = other, goodsID = c_Packet, message = "", password = "" };
                 return Order(me, c_Packet, Json.Write(wish), new(Paid: 1, Orders: -1, Packets: c_PacketDiamonds));
-            case 3 when m_Bills.TryPeek(out var bill):
+            case < 4 when m_Bills.TryPeek(out var bill):
                 change = bill.Brings;
                 bool isPaid = Pay(bill.Path);
                 m_Bills.Dequeue();
