@@ -52,8 +52,10 @@ public class ClothTests : PlayingTest
         Until("the ring is there", static () => Lobby.IsCurrentPage<SummonClothUI>());
         Shown<SummonClothUI>().OnSummonClick();
         Until("it is the player's", static () => ClothManager.IsClothForeverOwned(c_Panda));
-        Lobby.GoBack();
+        Type(Key.Escape);
         Until("it is presented", static () => Lobby.IsCurrentPage<GainNewClothUI>());
+        Wait(1.5);
+        Assert.True(Lobby.IsCurrentPage<GainNewClothUI>());
         Lobby.GoBack();
         Until("it is on the stage", static () => Lobby.IsCurrentPage<GarderobeUI>() && Page.m_NowShowingClothID == c_Panda);
         Wait(3);
