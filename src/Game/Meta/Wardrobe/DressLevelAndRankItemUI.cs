@@ -25,8 +25,7 @@ public class DressLevelAndRankItemUI : Component
         if (m_RoleID == LocalDataCenter.MyRoleID) ShowRank(LocalDataCenter.GetParam(LocalPlayerDatabase.PlayerInfo?.publicInfo, PublicParamType.DressRank));
     }
 
-    protected override void OnEnabled() => LocalPlayerDatabase.OnPlayerInfoChanged += OnRankChanged;
-    protected override void OnDisabled() => LocalPlayerDatabase.OnPlayerInfoChanged -= OnRankChanged;
+    protected override void OnEnabled() => this.WhileShown().Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, OnRankChanged);
 
     void ShowRank(int rank) => m_RankText.Value = rank.ToString("N0", CultureInfo.InvariantCulture);
 }

@@ -3,9 +3,6 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>The numbers travel in the request that buys one.</summary>
-public enum AdornmentType { None, Pendant, Decoration, Wing, TailPipe, Body }
-
 /// <summary>Something that a skin can wear, whichever of the five tables it stands in, and what the player has to do with it.</summary>
 /// <param name="Item">Gives it; a pendant's is the one that the store sells.</param>
 public sealed record Adornment(AdornmentType Type, int Id, DropItem Item, int Priority, int Charm, int[] ObtainChannel)

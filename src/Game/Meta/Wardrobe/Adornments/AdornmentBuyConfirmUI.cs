@@ -19,7 +19,9 @@ public class AdornmentBuyConfirmUI : UIEventListener, IExample
     /// <param name="priceType">0 for gold, 1 for diamonds.</param>
     public void SetInfo(int itemID, int price, int priceType, VoidCallback? onBuyCallBack)
     {
-        (m_DropItemInfo, m_OnBuyCallBack, m_ShowsDecoration) = (LocalResources.DropItemTable.Get(itemID), onBuyCallBack, true);
+        m_DropItemInfo = LocalResources.DropItemTable.Get(itemID);
+        m_OnBuyCallBack = onBuyCallBack;
+        m_ShowsDecoration = true;
         m_ItemMark.State = m_DropItemInfo.Type == DropItemType.HangWidget ? 0 : 1;
         m_Switch.SetActive(m_DropItemInfo.Type == DropItemType.Decoration);
         m_DropItem.SetInfo(itemID, 1);

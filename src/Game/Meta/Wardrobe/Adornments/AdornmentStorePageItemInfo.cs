@@ -9,7 +9,7 @@ public sealed class AdornmentStorePageItemInfo(Adornment? look)
     public readonly int expirationTimeLeft = look?.TimeLeft ?? 0;
     public readonly bool isOwn = look?.IsOwned ?? false;
 
-    /// <summary>It has just come to the store.</summary>
+    /// <summary>The look has just come to the store.</summary>
     public readonly bool isNew = look is { Type: AdornmentType.Pendant } && LocalPlayerDatabase.IsNewPendant(look.Id);
 
     /// <summary>The player has just got it.</summary>

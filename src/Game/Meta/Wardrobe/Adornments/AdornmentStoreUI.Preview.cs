@@ -116,7 +116,9 @@ public partial class AdornmentStoreUI
     void Init()
     {
         if (SkinID < 1) GarderobeUI.m_NowSelectingSkinID = PlayerInfo?.currentSkin?.skinID ?? 0;
-        (m_DefaultTabIndex, m_PreviewSlitherTime, m_TabInfos) = (0, 0, []);
+        m_DefaultTabIndex = 0;
+        m_PreviewSlitherTime = 0;
+        m_TabInfos = [];
         InitSkillDropDown();
         ForceSetToggleValue(false);
         ForceSetSkillTypeDropDown(0);

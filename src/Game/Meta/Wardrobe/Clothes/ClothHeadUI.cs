@@ -10,7 +10,7 @@ public class ClothHeadUI : Component
     SlitherCloth? m_Figure;
     bool m_Moves;
 
-    /// <summary>It is empty until the figure is read; one that comes after another was asked for is dropped.</summary>
+    /// <summary>The place stays empty until the figure is loaded; one that comes after another was asked for is dropped.</summary>
     public void Show(SkinInfo cloth, bool moves)
     {
         m_Moves = moves;

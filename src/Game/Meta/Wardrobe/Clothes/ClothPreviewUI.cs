@@ -27,7 +27,8 @@ public class ClothPreviewUI : Component, IExample
         if (LocalResources.SkinTable.Find(clothID) is not { Star: > 0 } cloth) return;
         m_NowSelectingClothID = clothID;
         m_Selectors[cloth.Star - 1].IsOn = true;
-        (m_ClothName.Value, m_Charm.Value, m_Desc.Value) = (cloth.Name, NumberText.Of(cloth.Charm), cloth.Desc);
+        (m_ClothName.Value, m_Desc.Value) = (cloth.Name, cloth.Desc);
+        m_Charm.Value = NumberText.Of(cloth.Charm);
         m_Stars.Show(cloth.Star);
         m_LeftButton.SetActive(cloth.Star > 1);
         m_RightButton.SetActive(cloth.Star < MaxStar);

@@ -24,7 +24,7 @@ public class SummonClothUI : UIEventListener, IExample
 
     int m_ClothID;
 
-    /// <summary>It is the player's, but hasn't been presented yet; 0 for none.</summary>
+    /// <summary>The cloth that is the player's, but hasn't been presented yet; 0 for none.</summary>
     int m_Summoned;
 
     /// <param name="template">Null for the page that all share.</param>

@@ -19,7 +19,7 @@ public class ActivePointItem : UIMaskItem
     public SceneObject m_CharmObj, m_LookBtn, m_ActivateBtn;
     public Toggle m_Toggle;
 
-    /// <summary>They glow in the colour of the quality.</summary>
+    /// <summary>Both glow in the colour of the quality.</summary>
     public Graphic m_SelectFx, m_ActiveFx;
 
     /// <summary>What flies from the point to the snake.</summary>
@@ -34,7 +34,7 @@ public class ActivePointItem : UIMaskItem
     Action<int, bool>? m_OnSelect;
     VoidCallback? m_OnShowEvoltionEx;
 
-    /// <summary>It isn't active yet.</summary>
+    /// <summary>The point isn't active yet.</summary>
     public bool Locked { get; private set; } = true;
 
     int Level => HasForeverOfSkin(m_EvolutionConfig.SkinId) ? FindSkinsOwnedItemInfo(m_EvolutionConfig.SkinId)!.level : 0;
@@ -46,7 +46,8 @@ public class ActivePointItem : UIMaskItem
     public void SetInfo(SkinEvolutionInfo config, Action<int, bool> onSelect, VoidCallback onShowEvoltionEx, int type)
     {
         m_Toggle.IsOn = false;
-        (m_EvolutionConfig, m_OnSelect, m_OnShowEvoltionEx) = (config, onSelect, onShowEvoltionEx);
+        m_EvolutionConfig = config;
+        (m_OnSelect, m_OnShowEvoltionEx) = (onSelect, onShowEvoltionEx);
         m_Root.AnchoredPosition = m_RootPos[type];
         m_Line.State = type;
         m_Item = config.IsOpen ? LocalResources.DropItemTable.Find(config.ItemId) : null;

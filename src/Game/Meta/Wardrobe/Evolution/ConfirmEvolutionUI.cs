@@ -16,7 +16,8 @@ public class ConfirmEvolutionUI : UIEventListener, IExample
 
     public void SetConfirmInfo(int skinID, EvolutionInfo evolutionInfo, Action<HttpResponseLevelUpper>? onLevelUpper)
     {
-        (m_SkinID, m_EvolutionInfo, m_OnSuccess) = (skinID, evolutionInfo, onLevelUpper);
+        (m_SkinID, m_EvolutionInfo) = (skinID, evolutionInfo);
+        m_OnSuccess = onLevelUpper;
         SkinInfo skin = LocalResources.SkinTable.Get(skinID);
         bool lacks = m_Pieces.Show(skinID, evolutionInfo.CostPieces);
         m_ComposeType = lacks ? 1 : 0;

@@ -43,8 +43,7 @@ public class BubbleImageCtrl : Component
     public void SetTimer(bool value) => (m_Timer, m_StartTimer) = (0, value);
     public void ResetFX() => m_FittedTo = null;
 
-    protected override void OnCreated() => OnNoticeBubbleShowChanged += ShowEffect;
-    protected override void OnDestroyed() => OnNoticeBubbleShowChanged -= ShowEffect;
+    protected override void OnCreated() => new UIScope(this).Listen(ref OnNoticeBubbleShowChanged, ShowEffect);
 
     protected override void OnStart()
     {

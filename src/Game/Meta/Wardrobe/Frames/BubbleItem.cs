@@ -29,7 +29,8 @@ public class BubbleItem : UIMaskItem
     {
         m_Info = info;
         m_BubbleImage.SetInfo(info);
-        (m_NameTxt.Value, m_NameTxt.Color, m_Desc.Value) = (info.Name, info.Color, info.Desc);
+        (m_NameTxt.Value, m_NameTxt.Color) = (info.Name, info.Color);
+        m_Desc.Value = info.Desc;
         m_CharmTxt.Owner.Parent!.SetActive(info.Charm > 0);
         m_CharmTxt.Value = NumberText.Of(info.Charm);
         m_RedPoint.SetActive(false);

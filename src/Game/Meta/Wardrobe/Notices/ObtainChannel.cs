@@ -49,7 +49,8 @@ public class ObtainChannel : Component, IConfirmDialog, IExample
     void Draw(int[] channels, string name, string icon, string desc, VoidCallback? onJump, bool canEvolve)
     {
         m_Title.Value = m_UsualTitle ??= m_Title.Value;
-        (m_Name.Value, m_Desc.Value, m_Icon.Sprite) = (name, desc, SpriteSource.Inst.FindSprite(icon == "" ? "search" : icon));
+        (m_Name.Value, m_Desc.Value) = (name, desc);
+        m_Icon.Sprite = SpriteSource.Inst.FindSprite(icon == "" ? "search" : icon);
         ObtainChannelItemInfo[] ways = [.. channels.Select(static id => LocalResources.m_ObtainChannelItemTable.Find(id)).OfType<ObtainChannelItemInfo>()];
         m_Content.Fill(m_Row, ways, (row, way) => row.SetData(way, onJump, canEvolve || way.Id != c_Evolution));
         Owner.Size = Owner.Size with { Y = c_LeastHeight + m_ItemHeigth * Math.Clamp(ways.Length - 1, 0, m_MostRows - 1) };

@@ -21,7 +21,9 @@ public class ObtainChannelItem : Component
     public void SetData(ObtainChannelItemInfo info, VoidCallback? onJumpCallBack, bool leadsThere)
     {
         (m_Info, m_OnJumpCallBack) = (info, onJumpCallBack);
-        (m_Icon.Sprite, m_Name.Value, m_Desc.Value, m_AshBtnTxt.Value) = (SpriteSource.Inst.FindSprite(info.Icon), info.Name, info.Desc, info.ConditionStr);
+        m_Icon.Sprite = SpriteSource.Inst.FindSprite(info.Icon);
+        (m_Name.Value, m_Desc.Value) = (info.Name, info.Desc);
+        m_AshBtnTxt.Value = info.ConditionStr;
         bool hasButton = info.ShowGotoButton == 1 && info.Module != OpenModuleType.NoneType, open = hasButton && leadsThere && IsOpen(info);
         m_Btn.SetActive(open);
         m_AshBtn.SetActive(hasButton && !open);

@@ -11,7 +11,9 @@ public class PendanExpireUI : ExpireNotice, IExample
     protected override void ShowInfo(int id)
     {
         if (LocalResources.HangWidgetTable.Find(id) is not { } pendant) return;
-        (m_SkinImg.Sprite, m_StateImage.State, m_NameTxt.Value) = (SpriteSource.Inst.FindSprite(pendant.Icon), pendant.Quality, pendant.Name);
+        m_SkinImg.Sprite = SpriteSource.Inst.FindSprite(pendant.Icon);
+        m_StateImage.State = pendant.Quality;
+        m_NameTxt.Value = pendant.Name;
     }
 
     void IExample.ShowExample() => ShowInfo(LocalResources.HangWidgetTable[^1].Id);

@@ -18,7 +18,8 @@ public class DressItem : Component
 
     public void SetData(Adornment? look, int skinId, WardrobeDressPanel panel)
     {
-        (Look, m_SkinId, m_Panel) = (look, skinId, panel);
+        (Look, m_SkinId) = (look, skinId);
+        m_Panel = panel;
         m_ItemIcon.Owner.SetActive(look != null);
         m_ItemIcon.Sprite = look?.Icon;
         m_NameText?.Value = look?.Name;

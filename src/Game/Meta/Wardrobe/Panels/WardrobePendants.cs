@@ -73,7 +73,8 @@ public class WardrobePendants : WardrobeDressPanel
         UpdateButtonStatus();
         if (Selected is not { } look) return;
         int quality = Math.Clamp(look.Quality, 1, m_SkinNameColorList.Count) - 1;
-        (m_ItemName.Value, m_ItemName.Color, m_DexterityState.State) = (look.Name, m_SkinNameColorList[quality], quality);
+        (m_ItemName.Value, m_ItemName.Color) = (look.Name, m_SkinNameColorList[quality]);
+        m_DexterityState.State = quality;
         SkillInfo? skill = LocalResources.SkillTable.Find(look.SkillID);
         m_PendantSkillDesc.Value = $"{Localization.PendantSkillStr}:{skill?.DescInBattle ?? Localization.None}";
         m_PendantSkillIcon.Owner.SetActive(skill != null);

@@ -40,36 +40,3 @@ public abstract class WardrobeSkinLooks : WardrobeDressPanel
         if (Evolves && Selected != null && WardrobePreviewSkinRelation != null) m_Desc.Value = Selected.Desc;
     }
 }
-
-[PerLogin]
-public class WardrobeOrnament : WardrobeSkinLooks
-{
-    public static int m_ChangeOrnamentSkinID;
-
-    protected override AdornmentType Kind => AdornmentType.Decoration;
-    protected override ObtainChannelType Channel => ObtainChannelType.Ornament;
-    protected override int ChangedSkinID { set => m_ChangeOrnamentSkinID = value; }
-    protected override void OnWorn() => WardrobeUI.OnUsingOrnament.Raise();
-}
-
-[PerLogin]
-public class WardrobeWings : WardrobeSkinLooks
-{
-    public static int m_ChangeSkinID;
-
-    protected override AdornmentType Kind => AdornmentType.Wing;
-    protected override ObtainChannelType Channel => ObtainChannelType.Wings;
-    protected override int ChangedSkinID { set => m_ChangeSkinID = value; }
-    protected override void OnWorn() => WardrobeUI.OnUsingWings.Raise();
-}
-
-[PerLogin]
-public class WardrobeTailPipe : WardrobeSkinLooks
-{
-    public static int m_ChangeSkinID;
-
-    protected override AdornmentType Kind => AdornmentType.TailPipe;
-    protected override ObtainChannelType Channel => ObtainChannelType.TailPipe;
-    protected override int ChangedSkinID { set => m_ChangeSkinID = value; }
-    protected override void OnWorn() => WardrobeUI.OnUsingTailPipe.Raise();
-}

@@ -19,10 +19,10 @@ public class CommonHangWidgetPopupUI : UIEventListener, IExample
     VoidCallback? m_OnComplete;
     CommonRewardItem? m_Item;
 
-    /// <summary>Its skill is better than those of its kind that the player has.</summary>
+    /// <summary>The pendant's skill is better than those of its kind that the player has.</summary>
     bool m_IsUp;
 
-    /// <summary>It is one of several that follow each other, and offers nothing.</summary>
+    /// <summary>The popup is one of several that follow each other, and offers nothing.</summary>
     bool m_Auto;
     int m_ItemID, m_SkillID;
 
@@ -112,7 +112,9 @@ public class CommonHangWidgetPopupUI : UIEventListener, IExample
         ShowNotes(false);
         m_Tips.Value = m_Tips02.Value = m_RenewTips.Value = m_TipsExtra.Value = "";
         m_Item?.Owner.Destroy();
-        (m_Item, m_ItemID, m_SkillID, m_IsUp, m_Auto) = (null, 0, 0, false, false);
+        m_Item = null;
+        m_ItemID = m_SkillID = 0;
+        m_IsUp = m_Auto = false;
     }
 
     public override void OnExitUI()

@@ -20,7 +20,7 @@ public class RenewPendantUI : UIEventListener, IConfirmDialog, IExample
     List<HangWidgetStoreInfo> m_Infos = [];
     VoidCallback? m_OnSuccess;
 
-    /// <summary>Its data is the pendant's id.</summary>
+    /// <summary>The confirmation's data is the pendant's id.</summary>
     public void ShowConfirmInfo(Confirmation info)
     {
         (m_OnSuccess, m_Infos) = (info.OnSuccess, []);

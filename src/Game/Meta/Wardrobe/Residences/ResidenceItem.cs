@@ -16,7 +16,7 @@ public class ResidenceItem : UIRollItem
     /// <summary>The picture's tints beside the middle, and farther out.</summary>
     public List<Color> m_ColorList = [];
 
-    /// <summary>Its kind of news.</summary>
+    /// <summary>What news the residence has.</summary>
     public UIStateItem m_UIStateItem;
 
     public ResidenceInfo? ResidenceInfo { get; private set; }

@@ -10,7 +10,7 @@ public class SkillJiont : Component
     /// <summary>0 is dim, then come the qualities.</summary>
     public UIStateImage m_Round;
 
-    /// <summary>Its states are the effects of items.</summary>
+    /// <summary>The glow when the ring is lit; the states are the effects of items.</summary>
     public UIStateItem m_ActiveEffect;
     public AudioItem m_ActiveSound;
 

@@ -9,7 +9,7 @@ public partial class WardrobeResidence
     /// <summary>Whether the cards show their pictures.</summary>
     public static bool m_WardrobeResidenceShow = true;
 
-    /// <summary>It begins to fold or to unfold, or has done so.</summary>
+    /// <summary>The list begins to fold or to unfold, or has done so.</summary>
     public static readonly Signal OnUpdateShowStatus = new();
 
     /// <summary>Carries the list, and stands so far to the left when that is folded.</summary>

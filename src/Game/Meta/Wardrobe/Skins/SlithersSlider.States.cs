@@ -19,7 +19,9 @@ public partial class SlithersSlider
     {
         int skin = info.skinID;
         bool chosen = skin == WardrobeSkinButtons.m_CurrSkinID, earned = WardrobeSkinButtons.IsEarned(info), box = WhatToShow.Box;
-        int state = skin == PlayerInfo?.currentSkin?.skinID ? c_Worn : IsSkinOwned(skin) ? c_Owned : earned ? c_Locked : c_Collecting;
+        int state = earned ? c_Locked : c_Collecting;
+        if (skin == PlayerInfo?.currentSkin?.skinID) state = c_Worn;
+        else if (IsSkinOwned(skin)) state = c_Owned;
         string condition = LocalResources.SkinTable.Get(skin).UnlockCondition;
         preview.m_State?.State = state;
         preview.m_ProbationTxt?.Value = condition;

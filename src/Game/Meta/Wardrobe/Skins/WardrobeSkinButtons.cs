@@ -31,7 +31,7 @@ public partial class WardrobeSkinButtons : Component, SlithersSlider.IWardrobeSK
 
     SkinStoreItemInfo? m_Info;
 
-    /// <summary>It comes with a level or a grade.</summary>
+    /// <summary>The skin comes with a level or a grade.</summary>
     public static bool IsEarned(SkinStoreItemInfo offer) => Offers(offer, SkinObtainType.Level | SkinObtainType.Grade);
 
     public void SetSkinInfo(SkinStoreItemInfo info)

@@ -16,7 +16,7 @@ public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
     /// <summary>From where it is opened.</summary>
     public static WardrobeOpenState m_OpenType;
 
-    /// <summary>It opens on the worn skin, even if another has news.</summary>
+    /// <summary>The wardrobe opens on the worn skin, even if another has news.</summary>
     public static bool forceToMySkin;
 
     /// <summary>The tab was just changed to: the carousel turns to the skin that the other tabs had.</summary>
@@ -43,8 +43,11 @@ public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
 
     static int WornSkin => PlayerInfo?.currentSkin?.skinID ?? 0;
 
-    public static void SetOpenBoxState(LayoutBoxState state, WardrobeOpenState openState, int skinID) =>
-        (m_OpenBoxState, m_OpenType, GarderobeUI.m_NowSelectingSkinID) = (state, openState, skinID);
+    public static void SetOpenBoxState(LayoutBoxState state, WardrobeOpenState openState, int skinID)
+    {
+        (m_OpenBoxState, m_OpenType) = (state, openState);
+        GarderobeUI.m_NowSelectingSkinID = skinID;
+    }
 
     public override void OnEnterUI(int param)
     {

@@ -16,7 +16,7 @@ public readonly record struct ClothPack(ClothGiftStoreInfo Info)
     public int Price => Info.IsDiscount ? Info.realPrice : Info.price;
     public bool SoldOut => Kind is not (Limit.None or Limit.WhileCheap) && Info.boughtCount >= Info.totalCount;
 
-    /// <summary>It costs nothing, and the player hasn't taken it yet.</summary>
+    /// <summary>The pack costs nothing, and the player hasn't taken it yet.</summary>
     public bool IsGift => Info.realPrice == 0 && Info.boughtCount < Info.totalCount;
 
     /// <summary>How many can be bought at once.</summary>

@@ -38,7 +38,9 @@ public class ClothStoreItemPreviewUI : UIEventListener, IExample
     {
         (m_Pack, m_Buying) = (new ClothPack(info), false);
         (m_GiftName.Value, m_Icon.Sprite) = (m_Pack.Item.Name, SpriteSource.Inst.FindSprite(m_Pack.Item.Icon));
-        (m_Discount.Value, m_SellOutText.Value, m_LimitText.Value) = (m_Pack.Discount, m_Pack.SoldOutText, m_Pack.LimitText);
+        m_Discount.Value = m_Pack.Discount;
+        m_SellOutText.Value = m_Pack.SoldOutText;
+        m_LimitText.Value = m_Pack.LimitText;
         m_NewMark.SetActive(info.isNew);
         m_DiscountObj.SetActive(info.IsDiscount);
         m_BuyState.State = m_Pack.SoldOut ? 1 : 0;
@@ -67,7 +69,8 @@ public class ClothStoreItemPreviewUI : UIEventListener, IExample
     /// <summary>What was paid for is shown even if the popup is closed meanwhile.</summary>
     public void OnBuyClicked()
     {
-        (ClothGiftStoreInfo pack, int count, int price) = (m_Pack.Info, Count, Price);
+        ClothGiftStoreInfo pack = m_Pack.Info;
+        (int count, int price) = (Count, Price);
         if (m_Buying || !ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, price)) return;
         m_Buying = true;
         VoidCallback close = Opening.Guard(Owner.Get<UIPopup>()!.GoBack);

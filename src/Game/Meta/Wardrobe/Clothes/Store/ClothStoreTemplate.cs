@@ -27,14 +27,18 @@ public class ClothStoreTemplate : Component
     {
         if (m_Pack.Info is not { } info) return;
         DropItem item = m_Pack.Item;
-        (m_Card.m_Name.Value, m_Card.m_Icon.Sprite, m_Card.Quality) = (item.Name, SpriteSource.Inst.FindSprite(item.Icon), item.Quality);
+        m_Card.Quality = item.Quality;
+        m_Card.m_Name.Value = item.Name;
+        m_Card.m_Icon.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
         m_Card.State = m_Pack.SoldOut ? GoodsCard.Stock.SoldOut : GoodsCard.Stock.OnSale;
         m_Card.m_Currency.Owner.SetActive(m_Pack.Price > 0);
         m_Card.m_Price.Value = m_Pack.Price > 0 ? NumberText.Of(m_Pack.Price) : Localization.FreeRefresh;
         m_OriginalPrice.Owner.SetActive(info.IsDiscount && m_Pack.Price > 0);
         m_OriginalPrice.Value = NumberText.Of(info.price);
         m_DiscountObj.SetActive(info.IsDiscount && !m_Pack.SoldOut);
-        (m_Discount.Value, m_LimitText.Value, m_Time.Value) = (m_Pack.Discount, m_Pack.LimitText, m_Pack.TimeText);
+        m_Discount.Value = m_Pack.Discount;
+        m_LimitText.Value = m_Pack.LimitText;
+        m_Time.Value = m_Pack.TimeText;
         m_NewMark.SetActive(info.isNew);
         m_RedPoint.SetActive(m_Pack.IsGift);
     }
