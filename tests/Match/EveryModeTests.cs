@@ -11,15 +11,16 @@ namespace Tests;
 /// </summary>
 public class EveryModeTests : ModeMatchTest
 {
-    const string c_FreeCompetition = "competition";
+    const string c_FreeCompetition = "官方赛事·经典";
 
-    /// <summary>The tiles that aren't called like their mode, and the events without which they are closed.</summary>
+    /// <summary>For the modes that have a tile of their own: its name, and the event without which it is closed.</summary>
     static readonly Dictionary<string, (string Tile, string? Event)> s_Tiles = new()
     {
-        ["mess"] = ("ModeMess", "mess"), ["bio"] = ("ModeBio", "bio"), ["royale"] = ("ModeSoloRoyale", null), ["team-royale"] = ("MessStartButton", null),
-        ["jackpot"] = ("ModeJackpot", null), ["arena"] = ("ModeArena", null), ["timed"] = ("TimedMatchTile", "TimedMatch"),
-        ["team"] = ("TeamplayStartButton", null), [c_FreeCompetition] = ("ModeCompetition", nameof(OpenModuleType.OfficialCompetition)),
-        ["royale-competition"] = ("ModeCompetition", Schedule.RoyaleCompetition), ["team-competition"] = ("ModeCompetition", Schedule.TeamCompetition),
+        ["技能大乱斗"] = ("ModeMess", "mess"), ["生化危机"] = ("ModeBio", "bio"), ["单人大逃杀"] = ("ModeSoloRoyale", null),
+        ["团队大逃杀"] = ("MessStartButton", null), ["团队赛"] = ("TeamplayStartButton", null), ["大奖房"] = ("ModeJackpot", null),
+        ["单人擂台"] = ("ModeArena", null), ["限时赛"] = ("TimedMatchTile", "TimedMatch"),
+        [c_FreeCompetition] = ("ModeCompetition", nameof(OpenModuleType.OfficialCompetition)),
+        ["官方赛事·逃杀"] = ("ModeCompetition", Schedule.RoyaleCompetition), ["官方赛事·团队"] = ("ModeCompetition", Schedule.TeamCompetition),
     };
 
     /// <summary>What leads from a mode's page into its match, and from its end into the next.</summary>
@@ -27,8 +28,8 @@ public class EveryModeTests : ModeMatchTest
         s_Again = ["PlayAgainButton", "Again", "PlayAgain", "PlayAgainBtn", "ContinueButton"],
         s_Home = ["GoBackLobbyButton", "BackToLobby", "BackToLobbyBtn", "Lobby"];
 
-    public static IEnumerable<TheoryDataRow<string>> Modes => GameMode.All
-        .Where(static mode => mode.Day > 0 || s_Tiles.ContainsKey(mode.Name)).Select(static mode => new TheoryDataRow<string>(mode.Name));
+    public static IEnumerable<TheoryDataRow<string>> Modes =>
+        GameMode.All.Where(static mode => mode.Day > 0).Select(static mode => mode.Title).Union(s_Tiles.Keys).Select(static title => new TheoryDataRow<string>(title));
 
     /// <summary>The first of these that is on the screen and can be pressed.</summary>
     static SceneObject? Find(string[] names)
@@ -83,10 +84,11 @@ public class EveryModeTests : ModeMatchTest
 
     [Theory]
     [MemberData(nameof(Modes))]
-    public void Is_played_from_its_tile_to_its_end_again_and_back(string name)
+    public void Is_played_from_its_tile_to_its_end_again_and_back(string title)
     {
-        (string tile, string? running) = s_Tiles.GetValueOrDefault(name, (name, name));
-        if (name == c_FreeCompetition)
+        string name = GameMode.All.Find(mode => mode.Title == title)!.Name;
+        (string tile, string? running) = s_Tiles.GetValueOrDefault(title, (name, name));
+        if (title == c_FreeCompetition)
         {
             // The kinds of editions take turns.
             Date = Clock.Utc().AddDays(42);
@@ -101,13 +103,13 @@ public class EveryModeTests : ModeMatchTest
 
         OpenTile(tile);
         StartMatch();
-        Assert.Equal(name, GameRuntimeMP.Mode.Name);
+        Assert.Equal(title, GameRuntimeMP.Mode.Title);
         End();
         if (GameRuntimeMP.Mode.Again != Again.None)
         {
             int first = Match.ID;
             LeaveResults("another match", s_Again, () => IsMoving && Match.ID != first);
-            Assert.Equal(name, GameRuntimeMP.Mode.Name);
+            Assert.Equal(title, GameRuntimeMP.Mode.Title);
             End();
         }
         LeaveResults("the lobby", s_Home, static () => Scenes.Active.Name == UILobby.LobbyName);
