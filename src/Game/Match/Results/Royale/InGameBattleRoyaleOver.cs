@@ -18,8 +18,8 @@ public partial class InGameBattleRoyaleOver : Component
     public InGameOtherResultItem m_ResultItem;
     public BRAchievementTips? m_AchievesTips;
 
-    /// <summary>By the variant of the mode.</summary>
-    public UIStateItem? m_HelpState;
+    /// <summary>Explains the mode.</summary>
+    public CommonHelpButton m_Rules;
     public AudioItem m_Audio;
 
     /// <summary>Holds the ways on. Its template calls <see cref="DelayShowButton"/> when it appears.</summary>
@@ -79,7 +79,7 @@ public partial class InGameBattleRoyaleOver : Component
     {
         foreach (SceneObject? hidden in (SceneObject?[])[m_RankPage, m_GradeUpPage, m_ShareButton, m_Buttons, m_Container.Owner, m_AchievesTips?.Owner])
             hidden?.SetActive(false);
-        m_HelpState?.State = (int)Variant;
+        m_Rules.m_HelpTableId = GameRuntimeMP.Mode.Rule;
     }
 
     protected override void OnStart()

@@ -19,7 +19,7 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
     static bool IsMember => GameRuntimeMP.IsTeamMate(MyRoleID);
 
     /// <summary>The variants without grades end on the first page too.</summary>
-    protected override bool StaysOnFirstPage => !IsMember || Variant is SpecialGameType.JOY or SpecialGameType.UNLIMIT_FIRE;
+    protected override bool StaysOnFirstPage => !IsMember || !GameRuntimeMP.Has(Trait.Graded);
     protected override MedalType KillMedal => MedalType.TotalKill;
 
     public override void ShowResult()
@@ -29,7 +29,7 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
         m_ScoreTitle?.SetActive(!GameRuntimeMP.IsOfficialCompetition);
         m_TeamBRPlayAgain.Owner.SetActive(false);
         m_SummaryAwardItem.SetPlayMode(GameRuntimeMP.PlayMode, Variant);
-        m_SummaryAwardItem.Owner.SetActive(IsMember && Variant is SpecialGameType.JOY or SpecialGameType.UNLIMIT_FIRE);
+        m_SummaryAwardItem.Owner.SetActive(IsMember && GameRuntimeMP.Mode.HasAwards);
         if (GameRuntimeMP.TeamBROver is not { } result) return;
         m_Rank = result.rank;
         Debugger.Log($"InGameTeamBROver m_Rank:{m_Rank}");
