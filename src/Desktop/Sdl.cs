@@ -44,7 +44,12 @@ static class Sdl
     public static float Dpi => SDL_GetDisplayDPI(0, out float diagonal, out _, out _) == 0 ? diagonal : 96;
 
     /// <summary>Lets input methods show their own list of characters. To be called before there is a window.</summary>
-    public static void ShowCharacterLists() => _ = SDL_SetHint("SDL_IME_SHOW_UI", "1");
+    public static void ShowCharacterLists()
+    {
+        _ = SDL_SetHint("SDL_IME_SHOW_UI", "1");
+        // The letters that a character is chosen by stand there too.
+        _ = SDL_SetHint("SDL_IME_INTERNAL_EDITING", "1");
+    }
 
     /// <summary>Where that list stands: below a caret, in pixels from the window's upper left corner.</summary>
     public static void PlaceCharacterList(int x, int y, int height)

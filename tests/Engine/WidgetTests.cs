@@ -307,6 +307,22 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void Two_quick_clicks_select_a_word()
+    {
+        InputField field = MakeField(0);
+        field.Value = "sweet,snake";
+        Click(Place(field.Owner));
+        Click(Place(field.Owner));
+        Type("bean", Key.None);
+        Assert.Contains("bean", field.Value);
+        Assert.Equal(field.Value.Length, "bean,".Length + (field.Value.Contains("sweet", StringComparison.Ordinal) ? "sweet" : "snake").Length);
+        Step(30);
+        Click(Place(field.Owner));
+        Type("!", Key.None);
+        Assert.Contains("bean", field.Value);
+    }
+
+    [Fact]
     public void A_password_is_neither_shown_nor_copied()
     {
         InputField field = MakeField(0);

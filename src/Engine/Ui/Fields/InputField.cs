@@ -7,8 +7,11 @@ public enum InputKind { Any, Integer, Decimal, Alphanumeric, Password, Pin }
 /// <summary>A text that the player writes. One field at a time has the keyboard.</summary>
 public partial class InputField : Selectable, IDrag
 {
+    const double c_DoubleClickSeconds = .4;
+
     readonly TextEdit m_Edit = new();
     InputKind m_Kind;
+    double m_PressedAt = double.NegativeInfinity;
 
     /// <summary>Shows what is written, within a rectangle that clips it.</summary>
     public Text? Label;
@@ -125,6 +128,15 @@ public partial class InputField : Selectable, IDrag
         bool selecting = Focused && Shift;
         Focus();
         MoveTo(at, selecting);
+        double now = Clock.ExactRealTime;
+        if (now - m_PressedAt < c_DoubleClickSeconds)
+        {
+            // The gaps of a password are nobody's business.
+            if (Hidden) m_Edit.Select(0, m_Edit.Text.Length);
+            else m_Edit.SelectWord(at);
+            Show();
+        }
+        m_PressedAt = now;
     }
 
     public void OnDrag(PointerEvent pointer) => MoveTo(IndexAt(pointer), selecting: true);

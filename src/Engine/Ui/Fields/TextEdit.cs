@@ -32,6 +32,15 @@ sealed class TextEdit
         Caret = Whole(Text, caret);
     }
 
+    /// <summary>All letters and digits around a place, up to the next space or sign.</summary>
+    public void SelectWord(int at)
+    {
+        int first = Whole(Text, at), last = first;
+        while (first > 0 && char.IsLetterOrDigit(Text[first - 1])) first--;
+        while (last < Text.Length && char.IsLetterOrDigit(Text[last])) last++;
+        Select(first, last);
+    }
+
     public void Move(int caret, bool selecting) => Select(selecting ? Anchor : caret, caret);
 
     /// <summary>One character to the left or right; a selection that ends is left at its side.</summary>
