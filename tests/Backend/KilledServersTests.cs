@@ -121,15 +121,17 @@ public class KilledServersTests : GameTest
                 return isPaid;
             case 4:
                 change = new(Sent: 1);
-                if (m_Servers.SendPacket() is not { } packet) return false;
-                m_Packets.Enqueue(packet);
+                if (m_Servers.SendPacket() is not { } sent) return false;
+                m_Packets.Enqueue(sent);
                 return true;
             case 5 when m_Packets.TryPeek(out string? id):
                 change = new(Diamonds: c_PacketDiamonds, Packets: -c_PacketDiamonds, Opened: 1);
+                // One that was opened when the servers were killed is opened again, which brings nothing.
+                bool isSealed = Ask(0, new HttpRequestRedPacketState { id = id }, out HttpResponseRedPacketState packet) && packet.state == RedPacketState.Unreceived;
                 // Only one of the two may open it.
-                bool isOpen = Ask(0, new HttpRequestOpenRedPacket { id = id }) || Ask(1, new HttpRequestOpenRedPacket { id = id });
+                bool isOpened = Ask(0, new HttpRequestOpenRedPacket { id = id }) || Ask(1, new HttpRequestOpenRedPacket { id = id });
                 m_Packets.Dequeue();
-                return isOpen;
+                return isSealed && isOpened;
             case 6:
                 change = new(Diamonds: -c_RosePrice, Given: 1, Received: 1);
                 return Ask(me, new HttpRequestSendGift { requestRoleID = other, giftID = c_Rose, num = 1 });

@@ -10,8 +10,11 @@ namespace Tests;
 /// <summary>Saves of other versions, which lack what is new.</summary>
 public class OlderSaveTests : GameTest
 {
-    /// <summary>Every so many-th field is tried. With OLDER_SAVES=1 it is each of them, which takes about half an hour.</summary>
-    static readonly int s_Step = int.TryParse(Environment.GetEnvironmentVariable("OLDER_SAVES"), out int step) ? step : 60;
+    /// <summary>OLDER_SAVES=signedDays tries the fields with this in their path, and OLDER_SAVES=. all, which takes half an hour.</summary>
+    static readonly string? s_Wanted = Environment.GetEnvironmentVariable("OLDER_SAVES");
+
+    /// <summary>Otherwise every so many-th field is tried.</summary>
+    static readonly int s_Step = s_Wanted == null ? 60 : 1;
 
     static readonly object[] s_Requests =
     [
@@ -32,6 +35,8 @@ public class OlderSaveTests : GameTest
         string whole = Play();
         List<string[]> fields = [];
         Collect(JsonNode.Parse(whole)!, [], [], fields);
+        Assert.True(fields.Count > 300);
+        if (s_Wanted != null) fields.RemoveAll(static field => !string.Join('.', field).Contains(s_Wanted));
         int tried = 0;
         for (int i = Random.Shared.Next(s_Step); i < fields.Count; i += s_Step)
             foreach (bool isNull in new[] { false, true })
@@ -43,7 +48,7 @@ public class OlderSaveTests : GameTest
                 Open(save.ToJsonString(), string.Join('.', fields[i]) + (isNull ? " = null" : " is gone"));
                 tried++;
             }
-        Assert.True(tried > 0 && fields.Count > 300);
+        Assert.NotEqual(0, tried);
         TestContext.Current.TestOutputHelper?.WriteLine($"{tried} saves");
         Assert.True(m_Faults.Count == 0, $"{m_Faults.Count} of {tried} saves: {string.Join('\n', m_Faults)}");
     }

@@ -33,5 +33,8 @@ sealed partial class Account
         roleID = ClientNeeds.FirstRoleID + (uint)number;
         Array.Resize(ref info.publicInfo.reservedParams, (int)PublicParamType.Size);
         Array.Resize(ref info.showTitleIds, NewPlayer.ShownTitles);
+        Array.Resize(ref signedDays, Schedule.DaysAWeek);
+        // Nobody can tell what they ask for.
+        dailyTasks.RemoveAll(static task => task.id == 0);
     }
 }
