@@ -10,7 +10,7 @@ public sealed class Sound
     const int c_LowestRate = 8000;
 
     /// <summary>From so many seconds on, the samples that the device has copied are given back at once: they are tens of megabytes.</summary>
-    const float Long = 20;
+    const float c_Long = 20;
 
     readonly Func<short[]> m_Make;
     readonly int m_Rate, m_Channels;
@@ -51,7 +51,7 @@ public sealed class Sound
         m_First = m_Rate >= c_LowestRate ? Renderer.Device.CreateVoice(Samples(), m_Rate, m_Channels, loop)
             : Renderer.Device.CreateVoice(Doubled(Samples()), 2 * m_Rate, m_Channels, loop);
         m_Samples = null;
-        if (Length > Long) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        if (Length > c_Long) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         return m_First;
     }
 
