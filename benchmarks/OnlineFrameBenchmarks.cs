@@ -219,7 +219,10 @@ public partial class OnlineFrameBenchmarks
     static SlitherBodyBaseInfoCompressed_2 Whole(int snake, int step)
     {
         SlitherBodyBaseInfoCompressed_2 body = BodyEncoder.Whole([.. Enumerable.Range(0, c_Points).Select(point => Place(snake, step - point))]);
-        (body.id, body.lid, body.speed, body.width) = (c_FirstID + (uint)snake, (byte)snake, Speed(step), c_Width);
+        body.id = c_FirstID + (uint)snake;
+        body.lid = (byte)snake;
+        body.speed = Speed(step);
+        body.width = c_Width;
         return body;
     }
 

@@ -97,7 +97,11 @@ public class HistoryBookTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
     public void The_older_book_leaves_out_empty_pages_tells_of_a_failed_save_and_pays_after_sharing()
     {
         Enter<AniversaryActivitiesUI>("Anniversary");
-        ChangeAccount(static me => (me.info.historyScore, me.info.killCount, me.info.goldNum, me.info.maxContinueKill, me.kingsSlain) = (0, 0, 0, 0, 1));
+        ChangeAccount(static me =>
+        {
+            me.info.historyScore = me.info.killCount = me.info.goldNum = me.info.maxContinueKill = 0;
+            me.kingsSlain = 1;
+        });
         Press("AllEvents");
         Press("OlderBook");
         Aniversary3HistoryUI book = Top<Aniversary3HistoryUI>();

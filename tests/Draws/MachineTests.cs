@@ -88,7 +88,10 @@ public class MachineTests : CanvasTest
     public void A_ring_is_laid_out_by_its_rows_and_columns()
     {
         LuckyDraw ring = Make<LuckyDraw>("RingBoard");
-        (ring.row, ring.col, ring.DesignWidth, ring.DesignHeight) = (2, 4, 2, 2);
+        ring.row = 2;
+        ring.col = 4;
+        ring.DesignWidth = 2;
+        ring.DesignHeight = 2;
         ring.AwakeInit();
         ring.InitDrawLayer(Cells(8), Stopped);
         PlayOut();

@@ -79,7 +79,10 @@ public class EffectTests : EngineTest
     public void Particles_come_at_their_rate_and_end()
     {
         Particles shower = new SceneObject("Shower", Root).Add<Particles>();
-        (shower.Sprite, shower.Burst, shower.Rate, shower.Life) = (Sprites.Find("star"), 5, 50, new Vector2(.5f));
+        shower.Sprite = Sprites.Find("star");
+        shower.Burst = 5;
+        shower.Rate = 50;
+        shower.Life = new Vector2(.5f);
         new SceneObject("Camera", Root).Add<Camera>();
         shower.Restart();
         Step();

@@ -280,7 +280,10 @@ public class FoundationSceneTests : EngineTest
         PlayObjectFx effect = new SceneObject("bell", Root).Add<PlayObjectFx>();
         effect.m_Animator = effect.Owner.Add<Animator>();
         effect.m_Animator.Clips = [new() { Name = "Click", Length = 1 }, new() { Name = "Open" }, new() { Name = "Close" }];
-        (effect.m_AnimationClipName, effect.m_TriggerName, effect.m_TriggerNameBack, effect.m_AniTime) = ("Click", "Open", "Close", .5f);
+        effect.m_AnimationClipName = "Click";
+        effect.m_TriggerName = "Open";
+        effect.m_TriggerNameBack = "Close";
+        effect.m_AniTime = .5f;
         Step(20);
 
         effect.PlayAniFadeBGM();

@@ -8,7 +8,7 @@ namespace Tests;
 /// <summary>Pictures from a server that sends whatever it likes.</summary>
 public class RemotePictureTests : EngineTest
 {
-    /// <summary>Its first request is never answered.</summary>
+    /// <summary>A picture whose first request is never answered.</summary>
     const string c_Silent = "silent";
 
     static readonly byte[] s_Whole = Pictures.Png(Filled(64, 48));

@@ -205,8 +205,12 @@ public class HomeTests : RoomTest
         int inDiamonds, int inSambucus, int inCoins, int sent)
     {
         HomeLandShopInfo offer = LocalResources.HomeLandShopInfoTable.Get(Chair);
-        (offer.DiamondPrice, offer.SambucusPrice, offer.CoinPrice, offer.GogokPrice, offer.RefinedGoldPrice, offer.MaxCount) =
-            (diamonds, sambucus, coins, 0, 0, 3);
+        offer.DiamondPrice = diamonds;
+        offer.SambucusPrice = sambucus;
+        offer.CoinPrice = coins;
+        offer.GogokPrice = 0;
+        offer.RefinedGoldPrice = 0;
+        offer.MaxCount = 3;
         LocalPlayerDatabase.MyFurnitureOwn = new() { furnituresOwned = [new() { itemId = Chair, itemCount = 1 }] };
         List<HomelandFurnitureItemInfo> pieces = [.. Enumerable.Range(0, 5).Select(static x => Piece(Chair, x, 0))];
         FurnitureBuyListInfo cost = HomelandManager.GetBuyInfo(pieces, true, preferred);

@@ -19,7 +19,10 @@ public class HomeTourTests : RoomTest
         {
             me.counts = me.counts.Where(static item => HomelandManager.ShopKey(item.Key) == 0
                 && LocalResources.HomelandPlantationTable.Find(item.Key) == null).ToDictionary();
-            (me.homeSize, me.homeLayout, me.wishes, me.homeGradeAwards) = (HomelandAreaSize.None, "", [], [.. Enumerable.Range(1, 20)]);
+            me.homeSize = HomelandAreaSize.None;
+            me.homeLayout = "";
+            me.wishes = [];
+            me.homeGradeAwards = [.. Enumerable.Range(1, 20)];
             me.info.gogok = 0;
             me.OpenHome();
         });

@@ -194,7 +194,10 @@ public class ArenaTests
         Run(scene, 3);
         scene.CreateSlitherPlayer(c_Player, 1, 1, new Vector2(52, 47), Vector2.UnitY);
         Slither head = scene.FindSlither(c_Player)!, body = scene.FindSlither(c_Other)!;
-        (head.Team, body.Team, head.Immune, body.Harmless) = (1, rule == "mates" ? 1 : 2, rule == "immune", rule == "harmless");
+        head.Team = 1;
+        body.Team = rule == "mates" ? 1 : 2;
+        head.Immune = rule == "immune";
+        body.Harmless = rule == "harmless";
         Run(scene, 2);
         Assert.Equal(survives, scene.IsPlayerAlive(c_Player));
     }

@@ -80,7 +80,10 @@ public class PhoneServiceTests() : PlayingTest(new Scenario { Channel = "MI" })
         Press("BuyBtn");
         Wait(.5);
         RewardAddressUI form = Lobby.Top!.Owner.Get<RewardAddressUI>()!;
-        (form.m_SenderField.Value, form.m_PhoneField.Value, form.m_AddressField.Value, form.m_QQField.Value) = ("小橙", "13800000000", "糖果路1号", "10001");
+        form.m_SenderField.Value = "小橙";
+        form.m_PhoneField.Value = "13800000000";
+        form.m_AddressField.Value = "糖果路1号";
+        form.m_QQField.Value = "10001";
         form.OnButtonClick();
         Wait(1);
         ChangeAccount(me => Assert.Equal(coins, me.Amount(PriceType.LuckyCoins)));

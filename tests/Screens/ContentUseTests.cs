@@ -126,7 +126,7 @@ public partial class ContentUseTests : EngineTest
             .Concat(Enum.GetValues<ConfirmType>().Select(ConfirmCtrl.TemplateOf)).Where(static name => name != "");
     }
 
-    /// <summary>Its own tag and the words of its values; but not the components that it adds or calls, nor objects by name.</summary>
+    /// <summary>The element's own tag and the words of its values; but not the components that it adds or calls, nor objects by name.</summary>
     static IEnumerable<string> TemplatesNamedBy(XElement element) => element.Attributes()
         .Where(static attribute => attribute.Name.LocalName is not ("name" or "is" or "type" or "unused"))
         .SelectMany(static attribute => NamesIn(attribute.Value)).Append(element.Name.LocalName).Append(element.HasElements ? "" : element.Value.Trim());

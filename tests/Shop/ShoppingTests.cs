@@ -187,7 +187,10 @@ public class ShoppingTests : LobbyTest
         Press("BuyBtn");
         Wait(.5);
         RewardAddressUI form = OnTop<RewardAddressUI>()!;
-        (form.m_SenderField.Value, form.m_PhoneField.Value, form.m_AddressField.Value, form.m_QQField.Value) = ("小橙", "1380000000", "糖果路1号", "10001");
+        form.m_SenderField.Value = "小橙";
+        form.m_PhoneField.Value = "1380000000";
+        form.m_AddressField.Value = "糖果路1号";
+        form.m_QQField.Value = "10001";
         form.OnButtonClick();
         Assert.Equal(Localization.TipsInvalidPhone, Tip);
         form.m_PhoneField.Value += "0";

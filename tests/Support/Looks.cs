@@ -102,7 +102,7 @@ static partial class Looks
         }
     }
 
-    /// <summary>It has the size of its drawing, in a room that the player zooms; a larger area would take the presses of the table under it.</summary>
+    /// <summary>A piece of furniture has the size of its drawing, in a room that the player zooms; a larger area would take the presses of the table under it.</summary>
     static bool IsFurniture(Selectable thing) => thing.Owner.Parent?.Get<Game.HomelandFurnitureItem>() != null;
 
     static bool IsForDesk(SceneObject screen) => screen.Get<Game.DeskTool>() != null;

@@ -11,7 +11,7 @@ public sealed class RecordedVoice : IMicrophone
     public bool IsOpen { get; private set; }
     public bool Refuses { get; set; }
 
-    /// <summary>It opens, and gives nothing.</summary>
+    /// <summary>A microphone that opens, and gives nothing.</summary>
     public bool IsSilent { get; set; }
 
     public bool Start(int rate)

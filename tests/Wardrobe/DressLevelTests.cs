@@ -135,8 +135,14 @@ public class DressLevelTests : PlayingTest
         ChangeAccount(static me =>
         {
             HttpResponsePlayerInfo own = me.info;
-            (own.skinsOwned, own.clothOwned, own.ornaments, own.pendants, own.wings, own.tailPipes, own.bodysOwned, own.bubbleBoxesOwned) =
-                ([own.currentSkin], [], [], [], [], [], [], []);
+            own.skinsOwned = [own.currentSkin];
+            own.clothOwned = [];
+            own.ornaments = [];
+            own.pendants = [];
+            own.wings = [];
+            own.tailPipes = [];
+            own.bodysOwned = [];
+            own.bubbleBoxesOwned = [];
             own.headBoxesOwned = [];
             me.SetParam(PublicParamType.DressLevel, 0);
             foreach (HeadBoxTableInfo frame in LocalResources.m_HeadBoxTable.Where(static frame => frame.Charm > 0).Take(10)) me.Grant(frame.Id * 10 + 5);

@@ -258,9 +258,12 @@ public class SkinTests : LobbyTest
     public void Families_say_when_they_come_and_go_and_stay_for_those_who_have_some_of_them()
     {
         EnterLobby();
-        (ResidenceInfo arrived, ResidenceInfo leaving, ResidenceInfo gone, ResidenceInfo ahead) = (Family(16), Family(1), Family(2), Family(3));
+        ResidenceInfo arrived = Family(16), leaving = Family(1), gone = Family(2), ahead = Family(3);
         int now = UtcTimeStamp.Now, day = UtcTimeStamp.DAYSECOND;
-        (arrived.UpFrameTime, leaving.DownFrameTime, gone.DownFrameTime, ahead.UpFrameTime) = (now - day, now + 3 * day + 600, now - day, now + day);
+        arrived.UpFrameTime = now - day;
+        leaving.DownFrameTime = now + 3 * day + 600;
+        gone.DownFrameTime = now - day;
+        ahead.UpFrameTime = now + day;
         ChangeAccount(me =>
         {
             me.info.skinsOwned = Array.FindAll(me.info.skinsOwned, skin => FindResidenceInfoOfSkin(skin.skinID) != ahead);

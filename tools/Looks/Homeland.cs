@@ -60,7 +60,10 @@ static partial class LookTables
                 int id = 810000 + theme.Id * 100 + piece.Id;
                 string name = theme.Prefix + piece.Name;
                 FurnitureTableInfo row = sizes[$"home-{piece.Model}-{theme.Look}"];
-                (row.Id, row.ShopId, row.Name, row.ThemeID, row.Type) = (id, id, name, theme.Id, piece.Type);
+                row.Id = row.ShopId = id;
+                row.Name = name;
+                row.ThemeID = theme.Id;
+                row.Type = piece.Type;
                 (row.TopStack, row.CanStack, row.Deluxe) = (piece.TopStack, piece.CanStack, piece.Deluxe);
                 furniture.Add(row);
                 offers.Add(Offer(id, name, 0, piece.Coins, piece.Diamonds, piece.Max, piece.Starter && theme == themes[0]));

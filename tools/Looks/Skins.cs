@@ -26,7 +26,21 @@ static partial class LookTables
         public int Channel;
 
         /// <summary>How it is got for good.</summary>
-        public string Ways => Level > 0 ? "Level" : Grade > 0 ? "Grade" : Coins + Diamonds > 0 ? "Buy|Compose" : "Compose";
+        public string Ways => this switch
+        {
+            { Level: > 0 } => "Level",
+            { Grade: > 0 } => "Grade",
+            _ => Coins + Diamonds > 0 ? "Buy|Compose" : "Compose",
+        };
+
+        /// <summary>The words below a skin that isn't owned.</summary>
+        public string Condition => this switch
+        {
+            { Level: > 0 } => $"{Level}级解锁",
+            { Grade: > 0 } => $"段位{Grade}星解锁",
+            { Pieces: > 0 } => $"集齐{Pieces}片碎片即可合成",
+            _ => "",
+        };
     }
 
     sealed class BodyRow : IdBased
@@ -57,7 +71,7 @@ static partial class LookTables
             skins.Add(new SkinInfo
             {
                 Id = row.Id, Name = row.Name, Desc = row.Desc, HeadSpritePath = look.HeadSpritePath, ShopIcon = look.ShopIcon, IsCanShow = row.Shown,
-                UnlockCondition = row.Level > 0 ? $"{row.Level}级解锁" : row.Grade > 0 ? $"段位{row.Grade}星解锁" : row.Pieces > 0 ? $"集齐{row.Pieces}片碎片即可合成" : "",
+                UnlockCondition = row.Condition,
                 UnlockLevel = row.Level, UnlockGrade = row.Grade, GetPieceStr = $"还差一些{row.Name}碎片，去宝箱和惊喜商店里找找吧",
                 SkillID = family.Skill, ResidenceID = row.Family, Quality = row.Quality, SpecialObtainChannel = row.Channel,
                 EnterLength = 20 + 10 * row.Quality, RespawnLength = 20 + 10 * row.Quality,

@@ -36,6 +36,6 @@ public struct BeanDevoured
     public Vector2 position;
     /// <summary>The eater, 0 when nobody ate it.</summary>
     public uint slitherID;
-    /// <summary>It flew to its killer.</summary>
+    /// <summary>True for a bean that flew to its killer.</summary>
     public bool kill;
 }

@@ -26,7 +26,10 @@ public sealed class FixedSpatialItemContainer<T>(int capacity) where T : struct,
 
     public void Initialize(Vector2 min, Vector2 max, int w, int h)
     {
-        (m_Min, m_Max, m_Width, m_Height) = (min, max, w, h);
+        m_Min = min;
+        m_Max = max;
+        m_Width = w;
+        m_Height = h;
         m_Bucket = new Bucket[w * h];
         Clear();
     }

@@ -12,7 +12,7 @@ public partial class SlitherBase
     /// <summary>No body kills it; the rim still does.</summary>
     public bool Immune;
 
-    /// <summary>Its body kills nobody.</summary>
+    /// <summary>The body kills nobody.</summary>
     public bool Harmless;
 
     /// <summary>A wish to boost is kept, but has no effect.</summary>

@@ -54,7 +54,10 @@ public sealed class SilentDevice : IDevice
         foreach (Key key in Input.Keys) input.Keys.Add(key);
         input.Touches.Clear();
         input.Touches.AddRange(Input.Touches);
-        (input.Mouse, input.Left, input.Right, input.Middle) = (Input.Mouse, Input.Left, Input.Right, Input.Middle);
+        input.Mouse = Input.Mouse;
+        input.Left = Input.Left;
+        input.Right = Input.Right;
+        input.Middle = Input.Middle;
         (input.Wheel, input.Typed, input.Focused) = (Input.Wheel, Input.Typed, Input.Focused);
         (Input.Wheel, Input.Typed) = (0, "");
     }

@@ -36,7 +36,10 @@ public sealed class ClipArea(SceneObject owner)
         Vector2 size = owner.Size;
         var softness = (Softness, HiddenBefore, HiddenBehind);
         if (Version > 0 && world == m_World && size == m_Size && softness == m_Softness && m_ParentVersion == (Parent?.Version ?? 0)) return;
-        (m_World, m_Size, m_Softness, m_ParentVersion) = (world, size, softness, Parent?.Version ?? 0);
+        m_World = world;
+        m_Size = size;
+        m_Softness = softness;
+        m_ParentVersion = Parent?.Version ?? 0;
         Version++;
 
         Vector2 a = Vector2.Transform(owner.Corner, world), b = Vector2.Transform(owner.Corner + size, world);

@@ -17,7 +17,10 @@ sealed class Clipper
             for (int column = 0; column < 3; column++)
             {
                 if (xs[column + 1] <= xs[column] || ys[row + 1] <= ys[row]) continue;
-                (m_Corners[0], m_Corners[1], m_Corners[2], m_Count) = (a, b, c, 3);
+                m_Corners[0] = a;
+                m_Corners[1] = b;
+                m_Corners[2] = c;
+                m_Count = 3;
                 Keep(0, xs[column], 1);
                 Keep(0, xs[column + 1], -1);
                 Keep(1, ys[row], 1);

@@ -61,11 +61,12 @@ sealed class DrawList
         m_Items.Add(item);
     }
 
-    static int Compare(Item a, Item b) =>
-        a.Order != b.Order ? a.Order.CompareTo(b.Order)
-        : a.Group != b.Group ? a.Group.CompareTo(b.Group)
-        : a.OrderInGroup != b.OrderInGroup ? a.OrderInGroup.CompareTo(b.OrderInGroup)
-        : a.Index.CompareTo(b.Index);
+    static int Compare(Item a, Item b)
+    {
+        if (a.Order != b.Order) return a.Order.CompareTo(b.Order);
+        if (a.Group != b.Group) return a.Group.CompareTo(b.Group);
+        return a.OrderInGroup != b.OrderInGroup ? a.OrderInGroup.CompareTo(b.OrderInGroup) : a.Index.CompareTo(b.Index);
+    }
 
     /// <summary>Brings the triangles up to date; <paramref name="regrouped"/> says that the list was collected anew.</summary>
     public void Settle(bool regrouped)

@@ -11,7 +11,7 @@ public struct Shade
     /// <summary>The rectangle outside of which nothing is seen.</summary>
     public ClipArea? Clip;
 
-    /// <summary>It belongs to a <see cref="DrawGroup"/>.</summary>
+    /// <summary>True for what belongs to a <see cref="DrawGroup"/>.</summary>
     public bool Grouped;
 
     /// <summary>The first place of the group, counted from 1, and the group's own order.</summary>

@@ -19,7 +19,7 @@ public sealed class PointerEvent(int id)
 
     public bool Down { get; internal set; }
 
-    /// <summary>It moved so far since the press that this is no click.</summary>
+    /// <summary>True once the pointer has moved so far since the press that this is no click.</summary>
     public bool Dragging { get; internal set; }
 
     /// <summary>The topmost object below the pointer.</summary>

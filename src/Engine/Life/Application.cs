@@ -56,5 +56,12 @@ public static class Application
         MemoryReleased?.Invoke();
     }
 
-    internal static void Reset() => (Paused, Quitting, FrameRate, FullScreen, PointerVisible) = (false, false, 60, false, true);
+    internal static void Reset()
+    {
+        Paused = false;
+        Quitting = false;
+        FrameRate = 60;
+        FullScreen = false;
+        PointerVisible = true;
+    }
 }

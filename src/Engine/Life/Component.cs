@@ -150,7 +150,7 @@ public abstract class Component
         catch (Exception error) { Log.Exception(error, ToString()); }
     }
 
-    /// <summary>Its class and where it stands, as logs name it.</summary>
+    /// <summary>The class and the path of the object, as logs name it.</summary>
     public override string ToString() => $"{GetType().Name} on {Owner}";
 
     internal static bool Overrides(Type type, string hook) =>

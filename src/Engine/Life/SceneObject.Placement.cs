@@ -107,10 +107,10 @@ public sealed partial class SceneObject
         get { Layout.Settle(this); return CurrentWorld(); }
     }
 
-    /// <summary>Its lower left corner in its own coordinates.</summary>
+    /// <summary>The lower left corner, in coordinates of the object.</summary>
     public Vector2 Corner => -Size * m_Pivot;
 
-    /// <summary>Its middle in its own coordinates.</summary>
+    /// <summary>The middle, in coordinates of the object.</summary>
     public Vector2 Center => Size * (new Vector2(.5f) - m_Pivot);
 
     public Vector2 ToScene(Vector2 local) => Vector2.Transform(local, World);
@@ -157,7 +157,7 @@ public sealed partial class SceneObject
         else Moved();
     }
 
-    /// <summary>It has another parent, or was switched on or off.</summary>
+    /// <summary>Called when the object has another parent, or was switched on or off.</summary>
     void PlacementChanged()
     {
         SizeChanged();

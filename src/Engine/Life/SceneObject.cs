@@ -34,7 +34,7 @@ public sealed partial class SceneObject
 
     internal bool Destroyed { get; private set; }
 
-    /// <summary>Its own flag. Whether it really is active depends on its parents too: <see cref="Active"/>.</summary>
+    /// <summary>The flag of this object alone. Whether it is active depends on its parents too: <see cref="Active"/>.</summary>
     public bool ActiveSelf { get; private set; } = true;
 
     /// <summary>Active itself, below active parents, in a scene.</summary>

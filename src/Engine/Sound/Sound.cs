@@ -21,8 +21,14 @@ public sealed class Sound
     IVoice? m_First;
     Task<short[]>? m_Samples;
 
-    internal Sound(string name, float length, int rate, int channels, Func<short[]> make) =>
-        (Name, Length, m_Rate, m_Channels, m_Make) = (name, length, rate, channels, make);
+    internal Sound(string name, float length, int rate, int channels, Func<short[]> make)
+    {
+        Name = name;
+        Length = length;
+        m_Rate = rate;
+        m_Channels = channels;
+        m_Make = make;
+    }
 
     /// <summary>A sound from samples of 16 bits; those of two channels alternate.</summary>
     public Sound(string name, short[] samples, int rate, int channels = 1)

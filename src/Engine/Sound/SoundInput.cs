@@ -33,7 +33,10 @@ public sealed class SoundInput : Component
     {
         s_Recording.IfAlive()?.Stop();
         if (!Running || Renderer.Device.Microphone is not { } microphone || !microphone.Start(rate)) return false;
-        (s_Recording, m_Microphone, Samples, Position) = (this, microphone, new short[rate * seconds], 0);
+        s_Recording = this;
+        m_Microphone = microphone;
+        Samples = new short[rate * seconds];
+        Position = 0;
         return true;
     }
 

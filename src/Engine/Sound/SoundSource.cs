@@ -18,7 +18,7 @@ public sealed class SoundSource : Component
     /// <summary>1 is as made, 2 an octave higher and twice as fast.</summary>
     public float Pitch { get => m_Pitch; set { m_Pitch = value; Adjust(); } }
 
-    /// <summary>It goes on unheard.</summary>
+    /// <summary>The sound goes on unheard.</summary>
     public bool Mute { get => m_Mute; set { m_Mute = value; Adjust(); } }
 
     /// <summary>From <see cref="Play()"/> until the end, also while it is paused.</summary>
@@ -51,7 +51,10 @@ public sealed class SoundSource : Component
     public void Stop()
     {
         if (m_Voice != null) m_Playing!.GiveBack(m_Voice, m_VoiceLoops);
-        (m_Voice, m_Playing, m_Paused, Time) = (null, null, false, 0);
+        m_Voice = null;
+        m_Playing = null;
+        m_Paused = false;
+        Time = 0;
         Sounds.Leave(this);
     }
 

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>What happens to text that needs more room than it has.</summary>
 public enum Overflow
 {
-    /// <summary>It goes on beyond its rectangle.</summary>
+    /// <summary>The text goes on beyond its rectangle.</summary>
     Show,
 
     /// <summary>Lines that do not fit are left out.</summary>

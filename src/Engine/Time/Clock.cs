@@ -57,7 +57,10 @@ public static class Clock
 
     internal static void Reset()
     {
-        (ExactTime, ExactRealTime, FixedSteps, FrameCount) = (0, 0, 0, 0);
+        ExactTime = 0;
+        ExactRealTime = 0;
+        FixedSteps = 0;
+        FrameCount = 0;
         (Delta, RealDelta, Scale) = (0, 0, 1);
         Utc = static () => DateTime.UtcNow;
     }

@@ -49,8 +49,13 @@ public static class Eases
     static float Bounce(float t)
     {
         const float Fall = 1 / 2.75f;
-        (float middle, float height) = t < Fall ? (0, 0) : t < 2 * Fall ? (1.5f * Fall, .75f) : t < 2.5f * Fall
-            ? (2.25f * Fall, .9375f) : (2.625f * Fall, .984375f);
+        (float middle, float height) = t switch
+        {
+            < Fall => (0, 0),
+            < 2 * Fall => (1.5f * Fall, .75f),
+            < 2.5f * Fall => (2.25f * Fall, .9375f),
+            _ => (2.625f * Fall, .984375f),
+        };
         return (t - middle) * (t - middle) / (Fall * Fall) + height;
     }
 }

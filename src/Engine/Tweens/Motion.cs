@@ -36,7 +36,11 @@ sealed class Motion
 
     public void Begin(object? target, float seconds, Track track, object subject, Vector4? from, Vector4 to)
     {
-        (Target, Seconds, m_Track, m_Subject, m_To) = (target, Math.Max(0, seconds), track, subject, to);
+        Target = target;
+        Seconds = Math.Max(0, seconds);
+        m_Track = track;
+        m_Subject = subject;
+        m_To = to;
         (m_From, m_HasFrom) = (from ?? default, from != null);
         (Loops, Born, Curve) = (1, Clock.FrameCount, Ease.Unset.Curve());
     }
@@ -178,10 +182,26 @@ sealed class Motion
     {
         foreach ((_, Motion part) in m_Parts) part.Clear(pool);
         m_Parts.Clear();
-        (Target, m_Subject, Started, Completed, Curve, m_Track) = (null, null!, null, null, null!, null!);
-        (Ended, Done, Yoyo, RealTime, m_IsSequence, m_HasFrom, m_Shown, m_ToldStart, m_ToldEnd) =
-            (false, false, false, false, false, false, false, false, false);
-        (Delay, Elapsed, m_Place, LastBegin, m_Loop) = (0, 0, 0, 0, 0);
+        Target = null;
+        m_Subject = null!;
+        Started = null;
+        Completed = null;
+        Curve = null!;
+        m_Track = null!;
+        Ended = false;
+        Done = false;
+        Yoyo = false;
+        RealTime = false;
+        m_IsSequence = false;
+        m_HasFrom = false;
+        m_Shown = false;
+        m_ToldStart = false;
+        m_ToldEnd = false;
+        Delay = 0;
+        Elapsed = 0;
+        m_Place = 0;
+        LastBegin = 0;
+        m_Loop = 0;
         pool.Push(this);
     }
 }

@@ -41,7 +41,10 @@ sealed class SmoothPath
     }
 
     /// <summary>Before the first and after the last the way goes straight on.</summary>
-    Vector3 Point(int i) => i < 0 ? 2 * m_Points[0] - Point(1)
-        : i < m_Points.Length ? m_Points[i]
-        : m_Points.Length > 1 ? 2 * m_Points[^1] - m_Points[^2] : m_Points[0];
+    Vector3 Point(int i)
+    {
+        if (i < 0) return 2 * m_Points[0] - Point(1);
+        if (i < m_Points.Length) return m_Points[i];
+        return m_Points.Length > 1 ? 2 * m_Points[^1] - m_Points[^2] : m_Points[0];
+    }
 }

@@ -35,7 +35,7 @@ public sealed class CanvasGroup : Component, IShade, IHitFilter, IFading
     /// <summary>When false, pointers reach what lies behind.</summary>
     public bool BlocksPointers = true;
 
-    /// <summary>It still catches pointers, but nothing in it hears of them: for what is on its way out.</summary>
+    /// <summary>The group still catches pointers, but nothing in it hears of them: for what is on its way out.</summary>
     [IgnoreDataMember]
     public bool Deaf { get; set; }
 

@@ -30,7 +30,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     /// <summary>How large it is while pressed; 1 keeps its size, also when it is pointed at.</summary>
     public float PressedScale = .94f;
 
-    /// <summary>Its own switch; <see cref="IsInteractable"/> also asks the groups above it.</summary>
+    /// <summary>The switch of this one alone; <see cref="IsInteractable"/> also asks the groups above it.</summary>
     public bool Interactable
     {
         get => m_Interactable;
@@ -114,10 +114,13 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
     internal void RefreshState(bool instant = false)
     {
         if (!Running) return;
-        SelectableState state = !IsInteractable ? SelectableState.Disabled
-            : m_Pressed && m_Pointed ? SelectableState.Pressed
-            : m_Pressed || m_Pointed ? SelectableState.Highlighted
-            : SelectableState.Normal;
+        SelectableState state = (m_Pressed, m_Pointed) switch
+        {
+            _ when !IsInteractable => SelectableState.Disabled,
+            (true, true) => SelectableState.Pressed,
+            (false, false) => SelectableState.Normal,
+            _ => SelectableState.Highlighted,
+        };
         if (state == m_State && !instant) return;
         m_State = state;
         DoStateTransition(state, instant);

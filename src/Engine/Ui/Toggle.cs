@@ -27,7 +27,7 @@ public class Toggle : Selectable, IPointerClick
         }
     }
 
-    /// <summary>Its parent's, unless another was set.</summary>
+    /// <summary>The group of the parent, unless another was set.</summary>
     public ToggleGroup? Group
     {
         get => m_Group;

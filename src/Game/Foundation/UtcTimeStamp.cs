@@ -118,10 +118,13 @@ public static class UtcTimeStamp
 
     public static string formatLocalizationTime(int hour)
     {
-        string part = hour < 6 ? Localization.BeforeDawn
-            : hour < 13 ? Localization.Morning
-            : hour < 19 ? Localization.Afternoon
-            : Localization.Night;
+        string part = hour switch
+        {
+            < 6 => Localization.BeforeDawn,
+            < 13 => Localization.Morning,
+            < 19 => Localization.Afternoon,
+            _ => Localization.Night,
+        };
         return $"{part}{hour}:00";
     }
 }

@@ -6,10 +6,10 @@ namespace Game;
 [Flags]
 public enum Trait
 {
-    /// <summary>It counts for the player's grade.</summary>
+    /// <summary>A match counts for the player's grade.</summary>
     Graded = 1,
 
-    /// <summary>It counts for what is kept of the player: the best length, and how often a skin was worn.</summary>
+    /// <summary>A match counts for what is kept of the player: the best length, and how often a skin was worn.</summary>
     Records = 2,
 
     /// <summary>Medals stand beside the arena.</summary>
@@ -24,7 +24,7 @@ public enum Trait
     /// <summary>Who watches may join, or may choose another to watch.</summary>
     Join = 32, Switch = 64,
 
-    /// <summary>It is about staying alive, inside of a ring and with skills, and not about length and kills.</summary>
+    /// <summary>A match is about staying alive, inside of a ring and with skills, and not about length and kills.</summary>
     Survival = 128,
 
     /// <summary>Who has died goes on as a ghost that mates can save.</summary>
@@ -42,7 +42,7 @@ public enum Trait
     /// <summary>After a match the lobby opens the mode's page again.</summary>
     Returns = 4096,
 
-    /// <summary>It brings coins and chests, which the lobby shows.</summary>
+    /// <summary>A match brings coins and chests, which the lobby shows.</summary>
     Pays = 8192,
 }
 
@@ -55,7 +55,7 @@ public partial class GameMode
     /// <summary>How many times a bean counts toward the end, in modes with a double time.</summary>
     public int LateBeans;
 
-    /// <summary>Its matches of a week are counted toward awards. The skill mess has others.</summary>
+    /// <summary>Matches of a week are counted toward awards. The skill mess has others.</summary>
     public bool HasAwards => Day > 0 && PlayMode != GamePlayMode.MESS;
 
     /// <summary>The tile of its ground, and the page of its results, where modes share a scene.</summary>

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public partial class GameMode : GamePlayTableInfo
 {
-    /// <summary>Its name on the command line, for what can be played at once.</summary>
+    /// <summary>The name on the command line, for what can be played at once.</summary>
     public string Name = "";
 
     /// <summary>Players are in teams from the start. A battle royale has a row for each way to play it.</summary>
@@ -23,20 +23,20 @@ public partial class GameMode : GamePlayTableInfo
     /// <summary>The weekday on which it is open, from 1 for Monday; 0 for a mode that always is.</summary>
     public int Day;
 
-    /// <summary>It is also open in the whole week of the anniversary.</summary>
+    /// <summary>The mode is also open in the whole week of the anniversary.</summary>
     public bool Anniversary;
 
-    /// <summary>Its page, for modes that have one of their own.</summary>
+    /// <summary>The page, for modes that have one of their own.</summary>
     public OpenModuleType Module;
 
     /// <summary>The template of the page where its players are gathered; empty for the shared one.</summary>
     public string Matching = "";
 
     // Its doors
-    /// <summary>Its button on the page of play modes, for the modes that have a number there.</summary>
+    /// <summary>The button on the page of play modes, for the modes that have a number there.</summary>
     public GameButtonType Button;
 
-    /// <summary>Its place on that page, and among the modes of which the lobby's plate shows one; 0 for a mode that isn't there.</summary>
+    /// <summary>The place on that page, and among the modes of which the lobby's plate shows one; 0 for a mode that isn't there.</summary>
     public int Place;
 
     /// <summary>The number of its face on the lobby's plate; 0 for none.</summary>

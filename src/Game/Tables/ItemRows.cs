@@ -91,7 +91,7 @@ public class DrawOddsInfo
     [RowOf(nameof(LocalResources.DropItemTable))] public int ItemID;
     public int ItemCount;
 
-    /// <summary>Its share of the weights of all rows of its draw.</summary>
+    /// <summary>The share of this row in the weights of its draw.</summary>
     public int Weight;
 
     /// <summary>In place of the item's.</summary>

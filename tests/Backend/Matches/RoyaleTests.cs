@@ -71,7 +71,7 @@ public class RoyaleTests : GameTest
         }
     }
 
-    /// <summary>It heads to the right.</summary>
+    /// <summary>Puts a snake down that heads to the right.</summary>
     void Lay(Seat seat, Vector2 head, float length = c_Length)
     {
         m_Match.TakeOut(seat);

@@ -51,7 +51,7 @@ public sealed class Sprite
     /// <summary>Light or shade without an edge: it is stretched, and never rendered larger than its size.</summary>
     internal bool Soft { get; init; }
 
-    /// <summary>Its pixels can be made without the device.</summary>
+    /// <summary>True if the pixels can be made without the device.</summary>
     internal bool AnyThread { get; init; }
 
     public override string ToString() => Name;

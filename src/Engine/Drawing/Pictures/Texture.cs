@@ -13,7 +13,14 @@ public class Texture : IDisposable
         Create(target);
     }
 
-    Texture(Texture old) => (Width, Height, Name, m_Device, m_Handle) = (old.Width, old.Height, old.Name, old.m_Device, old.m_Handle);
+    Texture(Texture old)
+    {
+        Width = old.Width;
+        Height = old.Height;
+        Name = old.Name;
+        m_Device = old.m_Device;
+        m_Handle = old.m_Handle;
+    }
 
     public int Width { get; private set; }
     public int Height { get; private set; }

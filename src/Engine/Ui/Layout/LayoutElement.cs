@@ -11,7 +11,7 @@ public sealed class LayoutElement : Component, ISized
     public float PreferredWidth { get => m_PreferredWidth; set => Set(ref m_PreferredWidth, value); }
     public float PreferredHeight { get => m_PreferredHeight; set => Set(ref m_PreferredHeight, value); }
 
-    /// <summary>Its share of the width that is left over.</summary>
+    /// <summary>The share of the width that is left over.</summary>
     public float FlexibleWidth { get => m_FlexibleWidth; set => Set(ref m_FlexibleWidth, value); }
     public float FlexibleHeight { get => m_FlexibleHeight; set => Set(ref m_FlexibleHeight, value); }
 

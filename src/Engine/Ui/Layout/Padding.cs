@@ -7,7 +7,13 @@ public record struct Padding
 {
     public float Left, Top, Right, Bottom;
 
-    public Padding(float left, float top, float right, float bottom) => (Left, Top, Right, Bottom) = (left, top, right, bottom);
+    public Padding(float left, float top, float right, float bottom)
+    {
+        Left = left;
+        Top = top;
+        Right = right;
+        Bottom = bottom;
+    }
 
     /// <summary>Left, top, right, bottom.</summary>
     public Padding(Vector4 sides) : this(sides.X, sides.Y, sides.Z, sides.W) { }

@@ -9,7 +9,7 @@ public sealed partial class SceneObject
     internal Fitter? Fitter;
     internal LayoutElement? Element;
 
-    /// <summary>Its fitter or group has to run again.</summary>
+    /// <summary>True when the fitter or group here has to run again.</summary>
     internal bool LayoutStale;
 
     /// <summary>The size it was given from outside, whatever a layout made of it since.</summary>

@@ -96,7 +96,10 @@ public struct CubicSpline
     public void Fit(int count, float[] x, float[] y, float startSlope = float.NaN, float endSlope = float.NaN)
     {
         if (float.IsInfinity(startSlope) || float.IsInfinity(endSlope)) throw new ArgumentException("startSlope and endSlope cannot be infinity.");
-        (xOrig, yOrig, OringN, _lastIndex) = (x, y, count, 0);
+        xOrig = x;
+        yOrig = y;
+        OringN = count;
+        _lastIndex = 0;
 
         var m = new TriDiagonalMatrixF(count);
         float[] k = FloatArrayCache.Acquire(count);
@@ -106,7 +109,10 @@ public struct CubicSpline
             // Each knot's row joins the halves that the intervals before and after it give.
             float inverse = i < count - 1 ? 1 / (x[i + 1] - x[i]) : 0;
             float nextRise = i < count - 1 ? 3 * (y[i + 1] - y[i]) * inverse * inverse : 0;
-            (m.A[i], m.B[i], m.C[i], k[i]) = (before, 2 * (before + inverse), inverse, rise + nextRise);
+            m.A[i] = before;
+            m.B[i] = 2 * (before + inverse);
+            m.C[i] = inverse;
+            k[i] = rise + nextRise;
             (before, rise) = (inverse, nextRise);
         }
         if (!float.IsNaN(startSlope)) (m.B[0], m.C[0], k[0]) = (1, 0, startSlope);

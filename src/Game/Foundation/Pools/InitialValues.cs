@@ -18,6 +18,9 @@ readonly struct InitialValues(SceneObject thing)
     public void Restore()
     {
         thing.SetActive(m_Active);
-        (thing.AnchoredPosition, thing.SizeDelta, thing.Angles, thing.Scale) = (m_AnchoredPosition, m_SizeDelta, m_Angles, m_Scale);
+        thing.AnchoredPosition = m_AnchoredPosition;
+        thing.SizeDelta = m_SizeDelta;
+        thing.Angles = m_Angles;
+        thing.Scale = m_Scale;
     }
 }

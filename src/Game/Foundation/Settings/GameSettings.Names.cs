@@ -9,13 +9,15 @@ public partial class GameSettings
     /// <summary>Tells the player what is wrong with a name that can't be taken.</summary>
     public static bool ValidateName(string? playerName)
     {
-        string? fault =
-            string.IsNullOrEmpty(playerName) ? Localization.TipsInvalidName
-            : playerName.AsSpan().ContainsAny(' ', '\u3000') ? Localization.TipsNameNoSpace
-            : playerName.Length <= 1 ? Localization.TipsNameTooShort
-            : MathUtility.CalculateStringLengthInAscii(playerName) > LongestName ? Localization.TipsNameTooLong
-            : ContainsSensitiveWords(playerName) ? Localization.TipsContainsSensitiveWord
-            : null;
+        string? fault = playerName switch
+        {
+            null or "" => Localization.TipsInvalidName,
+            _ when playerName.AsSpan().ContainsAny(' ', '\u3000') => Localization.TipsNameNoSpace,
+            { Length: 1 } => Localization.TipsNameTooShort,
+            _ when MathUtility.CalculateStringLengthInAscii(playerName) > LongestName => Localization.TipsNameTooLong,
+            _ when ContainsSensitiveWords(playerName) => Localization.TipsContainsSensitiveWord,
+            _ => null,
+        };
         if (fault != null) UILobby.Current?.ShowTips(fault);
         return fault == null;
     }

@@ -15,7 +15,7 @@ public class PlayOnEnable : Component
 
     SoundSource? m_AudioSource;
 
-    /// <summary>It has played since the object was first shown, or since its sound ended with it.</summary>
+    /// <summary>The sound has played since the object was first shown, or since its sound ended with it.</summary>
     bool m_Played;
 
     // A frame later, so that whoever shows the object can still say whether it loops.

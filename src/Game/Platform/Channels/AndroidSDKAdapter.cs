@@ -152,9 +152,22 @@ public partial class AndroidSDKAdapter : Component
     /// <summary>Makes everything as it is when the program starts; tests begin with it.</summary>
     public static void Restart()
     {
-        (s_Adapter, s_Instance, IsInitialized, Logined) = (null, null, false, false);
-        (OnLoginEvent, OnPaymentEvent, OnPaymentValidateReceiptEvent, OnEditFinishEvent, OnGetAndroidReportMemInfo) = (null, null, null, null, null);
-        (OnPaymentRestoreTriggerEvent, OnLogoutEvent, OnExitHandler, OnEditCancelEvent) = (null, null, null, null);
-        (OnRealNameRegister, OnAndroidPermission, OnReLoginCallback, OnCheckLoginAtStart) = (null, null, null, null);
+        s_Adapter = null;
+        s_Instance = null;
+        IsInitialized = false;
+        Logined = false;
+        OnLoginEvent = null;
+        OnPaymentEvent = null;
+        OnPaymentValidateReceiptEvent = null;
+        OnEditFinishEvent = null;
+        OnGetAndroidReportMemInfo = null;
+        OnPaymentRestoreTriggerEvent = null;
+        OnLogoutEvent = null;
+        OnExitHandler = null;
+        OnEditCancelEvent = null;
+        OnRealNameRegister = null;
+        OnAndroidPermission = null;
+        OnReLoginCallback = null;
+        OnCheckLoginAtStart = null;
     }
 }

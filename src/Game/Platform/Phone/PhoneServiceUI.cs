@@ -8,7 +8,7 @@ public class PhoneServiceUI : UIEventListener, IExample
     public ScrollRect m_Scroll;
     public SceneObject m_Lines;
 
-    /// <summary>Its first state is the desk's line, its second the player's.</summary>
+    /// <summary>A line of the talk: the desk's in the first state, the player's in the second.</summary>
     public UIStateItem m_Line;
     public InputField m_Question;
 

@@ -55,7 +55,7 @@ public class SharePreviewInfo : Component
     public void SetBattleRoyaleRank() => SetTitle(m_ShareTipsInfo.DescFormat2);
     public void SetInfiniteScore(int score) => SetTitle($"{score}");
 
-    /// <summary>It always tells the player's present grade.</summary>
+    /// <summary>The card always tells the player's present grade.</summary>
     public void SetBRLevel(int level) =>
         SetTitle(StringUtility.Format(m_ShareTipsInfo.DescFormat2, StringUtility.FormatToCharNum(LocalDataCenter.GetMyBRGrade()?.Id ?? 1)));
 

@@ -6,7 +6,7 @@ public sealed class ModuleObject
     public IUI? window { get; private set; }
     public ModuleDomain? mAppdomain { get; private set; }
 
-    /// <summary>It was bound, and its module has failed since.</summary>
+    /// <summary>True once the module that it was bound to has failed.</summary>
     public bool IsLost => mAppdomain is { IsSetAside: true };
 
     /// <summary>Makes the module's object and starts it. <paramref name="onBound"/> follows only where all that went well.</summary>

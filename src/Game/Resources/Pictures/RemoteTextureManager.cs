@@ -25,7 +25,7 @@ public class RemoteTextureManager : Component
     /// <summary>Null while it isn't here.</summary>
     public Texture? GetTexture(string url, bool useAlphaMask) => m_Cache.GetValueOrDefault((url, useAlphaMask));
 
-    /// <summary>It is on its way.</summary>
+    /// <summary>True while the download runs.</summary>
     public bool IsWaiting(string url) => m_Pending.ContainsKey((url, false)) || m_Pending.ContainsKey((url, true));
 
     /// <summary>Answers at once or once the picture is here. Asking again after a failure tries again.</summary>

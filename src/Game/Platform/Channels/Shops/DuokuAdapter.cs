@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Its kit only takes money and checks real names.</summary>
+/// <summary>A shop whose kit only takes money and checks real names.</summary>
 public class DuokuAdapter : ShopAdapter
 {
     public override string ChannelName => AndroidSDKAdapter.DuokuChannel;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Its kit starts late, and tells of a payment by a receipt, which may have to be asked for.</summary>
+/// <summary>A shop whose kit starts late, and tells of a payment by a receipt, which may have to be asked for.</summary>
 public class HuaweiAdapter : StoreAdapter
 {
     const float c_StartDelay = .5f, c_SecondsBetweenQueries = 30;

@@ -31,7 +31,7 @@ public class HYKJAdapter : OfficialAdapter
     public override string ChannelName => AndroidSDKAdapter.HYKJChannel;
 }
 
-/// <summary>It has one way to pay.</summary>
+/// <summary>A channel with one way to pay.</summary>
 public class ER333Adapter : OfficialAdapter
 {
     public override string ChannelName => AndroidSDKAdapter.Er333Channel;

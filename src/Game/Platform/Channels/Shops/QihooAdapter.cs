@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Its kit has no login.</summary>
+/// <summary>A shop whose kit has no login.</summary>
 public class QihooAdapter : ShopAdapter
 {
     public override string ChannelName => AndroidSDKAdapter.QihooChannel;

@@ -19,7 +19,10 @@ public class TmgpAdapter : StoreAdapter
     public override bool OnLoginParamsParse(string answer)
     {
         if (!IsSuccess(answer) || answer.Split('&') is not [_, var id, var key, var platform, var platformKey, ..]) return false;
-        (OpenID, OpenKey, Pf, PfKey) = (id, key, platform, platformKey);
+        OpenID = id;
+        OpenKey = key;
+        Pf = platform;
+        PfKey = platformKey;
         return true;
     }
 }
