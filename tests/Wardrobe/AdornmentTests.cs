@@ -177,7 +177,7 @@ public class AdornmentTests : LobbyTest
         WardrobePendants panel = Scenes.GetAll<WardrobePendants>()[0];
         PendantsItem[] cells = [.. panel.Owner.GetAllBelow<PendantsItem>()];
         int usable = PlayerInfo!.pendants.Count(static own => own.expiredTimeLeft != 0);
-        Assert.Equal((c_Bell, c_Donut, 2), (cells[0].Look!.Id, cells[usable].Look!.Id, cells[usable].m_TextStateItem.State));
+        Assert.Equal((c_Bell, c_Donut, PendantsItem.Term.Renewable), (cells[0].Look!.Id, cells[usable].Look!.Id, cells[usable].m_TextStateItem.State));
 
         Press(cells[0].Owner);
         Assert.Equal((c_Skin, c_Bell), (WardrobePreviewSkinRelation!.skinID, WardrobePreviewSkinRelation.pendantID));

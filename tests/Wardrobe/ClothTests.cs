@@ -144,7 +144,7 @@ public class ClothTests : PlayingTest
         JumpModuleManager.Inst!.JumpModule(OpenModuleType.Cloth, subModule: (int)ClothUI.Tab.Mine);
         Wait(1);
         Page.m_MyClothUI.OnTemplateClicked(c_Bunny + 2);
-        Until("it can only be looked at", static () => Page.m_UseButtonState.ActiveObject?.Name == "Preview");
+        Until("it can only be looked at", static () => Page.m_UseButtonState.State == ClothUI.UseButton.Preview);
     }
 
     [Fact]

@@ -66,11 +66,11 @@ public class DressLevelTests : PlayingTest
         Wait(1);
         int level = Manager.FirstLevelCanReceive(), gold = PlayerInfo!.gold;
         DressLevelAwardItem row = Lobby.Top!.Owner.GetAllBelow<DressLevelAwardItem>().Single(row => row.m_DressLevelText.Value == $"{level}");
-        Press(row.m_Button.ActiveObject!);
+        Press("Receive", row.Owner);
         Press("OK");
         Manager.RefreshAwards();
         Wait(.5);
-        Assert.Equal((gold + level * 100, 1, false), (PlayerInfo.gold, row.m_Button.State, Manager.CanReceive(level)));
+        Assert.Equal((gold + level * 100, DressLevelAwardItem.Claim.Received, false), (PlayerInfo.gold, row.m_Button.State, Manager.CanReceive(level)));
     }
 
     [Theory]

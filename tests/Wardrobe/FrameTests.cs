@@ -27,12 +27,12 @@ public class FrameTests : LobbyTest
         Assert.Equal([c_Bamboo, c_Sweet, c_Silver, c_Leaf], Cells.Take(4).Select(static cell => cell.GetDataInfo()!.Id));
         Assert.Equal((true, "永久"), (Cells[1].m_RedPoint.Active, Page.m_ExpiredTime.Value));
         Press(Cells[2].Owner);
-        Assert.Equal((3, ""), (Page.m_State.State, Page.m_ExpiredTime.Value));
+        Assert.Equal((MyHeadBoxPage.Choice.Expired, ""), (Page.m_State.State, Page.m_ExpiredTime.Value));
 
         Press(Cells[1].Owner);
         Until("the tab's mark goes with the last one", static () => !HeadPortraiPanel.HasNewHeadBox);
         Press("Wear");
-        Until("it is worn", static () => Cells[1].m_State.State == 1 && Page.m_State.State == 1);
+        Until("it is worn", static () => Cells[1].m_State.State == MyHeadBoxPageItem.Hold.Worn && Page.m_State.State == MyHeadBoxPage.Choice.TakeOff);
         Restart();
         EnterLobby();
         OpenFrames();
@@ -40,7 +40,7 @@ public class FrameTests : LobbyTest
         // Everybody has the silver one from logging in, and the plain emotions.
         Assert.Equal((true, true, false), (IsOwnedHeadBox(c_Silver, includeTimeOut: false), IsOwnedEmotion(23008), IsOwnedEmotion(23009)));
         Press("TakeOff");
-        Until("it is off", static () => PlayerInfo!.publicInfo.curHeadBox == 0 && Cells[0].m_State.State == 2);
+        Until("it is off", static () => PlayerInfo!.publicInfo.curHeadBox == 0 && Cells[0].m_State.State == MyHeadBoxPageItem.Hold.Owned);
     }
 
     [Fact]
@@ -71,10 +71,10 @@ public class FrameTests : LobbyTest
         Press(Item(c_Night).Owner);
         Press(Item(c_Sky).Owner);
         Until("it is in use", () => Item(c_Sky).m_UsingIcon.Active);
-        Assert.Equal((2, 0), (Item(c_Sky).m_States.State, Item(c_Night).m_States.State));
+        Assert.Equal((BubbleItem.Hold.TimeLimit, BubbleItem.Hold.NotHeld), (Item(c_Sky).m_States.State, Item(c_Night).m_States.State));
         PlayerInfo!.bubbleBoxesOwned.Single(static bubble => bubble.id == c_Sky).expiredTimeStamp = UtcTimeStamp.Now - 1;
         Wait(1.1);
-        Assert.Equal((0, 0, true), (PlayerInfo.currentBubbleBox, Item(c_Sky).m_States.State, Item(0).m_UsingIcon.Active));
+        Assert.Equal((0, BubbleItem.Hold.NotHeld, true), (PlayerInfo.currentBubbleBox, Item(c_Sky).m_States.State, Item(0).m_UsingIcon.Active));
     }
 
     [Fact]

@@ -3,10 +3,11 @@ namespace Game;
 /// <summary>Asks before a look is bought, and shows it on the selected skin.</summary>
 public class AdornmentBuyConfirmUI : UIEventListener, IExample
 {
+    public enum Mark { IsPendant, IsOrnament }
+
     public DropItemUI m_DropItem;
 
-    /// <summary>The first state is a pendant's.</summary>
-    public UIStateItem m_ItemMark;
+    public UIState<Mark> m_ItemMark;
     public UIStateImage m_PriceType;
     public Text m_Desc, m_Price, m_SwitchText;
     public SceneObject m_Switch, m_UnownedSkinTip;
@@ -22,7 +23,7 @@ public class AdornmentBuyConfirmUI : UIEventListener, IExample
         m_DropItemInfo = LocalResources.DropItemTable.Get(itemID);
         m_OnBuyCallBack = onBuyCallBack;
         m_ShowsDecoration = true;
-        m_ItemMark.State = m_DropItemInfo.Type == DropItemType.HangWidget ? 0 : 1;
+        m_ItemMark.State = m_DropItemInfo.Type == DropItemType.HangWidget ? Mark.IsPendant : Mark.IsOrnament;
         m_Switch.SetActive(m_DropItemInfo.Type == DropItemType.Decoration);
         m_DropItem.SetInfo(itemID, 1);
         m_Desc.Value = m_DropItemInfo.Tips;

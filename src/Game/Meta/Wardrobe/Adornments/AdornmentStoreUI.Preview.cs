@@ -6,6 +6,8 @@ namespace Game;
 // The snake that wears what the skin wears, and what the player tries on.
 public partial class AdornmentStoreUI
 {
+    public enum SkinUse { NotOwned, UseSkin, InUse }
+
     /// <summary>Seconds from one look at the times left to the next; cards count in minutes.</summary>
     const float c_TimeStep = 20;
 
@@ -20,8 +22,7 @@ public partial class AdornmentStoreUI
     public QualityFrame m_SkinName;
     public Text m_SkinCharm;
 
-    /// <summary>Not owned, owned, in use.</summary>
-    public UIStateItem m_SkinState;
+    public UIState<SkinUse> m_SkinState;
     public Image m_PieceProgressBar;
     public Text m_PieceProgressText;
     public SceneObject m_Pieces, m_ComposeButton;
@@ -129,7 +130,8 @@ public partial class AdornmentStoreUI
 
     void RefreshSlitherState()
     {
-        m_SkinState.State = PlayerInfo?.currentSkin?.skinID == SkinID ? 2 : IsSkinOwned(SkinID) ? 1 : 0;
+        if (PlayerInfo?.currentSkin?.skinID == SkinID) m_SkinState.State = SkinUse.InUse;
+        else m_SkinState.State = IsSkinOwned(SkinID) ? SkinUse.UseSkin : SkinUse.NotOwned;
         SkinStoreItemInfo? offer = FindSkinStoreItemInfoFromID(SkinID * 10 + 4);
         int owned = FindSkinPieceInfo(SkinID)?.pieceNum ?? 0, needed = offer?.needPiece ?? 0;
         bool composable = offer != null && WardrobeSkinButtons.ComposeStatusOf(offer) >= WardrobeSkinButtons.WithUniversalPieces;

@@ -9,7 +9,7 @@ public class ClothUI : Component, IExample
 {
     public enum Tab { Summon, Mine, Store }
 
-    enum UseButton { Preview, Summon, Dress, Undress, None }
+    public enum UseButton { Preview, Summon, Dress, Undress, None }
 
     /// <summary>The tab that a jump asks for; -1 for none.</summary>
     [PerLogin] public static int m_TryJumpIndex = -1;
@@ -22,7 +22,7 @@ public class ClothUI : Component, IExample
     public SceneObject m_LeftButton, m_RightButton, m_ClothNameGroup, m_ClothDescribe, m_NoClothTip, m_MatLayout;
     public SceneObject m_BuyClothRedPoint, m_MyClothRedPoint, m_StoreRedPoint, m_StoreNewPoint;
     public MaterialItem m_MaterialItem;
-    public UIStateItem m_UseButtonState;
+    public UIState<UseButton> m_UseButtonState;
     public UIPopup m_PreviewUI;
 
     /// <summary>0 while the stage is empty.</summary>
@@ -126,13 +126,13 @@ public class ClothUI : Component, IExample
         m_Stars.Show(cloth.Star);
         m_MatLayout.Fill(m_MaterialItem, wanted && Selected != Tab.Mine ? MaterialsOf(id) : [], static (cell, need) =>
             cell.SetInfo(need.ItemID, need.Count, null));
-        m_UseButtonState.State = (int)(Selected switch
+        m_UseButtonState.State = Selected switch
         {
             _ when id == 0 => UseButton.None,
             Tab.Summon when wanted => UseButton.Summon,
             Tab.Mine when FindOwned(id) is not { expiredTimeLeft: 0 } => id == Worn ? UseButton.Undress : UseButton.Dress,
             _ => UseButton.Preview,
-        });
+        };
         RefreshRedPoint();
     }
 

@@ -6,13 +6,14 @@ namespace Game;
 /// <summary>An owned cloth. Of one that stays, every star up to its own can be worn; one that runs out has only its own.</summary>
 public class MyClothTemplate : ClothRow
 {
+    public enum Term { Timed, Lasting }
     enum StarButton { Wearable, Worn, Locked }
 
     public SceneObject m_Using, m_DressButton, m_UndressButton;
     public Text m_Time;
 
     /// <summary>The buttons of one that runs out, or of one that stays.</summary>
-    public UIStateItem m_CollectClothStateItem;
+    public UIState<Term> m_CollectClothStateItem;
     public List<UIStateItem> m_Buttons;
 
     MyClothUI m_List;
@@ -29,7 +30,7 @@ public class MyClothTemplate : ClothRow
         SkinInfo cloth = LocalResources.SkinTable.Get(owned.clothID);
         Draw(cloth, isSameClothType(cloth.Id, list.m_NowSelectingCloth), LocalPlayerDatabase.GarderobeNewObtain?.newCloth?.Contains(cloth.Id) == true);
         m_Using.SetActive(IsWorn);
-        m_CollectClothStateItem.State = m_Stays ? 1 : 0;
+        m_CollectClothStateItem.State = m_Stays ? Term.Lasting : Term.Timed;
         m_DressButton.SetActive(!IsWorn && owned.expiredTimeLeft != 0);
         m_UndressButton.SetActive(IsWorn);
         foreach ((int i, UIStateItem button) in m_Buttons.Index())

@@ -5,13 +5,13 @@ namespace Game;
 /// <summary>A dress level with its award. The higher its mark, the grander the row.</summary>
 public class DressLevelAwardItem : UIEventListener
 {
-    enum Claim { Ready, Claimed, TooLow }
+    public enum Claim { Receive, Received, TooLow }
 
     public DressLevelItemUI m_DressLevelItemUI;
     public Text m_DressLevelText;
     public SceneObject m_LevelPlate, m_SpecialAwardBg, m_AwardsContainer, m_SpecialEffect;
     public DropItemUI m_Tile;
-    public UIStateItem m_Button;
+    public UIState<Claim> m_Button;
 
     int m_Level;
 
@@ -45,6 +45,9 @@ public class DressLevelAwardItem : UIEventListener
         RefreshUI();
     }
 
-    void RefreshUI() => m_Button.State =
-        (int)(DressLevelManager.Inst.CanReceive(m_Level) ? Claim.Ready : DressLevelManager.Inst.CurLevel < m_Level ? Claim.TooLow : Claim.Claimed);
+    void RefreshUI()
+    {
+        if (DressLevelManager.Inst.CanReceive(m_Level)) m_Button.State = Claim.Receive;
+        else m_Button.State = DressLevelManager.Inst.CurLevel < m_Level ? Claim.TooLow : Claim.Received;
+    }
 }

@@ -6,21 +6,26 @@ namespace Game;
 // The level of the shown skin, and the step to the next.
 public partial class EvolutionUI
 {
-    const int c_Owned = 0, c_NotOwned = 1, c_NotOpen = 2;
-    const int c_OwnPieces = 0, c_UniversalPieces = 1, c_AtTop = 2;
+    public enum Offer { Levels, Obtain, Closed }
+    public enum Cost { CostCoinBtn, Compose, AtTop }
+
+    /// <summary>On the bar: whether the pieces suffice. When they don't, a press makes it flash.</summary>
+    public enum Pieces { Full, Lacking }
+
+    const int c_OwnPieces = 0;
 
     public QualityFrame m_SkinQuality;
     public Text m_LevelText, m_EnterLengthText, m_RespawnLengthText, m_PieceText, m_PriceText, m_ComposePriceText;
     public UINumberGrow m_AddEnterLengthText, m_AddRespawnLengthText;
     public Image m_PieceIcon, m_ProgressBar;
-    public UIStateItem m_ObtainState, m_CostState;
+    public UIState<Offer> m_ObtainState;
+    public UIState<Cost> m_CostState;
     public SceneObject m_CostCoinBtn;
 
     /// <summary>While pieces lack, and once they suffice.</summary>
     public Color[] m_BarColors = [];
 
-    /// <summary>On the bar: 0 while the pieces suffice, 1 flashes when they don't.</summary>
-    public UIStateItem m_ProBarFXState;
+    public UIState<Pieces> m_ProBarFXState;
 
     /// <summary>While a step can be taken; for one that ends a band, and for any other.</summary>
     public SceneObject m_LevelUpperCanFx, m_LevelUpperSpecialFx, m_LevelUppernNormalFx;
@@ -41,8 +46,8 @@ public partial class EvolutionUI
         if (!m_CanLvUp)
         {
             UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsPieceNotEnoughLvUpFormat, LocalResources.SkinTable.Get(m_SkinID).Name));
-            m_ProBarFXState.State = 1;
-            Replay(m_ProBarFXState.Owner);
+            m_ProBarFXState.State = Pieces.Lacking;
+            Replay(m_ProBarFXState.m_Widget.Owner);
         }
         else if (ConfirmCtrl.IsGoldEnough(PlayerInfo?.gold ?? 0, m_EvolutionInfo.CostCoins))
         {
@@ -82,8 +87,9 @@ public partial class EvolutionUI
         SkinInfo skin = LocalResources.SkinTable.Get(m_SkinID);
         int level = LevelOf(m_SkinID);
         m_SkinQuality.SetQualityAndName(skin.Name, skin.Quality);
-        m_ObtainState.State = !EvolutionData.IsOpenEvolution(m_SkinID) ? c_NotOpen : level == 0 ? c_NotOwned : c_Owned;
-        m_EvolutionInfo = m_ObtainState.State == c_Owned ? EvolutionData.GetEvolutionInfo(m_SkinID, level) : null;
+        if (!EvolutionData.IsOpenEvolution(m_SkinID)) m_ObtainState.State = Offer.Closed;
+        else m_ObtainState.State = level == 0 ? Offer.Obtain : Offer.Levels;
+        m_EvolutionInfo = m_ObtainState.State == Offer.Levels ? EvolutionData.GetEvolutionInfo(m_SkinID, level) : null;
         m_LevelText.Value = level > 0 ? StringUtility.Format(Localization.LevelFormat2, level) : "";
         ShowLength(m_EnterLengthText, Localization.EvolutionEnterLength, skin.EnterLength, m_AddEnterLengthText, m_EvolutionInfo?.AppendEnterLengthTotal);
         ShowLength(m_RespawnLengthText, Localization.EvolutionRespawnLength, skin.RespawnLength, m_AddRespawnLengthText,
@@ -112,9 +118,10 @@ public partial class EvolutionUI
         m_PriceText.Value = m_ComposePriceText.Value = NumberText.Of(step.CostCoins);
         m_ProgressBar.FillAmount = Math.Min((float)pieces / Math.Max(step.CostPieces, 1), 1);
         m_ProgressBar.Color = m_BarColors[enough ? 1 : 0];
-        m_ProBarFXState.State = 0;
-        m_ProBarFXState.Owner.SetActive(enough);
-        m_CostState.State = atTop ? c_AtTop : m_CanLvUp && !enough ? c_UniversalPieces : c_OwnPieces;
+        m_ProBarFXState.State = Pieces.Full;
+        m_ProBarFXState.m_Widget.Owner.SetActive(enough);
+        if (atTop) m_CostState.State = Cost.AtTop;
+        else m_CostState.State = m_CanLvUp && !enough ? Cost.Compose : Cost.CostCoinBtn;
         foreach (Image image in m_CostCoinBtn.GetAllBelow<Image>(inactiveToo: true)) image.Grey = !m_CanLvUp;
         m_LevelUpperCanFx.SetActive(m_CanLvUp);
     }

@@ -7,14 +7,15 @@ namespace Game;
 [PerLogin]
 public class BubbleItem : UIMaskItem
 {
+    public enum Hold { NotHeld, ForGood, TimeLimit }
+
     /// <summary>The worn bubble has run out.</summary>
     public static VoidCallback? OnChanged;
 
     public BubbleImageCtrl m_BubbleImage;
     public SceneObject m_UsingIcon, m_RedPoint;
 
-    /// <summary>Not held, held for good, held for a time.</summary>
-    public UIStateItem m_States;
+    public UIState<Hold> m_States;
     public Text m_NameTxt, m_TimeLimit, m_Desc, m_CharmTxt;
 
     BubbleBoxInfo? m_Info;
@@ -61,14 +62,19 @@ public class BubbleItem : UIMaskItem
     void ShowState()
     {
         int left = TimeLeft;
-        m_States.State = left == 0 ? 0 : left < 0 ? 1 : 2;
+        m_States.State = left switch
+        {
+            0 => Hold.NotHeld,
+            < 0 => Hold.ForGood,
+            _ => Hold.TimeLimit,
+        };
         if (left > 0) m_TimeLimit.Value = UITimeText.GetFormatTimeShort2(left, false);
         m_UsingIcon.SetActive(IsWorn);
     }
 
     void CountDown()
     {
-        if (m_States.State != 2) return;
+        if (m_States.State != Hold.TimeLimit) return;
         ShowState();
         if (TimeLeft != 0 || !IsWorn) return;
         PlayerInfo!.currentBubbleBox = 0;

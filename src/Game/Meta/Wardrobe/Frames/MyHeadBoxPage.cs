@@ -8,6 +8,9 @@ namespace Game;
 [PerLogin]
 public class MyHeadBoxPage : UIEventListener
 {
+    /// <summary>What can be done with the selected frame.</summary>
+    public enum Choice { Wear, TakeOff, NotOwned, Expired }
+
     const string HEAD_BOX_USE_TIMES = "HEAD_BOX_USE_TIMES";
 
     /// <summary>In the request that changes the picture.</summary>
@@ -20,8 +23,7 @@ public class MyHeadBoxPage : UIEventListener
     public RemoteTexture m_Icon;
     public ShowVipInfo m_Head;
 
-    /// <summary>To wear, to take off, not owned, run out.</summary>
-    public UIStateItem m_State;
+    public UIState<Choice> m_State;
     public Text m_NameTxt, m_Desc, m_ExpiredTime;
 
     List<HeadBoxTableInfo> m_AllHeadBoxList = [];
@@ -76,7 +78,7 @@ public class MyHeadBoxPage : UIEventListener
         m_UIDataScrollView.SetItems(CommonDataCollection.Rows(m_AllHeadBoxList, box => CommonDataCollection.Of("Info", box).With("Page", this)));
         // The worn one stands first.
         if ((m_SelectInfo ?? m_AllHeadBoxList.FirstOrDefault()) is { } box) OnSelectItem?.Invoke(box);
-        m_State.Owner.SetActive(m_SelectInfo != null);
+        m_State.m_Widget.Owner.SetActive(m_SelectInfo != null);
     }
 
     void SelectBox(HeadBoxTableInfo info)
@@ -101,7 +103,13 @@ public class MyHeadBoxPage : UIEventListener
     void Validate()
     {
         HeadBoxInfo? owned = ArrayUtility.Find(PlayerInfo?.headBoxesOwned, box => box.id == m_SelectInfo?.Id);
-        m_State.State = owned == null ? 2 : owned.expiredTimeLeft == 0 ? 3 : owned.id == WornID ? 1 : 0;
+        m_State.State = owned switch
+        {
+            null => Choice.NotOwned,
+            { expiredTimeLeft: 0 } => Choice.Expired,
+            { id: var id } when id == WornID => Choice.TakeOff,
+            _ => Choice.Wear,
+        };
         m_ExpiredTime.Value = owned?.expiredTimeLeft switch
         {
             null or 0 => "",

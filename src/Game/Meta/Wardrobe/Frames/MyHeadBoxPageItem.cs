@@ -19,13 +19,14 @@ public class HeadBoxPage_Template
 /// <summary>A frame around the player's own picture, with its charm and whether it is owned or worn.</summary>
 public class MyHeadBoxPageItem : Component
 {
+    public enum Hold { NotOwned, Worn, Owned }
+
     public RemoteTexture m_Icon;
 
     /// <summary>Draws the frame, what moves on it, and its level.</summary>
     public ShowVipInfo m_IconBox;
 
-    /// <summary>Not owned, worn, owned.</summary>
-    public UIStateItem m_State;
+    public UIState<Hold> m_State;
     public SceneObject m_UsingIcon, m_RedPoint;
     public Text m_CharmTxt, m_NameTxt;
 
@@ -66,6 +67,7 @@ public class MyHeadBoxPageItem : Component
     void ShowState()
     {
         bool owned = ArrayUtility.FindIndex(PlayerInfo?.headBoxesOwned, box => box.id == m_Info?.Id) >= 0;
-        m_State.State = !owned ? 0 : PlayerInfo!.publicInfo.curHeadBox == m_Info!.Id ? 1 : 2;
+        if (!owned) m_State.State = Hold.NotOwned;
+        else m_State.State = PlayerInfo!.publicInfo.curHeadBox == m_Info!.Id ? Hold.Worn : Hold.Owned;
     }
 }

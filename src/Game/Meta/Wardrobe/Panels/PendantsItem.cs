@@ -5,8 +5,9 @@ namespace Game;
 /// <summary>A pendant's cell, with the time that it has left.</summary>
 public class PendantsItem : DressItem
 {
-    /// <summary>Nothing to say, run out for good, to be renewed, running.</summary>
-    public UIStateItem m_TextStateItem;
+    public enum Term { Plain, Overdue, Renewable, Running }
+
+    public UIState<Term> m_TextStateItem;
     public Text m_TimerTxt;
     public SceneObject m_UpcomingIcon;
 
@@ -25,9 +26,9 @@ public class PendantsItem : DressItem
         int left = Look?.TimeLeft ?? 0;
         m_UpcomingIcon.SetActive(Look is { IsOwned: false } && !ThePendantIsOpenUp(Look.Id));
         m_TimerTxt.Value = left > 0 ? UITimeText.GetFormatTimeShort2(left, false) : "";
-        if (Look is not { IsOwned: true } || left < 0) m_TextStateItem.State = 0;
-        else if (left > 0) m_TextStateItem.State = 3;
-        else m_TextStateItem.State = IsCanRenewPendant(Look.Id, true) ? 2 : 1;
+        if (Look is not { IsOwned: true } || left < 0) m_TextStateItem.State = Term.Plain;
+        else if (left > 0) m_TextStateItem.State = Term.Running;
+        else m_TextStateItem.State = IsCanRenewPendant(Look.Id, true) ? Term.Renewable : Term.Overdue;
     }
 
     /// <summary>A new pendant keeps its mark until it is pressed.</summary>

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>The looks of one kind that fit a skin. The selected one is tried on in the carousel, and can be worn or taken off.</summary>
 public abstract class WardrobeDressPanel : Component
 {
+    public enum Use { PutOn, TakeOff }
+
     public SceneObject m_Content;
     public DressItem m_Item;
     public Text m_Desc, m_CharmTxt;
@@ -13,7 +15,7 @@ public abstract class WardrobeDressPanel : Component
 
     /// <summary>Wears and takes off; its two looks are the states.</summary>
     public SceneObject m_UnLoadBtn;
-    public UIStateImage m_ButtonLook;
+    public UIState<Use> m_ButtonLook;
     public Text m_ButtonText;
     public Color m_UsingBtnColor, m_UnloadBtnColor;
     public SceneObject m_ObtainBtn;
@@ -69,7 +71,7 @@ public abstract class WardrobeDressPanel : Component
 
     protected void ShowButton(string text, bool takesOff)
     {
-        m_ButtonLook.State = takesOff ? 1 : 0;
+        m_ButtonLook.State = takesOff ? Use.TakeOff : Use.PutOn;
         (m_ButtonText.Value, m_ButtonText.OutlineColor) = (text, takesOff ? m_UnloadBtnColor : m_UsingBtnColor);
     }
 

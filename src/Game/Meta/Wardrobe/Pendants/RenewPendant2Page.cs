@@ -4,6 +4,7 @@ namespace Game;
 public class RenewPendant2Page : UIEventListener
 {
     public enum RenewType { NONE, DAY_7, DAY_30 }
+    public enum Payment { ByTickets, ByDiamonds }
 
     const int c_MostPeriods = 99;
 
@@ -16,8 +17,7 @@ public class RenewPendant2Page : UIEventListener
     public NumInputWidget m_NumInput;
     public Text m_Diamonds, m_RenewDays, m_UsedTicket;
 
-    /// <summary>Tickets suffice, or diamonds are needed.</summary>
-    public UIStateItem m_BuyBtnState;
+    public UIState<Payment> m_BuyBtnState;
 
     VoidCallback? m_OnSuccess;
     int m_Selected;
@@ -54,7 +54,7 @@ public class RenewPendant2Page : UIEventListener
         int tickets = Tickets, price = FindFirstHWStoreInfo(Quality - 1, Days, owned: false)?.costDiamond ?? 0;
         m_Diamonds.Value = NumberText.Of(price * Math.Max(num - tickets, 0));
         m_RenewDays.Value = StringUtility.Format(Localization.TipsRenewDays, Days * num);
-        m_BuyBtnState.State = tickets < num ? 1 : 0;
+        m_BuyBtnState.State = tickets < num ? Payment.ByDiamonds : Payment.ByTickets;
         m_UsedTicket.Owner.SetActive(tickets > 0 && tickets < num);
         m_UsedTicket.Value = StringUtility.Format(Localization.RenewTicketsUsedCount, Math.Min(tickets, num));
     }

@@ -5,6 +5,8 @@ namespace Game;
 // The panel beside the selected snake, which then stands alone.
 public partial class WardrobeUI
 {
+    public enum BackLook { Back, Close }
+
     const float c_BoxSeconds = .3f;
 
     /// <summary>What the panel shows when it opens by itself.</summary>
@@ -19,7 +21,7 @@ public partial class WardrobeUI
     public SceneObject m_SkinNameGroup, m_PreNextButton, m_PreButton, m_NextButton;
 
     /// <summary>The page's back button, which closes the panel first.</summary>
-    public UIStateImage? m_CloseImg;
+    public UIState<BackLook>? m_CloseImg;
 
     LayoutBoxState m_LayoutBoxState = LayoutBoxState.None;
     bool m_ShowBox;
@@ -41,7 +43,7 @@ public partial class WardrobeUI
         m_WardrobeResidence.Owner.SetActive(!m_ShowBox);
         m_PreNextButton.SetActive(m_ShowBox);
         m_SkinNameGroup.SetActive(m_LayoutBoxState != LayoutBoxState.Charm);
-        m_CloseImg?.State = m_ShowBox ? 1 : 0;
+        m_CloseImg?.State = m_ShowBox ? BackLook.Close : BackLook.Back;
         SoundManager.PlayOnce(m_LayoutBoxMoveSound);
         ShowSelectedItemData();
 

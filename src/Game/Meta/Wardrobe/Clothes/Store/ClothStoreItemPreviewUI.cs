@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>Shows what is in a pack, and sells so many of it.</summary>
 public class ClothStoreItemPreviewUI : UIEventListener, IExample
 {
+    public enum Stock { OnSale, SoldOut }
+
     public Image m_Icon;
     public Text m_GiftName, m_Discount, m_ButtonText, m_SellOutText;
     public Caption m_LimitText;
@@ -16,8 +18,7 @@ public class ClothStoreItemPreviewUI : UIEventListener, IExample
     /// <summary>One for each count that can be offered.</summary>
     public List<Toggle> m_CountToggles;
 
-    /// <summary>On sale, sold out.</summary>
-    public UIStateItem m_BuyState;
+    public UIState<Stock> m_BuyState;
 
     ClothPack m_Pack;
     bool m_Buying;
@@ -43,7 +44,7 @@ public class ClothStoreItemPreviewUI : UIEventListener, IExample
         m_LimitText.Value = m_Pack.LimitText;
         m_NewMark.SetActive(info.isNew);
         m_DiscountObj.SetActive(info.IsDiscount);
-        m_BuyState.State = m_Pack.SoldOut ? 1 : 0;
+        m_BuyState.State = m_Pack.SoldOut ? Stock.SoldOut : Stock.OnSale;
         m_MustTransform.Fill(m_Cell, info.items, Draw);
         m_Extra.SetActive(m_ExtraTransform.Fill(m_Cell, info.extraItems, Draw).Count > 0);
         m_ClothMaterialItemTips.Owner.SetActive(false);

@@ -3,12 +3,13 @@ namespace Game;
 /// <summary>A choice of the <see cref="ClothStoreTypeFilter"/>.</summary>
 public class ClothTypeButton : Component
 {
+    public enum Choice { Off, On }
+
     public Image m_Icon;
     public Text m_NormalText, m_Text;
     public SceneObject m_New, m_RedPoint;
 
-    /// <summary>Not chosen, chosen.</summary>
-    public UIStateItem m_BG;
+    public UIState<Choice> m_BG;
 
     ClothStoreTypeFilter m_Filter;
     int m_Id;
@@ -24,7 +25,7 @@ public class ClothTypeButton : Component
             _ => LocalResources.SkinTable.Get(ClothManager.TypeIDToClothID(type.Id, 1)).ShopIcon,
         });
         m_New.SetActive(type.isNew == 1);
-        m_BG.State = filter.SelectedId == type.Id ? 1 : 0;
+        m_BG.State = filter.SelectedId == type.Id ? Choice.On : Choice.Off;
         m_RedPoint.SetActive(filter.SelectedId != type.Id
             && ClothStoreUI.PacksOf(LocalPlayerDatabase.MyClothStoreInfo?.infos ?? [], type.Id).Any(static pack => new ClothPack(pack).IsGift));
     }
