@@ -12,6 +12,9 @@ public enum PlayerKind
     /// <summary>Owns and knows enough that no screen is empty, and has the guides and first gifts behind it.</summary>
     Seasoned,
 
+    /// <summary>Seasoned, with every look there is and at the top of every ladder.</summary>
+    Complete,
+
     /// <summary>Seasoned, and back after a month away.</summary>
     Returning,
 }

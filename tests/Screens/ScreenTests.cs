@@ -9,7 +9,7 @@ namespace Tests;
 /// Tries each page, popup and example in each of its states: see <see cref="ScreenTrial"/> and <see cref="Looks"/>.
 /// New ones are found by themselves. An error or a warning in the log fails the test.
 /// </summary>
-public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
+public class ScreenTests(ScreenTests.Servers servers) : EngineTest, IClassFixture<ScreenTests.Servers>
 {
     /// <summary>One for all screens, each of which has a player of its own.</summary>
     public sealed class Servers : IDisposable
@@ -28,6 +28,9 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
             GameServer.Address = m_Server.Address;
             ScreenStage.TurnCalendar = m_Server.TurnTo;
         }
+
+        /// <summary>What the players are like who log in from now on.</summary>
+        public PlayerKind Players { set => m_Server.World.NewPlayers = value; }
 
         public void Dispose()
         {
@@ -80,18 +83,46 @@ public class ScreenTests : EngineTest, IClassFixture<ScreenTests.Servers>
     [MemberData(nameof(Views))]
     public void Opens_looks_right_answers_and_closes(string view)
     {
+        Enter(view, PlayerKind.Seasoned);
+        AssertNone(new ScreenTrial(view, Device, Press).Run());
+    }
+
+    /// <summary>The screens behind doors, for who has nothing yet and for who has it all.</summary>
+    public static IEnumerable<TheoryDataRow<string, PlayerKind>> Doors
+    {
+        get
+        {
+            foreach (string view in Views.Select(static row => row.Data).Where(static view => LocalResources.ResourcePrefabs.Exists(module => module.Name == view)))
+            {
+                yield return new(view, PlayerKind.Complete);
+                // Only members of a guild get into its room.
+                if (view != nameof(UnionMatchRoomUI)) yield return new(view, PlayerKind.Beginner);
+            }
+        }
+    }
+
+    [Theory(SkipTestWithoutData = true)]
+    [MemberData(nameof(Doors))]
+    public void Looks_right_to_a_beginner_and_at_every_top(string view, PlayerKind player)
+    {
+        Enter(view, player);
+        AssertNone(new ScreenTrial(view, Device, Press).LookOnce());
+    }
+
+    void Enter(string view, PlayerKind player)
+    {
         Assert.True(ScreenStage.Views(view).Count > 0, $"There is no screen {view}.");
+        servers.Players = player;
         LocalPlayerDatabase.Restart();
         BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = true;
         bool ready = false;
         ScreenStage.TurnCalendar!(ScreenStage.EventOf(view));
-        ScreenStage.LogIn(view, () => ready = true);
+        ScreenStage.LogIn(player == PlayerKind.Seasoned ? view : $"{player}", () => ready = true);
         ScreenTrial.Pass(.5);
         Assert.True(ready, "The player isn't let in.");
-
-        List<string> faults = new ScreenTrial(view, Device, Press).Run();
-        Assert.True(faults.Count == 0, "\n" + string.Join('\n', faults));
     }
+
+    static void AssertNone(List<string> faults) => Assert.True(faults.Count == 0, "\n" + string.Join('\n', faults));
 
     public override void Dispose()
     {

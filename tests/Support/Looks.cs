@@ -116,12 +116,12 @@ static partial class Looks
         && button.GetType().GetMethod(nameof(Button.OnPointerClick))!.DeclaringType == typeof(Button)
         && !button.Owner.Components.Any(other => other != button && other is IPointerHandler);
 
-    /// <summary>A dimmer, a panel or an open list, or something on one; or a toast, which is not the screen's.</summary>
+    /// <summary>A dimmer, a panel, a guide or an open list, or something on one; or a toast, which is not the screen's.</summary>
     static bool IsOverlay(SceneObject cover, SceneObject screen)
     {
         if (!cover.IsBelow(screen)) return cover.Get<Canvas>() == null;
         for (SceneObject at = cover; at != screen; at = at.Parent!)
-            if (at.Get<Graphic>() is { } graphic && (IsPanel(graphic) || graphic is TouchArea) || at.Get<Dropdown>() != null) return true;
+            if (at.Get<Graphic>() is { } graphic && (IsPanel(graphic) || graphic is TouchArea) || at.Get<Dropdown>() != null || at.Get<Game.HoleMaskUI>() != null) return true;
         return false;
     }
 

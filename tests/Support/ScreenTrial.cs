@@ -23,17 +23,26 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
     bool IsOnTop => m_Screen is { Active: true } && (Element == null ? UILobby.Current?.Top == null : UILobby.Current?.Top == Element);
 
     /// <summary>What is wrong with it. Somebody must be logged in.</summary>
-    public List<string> Run()
+    public List<string> Run() => Try(() =>
+    {
+        Open();
+        Look(m_Screen, "", overlays: IsState);
+        if (Element != null) CloseAndListen();
+        if (!ScreenStage.IsMadeUp(view)) PressEverything();
+        if (Element != null) Close();
+    });
+
+    /// <summary>What is wrong at the first sight.</summary>
+    public List<string> LookOnce() => Try(() =>
+    {
+        Open();
+        Look(m_Screen, "", overlays: true);
+    });
+
+    List<string> Try(Action trial)
     {
         Log.Written += KeepWarning;
-        try
-        {
-            Open();
-            Look(m_Screen, "", overlays: IsState);
-            if (Element != null) CloseAndListen();
-            if (!ScreenStage.IsMadeUp(view)) PressEverything();
-            if (Element != null) Close();
-        }
+        try { trial(); }
         finally { Log.Written -= KeepWarning; }
         lock (m_Faults) return [.. m_Faults.Distinct()];
     }

@@ -13,9 +13,7 @@ static class Showcase
         {
             if (kind.Key is DropItemType.Box or DropItemType.CombinationBag or DropItemType.Cloth) continue;
             // Of looks every second is left to want.
-            bool isLook = kind.Key is DropItemType.Skin or DropItemType.Body or DropItemType.HangWidget or DropItemType.Decoration or DropItemType.IconBox
-                or DropItemType.BubbleBox or DropItemType.HomelandItem or DropItemType.PlantSculpture or DropItemType.Wings or DropItemType.TailPipe;
-            foreach (DropItem item in kind.Where((_, i) => !isLook || i % 2 == 0)) account.Grant(item.Id, Count(kind.Key));
+            foreach (DropItem item in kind.Where((_, i) => !IsLook(kind.Key) || i % 2 == 0)) account.Grant(item.Id, Count(kind.Key));
         }
         // Most of it has been seen long since.
         HttpResponseGetGarderobeNewObtain news = account.news;
@@ -54,6 +52,24 @@ static class Showcase
         account.Did(Deed.Eat, 400);
         account.info.pTokenExp = 760;
     }
+
+    /// <summary>Nothing is left to want.</summary>
+    public static void Complete(Account account)
+    {
+        foreach (DropItem look in LocalResources.DropItemTable.Where(static item => item.Seconds < 0 && IsLook(item.Type)).ToArray())
+            if (!account.Owns(look.Id)) account.Grant(look.Id);
+        foreach (ClothStoreInfo cloth in LocalResources.ClothStoreTable.OrderBy(static row => row.ClothID)) account.Grant(cloth.Id);
+        account.info.currentCloth = account.info.clothOwned[0].clothID;
+        account.info.publicInfo.levelInfo = new LevelInfo { level = 100, curExp = 2000, nextExp = 2060 };
+        account.info.publicInfo.grade = account.info.bestGrade = LocalResources.Grade2Table.Max(static grade => grade.Id);
+        account.info.pTokenExp = account.PassLevels().Max(static level => level.MinExp);
+        account.SetParam(PublicParamType.HomelandExp, 1_000_000);
+    }
+
+    /// <summary>Of these a player has one or none.</summary>
+    static bool IsLook(DropItemType kind) => kind is DropItemType.Skin or DropItemType.Body or DropItemType.HangWidget or DropItemType.Decoration
+        or DropItemType.IconBox or DropItemType.BubbleBox or DropItemType.HomelandItem or DropItemType.PlantSculpture or DropItemType.Wings
+        or DropItemType.TailPipe;
 
     static int Count(DropItemType kind) => kind switch
     {

@@ -32,7 +32,7 @@ sealed partial class World
     public bool ExpectsSave { get; init; }
 
     /// <summary>What accounts are like when they first log in.</summary>
-    public PlayerKind NewPlayers { get; }
+    public PlayerKind NewPlayers { get; set; }
 
     /// <summary>Where this machine reaches the servers.</summary>
     public string Address { get; set; } = "";
@@ -112,6 +112,7 @@ sealed partial class World
         (Me, account.isSeasoned) = (account, true);
         Showcase.AddSampleData(account, this);
         foreach (Service service in m_Services) service.AddSampleData();
+        if (NewPlayers == PlayerKind.Complete) Showcase.Complete(account);
         Greetings.Skip();
     }
 
