@@ -113,10 +113,13 @@ public class HttpTests : EngineTest, IRequestScreen
     [InlineData("""{"errorCode":7}""", "tip 7", "failed,next:,next done")]
     [InlineData("""{"errorCode":8,"errorMsg":"no"}""", "box [no]", "next:,next done,back")]
     [InlineData("""{"errorCode":9,"errorMsg":"no"}""", "question", "failed,next:,next done")]
-    [InlineData("nonsense", "box nonsense", null)]
+    [InlineData("nonsense", "tip 服务器的回复", "failed,next:,next done")]
+    [InlineData("nonsense", "question", null)]
     public void An_error_is_told_and_the_queue_goes_on_after_it(string answer, string shown, string? then)
     {
         LocalResources.ErrorTable = [new ErrorInfo { Id = 8, Error = "[{0}]", OnlyOKBox = true }, new ErrorInfo { Id = 9, CanReLogin = true }];
+        // Without a player there is nothing to go on with.
+        LocalPlayerDatabase.PlayerInfo = then == null ? null : new();
         List<string> heard = [];
         m_Answer = _ => answer;
         Ask(heard, "first")!.onFailure = () => heard.Add("failed");

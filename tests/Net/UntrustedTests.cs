@@ -78,8 +78,9 @@ public class UntrustedTests : GameTest
         Log.Written += Keep;
         error.CheckError(null, answer, 30001);
         Log.Written -= Keep;
-        Assert.StartsWith(answer[..3], error.ErrorMessage);
-        Assert.DoesNotContain("s3cret", error.ErrorMessage + logged);
+        Assert.Equal(Localization.ErrorUnreadable, error.ErrorMessage);
+        Assert.Contains(answer[..3], $"{logged}");
+        Assert.DoesNotContain("s3cret", $"{logged}");
     }
 
     [Fact]

@@ -15,11 +15,18 @@ public sealed class Sprite
     /// <summary>As wide as a canvas. Of what is larger only a part is seen, and a device takes long to make room for it.</summary>
     const float c_LongestEnlarged = 1920;
 
+    /// <summary>Frames after which nobody wants a drawing any more that was not asked for again.</summary>
+    const int LongestUnasked = 60;
+
+    /// <summary>Those with drawings under way, which hold their pixels until somebody takes them.</summary>
+    static readonly HashSet<Sprite> s_Waiting = [];
+
     readonly Func<float, Picture>? m_Render;
     readonly Atlas.Part[] m_Parts = new Atlas.Part[s_Scales.Length];
     readonly Task<Picture>?[] m_Pending = new Task<Picture>?[s_Scales.Length];
     Picture? m_Outline;
     int m_Generation;
+    long m_AskedAt;
 
     /// <summary>A texture as a whole, or a part of it between two corners that count from 0 to 1.</summary>
     public Sprite(string name, Texture texture, Vector2? uvMin = null, Vector2? uvMax = null)
@@ -85,12 +92,25 @@ public sealed class Sprite
         if (m_Parts[level].Texture != null) return m_Parts[level];
         float wanted = s_Scales[level];
         Picture? picture = AnyThread ? RenderBudget.Render(m_Render, wanted, ref m_Pending[level]) : m_Render(wanted);
-        if (picture == null) return StandIn();
+        if (picture == null)
+        {
+            m_AskedAt = TextureBudget.Frame;
+            s_Waiting.Add(this);
+            return StandIn();
+        }
         long begun = Stopwatch.GetTimestamp();
         m_Parts[level] = AddToAtlas(picture, wanted);
         RenderBudget.Spend(begun);
         return m_Parts[level];
     }
+
+    /// <summary>Lets go of the drawings of screens that were left before they came.</summary>
+    internal static void DropUnwanted() => s_Waiting.RemoveWhere(static sprite =>
+    {
+        if (TextureBudget.Frame - sprite.m_AskedAt < LongestUnasked) return false;
+        Array.Clear(sprite.m_Pending);
+        return true;
+    });
 
     /// <summary>What has lost its place in a texture.</summary>
     void Forget()

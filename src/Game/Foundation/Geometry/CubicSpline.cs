@@ -16,6 +16,9 @@ public static class FloatArrayCache
 /// </summary>
 public struct CubicSpline
 {
+    /// <summary>More than any line needs: a step of almost nothing must not ask for all memory.</summary>
+    const int MostPoints = 10_000;
+
     float[] a, b, xOrig, yOrig;
     int OringN, _lastIndex;
 
@@ -25,7 +28,7 @@ public struct CubicSpline
     {
         float[] s = Along(count, x, y);
         float total = s[count - 1];
-        nOutputPoints = (int)(total / dt);
+        nOutputPoints = (int)MathF.Min(total / dt, MostPoints);
         Resample(count, s, x, y, dt, total, nOutputPoints, out xs, out ys, firstDx, firstDy, lastDx, lastDy);
         return total;
     }
@@ -37,7 +40,7 @@ public struct CubicSpline
         float[] s = Along(count, x, y);
         float total = s[count - 1];
         length = MathF.Min(MathF.Max(length, dt), total);
-        nOutputPoints = (int)MathF.Ceiling(length / dt) + 1;
+        nOutputPoints = (int)MathF.Min(MathF.Ceiling(length / dt), MostPoints) + 1;
         Resample(count, s, x, y, dt, length, nOutputPoints, out xs, out ys, firstDx, firstDy, lastDx, lastDy);
         return total;
     }

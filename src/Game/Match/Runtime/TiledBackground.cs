@@ -31,9 +31,10 @@ public class TiledBackground : Component
         Vector2 first = MathUtility.Floor(seen.Min.AsVector2() / m_TileSize) - Vector2.One,
             last = MathUtility.Floor(seen.Max.AsVector2() / m_TileSize) + Vector2.One;
         int used = 0;
-        for (float x = first.X; x <= last.X; x++)
-            for (float y = first.Y; y <= last.Y && used < m_MaxTileCount; y++)
-                Tile(used++).LocalPosition = new Vector3(new Vector2(x, y) * m_TileSize + m_Pivot, 0);
+        // Counted from zero: far out, adding one would change nothing.
+        for (int x = 0; x <= last.X - first.X && used < m_MaxTileCount; x++)
+            for (int y = 0; y <= last.Y - first.Y && used < m_MaxTileCount; y++)
+                Tile(used++).LocalPosition = new Vector3((first + new Vector2(x, y)) * m_TileSize + m_Pivot, 0);
         for (int i = used; i < m_ActiveTiles.Count; i++) m_ActiveTiles[i].SetActive(false);
     }
 

@@ -34,13 +34,13 @@ public class GameHttpError
         return IsError;
     }
 
+    /// <summary>The log keeps what came. Who is in the game goes on without this answer; on the way in there is nothing to go on with.</summary>
     void SetUnreadable(string text, int msgID)
     {
-        (ErrorCode, m_CanQuitGame, ErrorMessage) = (-1, true, ServerText.Excerpt(text));
-        Debugger.LogWarning($"CheckError parse response error {ErrorMessage}");
-        if (text != "") return;
-        ErrorMessage = $"Empty Response\nMsgID:{msgID} RoleID:{LocalDataCenter.MyRoleID}";
-        Debugger.LogError(ErrorMessage);
+        (ErrorCode, ErrorMessage) = (-1, Localization.ErrorUnreadable);
+        m_CanRelogin = m_CanQuitGame = LocalPlayerDatabase.PlayerInfo == null;
+        Debugger.LogWarning($"CheckError parse response error {ServerText.Excerpt(text)}");
+        if (text == "") Debugger.LogError($"Empty Response\nMsgID:{msgID} RoleID:{LocalDataCenter.MyRoleID}");
     }
 
     void SetServerError(HttpResponseBase response, int msgID)

@@ -114,7 +114,7 @@ public partial class GameHttpManager
             return;
         }
         HttpResponseBatching? answer = (HttpResponseBatching?)ParseJson(text, item.typeResponse);
-        if (m_Error.CheckError(answer, text, LightMessageRegister.GetMessageID(item.request.GetType()))) m_Error.ShowError(null);
+        if (m_Error.CheckError(answer, text, LightMessageRegister.GetMessageID(item.request.GetType()))) m_Error.ShowError(FailureOf(batch));
         else if (answer!.responses?.Length != batch.Items.Length)
         {
             m_Pending = ShowErrorUnknown();
@@ -127,6 +127,13 @@ public partial class GameHttpManager
                 if (!batch.Items[i].IsDisposed) held |= !Handle(batch.Items[i], answer.responses[i] ?? "");
             m_Pending = held;
         }
+    }
+
+    /// <summary>Tells all who are in a batch that nothing will come; none when nobody wants to know.</summary>
+    static Delegates.VoidCallback? FailureOf(BatchItem batch)
+    {
+        RequestItem[] told = Array.FindAll(batch.Items, static item => item is { IsDisposed: false, onFailure: not null });
+        return told.Length == 0 ? null : () => Array.ForEach(told, static item => item.onFailure?.Invoke());
     }
 
     /// <summary>Hands one answer to whoever asked. False when a box tells of its error.</summary>

@@ -9,7 +9,7 @@ public class IndicatorUI : Component
 
     public void SetNum(int count, int current)
     {
-        while (m_Dots.Count < count) m_Dots.Add(m_DotTemp.Copy(m_DotTemp.Owner.Parent));
+        while (m_Dots.Count < Told.Count(count)) m_Dots.Add(m_DotTemp.Copy(m_DotTemp.Owner.Parent));
         for (int i = 0; i < m_Dots.Count; i++) m_Dots[i].Owner.SetActive(i < count);
         SetIndex(current);
     }

@@ -77,7 +77,7 @@ public class UIPageSelector : Component
         selected.SetActive(false);
         normal.SetActive(false);
         ClearImagePageBreaks();
-        for (int page = 1; page <= TotalNum; page++)
+        for (int page = 1; page <= Told.Count(TotalNum); page++)
         {
             SceneObject dot = (page == CurrentNum ? selected : normal).Copy(container);
             dot.SetActive(true);

@@ -33,13 +33,14 @@ public class UIProgressImage : Component
     protected bool BeginUpdate()
     {
         if (!m_ProgressPrefab.Alive() || !m_Containter.Alive()) return false;
-        m_Progress = Math.Clamp(m_Progress, 0, Math.Max(0, m_MaxProgress));
+        m_MaxProgress = Told.Count(m_MaxProgress);
+        m_Progress = Math.Clamp(m_Progress, 0, m_MaxProgress);
         return true;
     }
 
     protected void EndUpdate()
     {
-        while (m_Containter.Children.Count > Math.Max(0, m_MaxProgress)) m_Containter.Children[^1].Destroy();
+        while (m_Containter.Children.Count > m_MaxProgress) m_Containter.Children[^1].Destroy();
         (m_LastProgress, m_LastMaxProgress) = (m_Progress, m_MaxProgress);
     }
 

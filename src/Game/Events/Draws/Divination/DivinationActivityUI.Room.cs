@@ -28,7 +28,7 @@ public partial class DivinationActivityUI
 
     public void ListToLevel(int level, bool anim)
     {
-        Room.m_LevelList.Content!.Fill(Room.m_LevelItem, Enumerable.Range(0, Math.Max(m_RoomInfo.maxLevel, 0)), (item, index) => RefreshLevelItem(index, item));
+        Room.m_LevelList.Content!.Fill(Room.m_LevelItem, Enumerable.Range(0, Told.Count(m_RoomInfo.maxLevel)), (item, index) => RefreshLevelItem(index, item));
         Room.m_LevelList.ScrollToItem(Math.Max(Math.Min(level - 2, m_RoomInfo.maxLevel - 1), 0), anim);
     }
 

@@ -61,10 +61,10 @@ public class InGameAreaMesh : Graphic
     void LayFront(MeshBuilder mesh, Sprite front)
     {
         // Each piece is laid in strips, which follow a small circle more closely.
-        const int Strips = 4;
+        const int Strips = 4, MostStrips = 2000;
         (Vector2 min, Vector2 max) = SpriteMesh.Use(mesh, front, 1 / Sprite.PerSceneUnit);
         Vector2 size = front.Size / Sprite.PerSceneUnit, center = m_Shift + InnerCenter;
-        float step = size.X / Strips / Math.Max(InnerRadius, size.X), outer = InnerRadius + size.Y;
+        float step = Math.Max(size.X / Strips / Math.Max(InnerRadius, size.X), MathF.Tau / MostStrips), outer = InnerRadius + size.Y;
         for (int i = 0; i * step < MathF.Tau; i++)
         {
             float end = Math.Min((i + 1) * step, MathF.Tau);

@@ -11,6 +11,9 @@ public class InGameScore : GameNetBehaviour
     const int EatenMedal = 1, DestroyedMedal = 3;
     const float PopScale = 1.5f, PopSeconds = 1.5f;
 
+    /// <summary>More would not be told apart, and the score is the server's to say.</summary>
+    const int MostAtOnce = 10;
+
     static InGameScore? s_Inst;
     public static InGameScore? Inst => s_Inst.IfAlive();
 
@@ -78,7 +81,8 @@ public class InGameScore : GameNetBehaviour
 
     protected override void OnFrame()
     {
-        for (; mIncreaseScore > 0; mIncreaseScore = Math.Max(0, mIncreaseScore - Step)) EmitEffect();
+        for (int i = 0; i < MostAtOnce && mIncreaseScore > 0; i++, mIncreaseScore -= Step) EmitEffect();
+        mIncreaseScore = 0;
         for (int i = m_Flights.Count - 1; i >= 0; i--)
         {
             (SceneObject trail, Vector3 bend, float begun) = m_Flights[i];

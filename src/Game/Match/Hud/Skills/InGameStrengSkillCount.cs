@@ -13,7 +13,7 @@ public class InGameStrengSkillCount : Component
 
     public void SetCount(int count)
     {
-        while (mGems.Count < count) mGems.Add(m_ImageTemp.Copy(m_Container));
+        while (mGems.Count < Told.Count(count)) mGems.Add(m_ImageTemp.Copy(m_Container));
         for (int i = 0; i < mGems.Count; i++) mGems[i].Owner.SetActive(i < count);
     }
 

@@ -109,7 +109,7 @@ public static partial class HomelandManager
     public static int GetFurnitureCanBuyCount(int id) => MaxCount(FurnitureInfoTable.Find(id)) - FurnitureOwnCount(id);
     public static bool IsMaxSetting(FurnitureTableInfo tableInfo) => (HomelandController.Inst?.FurnitureSettingCount(tableInfo.Id) ?? 0) >= MaxCount(tableInfo);
     public static int[] GetOwnFurnitures() =>
-        [.. FurnitureInfoTable.SelectMany(static row => Enumerable.Repeat(row.Id, Math.Max(FurnitureOwnCount(row.Id), 0)))];
+        [.. FurnitureInfoTable.SelectMany(static row => Enumerable.Repeat(row.Id, Told.Count(FurnitureOwnCount(row.Id))))];
     public static int GetOwnedFurnitureTypeCount() => MyFurnitureOwn?.furnituresOwned?.Length ?? 0;
 
     public static bool IsPlantOwn(int id) => GetPlantedItem(id) != null;

@@ -141,7 +141,7 @@ public class DressLevelUpAnimationUI : Component, IExample
         m_LevelUpEff.SetActive(false);
         ShowLevel(m_OldDressLevel.level);
         Tween climb = Tween.Sequence(this);
-        foreach (int reached in Enumerable.Range(m_OldDressLevel.level + 1, m_NewDressLevel.level - m_OldDressLevel.level))
+        foreach (int reached in Enumerable.Range(m_OldDressLevel.level + 1, Told.Count(m_NewDressLevel.level - m_OldDressLevel.level)))
             climb.Append(this.Animate(0, 1, c_FillSeconds, fill => m_DressupProgress.FillAmount = fill))
                 .Call(() => Reach(reached))
                 .Append(this.Animate(0, 1, c_InSeconds, Roll))

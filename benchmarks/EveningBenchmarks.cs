@@ -1,0 +1,135 @@
+using System.Diagnostics;
+using Backend;
+using Desktop;
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Benchmarks;
+
+/// <summary>
+/// A long evening must cost no more than a short one: matches of all modes in turn, and between two of them some of the pages that the
+/// lobby leads to, in the window. Half an hour may end with the memory of its tenth minute and a tenth, and no match take more than 500 MB.
+/// The minutes are the game's own, so a quick machine is done sooner.
+/// </summary>
+static class EveningBenchmarks
+{
+    const double UsualMinutes = 30, MatchSeconds = 40, PageSeconds = 2, LongestWait = 40;
+    const int PagesBetween = 12;
+
+    /// <summary>Few frames a second: without a graphics card each is slow, and memory goes by what is shown.</summary>
+    const double Frame = .1;
+
+    static readonly string[] s_Matches = [.. MatchStage.Matches.Where(static match => match != "tutorial" && MatchStage.EventOf(match) == null)];
+
+    static Window? s_Window;
+    static bool IsHome => Scenes.Active.Name == UILobby.LobbyName && GameLobbyUI.Inst?.mLobbyHome != null;
+
+    public static void Run(double minutes)
+    {
+        if (minutes == 0) minutes = UsualMinutes;
+        Files.Data = Directory.CreateTempSubdirectory("snake-arena-benchmark").FullName;
+        BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = true;
+        using (BackendServer servers = BackendServer.Start(Files.Data, scenario: new Scenario { Player = PlayerKind.Seasoned }))
+        {
+            GameServer.Address = servers.Address;
+            MainThread.Claim();
+            Log.Written += static (level, text, _) => { if (level >= LogLevel.Error) Console.WriteLine(text); };
+            using Window window = s_Window = new(Options.Read(["--shots", "."]));
+            window.RunOneFrame();
+            new GameSettings().ReLoadLocalResources();
+            RenderBudget.PerFrame = Window.DrawingTime;
+            ScreenStage.LogIn("benchmark", static () =>
+            {
+                Templates.Make("Lasting");
+                Scenes.Load(UILobby.LobbyName);
+            });
+            Until(static () => IsHome);
+            Play(minutes);
+        }
+        Directory.Delete(Files.Data, true);
+    }
+
+    static void Play(double minutes)
+    {
+        OpenModuleType[] pages = [.. Enum.GetValues<OpenModuleType>().Where(ResourcePrefabsManager.IsBuilt)];
+        double began = Clock.ExactRealTime;
+        long third = 0, last = 0, most = 0;
+        for (int match = 0, page = 0; Clock.ExactRealTime - began < minutes * 60; match++)
+        {
+            for (int i = 0; i < PagesBetween; i++) Visit(pages[page++ % pages.Length]);
+            string mode = s_Matches[match % s_Matches.Length];
+            MatchStage.Enter(mode);
+            if (Until(static () => InGameScene.Inst != null && InGameUI.Inst?.IsBlack() == false))
+            {
+                Pass(MatchSeconds);
+                double minute = (Clock.ExactRealTime - began) / 60;
+                last = Report($"Minute {minute:0.0}, {mode}");
+                most = Math.Max(most, last);
+                if (third == 0 && minute >= minutes / 3) third = last;
+            }
+            else Console.WriteLine($"{mode} didn't begin");
+            GoHome();
+        }
+        Console.WriteLine($"At the end {100.0 * last / third - 100:+0;-0} % on the first third (at most +10); the largest match {most >> 20} MB (at most 500)");
+    }
+
+    static void Visit(OpenModuleType type)
+    {
+        JumpModuleManager.Inst?.JumpModule(type);
+        Pass(PageSeconds);
+        Answer();
+        // Some lead into a match.
+        if (!IsHome) GoHome();
+        else UILobby.Current?.GoHome(true);
+        Pass(.5);
+    }
+
+    /// <summary>Requests wait for the box that tells of an error.</summary>
+    static void Answer()
+    {
+        for (int i = 0; i < 5 && UILobby.Current is { HasMessageBox: true } lobby; i++)
+        {
+            lobby.CurrentPopup()?.GoBack();
+            Pass(.5);
+        }
+    }
+
+    static void GoHome()
+    {
+        Answer();
+        if (InGameScene.Inst is { } match) match.BackToLobby();
+        if (Until(static () => IsHome)) return;
+        Scenes.Load(UILobby.LobbyName);
+        Until(static () => IsHome);
+    }
+
+    static long Report(string when)
+    {
+        using Process process = Process.GetCurrentProcess();
+        Console.WriteLine($"{when}: {process.WorkingSet64 >> 20} MB, of it {GC.GetTotalMemory(false) >> 20} MB of objects "
+            + $"in {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} MB, and {TextureBudget.Bytes >> 20} MB of large pictures");
+        return process.WorkingSet64;
+    }
+
+    static void Pass(double seconds)
+    {
+        double end = Clock.ExactRealTime + seconds;
+        Until(() => Clock.ExactRealTime >= end);
+    }
+
+    /// <summary>False when it didn't come about.</summary>
+    static bool Until(Func<bool> done)
+    {
+        double end = Clock.ExactRealTime + LongestWait;
+        while (!done())
+        {
+            if (Clock.ExactRealTime > end) return false;
+            if (WebRequest.RunningCount > 0) Thread.Sleep(2);
+            Frames.Step(WebRequest.RunningCount > 0 ? 0 : Frame);
+            s_Window!.GraphicsDevice.SetRenderTarget(null);
+            s_Window.GraphicsDevice.Present();
+        }
+        return true;
+    }
+}
