@@ -14,11 +14,11 @@ namespace Benchmarks;
 /// </summary>
 static class EveningBenchmarks
 {
-    const double UsualMinutes = 30, MatchSeconds = 40, PageSeconds = 2, LongestWait = 40;
-    const int PagesBetween = 12;
+    const double c_UsualMinutes = 30, c_MatchSeconds = 40, c_PageSeconds = 2, c_LongestWait = 40;
+    const int c_PagesBetween = 12;
 
     /// <summary>Few frames a second: without a graphics card each is slow, and memory goes by what is shown.</summary>
-    const double Frame = .1;
+    const double c_Frame = .1;
 
     static readonly string[] s_Matches = [.. MatchStage.Matches.Where(static match => match != "tutorial" && MatchStage.EventOf(match) == null)];
 
@@ -27,7 +27,7 @@ static class EveningBenchmarks
 
     public static void Run(double minutes)
     {
-        if (minutes == 0) minutes = UsualMinutes;
+        if (minutes == 0) minutes = c_UsualMinutes;
         Files.Data = Directory.CreateTempSubdirectory("snake-arena-benchmark").FullName;
         BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = true;
         using (BackendServer servers = BackendServer.Start(Files.Data, scenario: new Scenario { Player = PlayerKind.Seasoned }))
@@ -57,12 +57,12 @@ static class EveningBenchmarks
         long third = 0, last = 0, most = 0;
         for (int match = 0, page = 0; Clock.ExactRealTime - began < minutes * 60; match++)
         {
-            for (int i = 0; i < PagesBetween; i++) Visit(pages[page++ % pages.Length]);
+            for (int i = 0; i < c_PagesBetween; i++) Visit(pages[page++ % pages.Length]);
             string mode = s_Matches[match % s_Matches.Length];
             MatchStage.Enter(mode);
             if (Until(static () => InGameScene.Inst != null && InGameUI.Inst?.IsBlack() == false))
             {
-                Pass(MatchSeconds);
+                Pass(c_MatchSeconds);
                 double minute = (Clock.ExactRealTime - began) / 60;
                 last = Report($"Minute {minute:0.0}, {mode}");
                 most = Math.Max(most, last);
@@ -77,7 +77,7 @@ static class EveningBenchmarks
     static void Visit(OpenModuleType type)
     {
         JumpModuleManager.Inst?.JumpModule(type);
-        Pass(PageSeconds);
+        Pass(c_PageSeconds);
         Answer();
         // Some lead into a match.
         if (!IsHome) GoHome();
@@ -121,12 +121,12 @@ static class EveningBenchmarks
     /// <summary>False when it didn't come about.</summary>
     static bool Until(Func<bool> done)
     {
-        double end = Clock.ExactRealTime + LongestWait;
+        double end = Clock.ExactRealTime + c_LongestWait;
         while (!done())
         {
             if (Clock.ExactRealTime > end) return false;
             if (WebRequest.RunningCount > 0) Thread.Sleep(2);
-            Frames.Step(WebRequest.RunningCount > 0 ? 0 : Frame);
+            Frames.Step(WebRequest.RunningCount > 0 ? 0 : c_Frame);
             s_Window!.GraphicsDevice.SetRenderTarget(null);
             s_Window.GraphicsDevice.Present();
         }

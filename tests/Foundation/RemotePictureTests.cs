@@ -95,6 +95,16 @@ public class RemotePictureTests : EngineTest
     }
 
     [Fact]
+    public void A_picture_larger_than_any_screen_comes_smaller_and_is_kept_so()
+    {
+        m_Files["huge"] = Pictures.Png(new Picture(2 * RemoteTextureManager.LongestSide, 100));
+        string address = m_Server.Address + "huge";
+        m_Shown.SetTexture(address, null);
+        StepUntil(() => m_Shown.GetTexture() is { Width: RemoteTextureManager.LongestSide, Height: 50 });
+        Assert.Equal(RemoteTextureManager.LongestSide, Pictures.Decode(File.ReadAllBytes(Kept(address)))!.Width);
+    }
+
+    [Fact]
     public void What_is_no_address_leaves_nobody_elses_picture()
     {
         m_Shown.SetTexture("", new Texture(4, 4));

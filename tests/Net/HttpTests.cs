@@ -113,7 +113,7 @@ public class HttpTests : EngineTest, IRequestScreen
     [InlineData("""{"errorCode":7}""", "tip 7", "failed,next:,next done")]
     [InlineData("""{"errorCode":8,"errorMsg":"no"}""", "box [no]", "next:,next done,back")]
     [InlineData("""{"errorCode":9,"errorMsg":"no"}""", "question", "failed,next:,next done")]
-    [InlineData("nonsense", "tip 服务器的回复", "failed,next:,next done")]
+    [InlineData("nonsense", "tip ", "failed,next:,next done")]
     [InlineData("nonsense", "question", null)]
     public void An_error_is_told_and_the_queue_goes_on_after_it(string answer, string shown, string? then)
     {

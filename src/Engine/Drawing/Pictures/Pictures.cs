@@ -72,6 +72,20 @@ public static class Pictures
         return result == SKCodecResult.Success ? picture.Upright(codec.EncodedOrigin) : null;
     }
 
+    /// <summary>
+    /// The file itself, or one with a smaller picture where a side has more pixels than <paramref name="longest"/>. The largest take
+    /// seconds to read and to hand to a device, so this belongs on another thread, and before anything is kept.
+    /// </summary>
+    public static byte[] Within(byte[] file, int longest)
+    {
+        using SKCodec? codec = SKCodec.Create(new MemoryStream(file));
+        if (codec == null || Math.Max(codec.Info.Width, codec.Info.Height) <= longest || Decode(file) is not { } picture) return file;
+        float scale = (float)longest / Math.Max(picture.Width, picture.Height);
+        Picture smaller = new(Math.Max((int)(picture.Width * scale), 1), Math.Max((int)(picture.Height * scale), 1));
+        Use(picture, from => Use(smaller, to => from.ScalePixels(to, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))));
+        return Png(smaller);
+    }
+
     /// <summary>Packed lightly: packing tightly takes several times as long.</summary>
     public static byte[] Png(Picture picture)
     {

@@ -16,7 +16,7 @@ public sealed class Sprite
     const float c_LongestEnlarged = 1920;
 
     /// <summary>Frames after which nobody wants a drawing any more that was not asked for again.</summary>
-    const int LongestUnasked = 60;
+    const int c_LongestUnasked = 60;
 
     /// <summary>Those with drawings under way, which hold their pixels until somebody takes them.</summary>
     static readonly HashSet<Sprite> s_Waiting = [];
@@ -107,7 +107,7 @@ public sealed class Sprite
     /// <summary>Lets go of the drawings of screens that were left before they came.</summary>
     internal static void DropUnwanted() => s_Waiting.RemoveWhere(static sprite =>
     {
-        if (TextureBudget.Frame - sprite.m_AskedAt < LongestUnasked) return false;
+        if (TextureBudget.Frame - sprite.m_AskedAt < c_LongestUnasked) return false;
         Array.Clear(sprite.m_Pending);
         return true;
     });

@@ -34,7 +34,7 @@ public static class TextureBudget
             if (Bytes <= MostBytes && Frame - oldest.LastUsed < LongestIdleFrames) break;
             oldest.GiveUp();
         }
-        if (Frame % FramesBetweenLooks == 0) Sprite.DropUnwanted();
+        if (Frame % c_FramesBetweenLooks == 0) Sprite.DropUnwanted();
         Frame++;
     }
 

@@ -32,7 +32,7 @@ public class AndroidImagePicker : Component
     {
         Debugger.Log($"LoadTexture:{path}");
         Picture? picture = null;
-        WebRequest request = WebRequest.FromFile(PathUtility.WithoutLocalHeader(path)).Read(bytes => picture = Pictures.Decode(bytes));
+        WebRequest request = WebRequest.FromFile(PathUtility.WithoutLocalHeader(path)).Read(bytes => picture = Pictures.Decode(Pictures.Within(bytes, RemoteTextureManager.LongestSide)));
         request.Limit = c_MostBytes;
         request.Start(picker, _ => then(picture));
     }

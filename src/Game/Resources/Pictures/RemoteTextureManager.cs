@@ -11,6 +11,9 @@ public class RemoteTextureManager : Component
     /// <summary>Seconds. While a picture is on its way, everybody who asks for it waits for the same download.</summary>
     const float c_LongestWait = 60;
 
+    /// <summary>Pixels that a picture may have on a side: about those of a whole screen.</summary>
+    public const int LongestSide = 2048;
+
     public int m_MaxCacheCount = 100;
 
     static RemoteTextureManager? s_Inst;
@@ -54,11 +57,12 @@ public class RemoteTextureManager : Component
         WebRequest request = kept ? WebRequest.FromFile(file) : WebRequest.Get(url);
         request.TimeOut = c_LongestWait;
         Picture? picture = null;
-        yield return request.Read(bytes => picture = Read(bytes, round)).Start(this);
+        byte[] small = [];
+        yield return request.Read(bytes => picture = Read(small = Pictures.Within(bytes, LongestSide), round)).Start(this);
         if (request.Ok && picture != null)
         {
-            if (!kept) Keep(url, request.Bytes);
-            Answer((url, round), picture.ToTexture(Reader(request.Bytes, round)));
+            if (!kept) Keep(url, small);
+            Answer((url, round), picture.ToTexture(Reader(small, round)));
         }
         else
         {
