@@ -15,8 +15,12 @@ sealed class KcpPeer : Peer
     readonly Kcp m_Kcp;
     double m_NothingOwedAt;
 
-    public KcpPeer(Links links, DatagramPort port, SocketAddress client, uint conv) : base(links, Links.LargestBody, loses: true) =>
-        (m_Port, m_Client, m_Kcp, m_NothingOwedAt) = (port, client, new Kcp(conv, Emit), links.Now);
+    public KcpPeer(Links links, DatagramPort port, SocketAddress client, uint conv) : base(links, Links.LargestBody, loses: true)
+    {
+        (m_Port, m_Client) = (port, client);
+        m_Kcp = new Kcp(conv, Emit);
+        m_NothingOwedAt = links.Now;
+    }
 
     protected override bool Owes => m_Kcp.WaitSend > 0;
 

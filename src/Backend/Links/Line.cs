@@ -1,6 +1,6 @@
 namespace Backend;
 
-/// <summary>One direction of a link. It passes bytes on at once, unless it is to be bad on purpose.</summary>
+/// <summary>One direction of a link. Passes bytes on at once, unless latency and packet loss are to be simulated.</summary>
 sealed class Line(Links links, bool loses, Action<ReadOnlySpan<byte>> deliver)
 {
     const double c_Detour = .08;

@@ -29,7 +29,11 @@ public sealed class LinkFaults
     /// <summary>Breaks all streams once.</summary>
     public void Cut() => m_CutNow = true;
 
-    public void Clear() => (Delay, Loss, CutEvery, NoUdp, NoKcp, m_CutNow) = (0, 0, 0, false, false, false);
+    public void Clear()
+    {
+        Delay = Loss = CutEvery = 0;
+        NoUdp = NoKcp = m_CutNow = false;
+    }
 
     /// <summary>Adds one that is written as delay:0.15, drop:0.1, cut:20, noudp or nokcp. False for anything else.</summary>
     public bool Add(string text)

@@ -27,7 +27,8 @@ sealed class Links : IDisposable
 
     public Links(Service[] services, LinkFaults faults)
     {
-        (m_Services, m_Receivers, Faults) = (services, Service.Receivers(services), faults);
+        (m_Services, m_Receivers) = (services, Service.Receivers(services));
+        Faults = faults;
         m_Listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         m_Listener.Listen();
         TcpPort = ((IPEndPoint)m_Listener.LocalEndPoint!).Port;

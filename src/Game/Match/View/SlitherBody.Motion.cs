@@ -112,9 +112,12 @@ public partial class SlitherBody
     /// <summary>The head goes on, the points follow each other, in steps no longer than the distance between two.</summary>
     void Advance(List<Vector2> line, Vector2 way)
     {
+        // No snake is so fast, whatever a server says.
+        const float MostSteps = 1000;
         Span<Vector2> points = CollectionsMarshal.AsSpan(line);
         if (points.Length == 0) return;
-        for (float left = way.Length() / Math.Max(m_Width * m_DensityInterval, 0.001f), all = left; left > 0; left--)
+        float all = Math.Min(way.Length() / Math.Max(m_Width * m_DensityInterval, 0.001f), MostSteps);
+        for (float left = all; left > 0; left--)
         {
             float part = Math.Min(left, 1);
             for (int i = points.Length - 1; i > 0; i--) points[i] += (points[i - 1] - points[i]) * part;

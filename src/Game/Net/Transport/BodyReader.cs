@@ -16,7 +16,11 @@ sealed class BodyReader
 
     public string? Fault { get; private set; }
 
-    public void Begin(byte[] data, int start, int end) => (m_Data, m_At, m_End, Fault) = (data, start, end, null);
+    public void Begin(byte[] data, int start, int end)
+    {
+        (m_Data, Fault) = (data, null);
+        (m_At, m_End) = (start, end);
+    }
 
     /// <summary>Claims the next bytes for values of fixed size, which are then read by their places.</summary>
     public int Claim(int size)

@@ -7,7 +7,7 @@ using static System.Linq.Expressions.Expression;
 namespace LightNet;
 
 /// <summary>
-/// Packs and reads the records of one type with code that is made from its fields on first use. Match records come many
+/// The serializer of one type of record: packs and reads it with code that is made from its fields on first use. Match records come many
 /// times a second, and asking each field what it is would cost more than all else that is done with them.
 /// </summary>
 sealed class RecordCodec

@@ -10,7 +10,7 @@ public sealed class LightUdpClient : LightSocketClient
     uint sendMsgIndex, recvMsgIndex;
     long m_LastReceivePacketMS = Never;
 
-    /// <summary>It is the only link: every frame counts, and a socket that fails is replaced.</summary>
+    /// <summary>There is no stream beside it: every frame counts, and a socket that fails is replaced.</summary>
     public bool UdpOnly { get; set; }
     public FrameError LastErrorState { get; private set; } = FrameError.Unknown;
     public long ReceivePacketPassingMS => Since(m_LastReceivePacketMS);

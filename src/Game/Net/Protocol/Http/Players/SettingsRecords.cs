@@ -160,7 +160,8 @@ public class NotificationInfo
 
     public NotificationInfo(int id, string time, int repeatInteval, string title, string message)
     {
-        (this.id, this.time, this.repeatInteval, this.title, this.message) = (id, time, repeatInteval, title, message);
+        (this.id, this.time, this.repeatInteval) = (id, time, repeatInteval);
+        (this.title, this.message) = (title, message);
     }
 
     public override string ToString() =>
