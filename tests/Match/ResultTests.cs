@@ -7,6 +7,8 @@ namespace Tests;
 /// <summary>The rules by which results are paged and listed.</summary>
 public class ResultTests : GameTest
 {
+    public ResultTests() => PlayedMatch.Begin(new PlayedMatch { Mode = GameMode.Find(GamePlayMode.SINGLEFREE) });
+
     [Fact]
     public void Pages_lead_past_those_that_take_no_part_and_the_ways_on_wait_for_the_last_one()
     {
@@ -39,7 +41,6 @@ public class ResultTests : GameTest
     [InlineData(12, 12)]
     public void A_player_behind_all_that_are_listed_takes_the_last_line(short place, int last)
     {
-        PlayedMatch.Begin(new PlayedMatch { Mode = GameMode.Find(GamePlayMode.SINGLEFREE) });
         SceneObject list = new("List", Root);
         InGameSummaryRankUI ranking = new() { m_Content = list, m_ResultItemTemplate = Templates.Find("ResultRow")!.Get<InGameOtherResultItem>()! };
         ranking.SetInfo([.. Enumerable.Range(1, 10).Select(static rank => new PlayerSummaryRankInfo { id = (uint)rank, rank = (short)rank })],
