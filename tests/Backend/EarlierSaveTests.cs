@@ -66,6 +66,14 @@ public class EarlierSaveTests : GameTest
     }
 
     [Fact]
+    public void Tasks_that_are_new_come_to_players_who_began_before_them()
+    {
+        Leave(static (_, ann, _) => ann["longTasks"]!.AsArray().RemoveAt(3));
+        Assert.Equal(LongTasks.Begin().Select(static task => task.id), WithWorld(static world =>
+            world.AccountOf("ann")!.longTasks.Select(static task => task.id).Order().ToArray()));
+    }
+
+    [Fact]
     public void Nobody_logs_in_as_a_closed_account()
     {
         Leave(static (world, _, _) => world["players"]![0]!["openID"] = "");

@@ -34,7 +34,8 @@ sealed partial class Account
         Array.Resize(ref info.publicInfo.reservedParams, (int)PublicParamType.Size);
         Array.Resize(ref info.showTitleIds, NewPlayer.ShownTitles);
         Array.Resize(ref signedDays, Schedule.DaysAWeek);
-        // Nobody can tell what they ask for.
-        dailyTasks.RemoveAll(static task => task.id == 0);
+        // Some tasks may have ended with another version, and others have begun.
+        dailyTasks.RemoveAll(static task => task.id < 1 || task.id > DailyTasks.All.Length);
+        longTasks.AddRange(LongTasks.Begin().FindAll(task => !longTasks.Exists(known => known.id == task.id)));
     }
 }
