@@ -112,6 +112,8 @@ sealed class MonoDevice : IDevice
         for (int i = 0; i < input.Touches.Count; i++) input.Touches[i] = (input.Touches[i].Finger, input.Touches[i].At - corner);
     }
 
+    public bool TakesText { set => Sdl.TakeText(value); }
+
     public void TypeAt(int x, int y, int height) => Sdl.PlaceCharacterList(Area.X + x, Area.Y + y, height);
 
     /// <summary>Looked for only when somebody wants to speak.</summary>

@@ -51,6 +51,13 @@ static class Sdl
         _ = SDL_SetHint("SDL_IME_INTERNAL_EDITING", "1");
     }
 
+    /// <summary>Turns input methods on, or off.</summary>
+    public static void TakeText(bool take)
+    {
+        if (take) SDL_StartTextInput();
+        else SDL_StopTextInput();
+    }
+
     /// <summary>Where that list stands: below a caret, in pixels from the window's upper left corner.</summary>
     public static void PlaceCharacterList(int x, int y, int height)
     {
@@ -101,7 +108,7 @@ static class Sdl
     /// <summary>Whether windows are seen by somebody. Without a display the library only pretends to open them.</summary>
     public static bool HasDisplay => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is not ("offscreen" or "dummy" or "evdev" or null);
 
-    /// <summary>Its number on an X server, or null on any other system.</summary>
+    /// <summary>The window's number on an X server, or null on any other system.</summary>
     public static nint? XWindow(nint window)
     {
         System system = new() { Major = 2 };
@@ -133,5 +140,7 @@ static class Sdl
     [DllImport("SDL2")] static extern int SDL_GetWindowBordersSize(nint window, out int top, out int left, out int bottom, out int right);
     [DllImport("SDL2")] static extern void SDL_MaximizeWindow(nint window);
     [DllImport("SDL2")] static extern uint SDL_GetWindowFlags(nint window);
+    [DllImport("SDL2")] static extern void SDL_StartTextInput();
+    [DllImport("SDL2")] static extern void SDL_StopTextInput();
     [DllImport("SDL2")] static extern void SDL_SetTextInputRect(ref Area area);
 }

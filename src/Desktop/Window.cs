@@ -86,6 +86,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
         SimulatedPhone.TurnOn(m_Options.Channel);
         if (m_Options.Shots != null) return;
         RenderBudget.PerFrame = DrawingTime;
+        Device.TakesText = false;
         m_Place.Restore();
         m_Cover = new Cover(Window.Handle);
         m_Icon = Task.Run(static () => Sprites.Render("mascot"));

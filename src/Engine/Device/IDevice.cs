@@ -41,6 +41,9 @@ public interface IDevice
 
     /// <summary>A caret stands here, in pixels from the upper left corner: input methods show their list of characters below it.</summary>
     void TypeAt(int x, int y, int height) { }
+
+    /// <summary>Whether a text is being written. Otherwise input methods leave all keys to the game.</summary>
+    bool TakesText { set { } }
 }
 
 public interface IVoice : IDisposable

@@ -43,7 +43,16 @@ public static class Input
     public static bool ByFinger { get; private set; }
 
     /// <summary>A field takes the keys that edit text.</summary>
-    internal static bool Typing { get; set; }
+    internal static bool Typing
+    {
+        get;
+        set
+        {
+            field = value;
+            Renderer.Device.TakesText = value;
+        }
+    }
+
 
     /// <summary>False while another window has the keyboard.</summary>
     public static bool HasFocus => s_State.Focused;
