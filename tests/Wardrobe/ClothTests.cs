@@ -97,6 +97,11 @@ public class ClothTests : PlayingTest
         Wait(.2);
         Assert.Equal("已经是最高星", Cards[0].m_LimitText.Value);
 
+        // The discount ends before the player's eyes.
+        Assert.Equal((true, "64"), (Cards[0].m_DiscountObj.Active, Cards[0].m_Card.m_Price.Value));
+        TurnClockTo(MyClothStoreInfo!.infos.Max(static pack => pack.discountExpiredTimeStamp) + 1);
+        Until("it has its full price", static () => !Cards[0].m_DiscountObj.Active && Cards[0].m_Card.m_Price.Value == "80", 3);
+
         static int MarkedTypes() => Scenes.GetAll<ClothTypeButton>().Count(static type => type.m_RedPoint.Active);
     }
 

@@ -9,6 +9,9 @@ sealed class ClothGifts : Service
 {
     const int c_Thread = 4221, c_Button = 4222, c_Gem = 4223, c_Free = 1, c_MostAtOnce = 50;
 
+    /// <summary>From Monday on, for packs that are limited while they are cheap.</summary>
+    const int c_CheapDays = 3;
+
     /// <summary>In a hundred, for each extra of a pack; the store's table of odds says the same.</summary>
     const int c_ExtraChance = 30;
 
@@ -43,6 +46,7 @@ sealed class ClothGifts : Service
     IEnumerable<ClothGiftStoreInfo> Packs()
     {
         List<ClothGiftStoreInfo> packs = [];
+        int cheapUntil = Calendar.Week.beginDate + c_CheapDays * UtcTimeStamp.DAYSECOND;
         Add(c_Free, 4231, null, Limit.Daily, 1, 0, 20, Some(c_Thread, 2, 4), Some(c_Button, 1, 1));
         Add(2, 4232, null, Limit.Weekly, 5, 60, 80, Some(c_Thread, 8, 12), Some(c_Button, 2, 4));
         Add(3, 4233, null, Limit.None, 0, 120, 120, Some(c_Gem, 1, 1), Some(c_Button, 1, 3), Some(c_Thread, 3, 6));
@@ -61,7 +65,8 @@ sealed class ClothGifts : Service
             {
                 clothGiftID = id, dropItemID = item, realPrice = price, price = full, disCountType = (int)kind, totalCount = times,
                 boughtCount = kind == Limit.Daily ? Me.Today(Name(id)) : Counts(kind).Count(Name(id)), isNew = type?.isNew == 1,
-                expiredTimeStamp = Calendar.Week.endDate, discountExpiredTimeStamp = ClientNeeds.Forever, items = [sure], extraItems = extras,
+                expiredTimeStamp = Calendar.Week.endDate, discountExpiredTimeStamp = kind == Limit.WhileCheap ? cheapUntil : ClientNeeds.Forever,
+                items = [sure], extraItems = extras,
                 showPriority = packs.Count, ClothTypeID = type == null ? 0 : ClothManager.TypeIDToClothID(type.Id, 1),
             });
     }
