@@ -29,7 +29,7 @@ public class MoreGameMode : UIEventListener
     IEnumerable<GameModeElement> MakeTimedTiles()
     {
         int place = 0;
-        foreach (GameMode mode in GameMode.All)
+        foreach (GameMode mode in GameMode.All.OrderBy(static mode => mode.Place))
         {
             if (mode is { Day: 0 } or { PlayMode: GamePlayMode.MESS or GamePlayMode.BIOHAZARD }) continue;
             CommonGamePlayMode tile = m_TimedTile.Copy(m_ModeContainer);

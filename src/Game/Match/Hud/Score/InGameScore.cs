@@ -115,7 +115,7 @@ public class InGameScore : GameNetBehaviour
 
     static int? ScoreOf(RpcMedalInfo? medals)
     {
-        int medal = GameRuntimeMP.IsLargeHeadMode ? DestroyedMedal : EatenMedal;
+        int medal = GameRuntimeMP.Mode.RanksBy == MedalType.DestroyLength ? DestroyedMedal : EatenMedal;
         return medal < medals?.medalCurInfos?.Length ? medals.medalCurInfos[medal].value : null;
     }
 }

@@ -1,3 +1,5 @@
+using GameMessages;
+
 namespace Game;
 
 /// <summary>The ranking of a match of large heads: by the length destroyed, with what each has eaten beside it.</summary>
@@ -7,7 +9,7 @@ public class InGameLargeHeadSummaryRankUI : InGameSummaryRankUI
 
     public override void InitRanks()
     {
-        if (GameRuntimeMP.GameOverRanks is not { } ranks || GameRuntimeMP.GameOverSelfRank is not { } self || !GameRuntimeMP.IsLargeHeadMode) return;
+        if (GameRuntimeMP.GameOverRanks is not { } ranks || GameRuntimeMP.GameOverSelfRank is not { } self || GameRuntimeMP.Mode.RanksBy != MedalType.DestroyLength) return;
         m_RankTypeText.Value = Localization.DestroyedLength;
         Fill(ranks.destroyRanks, self.destroyRank, (row, rank) =>
         {

@@ -57,7 +57,7 @@ public partial class InGameSummaryUI : Component
         NameWayBack();
         foreach (SceneObject? exit in new[] { m_GoBackLobbyButton, m_GoBackCustomRoomButton, m_PlayAgainButton,
             m_ContinueButton, m_LobbyRewardTip }) exit?.SetActive(false);
-        if (GameRuntimeMP.IsLargeHeadMode && m_RankSt.Alive()) m_RankSt.State = 1;
+        if (GameRuntimeMP.Mode.RanksBy == MedalType.DestroyLength && m_RankSt.Alive()) m_RankSt.State = 1;
         m_CurrentIdx = NextIdx;
         m_restTime = m_CountDownTime;
     }
