@@ -14,6 +14,7 @@ Dictionary<string, Action> tools = new()
     ["sounds"] = SoundFiles.Write,
     ["arena"] = () => ArenaTuner.Run(args[1..]),
     ["publish"] = () => Console.WriteLine(Publication.Publish(args[1], args[2]).Tags("https://…")),
+    ["remarks"] = () => Environment.ExitCode = Remarks.Print(args[1..]) > 0 ? 1 : 0,
     ["binder"] = () => BinderWriter.Write(args[1], args[2]),
 };
 
@@ -23,4 +24,4 @@ if (args.Length == 0 || !tools.TryGetValue(args[0], out Action? tool))
     return 2;
 }
 tool();
-return 0;
+return Environment.ExitCode;
