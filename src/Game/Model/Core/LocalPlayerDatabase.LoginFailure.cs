@@ -23,12 +23,12 @@ public static partial class LocalPlayerDatabase
         {
             this.onFailure = onFailure;
             // A login that took the place of another brings back whoever was there before both.
-            if (s_Unfinished is { } first)
-                (LoginPlatformIDPre, PlatformLoginInfoPre, LoginInfoPre, PlayerInfoPre, SettingsPre) =
-                    (first.LoginPlatformIDPre, first.PlatformLoginInfoPre, first.LoginInfoPre, first.PlayerInfoPre, first.SettingsPre);
-            else
-                (LoginPlatformIDPre, PlatformLoginInfoPre, LoginInfoPre, PlayerInfoPre, SettingsPre) =
-                    (LoginPlatformID, PlatformLoginInfo, LoginInfo, PlayerInfo, Settings);
+            LoginFailureWrapper? first = s_Unfinished;
+            LoginPlatformIDPre = first == null ? LoginPlatformID : first.LoginPlatformIDPre;
+            PlatformLoginInfoPre = first == null ? PlatformLoginInfo : first.PlatformLoginInfoPre;
+            LoginInfoPre = first == null ? LoginInfo : first.LoginInfoPre;
+            PlayerInfoPre = first == null ? PlayerInfo : first.PlayerInfoPre;
+            SettingsPre = first == null ? Settings : first.SettingsPre;
             s_Unfinished = this;
         }
 
@@ -38,8 +38,11 @@ public static partial class LocalPlayerDatabase
         public void OnFailure()
         {
             Forget();
-            (LoginPlatformID, PlatformLoginInfo, LoginInfo, PlayerInfo, Settings) =
-                (LoginPlatformIDPre, PlatformLoginInfoPre, LoginInfoPre, PlayerInfoPre, SettingsPre);
+            LoginPlatformID = LoginPlatformIDPre;
+            PlatformLoginInfo = PlatformLoginInfoPre;
+            LoginInfo = LoginInfoPre;
+            PlayerInfo = PlayerInfoPre;
+            Settings = SettingsPre;
             OnLoginInfoChanged.Raise();
             OnPlayerInfoChanged.Raise();
             onFailure?.Invoke();

@@ -21,8 +21,14 @@ public static partial class LocalPlayerDatabase
         foreach (FieldInfo field in typeof(LocalPlayerDatabase).GetFields(BindingFlags.Static | BindingFlags.Public))
             if (field.FieldType.IsSubclassOf(typeof(Delegate)) || field.FieldType.IsSubclassOf(typeof(HttpResponseBase))) field.SetValue(null, null);
         OnLoginInfoChanged = StoreData.Reset;
-        (PlatformLoginInfo, s_HistoryAccounts, m_GuideValues, s_LoginStep) = (null, null, null, null);
-        (LoginPlatformID, LoginTime, IsLogined, TestingPhase, TestingPhaseTouristID) = (default, 0, false, false, null);
+        PlatformLoginInfo = null;
+        s_HistoryAccounts = null;
+        m_GuideValues = null;
+        s_LoginStep = null;
+        LoginPlatformID = default;
+        LoginTime = 0;
+        IsLogined = TestingPhase = false;
+        TestingPhaseTouristID = null;
         MyUnionJob = 0;
     }
 }

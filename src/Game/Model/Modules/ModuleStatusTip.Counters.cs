@@ -50,9 +50,10 @@ public partial class ModuleStatusTip
 
     void ForgetGreetings()
     {
-        (m_LevelBoxId, m_SpecialBoxId, m_MonthCardRechargeItemID, m_JackpotLoseSugarBean, m_RechargeStatus) = (0, 0, 0, 0, 0);
-        (m_QQNameOccupied, m_HasUpdateRebate, m_HasNewGradeReward) = (false, false, false);
-        (HomelandVisitor, HomelandHarvested, RoyaleSeasonAward, RoyaleTaskAward) = (0, 0, false, false);
+        m_LevelBoxId = m_SpecialBoxId = m_MonthCardRechargeItemID = m_JackpotLoseSugarBean = m_RechargeStatus = 0;
+        m_QQNameOccupied = m_HasUpdateRebate = m_HasNewGradeReward = false;
+        HomelandVisitor = HomelandHarvested = 0;
+        RoyaleSeasonAward = RoyaleTaskAward = false;
     }
 
     void Heed(ModuleType module, int state)

@@ -44,7 +44,7 @@ public static partial class LocalPlayerDatabase
     public static bool IsPendantCanUse(int pendanID) => s_Pendants.Any(PlayerInfo?.pendants, pendanID, static x => x.expiredTimeLeft != 0);
     public static bool IsAbsolutePendantOwned(int pendanID) => s_Pendants.Any(PlayerInfo?.pendants, pendanID, static x => x.expiredTimeStamp == -1);
 
-    /// <summary>It has run out and can't be renewed.</summary>
+    /// <summary>The pendant has run out and can't be renewed.</summary>
     public static bool IsOverduePendant(int pendanID) =>
         LocalResources.HangWidgetTable.Find(pendanID) is { CanRenew: not 1 } && HasRunOut(pendanID);
 

@@ -58,18 +58,24 @@ public static partial class LocalPlayerDatabase
     }
 
     /// <summary>What the wardrobe's badge shows of skins: 0 nothing, 1 an award, 2 a new skin, 3 a skin to compose.</summary>
-    public static int CheckNewWardrobe() => GarderobeNewObtain == null ? 0
-        : GarderobeNewObtain.newSkins is { Length: > 0 } ? 2
-        : LocalResources.ResidenceTable.Exists(static row => HasCanActivationForResidence(row.Id)) ? 1
-        : LocalResources.ResidenceTable.Exists(static row => HasCanComposeForSkinResidence(row.Id)) ? 3 : 0;
+    public static int CheckNewWardrobe()
+    {
+        if (GarderobeNewObtain == null) return 0;
+        if (GarderobeNewObtain.newSkins is { Length: > 0 }) return 2;
+        if (LocalResources.ResidenceTable.Exists(static row => HasCanActivationForResidence(row.Id))) return 1;
+        return LocalResources.ResidenceTable.Exists(static row => HasCanComposeForSkinResidence(row.Id)) ? 3 : 0;
+    }
 
     /// <summary>The same of what skins wear: 0 nothing, 4 a new pendant, 5 a new ornament.</summary>
     public static int CheckNewDress() => CheckHasNewPendant() && Settings?.isOpenHangWidget == true ? 4 : CheckHasNewOrnament() ? 5 : 0;
 
     /// <summary>The same of evolution: 0 nothing, 6 a step to take, 7 a better skin.</summary>
-    public static int CheckNewEvolution() => EvolutionButton.Instance is not { } button || !button.NeedShowRedPoint() ? 0
-        : button.ExistActivatablePoint(false) ? 6
-        : button.ExistHighestLevelSkinUpdate() ? 7 : 0;
+    public static int CheckNewEvolution()
+    {
+        if (EvolutionButton.Instance is not { } button || !button.NeedShowRedPoint()) return 0;
+        if (button.ExistActivatablePoint(false)) return 6;
+        return button.ExistHighestLevelSkinUpdate() ? 7 : 0;
+    }
 
     /// <summary>The skin on which the wardrobe opens, 0 for none.</summary>
     public static int GetOpenWardrobeSkinID()

@@ -67,13 +67,14 @@ public static partial class LocalPlayerDatabase
     static bool HasBodyOf(int residenceID) => ArrayUtility.FindIndex(PlayerInfo?.bodysOwned,
         x => LocalResources.BodyTable.Find(x.bodyID) is { } row && FindResidenceInfoOfSkin(row.SkinID)?.Id == residenceID) >= 0;
 
-    public static SkinActivitStates GetSkinActivitState() =>
-        Settings is not { } settings || !(PlayerInfo?.bestGrade >= settings.luckyToyUnlockGrade) ? SkinActivitStates.None
-        : IsDuringActivity(settings.downFrameTime) ? SkinActivitStates.DownFrame
-        : IsDuringActivity(settings.upFrameTime) ? SkinActivitStates.UpFrame
-        : IsDuringActivity(settings.luckyToyActivityTime) ? SkinActivitStates.luckyToyActivity
-        : IsDuringActivity(settings.drawSkinActivityTime) ? SkinActivitStates.DrawSkinActivity
-        : SkinActivitStates.None;
+    public static SkinActivitStates GetSkinActivitState()
+    {
+        if (Settings is not { } settings || !(PlayerInfo?.bestGrade >= settings.luckyToyUnlockGrade)) return SkinActivitStates.None;
+        if (IsDuringActivity(settings.downFrameTime)) return SkinActivitStates.DownFrame;
+        if (IsDuringActivity(settings.upFrameTime)) return SkinActivitStates.UpFrame;
+        if (IsDuringActivity(settings.luckyToyActivityTime)) return SkinActivitStates.luckyToyActivity;
+        return IsDuringActivity(settings.drawSkinActivityTime) ? SkinActivitStates.DrawSkinActivity : SkinActivitStates.None;
+    }
 
     // Seconds until the event ends, -1 while it doesn't run.
     public static int GetSkinUpActivitRemainingTime() => TimeLeft(Settings?.upFrameTime);

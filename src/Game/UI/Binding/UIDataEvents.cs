@@ -36,7 +36,7 @@ public class UIDataEvents : Component
         if (binder != null) m_Registery.GetValueOrDefault(id)?.Remove(binder);
     }
 
-    /// <summary>It listens until its target is destroyed.</summary>
+    /// <summary>The listener ends when its target is destroyed.</summary>
     public void AddEventListener(int id, Component? target, Action action)
     {
         if (target == null) return;

@@ -19,7 +19,7 @@ public sealed class UIHoldButton : Selectable, IDragHandler
     public Signal onPointerHold = new();
     public Signal onPointerSwipe = new();
 
-    /// <summary>It was let go after a swipe.</summary>
+    /// <summary>The finger was lifted after a swipe.</summary>
     public Signal onPointerSwipeUp = new();
 
     PointerEvent? m_Pointer;

@@ -8,7 +8,7 @@ public abstract class UnlockEffect : Component
     public float m_ShowDelay = .5f;
     public SceneObject? m_EffectFX;
 
-    /// <summary>It waits for its screen to be shown.</summary>
+    /// <summary>The effect waits for its screen to be shown.</summary>
     protected bool m_TriggerPlay;
     protected bool m_Initialized;
     protected SceneObject? m_EffectFxInst;

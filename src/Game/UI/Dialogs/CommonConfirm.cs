@@ -20,8 +20,12 @@ public class CommonConfirm : Component, IExample
     /// <param name="onCancel">For no. Closing the question by other ways answers nothing.</param>
     public void SetInfo(string? title, string content, string confirm, string? cancel, string? notRemindPrefs, VoidCallback? onConfirm, VoidCallback? onCancel)
     {
-        (m_Title.Value, m_Content.Value, m_Confirm.Value, m_Cancel.Value) = (title ?? "", content, confirm, cancel ?? "");
-        (m_NotRemindPrefs, m_OnConfirm, m_OnCancel) = (notRemindPrefs ?? "", onConfirm, onCancel);
+        m_Title.Value = title ?? "";
+        m_Content.Value = content;
+        m_Confirm.Value = confirm;
+        m_Cancel.Value = cancel ?? "";
+        m_NotRemindPrefs = notRemindPrefs ?? "";
+        (m_OnConfirm, m_OnCancel) = (onConfirm, onCancel);
         m_NotRemind.IsOn = false;
         m_Title.Owner.Parent?.SetActive(m_Title.Value != "");
         m_Cancel.Owner.Parent?.SetActive(cancel != null);
@@ -37,7 +41,7 @@ public class CommonConfirm : Component, IExample
     public void OnCancelClick() => Answer(m_OnCancel);
     public void OnExitClick() => Owner.Get<UIPopup>()?.GoBack();
 
-    /// <summary>It closes first: the answer may lead to the next question.</summary>
+    /// <summary>Closes the dialog first: the answer may lead to the next question.</summary>
     void Answer(VoidCallback? call)
     {
         OnExitClick();

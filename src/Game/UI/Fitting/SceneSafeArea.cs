@@ -10,7 +10,7 @@ public class SceneSafeArea : Component
     public static int safeAreaOffsetXmin;
     public static int safeAreaOffsetYmin;
 
-    /// <summary>It reaches out again instead, as a background below an inset parent does.</summary>
+    /// <summary>The rectangle reaches out again instead, as a background below an inset parent does.</summary>
     public bool m_IsReverse;
 
     protected override void OnStart()

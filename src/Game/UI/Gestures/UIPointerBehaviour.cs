@@ -17,10 +17,10 @@ public class UIPointerBehaviour : Component, IPointerDown, IPointerUp
 
     public bool PointerPressing { get; private set; }
 
-    /// <summary>It went down in this frame.</summary>
+    /// <summary>The finger or button went down in this frame.</summary>
     public bool PointerDown { get; private set; }
 
-    /// <summary>It went up in this frame.</summary>
+    /// <summary>The finger or button went up in this frame.</summary>
     public bool PointerUp { get; private set; }
 
     /// <summary>Pixels a second, known once it is let go.</summary>

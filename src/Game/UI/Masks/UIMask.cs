@@ -8,7 +8,7 @@ public class UIMask : Component
     /// <summary>Width and height of the soft edge.</summary>
     public Vector2 m_ClipSize;
 
-    /// <summary>Its children that are a <see cref="UIMaskItem"/> are told whether they can be seen.</summary>
+    /// <summary>Children that are a <see cref="UIMaskItem"/> are told whether they can be seen.</summary>
     public SceneObject? m_ContentRect;
 
     ClipRect m_Clip;

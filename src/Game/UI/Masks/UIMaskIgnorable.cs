@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Its object and all below it are drawn whole, whatever clips the list that they stand in.</summary>
+/// <summary>The object and all below it are drawn whole, whatever clips the list that they stand in.</summary>
 [Unused("A general part that no template needs so far.")]
 public class UIMaskIgnorable : Component, IShade
 {

@@ -5,7 +5,7 @@ public class UIMaskItem : Component
 {
     public enum MaskState { Unknown, Visible, Invisible }
 
-    /// <summary>Its alpha is somebody else's to set.</summary>
+    /// <summary>The alpha is somebody else's to set.</summary>
     public bool m_UseLightUI2;
 
     [NonSerialized] public MaskState maskState;

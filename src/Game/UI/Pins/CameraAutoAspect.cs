@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Its camera sees the same width on every screen.</summary>
+/// <summary>The camera beside it sees the same width on every screen.</summary>
 [Unused("A general part that no template needs so far.")]
 public class CameraAutoAspect : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Its camera sees the same proportions on every screen, and stretches them.</summary>
+/// <summary>The camera beside it sees the same proportions on every screen, and stretches them.</summary>
 [Unused("A general part that no template needs so far.")]
 public class FixedCameraAspect : Pin
 {

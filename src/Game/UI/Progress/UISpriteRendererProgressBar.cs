@@ -6,7 +6,7 @@ public class UISpriteRendererProgressBar : Component
     public SpriteRenderer m_Renderer;
     public bool m_IsHeight;
 
-    /// <summary>Its length and place when it is full.</summary>
+    /// <summary>Length and place of a full bar.</summary>
     public float m_Full, m_StartPos;
 
     /// <summary>Keeps the upper or right end in place, not the lower or left one.</summary>

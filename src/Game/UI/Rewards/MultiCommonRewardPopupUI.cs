@@ -5,7 +5,7 @@ public class MultiCommonRewardPopupUI : CommonRewardPopupUI
 {
     public AudioItem? m_ItemAudioClip, m_SurperRewardAudioClip;
 
-    /// <summary>Its caption is the first text below it.</summary>
+    /// <summary>The button's caption is the first text below it.</summary>
     public Button m_MoreBtn;
 
     [NonSerialized] public VoidCallback? m_MoreBtnCallback;

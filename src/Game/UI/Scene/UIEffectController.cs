@@ -12,7 +12,7 @@ public class UIEffectController : Component
     /// <summary>Pages that don't count as covering the home.</summary>
     public List<UIPage> m_IgnoredPages = [];
 
-    /// <summary>It follows no page or popup.</summary>
+    /// <summary>The effects follow no page or popup.</summary>
     public bool m_Filter;
     public bool m_NeedCheckPaymentChanged;
 

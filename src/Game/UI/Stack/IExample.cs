@@ -29,6 +29,6 @@ public interface IHudExample : IExample
 /// <param name="Event">In place of the screen's own, such as a later stage of it.</param>
 public readonly record struct ExampleState(string Name, Action Show, string? Event = null)
 {
-    /// <summary>It shows made-up data, so the servers would refuse what it offers: the screen test looks at it and presses nothing.</summary>
+    /// <summary>The state shows made-up data, so the servers would refuse what it offers: the screen test looks at it and presses nothing.</summary>
     public bool MadeUp { get; init; }
 }

@@ -70,7 +70,7 @@ public sealed class ScreenStage : Component
             ?? LocalResources.ResourcePrefabs.Find(row => row.Name == name)?.ModuleType.ToString();
     }
 
-    /// <summary>Its data is made up, or its buttons write files: it is only to be looked at.</summary>
+    /// <summary>A view whose data is made up, or whose buttons write files, is only to be looked at.</summary>
     public static bool IsMadeUp(string view) => Split(view) is var (name, state)
         && (Templates.Find(name)?.Get<DeskTool>() != null || StatesOf(Templates.Find(name)).Any(each => each.Name == state && each.MadeUp));
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Its text always says what another says, as a shadow or a reflection does.</summary>
+/// <summary>The text always says what another says, as a shadow or a reflection does.</summary>
 [Unused("A general part that no template needs so far.")]
 public class UITextAutoBind : Component
 {
