@@ -7,9 +7,6 @@ namespace Tests;
 
 public class JackpotMatchTests : ModeMatchTest
 {
-    // The clock begins anew with each test.
-    public JackpotMatchTests() => GameRuntimeMP.JackpotCancelledTime = 0;
-
     static JackpotRoomInfo Room => LocalResources.JackpotRoomsTable[0];
     Account Me => Servers.World.Account(LocalDataCenter.MyRoleID)!;
 

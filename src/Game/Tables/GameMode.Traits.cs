@@ -21,8 +21,11 @@ public enum Trait
     /// <summary>In higher grades friends and enemies look like all others.</summary>
     Fair = 16,
 
-    /// <summary>Who watches may join, or may choose another to watch.</summary>
-    Join = 32, Switch = 64,
+    /// <summary>Spectators may join.</summary>
+    Join = 32,
+
+    /// <summary>Spectators may choose another to watch.</summary>
+    Switch = 64,
 
     /// <summary>A match is about staying alive, inside of a ring and with skills, and not about length and kills.</summary>
     Survival = 128,
@@ -58,8 +61,11 @@ public partial class GameMode
     /// <summary>Matches of a week are counted toward awards. The skill mess has others.</summary>
     public bool HasAwards => Day > 0 && PlayMode != GamePlayMode.MESS;
 
-    /// <summary>The tile of its ground, and the page of its results, where modes share a scene.</summary>
-    [Template] public string Ground = "", Results = "";
+    /// <summary>The template of its ground, where it shares the scene of free play.</summary>
+    [Template] public string Ground = "";
+
+    /// <summary>The template of its results page. The scenes of some modes open their own.</summary>
+    [Template] public string Results = "";
 
     /// <summary>How its results begin another match.</summary>
     public Again Again;

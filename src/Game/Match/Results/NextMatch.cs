@@ -24,7 +24,7 @@ static class NextMatch
     public static void Start(Component results)
     {
         GameMode mode = GameRuntimeMP.Mode;
-        if (mode.Hours is { } hours && !LocalPlayerDatabase.IsDuringActivity(hours)) UILobby.Current?.ShowTips(Localization.MessTimeOver);
+        if (mode.IsOver) UILobby.Current?.ShowTips(Localization.MessTimeOver);
         else if (mode.Again == Again.Gather) LocalPlayerDatabase.RefreshPlayerInfo(results.WhileShown().Guard(mode.Gather));
         else if (mode.PlayMode == GamePlayMode.SINGLEFREE) EnterMainGame.Inst?.StartSingleFree();
         else EnterMainGame.Inst?.StartGame(mode.PlayMode);

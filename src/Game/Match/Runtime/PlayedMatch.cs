@@ -33,8 +33,11 @@ public sealed class PlayedMatch
     /// <summary>The lesson that it is, else 0.</summary>
     public int GuideID;
 
-    /// <summary>The player only watches, and came to it from the results of an own part in the match.</summary>
-    public bool WitnessMode, EnterWitnessFromSummary;
+    /// <summary>The player only watches, as a spectator.</summary>
+    public bool WitnessMode;
+
+    /// <summary>The spectator has played in this very match, and came from its results.</summary>
+    public bool EnterWitnessFromSummary;
     public int AreaID;
 
     /// <summary>When the player asked for it, if the time until the first life is measured, else 0.</summary>
