@@ -5,8 +5,6 @@ namespace Engine;
 /// <summary>Along which way a part of a sprite is shown: in a line, or round its centre.</summary>
 public enum FillWay { Horizontal, Vertical, Round }
 
-public enum Side { Bottom, Right, Top, Left }
-
 /// <summary>Lays a sprite into a rectangle. Colours are packed by <see cref="Vertex.Pack"/>.</summary>
 public static class SpriteMesh
 {

@@ -7,8 +7,8 @@ interface ISubscribed
 }
 
 /// <summary>
-/// Listeners of one event. A listener that is a component's method, or was added with its component, ends with that component;
-/// until then it hears, even while inactive.
+/// The listeners of one event: each event has its own, so there is no event bus. A listener that is a component's method, or was added
+/// with its component, ends with that component; until then it hears, even while inactive.
 /// </summary>
 public abstract class Listeners<TCall> : BindableSignal, ISubscribed where TCall : Delegate
 {

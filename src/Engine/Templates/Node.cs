@@ -1,33 +1,4 @@
-using System.Xml.Linq;
-
 namespace Engine;
-
-/// <summary>The objects that one template names itself, or inherits; names inside the templates it uses are not among them.</summary>
-sealed class Scope
-{
-    public Node Root = null!;
-}
-
-/// <summary>A word of a file that becomes a component's value: an attribute, or an element with nested data.</summary>
-readonly record struct Setting(XObject Source, Scope Scope)
-{
-    public string Text => Source is XAttribute attribute ? attribute.Value : ((XElement)Source).Value.Trim();
-}
-
-/// <summary>A component to be; its type may become a subclass when a derived template says so.</summary>
-/// <param name="type">Its class.</param>
-/// <param name="source">The word that named it.</param>
-/// <param name="writtenIn">The object's element around that word.</param>
-/// <param name="scope">Where its fields look for objects.</param>
-sealed class Part(Type type, XObject source, XElement writtenIn, Scope scope)
-{
-    public Type Type = type;
-    public XObject Source = source;
-    public readonly XElement WrittenIn = writtenIn;
-
-    /// <summary>More than one when a template's user made the component a subclass.</summary>
-    public readonly List<Scope> Scopes = [scope];
-}
 
 /// <summary>An object to be, while its template is put together from what it derives from, the templates it uses and its own words.</summary>
 sealed class Node(string name, Scope scope)

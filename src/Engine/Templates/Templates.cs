@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Screens and their parts, read from data files. Each becomes one tree that stands in no scene and is copied for use.</summary>
+/// <summary>Prefabs: screens and their parts, read from data files. Each becomes one tree that stands in no scene and is copied for use.</summary>
 public static class Templates
 {
     /// <summary>Several times what lies between two matches, and a fifth of all.</summary>

@@ -109,6 +109,3 @@ public class Texture : IDisposable
         TextureBudget.Count(this, m_Source != null);
     }
 }
-
-/// <summary>A picture that cameras draw into.</summary>
-public sealed class RenderTexture(int width, int height) : Texture(width, height, target: true);

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Bounds the memory of the textures that can be made again: large drawings, downloaded pictures and spare targets. They are
+/// The cache of the textures that can be made again, within a bound: large drawings, downloaded pictures and spare targets. They are
 /// given up when they were not drawn for long, and over the budget those that were not drawn for longest; never what is on the screen.
 /// </summary>
 public static class TextureBudget

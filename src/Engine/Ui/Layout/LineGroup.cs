@@ -97,9 +97,3 @@ public abstract class LineGroup : LayoutGroup
     bool Controls(SceneObject member, int axis) => (axis == 0 ? m_ControlWidth : m_ControlHeight) || member.Fitter != null;
     SizeWish WishOf(SceneObject member, int axis) => member.Wish(axis, Controls(member, axis));
 }
-
-/// <summary>Places its children in a column, the first at the top.</summary>
-public sealed class VerticalGroup() : LineGroup(along: 1);
-
-/// <summary>Places its children in a row, the first at the left.</summary>
-public sealed class HorizontalGroup() : LineGroup(along: 0);

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Keeps copies of templates that come and go many times a second. It lives as long as its scene; in a scene without one
+/// The object pool: keeps copies of templates that come and go many times a second. It lives as long as its scene; in a scene without one
 /// each copy is made anew and destroyed.
 /// </summary>
 public class PoolSpawner : Component

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public enum Side { Bottom, Right, Top, Left }
