@@ -30,7 +30,7 @@ public partial class GameMode : GamePlayTableInfo
     public OpenModuleType Module;
 
     /// <summary>The template of the page where its players are gathered; empty for the shared one.</summary>
-    public string Matching = "";
+    [Template] public string Matching = "";
 
     // Its doors
     /// <summary>The button on the page of play modes, for the modes that have a number there.</summary>
@@ -43,7 +43,7 @@ public partial class GameMode : GamePlayTableInfo
     public int Face;
 
     /// <summary>The template of its picture, and the plate below it.</summary>
-    public string Art = "";
+    [Template] public string Art = "";
     [Drawing] public string Plate = "";
 
     /// <summary>Stands on its doors in place of hours.</summary>

@@ -55,6 +55,7 @@ public partial class InGameSceneMP
     {
         Match.GameOver = msg;
         GameRuntimeMP.TrySaveTeamMember();
+        // A royale's record has its own, and the guilds' contest brings none.
         if (!GameRuntimeMP.WitnessMode && !GameRuntimeMP.UnionMatchMode && !GameRuntimeMP.BattleRoyaleMode)
             foreach (MedalCurInfo medal in msg.medalCurInfos ?? []) AddCup(medal.cup);
         if (!GameRuntimeMP.Has(Trait.Survival) && !GameRuntimeMP.GemBattlMode) DoGameOver();
