@@ -88,9 +88,11 @@ static class EveningBenchmarks
     /// <summary>Requests wait for the box that tells of an error.</summary>
     static void Answer()
     {
-        for (int i = 0; i < 5 && UILobby.Current is { HasMessageBox: true } lobby; i++)
+        for (int i = 0; i < 5 && UILobby.Current?.CurrentPopup()?.Owner.Get<UIMessageBox>() is { Answered: false, m_Info: { } asked } box; i++)
         {
-            lobby.CurrentPopup()?.GoBack();
+            Console.WriteLine($"A box says: {asked.Message}");
+            if (asked.ShowMode == UIMessageBox.Mode.ShowOK) box.OnConfirm();
+            else box.OnCancel();
             Pass(.5);
         }
     }
