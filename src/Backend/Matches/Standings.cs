@@ -8,6 +8,8 @@ sealed class Standings(Match match)
 {
     static readonly MedalType[] s_Medals = [MedalType.FinalLength, MedalType.TotalEat, MedalType.TotalKill, MedalType.DestroyLength];
 
+    /// <summary>The figure that the mode is about, unless its rules count something of their own.</summary>
+    readonly MedalType m_Counts = match.Mode.Mode.RanksBy is var medal && s_Medals.Contains(medal) ? medal : MedalType.FinalLength;
     readonly List<Seat> m_Order = [];
     readonly float[] m_Scores = new float[byte.MaxValue + 1];
     Comparison<Seat>? m_BestFirst;
@@ -28,6 +30,8 @@ sealed class Standings(Match match)
         m_Order.Sort(m_BestFirst ??= (one, other) => (m_Scores[other.Slot], one.Slot).CompareTo((m_Scores[one.Slot], other.Slot)));
         for (int i = 0; i < m_Order.Count; i++) m_Order[i].Rank = i + 1;
     }
+
+    public int Value(Seat seat) => Value(seat, m_Counts);
 
     /// <summary>A figure as players see it. The dead have no length; the other three count all lives.</summary>
     public int Value(Seat seat, MedalType medal)
@@ -129,7 +133,7 @@ sealed class Standings(Match match)
     /// <summary>In the form in which a client reports an offline match, so that both are paid alike.</summary>
     public HttpRequestSingleGameRewards Result(Seat seat) => new()
     {
-        lengthRank = Place(seat, MedalType.FinalLength).rank,
+        lengthRank = Place(seat, m_Counts).rank,
         length = Value(seat, MedalType.FinalLength),
         eat = Value(seat, MedalType.TotalEat),
         kill = Value(seat, MedalType.TotalKill),

@@ -27,7 +27,7 @@ public class MatchModeInfo : IdBased
     public GameMessages.SpecialGameType SpecType;
 
     /// <summary>What players know of it.</summary>
-    public GameMode Mode => GameMode.Find(PlayMode, SpecType, inTeam: TeamSize > 0);
+    public GameMode Mode => field ??= GameMode.Find(PlayMode, SpecType, inTeam: TeamSize > 0);
 
     /// <summary>The name of the server's class of rules.</summary>
     public string Rules = "";

@@ -24,8 +24,6 @@ sealed class LargeHeads : Rules
 
     public override void Tune(InnerSceneParams arena) => MatchArena.Scale(arena, c_Length, c_Width, c_Speed);
 
-    public override float Score(Seat seat) => Match.Standings.Value(seat, MedalType.DestroyLength);
-
     /// <summary>Everybody: a client finds its own figure nowhere else.</summary>
     public override RpcRankSync Ranks() => Ranks(Match.Seats.Count);
 
@@ -44,13 +42,6 @@ sealed class LargeHeads : Rules
         if (first == m_Leader || Match.Time < m_QuietUntil || Score(first) <= 0) return;
         (m_Leader, m_QuietUntil) = (first, Match.Time + c_Quiet);
         Match.Announce(c_Leads, first.Name.name);
-    }
-
-    public override HttpResponseGameRewards Pay(World world, Seat seat)
-    {
-        HttpRequestSingleGameRewards result = Match.Standings.Result(seat);
-        result.lengthRank = Match.Standings.Place(seat, MedalType.DestroyLength).rank;
-        return Pay(world, result);
     }
 
     /// <summary>The longest that is near and can be hurt.</summary>

@@ -36,8 +36,8 @@ abstract class Rules : MatchPart
     /// <summary>Whom the player of a seat watches who plays no more but still waits for its result; null while they play.</summary>
     public virtual Seat? StandIn(Seat seat) => null;
 
-    /// <summary>What the ranking goes by.</summary>
-    public virtual float Score(Seat seat) => Match.Standings.Value(seat, MedalType.FinalLength);
+    /// <summary>What the ranking goes by, if not by the figure that the mode's row names.</summary>
+    public virtual float Score(Seat seat) => Match.Standings.Value(seat);
 
     public virtual bool IsOver => Match.TimeLeft <= 0;
 
