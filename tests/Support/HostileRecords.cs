@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Reflection;
 using Game;
-using GameMessages;
 
 namespace Tests;
 
