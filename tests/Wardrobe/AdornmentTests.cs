@@ -60,6 +60,24 @@ public class AdornmentTests : LobbyTest
     }
 
     [Fact]
+    public void What_is_tried_on_stays_on_while_the_wardrobe_is_open_a_second_time_above()
+    {
+        Open(GarderobeTabIndex.Pendant);
+        Press(Card(c_Heart).Owner);
+        AdornmentStoreUI left = Store;
+        Lobby.Open(Templates.Find("MailUI")!.Get<UILobbyElement>());
+        Wait(.5);
+        GarderobeUI.m_DefaultSelectIndex = GarderobeTabIndex.Pendant;
+        Lobby.Open(Templates.Find("GarderobeUI")!.Get<UILobbyElement>());
+        Wait(1);
+        Assert.NotEqual((left, c_Heart), (Store, Preview.HangWidgetID));
+        Lobby.GoBack();
+        Lobby.GoBack();
+        Wait(.5);
+        Assert.Equal((left, c_Heart, true), (Store, Preview.HangWidgetID, Card(c_Heart).m_Selected.Active));
+    }
+
+    [Fact]
     public void Wings_are_bought_after_a_refusal_lose_their_mark_and_fly_in_an_offline_match()
     {
         Open(GarderobeTabIndex.Ornament, static me => (me.info.wings, me.news.newWings, me.news.newOrnaments) = ([], [], []));

@@ -70,11 +70,13 @@ public partial class GarderobeUI : UIEventListener
 
     public override void OnComeBackUI()
     {
-        if (m_NowSelectingSkinID == 0) m_NowSelectingSkinID = m_LeftSkinID;
+        bool wasClosedAbove = m_NowSelectingSkinID == 0;
+        if (wasClosedAbove) m_NowSelectingSkinID = m_LeftSkinID;
         if (m_NowSelecting == GarderobeTabIndex.Evolution) return;
         RefreshRedPoint();
         if (ShowsAdornments)
         {
+            if (wasClosedAbove) m_AdornmentStoreUI.TryOnAgain();
             m_AdornmentStoreUI.RefreshPage();
             m_AdornmentStoreUI.RefreshBackGround(noFade: true);
         }

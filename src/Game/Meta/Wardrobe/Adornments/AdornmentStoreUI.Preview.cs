@@ -36,6 +36,9 @@ public partial class AdornmentStoreUI
 
     float m_PreviewSlitherTime;
 
+    /// <summary>What was tried on when another screen was opened above, by kind.</summary>
+    int[] m_LeftLooks = [];
+
     static int m_NowUsingPendantID => Using(AdornmentType.Pendant);
 
     public static ref int Selected(AdornmentType kind)
@@ -54,6 +57,15 @@ public partial class AdornmentStoreUI
     public static void ResetSlitherInfo()
     {
         foreach (AdornmentType kind in Adornment.Kinds) Selected(kind) = Using(kind);
+    }
+
+    public override void OnLeave() => m_LeftLooks = [.. Adornment.Kinds.Select(static kind => Selected(kind))];
+
+    /// <summary>Another wardrobe above this one has had its own looks.</summary>
+    public void TryOnAgain()
+    {
+        foreach ((AdornmentType kind, int id) in Adornment.Kinds.Zip(m_LeftLooks)) Selected(kind) = id;
+        RefreshPreview();
     }
 
     public void Redraw()
