@@ -10,8 +10,26 @@ public partial class RepositoryTests
     // Where the rules of style hold so far. A folder is added once it keeps them.
     static readonly string[] s_KeptIn =
     [
-        "benchmarks", "examples", "src/Arena", "src/Engine", "src/Game/Foundation", "src/Game/Meta/Wardrobe", "src/Game/Model", "src/Game/Platform",
-        "src/Game/Resources", "src/Game/Tables", "src/Game/UI", "tests", "tools",
+        "benchmarks",
+        "examples",
+        "src/Arena",
+        "src/Backend/Links",
+        "src/Backend/Updates",
+        "src/Backend/Web",
+        "src/Backend/Worlds",
+        "src/Desktop",
+        "src/Engine",
+        "src/Game/Editors",
+        "src/Game/Foundation",
+        "src/Game/Meta/Wardrobe",
+        "src/Game/Model",
+        "src/Game/Net",
+        "src/Game/Platform",
+        "src/Game/Resources",
+        "src/Game/Tables",
+        "src/Game/UI",
+        "tests",
+        "tools",
     ];
 
     static readonly (Regex Wrong, string Rule)[] s_Rules =

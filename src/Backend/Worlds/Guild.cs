@@ -28,7 +28,7 @@ sealed class Guild
     public HashSet<uint> invited = [];
     public List<GuildEvent> news = [];
 
-    /// <summary>Its places in contests, the latest first.</summary>
+    /// <summary>The places in contests, the latest first.</summary>
     public List<GuildHonour> honours = [];
 
     public List<ContestEntry> contests = [];

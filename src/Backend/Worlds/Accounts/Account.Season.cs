@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>An award of a level of the season pass.</summary>
 readonly record struct PassAward(PTokenAwardTableInfoNew Level, ItemInfo Item)
 {
-    /// <summary>It is the level's one award for everybody, and none of its paid ones.</summary>
+    /// <summary>True for the level's one award for everybody, and none of its paid ones.</summary>
     public bool IsNormal => Item == Level.Award;
 }
 

@@ -44,8 +44,12 @@ public static class LookRows
             Quality EnterLength Dexterity Charm SkinHeadPath
             """);
         BodyInfo body = Copy<BodyInfo>(input, c_BodyColumns);
-        (body.Id, body.SkinID, body.BaseBody, body.SkinHighArray, body.GlowScaler, body.OpenTime) =
-            (input.BId, input.Id, 1, [0], 1, Time(input.startTimeStamp));
+        body.Id = input.BId;
+        body.SkinID = input.Id;
+        body.BaseBody = 1;
+        body.SkinHighArray = [0];
+        body.GlowScaler = 1;
+        body.OpenTime = Time(input.startTimeStamp);
         yield return body;
 
         string frame = GetDropItemFrame(input.Quality + 1);
@@ -80,7 +84,10 @@ public static class LookRows
             Id Name Icon Quality atlasID RopeIndexArray HandleSpritePath HandleAdapt HandleSize SkillID EffectName EffectOffset EffectSize
             ObtainChannel HangWidgetGroupID RopeCountArray RopeWidth DensityInterval Charm
             """);
-        (row.Priority, row.CanRenew, row.Price, row.IsCanShow) = (input.Id, 1, 600, 1);
+        row.Priority = input.Id;
+        row.CanRenew = 1;
+        row.Price = 600;
+        row.IsCanShow = 1;
         (row.StartTimeStamp, row.EndTimeStamp) = (Time(input.StartTimeStamp), Time(input.EndTimeStamp));
         yield return row;
         DropItem item = Item(input, DropItemType.HangWidget, input.Name, input.Icon, GetDropItemFrame(input.Quality), tips);
@@ -90,7 +97,12 @@ public static class LookRows
             yield return term.Item(item);
             if (input.InRshop != 1 || term.Seconds != Term.Week) continue;
             rshop_item_Info lot = Lot(checked(70000000 + input.Id), type: 2, priceType: 2, term.Item(item), input.StartTimeStamp, input.EndTimeStamp);
-            (lot.weight, lot.weight2, lot.price, lot.price_rate, lot.count, lot.count_weight) = (100, 1, [600, 540], [1, 99], "1", "100");
+            lot.weight = 100;
+            lot.weight2 = 1;
+            lot.price = [600, 540];
+            lot.price_rate = [1, 99];
+            lot.count = "1";
+            lot.count_weight = "100";
             yield return lot;
         }
     }

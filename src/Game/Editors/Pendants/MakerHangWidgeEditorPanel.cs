@@ -101,7 +101,10 @@ public class MakerHangWidgeEditorPanel : UIEventListener, IExample
     {
         const int Terms = 5, CheapestQuality = 1;
         DropItem item = Columns.Copy<DropItem>(m_Items.Selected ?? new());
-        (item.Id, item.Name, item.Icon, item.Type) = (widget.Id, widget.Name, widget.Icon, DropItemType.HangWidget);
+        item.Id = widget.Id;
+        item.Name = widget.Name;
+        item.Icon = widget.Icon;
+        item.Type = DropItemType.HangWidget;
         item.Tips = SkillTable.Find(widget.SkillID)?.DescObtain ?? "此挂件技能ID配置有错";
         foreach (Term term in Term.OfPendants.Take(Terms))
         {

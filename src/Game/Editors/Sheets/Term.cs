@@ -25,7 +25,10 @@ public readonly record struct Term(int Digit, int Seconds, string Suffix)
     public DropItem Item(DropItem look)
     {
         DropItem item = Columns.Copy<DropItem>(look);
-        (item.Id, item.TypeId, item.Name, item.Seconds) = (IdOf(look.Id), look.Id, look.Name + Suffix, Seconds);
+        item.Id = IdOf(look.Id);
+        item.TypeId = look.Id;
+        item.Name = look.Name + Suffix;
+        item.Seconds = Seconds;
         return item;
     }
 

@@ -65,7 +65,10 @@ public class SnakeSkinMakerNobeItem : Component
 
     public void SetInfo(int index, int skinIndex, int count, float rotateSpeed, float frameInterval, float frameNumber, int skinHidh)
     {
-        (m_Index, m_SkinIndex.Value, m_SkinCount.Value, m_SkinHigh.Value) = (index, $"{skinIndex}", $"{count}", skinHidh == 1 ? "是" : "否");
+        m_Index = index;
+        m_SkinIndex.Value = $"{skinIndex}";
+        m_SkinCount.Value = $"{count}";
+        m_SkinHigh.Value = skinHidh == 1 ? "是" : "否";
         (m_RotateSpeed.Value, m_FrameInterval.Value, m_FrameNumber.Value) = ($"{rotateSpeed}", $"{frameInterval}", $"{frameNumber}");
     }
 

@@ -7,7 +7,7 @@ public static partial class ServerText
 {
     const int Longest = 160;
 
-    /// <summary>Its beginning without anything that may be a key, fit for the screen and the log.</summary>
+    /// <summary>The beginning of a text without anything that may be a key, fit for the screen and the log.</summary>
     public static string Excerpt(string text) => text.Length > Longest ? Secret().Replace(text[..Longest], "***") + "…" : Secret().Replace(text, "***");
 
     // What follows a telling name, and any long run of letters and digits.

@@ -101,12 +101,14 @@ sealed class RecordCodec
     }
 
     /// <summary>The bytes of a number, an enumeration or a vector; 0 for what has no fixed size.</summary>
-    static int NumberSize(Type type, FieldInfo field) =>
-        type.IsEnum ? NumberSize(type.GetEnumUnderlyingType(), field)
-        : type == typeof(Vector2) ? 2 * NumberSize(typeof(float), field)
-        : type == typeof(float) && Packed(field) is { } packed ? packed.Size
-        : type == typeof(bool) ? 1
-        : type.IsPrimitive ? Marshal.SizeOf(type) : 0;
+    static int NumberSize(Type type, FieldInfo field)
+    {
+        if (type.IsEnum) return NumberSize(type.GetEnumUnderlyingType(), field);
+        if (type == typeof(Vector2)) return 2 * NumberSize(typeof(float), field);
+        if (type == typeof(float) && Packed(field) is { } packed) return packed.Size;
+        if (type == typeof(bool)) return 1;
+        return type.IsPrimitive ? Marshal.SizeOf(type) : 0;
+    }
 
     /// <summary>The fewest bytes that a value can take, so that a short body cannot ask for a long array.</summary>
     static int LeastSize(Type type, FieldInfo field) =>
