@@ -16,10 +16,12 @@ sealed class Anniversary : Service
     [
         (Module.AniversaryLuckyDraw, "周年抽奖", "event-lottery"), (Module.AniversaryHistory, "我的回忆", "memory-book"),
         (Module.WishingDraw, "星愿成真", "wish-jar"), (Module.Carnival, "幸运转盘", "event-wheel"), (Module.AniversatyGift, "生日礼物", "event-first-gift"),
-        (Module.AniversatyPuzzle, "周年拼图", "event-jigsaw"), (Module.SingleFree2ModeIntro, "自由战2.0", "mode-free"),
+        (Module.AniversatyPuzzle, "周年拼图", "event-jigsaw"),
+        (Module.SingleFree2ModeIntro, GameMode.Find(GamePlayMode.SINGLE, SpecialGameType.SINGLE_2).Title, "mode-free"),
         (Module.CollectionCloth, "云装盛典", "cloth-bunny-gift"), (Module.CollectionDiamondStore, "周年特卖", "diamonds-5"),
         (Module.AniversatyLotteryDrawActivity, "蛋糕派对", "gift-cake"), (Module.AniversatySkinResaleActivity, "返场三连", "machine"),
-        (Module.UnlimitGamePlayIntro, "无限火力", "mode-royale"), (Module.NationalDayMicroPay, "周年特惠", "lucky-bag"),
+        (Module.UnlimitGamePlayIntro, GameMode.Find(GamePlayMode.BATTLEROYALE, SpecialGameType.UNLIMIT_FIRE).Title, "mode-royale"),
+        (Module.NationalDayMicroPay, "周年特惠", "lucky-bag"),
     ];
 
     public override IEnumerable<ModuleState> States()
