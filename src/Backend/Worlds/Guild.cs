@@ -33,6 +33,9 @@ sealed class Guild
 
     public List<ContestEntry> contests = [];
 
+    /// <summary>The day on which a player founded it; 0 for those that were always there.</summary>
+    public int founded;
+
     /// <summary>The day up to which its invented members have played.</summary>
     public int livedUntil;
 
@@ -46,7 +49,11 @@ sealed class Guild
 
     public uint Leader() => jobs.FirstOrDefault(static member => member.Value == UnionJob.Leader).Key;
 
-    public bool IsAway(uint roleID) => leaderLeft != 0 && roleID == Leader();
+    public bool IsAway(uint roleID) => People.IsGone(roleID) || leaderLeft != 0 && roleID == Leader();
+
+    /// <summary>Who lets players in where bots lead: the leader or, when that one stays away, the deputy. 0 where a player leads.</summary>
+    public uint Host() => !People.Has(Leader()) ? 0
+        : jobs.FirstOrDefault(member => member.Value <= UnionJob.SecondLeader && People.Has(member.Key) && !IsAway(member.Key)).Key;
 
     /// <summary>The invented members who play.</summary>
     public IEnumerable<uint> Regulars() => jobs.Keys.Where(roleID => People.Has(roleID) && !IsAway(roleID));

@@ -68,7 +68,7 @@ sealed class GuildHall(World world)
         world.State.lastGuild = Math.Max(world.State.lastGuild, All.Max(static other => other.id)) + 1;
         Guild guild = new()
         {
-            id = world.State.lastGuild, name = name, icon = icon, notice = notice, livedUntil = Calendar.Today,
+            id = world.State.lastGuild, name = name, icon = icon, notice = notice, founded = Calendar.Today, livedUntil = Calendar.Today,
             jobs = { [founder] = UnionJob.Leader }
         };
         All.Add(guild);
@@ -95,9 +95,10 @@ sealed class GuildHall(World world)
         }
     }
 
-    /// <summary>A guild ends with its last member.</summary>
+    /// <summary>A guild ends with its last member. What it has given to their wish until now is theirs.</summary>
     public void Dismiss(Guild guild, uint roleID)
     {
+        if (world.Account(roleID) is { } leaving) world.PieceWishes.CatchUp(leaving);
         guild.jobs.Remove(roleID);
         guild.Tell(roleID, ChatType.EXIT_UNION);
         world.Account(roleID)?.LeaveGuild();
@@ -124,11 +125,16 @@ sealed class GuildHall(World world)
         ShowGrade(guild, grade);
     }
 
+    /// <summary>All of them, before somebody compares them: else a guild would rise only when it is looked at.</summary>
+    public void Live() => All.ForEach(Live);
+
     /// <summary>Lets the invented members catch up with the last days: they play, and one of them has news each day.</summary>
-    public void Live(Guild guild)
+    void Live(Guild guild)
     {
         const int Longest = 7, Evening = 20 * UtcTimeStamp.HOURSECOND;
         if (world.Account(guild.Leader()) is { } leader) guild.leaderLeft = DayOfLeaving(leader);
+        else if (!People.IsGone(guild.Leader())) guild.leaderLeft = 0;
+        else if (guild.leaderLeft == 0) guild.leaderLeft = Calendar.Today;
         uint[] people = [.. guild.Regulars()];
         (int grade, int leaderAway) = (guild.grade, 0);
         for (int day = Math.Max(guild.livedUntil, Calendar.Today - Longest); day < Calendar.Today && people.Length > 0; day++)
@@ -140,12 +146,17 @@ sealed class GuildHall(World world)
             guild.Tell(busy, type, thing, 1 + day % 2, time: time);
             if (guild.leaderLeft != 0 && day + 1 - guild.leaderLeft is (7 or 10 or 13) and var away)
                 guild.Tell(guild.Leader(), ChatType.UNION_IMPEACH, leaderAway = away, time: time);
-            guild.AddLiveness(people.Sum(roleID => People.Trait(roleID, $"plays {day}", 12)), day);
+            guild.AddLiveness(people.Sum(roleID => Liveness(roleID, day)), day);
         }
         if (guild.livedUntil != Calendar.Today) guild.livedUntil = Calendar.Today;
         if (leaderAway > 0) world.Chat.ShowToGuild(guild, ChatType.UNION_IMPEACH, leaderAway);
         ShowGrade(guild, grade);
     }
+
+    /// <summary>What an invented member has brought from one day until yesterday.</summary>
+    public static int LivenessSince(uint roleID, int day) => Enumerable.Range(day, Calendar.Today - day).Sum(each => Liveness(roleID, each));
+
+    static int Liveness(uint roleID, int day) => People.IsGone(roleID) ? 0 : People.Trait(roleID, $"plays {day}", 12);
 
     /// <summary>A guild that has risen says so in its chat.</summary>
     void ShowGrade(Guild guild, int before)
@@ -157,7 +168,7 @@ sealed class GuildHall(World world)
     int DayOfLeaving(Account player) => (UtcTimeStamp.LocalNow() - player.lastLogin) / UtcTimeStamp.DAYSECOND is >= 7 and var days
         && player != world.Me && world.Presence.Status(player.roleID) == OnlineStatus.OFFLINE ? Calendar.Today - days : 0;
 
-    /// <summary>Every other leader has been away for a week.</summary>
+    /// <summary>Every other one is led by somebody who has been away for a week.</summary>
     List<Guild> Found()
     {
         int session = Contest.SeasonOf(world.Calendar.Contest.beginDate);
@@ -173,7 +184,7 @@ sealed class GuildHall(World world)
                     .Where(static honour => honour.session > 0)],
             };
             guild.liveness = LocalResources.UnionTable.Get(guild.grade).Liveness * (50 + 5 * i) / 100;
-            foreach (uint roleID in People.RoleIDs.Where((_, at) => at % s_First.Length == i))
+            foreach (uint roleID in People.RoleIDs.Where((_, at) => at % s_First.Length == i).OrderByDescending(People.IsGone))
                 guild.jobs[roleID] = guild.jobs.Count switch
                 {
                     0 => UnionJob.Leader,

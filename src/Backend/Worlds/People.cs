@@ -12,6 +12,9 @@ sealed class People
     public const int Count = 60;
     const uint c_FirstRoleID = 2000001;
 
+    /// <summary>Three of the last have stopped playing. Guilds miss them.</summary>
+    static readonly int[] s_Gone = [54, 56, 58];
+
     static readonly string[] s_Areas = ["北京", "上海", "广东", "四川", "浙江", "湖北", "陕西", "云南", "福建", "江苏"];
     static readonly string[] s_Words =
     [
@@ -46,7 +49,11 @@ sealed class People
 
     public static uint RoleID(int index) => c_FirstRoleID + (uint)index;
     public static bool Has(uint roleID) => roleID - c_FirstRoleID < Count;
+    public static bool IsGone(uint roleID) => Has(roleID) && s_Gone.Contains((int)(roleID - c_FirstRoleID));
     public static IEnumerable<uint> RoleIDs => Enumerable.Range(0, Count).Select(RoleID);
+
+    /// <summary>Those who still play, for all that happens now.</summary>
+    public static IEnumerable<uint> Active => RoleIDs.Where(static roleID => !IsGone(roleID));
 
     public HttpResponsePlayerInfo this[uint roleID] => Has(roleID) ? m_All[roleID - c_FirstRoleID] : throw new Refusal(Problem.NoSuchPlayer);
 
@@ -63,18 +70,19 @@ sealed class People
     }
 
     /// <summary>People come and go by the hour.</summary>
-    public static OnlineStatus Status(uint roleID) => Trait(roleID, $"online {UtcTimeStamp.LocalNow() / UtcTimeStamp.HOURSECOND}", 5) switch
-    {
-        0 or 1 => OnlineStatus.ONLINE,
-        2 => OnlineStatus.INGAME,
-        _ => OnlineStatus.OFFLINE,
-    };
+    public static OnlineStatus Status(uint roleID) => IsGone(roleID) ? OnlineStatus.OFFLINE
+        : Trait(roleID, $"online {UtcTimeStamp.LocalNow() / UtcTimeStamp.HOURSECOND}", 5) switch
+        {
+            0 or 1 => OnlineStatus.ONLINE,
+            2 => OnlineStatus.INGAME,
+            _ => OnlineStatus.OFFLINE,
+        };
 
     /// <summary>Who came by at a player's place on a day, the latest first. A few people do every day.</summary>
     public static IEnumerable<(uint RoleID, int Time)> Visitors(uint host, string place, int daysAgo)
     {
         int day = Calendar.Midnight - daysAgo * UtcTimeStamp.DAYSECOND;
-        return RoleIDs.Where(roleID => Trait(roleID, $"{place} {host} {day}", 12) == 0)
+        return Active.Where(roleID => Trait(roleID, $"{place} {host} {day}", 12) == 0)
             .Select(roleID => (roleID, day + Trait(roleID, $"{place} {day}", UtcTimeStamp.DAYSECOND)))
             .Where(static visit => visit.Item2 <= UtcTimeStamp.LocalNow()).OrderByDescending(static visit => visit.Item2);
     }

@@ -50,6 +50,7 @@ sealed partial class World
     public ChatRelay Chat => m_Services.OfType<ChatRelay>().First();
     public Contests Contests => m_Services.OfType<Contests>().First();
     public ContestRooms ContestRooms => m_Services.OfType<ContestRooms>().First();
+    public PieceWishes PieceWishes => m_Services.OfType<PieceWishes>().First();
     public GuildDoor GuildDoor => m_Services.OfType<GuildDoor>().First();
     public RedPackets RedPackets => m_Services.OfType<RedPackets>().First();
     public GuildHall Guilds => field ??= new(this);

@@ -34,7 +34,7 @@ sealed partial class CustomRoom
 
     /// <summary>Nobody's friend: those come when they are invited.</summary>
     IEnumerable<uint> Strangers() =>
-        People.RoleIDs.Except(World.Account(Leader)?.Friends ?? []).Where(person => Find(person) == null).OrderBy(static _ => Chance.Source.Next());
+        People.Active.Except(World.Account(Leader)?.Friends ?? []).Where(person => Find(person) == null).OrderBy(static _ => Chance.Source.Next());
 
     void WakeInventedLeader()
     {

@@ -56,9 +56,9 @@ sealed partial class ChatRelay
         // Nobody shouts at who has only just come in.
         bool isFirst = m_NextHorn == 0;
         m_NextHorn = World.Links.Now + (isFirst ? c_BetweenHorns / 4 : c_BetweenHorns);
-        Guild[] open = [.. World.Guilds.InOrder.Where(static guild => People.Has(guild.Leader()) && guild.jobs.Count < Guild.MostMembers)];
+        Guild[] open = [.. World.Guilds.InOrder.Where(static guild => guild.Host() != 0 && guild.jobs.Count < Guild.MostMembers)];
         if (!isFirst && open.Length > 0 && open[Now % open.Length] is { } guild)
-            Blow(guild.Leader(), HornType.UnionRecruit, guild.id, SmallTalk.Recruitment(guild.name, Now));
+            Blow(guild.Host(), HornType.UnionRecruit, guild.id, SmallTalk.Recruitment(guild.name, Now));
     }
 
     void Treat(ChatChannel channel)
@@ -94,7 +94,7 @@ sealed partial class ChatRelay
     /// <summary>Those who are online first, in an order of the channel's own.</summary>
     uint[] PeopleIn(ChatChannel channel) =>
     [
-        .. (channel.IsGuild ? World.Guilds.Find(channel.GuildID)?.jobs.Keys.Where(People.Has) ?? [] : People.RoleIDs)
+        .. (channel.IsGuild ? World.Guilds.Find(channel.GuildID)?.Regulars() ?? [] : People.Active)
             .OrderBy(static roleID => People.Status(roleID) != OnlineStatus.ONLINE)
                 .ThenBy(roleID => People.Trait(roleID, $"channel {channel.ID}", 1000)).Take(12),
     ];

@@ -17,7 +17,8 @@ sealed class GuildDoor : Service
     {
         Guild guild = World.Guilds.Find(request.unionID) ?? throw new Refusal(Problem.NotOnSale, Localization.TipsSearchNoUnion);
         if (Me.info.curUnionID != 0) throw new Refusal(Problem.InGuildAlready);
-        if (guild.jobs.Count >= Guild.MostMembers || RivalGuilds.Has(guild.id)) throw new Refusal(Problem.GuildFull);
+        if (RivalGuilds.Has(guild.id)) throw new Refusal(Problem.NotOnSale, "这个公会暂时不招人");
+        if (guild.jobs.Count >= Guild.MostMembers) throw new Refusal(Problem.GuildFull);
         if (guild.needReview == 0 || guild.invited.Contains(Me.roleID)) World.Guilds.Admit(guild, Me.roleID);
         else guild.applicants.TryAdd(Me.roleID, UtcTimeStamp.LocalNow());
     }
@@ -48,7 +49,7 @@ sealed class GuildDoor : Service
     /// <summary>Adds to a player's news, once, what guilds have to tell them.</summary>
     internal HttpResponseBeInvitedStatus Tell(HttpResponseBeInvitedStatus news)
     {
-        if (Me.info.curUnionID == 0 && World.Guilds.InOrder.FirstOrDefault(guild => People.Has(guild.Leader()) && guild.jobs.Count < Guild.MostMembers
+        if (Me.info.curUnionID == 0 && World.Guilds.InOrder.FirstOrDefault(guild => guild.Host() != 0 && guild.jobs.Count < Guild.MostMembers
             && guild.applicants.TryGetValue(Me.roleID, out int asked) && asked + c_Thinking <= UtcTimeStamp.LocalNow()) is { } willing) Accept(willing,
                 Me.roleID);
         if (Mine is { needReview: 0 } open && open.Leader() == Me.roleID && Newcomers(open).FirstOrDefault() is not 0 and var newcomer
@@ -70,7 +71,7 @@ sealed class GuildDoor : Service
 
     /// <summary>The invented players who want to join today.</summary>
     IEnumerable<uint> Hopefuls(Guild guild) =>
-        People.RoleIDs.Where(roleID => CanLeave(roleID) && (!guild.jobs.ContainsKey(roleID) || Me.Today($"applicant {roleID}") > 0))
+        People.Active.Where(roleID => CanLeave(roleID) && (!guild.jobs.ContainsKey(roleID) || Me.Today($"applicant {roleID}") > 0))
         .OrderBy(roleID => People.Trait(roleID, $"applies {guild.id} {Calendar.Today}", 1000)).Take(c_ADay);
 
     bool CanLeave(uint roleID) => World.Guilds.Of(roleID)?.JobOf(roleID) != UnionJob.Leader;

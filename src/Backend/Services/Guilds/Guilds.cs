@@ -14,12 +14,13 @@ sealed class Guilds : Service
     /// <summary>Who looks for a guild is noticed, and one that reviews asks them in, once.</summary>
     public HttpResponseUnionItemList Recommend(HttpRequestUnionItemList request)
     {
+        World.Guilds.Live();
         Guild[] guilds = [.. World.Guilds.InOrder.Where(guild => request.showNeedReview != 0 || guild.needReview == 0)];
         EventRun search = Me.Always(nameof(Guilds));
         search.Add("looked");
         if (Me.info.curUnionID == 0 && search.Count("looked") == c_LooksUntilInvited
             && guilds.LastOrDefault(static guild => guild.needReview != 0
-                && People.Has(guild.Leader())) is { } host) World.Guilds.Invite(host, host.Leader(), Me);
+                && guild.Host() != 0) is { } open) World.Guilds.Invite(open, open.Host(), Me);
         return new()
         {
             unionItemList = [.. guilds.OrderBy(static _ => Chance.Source.Next()).Take(c_Recommended)
@@ -29,6 +30,7 @@ sealed class Guilds : Service
 
     public HttpResponseSearchUnion Search(HttpRequestSearchUnion request)
     {
+        World.Guilds.Live();
         string text = request.searchUnion?.Trim() ?? "";
         bool byID = request.type != (int)SearchType.Name, byName = request.type != (int)SearchType.ID;
         return new()
@@ -40,9 +42,9 @@ sealed class Guilds : Service
 
     public HttpResponsePlayerUnionInfo Info(HttpRequestPlayerUnionInfo request)
     {
+        World.Guilds.Live();
         Guild? guild = World.Guilds.Find(request.requestUnionID != 0 ? request.requestUnionID : Me.info.curUnionID);
         if (guild == null) return new() { curUnionJob = UnionJob.Member };
-        World.Guilds.Live(guild);
         if (guild == World.Guilds.Mine) Me.WearBadge(guild);
         return new()
         {
@@ -50,7 +52,7 @@ sealed class Guilds : Service
             perSeasonLiveness = Me.guildLiveness, perWeekUnionLiveness = guild.week == Calendar.MondayOf(Calendar.Today) ? guild.weekLiveness
                 : 0, openBoxGrade = Me.openedGuildBoxes + 1,
             curUnionRank = World.Guilds.InOrder.ToList().IndexOf(guild) + 1, impeach = guild.MayImpeach(Me.roleID) ? 1
-                : 0, hadRequestPiece = PieceWishes.HasWished(Me) ? 1 : 0,
+                : 0, hadRequestPiece = World.PieceWishes.HasWished() ? 1 : 0,
         };
     }
 
@@ -74,8 +76,7 @@ sealed class Guilds : Service
                 .Select(member => new UnionMemberInfo
             {
                 player = World.Head(member.Key), grade = World.Info(member.Key).publicInfo.grade, curUnionJob = member.Value,
-                status = Status(guild, member.Key), gameMode = (GamePlayMode)World.Presence.Mode(member.Key), weekPerLiveness = guild.IsAway(member.Key) ? 0
-                    : WeekLiveness(member.Key), seasonPerLiveness = SeasonLiveness(member.Key),
+                status = Status(guild, member.Key), gameMode = (GamePlayMode)World.Presence.Mode(member.Key), weekPerLiveness = WeekLiveness(member.Key), seasonPerLiveness = SeasonLiveness(member.Key),
             })],
         };
     }
@@ -100,7 +101,7 @@ sealed class Guilds : Service
 
     public void Impeach(HttpRequestUnionImpeach request)
     {
-        World.Guilds.Live(Mine);
+        World.Guilds.Live();
         if (!Mine.MayImpeach(Me.roleID)) throw new Refusal(Problem.NotAllowed);
         HandOver(Mine, Me.roleID);
     }
@@ -144,6 +145,7 @@ sealed class Guilds : Service
 
     public HttpResponseNewRanks Rank(HttpRequestUnionRanks request)
     {
+        World.Guilds.Live();
         Guild[] order = [.. World.Guilds.InOrder];
         // A first place counts as much as two second ones.
         if (request.rankType == (int)RankType.UNION_MATCH_RANK)
@@ -179,8 +181,8 @@ sealed class Guilds : Service
     OnlineStatus Status(Guild guild, uint roleID) => roleID == Me.roleID ? OnlineStatus.ONLINE : guild.IsAway(roleID) ? OnlineStatus.OFFLINE
         : World.Presence.Status(roleID);
     int WeekLiveness(uint roleID) => World.Account(roleID)?.Run(nameof(Guild)).Count(nameof(Guild.liveness))
-        ?? People.Trait(roleID, $"liveness {Calendar.Week.beginDate}", 90);
-    int SeasonLiveness(uint roleID) => World.Account(roleID)?.guildLiveness ?? WeekLiveness(roleID) + People.Trait(roleID, $"liveness {Calendar.Season}", 300);
+        ?? GuildHall.LivenessSince(roleID, Calendar.MondayOf(Calendar.Today));
+    int SeasonLiveness(uint roleID) => World.Account(roleID)?.guildLiveness ?? GuildHall.LivenessSince(roleID, Calendar.SeasonBegin);
     UnionRecommendInfo Card(Guild guild) => new() { unionInfo = Public(guild), hadSubmit = guild.applicants.ContainsKey(Me.roleID) ? 1 : 0 };
 
     UnionPublicInfo Public(Guild guild) => new()

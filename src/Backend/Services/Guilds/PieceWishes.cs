@@ -6,17 +6,24 @@ namespace Backend;
 /// <summary>Members of a guild wish for pieces of skins, and give each other what they have.</summary>
 sealed class PieceWishes : Service
 {
-    const int c_GivingADay = 30, c_MostAtOnce = 5, c_Helpers = 6, c_BetweenPieces = 900;
+    const int c_MostAtOnce = 5, c_Helpers = 6, c_BetweenPieces = 900;
     const string c_Wish = "wish", c_Given = "given";
 
-    public static bool HasWished(Account member) => member.Today(c_Wish) > 0;
+    public override IEnumerable<ModuleState> States() => Me.Today(c_Given) == 0
+        && Wishers.Select(Describe).Any(wish => wish.canDonate > 0 && Me.Amount(wish.pieceID) > 0) ? [new(ModuleType.UNION_DONATE, 1)] : [];
 
-    public override IEnumerable<ModuleState> States() => Me.Today(c_Given) == 0 && Wishers.Any(roleID => roleID != Me.roleID)
-        ? [new(ModuleType.UNION_DONATE, 1)] : [];
+    /// <summary>There is one wish a day, and the last has come true before the next. Nobody waits longer than a day for that.</summary>
+    public bool HasWished()
+    {
+        CatchUp(Me);
+        return Me.Today(c_Wish) > 0
+            || Me.wish is { } wish && wish.Got() < wish.wanted && UtcTimeStamp.LocalNow() - wish.time < UtcTimeStamp.DAYSECOND;
+    }
 
     public HttpResponseUnionPieceDonateList List(HttpRequestUnionPieceDonateList request) => new()
     {
-        coinReachLimitTdy = Me.Today(c_Given) >= c_GivingADay ? 1 : 0, unionDonatePieceList = [.. Wishers.Select(Describe)],
+        coinReachLimitTdy = Me.Today(c_Given) >= PieceWish.GiftsADay ? 1 : 0, givenToday = Me.Today(c_Given),
+        unionDonatePieceList = [.. Wishers.Select(Describe)],
     };
 
     /// <summary>The other members fulfil it in the course of the day.</summary>
@@ -24,8 +31,7 @@ sealed class PieceWishes : Service
     {
         if (Me.info.curUnionID == 0 || LocalResources.DropItemTable.Find(request.pieceID)?.Type != DropItemType.SkinPiece)
             throw new Refusal(Problem.Unreadable);
-        if (HasWished(Me)) throw new Refusal(Problem.NoMoreToday);
-        CatchUp(Me);
+        if (HasWished()) throw new Refusal(Problem.NoMoreToday);
         Me.CountToday(c_Wish);
         Me.wish = new() { piece = request.pieceID, wanted = Wanted(request.pieceID), time = UtcTimeStamp.LocalNow() };
     }
@@ -34,7 +40,7 @@ sealed class PieceWishes : Service
     {
         UnionDonatePieceInfo wish = Wishers.Where(roleID => roleID == request.playerID).Select(Describe)
             .FirstOrDefault(wish => wish.pieceDonateId == request.donatePieceID) ?? throw new Refusal(Problem.NoSuchPlayer);
-        if (request.count < 1 || request.count > wish.canDonate || Me.Today(c_Given) + request.count > c_GivingADay) throw new Refusal(Problem.NoMoreToday);
+        if (request.count < 1 || request.count > wish.canDonate || Me.Today(c_Given) + request.count > PieceWish.GiftsADay) throw new Refusal(Problem.NoMoreToday);
         int quality = Quality(wish.pieceID);
         Me.Spend(wish.pieceID, request.count);
         World.Account(request.playerID)?.ReceivePieces(Me.roleID, request.count, UtcTimeStamp.LocalNow());
@@ -67,26 +73,33 @@ sealed class PieceWishes : Service
             {
                 player = World.Head(roleID),
                 param = World.Account(roleID)?.Run(nameof(PieceWishes)).Count(c_Given)
-                    ?? (World.Guilds.Mine!.IsAway(roleID) ? 0 : People.Trait(roleID, $"{c_Given} {Calendar.Week.beginDate}", 40)),
+                    ?? GivenThisWeek(roleID),
             })
             .Where(static row => row.param > 0).OrderByDescending(static row => row.param)],
     };
 
     /// <summary>The invented members who wish and give.</summary>
-    uint[] Helpers => [.. World.Guilds.Mine?.Regulars().Take(c_Helpers) ?? []];
+    static IEnumerable<uint> Helpers(Guild? guild) => guild?.Regulars().Take(c_Helpers) ?? [];
+
+    /// <summary>By an invented member until yesterday, but not before there was a guild to give in.</summary>
+    int GivenThisWeek(uint roleID)
+    {
+        int begin = Math.Max(Calendar.MondayOf(Calendar.Today), World.Guilds.Mine!.founded);
+        return People.IsGone(roleID) ? 0 : Enumerable.Range(begin, Calendar.Today - begin).Sum(day => People.Trait(roleID, $"{c_Given} {day}", 8));
+    }
 
     /// <summary>The player first, then the other real ones.</summary>
     IEnumerable<uint> Wishers => World.Guilds.Members.Where(roleID => World.Account(roleID)?.wish != null)
-        .OrderBy(roleID => roleID != Me.roleID).Concat(Helpers);
+        .OrderBy(roleID => roleID != Me.roleID).Concat(Helpers(World.Guilds.Mine));
 
     static int Quality(int piece) => PieceWish.SkinOf(piece)?.Quality ?? 0;
     int Wanted(int piece) => PieceWish.Wanted(Quality(piece), SkinEvents.IsDoubled(World, piece));
 
     /// <summary>Every quarter of an hour the next invented member gives a piece.</summary>
-    void CatchUp(Account wisher)
+    public void CatchUp(Account wisher)
     {
         if (wisher.wish is not { } wish) return;
-        uint[] helpers = Helpers;
+        uint[] helpers = [.. Helpers(World.Guilds.Of(wisher.roleID))];
         int due = (UtcTimeStamp.LocalNow() - wish.time) / c_BetweenPieces;
         for (int turn = wish.turns; turn < due && helpers.Length > 0 && wish.Got() < wish.wanted; turn++)
             wisher.ReceivePieces(helpers[turn % helpers.Length], 1, wish.time + (turn + 1) * c_BetweenPieces);
@@ -99,7 +112,7 @@ sealed class PieceWishes : Service
         UnionDonatePieceInfo row = World.Account(roleID) is { } member ? WishOf(member) : Invent(roleID, given);
         row.player = World.Head(roleID);
         if (roleID != Me.roleID) row.canDonate = Math.Min(Math.Min(c_MostAtOnce - given, row.totalPieces - row.getPieces),
-            Math.Max(c_GivingADay - Me.Today(c_Given), 1));
+            Math.Max(PieceWish.GiftsADay - Me.Today(c_Given), 1));
         return row;
     }
 
@@ -116,10 +129,12 @@ sealed class PieceWishes : Service
         DropItem[] pieces = [.. LocalResources.DropItemTable.Where(static item => item.Type == DropItemType.SkinPiece)
             .Take(roleID % 3 == 0 ? int.MaxValue : 12)];
         int day = Calendar.Midnight, piece = pieces[People.Trait(roleID, $"{c_Wish} {day}", pieces.Length)].Id;
+        // Others give to it all day long.
+        int others = People.Trait(roleID, $"got {day}", 15) * (UtcTimeStamp.LocalNow() - day) / UtcTimeStamp.DAYSECOND;
         return new()
         {
             pieceDonateId = (int)roleID, pieceID = piece, totalPieces = Wanted(piece),
-            getPieces = Math.Min(Wanted(piece), People.Trait(roleID, $"got {day}", 15) + given)
+            getPieces = Math.Min(Wanted(piece), others + given),
         };
     }
 }

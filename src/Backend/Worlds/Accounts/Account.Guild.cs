@@ -30,11 +30,10 @@ sealed partial class Account
         info.curUnionGrade = guild?.grade ?? 0;
     }
 
-    /// <summary>The title of the contest's champions stays with the guild that has won it.</summary>
+    /// <summary>The title of the contest's champions stays with the guild that has won it. A wish goes on in the next guild.</summary>
     public void LeaveGuild()
     {
         WearBadge(null);
-        wish = null;
         Array.Find(info.titles, static title => title.id == c_ChampionsTitle)?.expiredTS = 1;
         EndLoans();
     }

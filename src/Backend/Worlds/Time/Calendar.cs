@@ -28,8 +28,11 @@ sealed class Calendar
 
     public static int Season => Today / c_SeasonDays - 580;
 
+    /// <summary>Its first day.</summary>
+    public static int SeasonBegin => Today / c_SeasonDays * c_SeasonDays;
+
     /// <summary>Until the next one begins.</summary>
-    public static ActivityTime SeasonTime => Days(Today / c_SeasonDays * c_SeasonDays, c_SeasonDays);
+    public static ActivityTime SeasonTime => Days(SeasonBegin, c_SeasonDays);
 
     /// <summary>The season as the client is told of it: to its last second, which is the date that it shows.</summary>
     public static ActivityTime ThisSeason => new(SeasonTime.beginDate, SeasonTime.endDate - 1);

@@ -4,7 +4,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>The form that founds a guild, beside the banner that it will have.</summary>
-public class CreateUnionUI : Component
+public class CreateUnionUI : UIEventListener
 {
     public Image m_UnionIcon;
     public Text m_BannerName, m_Price;
@@ -13,6 +13,15 @@ public class CreateUnionUI : Component
     public int m_NeedDiamonds = 200;
 
     int m_DefaultIconIndex;
+
+    /// <summary>What is written stays until the page is closed, also on the way to the store.</summary>
+    public override void OnEnterUI(int param)
+    {
+        m_UnionNameField.Value = "";
+        m_UnionNoticeField.Value = Localization.TipsUnionNotice;
+        m_Price.Value = $"{m_NeedDiamonds} 创建";
+        ShowName();
+    }
 
     public void OnClickChangeIcon() => UILobby.Show<ChangeUnionIconUI>(m_ChangeUnionIconUI.Owner)?.Choose(m_DefaultIconIndex, OnChangeUnionIcon);
 
@@ -35,12 +44,6 @@ public class CreateUnionUI : Component
                 UnionUI.Open(0, 0);
             });
         });
-    }
-
-    protected override void OnEnabled()
-    {
-        (m_UnionNameField.Value, m_UnionNoticeField.Value, m_Price.Value) = ("", Localization.TipsUnionNotice, $"{m_NeedDiamonds} 创建");
-        ShowName();
     }
 }
 

@@ -6,15 +6,29 @@ namespace Game;
 /// <summary>The page of a player without a guild: to find one, or to found one.</summary>
 public class CreateUnionSystemUI : UIEventListener, IExample
 {
+    const int c_Search = 0, c_Found = 1;
+
     public UITabPage m_TabPage;
 
-    IEnumerable<ExampleState> IExample.States => [new("found", () => m_TabPage.SetSelectedTabIndex(1))];
+    IEnumerable<ExampleState> IExample.States => [new("found", () => m_TabPage.SetSelectedTabIndex(c_Found))];
 
-    public override void OnEnterUI(int param) => m_TabPage.SetSelectedTabIndex(0);
+    public override void OnEnterUI(int param)
+    {
+        Opening.Listen(ref OnUnionChanged, OfferFounding);
+        m_TabPage.SetSelectedTabIndex(c_Search);
+        OfferFounding();
+    }
+
+    /// <summary>Who has been let in meanwhile can't found another guild.</summary>
+    void OfferFounding()
+    {
+        m_TabPage.m_Buttons[c_Found].Owner.SetActive(!LocalDataCenter.InUnion);
+        if (LocalDataCenter.InUnion) m_TabPage.SetSelectedTabIndex(c_Search);
+    }
 }
 
 /// <summary>Guilds that the servers recommend, and the search for one by its name or number.</summary>
-public class SearchUnionUI : Component
+public class SearchUnionUI : UIEventListener
 {
     public UnionItem m_UnionItemTemp;
     public SceneObject m_Content, m_NoUnionTips;
@@ -47,9 +61,10 @@ public class SearchUnionUI : Component
         });
     }
 
-    protected override void OnEnabled()
+    /// <summary>Others come only when they are asked for: a look at one of these guilds leads back to the same list.</summary>
+    public override void OnEnterUI(int param)
     {
-        this.WhileShown().Listen(ref OnUnionRecommendItemListChanged, Draw);
+        Opening.Listen(ref OnUnionRecommendItemListChanged, Draw);
         Refresh();
     }
 

@@ -3,6 +3,8 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
+public enum JoinOffer { Join, Asked }
+
 /// <summary>A guild in a list, with the ways to look at it and to join it.</summary>
 public class UnionItem : Component
 {
@@ -11,14 +13,17 @@ public class UnionItem : Component
     public SceneObject m_NeedReview, m_DetailButton, m_MemberList;
     public HeadItem m_ShowItemTemp;
 
-    /// <summary>To join, or asked already.</summary>
-    public UIStateItem m_JoinUnionBtn;
+    /// <summary>Hears of each guild that the player has asked to join: it may stand in several lists.</summary>
+    [PerLogin] public static IntCallback? OnAsked;
+
+    public UIState<JoinOffer> m_JoinUnionBtn;
 
     UnionRecommendInfo m_Info = new();
 
     /// <summary>Asks to join and says what came of it. The callback hears whether the player is a member now.</summary>
     public static void Join(int unionID, string name, Action<bool> then) => SendJoinUnion(unionID, () => RefreshPlayerInfo(() =>
     {
+        OnAsked?.Invoke(unionID);
         UILobby.Current?.ShowTips(LocalDataCenter.InUnion
             ? StringUtility.Format(Localization.TipsPassJoinUnion, StringUtility.AsText(name)) : Localization.TipsHadSubmitUnion);
         then(LocalDataCenter.InUnion);
@@ -28,28 +33,42 @@ public class UnionItem : Component
     {
         m_Info = info;
         UnionPublicInfo guild = info.unionInfo;
-        (m_UnionIcon.Sprite, m_UnionGradeIcon.Sprite) = (GuildSigns.Crest(guild.icon), GuildSigns.GradeIcon(guild.grade));
-        (m_UnionName.Value, m_MemberNum.Value, m_UnionNotice.Value) = (guild.name, GuildSigns.Size(guild), guild.notice);
+        m_UnionIcon.Sprite = GuildSigns.Crest(guild.icon);
+        m_UnionGradeIcon.Sprite = GuildSigns.GradeIcon(guild.grade);
+        m_UnionName.Value = guild.name;
+        m_MemberNum.Value = GuildSigns.Size(guild);
+        m_UnionNotice.Value = guild.notice;
         m_NeedReview.SetActive(guild.needReview != 0);
         GuildSigns.ShowFaces(m_MemberList, m_ShowItemTemp, guild);
-        m_JoinUnionBtn.Owner.SetActive(!LocalDataCenter.InUnion);
-        m_JoinUnionBtn.State = info.hadSubmit;
         m_DetailButton.SetActive(canShowDetailButton && PlayerSpaceButton.CanOpenSpace);
+        DrawOffer();
     }
 
-    public void OnClickJoin()
+    public void OnClickJoin() => Join(m_Info.unionInfo.id, m_Info.unionInfo.name, static isMember =>
     {
-        UnionRecommendInfo asked = m_Info;
-        Join(asked.unionInfo.id, asked.unionInfo.name, isMember =>
-        {
-            asked.hadSubmit = 1;
-            m_JoinUnionBtn.State = m_Info.hadSubmit;
-            if (!isMember || !PlayerSpaceButton.CanOpenSpace) return;
-            UILobby.Current?.GoHome(true);
-            UnionUI.Open(0, 0);
-        });
-    }
+        if (!isMember || !PlayerSpaceButton.CanOpenSpace) return;
+        UILobby.Current?.GoHome(true);
+        UnionUI.Open(0, 0);
+    });
 
     public void OnClickHadSubmit() => UILobby.Current?.ShowTips(Localization.TipsHadSubmitUnion);
     public void OnClickDetail() => UnionUI.Open(m_Info.unionInfo.id, m_Info.hadSubmit);
+
+    protected override void OnCreated()
+    {
+        UIScope always = new(this);
+        always.Listen(ref OnUnionChanged, DrawOffer);
+        always.Listen(ref OnAsked, unionID =>
+        {
+            if (m_Info.unionInfo?.id != unionID) return;
+            m_Info.hadSubmit = 1;
+            DrawOffer();
+        });
+    }
+
+    void DrawOffer()
+    {
+        m_JoinUnionBtn.m_Widget.Owner.SetActive(!LocalDataCenter.InUnion);
+        m_JoinUnionBtn.State = m_Info.hadSubmit != 0 ? JoinOffer.Asked : JoinOffer.Join;
+    }
 }

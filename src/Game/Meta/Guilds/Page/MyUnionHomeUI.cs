@@ -13,8 +13,7 @@ public class MyUnionHomeUI : UnionTab
     public ChangeUnionIconUI m_ChangeUnionIconUI;
     public UIPopup m_HornInputUI;
 
-    /// <summary>To join, or asked already.</summary>
-    public UIStateItem m_JoinUnionBtn;
+    public UIState<JoinOffer> m_JoinUnionBtn;
 
     UnionUI Page => Owner.GetAbove<UnionUI>()!;
 
@@ -53,9 +52,13 @@ public class MyUnionHomeUI : UnionTab
     protected override void Draw(HttpResponsePlayerUnionInfo info)
     {
         UnionPublicInfo guild = info.unionPublicinfo;
-        (m_UnionIconImage.Sprite, m_GradeIcon.Sprite) = (GuildSigns.Crest(guild.icon), GuildSigns.GradeIcon(guild.grade));
-        (m_UnionNameText.Value, m_UnionID.Value, m_UnionNoticeText.Value) = (guild.name, $"ID:{guild.id}", guild.notice);
-        (m_UnionMembersText.Value, m_GradeText.Value) = (GuildSigns.Size(guild), GuildSigns.GradeName(guild.grade));
+        m_UnionIconImage.Sprite = GuildSigns.Crest(guild.icon);
+        m_UnionNameText.Value = guild.name;
+        m_UnionID.Value = $"ID:{guild.id}";
+        m_UnionNoticeText.Value = guild.notice;
+        m_UnionMembersText.Value = GuildSigns.Size(guild);
+        m_GradeIcon.Sprite = GuildSigns.GradeIcon(guild.grade);
+        m_GradeText.Value = GuildSigns.GradeName(guild.grade);
         m_UnionRankText.Value = info.curUnionRank < 1 ? Localization.NotInRank : $"{info.curUnionRank}";
         GuildSigns.ShowFaces(m_MembersContainer, m_ShowItemTemp, guild);
 
@@ -64,7 +67,7 @@ public class MyUnionHomeUI : UnionTab
             button.SetActive(UnionUI.MyJob <= UnionJob.SecondLeader);
         m_RecruitBtn.SetActive(UnionUI.IsMyUnion);
         m_ReviewRedPoint.SetActive(ModuleStatusTip.Inst?.GetRedPoint(ModuleType.UNION_NEW_APPLY, 0) == true);
-        m_JoinUnionBtn.Owner.SetActive(!UnionUI.IsMyUnion && !LocalDataCenter.InUnion);
-        m_JoinUnionBtn.State = Page.HadSubmit ? 1 : 0;
+        m_JoinUnionBtn.m_Widget.Owner.SetActive(!UnionUI.IsMyUnion && !LocalDataCenter.InUnion);
+        m_JoinUnionBtn.State = Page.HadSubmit ? JoinOffer.Asked : JoinOffer.Join;
     }
 }

@@ -5,7 +5,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>The members, page by page; and the ways to leave the guild or to replace its leader.</summary>
-public class UnionMembersPage : UnionTab
+public class UnionMembersPage : UnionTab, IGuildList
 {
     /// <summary>It is lost with the guild that won it.</summary>
     const int m_UnionMatchTitleID = 950019;
@@ -28,8 +28,7 @@ public class UnionMembersPage : UnionTab
     {
         if (UnionUI.CurUnionInfo is { curUnionJob: UnionJob.Leader, unionPublicinfo.members: > 1 })
             UILobby.Current?.ShowTips(Localization.TipsQuitUnionChangeElder);
-        else Ask(IsOwnedTitle(m_UnionMatchTitleID, PlayerInfo) ? Localization.TipsQuitUnion2 : Localization.TipsQuitUnion, m_QuitUnionTitle, static () =>
-            RequestQuitUnion(static () =>
+        else Ask(WhatQuittingEnds, m_QuitUnionTitle, static () => RequestQuitUnion(static () =>
         {
             UILobby.Current?.ShowTips(Localization.TipsUnionQuitSuccess);
             LocalDataCenter.ClearUnion();
@@ -37,14 +36,11 @@ public class UnionMembersPage : UnionTab
         }));
     }
 
+    static string WhatQuittingEnds => UnionUI.CurUnionInfo?.unionPublicinfo.members == 1 ? Localization.TipsQuitUnionLast
+        : IsOwnedTitle(m_UnionMatchTitleID, PlayerInfo) ? Localization.TipsQuitUnion2 : Localization.TipsQuitUnion;
+
     public void OnClickImpeach() =>
         Ask(Localization.TipsUnionImpeach, Localization.MsgBoxTitle, () => this.WhileShown().Once(new HttpRequestUnionImpeach(), _ => Reset()));
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        Load();
-    }
 
     protected override void Draw(HttpResponsePlayerUnionInfo info)
     {
@@ -56,7 +52,7 @@ public class UnionMembersPage : UnionTab
     static void Ask(string question, string title, VoidCallback onYes) =>
         UILobby.Current?.ShowMessageBoxYesNo(question, Localization.MsgBoxOK, Localization.MsgBoxCancel, title, onYes, null, true);
 
-    void Load() => m_List.Load(static (start, end) =>
+    public void Load() => m_List.Load(static (start, end) =>
         new HttpRequestUnionMembersList { requestUnionID = OtherPlayerUnionID, startID = start, endID = end }, answer =>
     {
         m_Online = answer.onlineMembers;
@@ -73,21 +69,27 @@ public class UnionMemberItem : Component
 {
     public HeadItem m_Person;
     public Text m_CurUnoinJob, m_WeekPerUnionLiveness, m_SeasonPerLiveness;
-    public UIStateImage m_JobPlate;
-    public UIStateItem m_OnlineStatus;
+    public UIState<UnionJob> m_JobPlate;
     public SceneObject m_AdminBtn, m_SelfBG;
     public UnionMembersManageUI m_UnionMemberManageUI;
 
+    public UIState<Presence> m_OnlineStatus;
+    public Text m_Playing;
+
     UnionMemberInfo m_unionMemberInfo = new();
+
+    public enum Presence { Offline, Online, Playing }
 
     public void SetInfo(UnionMemberInfo info)
     {
         m_unionMemberInfo = info;
         m_Person.SetInfo(info.player, info.grade);
-        (m_CurUnoinJob.Value, m_JobPlate.State) = (GuildSigns.JobName(info.curUnionJob), info.curUnionJob - UnionJob.Leader);
-        (m_WeekPerUnionLiveness.Value, m_SeasonPerLiveness.Value) = ($"{info.weekPerLiveness}", $"{info.seasonPerLiveness}");
-        m_OnlineStatus.State = (int)info.status;
-        if (info.status == OnlineStatus.INGAME) m_OnlineStatus.ActiveText?.Value = LocalResources.GetPlayModeStatus((int)info.gameMode);
+        m_CurUnoinJob.Value = GuildSigns.JobName(info.curUnionJob);
+        m_JobPlate.State = info.curUnionJob;
+        m_WeekPerUnionLiveness.Value = $"{info.weekPerLiveness}";
+        m_SeasonPerLiveness.Value = $"{info.seasonPerLiveness}";
+        m_OnlineStatus.State = (Presence)info.status;
+        if (info.status == OnlineStatus.INGAME) m_Playing.Value = LocalResources.GetPlayModeStatus((int)info.gameMode);
         m_SelfBG.SetActive(LocalDataCenter.IsMyRoleID(info.player.roleID));
         m_AdminBtn.SetActive(UnionUI.MyJob <= UnionJob.SecondLeader && UnionUI.MyJob < info.curUnionJob);
     }

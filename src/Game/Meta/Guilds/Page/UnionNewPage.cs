@@ -4,11 +4,11 @@ using LightUI;
 namespace Game;
 
 /// <summary>What has happened in the guild, the latest first.</summary>
-public class UnionNewPage : Component
+public class UnionNewPage : Component, IGuildList
 {
     public UIDataScrollView m_List;
 
-    protected override void OnEnabled() =>
+    public void Load() =>
         m_List.Load(static (start, _) => new HttpRequestUnionNews { startIndex = start }, static answer => CommonDataCollection.Rows("news", answer.unionNews));
 }
 

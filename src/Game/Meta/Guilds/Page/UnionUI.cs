@@ -53,7 +53,7 @@ public class UnionUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         Opening.Listen(ref OnPlayerUnionInfoChanged, DrawRedPoint);
-        Opening.Listen(ref OnUnionChanged, LeaveWithoutGuild);
+        Opening.Listen(ref OnUnionChanged, FollowMembership);
         m_UMacthIcon.SetActive(false);
         if (param == FromLobby) Opening.Every(0, 1, () => m_UMacthIcon.SetActive(IsMyUnion && UMacthIcon.IsOpen()));
         SetOtherPlayerUnionInfo(0, 0);
@@ -72,6 +72,7 @@ public class UnionUI : UIEventListener, IExample
 
     public void OnTabChanged()
     {
+        m_TabPage.m_SelectedButton?.m_TabContent?.Get<IGuildList>()?.Load();
         if (m_PieceRedPoint.ActiveSelf) DrawRedPoint();
         // Gifts to other members' wishes have raised it.
         if (m_TabPage.GetSelectedTabIndex() == c_Grade) Refresh();
@@ -94,10 +95,19 @@ public class UnionUI : UIEventListener, IExample
         else Owner.Get<UIPage>()!.GoBack();
     }));
 
-    void LeaveWithoutGuild()
+    /// <summary>The guild may have let the player in, or sent them away.</summary>
+    void FollowMembership()
     {
-        if (IsMyUnion && !LocalDataCenter.InUnion) UILobby.Current?.GoHome(true);
+        if (m_UnionID == 0 && !LocalDataCenter.InUnion) UILobby.Current?.GoHome(true);
+        else if (LocalDataCenter.IsMyUnion(m_UnionID)) SetOtherPlayerUnionInfo(0, 0);
+        else OnPlayerUnionInfoChanged.Raise();
     }
+}
+
+/// <summary>A tab with a list. It is fetched when the tab is chosen, so that the way back from a member's space leads to the same place in it.</summary>
+interface IGuildList
+{
+    void Load();
 }
 
 /// <summary>A tab of the guild's page that draws from the guild's record. Without one its details are hidden.</summary>

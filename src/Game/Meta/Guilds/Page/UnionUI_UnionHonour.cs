@@ -4,11 +4,11 @@ using LightUI;
 namespace Game;
 
 /// <summary>The contests in which the guild was placed.</summary>
-public class UnionUI_UnionHonour : Component
+public class UnionUI_UnionHonour : Component, IGuildList
 {
     public UIDataScrollView m_List;
 
-    protected override void OnEnabled() => m_List.Load(
+    public void Load() => m_List.Load(
         static (start, end) => new HttpRequestUnionHonour { requestUnionID = LocalPlayerDatabase.OtherPlayerUnionID, start = start, end = end },
         static answer => CommonDataCollection.Rows((answer.rank ?? []).Zip(answer.session ?? []),
             static honour => CommonDataCollection.Of("rank", honour.First).With("sessions", honour.Second)));

@@ -4,35 +4,36 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>The members' wishes. While the player gives, rows keep their places; only a new wish of their own lays them anew.</summary>
-public class UnionPieceDonatePage : UnionTab
+public class UnionPieceDonatePage : UnionTab, IGuildList
 {
     public UnionPieceDonateItem m_DonateItemTemp;
     public SceneObject m_Content, m_NoWishes;
     public ScrollRect m_ScrollView;
 
-    /// <summary>The player may wish, or has a wish running.</summary>
-    public UIStateItem m_WishBtn;
+    public UIState<Wishes> m_WishBtn;
 
     List<UnionDonatePieceInfo> m_LastList = [];
 
-    public void OnClickWishing() => UILobby.Current?.ShowTips("今天已经许过愿啦");
+    public enum Wishes { Wish, Wishing }
 
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        this.WhileShown().Listen(ref OnUnionPieceDonateListChanged, UpdateContent);
-        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, ListAnew);
-        ListAnew();
-    }
+    public void OnClickWishing() => UILobby.Current?.ShowTips("每天一个愿望，实现了再许下一个");
 
-    /// <summary>Each day has its own wishes.</summary>
-    void ListAnew()
+    /// <summary>The wishes as they are now, from the first on.</summary>
+    public void Load()
     {
         m_LastList = [];
         RefreshUnionPieceDonateList();
     }
 
-    protected override void Draw(HttpResponsePlayerUnionInfo info) => m_WishBtn.State = info.hadRequestPiece;
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        this.WhileShown().Listen(ref OnUnionPieceDonateListChanged, UpdateContent);
+        // Each day has its own wishes.
+        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, Load);
+    }
+
+    protected override void Draw(HttpResponsePlayerUnionInfo info) => m_WishBtn.State = info.hadRequestPiece != 0 ? Wishes.Wishing : Wishes.Wish;
 
     void UpdateContent()
     {
@@ -52,13 +53,11 @@ public class UnionPieceDonatePage : UnionTab
 /// <summary>One wish. Quick presses are counted, and sent as one gift.</summary>
 public class UnionPieceDonateItem : Component
 {
-    enum Offer { Donate, Enough, Fulfilled, Closed }
-
     public HeadItem m_Person;
     public DropItemUI m_Piece;
     public Text m_SkinName, m_PieceLable, m_PiecePro;
     public Image m_ProcessImage;
-    public UIStateItem m_DonateBtn;
+    public UIState<Offer> m_DonateBtn;
     public UIContinuousClickButton m_ContinuousButton;
     public SceneObject m_Own;
 
@@ -68,6 +67,12 @@ public class UnionPieceDonateItem : Component
     int Have => Skin == null ? 0 : PiecesOf(Skin.Id);
     static bool IsOverForToday => UnionDonatePieceList?.coinReachLimitTdy == 1;
 
+    Offer Now => m_Wish.getPieces >= m_Wish.totalPieces ? Offer.Fulfilled
+        : Have == 0 || m_Wish.canDonate != 0 && IsOverForToday ? Offer.Closed
+        : m_Wish.canDonate != 0 ? Offer.Donate : Offer.Enough;
+
+    public enum Offer { Donate, Enough, Fulfilled, Closed }
+
     public void SetInfo(UnionDonatePieceInfo info)
     {
         m_Wish = info;
@@ -76,10 +81,10 @@ public class UnionPieceDonateItem : Component
         m_Piece.SetInfo(info.pieceID, 0);
         m_SkinName.Value = Skin?.Name;
         m_Own.SetActive(own);
-        m_DonateBtn.Owner.SetActive(!own);
-        m_DonateBtn.State = (int)(info.getPieces >= info.totalPieces ? Offer.Fulfilled
-            : Have == 0 || info.canDonate != 0 && IsOverForToday ? Offer.Closed : info.canDonate != 0 ? Offer.Donate : Offer.Enough);
-        m_ContinuousButton.SetInfo(count => count < Math.Min(Have, m_Wish.canDonate), OnDonate, OnFinalDonate);
+        m_DonateBtn.m_Widget.Owner.SetActive(!own);
+        m_DonateBtn.State = Now;
+        m_ContinuousButton.SetInfo(count => count < Math.Min(Have, m_Wish.canDonate) && UnionDonatePieceList?.givenToday < PieceWish.GiftsADay,
+            OnDonate, OnFinalDonate);
         ShowCounts(0);
     }
 
@@ -88,12 +93,15 @@ public class UnionPieceDonateItem : Component
     void ShowCounts(int given)
     {
         int got = m_Wish.getPieces + given;
-        (m_PiecePro.Value, m_ProcessImage.FillAmount) = ($"{got}/{m_Wish.totalPieces}", (float)got / Math.Max(m_Wish.totalPieces, 1));
+        m_PiecePro.Value = $"{got}/{m_Wish.totalPieces}";
+        m_ProcessImage.FillAmount = (float)got / Math.Max(m_Wish.totalPieces, 1);
         m_PieceLable.Value = "我有 " + StringUtility.FormatAmount(Have - given);
     }
 
+    /// <summary>All wishes share the day's gifts, so each counts at once.</summary>
     void OnDonate(int count)
     {
+        UnionDonatePieceList!.givenToday++;
         int quality = Skin?.Quality ?? 0;
         UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsOnDatePieceSuccess, PieceWish.Coins(quality), PieceWish.Liveness(quality)));
         ShowCounts(count);

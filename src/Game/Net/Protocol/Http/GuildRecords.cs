@@ -123,7 +123,7 @@ public class HttpRequestUnionPieceDonateList : HttpRequestCommon<HttpResponseUni
 public class HttpResponseUnionPieceDonateList : HttpResponseBase
 {
     public UnionDonatePieceInfo[] unionDonatePieceList;
-    public int coinReachLimitTdy;
+    public int coinReachLimitTdy, givenToday;
 }
 
 [MessageID(30522)]
