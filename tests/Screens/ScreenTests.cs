@@ -92,7 +92,12 @@ public class ScreenTests(ScreenTests.Servers servers) : EngineTest, IClassFixtur
     {
         get
         {
-            foreach (string view in Views.Select(static row => row.Data).Where(static view => LocalResources.ResourcePrefabs.Exists(module => module.Name == view)))
+            string[] doors =
+            [
+                .. Views.Select(static row => row.Data).Where(static view => LocalResources.ResourcePrefabs.Exists(module => module.Name == view)),
+            ];
+            if (doors.Length == 0) yield return new("", PlayerKind.Complete) { Skip = "None of these screens is a module's." };
+            foreach (string view in doors)
             {
                 yield return new(view, PlayerKind.Complete);
                 // Only members of a guild get into its room.
@@ -101,7 +106,7 @@ public class ScreenTests(ScreenTests.Servers servers) : EngineTest, IClassFixtur
         }
     }
 
-    [Theory(SkipTestWithoutData = true)]
+    [Theory]
     [MemberData(nameof(Doors))]
     public void Looks_right_to_a_beginner_and_at_every_top(string view, PlayerKind player)
     {
