@@ -9,14 +9,14 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
     public enum TimeFormatType { DEFAULT, NO_DATE }
     public enum CheckTimeType { DEFAULT, TIMESTAMP_AND_HOUR }
 
-    const float c_GuideDelay = .5f;
+    const float c_GuideDelay = .5f, c_Height = 290, c_HeightWithSkills = 510;
 
     /// <summary>Its text is a format for the mode's title.</summary>
     public Text m_RultTitle;
     public SpecialGameType m_SpecialType;
 
-    /// <summary>Holds the mode's picture, on the shared page.</summary>
-    public SceneObject? m_Art;
+    /// <summary>Holds the mode's picture, and its rules in a panel as high as they and the skills need; on the shared page.</summary>
+    public SceneObject? m_Art, m_Panel;
     public TimeFormatType m_TimeFormatType;
     public CheckTimeType m_CheckTimeType;
 
@@ -67,6 +67,7 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
         m_Title.Value = mode.Title;
         m_RultTitle.Value = StringUtility.Format(mRultTitleFormat ??= m_RultTitle.Value, mode.Title);
         ShowSkills(mode.Skills);
+        m_Panel?.SizeDelta = m_Panel.SizeDelta with { Y = mode.Skills.Length > 0 ? c_HeightWithSkills : c_Height };
         CheckAward();
         if (LocalResources.HelpDescriptionTable.Find(mode.Rule) is { } rule) ShowRule(rule.Description);
     }
