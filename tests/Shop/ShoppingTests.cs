@@ -216,8 +216,9 @@ public class ShoppingTests : LobbyTest
         page.Choose(many.skinID, true);
         page.ExchangePieceBtnClickSkip();
         TakeReward();
-        Assert.Equal((0, few.pieceNum), (PiecesOf(many.skinID), PiecesOf(few.skinID)));
-        Assert.Equal(universal + count / LocalResources.SkinTable.Get(many.skinID).ExchangeNum, PiecesOf(0));
+        int rate = LocalResources.SkinTable.Get(many.skinID).ExchangeNum;
+        Assert.Equal((count % rate, few.pieceNum), (PiecesOf(many.skinID), PiecesOf(few.skinID)));
+        Assert.Equal(universal + count / rate, PiecesOf(0));
     }
 
     [Fact]

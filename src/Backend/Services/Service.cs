@@ -1,5 +1,6 @@
 using System.Reflection;
 using Engine;
+using GameMessages;
 using LightNet;
 
 namespace Backend;
@@ -32,6 +33,15 @@ abstract class Service
 
     /// <summary>Hands over what was paid for, which <see cref="Account.paid"/> counts already. The client hears the result, a number above 0.</summary>
     public virtual int Deliver(Order order) => Me.Deliver(order.Goods);
+
+    /// <summary>
+    /// What comes by letter to who paid for a draw or a gift, as <see cref="Account.Unused"/> counts, and hasn't come for it until now.
+    /// None for goods that are handed over with the payment.
+    /// </summary>
+    public virtual ItemInfo[] Unclaimed(int goodsID) => [];
+
+    /// <summary>Payments from before this time are sent by letter. Events end with their week.</summary>
+    public virtual int ClaimedSince => Calendar.Week.beginDate;
 
     /// <summary>Called every few milliseconds, with the time since the last call, between the reading and the writing of the links.</summary>
     public virtual void Pump(double seconds) { }

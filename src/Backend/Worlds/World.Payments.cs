@@ -54,6 +54,19 @@ sealed partial class World
         Me.CheckAllowance(order.Goods);
     }
 
+    /// <summary>Sends <see cref="Me"/> by letter what was paid for and never drawn or collected.</summary>
+    public void SendUnclaimed()
+    {
+        foreach (int goodsID in Me.paid.Keys.Where(id => Me.Unused(id) > 0).ToArray())
+        {
+            GoodsInfo goods = LocalResources.GoodsTable.Get(goodsID);
+            if (SellerOf(goods) is not { } seller || Me.payments.Exists(payment => payment.goodsID == goodsID && payment.time >= seller.ClaimedSince)
+                || seller.Unclaimed(goodsID) is not { Length: > 0 } items) continue;
+            Me.Use(goodsID);
+            Me.Write("付款奖励", $"你买了“{goods.ItemDesc}”，还没有来领。奖励都在这里，请收好。", items);
+        }
+    }
+
     /// <summary>Hands <see cref="Me"/> what was paid for, or refuses when it is no longer on sale.</summary>
     public void Deliver(Order order)
     {

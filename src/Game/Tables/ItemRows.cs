@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>An item: everything that can be won, bought or given has one row here and mostly another in the table of its kind.</summary>
 public class DropItem : IdBased
 {
+    const int c_Gold = 1, c_UniversalPieces = 4;
+
     public DropItemType Type;
     public string Name = "";
     [Drawing] public string Icon = "", Frame = "";
@@ -22,6 +24,10 @@ public class DropItem : IdBased
     /// <summary>The words about it. A skin's tell how much of its family the player has.</summary>
     public string Description => Type != DropItemType.Skin ? Tips
         : StringUtility.Format(Tips, LocalPlayerDatabase.CollectSkinsOwnedOfResidence(LocalResources.SkinTable.Get(TypeId).ResidenceID, null));
+
+    /// <summary>What a duplicate becomes, where the player has the look for good already: universal pieces for a skin, else coins.</summary>
+    public ItemInfo Duplicate => Type == DropItemType.Skin ? new() { itemID = c_UniversalPieces, itemCount = 5 * Quality }
+        : new() { itemID = c_Gold, itemCount = 100 * Quality };
 
     /// <summary>From 1 for green to 5 for red; 0 without a frame of quality.</summary>
     public int Quality => Frame switch

@@ -28,16 +28,18 @@ sealed class SkinStore : Service
     /// <summary>Pieces of skins that are owned for good turn into pieces that fit every skin.</summary>
     public HttpResponseExchangePiece Exchange(HttpRequestExchangePiece request)
     {
-        int pieces = 0, rate = 0;
-        foreach (SkinPieceInfo owned in Me.info.skinsOwnedPiece)
-        {
-            if (owned.skinID == 0 || request.skinIDList?.Contains(owned.skinID) != true || !Me.OwnsSkin(owned.skinID)) continue;
-            if (rate == 0) rate = Math.Max(1, LocalResources.SkinTable.Get(owned.skinID).ExchangeNum);
-            pieces += owned.pieceNum;
-            owned.pieceNum = 0;
-        }
-        int gained = pieces / Math.Max(1, rate);
+        SkinPieceInfo[] chosen = Array.FindAll(Me.info.skinsOwnedPiece, owned =>
+            owned is { skinID: not 0, pieceNum: > 0 } && request.skinIDList?.Contains(owned.skinID) == true && Me.OwnsSkin(owned.skinID));
+        int rate = chosen is [var first, ..] ? Math.Max(1, LocalResources.SkinTable.Get(first.skinID).ExchangeNum) : 1;
+        int gained = chosen.Sum(static owned => owned.pieceNum) / rate, left = gained * rate;
         if (gained == 0) throw new Refusal(Problem.NotEnoughItems);
+        // What makes no whole piece stays.
+        foreach (SkinPieceInfo owned in chosen)
+        {
+            int taken = Math.Min(left, owned.pieceNum);
+            owned.pieceNum -= taken;
+            left -= taken;
+        }
         Me.Grant(Account.UniversalPieces, gained);
         return new() { num = gained };
     }

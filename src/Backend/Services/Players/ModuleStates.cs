@@ -26,6 +26,7 @@ sealed class ModuleStates : Service
     public HttpResponseHeartbeat Heartbeat(HttpRequestHeartbeat request)
     {
         Me.WriteOfDeliveries(olderThan: c_LongestWaitForDelivery);
+        World.SendUnclaimed();
         string states = string.Join(' ', World.States([]));
         bool changed = states != Me.toldStates;
         Me.toldStates = states;

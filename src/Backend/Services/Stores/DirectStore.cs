@@ -12,7 +12,7 @@ sealed class DirectStore : Service
     /// <summary>What the player bought of each of the goods that are limited.</summary>
     public HttpResponsePieceStoreInfo Bought(HttpRequestPieceStoreInfo request) => Items(static goods => goods.LimitType > 0);
 
-    /// <summary>What all players bought: more and more as the day goes on.</summary>
+    /// <summary>What all players bought: more and more as the day goes on, or for a stock that isn't the day's, the season.</summary>
     public HttpResponsePieceStoreInfo Sold(HttpRequestGlobalPieceStoreInfo request) => Items(static goods => goods.GlobalLimitType > 0);
 
     public HttpResponseSuitPrice SuitPrice(HttpRequestSuitPrice request) => new() { price = Price(Suit(request.suitId)) };
@@ -91,8 +91,10 @@ sealed class DirectStore : Service
     int SoldToAll(DirectStoreInfo goods)
     {
         if (goods.GlobalLimitType == 0) return 0;
-        int seconds = UtcTimeStamp.LocalNow() - Calendar.Midnight;
-        return Math.Min(goods.GlobalLimit,
-            Me.Today($"{nameof(DirectStore)} {goods.DropItemID}") + (int)((long)goods.GlobalLimit * seconds * 8 / 10 / UtcTimeStamp.DAYSECOND));
+        bool daily = goods.GlobalLimitType == c_ADay;
+        (int begin, int length) = daily ? (Calendar.Midnight, UtcTimeStamp.DAYSECOND)
+            : (Calendar.SeasonTime.beginDate, Calendar.SeasonTime.endDate - Calendar.SeasonTime.beginDate);
+        int mine = daily ? Me.Today($"{nameof(DirectStore)} {goods.DropItemID}") : Me.Always(nameof(DirectStore)).Count($"{goods.DropItemID}");
+        return Math.Min(goods.GlobalLimit, mine + (int)((long)goods.GlobalLimit * (UtcTimeStamp.LocalNow() - begin) * 8 / 10 / length));
     }
 }

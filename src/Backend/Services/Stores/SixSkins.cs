@@ -6,8 +6,19 @@ namespace Backend;
 /// <summary>One skin out of a family, paid for with real money; each family once.</summary>
 sealed class SixSkins : Service
 {
-    const int c_Goods = 2400001, c_Family = 6;
+    const int c_Goods = 2400001, c_Family = 6, c_SecondsToDraw = 600;
     const string c_Selected = "selected";
+
+    public override int ClaimedSince => UtcTimeStamp.LocalNow() - c_SecondsToDraw;
+
+    public override bool Sells(GoodsInfo goods) => goods.Id == c_Goods;
+
+    public override void CheckOrder(Order order)
+    {
+        if (Undrawn.Count() <= Me.Unused(c_Goods)) throw new Refusal(Problem.NotOnSale, "每个家族都已经抽过了");
+    }
+
+    public override ItemInfo[] Unclaimed(int goodsID) => [Pick(Owed)];
 
     public HttpResponseSixSkinStoreInfo Info(HttpRequestSixSkinStoreInfo request) => new()
     {
@@ -25,14 +36,19 @@ sealed class SixSkins : Service
     {
         if (!Families.Contains(request.id) || Run.Count($"{request.id}") > 0) throw new Refusal(Problem.NotOnSale, "这个家族已经抽过了");
         Me.Use(c_Goods);
-        ItemInfo[] family = Luck.ForGood(DropItemType.Skin, Skins(request.id)), missing = Array.FindAll(family, skin => !Me.Owns(skin.itemID));
-        ItemInfo skin = Luck.Pick(missing.Length > 0 ? missing : family);
-        Run.counts[$"{request.id}"] = LocalResources.DropItemTable.Get(skin.itemID).TypeId;
-        return new() { items = [Me.Grant(skin.itemID)] };
+        return new() { items = [Me.Grant(Pick(request.id).itemID)] };
+    }
+
+    ItemInfo Pick(int family)
+    {
+        ItemInfo skin = SkinDraws.PickMissing(Me, Luck.ForGood(DropItemType.Skin, Skins(family)));
+        Run.counts[$"{family}"] = LocalResources.DropItemTable.Get(skin.itemID).TypeId;
+        return skin;
     }
 
     /// <summary>The family that was chosen last. A payment that arrives after that one was drawn is good for the next.</summary>
-    int Owed => Families.Where(id => Run.Count($"{id}") == 0).OrderByDescending(id => id == Run.Count(c_Selected)).FirstOrDefault();
+    int Owed => Undrawn.OrderByDescending(id => id == Run.Count(c_Selected)).FirstOrDefault();
+    IEnumerable<int> Undrawn => Families.Where(id => Run.Count($"{id}") == 0);
 
     EventRun Run => Me.Always(nameof(SixSkins));
 

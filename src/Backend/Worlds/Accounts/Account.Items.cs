@@ -38,7 +38,7 @@ sealed partial class Account
         else if (item.Type == DropItemType.Cloth) ExchangeCloth(item.TypeId, shown);
         else
         {
-            (shown.exchangeItemID, shown.exchangeItemCount) = item.Type == DropItemType.Skin ? (UniversalPieces, 5 * item.Quality) : (Gold, 100 * item.Quality);
+            (shown.exchangeItemID, shown.exchangeItemCount) = (item.Duplicate.itemID, item.Duplicate.itemCount);
             Grant(shown.exchangeItemID, shown.exchangeItemCount);
         }
         return shown;

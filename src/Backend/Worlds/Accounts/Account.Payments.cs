@@ -13,7 +13,7 @@ sealed class Delivery
 /// <summary>Money that has arrived.</summary>
 sealed class Payment
 {
-    public int time, price;
+    public int time, price, goodsID;
 }
 
 sealed partial class Account
@@ -40,14 +40,15 @@ sealed partial class Account
 
     public bool HasBoughtCardOnSale => UtcTimeStamp.LocalNow() < cardSaleEnd;
 
-    public decimal YuanPaidSince(int time) => payments.Where(payment => payment.time >= time).Sum(static payment => payment.price) / 10m;
+    public decimal YuanPaid(int from, int until = int.MaxValue) =>
+        payments.Where(payment => payment.time >= from && payment.time < until).Sum(static payment => payment.price) / 10m;
 
     public void CountPayment(Order order)
     {
         int now = UtcTimeStamp.LocalNow();
         paid[order.goodsID] = paid.GetValueOrDefault(order.goodsID) + 1;
         payments.RemoveAll(payment => payment.time < now - 32 * UtcTimeStamp.DAYSECOND);
-        payments.Add(new Payment { time = now, price = order.price });
+        payments.Add(new Payment { time = now, price = order.price, goodsID = order.goodsID });
     }
 
     /// <summary>Refuses unless the award for the first payment waits.</summary>

@@ -70,8 +70,8 @@ public static partial class LocalPlayerDatabase
                 onFailure?.Invoke();
                 return;
             }
-            if (moduleType is ModuleType.RECHARGE_DIAMOND or ModuleType.RECHARGE_VIP or ModuleType.RECHARGE_DIRECTIONAL_GIFT
-                && PlayerInfo is { firstChargeStatus: 0 }) PlayerInfo.firstChargeStatus = 1;
+            // Whatever was paid for: the servers have the award ready.
+            if (PlayerInfo is { firstChargeStatus: 0 }) PlayerInfo.firstChargeStatus = 1;
             onSuccess?.Invoke(status);
             OnRechargeRecordChanged.Raise();
             TryRefreshCumulationRechargeRedPoint();

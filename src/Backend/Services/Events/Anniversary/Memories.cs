@@ -62,7 +62,7 @@ sealed class Memories : Service
                 sendFlowerCount = given.Sum(static bouquet => bouquet.total), sendTotalFriendCount = given.Count,
                 socialAppraiseType = Reached(Me.Friends.Count(), 1, 10, 30),
 
-                paySum = (int)Me.YuanPaidSince(0), payAppraiseType = Reached(info.skinsOwned.Length, 5, 20, 40), skinCount = info.skinsOwned.Length,
+                paySum = (int)Me.YuanPaid(from: 0), payAppraiseType = Reached(info.skinsOwned.Length, 5, 20, 40), skinCount = info.skinsOwned.Length,
                 ornamentCount = info.pendants.Length, dressCount = info.ornaments.Length,
             },
         };

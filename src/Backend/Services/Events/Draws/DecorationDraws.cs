@@ -58,9 +58,11 @@ sealed class DecorationDraws : Service
     public HttpResponseNewDecorateDraw PullLever(HttpRequestNewDecorateDraw request)
     {
         Me.Use(PaidLever);
-        DrawOddsInfo prize = Luck.Draw(Lever);
-        return new() { dropItemID = prize.ItemID, realRewardList = Me.Win(Me.Run(Lever), [Luck.Item(prize)]) };
+        ItemInfo[] prize = Unclaimed(PaidLever);
+        return new() { dropItemID = prize[0].itemID, realRewardList = Me.Win(Me.Run(Lever), prize) };
     }
+
+    public override ItemInfo[] Unclaimed(int goodsID) => [Luck.Item(Luck.Draw(Lever))];
 
     public HttpResponseDecorateAwardList All(HttpRequestDecorateAwardList request) => new()
     {

@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Three bags with more diamonds than they cost, one after the other. A bag that was paid for waits even for the next run.</summary>
+/// <summary>Three bags with more diamonds than they cost, one after the other.</summary>
 sealed class KoiFish : Service
 {
     const int c_Bags = 3, c_FirstGoods = 1600002, c_ToBuy = 0, c_Bought = 1, c_Received = 2, c_Done = 3;
@@ -35,8 +35,10 @@ sealed class KoiFish : Service
         int bag = Current;
         if (State(bag) != c_Bought) throw new Refusal(Problem.NotYetClaimable);
         Me.Use(c_FirstGoods + bag);
-        return new() { items = Me.Win(Run(bag), [Luck.Item(Luck.Draw(Name(bag)))]) };
+        return new() { items = Me.Win(Run(bag), Unclaimed(c_FirstGoods + bag)) };
     }
+
+    public override ItemInfo[] Unclaimed(int goodsID) => [Luck.Item(Luck.Draw(Name(goodsID - c_FirstGoods)))];
 
     public void OpenNext(HttpRequestOpenNextKoiFish request)
     {

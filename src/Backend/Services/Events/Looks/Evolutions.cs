@@ -49,9 +49,11 @@ sealed class Evolutions : Service
     public HttpResponseSkinEvolutinActivityReceiveRMBGift ReceivePaidGift(HttpRequestSkinEvolutinActivityReceiveRMBGift request)
     {
         Me.Use(Goods(request.type));
-        SkinEvolutionActivitysInfo row = First(c_PaidGift);
-        return new() { items = Me.Grant(Luck.Items(row.Awards, [.. row.Counts.Select(count => request.type == 0 ? count : count * c_LargeGift)])) };
+        return new() { items = Me.Grant(Unclaimed(Goods(request.type))) };
     }
+
+    public override ItemInfo[] Unclaimed(int goodsID) =>
+        Luck.Items(First(c_PaidGift).Awards, [.. First(c_PaidGift).Counts.Select(count => goodsID == Goods(0) ? count : count * c_LargeGift)]);
 
     public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.SKIN_EVOLUTION_ACTIVITY;
 

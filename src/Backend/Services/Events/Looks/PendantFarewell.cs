@@ -54,15 +54,22 @@ sealed class PendantFarewell : Service
         };
     }
 
-    /// <summary>One that the player lacks, by the odds of its quality; a chance that was paid for before the last one came brings any.</summary>
     public HttpResponsePendantDownActivityDraw Draw(HttpRequestPendantDownActivityDraw request)
     {
         Me.Use(c_Goods);
-        ILookup<int, ItemInfo> byQuality = (Missing is [_, ..] missing ? missing : All)
-            .ToLookup(static item => LocalResources.DropItemTable.Get(item.itemID).Quality);
-        ItemInfo pendant = Luck.Pick([.. byQuality[Luck.Draw(nameof(PendantFarewell), row => byQuality.Contains(row.Prize)).Prize]]);
+        ItemInfo pendant = Pick();
         Run.Add($"{c_Drawn} {pendant.itemID}");
         return new() { itemInfo = Me.Grant(pendant.itemID) };
+    }
+
+    public override ItemInfo[] Unclaimed(int goodsID) => [Pick()];
+
+    /// <summary>One that the player lacks, by the odds of its quality; a chance that was paid for before the last one came brings any.</summary>
+    ItemInfo Pick()
+    {
+        ILookup<int, ItemInfo> byQuality = (Missing is [_, ..] missing ? missing : All)
+            .ToLookup(static item => LocalResources.DropItemTable.Get(item.itemID).Quality);
+        return Luck.Pick([.. byQuality[Luck.Draw(nameof(PendantFarewell), row => byQuality.Contains(row.Prize)).Prize]]);
     }
 
     public HttpResponsePendantDownActivityBuyAll BuyAll(HttpRequestPendantDownActivityBuyAll request)

@@ -7,9 +7,9 @@ namespace Backend;
 sealed class SkinDraws : Service
 {
     public const int Goods = 800004, NotPaid = 0, Paid = -1;
-    const string c_Drawn = "drawn";
+    const string c_Drawn = "drawn", c_Paid = "SkinDraws paid";
 
-    /// <summary>Above 0 it is the item that was drawn. A draw that was paid for waits for the next event.</summary>
+    /// <summary>Above 0 it is the item that was drawn.</summary>
     public static int State(Account player) => player.Unused(Goods) > 0 ? Paid : player.Run(nameof(SkinDraws)).Count(c_Drawn);
 
     /// <summary>The items of the skins; none while no event has the draw.</summary>
@@ -21,6 +21,19 @@ sealed class SkinDraws : Service
     {
         if (State(Me) != NotPaid || Offered(World).Length == 0) throw new Refusal(Problem.NotOnSale, "这一期已经结束或抽过了");
     }
+
+    /// <summary>Chosen now, while the event still tells which skins there are.</summary>
+    public override int Deliver(Order order)
+    {
+        Me.Always(c_Paid).counts[c_Drawn] = PickMissing(Me, Luck.ForGood(DropItemType.Skin, Skins(World))).itemID;
+        return base.Deliver(order);
+    }
+
+    public override ItemInfo[] Unclaimed(int goodsID) => Me.Always(c_Paid).Count(c_Drawn) is > 0 and var skin ? [Luck.Item(skin)] : [];
+
+    /// <summary>Nobody pays for a skin that is theirs, unless they have all of these.</summary>
+    public static ItemInfo PickMissing(Account player, ItemInfo[] skins) =>
+        Luck.Pick(Array.FindAll(skins, skin => !player.Owns(skin.itemID)) is { Length: > 0 } missing ? missing : skins);
 
     public HttpResponseDraw6YSkinActivity Draw(HttpRequestDraw6YSkinActivity request)
     {
@@ -43,8 +56,8 @@ sealed class SkinDraws : Service
     /// <summary>The count is that of the pieces which a skin becomes that the player has already.</summary>
     (int Item, int Count) Draw()
     {
-        int skin = (int)Luck.Pick(Offered(World));
         Me.Use(Goods);
+        int skin = Me.Always(c_Paid).Count(c_Drawn);
         Me.Run(nameof(SkinDraws)).counts[c_Drawn] = skin;
         return (skin, Math.Max(1, Me.Grant(skin).exchangeItemCount));
     }

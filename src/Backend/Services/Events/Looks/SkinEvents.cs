@@ -93,9 +93,10 @@ sealed class SkinEvents : Service
     {
         Me.Use(c_GiftGoods);
         Run.Add(c_Gift);
-        SkinActivityInfo row = Row(c_CapsulesGift);
-        return new() { items = Me.Grant(Luck.Items(row.Awards, row.Counts)) };
+        return new() { items = Me.Grant(Unclaimed(c_GiftGoods)) };
     }
+
+    public override ItemInfo[] Unclaimed(int goodsID) => Luck.Items(Row(c_CapsulesGift).Awards, Row(c_CapsulesGift).Counts);
 
     /// <summary>In tenths of the price.</summary>
     public HttpResponseGetDecoration DrawDiscount(HttpRequestGetDecoration request)

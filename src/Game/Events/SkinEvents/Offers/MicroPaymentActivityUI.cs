@@ -63,13 +63,22 @@ public class MicroPaymentActivityItem : Component
     public void OnClickBuy()
     {
         MicroPaymentActivityInfo offer = m_Offer;
+        DropItem main = LocalResources.DropItemTable.Get(offer.mainItemId);
         if (m_Info.expiredTimeLeft < 1) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
-        else PaymentUtility.Buy(offer.goodsId, _ =>
+        else if (main.Type != DropItemType.Skin || !Ownership.IsForGood(main)) Pay(offer);
+        else UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.GiftBagSkinOwnedTip, LocalResources.SkinTable.Get(main.TypeId).Name),
+            Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () => Pay(offer), null, true);
+    }
+
+    void Pay(MicroPaymentActivityInfo offer)
+    {
+        ItemInfo[] coming = Ownership.Preview(offer.items);
+        PaymentUtility.Buy(offer.goodsId, _ =>
         {
             RefreshAssetsInfo();
             offer.isPay = true;
             if (this.Alive()) SetData(m_Info, m_Offer);
-            CommonRewardPopupUI.Show(null, offer.items, null);
+            CommonRewardPopupUI.Show(null, coming, null);
         });
     }
 }

@@ -43,6 +43,12 @@ public partial class BoxOpenUI
 
     protected virtual void SetPieceInfo(Card card)
     {
+        if (card.Item is { exchangeItemID: > 0 } duplicate)
+        {
+            m_HaveSkinTipsText.Value = StringUtility.Format(Localization.AutoExchange,
+                LocalResources.DropItemTable.Get(duplicate.exchangeItemID).Name, StringUtility.FormatAmount(duplicate.exchangeItemCount));
+            ShowOwned(1);
+        }
         switch (card.Row.Type)
         {
             case DropItemType.Gold: ShowTotal(0, card.Total); break;
@@ -55,8 +61,6 @@ public partial class BoxOpenUI
                 break;
             case DropItemType.Skin:
                 m_SkinEffect.SetActive(true);
-                m_HaveSkinTipsText.Value = StringUtility.Format(Localization.GainNewRoleWarningTips, card.Item.itemCount);
-                if (card.HadSkin) ShowOwned(1);
                 break;
         }
     }
@@ -71,7 +75,7 @@ public partial class BoxOpenUI
         {
             LetGo();
             GainNewRoleUI.ShowGainNewRole(null, card.Row.TypeId, static () => ShowDirectionalGift(DirectionalGiftEnum.Evolution),
-                card.HadSkin ? card.Item.itemCount : 1, card.Row.Id);
+                GainNewRoleUI.PiecesFor(card.Item), card.Row.Id);
         }
     }
 

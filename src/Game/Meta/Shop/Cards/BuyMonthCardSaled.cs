@@ -8,9 +8,11 @@ public class BuyMonthCardSaled : Component
     public Text m_Price, m_OriginPrice, m_Time;
     public SceneObject[] m_ControlGos = [];
 
+    public static bool IsOffered => PlayerInfo is { monthSaleBuyed: false } && TimeWindow.Of(Settings?.monthCardSaleTime, Includes.Begin).IsOpen;
+
     public void ButtonCtrl(bool show)
     {
-        if (!show || PlayerInfo is not { monthSaleBuyed: false } || Settings?.monthCardSaleTime is not { } sale || !TimeWindow.Of(sale, Includes.Begin).IsOpen)
+        if (!show || !IsOffered || Settings?.monthCardSaleTime is not { } sale)
         {
             Hide();
             return;

@@ -1,3 +1,4 @@
+using GameMessages;
 using static Game.LocalPlayerDatabase;
 
 namespace Game;
@@ -18,6 +19,8 @@ public class MonthCardButton : Component
     public void OnClickMonthCard()
     {
         if (DaysLeft(SecondsLeft) > VipCard.Month.RenewDays) UILobby.Current?.ShowTips(Localization.TipsVipCantContinue);
+        // The card's own page has it for less.
+        else if (BuyMonthCardSaled.IsOffered) JumpModuleManager.Inst?.JumpModule(OpenModuleType.BuyMonthCard);
         else VipCard.Buy(VipCard.Month.GoodsID);
     }
 

@@ -22,7 +22,6 @@ public class CommonGoodsConfirmUI : GoodsDialog, IExample
         DropItem item = LocalResources.DropItemTable.Get(info.tableID);
         ShowItem(item, info.count);
         ShowPrice(info.priceType, info.price);
-        WarnOfRepeat(item);
         if (item.Type == DropItemType.SkinPiece)
             ShowPieces(item.TypeId, FindSkinsOwnedItemInfo(item.TypeId) != null, LocalResources.GetComposeStoreItemBySkinID(item.TypeId));
         if (Ownership.InCommonStore(item)) ShowOwned();

@@ -13,7 +13,6 @@ public class DiamondStoreUI : CurrencyStore
 
     public override void Buy(GoodsInfo goods) => PaymentUtility.Buy(goods.Id, amount =>
     {
-        RefreshGoodsStatus();
         if (InGameSceneMP.Inst is { IsGameOver: false }) RefreshAssetsInfo();
         else ShowGain(amount);
     });
@@ -24,6 +23,8 @@ public class DiamondStoreUI : CurrencyStore
     {
         base.OnEnabled();
         this.WhileShown().Listen(ref OnDiamondStoreStatusRefreshed, OnGoodsStatusRefreshed);
+        // Also when a purchase came late, and nobody was told.
+        this.WhileShown().Listen(ref OnPlayerDiamondChanged, static () => RefreshGoodsStatus());
         OnGoodsStatusRefreshed();
         RefreshGoodsStatus();
     }

@@ -77,9 +77,9 @@ public abstract class GoodsDialog : UIEventListener
 
     protected void WarnOfRepeat(DropItem item)
     {
-        if (item.Type != DropItemType.Decoration || !IsOrnamentOwned(item.TypeId)) return;
-        m_RepeatDecorationTip.Value = StringUtility.Format(Localization.DecorationRepeatTip,
-            StringUtility.FormatAmount(LocalResources.DecorationTable.Get(item.TypeId).Sell));
+        int coins = item.Type == DropItemType.Decoration && IsOrnamentOwned(item.TypeId) ? LocalResources.DecorationTable.Get(item.TypeId).Sell
+            : item.Type == DropItemType.HangWidget && Ownership.IsForGood(item) ? item.Duplicate.itemCount : 0;
+        if (coins > 0) m_RepeatDecorationTip.Value = StringUtility.Format(Localization.DecorationRepeatTip, StringUtility.FormatAmount(coins));
     }
 
     /// <summary>The text of a skin counts those of its family that the player has.</summary>

@@ -1,3 +1,4 @@
+using GameMessages;
 using static Game.LocalPlayerDatabase;
 
 namespace Game;
@@ -27,6 +28,24 @@ public static class Ownership
         DropItemType.Skin => IsSkinOwned(item.TypeId),
         _ => OfSnake(item) == true,
     };
+
+    /// <summary>Whether the servers change a duplicate into something else. What runs out is lengthened, or becomes the player's for good.</summary>
+    public static bool IsForGood(DropItem item) => item.Type switch
+    {
+        DropItemType.Skin => HasForeverOfSkin(item.TypeId),
+        DropItemType.HangWidget => IsAbsolutePendantOwned(item.TypeId),
+        _ => false,
+    };
+
+    /// <summary>What paying for these items brings now. Asked before the payment: afterwards the player owns them.</summary>
+    public static ItemInfo[] Preview(IEnumerable<ItemInfo>? items) => [.. (items ?? []).Select(static item =>
+        LocalResources.DropItemTable.Get(item.itemID) is var row && !IsForGood(row) ? item : new()
+        {
+            itemID = item.itemID,
+            itemCount = item.itemCount,
+            exchangeItemID = row.Duplicate.itemID,
+            exchangeItemCount = row.Duplicate.itemCount,
+        })];
 
     static bool? OfSnake(DropItem item) => item.Type switch
     {

@@ -16,6 +16,7 @@ public class PieceLimitStore : Component
     {
         this.WhileShown().Listen(ref OnPieceStoreInfoChange, UpdateData);
         this.WhileShown().Listen(ref OnPlayerInfoChanged, UpdateData);
+        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, static () => OnPieceStoreInfo());
         OnPieceStoreInfo();
         this.DrawSoon(UpdateData);
     }

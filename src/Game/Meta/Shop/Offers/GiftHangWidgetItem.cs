@@ -55,25 +55,24 @@ public class GiftHangWidgetItem : Component
     {
         HangWidgetGiftInfo gift = Info;
         if (gift.purchased || !PaymentUtility.CheckOpen()) return;
-        if (!IsPendantOwned(HangWidgetID)) Pay(gift);
+        if (!IsAbsolutePendantOwned(HangWidgetID)) Pay(gift);
         else UILobby.Current?.ShowMessageBoxYesNo(Localization.IsOwnedPendantAndExchange, Localization.MsgBoxOK, Localization.MsgBoxCancel,
             Localization.MsgBoxTitle, () => Pay(gift), null, true);
     }
 
     static void Pay(HangWidgetGiftInfo gift)
     {
-        PaymentUtility.Buy(gift.goodsID, OnPaymentResultReceived);
+        // Looked at now, since the payment makes the pendant the player's.
+        (HangWidgetGiftInfo Gift, ItemInfo[] Items)[] packs = Array.ConvertAll(HangWidgetGiftsInfo?.gifts ?? [], static pack =>
+            (pack, Ownership.Preview([.. pack.awards ?? [], new() { itemID = pack.itemID, itemCount = 1 }])));
+        PaymentUtility.Buy(gift.goodsID, giftID => OnPaymentResultReceived(giftID, packs));
         ReportClickEvent("10", $"{gift.goodsID}");
     }
 
-    static void OnPaymentResultReceived(int giftID)
+    static void OnPaymentResultReceived(int giftID, (HangWidgetGiftInfo Gift, ItemInfo[] Items)[] packs)
     {
-        if (ArrayUtility.Find(HangWidgetGiftsInfo?.gifts, gift => gift.giftID == giftID) is not { } bought)
-        {
-            Debugger.LogError($"找不到对应的礼包:{giftID}");
-            return;
-        }
-        BoxOpenUI.Show(null, bought.boxID, [.. bought.awards ?? [], new() { itemID = bought.itemID, itemCount = 1 }], static () =>
-            RefreshHangWidgetGiftsInfo());
+        (HangWidgetGiftInfo? bought, ItemInfo[]? items) = Array.Find(packs, pack => pack.Gift.giftID == giftID);
+        if (bought == null) Debugger.LogError($"找不到对应的礼包:{giftID}");
+        else BoxOpenUI.Show(null, bought.boxID, items, static () => RefreshHangWidgetGiftsInfo());
     }
 }

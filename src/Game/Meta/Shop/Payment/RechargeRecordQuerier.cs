@@ -68,7 +68,7 @@ public class RechargeRecordQuerier : Component, IExample
         if (!m_ShowWait || InGameScene.Inst != null) return;
         // Perhaps it has arrived, and only the word of it was lost.
         UILobby.Current?.ShowMessageBoxOK(Localization.RechargeDelayTips2, Localization.MsgBoxOK, Localization.MsgBoxTitle,
-            static () => LocalPlayerDatabase.RefreshAssetsInfo(), showCloseButton: true);
+            static () => LocalPlayerDatabase.RefreshAssetsInfo(static () => LocalPlayerDatabase.RefreshPlayerInfo()), showCloseButton: true);
     }
 
     void SetWaiting(bool waiting)

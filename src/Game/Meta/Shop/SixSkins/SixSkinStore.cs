@@ -55,8 +55,8 @@ public class SixSkinStore : Component
         shown.Once(() => shown.Send(new HttpRequestSelectDrawResidencesId { id = family.residencesId }, _ =>
         {
             Cover();
-            // The servers remember which family was paid for, whatever is selected by then and even if the store was left.
-            DoPay(goods.Id, goods.ItemDesc, onSuc: static _ => OnSixSkinStoreInfo());
+            // The servers remember which family was paid for, whatever is selected by then.
+            DoPay(goods.Id, goods.ItemDesc, onSuc: _ => OnSixSkinStoreInfo(DrawUnseen));
         }));
     }
 
@@ -103,6 +103,17 @@ public class SixSkinStore : Component
     {
         m_Mark.SetActive(true);
         this.RenewScope().After(c_CoverSeconds, () => m_Mark.SetActive(false));
+    }
+
+    /// <summary>Draws for a player who has left the store while the payment was under way. In a match the skin waits, and comes by letter.</summary>
+    static void DrawUnseen()
+    {
+        if (SixSkinStoreInfo is not { residence: > 0 and var family } info || InGameScene.Inst != null) return;
+        info.residence = 0;
+        GameHttpManager.Inst?.Send(new HttpRequesDiretStoreDrawSkin { id = family }, static answer =>
+        {
+            if (answer.items is [{ } won, ..]) Present(won);
+        });
     }
 
     void OnDrawIng(int family)
@@ -153,8 +164,8 @@ public class SixSkinStore : Component
 
     static void Present(ItemInfo won) => RefreshAssetsInfo(() =>
     {
-        int skin = LocalResources.DropItemTable.Get(won.itemID).TypeId;
-        GainNewRoleUI.ShowGainNewRole(null, skin, static () => ShowDirectionalGift(DirectionalGiftEnum.Evolution), won.itemCount, won.itemID);
-        GainNewRoleUI.Inst?.SetExtraTip(Localization.CommonRewardPopupExtraTip);
+        int skin = LocalResources.DropItemTable.Get(won.itemID).TypeId, pieces = GainNewRoleUI.PiecesFor(won);
+        GainNewRoleUI.ShowGainNewRole(null, skin, static () => ShowDirectionalGift(DirectionalGiftEnum.Evolution), pieces, won.itemID);
+        if (pieces == 1) GainNewRoleUI.Inst?.SetExtraTip(Localization.CommonRewardPopupExtraTip);
     });
 }

@@ -51,6 +51,9 @@ public class GainNewRoleUI : UIEventListener, IExample
         page?.Init(skinID, itemCount, dropItemID);
     }
 
+    /// <summary>How many pieces came in place of a skin that the player had already; 1 for a new one.</summary>
+    public static int PiecesFor(ItemInfo skin) => Math.Max(skin.itemCount, skin.exchangeItemCount);
+
     public void SetExtraTip(string tips) => m_ExtraTipText.Value = tips;
     public void OnClose() => Owner.Get<UIPage>()!.GoBack();
 

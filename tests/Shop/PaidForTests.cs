@@ -1,0 +1,143 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>What was paid for comes whatever the player does meanwhile, and under its right name.</summary>
+public class PaidForTests() : LobbyTest(new Scenario { Week = 5 })
+{
+    const int c_WhaleForGood = 300221, c_WhaleForAWeek = 300223, c_Ninja = 11404;
+
+    static T Shown<T>() where T : Component => Lobby.Owner.GetBelow<T>()!;
+
+    Account Me => Servers.World.Change(() => Servers.World.Account(LocalDataCenter.MyRoleID)!);
+    string[] Letters => [.. Me.mails.Select(static mail => mail.title)];
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(c_WhaleForAWeek, false)]
+    [InlineData(c_WhaleForGood, true)]
+    public void A_pack_warns_of_a_pendant_that_is_owned_for_good_and_tells_what_came_instead(int owned, bool isDuplicate)
+    {
+        EnterLobby();
+        if (owned > 0) ChangeAccount(me => me.Grant(owned));
+        bool known = false;
+        RefreshAssetsInfo(() => known = true);
+        Until("the pendant is known", () => known);
+        Press("HangWidgetGiftButton");
+        Wait(1);
+        Press(Lobby.Owner.GetAllBelow<GiftHangWidgetItem>()[1].m_BuyBtnText.Owner);
+        Wait(.5);
+        Assert.Equal(isDuplicate, Lobby.HasMessageBox);
+        if (isDuplicate) Press("Yes");
+        Pay();
+        Until("the chest is there", static () => OnTop<BoxOpenUI>() != null);
+        BoxOpenUI chest = OnTop<BoxOpenUI>()!;
+        List<string> said = [];
+        while (chest.Owner.Active && OnTop<BoxOpenUI>() != null)
+        {
+            chest.ShowItem();
+            Wait(1);
+            if (chest.m_HaveSkinTip.Owner.Active) said.Add(chest.m_HaveSkinTipsText.Value);
+        }
+        Assert.Equal(isDuplicate ? ["已拥有，自动换成金币x400"] : [], said.Distinct());
+        // The first payment of all, whatever it was for, has the bag ready.
+        Assert.Equal(FirstRecharge.Stage.Waiting, FirstRecharge.State);
+    }
+
+    [Fact]
+    public void A_small_pack_with_an_owned_skin_asks_first_and_shows_the_pieces()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.Grant(SkinItems.ForGood(c_Ninja)));
+        Restart();
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.MicroPayment);
+        Until("the packs are there", static () => Shown<MicroPaymentActivityItem>() != null);
+        Wait(1);
+        Lobby.Owner.GetAllBelow<MicroPaymentActivityItem>()[1].OnClickBuy();
+        Press("Yes");
+        Pay();
+        Until("the reward is shown", static () => OnTop<CommonRewardPopupUI>() is { AllItems.Count: > 0 });
+        Assert.Contains(Lobby.Top!.Owner.GetAllBelow<Text>(), static text => text.Value.Contains("自动换成\n万能碎片x20"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_family_skin_comes_to_who_has_left_the_store(bool isAtHome)
+    {
+        EnterLobby();
+        Assert.NotNull(OpenSkins());
+        Press("PhonePay");
+        Until("the payment is made", static () => PaymentUtility.Querying);
+        if (isAtHome) PressEscape();
+        else OnTop<DirectStoreUI>()!.Select(DirectStoreType.GoldStore);
+        Until("the skin is presented", static () => GainNewRoleUI.Inst != null);
+        Assert.True(HasForeverOfSkin(GainNewRoleUI.Inst!.m_SkinID));
+    }
+
+    [Fact]
+    public void A_family_skin_comes_by_letter_when_the_game_ends_while_it_is_on_its_way()
+    {
+        EnterLobby();
+        OpenSkins();
+        Press("PhonePay");
+        Until("the payment is made", static () => PaymentUtility.Querying);
+        Date = Clock.Utc().AddMinutes(11);
+        Restart();
+        EnterLobby();
+        Until("the letter comes", () => Letters.Contains("付款奖励"), 60);
+        Wait(40);
+        MailInfo letter = Assert.Single(Me.mails, static mail => mail.title == "付款奖励");
+        Assert.Equal(DropItemType.Skin, LocalResources.DropItemTable.Get(Assert.Single(letter.items).itemID).Type);
+    }
+
+    [Fact]
+    public void A_family_that_is_complete_tells_how_many_pieces_came()
+    {
+        EnterLobby();
+        SixSkinStore store = OpenSkins(complete: true);
+        Pay();
+        Until("the skin is presented", static () => GainNewRoleUI.Inst != null);
+        Assert.Matches("^已经拥有，换成(5|10|15|20|25)片碎片$", GainNewRoleUI.Inst!.m_HadSkinTips.Value);
+        Assert.True(store.Alive());
+    }
+
+    [Fact]
+    public void What_an_event_leaves_unclaimed_comes_by_letter_once()
+    {
+        Restart(new Scenario { Week = 2 });
+        EnterLobby();
+        PaymentUtility.Buy(100003, null);
+        Pay();
+        Wait(1);
+        Assert.True(ModuleStatusTip.Inst!.GetRedPoint(ModuleType.CUMULATION_RECHARGE, 0));
+        Restart(new Scenario { Week = 3 });
+        EnterLobby();
+        PaymentUtility.Buy(SkinDraws.Goods, null);
+        Pay();
+        Wait(40);
+        Assert.DoesNotContain("付款奖励", Letters);
+        Date = Clock.Utc().AddDays(7);
+        Restart(new Scenario { Week = 4 });
+        EnterLobby();
+        Wait(60);
+        Assert.Equal((1, 1), (Letters.Count(static title => title == "累计充值奖励"), Letters.Count(static title => title == "付款奖励")));
+    }
+
+    /// <summary>Chooses a family in the store, and orders a draw from it.</summary>
+    SixSkinStore OpenSkins(bool complete = false)
+    {
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.DirectStore, subModule: 2);
+        Until("the store is open", static () => Shown<SixSkinStore>() != null);
+        Wait(1);
+        SixSkinStore store = Shown<SixSkinStore>();
+        store.m_TabPage.SetSelectedTabIndex(complete ? 0 : 1);
+        Press(store.m_Recharge_6Ybtn);
+        return store;
+    }
+}
