@@ -1,4 +1,5 @@
 using Backend;
+using Engine;
 using Game;
 using GameMessages;
 using HomelandSocial;
@@ -147,6 +148,60 @@ public class HomeTests : RoomTest
         Assert.Equal("今日可打扫 0/20", homes.m_TodayCleanCount.Value);
         OverDayChecker.OnOverDay.Raise();
         Assert.Equal("今日可打扫 20/20", homes.m_TodayCleanCount.Value);
+    }
+
+    [Fact]
+    public void A_visitor_who_came_by_a_badge_sees_todays_sweeps_and_tomorrows_litter()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.CountToday("sweeps", 3));
+        uint host = People.RoleIDs.First(static id => Trait(id, 0) && !Trait(id, 1));
+        HomelandUI.Start(HomeLandJump.DEFAULT, host);
+        UntilShown(host);
+        HomeLandSocialRanksUI.Inst!.Show();
+        Assert.Equal("今日可打扫 17/20", HomeLandSocialRanksUI.Inst.m_TodayCleanCount.Value);
+        Assert.True(HomelandFurnitureJunkManager.Inst!.m_Junks[0].Active);
+        PassMidnight();
+        Until("yesterday's litter is gone", static () => !HomelandFurnitureJunkManager.Inst!.m_Junks[0].Active);
+
+        static bool Trait(uint id, int day) => People.Trait(id, $"junk 0 {Calendar.Today + day}", 2) == 0;
+    }
+
+    [Fact]
+    public void A_home_that_was_just_opened_had_no_visitors()
+    {
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            me.homeSize = HomelandAreaSize.None;
+            me.wishes = [];
+            me.OpenHome();
+        });
+        Enter();
+        Press("Letters");
+        Wait(.5);
+        Assert.Empty(Scenes.GetAll<HomelandMessageTabPageUI>().Single().GetData());
+    }
+
+    [Fact]
+    public void What_is_new_is_marked_in_both_drawers_until_it_was_seen()
+    {
+        EnterWith();
+        foreach (string drawer in (string[])["Decorate", "Store"])
+        {
+            ChangeAccount(static me => me.Grant(Chair));
+            LocalPlayerDatabase.RefreshWardrobeNewObtain();
+            Wait(.5);
+            Press(drawer);
+            FurnitureSelectorUI shown = drawer == "Store" ? Home.m_WareHouseFurnitureSelectorUI : Home.m_FurnitureSelectorUI;
+            Assert.Contains(shown.m_ThemeTabPage.m_Buttons, HasRedPoint);
+            Press($"{HomelandManager.AllThemes}");
+            Wait(1);
+            Assert.DoesNotContain(shown.m_ThemeTabPage.m_Buttons.Concat(shown.m_TypeUITabPage.m_Buttons), HasRedPoint);
+            Press("Leave");
+        }
+
+        static bool HasRedPoint(UITabButton tab) => tab.Owner.Active && tab.m_RedPoint?.Active == true;
     }
 
     [Fact]

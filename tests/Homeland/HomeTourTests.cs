@@ -14,21 +14,7 @@ public class HomeTourTests : RoomTest
     [Fact]
     public void The_tour_leads_through_furnishing_two_purchases_a_harvest_and_a_visit()
     {
-        EnterLobby();
-        ChangeAccount(static me =>
-        {
-            me.counts = me.counts.Where(static item => HomelandManager.ShopKey(item.Key) == 0
-                && LocalResources.HomelandPlantationTable.Find(item.Key) == null).ToDictionary();
-            me.homeSize = HomelandAreaSize.None;
-            me.homeLayout = "";
-            me.wishes = [];
-            me.homeGradeAwards = [.. Enumerable.Range(1, 20)];
-            me.info.gogok = 0;
-            me.OpenHome();
-        });
-        ModuleStatusTip.Inst!.RefreshStatus();
-        Enter();
-        NewPlayerGuideManager.ClearMark(s_Steps);
+        EnterNewHome();
         int kinds = HomelandManager.GetOwnedFurnitureTypeCount();
 
         Follow(Homeland2_WareHouse, "Store");
@@ -73,6 +59,52 @@ public class HomeTourTests : RoomTest
     }
 
     [Fact]
+    public void An_interrupted_tour_begins_again_at_the_last_door()
+    {
+        EnterNewHome();
+        (GuideType[] Done, GuideType Next)[] interruptions =
+        [
+            ([Homeland2_WareHouse, Homeland2_ThemeTab, Homeland2_PutFurniture, Homeland2_PutFurniture_2, Homeland2_PutFurniture_3], Homeland2_WareHouse),
+            ([Homeland2_Save, Homeland2_OpenStore, Homeland2_WallDecoTab], Homeland2_OpenStore),
+            ([Homeland2_FurnitureBuy, Homeland2_ConfirmBuy], Homeland2_GotoPlant),
+            ([Homeland2_GotoPlant, Homeland2_OpenPlant], Homeland2_GotoPlant),
+            ([Homeland2_GotoPlant, Homeland2_Plant, Homeland2_Harvest], Homeland2_OpenStore2),
+            ([Homeland2_OpenStore2, Homeland2_DecTab2, Homeland2_FurnitureBuy2], Homeland2_OpenStore2),
+            ([Homeland2_ConfirmBuy2, Homeland2_WareHouse2, Homeland2_ThemeTab2, Homeland2_PutFurniture2, Homeland2_PutFurniture2_2], Homeland2_WareHouse2),
+            ([Homeland2_Save2, Homeland2_SocialList, Homeland2_ClickNPC, Homeland2_Sweep0], Homeland2_SocialList),
+        ];
+        foreach ((GuideType[] done, GuideType next) in interruptions)
+        {
+            foreach (GuideType step in done) NewPlayerGuideManager.SetMark(step);
+            Lobby.GoHome(true);
+            Enter();
+            Expect(next);
+        }
+    }
+
+    [Fact]
+    public void Whoever_leaves_the_tours_neighbour_by_the_arrow_finds_all_friends_in_the_list()
+    {
+        EnterNewHome();
+        foreach (GuideType step in s_Steps.Where(static step => step is not (>= Homeland2_SocialList and <= Homeland2_BackHome or Homeland2_Help)))
+            NewPlayerGuideManager.SetMark(step);
+        Follow(Homeland2_SocialList, "Neighbours");
+        Follow(Homeland2_ClickNPC, "Npc");
+        UntilShown(HomelandUI.NpcRoleID);
+        Assert.All(Home.m_OwnerDoors, static door => Assert.False(door.Active, door.Name));
+        Assert.False(HomelandUI.Inst!.m_PlayerSpaceButton.Owner.Get<Button>()!.Enabled);
+        int sweeps = HomelandUI.Inst!.SweepsLeft!.Value;
+        Press("Junk1");
+        Wait(.5);
+        Assert.Equal(sweeps, HomelandUI.Inst.SweepsLeft);
+        Press("Back");
+        Enter();
+        Press("Neighbours");
+        Wait(.5);
+        Assert.True(HomelandSocial.HomeLandSocialRanksUI.Inst!.m_FriendList.Active);
+    }
+
+    [Fact]
     public void With_enough_materials_the_tour_leads_to_a_new_plot()
     {
         EnterWith();
@@ -83,6 +115,26 @@ public class HomeTourTests : RoomTest
         Follow(Homeland2_AssartConfirm, "Item");
         Until("the plot is open", static () => PlantationMainUI.Inst!.Plots[2].State == GameMessages.HomelandPlantedItemState.Empty);
         Assert.True(NewPlayerGuideManager.GetMark(Homeland2_AssartConfirm));
+    }
+
+    /// <summary>As somebody who was given a home a moment ago.</summary>
+    void EnterNewHome()
+    {
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            me.counts = me.counts.Where(static item => HomelandManager.ShopKey(item.Key) == 0
+                && LocalResources.HomelandPlantationTable.Find(item.Key) == null).ToDictionary();
+            me.homeSize = HomelandAreaSize.None;
+            me.homeLayout = "";
+            me.wishes = [];
+            me.homeGradeAwards = [.. Enumerable.Range(1, 20)];
+            me.info.gogok = 0;
+            me.OpenHome();
+        });
+        ModuleStatusTip.Inst!.RefreshStatus();
+        Enter();
+        NewPlayerGuideManager.ClearMark(s_Steps);
     }
 
     void Shop(GuideType enter, GuideType choose, string tab, GuideType buy, GuideType pay, GuideType leave)

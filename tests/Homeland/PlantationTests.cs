@@ -66,6 +66,22 @@ public class PlantationTests : RoomTest
     }
 
     [Fact]
+    public void What_a_removed_plant_bore_is_harvested_with_it()
+    {
+        Open(static me =>
+        {
+            me.sculpture = 0;
+            me.plots[0] = new Plot { itemID = c_Tulip };
+        });
+        int wood = PlayerInfo!.gogok;
+        Press("Eliminate");
+        Press(Page.Plots[0].Owner);
+        Wait(.5);
+        Assert.Equal([0, 0, 0], Plants);
+        Assert.Equal(wood + LocalResources.HomelandPlantationTable.Get(c_Tulip).TurnoutMax, PlayerInfo.gogok);
+    }
+
+    [Fact]
     public void Plots_are_opened_as_far_as_the_grade_allows()
     {
         Open(static me => me.SetParam(PublicParamType.HomelandExp, 300));
@@ -75,6 +91,27 @@ public class PlantationTests : RoomTest
         Wait(4);
         Press("Offer");
         Assert.Equal(StringUtility.Format(Localization.ExpandNone, 4), Tip);
+    }
+
+    [Fact]
+    public void A_seedling_counts_the_time_until_it_is_ripe_and_escape_ends_a_mode_first()
+    {
+        HomelandPlantationItemInfo tulip = LocalResources.HomelandPlantationTable.Get(c_Tulip);
+        Open(me =>
+        {
+            me.sculpture = 0;
+            me.plots[0] = new Plot { itemID = c_Tulip, plantedAt = UtcTimeStamp.LocalNow() };
+        });
+        string name = LocalResources.DropItemTable.Get(c_Tulip).Name, left = UITimeText.GetFormatTime(Page.Plots[0].DataInfo.timeLeft + tulip.MaturationTime / 2, "");
+        Assert.Equal($"{name}\n{StringUtility.Format(Localization.PlantationTipTime, left)}", PlantationItemTips.Describe(Page.Plots[0].DataInfo));
+
+        foreach (string mode in (string[])["ContrlButton", "Eliminate"])
+        {
+            Press(mode);
+            PressEscape();
+            Assert.False(PlantationMainUI.m_ContrlModel || PlantationMainUI.m_EliminateSelect);
+            Assert.Same(Page.Owner, Lobby.Top!.Owner);
+        }
     }
 
     [Fact]

@@ -18,7 +18,7 @@ sealed class Plot
             index = index, itemID = itemID, state = (int)HomelandPlantedItemState.Empty, nextStateTS = ClientNeeds.Forever, serverTS = now,
         };
         if (LocalResources.HomelandPlantationTable.Find(itemID) is not { } plant) return shown;
-        int time = (int)(plant.MaturationTime * (1 - (sculpture?.CdWeaken ?? 0))), half = plantedAt + time / 2, ripe = plantedAt + time;
+        int half = plantedAt + plant.SecondsToHalf(sculpture), ripe = plantedAt + plant.SecondsToRipe(sculpture);
         shown.harvestMax = (int)(plant.TurnoutMax * (1 + (sculpture?.TurnoutMaxAddition ?? 0)));
         (HomelandPlantedItemState state, shown.nextStateTS, shown.harvest) =
             now >= ripe ? (HomelandPlantedItemState.Mature, ClientNeeds.Forever, shown.harvestMax)

@@ -100,6 +100,11 @@ public class HomelandPlantationItemInfo : IdBased
     public int MaturationTime;
     [RowOf(nameof(LocalResources.DropItemTable))] public int Fruit;
     public int Turnout, TurnoutMax;
+
+    public int SecondsToRipe(HomelandPlantationSulptureInfo? sculpture) => (int)(MaturationTime * (1 - (sculpture?.CdWeaken ?? 0)));
+
+    /// <summary>Until it first bears something.</summary>
+    public int SecondsToHalf(HomelandPlantationSulptureInfo? sculpture) => SecondsToRipe(sculpture) / 2;
 }
 
 /// <summary>A sculpture that helps the plants.</summary>

@@ -20,6 +20,7 @@ sealed class HomeNews : Service
     /// <summary>A home of the sixth grade whose awards are taken, and a few wishes.</summary>
     public override void AddSampleData()
     {
+        Me.homeOpened = 0;
         Me.SetParam(PublicParamType.HomelandExp, 5600);
         Me.homeGradeAwards = [.. Enumerable.Range(2, Me.HomeGrade.Level - 1)];
         Me.wishes = [.. LocalResources.HomeLandShopInfoTable.Where(static offer => offer.WishlistType == 1).Where(offer => Me.Amount(offer.Id) == 0)
@@ -100,7 +101,8 @@ sealed class HomeNews : Service
 
     int Exp(uint roleID) => World.Info(roleID).publicInfo.reservedParams[(int)PublicParamType.HomelandExp];
 
-    IEnumerable<(uint RoleID, int Time)> Visitors() => Enumerable.Range(0, c_RememberedDays).SelectMany(day => People.Visitors(Me.roleID, "home", day));
+    IEnumerable<(uint RoleID, int Time)> Visitors() => Enumerable.Range(0, c_RememberedDays)
+        .SelectMany(day => People.Visitors(Me.roleID, "home", day)).Where(visit => visit.Time > Me.homeOpened);
 
     RankMsgInfo Row(int rank, uint roleID, int visit)
     {
@@ -110,7 +112,12 @@ sealed class HomeNews : Service
         {
             rank = rank, headInfo = World.Head(roleID), param1 = Homes.LastChange(roleID).ToString(CultureInfo.InvariantCulture),
             param2 = state.ToString(CultureInfo.InvariantCulture),
-            param3 = visit == 0 ? "" : hours < 1 ? "刚刚来过" : hours < 24 ? $"{hours}小时前来过" : $"{hours / 24}天前来过",
+            param3 = visit == 0 ? "" : hours switch
+            {
+                < 1 => "刚刚来过",
+                < 24 => $"{hours}小时前来过",
+                _ => $"{hours / 24}天前来过",
+            },
         };
     }
 }

@@ -53,7 +53,11 @@ sealed class Plantation : Service
                 Me.Always(nameof(Plantation)).Add(c_Lesson, 1);
                 break;
             case HomelandPlantedGridOperationType.Clear when isSculpture: Me.sculpture = 0; break;
-            case HomelandPlantedGridOperationType.Clear: At(what.index).itemID = 0; break;
+            case HomelandPlantedGridOperationType.Clear:
+                Plot cleared = At(what.index);
+                Reap(cleared);
+                cleared.itemID = 0;
+                break;
             case HomelandPlantedGridOperationType.Move:
                 (Plot from, Plot to) = (At(what.index), At(what.targetIndex));
                 (Me.plots[what.index], Me.plots[what.targetIndex]) = (to, from);
@@ -64,17 +68,7 @@ sealed class Plantation : Service
 
     public void Harvest(HttpRequestHomelandHarvestPlantation request)
     {
-        int count = 0;
-        foreach (Plot plot in Me.plots)
-        {
-            HomelandPlantedItemInfo shown = plot.Show(0, Sculpture(Me));
-            if (!IsRipe(shown)) continue;
-            Me.Grant(LocalResources.HomelandPlantationTable.Get(plot.itemID).Fruit, shown.harvest);
-            plot.plantedAt = UtcTimeStamp.LocalNow();
-            count++;
-        }
-        if (count == 0) throw new Refusal(Problem.NotYetClaimable);
-        Me.Did(Deed.Harvest, count);
+        if (Me.plots.Count(Reap) == 0) throw new Refusal(Problem.NotYetClaimable);
     }
 
     public void Expand(HttpRequestHomelandExpandPlantation request)
@@ -83,6 +77,17 @@ sealed class Plantation : Service
         HomelandPlantExpandInfo step = LocalResources.HomelandPlantExpandTable.Find(Me.plots.Count + 1) ?? throw new Refusal(Problem.NotAllowed);
         Me.PayForHome(new(step.DiamondPrice, step.CoinPrice, step.GogokPrice, step.RefinedGoldPrice, step.SambucusPrice), request.buyType);
         Me.plots.Add(new Plot());
+    }
+
+    /// <summary>Hands out what a plant bears by now, and has it start again; false if that is nothing yet.</summary>
+    bool Reap(Plot plot)
+    {
+        HomelandPlantedItemInfo shown = plot.Show(0, Sculpture(Me));
+        if (!IsRipe(shown)) return false;
+        Me.Grant(LocalResources.HomelandPlantationTable.Get(plot.itemID).Fruit, shown.harvest);
+        Me.Did(Deed.Harvest);
+        plot.plantedAt = UtcTimeStamp.LocalNow();
+        return true;
     }
 
     void Plant(HomelandGridInfo what, int time)

@@ -11,6 +11,9 @@ sealed partial class Account
 
     /// <summary>None until the player first comes home.</summary>
     public HomelandAreaSize homeSize;
+
+    /// <summary>When that was; before it nobody came by.</summary>
+    public int homeOpened;
     public string homeLayout = "";
     public int sculpture;
     public List<Plot> plots = [];
@@ -38,6 +41,7 @@ sealed partial class Account
     {
         if (homeSize != HomelandAreaSize.None) return;
         homeSize = HomelandAreaSize.Small;
+        homeOpened = UtcTimeStamp.LocalNow();
         plots = [.. Enumerable.Range(0, c_FirstPlots).Select(static _ => new Plot())];
         foreach (HomeLandShopInfo gift in LocalResources.HomeLandShopInfoTable.FindAll(static row => row.IsFree == 1)) Grant(gift.Id);
         Grant(c_FirstSeed, c_FirstPlots);

@@ -27,20 +27,24 @@ public class HomelandExpListItem_ItemTemplate
     {
         if (args.Get<HomelandExpChangeInfo?>("Info") is not { } change) return;
         HomelandActionTableInfo action = LocalResources.HomelandActionTable.Get(change.id);
-        (m_Text01.Value, m_Text02.Value, m_Text03.Value, m_TargetText.Value) = (action.Desc1, action.Desc2, "", "");
+        m_Text01.Value = action.Desc1;
+        m_Text02.Value = action.Desc2;
+        m_Text03.Value = m_TargetText.Value = "";
         m_Time.Value = UITimeText.GetFormatTimeShort(Math.Max(UtcTimeStamp.Now - change.timeStamp, 0), true);
-        string gain = $"{Localization.Deluxe}+{change.value}";
         m_ShowState.State = change.id switch { c_ByItem => 0, c_ByPlayer => 1, _ => 2 };
         if (change.id == c_ByPlayer)
         {
             m_HeadItem.SetInfo(change.playerID, change.publicInfo);
-            (m_TargetText.Value, m_Text03.Value) = (change.publicInfo?.name, gain);
+            m_TargetText.Value = change.publicInfo?.name;
+            m_Text03.Value = StringUtility.Format(Localization.HomelandExpGain, change.value);
         }
         else if (change.id == c_ByItem)
         {
             DropItem? thing = LocalResources.DropItemTable.Find(change.itemID);
             m_ItemIcon.Sprite = SpriteSource.Inst.FindSprite(thing?.Icon ?? "home");
-            (m_TargetText.Value, m_Text02.Value, m_Text03.Value) = (thing == null ? "" : $"{thing.Name}x{change.itemCount}", "", gain);
+            m_TargetText.Value = thing == null ? "" : $"{thing.Name}x{change.itemCount}";
+            m_Text02.Value = "";
+            m_Text03.Value = $"{Localization.Deluxe}+{change.value}";
         }
     }
 }

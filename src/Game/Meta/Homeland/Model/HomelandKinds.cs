@@ -14,4 +14,7 @@ public enum HomelandAreaType { Floor = 1, LeftWall, RightWall }
 
 public enum HomeUIState { Normal, Selector, Watch, WareHouse }
 
+/// <summary>The page's buttons at home, and on a visit.</summary>
+public enum HomeDoors { Own, Visiting }
+
 public enum HomeLandJump { DEFAULT, OPEN_VISTOR }

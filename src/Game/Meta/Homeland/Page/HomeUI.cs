@@ -13,17 +13,17 @@ public class HomeUI : Component
 
     static HomeUI? s_Inst;
 
-    /// <summary>By <see cref="HomeUIState"/>.</summary>
-    public UIStateItem m_EditorState;
-
-    /// <summary>0 at home, 1 on a visit.</summary>
-    public UIStateItem m_SocialState;
+    public UIState<HomeUIState> m_EditorState;
+    public UIState<HomeDoors> m_SocialState;
     public FurnitureSelectorUI m_FurnitureSelectorUI;
     public FurnitureSelectorUI m_WareHouseFurnitureSelectorUI;
     public HomelandUI m_HomelandUI;
 
     /// <summary>Only for the owner.</summary>
     public SceneObject[] SocialOffObjects;
+
+    /// <summary>For what can be done with the owner of another home.</summary>
+    public SceneObject[] m_OwnerDoors;
     public SceneObject m_ChangePlantationButton, SocialButton, PreviewButton, HelpButton, RandomButton;
     public SceneObject? PlantRedPoint, SweepRedPoint;
 
@@ -36,12 +36,12 @@ public class HomeUI : Component
 
     public HomeUIState m_CurrentState
     {
-        get => (HomeUIState)m_EditorState.State;
+        get => m_EditorState.State;
         set
         {
             if (value == m_CurrentState) return;
             OnHomelUIExitState?.Invoke(m_CurrentState);
-            m_EditorState.State = (int)value;
+            m_EditorState.State = value;
             OnHomelUIEnterState?.Invoke(value);
         }
     }
@@ -55,7 +55,9 @@ public class HomeUI : Component
     public void Init()
     {
         m_CurrentState = HomeUIState.Normal;
-        m_SocialState.State = m_HomelandUI.IsOwn ? 0 : 1;
+        m_SocialState.State = m_HomelandUI.IsOwn ? HomeDoors.Own : HomeDoors.Visiting;
+        // The servers know nothing of the tour's neighbour, so nobody can write or send something there.
+        foreach (SceneObject door in m_OwnerDoors) door.SetActive(m_HomelandUI.m_RoleID != HomelandUI.NpcRoleID);
         m_FurnitureSelectorUI.Init();
         m_WareHouseFurnitureSelectorUI.Init();
         Room?.SetEditorMode(false);
@@ -63,6 +65,7 @@ public class HomeUI : Component
         RandomButton.SetActive(IsSocialOn);
         ShowSideButtons(HomeLandSocialRanksUI.Inst is not { visible: true });
         RefreshUI();
+        ResumeTour();
     }
 
     public void TryRefreshUI() => this.DrawSoon(RefreshUI);
@@ -77,6 +80,13 @@ public class HomeUI : Component
     {
         PlantRedPoint?.SetActive(HomelandHarvested > 0);
         SweepRedPoint?.SetActive(CanSweep && !m_HasShowedSweep);
+    }
+
+    /// <summary>On a new day there is litter in other homes again.</summary>
+    public void RemindOfSweeping()
+    {
+        m_HasShowedSweep = false;
+        CheckRedPoint();
     }
 
     static bool CanSweep => ModuleStatusTip.Inst?.GetRedPoint(ModuleType.HOMELAND_CAN_SWEEP, 0) == true;
@@ -104,6 +114,7 @@ public class HomeUI : Component
         m_NeedReshowSocialRank = false;
         Room?.ReturnToWhole();
         m_HomelandUI.TryRefreshUI();
+        ResumeTour();
     }
 
     public void OnPreviewClicked() => Watch(true);
@@ -123,6 +134,14 @@ public class HomeUI : Component
     {
         ShowSideButtons(true);
         if (m_CurrentState == HomeUIState.Normal) Room?.ReturnToWhole();
+        ResumeTour();
+    }
+
+    /// <summary>The home is at rest, and the tour points at its next door.</summary>
+    public void ResumeTour()
+    {
+        if (m_HomelandUI.IsOwn && m_CurrentState == HomeUIState.Normal && UILobby.Current?.Top == Owner.Get<UILobbyElement>())
+            NewPlayerGuideManager.ResumeHomeTour();
     }
 
     public void SetVisitorOff() => ShowSideButtons(false);
@@ -216,7 +235,7 @@ public class HomeUI : Component
     void RefreshUI()
     {
         if (!HomelandUI.m_IsOpening) return;
-        bool own = m_SocialState.State == 0, atRest = m_CurrentState == HomeUIState.Normal;
+        bool own = m_SocialState.State == HomeDoors.Own, atRest = m_CurrentState == HomeUIState.Normal;
         m_FurnitureSelectorUI.TryRefreshUI();
         m_WareHouseFurnitureSelectorUI.TryRefreshUI();
         ToggleSocialOffs(own);

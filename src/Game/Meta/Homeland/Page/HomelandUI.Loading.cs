@@ -16,7 +16,7 @@ public partial class HomelandUI
 
     public void SavePlayerHomelandInfo(HttpResponseHomelandInfo info)
     {
-        if (m_MyHomelandInfo is { } before) (info.junkList, info.sweepCount) = (before.junkList, before.sweepCount);
+        if (m_MyHomelandInfo is { } before) info.junkList = before.junkList;
         m_MyHomelandInfo = HomelandManager.Copy(info);
         if (IsOwn) m_CurrentHomelandInfo = HomelandManager.Copy(info);
     }
@@ -41,6 +41,7 @@ public partial class HomelandUI
 
     void Begin(uint roleID)
     {
+        LeaveNeighbour();
         (m_RoleID, m_CurrentOpenRoleID, m_Initialize) = (roleID, roleID, false);
         ShowIsland();
     }
@@ -71,6 +72,7 @@ public partial class HomelandUI
         answer.junkList ??= [];
         answer.publicInfo ??= IsOwn ? PlayerInfo!.publicInfo : new();
         if (answer.IsNull()) answer.size = HomelandAreaSize.Small;
+        SweepsLeft = answer.sweepCount;
         if (IsOwn)
         {
             PlayerInfo?.publicInfo = answer.publicInfo;
@@ -98,6 +100,7 @@ public partial class HomelandUI
         if (m_Initialize || m_CurrentHomelandInfo == null || HomelandController.m_RoleID != m_RoleID) return;
         m_Initialize = true;
         if (Social is { } homes) (homes.m_OnSocialItemClick, homes.m_OnNPCSocialItemClick) = (OnChangeUser, OnChangeNPC);
+        Social?.RefreshCleanCount();
         LoadingEnd();
         m_PlayerInfoUI.Owner.SetActive(true);
         m_HomeUI.Init();

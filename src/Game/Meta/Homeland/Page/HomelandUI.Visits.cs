@@ -36,8 +36,6 @@ public partial class HomelandUI
 
     public void OnBackHome()
     {
-        // Also for who leaves litter lying: until this step is done, the tour's neighbour stands in place of the list of friends.
-        NewPlayerGuideManager.Finish(Homeland2_Sweep0, Homeland2_Sweep1, Homeland2_Sweep2, Homeland2_BackHome);
         OnChangeUser(LocalDataCenter.MyRoleID);
         HomeLandSocialRanksUI.Inst?.UpdateView();
     }
@@ -68,11 +66,16 @@ public partial class HomelandUI
         if (answer.exp < 1) return Localization.HomelandSweepMaxCount;
         foreach (PlayerPublicInfo? me in (PlayerPublicInfo?[])[PlayerInfo?.publicInfo, m_MyHomelandInfo?.publicInfo])
             if (me?.reservedParams?.Length > (int)PublicParamType.HomelandExp) me.reservedParams[(int)PublicParamType.HomelandExp] += answer.exp;
-        if (m_MyHomelandInfo?.sweepCount > 0) m_MyHomelandInfo.sweepCount--;
-        HomeLandSocialRanksUI.Inst?.RefreshCleanCount();
-        if (owner != NpcRoleID && ModuleStatusTip.Inst is { } states)
-            states.SetValue(ModuleType.HOMELAND_CAN_SWEEP, Math.Max(states.GetValue(ModuleType.HOMELAND_CAN_SWEEP, 0) - 1, 0), 0);
+        if (owner != NpcRoleID) CountSweep();
         return StringUtility.Format(Localization.HomelandSweepSucess, answer.exp);
+    }
+
+    void CountSweep()
+    {
+        SweepsLeft = Math.Max((SweepsLeft ?? 0) - 1, 0);
+        HomeLandSocialRanksUI.Inst?.RefreshCleanCount();
+        if (ModuleStatusTip.Inst is { } states)
+            states.SetValue(ModuleType.HOMELAND_CAN_SWEEP, Math.Max(states.GetValue(ModuleType.HOMELAND_CAN_SWEEP, 0) - 1, 0), 0);
     }
 
     void ChangeUserEnd() => isChangeUser = false;
@@ -87,6 +90,12 @@ public partial class HomelandUI
             compressData = plan.m_PlanSmall, size = HomelandAreaSize.Small, junkList = [0, 1, 2],
             publicInfo = new() { name = "zir", levelInfo = new(), reservedParams = [0, 0, 0, c_NpcExp, c_NpcExp, 0, 0, 0] },
         });
+    }
+
+    /// <summary>Ends that part of the tour whichever way the player goes, also with litter left: until then the neighbour takes the place of all friends.</summary>
+    void LeaveNeighbour()
+    {
+        if (m_RoleID == NpcRoleID) NewPlayerGuideManager.Finish(Homeland2_Sweep0, Homeland2_Sweep1, Homeland2_Sweep2, Homeland2_BackHome);
     }
 
     /// <summary>The piles may be swept in any order: a step is done once its pile is gone.</summary>

@@ -48,6 +48,9 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
     [NonSerialized] public HttpResponseHomelandInfo? m_CurrentHomelandInfo;
     [NonSerialized] public VoidCallback? m_OnRefreshUI;
 
+    /// <summary>How many piles in the homes of others still pay today; null until a home has come.</summary>
+    public int? SweepsLeft { get; private set; }
+
     /// <summary>The page's parts are set up for the home that was asked for last.</summary>
     bool m_Initialize;
     bool m_CloseMark;
@@ -96,6 +99,7 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
         // The room is let go some seconds after another page has brought a background of its own.
         if (m_CurrentHomelandInfo != null && m_Initialize && HomelandController.Inst is { ShownRoleID: 0 }) Show(m_CurrentHomelandInfo);
         TryRefreshUI();
+        m_HomeUI.ResumeTour();
         if (m_CloseMark) OnCloseClicked();
     }
 
@@ -110,8 +114,11 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
 
     public override void OnExitUI()
     {
+        LeaveNeighbour();
         HomelandController.Inst?.Close();
-        (m_IsOpening, m_RoleID, m_CurrentOpenRoleID, m_CurrentHomelandInfo) = (false, 0, 0, null);
+        m_IsOpening = false;
+        m_RoleID = m_CurrentOpenRoleID = 0;
+        m_CurrentHomelandInfo = null;
         LobbyRightTopUI.Inst?.ShowSwitch(false);
         LobbyRightTopUI.Inst?.CancelHide();
         RelayChatButton.Inst?.CancelForceHide();
@@ -163,18 +170,29 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
         }
     }
 
-    /// <summary>A new day brings new sweeps, also to the home that is kept while the page is closed.</summary>
-    protected override void OnCreated() => new UIScope(this).Listen(ref OverDayChecker.OnOverDay, () =>
-    {
-        m_MyHomelandInfo?.sweepCount = Settings?.totalSweepCount ?? 0;
-        HomeLandSocialRanksUI.Inst?.RefreshCleanCount();
-    });
+    protected override void OnCreated() => new UIScope(this).Listen(ref OverDayChecker.OnOverDay, BeginDay);
 
     protected override void OnEnabled()
     {
         UIScope shown = this.WhileShown();
         shown.Listen(ref HomelandController.OnExpendClickedCallBack, OnExpandClicked);
         shown.Listen(ref HomelandFurnitureJunkManager.m_JunkClickedCallBack, OnJunkClicked);
+    }
+
+    /// <summary>A new day brings new litter, and new sweeps, also while the page is closed.</summary>
+    void BeginDay()
+    {
+        SweepsLeft = Settings?.totalSweepCount;
+        HomeLandSocialRanksUI.Inst?.RefreshCleanCount();
+        m_HomeUI.RemindOfSweeping();
+        uint owner = m_RoleID;
+        if (owner is 0 or NpcRoleID) return;
+        Opening.SendNoWait(new HttpRequestHomelandJunkInfo { targetId = owner }, answer =>
+        {
+            if (owner != m_RoleID) return;
+            m_CurrentHomelandInfo?.junkList = answer.junkList ?? [];
+            TryRefreshUI();
+        });
     }
 
     void ShowMask() => m_Mask.SetActive(true);
@@ -212,6 +230,7 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
         if (owner == NpcRoleID) PointAtLitter(home);
         m_PlayerInfoUI.UseOtherPlayerInfo(home.publicInfo, owner);
         m_PlayerSpaceButton.SetPlayerID(owner, -1, home.publicInfo);
+        m_PlayerSpaceButton.Owner.Get<Button>()?.Enabled = owner != NpcRoleID;
         m_SelectorButton?.SetActive(Settings?.homelandSpecialModeOpenLevel is { } level and not -1 && HomelandManager.m_HomelandLevel >= level);
         m_OnRefreshUI.Raise();
     }

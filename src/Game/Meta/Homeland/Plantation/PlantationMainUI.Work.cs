@@ -50,11 +50,14 @@ public partial class PlantationMainUI
     /// <summary>Puts what is selected back into the store.</summary>
     public void PlantationOperateClear()
     {
+        PlantationItem? plot = m_State == PlantationContrlState.Sculpture ? null : m_SelectItem.IfAlive();
         HomelandGridInfo? what = m_State == PlantationContrlState.Sculpture ? new() { itemID = m_SulptureUI.DataInfo.itemID }
-            : m_SelectItem.IfAlive()?.DataInfo is { } plot ? new() { index = plot.index, itemID = plot.itemID } : null;
+            : plot == null ? null : new() { index = plot.DataInfo.index, itemID = plot.DataInfo.itemID };
         if (what == null) return;
         Operate(new() { opType = (int)PlotWork.Clear, gridInfo = what }, () =>
         {
+            // What a plant bore isn't lost with it.
+            if (plot is { State: Metaphase or Mature }) plot.ShowHarvestEff();
             OnClick();
             m_TipPanel.Owner.SetActive(false);
             Reload(Localization.ClearSuccess);

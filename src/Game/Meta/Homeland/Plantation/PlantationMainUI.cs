@@ -88,6 +88,7 @@ public partial class PlantationMainUI : UIEventListener, IExample
     public void OnChangeContrlMode(bool state)
     {
         m_ContrlModel = state;
+        if (!state) NewPlayerGuideManager.Finish(GuideType.Homeland2_ClosePlant);
         OnClick();
         m_TipPanel.Owner.SetActive(false);
         InitPlantationContrlPanel();
@@ -161,8 +162,14 @@ public partial class PlantationMainUI : UIEventListener, IExample
 
     public static void LaunchHome() => HomelandUI.Start(HomeLandJump.DEFAULT, 0);
 
+    /// <summary>Leaves the mode, and without one the page.</summary>
     public void OnGoback()
     {
+        if (m_ContrlModel || m_EliminateSelect)
+        {
+            OnChangeContrlMode(false);
+            return;
+        }
         UILobby.Current?.GoHome(true);
         LobbyRightTopUI.Inst?.ShowSwitch(false);
     }

@@ -26,7 +26,7 @@ public class FurnitureSelectorItemTemplate : Component
     public void RefreshUI()
     {
         FurnitureTableInfo? row = Row;
-        m_NewMark.SetActive(row != null && FurnitureSelectorUI.IsNewInShop(row));
+        m_NewMark.SetActive(row != null && (Selector.ShowsNew(row.Id) || FurnitureSelectorUI.IsNewInShop(row)));
         m_MaxMark.SetActive(row != null && HomelandManager.IsMaxSetting(row));
         if (Plan is { m_DataInfo: var data } plan)
         {
@@ -36,7 +36,7 @@ public class FurnitureSelectorItemTemplate : Component
         if (row == null) return;
         m_DropItemUI.SetInfo(row.Id, 0);
         int free = FurnitureSelectorUI.FreeCount(row.Id);
-        m_OwnedCount.Value = free < 0 ? $"{Localization.OwnedStr}: <color='#D82841FF'>{free}</color>" : $"{Localization.OwnedStr}: {free}";
+        m_OwnedCount.Value = StringUtility.Format(free < 0 ? Localization.FurnitureToBuy : Localization.FurnitureToPlace, Math.Abs(free));
     }
 
     public void OnClicked()

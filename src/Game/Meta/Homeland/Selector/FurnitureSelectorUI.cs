@@ -102,6 +102,9 @@ public partial class FurnitureSelectorUI : Component
         this.DrawSoon(ClearNewMarks);
     }
 
+    /// <summary>Whether a card of this page has the mark "new".</summary>
+    public bool ShowsNew(int id) => NewItemListContains(id) || NewItemCacheListContains(id);
+
     public bool NewItemListContains(int id) => m_ClearNewItemList.Contains(ShopKey(id));
     public bool NewItemCacheListContains(int id) => m_ClearCacheNewItemList.Contains(ShopKey(id));
     public void TryRemoveChacheListItem(int id) => m_ClearCacheNewItemList.Remove(ShopKey(id));
@@ -158,21 +161,20 @@ public partial class FurnitureSelectorUI : Component
             : [.. LocalResources.HomelandRecommendDataTable.OrderByDescending(static plan => plan.ShowPriority)
             .Select(static plan => new HomelandRecommendSelectorItemInfo(plan, Room?.m_HomelandAreaSize ?? MySize))];
         m_FurnitureTableInfoList = IsRecommend ? [] : [.. Listed(m_CurrentSelectingFurnitureType)
-            .OrderByDescending(static row => (IsNewFurniture(row.Id), FreeCount(row.Id) != 0, GetFurnitureShopPriority(row)))];
+            .OrderByDescending(static row => IsNewFurniture(row.Id)).ThenByDescending(Rank)];
+        // Whoever looks at a page has seen what is new on it: its cards keep the mark, the tabs lose their red points.
+        if (Owner.Active)
+            foreach (FurnitureTableInfo row in m_FurnitureTableInfoList.Where(static row => IsNewFurniture(row.Id))) AddClearNewItemList(row.Id);
         m_PageUIDataScrollView.SetItems(CommonDataCollection.Rows("Index", Enumerable.Range(0, PageLength)));
         RefreshUI();
     }
 
-    protected virtual void RefreshPageUI()
-    {
-        m_FurnitureTableInfoList = [.. m_FurnitureTableInfoList.OrderByDescending(static row =>
-            (IsNewInShop(row), IsFurnitureOwn(row.Id), GetFurnitureShopPriority(row)))];
-        m_OnPageRefreshUI.Raise();
-    }
+    /// <summary>The greater, the further in front, behind what is new. The cards keep that order until the page is built again.</summary>
+    protected virtual (bool, bool, int) Rank(FurnitureTableInfo row) => (IsNewInShop(row), IsFurnitureOwn(row.Id), GetFurnitureShopPriority(row));
 
     protected virtual void RefreshUI()
     {
-        RefreshPageUI();
+        m_OnPageRefreshUI.Raise();
         m_HomelandShoppingCartUI?.SetInfo(GetBuyList(removeOwn: false), this);
         m_NotFurnitureMark?.SetActive(PageLength == 0);
         RefreshRedPoint();

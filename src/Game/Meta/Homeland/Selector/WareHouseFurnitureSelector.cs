@@ -57,6 +57,5 @@ public class WareHouseFurnitureSelector : FurnitureSelectorUI
         if (!IsRecommend && Owner.Active) NewPlayerGuideManager.Finish(GuideType.Homeland2_ThemeTab, GuideType.Homeland2_ThemeTab2);
     }
 
-    /// <summary>The pieces keep the order that the page gave them.</summary>
-    protected override void RefreshPageUI() => m_OnPageRefreshUI.Raise();
+    protected override (bool, bool, int) Rank(FurnitureTableInfo row) => (FreeCount(row.Id) != 0, false, GetFurnitureShopPriority(row));
 }

@@ -2,7 +2,7 @@ using LightUI;
 
 namespace Game;
 
-/// <summary>A piece with its stock, or a plan, in the warehouse. Showing a new piece takes its mark away for the next time.</summary>
+/// <summary>A piece with its stock, or a plan, in the warehouse.</summary>
 public class WareHouseFurnitureSelectorItemTemplate : Component
 {
     public DropItemUI m_DropItemUI;
@@ -27,8 +27,7 @@ public class WareHouseFurnitureSelectorItemTemplate : Component
         int id = m_FurnitureID;
         HomelandRecommendSelectorItemInfo? plan = Plan;
         m_HoldingCount = FurnitureSelectorUI.FreeCount(id);
-        if (HomelandManager.IsNewFurniture(id)) Warehouse.AddClearNewItemList(id);
-        m_NewItem.SetActive(Warehouse.NewItemListContains(id) || Warehouse.NewItemCacheListContains(id));
+        m_NewItem.SetActive(Warehouse.ShowsNew(id));
         m_MaxCount.SetActive(id != 0 && m_HoldingCount < 1);
         m_CountObj.SetActive(id != 0);
         m_Count.Value = Math.Max(m_HoldingCount, 0).ToString();

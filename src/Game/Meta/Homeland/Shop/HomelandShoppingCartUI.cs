@@ -16,7 +16,9 @@ public class HomelandShoppingCartUI : Component
     public UIStateItem m_CostState;
     public HomelandFurnitureCostItem m_DiamondCostItem, m_MaterialCostItem, m_CommonCostItem;
     public Toggle m_Switch;
-    public Text m_ButtonText;
+
+    /// <summary>Without anything to buy the editor's own button saves.</summary>
+    public SceneObject m_Checkout;
 
     /// <summary>Only what is not owned is listed.</summary>
     [NonSerialized] public bool m_RemoveOwn = true;
@@ -66,7 +68,7 @@ public class HomelandShoppingCartUI : Component
     public void RefreshUI()
     {
         m_Switch.SetSilently(m_RemoveOwn);
-        m_ButtonText.Value = m_CurrentShowingList.Count > 0 ? Localization.BuySkinStr : Localization.SaveStr;
+        m_Checkout.SetActive(m_CurrentShowingList.Count > 0);
         FurnitureBuyListInfo diamonds = HomelandManager.GetBuyInfo(m_CurrentShowingList, false, HomeLandObjectBuyType.DIAMOND),
             materials = HomelandManager.GetBuyInfo(m_CurrentShowingList, false, HomeLandObjectBuyType.OTHER);
         m_CostState.State = diamonds.SameCost(materials) ? 1 : 0;
@@ -79,10 +81,7 @@ public class HomelandShoppingCartUI : Component
     {
         if (HomelandController.Inst?.Settle() != true) return;
         LocalPlayerDatabase.ReportClickEvent("65");
-        // Where nothing is listed, the room may still hold pieces that can't be bought any more; the dialog deals with those.
-        List<HomelandFurnitureItemInfo> pieces = m_CurrentShowingList.Count > 0 ? [.. m_CurrentShowingList] : HomelandManager.GetBuyList(removeOwn: true);
-        if (pieces.Count == 0) HomeUI.Inst?.Save(0);
-        else HomelandSaveUI.Show(m_HomelandSaveUI, pieces, static () => HomeUI.Inst?.Save(1));
+        HomelandSaveUI.Show(m_HomelandSaveUI, [.. m_CurrentShowingList], static () => HomeUI.Inst?.Save(1));
     }
 
     protected override void OnEnabled()

@@ -84,8 +84,8 @@ public class HomeLandSocialRanksUI : Component, IPointerEnter, IPointerExit, IEx
         Tween.Sequence(this).Wait(c_RefreshPause).RealTime().OnComplete(() => m_RefreshButton.Interactable = true);
     }
 
-    public void RefreshCleanCount() => m_TodayCleanCount.Value = HomelandUI.Inst?.m_MyHomelandInfo is not { } home ? ""
-        : StringUtility.Format(Localization.TodayCleanCount, home.sweepCount, LocalPlayerDatabase.Settings?.totalSweepCount ?? 0);
+    public void RefreshCleanCount() => m_TodayCleanCount.Value = HomelandUI.Inst?.SweepsLeft is not { } left ? ""
+        : StringUtility.Format(Localization.TodayCleanCount, left, LocalPlayerDatabase.Settings?.totalSweepCount ?? 0);
 
     public void UpdateView() => OnUserChange.Raise();
 

@@ -11,6 +11,50 @@ public static partial class NewPlayerGuideManager
     /// <summary>The neighbour who only exists for the tour.</summary>
     const uint c_TourNeighbour = uint.MaxValue;
 
+    /// <summary>The tour's ways: a door of the home, and the steps behind it up to the one for which the door was opened.</summary>
+    static readonly GuideType[][] s_HomeWays =
+    [
+        [Homeland2_WareHouse, Homeland2_ThemeTab, Homeland2_PutFurniture, Homeland2_PutFurniture_2, Homeland2_PutFurniture_3, Homeland2_Save],
+        [Homeland2_OpenStore, Homeland2_WallDecoTab, Homeland2_FurnitureBuy, Homeland2_ConfirmBuy],
+        [Homeland2_GotoPlant, Homeland2_OpenPlant, Homeland2_Plant],
+        [Homeland2_OpenStore2, Homeland2_DecTab2, Homeland2_FurnitureBuy2, Homeland2_ConfirmBuy2],
+        [Homeland2_WareHouse2, Homeland2_ThemeTab2, Homeland2_PutFurniture2, Homeland2_PutFurniture2_2, Homeland2_Save2],
+        [Homeland2_SocialList, Homeland2_ClickNPC, Homeland2_Sweep0, Homeland2_Sweep1, Homeland2_Sweep2, Homeland2_BackHome],
+    ];
+
+    /// <summary>What was done in a place, and the step that only leads back from it.</summary>
+    static readonly (GuideType Done, GuideType Back)[] s_WaysBack =
+    [
+        (Homeland2_ConfirmBuy, Homeland2_CloseStore), (Homeland2_Plant, Homeland2_ClosePlant), (Homeland2_Harvest, Homeland2_BacktoHomeland),
+        (Homeland2_ConfirmBuy2, Homeland2_CloseStore2),
+    ];
+
+    /// <summary>
+    /// Continues the tour of a player who is at home again, after whatever interrupted it, be it a restart. A way that was left before its end
+    /// begins anew at its door; the way back counts however it was found.
+    /// </summary>
+    public static void ResumeHomeTour()
+    {
+        // Who has bought something without the finger needn't do it again.
+        if (GetMark(Homeland2_OpenStore) && HomelandManager.GetOwnedFurnitureTypeCount() > c_StarterFurniture)
+            MarkAll([Homeland2_WallDecoTab, Homeland2_FurnitureBuy, Homeland2_ConfirmBuy]);
+        MarkAll(s_WaysBack.Where(static way => GetMark(way.Done)).Select(static way => way.Back));
+        foreach (GuideType[] way in s_HomeWays)
+            if (GetMark(way[0]) && Open(way[^1])) BeginAnew(way);
+        if (HomelandHarvested > 0 && GetMark(Homeland2_GotoPlant) && Follows(Homeland2_Harvest)) BeginAnew([Homeland2_GotoPlant]);
+    }
+
+    static void MarkAll(IEnumerable<GuideType> steps)
+    {
+        foreach (GuideType step in steps.Where(Open)) SetMark(step);
+    }
+
+    static void BeginAnew(GuideType[] steps)
+    {
+        ClearMark(steps);
+        m_TempMarks.ExceptWith(steps);
+    }
+
     /// <summary>The player has done what these steps ask for. Each counts if it is due, which may make the next one due.</summary>
     public static void Finish(params ReadOnlySpan<GuideType> steps)
     {
