@@ -17,8 +17,6 @@ public class FirstHourTests : FirstHourTest
         Assert.Equal((1500, FirstGiftUI.SkinID), (Player.gold, Player.currentSkin.skinID));
         Assert.Null(Scenes.Find("Tasks"));
 
-        // Any place earns the first star, so that the bot's luck decides nothing.
-        LocalResources.GradeMappingTable.Get(0).LevelUpMedalCount1 = [int.MaxValue];
         Press("FirstMatch");
         PlayMatch();
         Assert.Equal((2, 1), (Player.publicInfo.levelInfo.level, Player.publicInfo.grade));

@@ -88,6 +88,25 @@ public class JackpotMatchTests : ModeMatchTest
     }
 
     [Fact]
+    public void Who_closes_the_game_when_about_to_pay_pays_all_the_same()
+    {
+        OpenRooms();
+        EnterRoom();
+        UntilPlaying();
+        double beans = Me.info.sugarBean;
+        ChangeAccount(_ =>
+        {
+            foreach (Seat seat in Match.Seats.Where(seat => seat.Kind != SeatKind.Wild && seat != Own)) seat.Grow(5000);
+        });
+        Until("it is noted", () => Me.jackpot.owed > 0, 70);
+        Restart();
+        Scenes.Replace(IntroUI.SceneName);
+        UntilLobby();
+        Assert.InRange(Me.info.sugarBean, 0, beans - Room.BaseScore);
+        Assert.Equal((0, 0), (Me.jackpot.ticket, Me.jackpot.owed));
+    }
+
+    [Fact]
     public void Who_leaves_the_wait_or_the_match_is_led_back_and_pays_one_ticket()
     {
         double beans = Me.info.sugarBean;

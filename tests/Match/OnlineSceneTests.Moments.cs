@@ -137,6 +137,19 @@ public partial class OnlineSceneTests
             Wait(3.05);
         }
 
+        // The ranking is up to a second older than the own place, and a place can be lost before its banner's turn.
+        Stand(kills: 20, rank: 12);
+        Wait(16);
+        Tell(new RpcRankSync { topRanks = [new() { id = c_Other }], totalPlayerNum = 20 });
+        Stand(kills: 20, rank: 9);
+        Assert.Null(Shown());
+        Tell(new RpcRankSync { topRanks = [new() { id = c_Other }, new() { id = Own }], totalPlayerNum = 20 });
+        Stand(kills: 30, rank: 9);
+        Assert.Equal(slogans.m_TopKillTipsSlogans[2].title, Shown());
+        Stand(kills: 30, rank: 12);
+        Wait(3.05);
+        Assert.Null(Shown());
+
         string? Shown() => slogans.m_Efrfect.GetAllBelow<InGameSlogonBottom>().SingleOrDefault()?.m_Title.Value;
     }
 

@@ -166,10 +166,10 @@ public partial class OnlineSceneTests
     [Fact]
     public void An_end_screen_without_cups_of_its_own_gets_a_row_of_medals()
     {
-        InGameSummaryMedal panel = Templates.Make<InGameSummaryMedal>("InGameSummaryMedal", Root)!;
-        panel.SetMedalType([3, 1], [1, 7], [MedalType.FinalLength, MedalType.TotalKill]);
-        Assert.Equal(["Gold 1 长度", "Bronze 7 击杀"], panel.m_Medals.Where(static medal => medal.Owner.ActiveSelf)
-            .Select(static medal => $"{medal.ActiveObject!.Name} {string.Join(' ', medal.Owner.GetAllBelow<Text>().Select(static text => text.Value))}"));
+        InGameSummaryMedal panel = Templates.Make<InGameSummaryMedal>("ModeMedals", Root)!;
+        panel.SetMedalType([3, 1], [1, 7], [MedalType.Gem, MedalType.TotalKill]);
+        Assert.Equal(["Gold 宝石", "Bronze 淘汰"], panel.m_Medals.Where(static medal => medal.Owner.Active)
+            .Select(static medal => $"{medal.ActiveObject!.Name} {string.Concat(medal.Owner.GetAllBelow<Text>().Select(static text => text.Value))}"));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Backend;
 using GameMessages;
 
@@ -147,6 +148,30 @@ public class CustomRoomServerTests : CustomRoomTest
         int[] kills = [.. byKills.Standings.Order.Select(seat => byKills.Standings.Value(seat, MedalType.TotalKill))];
         Assert.True(kills[0] > 0);
         Assert.Equal(kills.OrderDescending(), kills);
+    }
+
+    [Fact]
+    public void Fast_computer_snakes_travel_and_do_not_turn_on_the_spot()
+    {
+        DryRun run = new(new RoomMode(new RoomOptions(Free(speed: 2, npc: 12)), 3), 20, 1);
+        int stretches = 0, rings = 0;
+        while (run.Match.Time < 60)
+        {
+            var ways = run.Match.Seats.Where(static seat => seat is { Kind: SeatKind.Wild, Snake: not null })
+                .Select(static seat => (Seat: seat, Snake: seat.Snake!, Way: new List<Vector2>())).ToArray();
+            for (int moment = 0; moment < 60; moment++)
+            {
+                run.Play(.1f);
+                foreach (var (seat, _, way) in ways) way.Add(seat.Life!.head);
+            }
+            foreach (var (_, _, way) in ways.Where(static each => each.Seat.Snake == each.Snake))
+            {
+                stretches++;
+                float gone = way.Zip(way.Skip(1), Vector2.Distance).Sum(), across = way.Max(place => Vector2.Distance(place, way[0]));
+                if (across < gone / 6) rings++;
+            }
+        }
+        Assert.InRange(rings, 0, stretches / 10);
     }
 
     [Theory]

@@ -127,7 +127,7 @@ public class TeamJourneyTests : TeamTest
         Assert.Contains(friend, LocalPlayerDatabase.LoadRecentTeammatesLocal(GamePlayMode.TEAM));
 
         Until("nothing covers the room", static () => Lobby.CurrentPopup() == null, 5);
-        Press("Back");
+        Type(Key.Escape);
         Press("Yes");
         Until("the room is gone", () => TeamplayRoomContext.Current == null && TeamplayRoomUI.Shown == null && Servers.World.Rooms.All.Count == 0, 3);
     }

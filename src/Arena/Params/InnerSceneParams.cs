@@ -25,6 +25,9 @@ public class InnerSceneParams
     public Vector2[] widthRotateFast = [];
     public float linearSpeedNormal = 3;
     public float linearSpeedFast = 5.3f;
+
+    /// <summary>How many times as fast as usual the snakes are. Their turning circles are that much wider.</summary>
+    public float pace = 1;
     public float linearAccelartion = 10;
     public float linearDeccelartion = 10;
     public float devourBase = 0.5f;

@@ -113,16 +113,17 @@ public sealed partial class Slither : SlitherBase
     {
         target = m_LastBeanPos;
         if (m_AIParams.findBeanDist < 0.0001f) return false;
+        InnerSceneParams p = m_pScene.Params();
         if (!IsZero(m_LastBeanPos))
         {
-            if ((m_LastBeanPos - Position()).LengthSquared() >= BEAN_POS_REACH_DIST2) return true;
+            // A bean within the turning circle is never reached: the snake would turn around it for ever.
+            if ((m_LastBeanPos - Position()).LengthSquared() >= BEAN_POS_REACH_DIST2 * p.pace * p.pace) return true;
             m_LastBeanPos = Vector2.Zero;
             return false;
         }
 
-        InnerSceneParams p = m_pScene.Params();
         Vector2 sight = new(m_pScene.WidthToView(Width()) * m_AIParams.findBeanDist);
-        float nearest = BEAN_MIN_DISTFACTOR * Width() * Speed().Length() / p.linearSpeedNormal;
+        float nearest = BEAN_MIN_DISTFACTOR * p.pace * Width() * Speed().Length() / p.linearSpeedNormal;
         float best = float.MaxValue;
         foreach (Bean bean in m_pScene.Beans().FindInRange(Position() - sight, Position() + sight, mFilter))
         {

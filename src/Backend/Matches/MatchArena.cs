@@ -40,6 +40,7 @@ public static class MatchArena
         (arena.scoreLength, arena.scoreWidth) = (Scaled(arena.scoreLength, length), Scaled(arena.scoreWidth, width));
         arena.linearSpeedNormal *= speed;
         arena.linearSpeedFast *= speed;
+        arena.pace *= speed;
 
         static Vector2[] Scaled(Vector2[] curve, float factor) => Array.ConvertAll(curve, key => key with { Y = key.Y * factor });
     }

@@ -7,7 +7,7 @@ namespace Backend;
 static class Settle
 {
     // Ids that a grade's conditions use beside the match's own values.
-    const int c_Place = 301, c_TooFarBack = 302, c_GoldCups = 101, c_AnyCups = 103;
+    const int c_Place = 301, c_TooFarBack = 302, c_PlayedOut = 303, c_GoldCups = 101, c_AnyCups = 103;
     const int c_FirstGradeThatFalls = 10, c_SafePlace = 24;
 
     /// <summary>Pays <see cref="World.Me"/>. With <paramref name="bestChest"/> the chest is drawn as for the winner.</summary>
@@ -90,6 +90,7 @@ static class Settle
 
         bool Reached(int medal, int wanted) => medal switch
         {
+            c_PlayedOut => true,
             c_Place or (int)MedalType.FinalLength => match.lengthRank <= wanted,
             >= c_GoldCups and <= c_AnyCups => cups.Count(cup => cup > c_AnyCups - medal) >= wanted,
             2 => match.eat >= wanted,

@@ -18,7 +18,12 @@ sealed class Jackpot : Rules
     const int c_Aim = 70068, c_WildSnakes = 9, c_Capped = 1, c_PlayedOut = -1;
     const float c_StartLength = 300, c_ShieldSeconds = 3;
 
+    /// <summary>From the second minute on a player who ends the game owes what the last has to pay. That is noted so often.</summary>
+    const float c_Undecided = 60, c_SecondsBetweenNotes = 5;
+
     readonly Dictionary<Seat, int> m_Purses = [];
+    World? m_World;
+    float m_NextNote = c_Undecided;
 
     public Multipliers Multipliers { get; } = new();
     public JackpotRoomInfo Room => LocalResources.JackpotRoomsTable.Get(Match.Mode.Goal);
@@ -46,6 +51,7 @@ sealed class Jackpot : Rules
 
     public override void Open(World world)
     {
+        m_World = world;
         foreach (Seat seat in Contestants)
         {
             if (world.Account(seat.ID) is not { } player) continue;
@@ -69,6 +75,9 @@ sealed class Jackpot : Rules
     {
         for (int i = 0; i < Match.Seats.Count; i++)
             if (Match.Seats[i] is { Kind: SeatKind.Wild, Snake: null } wild && Match.Time >= wild.ReturnsAt) Match.Bear(wild);
+        if (Match.Time < m_NextNote) return;
+        m_NextNote += c_SecondsBetweenNotes;
+        NoteDebts();
     }
 
     public override void Welcome(Viewer viewer) => viewer.Send(new RpcJackpotRankInit
@@ -96,6 +105,13 @@ sealed class Jackpot : Rules
 
     public override IEnumerable<CmdOrRpc> End(Seat seat) =>
         [new RpcJackpotGameOverSummary { jackpotLevel = Room.Id, ranks = [.. Match.Standings.Order.Select(Outcome)] }];
+
+    void NoteDebts() => m_World?.Change(() =>
+    {
+        foreach (Seat seat in Contestants)
+            if (!seat.IsSettled && m_World.Account(seat.ID) is { } player) player.jackpot.owed = Math.Max(0, -Outcome(seat).sugarBean);
+        return true;
+    });
 
     JackpotSummaryRankInfo Outcome(Seat seat)
     {

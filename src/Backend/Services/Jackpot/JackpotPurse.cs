@@ -76,7 +76,8 @@ sealed class JackpotPurse : Service
     {
         JackpotRecord record = player.jackpot;
         player.info.sugarBean = Math.Max(player.info.sugarBean + beans, 0);
-        (record.ticket, record.hand) = (0, []);
+        record.ticket = record.owed = 0;
+        record.hand = [];
         record.rounds++;
         if (beans > 0) record.wins++;
         (player.info.jackpotWinningRatio, player.info.sugarBeanMostWin) = ((double)record.wins / record.rounds, Math.Max(player.info.sugarBeanMostWin, beans));
@@ -89,12 +90,25 @@ sealed class JackpotPurse : Service
         player.Did(Deed.Match);
     }
 
+    /// <summary>The servers have ended in the middle of a match: whoever was about to pay does so, and the others get their ticket back.</summary>
+    public static void SettleInterrupted(Account player)
+    {
+        int owed = player.jackpot.owed;
+        if (owed == 0)
+        {
+            GiveBack(player);
+            return;
+        }
+        Settle(player, -owed, wasThere: true);
+        player.Write("大奖房结算", $"上一场大奖房中途退出，按当时的名次，你输掉了{owed}颗糖豆。");
+    }
+
     /// <summary>The ticket of a match that can't be settled any more, if there is one.</summary>
     public static void GiveBack(Account player)
     {
         int ticket = player.jackpot.ticket;
         if (ticket == 0) return;
-        player.jackpot.ticket = 0;
+        player.jackpot.ticket = player.jackpot.owed = 0;
         player.Grant(Bean, ticket);
         player.Write("大奖房门票退还", $"上一场大奖房没能打完，{ticket}颗糖豆的门票已经退还给你。");
     }

@@ -39,7 +39,7 @@ sealed class Logins : Service
         account.info.publicInfo.vipInfo = Memberships.Of(account);
         World.MatchServer.LoseClient(account.roleID);
         // The servers may have ended in the middle of a match.
-        if (World.MatchServer.MatchOf(account.roleID) == null) JackpotPurse.GiveBack(account);
+        if (World.MatchServer.MatchOf(account.roleID) == null) JackpotPurse.SettleInterrupted(account);
         return answer;
     }
 }

@@ -14,6 +14,9 @@ sealed class JackpotRecord
     /// <summary>The beans paid for a match that is not settled yet.</summary>
     public int ticket;
 
+    /// <summary>The beans that the player owes for that match if the servers end now.</summary>
+    public int owed;
+
     /// <summary>Who has given beans since the player last asked.</summary>
     public List<uint> givers = [];
 }

@@ -64,12 +64,17 @@ public partial class GameLobbyUI
         if (!context.Alive())
         {
             if (from == 1) JumpModuleManager.Inst?.JumpModule(OpenModuleType.TeamBRRoom, onFinished, null, (int)Variant);
-            else StartGameUIDemo.ShowTeamPage(onFinished, null);
+            else StartGameUIDemo.ShowTeamPage(onFinished, static () => TeamplayRoomUI.Shown?.ComeFromMatch());
         }
         else if (context.memberLookup.ContainsKey(LocalDataCenter.MyRoleID)) context.SubmitTeamplayFinished(room =>
         {
-            if (room.Alive()) room.page.OnCloseOnce += onFinished;
-            else onFinished?.Invoke();
+            if (!room.Alive())
+            {
+                onFinished?.Invoke();
+                return;
+            }
+            room.ComeFromMatch();
+            room.page.OnCloseOnce += onFinished;
         });
         else UILobby.Current?.ShowMessageBoxOK(Localization.TeamplayKickNotification, Localization.MsgBoxOK, Localization.MsgBoxTitle, () =>
         {

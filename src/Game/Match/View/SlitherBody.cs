@@ -69,6 +69,9 @@ public partial class SlitherBody : Component
     public float ArenaWidth => m_Width / m_Plumpness;
     public float Length => m_Length;
     public bool Accelarating { get; set; }
+
+    /// <summary>Its controller knows whether it boosts. By its speed alone, a snake that a prop hurries would seem to.</summary>
+    public bool IsSteeredHere { get; set; }
     public bool Dead { get; private set; }
 
     /// <summary>In view, with at least a part of its body; or with its head alone.</summary>
@@ -104,7 +107,7 @@ public partial class SlitherBody : Component
         m_TargetWidth = width * m_Plumpness;
         if (m_Width == 0) m_Width = m_TargetWidth;
         SetSpeed(speed);
-        Accelarating = speed.LengthSquared() > BoostThreshold();
+        if (!IsSteeredHere) Accelarating = speed.LengthSquared() > BoostThreshold();
         mIsUseDesignLenght = length > 0;
         if (mIsUseDesignLenght) m_Length = length;
         TryActivateSelf();

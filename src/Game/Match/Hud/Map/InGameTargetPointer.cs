@@ -23,17 +23,17 @@ public class InGameTargetPointer : Component, IHudExample
 
     public void SetDirection(Vector3 from, Vector3 to) => (mTargetAngle, mTargetPos) = (MathUtility.Angle360(Vector3.UnitY, to - from), to);
 
+    /// <summary>May be called again and again; the frames see to it that it appears while its target is out of view.</summary>
     public void Show(int team)
     {
         isShow = true;
         m_Img.Color = m_Colors[Math.Clamp(team, 0, m_Colors.Length - 1)];
-        Fade(seen: true);
     }
 
     public void Hide()
     {
         isShow = false;
-        Fade(seen: false);
+        if (m_Seen) Fade(seen: false);
     }
 
     protected override void OnFrame()

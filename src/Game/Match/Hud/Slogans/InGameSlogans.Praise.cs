@@ -18,6 +18,12 @@ public partial class InGameSlogans
     int m_LastRank = -1, m_LastTotalKill = -1, m_LastScore = -1, m_BecomeTopOneTime, m_BecomeTopTenTime, m_NextLength;
     bool m_MySlitherRefreshed = true;
 
+    /// <summary>The own snake has just come, and what it has it was given.</summary>
+    bool m_LifeBegins = true;
+
+    /// <summary>The ranking that the player sees lacks them. It is up to a second older than the own rank.</summary>
+    bool m_IsUnlisted;
+
     /// <summary>These modes are not about length and kills.</summary>
     static bool HasOwnGoal => GameRuntimeMP.JackpotMode || GameRuntimeMP.Has(Trait.Survival);
 
@@ -25,6 +31,12 @@ public partial class InGameSlogans
 
     public override void OnPlayerInfoSync(RpcPlayerInfoSync msg) => m_MySlitherRefreshed = true;
     public override void OnRpcKiller(RpcKiller msg) => m_NextLength = 0;
+
+    public override void OnRankSync(RpcRankSync msg)
+    {
+        int own = Array.FindIndex(msg.topRanks, static rank => rank.id == InGameScene.Inst?.PlayerID);
+        m_IsUnlisted = own is < 0 or >= TopTen;
+    }
 
     static int KillWord(int kills) => kills switch { 1 => 30001, 3 => 30002, 5 => 30003, 10 => 30004, _ => NoWord };
 
@@ -42,16 +54,26 @@ public partial class InGameSlogans
             if (killed) AddBottomSlogans(KillWord(kills));
             CheckLength((int)own.Score);
         }
-        CheckRank(own.Rank);
+        CheckRank(m_IsUnlisted && own.Rank is >= 1 and <= TopTen ? TopTen + 1 : own.Rank);
     }
 
     void CheckLength(int score)
     {
+        if (m_LifeBegins)
+        {
+            m_LifeBegins = false;
+            m_NextLength = 0;
+            while (HasReached(score)) m_NextLength++;
+        }
         if (score == m_LastScore) return;
         m_LastScore = score;
-        if (m_NextLength < m_NewPlayerLengthSlogans.Count && score > m_NewPlayerLengthSlogans[m_NextLength].needParam)
-            AddBottomSlogans(m_NewPlayerLengthSlogans[m_NextLength++].msgID);
+        if (HasReached(score)) AddBottomSlogans(m_NewPlayerLengthSlogans[m_NextLength++].msgID);
     }
+
+    bool HasReached(int score) => m_NextLength < m_NewPlayerLengthSlogans.Count && score > m_NewPlayerLengthSlogans[m_NextLength].needParam;
+
+    /// <summary>By the time that a banner has its turn, the place may be lost again.</summary>
+    bool StillHolds(SloganStruct banner) => banner == m_TopOne ? m_LastRank <= 1 : banner != m_EnterTopTen || m_LastRank <= TopTen;
 
     void CheckRank(int rank)
     {

@@ -69,8 +69,9 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
     protected override void OnFrame()
     {
         if (PlayerController.Inst is not { } player || InGameScene.Inst?.PlayerInfo is not { } info) return;
-        if (m_MySlitherRefreshed && !player.SlitherBody.Dead) Check(player.Slither, info.totalKillCount);
-        if (GameRuntimeMP.IsOfficialCompetition) m_TopSlogansQueue.Clear();
+        if (player.SlitherBody.Dead) m_LifeBegins = true;
+        else if (m_MySlitherRefreshed) Check(player.Slither, info.totalKillCount);
+        while (m_TopSlogansQueue.TryPeek(out SloganStruct? next) && (GameRuntimeMP.IsOfficialCompetition || !StillHolds(next))) m_TopSlogansQueue.Dequeue();
         ShowNext(m_TopSlogansQueue, m_TopSloganPrefab, m_Efrfect, ref m_TopFreeAt);
         ShowNext(m_BottomSloganQueue, m_BottomSloganPrefabe, m_BottomEffectRect, ref m_BottomFreeAt);
     }

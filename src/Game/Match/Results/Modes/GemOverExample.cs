@@ -12,7 +12,13 @@ public class GemOverExample : ModeOverExample
     /// <summary>The player alone, so that every button may be pressed.</summary>
     protected override void Tell(bool won) => Tell(won, Players[..1]);
 
-    static void Tell(bool won, NameInfo[] team) => PlayedMatch.Current.GemOver = new RpcGemOver
+    static void Tell(bool won, NameInfo[] team)
+    {
+        foreach (NameInfo player in team) (player.teamOrderID, player.reservedParams) = (1, [new() { key = (int)ParamKey.GemCount, value = 4 }]);
+        PlayedMatch.Current.GemOver = Result(won, team);
+    }
+
+    static RpcGemOver Result(bool won, NameInfo[] team) => new()
     {
         winType = (byte)(won ? 1 : 0), roleIDs = Array.ConvertAll(team, static player => player.id), gems = won ? [7, 4, 2] : [3, 0, 1], totalGems = [11, 6, 5],
         kills = [3, 2, 0], marks = won ? [61, 48, 40] : [41, 28, 20], achieves = [new() { IDs = [1] }, new() { IDs = [] }, new() { IDs = [] }],

@@ -11,6 +11,9 @@ public class InGameGemBattleOver : Component
     public SceneObject m_ListContainer;
     public InGameGemOverRankItem m_RankItemTemplate;
     public Text? m_AddScore;
+
+    /// <summary>Which team has won, and with how many gems.</summary>
+    public Text m_Winner;
     public SceneObject m_BackToLobby, m_BackToRoom, m_PlayAgainBtn;
     public SceneObject m_GamePlaySummaryAwardItem;
 
@@ -29,6 +32,7 @@ public class InGameGemBattleOver : Component
         m_ListContainer.Fill(m_RankItemTemplate, Enumerable.Range(0, result.roleIDs.Length), (row, i) => row.SetInfo(result, i));
         int own = Array.IndexOf(result.roleIDs, LocalDataCenter.MyRoleID);
         m_AddScore?.Value = own < 0 ? "" : $"积分加+{result.marks.At(own)}";
+        ShowWinner(result);
         LogData(result);
         m_BackToRoom.SetActive(GameRuntimeMP.IsCustomRoom);
         m_PlayAgainBtn.SetActive(GameRuntimeMP.Counts);
@@ -49,6 +53,18 @@ public class InGameGemBattleOver : Component
     }
 
     protected override void OnStart() => ShowResult();
+
+    /// <summary>The record tells of the own team alone. What the others have carried away stands in their names.</summary>
+    void ShowWinner(RpcGemOver result)
+    {
+        bool won = result.winType > 0;
+        int own = NameOf(result.roleIDs.At(0))?.teamOrderID ?? 0;
+        var winner = (GameRuntimeMP.GameOver?.allNameInfos ?? [])
+            .GroupBy(static name => name.teamOrderID, static name => name.GetReservedValue((int)ParamKey.GemCount, 0))
+            .Where(team => team.Key == own == won).MaxBy(static team => team.Sum());
+        TeamLocalInfo? row = winner == null ? null : LocalResources.TeamLocalTable.Find(winner.Key);
+        m_Winner.Value = row == null ? "" : $"{row.Name}以{winner!.Sum()}颗宝石获胜";
+    }
 
     static NameInfo? TryGetMyNameInfo() => InGameSceneMP.Inst?.PlayerNameInfo
         ?? NameOf(GameRuntimeMP.WitnessMode ? GameRuntimeMP.FollowID : LocalDataCenter.MyRoleID);

@@ -81,6 +81,7 @@ public class PlayerController : SlitherController
         // What the player steers answers at once. Whom a spectator follows, or a lesson leads, turns smoothly between two syncs.
         bool steers = m_EnableLocalControl && !GameRuntimeMP.WitnessMode && !InGameSceneSP.m_AutoGuide;
         SlitherBody.m_AngularInterpolationNormal = steers ? 0 : m_Smoothness;
+        SlitherBody.IsSteeredHere = steers;
         if (steers) base.OnFrame();
         if (GameRuntimeMP.WitnessMode || SlitherBody.Dead || SlitherBody.IsGameOver()) SlitherBody.m_PredictionFactor = 0;
         else

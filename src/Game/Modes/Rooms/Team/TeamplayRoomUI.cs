@@ -29,6 +29,8 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
     /// <summary>Seconds for which the start button rests after a start.</summary>
     public float m_ButtonCountdown = 4;
 
+    bool m_ComesFromMatch;
+
     /// <summary>Set while a start is under way, also after the countdown has ended.</summary>
     Routine? m_ConfirmCountdownRoutine;
 
@@ -87,12 +89,19 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
         ShowStart(room.IsLeader);
     }
 
-    public virtual void OnExitRoomClicked() =>
-        UILobby.Current?.ShowMessageBoxYesNo(ExitQuestion, Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () =>
+    /// <summary>A player without a room has no team to leave, and isn't asked.</summary>
+    public virtual void OnExitRoomClicked()
+    {
+        if (Context == null) Close();
+        else UILobby.Current?.ShowMessageBoxYesNo(ExitQuestion, Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () =>
         {
             if (Context is { } room) room.ExitTeamRoom(Close);
             else Close();
         }, null, true);
+    }
+
+    /// <summary>What is explained before a match isn't explained after it.</summary>
+    public void ComeFromMatch() => m_ComesFromMatch = true;
 
     public virtual void RemoveOtherPlayer(uint roleID)
     {
@@ -160,6 +169,7 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
     protected override void OnDisabled()
     {
         m_ConfirmCountdownRoutine = null;
+        m_ComesFromMatch = false;
         SetResting(m_ConfirmButton, false);
         SetResting(m_RefreshButton, false);
         ClearInvitationList();
@@ -173,6 +183,7 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
     /// <summary>The first visit brings the introduction, the second the help.</summary>
     protected virtual void OnEnterShow() => this.WhileShown().After(0, () =>
     {
+        if (m_ComesFromMatch) return;
         if (!LocalPlayerDatabase.GetPrefValue(m_IntroGuideKey))
             JumpModuleManager.Inst?.JumpModule(OpenModuleType.TeamplayIntro, static () => LocalPlayerDatabase.SetPrefValue(m_IntroGuideKey, true));
         else if (!LocalPlayerDatabase.GetPrefValue(FristKey))
