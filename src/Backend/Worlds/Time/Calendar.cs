@@ -76,6 +76,16 @@ sealed class Calendar
         if (name != null && Schedule.ContestMoments.TryGetValue(name, out int moment)) m_ContestDelay = UtcTimeStamp.LocalNow() - moment - Contest.beginDate;
     }
 
+    /// <summary>In this week of the schedule while <paramref name="look"/> runs; the day is the clock's.</summary>
+    public void LookAt(int weekNumber, Action look)
+    {
+        int turned = m_Turned;
+        m_Turned = 0;
+        m_Turned = (weekNumber - WeekNumber) * Schedule.DaysAWeek;
+        try { look(); }
+        finally { m_Turned = turned; }
+    }
+
     /// <summary>Whether the calendar was turned to this very module.</summary>
     public bool IsTurnedTo(OpenModuleType module) => IsTurnedTo($"{module}");
     public bool IsTurnedTo(string name) => m_Event == name;

@@ -78,6 +78,7 @@ public static partial class LocalDataCenter
         [OpenModuleType.Carnival] = static set => IsDuringActivity(set.turnTableAwardTime),
         [OpenModuleType.AniversatyPuzzle] = static set => IsDuringActivity(set.jigsawTime),
         [OpenModuleType.AniversatyGift] = static set => IsDuringActivity(set.girldsDayActivityTime),
+        [OpenModuleType.AniversatyQNA] = static set => IsDuringActivity(set.AntiepidemicQNATime),
         [OpenModuleType.AniversaryHistory] = static set => IsDuringActivity(set.AniversaryHistoryTime),
         [OpenModuleType.AniversaryActivities] = static set => IsDuringActivity(set.Aniversary3ActivityTime),
         [OpenModuleType.AniversaryLuckyDraw] = static set => IsDuringActivity(set.SingleLuckyDrawTime),

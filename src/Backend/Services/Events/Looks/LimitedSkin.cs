@@ -38,6 +38,12 @@ sealed class LimitedSkin : Service
         return new() { items = Me.Grant(Row.multiBuyItems.Select(item => Luck.Item(item.itemID, item.itemCount * request.count))) };
     }
 
+    public override string CollectRest()
+    {
+        if (World.Calendar.Runs(nameof(HttpResponseSettings.qqLimitSkinTime)) && Run.Count("skin") == 0 && Pieces >= Row.total) Exchange(new());
+        return "限量皮肤";
+    }
+
     EventRun Run => Me.Always(nameof(LimitedSkin));
     static VARizaLimitSkinActivityInfo Row => LocalResources.VARizaLimitSkinActivityTable[0];
     int Pieces => Me.Amount(Row.pieceId);
