@@ -57,7 +57,11 @@ public class NewSkinsTests() : SkinEventTest("SkinActivityUp")
     {
         EnterLobby();
         List<int> family = SkinItems.OfFamily(SkinEvents.NewFamily);
-        ChangeAccount(me => me.Grant(Luck.ForGood(DropItemType.Skin, family.Skip(missing))));
+        ChangeAccount(me =>
+        {
+            me.Grant(Luck.ForGood(DropItemType.Skin, family));
+            me.info.skinsOwned = Array.FindAll(me.info.skinsOwned, skin => !family.Take(missing).Contains(skin.skinID));
+        });
         RefreshAssetsInfo();
         Enter<SkinActivityUI>("SkinActivityUpIcon");
         SkinDrawActivityUI page = Tab<SkinDrawActivityUI>("DrawTab");
