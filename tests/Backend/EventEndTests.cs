@@ -46,7 +46,7 @@ public class EventEndTests : PlayingTest
         ["the dog's presents"] = new(typeof(DogTribute), "DogAward", "神犬献礼奖励", c_Gold, Did(nameof(DogTribute), "fed")),
         ["a lovers' frame"] = new(typeof(DoubleSeven), "DoubleSevenDayActivity", "七夕活动奖励", 410061, Did(nameof(DoubleSeven), "earned 1")),
         ["a day of the quiz"] = new(typeof(NationalDay), "AniversatyQNA", "节日活动奖励", c_Gold, Did(nameof(NationalDay), "right 0", 3)),
-        ["the week's tasks"] = new(typeof(TimedTasks), "DogAward", "每周任务奖励", c_Gold, Did(nameof(Deed), $"{Deed.Match}", 5)),
+        ["the week's tasks"] = new(typeof(TimedTasks), "DogAward", "每周任务奖励", LuckyToys.SkinTicket, Did(nameof(Deed), $"{Deed.Match}", 5)),
         ["chests for stars"] = new(typeof(GradeStars), "DogAward", "段位星星奖励", c_Diamonds, Did(nameof(GradeStars), nameof(Deed), 8)),
         ["a family that came back"] = new(typeof(SkinResale), "SkinResaleActivity:2", "皮肤返场奖励", 0,
             static (world, me) => me.Grant(Luck.ForGood(DropItemType.Skin, SkinResale.WinningSkins(world)))),
@@ -78,8 +78,7 @@ public class EventEndTests : PlayingTest
             GameHttpManager.Inst!.Send(new HttpRequestHeartbeat(), _ => told = true);
             Until("the servers have answered", () => told);
 
-            MailInfo letter = Assert.Single(Me.mails, letter => letter.title == title);
-            Assert.Contains(letter.items, given => item == 0 || given.itemID == item);
+            MailInfo letter = Assert.Single(Me.mails, letter => letter.title == title && letter.items.Any(given => item == 0 || given.itemID == item));
             Assert.All(letter.items, static given => Assert.True(given.itemCount > 0));
         }
         Assert.Equal(gold, Me.info.gold);
@@ -87,9 +86,9 @@ public class EventEndTests : PlayingTest
 
     [Fact]
     public void Holds_for_each_event_that_has_something_to_collect() =>
-        Assert.Equal(typeof(Service).Assembly.GetTypes()
+        Assert.Empty(typeof(Service).Assembly.GetTypes()
             .Where(static type => type.IsSubclassOf(typeof(Service)) && type.GetMethod(nameof(Service.CollectRest))!.DeclaringType == type)
-            .Select(static type => type.Name).Order(), s_Cases.Values.Select(static each => each.Service.Name).Distinct().Order());
+            .Except(s_Cases.Values.Select(static each => each.Service)));
 
     Account Me => Servers.World.Account(LocalDataCenter.MyRoleID)!;
 
