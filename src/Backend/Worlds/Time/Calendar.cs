@@ -28,7 +28,7 @@ sealed class Calendar
 
     public static int Season => Today / c_SeasonDays - 580;
 
-    /// <summary>Its first day.</summary>
+    /// <summary>The day with which the season began.</summary>
     public static int SeasonBegin => Today / c_SeasonDays * c_SeasonDays;
 
     /// <summary>Until the next one begins.</summary>
