@@ -158,10 +158,10 @@ public partial class OnlineSceneTests
     {
         LocalPlayerDatabase.PlayerInfo!.publicInfo.levelInfo.level = 5;
         OpenWithOwnSnake();
-        Assert.Equal("长度超过100", Grow(101));
-        Assert.Null(Grow(102));
+        Assert.Equal("长度超过300", Grow(301));
+        Assert.Null(Grow(302));
         Tell(new RpcKiller());
-        Assert.Equal("长度超过100", Grow(103));
+        Assert.Equal("长度超过300", Grow(303));
 
         string? Grow(int length)
         {

@@ -92,6 +92,8 @@ public class CustomRoomServerTests : CustomRoomTest
             Ask(player, new HttpRequestStartGame { playMode = (int)GamePlayMode.TEAM, customRoomID = id, teamOrderID = 2 });
         Assert.Equal([1, 1, 3], new[] { m_Ann, m_Bob, m_Cat }.Select(player => Start(player).teamOrderID));
         Assert.Equal((id, 240, 70000), Start(m_Ann).customRoomInfo is var told ? (told.id, told.duration, told.winScore) : default);
+        Assert.Equal([(1, 2), (3, 2)], Servers.World.MatchServer.Matches[0].Seats.Where(static seat => seat.Kind != SeatKind.Wild)
+            .CountBy(static seat => seat.Team).Select(static team => (team.Key, team.Value)).Order());
         Assert.Throws<Refusal>(() => Start(dan));
         Assert.Equal(CheckPwdErrorRet.CUSTOM_ROOM_IN_BATTLE, Knock(LogIn("eve"), id, "sesame"));
     }

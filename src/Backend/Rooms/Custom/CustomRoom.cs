@@ -176,6 +176,19 @@ sealed partial class CustomRoom(RoomOptions options, string password) : Room(opt
         Broadcast(new RpcCustomRoomStartGame { roomID = ID, authKey = "", time = UtcTimeStamp.LocalNow() });
     }
 
-    Match OpenMatch() => World.MatchServer.Open((RoomMode)Mode,
-        [.. Players.Select(player => (player.RoleID, options.TeamSize == 0 ? 0 : CustomRoomData.Tag2TeamOrder((int)TagOf(SeatOf(player)))))]);
+    Match OpenMatch() => World.MatchServer.Open((RoomMode)Mode, Lineup());
+
+    /// <summary>Who plays, and in which team. All teams race to one goal, so strangers fill up the smaller ones.</summary>
+    (uint RoleID, int Team)[] Lineup()
+    {
+        List<(uint RoleID, int Team)> lineup =
+            [.. Players.Select(player => (player.RoleID, options.TeamSize == 0 ? 0 : CustomRoomData.Tag2TeamOrder((int)TagOf(SeatOf(player)))))];
+        if (options.TeamSize == 0) return [.. lineup];
+        KeyValuePair<int, int>[] teams = [.. lineup.CountBy(static player => player.Team)];
+        int largest = teams.Max(static team => team.Value);
+        Queue<uint> strangers = new(People.Active.Except(Members.Select(static member => member.RoleID)).OrderBy(static _ => Chance.Source.Next()));
+        foreach ((int team, int count) in teams)
+            for (int missing = largest - count; missing > 0 && strangers.TryDequeue(out uint stranger); missing--) lineup.Add((stranger, team));
+        return [.. lineup];
+    }
 }

@@ -81,8 +81,12 @@ public class InGameScore : GameNetBehaviour
 
     protected override void OnFrame()
     {
-        for (int i = 0; i < MostAtOnce && mIncreaseScore > 0; i++, mIncreaseScore -= Step) EmitEffect();
-        mIncreaseScore = 0;
+        // What was lost by boosting is made up for first.
+        if (mIncreaseScore > 0)
+        {
+            for (int i = 0; i < MostAtOnce && mIncreaseScore > 0; i++, mIncreaseScore -= Step) EmitEffect();
+            mIncreaseScore = 0;
+        }
         for (int i = m_Flights.Count - 1; i >= 0; i--)
         {
             (SceneObject trail, Vector3 bend, float begun) = m_Flights[i];

@@ -29,6 +29,15 @@ public partial class InGameTalentedSkillUI
         m_PromptDisplayQueue.Enqueue(prompt);
     }
 
+    /// <summary>Once for each player a talent says what it does, also one that never has anything else to tell.</summary>
+    void Introduce(SkillInfo skill)
+    {
+        string key = $"Talent {skill.Id}";
+        if (LocalPlayerDatabase.GetPrefValue(key)) return;
+        LocalPlayerDatabase.SetPrefValue(key, true);
+        m_PromptDisplayQueue.Enqueue(new SkillPrompt(skill.SkillName, skill.DescInBattle));
+    }
+
     public void DisplayPrompt(string title, string text)
     {
         (m_PromptTitle.Value, m_PromptLabel.Value) = (title, text);

@@ -114,6 +114,7 @@ public partial class InGameTalentedSkillUI : GameNetBehaviour, IHudExample
     void Show(InGameTalentedSkillItem item, TalentedSkillInfo info)
     {
         SkillInfo row = LocalResources.SkillTable.Get((int)info.id);
+        if (item.infoItem.skillID != row.Id) Introduce(row);
         item.Set(row, info);
         if (!NewPlayerGuideManager.GetMark(GuideType.InGame_NewPendant)
             && LocalResources.HangWidgetTable.Find(GameRuntimeMP.ResponseStartGame?.inGameSkinInfo?.hangWidgetID ?? 0)?.SkillID == row.Id)

@@ -15,6 +15,9 @@ public class InGameTaskUI : GameNetBehaviour, IHudExample
     public UIStateItem m_TitleState;
     public SceneObject m_Tick;
 
+    /// <summary>A task that is done makes way after so many seconds.</summary>
+    const float DoneSeconds = 6;
+
     TimeLimitedTaskInfo? m_TaskInfo;
     TimeLimitedTaskTableInfo? m_TaskTableInfo;
     int m_CompletedTimes;
@@ -30,6 +33,7 @@ public class InGameTaskUI : GameNetBehaviour, IHudExample
         m_TaskTableInfo = m_TaskInfo == null ? null : LocalResources.TimeLimiedTaskTable.Find(m_TaskInfo.taskType);
         m_Panel.SetActive(m_TaskTableInfo != null);
         m_CompletedTimes = -1;
+        this.CancelAll();
         AddParam(Kind, 0);
     }
 
@@ -73,7 +77,10 @@ public class InGameTaskUI : GameNetBehaviour, IHudExample
         m_Desc.Value = StringUtility.Format(m_TaskTableInfo.Task, done ? $"{target}/{target}" : $"<color='#6DF116FF'>{completed}/</color>{target}");
         m_TitleState.State = done ? 1 : 0;
         m_Tick.SetActive(done);
+        if (done && !this.IsWaiting(HidePanel)) this.After(DoneSeconds, HidePanel);
     }
+
+    void HidePanel() => m_Panel.SetActive(false);
 
     void IExample.ShowExample() => ShowExample(3);
 

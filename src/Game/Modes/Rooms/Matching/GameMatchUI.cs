@@ -75,7 +75,7 @@ public partial class GameMatchUI : UIEventListener, IExample
     void UpdateTitle()
     {
         int waited = UtcTimeStamp.Now - m_MatchStartTime;
-        m_MatchTimeTxt.Value = $"匹配时间： {waited / 60:00}: {waited % 60:00}";
+        m_MatchTimeTxt.Value = $"匹配时间：{waited / 60:00}:{waited % 60:00}";
     }
 
     void OnMatchFull()
