@@ -18,6 +18,9 @@ public sealed class Curve(params (float Time, float Value)[] keys)
         return m_Keys[^1].Value;
     }
 
+    /// <summary>The same curve, so many times as high.</summary>
+    public Curve Scaled(float factor) => new([.. m_Keys.Select(key => (key.Time, key.Value * factor))]);
+
     /// <summary>Reads "0:0 0.5:1.2 1:1", each key a time and its value.</summary>
     public static bool TryParse(string text, out Curve curve)
     {

@@ -63,7 +63,10 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         InGameSceneSP scene = Enter("free");
         scene.Owner.Add<SteeringBot>();
         int grade = LocalPlayerDatabase.PlayerInfo!.publicInfo.grade, gold = LocalPlayerDatabase.PlayerInfo.gold;
-        Assert.Equal(LocalResources.SingleFreeAIConfigTable.Find(row => row.Grade == grade)!.Time, scene.TimeLeft, 3.0);
+        SingleFreeAIConfigInfo row = LocalResources.SingleFreeAIConfigTable.Find(one => one.Grade == grade)!;
+        Assert.Equal(row.Time, scene.TimeLeft, 3.0);
+        Assert.Equal(row.Radius, scene.Radius);
+        Assert.Equal(row.View, scene.GetViewSize() / new InGameSceneSP().m_WidthToView.Evaluate(PlayerController.Inst!.SlitherBody.ArenaWidth), 0.01);
         Until("the match is over", () => scene.IsGameOver, scene.TimeLeft + 1);
         Assert.True(scene.TimeLeft < 0);
 

@@ -1,16 +1,19 @@
+using System.Xml.Linq;
 using Backend;
 using Engine;
 using Game;
+using GameActions;
 using GameMessages;
 
 namespace Tools.Arena;
 
 /// <summary>
-/// Plays matches with three bots in the player's place, and tells the medians. An arena is fun when a blind wanderer lives some 20 s
+/// Plays matches with bots in the player's place, and tells the medians. An arena is fun when a blind wanderer lives some 20 s
 /// and a careful eater 3 to 6 minutes, and when a hunter is among the best ten within 5 minutes in half of its matches. It has
 /// pace when another snake is in view within 5 s and for two thirds of the time, when the last minute feeds at least 0.7 times
 /// as well as the first, and when the best killer has 6 kills.
-/// <para>tools arena [NAME ...] [MATCHES] [grade=N] [FIELD=VALUE ...] plays the modes of these names in GameMode.csv, or else all. It tries other values than those of LocalArena.xml and MatchMode.csv.</para>
+/// <para>tools arena [NAME ...] [BOT ...] [MATCHES] [grade=N] [FIELD=VALUE ...] plays the modes of these names in GameMode.csv, or else all,
+/// with these bots. It tries other values than those of LocalArena.xml, MatchMode.csv and the grade's row.</para>
 /// </summary>
 static class ArenaTuner
 {
@@ -20,7 +23,10 @@ static class ArenaTuner
     /// <summary>They are played by the bots in the player's place, and all others by the computer alone.</summary>
     static readonly string[] s_Arenas = ["endless", "free", "online"];
     static readonly (string Name, Func<Random, Bot> Make)[] s_Bots =
-        [("wanderer", random => new Wanderer(random)), ("eater", random => new Eater(random)), ("hunter", random => new Hunter(random))];
+        [
+            ("wanderer", random => new Wanderer(random)), ("eater", random => new Eater(random)), ("hunter", random => new Hunter(random)),
+            ("beginner", random => new Beginner(random)), ("rash", random => new Beginner(random, boldness: 2)),
+        ];
 
     public static void Run(string[] args)
     {
@@ -47,7 +53,7 @@ static class ArenaTuner
                 continue;
             }
             Func<int, Ground> ground = Prepare(arena, grade, changes);
-            foreach ((string name, Func<Random, Bot> make) in s_Bots)
+            foreach ((string name, Func<Random, Bot> make) in s_Bots.Any(bot => args.Contains(bot.Name)) ? s_Bots.Where(bot => args.Contains(bot.Name)) : s_Bots)
             {
                 var trials = new Trial[count];
                 Parallel.For(0, count, new ParallelOptions { MaxDegreeOfParallelism = c_Threads }, seed =>
@@ -60,18 +66,26 @@ static class ArenaTuner
     /// <summary>Unless told otherwise, free play is tried at a grade that plays it offline, and at one that has just come online.</summary>
     static Func<int, Ground> Prepare(string arena, int? grade, Dictionary<string, string> changes)
     {
-        InGameSceneSPSettings settings = Templates.Find(arena == "endless" ? "LocalArena" : "FreePlayArena")!.Get<InGameSceneSPSettings>()!;
+        SceneObject template = Templates.Find(arena == "endless" ? "InfiniteScene" : "SingleFreeScene")!;
+        InGameSceneSP scene = template.GetBelow<InGameSceneSP>(inactiveToo: true)!;
+        InGameSceneSPSettings settings = scene.m_SettingsPrefab;
         MatchModeInfo mode = LocalResources.MatchModeTable.Find(static mode => mode is { PlayMode: GamePlayMode.SINGLE, SpecType: SpecialGameType.DEFAULT })!;
-        foreach ((string name, string value) in changes) Change([settings.m_SceneParams, settings.m_ServerParams, mode], name, value);
+        SingleFreeAIConfigInfo company = LocalResources.SingleFreeAIConfigTable.FindLast(row => row.Grade <= (grade ?? 2))!;
+        foreach ((string name, string value) in changes) Change([company, settings.m_SceneParams, settings.m_ServerParams, mode], name, value);
         if (arena == "online")
         {
             MatchArena.Read();
             return seed => new OnlineGround(mode, grade ?? 6, seed);
         }
-        var sceneParams = LocalServerSP.ToArena(settings.m_SceneParams, new InGameSceneSP().m_WidthToView);
-        SingleFreeAIConfigInfo? company = arena == "free" ? LocalResources.SingleFreeAIConfigTable.FindLast(row => row.Grade <= (grade ?? 2)) : null;
-        return seed => new OfflineGround(sceneParams, settings.m_ServerParams, company, seed);
+        if (arena == "free") company.Fit(settings.m_SceneParams, ref scene.m_WidthToView);
+        var sceneParams = LocalServerSP.ToArena(settings.m_SceneParams, scene.m_WidthToView);
+        float[] births = BirthsIn(template.GetBelow<StateGraph>(inactiveToo: true)!.File);
+        return seed => new OfflineGround(sceneParams, settings.m_ServerParams, births, arena == "free" ? company : null, seed);
     }
+
+    /// <summary>With what score the player's first life begins in this graph, and each later one.</summary>
+    static float[] BirthsIn(string graph) =>
+        [.. XDocument.Load(Path.Combine(Content.Folder("graphs"), graph + ".xml")).Descendants(nameof(CreatePlayerSlitherSP)).Select(static birth => (float)birth.Attribute("initialScore")!)];
 
     /// <summary>A battle royale is right when most die by each other, somebody has won before the time is up, and the hunter wins some.</summary>
     static void RunRoyale(MatchModeInfo mode, int count, int grade, Dictionary<string, string> changes)
@@ -125,6 +139,11 @@ static class ArenaTuner
             + $"top ten in 5 minutes in {trials.Count(static trial => trial.TopTenAt <= c_TopTenTime) / (float)trials.Length:P0} of the matches");
         Console.WriteLine($"     pace  company after {Median(static trial => trial.FirstCompanyAt):F1} s and for {Median(static trial => trial.CompanyShare):P0}, "
             + $"the last minute feeds {Median(static trial => trial.LateAppetite):F2} of the first, the best killer has {Median(static trial => trial.MostKills)}");
+        float[] places = [.. trials.Select(static trial => (float)trial.Place)];
+        float[] after = [.. trials.Where(static trial => trial.PlaceAfterDeath > 0).Select(static trial => (float)trial.PlaceAfterDeath)];
+        Console.WriteLine($"     result place {At(0.5f, places)} (half of them {At(0.25f, places)} to {At(0.75f, places)}), among the first three in "
+            + $"{places.Count(static place => place <= 3) / (float)trials.Length:P0}, kills one in {trials.Count(static trial => trial.Kills > 0) / (float)trials.Length:P0}, "
+            + $"dies {trials.Average(static trial => trial.Deaths):F1} times" + (after.Length == 0 ? "" : $", a minute after one of {after.Length} early deaths place {At(0.5f, after)}"));
         Console.WriteLine($"     others{Describe(trials.SelectMany(static trial => trial.OtherLives))}, at the end the 1st, 10th and 20th have "
             + string.Join(", ", new[] { 0, 9, 19 }.Select(place => $"{Median(trial => trial.Scores.ElementAtOrDefault(place)):F0}"))
             + $", and {Median(static trial => trial.Beans):F0} beans are left");

@@ -6,6 +6,9 @@ namespace Tools.Arena;
 sealed class Trial
 {
     const float c_RespawnTime = 2, c_Minute = 60;
+
+    /// <summary>A death is early in this share of the match.</summary>
+    const float c_Early = 0.5f;
     const int c_TopTen = 10;
 
     readonly Dictionary<uint, float> m_Births = [];
@@ -16,7 +19,7 @@ sealed class Trial
     public Trial(Ground ground, Bot bot)
     {
         Scene scene = ground.Scene;
-        float died = -c_RespawnTime, steered = 0;
+        float died = -c_RespawnTime, steered = 0, judged = float.MaxValue;
         for (int step = 1; step <= ground.Seconds / Ground.Step; step++)
         {
             float time = step * Ground.Step;
@@ -34,13 +37,20 @@ sealed class Trial
                 m_Births.Remove(id, out float born);
                 (id == Ground.Player ? Lives : OtherLives).Add(new Life(time - born, killer == 0));
                 m_Everybody.Add(id);
-                if (id == Ground.Player) died = time;
+                if (killer == Ground.Player) Kills++;
+                if (id != Ground.Player) continue;
+                died = time;
+                if (++Deaths == 1 && time < ground.Seconds * c_Early) judged = time + c_Minute;
             }
+            if (time < judged) continue;
+            PlaceAfterDeath = PlaceIn(scene);
+            judged = float.MaxValue;
         }
         if (m_Births.TryGetValue(Ground.Player, out float last)) Lives.Add(new Life(ground.Seconds - last, false));
         MostKills = m_Everybody.Union(m_Births.Keys).Max(id => scene.GetHistorySlitherInfo(id)!.totalKillCount);
         Scores = [.. scene.AllSlitherInfoByRank().Select(static slither => slither.score)];
         Beans = scene.GetBeanCount();
+        Place = PlaceIn(scene);
     }
 
     public sealed record Life(float Seconds, bool AtRim);
@@ -57,10 +67,22 @@ sealed class Trial
     /// <summary>The last minute's food against the first's. Double time doesn't count.</summary>
     public float LateAppetite => m_EatenLast / m_EatenFirst;
 
+    /// <summary>At the end, and a minute after the first death if that was an early one. Who is dead then is last.</summary>
+    public int Place { get; }
+    public int PlaceAfterDeath { get; }
+    public int Kills { get; }
+    public int Deaths { get; }
+
     /// <summary>Of all snakes, at the end.</summary>
     public int MostKills { get; }
     public float[] Scores { get; }
     public int Beans { get; }
+
+    static int PlaceIn(Scene scene)
+    {
+        float score = scene.FindSlither(Ground.Player)?.Score() ?? 0;
+        return 1 + scene.AllSlithers().Count(other => other.Score() > score);
+    }
 
     void Note(Slither me, bool hasCompany, float time, float end)
     {

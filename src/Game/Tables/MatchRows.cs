@@ -18,6 +18,18 @@ public class SingleFreeAIConfigInfo : IdBased
 
     /// <summary>Seconds.</summary>
     public int Time;
+
+    /// <summary>The offline arena's, where it isn't as large as its template.</summary>
+    public float Radius;
+
+    /// <summary>How many times as far as usual the player sees offline.</summary>
+    public float View = 1;
+
+    public void Fit(InGameSceneSP.SceneParams arena, ref Curve widthToView)
+    {
+        if (Radius > 0) arena.radius = Radius;
+        widthToView = widthToView.Scaled(View);
+    }
 }
 
 /// <summary>A kind of match that the match server hosts.</summary>

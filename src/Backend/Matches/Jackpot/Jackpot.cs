@@ -15,7 +15,7 @@ sealed class Jackpot : Rules
 
     /// <summary>Wild snakes have ids from here on; those below are kings.</summary>
     const uint c_FirstWild = 101;
-    const int c_Aim = 70068, c_WildSnakes = 9, c_Capped = 1, c_PlayedOut = -1;
+    const int c_Aim = 70068, c_WildSnakes = 9, c_GentleCharacters = 3, c_Capped = 1, c_PlayedOut = -1;
     const float c_StartLength = 300, c_ShieldSeconds = 3;
 
     /// <summary>From the second minute on a player who ends the game owes what the last has to pay. That is noted so often.</summary>
@@ -46,7 +46,7 @@ sealed class Jackpot : Rules
             (seat.Name.teamOrderID, m_Purses[seat]) = (Contest, PurseOf(seat.ID, seat.Person, Room) - Room.Ticket);
             seat.Dealt = JackpotHand.Deal(Match.Random, JackpotHand.Full);
         }
-        for (int i = 0; i < c_WildSnakes; i++) Match.AddWild(c_FirstWild + (uint)i, "", Match.Seats[0].Looks.skinID, Seat.Opponent(0, i));
+        for (int i = 0; i < c_WildSnakes; i++) Match.AddWild(c_FirstWild + (uint)i, "", Match.Seats[0].Looks.skinID, LocalResources.AIConfigTable.Get(i % c_GentleCharacters));
     }
 
     public override void Open(World world)

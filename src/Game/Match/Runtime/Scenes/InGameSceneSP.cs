@@ -90,6 +90,7 @@ public partial class InGameSceneSP : InGameScene
         ChooseLooks();
         if (GameRuntimeSP.IsTrial) BeanManager.Inst?.Owner.Destroy();
         m_Settings = m_SettingsPrefab.Copy(Owner);
+        if (GameRuntimeSP.IsSingleFree) LocalResources.GetSingleFreeAIConfig().Fit(m_Settings.m_SceneParams, ref m_WidthToView);
         PlaceBorder();
         base.OnCreated();
     }
