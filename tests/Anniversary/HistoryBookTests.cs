@@ -29,6 +29,7 @@ public class HistoryBookTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         Assert.False(hub.m_tabCanvasGroup.Owner.Active || BGMCtrl.Inst.m_Path == music);
         AniversaryHisPage7UI friends = book.m_Pages.OfType<AniversaryHisPage7UI>().Single();
         Drag(up: 400);
+        Drag(up: 5, left: 400);
         Assert.True(book.m_Pages[2].m_Container.Active && !book.m_Pages[1].m_Container.Active);
         while (!friends.m_Container.Active) Turn();
         Press(friends.m_Buttons[2]);
@@ -57,16 +58,17 @@ public class HistoryBookTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         Press(hub.m_Tabs.GetAllBelow<AniversaryTab>()[1].Owner);
         book = Top<Aniversary4HistoryUI>();
         Wait(1);
-        Assert.Equal((1, false), (book.m_ReceiveBtnSt.State, book.m_Pages.OfType<AniversaryHisPage7UI>().Single().m_Buttons[2].ActiveSelf));
+        Assert.Equal(Aniversary4HistoryUI.Gift.Received, book.m_ReceiveBtnSt.State);
+        Assert.False(book.m_Pages.OfType<AniversaryHisPage7UI>().Single().m_Buttons[2].ActiveSelf);
 
-        void Drag(float up)
+        void Drag(float up, float left = 0)
         {
             Point(book.Owner);
             Device.Input.Left = true;
             for (int i = 0; i < 10; i++)
             {
                 Step(1, 1 / 60.0);
-                Device.Input.Mouse += new System.Numerics.Vector2(0, -up / 10);
+                Device.Input.Mouse += new System.Numerics.Vector2(-left / 10, -up / 10);
             }
             Step(1, 1 / 60.0);
             Device.Input.Left = false;
@@ -126,7 +128,7 @@ public class HistoryBookTests() : DrawTest(nameof(OpenModuleType.AniversaryActiv
         Press("CopyWords");
         Press("Receive", book.Owner);
         Assert.Contains(BirthdayBoard.Ticket, Reward());
-        Until("it is received", () => book.m_ButtonSt.State == 1);
+        Until("it is received", () => book.m_ButtonSt.State == Aniversary3HistoryUI.Sharing.ShareAgain);
     }
 }
 

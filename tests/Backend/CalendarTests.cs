@@ -38,6 +38,23 @@ public class CalendarTests : PlayingTest
     }
 
     [Fact]
+    public void Each_screen_of_an_event_learns_that_it_is_over()
+    {
+        LogIn();
+        List<string> open = [];
+        for (int week = 1; week <= Schedule.Weeks; week++)
+        {
+            Turn(Schedule.Names.First(name => Schedule.Places[name].Week == week));
+            string[] windows = [.. Schedule.Events.Where(each => each.Week == week).Select(static each => each.Window)];
+            ILookup<bool, OpenModuleType> modules = Schedule.Events.SelectMany(static each => each.Modules, static (each, module) => (each.Window, module))
+                .ToLookup(each => windows.Contains(each.Window), static each => each.module);
+            // These two go by their own answers.
+            open.AddRange(modules[false].Except([.. modules[true], OpenModuleType.PTokenPersonalBuff, OpenModuleType.OfficialCompetition]).Where(LocalDataCenter.HasMoreToOffer).Select(module => $"{module} in week {week}"));
+        }
+        Assert.Equal("", string.Join(", ", open));
+    }
+
+    [Fact]
     public void Each_day_has_its_mode_and_its_stage_of_the_contest_while_nobody_turns_anything()
     {
         List<string> days = [];

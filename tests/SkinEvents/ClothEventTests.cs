@@ -25,7 +25,8 @@ public class ClothEventTests() : SkinEventTest("ClothActivityUp")
         Press("Buy", gift.Owner);
         Pay();
         Take();
-        Assert.Equal((scales + 10, 1), (ClothManager.MaterialsHeld(4201), gift.m_ButtonState.State));
+        Assert.Equal(scales + 10, ClothManager.MaterialsHeld(4201));
+        Assert.Equal(DiscountGiftClothActivityUI.Sale.Bought, gift.m_ButtonState.State);
 
         FreeAwardClothActivityUI vote = Tab<FreeAwardClothActivityUI>("VoteTab");
         for (int i = 0; i < 3; i++) Press("Cheer", vote.Owner);

@@ -44,13 +44,15 @@ public class EvolutionEventTests() : SkinEventTest("SkinEvolutionActivityUp")
             Press("ForDiamonds", gift.Owner);
             Take();
         }
-        Assert.Equal((diamonds - 240, 0, "8折"), (Diamonds, gift.m_BuyState.State, gift.m_Desc02.Value));
+        Assert.Equal(diamonds - 240, Diamonds);
+        Assert.Equal(SkinEvolutionDiamondGiftUI.Sale.Bought, gift.m_BuyState.State);
+        Assert.Equal("8折", gift.m_Desc02.Value);
 
         SkinEvolutionRMBGiftUI paid = Tab<SkinEvolutionRMBGiftUI>("PaidTab");
         int gold = PlayerInfo!.gold;
-        Press("Buy", paid.m_ButtonState2.Owner);
+        Press("Buy", paid.m_ButtonState2.m_Widget.Owner);
         Pay();
-        Press("Claim", paid.m_ButtonState2.Owner);
+        Press("Claim", paid.m_ButtonState2.m_Widget.Owner);
         Take();
         Assert.Equal((gold + 9000, "限购次数:0/3", "限购次数:1/3"), (PlayerInfo.gold, paid.m_Desc01.Value, paid.m_Desc02.Value));
 

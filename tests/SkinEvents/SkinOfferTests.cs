@@ -37,7 +37,9 @@ public class GhostAndLimitedSkinTests() : SkinEventTest("GhostSkinActivity")
         Press("Count3");
         Press("Buy", Lobby.Top!.Owner);
         Take();
-        Assert.Equal((diamonds - 90, "碎片 180/180", 1), (Diamonds, page.m_Progress.Value, page.m_LimitBuySt.State));
+        Assert.Equal(diamonds - 90, Diamonds);
+        Assert.Equal("碎片 180/180", page.m_Progress.Value);
+        Assert.Equal(VARizaLimitSkinUI.Daily.Bought, page.m_LimitBuySt.State);
         Press("Exchange", page.Owner);
         Top<GainNewRoleUI>();
         Assert.True(HasForeverOfSkin(11306));
@@ -45,6 +47,24 @@ public class GhostAndLimitedSkinTests() : SkinEventTest("GhostSkinActivity")
         page.DoSkinPicesBuy(VARizaLimitSkinUI.MultiPack, 1);
         Top<CommonConfirm>();
         Assert.Equal(diamonds - 90, Diamonds);
+    }
+
+    [Fact]
+    public void Who_has_the_skin_from_elsewhere_is_asked_before_buying_its_pieces_and_keeps_them()
+    {
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            me.Grant(113064);
+            me.Grant(113068, 180);
+        });
+        Restart();
+        VARizaLimitSkinUI page = Enter<VARizaLimitSkinUI>("VARizaLimitSkinEntrance");
+        Until("the state is known", () => page.m_ExchangeSt.State == VARizaLimitSkinUI.Exchange.Owned);
+        int diamonds = Diamonds;
+        Press("LimitBuy");
+        Top<CommonConfirm>();
+        Assert.Equal(diamonds, Diamonds);
     }
 }
 
@@ -84,9 +104,12 @@ public class GiftEventTests() : SkinEventTest("GiftGivingActivity")
         Press(tab.Owner);
         MicroPaymentActivityItem offer = Top<MicroPaymentActivityUI>().m_Container.Children[2].Get<MicroPaymentActivityItem>()!;
         Press("Buy", offer.Owner);
+        // The player has its skin already, which will become pieces.
+        Press("Yes");
         Pay();
         Assert.Equal([114034, Account.Diamonds, LuckyToys.SkinTicket], Reward());
-        Assert.Equal((1, true), (offer.m_Btns.State, HasForeverOfSkin(11403)));
+        Assert.Equal(MicroPaymentActivityItem.Sale.Bought, offer.m_Btns.State);
+        Assert.True(HasForeverOfSkin(11403));
     }
 }
 

@@ -47,10 +47,10 @@ public class VARizaPlayerAwardsItem : Component
 /// <summary>Asks for the player's number, which can't be changed afterwards.</summary>
 public class VARizaPlayerMessageUI : UIEventListener, IExample
 {
-    public InputField m_Input;
+    public enum Number { Send, Registered }
 
-    /// <summary>To be sent, or registered.</summary>
-    public UIStateItem m_Submit;
+    public InputField m_Input;
+    public UIState<Number> m_Submit;
 
     ObjectCallback<string>? OnQQSubmited;
 
@@ -70,8 +70,13 @@ public class VARizaPlayerMessageUI : UIEventListener, IExample
         });
     }
 
-    void SetInfo(string qq, ObjectCallback<string>? callback) =>
-        (m_Input.Value, m_Input.Interactable, m_Submit.State, OnQQSubmited) = (qq, qq == "", qq == "" ? 0 : 1, callback);
+    void SetInfo(string qq, ObjectCallback<string>? callback)
+    {
+        m_Input.Value = qq;
+        m_Input.Interactable = qq == "";
+        m_Submit.State = qq == "" ? Number.Send : Number.Registered;
+        OnQQSubmited = callback;
+    }
 
     void IExample.ShowExample() => SetInfo("", null);
     IEnumerable<ExampleState> IExample.States => [new("registered", () => SetInfo("123456789", null))];

@@ -80,7 +80,16 @@ public static partial class LocalDataCenter
         [OpenModuleType.AniversatyGift] = static set => IsDuringActivity(set.girldsDayActivityTime),
         [OpenModuleType.AniversatyQNA] = static set => IsDuringActivity(set.AntiepidemicQNATime),
         [OpenModuleType.AniversaryHistory] = static set => IsDuringActivity(set.AniversaryHistoryTime),
-        [OpenModuleType.AniversaryActivities] = static set => IsDuringActivity(set.Aniversary3ActivityTime),
+        [OpenModuleType.AniversatyHistoryNotice] = static set => IsDuringActivity(set.AniversaryHistoryTime),
+        [OpenModuleType.AniversaryActivities] = IsAnniversary,
+        [OpenModuleType.Aniversaty3EntryPage] = IsAnniversary,
+        [OpenModuleType.AniversaryActivityEntry] = IsAnniversary,
+        [OpenModuleType.AniversatyLotteryDrawActivity] = IsAnniversary,
+        [OpenModuleType.AniversatySkinResaleActivity] = IsAnniversary,
+        [OpenModuleType.UnlimitGamePlayIntro] = IsAnniversary,
+        [OpenModuleType.CollectionCloth] = IsAnniversary,
+        [OpenModuleType.CollectionDiamondStore] = IsAnniversary,
+        [OpenModuleType.VARizaPlayerActivity] = static set => IsDuringActivity(set.qqBigGamePlayerTimeNew),
         [OpenModuleType.AniversaryLuckyDraw] = static set => IsDuringActivity(set.SingleLuckyDrawTime),
         [OpenModuleType.WishingDraw] = static set => IsDuringActivity(set.WishingDrawTime),
         [OpenModuleType.NationalDayActivity] = static set => IsDuringActivity(set.NationalDayActivityTime),
@@ -89,6 +98,8 @@ public static partial class LocalDataCenter
         [OpenModuleType.HangWidgetGift] = static set => UtcTimeStamp.Now < set.HangWidgetGiftEndTime,
         [OpenModuleType.PTokenActivities] = static _ => PTokenActivitiesUI.RunningEvents.Contains(true),
     };
+
+    static bool IsAnniversary(HttpResponseSettings set) => IsDuringActivity(set.Aniversary3ActivityTime);
 
     /// <summary>Whether an open screen has anything left to offer.</summary>
     public static bool HasMoreToOffer(OpenModuleType type) =>

@@ -56,7 +56,7 @@ public class PageScrollView : Component, IDragBegin, IDrag, IDragEnd
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        if (!CanDrag) return;
+        if (!CanDrag || IsAcross(pointer.Position - pointer.PressPosition)) return;
         isDrag = true;
         snapedAfterDrag = false;
         startDragPos = Position;
@@ -99,6 +99,9 @@ public class PageScrollView : Component, IDragBegin, IDrag, IDragEnd
         OnPageChanged?.Invoke(curIndex, lastIndex);
         lastIndex = curIndex;
     }
+
+    /// <summary>A swipe to the side of the pages' way turns none of them.</summary>
+    bool IsAcross(Vector2 way) => Math.Abs(mIsHorizontal ? way.Y : way.X) > Math.Abs(mIsHorizontal ? way.X : way.Y);
 
     void GlideTo(int page)
     {

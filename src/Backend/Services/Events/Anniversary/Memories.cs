@@ -84,7 +84,13 @@ sealed class Memories : Service
 
                 // By the book's own lists of labels and titles.
                 resultLabels = [0, 1, 2, 4], results = [$"{info.historyScore}", $"{info.maxContinueKill}", $"{info.championCount}", $"{Me.records[1].sum}"],
-                titleID = info.championCount >= 10 ? 3 : info.maxContinueKill >= 10 ? 2 : info.historyScore >= 5000 ? 1 : 0,
+                titleID = info switch
+                {
+                    { championCount: >= 10 } => 3,
+                    { maxContinueKill: >= 10 } => 2,
+                    { historyScore: >= 5000 } => 1,
+                    _ => 0,
+                },
 
                 meets = Me.playersMet, visits = Me.space.visitCount, fans = Me.fans.Count, friends = Me.Friends.Count(),
                 careMeFriend = Friend(0), myCaredFriend = Friend(1), friend = Friend(2),

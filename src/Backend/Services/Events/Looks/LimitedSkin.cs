@@ -3,7 +3,7 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>A skin for those who gather all its pieces in time.</summary>
+/// <summary>A skin for those who gather all its pieces in time. Whoever has it from elsewhere has nothing left to exchange.</summary>
 sealed class LimitedSkin : Service
 {
     const int c_Limited = 0, c_CanExchange = 1, c_Exchanged = 2;
@@ -11,15 +11,14 @@ sealed class LimitedSkin : Service
     public HttpResponseVARizaLimitSkinActivity Info(HttpRequestVARizaLimitSkinActivity request) => new()
     {
         collectPices = Pieces, limitBuySt = Me.Today(nameof(LimitedSkin)),
-        exchangeSt = Run.Count("skin") > 0 ? c_Exchanged : Pieces >= Row.total ? c_CanExchange : 0,
+        exchangeSt = Me.Owns(Row.skinId) ? c_Exchanged : Pieces >= Row.total ? c_CanExchange : 0,
     };
 
     public HttpResponseVARizaLimitSkinExchange Exchange(HttpRequestVARizaLimitSkinExchange request)
     {
-        if (Run.Count("skin") > 0) throw new Refusal(Problem.AlreadyClaimed);
+        if (Me.Owns(Row.skinId)) throw new Refusal(Problem.AlreadyOwned);
         World.Calendar.MustRun(nameof(HttpResponseSettings.qqLimitSkinTime));
         Me.Spend(Row.pieceId, Row.total);
-        Run.Once("skin");
         return new() { item = [Me.Grant(Row.skinId)] };
     }
 
@@ -38,13 +37,6 @@ sealed class LimitedSkin : Service
         return new() { items = Me.Grant(Row.multiBuyItems.Select(item => Luck.Item(item.itemID, item.itemCount * request.count))) };
     }
 
-    public override string CollectRest()
-    {
-        if (World.Calendar.Runs(nameof(HttpResponseSettings.qqLimitSkinTime)) && Run.Count("skin") == 0 && Pieces >= Row.total) Exchange(new());
-        return "限量皮肤";
-    }
-
-    EventRun Run => Me.Always(nameof(LimitedSkin));
     static VARizaLimitSkinActivityInfo Row => LocalResources.VARizaLimitSkinActivityTable[0];
     int Pieces => Me.Amount(Row.pieceId);
 }

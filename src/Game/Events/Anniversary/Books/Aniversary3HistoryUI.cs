@@ -5,7 +5,9 @@ namespace Game;
 /// <summary>The older book of memories: a cover that opens on up to eight pages of text, side by side. Sharing it brings an award.</summary>
 public class Aniversary3HistoryUI : UIEventListener, IExample
 {
-    const int c_ToShare = 0, c_Received = 1, c_AwardWaits = 2;
+    /// <summary>The first two are the servers' states.</summary>
+    public enum Sharing { Share, ShareAgain, Receive }
+
     const float duration = .25f, c_CoverWait = 2, c_OpenSeconds = .2f;
 
     /// <summary>The closed book and the open one.</summary>
@@ -19,7 +21,7 @@ public class Aniversary3HistoryUI : UIEventListener, IExample
     public Text m_PageIndexText;
     public SceneObject m_PrevBtn, m_NextBtn, m_ShareArea;
     public UIStateImage m_BattleSt, mPaySt, mSocialSt;
-    public UIStateItem m_ButtonSt;
+    public UIState<Sharing> m_ButtonSt;
     public ScreenShootLayer m_ScLayer;
 
     List<AniversaryHisPageUI> m_VisblePages = [];
@@ -34,7 +36,10 @@ public class Aniversary3HistoryUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         m_Turn.Kill();
-        (m_CurrentIndex, m_VisblePages, m_Content.AnchoredPosition, mButton.Interactable) = (0, [], default, false);
+        m_CurrentIndex = 0;
+        m_VisblePages = [];
+        m_Content.AnchoredPosition = default;
+        mButton.Interactable = false;
         mButton.Owner.SetActive(true);
         m_Book2.SetActive(false);
         Opening.Send(new HttpRequestAniversaryHistory(), InitPage);
@@ -63,11 +68,11 @@ public class Aniversary3HistoryUI : UIEventListener, IExample
         $"{LocalPlayerDatabase.Settings?.shareInfo?.iconURL}{PlatformUtility.bundleIdentifier}.png", "", mData.shareUrl, () =>
         {
             UILobby.Current?.ShowTips(Localization.TipsShareSuccess);
-            if (this.Alive() && mData.shareState == c_ToShare) m_ButtonSt.State = c_AwardWaits;
+            if (this.Alive() && mData.shareState == (int)Sharing.Share) m_ButtonSt.State = Sharing.Receive;
         }, static () => UILobby.Current?.ShowTips(Localization.TipsShareFail));
 
     public void OnRecevieClick() =>
-        Opening.Claim(new HttpRequestReceiveAniversaryHisShareAward(), static answer => answer.items, () => m_ButtonSt.State = mData.shareState = c_Received);
+        Opening.Claim(new HttpRequestReceiveAniversaryHisShareAward(), static answer => answer.items, () => ShowSharing(Sharing.ShareAgain));
 
     public void OnSaveClick()
     {
@@ -90,11 +95,17 @@ public class Aniversary3HistoryUI : UIEventListener, IExample
         }
         (m_BattleSt.State, mPaySt.State) = (Math.Clamp(data.battleAppraiseType, 0, 1), Math.Clamp(data.payAppraiseType, 0, 3));
         mSocialSt.State = Math.Clamp(data.socialAppraiseType, 0, 3);
-        m_ButtonSt.State = Math.Clamp(answer.shareState, c_ToShare, c_Received);
-        m_ButtonSt.Owner.SetActive(!string.IsNullOrEmpty(answer.shareUrl));
+        ShowSharing(answer.shareState == 0 ? Sharing.Share : Sharing.ShareAgain);
+        m_ButtonSt.m_Widget.Owner.SetActive(!string.IsNullOrEmpty(answer.shareUrl));
         m_ShareArea.SetActive(answer.canShare);
         ShowControls();
         Opening.After(c_CoverWait, () => mButton.Interactable = true);
+    }
+
+    void ShowSharing(Sharing state)
+    {
+        mData.shareState = (int)state;
+        m_ButtonSt.State = state;
     }
 
     void TurnTo(int page)
@@ -133,10 +144,21 @@ public class Aniversary3HistoryUI : UIEventListener, IExample
     void ShowExample(int page)
     {
         AniversaryHisData data = mData.data;
-        (data.maxLength, data.allKill, data.lifeGoldNum, data.continueKill, data.lifeBestTimes, data.teamPlayBestTimes) = (18_420, 5210, 640, 27, 96, 71);
-        (data.singleBattleRoyaleWinTimes, data.lifeKillNpcBossNum, data.visitCount, data.mostGiftFriend) = (18, 33, 305, data.bestFriend);
-        (data.receiveFlowerFriendCount, data.receiveFlowerCount, data.receiveFlowerFromOppositeSexCount) = (42, 860, 17);
-        (data.sendTotalFriendCount, data.sendFlowerCount) = (25, 410);
+        data.maxLength = 18_420;
+        data.allKill = 5210;
+        data.lifeGoldNum = 640;
+        data.continueKill = 27;
+        data.lifeBestTimes = 96;
+        data.teamPlayBestTimes = 71;
+        data.singleBattleRoyaleWinTimes = 18;
+        data.lifeKillNpcBossNum = 33;
+        data.visitCount = 305;
+        data.mostGiftFriend = data.bestFriend;
+        data.receiveFlowerFriendCount = 42;
+        data.receiveFlowerCount = 860;
+        data.receiveFlowerFromOppositeSexCount = 17;
+        data.sendTotalFriendCount = 25;
+        data.sendFlowerCount = 410;
         InitPage(mData);
         OnBook1Click();
         TurnTo(page);

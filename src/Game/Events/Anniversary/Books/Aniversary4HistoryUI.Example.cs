@@ -10,9 +10,18 @@ public partial class Aniversary4HistoryUI : IExample
     void ShowExample(int page)
     {
         GameMessages.AniversaryHis4Data data = mData!.data;
-        (data.time, data.gameNum, data.meets, data.visits, data.resultType, data.titleID) = (412_000, 1386, 24_918, 305, 1, 1);
-        (data.singleGameNum, data.teamGameNum, data.singleBattleGameNum, data.teamBattleGameNum) = (420, 613, 188, 165);
-        (data.resultLabels, data.results) = ([0, 1, 2, 4], ["18420", "27", "96", "512300"]);
+        data.time = 412_000;
+        data.gameNum = 1386;
+        data.meets = 24_918;
+        data.visits = 305;
+        data.resultType = 1;
+        data.titleID = 1;
+        data.singleGameNum = 420;
+        data.teamGameNum = 613;
+        data.singleBattleGameNum = 188;
+        data.teamBattleGameNum = 165;
+        data.resultLabels = [0, 1, 2, 4];
+        data.results = ["18420", "27", "96", "512300"];
         data.careMeFriend = data.myCaredFriend = data.friend;
         Build(mData);
         m_PageScrollView.Init(isHorizontal: false, m_VisiblePages.Count, page);

@@ -6,7 +6,9 @@ namespace Game;
 public partial class Aniversary4HistoryUI : AniversaryActivityPageUI
 {
     const string bgmPath = "BGM/aniversary4HistoryBg";
-    const int c_Playing = 0, c_Paused = 1;
+
+    public enum Music { Playing, Paused }
+    public enum Gift { Receive, Received }
 
     /// <summary>The first is the cover.</summary>
     public AniversaryHisPageUI[] m_Pages;
@@ -15,10 +17,8 @@ public partial class Aniversary4HistoryUI : AniversaryActivityPageUI
 
     /// <summary>Back to the cover, where a hub has its tabs.</summary>
     public SceneObject m_CoverButton;
-    public UIStateItem m_VolumeSt;
-
-    /// <summary>The award waits, or is taken.</summary>
-    public UIStateItem m_ReceiveBtnSt;
+    public UIState<Music> m_VolumeSt;
+    public UIState<Gift> m_ReceiveBtnSt;
 
     List<AniversaryHisPageUI> m_VisiblePages = [];
     HttpResponseAniversaryHistory4? mData;
@@ -62,7 +62,8 @@ public partial class Aniversary4HistoryUI : AniversaryActivityPageUI
             m_PageScrollView.SetPage(1);
             if (BGMCtrl.Inst is not { } music) return;
             lobbyBgmPath ??= music.m_Path ?? "";
-            (music.m_Path, m_VolumeSt.State) = (bgmPath, c_Playing);
+            music.m_Path = bgmPath;
+            m_VolumeSt.State = Music.Playing;
             music.Play();
         }));
     }
@@ -76,8 +77,8 @@ public partial class Aniversary4HistoryUI : AniversaryActivityPageUI
     /// <summary>With the state that the switch was pressed in.</summary>
     public void OnVolumeClick(int type)
     {
-        m_VolumeSt.State = type == c_Playing ? c_Paused : c_Playing;
-        BGMCtrl.Inst?.Pause(m_VolumeSt.State == c_Paused);
+        m_VolumeSt.State = type == (int)Music.Playing ? Music.Paused : Music.Playing;
+        BGMCtrl.Inst?.Pause(m_VolumeSt.State == Music.Paused);
     }
 
     public void OnSaveClick() => AniversarySnapshotManager.Save(mSavePath, Opening.Guard(() =>
@@ -89,14 +90,14 @@ public partial class Aniversary4HistoryUI : AniversaryActivityPageUI
         static () => UILobby.Current?.ShowTips(Localization.TipsShareSuccess), static () => UILobby.Current?.ShowTips(Localization.TipsShareFail));
 
     public void OnRecevieClick() => Opening.Claim(new HttpRequestReceiveAniversaryHisShareAward(), static answer => answer.items, () =>
-        m_ReceiveBtnSt.State = 1);
+        m_ReceiveBtnSt.State = Gift.Received);
 
     protected override void OnCreated() => m_PageScrollView.OnPageChanged = OnPageChanged;
 
     void Build(HttpResponseAniversaryHistory4 answer)
     {
         mData = answer;
-        m_ReceiveBtnSt.State = Math.Clamp(answer.giftState, 0, 1);
+        m_ReceiveBtnSt.State = answer.giftState == 0 ? Gift.Receive : Gift.Received;
         foreach (AniversaryHisPageUI page in m_Pages.Skip(1))
         {
             page.Hide();
@@ -136,10 +137,10 @@ public partial class Aniversary4HistoryUI : AniversaryActivityPageUI
         bool isLast = page > 0 && page == m_VisiblePages.Count - 1;
         m_StartButton.SetActive(page == 0);
         m_NextButton.SetActive(page > 0 && !isLast);
-        foreach (SceneObject button in (SceneObject[])[m_PrevButton, m_CoverButton, m_CloseButton, m_VolumeSt.Owner]) button.SetActive(page > 0);
+        foreach (SceneObject button in (SceneObject[])[m_PrevButton, m_CoverButton, m_CloseButton, m_VolumeSt.m_Widget.Owner]) button.SetActive(page > 0);
         m_ToTopButton.SetActive(isLast);
         m_SaveBtn.SetActive(isLast);
-        m_ReceiveBtnSt.Owner.SetActive(isLast);
+        m_ReceiveBtnSt.m_Widget.Owner.SetActive(isLast);
     }
 
     /// <summary>Gives the hub its tabs back, and the lobby its music.</summary>

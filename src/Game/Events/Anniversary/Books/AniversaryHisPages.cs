@@ -5,10 +5,11 @@ namespace Game;
 /// <summary>Where and when the player came.</summary>
 public class AniversaryHisPage2UI : AniversaryHisPageUI
 {
+    public enum Season { Spring, Summer, Autumn, Winter }
+
     public Text m_Title, m_ContentTxt;
 
-    /// <summary>The seasons, from spring on.</summary>
-    public UIStateItem m_ImgSt;
+    public UIState<Season> m_ImgSt;
 
     public override void SetData(AniversaryHis4Data data)
     {
@@ -19,7 +20,8 @@ public class AniversaryHisPage2UI : AniversaryHisPageUI
         }
         DateTime came = UtcTimeStamp.GetDate(data.createTime);
         int season = (came.Month + 9) % 12 / 3;
-        (m_ContentTxt.Value, m_ImgSt.State) = (config.SeasonStr.At(season) ?? "", season);
+        m_ContentTxt.Value = config.SeasonStr.At(season) ?? "";
+        m_ImgSt.State = (Season)season;
         ShowPlace(LocalPlayerDatabase.PlayerInfo?.publicInfo.area);
         RemoteIPRegionManager.Inst?.Acquire(data.city, place => ShowPlace(place.region));
 

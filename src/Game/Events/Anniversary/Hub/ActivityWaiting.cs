@@ -25,11 +25,14 @@ public class ActivityWaiting : Component, IExample
     /// <param name="index">The hub's key of the event's tab.</param>
     public void SetInfo(AniversaryActivitiesUI? activityUI, AniversaryActivity activityInfo, int index)
     {
-        (mHandlerUI, mActivityInfo, m_Index, isActive) = (activityUI, activityInfo, index, true);
+        mHandlerUI = activityUI;
+        mActivityInfo = activityInfo;
+        m_Index = index;
+        isActive = true;
         MarkDirty();
     }
 
-    /// <summary>It shows again only when it is next drawn.</summary>
+    /// <summary>The countdown shows again only when it is next drawn.</summary>
     public void SetActive(bool active)
     {
         isActive = active;

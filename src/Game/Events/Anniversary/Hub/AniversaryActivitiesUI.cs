@@ -87,7 +87,7 @@ public class AniversaryActivitiesUI : UIEventListener, IAniversaryPageEventHandl
         else m_tabCanvasGroup.Alpha = flag ? 1 : 0;
     }
 
-    /// <summary>It lifts by itself, should the page forget it.</summary>
+    /// <summary>The mask lifts by itself, should the page forget it.</summary>
     public void ToggleMaskVisible(bool flag)
     {
         this.Cancel(HideMask);

@@ -5,9 +5,9 @@ namespace Game;
 /// <summary>An event on the anniversary's page. Outside its days it stays, in grey.</summary>
 public class AniversaryActivityBtn : ActivityBaseButton
 {
-    const int c_Ahead = 0, c_Running = 1, c_Over = 2;
+    public enum Stage { Ahead, Running, Over }
 
-    public UIStateItem m_OpenState;
+    public UIState<Stage> m_OpenState;
     public Text m_ActivityName, m_Time;
     public Caption m_NotOpenText;
 
@@ -38,27 +38,27 @@ public class AniversaryActivityBtn : ActivityBaseButton
     public static string ShortDates(ActivityTime? time) =>
         time == null ? "" : $"{UITimeText.FormatDate(time.beginDate, "{0}.{1}")}-{UITimeText.FormatDate(time.endDate, "{0}.{1}")}";
 
-    public override void Show() => Draw(c_Running);
-    public override void Hide() => Draw(IsAhead ? c_Ahead : c_Over);
+    public override void Show() => Draw(Stage.Running);
+    public override void Hide() => Draw(IsAhead ? Stage.Ahead : Stage.Over);
 
     public void OnClick()
     {
         if (!IsUnlocked)
             UILobby.Current?.ShowTips(StringUtility.Format(Localization.TeamplayGradeNotMatch,
                 LocalDataCenter.GetGradeString(AniversaryActivityUI.GetUnlockGrade(m_Info.type)), m_ActivityName.Value));
-        else if (m_OpenState.State == c_Running) AniversaryActivityUI.JumpModule(m_Info.type, AniversaryActivityUI.GetSubModule(m_Info.type));
+        else if (m_OpenState.State == Stage.Running) AniversaryActivityUI.JumpModule(m_Info.type, AniversaryActivityUI.GetSubModule(m_Info.type));
         else UILobby.Current?.ShowTips(IsAhead ? Localization.ActivityTooEarly : Localization.ActivityTooLate);
     }
 
     protected override void OnDisabled() => this.CancelAll();
 
-    void Draw(int state)
+    void Draw(Stage stage)
     {
-        bool runs = state == c_Running;
-        m_OpenState.State = state;
+        bool runs = stage == Stage.Running;
+        m_OpenState.State = stage;
         m_ActivityName.Color = m_Time.Color = m_TextColorState[runs ? 1 : 0];
         m_Icon.Grey = !runs;
-        m_NotOpenText.Value = runs ? "" : state == c_Ahead ? Localization.AdornmentUncoming : Localization.ActivityTooLate;
+        m_NotOpenText.Value = runs ? "" : stage == Stage.Ahead ? Localization.AdornmentUncoming : Localization.ActivityTooLate;
         m_RedPoint.SetActive(runs && AniversaryActivityUI.GetRedPoint(m_Info.type));
         m_Lock.SetActive(runs && IsUnlocked);
     }

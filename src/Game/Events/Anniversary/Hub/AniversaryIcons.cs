@@ -37,7 +37,7 @@ public class Aniversary3ActivityIcon : EventDoor
 {
     public void OnClicked() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.Aniversaty3EntryPage);
 
-    /// <summary>It stands on the hub, which keeps no timer once it is closed.</summary>
+    /// <summary>The icon stands on the hub, which keeps no timer once it is closed.</summary>
     protected override void OnDisabled() => this.Cancel(Hide);
 
     protected override (ActivityTime?, int) Gate(HttpResponseSettings settings) => (settings.Aniversary3ActivityTime, settings.aniversary3Grade);
@@ -78,9 +78,11 @@ public class AntiepidemicQNAIcon : EventDoor
 /// <summary>Gives an icon its second picture once the seasons have changed.</summary>
 public class AutoChangeOnTimeAniversaryActivity : Component
 {
-    public UIStateImage m_Icon;
+    public enum Season { Old, New }
 
-    protected override void OnEnabled() => m_Icon.State = LocalPlayerDatabase.CrossSeasonTime < UtcTimeStamp.Now && m_Icon.m_Sprites.Count > 1 ? 1 : 0;
+    public UIState<Season> m_Icon;
+
+    protected override void OnEnabled() => m_Icon.State = LocalPlayerDatabase.CrossSeasonTime < UtcTimeStamp.Now ? Season.New : Season.Old;
 }
 
 /// <summary>The birthday cake, which makes its entrance as the mascot does.</summary>

@@ -5,8 +5,9 @@ namespace Game;
 /// <summary>A station of a road. Every second one stands higher, and they pop in one after another.</summary>
 public class AniversaryRoadItem : AniversarySign
 {
-    /// <summary>While the event runs, and otherwise.</summary>
-    public UIStateItem m_StageSt;
+    public enum Light { Lit, Dark }
+
+    public UIState<Light> m_StageSt;
     public Text m_Title, m_Time;
     public Animator m_Animation;
     public SceneObject m_Container;
@@ -28,7 +29,8 @@ public class AniversaryRoadItem : AniversarySign
         originPos ??= m_Container.AnchoredPosition;
         m_Container.AnchoredPosition = originPos.Value + index % 2 * offset;
         (m_Title.Value, m_Time.Value) = (Caption, AniversaryActivityBtn.ShortDates(activityInfo.time));
-        (m_StageSt.State, m_Icon.Grey) = (IsLit ? 0 : 1, !IsLit);
+        m_StageSt.State = IsLit ? Light.Lit : Light.Dark;
+        m_Icon.Grey = !IsLit;
         if (m_HasEntered) return;
         m_HasEntered = true;
         m_Icon.Owner.SetActive(false);
@@ -46,6 +48,6 @@ public class AniversaryRoadItem : AniversarySign
         if (Info != null) m_OnItemClick?.Invoke(Info);
     }
 
-    /// <summary>It enters anew each time that the road is opened.</summary>
+    /// <summary>A station enters anew each time that the road is opened.</summary>
     protected override void OnDisabled() => m_HasEntered = false;
 }

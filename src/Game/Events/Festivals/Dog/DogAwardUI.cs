@@ -6,12 +6,11 @@ namespace Game;
 /// <summary>The dog gives back what the tributes have put into its presents, day by day.</summary>
 public class DogAwardUI : DogUI
 {
-    /// <summary>A present that nothing was put into shows none of them.</summary>
-    public enum DayState { Open, Locked, Received, None }
+    enum DayState { Open, Locked, Received }
 
     // One of each for a day.
     public SceneObject[] m_ReceiveEffect;
-    public UIState<DayState>[] m_Button;
+    public UIStateItem[] m_Button;
     public Text[] m_Titles;
 
     public Text m_AwardTime, m_CanReceiveText;
@@ -56,13 +55,10 @@ public class DogAwardUI : DogUI
         m_CanReceiveText.Value = $"{canReceive}";
         for (int i = 0; i < m_Button.Length; i++)
         {
-            bool isLater = i >= canReceive;
-            DayState state = m_hadReceive.Contains(i + 1) ? DayState.Received : !m_AwardItem[i].IsFilled ? DayState.None
-                : isLater ? DayState.Locked : DayState.Open;
-            m_Button[i].State = state;
+            DayState state = m_hadReceive.Contains(i + 1) ? DayState.Received : i < canReceive && m_AwardItem[i].IsFilled ? DayState.Open : DayState.Locked;
+            m_Button[i].State = (int)state;
             m_ReceiveEffect[i].SetActive(state == DayState.Open);
-            m_Titles[i].Value = state == DayState.None ? Localization.DogNothingInside
-                : isLater ? StringUtility.Format(Localization.DogReceiveStr, i + 1 - canReceive) : "";
+            m_Titles[i].Value = i < canReceive ? "" : StringUtility.Format(Localization.DogReceiveStr, i + 1 - canReceive);
         }
     }
 }

@@ -25,7 +25,7 @@ public abstract class ClothActivityTab : RecordTab
         return IsDuringActivity(time);
     }
 
-    protected void ShowEffect(ClothActivityFX effect) => Owner.GetAbove<ClothActivityUpUI>()?.m_FXState.State = (int)effect;
+    protected void ShowEffect(ClothActivityFX effect) => Owner.GetAbove<ClothActivityUpUI>()?.m_FXState.State = effect;
 
     protected void ShowBundle(ClothActivityInfo? row, ActivityTime? time)
     {
@@ -42,7 +42,7 @@ public class ClothAwardItem : Component
 
     public DropItemUI m_DropItem;
     public Text m_Desc;
-    public UIStateItem? m_ButtonState;
+    public UIState<ClothAwardButtonState>? m_ButtonState;
 
     VoidCallback? m_OnClickCallBack;
 
@@ -51,7 +51,7 @@ public class ClothAwardItem : Component
         m_OnClickCallBack = onClickCallBack;
         m_DropItem.SetInfo(award.itemID, descText == "" ? 0 : award.itemCount);
         m_Desc.Value = descText != "" ? descText : $"{LocalResources.DropItemTable.Get(award.itemID).Name}X{award.itemCount}";
-        m_ButtonState?.State = (int)buttonState;
+        m_ButtonState?.State = buttonState;
     }
 
     public void OnGetButtonClick() => m_OnClickCallBack?.Invoke();
@@ -89,8 +89,9 @@ public class SpecialAwardClothActivityUI : ClothActivityTab
 /// <summary>A bundle for real money.</summary>
 public class DiscountGiftClothActivityUI : ClothActivityTab
 {
-    /// <summary>For sale, or bought.</summary>
-    public UIStateItem m_ButtonState;
+    public enum Sale { Buy, Bought }
+
+    public UIState<Sale> m_ButtonState;
     public Text m_BuyButtonText, m_OriginalPriceText;
 
     public static ClothActivityInfo? CurrentGift =>
@@ -105,7 +106,7 @@ public class DiscountGiftClothActivityUI : ClothActivityTab
         ShowBundle(CurrentGift, info.time);
         m_BuyButtonText.Value = StringUtility.Format(Localization.RmbBuy, LocalResources.GoodsTable.Get(info.goodsID).Price / 10);
         m_OriginalPriceText.Value = $"{Localization.OldPrice}:{CurrentGift?.Param2}";
-        m_ButtonState.State = info.isBuy ? 1 : 0;
+        m_ButtonState.State = info.isBuy ? Sale.Bought : Sale.Buy;
     }
 
     public void OnBuyClick()

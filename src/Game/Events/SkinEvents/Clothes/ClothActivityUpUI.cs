@@ -23,8 +23,8 @@ public class ClothActivityUpUI : EventHub, IExample
     public ClothStars m_Stars;
     public Text m_ClothName;
 
-    /// <summary>Around the cloth, by <see cref="ClothActivityFX"/>.</summary>
-    public UIStateItem m_FXState;
+    /// <summary>Around the cloth.</summary>
+    public UIState<ClothActivityFX> m_FXState;
 
     int m_NowShowingClothID;
     int? m_ForceJump;

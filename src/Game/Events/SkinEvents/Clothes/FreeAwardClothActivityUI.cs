@@ -6,12 +6,14 @@ namespace Game;
 /// <summary>Cheering for one of two sides as often as the player likes, and a present for having done so.</summary>
 public class FreeAwardClothActivityUI : ClothActivityTab
 {
-    const int c_SideA = 1, c_SideB = 2;
+    public enum Present { Unvoted, Voted }
+    public enum Receipt { Claim, Claimed }
+
+    const int c_SideA = 1, c_SideB = 2, c_Received = 2;
     const float c_SendSeconds = 5;
 
-    /// <summary>Before the first vote, and after it.</summary>
-    public UIStateItem m_PageState;
-    public UIStateItem m_RecevieButotnState;
+    public UIState<Present> m_PageState;
+    public UIState<Receipt> m_RecevieButotnState;
     public Image m_ABar, m_BBar;
     public Text m_ACount, m_BCount;
     public SceneObject m_PlusAFX, m_PlusBFX;
@@ -25,11 +27,12 @@ public class FreeAwardClothActivityUI : ClothActivityTab
     {
         if (ClothActivity?.freeAwardInfo is not { } info) return;
         float total = Math.Max(1f, (float)info.aSelectCount + info.bSelectCount);
-        m_PageState.State = GetPrefValueInt(CLOTH_FREE_AWARD_SELECTED);
-        ShowEffect(m_PageState.State == 0 ? ClothActivityFX.BeforeVote : ClothActivityFX.AfterVote);
+        bool hasVoted = GetPrefValueInt(CLOTH_FREE_AWARD_SELECTED) > 0;
+        m_PageState.State = hasVoted ? Present.Voted : Present.Unvoted;
+        ShowEffect(hasVoted ? ClothActivityFX.AfterVote : ClothActivityFX.BeforeVote);
         (m_ACount.Value, m_BCount.Value) = (StringUtility.FormatAmount(info.aSelectCount), StringUtility.FormatAmount(info.bSelectCount));
         (m_ABar.FillAmount, m_BBar.FillAmount) = (info.aSelectCount / total, info.bSelectCount / total);
-        m_RecevieButotnState.State = info.receiveStatus - 1;
+        m_RecevieButotnState.State = info.receiveStatus == c_Received ? Receipt.Claimed : Receipt.Claim;
         ShowBundle(ClothActivityUpUI.Rows(ClothActivityType.FreeAward).FirstOrDefault(), info.time);
     }
 

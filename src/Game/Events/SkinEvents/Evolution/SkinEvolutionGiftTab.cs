@@ -28,13 +28,12 @@ public abstract class SkinEvolutionGiftTab : SkinEvolutionTab
 
 public class SkinEvolutionDiamondGiftUI : SkinEvolutionGiftTab
 {
+    public enum Sale { Bought, ForSale }
+    public enum Price { ForFree, ForDiamonds }
+
     public Text m_Cost;
-
-    /// <summary>Free, or for diamonds.</summary>
-    public UIStateItem m_ButtonState;
-
-    /// <summary>Sold out, or for sale.</summary>
-    public UIStateItem m_BuyState;
+    public UIState<Price> m_ButtonState;
+    public UIState<Sale> m_BuyState;
 
     protected override SkinEvolutionActivityType Kind => SkinEvolutionActivityType.DiamondGift;
 
@@ -42,7 +41,8 @@ public class SkinEvolutionDiamondGiftUI : SkinEvolutionGiftTab
     {
         if (SkinEvolutionActivity?.diamondGift is not { } gift) return;
         ShowGift(gift.time);
-        (m_BuyState.State, m_ButtonState.State) = (gift.isBuy ? 0 : 1, gift.cost == 0 ? 0 : 1);
+        m_BuyState.State = gift.isBuy ? Sale.Bought : Sale.ForSale;
+        m_ButtonState.State = gift.cost == 0 ? Price.ForFree : Price.ForDiamonds;
         m_Cost.Value = $"{gift.cost}";
         m_Desc01.Value = Limit(gift.limit, gift.limitMax);
         m_Desc02.Value = $"{(Row.Cost == 0 ? 0 : gift.cost * 10 / Row.Cost)}折";
@@ -70,7 +70,7 @@ public class SkinEvolutionDiamondGiftUI : SkinEvolutionGiftTab
 /// <summary>Two gifts for real money, each claimed once it is paid for.</summary>
 public class SkinEvolutionRMBGiftUI : SkinEvolutionGiftTab
 {
-    public UIStateItem m_ButtonState, m_ButtonState2;
+    public UIState<BuyButtonStateType> m_ButtonState, m_ButtonState2;
     public Text m_Price, m_Price2;
 
     protected override SkinEvolutionActivityType Kind => SkinEvolutionActivityType.RMBGift;
@@ -79,9 +79,12 @@ public class SkinEvolutionRMBGiftUI : SkinEvolutionGiftTab
     {
         if (SkinEvolutionActivity?.rmbGift is not { } gift) return;
         ShowGift(gift.time);
-        (m_ButtonState.State, m_ButtonState2.State) = ((int)gift.buyState, (int)gift.buyState2);
-        (m_Desc01.Value, m_Desc02.Value) = (Limit(gift.limit, gift.limitMax), Limit(gift.limit2, gift.limitMax2));
-        (m_Price.Value, m_Price2.Value) = (Goods(0).PriceText, Goods(1).PriceText);
+        m_ButtonState.State = gift.buyState;
+        m_ButtonState2.State = gift.buyState2;
+        m_Desc01.Value = Limit(gift.limit, gift.limitMax);
+        m_Desc02.Value = Limit(gift.limit2, gift.limitMax2);
+        m_Price.Value = Goods(0).PriceText;
+        m_Price2.Value = Goods(1).PriceText;
     }
 
     public void OnBuyClicked(int type) => CheckTheme(() => PaymentUtility.Buy(Goods(type).Id, static _ =>

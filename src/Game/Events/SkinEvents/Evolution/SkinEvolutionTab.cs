@@ -16,14 +16,19 @@ public abstract class SkinEvolutionTab : RecordTab
 /// <summary>Shows either the family with the levels that the player has, or how evolving works.</summary>
 public class SkinEvolutionHomeUI : SkinEvolutionTab
 {
+    public enum Look { Skins, How }
+
     public Text m_Title;
-    public UIStateItem m_ButtonState, m_ShowState;
+    public UIState<Look> m_ShowState;
+
+    /// <summary>Leads to the other look.</summary>
+    public UIState<Look> m_ButtonState;
     public SceneObject m_Skins;
     public DropItemUI m_Tile;
 
     protected override SkinEvolutionActivityType Kind => SkinEvolutionActivityType.Home;
 
-    public void OnChangeStateClicked() => m_ButtonState.State = m_ShowState.State = m_ShowState.State == 1 ? 0 : 1;
+    public void OnChangeStateClicked() => m_ButtonState.State = m_ShowState.State = m_ShowState.State == Look.How ? Look.Skins : Look.How;
 
     public override void RefreshUI()
     {

@@ -6,13 +6,14 @@ namespace Game;
 /// <summary>Sells a ghost skin for real money, and leads its owner to where it is put on.</summary>
 public class GhostSkinActivityUI : UIEventListener, IExample
 {
+    public enum Sale { BuyBtn, GotoBtn }
+
     const int ActivityGoodsID = 2300001;
     const string PREFKEY = "GhostSkinActivity_Bubble_KEY";
 
     public DropItemUI m_Award1, m_Award2;
 
-    /// <summary>Not owned, or owned.</summary>
-    public UIStateItem m_BuySt;
+    public UIState<Sale> m_BuySt;
     public SceneObject m_Go2Tip, m_Figure;
     public Text m_TimeText;
 
@@ -24,7 +25,7 @@ public class GhostSkinActivityUI : UIEventListener, IExample
     public void UpdateUI()
     {
         bool owned = IsOwnedGhostSkin(GhostSkinActivityIcon.ActivityGhostItemID);
-        m_BuySt.State = owned ? 1 : 0;
+        m_BuySt.State = owned ? Sale.GotoBtn : Sale.BuyBtn;
         m_Go2Tip.SetActive(owned && !GetPrefValue(PREFKEY));
         m_TimeText.Value = "活动时间:" + Settings?.ghostSkinActivityTime.Days();
     }
@@ -67,13 +68,13 @@ public class GhostSkinActivityUI : UIEventListener, IExample
     [
         new("owned", () =>
         {
-            m_BuySt.State = 1;
+            m_BuySt.State = Sale.GotoBtn;
             m_Go2Tip.SetActive(true);
         }) { MadeUp = true },
     ];
 }
 
-/// <summary>It has a red point once a day, for a player without the ghost skin.</summary>
+/// <summary>The lobby's way to the ghost skin, with a red point once a day for who hasn't got it.</summary>
 public class GhostSkinActivityIcon : RecordDoor
 {
     public const int ActivityGhostItemID = 180000;

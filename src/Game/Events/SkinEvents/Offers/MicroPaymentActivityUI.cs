@@ -33,11 +33,12 @@ public class MicroPaymentActivityUI : UIEventListener, IExample
 
 public class MicroPaymentActivityItem : Component
 {
-    /// <summary>A skin, alive, or a picture.</summary>
-    public UIStateItem m_MainViewState;
+    public enum View { Hero, MainIcon }
+    public enum Sale { Buy, Bought }
 
-    /// <summary>For sale, or bought.</summary>
-    public UIStateItem m_Btns;
+    /// <summary>A skin is shown alive.</summary>
+    public UIState<View> m_MainViewState;
+    public UIState<Sale> m_Btns;
     public Hero m_Hero;
     public Image m_MainIcon;
     public UIStateImage m_QualityStates;
@@ -53,11 +54,13 @@ public class MicroPaymentActivityItem : Component
         (m_Info, m_Offer) = (info, offer);
         DropItem main = LocalResources.DropItemTable.Get(offer.mainItemId);
         m_ItemContent.Fill(m_ItemTemplate, offer.items);
-        m_Btns.State = offer.isPay ? 1 : 0;
-        m_MainViewState.State = main.Type == DropItemType.Skin && m_Hero.Wear(LocalResources.SkinTable.Get(main.TypeId).HeadSpritePath) ? 0 : 1;
+        m_Btns.State = offer.isPay ? Sale.Bought : Sale.Buy;
+        bool isAlive = main.Type == DropItemType.Skin && m_Hero.Wear(LocalResources.SkinTable.Get(main.TypeId).HeadSpritePath);
+        m_MainViewState.State = isAlive ? View.Hero : View.MainIcon;
         m_MainIcon.Sprite = SpriteSource.Inst.FindSprite(main.Icon);
         m_QualityStates.State = Math.Max(main.Quality - 1, 0);
-        (m_NameTxt.Value, m_Price.Value) = (offer.mainName, LocalResources.GoodsTable.Get(offer.goodsId).PriceText);
+        m_NameTxt.Value = offer.mainName;
+        m_Price.Value = LocalResources.GoodsTable.Get(offer.goodsId).PriceText;
     }
 
     public void OnClickBuy()

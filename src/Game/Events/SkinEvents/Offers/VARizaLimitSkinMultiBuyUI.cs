@@ -45,18 +45,23 @@ public class VARizaLimitSkinMultiBuyUI : UIEventListener
     }
 }
 
-/// <summary>It has a red point until it is first pressed, and again when the skin can be had.</summary>
+/// <summary>The lobby's way to the limited skin, with a red point until it is first pressed, and again when the skin can be had.</summary>
 [PerLogin]
 public class VARizaLimitSkinEntrance : RecordDoor
 {
     static bool hasShownRedpoint;
 
-    int? m_ExchangeSt;
+    VARizaLimitSkinUI.Exchange? m_ExchangeSt;
 
     protected override OpenModuleType Module => OpenModuleType.VARizaLimitSkinActivity;
 
     protected override (ActivityTime?, int) Gate(HttpResponseSettings settings) => (settings.qqLimitSkinTime, settings.vaRizaSkinGrade);
-    protected override bool HasNews(ModuleStatusTip states) => m_ExchangeSt == VARizaLimitSkinUI.CanExchange || m_ExchangeSt == 0 && !hasShownRedpoint;
+    protected override bool HasNews(ModuleStatusTip states) => m_ExchangeSt switch
+    {
+        VARizaLimitSkinUI.Exchange.Ready => true,
+        VARizaLimitSkinUI.Exchange.Lacking => !hasShownRedpoint,
+        _ => false,
+    };
     protected override void Request() => new UIScope(this).SendNoWait(new HttpRequestVARizaLimitSkinActivity(), OnRedpointRefresh);
 
     protected override void Open()
@@ -73,7 +78,7 @@ public class VARizaLimitSkinEntrance : RecordDoor
 
     void OnRedpointRefresh(HttpResponseVARizaLimitSkinActivity info)
     {
-        m_ExchangeSt = info.exchangeSt;
+        m_ExchangeSt = (VARizaLimitSkinUI.Exchange)info.exchangeSt;
         RefreshUI();
     }
 }

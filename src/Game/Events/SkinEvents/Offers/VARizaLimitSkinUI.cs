@@ -7,12 +7,17 @@ namespace Game;
 [PerLogin]
 public class VARizaLimitSkinUI : UIEventListener
 {
-    public const int LimitedPack = 0, MultiPack = 1, CanExchange = 1, Exchanged = 2;
+    public const int LimitedPack = 0, MultiPack = 1;
+
+    /// <summary>Of all the pieces, as the servers count the states.</summary>
+    public enum Exchange { Lacking, Ready, Owned }
+    public enum Daily { LimitBuy, Bought }
 
     public static ObjectCallback<HttpResponseVARizaLimitSkinActivity>? OnRedpointRefresh;
 
     public SkinStand m_Stand;
-    public UIStateItem m_ExchangeSt, m_LimitBuySt;
+    public UIState<Exchange> m_ExchangeSt;
+    public UIState<Daily> m_LimitBuySt;
     public Text m_LimitBuyCost, m_MultiBuyCost, m_Progress, m_LimitText, m_ActivityTime, m_ActivityExchangeTime;
     public Image m_ProgressBar;
     public SceneObject m_PacksLimit, m_PacksMulti;
@@ -53,7 +58,7 @@ public class VARizaLimitSkinUI : UIEventListener
     public void DoSkinPicesBuy(int type, int count)
     {
         if (!ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, count * (type == LimitedPack ? Row.limitBuyCost : Row.multiBuyCost))) return;
-        if (m_LimitSkinActInfo.exchangeSt == Exchanged)
+        if (m_ExchangeSt.State == Exchange.Owned)
             ConfirmCtrl.Inst.ShowConfirmUI(Localization.LimitSkinOwnedConfirm, Localization.MsgBoxOK, Opening.Guard(Buy), cancel: Localization.MsgBoxCancel);
         else Buy();
 
@@ -70,8 +75,10 @@ public class VARizaLimitSkinUI : UIEventListener
     void RefreshUI()
     {
         m_Stand.Show(Row.skinId / 10);
-        (m_ExchangeSt.State, m_LimitBuySt.State) = (m_LimitSkinActInfo.exchangeSt, m_LimitSkinActInfo.limitBuySt);
-        (m_LimitBuyCost.Value, m_MultiBuyCost.Value) = ($"{Row.limitBuyCost}", $"{Row.multiBuyCost}");
+        m_ExchangeSt.State = (Exchange)m_LimitSkinActInfo.exchangeSt;
+        m_LimitBuySt.State = m_LimitSkinActInfo.limitBuySt > 0 ? Daily.Bought : Daily.LimitBuy;
+        m_LimitBuyCost.Value = $"{Row.limitBuyCost}";
+        m_MultiBuyCost.Value = $"{Row.multiBuyCost}";
         m_Formats.Write(m_Progress, m_LimitSkinActInfo.collectPices, Row.total);
         m_Formats.Write(m_LimitText, m_LimitSkinActInfo.limitBuySt);
         m_ProgressBar.FillAmount = Math.Min(1, (float)m_LimitSkinActInfo.collectPices / Math.Max(Row.total, 1));

@@ -6,12 +6,13 @@ namespace Game;
 /// <summary>An award for owning the whole family.</summary>
 public class SkinResaleActivityCollectAwardUI : RecordTab
 {
-    const int c_Receivable = 1;
+    /// <summary>As the servers count them.</summary>
+    public enum Award { Lacking, Claim, Claimed }
 
     public SceneObject m_TargetSkins;
     public SkinResaleTargetItem m_Target;
     public DropItemUI m_AwardItem;
-    public UIStateItem m_AwardState;
+    public UIState<Award> m_AwardState;
     public Hero m_Hero;
 
     protected override ref VoidCallback? Changed => ref OnSkinResaleActivityChanged;
@@ -25,12 +26,12 @@ public class SkinResaleActivityCollectAwardUI : RecordTab
         m_TargetSkins.Fill(m_Target, skins, static (item, id) => item.SetInfo(id));
         if (skins is [var first, ..]) m_Hero.Wear(LocalResources.SkinTable.Get(first).HeadSpritePath);
         if ((SkinResaleActivityUI.IsFirstSide ? row.Awards1 : row.Awards2) is [var award, ..]) m_AwardItem.SetInfo(award);
-        m_AwardState.State = info.receiveStatus;
+        m_AwardState.State = (Award)info.receiveStatus;
     }
 
     public void OnReceiveClicked()
     {
-        if (SkinResaleActivity?.allCollectedInfo is not { receiveStatus: c_Receivable })
+        if (m_AwardState.State != Award.Claim)
         {
             UILobby.Current?.ShowMessageBoxYesNo(Localization.NeedCollectAllSkin, Localization.GetPendant, Localization.MsgBoxCancel, Localization.MsgBoxTitle,
                 Opening.Guard(() => Owner.GetAbove<SkinResaleActivityUI>()?.JumpToPage(SkinResaleActivityType.DiamondDraw)), null, showCloseButton: true);
@@ -57,10 +58,12 @@ public class SkinResaleTargetItem : Component
     public DropItemUI m_Tile;
     public SceneObject m_GotMark, m_NotOwnMark;
 
+    /// <summary>A skin on loan doesn't count for the award.</summary>
     public void SetInfo(int skinID)
     {
+        bool owned = HasForeverOfSkin(skinID);
         m_Tile.SetInfo(SkinItems.ForGood(skinID), 1);
-        m_GotMark.SetActive(IsSkinOwned(skinID));
-        m_NotOwnMark.SetActive(!IsSkinOwned(skinID));
+        m_GotMark.SetActive(owned);
+        m_NotOwnMark.SetActive(!owned);
     }
 }

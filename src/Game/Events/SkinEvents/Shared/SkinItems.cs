@@ -8,7 +8,7 @@ public static class SkinItems
     public static int ForGood(int skinID) => skinID * 10 + 4;
     public static int Piece(int skinID) => skinID * 10 + 8;
 
-    /// <summary>Its skins; none for a family that is not shown.</summary>
+    /// <summary>The skins of a family; none if it is not shown.</summary>
     public static List<int> OfFamily(int residenceID) => LocalResources.ResidenceTable.Find(residenceID) is { IsCanShow: 1 }
         ? [.. LocalResources.SkinTable.Where(skin => skin.ResidenceID == residenceID).Select(static skin => skin.Id)] : [];
 

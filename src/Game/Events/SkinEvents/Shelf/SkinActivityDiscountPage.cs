@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Ornaments at a discount that the player draws once.</summary>
 public class SkinActivityDiscountPage : SkinActivityPage
 {
-    /// <summary>Its first symbol is a tenth of the price.</summary>
+    /// <summary>The reel's first symbol is a tenth of the price.</summary>
     public SlotMachine m_SlotMachine;
     public SceneObject m_DrawBtn, m_QuestionMark, m_DecorationOffEffects, m_DiscountDecorationBuyBtn, m_AwardContent;
     public SkinActivityDiscountDecorationItem m_DiscountItem;
@@ -72,11 +72,14 @@ public class SkinActivityDiscountDecorationItem : Component
     public void SetData(int did, int price)
     {
         bool owned = IsOrnamentOwned(LocalResources.DropItemTable.Get(did).TypeId);
-        (Price, m_Cost.Value) = (price, $"{price}");
+        // The player's choice outlasts the refreshes of the record.
+        bool isNew = ItemID != did;
+        Price = price;
+        m_Cost.Value = $"{price}";
         m_Tile.SetInfo(did, 1);
         m_Owend.SetActive(owned);
         m_Toggle.Owner.SetActive(!owned);
-        m_Toggle.IsOn = !owned;
+        if (isNew) m_Toggle.IsOn = true;
     }
 
     public void OnToggle() => Owner.GetAbove<SkinActivityDiscountPage>()?.SetPrice();

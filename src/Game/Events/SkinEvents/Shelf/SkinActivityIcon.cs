@@ -23,7 +23,7 @@ public abstract class SkinActivityIcon : Component
     {
         m_RedPoint.SetActive(HasNews);
         m_TimerTxt.Value = SecondsLeft < 0 ? Localization.ActivityTooLate
-            : StringUtility.Format(Localization.TipsRemainTime, UITimeText.GetFormatTimeShort2(SecondsLeft, false));
+            : StringUtility.Format(Localization.TipsRemainTime, UITimeText.GetShortTime(SecondsLeft));
     }
 
     protected override void OnStart() => TryShow();

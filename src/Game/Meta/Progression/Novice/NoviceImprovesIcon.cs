@@ -36,7 +36,7 @@ public class NoviceImprovesIcon : Component
     {
         int left = SecondsLeft;
         m_Timer.Owner.SetActive(left is > 0 and < CountdownSeconds);
-        if (m_Timer.Owner.ActiveSelf) m_Timer.Value = StringUtility.Format(Localization.TipsRemainTime, UITimeText.GetFormatTimeShort(left, false));
+        if (m_Timer.Owner.ActiveSelf) m_Timer.Value = StringUtility.Format(Localization.TipsRemainTime, UITimeText.GetShortTime(left));
         if (left <= 0 || LocalPlayerDatabase.PlayerInfo is not { bestGrade: > 0 }) Owner.SetActive(false);
     }
 }

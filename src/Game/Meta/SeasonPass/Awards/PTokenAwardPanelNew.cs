@@ -52,8 +52,7 @@ public partial class PTokenAwardPanelNew : UIEventListener
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref PTokenAwardPayItemNew.OnSelectPayAwardItem, OnClickPreview);
-        // Whoever comes back finds the track where it was.
-        if (m_ConfigInfo == null) RefreshUI();
+        RefreshUI();
     }
 
     public void RefreshUI() => this.DrawSoon(Draw);

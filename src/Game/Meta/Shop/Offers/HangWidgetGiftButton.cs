@@ -10,8 +10,5 @@ public class HangWidgetGiftButton : Component
 
     public void OnClicked() => JumpModuleManager.Inst?.JumpModule(OpenModuleType.HangWidgetGift);
 
-    protected override void OnEnabled() => m_Time.CountTo(Settings?.HangWidgetGiftEndTime ?? 0, () => Owner.SetActive(false), LargestUnit);
-
-    static string LargestUnit(int seconds) =>
-        seconds < UtcTimeStamp.MINUTESECOND ? $"{seconds}{Localization.Second}" : UITimeText.GetFormatTimeShort(seconds, false);
+    protected override void OnEnabled() => m_Time.CountTo(Settings?.HangWidgetGiftEndTime ?? 0, () => Owner.SetActive(false), UITimeText.GetShortTime);
 }
