@@ -198,6 +198,7 @@ public class HomeTests : RoomTest
             Press($"{HomelandManager.AllThemes}");
             Wait(1);
             Assert.DoesNotContain(shown.m_ThemeTabPage.m_Buttons.Concat(shown.m_TypeUITabPage.m_Buttons), HasRedPoint);
+            Assert.True(shown.ShowsNew(Chair));
             Press("Leave");
         }
 
@@ -241,6 +242,12 @@ public class HomeTests : RoomTest
         HomelandManager.AddRecommendWishList(1, null);
         Until("the plan is wished", static () => HomelandManager.IsInWishList(1, true));
         Assert.Equal((1, 1), (HomelandManager.GetWishObject(Chair)!.count, HomelandManager.GetWishObject(Bed)!.count));
+
+        int wishes = HomelandManager.m_HLWishList!.items.Length;
+        HomelandUI.Inst!.m_MyHomelandInfo!.size = HomelandAreaSize.Middle;
+        HomelandManager.ExtendWishedPlan();
+        Until("the larger home's pieces are wished too", () => HomelandManager.m_HLWishList.items.Length > wishes);
+        Assert.Equal(1, HomelandManager.CheckRecommendId(1, HomelandManager.m_HLWishList.items));
 
         LocalPlayerDatabase.MyFurnitureOwn.furnituresOwned[0].itemCount = 2;
         HomelandManager.ReduceWishListCount(Chair, 1, null);

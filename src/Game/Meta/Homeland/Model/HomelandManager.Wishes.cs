@@ -32,9 +32,17 @@ public static partial class HomelandManager
         WithWishList(() => SaveWishList([.. Wishes, new(furnitureId, count)], WishedPlan, success));
 
     /// <summary>What the plan still lacks takes the place of all other wishes.</summary>
-    public static void AddRecommendWishList(int recommendId, VoidCallback? success) => WithWishList(() => SaveWishList(
-        [.. Lacking(recommendId).Select(static kind => new WishListFurniture(kind.Id, Math.Min(kind.Count, GetFurnitureCanBuyCount(kind.Id))))
-            .Where(static wish => wish.count > 0)], recommendId, success));
+    public static void AddRecommendWishList(int recommendId, VoidCallback? success) =>
+        WithWishList(() => SaveWishList([.. PlanWishes(recommendId)], recommendId, success));
+
+    /// <summary>In a home that has just grown a plan has more pieces. Whoever wished for the plan wishes for those too.</summary>
+    public static void ExtendWishedPlan() => WithWishList(static () =>
+    {
+        WishListFurniture[] more = [.. PlanWishes(WishedPlan).Where(static wish => !(GetWishObject(wish.itemId)?.count >= wish.count))];
+        if (more.Length == 0) return;
+        IEnumerable<WishListFurniture> others = Wishes.Where(old => !more.Any(wish => wish.itemId == old.itemId));
+        SaveWishList([.. others, .. more], WishedPlan, null);
+    });
 
     public static bool IsFurnitureInWishList(HomeLandShopItem info) => IsInWishList(info.Id, info.isRecommond);
     public static bool IsInWishList(int id, bool isRecommend) => isRecommend ? m_HLWishList?.recommendId == id : GetWishObject(id) != null;
@@ -104,6 +112,10 @@ public static partial class HomelandManager
             .Where(static wish => wish.count > 0)];
         SaveWishList(kept, CheckRecommendId(WishedPlan, kept), callback);
     }
+
+    static IEnumerable<WishListFurniture> PlanWishes(int plan) =>
+        Lacking(plan).Select(static kind => new WishListFurniture(kind.Id, Math.Min(kind.Count, GetFurnitureCanBuyCount(kind.Id))))
+            .Where(static wish => wish.count > 0);
 
     /// <summary>How many of each kind the player lacks for a plan in the own home.</summary>
     static IEnumerable<(int Id, int Count)> Lacking(int plan) => GetRecommendItemList(plan, MySize, false).CountBy(ShopKey)

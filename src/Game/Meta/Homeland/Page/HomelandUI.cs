@@ -148,6 +148,7 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
         HomelandExpandUI.Show(m_HomelandExpandUI, next, () =>
         {
             m_MyHomelandInfo.size = next;
+            HomelandManager.ExtendWishedPlan();
             ResetHomeland(null);
             UILobby.Current?.GoBack();
         });

@@ -17,8 +17,8 @@ public class HomelandShoppingCartUI : Component
     public HomelandFurnitureCostItem m_DiamondCostItem, m_MaterialCostItem, m_CommonCostItem;
     public Toggle m_Switch;
 
-    /// <summary>Without anything to buy the editor's own button saves.</summary>
-    public SceneObject m_Checkout;
+    /// <summary>Without anything to buy the editor's own button saves. Where something is tried the page has its own.</summary>
+    public SceneObject? m_Checkout;
 
     /// <summary>Only what is not owned is listed.</summary>
     [NonSerialized] public bool m_RemoveOwn = true;
@@ -68,7 +68,7 @@ public class HomelandShoppingCartUI : Component
     public void RefreshUI()
     {
         m_Switch.SetSilently(m_RemoveOwn);
-        m_Checkout.SetActive(m_CurrentShowingList.Count > 0);
+        m_Checkout?.SetActive(m_CurrentShowingList.Count > 0);
         FurnitureBuyListInfo diamonds = HomelandManager.GetBuyInfo(m_CurrentShowingList, false, HomeLandObjectBuyType.DIAMOND),
             materials = HomelandManager.GetBuyInfo(m_CurrentShowingList, false, HomeLandObjectBuyType.OTHER);
         m_CostState.State = diamonds.SameCost(materials) ? 1 : 0;
