@@ -14,6 +14,7 @@ public partial class RepositoryTests
         "examples",
         "src/Arena",
         "src/Backend/Links",
+        "src/Backend/Services/Guilds",
         "src/Backend/Updates",
         "src/Backend/Web",
         "src/Backend/Worlds",

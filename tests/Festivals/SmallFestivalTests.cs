@@ -28,9 +28,10 @@ public class DogTests() : FestivalTest("DogTribute")
         Take();
 
         Assert.Equal(gold + 1200, Gold);
-        Assert.Equal([2, 0, 0, 1, 1, 1], giving.m_Button.Select(static day => day.State));
+        Assert.Equal([DogAwardUI.DayState.Received, DogAwardUI.DayState.Open, DogAwardUI.DayState.Open, DogAwardUI.DayState.Locked, DogAwardUI.DayState.Locked,
+            DogAwardUI.DayState.Locked], giving.m_Button.Select(static day => day.State));
         PassMidnight();
-        Until("midnight opens the next", () => giving.m_Button[3].State == 0);
+        Until("midnight opens the next", () => giving.m_Button[3].State == DogAwardUI.DayState.Open);
     }
 
     [Fact]

@@ -59,6 +59,21 @@ public class TutorialTests : FirstHourTest
     }
 
     [Fact]
+    public void Who_is_taught_again_gets_the_gift_once()
+    {
+        StartTutorial();
+        Until("the gift is offered", static () => Graph!.State == "Gift", 200);
+        Press("Claim");
+        TakeSkin();
+        UntilState("Match");
+        Restart();
+        Scenes.Replace(IntroUI.SceneName);
+        UntilState("SteerTip");
+        UntilState("Match", 200);
+        Assert.Equal(FirstGiftUI.SkinID, Player.currentSkin.skinID);
+    }
+
+    [Fact]
     public void Who_skips_the_tutorial_gets_its_skin_at_the_second_grade()
     {
         StartTutorial();

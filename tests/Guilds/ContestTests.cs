@@ -146,6 +146,9 @@ public class ContestTests : GuildTest
         }
 
         int best = points.Max(), winner = best >= 15 && points.Count(each => each == best) == 1 ? group[Array.IndexOf(points, best)] : 0;
+        // A popup of its own would congratulate on the match that has just ended.
+        HttpResponseUnionMatchAwardInfo awards = Ask(new HttpRequestUnionMatchAwardInfo());
+        Assert.True(awards is { preliminaryAwardIndex: > 0, preliminaryReceive: false }, "the preliminary's award waits among the others");
         HttpResponseUMKnockout bracket = Ask(new HttpRequestUMKnockout());
         int slot = Array.FindIndex(bracket.top81, guild => guild.unionID == group[0]) / 3;
         Assert.Equal(winner, bracket.top27[slot].unionID);
@@ -301,6 +304,37 @@ public class ContestTests : GuildTest
         PressIn(FriendInvitePanel.Inst!.Owner.GetBelow<ContestNotice>()!, "Accept");
         Until("the player is in the team", static () => UnionMatchRoomNewUI.Inst != null && Room.InTeam);
         Assert.Equal(asCaptain, Room.IsCaptain);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Bots_want_the_player_in_the_contest_once_a_day(bool leads)
+    {
+        Begin(c_Friday, 12);
+        if (leads) OnServers(static world => world.Guilds.Mine!.jobs[world.Guilds.Mine.Leader()] = UnionJob.Member);
+        if (leads) OnServers(static world => world.Guilds.Mine!.jobs[world.Me.roleID] = UnionJob.Leader);
+        Date = Clock.Utc().AddMinutes(11);
+        Until("somebody calls", static () => FriendInvitePanel.Inst!.Owner.GetBelow<ContestNotice>() != null, 35);
+        Settle();
+        PressIn(FriendInvitePanel.Inst!.Owner.GetBelow<ContestNotice>()!, "Accept");
+        Until("the room is open", () => UnionMatchRoomNewUI.Inst != null && (leads ? Room.Waiting.Any() : Room.InTeam));
+        Lobby.GoHome(true);
+        Wait(60);
+        Assert.Null(FriendInvitePanel.Inst!.Owner.GetBelow<ContestNotice>());
+    }
+
+    [Fact]
+    public void A_manager_names_a_captain_in_the_list_of_members()
+    {
+        Begin(c_Friday, 12);
+        Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
+        Press("JoinButton");
+        Until("the player is in the team", static () => Room.InTeam);
+        if (Screen.FindBelow("ShowMemberBtn") is { Active: true }) Press("ShowMemberBtn");
+        Settle();
+        PressIn(Screen.GetAllBelow<UnionMatchRoomMemberItem>().First(static row => row.m_AppointButton.Active), "AppointButton");
+        Until("somebody else leads the team", static () => Room is { IsCaptain: false, CaptainRoleID: > 0 });
     }
 
     [Theory]

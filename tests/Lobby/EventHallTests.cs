@@ -48,7 +48,7 @@ public class EventHallTests() : LobbyTest(new Scenario { Event = "SpringActivity
         Assert.Equal("摇钱树", Hall.m_Title.Value);
         Until("it has ended", static () => Hall.m_Title.Value == "集字有礼", 5);
         Assert.DoesNotContain("摇钱树", Tabs);
-        Assert.Equal(Localization.ActivityTooLate, Tip);
+        Assert.Equal(Localization.EventIsOver, Tip);
     }
 
     [Fact]

@@ -42,6 +42,21 @@ public class LobbyLessonTests : GameTest
         Assert.Equal((5, 1), (NewPlayerGuideManager.GetMarkTimes(Homeland_Open), NewPlayerGuideManager.GetMarkTimes(Homeland_SetFurniture)));
     }
 
+    [Theory]
+    [InlineData(NoviceImprovesStep2, NoviceImprovesStep3)]
+    [InlineData(LuckyToyPendant_SkinPanel_GotoUse, LuckyToyPendant_GarderobeUI_UsePendant)]
+    public void Who_left_before_doing_what_lies_behind_a_door_is_led_to_it_again(GuideType door, GuideType behind)
+    {
+        string pressed = "1" + new string('0', (int)door);
+        NewPlayerGuideManager.SaveGuideValue(pressed);
+        Assert.False(NewPlayerGuideManager.GetMark(door));
+
+        LocalPlayerDatabase.Clear();
+        LocalPlayerDatabase.Settings = new HttpResponseSettings();
+        NewPlayerGuideManager.SaveGuideValue("1" + pressed.PadLeft((int)behind, '0'));
+        Assert.True(NewPlayerGuideManager.GetMark(door));
+    }
+
     [Fact]
     public void A_lesson_leads_to_the_next()
     {

@@ -33,7 +33,7 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         shop.OnConfirm();
         Assert.Equal("12", Top<PTokenLevelUpUI>().m_LevelTxt.Value);
         Assert.Equal(diamonds - 240, Diamonds);
-        ChangeAccount(me => Assert.Equal((1100, diamonds - 240), (me.info.pTokenExp, me.info.diamonds)));
+        ChangeAccount(me => Assert.Equal((1160, diamonds - 240), (me.info.pTokenExp, me.info.diamonds)));
         PressIn(Lobby.Top!.Owner, "Ok");
         Wait(1);
 
@@ -46,7 +46,59 @@ public class PassShopTests() : DrawTest(nameof(OpenModuleType.PTokenActivities))
         Top<PTokenServerBuffUI>();
         CloseAllAbove(page);
         Until("the bar has shown it", () => page.m_ExpBar.m_LevelTxt.Value == "32");
-        Assert.Equal((1100 + 2000 + 180, true), (PlayerInfo.pTokenExp, MyPTokenInfosNew!.isRapidly));
+        Assert.Equal((1160 + 2000 + 180, true), (PlayerInfo.pTokenExp, MyPTokenInfosNew!.isRapidly));
+    }
+
+    [Fact]
+    public void Levels_bought_twice_from_the_lobby_follow_each_other()
+    {
+        EnterLobby();
+        ChangeAccount(static me => me.hasPass = true);
+        bool known = false;
+        RefreshLobbyPTokenInfosNew(() => known = true);
+        Until("the pass is known", () => known);
+        SeasonMark.PassBadge.Set();
+        foreach ((string from, string to) in new[] { ("8", "13"), ("13", "18") })
+        {
+            Scenes.GetAll<PTokenIconNew>()[0].BuyToken();
+            PTokenBuyExpUINew shop = Top<PTokenBuyExpUINew>();
+            Assert.Equal((from, to), (shop.m_MyLvlLabel.Value, shop.m_BuyToLvlLabel.Value));
+            shop.OnConfirm();
+            Until("the shop is closed", () => !shop.Owner.Active);
+        }
+        ChangeAccount(static me => Assert.Equal((18, 1760), (me.PassLevel, me.info.pTokenExp)));
+    }
+
+    [Fact]
+    public void The_track_stands_where_it_was_left_when_the_player_comes_back()
+    {
+        PTokenPanelNew page = OpenPass();
+        page.m_AwardPanel.GoToGreatPrize();
+        Wait(1);
+        float place = page.m_AwardPanel.m_AwardItemContent.AnchoredPosition.X;
+        Press("BuyPtoken");
+        Top<PTokenBuyTokenUINew>();
+        Lobby.GoBack();
+        Wait(1);
+        page.m_UITabPage.SetSelectedTabIndex(PTokenPanelNew.TaskTab);
+        Wait(1);
+        page.m_UITabPage.SetSelectedTabIndex(PTokenPanelNew.AwardTab);
+        Wait(1);
+        Assert.Equal((place, PTokenAwardPanelNew.KeyLevel),
+            (page.m_AwardPanel.m_AwardItemContent.AnchoredPosition.X, PTokenAwardPayItemNew.CurrPayAwardConfigDataItem!.Level));
+    }
+
+    [Theory]
+    [InlineData(10, 100, 1)]
+    [InlineData(9, 0, 0)]
+    public void A_days_medals_that_nobody_received_still_count_the_day_after(int won, int gained, int letters)
+    {
+        EnterLobby();
+        ChangeAccount(me => me.WinMedals(won - me.MedalsToday(), Servers.World.Calendar));
+        int before = PlayerInfo!.pTokenExp;
+        Later(hours: 24);
+        EnterLobby();
+        ChangeAccount(me => Assert.Equal((before + gained, letters), (me.info.pTokenExp, me.mails.Count(static mail => mail.title == "每日奖牌"))));
     }
 
     [Fact]

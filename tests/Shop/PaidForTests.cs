@@ -116,6 +116,7 @@ public class PaidForTests() : LobbyTest(new Scenario { Week = 5 })
         Pay();
         Wait(1);
         Assert.True(ModuleStatusTip.Inst!.GetRedPoint(ModuleType.CUMULATION_RECHARGE, 0));
+        Date = Clock.Utc().AddDays(7);
         Restart(new Scenario { Week = 3 });
         EnterLobby();
         PaymentUtility.Buy(SkinDraws.Goods, null);

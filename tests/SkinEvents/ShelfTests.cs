@@ -50,6 +50,27 @@ public class NewSkinsTests() : SkinEventTest("SkinActivityUp")
         Assert.Equal(SkinItems.ForGood(page.m_Roll.m_Stand.SkinID), SkinActivity!.upFrameInfo.draw6_SkinID);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void A_paid_draw_brings_the_skin_that_is_missing_or_says_before_that_none_is(int missing)
+    {
+        EnterLobby();
+        List<int> family = SkinItems.OfFamily(SkinEvents.NewFamily);
+        ChangeAccount(me =>
+        {
+            me.Grant(Luck.ForGood(DropItemType.Skin, family));
+            me.info.skinsOwned = Array.FindAll(me.info.skinsOwned, skin => !family.Take(missing).Contains(skin.skinID));
+        });
+        RefreshAssetsInfo();
+        Enter<SkinActivityUI>("SkinActivityUpIcon");
+        SkinDrawActivityUI page = Tab<SkinDrawActivityUI>("DrawTab");
+
+        Assert.Equal(missing == 0, page.m_Text1.Value == Localization.StoreDrawFamilyComplete);
+        int drawn = DrawSkin(page);
+        if (missing > 0) Assert.Equal(family[0], drawn);
+    }
+
     [Fact]
     public void The_chosen_ornaments_cost_what_the_page_says()
     {

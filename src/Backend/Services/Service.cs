@@ -25,6 +25,12 @@ abstract class Service
     /// <summary>Gives <see cref="Me"/>, a seasoned player's new account, what this family's screens need to look lived in.</summary>
     public virtual void AddSampleData() { }
 
+    /// <summary>
+    /// Collects for <see cref="Me"/> what they earned or paid for in this family's event and didn't take, by the same answers as the
+    /// event's page. Asked after the event's week, as if in its last second: what is granted goes out in a letter. Answers the event's name.
+    /// </summary>
+    public virtual string CollectRest() => "";
+
     /// <summary>Whether this family sells these goods for real money. Those that nobody claims bring what <see cref="Packs"/> says.</summary>
     public virtual bool Sells(Game.GoodsInfo goods) => false;
 

@@ -8,6 +8,9 @@ sealed class EventRun
     const int c_Remembered = 100;
 
     public int begin;
+
+    /// <summary>The run before it, until what that has left was sent.</summary>
+    public EventRun? last;
     public Dictionary<string, int> counts = [];
 
     /// <summary>The latest first.</summary>

@@ -52,8 +52,10 @@ sealed class Guild
     public bool IsAway(uint roleID) => People.IsGone(roleID) || leaderLeft != 0 && roleID == Leader();
 
     /// <summary>Who lets players in where bots lead: the leader or, when that one stays away, the deputy. 0 where a player leads.</summary>
-    public uint Host() => !People.Has(Leader()) ? 0
-        : jobs.FirstOrDefault(member => member.Value <= UnionJob.SecondLeader && People.Has(member.Key) && !IsAway(member.Key)).Key;
+    public uint Host() => People.Has(Leader()) ? Officer() : 0;
+
+    /// <summary>The first bot who may decide for the guild; 0 where there is none.</summary>
+    public uint Officer() => Regulars().FirstOrDefault(roleID => jobs[roleID] <= UnionJob.SecondLeader);
 
     /// <summary>The invented members who play.</summary>
     public IEnumerable<uint> Regulars() => jobs.Keys.Where(roleID => People.Has(roleID) && !IsAway(roleID));

@@ -125,6 +125,7 @@ sealed partial class World
         if (Service.IsFromPlayer(request, out uint roleID, out string? key))
             Me = Account(roleID) is { } account && account.key != "" && account.key == key ? account : throw new Refusal(
                 !string.IsNullOrEmpty(key) && Account(roleID)?.formerKey == key ? Problem.LoggedInElsewhere : Problem.LoginExpired);
+        if (key != null) CloseLastEvents();
         if (!m_Answers.TryGetValue(request.GetType(), out var rules)) Engine.Log.Warning($"No service has rules for {request.GetType().Name}.");
         object? answer = rules?.Invoke(request);
         if (Me is { HasNewlyDonePassTask: true }) SeasonPass.TellOfDoneTask(this);

@@ -15,6 +15,8 @@ public static class UtcTimeStamp
     /// <summary>Server time minus device time in seconds.</summary>
     public static int offset;
 
+    [ThreadStatic, OutlivesLogin] static int? s_LookedBackTo;
+
     public const int DAYSECOND = 86400, HOURSECOND = 3600, MINUTESECOND = 60;
 
     public static int Now
@@ -47,7 +49,16 @@ public static class UtcTimeStamp
         }
     }
 
-    public static int LocalNow() => FixTotalSeconds(NowTimeSpan);
+    public static int LocalNow() => s_LookedBackTo ?? FixTotalSeconds(NowTimeSpan);
+
+    /// <summary>For this thread it is an earlier time while <paramref name="look"/> runs.</summary>
+    public static void LookBack(int time, Action look)
+    {
+        s_LookedBackTo = time;
+        try { look(); }
+        finally { s_LookedBackTo = null; }
+    }
+
     public static int FixTotalSeconds(TimeSpan span) => (int)(span.Ticks / TimeSpan.TicksPerSecond);
 
     public static DateTime GetDate(int unixTimeStamp, int timeZoneOffset = DEFAULT_TIMEZONE_OFFSET) =>

@@ -113,7 +113,9 @@ public class PTokenAwardTableInfoNew : IdBased
     public bool IsLast => Exp < 1;
 
     bool IsOfThisSeason => Season < 1 || Season == LocalPlayerDatabase.PlayerInfo?.season;
-    static int MyExp => LocalPlayerDatabase.PlayerInfo?.pTokenExp ?? 0;
+
+    /// <summary>With what the servers have granted and the page has still to show.</summary>
+    static int MyExp => (LocalPlayerDatabase.PlayerInfo?.pTokenExp ?? 0) + LocalPlayerDatabase.PTokenExpOwed;
 
     public static int MyLevel() => LevelAt(MyExp);
     public static int LevelAt(int exp) => Math.Max(Reached(exp), 1);
@@ -132,6 +134,10 @@ public class PTokenAwardTableInfoNew : IdBased
         int mine = MyLevel();
         return seasonConfigTable.Where(static row => row.IsOfThisSeason).MinBy(row => Math.Abs(row.Level - mine)) ?? seasonConfigTable.FirstOrDefault();
     }
+
+    /// <summary>Whether a level of this season has the skin.</summary>
+    public static bool HasSkin(int skinID) => OfSeason.Any(row =>
+        Array.Exists(row.PayAward, award => LocalResources.DropItemTable.Find(award.itemID) is { Type: DropItemType.Skin } item && item.TypeId == skinID));
 
     public static int GetQualityFromFram(string? fram) => fram switch { "GreenFrame" or "BlueFrame" => 0, "OrangeFrame" or "RedFrame" => 2, _ => 1 };
 

@@ -70,6 +70,7 @@ sealed class GuildMatch : Teams
         }
         ContestShare share = world.Contests.Share;
         Series? series = week.SeriesOf(guild, m_Round);
+        share.joinedLate |= share.guild == 0 && series != null;
         (share.guild, share.wonRound) = (guild.id, series?.Winner == guild);
         if (share.wonRound) share.knownWin = m_Round;
         share.lastMatch = series == null ? new()

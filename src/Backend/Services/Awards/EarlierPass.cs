@@ -52,7 +52,7 @@ sealed class EarlierPass : Service
         new() { count = LevelsAhead.Length, diamonds = Account.PassLevelPrice };
 
     public HttpResponseBuyPTokenExp BuyLevels(HttpRequestBuyPTokenExp request) =>
-        new() { exp = Me.BuyPassLevels(request.count, Array.ConvertAll(LevelsAhead, static row => row.MinExp)) };
+        new() { exp = Me.BuyPassLevels(request.count, Levels.Select(static row => row.MinExp)) };
 
     public HttpResponseWaitingPeriodReward Forecast(HttpRequestWaitingPeriodReward request)
     {

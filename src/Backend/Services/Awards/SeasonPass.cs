@@ -9,7 +9,7 @@ sealed class SeasonPass : Service
     public const int AdvertExperience = 30;
 
     // The day's medals are received like a task, under an id that no task has.
-    const int c_MedalTask = 100000, c_MedalExperience = 100;
+    const int c_MedalTask = 100000;
     const int c_RefreshPrice = 10, c_DiamondsAnHour = 5, c_AwardsAtOnce = 20;
 
     /// <summary>The player, in the season that runs: it may have changed since the last request.</summary>
@@ -24,7 +24,7 @@ sealed class SeasonPass : Service
 
     int RefreshPrice => Me.Today(nameof(SeasonPass)) == 0 ? 0 : c_RefreshPrice;
 
-    TaskTypes MedalState => Me.Today(nameof(Medals)) > 0 ? TaskTypes.Received
+    TaskTypes MedalState => Me.Today(Account.MedalsReceived) > 0 ? TaskTypes.Received
         : Me.MedalsToday() >= Account.MedalsADay ? TaskTypes.CanReceive : TaskTypes.NotComplete;
 
     public HttpResponsePTokenInfosNew Info(HttpRequestPTokenInfosNew request) => new()
@@ -50,12 +50,12 @@ sealed class SeasonPass : Service
 
     public HttpResponseDailyMedalTaskNew Medals(HttpRequestDailyMedalTaskNew request) => new()
     {
-        dmTask = new PTokenTaskItemNew { taskId = c_MedalTask, tType = MedalState, exp = c_MedalExperience, value = Me.MedalsToday() },
+        dmTask = new PTokenTaskItemNew { taskId = c_MedalTask, tType = MedalState, exp = Account.MedalExperience, value = Me.MedalsToday() },
         total = MedalState == TaskTypes.Received ? 0 : 1, nRefTime = MedalState == TaskTypes.Received ? ClientNeeds.NextDay : 0,
     };
 
     public HttpResponseDailyMedalAward OldMedals(HttpRequestDailyMedalAward request) =>
-        new() { dailyMedalNum = (short)Me.MedalsToday(), exp = c_MedalExperience, hadReceive = MedalState == TaskTypes.Received };
+        new() { dailyMedalNum = (short)Me.MedalsToday(), exp = Account.MedalExperience, hadReceive = MedalState == TaskTypes.Received };
 
     public void ReceiveOldMedals(HttpRequestReceiveDailyReward request) => ReceiveMedals();
 
@@ -114,7 +114,7 @@ sealed class SeasonPass : Service
         new() { count = LevelsAhead().Length, diamonds = Account.PassLevelPrice };
 
     public HttpResponseBuyPTokenExp BuyLevels(HttpRequestBuyPTokenExpNew request) =>
-        new() { exp = Me.BuyPassLevels(request.count, Array.ConvertAll(LevelsAhead(), static row => row.MinExp)) };
+        new() { exp = Me.BuyPassLevels(request.count, Player.PassLevels().Select(static row => row.MinExp)) };
 
     public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.TRAFFIC_PERMIT_BUY_NEW;
 
@@ -165,8 +165,8 @@ sealed class SeasonPass : Service
     void ReceiveMedals()
     {
         if (MedalState != TaskTypes.CanReceive) throw new Refusal(MedalState == TaskTypes.Received ? Problem.AlreadyClaimed : Problem.NotYetClaimable);
-        Me.CountToday(nameof(Medals));
-        Player.GainPassExp(c_MedalExperience);
+        Me.CountToday(Account.MedalsReceived);
+        Player.GainPassExp(Account.MedalExperience);
     }
 
     Quest Find(int id) => Player.passTasks.Find(task => task.id == id) ?? throw new Refusal(Problem.AlreadyClaimed);

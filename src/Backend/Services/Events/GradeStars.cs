@@ -36,6 +36,13 @@ sealed class GradeStars : Service
         return new() { awards = Awards(LocalResources.m_GradeActivityTable.Get(request.awardId)) };
     }
 
+    public override string CollectRest()
+    {
+        if (Daily == c_Open) ReceiveDaily(new());
+        foreach (int award in Ready(Me.Run(nameof(GradeStars))).ToArray()) Receive(new() { awardId = award });
+        return "段位星星";
+    }
+
     /// <summary>Row 0 is the chest of the day.</summary>
     int Daily => Me.Today(nameof(GradeStars)) > 0 ? c_Opened : Me.Today(nameof(Deed)) >= LocalResources.m_GradeActivityTable.Get(0).Progress ? c_Open : 0;
 

@@ -95,6 +95,12 @@ sealed class WishingTrees : Service
         return new();
     }
 
+    public override string CollectRest()
+    {
+        foreach (int slot in Slots) Harvest(new() { treeIndex = slot });
+        return "许愿树";
+    }
+
     static int Now => UtcTimeStamp.LocalNow();
     static IEnumerable<int> Slots => Enumerable.Range(0, c_Trees);
     EventRun Run => Me.Run(nameof(WishingTrees));

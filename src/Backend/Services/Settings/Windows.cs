@@ -16,6 +16,7 @@ static class Windows
         SetContest(set, calendar);
         set.pTokenNoticeTime = EarlierPass.NoticeTime(calendar);
         set.noviceNew = FirstDays.Time(player, calendar);
+        set.isNewPlayer = UtcTimeStamp.LocalNow() < set.noviceNew.endDate;
         if (player.ComesFromHall) set.qqBigGamePlayerTimeNew = calendar.ThisWeek;
         ClientNeeds.HaveEveryWindow(set);
     }

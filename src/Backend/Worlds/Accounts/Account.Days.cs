@@ -11,7 +11,11 @@ sealed partial class Account
 
     public void CountToday(string what, int times = 1)
     {
-        if (day != Calendar.Midnight) (day, today) = (Calendar.Midnight, []);
+        if (day != Calendar.Midnight)
+        {
+            ReceiveLeftMedals();
+            (day, today) = (Calendar.Midnight, []);
+        }
         today[what] = today.GetValueOrDefault(what) + times;
     }
 }

@@ -9,19 +9,14 @@ sealed partial class Account
 
     public Dictionary<string, EventRun> events = [];
 
+    /// <summary>The week in which the player was last here, by its beginning.</summary>
+    public int eventWeek;
+
+    /// <summary>The same by its number in the schedule.</summary>
+    public int eventWeekNumber;
+
     /// <summary>What the player did this week in an event.</summary>
     public EventRun Run(string name) => Since(name, Calendar.Week.beginDate);
-
-    /// <summary>The same, where something may be left of an earlier week: <paramref name="close"/> gets its run before the new one begins.</summary>
-    public EventRun Run(string name, Action<EventRun> close)
-    {
-        if (events.GetValueOrDefault(name) is { } last && last.begin != Calendar.Week.beginDate)
-        {
-            events.Remove(name);
-            close(last);
-        }
-        return Run(name);
-    }
 
     /// <summary>What the player ever did in something that has no runs.</summary>
     public EventRun Always(string name) => Since(name, 0);
@@ -39,9 +34,22 @@ sealed partial class Account
         roleID = roleID, roleName = info.publicInfo.name, itemID = prize.itemID, itemCount = prize.itemCount, time = prize.time,
     });
 
+    /// <summary>Once a week's events are closed, nobody looks back at them.</summary>
+    public void ForgetLastRuns()
+    {
+        foreach (EventRun run in events.Values) run.last = null;
+    }
+
     EventRun Since(string name, int begin)
     {
-        if (!events.TryGetValue(name, out EventRun? run) || run.begin != begin) events[name] = run = new EventRun { begin = begin };
-        return run;
+        EventRun? run = events.GetValueOrDefault(name);
+        if (run == null || run.begin < begin)
+        {
+            run?.last = null;
+            return events[name] = new EventRun { begin = begin, last = run };
+        }
+        if (run.begin == begin) return run;
+        // Looked back at.
+        return run.last?.begin == begin ? run.last : run.last = new EventRun { begin = begin };
     }
 }

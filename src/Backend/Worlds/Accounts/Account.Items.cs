@@ -13,6 +13,9 @@ sealed partial class Account
 
     delegate ref int Field<in T>(T record);
 
+    /// <summary>Takes in what would be granted, see <see cref="Intercept"/>.</summary>
+    List<ItemInfo>? m_Parcel;
+
     /// <summary>Items that are no more than a number, by item id.</summary>
     public Dictionary<int, int> counts = [];
 
@@ -24,6 +27,11 @@ sealed partial class Account
         if (item == null || count <= 0)
         {
             Log.Warning($"There is no item {itemID} to give {count} of.");
+            return shown;
+        }
+        if (m_Parcel != null)
+        {
+            m_Parcel.Add(shown);
             return shown;
         }
         if (item.Type == DropItemType.CombinationBag)
@@ -42,6 +50,15 @@ sealed partial class Account
             Grant(shown.exchangeItemID, shown.exchangeItemCount);
         }
         return shown;
+    }
+
+    /// <summary>What <paramref name="collect"/> grants goes to the caller instead of the player, equal items as one.</summary>
+    public ItemInfo[] Intercept(Action collect)
+    {
+        List<ItemInfo> parcel = m_Parcel = [];
+        try { collect(); }
+        finally { m_Parcel = null; }
+        return [.. parcel.GroupBy(static item => item.itemID, static (id, same) => Luck.Item(id, same.Sum(static item => item.itemCount)))];
     }
 
     public ItemInfo[] Grant(IEnumerable<ItemInfo> items) => [.. items.Select(item => Grant(item.itemID, item.itemCount))];
@@ -100,6 +117,7 @@ sealed partial class Account
             case DropItemType.RefinedGold: return ref info.refinedGold;
             case DropItemType.Sambucus: return ref info.sambucus;
             case DropItemType.RoyaleWheelTicket: return ref info.royaleTicketValue;
+            case DropItemType.Gift: return ref CollectionsMarshal.GetValueRefOrAddDefault(gifts, item.TypeId, out _);
             // Pieces that fit every skin are those of skin 0.
             case DropItemType.UniversalDebris: return ref Entry(ref info.skinsOwnedPiece, 0, static piece => ref piece.skinID).pieceNum;
             case DropItemType.SkinPiece: return ref Entry(ref info.skinsOwnedPiece, item.TypeId, static piece => ref piece.skinID).pieceNum;

@@ -6,6 +6,9 @@ namespace Backend;
 // The day's medals, a medal for each cup of a match, and the two bonuses that bring more of them from a pool.
 sealed partial class Account
 {
+    public const string MedalsReceived = "Medals";
+    public const int MedalExperience = 100;
+
     const string c_Medals = "MedalsWon";
     const int c_BonusDays = 7, c_OwnFactor = 3, c_OwnPool = 40, c_EventFactor = 2, c_EventPool = 30;
 
@@ -16,6 +19,15 @@ sealed partial class Account
     public int medalBonusUsed;
 
     public int MedalsToday() => Math.Min(Today(c_Medals), MedalsADay);
+
+    /// <summary>A day's medals that were all won and not received bring their experience when the day is over.</summary>
+    void ReceiveLeftMedals()
+    {
+        if (day == Calendar.Midnight || info.bestGrade < Gates.Pass) return;
+        if (today.GetValueOrDefault(c_Medals) < MedalsADay || !today.TryAdd(MedalsReceived, 1)) return;
+        GainPassExp(MedalExperience);
+        Write("每日奖牌", $"你集齐了{MedalsADay}枚奖牌，忘了领奖。{MedalExperience}点通行证经验已经帮你加上啦！");
+    }
 
     public void GiveMedalBonus() => (medalBonusEnd, medalBonusUsed) = (UtcTimeStamp.LocalNow() + c_BonusDays * UtcTimeStamp.DAYSECOND, 0);
 

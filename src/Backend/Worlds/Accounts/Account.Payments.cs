@@ -40,8 +40,7 @@ sealed partial class Account
 
     public bool HasBoughtCardOnSale => UtcTimeStamp.LocalNow() < cardSaleEnd;
 
-    public decimal YuanPaid(int from, int until = int.MaxValue) =>
-        payments.Where(payment => payment.time >= from && payment.time < until).Sum(static payment => payment.price) / 10m;
+    public decimal YuanPaid(int from) => payments.Where(payment => payment.time >= from).Sum(static payment => payment.price) / 10m;
 
     public void CountPayment(Order order)
     {

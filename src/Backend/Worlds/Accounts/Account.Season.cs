@@ -42,6 +42,7 @@ sealed partial class Account
     public void EnterSeason(int current)
     {
         info.seasonName = s_SeasonNames[Math.Abs(current) % s_SeasonNames.Length];
+        ReceiveLeftMedals();
         if (season == current) return;
         if (season != 0 && info.bestGrade >= Gates.Pass) MailWhatIsLeft();
         season = info.season = current;
@@ -63,12 +64,14 @@ sealed partial class Account
         PassWeek.Add(LevelsGained, PassLevel - before);
     }
 
-    /// <summary>So many of the levels that begin at these amounts of experience. Answers what that has gained.</summary>
-    public int BuyPassLevels(int count, int[] ahead)
+    /// <summary>So many of the levels, which begin at these amounts of experience. The way made in the present one stays. Answers what that has gained.</summary>
+    public int BuyPassLevels(int count, IEnumerable<int> levels)
     {
+        ILookup<bool, int> begins = levels.Order().ToLookup(exp => exp > info.pTokenExp);
+        int[] ahead = [.. begins[true]];
         if (count < 1 || count > ahead.Length) throw new Refusal(Problem.NoMoreToday);
         Spend(Diamonds, PassLevelPrice * count);
-        int gained = ahead[count - 1] - info.pTokenExp;
+        int gained = ahead[count - 1] - begins[false].LastOrDefault();
         GainPassExp(gained);
         return gained;
     }

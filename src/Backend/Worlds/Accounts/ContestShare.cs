@@ -11,6 +11,9 @@ sealed class ContestShare
     /// <summary>The guild for which the player has played; only that one's awards are theirs.</summary>
     public int guild;
 
+    /// <summary>The player's first match for it was in the knockout.</summary>
+    public bool joinedLate;
+
     /// <summary>The types of award that were paid.</summary>
     public HashSet<int> paid = [];
 

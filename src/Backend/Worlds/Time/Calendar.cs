@@ -28,7 +28,7 @@ sealed class Calendar
 
     public static int Season => Today / c_SeasonDays - 580;
 
-    /// <summary>The season's first day.</summary>
+    /// <summary>The day with which the season began.</summary>
     public static int SeasonBegin => Today / c_SeasonDays * c_SeasonDays;
 
     /// <summary>Until the next one begins.</summary>
@@ -74,6 +74,16 @@ sealed class Calendar
         (m_Turned, m_ContestDelay, m_Event) = (0, 0, name);
         m_Turned = ((ownWeek ?? week ?? WeekNumber) - WeekNumber) * Schedule.DaysAWeek + (day ?? Weekday) - Weekday;
         if (name != null && Schedule.ContestMoments.TryGetValue(name, out int moment)) m_ContestDelay = UtcTimeStamp.LocalNow() - moment - Contest.beginDate;
+    }
+
+    /// <summary>In this week of the schedule while <paramref name="look"/> runs; the day is the clock's.</summary>
+    public void LookAt(int weekNumber, Action look)
+    {
+        int turned = m_Turned;
+        m_Turned = 0;
+        m_Turned = (weekNumber - WeekNumber) * Schedule.DaysAWeek;
+        try { look(); }
+        finally { m_Turned = turned; }
     }
 
     /// <summary>Whether the calendar was turned to this very module.</summary>

@@ -58,7 +58,7 @@ public partial class GameMode
         if (Module == OpenModuleType.NoneType)
         {
             UILobby.Current?.Popup(Templates.Find("ModeIntroUI")?.Get<UIPopup>(), Id);
-            JumpModuleManager.CloseOnceOver(() => IsOver);
+            JumpModuleManager.CloseOnceOver(() => IsOver, Localization.ActivityTooLate);
         }
         else if (Module is OpenModuleType.OfficialCompetition or OpenModuleType.JoyTeamBRIntro) StartGameUIDemo.OpenWithCompetitionInfo(Module);
         else JumpModuleManager.Inst?.JumpModule(Module);

@@ -70,7 +70,7 @@ public partial class JumpModuleManager : Component
         {
             Show(template, jump.OnClose, jump.SubModule);
             SetUp(jump, shown);
-            if (LocalDataCenter.HasMoreToOffer(shown)) CloseOnceOver(() => !LocalDataCenter.HasMoreToOffer(shown));
+            if (LocalDataCenter.HasMoreToOffer(shown)) CloseOnceOver(() => !LocalDataCenter.HasMoreToOffer(shown), Localization.EventIsOver);
         }
         else if (jump.Type > OpenModuleType.Url) Debugger.LogWarning($"Cannot find {jump.Type}");
         Debugger.Log($"JumpModule:HideLoadModuleWait:{jump.Type}");
@@ -91,13 +91,13 @@ public partial class JumpModuleManager : Component
     }
 
     /// <summary>An event that ends under the player's eyes takes its screen with it; not before what lies above is closed, such as its last reward.</summary>
-    public static void CloseOnceOver(Func<bool> isOver)
+    public static void CloseOnceOver(Func<bool> isOver, string tip)
     {
         if (UILobby.Current?.Top is not { } screen) return;
         screen.Opening.Every(1, 1, () =>
         {
             if (OverDayChecker.IsDayChanging || !isOver() || UILobby.Current?.Top != screen) return;
-            UILobby.Current.ShowTips(Localization.ActivityTooLate);
+            UILobby.Current.ShowTips(tip);
             screen.GoBack();
         });
     }

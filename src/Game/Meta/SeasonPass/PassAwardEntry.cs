@@ -3,7 +3,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>An award as the offers list it. The count's words are for a single one, such as how long it lasts.</summary>
-public readonly record struct PassAwardEntry(ItemInfo Item, int Quality = 0, string Count = "", bool IsFree = false)
+public readonly record struct PassAwardEntry(ItemInfo Item, int Quality = 0, string Count = "", bool IsFree = false, string? ShortName = null)
 {
     public DropItemType? Kind => LocalResources.DropItemTable.Find(Item.itemID)?.Type;
 
@@ -17,7 +17,7 @@ public static class PassAwards
 {
     /// <summary>The paid awards of these levels.</summary>
     public static IEnumerable<PassAwardEntry> Paid(this IEnumerable<PTokenAwardTableInfoNew> levels) => levels.SelectMany(static level =>
-        level.PayAward.Select((award, i) => new PassAwardEntry(award, level.Quality.At(i), level.CountStr.At(i) ?? "", level.Free.At(i) == 1)));
+        level.PayAward.Select((award, i) => new PassAwardEntry(award, level.Quality.At(i), level.CountStr.At(i) ?? "", level.Free.At(i) == 1, level.NameStr.At(i))));
 
     /// <summary>What only the pass gives, up to a level.</summary>
     public static IEnumerable<PassAwardEntry> Locked(int upToLevel) =>
@@ -37,5 +37,5 @@ public static class PassAwards
 
     /// <summary>Answers how many cards there are.</summary>
     public static int Fill(this SceneObject container, PTokenHideAwardItem card, IEnumerable<PassAwardEntry> awards) =>
-        container.Fill(card, awards, static (shown, award) => shown.SetData(award.Item, award.Quality, award.Count)).Count;
+        container.Fill(card, awards, static (shown, award) => shown.SetData(award)).Count;
 }

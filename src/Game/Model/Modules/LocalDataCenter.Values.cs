@@ -55,6 +55,11 @@ public static partial class LocalDataCenter
         return new ItemInfo { itemID = Number(parts[0]), itemCount = Number(parts.At(1)) };
     });
 
+    /// <summary>Rewards that a present to give away comes with, which leads the list.</summary>
+    public static ItemInfo[] WithGift(int giftID, ItemInfo[]? rewards) =>
+        LocalResources.DropItemTable.Find(item => item.Type == DropItemType.Gift && item.TypeId == giftID) is { } gift
+            ? [new() { itemID = gift.Id, itemCount = 1 }, .. rewards ?? []] : rewards ?? [];
+
     static int Number(string? text) => int.TryParse(text, out int number) ? number : 0;
 
     /// <summary>The number under which tables keep a sub-mode.</summary>

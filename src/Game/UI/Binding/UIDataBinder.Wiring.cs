@@ -69,9 +69,19 @@ public partial class UIDataBinder
         }
     }
 
-    static bool IsWidget(Type type) => type == typeof(SceneObject) || type.IsSubclassOf(typeof(Component));
+    static bool IsWidget(Type type) => type == typeof(SceneObject) || type.IsSubclassOf(typeof(Component)) || type.IsAssignableTo(typeof(IHandle));
 
-    static object? As(Type type, SceneObject? thing) => type == typeof(SceneObject) ? thing : thing?.Components.FirstOrDefault(type.IsInstanceOfType);
+    static object? As(Type type, SceneObject? thing)
+    {
+        if (type == typeof(SceneObject)) return thing;
+        if (!type.IsAssignableTo(typeof(IHandle))) return thing?.Components.FirstOrDefault(type.IsInstanceOfType);
+        Member held = MemberMap.Of(type).State.First();
+        if (As(held.Type, thing) is not { } widget) return null;
+        object handle = Activator.CreateInstance(type)!;
+        held.Set(handle, widget);
+        if (handle is IHandle { Fault: { } fault }) Debugger.LogError(fault);
+        return handle;
+    }
 
     /// <summary>The least deep object of a name below the binder's own.</summary>
     SceneObject? Nearest(string name)

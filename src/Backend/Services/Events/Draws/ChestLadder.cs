@@ -35,6 +35,16 @@ sealed class ChestLadder : Service
         run.Add(c_Opened);
     }
 
+    public override string CollectRest()
+    {
+        while (World.Calendar.Runs(nameof(HttpResponseSettings.boxActivityStartTime)) && Next(Me) is { } chest && Run(Me).Count(c_Keys) >= chest.NeedKeys)
+        {
+            Unlock(World, chest.Id);
+            Me.Open(chest);
+        }
+        return "钥匙宝箱";
+    }
+
     static EventRun Run(Account player) => player.Run(nameof(ChestLadder));
     static BoxInfo? Next(Account player) => LocalResources.GetBoxListByType(BoxType.Activity).ElementAtOrDefault(Run(player).Count(c_Opened));
 }

@@ -20,12 +20,8 @@ sealed class Divination : Service
     static readonly int[] s_Stars = [4, 8, Levels];
     static readonly DivinationBuffType[] s_Bonuses = [DivinationBuffType.Coin, DivinationBuffType.SkinPiece];
 
-    public override IEnumerable<ModuleState> States()
-    {
-        // Looked at also when the event is over: what was kept then goes out by letter.
-        _ = Run;
-        return World.Calendar.Runs(c_Window) && IsFree ? [new(ModuleType.DIVINATION_ACTIVITY, 1)] : [];
-    }
+    public override IEnumerable<ModuleState> States() =>
+        World.Calendar.Runs(c_Window) && IsFree ? [new(ModuleType.DIVINATION_ACTIVITY, 1)] : [];
 
     public HttpResponseDivinationActivityEntranceInfo Entrance(HttpRequestDivinationActivityEntranceInfo request) => new()
     {
@@ -104,11 +100,13 @@ sealed class Divination : Service
         })],
     };
 
-    EventRun Run => Me.Run(nameof(Divination), last =>
+    public override string CollectRest()
     {
-        if (CanTake((DivinationState)last.Count(c_State)) && PrizesOf(last) is { Length: > 0 } left)
-            Me.Write("占卜奖励", "占卜屋已经关门，这是你还没有带走的奖励。", left);
-    });
+        if (CanTake(State)) Receive(new());
+        return "占卜";
+    }
+
+    EventRun Run => Me.Run(nameof(Divination));
 
     DivinationState State { get => (DivinationState)Run.Count(c_State); set => Run.counts[c_State] = (int)value; }
     int Level => Run.Count(c_Level);
@@ -129,9 +127,9 @@ sealed class Divination : Service
         _ => 0,
     };
 
-    /// <summary>What was kept, with its bonus.</summary>
+    /// <summary>What was kept, with its bonus, which is at least one more.</summary>
     static ItemInfo[] PrizesOf(EventRun run) =>
-        [.. KeptIn(run).Select(prize => Luck.Item(prize.itemID, prize.itemCount * (100 + BonusOn(prize.itemID, run)) / 100))];
+        [.. KeptIn(run).Select(prize => Luck.Item(prize.itemID, prize.itemCount + (prize.itemCount * BonusOn(prize.itemID, run) + 99) / 100))];
 
     /// <summary>Deals the next level. Now and then two cards are hinted at as safe.</summary>
     void Climb()

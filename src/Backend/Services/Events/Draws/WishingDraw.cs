@@ -21,9 +21,7 @@ sealed class WishingDraw : Service
 
     public override IEnumerable<ModuleState> States()
     {
-        // Looked at also when the event is over: an award that still waits then goes out by letter.
-        bool hasNews = Waiting != 0 || Chances > 0;
-        return hasNews && World.Calendar.Runs(c_Window) ? [new(ModuleType.WISHINGDRAW, 1), Anniversary.State(OpenModuleType.WishingDraw)] : [];
+        return World.Calendar.Runs(c_Window) && (Waiting != 0 || Chances > 0) ? [new(ModuleType.WISHINGDRAW, 1), Anniversary.State(OpenModuleType.WishingDraw)] : [];
     }
 
     /// <summary>While an award waits, the winners are those of its draw.</summary>
@@ -56,12 +54,13 @@ sealed class WishingDraw : Service
         return new() { items = Me.Grant([Award(draw, Joined(draw))]) };
     }
 
-    EventRun Run => Me.Run(nameof(WishingDraw), last =>
+    public override string CollectRest()
     {
-        ItemInfo[] left = [.. Enumerable.Range(DrawAfter(last.begin), Schedule.DaysAWeek).Where(draw => IsWaiting(last, draw, JoinedIn(last, draw)))
-            .Select(draw => Award(draw, JoinedIn(last, draw)))];
-        if (left.Length > 0) Me.Write("许愿奖励", "许愿抽奖已经结束，这是你还没有领取的奖励。", left);
-    });
+        while (Waiting != 0) Receive(new());
+        return "许愿";
+    }
+
+    EventRun Run => Me.Run(nameof(WishingDraw));
 
     // Draws are counted by the day on which they take place.
     static int Draw => DrawAfter(UtcTimeStamp.LocalNow());

@@ -109,6 +109,16 @@ sealed class Camps : Service
         return new() { awards = Me.Grant(awards) };
     }
 
+    public override string CollectRest()
+    {
+        if (!World.Calendar.Runs(c_Window)) return "";
+        HttpResponseCampAgainstActivity mine = Mine(new());
+        foreach (CampAwardInfo own in mine.myAwards.Where(static award => award.state == c_Claimable)) Receive(new() { type = c_OwnAward, ID = own.ID });
+        if (mine.winAwardsStat == c_Claimable) Receive(new() { type = c_WinAward });
+        if (mine.rankAwardsStat == c_Claimable) Receive(new() { type = c_RankAward });
+        return "红蓝对战";
+    }
+
     EventRun Run => Me.Run(nameof(Camps));
     ActivityTime Race => World.Calendar.Window(Schedule.CampRace);
     int Camp => Run.Count(c_Camp);

@@ -11,7 +11,7 @@ sealed class DogTribute : Service
     const int c_ADay = 6, c_Price = 100;
 
     public override IEnumerable<ModuleState> States() =>
-        TributesLeft > 0 || Enumerable.Range(1, OpenDays).Any(day => !HasReceived(day) && Present(day).itemCount > 0) ? [new(ModuleType.DOG_ACTIVITY, 1)] : [];
+        TributesLeft > 0 || Waiting.Length > 0 ? [new(ModuleType.DOG_ACTIVITY, 1)] : [];
 
     public override void AddSampleData() => Run.Add(c_Fed, 4);
 
@@ -38,10 +38,19 @@ sealed class DogTribute : Service
         return new() { item = Me.Grant([present]) };
     }
 
+    public override string CollectRest()
+    {
+        foreach (int day in Waiting) Receive(new() { index = day });
+        return "神犬献礼";
+    }
+
     EventRun Run => Me.Run(nameof(DogTribute));
 
     int TributesLeft => World.Calendar.Runs(c_Feeding) ? Math.Min(c_ADay - Me.Today(nameof(DogTribute)), LocalResources.DogAward.Count - Run.Count(c_Fed)) : 0;
     int OpenDays => World.Calendar.Runs(c_Giving) ? LocalResources.DogDailyAward.Count - (Schedule.Sunday - World.Calendar.Weekday) : 0;
+
+    /// <summary>The days whose present can be had.</summary>
+    int[] Waiting => [.. Enumerable.Range(1, OpenDays).Where(day => !HasReceived(day) && Present(day).itemCount > 0)];
 
     bool HasReceived(int day) => Run.Count($"{c_Received} {day}") > 0;
 

@@ -23,6 +23,13 @@ sealed class DoubleSeven : Service
         Me.Grant(request.type == c_Sent ? Row.sendHeadBoxID : Row.receiveHeadBoxID);
     }
 
+    public override string CollectRest()
+    {
+        foreach (int frame in new[] { c_Sent, c_Received })
+            if (State(frame) == c_Ready) ReceiveFrame(new() { type = frame });
+        return "七夕活动";
+    }
+
     public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.DOUBLE_SEVEN_GIFT_ACTIVITY;
 
     public override void CheckOrder(Order order)

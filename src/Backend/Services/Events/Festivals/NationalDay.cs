@@ -22,6 +22,18 @@ sealed partial class NationalDay : Service
         if (calendar.Runs(c_Anniversary) && BoxWaits) yield return new(ModuleType.ANIVERSARY_ENTRY_PAGE, 1, (int)OpenModuleType.AniversatyGift);
     }
 
+    public override string CollectRest()
+    {
+        if (AnyRuns(c_Holidays, c_Jigsaw, c_Anniversary) && FinalState == c_Ready) ReceiveWhole(new());
+        if (AnyRuns(c_Holidays, c_GirlsDay, c_Anniversary))
+            for (int tier = 0; tier < s_Tiers.Length; tier++)
+                if (BoxState(tier) == c_Ready) OpenBox(new() { index = tier });
+        if (AnyRuns(c_Holidays, c_Quiz))
+            for (int day = 0; day < s_Days.Length; day++)
+                if (DayState(day) == c_Ready) ReceiveDay(new() { day = day });
+        return "节日活动";
+    }
+
     /// <summary>A seasoned player's picture is begun.</summary>
     public override void AddSampleData()
     {
@@ -36,8 +48,10 @@ sealed partial class NationalDay : Service
     /// <summary>What matches brought this week.</summary>
     int Stars => Me.Run(nameof(GradeStars)).Count(nameof(Deed)) + Run.Count(nameof(Stars));
 
+    bool AnyRuns(params string[] windows) => Array.Exists(windows, World.Calendar.Runs);
+
     void MustRun(params string[] windows)
     {
-        if (!Array.Exists(windows, World.Calendar.Runs)) throw new Refusal(Problem.EventClosed);
+        if (!AnyRuns(windows)) throw new Refusal(Problem.EventClosed);
     }
 }

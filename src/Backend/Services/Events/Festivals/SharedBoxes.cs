@@ -23,6 +23,13 @@ sealed class SharedBoxes : Service
         return new() { items = Me.Grant([Luck.Item(box.AwardItem)]) };
     }
 
+    public override string CollectRest()
+    {
+        foreach (GroupBuyTableInfo box in LocalResources.GroupBuyTable)
+            while (Openings(box) > 0) Open(new() { requestRewardID = box.Id });
+        return "超值团购";
+    }
+
     public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.RECHARGE_GROUPBUY_DIAMOND;
 
     public override void CheckOrder(Order order)

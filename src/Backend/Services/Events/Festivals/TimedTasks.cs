@@ -33,6 +33,16 @@ sealed class TimedTasks : Service
 
     public override IEnumerable<ModuleState> States() => AnyWaits(Me, Weekly) ? [new(ModuleType.TIME_LIMITED_TASK, 1, Weekly)] : [];
 
+    public override string CollectRest()
+    {
+        foreach (TimeLimitedTaskInfo task in Of(Me, Weekly).Where(static task => task.receiveStatus == (int)TaskTypes.CanReceive))
+        {
+            MarkReceived(Me, Weekly, task.taskID);
+            Me.Grant(task.awardItems);
+        }
+        return "每周任务";
+    }
+
     public HttpResponseTimeLimitedTaskActivityTextMessage Texts(HttpRequestTimeLimitedTaskActivityTextMessage request) => new()
     {
         moduleID = [Weekly], descriptionText = ["一周七件事，件件有奖励"], helpTitleText = ["任务说明"],

@@ -52,6 +52,13 @@ sealed class ClothEvents : Service
         return new() { items = Rows(c_Vote).FirstOrDefault() is { } row ? Me.Grant(Luck.Items(row.Awards, row.Counts)) : [] };
     }
 
+    public override string CollectRest()
+    {
+        if (!World.Calendar.Runs(c_Window)) return "";
+        foreach (ClothActivityInfo row in Rows(c_Special).Where(row => State(row) == c_CanGet)) Receive(new() { clothID = row.Conditions[0] });
+        return "云装活动";
+    }
+
     public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.RECHARGE_CLOTH_UP_ACTIVITY;
 
     public override void CheckOrder(Order order)

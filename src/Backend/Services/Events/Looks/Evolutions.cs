@@ -69,6 +69,14 @@ sealed class Evolutions : Service
         return order.goodsID;
     }
 
+    public override string CollectRest()
+    {
+        if (!World.Calendar.Runs(c_Window)) return "";
+        foreach (int type in new[] { c_Mine, c_All })
+            foreach (SkinEvolutionActivitysInfo row in Rows(type).Where(row => IsReached(row) && Run.Count($"{row.Id}") == 0)) Receive(type, row.Id);
+        return "皮肤进化";
+    }
+
     EventRun Run => Me.Run(nameof(Evolutions));
 
     static IEnumerable<SkinEvolutionActivitysInfo> Rows(int type) => LocalResources.SkinEvolutionActivitysTable.Where(row => row.Type == type);
@@ -81,11 +89,14 @@ sealed class Evolutions : Service
         ? Me.info.skinsOwned.Where(static skin => First(c_Home).Skins.Contains(skin.skinID)).Sum(static skin => Math.Max(0, skin.level - 1))
         : (UtcTimeStamp.LocalNow() - Calendar.Week.beginDate) / (c_HoursALevel * UtcTimeStamp.HOURSECOND);
 
+    bool IsReached(SkinEvolutionActivitysInfo row) =>
+        Level(c_Mine) >= row.Conditions.FirstOrDefault() && Level(c_All) >= row.Conditions.ElementAtOrDefault(1);
+
     ItemInfo[] Receive(int type, int id)
     {
         SkinEvolutionActivitysInfo row = Rows(type).FirstOrDefault(row => row.Id == id) ?? throw new Refusal(Problem.Unreadable);
         World.Calendar.MustRun(c_Window);
-        if (Level(c_Mine) < row.Conditions.FirstOrDefault() || Level(c_All) < row.Conditions.ElementAtOrDefault(1)) throw new Refusal(Problem.NotYetClaimable);
+        if (!IsReached(row)) throw new Refusal(Problem.NotYetClaimable);
         Run.Once($"{id}");
         return Me.Grant(Luck.Items(row.Awards, row.Counts));
     }

@@ -6,7 +6,7 @@ namespace Backend;
 /// <summary>Who gives the event's gift gets a frame for the portrait, and each one received is a box to open.</summary>
 sealed class GiftGiving : Service
 {
-    const int c_NotYet = 0, c_Ready = 1, c_Taken = 2, c_GiverAward = 0, c_MostReturned = 3;
+    const int c_NotYet = 0, c_Ready = 1, c_Taken = 2, c_GiverAward = 0, c_GiftBox = 1, c_MostReturned = 3;
     const string c_Window = nameof(HttpResponseSettings.ggActivityTime), c_Frame = "frame", c_Opened = "opened", c_Bought = "bought", c_Returned = "returned";
 
     public HttpResponseGGAwards Info(HttpRequestGGAwards request)
@@ -30,6 +30,14 @@ sealed class GiftGiving : Service
         if (Received <= Run.Count(c_Opened)) throw new Refusal(Problem.NotYetClaimable);
         Run.Add(c_Opened);
         return new() { awardList = Me.Grant([Luck.Item(Account.Gold, 500), Luck.Item(Account.UniversalPieces, 3)]) };
+    }
+
+    public override string CollectRest()
+    {
+        if (!World.Calendar.Runs(c_Window)) return "";
+        if (FrameState == c_Ready) Open(new() { type = c_GiverAward });
+        while (Received > Run.Count(c_Opened)) Open(new() { type = c_GiftBox });
+        return "送礼活动";
     }
 
     public override bool Sells(GoodsInfo goods) => goods.Id == Row.goods_id;

@@ -37,6 +37,12 @@ sealed class LimitedSkin : Service
         return new() { items = Me.Grant(Row.multiBuyItems.Select(item => Luck.Item(item.itemID, item.itemCount * request.count))) };
     }
 
+    public override string CollectRest()
+    {
+        if (World.Calendar.Runs(nameof(HttpResponseSettings.qqLimitSkinTime)) && !Me.Owns(Row.skinId) && Pieces >= Row.total) Exchange(new());
+        return "限量皮肤";
+    }
+
     static VARizaLimitSkinActivityInfo Row => LocalResources.VARizaLimitSkinActivityTable[0];
     int Pieces => Me.Amount(Row.pieceId);
 }

@@ -122,6 +122,14 @@ sealed class SkinEvents : Service
         Me.Spend(Account.Diamonds, SkinActivityDiscountPage.PriceOf(total, Run.Count(c_Discount)));
     }
 
+    public override string CollectRest()
+    {
+        if (!Arrives && !Leaves) return "";
+        foreach (int ladder in Leaves ? [c_Pieces] : new[] { c_Collect, c_Capsules, c_CapsulesOfAll })
+            foreach (int index in WaitingOn(ladder)) Receive(ladder, index);
+        return "皮肤活动";
+    }
+
     EventRun Run => Me.Run(nameof(SkinEvents));
     bool Arrives => World.Calendar.Runs(nameof(HttpResponseSettings.upFrameTime));
     bool Leaves => World.Calendar.Runs(nameof(HttpResponseSettings.downFrameTime));
@@ -133,7 +141,8 @@ sealed class SkinEvents : Service
 
     uint[] Received(int type) => [.. Enumerable.Range(0, Row(type).Awards.Length).Where(i => Run.Count(Name(type, i)) > 0).Select(static i => (uint)i)];
 
-    int Waiting(int type) => Enumerable.Range(0, Row(type).Awards.Length).Any(i => Run.Count(Name(type, i)) == 0 && IsReached(type, i)) ? 1 : 0;
+    int[] WaitingOn(int type) => [.. Enumerable.Range(0, Row(type).Awards.Length).Where(i => Run.Count(Name(type, i)) == 0 && IsReached(type, i))];
+    int Waiting(int type) => WaitingOn(type).Length > 0 ? 1 : 0;
 
     int Progress(int type) => type switch
     {

@@ -77,6 +77,12 @@ sealed class SkinResale : Service
     public HttpResponseSkinResalePublicAwards Winners(HttpRequestSkinResalePublicAwards request) => Reels.Winners();
     public HttpResponseSkinResaleMyAwards Mine(HttpRequestSkinResaleMyAwards request) => Reels.Mine(request.startIndex);
 
+    public override string CollectRest()
+    {
+        if (World.Calendar.Runs(Schedule.ResaleDraw) && HasAll && Run.Count(c_Award) == 0) ReceiveCollected(new());
+        return "皮肤返场";
+    }
+
     static SkinResaleActivitysTableInfo Home => SkinResaleActivityUI.TableInfo(SkinResaleActivityType.Home);
     EventRun Run => Me.Run(nameof(SkinResale));
     Reels Reels => new(World, nameof(SkinResale), LocalResources.SkinResaleDiamondDrawActivityTable, IsFirst(World));

@@ -5,7 +5,7 @@ namespace Backend;
 /// <summary>One match of three guilds.</summary>
 sealed class Bout
 {
-    /// <summary>It alone decides its group; or it brings points for that.</summary>
+    /// <summary>A match that alone decides its group, or one that brings points for that.</summary>
     public const int Rematch = 2, InSeries = 3;
 
     /// <summary>0 on Friday, 1 on Saturday, then one of the two above.</summary>

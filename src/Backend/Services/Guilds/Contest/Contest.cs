@@ -92,9 +92,14 @@ sealed partial class Contest(World world, int begin)
     public IEnumerable<Bout> Preliminaries(Guild guild, int day)
     {
         Bout[] played = [.. Find(guild)?.played.Where(bout => bout.kind == day) ?? []];
-        int due = Now < DayBegin(day) || guild.jobs.Keys.Count(People.Has) < TeamSize(AreaOf(guild)) ? 0
-            : Now >= DayEnd(day) ? MatchesADay
-            : guild.jobs.Keys.All(People.Has) ? 1 + (Now - DayBegin(day)) * MatchesADay / (DayEnd(day) - DayBegin(day)) : 0;
+        int due = guild.jobs.Keys switch
+        {
+            _ when Now < DayBegin(day) => 0,
+            var members when members.Count(People.Has) < TeamSize(AreaOf(guild)) => 0,
+            _ when Now >= DayEnd(day) => MatchesADay,
+            var members when members.All(People.Has) => 1 + (Now - DayBegin(day)) * MatchesADay / (DayEnd(day) - DayBegin(day)),
+            _ => 0,
+        };
         return played.Concat(Enumerable.Range(0, due).Skip(played.Length).Select(turn => Imagine(guild, day, turn)));
     }
 

@@ -53,13 +53,15 @@ sealed class ContestRoom(World world, int guildID)
     public void Return(uint roleID) => m_AtResults.Remove(roleID);
     public void PutOff() => StartsAt = 0;
 
-    public UnionMatchOnlineStatus StatusOf(uint roleID) =>
-        Guild.IsAway(roleID) ? UnionMatchOnlineStatus.OFFLINE
-        : IsAtResults(roleID) ? UnionMatchOnlineStatus.INSUMMARY
-        : Team.Contains(roleID) ? IsPlaying ? UnionMatchOnlineStatus.INBATTLE : roleID == Captain ? UnionMatchOnlineStatus.CAPTAIN
-            : UnionMatchOnlineStatus.INTEAM
-        : Applications.ContainsKey(roleID) ? UnionMatchOnlineStatus.APPLYING
-        : IsPresent(roleID) || Keen.Contains(roleID) ? UnionMatchOnlineStatus.INROOM : (UnionMatchOnlineStatus)world.Presence.Status(roleID);
+    public UnionMatchOnlineStatus StatusOf(uint roleID)
+    {
+        if (Guild.IsAway(roleID)) return UnionMatchOnlineStatus.OFFLINE;
+        if (IsAtResults(roleID)) return UnionMatchOnlineStatus.INSUMMARY;
+        if (Team.Contains(roleID) && IsPlaying) return UnionMatchOnlineStatus.INBATTLE;
+        if (Team.Contains(roleID)) return roleID == Captain ? UnionMatchOnlineStatus.CAPTAIN : UnionMatchOnlineStatus.INTEAM;
+        if (Applications.ContainsKey(roleID)) return UnionMatchOnlineStatus.APPLYING;
+        return IsPresent(roleID) || Keen.Contains(roleID) ? UnionMatchOnlineStatus.INROOM : (UnionMatchOnlineStatus)world.Presence.Status(roleID);
+    }
 
     public void Apply(uint roleID)
     {
@@ -118,14 +120,19 @@ sealed class ContestRoom(World world, int guildID)
         foreach (uint late in Applications.Keys.Where(roleID => Applications[roleID] < Now).ToList()) Applications.Remove(late);
         foreach (uint late in Invitations.Keys.Where(roleID => Invitations[roleID].Until < Now).ToList()) Invitations.Remove(late);
         foreach (uint guest in Invitations.Keys.Where(People.Has).ToList())
-            if (Team.Count < Size) Join(guest);
+        {
+            if (Team.Count >= Size) break;
+            bool asCaptain = Invitations[guest].AsCaptain;
+            Join(guest);
+            if (asCaptain) Captain = guest;
+        }
         if (Now >= m_NextMove && Team.Count < Size) Move();
         // Nobody is sent off before all are back from the last match, and who has missed a start gets another.
         StartsAt = Team.Count < Size || m_AtResults.Overlaps(Team) ? 0 : StartsAt < Now - c_Missed ? Now + c_Countdown : StartsAt;
     }
 
     /// <summary>
-    /// Where a real player manages, invented members ask; elsewhere they let the players in and join them. Nobody asks for a match that won't come.
+    /// Where a real player manages, bots ask; elsewhere they let the players in and join them. Nobody asks for a match that won't come.
     /// </summary>
     void Move()
     {
@@ -136,7 +143,8 @@ sealed class ContestRoom(World world, int guildID)
             return;
         }
         bool managed = Players.Any(IsManager);
-        if (!managed && Guild.jobs.Keys.Any(roleID => People.Has(roleID) && IsManager(roleID)) && Applications.Keys.FirstOrDefault() is not 0 and var waiting)
+        if (!managed && Guild.jobs.Keys.Any(roleID => People.Has(roleID) && IsManager(roleID)) && Applications.Keys.FirstOrDefault(static roleID =>
+            !People.Has(roleID)) is not 0 and var waiting)
             Join(waiting);
         else if (Team.Count > 0 && Team.Count + Applications.Count < Size
             && Keen.Except([.. Team, .. Applications.Keys, .. m_TurnedDown]).FirstOrDefault() is not 0 and var keen)

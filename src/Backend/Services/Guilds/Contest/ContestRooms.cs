@@ -32,7 +32,7 @@ sealed partial class ContestRooms : Service
         if (World.Guilds.Mine != null && !Room.IsPlaying) Announce(room => room.Leave(Me.roleID));
     }
 
-    /// <summary>It bears no key, so it only keeps those who are there.</summary>
+    /// <summary>A heartbeat bears no key, so it only keeps those who are there.</summary>
     public void Hear(Peer peer, CmdHeartBeat beat)
     {
         m_Rooms.Values.FirstOrDefault(room => room.IsPresent(beat.roleID))?.Hear(beat.roleID);
@@ -140,7 +140,9 @@ sealed partial class ContestRooms : Service
     /// <summary>Adds to a player's news, once, who wants them in the room.</summary>
     internal HttpResponseBeInvitedStatus Tell(HttpResponseBeInvitedStatus news)
     {
-        if (World.Guilds.Mine is not { } guild || !m_Rooms.TryGetValue(guild.id, out ContestRoom? room)) return news;
+        if (World.Guilds.Mine is not { } guild) return news;
+        Call(guild);
+        if (!m_Rooms.TryGetValue(guild.id, out ContestRoom? room)) return news;
         if (room.CallsLeader && guild.Leader() == Me.roleID) (news.isUnionPatriarch, room.CallsLeader) = (room.Applications.Count > 0, false);
         if (!room.Invitations.TryGetValue(Me.roleID, out var invitation) || invitation.Told) return news;
         room.Invitations[Me.roleID] = invitation with { Told = true };

@@ -48,7 +48,7 @@ sealed partial class Contests
     public HttpResponseUnionMatchResultAward TakeResult(HttpRequestUnionMatchResultAward request)
     {
         Contest week = ThisWeek();
-        if (Due(week, Share).FirstOrDefault() is not { } award)
+        if (ToTell(week).FirstOrDefault() is not { } award)
         {
             if (!Share.wonRound) throw new Refusal(Problem.NotOnSale, Localization.Lead);
             Share.wonRound = false;
@@ -129,6 +129,12 @@ sealed partial class Contests
 
     IEnumerable<UnionMatchAwardInfo> Due(Contest week, ContestShare share) =>
         new[] { c_ForPreliminary, c_ForKnockout }.Except(share.paid).Select(type => Tier(week, share, type)).OfType<UnionMatchAwardInfo>();
+
+    /// <summary>
+    /// What is announced by itself. Who has only joined the knockout finds the preliminary's award among the others: after a match it would seem
+    /// to be for that.
+    /// </summary>
+    IEnumerable<UnionMatchAwardInfo> ToTell(Contest week) => Due(week, Share).Where(award => award.Type == c_ForKnockout || !Share.joinedLate);
 
     ItemInfo[] Pay(UnionMatchAwardInfo award)
     {

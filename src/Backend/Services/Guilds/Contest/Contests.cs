@@ -31,10 +31,16 @@ sealed partial class Contests : Service
         {
             interval = 15, mRoomCloseTime = -1, mInfoRef = week.IsUnderWay, mRankRef = week.IsUnderWay,
             hasRankResult = week.HasBegun(Preliminary), hasChampion = week.Champion != null,
-            mAwardRef = Share.wonRound || Due(week, Share).Any(), finals = week.Champion == null ? []
-                : [.. week.FinalOrder().Take(3).Select(static guild => guild.id)],
-            status = Mine == null ? 0 : World.ContestRooms.IsPlaying(Mine) ? c_Playing : week.IsOut(Mine) ? c_DoneForToday : 0,
+            mAwardRef = Share.wonRound || ToTell(week).Any(),
+            finals = week.Champion == null ? [] : [.. week.FinalOrder().Take(3).Select(static guild => guild.id)], status = StatusOf(week, Mine),
         };
+    }
+
+    int StatusOf(Contest week, Guild? guild)
+    {
+        if (guild == null) return 0;
+        if (World.ContestRooms.IsPlaying(guild)) return c_Playing;
+        return week.IsOut(guild) ? c_DoneForToday : 0;
     }
 
     public HttpResponseUnionMatchInfos Standing(HttpRequestUnionMatchInfos request)

@@ -20,7 +20,10 @@ sealed class Series
 
     public Series(UnionMatchType round, Guild[] guilds, Bout[] matches, Bout? rematch)
     {
-        (Guilds, Matches, Rematch, m_IsDrawn) = (guilds, matches, rematch, true);
+        Guilds = guilds;
+        Matches = matches;
+        Rematch = rematch;
+        m_IsDrawn = true;
         // The final has no rematch: points decide it, and then the draw.
         Winner = guilds.Length == 1 ? guilds[0] : rematch != null ? Array.Find(guilds, guild => rematch.PlaceOf(guild) == 1)
             : guilds.ElementAtOrDefault(Leader(guilds, matches)) ?? (round == UnionMatchType.Knockout3In1 && matches.Length >= c_Most ? Order[0] : null);
@@ -29,7 +32,7 @@ sealed class Series
     public Guild[] Guilds { get; }
     public Bout[] Matches { get; }
 
-    /// <summary>Its order is empty when nobody came.</summary>
+    /// <summary>The order is empty when nobody came.</summary>
     public Bout? Rematch { get; }
     public Guild? Winner { get; }
 

@@ -26,6 +26,6 @@ public class KoiFishButton : EventDoor
     {
         base.OnEnabled();
         m_Time.CountTo(Settings?.koiFishGiftActivityTime?.endDate ?? 0, null,
-            static left => StringUtility.Format(Localization.TipsRemainTime, UITimeText.GetFormatTimeShort(left, false)));
+            static left => StringUtility.Format(Localization.TipsRemainTime, UITimeText.GetShortTime(left)));
     }
 }

@@ -48,8 +48,7 @@ public class PendantActivityDownIcon : Component
         if (EnterLobbyCount > 1 && !hadShowTip && GetPrefValueInt(c_TipKey) != UtcTimeStamp.GetNowDateNumber && PendantActivityDownUI.HasDiscount(info))
             showTip = hadShowTip = true;
         int left = Math.Max(Time.endDate - UtcTimeStamp.Now, 0);
-        m_Time.Value = StringUtility.Format(Localization.TipsRemainTime,
-            left < UtcTimeStamp.DAYSECOND ? $"{UITimeText.GetHour(left)}{Localization.Hour}" : $"{UITimeText.GetDay(left)}{Localization.Day}");
+        m_Time.Value = StringUtility.Format(Localization.TipsRemainTime, UITimeText.GetShortTime(left));
         m_RedPoint.SetActive(GetPrefValueInt(c_SeenKey) != Time.beginDate
             || !s_WasOpened && IsDuringActivity(info.pendantDrawTime) && info.pendantDrawInfo is { drawState: PendantDrawUI.Paid });
         m_Tip.SetActive(showTip);

@@ -6,11 +6,12 @@ namespace Game;
 /// <summary>The dog gives back what the tributes have put into its presents, day by day.</summary>
 public class DogAwardUI : DogUI
 {
-    enum DayState { Open, Locked, Received }
+    /// <summary>A present that nothing was put into shows none of them.</summary>
+    public enum DayState { Open, Locked, Received, None }
 
     // One of each for a day.
     public SceneObject[] m_ReceiveEffect;
-    public UIStateItem[] m_Button;
+    public UIState<DayState>[] m_Button;
     public Text[] m_Titles;
 
     public Text m_AwardTime, m_CanReceiveText;
@@ -55,10 +56,13 @@ public class DogAwardUI : DogUI
         m_CanReceiveText.Value = $"{canReceive}";
         for (int i = 0; i < m_Button.Length; i++)
         {
-            DayState state = m_hadReceive.Contains(i + 1) ? DayState.Received : i < canReceive && m_AwardItem[i].IsFilled ? DayState.Open : DayState.Locked;
-            m_Button[i].State = (int)state;
+            bool isLater = i >= canReceive;
+            DayState state = m_hadReceive.Contains(i + 1) ? DayState.Received : !m_AwardItem[i].IsFilled ? DayState.None
+                : isLater ? DayState.Locked : DayState.Open;
+            m_Button[i].State = state;
             m_ReceiveEffect[i].SetActive(state == DayState.Open);
-            m_Titles[i].Value = i < canReceive ? "" : StringUtility.Format(Localization.DogReceiveStr, i + 1 - canReceive);
+            m_Titles[i].Value = state == DayState.None ? Localization.DogNothingInside
+                : isLater ? StringUtility.Format(Localization.DogReceiveStr, i + 1 - canReceive) : "";
         }
     }
 }

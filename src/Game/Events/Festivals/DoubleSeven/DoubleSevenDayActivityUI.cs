@@ -128,7 +128,7 @@ public class DoubleSevenDayActivityUI : Component, IHotFixable, IExample
     {
         RefreshAssetsInfo();
         if (this.Alive() && Owner.Active) Request(null);
-        CommonRewardPopupUI.Show(null, mTableInfo.reward, null);
+        CommonRewardPopupUI.Show(null, LocalDataCenter.WithGift(mTableInfo.giftID, mTableInfo.reward), null);
     }
 
     IEnumerable<ExampleState> IExample.States =>

@@ -127,7 +127,7 @@ public partial class ActivityLobby : UIEventListener
         Activity? chosen = SelectedTab?.Activity;
         ShowTabs();
         int index = m_Tabs.FindIndex(tab => tab.Activity.Key == chosen?.Key);
-        if (index < 0 && chosen != null) UILobby.Current.ShowTips(Localization.ActivityTooLate);
+        if (index < 0 && chosen != null) UILobby.Current.ShowTips(Localization.EventIsOver);
         GoToPage(Math.Max(0, index), true);
     }
 

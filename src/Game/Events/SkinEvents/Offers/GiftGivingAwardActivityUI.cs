@@ -52,7 +52,7 @@ public class GiftGivingAwardActivityUI : UIEventListener
         {
             RefreshAssetsInfo();
             GiftGivingEntranceIcon.RefreshData();
-            CommonRewardPopupUI.Show(null, LocalDataCenter.string2ItemInfos(row.reward), null);
+            CommonRewardPopupUI.Show(null, LocalDataCenter.WithGift(row.gift_id, LocalDataCenter.string2ItemInfos(row.reward)), null);
         });
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The paid draw of one of the winning family's skins.</summary>
 public class SkinResaleActivityRMBDrawUI : SkinDrawActivityUI
 {
-    public Text m_Text1, m_Text2, m_Text3;
+    public Text m_Text2, m_Text3;
 
     /// <summary>By side.</summary>
     public UIStateItem m_BgState;
@@ -21,11 +21,13 @@ public class SkinResaleActivityRMBDrawUI : SkinDrawActivityUI
     {
         if (SkinResaleActivity is not { rmbDrawInfo: { } draw } record) return;
         m_BgState.State = SkinResaleActivityUI.IsFirstSide ? 0 : 1;
-        ShowOffer(Array.ConvertAll(SkinResaleActivityUI.SkinsOf(SkinResaleActivityType.RMBDraw), SkinItems.ForGood),
-            draw.buyStatus switch { 0 => NotPaid, 1 => Paid, _ => draw.skinID });
         string[] texts = [.. (SkinResaleActivityUI.IsFirstSide ? Row.Param1 : Row.Param2).Split('|'), "", "", ""];
         Facts.ShowText(Row.RuleDesc, StringUtility.Format(texts[0], record.rmbDrawTime.Days()));
-        (m_Text1.Value, m_Text2.Value, m_Text3.Value) = (texts[1], texts[2], texts[3]);
+        m_Text1.Value = texts[1];
+        m_Text2.Value = texts[2];
+        m_Text3.Value = texts[3];
+        ShowOffer(Array.ConvertAll(SkinResaleActivityUI.SkinsOf(SkinResaleActivityType.RMBDraw), SkinItems.ForGood),
+            draw.buyStatus switch { 0 => NotPaid, 1 => Paid, _ => draw.skinID });
     }
 
     protected override void RequestRecord() => RefreshSkinResaleActivityInfo();

@@ -15,6 +15,9 @@ public class SkinDrawActivityUI : RecordTab
     public SceneObject m_RechargeBtn, m_DrawSkinBtn, m_Drawn;
     public Text m_Price, m_txtDrawTip;
 
+    /// <summary>What a draw brings.</summary>
+    public Text m_Text1;
+
     protected override ref VoidCallback? Changed => ref OnSkinActivityChanged;
     protected virtual int GoodsID => c_DrawSkinPayID;
     protected virtual CommonAwardListType Winners => CommonAwardListType.Skin6RmbActivity;
@@ -82,6 +85,8 @@ public class SkinDrawActivityUI : RecordTab
         m_Price.Value = StringUtility.Format(Localization.RmbBuy, LocalResources.GoodsTable.Get(GoodsID).Yuan);
         ShowState(state);
         if (skins.Length == 0) m_RechargeBtn.SetActive(false);
+        else if (state <= NotPaid && Array.TrueForAll(skins, static item => HasForeverOfSkin(LocalResources.DropItemTable.Get(item).TypeId)))
+            m_Text1.Value = Localization.StoreDrawFamilyComplete;
     }
 
     void ShowState(int state)

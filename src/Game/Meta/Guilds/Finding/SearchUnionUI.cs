@@ -12,6 +12,9 @@ public class CreateUnionSystemUI : UIEventListener, IExample
 
     IEnumerable<ExampleState> IExample.States => [new("found", () => m_TabPage.SetSelectedTabIndex(c_Found))];
 
+    /// <summary>The page is for players without a guild.</summary>
+    void IExample.ShowExample() => LocalDataCenter.ClearUnion();
+
     public override void OnEnterUI(int param)
     {
         Opening.Listen(ref OnUnionChanged, OfferFounding);

@@ -23,9 +23,13 @@ public class UnionGradeBoxUI : UnionTab
     {
         if (UnionUI.CurUnionInfo is not { } info || GradeOf(info) is not { } grade) return;
         UnionTableInfo box = NextBox(info, grade);
-        string? obstacle = info.openBoxGrade > grade.MaxGrade ? Localization.Lead
-            : info.openBoxGrade > grade.Id ? StringUtility.Format(Localization.TipsUnionNextBoxGrade, box.UnionGradeName)
-            : info.perSeasonLiveness < NeededFor(box) ? StringUtility.Format(Localization.TipsUnionBoxNeedPerLiveness, NeededFor(box)) : null;
+        string? obstacle = info.openBoxGrade switch
+        {
+            int next when next > grade.MaxGrade => Localization.Lead,
+            int next when next > grade.Id => StringUtility.Format(Localization.TipsUnionNextBoxGrade, box.UnionGradeName),
+            _ when info.perSeasonLiveness < NeededFor(box) => StringUtility.Format(Localization.TipsUnionBoxNeedPerLiveness, NeededFor(box)),
+            _ => null,
+        };
         if (obstacle != null) UILobby.Current?.ShowTips(obstacle);
         else BoxOpenUI.OpenBoxByTypeID(null, box.BoxID, BoxType.Union, static () => RefreshPlayerUnionInfo(0));
     }

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>The members, page by page; and the ways to leave the guild or to replace its leader.</summary>
 public class UnionMembersPage : UnionTab, IGuildList
 {
-    /// <summary>It is lost with the guild that won it.</summary>
+    /// <summary>The champions' title, which is lost with the guild that won it.</summary>
     const int m_UnionMatchTitleID = 950019;
 
     public UIDataScrollView m_List;

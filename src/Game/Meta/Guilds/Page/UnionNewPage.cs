@@ -44,7 +44,7 @@ public class UnionNewItem
             m_AudioBtn.SetData(member.roleID, new AudioUploadInfo { timeSec = (uint)Math.Max(news.param1, 0), uploadUrl = news.voiceUrl });
     }
 
-    /// <summary>Its words and its picture.</summary>
+    /// <summary>The words and the picture.</summary>
     static (string, string) Describe(UnionNew news)
     {
         string name = news.playerInfo.name;

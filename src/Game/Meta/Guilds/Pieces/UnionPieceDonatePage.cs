@@ -67,9 +67,13 @@ public class UnionPieceDonateItem : Component
     int Have => Skin == null ? 0 : PiecesOf(Skin.Id);
     static bool IsOverForToday => UnionDonatePieceList?.coinReachLimitTdy == 1;
 
-    Offer Now => m_Wish.getPieces >= m_Wish.totalPieces ? Offer.Fulfilled
-        : Have == 0 || m_Wish.canDonate != 0 && IsOverForToday ? Offer.Closed
-        : m_Wish.canDonate != 0 ? Offer.Donate : Offer.Enough;
+    Offer Now => m_Wish switch
+    {
+        { getPieces: var got, totalPieces: var all } when got >= all => Offer.Fulfilled,
+        _ when Have == 0 => Offer.Closed,
+        { canDonate: 0 } => Offer.Enough,
+        _ => IsOverForToday ? Offer.Closed : Offer.Donate,
+    };
 
     public enum Offer { Donate, Enough, Fulfilled, Closed }
 

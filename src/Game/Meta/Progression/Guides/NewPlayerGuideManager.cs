@@ -18,6 +18,18 @@ public static partial class NewPlayerGuideManager
     /// <summary>What new players wear.</summary>
     const int c_FirstSkin = 10103;
 
+    /// <summary>Guides to a door, each with the one behind it.</summary>
+    static readonly (GuideType Door, GuideType Behind)[] s_Doors =
+    [
+        (GuideType.LuckyToySkin_SkinPanel_GotoUse, GuideType.LuckyToySkin_GarderobeUI_UseSkin),
+        (GuideType.LuckyToyPendant_Lobby_Open, GuideType.LuckyToyPendant_LuckyToyUI_TenDraw),
+        (GuideType.LuckyToyPendant_SkinPanel_GotoUse, GuideType.LuckyToyPendant_GarderobeUI_UsePendant),
+        (GuideType.GloryRoad_SkinPanel_NewOrnament, GuideType.GloryRoad_GarderobeUI_UseOrnament),
+        (GuideType.Lobby_PToken, GuideType.PToken_Start),
+        (GuideType.NoviceImprovesStep2, GuideType.NoviceImprovesStep3),
+        (GuideType.NoviceImprovesStep4, GuideType.NoviceImprovesStep5),
+    ];
+
     static string m_NewPlayerGuideValue = "";
 
     /// <summary>Marks of this run of the game.</summary>
@@ -87,8 +99,16 @@ public static partial class NewPlayerGuideManager
         if (!s_Loaded)
             for (int i = 0; i < marked.Length; i++)
                 if (marked[^(i + 1)] - '0' is var value && value > Value((GuideType)i)) Write((GuideType)i, value);
+        if (!s_Loaded) LeadToDoorsAgain();
         s_Loaded = true;
         SaveNext();
+    }
+
+    /// <summary>The game may have been ended between a door and what was to be done behind it.</summary>
+    static void LeadToDoorsAgain()
+    {
+        foreach ((GuideType door, GuideType behind) in s_Doors)
+            if (Value(door) > 0 && Value(behind) == 0) Write(door, 0);
     }
 
     static int Value(GuideType type) => (int)type < m_NewPlayerGuideValue.Length ? m_NewPlayerGuideValue[^((int)type + 1)] - '0' : 0;

@@ -28,7 +28,14 @@ public class GuideRewardUI : FirstGiftUI
         });
     }
 
-    protected override void OnStart() => type = Skin;
+    /// <summary>Who was interrupted after the gift and learns again has it already.</summary>
+    protected override void OnStart()
+    {
+        type = Skin;
+        if (!LocalPlayerDatabase.IsSkinOwned(SkinID)) return;
+        Owner.SetActive(false);
+        Done();
+    }
 
     void Done() => InGameScene.Inst?.Owner.Get<StateGraph>()?.Send(m_FsmDieEventName);
 }

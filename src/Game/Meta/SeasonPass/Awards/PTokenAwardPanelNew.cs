@@ -52,7 +52,8 @@ public partial class PTokenAwardPanelNew : UIEventListener
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref PTokenAwardPayItemNew.OnSelectPayAwardItem, OnClickPreview);
-        RefreshUI();
+        // Whoever comes back finds the track where it was.
+        if (m_ConfigInfo == null) RefreshUI();
     }
 
     public void RefreshUI() => this.DrawSoon(Draw);

@@ -15,23 +15,25 @@ public class PTokenIconTaskProcess : Component
     public void SetTaskData(PTokenTaskItemNew task)
     {
         PTokenTaskTableInfoNew? row = LocalResources.PTokenTaskTableNew.Find(task.taskId);
-        Show(task, row?.Describe ?? "", row?.TargetValue ?? 0);
+        // What a task brings beyond the usual is for the rapid pass.
+        int exp = row == null || MyLobbyPTokenInfosNew?.isRapidly == true ? task.exp : row.AwardExp;
+        Show(task, exp, row?.Describe ?? "", row?.TargetValue ?? 0);
     }
 
     public void SetMedalData(HttpResponseDailyMedalTaskNew medals)
     {
         if (medals.nRefTime > 0) ShowWait(Localization.PTokenDailyMedals, medals.nRefTime, static next => RefreshDailyMedalInfoNew(next));
-        else Show(medals.dmTask ?? new(), Localization.PTokenDailyMedals, PTokenIconNew.MedalTotal);
+        else Show(medals.dmTask ?? new(), medals.dmTask?.exp ?? 0, Localization.PTokenDailyMedals, PTokenIconNew.MedalTotal);
     }
 
     public void SetRefTimeData(PTokenTaskRefreshInfo wait) =>
         ShowWait(Localization.PTokenNextTask, wait.nRefTime, static next => RefreshLobbyPTokenInfosNew(next, next));
 
-    void Show(PTokenTaskItemNew task, string name, int target)
+    void Show(PTokenTaskItemNew task, int exp, string name, int target)
     {
         this.RenewScope();
         bool done = task.tType == TaskTypes.CanReceive;
-        (m_TaskState.State, m_Describe.Value, m_TaskExp.Value) = (0, name, $"{task.exp}");
+        (m_TaskState.State, m_Describe.Value, m_TaskExp.Value) = (0, name, $"{exp}");
         m_TaskProcessText.Value = $"{StringUtility.FormatAmount(task.value)}/{StringUtility.FormatAmount(target)}";
         m_TaskProgressImage.FillAmount = done ? 1 : UIProgressBar.Share(task.value, target);
         m_CanReceiveEff.SetActive(done);

@@ -35,10 +35,12 @@ public class PTokenHideAwardItem : Component
     public Text m_NumTxt;
 
     /// <summary>The words are for a single one, such as how long it lasts.</summary>
-    public void SetData(ItemInfo item, int quality, string count)
+    public void SetData(PassAwardEntry award)
     {
-        m_DropItemUI.SetInfo(item.itemID, item.itemCount);
-        m_UIStateQualityBg.State = m_UIStateEffect.State = quality;
-        m_NumTxt.Value = item.itemCount > 1 ? StringUtility.FormatAmountX(item.itemCount) : count;
+        int count = award.Item.itemCount;
+        m_DropItemUI.SetInfo(award.Item.itemID, count);
+        if (!string.IsNullOrEmpty(award.ShortName)) m_DropItemUI.m_ItemName?.Value = award.ShortName;
+        m_UIStateQualityBg.State = m_UIStateEffect.State = award.Quality;
+        m_NumTxt.Value = count > 1 ? StringUtility.FormatAmountX(count) : award.Count;
     }
 }

@@ -51,7 +51,8 @@ public static class Ownership
     {
         DropItemType.Skin => IsAbsoluteSkinOwned(item.TypeId),
         DropItemType.Decoration => IsOrnamentOwned(item.TypeId),
-        DropItemType.HangWidget => IsPendantOwned(item.TypeId),
+        // One that runs out can be bought for good.
+        DropItemType.HangWidget => IsAbsolutePendantOwned(item.TypeId),
         DropItemType.TailPipe => IsTailPipeOwned(item.TypeId),
         DropItemType.Wings => IsWingsOwned(item.TypeId),
         DropItemType.Body => IsBodyOwned(item.TypeId, withOutTimelimied: true),

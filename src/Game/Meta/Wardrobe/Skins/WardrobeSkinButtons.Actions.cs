@@ -111,7 +111,8 @@ public partial class WardrobeSkinButtons
         if (Settings is not { } settings || PlayerInfo is not { } player) return;
         if (ComesWithFirstCharge(skin)) ObtainChannelCtrl.ShowObtainChannel((int)ObtainChannelType.NewPlayerSkin);
         else if (skin.SpecialObtainChannel == (int)ObtainChannelType.LoginAward) JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.LoginAward);
-        else if (skin.ResidenceID != GetPTokenThemeSkinResidenceID()) ObtainChannelCtrl.ShowObtainChannel((int)ObtainChannelType.Piece);
+        else if (skin.ResidenceID != GetPTokenThemeSkinResidenceID() && !PTokenAwardTableInfoNew.HasSkin(skin.Id))
+            ObtainChannelCtrl.ShowObtainChannel((int)ObtainChannelType.Piece);
         else if (player.bestGrade < settings.pTokenGradeNew)
             UILobby.Current?.ShowTips(StringUtility.Format(Localization.PtokenGradeUnlockNew, LocalDataCenter.GetGradeString(settings.pTokenGradeNew)));
         else if (IsDuringActivity(settings.pTokenTime)) JumpModuleManager.Inst?.RequestAndJump(OpenModuleType.PTokenPanelNew);

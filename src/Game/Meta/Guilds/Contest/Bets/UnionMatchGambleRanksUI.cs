@@ -77,17 +77,18 @@ public class GambleRankItemTemplate
     public UnionMatchUnionInfoItem m_Guild;
     public Button m_Button;
 
-    /// <summary>To back, backed, or not to be backed.</summary>
-    public UIStateItem m_ButtonState;
+    public UIState<Offer> m_ButtonState;
+
+    public enum Offer { Button, Backed, Closed }
 
     public void Bind(CommonDataCollection args)
     {
         (UnionMatchGambleInfo guild, var round) = (args.Get<UnionMatchGambleInfo>("guild"), (UnionMatchType)args.Get<int>("matchType"));
         m_Host.EventProxy(m_Button, nameof(OnClickGamble));
         m_Guild.SetInfo(guild.info, args.Get<int>("rank") + 1, guild.amount, 0);
-        m_ButtonState.Owner.SetActive(round == UnionMatchTypeManager.GetMatchType() && !UnionMatchTypeManager.IsMatching());
-        m_ButtonState.State = UnionMatchTypeManager.IsUnionSupported(round, guild.info.unionID) ? 1
-            : UnionMatchTypeManager.CanSupportUnion(round, guild.info.unionID) && UnionMatchGambleUI.HasBetsLeft ? 0 : 2;
+        m_ButtonState.m_Widget.Owner.SetActive(round == UnionMatchTypeManager.GetMatchType() && !UnionMatchTypeManager.IsMatching());
+        m_ButtonState.State = UnionMatchTypeManager.IsUnionSupported(round, guild.info.unionID) ? Offer.Backed
+            : UnionMatchTypeManager.CanSupportUnion(round, guild.info.unionID) && UnionMatchGambleUI.HasBetsLeft ? Offer.Button : Offer.Closed;
     }
 
     public void OnClickGamble()

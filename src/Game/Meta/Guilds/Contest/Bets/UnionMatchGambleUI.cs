@@ -62,7 +62,10 @@ public class UnionMatchGambleUIItem : Component
     public void SetInfo(UnionBaseInfo union, int amount, float odds, int rank, bool canSupport)
     {
         m_Guild.SetInfo(union);
-        (m_odds, m_supportAmount.Value, m_oddsText.Value, m_PreRankText.Value) = (odds, $"{amount}", $"{UnionMatchGambleUI.Rounded(odds):0.##}", $"{rank}");
+        m_odds = odds;
+        m_supportAmount.Value = $"{amount}";
+        m_oddsText.Value = $"{UnionMatchGambleUI.Rounded(odds):0.##}";
+        m_PreRankText.Value = $"{rank}";
         m_SupportButton.SetActive(canSupport);
         UnionMatchGambleRecord? bet = UnionMatchTypeManager.GetGambleRecords(UnionMatchTypeManager.GetMatchType())
             .FindLast(each => each.unionId == union.unionID);
@@ -107,12 +110,17 @@ public class GambleUnionUI : UIEventListener, IExample
 /// <summary>Buys the tickets for a bet and places them.</summary>
 public class BuySupportTicketUI : UIEventListener
 {
-    /// <summary>The small stake, or the large one.</summary>
-    public UIStateItem m_BuyItemState;
+    public UIState<Stake> m_BuyItemState;
 
     int m_UnionID;
 
-    public void SetInfo(bool isTen, int unionID) => (m_BuyItemState.State, m_UnionID) = (isTen ? 0 : 1, unionID);
+    public enum Stake { Ten, Fifty }
+
+    public void SetInfo(bool isTen, int unionID)
+    {
+        m_BuyItemState.State = isTen ? Stake.Ten : Stake.Fifty;
+        m_UnionID = unionID;
+    }
 
     /// <summary>Once paid for, the bet is placed whatever is open by then.</summary>
     public void BuySupport(int amount)

@@ -87,13 +87,14 @@ public class KnockoutNewUI : KnockoutBracket, IExample
     /// <summary>The three thirds, and then the total view.</summary>
     public UITabPage m_GroupTab;
 
-    /// <summary>A third, or the total view.</summary>
-    public UIStateItem m_MainGroupStates;
+    public UIState<View> m_MainGroupStates;
     public SceneObject m_GambleRankBtn;
 
     /// <summary>Null until the first answer has chosen the view.</summary>
     string? m_CurrTab;
     int m_Third;
+
+    public enum View { Third, Tree }
 
     IEnumerable<ExampleState> IExample.States =>
     [
@@ -136,7 +137,7 @@ public class KnockoutNewUI : KnockoutBracket, IExample
     {
         HttpResponseUMKnockout bracket = UMKnockout ?? new();
         if (c_Thirds.IndexOf(tab, StringComparison.Ordinal) is >= 0 and var third) m_Third = third;
-        m_MainGroupStates.State = tab == c_Total ? 1 : 0;
+        m_MainGroupStates.State = tab == c_Total ? View.Tree : View.Third;
         m_GroupTab.SetSelectedTabIndex(tab == c_Total ? c_Thirds.Length : m_Third);
         Fill(top27_s, UnionMatchType.Knockout81In27, bracket.top81, bracket.top27, bracket.top27State, m_Third * top27_s.Count);
         m_GambleRankBtn.SetActive(UnionMatchTypeManager.HasCome(UnionMatchType.Knockout27In9));

@@ -2,21 +2,24 @@ using GameMessages;
 
 namespace Game;
 
+/// <summary>The sign of a place in a rank list, the same in all of the contest.</summary>
+public enum PlaceMark { Plain, Gold, Silver, Bronze }
+
 /// <summary>A guild in a list or in a place of the bracket. Its template has those of the widgets that it needs.</summary>
 public class UnionMatchUnionInfoItem : Component
 {
     public Image? m_Icon;
     public Text? m_NameText, m_Point, m_Time, m_RankText;
 
-    /// <summary>The first, the next two, the first eight, the others.</summary>
-    public UIStateItem? m_Rank;
+    public UIState<PlaceMark>? m_Rank;
     public SceneObject? m_NormalLine, m_WinLine;
+    public UIState<Fate>? m_BG;
 
-    /// <summary>Undecided, won or lost.</summary>
-    public UIStateImage? m_BG;
+    public enum Fate { Open, Won, Lost }
 
     public UnionBaseInfo? UnionInfo { get; private set; }
 
+    public static PlaceMark MarkOf(int rank) => rank is >= 1 and <= 3 ? (PlaceMark)rank : PlaceMark.Plain;
     public static string Duration(int seconds) => StringUtility.Format("{0:00}:{1:00}", UITimeText.GetMinute(seconds), UITimeText.GetSecond(seconds));
 
     public void SetInfo(UnionBaseInfo? info)
@@ -30,7 +33,7 @@ public class UnionMatchUnionInfoItem : Component
     public void SetInfo(UnionBaseInfo? info, int rank, int point, int time)
     {
         SetInfo(info);
-        m_Rank?.State = rank switch { 1 => 0, <= 3 => 1, <= 8 => 2, _ => 3 };
+        m_Rank?.State = MarkOf(rank);
         m_RankText?.Value = rank > 0 ? $"{rank}" : "-";
         m_Point?.Value = $"{point}";
         m_Time?.Value = Duration(time);
@@ -42,8 +45,6 @@ public class UnionMatchUnionInfoItem : Component
 /// <summary>Three guilds of the knockout, of which one goes on.</summary>
 public class KnockoutGroup : Component
 {
-    const int c_Playing = 1, c_NoWinner = 2;
-
     static readonly Color[] s_Names = [Of(221, 219, 255), Of(168, 85, 18), Of(148, 144, 209)];
 
     public List<UnionMatchUnionInfoItem> m_infoItems;
@@ -51,11 +52,13 @@ public class KnockoutGroup : Component
     public SceneObject m_GambleBtn;
     public SceneObject? m_NormalLine, m_WinLine, m_Own;
 
-    /// <summary>Nothing to say, being played, or ended without a winner.</summary>
-    public UIStateItem m_Status;
+    public UIState<Progress> m_Status;
 
     UnionMatchType m_type;
     int m_winnerId;
+
+    /// <summary>Numbered as the servers tell it.</summary>
+    public enum Progress { Quiet, Playing, NoWinner }
 
     public UnionBaseInfo[] Guilds => [.. m_infoItems.Select(static row => row.UnionInfo).OfType<UnionBaseInfo>()];
 
@@ -65,11 +68,12 @@ public class KnockoutGroup : Component
         foreach ((int i, UnionMatchUnionInfoItem row) in m_infoItems.Index())
         {
             row.SetInfo(guilds.ElementAtOrDefault(i));
-            int look = m_winnerId == 0 ? 0 : row.UnionInfo?.unionID == m_winnerId ? 1 : 2;
-            row.m_BG?.State = look;
-            row.m_NameText?.Color = s_Names[look];
-            row.m_NormalLine?.SetActive(look != 1);
-            row.m_WinLine?.SetActive(look == 1);
+            UnionMatchUnionInfoItem.Fate fate = m_winnerId == 0 ? UnionMatchUnionInfoItem.Fate.Open
+                : row.UnionInfo?.unionID == m_winnerId ? UnionMatchUnionInfoItem.Fate.Won : UnionMatchUnionInfoItem.Fate.Lost;
+            row.m_BG?.State = fate;
+            row.m_NameText?.Color = s_Names[(int)fate];
+            row.m_NormalLine?.SetActive(fate != UnionMatchUnionInfoItem.Fate.Won);
+            row.m_WinLine?.SetActive(fate == UnionMatchUnionInfoItem.Fate.Won);
         }
         m_Winner?.SetInfo(winner);
         m_Winner?.Owner.SetActive(m_winnerId > 0);
@@ -77,7 +81,7 @@ public class KnockoutGroup : Component
         m_WinLine?.SetActive(m_winnerId > 0);
         m_Own?.SetActive(Guilds.Any(static guild => LocalDataCenter.IsMyUnion(guild.unionID)));
         bool isNext = type == UnionMatchTypeManager.GetMatchType() && !CheckMatchOver();
-        m_Status.State = state != 0 ? state : isNext && UnionMatchTypeManager.IsMatching() ? c_Playing : 0;
+        m_Status.State = state == 0 && isNext && UnionMatchTypeManager.IsMatching() ? Progress.Playing : (Progress)state;
         m_GambleBtn.SetActive(isNext && !UnionMatchTypeManager.IsMatching());
     }
 
@@ -93,7 +97,7 @@ public class KnockoutGroup : Component
     public void OnClickShowDetial()
     {
         if (Guilds.Length < 2 || m_GambleBtn.ActiveSelf && m_GambleBtn.Get<Button>() == null) OnClickGamble();
-        else UILobby.Show<KnockoutGroupDetail>(Templates.Find(nameof(KnockoutGroupDetail)))?.Init(Guilds, m_type, m_winnerId, m_Status.State == c_NoWinner);
+        else UILobby.Show<KnockoutGroupDetail>(Templates.Find(nameof(KnockoutGroupDetail)))?.Init(Guilds, m_type, m_winnerId, m_Status.State == Progress.NoWinner);
     }
 
     static Color Of(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f, 1);

@@ -55,10 +55,14 @@ public class KnockoutGroupDetail : UIEventListener, IExample
         m_TopContent.Fill(m_TopItem, guilds, static (card, guild) => card.SetInfo(guild.Info, guild.Detail));
         m_BottomContent.Fill(m_BottomItem, guilds, (line, guild) => line.SetInfo(guild.Info.name, guild.Detail.rank ?? [], guild.Info == winner));
         int played = guilds.Select(static guild => guild.Detail.rank?.Length ?? 0).DefaultIfEmpty().Max();
-        m_result.Value = guilds.Count == 0 || played > c_MostMatches ? ""
-            : winner != null ? winner.name + Localization.UnionMatchKnockoutGroupHadWinner
-            : m_HasNoWinner ? Localization.UnionMatchKnockoutGroupNoWinner
-            : played == c_MostMatches ? Localization.UnionMatchKnockoutGroupRematch : runs ? Localization.UnionMatchING2 : Localization.UnionMatchNotBegin;
+        m_result.Value = winner switch
+        {
+            _ when guilds.Count == 0 || played > c_MostMatches => "",
+            not null => winner.name + Localization.UnionMatchKnockoutGroupHadWinner,
+            _ when m_HasNoWinner => Localization.UnionMatchKnockoutGroupNoWinner,
+            _ when played == c_MostMatches => Localization.UnionMatchKnockoutGroupRematch,
+            _ => runs ? Localization.UnionMatchING2 : Localization.UnionMatchNotBegin,
+        };
         m_WitnessBtns.SetActive(runs && winner == null);
     }
 }

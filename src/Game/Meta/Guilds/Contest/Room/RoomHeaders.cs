@@ -55,13 +55,14 @@ public class UnionMatchKnockoutUI : Component, IExample
     public Text m_Title, m_CountDownTips, m_CoundDownEffect;
     public KnockoutUnionItem m_MyUnionItem, m_LeftUnionItem, m_RightUnionItem;
 
-    /// <summary>Before the start, and after it.</summary>
-    public UIStateItem m_VSState;
+    public UIState<Match> m_VSState;
     public PreliminaryProgress m_Progress;
 
     UnionMatchKnockout m_KnockoutInfo = new();
     VoidCallback? m_OnAutoStartCallback;
     int m_RoomCloseTimestamp;
+
+    public enum Match { Before, Running }
 
     public KnockoutUnion? MyUnion => m_KnockoutInfo.groups?.FirstOrDefault(static guild => LocalDataCenter.IsMyUnion(guild.unionInfo.unionID));
     public KnockoutUnion? LeftUnion => m_KnockoutInfo.groups?.Length >= 2 ? Others.MinBy(static guild => guild.preliminaryRank) : null;
@@ -103,7 +104,7 @@ public class UnionMatchKnockoutUI : Component, IExample
             m_OnAutoStartCallback.Raise();
             m_OnAutoStartCallback = null;
         }
-        m_VSState.State = left < 0 && !room.KnockoutMyRoundOver ? 1 : 0;
+        m_VSState.State = left < 0 && !room.KnockoutMyRoundOver ? Match.Running : Match.Before;
         m_CoundDownEffect.Value = left is >= 0 and < c_BigDigits && !room.KnockoutMyRoundOver ? $"{left}" : "";
         m_CountDownTips.Value = StringUtility.Format(left < 0 ? Localization.UnionMatchKnockoutTimeFormat : Localization.UnionMatchKnockoutCountDownFormat,
             UITimeText.GetFormatTimeMinuteSecond(Math.Abs(left)));

@@ -78,19 +78,28 @@ public class UnionMatchProgressInday : RoundProgress
 /// <summary>One round: not played, played with a medal, or played without.</summary>
 public class PreliminaryProgressItem : Component
 {
-    public UIStateItem m_State;
-    public UIStateImage m_Medal;
+    public UIState<Round> m_State;
+    public UIState<Cup> m_Medal;
     public SceneObject m_Effect, m_Added;
     public Text m_Score;
+
+    public enum Round { Ahead, Medal, Played }
+    public enum Cup { Gold = 1, Silver, Bronze }
 
     public void SetInfo(int i, int[]? cups, int curRound, int maxRound)
     {
         int cup = cups?.ElementAtOrDefault(i) ?? 0;
-        (m_State.State, m_Medal.State, m_Score.Value) = (i >= curRound ? 0 : cup is >= 1 and <= 3 ? 1 : 2, Math.Clamp(cup - 1, 0, 2), "");
+        m_State.State = i >= curRound ? Round.Ahead : cup is >= 1 and <= 3 ? Round.Medal : Round.Played;
+        m_Medal.State = (Cup)Math.Clamp(cup, 1, 3);
+        m_Score.Value = "";
         m_Added.SetActive(i >= maxRound);
     }
 
-    public void SetKnockoutInfo(bool complete, int score) =>
-        (m_State.State, m_Score.Value) = (complete ? 2 : 0, complete ? StringUtility.Format(Localization.ScoreTipsFormat, score) : "");
+    public void SetKnockoutInfo(bool complete, int score)
+    {
+        m_State.State = complete ? Round.Played : Round.Ahead;
+        m_Score.Value = complete ? StringUtility.Format(Localization.ScoreTipsFormat, score) : "";
+    }
+
     public void Light() => m_Effect.Copy(Owner);
 }

@@ -14,13 +14,14 @@ public class UMatchBuffChargeUI : UIEventListener, IExample
     public SceneObject m_ItemContainer, m_PlusOnePrefab, m_PlusOneContainer;
     public UMatchBuffProgressItem m_ItemPrefab;
 
-    /// <summary>To charge, or full.</summary>
-    public UIStateItem m_BtnState;
+    public UIState<Energy> m_BtnState;
 
     static HttpResponseUMMatchBuff? m_Info;
 
     int m_ReservedCharge;
     bool m_IsStop;
+
+    public enum Energy { Charge, Full }
 
     string IExample.Event => "UnionMatch:1";
 
@@ -86,7 +87,7 @@ public class UMatchBuffChargeUI : UIEventListener, IExample
         if (info.zooms is not { Length: > 0 } steps) return;
         m_ItemContainer.Fill(m_ItemPrefab, steps, (marker, step) => marker.SetInfo(step, progress));
         m_Progress.FillAmount = UIProgressBar.CalDivdedProgress([0, .. steps.Select(static step => step.zoomPro)], progress);
-        m_BtnState.State = progress >= GetTotalProgress() ? 1 : 0;
+        m_BtnState.State = progress >= GetTotalProgress() ? Energy.Full : Energy.Charge;
     }
 }
 
@@ -96,8 +97,9 @@ public class UMatchBuffProgressItem : Component
     public Text m_RespawnValue, m_KillValue, m_EatValue, m_IceCreamValue, m_EnterValue;
     public List<Text> m_ProgressValue;
 
-    /// <summary>Ahead, or reached.</summary>
-    public UIStateItem m_ValueState;
+    public UIState<Step> m_ValueState;
+
+    public enum Step { Ahead, Reached }
 
     public void SetInfo(UMMatchBuffZoom zoom, int current)
     {
@@ -107,7 +109,7 @@ public class UMatchBuffProgressItem : Component
         Show(m_EatValue, zoom.eat, "{0}%");
         Show(m_IceCreamValue, zoom.icecream, "{0}%");
         foreach (Text goal in m_ProgressValue) goal.Value = $"{zoom.zoomPro}";
-        m_ValueState.State = current >= zoom.zoomPro ? 1 : 0;
+        m_ValueState.State = current >= zoom.zoomPro ? Step.Reached : Step.Ahead;
     }
 
     static void Show(Text figure, int value, string format = "{0}")

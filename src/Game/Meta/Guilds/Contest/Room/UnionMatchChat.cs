@@ -14,11 +14,12 @@ public class UnionMatchChat : Component
     public SceneObject m_Lines, m_Silence;
     public InputField m_InputField;
 
-    /// <summary>Ready, or cooling down.</summary>
-    public UIStateItem m_EnterButtonSt;
+    public UIState<Entry> m_EnterButtonSt;
     public Text m_CoolDownTxt;
 
     readonly Queue<TeamplayChatMessageItem> m_MessageQueue = [];
+
+    public enum Entry { Send, Cooling }
 
     public static void SendTeamMessage(string text) => CheckText(TextType.UNION_CHAT, false, text, static answer => Say(answer.data ?? "", answer.authKey));
 
@@ -33,21 +34,22 @@ public class UnionMatchChat : Component
 
     public void OnEnterButtonClick()
     {
-        if (m_InputField.Value.Trim() == "" || m_EnterButtonSt.State == 1) return;
+        if (m_InputField.Value.Trim() == "" || m_EnterButtonSt.State == Entry.Cooling) return;
         if (!RelayLink.IsUnlocked)
         {
             UILobby.Current?.ShowTips(StringUtility.Format(Localization.AchiveChatLevel, Settings?.IRCUnlockLevel));
             return;
         }
         SendTeamMessage(m_InputField.Value);
-        (m_InputField.Value, m_EnterButtonSt.State) = ("", 1);
+        m_InputField.Value = "";
+        m_EnterButtonSt.State = Entry.Cooling;
         this.Animate(c_CoolDown + 1, 1, c_CoolDown, left => m_CoolDownTxt.Value = StringUtility.Format(Localization.SendingCoolDownFormat, (int)left))
-            .OnComplete(() => m_EnterButtonSt.State = 0);
+            .OnComplete(() => m_EnterButtonSt.State = Entry.Send);
     }
 
     protected override void OnEnabled()
     {
-        m_EnterButtonSt.State = 0;
+        m_EnterButtonSt.State = Entry.Send;
         this.WhileShown().Listen(GameIRCUnionManager.onUnionMessageRecieve, RecieveUnionMessage);
         this.WhileShown().Listen(GameIRCUnionManager.onUnionMessageForward, RecieveUnionMessage);
     }

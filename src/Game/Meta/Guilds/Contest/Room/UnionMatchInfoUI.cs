@@ -9,7 +9,7 @@ public class UnionMatchInfoUI : Component
     /// <summary>Seconds for which a room stays open after its matches.</summary>
     public const int CloseTimeSpan = 900;
 
-    const int c_Idle = 0, c_Ready = 4, c_ApplyPause = 30, c_BigDigits = 9, c_AutoStart = 4, c_RulesText = 3;
+    const int c_ApplyPause = 30, c_BigDigits = 9, c_AutoStart = 4, c_RulesText = 3;
 
     public Text m_TitleArea, m_Title, m_CountDownTips, m_CloseTips, m_CenterTips;
     public UIIntervalButton m_ApplyButton;
@@ -19,7 +19,8 @@ public class UnionMatchInfoUI : Component
     /// <summary>The first is the player's guild.</summary>
     public List<KnockoutUnionItem> m_UnionItems;
     public ArtNum m_CoundDownEffect;
-    public UIStateItem m_PlayingSt, m_EffectSt;
+    public UIState<Play> m_PlayingSt;
+    public UIState<Mood> m_EffectSt;
     public UnionMatchProgressInday m_Progress;
 
     UnionMatchRoomNewUI? m_RoomUIManager;
@@ -29,11 +30,18 @@ public class UnionMatchInfoUI : Component
     int m_AutoStarted;
     bool m_Closing;
 
+    /// <summary>What the player can do for the team now: nothing, watch it or start it.</summary>
+    public enum Play { Idle, WitnessButton, StartButton }
+    public enum Mood { Calm, Fight }
+
     static UnionMatchRoomContext Room => UnionMatchRoomContext.Inst;
 
     public void Init(UnionMatchRoomNewUI manager)
     {
-        (m_RoomUIManager, mRoomInfo, m_AutoStarted, m_Closing) = (manager, null, 0, false);
+        m_RoomUIManager = manager;
+        mRoomInfo = null;
+        m_AutoStarted = 0;
+        m_Closing = false;
         m_ApplyButton.SetInfo(c_ApplyPause, OnApply);
         if (LocalResources.SpecialTextTable.Find(c_RulesText) is { } rules) m_TipsController?.SetTips(rules.Text, Localization.UnionMatchTip);
         m_MatchKnockoutMapBtn.SetActive(false);
@@ -73,11 +81,11 @@ public class UnionMatchInfoUI : Component
 
     public void OnTeamMemberChanged()
     {
-        int playing = UnionMatchRoomContext.MatchStatus == UnionMatchMainUI.Playing || Room.InBattle ? UnionMatchMainUI.Playing
-            : Room is { InPreliminary: true, IsCaptain: true, TeamFull: true } ? c_Ready : c_Idle;
-        m_PlayingSt.State = Room.TodayMatchOver || UtcTimeStamp.Now > mRoomInfo?.finishTimestamp ? c_Idle : playing;
-        m_EffectSt.State = playing == UnionMatchMainUI.Playing ? 1 : 0;
-        bool outside = mRoomInfo != null && !Room.IsBlocked && !Room.InTeam && m_PlayingSt.State == c_Idle;
+        Play playing = UnionMatchRoomContext.MatchStatus == UnionMatchMainUI.Playing || Room.InBattle ? Play.WitnessButton
+            : Room is { InPreliminary: true, IsCaptain: true, TeamFull: true } ? Play.StartButton : Play.Idle;
+        m_PlayingSt.State = Room.TodayMatchOver || UtcTimeStamp.Now > mRoomInfo?.finishTimestamp ? Play.Idle : playing;
+        m_EffectSt.State = playing == Play.WitnessButton ? Mood.Fight : Mood.Calm;
+        bool outside = mRoomInfo != null && !Room.IsBlocked && !Room.InTeam && m_PlayingSt.State == Play.Idle;
         m_ApplyButton.Owner.SetActive(outside && !Room.IsManager);
         m_JoinButton.SetActive(outside && Room.IsManager);
     }
@@ -119,11 +127,11 @@ public class UnionMatchInfoUI : Component
     static string PreliminaryCountdown(HttpResponseUnionMatchRoomInfo info)
     {
         int now = UtcTimeStamp.Now;
-        return Room.PreliminaryMyRoundOver ? info.curRound >= info.maxRound + info.addRound ? Localization.UnionMatchPreCompletedTips
-            : Localization.PromoteFailed
-            : now < info.startTimestamp ? Localization.UnionMatchTodayStartTime + Left(info.startTimestamp)
-            : now <= info.finishTimestamp ? Localization.UnionMatchTodayEndTime + Left(info.finishTimestamp)
-            : now < info.nextStartTime ? Localization.UnionMatchTomorrowStartTime + Left(info.nextStartTime) : Localization.MatchHourTooLate;
+        if (Room.PreliminaryMyRoundOver)
+            return info.curRound >= info.maxRound + info.addRound ? Localization.UnionMatchPreCompletedTips : Localization.PromoteFailed;
+        if (now < info.startTimestamp) return Localization.UnionMatchTodayStartTime + Left(info.startTimestamp);
+        if (now <= info.finishTimestamp) return Localization.UnionMatchTodayEndTime + Left(info.finishTimestamp);
+        return now < info.nextStartTime ? Localization.UnionMatchTomorrowStartTime + Left(info.nextStartTime) : Localization.MatchHourTooLate;
 
         string Left(int end) => $"<color=\"#FFE020FF\">{Duration(end - now)}</color>";
     }
@@ -155,20 +163,23 @@ public class KnockoutUnionItem : Component
     public UnionBaseItem m_UnionItem;
     public Text m_CurScore, m_PreliminaryRank, m_EmptyTips;
 
-    /// <summary>A guild, or nobody.</summary>
-    public UIStateItem m_UIState;
+    public UIState<Place> m_UIState;
+    public UIState<Side> m_SelftSt1;
 
-    /// <summary>The player's guild, or another.</summary>
-    public UIStateImage m_SelftSt1;
+    /// <summary>By place, from 0.</summary>
     public UIStateItem m_ChampionRankSt;
 
     int m_UnionID;
+
+    public enum Place { UnionItem, Vacant }
+    public enum Side { Own, Other }
 
     public void SetInfos(HttpResponseUnionMatchRoomInfo? roomInfo, int id, bool isMine)
     {
         GameMessages.UnionMatchInfo? guild = roomInfo?.groups?.ElementAtOrDefault(id);
         m_UnionID = guild?.unionInfo?.unionID ?? 0;
-        (m_UIState.State, m_SelftSt1.State) = (m_UnionID == 0 ? 1 : 0, isMine ? 0 : 1);
+        m_UIState.State = m_UnionID == 0 ? Place.Vacant : Place.UnionItem;
+        m_SelftSt1.State = isMine ? Side.Own : Side.Other;
         m_ChampionRankSt.Owner.SetActive(false);
         m_EmptyTips.Value = UnionMatchRoomContext.Inst.IsBlocked ? "暂无" : roomInfo?.type >= 2 ? c_Soon : "随机匹配对手";
         if (m_UnionID == 0) return;

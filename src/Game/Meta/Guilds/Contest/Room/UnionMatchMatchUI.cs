@@ -21,7 +21,9 @@ public class UnionMatchMatchUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        (m_MatchSuccess, m_Cancelling, m_MatchStartTime, m_StateTips.Value) = (false, false, UtcTimeStamp.Now, Localization.MatchStart + "...");
+        m_MatchSuccess = m_Cancelling = false;
+        m_MatchStartTime = UtcTimeStamp.Now;
+        m_StateTips.Value = Localization.MatchStart + "...";
         m_CloseButton.Owner.SetActive(false);
         Opening.After(m_ShowCloseButtonDelay, () => m_CloseButton.Owner.SetActive(Room.IsCaptain && !m_MatchSuccess));
         Opening.Every(1, 1, UpdateMatchingTime);

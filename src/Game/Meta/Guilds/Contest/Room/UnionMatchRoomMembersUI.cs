@@ -55,19 +55,21 @@ public class UnionMatchRoomUI_MemberItem
     public void Bind(CommonDataCollection args) => m_MemberItem.SetInfo(args.Get<UnionMemberStatus>("status"));
 }
 
-/// <summary>A member with what they do or, for a manager, with the button that invites them.</summary>
+/// <summary>A member with what they do or, for a manager, with the buttons that invite them and make them captain.</summary>
 public class UnionMatchRoomMemberItem : Component
 {
-    const int c_InvitePause = 15, c_Captain = 6;
+    const int c_InvitePause = 15;
 
     public HeadItem m_HeadItem;
-    public UIStateItem m_Status;
-
-    /// <summary>To invite, or invited just now.</summary>
-    public UIStateItem m_InviteStatus;
+    public SceneObject m_AppointButton;
+    public UIState<Doing> m_Status;
+    public UIState<Invitation> m_InviteStatus;
     public Text m_InvitingTime;
 
     UnionMemberStatus m_Member = new();
+
+    public enum Doing { Offline, Online, Playing, InRoom, InTeam, Applying, Captain }
+    public enum Invitation { Invite, Invited }
 
     static UnionMatchRoomContext Room => UnionMatchRoomContext.Inst;
 
@@ -91,6 +93,9 @@ public class UnionMatchRoomMemberItem : Component
         });
     }
 
+    /// <summary>Who isn't in the team is asked first.</summary>
+    public void OnCaptainAppoint() => Room.Operate(new HttpRequestUnionAppointCaptain { targetRoleID = m_Member.roleID });
+
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref UnionMatchRoomContext.OnMemberStatusChanged, UpdateMemberStatus);
@@ -102,10 +107,16 @@ public class UnionMatchRoomMemberItem : Component
         UnionMatchOnlineStatus shown = (Room.GetMember(m_Member.roleID) ?? m_Member).status;
         bool canInvite = Room is { IsManager: true, IsBlocked: false } && shown is ONLINE or INROOM && !LocalDataCenter.IsMyRoleID(m_Member.roleID);
         int left = Room.GetNextInviteTimestamp(m_Member.roleID) - UtcTimeStamp.Now;
-        m_InviteStatus.Owner.SetActive(canInvite);
-        m_Status.Owner.SetActive(!canInvite);
-        (m_Status.State, m_InviteStatus.State) = (shown switch { INBATTLE or INSUMMARY => (int)INGAME, CAPTAIN => c_Captain, _ => (int)shown }, left > 0
-            ? 1 : 0);
+        m_AppointButton.SetActive(canInvite);
+        m_InviteStatus.m_Widget.Owner.SetActive(canInvite);
+        m_Status.m_Widget.Owner.SetActive(!canInvite);
+        m_Status.State = shown switch
+        {
+            INBATTLE or INSUMMARY => Doing.Playing,
+            CAPTAIN => Doing.Captain,
+            _ => (Doing)shown,
+        };
+        m_InviteStatus.State = left > 0 ? Invitation.Invited : Invitation.Invite;
         if (left > 0) m_InvitingTime.Value = left + Localization.Second;
     }
 }

@@ -39,7 +39,9 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
 
     public override void OnEnterUI(int param)
     {
-        (s_Inst, isEnterCheck, m_ShowsMembers, m_ShowsApplicants) = (this, 0, false, false);
+        s_Inst = this;
+        isEnterCheck = 0;
+        m_ShowsMembers = m_ShowsApplicants = false;
         UnionMatchTypeManager.RefreshMatchInfo();
         m_Context.EnterUnionMatchRoom();
         base.OnEnterUI(param);

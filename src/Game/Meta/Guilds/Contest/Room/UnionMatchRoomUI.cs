@@ -83,17 +83,17 @@ public class UnionMatchRoomUI : UIEventListener
         m_Following?.Stop();
         m_Following = null;
     }
-
-    protected override void OnDestroyed() => GameUdpService.Stop();
 }
 
 /// <summary>Shows the rules of the stage that the room is in.</summary>
 public class UnionMatchRoomHelpUI : Component
 {
-    public UIStateItem m_Rules;
+    public UIState<Stage> m_Rules;
+
+    public enum Stage { Early, Late }
 
     protected override void OnEnabled()
     {
-        if (UnionMatchRoomContext.Inst.RoomInfo != null) m_Rules.State = UnionMatchRoomContext.Inst.InPreliminary ? 0 : 1;
+        if (UnionMatchRoomContext.Inst.RoomInfo != null) m_Rules.State = UnionMatchRoomContext.Inst.InPreliminary ? Stage.Early : Stage.Late;
     }
 }

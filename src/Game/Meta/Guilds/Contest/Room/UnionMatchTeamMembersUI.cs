@@ -35,22 +35,23 @@ public class UnionMatchTeamMembersUI : Component
 /// <summary>One place of the team.</summary>
 public class UnionMatchMemberItem : Component
 {
-    /// <summary>Empty, or taken.</summary>
-    public UIStateItem m_State;
-
-    /// <summary>To invite somebody, or not.</summary>
-    public UIStateItem m_AddButton;
+    public UIState<Place> m_State;
+    public UIState<Offer> m_AddButton;
     public HeadItem m_HeadItem;
     public SceneObject m_KickButton, m_LeaveButton, m_AppointButton, m_Captain;
     public Text m_Status;
 
     uint m_RoleID;
 
+    public enum Place { AddButton, Taken }
+    public enum Offer { Invite, Free }
+
     static UnionMatchRoomContext Room => UnionMatchRoomContext.Inst;
 
     public void SetInfo(UnionMatchTeamMember? member)
     {
-        (m_State.State, m_AddButton.State) = (member == null ? 0 : 1, Room is { InTeam: true, IsBlocked: false, IsManager: true } ? 0 : 1);
+        m_State.State = member == null ? Place.AddButton : Place.Taken;
+        m_AddButton.State = Room is { InTeam: true, IsBlocked: false, IsManager: true } ? Offer.Invite : Offer.Free;
         if (member == null) return;
         m_RoleID = member.head.roleID;
         m_HeadItem.SetInfo(member.head, member.grade);

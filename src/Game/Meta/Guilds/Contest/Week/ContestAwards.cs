@@ -9,6 +9,8 @@ public class UnionAwardItem : Component
     public SceneObject m_Items;
     public DropItemUI m_ItemTemplate;
     public Text m_RankText;
+
+    /// <summary>A cup for each of the first three places, after none for the others.</summary>
     public UIStateItem m_RankMarks;
 
     public virtual void SetInfo(UnionMatchAwardInfo row)
@@ -83,11 +85,12 @@ public class UnionMatchAwardUI : UIEventListener, IExample
     public UnionMatchAwardItem m_Item;
     public SceneObject m_PreliminaryList, m_KnockoutList;
 
-    /// <summary>To collect, or collected.</summary>
-    public UIStateItem m_PreliminaryBtn, m_KnockoutBtn;
+    public UIState<Award> m_PreliminaryBtn, m_KnockoutBtn;
     public UITabPage m_Tab;
 
     HttpResponseUnionMatchAwardInfo m_Mine = new();
+
+    public enum Award { Take, Taken }
 
     string IExample.Event => "UnionMatch:4";
 
@@ -124,15 +127,15 @@ public class UnionMatchAwardUI : UIEventListener, IExample
         static string Place(int rank) => rank < 1 ? Localization.UnionMatchNoRank : $"{rank}";
     }
 
-    void Draw(int type, SceneObject list, UIStateItem button, int reached, bool collected)
+    void Draw(int type, SceneObject list, UIState<Award> button, int reached, bool collected)
     {
         list.Fill(m_Item, LocalResources.UnionMatchAwardTable.Where(row => row.Type == type), (item, row) =>
         {
             item.SetInfo(row);
             item.IsMine(item.Index == reached);
         });
-        button.Owner.SetActive(reached > 0);
-        button.State = collected ? 1 : 0;
+        button.m_Widget.Owner.SetActive(reached > 0);
+        button.State = collected ? Award.Taken : Award.Take;
     }
 
     void UpdateRedPoint() => ModuleStatusTip.Inst?.SetValue(ModuleType.UNION_MATCH_AWARD,

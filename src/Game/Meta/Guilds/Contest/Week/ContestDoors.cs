@@ -12,11 +12,12 @@ public class UMacthIcon : Component
 
     const int c_Delay = 120;
 
-    /// <summary>Nothing, an award or energy.</summary>
-    public UIStateItem m_Tips;
+    public UIState<Hint> m_Tips;
     public SceneObject m_RedPoint;
 
     static bool redPointShow = true;
+
+    public enum Hint { Nothing, Award, Energy }
 
     public static bool IsOpen() => Settings?.umActivity is { } week && week.beginDate + c_Delay < UtcTimeStamp.Now && UtcTimeStamp.Now < week.endDate
         && PlayerInfo?.bestGrade >= Settings.unionUnlockGrade;
@@ -61,7 +62,7 @@ public class UMacthIcon : Component
 
     void Refresh()
     {
-        m_Tips.State = UmBasicInfo?.mAwardRef == true ? 1 : UnionMatchMainUI.HasEnergyToUse() ? 2 : 0;
+        m_Tips.State = UmBasicInfo?.mAwardRef == true ? Hint.Award : UnionMatchMainUI.HasEnergyToUse() ? Hint.Energy : Hint.Nothing;
         m_RedPoint.SetActive(redPointShow || UnionMatchMainUI.HasEnergyToUse());
     }
 }
@@ -82,11 +83,12 @@ public class UnionMatchButton : Component, IExample
     public SceneObject m_newButton, m_oldButton;
     public Text m_title, m_CountDown;
 
-    /// <summary>Before the round, and during it.</summary>
-    public UIStateItem m_time;
+    public UIState<Time> m_time;
 
     UnionMatchInfo info = new();
     int m_PrepareTime;
+
+    public enum Time { CountDown, Running }
 
     string IExample.Event => "UnionMatch:3";
 
@@ -117,7 +119,8 @@ public class UnionMatchButton : Component, IExample
         if (now < UnionMatchTypeManager.WeekBegin) scope.After(UnionMatchTypeManager.WeekBegin - now, MatchOver);
         if (!m_newButton.ActiveSelf) return;
 
-        (info, m_time.State) = (UnionMatchTypeManager.Coming, 0);
+        info = UnionMatchTypeManager.Coming;
+        m_time.State = Time.CountDown;
         bool isOver = info.UnionMatchType == UnionMatchType.MatchOver;
         (m_title.Value, m_CountDown.Value) = (isOver ? Localization.UnionMatch : info.Name, StringUtility.Format(info.Describe, Settings?.unionMatchNum));
         scope.After(Math.Max(1, Math.Min(UnionMatchTypeManager.EndOf(info), UnionMatchTypeManager.WeekEnd) - now), MatchOver);
@@ -140,7 +143,7 @@ public class UnionMatchButton : Component, IExample
         if (left > c_Counted) return;
         if (left > 0) m_CountDown.Value = Localization.CountDown + ":"
             + (left > c_BySeconds ? UITimeText.GetMinute(left) + Localization.Minute : UITimeText.GetFormatTime(left, ""));
-        else if (m_time.State == 0) m_time.State = 1;
+        else m_time.State = Time.Running;
     }
 
     void MatchOver()

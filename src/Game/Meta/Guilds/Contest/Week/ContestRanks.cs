@@ -39,7 +39,7 @@ public class MatchRankUI : Component
 /// <summary>A binder. A rank below 0 is undecided, and a row of rank 0 holds nothing but words.</summary>
 public class UnionRank_ItemTemplate
 {
-    public UIStateItem m_RankMarks;
+    public UIState<PlaceMark> m_RankMarks;
     public UnionMatchUnionInfoItem m_Guild;
     public Text m_RankText, m_SourceText, m_TipsText;
     public SceneObject m_SelfBg;
@@ -47,7 +47,7 @@ public class UnionRank_ItemTemplate
     public void Bind(CommonDataCollection args)
     {
         UnionMatchRankInfo info = args.Get<UnionMatchRankInfo>("RankMsgInfo");
-        m_RankMarks.State = info.rank is >= 1 and <= 3 ? info.rank : 0;
+        m_RankMarks.State = UnionMatchUnionInfoItem.MarkOf(info.rank);
         m_Guild.SetInfo(info.rank == 0 ? null : info.union);
         (m_RankText.Value, m_SourceText.Value, m_TipsText.Value) = info.rank == 0 ? ("", "", info.union?.name)
             : (info.rank < 0 ? Localization.Undetermined : $"{info.rank}", $"{info.score}", "");

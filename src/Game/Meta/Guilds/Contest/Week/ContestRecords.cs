@@ -128,9 +128,11 @@ public class QualifierRecordItem : Component
     public Text m_index, m_rank, m_point, m_time;
     public string m_IndexFormat, m_RankFormat;
 
-    public void SetInfo(int index, UnionMatchPreliminaryRecord? record) => (m_index.Value, m_rank.Value, m_point.Value, m_time.Value) =
-    (
-        StringUtility.Format(m_IndexFormat, index), StringUtility.Format(m_RankFormat, record == null ? c_Unknown : record.rank),
-        record == null ? c_Unknown : $"{record.point}", record == null ? c_Unknown : UnionMatchUnionInfoItem.Duration(record.time)
-    );
+    public void SetInfo(int index, UnionMatchPreliminaryRecord? record)
+    {
+        m_index.Value = StringUtility.Format(m_IndexFormat, index);
+        m_rank.Value = StringUtility.Format(m_RankFormat, record == null ? c_Unknown : record.rank);
+        m_point.Value = record == null ? c_Unknown : $"{record.point}";
+        m_time.Value = record == null ? c_Unknown : UnionMatchUnionInfoItem.Duration(record.time);
+    }
 }

@@ -6,19 +6,20 @@ namespace Game;
 /// <summary>Where the week's contest stands, and the player's guild in it.</summary>
 public class MatchProcessUI : Component
 {
-    enum Standing { TakesPart, TooFew, NoGuild, NoCourt, Ahead }
+    public enum Standing { TakesPart, TooFew, NoGuild, NoCourt, OpenRoomTips }
+    public enum Left { MatchRankUI, MatchAwardUI }
 
     const int c_ChatPause = 5;
 
     /// <summary>The ranks, or the awards while there are none.</summary>
-    public UIStateItem m_LeftDetail;
+    public UIState<Left> m_LeftDetail;
     public MatchRankUI m_MatchRankUI;
     public MatchAwardUI m_MatchAwardUI;
     public MatchProcessInfo m_ProcessInfo;
 
     /// <summary>By court.</summary>
     public UIStateItem m_MyUnion;
-    public UIStateItem m_MyText;
+    public UIState<Standing> m_MyText;
     public MyUnionTexts m_Figures;
     public UnionBaseItem m_Badge;
     public Text m_TimeTxt, m_SeasonTxt, m_OpenRoomTips;
@@ -33,24 +34,24 @@ public class MatchProcessUI : Component
         bool isDay = time.type is >= 1 and <= 3, hasBegun = isDay && now >= time.umSTime;
         (string line, int? until) = time.type switch
         {
-            0 when now < time.time => (StringUtility.Format(Localization.UnionMatchHeraldTime, time.umSeason, Left(time.time)), time.time),
+            0 when now < time.time => (StringUtility.Format(Localization.UnionMatchHeraldTime, time.umSeason, LeftUntil(time.time)), time.time),
             0 => (Localization.ComingSoonBegin, null),
-            _ when isDay && !hasBegun => (Localization.UnionMatchTodayStartTime + Left(time.umSTime), time.umSTime),
-            1 or 2 when now < time.umETime => (Localization.UnionMatchTodayEndTime + Left(time.umETime), time.umETime),
-            1 or 2 => (Localization.UnionMatchTomorrowStartTime + Left(time.umNextSTime), time.umNextSTime),
+            _ when isDay && !hasBegun => (Localization.UnionMatchTodayStartTime + LeftUntil(time.umSTime), time.umSTime),
+            1 or 2 when now < time.umETime => (Localization.UnionMatchTodayEndTime + LeftUntil(time.umETime), time.umETime),
+            1 or 2 => (Localization.UnionMatchTomorrowStartTime + LeftUntil(time.umNextSTime), time.umNextSTime),
             _ => (isDay && !UnionMatchMainUI.HasChampion ? Localization.UnionMatchING2 : Localization.UnionMatchOver, (int?)null),
         };
         (m_SeasonTxt.Value, m_TimeTxt.Value) = (StringUtility.Format(Localization.UnionMatchSessions, time.umSeason), line);
         DateTime opens = UtcTimeStamp.GetDate(time.time);
         m_OpenRoomTips.Value = now < time.time ? StringUtility.Format(Localization.OpenRoomTips, opens.Month, opens.Day) : Localization.ComingSoonBegin;
-        m_LeftDetail.State = isDay && UmBasicInfo?.hasRankResult == true ? 0 : 1;
+        m_LeftDetail.State = isDay && UmBasicInfo?.hasRankResult == true ? Left.MatchRankUI : Left.MatchAwardUI;
         m_KnockoutButton.SetActive(time.type == 3);
         m_SendChatBtn.SetActive(isDay && !hasBegun && LocalDataCenter.InUnion);
         m_WitnessBtn.SetActive(hasBegun && (time.type == 3 ? !UnionMatchMainUI.HasChampion : now < time.umETime));
         m_ProcessInfo.UpdateProcess(time);
         RefreshWaitTime(until - now);
 
-        string Left(int end) => UITimeText.GetFormatTime(end - now, "");
+        string LeftUntil(int end) => UITimeText.GetFormatTime(end - now, "");
     }
 
     public void RefreshMyUnionData()
@@ -58,8 +59,12 @@ public class MatchProcessUI : Component
         if (UnionMatchInfos is not { } mine) return;
         if (mine.uArea != m_uArea) m_MatchAwardUI.SelectAreaAward(m_uArea = mine.uArea);
         m_MyUnion.State = mine.uArea;
-        m_MyText.State = (int)(mine.uArea == 0 ? LocalDataCenter.InUnion ? Standing.NoCourt : Standing.NoGuild
-            : UtcTimeStamp.Now < Settings?.umTime?.time ? Standing.Ahead : mine.join ? Standing.TakesPart : Standing.TooFew);
+        m_MyText.State = mine switch
+        {
+            { uArea: 0 } => LocalDataCenter.InUnion ? Standing.NoCourt : Standing.NoGuild,
+            _ when UtcTimeStamp.Now < Settings?.umTime?.time => Standing.OpenRoomTips,
+            _ => mine.join ? Standing.TakesPart : Standing.TooFew,
+        };
         m_Figures.Show(mine);
         m_Badge.SetInfo(mine.union);
         m_JoinBtn.SetActive(LocalDataCenter.InUnion);
@@ -92,21 +97,25 @@ public class MatchProcessUI : Component
         RefreshUnionRankAwardAndProcess);
 }
 
-/// <summary>The three days. Each has come (0), is ahead (1) or is the next (2).</summary>
+/// <summary>The three days, and which of them is played.</summary>
 public class MatchProcessInfo : Component
 {
-    public UIStateItem m_FridayProcess, m_SaturdayProcess, m_SundayProcess;
+    public UIState<Day> m_FridayProcess, m_SaturdayProcess, m_SundayProcess;
 
-    /// <summary>Marks no day, or the one on which is played now.</summary>
+    /// <summary>Marks the day on which is played now by its number, or none.</summary>
     public UIStateItem m_PlayProcess;
+
+    public enum Day { Come, Ahead, Next }
 
     public void UpdateProcess(UnionMatchTimeInfo time)
     {
         int now = UtcTimeStamp.Now;
-        (m_FridayProcess.State, m_SaturdayProcess.State, m_SundayProcess.State) = (time.type < 1 ? 1 : 0, Later(2), Later(3));
+        m_FridayProcess.State = time.type < 1 ? Day.Ahead : Day.Come;
+        m_SaturdayProcess.State = Later(2);
+        m_SundayProcess.State = Later(3);
         m_PlayProcess.State = time.type == 3 ? UnionMatchMainUI.HasChampion ? 0 : 3 : now < time.umSTime || now >= time.umETime ? 0 : time.type;
 
-        int Later(int day) => time.type >= day ? 0 : time.type == day - 1 && time.umETime < now ? 2 : 1;
+        Day Later(int day) => time.type >= day ? Day.Come : time.type == day - 1 && time.umETime < now ? Day.Next : Day.Ahead;
     }
 }
 
@@ -114,6 +123,11 @@ public class MyUnionTexts : Component
 {
     public Text m_RankTxt, m_ScorceTxt, m_MCountTxt, m_ACountTxt;
 
-    public void Show(HttpResponseUnionMatchInfos mine) => (m_RankTxt.Value, m_ScorceTxt.Value, m_MCountTxt.Value, m_ACountTxt.Value) =
-        (UnionMatchMainUI.RankText(mine.rank), $"{mine.score}", $"{mine.mCount}", StringUtility.FormatAmount(mine.action));
+    public void Show(HttpResponseUnionMatchInfos mine)
+    {
+        m_RankTxt.Value = UnionMatchMainUI.RankText(mine.rank);
+        m_ScorceTxt.Value = $"{mine.score}";
+        m_MCountTxt.Value = $"{mine.mCount}";
+        m_ACountTxt.Value = StringUtility.FormatAmount(mine.action);
+    }
 }

@@ -1,0 +1,40 @@
+using Engine;
+using Game;
+using GameMessages;
+
+namespace Backend;
+
+// What a player earned or paid for in an event, and didn't collect, comes by letter once the event's week is over.
+sealed partial class World
+{
+    /// <summary>Called with each request of a player. Only the first one of a week has anything to do.</summary>
+    void CloseLastEvents()
+    {
+        int week = Me.eventWeek, number = Me.eventWeekNumber;
+        Me.eventWeek = Calendar.Week.beginDate;
+        Me.eventWeekNumber = Calendar.WeekNumber;
+        if (week == 0 || week >= Me.eventWeek) return;
+
+        List<(string Event, ItemInfo[] Items)> left = [];
+        int lastSecond = week + Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND - 1;
+        UtcTimeStamp.LookBack(lastSecond, () => Calendar.LookAt(number, () =>
+        {
+            foreach (Service service in m_Services) left.Add(CollectRest(service));
+        }));
+        foreach ((string name, ItemInfo[] items) in left)
+            if (items.Length > 0) Me.Write($"{name}奖励", $"{name}已经结束，这是你还没有领取的奖励。", items);
+        Me.ForgetLastRuns();
+    }
+
+    /// <summary>An event that fails here keeps nobody from playing.</summary>
+    (string, ItemInfo[]) CollectRest(Service service)
+    {
+        string name = "";
+        ItemInfo[] items = Me.Intercept(() =>
+        {
+            try { name = service.CollectRest(); }
+            catch (Exception error) { Log.Exception(error, service.GetType().Name); }
+        });
+        return (name == "" ? "活动" : name, items);
+    }
+}

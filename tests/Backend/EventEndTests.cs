@@ -1,0 +1,97 @@
+using Backend;
+using Engine;
+using Game;
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Tests;
+
+/// <summary>What was earned or paid for in an event and not collected, when its week is over.</summary>
+public class EventEndTests : PlayingTest
+{
+    const int c_Gold = Account.Gold, c_Diamonds = Account.Diamonds;
+
+    /// <summary>The letter with what was paid for, whatever it is.</summary>
+    const string c_Paid = "付款奖励";
+
+    /// <summary>What has the player earn something in an event, the letter that follows, and an item that must lie in it; 0 for any.</summary>
+    sealed record Case(Type Service, string Event, string Letter, int Item, Action<World, Account> Earn);
+
+    static readonly Dictionary<string, Case> s_Cases = new()
+    {
+        ["a paid lucky bag"] = new(typeof(KoiFish), "KoiFishActivity", c_Paid, c_Diamonds, Paid(1600002)),
+        ["a paid pull of the lever"] = new(typeof(DecorationDraws), "DecorateUpActivity", c_Paid, 0, Paid(1500001)),
+        ["a paid pendant"] = new(typeof(PendantFarewell), "PendantActivityDown", c_Paid, 0, Paid(900003)),
+        ["a paid gift of capsules"] = new(typeof(SkinEvents), "SkinActivityDown", c_Paid, 10, Paid(900002)),
+        ["a paid gift of the evolution"] = new(typeof(Evolutions), "SkinEvolutionActivityUp", c_Paid, 4, Paid(800005)),
+        ["awards for capsules"] = new(typeof(SkinEvents), "SkinActivityUp", "皮肤活动奖励", c_Gold, Did(nameof(LuckyToys), LuckyToys.Capsules, 5)),
+        ["awards for all who evolve skins"] = new(typeof(Evolutions), "SkinEvolutionActivityUp", "皮肤进化奖励", c_Gold, static (_, _) => { }),
+        ["awards for payments"] = new(typeof(RechargeTrack), "CumulationRecharge", "累计充值奖励", c_Diamonds,
+            static (_, me) => me.payments.Add(new() { time = UtcTimeStamp.LocalNow(), price = 680 })),
+        ["boxes of a shared purchase"] = new(typeof(SharedBoxes), "GroupBuy", "超值团购奖励", 0, Did(nameof(SharedBoxes), "bought")),
+        ["a chest for keys"] = new(typeof(ChestLadder), "BoxActivity", "钥匙宝箱奖励", 0, Did(nameof(ChestLadder), "keys", 2)),
+        ["a wish"] = new(typeof(WishingDraw), "WishingDraw", "许愿奖励", 0,
+            static (_, me) => me.Run(nameof(WishingDraw)).Add($"joined {UtcTimeStamp.LocalNow() / UtcTimeStamp.DAYSECOND + 1} 0")),
+        ["what the imp hasn't got"] = new(typeof(Divination), "DivinationActivity", "占卜奖励", c_Gold, static (_, me) =>
+        {
+            me.Run(nameof(Divination)).Add("state", (int)DivinationState.VICTORY);
+            me.Run(nameof(Divination)).Remember(c_Gold, 40);
+        }),
+        ["a ripe tree"] = new(typeof(WishingTrees), "WishingTree", "许愿树奖励", 12, Did(nameof(WishingTrees), "planted 0")),
+        ["the camps' awards"] = new(typeof(Camps), "CampAgainst", "红蓝对战奖励", 410081, static (_, me) =>
+        {
+            me.Run(nameof(Camps)).counts["camp"] = 1;
+            me.Run(nameof(Camps)).counts["points"] = 1000;
+        }),
+        ["the dog's presents"] = new(typeof(DogTribute), "DogAward", "神犬献礼奖励", c_Gold, Did(nameof(DogTribute), "fed")),
+        ["a lovers' frame"] = new(typeof(DoubleSeven), "DoubleSevenDayActivity", "七夕活动奖励", 410061, Did(nameof(DoubleSeven), "earned 1")),
+        ["a day of the quiz"] = new(typeof(NationalDay), "AniversatyQNA", "节日活动奖励", c_Gold, Did(nameof(NationalDay), "right 0", 3)),
+        ["the week's tasks"] = new(typeof(TimedTasks), "DogAward", "每周任务奖励", LuckyToys.SkinTicket, Did(nameof(Deed), $"{Deed.Match}", 5)),
+        ["chests for stars"] = new(typeof(GradeStars), "DogAward", "段位星星奖励", c_Diamonds, Did(nameof(GradeStars), nameof(Deed), 8)),
+        ["a family that came back"] = new(typeof(SkinResale), "SkinResaleActivity:2", "皮肤返场奖励", 0,
+            static (world, me) => me.Grant(Luck.ForGood(DropItemType.Skin, SkinResale.WinningSkins(world)))),
+        ["a summoned cloth"] = new(typeof(ClothEvents), "ClothActivityUp", "云装活动奖励", 4201,
+            static (_, me) => me.Grant(LocalResources.DropItemTable.First(static item => item is { Type: DropItemType.Cloth, TypeId: 60101, Seconds: < 0 }).Id)),
+        ["a friend's present"] = new(typeof(GiftGiving), "GiftGivingActivity", "送礼活动奖励", c_Gold, static (world, me) =>
+            GiftWall.Give(world, People.RoleIDs.First(), me.roleID, LocalResources.GiftTable.Get(LocalResources.GiftGivingAwardInfoTable[0].gift_id), 1)),
+        ["all pieces of a skin"] = new(typeof(LimitedSkin), "VARizaLimitSkinActivity", "限量皮肤奖励", 113064, static (_, me) => me.Grant(113068, 180)),
+    };
+
+    public static TheoryData<string> Cases => [.. s_Cases.Keys];
+
+    [Theory]
+    [MemberData(nameof(Cases))]
+    public void Comes_by_letter_once(string what)
+    {
+        (_, string name, string title, int item, Action<World, Account> earn) = s_Cases[what];
+        Restart(new Scenario { Event = name, Player = PlayerKind.Beginner });
+        bool ready = false;
+        ScreenStage.LogIn("event end", () => ready = true);
+        Until("the player is in", () => ready);
+        ChangeAccount(me => earn(Servers.World, me));
+        int gold = Me.info.gold;
+
+        for (int week = 0; week < 2; week++)
+        {
+            Date = Clock.Utc().AddDays(7);
+            bool told = false;
+            GameHttpManager.Inst!.Send(new HttpRequestHeartbeat(), _ => told = true);
+            Until("the servers have answered", () => told);
+
+            MailInfo letter = Assert.Single(Me.mails, letter => letter.title == title && letter.items.Any(given => item == 0 || given.itemID == item));
+            Assert.All(letter.items, static given => Assert.True(given.itemCount > 0));
+        }
+        Assert.Equal(gold, Me.info.gold);
+    }
+
+    [Fact]
+    public void Holds_for_each_event_that_has_something_to_collect() =>
+        Assert.Empty(typeof(Service).Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(Service)) && type.GetMethod(nameof(Service.CollectRest))!.DeclaringType == type)
+            .Except(s_Cases.Values.Select(static each => each.Service)));
+
+    Account Me => Servers.World.Account(LocalDataCenter.MyRoleID)!;
+
+    static Action<World, Account> Paid(int goods) => (_, me) => me.CountPayment(new() { goodsID = goods });
+    static Action<World, Account> Did(string run, string what, int count = 1) => (_, me) => me.Run(run).Add(what, count);
+}
