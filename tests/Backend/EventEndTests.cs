@@ -1,5 +1,4 @@
 using Backend;
-using Engine;
 using Game;
 using GameMessages;
 using static Game.LocalPlayerDatabase;
