@@ -1,7 +1,7 @@
 using Backend;
+using Engine;
 using Game;
 using GameMessages;
-using static Game.LocalPlayerDatabase;
 
 namespace Tests;
 
@@ -46,6 +46,11 @@ public class EventEndTests : PlayingTest
         ["a lovers' frame"] = new(typeof(DoubleSeven), "DoubleSevenDayActivity", "七夕活动奖励", 410061, Did(nameof(DoubleSeven), "earned 1")),
         ["a day of the quiz"] = new(typeof(NationalDay), "AniversatyQNA", "节日活动奖励", c_Gold, Did(nameof(NationalDay), "right 0", 3)),
         ["the week's tasks"] = new(typeof(TimedTasks), "DogAward", "每周任务奖励", LuckyToys.SkinTicket, Did(nameof(Deed), $"{Deed.Match}", 5)),
+        ["a welcome"] = new(typeof(Returning), "BoxActivity", "回归活动奖励", LuckyToys.SkinTicket, static (_, me) =>
+        {
+            me.cameBack = UtcTimeStamp.LocalNow();
+            me.SinceReturn.Add($"{Deed.Match}", 8);
+        }),
         ["chests for stars"] = new(typeof(GradeStars), "DogAward", "段位星星奖励", c_Diamonds, Did(nameof(GradeStars), nameof(Deed), 8)),
         ["a family that came back"] = new(typeof(SkinResale), "SkinResaleActivity:2", "皮肤返场奖励", 0,
             static (world, me) => me.Grant(Luck.ForGood(DropItemType.Skin, SkinResale.WinningSkins(world)))),

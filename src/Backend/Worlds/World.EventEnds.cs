@@ -7,23 +7,32 @@ namespace Backend;
 // What a player earned or paid for in an event, and didn't collect, comes by letter once the event's week is over.
 sealed partial class World
 {
-    /// <summary>Called with each request of a player. Only the first one of a week has anything to do.</summary>
+    /// <summary>Called with each request of a player. Only the first one of a week has anything to do, and the first after their welcome.</summary>
     void CloseLastEvents()
     {
         int week = Me.eventWeek, number = Me.eventWeekNumber;
         Me.eventWeek = Calendar.Week.beginDate;
         Me.eventWeekNumber = Calendar.WeekNumber;
-        if (week == 0 || week >= Me.eventWeek) return;
-
-        List<(string Event, ItemInfo[] Items)> left = [];
-        int lastSecond = week + Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND - 1;
-        UtcTimeStamp.LookBack(lastSecond, () => Calendar.LookAt(number, () =>
+        if (Me.cameBack != Me.closedReturn && !Me.IsBack)
         {
-            foreach (Service service in m_Services) left.Add(CollectRest(service));
+            Me.closedReturn = Me.cameBack;
+            SendRest(m_Services.Where(static service => service is Returning), Me.ReturnEnd - 1, number);
+        }
+        if (week == 0 || week >= Me.eventWeek) return;
+        SendRest(m_Services.Where(static service => service is not Returning), week + Schedule.DaysAWeek * UtcTimeStamp.DAYSECOND - 1, number);
+        Me.ForgetLastRuns();
+    }
+
+    /// <summary>Has these events collect what is left, as if it were that second of that week of the schedule.</summary>
+    void SendRest(IEnumerable<Service> events, int lastSecond, int weekNumber)
+    {
+        List<(string Event, ItemInfo[] Items)> left = [];
+        UtcTimeStamp.LookBack(lastSecond, () => Calendar.LookAt(weekNumber, () =>
+        {
+            foreach (Service service in events) left.Add(CollectRest(service));
         }));
         foreach ((string name, ItemInfo[] items) in left)
             if (items.Length > 0) Me.Write($"{name}奖励", $"{name}已经结束，这是你还没有领取的奖励。", items);
-        Me.ForgetLastRuns();
     }
 
     /// <summary>An event that fails here keeps nobody from playing.</summary>

@@ -9,6 +9,9 @@ sealed partial class Account
     /// <summary>When the player last came back after a long time.</summary>
     public int cameBack;
 
+    /// <summary>The same for the last welcome whose end was seen to.</summary>
+    public int closedReturn;
+
     /// <summary>How many days the player had been away then.</summary>
     public int daysAway;
 

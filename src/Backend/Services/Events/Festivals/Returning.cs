@@ -92,6 +92,16 @@ sealed class Returning : Service
         return 1;
     }
 
+    public override string CollectRest()
+    {
+        if (Run.Count(c_Got) == 0) Receive(new());
+        TimedTasks.Collect(Me, TimedTasks.ReturnDays);
+        TimedTasks.Collect(Me, TimedTasks.ReturnTasks);
+        for (int step = 1; step <= s_Steps.Length; step++)
+            if (Points >= s_Steps[step - 1].Points && Run.Count($"{c_Step} {step}") == 0) ReceiveStep(new() { progress = step });
+        return "回归活动";
+    }
+
     /// <summary>Called at a login.</summary>
     public static void Welcome(Account account, int now)
     {

@@ -35,12 +35,18 @@ sealed class TimedTasks : Service
 
     public override string CollectRest()
     {
-        foreach (TimeLimitedTaskInfo task in Of(Me, Weekly).Where(static task => task.receiveStatus == (int)TaskTypes.CanReceive))
-        {
-            MarkReceived(Me, Weekly, task.taskID);
-            Me.Grant(task.awardItems);
-        }
+        Collect(Me, Weekly);
         return "每周任务";
+    }
+
+    /// <summary>Hands out what a list still has, but for points, which only count while it runs.</summary>
+    public static void Collect(Account me, int module)
+    {
+        foreach (TimeLimitedTaskInfo task in Of(me, module).Where(static task => task.receiveStatus == (int)TaskTypes.CanReceive))
+        {
+            MarkReceived(me, module, task.taskID);
+            me.Grant(task.awardItems.Where(static item => item.itemID != ActivePoint));
+        }
     }
 
     public HttpResponseTimeLimitedTaskActivityTextMessage Texts(HttpRequestTimeLimitedTaskActivityTextMessage request) => new()

@@ -112,7 +112,7 @@ public class DoubleSevenDayActivityUI : Component, IHotFixable, IExample
             if (info is { sHeadBoxGiftState: not c_Earned, rHeadBoxGiftState: not c_Earned })
                 ModuleStatusTip.Inst?.ClearStatus(ModuleType.DOUBLE_SEVEN_DAY_ACTIVITY, 0);
         }
-        return HeadBox(idx) is { } item ? [new() { itemID = item.Id, itemCount = 1 }] : [];
+        return HeadBox(idx) is { } item ? Ownership.Preview([new() { itemID = item.Id, itemCount = 1 }]) : [];
     }
 
     void OnBuyClickRequest()

@@ -73,7 +73,12 @@ public class GroupBuyItemTemplate : Component
         switch ((PayType)pack.payType)
         {
             case PayType.MONEY:
-                PaymentUtility.Buy(pack.paidId[m_zoomPos], _ => OnPaySuccess(pack));
+                ItemInfo[] contents = LocalDataCenter.string2ItemInfos(pack.contents) ?? [];
+                Ownership.AskBefore(contents, () =>
+                {
+                    ItemInfo[] coming = Ownership.Preview(contents);
+                    PaymentUtility.Buy(pack.paidId[m_zoomPos], _ => OnPaySuccess(coming));
+                });
                 break;
             case PayType.DIAMOND when ConfirmCtrl.IsDiamondEnough(LocalPlayerDatabase.PlayerInfo?.diamonds ?? 0, price):
             case PayType.GOLD when ConfirmCtrl.IsGoldEnough(LocalPlayerDatabase.PlayerInfo?.gold ?? 0, price):
@@ -98,10 +103,10 @@ public class GroupBuyItemTemplate : Component
         m_CanBuyTime.Value = StringUtility.Format(Localization.OpenBuy, UITimeText.FormatDate(opens, true));
     }
 
-    void OnPaySuccess(GroupBuyPackInfo pack)
+    void OnPaySuccess(ItemInfo[] contents)
     {
         LocalPlayerDatabase.RefreshAssetsInfo();
-        CommonRewardPopupUI.Show(null, LocalDataCenter.string2ItemInfos(pack.contents), null);
+        CommonRewardPopupUI.Show(null, contents, null);
         if (this.Alive()) OnClickFinish();
     }
 

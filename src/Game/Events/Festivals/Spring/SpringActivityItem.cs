@@ -11,7 +11,9 @@ public class SpringActivityItem : Component
 
     public void Draw()
     {
-        if (LocalResources.DropItemTable.Find(m_DropItemID) is { Name: [char word, ..] }) m_Word.Value = $"{word}";
+        DropItem item = LocalResources.DropItemTable.Get(m_DropItemID);
+        m_Word.Value = item.Name.Length > 0 ? item.Name[..1] : "";
+        m_Paper.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
         m_Count.Value = $"{SpringActivityUtility.GetCollectedWordCount(m_DropItemID)}/{m_ExchangeCount}";
         m_Paper.Grey = !IsEnough;
     }

@@ -15,6 +15,7 @@ public abstract class ExchangeRow : Component
     public UIStateItem m_Buttons;
 
     protected int m_taskID;
+    protected ItemInfo[] m_Awards = [];
 
     public static void Exchange(UIScope scope, HttpRequestExchangeTaskActivityReceive request, VoidCallback onDone, VoidCallback? onTaken) =>
         scope.Claim(give => GameHttpManager.Inst?.Send(request, answer =>
@@ -25,6 +26,7 @@ public abstract class ExchangeRow : Component
     public void SetTaskInfo(ExchangeTaskInfo taskInfo)
     {
         m_taskID = taskInfo.taskID;
+        m_Awards = taskInfo.awardItem is { } given ? [given] : [];
         foreach ((int i, ExchangeTaskTargetItem cell) in m_TargetItems.Index())
         {
             ItemInfo? held = taskInfo.questItems?.ElementAtOrDefault(i);

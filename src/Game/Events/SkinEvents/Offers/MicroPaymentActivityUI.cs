@@ -66,11 +66,8 @@ public class MicroPaymentActivityItem : Component
     public void OnClickBuy()
     {
         MicroPaymentActivityInfo offer = m_Offer;
-        DropItem main = LocalResources.DropItemTable.Get(offer.mainItemId);
         if (m_Info.expiredTimeLeft < 1) UILobby.Current?.ShowTips(Localization.ActivityTooLate);
-        else if (main.Type != DropItemType.Skin || !Ownership.IsForGood(main)) Pay(offer);
-        else UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.GiftBagSkinOwnedTip, LocalResources.SkinTable.Get(main.TypeId).Name),
-            Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () => Pay(offer), null, true);
+        else Ownership.AskBefore(offer.items, () => Pay(offer));
     }
 
     void Pay(MicroPaymentActivityInfo offer)

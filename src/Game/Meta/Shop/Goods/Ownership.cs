@@ -34,8 +34,28 @@ public static class Ownership
     {
         DropItemType.Skin => HasForeverOfSkin(item.TypeId),
         DropItemType.HangWidget => IsAbsolutePendantOwned(item.TypeId),
+        DropItemType.IconBox => IsAbsoluteOwnedHeadBox(item.TypeId),
+        DropItemType.BubbleBox => IsAbsoluteOwnedBubbleBox(item.TypeId),
+        DropItemType.Emotion => IsAbsoluteOwnedEmotion(item.TypeId),
+        DropItemType.Wings => IsWingsOwned(item.TypeId),
+        DropItemType.TailPipe => IsTailPipeOwned(item.TypeId),
+        DropItemType.Body => IsBodyOwned(item.TypeId, withOutTimelimied: true),
         _ => false,
     };
+
+    /// <summary>Goes on to the payment for these items. Where the player has one of them for good, they are asked first.</summary>
+    public static void AskBefore(IEnumerable<ItemInfo>? items, VoidCallback pay)
+    {
+        if ((items ?? []).Select(static item => LocalResources.DropItemTable.Get(item.itemID)).FirstOrDefault(IsForGood) is not { } owned)
+        {
+            pay();
+            return;
+        }
+        string name = owned.Type == DropItemType.Skin ? LocalResources.SkinTable.Get(owned.TypeId).Name : owned.Name;
+        string instead = $"{LocalResources.DropItemTable.Get(owned.Duplicate.itemID).Name}x{owned.Duplicate.itemCount}";
+        UILobby.Current?.ShowMessageBoxYesNo(StringUtility.Format(Localization.OwnedLookTip, name, instead),
+            Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, pay, null, true);
+    }
 
     /// <summary>What paying for these items brings now. Asked before the payment: afterwards the player owns them.</summary>
     public static ItemInfo[] Preview(IEnumerable<ItemInfo>? items) => [.. (items ?? []).Select(static item =>

@@ -6,6 +6,7 @@ public class NationalDayExchangeItem : ExchangeRow
     public void OnClickExchange()
     {
         if (NationalDayMicroPayUI.m_MicroPayInfo is { } offers)
-            Exchange(this.WhileShown(), new() { moduleID = offers.exchangeModule, taskID = m_taskID }, NationalDayMicroPayUI.RefreshInfo, null);
+            Ownership.AskBefore(m_Awards, this.WhileShown().Guard(() =>
+                Exchange(this.WhileShown(), new() { moduleID = offers.exchangeModule, taskID = m_taskID }, NationalDayMicroPayUI.RefreshInfo, null)));
     }
 }
