@@ -61,7 +61,10 @@ sealed class KoiFish : Service
     static string Name(int bag) => $"{nameof(KoiFish)}{bag}";
     EventRun Run(int bag) => Me.Run(Name(bag));
 
-    int State(int bag) => Run(bag).Count(nameof(OpenNext)) > 0 ? c_Done
-        : Run(bag).prizes.Count > 0 ? c_Received
-        : Me.Unused(c_FirstGoods + bag) > 0 ? c_Bought : c_ToBuy;
+    int State(int bag)
+    {
+        if (Run(bag).Count(nameof(OpenNext)) > 0) return c_Done;
+        if (Run(bag).prizes.Count > 0) return c_Received;
+        return Me.Unused(c_FirstGoods + bag) > 0 ? c_Bought : c_ToBuy;
+    }
 }

@@ -64,7 +64,11 @@ sealed class ExchangeTasks : Service
             calendar.Window(nameof(HttpResponseSettings.Aniversary3ActivityTime)),
         ];
         foreach ((int type, ActivityTime window) in windows.Index())
-            (window.moduleID, window.moduleType, window.tabName, window.titleName) = (c_Hall + type, type, "兑换好礼", "兑换好礼");
+        {
+            window.moduleID = c_Hall + type;
+            window.moduleType = type;
+            window.tabName = window.titleName = "兑换好礼";
+        }
         return Array.FindAll(windows, static window => window.endDate != 0);
     }
 

@@ -116,7 +116,7 @@ sealed class Returning : Service
 
     ActivityTime Time(int module) => IsOpen() ? new(Me.cameBack, Me.ReturnEnd) { moduleID = module } : new();
 
-    /// <summary>It also opens for whoever turns the calendar to it, without a letter.</summary>
+    /// <summary>The welcome also opens for whoever turns the calendar to it, without a letter.</summary>
     bool IsOpen()
     {
         if (Me.IsBack || !World.Calendar.IsTurnedTo(OpenModuleType.BackFlowActivity)) return Me.IsBack;

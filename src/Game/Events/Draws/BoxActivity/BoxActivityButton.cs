@@ -11,7 +11,7 @@ public class BoxActivityButton : ActivityBaseButton
     static int UnlockGrade => Settings?.boxActivityUnlockGrade ?? 0;
     static bool IsUnlocked => PlayerInfo?.publicInfo?.grade >= UnlockGrade;
 
-    /// <summary>It takes no clicks until the servers have answered, or have failed to.</summary>
+    /// <summary>The button takes no clicks until the servers have answered, or have failed to.</summary>
     public override void Show()
     {
         base.Show();

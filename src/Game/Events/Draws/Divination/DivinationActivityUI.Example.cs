@@ -27,8 +27,12 @@ public partial class DivinationActivityUI : IExample
     ExampleState Pretending(string name, DivinationState state, int level, Action? then = null) => new(name, () =>
     {
         m_LastUIState = m_EntranceInfo.state = m_RoomInfo.state = state;
-        (m_RoomInfo.curLevel, m_RoomInfo.bestLevel, m_RoomInfo.revivedCount, m_RoomInfo.revivedCost) = (level, 9, 2, 20);
-        (m_RoomInfo.cardOpenID, m_RoomInfo.tipIDs) = (state == DivinationState.NORMAL ? 0 : 2, level == 5 ? [1, 3] : []);
+        m_RoomInfo.curLevel = level;
+        m_RoomInfo.bestLevel = 9;
+        m_RoomInfo.revivedCount = 2;
+        m_RoomInfo.revivedCost = 20;
+        m_RoomInfo.cardOpenID = state == DivinationState.NORMAL ? 0 : 2;
+        m_RoomInfo.tipIDs = level == 5 ? [1, 3] : [];
         m_RoomInfo.awards = [new() { itemID = 1, itemCount = 860 }, .. m_EntranceInfo.awards[..3]];
         m_RoomInfo.buffs = [new() { type = DivinationBuffType.Coin, value = .25f }];
         RefreshUI(playEnter: false);

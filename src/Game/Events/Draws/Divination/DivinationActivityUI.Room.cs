@@ -21,8 +21,7 @@ public partial class DivinationActivityUI
     {
         int level = index + 1;
         item.m_Level.Value = $"{level}";
-        item.m_State.State = (int)(level == m_RoomInfo.curLevel ? DivinationEnumLevelItemState.Current : IsStar(level) ? DivinationEnumLevelItemState.Star
-            : level < m_RoomInfo.curLevel ? DivinationEnumLevelItemState.Clear : DivinationEnumLevelItemState.Wait);
+        item.m_State.State = (int)LookOf(level);
         item.m_BestMark.SetActive(level == m_RoomInfo.bestLevel && m_RoomInfo.curLevel < level);
     }
 
@@ -52,6 +51,21 @@ public partial class DivinationActivityUI
         item.m_BuffText.Set(("count", Percent(bonus)));
     }
 
+    static DivinationEnumLevelItemState LookOf(int level)
+    {
+        if (level == m_RoomInfo.curLevel) return DivinationEnumLevelItemState.Current;
+        if (IsStar(level)) return DivinationEnumLevelItemState.Star;
+        return level < m_RoomInfo.curLevel ? DivinationEnumLevelItemState.Clear : DivinationEnumLevelItemState.Wait;
+    }
+
+    /// <summary>What the tip beside the cards is about.</summary>
+    static UI_LevelTip.Page TipNow()
+    {
+        if (m_RoomInfo.tipIDs is [_, _, ..]) return UI_LevelTip.Page.Hint;
+        if (IsStar(m_RoomInfo.curLevel)) return UI_LevelTip.Page.Star;
+        return m_RoomInfo.state == DivinationState.REVIVED ? UI_LevelTip.Page.Revived : UI_LevelTip.Page.NextStar;
+    }
+
     static bool IsStar(int level) => ArrayUtility.Contains(m_RoomInfo.starLevel, level);
     static string Percent(float share) => FormattableString.Invariant($"{share * 100:0.##}");
 
@@ -78,8 +92,7 @@ public partial class DivinationActivityUI
     {
         int toNextStar = (m_RoomInfo.starLevel ?? []).Select(static level => level - m_RoomInfo.curLevel).Where(static ahead => ahead > 0)
             .DefaultIfEmpty().Min();
-        UI_LevelTip.Page page = m_RoomInfo.tipIDs is [_, _, ..] ? UI_LevelTip.Page.Hint : IsStar(m_RoomInfo.curLevel) ? UI_LevelTip.Page.Star
-            : m_RoomInfo.state == DivinationState.REVIVED ? UI_LevelTip.Page.Revived : UI_LevelTip.Page.NextStar;
+        UI_LevelTip.Page page = TipNow();
         Room.m_Tip.Owner.SetActive(page != UI_LevelTip.Page.NextStar || toNextStar > 0);
         (Room.m_Tip.m_State.State, Room.m_Tip.m_NextStarLevel.Value) = ((int)page, $"{toNextStar}");
         if (m_RoomInfo.tipIDs is [int first, int second, ..]) Room.m_Tip.m_SpriteTip.Set(("count1", first), ("count2", second));

@@ -16,7 +16,7 @@ public class LuckyToyNoticeUI : UIEventListener
     public UIScrollRect m_ScrollView;
     public RandomStorePreviewUI m_Preview;
 
-    /// <summary>It stands where the preview will be.</summary>
+    /// <summary>A line in the place of the preview, until there is one.</summary>
     public SceneObject m_Hint;
 
     readonly List<LuckyToyNoticeItemUI> m_Insts = [];

@@ -15,7 +15,7 @@ public class DecorateLuckyDrawItem : Component
 
     [NonSerialized] public DecorateLotteryDrawInfo? m_Info;
 
-    /// <summary>Its place on the board.</summary>
+    /// <summary>The cell's place on the board.</summary>
     [NonSerialized] public int mId;
 
     public virtual void DoAwake()

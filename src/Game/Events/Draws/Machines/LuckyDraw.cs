@@ -53,7 +53,9 @@ public class LuckyDraw : LuckyDrawBase
     /// <summary>The first callback comes when the light begins to run.</summary>
     public override void StartDraw(VoidCallback? startCallback, VoidCallback? endCallback, int dir)
     {
-        (m_AnimationStart, m_AnimationEnd, drawTime, m_Result) = (startCallback, endCallback, UtcTimeStamp.Now, null);
+        (m_AnimationStart, m_AnimationEnd) = (startCallback, endCallback);
+        drawTime = UtcTimeStamp.Now;
+        m_Result = null;
         m_LoopSequence.Kill();
         if (m_DrawList.Count == 0)
         {

@@ -81,10 +81,10 @@ public abstract class LuckyDrawBase : Component
     Vector2 RingPosition(int i)
     {
         int right = col - 1, bottom = row - 1;
-        (int x, int down) = i <= right ? (i, 0)
-            : i <= right + bottom ? (right, i - right)
-            : i <= 2 * right + bottom ? (2 * right + bottom - i, bottom)
-            : (0, Count - i);
+        (int x, int down) = (0, Count - i);
+        if (i <= right) (x, down) = (i, 0);
+        else if (i <= right + bottom) (x, down) = (right, i - right);
+        else if (i <= 2 * right + bottom) (x, down) = (2 * right + bottom - i, bottom);
         return new(x - right / 2f, bottom / 2f - down);
     }
 }

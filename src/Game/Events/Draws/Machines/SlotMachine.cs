@@ -6,7 +6,7 @@ public class SlotMachine : Component
     /// <summary>The window, which is one symbol high.</summary>
     public SceneObject m_Mask;
 
-    /// <summary>Its sprites are the symbols.</summary>
+    /// <summary>The symbol in the window, whose sprites are all symbols.</summary>
     public UIStateImage m_Item;
     public AudioItem? m_TickSound;
     public int m_DefaultIndex;

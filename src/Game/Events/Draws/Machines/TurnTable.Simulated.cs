@@ -29,7 +29,13 @@ public partial class TurnTable
         else OnTurnComplete();
     }
 
-    void SpeedUp() => (m_State, m_StartTime, m_LastSpeed, m_WayLeft) = (State.SPEEDUP, Clock.RealTime, 0, float.PositiveInfinity);
+    void SpeedUp()
+    {
+        m_State = State.SPEEDUP;
+        m_StartTime = Clock.RealTime;
+        m_LastSpeed = 0;
+        m_WayLeft = float.PositiveInfinity;
+    }
 
     void SpeedDown()
     {

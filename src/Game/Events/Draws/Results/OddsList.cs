@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The prizes of a draw with their odds, the rarest first, from the table that the servers draw by.</summary>
 public class OddsList : Component
 {
-    /// <summary>Its name in the table.</summary>
+    /// <summary>The draw's name in the table.</summary>
     public string m_Draw = "";
     public SceneObject m_Rows;
     public OddsListRow m_Row;

@@ -13,7 +13,10 @@ public class TurnTableConfirmUI : Component, IExample
 
     public void SetMsg(string title, string msg, string key, VoidCallback? okCallBack, VoidCallback? cancelCallBack)
     {
-        (m_TitleText.Value, m_MsgText.Value, m_Key, m_OKCallBack, m_CancelCallBack) = (title, msg, key, okCallBack, cancelCallBack);
+        m_TitleText.Value = title;
+        m_MsgText.Value = msg;
+        m_Key = key;
+        (m_OKCallBack, m_CancelCallBack) = (okCallBack, cancelCallBack);
         m_Toggle.IsOn = false;
         m_Toggle.Owner.SetActive(!IsAutoConfirm(key));
     }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>A list of the wheel's winners, which asks in silence. The public one also learns what is in the pool.</summary>
 public class TurnTableRewardPageUI : RewardPageUI
 {
-    /// <summary>Its parent is hidden until the pool is known.</summary>
+    /// <summary>The diamonds in the pool. The text's parent is hidden until they are known.</summary>
     public Text? m_JackPotDiamonds;
 
     public override void RequestRewards()

@@ -33,7 +33,7 @@ public class WishingTreeButton : ActivityBaseButton
     void ModuleStatusChanged()
     {
         int planted = ModuleStatusTip.Inst?.GetValue(ModuleType.WISHINGTREE, 0) ?? 0, left = planted + WishingTreeItem.HarvestTime - UtcTimeStamp.Now;
-        Tip tip = planted == 0 ? Tip.None : planted < 0 ? Tip.Plant : left < 1 ? Tip.Ripe : Tip.Growing;
+        Tip tip = planted switch { 0 => Tip.None, < 0 => Tip.Plant, _ => left < 1 ? Tip.Ripe : Tip.Growing };
         m_tips.State = (int)tip;
         if (tip != Tip.Growing || !Owner.Active) return;
         m_CountDown.Value = UITimeText.GetFormatTime(left, "");

@@ -57,7 +57,9 @@ public partial class WishingTreeItem
     void Harvest() => Act(new HttpRequestWishingTreeHarvest { treeIndex = treeIndex }, (page, answer) =>
     {
         if (answer.harvest == 0) return null;
-        (m_wishingTree.plantTime, m_wishingTree.output, m_wishingTree.helpRoleIDs, m_wishingTree.stealRoleIDs) = (0, 0, [], []);
+        m_wishingTree.plantTime = m_wishingTree.output = 0;
+        m_wishingTree.helpRoleIDs = [];
+        m_wishingTree.stealRoleIDs = [];
         ShowState();
         HarvastEffect(answer.harvest, page);
         page.OnHarvast(answer.harvest);

@@ -38,7 +38,10 @@ public partial class WishingTreeItem : Component
     public void RefreshTree(WishingTreeUI page, uint roleID, int index, WishingTree wishingTree)
     {
         EndEffect();
-        (m_wishingTreeUI, m_roleID, treeIndex, m_wishingTree) = (page, roleID, index, wishingTree);
+        m_wishingTreeUI = page;
+        m_roleID = roleID;
+        treeIndex = index;
+        m_wishingTree = wishingTree;
         wishingTree.helpRoleIDs ??= [];
         wishingTree.stealRoleIDs ??= [];
         ShowState();

@@ -27,7 +27,10 @@ public class DogAwardItem : Component
         };
         m_Amount.Value = "x" + AmountOf(item, count);
         m_Tips.SetTips(item.Description, m_Name.Value);
-        m_Card.Play(count == 0 ? "beimian" : animate && m_Count == 0 ? "fanpai" : animate && count > m_Count ? "more" : "zhengmian");
+        string pose = "zhengmian";
+        if (count == 0) pose = "beimian";
+        else if (animate && count > m_Count) pose = m_Count == 0 ? "fanpai" : "more";
+        m_Card.Play(pose);
         m_Count = count;
     }
 }

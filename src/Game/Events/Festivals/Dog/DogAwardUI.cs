@@ -56,13 +56,22 @@ public class DogAwardUI : DogUI
         m_CanReceiveText.Value = $"{canReceive}";
         for (int i = 0; i < m_Button.Length; i++)
         {
-            bool isLater = i >= canReceive;
-            DayState state = m_hadReceive.Contains(i + 1) ? DayState.Received : !m_AwardItem[i].IsFilled ? DayState.None
-                : isLater ? DayState.Locked : DayState.Open;
+            DayState state = StateOf(i);
             m_Button[i].State = state;
             m_ReceiveEffect[i].SetActive(state == DayState.Open);
-            m_Titles[i].Value = state == DayState.None ? Localization.DogNothingInside
-                : isLater ? StringUtility.Format(Localization.DogReceiveStr, i + 1 - canReceive) : "";
+            m_Titles[i].Value = state switch
+            {
+                DayState.None => Localization.DogNothingInside,
+                DayState.Locked => StringUtility.Format(Localization.DogReceiveStr, i + 1 - canReceive),
+                _ => "",
+            };
         }
+    }
+
+    DayState StateOf(int day)
+    {
+        if (m_hadReceive.Contains(day + 1)) return DayState.Received;
+        if (!m_AwardItem[day].IsFilled) return DayState.None;
+        return day < canReceive ? DayState.Open : DayState.Locked;
     }
 }

@@ -11,7 +11,7 @@ public class DoubleSevenDayActivityUI : Component, IHotFixable, IExample
 
     static HttpResponseDoubleSevenDay? m_DoubleSevenDayInfo;
 
-    /// <summary>Its row of the table.</summary>
+    /// <summary>The event's row of the table.</summary>
     public int activityType = 1;
 
     /// <summary>Makes its answers up, and neither asks the servers nor takes money.</summary>

@@ -18,7 +18,9 @@ public class LuckyDexTurnPage : Component
     /// <param name="isHideTurnBtn">A button that can't be used is hidden, not grey.</param>
     public void SetInfo(Action? onPre, Action? onNext, int maxPage, bool isHideTurnBtn)
     {
-        (m_OnPre, m_OnNext, m_MaxPage, m_HideTurnBtn) = (onPre, onNext, Math.Max(maxPage, 1), isHideTurnBtn);
+        (m_OnPre, m_OnNext) = (onPre, onNext);
+        m_MaxPage = Math.Max(maxPage, 1);
+        m_HideTurnBtn = isHideTurnBtn;
         SetPage(0);
     }
 

@@ -31,7 +31,8 @@ public class LuckyToyOpenItem : Component
     public virtual void SetInfo(int itemId, int itemCount, int skillID, int exchangeID, int exchangeCount)
     {
         m_ItemInfo = LocalResources.DropItemTable.Get(itemId);
-        (m_Count, m_SkillID, m_ExchangeID, m_ExchangeCount) = (itemCount, skillID, exchangeID, exchangeCount);
+        (m_Count, m_SkillID) = (itemCount, skillID);
+        (m_ExchangeID, m_ExchangeCount) = (exchangeID, exchangeCount);
         m_DropItemTips.Init(itemId, skillID);
         Kind kind = m_ItemInfo.Type switch
         {
