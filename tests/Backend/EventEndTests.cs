@@ -27,8 +27,8 @@ public class EventEndTests : PlayingTest
         ["awards for all who evolve skins"] = new(typeof(Evolutions), "SkinEvolutionActivityUp", "皮肤进化奖励", c_Gold, static (_, _) => { }),
         ["awards for payments"] = new(typeof(RechargeTrack), "CumulationRecharge", "累计充值奖励", c_Diamonds,
             static (_, me) => me.payments.Add(new() { time = UtcTimeStamp.LocalNow(), price = 680 })),
-        ["boxes of a shared purchase"] = new(typeof(SharedBoxes), "GroupBuy", "超值团购奖励", 0, Did(nameof(SharedBoxes), "bought")),
-        ["a chest for keys"] = new(typeof(ChestLadder), "BoxActivity", "钥匙宝箱奖励", 0, Did(nameof(ChestLadder), "keys", 2)),
+        ["boxes of a shared purchase"] = new(typeof(SharedBoxes), "GroupBuy", "全服团购奖励", 0, Did(nameof(SharedBoxes), "bought")),
+        ["a chest for keys"] = new(typeof(ChestLadder), "BoxActivity", "连环宝箱奖励", 0, Did(nameof(ChestLadder), "keys", 2)),
         ["a wish"] = new(typeof(WishingDraw), "WishingDraw", "许愿奖励", 0,
             static (_, me) => me.Run(nameof(WishingDraw)).Add($"joined {UtcTimeStamp.LocalNow() / UtcTimeStamp.DAYSECOND + 1} 0")),
         ["what the imp hasn't got"] = new(typeof(Divination), "DivinationActivity", "占卜奖励", c_Gold, static (_, me) =>
@@ -37,26 +37,26 @@ public class EventEndTests : PlayingTest
             me.Run(nameof(Divination)).Remember(c_Gold, 40);
         }),
         ["a ripe tree"] = new(typeof(WishingTrees), "WishingTree", "许愿树奖励", 12, Did(nameof(WishingTrees), "planted 0")),
-        ["the camps' awards"] = new(typeof(Camps), "CampAgainst", "红蓝对战奖励", 410081, static (_, me) =>
+        ["the camps' awards"] = new(typeof(Camps), "CampAgainst", "红蓝大作战奖励", 410081, static (_, me) =>
         {
             me.Run(nameof(Camps)).counts["camp"] = 1;
             me.Run(nameof(Camps)).counts["points"] = 1000;
         }),
-        ["the dog's presents"] = new(typeof(DogTribute), "DogAward", "神犬献礼奖励", c_Gold, Did(nameof(DogTribute), "fed")),
-        ["a lovers' frame"] = new(typeof(DoubleSeven), "DoubleSevenDayActivity", "七夕活动奖励", 410061, Did(nameof(DoubleSeven), "earned 1")),
+        ["the dog's presents"] = new(typeof(DogTribute), "DogAward", "旺财报恩奖励", c_Gold, Did(nameof(DogTribute), "fed")),
+        ["a lovers' frame"] = new(typeof(DoubleSeven), "DoubleSevenDayActivity", "七夕奖励", 410061, Did(nameof(DoubleSeven), "earned 1")),
         ["a day of the quiz"] = new(typeof(NationalDay), "AniversatyQNA", "节日活动奖励", c_Gold, Did(nameof(NationalDay), "right 0", 3)),
-        ["the week's tasks"] = new(typeof(TimedTasks), "DogAward", "每周任务奖励", LuckyToys.SkinTicket, Did(nameof(Deed), $"{Deed.Match}", 5)),
+        ["the week's tasks"] = new(typeof(TimedTasks), "DogAward", "限时任务奖励", LuckyToys.SkinTicket, Did(nameof(Deed), $"{Deed.Match}", 5)),
         ["a welcome"] = new(typeof(Returning), "BoxActivity", "回归活动奖励", LuckyToys.SkinTicket, static (_, me) =>
         {
             me.cameBack = UtcTimeStamp.LocalNow();
             me.SinceReturn.Add($"{Deed.Match}", 8);
         }),
-        ["chests for stars"] = new(typeof(GradeStars), "DogAward", "段位星星奖励", c_Diamonds, Did(nameof(GradeStars), nameof(Deed), 8)),
+        ["chests for stars"] = new(typeof(GradeStars), "DogAward", "集星有礼奖励", c_Diamonds, Did(nameof(GradeStars), nameof(Deed), 8)),
         ["a family that came back"] = new(typeof(SkinResale), "SkinResaleActivity:2", "皮肤返场奖励", 0,
             static (world, me) => me.Grant(Luck.ForGood(DropItemType.Skin, SkinResale.WinningSkins(world)))),
-        ["a summoned cloth"] = new(typeof(ClothEvents), "ClothActivityUp", "云装活动奖励", 4201,
+        ["a summoned cloth"] = new(typeof(ClothEvents), "ClothActivityUp", "云装登场奖励", 4201,
             static (_, me) => me.Grant(LocalResources.DropItemTable.First(static item => item is { Type: DropItemType.Cloth, TypeId: 60101, Seconds: < 0 }).Id)),
-        ["a friend's present"] = new(typeof(GiftGiving), "GiftGivingActivity", "送礼活动奖励", c_Gold, static (world, me) =>
+        ["a friend's present"] = new(typeof(GiftGiving), "GiftGivingActivity", "友情礼盒奖励", c_Gold, static (world, me) =>
             GiftWall.Give(world, People.RoleIDs.First(), me.roleID, LocalResources.GiftTable.Get(LocalResources.GiftGivingAwardInfoTable[0].gift_id), 1)),
         ["all pieces of a skin"] = new(typeof(LimitedSkin), "VARizaLimitSkinActivity", "限量皮肤奖励", 113064, static (_, me) => me.Grant(113068, 180)),
     };

@@ -42,7 +42,7 @@ sealed class ChestLadder : Service
             Unlock(World, chest.Id);
             Me.Open(chest);
         }
-        return "钥匙宝箱";
+        return "连环宝箱";
     }
 
     static EventRun Run(Account player) => player.Run(nameof(ChestLadder));

@@ -41,7 +41,7 @@ sealed class DogTribute : Service
     public override string CollectRest()
     {
         foreach (int day in Waiting) Receive(new() { index = day });
-        return "神犬献礼";
+        return "旺财报恩";
     }
 
     EventRun Run => Me.Run(nameof(DogTribute));

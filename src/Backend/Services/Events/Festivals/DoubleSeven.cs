@@ -27,7 +27,7 @@ sealed class DoubleSeven : Service
     {
         foreach (int frame in new[] { c_Sent, c_Received })
             if (State(frame) == c_Ready) ReceiveFrame(new() { type = frame });
-        return "七夕活动";
+        return "七夕";
     }
 
     public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.DOUBLE_SEVEN_GIFT_ACTIVITY;

@@ -27,7 +27,7 @@ sealed class SharedBoxes : Service
     {
         foreach (GroupBuyTableInfo box in LocalResources.GroupBuyTable)
             while (Openings(box) > 0) Open(new() { requestRewardID = box.Id });
-        return "超值团购";
+        return "全服团购";
     }
 
     public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.RECHARGE_GROUPBUY_DIAMOND;

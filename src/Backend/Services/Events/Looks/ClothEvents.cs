@@ -56,7 +56,7 @@ sealed class ClothEvents : Service
     {
         if (!World.Calendar.Runs(c_Window)) return "";
         foreach (ClothActivityInfo row in Rows(c_Special).Where(row => State(row) == c_CanGet)) Receive(new() { clothID = row.Conditions[0] });
-        return "云装活动";
+        return "云装登场";
     }
 
     public override bool Sells(GoodsInfo goods) => goods.ModuleType == ModuleType.RECHARGE_CLOTH_UP_ACTIVITY;

@@ -37,7 +37,7 @@ sealed class GiftGiving : Service
         if (!World.Calendar.Runs(c_Window)) return "";
         if (FrameState == c_Ready) Open(new() { type = c_GiverAward });
         while (Received > Run.Count(c_Opened)) Open(new() { type = c_GiftBox });
-        return "送礼活动";
+        return "友情礼盒";
     }
 
     public override bool Sells(GoodsInfo goods) => goods.Id == Row.goods_id;
