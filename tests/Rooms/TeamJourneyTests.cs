@@ -296,6 +296,9 @@ public class TeamJourneyTests : TeamTest
         Until("the fans are listed", () => list.Find((int)InviteType.FAN, friend) != null);
         InviteList.ItemStatus status = list.Find((int)InviteType.FAN, friend)!;
         Assert.Equal(InviteState.Inviting, status.m_InviteState);
+        list.OnRefreshButtonClick();
+        Until("the friends are read anew", () => list.Find((int)InviteType.FRIEND, friend) != null);
+        Assert.Equal(InviteState.Inviting, list.Find((int)InviteType.FRIEND, friend)!.m_InviteState);
         Wait(14);
         Assert.Equal(InviteState.Invitable, status.m_InviteState);
         list.ChangeJoinedList(new Dictionary<uint, int> { [friend] = 2 });

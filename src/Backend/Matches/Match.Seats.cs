@@ -13,6 +13,9 @@ sealed partial class Match
     /// <summary>To defeat a snake so many times as long as oneself is a feat of its own.</summary>
     const float c_Reversal = 2;
 
+    /// <summary>The client has words for the first kills of a match. New players hear them without being told.</summary>
+    const int c_KillWord = 40000, c_SilentLine = 1, c_LastNewLevel = 5;
+
     readonly List<Seat> m_Seats = [];
     bool m_JustDied;
 
@@ -128,6 +131,8 @@ sealed partial class Match
             float lost = victim.Life!.score, share = lost * Arena.Params().killBeanScoreRatio;
             bool reversal = lost >= c_Reversal * (killer.Life.score - share);
             Tell(killer, new RpcKilled { killed = victim.ID, award = (uint)(share * Arena.Params().scoreScale), isreversal = reversal });
+            if (killer.Life.totalKillCount is 1 or 3 or 5 or 10 && killer.Person.publicInfo.levelInfo.level > c_LastNewLevel)
+                Tell(killer, new RpcSysInfoWords { type = c_SilentLine, name = "", wordID = c_KillWord, paramList = [] });
         }
         Broadcast(new RpcRoleDieSync { roleID = victim.ID });
         foreach (MatchPart part in m_Parts) part.Died(victim, killer);

@@ -89,10 +89,14 @@ sealed class Company : Service
         else if (Luck.In100(40)) World.Chat.Write(friend, Me.roleID, SmallTalk.Greeting(UtcTimeStamp.LocalNow()));
         else if (Me.info.bestGrade >= Gates.CustomRooms && World.Rooms.Of(Me.roleID) == null && Luck.In100(25)) World.CustomRooms.InviteFrom(friend, Me.roleID);
         else if (Me.info.publicInfo.grade >= Gates.Royale && World.Rooms.Of(Me.roleID) == null && Luck.In100(25))
-            World.Rooms.InviteFrom(friend, Me.roleID, TeamRoyale.ModeFor(SpecialGameType.DEFAULT));
+            World.Rooms.InviteFrom(friend, Me.roleID, TeamRoyale.ModeFor(RoyaleOfTheDay));
         else if (Me.info.publicInfo.grade >= Gates.Teams && World.Rooms.Of(Me.roleID) == null && Luck.In100(60)) World.Rooms.InviteFrom(friend, Me.roleID);
         else if (Me.info.publicInfo.grade >= Gates.Teams) World.Invitations.File(friend, Me.roleID);
     }
+
+    /// <summary>Its variant, on the days that have one for which the player is good enough.</summary>
+    SpecialGameType RoyaleOfTheDay => GameMode.All.Find(mode => mode is { PlayMode: GamePlayMode.BATTLEROYALE, HasTeams: true, Day: > 0 }
+        && World.Calendar.SecondsLeft(mode) > 0 && Me.info.bestGrade >= mode.Grade)?.SpecialType ?? SpecialGameType.DEFAULT;
 
     /// <summary>Only those who are there hear of it.</summary>
     public void TellOfLogin(Account listener, uint player)

@@ -70,12 +70,19 @@ public partial class GameLobbyUI
         else if (GameRuntimeMP.TeamBattleRoyaleMode) ComeBackFromTeamBattleRoyale(returns);
         else if (GameRuntimeMP.WitnessMode || GameRuntimeMP.IsCustomRoom) TryPopupDialogs();
         else if (returns) TryGoToMessPage(TryPopupDialogs, null);
-        else if (GameRuntimeMP.SingleMode) TryGoToPotentialFriends(TryPopupDialogs);
+        else if (GameRuntimeMP.SingleMode) TryGoToPotentialFriends(GoOnInMode);
         else if (GameRuntimeMP.TeamMode && !GameRuntimeMP.BackLobbyWhileGaming) TryGoToTeamPage(TeamplayRoomContext.instance, 0, TryPopupDialogs);
         else if (GameRuntimeMP.JackpotMode) TryGoToJackpotPage(TryPopupDialogs);
         else if (GameRuntimeMP.SingleArenaMode)
             JumpModuleManager.Inst?.JumpModule(OpenModuleType.MoreGameMode, TryPopupDialogs, static () =>
                 MoreGameMode.Inst?.BackToMode(GamePlayMode.SINGLEARENA, null));
+        else TryPopupDialogs();
+    }
+
+    /// <summary>Where the results begin no other match, the mode's page does.</summary>
+    void GoOnInMode()
+    {
+        if (GameRuntimeMP.Mode is { Again: Again.None, Module: not OpenModuleType.NoneType } && MayReturn) TryGoToMessPage(TryPopupDialogs, null);
         else TryPopupDialogs();
     }
 

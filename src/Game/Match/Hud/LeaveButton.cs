@@ -20,7 +20,7 @@ public abstract class LeaveButton : Component
     protected override void OnFrame()
     {
         if (m_Counter >= 1 && Clock.Time - m_LastEscapeTime > m_TimeInterval) m_Counter = 0;
-        if (!Input.Pressed(Key.Escape) || UILobby.IsPopupSeen) return;
+        if (!Input.Pressed(Key.Escape) || UILobby.Current is { Owner.Active: true, Top: not null }) return;
         Input.Take(Key.Escape);
         OnButtonClicked();
     }

@@ -44,7 +44,7 @@ public class InGameMedalItem : Component
         m_CupItem.State = cup;
         if (m_CupItem.ActiveObject?.GetBelow<Text>() is not { } place) return;
         place.Value = NumberText.Of(rank);
-        // Some cups are won with a figure alone.
-        place.Owner.SetActive(m_showRank && rank > 0);
+        // Some cups are won with a figure alone, and with nothing done a place says nothing.
+        place.Owner.SetActive(m_showRank && rank > 0 && (cup > 0 || value > 0));
     }
 }

@@ -60,10 +60,22 @@ public class InGameAnalysisItem : Component
         m_TitleText.Value = (LocalResources.MedalTable.Find((int)m_MedalType) ?? LocalResources.MedalTable.Find((int)m_MedalType - c_TeamMedals))?.Name;
         bool record = IsBest || IsSeasonBest;
         m_CurValue.State = record ? 1 : 0;
-        if (m_CurValue.ActiveText is { } value) UINumberEffect.Write(value, m_MedalCurInfo?.value ?? 0);
+        if (m_CurValue.ActiveText is { } value) ShowValue(value, m_MedalCurInfo?.value ?? 0);
         m_BestTag.Owner.SetActive(record);
         if (record) m_BestTag.State = IsBest ? 0 : 1;
         m_RankItem.State = team ? 1 : 0;
+    }
+
+    /// <summary>Who is dead when the time is up has no length, which a zero wouldn't explain.</summary>
+    void ShowValue(Text text, int value)
+    {
+        if (value > 0 || m_MedalType is not (MedalType.FinalLength or MedalType.TeamFinalLength))
+        {
+            UINumberEffect.Write(text, value);
+            return;
+        }
+        text.Owner.Get<UINumberEffect>()?.Enabled = false;
+        text.Value = "已被淘汰";
     }
 
     /// <summary>Null leaves the text as it is.</summary>

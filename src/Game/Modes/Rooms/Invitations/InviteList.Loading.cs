@@ -16,6 +16,9 @@ public partial class InviteList
     public GamePlayMode m_Mode;
 
     readonly Dictionary<uint, ItemStatus>[] m_ContentDict = [[], [], [], []];
+
+    /// <summary>Who was invited before the lists were read anew, and may still answer.</summary>
+    readonly Dictionary<uint, ItemStatus> m_Invited = [];
     readonly UIScope?[] m_TabRefreshing = new UIScope?[4];
 
     /// <summary>How many of a tab's list the server has told; those who are offline are not shown.</summary>
@@ -50,6 +53,8 @@ public partial class InviteList
     /// <summary>-1 for all.</summary>
     public void ClearInviteList(int tabIndex)
     {
+        foreach ((uint roleID, ItemStatus entry) in m_ContentDict.SelectMany(static tab => tab))
+            if (entry.m_InviteState == InviteState.Inviting) m_Invited[roleID] = entry;
         for (int tab = 0; tab < m_ContentDict.Length; tab++)
         {
             if (tabIndex >= 0 && tab != tabIndex) continue;
@@ -59,6 +64,8 @@ public partial class InviteList
             m_UIScrollView[tab].ClearItems();
         }
     }
+
+    ItemStatus? StillInvited(uint roleID) => m_Invited.Remove(roleID, out ItemStatus? entry) && !m_JoinedList.Contains(roleID) ? entry : null;
 
     ItemStatus? Find(uint roleID) => m_ContentDict.Select(tab => tab.GetValueOrDefault(roleID)).FirstOrDefault(static entry => entry != null);
 
@@ -102,7 +109,7 @@ public partial class InviteList
             (GamePlayMode mode, SubMode subMode) = ((GamePlayMode)gameModes.At(i), (SubMode)subModes.At(i));
             InviteState state = m_JoinedList.Contains(roleID) ? InviteState.Joined
                 : subMode == SubMode.IN_CUSTOM_ROOM || mode != GamePlayMode.NONE ? InviteState.Playing : InviteState.Invitable;
-            if (m_ContentDict[tab].TryAdd(roleID, Find(roleID) ?? new ItemStatus(info, mode, subMode, state))) added.Add(roleID);
+            if (m_ContentDict[tab].TryAdd(roleID, Find(roleID) ?? StillInvited(roleID) ?? new ItemStatus(info, mode, subMode, state))) added.Add(roleID);
         }
         m_UIScrollView[tab].AddItems(CommonDataCollection.Rows(added, roleID => CommonDataCollection.Of("roleID", roleID).With("tabIndex", tab)));
         m_ItemChangeEvent.Raise();

@@ -51,9 +51,8 @@ public partial class InviteList : Component, IExample
         m_InviteOther = inviteOther;
         m_InviteTabPage.m_Buttons[(int)InviteType.UNION_MEMBER].Owner.SetActive(LocalDataCenter.InUnion);
         if (!LocalDataCenter.InUnion) m_InviteTabPage.SetSelectedTabIndex((int)InviteType.FRIEND);
-        this.WhileShown().Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, Reload);
         this.WhileShown().Every(1, 1, CountDown);
-        LocalPlayerDatabase.RefreshRelationCount();
+        LocalPlayerDatabase.RefreshRelationCount(this.WhileShown().Guard(Reload));
     }
 
     /// <summary>The seat that the next invitations are for.</summary>
@@ -65,7 +64,7 @@ public partial class InviteList : Component, IExample
 
     public void OnRefreshButtonClick()
     {
-        LocalPlayerDatabase.RefreshRelationCount();
+        LocalPlayerDatabase.RefreshRelationCount(this.WhileShown().Guard(Reload));
         this.StartRoutine(TeamplayRoomUI.WaitAndEnable(m_RefreshCount, m_RefreshButton, m_RefreshLabel));
     }
 
