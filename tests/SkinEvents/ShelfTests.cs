@@ -28,6 +28,23 @@ public class NewSkinsTests() : SkinEventTest("SkinActivityUp")
     }
 
     [Fact]
+    public void A_skin_on_the_ladder_that_is_owned_is_announced_as_the_pieces_that_come()
+    {
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            me.Grant(112014);
+            me.Run(nameof(LuckyToys)).Add(LuckyToys.Capsules, 50);
+        });
+        Restart();
+        Enter<SkinActivityUI>("SkinActivityUpIcon");
+        SkinActivityLadder ladder = Tab<SkinActivityLadder>("RestoreTab");
+        Press("Claim", ladder.m_AwardContent.Children[^1]);
+        Assert.Equal([112014], Reward());
+        Assert.Contains("万能碎片", Top<CommonRewardPopupUI>().AllItems[0].Owner.Get<DropItemUI>()!.m_ItemExchange!.Value, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_cancelled_payment_and_a_failed_draw_leave_the_page_working()
     {
         SkinActivityUI hub = Enter<SkinActivityUI>("SkinActivityUpIcon");
@@ -159,6 +176,7 @@ public class LeavingSkinsTests() : SkinEventTest("SkinActivityDown")
     {
         Lobby.GoHome(true);
         Wait(1);
+        Until("nothing is celebrated", static () => !DressLevelUpAnimationUI.IsPlaying);
         Lobby.GoHome(true);
         Press(c_Door);
         SkinActivityUI hub = Top<SkinActivityUI>();

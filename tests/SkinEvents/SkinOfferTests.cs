@@ -81,7 +81,8 @@ public class GiftEventTests() : SkinEventTest("GiftGivingActivity")
             Pay();
             Take();
         }
-        Assert.Equal(("已购买 3/3", 1), (page.m_BuyCountText.Value, page.m_BuyButtonSt.State));
+        Assert.Equal("已购买 3/3", page.m_BuyCountText.Value);
+        Assert.Equal(GiftGivingAwardActivityUI.Stock.SoldOut, page.m_BuyButtonSt.State);
 
         ChangeAccount(me => GiftWall.Give(Servers.World, me.roleID, People.RoleID(1), LocalResources.GiftTable.Get(7), 1));
         OnMyOwnedGiftsChanged.Raise();

@@ -6,12 +6,16 @@ namespace Game;
 /// <summary>Who gives the event's gift gets a frame, and who receives one gets a box. A bundle holds the gift.</summary>
 public class GiftGivingAwardActivityUI : UIEventListener
 {
+    public enum Frame { ReceiveButton, Received }
+    public enum Stock { BuyBtn, SoldOut }
+
     public const int MaxBuyCount = 3;
     const int c_NotEarned = 0, c_Earned = 1, c_Opened = 2, c_GiverAward = 0, c_ReceivedGift = 1;
 
     public DropItemUI m_SendAwardIcon, m_ReceiveAwardIcon;
     public Text m_TotalReceiveTxt, m_RemainText, m_ActivityTimeTxt, m_BuyCountText, m_BuyBtnPrice, m_BuyBtnOriPrice;
-    public UIStateItem m_ReceiveButtonSt, m_BuyButtonSt;
+    public UIState<Frame> m_ReceiveButtonSt;
+    public UIState<Stock> m_BuyButtonSt;
     public SceneObject m_SendRedPoint, m_ReceivedRedPoint;
     public CommonHelpButton m_RuleBtn;
 
@@ -73,7 +77,8 @@ public class GiftGivingAwardActivityUI : UIEventListener
         m_Formats.Write(m_RemainText, info.hasGifts);
         m_Formats.Write(m_ActivityTimeTxt, (Settings?.ggActivityTime).Written(static at => UITimeText.FormatDate(at, "{0}月{1}日")));
         m_Formats.Write(m_BuyCountText, info.buySt, MaxBuyCount);
-        (m_ReceiveButtonSt.State, m_BuyButtonSt.State) = (info.hasAwards == c_Opened ? 1 : 0, info.buySt >= MaxBuyCount ? 1 : 0);
+        m_ReceiveButtonSt.State = info.hasAwards == c_Opened ? Frame.Received : Frame.ReceiveButton;
+        m_BuyButtonSt.State = info.buySt >= MaxBuyCount ? Stock.SoldOut : Stock.BuyBtn;
         m_SendRedPoint.SetActive(info.hasAwards == c_Earned);
         m_ReceivedRedPoint.SetActive(info.hasGifts != 0);
         if (ggInfo is not { } row)

@@ -6,10 +6,11 @@ namespace Game;
 /// <summary>The paid draw of one of the winning family's skins.</summary>
 public class SkinResaleActivityRMBDrawUI : SkinDrawActivityUI
 {
+    public enum Side { Orchard, Toys }
+
     public Text m_Text2, m_Text3;
 
-    /// <summary>By side.</summary>
-    public UIStateItem m_BgState;
+    public UIState<Side> m_BgState;
 
     static SkinResaleActivitysTableInfo Row => SkinResaleActivityUI.TableInfo(SkinResaleActivityType.RMBDraw);
 
@@ -20,7 +21,7 @@ public class SkinResaleActivityRMBDrawUI : SkinDrawActivityUI
     public override void RefreshUI()
     {
         if (SkinResaleActivity is not { rmbDrawInfo: { } draw } record) return;
-        m_BgState.State = SkinResaleActivityUI.IsFirstSide ? 0 : 1;
+        m_BgState.State = SkinResaleActivityUI.IsFirstSide ? Side.Orchard : Side.Toys;
         string[] texts = [.. (SkinResaleActivityUI.IsFirstSide ? Row.Param1 : Row.Param2).Split('|'), "", "", ""];
         Facts.ShowText(Row.RuleDesc, StringUtility.Format(texts[0], record.rmbDrawTime.Days()));
         m_Text1.Value = texts[1];

@@ -19,11 +19,12 @@ public class SkinActivityLadder : SkinActivityPage
             SkinActivityEnum.LuckyToyRestoreActivity => new HttpRequestReceiveLuckyToyRestoreActivity { awardId = index },
             _ => new HttpRequestReceivePieceRestoreActivity { awardId = index },
         };
+        ItemInfo[] coming = Ownership.Preview([award]);
         Opening.Claim(request, _ =>
         {
             if (SkinActivity is { } record && Find(record).Row != null) Received(record) = [.. Received(record) ?? [], index];
             RefreshSkinActivity();
-            return [award];
+            return coming;
         }, RefreshUI);
     }
 

@@ -57,7 +57,7 @@ public static class Ownership
             Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, pay, null, true);
     }
 
-    /// <summary>What paying for these items brings now. Asked before the payment: afterwards the player owns them.</summary>
+    /// <summary>What these items bring now. Asked before they are paid for or claimed: afterwards the player owns them.</summary>
     public static ItemInfo[] Preview(IEnumerable<ItemInfo>? items) => [.. (items ?? []).Select(static item =>
         LocalResources.DropItemTable.Get(item.itemID) is var row && !IsForGood(row) ? item : new()
         {
