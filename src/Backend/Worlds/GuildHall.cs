@@ -156,7 +156,8 @@ sealed class GuildHall(World world)
     /// <summary>What an invented member has brought from one day until yesterday.</summary>
     public static int LivenessSince(uint roleID, int day) => Enumerable.Range(day, Calendar.Today - day).Sum(each => Liveness(roleID, each));
 
-    static int Liveness(uint roleID, int day) => People.IsGone(roleID) ? 0 : People.Trait(roleID, $"plays {day}", 12);
+    /// <summary>Some play more than others.</summary>
+    static int Liveness(uint roleID, int day) => People.IsGone(roleID) ? 0 : People.Trait(roleID, $"plays {day}", 4 + People.Trait(roleID, "is keen", 17));
 
     /// <summary>A guild that has risen says so in its chat.</summary>
     void ShowGrade(Guild guild, int before)
