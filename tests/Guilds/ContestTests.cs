@@ -325,6 +325,26 @@ public class ContestTests : GuildTest
     }
 
     [Fact]
+    public void A_look_at_the_ranks_leaves_the_room_s_chat_as_it_was()
+    {
+        Begin(c_Friday, 12);
+        Open<UnionMatchRoomUI>(OpenModuleType.UnionMatchRoom);
+        UnionMatchChat chat = Screen.GetBelow<UnionMatchChat>()!;
+        Until("somebody talks", () => chat.m_Lines.Children.Count > 0, 600);
+        int lines = chat.m_Lines.Children.Count;
+        chat.m_InputField.Value = "我来";
+        Press("Sessions");
+        Settle();
+        Lobby.GoBack();
+        Settle();
+        Assert.Equal("我来", chat.m_InputField.Value);
+        Assert.InRange(chat.m_Lines.Children.Count, lines, 100);
+        Lobby.GoHome(true);
+        Settle();
+        Assert.Equal("", chat.m_InputField.Value);
+    }
+
+    [Fact]
     public void A_manager_names_a_captain_in_the_list_of_members()
     {
         Begin(c_Friday, 12);

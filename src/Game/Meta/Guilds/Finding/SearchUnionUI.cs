@@ -13,7 +13,10 @@ public class CreateUnionSystemUI : UIEventListener, IExample
     IEnumerable<ExampleState> IExample.States => [new("found", () => m_TabPage.SetSelectedTabIndex(c_Found))];
 
     /// <summary>The page is for players without a guild.</summary>
-    void IExample.ShowExample() => LocalDataCenter.ClearUnion();
+    void IExample.ShowExample()
+    {
+        if (LocalDataCenter.InUnion) RequestQuitUnion(static () => RefreshPlayerInfo());
+    }
 
     public override void OnEnterUI(int param)
     {

@@ -4,7 +4,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>The guild's channel, inside the room.</summary>
-public class UnionMatchChat : Component
+public class UnionMatchChat : UIEventListener
 {
     const int c_CoolDown = 3;
 
@@ -47,19 +47,21 @@ public class UnionMatchChat : Component
             .OnComplete(() => m_EnterButtonSt.State = Entry.Send);
     }
 
-    protected override void OnEnabled()
+    /// <summary>The talk goes on, and a text that is half written stays, while another page covers the room.</summary>
+    public override void OnEnterUI(int param)
     {
-        m_EnterButtonSt.State = Entry.Send;
-        this.WhileShown().Listen(GameIRCUnionManager.onUnionMessageRecieve, RecieveUnionMessage);
-        this.WhileShown().Listen(GameIRCUnionManager.onUnionMessageForward, RecieveUnionMessage);
+        Opening.Listen(GameIRCUnionManager.onUnionMessageRecieve, RecieveUnionMessage);
+        Opening.Listen(GameIRCUnionManager.onUnionMessageForward, RecieveUnionMessage);
     }
 
-    protected override void OnDisabled()
+    public override void OnExitUI()
     {
         while (m_MessageQueue.TryDequeue(out TeamplayChatMessageItem? line)) line.Owner.Destroy();
         m_InputField.Value = "";
         m_Silence.SetActive(true);
     }
+
+    protected override void OnEnabled() => m_EnterButtonSt.State = Entry.Send;
 
     static void Say(string text, string? authKey)
     {
