@@ -235,6 +235,22 @@ public class HomeTests : RoomTest
     }
 
     [Fact]
+    public void An_edit_outlasts_a_way_through_another_page()
+    {
+        EditWith(Piece(Bed, 6, 6));
+        Home.TryAddFurniture(Chair);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.Garderobe);
+        Until("the room is let go", static () => HomelandController.Inst == null);
+        Lobby.GoBack();
+        UntilShown(LocalDataCenter.MyRoleID);
+        Assert.Equal([At(Bed, 6, 6), At(Chair, 0, 0)], Layout);
+        Assert.True(Home.IsEditing && Room.IsEditorMode);
+        Press("Save");
+        Until("it is saved", static () => !Home.IsEditing);
+        Assert.Equal([At(Bed, 6, 6), At(Chair, 0, 0)], Layout);
+    }
+
+    [Fact]
     public void Wishes_follow_the_plan_and_what_is_bought()
     {
         EnterWith();

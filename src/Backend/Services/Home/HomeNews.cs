@@ -12,7 +12,7 @@ sealed class HomeNews : Service
     public override IEnumerable<ModuleState> States()
     {
         if (Me.homeSize == HomelandAreaSize.None) yield break;
-        int visitors = Visitors().Count(visit => visit.Time > Me.boardRead), awards = LocalResources.HomelandGradesTable.Count(IsReady);
+        int visitors = Visitors().Count(visit => visit.time > Me.boardRead), awards = LocalResources.HomelandGradesTable.Count(IsReady);
         if (visitors > 0) yield return new(ModuleType.HOMELAND_VISITOR, visitors);
         if (awards > 0) yield return new(ModuleType.HOMELAND_GRADE_AWARD, awards);
     }
@@ -30,9 +30,9 @@ sealed class HomeNews : Service
     public HttpResponseNewRanks Best(HttpRequestHomeLandRanks request)
     {
         Dictionary<uint, int> visits = [];
-        foreach ((uint roleID, int time) in Visitors()) visits.TryAdd(roleID, time);
+        foreach (HomeVisit visit in Visitors()) visits.TryAdd(visit.roleID, visit.time);
         IEnumerable<uint> homes = request.rankType != (int)RankType.HOME_LAND_SOCIAL_RANK
-            ? People.RoleIDs.Append(Me.roleID)
+            ? People.RoleIDs.Concat(World.Players.Where(static player => player.homeSize != HomelandAreaSize.None).Select(static player => player.roleID))
                 .Where(roleID => string.IsNullOrEmpty(request.param) || World.Info(roleID).publicInfo.area == request.param).OrderByDescending(Exp)
             : request.tabType switch { 0 => Me.Friends.OrderByDescending(Exp), 1 => Me.follows.OrderByDescending(Exp), _ => visits.Keys };
         uint[] order = [.. homes];
@@ -51,12 +51,12 @@ sealed class HomeNews : Service
             lastTimestamp = Me.boardReadBefore,
             m_Info = [.. Ranks.Slice([.. Visitors()], request.start, request.end).Select(visit => new HomeLandMessageInfo
             {
-                type = (int)(People.Trait(visit.RoleID, $"sweeps {visit.Time}", 3) == 0 ? HomeLandMsgType.Clean : HomeLandMsgType.Visit),
-                timeStamp = visit.Time,
-                isNew = visit.Time > Me.boardReadBefore ? 1 : 0,
+                type = (int)(visit.swept ? HomeLandMsgType.Clean : HomeLandMsgType.Visit),
+                timeStamp = visit.time,
+                isNew = visit.time > Me.boardReadBefore ? 1 : 0,
                 info = new HLPlayerShotInfo
                 {
-                    roleID = (int)visit.RoleID, name = World.Info(visit.RoleID).publicInfo.name, icon = World.Info(visit.RoleID).publicInfo.icon,
+                    roleID = (int)visit.roleID, name = World.Info(visit.roleID).publicInfo.name, icon = World.Info(visit.roleID).publicInfo.icon,
                 },
             })],
         };
@@ -101,8 +101,14 @@ sealed class HomeNews : Service
 
     int Exp(uint roleID) => World.Info(roleID).publicInfo.reservedParams[(int)PublicParamType.HomelandExp];
 
-    IEnumerable<(uint RoleID, int Time)> Visitors() => Enumerable.Range(0, c_RememberedDays)
-        .SelectMany(day => People.Visitors(Me.roleID, "home", day)).Where(visit => visit.Time > Me.homeOpened);
+    /// <summary>The latest first: other players, and invented ones, of whom every third sweeps.</summary>
+    IEnumerable<HomeVisit> Visitors() => Enumerable.Range(0, c_RememberedDays)
+        .SelectMany(day => People.Visitors(Me.roleID, "home", day)).Where(visit => visit.Time > Me.homeOpened)
+        .Select(static visit => new HomeVisit
+        {
+            roleID = visit.RoleID, time = visit.Time, swept = People.Trait(visit.RoleID, $"sweeps {visit.Time}", 3) == 0,
+        })
+        .Concat(Me.homeVisits).OrderByDescending(static visit => visit.time);
 
     RankMsgInfo Row(int rank, uint roleID, int visit)
     {

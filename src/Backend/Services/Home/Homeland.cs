@@ -32,6 +32,7 @@ sealed class Homeland : Service
         {
             Me.CountToday($"visit {owner}");
             World.Befriend(owner, Kindness.HomeVisit, c_VisitFriendship);
+            account?.ReceiveVisit(Me.roleID);
         }
         return new()
         {
@@ -75,6 +76,7 @@ sealed class Homeland : Service
     {
         if (!Homes.Junk(request.targetId, Me).Contains(request.junkId)) return new() { success = 2 };
         Me.CountToday(Homes.Sweeping(request.targetId, request.junkId));
+        World.Account(request.targetId)?.homeVisits.Find(visit => visit.roleID == Me.roleID)?.swept = true;
         if (request.targetId == Me.roleID || Me.Today(c_Sweeps) >= SweepsADay) return new() { success = 1 };
         Me.CountToday(c_Sweeps);
         Me.GainHomeExp(new HomelandExpChangeInfo { id = 2, playerID = request.targetId, value = c_SweepExp });

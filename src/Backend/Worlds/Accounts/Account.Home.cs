@@ -6,7 +6,7 @@ namespace Backend;
 // The home. Its furniture counts like other items; every piece that comes adds to the home's splendour and experience.
 sealed partial class Account
 {
-    const int c_Gogok = 4101, c_RefinedGold = 4102, c_Sambucus = 4103, c_RememberedDeeds = 60;
+    const int c_Gogok = 4101, c_RefinedGold = 4102, c_Sambucus = 4103, c_RememberedDeeds = 60, c_RememberedVisits = 60;
     const int c_FirstPlots = 2, c_FirstSeed = 820001;
 
     /// <summary>None until the player first comes home.</summary>
@@ -20,6 +20,9 @@ sealed partial class Account
     public List<int> homeGradeAwards = [];
     public List<HomelandExpChangeInfo> homeDeeds = [];
     public WishListFurniture[] wishes = [];
+
+    /// <summary>By other players, the latest first.</summary>
+    public List<HomeVisit> homeVisits = [];
     public int wishedPlan;
 
     /// <summary>When the visitors' board was last opened.</summary>
@@ -46,6 +49,8 @@ sealed partial class Account
         foreach (HomeLandShopInfo gift in LocalResources.HomeLandShopInfoTable.FindAll(static row => row.IsFree == 1)) Grant(gift.Id);
         Grant(c_FirstSeed, c_FirstPlots);
     }
+
+    public void ReceiveVisit(uint guest) => homeVisits.AddNewest(new HomeVisit { roleID = guest, time = UtcTimeStamp.LocalNow() }, c_RememberedVisits);
 
     public void GainHomeExp(HomelandExpChangeInfo deed)
     {

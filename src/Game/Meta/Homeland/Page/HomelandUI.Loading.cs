@@ -95,6 +95,13 @@ public partial class HomelandUI
         if (!m_Initialize) this.DrawSoon(SetUpParts);
     }
 
+    /// <summary>In a room that is made anew, with what was changed and not saved yet.</summary>
+    void ShowAgain(HttpResponseHomelandInfo home)
+    {
+        if (HasUnsavedWork && HomelandController.UnsavedLayout is { } edited) HomelandController.SetInfo(edited, enterEditorMode: true);
+        else Show(home);
+    }
+
     void SetUpParts()
     {
         if (m_Initialize || m_CurrentHomelandInfo == null || HomelandController.m_RoleID != m_RoleID) return;

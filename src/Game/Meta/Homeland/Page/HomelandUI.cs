@@ -96,8 +96,7 @@ public partial class HomelandUI : UIEventListener, IUnsavedWork
         m_IsOpening = true;
         if (TakeRoom()) Init(m_RoleID);
         ShowIsland();
-        // The room is let go some seconds after another page has brought a background of its own.
-        if (m_CurrentHomelandInfo != null && m_Initialize && HomelandController.Inst is { ShownRoleID: 0 }) Show(m_CurrentHomelandInfo);
+        if (m_CurrentHomelandInfo != null && m_Initialize && HomelandController.Inst is { ShownRoleID: 0 }) ShowAgain(m_CurrentHomelandInfo);
         TryRefreshUI();
         m_HomeUI.ResumeTour();
         if (m_CloseMark) OnCloseClicked();

@@ -14,6 +14,9 @@ public partial class HomelandController : Component
     public static uint m_RoleID;
     public static VoidCallback? OnExpendClickedCallBack, OnSetAllFurnitureStart, OnSetAllFurnitureEnd;
 
+    /// <summary>What was being furnished when the room had to go: it does some seconds after another page has brought a background of its own.</summary>
+    public static HomelandFurnitureItemInfo[]? UnsavedLayout { get; private set; }
+
     static bool m_Dirty, m_EnterEditorModeOnInitEnd;
     static HomelandController? s_Inst;
 
@@ -121,6 +124,7 @@ public partial class HomelandController : Component
     }
 
     protected override void OnDisabled() => FinishAtOnce();
+    protected override void OnDestroyed() => UnsavedLayout = IsEditorMode && IsOwnAndComplete ? [.. HomelandManager.Copies(AllRecords)] : null;
 
     /// <summary>Behind a page that covers it the room has no frames, yet the shop goes on trying things in it.</summary>
     void FinishAtOnce()
