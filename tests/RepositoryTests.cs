@@ -24,6 +24,7 @@ public partial class RepositoryTests
         "src/Game/Editors",
         "src/Game/Events",
         "src/Game/Foundation",
+        "src/Game/Meta/Homeland",
         "src/Game/Meta/Wardrobe",
         "src/Game/Model",
         "src/Game/Net",

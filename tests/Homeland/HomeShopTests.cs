@@ -184,7 +184,7 @@ public class HomeShopTests : RoomTest
         Assert.True(IsNew());
         Press(Row().Owner);
         UntilShown(friend);
-        Assert.Equal((false, 2), (IsNew(), Row().m_SelfBG.State));
+        Assert.Equal((false, HomeLandSocialRankItem.Ground.Shown), (IsNew(), Row().m_SelfBG.State));
     }
 
     [Theory]

@@ -1,5 +1,4 @@
 using Backend;
-using Game;
 using GameMessages;
 
 namespace Tests;
@@ -15,7 +14,7 @@ public class HomeVisitTests : TeamTest
         // On some days nothing lies in a home.
         while (Homes.Junk(host.ID, Servers.World.Account(guest.ID)!).Length == 0) PassMidnight();
         HttpResponseHomelandInfo home = Ask(guest, new HttpRequestHomelandInfo { targetId = host.ID });
-        Assert.Empty(Ask(host, new HttpRequestHLMessage { start = 0, end = 9 }).m_Info.Where(message => IsSweep(message)));
+        Assert.DoesNotContain(Ask(host, new HttpRequestHLMessage { start = 0, end = 9 }).m_Info, message => IsSweep(message));
         Ask(guest, new HttpRequestSweep { targetId = host.ID, junkId = home.junkList[0] });
         Assert.Single(Ask(host, new HttpRequestHLMessage { start = 0, end = 9 }).m_Info, message => IsSweep(message));
 

@@ -6,8 +6,9 @@ namespace Game;
 /// <summary>A line of the message board: a visitor to visit back, or a wish to buy.</summary>
 public class HomelandMessageItemTemplate : Component
 {
-    /// <summary>0 for a visitor, 1 for a wish.</summary>
-    public UIStateItem m_UIStateItem;
+    public enum Subject { Visitor, Wish }
+
+    public UIState<Subject> m_UIStateItem;
     public SceneObject m_IsNew;
     public RemoteTexture m_Icon;
     public Image m_ActIcon;
@@ -19,10 +20,11 @@ public class HomelandMessageItemTemplate : Component
 
     public void SetInfo(int index, IHomeLandMessageTabPage manager)
     {
-        (m_Manager, m_Info) = (manager, manager.GetData().ElementAtOrDefault(index));
+        m_Manager = manager;
+        m_Info = manager.GetData().ElementAtOrDefault(index);
         if (m_Info is not { } message) return;
         bool isVisitor = (HomeLandMsgType)message.type is HomeLandMsgType.Visit or HomeLandMsgType.Clean;
-        m_UIStateItem.State = isVisitor ? 0 : 1;
+        m_UIStateItem.State = isVisitor ? Subject.Visitor : Subject.Wish;
         m_IsNew.SetActive(manager.m_LastReqTimeStamp < message.timeStamp);
         if (isVisitor) DrawVisitor(message);
         else DrawWish(message.dropID);

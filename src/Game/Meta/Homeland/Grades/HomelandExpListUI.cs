@@ -14,12 +14,13 @@ public class HomelandExpListUI : Component
 
 public class HomelandExpListItem_ItemTemplate
 {
+    public enum Source { ItemIcon, HeadItem, None }
+
     const int c_ByItem = 1, c_ByPlayer = 2;
 
     public Text m_Text01, m_Text02, m_Text03, m_Time, m_TargetText;
 
-    /// <summary>0 shows an item, 1 a player.</summary>
-    public UIStateItem m_ShowState;
+    public UIState<Source> m_ShowState;
     public HeadItem m_HeadItem;
     public Image m_ItemIcon;
 
@@ -31,7 +32,7 @@ public class HomelandExpListItem_ItemTemplate
         m_Text02.Value = action.Desc2;
         m_Text03.Value = m_TargetText.Value = "";
         m_Time.Value = UITimeText.GetFormatTimeShort(Math.Max(UtcTimeStamp.Now - change.timeStamp, 0), true);
-        m_ShowState.State = change.id switch { c_ByItem => 0, c_ByPlayer => 1, _ => 2 };
+        m_ShowState.State = change.id switch { c_ByItem => Source.ItemIcon, c_ByPlayer => Source.HeadItem, _ => Source.None };
         if (change.id == c_ByPlayer)
         {
             m_HeadItem.SetInfo(change.playerID, change.publicInfo);

@@ -65,15 +65,3 @@ public class HomelandGradeUI : UIEventListener, IExample
         new("history", () => m_Tabs.SetSelectedTabIndex(1)),
     ];
 }
-
-/// <summary>A grade in the list.</summary>
-public class HomeLandGradeInfo(int id)
-{
-    public const int Collectable = 0, NotAttained = 1, Received = 2;
-
-    public readonly HomelandGradesTableInfo? m_HomelandGradesTableInfo = LocalResources.HomelandGradesTable.Find(id);
-
-    public int getState => m_HomelandGradesTableInfo is not { } row ? NotAttained
-        : HomelandGradeUI.Inst?.m_GotGrades.Contains(row.Level) == true ? Received
-        : HomelandManager.m_HomelandLevel >= row.Level ? Collectable : NotAttained;
-}

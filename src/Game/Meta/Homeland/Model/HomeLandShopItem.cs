@@ -10,18 +10,30 @@ public class HomeLandShopItem : IComparable<HomeLandShopItem>
     /// <summary>Of a plan: the pieces that are still to be bought.</summary>
     public FurnitureBuyListInfo? BuyInfo;
 
-    public HomeLandShopItem(FurnitureTableInfo row) =>
-        (Id, Name, Deluxe, ShowPriority) = (HomelandManager.ShopKey(row), row.Name, row.Deluxe, HomelandManager.GetFurnitureShopPriority(row));
+    public HomeLandShopItem(FurnitureTableInfo row)
+    {
+        Id = HomelandManager.ShopKey(row);
+        Name = row.Name;
+        Deluxe = row.Deluxe;
+        ShowPriority = HomelandManager.GetFurnitureShopPriority(row);
+    }
 
     public HomeLandShopItem(HomeLandShopInfo row)
     {
-        (Id, Name, ShowPriority, ItemType) = (row.Id, row.Name, row.ShowPriority, (ShopItemType)row.Type);
+        Id = row.Id;
+        Name = row.Name;
+        ShowPriority = row.ShowPriority;
+        ItemType = (ShopItemType)row.Type;
         Deluxe = LocalResources.FurnitureInfoTable.Find(row.Id)?.Deluxe ?? 0;
     }
 
     public HomeLandShopItem(HomelandRecommendDataInfo plan, HomelandAreaSize size)
     {
-        (Id, Name, Icon, ShowPriority, ItemType) = (plan.Id, plan.Name, plan.Icon, plan.ShowPriority, ShopItemType.Recommond);
+        Id = plan.Id;
+        Name = plan.Name;
+        Icon = plan.Icon;
+        ShowPriority = plan.ShowPriority;
+        ItemType = ShopItemType.Recommond;
         BuyInfo = HomelandManager.GetBuyInfo(HomelandManager.GetRecommendItemList(plan.Id, size, false), true, HomeLandObjectBuyType.OTHER);
         Deluxe = BuyInfo.deluxe;
     }
@@ -31,9 +43,13 @@ public class HomeLandShopItem : IComparable<HomeLandShopItem>
     public bool isSculputure => ItemType == ShopItemType.Sculpture;
     public bool isRecommond => ItemType == ShopItemType.Recommond;
 
-    public int OwnCount => isFurniture ? HomelandManager.FurnitureOwnCount(Id)
-        : isPlant ? HomelandManager.PlantOwnCount(Id)
-        : isSculputure ? HomelandManager.SculptureOwnCount(Id) : 0;
+    public int OwnCount => ItemType switch
+    {
+        ShopItemType.Furniture => HomelandManager.FurnitureOwnCount(Id),
+        ShopItemType.Plant => HomelandManager.PlantOwnCount(Id),
+        ShopItemType.Sculpture => HomelandManager.SculptureOwnCount(Id),
+        _ => 0,
+    };
 
     public bool IsSoldOut => isRecommond ? BuyInfo is not { buyList.Count: > 0 } : OwnCount >= LocalResources.HomeLandShopInfoTable.Find(Id)?.MaxCount;
 

@@ -14,6 +14,9 @@ public enum HomelandAreaType { Floor = 1, LeftWall, RightWall }
 
 public enum HomeUIState { Normal, Selector, Watch, WareHouse }
 
+/// <summary>One price, or one with diamonds first and one with materials first.</summary>
+public enum HomePrices { Choice, Single }
+
 /// <summary>The page's buttons at home, and on a visit.</summary>
 public enum HomeDoors { Own, Visiting }
 

@@ -8,12 +8,13 @@ public enum ExitType { SaveUIYes = 1, SaveUINo, NotSaveUI, NotBuy }
 /// <summary>Lies over the room while a piece or a plan from the shop is tried there. When it closes it tells the shop what came of it.</summary>
 public class HomelandPreviewUI : UIEventListener, IExample
 {
+    public enum WishButton { Wish, Unwish }
+
     public HomelandShoppingCartUI? m_HomelandShoppingCartUI;
     public UIPopup m_HomelandSaveUI;
     public Text m_ItemName;
 
-    /// <summary>1 while it is on the wish list.</summary>
-    public UIStateItem m_WiseButtonState;
+    public UIState<WishButton> m_WiseButtonState;
 
     HomeLandShopItem? m_ShopItem;
     List<HomelandFurnitureItemInfo> m_FurnitureBuyList = [];
@@ -26,9 +27,14 @@ public class HomelandPreviewUI : UIEventListener, IExample
     public void SetInfo(HomeLandShopItem shopItem, bool needShowSaveUI, VoidCallback? onExitBuyWithSaveUIYes, VoidCallback? onExitBuyWithSaveUINo,
         VoidCallback? onExitBuyWithOutSaveUI, VoidCallback? onExitNotBuyCallBack)
     {
-        (m_ShopItem, m_NeedShowSaveUI, m_ExitType, m_InitFinish) = (shopItem, needShowSaveUI, ExitType.NotBuy, false);
-        (m_OnExitBuyWithSaveUIYes, m_OnExitBuyWithSaveUINo) = (onExitBuyWithSaveUIYes, onExitBuyWithSaveUINo);
-        (m_OnExitBuyWithOutSaveUI, m_OnExitNotBuy) = (onExitBuyWithOutSaveUI, onExitNotBuyCallBack);
+        m_ShopItem = shopItem;
+        m_NeedShowSaveUI = needShowSaveUI;
+        m_ExitType = ExitType.NotBuy;
+        m_InitFinish = false;
+        m_OnExitBuyWithSaveUIYes = onExitBuyWithSaveUIYes;
+        m_OnExitBuyWithSaveUINo = onExitBuyWithSaveUINo;
+        m_OnExitBuyWithOutSaveUI = onExitBuyWithOutSaveUI;
+        m_OnExitNotBuy = onExitNotBuyCallBack;
         RefreshUI();
     }
 
@@ -44,7 +50,8 @@ public class HomelandPreviewUI : UIEventListener, IExample
         if (m_ShopItem == null) return;
         Room?.Scrollable = false;
         Room?.SetPreviewMode(false);
-        (m_ShopItem, m_FurnitureBuyList) = (null, []);
+        m_ShopItem = null;
+        m_FurnitureBuyList = [];
         (m_ExitType switch
         {
             ExitType.SaveUIYes => m_OnExitBuyWithSaveUIYes,
@@ -58,7 +65,7 @@ public class HomelandPreviewUI : UIEventListener, IExample
     {
         if (m_ShopItem is not { } item) return;
         m_ItemName.Value = item.Name;
-        m_WiseButtonState.State = HomelandManager.IsFurnitureInWishList(item) ? 1 : 0;
+        m_WiseButtonState.State = HomelandManager.IsFurnitureInWishList(item) ? WishButton.Unwish : WishButton.Wish;
         // A plan is still on its way into the room when the page opens.
         if (m_InitFinish || Room is not { IsComplete: true } room) return;
         m_FurnitureBuyList = item.isRecommond ? HomelandManager.GetBuyList(removeOwn: true)

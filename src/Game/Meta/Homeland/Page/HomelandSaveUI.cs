@@ -6,8 +6,7 @@ namespace Game;
 /// <summary>Buys the pieces of a layout that the player doesn't own yet, so that it can be saved.</summary>
 public class HomelandSaveUI : UIEventListener, IExample
 {
-    /// <summary>1 with one price, 0 with one for diamonds first and one for materials first.</summary>
-    public UIStateItem m_BuyType;
+    public UIState<HomePrices> m_BuyType;
     public HomelandFurnitureCostItem m_CommonCostItem, m_DiamondCostItem, m_MaterialCostItem;
     public Text m_Desc;
     public SceneObject m_Pieces;
@@ -52,7 +51,7 @@ public class HomelandSaveUI : UIEventListener, IExample
     {
         m_Desc.Value = StringUtility.Format(Localization.FurnitureSaveCount, m_Items.Count);
         m_Pieces.Fill(m_Tile, HomelandManager.FurnitureItemInfoArray2ItemInfoArray(m_Items));
-        m_BuyType.State = m_DiamondBuyInfo.SameCost(m_MaterialBuyInfo) ? 1 : 0;
+        m_BuyType.State = m_DiamondBuyInfo.SameCost(m_MaterialBuyInfo) ? HomePrices.Single : HomePrices.Choice;
         m_CommonCostItem.SetInfo(m_MaterialBuyInfo, true);
         m_DiamondCostItem.SetInfo(m_DiamondBuyInfo, true);
         m_MaterialCostItem.SetInfo(m_MaterialBuyInfo, true);
@@ -89,7 +88,9 @@ public class HomelandSaveUI : UIEventListener, IExample
 
     void SetInfo(List<HomelandFurnitureItemInfo> items, VoidCallback? onBought)
     {
-        (m_Items, m_SaveCallBack, m_Buying) = (items, onBought, false);
+        m_Items = items;
+        m_SaveCallBack = onBought;
+        m_Buying = false;
         m_DiamondBuyInfo = HomelandManager.GetBuyInfo(items, false, HomeLandObjectBuyType.DIAMOND);
         m_MaterialBuyInfo = HomelandManager.GetBuyInfo(items, false, HomeLandObjectBuyType.OTHER);
         RefreshUI();

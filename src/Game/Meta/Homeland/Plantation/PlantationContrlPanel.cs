@@ -15,7 +15,8 @@ public class PlantationContrlPanel : Component
 
     public void SetInfo(HomelandGridInfo[]? plantedWarehouse, HomelandGridInfo[]? sculptureWarehouse)
     {
-        (m_PlantedWarehouse, m_SculptureWarehouse) = (plantedWarehouse ?? [], sculptureWarehouse ?? []);
+        m_PlantedWarehouse = plantedWarehouse ?? [];
+        m_SculptureWarehouse = sculptureWarehouse ?? [];
         ShowData();
     }
 
@@ -67,21 +68,4 @@ public class WarehouseItem : DropItemUI
         if (PlantationContrlPanel.m_State == PlantationContrlState.Planted) page.PlantFromStore(m_Info);
         else page.SetSculpture(m_Info.itemID);
     }
-}
-
-/// <summary>A seed in the picker above an empty plot, with how many are left of it.</summary>
-public class QuickPlantButton : DropItemUI
-{
-    public Text m_Count;
-    public SceneObject m_Buy;
-
-    public void SetInfo(int itemID)
-    {
-        SetInfo(itemID, 0);
-        int left = LocalPlayerDatabase.GetPlantedItem(itemID) is { } stock ? stock.totalItemCount - stock.usedItemCount : 0;
-        m_Count.Value = left > 0 ? StringUtility.FormatAmountX(left) : "";
-        m_Buy.SetActive(left <= 0);
-    }
-
-    public void OnClick() => PlantationMainUI.Inst?.QuickPlant(ItemID);
 }

@@ -32,7 +32,8 @@ public partial class PlantationItem : IPointerEnter, IPointerExit, IPointerClick
         else if (PlantationMainUI.m_ContrlModel) Page.Select(this);
         else if (PlantationMainUI.m_EliminateSelect)
         {
-            (PlantationMainUI.m_SelectItem, Page.m_State) = (this, PlantationContrlState.Planted);
+            PlantationMainUI.m_SelectItem = this;
+            Page.m_State = PlantationContrlState.Planted;
             Page.PlantationOperateClear();
         }
         else

@@ -36,21 +36,3 @@ public class PlantationItemTips : Component
 
     public void UpdateView() => m_Text.Value = Describe(m_Plot!.DataInfo);
 }
-
-/// <summary>The name and use of the selected plant or sculpture; an arrow folds it away.</summary>
-public class PlantationItemDetailsUI : Component
-{
-    public Text m_NameText, m_Text;
-    public Image m_Icon;
-
-    /// <summary>0 open, 1 folded.</summary>
-    public UIStateItem m_ArrowState;
-
-    public void SetInfo(HomelandPlantedItemInfo? info, SculputureInfo? sInfo)
-    {
-        DropItem thing = LocalResources.DropItemTable.Get(sInfo?.itemID ?? info?.itemID ?? 0);
-        (m_NameText.Value, m_Text.Value, m_Icon.Sprite) = (thing.Name, thing.Tips, SpriteSource.Inst.FindSprite(thing.Icon));
-    }
-
-    public void ChangeArrowState(bool open) => m_ArrowState.State = open ? 0 : 1;
-}

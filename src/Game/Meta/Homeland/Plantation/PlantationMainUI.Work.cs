@@ -99,7 +99,7 @@ public partial class PlantationMainUI
         }
         ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.HomelandPlantExpandUI, next, Opening.Guard(() =>
         {
-            m_Extension.State = 1;
+            m_Extension.State = Sign.Opening;
             Opening.After(c_OpeningSeconds, RefreshExpandPlantation);
         }), null);
     }

@@ -10,6 +10,9 @@ public enum PlantationContrlState { Planted, Sculpture }
 [PerLogin]
 public partial class PlantationMainUI : UIEventListener, IExample
 {
+    /// <summary>The sign on the next plot: it offers to open it, or that is being done.</summary>
+    public enum Sign { Offer, Opening }
+
     static readonly Vector2 s_HarvestOffset = new(0, 110), s_PickerOffset = new(-200, 200);
     static PlantationMainUI? s_Inst;
 
@@ -22,7 +25,7 @@ public partial class PlantationMainUI : UIEventListener, IExample
     /// <summary>Where the first plot lies, and how far the next is.</summary>
     public Vector2 m_InitPostion, m_GridItem = new(160, 85);
     public SceneObject m_Plots, m_Tools, m_HarvestButton, m_ClearButton, m_SulptureClearButton, m_EliminateMark, m_QuickPlant, m_Seeds;
-    public UIStateItem m_Extension;
+    public UIState<Sign> m_Extension;
     public Image m_MovingPlant, m_ChangeHomelandButtonBG;
     public SulptureUI m_SulptureUI;
     public PlantationItemTips m_Tips;
@@ -79,8 +82,8 @@ public partial class PlantationMainUI : UIEventListener, IExample
         PlantationItem? ripe = First(Mature) ?? First(Metaphase), next = First(NotOpen) ?? First(NotObtained);
         m_HarvestButton.SetActive(ripe != null && !m_ContrlModel && !m_EliminateSelect && !m_Harvesting && !m_QuickPlant.ActiveSelf);
         if (ripe != null) m_HarvestButton.AnchoredPosition = ripe.Owner.AnchoredPosition + s_HarvestOffset;
-        m_Extension.Owner.SetActive(next != null && !m_QuickPlant.ActiveSelf);
-        if (next != null) m_Extension.Owner.AnchoredPosition = next.Owner.AnchoredPosition;
+        m_Extension.m_Widget.Owner.SetActive(next != null && !m_QuickPlant.ActiveSelf);
+        if (next != null) m_Extension.m_Widget.Owner.AnchoredPosition = next.Owner.AnchoredPosition;
 
         PlantationItem? First(HomelandPlantedItemState state) => m_ItemDic.Find(plot => plot.State == state);
     }
@@ -120,7 +123,8 @@ public partial class PlantationMainUI : UIEventListener, IExample
     public void Select(PlantationItem? plot)
     {
         Deselect();
-        (m_SelectItem, m_State) = (plot, plot == null ? PlantationContrlState.Sculpture : PlantationContrlState.Planted);
+        m_SelectItem = plot;
+        m_State = plot == null ? PlantationContrlState.Sculpture : PlantationContrlState.Planted;
         m_TipPanel.Owner.SetActive(true);
         m_TipPanel.SetInfo(plot?.DataInfo, plot == null ? m_SulptureUI.DataInfo : null);
         m_TipPanel.ChangeArrowState(true);
@@ -192,7 +196,7 @@ public partial class PlantationMainUI : UIEventListener, IExample
     {
         const int MostAlongASide = 8;
         int rows = Math.Clamp(info.specificationsW, 0, MostAlongASide), columns = Math.Clamp(info.specificationsH, 0, MostAlongASide);
-        m_Extension.State = 0;
+        m_Extension.State = Sign.Offer;
         m_ItemDic = m_Plots.Fill(m_PlantationItem, rows * columns);
         foreach ((int index, PlantationItem plot) in m_ItemDic.Index())
         {

@@ -63,7 +63,10 @@ public partial class HomelandController : Component
 
     public static void SetInfo(HttpResponseHomelandInfo info, uint roleID, bool enterEditorMode)
     {
-        (m_HttpResponseHomelandInfo, m_RoleID, m_EnterEditorModeOnInitEnd, m_Dirty) = (info, roleID, enterEditorMode, true);
+        m_HttpResponseHomelandInfo = info;
+        m_RoleID = roleID;
+        m_EnterEditorModeOnInitEnd = enterEditorMode;
+        m_Dirty = true;
         HomelandFurnitureJunkManager.Show(!LocalDataCenter.IsMyRoleID(roleID));
         if (Inst is { Running: false } covered) covered.FinishAtOnce();
     }
@@ -79,7 +82,8 @@ public partial class HomelandController : Component
     {
         editorMode &= IsOwn;
         if (editorMode == IsEditorMode) return;
-        (IsEditorMode, m_LastSetFurnitureItem) = (editorMode, null);
+        IsEditorMode = editorMode;
+        m_LastSetFurnitureItem = null;
         ShowExpandArea(!editorMode);
         if (editorMode) return;
         m_Operations.Clear();
@@ -106,7 +110,8 @@ public partial class HomelandController : Component
         m_CanvasGroup.Alpha = 0;
         SetEditorMode(false);
         RemoveAllFurniture(false);
-        (ShownRoleID, m_Dirty) = (0, false);
+        ShownRoleID = 0;
+        m_Dirty = false;
     }
 
     protected override void OnCreated()
@@ -138,7 +143,8 @@ public partial class HomelandController : Component
         m_Dirty = false;
         if (ShownRoleID != m_RoleID) SetEditorMode(false);
         bool hasPast = ShownRoleID == m_RoleID;
-        (ShownRoleID, m_HomelandAreaSize) = (m_RoleID, home.size);
+        ShownRoleID = m_RoleID;
+        m_HomelandAreaSize = home.size;
         SetEditorMode(m_EnterEditorModeOnInitEnd);
         if (hasPast) RecordOperation(HomelandOperationType.SetMultiFurnitures, AllRecords, []);
         RemoveAllFurniture(false);
@@ -153,7 +159,8 @@ public partial class HomelandController : Component
     {
         RoomSize size = Measures;
         m_HomelandBG.State = Math.Clamp((int)m_HomelandAreaSize, 1, (int)HomelandAreaSize.Max) - 1;
-        (m_WallSprite.Owner.Size, m_FloorSprite.Owner.Size, m_Lawn.Size) = (size.Wall, size.Floor, size.Floor);
+        m_WallSprite.Owner.Size = size.Wall;
+        m_FloorSprite.Owner.Size = m_Lawn.Size = size.Floor;
         ShowWhole();
         if (IsEditorMode && !IsPreviewMode) RevealFloor();
         if (!resetGrid) return;

@@ -36,8 +36,10 @@ public class HomelandGridItem(int x, int y)
         m_Height = 0;
     }
 
-    public void SetState(bool show, bool canSet = false, bool forceGreen = false, bool forceLwrRed = false) => m_GridStatus =
-        !show ? HomelandGridStatus.None
-        : canSet ? m_Height < 1 || forceGreen ? HomelandGridStatus.Green : HomelandGridStatus.Blue
-        : forceLwrRed ? HomelandGridStatus.LwrRed : HomelandGridStatus.Red;
+    public void SetState(bool show, bool canSet = false, bool forceGreen = false, bool forceLwrRed = false)
+    {
+        if (!show) m_GridStatus = HomelandGridStatus.None;
+        else if (canSet) m_GridStatus = m_Height < 1 || forceGreen ? HomelandGridStatus.Green : HomelandGridStatus.Blue;
+        else m_GridStatus = forceLwrRed ? HomelandGridStatus.LwrRed : HomelandGridStatus.Red;
+    }
 }

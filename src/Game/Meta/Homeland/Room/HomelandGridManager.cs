@@ -116,10 +116,10 @@ public class HomelandGridManager : Component
         ClearShow();
     }
 
-    /// <summary>It takes cells, unlike a floor or a wallpaper.</summary>
+    /// <summary>Furniture that takes cells, unlike a floor or a wallpaper.</summary>
     public static bool IsPiece(FurnitureTableInfo? row) => Stands(row) || row?.Type is FurnitureType.Carpet or FurnitureType.WallDeco;
 
-    /// <summary>It stands on the ground or on another piece.</summary>
+    /// <summary>Furniture that stands on the ground or on another piece.</summary>
     public static bool Stands(FurnitureTableInfo? row) => row?.Type is FurnitureType.Furniture or FurnitureType.Deco;
 
     List<HomelandGridItem> CellsOf(HomelandFurnitureItem piece) => GetAreaItem(piece.m_Info.m_Position, piece.m_Info.LowestPosition, out _);

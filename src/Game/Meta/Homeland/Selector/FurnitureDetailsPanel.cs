@@ -3,16 +3,18 @@ namespace Game;
 /// <summary>Tells of one piece, in a panel that slides out of the right edge of the screen.</summary>
 public class FurnitureDetailsPanel : Component, IExample
 {
+    public enum Arrow { Open, Shut }
+
     const float c_SlideSeconds = .4f;
 
     public Image m_Icon;
     public Text m_FurnitureName, m_Deluxe, m_Description;
 
-    /// <summary>Its first text is the format, with places for both sides.</summary>
+    /// <summary>The first text is the format, with places for both sides.</summary>
     public Text m_Size;
 
-    /// <summary>1 while the panel is out, 0 while it is put away.</summary>
-    public UIStateItem m_ArrowState;
+    /// <summary>The arrow opens the panel, or shuts it.</summary>
+    public UIState<Arrow> m_ArrowState;
     public HLShopCoinGroup m_HLShopCoinGroup;
     public float LeftPostionX = -365, RightPostionX;
 
@@ -33,15 +35,15 @@ public class FurnitureDetailsPanel : Component, IExample
 
     public void OnArrowClicked()
     {
-        m_ArrowState.ToggleState();
+        m_ArrowState.State = m_ArrowState.State == Arrow.Shut ? Arrow.Open : Arrow.Shut;
         Tweens.Kill(Owner);
-        Owner.MoveTo(Owner.AnchoredPosition with { X = m_ArrowState.State == 1 ? LeftPostionX : RightPostionX }, c_SlideSeconds);
+        Owner.MoveTo(Owner.AnchoredPosition with { X = m_ArrowState.State == Arrow.Shut ? LeftPostionX : RightPostionX }, c_SlideSeconds);
     }
 
     protected override void OnCreated()
     {
         Owner.AnchoredPosition = Owner.AnchoredPosition with { X = LeftPostionX };
-        m_ArrowState.State = 1;
+        m_ArrowState.State = Arrow.Shut;
     }
 
     void IExample.ShowExample() => SetInfo(LocalResources.FurnitureInfoTable[0].Id);

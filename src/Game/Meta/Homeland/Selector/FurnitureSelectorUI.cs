@@ -83,7 +83,8 @@ public partial class FurnitureSelectorUI : Component
     /// <summary>The page leaves a state: next time the drawer shows everything.</summary>
     public void OnExit(HomeUIState state)
     {
-        (m_CurrentSelectingThemeID, m_CurrentSelectingFurnitureType) = (AllThemes, FurnitureType.All);
+        m_CurrentSelectingThemeID = AllThemes;
+        m_CurrentSelectingFurnitureType = FurnitureType.All;
         Init();
     }
 
@@ -131,8 +132,9 @@ public partial class FurnitureSelectorUI : Component
         foreach ((int i, UITabButton tab) in m_ThemeTabPage.m_Buttons.Index())
         {
             tab.Owner.SetActive(i < m_ThemeDatas.Count);
-            if (i < m_ThemeDatas.Count) (tab.Owner.Name, tab.m_TextNormal!.Value, tab.m_TextSelected!.Value) =
-                ($"{m_ThemeDatas[i].Id}", m_ThemeDatas[i].Name, m_ThemeDatas[i].Name);
+            if (i >= m_ThemeDatas.Count) continue;
+            tab.Owner.Name = $"{m_ThemeDatas[i].Id}";
+            tab.m_TextNormal!.Value = tab.m_TextSelected!.Value = m_ThemeDatas[i].Name;
         }
         int chosen = Math.Max(m_ThemeDatas.FindIndex(theme => theme.Id == m_CurrentSelectingThemeID), 0);
         m_CurrentSelectingThemeID = m_ThemeDatas.ElementAtOrDefault(chosen)?.Id ?? AllThemes;

@@ -8,11 +8,13 @@ public partial class HomeLandShopDetailUI : UIEventListener, IExample
 {
     public const int NoDefaultCount = -9999;
 
-    /// <summary>0 for a piece, 1 for a plan.</summary>
-    public UIStateItem m_BuyType;
+    public enum Goods { Piece, Plan }
 
-    /// <summary>1 when a plan has nothing left to buy.</summary>
-    public UIStateItem m_CanBuyState;
+    /// <summary>For a plan: what the rest costs, or that nothing is left to buy.</summary>
+    public enum Rest { Offers, Complete }
+
+    public UIState<Goods> m_BuyType;
+    public UIState<Rest> m_CanBuyState;
     public Image m_Icon;
     public Text m_Name, m_Desc, m_Deluxe, m_Size, m_Pieces;
     public NumInputWidget m_NumInput;
@@ -31,20 +33,22 @@ public partial class HomeLandShopDetailUI : UIEventListener, IExample
 
     public HomeLandShopItem? item => m_Info;
 
-    /// <summary>It is furniture that the player can pay for and is about to buy.</summary>
+    /// <summary>The entry is furniture that the player can pay for and is about to buy.</summary>
     public bool CanBuyFurniture => m_Info is { isFurniture: true } && m_NumInput.CurNum > 0 && checkMoney((int)OTHER, 1);
 
     public static HomeLandShopDetailUI? Show(HomeLandShopDetailUI template, HomeLandShopItem info, VoidCallback? callback, int defaultCount)
     {
         if (UILobby.Show<HomeLandShopDetailUI>(template.Owner) is not { } shown) return null;
-        (shown.m_DefaultCount, shown.m_OnBuySuccess) = (defaultCount, callback);
+        shown.m_DefaultCount = defaultCount;
+        shown.m_OnBuySuccess = callback;
         shown.SetInfo(info);
         return shown;
     }
 
     public void SetInfo(HomeLandShopItem info)
     {
-        (m_Info, m_Buying) = (info, false);
+        m_Info = info;
+        m_Buying = false;
         // The entry may be older than the last purchase, so what a plan lacks is counted anew.
         List<HomelandFurnitureItemInfo> lacking = info.isRecommond ? HomelandManager.GetRecommendItemList(info.Id, HomelandManager.MySize, false) : [];
         m_DiamondBuyInfo = HomelandManager.GetBuyInfo(lacking, true, DIAMOND);
@@ -56,7 +60,7 @@ public partial class HomeLandShopDetailUI : UIEventListener, IExample
     public void RefreshUI()
     {
         if (m_Info is not { } entry) return;
-        m_BuyType.State = entry.isRecommond ? 1 : 0;
+        m_BuyType.State = entry.isRecommond ? Goods.Plan : Goods.Piece;
         m_Tour.SetActive(entry.isFurniture);
         m_Name.Value = entry.Name;
         int deluxe = entry.isRecommond ? m_MaterialBuyInfo.deluxe : entry.Deluxe;
@@ -90,7 +94,7 @@ public partial class HomeLandShopDetailUI : UIEventListener, IExample
         m_Desc.Value = LocalResources.HomelandRecommendDataTable.Get(plan.Id).Tips;
         m_Pieces.Value = BuyItemList.Count == 0 ? Localization.None
             : string.Concat(BuyItemList.Select(static kind => $"{LocalResources.FurnitureInfoTable.Get(kind.itemID).Name}x{kind.itemCount} "));
-        m_CanBuyState.State = BuyItemList.Count == 0 ? 1 : 0;
+        m_CanBuyState.State = BuyItemList.Count == 0 ? Rest.Complete : Rest.Offers;
         m_DiamondFirst.SetInfo(m_DiamondBuyInfo);
         m_MaterialFirst.SetInfo(m_MaterialBuyInfo);
         m_MaterialFirst.Owner.SetActive(!m_MaterialBuyInfo.SameCost(m_DiamondBuyInfo));

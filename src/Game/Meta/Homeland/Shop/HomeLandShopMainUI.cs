@@ -13,7 +13,7 @@ public partial class HomeLandShopMainUI : UIEventListener, IExample
     public HLAddRecmd2WishConfirmUI m_AddPlanUI;
 
     /// <summary>Shows the tabs of the one shop or the other.</summary>
-    public UIStateItem m_ShopState;
+    public UIState<FurnitureShopType> m_ShopState;
     public UITabPage m_ThemeTabs, m_TypeTabs, m_PlantTabs;
     public SceneObject m_ThemeTabParent, m_PlanTips, m_Tour;
     public UITabButton m_ThemeTab;
@@ -43,8 +43,9 @@ public partial class HomeLandShopMainUI : UIEventListener, IExample
 
     public void Init(FurnitureShopType type, VoidCallback? dataChanged)
     {
-        (m_ShopType, m_OnBuySuccess) = (type, dataChanged);
-        m_ShopState.State = (int)type;
+        m_ShopType = type;
+        m_OnBuySuccess = dataChanged;
+        m_ShopState.State = type;
         bool isHome = type == FurnitureShopType.Home;
         m_Title.Value = isHome ? Localization.HomelandShopTitle : Localization.PlantationShopTitle;
         m_Tour.SetActive(isHome);

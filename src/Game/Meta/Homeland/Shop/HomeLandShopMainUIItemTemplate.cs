@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>An entry of the shop: what it is, how many the player has, its price, and the ways to buy, try and wish it.</summary>
 public class HomeLandShopMainUIItemTemplate : Component
 {
+    public enum Star { Off, On }
+
     static readonly string[] s_Frames = ["goods-green", "goods-blue", "goods-purple", "goods-orange"];
 
     /// <summary>From how much deluxe on each further frame is used.</summary>
@@ -16,7 +18,7 @@ public class HomeLandShopMainUIItemTemplate : Component
     public SceneObject m_BuyButton, m_TryButton, m_SoldOut, m_WishButton;
     public HLShopCoinGroup m_Price;
     public HLShopTotals m_PlanCost;
-    public UIStateImage m_Wish;
+    public UIState<Star> m_Wish;
     public SceneObject? m_Cursor;
 
     /// <summary>The price of a plan takes two lines, for which its name makes room.</summary>
@@ -28,7 +30,8 @@ public class HomeLandShopMainUIItemTemplate : Component
 
     public void SetInfo(int index, HomeLandShopMainUI mainUI)
     {
-        (m_Index, m_MainUI) = (index, mainUI);
+        m_Index = index;
+        m_MainUI = mainUI;
         this.RenewScope().Listen(ref mainUI.m_OnRefreshUI, RefreshUI);
         RefreshUI();
     }
@@ -50,7 +53,7 @@ public class HomeLandShopMainUIItemTemplate : Component
         m_TryButton.SetActive(onSale && m_MainUI!.CanTry);
         m_SoldOut.SetActive(!onSale);
         m_WishButton.SetActive(onSale && (entry.isFurniture || entry.isRecommond));
-        m_Wish.State = HomelandManager.IsFurnitureInWishList(entry) ? 1 : 0;
+        m_Wish.State = HomelandManager.IsFurnitureInWishList(entry) ? Star.On : Star.Off;
     }
 
     public void UpdateCost(HomeLandShopInfo? info)

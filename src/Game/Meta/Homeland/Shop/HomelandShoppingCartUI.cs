@@ -12,8 +12,7 @@ public class HomelandShoppingCartUI : Component
     /// <summary>The list and the totals; without pieces they leave the room in view.</summary>
     public SceneObject m_Bill;
 
-    /// <summary>1 for one total, 0 where diamonds and materials give two.</summary>
-    public UIStateItem m_CostState;
+    public UIState<HomePrices> m_CostState;
     public HomelandFurnitureCostItem m_DiamondCostItem, m_MaterialCostItem, m_CommonCostItem;
     public Toggle m_Switch;
 
@@ -50,7 +49,8 @@ public class HomelandShoppingCartUI : Component
         m_DifferentIds.RemoveAll(changed.Contains);
         m_DifferentIds.AddRange(changed);
         if (changed.Length > 0 || kinds.Count != m_FurnitureItemInfoList.Count) TryResetList();
-        (m_FurnitureList, m_FurnitureItemInfoList) = (HomelandManager.Copies(list), kinds);
+        m_FurnitureList = HomelandManager.Copies(list);
+        m_FurnitureItemInfoList = kinds;
     }
 
     public void ResetList()
@@ -71,7 +71,7 @@ public class HomelandShoppingCartUI : Component
         m_Checkout?.SetActive(m_CurrentShowingList.Count > 0);
         FurnitureBuyListInfo diamonds = HomelandManager.GetBuyInfo(m_CurrentShowingList, false, HomeLandObjectBuyType.DIAMOND),
             materials = HomelandManager.GetBuyInfo(m_CurrentShowingList, false, HomeLandObjectBuyType.OTHER);
-        m_CostState.State = diamonds.SameCost(materials) ? 1 : 0;
+        m_CostState.State = diamonds.SameCost(materials) ? HomePrices.Single : HomePrices.Choice;
         m_CommonCostItem.SetInfo(diamonds, true);
         m_DiamondCostItem.SetInfo(diamonds, true);
         m_MaterialCostItem.SetInfo(materials, true);
@@ -102,7 +102,9 @@ public class HomelandShoppingCart_ItemTemplate
         ItemInfo kind = args.Get<ItemInfo>("Item");
         if (LocalResources.FurnitureInfoTable.Find(kind.itemID) is not { } row) return;
         m_Icon.Sprite = SpriteSource.Inst.FindSprite(LocalResources.DropItemTable.Get(kind.itemID).Icon);
-        (m_Name.Value, m_Deluxe.Value) = (row.Name, $"{Localization.Deluxe}+{row.Deluxe}");
-        (m_Size.Value, m_Count.Value) = (row.X > 0 ? $"{row.X}x{row.Y}" : "", StringUtility.FormatAmountX(kind.itemCount));
+        m_Name.Value = row.Name;
+        m_Deluxe.Value = $"{Localization.Deluxe}+{row.Deluxe}";
+        m_Size.Value = row.X > 0 ? $"{row.X}x{row.Y}" : "";
+        m_Count.Value = StringUtility.FormatAmountX(kind.itemCount);
     }
 }

@@ -9,7 +9,7 @@ public class HomeLandSocialPanelUI : RankPageViewUI
 {
     public const int AreaTab = 1, VisitorsTab = 2;
 
-    /// <summary>It has a tab for the player's area.</summary>
+    /// <summary>One of the tabs is for the player's area.</summary>
     public bool isRankTab;
     public Text? mAreaTxt, mAreaTxtSelected;
 

@@ -7,13 +7,15 @@ namespace HomelandSocial;
 /// <summary>A home in a list; pressing it goes there.</summary>
 public class HomeLandSocialRankItem : Component
 {
+    public enum Ground { Plain, Own, Shown }
+
     const int c_Medals = 3;
 
     /// <summary>The three medals, then a number.</summary>
     public UIStateItem m_Rank;
 
-    /// <summary>0 plain, 1 the player's own home, 2 the one that is being visited.</summary>
-    public UIStateItem m_SelfBG;
+    /// <summary>The player's own home, and the one that is being visited, stand out.</summary>
+    public UIState<Ground> m_SelfBG;
     public Text m_RankText, m_VisitStatus, m_Account;
     public RemoteTexture m_Icon;
     public ShowVipInfo m_VipInfo;
@@ -29,22 +31,25 @@ public class HomeLandSocialRankItem : Component
 
     public void SetInfo(CommonDataCollection args)
     {
-        (msgInfo, tabId, rankType, rank) = (args.Get<RankMsgInfo>("info"), args.Get<int>("tab"), args.Get<RankType>("type"), args.Get<int>("rank"));
+        msgInfo = args.Get<RankMsgInfo>("info");
+        tabId = args.Get<int>("tab");
+        rankType = args.Get<RankType>("type");
+        rank = args.Get<int>("rank");
         UpdateUI();
     }
 
     public void UpdateUI()
     {
         if (msgInfo?.headInfo is not { } head) return;
-        bool isVisitor = tabId == HomeLandSocialPanelUI.VisitorsTab
-            && rankType == RankType.HOME_LAND_SOCIAL_RANK, own = LocalDataCenter.IsMyRoleID(head.roleID);
+        bool isVisitor = tabId == HomeLandSocialPanelUI.VisitorsTab && rankType == RankType.HOME_LAND_SOCIAL_RANK;
+        bool own = LocalDataCenter.IsMyRoleID(head.roleID);
         m_Rank.State = Math.Min(rank, c_Medals);
         m_RankText.Value = (rank + 1).ToString();
         m_Rank.Owner.SetActive(!isVisitor);
         m_VisitStatus.Owner.SetActive(isVisitor);
         m_VisitStatus.Value = msgInfo.param3;
         m_Icon.SetTexture(own ? LocalPlayerDatabase.PlayerInfo?.publicInfo.icon : head.icon, null);
-        m_SelfBG.State = own ? 1 : head.roleID == HomelandUI.m_CurrentOpenRoleID ? 2 : 0;
+        m_SelfBG.State = own ? Ground.Own : head.roleID == HomelandUI.m_CurrentOpenRoleID ? Ground.Shown : Ground.Plain;
         m_Account.Value = head.name;
         m_VipInfo.SetHeadInfo(head);
         m_HomeLandRank.SetInfo(head, false);

@@ -5,21 +5,21 @@ namespace Game;
 /// <summary>The wish list, by type of furniture. What is struck out while it is edited only goes when that is saved.</summary>
 public class HomeLandWishListUI : UIEventListener, IExample
 {
+    public enum Filling { Filled, Empty }
+    public enum Mode { Reading, Editing }
+
     public SceneObject m_Sections;
     public HomeLandWishListItem m_Section;
     public Text m_NumText, m_WishCount, m_RecommendText;
 
-    /// <summary>1 without wishes.</summary>
-    public UIStateItem m_EmptyStateItem;
-
-    /// <summary>1 while it is edited.</summary>
-    public UIStateItem m_EditStateItem;
+    public UIState<Filling> m_EmptyStateItem;
+    public UIState<Mode> m_EditStateItem;
     public UIPopup m_ClearConfirmUI;
 
     readonly HashSet<int> deleteTable = [];
     string? m_NumTextFormat, m_WishCountFormat, m_RecommendTextFormat;
 
-    public bool editMode => m_EditStateItem.State == 1;
+    public bool editMode => m_EditStateItem.State == Mode.Editing;
 
     /// <summary>The shop ids of the wished plan's pieces.</summary>
     public HashSet<int> PlanPieces { get; private set; } = [];
@@ -57,7 +57,7 @@ public class HomeLandWishListUI : UIEventListener, IExample
         m_RecommendText.Value = StringUtility.Format(m_RecommendTextFormat ??= m_RecommendText.Value, plan?.Name ?? "");
         m_RecommendText.Owner.SetActive(plan != null && !PlanPieces.Overlaps(deleteTable));
         m_WishCount.Owner.SetActive(count > 0);
-        m_EmptyStateItem.State = count + deleteTable.Count == 0 ? 1 : 0;
+        m_EmptyStateItem.State = count + deleteTable.Count == 0 ? Filling.Empty : Filling.Filled;
         m_Sections.Fill(m_Section, sections, (row, section) => row.SetInfo(section, this));
     }
 
@@ -71,13 +71,13 @@ public class HomeLandWishListUI : UIEventListener, IExample
 
     public void OnEditClick()
     {
-        m_EditStateItem.State = 1;
+        m_EditStateItem.State = Mode.Editing;
         RefreshUI();
     }
 
     public void OnCancelEditClick()
     {
-        m_EditStateItem.State = 0;
+        m_EditStateItem.State = Mode.Reading;
         OnResponse();
     }
 
