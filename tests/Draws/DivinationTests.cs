@@ -97,7 +97,7 @@ public class DivinationTests() : DrawTest("DivinationActivity")
             MeetBoss();
             Assert.Equal(price, Result.m_BigButton.m_TextState.ActiveObject!.Name);
             Touch("BigButton");
-            Until("he is beaten", () => m_Page.m_MainUI.m_RoomUI.m_Cards[Boss - 1].m_Head.m_AwardType.State == (int)DivinationEnumCardHeadState.DeathBoss);
+            Until("he is beaten", () => m_Page.m_MainUI.m_RoomUI.m_Cards[Boss - 1].m_Head.m_AwardType.State == DivinationEnumCardHeadState.DeathBoss);
             Touch($"Card{Boss}");
             Assert.Equal(DivinationState.REVIVED, Room.state);
             Climb();

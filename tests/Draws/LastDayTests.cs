@@ -13,7 +13,7 @@ public class LastDayOfTheWheelTests() : DrawTest("Carnival:2")
         TurnTableActivityUI page = Enter<TurnTableActivityUI>("TurnTable");
         Until("the wheel's state is known", static () => LocalPlayerDatabase.CarnivalInfo != null);
         Wait(.1);
-        Assert.Equal((1, false, 2), (LocalPlayerDatabase.CarnivalInfo!.type, page.m_Turns.Interactable, page.m_SingleLotteryBtn.State));
+        Assert.Equal((1, false, TurnTableActivityUI.SingleTurn.FullPrice), (LocalPlayerDatabase.CarnivalInfo!.type, page.m_Turns.Interactable, page.m_SingleLotteryBtn.State));
 
         Press("LuckyStoreDoor");
         Assert.Equal(LocalPlayerDatabase.Settings!.turnTableAwardTime.endDate, Top<CommonGoodsItem>().Goods.endStamp);

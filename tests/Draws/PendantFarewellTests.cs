@@ -17,7 +17,7 @@ public class PendantFarewellTests() : DrawTest("PendantActivityDown")
         int pieces = PiecesOf(0);
         Press("Pay", tab.Owner);
         Pay();
-        Until("the chance is there", () => tab.m_drawState.ActiveObject?.Name == "Go" && PiecesOf(0) == pieces + 6);
+        Until("the chance is there", () => tab.m_drawState.State == PendantDrawUI.Look.Draw && PiecesOf(0) == pieces + 6);
 
         Restart();
         tab = Enter<PendantDrawUI>("PendantFarewell");

@@ -11,7 +11,7 @@ public class GroupBuyTests() : FestivalTest("GroupBuy2Activity:1")
         List<GroupBuyItemTemplate> packs = EnterPacks();
         Press("Join", packs[1].Owner);
         Press("Join", packs[2].Owner);
-        Until("both are joined", () => packs[2].m_ButtonState.State == 2);
+        Until("both are joined", () => packs[2].m_ButtonState.State == GroupBuyItemTemplate.ButtonState.Joined);
         Lobby.GoBack();
         Wait(1);
 
@@ -21,7 +21,7 @@ public class GroupBuyTests() : FestivalTest("GroupBuy2Activity:1")
         int diamonds = Diamonds, price = int.Parse(packs[0].m_Price.Value);
         Press("BuyPack", packs[0].Owner);
         Take();
-        Assert.Equal((diamonds - price, 1), (Diamonds, packs[0].m_ButtonState.State));
+        Assert.Equal((diamonds - price, GroupBuyItemTemplate.ButtonState.Bought), (Diamonds, packs[0].m_ButtonState.State));
 
         Press("BuyPack", packs[1].Owner);
         Pay();
@@ -43,7 +43,7 @@ public class GroupBuyTests() : FestivalTest("GroupBuy2Activity:1")
         TurnTo("GroupBuy");
         EnterLobby();
         GroupBuyItem box = InHall<GroupBuyUI>(OpenModuleType.GroupBuy).m_GroupBuyItems[0];
-        Assert.Equal((int)GroupBuyUI.RewardState.NoBuy, box.m_RewardState.State);
+        Assert.Equal(GroupBuyUI.RewardState.NoBuy, box.m_RewardState.State);
         int diamonds = Diamonds;
 
         Press("BuyButton");

@@ -52,9 +52,10 @@ public class HallEventTests() : FestivalTest("SpringActivity")
         EnterLobby();
         ChangeAccount(static me => me.Spend(210003, me.Amount(210003)));
         SpringActivityUI page = InHall<SpringActivityUI>(OpenModuleType.SpringActivity);
-        Assert.Equal([1, 0, 1], page.m_WordRows.Select(static row => row.button.State));
+        Assert.Equal([SpringActivityUI.Exchange.Lacking, SpringActivityUI.Exchange.Complete, SpringActivityUI.Exchange.Lacking],
+            page.m_WordRows.Select(static row => row.button.State));
 
-        Press("Exchange", page.m_WordRows[1].button.Owner);
+        Press("Exchange", page.m_WordRows[1].button.m_Widget.Owner);
 
         Assert.Equal([Account.UniversalPieces], Take());
         Assert.Equal(["2/1", "2/1"], page.m_WordRows[1].items.Select(static slot => slot.m_Count.Value));
@@ -63,7 +64,7 @@ public class HallEventTests() : FestivalTest("SpringActivity")
         page = InHall<SpringActivityUI>(OpenModuleType.DailyCollectWord);
         Press("CollectDaily");
         Assert.Equal(3, Take().Length);
-        Assert.Equal((1, false), (page.m_DailyButton!.State, ModuleStatusTip.Inst!.GetRedPoint(ModuleType.DAILY_COLLECT_WORD, 0)));
+        Assert.Equal((SpringActivityUI.Daily.Collected, false), (page.m_DailyButton!.State, ModuleStatusTip.Inst!.GetRedPoint(ModuleType.DAILY_COLLECT_WORD, 0)));
     }
 
     [Fact]

@@ -14,11 +14,11 @@ public class MidnightTests() : FestivalTest("SpringActivity")
         SpringActivityUI page = InHall<SpringActivityUI>(OpenModuleType.DailyCollectWord);
         Press("CollectDaily");
         Take();
-        Assert.Equal(1, page.m_DailyButton!.State);
+        Assert.Equal(SpringActivityUI.Daily.Collected, page.m_DailyButton!.State);
 
         PassMidnight();
 
-        Until("it is there", () => page.m_DailyButton.State == 0);
+        Until("it is there", () => page.m_DailyButton.State == SpringActivityUI.Daily.Open);
     }
 
     [Fact]
@@ -34,11 +34,11 @@ public class MidnightTests() : FestivalTest("SpringActivity")
         Press("NationalDay");
         Press("QuizTab");
         NationalDaySignPageUI page = Shown<NationalDaySignPageUI>();
-        Assert.Equal(1, page.m_QuestPanel.State);
+        Assert.Equal(NationalDaySignPageUI.Panel.DoneToday, page.m_QuestPanel.State);
 
         PassMidnight();
 
-        Until("it asks", () => page.m_QuestPanel.State == 0);
+        Until("it asks", () => page.m_QuestPanel.State == NationalDaySignPageUI.Panel.Question);
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public partial class DivinationActivityUI
     {
         int level = index + 1;
         item.m_Level.Value = $"{level}";
-        item.m_State.State = (int)LookOf(level);
+        item.m_State.State = LookOf(level);
         item.m_BestMark.SetActive(level == m_RoomInfo.bestLevel && m_RoomInfo.curLevel < level);
     }
 
@@ -94,11 +94,11 @@ public partial class DivinationActivityUI
             .DefaultIfEmpty().Min();
         UI_LevelTip.Page page = TipNow();
         Room.m_Tip.Owner.SetActive(page != UI_LevelTip.Page.NextStar || toNextStar > 0);
-        (Room.m_Tip.m_State.State, Room.m_Tip.m_NextStarLevel.Value) = ((int)page, $"{toNextStar}");
+        (Room.m_Tip.m_State.State, Room.m_Tip.m_NextStarLevel.Value) = (page, $"{toNextStar}");
         if (m_RoomInfo.tipIDs is [int first, int second, ..]) Room.m_Tip.m_SpriteTip.Set(("count1", first), ("count2", second));
 
-        Room.m_NextReviveTip.m_ReviveType.State = (int)(m_RoomInfo.revivedCount < 1 ? UI_NextReviveTip.Page.None
-            : m_RoomInfo.revivedCost < 1 ? UI_NextReviveTip.Page.Free : UI_NextReviveTip.Page.Paid);
+        Room.m_NextReviveTip.m_ReviveType.State = m_RoomInfo.revivedCount < 1 ? UI_NextReviveTip.Page.UsedUp
+            : m_RoomInfo.revivedCost < 1 ? UI_NextReviveTip.Page.Free : UI_NextReviveTip.Page.Paid;
         Room.m_NextReviveTip.m_Cost.Set(("revive", m_RoomInfo.revivedCount), ("cost", m_RoomInfo.revivedCost));
     }
 
@@ -115,7 +115,7 @@ public partial class DivinationActivityUI
         UI_CardItem.Back back = IsStar(m_RoomInfo.curLevel) ? UI_CardItem.Back.Star
             : ArrayUtility.Contains(m_RoomInfo.tipIDs, number) ? UI_CardItem.Back.Hinted : UI_CardItem.Back.Plain;
         card.Rest();
-        card.m_TailState.State = (int)back;
+        card.m_TailState.State = back;
         card.m_SpecialFX.SetActive(back == UI_CardItem.Back.Hinted && number != m_RoomInfo.cardOpenID);
     }
 

@@ -46,7 +46,7 @@ public partial class DivinationActivityUI : UIEventListener
     {
         if (!HasRecords) return;
         bool isRunning = m_EntranceInfo.state != DivinationState.RESET;
-        m_MainUI.m_ActivityState.State = (int)(isRunning ? DivinationEnumActivityState.Room : DivinationEnumActivityState.Entrance);
+        m_MainUI.m_ActivityState.State = isRunning ? DivinationEnumActivityState.Room : DivinationEnumActivityState.Entrance;
         if (isRunning) DrawRoom(playEnter);
         else DrawEntrance();
         RefreshResourcesUI();

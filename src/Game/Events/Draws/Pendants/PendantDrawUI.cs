@@ -11,7 +11,7 @@ public class PendantDrawUI : PendantActivityTab
 
     const int m_GoodsID = 900003, c_Rounds = 4;
 
-    enum Look { Complete, Buy, Draw, UsedUp }
+    public enum Look { Complete, Buy, Draw, UsedUp }
 
     /// <summary>Upper, middle, lower.</summary>
     public GridGroup[] m_Rows;
@@ -20,7 +20,7 @@ public class PendantDrawUI : PendantActivityTab
     public QualityFrame m_QualityFrame;
     public Text m_CharmText, m_SkillText, m_CollectionText, m_BuyTimesText, m_PriceText;
     public string m_BuyTimesFormat = "", m_PriceFormat = "";
-    public UIStateItem m_drawState;
+    public UIState<Look> m_drawState;
     public SceneObject m_Mask, m_PreviewParent;
     public AudioItem m_StepSound, m_WinSound;
 
@@ -92,7 +92,7 @@ public class PendantDrawUI : PendantActivityTab
         m_CollectionText.Value = StringUtility.Format(Localization.PendantAllCollection, LocalResources.HangWidgetGroupTable.Get(info.groupID).Name);
 
         Look look = info.pendantDrawInfo?.drawState switch { Paid => Look.Draw, ForSale => Look.Buy, _ => info.isFull ? Look.Complete : Look.UsedUp };
-        m_drawState.State = (int)look;
+        m_drawState.State = look;
         m_PriceText.Value = StringUtility.Format(m_PriceFormat, LocalResources.GoodsTable.Get(m_GoodsID).PriceText);
         m_BuyTimesText.Value = StringUtility.Format(m_BuyTimesFormat, info.pendantDrawInfo?.drawCount, info.pendantDrawInfo?.maxDraw);
         m_BuyTimesText.Owner.SetActive(look != Look.Complete);

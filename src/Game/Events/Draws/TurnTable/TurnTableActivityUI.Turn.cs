@@ -6,8 +6,9 @@ namespace Game;
 // A turn, from the button to the reward.
 public partial class TurnTableActivityUI
 {
-    // What the next single turn costs, as the servers say it.
-    const int c_Free = 1, c_HalfPrice = 2, c_FullPrice = 3;
+    /// <summary>What the next single turn costs, as the servers say it.</summary>
+    public enum SingleTurn { Free = 1, HalfPrice, FullPrice }
+
     const int c_Single = 1, c_Ten = 2, c_MostInPopup = 6;
     const string m_Key = "TURNTABLECONFIRM";
 
@@ -25,7 +26,7 @@ public partial class TurnTableActivityUI
 
     public void OnClickSingleLotteryForFreeBtn()
     {
-        if (CarnivalInfo is { type: c_Free }) OnLottery(c_Single, 0);
+        if (CarnivalInfo is { type: (int)SingleTurn.Free }) OnLottery(c_Single, 0);
         else if (!this.IsDrawing()) UILobby.Current?.ShowTips(Localization.LotteryTimesEmptyTips);
     }
 

@@ -12,8 +12,7 @@ public partial class TurnTableActivityUI : AniversaryActivityPageUI, IExample
     public TurnTable m_TurnTable;
     public TurnTable.TableType m_TurnType = TurnTable.TableType.Activity;
 
-    /// <summary>Free, half price, full price.</summary>
-    public UIStateItem m_SingleLotteryBtn;
+    public UIState<SingleTurn> m_SingleLotteryBtn;
     public UINumberGrow m_LuckyCoins;
     public Text m_ActivityTime, m_AwardTime;
     public SceneObject m_ActivityTimeGO, m_AwardTimeGO;
@@ -78,7 +77,7 @@ public partial class TurnTableActivityUI : AniversaryActivityPageUI, IExample
         if (CarnivalInfo is not { } wheel) return;
         bool isOver = UtcTimeStamp.Now > DrawTime.endDate;
         // What is left of a free turn then is not to be promised.
-        m_SingleLotteryBtn.State = isOver ? c_FullPrice - c_Free : Math.Clamp(wheel.type, c_Free, c_FullPrice) - c_Free;
+        m_SingleLotteryBtn.State = isOver ? SingleTurn.FullPrice : (SingleTurn)Math.Clamp(wheel.type, (int)SingleTurn.Free, (int)SingleTurn.FullPrice);
         m_Turns.Interactable = !isOver;
         if (!m_HaveLuckCoins) m_LuckyCoins.SetNumberPure(wheel.luckyCoin);
         (m_ActivityTime.Value, m_AwardTime.Value) = (Span(DrawTime), Span(Settings?.turnTableAwardTime ?? new()));
@@ -98,7 +97,7 @@ public partial class TurnTableActivityUI : AniversaryActivityPageUI, IExample
         new("real-prizes", () => m_TabPage.SetSelectedTabIndex(2)),
         new("won", () =>
         {
-            CarnivalInfo!.type = c_HalfPrice;
+            CarnivalInfo!.type = (int)SingleTurn.HalfPrice;
             OnTurnTableInfoChanged();
             m_SelectedGrid = m_TurnTable.m_GridCount - 1;
             ShowStopEffect(true);

@@ -5,9 +5,9 @@ namespace Game;
 /// <summary>The lobby's way to the wishing trees. It says that a seed can be planted, or counts down to the next ripe tree.</summary>
 public class WishingTreeButton : ActivityBaseButton
 {
-    enum Tip { None, Plant, Growing, Ripe }
+    public enum Tip { None, Plant, Growing, Ripe }
 
-    public UIStateItem m_tips;
+    public UIState<Tip> m_tips;
     public Text m_CountDown;
 
     public void OnClicked()
@@ -34,7 +34,7 @@ public class WishingTreeButton : ActivityBaseButton
     {
         int planted = ModuleStatusTip.Inst?.GetValue(ModuleType.WISHINGTREE, 0) ?? 0, left = planted + WishingTreeItem.HarvestTime - UtcTimeStamp.Now;
         Tip tip = planted switch { 0 => Tip.None, < 0 => Tip.Plant, _ => left < 1 ? Tip.Ripe : Tip.Growing };
-        m_tips.State = (int)tip;
+        m_tips.State = tip;
         if (tip != Tip.Growing || !Owner.Active) return;
         m_CountDown.Value = UITimeText.GetFormatTime(left, "");
         this.RenewScope().After(1, ModuleStatusChanged);

@@ -7,11 +7,12 @@ public partial class WishingTreeItem : Component
 {
     public enum TreeState { Empty, Raw, HalfRaw, Ripe }
 
-    enum Tip { None, Plant, Help, Harvest, Steal }
+    public enum Tip { None, Plant, Help, Harvest, Steal }
 
     public const int HarvestTime = 28800, FirstOutput = 10, HelpOutput = 5, MostOutput = 30, SparedOutput = 20, MostHelpers = 4;
 
-    public UIStateItem m_UIState, tipsItem;
+    public UIState<TreeState> m_UIState;
+    public UIState<Tip> tipsItem;
     public WishingTreeDetailUI m_detailUI;
 
     WishingTreeUI? m_wishingTreeUI;
@@ -47,12 +48,12 @@ public partial class WishingTreeItem : Component
         ShowState();
     }
 
-    public void RefreshTips() => tipsItem.State = (int)(State switch
+    public void RefreshTips() => tipsItem.State = State switch
     {
         TreeState.Empty when IsMyTree && Info?.seed > 0 => Tip.Plant,
         TreeState.Ripe when IsMyTree => Tip.Harvest,
         _ => CanHelp ? Tip.Help : CanSteal ? Tip.Steal : Tip.None,
-    });
+    };
 
     public void OnClick()
     {
@@ -75,7 +76,7 @@ public partial class WishingTreeItem : Component
     void ShowState()
     {
         State = StateNow;
-        m_UIState.State = (int)State;
+        m_UIState.State = State;
         m_detailUI.HideDetails();
         RefreshTips();
     }

@@ -6,7 +6,7 @@ namespace Game;
 public class GroupBuyItem : Component
 {
     public SceneObject m_BtnFx;
-    public UIStateItem m_RewardState;
+    public UIState<GroupBuyUI.RewardState> m_RewardState;
     public Image m_Icon;
     public Text m_Num, m_ExpText, m_ReceivedTimeText;
     public UITipsDialogController m_AwardTips;
@@ -25,7 +25,7 @@ public class GroupBuyItem : Component
 
     public void SetLockState(GroupBuyUI.RewardState state, int canreceiveTime)
     {
-        m_RewardState.State = (int)state;
+        m_RewardState.State = state;
         m_ReceivedTimeText.Value = $"{canreceiveTime}/{m_GroupBuyUI.m_MaxBuyCount}";
         m_BtnFx.SetActive(m_CanReceive = canreceiveTime > 0);
     }
@@ -35,7 +35,7 @@ public class GroupBuyItem : Component
         if (m_CanReceive)
             this.WhileShown().Claim(new HttpRequestOpenGruopBuyBox { requestRewardID = m_RewardInfo.Id }, static answer =>
                 answer.items, m_GroupBuyUI.GetGroupBuyInfo);
-        else if (m_RewardState.State == (int)GroupBuyUI.RewardState.Lock) UILobby.Current?.ShowTips(m_AwardTips.m_Tips);
+        else if (m_RewardState.State == GroupBuyUI.RewardState.Lock) UILobby.Current?.ShowTips(m_AwardTips.m_Tips);
         else UILobby.Current?.ShowTips(m_GroupBuyUI.CanBuyMore() ? Localization.GroupBuyTips : Localization.DogHadReceive);
     }
 }

@@ -7,7 +7,7 @@ public class GroupBuyItemTemplate : Component
 {
     public enum PayType { NONE, MONEY, DIAMOND, GOLD }
 
-    enum ButtonState { Join, Bought, Joined, Buy }
+    public enum ButtonState { Join, Bought, Joined, Buy }
 
     const int c_Join = 0, c_Buy = 1;
 
@@ -15,7 +15,7 @@ public class GroupBuyItemTemplate : Component
     public SceneObject m_Contents;
     public DropItemUI m_ItemTemplate;
     public UIStateImage m_PriceMark1, m_PriceMark2;
-    public UIStateItem m_ButtonState;
+    public UIState<ButtonState> m_ButtonState;
     public Image m_ProgressBar;
 
     /// <summary>Shares its width among a mark for each price but the first.</summary>
@@ -96,8 +96,8 @@ public class GroupBuyItemTemplate : Component
     void SetButton(int status)
     {
         bool joining = GroupBuyActivityUI.IsJoining;
-        m_ButtonState.State = (int)(joining ? status == GroupBuyActivityUI.Joined ? ButtonState.Joined : ButtonState.Join
-            : status == GroupBuyActivityUI.CanBuy ? ButtonState.Buy : ButtonState.Bought);
+        m_ButtonState.State = joining ? status == GroupBuyActivityUI.Joined ? ButtonState.Joined : ButtonState.Join
+            : status == GroupBuyActivityUI.CanBuy ? ButtonState.Buy : ButtonState.Bought;
         // A few seconds later, so that a sale that opens at midnight is not told for the day before.
         int opens = UtcTimeStamp.Now + (GroupBuyActivityUI.GroupBuyInfo?.joinRemainTime ?? 0) + 5;
         m_CanBuyTime.Value = StringUtility.Format(Localization.OpenBuy, UITimeText.FormatDate(opens, true));

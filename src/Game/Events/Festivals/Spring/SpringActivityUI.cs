@@ -6,13 +6,16 @@ namespace Game;
 /// <summary>Both pages of the collecting of words: the one that exchanges whole sets, and the daily one, which has no sets.</summary>
 public class SpringActivityUI : Component, IExample
 {
+    public enum Exchange { Complete, Lacking }
+    public enum Daily { Open, Collected }
+
     /// <summary>A set of words with its reward, and its button: it can be exchanged, or not.</summary>
     [Serializable]
     public class ItemRow
     {
         public List<SpringActivityItem> items = [];
         public DropItemUI reward;
-        public UIStateItem button;
+        public UIState<Exchange> button;
     }
 
     public Text m_Date;
@@ -20,8 +23,7 @@ public class SpringActivityUI : Component, IExample
     public SceneObject? m_DailyRewardContainer;
     public DropItemUI? m_DailyRewardTemplate;
 
-    /// <summary>Open, collected.</summary>
-    public UIStateItem? m_DailyButton;
+    public UIState<Daily>? m_DailyButton;
 
     /// <summary>Sets count from 1; the button of one that isn't complete passes 0.</summary>
     public void OnExchangeWordsClicked(int setID)
@@ -60,10 +62,10 @@ public class SpringActivityUI : Component, IExample
         foreach ((int i, ItemRow row) in m_WordRows.Index())
         {
             row.items.ForEach(static slot => slot.Draw());
-            row.button.State = SpringActivityUtility.CanExchangeAllWords(row.items) ? 0 : 1;
+            row.button.State = SpringActivityUtility.CanExchangeAllWords(row.items) ? Exchange.Complete : Exchange.Lacking;
             if (info.wordsRewards?.ElementAtOrDefault(i) is { } reward) row.reward.SetInfo(reward.itemID, reward.itemCount);
         }
-        m_DailyButton?.State = info.isReceive ? 1 : 0;
+        m_DailyButton?.State = info.isReceive ? Daily.Collected : Daily.Open;
         if (m_DailyRewardTemplate != null) m_DailyRewardContainer?.Fill(m_DailyRewardTemplate, info.dailyRewards);
     }
 

@@ -11,7 +11,8 @@ public class UI_CardItem : Component
     public enum Back { Plain, Star, Hinted }
 
     public Button m_Button;
-    public UIStateItem m_Side, m_TailState;
+    public UIState<DivinationEnumCardSideState> m_Side;
+    public UIState<Back> m_TailState;
     public UI_CardHead m_Head;
     public SceneObject m_SpecialFX, m_CardOpenFX, m_CardOpenBossFX;
     public Animator m_Transitions;
@@ -20,8 +21,8 @@ public class UI_CardItem : Component
 
     public bool IsFaceUp
     {
-        get => m_Side.State == (int)DivinationEnumCardSideState.Head;
-        set => m_Side.State = (int)(value ? DivinationEnumCardSideState.Head : DivinationEnumCardSideState.Tail);
+        get => m_Side.State == DivinationEnumCardSideState.Head;
+        set => m_Side.State = value ? DivinationEnumCardSideState.Head : DivinationEnumCardSideState.Tail;
     }
 
     public void Play(string transition, VoidCallback? onComplete = null)
@@ -57,10 +58,10 @@ public class UI_CardItem : Component
 
 public class UI_CardHead : Component
 {
-    public UIStateItem m_AwardType;
+    public UIState<DivinationEnumCardHeadState> m_AwardType;
     public SceneObject m_SelectMark;
     public Image m_AwardIcon;
     public Text m_Name, m_Count;
 
-    public void Show(DivinationEnumCardHeadState state) => m_AwardType.State = (int)state;
+    public void Show(DivinationEnumCardHeadState state) => m_AwardType.State = state;
 }

@@ -7,7 +7,7 @@ public enum DivinationEnumActivityState { Entrance, Room }
 /// <summary>The view of the divination house. Its classes only name their parts; <see cref="DivinationActivityUI"/> drives them.</summary>
 public class UI_DivinationActivityUI : Component
 {
-    public UIStateItem m_ActivityState;
+    public UIState<DivinationEnumActivityState> m_ActivityState;
     public UI_EntranceUI m_EntranceUI;
     public UI_RoomUI m_RoomUI;
     public UI_ResultPageUI m_ResultPageUI;

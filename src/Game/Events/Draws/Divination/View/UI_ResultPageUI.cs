@@ -7,7 +7,7 @@ public enum DivinationEnumResultPageUIState { Robbed, EncounterBoss, GetAward, G
 /// <summary>What lies over the house: the boss, the end of a run, the question before leaving, the welcome and the rules.</summary>
 public class UI_ResultPageUI : Component
 {
-    public UIStateItem m_UIState;
+    public UIState<DivinationEnumResultPageUIState> m_UIState;
     public SceneObject m_AwardList;
     public UI_AwardItem m_AwardItem;
     public Button m_SmallButton, m_SmallButton02, m_Close;
@@ -18,10 +18,10 @@ public class UI_ResultPageUI : Component
 
     public DivinationEnumResultPageUIState State
     {
-        get => (DivinationEnumResultPageUIState)m_UIState.State;
+        get => m_UIState.State;
         set
         {
-            m_UIState.State = (int)value;
+            m_UIState.State = value;
             bool asks = value == DivinationEnumResultPageUIState.GiveUp;
             m_AwardList.SetActive(value < DivinationEnumResultPageUIState.WelCome);
             m_BigButton.Owner.SetActive(value is DivinationEnumResultPageUIState.EncounterBoss or DivinationEnumResultPageUIState.GetAward);

@@ -25,7 +25,7 @@ public enum DivinationEnumLevelItemState { Clear, Current, Star, Wait }
 
 public class UI_LevelItem : Component
 {
-    public UIStateItem m_State;
+    public UIState<DivinationEnumLevelItemState> m_State;
     public Text m_Level;
     public SceneObject m_BestMark;
 }
@@ -34,15 +34,15 @@ public class UI_LevelTip : Component
 {
     public enum Page { NextStar, Hint, Revived, Star }
 
-    public UIStateItem m_State;
+    public UIState<Page> m_State;
     public Text m_NextStarLevel;
     public VariableText m_SpriteTip;
 }
 
 public class UI_NextReviveTip : Component
 {
-    public enum Page { Free, Paid, None }
+    public enum Page { Free, Paid, UsedUp }
 
-    public UIStateItem m_ReviveType;
+    public UIState<Page> m_ReviveType;
     public VariableText m_Cost;
 }

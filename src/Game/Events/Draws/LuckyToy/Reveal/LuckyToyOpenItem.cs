@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>A prize from a capsule, as a card that flies into its place.</summary>
 public class LuckyToyOpenItem : Component
 {
-    enum Kind { Skin, Piece, Pendant, Decoration, Other }
+    public enum Kind { Skin, Piece, Pendant, Ornament, None }
 
     const float m_Duration = .2f;
 
@@ -17,7 +17,7 @@ public class LuckyToyOpenItem : Component
     public Text? m_Tips2;
     public SceneObject m_CardEffect, m_SkinEffect, m_Enough, m_Double;
     public DropItemTips m_DropItemTips;
-    public UIStateItem m_State;
+    public UIState<Kind> m_State;
     public BoxItemProBar m_ProBar;
 
     /// <summary>The next card waits until this one's popup is closed. The flying copy takes these over.</summary>
@@ -39,14 +39,14 @@ public class LuckyToyOpenItem : Component
             DropItemType.Skin => Kind.Skin,
             DropItemType.SkinPiece => Kind.Piece,
             DropItemType.HangWidget => Kind.Pendant,
-            DropItemType.Decoration => Kind.Decoration,
-            _ => Kind.Other,
+            DropItemType.Decoration => Kind.Ornament,
+            _ => Kind.None,
         };
-        m_State.State = (int)kind;
+        m_State.State = kind;
         m_SkinEffect.SetActive(kind == Kind.Skin);
 
         // The count of a look is that of what a second one was changed into.
-        bool isLook = kind is Kind.Skin or Kind.Decoration;
+        bool isLook = kind is Kind.Skin or Kind.Ornament;
         DropItemUI tile = Owner.Get<DropItemUI>()!;
         tile.SetInfo(itemId, isLook ? 0 : itemCount, exchangeID, exchangeCount);
         if (isLook) tile.m_ItemName?.Value = $"{m_ItemInfo.Name}({(kind == Kind.Skin ? Localization.Skin : Localization.Decoration)})";
@@ -100,7 +100,7 @@ public class LuckyToyOpenItem : Component
     {
         if (m_ExchangeID > 0 && LocalResources.DropItemTable.Find(m_ExchangeID) is { } given)
             return StringUtility.Format(Localization.AutoExchange, "\n" + given.Name, StringUtility.FormatAmount(m_ExchangeCount));
-        return m_Count <= 1 || kind is not (Kind.Skin or Kind.Decoration) ? ""
+        return m_Count <= 1 || kind is not (Kind.Skin or Kind.Ornament) ? ""
             : StringUtility.Format(kind == Kind.Skin ? Localization.SkinAutoExchange : Localization.DecorationAutoExchange,
                 StringUtility.FormatAmount(m_Count));
     }

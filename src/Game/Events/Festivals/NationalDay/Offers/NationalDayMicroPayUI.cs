@@ -9,7 +9,7 @@ public class NationalDayMicroPayUI : Component, IExample
 {
     public enum NationalDayExchangeType { NONE, DEFAULT, ANNIVERSARY }
 
-    enum FreeGift { Available, Taken, TakenForGood }
+    public enum FreeGift { Available, Taken, TakenForGood }
 
     const int c_ExchangeTab = 1;
 
@@ -23,7 +23,7 @@ public class NationalDayMicroPayUI : Component, IExample
     public UITabPage m_TabPage;
     public NationalDayMicroPayItem m_MicroPayPrefab;
     public Text m_ActivityTime, m_ExchangeTime, m_LuckyValue;
-    public UIStateItem m_FreeState;
+    public UIState<FreeGift> m_FreeState;
 
     static ActivityTime? ExchangeWindow => NationalDayMicroPayIcon.GetExchangeActivityTime(m_ExchangeType);
 
@@ -68,7 +68,7 @@ public class NationalDayMicroPayUI : Component, IExample
         int now = UtcTimeStamp.Now, end = Settings?.microPay2Time?.endDate ?? int.MaxValue;
         m_Offers.Fill(m_MicroPayPrefab, info.infos?.Index(), static (card, offer) => card.SetInfo(offer.Item, offer.Index));
         // A window that ends at midnight has its last day before it.
-        m_FreeState.State = (int)(!info.isFreeGot ? FreeGift.Available : UtcTimeStamp.IsCrossDay(now, end - 1) ? FreeGift.Taken : FreeGift.TakenForGood);
+        m_FreeState.State = !info.isFreeGot ? FreeGift.Available : UtcTimeStamp.IsCrossDay(now, end - 1) ? FreeGift.Taken : FreeGift.TakenForGood;
         m_LuckyValue.Value = $"{info.luckyValue}";
         m_ActivityTime.Value = StringUtility.Format(Localization.BuyTime, (Settings?.microPay2Time).Days());
         m_ExchangeTime.Value = StringUtility.Format(Localization.ExchangeTime, ExchangeWindow.Days());

@@ -5,18 +5,18 @@ namespace Game;
 // The question of the selected day, and the judging of its answer.
 public partial class NationalDaySignPageUI
 {
-    enum Mark { Plain, Selected, Right, Wrong }
+    public enum Mark { Plain, Selected, Right, Wrong }
 
-    enum Panel { Question, DoneToday, AllDone }
+    public enum Panel { Question, DoneToday, AllDone }
 
     const float c_VerdictSeconds = 1.5f;
 
-    public UIStateItem m_QuestPanel;
+    public UIState<Panel> m_QuestPanel;
     public Text m_DayTxt, m_QuestTxt;
 
     // One of each for the four answers.
     public Text[] m_AnswerTxts;
-    public UIStateImage[] m_AnswerStates;
+    public UIState<Mark>[] m_AnswerStates;
     public SceneObject[] m_AnEff;
 
     /// <summary>From 1; 0 while none is.</summary>
@@ -67,13 +67,13 @@ public partial class NationalDaySignPageUI
 
     void UpdateSelected(Mark mark)
     {
-        foreach ((int i, UIStateImage answer) in m_AnswerStates.Index()) answer.State = (int)(i + 1 == mSelectIndex ? mark : Mark.Plain);
+        foreach ((int i, UIState<Mark> answer) in m_AnswerStates.Index()) answer.State = i + 1 == mSelectIndex ? mark : Mark.Plain;
     }
 
     void ShowQuestion()
     {
         NationalDayQNA? day = Days.ElementAtOrDefault(mCurrSelectDay);
-        m_QuestPanel.State = (int)(day?.state == Open ? Panel.Question : mCurrSelectDay < Days.Length - 1 ? Panel.DoneToday : Panel.AllDone);
+        m_QuestPanel.State = day?.state == Open ? Panel.Question : mCurrSelectDay < Days.Length - 1 ? Panel.DoneToday : Panel.AllDone;
         foreach (SceneObject effect in m_AnEff) effect.SetActive(false);
         UpdateSelected(Mark.Selected);
         if (day?.state != Open || LocalResources.ActivityQnaInfoTable.Find(day.questID) is not { } question) return;
