@@ -31,7 +31,7 @@ public class WishingDrawTests() : DrawTest("WishingDraw")
         Later(24);
         Enter<WishingDrawUI>("WishingDraw");
         ReceiveWishingDrawAwardUI offer = Top<ReceiveWishingDrawAwardUI>();
-        Press(offer.m_BtnTextState.ActiveObject!.Name);
+        Press(offer.m_BtnTextState.State == ReceiveWishingDrawAwardUI.Outcome.Won ? "Receive" : "Accept");
         Assert.Equal([offer.m_Award.ItemID], Reward());
         Press("OK");
         Wait(2);

@@ -83,7 +83,7 @@ public class NationalDayTests() : FestivalTest("NationalDayActivity")
         Press("BuyOffer");
         Pay();
         Take();
-        Assert.Equal(($"{tickets + 5 + 10}", 1), (page.m_LuckyValue.Value, page.Owner.GetBelow<NationalDayMicroPayItem>()!.m_ButtonState.State));
+        Assert.Equal(($"{tickets + 5 + 10}", Stock.SoldOut), (page.m_LuckyValue.Value, page.Owner.GetBelow<NationalDayMicroPayItem>()!.m_ButtonState.State));
 
         Press("ExchangeTab");
         NationalDayExchangeItem row = Top<NationalDayExchangeUI>().Owner.GetAllBelow<NationalDayExchangeItem>()[3];
@@ -108,6 +108,6 @@ public class NationalDayTests() : FestivalTest("NationalDayActivity")
         Press("GirlsGift");
         Wait(1);
 
-        Assert.Equal(given ? 1 : 0, page.m_GirlsDayBtnSt.State);
+        Assert.Equal(given ? NationalDayGiftPageUI.GirlsGift.Taken : NationalDayGiftPageUI.GirlsGift.Waiting, page.m_GirlsDayBtnSt.State);
     }
 }

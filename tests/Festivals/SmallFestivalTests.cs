@@ -80,10 +80,10 @@ public class DoubleSevenTests() : FestivalTest("DoubleSevenDayActivity")
         Press("DoubleSeven");
         page = Shown<DoubleSevenDayUI>();
         Assert.True(page.m_GetSentGiftRedPoint.ActiveSelf);
-        Press("Take", page.m_ReceiveHeadBoxGift.Owner);
+        Press("Take", page.m_ReceiveHeadBoxGift.m_Widget.Owner);
 
         Assert.Equal([410101], Reward());
-        Assert.Equal((1, true), (page.m_ReceiveHeadBoxGift.State, page.m_GetSentGiftRedPoint.ActiveSelf));
+        Assert.Equal((DoubleSevenDayUI.Frame.Taken, true), (page.m_ReceiveHeadBoxGift.State, page.m_GetSentGiftRedPoint.ActiveSelf));
     }
 }
 

@@ -11,8 +11,9 @@ public class BoxActivityUI : UIEventListener, IExample
     public Animator m_Idle;
     public Button m_BoxOpenButton;
 
-    /// <summary>A chest waits, all are open.</summary>
-    public UIStateItem m_ButtonState;
+    public enum Ladder { Open, Finished }
+
+    public UIState<Ladder> m_ButtonState;
     public Text m_BoxNameText, m_TimeText, m_OwnedKeys, m_NeedKeys, m_TipText;
     public SceneObject m_MaxLimit, m_Ladder;
     public BoxActivityStep m_Step;
@@ -51,7 +52,7 @@ public class BoxActivityUI : UIEventListener, IExample
         m_TipText.Value = StringUtility.Format(Localization.BoxActivityDayLimitTips, state.maxKeysTdy).Replace("\\n", "\n");
         m_TipText.Owner.Parent?.SetActive(capped);
         m_MaxLimit.SetActive(capped);
-        m_ButtonState.State = finished ? 1 : 0;
+        m_ButtonState.State = finished ? Ladder.Finished : Ladder.Open;
         m_BoxOpenButton.Interactable = true;
         m_Ladder.Fill(m_Step, chests.Index(), (row, chest) => row.SetInfo(chest.Item, opened: finished || chest.Index < step, next: chest.Index == step));
     }

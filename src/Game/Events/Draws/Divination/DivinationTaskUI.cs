@@ -17,8 +17,7 @@ public class DivinationTaskUI : UIEventListener
     public Text? m_DiamondCount, m_CountTxt, m_MaxCountTipTxt;
     public string m_CountFormat = "", maxCountTipFormat = "";
 
-    /// <summary>State 1 when no more can be bought.</summary>
-    public UIStateItem? m_LimitState;
+    public UIState<Stock>? m_LimitState;
 
     /// <summary>Set by who opens it; the first is forgotten when it closes.</summary>
     [NonSerialized] public VoidCallback? m_OnTicketBuyCallback, m_OnTaskExitCall;
@@ -61,7 +60,7 @@ public class DivinationTaskUI : UIEventListener
         m_CountTxt?.Value = StringUtility.Format(m_CountFormat, data.currentTicket, data.maxTicket);
         m_MaxCountTipTxt?.Owner.SetActive(limited);
         m_MaxCountTipTxt?.Value = StringUtility.Format(maxCountTipFormat, data.maxTicket);
-        m_LimitState?.State = limited && data.currentTicket >= data.maxTicket ? 1 : 0;
+        m_LimitState?.State = limited && data.currentTicket >= data.maxTicket ? Stock.SoldOut : Stock.OnSale;
     }
 
     public TimeLimitedTaskInfo? GetTLInfoByID(int taskID) => m_TaskData?.taskInfos.FirstOrDefault(task => task.taskID == taskID);

@@ -6,8 +6,11 @@ namespace Game;
 /// <summary>Three lucky bags for real money, each with a random number of diamonds. Opening one brings out the next.</summary>
 public partial class KoiFishActivityUI : UIEventListener, IExample
 {
-    // A bag's state. The first three are also those of the button, whose last is that of loading.
-    const int c_ToBuy = 0, c_Bought = 1, c_Received = 2, c_Done = 3, c_Loading = 3;
+    /// <summary>What there is to do with a bag.</summary>
+    public enum BagButton { Buy, Receive, Received, Loading }
+
+    // A bag's state. The first three are also those of its button.
+    const int c_ToBuy = 0, c_Bought = 1, c_Received = 2, c_Done = 3;
     const int c_LastBag = 2, c_FirstTabReport = 78;
 
     sealed record Bag(int GoodID, string Name, string Price, string OpenNext, ConfirmType Odds);
@@ -21,7 +24,8 @@ public partial class KoiFishActivityUI : UIEventListener, IExample
 
     public Text m_Time, m_CurrentPriceTxt, m_OpenPriceTxt, m_ActiveTxt, m_ReceiveTxt, m_MostTxt;
     public string m_ActiveTxtFormat = "";
-    public UIStateItem m_ButtonState, m_BGSt, m_RewardPageUISt;
+    public UIState<BagButton> m_ButtonState;
+    public UIStateItem m_BGSt, m_RewardPageUISt;
     public RewardPageUI[] m_rewardPageUI;
     public UITabPage m_TabPage;
 
@@ -34,7 +38,7 @@ public partial class KoiFishActivityUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        m_ButtonState.State = c_Loading;
+        m_ButtonState.State = BagButton.Loading;
         m_OpenNext.SetActive(false);
         m_GotPackPanel.SetActive(false);
         m_Time.CountTo(Settings?.koiFishGiftActivityTime?.endDate ?? 0, null, static left => UITimeText.GetFormatTime(left, ""));
@@ -103,7 +107,7 @@ public partial class KoiFishActivityUI : UIEventListener, IExample
     {
         if (m_Info.ElementAtOrDefault(currentIndex) is not { } bag) return;
         bool hasNext = currentIndex < c_LastBag;
-        m_ButtonState.State = Math.Clamp(bag.buyState, c_ToBuy, c_Received);
+        m_ButtonState.State = (BagButton)Math.Clamp(bag.buyState, c_ToBuy, c_Received);
         m_BGSt.State = m_RewardPageUISt.State = currentIndex;
         m_OpenNext.SetActive(bag.buyState == c_Received && hasNext);
         (m_CurrentPriceTxt.Value, m_OpenPriceTxt.Value) = (s_Bags[currentIndex].Price, s_Bags[currentIndex].OpenNext);

@@ -8,8 +8,9 @@ public class WishingDrawAwardItem : Component
     public DropItemUI m_AwardItem;
     public Text m_NameStr, m_CostStr, m_NumStr, m_HotStr;
 
-    /// <summary>Not joined, joined.</summary>
-    public UIStateItem m_Btns;
+    public enum Wish { Join, Joined }
+
+    public UIState<Wish> m_Btns;
 
     WishingDrawAwardData m_Data = new();
     WishingDrawUI? m_Page;
@@ -20,7 +21,7 @@ public class WishingDrawAwardItem : Component
         m_AwardItem.SetInfo(data.item);
         m_NameStr.Value = LocalResources.DropItemTable.Get(data.item.itemID).Name;
         (m_CostStr.Value, m_NumStr.Value, m_HotStr.Value) = ($"价值: {data.worth}", $"抽{data.num}人", $"热度:{data.hot}");
-        m_Btns.State = data.type;
+        m_Btns.State = (Wish)data.type;
     }
 
     public void Join() => m_Page?.Join(m_Data, this);

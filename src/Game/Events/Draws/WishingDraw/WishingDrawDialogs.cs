@@ -6,8 +6,9 @@ namespace Game;
 /// <summary>The three things that bring a chance each, and which of them the player has done.</summary>
 public class WishingDrwaConditionUI : Component, IConfirmDialog, IExample
 {
-    /// <summary>Met, not met.</summary>
-    public UIStateItem m_StateItem1, m_StateItem2, m_StateItem3;
+    public enum Condition { Met, Open }
+
+    public UIState<Condition> m_StateItem1, m_StateItem2, m_StateItem3;
 
     public void ShowConfirmInfo(Confirmation info)
     {
@@ -18,9 +19,9 @@ public class WishingDrwaConditionUI : Component, IConfirmDialog, IExample
     /// <summary>A decimal digit for each, the first in the units.</summary>
     void Show(int factor)
     {
-        foreach (UIStateItem condition in (UIStateItem[])[m_StateItem1, m_StateItem2, m_StateItem3])
+        foreach (UIState<Condition> condition in (UIState<Condition>[])[m_StateItem1, m_StateItem2, m_StateItem3])
         {
-            condition.State = factor % 10 > 0 ? 0 : 1;
+            condition.State = factor % 10 > 0 ? Condition.Met : Condition.Open;
             factor /= 10;
         }
     }
@@ -45,8 +46,9 @@ public class WishingDrawCountEndUI : Component, IConfirmDialog, IExample
 /// <summary>Hands over what a past draw brought: the prize, or something for having joined.</summary>
 public class ReceiveWishingDrawAwardUI : UIEventListener, IConfirmDialog, IExample
 {
-    /// <summary>Won, consoled.</summary>
-    public UIStateItem m_StateUI, m_BtnTextState;
+    public enum Outcome { Won, Consoled }
+
+    public UIState<Outcome> m_StateUI, m_BtnTextState;
     public Text m_ReceiveText, m_ReceiveNomalText;
     public DropItemUI m_Award;
     public CommonRewardPopupUI m_RewardPopupUI;
@@ -77,7 +79,7 @@ public class ReceiveWishingDrawAwardUI : UIEventListener, IConfirmDialog, IExamp
     void Show(ItemInfo award, bool won)
     {
         m_Award.SetInfo(m_AwardItem = award);
-        m_StateUI.State = m_BtnTextState.State = won ? 0 : 1;
+        m_StateUI.State = m_BtnTextState.State = won ? Outcome.Won : Outcome.Consoled;
         m_ReceiveText.Value = StringUtility.Format(Localization.ReceiveWishingDrawAwardStr, WishingDrawUI.NameOf(award));
         m_ReceiveNomalText.Value = StringUtility.Format(Localization.ReceiveWishingDrawAwardNomalStr, WishingDrawUI.NameOf(award));
     }

@@ -42,7 +42,7 @@ public class WishingDrawUI : AniversaryActivityPageUI, IExample
                 if (shown.Ended) return;
                 row.SetData(prize, this);
                 m_DrawCount.Value = $"{draw.count}";
-                SendStar(row.m_Btns.Owner.Position);
+                SendStar(row.m_Btns.m_Widget.Owner.Position);
                 if (answer.type == 1) shown.After(.5f, static () => WishingDrawCountEndUI.Show(WishingDrawCountEndUI.LastChanceUsed));
                 shown.After(.5f, RefreshData);
             }));

@@ -5,7 +5,11 @@ namespace Game;
 /// <summary>Red against blue: the totals of both camps, the player's part in it, and what there is to win.</summary>
 public partial class CampAgainstUI : UIEventListener, IExample
 {
-    const int c_RefreshSeconds = 5, c_HoldHintFrom = 10, c_NoEnergy = 0, c_HasEnergy = 1, c_Ended = 2;
+    const int c_RefreshSeconds = 5, c_HoldHintFrom = 10;
+
+    /// <summary>What stands in the place of the button that charges.</summary>
+    public enum Charging { Empty, Ready, Over }
+
 
     public UIPopup m_ChooseUI, m_ChargeUI, m_RankAwardUI, m_AllRanksUI;
     public CampAgainstEffect m_Effect;
@@ -13,7 +17,7 @@ public partial class CampAgainstUI : UIEventListener, IExample
     public UIABBar m_ABBar;
 
     /// <summary>Each shows the player's camp.</summary>
-    public UIStateItem[] m_BlueRedState;
+    public UIState<Camp>[] m_BlueRedState;
 
     /// <summary>What stands on the side of the player's camp, and the ground behind it, which is mirrored.</summary>
     public SceneObject[] m_TeamPositions;
@@ -24,7 +28,9 @@ public partial class CampAgainstUI : UIEventListener, IExample
     public CampMyAwardItem m_MyAward;
     public Image m_MyProgress;
     public DropItemUI m_WinAward;
-    public UIStateItem m_WinAwardState, m_RankAwardState, m_EnergyState, m_WinState;
+    public UIStateItem m_WinAwardState, m_RankAwardState;
+    public UIState<Charging> m_EnergyState;
+    public UIState<Camp> m_WinState;
     public Text m_EnergyText, m_ContributeText, m_RankText, m_TimeText, m_CountDown;
 
     public override void OnEnterUI(int param)
@@ -85,7 +91,7 @@ public partial class CampAgainstUI : UIEventListener, IExample
         SetTime(mine, contest);
         SetRedPoint();
         m_RankText.Value = StringUtility.Format(Localization.MyRanksFormat, contest.myRank == 0 ? Localization.NotInRank : contest.myRank);
-        m_WinState.State = contest.winCamp;
+        m_WinState.State = Winner;
         (m_RedHero.Mood, m_BlueHero.Mood) = (MoodOf(Camp.RED), MoodOf(Camp.BLUE));
         m_WinBlock.SetActive(Winner == Camp.NONE || Winner == MyCamp);
         m_Effect.UpdateContent();
@@ -107,7 +113,7 @@ public partial class CampAgainstUI : UIEventListener, IExample
     {
         bool isRed = MyCamp == Camp.RED;
         float side = isRed ? -1 : 1;
-        foreach (UIStateItem look in m_BlueRedState) look.State = (int)MyCamp;
+        foreach (UIState<Camp> look in m_BlueRedState) look.State = MyCamp;
         foreach (SceneObject thing in m_TeamPositions)
         {
             thing.SetActive(MyCamp != Camp.NONE);
@@ -130,7 +136,7 @@ public partial class CampAgainstUI : UIEventListener, IExample
     {
         m_ABBar.SetProgress(contest.redEnergy, contest.blueEnergy);
         m_EnergyText.Value = StringUtility.Format(Localization.HoldToCharge, mine.myEnergy);
-        m_EnergyState.State = !IsRunning ? c_Ended : mine.myEnergy > 0 ? c_HasEnergy : c_NoEnergy;
+        m_EnergyState.State = !IsRunning ? Charging.Over : mine.myEnergy > 0 ? Charging.Ready : Charging.Empty;
         m_GetEnergy.SetActive(IsRunning);
         m_HoldHint.SetActive(IsRunning && mine.myEnergy >= c_HoldHintFrom);
         m_ContributeText.Value = StringUtility.Format(Localization.MyContributeFormat, contest.myContribute);

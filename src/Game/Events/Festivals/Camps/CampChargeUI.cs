@@ -9,8 +9,7 @@ public class CampChargeUI : Component, IExample
     public Text m_HelpTitle, m_HelpText, m_BuyCount, m_Cost, m_EnergyPerCount;
     public NumInputWidget m_NumInput;
 
-    /// <summary>On sale, sold out.</summary>
-    public UIStateItem m_BuyState;
+    public UIState<Stock> m_BuyState;
 
     static int Price => CampAgainstUI.m_BaseInfo?.buyDiamonds ?? 0;
 
@@ -46,7 +45,7 @@ public class CampChargeUI : Component, IExample
         m_EnergyPerCount.Value = StringUtility.Format(Localization.EnergyPerCount, mine.energyPerCount);
         m_NumInput.init(m_NumInput.CurNum, limit - bought, 1);
         ShowCost(m_NumInput.CurNum);
-        m_BuyState.State = bought >= limit ? 1 : 0;
+        m_BuyState.State = bought >= limit ? Stock.SoldOut : Stock.OnSale;
     }
 
     void OnBought(HttpResponseCampBuyEnergy answer, int count)

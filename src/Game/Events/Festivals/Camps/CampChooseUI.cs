@@ -8,11 +8,12 @@ public class CampChooseUI : UIEventListener, IExample
     /// <summary>Marks the chosen card; its state behind the last marks none.</summary>
     public UIStateItem m_ChooseTip;
 
-    /// <summary>To be chosen, chosen.</summary>
-    public UIStateItem m_ButtonState;
+    public enum Step { Choosing, Enter }
+
+    public UIState<Step> m_ButtonState;
 
     // One of each for a card: its face by camp, and what turns it.
-    public UIStateItem[] m_Faces;
+    public UIState<CampAgainstUI.Camp>[] m_Faces;
     public Animator[] m_Cards;
 
     public SceneObject m_Block;
@@ -64,11 +65,11 @@ public class CampChooseUI : UIEventListener, IExample
     void OnChoose(int choice, CampAgainstUI.Camp result)
     {
         Choose(-1);
-        m_ButtonState.Owner.SetActive(false);
+        m_ButtonState.m_Widget.Owner.SetActive(false);
         m_Block.SetActive(true);
         for (int i = 0; i < m_Cards.Length; i++)
         {
-            m_Faces[i].State = (int)(i == choice ? result : CampAgainstUI.GetOppositeCamp(result));
+            m_Faces[i].State = i == choice ? result : CampAgainstUI.GetOppositeCamp(result);
             m_Cards[i].Trigger(i == choice ? "RotateCardChoose" : "RotateCard");
         }
         Opening.After(m_HideBlockTime, HideBlock);
@@ -77,8 +78,8 @@ public class CampChooseUI : UIEventListener, IExample
     void HideBlock()
     {
         m_Block.SetActive(false);
-        m_ButtonState.Owner.SetActive(true);
-        m_ButtonState.State = CampAgainstUI.MyCamp == CampAgainstUI.Camp.NONE ? 0 : 1;
+        m_ButtonState.m_Widget.Owner.SetActive(true);
+        m_ButtonState.State = CampAgainstUI.MyCamp == CampAgainstUI.Camp.NONE ? Step.Choosing : Step.Enter;
     }
 
     void IExample.ShowExample() => CampAgainstUI.RefreshBaseInfo(Opening.Guard(HideBlock));

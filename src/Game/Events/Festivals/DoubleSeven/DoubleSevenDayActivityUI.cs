@@ -75,7 +75,7 @@ public class DoubleSevenDayActivityUI : Component, IHotFixable, IExample
         ShowHeadBox(c_Send, info.sHeadBoxGiftState, mUI.m_SendHeadBox, mUI.m_SendHeadBoxGift, mUI.m_GotoSendBtn, mUI.m_GetSentGiftRedPoint);
         ShowHeadBox(c_Receive, info.rHeadBoxGiftState, mUI.m_ReceiveHeadBox, mUI.m_ReceiveHeadBoxGift, mUI.m_GotoReceiveBtn, mUI.m_GetReceiveGiftRedPoint);
         m_Formats.Write(mUI.m_LimitBuyText, mRemainCount - info.remainBuyCount, mRemainCount);
-        mUI.m_BuyButtonSt.State = info.remainBuyCount < 1 ? 1 : 0;
+        mUI.m_BuyButtonSt.State = info.remainBuyCount < 1 ? Stock.SoldOut : Stock.OnSale;
         mUI.m_BuyButton.Owner.Get<Image>()!.Grey = info.remainBuyCount < 1;
         (mUI.m_BuyBtnPrice.Value, mUI.m_BuyBtnOriPrice.Value) = (PlatformUtil.isPC(false) ? mTableInfo.pcPrice : mTableInfo.price, mTableInfo.priceOrigin);
         mUI.m_Rewards.Fill(mUI.m_Reward, mTableInfo.reward);
@@ -84,10 +84,10 @@ public class DoubleSevenDayActivityUI : Component, IHotFixable, IExample
 
     DropItem? HeadBox(int idx) => LocalResources.DropItemTable.Find(idx == c_Send ? mTableInfo.sendHeadBoxID : mTableInfo.receiveHeadBoxID);
 
-    void ShowHeadBox(int idx, int state, Image picture, UIStateItem claimed, Button take, SceneObject redPoint)
+    void ShowHeadBox(int idx, int state, Image picture, UIState<DoubleSevenDayUI.Frame> claimed, Button take, SceneObject redPoint)
     {
         if (HeadBox(idx) is { } item) picture.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
-        claimed.State = state > c_Earned ? 1 : 0;
+        claimed.State = state > c_Earned ? DoubleSevenDayUI.Frame.Taken : DoubleSevenDayUI.Frame.Take;
         take.Label!.Value = state == c_NotEarned ? "怎么得" : "领取";
         redPoint.SetActive(state == c_Earned);
     }

@@ -3,11 +3,10 @@ namespace Game;
 /// <summary>The parts of the lovers' page, apart from its logic, so that a hot update can bring another.</summary>
 public class DoubleSevenDayUI : Component
 {
-    /// <summary>Not claimed, claimed.</summary>
-    public UIStateItem m_SendHeadBoxGift, m_ReceiveHeadBoxGift;
+    public enum Frame { Take, Taken }
 
-    /// <summary>On sale, sold out.</summary>
-    public UIStateItem m_BuyButtonSt;
+    public UIState<Frame> m_SendHeadBoxGift, m_ReceiveHeadBoxGift;
+    public UIState<Stock> m_BuyButtonSt;
 
     public Image m_SendHeadBox, m_ReceiveHeadBox;
     public Button m_SendHeadBoxBtn, m_ReceiveHeadBoxBtn, m_GotoSendBtn, m_GotoReceiveBtn, m_BuyButton;

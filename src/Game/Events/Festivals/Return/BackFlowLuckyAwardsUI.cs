@@ -11,8 +11,7 @@ public class BackFlowLuckyAwardsUI : Component
     public Text m_TimeText;
     public BackFlowLuckyAwardItem[] m_Items;
 
-    /// <summary>On sale, bought.</summary>
-    public UIStateItem m_ButtonState;
+    public UIState<Stock> m_ButtonState;
 
     HttpResponseReturnLucky? m_Awards;
     int m_CurSkinItemID;
@@ -48,7 +47,7 @@ public class BackFlowLuckyAwardsUI : Component
             if (i < skins.Length) slot.SetInfo(LocalResources.DropItemTable.Get(skins[i]).TypeId, skins[i] == offer.skinItemIDPurchased);
         }
         OnSelect(Math.Max(0, Array.IndexOf(skins, offer.skinItemIDPurchased)));
-        m_ButtonState.State = offer.skinItemIDPurchased > 0 ? 1 : 0;
+        m_ButtonState.State = offer.skinItemIDPurchased > 0 ? Stock.SoldOut : Stock.OnSale;
     }
 
     void OnPaymentResultReceived(DropItem skin)

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>Boxes that open as the stars of all players, and the player's own, pass their thresholds.</summary>
 public class NationalDayGiftPageUI : AniversaryActivityPageUI, IExample
 {
+    public enum GirlsGift { Waiting, Taken }
+
     static readonly int[] m_BoxSpirteIDs = [1013, 1001, 1002, 1003, 1004];
 
     /// <summary>The event, as the servers number it.</summary>
@@ -20,7 +22,7 @@ public class NationalDayGiftPageUI : AniversaryActivityPageUI, IExample
 
     public SceneObject m_GirlsDayPanel;
     public DropItemUI m_Award1, m_Award2;
-    public UIStateItem m_GirlsDayBtnSt;
+    public UIState<GirlsGift> m_GirlsDayBtnSt;
 
     readonly TextFormats m_Formats = new();
     HttpResponseNationalDayGift mData = new();
@@ -89,7 +91,7 @@ public class NationalDayGiftPageUI : AniversaryActivityPageUI, IExample
         if (gifts.Length < 2) return;
         m_Award1.SetInfo(gifts[0]);
         m_Award2.SetInfo(gifts[1]);
-        m_GirlsDayBtnSt.State = Math.Clamp(state, 0, 1);
+        m_GirlsDayBtnSt.State = state > 0 ? GirlsGift.Taken : GirlsGift.Waiting;
     }
 
     void OnReceiveAward(int index)

@@ -9,8 +9,7 @@ public class NationalDayMicroPayItem : Component
     public SceneObject m_Items;
     public DropItemUI m_ItemPrefab;
 
-    /// <summary>On sale, bought.</summary>
-    public UIStateItem m_ButtonState;
+    public UIState<Stock> m_ButtonState;
 
     /// <summary>Each place has a picture and a colour of its own.</summary>
     public UIStateImage m_TitleState, m_BgState;
@@ -22,7 +21,7 @@ public class NationalDayMicroPayItem : Component
         m_Info = info;
         m_Items.Fill(m_ItemPrefab, info.items);
         (m_Title.Value, m_Price.Value) = (info.mainName, LocalResources.GoodsTable.Find(info.goodsId)?.PriceText ?? "");
-        m_ButtonState.State = info.isPay ? 1 : 0;
+        m_ButtonState.State = info.isPay ? Stock.SoldOut : Stock.OnSale;
         m_TitleState.State = m_BgState.State = index;
     }
 
