@@ -24,6 +24,6 @@ public partial class Aniversary4HistoryUI : IExample
         data.results = ["18420", "27", "96", "512300"];
         data.careMeFriend = data.myCaredFriend = data.friend;
         Build(mData);
-        m_PageScrollView.Init(isHorizontal: false, m_VisiblePages.Count, page);
+        m_PageScrollView.Init(isHorizontal: false, m_VisiblePages.Count, Math.Min(page, m_VisiblePages.Count - 1));
     }
 }

@@ -29,6 +29,8 @@ public class SkinResaleActivityRMBDrawUI : SkinDrawActivityUI
         m_Text3.Value = texts[3];
         ShowOffer(Array.ConvertAll(SkinResaleActivityUI.SkinsOf(SkinResaleActivityType.RMBDraw), SkinItems.ForGood),
             draw.buyStatus switch { 0 => NotPaid, 1 => Paid, _ => draw.skinID });
+        // Whoever has the whole family reads instead what the draw becomes, and of no chances.
+        if (m_Text1.Value != texts[1]) m_Text3.Value = "";
     }
 
     protected override void RequestRecord() => RefreshSkinResaleActivityInfo();
