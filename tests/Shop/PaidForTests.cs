@@ -9,7 +9,7 @@ namespace Tests;
 /// <summary>What was paid for comes whatever the player does meanwhile, and under its right name.</summary>
 public class PaidForTests() : LobbyTest(new Scenario { Week = 5 })
 {
-    const int c_WhaleForGood = 300221, c_WhaleForAWeek = 300223, c_Ninja = 11404;
+    const int c_WhaleForGood = 300221, c_WhaleForAWeek = 300223, c_Ninja = 11404, c_ModuleStatus = 30031;
 
     static T Shown<T>() where T : Component => Lobby.Owner.GetBelow<T>()!;
 
@@ -94,6 +94,57 @@ public class PaidForTests() : LobbyTest(new Scenario { Week = 5 })
         Wait(40);
         MailInfo letter = Assert.Single(Me.mails, static mail => mail.title == "付款奖励");
         Assert.Equal(DropItemType.Skin, LocalResources.DropItemTable.Get(Assert.Single(letter.items).itemID).Type);
+    }
+
+    [Fact]
+    public void Nothing_that_was_paid_for_covers_a_match_that_has_begun_meanwhile()
+    {
+        EnterLobby();
+        VipCard.Buy(VipCard.Week.GoodsID);
+        Servers.Faults[c_ModuleStatus] = new Fault(FaultKind.Refuse, Code: 99999);
+        Press("PhonePay");
+        Until("the payment is made", static () => PaymentUtility.Querying);
+        MatchStage.Enter("free");
+        Until("the match runs", static () => InGameScene.Inst is { IsGameOver: false } && PlayerController.Inst?.SlitherBody != null);
+        Wait(1);
+        Assert.True(PaymentUtility.Querying);
+        Assert.False(RechargeRecordQuerier.Existing!.m_Waiting.Active);
+        Servers.Faults.Clear();
+        Until("the delivery is known", static () => !PaymentUtility.Querying);
+        Wait(2);
+        Assert.Null(OnTop<VipAwardUI>());
+        InGameScene.Inst!.BackToLobby();
+        Until("the card is shown", static () => UILobby.Current != null && OnTop<VipAwardUI>() != null);
+    }
+
+    [Fact]
+    public void A_card_whose_delivery_was_not_heard_of_is_shown_after_the_message_and_not_sold_again()
+    {
+        EnterLobby();
+        VipCard.Buy(VipCard.Week.GoodsID);
+        Servers.Faults[c_ModuleStatus] = new Fault(FaultKind.Refuse, Code: 99999);
+        Pay();
+        Assert.True(Lobby.HasMessageBox);
+        Servers.Faults.Clear();
+        Press("Ok");
+        Until("the card is shown", static () => OnTop<VipAwardUI>() != null);
+        Assert.Equal((VipCard.Offer.Collect, FirstRecharge.Stage.Waiting), (VipCard.Week.State, FirstRecharge.State));
+    }
+
+    [Fact]
+    public void The_store_for_points_sells_a_skin_once()
+    {
+        Servers.TurnTo("SkinResaleActivity:2");
+        EnterLobby();
+        ChangeAccount(static me => me.Run(nameof(SkinResale)).counts["points"] = 5000);
+        RefreshSkinResaleActivityInfo();
+        PointsStoreUI store = UILobby.Show<PointsStoreUI>(Templates.Find(nameof(PointsStoreUI)))!;
+        Until("the goods are there", () => store.m_Points.Value == "5000" && store.m_Cards.GetBelow<PointsStoreItem>() != null);
+        PointsStoreItem card = store.m_Cards.GetAllBelow<PointsStoreItem>().First(static card => card.State == GoodsCard.Stock.OnSale);
+        card.OnClickBuy();
+        Press("OK");
+        Until("it is the player's", () => card.State == GoodsCard.Stock.Owned);
+        Assert.Equal("4850", store.m_Points.Value);
     }
 
     [Fact]

@@ -75,8 +75,9 @@ public class PaymentTests : PlayingTest
         Servers.Faults[c_ModuleStatus] = new Fault(FaultKind.Refuse, Code: 1);
         Pay();
         Assert.True(Lobby.HasMessageBox);
-        Servers.Faults.Clear();
         Press("Ok");
+        Wait(1);
+        Servers.Faults.Clear();
         Buy();
         Press("PhoneCancel");
         Wait(20);

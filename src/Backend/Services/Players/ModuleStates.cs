@@ -5,7 +5,7 @@ namespace Backend;
 /// <summary>What wants the player's attention, as the families of messages tell it from the same records that they answer with.</summary>
 sealed class ModuleStates : Service
 {
-    const int c_LongestWaitForDelivery = 20;
+    const int c_LongestWaitForDelivery = 30;
 
     public HttpResponseModuleStatus States(HttpRequestModuleStatus request)
     {

@@ -1,4 +1,3 @@
-using GameMessages;
 using static Game.DropItemType;
 
 namespace Game;

@@ -1,4 +1,6 @@
+using System.Collections;
 using GameMessages;
+using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
@@ -13,6 +15,9 @@ public class RechargeRecordQuerier : Component, IExample
 
     /// <summary>The running query's question to the servers.</summary>
     Action? m_Poll;
+
+    /// <summary>The same question once more, after the time was up.</summary>
+    VoidCallback? m_LastTry;
     float m_Timer;
     bool m_ShowWait;
 
@@ -35,18 +40,44 @@ public class RechargeRecordQuerier : Component, IExample
         Debugger.Log($"StartQuery:{moduleType}");
         StopQuery();
         (m_ShowWait, m_Timer, m_Poll) = (showWait, m_TimeOut, Poll);
+        m_LastTry = () => Ask(RefreshPlayer);
         CountDown();
         this.Every(1, 1, CountDown, real: true);
         this.Every(m_FirstQueryInterval, m_QueryInterval, m_Poll, real: true);
 
         // An answer belongs to the query that asked, however late it comes, and only the first one counts.
-        void Poll() => LocalPlayerDatabase.QueryRechargeRecordsNoWait(moduleType, delivered =>
+        void Poll() => Ask(null);
+
+        void Ask(VoidCallback? onNothing) => QueryRechargeRecordsNoWait(moduleType, delivered =>
         {
             if (m_Poll == Poll) StopQuery();
             IntCallback? once = querySuccess;
             querySuccess = null;
-            once.Raise(delivered);
-        });
+            if (!IsInMatch) once.Raise(delivered);
+            else
+            {
+                RefreshAssetsInfo();
+                this.StartRoutine(AfterMatch(() => once.Raise(delivered)));
+            }
+        }, onNothing);
+    }
+
+    /// <summary>Rewards and waits don't cover a running arena. The results may be covered: diamonds are sold there too.</summary>
+    static bool IsInMatch => InGameScene.Inst is { IsGameOver: false };
+
+    static IEnumerator AfterMatch(Action tell)
+    {
+        while (InGameScene.Inst != null || UILobby.Current == null) yield return null;
+        tell();
+    }
+
+    /// <summary>What was delivered may have been told by letter meanwhile. Nobody is to be asked to pay for it again.</summary>
+    static void RefreshPlayer()
+    {
+        RefreshAssetsInfo(static () => RefreshPlayerInfo(static () => GetMyVipInfo()));
+        if (MyLobbyPTokenInfosNew != null) RefreshLobbyPTokenInfosNew();
+        if (MyPTokenInfosNew != null) RefreshPTokenInfosNew();
+        if (HangWidgetGiftsInfo != null) RefreshHangWidgetGiftsInfo();
     }
 
     public void StopQuery()
@@ -61,14 +92,16 @@ public class RechargeRecordQuerier : Component, IExample
         if (m_Timer > 0)
         {
             m_Text.Value = StringUtility.Format(Localization.TipsRechargeWaitFormat, m_Timer--);
-            SetWaiting(m_ShowWait);
+            SetWaiting(m_ShowWait && !IsInMatch);
             return;
         }
         StopQuery();
-        if (!m_ShowWait || InGameScene.Inst != null) return;
+        if (!m_ShowWait) return;
+        if (IsInMatch) this.StartRoutine(AfterMatch(() => m_LastTry.Raise()));
+        if (InGameScene.Inst != null) return;
         // Perhaps it has arrived, and only the word of it was lost.
-        UILobby.Current?.ShowMessageBoxOK(Localization.RechargeDelayTips2, Localization.MsgBoxOK, Localization.MsgBoxTitle,
-            static () => LocalPlayerDatabase.RefreshAssetsInfo(static () => LocalPlayerDatabase.RefreshPlayerInfo()), showCloseButton: true);
+        UILobby.Current?.ShowMessageBoxOK(Localization.RechargeDelayTips2, Localization.MsgBoxOK, Localization.MsgBoxTitle, m_LastTry,
+            showCloseButton: true);
     }
 
     void SetWaiting(bool waiting)

@@ -17,6 +17,7 @@ public class PointsStoreUI : UIEventListener, IEventListener, IExample
     public override void OnEnterUI(int param)
     {
         Opening.Listen(ref OnSkinResaleActivityChanged, RefreshPoint);
+        Opening.Listen(ref OnPlayerInfoChanged, Draw);
         if (SkinResaleActivity == null) RefreshSkinResaleActivityInfo();
         Refresh();
     }
@@ -27,13 +28,15 @@ public class PointsStoreUI : UIEventListener, IEventListener, IExample
         Opening.Send(new HttpRequestSkinResalePointStoreInfo(), answer =>
         {
             m_Items = answer.items ?? [];
-            m_Cards.Fill(m_Card, m_Items.OrderBy(static goods => goods.priority), (card, goods) =>
-            {
-                card.SetEventListener(this);
-                card.SetInfo(goods);
-            });
+            Draw();
         });
     }
+
+    void Draw() => m_Cards.Fill(m_Card, m_Items.OrderBy(static goods => goods.priority), (card, goods) =>
+    {
+        card.SetEventListener(this);
+        card.SetInfo(goods);
+    });
 
     public void RefreshPoint()
     {

@@ -105,10 +105,10 @@ public class SixSkinStore : Component
         this.RenewScope().After(c_CoverSeconds, () => m_Mark.SetActive(false));
     }
 
-    /// <summary>Draws for a player who has left the store while the payment was under way. In a match the skin waits, and comes by letter.</summary>
+    /// <summary>Draws for a player who has left the store while the payment was under way.</summary>
     static void DrawUnseen()
     {
-        if (SixSkinStoreInfo is not { residence: > 0 and var family } info || InGameScene.Inst != null) return;
+        if (SixSkinStoreInfo is not { residence: > 0 and var family } info) return;
         info.residence = 0;
         GameHttpManager.Inst?.Send(new HttpRequesDiretStoreDrawSkin { id = family }, static answer =>
         {
