@@ -25,6 +25,8 @@ public partial class RepositoryTests
         "src/Game/Events",
         "src/Game/Foundation",
         "src/Game/Meta/Homeland",
+        "src/Game/Meta/SeasonPass",
+        "src/Game/Meta/Shop",
         "src/Game/Meta/Wardrobe",
         "src/Game/Model",
         "src/Game/Net",

@@ -234,7 +234,7 @@ public class SeasonPassTests : PlayingTest
         RefreshDailyMedalInfoNew();
         Open("Card");
         Press(Page.m_TaskPanel.m_MedalTaskItem.m_ReceiveBtn);
-        Until("the row waits for tomorrow", static () => Exp == 860 && Page.m_TaskPanel.m_MedalTaskItem.m_UiState.State == 1);
+        Until("the row waits for tomorrow", static () => Exp == 860 && Page.m_TaskPanel.m_MedalTaskItem.m_UiState.State == PTokenTaskItemUINew.Row.Wait);
     }
 
     void Open(string door)

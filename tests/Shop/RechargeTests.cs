@@ -206,7 +206,7 @@ public class RechargeTests() : LobbyTest(new Scenario { Week = 5 })
         Press(packs[1].m_BuyBtnText.Owner);
         Pay();
         TakeChest();
-        Assert.Equal((before + 300, true, 1), (Diamonds, IsPendantOwned(c_Whale), packs[1].m_BtnState.State));
+        Assert.Equal((before + 300, true, GiftHangWidgetItem.Pack.Bought), (Diamonds, IsPendantOwned(c_Whale), packs[1].m_BtnState.State));
         Assert.True(packs[0].m_SelectImg.Active);
     }
 

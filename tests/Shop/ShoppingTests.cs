@@ -72,7 +72,7 @@ public class ShoppingTests : LobbyTest
         Assert.Equal(240, price);
         Press("BuySuit");
         TakeReward();
-        Assert.Equal((diamonds - price, 1), (Diamonds, store.m_SuitTemplate.m_SuitState.State));
+        Assert.Equal((diamonds - price, LimitStoreSuitTemplate.Suit.Complete), (Diamonds, store.m_SuitTemplate.m_SuitState.State));
 
         for (int i = 0; i < 3; i++) store.NextPage();
         Assert.Equal("3/3", store.m_PageTxt.Value);
@@ -89,7 +89,7 @@ public class ShoppingTests : LobbyTest
         Press(Card<LimitStoreTemplate>(20012).Owner);
         Shown<DirectBuyButtons>().OnBuySingle();
         TakeReward();
-        Assert.Equal((true, 1), (Shown<LimitStoreSuitTemplate>().m_Decoration.IsOwned, Shown<LimitStoreSuitTemplate>().m_SuitState.State));
+        Assert.Equal((true, LimitStoreSuitTemplate.Suit.Complete), (Shown<LimitStoreSuitTemplate>().m_Decoration.IsOwned, Shown<LimitStoreSuitTemplate>().m_SuitState.State));
     }
 
     [Fact]
@@ -211,7 +211,7 @@ public class ShoppingTests : LobbyTest
         (SkinPieceInfo few, SkinPieceInfo many) = (held.First(static one => one.pieceNum < 5), held.First(static one => one.pieceNum > 20));
         (int universal, int count) = (PiecesOf(0), many.pieceNum);
         page.Choose(few.skinID, true);
-        Assert.Equal((false, 1), (page.m_ExchangeBtn.Active, page.m_Tips.State));
+        Assert.Equal((false, ExchangePieceUI.Tip.ChooseMore), (page.m_ExchangeBtn.Active, page.m_Tips.State));
         page.Choose(few.skinID, false);
         page.Choose(many.skinID, true);
         page.ExchangePieceBtnClickSkip();

@@ -9,16 +9,25 @@ public class PTokenAwardItemNew : Component
     /// <summary>The level of the last claim, for its receipt.</summary>
     [PerLogin] public static int AwardLevel;
 
+    /// <summary>What stands for the free award while that is hidden.</summary>
+    public enum Stand { Parcel, Taken, None }
+    public enum Step { Ahead, Reached }
+    public enum Rail { None, Ahead, Reached }
+
+    /// <summary>A level that gives a skin has a ground of its own.</summary>
+    public enum Ground { Plain, Skin }
+
     public Text m_LevelTxt;
     public DropItemUI m_NomalItem;
     public SceneObject m_NormalAwardRedPoint, m_Brackets, m_ItemPayContent;
     public PTokenAwardPayItemNew m_PayItem;
 
-    /// <summary>What stands for the free award while that is hidden: a parcel, or a tick.</summary>
-    public UIStateItem m_NormalState;
+    public UIState<Stand> m_NormalState;
+    public UIState<Step> m_LevelState;
 
-    /// <summary>Whether the level is reached; its halves of the rail; whether it gives a skin.</summary>
-    public UIStateItem m_LevelState, m_LevelProgress1State, m_LevelProgress2State, m_LevelBgState;
+    /// <summary>The halves of the rail, before and behind the level's number.</summary>
+    public UIState<Rail> m_LevelProgress1State, m_LevelProgress2State;
+    public UIState<Ground> m_LevelBgState;
 
     /// <summary>The free award of the level so far ahead is shown already.</summary>
     public int m_AdvanceShowNormalAwardLvl = 1;
@@ -36,10 +45,10 @@ public class PTokenAwardItemNew : Component
         m_ItemPayContent.Fill(m_PayItem, shown, (cell, index) => cell.SetData(level, index, this));
         m_Brackets.SetActive(shown.Length > 1);
         m_LevelTxt.Value = NumberText.Of(level.Level);
-        m_LevelBgState.State = Array.Exists(shown, index => level.PayItem(index)?.Type == DropItemType.Skin) ? 1 : 0;
-        m_LevelState.State = mine >= level.Level ? 1 : 0;
-        m_LevelProgress1State.State = level.Level < 2 ? 0 : mine < level.Level ? 1 : 2;
-        m_LevelProgress2State.State = level.IsLast ? 0 : level.Level < mine ? 2 : 1;
+        m_LevelBgState.State = Array.Exists(shown, index => level.PayItem(index)?.Type == DropItemType.Skin) ? Ground.Skin : Ground.Plain;
+        m_LevelState.State = mine >= level.Level ? Step.Reached : Step.Ahead;
+        m_LevelProgress1State.State = level.Level < 2 ? Rail.None : mine < level.Level ? Rail.Ahead : Rail.Reached;
+        m_LevelProgress2State.State = level.IsLast ? Rail.None : level.Level < mine ? Rail.Reached : Rail.Ahead;
         if (level.Award.itemID > 0) m_NomalItem.SetInfo(level.Award);
         ShowNormalAward();
     }
@@ -63,7 +72,7 @@ public class PTokenAwardItemNew : Component
         bool shown = exists && state != AwardReceived && (state == AwardClaimable || next || selected);
         m_NomalItem.Owner.SetActive(shown);
         m_NormalAwardRedPoint.SetActive(state == AwardClaimable);
-        m_NormalState.State = shown || !exists ? 2 : state == AwardReceived ? 1 : 0;
+        m_NormalState.State = shown || !exists ? Stand.None : state == AwardReceived ? Stand.Taken : Stand.Parcel;
     }
 
     /// <summary>Item 0 is the free award. The cell may show another level by the time of the answer.</summary>

@@ -51,7 +51,10 @@ public class PTokenAwardPayItemNew : Component
 
     public void SetData(PTokenAwardTableInfoNew level, int index, PTokenAwardItemNew owner)
     {
-        (m_ConfigData, m_ItemInfo, m_Quality, m_PTokenAwardItem) = (level, level.PayAward[index], level.Quality.At(index), owner);
+        m_ConfigData = level;
+        m_ItemInfo = level.PayAward[index];
+        m_Quality = level.Quality.At(index);
+        m_PTokenAwardItem = owner;
         int state = level.PayState(index), free = level.Free.At(index);
         m_DItemUI.SetInfo(m_ItemInfo);
         m_UIStateQualityBg.State = m_Quality;

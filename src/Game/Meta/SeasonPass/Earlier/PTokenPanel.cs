@@ -33,7 +33,7 @@ public partial class PTokenPanel : UIEventListener, IExample
 
     bool m_ExpFly, m_ExpChange;
 
-    /// <summary>It is shown alone, to be looked at.</summary>
+    /// <summary>The page is shown alone, to be looked at.</summary>
     bool m_Exhibited;
 
     string IExample.Event => "EarlierPass";

@@ -24,7 +24,9 @@ public partial class PTokenIconNew : Component
     public PTokenExpBar m_ExpBar;
 
     /// <summary>The bar, or from which grade there is one.</summary>
-    public UIStateItem m_ExpState;
+    public enum Bar { Progress, Locked }
+
+    public UIState<Bar> m_ExpState;
     public UIStateImage m_BoxState;
     public Text m_UnlockGradeText, m_ExpirePromptLabel;
     public SceneObject m_ExpirePromptTips, m_RedPoint, m_BuyItem;
@@ -94,7 +96,7 @@ public partial class PTokenIconNew : Component
     void Draw()
     {
         HttpResponseLobbyPTokenInfosNew? pass = IsUnlocked ? MyLobbyPTokenInfosNew : null;
-        m_ExpState.State = IsUnlocked ? 0 : 1;
+        m_ExpState.State = IsUnlocked ? Bar.Progress : Bar.Locked;
         m_UnlockGradeText.Value = UnlockGrade + "段位解锁";
         if (!m_ExpChange) m_ExpBar.Show(ExpChangeQueue.ShownExp);
         m_BoxState.State = IsPay ? 1 : 0;

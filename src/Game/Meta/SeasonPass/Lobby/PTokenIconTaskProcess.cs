@@ -6,8 +6,9 @@ namespace Game;
 /// <summary>A line on the lobby's card of the season pass: a task, the day's medals, or the wait for either.</summary>
 public class PTokenIconTaskProcess : Component
 {
-    /// <summary>The task, or the countdown.</summary>
-    public UIStateItem m_TaskState;
+    public enum Line { Task, Wait }
+
+    public UIState<Line> m_TaskState;
     public Image m_TaskProgressImage;
     public Text m_Describe, m_TaskProcessText, m_TaskExp, m_TimeTxt;
     public SceneObject m_CanReceiveEff;
@@ -33,7 +34,7 @@ public class PTokenIconTaskProcess : Component
     {
         this.RenewScope();
         bool done = task.tType == TaskTypes.CanReceive;
-        (m_TaskState.State, m_Describe.Value, m_TaskExp.Value) = (0, name, $"{exp}");
+        (m_TaskState.State, m_Describe.Value, m_TaskExp.Value) = (Line.Task, name, $"{exp}");
         m_TaskProcessText.Value = $"{StringUtility.FormatAmount(task.value)}/{StringUtility.FormatAmount(target)}";
         m_TaskProgressImage.FillAmount = done ? 1 : UIProgressBar.Share(task.value, target);
         m_CanReceiveEff.SetActive(done);
@@ -41,7 +42,7 @@ public class PTokenIconTaskProcess : Component
 
     void ShowWait(string name, int end, Action<VoidCallback> refresh)
     {
-        (m_TaskState.State, m_Describe.Value, m_TaskProgressImage.FillAmount) = (1, name, 0);
+        (m_TaskState.State, m_Describe.Value, m_TaskProgressImage.FillAmount) = (Line.Wait, name, 0);
         m_CanReceiveEff.SetActive(false);
         PTokenCountdown.Start(this.RenewScope(), m_TimeTxt, end, refresh);
     }

@@ -12,13 +12,23 @@ public class PTokenPanelInfosNew : UIEventListener
     /// <summary>Seconds of the badge's flight.</summary>
     public const float FlyEffectTime = 1.8f;
 
+    /// <summary>The shield around the player's level, by the pass.</summary>
+    public enum Shield { Plain, Gold, Rapid }
+    public enum Caption { BuyLevels, Faster }
+
+    /// <summary>The experience that is kept for the rapid pass.</summary>
+    public enum Savings { Kept, TakenOut }
+    public enum Chest { Closed, Open }
+
     const float c_Blink = .1f, c_BoxDelay = .5f, c_BoxSeconds = 2.6f;
 
     public static bool IsPlayFlyEffect, IsShowBoxEffect;
 
     public SceneObject m_Buys, m_BuyPtoken, m_BuyExp, m_GetExp, m_ExperienceBar, m_Box, m_BoxEffect, m_LevelObj;
-    public UIStateItem m_BuyExp_BtnTxtState, m_BoxNote;
-    public UIStateImage m_BoxState, m_LevelState;
+    public UIState<Caption> m_BuyExp_BtnTxtState;
+    public UIState<Savings> m_BoxNote;
+    public UIState<Chest> m_BoxState;
+    public UIState<Shield> m_LevelState;
 
     /// <summary>Of the pass, and of the rapid one.</summary>
     public SceneObject m_FlyEffect1, m_FlyEffect2;
@@ -28,8 +38,7 @@ public class PTokenPanelInfosNew : UIEventListener
 
     int m_Type;
 
-    /// <summary>The picture of the player's badge: plain, of the pass, or of the rapid one.</summary>
-    public static int LevelState => IsRapid ? 2 : IsPay ? 1 : 0;
+    public static Shield LevelState => IsRapid ? Shield.Rapid : IsPay ? Shield.Gold : Shield.Plain;
 
     static bool IsPay => MyPTokenInfosNew?.isPay == true;
     static bool IsRapid => MyPTokenInfosNew?.isRapidly == true;
@@ -60,8 +69,8 @@ public class PTokenPanelInfosNew : UIEventListener
         m_BuyPtoken.SetActive(!IsPay);
         m_GetExp.SetActive(awards && canRise);
         m_Box.SetActive(!awards);
-        m_BuyExp_BtnTxtState.State = IsRapid ? 0 : 1;
-        m_BoxNote.State = IsRapid ? 1 : 0;
+        m_BuyExp_BtnTxtState.State = IsRapid ? Caption.BuyLevels : Caption.Faster;
+        m_BoxNote.State = IsRapid ? Savings.TakenOut : Savings.Kept;
         m_LevelState.State = LevelState;
         if (MyPTokenInfosNew == null || IsPlayFlyEffect || IsShowBoxEffect) return;
 
@@ -71,7 +80,7 @@ public class PTokenPanelInfosNew : UIEventListener
             SeasonMark.PassBadge.Clear();
             SeasonMark.BoxOpened.Clear();
         }
-        m_BoxState.State = SeasonMark.BoxOpened.IsSet ? 1 : 0;
+        m_BoxState.State = SeasonMark.BoxOpened.IsSet ? Chest.Open : Chest.Closed;
         if (IsPay && !Badge.IsSet) ShowPlayFlyEffect();
         else TryOpenBox();
     }
@@ -108,7 +117,7 @@ public class PTokenPanelInfosNew : UIEventListener
             EndEffects();
             return;
         }
-        m_BoxState.State = 1;
+        m_BoxState.State = Chest.Open;
         m_BoxEffect.SetActive(true);
         Opening.After(c_BoxSeconds, () =>
         {

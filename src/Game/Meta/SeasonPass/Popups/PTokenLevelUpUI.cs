@@ -6,7 +6,7 @@ namespace Game;
 public class PTokenLevelUpUI : Component, IConfirmDialog, IExample
 {
     public Text m_LevelTxt;
-    public UIStateImage m_Badge;
+    public UIState<PTokenPanelInfosNew.Shield> m_Badge;
 
     VoidCallback? m_OnSuccess;
 

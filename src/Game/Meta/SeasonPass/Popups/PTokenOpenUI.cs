@@ -13,7 +13,9 @@ public class PTokenOpenUI : UIEventListener
         [Skin, HangWidget, Decoration, Body, Wings, TailPipe, BubbleBox, IconBox, Emotion, HeadIcon, Gift, LuckyToyRaffleTicket, RoyaleWheelTicket, Diamond];
 
     /// <summary>Of the pass, and of the rapid one.</summary>
-    public UIStateImage m_Badge;
+    public enum Badge { Gold, Rapid }
+
+    public UIState<Badge> m_Badge;
 
     public SceneObject m_PayAwardView;
     public DropItemUI m_Item;

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Sells the pass, alone or as the rapid one, with the skins and the other awards that it holds.</summary>
 public class PTokenBuyTokenUINew : UIEventListener
 {
-    /// <summary>It was opened from the card in the lobby.</summary>
+    /// <summary>The page was opened from the card in the lobby.</summary>
     [PerLogin] public static bool FromLobby = true;
 
     /// <summary>The skins, and the other awards.</summary>

@@ -35,7 +35,7 @@ public static class PTokenPurchase
             if (listAwards) ConfirmCtrl.Inst.ShowConfirmUI(ConfirmType.PTokenOpenUI, null, null, null);
             if (UILobby.Current?.CurrentPopup() is { } popup && popup.Owner.Get<PTokenOpenUI>() is { } list)
             {
-                list.m_Badge.State = goodsID == TokenGoodsId ? 0 : 1;
+                list.m_Badge.State = goodsID == TokenGoodsId ? PTokenOpenUI.Badge.Gold : PTokenOpenUI.Badge.Rapid;
                 popup.OnCloseOnce += () => ShowEffects(before);
             }
             else ShowEffects(before);

@@ -15,7 +15,7 @@ public static class PTokenBatches
     public static void Follow(UIScope scope, HttpResponseBatchReceiveLvlReward first, Action<ItemInfo[]> onBatch, Action onEnd) =>
         Follow(scope, first, static () => new HttpRequestBatchReceiveLvlReward(), static batch => (batch.rewards, batch.remainReceive), onBatch, onEnd);
 
-    /// <summary>It ends once, however it ends. When the receipt is closed early, the rest stays to be claimed.</summary>
+    /// <summary>Ends once, in whatever way. When the receipt is closed early, the rest stays to be claimed.</summary>
     static void Follow<T>(UIScope scope, T first, Func<HttpRequestBase<T>> next, Func<T, (ItemInfo[]? Items, bool More)> read,
         Action<ItemInfo[]> onBatch, Action onEnd) where T : HttpResponseBase, new()
     {

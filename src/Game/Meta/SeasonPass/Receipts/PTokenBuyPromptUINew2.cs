@@ -8,8 +8,10 @@ public class PTokenBuyPromptUINew2 : PTokenOfferReceipt, IConfirmDialog, IExampl
 {
     public Text m_AwardCountText;
 
-    /// <summary>Words for a player at the beginning, on the way, and near the end.</summary>
-    public UIStateItem m_TipState;
+    /// <summary>How far the player has come, which the offer's words go by.</summary>
+    public enum Season { First, Middle, Late }
+
+    public UIState<Season> m_TipState;
 
     readonly List<ItemInfo> m_Awards = [];
 
@@ -18,7 +20,7 @@ public class PTokenBuyPromptUINew2 : PTokenOfferReceipt, IConfirmDialog, IExampl
         new("many", () => OnBatchReceivePToken(null, new() { rewards = [.. PTokenAwardTableInfoNew.OfSeason.Take(10).Select(static level => level.Award)] })),
     ];
 
-    public static int GetTipStateIndex() => PTokenAwardTableInfoNew.MyLevel() switch { <= 20 => 0, <= 80 => 1, _ => 2 };
+    public static Season GetTipStateIndex() => PTokenAwardTableInfoNew.MyLevel() switch { <= 20 => Season.First, <= 80 => Season.Middle, _ => Season.Late };
 
     /// <summary>The data is the items, or the first batch of them.</summary>
     public void ShowConfirmInfo(Confirmation info)

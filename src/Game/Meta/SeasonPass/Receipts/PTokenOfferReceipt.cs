@@ -53,7 +53,9 @@ public abstract class PTokenOfferReceipt : CommonRewardPopupUI
     protected void BeginBatches(int total)
     {
         ClearItems();
-        (m_BatchEnable, m_Receiving, m_AwardCountMax, m_Pause) = (true, true, total, 0);
+        m_BatchEnable = m_Receiving = true;
+        m_AwardCountMax = total;
+        m_Pause = 0;
         m_Buttons.SetActive(false);
     }
 

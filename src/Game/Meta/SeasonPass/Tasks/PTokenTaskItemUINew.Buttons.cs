@@ -19,7 +19,7 @@ public partial class PTokenTaskItemUINew
     public SceneObject m_ExpPos;
     public SceneObject? m_ExtraExpPos;
 
-    /// <summary>Its award was received, and it slides out.</summary>
+    /// <summary>The task's award was received, and the row slides out.</summary>
     public bool IsLeaving { get; private set; }
 
     public void ReceiveTask()

@@ -8,13 +8,16 @@ public partial class PTokenTaskItemUINew : Component
 {
     const float c_OpeningSeconds = 1;
 
-    /// <summary>The task, or the countdown.</summary>
-    public UIStateItem m_UiState;
+    public enum Row { Task, Wait }
+
+    /// <summary>The card behind the row, which is the object of the row's state too and so goes by number.</summary>
+    public enum Card { Plain, Claimable, Rapid }
+
+    public UIState<Row> m_UiState;
     public Text m_Describe, m_ExpTxt, m_TimeTxt;
     public UIProgressBar m_Progress;
     public SceneObject m_GetBtn, m_ReceiveBtn;
 
-    /// <summary>The card: plain, claimable, or of the rapid pass.</summary>
     public UIStateImage m_DisplayStates;
 
     // Only challenges have these.
@@ -69,7 +72,7 @@ public partial class PTokenTaskItemUINew : Component
     {
         if (dailyMedal is { nRefTime: > 0 }) ShowWait(new() { nRefTime = dailyMedal.nRefTime }, static next => RefreshDailyMedalInfoNew(next));
         else if (dailyMedal?.dmTask is { } task) ShowTask(task, task.exp, PTokenIconNew.MedalTotal, locked: false);
-        else (m_UiState.State, m_TimeTxt.Value) = (1, "Error");
+        else (m_UiState.State, m_TimeTxt.Value) = (Row.Wait, "Error");
         RefreshMedalActivityUI();
     }
 
@@ -86,8 +89,8 @@ public partial class PTokenTaskItemUINew : Component
     UIScope ShowTask(PTokenTaskItemNew task, int exp, int target, bool locked)
     {
         bool done = !locked && task.tType == TaskTypes.CanReceive;
-        (m_TaskData, m_UiState.State) = (task, 0);
-        m_DisplayStates.State = done ? 1 : task.eType == 1 ? 2 : 0;
+        (m_TaskData, m_UiState.State) = (task, Row.Task);
+        m_DisplayStates.State = (int)(done ? Card.Claimable : task.eType == 1 ? Card.Rapid : Card.Plain);
         m_ExpTxt.Value = $"{exp}";
         m_Progress.SetProgress(task.value, target, $"{StringUtility.FormatAmount(task.value)}/{StringUtility.FormatAmount(target)}");
         m_GetBtn.SetActive(!locked && task.tType is TaskTypes.NotComplete or TaskTypes.Nont);
@@ -97,7 +100,10 @@ public partial class PTokenTaskItemUINew : Component
 
     void ShowWait(PTokenTaskRefreshInfo wait, Action<VoidCallback> refresh)
     {
-        (m_TaskData, m_TimeData, m_UiState.State, m_DisplayStates.State) = (null, wait, 1, 0);
+        m_TaskData = null;
+        m_TimeData = wait;
+        m_UiState.State = Row.Wait;
+        m_DisplayStates.State = (int)Card.Plain;
         PTokenCountdown.Start(this.RenewScope(), m_TimeTxt, wait.nRefTime, refresh, _ => m_DiamondTxt?.Value = $"{SkipCost(wait)}");
     }
 

@@ -23,7 +23,7 @@ public class BuyMonthCardSaled : Component
         m_Time.CountTo(sale.endDate, Hide, UITimeText.GetShortTime);
     }
 
-    /// <summary>It may have been bought on another device.</summary>
+    /// <summary>Asks first: the card may have been bought on another device.</summary>
     public void OnClickBuy() => this.WhileShown().Once(() => RefreshPlayerInfo(this.WhileShown().Guard(() =>
     {
         if (PlayerInfo is { monthSaleBuyed: false }) VipCard.Buy(VipCard.SaleGoodsID, OnBought);

@@ -27,9 +27,15 @@ public sealed record VipCard(VipTypes Type, int GoodsID, int BoxID, int RenewDay
     public long ExpireTime => (IsWeek ? MyVipInfo?.weekCardExpireTime : MyVipInfo?.monthCardExpireTime) ?? 0;
     public long SecondsLeft => ExpireTime - UtcTimeStamp.Now;
 
-    public Offer State => SecondsLeft <= 0 ? Offer.Buy
-        : (IsWeek ? MyVipInfo?.isReceiveWeekCard : MyVipInfo?.isReceiveMonthCard) != true ? Offer.Collect
-        : SecondsLeft > RenewDays * UtcTimeStamp.DAYSECOND ? Offer.Collected : Offer.Renew;
+    public Offer State
+    {
+        get
+        {
+            if (SecondsLeft <= 0) return Offer.Buy;
+            if ((IsWeek ? MyVipInfo?.isReceiveWeekCard : MyVipInfo?.isReceiveMonthCard) != true) return Offer.Collect;
+            return SecondsLeft > RenewDays * UtcTimeStamp.DAYSECOND ? Offer.Collected : Offer.Renew;
+        }
+    }
 
     /// <summary>The table writes them as item=count.</summary>
     public ItemInfo[] DailyAwards => [.. Row.AwardsOfEveryDay.Select(static award =>

@@ -7,8 +7,7 @@ public class VipCardBlock : Component
 {
     public bool m_IsWeekCard;
 
-    /// <summary>By <see cref="VipCard.Offer"/>.</summary>
-    public UIStateItem m_Buttons;
+    public UIState<VipCard.Offer> m_Buttons;
     public Caption m_RemainTime;
     public Text m_BuyText, m_RenewText;
     public SceneObject m_Privileges, m_AtOnce, m_EveryDay;
@@ -47,7 +46,7 @@ public class VipCardBlock : Component
     {
         VipCard card = Card;
         m_RemainTime.Value = card.SecondsLeft > 0 ? StringUtility.Format(Localization.VipRemainTime, (card.SecondsLeft - 1) / UtcTimeStamp.DAYSECOND + 1) : "";
-        m_Buttons.State = (int)card.State;
+        m_Buttons.State = card.State;
         m_MonthCardSaled?.ButtonCtrl(card.State != VipCard.Offer.Collect);
     }
 }

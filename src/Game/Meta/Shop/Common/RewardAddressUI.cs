@@ -9,14 +9,14 @@ public class RewardAddressUI : UIEventListener
     const int c_PhoneLength = 11;
     const float c_TabPause = .3f;
 
-    enum Caption { Submit, Modify, Confirm }
+    public enum Caption { Submit, Modify, Confirm }
 
     public static readonly Signal OnRewardAddressSended = new();
 
     public InputField m_SenderField, m_PhoneField, m_AddressField, m_PostcodeField, m_QQField;
 
     /// <summary>The captions of the one button: no address yet, one that was edited, the stored one.</summary>
-    public UIStateItem m_Captions;
+    public UIState<Caption> m_Captions;
 
     VoidCallback? m_OnSent;
     bool m_Listening;
@@ -34,11 +34,11 @@ public class RewardAddressUI : UIEventListener
 
     public override void OnExitUI() => m_OnSent = null;
 
-    public void OnValueChanged() => m_Captions.State = (int)(IsRewardAddressEmpty ? Caption.Submit : Caption.Modify);
+    public void OnValueChanged() => m_Captions.State = IsRewardAddressEmpty ? Caption.Submit : Caption.Modify;
 
     public void OnButtonClick()
     {
-        if (m_Captions.State == (int)Caption.Confirm)
+        if (m_Captions.State == Caption.Confirm)
         {
             Finish();
             return;
@@ -82,7 +82,7 @@ public class RewardAddressUI : UIEventListener
         if (!IsRewardAddressEmpty && RewardAddress is { } stored)
             foreach ((InputField field, string text) in Fields.Zip([stored.name, stored.phone, stored.address, stored.postcode, stored.qq]))
                 field.SetSilently(text);
-        m_Captions.State = (int)(IsRewardAddressEmpty ? Caption.Submit : Caption.Confirm);
+        m_Captions.State = IsRewardAddressEmpty ? Caption.Submit : Caption.Confirm;
     }
 
     void Finish()

@@ -9,7 +9,7 @@ public class FirstRechargeIcon : Component
 
     UIScope? m_Life;
 
-    /// <summary>It listens while it is hidden too, since it hides itself.</summary>
+    /// <summary>Listens while the icon is hidden too, since it hides itself.</summary>
     protected override void OnStart()
     {
         FirstRecharge.Listen(m_Life = new UIScope(this), UpdateStatus);

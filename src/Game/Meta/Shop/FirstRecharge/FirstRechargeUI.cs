@@ -5,7 +5,9 @@ public class FirstRechargeUI : UIEventListener
 {
     const int c_Box = 300001;
 
-    public UIStateItem m_ButtonState;
+    public enum Answer { Recharge, Collect }
+
+    public UIState<Answer> m_ButtonState;
     public UIPage m_Page;
     public SceneObject m_Items;
     public DropItemUI m_Tile;
@@ -28,5 +30,5 @@ public class FirstRechargeUI : UIEventListener
         }));
     }
 
-    void UpdateStatus() => m_ButtonState.State = FirstRecharge.State == FirstRecharge.Stage.Unpaid ? 0 : 1;
+    void UpdateStatus() => m_ButtonState.State = FirstRecharge.State == FirstRecharge.Stage.Unpaid ? Answer.Recharge : Answer.Collect;
 }

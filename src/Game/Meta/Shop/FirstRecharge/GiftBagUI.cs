@@ -13,13 +13,13 @@ public class GiftBagUI : UIEventListener, IExample
         public int boxId, skinId;
     }
 
-    enum Confirm { Recharge, Collect, BuyOffer, None }
+    public enum Confirm { Recharge, Collect, BuyOffer, None }
 
     public List<GiftAward> m_Awards = [];
     public GiftSkinItem m_SkinItemPrefab;
     public SceneObject m_Choices, m_Offer, m_Extras;
     public DropItemUI m_Tile;
-    public UIStateItem m_ConfiremState;
+    public UIState<Confirm> m_ConfiremState;
     public UIPage m_DiamondPage;
     public Text m_Promise, m_Price, m_Rebate, m_GiftTime;
 
@@ -82,7 +82,7 @@ public class GiftBagUI : UIEventListener, IExample
         // News of other things must not undo the player's choice.
         if (state == m_Shown) return;
         m_Shown = state;
-        m_ConfiremState.State = (int)state;
+        m_ConfiremState.State = state;
         m_Promise.Value = state switch
         {
             Confirm.Recharge => "任意充值一次，永久皮肤二选一",

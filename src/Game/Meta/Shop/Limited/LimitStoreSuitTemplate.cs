@@ -8,12 +8,13 @@ public class LimitStoreSuitTemplate : Component
 {
     const int c_Piece = 1, c_Suit = 2;
 
+    public enum Suit { OnSale, Complete }
+
     public SlitherPreviewUI m_SlitherPreview;
     public SuitPiece m_Body, m_Decoration, m_Wings;
     public Text m_SkinNameTxt, m_SuitOldPrice, m_SuitPrice;
 
-    /// <summary>On sale, owned.</summary>
-    public UIStateItem m_SuitState;
+    public UIState<Suit> m_SuitState;
 
     DirectSuitStoreInfo m_Data = new();
 
@@ -30,7 +31,7 @@ public class LimitStoreSuitTemplate : Component
         m_Body.SetInfo(data.Body, data.BodyPrice, IsBodyOwned(body));
         m_Decoration.SetInfo(data.Decoration, data.DecorationPrice, IsOrnamentOwned(decoration));
         m_Wings.SetInfo(data.Wings, data.WingsPrice, IsWingsOwned(wings));
-        m_SuitState.State = m_Body.IsOwned && m_Decoration.IsOwned && m_Wings.IsOwned ? 1 : 0;
+        m_SuitState.State = m_Body.IsOwned && m_Decoration.IsOwned && m_Wings.IsOwned ? Suit.Complete : Suit.OnSale;
         SetSuitPrice();
     }
 

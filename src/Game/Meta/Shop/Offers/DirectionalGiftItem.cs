@@ -6,8 +6,9 @@ namespace Game;
 /// <summary>An offer with its items and its price. The first time it comes wrapped.</summary>
 public class DirectionalGiftItem : Component
 {
-    /// <summary>Wrapped, or open.</summary>
-    public UIStateItem m_UiStateItem;
+    public enum Wrapping { Wrapped, Open }
+
+    public UIState<Wrapping> m_UiStateItem;
     public Text m_PriceTxt, m_OldPriceTxt, m_TimerLabel, m_RebateTxt;
     public SceneObject m_Items;
     public DropItemUI m_Tile;
@@ -20,7 +21,7 @@ public class DirectionalGiftItem : Component
     public void SetData(DirectionalGift info)
     {
         m_Info = info;
-        m_UiStateItem.State = info.isShowed ? 1 : 0;
+        m_UiStateItem.State = info.isShowed ? Wrapping.Open : Wrapping.Wrapped;
         info.isShowed = true;
         m_PriceTxt.Value = Localization.Rmb + info.price;
         m_OldPriceTxt.Value = Localization.OldPrice + Localization.Rmb + info.oldPrice;
@@ -31,7 +32,7 @@ public class DirectionalGiftItem : Component
         PaymentUtility.RestorePay();
     }
 
-    public void ShowGift() => m_UiStateItem.State = 1;
+    public void ShowGift() => m_UiStateItem.State = Wrapping.Open;
 
     public void OnClickBuy()
     {

@@ -8,14 +8,15 @@ public class GiftHangWidgetItem : Component
 {
     const int c_PlainValue = 5;
 
+    public enum Pack { Buy, Bought }
+
     public DropItemUI m_Pendant, m_DropItemPrefab;
     public RemoteTexture m_IconTexture;
     public SceneObject m_Awards, m_SelectImg, m_Panel, m_ConfirmRandomGoodsUI;
     public Text m_HangWidgetName, m_BuyBtnText;
     public Caption m_Value;
 
-    /// <summary>On sale, or bought.</summary>
-    public UIStateItem m_BtnState;
+    public UIState<Pack> m_BtnState;
 
     /// <summary>Of the name, by quality.</summary>
     public List<Color> m_ColorList;
@@ -28,7 +29,7 @@ public class GiftHangWidgetItem : Component
         Info = giftInfo;
         m_Awards.Fill(m_DropItemPrefab, giftInfo.awards);
         m_IconTexture.SetTexture(giftInfo.imageURL, null);
-        m_BtnState.State = giftInfo.purchased ? 1 : 0;
+        m_BtnState.State = giftInfo.purchased ? Pack.Bought : Pack.Buy;
 
         if (LocalResources.DropItemTable.Find(giftInfo.itemID) is not { } item) Debugger.LogError($"找不到相应的物品信息:{giftInfo.itemID}");
         else

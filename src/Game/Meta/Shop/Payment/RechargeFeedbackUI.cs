@@ -37,9 +37,10 @@ public class RechargeFeedbackUI : UIEventListener
     public void OnSubmit()
     {
         FeedbackInfo info = m_FeedbackInfo;
-        string? fault = string.IsNullOrEmpty(info.qq) || string.IsNullOrEmpty(info.time) ? Localization.InvalidInputTips
-            : info.time.Length != c_TimeFormat.Length ? Localization.InvalidTimeFormatTips
-            : info.picUrls.Contains("") ? Localization.InvalidFeedbackTips : null;
+        string? fault = null;
+        if (string.IsNullOrEmpty(info.qq) || string.IsNullOrEmpty(info.time)) fault = Localization.InvalidInputTips;
+        else if (info.time.Length != c_TimeFormat.Length) fault = Localization.InvalidTimeFormatTips;
+        else if (info.picUrls.Contains("")) fault = Localization.InvalidFeedbackTips;
         m_TimeTips.SetActive(fault == Localization.InvalidTimeFormatTips);
         if (fault != null) UILobby.Current?.ShowTips(fault);
         else Opening.Once(() => Opening.Send(new HttpRequestFeedbackRechargeError { qq = info.qq, time = info.time, picUrls = info.picUrls }, _ =>

@@ -9,15 +9,17 @@ public class ExchangePieceUI : UIEventListener, IExample
     const int c_Least = 5, c_UniversalPiece = 4;
     const string c_SilenceKey = "ExchangePieceTips";
 
+    public enum Tip { ChooseSome, ChooseMore }
+
+    /// <summary>What the next press chooses.</summary>
+    public enum Choice { All, None }
+
     public SceneObject m_Content, m_ExchangeBtn, m_Lable;
     public ExchangePieceSkinItem m_ItemPrefab;
     public Text m_ExchangeProportion, m_Total;
 
-    /// <summary>Nothing is chosen, too little is.</summary>
-    public UIStateItem m_Tips;
-
-    /// <summary>Offers to choose all, or none.</summary>
-    public UIStateItem m_AllChoseBtn;
+    public UIState<Tip> m_Tips;
+    public UIState<Choice> m_AllChoseBtn;
 
     /// <summary>By skin, so that a choice never passes to another when the list changes.</summary>
     readonly HashSet<int> m_ChoseSkinIDs = [];
@@ -70,11 +72,11 @@ public class ExchangePieceUI : UIEventListener, IExample
         int total = chosen.Sum(static held => held.pieceNum);
         m_Content.Fill(m_ItemPrefab, all, (row, held) => row.UpdateInfo(held, m_ChoseSkinIDs.Contains(held.skinID)));
         m_Lable.SetActive(all.Length == 0);
-        m_AllChoseBtn.Owner.SetActive(all.Length > 0);
-        m_AllChoseBtn.State = chosen.Length == all.Length ? 1 : 0;
+        m_AllChoseBtn.m_Widget.Owner.SetActive(all.Length > 0);
+        m_AllChoseBtn.State = chosen.Length == all.Length ? Choice.None : Choice.All;
         m_Total.Value = $"{total}";
-        m_Tips.Owner.SetActive(total < c_Least);
-        m_Tips.State = total == 0 ? 0 : 1;
+        m_Tips.m_Widget.Owner.SetActive(total < c_Least);
+        m_Tips.State = total == 0 ? Tip.ChooseSome : Tip.ChooseMore;
         m_ExchangeBtn.SetActive(total >= c_Least);
         m_ExchangeProportion.Value = total < c_Least ? ""
             : StringUtility.Format(Localization.ExchangeProportion, LocalResources.SkinTable.Get(all[0].skinID).ExchangeNum);
