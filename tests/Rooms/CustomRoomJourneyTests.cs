@@ -181,6 +181,14 @@ public class CustomRoomJourneyTests : CustomRoomTest
         Press("ConfirmButton", Scenes.GetAll<CustomRoomInviteItem>()[0].Owner);
         UntilInRoom();
         Assert.Equal(Me, Page!.Seats[12].m_RoleID);
+
+        // The escape key closes the guests first, and then asks as the arrow does.
+        Page.OnInviteAnyClick();
+        Type(Key.Escape);
+        Wait(.5);
+        Assert.Equal((null, false), (Message, Page.m_InviteList.IsOpen));
+        Type(Key.Escape);
+        Until("it asks", static () => Message != null, 1);
     }
 
     [Theory]

@@ -41,7 +41,10 @@ sealed partial class Match
     {
         Seat bot = Standings.Order.Last(static other => other.Kind == SeatKind.Bot);
         TakeOut(bot);
-        (seat.Slot, seat.Team, seat.Name.teamOrderID, seat.Name.teamName) = (bot.Slot, bot.Team, bot.Name.teamOrderID, bot.Name.teamName);
+        seat.Slot = bot.Slot;
+        seat.Team = bot.Team;
+        seat.Name.teamOrderID = bot.Name.teamOrderID;
+        seat.Name.teamName = bot.Name.teamName;
         (seat.ReturnsAt, seat.NameChanged) = (Time + c_WaitForPlayer, true);
         m_Seats[bot.Slot] = seat;
         Standings.Update();

@@ -74,7 +74,7 @@ sealed partial class MatchServer
         match.Greet(viewer, peer, login.reconnect);
     }
 
-    /// <summary>It is repeated until the answer gets through. On the stream it stays unanswered: that would prove nothing about UDP.</summary>
+    /// <summary>The login is repeated until the answer gets through. On the stream it stays unanswered: that would prove nothing about UDP.</summary>
     public void LoginUdp(Peer peer, CmdLoginUdp login)
     {
         if (!peer.IsDatagram) return;

@@ -80,12 +80,21 @@ sealed partial class MatchServer
             witnessCount = MatchOf(roleID) is { } match ? match.Part<Audience>()!.CountFor(match.SeatOf(roleID)!) : 0,
             clothID = looks.clothID, skinID = looks.skinID, pendantID = looks.hangWidgetID,
             specType = (int)mode.SpecType, score = competes ? World.Competition.Running?.ScoreOf(roleID) ?? 0 : 0,
-            recommendType = isNew && People.Has(roleID)
-                ? looks.clothID > 0 ? WitnessRecommendType.NewCloth : looks.hangWidgetID > 0 ? WitnessRecommendType.NewPendant : WitnessRecommendType.NewSkin
-                : player.publicInfo.grade >= c_MastersGrade ? MasterOf(mode.PlayMode)
-                : looks.clothID > 0 ? WitnessRecommendType.Cloth : looks.hangWidgetID > 0 ? WitnessRecommendType.Pandant
-                : isAnchor ? WitnessRecommendType.Anchor : WitnessRecommendType.None,
+            recommendType = Recommend(),
         };
+
+        WitnessRecommendType Recommend()
+        {
+            if (isNew && People.Has(roleID))
+            {
+                if (looks.clothID > 0) return WitnessRecommendType.NewCloth;
+                return looks.hangWidgetID > 0 ? WitnessRecommendType.NewPendant : WitnessRecommendType.NewSkin;
+            }
+            if (player.publicInfo.grade >= c_MastersGrade) return MasterOf(mode.PlayMode);
+            if (looks.clothID > 0) return WitnessRecommendType.Cloth;
+            if (looks.hangWidgetID > 0) return WitnessRecommendType.Pandant;
+            return isAnchor ? WitnessRecommendType.Anchor : WitnessRecommendType.None;
+        }
     }
 
     static WitnessRecommendType MasterOf(GamePlayMode mode) => mode switch

@@ -68,13 +68,13 @@ sealed class Seat
     public int[]? Dealt { get; set; }
     public Tally Tally { get; } = new();
 
-    /// <summary>Its player's run, for the single arena.</summary>
+    /// <summary>The player's run, for the single arena.</summary>
     public ArenaRun ArenaRun { get; set; } = new();
 
     /// <summary>How the computer steers it.</summary>
     public InnerAIParams Character { get; }
 
-    /// <summary>Its number in the match, which stands for the id in body records.</summary>
+    /// <summary>The seat's number in the match, which stands for the id in body records.</summary>
     public byte Slot { get; set; }
 
     /// <summary>The arena's team: mates can't hurt each other. 0 is none.</summary>
@@ -99,10 +99,10 @@ sealed class Seat
     /// <summary>The client of a player who has come.</summary>
     public Viewer? Viewer { get; set; }
 
-    /// <summary>Its player was asked whether to come, and has not.</summary>
+    /// <summary>The player was asked whether to come, and has not.</summary>
     public bool IsUndecided => Viewer is { IsAsked: true, HasLoggedIn: false };
 
-    /// <summary>Its player has left by choice, and may play elsewhere while the computer goes on here.</summary>
+    /// <summary>The player has left by choice, and may play elsewhere while the computer goes on here.</summary>
     public bool IsGivenUp => Viewer is { HasQuit: true };
     public bool IsSteeredByComputer => Viewer is not { IsPresent: true };
 

@@ -7,6 +7,6 @@ sealed class Squad(int order, Seat[] seats)
     public int Order => order;
     public Seat[] Seats => seats;
 
-    /// <summary>Its longest snake as of the last second; null while it has none.</summary>
+    /// <summary>The team's longest snake as of the last second; null while it has none.</summary>
     public Seat? Captain { get; set; }
 }

@@ -10,7 +10,7 @@ sealed partial class Replays : Service
 
     readonly List<Replay> m_Replays = [];
 
-    /// <summary>Its key goes to each player of the team with the rewards.</summary>
+    /// <summary>Opens a vote, whose key goes to each player of the team with the rewards.</summary>
     public Replay Offer(uint[] team, MatchModeInfo mode)
     {
         m_Replays.RemoveAll(static old => UtcTimeStamp.LocalNow() - old.MadeAt > c_KeptSeconds);
@@ -46,8 +46,10 @@ sealed partial class Replays : Service
             else World.RoyaleTeams.Expect(replay.TeamID, replay.Agreed, replay.Mode);
             World.Rooms.Of(Me.roleID)?.KeepSeatsForMatch();
         }
-        ReplayState state = !replay.IsOpen ? ReplayState.NotOpened : replay.TeamID != 0 ? ReplayState.Starts : replay.IsSettled
-            ? ReplayState.Failed : ReplayState.Open;
+        ReplayState state;
+        if (!replay.IsOpen) state = ReplayState.NotOpened;
+        else if (replay.TeamID != 0) state = ReplayState.Starts;
+        else state = replay.IsSettled ? ReplayState.Failed : ReplayState.Open;
         return new()
         {
             roomSt = (int)state,

@@ -80,7 +80,10 @@ sealed class Talk : MatchPart
 
     void GiveFloor(uint speakerID, Viewer? speaker = null, float seconds = 0)
     {
-        (m_SpeakerID, m_Speaker, m_SpeechEnd, m_SpokenBytes) = (speakerID, speaker, Match.Time + seconds, 0);
+        m_SpeakerID = speakerID;
+        m_Speaker = speaker;
+        m_SpeechEnd = Match.Time + seconds;
+        m_SpokenBytes = 0;
         Match.Broadcast(new RpcVoiceChatStatus { roldID = speakerID });
     }
 

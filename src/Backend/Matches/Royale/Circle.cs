@@ -30,7 +30,7 @@ sealed class Circle : MatchPart
     Vector2 m_From;
     bool m_IsClosing;
 
-    /// <summary>It begins to close, for the first time with 0.</summary>
+    /// <summary>The circle begins to close, for the first time with 0.</summary>
     public event Action<int>? Closes;
 
     public Vector2 Center { get; private set; }
@@ -74,7 +74,10 @@ sealed class Circle : MatchPart
 
     void Plan()
     {
-        (m_From, m_FromRadius, m_StepBegan, m_IsClosing) = (Center, Radius, Match.Time, false);
+        m_From = Center;
+        m_FromRadius = Radius;
+        m_StepBegan = Match.Time;
+        m_IsClosing = false;
         NextCenter = Match.Random.Within(Center, (Radius - NextRadius) * .8f);
     }
 

@@ -14,7 +14,10 @@ static class BodyEncoder
     public static SlitherBodyBaseInfoCompressed_2 Whole(Snake snake, byte slot)
     {
         SlitherBodyBaseInfoCompressed_2 body = Whole(snake.PointData());
-        (body.id, body.lid, body.speed, body.width) = (snake.ID(), slot, snake.Speed(), snake.Width());
+        body.id = snake.ID();
+        body.lid = slot;
+        body.speed = snake.Speed();
+        body.width = snake.Width();
         return body;
     }
 

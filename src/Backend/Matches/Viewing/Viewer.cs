@@ -39,23 +39,23 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     public bool IsPaused { get; set; }
     public bool HearsVoices { get; set; }
 
-    /// <summary>Its player was asked whether to come at all.</summary>
+    /// <summary>The player was asked whether to come at all.</summary>
     public bool IsAsked { get; set; }
 
     public bool HasLoggedIn => m_Stream != null;
     public bool IsLinked => m_Stream is { IsOpen: true };
 
-    /// <summary>Its scene was loaded, at some time and over the present link.</summary>
+    /// <summary>The client's scene was loaded, at some time and over the present link.</summary>
     public bool HasScene { get; private set; } = own != null && own != followed;
     public bool IsInScene { get; private set; }
 
-    /// <summary>It hears what goes on in the arena.</summary>
+    /// <summary>The client hears what goes on in the arena.</summary>
     public bool IsWatching => IsInScene && IsLinked && m_End == null;
     public bool IsPresent => IsWatching && !IsPaused && match.Age - m_HeardAt < c_Away;
     public bool HasLeft => !HasScene || HasQuit || match.Age - m_HeardAt >= c_Left;
 
     /// <summary>
-    /// Its player has left by choice. No record says so, but the client then asks for the player's information right after its last word here.
+    /// The player has left by choice. No record says so, but the client then asks for the player's information right after its last word here.
     /// Where the line broke, it has been silent for longer by that time. One that asks while it plays, and is held up just then,
     /// seems to have left until its next word.
     /// </summary>
@@ -74,7 +74,10 @@ sealed partial class Viewer(Match match, uint roleID, string name, Seat followed
     {
         if (m_HeardAt < m_EndToldAt + c_Delivered) m_EndToldAt = double.MaxValue;
         if (m_Stream != stream) m_Stream?.Close();
-        (m_Stream, IsInScene, UsesDatagrams, IsPaused) = (stream, false, false, false);
+        m_Stream = stream;
+        IsInScene = false;
+        UsesDatagrams = false;
+        IsPaused = false;
         Heard();
     }
 

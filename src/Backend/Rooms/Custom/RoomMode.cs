@@ -17,7 +17,11 @@ sealed class RoomMode : MatchModeInfo
     {
         MatchModeInfo usual = options.Mode;
         Options = options;
-        (Id, PlayMode, Rules, Seats, TeamSize) = (usual.Id, usual.PlayMode, usual.Rules, players, options.TeamSize);
+        Id = usual.Id;
+        PlayMode = usual.PlayMode;
+        Rules = usual.Rules;
+        Seats = players;
+        TeamSize = options.TeamSize;
         (Radius, Beans, Seconds) = (usual.Radius, usual.Beans, options.Minutes * 60);
         Goal = options.Type == CustomRoomType.TEAM_BATTLE ? options[KEY_TEAM_WIN_SCORE] : usual.Goal;
         if (options.Type != CustomRoomType.SINGLE_BATTLE) return;

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Sends a player a flower, in a match and after it. It hides itself where there is nobody to send one to.</summary>
 public class InGameFlowerButton : FlowerButton
 {
-    /// <summary>It gives one flower that costs nothing, and then goes.</summary>
+    /// <summary>The button gives one flower that costs nothing, and then goes.</summary>
     public bool m_CanSendFlowerFree;
     public bool m_ShowInCustomRoom;
     public Signal m_OnFlowerSentEvent = new();

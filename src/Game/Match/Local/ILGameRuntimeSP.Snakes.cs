@@ -64,7 +64,10 @@ public partial class ILGameRuntimeSP
             info.skinID = (int)OwnSkin;
             SkinRelation? worn = player.skinRelation?.FirstOrDefault(relation => relation.skinID == info.skinID);
             if (worn == null) return info;
-            (info.hangWidgetID, info.decorationID, info.tailPipeID, info.wingsID) = (worn.pendantID, worn.ornamentID, worn.tailPipeID, worn.wingsID);
+            info.hangWidgetID = worn.pendantID;
+            info.decorationID = worn.ornamentID;
+            info.tailPipeID = worn.tailPipeID;
+            info.wingsID = worn.wingsID;
             info.bodyID = worn.bodyID;
             return info;
         }

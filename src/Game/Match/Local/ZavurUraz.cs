@@ -67,7 +67,10 @@ public static class ZavurUraz
     {
         InnerSlitherInfo? known = Api.GetSlitherInfo(sceneID, slitherID);
         InnerSlitherInfo source = known ?? new InnerSlitherInfo();
-        (info.id, info.rank, info.skinID, info.lastKillerID) = (source.id, source.rank, source.skinID, source.lastKillerID);
+        info.id = source.id;
+        info.rank = source.rank;
+        info.skinID = source.skinID;
+        info.lastKillerID = source.lastKillerID;
         (info.head, info.speed) = (source.head, source.speed);
         (info.score, info.width, info.length) = (source.score, source.width, source.length);
         (info.inTeamNum, info.continueKillCount, info.totalKillCount) = (source.inTeamNum, source.continueKillCount, source.totalKillCount);

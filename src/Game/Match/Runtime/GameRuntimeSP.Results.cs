@@ -104,10 +104,11 @@ public static partial class GameRuntimeSP
             if (Array.Exists(top, rank => rank.id == id)) continue;
             int step = i * Chance.Source.Next(11, 15);
             passed |= id == self;
-            float score = id == self ? own
-                : listed ? Math.Max(last - step, 0)
-                : passed ? Math.Max(own - step, 0)
-                : Math.Max(last - step, own + 1);
+            float score;
+            if (id == self) score = own;
+            else if (listed) score = Math.Max(last - step, 0);
+            else if (passed) score = Math.Max(own - step, 0);
+            else score = Math.Max(last - step, own + 1);
             all.Add(new RankInfo { id = id, score = score });
         }
         ranking.topRanks = [.. all];

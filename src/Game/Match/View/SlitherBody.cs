@@ -38,7 +38,7 @@ public partial class SlitherBody : Component
     public float m_DensityInterval = 0.25f;
     public float m_GlowWidth = 1, m_GlowOpacity, m_Opacity = 1;
 
-    /// <summary>It is drawn so much thicker than the arena takes it to be.</summary>
+    /// <summary>How much thicker the snake is drawn than the arena takes it to be.</summary>
     public float m_Plumpness = 1;
 
     /// <summary>Seconds until a snake that died is taken away.</summary>
@@ -70,7 +70,7 @@ public partial class SlitherBody : Component
     public float Length => m_Length;
     public bool Accelarating { get; set; }
 
-    /// <summary>Its controller knows whether it boosts. By its speed alone, a snake that a prop hurries would seem to.</summary>
+    /// <summary>The controller knows whether the snake boosts. By speed alone, one that a prop hurries would seem to.</summary>
     public bool IsSteeredHere { get; set; }
     public bool Dead { get; private set; }
 
@@ -207,7 +207,7 @@ public partial class SlitherBody : Component
     public static bool IsGameOver() => InGameScene.Inst is { IsGameOver: true };
     public static bool IsBattle() => InGameScene.Inst is { IsGameOver: false };
 
-    /// <summary>It is hidden until it has a width and points.</summary>
+    /// <summary>Shows the snake once it has a width and points.</summary>
     public void TryActivateSelf()
     {
         if (m_Width > 0 && m_RawBodyPoints != null) Owner.SetActive(true);

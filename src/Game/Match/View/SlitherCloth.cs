@@ -118,7 +118,7 @@ public class SlitherCloth : Component
         SoundManager.PlayNarrator(m_AppearSound);
     }
 
-    /// <summary>It stands still as it was drawn.</summary>
+    /// <summary>The figure stands still as it was drawn.</summary>
     public void StopAllAnimation()
     {
         (m_DefaultAnimation, m_OnEntered) = (0, null);

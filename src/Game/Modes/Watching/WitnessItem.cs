@@ -13,6 +13,8 @@ public class WitnessItem : Component
     /// <summary>A scene for free play, teams, battle royale and the competition.</summary>
     public UIStateItem m_Scenes;
 
+    enum Scene { Free, Teams, Royale, Competition }
+
     [NonSerialized] public uint m_OtherPlayerID;
 
     /// <summary>The number of spectators as the list shows it. A small one goes by whose match it is.</summary>
@@ -25,7 +27,7 @@ public class WitnessItem : Component
         m_OtherPlayerID = info.roleID;
         GameMode mode = GameMode.Find(info.battleType, (SpecialGameType)info.specType);
         m_BattleText.Value = competes ? Localization.OfficialCompetition : mode.DoorName;
-        m_Scenes.State = competes ? 3 : mode.PlayMode == GamePlayMode.BATTLEROYALE ? 2 : mode.HasTeams ? 1 : 0;
+        m_Scenes.State = (int)SceneOf(mode, competes);
         m_HeadItem.SetInfo(info.roleID, info.publicInfo);
         m_WitnessCountText.Value = StringUtility.Format(Localization.WitnessCount, FakeWitnessCount(info.witnessCount, info.roleID));
         m_Anchor.SetActive(info.isAnchor == 1);
@@ -35,6 +37,13 @@ public class WitnessItem : Component
         m_RecommendTypeText.Value = reason;
         m_RecommendTypeItem.Owner.SetActive(item != null);
         if (item != null) m_RecommendTypeItem.SetInfo(item);
+    }
+
+    static Scene SceneOf(GameMode mode, bool competes)
+    {
+        if (competes) return Scene.Competition;
+        if (mode.PlayMode == GamePlayMode.BATTLEROYALE) return Scene.Royale;
+        return mode.HasTeams ? Scene.Teams : Scene.Free;
     }
 
     public void OnClickWitness() => EnterMainGame.Inst?.StartGame(m_OtherPlayerID, JoinType.JOIN_WITNESS, null, 0, 0, GamePlayMode.SINGLE,

@@ -14,7 +14,7 @@ public class WitnessUI : UIEventListener, IExample
     public WitnessItem m_WitnessItemPrefab, m_UnionWitnessItemPrefab;
     public SceneObject m_Container;
 
-    /// <summary>It stands below a picture, which comes and goes with it.</summary>
+    /// <summary>Stands below a picture, which comes and goes with it.</summary>
     public Text m_NoWitnessTip;
     public Dropdown m_DropDown;
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>An arrow that runs along the edge of the screen, with a sign or a label that stays upright.</summary>
 public class InGameGuideArrowItem : Component
 {
-    /// <summary>It turns to each new direction at once, or takes as long as the last one has lasted.</summary>
+    /// <summary>Whether the arrow turns to each new direction at once, or takes as long as the last one has lasted.</summary>
     public enum RefreshMode { EveryFrame = 1, Interval = 2 }
 
     /// <summary>Degrees, for a drawing that doesn't point to the right.</summary>

@@ -21,7 +21,7 @@ public class InGameFlowerItem : Component
     float m_EndsAt;
     Tween m_Tweener;
 
-    /// <summary>It has been shown at some time.</summary>
+    /// <summary>The gift has been shown at some time.</summary>
     public bool IsShow { get; private set; }
     public bool IsOver => Clock.Time >= m_EndsAt;
 
@@ -30,7 +30,10 @@ public class InGameFlowerItem : Component
 
     public void InitData(uint id, string senderName, int num)
     {
-        (m_ID, m_Num, m_RealNum, m_NameText.Value) = (id, num, num, senderName);
+        m_ID = id;
+        m_Num = num;
+        m_RealNum = num;
+        m_NameText.Value = senderName;
         m_NameText.Owner.Get<ShowVipInfo>()?.SetHeadInfo(id, InGameSceneMP.Inst?.GetNameInfo(id)?.publicInfo);
         m_EndsAt = Clock.Time + m_RemoveTime;
     }

@@ -8,11 +8,11 @@ public class InGameScreenEffects : GameNetBehaviour, IHudExample
     const int NoEffect = 0, SpeedUp = 2;
     const float LoopFade = 0.2f;
 
-    /// <summary>Its beginning, all the while, and when it is made longer.</summary>
+    /// <summary>The wind's beginning, all the while, and when it is made longer.</summary>
     public AudioItem m_StartAudio, m_ContinuedAudio, m_AddAudio;
     public UIStateItem m_EffStates;
 
-    /// <summary>Its end by the server's clock, -1 while none runs, and by this one.</summary>
+    /// <summary>The wind's end by the server's clock, -1 while none blows, and by this one.</summary>
     int m_LastSpeedEndTimeStamp = -1;
     float m_SpeedEndTime;
 

@@ -75,7 +75,7 @@ public class MatchBeats : GameNetBehaviour, IHudExample
         Replay(m_Second.Owner);
     }
 
-    /// <summary>It takes the place of any other.</summary>
+    /// <summary>Shows a beat in place of any other.</summary>
     void Replay(SceneObject beat)
     {
         for (int i = 0; i < Owner.Children.Count; i++) Owner.Children[i].SetActive(false);

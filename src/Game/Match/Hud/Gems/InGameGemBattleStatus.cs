@@ -41,7 +41,10 @@ public class InGameGemBattleStatus : GameNetBehaviour
             if (name.teamOrderID != own.teamOrderID || used == m_TeamMembers.Length) continue;
             TeamStatus row = m_TeamMembers[used];
             int look = name.id == own.id ? 0 : 1;
-            (row.m_Name.Value, row.m_Name.Color, row.m_KillCount.Color, row.m_Frame.State) = (name.name, m_NameColor[look], m_NameColor[look], look);
+            row.m_Name.Value = name.name;
+            row.m_Name.Color = m_NameColor[look];
+            row.m_KillCount.Color = m_NameColor[look];
+            row.m_Frame.State = look;
             SetStatusInfo(used, name);
             row.m_Order?.SetOrder(look * own.teamOrderID, used + 1);
             used++;

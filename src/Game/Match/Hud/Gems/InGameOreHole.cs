@@ -6,7 +6,7 @@ public class InGameOreHole : Component
     const float c_From = 10, c_To = .5f, c_Early = .02f;
     const int c_FirstShown = 5;
 
-    /// <summary>Its clips are "End", at rest, and "Begin".</summary>
+    /// <summary>Has the clips "End", at rest, and "Begin".</summary>
     public Animator anim;
     public ArtNum mCountDown;
 

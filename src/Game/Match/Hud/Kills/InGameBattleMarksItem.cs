@@ -9,7 +9,7 @@ public class InGameBattleMarksItem : Component
     public SceneObject m_EnemyIcon;
     public UIStateImage m_Sword;
 
-    /// <summary>Its snake; 0 while it is free.</summary>
+    /// <summary>The snake that is marked; 0 while the marks are free.</summary>
     public uint ID { get; private set; }
     public bool IsShow { get; private set; }
     public bool IsShowEnemy { get; private set; }

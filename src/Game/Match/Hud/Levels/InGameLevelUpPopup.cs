@@ -41,7 +41,11 @@ public partial class InGameLevelUpPopup : GameNetBehaviour, IHudExample
     public void PopSelectSkill(int level, int skillByte, VoidCallback? callback)
     {
         if (isShowing || IsSelecting) return;
-        (m_Level, m_SkillByte, m_OnSkillSelected, m_Timer, isShowing) = (level, skillByte, callback, c_Seconds, true);
+        m_Level = level;
+        m_SkillByte = skillByte;
+        m_OnSkillSelected = callback;
+        m_Timer = c_Seconds;
+        isShowing = true;
         m_Layer.SetActive(true);
         int shown = 0;
         foreach ((int position, int skill) in FreeBattleTable.Unpack(skillByte).Index())

@@ -103,7 +103,7 @@ public class InGameNameItem : Component
         m_AreaText.Value = area;
     }
 
-    /// <summary>Its snake has gone; another may get it.</summary>
+    /// <summary>The snake has gone, and another may get the tag.</summary>
     public void SetFree()
     {
         Tweens.Kill(Group);

@@ -13,7 +13,7 @@ public partial class InGameRankUI : GameNetBehaviour
 
     public InGameRankItem m_RankItemPrefab;
 
-    /// <summary>It comes with the first ranking, and is as long as that.</summary>
+    /// <summary>The board comes with the first ranking, and is as long as that.</summary>
     public SceneObject m_Board;
 
     /// <summary>Carry the own row and the others.</summary>

@@ -17,10 +17,13 @@ public class InGameAreaMesh : Graphic
     public Vector2 BorderCenter { get; set => Set(ref field, value); }
     public Vector2 InnerCenter { get; set => Set(ref field, value); }
 
-    /// <summary>It is drawn with the lower left corner of this first outer circle at the object's origin.</summary>
+    /// <summary>Draws the area with the lower left corner of this first outer circle at the object's origin.</summary>
     public void InitMesh(float borderRadius, float innerRadius, Vector2 center)
     {
-        (BorderRadius, InnerRadius, BorderCenter, InnerCenter) = (borderRadius, innerRadius, center, center);
+        BorderRadius = borderRadius;
+        InnerRadius = innerRadius;
+        BorderCenter = center;
+        InnerCenter = center;
         m_Shift = new Vector2(borderRadius) - center;
         m_Directions = [.. Enumerable.Range(0, m_Count).Select(i => MathUtility.Direction(MathF.Tau * i / m_Count))];
         SetUpdate();
@@ -31,7 +34,10 @@ public class InGameAreaMesh : Graphic
     /// <summary>The first particles below it, drawn one unit across, are made to cover the disc.</summary>
     public void ShowDisc(Vector2 center, float radius)
     {
-        (InnerCenter, BorderCenter, InnerRadius, BorderRadius) = (center, center, 0, radius);
+        InnerCenter = center;
+        BorderCenter = center;
+        InnerRadius = 0;
+        BorderRadius = radius;
         Owner.SetActive(true);
         if (Owner.GetBelow<Particles>(inactiveToo: true)?.Owner is not { } effect) return;
         (effect.Scale, effect.LocalPosition) = (new Vector3(2 * radius), new Vector3(center, 0));

@@ -8,7 +8,7 @@ public class DebugInfoUI : GameNetBehaviour, IHudExample
 {
     const int c_Hidden = 0, c_Full = 2;
 
-    /// <summary>It stays from match to match.</summary>
+    /// <summary>The figures that are shown stay from match to match.</summary>
     static int state;
 
     public Text m_Text;

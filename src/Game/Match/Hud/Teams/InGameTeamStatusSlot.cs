@@ -10,7 +10,7 @@ public class InGameTeamStatusSlot : Component
     public HeadItem m_Head;
     public Text m_Name, m_KillCount;
 
-    /// <summary>Its parent shows only where there are several lives.</summary>
+    /// <summary>The lives. The parent shows only where there are several.</summary>
     public Text LiveCount;
 
     /// <summary>Both have a state for alive, ghost and out; the third one has one for before anything is known, and one for after.</summary>

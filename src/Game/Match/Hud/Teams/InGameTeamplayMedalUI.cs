@@ -17,7 +17,7 @@ public class InGameTeamplayMedalUI : InGameMedalUI
         base.HideMedalRank();
     }
 
-    /// <summary>It ranks the teams.</summary>
+    /// <summary>The ranking lists teams, and tells nothing of the own medals.</summary>
     public override void OnRankSync(RpcRankSync msg) { }
 
     protected override void OnCreated()

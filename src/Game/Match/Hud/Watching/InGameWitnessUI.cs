@@ -9,7 +9,7 @@ public class InGameWitnessUI : GameNetBehaviour
 
     public SceneObject m_CtrlUI, m_JoinGameButton;
 
-    /// <summary>It stands on a plate, which comes and goes with it.</summary>
+    /// <summary>How many watch, on a plate that comes and goes with the number.</summary>
     public Text m_TotalWitnessText;
 
     int m_TotalWitnessNum, m_MyWitnessNum;

@@ -48,7 +48,10 @@ public class InGameBestItem : Component
 
     void ShowPlayer(NameInfo player)
     {
-        (m_RoleID, m_SkinID, m_HangWidgetID, m_DecorationID) = (player.id, player.skinID, player.hangWidgetID, player.decorationID);
+        m_RoleID = player.id;
+        m_SkinID = player.skinID;
+        m_HangWidgetID = player.hangWidgetID;
+        m_DecorationID = player.decorationID;
         (m_TailPipeID, m_WingsID, m_BodyID) = (player.tailPipeID, player.wingsID, player.bodyID);
         InitializeSlitherPreview();
         m_SlitherPreview?.PreviewSkins(m_SkinID, m_HangWidgetID, m_DecorationID, m_TailPipeID, m_WingsID, m_BodyID);

@@ -20,7 +20,12 @@ public class CompetitionResultsExample : Component, IExample
             }),
         };
         RpcGameOverSelfRank own = match.GameOverSelfRank!;
-        (own.compositeRank, own.compositeScore, own.lengthScore, own.eatScore, own.killScore, own.destroyScore) = (3, 383, 76, 34, 140, 133);
+        own.compositeRank = 3;
+        own.compositeScore = 383;
+        own.lengthScore = 76;
+        own.eatScore = 34;
+        own.killScore = 140;
+        own.destroyScore = 133;
         (match.GameRewards!.officialScore, match.GameRewards.officialPlayedCount) = (94, 4);
     }
 }

@@ -37,7 +37,7 @@ public partial class InGameSummaryMedal
         }
     }
 
-    /// <summary>It may run on another object, and ends when this panel is gone.</summary>
+    /// <summary>The medals' flight. The routine may run on another object, and ends when this panel is gone.</summary>
     public IEnumerator ProcessProgress(int[] cups)
     {
         if (DailyMedalsInfoNew is not { } day) yield break;

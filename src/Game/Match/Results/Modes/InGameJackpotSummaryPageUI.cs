@@ -8,7 +8,7 @@ public class InGameJackpotSummaryPageUI : Component
     const int c_Lost = -1, c_Even = 0, c_Won = 1;
     const float c_HighlightDelay = 2;
 
-    /// <summary>Its number "result" is one of the three.</summary>
+    /// <summary>The number "result" is one of the three.</summary>
     public Animator m_Animator;
     public InGameJackpotResultItem[] m_Items = [];
     public Color m_PlayerColor, m_OtherColor;
@@ -16,7 +16,14 @@ public class InGameJackpotSummaryPageUI : Component
     public Text m_BaseChip, m_Multiplier;
 
     /// <summary>Of three or more, the second neither wins nor loses.</summary>
-    public static int ResultOf(int index, int players) => index < 0 || players < 2 ? c_Even : index == 0 ? c_Won : index == 1 && players > 2 ? c_Even : c_Lost;
+    public static int ResultOf(int index, int players) => index switch
+    {
+        _ when players < 2 => c_Even,
+        < 0 => c_Even,
+        0 => c_Won,
+        1 when players > 2 => c_Even,
+        _ => c_Lost,
+    };
 
     public void ShowResult()
     {

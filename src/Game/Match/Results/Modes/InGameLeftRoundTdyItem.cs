@@ -5,7 +5,7 @@ public class InGameLeftRoundTdyItem : Component
 {
     const float c_PopScale = 2, c_PopSeconds = .5f;
 
-    /// <summary>It is shown together with its parent.</summary>
+    /// <summary>The rounds that are left today, shown together with their parent.</summary>
     public Text m_LeftRoundTdy;
     public SceneObject m_ReachLimit;
     public float m_AnimateDelay;

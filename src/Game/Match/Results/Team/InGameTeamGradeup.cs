@@ -6,7 +6,7 @@ public class InGameTeamGradeup : Component
     /// <summary>Seconds for which the badge stays as the page has left it.</summary>
     public float m_Delay = 1.5f;
 
-    /// <summary>Its parent is what appears.</summary>
+    /// <summary>The new grade. The parent is what appears.</summary>
     public GradeItem m_GradeItem;
     public DropItemUI m_ItemPrefab;
     public Text m_BubbleTips;

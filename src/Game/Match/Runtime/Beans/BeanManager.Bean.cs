@@ -25,7 +25,7 @@ public partial class BeanManager
         public Vector2 uv;
         public WordBeanInfo? wordBeanInfo;
 
-        /// <summary>It looks like what the snake wore that left it.</summary>
+        /// <summary>The bean looks like what the snake wore that left it.</summary>
         public bool clothSkinDressed;
 
         public override uint ID => id;

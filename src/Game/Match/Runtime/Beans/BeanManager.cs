@@ -57,7 +57,11 @@ public partial class BeanManager : Component
         }
         Random random = Chance.Source;
         Bean bean = AcquireBean();
-        (bean.id, bean.init_pos, bean.pos, bean.width, bean.bornTime) = (id, pos, pos, width, Clock.Time);
+        bean.id = id;
+        bean.init_pos = pos;
+        bean.pos = pos;
+        bean.width = width;
+        bean.bornTime = Clock.Time;
         bean.circlingPhase = random.NextSingle();
         bean.circlingRadius = m_RandomCircleRadius.Evaluate(random.NextSingle());
         bean.circlingPeriod = m_RandomCirclePeriod.Evaluate(random.NextSingle());
@@ -88,7 +92,10 @@ public partial class BeanManager : Component
     public void DevoureBean(uint id, SlitherBody? target, bool kill)
     {
         if (m_Beans.Find(id) is not { devoured: false } bean) return;
-        (bean.devoured, bean.kill, bean.devouredTime, bean.devouredTarget) = (true, kill, Clock.Time, target);
+        bean.devoured = true;
+        bean.kill = kill;
+        bean.devouredTime = Clock.Time;
+        bean.devouredTarget = target;
         bean.devouredDistance = target?.m_Head is { } head ? Vector2.Distance(bean.pos, head.Position.AsVector2()) : 0;
         if (bean.wordBeanInfo is { } word && target != null && target == PlayerController.Inst?.SlitherBody) SendWordTips(word);
     }

@@ -17,7 +17,10 @@ public class SpatialItemContainer<T> where T : SpatialBased
     public void Initialize(Vector2 min, Vector2 max, int w, int h)
     {
         m_SpatialList = new List<T>?[w, h];
-        (m_Min, m_Max, m_Width, m_Height) = (min, max, w, h);
+        m_Min = min;
+        m_Max = max;
+        m_Width = w;
+        m_Height = h;
     }
 
     /// <summary>False when there is no grid yet, or one with the same id.</summary>

@@ -140,7 +140,10 @@ public partial class EnterMainGame
         (VoidCallback? onSuccess, VoidCallback? onFailed) = (m_OnSuccess, m_OnFailed);
         (bool entering, bool inTeam) = (m_Starting, Next?.ResponseStartGame?.members is { Length: > 0 });
         Next = null;
-        (m_OnSuccess, m_OnFailed, m_Starting, m_UDPStarting) = (null, null, false, false);
+        m_OnSuccess = null;
+        m_OnFailed = null;
+        m_Starting = false;
+        m_UDPStarting = false;
         m_Request?.Dispose();
         m_Request = null;
         if (!failed)

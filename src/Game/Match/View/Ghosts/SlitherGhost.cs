@@ -34,7 +34,7 @@ public class SlitherGhost : GameNetBehaviour
     float m_Fraction;
     bool m_IsDirty, m_IsFading, m_Warns;
 
-    /// <summary>It was never seen alive, so nothing bursts when it turns out a ghost.</summary>
+    /// <summary>The snake was never seen alive, so nothing bursts when it turns out a ghost.</summary>
     bool m_StartWithGhost = true;
 
     public bool IsGhost { get; private set; }

@@ -17,7 +17,10 @@ public class HangConstraint
 
     public HangConstraint(HangMass first, HangMass second, float weight, HangSimulation owner)
     {
-        (mass1, mass2, m_Weight, simulation) = (first, second, weight, owner);
+        mass1 = first;
+        mass2 = second;
+        m_Weight = weight;
+        simulation = owner;
         localPos = first.WorldToLocal(second.pos);
         m_Length = localPos.Length();
     }

@@ -93,7 +93,7 @@ public class HangRenderer : Component
         m_Effect.SetActive(true);
     }
 
-    /// <summary>Its top looks back along the rope.</summary>
+    /// <summary>Places a part whose top looks back along the rope.</summary>
     static void Place(SceneObject thing, Vector2 at, Vector2 along, Vector2 scale)
     {
         thing.LocalPosition = new Vector3(at, 0);

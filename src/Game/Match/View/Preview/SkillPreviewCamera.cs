@@ -50,7 +50,7 @@ public partial class SkillPreviewCamera : Component
     public Vector2 Head => m_Me.Points[0];
     public IEnumerable<Vector2> CompanyHeads => m_Company.Select(static other => other.Points[0]);
 
-    /// <summary>It has swum out of the picture. A cloth comes back by itself.</summary>
+    /// <summary>The snake has swum out of the picture. A cloth comes back by itself.</summary>
     public bool HasLeft => m_IsPreview && !IsCloth && Head.X < (m_Type == SkillType.None ? -18 : -6.5f);
 
     public void Play() => m_IsPreview = true;
@@ -130,13 +130,16 @@ public partial class SkillPreviewCamera : Component
 
     void Begin(Vector2 head, int points, float width, float speed, Vector2 heading)
     {
-        (m_Width, m_Speed, m_Turning, m_TimeCount) = (width, speed, false, 0);
+        m_Width = width;
+        m_Speed = speed;
+        m_Turning = false;
+        m_TimeCount = 0;
         (m_LastTime, m_LastInterval) = (Clock.Time, .5f);
         Steer(heading);
         Enter(m_Me, true, head, points, c_Spacing);
     }
 
-    /// <summary>It lies straight to the right of its head.</summary>
+    /// <summary>Lays a snake straight to the right of its head.</summary>
     void Enter(Actor actor, bool onStage, Vector2 head, int points, float spacing)
     {
         actor.Points.Clear();

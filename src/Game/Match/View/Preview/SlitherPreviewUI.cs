@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Shows a swaying snake, or a pendant alone, on a screen.</summary>
 public class SlitherPreviewUI : Component
 {
-    /// <summary>It sways slowly, and a whole picture for each frame is more than a processor that draws can spare.</summary>
+    /// <summary>The snake sways slowly, and a whole picture for each frame is more than a processor that draws can spare.</summary>
     const float c_SecondsBetweenPictures = 1 / 31f;
 
     public RawImage m_Preview;
@@ -44,8 +44,13 @@ public class SlitherPreviewUI : Component
         SetNameAndQuality(row.Name, row.Quality - 1);
     }
 
-    public void SetDecoration(int decorationID, int tailpipeID, int wingsID, int bodyID) =>
-        (m_DecorationID, m_TailpipeID, m_WingsID, m_BodyID) = (decorationID, tailpipeID, wingsID, bodyID);
+    public void SetDecoration(int decorationID, int tailpipeID, int wingsID, int bodyID)
+    {
+        m_DecorationID = decorationID;
+        m_TailpipeID = tailpipeID;
+        m_WingsID = wingsID;
+        m_BodyID = bodyID;
+    }
 
     public void SetNameAndQuality(string name, int quality)
     {

@@ -12,7 +12,7 @@ public class InGameSkill : Component
         LocalResources.BRSkillConfigTable.Find(config.Id)?.Param3 is { } ranges && (uint)info.level < ranges.Length ? ranges[info.level]
             : config.MessSkillParam1;
 
-    /// <summary>It is the player's own, or a mate's.</summary>
+    /// <summary>The skill is the player's own, or a mate's.</summary>
     protected static bool IsHarmless(uint fromID) =>
         InGameScene.Inst is not { } scene || fromID == scene.PlayerID || IsOwnSide(fromID);
 

@@ -23,7 +23,11 @@ public class Skill1_trail : Component
     /// <param name="ended">Called once, with whether it has arrived.</param>
     public void Fly(Vector3 from, SlitherBody target, Curve speed, Action<Skill1_trail, bool> ended)
     {
-        (Owner.Position, m_Target, m_DevouredSpeed, m_Ended, devouredTime) = (from, target, speed, ended, Clock.Time);
+        Owner.Position = from;
+        m_Target = target;
+        m_DevouredSpeed = speed;
+        m_Ended = ended;
+        devouredTime = Clock.Time;
         m_Glow.SetActive(true);
     }
 

@@ -32,7 +32,7 @@ public partial class SwipeController : TouchInputPointer
         UpSetting();
     }
 
-    /// <summary>It comes back with a fresh anchor.</summary>
+    /// <summary>The control comes back with a fresh anchor.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();

@@ -7,7 +7,7 @@ public class TeamPlayAgainPanelUI : Component
 {
     const int c_MostRows = 5;
 
-    /// <summary>Its first text is the format of the seconds.</summary>
+    /// <summary>The seconds; the template's text is their format.</summary>
     public Text m_Count;
     public TeamPlayAgainItem mItemTemplate;
 

@@ -40,6 +40,9 @@ public partial class InviteList : Component, IExample
     /// <summary>Somebody is invited while there is no room yet: the page opens one, and then calls back with the same player.</summary>
     [NonSerialized] public ObjectCallback2<uint, UIntCallback>? m_NoTcpConnection;
 
+    /// <summary>The panel lies over the page, or is on its way there.</summary>
+    public bool IsOpen { get; private set; }
+
     readonly HashSet<uint> m_JoinedList = [];
     Inviter? m_InviteOther;
     int m_InviteRoomID, m_InvitePosID, m_InviteTag;
@@ -122,6 +125,7 @@ public partial class InviteList : Component, IExample
 
     void Slide(bool shown)
     {
+        IsOpen = shown;
         m_Dimmer?.SetActive(shown);
         Tweens.Kill(m_Panel);
         m_Panel.SetActive(true);

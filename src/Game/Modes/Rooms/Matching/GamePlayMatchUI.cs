@@ -7,7 +7,7 @@ public class GamePlayMatchUI : BattleRoyaleMatchUI, IExample
 {
     public Text m_Title;
 
-    /// <summary>Its template or whoever opens it says which.</summary>
+    /// <summary>Set by the template, or by whoever opens the page.</summary>
     public GamePlayMode m_Mode;
     public SpecialGameType m_Variant;
 

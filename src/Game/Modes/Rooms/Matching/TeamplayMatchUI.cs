@@ -22,7 +22,7 @@ public partial class TeamplayMatchUI : GameTeamMatchNetBehaviour, IExample
     /// <summary>Seconds of matching after which it gives up.</summary>
     public int m_MatchTimeout = 300;
 
-    /// <summary>It was closed without a match, and the player has asked for that. Both last for one opening.</summary>
+    /// <summary>The page was closed without a match, and the player has asked for that. Both last for one opening.</summary>
     [NonSerialized] public VoidCallback? OnMatchCanceled, OnMatchCloseClicked;
 
     MatchType m_Type;
@@ -90,7 +90,7 @@ public partial class TeamplayMatchUI : GameTeamMatchNetBehaviour, IExample
         if (m_TotalNumber.Value == "") m_TotalNumber.Value = $" / {msg.total}";
     }
 
-    /// <summary>It ends all waiting, so a cancel that has crossed it comes to nothing.</summary>
+    /// <summary>The result ends all waiting, so a cancel that has crossed it comes to nothing.</summary>
     public override void OnTeamMatchResult(RpcTeamMatchResult msg)
     {
         this.CancelAll();

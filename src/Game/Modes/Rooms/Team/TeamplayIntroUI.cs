@@ -7,7 +7,7 @@ public class TeamplayIntroUI : Component, IExample
 
     public ScrollRect m_ScrollRect;
 
-    /// <summary>Its second state is for the last page.</summary>
+    /// <summary>The second state is for the last page.</summary>
     public UIStateItem m_SkipButton;
     public UIPopup? m_NextPopup;
 

@@ -7,7 +7,7 @@ public class TeamplayMemberItem : Component
 {
     enum Occupation { Vacant, Occupied }
 
-    /// <summary>Its own <see cref="UIStateItem"/> has the look of one who is ready, then of one who is still in the results.</summary>
+    /// <summary>The member. The <see cref="UIStateItem"/> beside it has the look of one who is ready, then of one who is still in the results.</summary>
     public HeadItem m_HeadItem;
     public Button m_KickButton, m_ExitButton;
     public SceneObject m_Leader;

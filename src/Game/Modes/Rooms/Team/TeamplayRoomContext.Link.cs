@@ -125,7 +125,12 @@ public partial class TeamplayRoomContext
     /// <summary>Without an inviter the player is taken for the leader until the room says otherwise.</summary>
     protected void Connect(string ip, int port, string authKey, int timestamp, int teamID, uint invitorRoleID = 0, int unionID = 0)
     {
-        (m_ServerIP, m_ServerPort, m_AuthKey, m_AuthTimestamp, m_InvitorRoleID, m_UnionID) = (ip ?? "", port, authKey ?? "", timestamp, invitorRoleID, unionID);
+        m_ServerIP = ip ?? "";
+        m_ServerPort = port;
+        m_AuthKey = authKey ?? "";
+        m_AuthTimestamp = timestamp;
+        m_InvitorRoleID = invitorRoleID;
+        m_UnionID = unionID;
         (this.teamID, leaderRoleID) = (teamID, invitorRoleID == 0 ? LocalDataCenter.MyRoleID : 0);
         EstablishConnection();
     }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A star of an achievement: how often it takes, and the day on which it was reached.</summary>
 public class AchievementRecord : Component
 {
-    /// <summary>Its first text is its format.</summary>
+    /// <summary>The template's text is the format.</summary>
     public Text m_NumText;
     public Text m_Date;
     public SceneObject[] m_Stars;

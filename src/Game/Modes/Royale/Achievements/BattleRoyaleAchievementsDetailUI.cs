@@ -18,7 +18,7 @@ public class BattleRoyaleAchievementsDetailUI : Component
             m_Achievements[i].SetInfo(i < needed.Length ? needed[i] : row.star1, record?.achieveDates?.ElementAtOrDefault(i) ?? 0);
     }
 
-    /// <summary>It stays on the screen.</summary>
+    /// <summary>Places the details beside a tile, and within the screen.</summary>
     public void PlaceBeside(SceneObject tile)
     {
         m_Panel.Position = tile.Position;

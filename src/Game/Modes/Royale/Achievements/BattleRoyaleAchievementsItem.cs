@@ -14,7 +14,7 @@ public class BattleRoyaleAchievementsItem : Component
     public SceneObject m_Line;
     public SceneObject[] m_stars;
 
-    /// <summary>Its first text is its format.</summary>
+    /// <summary>The template's text is the format.</summary>
     public Text m_Times;
 
     BattleRoyaleAchievement? m_Row;

@@ -14,7 +14,7 @@ public class BattleRoyaleAchievementsUI : UIEventListener, IExample
     /// <summary>How many stand at one, two and three stars.</summary>
     public Text m_Star1, m_Star2, m_Star3;
 
-    /// <summary>Its first text is its format: achieved, listed.</summary>
+    /// <summary>The template's text is the format: achieved, listed.</summary>
     public Text m_UnLock;
     public CommonHelpPopupUI m_CommonHelpPopupUI;
 
@@ -22,8 +22,13 @@ public class BattleRoyaleAchievementsUI : UIEventListener, IExample
     string m_UnLockFormat = "";
     int m_Type;
 
-    public static int StarsOf(Achievement? record, BattleRoyaleAchievement row) =>
-        record == null ? 0 : record.num >= row.star3 ? 3 : record.num >= row.star2 ? 2 : record.num >= row.star1 ? 1 : 0;
+    public static int StarsOf(Achievement? record, BattleRoyaleAchievement row)
+    {
+        if (record == null) return 0;
+        if (record.num >= row.star3) return 3;
+        if (record.num >= row.star2) return 2;
+        return record.num >= row.star1 ? 1 : 0;
+    }
 
     public override void OnEnterUI(int param)
     {

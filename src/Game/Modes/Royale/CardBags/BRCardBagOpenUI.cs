@@ -48,7 +48,7 @@ public class BRCardBagOpenUI : LuckyToyOpenUI, IExample
         }).Invoke);
     }
 
-    /// <summary>It is not the page of capsules that the tutorials look for.</summary>
+    /// <summary>Tutorials look for the page of capsules, which this is not.</summary>
     protected override void OnCreated() { }
 
     protected override IEnumerator Playing()

@@ -9,7 +9,7 @@ public class BRCardBagPage : UIEventListener
 
     public const int Ten = 10;
 
-    /// <summary>Its place among the shop's bags.</summary>
+    /// <summary>The place among the shop's bags.</summary>
     public int m_CardBagType;
     public Text m_Limited, m_SingleCost, m_MultiCost, m_Tickets;
 

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The tile that leads to the lobby of the battle royale.</summary>
 public class MessStartButton : UIEventListener
 {
-    /// <summary>It is marked as new until it was pressed, which the key remembers.</summary>
+    /// <summary>The button is marked as new until it was pressed, which the key remembers.</summary>
     public bool m_IsNewGamePlay;
     public string m_FlagKey = "";
     public SceneObject? m_NewGameplayTips;

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>A grade of the battle royale and its reward at the season's end.</summary>
 public class TeamBattleGradeInfoUIItemTemplate : Component
 {
-    /// <summary>Its first text is its format: the grade's number in words, and the points at which it begins.</summary>
+    /// <summary>The template's text is the format: the grade's number in words, and the points at which it begins.</summary>
     public Text m_LevelText;
     public BRGradeItem m_Badge;
     public DropItemUI m_DropItem;

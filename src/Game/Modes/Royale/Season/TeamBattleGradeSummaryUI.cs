@@ -10,7 +10,7 @@ public class TeamBattleGradeSummaryUI : GradeSummaryUI, IExample
 
     protected override BoxType ChestType => BoxType.BattleRoyalGradeSummary;
 
-    /// <summary>Its states are seen on its page.</summary>
+    /// <summary>The states are seen on the page.</summary>
     IEnumerable<ExampleState> IExample.States => [];
 
     internal static void MakeUpSummary() => TBGradeSummaryInfo = new() { lastGradeScore = 820, newGradeScore = 450, boxID = 3105, rank = 91 };

@@ -13,7 +13,7 @@ public class MessSkillLvlUpUI : UIEventListener, IExample
     public SceneObject m_Lable, m_Skins;
     public MessSkillSkinsItem m_SkinItem;
 
-    /// <summary>It comes once the page may be closed.</summary>
+    /// <summary>The button that comes once the page may be closed.</summary>
     public SceneObject m_Continue;
 
     readonly Queue<BRSkillSkinInfo> m_Unannounced = [];

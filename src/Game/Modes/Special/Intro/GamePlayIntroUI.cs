@@ -11,7 +11,7 @@ public class GamePlayIntroUI : MessRoomsUI, IExample
 
     const float c_GuideDelay = .5f, c_Height = 290, c_HeightWithSkills = 510;
 
-    /// <summary>Its text is a format for the mode's title.</summary>
+    /// <summary>The template's text is a format for the mode's title.</summary>
     public Text m_RultTitle;
     public SpecialGameType m_SpecialType;
 

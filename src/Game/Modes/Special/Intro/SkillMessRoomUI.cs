@@ -38,6 +38,6 @@ public class SkillMessRoomUI : MessRoomsUI, IExample
         if (!CheckIsLock()) GameLobbyUI.OnStartMessGameClicked();
     }));
 
-    /// <summary>It has no face for teams to choose.</summary>
+    /// <summary>The page has no face for teams to choose.</summary>
     protected override void OnShown() { }
 }

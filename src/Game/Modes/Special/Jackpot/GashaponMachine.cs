@@ -6,7 +6,7 @@ public class GashaponMachine : Component
     const float c_Shake = .5f, c_Wind = .75f, c_Rattle = 1, c_Settling = 1.5f, c_DropInterval = .17f, c_RockerRest = 6, c_RockerPulled = -20;
     const float c_Gravity = 1800, c_Gust = 5200, c_Drag = 1.5f, c_LongestStep = 1 / 30f;
 
-    /// <summary>Its children are the capsules, which stay within the circle that fills it.</summary>
+    /// <summary>Holds the capsules, which stay within the circle that fills it.</summary>
     public SceneObject m_CircleContainer;
     public SceneObject m_Effector, m_Rocker;
     public float m_EffectorDuration = 3;

@@ -20,7 +20,7 @@ public partial class JackpotMatchUI : GameJackpotNetBehaviour, IExample
     public SceneObject m_MatchingTipsPanel, m_MatchingEffect;
     public Button m_CancelBtn;
 
-    /// <summary>It is shown and hidden with its parent.</summary>
+    /// <summary>What the room costs, shown and hidden with its parent.</summary>
     public Text m_CostTipsTxt;
     public UIPage m_JackpotRoomUI;
 
@@ -161,7 +161,10 @@ public partial class JackpotMatchUI : GameJackpotNetBehaviour, IExample
     void Clear()
     {
         this.CancelAll();
-        (m_MatchSecs, m_HeartBeatCount, m_FakeStartMatchTimestamp, m_SkillsGotten) = (0, 0, 0, false);
+        m_MatchSecs = 0;
+        m_HeartBeatCount = 0;
+        m_FakeStartMatchTimestamp = 0;
+        m_SkillsGotten = false;
         foreach (SceneObject part in (SceneObject[])[m_MatchingTipsPanel, m_CancelBtn.Owner, m_CostTipsTxt.Owner.Parent!]) part.SetActive(false);
         m_GashaponMachine.Reset();
         m_JackpotSkillsUI.Clear();

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The rooms of the jackpot, its wheels and its ranks. It welcomes who comes for the first time, and helps out who has run low.</summary>
 public partial class JackpotRoomsUI : UIEventListener, IExample
 {
-    /// <summary>Its children are the places of the rooms.</summary>
+    /// <summary>Holds the places of the rooms.</summary>
     public SceneObject m_Container;
     public Text m_OpeningTimeTxt;
     public UIPage m_MatchUI;

@@ -18,7 +18,7 @@ public class JackpotSkillsUI : Component
     /// <summary>Where the capsules come from.</summary>
     public SceneObject m_Mouth;
 
-    /// <summary>Its switch "IsFullGold" celebrates the best of all hands.</summary>
+    /// <summary>The switch "IsFullGold" celebrates the best of all hands.</summary>
     public Animator m_Animator;
 
     int m_NewbieCount, m_Dealt;

@@ -40,12 +40,14 @@ public partial class MatchUI : UIEventListener, IExample
 
     public static string FormatDate(int timeStamp) => UITimeText.FormatDate(timeStamp, "{0:00}.{1:00}");
 
-    public static StartState StateOf(HttpResponseMatchInfo match, int status, int now) =>
-        now < match.preStartDate ? StartState.NotStarted
-        : now >= match.finalDate || status == Over ? StartState.Over
-        : status == Failed ? StartState.Failed
-        : now < match.openHour ? StartState.Soon
-        : now > match.closeHour ? StartState.ClosedToday : StartState.Open;
+    public static StartState StateOf(HttpResponseMatchInfo match, int status, int now)
+    {
+        if (now < match.preStartDate) return StartState.NotStarted;
+        if (now >= match.finalDate || status == Over) return StartState.Over;
+        if (status == Failed) return StartState.Failed;
+        if (now < match.openHour) return StartState.Soon;
+        return now > match.closeHour ? StartState.ClosedToday : StartState.Open;
+    }
 
     public override void OnEnterUI(int param)
     {

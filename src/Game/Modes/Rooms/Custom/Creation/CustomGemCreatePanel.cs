@@ -12,7 +12,7 @@ public class CustomGemCreatePanel : CustomRoomCreatePanel
     protected override (int, int) Players => (1, 9);
     protected override (CustomRoomExtraSetting, int)[] Extras => [(CustomRoomExtraSetting.KEY_EXTRA_SKILLS, 0), .. Teams(MAX_NUM_PER_TEAM)];
 
-    /// <summary>It begins with full teams, whatever the last room had.</summary>
+    /// <summary>The panel begins with full teams, whatever the last room had.</summary>
     public override void Initialize(ObjectCallback<CustomRoomInfo?> callback, CreatePanelStore store)
     {
         base.Initialize(callback, store);

@@ -93,7 +93,10 @@ public partial class CustomRoomListUI : UIEventListener, IExample
         this.RenewScope();
         this.WhileShown().Cancel(RefreshFirstPage);
         StopWitness();
-        (m_Search, m_SearchInput.Value, m_PullAll, needRefresh) = ("", "", false, false);
+        m_Search = "";
+        m_SearchInput.Value = "";
+        m_PullAll = false;
+        needRefresh = false;
         m_SearchReturnContainer.SetActive(false);
         m_EmptyTipsState.State = 0;
         SetFilter(Filter.All);

@@ -105,12 +105,17 @@ public partial class CustomRoomUI : UIEventListener
         else m_Context?.RemoveOtherPlayer(member.m_RoleID);
     }
 
-    public void OnExitClicked() => UILobby.Current?.ShowMessageBoxYesNo(Localization.CustomRoomExitTip, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
-        Localization.MsgBoxTitle, () =>
-        {
-            if (m_Context.Alive()) m_Context.ExitCustomRoom();
-            else Opening.After(0, Close);
-        }, null, true);
+    /// <summary>The escape key first closes the guests, which cover the arrow.</summary>
+    public void OnExitClicked()
+    {
+        if (m_InviteList.IsOpen) m_InviteList.OnExitClick();
+        else UILobby.Current?.ShowMessageBoxYesNo(Localization.CustomRoomExitTip, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
+            Localization.MsgBoxTitle, () =>
+            {
+                if (m_Context.Alive()) m_Context.ExitCustomRoom();
+                else Opening.After(0, Close);
+            }, null, true);
+    }
 
     public void InviteOther(uint[] roleIDs, int[] posIDs, int[] tags, int roomID)
     {

@@ -11,6 +11,10 @@ public class CustomTeamRoomData(CustomRoomInfo room) : CustomRoomData(room)
     readonly int m_Blue = Math.Max(0, room.Extra(KEY_TEAM_BLUE_NUM)), m_Red = Math.Max(0, room.Extra(KEY_TEAM_RED_NUM));
 
     /// <summary>A room may have fewer seats than its teams add up to, so the watchers' are asked for first.</summary>
-    public override int CheckTag(int pos) =>
-        (int)(pos >= PlayerSeats ? TagType.WITNESS : pos < m_Blue ? TagType.BLUE : pos < m_Blue + m_Red ? TagType.RED : TagType.YELLOW);
+    public override int CheckTag(int pos)
+    {
+        if (pos >= PlayerSeats) return (int)TagType.WITNESS;
+        if (pos < m_Blue) return (int)TagType.BLUE;
+        return (int)(pos < m_Blue + m_Red ? TagType.RED : TagType.YELLOW);
+    }
 }
