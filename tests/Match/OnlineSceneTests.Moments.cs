@@ -158,10 +158,10 @@ public partial class OnlineSceneTests
     {
         LocalPlayerDatabase.PlayerInfo!.publicInfo.levelInfo.level = 5;
         OpenWithOwnSnake();
-        Assert.Equal("长度超过300", Grow(301));
-        Assert.Null(Grow(302));
+        Assert.Equal("长度超过500", Grow(501));
+        Assert.Null(Grow(502));
         Tell(new RpcKiller());
-        Assert.Equal("长度超过300", Grow(303));
+        Assert.Equal("长度超过500", Grow(503));
 
         string? Grow(int length)
         {
