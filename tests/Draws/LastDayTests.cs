@@ -38,6 +38,7 @@ public class EndOfTheWeekTests() : DrawTest("DecorateUpActivity")
     [Theory]
     [InlineData(1, "Jigsaw")]
     [InlineData(2, "Memories")]
+    [InlineData(2, "Quiz")]
     [InlineData(3, "NationalDay")]
     [InlineData(3, "HolidayOffers")]
     [InlineData(4, "GirlsDay")]

@@ -49,7 +49,7 @@ sealed class WishingDraw : Service
     public HttpResponseReceiveWishingDrawAward Receive(HttpRequestReceiveWishingDrawAward request)
     {
         int draw = Waiting;
-        if (draw == 0) throw new Refusal(Problem.NotOnSale, "现在没有奖励可以领");
+        if (draw == 0) throw new Refusal(Problem.NotOnSale, World.Calendar.Runs(c_Window) ? "现在没有奖励可以领" : Localization.EventIsOver);
         Run.Once($"{c_Received} {draw}");
         return new() { items = Me.Grant([Award(draw, Joined(draw))]) };
     }
