@@ -115,6 +115,30 @@ public class PlantationTests : RoomTest
     }
 
     [Fact]
+    public void What_a_finger_taps_tells_of_itself_until_something_else_is_tapped()
+    {
+        Open(static me =>
+        {
+            me.sculpture = c_Sculpture;
+            me.plots[0] = new Plot { itemID = c_Tulip, plantedAt = UtcTimeStamp.LocalNow() };
+        });
+        Assert.Equal((true, false), Tap(Page.Plots[0].Owner));
+        Assert.Equal((false, true), Tap(Page.m_SulptureUI.Owner));
+        Assert.Equal((false, false), Tap(Page.Plots[8].Owner));
+
+        (bool Plant, bool Sculpture) Tap(Engine.SceneObject thing)
+        {
+            Point(thing);
+            Device.Input.Touches.Add((0, Device.Input.Mouse));
+            Device.Input.Mouse = new(-50, -50);
+            Step(4);
+            Device.Input.Touches.Clear();
+            Wait(.5);
+            return (Page.m_Tips.Owner.Active, Page.m_SulptureUI.m_Tips.Owner.Active);
+        }
+    }
+
+    [Fact]
     public void A_sculpture_lists_only_what_it_improves()
     {
         EnterLobby();

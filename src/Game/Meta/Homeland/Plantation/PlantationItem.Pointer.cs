@@ -46,7 +46,12 @@ public partial class PlantationItem : IPointerEnter, IPointerExit, IPointerClick
     public void OnQuickPlant() => Page.ShowQuickPlant(this);
 
     public void OnPointerEnter(PointerEvent pointer) => ShowTips();
-    public void OnPointerExit(PointerEvent pointer) => HideTips();
+
+    /// <summary>A finger that is lifted leaves too, and has only just asked for the tip.</summary>
+    public void OnPointerExit(PointerEvent pointer)
+    {
+        if (!Input.ByFinger) HideTips();
+    }
 
     public void OnPointerClick(PointerEvent pointer)
     {

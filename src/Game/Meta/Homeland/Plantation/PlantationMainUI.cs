@@ -152,6 +152,7 @@ public partial class PlantationMainUI : UIEventListener, IExample
         m_SelectItem.IfAlive()?.m_QuickPlantSelectEff.SetActive(false);
         m_SelectItem = null;
         foreach (SceneObject control in (SceneObject[])[m_ClearButton, m_SulptureClearButton, m_QuickPlant, m_Tips.Owner]) control.SetActive(false);
+        m_SulptureUI.HideTips();
         UpdateUIPosition();
     }
 

@@ -19,14 +19,24 @@ public class SulptureUI : Component, IPointerEnter, IPointerExit, IPointerClick
 
     public void OnSelect()
     {
-        if (PlantationMainUI.m_ContrlModel) PlantationMainUI.Inst?.Select(null);
-        else ShowTips();
+        if (PlantationMainUI.m_ContrlModel)
+        {
+            PlantationMainUI.Inst?.Select(null);
+            return;
+        }
+        PlantationMainUI.Inst?.Deselect();
+        ShowTips();
     }
 
     public void ShowTips() => m_Tips.Owner.SetActive(!PlantationMainUI.m_ContrlModel);
     public void HideTips() => m_Tips.Owner.SetActive(false);
 
     public void OnPointerEnter(PointerEvent pointer) => ShowTips();
-    public void OnPointerExit(PointerEvent pointer) => HideTips();
+
+    public void OnPointerExit(PointerEvent pointer)
+    {
+        if (!Input.ByFinger) HideTips();
+    }
+
     public void OnPointerClick(PointerEvent pointer) => OnSelect();
 }
