@@ -2,13 +2,6 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>What a page asks of the anniversary's hub.</summary>
-public interface IAniversaryPageEventHandler
-{
-    void ToggleTabVisible(bool flag);
-    void ToggleMaskVisible(bool flag);
-}
-
 /// <summary>Base of the pages that open alone or as a tab of the anniversary's hub.</summary>
 public class AniversaryActivityPageUI : UIEventListener
 {

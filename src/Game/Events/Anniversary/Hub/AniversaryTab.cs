@@ -2,34 +2,6 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Shows one of the anniversary's events by its picture and red point.</summary>
-public abstract class AniversarySign : Component
-{
-    public Image m_Icon;
-    public SceneObject m_RedPoint;
-
-    public AniversaryActivity? Info { get; private set; }
-
-    protected bool Runs => LocalPlayerDatabase.IsDuringActivity(Info?.time);
-    protected string Caption => (Info?.name ?? "").Replace("<br>", "\n");
-
-    protected void Show(AniversaryActivity? activity)
-    {
-        Info = activity;
-        (m_Icon.Sprite, m_Icon.Grey) = (SpriteSource.Inst.FindSprite(activity?.image), !Runs);
-        RefreshRedpoint();
-    }
-
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref ModuleStatusTip.OnModuleStatusRefreshed, RefreshRedpoint);
-        RefreshRedpoint();
-    }
-
-    void RefreshRedpoint() =>
-        m_RedPoint.SetActive(Info != null && ModuleStatusTip.Inst?.GetRedPoint(ModuleType.ANIVERSARY_ENTRY_PAGE, (int)Info.type) == true);
-}
-
 /// <summary>A tab of the hub. Its picture has colour while the event runs.</summary>
 public class AniversaryTab : AniversarySign
 {

@@ -1,0 +1,47 @@
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>A bundle for real money.</summary>
+public class DiscountGiftClothActivityUI : ClothActivityTab
+{
+    public enum Sale { Buy, Bought }
+
+    public UIState<Sale> m_ButtonState;
+    public Text m_BuyButtonText, m_OriginalPriceText;
+
+    public static ClothActivityInfo? CurrentGift =>
+        ClothActivityUpUI.Rows(ClothActivityType.DiscountGift).Find(static row =>
+            int.TryParse(row.Param1, out int id) && id == ClothActivity?.discountGiftInfo?.goodsID);
+
+    public override void RefreshUI()
+    {
+        if (ClothActivity?.discountGiftInfo is not { } info) return;
+        ClothActivityUpUI.MarkOfferSeen();
+        ShowEffect(ClothActivityFX.Awards);
+        ShowBundle(CurrentGift, info.time);
+        m_BuyButtonText.Value = StringUtility.Format(Localization.RmbBuy, LocalResources.GoodsTable.Get(info.goodsID).Price / 10);
+        m_OriginalPriceText.Value = $"{Localization.OldPrice}:{CurrentGift?.Param2}";
+        m_ButtonState.State = info.isBuy ? Sale.Bought : Sale.Buy;
+    }
+
+    public void OnBuyClick()
+    {
+        if (ClothActivity?.discountGiftInfo is not { } info || !StillRuns(info.time)) return;
+        if (info.isBuy) Debugger.LogError("Cloth Activity Buy Error:gift had bounght");
+        else if (CurrentGift is not { } gift) Debugger.LogError("Cloth Activity Buy Error:m_CurrentGift is null");
+        else PaymentUtility.Buy(info.goodsID, _ =>
+        {
+            RefreshAssetsInfo();
+            CommonRewardPopupUI.Show(null, Given(SkinItems.Zip(gift.Awards, gift.Counts)), null);
+        });
+    }
+
+    protected override void OnStart() => PaymentUtility.RestorePay();
+
+    protected override void OnEnabled()
+    {
+        ClothActivityUpUI.MarkOfferSeen();
+        base.OnEnabled();
+    }
+}
