@@ -3,36 +3,6 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>The page of a player without a guild: to find one, or to found one.</summary>
-public class CreateUnionSystemUI : UIEventListener, IExample
-{
-    const int c_Search = 0, c_Found = 1;
-
-    public UITabPage m_TabPage;
-
-    IEnumerable<ExampleState> IExample.States => [new("found", () => m_TabPage.SetSelectedTabIndex(c_Found))];
-
-    /// <summary>The page is for players without a guild.</summary>
-    void IExample.ShowExample()
-    {
-        if (LocalDataCenter.InUnion) RequestQuitUnion(static () => RefreshPlayerInfo());
-    }
-
-    public override void OnEnterUI(int param)
-    {
-        Opening.Listen(ref OnUnionChanged, OfferFounding);
-        m_TabPage.SetSelectedTabIndex(c_Search);
-        OfferFounding();
-    }
-
-    /// <summary>Who has been let in meanwhile can't found another guild.</summary>
-    void OfferFounding()
-    {
-        m_TabPage.m_Buttons[c_Found].Owner.SetActive(!LocalDataCenter.InUnion);
-        if (LocalDataCenter.InUnion) m_TabPage.SetSelectedTabIndex(c_Search);
-    }
-}
-
 /// <summary>Guilds that the servers recommend, and the search for one by its name or number.</summary>
 public class SearchUnionUI : UIEventListener
 {
@@ -76,26 +46,4 @@ public class SearchUnionUI : UIEventListener
 
     void Draw() => m_NoUnionTips.SetActive(m_Content.Fill(m_UnionItemTemp, UnionItemList?.unionItemList, static (row, guild) =>
         row.SetInfo(guild, true)).Count == 0);
-}
-
-/// <summary>The guilds that a search has found, or the one that somebody belongs to.</summary>
-public class SearchUnionResultUI : UIEventListener, IExample
-{
-    public UnionItem m_UnionItemTemp;
-    public SceneObject m_Container;
-
-    /// <summary>Looks a guild up by its number. One of 0 stands for an empty place, and leads nowhere.</summary>
-    public static void Open(int unionID)
-    {
-        if (unionID > 0) SendSearchUnion(SearchType.ID, $"{unionID}", static found =>
-            UILobby.Show<SearchUnionResultUI>(Templates.Find(nameof(SearchUnionResultUI)))?.ShowSearchReslutItem(found, true));
-    }
-
-    public void ShowSearchReslutItem(HttpResponseSearchUnion found, bool canShowDetailButton)
-    {
-        if (m_Container.Fill(m_UnionItemTemp, found.searchUnionInfo, (row, guild) => row.SetInfo(guild, canShowDetailButton)).Count == 0)
-            UILobby.Current?.ShowTips(Localization.TipsSearchNoUnion);
-    }
-
-    void IExample.ShowExample() => Opening.Send(new HttpRequestSearchUnion { searchUnion = "小" }, found => ShowSearchReslutItem(found, true));
 }

@@ -103,29 +103,3 @@ public class UnionUI : UIEventListener, IExample
         else OnPlayerUnionInfoChanged.Raise();
     }
 }
-
-/// <summary>A tab with a list. It is fetched when the tab is chosen, so that the way back from a member's space leads to the same place in it.</summary>
-interface IGuildList
-{
-    void Load();
-}
-
-/// <summary>A tab of the guild's page that draws from the guild's record. Without one its details are hidden.</summary>
-public abstract class UnionTab : Component
-{
-    public SceneObject m_Details;
-
-    protected abstract void Draw(HttpResponsePlayerUnionInfo info);
-
-    protected override void OnEnabled()
-    {
-        this.WhileShown().Listen(ref OnPlayerUnionInfoChanged, Draw);
-        Draw();
-    }
-
-    protected void Draw()
-    {
-        m_Details.SetActive(UnionUI.CurUnionInfo != null);
-        if (UnionUI.CurUnionInfo is { } info) Draw(info);
-    }
-}

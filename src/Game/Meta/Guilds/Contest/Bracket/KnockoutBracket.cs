@@ -1,5 +1,4 @@
 using GameMessages;
-using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
@@ -52,95 +51,5 @@ public abstract class KnockoutBracket : UIEventListener
         Store.Flush();
         UnionMatchTypeManager.MatchOverEarly = true;
         UnionMatchTypeManager.OnMatchOverEarly.Raise();
-    }
-}
-
-/// <summary>The bracket on the page of the stages.</summary>
-public class KnockoutUI : KnockoutBracket
-{
-    public UnionMatchUI m_UnionMatchUI;
-
-    protected override void OnEnabled()
-    {
-        Draw(new());
-        UnionMatchGambleRank.RefreshGambleRecord();
-        this.WhileShown().Listen(ref m_UnionMatchUI.OnMatchOver, Refresh);
-        this.WhileShown().Listen(ref m_UnionMatchUI.OnMatchBegin, Refresh);
-        Refresh();
-    }
-
-    void Refresh() => this.WhileShown().Send(new HttpRequestUnionMatchKnockout(), answer =>
-    {
-        UnionMatchKnockoutGroups = answer;
-        Draw(new() { top27 = answer.top27, top9 = answer.top9, top3 = answer.top3, champion = answer.champion });
-        CheckMatchOver();
-    });
-}
-
-/// <summary>The bracket's own page. The first round has too many guilds for one view, and is shown a third at a time.</summary>
-public class KnockoutNewUI : KnockoutBracket, IExample
-{
-    const string c_Thirds = "ABC", c_Total = "Z", c_Selected = "X";
-
-    public List<KnockoutGroup> top27_s;
-
-    /// <summary>The three thirds, and then the total view.</summary>
-    public UITabPage m_GroupTab;
-
-    public UIState<View> m_MainGroupStates;
-    public SceneObject m_GambleRankBtn;
-
-    /// <summary>Null until the first answer has chosen the view.</summary>
-    string? m_CurrTab;
-    int m_Third;
-
-    public enum View { Third, Tree }
-
-    IEnumerable<ExampleState> IExample.States =>
-    [
-        new("first", () => ChangeTab("B")), new("rematch", () => ChangeTab("A"), "UnionMatch:Rematch"), new("undecided", () =>
-            ChangeTab("A"), "UnionMatch:NoWinner"),
-        new("over", () => ChangeTab(c_Total), "UnionMatch:4"),
-    ];
-
-    public override void OnEnterUI(int param)
-    {
-        (m_CurrTab, UMKnockout) = (null, null);
-        Refresh(c_Selected);
-        UnionMatchGambleRank.RefreshGambleRecord();
-        ReqRequestData();
-    }
-
-    public void ChangeTab(string tab) => Refresh(m_CurrTab = tab.ToUpperInvariant());
-
-    public void GotoMatchRoomUI()
-    {
-        if (UnionMatchRoomNewUI.Inst != null) Owner.Get<UIPage>()!.GoBack();
-        else UnionMatchMainUI.TryEnterRoom(UnionMatchMainUI.GotoMatchUI);
-    }
-
-    protected override void OnEnabled() => this.WhileShown().Listen(ref OnUnionMatchBasicInfoRef, () =>
-    {
-        if (UmBasicInfo?.mAwardRef == true) UnionMatchNewManager.GetResult();
-        if (UmBasicInfo?.mInfoRef == true || UtcTimeStamp.Now >= UnionMatchTypeManager.EndOf(UnionMatchTypeManager.GetMatchInfo())) ReqRequestData();
-    });
-
-    void ReqRequestData() => Opening.Send(new HttpRequestUMKnockout(), answer =>
-    {
-        UnionMatchTypeManager.RefreshMatchInfo();
-        (UMKnockout, UnionMatchKnockoutGroups) = (answer, new() { top27 = answer.top27, top9 = answer.top9, top3 = answer.top3, champion = answer.champion });
-        int own = LocalDataCenter.InUnion ? Array.FindIndex(answer.top81 ?? [], static guild => LocalDataCenter.IsMyUnion(guild.unionID)) : -1;
-        Refresh(m_CurrTab ??= answer.state >= 2 ? c_Total : own is >= 0 and < 81 ? $"{c_Thirds[own / 27]}" : c_Selected);
-    });
-
-    void Refresh(string tab)
-    {
-        HttpResponseUMKnockout bracket = UMKnockout ?? new();
-        if (c_Thirds.IndexOf(tab, StringComparison.Ordinal) is >= 0 and var third) m_Third = third;
-        m_MainGroupStates.State = tab == c_Total ? View.Tree : View.Third;
-        m_GroupTab.SetSelectedTabIndex(tab == c_Total ? c_Thirds.Length : m_Third);
-        Fill(top27_s, UnionMatchType.Knockout81In27, bracket.top81, bracket.top27, bracket.top27State, m_Third * top27_s.Count);
-        m_GambleRankBtn.SetActive(UnionMatchTypeManager.HasCome(UnionMatchType.Knockout27In9));
-        Draw(bracket);
     }
 }

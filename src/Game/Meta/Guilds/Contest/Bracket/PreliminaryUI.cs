@@ -35,32 +35,6 @@ public class PreliminaryUI : Component
         m_concent.Fill(m_item, m_rankDetail.TopUnionInfos, static (row, guild) => row.SetInfo(guild.baseInfo, guild.rank, guild.point, guild.time)).Count == 0);
 }
 
-/// <summary>The ranks of the preliminary, page by page, above the player's own guild.</summary>
-public class PreliminaryRank : Component
-{
-    const int c_Leading = 4;
-
-    public UIDataScrollView m_DataScrollViewTop;
-    public UnionMatchUnionInfoItem m_MyUnionRank;
-
-    [NonSerialized] public VoidCallback? OnTopRankChange;
-
-    public List<UnionMatchUnionInfo> TopUnionInfos { get; private set; } = [];
-
-    protected override void OnEnabled() =>
-        m_DataScrollViewTop.Load(static (start, end) => new HttpRequestUnionMatchPreliminaryRank { startIndex = start, endIndex = end }, answer =>
-    {
-        if (m_DataScrollViewTop.ItemCount == 0)
-        {
-            TopUnionInfos = [.. (answer.unionInfos ?? []).Take(c_Leading)];
-            OnTopRankChange.Raise();
-        }
-        m_MyUnionRank.Owner.SetActive(LocalDataCenter.InUnion && answer.myUnionInfo?.baseInfo?.unionID > 0);
-        if (answer.myUnionInfo is { } mine) m_MyUnionRank.SetInfo(mine.baseInfo, mine.rank, mine.point, mine.time);
-        return CommonDataCollection.Rows("guild", answer.unionInfos);
-    });
-}
-
 /// <summary>A binder.</summary>
 public class UnionPreliminaryRankItemTemplate
 {

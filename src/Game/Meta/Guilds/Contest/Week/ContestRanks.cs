@@ -4,38 +4,6 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>The present ranks of one court.</summary>
-public class MatchRankUI : Component
-{
-    /// <summary>A player who has scrolled farther keeps the list that they are reading.</summary>
-    const int c_NearTop = 300;
-
-    public UIDataScrollView m_List;
-    public UITabPage m_RankTabPage;
-
-    int m_RankType = UnionMatchMainUI.KingArea;
-
-    public void ChangeTab(int tab)
-    {
-        m_RankType = tab == UnionMatchMainUI.NormalArea ? tab : UnionMatchMainUI.KingArea;
-        m_RankTabPage.SetSelectedTabIndex(m_RankType - 1);
-        m_List.Load((start, end) => Request(start + 1, end + 1), Rows);
-    }
-
-    /// <summary>Asks again for the places that are loaded.</summary>
-    public void RefreshOnTime()
-    {
-        if (m_List.ItemCount > 0) m_List.Loading.SendNoWait(Request(1, m_List.ItemCount), answer =>
-        {
-            if (m_List.m_ScrollRect.Scrolled < c_NearTop && answer.rank?.Length >= m_List.ItemCount) m_List.SetItems(Rows(answer));
-        });
-    }
-
-    static CommonDataCollection.ArrayWrapper Rows(HttpResponseUnionMatchRank answer) => CommonDataCollection.Rows("RankMsgInfo", answer.rank);
-
-    HttpRequestUnionMatchRank Request(int first, int last) => new() { uArea = m_RankType, start = first, end = last };
-}
-
 /// <summary>A binder. A rank below 0 is undecided, and a row of rank 0 holds nothing but words.</summary>
 public class UnionRank_ItemTemplate
 {
@@ -96,26 +64,5 @@ public class UnionMatchDropdownList : Component
     {
         MaxCount = (Settings?.unionMatchNum ?? 0) - (UnionMatchTypeManager.GetMatchType() is UnionMatchType.MatchOver or UnionMatchType.MatchHide ? 0 : 1);
         UnionMatchNewRanksUI.OfferSessions(m_Dropdown, MaxCount);
-    }
-}
-
-/// <summary>All guilds, by their grades and by the contest. The own guild's row takes room only from a member.</summary>
-public class UnionRanksUI : UIEventListener
-{
-    const float c_WithOwnRow = 83.5f, c_Without = -30;
-
-    public UITabPage m_TabPage;
-    public List<RankPageViewUI> m_Views;
-
-    public override void OnEnterUI(int param) => m_TabPage.SetSelectedTabIndex(m_TabPage.m_DefaultTabIndex);
-
-    public void OnTabChanged()
-    {
-        foreach (RankPageViewUI view in m_Views)
-        {
-            view.ClearItems();
-            SceneObject list = view.m_UIDataScrollView.Owner;
-            list.OffsetMin = list.OffsetMin with { Y = LocalDataCenter.InUnion ? c_WithOwnRow : c_Without };
-        }
     }
 }

@@ -1,0 +1,43 @@
+using GameMessages;
+using static Game.LocalPlayerDatabase;
+
+namespace Game;
+
+/// <summary>Tells the player how a round has ended, and hands over what it has brought.</summary>
+[PerLogin]
+public static class UnionMatchNewManager
+{
+    const int requestTimeST = 60;
+
+    static int requestTime;
+
+    public static void GetResult(VoidCallback? onCompleteCallBack = null, VoidCallback? onFailCallBack = null)
+    {
+        if (UtcTimeStamp.Now < requestTime + requestTimeST) return;
+        requestTime = UtcTimeStamp.Now;
+        GameHttpManager.Inst?.Send(new HttpRequestUnionMatchResultAward(), answer =>
+        {
+            Debugger.Log("家族战战果领取" + Json.Write(answer));
+            RefreshAssetsInfo(() => Show(answer, onCompleteCallBack));
+        }, null, onFailCallBack);
+    }
+
+    static void Show(HttpResponseUnionMatchResultAward answer, VoidCallback? onComplete)
+    {
+        if (CommonRewardPopupUI.Show(null, onComplete) is not { } popup) return;
+        ItemInfo[] awards = answer.awards ?? [];
+        (RewardPopupTitleType title, string line) = answer.result switch
+        {
+            0 => (RewardPopupTitleType.UnionMatchNewResultLose, awards.Length > 0 ? "" : Localization.GetAwardFromMail),
+            1 => (RewardPopupTitleType.UnionMatchNewResultWin, Localization.UnionMatchPromotionTipsSuccess),
+            2 => (RewardPopupTitleType.UnionMatchNewResultOver, StringUtility.Format(Localization.OfficialCompetitionRankResult, answer.rank)),
+            _ => (RewardPopupTitleType.UnionMatchNextRound, ""),
+        };
+        popup.SetTitle(title);
+        popup.SetTips1(line);
+        popup.SetTips(answer.result == 2 && awards.Length == 0 ? Localization.OfficialCompetitionRankGetMailTips : "");
+        foreach (ItemInfo award in awards) popup.AddDropItem(award);
+        popup.SetUnionMatchMascotState(awards.Length == 0);
+        popup.EnableButton();
+    }
+}
