@@ -95,7 +95,12 @@ sealed class DailyTasks : Service
     {
         Me.EnterDay();
         foreach (Quest task in LongTasks.Of(Me, LongTasks.FirstSteps)) (task.value, task.received) = (task.target, true);
-        foreach (Quest task in LongTasks.Of(Me, LongTasks.Growth)) task.value = task.target * 2 / 3;
+        // The player's history has more matches and victims than these ask for.
+        foreach (Quest task in LongTasks.Of(Me, LongTasks.Growth))
+        {
+            task.received = task.deed is Deed.Match or Deed.Knockout;
+            task.value = task.received ? task.target : task.target * 2 / 3;
+        }
         (Me.dayPoints, Me.weekPoints) = (65, 240);
         Me.openedDayChests.Add(s_DayChests[0].Points);
     }

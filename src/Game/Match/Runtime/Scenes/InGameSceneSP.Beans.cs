@@ -19,7 +19,13 @@ public partial class InGameSceneSP
     {
         float width = value.X - value.Y, radius = width / 4, half = width / 2;
         int lobe = count / 10 * 2;
-        if (playerRelative && PlayerController.Inst?.SlitherBody.m_Head is { } head) offset += head.LocalPosition.AsVector2();
+        if (playerRelative && PlayerController.Inst?.SlitherBody.m_Head is { } head)
+        {
+            Vector2 player = head.LocalPosition.AsVector2();
+            // Near the arena's right edge the heart lies on the other side.
+            if (player.X > 1.5f * Radius) offset.X = -offset.X - value.X - value.Y;
+            offset += player;
+        }
         for (int i = 0; i < count; i++)
         {
             float x = i < lobe ? Draw(value.Y, value.Y + half - 0.05f) : i < 2 * lobe ? Draw(value.Y + half + 0.05f, value.X) : Draw(value.Y, value.X);
