@@ -81,7 +81,7 @@ public class LoginAwardTests : LobbyTest
         Assert.Equal((gold - 200 + 200, 200), (Gold, popup.m_UINumberGrowText.ParseText()));
 
         Press("PoolReady");
-        Assert.Equal(1, popup.m_LoginAward7DayMessageBox.m_TipsItem.State);
+        Assert.Equal(LoginAward7DayMessageBox.Question.Warning, popup.m_LoginAward7DayMessageBox.m_TipsItem.State);
         Press("Sure");
         TakeReward();
         Assert.Equal((gold + 200, 2), (Gold, popup.m_WeekendSt.State));

@@ -52,7 +52,7 @@ public class NoviceTests() : LobbyTest(Scenario.Beginner)
         Assert.Equal(Localization.NoviceNoKeys, Tip);
         Press("Rebate");
         Wait(.5);
-        Assert.Equal(0, OnTop<NoviceImprovesRebateUI>()!.m_ButtonState.State);
+        Assert.Equal(NoviceImprovesRebateUI.Rebate.Gathering, OnTop<NoviceImprovesRebateUI>()!.m_ButtonState.State);
 
         ComeBackAfter(1);
         Open();

@@ -75,10 +75,10 @@ public class ChestTests : LobbyTest
         LocalPlayerDatabase.RefreshBoxList();
         Press("Box");
         Wait(1);
-        Press(Slot(3).m_LockState.ActiveObject!);
+        Press(Slot(3).m_LockText.Owner);
         Assert.Equal(Slot(3).m_LockText.Value, Tip);
-        Press(Slot(2).m_LockState.ActiveObject!);
-        Until("it is open", () => Slot(2).m_LockState.State == 0);
+        Press(Slot(2).m_LockText.Owner);
+        Until("it is open", () => Slot(2).m_LockState.State == BoxItem.Lock.Unlocked);
         Assert.Equal([3], LocalPlayerDatabase.BoxListInfo!.lockedBoxPositionList);
     }
 

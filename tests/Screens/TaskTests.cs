@@ -24,7 +24,7 @@ public class TaskTests : LobbyTest
         first.OnClickGet();
         first.OnClickGet();
         Press("OK");
-        Until("it is done", () => Rows[^1].m_TaskDesc.Value == task && Rows[^1].m_ButtonState.State == 2);
+        Until("it is done", () => Rows[^1].m_TaskDesc.Value == task && Rows[^1].m_ButtonState.State == MainTaskItem.Step.Done);
         Assert.Equal((gold + 50, "65"), (Gold, Daily.m_DailyActiveValue.Value));
         // A player who has come back collects points of the same look, which these must not add to.
         ChangeAccount(me => Assert.Equal(returnPoints, me.Amount(TimedTasks.ActivePoint)));

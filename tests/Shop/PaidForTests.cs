@@ -41,7 +41,7 @@ public class PaidForTests() : LobbyTest(new Scenario { Week = 5 })
         {
             chest.ShowItem();
             Wait(1);
-            if (chest.m_HaveSkinTip.Owner.Active) said.Add(chest.m_HaveSkinTipsText.Value);
+            if (chest.m_HaveSkinTip.m_Widget.Owner.Active) said.Add(chest.m_HaveSkinTipsText.Value);
         }
         Assert.Equal(isDuplicate ? ["已拥有，自动换成金币x400"] : [], said.Distinct());
         // The first payment of all, whatever it was for, has the bag ready.

@@ -7,8 +7,10 @@ namespace Game;
 /// <summary>The account page on a phone.</summary>
 public class AccountManageUI : AccountPage
 {
-    /// <summary>0 shows the account, 1 the binding.</summary>
-    public UIStateItem m_States;
+    /// <summary>The account, or the form that binds it to a phone.</summary>
+    public enum Side { Own, Bind }
+
+    public UIState<Side> m_States;
     public SceneObject m_BecomeButton, m_SwitchButton, m_TouristTips, m_ProfileTransform;
     public Text m_AccountID;
     public InputField m_Age;
@@ -31,7 +33,7 @@ public class AccountManageUI : AccountPage
     public override void UpdateContent()
     {
         base.UpdateContent();
-        m_States.State = 0;
+        m_States.State = Side.Own;
         bool binds = !Disabled(AccountShowStatus.DisableAccountBindPhone), becomes = binds && IsTourist;
         bool phone = LoginPlatformID == PlatformID.Official && !Disabled(AccountShowStatus.DisablePhoneText);
         bool switches = !Disabled(AccountShowStatus.DisableSwitchAccount);
@@ -49,8 +51,8 @@ public class AccountManageUI : AccountPage
         if (alone || m_DefaultProfilePosY != 0) m_ProfileTransform.AnchoredPosition = place with { Y = alone ? 0 : m_DefaultProfilePosY };
     }
 
-    public void OnTogglePage(int i) => m_States.State = i;
-    public void SwitchBindingPage() => OnTogglePage(1);
+    public void OnTogglePage(int i) => m_States.State = (Side)i;
+    public void SwitchBindingPage() => OnTogglePage((int)Side.Bind);
     public void DelaySwitchBindingPage() => this.After(.1f, SwitchBindingPage);
     public void OnBindButtonClicked() => Bind(strong: true);
 

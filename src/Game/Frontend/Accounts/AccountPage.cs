@@ -8,6 +8,9 @@ namespace Game;
 /// <summary>What the account pages of phone and desktop share: who the player is, and a phone and password for a tourist.</summary>
 public abstract class AccountPage : PhoneForm
 {
+    /// <summary>Shut while the password is hidden.</summary>
+    public enum Eye { Shut, Open }
+
     public HeadItem m_Head;
     public Text m_Account, m_BoundPhoneText;
     public Toggle m_ToggleMale, m_ToggleFemale;
@@ -17,8 +20,7 @@ public abstract class AccountPage : PhoneForm
     /// <summary>For an account that has a phone and a password.</summary>
     public SceneObject m_ChangePhoneNumBtn, m_ChangePasswordBtn;
 
-    /// <summary>Closed while the password is hidden, then open.</summary>
-    public UIStateImage m_Eye;
+    public UIState<Eye> m_Eye;
 
     /// <summary>As last shown or sent.</summary>
     [NonSerialized] public int m_LastSex, m_LastAge;
@@ -92,7 +94,7 @@ public abstract class AccountPage : PhoneForm
     void ShowPassword(bool show)
     {
         m_Password.Kind = show ? InputKind.Any : InputKind.Password;
-        m_Eye.State = show ? 1 : 0;
+        m_Eye.State = show ? Eye.Open : Eye.Shut;
     }
 
     /// <summary>The next one at this machine must not find it.</summary>

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>The lobby's menu, which unfolds below its button. What has no room in its first row stands in the next.</summary>
 public class LobbyMenu : Component, IExample
 {
+    public enum Sign { Unfolded, Folded }
+
     const float c_UnfoldSeconds = .2f;
 
     public SceneObject m_Group1, m_NextGroup;
@@ -12,8 +14,8 @@ public class LobbyMenu : Component, IExample
     /// <summary>Lies behind the rows while they are unfolded; a press on it folds them.</summary>
     public SceneObject? m_Outside;
 
-    /// <summary>The picture on the menu's button: 0 unfolded, 1 folded.</summary>
-    public UIStateImage? m_Sign;
+    /// <summary>The picture on the menu's button.</summary>
+    public UIState<Sign>? m_Sign;
     public SceneObject? m_Suggestion, m_CommunityBtn;
 
     /// <summary>The entries of the first row.</summary>
@@ -29,7 +31,7 @@ public class LobbyMenu : Component, IExample
 
     public void Fold()
     {
-        m_Sign?.State = 1;
+        m_Sign?.State = Sign.Folded;
         m_Outside?.SetActive(false);
         foreach (SceneObject row in Rows)
         {
@@ -41,7 +43,7 @@ public class LobbyMenu : Component, IExample
 
     void Unfold()
     {
-        m_Sign?.State = 0;
+        m_Sign?.State = Sign.Unfolded;
         m_Outside?.SetActive(true);
         foreach (SceneObject row in Rows)
         {

@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>The events at the upper right of the lobby. Some pages show them too, and can fold them.</summary>
 public class LobbyRightTopUI : Component
 {
-    public SceneObject? m_ButtonGroup, m_SwtichButton;
+    public enum Fold { Opened, Folded }
 
-    /// <summary>0 while the group is open, 1 while it is folded.</summary>
-    public UIStateItem? m_UIStateItem;
+    public SceneObject? m_ButtonGroup, m_SwtichButton;
+    public UIState<Fold>? m_UIStateItem;
     public SkinActivityDownIcon? m_SkinActivityDownIcon;
     public SkinActivityUpIcon? m_SkinActivityUpIcon;
     public SceneObject? m_UMacthIcon, m_HangWidgetGiftButton;
@@ -16,7 +16,7 @@ public class LobbyRightTopUI : Component
     static LobbyRightTopUI? s_Inst;
     public static LobbyRightTopUI? Inst => s_Inst.IfAlive();
 
-    bool Folded => m_UIStateItem is { State: 1 };
+    bool Folded => m_UIStateItem is { State: Fold.Folded };
 
     /// <summary>Lets the player fold the group, or opens it for good.</summary>
     public void ShowSwitch(bool value)
@@ -28,7 +28,7 @@ public class LobbyRightTopUI : Component
 
     public void OnSwitchClicked()
     {
-        m_UIStateItem?.State = 1 - m_UIStateItem.State;
+        m_UIStateItem?.State = Folded ? Fold.Opened : Fold.Folded;
         Refresh();
     }
 

@@ -29,7 +29,7 @@ public partial class GameMode
         _ => set.GetGamePlayGrade(PlayMode, SpecialType),
     };
 
-    /// <summary>Its days and hours; null for a mode that has none now, or none at all.</summary>
+    /// <summary>The mode's days and hours; null for a mode that has none now, or none at all.</summary>
     public ActivityTime? Hours => PlayMode switch
     {
         GamePlayMode.MESS => Settings?.skillMessTime,
@@ -38,7 +38,7 @@ public partial class GameMode
         _ => Settings?.GetGamePlayTime(PlayMode, SpecialType),
     };
 
-    /// <summary>It had its day, and that is over.</summary>
+    /// <summary>The mode had its day, and that is over.</summary>
     public bool IsOver => Day > 0 && !IsDuringActivity(Hours);
 
     /// <summary>Opens its page, unless a match of the player still runs.</summary>

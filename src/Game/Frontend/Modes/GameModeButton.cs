@@ -67,10 +67,12 @@ public class GameModeButton : Component
         text.Value = value;
     }
 
-    static string RoyaleNews() =>
-        ModuleStatusTip.Inst?.GetRedPoint(ModuleType.NEW_GHOST_SKIN, 0) == true ? Localization.HaveNewGhostSKin
-        : RoyaleSeasonAward ? Localization.HaveBRSeasonAward
-        : RoyaleTaskAward ? Localization.HaveTaskAward : "";
+    static string RoyaleNews()
+    {
+        if (ModuleStatusTip.Inst?.GetRedPoint(ModuleType.NEW_GHOST_SKIN, 0) == true) return Localization.HaveNewGhostSKin;
+        if (RoyaleSeasonAward) return Localization.HaveBRSeasonAward;
+        return RoyaleTaskAward ? Localization.HaveTaskAward : "";
+    }
 
     void Enter(float delay, bool atOnce)
     {

@@ -25,10 +25,10 @@ public readonly struct PlayHours(ActivityTime time)
 
     public bool IsOneWeekday => Begin.DayOfWeek == End.DayOfWeek;
 
-    /// <summary>Its days and hours, for a line on its button.</summary>
+    /// <summary>Days and hours, for a line on the mode's button.</summary>
     public string Text => (IsOneWeekday ? Localization.ActivityTimeFormat : $"{DayName(Begin)}-{DayName(End)}  ") + $"{Begin:HH}:{Begin:mm}-{End:HH}:{End:mm}";
 
-    /// <summary>Its days and whole hours, and the hours alone, for its page.</summary>
+    /// <summary>Days and whole hours, and the hours alone, for the mode's page.</summary>
     public string Long => IsOneWeekday ? ClosedTip
         : StringUtility.Format(Localization.SkillMessTimeFormat, $"{DayName(Begin)}-", DayName(End), Begin.Hour, EndHour);
     public string Daily => StringUtility.Format(Localization.MessOpenTimeFormat, Begin.Hour, EndHour);

@@ -6,7 +6,7 @@ public class StartGameButton : Component
     /// <summary>So long the player sees the button answer.</summary>
     const float Delay = .3f;
 
-    /// <summary>It was pressed and is about to open the page.</summary>
+    /// <summary>The button was pressed and is about to open the page.</summary>
     [NonSerialized] public bool m_IsPlay;
 
     public void OnClick()

@@ -11,7 +11,7 @@ public class StartGameTips : UIEventListener
 
     const float c_ClickDelay = 1;
 
-    /// <summary>Its first face is the one without an announcement. The others are made from the modes that have a number.</summary>
+    /// <summary>The first face is the one without an announcement. The others are made from the modes that have a number.</summary>
     public UIStateItem m_State;
     public ModeFace m_Face;
 

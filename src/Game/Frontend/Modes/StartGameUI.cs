@@ -4,6 +4,9 @@ namespace Game;
 [PerLogin]
 public class StartGameUI : Component
 {
+    /// <summary>The start button as ever, and while an event brings more medals.</summary>
+    public enum Look { Plain, Medals }
+
     /// <summary>The page of play modes shows as soon as there is one.</summary>
     public static bool isNewPlayer;
 
@@ -17,8 +20,7 @@ public class StartGameUI : Component
     public SceneObject m_Objects, m_Funs;
     public SceneObject? m_AccountButton;
 
-    /// <summary>State 1 is the look of an event that brings more medals.</summary>
-    public UIStateItem? m_StartBtn;
+    public UIState<Look>? m_StartBtn;
     public MedalActivity? m_MedalActivity;
     public SceneObject? m_MedalActivityMultiple;
 
@@ -53,7 +55,7 @@ public class StartGameUI : Component
         if (!this.Alive()) return;
         bool runs = LocalPlayerDatabase.RunningMedalActivity != null;
         m_MedalActivityMultiple?.SetActive(runs);
-        m_StartBtn?.State = runs ? 1 : 0;
+        m_StartBtn?.State = runs ? Look.Medals : Look.Plain;
         if (runs) m_MedalActivity?.SetData();
     }
 

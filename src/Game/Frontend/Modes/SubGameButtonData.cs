@@ -19,7 +19,7 @@ public class SubGameButtonData
     public string unlockKey = "";
     public SceneObject? m_FX;
 
-    /// <summary>Its place on the page.</summary>
+    /// <summary>The button's place on the page.</summary>
     public int m_Index;
 
     /// <summary>The best grade that the player needs.</summary>
@@ -46,7 +46,7 @@ public class SubGameButtonData
         m_Index = mode.Place;
     }
 
-    /// <summary>It is marked as official.</summary>
+    /// <summary>The button is marked as official.</summary>
     public bool showGuanFangSai;
     public bool needShow;
 

@@ -7,13 +7,15 @@ public partial class NoticeUI : UIEventListener, IExample
 {
     public enum NoticeType { Legacy, GraphicNotice, Center }
 
+    /// <summary>With a frame around the picture, and without one.</summary>
+    public enum Look { Content, Frameless }
+
     const string c_Click = "8";
     const float c_GrowSeconds = .3f;
 
     public NoticeType m_Type;
 
-    /// <summary>State 0 has a frame around the picture, state 1 has none.</summary>
-    public UIStateItem? m_ContentTypeItem;
+    public UIState<Look>? m_ContentTypeItem;
 
     /// <summary>Each holds a picture; the first of a legacy notice holds its text.</summary>
     public SceneObject? m_Content, m_ContentWithoutFrame;
@@ -90,7 +92,7 @@ public partial class NoticeUI : UIEventListener, IExample
     void DrawPicture(GraphicNoticeInfo info)
     {
         bool framed = info.showType <= 0;
-        m_ContentTypeItem?.State = framed ? 0 : 1;
+        m_ContentTypeItem?.State = framed ? Look.Content : Look.Frameless;
         m_OpenBtn?.SetActive(info.openModule != OpenModuleType.NoneType);
         m_Loading?.SetActive(true);
         m_Failed?.SetActive(false);

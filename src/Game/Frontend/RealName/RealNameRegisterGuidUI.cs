@@ -10,6 +10,8 @@ namespace Game;
 [PerLogin]
 public class RealNameRegisterGuidUI : UIEventListener, IConfirmDialog, IExample
 {
+    public enum Offer { Verify, Receive }
+
     const int c_AwardWaits = 1;
 
     public static bool isRealNameGuideShowing { get; private set; }
@@ -17,7 +19,7 @@ public class RealNameRegisterGuidUI : UIEventListener, IConfirmDialog, IExample
     public Text m_Desc;
     public SceneObject m_CloseBtn, m_Blocker, m_Content;
     public DropItemUI m_Item;
-    public UIStateItem mAwardSt;
+    public UIState<Offer> mAwardSt;
 
     VoidCallback? mOnSuccess, mOnFailure;
 
@@ -29,7 +31,7 @@ public class RealNameRegisterGuidUI : UIEventListener, IConfirmDialog, IExample
         RefreshRealNameAwardInfos(Opening.Guard(() =>
         {
             m_Content.Fill(m_Item, RealNameAward?.awards);
-            mAwardSt.State = RealNameAward?.receiveSt == c_AwardWaits ? 1 : 0;
+            mAwardSt.State = RealNameAward?.receiveSt == c_AwardWaits ? Offer.Receive : Offer.Verify;
         }));
     }
 
@@ -91,10 +93,13 @@ public class RealNameRegisterGuidUI : UIEventListener, IConfirmDialog, IExample
         HttpResponseSettings settings = Settings ?? new();
         bool overdue = settings.nameRegisterTime >= 1 && PlayerInfo is { isRealName: false }
             && settings.nameRegisterTime + ServerOverDayTimeStampRandomOffest < UtcTimeStamp.Now;
-        m_Desc.Value = !settings.isNeedNameRegister ? Localization.RealNameTip1
-            : asked ? Localization.RealNameTip4
-            : !overdue ? Localization.RealNameTip2
-            : settings.isForceOfflineCurfew ? Localization.RealNameTip5 : Localization.RealNameTip3;
+        m_Desc.Value = (settings.isNeedNameRegister, asked, overdue) switch
+        {
+            (false, _, _) => Localization.RealNameTip1,
+            (_, true, _) => Localization.RealNameTip4,
+            (_, _, false) => Localization.RealNameTip2,
+            _ => settings.isForceOfflineCurfew ? Localization.RealNameTip5 : Localization.RealNameTip3,
+        };
         bool closes = asked || !overdue || settings.isCanHideRealNamePanel;
         m_CloseBtn.SetActive(closes);
         m_Blocker.SetActive(!closes);

@@ -15,7 +15,7 @@ public class RealNameUICtrl : UIEventListener, IExample
     public IdentityFields m_Fields;
     public SceneObject m_Form, m_Refused, m_RetryBtn;
 
-    /// <summary>Its text in the template is the format.</summary>
+    /// <summary>The text in the template is the format.</summary>
     public Text m_LeftTimesTip;
 
     string? mLeftTimesTipFormat;

@@ -2,12 +2,14 @@ namespace Game;
 
 public partial class LobbyHomeManager
 {
+    /// <summary>The way to play, and what players see of it who still learn the game.</summary>
+    public enum StartPanel { Usual, Learning }
+
     /// <summary>The widgets of the home. A template may leave out any.</summary>
     [Serializable]
     public class LobbyUI
     {
-        /// <summary>State 1 is for players who still learn the game.</summary>
-        public UIStateItem? m_StartPanel;
+        public UIState<StartPanel>? m_StartPanel;
         public SceneObject? m_ButtonsPanel, m_SkinPanel, m_SharingButton, m_WitnessButton, m_PTokenIconNew;
 
         /// <summary>Only players who come from a game hall have it.</summary>

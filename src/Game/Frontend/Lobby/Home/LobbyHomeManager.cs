@@ -45,7 +45,7 @@ public partial class LobbyHomeManager : Component
 
     void OnStartPanelLoaded(SceneObject made)
     {
-        mLobbyUI.m_StartPanel = made.Get<UIStateItem>();
+        mLobbyUI.m_StartPanel = new() { m_Widget = made.Get<UIStateItem>()! };
         mLobbyUI.m_GameStartButtonsCtrl = made.GetBelow<GameStartButtonsContrllor>(inactiveToo: true);
         SetGuideState();
         StartGameUI.OnStartGameUIShow += OnStartGameUIShow;
@@ -80,7 +80,7 @@ public partial class LobbyHomeManager : Component
         bool learns = StartGameManager.IsNewPlayerBattle();
         mLobbyUI.m_ButtonsPanel?.SetActive(!learns);
         mLobbyUI.m_SkinPanel?.SetActive(!learns);
-        mLobbyUI.m_StartPanel?.State = learns ? 1 : 0;
+        mLobbyUI.m_StartPanel?.State = learns ? StartPanel.Learning : StartPanel.Usual;
         if (learns) StartGameUI.NewPlayerShow();
     }
 

@@ -10,7 +10,7 @@ public class CommonGamePlayMode : GameModeElement
 
     protected override GameMode Mode => GameMode.Find(m_GamePlayMode, m_SpecialType);
 
-    /// <summary>It is shown only on the days of its hours.</summary>
+    /// <summary>The tile is shown only on the days of its mode.</summary>
     public bool m_IsTimeControlActive;
 
     /// <summary>Before it is first shown.</summary>

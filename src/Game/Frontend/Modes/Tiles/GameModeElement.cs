@@ -21,7 +21,7 @@ public class GameModeElement : Component
     /// <param name="onFinished">Follows when what the click opened is closed.</param>
     public virtual void OnClick(VoidCallback? onFinished) => UILobby.Current?.ShowTips(Localization.AdornmentUncoming);
 
-    /// <summary>Its page is being shown.</summary>
+    /// <summary>The page of modes is being shown.</summary>
     public virtual void OnEnterUI() { }
     public virtual void OnExitUI() { }
 

@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>A slot for a chest. It is locked or empty, or its chest waits, counts down or is ready.</summary>
 public class BoxItem : Component
 {
+    /// <summary>A locked slot has its pin until the player has the grade.</summary>
+    public enum Lock { Unlocked, Locked }
+
     const float c_UnlockSeconds = 3;
 
     public Image m_Bg;
@@ -19,8 +22,7 @@ public class BoxItem : Component
     /// <summary>Says that another chest is being unlocked.</summary>
     public SceneObject m_UnlockYet;
 
-    /// <summary>State 1 is the locked slot, which has its pin until the player has the grade.</summary>
-    public UIStateItem m_LockState;
+    public UIState<Lock> m_LockState;
     public SceneObject m_Dingzi;
 
     public BoxUnLockUI m_BoxUnLockInfoUI;
@@ -79,7 +81,7 @@ public class BoxItem : Component
     {
         // The lock that is just flying off is left to it.
         if (this.IsWaiting(DrawLock)) return;
-        m_LockState.State = TreasureBox.IsLocked(m_BoxPosition) ? 1 : 0;
+        m_LockState.State = TreasureBox.IsLocked(m_BoxPosition) ? Lock.Locked : Lock.Unlocked;
         m_Dingzi.SetActive(!HasGrade);
         m_LockText.Value = HasGrade ? Localization.BoxPositionClickUnlock : GradeText;
     }

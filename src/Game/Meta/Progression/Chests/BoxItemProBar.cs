@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>How many of the pieces that a skin needs the player has.</summary>
 public class BoxItemProBar : Component
 {
+    public enum Stage { Collecting, Complete }
+
     const float SmallestFill = .06f;
 
     static readonly Color s_Outline = new(.156f, .168f, .47f), s_CompleteOutline = new(.047f, .4549f, .0117f);
@@ -11,10 +13,9 @@ public class BoxItemProBar : Component
     public Image m_ProImage;
     public SceneObject? m_CanComposeText;
 
-    /// <summary>Still collecting, or complete.</summary>
-    public UIStateItem m_BarProEffect;
+    public UIState<Stage> m_BarProEffect;
 
-    /// <summary>It has something to show.</summary>
+    /// <summary>The bar has something to show.</summary>
     [NonSerialized] public bool m_Show;
 
     public void SetProBarInfo(float numerator, float denominator)
@@ -26,7 +27,7 @@ public class BoxItemProBar : Component
         bool complete = ratio >= 1;
         m_ProLable.OutlineColor = complete ? s_CompleteOutline : s_Outline;
         m_ProImage.FillAmount = complete ? 1 : Math.Max(ratio, SmallestFill);
-        m_BarProEffect.State = complete ? 1 : 0;
+        m_BarProEffect.State = complete ? Stage.Complete : Stage.Collecting;
         m_CanComposeText?.SetActive(complete);
     }
 }

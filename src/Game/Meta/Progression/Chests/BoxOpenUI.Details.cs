@@ -17,8 +17,10 @@ public partial class BoxOpenUI
     public SceneObject m_SkinEffect, m_GoldBar;
     public BoxItemProBar m_Bar;
 
-    /// <summary>Of a skin that the player has: 0 when its pieces come, 1 when it comes itself.</summary>
-    public UIStateItem m_HaveSkinTip;
+    /// <summary>Told of a skin that the player has: when its pieces come, and when it comes itself.</summary>
+    public enum Owned { HaveSkinPieceTips, HaveSkinTipsText }
+
+    public UIState<Owned> m_HaveSkinTip;
     public Text m_HaveSkinTipsText, m_GoldNum;
 
     /// <summary>Both by gold, diamonds and universal pieces.</summary>
@@ -47,14 +49,14 @@ public partial class BoxOpenUI
         {
             m_HaveSkinTipsText.Value = StringUtility.Format(Localization.AutoExchange,
                 LocalResources.DropItemTable.Get(duplicate.exchangeItemID).Name, StringUtility.FormatAmount(duplicate.exchangeItemCount));
-            ShowOwned(1);
+            ShowOwned(Owned.HaveSkinTipsText);
         }
         switch (card.Row.Type)
         {
             case DropItemType.Gold: ShowTotal(0, card.Total); break;
             case DropItemType.Diamond: ShowTotal(1, card.Total); break;
             case DropItemType.UniversalDebris: ShowTotal(2, card.Total); break;
-            case DropItemType.SkinPiece when card.HadSkin: ShowOwned(0); break;
+            case DropItemType.SkinPiece when card.HadSkin: ShowOwned(Owned.HaveSkinPieceTips); break;
             case DropItemType.SkinPiece when FindSkinStoreItemInfo(card.Row.TypeId, StoreData.BuyForeverSec) is { needPiece: > 0 } offer:
                 m_Bar.Owner.SetActive(true);
                 m_Bar.SetProBarInfo(card.Total, offer.needPiece);
@@ -86,9 +88,9 @@ public partial class BoxOpenUI
         m_GoldNum.Value = StringUtility.FormatAmount(total);
     }
 
-    void ShowOwned(int state)
+    void ShowOwned(Owned state)
     {
-        m_HaveSkinTip.Owner.SetActive(true);
+        m_HaveSkinTip.m_Widget.Owner.SetActive(true);
         m_HaveSkinTip.State = state;
     }
 
@@ -97,6 +99,6 @@ public partial class BoxOpenUI
         m_SkinEffect.SetActive(false);
         m_GoldBar.SetActive(false);
         m_Bar.Owner.SetActive(false);
-        m_HaveSkinTip.Owner.SetActive(false);
+        m_HaveSkinTip.m_Widget.Owner.SetActive(false);
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>One chest that is not ready: the player starts its timer, shortens it with an advert, or pays to open it at once.</summary>
 public class BoxUnLockUI : UIEventListener, IExample
 {
-    enum State { Waiting, Counting, Ready, ViewOnly }
+    public enum State { Waiting, Counting, Ready, ViewOnly }
 
     /// <summary>What the caller is told.</summary>
     const int c_Timing = 1, c_Opened = 2;
@@ -19,7 +19,7 @@ public class BoxUnLockUI : UIEventListener, IExample
     public BoxSprite m_Box;
     public Text m_BoxName, m_CoinText, m_Des, m_TimeCountDownTxt, m_AnotherUnlocking, DamondTxt;
     public UITimeText m_CostTimeTxt, m_CostTimeTxtInDisableOpen;
-    public UIStateItem m_StateItem;
+    public UIState<State> m_StateItem;
     public SceneObject m_AdButton, m_OneHourLabel, m_ThreeHourLabel, m_ClockEffect;
     public BoxOpenUI m_BoxOpenUI;
 
@@ -122,7 +122,7 @@ public class BoxUnLockUI : UIEventListener, IExample
         if (m_DisableOpen) state = State.ViewOnly;
         else if (blocked || m_BoxItemInfo.Unlocking) state = State.Counting;
         else if (m_BoxItemInfo.CanOpen) state = State.Ready;
-        m_StateItem.State = (int)state;
+        m_StateItem.State = state;
 
         bool worthAnAd = state == State.Counting || state == State.Waiting && m_BoxInfo.OpenCostTime >= c_LongWait;
         m_AdButton.SetActive(worthAnAd && TreasureBox.CanShowAd && !blocked && !m_AdShowed);

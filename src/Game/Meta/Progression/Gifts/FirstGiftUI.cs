@@ -3,14 +3,15 @@ namespace Game;
 /// <summary>Offers a new player a first skin, or a first pendant on the skin that the player wears.</summary>
 public abstract class FirstGiftUI : Component, IExample
 {
+    public enum Words { SkinWords, PendantWords }
+
     /// <summary>The kinds of gifts, as the servers number them.</summary>
     public const int Skin = 1, Pendant = 2;
     public const int SkinID = 10101, HangWidgetID = 30001;
 
     public Text m_NameText, m_SkinNameText;
 
-    /// <summary>State 0 for the skin, 1 for the pendant.</summary>
-    public UIStateItem m_Content;
+    public UIState<Words> m_Content;
     public GainNewRoleUI m_GainNewRoleUI;
     public SlitherPreviewUI m_SlitherPreview;
 
@@ -32,7 +33,7 @@ public abstract class FirstGiftUI : Component, IExample
     {
         int skin = type == Skin ? SkinID : LocalPlayerDatabase.PlayerInfo?.currentSkin?.skinID ?? SkinID;
         m_NameText.Value = LocalPlayerDatabase.PlayerInfo?.publicInfo?.name ?? "";
-        m_Content.State = type == Skin ? 0 : 1;
+        m_Content.State = type == Skin ? Words.SkinWords : Words.PendantWords;
         m_SlitherPreview.PreviewSkins(skin, type == Pendant ? HangWidgetID : 0, 0, 0, 0, 0);
         if (LocalResources.SkinTable.Find(skin) is { } row) m_SkinNameText.Value = row.Name;
     }

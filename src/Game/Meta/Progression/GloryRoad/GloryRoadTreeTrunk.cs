@@ -12,6 +12,6 @@ public class GloryRoadTreeTrunk : GloryRoadFootage
             (piece.Owner.AnchorMin, piece.Owner.AnchorMax) = (new(.5f, (float)i / count), new(.5f, (i + 1f) / count)));
     }
 
-    /// <summary>It also reaches behind the title bar, where the road does not.</summary>
+    /// <summary>The trunk also reaches behind the title bar, where the road does not.</summary>
     public void SetHeight() => Owner.SizeDelta = Owner.SizeDelta with { Y = m_ScrollRect.Content!.SizeDelta.Y - m_ScrollRect.Owner.SizeDelta.Y };
 }

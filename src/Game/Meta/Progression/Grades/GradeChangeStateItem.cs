@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>Shows the pictures of the grades that are in use: 0 the old ones, 1 the new.</summary>
+/// <summary>Shows the pictures of the grades that are in use.</summary>
 public class GradeChangeStateItem : Component
 {
-    public UIStateItem m_StateItem;
+    public enum Set { Old, New }
 
-    protected override void OnEnabled() => m_StateItem.State = LocalPlayerDatabase.Settings?.isNewGrade == true ? 1 : 0;
+    public UIState<Set> m_StateItem;
+
+    protected override void OnEnabled() => m_StateItem.State = LocalPlayerDatabase.Settings?.isNewGrade == true ? Set.New : Set.Old;
 }

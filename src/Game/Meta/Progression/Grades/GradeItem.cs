@@ -51,7 +51,12 @@ public class GradeItem : Component
         }
         else if (m_GradeDesc != null) ShowNamePicture(info);
         else if (m_GradeName != null)
-            (m_GradeName.Enabled, m_GradeName.Value, m_GradeName.Color, m_GradeName.OutlineColor) = (true, info.Name, info.Color, info.OutLineColor);
+        {
+            m_GradeName.Enabled = true;
+            m_GradeName.Value = info.Name;
+            m_GradeName.Color = info.Color;
+            m_GradeName.OutlineColor = info.OutLineColor;
+        }
         if (m_GradeIcon != null)
         {
             m_GradeIcon.Owner.SetActive(true);

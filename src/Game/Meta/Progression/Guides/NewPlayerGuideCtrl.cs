@@ -18,7 +18,7 @@ public partial class NewPlayerGuideCtrl : Component
     /// <summary>What it points at.</summary>
     public Button? m_CallBackButton;
 
-    /// <summary>It waits for its turn, and then may drop the others that wait.</summary>
+    /// <summary>The guide waits for its turn in the queue, and then may drop the others that wait.</summary>
     public bool m_IsQueueCtrl, m_ClearOtherGuideInQueue;
 
     /// <summary>Seconds until it hides by itself, if above 0, and until it gives way to a more urgent guide.</summary>
@@ -27,7 +27,7 @@ public partial class NewPlayerGuideCtrl : Component
     /// <summary>How often a guide that is counted may be shown.</summary>
     public int m_ShowTimes = 1;
 
-    /// <summary>It shows, and hides, when its type is called.</summary>
+    /// <summary>The guide shows, and hides, when its type is called.</summary>
     public bool m_IsTriggerByEvent, m_IsTriggerByEvent_Hide;
 
     [NonSerialized] public bool m_Showing, m_IsInQueue;

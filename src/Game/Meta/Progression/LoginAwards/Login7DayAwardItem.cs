@@ -3,15 +3,16 @@ namespace Game;
 /// <summary>One day of the week's sign-in.</summary>
 public class Login7DayAwardItem : Component
 {
-    /// <summary>The states of a day, and the ways to sign it.</summary>
+    /// <summary>The states of a day, as the servers number them, and the ways to sign it.</summary>
     public const int Plain = 0, CanSign = 1, CanMakeUp = 2, Signed = 3, MadeUp = 4, SignIn = 0, MakeUp = 1;
+
+    public enum Frame { Other, Today }
 
     public delegate void SignClickDelegate(int signType, int day, int itemId);
 
     public UIStateItem m_State;
 
-    /// <summary>State 1 is today.</summary>
-    public UIStateImage m_StateBG;
+    public UIState<Frame> m_StateBG;
     public SceneObject m_Effect;
     public Image m_Icon;
     public Text m_DayTxt, m_ItemName, m_Count;
@@ -38,7 +39,7 @@ public class Login7DayAwardItem : Component
     {
         m_State.State = Math.Clamp(st, Plain, MadeUp);
         m_Effect.SetActive(isCurrent && st is not (Signed or MadeUp));
-        m_StateBG.State = isCurrent ? 1 : 0;
+        m_StateBG.State = isCurrent ? Frame.Today : Frame.Other;
     }
 
     public void SignClick() => Press(SignIn);

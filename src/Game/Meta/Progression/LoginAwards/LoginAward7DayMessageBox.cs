@@ -3,8 +3,9 @@ namespace Game;
 /// <summary>The sign-in's own questions: whether to pay for a missed day, and whether to empty a pool that could still grow.</summary>
 public class LoginAward7DayMessageBox : Component
 {
-    /// <summary>State 0 asks the first, 1 the second.</summary>
-    public UIStateItem m_TipsItem;
+    public enum Question { CoinTxt, Warning }
+
+    public UIState<Question> m_TipsItem;
     public Text m_CoinTxt;
     public string m_CoinTxtFormat = "";
 
@@ -16,8 +17,8 @@ public class LoginAward7DayMessageBox : Component
         return this;
     }
 
-    public void ShowCostCoinTip(VoidCallback? callback, VoidCallback? close) => Ask(0, callback, close);
-    public void ShowWeendTip(VoidCallback? callback, VoidCallback? close) => Ask(1, callback, close);
+    public void ShowCostCoinTip(VoidCallback? callback, VoidCallback? close) => Ask(Question.CoinTxt, callback, close);
+    public void ShowWeendTip(VoidCallback? callback, VoidCallback? close) => Ask(Question.Warning, callback, close);
 
     public void OnConfirm()
     {
@@ -33,7 +34,7 @@ public class LoginAward7DayMessageBox : Component
         close?.Invoke();
     }
 
-    void Ask(int question, VoidCallback? callback, VoidCallback? close)
+    void Ask(Question question, VoidCallback? callback, VoidCallback? close)
     {
         (m_ConfirmCallback, m_OnClose) = (callback, close);
         Owner.SetActive(true);

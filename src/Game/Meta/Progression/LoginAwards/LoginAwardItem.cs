@@ -3,15 +3,15 @@ namespace Game;
 /// <summary>One day of the login award.</summary>
 public class LoginAwardItem : Component
 {
-    const int Plain = 0, Valuable = 1, Today = 2, LastSlot = 6;
+    public enum Kind { Plain, Valuable, Today }
+    public enum Light { None, Today, Valuable, LastToday, LastAhead }
+
+    const int LastSlot = 6;
 
     public Image m_Icon;
 
-    /// <summary>By their states: plain, valuable, today's.</summary>
-    public UIStateImage m_BgSt, m_LabelSt;
-
-    /// <summary>None, today's, valuable, the last one today, the last one ahead.</summary>
-    public UIStateItem m_EffectSt;
+    public UIState<Kind> m_BgSt, m_LabelSt;
+    public UIState<Light> m_EffectSt;
     public Text m_Name, m_Count, m_Date;
     public SceneObject m_Mask, m_Glow, m_Button;
     public UITipsDialogController m_TipControl;
@@ -31,9 +31,13 @@ public class LoginAwardItem : Component
         bool today = mIndex == info.loginCount - 1, received = mIndex < info.loginCount - 1 || today && info.isReceive;
         bool valuable = item.Type is DropItemType.Skin or DropItemType.Decoration or DropItemType.HangWidget;
 
-        m_BgSt.State = today && !received ? Today : valuable ? Valuable : Plain;
-        m_LabelSt.State = valuable ? Valuable : today ? Today : Plain;
-        m_EffectSt.State = received ? 0 : mIndex == LastSlot ? today ? 3 : 4 : today ? 1 : valuable ? 2 : 0;
+        Kind kind = valuable ? Kind.Valuable : Kind.Plain;
+        m_BgSt.State = today && !received ? Kind.Today : kind;
+        m_LabelSt.State = today && !valuable ? Kind.Today : kind;
+        if (received) m_EffectSt.State = Light.None;
+        else if (mIndex == LastSlot) m_EffectSt.State = today ? Light.LastToday : Light.LastAhead;
+        else if (today) m_EffectSt.State = Light.Today;
+        else m_EffectSt.State = valuable ? Light.Valuable : Light.None;
         m_Name.Value = string.IsNullOrEmpty(day.ShowName) ? item.Name : day.ShowName;
         m_Count.Value = day.Count > 1 ? $"x{day.Count}" : "";
         m_Date.Value = day.Name;

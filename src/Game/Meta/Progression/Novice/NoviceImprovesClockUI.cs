@@ -6,11 +6,13 @@ namespace Game;
 /// <summary>Keys for clocking in day after day, and more for a week without a gap.</summary>
 public class NoviceImprovesClockUI : UIEventListener, IExample
 {
+    /// <summary>Clock in, claim the award for all days, done for today.</summary>
+    public enum Offer { SignToday, Final, Done }
+
     public SceneObject m_Days;
     public NoviceImprovesClockUIItemTemplate m_Day;
 
-    /// <summary>Clock in, claim the final award, done for today.</summary>
-    public UIStateItem m_ButtonState;
+    public UIState<Offer> m_ButtonState;
     public SceneObject m_Received;
     public Text m_FinalCount;
 
@@ -36,11 +38,13 @@ public class NoviceImprovesClockUI : UIEventListener, IExample
         if (NoviceClockInfo is not { items: [.. var days, var final] } info) return;
         m_Days.Fill(m_Day, [.. Enumerable.Range(0, days.Length)], static (row, index) => row.SetInfo(index));
         // A day that was missed has its own button.
-        m_ButtonState.State = final.state == Novice.Claimable ? 1 : days.ElementAtOrDefault(info.currentDay)?.state == Novice.Claimable ? 0 : 2;
+        bool signs = days.ElementAtOrDefault(info.currentDay)?.state == Novice.Claimable;
+        if (final.state == Novice.Claimable) m_ButtonState.State = Offer.Final;
+        else m_ButtonState.State = signs ? Offer.SignToday : Offer.Done;
         m_Received.SetActive(final.state == Novice.Claimed);
         m_FinalCount.Value = $"x{final.award}";
         // Who has no day to sign can't be shown how, and must not wait for the rest of the page.
-        if (m_ButtonState.State != 0) NoviceImprovesLoginUI.Advance(GuideType.NoviceImprovesStep5);
+        if (m_ButtonState.State != Offer.SignToday) NoviceImprovesLoginUI.Advance(GuideType.NoviceImprovesStep5);
     }
 
     public void Sign()

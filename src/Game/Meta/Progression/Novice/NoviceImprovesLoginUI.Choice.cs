@@ -5,8 +5,9 @@ namespace Game;
 // Choosing one of the two families.
 public partial class NoviceImprovesLoginUI
 {
-    /// <summary>State 1 is the selected one.</summary>
-    public UIStateItem[] m_SkillButtons = [];
+    public enum Offer { Plain, Selected }
+
+    public UIState<Offer>[] m_SkillButtons = [];
     public SkillPreviewUI m_PreviewUI;
     public SkinResaleActivityShowResidenceSkinUI m_ResidenceSkinUI;
 
@@ -15,7 +16,7 @@ public partial class NoviceImprovesLoginUI
 
     public void OnClickSkill(int index)
     {
-        for (int i = 0; i < m_SkillButtons.Length; i++) m_SkillButtons[i].State = i == index ? 1 : 0;
+        for (int i = 0; i < m_SkillButtons.Length; i++) m_SkillButtons[i].State = i == index ? Offer.Selected : Offer.Plain;
         if (m_Info is { optedRid: 0 }) m_ChoiceRid = m_Info.rids.ElementAtOrDefault(index);
         PreviewSkill();
     }

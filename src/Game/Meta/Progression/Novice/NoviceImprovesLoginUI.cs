@@ -7,15 +7,17 @@ namespace Game;
 /// <summary>The programme of a new player's first days: choose a family of skins, gather keys, and unlock its skins one by one.</summary>
 public partial class NoviceImprovesLoginUI : UIEventListener, IExample
 {
+    public enum Stage { Waiting, Choice, Collecting }
+
+    /// <summary>The hero of the chosen family: that of the first offer, and the other's.</summary>
+    public enum Family { Sweet, Brave }
+
     const string ChoiceSeenKey = "NoviceImprovesLoginAnimaction";
-    const int Choosing = 1, Collecting = 2, FirstOffer = 16;
+    const int FirstOffer = 16;
     const float ChoiceSeconds = 5;
 
-    /// <summary>State 1 is the choice, 2 the track.</summary>
-    public UIStateItem m_MainState;
-
-    /// <summary>The hero of the chosen family: state 0 for the first offer, 1 for the other.</summary>
-    public UIStateItem m_ChoiceState;
+    public UIState<Stage> m_MainState;
+    public UIState<Family> m_ChoiceState;
 
     /// <summary>Celebrates the choice, once.</summary>
     public SceneObject m_ChoiceAnimation;
@@ -69,7 +71,7 @@ public partial class NoviceImprovesLoginUI : UIEventListener, IExample
     {
         RefreshFirstCharge();
         if (NoviceImprovesInfo is not { } info) return;
-        m_MainState.State = info.optedRid < 1 ? Choosing : Collecting;
+        m_MainState.State = info.optedRid < 1 ? Stage.Choice : Stage.Collecting;
         m_OwnKey.Value = NumberText.Of(info.ownKey);
         foreach ((int family, Text label) in info.rids.Zip(m_SkillAbbreviations)) label.Value = Novice.SkillNameOf(Novice.LastSkinOf(family));
         if (info.optedRid < 1)
@@ -84,7 +86,7 @@ public partial class NoviceImprovesLoginUI : UIEventListener, IExample
             Opening.After(ChoiceSeconds, MarkChoiceSeen);
         }
         m_ChoiceRid = info.optedRid;
-        m_ChoiceState.State = info.optedRid == FirstOffer ? 0 : 1;
+        m_ChoiceState.State = info.optedRid == FirstOffer ? Family.Sweet : Family.Brave;
         m_OnLineProgress.RefreshUI();
         m_RebateText.Value = RebateTime(info.nextRebateTs);
         m_RebateCount.Value = StringUtility.Format(Localization.NoviceRebateCount, info.curRebateKey);
@@ -143,10 +145,13 @@ public partial class NoviceImprovesLoginUI : UIEventListener, IExample
         NewPlayerGuideManager.SetMark(NoviceImprovesStep_SelectedSkill);
     }
 
-    static string RebateTime(int time) => time < 1 ? Localization.NoviceEndsTomorrow
-        : time < UtcTimeStamp.Now ? Localization.NoviceClaimable
-        : UtcTimeStamp.IsCrossDay(UtcTimeStamp.Now, time) ? StringUtility.Format(Localization.NoviceClaimTomorrow, UITimeText.FormatTime(time))
-        : StringUtility.Format(Localization.NoviceClaimAt, UITimeText.FormatTime(time));
+    static string RebateTime(int time)
+    {
+        if (time < 1) return Localization.NoviceEndsTomorrow;
+        if (time < UtcTimeStamp.Now) return Localization.NoviceClaimable;
+        bool tomorrow = UtcTimeStamp.IsCrossDay(UtcTimeStamp.Now, time);
+        return StringUtility.Format(tomorrow ? Localization.NoviceClaimTomorrow : Localization.NoviceClaimAt, UITimeText.FormatTime(time));
+    }
 
     void RefreshFirstCharge() => m_FirstCharge.SetActive(PlayerInfo?.firstChargeStatus is not (2 or 5));
 

@@ -46,10 +46,10 @@ public class NoviceImprovesOnLineProgress : Component
     {
         if (NoviceImprovesInfo is not { } info) return false;
         bool full = info.curMagicKey == info.maxMagicKey, ended = info.nextMagicKeyTs < 1;
-        m_Time.Value = full ? Localization.NoviceEnergyFull
-            : ended ? Localization.NoviceEnergyEnded
-            : info.nextMagicKeyTs <= UtcTimeStamp.Now ? Localization.NoviceGenerating
-            : StringUtility.Format(Localization.NoviceGeneratedIn, Novice.TimeUntil(info.nextMagicKeyTs));
+        if (full) m_Time.Value = Localization.NoviceEnergyFull;
+        else if (ended) m_Time.Value = Localization.NoviceEnergyEnded;
+        else if (info.nextMagicKeyTs <= UtcTimeStamp.Now) m_Time.Value = Localization.NoviceGenerating;
+        else m_Time.Value = StringUtility.Format(Localization.NoviceGeneratedIn, Novice.TimeUntil(info.nextMagicKeyTs));
         return !full && !ended;
     }
 }

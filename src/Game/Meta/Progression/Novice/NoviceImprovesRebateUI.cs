@@ -5,10 +5,11 @@ namespace Game;
 /// <summary>Some of the keys that went into the track come back the next day.</summary>
 public class NoviceImprovesRebateUI : UIEventListener, IExample
 {
+    public enum Rebate { Gathering, Take, Full }
+
     public Text m_Count, m_Limit;
 
-    /// <summary>Gathering, claimable, full until tomorrow.</summary>
-    public UIStateItem m_ButtonState;
+    public UIState<Rebate> m_ButtonState;
 
     string IExample.Event => nameof(GameMessages.OpenModuleType.NoviceImprovesLogin);
 
@@ -35,8 +36,9 @@ public class NoviceImprovesRebateUI : UIEventListener, IExample
         if (NoviceImprovesInfo is not { } info) return;
         m_Count.Value = $"x{info.curRebateKey}";
         m_Limit.Value = StringUtility.Format(Localization.NoviceRebateLimit, info.maxRebateKey);
-        m_ButtonState.Owner.SetActive(info.nextRebateTs > 0);
-        m_ButtonState.State = info.curRebateKey >= 1 && UtcTimeStamp.Now > info.nextRebateTs ? 1 : info.curRebateKey == info.maxRebateKey ? 2 : 0;
+        m_ButtonState.m_Widget.Owner.SetActive(info.nextRebateTs > 0);
+        if (info.curRebateKey >= 1 && UtcTimeStamp.Now > info.nextRebateTs) m_ButtonState.State = Rebate.Take;
+        else m_ButtonState.State = info.curRebateKey == info.maxRebateKey ? Rebate.Full : Rebate.Gathering;
     }
 
     public void OnClick() => Opening.Claim(Novice.Award.Rebate, 0, Fetch);

@@ -46,10 +46,13 @@ public class NoviceImprovesTaskUI : DivinationTaskUI, IExample
 /// <summary>The keys of one login day.</summary>
 public class NoviceImprovesExtraAwardItem : Component
 {
+    /// <summary>As the servers number it.</summary>
+    public enum Login { Ahead, GetKeys, Claimed, Missed }
+
     public Text m_Day, m_Count;
     public string m_DayFormat = "";
     public SceneObject m_RedPoint;
-    public UIStateItem m_BtnState;
+    public UIState<Login> m_BtnState;
 
     int m_Index;
 
@@ -59,7 +62,7 @@ public class NoviceImprovesExtraAwardItem : Component
         m_Day.Value = StringUtility.Format(m_DayFormat, m_Index + 1);
         m_Count.Value = $"x{(taskData.state == Novice.Claimed ? award2 : award1)}";
         m_RedPoint.SetActive(taskData.state == Novice.Claimable);
-        m_BtnState.State = taskData.state;
+        m_BtnState.State = (Login)taskData.state;
     }
 
     public void OnClickGet() => this.WhileShown().Claim(Novice.Award.LoginKeys, m_Index, static () => NoviceReceiveKeyData());

@@ -16,7 +16,7 @@ public class GradeLockedInEveningConfirmUI : UIEventListener, IExample
         (m_OnYesCallback, m_OnNoCallback) = (onYes, onNo);
     }
 
-    /// <summary>It stays open: the match takes the lobby's place.</summary>
+    /// <summary>The question stays open: the match takes the lobby's place.</summary>
     public void OnYes()
     {
         CanWarning = !m_Toggle.IsOn;

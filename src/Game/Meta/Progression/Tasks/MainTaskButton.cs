@@ -7,7 +7,7 @@ namespace Game;
 [PerLogin]
 public class MainTaskButton : Component
 {
-    enum Mark { None, RedPoint, New }
+    public enum Mark { NoMark, RedPoint, New }
 
     /// <summary>Remembers how many tasks for new players the player has seen.</summary>
     public const string SeenKey = "NEW_PLAYER_TASK";
@@ -20,7 +20,7 @@ public class MainTaskButton : Component
 
     static int m_NewPlayerTaskNum;
 
-    public UIStateItem m_TipsState;
+    public UIState<Mark> m_TipsState;
 
     /// <summary>The tasks for new players that are still to do. What is set counts as seen.</summary>
     public static int NewPlayerTaskNum
@@ -57,7 +57,7 @@ public class MainTaskButton : Component
         TransferNumNState(states.GetValue(ModuleType.MAIN_TASK_STATE, 0), out m_NewPlayerTaskNum, out int state);
         int seen = GetPrefValueInt(SeenKey);
         if (m_NewPlayerTaskNum < seen) SetPrefValue(SeenKey, m_NewPlayerTaskNum);
-        Mark mark = m_NewPlayerTaskNum > seen ? Mark.New : Mark.None;
-        m_TipsState.State = (int)(state > 0 ? Mark.RedPoint : mark);
+        Mark mark = m_NewPlayerTaskNum > seen ? Mark.New : Mark.NoMark;
+        m_TipsState.State = state > 0 ? Mark.RedPoint : mark;
     }
 }

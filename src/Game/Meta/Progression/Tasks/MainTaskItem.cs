@@ -5,13 +5,15 @@ namespace Game;
 /// <summary>A task: what to do, how far it is, and what it brings.</summary>
 public class MainTaskItem : Component
 {
+    /// <summary>What is left to do, as the servers number it.</summary>
+    public enum Step { Get, GoTo, Done }
+
     public Text m_TaskDesc, m_ProgressText;
     public Image m_Icon, m_Progress;
     public SceneObject m_Awards;
     public DropItemUI m_DropItem;
 
-    /// <summary>Claim, go there, or done.</summary>
-    public UIStateItem m_ButtonState;
+    public UIState<Step> m_ButtonState;
     public SceneObject m_Recommended;
     public bool m_DescContainsProgress;
 
@@ -28,7 +30,7 @@ public class MainTaskItem : Component
         m_TaskDesc.Value = StringUtility.Format(row.Task, m_DescContainsProgress ? progress : NumberText.Of(task.targetTimes));
         m_ProgressText.Value = progress;
         m_Progress.FillAmount = UIProgressBar.Share(task.completedTimes, task.targetTimes);
-        m_ButtonState.State = task.receiveStatus;
+        m_ButtonState.State = (Step)task.receiveStatus;
         m_Recommended.SetActive(recommended);
         m_Awards.Fill(m_DropItem, task.awardItems);
     }

@@ -14,7 +14,7 @@ public class GuideTipsUI : Component, IExample
     public Image m_UiState;
     public Text m_TopUiText;
 
-    /// <summary>Its parent frames it.</summary>
+    /// <summary>The line at the bottom; its parent frames it.</summary>
     public Text m_ButtomUiText;
     public SceneObject m_ContiueButton, m_Content;
 

@@ -82,7 +82,7 @@ public sealed class ShowMessageBox : StateAction
         else screens.ShowMessageBoxOK(content, ok, title, () => Answer(onOK), showCloseButton: true);
     }
 
-    /// <summary>It finishes first: the event may lead into this very state again.</summary>
+    /// <summary>The action finishes first: the event may lead into this very state again.</summary>
     void Answer(GraphEvent answer)
     {
         Finish();
