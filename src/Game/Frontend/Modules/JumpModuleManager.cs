@@ -70,7 +70,10 @@ public partial class JumpModuleManager : Component
         {
             Show(template, jump.OnClose, jump.SubModule);
             SetUp(jump, shown);
-            if (LocalDataCenter.HasMoreToOffer(shown)) CloseOnceOver(() => !LocalDataCenter.HasMoreToOffer(shown), Localization.EventIsOver);
+            // A mode leaves no rewards behind.
+            bool isMode = GameMode.All.Exists(mode => mode.Module == shown);
+            if (LocalDataCenter.HasMoreToOffer(shown))
+                CloseOnceOver(() => !LocalDataCenter.HasMoreToOffer(shown), isMode ? Localization.ActivityTooLate : Localization.EventIsOver);
         }
         else if (jump.Type > OpenModuleType.Url) Debugger.LogWarning($"Cannot find {jump.Type}");
         Debugger.Log($"JumpModule:HideLoadModuleWait:{jump.Type}");
