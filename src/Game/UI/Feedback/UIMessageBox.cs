@@ -33,6 +33,9 @@ public class UIMessageBox : Component
     public void Show(MessageBoxInfo info)
     {
         if (UILobby.Current is not { } lobby || IsShown(lobby, info)) return;
+        // Asked again above whatever covers it, a question needn't be answered below as well.
+        foreach (UIPopup popup in lobby.m_Popups)
+            if (popup.Alive() && popup.Owner.Get<UIMessageBox>() is { Answered: false, m_Info: { } covered } box && Look(covered) == Look(info)) box.Answered = true;
         UILobby.Show<UIMessageBox>(Owner)?.SetInfo(info);
         if (info.Message == Localization.ErrorNetwork) ReportTimeout(GameMessages.Event.HTTP_REQUEST_TIMEOUT);
     }
@@ -86,7 +89,7 @@ public class UIMessageBox : Component
         Owner.Get<UIPopup>()?.GoBack();
     }
 
-    /// <summary>A box that was covered and shown again is in the stack twice. Uncovered, it has nothing more to ask.</summary>
+    /// <summary>A box that was answered elsewhere while another screen covered it has nothing more to ask.</summary>
     protected override void OnFrame()
     {
         if (Answered) Close();
