@@ -49,6 +49,18 @@ public class HudPanelTests : GameTest
     }
 
     [Fact]
+    public void An_empty_cup_says_how_far_away_it_is_once_there_is_something_to_rank()
+    {
+        InGameMedalItem medal = Templates.Make<InGameMedalItem>("SmallHudMedal", Root)!;
+        string[] places = [.. new[] { 0, 1 }.Select(kills =>
+        {
+            medal.SetInfo(cup: 0, rank: 12, value: kills);
+            return string.Concat(medal.m_CupItem!.ActiveObject!.GetAllBelow<Text>().Select(static text => text.Value));
+        })];
+        Assert.Equal(["", "12"], places);
+    }
+
+    [Fact]
     public void The_arena_fills_the_map()
     {
         SceneObject map = Open("InGameMiniMap", GamePlayMode.SINGLE).Owner;

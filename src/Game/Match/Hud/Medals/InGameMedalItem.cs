@@ -42,7 +42,7 @@ public class InGameMedalItem : Component
         if (m_DescText.Alive() && MedalNameDic.TryGetValue(mMedalType, out string? name)) m_DescText.Value = name;
         if (!m_CupItem.Alive()) return;
         m_CupItem.State = cup;
-        if (m_CupItem.ActiveObject?.GetBelow<Text>() is not { } place) return;
+        if (m_CupItem.ActiveObject?.GetBelow<Text>(inactiveToo: true) is not { } place) return;
         place.Value = NumberText.Of(rank);
         // Some cups are won with a figure alone, and with nothing done a place says nothing.
         place.Owner.SetActive(m_showRank && rank > 0 && (cup > 0 || value > 0));
