@@ -132,6 +132,16 @@ public class PaidForTests() : LobbyTest(new Scenario { Week = 5 })
     }
 
     [Fact]
+    public void The_month_card_costs_no_more_in_the_diamond_store_than_on_its_own_page()
+    {
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.DirectStore, subModule: 5);
+        Press("MonthCard", OnTop<DirectStoreUI>()!.Owner);
+        Until("the card's page is open", static () => OnTop<BuyMonthCardUI>() != null);
+        Assert.Equal("¥18.8", Lobby.Top!.Owner.GetBelow<BuyMonthCardSaled>()!.m_Price.Value);
+    }
+
+    [Fact]
     public void The_store_for_points_sells_a_skin_once()
     {
         Servers.TurnTo("SkinResaleActivity:2");

@@ -1,4 +1,3 @@
-using GameMessages;
 using static Game.LocalPlayerDatabase;
 
 namespace Game;
@@ -19,8 +18,8 @@ public class MonthCardButton : Component
     public void OnClickMonthCard()
     {
         if (DaysLeft(SecondsLeft) > VipCard.Month.RenewDays) UILobby.Current?.ShowTips(Localization.TipsVipCantContinue);
-        // The card's own page has it for less.
-        else if (BuyMonthCardSaled.IsOffered) JumpModuleManager.Inst?.JumpModule(OpenModuleType.BuyMonthCard);
+        // The card's own page has it for less. Modules can't be opened over a match's results.
+        else if (BuyMonthCardSaled.IsOffered) UILobby.Show<BuyMonthCardUI>(Templates.Find(nameof(BuyMonthCardUI)));
         else VipCard.Buy(VipCard.Month.GoodsID);
     }
 
