@@ -103,7 +103,7 @@ public class SharedDialogTests : GameTest
     }
 
     [Fact]
-    public void A_tip_goes_with_the_widget_that_it_explains()
+    public void A_tip_goes_with_the_widget_that_it_explains_and_comes_back_once_the_mouse_moves()
     {
         SceneObject widget = new("Widget", m_Lobby.m_PopupContainer) { Size = new(200) }, tip = m_Lobby.m_TipsDialog!.Owner;
         widget.Add<TouchArea>();
@@ -118,6 +118,11 @@ public class SharedDialogTests : GameTest
         Device.Input.Left = false;
         Step();
         widget.SetActive(true);
+        Step(2);
+        Assert.False(tip.Active);
+        Device.Input.Mouse = default;
+        Step();
+        Point(widget);
         Step(2);
         Assert.True(tip.Active);
     }

@@ -23,6 +23,12 @@ public class UITipsDialogController : UITipsCommonController
         if (LocalResources.DropItemTable.Find(dropItemID) is { } item) SetTips(item.Description, item.Name);
     }
 
+    /// <summary>A widget that comes to lie below a resting mouse keeps quiet: the tip of a reward would cover its title.</summary>
+    public override void OnPointerEnter(PointerEvent pointer)
+    {
+        if (pointer.Moved != Vector2.Zero) base.OnPointerEnter(pointer);
+    }
+
     protected override void Begin() => UILobby.Current?.ShowTipDialog(m_Tips, m_Title, m_AnchorTarget ?? Owner, m_Offset, m_Duration, m_Flip);
     protected override void End() => UILobby.Current?.HideTipDialog();
 }
