@@ -1,4 +1,3 @@
-
 namespace Game;
 
 /// <summary>Lets the player choose one of the crests.</summary>
