@@ -11,8 +11,8 @@ public class InGameTaskUI : GameNetBehaviour, IHudExample
     public SceneObject m_Panel;
     public Text m_Desc;
 
-    /// <summary>0 while it runs, 1 once it is done.</summary>
-    public UIStateItem m_TitleState;
+    public enum Progress { Running, Done }
+    public UIState<Progress> m_TitleState;
     public SceneObject m_Tick;
 
     /// <summary>A task that is done makes way after so many seconds.</summary>
@@ -75,7 +75,7 @@ public class InGameTaskUI : GameNetBehaviour, IHudExample
         m_CompletedTimes = completed;
         bool done = completed >= target;
         m_Desc.Value = StringUtility.Format(m_TaskTableInfo.Task, done ? $"{target}/{target}" : $"<color='#6DF116FF'>{completed}/</color>{target}");
-        m_TitleState.State = done ? 1 : 0;
+        m_TitleState.State = done ? Progress.Done : Progress.Running;
         m_Tick.SetActive(done);
         if (done && !this.IsWaiting(HidePanel)) this.After(DoneSeconds, HidePanel);
     }

@@ -13,8 +13,8 @@ public partial class InGameSummaryGrade : Component
     /// <summary>Shown in place of the rest when a star is lost.</summary>
     public InGameSummaryGradeDown m_GradeDown;
 
-    /// <summary>A star was gained, or none.</summary>
-    public UIStateItem m_TipsItem;
+    public enum Star { Gained, NotGained }
+    public UIState<Star> m_TipsItem;
 
     /// <summary>The badge; what it stands in slides onto the page.</summary>
     public InGameGradeEffect m_GradeEffect;
@@ -52,7 +52,7 @@ public partial class InGameSummaryGrade : Component
         bool falls = reason == c_Counts && IsGradeDown(rewards?.upgradeInfos);
         Page.State = falls ? c_Nothing : reason == c_Counts ? c_Badge : c_Reason;
         m_GradeDown.Owner.SetActive(falls);
-        m_TipsItem.Owner.SetActive(!GameRuntimeMP.TeamMode);
+        m_TipsItem.m_Widget.Owner.SetActive(!GameRuntimeMP.TeamMode);
         if (falls) m_GradeDown.SetInfo(rewards!.upgradeInfos, rewards.newGrade);
         else if (reason == c_Counts) Climb(rewards!, before);
         else
@@ -91,7 +91,7 @@ public partial class InGameSummaryGrade : Component
         for (int i = 0; i < m_GradeConditions.Count; i++) ShowCondition(m_GradeConditions[i], rewards.upgradeInfos.At(i));
         m_GradeEffect.SetGrade(before, rewards.newGrade);
         Play(rewards.upgradeInfos?.Length ?? 0, changes: rewards.newGrade != before);
-        m_TipsItem.State = rose ? 0 : 1;
+        m_TipsItem.State = rose ? Star.Gained : Star.NotGained;
         m_SkipButton.SetActive(rose);
         m_newGrade = rose ? LocalResources.GetGradeMapping(rewards.newGrade) : null;
         m_IsGradeUp = LocalResources.GetGradeMapping(before).GradeId < m_newGrade?.GradeId;

@@ -3,8 +3,17 @@ namespace Game;
 /// <summary>A seat of a custom room.</summary>
 public class RoomMember : Component
 {
-    /// <summary>Each is 1 for yes, but the ready state, which is 1 while the member is not.</summary>
-    public UIStateItem m_OccupiedState, m_LeaderState, m_ReadyState, m_KickState;
+    public enum Seat { Vacant, Occupied }
+    public enum Rank { Member, Crown }
+    public enum Readiness { Ready, NotReady }
+
+    /// <summary>Whether the player may send the member away.</summary>
+    public enum Kick { Stays, KickButton }
+
+    public UIState<Seat> m_OccupiedState;
+    public UIState<Rank> m_LeaderState;
+    public UIState<Readiness> m_ReadyState;
+    public UIState<Kick> m_KickState;
     public HeadItem m_HeadItem;
 
     /// <summary>Marks the player's own seat.</summary>
@@ -20,7 +29,9 @@ public class RoomMember : Component
 
     public void Initialize(int posID, int tag)
     {
-        m_OccupiedState.State = m_LeaderState.State = m_ReadyState.State = 0;
+        m_OccupiedState.State = Seat.Vacant;
+        m_LeaderState.State = Rank.Member;
+        m_ReadyState.State = Readiness.Ready;
         (m_PosID, m_Tag, m_RoleID) = (posID, tag, 0);
         m_Plate?.State = tag;
     }
@@ -33,12 +44,12 @@ public class RoomMember : Component
             return;
         }
         bool occupied = info is { roleID: not 0, info: not null };
-        m_OccupiedState.State = occupied ? 1 : 0;
+        m_OccupiedState.State = occupied ? Seat.Occupied : Seat.Vacant;
         if (occupied && info.roleID != m_RoleID) m_HeadItem.SetInfo(info.roleID, info.info);
         m_RoleID = info.roleID;
-        m_LeaderState.State = m_RoleID == leaderRoleID ? 1 : 0;
-        m_KickState.State = m_RoleID != leaderRoleID && leaderRoleID == LocalDataCenter.MyRoleID ? 1 : 0;
-        m_ReadyState.State = info.summarizingState == 1 ? 0 : 1;
+        m_LeaderState.State = m_RoleID == leaderRoleID ? Rank.Crown : Rank.Member;
+        m_KickState.State = m_RoleID != leaderRoleID && leaderRoleID == LocalDataCenter.MyRoleID ? Kick.KickButton : Kick.Stays;
+        m_ReadyState.State = info.summarizingState == 1 ? Readiness.Ready : Readiness.NotReady;
         m_Own.SetActive(m_RoleID == LocalDataCenter.MyRoleID);
     }
 
