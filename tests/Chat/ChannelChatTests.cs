@@ -18,15 +18,15 @@ public class ChannelChatTests : ChatTest
         var other = LogInAnother();
         BareLink link = JoinChannel(other);
 
-        Field.Value = "大家好";
+        Field.Value = "hi 大家";
         Press("EmojiButton");
         Press("EmojiTab");
         Press("EmojiItem");
         Press("EnterButton");
-        Until("the other has heard", () => link.Heard<RpcRelayChatChannelReceive>().Any(static line => line.roleID == Me && line.data == "大家好[smile]"));
+        Until("the other has heard", () => link.Heard<RpcRelayChatChannelReceive>().Any(static line => line.roleID == Me && line.data == "hi 大家[smile]"));
         Assert.Equal(("(3)", false), (Window.CurrentView.m_InputPane.m_EnterCooldownLabel.Value, Window.CurrentView.m_InputPane.m_EnterButton.Interactable));
         Until("one of the invented people greets", static () => People.Has(Public.LastMessageData!.roleID), seconds: 4);
-        Assert.Single(Texts(Public.channelConversation), "大家好[smile]");
+        Assert.Single(Texts(Public.channelConversation), "hi 大家[smile]");
 
         link.Send(new CmdRelayChatChannelForward { data = "<size=300>加 我", bubbleId = 45001 });
         Wait(1);

@@ -1,26 +1,24 @@
+using System.Text.RegularExpressions;
+
 namespace Game;
 
 /// <summary>Keeps advertising and bad words out of the channels.</summary>
 public static class ChatFilter
 {
-    public static void Apply(ConversationMessageData message)
-    {
-        bool wasPlain = !message.IsCustomChat();
-        CountAdSuspiciousWords(ref message.text, Localization.SensitiveReplacement);
-        // Without its spaces a plain text might read as news.
-        if (wasPlain) message.text = ConversationMessageExtensions.AsPlainText(message.text);
-    }
+    public static void Apply(ConversationMessageData message) => CountAdSuspiciousWords(ref message.text, Localization.SensitiveReplacement);
 
-    /// <summary>Replaces the listed words, and answers how many of them there were. All spaces go first, so that none can hide a word.</summary>
+    /// <summary>Replaces the listed words, and answers how many of them there were. Spaces can't hide a word, and stay everywhere else.</summary>
     public static int CountAdSuspiciousWords(ref string text, string replacement)
     {
-        text = text.Replace(" ", "");
+        string packed = text.Replace(" ", "");
         int count = 0;
         foreach (string? listed in LocalResources.AdBlockVocabularyTable.Select(static row => row.Word)
             .Concat(LocalResources.SensitiveWordTable.Select(static row => row.Name)).Concat(LocalPlayerDatabase.Settings?.IRCAdblockVocabularies ?? []))
         {
-            if (listed?.Trim() is not { Length: > 0 } word || !text.Contains(word, StringComparison.Ordinal)) continue;
-            text = text.Replace(word, replacement);
+            if (listed?.Trim() is not { Length: > 0 } word || !packed.Contains(word, StringComparison.Ordinal)) continue;
+            string spaced = string.Join(" *", word.Select(static letter => Regex.Escape(letter.ToString())));
+            text = Regex.Replace(text, spaced, _ => replacement);
+            packed = text.Replace(" ", "");
             count++;
         }
         return count;
