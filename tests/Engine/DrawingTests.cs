@@ -28,6 +28,12 @@ public class DrawingTests : EngineTest
         }
     }
 
+    sealed class Painter : Component
+    {
+        public Action Paint = static () => { };
+        protected override void OnFrame() => Paint();
+    }
+
     readonly RecordingDevice m_Device = new();
 
     public DrawingTests() => Renderer.Device = m_Device;
@@ -144,6 +150,18 @@ public class DrawingTests : EngineTest
         Assert.Equal(20_000 * 2, triangles);
         Step(5);
         Assert.Equal(0, Allocated(10));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_frame_ends_at_the_window_whatever_was_drawn_last(bool minimized)
+    {
+        Application.Pause(minimized);
+        RenderTexture picture = new(8, 8);
+        Root.Add<Painter>().Paint = () => Blit.Blur(picture);
+        Step();
+        Assert.True(m_Device.DrawsOnWindow);
     }
 
     [Fact]

@@ -10,7 +10,9 @@ sealed class RecordingDevice : IDevice
 
     readonly SilentDevice m_Rest = new();
     readonly HashSet<object> m_Destroyed = [];
-    bool m_Window;
+
+    /// <summary>What is drawn now goes to the window, and not into a picture.</summary>
+    public bool DrawsOnWindow { get; private set; }
 
     /// <summary>Three for each triangle.</summary>
     public List<Corner> Corners { get; } = [];
@@ -23,8 +25,8 @@ sealed class RecordingDevice : IDevice
 
     public void Begin(object? target, Color? clear)
     {
-        m_Window = target == null;
-        if (!m_Window || clear == null) return;
+        DrawsOnWindow = target == null;
+        if (!DrawsOnWindow || clear == null) return;
         Corners.Clear();
         Draws = 0;
     }
@@ -32,7 +34,7 @@ sealed class RecordingDevice : IDevice
     public void Draw(object texture, in Batch batch, in Matrix3x2 view)
     {
         Assert.DoesNotContain(texture, m_Destroyed);
-        if (!m_Window) return;
+        if (!DrawsOnWindow) return;
         Draws++;
         for (int i = 0; i < batch.IndexCount; i++)
         {

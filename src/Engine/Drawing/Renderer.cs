@@ -73,6 +73,9 @@ public static class Renderer
         TextureBudget.Run();
     }
 
+    /// <summary>A device can't show a frame that ended with drawing into a picture, as one may while nobody sees the window.</summary>
+    internal static void ReturnToWindow() => Device.Begin(null, null);
+
     /// <summary>Draws the canvases of one camera, or with none those that cover the screen.</summary>
     internal static void DrawCanvases(Camera? camera)
     {

@@ -15,7 +15,7 @@ public static class Frames
         Tweens.Run,
         static () => s_Late.Each(static x => x.LateFrame()),
         Sounds.Run, Layout.SettleAll, Renderer.Draw, Routines.RunEndOfFrame, Store.RunFrame,
-        static () => Stepped?.Invoke(),
+        static () => Stepped?.Invoke(), Renderer.ReturnToWindow,
     ];
 
     /// <summary>After each frame, for what has no object in a scene.</summary>
