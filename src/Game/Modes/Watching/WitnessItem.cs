@@ -10,10 +10,15 @@ public class WitnessItem : Component
     public SceneObject m_Anchor, m_RecommendTypeObj;
     public DropItemUI m_RecommendTypeItem;
 
-    /// <summary>A scene for free play, teams, battle royale and the competition.</summary>
+    /// <summary>A scene for free play, teams, battle royale, the competition, and one for all modes with a day of their own.</summary>
     public UIStateItem m_Scenes;
 
-    enum Scene { Free, Teams, Royale, Competition }
+    /// <summary>Where that last scene has the mode's picture.</summary>
+    public SceneObject m_Art;
+
+    enum Scene { Free, Teams, Royale, Competition, Daily }
+
+    SceneObject? m_Picture;
 
     [NonSerialized] public uint m_OtherPlayerID;
 
@@ -28,6 +33,8 @@ public class WitnessItem : Component
         GameMode mode = GameMode.Find(info.battleType, (SpecialGameType)info.specType);
         m_BattleText.Value = competes ? Localization.OfficialCompetition : mode.DoorName;
         m_Scenes.State = (int)SceneOf(mode, competes);
+        m_Picture?.Destroy();
+        m_Picture = mode.Day > 0 ? Templates.Find(mode.Art)?.Copy(m_Art) : null;
         m_HeadItem.SetInfo(info.roleID, info.publicInfo);
         m_WitnessCountText.Value = StringUtility.Format(Localization.WitnessCount, FakeWitnessCount(info.witnessCount, info.roleID));
         m_Anchor.SetActive(info.isAnchor == 1);
@@ -42,6 +49,7 @@ public class WitnessItem : Component
     static Scene SceneOf(GameMode mode, bool competes)
     {
         if (competes) return Scene.Competition;
+        if (mode.Day > 0) return Scene.Daily;
         if (mode.PlayMode == GamePlayMode.BATTLEROYALE) return Scene.Royale;
         return mode.HasTeams ? Scene.Teams : Scene.Free;
     }
