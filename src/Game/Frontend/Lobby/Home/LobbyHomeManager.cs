@@ -80,6 +80,7 @@ public partial class LobbyHomeManager : Component
         bool learns = StartGameManager.IsNewPlayerBattle();
         mLobbyUI.m_ButtonsPanel?.SetActive(!learns);
         mLobbyUI.m_SkinPanel?.SetActive(!learns);
+        m_ModuleStatusTip?.SetActive(!learns);
         mLobbyUI.m_StartPanel?.State = learns ? StartPanel.Learning : StartPanel.Usual;
         if (learns) StartGameUI.NewPlayerShow();
     }
