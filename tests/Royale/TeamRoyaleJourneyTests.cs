@@ -48,8 +48,9 @@ public class TeamRoyaleJourneyTests : TeamTest
 
     void LeaveRoom()
     {
+        bool asks = TeamBRRoomContext.instance != null;
         Press("Back", TeamplayRoomUI.Shown!.Owner);
-        Press("Yes");
+        if (asks) Press("Yes");
         Until("the room is left", () => TeamBRRoomContext.instance == null && Servers.World.Rooms.Of(LocalDataCenter.MyRoleID) == null
             && Lobby.IsCurrentPage<MessLobbyMainUI>(), 5);
     }
@@ -194,8 +195,9 @@ public class TeamRoyaleJourneyTests : TeamTest
         Press("Room");
         UntilLobby();
         Until("the team is back in its room", () => TeamplayRoomUI.Shown != null && Seated.Contains(friend), 10);
+        bool asks = TeamBRRoomContext.instance != null;
         Press("Back", TeamplayRoomUI.Shown!.Owner);
-        Press("Yes");
+        if (asks) Press("Yes");
         Until("the page shows the points", static () => CompetitionPage?.m_Score.Value == $"{Edition.PointsFor(1)}");
     }
 

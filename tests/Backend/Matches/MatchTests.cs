@@ -127,7 +127,7 @@ public class MatchTests : GameTest
         Assert.Equal((run.Player.Life.score - before) * 100, kill.award, 1.1f);
         Assert.Equal(run.Player.ID, Assert.Single(m_Client.Heard<RpcTeamCaptainDeathSync>()).killerRoleID);
         run.Play(30);
-        Assert.Equal([40, 36, 37], m_Client.Heard<RpcSysInfoWords>().Select(static words => words.wordID));
+        Assert.Equal([40, 36, 40000, 37], m_Client.Heard<RpcSysInfoWords>().Select(static words => words.wordID));
     }
 
     [Theory]
