@@ -195,9 +195,8 @@ public class TeamRoyaleJourneyTests : TeamTest
         Press("Room");
         UntilLobby();
         Until("the team is back in its room", () => TeamplayRoomUI.Shown != null && Seated.Contains(friend), 10);
-        bool asks = TeamBRRoomContext.instance != null;
         Press("Back", TeamplayRoomUI.Shown!.Owner);
-        if (asks) Press("Yes");
+        Press("Yes");
         Until("the page shows the points", static () => CompetitionPage?.m_Score.Value == $"{Edition.PointsFor(1)}");
     }
 
