@@ -7,42 +7,7 @@ namespace Tests;
 
 public partial class RepositoryTests
 {
-    // Where the rules of style hold so far. A folder is added once it keeps them.
-    static readonly string[] s_KeptIn =
-    [
-        "benchmarks",
-        "examples",
-        "src/Arena",
-        "src/Backend/Links",
-        "src/Backend/Matches",
-        "src/Backend/Rooms",
-        "src/Backend/Services/Events",
-        "src/Backend/Services/Guilds",
-        "src/Backend/Updates",
-        "src/Backend/Web",
-        "src/Backend/Worlds",
-        "src/Desktop",
-        "src/Engine",
-        "src/Game/Editors",
-        "src/Game/Events",
-        "src/Game/Foundation",
-        "src/Game/Frontend",
-        "src/Game/Match",
-        "src/Game/Meta/Homeland",
-        "src/Game/Meta/Progression",
-        "src/Game/Meta/SeasonPass",
-        "src/Game/Meta/Shop",
-        "src/Game/Meta/Wardrobe",
-        "src/Game/Model",
-        "src/Game/Modes",
-        "src/Game/Net",
-        "src/Game/Platform",
-        "src/Game/Resources",
-        "src/Game/Tables",
-        "src/Game/UI",
-        "tests",
-        "tools",
-    ];
+    static readonly string[] s_Folders = ["benchmarks", "examples", "src", "tests", "tools"];
 
     static readonly (Regex Wrong, string Rule)[] s_Rules =
     [
@@ -57,7 +22,7 @@ public partial class RepositoryTests
 
     [Fact]
     public void Code_is_easy_to_read() => Sources.AssertNone(
-        from folder in s_KeptIn
+        from folder in s_Folders
         from file in Sources.Read(folder, "*.cs")
         from rule in s_Rules
         from Match match in rule.Wrong.Matches(file.Text)

@@ -126,7 +126,8 @@ sealed class DailyTasks : Service
     static ActivityTime Module(int id, int kind, string name)
     {
         ActivityTime always = Calendar.ThisSeason;
-        (always.moduleID, always.moduleType, always.tabName, always.titleName) = (id, kind, name, name);
+        (always.moduleID, always.moduleType) = (id, kind);
+        always.tabName = always.titleName = name;
         return always;
     }
 }

@@ -91,7 +91,12 @@ sealed class LoginAwards : Service
     int Today()
     {
         ActivityTime week = Calendar.Week;
-        if (Me.signWeek != week.beginDate) (Me.signWeek, Me.signedDays, Me.signPool, Me.signPoolTaken) = (week.beginDate, new int[c_Days], 0, false);
+        if (Me.signWeek != week.beginDate)
+        {
+            Me.signWeek = week.beginDate;
+            Me.signedDays = new int[c_Days];
+            (Me.signPool, Me.signPoolTaken) = (0, false);
+        }
         return (UtcTimeStamp.LocalNow() - week.beginDate) / UtcTimeStamp.DAYSECOND;
     }
 }

@@ -12,7 +12,7 @@ sealed class SingleArena : Service
     /// <summary>By wins.</summary>
     static readonly int[] s_Diamonds = [0, 5, 10, 15, 25, 35, 45, 60, 80, 120];
 
-    /// <summary>It opens again every day.</summary>
+    /// <summary>The arena opens again every day.</summary>
     public static ActivityTime Hours => new(Calendar.Midnight, Calendar.Midnight + UtcTimeStamp.DAYSECOND - 1);
 
     public HttpResponseSingleArenaInfo Info(HttpRequestSingleArenaInfo _)

@@ -54,7 +54,12 @@ sealed class TimedMatch : Service
         if (Day(World) < FinalDay) return new();
         bool over = Day(World) > FinalDay;
         int place = Place(World, final: false), beans = over ? BeansInAll(World, Me.roleID) : Preliminary(World, Me.roleID);
-        int status = over ? MatchUI.Over : place is 0 or > Finalists ? MatchUI.Failed : place <= c_Seeded ? MatchUI.Seeded : MatchUI.Finalist;
+        int status = over ? MatchUI.Over : place switch
+        {
+            0 or > Finalists => MatchUI.Failed,
+            <= c_Seeded => MatchUI.Seeded,
+            _ => MatchUI.Finalist,
+        };
         int gold = beans - Run(Me).Count(nameof(Summary));
         if (gold > 0)
         {

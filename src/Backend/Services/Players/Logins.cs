@@ -28,7 +28,9 @@ sealed class Logins : Service
         };
         if (isNew && World.NewPlayers == PlayerKind.Returning) answer.lastLoginTimeStamp = account.lastLogin = now - c_DaysAway * UtcTimeStamp.DAYSECOND;
         Returning.Welcome(account, now);
-        (account.formerKey, account.key, account.lastLogin, account.greeting) = (account.key, answer.authKey, now, Greeting.None);
+        (account.formerKey, account.key) = (account.key, answer.authKey);
+        account.lastLogin = now;
+        account.greeting = Greeting.None;
         account.EnterSeason(Calendar.Season);
         account.EnterDay();
         account.platform = (GameMessages.PlatformID)request.pfID;

@@ -94,7 +94,7 @@ sealed class Company : Service
         else if (Me.info.publicInfo.grade >= Gates.Teams) World.Invitations.File(friend, Me.roleID);
     }
 
-    /// <summary>Its variant, on the days that have one for which the player is good enough.</summary>
+    /// <summary>The variant of today's royale, on the days that have one for which the player is good enough.</summary>
     SpecialGameType RoyaleOfTheDay => GameMode.All.Find(mode => mode is { PlayMode: GamePlayMode.BATTLEROYALE, HasTeams: true, Day: > 0 }
         && World.Calendar.SecondsLeft(mode) > 0 && Me.info.bestGrade >= mode.Grade)?.SpecialType ?? SpecialGameType.DEFAULT;
 

@@ -18,9 +18,12 @@ sealed class Presence : Service
         return came;
     }
 
-    public OnlineStatus Status(uint roleID) => People.Has(roleID) ? People.Status(roleID)
-        : World.MatchServer.MatchOf(roleID) != null ? OnlineStatus.INGAME
-        : m_LastSeen.TryGetValue(roleID, out int seen) && UtcTimeStamp.LocalNow() - seen <= c_LongestSilence ? OnlineStatus.ONLINE : OnlineStatus.OFFLINE;
+    public OnlineStatus Status(uint roleID)
+    {
+        if (People.Has(roleID)) return People.Status(roleID);
+        if (World.MatchServer.MatchOf(roleID) != null) return OnlineStatus.INGAME;
+        return m_LastSeen.TryGetValue(roleID, out int seen) && UtcTimeStamp.LocalNow() - seen <= c_LongestSilence ? OnlineStatus.ONLINE : OnlineStatus.OFFLINE;
+    }
 
     /// <summary>The mode of the match that a player is in, as the records have it.</summary>
     public int Mode(uint roleID) => Status(roleID) != OnlineStatus.INGAME ? ClientNeeds.NoMode

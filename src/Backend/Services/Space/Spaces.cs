@@ -101,8 +101,14 @@ sealed class Spaces : Service
         bool seen = space.visits.Exists(visit => visit.roleID == world.Me.roleID && visit.time >= newest);
         return new()
         {
-            key = newPhoto ? c_Photo : RemoteTexture.IsAddress(info.mySpaceAudio?.uploadUrl) ? c_Voice : string.IsNullOrEmpty(info.description) ? 0 : c_Mood,
+            key = newPhoto ? c_Photo : VoiceOrMood(info),
             info = info.mySpaceAudio!, newMood = info.description, newStatus = newPhoto && !seen ? c_Unseen : c_Seen,
         };
+    }
+
+    static int VoiceOrMood(HttpResponsePlayerInfo info)
+    {
+        if (RemoteTexture.IsAddress(info.mySpaceAudio?.uploadUrl)) return c_Voice;
+        return string.IsNullOrEmpty(info.description) ? 0 : c_Mood;
     }
 }

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>The lobby's way into the chat. It lies over the home and over rooms, and shows what was said last and what is unread.</summary>
 public partial class RelayChatButton : Component
 {
+    public enum Tip { Nothing, NewBubble, NewEmotion }
+
     const int c_MostShown = 99;
 
     /// <summary>From its place at home to that below the tabs of the guild's page, whose lists fill the rest.</summary>
@@ -23,8 +25,7 @@ public partial class RelayChatButton : Component
     public SceneObject m_Dot, m_Background;
     public CanvasGroup m_Group;
 
-    /// <summary>Nothing, a new bubble, a new emotion.</summary>
-    public UIStateItem m_TipsSt;
+    public UIState<Tip> m_TipsSt;
 
     int m_NewMessageCount, m_NewUnionMessage;
     bool m_Show = true;
@@ -127,7 +128,10 @@ public partial class RelayChatButton : Component
         m_Dot.SetActive(RelayChatButtonDot || bubble || emotion);
         m_DotLabel.Value = NumberText.Of(Math.Min(m_NewMessageCount, c_MostShown));
         m_DotLabel.Owner.Parent!.SetActive(m_NewMessageCount > 0);
-        m_TipsSt.State = m_RedPacket.ActiveSelf ? 0 : bubble ? 1 : emotion ? 2 : 0;
+        m_TipsSt.State = Tip.Nothing;
+        if (m_RedPacket.ActiveSelf) return;
+        if (bubble) m_TipsSt.State = Tip.NewBubble;
+        else if (emotion) m_TipsSt.State = Tip.NewEmotion;
     }
 
     protected override void OnCreated()

@@ -46,7 +46,9 @@ public partial class MySpaceUI : IExample
     {
         HttpResponsePlayerInfo info = OtherPlayerInfo!;
         (info.publicInfo.name, info.description) = ("<b>名字特别特别长的小蛇", new string('长', 60));
-        (info.inGamePlayMode, info.curUnionID, info.fansNum, info.flowerTotalNum) = (0, 0, 1234567, 98765);
+        info.inGamePlayMode = info.curUnionID = 0;
+        info.fansNum = 1234567;
+        info.flowerTotalNum = 98765;
         info.mySpaceAudio = new AudioUploadInfo { uploadUrl = "http://voice", timeSec = 8 };
     }
 

@@ -17,6 +17,6 @@ public abstract class BroadcastItem : Component
 
     protected virtual void OnTimeOver() => ForceFinishShowing();
 
-    /// <summary>Its timer ends when whatever it stands in is hidden, so it must not come back with that.</summary>
+    /// <summary>A broadcast's timer ends when whatever it stands in is hidden, so it must not come back with that.</summary>
     protected override void OnDisabled() => ForceFinishShowing();
 }

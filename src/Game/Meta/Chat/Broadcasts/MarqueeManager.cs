@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The servers' announcements that run through the lobby. Each is fetched once, and shown as often as it asks for.</summary>
 public class MarqueeManager : Component, IExample
 {
-    /// <summary>It repeats until the servers name another.</summary>
+    /// <summary>This channel repeats an announcement until the servers name another.</summary>
     const int c_LastingChannel = 1, c_Endless = 999_999;
 
     static MarqueeManager? s_Instance;

@@ -18,7 +18,7 @@ public class ConversationMessageData
     public bool needShowTime;
     public HornType hornType;
 
-    /// <summary>Its row must be drawn again.</summary>
+    /// <summary>The message's row must be drawn again.</summary>
     public bool dirty { get; set; }
 
     /// <summary>The player's own voice is being turned into text.</summary>

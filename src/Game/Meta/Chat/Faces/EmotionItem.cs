@@ -10,7 +10,7 @@ public class EmotionItem : Component
 
     public UITipsCommonController m_PointerListener;
 
-    /// <summary>Its parent is the frame of the preview.</summary>
+    /// <summary>The preview, whose frame is the parent.</summary>
     public RelayChatEmotion m_EmotionImg;
     public Image m_Img;
     public string OwnTips = "请先去赛季秘宝获得该表情";

@@ -110,7 +110,9 @@ public class RelayChatConversationListPane : Component
     void SetMode(ConversationEditMode mode)
     {
         this.RenewScope();
-        (m_editMode, m_FetchedFriends, m_HasMoreFriends, m_AwaitsFriends) = (mode, 0, false, false);
+        m_editMode = mode;
+        m_FetchedFriends = 0;
+        m_HasMoreFriends = m_AwaitsFriends = false;
         foreach (RelayChatConversationItem row in m_RetainedFriendsList) row.SetMode(mode);
         m_StartConversationButton.SetActive(!IsPicking);
         m_PickingButtons.SetActive(IsPicking);

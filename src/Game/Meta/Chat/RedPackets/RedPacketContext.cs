@@ -46,7 +46,7 @@ public class RedPacketContext : Component
     public RedPacket? GetUsableRedPacket(RedPacketType type, uint receiverID) =>
         m_UsableRedPackets?.Find(packet => packet.type == type && packet.receiverID == receiverID);
 
-    /// <summary>It stays usable when its link can't send it.</summary>
+    /// <summary>A packet stays usable when its link can't send it.</summary>
     public void SendRedPacketToChat(RedPacket packet)
     {
         ConversationMessageData message =

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Who got how much of a red packet, and what is left of it.</summary>
 public class RedPacketRecordsUI : RedPacketHeadItem
 {
-    /// <summary>Its parent is hidden for who got nothing.</summary>
+    /// <summary>The label's parent is hidden for who got nothing.</summary>
     public Text m_Diamond;
     public Text m_Message, m_Overview, m_SingleDiamond, m_SingleMessage;
     public SceneObject m_RemainDiamond;

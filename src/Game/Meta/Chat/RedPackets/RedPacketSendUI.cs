@@ -70,10 +70,7 @@ public class RedPacketSendUI : UIEventListener, IExample
     public void OnSend()
     {
         if (m_RedPacketType == RedPacketType.Single) m_Amount = 1;
-        string? obstacle = m_Amount == 0 ? Localization.TipsNeedRedPacketAmount
-            : IsWordPacket && Password == "" ? Localization.TipsNeedRedPacketToken
-            : !RedPacketRules.CheckValid(Password) ? Localization.InputValiedWords : null;
-        if (obstacle != null) UILobby.Current?.ShowTips(obstacle);
+        if (Obstacle() is { } obstacle) UILobby.Current?.ShowTips(obstacle);
         else if (RedPacketContext.Inst?.GetUsableRedPacket(m_RedPacketType, m_ReceiverID) is { } unsent)
         {
             Close();
@@ -81,6 +78,13 @@ public class RedPacketSendUI : UIEventListener, IExample
         }
         else CheckText(TextType.RED_PACKET, false, IsWordPacket ? Password : Message,
             Opening.Guard<HttpResponseCheckingText>(clean => DoSend(IsWordPacket ? Message : clean.data, IsWordPacket ? clean.data : "")));
+    }
+
+    string? Obstacle()
+    {
+        if (m_Amount == 0) return Localization.TipsNeedRedPacketAmount;
+        if (IsWordPacket && Password == "") return Localization.TipsNeedRedPacketToken;
+        return RedPacketRules.CheckValid(Password) ? null : Localization.InputValiedWords;
     }
 
     public override void OnEnterUI(int param) => Prepare();

@@ -24,7 +24,7 @@ public class RelayChatMessageItem : Component
     public HomeLandRank? m_HomeLandRank;
     public UnionChatButton? m_UnionChatButton;
 
-    /// <summary>Its parent is shown for emotions alone.</summary>
+    /// <summary>The emotion's parent is shown for emotions alone.</summary>
     public RelayChatEmotion? m_Emotion;
     public RelayChatRedPacketItem? m_RedPacketTemplate;
 

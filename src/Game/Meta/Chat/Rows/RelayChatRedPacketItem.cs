@@ -7,7 +7,7 @@ public class RelayChatRedPacketItem : Component
 {
     public Text m_Message;
 
-    /// <summary>It points at the sender.</summary>
+    /// <summary>The bubble, which points at the sender.</summary>
     public SceneObject m_BG;
 
     /// <summary>Ordinary, with a password, rain, rain with a password.</summary>

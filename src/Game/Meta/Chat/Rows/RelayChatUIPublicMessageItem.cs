@@ -29,11 +29,16 @@ public class RelayChatUIPublicMessageItem : Component
 
     protected override void OnFrame() => TryShow();
 
+    RelayChatMessageItem TemplateOf(uint roleID)
+    {
+        if (roleID == 0) return itemSys;
+        return LocalDataCenter.IsMyRoleID(roleID) ? itemPlayer : itemOther;
+    }
+
     void TryShow()
     {
         if (m_Message is not { } message) return;
-        RelayChatMessageItem template = message.needShowTime ? itemTime : message.roleID == 0 ? itemSys
-            : LocalDataCenter.IsMyRoleID(message.roleID) ? itemPlayer : itemOther;
+        RelayChatMessageItem template = message.needShowTime ? itemTime : TemplateOf(message.roleID);
         if (!m_Items.TryGetValue(template, out RelayChatMessageItem? item) && s_LastMadeInFrame != Clock.FrameCount)
             (s_LastMadeInFrame, m_Items[template]) = (Clock.FrameCount, item = template.Copy(Owner));
         if (item != m_Shown) m_Shown?.Owner.SetActive(false);

@@ -63,13 +63,17 @@ public class UnionChatButton : Component
             UILobby.Show<MySpaceUI>(ResourcePrefabsManager.GetUIPage(OpenModuleType.MySpace)?.Owner)?.UseOtherPlayerInfo(id, info, tab);
     }
 
+    static string? ObstacleFor(HttpResponsePlayerInfo me)
+    {
+        if (me.publicInfo.grade < Settings?.teamplayUnlockGrade) return Localization.UnionTeamPlayNoAllow;
+        if (TeamplayRoomContext.Current != null) return Localization.AlreadyInTeam;
+        return me.inGamePlayMode != (int)GamePlayMode.NONE ? Localization.AlreadyInGame : null;
+    }
+
     void JoinTeam(InviterInfo invitation)
     {
         if (PlayerInfo is not { } me) return;
-        string? obstacle = me.publicInfo.grade < Settings?.teamplayUnlockGrade ? Localization.UnionTeamPlayNoAllow
-            : TeamplayRoomContext.Current != null ? Localization.AlreadyInTeam
-            : me.inGamePlayMode != (int)GamePlayMode.NONE ? Localization.AlreadyInGame : null;
-        if (obstacle != null)
+        if (ObstacleFor(me) is { } obstacle)
         {
             UILobby.Current?.ShowTips(obstacle);
             return;

@@ -99,7 +99,10 @@ public class SoundRecoder : Component
     {
         if (!Running || (isCompressed ? VoiceData.Decompress(data) : data) is not { Length: >= sizeof(short) } voice) return false;
         m_PlayingRecoder.IfAlive()?.StopPlaying();
-        (m_PlayingRecoder, m_OnPlayEnd, m_OnStopPlaying, m_Played) = (this, onPlayEnd, onStopPlaying, VoiceData.ToSound(voice, SampleRate));
+        m_PlayingRecoder = this;
+        m_OnPlayEnd = onPlayEnd;
+        m_OnStopPlaying = onStopPlaying;
+        m_Played = VoiceData.ToSound(voice, SampleRate);
         HoldMusic(true);
         SetMute(false);
         Source.PlayOnce(m_Played);

@@ -43,7 +43,7 @@ public abstract class VoiceClipButton : Component
         return true;
     }
 
-    /// <summary>It was heard to its end.</summary>
+    /// <summary>The clip was heard to its end.</summary>
     protected virtual void OnPlayEnd() => OnStopPlaying();
 
     static void OnLoadError() => UILobby.Current?.ShowTips(Localization.VoiceLoadError);

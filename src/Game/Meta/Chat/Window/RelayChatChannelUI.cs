@@ -20,7 +20,7 @@ public class RelayChatChannelUI : RelayChatView
 
     public override void SendCustomChat(ConversationMessageData message) => SendPublicIRCMessage(message);
 
-    /// <summary>It is shown when the relay sends it back.</summary>
+    /// <summary>The message is shown when the relay sends it back.</summary>
     public void SendPublicIRCMessage(ConversationMessageData message)
     {
         if (m_InputPane.coolingdown) UILobby.Current?.ShowTips(Localization.TipsChatTooFrequent);

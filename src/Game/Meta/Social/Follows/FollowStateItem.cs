@@ -23,7 +23,7 @@ public class FollowStateItem : Component
     [NonSerialized] public string m_FollowName = "";
     [NonSerialized] public bool m_IsNpc;
 
-    /// <summary>It comes back for the next player only if it went by itself, not if its owner hid it.</summary>
+    /// <summary>An item that went by itself comes back for the next player; one that its owner hid doesn't.</summary>
     bool m_HidItself;
 
     int ListType => m_FollowType == FollowType.FRIENDS ? c_FriendList : c_FollowList;

@@ -6,11 +6,17 @@ namespace Game;
 static class InvitedRoom
 {
     /// <summary>The variant of the battle royale whose page is open; null for any other page. Only that of the invitation stays below its room.</summary>
-    static SpecialGameType? RoyalePage => UILobby.Current is not { } lobby ? null
-        : lobby.IsCurrentPage<MessLobbyMainUI>() ? SpecialGameType.DEFAULT
-        : lobby.IsCurrentPage<OfficialCompetitionUI>() ? SpecialGameType.OFFICIAL_COMPITITION
-        : lobby.IsCurrentPage<AniversaryActivitiesUI>() ? SpecialGameType.UNLIMIT_FIRE
-        : lobby.CurrentPopup()?.Owner.Get<GamePlayIntroUI>() is { GameMode: GamePlayMode.BATTLEROYALE, SpecialType: var variant } ? variant : null;
+    static SpecialGameType? RoyalePage
+    {
+        get
+        {
+            if (UILobby.Current is not { } lobby) return null;
+            if (lobby.IsCurrentPage<MessLobbyMainUI>()) return SpecialGameType.DEFAULT;
+            if (lobby.IsCurrentPage<OfficialCompetitionUI>()) return SpecialGameType.OFFICIAL_COMPITITION;
+            if (lobby.IsCurrentPage<AniversaryActivitiesUI>()) return SpecialGameType.UNLIMIT_FIRE;
+            return lobby.CurrentPopup()?.Owner.Get<GamePlayIntroUI>() is { GameMode: GamePlayMode.BATTLEROYALE, SpecialType: var variant } ? variant : null;
+        }
+    }
 
     public static void Accept(InviterInfo info)
     {

@@ -43,7 +43,7 @@ public class MailListUI : UIEventListener
         Draw();
     }
 
-    /// <summary>Its time is up; the servers are not told.</summary>
+    /// <summary>The letter's time is up; the servers are not told.</summary>
     public void Expire(MailInfo mail)
     {
         ForgetMail(mail);

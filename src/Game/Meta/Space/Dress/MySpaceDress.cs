@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>What a player has collected: the dress value with its ranks, and a tab each for skins, pendants and clothes.</summary>
 public class MySpaceDress : MySpaceTabPage
 {
-    /// <summary>Its tabs stand in the order of the kinds of dress value, which count from 1.</summary>
+    /// <summary>The tabs stand in the order of the kinds of dress value, which count from 1.</summary>
     public UITabPage m_UITabPage;
     public List<MySpaceTabPage> m_Pages;
     public Text m_CharmValue, m_ModeCharmValueLabel, m_ModeCharmValue, m_RankValue, m_LocalRankValue;

@@ -25,7 +25,7 @@ public class MySpaceDressItem : LookTile
 {
     public DropItemType m_DropItemType;
 
-    /// <summary>It is no longer sold.</summary>
+    /// <summary>Marks what is no longer sold.</summary>
     public SceneObject m_OutIcon;
 
     /// <summary>Only skins have these.</summary>

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The box that a great gift leaves in a space. After a countdown whoever is there may snatch a share.</summary>
 public class MySpaceSnatchGiftManager : MySpaceTabPage
 {
-    /// <summary>It plays while the box can be opened.</summary>
+    /// <summary>Plays while the box can be opened.</summary>
     public Animator m_Box;
     public SceneObject m_OpenButton, m_Tips;
     public Text m_TimeText, m_SenderName;

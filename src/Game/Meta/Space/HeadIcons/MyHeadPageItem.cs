@@ -25,7 +25,9 @@ public class MyHeadPageItem : Component
     public void ShowIcon(HeadIconInfo icon, bool isNew, VoidCallback onChosen)
     {
         bool owned = MyHeadPage.OwndHeadIcon(icon.Id);
-        (m_Type, m_Id, m_Icon, m_GetTips, OnHeadPageItemClick) = (PhotoAlbum.LocalIcon, icon.Id, $"{icon.Id}", owned ? null : icon.GetTips, onChosen);
+        (m_Type, m_Id, m_Icon) = (PhotoAlbum.LocalIcon, icon.Id, $"{icon.Id}");
+        m_GetTips = owned ? null : icon.GetTips;
+        OnHeadPageItemClick = onChosen;
         (m_LocalIcon.Sprite, m_LocalIcon.Grey) = (SpriteSource.Inst.FindSprite(icon.Texture), !owned);
         m_LocalIcon.Color = new Color(1, 1, 1, owned ? 1 : c_UnownedAlpha);
         Show(c_Selectable, icon.Name, icon.Charm, isNew);
@@ -33,7 +35,9 @@ public class MyHeadPageItem : Component
 
     public void ShowPhoto(AlbumPhoto photo)
     {
-        (m_Type, m_Id, m_Icon, m_GetTips, OnHeadPageItemClick) = (PhotoAlbum.PhotoIcon, photo.Id, photo.Icon, null, null);
+        (m_Type, m_Id, m_Icon) = (PhotoAlbum.PhotoIcon, photo.Id, photo.Icon);
+        m_GetTips = null;
+        OnHeadPageItemClick = null;
         m_HeadIcon.SetTexture(photo.Icon, null);
         Show(Math.Min((int)photo.State, c_Selectable), "", 0, false);
     }

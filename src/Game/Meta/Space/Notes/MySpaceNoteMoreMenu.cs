@@ -23,7 +23,9 @@ public class MySpaceNoteMoreMenu : Component
             Hide();
             return;
         }
-        (m_Board, m_NoteInfo, m_AnchorTarget, Owner.Position) = (board, note, anchorTarget, anchorTarget.Position);
+        (m_Board, m_NoteInfo) = (board, note);
+        m_AnchorTarget = anchorTarget;
+        Owner.Position = anchorTarget.Position;
         bool myBoard = LocalDataCenter.IsMyRoleID(board.PlayerID), myNote = LocalDataCenter.IsMyRoleID(note.writerID);
         m_SetTopBtn.SetActive(myBoard && myNote && !note.top);
         m_CancelTopBtn.SetActive(myBoard && note.top);

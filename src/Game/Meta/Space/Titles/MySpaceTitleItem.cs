@@ -20,7 +20,7 @@ public class MySpaceTitleItem : Component
 
     public int TitleId { get; private set; }
 
-    /// <summary>It was owned when it was drawn, and no longer is.</summary>
+    /// <summary>The title was owned when it was drawn, and no longer is.</summary>
     public bool HasRunOut => m_ServerData is { expiredTimeLeft: 0 };
 
     public void SetData(TitleConfigInfo row, uint playerID, HttpResponsePlayerInfo playerInfo)

@@ -7,7 +7,7 @@ public class MySpaceGiftAniManager : Component
 {
     const float c_FadeIn = .2f, c_FadeOut = .4f, c_RetrySeconds = 2;
 
-    /// <summary>Its tune would go on for as long as the tab is open.</summary>
+    /// <summary>The one whose tune would go on for as long as the tab is open.</summary>
     const int c_LoopingAnimation = 8;
 
     public SceneObject m_Empty, m_NoEmpty, m_SendGiftBtn;
@@ -24,7 +24,9 @@ public class MySpaceGiftAniManager : Component
 
     public void SetPlayerID(uint playerID)
     {
-        (m_RoleID, m_StartIndex, m_Next, m_PullAll) = (playerID, 0, 0, false);
+        m_RoleID = playerID;
+        m_StartIndex = m_Next = 0;
+        m_PullAll = false;
         m_ItemInfos.Clear();
         m_Empty.SetActive(false);
         m_NoEmpty.SetActive(false);
