@@ -11,9 +11,15 @@ namespace Tests;
 /// </summary>
 public class EveryModeTests : ModeMatchTest
 {
-    const string c_FreeCompetition = "官方赛事·经典";
+    const string c_FreeCompetition = "官方赛事·经典", c_Free = "自由赛", c_Endless = "无尽模式";
 
-    /// <summary>For the modes that have a tile of their own: its name, and the event without which it is closed.</summary>
+    /// <summary>Free play is played on the device up to this grade, and the endless mode always is.</summary>
+    const int c_FirstGrade = 2;
+
+    /// <summary>
+    /// For the modes that have a tile of their own: its name, and the event without which it is closed. A tile without a name is on the page of all
+    /// modes.
+    /// </summary>
     static readonly Dictionary<string, (string Tile, string? Event)> s_Tiles = new()
     {
         ["技能大乱斗"] = ("ModeMess", "mess"), ["生化危机"] = ("ModeBio", "bio"), ["单人大逃杀"] = ("ModeSoloRoyale", null),
@@ -21,15 +27,17 @@ public class EveryModeTests : ModeMatchTest
         ["单人擂台"] = ("ModeArena", null), ["限时赛"] = ("TimedMatchTile", "TimedMatch"),
         [c_FreeCompetition] = ("ModeCompetition", nameof(OpenModuleType.OfficialCompetition)),
         ["官方赛事·逃杀"] = ("ModeCompetition", Schedule.RoyaleCompetition), ["官方赛事·团队"] = ("ModeCompetition", Schedule.TeamCompetition),
+        [c_Free] = ("", null), [c_Endless] = ("", null), ["公会赛"] = ("", "UnionMatch:1"),
     };
 
     /// <summary>What leads from a mode's page into its match, and from its end into the next.</summary>
-    static readonly string[] s_Onwards = ["Ok", "Skip", "Go", "RoomItem", "Join", "ButtonGameStart", "EnterGame", "Start", "StartTeam", "ConfirmButton", "Close"],
+    static readonly string[] s_Onwards = ["Ok", "Skip", "Go", "RoomItem", "Join", "ButtonGameStart", "EnterGame", "Start", "StartTeam", "ConfirmButton", "Close",
+        "JoinButton", "Agree", "StartButton"],
         s_Again = ["PlayAgainButton", "Again", "PlayAgain", "PlayAgainBtn", "ContinueButton"],
         s_Home = ["GoBackLobbyButton", "BackToLobby", "BackToLobbyBtn", "Lobby"];
 
-    public static IEnumerable<TheoryDataRow<string>> Modes =>
-        GameMode.All.Where(static mode => mode.Day > 0).Select(static mode => mode.Title).Union(s_Tiles.Keys).Select(static title => new TheoryDataRow<string>(title));
+    public static IEnumerable<TheoryDataRow<string, int?>> Modes => GameMode.All.Where(static mode => mode.Day > 0).Select(static mode => mode.Title).Union(s_Tiles.Keys)
+        .Select(static title => new TheoryDataRow<string, int?>(title, null)).Append(new(c_Free, c_FirstGrade));
 
     /// <summary>The first of these that is on the screen and can be pressed.</summary>
     static SceneObject? Find(string[] names)
@@ -42,6 +50,16 @@ public class EveryModeTests : ModeMatchTest
     static string Offers => $"{UILobby.Current?.Top?.Owner.Name} offers "
         + string.Join(", ", UILobby.Current?.Top?.Owner.GetAllBelow<Button>().Where(static button => button.Owner.Active).Select(static button => button.Owner.Name) ?? []);
 
+    void PressOnPage(string title)
+    {
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.StartGameUI);
+        SceneObject? door = null;
+        Until($"{title} can be pressed", () => (door = Lobby.Top!.Owner.GetAllBelow<GameModeButton>()
+            .FirstOrDefault(each => each.Owner.Active && each.m_Name.Value == title)?.Owner)?.Get<Button>() is { IsInteractable: true });
+        Wait(.3);
+        Press(door!);
+    }
+
     void StartMatch()
     {
         for (int half = 0; half < 80 && !IsMoving; half++)
@@ -52,9 +70,16 @@ public class EveryModeTests : ModeMatchTest
         Assert.True(IsMoving, $"The match doesn't begin. {Offers}");
     }
 
-    /// <summary>The time is up, or the player has outlived all foes.</summary>
+    /// <summary>The time is up, the player has outlived all foes, or has lost the only life.</summary>
     void End()
     {
+        if (InGameSceneSP.Inst is { } here)
+        {
+            if (GameRuntimeMP.Mode.PlayMode == GamePlayMode.INFINITE) Die(here);
+            else here.ResetTimeLimit(0);
+            Until("the results are shown", static () => InGameScene.Inst is { IsGameOver: true } && !Lobby.InHome, 60);
+            return;
+        }
         int seconds = Match.Mode.Seconds;
         ChangeAccount(_ =>
         {
@@ -65,13 +90,15 @@ public class EveryModeTests : ModeMatchTest
         Match.Mode.Seconds = seconds;
     }
 
+    static bool IsMatching(SceneObject page) => page.GetBelow<BattleRoyaleMatchUI>() != null || page.GetBelow<GameMatchUI>() != null;
+
     /// <summary>Through the pages of the results and all that they bring up, and on by one of these ways.</summary>
     void LeaveResults(string where, string[] ways, Func<bool> done)
     {
         for (int second = 0; second < 60 && !done(); second++)
         {
             if (Find(ways) is { } way) Press(way);
-            else if (Lobby?.Top is { } top && !ScreenStage.IsWaitingForServers && top.Owner.GetBelow<BattleRoyaleMatchUI>() == null)
+            else if (Lobby?.Top is { } top && !ScreenStage.IsWaitingForServers && !IsMatching(top.Owner))
             {
                 if (Lobby.CurrentPopup() is { } prize) prize.GoBack();
                 else if (InGameSummaryUI.Inst is { } pages) pages.OnClickAnyPlace();
@@ -84,7 +111,7 @@ public class EveryModeTests : ModeMatchTest
 
     [Theory]
     [MemberData(nameof(Modes))]
-    public void Is_played_from_its_tile_to_its_end_again_and_back(string title)
+    public void Is_played_from_its_tile_to_its_end_again_and_back(string title, int? grade)
     {
         string name = GameMode.All.Find(mode => mode.Title == title)!.Name;
         (string tile, string? running) = s_Tiles.GetValueOrDefault(title, (name, name));
@@ -99,16 +126,20 @@ public class EveryModeTests : ModeMatchTest
         Servers.TurnTo(running);
         LocalPlayerDatabase.RefreshSettings();
         foreach (MatchModeInfo each in LocalResources.MatchModeTable) each.Seats = Math.Min(each.Seats, 15);
+        if (grade != null) ChangeAccount(me => me.info.publicInfo.grade = grade.Value);
+        LocalPlayerDatabase.RefreshPlayerInfo();
         Wait(1);
 
-        OpenTile(tile);
+        if (tile == "") PressOnPage(title);
+        else OpenTile(tile);
         StartMatch();
+        Assert.Equal(grade != null || title == c_Endless, InGameSceneSP.Inst != null);
         Assert.Equal(title, GameRuntimeMP.Mode.Title);
         End();
         if (GameRuntimeMP.Mode.Again != Again.None)
         {
-            int first = Match.ID;
-            LeaveResults("another match", s_Again, () => IsMoving && Match.ID != first);
+            InGameScene first = InGameScene.Inst!;
+            LeaveResults("another match", s_Again, () => IsMoving && InGameScene.Inst != first);
             Assert.Equal(title, GameRuntimeMP.Mode.Title);
             End();
         }

@@ -18,7 +18,7 @@ public abstract class ModeMatchTest : PlayingTest
         UntilLobby();
     }
 
-    protected static bool IsMoving => InGameSceneMP.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } }
+    protected static bool IsMoving => InGameScene.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody: { Visible: true, Dead: false } }
         && !InGameUI.Inst!.IsBlack();
     private protected Match Match => Servers.World.MatchServer.Matches[^1];
     private protected Seat Own => Match.SeatOf(LocalDataCenter.MyRoleID)!;

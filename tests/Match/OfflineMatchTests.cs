@@ -31,15 +31,6 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Assert.Null(PlayerController.Inst);
     }
 
-    /// <summary>Runs into the edge of the arena.</summary>
-    void Die(InGameScene scene)
-    {
-        PlayerController player = PlayerController.Inst!;
-        Vector3 head = player.SlitherBody.m_Head!.Position;
-        player.SetTargetDirection(Vector2.Normalize(new Vector2(head.X, head.Y) - scene.Center));
-        Until("the snake has died", () => player.SlitherBody.Dead, 60);
-    }
-
     [Fact]
     public void A_match_waits_while_another_window_has_the_keyboard_or_hides_this_one()
     {
