@@ -77,7 +77,9 @@ sealed class ScreenTrial(string view, SilentDevice device, Action<SceneObject> p
     void Open()
     {
         ScreenStage stage = ScreenStage.Show(view, player: null);
-        for (double passed = 0; stage.Screen == null && passed < c_LongestOpening; passed += c_Frame) Pass(c_Frame);
+        // What was open before may still have the player wait.
+        for (double passed = 0; (stage.Screen == null || UILobby.Current?.m_WaitInst is { Owner.Active: true }) && passed < c_LongestOpening; passed += c_Frame)
+            Pass(c_Frame);
         m_Screen = stage.Screen ?? throw new InvalidOperationException($"{view} doesn't open. In {Scenes.Active.Name}, {UILobby.Current?.Top?.Owner}\n{string.Join('\n', m_Faults)}");
     }
 

@@ -4,7 +4,7 @@ using GameMessages;
 namespace Game;
 
 /// <summary>
-/// Shows one screen alone: a page or popup as the stack opens it, a panel of the HUD over a match, anything else as it is.
+/// Shows one screen alone: a page or popup as the stack opens it, a panel of the HUD over a match, the home in its lobby, anything else as it is.
 /// A view is a template's name, or that and one of its states, as in "MailUI.empty".
 /// </summary>
 public sealed class ScreenStage : Component
@@ -79,7 +79,14 @@ public sealed class ScreenStage : Component
         (string name, string? state) = Split(view);
         SceneObject template = Templates.Find(name)!;
         SceneObject screen;
-        if (template.Get<IHudExample>() is { } panel)
+        if (template.Get<LobbyHomeManager>() != null)
+        {
+            GoToLobby();
+            // The button that starts a match comes last.
+            while (LobbyHomeManager.Inst == null || StartGameUI.Inst == null) yield return null;
+            screen = LobbyHomeManager.Inst.Owner;
+        }
+        else if (template.Get<IHudExample>() is { } panel)
         {
             if (InGameScene.Inst == null) MatchStage.Enter(panel.Match);
             while (Scenes.Find("Hud")?.GetBelow<InGameNameUI>() == null) yield return null;
@@ -97,6 +104,12 @@ public sealed class ScreenStage : Component
         }
         Screen = screen;
         Owner.Destroy();
+    }
+
+    static void GoToLobby()
+    {
+        if (Scenes.Active.Name == UILobby.LobbyName) UILobby.Current!.GoHome(false);
+        else Scenes.Replace(UILobby.LobbyName);
     }
 
     static SceneObject Open(SceneObject template)

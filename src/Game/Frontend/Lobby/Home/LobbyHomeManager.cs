@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>The lobby's home. It offers what the player has come far enough for, and makes room for the page of play modes.</summary>
 [OutlivesLogin]
-public partial class LobbyHomeManager : Component
+public partial class LobbyHomeManager : Component, IExample
 {
     /// <summary>Below are widgets that the template sets, or that come with the loaded parts.</summary>
     public LobbyUI mLobbyUI = new();
