@@ -32,14 +32,10 @@ sealed partial class MatchServer
     MatchModeInfo? Pastime(uint roleID)
     {
         if (!People.Has(roleID) || People.Status(roleID) != OnlineStatus.INGAME) return null;
-        return (People.RoleIDs.Count(other => other < roleID && People.Status(other) == OnlineStatus.INGAME) % 6) switch
-        {
-            1 => Teams.ModeFor(World.Info(roleID)),
-            2 => Mode(GamePlayMode.BATTLEROYALE),
-            3 when Schedule.Modes.Find(mode => World.Calendar.Window(mode) != null) is { } daily => Mode(daily.PlayMode, daily.SpecialType),
-            4 when World.Competition.Running is { } edition && edition.MayPlay(roleID) => edition.Kind,
-            _ => Mode(GamePlayMode.SINGLE),
-        };
+        List<MatchModeInfo> modes = [Mode(GamePlayMode.SINGLE), Teams.ModeFor(World.Info(roleID)), Mode(GamePlayMode.BATTLEROYALE), Mode(GamePlayMode.SINGLE)];
+        modes.AddRange(Schedule.Modes.Where(mode => World.Calendar.Window(mode) != null).Select(static mode => Mode(mode.PlayMode, mode.SpecialType)));
+        if (World.Competition.Running is { } edition && edition.MayPlay(roleID)) modes.Add(edition.Kind);
+        return modes[People.RoleIDs.Count(other => other < roleID && People.Status(other) == OnlineStatus.INGAME) % modes.Count];
     }
 
     /// <summary>The match of an invented person is only played once somebody looks.</summary>

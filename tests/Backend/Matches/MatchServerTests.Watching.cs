@@ -48,6 +48,15 @@ public partial class MatchServerTests
         Assert.NotNull(Match.SeatOf(m_Ann.ID)!.Life);
     }
 
+    [Fact]
+    public void Each_mode_of_the_anniversary_is_played_by_somebody()
+    {
+        Servers.World.Calendar.TurnTo(nameof(OpenModuleType.AniversaryActivities), null);
+        GameMode[] open = [.. Schedule.Modes.Where(mode => Servers.World.Calendar.Window(mode) != null)];
+        Assert.True(open.Length > 1);
+        Assert.Subset(People.RoleIDs.Select(roleID => Servers.World.MatchServer.ModeOf(roleID)?.Mode).ToHashSet(), open.ToHashSet<GameMode?>());
+    }
+
     [Theory]
     [InlineData(GamePlayMode.SINGLE)]
     [InlineData(GamePlayMode.TEAM)]

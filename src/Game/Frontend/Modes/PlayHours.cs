@@ -11,6 +11,8 @@ public readonly struct PlayHours(ActivityTime time)
     /// <summary>What is open until midnight closes at 24, not at 23.</summary>
     int EndHour => End is { Hour: 23, Minute: 59 } ? 24 : End.Hour;
 
+    bool IsAllDay => Begin.TimeOfDay == TimeSpan.Zero && EndHour == 24;
+
     public bool IsOpen => TimeWindow.Of(time, Includes.Begin).IsOpen && SecondsLeftToday > 0;
 
     /// <summary>Until it closes for today; 0 outside its hours.</summary>
@@ -26,7 +28,10 @@ public readonly struct PlayHours(ActivityTime time)
     public bool IsOneWeekday => Begin.DayOfWeek == End.DayOfWeek;
 
     /// <summary>Days and hours, for a line on the mode's button.</summary>
-    public string Text => (IsOneWeekday ? Localization.ActivityTimeFormat : $"{DayName(Begin)}-{DayName(End)}  ") + $"{Begin:HH}:{Begin:mm}-{End:HH}:{End:mm}";
+    public string Text => IsOneWeekday ? (IsAllDay ? "" : Localization.ActivityTimeFormat) + Hours : $"{DayName(Begin)}-{DayName(End)}  {Hours}";
+
+    /// <summary>The hours alone, for a mode that is open on all days.</summary>
+    public string Hours => IsAllDay ? Localization.OpenAllDay : $"{Begin:HH}:{Begin:mm}-{End:HH}:{End:mm}";
 
     /// <summary>Days and whole hours, and the hours alone, for the mode's page.</summary>
     public string Long => IsOneWeekday ? ClosedTip

@@ -10,7 +10,7 @@ public class SingleArenaMode : GameModeElement
 
     public override void OnEnterUI()
     {
-        if (Settings?.singleArenaTime is { } time) m_Tip.Value = $"{UITimeText.FormatTime(time.beginDate)}-{UITimeText.FormatTime(time.endDate)}";
+        if (Settings?.singleArenaTime is { } time) m_Tip.Value = new PlayHours(time).Hours;
         GradeLockInitialize(UnlockGrade);
     }
 
