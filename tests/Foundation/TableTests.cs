@@ -57,7 +57,8 @@ public class TableTests
         Assert.StartsWith("rows for a test,,\r\nRow 6, Col 4 : ", warnings[1]);
 
         Assert.Same(second, table.Find(2));
-        Assert.Same(table.Get(99), table.Find(99));
+        Assert.Same(table.Get(99), table.Get(99));
+        Assert.Null(table.Find(99));
         Assert.Equal(3, table.Count);
     }
 

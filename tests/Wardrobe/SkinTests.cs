@@ -40,6 +40,22 @@ public class SkinTests : LobbyTest
     }
 
     [Fact]
+    public void A_skin_that_was_withdrawn_stays_owned_and_another_is_worn_meanwhile()
+    {
+        const int Withdrawn = 19901;
+        EnterLobby();
+        ChangeAccount(static me =>
+        {
+            me.info.currentSkin = new() { skinID = Withdrawn, expiredTimeStamp = -1 };
+            me.info.skinsOwned = [me.info.currentSkin, .. me.info.skinsOwned];
+        });
+        Restart();
+        EnterLobby();
+        Assert.Equal(c_First, LobbySkinPanel.Instance!.m_SlitherPreview!.SlitherBody.SkinID);
+        ChangeAccount(static me => Assert.Contains(me.info.skinsOwned, static skin => skin.skinID == Withdrawn));
+    }
+
+    [Fact]
     public void Enough_pieces_make_a_skin_once_and_its_mark_goes_when_it_was_seen()
     {
         Open(c_Tiger, static me => me.Grant(c_Tiger * 10 + 8, 20));

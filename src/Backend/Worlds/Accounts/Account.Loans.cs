@@ -15,7 +15,8 @@ sealed partial class Account
         foreach (GameMessages.SkinInfo skin in info.skinsOwned)
             if (skin.expiredTimeLeft == 0) Unseen(ModuleType.SKIN_TIME_OUT, skin.skinID);
         info.skinsOwned = Array.FindAll(info.skinsOwned, static skin => skin.expiredTimeLeft != 0);
-        if (!Array.Exists(info.skinsOwned, skin => skin.skinID == info.currentSkin.skinID)) info.currentSkin = info.skinsOwned.FirstOrDefault(info.currentSkin);
+        if (!Array.Exists(info.skinsOwned, skin => skin.skinID == info.currentSkin.skinID && IsThere(skin)))
+            info.currentSkin = Array.Find(info.skinsOwned, IsThere) ?? info.currentSkin;
 
         if (!CanWearCloth(info.currentCloth)) info.currentCloth = 0;
         PlayerPublicInfo shown = info.publicInfo;
@@ -25,6 +26,9 @@ sealed partial class Account
         int[] titles = [.. info.titles.Where(static title => title.expiredTimeLeft == 0).Select(static title => title.id)];
         if (titles.Contains(Param(PublicParamType.UseTitle))) SetParam(PublicParamType.UseTitle, 0);
         info.showTitleIds = Array.ConvertAll(info.showTitleIds, id => titles.Contains(id) ? 0 : id);
+
+        // One that was withdrawn stays owned, as it may come back, but can't be shown meanwhile.
+        static bool IsThere(GameMessages.SkinInfo skin) => LocalResources.SkinTable.Find(skin.skinID) != null;
     }
 
     /// <summary>Lets all pendants of a quality stay longer; those that have run out begin anew. False when the player has none that could.</summary>

@@ -9,18 +9,16 @@ namespace Game;
 /// </summary>
 public class IdBasedList<T> : List<T> where T : IdBased, new()
 {
+    readonly ConcurrentDictionary<int, T> m_Invented = [];
     ConcurrentDictionary<int, T>? cacheDictionary;
 
     public T Last => this[^1];
 
+    /// <summary>Null for an id without a row, whoever has asked for it before.</summary>
     public T? Find(int id) => ById().GetValueOrDefault(id);
 
     /// <summary>Never null: an id without a row gets one of default values, the same each time, which isn't part of the list.</summary>
-    public T Get(int id)
-    {
-        if (ById().TryGetValue(id, out T? item)) return item;
-        return ById().GetOrAdd(id, static key => new T { Id = key });
-    }
+    public T Get(int id) => Find(id) ?? m_Invented.GetOrAdd(id, static key => new T { Id = key });
 
     public void UpdateItem(T item)
     {

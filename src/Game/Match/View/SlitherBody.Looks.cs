@@ -72,8 +72,7 @@ public partial class SlitherBody
     public virtual void SetHeadSprite(int skinID, int bodyID, TeamType teamType)
     {
         SlitherSkin?.Owner.SetActive(false);
-        // The table may have been made to invent a row for 0, and that one is invisible.
-        m_SkinInfo = skinID == 0 ? null : LocalResources.SkinTable.Find(skinID);
+        m_SkinInfo = LocalResources.SkinTable.Find(skinID);
         if (bodyID >= 0) m_BodyID = bodyID;
         m_TeamType = teamType;
         bool substitute = m_SkinInfo == null || ClothManager.IsCloth(m_SkinInfo) && ClothLoader.Inst?.IsClothLoaded(m_SkinInfo.ClothHeadPath) != true;
@@ -87,7 +86,7 @@ public partial class SlitherBody
             Debugger.LogError($"SkinInfo Cannot be null skinID = {skinID}");
             return;
         }
-        Wear(m_SkinInfo, m_BodyID == 0 || substitute ? m_SkinInfo.BaseBodyInfo : LocalResources.BodyTable.Find(m_BodyID), teamType);
+        Wear(m_SkinInfo, (substitute ? null : LocalResources.BodyTable.Find(m_BodyID)) ?? m_SkinInfo.BaseBodyInfo, teamType);
     }
 
     protected void Wear(SkinInfo skin, BodyInfo? bodyInfo, TeamType teamType)
