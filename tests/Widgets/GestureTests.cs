@@ -54,6 +54,11 @@ public class GestureTests : CanvasTest
         Pass(.4);
         Assert.Equal((8, 8, 8), (roll.SelectedIndex, Items().Single(static item => item.Selected).Shown, Items()[^1].Shown));
 
+        Device.Input.Wheel = 1;
+        Step();
+        Pass(.4);
+        Assert.Equal(7, roll.SelectedIndex);
+
         roll.SetInfos([0, 1]);
         Assert.Equal((1, 7), (roll.SelectedIndex, roll.Owner.Children.Count));
         roll.SetInfos<int>([]);

@@ -86,6 +86,13 @@ public class BodyInfo : IdBased
     public int Price_Type => ForeverOffer?.Price_Type ?? 0;
     public int Price => ForeverOffer?.Price ?? 0;
 
+    /// <summary>Each segment of the pattern that repeats along the body, the head's side first.</summary>
+    public (int Cell, bool Raised)[] Pattern => SkinIndexArray.Length == 0 ? [(0, false)] :
+    [
+        .. SkinIndexArray.SelectMany((cell, entry) => Enumerable.Repeat(cell, Math.Max(SkinCountArray.ElementAtOrDefault(entry), 1)))
+            .Select((cell, segment) => (cell, SkinHighArray.Length > 0 && SkinHighArray[segment % SkinHighArray.Length] == 1)),
+    ];
+
     BodyStoreInfo? ForeverOffer => LocalPlayerDatabase.GetBodyForeverStoreInfo(Id);
 }
 

@@ -2,8 +2,8 @@ using System.Runtime.Serialization;
 
 namespace Game;
 
-/// <summary>A drum of items seen from the side. A drag turns it step by step, a tap brings an item to the centre, and the one there is selected.</summary>
-public partial class UIRoll : UIPointerBehaviour
+/// <summary>A drum of items seen from the side. A drag or the wheel turns it step by step, a tap brings an item to the centre, and the one there is selected.</summary>
+public partial class UIRoll : UIPointerBehaviour, IScroll
 {
     public enum RollType { TopToBottom, LeftToRight }
 
@@ -78,6 +78,13 @@ public partial class UIRoll : UIPointerBehaviour
         if (selectedFactor <= .5f) return;
         m_SelectedIndex = i;
         SelectedFactor = selectedFactor;
+    }
+
+    /// <summary>A notch of the wheel is a step.</summary>
+    public void OnScroll(PointerEvent pointer)
+    {
+        if (pointer.Wheel > 0) MovePrevious();
+        else MoveNext();
     }
 
     protected override void OnFrame()

@@ -21,6 +21,9 @@ public class Hero : Graphic
     const string c_HeadFamily = "head-";
     const float c_BlinkEvery = 3.7f, c_BlinkSeconds = .13f, c_ThinTail = 20;
 
+    /// <summary>From a head of the arena to one of a hero.</summary>
+    const float c_TopScale = 2;
+
     /// <summary>Room that the head keeps free for ears and hats.</summary>
     static readonly Vector2 s_HeadRoom = new(135, 185);
 
@@ -33,7 +36,8 @@ public class Hero : Graphic
     public bool m_Still;
 
     string m_Skin = "", m_BodySkin = "";
-    Sprite? m_Face, m_Hide, m_Tail, m_Hat, m_Neck, m_Wings, m_Eyes, m_Blink;
+    Sprite? m_Face, m_Top, m_Hide, m_Tail, m_Hat, m_Neck, m_Wings, m_Eyes, m_Blink;
+    (BodyInfo Row, Sprite Atlas)? m_Cells;
     Expression m_Mood;
     SnakeTube[]? m_Tubes;
     bool m_Faceless;
@@ -61,7 +65,7 @@ public class Hero : Graphic
             if (value == m_BodySkin) return;
             m_Hide = value == "" ? null : Drawing("hero-body-", value);
             m_Tail = Sprites.Has("tail-" + value) ? Sprites.Find("tail-" + value) : null;
-            (m_BodySkin, m_Tubes) = (value, null);
+            (m_BodySkin, m_Cells, m_Tubes) = (value, null, null);
             Changed();
         }
     }
@@ -83,6 +87,9 @@ public class Hero : Graphic
 
     /// <summary>Only the body is drawn, for a head that comes from elsewhere.</summary>
     public bool Faceless { get => m_Faceless; set => Set(ref m_Faceless, value); }
+
+    /// <summary>A head as the arena shows it, from above, in place of the face. Bowed to the player it looks at them.</summary>
+    public Sprite? Top { get => m_Top; set => Set(ref m_Top, value); }
 
     /// <summary>Seconds of its motion. One that is still can be moved by them from outside.</summary>
     public float Time { get => m_Time; set => Set(ref m_Time, value); }
@@ -107,7 +114,18 @@ public class Hero : Graphic
         string hat = "hat" + head[(c_HeadFamily.Length + skin.Length)..];
         Skin = BodySkin = skin;
         Hat = Sprites.Has(hat) ? Sprites.Find(hat) : null;
+        Top = null;
         return true;
+    }
+
+    /// <summary>For a body that nobody has drawn for heroes: it shows the cells that its row names, as in the arena.</summary>
+    public void WearCells(BodyInfo row, Sprite atlas)
+    {
+        if (m_Cells?.Row == row) return;
+        BodySkin = "";
+        m_Tail = row.TailSpritePath == "" ? null : DynamicPrefabSource.FindSprite(row.TailSpritePath, true);
+        (m_Cells, m_Tubes) = ((row, atlas), null);
+        Changed();
     }
 
     /// <summary>Where a point of the pose is now, in the object's own coordinates.</summary>
@@ -120,8 +138,8 @@ public class Hero : Graphic
 
     protected override void Build(MeshBuilder mesh)
     {
-        if (m_Face == null || m_Hide == null) return;
-        m_Tubes ??= Shape(m_Hide);
+        if (m_Hide == null && m_Cells == null) return;
+        m_Tubes ??= [.. m_Body.Select(stretch => new SnakeTube(stretch.course, m_Hide?.Size ?? SnakeTube.SizeOfPoint(m_Cells!.Value.Row)))];
         m_Eyes ??= Sprites.Find("mood-" + m_Mood.ToString().ToLowerInvariant());
         m_Blink ??= Sprites.Find("mood-blink");
         Matrix3x2 stand = Stand(out float scale);
@@ -133,9 +151,12 @@ public class Hero : Graphic
         {
             var (end, along) = m_Tubes[i].End;
             if (IsTail(m_Body[i])) AddPiece(mesh, m_Tail, end - along * 30, MathF.Atan2(along.X, -along.Y), scale, .85f);
-            m_Tubes[i].AddTo(mesh, m_Hide, scale / c_ArtScale, Vertex.Pack(Tinted));
+            if (m_Hide != null) m_Tubes[i].AddTo(mesh, m_Hide, scale / c_ArtScale, Vertex.Pack(Tinted));
+            else m_Tubes[i].AddTo(mesh, m_Cells!.Value.Row, m_Cells.Value.Atlas, scale, Vertex.Pack(Tinted));
         }
-        if (!m_Faceless)
+        if (m_Faceless) { }
+        else if (m_Top != null) AddPiece(mesh, m_Top, m_Head, turn + MathF.PI, scale, c_TopScale);
+        else
             foreach (Sprite? piece in (ReadOnlySpan<Sprite?>)[m_Neck, m_Face, blinks ? m_Blink : m_Eyes, m_Hat])
                 AddPiece(mesh, piece, m_Head, turn, scale, 1 / c_ArtScale);
         foreach (ref Vertex vertex in mesh.Vertices.AsSpan(0, mesh.VertexCount))
@@ -163,8 +184,6 @@ public class Hero : Graphic
         mesh.Quad(-piece.Pivot * piece.Size * size, (Vector2.One - piece.Pivot) * piece.Size * size, uvMin, uvMax, Vertex.Pack(Tinted));
         mesh.Place(first, at, turn);
     }
-
-    SnakeTube[] Shape(Sprite hide) => [.. m_Body.Select(stretch => new SnakeTube(stretch.course, hide.Size))];
 
     static bool IsTail(Stretch stretch) => stretch.course[^1].Z < c_ThinTail;
 

@@ -12,6 +12,9 @@ sealed class SnakeTube
     const float c_LongestStep = 9;
     const int c_CapSteps = 7, c_Samples = 24;
 
+    /// <summary>Between two points of a body, in widths; a row may say anything.</summary>
+    const float c_Closest = .05f;
+
     /// <summary>A cut across the body; on a round end its two sides lean towards the tip.</summary>
     readonly record struct Section(Vector2 At, float Radius, Vector2 Left, Vector2 Right);
 
@@ -39,6 +42,9 @@ sealed class SnakeTube
     /// <summary>Where it ends, and in which direction.</summary>
     public (Vector2 At, Vector2 Along) End => (m_Sections[^1].At, m_Sections[^1].Left);
 
+    /// <summary>As large as one point of this body in a straight drawing of it.</summary>
+    public static Vector2 SizeOfPoint(BodyInfo body) => new(Math.Max(body.DensityInterval, c_Closest) * 2 * c_Radius, 2 * (c_Radius + c_Edge));
+
     /// <summary>From the far end on, so that what is nearer to the head lies on top.</summary>
     public void AddTo(MeshBuilder mesh, Sprite drawing, float scale, uint color)
     {
@@ -61,6 +67,28 @@ sealed class SnakeTube
                 mesh.Triangle(corner, corner + 5, corner + 4);
             }
         }
+    }
+
+    /// <summary>Lays the cells of a body's pattern along it, as close as its row says for the thickness there.</summary>
+    public void AddTo(MeshBuilder mesh, BodyInfo body, Sprite atlas, float scale, uint color)
+    {
+        (int Cell, bool Raised)[] pattern = body.Pattern;
+        AtlasCells cells = new(mesh, atlas, GameSettings.TexType.Skin, 2 * c_Radius * scale);
+        List<Section> points = [];
+        for (int i = c_CapSteps; i < m_Sections.Count - c_CapSteps; i += Math.Max((int)(m_StepsPerDrawing * m_Sections[i].Radius / c_Radius + .5f), 1))
+            points.Add(m_Sections[i]);
+        int last = points.Count - 1, flat = body.TailIndex >= 0 ? body.TailIndex : pattern[last % pattern.Length].Cell;
+        for (int i = last; i >= 0; i--)
+        {
+            // Below a raised cell the body goes on.
+            if (i < last && !pattern[i % pattern.Length].Raised) flat = pattern[i % pattern.Length].Cell;
+            Add(points[i], flat);
+        }
+        for (int i = last; i >= 0; i--)
+            if (pattern[i % pattern.Length] is { Raised: true } raised) Add(points[i], raised.Cell);
+
+        void Add(Section point, int cell) =>
+            cells.Add(mesh, cell, point.At, new Vector2(point.Left.Y, -point.Left.X) * point.Radius, point.Left * -point.Radius, color);
     }
 
     void AddSection(Vector3 point, Vector2 along, int capStep)

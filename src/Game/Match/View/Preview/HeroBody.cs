@@ -2,7 +2,7 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Dresses a <see cref="Hero"/> in the looks of the tables. A cloth, or a head without a front, is shown as in the arena.</summary>
+/// <summary>Dresses a <see cref="Hero"/> in the looks of the tables. What nobody has drawn for heroes is shown as in the arena.</summary>
 public class HeroBody : SlitherBody
 {
     /// <summary>In widths of the body. Wings grow from the back, so that they aren't taken for ears, and a pipe suits the thin tail.</summary>
@@ -12,6 +12,9 @@ public class HeroBody : SlitherBody
     const float c_FigureScale = 1.27f;
 
     public Hero m_Hero;
+
+    /// <summary>The pictures of the bodies, by their number in the tables.</summary>
+    public List<Sprite> m_SkinAtlas = [];
 
     /// <summary>Figures are seen from above; a hero looks at the player.</summary>
     protected override bool HasFigure(SkinInfo skin) => base.HasFigure(skin) && Hero.SkinOf(skin.HeadSpritePath) == null;
@@ -29,10 +32,12 @@ public class HeroBody : SlitherBody
     protected override void UpdateMaterials(TeamType teamType)
     {
         if (m_SkinInfo == null || m_Head?.Get<SpriteRenderer>() is not { } head) return;
-        bool front = head.Enabled && m_Hero.Wear(head.Sprite?.Name ?? "");
-        m_Hero.Faceless = !front;
-        if (front) head.Enabled = false;
-        if (Hero.SkinOf(WearerOf(m_BodyInfo)?.HeadSpritePath ?? "") is { } body) m_Hero.BodySkin = body;
+        m_Hero.Faceless = !head.Enabled;
+        if (head is { Enabled: true, Sprite: { } top } && !m_Hero.Wear(top.Name)) m_Hero.Top = top;
+        head.Enabled = false;
+        if (m_BodyInfo is not { } body) return;
+        if (DrawingOf(body) is { } hide) m_Hero.BodySkin = hide;
+        else if (m_SkinAtlas.ElementAtOrDefault(body.AtlasId) is { } atlas) m_Hero.WearCells(body, atlas);
     }
 
     protected override void UpdateSortingOrder(int sortingOrder)
@@ -47,7 +52,12 @@ public class HeroBody : SlitherBody
         m_Hero.Color = Color.White.WithAlpha(m_Opacity);
     }
 
-    /// <summary>A body that is worn besides borrows its cells from another skin.</summary>
-    static SkinInfo? WearerOf(BodyInfo? body) => body == null ? null : LocalResources.SkinTable.FirstOrDefault(skin =>
-        skin.BaseBodyInfo is { } own && own.AtlasId == body.AtlasId && own.SkinIndexArray.SequenceEqual(body.SkinIndexArray));
+    /// <summary>
+    /// The hero's drawing of a body, which belongs to the first skin with its head. A body that is worn besides borrows
+    /// the cells of another skin; one that has cells of its own choice has no drawing.
+    /// </summary>
+    static string? DrawingOf(BodyInfo body) =>
+        LocalResources.SkinTable.FirstOrDefault(skin => skin.BaseBodyInfo is { } own && own.AtlasId == body.AtlasId
+            && own.SkinIndexArray.SequenceEqual(body.SkinIndexArray)) is { } wearer
+        && LocalResources.SkinTable.First(skin => skin.HeadSpritePath == wearer.HeadSpritePath) == wearer ? Hero.SkinOf(wearer.HeadSpritePath) : null;
 }

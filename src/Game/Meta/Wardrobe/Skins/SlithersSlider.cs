@@ -3,8 +3,8 @@ using GameMessages;
 
 namespace Game;
 
-/// <summary>Snakes on an arc, the selected one in front. A drag turns it step by step, a tap brings a snake to the middle.</summary>
-public partial class SlithersSlider : UIPointerBehaviour
+/// <summary>Snakes on an arc, the selected one in front. A drag or the wheel turns it step by step, a tap brings a snake to the middle.</summary>
+public partial class SlithersSlider : UIPointerBehaviour, IScroll
 {
     public interface IWardrobeUI
     {
@@ -89,6 +89,13 @@ public partial class SlithersSlider : UIPointerBehaviour
         m_TargetIndex = Clamped(index);
         m_Tweener.Kill();
         m_Tweener = this.Animate(m_CurrentPosition, -m_TargetIndex * m_Interval, m_MoveDuration, position => m_CurrentPosition = position);
+    }
+
+    /// <summary>A notch of the wheel is a step.</summary>
+    public void OnScroll(PointerEvent pointer)
+    {
+        if (pointer.Wheel > 0) MovePrevious();
+        else MoveNext();
     }
 
     protected override void OnEnabled()
