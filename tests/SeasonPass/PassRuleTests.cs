@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 using GameMessages;
 using static Game.LocalPlayerDatabase;
@@ -23,6 +24,27 @@ public class PassRuleTests : PlayingTest
             Assert.Equal(1, PTokenAwardTableInfoNew.MyLevelConfig([.. LocalResources.PTokenAwardTableNew.Where(static row => row.Level != 2)])!.Level);
         }
         finally { LocalResources.PTokenAwardTableNew = table; }
+    }
+
+    [Fact]
+    public void Awards_that_find_no_room_in_the_preview_come_with_the_next_press()
+    {
+        PTokenAwardPreviewInfo row = new() { Id = PlayerInfo!.season, page2Level = [1, 15, 20, 31, 42, 50, 61] };
+        row.page2Item = Array.ConvertAll(row.page2Level, static _ => new ItemInfo { itemID = 113044, itemCount = 1 });
+        LocalResources.PTokenAwardPreviewTable.UpdateItem(row);
+        try
+        {
+            PTokenAwardPreviewUI preview = UILobby.Show<PTokenAwardPreviewUI>(Templates.Find(nameof(PTokenAwardPreviewUI)))!;
+            preview.OnClick();
+            Assert.Equal(["1级奖励", "15级奖励", "20级奖励", "31级奖励", "42级奖励"], Shown());
+            preview.OnClick();
+            Assert.Equal(["50级奖励", "61级奖励"], Shown());
+            preview.OnClick();
+            Assert.Equal(2, preview.mState);
+
+            IEnumerable<string?> Shown() => preview.page2Container.GetAllBelow<DropItemUI>().Select(static award => award.m_ItemName?.Value);
+        }
+        finally { LocalResources.PTokenAwardPreviewTable.DeleteItem(row); }
     }
 
     [Fact]

@@ -9,6 +9,8 @@ public class PTokenAwardPreviewUI : UIEventListener, IExample
     /// <summary>The row for seasons that have none of their own.</summary>
     const int c_AnySeason = 0;
 
+    const int c_AwardsAtOnce = 5;
+
     public UIStateItem m_Page;
 
     /// <summary>The awards that are shown with their levels, and further ones.</summary>
@@ -22,13 +24,23 @@ public class PTokenAwardPreviewUI : UIEventListener, IExample
 
     string? mTimeFormat;
 
+    List<DropItemUI> m_Levels = [], m_More = [];
+
+    /// <summary>The first that is shown of the present page's awards.</summary>
+    int m_First;
+
     public int mState
     {
         get => m_Page.State;
         set
         {
-            if (value < m_Page.m_Items.Count) m_Page.State = value;
-            else UILobby.Current?.GoBack();
+            if (value >= m_Page.m_Items.Count)
+            {
+                UILobby.Current?.GoBack();
+                return;
+            }
+            m_Page.State = value;
+            ShowAwards(0);
         }
     }
 
@@ -36,14 +48,14 @@ public class PTokenAwardPreviewUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        mState = 0;
         ReportClickEvent("88");
         int season = PlayerInfo?.season ?? 0;
         PTokenAwardPreviewInfo? row = LocalResources.PTokenAwardPreviewTable.Find(season) ?? LocalResources.PTokenAwardPreviewTable.Find(c_AnySeason);
         if (row == null) UILobby.Current?.ShowTips(StringUtility.Format("未找到S{0}赛季奖励", season));
-        foreach ((int i, DropItemUI entry) in page2Container.Fill(page2Item, row?.page2Item).Index())
-            entry.m_ItemName?.Value = StringUtility.Format("{0}级奖励", row!.page2Level.At(i));
-        page4Container.Fill(page4Item, row?.page4Item);
+        m_Levels = page2Container.Fill(page2Item, row?.page2Item);
+        foreach ((int i, DropItemUI entry) in m_Levels.Index()) entry.m_ItemName?.Value = StringUtility.Format("{0}级奖励", row!.page2Level.At(i));
+        m_More = page4Container.Fill(page4Item, row?.page4Item);
+        mState = 0;
 
         ActivityTime time = Settings?.pTokenTime ?? new();
         m_Time.Value = StringUtility.Format(mTimeFormat ??= m_Time.Value, Day(time.beginDate), Day(time.endDate));
@@ -51,7 +63,19 @@ public class PTokenAwardPreviewUI : UIEventListener, IExample
         if (PTokenAwardTableInfoNew.FindLevelConfig(PTokenAwardPanelNew.KeyLevel) is { PayAward.Length: > 0 } key) m_GreatPrize.Show(key, 0);
     }
 
-    public void OnClick() => mState++;
+    /// <summary>First come the awards that didn't fit beside the others.</summary>
+    public void OnClick()
+    {
+        if (!ShowAwards(m_First + c_AwardsAtOnce)) mState++;
+    }
+
+    bool ShowAwards(int first)
+    {
+        List<DropItemUI> awards = [.. m_Levels.Concat(m_More).Where(static award => award.Owner.Parent!.Active)];
+        m_First = first;
+        foreach ((int i, DropItemUI award) in awards.Index()) award.Owner.SetActive(i >= first && i < first + c_AwardsAtOnce);
+        return first < awards.Count;
+    }
 
     static string Day(int time) => FormattableString.Invariant($"{UtcTimeStamp.GetDate(time, UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET):yyyy.M.d}");
 }
