@@ -46,9 +46,28 @@ public class ConfigMakerTests : EditorTest
             .Select(static offer => offer.costDiamond));
         Assert.Equal(1767232800, HangWidgetTable.Find(39901)!.StartTimeStamp);
         Assert.Equal(HangWidgetTable.Count(static pendant => pendant.HangWidgetGroupID == 1), LocalResources.HangWidgetGroupTable.Find(1)!.HangWidgetCount);
-        Assert.Equal(1610000, PTokenAwardPreviewTable.Find(99)!.page4Item[^1].itemCount);
+        PTokenAwardPreviewInfo preview = PTokenAwardPreviewTable.Find(99)!;
+        Assert.Equal(1610000, preview.page4Item[^1].itemCount);
+        Assert.All(preview.page2Level.Zip(preview.page2Item), static award =>
+            Assert.Contains(PTokenAwardTableNew, level => level.Level == award.First && Array.Exists(level.PayAward, item => item.itemID == award.Second.itemID)));
         Assert.Equal(1 + 7 + 1 + 1, File.ReadAllLines(Files.Place("rshop_item.csv")).Length);
         Assert.Empty(TableCheck.Faults(Sprites.Has));
+    }
+
+    [Theory]
+    [InlineData("head-own", "head-own", "")]
+    [InlineData("head-mint", null, "")]
+    public void A_new_skin_is_seen_in_the_lobby_as_its_row_says(string head, string? top, string hide)
+    {
+        // A drawing counts though the editor was opened before.
+        Files.Write("made/update/art/head-own.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='192' height='192'><circle cx='96' cy='96' r='50'/></svg>");
+        m_Maker.m_Inputs.m_Skins_Input = Input(m_Maker.m_Inputs.m_Skins_Input, sample => sample.Replace("head-mint", head));
+        Run("Skins");
+        Assert.Null(Message);
+        SlitherPreview preview = Templates.Make<SlitherPreview>("CoiledSnake", m_Maker.Owner)!;
+        preview.SetSkinID(19901, 0, 0, 0, 0);
+        Hero hero = preview.Owner.GetBelow<Hero>()!;
+        Assert.Equal((top, hide, false), (hero.Top?.Name, hero.BodySkin, hero.Faceless));
     }
 
     [Theory]

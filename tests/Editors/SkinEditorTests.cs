@@ -93,6 +93,40 @@ public class SkinEditorTests : EditorTest
     }
 
     [Fact]
+    public void Saving_keeps_what_is_seen_and_leaves_nothing_to_cancel()
+    {
+        SkinEditPage page = EditFirstSkin();
+        BodyEditPanel body = page.mBodyEditPanel;
+        Press(page.mTypeSelector.Children[1]);
+        Press(body.m_Nodes.Children[2]);
+        Press(body.m_SkinNodeEditPanel.m_Pictures.Children[9]);
+        Press("Save");
+        Assert.False(body.m_SkinNodeEditPanel.Owner.Active);
+
+        Press("EditTail");
+        Press(body.m_TailEditPanel.m_Pictures.Children[7]);
+        Assert.Equal(7, page.mEditInfo.GetSkinInfo(0).BaseBodyInfo!.TailIndex);
+        Press("ClearSegment");
+        SaveAndLeave("确认");
+        BodyInfo saved = EditorDataManager.Inst.mDatas[0].skins[0].GetSkinInfo(0).BaseBodyInfo!;
+        Assert.Equal([1, 2, 9, -1], (int[])[.. saved.SkinIndexArray, saved.TailIndex]);
+    }
+
+    [Fact]
+    public void Leaving_out_an_entry_of_a_game_s_skin_keeps_all_that_is_said_of_the_others()
+    {
+        SnakeSkinMaker maker = Open<SnakeSkinMaker>("maker");
+        maker.ShowSkin(maker.m_Skins.Options.FindIndex(static option => option.Text.EndsWith("星光", StringComparison.Ordinal)));
+        string[] turning = Line(1);
+        Assert.Equal(["29", "1", "0.2", "是"], turning);
+        Press(maker.m_Nodes.Children[0].FindBelow("Delete")!);
+        Assert.Equal(turning, Line(0));
+
+        string[] Line(int entry) => maker.m_Nodes.Children[entry].Get<SnakeSkinMakerNobeItem>() is var line
+            ? [line!.m_SkinIndex.Value, line.m_SkinCount.Value, line.m_RotateSpeed.Value, line.m_SkinHigh.Value] : [];
+    }
+
+    [Fact]
     public void An_entry_of_the_pattern_is_raised_and_turns_on_all_of_its_segments()
     {
         SkinEditInfo skin = SkinEditInfo.New(1, "");

@@ -52,8 +52,9 @@ public class ConfigMakerUI : UIEventListener
         UILobby.Current?.ShowWait(false);
         this.After(c_Delay, () =>
         {
+            // Rows may name a drawing that was added just now, and the next run may build on the rows of this one.
+            EditorStage.ShowWhatWasMade();
             if (!DeskTool.Try(generator)) return;
-            // The next run may build on these rows.
             EditorStage.ShowWhatWasMade();
             UILobby.Current?.HideWait();
             DeskTool.Tip("执行完成");

@@ -46,6 +46,9 @@ public class Decoration_Info : DecorationInfo
 public class HangWidget_Info : HangWidgetInfo
 {
     public new string StartTimeStamp = "", EndTimeStamp = "";
+
+    /// <summary>Some tables have these two; the random shop sells a pendant for as long as it is there itself.</summary>
+    public string RStartTimeStamp = "", REndTimeStamp = "";
     public int InRshop;
 
     public HangWidget_Info() => (RopeCountArray, RopeWidth, DensityInterval) = ([0], .1f, 1.3f);

@@ -141,10 +141,12 @@ public static class LookRows
         var awards = LevelsOf(season)
             .SelectMany(static level => level.PayAward, static (level, item) =>
                 (level.Level, Item: item, LocalResources.DropItemTable.Find(item.itemID)?.Type)).ToList();
+        var skins = awards.FindAll(static award => award.Type == DropItemType.Skin);
         return new PTokenAwardPreviewInfo
         {
-            Id = season, page2Level = [1, 10, 20, 30, 40, 70, 80],
-            page2Item = [.. awards.Where(static award => award.Type == DropItemType.Skin).Select(static award => award.Item)],
+            Id = season,
+            page2Item = [.. skins.Select(static skin => skin.Item)],
+            page2Level = [.. skins.Select(static skin => skin.Level)],
             page4Item =
             [
                 .. awards.Where(static award =>

@@ -15,6 +15,9 @@ public class EditorTile : Component
     public static void Fill(SceneObject list, EditorTile template, IEnumerable<Entry> entries, Action? onAdd) =>
         list.Fill(template, onAdd == null ? entries : entries.Append(new Entry(onAdd)), static (tile, entry) => tile.SetInfo(entry));
 
+    /// <summary>Scrolls a list to one of its entries.</summary>
+    public static void Reveal(SceneObject list, int index) => list.GetAbove<UIScrollRect>()?.ScrollToItem(Math.Max(index, 0), tween: false);
+
     public void OnSelectClick() => m_Entry.OnClick();
     public void OnRemoveClick() => m_Entry.OnRemove?.Invoke();
 

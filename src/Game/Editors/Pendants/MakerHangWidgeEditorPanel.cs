@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>Edits the four tables of pendants: themselves, their offers, groups and items. A table changes only once its file has.</summary>
 public class MakerHangWidgeEditorPanel : UIEventListener, IExample
 {
+    public enum Form { ParamUIs, GroupUIs, StoreUIs, DropItemUIs }
+
     const string c_PathKey = "HangWidgeMakerConfigPath", c_SelectedKey = "HangWidgeMakerSelectHWName";
 
     public MakerHangWidgetParamUI m_ParamUIs;
@@ -13,7 +15,7 @@ public class MakerHangWidgeEditorPanel : UIEventListener, IExample
     public MakerHangWidgetDropItemUI m_DropItemUIs;
 
     /// <summary>Which of the four forms is shown.</summary>
-    public UIStateItem m_Forms;
+    public UIState<Form> m_Forms;
     public InputField m_ConfigPath;
 
     MakerTable<HangWidgetInfo> m_Widgets;
@@ -25,7 +27,7 @@ public class MakerHangWidgeEditorPanel : UIEventListener, IExample
 
     IEnumerable<ExampleState> IExample.States => [new("item", () => Owner.FindBelow("ItemTab")!.Get<Toggle>()!.IsOn = true)];
 
-    public void ShowForm(int form, bool on)
+    public void ShowForm(Form form, bool on)
     {
         if (on) m_Forms.State = form;
     }

@@ -10,14 +10,22 @@ public abstract class BodyDetailPanel : Component
 
     protected BodyEditPanel mEventHandler;
 
+    /// <summary>The picture that is chosen, and what choosing another one does.</summary>
+    int m_Chosen;
+    Action<int>? m_Select;
+
     public void Open(BodyEditPanel body)
     {
         mEventHandler = body;
         Owner.SetActive(true);
         Draw();
+        EditorTile.Reveal(m_Pictures, m_Chosen);
     }
 
     public virtual void OnCloseClick() => Owner.SetActive(false);
+
+    /// <summary>Closes the panel and keeps what is seen.</summary>
+    public virtual void OnSureClick() => Owner.SetActive(false);
 
     protected abstract void Draw();
 
@@ -28,12 +36,13 @@ public abstract class BodyDetailPanel : Component
         Draw();
     }
 
-    /// <summary>The pictures of the body's atlas; imported ones can be taken out again.</summary>
+    /// <summary>The pictures of the body's atlas with the numbers that tables know them by; imported ones can be taken out again.</summary>
     protected void DrawPictures(int chosen, Action<int> select)
     {
+        (m_Chosen, m_Select) = (chosen, select);
         SkinkResourceFloder atlas = mEventHandler.Atlas;
         EditorTile.Fill(m_Pictures, m_Tile, atlas.Textures.Select((picture, i) =>
-            new EditorTile.Entry(() => Change(() => select(i)), picture, Chosen: i == chosen, OnRemove: atlas.isInner(i) ? null : () => Remove(Shifts(i), () =>
+            new EditorTile.Entry(() => Change(() => select(i)), picture, $"{i}", i == chosen, atlas.isInner(i) ? null : () => Remove(Shifts(i), () =>
             {
                 mEventHandler.RemoveImportedTexture(i);
                 OnPictureRemoved(i);
@@ -54,7 +63,17 @@ public abstract class BodyDetailPanel : Component
         else DeskTool.Ask($"已保存的“{user.skinName}”会因此变样，仍要删除？", () => Change(remove));
     }
 
-    public void OnImageLoaded(string name) => Change(() => SkinSource.Inst.AddTempTexture(mEventHandler.currentAtlas, name));
+    /// <summary>An imported picture is meant for what is being edited.</summary>
+    public void OnImageLoaded(string name)
+    {
+        int count = mEventHandler.Atlas.Textures.Count;
+        Change(() =>
+        {
+            SkinSource.Inst.AddTempTexture(mEventHandler.currentAtlas, name);
+            if (mEventHandler.Atlas.Textures.Count > count) m_Select?.Invoke(count);
+        });
+        EditorTile.Reveal(m_Pictures, m_Chosen);
+    }
 }
 
 /// <summary>Chooses the body's atlas, adds one or takes an added one away.</summary>
@@ -91,13 +110,15 @@ public class SkinNodeEditPanel : BodyDetailPanel
     {
         List<SkinNodeParam> nodes = body.BodyParam.skinNodes;
         (mSkinNode, mSkinNodeBak) = index < 0 ? (new SkinNodeParam { count = 1 }, null) : (nodes[index], nodes[index].Copy());
-        if (index < 0) body.Change(() => nodes.Add(mSkinNode));
+        if (index < 0)
+        {
+            body.Change(() => nodes.Add(mSkinNode));
+            EditorTile.Reveal(body.m_Nodes, nodes.Count);
+        }
         Open(body);
     }
 
     public void OnHigherChanged(bool on) => Change(() => mSkinNode.isHigher = on ? 1 : 0);
-    public void OnSureClick() => base.OnCloseClick();
-
     public override void OnCloseClick()
     {
         mEventHandler.Change(() =>
@@ -142,7 +163,7 @@ public class BodyPartEditPanel : BodyDetailPanel
         Open(body);
     }
 
-    public void OnSureClick()
+    public override void OnSureClick()
     {
         mEventHandler.Change(() =>
         {
@@ -181,7 +202,7 @@ public class TailEditPanel : BodyDetailPanel
 
     public void OnHigherChanged(bool on) => Change(() => Tail.isTailHigh = on ? 1 : 0);
     public void ClearPicture() => Change(() => (Tail.tailSpriteName, Tail.tailAdapt) = ("", Vector2.Zero));
-    public void ClearSegment() => Change(() => (Tail.tailIndex, Tail.tailAngularVelocity, Tail.isTailHigh) = (0, 0, 0));
+    public void ClearSegment() => Change(() => (Tail.tailIndex, Tail.tailAngularVelocity, Tail.isTailHigh) = (TailPart.None, 0, 0));
 
     protected override void Draw()
     {

@@ -55,7 +55,8 @@ public class BodyEditPanel : Component
         foreach (SkinNodeParam node in BodyParam.skinNodes) node.index = Renumbered(node.index, index);
         foreach (BodyPart part in (BodyPart[])[BodyParam.neck, BodyParam.hem])
             part.IdCountList = part.IdCountList.ConvertAll(entry => entry with { X = Renumbered((int)entry.X, index) });
-        BodyParam.tail.tailIndex = Renumbered(BodyParam.tail.tailIndex, index);
+        TailPart tail = BodyParam.tail;
+        tail.tailIndex = tail.tailIndex == index ? TailPart.None : Renumbered(tail.tailIndex, index);
     });
 
     /// <summary>A place in a list after another one was taken out.</summary>
@@ -96,7 +97,7 @@ public class BodyEditPanel : Component
         if (body.skinNodes.Count == 0) body.skinNodes.Add(new SkinNodeParam { count = 1 });
         if (body.neck.Pictures.Any(Lacks)) body.neck = new();
         if (body.hem.Pictures.Any(Lacks)) body.hem = new();
-        if (Lacks(body.tail.tailIndex)) body.tail.tailIndex = 0;
+        if (Lacks(body.tail.tailIndex)) body.tail.tailIndex = TailPart.None;
 
         bool Lacks(int picture) => picture < 0 || picture >= Atlas.Textures.Count;
     }

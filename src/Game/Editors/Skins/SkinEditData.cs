@@ -136,9 +136,12 @@ public class BodyPart
 
 public class TailPart
 {
+    /// <summary>The pattern goes on to the last segment.</summary>
+    public const int None = -1;
+
     public string tailSpriteName = "";
     public Vector2 tailAdapt, povit;
-    public int tailIndex;
+    public int tailIndex = None;
     public float tailAngularVelocity;
     public int isTailHigh;
 }

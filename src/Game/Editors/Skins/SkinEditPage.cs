@@ -5,18 +5,22 @@ namespace SnakeEditor;
 /// <summary>Edits a copy of one skin, its head or one of its bodies, beside a snake that wears it.</summary>
 public class SkinEditPage : UIEventListener, IExample
 {
+    public enum Panel { HeadPanel, BodyPanel }
+
     public SlitherPreviewEditor m_SlitherPreview;
     public SceneObject mTypeSelector;
     public EditorTile m_Tile;
     public HeadEditPanel mHeadEditPanel;
     public BodyEditPanel mBodyEditPanel;
-    public UIStateItem mPanelSt;
+    public UIState<Panel> mPanelSt;
 
     SnakeConfigData mSnakeEditorConfig = new();
     int mIndex;
     float m_PreviewSlitherTime;
 
     public SkinEditInfo mEditInfo { get; private set; } = SkinEditInfo.New(0, "");
+
+    BodyDetailPanel? OpenPanel => Owner.GetBelow<BodyDetailPanel>();
 
     IEnumerable<ExampleState> IExample.States =>
     [
@@ -32,9 +36,10 @@ public class SkinEditPage : UIEventListener, IExample
         Reset();
     }
 
-    /// <summary>Into the series, which is saved when it is left.</summary>
+    /// <summary>What is seen goes into the series, which is saved when it is left.</summary>
     public void Save()
     {
+        OpenPanel?.OnSureClick();
         mSnakeEditorConfig.skins[mIndex] = mEditInfo.Copy();
         DeskTool.Tip("已放入系列，退出系列时保存");
     }
@@ -48,13 +53,14 @@ public class SkinEditPage : UIEventListener, IExample
     /// <summary>An open panel closes first, so that Escape in it doesn't cost the skin's edits.</summary>
     public void GoBack()
     {
-        if (Owner.GetBelow<BodyDetailPanel>() is { } panel) panel.OnCloseClick();
+        if (OpenPanel is { } panel) panel.OnCloseClick();
         else UILobby.Current?.GoBack();
     }
 
     public void OnHeadSelect()
     {
-        mPanelSt.State = 0;
+        OpenPanel?.OnSureClick();
+        mPanelSt.State = Panel.HeadPanel;
         mHeadEditPanel.SetInfo(mEditInfo.head, OnDataChanged);
         Draw();
     }
@@ -62,7 +68,8 @@ public class SkinEditPage : UIEventListener, IExample
     /// <summary>Counted from 1.</summary>
     public void OnSelectBody(int index)
     {
-        (mPanelSt.State, mEditInfo.currentSelectBodyIndex) = (1, index - 1);
+        OpenPanel?.OnSureClick();
+        (mPanelSt.State, mEditInfo.currentSelectBodyIndex) = (Panel.BodyPanel, index - 1);
         mBodyEditPanel.SetInfo(mEditInfo.bodys[index - 1].body, OnDataChanged);
         Draw();
     }
@@ -84,9 +91,9 @@ public class SkinEditPage : UIEventListener, IExample
         m_SlitherPreview.SetSkinInfo(mEditInfo, m_PreviewSlitherTime);
         EditorTile.Fill(mTypeSelector, m_Tile,
         [
-            new(OnHeadSelect, Caption: "头", Chosen: mPanelSt.State == 0),
+            new(OnHeadSelect, Caption: "头", Chosen: mPanelSt.State == Panel.HeadPanel),
             .. mEditInfo.bodys.Select((body, i) =>
-                new EditorTile.Entry(() => OnSelectBody(i + 1), Caption: body.bodyName, Chosen: mPanelSt.State == 1 && i == mEditInfo.currentSelectBodyIndex)),
+                new EditorTile.Entry(() => OnSelectBody(i + 1), Caption: body.bodyName, Chosen: mPanelSt.State == Panel.BodyPanel && i == mEditInfo.currentSelectBodyIndex)),
         ], AddBody);
     }
 }

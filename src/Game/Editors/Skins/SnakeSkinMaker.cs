@@ -36,10 +36,21 @@ public class SnakeSkinMaker : UIEventListener
     void Delete(int index)
     {
         if (m_BodyInfo.SkinIndexArray.Length < 2) return;
+        int first = FirstSegment(index), count = FirstSegment(index + 1) - first, all = FirstSegment(m_BodyInfo.SkinIndexArray.Length);
+        m_BodyInfo.AngularVelocity = Without(m_BodyInfo.AngularVelocity);
+        m_BodyInfo.FrameInterval = Without(m_BodyInfo.FrameInterval);
+        m_BodyInfo.FrameNumber = Without(m_BodyInfo.FrameNumber);
+        m_BodyInfo.SkinHighArray = Without(m_BodyInfo.SkinHighArray);
         ArrayUtility.RemoveAt(ref m_BodyInfo.SkinIndexArray, index);
         ArrayUtility.RemoveAt(ref m_BodyInfo.SkinCountArray, index);
         Draw();
+
+        // A shorter list repeats, and says the same of what is left.
+        T[] Without<T>(T[] segments) => segments.Length == all ? [.. segments[..first], .. segments[(first + count)..]] : segments;
     }
+
+    /// <summary>Where an entry begins in the columns that count by segments.</summary>
+    int FirstSegment(int entry) => m_BodyInfo.SkinCountArray.Take(entry).Sum();
 
     void Draw()
     {
@@ -47,10 +58,12 @@ public class SnakeSkinMaker : UIEventListener
         m_SlitherPreview.SetSkinInfo(m_SkinInfo, m_PreviewSlitherTime);
         m_Nodes.Fill(m_Node, body.SkinIndexArray.Index(), (row, node) =>
         {
-            int i = node.Index;
+            int i = node.Index, segment = FirstSegment(i);
             row.m_OnDeleteCallBack = Delete;
-            row.SetInfo(i, node.Item, body.SkinCountArray.ElementAtOrDefault(i), body.AngularVelocity.ElementAtOrDefault(i),
-                body.FrameInterval.ElementAtOrDefault(i), body.FrameNumber.ElementAtOrDefault(i), body.SkinHighArray.ElementAtOrDefault(i));
+            row.SetInfo(i, node.Item, body.SkinCountArray.ElementAtOrDefault(i), At(body.AngularVelocity), At(body.FrameInterval),
+                At(body.FrameNumber), At(body.SkinHighArray));
+
+            T? At<T>(T[] segments) => segments.Length > 0 ? segments[segment % segments.Length] : default;
         });
     }
 }

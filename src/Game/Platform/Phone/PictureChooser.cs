@@ -17,14 +17,24 @@ static class PictureChooser
         ("kdialog", ["--getopenfilename", ".", c_Kinds]),
     ];
 
+    /// <summary>The dialog that is open, and whom it asks for. A second click doesn't open a second one.</summary>
+    [OutlivesLogin] static (Process Dialog, Component Asker)? s_Open;
+
     /// <summary>Hands over the path once there is one; never when the player thinks better of it.</summary>
     public static void Open(Component owner, Action<string> chosen)
     {
+        if (s_Open is { Dialog.HasExited: false } open)
+        {
+            if (open.Asker.Alive() && open.Asker.Owner.Active) return;
+            // Nobody waits for its answer any more.
+            open.Dialog.Kill();
+        }
         // A game without a window opens none of another program either.
         foreach (var (program, arguments) in Renderer.Device.Visible ? s_Dialogs : [])
             try
             {
                 Process dialog = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
+                s_Open = (dialog, owner);
                 owner.StartRoutine(Hear(dialog.StandardOutput.ReadToEndAsync(), chosen));
                 return;
             }
