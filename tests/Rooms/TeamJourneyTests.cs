@@ -133,6 +133,19 @@ public class TeamJourneyTests : TeamTest
     }
 
     [Fact]
+    public void Who_is_led_home_leaves_the_team_at_once_and_finds_the_page_empty()
+    {
+        MakeFriend();
+        OpenPage();
+        Press("InviteButton");
+        Until("the friend sits", static () => Seated.Length == 2, 5);
+        Lobby.GoHome(true);
+        Until("the room is gone", () => TeamplayRoomContext.Current == null && Servers.World.Rooms.All.Count == 0, 2);
+        StartGameUIDemo.OnTeamClicked(null);
+        Until("the player is alone", static () => TeamplayRoomUI.Shown != null && Seated.SequenceEqual([Me]), 3);
+    }
+
+    [Fact]
     public void A_player_of_the_first_grades_is_matched_alone_into_a_small_team_and_plays_again_with_it()
     {
         ChangeAccount(static me => me.info.publicInfo.grade = Gates.Teams);

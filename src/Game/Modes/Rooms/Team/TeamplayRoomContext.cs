@@ -124,11 +124,12 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
     public void ExitTeamRoom(VoidCallback? onFinished)
     {
         const float FarewellSeconds = .5f;
-        Link.Send(new CmdTeamExit { teamID = teamID, roleID = LocalDataCenter.MyRoleID });
-        Dismiss(FarewellSeconds);
+        Leave(FarewellSeconds);
         m_ExitRoomAction = onFinished;
-        Debugger.Log($"{LocalDataCenter.MyRoleID} exit team room {teamID}");
     }
+
+    /// <summary>When its page is closed already.</summary>
+    public void LeaveAtOnce() => Leave(0);
 
     public override void OnTeamMemberSync(RpcTeamMemberSync msg)
     {
@@ -170,6 +171,14 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
     {
         base.OnCreated();
         Link.Room = this;
+    }
+
+    void Leave(float seconds)
+    {
+        // Asked to leave, it is only waiting to be gone.
+        if (!m_Ending) Link.Send(new CmdTeamExit { teamID = teamID, roleID = LocalDataCenter.MyRoleID });
+        Dismiss(seconds);
+        Debugger.Log($"{LocalDataCenter.MyRoleID} exit team room {teamID}");
     }
 
     /// <summary>The seats are all listed, their people and states only where somebody sits.</summary>

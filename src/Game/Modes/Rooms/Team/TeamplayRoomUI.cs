@@ -160,6 +160,7 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
     protected override void OnEnabled()
     {
         ListenWhileShown();
+        page.Opening.OnEnd(LeaveRoom);
         if (!Link.IsConnected) Context?.Owner.Destroy();
         ReloadMembers();
         ShowLists();
@@ -175,9 +176,10 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
         ClearInvitationList();
     }
 
-    protected override void OnDestroyed()
+    /// <summary>Whatever closes the page, such as a jump home, leaves the room; only for a match its link has ended before.</summary>
+    void LeaveRoom()
     {
-        if (GameTeamNetManager.Inst is { IsConnected: true }) Context?.Dismiss(0);
+        if (Context is { } room && Link.IsConnected) room.LeaveAtOnce();
     }
 
     /// <summary>The first visit brings the introduction, the second the help.</summary>
