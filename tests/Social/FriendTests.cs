@@ -70,6 +70,22 @@ public class FriendTests : SocialTest
     }
 
     [Fact]
+    public void A_remark_far_down_the_list_leaves_the_player_there()
+    {
+        OpenSocial();
+        UIScrollRect list = Screen.GetBelow<LightUI.UIDataScrollView>()!.m_ScrollRect;
+        float end = list.Scrolled = list.ContentSize - list.ViewSize;
+        Settle();
+        FollowItem last = Rows[^1];
+        PressIn(last, "More");
+        PressIn(last, "Remark");
+        Screen.GetBelow<InputField>()!.Value = "老同学";
+        Press("Save");
+        Settle();
+        Assert.Equal(("(老同学)", end), (Rows[^1].m_LabelTxt.Value, list.Scrolled));
+    }
+
+    [Fact]
     public void Who_leaves_a_partner_can_choose_another()
     {
         OpenSocial();

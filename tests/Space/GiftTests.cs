@@ -80,6 +80,26 @@ public class GiftTests : SpaceTest
     }
 
     [Fact]
+    public void Who_reads_the_news_keeps_the_place_when_a_gift_arrives()
+    {
+        OpenSpace("TabGifts");
+        UIDataScrollView news = Gifts.m_MySpaceGiftNews.Owner.GetBelow<UIDataScrollView>()!;
+        news.m_ScrollRect.Scrolled = 200;
+        ModuleStatusTip.OnModuleStatusRefreshed.Raise();
+        Settle();
+        Assert.Equal(200, news.m_ScrollRect.Scrolled, 1f);
+
+        uint friend = AddPlayer("邻居");
+        Give(friend, LocalDataCenter.MyRoleID, c_Rose);
+        ModuleStatusTip.Inst!.RefreshStatus();
+        Settle();
+        Assert.Equal(200, news.m_ScrollRect.Scrolled, 1f);
+        news.ResetContentPosition();
+        Settle();
+        Assert.Equal(friend, news.Owner.GetBelow<HeadItem>()!.m_RoleID);
+    }
+
+    [Fact]
     public void Arriving_gifts_play_in_turn_and_can_be_skipped()
     {
         EnterLobby();

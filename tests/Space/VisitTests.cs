@@ -1,4 +1,5 @@
 using Backend;
+using Engine;
 using Game;
 using GameMessages;
 
@@ -52,6 +53,39 @@ public class VisitTests : SpaceTest
         Assert.Equal("0", Home.m_Fans.Value);
         Home.m_FollowStatus.OnFollowClicked();
         Until("the fan is counted", static () => Home.m_Fans.Value == "1");
+    }
+
+    [Fact]
+    public void Back_from_another_page_a_space_is_as_it_was_left()
+    {
+        OpenSpace("TabNotes");
+        Tab<MySpaceNoteBoardPage>().m_InputField.Value = "写到一半";
+        LookAtMail();
+        Assert.Equal("写到一半", Tab<MySpaceNoteBoardPage>().m_InputField.Value);
+
+        Space.GotoMySpaceTitle();
+        LookAtMail();
+        Assert.Equal(MySpaceHonour.TitlesTab, Tab<MySpaceHonour>().m_UITabPage.GetSelectedTabIndex());
+
+        void LookAtMail()
+        {
+            Settle();
+            Lobby.GoToPage(Templates.Find(nameof(MailUI))!.Get<UIPage>());
+            Settle();
+            Lobby.GoBack();
+            Settle();
+        }
+    }
+
+    [Fact]
+    public void The_place_in_ones_province_counts_only_those_who_live_there()
+    {
+        EnterLobby();
+        uint plain = AddPlayer("邻居");
+        HttpResponsePlayerInfo info = AskAs(plain, new HttpRequestPlayerInfo { requestRoleID = plain });
+        int neighbours = People.RoleIDs.Count(roleID => Servers.World.People[roleID].publicInfo.area == info.publicInfo.area);
+        Assert.InRange(info.charmLocalRank, 1, neighbours + 2);
+        Assert.InRange(LocalDataCenter.GetParam(info.publicInfo, PublicParamType.DressRank), neighbours + 3, People.Count + 2);
     }
 
     [Fact]
@@ -164,6 +198,7 @@ public class VisitTests : SpaceTest
         Visit(Host, SpaceTab.Home);
         Space.GotoMySpaceMess();
         Space.UseOtherPlayerInfo(Host, Space.OtherPlayerInfo, SpaceTab.Honour);
+        Space.GotoMySpaceMess();
         Settle();
         MySpaceMessPage page = Tab<MySpaceMessPage>();
         Assert.Equal((6, 0, false), (Shown(), Compared(), page.m_MyFiveDimensionalGraph.Owner.Active));

@@ -6,6 +6,9 @@ namespace Backend;
 /// <summary>A player who owns and knows enough that no screen is empty. For looking at screens one by one.</summary>
 static class Showcase
 {
+    /// <summary>What brought the player and the partner together.</summary>
+    const int c_Love = 1000;
+
     public static void AddSampleData(Account account, World world)
     {
         int now = UtcTimeStamp.LocalNow();
@@ -44,6 +47,7 @@ static class Showcase
         account.subscribed = [.. account.Friends.Skip(2).Take(3)];
         account.partner = account.Friends.First();
         foreach (uint roleID in account.follows) account.friendship[roleID] = People.Trait(roleID, "friendship", 42) * People.Trait(roleID, "friendship", 42);
+        account.friendship[account.partner] += c_Love;
         account.CountFriends();
         Guild guild = world.Guilds.Find(1001)!;
         guild.jobs[account.roleID] = UnionJob.SecondLeader;

@@ -20,6 +20,11 @@ sealed partial class World
         return info;
     }
 
+    /// <summary>The place among the best dressed of the player's own province.</summary>
+    public int LocalDressRank(HttpResponsePlayerInfo player) => 1 + People.RoleIDs.Select(roleID => People[roleID])
+        .Concat(Players.Select(static other => other.info))
+        .Count(other => other.publicInfo.area == player.publicInfo.area && other.charmValue > player.charmValue);
+
     /// <summary><see cref="Me"/> did something for a player so many times, and their friendship grows by <paramref name="value"/>.</summary>
     public void Befriend(uint roleID, Kindness deed, int value, int count = 1) => Befriend(Me.roleID, roleID, deed, value, count);
 

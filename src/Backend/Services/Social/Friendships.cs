@@ -49,6 +49,7 @@ sealed class Friendships : Service
                     value = 2 + People.Trait(other, $"moment {turn}", 9), timeStamp = UtcTimeStamp.LocalNow() - (turn + 1) * UtcTimeStamp.DAYSECOND,
                 };
                 Me.moments.Add(new Moment { with = other, action = action });
+                Me.friendship[other] = Me.friendship.GetValueOrDefault(other) + action.value;
             }
         Me.labels[Me.partner] = "同桌";
     }

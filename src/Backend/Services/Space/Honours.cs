@@ -17,8 +17,7 @@ sealed class Honours : Service
         (info.battleRoyaleTimes, info.battleRoyaleProbability) = (royale.singleRoyaleWinCount, royale.singleRoyaleWinProbability);
         info.visitorInfo = Spaces.Counts(world.SpaceOf(roleID));
         if (!People.Has(roleID)) return info;
-        info.charmLocalRank = 1 + People.RoleIDs.Select(other => world.People[other])
-            .Count(other => other.publicInfo.area == info.publicInfo.area && other.charmValue > info.charmValue);
+        info.charmLocalRank = world.LocalDressRank(info);
         (info.curUnionID, info.curUnionName, info.curUnionIcon, info.curUnionGrade) =
             world.Guilds.InOrder.FirstOrDefault(guild => guild.jobs.ContainsKey(roleID)) is { } own ? (own.id, own.name, own.icon, own.grade) : (0, "", "", 0);
         return info;

@@ -34,6 +34,6 @@ sealed partial class Account
         SetParam(PublicParamType.DressLevel, Math.Max(Param(PublicParamType.DressLevel), DressValue.LevelOf(info.charmValue)));
         int rank = world.People.DressRank(roleID, info.charmValue);
         SetParam(PublicParamType.DressRank, rank);
-        info.charmLocalRank = rank;
+        info.charmLocalRank = world.LocalDressRank(info);
     }
 }

@@ -29,7 +29,7 @@ public partial class UIDataScrollView : UIDataView
     [NonSerialized] public bool HasReachedEnd;
 
     readonly CommonDataCollection m_Args = new();
-    bool m_Requesting;
+    bool m_Requesting, m_Renewing;
     int m_SettledFrame;
     double? m_FailedAt;
 
@@ -55,6 +55,11 @@ public partial class UIDataScrollView : UIDataView
     public void AddItems(ArrayWrapper data, IEnumerable<float> sizes, int start)
     {
         HasReachedEnd = data.Count < Math.Max(m_NumPerPage, 1);
+        if (m_Renewing)
+        {
+            m_Args.Clear();
+            m_ItemSizes.Clear();
+        }
         m_Args.Array.Merge(data, start);
         m_ItemSizes.InsertRange(start < 0 || start > m_ItemSizes.Count ? m_ItemSizes.Count : start, sizes);
         EndLoading();
@@ -71,6 +76,18 @@ public partial class UIDataScrollView : UIDataView
         m_Args.Clear();
         m_ItemSizes.Clear();
         UpdateContent();
+    }
+
+    /// <summary>Asks anew for the rows that are there. They stay until the answer has come, and the player's place in them stays too.</summary>
+    public void Renew()
+    {
+        if (ItemCount == 0) ClearItems();
+        else if (OnRequestData != null)
+        {
+            EndLoading();
+            m_Renewing = true;
+            Request(OnRequestData, 0, ItemCount - 1);
+        }
     }
 
     /// <summary>With <paramref name="stayContentPos"/> the rows behind them stay where they are on the screen.</summary>
@@ -109,7 +126,7 @@ public partial class UIDataScrollView : UIDataView
     protected override void EndLoading()
     {
         base.EndLoading();
-        (m_Requesting, m_FailedAt) = (false, null);
+        (m_Requesting, m_Renewing, m_FailedAt) = (false, false, null);
     }
 
     protected override void OnEnabled()
@@ -124,15 +141,16 @@ public partial class UIDataScrollView : UIDataView
         m_Empty?.SetActive(ItemCount == 0 && (HasReachedEnd || m_FailedAt != null));
         if (OnRequestData == null || m_Requesting || HasReachedEnd || Clock.FrameCount < m_SettledFrame) return;
         // A screen that was closed still has its frames while it fades out.
-        if (CheckReachedEnd() && !Opening.Ended) RequestPage(OnRequestData);
+        if (!CheckReachedEnd() || Opening.Ended) return;
+        EndLoading();
+        Request(OnRequestData, ItemCount, ItemCount + m_NumPerPage - 1);
     }
 
-    void RequestPage(Action<int, int> request)
+    void Request(Action<int, int> request, int start, int end)
     {
-        EndLoading();
         UIScope loading = Loading;
-        (m_Requesting, StartRequestIndex, EndRequestIndex) = (true, ItemCount, ItemCount + m_NumPerPage - 1);
-        request(StartRequestIndex, EndRequestIndex);
+        (m_Requesting, StartRequestIndex, EndRequestIndex) = (true, start, end);
+        request(start, end);
         if (GameHttpManager.Inst is { IsIdle: false } servers) servers.WhenIdle(loading.Guard(RequestFailed));
     }
 }

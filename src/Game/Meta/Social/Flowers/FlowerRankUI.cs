@@ -23,6 +23,7 @@ public class FlowerRankUI : Component, IExample
     public void UseOtherPlayerInfo(uint id, HttpResponsePlayerInfo? info)
     {
         (m_OtherPlayerID, m_OtherPlayerInfo) = (id, info);
+        Clear();
         MarkDirty();
     }
 
@@ -30,13 +31,17 @@ public class FlowerRankUI : Component, IExample
 
     protected override void OnEnabled()
     {
-        m_PageSelector.SetPageNum(1, 0);
         this.WhileShown().Listen(m_PageSelector.OnPageChanged, MarkDirty);
+        MarkDirty();
+    }
+
+    void Clear()
+    {
+        m_PageSelector.SetPageNum(1, 0);
         m_Empty.SetActive(false);
         m_NoneEmpty.SetActive(false);
         ShowFirst(new());
         ShowPage(new(), 0);
-        MarkDirty();
     }
 
     void Load()

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>A row of the players whom the player follows, or of the friends. What can be done with them unfolds over it.</summary>
 public class FollowItem : PlayerRow
 {
+    const float c_WidestLabel = 200;
+
     /// <summary>One row at a time is unfolded.</summary>
     [PerLogin] static FollowItem? s_Unfolded;
 
@@ -42,6 +44,8 @@ public class FollowItem : PlayerRow
         m_GiftButton.SetPlayerID(m_ID, -1, null);
         m_LabelTxt.Owner.SetActive(!string.IsNullOrEmpty(m_Entry.labels));
         m_LabelTxt.Value = $"({m_Entry.labels})";
+        // A long name makes room for it.
+        m_LabelTxt.Owner.Get<LayoutElement>()?.MinWidth = Math.Min(m_LabelTxt.PreferredWidth, c_WidestLabel);
         m_ActionStates.UpdateActionStatus(m_ID, m_Entry.gameMode + 1, m_Entry.statusDesc);
         m_ActionStates.ShowOnline(m_Entry.status != (int)OnlineStatus.OFFLINE);
         m_TopMark.SetActive(m_Entry.isTop == 1);

@@ -14,15 +14,7 @@ public class SocialViewSearchPageUI : SocialViewUI
     public override void OnEnterUI(int param) { }
     public override void OnExitUI() { }
 
-    public void OnClickSearch()
-    {
-        string text = m_SearchAccountName.Value;
-        if (text != "" && !GameSettings.ValidateName(text)) return;
-        ClearItems();
-        m_ResultType.State = text == "" ? 0 : 1;
-        if (text == "") this.RenewScope().Send(new HttpRequestRecommendFriend(), Show);
-        else this.RenewScope().Send(new HttpRequestSearchAccount { searchAccountName = text }, Show);
-    }
+    public void OnClickSearch() => Search(anew: true);
 
     public void OnClearSearch()
     {
@@ -33,7 +25,20 @@ public class SocialViewSearchPageUI : SocialViewUI
     protected override void OnInit() { }
 
     // In the next frame, when the list below it is there too.
-    protected override void OnEnabled() => this.DrawSoon(OnClickSearch);
+    protected override void OnEnabled() => this.DrawSoon(SearchAgain);
+
+    /// <summary>Back from a player's space, the list stays where it was.</summary>
+    void SearchAgain() => Search(anew: false);
+
+    void Search(bool anew)
+    {
+        string text = m_SearchAccountName.Value;
+        if (text != "" && !GameSettings.ValidateName(text)) return;
+        if (anew) ClearItems();
+        m_ResultType.State = text == "" ? 0 : 1;
+        if (text == "") this.RenewScope().Send(new HttpRequestRecommendFriend(), Show);
+        else this.RenewScope().Send(new HttpRequestSearchAccount { searchAccountName = text }, Show);
+    }
 
     void Show(HttpResponseSearchAccount answer) => m_UIDataScrollView.SetItems(
         CommonDataCollection.Rows(Enumerable.Range(0, answer.roleID?.Length ?? 0), i => CommonDataCollection.Of("answer", answer).With("infoID", i)));

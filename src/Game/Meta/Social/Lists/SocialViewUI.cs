@@ -19,7 +19,7 @@ public abstract class SocialViewUI : UIEventListener
 
     public override void OnEnterUI(int param)
     {
-        Opening.Listen(ref OnRefFollowList, ClearItems);
+        Opening.Listen(ref OnRefFollowList, m_UIDataScrollView.Renew);
         Opening.Listen(ref OnPlayerInfoChanged, ShowCounts);
         ShowCounts();
     }

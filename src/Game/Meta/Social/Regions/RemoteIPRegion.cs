@@ -6,20 +6,23 @@ public class RemoteIPRegion : Component
     const string c_Nowhere = "0.0.0.0";
 
     string? m_ip;
+    string m_End = "";
 
-    /// <summary>The address is only looked up for a player without an area.</summary>
-    public static void SetRegionText(Text text, string? ip, string? area)
+    /// <summary>The address is only looked up for a player without an area. <paramref name="end"/> stands behind the region.</summary>
+    public static void SetRegionText(Text text, string? ip, string? area, string end = "")
     {
         bool known = !string.IsNullOrEmpty(area) || ip == c_Nowhere;
         // Also where nothing is asked: the answer for the text's last player may still come.
-        text.Owner.GetOrAdd<RemoteIPRegion>().SetRegion(known ? null : ip);
-        if (known) text.Value = Shown(area);
+        RemoteIPRegion region = text.Owner.GetOrAdd<RemoteIPRegion>();
+        region.m_End = end;
+        region.SetRegion(known ? null : ip);
+        if (known) text.Value = region.Shown(area);
     }
 
     public void SetRegion(string? ip)
     {
         m_ip = ip;
-        Owner.Get<Text>()?.Value = "";
+        Owner.Get<Text>()?.Value = m_End;
         RemoteIPRegionManager.Inst?.Acquire(ip, found =>
         {
             if (this.Alive() && m_ip == ip) Owner.Get<Text>()?.Value = Shown(found.region);
@@ -28,5 +31,5 @@ public class RemoteIPRegion : Component
 
     public string GetRegion() => Owner.Get<Text>()?.Value ?? "";
 
-    static string Shown(string? region) => region?.Replace(RegionAnswers.HomeCountry, "") ?? "";
+    string Shown(string? region) => region?.Replace(RegionAnswers.HomeCountry, "") + m_End;
 }

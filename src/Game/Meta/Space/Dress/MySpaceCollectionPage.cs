@@ -21,7 +21,6 @@ public abstract class MySpaceCollectionPage : MySpaceTabPage
     protected override void OnEnabled()
     {
         this.WhileShown().Listen(ref LocalPlayerDatabase.OnPlayerInfoChanged, MarkDirty);
-        m_List.JumpToStart();
         MarkDirty();
     }
 

@@ -22,12 +22,12 @@ public class MySpaceDress : MySpaceTabPage
         base.UseOtherPlayerInfo(id, info);
         foreach (MySpaceTabPage page in m_Pages) page.UseOtherPlayerInfo(id, info);
         if (ShownInfo is not { publicInfo: { } player } shown) return;
-        RemoteIPRegion.SetRegionText(m_RankName, player.ip, player.area);
-        m_RankName.Value += Localization.RankNum + ":";
+        RemoteIPRegion.SetRegionText(m_RankName, player.ip, player.area, Localization.RankNum + ":");
         m_LocalRankValue.Value = Rank(shown.charmLocalRank);
         m_RankValue.Value = Rank(LocalDataCenter.GetParam(player, PublicParamType.DressRank));
         m_CharmValue.Value = Grouped(shown.charmValue);
         m_DressLevelItemUI.SetLevel(Math.Max(1, LocalDataCenter.GetParam(player, PublicParamType.DressLevel)));
+        m_UITabPage.SetSelectedTabIndex(0);
         OnTabChanged();
     }
 
@@ -39,8 +39,6 @@ public class MySpaceDress : MySpaceTabPage
         DressLevelGuidesUI.GenCharmModel(tab + 1, out int onSale, out int offSale, out _, out _, ShownInfo);
         m_ModeCharmValue.Value = Grouped(onSale + offSale);
     }
-
-    protected override void OnEnabled() => m_UITabPage.SetSelectedTabIndex(0);
 
     static string Grouped(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
     static string Rank(int rank) => rank < 1 ? Localization.NotInRank : Grouped(rank);

@@ -87,6 +87,9 @@ public class MySpaceGiftUI : MySpaceTabPage
             m_GiftRankUI.Owner,
         ];
         foreach (SceneObject part in hidden) part.SetActive(false);
+        m_MySpaceGiftNews.Owner.GetBelow<UIDataScrollView>(inactiveToo: true)?.ClearItems();
+        m_GiftAniManager.m_MySpaceGiftWindowUI.ShowFirst();
+        m_GiftRankUI.Owner.Get<MySpaceGiftRankUI>()!.Clear();
         m_GiftValueText.Value = m_CharmValueText.Value = m_GiftLevelText.Value = m_CharmLevelText.Value = "";
         m_MainInfos.Owner.KillTweens();
         m_GiftRankUI.Owner.KillTweens();
@@ -117,7 +120,7 @@ public class MySpaceGiftUI : MySpaceTabPage
             SaveMyPreCharmValue(values.charmValue);
         }
         ShowTopGivers(values.playerInfo ?? []);
-        ShowNews();
+        ShowNews(values.charmValue);
         if (ShownInfo is not { } player) return;
         (player.totalReceiveGiftValue, player.totalGiftGiver) = (values.totalReceiveGiftValue, values.totalGiftGiver);
         (player.weekReceiveGiftValue, player.weekGiftGiver) = (values.weekReceiveGiftValue, values.weekGiftGiver);
@@ -135,11 +138,11 @@ public class MySpaceGiftUI : MySpaceTabPage
         }
     }
 
-    void ShowNews()
+    void ShowNews(int charm)
     {
         m_MySpaceGiftNews.Owner.SetActive(IsMine);
         m_OtherSpaceGiftNews.Owner.SetActive(!IsMine);
-        if (IsMine) m_MySpaceGiftNews.Args = CommonDataCollection.Of("roleID", PlayerID);
+        if (IsMine) m_MySpaceGiftNews.Args = CommonDataCollection.Of("roleID", PlayerID).With("charm", charm);
         else m_OtherSpaceGiftNews.SetPlayerID(PlayerID);
     }
 }

@@ -25,14 +25,23 @@ public class MySpaceGiftWindowUI : Component
         m_NextPage.Owner.MoveTo(new Vector2(m_ShowsSecond ? 0 : c_Aside, 0), c_Slide).Ease(Ease.Linear).OnComplete(() => m_MySpaceGiftUI.SetBlockBtn(false));
     }
 
-    protected override void OnEnabled()
+    public void ShowFirst()
+    {
+        m_ShowsSecond = false;
+        Rest();
+        m_TurnButton.SetPageNum(1, c_Pages);
+    }
+
+    protected override void OnEnabled() => Rest();
+
+    /// <summary>Puts both pages where their slide would have ended.</summary>
+    void Rest()
     {
         StopSliding();
-        (m_ShowsSecond, m_PerPage.Alpha, m_NextPage.Alpha) = (false, 1, 0);
-        m_NextPage.Owner.AnchoredPosition = new Vector2(c_Aside, 0);
-        m_PerPage.Owner.SetActive(true);
-        m_NextPage.Owner.SetActive(false);
-        m_TurnButton.SetPageNum(1, c_Pages);
+        (m_PerPage.Alpha, m_NextPage.Alpha) = m_ShowsSecond ? (0, 1) : (1, 0);
+        m_NextPage.Owner.AnchoredPosition = new Vector2(m_ShowsSecond ? 0 : c_Aside, 0);
+        m_PerPage.Owner.SetActive(!m_ShowsSecond);
+        m_NextPage.Owner.SetActive(m_ShowsSecond);
     }
 
     void StopSliding()

@@ -62,12 +62,19 @@ public class MySpaceFlower : Component
         m_Folding = this.Animate(Unfolded, IsShow ? 1 : 0, m_TweenDuration, share => Unfolded = share).OnComplete(() => ShowParts(moving: false));
     }
 
-    protected override void OnEnabled() => SetDefaultState();
+    protected override void OnEnabled() => Rest();
 
     void SetDefaultState()
     {
+        IsShow = false;
+        Rest();
+    }
+
+    /// <summary>Ends the folding, and asks for those in the strip.</summary>
+    void Rest()
+    {
         m_Folding.Kill();
-        (IsShow, Unfolded) = (false, 0);
+        Unfolded = IsShow ? 1 : 0;
         ShowParts(moving: false);
         this.DrawSoon(RequestMiniFlowerRank);
     }

@@ -16,6 +16,7 @@ public class MySpaceHonour : MySpaceTabPage
     {
         base.UseOtherPlayerInfo(id, info);
         foreach (MySpaceTabPage page in m_Pages) page.UseOtherPlayerInfo(id, info);
+        m_UITabPage.SetSelectedTabIndex(0);
         UpdateRedPoint();
     }
 
@@ -23,7 +24,6 @@ public class MySpaceHonour : MySpaceTabPage
     {
         this.WhileShown().Listen(ref OnNewTitleInfoChanged, UpdateRedPoint);
         m_MessButton.SetActive(Settings is { showSpaceMessPage: true } && PlayerInfo?.bestGrade >= Settings.messUnlockGrade);
-        m_UITabPage.SetSelectedTabIndex(0);
         UpdateRedPoint();
     }
 

@@ -16,6 +16,7 @@ public class MySpaceHonourSeasonPage : MySpaceTabPage
         base.UseOtherPlayerInfo(id, info);
         m_Empty.SetActive(false);
         m_Banners.Content!.Fill(m_SeasonItemPrefab, 0);
+        m_Banners.JumpToStart();
         this.DrawSoon(RequestSeasonRecords);
     }
 
@@ -25,7 +26,6 @@ public class MySpaceHonourSeasonPage : MySpaceTabPage
     {
         SeasonRecordInfo[] seasons = [.. (answer.seasonRecords ?? []).OrderByDescending(static season => season.endTime)];
         m_Banners.Content!.Fill(m_SeasonItemPrefab, seasons, static (banner, season) => banner.SetInfo(season));
-        m_Banners.JumpToStart();
         m_Empty.SetActive(seasons.Length == 0);
     });
 }

@@ -44,6 +44,8 @@ public class MySpaceMessPage : MySpaceTabPage
     {
         base.UseOtherPlayerInfo(id, info);
         m_Root.SetActive(false);
+        m_Toggle.SetSilently(false);
+        m_Dropdown.SetSilently(0);
         this.DrawSoon(RequestRoyaleInfos);
     }
 
@@ -69,12 +71,7 @@ public class MySpaceMessPage : MySpaceTabPage
         m_ReachingConditions.Value = StringUtility.Format(Localization.reachingConditions, missing);
     }
 
-    protected override void OnEnabled()
-    {
-        m_Toggle.SetSilently(false);
-        m_Dropdown.SetSilently(0);
-        this.DrawSoon(RequestRoyaleInfos);
-    }
+    protected override void OnEnabled() => this.DrawSoon(RequestRoyaleInfos);
 
     void RequestRoyaleInfos()
     {

@@ -68,7 +68,8 @@ public partial class MySpaceNoteBoardPage
     void InsertNewNote(HttpResponseWriteNote answer)
     {
         m_Sending = false;
-        StartCooling(m_TimeSpace);
+        SetQuoteStatus(null);
+        ShowWait(m_TimeSpace);
         if (answer.normal is not { } note) return;
         m_NoteList.AddNew(note);
         m_NoteBoard!.msgNum++;
@@ -94,13 +95,6 @@ public partial class MySpaceNoteBoardPage
         m_InputField.CaretPosition = m_InputField.Value.Length;
     });
 
-    void StartCooling(int seconds)
-    {
-        SetQuoteStatus(null);
-        m_Showing.Cancel(CountDown);
-        ShowWait(seconds);
-    }
-
     void CountDown() => ShowWait(m_SecondsLeft - 1);
 
     void ShowWait(int seconds)
@@ -109,6 +103,7 @@ public partial class MySpaceNoteBoardPage
         m_InactiveImage.SetActive(seconds > 0);
         m_SentBtnText.Owner.SetActive(seconds <= 0);
         m_InactiveText.Value = StringUtility.Format(Localization.SpaceNoteSendWait, seconds);
+        m_Showing.Cancel(CountDown);
         if (seconds > 0) m_Showing.After(1, CountDown);
     }
 }

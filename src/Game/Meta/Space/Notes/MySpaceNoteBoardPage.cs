@@ -116,12 +116,13 @@ public partial class MySpaceNoteBoardPage : MySpaceTabPage
             if (board.inputLimit > 0) m_InputLimit = board.inputLimit;
             if (board.pullCount > 0) m_PullCount = board.pullCount;
             if (board.timeSpace > 0) m_TimeSpace = board.timeSpace;
+            SetQuoteStatus(null);
             Draw();
             SyncPermission(board.permission);
             m_ScrollRect.JumpToStart();
             if (m_NoteList.LastMsgID > 0) m_Pager.Begin(c_FirstPullSeconds, Pull);
         }
-        StartCooling(board.remainSeconds);
+        ShowWait(board.remainSeconds);
     }
 
     void Pull() => RequestMoreNotes(PlayerID, m_PullCount, m_NoteList.LastMsgID, m_Showing.Guard<HttpResponseMoreNotes>(page =>

@@ -63,7 +63,7 @@ public class MySpaceTitleInfo : UIEventListener, IExample
         Titles.ReportTimeOut();
     }
 
-    void IExample.ShowExample() => SetInfo(PlayerInfo!.titles.MaxBy(static title => title.expiredTS)!.id, 0);
+    void IExample.ShowExample() => SetInfo(PlayerInfo!.titles.MaxBy(static title => title.expiredTS)?.id ?? LocalResources.TitleConfigsTable[0].Id, 0);
 
     IEnumerable<ExampleState> IExample.States =>
     [

@@ -55,6 +55,10 @@ public class MySpaceGiftDetailUI_ItemTemplate
 public class GiftPopupExample : UIEventListener, IExample
 {
     void IExample.ShowExample() => Opening.Send(new HttpRequestGiftNews { requestRoleID = LocalDataCenter.MyRoleID }, news =>
-        Owner.Get<UIDataBinder>()!.Args = MySpaceGiftNewsData.Row(news.giftNews[0], news.areaList[0], news.ageList[0], news.giverCreateValue[0])
-            .With("roleID", LocalDataCenter.MyRoleID).With("giftID", news.giftNews[0].giftID).With("playerName", ""));
+    {
+        // A beginner has none yet.
+        GiftRecord gift = news.giftNews.FirstOrDefault() ?? GiftReceipt.Example(1);
+        Owner.Get<UIDataBinder>()!.Args = MySpaceGiftNewsData.Row(gift, news.areaList.FirstOrDefault("北京"), news.ageList.FirstOrDefault(18),
+            news.giverCreateValue.FirstOrDefault(1)).With("roleID", LocalDataCenter.MyRoleID).With("giftID", gift.giftID).With("playerName", "");
+    });
 }

@@ -20,11 +20,17 @@ public class MySpaceGiftNews
 {
     public UIDataScrollView m_DataScrollView;
 
+    int? m_Charm;
+
+    /// <summary>It is told after every red point, but only a new gift has it ask again.</summary>
     public void Bind(CommonDataCollection args)
     {
-        m_DataScrollView.ClearItems();
+        int charm = args.Get<int>("charm");
+        if (charm == m_Charm) return;
+        m_Charm = charm;
         m_DataScrollView.OnRequestData = (start, end) =>
             LocalPlayerDatabase.RefreshSpaceGiftNewsLists(start, end, args.Get<uint>("roleID"), m_DataScrollView.Loading.Guard(AddPage));
+        m_DataScrollView.Renew();
     }
 
     void AddPage()

@@ -7,6 +7,12 @@ public class MySpaceGiftRankUI : Component
 {
     public MySpaceGiftTotalRankUI m_TotalRankUI, m_WeekRankUI;
 
+    public void Clear()
+    {
+        m_TotalRankUI.Clear();
+        m_WeekRankUI.Clear();
+    }
+
     public void SetPlayerInfo(uint id, HttpResponsePlayerInfo info)
     {
         m_TotalRankUI.SetPlayerInfo(id, info.totalReceiveGiftValue, info.totalGiftGiver);
@@ -38,15 +44,17 @@ public class MySpaceGiftTotalRankUI : Component
 
     public void MarkDirty() => this.DrawSoon(RequestPageContent);
 
-    protected override void OnEnabled()
+    /// <summary>Forgets the ranks of the space before, and the page that was read.</summary>
+    public void Clear()
     {
         m_PageSelector.SetPageNum(1, 0);
         m_EmptyTips.SetActive(false);
         m_NoEmpty.SetActive(false);
         UpdateContent([], 0);
         UpdateFirstThreeRanks([]);
-        MarkDirty();
     }
+
+    protected override void OnEnabled() => MarkDirty();
 
     void RequestPageContent()
     {
