@@ -131,13 +131,19 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
     static Vector2 Way => PlayerController.Inst!.SlitherBody.RawPoints is [var head, var neck, ..] ? Vector2.Normalize(head - neck) : Vector2.Zero;
 
     [Fact]
-    public void A_dead_player_comes_back_in_free_play()
+    public void A_dead_player_comes_back_in_free_play_with_a_part_of_what_was_lost()
     {
         InGameSceneSP scene = Enter("free");
-        for (int life = 0; life < 2; life++)
+        SingleFreeAIConfigInfo row = LocalResources.GetSingleFreeAIConfig();
+        foreach (float meal in new[] { 0, 20f })
         {
+            Slither own = PlayerController.Inst!.Slither;
+            for (int ahead = 1; ahead <= 4; ahead++) ILGameRuntimeSP.Inst!.GenerateBean(own.Body.m_Head!.Position.AsVector2() + Way * ahead, meal);
+            Until("it has eaten", () => own.Score >= meal * 100);
             Die(scene);
+            float lost = scene.PlayerInfo!.score;
             Until("the snake is back", static () => IsMoving, 4);
+            Assert.InRange(scene.PlayerInfo.score, MathF.Max(row.Return, lost * row.Keeps) - 1, MathF.Max(row.Return, lost * row.Keeps) + 100);
         }
         Assert.False(scene.IsGameOver);
     }

@@ -1,8 +1,6 @@
-using System.Xml.Linq;
 using Backend;
 using Engine;
 using Game;
-using GameActions;
 using GameMessages;
 
 namespace Tools.Arena;
@@ -17,7 +15,7 @@ namespace Tools.Arena;
 /// </summary>
 static class ArenaTuner
 {
-    const int c_Threads = 3;
+    const int c_Threads = 2;
     const float c_TopTenTime = 300;
 
     /// <summary>They are played by the bots in the player's place, and all others by the computer alone.</summary>
@@ -79,13 +77,8 @@ static class ArenaTuner
         }
         if (arena == "free") company.Fit(settings.m_SceneParams, ref scene.m_WidthToView);
         var sceneParams = LocalServerSP.ToArena(settings.m_SceneParams, scene.m_WidthToView);
-        float[] births = BirthsIn(template.GetBelow<StateGraph>(inactiveToo: true)!.File);
-        return seed => new OfflineGround(sceneParams, settings.m_ServerParams, births, arena == "free" ? company : null, seed);
+        return seed => new OfflineGround(sceneParams, settings.m_ServerParams, arena == "free" ? company : null, seed);
     }
-
-    /// <summary>With what score the player's first life begins in this graph, and each later one.</summary>
-    static float[] BirthsIn(string graph) =>
-        [.. XDocument.Load(Path.Combine(Content.Folder("graphs"), graph + ".xml")).Descendants(nameof(CreatePlayerSlitherSP)).Select(static birth => (float)birth.Attribute("initialScore")!)];
 
     /// <summary>A battle royale is right when most die by each other, somebody has won before the time is up, and the hunter wins some.</summary>
     static void RunRoyale(MatchModeInfo mode, int count, int grade, Dictionary<string, string> changes)

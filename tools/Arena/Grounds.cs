@@ -27,16 +27,13 @@ sealed class OfflineGround : Ground
     const uint c_FirstOfCompany = 10000;
 
     readonly ILGameRuntimeSP.Params m_Settings;
-    readonly float[] m_Births;
     readonly SingleFreeAIConfigInfo? m_Company;
     readonly Random m_Random;
     float m_LastJoin;
 
-    /// <param name="births">The score with which the player's first life begins, and that of all others if it differs.</param>
-    public OfflineGround(InnerSceneParams arena, ILGameRuntimeSP.Params settings, float[] births, SingleFreeAIConfigInfo? company, int seed)
+    public OfflineGround(InnerSceneParams arena, ILGameRuntimeSP.Params settings, SingleFreeAIConfigInfo? company, int seed)
     {
         m_Settings = settings;
-        m_Births = births;
         m_Company = company;
         m_Random = new Random(seed);
         StaticExternClass.SetCachePool([.. Enumerable.Range(0, StaticExternClass.MAX_SIZE).Select(_ => new Random(m_Random.Next()))]);
@@ -60,7 +57,9 @@ sealed class OfflineGround : Ground
     {
         InnerSlitherInfo? last = Scene.GetHistorySlitherInfo(Player);
         Vector2 near = last == null ? new Vector2(0.5f, 1) * Scene.Params().radius : last.lastKillerID != 0 ? last.head : Vector2.Zero;
-        Scene.CreateSlitherPlayer(Player, last == null ? m_Births[0] : m_Births[^1], 0, Place(true, near), Vector2.UnitX);
+        float scale = Scene.Params().scoreScale;
+        float score = last == null || m_Company == null ? m_Settings.initialScore : m_Company.LengthAfter(last.score * scale) / scale;
+        Scene.CreateSlitherPlayer(Player, score, 0, Place(true, near), Vector2.UnitX);
     }
 
     void Join(float time)

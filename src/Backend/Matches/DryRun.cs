@@ -14,6 +14,7 @@ sealed class DryRun : ILink
     {
         People people = new();
         m_Heard = heard;
+        people[People.RoleID(0)].publicInfo.grade = grade;
         Player = new Seat(ClientNeeds.FirstRoleID, SeatKind.Player, people[People.RoleID(0)], Seat.StandIn);
         IEnumerable<Seat> bots = People.RoleIDs.Take(mode.Seats).Skip(1)
             .Select((roleID, i) => new Seat(roleID, SeatKind.Bot, people[roleID], Seat.Opponent(grade, i + 1)));

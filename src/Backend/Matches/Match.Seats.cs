@@ -76,7 +76,7 @@ sealed partial class Match
         ILGameRuntimeSP.Params births = MatchArena.Births;
         bool fromRim = Random.NextSingle() < births.aiOutsideRatio;
         Arena.FindBestFitPosition(births.emptySize, births.tryFitCount, fromRim, near ?? Rules.Birthplace(seat) ?? Vector2.Zero, out Vector2 place);
-        Arena.CreateSlitherPlayer(seat.ID, score ?? births.initialScore, (uint)seat.Looks.skinID, place, Arena.Center() - place);
+        Arena.CreateSlitherPlayer(seat.ID, score ?? Rules.BirthScore(seat), (uint)seat.Looks.skinID, place, Arena.Center() - place);
         Snake snake = Arena.FindSlither(seat.ID)!;
         snake.Team = seat.Team;
         (seat.Snake, seat.Life, seat.Wish) = (snake, snake.Info(), default);

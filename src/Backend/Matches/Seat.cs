@@ -50,9 +50,13 @@ sealed class Seat
     /// <summary>One of the company that a player of this grade would meet offline.</summary>
     public static AIConfigInfo Opponent(int grade, int slot)
     {
-        int[] company = (LocalResources.SingleFreeAIConfigTable.FindLast(row => row.Grade <= grade) ?? LocalResources.SingleFreeAIConfigTable[0]).AIIds;
+        int[] company = Terms(grade).AIIds;
         return LocalResources.AIConfigTable.Get(company[slot % company.Length]);
     }
+
+    /// <summary>How free play is at this grade. The highest ones share the last row.</summary>
+    public static SingleFreeAIConfigInfo Terms(int grade) =>
+        LocalResources.SingleFreeAIConfigTable.FindLast(row => row.Grade <= grade) ?? LocalResources.SingleFreeAIConfigTable[0];
 
     /// <summary>The role id, which is the snake's too.</summary>
     public uint ID { get; }

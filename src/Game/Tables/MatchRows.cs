@@ -25,6 +25,11 @@ public class SingleFreeAIConfigInfo : IdBased
     /// <summary>How many times as far as usual the player sees offline.</summary>
     public float View = 1;
 
+    /// <summary>The length with which a player comes back at least, and the share of the lost one that is left to them.</summary>
+    public float Return = 20, Keeps;
+
+    public float LengthAfter(float lost) => MathF.Max(Return, lost * Keeps);
+
     public void Fit(InGameSceneSP.SceneParams arena, ref Curve widthToView)
     {
         if (Radius > 0) arena.radius = Radius;

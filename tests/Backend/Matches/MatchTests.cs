@@ -97,6 +97,21 @@ public class MatchTests : GameTest
         static int Dead(DryRun run) => run.Match.Standings.Order.Count(static seat => seat.Snake == null);
     }
 
+    [Theory]
+    [InlineData(4, 5000, 1500)]
+    [InlineData(4, 0, 300)]
+    [InlineData(5, 5000, 20)]
+    public void Only_players_of_the_first_grades_keep_some_of_what_they_lose(int grade, int grown, int left)
+    {
+        DryRun run = new(Mode, grade, seed: 1);
+        run.Play(.1f);
+        if (grown > 0) run.Player.Grow(grown - run.Match.LengthOf(run.Player));
+        run.Match.Kill(run.Player, null);
+        run.Play(.1f);
+        run.Say(new CmdReSpawn());
+        Assert.Equal(left, run.Match.LengthOf(run.Player), 1f);
+    }
+
     [Fact]
     public void A_snake_long_enough_puts_on_its_cloth_and_leaves_beans_of_it()
     {

@@ -14,6 +14,13 @@ class Free : Rules
         new FlyBeans((1, 24), (2, 6), (11, 1), (61, 6), (Props.Shield, 4), (68, 4), (Props.Speed, 6)),
     ];
 
+    /// <summary>Players of the first grades keep some of what they lose.</summary>
+    public override float BirthScore(Seat seat)
+    {
+        if (seat is not { Kind: SeatKind.Player, Life: not null }) return base.BirthScore(seat);
+        return Seat.Terms(seat.Person.publicInfo.grade).LengthAfter(Match.LengthOf(seat)) / Match.Arena.Params().scoreScale;
+    }
+
     public override HttpResponseGameRewards Pay(World world, Seat seat)
     {
         if (m_King.Slayer == seat) world.Me.kingsSlain++;

@@ -36,5 +36,8 @@ sealed class RoomFree : Free
             if (wild.Snake == null && Match.Time >= wild.ReturnsAt) Match.Bear(wild);
     }
 
+    /// <summary>Friends begin alike, whatever their grades are.</summary>
+    public override float BirthScore(Seat seat) => MatchArena.Births.initialScore;
+
     public override float Score(Seat seat) => Match.Standings.Value(seat, m_Counts);
 }

@@ -33,6 +33,9 @@ abstract class Rules : MatchPart
         return seat.Life.lastKillerID != 0 ? seat.Life.head : null;
     }
 
+    /// <summary>With what score a seat's next life begins. Its <see cref="Seat.Life"/> is still the last one.</summary>
+    public virtual float BirthScore(Seat seat) => MatchArena.Births.initialScore;
+
     /// <summary>Whom the player of a seat watches who plays no more but still waits for its result; null while they play.</summary>
     public virtual Seat? StandIn(Seat seat) => null;
 
