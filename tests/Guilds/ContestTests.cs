@@ -278,6 +278,7 @@ public class ContestTests : GuildTest
         Until("the row comes", static () => FriendInvitePanel.Inst!.Owner.GetBelow<UnionMatchApplyCallItem>() != null, 35);
         Settle();
         OnServers(world => Answer(world, mate, static rooms => rooms.Members(new())));
+        Press("Envelope");
         PressIn(FriendInvitePanel.Inst!.Owner.GetBelow<UnionMatchApplyCallItem>()!, "Accept");
         Until("the applicant waits in the room", () => UnionMatchRoomNewUI.Inst != null && Room.Waiting.Any(member => member.roleID == mate));
     }
@@ -301,6 +302,7 @@ public class ContestTests : GuildTest
         });
         Until("the row comes", static () => FriendInvitePanel.Inst!.Owner.GetBelow<ContestNotice>() != null, 35);
         Settle();
+        Press("Envelope");
         PressIn(FriendInvitePanel.Inst!.Owner.GetBelow<ContestNotice>()!, "Accept");
         Until("the player is in the team", static () => UnionMatchRoomNewUI.Inst != null && Room.InTeam);
         Assert.Equal(asCaptain, Room.IsCaptain);
@@ -317,6 +319,7 @@ public class ContestTests : GuildTest
         Date = Clock.Utc().AddMinutes(11);
         Until("somebody calls", static () => FriendInvitePanel.Inst!.Owner.GetBelow<ContestNotice>() != null, 35);
         Settle();
+        Press("Envelope");
         PressIn(FriendInvitePanel.Inst!.Owner.GetBelow<ContestNotice>()!, "Accept");
         Until("the room is open", () => UnionMatchRoomNewUI.Inst != null && (leads ? Room.Waiting.Any() : Room.InTeam));
         Lobby.GoHome(true);

@@ -121,6 +121,7 @@ public class GuildTests : GuildTest
         Lobby.GoHome(true);
         Until("the guild answers", static () => FriendInvitePanel.Inst!.Owner.GetBelow<UnionPassJoinReviewItem>() != null, 120);
         Settle();
+        Press("Envelope");
         Press("Visit");
         Settle();
         Assert.Equal(c_Reviewing, UnionUI.CurUnionInfo!.unionPublicinfo.id);

@@ -178,6 +178,7 @@ public class CustomRoomJourneyTests : CustomRoomTest
         Other ann = LogIn("ann");
         Ask(ann, new HttpRequestCustomRoomInvite { roomID = Create(ann, Teams()), roleIDs = [Me], posIDs = [12], tags = [2] });
         Until("it is shown", static () => Scenes.GetAll<CustomRoomInviteItem>() is [{ m_Container.Active: true }], 20);
+        Press("Envelope");
         Press("ConfirmButton", Scenes.GetAll<CustomRoomInviteItem>()[0].Owner);
         UntilInRoom();
         Assert.Equal(Me, Page!.Seats[12].m_RoleID);

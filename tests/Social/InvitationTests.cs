@@ -22,6 +22,7 @@ public class InvitationTests : SocialTest
             world.Rooms.InviteFrom(s_Friend, world.Me.roleID);
             return 0;
         });
+        Press("Envelope");
         Press("ConfirmBtn");
         Until("both sit in the room", static () => Lobby.IsCurrentPage<TeamplayRoomUI>()
             && TeamplayRoomContext.instance?.memberLookup.ContainsKey(s_Friend) == true
@@ -40,6 +41,7 @@ public class InvitationTests : SocialTest
             world.Rooms.InviteFrom(s_Friend, world.Me.roleID, TeamRoyale.ModeFor(SpecialGameType.DEFAULT));
             return 0;
         });
+        Press("Envelope");
         Press("ConfirmBtn");
         Until("both sit in the room", static () => Lobby.IsCurrentPage<TeamBRRoomUI>() && TeamBRRoomContext.instance?.memberLookup.ContainsKey(s_Friend) == true
             && TeamBRRoomContext.instance.memberLookup.ContainsKey(LocalDataCenter.MyRoleID));
@@ -79,6 +81,7 @@ public class InvitationTests : SocialTest
     {
         StartGame();
         Invite();
+        Press("Envelope");
         Press("ConfirmBtn");
         Until("the friend plays too", static () => InGameSceneMP.Inst?.GetNameInfo(s_Friend) != null);
     }
@@ -137,7 +140,9 @@ public class InvitationTests : SocialTest
     {
         EnterLobby();
         Invite();
+        Press("Envelope");
         Press("RefuseInvitationTxt");
+        // The rows make room for the question.
         Press("Refuse");
         Until("the row has run out", static () => Invitations.Count == 0, 16);
         Invite();

@@ -12,7 +12,7 @@ sealed class RedPackets : Service
 
     const int c_Lasts = UtcTimeStamp.DAYSECOND, c_Remembered = 3 * UtcTimeStamp.DAYSECOND, c_LongestBlessing = 30;
 
-    /// <summary>Seconds between two shares that invented people take: of a player's packet, and of one that the player should have time for.</summary>
+    /// <summary>Seconds between two shares that invented people take: of a packet that only they can open, and of one that a player should have time for.</summary>
     const int c_Eager = 4, c_Patient = 30;
 
     /// <summary>The game's own rain falls each evening.</summary>
@@ -191,7 +191,8 @@ sealed class RedPackets : Service
             RedPacketType.Union => World.Guilds.Find((int)packet.receiverID)?.jobs.Keys.ToArray() ?? [],
             _ => People.RoleIDs,
         };
-        int due = (Math.Min(Now, packet.expireTimestamp) - envelope.sentAt) / (World.Account(envelope.sender) != null ? c_Eager : c_Patient);
+        int pace = World.Account(envelope.sender) != null && !IsWantedByOthers(envelope) ? c_Eager : c_Patient;
+        int due = (Math.Min(Now, packet.expireTimestamp) - envelope.sentAt) / pace;
         foreach (uint person in people.Where(People.Has).OrderBy(person => People.Trait(person, packet.id, 1000)).Take(due))
         {
             if (envelope.isReturned || envelope.left.Count == 0 || envelope.ShareOf(person) != null) continue;
@@ -199,4 +200,8 @@ sealed class RedPackets : Service
             if (packet.IsForFans()) World.Follow(person, envelope.sender);
         }
     }
+
+    /// <summary>Whether another player is there who has taken nothing of it yet.</summary>
+    bool IsWantedByOthers(Envelope envelope) => envelope.packet.type != RedPacketType.Single && World.Players.Any(player => player.roleID != envelope.sender
+        && World.Presence.Status(player.roleID) != OnlineStatus.OFFLINE && envelope.ShareOf(player.roleID) == null);
 }

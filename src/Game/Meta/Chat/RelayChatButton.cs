@@ -62,8 +62,7 @@ public partial class RelayChatButton : Component
         if (UILobby.Current?.CurrentPopup()?.Owner.Get<RelayChatUI>() is { } window)
         {
             window.ShowTab(channel);
-            window.ShowUnread(ConversationType.Peer,
-                GameIRCPeerManager.instance?.peerConversationStore.peerConversations.Exists(static conversation => conversation.unread) == true);
+            window.ShowUnreadConversations();
             window.ShowUnread(ConversationType.Union, m_NewUnionMessage > 0);
         }
         (m_NewMessageCount, m_NewUnionMessage, RelayChatButtonDot) = (0, 0, false);

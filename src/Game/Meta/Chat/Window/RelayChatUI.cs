@@ -39,9 +39,14 @@ public partial class RelayChatUI : UIEventListener
         (tab == ConversationType.Channel ? m_ChannelTabDot : tab == ConversationType.Peer ? m_PeerTabDot : m_UnionTabDot)
             .SetActive(unread && tab != conversationType);
 
+    /// <summary>Several conversations may be unread, and the player has looked at one.</summary>
+    public void ShowUnreadConversations() => ShowUnread(ConversationType.Peer,
+        GameIRCPeerManager.instance?.peerConversationStore.peerConversations.Exists(static conversation => conversation.unread) == true);
+
     public void OnTabChanged()
     {
         ShowUnread(conversationType, false);
+        ShowUnreadConversations();
         ClosePanels();
     }
 

@@ -4,7 +4,7 @@ using static Game.LocalPlayerDatabase;
 namespace Game;
 
 /// <summary>
-/// Asks the servers again and again what others have sent the player, and shows it as rows over the lobby or a watched match.
+/// Asks the servers again and again what others have sent the player, and keeps it in an envelope over the lobby or a watched match.
 /// The same answer brings the marquees and the broadcasts of gifts.
 /// </summary>
 public partial class FriendInvitePanel : Component, IExample
@@ -60,12 +60,15 @@ public partial class FriendInvitePanel : Component, IExample
     {
         (s_Inst, m_StartTimestamp) = (this, UtcTimeStamp.Now);
         GameMsgUdpService.OnEventCallback += OnUdpRefresh;
+        UILobby.OnUIEntered.Add(FindRoom);
+        UILobby.OnUIExited.Add(FindRoom);
     }
 
     protected override void OnDestroyed() => GameMsgUdpService.OnEventCallback -= OnUdpRefresh;
 
     protected override void OnFrame()
     {
+        UpdateEnvelope();
         if (GameRuntimeMP.InGame) return;
         int due = m_LastRequestTimestamp == 0 ? m_StartTimestamp + c_FirstPatience : m_LastRequestTimestamp + c_Patience;
         if (UtcTimeStamp.Now > due) RequestBeInvitedStatus();
@@ -90,12 +93,14 @@ public partial class FriendInvitePanel : Component, IExample
 
     void IExample.ShowExample() => ExampleFriend.FetchSeveral(this.WhileShown(), 3, friends =>
     {
+        Unfold(true);
         Add(m_ItemTemplate)!.SetInfo(new InviterInfo { roleID = friends[0].roleID, publicInfo = friends[0].publicInfos }, c_RoomSeconds);
         Add(m_ItemTemplate)!.SetInfo(new InviterInfo { roleID = friends[1].roleID, publicInfo = friends[1].publicInfos }, c_RoomSeconds);
     });
 
     IEnumerable<ExampleState> IExample.States =>
     [
+        new("folded", () => this.WhileShown().After(.5f, () => Unfold(false))),
         new("rooms", () => ExampleFriend.FetchSeveral(this.WhileShown(), 3, friends =>
         {
             m_Container.DestroyChildren();

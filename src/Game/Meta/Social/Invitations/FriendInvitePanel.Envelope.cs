@@ -1,0 +1,70 @@
+namespace Game;
+
+// What has come waits in an envelope, where it covers nothing that can be pressed. A press unfolds the rows, and whatever opens folds them.
+public partial class FriendInvitePanel
+{
+    /// <summary>Until a page that opens or closes stands still.</summary>
+    const float c_SettleSeconds = .6f;
+
+    /// <summary>Beside the title of a page, below its arrow, and in the sky of the home; from the top left corner.</summary>
+    static readonly Vector2[] s_Places = [new(448, -30), new(6, -152), new(904, -190)];
+
+    public SceneObject m_Envelope;
+    public CanvasGroup m_Unfolded;
+    public Text m_Count;
+
+    /// <summary>Who has sent the newest row, if it was a player.</summary>
+    public PlayerInfoUI m_Sender;
+
+    int m_Waiting;
+
+    public bool IsUnfolded => m_Unfolded.Alpha > 0;
+
+    public void ToggleRows() => Unfold(!IsUnfolded);
+
+    /// <summary>Folded rows go on counting down.</summary>
+    void Unfold(bool unfold)
+    {
+        m_Unfolded.Alpha = unfold ? 1 : 0;
+        m_Unfolded.Interactable = m_Unfolded.BlocksPointers = unfold;
+    }
+
+    void UpdateEnvelope()
+    {
+        if (m_Container.Children.Count == m_Waiting) return;
+        m_Waiting = m_Container.Children.Count;
+        m_Count.Value = NumberText.Of(m_Waiting);
+        if (m_Waiting == 0) FindRoom();
+        else
+        {
+            PlayerInfoUI? sender = m_Container.Children[^1].GetBelow<PlayerInfoUI>();
+            m_Sender.Owner.SetActive(sender?.m_OtherInfo != null);
+            if (sender?.m_OtherInfo is { } info) m_Sender.UseOtherPlayerInfo(info, sender.m_OtherPlayerID);
+            if (!m_Envelope.ActiveSelf) ShowEnvelope();
+        }
+    }
+
+    void FindRoom()
+    {
+        Unfold(false);
+        m_Envelope.SetActive(false);
+        this.Cancel(ShowEnvelope);
+        if (m_Waiting > 0) this.After(c_SettleSeconds, ShowEnvelope, real: true);
+    }
+
+    void ShowEnvelope()
+    {
+        m_Envelope.AnchoredPosition = s_Places[Math.Max(Array.FindIndex(s_Places, IsFree), 0)];
+        m_Envelope.SetActive(true);
+    }
+
+    /// <summary>Whether no corner of the envelope would lie on a button.</summary>
+    bool IsFree(Vector2 place)
+    {
+        if (Canvas.Of(Owner) is not { } canvas) return true;
+        Vector2 start = Owner.Corner + new Vector2(place.X, Owner.Size.Y + place.Y), size = m_Envelope.Size;
+        return !Array.Exists([Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.One, new Vector2(.5f)], corner =>
+            Pointers.Find(canvas.SceneToScreen(new Vector3(Owner.ToScene(start + size * corner * new Vector2(1, -1)), 0))) is { } hit
+                && hit != UILobby.Current?.m_DimmerInst && hit.GetAbove<Selectable>() != null);
+    }
+}
