@@ -29,6 +29,8 @@ public class GradeTests : LobbyTest
         Road.Station(10).OnGetRewardClick();
         Until("the reward is shown", static () => CommonRewardPopupUI.Inst?.AllItems.Count == 1);
         Assert.False(GameHttpManager.Inst!.LastError.IsError);
+        Press("OK");
+        Until("the road shows the other one, which lies below", static () => Looks.CanBePressed(Road.Station(9).m_AwardItem.Owner.Get<Button>()!), 3);
 
         Restart();
         EnterLobby();

@@ -54,7 +54,10 @@ public class GloryRoadUI : UIEventListener
         m_MyGradeInfo = current;
         if (begin < current.Id && m_GradeItemDict.ContainsKey(begin)) this.StartRoutine(PlayGradeUp(begin, current.Id - begin));
         else
+        {
             foreach ((int id, GloryRoadItem station) in m_GradeItemDict) station.SetMyGrade(id == current.Id);
+            ShowWaitingReward(best, road.receivedGrades);
+        }
     }
 
     /// <summary>Leaves some of the way that lies behind the grade in view.</summary>
@@ -111,6 +114,13 @@ public class GloryRoadUI : UIEventListener
         if (!m_IsScroll) ScrollToItemById(lastShownId);
         m_IsScroll = true;
         MarkDirty();
+    }
+
+    /// <summary>One that was left on the way up lies below the player's grade, out of view.</summary>
+    void ShowWaitingReward(int best, int[]? received)
+    {
+        int waiting = m_GradeItemDict.Keys.Where(id => StatusOf(id, best, received) == ReceiveStatus.notYetReceive).DefaultIfEmpty().Max();
+        if (waiting > 0) ScrollToItemById(waiting);
     }
 
     static ReceiveStatus StatusOf(int id, int best, int[]? received)
