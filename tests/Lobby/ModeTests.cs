@@ -1,3 +1,4 @@
+using Backend;
 using Engine;
 using Game;
 using GameMessages;
@@ -32,6 +33,19 @@ public class ModeTests : LobbyTest
             plate.CheckGameMode();
             Assert.Equal(face, (Face)plate.m_State.State);
         }
+    }
+
+    [Theory]
+    [InlineData(9, 12, Face.PeakGame, "3天11小时后结束")]
+    [InlineData(15, 12, Face.PeakGame, "10小时后结束")]
+    [InlineData(15, 23, Face.None, null)]
+    public void The_plate_counts_to_the_end_of_the_competitions_stage(int day, int hour, Face face, string? countdown)
+    {
+        Date = new DateTime(2026, 2, day, hour - 8, 0, 0, DateTimeKind.Utc);
+        Restart(new Scenario { Week = 4 });
+        EnterLobby();
+        StartGameTips plate = Lobby.Owner.GetBelow<StartGameTips>()!;
+        Assert.Equal((face, countdown), ((Face)plate.m_State.State, face == Face.None ? null : plate.m_Txt1!.Value));
     }
 
     [Fact]

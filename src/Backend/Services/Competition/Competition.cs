@@ -18,7 +18,7 @@ sealed class Competition : Service
 
     /// <summary>Null in the other weeks.</summary>
     public Edition? Running => World.Calendar.Runs(nameof(HttpResponseSettings.OfficialCompetitionTime))
-        ? new(World, Me.roleID, Round, [.. s_Days.Select(Game)]) : null;
+        ? new(World, Me.roleID, Round, GamesIn(World.Calendar)) : null;
 
     /// <summary>
     /// The number of the edition in this round of the schedule, which may be still to come. Who has turned the calendar to a kind of edition
@@ -45,6 +45,11 @@ sealed class Competition : Service
         items = [.. new[] { Luck.Item(prize.Frame), Luck.Item(Account.Diamonds, prize.Diamonds), Luck.Item(c_Glory, prize.Glory) }.Where(static item =>
             item is { itemID: > 0, itemCount: > 0 })],
     })];
+
+    /// <summary>When matches of the stage that runs can be played; null in other weeks, and once the final is over.</summary>
+    public static ActivityTime? PlayTime(Calendar calendar) => calendar.Runs(nameof(HttpResponseSettings.OfficialCompetitionTime))
+        && Array.Find(GamesIn(calendar), static game => game.endTimestamp > UtcTimeStamp.LocalNow()) is { } game
+            ? new(game.startTimestamp, game.endTimestamp) : null;
 
     public override IEnumerable<ModuleState> States() =>
         [new(ModuleType.OFFICIALCOMPETITION_RESULT, Unsettled() is var (edition, stage) ? edition.Number * Edition.Stages + stage : 0)];
@@ -183,14 +188,15 @@ sealed class Competition : Service
         return null;
     }
 
-    /// <summary>The last evening is left for the results.</summary>
-    CompetitionData Game((int First, int Last) days, int stage)
-    {
-        ActivityTime span = World.Calendar.Span(days.First, days.Last);
-        return new()
+    /// <summary>The stages of a week. The last evening is left for the results.</summary>
+    static CompetitionData[] GamesIn(Calendar calendar) =>
+    [
+        .. s_Days.Select((days, stage) => new CompetitionData
         {
-            startTimestamp = span.beginDate, promotionCount = Edition.Fields[stage], gameStage = (CompetitionGameStage)(stage + 1),
-            endTimestamp = stage == Edition.Final ? span.beginDate + c_LastHour * UtcTimeStamp.HOURSECOND : span.endDate,
-        };
-    }
+            startTimestamp = calendar.Span(days.First, days.Last).beginDate, promotionCount = Edition.Fields[stage],
+            gameStage = (CompetitionGameStage)(stage + 1),
+            endTimestamp = stage == Edition.Final ? calendar.Span(days.First, days.Last).beginDate + c_LastHour * UtcTimeStamp.HOURSECOND
+                : calendar.Span(days.First, days.Last).endDate,
+        }),
+    ];
 }

@@ -54,8 +54,8 @@ static class Windows
         }
         // The skill mess and the biohazard take turns in one place.
         set.isBioOpen = set.skillMessTime == null;
-        if (calendar.Runs(nameof(set.OfficialCompetitionTime)))
-            open.Add(new() { mode = (int)GamePlayMode.OFFICIAL_COMPITITION, time = calendar.ThisWeek });
+        if (Competition.PlayTime(calendar) is { } competition)
+            open.Add(new() { mode = (int)GamePlayMode.OFFICIAL_COMPITITION, time = competition });
         set.gamePlayTimes = [.. open];
 
         set.teamTime = set.teamBRTime = set.messTime =

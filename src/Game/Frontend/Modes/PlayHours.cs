@@ -13,13 +13,14 @@ public readonly struct PlayHours(ActivityTime time)
 
     bool IsAllDay => Begin.TimeOfDay == TimeSpan.Zero && EndHour == 24;
 
-    public bool IsOpen => TimeWindow.Of(time, Includes.Begin).IsOpen && SecondsLeftToday > 0;
+    public bool IsOpen => TimeWindow.Of(time, Includes.Begin).IsOpen && SecondsLeft > 0;
 
-    /// <summary>Until it closes for today; 0 outside its hours.</summary>
-    public int SecondsLeftToday
+    /// <summary>Until it closes: today, or at its very end if it is open round the clock. 0 outside its hours.</summary>
+    public int SecondsLeft
     {
         get
         {
+            if (IsAllDay) return Math.Max(time.endDate - UtcTimeStamp.Now, 0);
             TimeSpan now = UtcTimeStamp.GetDate(UtcTimeStamp.Now).TimeOfDay;
             return Begin.TimeOfDay <= now && now < End.TimeOfDay ? (int)(End.TimeOfDay - now).TotalSeconds : 0;
         }

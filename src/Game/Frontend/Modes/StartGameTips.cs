@@ -3,7 +3,7 @@ using static Game.LocalPlayerDatabase;
 
 namespace Game;
 
-/// <summary>The lobby's plate for the special mode that is open now, with how long it still is today.</summary>
+/// <summary>The lobby's plate for the special mode that is open now, with how long it still is.</summary>
 public class StartGameTips : UIEventListener
 {
     /// <summary>The number of the face that is shown. A newer mode only has its number, in its row.</summary>
@@ -80,7 +80,7 @@ public class StartGameTips : UIEventListener
 
     /// <summary>0 for a mode that is closed, or that the player lacks the grade for.</summary>
     static int SecondsLeft(GameMode mode) => mode.Hours is { } time && IsDuringActivity(time) && PlayerInfo?.bestGrade >= mode.UnlockGrade
-        ? new PlayHours(time).SecondsLeftToday : 0;
+        ? new PlayHours(time).SecondsLeft : 0;
 
     Text? CountdownOf(StartGameTipsType face) => m_Faces.Find(each => each.Mode.Face == (int)face).Face?.m_Info;
 
