@@ -38,6 +38,18 @@ public class DoorTests : LobbyTest
         }
     }
 
+    [Theory]
+    [MemberData(nameof(Weeks))]
+    public void A_beginner_finds_an_event_that_costs_nothing(int week)
+    {
+        Restart(new Scenario { Week = week, Player = PlayerKind.Beginner });
+        EnterLobby();
+        Press(Assert.Single(LobbyHomeManager.Inst!.Owner.FindBelow("Strip")!.GetAllBelow<Button>()).Owner);
+        Wait(2);
+        Assert.False(Lobby.InHome);
+        Assert.DoesNotContain(Lobby.Owner.GetAllBelow<Text>(), static text => text.Value.Contains('¥'));
+    }
+
     [Fact]
     public void Escape_closes_one_thing_at_a_time_before_it_leaves_the_full_screen()
     {

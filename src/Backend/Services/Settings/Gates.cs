@@ -9,7 +9,7 @@ namespace Backend;
 /// </summary>
 static class Gates
 {
-    public const int Pass = 4, LargeTeams = 10, CustomRooms = 9, Events = 9, SignIn = 10;
+    public const int Pass = 4, LargeTeams = 10, CustomRooms = 9, FirstEvents = 3, Events = 9, SignIn = 10;
 
     public static int Teams => Of(GamePlayMode.TEAM);
     public static int Royale => Of(GamePlayMode.BATTLEROYALE);
@@ -40,13 +40,16 @@ static class Gates
         // Up to this grade free play runs in the client itself.
         set.singleFreeGrade = 3;
 
+        // One event of each week is for beginners: it costs nothing, and a match or a visit a day gets on in it.
+        set.jigasawGrade = set.antiepidemicQNAGrade = set.nationalDayActivityGrade = set.girlsDayActivityGrade = FirstEvents;
+        set.SingleLuckyDrawGrade = set.turnTableUnlockGrade = FirstEvents;
         set.springUnlockGrade = set.gradeActivityUnlockGrade = set.boxActivityUnlockGrade = set.openSkinEvolutionActivityGrade = Events;
-        set.wishingtreeUnlockGrade = set.turnTableUnlockGrade = set.dogUnlockGrade = set.decoUpUnlockGrade = set.giftUnlockGrade = Events;
+        set.wishingtreeUnlockGrade = set.dogUnlockGrade = set.decoUpUnlockGrade = set.giftUnlockGrade = Events;
         set.doubleSevenDayGrade = set.groupBuy2UnlockGrade = set.skinResaleGrade = set.skinDownGrade = set.skinUpGrade = Events;
-        set.hangWidgetGiftGrade = set.pendantDownGrade = set.microPayGrade = set.microPay2Grade = set.nationalDayActivityGrade = Events;
-        set.aniversary3Grade = set.aniversaryHistoryGrade = set.campAgainstGrade = set.jigasawGrade = set.divinationGrade = Events;
-        set.girlsDayActivityGrade = set.ghostSkinActivityGrade = set.antiepidemicQNAGrade = set.pTokenActivitiesGrade = Events;
-        set.pTokenPersonalBuffGrade = set.WishingDrawGrade = set.SingleLuckyDrawGrade = set.ExSkinsUnlockGrade = Events;
+        set.hangWidgetGiftGrade = set.pendantDownGrade = set.microPayGrade = set.microPay2Grade = Events;
+        set.aniversary3Grade = set.aniversaryHistoryGrade = set.campAgainstGrade = set.divinationGrade = Events;
+        set.ghostSkinActivityGrade = set.pTokenActivitiesGrade = Events;
+        set.pTokenPersonalBuffGrade = set.WishingDrawGrade = set.ExSkinsUnlockGrade = Events;
         set.vaRizaGrade = set.vaRizaGradeNew = set.vaRizaSkinGrade = Events;
 
         set.skillMessUnlockGrade = Of(GamePlayMode.MESS);

@@ -17,6 +17,8 @@ static class Windows
         set.pTokenNoticeTime = EarlierPass.NoticeTime(calendar);
         set.noviceNew = FirstDays.Time(player, calendar);
         set.isNewPlayer = UtcTimeStamp.LocalNow() < set.noviceNew.endDate;
+        // Of all events only this one has no grade of its own.
+        if (player.info.bestGrade < Gates.Events) set.koiFishGiftActivityTime = new();
         if (player.ComesFromHall) set.qqBigGamePlayerTimeNew = calendar.ThisWeek;
         ClientNeeds.HaveEveryWindow(set);
     }
