@@ -153,6 +153,22 @@ public class DataListTests : CanvasTest
     }
 
     [Fact]
+    public void A_list_that_could_not_be_had_offers_to_ask_again()
+    {
+        UIDataScrollView list = List();
+        list.OnRequestData = (start, end) => m_Asked.Add((start, end));
+        Step();
+        list.RequestFailed();
+        Step();
+        Button again = list.m_Retry!.Get<Button>()!;
+        Assert.True(again.Owner.Active);
+        again.Click();
+        Step();
+        Assert.False(again.Owner.Active);
+        Assert.Equal([(0, 19), (0, 19)], m_Asked);
+    }
+
+    [Fact]
     public void A_broken_row_is_blank_and_the_others_are_drawn()
     {
         UIDataScrollView list = List();

@@ -23,6 +23,9 @@ public partial class UIDataScrollView : UIDataView
     /// <summary>Shown when there are no rows and none are to come.</summary>
     public SceneObject? m_Empty;
 
+    /// <summary>Shown when there are no rows because they couldn't be had, for <see cref="Retry"/>.</summary>
+    public SceneObject? m_Retry;
+
     [NonSerialized] public VoidCallback? OnIndexInViewChanged;
 
     /// <summary>No further page is asked for. A short page sets it.</summary>
@@ -100,10 +103,15 @@ public partial class UIDataScrollView : UIDataView
         UpdateContent();
     }
 
-    /// <summary>The page that was asked for won't come. It is asked for again when the player scrolls, or the list is shown anew.</summary>
+    /// <summary>The page that was asked for won't come. It is asked for again when the player scrolls or says so, or the list is shown anew.</summary>
     public void RequestFailed()
     {
         if (m_Requesting) m_FailedAt = Clock.ExactRealTime;
+    }
+
+    public void Retry()
+    {
+        if (m_FailedAt != null) EndLoading();
     }
 
     public void ResetContentPosition() => m_ScrollRect.JumpToStart();
@@ -129,16 +137,14 @@ public partial class UIDataScrollView : UIDataView
         (m_Requesting, m_Renewing, m_FailedAt) = (false, false, null);
     }
 
-    protected override void OnEnabled()
-    {
-        if (m_FailedAt != null) EndLoading();
-    }
+    protected override void OnEnabled() => Retry();
 
     protected override void OnFrame()
     {
         if (m_FailedAt != null && m_HasMoved && Clock.ExactRealTime - m_FailedAt >= c_RetrySeconds) EndLoading();
         m_HasMoved = false;
-        m_Empty?.SetActive(ItemCount == 0 && (HasReachedEnd || m_FailedAt != null));
+        m_Empty?.SetActive(ItemCount == 0 && HasReachedEnd);
+        m_Retry?.SetActive(ItemCount == 0 && m_FailedAt != null);
         if (OnRequestData == null || m_Requesting || HasReachedEnd || Clock.FrameCount < m_SettledFrame) return;
         // A screen that was closed still has its frames while it fades out.
         if (!CheckReachedEnd() || Opening.Ended) return;
