@@ -37,6 +37,7 @@ static class EveningBenchmarks
             Log.Written += static (level, text, _) => { if (level >= LogLevel.Error) Console.WriteLine(text); };
             using Window window = s_Window = new(Options.Read(["--shots", "."]));
             window.RunOneFrame();
+            window.Device.ShowInWindow();
             new GameSettings().ReLoadLocalResources();
             RenderBudget.PerFrame = Window.DrawingTime;
             ScreenStage.LogIn("benchmark", static () =>

@@ -13,7 +13,7 @@ sealed class MonoDevice : IDevice
     readonly GraphicsDevice m_Graphics;
     readonly SpriteEffect m_Effect;
     readonly MonoInput m_Input;
-    readonly RenderTarget2D? m_StandIn;
+    RenderTarget2D? m_StandIn;
     bool m_Skips;
 
     /// <summary>With a <paramref name="size"/> everything meant for the window goes into a picture instead: <see cref="Screenshot"/>.</summary>
@@ -41,6 +41,13 @@ sealed class MonoDevice : IDevice
     public (int Width, int Height, float Dpi) Display => (m_Graphics.Adapter.CurrentDisplayMode.Width, m_Graphics.Adapter.CurrentDisplayMode.Height, Sdl.Dpi);
 
     public bool Visible => true;
+
+    /// <summary>What is meant for the window goes there, also where it was to become a picture.</summary>
+    public void ShowInWindow()
+    {
+        m_StandIn?.Dispose();
+        m_StandIn = null;
+    }
 
     /// <summary>Nobody looks at the window: what is meant for it isn't drawn.</summary>
     public bool Unwatched { get; set; }

@@ -19,7 +19,7 @@ public static class Renderer
         set
         {
             if (s_Device == value) return;
-            Atlas.Clear();
+            Atlas.Clear(spares: 0);
             s_Device = value;
         }
     }

@@ -30,7 +30,8 @@ sealed partial class BindingReader(ValueReader values, SceneObject owner)
         if (type == null) return Fault($"there is no type {typeName}");
         List<string> given = Parts(match.Groups["given"].Value, ',');
         values.Quiet = true;
-        var fitting = type.GetMethods(c_Callable).Where(method => method.Name == name || method.Name == "set_" + name)
+        // By name, since the runtime keeps all that it was ever asked for.
+        var fitting = type.GetMember(name, MemberTypes.Method, c_Callable).Concat(type.GetMember("set_" + name, MemberTypes.Method, c_Callable)).Cast<MethodInfo>()
             .Select(method => (method, Arguments(method, given))).FirstOrDefault(static pair => pair.Item2 != null);
         values.Quiet = false;
         if (fitting.Item2 != null) return new Binding(from, type, fitting.method, fitting.Item2);

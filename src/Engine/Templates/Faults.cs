@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>What is wrong in data files, each with its file and line. The game logs a fault once and shows the rest.</summary>
 public static class Faults
 {
+    sealed record Origin(string Path, int Line);
+
     static readonly HashSet<string> s_Found = [];
 
     /// <summary>All so far, in the order they were met.</summary>
@@ -21,8 +23,22 @@ public static class Faults
         if (s_Found.Add(fault)) Log.Error(fault);
     }
 
-    internal static void Add(XObject? source, string text) =>
-        Add(source?.Document?.Annotation<string>() ?? "", source is IXmlLineInfo line ? line.LineNumber : 0, text);
+    internal static void Add(XObject? source, string text)
+    {
+        (string path, int line) = source?.Annotation<Origin>() is { } origin ? (origin.Path, origin.Line) : Find(source);
+        Add(path, line, text);
+    }
+
+    /// <summary>A word that still knows its line, without the file, which it would keep in memory.</summary>
+    internal static XAttribute Apart(XObject source, string text)
+    {
+        XAttribute word = new("word", text);
+        (string path, int line) = Find(source);
+        word.AddAnnotation(new Origin(path, line));
+        return word;
+    }
+
+    static (string Path, int Line) Find(XObject? source) => (source?.Document?.Annotation<string>() ?? "", source is IXmlLineInfo line ? line.LineNumber : 0);
 
     public static void Forget() => s_Found.Clear();
 

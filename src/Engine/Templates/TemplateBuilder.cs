@@ -9,20 +9,29 @@ sealed class TemplateBuilder
     readonly Dictionary<Node, SceneObject> m_Objects = [];
     readonly Dictionary<Part, Component> m_Parts = [];
     readonly Queue<Action> m_Later = [];
-    readonly Node m_Root;
 
-    public TemplateBuilder(Node root)
-    {
-        m_Root = root;
-        Root = Create(root, null);
-    }
+    /// <summary>Whether something that is still to be set can name an object of this template.</summary>
+    bool m_NeedsNodes;
+
+    public TemplateBuilder(Node root) => Root = Create(root, null);
 
     public SceneObject Root { get; }
 
     /// <summary>The templates that its fields name, such as rows and tabs. What a button opens is not among them.</summary>
     public List<SceneObject> Referred { get; } = [];
 
-    public void Fill() => Fill(m_Root);
+    /// <summary>True while something is left for <see cref="Finish"/>.</summary>
+    public bool Fill(Node root)
+    {
+        FillAll(root);
+        // Many templates are only named by others and never copied: those keep neither their plan nor their files in memory.
+        if (!m_NeedsNodes)
+        {
+            m_Objects.Clear();
+            m_Parts.Clear();
+        }
+        return m_Later.Count > 0;
+    }
 
     /// <summary>
     /// Sets what may refer to other templates. That waits until this one is copied, so that opening a screen
@@ -50,7 +59,7 @@ sealed class TemplateBuilder
         return thing;
     }
 
-    void Fill(Node node)
+    void FillAll(Node node)
     {
         Dictionary<(Part Part, Member Member), List<Setting>> values = [];
         foreach (var (wanted, name, setting) in node.Members)
@@ -63,17 +72,21 @@ sealed class TemplateBuilder
         }
         foreach (var ((part, member), settings) in values)
             foreach (Setting setting in settings)
-            {
-                ValueReader reader = new(this, node, setting);
-                if (CopyKinds.HoldsReference(member.Type) && !setting.Text.StartsWith('#')) m_Later.Enqueue(() => Set(m_Parts[part], member, reader));
-                else Set(m_Parts[part], member, reader);
-            }
+                if (!CopyKinds.HoldsReference(member.Type) || setting.Text.StartsWith('#')) Set(m_Parts[part], member, new ValueReader(this, node, setting));
+                else if (setting.Apart is { } text) SetLater(m_Parts[part], member, new ValueReader(this, null, text));
+                else
+                {
+                    m_NeedsNodes = true;
+                    SetLater(m_Parts[part], member, new ValueReader(this, node, setting));
+                }
         foreach (Part part in node.Parts)
             foreach (Member member in MemberMap.Of(part.Type).State)
                 if (member.IsField && !values.ContainsKey((part, member)) && !member.Type.IsValueType) Complete(node, part, member);
         Placement.Apply(node, m_Objects[node]);
-        foreach (Node child in node.Children) Fill(child);
+        foreach (Node child in node.Children) FillAll(child);
     }
+
+    void SetLater(Component component, Member member, ValueReader reader) => m_Later.Enqueue(() => Set(component, member, reader));
 
     void Set(Component component, Member member, ValueReader reader)
     {
@@ -149,11 +162,12 @@ sealed class TemplateBuilder
     void CheckLater(Component component, Member member, XObject? source)
     {
         if (!CopyKinds.IsHandle(CopyKinds.ItemType(member.Type) ?? member.Type)) return;
+        XObject? word = source == null ? null : Faults.Apart(source, "");
         m_Later.Enqueue(() =>
         {
             object? value = member.Get(component);
             foreach (object? handle in value as IEnumerable ?? new[] { value })
-                if (handle is IHandle { Fault: { } fault }) Faults.Add(source, $"{component.GetType().Name}.{member.Name}: {fault}");
+                if (handle is IHandle { Fault: { } fault }) Faults.Add(word, $"{component.GetType().Name}.{member.Name}: {fault}");
         });
     }
 

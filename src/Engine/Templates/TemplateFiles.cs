@@ -53,6 +53,9 @@ static partial class TemplateFiles
         s_Open.Clear();
     }
 
+    /// <summary>Lets go of the files that were read; they are opened again when something of them is wanted.</summary>
+    public static void Close() => s_Open.Clear();
+
     /// <summary>The element that defines a "Template", "style" or "color", or null.</summary>
     public static XElement? Find(string kind, string name)
     {

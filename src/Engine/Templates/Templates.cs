@@ -27,6 +27,7 @@ public static class Templates
     internal static void ReleaseOld()
     {
         foreach (var (name, _) in s_Built.OrderByDescending(static built => built.Value.Wanted).Skip(c_MostKept).ToArray()) Release(name);
+        TemplateFiles.Close();
     }
 
     /// <summary>Adds all templates below a folder. They take the place of earlier ones with the same names, as downloaded ones do.</summary>
@@ -62,8 +63,7 @@ public static class Templates
         if (TemplateReader.Read(name) is not { } node) return Keep(name, null);
         TemplateBuilder builder = new(node);
         Keep(name, builder.Root);
-        builder.Fill();
-        builder.Root.TemplateRest = builder;
+        if (builder.Fill(node)) builder.Root.TemplateRest = builder;
         return builder.Root;
     }
 

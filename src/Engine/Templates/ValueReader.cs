@@ -2,8 +2,8 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Reads the value of one attribute or element for a member of a known type.</summary>
-sealed class ValueReader(TemplateBuilder builder, Node node, Setting setting)
+/// <summary>Reads the value of one attribute or element for a member of a known type. Without a node it can't name objects of the template.</summary>
+sealed class ValueReader(TemplateBuilder builder, Node? node, Setting setting)
 {
     public XObject Source => setting.Source;
 
@@ -14,7 +14,7 @@ sealed class ValueReader(TemplateBuilder builder, Node node, Setting setting)
     public bool Read(Type type, out object? value, object? present = null) =>
         setting.Source is XElement element ? ReadElement(type, element, out value, present) : ReadText(type, setting.Text, out value);
 
-    public List<Binding> Bindings() => new BindingReader(this, builder.ObjectOf(node)).Read(setting.Text);
+    public List<Binding> Bindings() => new BindingReader(this, builder.ObjectOf(node!)).Read(setting.Text);
 
     public bool ReadText(Type type, string text, out object? value)
     {
@@ -63,7 +63,7 @@ sealed class ValueReader(TemplateBuilder builder, Node node, Setting setting)
     /// <summary>The object of a name, or its component.</summary>
     bool ReadReference(Type type, string path, out object? value)
     {
-        List<Node> found = node.Find(path, setting.Scope);
+        List<Node> found = node!.Find(path, setting.Scope);
         value = found.Count == 1 ? builder.Refer(found[0], type) : null;
         return value != null || Fault(found.Count switch
         {

@@ -14,6 +14,9 @@ static class Atlas
     /// <summary>So many more may come with a screen that is just appearing.</summary>
     const int c_MostBeyond = 2;
 
+    /// <summary>When all pictures are let go, so many pages stay to be filled again: each match needs more at once.</summary>
+    const int c_MostSpares = 3;
+
     /// <summary>Pictures with a longer side than this, in pixels, get a texture of their own.</summary>
     const int c_LongestPacked = 512;
 
@@ -21,7 +24,10 @@ static class Atlas
 
     static readonly List<AtlasPage> s_Pages = [];
     static Part s_White, s_Blank;
-    static AtlasPage? s_Spare;
+
+    /// <summary>Empty ones, to be taken first: making room for another takes the device longer than all else.</summary>
+    static readonly Stack<AtlasPage> s_Spares = [];
+
     static int s_LastAdded;
     static uint[] s_Edged = [];
 
@@ -86,8 +92,8 @@ static class Atlas
         int most = (int)(c_MostPages * Math.Max(1, Renderer.Density * Renderer.Density));
         bool grows = s_LastAdded == Clock.FrameCount - 1;
         if (s_Pages.Count > most + c_MostBeyond) MakeRoom(most);
-        else if (grows || s_Spare != null || s_Pages.Count == 0) return;
-        else if (s_Pages.Count < most) s_Spare = new AtlasPage();
+        else if (grows || s_Spares.Count > 0 || s_Pages.Count == 0) return;
+        else if (s_Pages.Count < most) s_Spares.Push(new AtlasPage());
         else MakeRoom(most);
     }
 
@@ -100,26 +106,31 @@ static class Atlas
         foreach (AtlasPage page in unused.OrderBy(static page => page.Texture.LastUsed).Take(s_Pages.Count - most + 1))
         {
             s_Pages.Remove(page);
-            if (s_Spare == null) s_Spare = new AtlasPage(page);
-            else page.Dispose();
+            Empty(page, 1);
         }
     }
 
-    public static void Clear()
+    /// <param name="spares">Pages whose memory stays for what follows; none when the device is about to change.</param>
+    public static void Clear(int spares = c_MostSpares)
     {
         s_Begun = ++Generation;
         RenderBudget.Waive();
-        foreach (AtlasPage page in s_Pages) page.Dispose();
+        foreach (AtlasPage page in s_Pages) Empty(page, spares);
         s_Pages.Clear();
-        s_Spare?.Dispose();
-        s_Spare = null;
+        while (s_Spares.Count > spares) s_Spares.Pop().Dispose();
         TextureBudget.GiveUpAll();
+    }
+
+    /// <summary>Its memory serves the next page, unless there are enough spare ones.</summary>
+    static void Empty(AtlasPage page, int mostSpares)
+    {
+        if (s_Spares.Count < mostSpares) s_Spares.Push(new AtlasPage(page));
+        else page.Dispose();
     }
 
     static AtlasPage AddPage()
     {
-        AtlasPage page = s_Spare ?? new AtlasPage();
-        s_Spare = null;
+        AtlasPage page = s_Spares.TryPop(out AtlasPage? spare) ? spare : new AtlasPage();
         s_Pages.Add(page);
         if (s_Pages.Count > 1) return page;
         Picture white = new(2, 2);
