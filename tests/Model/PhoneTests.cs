@@ -62,6 +62,7 @@ public class PhoneTests : GameTest
         Files.Write(photo, Pictures.Png(new Picture(3, 2)));
         AndroidImagePicker.OnImageLoad += Hear;
         AndroidImagePicker.BrowseImage();
+        lobby.CurrentPopup()!.Owner.Get<PhoneAlbumUI>()!.TypePath();
         UIMessageBox box = lobby.CurrentPopup()!.Owner.Get<UIMessageBox>()!;
         box.Owner.GetBelow<InputField>()!.Value = photo;
         box.OnConfirm();

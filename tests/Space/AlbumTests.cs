@@ -45,6 +45,23 @@ public class AlbumTests : SpaceTest
     }
 
     [Fact]
+    public void A_picture_is_chosen_among_the_latest_of_this_machine()
+    {
+        Files.Write(Path.Combine(PhoneShareUI.Folder, "notes.txt"), [1]);
+        Files.Write(Path.Combine(PhoneShareUI.Folder, "Damaged.PNG"), [1]);
+        Files.Write(Path.Combine(PhoneShareUI.Folder, "stripes.png"), Pictures.Png(Stripes(1200, 900)));
+        OpenSpace("TabAlbum");
+        int before = Album.Photos.Count;
+        Press("AddPhotoButton");
+        PhoneAlbumItem[] shown = [];
+        Until("the pictures are seen", () => (shown = [.. Lobby.CurrentPopup()?.Owner.GetAllBelow<PhoneAlbumItem>() ?? []]).Length >= 2
+            && shown.All(static item => item.m_Name.Value == "Damaged.PNG" || item.m_Picture.GetTexture() != null), 60);
+        Assert.DoesNotContain(shown, static item => item.m_Name.Value == "notes.txt");
+        Press(shown.First(static item => item.m_Name.Value == "stripes.png").Owner);
+        Until("it is in the album", () => Album.Photos.Count > before, 60);
+    }
+
+    [Fact]
     public void What_is_no_picture_or_too_small_is_refused_and_a_failed_upload_leaves_nothing()
     {
         OpenSpace("TabAlbum");
@@ -150,7 +167,9 @@ public class AlbumTests : SpaceTest
     /// <summary>Answers the question for a file, and lets no time pass while its picture is worked on.</summary>
     void Choose(byte[] file)
     {
-        Until("a file is asked for", static () => Lobby.CurrentPopup()?.Owner.GetBelow<InputField>() != null);
+        Until("a file is asked for", static () => Lobby.CurrentPopup()?.Owner.Get<PhoneAlbumUI>() != null);
+        Press("TypePath");
+        Until("its path can be typed", static () => Lobby.CurrentPopup()?.Owner.GetBelow<InputField>() != null);
         string path = Files.Place("chosen.png");
         File.WriteAllBytes(path, file);
         InputField field = Lobby.CurrentPopup()!.Owner.GetBelow<InputField>()!;

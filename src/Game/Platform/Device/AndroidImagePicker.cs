@@ -4,7 +4,7 @@ namespace Game;
 public class AndroidImagePicker : Component
 {
     /// <summary>No camera writes a larger file.</summary>
-    const int c_MostBytes = 30 << 20;
+    public const int MostBytes = 30 << 20;
 
     public static event ImageLoadCallback? OnImageLoad;
 
@@ -33,7 +33,7 @@ public class AndroidImagePicker : Component
         Debugger.Log($"LoadTexture:{path}");
         Picture? picture = null;
         WebRequest request = WebRequest.FromFile(PathUtility.WithoutLocalHeader(path)).Read(bytes => picture = Pictures.Decode(Pictures.Within(bytes, RemoteTextureManager.LongestSide)));
-        request.Limit = c_MostBytes;
+        request.Limit = MostBytes;
         request.Start(picker, _ => then(picture));
     }
 }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The simulated phone's share sheet. A desktop has no apps to share with, so a picture goes into a folder and words to the clipboard.</summary>
 public class PhoneShareUI : UIEventListener, IExample
 {
-    const string c_Folder = "shared";
+    public const string Folder = "shared";
 
     public Text m_Title, m_Words;
     public SceneObject m_Save;
@@ -37,7 +37,7 @@ public class PhoneShareUI : UIEventListener, IExample
     /// <summary>Puts a copy of a picture where the player finds it, and says where.</summary>
     public static bool Keep(string picture)
     {
-        string name = Path.Combine(c_Folder, $"{UtcTimeStamp.NowDateTime:yyyyMMdd-HHmmss}.jpg");
+        string name = Path.Combine(Folder, $"{UtcTimeStamp.NowDateTime:yyyyMMdd-HHmmss}.jpg");
         try
         {
             Files.Write(name, File.ReadAllBytes(picture));

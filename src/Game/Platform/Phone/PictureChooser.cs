@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Game;
 
-/// <summary>Lets the player choose a picture file: in the desktop's own dialog or, where there is none, by its path.</summary>
+/// <summary>Lets the player choose a picture file: in the desktop's own dialog or, where there is none, in a gallery of the phone.</summary>
 static class PictureChooser
 {
     const string c_Question = "请输入图片文件的路径";
@@ -42,6 +42,11 @@ static class PictureChooser
             {
                 // This desktop has another one.
             }
+        PhoneAlbumUI.Show(chosen, () => Ask(chosen));
+    }
+
+    static void Ask(Action<string> chosen)
+    {
         UILobby.Current?.ShowMessageBoxInputYesNo(c_Question, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
             Localization.MsgBoxTitle, path => chosen(PathOf(path ?? "")));
         UILobby.Current?.CurrentPopup()?.Owner.GetBelow<InputField>()?.FocusAll();
