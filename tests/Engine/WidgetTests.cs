@@ -28,18 +28,20 @@ public class WidgetTests : EngineTest
 
         Press(Place(button.Owner));
         Step(10);
-        Assert.Equal(.94f, button.Owner.Scale.X, .001f);
+        Assert.Equal(.94f, Width(button), .001f);
         Assert.Equal(SelectableState.Pressed, button.State);
         Move(Place(button.Owner) + new Vector2(0, 300));
         Release();
         Step(10);
         Assert.Equal(1, clicks);
-        Assert.Equal(1, button.Owner.Scale.X, .001f);
+        Assert.Equal(1, Width(button), .001f);
 
         button.Owner.Add<CanvasGroup>().Interactable = false;
         Assert.Equal(SelectableState.Disabled, button.State);
         Click(Place(button.Owner));
         Assert.Equal(1, clicks);
+
+        static float Width(Button button) => button.Owner.World.M11;
     }
 
     [Fact]
@@ -198,6 +200,11 @@ public class WidgetTests : EngineTest
         Click(Place(toggles[2].Owner));
         Assert.Equal(["1 True", "1 False", "2 True"], heard);
         Assert.Equal(toggles[2], group.On);
+
+        m_Screen.SetActive(false);
+        toggles[0].IsOn = true;
+        m_Screen.SetActive(true);
+        Assert.Equal([toggles[0]], toggles.Where(static toggle => toggle.IsOn));
     }
 
     [Fact]
@@ -291,6 +298,17 @@ public class WidgetTests : EngineTest
         m_Input.Keys.Add(Key.Escape);
         Step();
         Assert.False(next.Focused || Input.Pressed(Key.Escape));
+    }
+
+    [Fact]
+    public void A_book_in_the_clipboard_doesnt_stop_the_game()
+    {
+        InputField field = MakeField(0);
+        Device.Clipboard = new string('x', 2_000_000);
+        Click(Place(field.Owner));
+        m_Input.Keys.Add(Key.LeftControl);
+        Tap(Key.V);
+        Assert.InRange(field.Value.Length, 10_000, 100_000);
     }
 
     [Theory]

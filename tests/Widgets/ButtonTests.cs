@@ -153,6 +153,20 @@ public class ButtonTests : CanvasTest
         Assert.Equal((true, 0f, 200f), (button.Active, MathF.Round(button.AnchoredPosition.Y), slot.Get<LayoutElement>()!.PreferredWidth));
     }
 
+    [Fact]
+    public void A_button_that_grows_under_the_resting_mouse_reaches_its_size()
+    {
+        SceneObject button = Box().Add<Button>().Owner;
+        Step();
+        Point(button);
+        button.Scale = new(.3f);
+        button.ScaleTo(1, .4f);
+        Pass(1);
+        Device.Input.Mouse = default;
+        Pass(1);
+        Assert.Equal(1, button.World.M11, .001f);
+    }
+
     string Heard => string.Join(',', m_Heard);
 
     void Listen(params (Signal Event, string Name)[] events)

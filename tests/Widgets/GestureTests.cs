@@ -89,6 +89,46 @@ public class GestureTests : CanvasTest
         Assert.Equal([(0, 0), (1, 0), (4, 1)], changes);
     }
 
+    [Fact]
+    public void A_list_that_loses_rows_while_it_is_dragged_goes_on_from_there()
+    {
+        SceneObject view = Box(400, 300), content = Box(400, 3000, view);
+        Add(view, new ScrollRect { Content = content });
+        Hold(view);
+        Move(0, 20);
+        Move(0, 100);
+        float before = content.AnchoredPosition.Y;
+        content.AnchoredPosition -= new Vector2(0, 500);
+        Move(0, 30);
+        Pass(1);
+        Release();
+        Pass(1);
+        Assert.Equal(before - 470, content.AnchoredPosition.Y, 1f);
+    }
+
+    [Fact]
+    public void Two_switches_under_two_fingers_leave_everything_else_draggable()
+    {
+        UIToggleButton[] switches = [.. new[] { -300, 300 }.Select(x =>
+        {
+            SceneObject box = Box();
+            box.AnchoredPosition = new(x, 0);
+            return Add(box, new UIToggleButton { m_Slider = Box(50, 50, box), m_SlideTo = 50 });
+        })];
+        Step();
+        foreach (UIToggleButton each in switches)
+        {
+            Point(each.Owner);
+            Device.Input.Touches.Add((Device.Input.Touches.Count, Device.Input.Mouse));
+            Step(2);
+        }
+        Device.Input.Touches.RemoveAt(0);
+        Step(2);
+        Device.Input.Touches.Clear();
+        Step(2);
+        Assert.Equal(10, Pointers.DragThreshold);
+    }
+
     [Theory]
     [InlineData(-80, -40, "next")]
     [InlineData(80, 0, "previous")]

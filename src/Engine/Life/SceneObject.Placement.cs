@@ -9,7 +9,7 @@ public sealed partial class SceneObject
 
     Vector2 m_AnchorMin = new(.5f), m_AnchorMax = new(.5f), m_Pivot = new(.5f), m_AnchoredPosition, m_SizeDelta;
     Vector3 m_Scale = Vector3.One, m_Angles;
-    float m_Z;
+    float m_Z, m_Squash = 1;
 
     // Right while the flag beside it is false. Below a stale matrix all are stale; a stale size makes those that stretch with it stale.
     Vector2 m_Size;
@@ -65,6 +65,9 @@ public sealed partial class SceneObject
     }
 
     public Vector3 Scale { get => m_Scale; set => Place(ref m_Scale, value); }
+
+    /// <summary>How large it is because it is pressed or pointed at. The game animates <see cref="Scale"/>, perhaps at the same time.</summary>
+    internal float Squash { get => m_Squash; set => Place(ref m_Squash, value); }
 
     /// <summary>Degrees around the three axes. Nothing has depth: a turn around x or y only narrows the object.</summary>
     public Vector3 Angles { get => m_Angles; set => Place(ref m_Angles, value); }
@@ -197,7 +200,7 @@ public sealed partial class SceneObject
 
     Matrix3x2 LocalMatrix()
     {
-        Vector2 scale = m_Scale.AsVector2();
+        Vector2 scale = m_Scale.AsVector2() * m_Squash;
         if (m_Angles.Y != 0) scale.X *= MathF.Cos(m_Angles.Y * c_Radians);
         if (m_Angles.X != 0) scale.Y *= MathF.Cos(m_Angles.X * c_Radians);
         Matrix3x2 matrix = Matrix3x2.CreateScale(scale);
@@ -215,7 +218,7 @@ public sealed partial class SceneObject
         Matrix3x2 local = place.World * inverse;
         // A mirrored object is one whose x scale is negative: that is how the game mirrors.
         float side = local.GetDeterminant() < 0 ? -1 : 1;
-        Vector2 scale = new(side * new Vector2(local.M11, local.M12).Length(), new Vector2(local.M21, local.M22).Length());
+        Vector2 scale = new Vector2(side * new Vector2(local.M11, local.M12).Length(), new Vector2(local.M21, local.M22).Length()) / m_Squash;
         Rotation = MathF.Atan2(side * local.M12, side * local.M11) / c_Radians;
         float narrowX = MathF.Cos(m_Angles.Y * c_Radians), narrowY = MathF.Cos(m_Angles.X * c_Radians);
         Scale = new Vector3(scale.X / (narrowX == 0 ? 1 : narrowX), scale.Y / (narrowY == 0 ? 1 : narrowY), m_Scale.Z);

@@ -13,6 +13,7 @@ sealed class Track(Func<object, Vector4> get, Action<object, Vector4> set)
         LocalPosition = Of<SceneObject>(static x => new(x.LocalPosition, 0), static (x, v) => x.LocalPosition = new(v.X, v.Y, v.Z)),
         Position = Of<SceneObject>(static x => new(x.Position, 0), static (x, v) => x.Position = new(v.X, v.Y, v.Z)),
         Scale = Of<SceneObject>(static x => new(x.Scale, 0), static (x, v) => x.Scale = new(v.X, v.Y, v.Z)),
+        Squash = Of<SceneObject>(static x => new(x.Squash), static (x, v) => x.Squash = v.X),
         Angles = Of<SceneObject>(static x => new(x.Angles, 0), static (x, v) => x.Angles = new(v.X, v.Y, v.Z)),
         Color = Of<Graphic>(static x => From(x.Color), static (x, v) => x.Color = ToColor(v)),
         GraphicAlpha = Of<Graphic>(static x => new(x.Color.a), static (x, v) => x.Color = x.Color.WithAlpha(v.X)),

@@ -18,7 +18,7 @@ public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll
     /// <summary>Desktops move three lines for each notch of the wheel.</summary>
     const float c_StepsPerNotch = 3;
 
-    Vector2 m_Velocity, m_WheelRest, m_DragStart, m_PointerStart, m_Before, m_ShownAt, m_ShownSize, m_ShownView;
+    Vector2 m_Velocity, m_WheelRest, m_DragStart, m_PointerStart, m_LetAt, m_Before, m_ShownAt, m_ShownSize, m_ShownView;
     PointerEvent? m_Dragging;
 
     public SceneObject? Content;
@@ -63,7 +63,7 @@ public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll
     [IgnoreDataMember]
     public float VerticalNormalizedPosition { get => NormalizedOn(1); set => NormalizedPosition = new(NormalizedOn(0), value); }
 
-    public void StopMovement() => m_Velocity = m_WheelRest = Vector2.Zero;
+    public virtual void StopMovement() => m_Velocity = m_WheelRest = Vector2.Zero;
 
     /// <summary>A press stops a list that glides, and then isn't meant for the row that happens to be there.</summary>
     public void OnBeforeDrag(PointerEvent pointer)
@@ -84,19 +84,30 @@ public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll
         if (m_Dragging != null || !Content.Alive()) return;
         m_Dragging = pointer;
         StopMovement();
-        m_DragStart = m_Before = Content.AnchoredPosition;
+        m_DragStart = m_LetAt = m_Before = Content.AnchoredPosition;
         m_PointerStart = pointer.In(View);
     }
 
     public void OnDrag(PointerEvent pointer)
     {
         if (pointer != m_Dragging || !Content.Alive()) return;
+        FollowContent();
         Vector2 wanted = m_DragStart + (pointer.In(View) - m_PointerStart);
         Move(wanted - Content.AnchoredPosition);
         Vector2 beyond = Beyond(), view = View.Size;
         // Beyond an end it follows ever less.
         Vector2 give = Elasticity > 0 ? beyond / (Vector2.One + Vector2.Abs(beyond) / Vector2.Max(view * .55f, Vector2.One)) : Vector2.Zero;
         Move(give - beyond);
+        m_LetAt = Content.AnchoredPosition;
+    }
+
+    /// <summary>A list that took rows away, or moved otherwise below the hand, is dragged on from there.</summary>
+    void FollowContent()
+    {
+        Vector2 moved = Content!.AnchoredPosition - m_LetAt;
+        m_DragStart += moved;
+        m_Before += moved;
+        m_LetAt += moved;
     }
 
     public void OnEndDrag(PointerEvent pointer)
@@ -143,6 +154,7 @@ public class ScrollRect : Component, IDragBegin, IDrag, IDragEnd, IScroll
     void Measure(float seconds)
     {
         if (seconds <= 0) return;
+        FollowContent();
         Vector2 at = Content!.AnchoredPosition;
         m_Velocity = Vector2.Lerp(m_Velocity, Inertia ? (at - m_Before) / seconds : Vector2.Zero, Math.Min(seconds * 10, 1));
         m_Before = at;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 public enum SelectableState { Normal, Highlighted, Pressed, Disabled }
@@ -11,11 +9,10 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     bool m_Interactable = true, m_Pointed, m_Pressed;
     SelectableState m_State;
-    Vector3? m_RestScale;
     Tween m_Squash;
 
     /// <summary>Told of every click on a button or toggle, before their own listeners: for the click sound.</summary>
-    public static event Action? AnyClicked;
+    public static readonly Signal AnyClicked = new();
 
     /// <summary>What is tinted and changes its sprite; without one the object's own graphic.</summary>
     public Graphic? TargetGraphic;
@@ -56,7 +53,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     public SelectableState State => m_State;
 
-    protected static void TellClicked() => AnyClicked?.Invoke();
+    protected static void TellClicked() => AnyClicked.Raise();
 
     public virtual void OnPointerDown(PointerEvent pointer)
     {
@@ -91,8 +88,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
         m_Pointed = m_Pressed = false;
         m_State = SelectableState.Normal;
         m_Squash.Kill();
-        if (m_RestScale is { } rest) Owner.Scale = rest;
-        m_RestScale = null;
+        Owner.Squash = 1;
     }
 
     /// <summary>Shows a state: by sprites where there are any, else by colours.</summary>
@@ -137,11 +133,13 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IP
 
     void Squash(SelectableState state)
     {
-        float scale = state == SelectableState.Pressed ? PressedScale : state == SelectableState.Highlighted ? c_HoverScale : 1;
-        if (PressedScale == 1 || m_RestScale == null && scale == 1) return;
-        Vector3 rest = m_RestScale ??= Owner.Scale;
+        float size = PressedScale == 1 ? 1 : state switch
+        {
+            SelectableState.Pressed => PressedScale,
+            SelectableState.Highlighted => c_HoverScale,
+            _ => 1,
+        };
         m_Squash.Kill();
-        m_Squash = Owner.ScaleTo(rest * scale, c_SquashSeconds).RealTime();
-        if (scale == 1) m_Squash.OnComplete(() => m_RestScale = null);
+        if (Owner.Squash != size) m_Squash = Tweens.Start(this, c_SquashSeconds, Track.Squash, Owner, null, new(size)).RealTime();
     }
 }

@@ -60,11 +60,7 @@ public class Toggle : Selectable, IPointerClick
         Join();
     }
 
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        m_Group?.Members.Remove(this);
-    }
+    protected override void OnDestroyed() => m_Group?.Members.Remove(this);
 
     void Join()
     {

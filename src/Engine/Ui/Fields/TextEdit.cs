@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>A text that is being edited: where the caret stands, what is selected and which characters are let in.</summary>
 sealed class TextEdit
 {
+    /// <summary>Characters that are taken in from one paste: a whole book would stop the game for minutes.</summary>
+    const int c_MostAtOnce = 20_000;
+
     public string Text { get; private set; } = "";
 
     /// <summary>The selection lies between the two; equal when there is none.</summary>
@@ -54,7 +57,7 @@ sealed class TextEdit
     public void Insert(string typed)
     {
         Erase();
-        foreach (char sign in typed)
+        foreach (char sign in typed.AsSpan(0, Math.Min(typed.Length, c_MostAtOnce)))
         {
             char let = Filter?.Invoke(Text, Caret, sign) ?? sign;
             if (let == '\0' || Limit > 0 && Text.Length >= Limit) continue;

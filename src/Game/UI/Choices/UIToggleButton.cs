@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>An on/off switch whose knob can also be dragged.</summary>
 public class UIToggleButton : UISelectableButton, IPointerClick
 {
+    /// <summary>A way that no pointer goes.</summary>
+    const int c_Never = int.MaxValue;
+
     /// <summary>The looks of both states.</summary>
     public CanvasGroup? m_On, m_Off;
     public SceneObject? m_Slider;
@@ -69,7 +72,8 @@ public class UIToggleButton : UISelectableButton, IPointerClick
     public override void OnPointerDown(PointerEvent pointer)
     {
         m_OnClickedCalled = false;
-        if (m_Slider.Alive() && IsInteractable && !m_Draging)
+        // Another finger may be dragging another switch, and keeps all else from being dragged.
+        if (m_Slider.Alive() && IsInteractable && !m_Draging && Pointers.DragThreshold != c_Never)
             (m_Draging, m_PointerDownPos, m_DragThresholdSaved) = (true, GetPointerPosition(), Pointers.DragThreshold);
         base.OnPointerDown(pointer);
     }
@@ -96,7 +100,7 @@ public class UIToggleButton : UISelectableButton, IPointerClick
     {
         if (!m_Draging) return;
         // Nothing else is dragged meanwhile.
-        Pointers.DragThreshold = int.MaxValue;
+        Pointers.DragThreshold = c_Never;
         float moved = GetPointerPosition().X - m_PointerDownPos.X, half = (m_SlideTo - m_SlideFrom) / 2;
         if (m_IsOn ? moved >= -half : moved <= half) return;
         OnClicked();

@@ -5,8 +5,8 @@ public class UIClickSound : Component
 {
     public AudioItem m_Sound;
 
-    protected override void OnEnabled() => Selectable.AnyClicked += Play;
-    protected override void OnDisabled() => Selectable.AnyClicked -= Play;
+    protected override void OnEnabled() => Selectable.AnyClicked.Add(Play);
+    protected override void OnDisabled() => Selectable.AnyClicked.Remove(Play);
 
     void Play() => SoundManager.PlayOnce(m_Sound);
 }

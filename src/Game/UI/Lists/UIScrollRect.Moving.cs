@@ -51,9 +51,14 @@ public partial class UIScrollRect
         m_TransitHandle?.GetOrAdd<CanvasGroup>().Alpha = 0;
     }
 
-    void MoveTo(float scrolled, bool tween)
+    public override void StopMovement()
     {
         m_Move.Kill();
+        base.StopMovement();
+    }
+
+    void MoveTo(float scrolled, bool tween)
+    {
         StopMovement();
         if (tween && m_ButtonScrollDuration > 0) m_Move = this.Animate(Scrolled, scrolled, m_ButtonScrollDuration, value => Scrolled = value);
         else Scrolled = scrolled;
