@@ -28,7 +28,7 @@ public class GemMatchTests() : ModeMatchTest(OpenModuleType.GemBattleModeIntro)
 
         InGameGemBattleOver end = UntilShown<InGameGemBattleOver>(Gems.HoldSeconds + 4);
         Settle();
-        Assert.Equal((1, 3, 1), (end.m_WinSt.State, end.Owner.GetAllBelow<InGameGemOverRankItem>().Count, Own.Tally.SkillsUsed));
+        Assert.Equal((InGameGemBattleOver.Outcome.Won, 3, 1), (end.m_WinSt.State, end.Owner.GetAllBelow<InGameGemOverRankItem>().Count, Own.Tally.SkillsUsed));
         Assert.Equal($"{LocalResources.TeamLocalTable.Get(Own.Team).Name}以40颗宝石获胜", end.m_Winner.Value);
         Looks.AssertRight(end.Owner, Device, () => Wait(.5));
         ChangeAccount(me => Assert.Equal(gold + GameRuntimeMP.GameRewards!.rewardCoins, me.info.gold));

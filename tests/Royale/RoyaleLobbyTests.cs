@@ -87,7 +87,7 @@ public class RoyaleLobbyTests : PlayingTest
         Press("OK");
         Press("Continue");
         Top<MessSkillPanel>();
-        Assert.Equal((0, 2, 1), (Me.Amount(c_MagnetPiece), Me.Amount(c_AnyPiece), page.m_MessSkillDetailed.m_MessSkillCurPage.m_States.State));
+        Assert.Equal((0, 2, MessSkillCurPage.Growth.TooFew), (Me.Amount(c_MagnetPiece), Me.Amount(c_AnyPiece), page.m_MessSkillDetailed.m_MessSkillCurPage.m_States.State));
         Assert.Equal(Me.Amount(c_MagnetPiece + 1) + 2, GetBRSkillPieces(102));
 
         MessSkillSkinsItem[] looks = [.. page.Owner.GetAllBelow<MessSkillSkinsItem>()];

@@ -11,7 +11,7 @@ public readonly struct PlayHours(ActivityTime time)
     /// <summary>What is open until midnight closes at 24, not at 23.</summary>
     int EndHour => End is { Hour: 23, Minute: 59 } ? 24 : End.Hour;
 
-    bool IsAllDay => Begin.TimeOfDay == TimeSpan.Zero && EndHour == 24;
+    public bool IsAllDay => Begin.TimeOfDay == TimeSpan.Zero && EndHour == 24;
 
     public bool IsOpen => TimeWindow.Of(time, Includes.Begin).IsOpen && SecondsLeft > 0;
 

@@ -174,7 +174,7 @@ public class InGameVoiceChatUI : InGameVoicePanel, IHudExample
 
     void UpdateRecordStateItem()
     {
-        m_RecordState.State = m_RecordIng || m_PlayIng || SpeakerID != 0 ? 1 : 0;
+        m_RecordState.State = m_RecordIng || m_PlayIng || SpeakerID != 0 ? Recorder.Busy : Recorder.Ready;
         m_CountdownPane.SetActive(m_RecordIng);
         ShowSpeaker(m_PlayIng && IsOtherSpeaking);
     }

@@ -95,7 +95,7 @@ public class InGameVoiceMessageUI : InGameVoicePanel
     {
         bool recording = m_CountdownPane.ActiveSelf;
         m_RecordButton.SetActive(Service != null && !recording && !GameRuntimeMP.WitnessMode && InGameScene.Inst is { IsGameOver: false });
-        m_RecordState.State = IsReady ? 0 : 1;
+        m_RecordState.State = IsReady ? Recorder.Ready : Recorder.Busy;
         if (recording && Service?.microphoneInputLevel is { } level)
             m_Volume.SetVolume(level > m_VolumeBarThreshold ? level / (float)IGameVoiceMessageService.LoudestLevel : 0);
     }

@@ -8,11 +8,13 @@ namespace Game;
 /// </summary>
 public abstract class InGameVoicePanel : GameNetBehaviour
 {
+    public enum Recorder { Ready, Busy }
+
     /// <summary>All who only watch speak under it.</summary>
     const uint c_Spectators = 1;
 
     /// <summary>Ready, busy.</summary>
-    public UIStateItem m_RecordState;
+    public UIState<Recorder> m_RecordState;
 
     /// <summary>Offers to silence the speaker, to hear them again.</summary>
     public UIStateItem m_MuteState;

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>What the player reached in one kind of medal, beside the season's average and the best so far.</summary>
 public class InGameAnalysisItem : Component
 {
+    public enum Best { Ever, Season }
+    public enum Ranking { Players, Teams }
+
     /// <summary>In a team, the medals of teams follow those of single players.</summary>
     const int c_TeamMedals = 4;
 
@@ -14,13 +17,12 @@ public class InGameAnalysisItem : Component
     /// <summary>The value, and another look of it for a record.</summary>
     public UIStateItem m_CurValue;
 
-    /// <summary>The best ever, or of the season.</summary>
-    public UIStateItem m_BestTag;
+    public UIState<Best> m_BestTag;
     public Text m_AvgText, m_TitleText;
     public SceneObject m_AnimationBg;
 
-    /// <summary>Names the way to the ranking: of players, of teams.</summary>
-    public UIStateItem m_RankItem;
+    /// <summary>Names the way to the ranking.</summary>
+    public UIState<Ranking> m_RankItem;
 
     [NonSerialized] public MedalCurInfo? m_MedalCurInfo;
     [NonSerialized] public MedalHisInfo? m_MedalHisInfo;
@@ -61,9 +63,9 @@ public class InGameAnalysisItem : Component
         bool record = IsBest || IsSeasonBest;
         m_CurValue.State = record ? 1 : 0;
         if (m_CurValue.ActiveText is { } value) ShowValue(value, m_MedalCurInfo?.value ?? 0);
-        m_BestTag.Owner.SetActive(record);
-        if (record) m_BestTag.State = IsBest ? 0 : 1;
-        m_RankItem.State = team ? 1 : 0;
+        m_BestTag.m_Widget.Owner.SetActive(record);
+        if (record) m_BestTag.State = IsBest ? Best.Ever : Best.Season;
+        m_RankItem.State = team ? Ranking.Teams : Ranking.Players;
     }
 
     /// <summary>Who is dead when the time is up has no length, which a zero wouldn't explain.</summary>

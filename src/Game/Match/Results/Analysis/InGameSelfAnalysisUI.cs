@@ -7,6 +7,11 @@ namespace Game;
 /// <summary>How the player did: a medal for each ranking, whose cups come up one after another, and what the match brought.</summary>
 public class InGameSelfAnalysisUI : Component
 {
+    public enum Result { Awards, Competition, Guilds }
+    public enum Award { Won, Room, Watcher }
+    public enum Caption { Alone, Together, Heads }
+    public enum Ranking { PlayRank, CompetitionRank, TeamRank }
+
     const float c_FirstCup = .2f, c_NextCup = .16f;
     const int c_FirstAwardedGrade = 3, c_TopCup = 3;
 
@@ -20,13 +25,15 @@ public class InGameSelfAnalysisUI : Component
     /// <summary>An <see cref="InGameAnalysisItem"/> for each medal of the match.</summary>
     public SceneObject m_CupsLayout;
 
-    /// <summary>What is said about awards: there are some, a custom room has none, the first grades, none for who only watches.</summary>
-    public UIStateItem m_AwardState;
+    /// <summary>A custom room has no awards, and neither has who only watches.</summary>
+    public UIState<Award> m_AwardState;
     public Text m_Title;
 
-    /// <summary>Usual, official competition, match of guilds; alone, in a team, large heads; and the buttons for usual, competition, team.</summary>
-    public UIStateItem m_ResultState, m_RankState, m_Buttons;
-    public List<UIStateItem> m_RankStates = [];
+    public UIState<Result> m_ResultState;
+
+    /// <summary>Names the place in the wreath.</summary>
+    public UIState<Caption> m_RankState;
+    public UIState<Ranking> m_Buttons;
 
     public Text m_OfficialCompetitionCompositeScore, m_OfficialCompetitionRank, m_OfficialCompetitionRankScore, m_OfficialCompetitionPlayedCount;
     public SceneObject m_OfficialCompetitionRankScore_Obj, m_OfficialCompetitionPlayedCount_Obj;
@@ -71,13 +78,12 @@ public class InGameSelfAnalysisUI : Component
         MedalCurInfo[] medals = MatchOutcome.GameOver?.medalCurInfos ?? [];
         for (int i = 0; i < m_Cups.Length && i < medals.Length; i++) m_Cups[i] = medals[i].cup;
         m_CanShowShareButton = Array.Exists(m_Cups, static cup => cup >= c_TopCup);
-        m_ResultState.State = GameRuntimeMP.UnionMatchMode ? 2 : competition ? 1 : 0;
-        m_AwardState.State = GameRuntimeMP.WitnessMode ? 3 : Player?.grade < c_FirstAwardedGrade ? 2 : GameRuntimeMP.IsCustomRoom ? 1 : 0;
+        m_ResultState.State = GameRuntimeMP.UnionMatchMode ? Result.Guilds : competition ? Result.Competition : Result.Awards;
+        m_AwardState.State = GameRuntimeMP.WitnessMode ? Award.Watcher : GameRuntimeMP.IsCustomRoom ? Award.Room : Award.Won;
         if (GameRuntimeMP.WitnessMode) m_Title.Value = Localization.WatchedPlayerRecord;
         ShowRewards(MatchOutcome.Rewards);
-        m_RankState.State = GameRuntimeMP.RanksBy == MedalType.DestroyLength ? 2 : team ? 1 : 0;
-        foreach (UIStateItem look in m_RankStates) look.State = team ? 1 : 0;
-        m_Buttons.State = competition ? 1 : GameRuntimeMP.TeamMode ? 2 : 0;
+        m_RankState.State = GameRuntimeMP.RanksBy == MedalType.DestroyLength ? Caption.Heads : team ? Caption.Together : Caption.Alone;
+        m_Buttons.State = competition ? Ranking.CompetitionRank : GameRuntimeMP.TeamMode ? Ranking.TeamRank : Ranking.PlayRank;
         if (competition) ShowCompetition();
         foreach (UILinkButton button in m_PlayRankButtons) button.Args = InGameSummaryRankUI_Bind.Ask(MedalType.FinalLength);
         this.Every(c_FirstCup, c_NextCup, TryShowCups);

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>What a match has brought the guild in its contest: points and place, or whether it has won its knockout round.</summary>
 public class InGameUnionMatchResult : Component
 {
+    public enum Worth { Counts, CountsNot }
+
     const int c_Knockout = 2, c_Final = 3, c_NoPoints = -1;
 
     public List<SceneObject> m_DataLayouts = [];
@@ -18,13 +20,12 @@ public class InGameUnionMatchResult : Component
     /// <summary>The first place, or another.</summary>
     public UIStateImage m_KnockOutResult;
 
-    /// <summary>The match counts, or not.</summary>
-    public UIStateItem m_DisableState;
+    public UIState<Worth> m_DisableState;
 
     public void SetInfo(HttpResponseUMMatchGameResult result)
     {
         int kind = GameRuntimeMP.ResponseStartGame?.UMType ?? 0;
-        m_DisableState.State = kind is not (c_Knockout or c_Final) && result.point == c_NoPoints ? 1 : 0;
+        m_DisableState.State = kind is not (c_Knockout or c_Final) && result.point == c_NoPoints ? Worth.CountsNot : Worth.Counts;
         m_KnockOutLayout.SetActive(kind == c_Knockout);
         if (kind == c_Knockout) ShowKnockOut();
         string[] titles = kind switch

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>The end of a biohazard match: which side won, what the player did for theirs, and the ways on.</summary>
 public class InGameBioSummaryUI : Component
 {
+    public enum Ways { ForLobby, ForRoom }
+
     /// <summary>The states of the title. Who is out gets a result while the match goes on.</summary>
     public const byte InfectedWon = 0, SurvivorsWon = 1, Out = 2;
 
@@ -15,8 +17,10 @@ public class InGameBioSummaryUI : Component
     public Text m_KillSnakeCount, m_KillBossCount, m_KillMonsterCount, m_RescueCount, m_LiveTime;
     public SceneObject m_WitnessButton;
 
-    /// <summary>The ways on from a usual match and from a custom room; the evaluations from the lowest.</summary>
-    public UIStateItem m_ButtonState, m_EvaluateState;
+    public UIState<Ways> m_ButtonState;
+
+    /// <summary>From the lowest evaluation.</summary>
+    public UIStateItem m_EvaluateState;
     public Text m_BaseScore, m_KillSnakeScore, m_KillBossScore, m_KillMonsterScore, m_RescueScore, m_TotalScore;
 
     /// <summary>Makes an <see cref="InGameSummaryMedal"/>.</summary>
@@ -37,8 +41,8 @@ public class InGameBioSummaryUI : Component
         m_MyState.State = InGameGemBattleOver.NameOf(InGameSceneMP.Inst?.PlayerID ?? LocalDataCenter.MyRoleID)?.GetReservedValue((int)ParamKey.BioState, 0)
             ?? 0;
         m_WitnessButton.SetActive(!GameRuntimeMP.WitnessMode && result.winType == Out);
-        m_ButtonState.Owner.SetActive(!GameRuntimeMP.WitnessMode || GameRuntimeMP.EnterWitnessFromSummary);
-        m_ButtonState.State = GameRuntimeMP.IsCustomRoom ? 1 : 0;
+        m_ButtonState.m_Widget.Owner.SetActive(!GameRuntimeMP.WitnessMode || GameRuntimeMP.EnterWitnessFromSummary);
+        m_ButtonState.State = GameRuntimeMP.IsCustomRoom ? Ways.ForRoom : Ways.ForLobby;
         int kills = result.killSnakeCount + result.killBossCount + result.killMonsterCount;
         CupMedals.Show(m_Container, new CupMedals.Feat(MedalType.TotalKill, kills, LocalPlayerDatabase.Settings?.bioKillMedal));
     }

@@ -5,8 +5,9 @@ namespace Game;
 /// <summary>The end of a gem battle: won or lost, what each of the team did, and the ways on.</summary>
 public class InGameGemBattleOver : Component
 {
-    /// <summary>Lost, won.</summary>
-    public UIStateItem m_WinSt;
+    public enum Outcome { Lost, Won }
+
+    public UIState<Outcome> m_WinSt;
     public InGameOtherResultItem m_ResultItem;
     public SceneObject m_ListContainer;
     public InGameGemOverRankItem m_RankItemTemplate;
@@ -27,7 +28,7 @@ public class InGameGemBattleOver : Component
     public void ShowResult()
     {
         if (GameRuntimeMP.GemOver is not { } result) return;
-        m_WinSt.State = Math.Min((int)result.winType, 1);
+        m_WinSt.State = result.winType > 0 ? Outcome.Won : Outcome.Lost;
         m_ResultItem.SetPlayerInfo(TryGetMyNameInfo(), true);
         m_ListContainer.Fill(m_RankItemTemplate, Enumerable.Range(0, result.roleIDs.Length), (row, i) => row.SetInfo(result, i));
         int own = Array.IndexOf(result.roleIDs, LocalDataCenter.MyRoleID);

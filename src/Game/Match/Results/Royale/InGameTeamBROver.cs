@@ -6,12 +6,14 @@ namespace Game;
 /// <summary>The end of a team's battle royale: its place, what each member did, and the ways on: to the lobby, to the room, or into another match.</summary>
 public sealed class InGameTeamBROver : InGameBattleRoyaleOver
 {
+    public enum Goal { Met, Missed }
+
     public InGameTeamBROverRankItem m_RankItemTemplate;
     public SceneObject m_List, m_BackToRoomBtn, m_BackToLobbyBtn;
     public SceneObject? m_ScoreTitle;
 
-    /// <summary>What a star of the general grade took: met, missed.</summary>
-    public UIStateItem m_AchievementItem;
+    /// <summary>What a star of the general grade took.</summary>
+    public UIState<Goal> m_AchievementItem;
     public Text m_AchievementText, m_AchieveFaileText;
     public InGameTeamBRPlayAgain m_TeamBRPlayAgain;
     public GamePlaySummaryAwardItem m_SummaryAwardItem;
@@ -95,12 +97,12 @@ public sealed class InGameTeamBROver : InGameBattleRoyaleOver
     void UpdateAwardText()
     {
         UpGradeInfo? goal = GameRuntimeMP.GameRewards?.upgradeInfos?.FirstOrDefault();
-        m_AchievementItem.Owner.SetActive(goal is { ids.Length: > 0, requireValues.Length: > 0 });
+        m_AchievementItem.m_Widget.Owner.SetActive(goal is { ids.Length: > 0, requireValues.Length: > 0 });
         if (goal is not { ids: [var id, ..], requireValues: [var needed, ..] }) return;
         var medal = LocalResources.MedalTable.Get(id);
         m_AchievementText.Value = m_AchieveFaileText.Value = goal.completed && needed == 1 ? Localization.GetBattleRoyalFirstPlace
             : StringUtility.Format(goal.completed ? medal.Tips2 : medal.Tips3, needed);
-        m_AchievementItem.State = goal.completed ? 0 : 1;
+        m_AchievementItem.State = goal.completed ? Goal.Met : Goal.Missed;
     }
 
     static NameInfo? TryGetMyNameInfo()

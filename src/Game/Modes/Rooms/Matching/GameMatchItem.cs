@@ -5,16 +5,19 @@ namespace Game;
 /// <summary>A row of the matching page. Each of its movements answers a handle that tells when the next row may begin.</summary>
 public class GameMatchItem : GameMatchCard
 {
+    public enum Card { Other, First, Own }
+    public enum Standing { Leads, Follows }
+
     const float EmptyRowTime = 0.1f, SlideIn = 200, RiseOut = 60, RiseIn = 30;
 
     public SceneObject m_DressLevelEffect, m_FirstRank;
 
     /// <summary>In the own row: its mark alone, or with how many players are ahead.</summary>
-    public UIStateItem m_MyInfo;
+    public UIState<Standing> m_MyInfo;
     public UINumberEffect m_TranscendText;
 
     /// <summary>Another player's, the first one's, the own.</summary>
-    public UIStateItem m_Bg;
+    public UIState<Card> m_Bg;
     public Text m_RankText, m_NameText;
 
     /// <summary>Of another player and of the own; a name has a third for a VIP.</summary>
@@ -90,13 +93,13 @@ public class GameMatchItem : GameMatchCard
         DrawPlayer(player);
         bool own = player.IsOwn, first = player.rank == 1;
         m_FirstRank.SetActive(first);
-        m_Bg.State = own ? 2 : first ? 1 : 0;
+        m_Bg.State = own ? Card.Own : first ? Card.First : Card.Other;
         m_RankText.Owner.SetActive(!first);
         (m_RankText.Value, m_RankText.Color) = (NumberText.Of(player.rank), m_RankColor[own ? 1 : 0]);
         m_NameText.Color = m_NameColor[player.headInfo.vipExpireTime > UtcTimeStamp.Now ? 2 : own ? 1 : 0];
-        m_MyInfo.Owner.SetActive(own);
+        m_MyInfo.m_Widget.Owner.SetActive(own);
         if (!own) return;
-        m_MyInfo.State = transcend > 0 ? 1 : 0;
+        m_MyInfo.State = transcend > 0 ? Standing.Follows : Standing.Leads;
         m_TranscendText.SetNum(transcend, before);
         m_TranscendText.Animate(before);
     }

@@ -5,16 +5,18 @@ namespace Game;
 /// <summary>A member of a team that waits for its match.</summary>
 public class TeamplayMatchItem : Component
 {
+    public enum Seat { HeadItem, Vacant }
+
     public HeadItem m_HeadItem;
 
     /// <summary>Filled, or an empty seat.</summary>
-    public UIStateItem m_State;
+    public UIState<Seat> m_State;
     public SceneObject m_Leader;
 
     public void SetInfo(uint leaderRoleId, uint roleId, PlayerPublicInfo? info)
     {
         bool empty = roleId == 0 || info == null;
-        m_State.State = empty ? 1 : 0;
+        m_State.State = empty ? Seat.Vacant : Seat.HeadItem;
         if (empty) return;
         m_HeadItem.SetInfo(roleId, info);
         m_Leader.SetActive(leaderRoleId == roleId);

@@ -3,12 +3,14 @@ namespace Game;
 /// <summary>How a team match is played, on pages side by side.</summary>
 public class TeamplayIntroUI : Component, IExample
 {
+    public enum Way { Skip, Done }
+
     const float c_LastPage = .9f, c_TurnPace = 2.5f, c_SlideSeconds = .25f;
 
     public ScrollRect m_ScrollRect;
 
     /// <summary>The second state is for the last page.</summary>
-    public UIStateItem m_SkipButton;
+    public UIState<Way> m_SkipButton;
     public UIPopup? m_NextPopup;
 
     /// <summary>Makes half a turn from the first page to the last.</summary>
@@ -42,7 +44,7 @@ public class TeamplayIntroUI : Component, IExample
 
     protected override void OnFrame()
     {
-        m_SkipButton.State = Position >= c_LastPage ? 1 : 0;
+        m_SkipButton.State = Position >= c_LastPage ? Way.Done : Way.Skip;
         m_Turner?.Rotation = float.Lerp(m_Turner.Rotation, -180 * Position, Math.Min(1, Clock.Delta * c_TurnPace));
         m_StateTurner?.State = Page;
     }

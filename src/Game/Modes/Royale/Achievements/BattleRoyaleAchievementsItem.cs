@@ -6,11 +6,13 @@ namespace Game;
 /// <summary>An achievement's badge with its stars.</summary>
 public class BattleRoyaleAchievementsItem : Component
 {
+    public enum Progress { Ahead, Count }
+
     public Text m_Title;
     public Image m_Bg;
 
     /// <summary>Not achieved, achieved.</summary>
-    public UIStateItem m_AchiveSt;
+    public UIState<Progress> m_AchiveSt;
     public SceneObject m_Line;
     public SceneObject[] m_stars;
 
@@ -29,7 +31,7 @@ public class BattleRoyaleAchievementsItem : Component
         (m_Title.Value, m_Title.Color, m_Title.OutlineColor) = (m_Row.name, m_Row.color, m_Row.outlineColor);
         for (int i = 0; i < m_stars.Length; i++) m_stars[i].SetActive(i < stars);
         m_Times.Value = StringUtility.Format(m_TimesFormat ??= m_Times.Value, achivement?.num ?? 0);
-        m_AchiveSt.State = stars > 0 ? 1 : 0;
+        m_AchiveSt.State = stars > 0 ? Progress.Count : Progress.Ahead;
         m_Bg.Sprite = SpriteSource.Inst.FindSprite(m_Row.icon);
         m_Line.SetActive(showline);
     }

@@ -6,14 +6,15 @@ namespace Game;
 /// <summary>The tile that leads to the lobby of the battle royale.</summary>
 public class MessStartButton : UIEventListener
 {
+    public enum Reward { None, Task, Season }
+
     /// <summary>The button is marked as new until it was pressed, which the key remembers.</summary>
     public bool m_IsNewGamePlay;
     public string m_FlagKey = "";
     public SceneObject? m_NewGameplayTips;
     public Text m_Time;
 
-    /// <summary>Nothing, a task's reward, the season's.</summary>
-    public UIStateItem m_State;
+    public UIState<Reward> m_State;
 
     static bool IsUnlocked => PlayerInfo?.bestGrade >= Settings?.messUnlockGrade;
 
@@ -30,8 +31,8 @@ public class MessStartButton : UIEventListener
 
     public override void OnComeBackUI()
     {
-        m_State.State = RoyaleSeasonAward ? 2 : RoyaleTaskAward ? 1 : 0;
-        m_State.Owner.SetActive(m_State.State != 0);
+        m_State.State = RoyaleSeasonAward ? Reward.Season : RoyaleTaskAward ? Reward.Task : Reward.None;
+        m_State.m_Widget.Owner.SetActive(m_State.State != Reward.None);
     }
 
     public void OnEnterNewGameplayIntroduction()

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>What a skill does now and at its next level, and the way there.</summary>
 public class MessSkillCurPage : UIEventListener
 {
+    public enum Growth { LevelUp, TooFew, Best }
+
     /// <summary>The pieces that fit every skill.</summary>
     const int m_SkillCarID = 4022;
 
@@ -15,7 +17,7 @@ public class MessSkillCurPage : UIEventListener
     public BoxItemProBar m_ProBar;
 
     /// <summary>Can be raised, too few pieces, at the highest level.</summary>
-    public UIStateItem m_States;
+    public UIState<Growth> m_States;
     public SceneObject m_GetPiece, m_AttributeChangeIcon, m_LvUpEff;
 
     BRSkillItem? m_BRSkillItem;
@@ -38,7 +40,7 @@ public class MessSkillCurPage : UIEventListener
         m_PieceCount.Value = StringUtility.Format(Localization.MessSkillPieceStr, pieces);
         m_ProBar.Owner.SetActive(grows);
         if (grows) m_ProBar.SetProBarInfo(pieces, row.PieceCostNew.ElementAtOrDefault(item.lvl));
-        m_States.State = !grows ? 2 : CanPromote ? 0 : 1;
+        m_States.State = !grows ? Growth.Best : CanPromote ? Growth.LevelUp : Growth.TooFew;
         m_LvUpEff.SetActive(CanPromote);
         m_GetPiece.SetActive(grows);
         m_AttributeChangeIcon.SetActive(grows);

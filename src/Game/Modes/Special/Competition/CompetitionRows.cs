@@ -45,10 +45,12 @@ public class OfficialCompetitionResultListItemTemplate : Component
 /// <summary>The player's own matches in the running edition.</summary>
 public class OfficialCompetitionResultListUI : UIEventListener, IExample
 {
+    public enum Results { None, Some }
+
     public UIDataScrollView m_UIDataScrollView;
 
     /// <summary>The list, or that there is none.</summary>
-    public UIStateItem m_ListState;
+    public UIState<Results> m_ListState;
 
     HttpResponseOfficialCompetitionResultList? m_Msg;
 
@@ -72,7 +74,7 @@ public class OfficialCompetitionResultListUI : UIEventListener, IExample
     void ResetUI(HttpResponseOfficialCompetitionResultList answer)
     {
         OfficialCompetitionResult[] results = (m_Msg = answer).result ?? [];
-        m_ListState.State = results.Length > 0 ? 0 : 1;
+        m_ListState.State = results.Length > 0 ? Results.Some : Results.None;
         m_UIDataScrollView.SetItems(CommonDataCollection.Rows(results,
             static result => CommonDataCollection.Of("Time", result.timestamp).With("Score", result.score).With("Rank", result.rank)));
     }

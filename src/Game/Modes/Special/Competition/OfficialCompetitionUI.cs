@@ -6,14 +6,17 @@ namespace Game;
 /// <summary>The official competition: its stages, the player's record, and its awards or, once it is over, its best.</summary>
 public partial class OfficialCompetitionUI : UIEventListener, IExample
 {
+    public enum Board { Awards, Results }
+    public enum Picture { Survivor, Champion }
+    public enum Rules { TeamRules, RoyaleRules, FreeRules }
+
     const int c_GloryPoint = 34, c_FinalTab = 2;
     const string c_TimeColor = "fffa98";
 
     public Text m_SessionState, m_GameTypeName, m_GloryPoint;
     public UITipsDialogController m_GloryPointTips;
 
-    /// <summary>Awards, or results.</summary>
-    public UIStateItem m_LTState;
+    public UIState<Board> m_LTState;
     public Text m_AwardsSessionNum, m_ResultSessionNum;
     public SceneObject m_AwardRows, m_ResultRows;
     public OfficialCompetitionAwardListItemTemplate m_OfficialCompetitionAwardListItemTemplate;
@@ -22,8 +25,8 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
 
     public CommonStoreUI m_OfficialCompetitionStore;
 
-    /// <summary>The picture for a battle royale, and for all else; the rules for teams, one alone in a battle royale, and free play.</summary>
-    public UIStateItem m_BgState, m_HelpBtnState;
+    public UIState<Picture> m_BgState;
+    public UIState<Rules> m_HelpBtnState;
 
     /// <summary>One for each game. The background marks the stage that runs, or none.</summary>
     public Text[] m_GameName, m_GameDate;
@@ -128,7 +131,7 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
     void RefrehPublicUI()
     {
         if (OfficialCompetitionPublicInfo is not { } edition) return;
-        m_LTState.State = m_ResultInfos != null ? 1 : 0;
+        m_LTState.State = m_ResultInfos != null ? Board.Results : Board.Awards;
         // The last row of an answer is the player's own.
         if (m_ResultInfos != null)
             m_ResultRows.Fill(m_OfficialCompetitionResultListItemTemplate,
@@ -136,9 +139,10 @@ public partial class OfficialCompetitionUI : UIEventListener, IExample
         else m_AwardRows.Fill(m_OfficialCompetitionAwardListItemTemplate, edition.awards ?? [], static (row, awards) => row.SetInfo(awards));
 
         bool royale = edition.playMode == GamePlayMode.BATTLEROYALE;
-        m_BgState.State = royale ? 0 : 1;
+        m_BgState.State = royale ? Picture.Survivor : Picture.Champion;
         m_WinRate_Obj.SetActive(royale);
-        if (royale || edition.playMode == GamePlayMode.SINGLE) m_HelpBtnState.State = !royale ? 2 : edition.teamMode == 0 ? 1 : 0;
+        if (royale) m_HelpBtnState.State = edition.teamMode == 0 ? Rules.RoyaleRules : Rules.TeamRules;
+        else if (edition.playMode == GamePlayMode.SINGLE) m_HelpBtnState.State = Rules.FreeRules;
         foreach ((CompetitionData game, Text name, Text date) in Games.Zip(m_GameName, m_GameDate))
         {
             name.Value = (game.promotionCount >= 2 ? StringUtility.Format(Localization.CompetitionBestOf, game.promotionCount) : "")

@@ -7,7 +7,8 @@ namespace Game;
 public partial class JackpotRoomsUI
 {
     static bool IsOfToday => LocalPlayerDatabase.JackpotInfo is { } info && !UtcTimeStamp.IsCrossDay(info.beginTime, UtcTimeStamp.Now);
-    static string OpeningHours => LocalPlayerDatabase.JackpotInfo is { } info ? $"{FormatDate(info.beginTime)}--{FormatDate(info.endTime)}" : "";
+    static string OpeningHours => LocalPlayerDatabase.JackpotInfo is not { } info ? ""
+        : new PlayHours(new(info.beginTime, info.endTime)).IsAllDay ? Localization.OpenAllDay : $"{FormatDate(info.beginTime)}--{FormatDate(info.endTime)}";
 
     public static string FormatDate(int timeStamp) => $"{UtcTimeStamp.GetDate(timeStamp).Hour:D2}:{UtcTimeStamp.GetDate(timeStamp).Minute:D2}";
 

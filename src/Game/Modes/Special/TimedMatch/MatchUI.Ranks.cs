@@ -5,6 +5,8 @@ namespace Game;
 // Today's best four and the player's own beans, or in their place the whole lists.
 public partial class MatchUI
 {
+    public enum Side { Event, Lists }
+
     [Serializable]
     public class MyInfoItem
     {
@@ -20,7 +22,7 @@ public partial class MatchUI
     public UITabPage m_RankTabPage;
 
     /// <summary>The page, the lists.</summary>
-    public UIStateItem m_RankInfo;
+    public UIState<Side> m_RankInfo;
 
     public void UpdateRankInfo(HttpResponseMatchRankInfo msg)
     {
@@ -45,14 +47,14 @@ public partial class MatchUI
 
     public void OnExpandClicked()
     {
-        m_RankInfo.State = 1;
+        m_RankInfo.State = Side.Lists;
         m_RankTabPage.SetSelectedTabIndex(m_RankTabPage.m_DefaultTabIndex);
         foreach (RankViewUI list in Owner.GetAllBelow<RankViewUI>(inactiveToo: true)) list.Reset();
     }
 
     public void OnShrinkClicked()
     {
-        m_RankInfo.State = 0;
+        m_RankInfo.State = Side.Event;
         RequestRanks();
     }
 

@@ -52,7 +52,7 @@ public partial class MatchUI : UIEventListener, IExample
     public override void OnEnterUI(int param)
     {
         foreach (SceneObject part in (SceneObject[])[m_StartButton.Owner, m_LeftPanel, m_EffectFxPre, m_EffectFxFinal]) part.SetActive(false);
-        m_RankInfo.State = 0;
+        m_RankInfo.State = Side.Event;
         RefreshMatchInfo(Opening.Guard(() => Opening.Send(new HttpRequestMatchSummary(), OnMatchSummary)));
         Opening.Every(c_Interval, c_Interval, UpdateTimerState);
     }

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>The custom rooms that others have opened: page by page, filtered or searched, with the chosen one on a card beside them.</summary>
 public partial class CustomRoomListUI : UIEventListener, IExample
 {
+    public enum Way { None, EnterBtn, WitnessBtn }
+    public enum Rooms { Listed, Nobody }
     enum Filter { All, Waiting, Official }
 
     const float c_DoubleClick = .5f, c_RefreshRests = 3;
@@ -21,8 +23,9 @@ public partial class CustomRoomListUI : UIEventListener, IExample
     public UIDataBinder m_CustomRoomInfoUI;
     public CommonHelpPopupUI m_CommonHelpPopupUI;
 
-    /// <summary>1 offers to watch, 0 to enter; and 1 says that no room is listed.</summary>
-    public UIStateItem m_ButtonState, m_EmptyTipsState;
+    /// <summary>Into the chosen room.</summary>
+    public UIState<Way> m_ButtonState;
+    public UIState<Rooms> m_EmptyTipsState;
 
     /// <summary>Rooms in a page, and seconds until the first is fetched anew.</summary>
     public int m_PullCount = 20, m_RefreshTime = 20;
@@ -59,11 +62,11 @@ public partial class CustomRoomListUI : UIEventListener, IExample
         (m_SelectedID, m_LastSelectedTime) = (value, isClick && !twice ? Clock.RealTime : float.MinValue);
         CustomRoomInfo? room = GetCustomRoom(value);
         m_CustomRoomInfoUI.Args = CustomRoomInfoUI.About(room, inRoom: false);
-        m_ButtonState.State = room == null ? 2 : room.roomStatus != 0 ? 1 : 0;
+        m_ButtonState.State = room == null ? Way.None : room.roomStatus != 0 ? Way.WitnessBtn : Way.EnterBtn;
         m_UIDataScrollView.UpdateContent();
         if (!twice) return;
         Debugger.Log($"Double Click:{since}");
-        if (m_ButtonState.State == 0) OnEnterRoomClicked();
+        if (m_ButtonState.State == Way.EnterBtn) OnEnterRoomClicked();
         else OnWitnessClicked();
     }
 
@@ -98,7 +101,7 @@ public partial class CustomRoomListUI : UIEventListener, IExample
         m_PullAll = false;
         needRefresh = false;
         m_SearchReturnContainer.SetActive(false);
-        m_EmptyTipsState.State = 0;
+        m_EmptyTipsState.State = Rooms.Listed;
         SetFilter(Filter.All);
         m_RoomLists.Clear();
         m_UIDataScrollView.ClearItems();
@@ -199,7 +202,7 @@ public partial class CustomRoomListUI : UIEventListener, IExample
         List<CustomRoomInfo> shown = m_RoomLists.FindAll(room => Passes(room, m_ShowValid));
         m_UIDataScrollView.SetItems(CommonDataCollection.Rows(nameof(CustomRoomInfo), shown));
         m_UIDataScrollView.HasReachedEnd = m_PullAll;
-        m_EmptyTipsState.State = shown.Count == 0 ? 1 : 0;
+        m_EmptyTipsState.State = shown.Count == 0 ? Rooms.Nobody : Rooms.Listed;
         SetSelectedID((shown.Find(room => room.roomID == select) ?? shown.FirstOrDefault())?.roomID ?? -1, false);
     }
 
