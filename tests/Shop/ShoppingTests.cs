@@ -70,6 +70,8 @@ public class ShoppingTests : LobbyTest
         Assert.Equal("1/3", store.m_PageTxt.Value);
         int diamonds = Diamonds, price = int.Parse(store.m_SuitTemplate.m_SuitPrice.Value);
         Assert.Equal(240, price);
+        // Only its crown is missing, which costs as much alone.
+        Assert.False(store.m_SuitTemplate.m_Bargain.Active);
         Press("BuySuit");
         TakeReward();
         Assert.Equal((diamonds - price, LimitStoreSuitTemplate.Suit.Complete), (Diamonds, store.m_SuitTemplate.m_SuitState.State));
@@ -78,6 +80,7 @@ public class ShoppingTests : LobbyTest
         Assert.Equal("3/3", store.m_PageTxt.Value);
         PlayerInfo!.skinsOwned = [.. PlayerInfo.skinsOwned.Where(static skin => skin.skinID != 11306)];
         Until("the price is known", () => store.m_SuitTemplate.m_SuitPrice.Value != "");
+        Assert.Equal(("原价:840", true), (store.m_SuitTemplate.m_SuitOldPrice.Value, store.m_SuitTemplate.m_Bargain.Active));
         store.m_SuitTemplate.OnBuySuit();
         Assert.Equal(Localization.SkinIsNotOwn, Tip);
     }

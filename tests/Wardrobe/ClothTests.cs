@@ -227,6 +227,20 @@ public class ClothTests : PlayingTest
         Until("all are read", () => clothes.All(cloth => loader.GetClothPrefab(cloth.ClothHeadPath)?.Get<SlitherCloth>() != null));
     }
 
+    [Fact]
+    public void A_discount_that_ends_while_a_pack_is_looked_at_is_promised_no_longer()
+    {
+        Open(ClothUI.Tab.Summon);
+        GetClothStoreInfo();
+        Until("the packs are known", static () => MyClothStoreInfo != null);
+        ClothGiftStoreInfo pack = Array.Find(MyClothStoreInfo!.infos, static pack => new ClothPack(pack).Kind == ClothPack.Limit.WhileCheap)!;
+        pack.discountExpiredTimeStamp = UtcTimeStamp.Now + 2;
+        ClothStoreItemPreviewUI popup = ClothStoreItemPreviewUI.Show(null, pack)!;
+        Assert.Equal("64", popup.m_ButtonText.Value);
+        Wait(4);
+        Assert.Equal("80", popup.m_ButtonText.Value);
+    }
+
     static List<ClothStoreTemplate> Cards => Page.Owner.GetAllBelow<ClothStoreTemplate>();
     static T Shown<T>() where T : Component => Lobby.Top!.Owner.GetBelow<T>()!;
     static T Row<T>(int clothID) where T : ClothRow => Page.Owner.GetAllBelow<T>().Single(row => row.m_ClothID == clothID);

@@ -89,7 +89,7 @@ public class CommonStoreUI : UIEventListener, IExample
 
     void OnGoodsBought(int id, ItemInfo info)
     {
-        if (UILobby.Current is { } lobby && lobby.CurrentPopup() != null) lobby.GoBack();
+        if (UILobby.Current is { } lobby && lobby.Top?.Owner.Get<CommonGoodsConfirmUI>() != null) lobby.GoBack();
         RefreshAssetsInfo();
         CommonRewardPopupUI.Show(null, [info], null);
         if (Array.Find(m_goodsInfo, goods => goods.id == id) is { } bought) Count(bought, info);

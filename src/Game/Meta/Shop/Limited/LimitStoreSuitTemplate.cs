@@ -14,6 +14,9 @@ public class LimitStoreSuitTemplate : Component
     public SuitPiece m_Body, m_Decoration, m_Wings;
     public Text m_SkinNameTxt, m_SuitOldPrice, m_SuitPrice;
 
+    /// <summary>Says that the suit costs less than its pieces.</summary>
+    public SceneObject m_Bargain;
+
     public UIState<Suit> m_SuitState;
 
     DirectSuitStoreInfo m_Data = new();
@@ -25,7 +28,6 @@ public class LimitStoreSuitTemplate : Component
     {
         m_Data = data;
         m_SkinNameTxt.Value = LocalResources.SkinTable.Get(data.SkinId).Name;
-        m_SuitOldPrice.Value = $"原价:{data.BodyPrice + data.DecorationPrice + data.WingsPrice}";
         int body = LookOf(data.Body), decoration = LookOf(data.Decoration), wings = LookOf(data.Wings);
         m_SlitherPreview.PreviewSkins(data.SkinId, 0, decoration, 0, wings, body);
         m_Body.SetInfo(data.Body, data.BodyPrice, IsBodyOwned(body));
@@ -50,7 +52,22 @@ public class LimitStoreSuitTemplate : Component
     void SetSuitPrice()
     {
         (m_Price, m_SuitPrice.Value) = (null, "");
-        this.RenewScope().Send(new HttpRequestSuitPrice { suitId = m_Data.Id }, answer => (m_Price, m_SuitPrice.Value) = (answer.price, $"{answer.price}"));
+        ShowBargain(0, 0);
+        this.RenewScope().Send(new HttpRequestSuitPrice { suitId = m_Data.Id }, answer =>
+        {
+            (m_Price, m_SuitPrice.Value) = (answer.price, $"{answer.price}");
+            // Only the pieces that are still missing are paid for, so only they can be cheaper.
+            ShowBargain(PriceOf(m_Body, m_Data.BodyPrice) + PriceOf(m_Decoration, m_Data.DecorationPrice) + PriceOf(m_Wings, m_Data.WingsPrice), answer.price);
+        });
+
+        static int PriceOf(SuitPiece piece, int price) => piece.IsOwned ? 0 : price;
+    }
+
+    void ShowBargain(int oneByOne, int together)
+    {
+        m_SuitOldPrice.Value = $"原价:{oneByOne}";
+        m_SuitOldPrice.Owner.SetActive(oneByOne > together);
+        m_Bargain.SetActive(oneByOne > together);
     }
 
     void Buy(SuitPiece piece, int itemID, int price)

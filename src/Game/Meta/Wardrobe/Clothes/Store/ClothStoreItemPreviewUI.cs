@@ -21,7 +21,7 @@ public class ClothStoreItemPreviewUI : UIEventListener, IExample
     public UIState<Stock> m_BuyState;
 
     ClothPack m_Pack;
-    bool m_Buying;
+    bool m_Buying, m_WasCheap;
 
     int Count => m_Pack.Counts.ElementAtOrDefault(m_CountToggles.FindIndex(static toggle => toggle.IsOn)) is > 0 and var count ? count : 1;
     int Price => Count * m_Pack.Price;
@@ -37,7 +37,7 @@ public class ClothStoreItemPreviewUI : UIEventListener, IExample
 
     public void SetInfo(ClothGiftStoreInfo info)
     {
-        (m_Pack, m_Buying) = (new ClothPack(info), false);
+        (m_Pack, m_Buying, m_WasCheap) = (new ClothPack(info), false, info.IsDiscount);
         (m_GiftName.Value, m_Icon.Sprite) = (m_Pack.Item.Name, SpriteSource.Inst.FindSprite(m_Pack.Item.Icon));
         m_Discount.Value = m_Pack.Discount;
         m_SellOutText.Value = m_Pack.SoldOutText;
@@ -59,6 +59,12 @@ public class ClothStoreItemPreviewUI : UIEventListener, IExample
 
         void Draw(RandomDropItem cell, RandomItemInfo item) => cell.SetInfo(item, m_ClothMaterialItemTips);
     }
+
+    /// <summary>A discount may end while it is looked at, and then price and counts are others.</summary>
+    public override void OnEnterUI(int param) => Opening.Every(1, 1, () =>
+    {
+        if (m_Pack.Info is { } info && info.IsDiscount != m_WasCheap) SetInfo(info);
+    });
 
     public void RefreshPriceUI()
     {
