@@ -148,6 +148,20 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Assert.False(scene.IsGameOver);
     }
 
+    [Fact]
+    public void Who_dies_in_the_last_moment_has_one_place_in_all_results()
+    {
+        InGameSceneSP scene = Enter("free");
+        Wait(3);
+        scene.ResetTimeLimit(60);
+        Die(scene);
+        scene.ResetTimeLimit(.5f);
+        Until("the match is over", () => scene.IsGameOver);
+        PlayerSummaryRankInfo own = GameRuntimeSP.GameOverSelfRank.lengthRank, listed = GameRuntimeSP.GameOverRanks.lengthRanks.Single(rank => rank.id == own.id);
+        Assert.True(own.param > 0);
+        Assert.Equal((own.param, own.rank), (listed.param, listed.rank));
+    }
+
     [Theory]
     [InlineData(31050)]
     [InlineData(30002)]

@@ -12,7 +12,9 @@ public static partial class GameRuntimeSP
         set
         {
             Match.LengthRanks = value;
-            if (value != null) Complete(value);
+            if (value == null) return;
+            foreach (RankInfo rank in value.topRanks ?? []) Match.Longest[rank.id] = Math.Max(rank.score, Match.Longest.GetValueOrDefault(rank.id));
+            Complete(value);
         }
     }
 
@@ -23,7 +25,7 @@ public static partial class GameRuntimeSP
         {
             var ranks = new RpcGameOverRanks
             {
-                lengthRanks = Summary(m_LengthRanks?.topRanks ?? []), killRanks = Summary(m_KillRanks),
+                lengthRanks = Summary((m_LengthRanks?.topRanks ?? []).Select(AsPaid)), killRanks = Summary(m_KillRanks),
                 eatRanks = Summary(m_EatRanks), destroyRanks = Summary(m_DestroyRanks),
             };
             ranks.mvp = BestPlayer(ranks);
@@ -114,6 +116,9 @@ public static partial class GameRuntimeSP
         ranking.topRanks = [.. all];
     }
 
+    /// <summary>Who dies in the last moment keeps the length that the rewards go by, in the list too.</summary>
+    static RankInfo AsPaid(RankInfo rank) => rank.id == LocalDataCenter.MyRoleID ? new RankInfo { id = rank.id, score = m_Length } : rank;
+
     static PlayerSummaryRankInfo[] Summary(IEnumerable<RankInfo> ranks) =>
         [.. ranks.OrderByDescending(static rank => rank.score).Select(static (rank, place) => new PlayerSummaryRankInfo
         {
@@ -127,7 +132,8 @@ public static partial class GameRuntimeSP
         PlayerSummaryRankInfo best = ranks.killRanks[0];
         PlayerSummaryRankInfo?[] places =
             [Find(ranks.lengthRanks, best.id) ?? ranks.lengthRanks.LastOrDefault(), best, Find(ranks.eatRanks, best.id), Find(ranks.destroyRanks, best.id)];
-        float length = places[0]?.param ?? 0, longest = best.id == LocalDataCenter.MyRoleID ? LocalPlayerDatabase.PlayerInfo?.historyScore ?? 0 : 0;
+        float length = places[0]?.param ?? 0, longest = Match.Longest.GetValueOrDefault(best.id);
+        if (best.id == LocalDataCenter.MyRoleID) longest = Math.Max(longest, LocalPlayerDatabase.PlayerInfo?.historyScore ?? 0);
         return new PlayerSummaryInfo
         {
             id = best.id, totalKillCount = (int)best.param, length = length, maxLengthHis = Math.Max(length, longest),

@@ -8,6 +8,9 @@ public sealed class LocalResults
     public GameRuntimeSP.TrialInfo? TrialInfo;
     public HttpResponseGameRewards? GameRewards;
     public RpcRankSync? LengthRanks;
+
+    /// <summary>How long each snake has been at most, by its id.</summary>
+    public Dictionary<uint, float> Longest = [];
     public List<RankInfo> EatRanks = [], KillRanks = [], DestroyRanks = [];
     public int Length, Eat, Kill, Destroy, LengthRank, EatRank, KillRank, DestroyRank, LengthCup, EatCup, KillCup, DestroyCup;
 }

@@ -81,7 +81,8 @@ public partial class InGameMedalInfoUI : InGameMedalUI
         hasShownTips = true;
         if (grade == 0)
         {
-            yield return Wait.Seconds(1);
+            // The start's call and the words about steering are read first.
+            yield return Wait.Seconds(6);
             UILobby.Current?.ShowTipDialog(EatTip, "", null, new Vector2(0, 50), 0, false);
             yield return Wait.Seconds(3);
             UILobby.Current?.HideTipDialog();
