@@ -28,7 +28,7 @@ public class ChannelChatTests : ChatTest
         Until("one of the invented people greets", static () => People.Has(Public.LastMessageData!.roleID), seconds: 4);
         Assert.Single(Texts(Public.channelConversation), "hi 大家[smile]");
 
-        link.Send(new CmdRelayChatChannelForward { data = "<size=300>加 我", bubbleId = 45001 });
+        link.Send(new CmdRelayChatChannelForward { data = "<size=300>微 信", bubbleId = 45001 });
         Wait(1);
         Assert.Equal("<size=300>" + Localization.SensitiveReplacement, Bubbles[^1]);
         // The other has registered with this player's name, and claimed a bubble that they lack.
@@ -285,7 +285,7 @@ public class ChannelChatTests : ChatTest
         Assert.False(button.Owner.Active);
         Wait(61);
         Lobby.GoBack();
-        Assert.Equal(("second", 1), (button.RedPacketTipsId, button.m_RedPacketTips.State));
+        Assert.Equal(("second", RelayChatButton.PacketKind.Guild), (button.RedPacketTipsId, button.m_RedPacketTips.State));
         Press("RedPacket");
         Wait(.5);
         Assert.Equal((ConversationType.Union, ""), (Window.conversationType, button.RedPacketTipsId));

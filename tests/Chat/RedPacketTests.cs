@@ -12,7 +12,7 @@ public class RedPacketTests : ChatTest
     static int Diamonds => LocalPlayerDatabase.PlayerInfo!.diamonds;
     static RedPacketSendUI Form => Lobby.CurrentPopup()!.Owner.Get<RedPacketSendUI>()!;
     static RedPacketUI Dialog => Lobby.CurrentPopup()!.Owner.Get<RedPacketUI>()!;
-    static RedPacketUIState? View => (RedPacketUIState?)Lobby.CurrentPopup()?.Owner.Get<RedPacketUI>()?.m_StateUI.State;
+    static RedPacketUIState? View => Lobby.CurrentPopup()?.Owner.Get<RedPacketUI>()?.m_StateUI.State;
 
     static RedPacket[] PacketsIn(ConversationData conversation) =>
         [.. conversation.messagesData.Select(static message => message.ToRedPacket()).OfType<RedPacket>()];
@@ -73,6 +73,21 @@ public class RedPacketTests : ChatTest
         HttpResponseRedPacketRecords all = AskAs(other, new HttpRequestRedPacketRecords { id = packet.id });
         Assert.Equal((10, 100), (all.allReceivedNum, all.allReceivedDiamond));
         Assert.Equal(all.records.Max(static record => record.diamond), Assert.Single(all.records, static record => record.isBest).diamond);
+    }
+
+    [Fact]
+    public void A_small_packet_leaves_another_player_who_is_there_the_time_to_press_it()
+    {
+        OpenChat();
+        var other = LogInAnother();
+        AskAs(other, new HttpRequestBeInvitedStatus());
+        OpenForm("2");
+        Press("PlainTab");
+        Press("Send");
+        Pay();
+        Until("it is in the chat", static () => PacketsIn(Public.channelConversation).Length == 1);
+        Date = Clock.Utc().AddSeconds(20);
+        Assert.Equal(RedPacketState.Received, AskAs(other, new HttpRequestOpenRedPacket { id = PacketsIn(Public.channelConversation)[0].id }).state);
     }
 
     [Fact]

@@ -10,8 +10,9 @@ public partial class RelayChatButton
 
     public SceneObject m_RedPacket;
 
-    /// <summary>Ordinary, the guild's, official.</summary>
-    public UIStateItem m_RedPacketTips;
+    public enum PacketKind { Ordinary, Guild, Official }
+
+    public UIState<PacketKind> m_RedPacketTips;
 
     public string RedPacketTipsId { get; private set; } = "";
 
@@ -24,7 +25,8 @@ public partial class RelayChatButton
     {
         RedPacket? packet = TryGetRedPacketTips()?.VO;
         m_RedPacket.SetActive(packet != null && IsAtHome);
-        if (packet != null) m_RedPacketTips.State = packet.IsOfficial() ? 2 : packet.type == RedPacketType.Union ? 1 : 0;
+        if (packet?.IsOfficial() == true) m_RedPacketTips.State = PacketKind.Official;
+        else if (packet != null) m_RedPacketTips.State = packet.type == RedPacketType.Union ? PacketKind.Guild : PacketKind.Ordinary;
         UpdateRedPoint();
         if ((packet?.id ?? "") == RedPacketTipsId) return;
         RedPacketTipsId = packet?.id ?? "";

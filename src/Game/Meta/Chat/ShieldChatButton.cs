@@ -8,15 +8,17 @@ public class ShieldChatButton : Component
 {
     const int c_Reported = 3;
 
-    /// <summary>Not blocked, blocked.</summary>
-    public UIStateItem m_ButtonText;
+    /// <summary>What a press does.</summary>
+    public enum Offer { Block, Unblock }
+
+    public UIState<Offer> m_ButtonText;
 
     uint m_RoleID;
 
     public bool IsShielded => ShieldChatRoleID.Contains(m_RoleID);
 
     public void SetShielChatInfo(uint roleID) => m_RoleID = roleID;
-    public void SetShieldButtonState() => m_ButtonText.State = IsShielded ? 1 : 0;
+    public void SetShieldButtonState() => m_ButtonText.State = IsShielded ? Offer.Unblock : Offer.Block;
 
     public void OnShieldChatButtonClick()
     {

@@ -6,14 +6,15 @@ namespace Game;
 /// <summary>One announcement in the marquee. It may lead somewhere, or offer to follow the player that it is about.</summary>
 public class MarQueeItem : Component
 {
+    public enum Subject { Lucky, Notice, Competition }
+
     /// <summary>What a press does. Above the last of them the number is a player.</summary>
     const int c_OpenPage = 1, c_OpenCompetition = 92, c_Functions = 10_000;
     const float c_IconWidth = 56, c_ButtonWidth = 96;
 
     public Text m_Text;
 
-    /// <summary>About a player, a notice, the competition.</summary>
-    public UIStateItem m_UIStateItem;
+    public UIState<Subject> m_UIStateItem;
     public FollowStateItem m_FollowButton;
     public SceneObject m_Link;
 
@@ -25,7 +26,7 @@ public class MarQueeItem : Component
         m_MarqueeInfo = marquee;
         bool canFollow = marquee.function > c_Functions;
         m_Text.Value = marquee.content;
-        m_UIStateItem.State = canFollow ? 0 : marquee.function == c_OpenCompetition ? 2 : 1;
+        m_UIStateItem.State = canFollow ? Subject.Lucky : marquee.function == c_OpenCompetition ? Subject.Competition : Subject.Notice;
         m_Link.SetActive(marquee.function is > 0 and < c_Functions);
         m_FollowButton.Owner.SetActive(canFollow);
         if (canFollow) m_FollowButton.SetFollowInfo((uint)marquee.function, "", npc: false);

@@ -10,8 +10,7 @@ public class RelayChatConversationItem : Component
     public HeadItem avatar;
     public Text lastMessage;
 
-    /// <summary>By <see cref="OnlineStatus"/>.</summary>
-    public UIStateItem onlineStatus;
+    public UIState<OnlineStatus> onlineStatus;
 
     /// <summary>The box that is shown while the player picks a friend, and its tick.</summary>
     public SceneObject m_ToggleLeft, m_Tick;
@@ -26,7 +25,7 @@ public class RelayChatConversationItem : Component
 
     public void SetData(PeerConversationData data, OnlineStatus status)
     {
-        (conversationData, onlineStatus.State) = (data, (int)status);
+        (conversationData, onlineStatus.State) = (data, status);
         avatar.SetInfo(data.roleID, data.playerInfo);
     }
 
@@ -34,7 +33,7 @@ public class RelayChatConversationItem : Component
     {
         bool picking = mode == ConversationEditMode.SingleSelection;
         m_ToggleLeft.SetActive(picking);
-        onlineStatus.Owner.SetActive(picking);
+        onlineStatus.m_Widget.Owner.SetActive(picking);
         lastMessage.Owner.SetActive(!picking);
     }
 

@@ -3,14 +3,16 @@ namespace Game;
 /// <summary>A view of a red packet, with its sender at the top.</summary>
 public class RedPacketHeadItem : Component
 {
-    /// <summary>A player, the game itself.</summary>
-    public UIStateItem m_Content;
+    /// <summary>A player, or the game itself.</summary>
+    public enum Sender { HeadItem, Official }
+
+    public UIState<Sender> m_Content;
     public HeadItem m_HeadItem;
 
     public virtual void SetInfo(SentRedPacket sent)
     {
         bool official = sent.Packet.IsOfficial() || sent.SenderInfo == null;
-        m_Content.State = official ? 1 : 0;
+        m_Content.State = official ? Sender.Official : Sender.HeadItem;
         if (!official) m_HeadItem.SetInfo(sent.SenderID, sent.SenderInfo);
     }
 }

@@ -7,8 +7,11 @@ public class RedPacketNotOpenedUI : RedPacketHeadItem
     public Text m_Token, m_Message;
     public Toggle m_BecomeFans;
 
-    /// <summary>Ordinary, with a password.</summary>
-    public UIStateItem m_WordState, m_WordStateOpenText;
+    public enum Blessing { Message, Word }
+    public enum Opening { Plain, Guess }
+
+    public UIState<Blessing> m_WordState;
+    public UIState<Opening> m_WordStateOpenText;
 
     public string InputString => m_Input.Value;
     public bool MustBecomeFan => m_BecomeFans.Owner.ActiveSelf && !m_BecomeFans.IsOn;
@@ -18,7 +21,8 @@ public class RedPacketNotOpenedUI : RedPacketHeadItem
         base.SetInfo(sent);
         m_BecomeFans.Owner.SetActive(sent.Packet.IsForFans() && !sent.Packet.IsOfficial() && !sent.IsMine);
         (m_Message.Value, m_Token.Value) = (sent.Packet.message, sent.Packet.password);
-        m_WordState.State = m_WordStateOpenText.State = sent.Packet.HasPassword() ? 1 : 0;
+        m_WordState.State = sent.Packet.HasPassword() ? Blessing.Word : Blessing.Message;
+        m_WordStateOpenText.State = sent.Packet.HasPassword() ? Opening.Guess : Opening.Plain;
     }
 
     /// <summary>Agreeing to follow one player is no agreement to follow the next.</summary>

@@ -10,8 +10,10 @@ public class RedPacketRainPanel : Component
 
     public PlayerInfoUI m_PlayerInfoUI;
 
-    /// <summary>From a player, from the game itself.</summary>
-    public UIStateItem m_State;
+    /// <summary>From a player, or from the game itself.</summary>
+    public enum Sender { PlayerInfoUI, Blessings }
+
+    public UIState<Sender> m_State;
     public Text m_Blessings, m_Tips;
 
     int m_Second;
@@ -28,7 +30,7 @@ public class RedPacketRainPanel : Component
         if (tip == null || !Running) return;
         (CurrRedPacket, tip.IsPlay) = (tip, true);
         ConversationMessageData? sender = SenderOf(tip);
-        m_State.State = sender == null ? 1 : 0;
+        m_State.State = sender == null ? Sender.Blessings : Sender.PlayerInfoUI;
         if (sender == null) m_Blessings.Value = GiftBroadcastContext.Inst?.RedPacketsBlessings;
         else m_PlayerInfoUI.UseOtherPlayerInfo(sender.playerInfo!, sender.roleID);
         ShowSecond(c_Seconds);

@@ -11,8 +11,10 @@ public class RedPacketRecordsUI : RedPacketHeadItem
     public Text m_Message, m_Overview, m_SingleDiamond, m_SingleMessage;
     public SceneObject m_RemainDiamond;
 
-    /// <summary>The count of shares, a packet that waits for one player.</summary>
-    public UIStateItem m_OverviewState;
+    /// <summary>How many shares were taken, or that the packet waits for one player.</summary>
+    public enum Overview { Shares, Waiting }
+
+    public UIState<Overview> m_OverviewState;
     public FlowerButton m_FlowerButton;
     public UIDataScrollView m_ScrollView;
 
@@ -29,7 +31,7 @@ public class RedPacketRecordsUI : RedPacketHeadItem
 
         int diamonds = LocalResources.GoodsTable.Find(packet.goodsID)?.ItemCount ?? 0;
         bool hasRest = context.AllReceivedNumber != packet.number, returned = hasRest && sent.IsMine && packet.expireTimestamp < UtcTimeStamp.Now;
-        m_OverviewState.State = hasRest && sent.IsSingle ? 1 : 0;
+        m_OverviewState.State = hasRest && sent.IsSingle ? Overview.Waiting : Overview.Shares;
         m_Overview.Value = StringUtility.Format(sent.IsMine ? Localization.RedPacketRecordFormat : Localization.RedPacketRecordOtherFormat,
             context.AllReceivedNumber, packet.number, context.AllReceivedDiamond, diamonds);
         m_RemainDiamond.SetActive(returned && !sent.IsSingle);

@@ -8,6 +8,8 @@ public class RedPacketSendUI : UIEventListener, IExample
 {
     public const string NEW_RED_PACK_KEY = "NewRedPack";
 
+    public enum PasswordCheck { Fine, Unfit }
+
     const int c_WordTab = 0;
 
     /// <summary>With a password, ordinary.</summary>
@@ -19,8 +21,7 @@ public class RedPacketSendUI : UIEventListener, IExample
     public Sprite m_DropdownSprite;
     public Toggle m_OnlyFans;
 
-    /// <summary>The password will do, it won't.</summary>
-    public UIStateItem m_WarngingTips;
+    public UIState<PasswordCheck> m_WarngingTips;
 
     List<GoodsInfo> m_Goods = [];
     RedPacketType m_RedPacketType;
@@ -64,7 +65,7 @@ public class RedPacketSendUI : UIEventListener, IExample
     {
         string tidy = RedPacketRules.Tidy(value);
         if (tidy != value) m_PasswordField.SetSilently(tidy);
-        m_WarngingTips.State = RedPacketRules.CheckValid(tidy) ? 0 : 1;
+        m_WarngingTips.State = RedPacketRules.CheckValid(tidy) ? PasswordCheck.Fine : PasswordCheck.Unfit;
     }
 
     public void OnSend()

@@ -15,11 +15,11 @@ public sealed record SentRedPacket(uint SenderID, PlayerPublicInfo? SenderInfo, 
 /// <summary>One red packet: to be opened, opened, empty or expired, and who got how much of it.</summary>
 public partial class RedPacketUI : UIEventListener
 {
-    /// <summary>In the order of <see cref="RedPacketUIState"/>.</summary>
-    public UIStateItem m_StateUI;
+    /// <summary>What the button below tells of: everybody's luck, or this packet.</summary>
+    public enum RecordsKind { Luck, Details }
 
-    /// <summary>Everybody's luck, this packet's details.</summary>
-    public UIStateItem m_RecordsButton;
+    public UIState<RedPacketUIState> m_StateUI;
+    public UIState<RecordsKind> m_RecordsButton;
     public RedPacketNotOpenedUI m_NotOpened;
     public AudioItem m_RewardSound;
 
@@ -89,10 +89,10 @@ public partial class RedPacketUI : UIEventListener
 
     void SetUIState(RedPacketUIState view)
     {
-        m_StateUI.State = (int)view;
-        m_StateUI.ActiveObject?.Get<RedPacketHeadItem>()?.SetInfo(m_Sent);
-        m_RecordsButton.Owner.SetActive(view is not (RedPacketUIState.OthersExpired or RedPacketUIState.Records)
+        m_StateUI.State = view;
+        Owner.GetBelow<RedPacketHeadItem>()?.SetInfo(m_Sent);
+        m_RecordsButton.m_Widget.Owner.SetActive(view is not (RedPacketUIState.OthersExpired or RedPacketUIState.Records)
             && !(view == RedPacketUIState.Unreceived && m_Sent.IsSingle));
-        m_RecordsButton.State = m_Sent.IsSingle || view == RedPacketUIState.SenderExpired ? 1 : 0;
+        m_RecordsButton.State = m_Sent.IsSingle || view == RedPacketUIState.SenderExpired ? RecordsKind.Details : RecordsKind.Luck;
     }
 }

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>One message: who said it, and its text, voice, emotion or red packet. A template may leave out any part.</summary>
 public class RelayChatMessageItem : Component
 {
+    public enum Speech { Bubble, Clip }
+
     public const float RowHeight = 160, RedPacketHeight = 206, EmotionHeight = 290;
 
     const float c_AroundBubble = 72, c_SmallestBubble = 112, c_VoiceMark = 56;
@@ -28,8 +30,7 @@ public class RelayChatMessageItem : Component
     public RelayChatEmotion? m_Emotion;
     public RelayChatRedPacketItem? m_RedPacketTemplate;
 
-    /// <summary>A text, a voice clip.</summary>
-    public UIStateItem? m_UIStates;
+    public UIState<Speech>? m_UIStates;
     public RecoderDisplay? m_RecoderDisplay;
 
     /// <summary>Of a recording: its button, the dot until it has been fetched, and what turns while it is written down.</summary>
@@ -89,7 +90,7 @@ public class RelayChatMessageItem : Component
         m_NameAndBubble?.SetActive(!isEmotion && !isRedPacket);
 
         bool isClip = LocalPlayerDatabase.IsAudio(data.text);
-        m_UIStates?.State = isClip ? 1 : 0;
+        m_UIStates?.State = isClip ? Speech.Clip : Speech.Bubble;
         if (isClip && data.text.Split('#') is [_, string seconds, string address])
             m_RecoderDisplay?.SetInfo(new AudioUploadInfo
             {

@@ -5,16 +5,16 @@ namespace Game;
 /// <summary>A red packet in the chat. It pales once there is nothing left to get from it.</summary>
 public class RelayChatRedPacketItem : Component
 {
+    public enum Kind { Plain, Word, Rain, WordRain }
+    public enum Paper { Plain, Rain }
+
     public Text m_Message;
 
     /// <summary>The bubble, which points at the sender.</summary>
     public SceneObject m_BG;
 
-    /// <summary>Ordinary, with a password, rain, rain with a password.</summary>
-    public UIStateItem m_State;
-
-    /// <summary>Ordinary, rain.</summary>
-    public UIStateImage m_BgState;
+    public UIState<Kind> m_State;
+    public UIState<Paper> m_BgState;
     public Image[] m_Backgrounds;
 
     ConversationMessageData m_MessageData = new();
@@ -54,9 +54,11 @@ public class RelayChatRedPacketItem : Component
 
     void UpdateState()
     {
-        int rain = RedPacketParameterType.TestFlag(m_RedPacket.flag, RedPacketParameterType.RedPacketRain) ? 1 : 0;
+        bool rains = RedPacketParameterType.TestFlag(m_RedPacket.flag, RedPacketParameterType.RedPacketRain);
         m_BG.Scale = new(IsMine ? 1 : -1, 1, 1);
-        (m_BgState.State, m_State.State) = (rain, 2 * rain + (string.IsNullOrEmpty(m_RedPacket.password) ? 0 : 1));
+        m_BgState.State = rains ? Paper.Rain : Paper.Plain;
+        if (m_RedPacket.HasPassword()) m_State.State = rains ? Kind.WordRain : Kind.Word;
+        else m_State.State = rains ? Kind.Rain : Kind.Plain;
         foreach (Image part in m_Backgrounds) part.Color = part.Color.WithAlpha(m_RedPacket.state == RedPacketState.Unreceived ? 1 : .5f);
     }
 }

@@ -6,9 +6,9 @@ namespace Game;
 /// <summary>The button beside a guild member's news: it sends a flower, shows a photo or a mood, plays a voice, or joins a team or a guild.</summary>
 public class UnionChatButton : Component
 {
-    enum Look { Words, Flower, Voice }
+    public enum Look { Go, Flower, Voice }
 
-    public UIStateItem m_Look;
+    public UIState<Look> m_Look;
     public Text m_Label;
     public FlowerButton m_Flower;
     public AudioUI m_Voice;
@@ -23,11 +23,11 @@ public class UnionChatButton : Component
         switch (chat)
         {
             case { chatType: ChatType.JOIN_UNION or ChatType.NEW_GRADE or ChatType.NEW_SKIN }:
-                m_Look.State = (int)Look.Flower;
+                m_Look.State = Look.Flower;
                 m_Flower.SetFlowerInfo(roleID, message.playerInfo?.name ?? "", npc: false);
                 return true;
             case { chatType: ChatType.NEW_VOICE, parameter: [>= 0 and var seconds, ..], stringParameter: [{ } address, ..] }:
-                m_Look.State = (int)Look.Voice;
+                m_Look.State = Look.Voice;
                 m_Voice.SetData(roleID, new AudioUploadInfo { timeSec = (uint)seconds, uploadUrl = address });
                 return true;
             case { chatType: ChatType.NEW_PICTURE }: return Offer(Localization.UnionChatLook, () => OpenSpace(roleID, SpaceTab.Album));
@@ -50,7 +50,8 @@ public class UnionChatButton : Component
 
     bool Offer(string label, Action click)
     {
-        (m_Look.State, m_Label.Value, m_Click) = ((int)Look.Words, label, click);
+        (m_Label.Value, m_Click) = (label, click);
+        m_Look.State = Look.Go;
         return true;
     }
 

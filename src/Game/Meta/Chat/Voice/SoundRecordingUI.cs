@@ -6,16 +6,16 @@ namespace Game;
 /// <summary>Where the player records the greeting of their space, listens to it, and keeps or deletes it.</summary>
 public class SoundRecordingUI : UIEventListener, IExample
 {
-    enum State { Empty, Recording, Recorded }
+    public enum State { Empty, Recording, Recorded }
+    public enum AuditionButton { Listen, Quiet }
 
-    public UIStateItem m_States;
+    public UIState<State> m_States;
     public Text m_TimeTxt;
     public Image m_Progress;
     public SoundRecoder m_Recoder;
     public SceneObject m_DeleteBtn;
 
-    /// <summary>Listen, stop.</summary>
-    public UIStateItem m_AuditionState;
+    public UIState<AuditionButton> m_AuditionState;
 
     byte[]? m_Data;
     float m_TimeSec, m_CurrTimer;
@@ -97,7 +97,9 @@ public class SoundRecordingUI : UIEventListener, IExample
 
     void Show(State state, float seconds, bool playing = false)
     {
-        (m_States.State, m_AuditionState.State, m_Playing) = ((int)state, playing ? 1 : 0, playing);
+        m_States.State = state;
+        m_AuditionState.State = playing ? AuditionButton.Quiet : AuditionButton.Listen;
+        m_Playing = playing;
         ShowTime(seconds);
     }
 

@@ -5,8 +5,10 @@ namespace Game;
 /// <summary>A public channel to move to, and how busy it is.</summary>
 public class ChannelItem : Component
 {
+    public enum Traffic { Calm, Busy, Hot }
+
     public Text m_NameTxt;
-    public UIStateItem m_States;
+    public UIState<Traffic> m_States;
     public SceneObject m_UsingIcon;
 
     ChatChannelInfo m_Info = new();
@@ -15,7 +17,9 @@ public class ChannelItem : Component
 
     public void SetData(ChatChannelInfo info)
     {
-        (m_Info, m_NameTxt.Value, m_States.State) = (info, NameOf(info.channelMaskID), info.type);
+        m_Info = info;
+        m_NameTxt.Value = NameOf(info.channelMaskID);
+        m_States.State = (Traffic)info.type;
         UpdateUsingState();
     }
 

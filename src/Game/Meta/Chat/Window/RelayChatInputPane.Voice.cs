@@ -11,8 +11,7 @@ public partial class RelayChatInputPane
         ["android.permission.RECORD_AUDIO", "android.permission.READ_EXTERNAL_STORAGE", "android.permission.WRITE_EXTERNAL_STORAGE"];
     static readonly string[] startPermissionsDesc = ["为了在聊天发送语音，需要获取录音权限和存储读写权限。若您已拒绝授权，请到 设置-> 应用管理 ->Tarnvale，打开权限。"];
 
-    /// <summary>The button's states are those of <see cref="ConversationInputMode"/>.</summary>
-    public UIStateItem m_SwitchModeButton;
+    public UIState<ConversationInputMode> m_SwitchModeButton;
 
     /// <summary>The field with its buttons.</summary>
     public SceneObject m_Writing;
@@ -83,7 +82,7 @@ public partial class RelayChatInputPane
 
     void SetMode(ConversationInputMode next)
     {
-        (mode, m_SwitchModeButton.State) = (next, (int)next);
+        mode = m_SwitchModeButton.State = next;
         m_Writing.SetActive(next == ConversationInputMode.Verbal);
         m_RecordButton.Owner.SetActive(next == ConversationInputMode.Vocal);
     }

@@ -64,7 +64,7 @@ public partial class RelayChatInputPane : Component
     {
         s_Current = this;
         m_RedPacketButton.Show(m_ChannelMode);
-        m_SwitchModeButton.Owner.SetActive(LocalPlayerDatabase.Settings is { enableVoiceMessage: true });
+        m_SwitchModeButton.m_Widget.Owner.SetActive(LocalPlayerDatabase.Settings is { enableVoiceMessage: true });
     }
 
     protected override void OnFrame()

@@ -9,6 +9,8 @@ public partial class FriendInvitePanel
     /// <summary>Beside the title of a page, below its arrow, and in the sky of the home; from the top left corner.</summary>
     static readonly Vector2[] s_Places = [new(448, -30), new(6, -152), new(904, -190)];
 
+    static readonly Vector2 s_HalfDown = new(.5f, -.5f);
+
     public SceneObject m_Envelope;
     public CanvasGroup m_Unfolded;
     public Text m_Count;
@@ -54,7 +56,7 @@ public partial class FriendInvitePanel
 
     void ShowEnvelope()
     {
-        m_Envelope.AnchoredPosition = s_Places[Math.Max(Array.FindIndex(s_Places, IsFree), 0)];
+        m_Envelope.AnchoredPosition = s_Places[Math.Max(Array.FindIndex(s_Places, IsFree), 0)] + m_Envelope.Size * s_HalfDown;
         m_Envelope.SetActive(true);
     }
 

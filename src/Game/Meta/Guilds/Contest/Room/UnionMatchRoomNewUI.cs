@@ -25,6 +25,9 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
     int isEnterCheck;
     bool m_ShowsMembers, m_ShowsApplicants;
 
+    /// <summary>The player has turned to something else, and isn't called back by every further applicant.</summary>
+    bool m_HidesApplicants;
+
     /// <summary>While it is open.</summary>
     public static UnionMatchRoomNewUI? Inst => s_Inst.IfAlive();
 
@@ -41,7 +44,7 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
     {
         s_Inst = this;
         isEnterCheck = 0;
-        m_ShowsMembers = m_ShowsApplicants = false;
+        m_ShowsMembers = m_ShowsApplicants = m_HidesApplicants = false;
         UnionMatchTypeManager.RefreshMatchInfo();
         m_Context.EnterUnionMatchRoom();
         base.OnEnterUI(param);
@@ -95,7 +98,7 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
 
     public void OnToggleApplicantsPanel(bool flag)
     {
-        (isEnterCheck, m_ShowsApplicants) = (UtcTimeStamp.Now, flag);
+        (isEnterCheck, m_ShowsApplicants, m_HidesApplicants) = (UtcTimeStamp.Now, flag, !flag);
         DrawPanels();
     }
 
@@ -130,7 +133,8 @@ public class UnionMatchRoomNewUI : UnionMatchRoomUI, IExample
     void OnMemberStatusChanged()
     {
         m_Context.RefreshRoomInfoSlient();
-        m_ShowsApplicants |= UtcTimeStamp.Now - isEnterCheck > CheckInterval;
+        m_HidesApplicants &= m_Context.Waiting.Any();
+        m_ShowsApplicants |= !m_HidesApplicants && UtcTimeStamp.Now - isEnterCheck > CheckInterval;
         DrawPanels();
         m_UnionMatchInfoUI.OnTeamMemberChanged();
     }
