@@ -126,7 +126,7 @@ public class ButtonTests : CanvasTest
         (bool, int) Show()
         {
             SceneObject button = Box(), cover = Box(parent: button);
-            UIStateItem looks = Add(button, new UIStateItem { m_Items = [Box(parent: button), cover] });
+            UIStateItem looks = Add(button, new UIStateItem { m_Items = [Box(parent: button), cover], m_Names = ["Open", "Lock"] });
             ButtonEffectUnLock effect = Add(button, new ButtonEffectUnLock { m_Key = "mode", m_LockRoot = cover.Add<CanvasGroup>(), m_LockImage = Box() });
             effect.SetUnlockLevel(10, level);
             bool played = effect.TryTriggerPlay();

@@ -1,8 +1,10 @@
 namespace Game;
 
-/// <summary>A button under a lock that fades when it opens. The <see cref="UIStateItem"/> beside it has the open look first, then the locked one.</summary>
+/// <summary>A button under a lock that fades when it opens. The <see cref="UIStateItem"/> beside it has a <see cref="Look"/> for each.</summary>
 public class ButtonEffectUnLock : UnlockEffect
 {
+    public enum Look { Open, Lock }
+
     /// <summary>Covers the button; its first text says what opens it.</summary>
     public CanvasGroup m_LockRoot;
     public SceneObject m_LockImage;
@@ -12,6 +14,7 @@ public class ButtonEffectUnLock : UnlockEffect
     public bool m_PlayAnimation = true;
 
     bool m_Animating;
+    UIState<Look>? m_Look;
 
     public void SetUnlockLevel(int level, int myLevel = -1) =>
         SetUnlock(level, myLevel < 0 ? MyLevel : myLevel, StringUtility.Format(Localization.UnlockLevelFormat, level));
@@ -68,5 +71,5 @@ public class ButtonEffectUnLock : UnlockEffect
         if (locked) m_LockRoot.Owner.GetBelow<Text>(inactiveToo: true)?.Value = condition;
     }
 
-    void ShowLock(bool locked) => Owner.Get<UIStateItem>()?.State = locked ? 1 : 0;
+    void ShowLock(bool locked) => (m_Look ??= Owner.Get<UIStateItem>()?.By<Look>())?.State = locked ? Look.Lock : Look.Open;
 }

@@ -3,14 +3,15 @@ namespace Game;
 /// <summary>After a press the button takes its second look, which counts the seconds until it may be pressed again.</summary>
 public class UIIntervalButton : Component
 {
+    public enum Look { Ready, Waiting }
+
     public Text m_Countdown;
 
     VoidCallback? m_OnClicked;
     int m_Interval;
     int m_NextRefreshTimestamp;
 
-    /// <summary>Look 0 can be pressed, look 1 waits.</summary>
-    UIStateItem? m_State;
+    UIState<Look>? m_Look;
 
     public void SetInfo(int interval, VoidCallback? onClicked)
     {
@@ -22,8 +23,8 @@ public class UIIntervalButton : Component
     {
         if (UtcTimeStamp.Now < m_NextRefreshTimestamp) return;
         m_OnClicked?.Invoke();
-        if (m_State == null || !Running) return;
-        m_State.State = 1;
+        if (m_Look == null || !Running) return;
+        m_Look.State = Look.Waiting;
         m_NextRefreshTimestamp = UtcTimeStamp.Now + m_Interval;
         if (m_Interval <= 0) return;
         this.Cancel(UpdateTime);
@@ -42,12 +43,12 @@ public class UIIntervalButton : Component
     {
         m_NextRefreshTimestamp = 0;
         this.Cancel(UpdateTime);
-        m_State?.State = 0;
+        m_Look?.State = Look.Ready;
     }
 
     protected override void OnCreated()
     {
-        m_State = Owner.Get<UIStateItem>();
+        m_Look = Owner.Get<UIStateItem>()?.By<Look>();
         Owner.Get<Button>()?.Clicked.Add(OnClicked);
     }
 

@@ -45,7 +45,7 @@ public partial class ConfirmCtrl
     public SceneObject? CreateTip(string text, SceneObject creatParent, Vector3 pos, int direction)
     {
         SceneObject? tip = Create("GuideTip", creatParent, pos);
-        tip?.GetBelow<UIStateItem>(inactiveToo: true)?.State = direction;
+        tip?.GetBelow<UIStateItem>(inactiveToo: true)?.By<TipDirection>().State = (TipDirection)direction;
         if (tip?.GetBelow<Text>(inactiveToo: true) is { } words)
         {
             words.Value = text.Replace("<br>", "\n");

@@ -30,6 +30,9 @@ public class UIPreviewTips : Component
 
     public void HidePreview(PointerEvent pointer) => m_RandomStorePreviewUI?.Owner.SetActive(false);
 
+    /// <summary>What is hidden below the pointer doesn't hear it leave.</summary>
+    protected override void OnDisabled() => m_RandomStorePreviewUI?.Owner.SetActive(false);
+
     protected override void OnEnabled()
     {
         if (m_PointerEvent == null) return;

@@ -50,4 +50,7 @@ public abstract class UIStateWidget : Component
     public abstract int State { get; set; }
 
     public virtual IReadOnlyList<string> Looks => m_Names;
+
+    /// <summary>The same widget by the names of its looks, for code that no template hands it to.</summary>
+    public UIState<T> By<T>() where T : struct, Enum => new() { m_Widget = this };
 }

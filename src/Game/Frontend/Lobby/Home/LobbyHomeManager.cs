@@ -45,7 +45,7 @@ public partial class LobbyHomeManager : Component, IExample
 
     void OnStartPanelLoaded(SceneObject made)
     {
-        mLobbyUI.m_StartPanel = new() { m_Widget = made.Get<UIStateItem>()! };
+        mLobbyUI.m_StartPanel = made.Get<UIStateItem>()!.By<StartPanel>();
         mLobbyUI.m_GameStartButtonsCtrl = made.GetBelow<GameStartButtonsContrllor>(inactiveToo: true);
         SetGuideState();
         StartGameUI.OnStartGameUIShow += OnStartGameUIShow;
