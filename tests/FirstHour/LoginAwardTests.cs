@@ -84,6 +84,6 @@ public class LoginAwardTests : LobbyTest
         Assert.Equal(LoginAward7DayMessageBox.Question.Warning, popup.m_LoginAward7DayMessageBox.m_TipsItem.State);
         Press("Sure");
         TakeReward();
-        Assert.Equal((gold + 200, 2), (Gold, popup.m_WeekendSt.State));
+        Assert.Equal((gold + 200, Login7DayAwardUI.WeekendState.PoolTaken), (Gold, popup.m_WeekendSt.State));
     }
 }

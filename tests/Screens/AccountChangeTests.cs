@@ -200,7 +200,7 @@ public class AccountChangeTests : LobbyTest
         page.m_IDInput.Value = id;
         Press("Submit");
         Settle();
-        Assert.Equal((int)Progress.UnderReview, page.mProgressSt.State);
+        Assert.Equal(Progress.UnderReview, page.mProgressSt.State);
         Lobby.GoBack();
         Wait(60);
         Press("CloseAccount");
@@ -220,7 +220,7 @@ public class AccountChangeTests : LobbyTest
         Press("Finish");
         Press("Sure");
         Settle();
-        Assert.Equal(((int)Progress.Closed, false), (page.mProgressSt.State, page.m_CloseBtn.Active));
+        Assert.Equal((Progress.Closed, false), (page.mProgressSt.State, page.m_CloseBtn.Active));
         Press("Exit");
         Assert.True(Application.Quitting);
         Restart();
@@ -239,7 +239,7 @@ public class AccountChangeTests : LobbyTest
         OnTop<UIMessageBox>()!.OnConfirm();
         Press("Again");
         Settle();
-        Assert.Equal((int)Progress.Withdrawn, page.mProgressSt.State);
+        Assert.Equal(Progress.Withdrawn, page.mProgressSt.State);
         Assert.Contains("30", page.m_VerifiCancelTip.Value);
     }
 
@@ -261,7 +261,7 @@ public class AccountChangeTests : LobbyTest
         OnTop<UIMessageBox>()!.OnConfirm();
         Assert.Contains("34", page.m_VerifiCancelTip.Value);
         page.ComfirmLogoff();
-        Assert.Equal((int)Progress.Closed, page.mProgressSt.State);
+        Assert.Equal(Progress.Closed, page.mProgressSt.State);
         ChangeAccount(static me => Assert.Equal(0, me.Always(nameof(Cancellations)).Count("state")));
     }
 

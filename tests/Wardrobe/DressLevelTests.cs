@@ -15,6 +15,16 @@ public class DressLevelTests : PlayingTest
     static DressLevelManager Manager => DressLevelManager.Inst;
 
     [Fact]
+    public void A_way_that_is_still_closed_says_when_it_opens()
+    {
+        EnterLobby();
+        LocalPlayerDatabase.PlayerInfo!.bestGrade = 1;
+        ObtainChannel.Show()!.ShowObtainChannelInfo([2], 1, null);
+        ObtainChannelItem way = Lobby.Top!.Owner.GetBelow<ObtainChannelItem>()!;
+        Assert.Equal((false, "青铜二段2星解锁"), (way.m_Btn.Active, way.m_AshBtnTxt.Value));
+    }
+
+    [Fact]
     public void A_rise_is_told_once_step_by_step_and_a_tap_hurries_it()
     {
         EnterLobby();

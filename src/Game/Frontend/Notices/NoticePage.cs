@@ -7,8 +7,7 @@ public class NoticePage : Component
 {
     const string c_Scrolled = "ScrollView/Viewport/Content";
 
-    /// <summary>Has a child for each layout, called like it.</summary>
-    public UIStateItem m_State;
+    public UIState<NoticeType> m_State;
     public SceneObject m_OpenBtn;
 
     NoticePageInfo? m_NoticeInfo;
@@ -34,7 +33,7 @@ public class NoticePage : Component
     {
         if (m_NoticeInfo is not { } info || !Owner.Active) return;
         NoticeType type = Enum.IsDefined(info.type) ? info.type : NoticeType.Text;
-        m_State.State = (int)type - 1;
+        m_State.State = type;
         string content = (info.content ?? "").Replace("<br>", "\n", StringComparison.Ordinal);
         switch (type)
         {

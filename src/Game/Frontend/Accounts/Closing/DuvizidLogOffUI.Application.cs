@@ -5,10 +5,10 @@ namespace Game;
 // The steps of an application.
 public partial class DuvizidLogOffUI
 {
-    enum Step { Start, Explanation, Agreement, Form }
+    public enum Step { Start, Explanation, Agreement, Form }
 
     /// <summary>An object for each step.</summary>
-    public UIStateItem mApplyPageSt;
+    public UIState<Step> mApplyPageSt;
     public Toggle m_AgreeCheck;
     public InputField m_NameInput, m_QQInput, m_IDInput;
     public RawImage m_PreviewImg;
@@ -20,7 +20,7 @@ public partial class DuvizidLogOffUI
 
     public static string PolicyUrl => GameServer.Address + "/hide/protocol_channel.html";
 
-    bool IsOnAgreement => mApplyPageSt.State == (int)Step.Agreement;
+    bool IsOnAgreement => mApplyPageSt.State == Step.Agreement;
 
     public void ToLogoffAboutPage()
     {
@@ -29,7 +29,7 @@ public partial class DuvizidLogOffUI
 
         void Explain()
         {
-            mProgressSt.State = (int)Progress.None;
+            mProgressSt.State = Progress.Applying;
             ShowStep(Step.Explanation);
         }
     }
@@ -99,7 +99,7 @@ public partial class DuvizidLogOffUI
         return fault == null;
     }
 
-    void ShowStep(Step step) => mApplyPageSt.State = (int)step;
+    void ShowStep(Step step) => mApplyPageSt.State = step;
 
     void ForgetForm()
     {

@@ -7,15 +7,14 @@ namespace Game;
 public partial class DuvizidLogOffUI : UIEventListener, IExample
 {
     /// <summary>Of the application, by the servers' numbers.</summary>
-    public enum Progress { None, UnderReview, Refused, Passed, Withdrawn, Closed }
+    public enum Progress { Applying, UnderReview, Refused, Passed, Withdrawn, Closed }
 
     public enum Command { Open, Withdraw, Confirm }
 
-    /// <summary>An object for each <see cref="Progress"/>.</summary>
-    public UIStateItem mProgressSt;
+    public enum Shown { Asking, Answer }
 
-    /// <summary>0 until the servers have answered.</summary>
-    public UIStateItem mSuccSt;
+    public UIState<Progress> mProgressSt;
+    public UIState<Shown> mSuccSt;
     public SceneObject m_CloseBtn;
     public Text m_VerifiCancelTip, m_VerifiFailedTip;
 
@@ -32,22 +31,23 @@ public partial class DuvizidLogOffUI : UIEventListener, IExample
 
     public override void OnEnterUI(int param)
     {
-        mProgressSt.State = mSuccSt.State = 0;
+        mProgressSt.State = Progress.Applying;
+        mSuccSt.State = Shown.Asking;
         m_MessageBox.Owner.SetActive(false);
         m_MessageBox.mOnSure = ComfirmLogoff;
-        if (isTest) Pretend(Progress.None);
+        if (isTest) Pretend(Progress.Applying);
         else Refresh();
     }
 
     public void UpdateUI()
     {
         if (LogoffInfo == null) return;
-        mProgressSt.State = (int)State;
+        mProgressSt.State = State;
         ShowStep(Step.Start);
         if (State == Progress.Refused) m_VerifiFailedTip.Value = LogoffInfo.msg;
         if (State == Progress.Withdrawn) m_VerifiCancelTip.Value = LogoffInfo.msg;
         m_Hero.Mood = State == Progress.Withdrawn ? Hero.Expression.Love : Hero.Expression.Sad;
-        mSuccSt.State = 1;
+        mSuccSt.State = Shown.Answer;
         m_CloseBtn.SetActive(State != Progress.Closed);
     }
 

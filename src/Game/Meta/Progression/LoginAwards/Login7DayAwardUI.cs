@@ -6,7 +6,10 @@ namespace Game;
 /// <summary>The week's calendar. Each day that is signed brings its award and adds coins to a pool for the weekend; a missed one can be bought.</summary>
 public class Login7DayAwardUI : UIEventListener, IExample
 {
-    const int FewestDays = 6, PoolTaken = 2;
+    const int FewestDays = 6;
+
+    /// <summary>Of the coins for the weekend, as the servers number it.</summary>
+    public enum WeekendState { PoolAhead, PoolReady, PoolTaken }
 
     public List<Login7DayAwardItem> m_Login7DayAwardItems = [];
     public CommonRewardPopupUI m_CommonRewardPopupUI;
@@ -15,8 +18,7 @@ public class Login7DayAwardUI : UIEventListener, IExample
     public int m_HelpDescriptionID = 1029;
     public LoginAward7DayMessageBox m_LoginAward7DayMessageBox;
 
-    /// <summary>The pool: ahead, claimable, claimed.</summary>
-    public UIStateItem m_WeekendSt;
+    public UIState<WeekendState> m_WeekendSt;
     public UINumberEffect m_UINumberGrowText;
     public Text m_SingAddCoin, m_SingMaxCoin, m_ActivityTime;
     public string m_SingAddCoinFormat = "", m_SingMaxCoinFormat = "", m_DateFormat = "";
@@ -72,7 +74,7 @@ public class Login7DayAwardUI : UIEventListener, IExample
 
     public void Receive7DayWeekendAward() => Opening.Claim(give => GameHttpManager.Inst?.Send(new HttpRequestReceive7DayWeekend(), answer =>
     {
-        m_Info?.weekendStatus = PoolTaken;
+        m_Info?.weekendStatus = (int)WeekendState.PoolTaken;
         ModuleStatusTip.Inst?.ClearStatus(ModuleType.SEVEN_DAY_SINGIN_BAKK, 0);
         give(answer.awards);
     }), Draw, popup: m_CommonRewardPopupUI);
@@ -122,7 +124,7 @@ public class Login7DayAwardUI : UIEventListener, IExample
         m_SingAddCoin.Value = StringUtility.Format(m_SingAddCoinFormat, m_Info.weekendAdd);
         m_SingMaxCoin.Value = StringUtility.Format(m_SingMaxCoinFormat, m_Info.weekendTotal);
         m_ActivityTime.Value = StringUtility.Format(m_DateFormat, m_Info.dateMsg);
-        m_WeekendSt.State = Math.Clamp(m_Info.weekendStatus, 0, PoolTaken);
+        m_WeekendSt.State = (WeekendState)Math.Clamp(m_Info.weekendStatus, 0, (int)WeekendState.PoolTaken);
         if (!m_UINumberGrowText.IsAnimating()) m_UINumberGrowText.SetNum(m_Info.weekendStore, m_Info.weekendStore);
     }
 

@@ -23,7 +23,7 @@ public class ObtainChannelItem : Component
         (m_Info, m_OnJumpCallBack) = (info, onJumpCallBack);
         m_Icon.Sprite = SpriteSource.Inst.FindSprite(info.Icon);
         (m_Name.Value, m_Desc.Value) = (info.Name, info.Desc);
-        m_AshBtnTxt.Value = info.ConditionStr;
+        m_AshBtnTxt.Value = StringUtility.Format(info.ConditionStr, LocalDataCenter.GetGradeString(info.ConditionValue));
         bool hasButton = info.ShowGotoButton == 1 && info.Module != OpenModuleType.NoneType, open = hasButton && leadsThere && IsOpen(info);
         m_Btn.SetActive(open);
         m_AshBtn.SetActive(hasButton && !open);
