@@ -15,17 +15,18 @@ sealed class GoldTree : Service
     int ADay => c_ADay + (Me.monthCardEnd > UtcTimeStamp.LocalNow() ? c_MoreWithCard : 0);
     int Left => Math.Max(0, ADay - Me.Today(nameof(GoldTree)));
 
-    /// <summary>Several shakes at once don't use it up.</summary>
+    /// <summary>Several shakes at once don't use it up, and leave room for it.</summary>
     bool HasFree => Left > 0 && Me.Today(c_Free) == 0;
 
     public override IEnumerable<ModuleState> States() => HasFree ? [new(ModuleType.GOLD_TREE, 1)] : [];
 
     public HttpResponseGoldTreeActivityInfos Info(HttpRequestGoldTreeActivityInfos request)
     {
-        int atOnce = Left == 0 ? c_AtOnce : Math.Min(c_AtOnce, Left);
+        int oncePrice = HasFree ? 0 : c_Price, atOnce = Left == 0 ? c_AtOnce : Math.Clamp(HasFree ? Left - 1 : Left, 1, c_AtOnce);
         return new()
         {
-            oncePrice = HasFree ? 0 : c_Price, multiplePrice = atOnce * c_Price, multipleTimes = atOnce, residueTimes = Left, totalTimes = ADay,
+            oncePrice = oncePrice, multiplePrice = atOnce == 1 ? oncePrice : atOnce * c_Price, multipleTimes = atOnce,
+            residueTimes = Left, totalTimes = ADay,
         };
     }
 
