@@ -36,7 +36,8 @@ public class MailTests : PlayingTest
         Assert.Equal((before + 80, false), (Diamonds, List.m_MailContent.m_CollectButton.Interactable));
 
         Wait(.5);
-        Press("DeleteButton");
+        List.m_MailContent.OnDeleteButtonClick();
+        List.m_MailContent.OnDeleteButtonClick();
         Until("the next one is open", static () => List.m_MailContent.m_Title.Value == "欢迎来到糖果乐园");
         Restart();
         OpenMail();

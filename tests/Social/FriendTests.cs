@@ -179,6 +179,13 @@ public class FriendTests : SocialTest
     {
         OpenSocial("ShowFriends");
         FollowItem row = Rows[1];
+        Press("PlayerSpaceBtn", row.Owner);
+        Lobby.GoBack();
+        Settle();
+        Assert.Null(Lobby.Top);
+
+        OpenSocial("ShowFriends");
+        row = Rows[1];
         PressIn(row, "PlayerSpaceBtn");
         PlayerDetailUI card = Screen.Get<PlayerDetailUI>()!;
         PlayerPublicInfo friend = InfoOf(row.m_ID);

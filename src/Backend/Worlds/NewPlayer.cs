@@ -22,7 +22,7 @@ static class NewPlayer
             {
                 publicInfo = new PlayerPublicInfo
                 {
-                    name = $"糖果新星{others + 1}", icon = $"{FirstIcon}", sex = 1, age = 18,
+                    name = $"糖果新星{others + 1}", icon = $"{FirstIcon}", sex = 1, age = 18, area = Regions.OwnArea,
                     levelInfo = new LevelInfo { level = 1, nextExp = c_FirstExperience }, reservedParams = new int[(int)PublicParamType.Size],
                 },
                 inGamePlayMode = ClientNeeds.NoMode, specialType = ClientNeeds.NoMode, matchMode = ClientNeeds.NoMode,

@@ -19,5 +19,8 @@ public abstract class MySpaceTabPage : Component
     protected HttpResponsePlayerInfo? ShownInfo => IsOtherPlayer ? m_OtherPlayerInfo : LocalPlayerDatabase.PlayerInfo;
     protected MySpaceUI? Page => Owner.GetAbove<MySpaceUI>();
 
+    /// <summary>Of the page; what opens a screen waits for its answer through this.</summary>
+    protected UIScope Opening => Page?.Opening ?? this.WhileShown();
+
     public virtual void UseOtherPlayerInfo(uint id, HttpResponsePlayerInfo? info) => (m_OtherPlayerID, m_OtherPlayerInfo) = (id, info);
 }

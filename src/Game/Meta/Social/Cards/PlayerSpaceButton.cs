@@ -35,7 +35,8 @@ public class PlayerSpaceButton : Component
         else this.RenewScope().Send(new HttpRequestPlayerInfo { requestRoleID = id }, answer =>
         {
             if (m_PlayerID == id) m_PlayerInfo = answer;
-            GotoUI(id, answer);
+            // A page that was closed meanwhile is still there while it fades out.
+            if (Owner.GetAbove<UILobbyElement>() is not { Opening.Ended: true }) GotoUI(id, answer);
         });
     }
 

@@ -44,7 +44,10 @@ public class SocialUI : UIEventListener, IExample
         m_Fans.Value = StringUtility.Format(Localization.FansNumFormat, PlayerInfo?.fansNum);
     }
 
-    public void ShowFriendShipListUI(CommonDataCollection args) => UILobby.Current?.ShowUI(m_FriendshipList, args);
+    public void ShowFriendShipListUI(CommonDataCollection args)
+    {
+        if (!Opening.Ended) UILobby.Current?.ShowUI(m_FriendshipList, args);
+    }
 
     public void ShowInteractiveListUI(uint targetID) => Opening.Send(new HttpRequestPlayerInfo { requestRoleID = targetID },
         answer => UILobby.Current?.ShowUI(m_InteractiveList, HistoryList.About(targetID, answer.publicInfo)));

@@ -55,7 +55,8 @@ public class MailContentUI : UIEventListener
     public void OnDeleteButtonClick()
     {
         MailInfo mail = m_MailInfo;
-        if (!mail.HasUnclaimedItems) Delete(mail);
+        // A second press would be refused with an error, or meet the next mail.
+        if (!mail.HasUnclaimedItems) Opening.Once(() => Delete(mail));
         else UILobby.Current?.ShowMessageBoxYesNo(Localization.TipsMailCollect, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
             Localization.MsgBoxTitle, () => CollectAndDelete(mail), showCloseButton: true);
     }

@@ -65,10 +65,10 @@ public partial class MySpaceHome
 
     public void OnClickUnionBtn()
     {
-        UIScope shown = this.WhileShown();
+        UIScope opening = Opening;
         SendSearchUnion(SearchType.ID, $"{ShownInfo?.curUnionID}", found =>
         {
-            if (!shown.Ended) UILobby.Show<SearchUnionResultUI>(m_UnionSearchResultUI.Owner)?.ShowSearchReslutItem(found, true);
+            if (!opening.Ended) UILobby.Show<SearchUnionResultUI>(m_UnionSearchResultUI.Owner)?.ShowSearchReslutItem(found, true);
         });
     }
 
@@ -87,7 +87,7 @@ public partial class MySpaceHome
     public void OnFriendshipListButtonClicked()
     {
         uint roleID = PlayerID;
-        this.WhileShown().Send(new HttpRequestPlayerInfo { requestRoleID = roleID }, info =>
+        Opening.Send(new HttpRequestPlayerInfo { requestRoleID = roleID }, info =>
             UILobby.Current?.ShowUI(m_FriendshipList, HistoryList.About(roleID, info.publicInfo)));
     }
 
