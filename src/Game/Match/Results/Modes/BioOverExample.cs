@@ -7,7 +7,10 @@ public class BioOverExample : ModeOverExample
     protected override GamePlayMode Mode => GamePlayMode.BIOHAZARD;
 
     public override IEnumerable<ExampleState> States =>
-        [new("infected", () => ShowAs(InGameBioSummaryUI.InfectedWon)) { MadeUp = true }, new("out", () => ShowAs(InGameBioSummaryUI.Out)) { MadeUp = true }];
+    [
+        new("infected", () => ShowAs(InGameBioSummaryUI.InfectedWon)) { MadeUp = true }, new("out", () => ShowAs(InGameBioSummaryUI.Out)) { MadeUp = true },
+        new("beaten", () => ShowAs(InGameBioSummaryUI.SurvivorsWon)) { MadeUp = true },
+    ];
 
     protected override void Tell(bool won) => PlayedMatch.Current.BioOver = won
         ? new()

@@ -7,8 +7,8 @@ public class InGameBioSummaryUI : Component
 {
     public enum Ways { ForLobby, ForRoom }
 
-    /// <summary>The states of the title. Who is out gets a result while the match goes on.</summary>
-    public const byte InfectedWon = 0, SurvivorsWon = 1, Out = 2;
+    /// <summary>The states of the title. Who is out gets a result while the match goes on, and who was infected hasn't survived with the others.</summary>
+    public const byte InfectedWon = 0, SurvivorsWon = 1, Out = 2, Beaten = 3;
 
     public UIStateItem m_TitleState, m_MyState;
 
@@ -29,7 +29,10 @@ public class InGameBioSummaryUI : Component
     public void ShowResult()
     {
         if (GameRuntimeMP.BioOver is not { } result) return;
-        foreach (UIStateItem state in m_States.Append(m_TitleState)) state.State = result.winType;
+        int side = InGameGemBattleOver.NameOf(InGameSceneMP.Inst?.PlayerID ?? LocalDataCenter.MyRoleID)?.GetReservedValue((int)ParamKey.BioState, 0) ?? 0;
+        m_MyState.State = side;
+        m_TitleState.State = result.winType == SurvivorsWon && side != (int)BioState.NORMAL ? Beaten : result.winType;
+        foreach (UIStateItem state in m_States) state.State = result.winType;
         ShowLine(m_KillSnakeCount, result.killSnakeCount, m_KillSnakeScore, result.killSnakeScore);
         ShowLine(m_KillBossCount, result.killBossCount, m_KillBossScore, result.killBossScore);
         ShowLine(m_KillMonsterCount, result.killMonsterCount, m_KillMonsterScore, result.killMonsterScore);
@@ -38,8 +41,6 @@ public class InGameBioSummaryUI : Component
         ShowScore(m_BaseScore, result.baseScore);
         m_EvaluateState.State = result.evaluate;
         m_TotalScore.Value = StringUtility.Format(Localization.ScoresGot, result.score);
-        m_MyState.State = InGameGemBattleOver.NameOf(InGameSceneMP.Inst?.PlayerID ?? LocalDataCenter.MyRoleID)?.GetReservedValue((int)ParamKey.BioState, 0)
-            ?? 0;
         m_WitnessButton.SetActive(!GameRuntimeMP.WitnessMode && result.winType == Out);
         m_ButtonState.m_Widget.Owner.SetActive(!GameRuntimeMP.WitnessMode || GameRuntimeMP.EnterWitnessFromSummary);
         m_ButtonState.State = GameRuntimeMP.IsCustomRoom ? Ways.ForRoom : Ways.ForLobby;
