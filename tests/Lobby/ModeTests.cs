@@ -33,6 +33,8 @@ public class ModeTests : LobbyTest
             plate.CheckGameMode();
             Assert.Equal(face, (Face)plate.m_State.State);
         }
+        Step();
+        Assert.Equal(InfiniteMode.BestScoreText, plate.Owner.GetBelow<InfiniteMode>()!.m_Tip.Value);
     }
 
     [Theory]

@@ -14,6 +14,13 @@ public class InfiniteMode : GameModeElement
 
     static int UnlockGrade => Settings?.infiniteUnlockGrade ?? 0;
 
+    /// <summary>On the lobby's plate it is entered before it first takes its mode's face, which has no words of its own.</summary>
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_Tip.Value = BestScoreText;
+    }
+
     public override void OnEnterUI()
     {
         m_Tip.Value = BestScoreText;

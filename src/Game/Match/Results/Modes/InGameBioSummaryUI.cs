@@ -31,7 +31,7 @@ public class InGameBioSummaryUI : Component
         if (GameRuntimeMP.BioOver is not { } result) return;
         int side = InGameGemBattleOver.NameOf(InGameSceneMP.Inst?.PlayerID ?? LocalDataCenter.MyRoleID)?.GetReservedValue((int)ParamKey.BioState, 0) ?? 0;
         m_MyState.State = side;
-        m_TitleState.State = result.winType == SurvivorsWon && side != (int)BioState.NORMAL ? Beaten : result.winType;
+        m_TitleState.State = result.winType == SurvivorsWon && side != (int)BioState.NORMAL && !GameRuntimeMP.WitnessMode ? Beaten : result.winType;
         foreach (UIStateItem state in m_States) state.State = result.winType;
         ShowLine(m_KillSnakeCount, result.killSnakeCount, m_KillSnakeScore, result.killSnakeScore);
         ShowLine(m_KillBossCount, result.killBossCount, m_KillBossScore, result.killBossScore);
