@@ -41,6 +41,10 @@ public class TextTests : EngineTest
         }
     }
 
+    [Fact]
+    public void Marks_that_show_nothing_take_no_room() =>
+        Assert.Equal(TextLayout.Measure("小葵", s_Style), TextLayout.Measure("\u202E小\u200D\u2066葵\u00AD\uFE0F\U000E0067", s_Style));
+
     [Theory]
     [InlineData("<color=#ff4200>金</color>币", 2)]
     [InlineData("<color='#FF4200'>金</color><size=\"20\">币</size>", 2)]

@@ -82,6 +82,14 @@ public class WebRequestTests : EngineTest
     }
 
     [Fact]
+    public void An_answer_that_cant_be_read_is_a_failure()
+    {
+        WebRequest damaged = WebRequest.Get(m_Server.Address).Read(static _ => throw new InvalidDataException("no picture")).Start(m_Host);
+        StepUntil(() => damaged.Done);
+        Assert.Equal((false, "no picture"), (damaged.Ok, damaged.Error));
+    }
+
+    [Fact]
     public void A_routine_waits_for_files_too()
     {
         Files.Write("a b.txt", "there");

@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 
 namespace Engine;
@@ -37,6 +38,8 @@ sealed class FontFace(SKTypeface typeface)
         return glyph == 0 ? null : new Sign(this, glyph, m_Font.GetGlyphWidths([glyph])[0] / c_MeasuredSize);
     }
 
-    /// <summary>Controls, joiners and selectors of a variant take no room.</summary>
-    static bool IsInvisible(int rune) => rune is < ' ' or (>= 0x7F and < 0xA0) or (>= 0x200B and <= 0x200F) or (>= 0xFE00 and <= 0xFE0F) or 0x2060 or 0xFEFF;
+    /// <summary>Controls, joiners and selectors of a variant take no room, nor do marks that turn the direction, as some names have them.</summary>
+    static bool IsInvisible(int rune) => rune is (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF)
+        || CharUnicodeInfo.GetUnicodeCategory(rune) is UnicodeCategory.Control or UnicodeCategory.Format
+            or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator;
 }

@@ -74,7 +74,7 @@ public sealed class WebRequest : Wait
         return this;
     }
 
-    /// <summary>Works on a good answer off the main thread, such as decoding a picture. The request is done only after that.</summary>
+    /// <summary>Works on a good answer off the main thread, such as decoding a picture. The request is done only after that, and fails if that throws.</summary>
     public WebRequest Read(Action<byte[]> read)
     {
         m_Read = read;
@@ -124,7 +124,7 @@ public sealed class WebRequest : Wait
     {
         if (Done) return;
         if (!m_Owner.Alive()) Abort();
-        else if (m_Task!.IsCompleted) Finish(m_Download.Error);
+        else if (m_Task!.IsCompleted) Finish(m_Download.Error ?? m_Task.Exception?.InnerException?.Message);
         else if (TimeOut > 0 && Clock.ExactRealTime - m_Begun >= TimeOut) Finish("Time-out");
     }
 

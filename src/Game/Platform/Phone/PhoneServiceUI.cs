@@ -3,12 +3,14 @@ namespace Game;
 /// <summary>The conversation with <see cref="SimulatedHelpDesk"/>.</summary>
 public class PhoneServiceUI : UIEventListener, IExample
 {
+    public enum Speaker { Desk, Own }
+
     const float c_WidestQuestion = 700, c_Edges = 56;
 
     public ScrollRect m_Scroll;
     public SceneObject m_Lines;
 
-    /// <summary>A line of the talk: the desk's in the first state, the player's in the second.</summary>
+    /// <summary>A line of the talk, which has a look for each <see cref="Speaker"/>.</summary>
     public UIStateItem m_Line;
     public InputField m_Question;
 
@@ -36,7 +38,7 @@ public class PhoneServiceUI : UIEventListener, IExample
     {
         m_Lines.Fill(m_Line, m_Desk.Lines, static (row, line) =>
         {
-            row.State = line.Own ? 1 : 0;
+            row.By<Speaker>().State = line.Own ? Speaker.Own : Speaker.Desk;
             Text words = row.ActiveObject!.GetBelow<Text>(inactiveToo: true)!;
             words.Value = line.Text;
             if (line.Own) row.ActiveObject.SizeDelta = row.ActiveObject.SizeDelta with { X = Math.Min(words.PreferredWidth + c_Edges, c_WidestQuestion) };

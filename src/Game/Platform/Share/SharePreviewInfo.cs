@@ -5,14 +5,14 @@ namespace Game;
 /// <summary>The card that a shared picture shows: who the player is, and a line about what they achieved.</summary>
 public class SharePreviewInfo : Component
 {
+    public enum PlayMode { Free, Endless }
     public enum ShareType { GradeSummary, GradeUp, Best, Cups, Infinite, BattleRoyale, TeamBR, TeamBRSeason }
 
     const int c_FirstHighGrade = 70, c_CupKinds = 3;
 
     public HeadItem? m_HeadItem;
 
-    /// <summary>0 for free play, 1 for the endless mode.</summary>
-    public UIStateImage m_PlayModeTag;
+    public UIState<PlayMode> m_PlayModeTag;
     public Text m_TitleText;
 
     ShareType m_ShareType;
@@ -28,8 +28,8 @@ public class SharePreviewInfo : Component
         if (info != null) m_HeadItem?.SetInfo(roleID, info);
         m_ShareType = shareType;
         m_ShareTipsInfo = LocalResources.ShareTipsTable.Find((int)shareType) ?? new();
-        m_PlayModeTag.Owner.SetActive(SingleMode || shareType == ShareType.Infinite);
-        m_PlayModeTag.State = SingleMode ? 0 : 1;
+        m_PlayModeTag.m_Widget.Owner.SetActive(SingleMode || shareType == ShareType.Infinite);
+        m_PlayModeTag.State = SingleMode ? PlayMode.Free : PlayMode.Endless;
     }
 
     public void SetBestInfo(bool best, bool topScore)

@@ -68,7 +68,12 @@ public class CameraSnapshotManager : Component
         EnableCamera(false);
     }
 
-    protected override void OnDisabled() => m_SavePath = null;
+    /// <summary>A snapshot that is broken off must not leave its camera on.</summary>
+    protected override void OnDisabled()
+    {
+        m_SavePath = null;
+        EnableCamera(false);
+    }
 
     protected override void OnDestroyed()
     {
