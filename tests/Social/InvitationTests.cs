@@ -32,6 +32,27 @@ public class InvitationTests : SocialTest
         Assert.Empty(Invitations);
     }
 
+    [Theory]
+    [InlineData(OpenModuleType.NoneType)]
+    [InlineData(OpenModuleType.Garderobe)]
+    [InlineData(OpenModuleType.GradeReward)]
+    public void What_comes_covers_no_button_until_it_is_unfolded(OpenModuleType page)
+    {
+        EnterLobby();
+        if (page != OpenModuleType.NoneType) JumpModuleManager.Inst!.JumpModule(page);
+        Wait(2);
+        List<Selectable> free = Lobby.Owner.GetAllBelow<Selectable>().FindAll(Looks.CanBePressed);
+        Tell(new InviterInfo(), new InviterInfo());
+        Wait(1);
+        Assert.Empty(free.FindAll(static button => !Looks.CanBePressed(button)).Select(static button => button.Owner));
+
+        Press("Envelope");
+        Wait(.5);
+        Assert.All(Invitations, static row => Assert.True(Looks.CanBePressed(row.m_ConfirmBtn.Get<Selectable>()!)));
+        Press("Envelope");
+        Assert.False(FriendInvitePanel.Inst!.IsUnfolded);
+    }
+
     [Fact]
     public void An_invitation_into_a_battle_royale_leads_into_its_room()
     {

@@ -11,6 +11,9 @@ public partial class FriendInvitePanel
 
     static readonly Vector2 s_HalfDown = new(.5f, -.5f);
 
+    /// <summary>Beside the unfolded rows, where another press folds them.</summary>
+    static readonly Vector2 s_BesideRows = new(276, -168);
+
     public SceneObject m_Envelope;
     public CanvasGroup m_Unfolded;
     public Text m_Count;
@@ -22,7 +25,11 @@ public partial class FriendInvitePanel
 
     public bool IsUnfolded => m_Unfolded.Alpha > 0;
 
-    public void ToggleRows() => Unfold(!IsUnfolded);
+    public void ToggleRows()
+    {
+        Unfold(!IsUnfolded);
+        ShowEnvelope();
+    }
 
     /// <summary>Folded rows go on counting down.</summary>
     void Unfold(bool unfold)
@@ -39,7 +46,7 @@ public partial class FriendInvitePanel
         if (m_Waiting == 0) FindRoom();
         else
         {
-            PlayerInfoUI? sender = m_Container.Children[^1].GetBelow<PlayerInfoUI>();
+            PlayerInfoUI? sender = m_Container.Children[^1].GetBelow<PlayerInfoUI>(inactiveToo: true);
             m_Sender.Owner.SetActive(sender?.m_OtherInfo != null);
             if (sender?.m_OtherInfo is { } info) m_Sender.UseOtherPlayerInfo(info, sender.m_OtherPlayerID);
             if (!m_Envelope.ActiveSelf) ShowEnvelope();
@@ -56,7 +63,9 @@ public partial class FriendInvitePanel
 
     void ShowEnvelope()
     {
-        m_Envelope.AnchoredPosition = s_Places[Math.Max(Array.FindIndex(s_Places, IsFree), 0)] + m_Envelope.Size * s_HalfDown;
+        if (!IsUnfolded) m_Envelope.SetActive(false);
+        Vector2 place = IsUnfolded ? s_BesideRows : s_Places[Math.Max(Array.FindIndex(s_Places, IsFree), 0)];
+        m_Envelope.AnchoredPosition = place + m_Envelope.Size * s_HalfDown;
         m_Envelope.SetActive(true);
     }
 

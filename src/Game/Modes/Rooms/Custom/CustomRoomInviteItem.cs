@@ -24,10 +24,11 @@ public class CustomRoomInviteItem : Component, IExample
     {
         m_InviterInfo = inviterInfo;
         m_Container.SetActive(false);
+        m_PlayerInfo.UseOtherPlayerInfo(inviterInfo.publicInfo, inviterInfo.roleID);
         CustomRoomListUI.FindRoom(this.WhileShown(), inviterInfo.teamID, room =>
         {
             if (room == null) OnLookupFailed();
-            else this.WhileShown().Send(new HttpRequestCustomRoomInviteInfo { roomID = room.roomID }, seat => Show(inviterInfo, room, seat), OnLookupFailed);
+            else this.WhileShown().Send(new HttpRequestCustomRoomInviteInfo { roomID = room.roomID }, seat => Show(room, seat), OnLookupFailed);
         }, OnLookupFailed);
     }
 
@@ -69,11 +70,10 @@ public class CustomRoomInviteItem : Component, IExample
         Cancel();
     }
 
-    void Show(InviterInfo invitation, CustomRoomInfo room, HttpResponseCustomRoomInviteInfo seat)
+    void Show(CustomRoomInfo room, HttpResponseCustomRoomInviteInfo seat)
     {
         (m_CustomRoomInfo, m_PosID, m_Tag) = (room, seat.posID, seat.tag);
         m_Container.SetActive(true);
-        m_PlayerInfo.UseOtherPlayerInfo(invitation.publicInfo, invitation.roleID);
         m_RoomNameText.Value = StringUtility.Format(m_RoomNameText.Value, room.roomName);
         m_RoomTypeText.Value = StringUtility.Format(m_RoomTypeText.Value, CustomRoomInfoUI.RoomTypeStr(room.roomType));
         m_RoomTimeText.Value = StringUtility.Format(m_RoomTimeText.Value, room.battleTime);
@@ -89,6 +89,5 @@ public class CustomRoomInviteItem : Component, IExample
         else m_CountDownTimeText.Value = StringUtility.Format(m_CountDownFormat ??= m_CountDownTimeText.Value, m_CountdownTime);
     }
 
-    void IExample.ShowExample() => Show(new InviterInfo { roleID = LocalDataCenter.MyRoleID, publicInfo = LocalPlayerDatabase.PlayerInfo!.publicInfo },
-        new CustomRoomInfo { roomName = "三队大乱斗啦", roomType = 2, battleTime = 10 }, new());
+    void IExample.ShowExample() => Show(new CustomRoomInfo { roomName = "三队大乱斗啦", roomType = 2, battleTime = 10 }, new());
 }
