@@ -65,7 +65,8 @@ static class Showcase
         foreach (ClothStoreInfo cloth in LocalResources.ClothStoreTable.OrderBy(static row => row.ClothID)) account.Grant(cloth.Id);
         account.info.currentCloth = account.info.clothOwned[0].clothID;
         account.info.publicInfo.levelInfo = new LevelInfo { level = 100, curExp = 2000, nextExp = 2060 };
-        account.info.publicInfo.grade = account.info.bestGrade = LocalResources.Grade2Table.Max(static grade => grade.Id);
+        // The last row only ends the highest step.
+        account.info.publicInfo.grade = account.info.bestGrade = LocalResources.GradeMappingTable.Last.Id - 1;
         account.info.pTokenExp = account.PassLevels().Max(static level => level.MinExp);
         account.SetParam(PublicParamType.HomelandExp, 1_000_000);
     }
