@@ -1,3 +1,4 @@
+using Backend;
 using Engine;
 using Game;
 using GameMessages;
@@ -273,6 +274,20 @@ public class GiftTests : SpaceTest
         Settle();
         Press(Lobby.CurrentPopup()!.Owner.GetAllBelow<MySpaceSendGiftChooseItem>().First(row => row.m_GiftID == giftID).Owner);
         Settle();
+    }
+
+    [Fact]
+    public void Old_gifts_of_one_kind_become_one_and_all_sums_stay()
+    {
+        EnterLobby();
+        ChangeAccount(me =>
+        {
+            int charm = me.info.totalReceiveGiftValue, first = me.space.gifts.Sum(static gift => gift.Charm);
+            for (int i = 0; i < 1000; i++) GiftWall.Give(Servers.World, People.RoleID(i % 2), me.roleID, LocalResources.GiftTable.Get(c_Lollipop), 1);
+            Assert.InRange(me.space.gifts.Count, GiftWall.MostApart, GiftWall.MostApart + 50);
+            Assert.Equal(me.info.totalReceiveGiftValue - charm, me.space.gifts.Sum(static gift => gift.Charm) - first);
+            Assert.Equal(me.space.gifts.OrderByDescending(static gift => gift.time), me.space.gifts);
+        });
     }
 
     void Give(uint giver, uint receiver, int giftID, int count = 1)

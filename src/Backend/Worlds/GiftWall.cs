@@ -8,6 +8,9 @@ static class GiftWall
 {
     const int c_MostBroadcasts = 1000, c_HoursApart = 7, c_Admirers = 14;
 
+    /// <summary>So many gifts of a player are kept each for itself.</summary>
+    public const int MostApart = 500;
+
     static readonly int[] s_Counts = [1, 1, 1, 1, 3, 3, 9];
 
     /// <summary>Newest first.</summary>
@@ -25,6 +28,7 @@ static class GiftWall
         int time = Math.Max(UtcTimeStamp.LocalNow(), (Of(world, receiver).FirstOrDefault()?.time ?? 0) + 1);
         ReceivedGift gift = new() { giver = giver, giftID = row.Id, count = count, time = time };
         space.gifts.Insert(0, gift);
+        MergeOld(space.gifts);
         Count(world.Info(receiver), [gift]);
         world.Befriend(giver, receiver, Kindness.Gift, row.GiveGiftValue * count, count);
         world.State.gifts.AddNewest(new GiftBroadcastInfo
@@ -41,6 +45,20 @@ static class GiftWall
     /// <summary>One of the small gifts, from an invented person.</summary>
     public static void GiveTrifle(World world, uint giver, uint receiver) =>
         Give(world, giver, receiver, Luck.Pick(LocalResources.GiftTable.Where(static row => row.Quality <= 2).ToArray()), 1);
+
+    /// <summary>What one giver gave of one kind long ago becomes one gift, so that the save stays small and all sums right.</summary>
+    static void MergeOld(List<ReceivedGift> gifts)
+    {
+        if (gifts.Count <= MostApart) return;
+        ReceivedGift[] old = [.. gifts.Skip(MostApart)];
+        gifts.RemoveRange(MostApart, old.Length);
+        foreach (var alike in old.GroupBy(static gift => (gift.giver, gift.giftID, gift.thanked)))
+        {
+            ReceivedGift newest = alike.First();
+            newest.count = alike.Sum(static gift => gift.count);
+            gifts.Add(newest);
+        }
+    }
 
     public static void Count(HttpResponsePlayerInfo receiver, IEnumerable<ReceivedGift> gifts)
     {
