@@ -32,6 +32,9 @@ public class ScreenTests(ScreenTests.Servers servers) : EngineTest, IClassFixtur
         /// <summary>What the players are like who log in from now on.</summary>
         public PlayerKind Players { set => m_Server.World.NewPlayers = value; }
 
+        /// <summary>Changes answers on their way.</summary>
+        public Func<Type, string, string>? Rewrite { set => m_Server.Faults.Rewrite = value; }
+
         public void Dispose()
         {
             ScreenStage.TurnCalendar = null;

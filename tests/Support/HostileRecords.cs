@@ -34,7 +34,7 @@ sealed class HostileRecords(int seed)
         return array;
     }
 
-    static object Convert(Type type, int number)
+    public static object Convert(Type type, int number)
     {
         if (type == typeof(float)) return (float)number;
         if (type == typeof(double)) return (double)number;

@@ -40,6 +40,9 @@ public sealed class Faults
         }
     }
 
+    /// <summary>Changes the text of an answer of this type on its way.</summary>
+    internal Func<Type, string, string>? Rewrite { get; set; }
+
     public LinkFaults Links { get; } = new();
 
     internal Fault? Meet(int message)

@@ -46,7 +46,11 @@ sealed class Messages(World world, Faults faults)
         {
             if (LightMessageRegister.TypeOf(id) is not { } type || Reply.TypeFor(type) == null || Json.Read(text, type) is not { } request)
                 throw new Refusal(Problem.Unreadable);
-            if (request is not HttpRequestBatching batch) return IsSound(request) ? world.Answer(request) : throw new Refusal(Problem.Unreadable);
+            if (request is not HttpRequestBatching batch)
+            {
+                string answer = IsSound(request) ? world.Answer(request) : throw new Refusal(Problem.Unreadable);
+                return faults.Rewrite?.Invoke(Reply.TypeFor(type)!, answer) ?? answer;
+            }
             if (inBatch || batch.requests is not { Length: <= c_MostInBatch } inner || Array.Exists(inner, static one => one?.msg == null))
                 throw new Refusal(Problem.Unreadable);
             return Json.Write(new HttpResponseBatching

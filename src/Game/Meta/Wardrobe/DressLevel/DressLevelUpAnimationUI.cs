@@ -119,7 +119,7 @@ public class DressLevelUpAnimationUI : Component, IExample
             case State.LevelRankGap:
                 Pause(m_GapWaitingTime, State.ShowRankAnimate);
                 break;
-            case State.ShowRankAnimate when m_NewDressLevel.rank < m_OldDressLevel.rank:
+            case State.ShowRankAnimate when m_NewDressLevel.rank < m_OldDressLevel.rank && m_RankInfos is { Length: > 0 }:
                 m_RankUp.Show(m_RankInfos, m_OldDressLevel, Exit);
                 break;
             case State.ShowRankAnimate:
