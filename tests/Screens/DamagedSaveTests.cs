@@ -51,6 +51,34 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
     }
 
     [Fact]
+    public void A_full_disk_keeps_nobody_out()
+    {
+        string before = Play();
+        // No file can be written where a folder of its name is.
+        string inTheWay = Files.Place($"{c_Save}.{Environment.ProcessId}.new");
+        Directory.CreateDirectory(inTheWay);
+        Scenes.Replace(IntroUI.SceneName);
+        UntilTold(Localization.SaveFull);
+        Press("Ok");
+        UntilLobby();
+        Assert.Equal(before, Who);
+        EnterMainGame.Inst!.StartSingleFree();
+        Until("the snake is there", static () => PlayerController.Inst != null);
+        Wait(330);
+        InGameScene.Inst!.BackToLobby();
+        UntilTold(Localization.SaveFull);
+        Press("Ok");
+        int won = Servers.World.Players.Single().info.gold;
+        Directory.Delete(inTheWay);
+        LocalPlayerDatabase.ChangeSexAndAge(0, 34, null, null);
+        Until("there is room again", static () => LocalPlayerDatabase.PlayerInfo!.publicInfo.age == 34);
+        Restart();
+        Assert.Equal(won, Servers.World.Players.Single().info.gold);
+        // What the home asks for beside that, and what would change something, was refused.
+        Errors.RemoveAll(error => error.Contains(inTheWay));
+    }
+
+    [Fact]
     public void Nobody_else_can_read_what_is_kept()
     {
         if (OperatingSystem.IsWindows()) return;
@@ -82,10 +110,13 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
     void StartAndRead(string message)
     {
         Scenes.Replace(IntroUI.SceneName);
-        Until("the player is told", () => UILobby.Current?.CurrentPopup()?.Owner.Get<UIMessageBox>()?.m_Message.Value == message);
+        UntilTold(message);
         Press("Ok");
         // A player of whom nothing is left begins with the tutorial.
         Until("the game begins", static () => Scenes.Active.Name == UILobby.LobbyName || InGameScene.Inst != null);
         Assert.Equal(message != Localization.SaveMissing, Errors.RemoveAll(static error => error.Contains("is damaged")) > 0);
     }
+
+    void UntilTold(string message) =>
+        Until("the player is told", () => UILobby.Current?.CurrentPopup()?.Owner.Get<UIMessageBox>()?.m_Message.Value == message);
 }

@@ -144,7 +144,7 @@ sealed partial class MatchServer : Service
         Me.CountPlay((int)match.Time, match.Seats.Count - 1);
         match.Part<WordBeans>()?.Pay(Me, seat);
         return Me.onlineRewards = match.Mode is RoomMode ? Settle.Nothing(Me) : match.Rules.Pay(World, seat);
-    });
+    }, canWait: true);
 
     public override void Pump(double seconds)
     {
@@ -169,7 +169,7 @@ sealed partial class MatchServer : Service
             foreach (Seat seat in match.Seats)
                 if (seat is { Kind: SeatKind.Player, IsSettled: false }) match.Rules.GiveBack(World, World.Account(seat.ID)!);
             return true;
-        });
+        }, canWait: true);
     }
 
     void Drop(Match match, Problem reason)

@@ -130,10 +130,15 @@ sealed partial class World
         object? answer = rules?.Invoke(request);
         if (Me is { HasNewlyDonePassTask: true }) SeasonPass.TellOfDoneTask(this);
         return Json.Write(Reply.Complete(answer ?? Activator.CreateInstance(Reply.TypeFor(request.GetType())!)!));
-    });
+    }, canWait: request is HttpRequestLogin or HttpRequestPlayerInfo or HttpRequestNotice or HttpRequestModuleStatus or HttpRequestHeartbeat
+        or HttpRequestSetStorage or HttpRequestSingleGameRewards);
 
     /// <summary>Makes a change whole or not at all, as a transaction, and saves it.</summary>
-    public T Change<T>(Func<T> change)
+    /// <param name="change">Answers what came of it.</param>
+    /// <param name="canWait">
+    /// It belongs to mere playing, and holds also while a full disk takes nothing. What is paid, drawn or given is refused then: it must not be lost.
+    /// </param>
+    public T Change<T>(Func<T> change, bool canWait = false)
     {
         lock (m_Turn)
         {
@@ -143,7 +148,7 @@ sealed partial class World
             try
             {
                 T result = change();
-                Save.Commit();
+                Save.Commit(canWait);
                 return result;
             }
             catch

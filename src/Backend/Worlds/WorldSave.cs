@@ -50,13 +50,19 @@ sealed class WorldSave
     public void Begin() => m_Touched.Clear();
 
     /// <summary>Writes what the transaction has changed. Where that fails, nothing of it is on the disk.</summary>
-    public void Commit()
+    /// <param name="canWait">It holds all the same, and comes to the disk with the next change that is written.</param>
+    public void Commit(bool canWait)
     {
         bool hasChanged = false;
         foreach (ISavedPart part in m_Touched) hasChanged |= part.Renew();
         if (!hasChanged) return;
         string save = $"{{\"world\":{m_World.Text},\n\"players\":[{string.Join(",\n", m_Players.Select(static player => player.Text))}]}}";
-        Saves.Write(m_File, Encoding.UTF8.GetBytes(save));
+        try { Saves.Write(m_File, Encoding.UTF8.GetBytes(save)); }
+        catch (Exception error) when (canWait && error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{m_File} can't be written: {error.Message}");
+            Saves.TellOfFullDisk();
+        }
         foreach (ISavedPart part in m_Touched) part.Keep();
     }
 

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>What became of damaged saves, the worse outcome last.</summary>
-public enum SaveTrouble { None, Restored, Missing, Lost }
+public enum SaveTrouble { None, Restored, Full, Missing, Lost }
 
 /// <summary>Files that must not be lost. Beside each lies the one before it, which takes its place when it is damaged or gone.</summary>
 public static class Saves
@@ -54,6 +54,9 @@ public static class Saves
         Note(earlier == null ? SaveTrouble.Lost : SaveTrouble.Restored);
         return earlier;
     }
+
+    /// <summary>Something that should be kept is only in memory.</summary>
+    public static void TellOfFullDisk() => Note(SaveTrouble.Full);
 
     static void Note(SaveTrouble trouble)
     {

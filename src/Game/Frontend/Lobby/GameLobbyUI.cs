@@ -46,6 +46,8 @@ public partial class GameLobbyUI : GameNetBehaviour
         ReportFirstLobby();
         m_HomeContainer.OnFinish += InitHome;
         PaymentUtility.RestorePay();
+        // The disk may have become full during a match.
+        this.StartRoutine(LoadingUI.TellOfSaves());
     }
 
     protected override void OnFrame()

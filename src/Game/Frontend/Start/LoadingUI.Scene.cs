@@ -52,13 +52,14 @@ public partial class LoadingUI
         m_ProgressTarget = 1;
         TryPreloadData();
         while (m_ProgressBar.FillAmount < 1 || !preloaded) yield return null;
-        yield return TellOfDamagedSaves();
+        yield return TellOfSaves();
         yield return PrivatePolicyUI.Show(m_PrivatePolicyUI);
         load.Held = false;
         StartServices();
     }
 
-    static IEnumerator TellOfDamagedSaves()
+    /// <summary>Says what has become of damaged saves, and when nothing can be saved.</summary>
+    internal static IEnumerator TellOfSaves()
     {
         SaveTrouble trouble = Saves.TakeTrouble();
         if (trouble == SaveTrouble.None || UILobby.Current is not { } screen) yield break;
@@ -66,6 +67,7 @@ public partial class LoadingUI
         {
             SaveTrouble.Lost => Localization.SaveLost,
             SaveTrouble.Missing => Localization.SaveMissing,
+            SaveTrouble.Full => Localization.SaveFull,
             _ => Localization.SaveRestored,
         };
         bool read = false;
