@@ -56,7 +56,6 @@ public class RelayChatDisplayPane : Component, IDrag, IScroll
     void IDrag.OnDrag(PointerEvent pointer) => Hold();
     void IScroll.OnScroll(PointerEvent pointer) => Hold();
 
-    protected override void OnCreated() => m_ScrollView.HasReachedEnd = true;
     protected override void OnEnabled() => MarkEntered();
 
     protected override void OnLateFrame()
@@ -128,7 +127,8 @@ public class RelayChatDisplayPane : Component, IDrag, IScroll
     {
         m_MsgList.Clear();
         m_ScrollView.ClearItems();
-        m_ScrollView.HasReachedEnd = true;
+        // Without a conversation there is nobody to whom the player could say the first word.
+        m_ScrollView.HasReachedEnd = m_Conversation != null;
     }
 
     /// <summary>How many rows the first so many messages take.</summary>
