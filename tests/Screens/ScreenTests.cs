@@ -125,7 +125,9 @@ public class ScreenTests(ScreenTests.Servers servers) : EngineTest, IClassFixtur
         BackendServer.StepWithFrames = ILGameRuntimeSP.StepWithFrames = true;
         bool ready = false;
         ScreenStage.TurnCalendar!(ScreenStage.EventOf(view));
-        ScreenStage.LogIn(player == PlayerKind.Seasoned ? view : $"{player}", () => ready = true);
+        // Only looked at, screens can share a player; but whoever is to found a guild has left theirs.
+        bool shares = player != PlayerKind.Seasoned && view != nameof(CreateUnionSystemUI);
+        ScreenStage.LogIn(shares ? $"{player}" : $"{player} {view}", () => ready = true);
         ScreenTrial.Pass(.5);
         Assert.True(ready, "The player isn't let in.");
     }
