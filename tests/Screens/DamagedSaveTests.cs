@@ -55,8 +55,8 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
     {
         string before = Play();
         // No file can be written where a folder of its name is.
-        string inTheWay = Files.Place($"{c_Save}.{Environment.ProcessId}.new");
-        Directory.CreateDirectory(inTheWay);
+        string[] inTheWay = [.. new[] { c_Save, c_Device, "settings.json" }.Select(static name => Files.Place($"{name}.{Environment.ProcessId}.new"))];
+        foreach (string folder in inTheWay) Directory.CreateDirectory(folder);
         Scenes.Replace(IntroUI.SceneName);
         UntilTold(Localization.SaveFull);
         Press("Ok");
@@ -69,13 +69,13 @@ public class DamagedSaveTests() : PlayingTest(Backend.Scenario.Beginner)
         UntilTold(Localization.SaveFull);
         Press("Ok");
         int won = Servers.World.Players.Single().info.gold;
-        Directory.Delete(inTheWay);
+        foreach (string folder in inTheWay) Directory.Delete(folder);
         LocalPlayerDatabase.ChangeSexAndAge(0, 34, null, null);
         Until("there is room again", static () => LocalPlayerDatabase.PlayerInfo!.publicInfo.age == 34);
         Restart();
         Assert.Equal(won, Servers.World.Players.Single().info.gold);
         // What the home asks for beside that, and what would change something, was refused.
-        Errors.RemoveAll(error => error.Contains(inTheWay));
+        Errors.RemoveAll(static error => error.Contains(".new'"));
     }
 
     [Fact]

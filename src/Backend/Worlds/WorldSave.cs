@@ -56,13 +56,9 @@ sealed class WorldSave
         bool hasChanged = false;
         foreach (ISavedPart part in m_Touched) hasChanged |= part.Renew();
         if (!hasChanged) return;
-        string save = $"{{\"world\":{m_World.Text},\n\"players\":[{string.Join(",\n", m_Players.Select(static player => player.Text))}]}}";
-        try { Saves.Write(m_File, Encoding.UTF8.GetBytes(save)); }
-        catch (Exception error) when (canWait && error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"{m_File} can't be written: {error.Message}");
-            Saves.TellOfFullDisk();
-        }
+        byte[] save = Encoding.UTF8.GetBytes($"{{\"world\":{m_World.Text},\n\"players\":[{string.Join(",\n", m_Players.Select(static player => player.Text))}]}}");
+        if (canWait) Saves.TryWrite(m_File, save);
+        else Saves.Write(m_File, save);
         foreach (ISavedPart part in m_Touched) part.Keep();
     }
 

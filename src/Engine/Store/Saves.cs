@@ -37,6 +37,17 @@ public static class Saves
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{name} has no copy yet: {error.Message}"); }
     }
 
+    /// <summary>The same for what a player can do without: on a full disk the game goes on, and tells of it.</summary>
+    public static void TryWrite(string name, ReadOnlySpan<byte> bytes)
+    {
+        try { Write(name, bytes); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{name} can't be written: {error.Message}");
+            Note(SaveTrouble.Full);
+        }
+    }
+
     /// <summary>Null when nothing was saved, or nothing of it is left. A file that can't be opened throws: it may be quite sound.</summary>
     /// <param name="name">Of the file.</param>
     /// <param name="understand">Answers null, or throws what reading JSON does, for bytes that are damaged.</param>
@@ -54,9 +65,6 @@ public static class Saves
         Note(earlier == null ? SaveTrouble.Lost : SaveTrouble.Restored);
         return earlier;
     }
-
-    /// <summary>Something that should be kept is only in memory.</summary>
-    public static void TellOfFullDisk() => Note(SaveTrouble.Full);
 
     static void Note(SaveTrouble trouble)
     {

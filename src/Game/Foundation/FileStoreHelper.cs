@@ -8,7 +8,7 @@ public static class FileStoreHelper
     public static void Save(object? store, string? name)
     {
         if (string.IsNullOrEmpty(name) || store == null) return;
-        Saves.Write(name, Encoding.UTF8.GetBytes(Json.Write(store)));
+        Saves.TryWrite(name, Encoding.UTF8.GetBytes(Json.Write(store)));
         Debugger.Log($"FileStoreHelper store saved to : {Files.Place(name)}");
     }
 

@@ -15,10 +15,10 @@ public static class VirtualUniqueDeviceID
         get
         {
             if (s_Id != "" && s_Folder == Files.Data) return s_Id;
-            string id = Saves.Read(FileName, Understand) ?? RememberedTourist() ?? UniqueIdentifierTool.DeviceUniqueIdentifier;
-            Saves.Write(FileName, Encoding.UTF8.GetBytes(id));
-            (s_Id, s_Folder) = (id, Files.Data);
-            return id;
+            if (Saves.Read(FileName, Understand) is { } known) s_Id = known;
+            else Saves.TryWrite(FileName, Encoding.UTF8.GetBytes(s_Id = RememberedTourist() ?? UniqueIdentifierTool.DeviceUniqueIdentifier));
+            s_Folder = Files.Data;
+            return s_Id;
         }
     }
 
