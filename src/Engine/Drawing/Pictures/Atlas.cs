@@ -121,7 +121,7 @@ static class Atlas
         TextureBudget.GiveUpAll();
     }
 
-    /// <summary>Its memory serves the next page, unless there are enough spare ones.</summary>
+    /// <summary>The page's memory serves the next one, unless there are enough spare ones.</summary>
     static void Empty(AtlasPage page, int mostSpares)
     {
         if (s_Spares.Count < mostSpares) s_Spares.Push(new AtlasPage(page));

@@ -22,7 +22,7 @@ public class MySpaceGiftNews
 
     int? m_Charm;
 
-    /// <summary>It is told after every red point, but only a new gift has it ask again.</summary>
+    /// <summary>Told after every red point; only a new gift has the list ask again.</summary>
     public void Bind(CommonDataCollection args)
     {
         int charm = args.Get<int>("charm");
