@@ -142,7 +142,7 @@ public class AlbumTests : SpaceTest
         });
         LocalPlayerDatabase.RefreshAssetsInfo();
         OpenSpace();
-        Assert.Equal(2, Tab<MySpaceHome>().m_TipsState.State);
+        Assert.Equal(MySpaceHome.HeadNews.NewIcon, Tab<MySpaceHome>().m_TipsState.State);
         Press("Portrait");
         Press("TabIcons");
         Settle();

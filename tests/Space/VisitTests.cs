@@ -170,7 +170,7 @@ public class VisitTests : SpaceTest
 
         Skip(3 * UtcTimeStamp.DAYSECOND);
         Until("its places are free again", static () => LocalPlayerDatabase.PlayerInfo.showTitleIds[2] == 0);
-        Assert.Equal((0, 0, Passing, 1), (page.m_UseTitle.TitleId, page.m_ShowTitleList[2].TitleId, Rows()[^1].TitleId, Rows()[^1].m_State.State));
+        Assert.Equal((0, 0, Passing, MySpaceTitleItem.Possession.NotOwned), (page.m_UseTitle.TitleId, page.m_ShowTitleList[2].TitleId, Rows()[^1].TitleId, Rows()[^1].m_State.State));
 
         List<MySpaceTitleItem> Rows() => page.Owner.GetAllBelow<MySpaceTitleItem>();
     }

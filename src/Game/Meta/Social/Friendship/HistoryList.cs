@@ -6,12 +6,13 @@ namespace Game;
 /// <summary>Binds a popup with the friendship to one player and what the two did, the latest first.</summary>
 public abstract class HistoryList
 {
+    /// <summary>Only friends have a way to the next level.</summary>
+    public enum Progress { Growing, Strangers }
+
     public UIDataScrollView m_DataScrollView;
     public FriendshipIconItem m_FriendshipIconItem;
     public HeadItem m_Own, m_Other;
-
-    /// <summary>0 shows the way to the next level, 1 says that only friends have one.</summary>
-    public UIStateItem m_ProgressState;
+    public UIState<Progress> m_ProgressState;
     public Text m_FriendshipTitle, m_FriendshipNextLevel, m_ProText;
     public Slider m_Slider;
 
@@ -31,7 +32,7 @@ public abstract class HistoryList
         FriendshipLevel level = FriendshipLevel.Of(m_PlayerInfo);
         m_FriendshipIconItem.SetInfo(level.Value, RoleID, false, false);
         m_FriendshipTitle.Value = StringUtility.Format(Localization.FriendshipWithStr, m_PlayerInfo.name);
-        m_ProgressState.State = LocalPlayerDatabase.IsInFriendList(RoleID) ? 0 : 1;
+        m_ProgressState.State = LocalPlayerDatabase.IsInFriendList(RoleID) ? Progress.Growing : Progress.Strangers;
         m_FriendshipNextLevel.Value = level.IsTop ? Localization.FriendshipMaxLevel : StringUtility.Format(Localization.FriendshipNextLevelText, level.Missing);
         (m_Slider.Value, m_ProText.Value) = (level.Share, level.Progress);
     }

@@ -6,10 +6,10 @@ namespace Game;
 /// <summary>Finds players by name or number; without a text it recommends some. It searches again whenever it is shown.</summary>
 public class SocialViewSearchPageUI : SocialViewUI
 {
-    public InputField m_SearchAccountName;
+    public enum Result { Recommended, Found }
 
-    /// <summary>0 for recommendations, 1 for what was found.</summary>
-    public UIStateItem m_ResultType;
+    public InputField m_SearchAccountName;
+    public UIState<Result> m_ResultType;
 
     public override void OnEnterUI(int param) { }
     public override void OnExitUI() { }
@@ -35,7 +35,7 @@ public class SocialViewSearchPageUI : SocialViewUI
         string text = m_SearchAccountName.Value;
         if (text != "" && !GameSettings.ValidateName(text)) return;
         if (anew) ClearItems();
-        m_ResultType.State = text == "" ? 0 : 1;
+        m_ResultType.State = text == "" ? Result.Recommended : Result.Found;
         if (text == "") this.RenewScope().Send(new HttpRequestRecommendFriend(), Show);
         else this.RenewScope().Send(new HttpRequestSearchAccount { searchAccountName = text }, Show);
     }

@@ -5,13 +5,13 @@ namespace Game;
 /// <summary>Some players from the last match, all ticked. Following them brings gold.</summary>
 public class ProposedFriendsUI : UIEventListener, IExample
 {
+    public enum Answer { Skip, FollowAll }
+
     public const int REWARD_AMOUNT_PER_FOLLOW = 20;
     const int c_Gold = 1;
 
     public ProposedFriendItem[] m_FriendItems;
-
-    /// <summary>1 while somebody is ticked.</summary>
-    public UIStateItem m_ConfirmButton;
+    public UIState<Answer> m_ConfirmButton;
     public Text m_FollowCountLabel, m_FollowBonusLabel;
 
     /// <summary>In the order in which they were ticked.</summary>
@@ -57,7 +57,7 @@ public class ProposedFriendsUI : UIEventListener, IExample
     void Draw()
     {
         (m_FollowCountLabel.Value, m_FollowBonusLabel.Value) = ($"{m_TickedFriends.Count}", $"{REWARD_AMOUNT_PER_FOLLOW * m_TickedFriends.Count}");
-        m_ConfirmButton.State = m_TickedFriends.Count > 0 ? 1 : 0;
+        m_ConfirmButton.State = m_TickedFriends.Count > 0 ? Answer.FollowAll : Answer.Skip;
     }
 
     void Close() => Owner.Get<UIPage>()?.GoBack();

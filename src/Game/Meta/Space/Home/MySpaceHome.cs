@@ -7,6 +7,9 @@ namespace Game;
 [PerLogin]
 public partial class MySpaceHome : MySpaceTabPage
 {
+    public enum HeadNews { NothingNew, NewFrame, NewIcon }
+    public enum Royale { BRGradeItem, RoyaleLocked }
+
     /// <summary>How many listened to the player's voice since the last look.</summary>
     public static int SomeoneListenedToYourVoice;
 
@@ -21,12 +24,12 @@ public partial class MySpaceHome : MySpaceTabPage
     public InputField m_Description;
 
     /// <summary>On the head: nothing new, a new frame, a new picture.</summary>
-    public UIStateItem m_TipsState;
+    public UIState<HeadNews> m_TipsState;
     public GradeItem m_GradeItem;
     public BRGradeItem m_BRGradeItem;
 
     /// <summary>Open, or still locked for this player.</summary>
-    public UIStateItem m_BRGradeItemState;
+    public UIState<Royale> m_BRGradeItemState;
     public DressLevelItemUI m_DressLevel;
     public HomeLandRank m_HomeLandRank;
     public Image m_UnionIcon;
@@ -138,7 +141,7 @@ public partial class MySpaceHome : MySpaceTabPage
     void ShowBadges(HttpResponsePlayerInfo info)
     {
         m_GradeItem.SetGrade(info.publicInfo.grade, false);
-        m_BRGradeItemState.State = info.bestGrade < Settings?.messUnlockGrade ? 1 : 0;
+        m_BRGradeItemState.State = info.bestGrade < Settings?.messUnlockGrade ? Royale.RoyaleLocked : Royale.BRGradeItem;
         m_BRGradeItem.SetInfo(LocalDataCenter.GetParam(info.publicInfo, PublicParamType.BattleRoyaleScores));
         m_DressLevel.SetLevel(Math.Max(1, LocalDataCenter.GetParam(info.publicInfo, PublicParamType.DressLevel)));
         m_HomeLandRank.SetInfo(info.publicInfo, true, PlayerID);
@@ -177,7 +180,7 @@ public partial class MySpaceHome : MySpaceTabPage
     {
         m_RedPointAccount.SetActive(LoginPlatformID == GameMessages.PlatformID.Tourist && PlayerInfo?.publicInfo?.grade >= Settings?.redPointAccountGradeLimit);
         m_NewVisitorRedPoint.SetActive(HasNews(ModuleType.NEW_VISITORS));
-        m_TipsState.State = HasNews(ModuleType.NEW_HEAD_BOX) ? 1 : HasNews(ModuleType.NEW_HEAD_ICON) ? 2 : 0;
+        m_TipsState.State = HasNews(ModuleType.NEW_HEAD_BOX) ? HeadNews.NewFrame : HasNews(ModuleType.NEW_HEAD_ICON) ? HeadNews.NewIcon : HeadNews.NothingNew;
     }
 
     bool HasNews(ModuleType module) => IsMine && ModuleStatusTip.Inst?.GetRedPoint(module, 0) == true;

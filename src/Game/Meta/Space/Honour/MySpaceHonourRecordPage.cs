@@ -6,10 +6,12 @@ namespace Game;
 /// <summary>A player's grades, and the figures of all their matches with the places that these have in the rank lists.</summary>
 public class MySpaceHonourRecordPage : MySpaceTabPage
 {
+    public enum Place { Ranked, Unranked }
+
     public GradeItem m_CurGrade, m_BestGrade;
 
     /// <summary>Has a place by grade, has none.</summary>
-    public UIStateItem m_RankStatus;
+    public UIState<Place> m_RankStatus;
     public Text m_GradeRank, m_HistoryScore, m_HistoryScoreRank, m_KillCount, m_KillRank, m_Champion, m_ChampionRank, m_TrophyCount, m_TrophyRank;
     public Text m_Level, m_LevelRank, m_BestOverall, m_TopScorer, m_GoldNum, m_SilverNum, m_CopperNum, m_JackpotWinningRatio, m_SugarBeanMostWin;
     public Text m_TeamplayWinningRatio, m_TeamplayBestNum, m_BattleRoyaleNum;
@@ -33,7 +35,7 @@ public class MySpaceHonourRecordPage : MySpaceTabPage
         if (ShownInfo is not { publicInfo.grade: var grade } info) return;
         m_CurGrade.SetGrade(grade, false);
         m_BestGrade.SetGrade(grade < 0 ? grade : Math.Max(grade, info.bestGrade), false);
-        m_RankStatus.State = info.gradeRank < 1 ? 1 : 0;
+        m_RankStatus.State = info.gradeRank < 1 ? Place.Unranked : Place.Ranked;
         m_GradeRank.Value = RankDisplay(info.gradeRank);
 
         (m_HistoryScore.Value, m_HistoryScoreRank.Value) = (StringUtility.Format(Localization.ScoreFormat, info.historyScore), RankDisplay(info.scoreRank));

@@ -10,7 +10,7 @@ public class MySpaceHonourSeasonItem : Component
     public Text m_SeasonName, m_Rank, m_Surpass;
 
     /// <summary>Had a place, had none.</summary>
-    public UIStateItem m_RankStatus;
+    public UIState<MySpaceHonourRecordPage.Place> m_RankStatus;
 
     /// <summary>Seasons from before they were numbered go by the month of their end.</summary>
     public static string NameOf(SeasonRecordInfo season) => (season.seasonID < 1
@@ -21,7 +21,7 @@ public class MySpaceHonourSeasonItem : Component
     {
         m_Grade.SetGrade(seasonInfo.grade, false);
         m_SeasonName.Value = NameOf(seasonInfo);
-        m_RankStatus.State = seasonInfo.rank < 1 ? 1 : 0;
+        m_RankStatus.State = seasonInfo.rank < 1 ? MySpaceHonourRecordPage.Place.Unranked : MySpaceHonourRecordPage.Place.Ranked;
         m_Rank.Value = MySpaceHonourRecordPage.RankDisplay(seasonInfo.rank);
         m_Surpass.Value = StringUtility.Format(Localization.SpaceHonourBetterThan, seasonInfo.betterThan * 100);
     }

@@ -6,12 +6,12 @@ namespace Game;
 /// <summary>A title in the list of all: in colour with its time when it is owned, else grey.</summary>
 public class MySpaceTitleItem : Component
 {
+    public enum Possession { Owned, NotOwned }
+
     public Text m_NameText, m_TimeText;
     public TitleArt m_Title;
     public Image m_NoOwondImage;
-
-    /// <summary>Owned, not owned.</summary>
-    public UIStateItem m_State;
+    public UIState<Possession> m_State;
     public SceneObject m_InShow, m_InUse, m_TitleRedPoint;
     public UIPopup m_MySpaceTitleInfo;
 
@@ -27,7 +27,7 @@ public class MySpaceTitleItem : Component
     {
         bool owned = IsOwnedTitle(row.Id, playerInfo);
         (TitleId, m_PlayerID, m_ServerData) = (row.Id, playerID, owned ? GetTitleServerData(row.Id, playerInfo.titles) : null);
-        m_State.State = owned ? 0 : 1;
+        m_State.State = owned ? Possession.Owned : Possession.NotOwned;
         m_NameText.Value = row.Name;
         m_Title.Show(owned ? row.Id : 0);
         m_NoOwondImage.Sprite = SpriteSource.Inst.FindSprite(row.GreyIcon);

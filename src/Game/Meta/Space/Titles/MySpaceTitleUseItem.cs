@@ -5,11 +5,11 @@ public enum MySpaceTitleUseItemType { Space, Player }
 /// <summary>The place of the worn title, or one of those on show.</summary>
 public class MySpaceTitleUseItem : Component
 {
+    public enum Place { Filled, Vacant }
+
     public MySpaceTitleUseItemType m_Type;
     public UIPopup m_MySpaceTitleInfo;
-
-    /// <summary>Holds a title, is empty.</summary>
-    public UIStateItem m_State;
+    public UIState<Place> m_State;
     public SceneObject m_ClearBtn;
     public TitleArt m_TitlePanel;
 
@@ -21,7 +21,7 @@ public class MySpaceTitleUseItem : Component
     public void SetData(int titleId, uint playerID)
     {
         (TitleId, m_PlayerID) = (titleId, playerID);
-        m_State.State = titleId > 0 ? 0 : 1;
+        m_State.State = titleId > 0 ? Place.Filled : Place.Vacant;
         m_TitlePanel.Show(titleId);
         m_ClearBtn.SetActive(LocalDataCenter.IsMyRoleID(playerID));
     }
