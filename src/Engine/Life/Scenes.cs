@@ -84,6 +84,7 @@ public static class Scenes
         s_Loads.Clear();
         foreach (Scene scene in s_Loaded.ToArray()) Unload(scene);
         s_Kept.Root.DestroyChildren();
+        foreach (Component component in s_Kept.Root.Components.ToArray()) component.Destroy();
     }
 
     static Scene StartKept()
