@@ -10,7 +10,7 @@ namespace Tools.Arena;
 /// and a careful eater 3 to 6 minutes, and when a hunter is among the best ten within 5 minutes in half of its matches. It has
 /// pace when another snake is in view within 5 s and for two thirds of the time, when the last minute feeds at least 0.7 times
 /// as well as the first, and when the best killer has 6 kills.
-/// <para>tools arena [NAME ...] [BOT ...] [MATCHES] [grade=N] [FIELD=VALUE ...] plays the modes of these names in GameMode.csv, or else all,
+/// <para>./tool arena [NAME ...] [BOT ...] [MATCHES] [grade=N] [FIELD=VALUE ...] plays the modes of these names in GameMode.csv, or else all,
 /// with these bots. It tries other values than those of LocalArena.xml, MatchMode.csv and the grade's row.</para>
 /// </summary>
 static class ArenaTuner
