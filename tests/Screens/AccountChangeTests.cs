@@ -59,6 +59,7 @@ public class AccountChangeTests : LobbyTest
         Rename("abcdefghijkl");
         Assert.Equal(("abcdefghijkl", diamonds - 50), (LoginInfo!.accountName, PlayerInfo.diamonds));
         ChangeAccount(me => Assert.Equal(diamonds - 50, me.info.diamonds));
+        Assert.Equal("abcdefghijkl", Assert.Single(HistoryAccounts, static account => account.pfID == GameMessages.PlatformID.Tourist).accountName);
 
         // The name is taken: the form stays.
         Rename("abcdefghijkl");

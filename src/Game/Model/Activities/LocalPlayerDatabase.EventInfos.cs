@@ -14,7 +14,6 @@ public static partial class LocalPlayerDatabase
     public static VoidCallback? OnTimeLimitedTaskChanged;
     public static VoidCallback? OnExchangeTaskChanged;
     public static VoidCallback? OnLobbyPopupFinsh;
-    public static ObjectCallback<int>? OnRoyaleSkillUseChanged;
     public static VoidCallback? OnBoxActivityInfoChanged;
 
     public static HttpResponseMatchInfo? MatchInfo;

@@ -7,6 +7,9 @@ public static partial class LocalPlayerDatabase
 {
     public static VoidCallback? OnRoyaleSkillInfoChanged;
 
+    /// <summary>With the skin now in use.</summary>
+    public static ObjectCallback<int>? OnRoyaleSkillUseChanged;
+
     public static HttpResponseBRSkills? BRSkillInfos;
     public static HttpResponseSpaceRoyaleInfos? MyRoyaleDataInfos;
 
@@ -34,7 +37,7 @@ public static partial class LocalPlayerDatabase
         Ask(new HttpRequesUseBRSkill { id = skillID, skin = skinID }, _ =>
     {
         FindBRSkill(skillID)?.skin = skinID;
-        OnRoyaleSkillUseChanged?.Invoke(skinID);
+        OnRoyaleSkillUseChanged.Raise(skinID);
     }, onSuccess);
 
     static BRSkillItem? FindBRSkill(int skillID) => ArrayUtility.Find(BRSkillInfos?.brSkills, skill => skill.id == skillID);

@@ -72,6 +72,14 @@ public static partial class LocalPlayerDatabase
         SaveHistoryAccounts();
     }
 
+    /// <summary>Remembers who is logged in under this name. Accounts of other platforms have no key here.</summary>
+    static void RememberAccount(string accountName)
+    {
+        // The key of an account that was used before doesn't belong to a tourist, who finds back by this device's name.
+        if (LoginPlatformID == PlatformID.Tourist) UpdateHistoryAccounts(accountName, VirtualUniqueDeviceID.ID, LoginPlatformID);
+        if (LoginPlatformID == PlatformID.Official) UpdateHistoryAccounts(accountName, PlatformLoginInfo?.loginKey ?? "", LoginPlatformID);
+    }
+
     /// <summary>What separates the stored lines and their parts can't be in a name.</summary>
     static string OneWord(string text) => text.Replace('\t', ' ').Replace('\n', ' ');
 

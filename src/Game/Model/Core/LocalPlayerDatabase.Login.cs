@@ -40,8 +40,7 @@ public static partial class LocalPlayerDatabase
         if (msg.serverTimeStamp > 0) UtcTimeStamp.Now = msg.serverTimeStamp;
         LoginInfo = msg;
         LoginTime = UtcTimeStamp.Now;
-        if (LoginPlatformID == PlatformID.Tourist) UpdateHistoryAccounts(msg.accountName ?? "", VirtualUniqueDeviceID.ID, LoginPlatformID);
-        if (LoginPlatformID == PlatformID.Official) UpdateHistoryAccounts(msg.accountName ?? "", PlatformLoginInfo?.loginKey ?? "", LoginPlatformID);
+        RememberAccount(msg.accountName ?? "");
         SaveLastLoginInfo(openID, msg.lastLoginTimeStamp, msg.sign);
         UploadClientAndDeviceInfo();
         RefreshGuide();

@@ -52,7 +52,7 @@ public static partial class LocalPlayerDatabase
         {
             PayUrl = answer;
             (string.IsNullOrEmpty(answer.payUrl) ? onFailure : onSuccess)?.Invoke();
-        });
+        }, null, onFailure);
 
     /// <summary>Asks whether a payment has been delivered.</summary>
     public static void QueryRechargeRecordsNoWait(ModuleType moduleType, IntCallback? onSuccess = null, VoidCallback? onFailure = null)

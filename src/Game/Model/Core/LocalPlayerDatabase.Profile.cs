@@ -18,12 +18,8 @@ public static partial class LocalPlayerDatabase
             LoginInfo.accountName = name;
         }
         PlayerInfo?.publicInfo.name = name;
-        // The key of an account that was used before doesn't belong to a tourist.
-        if (PlatformLoginInfo != null && LoginPlatformID == PlatformID.Official)
-        {
-            PlatformLoginInfo.accountName = name;
-            UpdateHistoryAccounts(name, PlatformLoginInfo.loginKey, LoginPlatformID);
-        }
+        if (LoginPlatformID == PlatformID.Official) PlatformLoginInfo?.accountName = name;
+        RememberAccount(name);
         OnLoginInfoChanged.Raise();
         OnPlayerInfoChanged.Raise();
         Debugger.Log("OnHttpChangeAccountName");

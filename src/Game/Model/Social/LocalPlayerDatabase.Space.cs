@@ -41,7 +41,7 @@ public static partial class LocalPlayerDatabase
             MyOwnedGifts = answer;
             OnMyOwnedGiftsChanged.Raise();
             Debugger.Log("RefreshMyOwnedGifts");
-        }, onSuccess);
+        }, onSuccess, onFailure);
 
     public static GameAsyncCallback? RefreshMyGiftValueInfo(uint roleID, int type, VoidCallback? onSuccess = null) =>
         Ask(new HttpRequestGiftValue { requestRoleID = roleID, type = type }, answer =>
