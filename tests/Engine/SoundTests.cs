@@ -135,6 +135,7 @@ public class SoundTests : EngineTest
     [InlineData("<Sound from='damaged' />")]
     [InlineData("<Sound />")]
     [InlineData("<Sound><instrument name='a' /><part instrument='a' at='-9'>C4</part></Sound>")]
+    [InlineData("<Sound><instrument name='a' /><chords name='c'>C</chords><part instrument='a' over='c' from=''>r</part></Sound>")]
     [InlineData("<Sound><instrument name='a' /><phrase name='p'>C4:9999</phrase><part instrument='a' play='p*99999' /></Sound>")]
     public void A_damaged_sound_is_told_and_stays_silent(string recipe)
     {

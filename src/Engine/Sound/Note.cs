@@ -8,7 +8,7 @@ readonly record struct Note(Instrument Instrument, float Pitch, double At, doubl
     /// <summary>Reads a pitch such as C4, F#5 or Bb3.</summary>
     public static float ParsePitch(ReadOnlySpan<char> text)
     {
-        int tone = "C D EF G A B".IndexOf(text[0]);
+        int tone = text.IsEmpty ? -1 : "C D EF G A B".IndexOf(text[0]);
         int octave = text.Length > 1 && text[1] is '#' or 'b' ? 2 : 1;
         if (tone < 0 || text[0] == ' ') throw new FormatException($"\"{text}\" is no note");
         if (octave == 2) tone += text[1] == '#' ? 1 : -1;

@@ -88,7 +88,7 @@ public static class Sounds
             return new Sound(name, samples, rate, channels);
         }
         catch (RecipeException error) { Faults.Add(error.At, error.Message); }
-        catch (Exception error) when (error is XmlException or InvalidDataException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is XmlException or FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
             Faults.Add(File.Exists(recipe) ? recipe : recording, (error as XmlException)?.LineNumber ?? 1, error.Message);
         }
