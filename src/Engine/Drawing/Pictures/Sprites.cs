@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -7,7 +8,9 @@ public static class Sprites
 {
     static Dictionary<string, string> s_Files = Index(Content.Folder("art"));
     static readonly Dictionary<string, Sprite> s_Found = [];
-    static readonly Dictionary<Sprite, Sprite> s_Grey = [];
+
+    /// <summary>Ends with the coloured one, which may be a downloaded picture.</summary>
+    static readonly ConditionalWeakTable<Sprite, Sprite> s_Grey = [];
 
     public static bool Has(string name) => s_Files.ContainsKey(name);
 
@@ -49,14 +52,9 @@ public static class Sprites
             : null).OfType<string>()];
 
     /// <summary>The same sprite without colour.</summary>
-    public static Sprite Grey(Sprite sprite)
-    {
-        if (!s_Grey.TryGetValue(sprite, out Sprite? grey))
-            s_Grey[sprite] = grey = new Sprite(sprite.Name, sprite.Size,
-                scale => sprite.Render(scale).ToGrey())
-            { Border = sprite.Border, Pivot = sprite.Pivot, Soft = sprite.Soft, AnyThread = sprite.AnyThread };
-        return grey;
-    }
+    public static Sprite Grey(Sprite sprite) => s_Grey.GetValue(sprite, static sprite =>
+        new Sprite(sprite.Name, sprite.Size, scale => sprite.Render(scale).ToGrey())
+        { Border = sprite.Border, Pivot = sprite.Pivot, Soft = sprite.Soft, AnyThread = sprite.AnyThread });
 
     static Dictionary<string, string> Index(string folder)
     {
