@@ -75,6 +75,17 @@ public class FreeModeRulesTests : GameTest
         Assert.All(run.Match.Seats.Skip(1), static bot => Assert.InRange(bot.Get(ParamKey.FreeBattle_Skills), 1, 4));
     }
 
+    [Fact]
+    public void Who_returns_to_an_open_choice_has_its_whole_time_again()
+    {
+        DryRun run = Begin(GamePlayMode.SINGLE, SpecialGameType.SINGLE_2);
+        run.Play(25);
+        run.Match.Kill(run.Player, null);
+        run.Match.Bear(run.Player);
+        run.Play(15);
+        Assert.Equal(0, run.Player.Get(ParamKey.FreeBattle_Skills));
+    }
+
     [Theory]
     [InlineData(2)]
     [InlineData(3)]

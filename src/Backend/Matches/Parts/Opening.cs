@@ -2,19 +2,19 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>Tells each client what the mode is about, once, when its arena is in sight and the tip about steering has gone.</summary>
+/// <summary>Tells each person what the mode is about, once, when its arena is in sight and the tip about steering has gone.</summary>
 sealed class Opening(int wordID) : MatchPart
 {
     const float c_Delay = 4.5f;
 
-    readonly Dictionary<Viewer, float> m_DueAt = [];
+    readonly Dictionary<uint, float> m_DueAt = [];
 
-    public override void Welcome(Viewer viewer) => m_DueAt.TryAdd(viewer, Match.Time + c_Delay);
+    public override void Welcome(Viewer viewer) => m_DueAt.TryAdd(viewer.RoleID, Match.Time + c_Delay);
 
     public override void Sync(Viewer viewer)
     {
-        if (!m_DueAt.TryGetValue(viewer, out float due) || Match.Time < due) return;
-        m_DueAt[viewer] = float.PositiveInfinity;
+        if (!m_DueAt.TryGetValue(viewer.RoleID, out float due) || Match.Time < due) return;
+        m_DueAt[viewer.RoleID] = float.PositiveInfinity;
         viewer.Send(new RpcSysInfoWords { name = "", wordID = wordID, paramList = [] });
     }
 }

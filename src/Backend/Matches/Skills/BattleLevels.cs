@@ -13,7 +13,7 @@ sealed class BattleLevels : MatchPart
     public const int ExpForKill = 40;
     const int c_LengthForExp = 6, c_Offered = 3, c_TicksBetweenCounts = 25, c_FirstAtTop = 70066;
 
-    /// <summary>A client chooses by itself after 21 seconds; for one that doesn't, the computer does after so many.</summary>
+    /// <summary>A client chooses by itself after 21 seconds of one life; for one that doesn't, the computer does after so many.</summary>
     const float c_LongestOffer = 30;
 
     sealed class Growth
@@ -43,6 +43,8 @@ sealed class BattleLevels : MatchPart
 
     public override void Born(Seat seat)
     {
+        // With each life the client counts anew.
+        Of(seat).OfferedAt = Match.Time;
         foreach (FreebattleSkillInfo skill in Of(seat).Skills)
             if (skill.Kind == FreeBattleSkill.Length) seat.Grow(skill.Amount);
     }

@@ -35,7 +35,7 @@ public readonly struct PlayHours(ActivityTime time)
     public string Hours => IsAllDay ? Localization.OpenAllDay : $"{Begin:HH}:{Begin:mm}-{End:HH}:{End:mm}";
 
     /// <summary>Days and whole hours, and the hours alone, for the mode's page.</summary>
-    public string Long => IsOneWeekday ? ClosedTip
+    public string Long => IsOneWeekday ? IsAllDay ? Hours : ClosedTip
         : StringUtility.Format(Localization.SkillMessTimeFormat, $"{DayName(Begin)}-", DayName(End), Begin.Hour, EndHour);
     public string Daily => StringUtility.Format(Localization.MessOpenTimeFormat, Begin.Hour, EndHour);
 

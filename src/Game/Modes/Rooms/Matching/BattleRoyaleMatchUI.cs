@@ -11,7 +11,7 @@ public class BattleRoyaleMatchUI : UIEventListener, IExample
     /// <summary>Seconds between two questions, until the server says otherwise.</summary>
     const float c_Interval = 2;
 
-    public Text m_StateTips, m_TotalNumber;
+    public Text m_Title, m_StateTips, m_TotalNumber;
     public UINumberGrow m_PlayerNumber;
     public SceneObject m_CloseButton;
 
@@ -44,6 +44,7 @@ public class BattleRoyaleMatchUI : UIEventListener, IExample
     public void SetSpecialType(SpecialGameType specialType)
     {
         m_SpecialType = specialType;
+        m_Title.Value = GameMode.Find(Mode, specialType).Title;
         Opening.Cancel(DelayShowCloseButton);
         Opening.After(specialType == SpecialGameType.OFFICIAL_COMPITITION ? m_CompetitionCloseButtonDelay : m_ShowCloseButtonDelay, DelayShowCloseButton);
     }

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>Waits for the players of any mode and variant.</summary>
 public class GamePlayMatchUI : BattleRoyaleMatchUI, IExample
 {
-    public Text m_Title;
-
     /// <summary>Set by the template, or by whoever opens the page.</summary>
     public GamePlayMode m_Mode;
     public SpecialGameType m_Variant;
@@ -25,7 +23,6 @@ public class GamePlayMatchUI : BattleRoyaleMatchUI, IExample
         GameMode mode = param == 0 ? GameMode.Find(m_Mode, m_Variant) : LocalResources.GamePlayTableInfo.Get(param);
         m_Mode = mode.PlayMode;
         m_Variant = mode.SpecialType;
-        m_Title.Value = mode.Title;
         SetSpecialType(m_Variant);
     }
 

@@ -87,6 +87,7 @@ public class TeamBRMatchUI : BattleRoyaleMatchUI, IExample
     void Begin(int teamID, SpecialGameType specType, uint leader, (uint RoleID, PlayerPublicInfo? Info)[] team)
     {
         (m_TeamID, m_SpecialType) = (teamID, specType);
+        m_Title.Value = GameMode.Find(Mode, specType, inTeam: true).Title;
         ShowTeam(leader, team);
         Debugger.Log("StartMatch");
         Opening.After(m_ShowCloseButtonDelay, DelayShowCloseButton);

@@ -36,7 +36,7 @@ public partial class SingleArenaUI : UIEventListener, IExample
     }
 
     public static bool IsOpen(HttpResponseSingleArenaInfo arena) => arena.startTime <= UtcTimeStamp.Now && UtcTimeStamp.Now <= arena.endTime;
-    public static string Hours(HttpResponseSingleArenaInfo arena) => $"{UITimeText.GetFormatTime2(arena.startTime)}-{UITimeText.GetFormatTime2(arena.endTime)}";
+    public static string Hours(HttpResponseSingleArenaInfo arena) => new PlayHours(new(arena.startTime, arena.endTime)).Hours;
 
     public override void OnEnterUI(int param)
     {
