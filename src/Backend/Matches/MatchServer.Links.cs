@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
+using Game;
 using GameMessages;
 using LightNet;
 
@@ -87,7 +88,7 @@ sealed partial class MatchServer
         };
     }
 
-    /// <summary>Who is out of a battle royale or of biohazard may see how it goes on, from a mate's seat or the leader's.</summary>
+    /// <summary>Who is out of a match about staying alive may see how it goes on, from a mate's seat or the leader's.</summary>
     Match MatchToWatch(HttpRequestStartGame request)
     {
         if (m_Matches.FindLast(match => match.SeatOf(Me.roleID) is { } own && match.Rules.StandIn(own) != null
@@ -95,7 +96,7 @@ sealed partial class MatchServer
             return teams;
         if (request.followID != 0 && request.teamID == 0 && MatchOf(Me.roleID) == null)
             return World.CustomRooms.MatchToWatch(request.followID) ?? MatchPlayedBy(request.followID);
-        if ((GamePlayMode)request.playMode is not (GamePlayMode.BATTLEROYALE or GamePlayMode.BIOHAZARD) || MatchOf(Me.roleID) != null)
+        if (!GameMode.Find((GamePlayMode)request.playMode).Has(Trait.Survival) || MatchOf(Me.roleID) != null)
             throw new Refusal(Problem.NotAllowed);
         return m_Matches.FindLast(match => (match.Rules is Bio ? request.playMode == (int)GamePlayMode.BIOHAZARD : match.ID == request.teamID) && !match.IsOver
             && match.SeatOf(Me.roleID) != null) ?? throw new Refusal(Problem.MatchOver);

@@ -55,6 +55,8 @@ public partial class GameMode
     public MedalType RanksBy = MedalType.FinalLength;
     public Trait Traits;
 
+    public bool Has(Trait trait) => (Traits & trait) != 0;
+
     /// <summary>How many times a bean counts toward the end, in modes with a double time.</summary>
     public int LateBeans;
 

@@ -74,7 +74,7 @@ abstract class Rules : MatchPart
 
     /// <summary>The mode's row says whether the grade changes.</summary>
     protected HttpResponseGameRewards Pay(World world, HttpRequestSingleGameRewards result, bool bestChest = false) =>
-        Match.Mode.Mode.Traits.HasFlag(Trait.Graded) ? Settle.Pay(world, result, bestChest) : Settle.PayWithoutGrade(world, result, bestChest);
+        Match.Mode.Mode.Has(Trait.Graded) ? Settle.Pay(world, result, bestChest) : Settle.PayWithoutGrade(world, result, bestChest);
 
     /// <summary>The records that end the match for those who see it from this seat.</summary>
     public virtual IEnumerable<CmdOrRpc> End(Seat seat) => [Match.Standings.Lists(), Match.Standings.OwnRanks(seat), Match.Standings.GameOver(seat)];

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>Leaves the match for the lobby, in some matches after a question.</summary>
 public class InGameBackToLobbyUI : LeaveButton
 {
+    enum Loss { Team, Alone }
+
     /// <summary>Players above this grade lose something by leaving, and are asked.</summary>
     const int LastCarelessGrade = 169;
 
@@ -34,7 +36,7 @@ public class InGameBackToLobbyUI : LeaveButton
     void Leave()
     {
         if (ShouldShowConfirmUI && m_ConfirmUI != null && UILobby.Current != null)
-            UILobby.Show<UIStateItem>(m_ConfirmUI.Owner)?.State = GameRuntimeMP.TeamMode ? 0 : 1;
+            UILobby.Show<UIStateItem>(m_ConfirmUI.Owner)?.By<Loss>().State = GameRuntimeMP.TeamMode ? Loss.Team : Loss.Alone;
         else OnDoBackToLobby();
     }
 

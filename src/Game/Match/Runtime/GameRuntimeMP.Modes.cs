@@ -29,7 +29,7 @@ public static partial class GameRuntimeMP
     public static bool IsOfficialMatch => IsCustomRoom && ResponseStartGame!.customRoomInfo.isMatch == 1;
 
     /// <summary>Whether the mode has something that several have. What only one mode has is asked by its name.</summary>
-    public static bool Has(Trait trait) => (Mode.Traits & trait) != 0;
+    public static bool Has(Trait trait) => Mode.Has(trait);
 
     /// <summary>An editor's arena, in which the player has no id.</summary>
     public static bool EditorMode => Scenes.Active.Name == HangWidgeMaker.SceneName;

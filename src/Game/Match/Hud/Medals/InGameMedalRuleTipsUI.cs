@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>Tells how medals are won, alone or in a team.</summary>
 public class InGameMedalRuleTipsUI : Component
 {
-    public UIStateItem m_ContentItem, m_ContentItem2;
+    public enum Players { Alone, Team }
 
-    protected override void OnStart() => m_ContentItem.State = m_ContentItem2.State = GameRuntimeMP.IsPlayWithTeam ? 1 : 0;
+    public UIState<Players> m_ContentItem, m_ContentItem2;
+
+    protected override void OnStart() => m_ContentItem.State = m_ContentItem2.State = GameRuntimeMP.IsPlayWithTeam ? Players.Team : Players.Alone;
 }

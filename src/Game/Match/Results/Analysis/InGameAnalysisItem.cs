@@ -7,6 +7,7 @@ public class InGameAnalysisItem : Component
 {
     public enum Best { Ever, Season }
     public enum Ranking { Players, Teams }
+    enum Figure { Usual, Record }
 
     /// <summary>In a team, the medals of teams follow those of single players.</summary>
     const int c_TeamMedals = 4;
@@ -61,7 +62,7 @@ public class InGameAnalysisItem : Component
         if (AverageText() is { } average) m_AvgText.Value = average;
         m_TitleText.Value = (LocalResources.MedalTable.Find((int)m_MedalType) ?? LocalResources.MedalTable.Find((int)m_MedalType - c_TeamMedals))?.Name;
         bool record = IsBest || IsSeasonBest;
-        m_CurValue.State = record ? 1 : 0;
+        m_CurValue.By<Figure>().State = record ? Figure.Record : Figure.Usual;
         if (m_CurValue.ActiveText is { } value) ShowValue(value, m_MedalCurInfo?.value ?? 0);
         m_BestTag.m_Widget.Owner.SetActive(record);
         if (record) m_BestTag.State = IsBest ? Best.Ever : Best.Season;

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>The day's task of the season pass, for which each cup of the match counts as a medal.</summary>
 public partial class InGameSummaryMedal : Component
 {
+    enum Line { ProgressTxt, Wait }
+
     const float BarSeconds = 1;
 
     /// <summary>What the template writes here is the format, for the medals so far and those of a day.</summary>
@@ -36,7 +38,7 @@ public partial class InGameSummaryMedal : Component
         const int Total = PTokenIconNew.MedalTotal;
         int wait = DailyMedalsInfoNew?.TimeLeft ?? 0;
         m_ProgressTxt.Value = StringUtility.Format(mProgressTxtFormat ??= m_ProgressTxt.Value, current, Total);
-        m_ProgressItem.State = wait > 0 ? 1 : 0;
+        m_ProgressItem.By<Line>().State = wait > 0 ? Line.Wait : Line.ProgressTxt;
         if (wait > 0)
         {
             m_ProgressItem.ActiveText!.Value = UITimeText.GetFormatTime(wait, "");

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>Shows the members of the player's team beside each other, the best in the middle, with what each brought.</summary>
 public class InGameSummaryTeamContribution : Component
 {
+    public enum Seat { Member, Nobody }
+
     /// <summary>At most five places.</summary>
     public SceneObject m_Layout;
 
@@ -18,11 +20,13 @@ public class InGameSummaryTeamContribution : Component
             int member = GetContributionInfoIndex(i);
             if (member >= infos?.Length || infos == null)
             {
-                place.Get<UIStateItem>()?.State = 1;
+                place.Get<UIStateItem>()?.By<Seat>().State = Seat.Nobody;
                 continue;
             }
             TeamContributionInfo info = infos[member];
             NameInfo? name = GameRuntimeMP.GetNameInfo(info.id);
+            // The best keeps the golden banner, the others have their team's.
+            if (member > 0 && name is { teamOrderID: > 0 }) place.Find("Member")?.Get<UIStateImage>()?.State = name.teamOrderID - 1;
             place.GetBelow<InGameOtherResultItem>(inactiveToo: true)?.SetPlayerInfo(name, true);
             place.GetBelow<InGameTeamContributionCups>(inactiveToo: true)?.SetInfo(info.teamCup);
             // The lobby tells how the friendship with them has grown.

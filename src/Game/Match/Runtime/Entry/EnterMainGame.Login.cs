@@ -32,7 +32,7 @@ public partial class EnterMainGame
         if (!m_Starting || Next is not { ResponseStartGame: { } start } next) return;
         bool royale = m_PlayMode == GamePlayMode.BATTLEROYALE;
         if (royale && start.members is { Length: > 0 } && start.followID != 0) m_Join = JoinType.JOIN_WITNESS;
-        next.WitnessMode = m_Join == JoinType.JOIN_WITNESS && (start.followID != 0 || royale || m_PlayMode == GamePlayMode.BIOHAZARD);
+        next.WitnessMode = m_Join == JoinType.JOIN_WITNESS && (start.followID != 0 || GameMode.Find(m_PlayMode).Has(Trait.Survival));
         next.SceneInitialize = null;
         m_LoginUDPConfirmed = false;
         CmdLogin login = next.GameLogin = NewLogin(start, next.PlayerName);

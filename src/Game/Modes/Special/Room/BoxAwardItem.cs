@@ -36,7 +36,7 @@ public class BoxAwardItem : UIEventListener
         m_ProgressValue.Value = $"{played} / {award.totalRound}";
         m_BtnState?.State = award.awardType is Earned or Opened ? award.awardType : 0;
         m_ConditionText?.Value = StringUtility.Format(
-            Mode is GamePlayMode.BATTLEROYALE or GamePlayMode.BIOHAZARD ? Localization.BattleRoyaleAwardCondition
+            Mode is { } mode && GameMode.Find(mode).Has(Trait.Survival) ? Localization.BattleRoyaleAwardCondition
                 : Localization.MessAwardCondition, award.totalRound);
         if (award.awardType == Opened) m_BoxSprite.OpenBox();
     }
