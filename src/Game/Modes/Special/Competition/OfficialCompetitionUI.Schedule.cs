@@ -58,6 +58,7 @@ public partial class OfficialCompetitionUI
             popup.SetTitle(RewardPopupTitleType.OfficialCompetitionResultOver);
             popup.SetTips1(StringUtility.Format(Localization.OfficialCompetitionRankResult, answer.rank));
             popup.SetTips(Localization.OfficialCompetitionRankGetMailTips);
+            popup.SetUnionMatchMascotState(true);
         }
         else if (answer.result is c_Lost or c_Won)
             popup.SetTitle(answer.result == c_Won ? RewardPopupTitleType.OfficialCompetitionResultWin : RewardPopupTitleType.OfficialCompetitionResultLose);
