@@ -9,13 +9,14 @@ public class PTokenActivitiesUI : UIEventListener, IExample
     public const int DrawTab = 0, GiftTab = 1, MedalTab = 2;
 
     const float c_LongestDraw = 5;
-    const int c_SharedPicture = 3;
 
     public UITabPage m_TabPage;
     public SceneObject m_Mask, m_DrawRedpoint, m_GiftRedpoint;
 
-    /// <summary>For a single event by even and odd seasons, and last for several.</summary>
-    public UIStateImage m_Picture;
+    /// <summary>A single event has one picture in even seasons and one in odd ones; several share theirs.</summary>
+    public enum Picture { EvenSeason, OddSeason, Shared }
+
+    public UIState<Picture> m_Picture;
 
     /// <summary>What the template writes here is the format, for the event's days.</summary>
     public Text m_Time;
@@ -67,7 +68,7 @@ public class PTokenActivitiesUI : UIEventListener, IExample
         foreach ((int tab, UITabButton button) in m_TabPage.m_Buttons.Index()) button.Owner.SetActive(runs[tab] || tab == first);
         // A single event needs no tabs.
         m_TabPage.m_Buttons[0].Owner.Parent!.SetActive(tabsCount > 1);
-        m_Picture.State = tabsCount == 1 ? Math.Abs(PlayerInfo?.season ?? 0) % 2 : c_SharedPicture;
+        m_Picture.State = tabsCount != 1 ? Picture.Shared : (PlayerInfo?.season ?? 0) % 2 == 0 ? Picture.EvenSeason : Picture.OddSeason;
         m_TabPage.SetSelectedTabIndex(first);
         OnTabChanged();
     }

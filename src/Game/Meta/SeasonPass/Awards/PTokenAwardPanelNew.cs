@@ -11,8 +11,9 @@ public partial class PTokenAwardPanelNew : UIEventListener
 
     const float c_FilterBlink = .2f;
 
-    /// <summary>A state for each filter.</summary>
-    public UIStateItem m_CheckAwardBtnState;
+    public enum Filter { All, Fine }
+
+    public UIState<Filter> m_CheckAwardBtnState;
     public SceneObject m_BatchReceiveBtn;
 
     /// <summary>Follows a press on an award that needs the pass.</summary>
@@ -107,7 +108,7 @@ public partial class PTokenAwardPanelNew : UIEventListener
     void Draw()
     {
         RefershBatchReceiveBtn();
-        m_CheckAwardBtnState.State = m_QualityFiltering;
+        m_CheckAwardBtnState.State = m_QualityFiltering > 0 ? Filter.Fine : Filter.All;
         PTokenAwardTableInfoNew? key = PTokenAwardTableInfoNew.FindLevelConfig(KeyLevel) is { PayAward.Length: > 0 } found ? found : null;
         m_GreatPrize.Owner.Parent!.SetActive(key != null);
         if (key != null) m_GreatPrize.Show(key, 0);

@@ -21,7 +21,8 @@ public class PTokenAwardPayItem : Component
     public DropItemUI m_DItemUI;
 
     /// <summary>For the page to set.</summary>
-    public UIStateItem m_ReceiveState, m_PayState;
+    public UIState<PTokenAwardPayItemNew.Reception> m_ReceiveState;
+    public UIState<PTokenAwardPayItemNew.Price> m_PayState;
 
     int m_Quality;
 

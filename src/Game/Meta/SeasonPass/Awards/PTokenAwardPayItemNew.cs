@@ -8,6 +8,12 @@ public class PTokenAwardPayItemNew : Component
 {
     public enum PTokenAwarQuality { bule, purple, gold }
 
+    /// <summary>How far the player has come with a paid award, numbered as the model does.</summary>
+    public enum Reception { Ahead = AwardLocked, Claim = AwardClaimable, Taken = AwardReceived }
+
+    /// <summary>Whether an award needs the pass, numbered as in the table.</summary>
+    public enum Price { Paid, Free }
+
     [OutlivesLogin] public static VoidCallback? OnSelectPayAwardItem;
 
     /// <summary>The selected award: its level, its item and how many.</summary>
@@ -21,8 +27,11 @@ public class PTokenAwardPayItemNew : Component
     public Text m_ItemName, m_ItemNum;
     public DropItemUI m_DItemUI;
 
-    /// <summary>By the award's state, by whether it needs no pass, and the glow by its quality.</summary>
-    public UIStateItem m_ReceiveState, m_PayState, m_EffState;
+    public UIState<Reception> m_ReceiveState;
+    public UIState<Price> m_PayState;
+
+    /// <summary>The glow, by the award's quality.</summary>
+    public UIStateItem m_EffState;
     public PTokenAwardEffectUnLock m_EffectUnLock;
 
     /// <summary>The scale of a plain cell at rest, and that of a golden or selected one.</summary>
@@ -55,17 +64,18 @@ public class PTokenAwardPayItemNew : Component
         m_ItemInfo = level.PayAward[index];
         m_Quality = level.Quality.At(index);
         m_PTokenAwardItem = owner;
-        int state = level.PayState(index), free = level.Free.At(index);
+        var state = (Reception)level.PayState(index);
+        var price = (Price)level.Free.At(index);
         m_DItemUI.SetInfo(m_ItemInfo);
         m_UIStateQualityBg.State = m_Quality;
         m_ReceiveState.State = state;
-        m_EffState.State = state == AwardReceived ? 0 : m_Quality;
-        m_PayState.State = free;
-        m_PayState.Owner.SetActive(state != AwardReceived);
+        m_EffState.State = state == Reception.Taken ? 0 : m_Quality;
+        m_PayState.State = price;
+        m_PayState.m_Widget.Owner.SetActive(state != Reception.Taken);
         m_ItemName.Value = level.NameStr.At(index) ?? "";
-        m_ItemName.Owner.SetActive(state != AwardClaimable);
-        m_ItemNum.Value = state == AwardReceived ? "" : level.CountStr.At(index) ?? "";
-        m_EffectUnLock.Owner.SetActive(free == 0 && PTokenAwardTableInfoNew.MyLevel() >= level.Level);
+        m_ItemName.Owner.SetActive(state != Reception.Claim);
+        m_ItemNum.Value = state == Reception.Taken ? "" : level.CountStr.At(index) ?? "";
+        m_EffectUnLock.Owner.SetActive(price == Price.Paid && PTokenAwardTableInfoNew.MyLevel() >= level.Level);
         m_EffectUnLock.m_ShowDelay = PTokenPanelInfosNew.FlyEffectTime + 1;
         m_EffectUnLock.TryTriggerPlay();
         Rest();

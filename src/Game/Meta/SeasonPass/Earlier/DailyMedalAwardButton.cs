@@ -6,13 +6,14 @@ namespace Game;
 /// <summary>The day's medals in the earlier season pass, and the experience for ten of them.</summary>
 public class DailyMedalAwardButton : Component
 {
-    const int c_Collecting = 0, c_Claimable = 1, c_Claimed = 2;
     const float c_TipSeconds = 2, c_StepSeconds = .25f;
+
+    public enum Medals { Collecting, Claim, Claimed }
 
     public int m_maxMedals = PTokenIconNew.MedalTotal;
     public Image m_progressImage;
     public Text m_ProcessText, m_TipsText, m_ExpText;
-    public UIStateItem m_StateItem;
+    public UIState<Medals> m_StateItem;
     public SceneObject m_Tips;
 
     /// <summary>Called once, when new medals have been counted up.</summary>
@@ -34,7 +35,7 @@ public class DailyMedalAwardButton : Component
     public void SetState(int curCount, bool hadReceive)
     {
         m_PreMedalsNum = curCount;
-        m_StateItem.State = curCount < m_maxMedals ? c_Collecting : hadReceive ? c_Claimed : c_Claimable;
+        m_StateItem.State = curCount < m_maxMedals ? Medals.Collecting : hadReceive ? Medals.Claimed : Medals.Claim;
         m_progressImage.FillAmount = Math.Min((float)curCount / m_maxMedals, 1);
         m_ProcessText.Value = $"{Math.Min(curCount, m_maxMedals)}/{m_maxMedals}";
     }

@@ -62,8 +62,10 @@ public class PTokenAwardCell : Component
 {
     public PTokenAllAwardItem m_Award;
 
-    /// <summary>Ahead, claimable, claimed.</summary>
-    public UIStateItem m_State;
+    /// <summary>Numbered as the model does.</summary>
+    public enum Reception { Ahead = AwardLocked, Due = AwardClaimable, Taken = AwardReceived }
+
+    public UIState<Reception> m_State;
     public SceneObject m_AshCover, m_DarkImg;
 
     public void SetData(ItemInfo? award, int state, bool reached, bool locked)
@@ -71,7 +73,7 @@ public class PTokenAwardCell : Component
         Owner.SetActive(award != null);
         if (award == null) return;
         m_Award.SetData(award);
-        m_State.State = state;
+        m_State.State = (Reception)state;
         m_AshCover.SetActive(!reached && !locked);
         m_DarkImg.SetActive(locked);
     }

@@ -9,8 +9,9 @@ public class PTokenForecastUI : UIEventListener, IExample
     public SceneObject m_AwardView;
     public DropItemUI m_Item;
 
-    /// <summary>Claimable, claimed.</summary>
-    public UIStateItem m_State;
+    public enum Gift { Receive, Received }
+
+    public UIState<Gift> m_State;
     public Text m_SeasonTxt, m_TextM, m_TextD;
 
     string IExample.Event => "EarlierPass";
@@ -32,10 +33,10 @@ public class PTokenForecastUI : UIEventListener, IExample
 
     public void UpdateUI()
     {
-        m_State.Owner.SetActive(BRWaitingPeriodReward != null);
+        m_State.m_Widget.Owner.SetActive(BRWaitingPeriodReward != null);
         if (BRWaitingPeriodReward is not { } next) return;
         m_AwardView.Fill(m_Item, next.rewards);
-        m_State.State = next.hasReward ? 0 : 1;
+        m_State.State = next.hasReward ? Gift.Receive : Gift.Received;
         m_SeasonTxt.Value = StringUtility.Format(Localization.SeasonTxt, next.season);
         var start = UtcTimeStamp.GetDate(next.pTokenTime?.beginDate ?? 0, UtcTimeStamp.DEFAULT_TIMEZONE_OFFSET);
         (m_TextM.Value, m_TextD.Value) = ($"{start.Month}", $"{start.Day}");

@@ -6,7 +6,6 @@ namespace Game;
 /// <summary>The lobby's card of the earlier season pass: the day's medals, or between two seasons the way to the forecast.</summary>
 public class PTokenIcon : Component, IExample
 {
-    const int c_Free = 0, c_Paid = 1, c_Notice = 2;
     const float c_FirstMedal = 3, c_MedalGap = .4f, c_SecondsAMedal = 1.5f;
 
     /// <summary>The warning of the season's end is still to be asked for.</summary>
@@ -18,7 +17,9 @@ public class PTokenIcon : Component, IExample
     public int m_maxMedals = PTokenIconNew.MedalTotal;
 
     /// <summary>Without the pass, with it, and between two seasons.</summary>
-    public UIStateItem m_StateUI;
+    public enum Card { Free, Paid, Notice }
+
+    public UIState<Card> m_StateUI;
 
     /// <summary>Of awards and tasks, and of the gift between two seasons.</summary>
     public SceneObject m_RedPoint, m_RedPoint2;
@@ -87,7 +88,7 @@ public class PTokenIcon : Component, IExample
             this.WhileShown().SendNoWait(new HttpRequestLobbyPromptTask(), ShowPrompt);
             return;
         }
-        m_StateUI.State = !InSeason && InNotice ? c_Notice : c_Free;
+        m_StateUI.State = !InSeason && InNotice ? Card.Notice : Card.Free;
         m_TaskBg.SetActive(false);
         RefreshRedPoint();
     }
@@ -107,7 +108,7 @@ public class PTokenIcon : Component, IExample
 
     void ShowPrompt(HttpResponseLobbyPromptTask prompt)
     {
-        m_StateUI.State = prompt.isPayers ? c_Paid : c_Free;
+        m_StateUI.State = prompt.isPayers ? Card.Paid : Card.Free;
         m_RedPoint.SetActive(prompt.hasReward);
         if (!m_ExpirePrompt) return;
         m_ExpirePrompt = false;

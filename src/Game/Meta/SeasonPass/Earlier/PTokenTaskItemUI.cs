@@ -9,11 +9,13 @@ public class PTokenTaskItemUI : Component
     public Image m_Progress;
 
     /// <summary>By the task's state; the last is for one whose time is over.</summary>
-    public UIStateItem m_UiState;
+    public UIState<TaskTypes> m_UiState;
     public SceneObject m_GetBtn;
 
-    /// <summary>Only a row that leads a group has these: the button, folded and unfolded, and the other rows.</summary>
-    public UIStateItem? m_DisplayStates;
+    public enum Fold { Folded, Unfolded }
+
+    /// <summary>Only a row that leads a group has these: the button that unfolds it, and the other rows.</summary>
+    public UIState<Fold>? m_DisplayStates;
     public SceneObject? m_DisplayViews;
     public PTokenTaskItemUI? m_TaskItemTemplate;
 
@@ -26,20 +28,20 @@ public class PTokenTaskItemUI : Component
         m_Describe.Value = StringUtility.Format(row.Describe, row.TargetValue);
         m_ProgressText.Value = $"{StringUtility.FormatAmount(task.value)}/{StringUtility.FormatAmount(row.TargetValue)}";
         m_Progress.FillAmount = Math.Min((float)task.value / Math.Max(row.TargetValue, 1), 1);
-        m_UiState.State = (int)(seasonOver ? TaskTypes.Nont : task.tType);
+        m_UiState.State = seasonOver ? TaskTypes.Nont : task.tType;
         m_GetBtn.SetActive(row.ModuleType != OpenModuleType.NoneType);
-        m_DisplayStates?.Owner.SetActive(others.Count > 0);
+        m_DisplayStates?.m_Widget.Owner.SetActive(others.Count > 0);
         m_DisplayViews?.Fill(m_TaskItemTemplate!, others, (below, other) => below.SetData(other, [], seasonOver));
         Unfold(false);
     }
 
-    public void OnDisplayStateClick() => Unfold(m_DisplayStates?.State == 0);
+    public void OnDisplayStateClick() => Unfold(m_DisplayStates?.State == Fold.Folded);
 
     /// <summary>These tasks were closed for good.</summary>
     public void OnReceive()
     {
         UILobby.Current?.ShowTips(Localization.ActivityTooLate);
-        m_UiState.State = (int)TaskTypes.Nont;
+        m_UiState.State = TaskTypes.Nont;
     }
 
     public void OnJumpClick()
@@ -50,7 +52,7 @@ public class PTokenTaskItemUI : Component
 
     void Unfold(bool open)
     {
-        m_DisplayStates?.State = open ? 1 : 0;
+        m_DisplayStates?.State = open ? Fold.Unfolded : Fold.Folded;
         m_DisplayViews?.SetActive(open);
     }
 }

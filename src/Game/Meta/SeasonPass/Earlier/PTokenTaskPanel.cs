@@ -12,8 +12,9 @@ public class PTokenTaskPanel : Component
     public UITabPage m_Halves;
     public Text m_SeasonTxt, m_WeekTaskTimeTxt, m_WeekTaskNoOpenTxt;
 
-    /// <summary>A week that has begun, and one that is still to come.</summary>
-    public UIStateItem m_WeekTaskState;
+    public enum Week { Open, Coming }
+
+    public UIState<Week> m_WeekTaskState;
     public SceneObject m_WeekTaskTabContent, m_ChallengeTaskTabContent, m_WeekTaskScrollView, m_ChallengeTaskScrollView;
     public PTokenTaskTabItem m_TabBtn;
     public PTokenTaskItemUI m_Item;
@@ -77,7 +78,7 @@ public class PTokenTaskPanel : Component
             if (task.tType != TaskTypes.Received && PTokenPanel.IsOver(task, week)) task.tType = TaskTypes.Nont;
         Show(m_WeekTaskScrollView, Group(tasks), seasonOver: false);
 
-        m_WeekTaskState.State = week.begin < UtcTimeStamp.Now ? 0 : 1;
+        m_WeekTaskState.State = week.begin < UtcTimeStamp.Now ? Week.Open : Week.Coming;
         m_WeekTaskNoOpenTxt.Value = RunningWeek < 0 ? ""
             : StringUtility.Format(Localization.PTokenTaskNoOpen, RunningWeek + 1, UITimeText.FormatDate(week.begin, true));
         m_WeekTaskTimeTxt.Owner.SetActive(index == RunningWeek);
@@ -105,8 +106,9 @@ public class PTokenTaskPanel : Component
 /// <summary>The tab of a week, or of a kind of challenge.</summary>
 public class PTokenTaskTabItem : Component
 {
-    /// <summary>At rest, and selected.</summary>
-    public UIStateItem m_State;
+    public enum Tab { Off, On }
+
+    public UIState<Tab> m_State;
     public Text[] m_Texts = [];
     public SceneObject m_RedPoint, m_Lock;
 
@@ -115,7 +117,8 @@ public class PTokenTaskTabItem : Component
 
     public void SetData(string txt, bool selected, bool begun, Func<bool> hasReward, Action onClick)
     {
-        (m_HasReward, m_OnClick, m_State.State) = (hasReward, onClick, selected ? 1 : 0);
+        (m_HasReward, m_OnClick) = (hasReward, onClick);
+        m_State.State = selected ? Tab.On : Tab.Off;
         foreach (Text text in m_Texts) text.Value = txt;
         m_Lock.SetActive(!begun);
         Owner.Get<Button>()!.Interactable = !selected;

@@ -47,7 +47,8 @@ public class PTokenBatchBuyPromptUINew : PTokenReceipt, IConfirmDialog, IExample
             DropItem? item = LocalResources.DropItemTable.Find(award.itemID);
             card.SetData(award, StringUtility.FormatPureAmountX(award.itemCount), item?.Name ?? "",
                 PTokenAwardTableInfoNew.GetQualityFromFram(item?.Frame), null);
-            (card.m_ReceiveState.State, card.m_PayState.State) = (1, 0);
+            card.m_ReceiveState.State = PTokenAwardPayItemNew.Reception.Claim;
+            card.m_PayState.State = PTokenAwardPayItemNew.Price.Paid;
         });
         if (first) cards.MinBy(static card => PassAwards.PlaceIn(s_Order, card.ClickDropId))?.OnSelected();
     }

@@ -7,7 +7,9 @@ namespace Game;
 public abstract class PTokenOfferReceipt : CommonRewardPopupUI
 {
     const float c_Interval = .3f;
-    const int c_AllShown = 0, c_Playing = 1;
+
+    /// <summary>The button below the awards: they are all there, or still come.</summary>
+    enum Answer { OK, Skip }
 
     /// <summary>The kinds that are offered first.</summary>
     public static readonly DropItemType[] Order = [Skin, Decoration, Body, Wings, TailPipe, HangWidget, IconBox, BubbleBox, Diamond];
@@ -27,7 +29,7 @@ public abstract class PTokenOfferReceipt : CommonRewardPopupUI
     public void SkipPlayReceiveAwardEffect()
     {
         while (m_ReceivedList.Count > 0) ShowNext();
-        ShowButtons(c_AllShown);
+        ShowButtons(Answer.OK);
     }
 
     protected abstract void RefreshDataView();
@@ -46,7 +48,7 @@ public abstract class PTokenOfferReceipt : CommonRewardPopupUI
         if (m_ReceivedList.Count == 0 || m_Pause > 0) return;
         m_Pause = c_Interval;
         ShowNext();
-        if (!m_Receiving && m_ReceivedList.Count == 0) ShowButtons(c_AllShown);
+        if (!m_Receiving && m_ReceivedList.Count == 0) ShowButtons(Answer.OK);
     }
 
     /// <summary>The total is what the caller expects; it grows when more comes.</summary>
@@ -68,7 +70,7 @@ public abstract class PTokenOfferReceipt : CommonRewardPopupUI
     protected void EndBatches()
     {
         m_Receiving = false;
-        ShowButtons(m_ReceivedList.Count > 0 ? c_Playing : c_AllShown);
+        ShowButtons(m_ReceivedList.Count > 0 ? Answer.Skip : Answer.OK);
     }
 
     /// <summary>For a claim whose items are all there.</summary>
@@ -77,7 +79,7 @@ public abstract class PTokenOfferReceipt : CommonRewardPopupUI
         ClearItems();
         m_BatchEnable = false;
         foreach (ItemInfo item in items) AddDropItem(item);
-        ShowButtons(c_AllShown);
+        ShowButtons(Answer.OK);
     }
 
     void ShowNext()
@@ -90,9 +92,9 @@ public abstract class PTokenOfferReceipt : CommonRewardPopupUI
 
     void ShowNewest() => m_Received.HorizontalNormalizedPosition = 1;
 
-    void ShowButtons(int state)
+    void ShowButtons(Answer answer)
     {
         m_Buttons.SetActive(true);
-        m_Buttons.Get<UIStateItem>()!.State = state;
+        m_Buttons.Get<UIStateItem>()!.By<Answer>().State = answer;
     }
 }

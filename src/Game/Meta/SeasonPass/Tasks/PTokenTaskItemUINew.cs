@@ -10,7 +10,7 @@ public partial class PTokenTaskItemUINew : Component
 
     public enum Row { Task, Wait }
 
-    /// <summary>The card behind the row, which is the object of the row's state too and so goes by number.</summary>
+    /// <summary>The card behind the row.</summary>
     public enum Card { Plain, Claimable, Rapid }
 
     public UIState<Row> m_UiState;
@@ -18,7 +18,7 @@ public partial class PTokenTaskItemUINew : Component
     public UIProgressBar m_Progress;
     public SceneObject m_GetBtn, m_ReceiveBtn;
 
-    public UIStateImage m_DisplayStates;
+    public UIState<Card> m_DisplayStates;
 
     // Only challenges have these.
     public Text? m_ExclusiveExpTxt, m_DiamondTxt;
@@ -90,7 +90,7 @@ public partial class PTokenTaskItemUINew : Component
     {
         bool done = !locked && task.tType == TaskTypes.CanReceive;
         (m_TaskData, m_UiState.State) = (task, Row.Task);
-        m_DisplayStates.State = (int)(done ? Card.Claimable : task.eType == 1 ? Card.Rapid : Card.Plain);
+        m_DisplayStates.State = done ? Card.Claimable : task.eType == 1 ? Card.Rapid : Card.Plain;
         m_ExpTxt.Value = $"{exp}";
         m_Progress.SetProgress(task.value, target, $"{StringUtility.FormatAmount(task.value)}/{StringUtility.FormatAmount(target)}");
         m_GetBtn.SetActive(!locked && task.tType is TaskTypes.NotComplete or TaskTypes.Nont);
@@ -103,7 +103,7 @@ public partial class PTokenTaskItemUINew : Component
         m_TaskData = null;
         m_TimeData = wait;
         m_UiState.State = Row.Wait;
-        m_DisplayStates.State = (int)Card.Plain;
+        m_DisplayStates.State = Card.Plain;
         PTokenCountdown.Start(this.RenewScope(), m_TimeTxt, wait.nRefTime, refresh, _ => m_DiamondTxt?.Value = $"{SkipCost(wait)}");
     }
 

@@ -7,7 +7,7 @@ public class DirectionalGiftSoonExpireUI : Component, IConfirmDialog, IExample
 {
     const int c_Seconds = 30;
 
-    public UIStateImage m_UiStateImage;
+    public UIState<DirectionalGiftUI.View> m_UiStateImage;
     public Text m_RebateTxt, m_Text;
 
     DirectionalGiftEnum m_Type;
@@ -28,7 +28,7 @@ public class DirectionalGiftSoonExpireUI : Component, IConfirmDialog, IExample
 
     void ShowInfo(DirectionalGift? gift)
     {
-        m_UiStateImage.State = (int)m_Type;
+        m_UiStateImage.State = (DirectionalGiftUI.View)m_Type;
         m_RebateTxt.Value = gift == null ? "Error" : $"{DirectionalGiftItem.Rebate(gift)}礼包快结束了";
         m_Text.CountTo(UtcTimeStamp.Now + c_Seconds, OnClose, static left => StringUtility.Format(Localization.ViewDetails, left));
     }

@@ -6,8 +6,17 @@ namespace Game;
 /// <summary>Shows one of the offers that are made to this player alone. The confirmation's data is its kind.</summary>
 public class DirectionalGiftUI : UIEventListener, IConfirmDialog, IExample
 {
-    /// <summary>A view for each kind.</summary>
-    public UIStateItem m_UiStateItem;
+    /// <summary>The kinds that have a view, numbered as the servers do.</summary>
+    public enum View
+    {
+        LuckyToy = DirectionalGiftEnum.LuckyToy,
+        RandomStore = DirectionalGiftEnum.RandomStore,
+        Evolution = DirectionalGiftEnum.Evolution,
+        FirstRecharge = DirectionalGiftEnum.FirstRecharge,
+        Cloth = DirectionalGiftEnum.ClothActivity,
+    }
+
+    public UIState<View> m_UiStateItem;
 
     public void ShowConfirmInfo(Confirmation info)
     {
@@ -17,12 +26,12 @@ public class DirectionalGiftUI : UIEventListener, IConfirmDialog, IExample
 
     void Show(DirectionalGiftEnum type)
     {
-        m_UiStateItem.State = (int)type;
-        SceneObject? view = m_UiStateItem.ActiveObject;
-        view?.Get<ClothActivityGiftItem>()?.SetData();
+        m_UiStateItem.State = (View)type;
+        SceneObject views = m_UiStateItem.m_Widget.Owner;
+        views.GetBelow<ClothActivityGiftItem>()?.SetData();
         if (GiftOf(type) is not { } gift) return;
-        view?.Get<DirectionalGiftItem>()?.SetData(gift);
-        view?.Get<FirstRechargeGiftItem>()?.SetData(gift);
+        views.GetBelow<DirectionalGiftItem>()?.SetData(gift);
+        views.GetBelow<FirstRechargeGiftItem>()?.SetData(gift);
     }
 
     internal static DirectionalGift Example(DirectionalGiftEnum type) => new()
