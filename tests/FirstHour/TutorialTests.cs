@@ -59,7 +59,7 @@ public class TutorialTests : FirstHourTest
     }
 
     [Fact]
-    public void Who_is_taught_again_gets_the_gift_once()
+    public void Who_was_interrupted_after_the_gift_goes_on_with_the_match()
     {
         StartTutorial();
         Until("the gift is offered", static () => Graph!.State == "Gift", 200);
@@ -68,8 +68,9 @@ public class TutorialTests : FirstHourTest
         UntilState("Match");
         Restart();
         Scenes.Replace(IntroUI.SceneName);
-        UntilState("SteerTip");
-        UntilState("Match", 200);
+        HashSet<string> met = [];
+        Until("the match begins", () => met.Add(Graph?.State ?? "") && met.Contains("Match"));
+        Assert.DoesNotContain("SteerTip", met);
         Assert.Equal(FirstGiftUI.SkinID, Player.currentSkin.skinID);
     }
 

@@ -28,14 +28,7 @@ public class GuideRewardUI : FirstGiftUI
         });
     }
 
-    /// <summary>Who was interrupted after the gift and learns again has it already.</summary>
-    protected override void OnStart()
-    {
-        type = Skin;
-        if (!LocalPlayerDatabase.IsSkinOwned(SkinID)) return;
-        Owner.SetActive(false);
-        Done();
-    }
+    protected override void OnStart() => type = Skin;
 
     void Done() => InGameScene.Inst?.Owner.Get<StateGraph>()?.Send(m_FsmDieEventName);
 }

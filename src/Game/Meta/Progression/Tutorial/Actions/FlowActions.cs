@@ -63,6 +63,14 @@ public sealed class IsGuideComplete() : QueryAction(repeats: false)
     protected override void Ask() => store.Value = LocalPlayerDatabase.IsGuideComplete(guideID);
 }
 
+public sealed class IsSkinOwned() : QueryAction(repeats: false)
+{
+    public Var<int> skinId = 0;
+    public Var<bool> store = false;
+
+    protected override void Ask() => store.Value = LocalPlayerDatabase.IsSkinOwned(skinId);
+}
+
 public sealed class CanGuideSkip() : QueryAction(repeats: false)
 {
     public Var<bool> store = false;
