@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using GameMessages;
+using Day = Game.Login7DayAwardItem.Day;
 
 namespace Tests;
 
@@ -77,7 +78,7 @@ public class LoginAwardTests : LobbyTest
         Press("MakeUp");
         Press("Sure");
         TakeReward();
-        Assert.Equal([4, 2, 0, 0, 0, 3, 0], popup.m_Login7DayAwardItems.Select(static day => day.m_State.State));
+        Assert.Equal([Day.MadeUp, Day.MakeUp, Day.Ahead, Day.Ahead, Day.Ahead, Day.Signed, Day.Ahead], popup.m_Login7DayAwardItems.Select(static day => day.m_State.State));
         Assert.Equal((gold - 200 + 200, 200), (Gold, popup.m_UINumberGrowText.ParseText()));
 
         Press("PoolReady");

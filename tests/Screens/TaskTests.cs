@@ -59,7 +59,7 @@ public class TaskTests : LobbyTest
     public void A_match_is_told_the_first_task_that_it_can_advance()
     {
         EnterLobby();
-        ChangeAccount(static me => me.Did(Deed.Eat, 300));
+        ChangeAccount(static me => me.Did(Deed.Eat, 3000));
         GameMessages.TimeLimitedTaskInfo? task = null;
         MainTaskUI.GetBattleTaskInfo(found => task = found);
         Until("it is known", () => task != null);

@@ -53,7 +53,7 @@ static class Showcase
         guild.jobs[account.roleID] = UnionJob.SecondLeader;
         account.WearBadge(guild);
         account.Did(Deed.Match, 3);
-        account.Did(Deed.Eat, 400);
+        account.Did(Deed.Eat, 4000);
         account.info.pTokenExp = 760;
     }
 

@@ -10,7 +10,7 @@ sealed class DailyTasks : Service
     // A row has room for two awards beside the button, the points among them.
     public static readonly Task[] All =
     [
-        new(Deed.LogIn, 1, 10, 50), new(Deed.Match, 1, 10, 80), new(Deed.Match, 3, 20, 150), new(Deed.Eat, 300, 15, 100), new(Deed.Knockout, 5, 20, 150),
+        new(Deed.LogIn, 1, 10, 50), new(Deed.Match, 1, 10, 80), new(Deed.Match, 3, 20, 150), new(Deed.Eat, 3000, 15, 100), new(Deed.Knockout, 5, 20, 150),
         new(Deed.TopTen, 1, 15, 120), new(Deed.OpenChest, 1, 10, 80), new(Deed.Flower, 1, 10, 60), new(Deed.Length, 600, 20, 0, 10),
     ];
 

@@ -13,7 +13,7 @@ static class LongTasks
     // A task's id is its place here, from 1: add new ones at the end.
     static readonly Task[] s_All =
     [
-        new(FirstSteps, Deed.Match, 1, 200, 5), new(FirstSteps, Deed.Eat, 200, 150, 0), new(FirstSteps, Deed.Knockout, 1, 200, 5),
+        new(FirstSteps, Deed.Match, 1, 200, 5), new(FirstSteps, Deed.Eat, 2000, 150, 0), new(FirstSteps, Deed.Knockout, 1, 200, 5),
         new(FirstSteps, Deed.OpenChest, 1, 150, 0), new(FirstSteps, Deed.Length, 1000, 300, 10), new(FirstSteps, Deed.TopTen, 3, 500, 20),
         new(Growth, Deed.Match, 30, 1000, 20), new(Growth, Deed.Knockout, 100, 1500, 30), new(Growth, Deed.Length, 5000, 1000, 20),
         new(Growth, Deed.OpenChest, 20, 800, 20), new(Growth, Deed.TopTen, 50, 2000, 50), new(Growth, Deed.Eat, 100_000, 3000, 60),

@@ -7,7 +7,7 @@ namespace Backend;
 sealed class Quests : Service
 {
     const int c_AtOnce = 3, c_ExchangesADay = 3, c_Hours = 24;
-    static readonly (Deed Deed, int Target, int Gold)[] s_Quests = [(Deed.Match, 2, 150), (Deed.Knockout, 8, 200), (Deed.Eat, 500, 180),
+    static readonly (Deed Deed, int Target, int Gold)[] s_Quests = [(Deed.Match, 2, 150), (Deed.Knockout, 8, 200), (Deed.Eat, 5000, 180),
         (Deed.TopTen, 2, 200), (Deed.OpenChest, 2, 120), (Deed.Flower, 3, 100)];
 
     public HttpResponseGameQuests List(HttpRequestQueryGameQuests request) => new()

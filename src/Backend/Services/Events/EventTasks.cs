@@ -11,7 +11,7 @@ sealed class EventTasks : Service
     // By the number that the client gives an event: the divination house, the anniversary, the jigsaw, the first days and the camps.
     static readonly int[] s_Tickets = [4032, 210113, 4035, 210115, Camps.EnergyItem];
     static readonly (Deed Deed, int Target, int Tickets)[] s_Tasks = [(Deed.LogIn, 1, 1), (Deed.Match, 3, 1), (Deed.Match, 10, 2),
-        (Deed.Knockout, 20, 1), (Deed.Eat, 1000, 2), (Deed.TopTen, 3, 2)];
+        (Deed.Knockout, 20, 1), (Deed.Eat, 10_000, 2), (Deed.TopTen, 3, 2)];
 
     public override IEnumerable<ModuleState> States() => World.Calendar.Runs(nameof(HttpResponseSettings.divinationActivityTime))
         && s_Tasks.Where((_, i) => Show(Me, c_Divination, i).receiveStatus == (int)TaskTypes.CanReceive).Any()

@@ -6,55 +6,58 @@ namespace Game;
 // Why the wardrobe wants attention, and where it opens then.
 public partial class LobbySkinPanel
 {
-    // Reasons beside those that the player's data tells: 1 to 3 for skins, 4 pendants, 5 decorations, 6 and 7 evolution.
-    const int c_NewCloth = 8, c_Summon = 9, c_ClothGift = 10, c_NewBody = 11, c_Trial = 12, c_TrialReminder = 13;
+    /// <summary>The player's data numbers the first ones so.</summary>
+    public enum Reason
+    {
+        None, FamilyAward, NewSkin, Compose, NewPendant, NewOrnament, Evolve, BetterSkin, NewCloth, Summon, ClothGift, NewBody, Trial, TrialReminder,
+    }
 
     public SceneObject? m_GarderobeRedPoint;
-    public UIStateItem? m_GarderobeStateItem;
-    public int m_GarderobeRedPointState => m_GarderobeStateItem?.State ?? 0;
+    public UIState<Reason>? m_GarderobeStateItem;
+    public Reason m_GarderobeRedPointState => m_GarderobeStateItem?.State ?? Reason.None;
 
     public void RefreshRedPoint()
     {
         if (GarderobeNewObtain == null) return;
-        int reason = ResourcePrefabsManager.IsBuilt(OpenModuleType.Garderobe) ? Reason() : 0;
-        m_GarderobeRedPoint?.SetActive(reason > 0);
-        m_GarderobeStateItem?.State = reason == c_ClothGift ? 0 : reason;
+        Reason reason = ResourcePrefabsManager.IsBuilt(OpenModuleType.Garderobe) ? FindReason() : Reason.None;
+        m_GarderobeRedPoint?.SetActive(reason != Reason.None);
+        m_GarderobeStateItem?.State = reason == Reason.ClothGift ? Reason.None : reason;
     }
 
-    static int Reason()
+    static Reason FindReason()
     {
-        int reason = CheckNewWardrobe();
-        if (reason <= 0) reason = Math.Max(0, CheckNewDress());
-        if (reason <= 0) reason = Math.Max(0, CheckNewEvolution());
+        var reason = (Reason)CheckNewWardrobe();
+        if (reason == Reason.None) reason = (Reason)CheckNewDress();
+        if (reason == Reason.None) reason = (Reason)CheckNewEvolution();
         if (ClothManager.IsClothOpen())
         {
-            if (reason != 1 && ClothManager.HaveNewCloth()) reason = c_NewCloth;
-            else if (reason is 0 or > 2 && ClothManager.CanSummonNewCloth().Count > 0) reason = c_Summon;
-            else if (reason is 0 or > 4 && ClothManager.HaveFreeClothStoreGift()) reason = c_ClothGift;
+            if (reason != Reason.FamilyAward && ClothManager.HaveNewCloth()) reason = Reason.NewCloth;
+            else if (reason is Reason.None or > Reason.NewSkin && ClothManager.CanSummonNewCloth().Count > 0) reason = Reason.Summon;
+            else if (reason is Reason.None or > Reason.NewPendant && ClothManager.HaveFreeClothStoreGift()) reason = Reason.ClothGift;
         }
-        if (reason is not (1 or 2 or c_NewCloth) && CheckNewBodys()) reason = c_NewBody;
+        if (reason is not (Reason.FamilyAward or Reason.NewSkin or Reason.NewCloth) && CheckNewBodys()) reason = Reason.NewBody;
         if (LobbyFirstRewardUI.HasGetHangWidget || IsFirstPendantUnworn())
         {
             LobbyFirstRewardUI.HasGetHangWidget = false;
-            reason = 4;
+            reason = Reason.NewPendant;
         }
-        return TrialReason() is > 0 and var trial ? trial : reason;
+        return TrialReason() is not Reason.None and var trial ? trial : reason;
     }
 
     static bool IsFirstPendantUnworn() => PlayerInfo is { publicInfo.grade: 5, currentSkin: { } worn } && IsPendantOwned(LobbyFirstRewardUI.HangWidgetID)
         && FindSkinRelationFromSkinID(worn.skinID).pendantID != LobbyFirstRewardUI.HangWidgetID;
 
     /// <summary>Skins can be tried: told once a day, and again to players who keep to the same skin.</summary>
-    static int TrialReason()
+    static Reason TrialReason()
     {
-        if (!IsSkinTrialOn || GetTimeLimitResidences().Count == 0) return 0;
-        if (!GetPrefValue(Today(c_Trial))) return c_Trial;
-        int followed = GetPrefValueInt(Today(c_TrialReminder)), used = GetPrefValueInt(TodaysUse);
-        return followed == 0 && used >= 3 || followed == 1 && used >= 5 ? c_TrialReminder : 0;
+        if (!IsSkinTrialOn || GetTimeLimitResidences().Count == 0) return Reason.None;
+        if (!GetPrefValue(Today(Reason.Trial))) return Reason.Trial;
+        int followed = GetPrefValueInt(Today(Reason.TrialReminder)), used = GetPrefValueInt(TodaysUse);
+        return followed == 0 && used >= 3 || followed == 1 && used >= 5 ? Reason.TrialReminder : Reason.None;
     }
 
     static string TodaysRole => LocalDataCenter.MyRoleID + UITimeText.FormatYearMonthDayDate(UtcTimeStamp.Now);
-    static string Today(int reason) => $"{TodaysRole}GarderobeRedPoint{reason}";
+    static string Today(Reason reason) => $"{TodaysRole}GarderobeRedPoint{(int)reason}";
 
     /// <summary>Matches in a row with the same skin; the end of a match counts them.</summary>
     static string TodaysUse => TodaysRole + "useSkinCount13";
@@ -74,22 +77,22 @@ public partial class LobbySkinPanel
 
     void JumpToReason()
     {
-        int reason = m_GarderobeRedPointState;
-        if (reason == c_Trial) SetPrefValue(Today(c_Trial), 1);
-        if (reason == c_TrialReminder)
+        Reason reason = m_GarderobeRedPointState;
+        if (reason == Reason.Trial) SetPrefValue(Today(reason), 1);
+        if (reason == Reason.TrialReminder)
         {
-            SetPrefValue(Today(c_TrialReminder), GetPrefValueInt(Today(c_TrialReminder)) + 1);
+            SetPrefValue(Today(reason), GetPrefValueInt(Today(reason)) + 1);
             SetPrefValue(TodaysUse, 0);
             UseSkinId = PlayerInfo?.currentSkin?.skinID ?? 0;
         }
         var (tab, item) = reason switch
         {
-            4 => (GarderobeTabIndex.Pendant, 0),
-            5 => (GarderobeTabIndex.Ornament, 0),
-            6 or 7 => (GarderobeTabIndex.Evolution, 0),
-            c_NewCloth => (GarderobeTabIndex.Cloth, 1),
-            c_Summon => (GarderobeTabIndex.Cloth, 0),
-            c_NewBody => (GarderobeTabIndex.Ornament, 3),
+            Reason.NewPendant => (GarderobeTabIndex.Pendant, 0),
+            Reason.NewOrnament => (GarderobeTabIndex.Ornament, 0),
+            Reason.Evolve or Reason.BetterSkin => (GarderobeTabIndex.Evolution, 0),
+            Reason.NewCloth => (GarderobeTabIndex.Cloth, 1),
+            Reason.Summon => (GarderobeTabIndex.Cloth, 0),
+            Reason.NewBody => (GarderobeTabIndex.Ornament, 3),
             _ => (GarderobeTabIndex.Skin, 0),
         };
         GarderobeUI.JumpToPage(tab, item);

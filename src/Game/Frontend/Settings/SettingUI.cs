@@ -13,7 +13,7 @@ public class SettingUI : SettingPage
 
     public SceneObject m_CancelPersonalizeBtn, m_InitiatePersonalizeBtn;
     public SceneObject? m_EditorGuideBtn1, m_EditorGuideBtn2;
-    public UIStateItem? m_PrivatePolicySt;
+    public UIState<PrivatePolicyUI.Documents>? m_PrivatePolicySt;
 
     public override void OnEnterUI(int param)
     {

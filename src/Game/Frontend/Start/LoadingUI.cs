@@ -11,7 +11,10 @@ public partial class LoadingUI : LoginController
     public Image m_ProgressBar;
     public Text? m_OverallProgress, m_LoadingMessage;
     public SceneObject? m_ProgressObj;
-    public UIStateItem? m_LoadingPageState;
+
+    /// <summary>The servers choose the picture's time of day.</summary>
+    public enum Light { Day, Dusk, Night }
+    public UIState<Light>? m_LoadingPageState;
 
     /// <summary>Seconds in which the bar fills by itself, and how much of it a second what is done can fill.</summary>
     public float m_MaxTime = 5, m_ProgressInterplation = 3;
@@ -33,7 +36,7 @@ public partial class LoadingUI : LoginController
         m_UpdateScale = LocalPlayerDatabase.LoadingModify ? .5f : .3f;
         if (!LocalPlayerDatabase.LoadingModify) PrepareLogin();
         preloadedCount = 0;
-        m_LoadingPageState?.State = LocalPlayerDatabase.LoadingPageState % 3;
+        m_LoadingPageState?.State = (Light)(LocalPlayerDatabase.LoadingPageState % 3);
     }
 
     protected override void OnStart()

@@ -8,10 +8,13 @@ public class PrivatePolicyUI : Component
 {
     const string c_Accepted = "PRIVATE_POLICY_SHOWED";
 
+    /// <summary>Whose documents hold: the game's own, or those of a game hall.</summary>
+    public enum Documents { OwnDocuments, HallDocuments }
+
     public Toggle mToggle;
 
     /// <summary>The text and the documents of the platform.</summary>
-    public UIStateItem? m_PolicyTextSt, m_PoliciesItem;
+    public UIState<Documents>? m_PolicyTextSt, m_PoliciesItem;
 
     /// <summary>The player agreed.</summary>
     [NonSerialized] public bool isNext;
@@ -22,8 +25,7 @@ public class PrivatePolicyUI : Component
     /// <summary>The documents' current version, 0 when the version file names none.</summary>
     public static int PolicyUpdateTime;
 
-    /// <summary>0 for the game's own documents, 1 for those of a game hall.</summary>
-    public static int PrivatePolicyPlatform;
+    public static Documents PrivatePolicyPlatform;
 
     // The documents lie with the servers, so that they can change without an update.
     public static string agreement => Page("hide/snake_agreement.html");
@@ -71,7 +73,7 @@ public class PrivatePolicyUI : Component
             Debugger.Log($"PrivatePolicyUI show Application version ///////////////:{version}");
             return true;
         }
-        if (PrivatePolicyPlatform != 1) return version != 0 && version != accepted;
+        if (PrivatePolicyPlatform != Documents.HallDocuments) return version != 0 && version != accepted;
         (version, ticked) = (0, true);
         return LocalPlayerDatabase.Settings is { duvizidPrivacyOpen: true };
     }

@@ -13,7 +13,7 @@ sealed class TimedTasks : Service
     {
         [Weekly] =
         [
-            new(Deed.LogIn, 1, Gold(200)), new(Deed.Match, 5, Gold(400), Luck.Item(10)), new(Deed.Eat, 3000, Gold(500)),
+            new(Deed.LogIn, 1, Gold(200)), new(Deed.Match, 5, Gold(400), Luck.Item(10)), new(Deed.Eat, 30_000, Gold(500)),
             new(Deed.Knockout, 30, Gold(600), Luck.Item(Account.UniversalPieces, 3)), new(Deed.TopTen, 8, Luck.Item(Account.Diamonds, 20)),
             new(Deed.OpenChest, 5, Luck.Item(Account.UniversalPieces, 4)), new(Deed.LogIn, 5, Luck.Item(Account.Diamonds, 30), Luck.Item(10, 2)),
         ],
@@ -26,7 +26,7 @@ sealed class TimedTasks : Service
         [ReturnTasks] =
         [
             new(Deed.LogIn, 1, Points(30), Gold(100)), new(Deed.Match, 1, Points(10), Gold(200)), new(Deed.Match, 8, Points(30), Gold(500)),
-            new(Deed.Eat, 2000, Points(30), Gold(300)), new(Deed.Knockout, 15, Points(30), Gold(400)), new(Deed.TopTen, 5, Points(30), Gold(400)),
+            new(Deed.Eat, 20_000, Points(30), Gold(300)), new(Deed.Knockout, 15, Points(30), Gold(400)), new(Deed.TopTen, 5, Points(30), Gold(400)),
             new(Deed.Flower, 3, Points(10), Gold(200)),
         ],
     };

@@ -23,9 +23,10 @@ public partial class BoxOpenUI
     public UIState<Owned> m_HaveSkinTip;
     public Text m_HaveSkinTipsText, m_GoldNum;
 
-    /// <summary>Both by gold, diamonds and universal pieces.</summary>
-    public UIStateImage m_GoldIcon;
-    public UIStateItem m_YourGoods;
+    /// <summary>What a card's new total is told of.</summary>
+    public enum Goods { Gold, Diamonds, UniversalPieces }
+
+    public UIState<Goods> m_GoldIcon, m_YourGoods;
 
     /// <summary>Counted now: a skin among the cards has the assets refreshed, which then hold all of them.</summary>
     void Enqueue(ItemInfo item)
@@ -53,9 +54,9 @@ public partial class BoxOpenUI
         }
         switch (card.Row.Type)
         {
-            case DropItemType.Gold: ShowTotal(0, card.Total); break;
-            case DropItemType.Diamond: ShowTotal(1, card.Total); break;
-            case DropItemType.UniversalDebris: ShowTotal(2, card.Total); break;
+            case DropItemType.Gold: ShowTotal(Goods.Gold, card.Total); break;
+            case DropItemType.Diamond: ShowTotal(Goods.Diamonds, card.Total); break;
+            case DropItemType.UniversalDebris: ShowTotal(Goods.UniversalPieces, card.Total); break;
             case DropItemType.SkinPiece when card.HadSkin: ShowOwned(Owned.HaveSkinPieceTips); break;
             case DropItemType.SkinPiece when FindSkinStoreItemInfo(card.Row.TypeId, StoreData.BuyForeverSec) is { needPiece: > 0 } offer:
                 m_Bar.Owner.SetActive(true);
@@ -81,7 +82,7 @@ public partial class BoxOpenUI
         }
     }
 
-    void ShowTotal(int kind, long total)
+    void ShowTotal(Goods kind, long total)
     {
         m_GoldBar.SetActive(true);
         m_GoldIcon.State = m_YourGoods.State = kind;

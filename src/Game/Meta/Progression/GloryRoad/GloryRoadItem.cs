@@ -13,7 +13,7 @@ public partial class GloryRoadItem : Component
 
     /// <summary>Where the root stands, and the branch that carries it, for each <see cref="LayoutType"/>.</summary>
     public Vector3[] m_RootPos;
-    public UIStateItem m_Branch;
+    public UIState<LayoutType> m_Branch;
     public GradeItem m_GradeItem;
     public GradeItemEffect m_CurrentEffect;
     public SceneObject m_HeadItemPos;
@@ -38,7 +38,7 @@ public partial class GloryRoadItem : Component
     {
         Layout = (LayoutType)((idx < GloryRoadUI.SummitGradeID ? idx - 1 : idx) % 3);
         m_Root.AnchoredPosition = new(m_RootPos[(int)Layout].X, m_RootPos[(int)Layout].Y);
-        m_Branch.State = (int)Layout;
+        m_Branch.State = Layout;
     }
 
     public void SetMyGrade(bool isMyGrade)

@@ -1,5 +1,6 @@
 using static Game.GuideType;
 using static Game.LocalPlayerDatabase;
+using Reason = Game.LobbySkinPanel.Reason;
 
 namespace Game;
 
@@ -15,7 +16,7 @@ public static partial class NewPlayerGuideManager
     static int Grade => PlayerInfo?.publicInfo?.grade ?? int.MaxValue;
     static int BestGrade => PlayerInfo?.bestGrade ?? -1;
     static bool HangWidgetsOpen => Settings is { isOpenHangWidget: true };
-    static int PanelState => LobbySkinPanel.Instance?.m_GarderobeRedPointState ?? 0;
+    static Reason PanelState => LobbySkinPanel.Instance?.m_GarderobeRedPointState ?? Reason.None;
 
     static bool Open(GuideType type) => !GetMark(type);
     static bool Open(GuideType type, GuideType end) => Open(type) && Open(end);
@@ -44,7 +45,7 @@ public static partial class NewPlayerGuideManager
             && LuckyToyUI.Inst is { m_CurPageIndex: 1, m_CurTheme.ticketCount: >= c_TenDraws },
         LuckyToySkin_LuckyToyOpenUI_GotoUse => Open(guideType, LuckyToySkin_End) && !IsUseNewPlayerGuid && Grade < m_SkinGuideGrade
             && LuckyToyOpenUI.Inst is { getSkin: true, m_CurTheme.id: 1 },
-        LuckyToySkin_SkinPanel_GotoUse => Open(guideType, LuckyToySkin_End) && PanelState == 2 && Grade <= 9 && (!IsUseNewPlayerGuid || Grade > 1),
+        LuckyToySkin_SkinPanel_GotoUse => Open(guideType, LuckyToySkin_End) && PanelState == Reason.NewSkin && Grade <= 9 && (!IsUseNewPlayerGuid || Grade > 1),
         LuckyToySkin_GarderobeUI_UseSkin => Open(guideType, LuckyToySkin_End) && Grade < m_SkinGuideGrade,
         MainTask_Lobby_Open => Open(guideType) && !IsUseNewPlayerGuid,
 
@@ -54,14 +55,14 @@ public static partial class NewPlayerGuideManager
             && LuckyToyUI.Inst is { m_CurPageIndex: 3, m_CurTheme.ticketCount: >= c_TenDraws },
         LuckyToyPendant_LuckyToyOpenUI_GotoUse =>
             NeedShowPendant(guideType) && Grade < m_PendantGuideGrade && LuckyToyOpenUI.Inst is { getPendant: true, m_CurTheme.id: 2 },
-        LuckyToyPendant_SkinPanel_GotoUse => Open(guideType, LuckyToyPendant_End) && PanelState == 4 && Grade <= 9
+        LuckyToyPendant_SkinPanel_GotoUse => Open(guideType, LuckyToyPendant_End) && PanelState == Reason.NewPendant && Grade <= 9
             && (IsUseNewPlayerGuid ? Grade >= 5 : GetMark(LuckyToySkin_LuckyToyUI_TenDraw) && HangWidgetsOpen),
         LuckyToyPendant_GarderobeUI_UsePendant => Open(guideType, LuckyToyPendant_End) && HangWidgetsOpen && Grade < m_PendantGuideGrade
             && (IsUseNewPlayerGuid || GetMark(LuckyToySkin_LuckyToyUI_TenDraw))
             && IsNew(param, AdornmentType.Pendant) is { } pendant && IsPendantOwned(pendant.m_ItemID),
 
         GloryRoad_SkinPanel_NewOrnament =>
-            Open(guideType, GloryRoad_Ornament_End) && PanelState == 5 && ArrayUtility.Contains(GloryRoadInfo?.receivedGrades, 3),
+            Open(guideType, GloryRoad_Ornament_End) && PanelState == Reason.NewOrnament && ArrayUtility.Contains(GloryRoadInfo?.receivedGrades, 3),
         GloryRoad_GarderobeUI_UseOrnament => Open(guideType, GloryRoad_Ornament_End)
             && IsNew(param, AdornmentType.Decoration) is { } ornament && IsOrnamentOwned(ornament.m_ItemID),
         GloryRoad_GarderobeUI_UseSkinAfterUseOrnamenet => Open(guideType),

@@ -3,14 +3,17 @@ namespace Game;
 /// <summary>One day of the week's sign-in.</summary>
 public class Login7DayAwardItem : Component
 {
-    /// <summary>The states of a day, as the servers number them, and the ways to sign it.</summary>
-    public const int Plain = 0, CanSign = 1, CanMakeUp = 2, Signed = 3, MadeUp = 4, SignIn = 0, MakeUp = 1;
+    /// <summary>As the servers number the states of a day.</summary>
+    public enum Day { Ahead, SignToday, MakeUp, Signed, MadeUp }
+
+    /// <summary>The ways to sign a day.</summary>
+    public const int SignIn = 0, MakeUp = 1;
 
     public enum Frame { Other, Today }
 
     public delegate void SignClickDelegate(int signType, int day, int itemId);
 
-    public UIStateItem m_State;
+    public UIState<Day> m_State;
 
     public UIState<Frame> m_StateBG;
     public SceneObject m_Effect;
@@ -35,10 +38,10 @@ public class Login7DayAwardItem : Component
         m_Count.Value = count > 1 ? $"x{count}" : "";
     }
 
-    public void SetItemStatus(int st, bool isCurrent)
+    public void SetItemStatus(Day st, bool isCurrent)
     {
-        m_State.State = Math.Clamp(st, Plain, MadeUp);
-        m_Effect.SetActive(isCurrent && st is not (Signed or MadeUp));
+        m_State.State = st;
+        m_Effect.SetActive(isCurrent && st is not (Day.Signed or Day.MadeUp));
         m_StateBG.State = isCurrent ? Frame.Today : Frame.Other;
     }
 

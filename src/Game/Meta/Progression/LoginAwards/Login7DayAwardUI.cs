@@ -27,8 +27,8 @@ public class Login7DayAwardUI : UIEventListener, IExample
 
     IEnumerable<ExampleState> IExample.States =>
     [
-        new("today", () => ShowWeek(3, 0, Signed, MadeUp, CanSign, CanMakeUp)) { MadeUp = true },
-        new("weekend", () => ShowWeek(6, 1, Signed, CanMakeUp, Plain, Signed, Signed, Signed)) { MadeUp = true },
+        new("today", () => ShowWeek(3, 0, Day.Signed, Day.MadeUp, Day.SignToday, Day.MakeUp)) { MadeUp = true },
+        new("weekend", () => ShowWeek(6, 1, Day.Signed, Day.MakeUp, Day.Ahead, Day.Signed, Day.Signed, Day.Signed)) { MadeUp = true },
         new("question", () => OnSignClick(MakeUp, 2, 1)) { MadeUp = true },
     ];
 
@@ -57,7 +57,7 @@ public class Login7DayAwardUI : UIEventListener, IExample
         {
             signed = answer;
             give(isPendant ? [] : answer.awards);
-        }), () => m_Login7DayAwardItems[day - 1].SetItemStatus(Signed, day == m_Info?.signDay), () =>
+        }), () => m_Login7DayAwardItems[day - 1].SetItemStatus(Day.Signed, day == m_Info?.signDay), () =>
         {
             if (isPendant) OnAwardsWidget(signed!.awards, Opening.Guard(() => OnAwardShowEnd(signed.weekendStore)));
             else OnAwardShowEnd(signed!.weekendStore);
@@ -114,10 +114,10 @@ public class Login7DayAwardUI : UIEventListener, IExample
             day.Owner.SetActive(i < awards.Length);
             if (i >= awards.Length) continue;
             // One day at a time is offered; those that are done stay done.
-            int status = m_Info!.status?.ElementAtOrDefault(i) ?? Plain;
-            bool open = status is CanSign or CanMakeUp;
+            var status = (Day)Math.Clamp(m_Info!.status?.ElementAtOrDefault(i) ?? 0, 0, (int)Day.MadeUp);
+            bool open = status is Day.SignToday or Day.MakeUp;
             day.SetInfo(i, awards[i].itemID, awards[i].itemCount);
-            day.SetItemStatus(open && offered ? Plain : status, i == m_Info.signDay - 1);
+            day.SetItemStatus(open && offered ? Day.Ahead : status, i == m_Info.signDay - 1);
             offered |= open;
         }
         if (m_Info == null) return;
@@ -128,10 +128,10 @@ public class Login7DayAwardUI : UIEventListener, IExample
         if (!m_UINumberGrowText.IsAnimating()) m_UINumberGrowText.SetNum(m_Info.weekendStore, m_Info.weekendStore);
     }
 
-    void ShowWeek(int today, int pool, params int[] status)
+    void ShowWeek(int today, int pool, params Day[] status)
     {
-        (m_Info!.signDay, m_Info.weekendStatus, m_Info.status) = (today, pool, status);
-        m_Info.weekendStore = m_Info.weekendAdd * status.Count(static day => day >= Signed);
+        (m_Info!.signDay, m_Info.weekendStatus, m_Info.status) = (today, pool, Array.ConvertAll(status, static day => (int)day));
+        m_Info.weekendStore = m_Info.weekendAdd * status.Count(static day => day >= Day.Signed);
         Draw();
     }
 }

@@ -164,7 +164,7 @@ public partial class NoviceImprovesLoginUI : UIEventListener, IExample
             line.Owner.SetActive(i < awards.Length);
             if (i >= awards.Length) continue;
             ResidenceAwardInfo award = LocalResources.ResidenceAwardTable.Get(awards[i]);
-            line.Value = $"{StringUtility.Format(Localization.CollectProgressLable2, award.Reach)}:{award.Desc}";
+            line.Value = $"{StringUtility.Format(Localization.CollectProgressLable2, award.Reach)}：{award.Desc}";
             line.Color = IsReceiveResidenceAward(award.Id, false) ? m_ActivatedColor : m_DefaultColor;
         }
         SkinInfo skin = Novice.LastSkinOf(m_ChoiceRid);

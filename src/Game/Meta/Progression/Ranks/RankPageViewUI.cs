@@ -24,7 +24,10 @@ public partial class RankPageViewUI : UIEventListener
     public SceneObject? m_NotMark;
     public RankPodium? m_Podium;
     public UITabPage? m_UITabPage;
-    public UIStateItem? m_TitleState;
+
+    /// <summary>Of the ranks of the contest's best players.</summary>
+    public enum Title { Rounds, Final }
+    public UIState<Title>? m_TitleState;
 
     /// <summary>Rows of a request, and how many heights of the view before the end the next is sent.</summary>
     public int m_PullCount = 18;
@@ -108,7 +111,7 @@ public partial class RankPageViewUI : UIEventListener
         RankMsgInfo? own = response.infos?.LastOrDefault();
         m_SeftItem?.Owner.SetActive(own != null && (own.headInfo?.roleID > 0 || IsContest));
         if (own != null) m_SeftItem?.Args = RowOf(own);
-        if (m_RankType == RankType.UNION_MATCH_KING_GAME_RANK) m_TitleState?.State = m_UITabPage?.GetSelectedTabIndex() == 2 ? 1 : 0;
+        if (m_RankType == RankType.UNION_MATCH_KING_GAME_RANK) m_TitleState?.State = m_UITabPage?.GetSelectedTabIndex() == 2 ? Title.Final : Title.Rounds;
     }
 
     protected override void OnCreated() => InitializeComponents();

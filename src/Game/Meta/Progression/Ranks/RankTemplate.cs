@@ -14,8 +14,9 @@ public class RankTemplate : Component
     public SceneObject? m_Param1, m_Param2, m_Param3;
     public UnionBaseItem? m_UnionBaseItem;
 
-    /// <summary>For the kings of a guild contest: 0 with scores, 1 without, 2 for a place that no guild has yet.</summary>
-    public UIStateItem? m_ItemState;
+    /// <summary>For the kings of a guild contest; a place that no guild has yet is nameless.</summary>
+    public enum Guild { Scored, Unscored, Nameless }
+    public UIState<Guild>? m_ItemState;
 
     /// <summary>Shown on the player's own row.</summary>
     public SceneObject? m_OwnMark;
@@ -89,8 +90,8 @@ public class RankTemplate : Component
         Write(m_Param1, withScores ? info.param1 : "");
         Write(m_Param2, withScores ? info.param2 : "");
         m_UnionBaseItem?.SetInfo(info.unionInfo);
-        if (string.IsNullOrEmpty(info.unionInfo?.name) || string.IsNullOrEmpty(info.unionInfo.icon)) m_ItemState?.State = 2;
-        else m_ItemState?.State = withScores ? 0 : 1;
+        if (string.IsNullOrEmpty(info.unionInfo?.name) || string.IsNullOrEmpty(info.unionInfo.icon)) m_ItemState?.State = Guild.Nameless;
+        else m_ItemState?.State = withScores ? Guild.Scored : Guild.Unscored;
     }
 
     static void Write(SceneObject? column, string? text) => column?.Get<Text>()?.Value = text;

@@ -14,7 +14,7 @@ public class GainAwardRow : Component
         bool received = LocalPlayerDatabase.ResidenceAwardStatus != null && LocalPlayerDatabase.IsReceiveResidenceAward(award.Id, true);
         (m_Icon.Sprite, m_Icon.Grey) = (SpriteSource.Inst.FindSprite(award.AwardIcon), !reached);
         m_Label.Color = reached ? m_ActivationLableColor : m_DefaultLableColor;
-        m_Label.Value = $"{StringUtility.Format(Localization.CollectProgressLable2, award.Reach)}:{award.Desc}{(reached && !received ? "(可激活)" : "")}";
+        m_Label.Value = $"{StringUtility.Format(Localization.CollectProgressLable2, award.Reach)}：{award.Desc}{(reached && !received ? "(可激活)" : "")}";
         m_Stamp.SetActive(reached && received);
     }
 

@@ -11,7 +11,7 @@ public class CollectAwardSlot : Component
     public void Show(ResidenceAwardInfo award, int owned, bool received, bool receivable)
     {
         string what = award.IsSkill ? award.ProSkillName : award.Desc;
-        m_Label.Value = received || owned >= award.Reach ? what : $"{StringUtility.Format(Localization.CollectProgressLable, award.Reach)}:\n{what}";
+        m_Label.Value = received || owned >= award.Reach ? what : $"{StringUtility.Format(Localization.CollectProgressLable, award.Reach)}：\n{what}";
         m_Label.Color = received ? m_DefaultLableColor : m_GrayLableColor;
         m_Icon.Sprite = SpriteSource.Inst.FindSprite(award.AwardIcon);
         m_ReceiveBtn.SetActive(receivable);
