@@ -15,7 +15,7 @@ static class NativeHeap
     {
         try
         {
-            _ = mallopt(c_MapThreshold, 1 << 20);
+            _ = mallopt(c_MapThreshold, 1 << 17);
             _ = mallopt(c_MostHeaps, 2);
             Engine.Application.MemoryReleased += static () => _ = malloc_trim(0);
         }

@@ -62,6 +62,7 @@ sealed class Window : Microsoft.Xna.Framework.Game
             HardwareModeSwitch = false,
             SynchronizeWithVerticalRetrace = true,
             GraphicsProfile = GraphicsProfile.HiDef,
+            PreferredDepthStencilFormat = DepthFormat.None,
         };
         Prefer(Application.FullScreen);
         m_Graphics.PreparingDeviceSettings += static (_, settings) =>
