@@ -114,10 +114,14 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
         Assert.InRange(roughest, 0, .7f);
     }
 
+    /// <summary>The mouse rests at the left, where the button was, and there the rim is near.</summary>
     [Fact]
-    public void After_each_respawn_the_snake_goes_to_a_mouse_that_rests()
+    public void After_each_respawn_the_snake_goes_to_a_mouse_that_rests_but_not_to_one_that_only_pressed_the_button()
     {
+        Device.Input.Mouse = new Vector2(100, 540);
         Enter("free");
+        Step(30);
+        Assert.True(Way.X > .95f, $"it goes to {Way}");
         Device.Input.Mouse = new Vector2(1800, 540);
         for (int life = 0; life < 3; life++)
         {
@@ -143,7 +147,8 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
             Die(scene);
             float lost = scene.PlayerInfo!.score;
             Until("the snake is back", static () => IsMoving, 4);
-            Assert.InRange(scene.PlayerInfo.score, MathF.Max(row.Return, lost * row.Keeps) - 1, MathF.Max(row.Return, lost * row.Keeps) + 100);
+            float left = MathF.Min(lost, MathF.Max(row.Return, lost * row.Keeps));
+            Assert.InRange(scene.PlayerInfo.score, left - 1, left + 100);
         }
         Assert.False(scene.IsGameOver);
     }

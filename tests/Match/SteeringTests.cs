@@ -81,7 +81,7 @@ public class SteeringTests : GameTest
         Touch(new Vector2(400, 700));
         card.Destroy();
         steering.SetActive(true);
-        Pull(new Vector2(400, 400), Vector2.UnitY);
+        Pull(new Vector2(400, 300), Vector2.UnitY);
 
         m_Player.Owner.Destroy();
         Step(3);

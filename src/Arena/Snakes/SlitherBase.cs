@@ -172,7 +172,8 @@ public partial class SlitherBase
     public void AddScore(float score)
     {
         m_SlitherInfo.score += m_ScoreFactor * score;
-        m_SlitherInfo.beanQueue += score;
+        // Who makes little of its food has hardly eaten: else the mildest opponents would win that ranking.
+        m_SlitherInfo.beanQueue += score * MathF.Min(m_ScoreFactor, 1);
         UpdateSize();
         Vector2 step = (m_Points[^1] - m_Points[^2]) * 0.01f;
         for (int count = CalculatePointCount(); m_Points.Count < count; m_PointsDirty = true) m_Points.Add(m_Points[^1] + step);

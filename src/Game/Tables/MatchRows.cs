@@ -25,10 +25,13 @@ public class SingleFreeAIConfigInfo : IdBased
     /// <summary>How many times as far as usual the player sees offline.</summary>
     public float View = 1;
 
-    /// <summary>The length with which a player comes back at least, and the share of the lost one that is left to them.</summary>
-    public float Return = 20, Keeps;
+    /// <summary>Up to this length a player who comes back has lost nothing, and of a greater one this share is left.</summary>
+    public float Return = c_FirstLength, Keeps;
 
-    public float LengthAfter(float lost) => MathF.Max(Return, lost * Keeps);
+    const float c_FirstLength = 20;
+
+    /// <summary>Nobody gains by dying.</summary>
+    public float LengthAfter(float lost) => Math.Clamp(lost, c_FirstLength, MathF.Max(Return, lost * Keeps));
 
     public void Fit(InGameSceneSP.SceneParams arena, ref Curve widthToView)
     {

@@ -98,8 +98,10 @@ public class MatchTests : GameTest
     }
 
     [Theory]
-    [InlineData(4, 5000, 1500)]
-    [InlineData(4, 0, 300)]
+    [InlineData(4, 5000, 1000)]
+    [InlineData(4, 400, 250)]
+    [InlineData(4, 150, 150)]
+    [InlineData(4, 0, 20)]
     [InlineData(5, 5000, 20)]
     public void Only_players_of_the_first_grades_keep_some_of_what_they_lose(int grade, int grown, int left)
     {

@@ -76,6 +76,12 @@ public static partial class GameRuntimeSP
             return;
         }
         PlayedMatch match = PlayedMatch.Current;
+        // Others have passed a dead player's length since.
+        if (PlayerController.Inst is not { SlitherBody.Dead: false } && Find(GameOverRanks.lengthRanks, LocalDataCenter.MyRoleID) is { } listed)
+        {
+            m_LengthRank = listed.rank;
+            m_LengthCup = Rank2Cup((byte)m_LengthRank, m_Length);
+        }
         servers.Send(new HttpRequestSingleGameRewards
         {
             lengthRank = m_LengthRank, length = m_Length, eat = m_Eat, kill = m_Kill, destroyLength = m_Destroy,

@@ -83,8 +83,10 @@ public partial class InGameMedalInfoUI : InGameMedalUI
         {
             // The start's call and the words about steering are read first.
             yield return Wait.Seconds(6);
+            // It would also lie over the words that tell of a death.
+            while (!Lives()) yield return null;
             UILobby.Current?.ShowTipDialog(EatTip, "", null, new Vector2(0, 50), 0, false);
-            yield return Wait.Seconds(3);
+            for (float end = Clock.Time + 3; Clock.Time < end && Lives();) yield return null;
             UILobby.Current?.HideTipDialog();
             yield break;
         }
@@ -97,5 +99,7 @@ public partial class InGameMedalInfoUI : InGameMedalUI
         m_MedalInfoTip?.SetActive(true);
         yield return Wait.Seconds(5);
         m_MedalInfoTip?.SetActive(false);
+
+        static bool Lives() => PlayerController.Inst is { SlitherBody.Dead: false };
     }
 }

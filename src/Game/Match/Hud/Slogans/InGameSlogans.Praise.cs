@@ -5,6 +5,7 @@ namespace Game;
 // What the own snake is praised for.
 public partial class InGameSlogans
 {
+    const float GivenSeconds = 2;
     const int NoWord = -1, KillsPerBanner = 10, TopTen = 10, RankPause = 15;
 
     /// <summary>For 10, 20, 30 and 40 kills.</summary>
@@ -18,8 +19,11 @@ public partial class InGameSlogans
     int m_LastRank = -1, m_LastTotalKill = -1, m_LastScore = -1, m_BecomeTopOneTime, m_BecomeTopTenTime, m_NextLength;
     bool m_MySlitherRefreshed = true;
 
-    /// <summary>The own snake has just come, and what it has it was given.</summary>
+    /// <summary>The own snake has just come, and the length that it has it was given.</summary>
     bool m_LifeBegins = true;
+
+    /// <summary>The length and the place of one that has come back are known a moment later.</summary>
+    float m_GivenUntil;
 
     /// <summary>The ranking that the player sees lacks them. It is up to a second older than the own rank.</summary>
     bool m_IsUnlisted;
@@ -44,6 +48,9 @@ public partial class InGameSlogans
     {
         bool killed = kills >= 0 && m_LastTotalKill >= 0 && kills != m_LastTotalKill;
         (m_MySlitherRefreshed, m_LastTotalKill) = (false, kills);
+        bool begins = m_LifeBegins;
+        m_LifeBegins = false;
+        if (m_GivenUntil == float.MaxValue) m_GivenUntil = Clock.Time + GivenSeconds;
         if (GameRuntimeMP.IsPlayWithTeam || GameRuntimeMP.Has(Trait.Survival)) return;
         int banner = kills / KillsPerBanner - 1;
         if (killed && kills % KillsPerBanner == 0 && banner >= 0 && banner < m_TopKillTipsSlogans.Count)
@@ -52,16 +59,15 @@ public partial class InGameSlogans
         if (IsNewPlayer)
         {
             if (killed) AddBottomSlogans(KillWord(kills));
-            CheckLength((int)own.Score);
+            CheckLength((int)own.Score, begins || Clock.Time < m_GivenUntil);
         }
         CheckRank(m_IsUnlisted && own.Rank is >= 1 and <= TopTen ? TopTen + 1 : own.Rank);
     }
 
-    void CheckLength(int score)
+    void CheckLength(int score, bool given)
     {
-        if (m_LifeBegins)
+        if (given)
         {
-            m_LifeBegins = false;
             m_NextLength = 0;
             while (HasReached(score)) m_NextLength++;
         }
@@ -77,7 +83,7 @@ public partial class InGameSlogans
 
     void CheckRank(int rank)
     {
-        if (rank < 1) return;
+        if (rank < 1 || Clock.Time < m_GivenUntil) return;
         int now = UtcTimeStamp.Now;
         if (rank == 1 && m_LastRank != 1 && now - m_BecomeTopOneTime > RankPause)
         {

@@ -69,7 +69,7 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
     protected override void OnFrame()
     {
         if (PlayerController.Inst is not { } player || InGameScene.Inst?.PlayerInfo is not { } info) return;
-        if (player.SlitherBody.Dead) m_LifeBegins = true;
+        if (player.SlitherBody.Dead) (m_LifeBegins, m_GivenUntil) = (true, float.MaxValue);
         else if (m_MySlitherRefreshed) Check(player.Slither, info.totalKillCount);
         while (m_TopSlogansQueue.TryPeek(out SloganStruct? next) && (GameRuntimeMP.IsOfficialCompetition || !StillHolds(next))) m_TopSlogansQueue.Dequeue();
         ShowNext(m_TopSlogansQueue, m_TopSloganPrefab, m_Efrfect, ref m_TopFreeAt);

@@ -77,7 +77,8 @@ public class InGameTaskUI : GameNetBehaviour, IHudExample
         m_Desc.Value = StringUtility.Format(m_TaskTableInfo.Task, done ? $"{target}/{target}" : $"<color='#6DF116FF'>{completed}/</color>{target}");
         m_TitleState.State = done ? Progress.Done : Progress.Running;
         m_Tick.SetActive(done);
-        if (done && !this.IsWaiting(HidePanel)) this.After(DoneSeconds, HidePanel);
+        // The length that counts is the last one, and may be lost again.
+        if (done && Kind != BattleTaskType.LENGTH && !this.IsWaiting(HidePanel)) this.After(DoneSeconds, HidePanel);
     }
 
     void HidePanel() => m_Panel.SetActive(false);

@@ -8,6 +8,9 @@ public partial class SwipeControllerPC : Selectable
     /// <summary>Takes the fingers of players who chose a stick. It is away while the mouse steers.</summary>
     public SwipeController? m_Stick;
 
+    /// <summary>Where the mouse lay when the match began: on the card that was clicked, which is no wish to go there.</summary>
+    Vector2? m_Untouched;
+
     protected override void OnFrame()
     {
         if (PlayerController.Inst is not { } player || GameRuntimeMP.WitnessMode || SlitherBody.IsGameOver() || PlayerCamera.Inst?.Camera is not { } camera)
@@ -35,8 +38,10 @@ public partial class SwipeControllerPC : Selectable
         Rest();
         m_Stick?.Owner.SetActive(false);
         Vector2 way = Input.Mouse - camera.SceneToScreen(player.SlitherBody.m_Head!.Position);
+        m_Untouched ??= Input.Mouse;
+        if (Input.Mouse != m_Untouched) m_Untouched = Vector2.NaN;
         // On the head itself the pointer gives no direction: the snake goes on.
-        if (way.LengthSquared() > 1) player.SetTargetDirection(Vector2.Normalize(way));
+        if (m_Untouched != Input.Mouse && way.LengthSquared() > 1) player.SetTargetDirection(Vector2.Normalize(way));
         UpdateArrow(way);
     }
 
