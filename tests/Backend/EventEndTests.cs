@@ -51,6 +51,13 @@ public class EventEndTests : PlayingTest
             me.cameBack = UtcTimeStamp.LocalNow();
             me.SinceReturn.Add($"{Deed.Match}", 8);
         }),
+        ["the places of a timed match"] = new(typeof(TimedMatch), "TimedMatch", "限时赛奖励", c_Gold, Did(nameof(TimedMatch), "0", 400)),
+        ["a skin of the first days"] = new(typeof(FirstDays), "DogAward", "新手计划奖励", 0, static (_, me) =>
+        {
+            me.created = UtcTimeStamp.LocalNow() - 13 * UtcTimeStamp.DAYSECOND;
+            me.Always(nameof(FirstDays)).counts["family"] = FirstDays.Families[0];
+            me.Always(nameof(FirstDays)).counts["pushed"] = 7;
+        }),
         ["chests for stars"] = new(typeof(GradeStars), "DogAward", "集星有礼奖励", c_Diamonds, Did(nameof(GradeStars), nameof(Deed), 8)),
         ["a family that came back"] = new(typeof(SkinResale), "SkinResaleActivity:2", "皮肤返场奖励", 0,
             static (world, me) => me.Grant(Luck.ForGood(DropItemType.Skin, SkinResale.WinningSkins(world)))),

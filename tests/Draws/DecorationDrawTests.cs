@@ -64,9 +64,15 @@ public class DecorationDrawTests() : DrawTest("DecorateUpActivity")
     }
 
     [Fact]
-    public void The_lever_is_paid_and_pulled_twice_and_then_the_icon_leads_to_the_ring()
+    public void The_lever_is_paid_twice_brings_what_is_missing_and_then_the_icon_leads_to_the_ring()
     {
         DecorateNewActivity lever = Enter<DecorateNewActivity>("Decorations");
+        int[] prizes = [.. LocalResources.GetDrawOdds(DecorationDraws.Lever).Select(static row => row.ItemID)];
+        ChangeAccount(me =>
+        {
+            me.info.ornaments = [];
+            me.Grant(prizes.Skip(2).Select(static prize => Luck.Item(prize)));
+        });
         foreach (string button in (string[])["First", "Second"])
         {
             Press(button, lever.Owner);
@@ -74,11 +80,13 @@ public class DecorationDrawTests() : DrawTest("DecorateUpActivity")
             Until("it is paid", () => lever.m_3RmbTextItem.State == 1 && !lever.m_FirstDrawTip.Active);
             Press("Rod");
             int[] shown = Reward();
+            Assert.Contains(shown[0], prizes.Take(2));
             Assert.Equal([Granted(DecorationDraws.Lever)[0].itemID], shown);
             Assert.Equal(SpriteSource.Inst.FindSprite(LocalResources.DropItemTable.Get(shown[0]).Icon), lever.m_LotteryDraw.m_DrawList[1].m_Icon.Sprite);
             Assert.True(IsOrnamentOwned(shown[0]));
             TakeLook();
         }
+        Assert.All(prizes, static prize => Assert.True(IsOrnamentOwned(prize)));
         Assert.True(lever.m_DrawDisable.Active);
         Press("Prizes", lever.Owner);
         Assert.Equal((6, 2), (Top<DecorateActivityAwardInfoUI>().m_AllAwards.ItemCount, Top<DecorateActivityAwardInfoUI>().m_MyAwards.ItemCount));

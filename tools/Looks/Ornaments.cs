@@ -23,7 +23,7 @@ static partial class LookTables
         List<Ornament> decorations = Read<Ornament>("decorations"), wings = Read<Ornament>("wings"), tails = Read<Ornament>("tailpipes");
         Save("Decoration", decorations.Select(row => new DecorationInfo
         {
-            Id = row.Id, Name = row.Name, DecorationSpritePath = row.Sprite, SkinID = row.Skin, Sell = 1,
+            Id = row.Id, Name = row.Name, DecorationSpritePath = row.Sprite, SkinID = row.Skin, Sell = 100 * (row.Quality + 1),
             ShowPriority = row.Id % 1000, Charm = Charm(row.Quality + 1),
             ObtainChannel = Ways(row.Id, [c_Store, c_Evolution]), OpenTime = -1,
             // The plainest are sold for coins.

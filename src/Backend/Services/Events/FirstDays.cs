@@ -131,6 +131,14 @@ sealed class FirstDays : Service
         return new() { items = [Me.Grant(KeyItemID, keys)] };
     }
 
+    /// <summary>The milestones that were reached. They wait for the end of the week in which the first days are over.</summary>
+    public override string CollectRest()
+    {
+        if (Time(Me, World.Calendar) is not { endDate: > 0 } time || Now + 1 < time.endDate) return "";
+        foreach (NoviceSkinCollectNote step in Steps.Where(static step => step.state == Claimable)) TakeStep(step);
+        return "新手计划";
+    }
+
     static int Now => UtcTimeStamp.LocalNow();
 
     EventRun Run => Me.Always(nameof(FirstDays));

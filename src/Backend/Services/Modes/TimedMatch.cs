@@ -69,6 +69,19 @@ sealed class TimedMatch : Service
         return new() { status = status, statusShow = gold > 0, totalBeans = beans, coinsReward = gold };
     }
 
+    public override string CollectRest()
+    {
+        if (Day(World) <= FinalDay) return "";
+        Summary(new());
+        foreach (bool final in (bool[])[false, true])
+        {
+            if (Chest(World, final) is not (> 0 and var chest)) continue;
+            SpendChest(World, final, chest);
+            Me.Open(LocalResources.BoxTable.Get(chest));
+        }
+        return "限时赛";
+    }
+
     public override void AddSampleData()
     {
         foreach (int day in (int[])[Schedule.Monday, Schedule.Tuesday]) Run(Me).Add($"{day}", 400);

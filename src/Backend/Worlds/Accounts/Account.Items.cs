@@ -145,8 +145,8 @@ sealed partial class Account
                 Array.Find(info.pendants, pendant => pendant.pendantID == id)!.skillID = LocalResources.HangWidgetTable.Get(id).SkillID;
                 return true;
             case DropItemType.Decoration:
-                // Several can be combined into a better one.
-                Entry(ref info.ornaments, id, static ornament => ref ornament.ornamentID).count++;
+                if (!OwnForGood(ref info.ornaments, id, static ornament => ref ornament.ornamentID)) return false;
+                info.ornaments[^1].count = 1;
                 return true;
             case DropItemType.Wings: return OwnForGood(ref info.wings, id, static wings => ref wings.wingsID);
             case DropItemType.TailPipe: return OwnForGood(ref info.tailPipes, id, static pipe => ref pipe.tailPipeID);

@@ -62,7 +62,12 @@ sealed class DecorationDraws : Service
         return new() { dropItemID = prize[0].itemID, realRewardList = Me.Win(Me.Run(Lever), prize) };
     }
 
-    public override ItemInfo[] Unclaimed(int goodsID) => [Luck.Item(Luck.Draw(Lever))];
+    /// <summary>One that the player lacks; for who has them all any of them becomes gold.</summary>
+    public override ItemInfo[] Unclaimed(int goodsID)
+    {
+        bool hasAll = Array.TrueForAll(Prizes, prize => Me.Owns(prize.itemID));
+        return [Luck.Item(Luck.Draw(Lever, row => hasAll || !Me.Owns(row.ItemID)))];
+    }
 
     public HttpResponseDecorateAwardList All(HttpRequestDecorateAwardList request) => new()
     {

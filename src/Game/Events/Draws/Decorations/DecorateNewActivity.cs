@@ -56,7 +56,12 @@ public class DecorateNewActivity : DecorateDrawPage
         if (this.IsDrawing() || m_Info is not { } info) return;
         Debugger.Log($"CheckPay {goodsId} paidSt={info.paidSt}");
         if (info.paidSt == c_Paid) this.RunDraw<HttpResponseNewDecorateDraw>(answered => Pull(info, answered), m_Overlay.SetActive, Roll, ShowAward);
-        else PaymentUtility.Buy(goodsId, OnPayDrawSucc);
+        else if (!Array.TrueForAll(info.awardList ?? [], static prize => Ownership.IsForGood(LocalResources.DropItemTable.Get(prize.itemID)))) Pay();
+        else
+            UILobby.Current?.ShowMessageBoxYesNo(Localization.OwnedOrnamentsTip, Localization.MsgBoxConfirm, Localization.MsgBoxCancel,
+                Localization.MsgBoxTitle, Pay, null, true);
+
+        void Pay() => PaymentUtility.Buy(goodsId, OnPayDrawSucc);
     }
 
     public void OnPayDrawSucc(int amount)
