@@ -47,12 +47,19 @@ public partial class BackendTests
     [Fact]
     public void The_best_giver_gets_one_letter_for_the_week()
     {
+        const int Week = 7 * UtcTimeStamp.DAYSECOND;
         Ask(new HttpRequestModuleStatus());
         Account me = m_Server.World.Change(() => m_Server.World.Account(LocalDataCenter.MyRoleID)!);
-        (me.info.totalGiftValue, me.awardedWeek) = (1_000_000, me.awardedWeek - 7 * UtcTimeStamp.DAYSECOND);
+        me.awardedWeek -= Week;
+        me.givenByWeek[me.awardedWeek] = 1_000_000;
         Ask(new HttpRequestModuleStatus());
         Ask(new HttpRequestModuleStatus());
         MailInfo letter = Assert.Single(me.mails, static mail => mail.title.Contains("周榜", StringComparison.Ordinal));
         Assert.Equal(LocalResources.WeekAwardUITable[0].LeftAwardId, letter.items[0].itemID);
+
+        // The next week begins anew for everybody.
+        (me.info.totalGiftValue, me.awardedWeek) = (1_000_000, me.awardedWeek - Week);
+        Ask(new HttpRequestModuleStatus());
+        Assert.Single(me.mails, static mail => mail.title.Contains("周榜", StringComparison.Ordinal));
     }
 }

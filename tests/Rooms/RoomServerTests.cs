@@ -63,6 +63,16 @@ public class RoomServerTests : TeamTest
         Assert.IsType<RpcTeamError>(Assert.Single(m_Bob.Link.Records));
     }
 
+    [Fact]
+    public void Who_restarted_during_a_match_finds_the_team_in_its_room()
+    {
+        Say(m_Ann, new CmdTeamStartGame());
+        m_Bob.Link.Disconnect();
+        Wait(60);
+        Assert.Equal(m_Team, OpenRoom(m_Bob));
+        Assert.Equal([m_Ann.ID, m_Bob.ID, 0, 0, 0], m_Ann.Seats.roleID);
+    }
+
     [Theory]
     [InlineData("exits")]
     [InlineData("vanishes")]

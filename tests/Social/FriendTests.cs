@@ -48,7 +48,7 @@ public class FriendTests : SocialTest
         uint third = Rows[2].m_ID;
         PressIn(Rows[2], "More");
         Assert.Null(Rows[2].Owner.FindBelow("CPState"));
-        PressIn(Rows[2].m_FollowStatus.m_TopState!, "Begin");
+        PressIn(Rows[2].m_FollowStatus.m_TopState!.m_Widget, "Begin");
         Press("Yes");
         Settle();
         Assert.Equal((third, true), (Rows[0].m_ID, Rows[0].m_TopMark.Active));
@@ -62,7 +62,7 @@ public class FriendTests : SocialTest
         Assert.Equal(("(<b>最好的朋)", false), (Rows[0].m_LabelTxt.Value, Rows[0].m_LabelTxt.Rich));
 
         PressIn(Rows[0], "More");
-        PressIn(Rows[0].m_FollowStatus.m_FollowState!, "End");
+        PressIn(Rows[0].m_FollowStatus.m_FollowState!.m_Widget, "End");
         Press("Yes");
         Settle();
         Assert.DoesNotContain(Rows, row => row.m_ID == third);
@@ -91,14 +91,14 @@ public class FriendTests : SocialTest
         OpenSocial();
         FollowItem partner = Rows.First(static row => IsCP(row.m_ID)), friend = Rows.First(static row => IsInFriendList(row.m_ID) && !IsCP(row.m_ID));
         PressIn(partner, "More");
-        PressIn(partner.m_FollowStatus.m_CPState!, "End");
+        PressIn(partner.m_FollowStatus.m_CPState!.m_Widget, "End");
         Press("Yes");
         Settle();
         Assert.True(IsCP(0));
 
         uint chosen = friend.m_ID;
         PressIn(friend, "More");
-        PressIn(friend.m_FollowStatus.m_CPState!, "Begin");
+        PressIn(friend.m_FollowStatus.m_CPState!.m_Widget, "Begin");
         Settle();
         Assert.True(IsCP(chosen));
     }

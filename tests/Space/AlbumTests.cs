@@ -153,7 +153,8 @@ public class AlbumTests : SpaceTest
         Assert.Equal("1", Head);
         icons[5].ChangeIcon();
         Settle();
-        Assert.Equal(("24002", false, 2, 3), (Head, icons[5].m_RedPoint.Active, icons[0].m_State.State, icons[5].m_State.State));
+        Assert.Equal(("24002", false, MyHeadPageItem.Choice.Selectable, MyHeadPageItem.Choice.Current),
+            (Head, icons[5].m_RedPoint.Active, icons[0].m_State.State, icons[5].m_State.State));
         Assert.False(ModuleStatusTip.Inst!.GetRedPoint(ModuleType.NEW_HEAD_ICON, 0));
     }
 

@@ -37,6 +37,14 @@ public class GiftTests : SpaceTest
         Assert.Equal(("20", "1", LocalDataCenter.MyRoleID), (Gifts.m_CharmValueText.Value, Gifts.m_CharmLevelText.Value, Gifts.m_WeekRankItem[0].m_RoleID));
         Assert.Equal("x10", Assert.Single(Gifts.m_OtherSpaceGiftNews.Owner.GetAllBelow<MySpaceShowGiftInfoItem>()).m_GiftNum!.Value);
 
+        // Now each costs diamonds, so the button that is still under the pointer asks first.
+        Press("Send");
+        Settle();
+        Assert.Equal(diamonds - 140, PlayerInfo.diamonds);
+        Assert.Contains("200", Popup<CommonConfirm>().m_Content.Value, StringComparison.Ordinal);
+        Press("No");
+        Settle();
+
         // 99 of them are more than the player can pay.
         ChangeAccount(static me => me.info.diamonds = 100);
         RefreshAssetsInfo();
@@ -209,7 +217,7 @@ public class GiftTests : SpaceTest
         Assert.Equal([LockState.Received, LockState.NeedParam, LockState.Lock], States().Skip(2).Take(3));
         Assert.Equal([201, 202, 203], Servers.World.Account(LocalDataCenter.MyRoleID)!.giftAwards);
 
-        IEnumerable<LockState> States() => page.Owner.GetAllBelow<MySpaceGiftAwardItem>().Select(static row => (LockState)row.m_State.State);
+        IEnumerable<LockState> States() => page.Owner.GetAllBelow<MySpaceGiftAwardItem>().Select(static row => row.m_State.State);
     }
 
     [Fact]

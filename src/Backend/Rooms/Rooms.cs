@@ -105,7 +105,9 @@ sealed class Rooms : Service
     {
         if (World.MatchServer.MatchOf(Me.roleID)?.Mode.PlayMode == GamePlayMode.TEAM) return new() { existGame = true };
         if (Me.info.publicInfo.grade < Gates.Teams) throw new Refusal(Problem.GradeTooLow);
-        TeamRoom room = Open(new TeamRoom(Teams.ModeFor(Me.info)), Me.roleID);
+        // Whose game was closed during a match still has a seat in the room where the team waits.
+        MatchModeInfo mode = Teams.ModeFor(Me.info);
+        Room room = Of(Me.roleID) is TeamRoom kept && kept.Mode.Id == mode.Id ? kept : Open(new TeamRoom(mode), Me.roleID);
         return new()
         {
             ip = World.Links.Host, port = World.Links.TcpPort, teamID = room.ID, roomAuthKey = room.KeyFor(Me.roleID),

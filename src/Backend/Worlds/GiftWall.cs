@@ -13,12 +13,12 @@ static class GiftWall
 
     static readonly int[] s_Counts = [1, 1, 1, 1, 3, 3, 9];
 
-    /// <summary>Newest first.</summary>
-    public static ReceivedGift[] Of(World world, uint roleID)
+    /// <summary>Newest first. For an earlier moment an invented person's latest ones are those of then.</summary>
+    public static ReceivedGift[] Of(World world, uint roleID, int? until = null)
     {
         List<ReceivedGift> kept = world.SpaceOf(roleID).gifts;
         if (!People.Has(roleID)) return [.. kept];
-        return [.. kept.Concat(Invent(roleID, world.People[roleID].totalReceiveGiftValue - kept.Sum(static gift => gift.Charm)))
+        return [.. kept.Concat(Invent(roleID, world.People[roleID].totalReceiveGiftValue - kept.Sum(static gift => gift.Charm), until))
             .OrderByDescending(static gift => gift.time)];
     }
 
@@ -70,9 +70,9 @@ static class GiftWall
     }
 
     /// <summary>Gifts of so much charm from the last days, newest first. None is worth more than a tenth, so that there are many.</summary>
-    public static IEnumerable<ReceivedGift> Invent(uint receiver, int charm)
+    public static IEnumerable<ReceivedGift> Invent(uint receiver, int charm, int? until = null)
     {
-        int hour = UtcTimeStamp.LocalNow() / UtcTimeStamp.HOURSECOND * UtcTimeStamp.HOURSECOND, share = Math.Max(1, charm / 10);
+        int hour = (until ?? UtcTimeStamp.LocalNow()) / UtcTimeStamp.HOURSECOND * UtcTimeStamp.HOURSECOND, share = Math.Max(1, charm / 10);
         for (int i = 0; charm > 0; i++)
         {
             int most = Math.Min(charm, share);

@@ -75,6 +75,9 @@ sealed partial class World
 
     public Account AddAccount(string openID) => Save.Add(NewPlayer.Create(openID, Save.PlayerCount));
 
+    /// <summary>The invented and the real players.</summary>
+    public IEnumerable<uint> Everybody => People.RoleIDs.Concat(Players.Select(static player => player.roleID));
+
     public bool Knows(uint roleID) => People.Has(roleID) || Account(roleID) != null;
     public HttpResponsePlayerInfo Info(uint roleID) => Account(roleID)?.info ?? People[roleID];
 

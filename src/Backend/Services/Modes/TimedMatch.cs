@@ -138,7 +138,7 @@ sealed class TimedMatch : Service
     uint[] Ranking(Func<uint, int> beans) => Ranking(World, beans);
 
     /// <summary>Of those who have any.</summary>
-    static uint[] Ranking(World world, Func<uint, int> beans) => [.. People.RoleIDs.Append(world.Me.roleID).Select(roleID => (roleID, Beans: beans(roleID)))
+    static uint[] Ranking(World world, Func<uint, int> beans) => [.. world.Everybody.Select(roleID => (roleID, Beans: beans(roleID)))
         .Where(static row => row.Beans > 0).OrderByDescending(static row => row.Beans).Select(static row => row.roleID)];
 
     /// <summary>In a stage that is over; else, and for one who didn't play, 0.</summary>

@@ -48,7 +48,7 @@ sealed class RoyaleCareer : Service
         return new()
         {
             battleRoyaleScores = scores, historyBattleRoyaleScores = LocalDataCenter.GetParam(player, PublicParamType.HistoryBattleRoyaleScores),
-            rankNum = 1 + People.RoleIDs.Append(world.Me.roleID).Count(other => ScoresOf(world.Info(other).publicInfo) > scores),
+            rankNum = 1 + world.Everybody.Count(other => ScoresOf(world.Info(other).publicInfo) > scores),
             singleReachingConditions = Math.Max(c_MatchesForChart - alone.matches, 0), teamReachingConditions = Math.Max(c_MatchesForChart - team.matches, 0),
             singleRoyaleWinCount = alone.wins, singleRoyaleWinProbability = Hundredths(alone.wins, alone.matches),
             singleRoyalePickingSkills = Hundredths(alone.picked, alone.matches), singleRoyaleHitSkillsProbability = Hundredths(alone.hits, alone.attacks),

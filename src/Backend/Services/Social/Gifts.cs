@@ -43,7 +43,8 @@ sealed class Gifts : Service
         Me.Spend(Account.Diamonds, (count - owned) * gift.Price);
         if (owned > 0) Me.gifts[gift.Id] -= owned;
         Me.info.totalGiftValue += value;
-        Me.info.weekGiftValue += value;
+        int week = Calendar.Week.beginDate;
+        Me.givenByWeek[week] = Me.givenByWeek.GetValueOrDefault(week) + value;
         Me.giftScore += gift.GiftScore * count;
         Me.Did(Deed.Gift, count);
         if (People.Has(receiver) && value >= c_WorthReturning) Me.giftsBackAt.TryAdd(receiver, now + c_ReturnedAfter);
@@ -68,7 +69,7 @@ sealed class Gifts : Service
         var type = (GiftValueType)request.type;
         int value = Value(Me.info, type);
         string area = Me.info.publicInfo.area;
-        HttpResponsePlayerInfo[] ahead = [.. People.RoleIDs.Select(World.Info).Where(other => Value(other, type) >= value)];
+        HttpResponsePlayerInfo[] ahead = [.. World.Everybody.Select(World.Info).Where(other => other != Me.info && Value(other, type) >= value)];
         return new()
         {
             totalValue = value, area = area, awardID = Due(type)?.Id ?? 0,

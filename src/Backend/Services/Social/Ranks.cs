@@ -9,6 +9,8 @@ sealed class Ranks : Service
     // Ranks that also exist among friends alone have a number of their own for that.
     const int c_AmongFriends = 1000;
 
+    GiftWeek ThisWeek => new(World, Calendar.Week.beginDate);
+
     /// <summary>The rows asked for, then the own one.</summary>
     public HttpResponseNewRanks Page(HttpRequestNewRanks request)
     {
@@ -16,7 +18,7 @@ sealed class Ranks : Service
             return World.Competition.RankPage(request);
         RankType type = (RankType)(request.rankType % c_AmongFriends);
         if (type is RankType.UNION_MATCH_KING_GAME_RANK or RankType.UNION_MATCH_NORMAL_GAME_RANK) return World.Contests.SessionRank(request);
-        IEnumerable<uint> players = request.rankType >= c_AmongFriends ? Me.Friends : People.RoleIDs;
+        IEnumerable<uint> players = request.rankType >= c_AmongFriends ? Me.Friends : World.Everybody;
         if (!string.IsNullOrEmpty(request.param)) players = players.Where(roleID => World.Info(roleID).publicInfo.area == request.param);
         uint[] order = Order(players, type);
         return new() { infos = [.. Slice(order, request.startID, request.endID).Select(roleID => Row(order, roleID, type)), Row(order, Me.roleID, type)] };
@@ -26,7 +28,7 @@ sealed class Ranks : Service
     public HttpResponseRanks OldPage(HttpRequestRanks request)
     {
         RankType type = (RankType)request.rankType;
-        uint[] order = Order(People.RoleIDs, type), rows = [.. Slice(order, request.startID, request.endID), Me.roleID];
+        uint[] order = Order(World.Everybody, type), rows = [.. Slice(order, request.startID, request.endID), Me.roleID];
         return new()
         {
             roleID = rows, headInfos = Array.ConvertAll(rows, World.Head), selfRank = Array.IndexOf(order, Me.roleID) + 1,
@@ -39,7 +41,7 @@ sealed class Ranks : Service
     /// <summary>The own entry first, then those behind it, whom the player may just have overtaken.</summary>
     public HttpResponseDressLevelRanksNearMe Near(HttpRequestDressLevelRanksNearMe request)
     {
-        uint[] order = Order(People.RoleIDs, RankType.SKIN_RANK);
+        uint[] order = Order(World.Everybody, RankType.SKIN_RANK);
         int own = Array.IndexOf(order, Me.roleID);
         return new()
         {
@@ -52,7 +54,7 @@ sealed class Ranks : Service
     internal static IEnumerable<T> Slice<T>(IReadOnlyCollection<T> list, int first, int last) =>
         list.Take(new Range(Math.Max(0, first), Math.Max(0, last + 1)));
 
-    uint[] Order(IEnumerable<uint> players, RankType type) => [.. players.Append(Me.roleID).OrderByDescending(roleID => Value(roleID, type))];
+    uint[] Order(IEnumerable<uint> players, RankType type) => [.. players.Append(Me.roleID).Distinct().OrderByDescending(roleID => Value(roleID, type))];
 
     RankMsgInfo Row(uint[] order, uint roleID, RankType type)
     {
@@ -85,8 +87,8 @@ sealed class Ranks : Service
             RankType.MATCH_DAY_RANK => TimedMatch.BeansToday(World, roleID),
             RankType.MATCH_ALL_RANK => TimedMatch.BeansInAll(World, roleID),
             RankType.SKIN_RANK => info.charmValue,
-            RankType.SEND_GIFT_RANK => info.totalGiftValue,
-            RankType.RECEIVE_GIFT_RANK => info.totalReceiveGiftValue,
+            RankType.SEND_GIFT_RANK => ThisWeek.Given(roleID),
+            RankType.RECEIVE_GIFT_RANK => ThisWeek.Received(roleID),
             RankType.FLOWER_RANK or RankType.FLOWER_DAY_RANK or RankType.FLOWER_WEEK_RANK or RankType.FLOWER_ALL_RANK => info.flowerTotalNum,
             RankType.FANS_RANK or RankType.FANS_DAY_RANK or RankType.FANS_WEEK_RANK or RankType.FANS_ALL_RANK => info.fansNum,
             RankType.MESS_GRAGE_RANK => info.publicInfo.reservedParams[(int)PublicParamType.BattleRoyaleScores],

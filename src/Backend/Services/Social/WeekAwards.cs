@@ -1,5 +1,4 @@
 using Game;
-using GameMessages;
 
 namespace Backend;
 
@@ -8,22 +7,25 @@ sealed class WeekAwards : Service
 {
     const int c_LastAwarded = 10;
 
-    /// <summary>By their types in the table.</summary>
-    static readonly Func<HttpResponsePlayerInfo, int>[] s_Ranks = [static info => info.totalGiftValue, static info => info.totalReceiveGiftValue];
-
     public override IEnumerable<ModuleState> States()
     {
         int week = Calendar.Week.beginDate;
         if (Me.awardedWeek != 0 && Me.awardedWeek < week)
-            for (int type = 0; type < s_Ranks.Length; type++) Award(WeekAwardUI.Current(type, week), s_Ranks[type]);
+        {
+            GiftWeek last = new(World, Me.awardedWeek);
+            Award(WeekAwardUI.Current(0, week), last.Given);
+            Award(WeekAwardUI.Current(1, week), last.Received);
+            foreach (int over in Me.givenByWeek.Keys.Where(begin => begin < week).ToArray()) Me.givenByWeek.Remove(over);
+        }
         Me.awardedWeek = Math.Max(Me.awardedWeek, week);
         return [];
     }
 
-    void Award(WeekAwardInfo? prizes, Func<HttpResponsePlayerInfo, int> value)
+    /// <summary>Who neither gave nor got anything has no place.</summary>
+    void Award(WeekAwardInfo? prizes, Func<uint, int> value)
     {
-        int place = 1 + People.RoleIDs.Count(roleID => value(World.People[roleID]) >= value(Me.info));
-        if (prizes != null && place <= c_LastAwarded)
-            Me.Write($"{prizes.TabName}奖励", $"上周你在{prizes.TabName}排第{place}名，这是给你的奖励。", Luck.Item(place == 1 ? prizes.LeftAwardId : prizes.RightAwardId));
+        int mine = value(Me.roleID), place = 1 + World.Everybody.Count(roleID => value(roleID) > mine);
+        if (prizes != null && mine > 0 && place <= c_LastAwarded)
+            Me.Write($"{prizes.TabName}奖励", $"{prizes.TabName}结算啦！你排第{place}名，这是给你的奖励。", Luck.Item(place == 1 ? prizes.LeftAwardId : prizes.RightAwardId));
     }
 }

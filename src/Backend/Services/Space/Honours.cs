@@ -23,6 +23,6 @@ sealed class Honours : Service
         return info;
 
         int Place(Func<HttpResponsePlayerInfo, int> figure) =>
-            figure(info) <= 0 ? 0 : 1 + People.RoleIDs.Count(other => figure(world.People[other]) > figure(info));
+            figure(info) <= 0 ? 0 : 1 + world.Everybody.Count(other => figure(world.Info(other)) > figure(info));
     }
 }

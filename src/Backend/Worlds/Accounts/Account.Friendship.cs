@@ -36,6 +36,9 @@ sealed partial class Account
     /// <summary>The beginning of the week at which the ranks of gifts were last settled.</summary>
     public int awardedWeek;
 
+    /// <summary>The value of the gifts that this player gave, by the beginning of their week.</summary>
+    public Dictionary<int, int> givenByWeek = [];
+
     public IEnumerable<FriendshipAction> MomentsWith(uint other) => moments.Where(moment => moment.with == other).Select(static moment => moment.action);
 
     /// <summary>This player's side of <see cref="World.Befriend(uint, Kindness, int, int)"/>.</summary>

@@ -8,6 +8,9 @@ public class MarqueeChannel : Component
 {
     const float c_Interval = .5f;
 
+    /// <summary>On a page the lane lies so much higher, in its head, where it covers no figures.</summary>
+    const float c_RiseOnPages = 96;
+
     public SceneObject m_Bg, m_UIMask;
     public MarQueeItem m_ContentPre;
     public float m_LeftPadding = 5, m_RightPadding = 5;
@@ -19,6 +22,8 @@ public class MarqueeChannel : Component
     public float m_Speed = 300;
 
     readonly Queue<MarqueeInfo> m_MarqueeQueue = [];
+
+    float m_PlaceAtHome;
 
     public bool Displaying { get; private set; }
 
@@ -39,6 +44,7 @@ public class MarqueeChannel : Component
         BackgroundActive(false);
     }
 
+    protected override void OnCreated() => m_PlaceAtHome = Owner.AnchoredPosition.Y;
     protected override void OnEnabled() => this.WhileShown().Every(0, c_Interval, UpdateQueue);
 
     void UpdateQueue()
@@ -46,6 +52,7 @@ public class MarqueeChannel : Component
         if (!Displaying && m_MarqueeQueue.Count > 0 && MarqueeManager.IsShow && !GiftBroadcastContext.HasGiftBroadcast)
             this.StartRoutine(PushContent(m_MarqueeQueue.Dequeue()));
         BackgroundActive(m_UIMask.Children.Count > 0 && MarqueeManager.IsShow);
+        Owner.AnchoredPosition = Owner.AnchoredPosition with { Y = m_PlaceAtHome + (UILobby.Current?.InHome == false ? c_RiseOnPages : 0) };
     }
 
     IEnumerator PushContent(MarqueeInfo marquee)

@@ -5,9 +5,9 @@ namespace Game;
 /// <summary>What the week's best givers and the most charming players get. A tab is the type of its rows in the table.</summary>
 public class WeekAwardUI : UIEventListener, IExample
 {
-    const int c_Item = 0, c_Bubble = 1, c_HeadBox = 2;
+    public enum Prize { Item, Bubble, Frame }
 
-    public UIStateItem m_LeftItems, m_RightItems;
+    public UIState<Prize> m_LeftItems, m_RightItems;
     public Text m_LeftName, m_RightName, m_RankLeftText, m_RankRightText, m_TipsText, m_TimeText;
     public UITabPage m_TabPage;
 
@@ -51,13 +51,13 @@ public class WeekAwardUI : UIEventListener, IExample
         SetAward(m_RightItems, m_RightName, row.RightAwardId);
     }
 
-    static void SetAward(UIStateItem place, Text name, int id)
+    static void SetAward(UIState<Prize> place, Text name, int id)
     {
         if (DropItemTable.Find(id) is not { } item) return;
         name.Value = item.Name;
-        place.State = item.Type switch { DropItemType.IconBox => c_HeadBox, DropItemType.BubbleBox => c_Bubble, _ => c_Item };
-        SceneObject? shown = place.ActiveObject;
-        if (place.State == c_Item) shown?.Get<Image>()?.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
+        place.State = item.Type switch { DropItemType.IconBox => Prize.Frame, DropItemType.BubbleBox => Prize.Bubble, _ => Prize.Item };
+        SceneObject? shown = ((UIStateItem)place.m_Widget).ActiveObject;
+        if (place.State == Prize.Item) shown?.Get<Image>()?.Sprite = SpriteSource.Inst.FindSprite(item.Icon);
         shown?.Get<BubbleImageCtrl>()?.SetInfo(item.TypeId);
         shown?.Get<HeadItem>()?.SetInfo(LocalDataCenter.MyHeadInfo);
         shown?.Get<ShowVipInfo>()?.SetIconBox(item.TypeId);

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>A player's card: who they are, their snake and photos, and what can be done with them from where it was opened.</summary>
 public partial class PlayerDetailUI : UIEventListener, IExample
 {
+    public enum Watching { Watch, NotInGame }
+
     public PlayerInfoUI m_PlayerInfo;
     public PlayerSpaceButton m_PlayerSpaceButton, m_PhotoSpaceButton, m_DressSpaceButton;
     public FollowStateItem m_FollowStateItem;
@@ -24,8 +26,7 @@ public partial class PlayerDetailUI : UIEventListener, IExample
     public AudioUI m_Audio;
     public Text m_PlayNumTxt;
 
-    /// <summary>0 while the player's match can be watched.</summary>
-    public UIStateItem m_WatchStates;
+    public UIState<Watching> m_WatchStates;
 
     /// <summary>Without it a guild can't be looked at.</summary>
     public UIPopup m_UnionSearchResultUI;
@@ -129,8 +130,8 @@ public partial class PlayerDetailUI : UIEventListener, IExample
         m_Audio.Owner.SetActive(RemoteTexture.IsAddress(details?.mySpaceAudio?.uploadUrl));
         m_Audio.SetData(m_RoleID, details?.mySpaceAudio);
         m_PlayNumTxt.Value = m_Audio.Owner.ActiveSelf ? Localization.PlayNumTxt + details?.audioPlayNum : "";
-        m_WatchStates.Owner.SetActive(!GameRuntimeMP.InGame);
-        m_WatchStates.State = details != null && LocalDataCenter.CanWitness(details.gamePlayMode) ? 0 : 1;
+        m_WatchStates.m_Widget.Owner.SetActive(!GameRuntimeMP.InGame);
+        m_WatchStates.State = details != null && LocalDataCenter.CanWitness(details.gamePlayMode) ? Watching.Watch : Watching.NotInGame;
         m_PreviewUI.Owner.SetActive(details?.curDressInfo != null);
         if (details?.curDressInfo is not { } worn) return;
         int look = details.curClothID >= 1 ? details.curClothID : worn.skinID;

@@ -8,8 +8,10 @@ public class FollowStateItem : Component
 {
     const int c_FriendList = 1, c_FollowList = 2;
 
-    /// <summary>State 0 offers to begin it, state 1 to end it.</summary>
-    public UIStateItem? m_FollowState, m_SubscribeState, m_CPState, m_TopState;
+    /// <summary>What a button offers.</summary>
+    public enum Offer { Begin, End }
+
+    public UIState<Offer>? m_FollowState, m_SubscribeState, m_CPState, m_TopState;
 
     /// <summary>Shown in place of the follow button for a friend.</summary>
     public SceneObject? m_MutualStatus;
@@ -77,17 +79,19 @@ public class FollowStateItem : Component
         Show(m_FollowState, !mutual, followed);
         Show(m_SubscribeState, followed && !partner, IsInSubscribeList(m_ID));
         Show(m_CPState, followed && (partner || IsCP(0)), partner);
-        m_TopState?.State = (ListType == c_FriendList ? IsFriendTop(m_ID) : IsFollowTop(m_ID)) ? 1 : 0;
+        m_TopState?.State = OfferFor(ListType == c_FriendList ? IsFriendTop(m_ID) : IsFollowTop(m_ID));
 
         bool hides = other ? followed && !mutual && m_FollowState == null : !m_ShowOnSelfOrNPC;
         if (hides || m_HidItself) Owner.SetActive(!hides);
         m_HidItself = hides;
     }
 
-    static void Show(UIStateItem? toggle, bool shown, bool on)
+    static Offer OfferFor(bool on) => on ? Offer.End : Offer.Begin;
+
+    static void Show(UIState<Offer>? toggle, bool shown, bool on)
     {
-        toggle?.Owner.SetActive(shown);
-        toggle?.State = on ? 1 : 0;
+        toggle?.m_Widget.Owner.SetActive(shown);
+        toggle?.State = OfferFor(on);
     }
 
     bool Refuses(string toSelf, string toNpc)

@@ -5,8 +5,11 @@ namespace Game;
 /// <summary>A friend's card among those who can be asked into a match.</summary>
 public class FriendItem : Component
 {
+    /// <summary>The first three are those of <see cref="OnlineStatus"/>; then come the modes that have a mark of their own.</summary>
+    public enum Activity { Away, There, Playing, Team, Jackpot, Royale }
+
     public HeadItem m_Head;
-    public UIStateItem m_OnlineStatus;
+    public UIState<Activity> m_OnlineStatus;
     public Text m_Level, m_InviteText;
     public SceneObject m_InviteBtn, m_WatchBtn, m_JoinBtn, m_InvitedMark;
 
@@ -15,13 +18,12 @@ public class FriendItem : Component
 
     bool IsInvited => m_Page?.IsInvited(m_Friend.roleID) == true;
 
-    /// <summary>Away, there, in a match; then the modes that have a mark of their own.</summary>
-    public static int OnlineState(FollowData player) => (GamePlayMode)player.gameMode switch
+    public static Activity ActivityOf(FollowData player) => (GamePlayMode)player.gameMode switch
     {
-        GamePlayMode.TEAM => 3,
-        GamePlayMode.JACKPOT => 4,
-        GamePlayMode.BATTLEROYALE => 5,
-        _ => player.status,
+        GamePlayMode.TEAM => Activity.Team,
+        GamePlayMode.JACKPOT => Activity.Jackpot,
+        GamePlayMode.BATTLEROYALE => Activity.Royale,
+        _ => (Activity)player.status,
     };
 
     public void SetInfo(FriendsUI page, FollowData friend)
@@ -30,7 +32,7 @@ public class FriendItem : Component
         m_Head.SetInfo(friend.roleID, friend.publicInfos ?? new PlayerPublicInfo { name = Localization.PlayerGone, icon = "" });
         m_Level.Owner.SetActive(friend.publicInfos?.grade < 0);
         m_Level.Value = StringUtility.Format(Localization.LevelFormat, friend.publicInfos?.levelInfo?.level);
-        m_OnlineStatus.State = OnlineState(friend);
+        m_OnlineStatus.State = ActivityOf(friend);
         SetButtonStatus(friend.status, (GamePlayMode)friend.gameMode);
         ShowInvited();
     }

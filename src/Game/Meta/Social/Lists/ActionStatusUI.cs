@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>Says what a player is doing; during a match it is a button to watch it.</summary>
 public class ActionStatusUI : Component
 {
-    public UIStateItem m_ButtonStatus;
+    public enum Activity { Idle, Playing }
+
+    public UIState<Activity> m_ButtonStatus;
     public Text m_StateText, m_BattleText;
     public SceneObject m_OnlineMark;
 
@@ -13,7 +15,7 @@ public class ActionStatusUI : Component
     public void UpdateActionStatus(uint uid, int state, string txt)
     {
         m_ID = uid;
-        m_ButtonStatus.State = state > 0 ? 1 : 0;
+        m_ButtonStatus.State = state > 0 ? Activity.Playing : Activity.Idle;
         m_StateText.Value = m_BattleText.Value = txt;
     }
 

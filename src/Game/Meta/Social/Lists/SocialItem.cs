@@ -6,7 +6,7 @@ namespace Game;
 public class SocialItem : PlayerRow, IExample
 {
     public Text m_Region;
-    public UIStateItem m_OnlineStatus;
+    public UIState<FriendItem.Activity> m_OnlineStatus;
     public SceneObject m_FriendFlag, m_NewStatus;
 
     int m_IdxInPage = -1;
@@ -17,7 +17,7 @@ public class SocialItem : PlayerRow, IExample
     {
         m_IdxInPage = idxInPage;
         Show(entry.roleID, entry.publicInfos);
-        m_OnlineStatus.State = FriendItem.OnlineState(entry);
+        m_OnlineStatus.State = FriendItem.ActivityOf(entry);
         RemoteIPRegion.SetRegionText(m_Region, Info.ip, Info.area);
     }
 

@@ -5,8 +5,10 @@ namespace Game;
 /// <summary>A player on the fate page.</summary>
 public class FateItem : Component
 {
-    /// <summary>By the reason for which the player is proposed.</summary>
-    public UIStateItem m_Title;
+    /// <summary>Why the player is proposed, in the order of <see cref="RecommendType"/>.</summary>
+    public enum Reason { Glamour, FreeWar, TeamKing, TeamFriend, SameCity }
+
+    public UIState<Reason> m_Title;
     public Text m_AccountName, m_Region;
     public RemoteTexture m_Icon;
     public GradeItem m_Grade;
@@ -20,7 +22,7 @@ public class FateItem : Component
     public void SetInfo(HttpResponseFateDetails msg, int index)
     {
         (PlayerPublicInfo player, uint roleID, string? photo) = (msg.players[index], msg.roleIDs.At(index), msg.fullPhotos.At(index));
-        (m_Title.State, m_AccountName.Value, m_Sex.State) = ((int)msg.types.At(index), player.name, player.sex);
+        (m_Title.State, m_AccountName.Value, m_Sex.State) = ((Reason)msg.types.At(index), player.name, player.sex);
         m_Icon.SetTexture(string.IsNullOrEmpty(photo) ? player.icon : photo, null);
         m_Grade.SetGrade(player.grade, false);
         m_DressLevelItemUI.SetLevel(LocalDataCenter.GetParam(player, PublicParamType.DressLevel));

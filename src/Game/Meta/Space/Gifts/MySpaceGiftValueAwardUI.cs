@@ -58,7 +58,7 @@ public class MySpaceGiftAwardItem : Component
 {
     public Image m_AwardIcon;
     public Text m_AwardName, m_NeedParam, m_CharmText;
-    public UIStateItem m_State;
+    public UIState<MySpaceGiftValueAwardUI.LockState> m_State;
 
     /// <summary>A frame is shown around the player's own head.</summary>
     public RemoteTexture m_HeadIcon;
@@ -71,7 +71,7 @@ public class MySpaceGiftAwardItem : Component
         Award = info;
         m_AwardIcon.Sprite = SpriteSource.Inst.FindSprite(info.Icon);
         (m_AwardName.Value, m_NeedParam.Value, m_CharmText.Value) = (info.Name, $"{info.NeedParam}", $"{info.Charm}");
-        m_State.Owner.SetActive(false);
+        m_State.m_Widget.Owner.SetActive(false);
         DropItem? first = LocalResources.DropItemTable.Find(info.Awards.FirstOrDefault()?.itemID ?? 0);
         bool isFrame = first?.Type == DropItemType.IconBox;
         m_AwardIcon.Owner.SetActive(!isFrame);
@@ -83,8 +83,8 @@ public class MySpaceGiftAwardItem : Component
 
     public void SetLockState(MySpaceGiftValueAwardUI.LockState state)
     {
-        m_State.State = (int)state;
-        m_State.Owner.SetActive(true);
+        m_State.State = state;
+        m_State.m_Widget.Owner.SetActive(true);
     }
 
     public void OnClickReceiveAward() => Owner.GetAbove<MySpaceGiftValueAwardUI>()?.Receive(Award);

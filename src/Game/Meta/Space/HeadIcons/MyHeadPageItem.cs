@@ -3,11 +3,12 @@ namespace Game;
 /// <summary>A picture that could be the player's head.</summary>
 public class MyHeadPageItem : Component
 {
-    /// <summary>The first three states are those of a photo's review.</summary>
-    const int c_Selectable = 2, c_Current = 3;
+    /// <summary>The first three are those of a photo's review.</summary>
+    public enum Choice { InReview, Rejected, Selectable, Current }
+
     const float c_UnownedAlpha = .6f;
 
-    public UIStateItem m_State;
+    public UIState<Choice> m_State;
 
     /// <summary>One of the two is shown: a photo, or one of the game's own pictures.</summary>
     public RemoteTexture m_HeadIcon;
@@ -30,7 +31,7 @@ public class MyHeadPageItem : Component
         OnHeadPageItemClick = onChosen;
         (m_LocalIcon.Sprite, m_LocalIcon.Grey) = (SpriteSource.Inst.FindSprite(icon.Texture), !owned);
         m_LocalIcon.Color = new Color(1, 1, 1, owned ? 1 : c_UnownedAlpha);
-        Show(c_Selectable, icon.Name, icon.Charm, isNew);
+        Show(Choice.Selectable, icon.Name, icon.Charm, isNew);
     }
 
     public void ShowPhoto(AlbumPhoto photo)
@@ -39,18 +40,18 @@ public class MyHeadPageItem : Component
         m_GetTips = null;
         OnHeadPageItemClick = null;
         m_HeadIcon.SetTexture(photo.Icon, null);
-        Show(Math.Min((int)photo.State, c_Selectable), "", 0, false);
+        Show((Choice)Math.Min((int)photo.State, (int)Choice.Selectable), "", 0, false);
     }
 
     public void ChangeIcon()
     {
         if (m_GetTips != null) UILobby.Current?.ShowTips(m_GetTips);
-        else if (m_State.State == c_Selectable) PhotoAlbum.ChangeIcon(m_Type, m_Id, m_Icon, OnHeadPageItemClick);
+        else if (m_State.State == Choice.Selectable) PhotoAlbum.ChangeIcon(m_Type, m_Id, m_Icon, OnHeadPageItemClick);
     }
 
-    void Show(int state, string name, int charm, bool isNew)
+    void Show(Choice state, string name, int charm, bool isNew)
     {
-        m_State.State = m_Icon == LocalPlayerDatabase.PlayerInfo?.publicInfo?.icon ? c_Current : state;
+        m_State.State = m_Icon == LocalPlayerDatabase.PlayerInfo?.publicInfo?.icon ? Choice.Current : state;
         m_HeadIcon.Owner.SetActive(m_Type == PhotoAlbum.PhotoIcon);
         m_LocalIcon.Owner.SetActive(m_Type == PhotoAlbum.LocalIcon);
         m_Lock.SetActive(m_GetTips != null);

@@ -5,9 +5,9 @@ namespace Game;
 /// <summary>A place for a picture that the player attaches to a form.</summary>
 public class PictureItem : Component, IExample
 {
-    const int c_Filled = 0, c_Empty = 1;
+    public enum Place { Filled, AddButton }
 
-    public UIStateItem m_State;
+    public UIState<Place> m_State;
     public PicturePreviewButton m_PreviewButton;
     public RemoteTexture m_RemoteTexture;
 
@@ -19,7 +19,7 @@ public class PictureItem : Component, IExample
     public void SetInfo(int idx, string? picUrl, ObjectCallback2<int, string>? onUploadSuccess, ObjectCallback<int>? onDeleteSuccess)
     {
         (m_Idx, m_OnUploadSuccess, m_OnDeleteSuccess) = (idx, onUploadSuccess, onDeleteSuccess);
-        m_State.State = string.IsNullOrEmpty(picUrl) ? c_Empty : c_Filled;
+        m_State.State = string.IsNullOrEmpty(picUrl) ? Place.AddButton : Place.Filled;
         if (!string.IsNullOrEmpty(picUrl)) m_PreviewButton.SetInfo(picUrl);
     }
 
@@ -29,7 +29,7 @@ public class PictureItem : Component, IExample
     public void OnDelete()
     {
         m_RemoteTexture.SetTexture(null, null);
-        m_State.State = c_Empty;
+        m_State.State = Place.AddButton;
         m_OnDeleteSuccess?.Invoke(m_Idx);
     }
 
@@ -37,7 +37,7 @@ public class PictureItem : Component, IExample
     {
         if (!this.Alive()) return;
         m_OnUploadSuccess?.Invoke(m_Idx, url);
-        m_State.State = c_Filled;
+        m_State.State = Place.Filled;
         m_RemoteTexture.SetTexture("", tex);
         RemoteTextureManager.Inst.SaveTextureToStorage(tex, url);
     }

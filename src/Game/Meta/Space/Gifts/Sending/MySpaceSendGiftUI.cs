@@ -18,6 +18,9 @@ public class MySpaceSendGiftUI : UIEventListener, IExample
     int m_SendGiftNum = 1;
     uint m_RoleID;
 
+    /// <summary>What the same choice cost last time; null for one that wasn't sent yet.</summary>
+    int? m_LastCost;
+
     int BoughtNum => Math.Max(0, m_SendGiftNum - GetOwnedGiftNum(m_Gift.m_GiftID));
     int NeedDiamonds => BoughtNum * MySpaceShowGiftInfoItem.RowOf(m_Gift.m_GiftID).Price;
 
@@ -46,13 +49,17 @@ public class MySpaceSendGiftUI : UIEventListener, IExample
 
     public void SetSendGiftNum(int count)
     {
-        m_SendGiftNum = count;
+        (m_SendGiftNum, m_LastCost) = (count, null);
         UpdateCenterInfo();
     }
 
+    /// <summary>Once the bag is empty the same button costs diamonds, so a further press asks first.</summary>
     public void OnClickSendGiftButton()
     {
-        if (ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, NeedDiamonds)) Opening.Once(RequestSendGift);
+        if (!ConfirmCtrl.IsDiamondEnough(PlayerInfo?.diamonds ?? 0, NeedDiamonds)) return;
+        if (!(NeedDiamonds > m_LastCost)) Opening.Once(RequestSendGift);
+        else ConfirmCtrl.Inst.ShowConfirmUI(StringUtility.Format(Localization.GiftBagEmpty, NeedDiamonds), Localization.MsgBoxConfirm,
+            Opening.Guard(() => Opening.Once(RequestSendGift)), cancel: Localization.MsgBoxConsidering);
     }
 
     void IExample.ShowExample() => SetGiftInfo(5, MySpaceSendGiftChooseUI.ExampleReceiver, "糯米团子");
@@ -73,6 +80,7 @@ public class MySpaceSendGiftUI : UIEventListener, IExample
             giverInfo = LocalDataCenter.MyHeadInfo!,
         };
         (int bought, int diamonds, UIScope opening) = (BoughtNum, NeedDiamonds, Opening);
+        m_LastCost = diamonds;
         GameHttpManager.Inst?.Send(new HttpRequestSendGift { requestRoleID = gift.receiverID, giftID = gift.giftID, num = gift.giftNum }, answer =>
         {
             if (!opening.Ended) ShowResult(gift.giftID, answer.myCreateGiftValue);
