@@ -54,6 +54,21 @@ public class InvitationTests : SocialTest
     }
 
     [Fact]
+    public void The_envelope_lies_behind_a_long_title()
+    {
+        EnterLobby();
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.MySpace);
+        Wait(2);
+        Text title = Lobby.CurrentPage()!.Owner.Find("Title")!.Get<Text>()!;
+        title.Value = "糖果新星的空间";
+        Tell(new InviterInfo());
+        Wait(1);
+        SceneObject envelope = FriendInvitePanel.Inst!.m_Envelope;
+        Assert.True(envelope.Active);
+        Assert.True(envelope.OffsetMin.X >= title.Owner.OffsetMin.X + title.PreferredWidth, "it covers the title");
+    }
+
+    [Fact]
     public void An_invitation_into_a_battle_royale_leads_into_its_room()
     {
         EnterLobby();

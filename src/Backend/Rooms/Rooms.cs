@@ -132,7 +132,10 @@ sealed class Rooms : Service
     {
         if (Of(Me.roleID) is not TeamRoom room) return new();
         uint[] guests = [.. World.Guilds.Members.Where(guest => room.Find(guest) == null && Suits(room, guest))];
-        IEnumerable<uint> people = guests.Where(static guest => People.Has(guest) && People.Status(guest) == OnlineStatus.ONLINE).Take(c_GuildAnswers);
+        // A player who is there keeps a seat, however long they take to answer.
+        int kept = guests.Count(guest => !People.Has(guest) && World.Presence.Status(guest) != OnlineStatus.OFFLINE);
+        int answers = Math.Min(room.Seats.Length - room.Members.Count() - kept, c_GuildAnswers);
+        IEnumerable<uint> people = guests.Where(static guest => People.Has(guest) && People.Status(guest) == OnlineStatus.ONLINE).Take(answers);
         foreach (uint guest in guests.Where(static guest => !People.Has(guest)).Concat(people)) Invite(room, Me.roleID, guest);
         World.Chat.InviteToTeam(Me.roleID, guests, room);
         return new();

@@ -9,6 +9,9 @@ public partial class FriendInvitePanel
     /// <summary>Beside the title of a page, below its arrow, and in the sky of the home; from the top left corner.</summary>
     static readonly Vector2[] s_Places = [new(448, -30), new(6, -152), new(904, -190)];
 
+    /// <summary>From the end of a page's title.</summary>
+    const float c_Gap = 12;
+
     static readonly Vector2 s_HalfDown = new(.5f, -.5f);
 
     /// <summary>Beside the unfolded rows, where another press folds them.</summary>
@@ -22,6 +25,11 @@ public partial class FriendInvitePanel
     public PlayerInfoUI m_Sender;
 
     int m_Waiting;
+
+    /// <summary>A long title, such as that of another player's space, moves the first place on.</summary>
+    static Vector2[] Places => UILobby.Current?.CurrentPage()?.Owner.Find("Title") is { } title && title.Get<Text>() is { } words
+        ? [s_Places[0] with { X = Math.Max(s_Places[0].X, title.OffsetMin.X + Math.Min(words.PreferredWidth, title.Size.X) + c_Gap) }, .. s_Places[1..]]
+        : s_Places;
 
     public bool IsUnfolded => m_Unfolded.Alpha > 0;
 
@@ -64,7 +72,8 @@ public partial class FriendInvitePanel
     void ShowEnvelope()
     {
         if (!IsUnfolded) m_Envelope.SetActive(false);
-        Vector2 place = IsUnfolded ? s_BesideRows : s_Places[Math.Max(Array.FindIndex(s_Places, IsFree), 0)];
+        Vector2[] places = Places;
+        Vector2 place = IsUnfolded ? s_BesideRows : places.FirstOrDefault(IsFree, places[0]);
         m_Envelope.AnchoredPosition = place + m_Envelope.Size * s_HalfDown;
         m_Envelope.SetActive(true);
     }
