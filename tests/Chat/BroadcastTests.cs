@@ -72,6 +72,19 @@ public class BroadcastTests : ChatTest
     }
 
     [Fact]
+    public void On_a_page_the_marquee_runs_above_what_one_reads_there()
+    {
+        Press("Portrait");
+        Press("TabGifts");
+        Wait(1);
+        Marquee.m_NormalChannel.EnterChannel(new() { content = "恭喜" });
+        Until("it shows", static () => Shown(Marquee.m_NormalChannel).Length > 0, 3);
+        SceneObject lane = Marquee.m_NormalChannel.m_Bg.Find("Strip")!, values = Lobby.CurrentPage()!.Owner.FindBelow("Given")!;
+        float lower = lane.ToScene(lane.Corner).Y, top = values.ToScene(values.Corner + values.Size).Y;
+        Assert.True(lower >= top, $"its lower edge is at {lower}, the figures reach up to {top}");
+    }
+
+    [Fact]
     public void A_long_text_runs_to_its_end_and_a_lasting_one_repeats_until_another_is_named()
     {
         FriendInvitePanel.Inst!.Owner.Destroy();
