@@ -83,8 +83,9 @@ public class EveryModeTests : ModeMatchTest
         int seconds = Match.Mode.Seconds;
         ChangeAccount(_ =>
         {
-            if (!GameRuntimeMP.Has(Trait.Survival)) Match.Mode.Seconds = (int)Match.Time + 1;
-            else foreach (Seat seat in Match.Seats.Where(seat => seat != Own && (Own.Team == 0 || seat.Team != Own.Team))) Match.Kill(seat, Own);
+            Match.Mode.Seconds = (int)Match.Time + 1;
+            if (!GameRuntimeMP.Has(Trait.Survival)) return;
+            foreach (Seat seat in Match.Seats.Where(seat => seat != Own && (Own.Team == 0 || seat.Team != Own.Team))) Match.Kill(seat, Own);
         });
         Until("the results are shown", static () => InGameScene.Inst is { IsGameOver: true } && !Lobby.InHome, 60);
         Match.Mode.Seconds = seconds;

@@ -57,6 +57,8 @@ public class AlbumTests : SpaceTest
         Until("the pictures are seen", () => (shown = [.. Lobby.CurrentPopup()?.Owner.GetAllBelow<PhoneAlbumItem>() ?? []]).Length >= 2
             && shown.All(static item => item.m_Name.Value == "Damaged.PNG" || item.m_Picture.GetTexture() != null), 60);
         Assert.DoesNotContain(shown, static item => item.m_Name.Value == "notes.txt");
+        // What is just coming in moves.
+        Wait(.5);
         Press(shown.First(static item => item.m_Name.Value == "stripes.png").Owner);
         Until("it is in the album", () => Album.Photos.Count > before, 60);
     }
