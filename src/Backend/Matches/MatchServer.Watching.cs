@@ -28,7 +28,7 @@ sealed partial class MatchServer
     /// <summary>What somebody plays just now.</summary>
     public MatchModeInfo? ModeOf(uint roleID) => MatchOf(roleID)?.Mode ?? Pastime(roleID);
 
-    /// <summary>Invented people take the modes in turn, so that there is always some of each.</summary>
+    /// <summary>Invented people take the modes in turn, so that there is always some of each, and twice as much free play.</summary>
     MatchModeInfo? Pastime(uint roleID)
     {
         if (!People.Has(roleID) || People.Status(roleID) != OnlineStatus.INGAME) return null;

@@ -189,14 +189,11 @@ sealed class Competition : Service
     }
 
     /// <summary>The stages of a week. The last evening is left for the results.</summary>
-    static CompetitionData[] GamesIn(Calendar calendar) =>
-    [
-        .. s_Days.Select((days, stage) => new CompetitionData
-        {
-            startTimestamp = calendar.Span(days.First, days.Last).beginDate, promotionCount = Edition.Fields[stage],
-            gameStage = (CompetitionGameStage)(stage + 1),
-            endTimestamp = stage == Edition.Final ? calendar.Span(days.First, days.Last).beginDate + c_LastHour * UtcTimeStamp.HOURSECOND
-                : calendar.Span(days.First, days.Last).endDate,
-        }),
-    ];
+    static CompetitionData[] GamesIn(Calendar calendar) => [.. s_Days.Select((days, stage) => Game(calendar.Span(days.First, days.Last), stage))];
+
+    static CompetitionData Game(ActivityTime span, int stage) => new()
+    {
+        startTimestamp = span.beginDate, promotionCount = Edition.Fields[stage], gameStage = (CompetitionGameStage)(stage + 1),
+        endTimestamp = stage == Edition.Final ? span.beginDate + c_LastHour * UtcTimeStamp.HOURSECOND : span.endDate,
+    };
 }

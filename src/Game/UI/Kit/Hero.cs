@@ -154,9 +154,8 @@ public class Hero : Graphic
             if (m_Hide != null) m_Tubes[i].AddTo(mesh, m_Hide, scale / c_ArtScale, Vertex.Pack(Tinted));
             else m_Tubes[i].AddTo(mesh, m_Cells!.Value.Row, m_Cells.Value.Atlas, scale, Vertex.Pack(Tinted));
         }
-        if (m_Faceless) { }
-        else if (m_Top != null) AddPiece(mesh, m_Top, m_Head, turn + MathF.PI, scale, c_TopScale);
-        else
+        if (!m_Faceless && m_Top != null) AddPiece(mesh, m_Top, m_Head, turn + MathF.PI, scale, c_TopScale);
+        else if (!m_Faceless)
             foreach (Sprite? piece in (ReadOnlySpan<Sprite?>)[m_Neck, m_Face, blinks ? m_Blink : m_Eyes, m_Hat])
                 AddPiece(mesh, piece, m_Head, turn, scale, 1 / c_ArtScale);
         foreach (ref Vertex vertex in mesh.Vertices.AsSpan(0, mesh.VertexCount))

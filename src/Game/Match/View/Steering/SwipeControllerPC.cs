@@ -9,7 +9,8 @@ public partial class SwipeControllerPC : Selectable
     public SwipeController? m_Stick;
 
     /// <summary>Where the mouse lay when the match began: on the card that was clicked, which is no wish to go there.</summary>
-    Vector2? m_Untouched;
+    Vector2? m_MouseAtStart;
+    bool m_MouseHasMoved;
 
     protected override void OnFrame()
     {
@@ -38,10 +39,10 @@ public partial class SwipeControllerPC : Selectable
         Rest();
         m_Stick?.Owner.SetActive(false);
         Vector2 way = Input.Mouse - camera.SceneToScreen(player.SlitherBody.m_Head!.Position);
-        m_Untouched ??= Input.Mouse;
-        if (Input.Mouse != m_Untouched) m_Untouched = Vector2.NaN;
+        m_MouseAtStart ??= Input.Mouse;
+        m_MouseHasMoved |= Input.Mouse != m_MouseAtStart;
         // On the head itself the pointer gives no direction: the snake goes on.
-        if (m_Untouched != Input.Mouse && way.LengthSquared() > 1) player.SetTargetDirection(Vector2.Normalize(way));
+        if (m_MouseHasMoved && way.LengthSquared() > 1) player.SetTargetDirection(Vector2.Normalize(way));
         UpdateArrow(way);
     }
 
