@@ -56,6 +56,23 @@ public partial class BackendTests : GameTest
     }
 
     [Fact]
+    public void A_match_is_held_against_the_season_and_the_best_ever()
+    {
+        int matches = 0;
+        Assert.Equal("average 900, best 0, ever 0", History(900));
+        Assert.Equal("average 800, best 900, ever 900", History(700));
+        Date = Clock.Utc().AddDays(35);
+        Ask(new HttpRequestPlayerInfo());
+        Assert.Equal("average 500, best 0, ever 900", History(500));
+
+        string History(int length)
+        {
+            MedalHisInfo history = Ask(new HttpRequestSingleGameRewards { gameOverID = ++matches, length = length }).medalHisInfos[0];
+            return $"average {history.seasonAvg}, best {history.seasonHis}, ever {history.his}";
+        }
+    }
+
+    [Fact]
     public void What_can_be_received_once_is_refused_the_second_time()
     {
         Restart(showcase: true);

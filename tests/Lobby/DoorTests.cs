@@ -50,6 +50,24 @@ public class DoorTests : LobbyTest
         Assert.DoesNotContain(Lobby.Owner.GetAllBelow<Text>(), static text => text.Value.Contains('¥'));
     }
 
+    [Theory]
+    [InlineData(PlayerKind.Beginner, 0)]
+    [InlineData(PlayerKind.Beginner, 1)]
+    [InlineData(PlayerKind.Seasoned, 0)]
+    public void The_menu_has_a_red_point_while_something_in_it_has_one(PlayerKind player, int loginAward)
+    {
+        Restart(new Scenario { Player = player });
+        EnterLobby();
+        ModuleStatusTip.Inst!.SetValue(ModuleType.LOGIN_AWARD, loginAward, 0);
+        Wait(1.2);
+        SceneObject home = LobbyHomeManager.Inst!.Owner, menu = home.GetBelow<LobbyMenu>()!.Owner;
+        bool lit = home.FindBelow("MenuButton")!.FindBelow("RedPoint")!.ActiveSelf;
+
+        Press("MenuButton");
+        Wait(.5);
+        Assert.Equal(menu.GetAllBelow<Button>().Exists(static entry => entry.Owner.FindBelow("RedPoint") is { Active: true }), lit);
+    }
+
     [Fact]
     public void Escape_closes_one_thing_at_a_time_before_it_leaves_the_full_screen()
     {

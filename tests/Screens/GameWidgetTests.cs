@@ -15,6 +15,8 @@ public class GameWidgetTests : GameTest
     [InlineData(2 * c_Hour + 9, "2小时", "120分钟9秒", "2小时0分钟9秒", "2小时前", "2小时前")]
     [InlineData(c_Day + c_Minute, "1天", "1441分钟0秒", "1天0小时1分钟", "1天前", "1天前")]
     [InlineData(c_Day + c_Hour, "1天1小时", "1500分钟0秒", "1天1小时0分钟", "1天前", "2天前")]
+    [InlineData(c_Day - 5, "1天", "1439分钟55秒", "23小时59分钟55秒", "23小时前", "23小时前")]
+    [InlineData(3 * c_Day - 5, "3天", "4319分钟55秒", "2天23小时59分钟", "2天前", "3天前")]
     public void Durations(int seconds, string two, string minutes, string three, string one, string roundedUp) =>
         Assert.Equal((two, minutes, three, one, roundedUp), (UITimeText.GetFormatTime(seconds, ""), UITimeText.GetFormatTimeMinuteSecond(seconds),
             UITimeText.GetFormatTime3Unit(seconds), UITimeText.GetFormatTimeShort(seconds, true), UITimeText.GetFormatTimeShort2(seconds, true)));

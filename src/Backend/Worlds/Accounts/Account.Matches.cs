@@ -2,11 +2,29 @@ using GameMessages;
 
 namespace Backend;
 
-/// <summary>How well a player did in one respect, over all matches.</summary>
+/// <summary>How well a player did in one respect, over all matches and in this season.</summary>
 sealed class MatchRecord
 {
-    public int best, matches;
-    public long sum;
+    public int best, matches, season, seasonBest, seasonMatches;
+    public long sum, seasonSum;
+
+    /// <summary>Answers what was best before, so that the client sees a new record, and the average with this match.</summary>
+    public MedalHisInfo Add(int medalType, int value, int currentSeason)
+    {
+        if (season != currentSeason)
+        {
+            season = currentSeason;
+            seasonSum = seasonBest = seasonMatches = 0;
+        }
+        matches++;
+        sum += value;
+        seasonMatches++;
+        seasonSum += value;
+        MedalHisInfo history = new() { medalType = medalType, his = best, seasonHis = seasonBest, seasonAvg = (int)(seasonSum / seasonMatches) };
+        best = Math.Max(best, value);
+        seasonBest = Math.Max(seasonBest, value);
+        return history;
+    }
 }
 
 sealed partial class Account
@@ -23,20 +41,11 @@ sealed partial class Account
     public HttpResponseGameRewards? onlineRewards;
     public MatchRecord[] records = [new(), new(), new(), new()];
 
-    /// <summary>Adds a match to the records and answers what they were before, so that the client sees a new best.</summary>
+    /// <summary>Adds a match to the records of length, eating, kills and destroyed length.</summary>
     public MedalHisInfo[] Record(HttpRequestSingleGameRewards match)
     {
         int[] values = [match.length, match.eat, match.kill, match.destroyLength];
-        MedalHisInfo[] before = [.. records.Select((record, i) => new MedalHisInfo
-        {
-            medalType = i + 1, his = record.best, seasonHis = record.best, seasonAvg = (int)(record.sum / Math.Max(1, record.matches)),
-        })];
-        for (int i = 0; i < values.Length; i++)
-        {
-            records[i].matches++;
-            records[i].sum += values[i];
-            records[i].best = Math.Max(records[i].best, values[i]);
-        }
+        MedalHisInfo[] history = [.. values.Select((value, i) => records[i].Add(i + 1, value, season))];
         info.historyScore = Math.Max(info.historyScore, match.length);
         info.killCount += match.kill;
         info.maxContinueKill = Math.Max(info.maxContinueKill, match.kill);
@@ -48,7 +57,7 @@ sealed partial class Account
             else if (cup == 2) info.silverNum++;
             else if (cup == 1) info.copperNum++;
         info.trophyCount = info.goldNum + info.silverNum + info.copperNum;
-        return before;
+        return history;
     }
 
     public LevelInfo Learn(int experience)

@@ -22,6 +22,7 @@ public class LobbyMenu : Component, IExample
     public int hSliderValue = 4;
 
     public bool IsUnfolded => m_Group1.ActiveSelf;
+    public bool HasNews => Array.Exists(Rows, static row => row.Children.Any(static entry => entry.ActiveSelf && entry.Get<IMenuEntry>() is { HasNews: true }));
 
     public void Toggle()
     {

@@ -22,10 +22,12 @@ public class UITimeText : Component
 
     // Durations. Nothing is shorter than no time at all.
 
-    /// <summary>The two largest units, without those that are 0; the numbers in a colour such as FF0000 when one is given.</summary>
+    /// <summary>The two largest units, without those that are 0; the numbers in a colour such as FF0000 when one is given.
+    /// Rounded, so that a gift of 3 days says so a moment later, and not 2 days and 23 hours.</summary>
     public static string GetFormatTime(int seconds, string color)
     {
-        (int d, int h, int m, int s) = Split(seconds);
+        int smaller = seconds >= day ? hour : seconds >= hour ? minute : 1;
+        (int d, int h, int m, int s) = Split((int)Math.Min(seconds + smaller / 2L, int.MaxValue) / smaller * smaller);
         return Piece(d, Localization.Day) + Piece(h, Localization.Hour)
             + (d > 0 ? "" : Piece(m, Localization.Minute))
             + (d > 0 || h > 0 ? "" : Piece(s, Localization.Second));

@@ -10,8 +10,7 @@ public partial class LobbyHomeManager
     /// <summary>Once a second.</summary>
     public void CheckUIStatus()
     {
-        mLobbyUI.m_MenuRedPoint?.SetActive(ModuleStatusTip.Inst is { HasLogin7DayAward: true } || mLobbyUI.m_MailRedPoint is { ActiveSelf: true }
-            || mLobbyUI.m_AccountBtnRedPoint is { ActiveSelf: true });
+        mLobbyUI.m_MenuRedPoint?.SetActive(Menu?.Get<LobbyMenu>()?.HasNews == true);
         LobbyRightTopUI.Inst?.CheckEvents();
         mLobbyUI.m_PTokenIconNew?.SetActive(PTokenIconNew.IsOpen());
         CheckRandomStore();
