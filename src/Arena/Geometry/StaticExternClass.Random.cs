@@ -4,7 +4,7 @@ namespace Zavur_Uraz;
 public static partial class StaticExternClass
 {
     public const int MAX_SIZE = 64;
-    const int Steps = 100;
+    const int c_Steps = 100;
 
     [ThreadStatic] static List<Random>? s_Pool;
     [ThreadStatic] static uint s_Index;
@@ -33,7 +33,7 @@ public static partial class StaticExternClass
     }
 
     /// <summary>One of 100 evenly spaced values from <paramref name="min"/> on; never <paramref name="max"/> itself.</summary>
-    public static float uniform_random(float min, float max) => min + (max - min) * AcquireRandom().Next(Steps) / Steps;
+    public static float uniform_random(float min, float max) => min + (max - min) * AcquireRandom().Next(c_Steps) / c_Steps;
 
     public static Vector2 random_on_unitcircle()
     {

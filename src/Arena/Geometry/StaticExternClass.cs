@@ -8,7 +8,7 @@ public static partial class StaticExternClass
     public const float rad2deg = 180 / _PI;
 
     /// <summary>Cosines nearer to ±1 than this count as this, which keeps the division by the sine sound.</summary>
-    const float MaxCosine = 0.99f;
+    const float c_MaxCosine = 0.99f;
 
     public static float Dot(Vector2 a, Vector2 b) => Vector2.Dot(a, b);
     public static Vector2 Divide(Vector2 a, Vector2 rhs) => a / rhs;
@@ -30,8 +30,8 @@ public static partial class StaticExternClass
     public static Vector2 Slerp(Vector2 vectorA, Vector2 vectorB, float t)
     {
         float cosine = Dot(vectorA, vectorB);
-        if (cosine < -MaxCosine) return TurnAround(vectorA, vectorB, t * _PI);
-        float angle = MathF.Acos(MathF.Min(cosine, MaxCosine));
+        if (cosine < -c_MaxCosine) return TurnAround(vectorA, vectorB, t * _PI);
+        float angle = MathF.Acos(MathF.Min(cosine, c_MaxCosine));
         Vector2 result = (vectorA * MathF.Sin((1 - t) * angle) + vectorB * MathF.Sin(t * angle)) / MathF.Sin(angle);
         return IsValid(result) ? result : vectorA;
     }
@@ -40,9 +40,9 @@ public static partial class StaticExternClass
     public static Vector2 RotateTowards(Vector2 rotateFrom, Vector2 rotateTo, float maxDeltaTheta)
     {
         float cosine = Dot(rotateFrom, rotateTo);
-        float angle = MathF.Acos(Math.Clamp(cosine, -MaxCosine, MaxCosine));
+        float angle = MathF.Acos(Math.Clamp(cosine, -c_MaxCosine, c_MaxCosine));
         if (maxDeltaTheta >= angle) return rotateTo;
-        return cosine < -MaxCosine
+        return cosine < -c_MaxCosine
             ? TurnAround(rotateFrom, rotateTo, maxDeltaTheta)
             : Slerp(rotateFrom, rotateTo, maxDeltaTheta / angle);
     }

@@ -2,8 +2,8 @@ namespace Zavur_Uraz;
 
 public sealed partial class Scene
 {
-    const int MaxBeans = 49999;
-    const float RegrowScatter = 1;
+    const int c_MaxBeans = 49999;
+    const float c_RegrowScatter = 1;
 
     /// <summary>Where beans were eaten and when they grow again, the earliest first.</summary>
     readonly Queue<(Vector2 Place, float Time)> m_Regrowing = [];
@@ -58,7 +58,7 @@ public sealed partial class Scene
     void ResetBeanIDQueue()
     {
         m_BeanIDQueue.Clear();
-        for (int id = 1; id <= MaxBeans; id++) m_BeanIDQueue.Enqueue((ushort)id);
+        for (int id = 1; id <= c_MaxBeans; id++) m_BeanIDQueue.Enqueue((ushort)id);
     }
 
     /// <summary>Tops the field up, densest in the middle of the arena.</summary>
@@ -80,7 +80,7 @@ public sealed partial class Scene
     {
         while (m_Regrowing.TryPeek(out var next) && next.Time <= time)
         {
-            Vector2 place = m_Regrowing.Dequeue().Place + random_gaussian_disk(RegrowScatter);
+            Vector2 place = m_Regrowing.Dequeue().Place + random_gaussian_disk(c_RegrowScatter);
             GenerateFieldBean((place - m_Center).Length() < m_Params.radius - 1 ? place : next.Place, ofField: true);
         }
     }

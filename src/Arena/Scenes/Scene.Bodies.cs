@@ -3,7 +3,7 @@ namespace Zavur_Uraz;
 /// <summary>How a score becomes a body.</summary>
 public sealed partial class Scene
 {
-    const int MinPoints = 2;
+    const int c_MinPoints = 2;
 
     float m_SegmentLength;
     int m_MaxPointCount;
@@ -28,7 +28,7 @@ public sealed partial class Scene
     public float SegmentLength() => m_SegmentLength;
 
     /// <summary>A head and a neck at least, since growth follows the direction of the last two points.</summary>
-    public int PointCount(float length) => (int)Math.Clamp(MathF.Ceiling(length / m_SegmentLength), MinPoints, ushort.MaxValue);
+    public int PointCount(float length) => (int)Math.Clamp(MathF.Ceiling(length / m_SegmentLength), c_MinPoints, ushort.MaxValue);
 
     /// <summary>The points of the longest body there can be.</summary>
     public int MaxPointCount() => m_MaxPointCount;

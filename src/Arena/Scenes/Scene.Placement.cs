@@ -2,7 +2,7 @@ namespace Zavur_Uraz;
 
 public sealed partial class Scene
 {
-    const float SpawnRange = 0.8f;
+    const float c_SpawnRange = 0.8f;
 
     /// <summary>
     /// Looks for room for a new snake: around <paramref name="optimalPos"/> when that isn't (0, 0), else from the rim inward
@@ -11,7 +11,7 @@ public sealed partial class Scene
     public bool FindBestFitPosition(float emptySize, int maxTryCount, bool outsideFirst, Vector2 optimalPos, out Vector2 pos)
     {
         pos = Vector2.Zero;
-        float range = m_Params.radius * SpawnRange;
+        float range = m_Params.radius * c_SpawnRange;
         Vector2 first = Vector2.Zero;
         for (int i = 0; i < maxTryCount; i++)
         {

@@ -13,7 +13,7 @@ public sealed partial class Scene
     public const uint MIN_AI_ID = 100000;
     public const int SPATIAL_NUM = 40;
     /// <summary>Arenas beyond the usual size get more cells, so that a search for beans doesn't grow with them.</summary>
-    const float LargestCell = 5;
+    const float c_LargestCell = 5;
     public const uint ID_BUCKET_NUM = 1000;
     public const int SLITHER_ARR_UNIT_SIZE = 25;
     public const int BEAN_ARR_UNIT_SIZE = 50;
@@ -22,7 +22,7 @@ public sealed partial class Scene
     // Another thread may ask whether a snake lives while a step changes these two; all else belongs to the thread that steps.
     readonly ConcurrentDictionary<uint, Slither> m_PlayerTable = [];
     readonly ConcurrentDictionary<uint, Slither> m_AITable = [];
-    readonly FixedSpatialItemContainer<Bean> m_BeanTable = new(MaxBeans);
+    readonly FixedSpatialItemContainer<Bean> m_BeanTable = new(c_MaxBeans);
     readonly Dictionary<uint, View> m_ViewTable = [];
     readonly CollisionContext mCollisionContext = new();
     float m_LastTime = -1;
@@ -31,7 +31,7 @@ public sealed partial class Scene
     uint m_ViewIDCounter = 1;
     Vector2 m_Center;
     readonly Dictionary<uint, InnerSlitherInfo> m_HistorySlitherInfo = [];
-    readonly Queue<ushort> m_BeanIDQueue = new(MaxBeans);
+    readonly Queue<ushort> m_BeanIDQueue = new(c_MaxBeans);
     readonly List<Slither> m_AllSlithers = [];
     readonly List<Slither> m_CacheSlithersForQuery = [];
     readonly List<Bean> m_CacheKillBean = new(256);
@@ -54,7 +54,7 @@ public sealed partial class Scene
     {
         m_Params = sceneParams;
         m_Center = new Vector2(sceneParams.radius);
-        int cells = Math.Max(SPATIAL_NUM, (int)(sceneParams.radius * 2 / LargestCell));
+        int cells = Math.Max(SPATIAL_NUM, (int)(sceneParams.radius * 2 / c_LargestCell));
         m_BeanTable.Initialize(Vector2.Zero, m_Center * 2, cells, cells);
         m_SlitherGrid.Initialize(sceneParams.radius * 2);
         MeasureBodies();

@@ -6,9 +6,9 @@ namespace Zavur_Uraz;
 /// </summary>
 sealed class SlitherGrid
 {
-    const int MaxCells = 64;
-    const float CellSize = 8;
-    const int WordBits = 64;
+    const int c_MaxCells = 64;
+    const float c_CellSize = 8;
+    const int c_WordBits = 64;
 
     readonly record struct Area(int MinX, int MinY, int MaxX, int MaxY);
 
@@ -21,7 +21,7 @@ sealed class SlitherGrid
 
     public void Initialize(float arenaSize)
     {
-        m_Cells = (int)Math.Clamp(arenaSize / CellSize, 1, MaxCells);
+        m_Cells = (int)Math.Clamp(arenaSize / c_CellSize, 1, c_MaxCells);
         m_CellSize = MathF.Max(arenaSize / m_Cells, 0.01f);
         m_Bits = new ulong[m_Cells * m_Cells * m_Words];
         m_Areas.Clear();
@@ -41,7 +41,7 @@ sealed class SlitherGrid
         else if (m_Areas[index] == area) return;
         else Mark(index, m_Areas[index], false);
 
-        if (index >= m_Words * WordBits) Widen();
+        if (index >= m_Words * c_WordBits) Widen();
         m_Areas[index] = area;
         Mark(index, area, true);
     }
@@ -51,13 +51,13 @@ sealed class SlitherGrid
     {
         found.Clear();
         Area area = Cover(min, max);
-        for (int word = 0; word * WordBits < slithers.Count; word++)
+        for (int word = 0; word * c_WordBits < slithers.Count; word++)
         {
             ulong bits = 0;
             for (int y = area.MinY; y <= area.MaxY; y++)
                 for (int x = area.MinX; x <= area.MaxX; x++)
                     bits |= m_Bits[(x + y * m_Cells) * m_Words + word];
-            for (; bits != 0; bits &= bits - 1) found.Add(slithers[word * WordBits + BitOperations.TrailingZeroCount(bits)]);
+            for (; bits != 0; bits &= bits - 1) found.Add(slithers[word * c_WordBits + BitOperations.TrailingZeroCount(bits)]);
         }
     }
 
@@ -67,11 +67,11 @@ sealed class SlitherGrid
 
     void Mark(int index, Area area, bool present)
     {
-        ulong bit = 1UL << index % WordBits;
+        ulong bit = 1UL << index % c_WordBits;
         for (int y = area.MinY; y <= area.MaxY; y++)
             for (int x = area.MinX; x <= area.MaxX; x++)
             {
-                ref ulong word = ref m_Bits[(x + y * m_Cells) * m_Words + index / WordBits];
+                ref ulong word = ref m_Bits[(x + y * m_Cells) * m_Words + index / c_WordBits];
                 if (present) word |= bit;
                 else word &= ~bit;
             }

@@ -4,11 +4,11 @@ namespace Zavur_Uraz;
 public sealed class View
 {
     const float VIEW_ASPECT = 2.2f;
-    const int BeansEatenBetweenRefreshes = 2048;
+    const int c_BeansEatenBetweenRefreshes = 2048;
 
     readonly UIntSet m_BeanQueriedTable = new();
-    readonly List<BeanDevoured> m_BeanDevouredList = new(BeansEatenBetweenRefreshes);
-    readonly List<BeanDevoured> m_KillBeanDevouredList = new(BeansEatenBetweenRefreshes);
+    readonly List<BeanDevoured> m_BeanDevouredList = new(c_BeansEatenBetweenRefreshes);
+    readonly List<BeanDevoured> m_KillBeanDevouredList = new(c_BeansEatenBetweenRefreshes);
     readonly List<uint> m_SlithersInView = [];
     Scene m_pScene = null!;
     uint m_SlitherID;

@@ -12,9 +12,9 @@ public sealed partial class Slither : SlitherBase
     const float BEAN_POS_REACH_DIST2 = 1;
     const float CIRCLING_DIST2 = 2.25f;
     const float CIRCLING_TIME = 5;
-    const float DesperateDistance2 = 2.5f * CIRCLING_DIST2;
-    const float DeadBeanCost = 0.1f;
-    const float NormalWidth = 0.32f;
+    const float c_DesperateDistance2 = 2.5f * CIRCLING_DIST2;
+    const float c_DeadBeanCost = 0.1f;
+    const float c_NormalWidth = 0.32f;
 
     float m_LastThinkTime = -10;
     float m_LastWanderTime = -10;
@@ -71,7 +71,7 @@ public sealed partial class Slither : SlitherBase
                 if (CirclingCheck(time, CIRCLING_DIST2)) m_Strategy = Strategy.Desperated;
                 break;
             case Strategy.Desperated:
-                if (CirclingCheck(time, DesperateDistance2))
+                if (CirclingCheck(time, c_DesperateDistance2))
                 {
                     Wander(time, ref dir);
                     accelarate = false;
@@ -130,7 +130,7 @@ public sealed partial class Slither : SlitherBase
             if (!bean.fromSlither && (fromSlitherOnly || bean.valReal < p.initialBeanMin)) continue;
             float distance2 = (bean.position - Position()).LengthSquared();
             if (distance2 <= nearest * nearest) continue;
-            float cost = bean.fromSlither ? distance2 * DeadBeanCost : distance2;
+            float cost = bean.fromSlither ? distance2 * c_DeadBeanCost : distance2;
             if (cost >= best) continue;
             best = cost;
             m_LastBeanPos = bean.position;
@@ -198,7 +198,7 @@ public sealed partial class Slither : SlitherBase
             m_CirclingCheckTime = time;
             return false;
         }
-        float area = Width() / NormalWidth * dist * m_AIParams.desperateFactor;
+        float area = Width() / c_NormalWidth * dist * m_AIParams.desperateFactor;
         m_CirclingChecking = (Position() - m_CirclingCheckPosition).LengthSquared() <= area;
         return m_CirclingChecking && time - m_CirclingCheckTime > CIRCLING_TIME;
     }

@@ -5,9 +5,9 @@ namespace Zavur_Uraz;
 /// <summary>A snake: a chain of points led by its head, that moves, eats, grows and dies, but has no will of its own.</summary>
 public partial class SlitherBase
 {
-    const float FoldedSpacing = 0.001f;
+    const float c_FoldedSpacing = 0.001f;
     /// <summary>A snake never stands still: its speed carries its direction.</summary>
-    const float SlowestFactor = 0.05f;
+    const float c_SlowestFactor = 0.05f;
 
     float m_LastScoreLostTime;
     float m_LastPhysicsTime;
@@ -71,7 +71,7 @@ public partial class SlitherBase
         m_Points.EnsureCapacity(scene.MaxPointCount());
         m_Points.Add(headPos);
         for (int i = 1, count = CalculatePointCount(); i < count; i++)
-            m_Points.Add(m_Points[i - 1] - dir * (i < 3 ? scene.SegmentLength() : FoldedSpacing));
+            m_Points.Add(m_Points[i - 1] - dir * (i < 3 ? scene.SegmentLength() : c_FoldedSpacing));
         UpdateBounds();
     }
 
@@ -145,7 +145,7 @@ public partial class SlitherBase
     {
         InnerSceneParams p = m_pScene.Params();
         if (IsZero(m_TargetDirection)) m_TargetDirection = speedDir;
-        float factor = MathF.Max(SpeedFactor, SlowestFactor);
+        float factor = MathF.Max(SpeedFactor, c_SlowestFactor);
         linearSpeed /= factor;
         linearSpeed += (Accelarating() ? p.linearAccelartion : -p.linearDeccelartion) * dt;
         linearSpeed = MathF.Max(MathF.Min(linearSpeed, p.linearSpeedFast), p.linearSpeedNormal);

@@ -4,8 +4,8 @@ namespace Game;
 public static class Told
 {
     /// <summary>More than any screen has of one thing.</summary>
-    const int MostThings = 1000;
+    const int c_MostThings = 1000;
 
     /// <summary>A count that can be trusted to come to an end.</summary>
-    public static int Count(int number) => Math.Clamp(number, 0, MostThings);
+    public static int Count(int number) => Math.Clamp(number, 0, c_MostThings);
 }

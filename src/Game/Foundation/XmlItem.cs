@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>One XML element, asked for what lies directly below it. Constructed from text that is no XML, it throws.</summary>
 public class XmlItem(XElement e)
 {
-    const int Deepest = 64;
+    const int c_Deepest = 64;
 
     public readonly XElement xmlElement = e;
 
@@ -17,7 +17,7 @@ public class XmlItem(XElement e)
     {
         using XmlReader reader = XmlReader.Create(new StringReader(text), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
         while (reader.Read())
-            if (reader.Depth > Deepest) throw new XmlException("It is nested too deeply.");
+            if (reader.Depth > c_Deepest) throw new XmlException("It is nested too deeply.");
         return XElement.Parse(text);
     }
 

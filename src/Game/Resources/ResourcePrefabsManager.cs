@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public static class ResourcePrefabsManager
 {
-    const string ComingSoon = "ComingSoon", ComingSoonPopup = "ComingSoonPopup";
+    const string ComingSoon = "ComingSoon", c_ComingSoonPopup = "ComingSoonPopup";
 
     /// <summary>A module that was read ahead can open without a wait.</summary>
     public static readonly Signal<OpenModuleType> m_LoadCompleteRefresh = new();
@@ -64,7 +64,7 @@ public static class ResourcePrefabsManager
     }
 
     public static UIPage? GetUIPage(OpenModuleType type) => Get<UIPage>(type, ComingSoon);
-    public static UIPopup? GetUIPopup(OpenModuleType type) => Get<UIPopup>(type, ComingSoonPopup);
+    public static UIPopup? GetUIPopup(OpenModuleType type) => Get<UIPopup>(type, c_ComingSoonPopup);
 
     /// <summary>The module whose template this is, or a copy of it.</summary>
     public static OpenModuleType Prefab2ModuleType(SceneObject? template) =>

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Destroys its object some time after it was shown.</summary>
 public class DestroyOnTime : Component
 {
-    const float AfterDisabling = .02f;
+    const float c_AfterDisabling = .02f;
 
     public float m_Time = 1;
     public bool m_DestroyOnDisable;
@@ -14,7 +14,7 @@ public class DestroyOnTime : Component
     {
         if (!m_DestroyOnDisable) return;
         this.CancelAll();
-        this.After(AfterDisabling, DestroyMySelf);
+        this.After(c_AfterDisabling, DestroyMySelf);
     }
 
     void DestroyMySelf() => Owner.Destroy();

@@ -17,7 +17,7 @@ public static class FloatArrayCache
 public struct CubicSpline
 {
     /// <summary>More than any line needs: a step of almost nothing must not ask for all memory.</summary>
-    const int MostPoints = 10_000;
+    const int c_MostPoints = 10_000;
 
     float[] a, b, xOrig, yOrig;
     int OringN, _lastIndex;
@@ -28,7 +28,7 @@ public struct CubicSpline
     {
         float[] s = Along(count, x, y);
         float total = s[count - 1];
-        nOutputPoints = (int)MathF.Min(total / dt, MostPoints);
+        nOutputPoints = (int)MathF.Min(total / dt, c_MostPoints);
         Resample(count, s, x, y, dt, total, nOutputPoints, out xs, out ys, firstDx, firstDy, lastDx, lastDy);
         return total;
     }
@@ -40,7 +40,7 @@ public struct CubicSpline
         float[] s = Along(count, x, y);
         float total = s[count - 1];
         length = MathF.Min(MathF.Max(length, dt), total);
-        nOutputPoints = (int)MathF.Min(MathF.Ceiling(length / dt), MostPoints) + 1;
+        nOutputPoints = (int)MathF.Min(MathF.Ceiling(length / dt), c_MostPoints) + 1;
         Resample(count, s, x, y, dt, length, nOutputPoints, out xs, out ys, firstDx, firstDy, lastDx, lastDy);
         return total;
     }

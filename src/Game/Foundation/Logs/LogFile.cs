@@ -7,7 +7,7 @@ namespace Game;
 public sealed class LogFile
 {
     public const int LogFileReferenceSize = 204800;
-    const string TimeFormat = "yyyy'年'M'月'd'日' H:mm:ss";
+    const string c_TimeFormat = "yyyy'年'M'月'd'日' H:mm:ss";
 
     readonly string m_Path;
     readonly StringBuilder m_SB = new();
@@ -27,7 +27,7 @@ public sealed class LogFile
         {
             TryShrinkLogFile();
             m_SB.Clear();
-            m_SB.Append(type).Append(':').Append(UtcTimeStamp.NowDateTime.ToString(TimeFormat, CultureInfo.InvariantCulture)).Append('\n');
+            m_SB.Append(type).Append(':').Append(UtcTimeStamp.NowDateTime.ToString(c_TimeFormat, CultureInfo.InvariantCulture)).Append('\n');
             m_SB.Append(log).Append('\n').Append(stackTrace).Append('\n');
             m_CacheLogFileSize += log.Length + stackTrace.Length;
             Files.Append(m_Path, m_SB.ToString());

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Where the snakes' skins, glows and ropes lie in their textures.</summary>
 public partial class GameSettings
 {
-    const int CellPadding = 2;
+    const int c_CellPadding = 2;
 
     public enum TexType { Skin = 0, Glow = 1, Rope = 2 }
 
@@ -13,7 +13,7 @@ public partial class GameSettings
         m_GlowTexSize = 256, m_GlowUnitSize = 60,
         m_RopeTexSize = 512, m_RopeUnitSize = 40;
 
-    readonly TexInfo[] m_TexInfo = [new(1024, 100, CellPadding), new(256, 60, CellPadding), new(512, 40, CellPadding)];
+    readonly TexInfo[] m_TexInfo = [new(1024, 100, c_CellPadding), new(256, 60, c_CellPadding), new(512, 40, c_CellPadding)];
 
     /// <summary>Equal cells in a square texture, in rows from the top.</summary>
     public class TexInfo
@@ -51,7 +51,7 @@ public partial class GameSettings
 
     void Lay(TexType type, int texSize, int unitSize)
     {
-        if (texSize > 0 && unitSize > 0 && unitSize + CellPadding <= texSize) m_TexInfo[(int)type].SetInfo(texSize, unitSize, CellPadding);
+        if (texSize > 0 && unitSize > 0 && unitSize + c_CellPadding <= texSize) m_TexInfo[(int)type].SetInfo(texSize, unitSize, c_CellPadding);
         else Debugger.LogError($"{type} cells of {unitSize} don't fit a texture of {texSize}; the built-in layout is used.");
     }
 }

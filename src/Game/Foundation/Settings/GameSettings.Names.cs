@@ -4,7 +4,7 @@ namespace Game;
 public partial class GameSettings
 {
     /// <summary>In letters; an ideograph is as wide as two.</summary>
-    const int LongestName = 12;
+    const int c_LongestName = 12;
 
     /// <summary>Tells the player what is wrong with a name that can't be taken.</summary>
     public static bool ValidateName(string? playerName)
@@ -14,7 +14,7 @@ public partial class GameSettings
             null or "" => Localization.TipsInvalidName,
             _ when playerName.AsSpan().ContainsAny(' ', '\u3000') => Localization.TipsNameNoSpace,
             { Length: 1 } => Localization.TipsNameTooShort,
-            _ when MathUtility.CalculateStringLengthInAscii(playerName) > LongestName => Localization.TipsNameTooLong,
+            _ when MathUtility.CalculateStringLengthInAscii(playerName) > c_LongestName => Localization.TipsNameTooLong,
             _ when ContainsSensitiveWords(playerName) => Localization.TipsContainsSensitiveWord,
             _ => null,
         };
@@ -25,7 +25,7 @@ public partial class GameSettings
     /// <summary>Cuts what is being typed to the longest name, and says so.</summary>
     public static void LimitName(InputField field)
     {
-        string name = StringUtility.CutToWidth(field.Value, LongestName);
+        string name = StringUtility.CutToWidth(field.Value, c_LongestName);
         if (name == field.Value) return;
         field.Value = name;
         UILobby.Current?.ShowTips(Localization.TipsNameTooLong);

@@ -6,7 +6,7 @@ namespace Game;
 public class PlayAudioProgress : Component
 {
     /// <summary>The sign's first picture is still, the others move.</summary>
-    const int LastState = 3;
+    const int c_LastState = 3;
 
     public Text? m_TimeTxt;
     public UIStateImage? uIStateImage;
@@ -47,7 +47,7 @@ public class PlayAudioProgress : Component
         {
             m_LastStateTime = Clock.Time;
             Show(m_State);
-            m_State = m_State % LastState + 1;
+            m_State = m_State % c_LastState + 1;
         }
         if (Clock.Time - m_LastTime <= m_LastInterval) return;
         m_LastTime = Clock.Time;

@@ -5,7 +5,7 @@ namespace Game;
 public class PlayObjectFx : Component
 {
     const string Click = "Click";
-    const float QuietPart = .25f, FadeSeconds = .1f;
+    const float c_QuietPart = .25f, c_FadeSeconds = .1f;
 
     public Animator m_Animator;
     public AudioItem? m_ClickMusic;
@@ -31,7 +31,7 @@ public class PlayObjectFx : Component
     {
         if (IsBusy) return;
         m_Animator.Trigger(Click);
-        FadeMusic(QuietPart);
+        FadeMusic(c_QuietPart);
         SoundManager.PlayOnce(m_ClickMusic);
     }
 
@@ -55,7 +55,7 @@ public class PlayObjectFx : Component
 
     static void FadeMusic(float part)
     {
-        if (BGMCtrl.Inst is { } music) music.FadeTo(music.m_Volume * part, FadeSeconds);
+        if (BGMCtrl.Inst is { } music) music.FadeTo(music.m_Volume * part, c_FadeSeconds);
     }
 
     void Turn()

@@ -11,7 +11,7 @@ public class SoundManager : Component
         public bool FadingOut;
     }
 
-    const int FirstSources = 16;
+    const int c_FirstSources = 16;
 
     static SoundManager? _inst;
 
@@ -51,7 +51,7 @@ public class SoundManager : Component
 
     protected override void OnCreated()
     {
-        for (int i = 0; i < FirstSources; i++) m_PooledAudioSources.Push(Owner.Add<SoundSource>());
+        for (int i = 0; i < c_FirstSources; i++) m_PooledAudioSources.Push(Owner.Add<SoundSource>());
         Enabled = GameSettings.Inst.SoundEnable;
     }
 

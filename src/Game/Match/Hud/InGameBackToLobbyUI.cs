@@ -8,7 +8,7 @@ public class InGameBackToLobbyUI : LeaveButton
     enum Loss { Team, Alone }
 
     /// <summary>Players above this grade lose something by leaving, and are asked.</summary>
-    const int LastCarelessGrade = 169;
+    const int c_LastCarelessGrade = 169;
 
     public int m_QuitCount = 2;
 
@@ -16,7 +16,7 @@ public class InGameBackToLobbyUI : LeaveButton
     public UIPopup? m_ConfirmUI;
 
     public bool ShouldShowConfirmUI => GameRuntimeMP.Counts && GameRuntimeMP.Has(Trait.Graded)
-        && LocalPlayerDatabase.PlayerInfo?.publicInfo is { grade: > LastCarelessGrade };
+        && LocalPlayerDatabase.PlayerInfo?.publicInfo is { grade: > c_LastCarelessGrade };
 
     /// <summary>An offline match counts only at its end.</summary>
     static bool GivesUp => InGameScene.Inst is InGameSceneSP { IsGameOver: false } && !GameRuntimeSP.IsTrial;

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>What the own snake sounds like: each mouthful soon after another a little higher, and the rush of a boost.</summary>
 public class OwnSnakeSounds : GameNetBehaviour
 {
-    const float BoostFade = 0.15f;
+    const float c_BoostFade = 0.15f;
 
     /// <summary>The lowest first. They go up and down again while the snake keeps eating.</summary>
     public List<AudioItem> m_EatSounds = [];
@@ -31,13 +31,13 @@ public class OwnSnakeSounds : GameNetBehaviour
         bool boosts = InGameScene.Inst is { IsGameOver: false } && PlayerController.Inst is { SlitherBody.Dead: false } player && player.GetAccelarating();
         if (boosts == m_Boosts) return;
         m_Boosts = boosts;
-        if (boosts) SoundManager.PlayLoop(m_BoostSound, BoostFade);
-        else SoundManager.StopLoop(m_BoostSound, BoostFade);
+        if (boosts) SoundManager.PlayLoop(m_BoostSound, c_BoostFade);
+        else SoundManager.StopLoop(m_BoostSound, c_BoostFade);
     }
 
     protected override void OnDisabled()
     {
-        if (m_Boosts) SoundManager.StopLoop(m_BoostSound, BoostFade);
+        if (m_Boosts) SoundManager.StopLoop(m_BoostSound, c_BoostFade);
         m_Boosts = false;
     }
 

@@ -14,8 +14,8 @@ public partial class ILGameRuntimeSP
         bool Replaces(Cmd earlier) => false;
     }
 
-    const int StopTimeout = 1000;
-    const float ShortestStep = 0.001f;
+    const int c_StopTimeout = 1000;
+    const float c_ShortestStep = 0.001f;
 
     static readonly List<Cmd> m_CmdQueue = [];
     static readonly Queue<Action> s_Answers = [];
@@ -73,7 +73,7 @@ public partial class ILGameRuntimeSP
         m_Stop = m_Pause = false;
         m_Time.Reset();
         s_FramedTime = s_FrameTime = 0;
-        frameInterval = MathF.Max(serverParams.frameInterval, ShortestStep);
+        frameInterval = MathF.Max(serverParams.frameInterval, c_ShortestStep);
         Server.ServerInit(sceneParams, serverParams, widthToView);
         s_Framed = StepWithFrames;
         if (s_Framed)
@@ -92,7 +92,7 @@ public partial class ILGameRuntimeSP
         if (m_Thread == null) return;
         Debugger.Log("LocalServer Stopping...");
         m_Stop = true;
-        m_Thread.Join(StopTimeout);
+        m_Thread.Join(c_StopTimeout);
         m_Thread = null;
     }
 

@@ -49,7 +49,7 @@ public static partial class LocalServerSP
             ZavurUraz.CreateSlitherPlayer(m_SceneID, playerID, initialScore, skinID, pos, Vector2.UnitX);
             ZavurUraz.DeleteView(m_SceneID, m_ViewID);
             m_ViewID = ZavurUraz.CreateView(m_SceneID, playerID);
-            if (m_Params.testing) ZavurUraz.SetSlitherAI(m_SceneID, playerID, ConvertAIParams(LocalResources.AIConfigTable.Get(TestPilot), 0));
+            if (m_Params.testing) ZavurUraz.SetSlitherAI(m_SceneID, playerID, ConvertAIParams(LocalResources.AIConfigTable.Get(c_TestPilot), 0));
             Debugger.Log("CreatePlayer");
         }
 
@@ -130,7 +130,7 @@ public static partial class LocalServerSP
         }
     }
 
-    const int TestPilot = 7;
+    const int c_TestPilot = 7;
 
     static AIConfigInfo Level(int aiLevel) => LocalResources.AIConfigTable[Math.Clamp(aiLevel, 0, LocalResources.AIConfigTable.Count - 1)];
     static float ScriptedScore(float shown) => MathF.Max(shown / m_SceneParams.scoreScale, m_Params.initialScore);

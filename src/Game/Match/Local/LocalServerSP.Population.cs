@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Who plays against the player. Every random choice is drawn from the server's own generator.</summary>
 public static partial class LocalServerSP
 {
-    const uint RosterID = 10000;
+    const uint c_RosterID = 10000;
 
     static bool s_DeadReturn;
 
@@ -33,7 +33,7 @@ public static partial class LocalServerSP
                     break;
                 }
         }
-        if (count < roster.Length) Join(LocalResources.AIConfigTable.Find(roster[count])!, RosterID + (uint)count, PlaceAI());
+        if (count < roster.Length) Join(LocalResources.AIConfigTable.Find(roster[count])!, c_RosterID + (uint)count, PlaceAI());
         else if (dead is { } back)
             ZavurUraz.CreateSlitherAI(m_SceneID, m_Params.initialScore, back.skinID,
                 ConvertAIParams(LocalResources.AIConfigTable.Find(back.configID)!, back.id), PlaceAI(), Vector2.UnitX);

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The player's place as end screens show it large.</summary>
 static class LargeRank
 {
-    const float NarrowShadow = 258, WideShadow = 349, WideShadowShift = 12;
+    const float c_NarrowShadow = 258, c_WideShadow = 349, c_WideShadowShift = 12;
 
     public static void Write(UIRankText? text, int rank, bool shown)
     {
@@ -19,7 +19,7 @@ static class LargeRank
         light?.SetActive(rank is >= 1 and <= 8);
         if (!shadow.Alive()) return;
         bool wide = rank >= 10;
-        shadow.Size = shadow.Size with { X = wide ? WideShadow : NarrowShadow };
-        shadow.LocalPosition = new(wide ? WideShadowShift : 0, shadow.LocalPosition.Y, 0);
+        shadow.Size = shadow.Size with { X = wide ? c_WideShadow : c_NarrowShadow };
+        shadow.LocalPosition = new(wide ? c_WideShadowShift : 0, shadow.LocalPosition.Y, 0);
     }
 }

@@ -11,7 +11,7 @@ public class TiledBackground : Component
     public int m_MaxTileCount = 1000;
 
     /// <summary>Hides the seams.</summary>
-    const float Overlap = 1.001f;
+    const float c_Overlap = 1.001f;
 
     readonly List<SceneObject> m_ActiveTiles = [];
     Vector2 m_TileSize, m_Pivot;
@@ -43,7 +43,7 @@ public class TiledBackground : Component
         if (i == m_ActiveTiles.Count)
         {
             m_ActiveTiles.Add(m_Tile.Copy(Owner));
-            m_ActiveTiles[i].Scale = new Vector3(Overlap);
+            m_ActiveTiles[i].Scale = new Vector3(c_Overlap);
         }
         m_ActiveTiles[i].SetActive(true);
         return m_ActiveTiles[i];

@@ -36,7 +36,7 @@ public partial class SlitherBody
             m_WingsOffset = Math.Min(m_WingsOffset, last);
             Put(m_Wings, m_WingsOffset, new Vector3(m_Width));
         }
-        m_HangInstance?.Simulation?.Scale = m_Width * RopeScale;
+        m_HangInstance?.Simulation?.Scale = m_Width * c_RopeScale;
     }
 
     void PlaceHead(Vector2 at, Vector2 direction)

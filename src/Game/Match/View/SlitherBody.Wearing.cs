@@ -4,7 +4,7 @@ namespace Game;
 public partial class SlitherBody
 {
     /// <summary>A pendant's rope for each width of the body.</summary>
-    const float RopeScale = 2.93f;
+    const float c_RopeScale = 2.93f;
 
     int m_WingID, m_TailPipeID, m_AccelerateEffectID = -1;
 
@@ -108,7 +108,7 @@ public partial class SlitherBody
         m_HangInstance = template?.Copy(Owner).Get<HangRenderer>();
         if (m_HangInstance == null) return;
         m_HangInstance.SortingOrder = m_SortingOrder;
-        (m_HangInstance.Simulation.Anchor, m_HangInstance.Simulation.Scale) = (m_Head, m_Width * RopeScale);
+        (m_HangInstance.Simulation.Anchor, m_HangInstance.Simulation.Scale) = (m_Head, m_Width * c_RopeScale);
         m_HangInstance.SetInfo(row);
     }
 

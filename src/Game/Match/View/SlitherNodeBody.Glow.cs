@@ -6,13 +6,13 @@ namespace Game;
 public partial class SlitherNodeBody
 {
     /// <summary>Shadow and glow need a spot only every so many widths: more of them would drown the colour in white.</summary>
-    const float SpotStep = 0.5f;
+    const float c_SpotStep = 0.5f;
 
     /// <summary>The shadow's way down and its size, in widths.</summary>
-    const float ShadowFall = 0.16f, ShadowSize = 0.8f;
+    const float c_ShadowFall = 0.16f, c_ShadowSize = 0.8f;
 
     /// <summary>How many points lie between two spots.</summary>
-    int SpotPoints => Math.Max(1, (int)(SpotStep / m_DensityInterval));
+    int SpotPoints => Math.Max(1, (int)(c_SpotStep / m_DensityInterval));
 
     void BuildGlow(MeshBuilder mesh)
     {
@@ -44,7 +44,7 @@ public partial class SlitherNodeBody
         int step = SpotPoints;
         // About two spots lie on each other.
         uint color = (uint)(m_ShadowOpacity * 0.5f * m_Opacity * 255) << 24;
-        Vector2 fall = new(0, -ShadowFall * Width), along = new(0, -ShadowSize * Width), across = MathUtility.Right(along);
+        Vector2 fall = new(0, -c_ShadowFall * Width), along = new(0, -c_ShadowSize * Width), across = MathUtility.Right(along);
         for (int i = 0; i < points.Length; i += step)
         {
             if (!seen.Contains(points[i])) continue;

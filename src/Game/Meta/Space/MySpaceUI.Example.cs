@@ -5,7 +5,7 @@ namespace Game;
 public partial class MySpaceUI : IExample
 {
     /// <summary>One of the best among the servers' own people.</summary>
-    const uint ExampleHost = 2000002;
+    const uint c_ExampleHost = 2000002;
 
     IEnumerable<ExampleState> IExample.States =>
     [
@@ -35,9 +35,9 @@ public partial class MySpaceUI : IExample
         new("notes-visit", () => ShowHost(SpaceTab.Notes)),
     ];
 
-    void ShowHost(int tab, Action? then = null) => Opening.Send(new HttpRequestPlayerInfo { requestRoleID = ExampleHost }, info =>
+    void ShowHost(int tab, Action? then = null) => Opening.Send(new HttpRequestPlayerInfo { requestRoleID = c_ExampleHost }, info =>
     {
-        UseOtherPlayerInfo(ExampleHost, info, tab);
+        UseOtherPlayerInfo(c_ExampleHost, info, tab);
         then?.Invoke();
     });
 

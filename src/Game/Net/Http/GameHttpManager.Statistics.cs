@@ -5,7 +5,7 @@ namespace Game;
 
 public partial class GameHttpManager
 {
-    const float SlowSeconds = 1, LeastReportSeconds = 60;
+    const float c_SlowSeconds = 1, c_LeastReportSeconds = 60;
 
     readonly List<float> requestTime = [], transferRate = [], requestTimeOfTcpHttp = [], requestTimeOfHttp = [];
     double m_LastReport;
@@ -22,13 +22,13 @@ public partial class GameHttpManager
             if (www.tcpHttpSupportedMsgRequestTime > 0)
                 (www.isUsingTcpHttp ? requestTimeOfTcpHttp : requestTimeOfHttp).Add(www.requestTime);
         }
-        if (Clock.ExactRealTime - m_LastReport <= Math.Max(settings.reportTime, LeastReportSeconds)) return;
+        if (Clock.ExactRealTime - m_LastReport <= Math.Max(settings.reportTime, c_LeastReportSeconds)) return;
 
         Report(Event.HTTP_NETWORK_TIME, Mean(requestTime));
         if (requestTimeOfTcpHttp.Count > 0) Report(Event.HTTP_NETWORK_TCP_HTTP_TIME, Mean(requestTimeOfTcpHttp));
         else if (requestTimeOfHttp.Count > 0) Report(Event.HTTP_NETWORK_HTTP_TIME, Mean(requestTimeOfHttp));
         Report(Event.HTTP_NETWORK_STATE, Mean(transferRate));
-        int slow = requestTime.Count(static seconds => seconds > SlowSeconds);
+        int slow = requestTime.Count(static seconds => seconds > c_SlowSeconds);
         if (slow > 0) Report(Event.HTTP_NETWORK_WAIT_COUNT, slow);
 
         foreach (List<float> times in new[] { requestTime, transferRate, requestTimeOfTcpHttp, requestTimeOfHttp }) times.Clear();

@@ -12,7 +12,7 @@ public static class BinaryWriterCache
         public int Length;
     }
 
-    const int Step = 1000, WarnAbove = 64;
+    const int Step = 1000, c_WarnAbove = 64;
 
     static readonly Queue<Writer> s_Idle = new();
 
@@ -24,7 +24,7 @@ public static class BinaryWriterCache
         Writer? writer;
         lock (s_Idle)
         {
-            if (++UsingCount > WarnAbove) Debugger.LogWarning("Possible memory leak in BinaryWriterCache");
+            if (++UsingCount > c_WarnAbove) Debugger.LogWarning("Possible memory leak in BinaryWriterCache");
             if (!s_Idle.TryDequeue(out writer)) writer = new Writer();
         }
         if (writer.data.Length < size) writer.data = new byte[RoundCount(size)];

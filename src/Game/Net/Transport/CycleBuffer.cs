@@ -3,7 +3,7 @@ namespace LightNet;
 /// <summary>Received bytes that wait for the rest of their frame. Each call is safe against the others.</summary>
 public sealed class CycleBuffer(int capacity)
 {
-    const int CompactAbove = 1024;
+    const int c_CompactAbove = 1024;
 
     readonly Lock m_Lock = new();
     byte[] buf = new byte[capacity];
@@ -65,7 +65,7 @@ public sealed class CycleBuffer(int capacity)
     {
         lock (m_Lock)
         {
-            if (readIndex <= CompactAbove) return;
+            if (readIndex <= c_CompactAbove) return;
             buf.AsSpan(readIndex, writeSize - readIndex).CopyTo(buf);
             writeSize -= readIndex;
             readIndex = 0;

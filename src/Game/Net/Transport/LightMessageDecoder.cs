@@ -7,7 +7,7 @@ namespace LightNet;
 /// <summary>Turns frame bodies back into records. Whatever a peer sends, the worst answer is null and a word in the log.</summary>
 public static class LightMessageDecoder
 {
-    const int LoggedLength = 1000;
+    const int c_LoggedLength = 1000;
 
     [ThreadStatic] static BodyReader? s_Reader;
 
@@ -31,7 +31,7 @@ public static class LightMessageDecoder
         }
         catch (Exception error)
         {
-            Debugger.LogWarning($"Invalid message from server:{json[..Math.Min(json.Length, LoggedLength)]}\n{error.Message}");
+            Debugger.LogWarning($"Invalid message from server:{json[..Math.Min(json.Length, c_LoggedLength)]}\n{error.Message}");
         }
         return null;
     }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Acts while it is held, as the button that records a voice; a swipe upwards calls it off. It keeps that swipe from lists around it.</summary>
 public sealed class UIHoldButton : Selectable, IDragHandler
 {
-    const float MostSideways = .9f;
+    const float c_MostSideways = .9f;
 
     public float m_MinHoldTime = .5f;
     public float m_MaxHoldTime = 60;
@@ -54,7 +54,7 @@ public sealed class UIHoldButton : Selectable, IDragHandler
         if (m_Pointer == null) return;
         Vector2 swipe = m_Pointer.Position - m_SwipeStartPos;
         float length = swipe.Length();
-        if (!m_IsSwipe && length >= m_MinSwipeDistance && swipe.Y > 0 && Math.Abs(swipe.X) < MostSideways * length)
+        if (!m_IsSwipe && length >= m_MinSwipeDistance && swipe.Y > 0 && Math.Abs(swipe.X) < c_MostSideways * length)
         {
             m_IsSwipe = true;
             onPointerSwipe.Raise();

@@ -4,7 +4,7 @@ namespace Game;
 public class UIWait : Component, IExample
 {
     /// <summary>Seconds of game time between two waits that still belong together.</summary>
-    const float SameEpisode = .3f;
+    const float c_SameEpisode = .3f;
 
     public float m_ShowDelay = 1, m_HideDelay = .1f, m_TweenDuration = .2f;
     public CanvasGroup? m_Alpha;
@@ -19,7 +19,7 @@ public class UIWait : Component, IExample
         Owner.SetActive(true);
         if (!m_Alpha.Alive()) return;
         Tweens.Kill(m_Alpha);
-        if (Clock.Time - m_LastHideTime > SameEpisode) m_FirstShowTime = Clock.Time;
+        if (Clock.Time - m_LastHideTime > c_SameEpisode) m_FirstShowTime = Clock.Time;
         float delay = immediately ? 0 : Math.Max(0, m_ShowDelay - (Clock.Time - m_FirstShowTime));
         m_Alpha.FadeTo(1, m_TweenDuration).Delay(delay);
     }

@@ -7,7 +7,7 @@ public class AlienScreenAdapter : Component
 {
     public enum AlienWidthAnchor { DontAdaptWidth, Left, Middle, Right, OffsetY }
 
-    const float LongScreen = 2;
+    const float c_LongScreen = 2;
 
     public static bool EnableAlien { get; set; }
 
@@ -24,7 +24,7 @@ public class AlienScreenAdapter : Component
     public static void Initialize(int deviceWidth, int deviceHeight)
     {
         Debugger.Log($"AlienScreenAdapter Initialize {deviceWidth}x{deviceHeight}");
-        EnableAlien = ScreenResolution.Aspect >= LongScreen;
+        EnableAlien = ScreenResolution.Aspect >= c_LongScreen;
     }
 
     public void Refresh()

@@ -4,12 +4,12 @@ namespace Game;
 [Unused("A general part that no template needs so far.")]
 public class FixedResolutionAspect : Component
 {
-    const float Narrow = 1.77f;
+    const float c_Narrow = 1.77f;
 
     public void DelayRefreshHandStatusChanged() => GameSettings.Inst.OnHandStatusChanged.Raise();
 
     protected override void OnCreated()
     {
-        if (ScreenResolution.Aspect < Narrow) this.After(.1f, DelayRefreshHandStatusChanged);
+        if (ScreenResolution.Aspect < c_Narrow) this.After(.1f, DelayRefreshHandStatusChanged);
     }
 }

@@ -6,8 +6,8 @@ namespace Game;
 /// </summary>
 public class PageScrollView : Component, IDragBegin, IDrag, IDragEnd
 {
-    const float SlowestGlide = .1f;
-    const float CloseEnough = .001f, Exactly = .00001f;
+    const float c_SlowestGlide = .1f;
+    const float c_CloseEnough = .001f, c_Exactly = .00001f;
 
     public ScrollRect m_ScrollRect;
 
@@ -86,14 +86,14 @@ public class PageScrollView : Component, IDragBegin, IDrag, IDragEnd
         if (snapedAfterDrag)
         {
             // It rests exactly on its page, also after the window has changed its shape.
-            if (Math.Abs(Position - target) > Exactly) Position = target;
+            if (Math.Abs(Position - target) > c_Exactly) Position = target;
             return;
         }
         startTime += Clock.Delta;
-        float position = float.Lerp(Position, target, Math.Min(Math.Max(SlowestGlide, m_ScrollSpeed) * startTime, 1));
+        float position = float.Lerp(Position, target, Math.Min(Math.Max(c_SlowestGlide, m_ScrollSpeed) * startTime, 1));
         if (!single) Position = position;
         float left = Math.Abs(position - target);
-        snapedAfterDrag = left < CloseEnough;
+        snapedAfterDrag = left < c_CloseEnough;
         if (isPageChanged || left >= 1) return;
         isPageChanged = true;
         OnPageChanged?.Invoke(curIndex, lastIndex);

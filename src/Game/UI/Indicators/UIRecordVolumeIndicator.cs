@@ -5,7 +5,7 @@ public class UIRecordVolumeIndicator : Component
 {
     public enum State { Activated, Cancelled }
 
-    const float LongestSeconds = 10;
+    const float c_LongestSeconds = 10;
 
     /// <summary>Filled as far as the voice is loud.</summary>
     public Image? m_Image;
@@ -42,7 +42,7 @@ public class UIRecordVolumeIndicator : Component
     protected override void OnFrame()
     {
         m_UIStateItem.State = m_State;
-        if (m_StartRecoring) m_CurrTimer = Math.Min(m_CurrTimer + Clock.Delta, LongestSeconds);
-        m_Progress.FillAmount = MathF.Ceiling(m_CurrTimer / m_LastInterval) * m_LastInterval / LongestSeconds;
+        if (m_StartRecoring) m_CurrTimer = Math.Min(m_CurrTimer + Clock.Delta, c_LongestSeconds);
+        m_Progress.FillAmount = MathF.Ceiling(m_CurrTimer / m_LastInterval) * m_LastInterval / c_LongestSeconds;
     }
 }

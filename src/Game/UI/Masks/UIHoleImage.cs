@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>An image with a window where a <see cref="UIHole"/> above it is; under several, where all of them are.</summary>
 public class UIHoleImage : Image
 {
-    const int StepsPerCorner = 12;
+    const int c_StepsPerCorner = 12;
 
     /// <summary>The width of the edge that fades, which keeps the curves smooth.</summary>
-    const float Feather = 3;
+    const float c_Feather = 3;
 
     (Box Box, float Radius)? m_Window;
 
@@ -32,10 +32,10 @@ public class UIHoleImage : Image
             Vector2 side = new(corner is 0 or 3 ? 1 : -1, corner < 2 ? 1 : -1);
             Vector2 centre = (window.Min + window.Max) / 2 + side * (window.Size / 2 - new Vector2(radius));
             Vector2 far = (all.Min + all.Max + side * all.Size) / 2;
-            for (int step = 0; step <= StepsPerCorner; step++)
+            for (int step = 0; step <= c_StepsPerCorner; step++)
             {
-                Vector2 way = MathUtility.Direction((corner + (float)step / StepsPerCorner) * MathF.PI / 2);
-                Add(centre + way * Math.Max(radius - Feather, 0), 0);
+                Vector2 way = MathUtility.Direction((corner + (float)step / c_StepsPerCorner) * MathF.PI / 2);
+                Add(centre + way * Math.Max(radius - c_Feather, 0), 0);
                 Add(centre + way * radius, color);
                 Add(far, color);
             }

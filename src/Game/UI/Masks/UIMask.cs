@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Clips what is below it with a soft edge, and tells the items of a list when they come into view or leave it.</summary>
 public class UIMask : Component
 {
-    const float Tiny = .000001f;
+    const float c_Tiny = .000001f;
 
     /// <summary>Width and height of the soft edge.</summary>
     public Vector2 m_ClipSize;
@@ -25,9 +25,9 @@ public class UIMask : Component
     {
         Box canvas = Box.Of(Canvas.Of(Owner)?.Owner ?? Owner);
         Box seen = SeenBox();
-        Vector2 whole = Vector2.Max(canvas.Size, new Vector2(Tiny));
+        Vector2 whole = Vector2.Max(canvas.Size, new Vector2(c_Tiny));
         Vector2 centre = ((seen.Min + seen.Max) / 2 - canvas.Min) / whole;
-        Vector2 share = Vector2.Max(seen.Size / whole, new Vector2(Tiny));
+        Vector2 share = Vector2.Max(seen.Size / whole, new Vector2(c_Tiny));
         return new Vector4(centre.X, 1 - centre.Y, 2 / share.X, 2 / share.Y);
     }
 

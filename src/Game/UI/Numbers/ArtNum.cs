@@ -4,7 +4,7 @@ namespace Game;
 [OutlivesLogin]
 public class ArtNum : Component
 {
-    const float PopScale = 1.2f;
+    const float c_PopScale = 1.2f;
 
     public static float animateTime = .2f;
 
@@ -46,7 +46,7 @@ public class ArtNum : Component
     void Pop()
     {
         mSequence.Kill();
-        Owner.Scale = new(PopScale, PopScale, 1);
+        Owner.Scale = new(c_PopScale, c_PopScale, 1);
         mSequence = Tween.Sequence(Owner).Append(Owner.ScaleTo(1, animateTime).Ease(Ease.InExpo));
         if (!mGroup.Alive()) return;
         mGroup.Alpha = 0;

@@ -4,7 +4,7 @@ namespace Game;
 public class UIProgressBar : Component
 {
     /// <summary>Stands in for a total of nearly nothing.</summary>
-    const float SmallestTotal = .001f;
+    const float c_SmallestTotal = .001f;
 
     public Text? m_ProgressText;
     public Image? m_Bar;
@@ -24,7 +24,7 @@ public class UIProgressBar : Component
         Ratio = share;
     }
 
-    public static float Share(float current, float total) => total > 0 ? current / Math.Max(total, SmallestTotal) : 0;
+    public static float Share(float current, float total) => total > 0 ? current / Math.Max(total, c_SmallestTotal) : 0;
 
     /// <summary>The share of a bar whose parts are equally long, though each stands for another amount: its ends are at the given thresholds.</summary>
     public static float CalDivdedProgress(int[]? zooms, int current)

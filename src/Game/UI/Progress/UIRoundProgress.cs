@@ -4,7 +4,7 @@ namespace Game;
 [Unused("A general part that no template needs so far.")]
 public sealed class UIRoundProgress : UIProgressBar
 {
-    const float Degrees = 180 / MathF.PI;
+    const float c_Degrees = 180 / MathF.PI;
 
     public UIStateImage? m_HeadImage;
     public SceneObject? m_Head, m_Center;
@@ -46,6 +46,6 @@ public sealed class UIRoundProgress : UIProgressBar
         if (!m_Head.Alive() || !m_Center.Alive() || !m_Bar.Alive() || m_Radius <= 0) return;
         float turn = m_Bar.Clockwise ? m_Ratio : 1 - m_Ratio, angle = turn * 2 * MathF.PI - (int)m_Bar.FillFrom * MathF.PI / 2;
         m_Head.AnchoredPosition = m_Center.AnchoredPosition - m_Radius * new Vector2(MathF.Sin(angle), MathF.Cos(angle));
-        if (m_HeadRotate) m_Head.Rotation = -angle * Degrees - 90;
+        if (m_HeadRotate) m_Head.Rotation = -angle * c_Degrees - 90;
     }
 }

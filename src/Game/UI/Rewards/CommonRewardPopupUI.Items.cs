@@ -10,7 +10,7 @@ public partial class CommonRewardPopupUI
     const int UniversalPiece = 4;
 
     /// <summary>Pieces that a skin seems to need which can't be bought for good.</summary>
-    const int Endless = 999999;
+    const int c_Endless = 999999;
 
     /// <summary>Room for what a pendant does and how long it stays, below its name.</summary>
     const float c_CellWithNotes = 410;
@@ -71,7 +71,7 @@ public partial class CommonRewardPopupUI
                 break;
             case DropItemType.SkinPiece when LocalPlayerDatabase.FindSkinsOwnedItemInfo(typeId) == null:
                 item.m_ProBar?.SetProBarInfo(LocalPlayerDatabase.FindSkinPieceInfo(typeId)?.pieceNum ?? 0,
-                    LocalPlayerDatabase.FindSkinStoreItemInfo(typeId, StoreData.BuyForeverSec)?.needPiece ?? Endless);
+                    LocalPlayerDatabase.FindSkinStoreItemInfo(typeId, StoreData.BuyForeverSec)?.needPiece ?? c_Endless);
                 break;
         }
         float delay = m_BatchEnable ? 0 : m_InitialTweenDelay + m_Items.Count * m_ItemTweenDelay;

@@ -7,7 +7,7 @@ namespace Game;
 public partial class DropItemUI
 {
     /// <summary>The size that effects of head boxes are made for.</summary>
-    const float HeadBoxSize = 512;
+    const float c_HeadBoxSize = 512;
 
     const float c_Ink = .7f;
 
@@ -58,7 +58,7 @@ public partial class DropItemUI
             (m_HB_Effect_Inst, m_HeadBoxEffect) = (null, box?.Effect);
             if (box == null || new DynamicPrefab("DynamicHeadBox/" + box.Effect).gameObject is not { } template) return;
             m_HB_Effect_Inst = template.Copy(m_Icon!.Owner);
-            m_HB_Effect_Inst.Scale = new((int)m_Icon.Owner.Size.X / HeadBoxSize);
+            m_HB_Effect_Inst.Scale = new((int)m_Icon.Owner.Size.X / c_HeadBoxSize);
         }
         if (box != null) m_Icon!.Enabled = (HeadBoxType)box.Type == HeadBoxType.Effect;
     }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Shows an item: its picture, quality, name and amount, and what a second one was changed into. A template may leave out any part.</summary>
 public partial class DropItemUI : Component
 {
-    const int DescriptionSize = 28;
+    const int c_DescriptionSize = 28;
 
     public Image? m_Frame, m_Icon;
 
@@ -68,7 +68,7 @@ public partial class DropItemUI : Component
         m_ItemName?.Value = m_AmountInName ? name + count : name;
         m_Amount?.Value = count;
         ShowExchange(exchangeID, exchangeCount, paramItemList, paramCountList);
-        Describe(desc, DescriptionSize);
+        Describe(desc, c_DescriptionSize);
         m_DoubleMark?.SetActive(false);
         m_Grid?.Enabled = true;
         m_BigIcon?.Enabled = false;

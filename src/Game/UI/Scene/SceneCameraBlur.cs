@@ -15,8 +15,8 @@ public class SceneCameraBlur : Component
         protected override void OnDisabled() => Renderer.Regroup(Owner);
     }
 
-    const int CapturedFrames = 2;
-    const float FadeSeconds = .2f;
+    const int c_CapturedFrames = 2;
+    const float c_FadeSeconds = .2f;
 
     /// <summary>What is blurred, from the back.</summary>
     public SceneObject[] m_Included = [];
@@ -37,13 +37,13 @@ public class SceneCameraBlur : Component
 
     public RenderTexture? BlurTexture { get; private set; }
     public bool IsBlurUpdated { get; private set; }
-    public bool CanUpdate => m_UpdateEveryFrame || !IsBlurUpdated || m_FirstFrameCounter < CapturedFrames;
+    public bool CanUpdate => m_UpdateEveryFrame || !IsBlurUpdated || m_FirstFrameCounter < c_CapturedFrames;
 
     protected override void OnEnabled()
     {
         m_FirstFrameCounter = 0;
         m_Picture.Color = Color.White.WithAlpha(0);
-        m_Picture.FadeTo(1, FadeSeconds).RealTime();
+        m_Picture.FadeTo(1, c_FadeSeconds).RealTime();
     }
 
     protected override void OnDisabled()

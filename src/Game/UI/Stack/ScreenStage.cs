@@ -12,7 +12,7 @@ public sealed class ScreenStage : Component
     const string SceneName = "Stage";
 
     /// <summary>Long enough for a screen's first requests to leave. Tests and pictures let no time pass until those are answered.</summary>
-    const float OpeningSeconds = .5f;
+    const float c_OpeningSeconds = .5f;
 
     /// <summary>Turns the servers' calendar to an event, or back; null where they aren't the game's own.</summary>
     public static Action<string?>? TurnCalendar { get; set; }
@@ -90,17 +90,17 @@ public sealed class ScreenStage : Component
         {
             if (InGameScene.Inst == null) MatchStage.Enter(panel.Match);
             while (Scenes.Find("Hud")?.GetBelow<InGameNameUI>() == null) yield return null;
-            yield return Wait.RealSeconds(OpeningSeconds);
+            yield return Wait.RealSeconds(c_OpeningSeconds);
             screen = FindOrAddToHud(template);
         }
         else screen = Open(HallModule(name) == null ? template : Templates.Find(nameof(ActivityLobby))!);
         SceneObject example = HallModule(name) is { } module ? OpenTab(screen.Get<ActivityLobby>()!, module) : screen;
         example.Get<IExample>()?.ShowExample();
-        yield return Wait.RealSeconds(OpeningSeconds);
+        yield return Wait.RealSeconds(c_OpeningSeconds);
         if (state != null)
         {
             StatesOf(example).First(each => each.Name == state).Show();
-            yield return Wait.RealSeconds(OpeningSeconds);
+            yield return Wait.RealSeconds(c_OpeningSeconds);
         }
         Screen = screen;
         Owner.Destroy();

@@ -3,7 +3,7 @@ namespace Game;
 // A screen that stays closed for long is destroyed, so that a session doesn't keep every screen that it has seen.
 public partial class UILobby
 {
-    const int ClosedCheckSeconds = 60, MostClosedChecks = 4;
+    const int c_ClosedCheckSeconds = 60, c_MostClosedChecks = 4;
 
     /// <summary>At how many checks in a row each screen was found closed.</summary>
     readonly Dictionary<UILobbyElement, int> m_ClosedChecks = [];
@@ -14,7 +14,7 @@ public partial class UILobby
         {
             int checks = element.Alive() && (element.Owner.ActiveSelf || IsOpen(element)) ? 0 : m_ClosedChecks.GetValueOrDefault(element) + 1;
             m_ClosedChecks[element] = checks;
-            if (checks >= MostClosedChecks) DestroyInstance(element);
+            if (checks >= c_MostClosedChecks) DestroyInstance(element);
         }
     }
 

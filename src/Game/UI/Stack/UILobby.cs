@@ -74,7 +74,7 @@ public partial class UILobby : Component, IRequestScreen
     {
         s_Current = this;
         Initialize(false);
-        this.Every(ClosedCheckSeconds, ClosedCheckSeconds, DestroyLongClosed, real: true);
+        this.Every(c_ClosedCheckSeconds, c_ClosedCheckSeconds, DestroyLongClosed, real: true);
     }
 
     /// <summary>Nothing else would let go of all its screens.</summary>

@@ -9,8 +9,8 @@ public class AutoChangeOnTime : Component
     const int UPFRAME_INDEX = 0;
     const int DOWNFRAME_INDEX = 1;
     const int SKINEVOLUTION_INDEX = 2;
-    const int SkinSlot = 1;
-    const int PendantSlot = 3;
+    const int c_SkinSlot = 1;
+    const int c_PendantSlot = 3;
 
     public UIStateRawImage? m_UIStateRawImage;
     public RawImage? m_RawImage2;
@@ -30,12 +30,12 @@ public class AutoChangeOnTime : Component
     {
         if (RunningEvent() is { } skins)
         {
-            Replace(m_UIStateRawImage, SkinSlot, m_RawImageList.ElementAtOrDefault(skins));
+            Replace(m_UIStateRawImage, c_SkinSlot, m_RawImageList.ElementAtOrDefault(skins));
             m_RawImage2?.Texture = m_RateList.ElementAtOrDefault(skins);
-            Replace(m_UIStateRawImage3, SkinSlot, m_BgList.ElementAtOrDefault(skins));
+            Replace(m_UIStateRawImage3, c_SkinSlot, m_BgList.ElementAtOrDefault(skins));
         }
         int pendants = UtcTimeStamp.Now < CrossSeasonTime ? 0 : 1;
-        Replace(m_UIStateRawImage, PendantSlot, m_PendantRawImageList.ElementAtOrDefault(pendants));
+        Replace(m_UIStateRawImage, c_PendantSlot, m_PendantRawImageList.ElementAtOrDefault(pendants));
         m_RawImage3?.Texture = m_PendantRawImage2List.ElementAtOrDefault(pendants);
     }
 

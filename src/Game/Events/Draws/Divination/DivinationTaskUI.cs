@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The tasks of an event, which bring its tickets, and a counter where diamonds buy more. A template may leave the counter out.</summary>
 public class DivinationTaskUI : UIEventListener
 {
-    const int Divination = 0, Jigsaw = 2, FirstDays = 3, MostTickets = 9999, MostJigsawTickets = 600;
+    const int c_Divination = 0, c_Jigsaw = 2, c_FirstDays = 3, c_MostTickets = 9999, c_MostJigsawTickets = 600;
 
     /// <summary>The event, as the servers number it.</summary>
     public int m_Type;
@@ -26,7 +26,7 @@ public class DivinationTaskUI : UIEventListener
 
     public override void OnEnterUI(int param)
     {
-        m_NumInput?.init(1, m_Type == Jigsaw ? MostJigsawTickets : MostTickets, 1);
+        m_NumInput?.init(1, m_Type == c_Jigsaw ? c_MostJigsawTickets : c_MostTickets, 1);
         Opening.Listen(ref OverDayChecker.OnOverDay, () => RefreshData(null));
         RefreshData(null);
     }
@@ -54,7 +54,7 @@ public class DivinationTaskUI : UIEventListener
         if (m_TaskData is not { } data) return;
         m_Tasks.Fill(m_Task, data.taskInfos, (row, task) => row.SetInfo(task.taskID, this));
         bool limited = data.maxTicket > 0;
-        m_NumInput?.init(m_NumInput.CurNum, limited ? Math.Max(0, data.maxTicket - data.currentTicket) : MostTickets, 1);
+        m_NumInput?.init(m_NumInput.CurNum, limited ? Math.Max(0, data.maxTicket - data.currentTicket) : c_MostTickets, 1);
         OnValueChange(m_NumInput?.CurNum ?? 0);
         m_CountTxt?.Owner.SetActive(limited);
         m_CountTxt?.Value = StringUtility.Format(m_CountFormat, data.currentTicket, data.maxTicket);
@@ -96,7 +96,7 @@ public class DivinationTaskUI : UIEventListener
     /// <summary>The page below counts the tickets.</summary>
     protected void RefreshEvent()
     {
-        if (m_Type == Divination) LocalPlayerDatabase.RefreshDivinationActivityEntranceInfo();
-        if (m_Type == FirstDays) LocalPlayerDatabase.ReqNoviceImprovesBasicsData();
+        if (m_Type == c_Divination) LocalPlayerDatabase.RefreshDivinationActivityEntranceInfo();
+        if (m_Type == c_FirstDays) LocalPlayerDatabase.ReqNoviceImprovesBasicsData();
     }
 }

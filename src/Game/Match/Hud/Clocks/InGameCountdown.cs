@@ -4,7 +4,7 @@ namespace Game;
 public class InGameCountdown : Component
 {
     // Looked at more often than it changes, so that no second is left out.
-    const float LookInterval = 0.1f, BlinkInterval = 0.5f;
+    const float c_LookInterval = 0.1f, c_BlinkInterval = 0.5f;
 
     static readonly Color s_Red = new(1, 0.35f, 0.3f);
 
@@ -19,8 +19,8 @@ public class InGameCountdown : Component
     protected override void OnStart()
     {
         m_Text = Owner.Get<Text>()!;
-        this.Every(0, LookInterval, FlushTimer);
-        this.Every(0, BlinkInterval, ChangeColor);
+        this.Every(0, c_LookInterval, FlushTimer);
+        this.Every(0, c_BlinkInterval, ChangeColor);
     }
 
     void FlushTimer()

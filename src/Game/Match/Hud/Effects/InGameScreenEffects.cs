@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>Fills the screen with wind while the own snake carries a prop that speeds it up.</summary>
 public class InGameScreenEffects : GameNetBehaviour, IHudExample
 {
-    const int NoEffect = 0, SpeedUp = 2;
-    const float LoopFade = 0.2f;
+    const int c_NoEffect = 0, c_SpeedUp = 2;
+    const float c_LoopFade = 0.2f;
 
     /// <summary>The wind's beginning, all the while, and when it is made longer.</summary>
     public AudioItem m_StartAudio, m_ContinuedAudio, m_AddAudio;
@@ -19,7 +19,7 @@ public class InGameScreenEffects : GameNetBehaviour, IHudExample
     public override void OnNameSync(RpcNameSync msg)
     {
         if (InGameScene.Inst is not { } scene || GameRuntimeSP.IsSingleFree) return;
-        if (scene.FindSlither(scene.PlayerID) == null && m_EffStates.State == SpeedUp)
+        if (scene.FindSlither(scene.PlayerID) == null && m_EffStates.State == c_SpeedUp)
         {
             TurnOff();
             return;
@@ -28,7 +28,7 @@ public class InGameScreenEffects : GameNetBehaviour, IHudExample
         {
             if (name.id != scene.PlayerID) continue;
             foreach (PropsInfo prop in name.propsInfo ?? [])
-                if (prop.endTimeStamp > UtcTimeStamp.Now && LocalResources.FlyBeanTypeConfigTable.Find(prop.type) is { ShowEffects: SpeedUp })
+                if (prop.endTimeStamp > UtcTimeStamp.Now && LocalResources.FlyBeanTypeConfigTable.Find(prop.type) is { ShowEffects: c_SpeedUp })
                     RunUntil(prop.endTimeStamp);
         }
     }
@@ -38,7 +38,7 @@ public class InGameScreenEffects : GameNetBehaviour, IHudExample
 
     protected override void OnFrame()
     {
-        if (m_EffStates.State == SpeedUp && Clock.RealTime >= m_SpeedEndTime) TurnOff();
+        if (m_EffStates.State == c_SpeedUp && Clock.RealTime >= m_SpeedEndTime) TurnOff();
     }
 
     protected override void OnDisabled() => TurnOff();
@@ -49,15 +49,15 @@ public class InGameScreenEffects : GameNetBehaviour, IHudExample
         if (end <= m_LastSpeedEndTimeStamp) return;
         bool begins = m_LastSpeedEndTimeStamp < 0;
         SoundManager.PlayOnce(begins ? m_StartAudio : m_AddAudio);
-        if (begins) SoundManager.PlayLoop(m_ContinuedAudio, LoopFade);
-        (m_EffStates.State, m_LastSpeedEndTimeStamp, m_SpeedEndTime) = (SpeedUp, end, Clock.RealTime + (end - UtcTimeStamp.Now));
+        if (begins) SoundManager.PlayLoop(m_ContinuedAudio, c_LoopFade);
+        (m_EffStates.State, m_LastSpeedEndTimeStamp, m_SpeedEndTime) = (c_SpeedUp, end, Clock.RealTime + (end - UtcTimeStamp.Now));
     }
 
     void TurnOff()
     {
-        if (m_EffStates.State != SpeedUp) return;
-        (m_EffStates.State, m_LastSpeedEndTimeStamp) = (NoEffect, -1);
-        SoundManager.StopLoop(m_ContinuedAudio, LoopFade);
+        if (m_EffStates.State != c_SpeedUp) return;
+        (m_EffStates.State, m_LastSpeedEndTimeStamp) = (c_NoEffect, -1);
+        SoundManager.StopLoop(m_ContinuedAudio, c_LoopFade);
     }
 
     void IExample.ShowExample() => RunUntil(UtcTimeStamp.Now + 60);

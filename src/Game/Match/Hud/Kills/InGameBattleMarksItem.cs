@@ -4,7 +4,7 @@ namespace Game;
 public class InGameBattleMarksItem : Component
 {
     public const int KillsPerLevel = 5;
-    const int HighestLevel = 10;
+    const int c_HighestLevel = 10;
 
     public SceneObject m_EnemyIcon;
     public UIStateImage m_Sword;
@@ -44,7 +44,7 @@ public class InGameBattleMarksItem : Component
     {
         IsShowKill = totalKill >= KillsPerLevel;
         m_Sword.Owner.SetActive(IsShowKill);
-        int level = Math.Clamp(totalKill / KillsPerLevel - 1, 0, HighestLevel);
+        int level = Math.Clamp(totalKill / KillsPerLevel - 1, 0, c_HighestLevel);
         if (m_Sword.State != level) m_Sword.State = level;
     }
 

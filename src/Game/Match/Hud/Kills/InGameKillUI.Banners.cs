@@ -3,7 +3,7 @@ namespace Game;
 // What appears for a kill, and how long it stays.
 public partial class InGameKillUI
 {
-    const float FadeSeconds = 0.2f, SpecialSeconds = 1.5f, GrowSeconds = 0.25f;
+    const float c_FadeSeconds = 0.2f, c_SpecialSeconds = 1.5f, c_GrowSeconds = 0.25f;
 
     public void ShowCombo(int totalKill)
     {
@@ -28,14 +28,14 @@ public partial class InGameKillUI
     {
         if (m_TotalKill == null || GameRuntimeMP.SingleArenaMode) return;
         m_TotalKill.Color = new Color(0.55f, 1, 0.3f);
-        Tween.Sequence(this).Append(m_TotalKill.Owner.ScaleTo(2, GrowSeconds).Ease(Ease.InBack)).Wait(0.12f)
-            .Append(m_TotalKill.Owner.ScaleTo(1, GrowSeconds)).OnComplete(() => m_TotalKill.Color = Color.White);
+        Tween.Sequence(this).Append(m_TotalKill.Owner.ScaleTo(2, c_GrowSeconds).Ease(Ease.InBack)).Wait(0.12f)
+            .Append(m_TotalKill.Owner.ScaleTo(1, c_GrowSeconds)).OnComplete(() => m_TotalKill.Color = Color.White);
     }
 
     protected override void OnFixedStep()
     {
         if (m_SerialSteps > 0 && --m_SerialSteps == 0) m_SerialKillNum = 0;
-        if (m_ComboSteps > 0 && --m_ComboSteps == 0) m_ComboPrefab.FadeTo(0, FadeSeconds).OnComplete(ResetCombo);
+        if (m_ComboSteps > 0 && --m_ComboSteps == 0) m_ComboPrefab.FadeTo(0, c_FadeSeconds).OnComplete(ResetCombo);
     }
 
     static void ShowSpecial(CanvasGroup? banner)
@@ -44,7 +44,7 @@ public partial class InGameKillUI
         Tweens.Kill(banner);
         banner.Alpha = 1;
         banner.Owner.SetActive(true);
-        banner.FadeTo(0, FadeSeconds).Delay(SpecialSeconds).OnComplete(() => banner.Owner.SetActive(false));
+        banner.FadeTo(0, c_FadeSeconds).Delay(c_SpecialSeconds).OnComplete(() => banner.Owner.SetActive(false));
     }
 
     void ShowKillGrowNum()

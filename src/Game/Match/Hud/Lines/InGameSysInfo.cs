@@ -20,8 +20,8 @@ public class InGameSysInfo : GameNetBehaviour
     protected const int Line = 0, Tip = 5;
 
     protected const int LuckyBeanWord = 101;
-    const int GatherWord = 32, AttackWord = 33, LuckyBean = 11;
-    const float FirstScale = 1.5f, MoveSeconds = 0.3f, StaySeconds = 1.8f, SilentSeconds = 2;
+    const int c_GatherWord = 32, c_AttackWord = 33, c_LuckyBean = 11;
+    const float c_FirstScale = 1.5f, c_MoveSeconds = 0.3f, c_StaySeconds = 1.8f, c_SilentSeconds = 2;
 
     static InGameSysInfo? s_Inst;
     public static InGameSysInfo? Inst => s_Inst.IfAlive();
@@ -56,7 +56,7 @@ public class InGameSysInfo : GameNetBehaviour
     public override void OnFlyBeanDevoured(RpcFlyBeanDevoured msg)
     {
         if (GameRuntimeMP.Has(Trait.Records) && !GameRuntimeMP.WitnessMode && msg.slitherID == InGameSceneMP.Inst?.PlayerID
-            && msg.flyBeanType == LuckyBean) DoLocalSysInfoWords(LuckyBeanWord);
+            && msg.flyBeanType == c_LuckyBean) DoLocalSysInfoWords(LuckyBeanWord);
     }
 
     protected override void OnStart()
@@ -86,15 +86,15 @@ public class InGameSysInfo : GameNetBehaviour
         SoundManager.PlayOnce(m_MsgAudioPairs.Find(pair => pair.id == msg.wordID)?.audio);
         if (!Shows(msg.type))
         {
-            this.After(SilentSeconds, () => m_Busy = false);
+            this.After(c_SilentSeconds, () => m_Busy = false);
             return;
         }
         CanvasGroup group = content.GetOrAdd<CanvasGroup>();
-        (content.Scale, group.Alpha) = (new Vector3(FirstScale), 1);
+        (content.Scale, group.Alpha) = (new Vector3(c_FirstScale), 1);
         content.SetActive(true);
         content.GetBelow<Text>()?.Value = text;
         ShowIcon(msg);
-        Tween.Sequence(this).Append(content.ScaleTo(1, MoveSeconds)).Wait(StaySeconds).Append(group.FadeTo(0, MoveSeconds)).OnComplete(() =>
+        Tween.Sequence(this).Append(content.ScaleTo(1, c_MoveSeconds)).Wait(c_StaySeconds).Append(group.FadeTo(0, c_MoveSeconds)).OnComplete(() =>
         {
             m_Busy = false;
             content.SetActive(false);
@@ -104,9 +104,9 @@ public class InGameSysInfo : GameNetBehaviour
     void ShowIcon(RpcSysInfoWords msg)
     {
         if (m_MsgIcon == null) return;
-        m_MsgIcon.Owner.SetActive(msg.wordID is GatherWord or AttackWord);
+        m_MsgIcon.Owner.SetActive(msg.wordID is c_GatherWord or c_AttackWord);
         // An attack names the team in the player's place.
-        if (msg.wordID == AttackWord) m_MsgIcon.State = (int)msg.playerID + 2;
-        else if (msg.wordID == GatherWord && InGameSceneMP.Inst?.GetNameInfo(msg.playerID) is { } caller) m_MsgIcon.State = caller.teamOrderID - 1;
+        if (msg.wordID == c_AttackWord) m_MsgIcon.State = (int)msg.playerID + 2;
+        else if (msg.wordID == c_GatherWord && InGameSceneMP.Inst?.GetNameInfo(msg.playerID) is { } caller) m_MsgIcon.State = caller.teamOrderID - 1;
     }
 }

@@ -6,14 +6,14 @@ namespace Game;
 /// <summary>The lines of a match among many: the few that concern everybody stand large in the middle, all others keep one size.</summary>
 public partial class InMultiGameSysInfo : InGameSysInfo, IHudExample
 {
-    const int AboutToWin = 17, KingComes = 35, KingIsHere = 36, KingSoon = 40, Unsaid = 103;
+    const int c_AboutToWin = 17, c_KingComes = 35, c_KingIsHere = 36, c_KingSoon = 40, c_Unsaid = 103;
 
     public SceneObject m_CenterContent;
 
     /// <summary>On the line in the middle, when it is about the snake king.</summary>
     public SceneObject? m_BossIcon;
 
-    IEnumerable<ExampleState> IExample.States => [new("king", () => Show(new RpcSysInfoWords { wordID = KingIsHere }))];
+    IEnumerable<ExampleState> IExample.States => [new("king", () => Show(new RpcSysInfoWords { wordID = c_KingIsHere }))];
 
     void IExample.ShowExample() => DoLocalSysInfoWords(LuckyBeanWord);
 
@@ -25,15 +25,15 @@ public partial class InMultiGameSysInfo : InGameSysInfo, IHudExample
 
     protected override void Show(RpcSysInfoWords msg)
     {
-        if (msg.wordID == Unsaid) return;
+        if (msg.wordID == c_Unsaid) return;
         string text = TextOf(msg.wordID, msg.paramList);
-        if (msg.wordID is AboutToWin or KingComes or KingIsHere or KingSoon)
+        if (msg.wordID is c_AboutToWin or c_KingComes or c_KingIsHere or c_KingSoon)
         {
-            m_BossIcon?.SetActive(msg.wordID != AboutToWin);
+            m_BossIcon?.SetActive(msg.wordID != c_AboutToWin);
             Show(msg, m_CenterContent, text);
         }
         else Show(msg, m_Content, SizeTag().Replace(text, "<size='20'>"));
-        if (msg.wordID != KingIsHere) InGameSlogans.Inst?.AddSlogan(msg);
+        if (msg.wordID != c_KingIsHere) InGameSlogans.Inst?.AddSlogan(msg);
         if (msg.type == Line) InGameCommonSlogans.Inst?.TryAddToQueue(msg);
     }
 

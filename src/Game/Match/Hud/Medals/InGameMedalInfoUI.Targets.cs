@@ -8,7 +8,7 @@ public partial class InGameMedalInfoUI
     const string showSingelArenaWinTargetStr = "ShowSingelArenaWinTarget";
 
     /// <summary>A target that is a place in the length ranking, not a cup; and one that only the match's end fulfils.</summary>
-    const int LengthPlace = 301, PlayedOut = 303;
+    const int c_LengthPlace = 301, c_PlayedOut = 303;
 
     public override void UpdateContent(RpcMedalInfo msg)
     {
@@ -28,8 +28,8 @@ public partial class InGameMedalInfoUI
     /// <summary>Whether medals fulfil a target: so many different ones with cups as good as each id asks for.</summary>
     public static bool TargetFinish(int[]? Id, int[]? value, MedalCurInfo[] medals)
     {
-        if (Id is not { Length: > 0 } || value?.Length != Id.Length || Id is [PlayedOut]) return false;
-        if (Id is [LengthPlace])
+        if (Id is not { Length: > 0 } || value?.Length != Id.Length || Id is [c_PlayedOut]) return false;
+        if (Id is [c_LengthPlace])
             return Array.Find(medals, static medal => medal.medalType == (int)MedalType.FinalLength) is { rank: >= 1 } length && length.rank <= value[0];
         int[] needed = [.. Id.SelectMany((id, i) => Enumerable.Repeat(GetMedal(id), Math.Max(value[i], 1))).OrderDescending()];
         byte[] won = [.. medals.Select(static medal => medal.cup).OrderDescending()];

@@ -9,7 +9,7 @@ namespace Game;
 public partial class InGameMedalInfoUI : InGameMedalUI
 {
     /// <summary>Players up to this grade are new.</summary>
-    const int LastNewGrade = 1;
+    const int c_LastNewGrade = 1;
 
     public float m_ShowTipTime = 5;
 
@@ -70,7 +70,7 @@ public partial class InGameMedalInfoUI : InGameMedalUI
             part?.SetActive(false);
         // The first that are told come a second later.
         if (GameRuntimeSP.IsSingleFree) UpdateContent(new RpcMedalInfo { medalCurInfos = GameRuntimeSP.Medals });
-        isActiveTip = OwnGrade <= LastNewGrade;
+        isActiveTip = OwnGrade <= c_LastNewGrade;
         if (isActiveTip) this.StartRoutine(ShowTipOnceAtStart(OwnGrade));
     }
 

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Asks the match server who the snakes are that came without a name: a few times in a match, and not too often.</summary>
 public class InGameNameInfoChecker : Component
 {
-    const float Cooldown = 15;
+    const float c_Cooldown = 15;
 
     public int m_TryCount = 3;
     [NonSerialized] public bool m_IsCD;
@@ -19,7 +19,7 @@ public class InGameNameInfoChecker : Component
         link.Send(new CmdWantNameInfo());
         m_IsCD = true;
         this.Cancel(StartCount);
-        this.After(Cooldown, StartCount);
+        this.After(c_Cooldown, StartCount);
     }
 
     protected override void OnCreated() => s_Inst = this;

@@ -6,7 +6,7 @@ namespace Game;
 public partial class InGameNameUI : GameNetBehaviour, IHudExample
 {
     /// <summary>Canvas units that a tag keeps from its place, however far the camera is. Below the head a battle mark comes first.</summary>
-    const float GapAbove = 22, GapBelow = 48;
+    const float c_GapAbove = 22, c_GapBelow = 48;
 
     public InGameNameItem m_NameItemPrefab;
 
@@ -59,7 +59,7 @@ public partial class InGameNameUI : GameNetBehaviour, IHudExample
             if (!HeadAnchor.HasHead(snake)) continue;
             InGameNameItem tag = AcquireItem(snake);
             float side = m_AvoidsBody ? tag.FollowHeading(HeadingOf(snake)) : 1;
-            Vector2 gap = new(0, m_AvoidsBody ? side * (side < 0 ? GapBelow : GapAbove) : 0);
+            Vector2 gap = new(0, m_AvoidsBody ? side * (side < 0 ? c_GapBelow : c_GapAbove) : 0);
             tag.Owner.AnchoredPosition = HeadAnchor.Place(Owner, camera, snake, m_Offset * side, m_HeadScaleOffset * side) + gap;
             Fill(tag, snake, scene);
         }

@@ -4,17 +4,17 @@ namespace Game;
 [Unused("No match or mode shows it so far.")]
 public class InGameNameUISkillBall : Component
 {
-    const int Kinds = 8;
+    const int c_Kinds = 8;
 
     public UIStateImage m_ImageTemp;
     public SceneObject m_Container;
 
-    readonly UIStateImage?[] mGems = new UIStateImage?[Kinds + 1];
+    readonly UIStateImage?[] mGems = new UIStateImage?[c_Kinds + 1];
 
     /// <summary>Bit k - 1 stands for skills of kind k.</summary>
     public void SetCount(int count)
     {
-        for (int kind = 1; kind <= Kinds; kind++)
+        for (int kind = 1; kind <= c_Kinds; kind++)
         {
             bool carried = (count >> kind - 1 & 1) != 0;
             if (mGems[kind] is not { } icon)

@@ -22,7 +22,7 @@ public partial class InGameRankUI
     {
         m_RankRefreshed = m_PlayerInTopRanks = false;
         m_Board.SetActive(true);
-        m_Board.SizeDelta = m_Board.SizeDelta with { Y = BoardRim + RowHeight * Math.Min(ranks.Length, m_RankList.Count) };
+        m_Board.SizeDelta = m_Board.SizeDelta with { Y = c_BoardRim + c_RowHeight * Math.Min(ranks.Length, m_RankList.Count) };
         for (int i = 0; i < m_RankList.Count; i++)
         {
             m_RankList[i].Owner.SetActive(i < ranks.Length);

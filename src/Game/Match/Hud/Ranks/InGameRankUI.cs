@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public partial class InGameRankUI : GameNetBehaviour
 {
-    const float FirstRow = -25, RowHeight = 33, BoardRim = 74;
+    const float c_FirstRow = -25, c_RowHeight = 33, c_BoardRim = 74;
 
     public InGameRankItem m_RankItemPrefab;
 
@@ -96,7 +96,7 @@ public partial class InGameRankUI : GameNetBehaviour
         for (int i = 0; i < m_MAX_RANK_NUM; i++)
         {
             InGameRankItem row = m_RankItemPrefab.Copy(m_Rank);
-            row.Owner.AnchoredPosition = new Vector2(0, FirstRow - RowHeight * i);
+            row.Owner.AnchoredPosition = new Vector2(0, c_FirstRow - c_RowHeight * i);
             row.m_Rank.m_RankSprites = badges;
             row.Set(NumberText.Of(i + 1), "", "");
             row.SetLook(own: false, ColorOf(i));

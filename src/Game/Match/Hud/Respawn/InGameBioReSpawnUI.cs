@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>In the biohazard mode the infected wait for as long as the server says, and then ask for a new life until it comes.</summary>
 public class InGameBioReSpawnUI : InGameReSpawnUI
 {
-    const float AskInterval = 0.5f;
+    const float c_AskInterval = 0.5f;
 
     public Text? m_LeftTime;
 
@@ -36,7 +36,7 @@ public class InGameBioReSpawnUI : InGameReSpawnUI
         if (m_Alpha.Alpha <= 0) ShowReSpawnPanel();
         m_RespawnTS = msg.respawnTS;
         StopAsking();
-        this.Every(0, AskInterval, CheckRespawnTime);
+        this.Every(0, c_AskInterval, CheckRespawnTime);
     }
 
     public override void OnReSpawn(RpcReSpawn msg) => this.Cancel(OnReSpawnClicked);
@@ -49,7 +49,7 @@ public class InGameBioReSpawnUI : InGameReSpawnUI
         m_LeftTime?.Value = NumberText.Of(left);
         if (left >= 1) return;
         this.Cancel(CheckRespawnTime);
-        this.Every(0, AskInterval, OnReSpawnClicked);
+        this.Every(0, c_AskInterval, OnReSpawnClicked);
     }
 
     void StopAsking()

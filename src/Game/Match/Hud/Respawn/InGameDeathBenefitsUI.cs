@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Shows what a dead player gets for the next life in free play. The first time for each kind, a banner explains it.</summary>
 public class InGameDeathBenefitsUI : GameNetBehaviour
 {
-    const string PlayedKey = "_InGameDeathBenefitsPlayed";
+    const string c_PlayedKey = "_InGameDeathBenefitsPlayed";
 
     public SceneObject m_Container, m_ScrollProps;
     public Image m_PropsIcon;
@@ -68,7 +68,7 @@ public class InGameDeathBenefitsUI : GameNetBehaviour
         Hide();
     }
 
-    static string Key => LocalDataCenter.MyRoleID + PlayedKey;
+    static string Key => LocalDataCenter.MyRoleID + c_PlayedKey;
 
     IEnumerator RollProps(string title, string content)
     {

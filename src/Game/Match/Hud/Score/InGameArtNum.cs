@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A number from 1 to 99, drawn as pictures. One digit stands alone in the middle; nothing is shown for other numbers.</summary>
 public class InGameArtNum : Component
 {
-    const int Largest = 99;
+    const int c_Largest = 99;
 
     /// <summary>A state for each digit.</summary>
     UIStateItem mDigit0, mDigit1;
@@ -25,8 +25,8 @@ public class InGameArtNum : Component
         if (mNum == targetNum) return;
         mNum = targetNum;
         Hide();
-        if (mNum > Largest) Debugger.LogWarning("数值太大");
-        if (mNum is < 1 or > Largest) return;
+        if (mNum > c_Largest) Debugger.LogWarning("数值太大");
+        if (mNum is < 1 or > c_Largest) return;
         bool two = mNum >= 10;
         mDigit0.Owner.LocalPosition = two ? digit0Pos : Vector3.Zero;
         Show(mDigit0, mNum % 10);

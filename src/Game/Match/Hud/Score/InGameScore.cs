@@ -8,11 +8,11 @@ namespace Game;
 /// </summary>
 public class InGameScore : GameNetBehaviour
 {
-    const int EatenMedal = 1, DestroyedMedal = 3;
-    const float PopScale = 1.5f, PopSeconds = 1.5f;
+    const int c_EatenMedal = 1, c_DestroyedMedal = 3;
+    const float c_PopScale = 1.5f, c_PopSeconds = 1.5f;
 
     /// <summary>More would not be told apart, and the score is the server's to say.</summary>
-    const int MostAtOnce = 10;
+    const int c_MostAtOnce = 10;
 
     static InGameScore? s_Inst;
     public static InGameScore? Inst => s_Inst.IfAlive();
@@ -84,7 +84,7 @@ public class InGameScore : GameNetBehaviour
         // What was lost by boosting is made up for first.
         if (mIncreaseScore > 0)
         {
-            for (int i = 0; i < MostAtOnce && mIncreaseScore > 0; i++, mIncreaseScore -= Step) EmitEffect();
+            for (int i = 0; i < c_MostAtOnce && mIncreaseScore > 0; i++, mIncreaseScore -= Step) EmitEffect();
             mIncreaseScore = 0;
         }
         for (int i = m_Flights.Count - 1; i >= 0; i--)
@@ -113,13 +113,13 @@ public class InGameScore : GameNetBehaviour
         m_Shown = score;
         m_Score.Value = StringUtility.Format(scoreFormat, NumberText.Grouped(score));
         Tweens.Kill(m_Score.Owner);
-        m_Score.Owner.Scale = new Vector3(PopScale);
-        m_Score.Owner.ScaleTo(1, PopSeconds);
+        m_Score.Owner.Scale = new Vector3(c_PopScale);
+        m_Score.Owner.ScaleTo(1, c_PopSeconds);
     }
 
     static int? ScoreOf(RpcMedalInfo? medals)
     {
-        int medal = GameRuntimeMP.Mode.RanksBy == MedalType.DestroyLength ? DestroyedMedal : EatenMedal;
+        int medal = GameRuntimeMP.Mode.RanksBy == MedalType.DestroyLength ? c_DestroyedMedal : c_EatenMedal;
         return medal < medals?.medalCurInfos?.Length ? medals.medalCurInfos[medal].value : null;
     }
 }

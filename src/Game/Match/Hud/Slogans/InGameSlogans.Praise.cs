@@ -5,8 +5,8 @@ namespace Game;
 // What the own snake is praised for.
 public partial class InGameSlogans
 {
-    const float GivenSeconds = 2;
-    const int NoWord = -1, KillsPerBanner = 10, TopTen = 10, RankPause = 15;
+    const float c_GivenSeconds = 2;
+    const int c_NoWord = -1, c_KillsPerBanner = 10, c_TopTen = 10, c_RankPause = 15;
 
     /// <summary>For 10, 20, 30 and 40 kills.</summary>
     public List<SloganStruct> m_TopKillTipsSlogans = [];
@@ -39,10 +39,10 @@ public partial class InGameSlogans
     public override void OnRankSync(RpcRankSync msg)
     {
         int own = Array.FindIndex(msg.topRanks, static rank => rank.id == InGameScene.Inst?.PlayerID);
-        m_IsUnlisted = own is < 0 or >= TopTen;
+        m_IsUnlisted = own is < 0 or >= c_TopTen;
     }
 
-    static int KillWord(int kills) => kills switch { 1 => 30001, 3 => 30002, 5 => 30003, 10 => 30004, _ => NoWord };
+    static int KillWord(int kills) => kills switch { 1 => 30001, 3 => 30002, 5 => 30003, 10 => 30004, _ => c_NoWord };
 
     void Check(Slither own, int kills)
     {
@@ -50,10 +50,10 @@ public partial class InGameSlogans
         (m_MySlitherRefreshed, m_LastTotalKill) = (false, kills);
         bool begins = m_LifeBegins;
         m_LifeBegins = false;
-        if (m_GivenUntil == float.MaxValue) m_GivenUntil = Clock.Time + GivenSeconds;
+        if (m_GivenUntil == float.MaxValue) m_GivenUntil = Clock.Time + c_GivenSeconds;
         if (GameRuntimeMP.IsPlayWithTeam || GameRuntimeMP.Has(Trait.Survival)) return;
-        int banner = kills / KillsPerBanner - 1;
-        if (killed && kills % KillsPerBanner == 0 && banner >= 0 && banner < m_TopKillTipsSlogans.Count)
+        int banner = kills / c_KillsPerBanner - 1;
+        if (killed && kills % c_KillsPerBanner == 0 && banner >= 0 && banner < m_TopKillTipsSlogans.Count)
             m_TopSlogansQueue.Enqueue(m_TopKillTipsSlogans[banner]);
         if (GameRuntimeMP.JackpotMode) return;
         if (IsNewPlayer)
@@ -61,7 +61,7 @@ public partial class InGameSlogans
             if (killed) AddBottomSlogans(KillWord(kills));
             CheckLength((int)own.Score, begins || Clock.Time < m_GivenUntil);
         }
-        CheckRank(m_IsUnlisted && own.Rank is >= 1 and <= TopTen ? TopTen + 1 : own.Rank);
+        CheckRank(m_IsUnlisted && own.Rank is >= 1 and <= c_TopTen ? c_TopTen + 1 : own.Rank);
     }
 
     void CheckLength(int score, bool given)
@@ -79,18 +79,18 @@ public partial class InGameSlogans
     bool HasReached(int score) => m_NextLength < m_NewPlayerLengthSlogans.Count && score > m_NewPlayerLengthSlogans[m_NextLength].needParam;
 
     /// <summary>By the time that a banner has its turn, the place may be lost again.</summary>
-    bool StillHolds(SloganStruct banner) => banner == m_TopOne ? m_LastRank <= 1 : banner != m_EnterTopTen || m_LastRank <= TopTen;
+    bool StillHolds(SloganStruct banner) => banner == m_TopOne ? m_LastRank <= 1 : banner != m_EnterTopTen || m_LastRank <= c_TopTen;
 
     void CheckRank(int rank)
     {
         if (rank < 1 || Clock.Time < m_GivenUntil) return;
         int now = UtcTimeStamp.Now;
-        if (rank == 1 && m_LastRank != 1 && now - m_BecomeTopOneTime > RankPause)
+        if (rank == 1 && m_LastRank != 1 && now - m_BecomeTopOneTime > c_RankPause)
         {
             m_BecomeTopOneTime = now;
             m_TopSlogansQueue.Enqueue(m_TopOne);
         }
-        else if (rank <= TopTen && m_LastRank > TopTen && now - m_BecomeTopTenTime > RankPause)
+        else if (rank <= c_TopTen && m_LastRank > c_TopTen && now - m_BecomeTopTenTime > c_RankPause)
         {
             m_BecomeTopTenTime = now;
             m_TopSlogansQueue.Enqueue(m_EnterTopTen);

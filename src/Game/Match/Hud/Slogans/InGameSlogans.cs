@@ -19,8 +19,8 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
     }
 
     /// <summary>A queued banner keeps its place for so long.</summary>
-    const float SlotSeconds = 3;
-    const int KillHintWord = 40000, FirstShutDownWord = 19, LastShutDownWord = 24;
+    const float c_SlotSeconds = 3;
+    const int c_KillHintWord = 40000, c_FirstShutDownWord = 19, c_LastShutDownWord = 24;
 
     static InGameSlogans? s_Inst;
     public static InGameSlogans? Inst => s_Inst.IfAlive();
@@ -85,7 +85,7 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
     static void ShowNext(Queue<SloganStruct> queue, InGameSlogonBottom template, SceneObject place, ref float freeAt)
     {
         if (Clock.Time < freeAt || !queue.TryDequeue(out SloganStruct? slogan)) return;
-        freeAt = Clock.Time + SlotSeconds;
+        freeAt = Clock.Time + c_SlotSeconds;
         Show(template, place, slogan);
     }
 
@@ -109,15 +109,15 @@ public partial class InGameSlogans : GameNetBehaviour, IHudExample
 
     void ShowOtherSlogans(int wordID)
     {
-        if (wordID is >= FirstShutDownWord and <= LastShutDownWord) ShowShutDown(wordID);
+        if (wordID is >= c_FirstShutDownWord and <= c_LastShutDownWord) ShowShutDown(wordID);
         int told = wordID switch
         {
-            KillHintWord when !HasOwnGoal => KillWord(m_LastTotalKill),
+            c_KillHintWord when !HasOwnGoal => KillWord(m_LastTotalKill),
             36 => 40001,
             37 => 40003,
             38 => 40002,
             >= 40001 and <= 40003 => wordID,
-            _ => NoWord,
+            _ => c_NoWord,
         };
         Show(m_BottomSloganPrefabe, m_BottomEffectRect, Read(told));
     }

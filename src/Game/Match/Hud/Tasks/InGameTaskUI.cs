@@ -16,7 +16,7 @@ public class InGameTaskUI : GameNetBehaviour, IHudExample
     public SceneObject m_Tick;
 
     /// <summary>A task that is done makes way after so many seconds.</summary>
-    const float DoneSeconds = 6;
+    const float c_DoneSeconds = 6;
 
     TimeLimitedTaskInfo? m_TaskInfo;
     TimeLimitedTaskTableInfo? m_TaskTableInfo;
@@ -78,7 +78,7 @@ public class InGameTaskUI : GameNetBehaviour, IHudExample
         m_TitleState.State = done ? Progress.Done : Progress.Running;
         m_Tick.SetActive(done);
         // The length that counts is the last one, and may be lost again.
-        if (done && Kind != BattleTaskType.LENGTH && !this.IsWaiting(HidePanel)) this.After(DoneSeconds, HidePanel);
+        if (done && Kind != BattleTaskType.LENGTH && !this.IsWaiting(HidePanel)) this.After(c_DoneSeconds, HidePanel);
     }
 
     void HidePanel() => m_Panel.SetActive(false);

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Where an arena's end leads: a scene has one way for the official competition, one for rooms with a goal of their own, one for all else.</summary>
 public class InGameOverEntryUI : Component
 {
-    const float HeartbeatInterval = 30;
+    const float c_HeartbeatInterval = 30;
 
     public GamePlayMode m_PlayMode;
     public Signal m_Entry = new(), m_EntryCustomRoom = new(), m_EntryOfficialCompition = new();
@@ -27,7 +27,7 @@ public class InGameOverEntryUI : Component
     protected override void OnEnabled()
     {
         Debugger.Log($"InGameOverEntryUI {Owner.Name}");
-        if (m_EnableHeatbeat) this.Every(0, HeartbeatInterval, static () => LocalPlayerDatabase.HeartBeat());
+        if (m_EnableHeatbeat) this.Every(0, c_HeartbeatInterval, static () => LocalPlayerDatabase.HeartBeat());
     }
 
     protected override void OnDisabled() => this.CancelAll();

@@ -5,7 +5,7 @@ public class InGameOverGuideUI : Component, IExample
 {
     public enum State { ShowComplete, ShowReward, End }
 
-    const int LastWithCup = 8;
+    const int c_LastWithCup = 8;
 
     public CommonRewardPopupUI m_RewardPopup;
     public Button m_ContinueButton;
@@ -25,9 +25,9 @@ public class InGameOverGuideUI : Component, IExample
     public void ShowGuideComplete()
     {
         int rank = PlayerController.Inst?.Slither.Rank ?? m_ExampleRank;
-        m_Bg.SetActive(rank <= LastWithCup);
-        LargeRank.Write(m_RankTextFirst8, rank, rank <= LastWithCup);
-        LargeRank.Write(m_RankText, rank, rank > LastWithCup);
+        m_Bg.SetActive(rank <= c_LastWithCup);
+        LargeRank.Write(m_RankTextFirst8, rank, rank <= c_LastWithCup);
+        LargeRank.Write(m_RankText, rank, rank > c_LastWithCup);
         LargeRank.Decorate(rank, m_RankTextFirst8.Owner.Get<UIStateItem>(), m_Light, m_Shadow);
         DelayContinue();
     }

@@ -6,7 +6,7 @@ namespace Game;
 public class InGameExpItem : Component
 {
     /// <summary>An empty bar still shows so much.</summary>
-    const float Emptiest = 0.07f, Slowest = 0.05f;
+    const float c_Emptiest = 0.07f, c_Slowest = 0.05f;
 
     public Image m_ExpBar;
     public SceneObject m_Icon;
@@ -33,7 +33,7 @@ public class InGameExpItem : Component
         static float Fill(LevelInfo info) => UIProgressBar.Share(info.curExp, info.nextExp);
     }
 
-    public void SetProgress(float pro) => m_ExpBar.FillAmount = pro * (1 - Emptiest) + Emptiest;
+    public void SetProgress(float pro) => m_ExpBar.FillAmount = pro * (1 - c_Emptiest) + c_Emptiest;
 
     public void OnAnimate()
     {
@@ -78,7 +78,7 @@ public class InGameExpItem : Component
     protected override void OnFrame()
     {
         if (!m_Animating) return;
-        m_ChangedProCnt += Math.Max(m_SpeedToProgress.Evaluate(m_ChangedProCnt), Slowest) * Clock.RealDelta;
+        m_ChangedProCnt += Math.Max(m_SpeedToProgress.Evaluate(m_ChangedProCnt), c_Slowest) * Clock.RealDelta;
         m_Animating = m_ChangedProCnt < m_ChangedPro;
         float shown = m_OldPro + m_ChangedProCnt;
         if (m_Animating) Show(m_OldLevel + (int)shown, shown % 1);

@@ -6,7 +6,7 @@ namespace Game;
 // Medals fly from the cups into the bar.
 public partial class InGameSummaryMedal
 {
-    const float CupPause = 0.15f, ExtraPause = 0.2f, Largest = 2.5f;
+    const float c_CupPause = 0.15f, c_ExtraPause = 0.2f, c_Largest = 2.5f;
 
     /// <summary>Where they start, one place for each cup, and where they go.</summary>
     public List<SceneObject> m_FlyContainer = [];
@@ -47,7 +47,7 @@ public partial class InGameSummaryMedal
         foreach (int place in won)
         {
             Launch(place, cups[place], false);
-            yield return Wait.Seconds(CupPause);
+            yield return Wait.Seconds(c_CupPause);
         }
         budget -= won.Length;
         MedalActivityDevelop = won.Length > 0 && budget > 0 && MedalActivityResidueMedal > 0;
@@ -60,7 +60,7 @@ public partial class InGameSummaryMedal
                 for (int left = budget > 0 ? ExtraMedals : 0; left > 0; left--, budget--)
                 {
                     Launch(place, cups[place], true);
-                    yield return Wait.Seconds(ExtraPause);
+                    yield return Wait.Seconds(c_ExtraPause);
                     if (MedalActivityResidueMedal > 0) MedalActivityResidueMedal--;
                 }
         }
@@ -88,7 +88,7 @@ public partial class InGameSummaryMedal
         CanvasGroup group = picture.Get<CanvasGroup>()!;
         (group.Alpha, picture.Get<UIStateImage>()!.State) = (0, cup - 1);
         Tween.Sequence(this).Append(medal.MoveTo(way, moveTime).Ease(Ease.InBack))
-            .Insert(0, picture.ScaleTo(Largest, scaleUpTime)).Insert(scaleBackDelayTime, picture.ScaleTo(1, scaleBackTime))
+            .Insert(0, picture.ScaleTo(c_Largest, scaleUpTime)).Insert(scaleBackDelayTime, picture.ScaleTo(1, scaleBackTime))
             .Insert(0, group.FadeTo(1, fadeInTime)).Insert(fadeOutDelayTime, group.FadeTo(0, fadeOutTime))
             .Wait(destroyDelayTime).OnComplete(medal.Destroy);
         Tween.Sequence(this).Wait(callbackDelayTime).OnComplete(() => callback());

@@ -8,7 +8,7 @@ public partial class InGameSummaryMedal : Component
 {
     enum Line { ProgressTxt, Wait }
 
-    const float BarSeconds = 1;
+    const float c_BarSeconds = 1;
 
     /// <summary>What the template writes here is the format, for the medals so far and those of a day.</summary>
     public Text m_ProgressTxt;
@@ -47,7 +47,7 @@ public partial class InGameSummaryMedal : Component
         m_LevelTxt.Value = $"x{DailyMedalsInfoNew?.dmTask?.exp ?? 0}";
         float fill = (float)Math.Clamp(current, 0, Total) / Total;
         m_Filling.Kill();
-        if (withAnimation) m_Filling = this.Animate(m_Slider.FillAmount, fill, BarSeconds, part => m_Slider.FillAmount = part);
+        if (withAnimation) m_Filling = this.Animate(m_Slider.FillAmount, fill, c_BarSeconds, part => m_Slider.FillAmount = part);
         else m_Slider.FillAmount = fill;
     }
 

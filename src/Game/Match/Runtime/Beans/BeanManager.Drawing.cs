@@ -4,10 +4,10 @@ namespace Game;
 public partial class BeanManager
 {
     /// <summary>The part of a cell that is drawn; the rest keeps neighbours out.</summary>
-    const float CellPart = 0.9765625f;
+    const float c_CellPart = 0.9765625f;
 
     /// <summary>Indices of a mesh have 16 bits.</summary>
-    const int MostBeans = 16000;
+    const int c_MostBeans = 16000;
 
     MeshRenderer m_Mesh;
 
@@ -37,7 +37,7 @@ public partial class BeanManager
             else LocalCircling(bean);
             size *= left;
             if (left < 0) TakeAway(bean);
-            else if (size > 0 && seen.Contains(bean.pos) && m_Shown.Count < MostBeans) m_Shown.Add(Look(bean, size * m_BeanRadius));
+            else if (size > 0 && seen.Contains(bean.pos) && m_Shown.Count < c_MostBeans) m_Shown.Add(Look(bean, size * m_BeanRadius));
         }
         m_Mesh.Changed();
     }
@@ -58,7 +58,7 @@ public partial class BeanManager
     void BuildMesh(MeshBuilder mesh)
     {
         (Vector2 corner, Vector2 end) = SpriteMesh.Use(mesh, m_Atlas, 2 * m_BeanRadius * m_Rows / m_Atlas.Size.X);
-        Vector2 all = end - corner, cell = all * (CellPart / m_Rows);
+        Vector2 all = end - corner, cell = all * (c_CellPart / m_Rows);
         foreach ((Vector2 middle, float half, Vector2 uv) in m_Shown)
         {
             Vector2 min = corner + all * uv;

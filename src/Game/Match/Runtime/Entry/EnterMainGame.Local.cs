@@ -6,7 +6,7 @@ namespace Game;
 public partial class EnterMainGame
 {
     /// <summary>Seconds for which the player reads where it goes.</summary>
-    const float LocalDelay = 0.5f;
+    const float c_LocalDelay = 0.5f;
 
     /// <summary>A lesson; the name is checked.</summary>
     public void StartGuide(string playerName, int guideID)
@@ -48,6 +48,6 @@ public partial class EnterMainGame
         }
         (Next, m_CurrentScene) = (match, scene);
         UILobby.Current?.ShowTips(tip);
-        this.After(LocalDelay, fadeIn, real: true);
+        this.After(c_LocalDelay, fadeIn, real: true);
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 // The login on the match server: over the reliable link, and repeated over UDP until that is confirmed or given up.
 public partial class EnterMainGame
 {
-    const float UdpLoginDelay = 0.2f, UdpLoginInterval = 0.5f, TipDelay = 0.3f;
+    const float c_UdpLoginDelay = 0.2f, c_UdpLoginInterval = 0.5f, c_TipDelay = 0.3f;
 
     /// <summary>Seconds for the login over UDP, of real time.</summary>
     public float m_UDPTimeout = 1.5f;
@@ -76,7 +76,7 @@ public partial class EnterMainGame
         server.Send(login);
         if (server.PortUdp == 0) return;
         this.Cancel(SendLoginUdp);
-        this.Every(UdpLoginDelay, UdpLoginInterval, SendLoginUdp, real: true);
+        this.Every(c_UdpLoginDelay, c_UdpLoginInterval, SendLoginUdp, real: true);
         (m_UDPStarting, m_UDPStartTime) = (true, Clock.RealTime);
     }
 
@@ -147,6 +147,6 @@ public partial class EnterMainGame
         bool watches = GameRuntimeMP.WitnessMode && InGameScene.Inst is { IsGameOver: false };
         if (Entered.SceneInitialize == null || !m_LoginUDPConfirmed || !m_Starting && !watches) return;
         UILobby.Current?.ShowTips(StringUtility.Format(Localization.TipsGameEnter, Entered.Mode.DoorName));
-        this.After(TipDelay, FadeInToGame, real: true);
+        this.After(c_TipDelay, FadeInToGame, real: true);
     }
 }

@@ -4,7 +4,7 @@ namespace Game;
 public abstract partial class InGameScene
 {
     /// <summary>Changes of the wanted size up to this are not worth a movement.</summary>
-    const float SmallestZoom = 0.01f;
+    const float c_SmallestZoom = 0.01f;
 
     public Camera m_Camera;
 
@@ -37,7 +37,7 @@ public abstract partial class InGameScene
 
     void SetOrthoSize(float size)
     {
-        if (Math.Abs(size - m_LastOrthoSizeTarget) <= SmallestZoom) return;
+        if (Math.Abs(size - m_LastOrthoSizeTarget) <= c_SmallestZoom) return;
         m_LastOrthoSizeTarget = size;
         m_Zoom.Kill();
         m_Zoom = this.Animate(m_Camera.HalfHeight, size, m_CameraViewAnimDuration, m_SetZoom ??= half => m_Camera.HalfHeight = half);

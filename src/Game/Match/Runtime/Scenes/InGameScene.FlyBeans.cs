@@ -5,7 +5,7 @@ namespace Game;
 // The special beans in view: flying ones, props and skills.
 public abstract partial class InGameScene
 {
-    const int CommonFlyBean = 1;
+    const int c_CommonFlyBean = 1;
 
     readonly List<FlyBean> m_AllFlyBeans = new(100);
 
@@ -64,7 +64,7 @@ public abstract partial class InGameScene
     static FlyBean? SpawnFlyBean(FlyBeanConfigInfo config, SceneObject container)
     {
         // Festivals give the common one another look.
-        string? festive = config.TypeId == CommonFlyBean && !GameRuntimeMP.IsCustomRoom ? LocalPlayerDatabase.Settings?.GetActivtyName() : null;
+        string? festive = config.TypeId == c_CommonFlyBean && !GameRuntimeMP.IsCustomRoom ? LocalPlayerDatabase.Settings?.GetActivtyName() : null;
         return Spawn(string.IsNullOrEmpty(festive) ? config.PrefabName : festive, container)?.Get<FlyBean>();
     }
 

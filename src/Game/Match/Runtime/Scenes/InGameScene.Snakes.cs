@@ -5,7 +5,7 @@ namespace Game;
 // The snakes in view.
 public abstract partial class InGameScene
 {
-    const int OwnSortingOrder = 10000;
+    const int c_OwnSortingOrder = 10000;
 
     readonly List<Slither> m_AllSlithers = new(100);
     int m_SortingOrderCounter;
@@ -80,7 +80,7 @@ public abstract partial class InGameScene
         else InGameAnomalyCheck.m_OtherPlayerInitMS = InGameAnomalyCheck.GetCurrentMS();
         Slither snake = (own ? m_PlayerPrefab : m_OtherPrefab).Copy(m_SlitherContainer);
         m_SortingOrderCounter += LocalPlayerDatabase.Settings?.skinHeadSortingOrder ?? 0;
-        snake.Body.SortingOrder = own ? OwnSortingOrder : m_SortingOrderCounter;
+        snake.Body.SortingOrder = own ? c_OwnSortingOrder : m_SortingOrderCounter;
         SetSlitherNameInfo(snake, id);
         m_AllSlithers.Add(snake);
         return snake;

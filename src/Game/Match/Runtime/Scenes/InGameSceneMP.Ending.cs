@@ -6,7 +6,7 @@ namespace Game;
 public partial class InGameSceneMP
 {
     /// <summary>Seconds for which the link of a battle royale outlasts the player's part in it.</summary>
-    const float RoyaleLinger = 2;
+    const float c_RoyaleLinger = 2;
 
     bool m_Closed;
 
@@ -145,7 +145,7 @@ public partial class InGameSceneMP
         foreach (Slither snake in Slithers) snake.Body.Speed = Vector2.Zero;
         if (HasRewards) AwaitRewards(static (rewarded, failed) => GameRuntimeMP.RequestGameRewards(GameRuntimeMP.PlayMode, rewarded, failed));
         else OnGameEnd.Raise();
-        if (GameRuntimeMP.BattleRoyaleMode) this.After(RoyaleLinger, Disconnect);
+        if (GameRuntimeMP.BattleRoyaleMode) this.After(c_RoyaleLinger, Disconnect);
         LocalPlayerDatabase.OnRefMedalActivityResidueMedal();
         LocalPlayerDatabase.OnMedalActivityInfo();
         if (GameRuntimeMP.Has(Trait.Records)) CountSkin();

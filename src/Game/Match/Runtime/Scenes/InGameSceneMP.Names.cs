@@ -6,7 +6,7 @@ namespace Game;
 public partial class InGameSceneMP
 {
     /// <summary>Skins that a mode puts on: all foes alike, ghosts, and all others in an official match.</summary>
-    const int EnemySkin = 9004, GhostSkin = 9005, OfficialSkin = 12205;
+    const int c_EnemySkin = 9004, GhostSkin = 9005, c_OfficialSkin = 12205;
 
     readonly Dictionary<uint, NameInfo> allNames = [];
     readonly Dictionary<int, TeamInfo> allTeams = [];
@@ -86,7 +86,7 @@ public partial class InGameSceneMP
 
     void FixNameInfoForEnemy(NameInfo name)
     {
-        if (GameRuntimeMP.TeamBattleRoyaleMode && m_PlayerNameInfo is { } own && name.teamOrderID != own.teamOrderID) Dress(name, EnemySkin);
+        if (GameRuntimeMP.TeamBattleRoyaleMode && m_PlayerNameInfo is { } own && name.teamOrderID != own.teamOrderID) Dress(name, c_EnemySkin);
     }
 
     static void FixNameInfoForGhost(NameInfo name)
@@ -98,7 +98,7 @@ public partial class InGameSceneMP
 
     void FixNameInfoForMatch(NameInfo name)
     {
-        if (GameRuntimeMP.IsOfficialMatch && name.id != m_PlayerID) Dress(name, OfficialSkin);
+        if (GameRuntimeMP.IsOfficialMatch && name.id != m_PlayerID) Dress(name, c_OfficialSkin);
     }
 
     /// <summary>A skin, and nothing with it but the pendant.</summary>

@@ -9,8 +9,8 @@ namespace Game;
 public partial class InGameSceneSP : InGameScene
 {
     /// <summary>Guides that the server counts: a player came into free play, and its arena ran.</summary>
-    const int EnteredGuide = 117, StartedGuide = 118;
-    const uint NoGuide = 99999;
+    const int c_EnteredGuide = 117, c_StartedGuide = 118;
+    const uint c_NoGuide = 99999;
 
     static InGameSceneSP? s_Inst;
     public static new InGameSceneSP? Inst => s_Inst.IfAlive();
@@ -23,7 +23,7 @@ public partial class InGameSceneSP : InGameScene
 
     /// <summary>The tutorial's scripted snake.</summary>
     public static GuideSlither? m_GuideSlither;
-    public static uint m_GuideSlitherId = NoGuide;
+    public static uint m_GuideSlitherId = c_NoGuide;
 
     public InGameSceneSPSettings m_SettingsPrefab;
 
@@ -83,7 +83,7 @@ public partial class InGameSceneSP : InGameScene
                 Scenes.Load(IntroUI.SceneName);
                 return;
             }
-            LocalPlayerDatabase.SetGuide(EnteredGuide);
+            LocalPlayerDatabase.SetGuide(c_EnteredGuide);
         }
         PlayerController.OnPlayerDead.Add(OnPlayerDead);
         ResetTimeLimit(GameRuntimeSP.IsSingleFree ? LocalResources.GetSingleFreeAIConfig().Time : 0);
@@ -100,7 +100,7 @@ public partial class InGameSceneSP : InGameScene
         if (!m_Report || GameRuntimeMP.EditorMode) return;
         m_Report = false;
         if (GameRuntimeSP.m_RetryJoinFree) BackToLobby();
-        else LocalPlayerDatabase.SetGuide(StartedGuide);
+        else LocalPlayerDatabase.SetGuide(c_StartedGuide);
     }
 
     protected override void OnDestroyed()
@@ -114,7 +114,7 @@ public partial class InGameSceneSP : InGameScene
         }
         ILGameRuntimeSP.ClearAIList();
         // A tutorial may be left at any step, and the next match must not feel it.
-        (m_AutoGuide, m_GuideSlither, m_GuideSlitherId) = (false, null, NoGuide);
+        (m_AutoGuide, m_GuideSlither, m_GuideSlitherId) = (false, null, c_NoGuide);
         (ILGameRuntimeSP.m_InStepGuide, ILGameRuntimeSP.m_PlaybackRate) = (false, 1);
     }
 }

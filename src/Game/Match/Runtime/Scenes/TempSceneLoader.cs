@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Changes scenes by way of an empty one, so that the scene that is left ends at once, while the next is still loading.</summary>
 public class TempSceneLoader : Component
 {
-    const string Transit = "TempScene";
+    const string c_Transit = "TempScene";
 
     static TempSceneLoader? s_Loader;
     static Routine? s_Running;
@@ -14,7 +14,7 @@ public class TempSceneLoader : Component
     public static void LoadSceneWithTemp(string name)
     {
         if (Scenes.Active.Name == name || Singleton.OrCreate(ref s_Loader) is not { } loader) return;
-        Scenes.Load(Transit);
+        Scenes.Load(c_Transit);
         s_Running?.Stop();
         s_Running = loader.StartRoutine(LoadSceneAsync(name));
     }

@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>Grass that hides what is in it. The player sees through it while the own head, or a team mate's in a battle royale, is inside.</summary>
 public class TiledLawn : TiledUITerrain
 {
-    const int Corner = 0, Edge = 1, Inner = 2;
-    const float SeeThrough = 0.5f, FadeSeconds = 0.3f;
+    const int c_Corner = 0, c_Edge = 1, c_Inner = 2;
+    const float c_SeeThrough = 0.5f, c_FadeSeconds = 0.3f;
 
     /// <summary>A tile as corner, edge and inner part, and the three things that grow on it during the anniversary.</summary>
     public UIStateImage m_TiledPrefab, m_TiledLittleThing;
@@ -19,21 +19,21 @@ public class TiledLawn : TiledUITerrain
     public static (int State, float Turn) TileAt(int row, int column, int side)
     {
         bool bottom = row == 0, top = row == side - 1, left = column == 0, right = column == side - 1;
-        if (bottom) return left ? (Corner, 90) : (right ? Corner : Edge, 180);
-        if (top) return right ? (Corner, 270) : (left ? Corner : Edge, 0);
-        if (left) return (Edge, 90);
-        return right ? (Edge, 270) : (Inner, 0);
+        if (bottom) return left ? (c_Corner, 90) : (right ? c_Corner : c_Edge, 180);
+        if (top) return right ? (c_Corner, 270) : (left ? c_Corner : c_Edge, 0);
+        if (left) return (c_Edge, 90);
+        return right ? (c_Edge, 270) : (c_Inner, 0);
     }
 
     public override void UpdateLawn()
     {
         base.UpdateLawn();
         if (!m_Initialized || PlayerController.Inst is not { } player) return;
-        float alpha = Holds(player.Slither) || HoldsTeamMate() ? SeeThrough : InGameGrass.Inst?.m_GrassAlpha ?? 1;
+        float alpha = Holds(player.Slither) || HoldsTeamMate() ? c_SeeThrough : InGameGrass.Inst?.m_GrassAlpha ?? 1;
         if (alpha == m_LastTargetAlpha) return;
         m_LastTargetAlpha = alpha;
         Tweens.Kill(m_CanvasGroup);
-        m_CanvasGroup.FadeTo(alpha, FadeSeconds);
+        m_CanvasGroup.FadeTo(alpha, c_FadeSeconds);
     }
 
     /// <summary>Whether a snake has its head in here.</summary>
@@ -43,7 +43,7 @@ public class TiledLawn : TiledUITerrain
     {
         int side = (int)radius;
         m_CanvasGroup = Owner.GetOrAdd<CanvasGroup>();
-        m_CanvasGroup.Alpha = SeeThrough;
+        m_CanvasGroup.Alpha = c_SeeThrough;
         for (int cell = 0; cell < side * side; cell++)
         {
             (int state, float turn) = TileAt(cell / side, cell % side, side);

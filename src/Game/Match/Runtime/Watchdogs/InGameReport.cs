@@ -6,10 +6,10 @@ namespace Game;
 public partial class InGameReport : GameNetBehaviour
 {
     /// <summary>Milliseconds without a pong after which the link counts as lost.</summary>
-    const int LongestPing = 3000;
+    const int c_LongestPing = 3000;
 
     /// <summary>Seconds from the start before there is a delay to tell, and before it is sampled.</summary>
-    const float SettleTime = 2, FirstSample = 5;
+    const float c_SettleTime = 2, c_FirstSample = 5;
 
     static InGameReport? s_Inst;
     public static InGameReport? Inst => s_Inst.IfAlive();
@@ -40,7 +40,7 @@ public partial class InGameReport : GameNetBehaviour
     public int MsgDelay { get; private set; }
 
     /// <summary>How late the match is felt to be, in milliseconds.</summary>
-    public int Delay => Clock.Time - m_StartTime < SettleTime ? 0 : Math.Max(GetPingDelay(), MsgDelay / 2);
+    public int Delay => Clock.Time - m_StartTime < c_SettleTime ? 0 : Math.Max(GetPingDelay(), MsgDelay / 2);
 
     static bool IsPlaying => InGameScene.Inst is { IsGameOver: false };
 
@@ -77,8 +77,8 @@ public partial class InGameReport : GameNetBehaviour
         (m_StartTime, f_LastInterval) = (Clock.Time, Clock.RealTime);
         SendPing();
         if (!Reports || GameRuntimeMP.WitnessMode) return;
-        this.Every(FirstSample, m_NetworkStatusInterval, SampleDelay);
-        this.Every(FirstSample, f_FpsRecordInterval, SampleFrameRate);
+        this.Every(c_FirstSample, m_NetworkStatusInterval, SampleDelay);
+        this.Every(c_FirstSample, f_FpsRecordInterval, SampleFrameRate);
     }
 
     protected override void OnFrame()
@@ -86,7 +86,7 @@ public partial class InGameReport : GameNetBehaviour
         if (!IsPlaying) return;
         CountFrame();
         if (Clock.Time - m_UnansweredSince > m_GiveUpTime) GiveUp();
-        else if (PingWait > LongestPing) Reconnect();
+        else if (PingWait > c_LongestPing) Reconnect();
         if (!m_HasReportUdpInvalid && IsHeadSyncInvalid) ReportInvalidUDP();
     }
 

@@ -4,7 +4,7 @@ namespace Game;
 struct BodyLight
 {
     /// <summary>Where the wave is lowest the body loses this much.</summary>
-    const float Depth = 0.07f;
+    const float c_Depth = 0.07f;
 
     readonly float m_Strength, m_Opacity;
     Wave m_Back, m_Front;
@@ -23,7 +23,7 @@ struct BodyLight
 
     readonly uint Color(float sine)
     {
-        float light = 1 - Depth * Math.Clamp(m_Strength - m_Strength * sine, 0, 1) / Math.Max(2 * m_Strength, 1e-3f);
+        float light = 1 - c_Depth * Math.Clamp(m_Strength - m_Strength * sine, 0, 1) / Math.Max(2 * m_Strength, 1e-3f);
         uint level = (uint)(light * m_Opacity * 255 + 0.5f);
         return level | level << 8 | level << 16 | (uint)(m_Opacity * 255 + 0.5f) << 24;
     }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A spring that draws one point of a rope to its place beside another, nearer to where the rope is tied.</summary>
 public class HangConstraint
 {
-    const float Primary = 0.999f, Frame = 0.016667f;
+    const float c_Primary = 0.999f, Frame = 0.016667f;
 
     public HangMass mass1, mass2;
 
@@ -34,7 +34,7 @@ public class HangConstraint
     /// <param name="friction">The part of the speed that is left after a sixtieth of a second.</param>
     public void constraint(float friction, float dt)
     {
-        if (m_Weight < Primary) return;
+        if (m_Weight < c_Primary) return;
         Vector2 way = mass2.pos - mass1.pos;
         float length = way.Length(), longest = simulation.Scale * m_Length * simulation.m_ConstraintMaxLengthRatio;
         if (length > longest) (way, length) = (way * (longest / length), longest);

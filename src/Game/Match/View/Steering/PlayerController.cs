@@ -7,11 +7,11 @@ public class PlayerController : SlitherController
     public static readonly Signal OnPlayerRespawn = new(), OnPlayerDead = new();
 
     /// <summary>Changes of the heading up to this are not worth a message.</summary>
-    const float SmallestTurn = 0.01f;
+    const float c_SmallestTurn = 0.01f;
 
     /// <summary>A snake that goes further astray than this, about ten degrees, hears its command again after so many seconds.</summary>
-    const float Astray = .985f;
-    const float RepeatSeconds = .25f;
+    const float c_Astray = .985f;
+    const float c_RepeatSeconds = .25f;
 
     static PlayerController? s_Inst;
     public static PlayerController? Inst => s_Inst.IfAlive();
@@ -28,7 +28,7 @@ public class PlayerController : SlitherController
 
     public override void SetTargetDirection(Vector2 dir)
     {
-        if (Vector2.Distance(m_TargetDirection, dir) <= SmallestTurn) return;
+        if (Vector2.Distance(m_TargetDirection, dir) <= c_SmallestTurn) return;
         base.SetTargetDirection(dir);
         Send();
     }
@@ -49,9 +49,9 @@ public class PlayerController : SlitherController
     /// <summary>Only changes are sent, so a command that was lost, or came before the snake was born, would never be made up for.</summary>
     void RepeatIfUnheard()
     {
-        if (m_SentAt == null || Clock.Time - m_SentAt < RepeatSeconds || SlitherBody.RawPoints is not { Count: > 1 } path) return;
+        if (m_SentAt == null || Clock.Time - m_SentAt < c_RepeatSeconds || SlitherBody.RawPoints is not { Count: > 1 } path) return;
         Vector2 heading = path[0] - path[1];
-        if (Vector2.Dot(heading, m_TargetDirection) < Astray * heading.Length()) Send();
+        if (Vector2.Dot(heading, m_TargetDirection) < c_Astray * heading.Length()) Send();
     }
 
     protected override void OnCreated()

@@ -4,7 +4,7 @@ namespace Game;
 public class SlitherController : Component
 {
     /// <summary>Seconds after which an even speed here is even on the server too.</summary>
-    const float SettleSeconds = 0.5f;
+    const float c_SettleSeconds = 0.5f;
 
     /// <summary>Whether its own model of speed and turning runs.</summary>
     public bool m_EnableLocalControl = true;
@@ -56,7 +56,7 @@ public class SlitherController : Component
     void LearnPace(bool boost)
     {
         m_EvenFor = m_LinearSpeed == (boost ? m_LinearSpeedFast : m_LinearSpeedNormal) ? m_EvenFor + Clock.Delta : 0;
-        if (m_EvenFor > SettleSeconds && Slither.HeadInfo is { } told && told.speed != Vector2.Zero) m_Pace = told.speed.Length() / m_LinearSpeed;
+        if (m_EvenFor > c_SettleSeconds && Slither.HeadInfo is { } told && told.speed != Vector2.Zero) m_Pace = told.speed.Length() / m_LinearSpeed;
     }
 
     /// <summary>Where the snake heads after this frame, when it goes at a speed.</summary>

@@ -13,10 +13,10 @@ public class SlitherBodyData
     public const float m_scale = 256;
 
     /// <summary>An entry with this x says that the next two hold a difference that is too large for one.</summary>
-    const int Escape = 127;
+    const int c_Escape = 127;
 
     /// <summary>A point this near to the one before it, squared, stays where it is.</summary>
-    const float RestingGap = 6.5536f;
+    const float c_RestingGap = 6.5536f;
 
     readonly StructBodyBaseInfo m_BaseInfo = new(), m_BaseInfoFloat = new();
 
@@ -69,7 +69,7 @@ public class SlitherBodyData
         for (int i = 0; i < entries.Length; i++)
         {
             Vector2 change = entries[i];
-            if (change.X == Escape)
+            if (change.X == c_Escape)
             {
                 if (i + 2 >= entries.Length) break;
                 change = new Vector2(Decode(entries[i + 1]), Decode(entries[i + 2]));
@@ -81,7 +81,7 @@ public class SlitherBodyData
         }
     }
 
-    static float Decode(Vector2 value) => value.X * Escape + value.Y;
+    static float Decode(Vector2 value) => value.X * c_Escape + value.Y;
 
     /// <summary>Every point goes towards the one before it, the head to its new place. A count of 0 leaves the length as it is.</summary>
     void Move(Vector2 head, int count, bool first)
@@ -93,7 +93,7 @@ public class SlitherBodyData
         for (int k = points.Length - 1; k > 0; k--)
         {
             Vector2 gap = points[k - 1] - points[k];
-            if (gap.LengthSquared() > RestingGap) points[k] = MathUtility.Floor(points[k] + gap * part);
+            if (gap.LengthSquared() > c_RestingGap) points[k] = MathUtility.Floor(points[k] + gap * part);
         }
         points[0] = head;
         if (list.Count < count) list.Add(list[^1]);

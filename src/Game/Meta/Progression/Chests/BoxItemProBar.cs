@@ -5,7 +5,7 @@ public class BoxItemProBar : Component
 {
     public enum Stage { Collecting, Complete }
 
-    const float SmallestFill = .06f;
+    const float c_SmallestFill = .06f;
 
     static readonly Color s_Outline = new(.156f, .168f, .47f), s_CompleteOutline = new(.047f, .4549f, .0117f);
 
@@ -26,7 +26,7 @@ public class BoxItemProBar : Component
         float ratio = UIProgressBar.Share(numerator, denominator);
         bool complete = ratio >= 1;
         m_ProLable.OutlineColor = complete ? s_CompleteOutline : s_Outline;
-        m_ProImage.FillAmount = complete ? 1 : Math.Max(ratio, SmallestFill);
+        m_ProImage.FillAmount = complete ? 1 : Math.Max(ratio, c_SmallestFill);
         m_BarProEffect.State = complete ? Stage.Complete : Stage.Collecting;
         m_CanComposeText?.SetActive(complete);
     }

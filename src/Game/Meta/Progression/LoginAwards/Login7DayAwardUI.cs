@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The week's calendar. Each day that is signed brings its award and adds coins to a pool for the weekend; a missed one can be bought.</summary>
 public class Login7DayAwardUI : UIEventListener, IExample
 {
-    const int FewestDays = 6;
+    const int c_FewestDays = 6;
 
     /// <summary>Of the coins for the weekend, as the servers number it.</summary>
     public enum WeekendState { PoolAhead, PoolReady, PoolTaken }
@@ -106,7 +106,7 @@ public class Login7DayAwardUI : UIEventListener, IExample
 
     void Draw()
     {
-        ItemInfo[] awards = m_Info?.items is { Length: >= FewestDays } items ? items : [];
+        ItemInfo[] awards = m_Info?.items is { Length: >= c_FewestDays } items ? items : [];
         bool offered = false;
         for (int i = 0; i < m_Login7DayAwardItems.Count; i++)
         {

@@ -6,7 +6,7 @@ public class LoginAwardItem : Component
     public enum Kind { Plain, Valuable, Today }
     public enum Light { None, Today, Valuable, LastToday, LastAhead }
 
-    const int LastSlot = 6;
+    const int c_LastSlot = 6;
 
     public Image m_Icon;
 
@@ -35,7 +35,7 @@ public class LoginAwardItem : Component
         m_BgSt.State = today && !received ? Kind.Today : kind;
         m_LabelSt.State = today && !valuable ? Kind.Today : kind;
         if (received) m_EffectSt.State = Light.None;
-        else if (mIndex == LastSlot) m_EffectSt.State = today ? Light.LastToday : Light.LastAhead;
+        else if (mIndex == c_LastSlot) m_EffectSt.State = today ? Light.LastToday : Light.LastAhead;
         else if (today) m_EffectSt.State = Light.Today;
         else m_EffectSt.State = valuable ? Light.Valuable : Light.None;
         m_Name.Value = string.IsNullOrEmpty(day.ShowName) ? item.Name : day.ShowName;

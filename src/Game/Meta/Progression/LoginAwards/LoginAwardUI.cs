@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>An award for each of the first seven days on which the player comes, and a snake that wears the looks among them.</summary>
 public class LoginAwardUI : UIEventListener, IExample
 {
-    const int Days = 7;
+    const int c_Days = 7;
 
     /// <summary>A slot for each day.</summary>
     public List<LoginAwardItem> m_ItemList = [];
@@ -14,7 +14,7 @@ public class LoginAwardUI : UIEventListener, IExample
     public CommonRewardPopupUI m_RewardPopup;
     public SlitherPreviewUI m_SlitherPreview;
 
-    IEnumerable<ExampleState> IExample.States => [new("claimed", () => ShowDay(3, true)), new("last", () => ShowDay(Days, false))];
+    IEnumerable<ExampleState> IExample.States => [new("claimed", () => ShowDay(3, true)), new("last", () => ShowDay(c_Days, false))];
 
     public override void OnEnterUI(int param)
     {
@@ -33,7 +33,7 @@ public class LoginAwardUI : UIEventListener, IExample
     public void UpdateData()
     {
         if (LocalPlayerDatabase.LoginAwardInfo is not { } info) return;
-        int days = Math.Clamp(info.isReceive ? info.loginCount : info.loginCount - 1, 0, Days);
+        int days = Math.Clamp(info.isReceive ? info.loginCount : info.loginCount - 1, 0, c_Days);
         m_CumulativeDayLable.Value = StringUtility.Format(Localization.LoginAwardCumulativeDay, days);
         for (int i = 0; i < m_ItemList.Count; i++)
         {

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The lobby's way to the novice programme. It says what waits there, and counts down the last three days.</summary>
 public class NoviceImprovesIcon : Component
 {
-    const int CountdownSeconds = 3 * UtcTimeStamp.DAYSECOND;
+    const int c_CountdownSeconds = 3 * UtcTimeStamp.DAYSECOND;
 
     public SceneObject m_RedPoint, m_Tips;
     public Text m_TipsText, m_Timer;
@@ -35,7 +35,7 @@ public class NoviceImprovesIcon : Component
     void Tick()
     {
         int left = SecondsLeft;
-        m_Timer.Owner.SetActive(left is > 0 and < CountdownSeconds);
+        m_Timer.Owner.SetActive(left is > 0 and < c_CountdownSeconds);
         if (m_Timer.Owner.ActiveSelf) m_Timer.Value = StringUtility.Format(Localization.TipsRemainTime, UITimeText.GetShortTime(left));
         if (left <= 0 || LocalPlayerDatabase.PlayerInfo is not { bestGrade: > 0 }) Owner.SetActive(false);
     }

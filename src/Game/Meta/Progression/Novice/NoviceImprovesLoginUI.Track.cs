@@ -6,7 +6,7 @@ namespace Game;
 // The track: keys go in, skins and red packets come out.
 public partial class NoviceImprovesLoginUI
 {
-    const float InjectSeconds = 1.5f, FillPerSecond = .6f;
+    const float c_InjectSeconds = 1.5f, c_FillPerSecond = .6f;
 
     /// <summary>The red packet that the track shows.</summary>
     [PerLogin] public static NoviceSkinCollectNote? m_CurrRedPacket;
@@ -47,7 +47,7 @@ public partial class NoviceImprovesLoginUI
         {
             SetPushing(true);
             m_PushKeyEff.ShowPushKeyEff(null);
-            Opening.After(InjectSeconds, ShowPushKeyEffComplete);
+            Opening.After(c_InjectSeconds, ShowPushKeyEffComplete);
         }
     }
 
@@ -136,7 +136,7 @@ public partial class NoviceImprovesLoginUI
             float fill = FillOf(i, info.cur);
             if (m_ProgressList[i].FillAmount < fill)
             {
-                m_ProgressList[i].FillAmount = Math.Min(m_ProgressList[i].FillAmount + FillPerSecond * Clock.Delta, fill);
+                m_ProgressList[i].FillAmount = Math.Min(m_ProgressList[i].FillAmount + c_FillPerSecond * Clock.Delta, fill);
                 return;
             }
             var stage = (RewardStep.Stage)m_CurSkinNote[i].state;

@@ -12,9 +12,9 @@ public partial class NoviceImprovesLoginUI : UIEventListener, IExample
     /// <summary>The hero of the chosen family: that of the first offer, and the other's.</summary>
     public enum Family { Sweet, Brave }
 
-    const string ChoiceSeenKey = "NoviceImprovesLoginAnimaction";
-    const int FirstOffer = 16;
-    const float ChoiceSeconds = 5;
+    const string c_ChoiceSeenKey = "NoviceImprovesLoginAnimaction";
+    const int c_FirstOffer = 16;
+    const float c_ChoiceSeconds = 5;
 
     public UIState<Stage> m_MainState;
     public UIState<Family> m_ChoiceState;
@@ -44,7 +44,7 @@ public partial class NoviceImprovesLoginUI : UIEventListener, IExample
         new("other", () => ShowExample(static info => (info.optedRid, info.skillTs, info.nextRebateTs) = (info.rids[1], 0, 0))) { MadeUp = true },
     ];
 
-    static bool HasSeenChoice => GetPrefValue(ChoiceSeenKey) || NewPlayerGuideManager.GetMark(NoviceImprovesStep_SelectedSkill);
+    static bool HasSeenChoice => GetPrefValue(c_ChoiceSeenKey) || NewPlayerGuideManager.GetMark(NoviceImprovesStep_SelectedSkill);
 
     public override void OnEnterUI(int param)
     {
@@ -83,10 +83,10 @@ public partial class NoviceImprovesLoginUI : UIEventListener, IExample
         if (!HasSeenChoice)
         {
             Opening.Cancel(MarkChoiceSeen);
-            Opening.After(ChoiceSeconds, MarkChoiceSeen);
+            Opening.After(c_ChoiceSeconds, MarkChoiceSeen);
         }
         m_ChoiceRid = info.optedRid;
-        m_ChoiceState.State = info.optedRid == FirstOffer ? Family.Sweet : Family.Brave;
+        m_ChoiceState.State = info.optedRid == c_FirstOffer ? Family.Sweet : Family.Brave;
         m_OnLineProgress.RefreshUI();
         m_RebateText.Value = RebateTime(info.nextRebateTs);
         m_RebateCount.Value = StringUtility.Format(Localization.NoviceRebateCount, info.curRebateKey);
@@ -141,7 +141,7 @@ public partial class NoviceImprovesLoginUI : UIEventListener, IExample
 
     static void MarkChoiceSeen()
     {
-        SetPrefValue(ChoiceSeenKey, true);
+        SetPrefValue(c_ChoiceSeenKey, true);
         NewPlayerGuideManager.SetMark(NoviceImprovesStep_SelectedSkill);
     }
 

@@ -9,7 +9,7 @@ public class GuideTipsUI : Component, IExample
         public List<Sprite> textures = [];
     }
 
-    const float TicksPerSecond = 60;
+    const float c_TicksPerSecond = 60;
 
     public Image m_UiState;
     public Text m_TopUiText;
@@ -54,7 +54,7 @@ public class GuideTipsUI : Component, IExample
 
     protected override void OnFrame()
     {
-        if (textures is { Count: > 0 }) m_UiState.Sprite = textures[(int)((Clock.RealTime - m_Begun) * TicksPerSecond) / m_TicksPerPicture % textures.Count];
+        if (textures is { Count: > 0 }) m_UiState.Sprite = textures[(int)((Clock.RealTime - m_Begun) * c_TicksPerSecond) / m_TicksPerPicture % textures.Count];
     }
 
     void IExample.ShowExample() => ShowExample(0, Localization.GuideSteer, Localization.GuideSteerHow);

@@ -8,7 +8,7 @@ public class TitlePrefab : Component
     /// <summary>The sizes in which titles are drawn.</summary>
     public const float BigW = 512, BigH = 256, SmallW = 128, SmallH = 128;
 
-    const int HighestName = 50;
+    const int c_HighestName = 50;
 
     public TitlePrefabType m_Type;
     public LayoutElement m_LayoutElement;
@@ -24,7 +24,7 @@ public class TitlePrefab : Component
         if (m_ConfigInfo?.Id == configInfo.Id || m_Type == TitlePrefabType.None) return;
         m_ConfigInfo = configInfo;
         bool big = m_Type == TitlePrefabType.Big;
-        float height = Math.Min((int)(userNameText?.Owner.Size.Y ?? HighestName), HighestName) * 1.5f;
+        float height = Math.Min((int)(userNameText?.Owner.Size.Y ?? c_HighestName), c_HighestName) * 1.5f;
         float scale = big ? height * 1.5f / BigH : height * 1.1f / SmallH;
         (m_LayoutElement.PreferredWidth, m_LayoutElement.PreferredHeight) = (height * (big ? BigW / BigH : SmallW / SmallH), height);
         m_TitlePrefabInst?.Destroy();

@@ -8,8 +8,8 @@ namespace Game;
 /// <summary>Which of the match servers' areas answers fastest. They are measured once, as soon as the settings name them.</summary>
 public class AreaPings : Component
 {
-    const string HistoryFile = "LastUseAreaID.txt";
-    const int KeptLines = 100;
+    const string c_HistoryFile = "LastUseAreaID.txt";
+    const int c_KeptLines = 100;
 
     /// <summary>Milliseconds that all may take together, and that one counts which has not answered.</summary>
     const int m_MaxTimeLimit = 1000;
@@ -38,8 +38,8 @@ public class AreaPings : Component
 
     public static void SaveLastUsedAreaID(int areaID)
     {
-        try { Files.Write(HistoryFile, string.Join('\n', History().TakeLast(KeptLines).Append(NumberText.Of(areaID))) + "\n"); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Debugger.LogError($"{HistoryFile}: {error.Message}"); }
+        try { Files.Write(c_HistoryFile, string.Join('\n', History().TakeLast(c_KeptLines).Append(NumberText.Of(areaID))) + "\n"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Debugger.LogError($"{c_HistoryFile}: {error.Message}"); }
     }
 
     /// <summary>Of those used equally often the earliest; 0 without a history.</summary>
@@ -52,7 +52,7 @@ public class AreaPings : Component
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Debugger.LogError($"{HistoryFile}: {error.Message}");
+            Debugger.LogError($"{c_HistoryFile}: {error.Message}");
             return 0;
         }
     }
@@ -79,7 +79,7 @@ public class AreaPings : Component
 
     static int TimeOf(AreaIP area) => m_AreaPings.GetValueOrDefault(area.areaID, m_MaxTimeLimit);
 
-    static string[] History() => Encoding.UTF8.GetString(Files.Read(HistoryFile) ?? []).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+    static string[] History() => Encoding.UTF8.GetString(Files.Read(c_HistoryFile) ?? []).Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Null where nobody answers, or this machine may not ask.</summary>
     static async Task<int?> Measure(string address)

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Shows a player whom the matching has found, with a button that first sends a flower and then follows.</summary>
 public abstract class GameMatchCard : Component
 {
-    const float FlowerRise = 50, FlowerSeconds = 0.5f;
+    const float c_FlowerRise = 50, c_FlowerSeconds = 0.5f;
 
     public HeadItem m_HeadItem;
     public DressLevelAndRankItemUI m_DressLevelAndRankItemUI;
@@ -21,8 +21,8 @@ public abstract class GameMatchCard : Component
         if (!this.Alive()) return;
         SceneObject flower = m_Follow.Copy(Owner);
         flower.Position = m_Follow.Position;
-        flower.MoveLocalTo(flower.LocalPosition + Vector3.UnitY * FlowerRise, FlowerSeconds);
-        flower.FadeTo(0, FlowerSeconds).OnComplete(flower.Destroy);
+        flower.MoveLocalTo(flower.LocalPosition + Vector3.UnitY * c_FlowerRise, c_FlowerSeconds);
+        flower.FadeTo(0, c_FlowerSeconds).OnComplete(flower.Destroy);
         DrawFollowState();
     });
 

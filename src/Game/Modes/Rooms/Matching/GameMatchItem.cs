@@ -8,7 +8,7 @@ public class GameMatchItem : GameMatchCard
     public enum Card { Other, First, Own }
     public enum Standing { Leads, Follows }
 
-    const float EmptyRowTime = 0.1f, SlideIn = 200, RiseOut = 60, RiseIn = 30;
+    const float c_EmptyRowTime = 0.1f, c_SlideIn = 200, c_RiseOut = 60, c_RiseIn = 30;
 
     public SceneObject m_DressLevelEffect, m_FirstRank;
 
@@ -37,8 +37,8 @@ public class GameMatchItem : GameMatchCard
         GameAsyncCallback next = new();
         Draw(transcend, info);
         Group.Alpha = 0;
-        m_Sequence = Tween.Sequence(this).Wait(info == null ? EmptyRowTime : m_EnterTime / 2).Call(() => next.onSuccess?.Invoke());
-        if (info != null) Arrive(new Vector2(-SlideIn, 0), m_EnterTime);
+        m_Sequence = Tween.Sequence(this).Wait(info == null ? c_EmptyRowTime : m_EnterTime / 2).Call(() => next.onSuccess?.Invoke());
+        if (info != null) Arrive(new Vector2(-c_SlideIn, 0), m_EnterTime);
         return next;
     }
 
@@ -51,13 +51,13 @@ public class GameMatchItem : GameMatchCard
             return null;
         }
         GameAsyncCallback next = new();
-        m_Sequence = Tween.Sequence(this).Append(Group.FadeTo(0, m_UpdateTime)).Join(Owner.MoveTo(originPos + Vector2.UnitY * RiseOut, m_UpdateTime))
+        m_Sequence = Tween.Sequence(this).Append(Group.FadeTo(0, m_UpdateTime)).Join(Owner.MoveTo(originPos + Vector2.UnitY * c_RiseOut, m_UpdateTime))
             .OnComplete(() =>
             {
                 m_DressLevelEffect.SetActive(false);
                 Draw(transcend, info);
                 m_Sequence = Tween.Sequence(this);
-                if (info != null) Arrive(new Vector2(0, -RiseIn), m_UpdateTime);
+                if (info != null) Arrive(new Vector2(0, -c_RiseIn), m_UpdateTime);
                 next.onSuccess?.Invoke();
             });
         return next;

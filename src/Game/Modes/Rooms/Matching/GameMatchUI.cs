@@ -9,8 +9,8 @@ namespace Game;
 public partial class GameMatchUI : UIEventListener, IExample
 {
     /// <summary>Seconds: from the opening to the clock, from a full match to the own place and to the best player, and the last countdown.</summary>
-    const float ClockDelay = 3, OwnRankDelay = 3, NextPageDelay = 6, Countdown = 6;
-    const float FadeSeconds = 0.5f, TitleRise = 25;
+    const float c_ClockDelay = 3, c_OwnRankDelay = 3, c_NextPageDelay = 6, c_Countdown = 6;
+    const float c_FadeSeconds = 0.5f, c_TitleRise = 25;
 
     /// <summary>For looking at the page: it never enters a match.</summary>
     public bool noEnterGame;
@@ -66,9 +66,9 @@ public partial class GameMatchUI : UIEventListener, IExample
         UpdateTitle();
         Opening.Every(1, 1, UpdateTitle);
         animationTween = Tween.Sequence(this).Append(m_MatchTitle.FadeTo(1, 0.1f))
-            .Insert(ClockDelay, m_MatchTitle.FadeTo(0, titleFadeTime))
-            .Insert(ClockDelay, m_MatchTitle.Owner.MoveTo(originPos.Value + Vector2.UnitY * TitleRise, titleFadeTime))
-            .Insert(ClockDelay + titleFadeTime / 2, m_MatchTimeGroup.FadeTo(1, titleFadeTime))
+            .Insert(c_ClockDelay, m_MatchTitle.FadeTo(0, titleFadeTime))
+            .Insert(c_ClockDelay, m_MatchTitle.Owner.MoveTo(originPos.Value + Vector2.UnitY * c_TitleRise, titleFadeTime))
+            .Insert(c_ClockDelay + titleFadeTime / 2, m_MatchTimeGroup.FadeTo(1, titleFadeTime))
             .Call(() => m_Close.SetActive(!m_MatchSuccess));
     }
 
@@ -82,7 +82,7 @@ public partial class GameMatchUI : UIEventListener, IExample
     {
         m_MatchSuccess = true;
         m_Close.SetActive(false);
-        matchSequence = Tween.Sequence(this).Wait(OwnRankDelay).Call(ShowMyRank).Wait(NextPageDelay - OwnRankDelay).Call(ShowNextPage);
+        matchSequence = Tween.Sequence(this).Wait(c_OwnRankDelay).Call(ShowMyRank).Wait(c_NextPageDelay - c_OwnRankDelay).Call(ShowNextPage);
     }
 
     void ShowMyRank()
@@ -91,14 +91,14 @@ public partial class GameMatchUI : UIEventListener, IExample
         m_MyRankText.Value = NumberText.Of(own.rank);
         m_MyRankGroup.SetActive(true);
         m_MyRankGroup.Scale = Vector3.Zero;
-        m_MyRankGroup.ScaleTo(1, FadeSeconds).Ease(Ease.InCubic);
+        m_MyRankGroup.ScaleTo(1, c_FadeSeconds).Ease(Ease.InCubic);
     }
 
     void ShowNextPage()
     {
         animationTween.Complete();
-        animationTween = m_MatchPanel.FadeTo(0, FadeSeconds).OnComplete(ShowBestPlayer);
-        enterGameTween = this.Animate(Countdown, 0, Countdown, ShowCountdown).Ease(Ease.Linear).OnComplete(EnterGame);
+        animationTween = m_MatchPanel.FadeTo(0, c_FadeSeconds).OnComplete(ShowBestPlayer);
+        enterGameTween = this.Animate(c_Countdown, 0, c_Countdown, ShowCountdown).Ease(Ease.Linear).OnComplete(EnterGame);
     }
 
     void ShowCountdown(float seconds) => m_CountDownTxt.Value = $"即将进入战斗...({(int)seconds}s)";
@@ -123,7 +123,7 @@ public partial class GameMatchUI : UIEventListener, IExample
         Withdraw();
         StopAll();
         (m_MatchTitle.Alpha, m_MatchTimeGroup.Alpha) = (0, 1);
-        ShowCountdown(Countdown - 1);
+        ShowCountdown(c_Countdown - 1);
         Opening.SendNoWait(new HttpRequestNewRanks { rankType = (int)RankType.SKIN_RANK, startID = 1, endID = 29 }, best =>
         {
             GameMatchInfo[] heads = [.. best.infos.Select(static row => new GameMatchInfo { headInfo = row.headInfo })];

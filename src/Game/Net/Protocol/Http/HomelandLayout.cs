@@ -6,7 +6,7 @@ namespace GameMessages;
 /// <summary>The short text in which a home's furniture travels: seven numbers for each piece, with "|" between the pieces.</summary>
 public static class HomelandLayout
 {
-    const int Numbers = 7;
+    const int c_Numbers = 7;
 
     public static string Write(HomelandFurnitureItemInfo[]? furniture) => string.Join('|', (furniture ?? []).Select(static piece => FormattableString.Invariant(
         $"{piece.m_ItemID},{(piece.isNewPos ? 1 : 0)},{(piece.m_Inversed ? 1 : 0)},{piece.m_PosX},{piece.m_PosY},{piece.m_PosZ},{piece.m_SetTime}")));
@@ -18,7 +18,7 @@ public static class HomelandLayout
         string[] parts = string.IsNullOrEmpty(text) ? [] : text.Split('|', ',');
         try
         {
-            for (int i = 0; i + Numbers <= parts.Length; i += Numbers)
+            for (int i = 0; i + c_Numbers <= parts.Length; i += c_Numbers)
                 furniture.Add(new()
                 {
                     m_ItemID = Number(parts[i]), isNewPos = Number(parts[i + 1]) == 1, m_Inversed = Number(parts[i + 2]) == 1,

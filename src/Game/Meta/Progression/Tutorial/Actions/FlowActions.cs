@@ -109,11 +109,11 @@ public sealed class SingleFreeGameEnd : InstantAction
 /// <summary>Tells the servers how far the player has come.</summary>
 public sealed class ReportEvent : InstantAction
 {
-    const string TutorialStep = "110";
+    const string c_TutorialStep = "110";
 
     public Var<int> eventId = 0;
 
-    protected override void Run() => LocalPlayerDatabase.ReportClickEvent(TutorialStep, NumberText.Of(eventId));
+    protected override void Run() => LocalPlayerDatabase.ReportClickEvent(c_TutorialStep, NumberText.Of(eventId));
 }
 
 /// <summary>No tutorial runs in a room.</summary>

@@ -288,7 +288,7 @@ public class PTokenTaskItemNew
     public int taskId, eType;
     public TaskTypes tType = TaskTypes.NotComplete;
     public int exp, value;
-    const float NearlyDone = .8f;
+    const float c_NearlyDone = .8f;
 
     PTokenTaskTableInfoNew? Row => LocalResources.PTokenTaskTableNew.Find(taskId);
 
@@ -300,7 +300,7 @@ public class PTokenTaskItemNew
     {
         get
         {
-            bool extra = eType == 1, near = progress >= NearlyDone;
+            bool extra = eType == 1, near = progress >= c_NearlyDone;
             if (extra && LocalPlayerDatabase.MyPTokenInfosNew is not { isRapidly: true }) return -1;
             if (tType == TaskTypes.CanReceive) return extra ? 101 : 100;
             if (near) return extra ? 81 : 80;
