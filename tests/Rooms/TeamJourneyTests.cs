@@ -244,6 +244,23 @@ public class TeamJourneyTests : TeamTest
     }
 
     [Fact]
+    public void Who_closes_the_game_during_a_match_finds_the_team_on_the_page_at_its_next_start()
+    {
+        uint friend = MakeFriend();
+        OpenPage();
+        Press("InviteButton");
+        Until("the friend sits", static () => Seated.Length == 2, 5);
+        Press("ConfirmButton");
+        UntilPlaying();
+
+        RestartGame();
+        EnterLobby();
+        Until("the match is over", () => Servers.World.MatchServer.MatchOf(Me) == null, c_Seconds + 5);
+        StartGameUIDemo.OnTeamClicked(null);
+        Until("the team is together", () => TeamplayRoomUI.Shown != null && Seated.SequenceEqual([Me, friend]), 5);
+    }
+
+    [Fact]
     public void A_refused_start_and_a_cancelled_matching_both_leave_the_team_in_its_room()
     {
         Other bob = LogIn("bob");

@@ -83,6 +83,21 @@ public class TeamRoyaleJourneyTests : TeamTest
     }
 
     [Fact]
+    public void Who_closes_the_game_during_a_match_finds_the_team_in_its_room_at_the_next_start()
+    {
+        uint friend = Invite();
+        Press("ConfirmButton");
+        UntilPlaying();
+        KillFoes();
+
+        RestartGame();
+        EnterLobby();
+        Until("the match is over", () => Servers.World.MatchServer.MatchOf(LocalDataCenter.MyRoleID) == null, 10);
+        JumpModuleManager.Inst!.JumpModule(OpenModuleType.TeamBRRoom);
+        Until("the team is together", () => TeamplayRoomUI.Shown != null && Seated.SequenceEqual([LocalDataCenter.MyRoleID, friend]), 5);
+    }
+
+    [Fact]
     public void With_a_friend_a_player_falls_is_revived_wins_plays_again_and_comes_back_to_the_room()
     {
         (uint friend, int points) = (Invite(), Points);

@@ -40,6 +40,22 @@ public class RankTests : PlayingTest
         Assert.Equal(Enumerable.Range(1, 18), Places);
     }
 
+    [Fact]
+    public void A_new_day_renews_a_rank_where_it_is_being_read()
+    {
+        EnterLobby();
+        Press("MenuButton");
+        Press("Ranks");
+        Until("the first page is there", static () => List.ItemCount == 18);
+        ScrollToEnd();
+        (float place, object? first) = (List.m_ScrollRect.Scrolled, List.Args[0][RankPageViewUI.InfoKey].val);
+        OverDayChecker.OnOverDay.Raise();
+        Until("the rows are new", () => List.Args[0][RankPageViewUI.InfoKey].val != first, 2);
+        Wait(1);
+        Assert.Equal(place, List.m_ScrollRect.Scrolled);
+        Assert.Equal(Enumerable.Range(1, List.ItemCount), Places);
+    }
+
     void ScrollToEnd()
     {
         List.m_ScrollRect.ScrollToEnd();

@@ -37,6 +37,9 @@ sealed class Rooms : Service
         return room;
     }
 
+    /// <summary>Leads back into a room of the same mode where a seat is kept, as for somebody whose game was closed during a match; else opens this one.</summary>
+    public TeamRoom OpenOrReturn(TeamRoom room, uint leader) => Of(leader) is TeamRoom kept && kept.Mode.Id == room.Mode.Id ? kept : Open(room, leader);
+
     /// <summary>Seats a player who shows the key, and frees their seat in any other room.</summary>
     public Member Admit(Room? room, uint roleID, string? key, int wanted = -1)
     {
@@ -105,9 +108,7 @@ sealed class Rooms : Service
     {
         if (World.MatchServer.MatchOf(Me.roleID)?.Mode.PlayMode == GamePlayMode.TEAM) return new() { existGame = true };
         if (Me.info.publicInfo.grade < Gates.Teams) throw new Refusal(Problem.GradeTooLow);
-        // Whose game was closed during a match still has a seat in the room where the team waits.
-        MatchModeInfo mode = Teams.ModeFor(Me.info);
-        Room room = Of(Me.roleID) is TeamRoom kept && kept.Mode.Id == mode.Id ? kept : Open(new TeamRoom(mode), Me.roleID);
+        TeamRoom room = OpenOrReturn(new TeamRoom(Teams.ModeFor(Me.info)), Me.roleID);
         return new()
         {
             ip = World.Links.Host, port = World.Links.TcpPort, teamID = room.ID, roomAuthKey = room.KeyFor(Me.roleID),

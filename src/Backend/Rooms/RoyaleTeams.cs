@@ -27,7 +27,7 @@ sealed class RoyaleTeams : Service
     public HttpResponseTeamBRServer OpenRoom(HttpRequestTeamBRServer request)
     {
         if (request.teamID < 0) return new();
-        Room room = World.Rooms.Open(new RoyaleRoom(ModeFor(request.specType)), Me.roleID);
+        TeamRoom room = World.Rooms.OpenOrReturn(new RoyaleRoom(ModeFor(request.specType)), Me.roleID);
         return new()
         {
             ip = World.Links.Host, port = World.Links.TcpPort, teamID = room.ID, roomAuthKey = room.KeyFor(Me.roleID),

@@ -21,8 +21,8 @@ public class UnionPieceDonatePage : UnionTab, IGuildList
     /// <summary>The wishes as they are now, from the first on.</summary>
     public void Load()
     {
-        m_LastList = [];
-        RefreshUnionPieceDonateList();
+        ScrollToTop();
+        Renew();
     }
 
     protected override void OnEnabled()
@@ -30,20 +30,26 @@ public class UnionPieceDonatePage : UnionTab, IGuildList
         base.OnEnabled();
         this.WhileShown().Listen(ref OnUnionPieceDonateListChanged, UpdateContent);
         // Each day has its own wishes.
-        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, Load);
+        this.WhileShown().Listen(ref OverDayChecker.OnOverDay, Renew);
     }
 
     protected override void Draw(HttpResponsePlayerUnionInfo info) => m_WishBtn.State = info.hadRequestPiece != 0 ? Wishes.Wishing : Wishes.Wish;
 
+    void Renew()
+    {
+        m_LastList = [];
+        RefreshUnionPieceDonateList();
+    }
+
+    void ScrollToTop() => m_ScrollView.NormalizedPosition = new Vector2(0, 1);
+
     void UpdateContent()
     {
         UnionDonatePieceInfo[] wishes = UnionDonatePieceList?.unionDonatePieceList ?? [];
-        if (m_LastList is not [var shown, ..] || wishes is [var first, ..] && first.pieceDonateId != shown.pieceDonateId
-            && LocalDataCenter.IsMyRoleID(first.player.roleID))
-        {
-            m_LastList = [.. wishes];
-            m_ScrollView.NormalizedPosition = new Vector2(0, 1);
-        }
+        bool hasWished = m_LastList is [var shown, ..] && wishes is [var first, ..] && first.pieceDonateId != shown.pieceDonateId
+            && LocalDataCenter.IsMyRoleID(first.player.roleID);
+        if (hasWished) ScrollToTop();
+        if (hasWished || m_LastList.Count == 0) m_LastList = [.. wishes];
         else m_LastList = m_LastList.ConvertAll(old => Array.Find(wishes, wish => wish.pieceDonateId == old.pieceDonateId) ?? old);
         m_Content.Fill(m_DonateItemTemp, m_LastList, static (row, wish) => row.SetInfo(wish));
         m_NoWishes.SetActive(m_LastList.Count == 0);

@@ -48,7 +48,7 @@ public class HomeLandSocialPanelUI : RankPageViewUI
     /// <summary>The last entry of an answer is the player's own place, which isn't listed.</summary>
     protected override void ShowInfo(HttpResponseNewRanks response)
     {
-        if (m_UIDataScrollView.ItemCount == 0) m_MsgInfos.Clear();
+        if (m_UIDataScrollView.StartRequestIndex == 0) m_MsgInfos.Clear();
         int held = m_MsgInfos.Count;
         m_MsgInfos.AddRange((response.infos ?? []).SkipLast(1));
         m_DataState.State = m_MsgInfos.Count > 0 ? 0 : m_RankType == RankType.HOME_LAND_SOCIAL_RANK ? m_TabType + 1 : 1;

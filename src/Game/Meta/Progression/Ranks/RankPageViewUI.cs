@@ -41,7 +41,7 @@ public partial class RankPageViewUI : UIEventListener
     public override void OnEnterUI(int param)
     {
         Opening.Listen(ref RanksUI.OnRanksTopTabPageChange, ResetRankView);
-        Opening.Listen(ref OverDayChecker.OnOverDay, ResetRankView);
+        Opening.Listen(ref OverDayChecker.OnOverDay, Renew);
         PausePulling(c_EnterPause);
     }
 
@@ -105,7 +105,7 @@ public partial class RankPageViewUI : UIEventListener
     protected virtual void ShowInfo(HttpResponseNewRanks response)
     {
         RankMsgInfo[] rows = [.. (response.infos ?? []).SkipLast(1)];
-        if (m_UIDataScrollView.ItemCount == 0) m_Podium?.Show(m_RankType, rows);
+        if (m_UIDataScrollView.StartRequestIndex == 0) m_Podium?.Show(m_RankType, rows);
         m_UIDataScrollView.AddItems(CommonDataCollection.Rows(rows, RowOf));
 
         RankMsgInfo? own = response.infos?.LastOrDefault();
@@ -118,6 +118,13 @@ public partial class RankPageViewUI : UIEventListener
     protected override void OnStart() => InitView();
 
     CommonDataCollection RowOf(RankMsgInfo info) => CommonDataCollection.Of(InfoKey, info).With(TabKey, m_TabType);
+
+    /// <summary>Asks anew for the rows that are there, in which the player keeps their place.</summary>
+    void Renew()
+    {
+        MarkEntered();
+        m_UIDataScrollView.Renew();
+    }
 
     void PausePulling(float seconds)
     {

@@ -24,7 +24,7 @@ public class RankViewUI : UIEventListener
     public override void OnEnterUI(int param)
     {
         Opening.After(.2f, Reset);
-        Opening.Listen(ref OverDayChecker.OnOverDay, Reset);
+        Opening.Listen(ref OverDayChecker.OnOverDay, m_List.Renew);
     }
 
     public override void OnExitUI()
@@ -54,7 +54,7 @@ public class RankViewUI : UIEventListener
 
     void ShowInfo(HttpResponseRanks response)
     {
-        int listed = m_List.ItemCount;
+        int listed = m_List.StartRequestIndex;
         List<Entry> entries = [.. (response.headInfos ?? []).Select((head, i) =>
             new Entry(m_RankType, listed + i + 1, RankTemplate.HeadOf(head), response.param1.At(i), response.param2.At(i)))];
         if (!m_LastIsNotSelf && entries.Count > 0)

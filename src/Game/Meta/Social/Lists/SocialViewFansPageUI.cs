@@ -15,5 +15,5 @@ public class SocialViewFansPageUI : SocialViewUI
             followType = (int)(m_Toggle.IsOn ? FollowType.FANSNOTFRIEND : FollowType.FANS), startID = start + 1, endID = end + 1,
         },
         answer => CommonDataCollection.Rows(answer.m_FansData?.Index(),
-            fan => CommonDataCollection.Of("entry", fan.Item).With("index", m_UIDataScrollView.ItemCount + fan.Index)));
+            fan => CommonDataCollection.Of("entry", fan.Item).With("index", m_UIDataScrollView.StartRequestIndex + fan.Index)));
 }

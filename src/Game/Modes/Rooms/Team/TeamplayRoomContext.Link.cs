@@ -182,6 +182,7 @@ public partial class TeamplayRoomContext
 
     void Remove()
     {
+        LocalPlayerDatabase.SetPrefValue(c_StoredKind, 0);
         roomInstance?.Close();
         Link.Disconnect();
         Owner.Destroy();

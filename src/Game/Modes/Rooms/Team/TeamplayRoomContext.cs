@@ -21,6 +21,9 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
     /// <summary>Seconds between heartbeats, in the results before the room is given up, and for any answer of its server.</summary>
     public int m_HeartbeatInterval = 40, m_SummarizingTimeout = 60, m_NetworkWaitTimeout = 4;
 
+    /// <summary>Stores the kind of room in which the player has a team, for the next start of the game.</summary>
+    const string c_StoredKind = "TeamRoomKind";
+
     readonly Dictionary<uint, TeamMemberRoleInfo> m_MemberLookup = [];
     uint m_TeamOwnerRoleID;
     int m_SpecialType;
@@ -44,6 +47,9 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
     /// <summary>The page that shows it.</summary>
     [System.Runtime.Serialization.IgnoreDataMember]
     public TeamplayRoomUI? roomInstance { get => field.IfAlive(); set; }
+
+    /// <summary>Of a template: the game was closed while the player had a team in such a room. Its servers may still keep the seat.</summary>
+    public bool WasLeftOpen => Current == null && LocalPlayerDatabase.GetPrefValueInt(c_StoredKind) == (int)m_JumpType;
 
     /// <summary>Called on a template: makes the context that takes the place of any other.</summary>
     public TeamplayRoomContext Instantiate()
@@ -135,6 +141,7 @@ public partial class TeamplayRoomContext : GameTeamNetBehaviour, IRoomContext
     {
         ReadMembers(msg);
         if (m_Ending) return;
+        LocalPlayerDatabase.SetPrefValue(c_StoredKind, m_MemberLookup.Count > 1 ? (int)m_JumpType : 0);
         Debugger.Log($"RoomInfo\nLeaderRoleID:{msg.leaderRoleID}\nTeamOwnerID:{msg.teamOwnerRoleID}\nTeamID:{msg.teamID}\nMembers:{string.Join("  ", msg.roleID)}  ");
         if (m_MemberLookup.Count > 1) ClearInvitations();
         if (!m_MemberLookup.ContainsKey(LocalDataCenter.MyRoleID))

@@ -89,10 +89,10 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
         ShowStart(room.IsLeader);
     }
 
-    /// <summary>A player without a room has no team to leave, and isn't asked.</summary>
+    /// <summary>Who is alone has no team to leave, and isn't asked.</summary>
     public virtual void OnExitRoomClicked()
     {
-        if (Context == null) Close();
+        if (Context is not { memberLookup.Count: > 1 }) Close();
         else UILobby.Current?.ShowMessageBoxYesNo(ExitQuestion, Localization.MsgBoxConfirm, Localization.MsgBoxCancel, Localization.MsgBoxTitle, () =>
         {
             if (Context is { } room) room.ExitTeamRoom(Close);
@@ -165,6 +165,7 @@ public partial class TeamplayRoomUI : GameTeamNetBehaviour, IExample
         ReloadMembers();
         ShowLists();
         OnEnterShow();
+        if (m_TeamplayRoomContext.WasLeftOpen) this.WhileShown().After(0, () => ConnectToTeamServer(null));
     }
 
     protected override void OnDisabled()
