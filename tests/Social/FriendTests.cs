@@ -164,14 +164,14 @@ public class FriendTests : SocialTest
         praise.PraisedPhoto();
         Assert.Equal($"{before + 1}", praise.m_PraisedTxt.Value);
         Settle();
-        Assert.Equal(($"{before}", 0), (praise.m_PraisedTxt.Value, praise.m_PrasiedIcon.State));
+        Assert.Equal(($"{before}", Praise.Open), (praise.m_PraisedTxt.Value, praise.m_PrasiedIcon.State));
 
         Servers.Faults.Clear();
         praise.PraisedPhoto();
         praise.PraisedPhoto();
         Screen.Get<FatePage>()!.RequestFateDetails();
         Settle();
-        Assert.Equal(($"{before + 1}", 1), (praise.m_PraisedTxt.Value, praise.m_PrasiedIcon.State));
+        Assert.Equal(($"{before + 1}", Praise.Given), (praise.m_PraisedTxt.Value, praise.m_PrasiedIcon.State));
     }
 
     [Fact]

@@ -2,12 +2,15 @@ using GameMessages;
 
 namespace Game;
 
+/// <summary>Whether the player likes a photo or a note.</summary>
+public enum Praise { Open, Given }
+
 /// <summary>How many like a photo, and the button to be one of them. A praise shows at once, and is taken back if the servers don't take it.</summary>
 public class PhotoPraise : Component
 {
     const int c_Praise = 2;
 
-    public UIStateImage m_PrasiedIcon;
+    public UIState<Praise> m_PrasiedIcon;
     public Text m_PraisedTxt;
 
     uint m_Owner;
@@ -44,5 +47,9 @@ public class PhotoPraise : Component
         }
     }
 
-    void Draw() => (m_PrasiedIcon.State, m_PraisedTxt.Value) = (m_Praised[m_Index] ? 1 : 0, StringUtility.FormatAmount(m_Counts[m_Index]));
+    void Draw()
+    {
+        m_PrasiedIcon.State = m_Praised[m_Index] ? Praise.Given : Praise.Open;
+        m_PraisedTxt.Value = StringUtility.FormatAmount(m_Counts[m_Index]);
+    }
 }

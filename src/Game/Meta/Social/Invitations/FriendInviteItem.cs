@@ -6,14 +6,18 @@ namespace Game;
 /// <summary>An invitation, or the news of a present. It counts down and then goes.</summary>
 public class FriendInviteItem : Component
 {
+    /// <summary>Into a match that runs, or into a team's room.</summary>
+    public enum Into { MatchDesc, TeamModeDesc }
+    public enum Kind { Plain, Royale }
+
     /// <summary>The grade by which an invitation names a room of the battle royale.</summary>
     public const int RoyaleRoom = 9990;
     const int c_PresentSeconds = 4;
 
     public PlayerInfoUI m_PlayerInfo;
 
-    /// <summary>0 for a running match, 1 for a room; and 1 for the look of the battle royale.</summary>
-    public UIStateItem m_TeamState, m_BRState;
+    public UIState<Into> m_TeamState;
+    public UIState<Kind> m_BRState;
     public Text m_TimeText, m_MatchDesc, m_TeamModeDesc, m_TypeDesc;
     public SceneObject m_ConfirmBtn, m_CancelBtn, m_OkBtn, m_RefuseInvitationTxt;
 
@@ -30,7 +34,8 @@ public class FriendInviteItem : Component
     {
         m_Info = info;
         bool royale = info.roomGradeId == RoyaleRoom;
-        (m_TeamState.State, m_BRState.State) = (isTeamGame ? 1 : 0, royale ? 1 : 0);
+        m_TeamState.State = isTeamGame ? Into.TeamModeDesc : Into.MatchDesc;
+        m_BRState.State = royale ? Kind.Royale : Kind.Plain;
         m_TeamModeDesc.Value = StringUtility.Format(Localization.InviteTips, GameMode.Find(royale ? GamePlayMode.BATTLEROYALE : GamePlayMode.TEAM, inTeam: true).Title);
         GameMode mode = GameMode.Find(GamePlayMode.BATTLEROYALE, (SpecialGameType)info.specType, inTeam: true);
         m_TypeDesc.Value = royale && mode.SpecialType != SpecialGameType.DEFAULT ? StringUtility.Format(Localization.TypeDesc, mode.Title) : "";

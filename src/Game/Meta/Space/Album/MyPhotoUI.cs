@@ -23,8 +23,7 @@ public class MyPhotoUI : MySpaceTabPage
     public Text m_NumText, m_PrasiedText, m_ScanedText;
     public SceneObject m_PrasiedButton, m_ScanedButtom, m_PrasiedEffect, m_StateReviewSetAsIcon;
 
-    /// <summary>Not praised, praised.</summary>
-    public UIStateImage m_PrasiedIcon;
+    public UIState<Praise> m_PrasiedIcon;
     public UIFoldingMenu m_TopButtonPanel;
     public SceneObject m_SetAsIconButton, m_AlwaysFirstButton, m_DeleteButton, m_ReportButton;
     public ReportBoxUI m_ReportBoxUI;
@@ -131,7 +130,7 @@ public class MyPhotoUI : MySpaceTabPage
         m_PrasiedButton.SetActive(photo.HasPassed);
         m_ScanedButtom.SetActive(photo.HasPassed);
         (m_PrasiedText.Value, m_ScanedText.Value) = (StringUtility.FormatAmount(photo.Praises), StringUtility.FormatAmount(Math.Max(1, photo.Views)));
-        m_PrasiedIcon.State = photo.IsPraised ? 1 : 0;
+        m_PrasiedIcon.State = photo.IsPraised ? Praise.Given : Praise.Open;
         m_SetAsIconButton.SetActive(couldBeHead);
         m_AlwaysFirstButton.SetActive(own && photo.HasPassed && m_SelectedIndex > 0);
         m_DeleteButton.SetActive(own);

@@ -20,8 +20,7 @@ public class MySpaceOfficialCompetitionHistoryList_ItemTemplate
 {
     public Text m_GameName, m_GameScore, m_GameRank, m_GameWinRate;
 
-    /// <summary>Gold, silver, bronze, plain.</summary>
-    public UIStateImage m_Cup;
+    public UIState<PlaceMark> m_Cup;
 
     public void Bind(CommonDataCollection args)
     {
@@ -30,6 +29,6 @@ public class MySpaceOfficialCompetitionHistoryList_ItemTemplate
         m_GameName.Value = $"{StringUtility.Format(Localization.MatchFormat, record.sessionNumber)}{Localization.OfficialCompetition}({mode})";
         m_GameRank.Value = record.rank < 1 ? Localization.NotInRank : $"{record.rank}";
         (m_GameScore.Value, m_GameWinRate.Value) = ($"{record.score}", $"{record.winRate}%");
-        m_Cup.State = record.rank is >= 1 and <= 3 ? record.rank - 1 : 3;
+        m_Cup.State = UnionMatchUnionInfoItem.MarkOf(record.rank);
     }
 }

@@ -18,7 +18,7 @@ public class MySpaceNoteItem : Component
 
     /// <summary>What only rows of a board have.</summary>
     public SceneObject? m_Top, m_Hot, m_MoreBtn, m_LikeBtn, m_LikeEffect;
-    public UIStateImage? m_LikeState;
+    public UIState<Praise>? m_LikeState;
     public Text? m_LikeText;
 
     MySpaceNoteBoardPage? m_Board;
@@ -33,7 +33,7 @@ public class MySpaceNoteItem : Component
         SetReplyInfo(note);
         m_Top?.SetActive(note.top);
         m_Hot?.SetActive(note.hot);
-        m_LikeState?.State = note.liked ? 1 : 0;
+        m_LikeState?.State = note.liked ? Praise.Given : Praise.Open;
         m_LikeText?.Value = StringUtility.FormatAmount(note.likeNum);
         m_MoreBtn?.SetActive(LocalDataCenter.IsMyRoleID(board.PlayerID) || LocalDataCenter.IsMyRoleID(note.writerID));
     }

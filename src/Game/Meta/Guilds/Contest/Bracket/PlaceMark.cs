@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>The sign of a place in a rank list, the same in all of the contest.</summary>
+/// <summary>The sign of a place in a rank list, the same in the guilds' contest and the official competition.</summary>
 public enum PlaceMark { Plain, Gold, Silver, Bronze }

@@ -10,12 +10,12 @@ public class UnionAwardItem : Component
     public DropItemUI m_ItemTemplate;
     public Text m_RankText;
 
-    /// <summary>A cup for each of the first three places, after none for the others.</summary>
-    public UIStateItem m_RankMarks;
+    public UIState<PlaceMark> m_RankMarks;
 
     public virtual void SetInfo(UnionMatchAwardInfo row)
     {
-        (m_RankText.Value, m_RankMarks.State) = (row.Describe, row.Id < 4 ? row.Id : 0);
+        m_RankText.Value = row.Describe;
+        m_RankMarks.State = UnionMatchUnionInfoItem.MarkOf(row.Id);
         m_Items.Fill(m_ItemTemplate, row.ItemId.Zip(row.ItemCount), static (tile, item) => tile.SetInfo(item.First, item.Second));
     }
 }
