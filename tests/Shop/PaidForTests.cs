@@ -74,7 +74,9 @@ public class PaidForTests() : LobbyTest(new Scenario { Week = 5 })
         Assert.NotNull(OpenSkins());
         Press("PhonePay");
         Until("the payment is made", static () => PaymentUtility.Querying);
-        if (isAtHome) PressEscape();
+        PressEscape();
+        Assert.NotNull(OnTop<DirectStoreUI>());
+        if (isAtHome) Lobby.GoHome(false);
         else OnTop<DirectStoreUI>()!.Select(DirectStoreType.GoldStore);
         Until("the skin is presented", static () => GainNewRoleUI.Inst != null);
         Assert.True(HasForeverOfSkin(GainNewRoleUI.Inst!.m_SkinID));

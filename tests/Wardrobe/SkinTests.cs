@@ -232,7 +232,11 @@ public class SkinTests : LobbyTest
         Wait(1.5);
         Assert.Equal((GarderobeTabIndex.Skin, true, 5),
             (GarderobeUI.Instance!.m_NowSelecting, Page.m_ShowFirstMask.Active, Page.m_SlithersSlider.SelectedIndex));
-        Until("it is over", static () => !Page.m_ShowFirstMask.Active);
+        Until("it is over", static () =>
+        {
+            Assert.Equal(Page.m_WardrobeResidence.SelectedSkinInfos![Page.m_SlithersSlider.SelectedIndex].skinID, Shown);
+            return !Page.m_ShowFirstMask.Active;
+        });
         Wait(.5);
         Assert.Equal(c_First, Shown);
         Press("Back");

@@ -53,7 +53,7 @@ public class SkinWardrobeEditor : UIEventListener, IExample
 
     void IExample.ShowExample() => SetInfo(0);
 
-    protected override void OnFrame()
+    protected override void OnLateFrame()
     {
         if (m_Named != m_SlithersSlider.SelectedIndex) ShowName();
     }

@@ -68,7 +68,7 @@ public static partial class LocalPlayerDatabase
         }, onFailure);
 
     /// <summary>Tells the server that the player has seen a new title.</summary>
-    public static void ClearNewTitle(int titleId) => Ask(new HttpRequestClearWardrobeNewObtain { newTitles = titleId }, _ =>
+    public static void ClearNewTitle(int titleId) => AskQuietly(new HttpRequestClearWardrobeNewObtain { newTitles = titleId }, _ =>
     {
         if (GarderobeNewObtain is { } marks) Unmark(ref marks.newTitles, titleId);
         OnNewTitleInfoChanged.Raise();

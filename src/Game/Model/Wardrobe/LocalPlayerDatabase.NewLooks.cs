@@ -123,9 +123,9 @@ public static partial class LocalPlayerDatabase
         OnNewSkinAndDressInfoChanged.Raise();
     }, onSuccess);
 
-    /// <summary>Tells the server that the player has seen a new look; all others are 0 or null.</summary>
-    public static GameAsyncCallback? ClearNewSkinAndDress(int skinId, int ornamentId, PendantInfo? pendant, int tailPipeId, int wingsId, int bodyId) =>
-        Ask(new HttpRequestClearWardrobeNewObtain
+    /// <summary>Tells the server that the player has seen a new look; all others are 0 or null. Quietly: nobody's press waits for that.</summary>
+    public static void ClearNewSkinAndDress(int skinId, int ornamentId, PendantInfo? pendant, int tailPipeId, int wingsId, int bodyId) =>
+        AskQuietly(new HttpRequestClearWardrobeNewObtain
         {
             newSkins = skinId, newOrnaments = ornamentId, newPendants = pendant!, newWings = wingsId, newTailPipes = tailPipeId, newBodys = bodyId,
         }, _ =>

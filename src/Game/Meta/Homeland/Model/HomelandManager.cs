@@ -139,7 +139,7 @@ public static partial class HomelandManager
         int[] seen = [.. id.Intersect(marked).Where(static key => key != 0)];
         if (seen.Length == 0) return;
         news.newFurnitures = [.. marked.Except(seen)];
-        GameHttpManager.Inst?.Send(new HttpRequestClearWardrobeNewObtain { newFurnitures = seen }, _ =>
+        GameHttpManager.Inst?.SendNoWait(new HttpRequestClearWardrobeNewObtain { newFurnitures = seen }, _ =>
         {
             OnNewFurnituresInfoChanged.Raise();
             onSuccess?.Invoke();

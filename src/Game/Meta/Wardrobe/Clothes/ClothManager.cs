@@ -76,14 +76,14 @@ public static partial class ClothManager
     public static void ClearNewCloth(int clothID, VoidCallback? callBack)
     {
         if (GarderobeNewObtain is { newCloth: not null } news) news.newCloth = Array.FindAll(news.newCloth, id => id != clothID);
-        GameHttpManager.Inst?.Send(new HttpRequestClearWardrobeNewObtain { newCloth = clothID }, _ => callBack?.Invoke());
+        GameHttpManager.Inst?.SendNoWait(new HttpRequestClearWardrobeNewObtain { newCloth = clothID }, _ => callBack?.Invoke());
     }
 
     public static void ClearNewClothGiftArrival(VoidCallback? callBack)
     {
         if (GarderobeNewObtain is not { } news) return;
         news.newArrivalsClothGift = 0;
-        GameHttpManager.Inst?.Send(new HttpRequestClearWardrobeNewObtain { newArrivalsClothGift = 1 }, _ => callBack?.Invoke());
+        GameHttpManager.Inst?.SendNoWait(new HttpRequestClearWardrobeNewObtain { newArrivalsClothGift = 1 }, _ => callBack?.Invoke());
     }
 
     /// <summary>Clothes open at their grade, or with the first thing of theirs that the player gets. The servers are told when they do.</summary>

@@ -47,11 +47,7 @@ public class DressLevelUpAnimationUI : Component, IExample
     /// <summary>A rise that comes during another is told together with it, and both callers hear of the end.</summary>
     public void DoStartAnimation(DressLevel oldLevel, DressLevel newLevel, RankMsgInfo[] rankInfos, VoidCallback? onComplete)
     {
-        if (CurrentState == State.Default)
-        {
-            m_OldDressLevel = oldLevel;
-            this.StartRoutine(HeedEscape());
-        }
+        if (CurrentState == State.Default) m_OldDressLevel = oldLevel;
         (m_NewDressLevel, m_RankInfos) = (newLevel, rankInfos);
         m_OnComplete += onComplete;
         OnLevelAnimationStart.Raise();
@@ -77,21 +73,6 @@ public class DressLevelUpAnimationUI : Component, IExample
     {
         s_Inst = this;
         m_LevelTextOldPos = m_LevelOld.Owner.AnchoredPosition;
-    }
-
-    /// <summary>The key hurries it as a tap does. Routines come before the pages below, which would else go back.</summary>
-    System.Collections.IEnumerator HeedEscape()
-    {
-        do
-        {
-            if (Input.Pressed(Key.Escape))
-            {
-                Input.Take(Key.Escape);
-                OnBgClick();
-            }
-            yield return null;
-        }
-        while (CurrentState != State.Default);
     }
 
     void SetState(State state)

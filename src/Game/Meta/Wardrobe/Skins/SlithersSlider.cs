@@ -112,7 +112,13 @@ public partial class SlithersSlider : UIPointerBehaviour, IScroll
         if (Selected is { previewInst: { } snake } selected) snake.UpdateBody(selected.previewTime += Clock.Delta);
         FollowPointer();
         if (m_LaidOut != (m_CurrentPosition, m_SideCount, Owner.Size)) UpdateLayout();
-        if (m_Shown != WhatToShow) UpdateStates();
+    }
+
+    /// <summary>After the page, which has chosen the snake in the middle.</summary>
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (m_InfoList.Count > 0 && m_Shown != WhatToShow) UpdateStates();
     }
 
     void FollowPointer()

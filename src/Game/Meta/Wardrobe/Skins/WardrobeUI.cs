@@ -124,7 +124,8 @@ public partial class WardrobeUI : UIEventListener, SlithersSlider.IWardrobeUI
         m_ShowFirstMask.SetActive(false);
     }
 
-    protected override void OnFrame()
+    /// <summary>Late, so that name and price belong to the snake that this frame shows in the middle.</summary>
+    protected override void OnLateFrame()
     {
         if (m_SlithersSlider.SelectedIndex != m_SelectedSlitherIndex && m_SelectedItemInfo != null)
         {
