@@ -67,6 +67,7 @@ public class OfflineMatchTests() : PlayingTest(Backend.Scenario.Beginner)
             Assert.Single(ranking, static rank => rank.id == LocalDataCenter.MyRoleID);
             Assert.Equal(ranking.Length, ranks.lengthRanks.Length);
         }
+        Assert.Equal(GameRuntimeSP.GameOverSelfRank.lengthRank.rank, Array.Find(ranks.lengthRanks, static rank => rank.id == LocalDataCenter.MyRoleID)!.rank);
         Assert.Contains(ranks.killRanks, rank => rank.id == ranks.mvp.id);
         string told = Json.Write(GameRuntimeSP.GameOver);
         Step(10);

@@ -20,7 +20,8 @@ sealed class MatchRecord
         sum += value;
         seasonMatches++;
         seasonSum += value;
-        MedalHisInfo history = new() { medalType = medalType, his = best, seasonHis = seasonBest, seasonAvg = (int)(seasonSum / seasonMatches) };
+        long average = (seasonSum + seasonMatches / 2) / seasonMatches;
+        MedalHisInfo history = new() { medalType = medalType, his = best, seasonHis = seasonBest, seasonAvg = (int)average };
         best = Math.Max(best, value);
         seasonBest = Math.Max(seasonBest, value);
         return history;

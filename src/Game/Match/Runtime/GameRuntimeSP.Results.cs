@@ -76,8 +76,8 @@ public static partial class GameRuntimeSP
             return;
         }
         PlayedMatch match = PlayedMatch.Current;
-        // Others have passed a dead player's length since.
-        if (PlayerController.Inst is not { SlitherBody.Dead: false } && Find(GameOverRanks.lengthRanks, LocalDataCenter.MyRoleID) is { } listed)
+        // The place that the list shows: others have passed the player since the last news of it, or were passed.
+        if (Find(GameOverRanks.lengthRanks, LocalDataCenter.MyRoleID) is { } listed)
         {
             m_LengthRank = listed.rank;
             m_LengthCup = Rank2Cup((byte)m_LengthRank, m_Length);
@@ -104,19 +104,21 @@ public static partial class GameRuntimeSP
         if (!ids.Contains(self)) ids.Add(self);
         if (top.Length >= ids.Count) return;
         List<RankInfo> all = [.. top];
-        bool listed = Array.Exists(top, rank => rank.id == self), passed = false;
-        float last = top[^1].score, own = PlayerController.Inst is { SlitherBody.Dead: false } player ? player.Slither.Score : 0;
+        bool listed = Array.Exists(top, rank => rank.id == self);
+        Slither? player = PlayerController.Inst is { SlitherBody.Dead: false } alive ? alive.Slither : null;
+        float last = top[^1].score, own = player?.Score ?? 0;
+        // So many have a place between the ranking's end and the player.
+        int ahead = (player?.Rank ?? ids.Count) - 1 - top.Length;
         for (int i = 0; i < ids.Count; i++)
         {
             uint id = ids[i];
             if (Array.Exists(top, rank => rank.id == id)) continue;
             int step = i * Chance.Source.Next(11, 15);
-            passed |= id == self;
             float score;
             if (id == self) score = own;
             else if (listed) score = Math.Max(last - step, 0);
-            else if (passed) score = Math.Max(own - step, 0);
-            else score = Math.Max(last - step, own + 1);
+            else if (ahead-- > 0) score = Math.Max(last - step, own + 1);
+            else score = Math.Max(own - step, 0);
             all.Add(new RankInfo { id = id, score = score });
         }
         ranking.topRanks = [.. all];
