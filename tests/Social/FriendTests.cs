@@ -42,6 +42,20 @@ public class FriendTests : SocialTest
     }
 
     [Fact]
+    public void The_red_point_of_new_fans_leads_to_them_and_goes()
+    {
+        for (int visit = 0; visit < 2; visit++)
+        {
+            EnterLobby();
+            ModuleStatusTip.Inst!.SetValue(ModuleType.FANS, 1, 0);
+            OpenSocial();
+            Assert.Equal((SocialUI.FansTab, false), (SocialUI.Inst!.m_TabPage.GetSelectedTabIndex(), ModuleStatusTip.Inst.GetRedPoint(ModuleType.FANS, 0)));
+            Lobby.GoHome(true);
+            Settle();
+        }
+    }
+
+    [Fact]
     public void A_followed_player_is_pinned_labelled_and_let_go()
     {
         OpenSocial();

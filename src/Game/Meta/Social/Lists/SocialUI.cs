@@ -24,7 +24,7 @@ public class SocialUI : UIEventListener, IExample
     /// <summary>Chooses the tab for the next opening.</summary>
     public static void SetActiveTab(int tabIndex) => s_ActiveTabID = tabIndex;
 
-    /// <summary>A parameter above 0 is the number of a tab, counted from 1.</summary>
+    /// <summary>A parameter above 0 is the number of a tab, counted from 1. New fans come first where nobody chose.</summary>
     public override void OnEnterUI(int param)
     {
         Opening.Listen(ref OnPlayerInfoChanged, () => this.DrawSoon(UpdateItems));
@@ -32,8 +32,11 @@ public class SocialUI : UIEventListener, IExample
         RefreshRelationCount();
         RefreshFollowList();
         UpdateItems();
-        if ((param > 0 ? param - 1 : s_ActiveTabID) is { } tab) m_TabPage.SetSelectedTabIndex(tab);
+        int? chosen = param > 0 ? param - 1 : s_ActiveTabID;
+        if (chosen == null && ModuleStatusTip.Inst?.GetRedPoint(ModuleType.FANS, 0) == true) chosen = FansTab;
+        if (chosen is { } tab) m_TabPage.SetSelectedTabIndex(tab);
         s_ActiveTabID = null;
+        SeeNewFans();
     }
 
     public override void OnComeBackUI() => OnSocialUIComeBack.Raise();
@@ -58,6 +61,12 @@ public class SocialUI : UIEventListener, IExample
     {
         foreach (UITabButton tab in m_TabPage.m_Buttons)
             if (tab.m_TabContent?.Get<SocialViewUI>() is { } view and not SocialViewSearchPageUI) view.ClearItems();
+        SeeNewFans();
+    }
+
+    /// <summary>Their red point goes once they are shown.</summary>
+    void SeeNewFans()
+    {
         if (m_TabPage.GetSelectedTabIndex() != FansTab || ModuleStatusTip.Inst is not { } states) return;
         states.ClearStatus(ModuleType.FANS, 0);
         states.mFansTipCon?.Clear();
