@@ -76,7 +76,7 @@ public class OnlineMatchTests : PlayingTest
         gold += PlayToResults();
         medals = Math.Min(medals + GameRuntimeMP.GameOver!.medalCurInfos.Count(static medal => medal.cup > 0), PTokenIconNew.MedalTotal);
         Until("the cups are medals of the day", () => InGameSummaryMedal.GetCurrentMedal() == medals, 3);
-        Assert.Contains(Scenes.GetAll<InGameOtherResultItem>(), static row => row.m_RoleID == LocalDataCenter.MyRoleID && row.m_Bg is { State: 1 });
+        Assert.Contains(Scenes.GetAll<InGameOtherResultItem>(), static row => row.m_RoleID == LocalDataCenter.MyRoleID && row.m_Bg is { State: Whose.Own });
         Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
 
         Press("PlayAgainButton");

@@ -118,7 +118,7 @@ public class PropTests : PlayingTest
     {
         InGameVenom venom = Templates.Make<InGameVenom>("SkillVenom", Root)!;
         venom.SetInfo(new FlyBeanConfigInfo { Id = 106, MessSkillParam1 = 1.5f }, new FlyBeanInfoExtra { level = level, fromID = m_Seat.ID, duration = 100 });
-        Assert.Equal((across, 1), (venom.m_Particles[0].Scale.X, venom.m_RingItem.State));
+        Assert.Equal((across, InGameSkill.Side.Own), (venom.m_Particles[0].Scale.X, venom.m_RingItem.State));
     }
 
     [Fact]

@@ -51,7 +51,7 @@ public partial class EveningTest
             Lobby.CurrentPopup()?.GoBack();
             Looks.AssertRight(Lobby.CurrentPage()!.Owner, Device, () => Wait(.5));
         }
-        Assert.Contains(Scenes.GetAll<InGameOtherResultItem>(), static row => row.m_RoleID == LocalDataCenter.MyRoleID && row.m_Bg is { State: 1 });
+        Assert.Contains(Scenes.GetAll<InGameOtherResultItem>(), static row => row.m_RoleID == LocalDataCenter.MyRoleID && row.m_Bg is { State: Whose.Own });
         return GameRuntimeSP.GameRewards!;
     }
 }

@@ -25,7 +25,7 @@ sealed class ValueReader(TemplateBuilder builder, Node? node, Setting setting)
             value = text.StartsWith('@') ? Templates.Texts(text[1..]) : text.Replace("\\n", "\n");
             return value != null || Fault($"there is no text {text}");
         }
-        if (CopyKinds.IsHandle(type)) return ReadRecord(type, text, out value);
+        if (CopyKinds.IsHandle(type)) return text == "" || ReadRecord(type, text, out value);
         if (text.StartsWith('#') && type != typeof(Color)) return ReadReference(type, text[1..], out value);
         if (CopyKinds.IsReference(type)) return ReadTemplate(type, text, out value);
         if (Resources.Has(type))

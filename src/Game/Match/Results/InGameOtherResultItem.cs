@@ -15,7 +15,7 @@ public class InGameOtherResultItem : Component
     public UIStateImage m_Sex;
 
     /// <summary>The own player's has a look of its own.</summary>
-    public UIStateImage? m_Frame;
+    public UIState<Whose>? m_Frame;
     public BlueDiamondIcon? m_BlueVipIcon;
     public ShowVipInfo? m_Vip_Info;
     public InGameFlowerButton? m_FlowerButton;
@@ -28,7 +28,7 @@ public class InGameOtherResultItem : Component
     /// <summary>The player's share of what the team reached, written as such or as the value itself.</summary>
     public UIProgressBar? m_ProgressBar;
     public bool m_ShowPercentage;
-    public UIStateImage? m_Bg;
+    public UIState<Whose>? m_Bg;
     public Text? m_RewardText;
 
     /// <summary>Transparent for the colour of the template.</summary>
@@ -98,8 +98,9 @@ public class InGameOtherResultItem : Component
         m_Sex.State = nameInfo.publicInfo?.sex ?? 0;
         m_HeadIcon.SetTexture(nameInfo.publicInfo?.icon, null);
         bool own = IsOwn;
-        m_Frame?.State = own ? 1 : 0;
-        m_Bg?.State = own ? 1 : 0;
+        Whose whose = own ? Whose.Own : Whose.Other;
+        m_Frame?.State = whose;
+        m_Bg?.State = whose;
         m_PlayerTag?.SetActive(own && showSelfBG);
         SetActions(nameInfo);
         SetMarks(nameInfo, own);

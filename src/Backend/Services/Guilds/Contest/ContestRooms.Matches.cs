@@ -80,7 +80,9 @@ sealed partial class ContestRooms
     {
         if (m_Rooms.GetValueOrDefault(guild.id) is { IsPlaying: true } room) return room.Captain;
         if (!guild.jobs.Keys.All(People.Has) || !week.Next.IsOpen || week.Next.Round != UnionMatchType.Preliminary && !week.CanPlay(guild)) return 0;
-        uint player = guild.jobs.Keys.FirstOrDefault(roleID => m_Offered.GetValueOrDefault((Me.roleID, roleID), guild) == guild, guild.Leader());
+        // Who plays another mode is watched there.
+        uint player = guild.jobs.Keys.OrderBy(static roleID => People.Status(roleID) == OnlineStatus.INGAME)
+            .FirstOrDefault(roleID => m_Offered.GetValueOrDefault((Me.roleID, roleID), guild) == guild, guild.Leader());
         m_Offered[(Me.roleID, player)] = guild;
         return player;
     }

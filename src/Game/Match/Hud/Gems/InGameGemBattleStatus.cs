@@ -5,13 +5,14 @@ namespace Game;
 /// <summary>The own team, and the gems that each of it carries.</summary>
 public class InGameGemBattleStatus : GameNetBehaviour
 {
+    public enum Gems { Unknown, Count }
+
     [Serializable]
     public class TeamStatus
     {
         public SceneObject m_Status;
 
-        /// <summary>Shows the count once there is one.</summary>
-        public UIStateItem m_State;
+        public UIState<Gems> m_State;
         public Text m_Name, m_KillCount;
 
         /// <summary>The first picture is the player's own.</summary>
@@ -28,7 +29,7 @@ public class InGameGemBattleStatus : GameNetBehaviour
 
     public void SetStatusInfo(int row, NameInfo? nameInfo)
     {
-        m_TeamMembers[row].m_State.State = 1;
+        m_TeamMembers[row].m_State.State = Gems.Count;
         m_TeamMembers[row].m_KillCount.Value = NumberText.Of(nameInfo?.GetReservedValue((int)ParamKey.GemCount, 0) ?? 0);
     }
 

@@ -8,6 +8,8 @@ namespace Game;
 /// </summary>
 public partial class InGameMiniMap : GameNetBehaviour
 {
+    public enum Crown { Usual, Official }
+
     /// <summary>The own mark, alone and by team. Of all that is named by colour, red belongs to team order 1, green to 2 and yellow to 3.</summary>
     public SceneObject m_MiniPlayer;
     public SceneObject? m_MiniPlayerRed, m_MiniPlayerGreen, m_MiniPlayerYellow;
@@ -16,8 +18,7 @@ public partial class InGameMiniMap : GameNetBehaviour
     public SceneObject? m_MiniDeadPlayer;
     public SceneObject? m_MiniTheFristPlayer, m_MiniTheSecondPlayer, m_MiniTheThirdPlayer;
 
-    /// <summary>What those three look like: as a rule, and in an official match.</summary>
-    public UIStateImage m_MiniTheFirstImage, m_MiniTheSecondImage, m_MiniTheThirdImage;
+    public UIState<Crown> m_MiniTheFirstImage, m_MiniTheSecondImage, m_MiniTheThirdImage;
     public SceneObject? m_MiniOtherTemplate, m_MiniMyFriendPlayer, m_NoFriendLayout, m_FriendLayout;
     public SceneObject? m_MiniOtherTemplateRed, m_MiniOtherTemplateGreen, m_MiniOtherTemplateYellow;
 
@@ -85,7 +86,7 @@ public partial class InGameMiniMap : GameNetBehaviour
              m_MiniOtherTemplate, m_MiniMyFriendPlayer, m_MiniOtherTemplateRed, m_MiniOtherTemplateGreen, m_MiniOtherTemplateYellow, m_MiniTheFristPlayerRed,
              m_MiniTheFristPlayerGreen, m_MiniTheFristPlayerYellow, m_MiniEnemy, m_TeamCommandObj?.Owner, m_TeamKingObj, m_TeamKingEff, m_TeamCaptainDeathEff])
             mark?.SetActive(false);
-        if (GameRuntimeMP.IsOfficialMatch) m_MiniTheFirstImage.State = m_MiniTheSecondImage.State = m_MiniTheThirdImage.State = 1;
+        if (GameRuntimeMP.IsOfficialMatch) m_MiniTheFirstImage.State = m_MiniTheSecondImage.State = m_MiniTheThirdImage.State = Crown.Official;
     }
 
     protected override void OnFrame()

@@ -7,8 +7,7 @@ public class InGameRankText : UIRankText
     public Image m_MyImage;
     public bool m_HideInOfficialCompetition;
 
-    /// <summary>State 0 in the player's own row.</summary>
-    public UIStateItem? m_Underline;
+    public UIState<Whose>? m_Underline;
 
     /// <summary>Only its alpha is taken over: the badge and the number have colours of their own.</summary>
     public override Color color
@@ -38,6 +37,6 @@ public class InGameRankText : UIRankText
     public void ShowBg(bool show)
     {
         m_MyImage.Owner.SetActive(show);
-        m_Underline?.State = show ? 0 : 1;
+        m_Underline?.State = show ? Whose.Own : Whose.Other;
     }
 }

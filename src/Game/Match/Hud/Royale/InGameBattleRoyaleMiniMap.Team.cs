@@ -5,11 +5,13 @@ namespace Game;
 // In a team: the mates and their ghosts, the boxes that any of them sees, and their calls.
 public partial class InGameBattleRoyaleMiniMap
 {
+    public enum Mate { Alive, Ghost }
+
     const int c_TeamSize = 3, c_Ghost = 1, c_Dead = 2, c_SupplyBox = 200, c_CallForHelp = 70102;
 
-    /// <summary>By the place in the team; a state for the living and one for ghosts.</summary>
+    /// <summary>By the place in the team.</summary>
     public SceneObject[] m_TeamMems = [];
-    public UIStateImage[] m_TeamMemsState = [];
+    public UIState<Mate>[] m_TeamMemsState = [];
 
     /// <summary>A command and a call for help. Those of others are copies of them.</summary>
     public Particles m_CmdPS, m_SosPS;
@@ -34,7 +36,7 @@ public partial class InGameBattleRoyaleMiniMap
             int state = name.GetReservedValue((int)ParamKey.SurvivalState, 0), slot = SlotOf(name);
             if (state == c_Dead || (uint)slot >= m_TeamMems.Length) continue;
             used[slot] = true;
-            m_TeamMemsState[slot].State = state == c_Ghost ? 1 : 0;
+            m_TeamMemsState[slot].State = state == c_Ghost ? Mate.Ghost : Mate.Alive;
             Place(m_TeamMems[slot], mate.head);
             if (state == c_Ghost && slot < c_TeamSize) (ghostsState[slot], m_SlithersPos[slot]) = (true, mate.head);
         }

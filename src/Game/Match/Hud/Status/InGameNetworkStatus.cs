@@ -16,7 +16,7 @@ public class InGameNetworkStatus : GameNetBehaviour, IHudExample
     public Button m_DetailToggle;
     public Text m_DetailText;
 
-    /// <summary>Shown in the middle while the link is bad.</summary>
+    /// <summary>Shown while the link is bad.</summary>
     public SceneObject? m_Wait;
     public Image? m_WaitImage;
 

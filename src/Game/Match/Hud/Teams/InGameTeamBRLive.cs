@@ -5,14 +5,15 @@ namespace Game;
 /// <summary>The lives that the player has left, as hearts.</summary>
 public class InGameTeamBRLive : Component
 {
-    /// <summary>Full, or empty.</summary>
-    public List<UIStateImage> m_Hearts = [];
+    public enum Heart { Full, Empty }
+
+    public UIState<Heart>[] m_Hearts = [];
 
     int m_LiveCount = -1;
 
     public void SetHeartActive(bool flag)
     {
-        foreach (UIStateImage heart in m_Hearts) heart.Owner.SetActive(flag);
+        foreach (UIState<Heart> heart in m_Hearts) heart.m_Widget.Owner.SetActive(flag);
     }
 
     protected override void OnStart() => SetHeartActive(false);
@@ -25,6 +26,6 @@ public class InGameTeamBRLive : Component
         SetHeartActive(lives > 0 && Survival.Of(own, -1) == Survival.Alive);
         if (lives == m_LiveCount) return;
         m_LiveCount = lives;
-        for (int i = 0; i < m_Hearts.Count; i++) m_Hearts[i].State = i >= lives ? 1 : 0;
+        for (int i = 0; i < m_Hearts.Length; i++) m_Hearts[i].State = i < lives ? Heart.Full : Heart.Empty;
     }
 }

@@ -10,7 +10,7 @@ public class InGameBestItem : Component
     /// <summary>A picture for each cup.</summary>
     public SceneObject? m_CupLayout;
     public Text? m_NickNameText;
-    public UIStateImage? m_HeadFrame;
+    public UIState<Whose>? m_HeadFrame;
     public RemoteTexture? m_HeadIcon;
     public UIStateImage? m_Sex;
     public BlueDiamondIcon? m_BlueVipIcon;
@@ -56,7 +56,7 @@ public class InGameBestItem : Component
         InitializeSlitherPreview();
         m_SlitherPreview?.PreviewSkins(m_SkinID, m_HangWidgetID, m_DecorationID, m_TailPipeID, m_WingsID, m_BodyID);
         m_TodayBestImage?.Owner.SetActive(false);
-        m_HeadFrame?.State = InGameScene.Inst?.PlayerID == m_RoleID ? 1 : 0;
+        m_HeadFrame?.State = InGameScene.Inst?.PlayerID == m_RoleID ? Whose.Own : Whose.Other;
         if (m_Sex.Alive())
         {
             m_Sex.State = player.publicInfo?.sex ?? 0;

@@ -6,6 +6,7 @@ namespace Game;
 public class InGameUnionMatchResult : Component
 {
     public enum Worth { Counts, CountsNot }
+    public enum Round { Won, Lost }
 
     const int c_Knockout = 2, c_Final = 3, c_NoPoints = -1;
 
@@ -17,9 +18,7 @@ public class InGameUnionMatchResult : Component
     public Text m_KnockOutText;
     public SceneObject m_KnockOutLayout;
 
-    /// <summary>The first place, or another.</summary>
-    public UIStateImage m_KnockOutResult;
-
+    public UIState<Round> m_KnockOutResult;
     public UIState<Worth> m_DisableState;
 
     public void SetInfo(HttpResponseUMMatchGameResult result)
@@ -63,7 +62,7 @@ public class InGameUnionMatchResult : Component
     void ShowKnockOut()
     {
         bool first = GameRuntimeMP.TeamRank == 1;
-        m_KnockOutResult.State = first ? 0 : 1;
+        m_KnockOutResult.State = first ? Round.Won : Round.Lost;
         m_KnockOutText.Value = m_IsSelfAnaly && GameRuntimeMP.TeamGameOverSummary != null
             ? Localization.ThisMatch + StringUtility.Format(Localization.MatchRankingTxt, StringUtility.FormatToCharNum(GameRuntimeMP.TeamRank))
             : first ? Localization.GetFirstPlace : Localization.NotFirstPlace;

@@ -5,7 +5,12 @@ namespace Game;
 /// <summary>What the match did to the player's grade: which conditions were met, and the badge on its way, or why nothing changed.</summary>
 public partial class InGameSummaryGrade : Component
 {
-    const int c_FallsType = 3, c_FirstGradesForTip = 2, c_Counts = -1, c_AtNight = 2, c_NoRewards = 3;
+    enum Condition { Met, Missed }
+
+    /// <summary>Why the grade could not change. Two of them are what kept a star: a card, and a right.</summary>
+    enum Reason { Locked, NotHere, Night, Nothing, Enough, Card, Right }
+
+    const int c_FallsType = 3, c_FirstGradesForTip = 2;
 
     /// <summary>What the page shows: the badge, or why it doesn't move; nothing of its own behind these.</summary>
     const int c_Badge = 0, c_Reason = 1, c_Nothing = 2;
@@ -22,10 +27,7 @@ public partial class InGameSummaryGrade : Component
     /// <summary>Each in a line of its own: met, or not.</summary>
     public List<UIStateItem> m_GradeConditions = [];
 
-    /// <summary>
-    /// Why the grade could not change: locked, locked in this mode, by night, without
-    /// rewards, played enough today, kept by a card, kept by a right.
-    /// </summary>
+    /// <summary>Why the grade could not change, with a <see cref="Reason"/> for each look.</summary>
     public UIStateItem m_GradeDisable;
     public Button? m_ShareButton;
 
@@ -48,17 +50,18 @@ public partial class InGameSummaryGrade : Component
     {
         m_SkipButton.SetActive(false);
         m_ShareButton?.Owner.SetActive(false);
-        int before = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0, reason = Reason(rewards, before);
-        bool falls = reason == c_Counts && IsGradeDown(rewards?.upgradeInfos);
-        Page.State = falls ? c_Nothing : reason == c_Counts ? c_Badge : c_Reason;
+        int before = LocalPlayerDatabase.PlayerInfo?.publicInfo?.grade ?? 0;
+        Reason? reason = WhyKept(rewards, before);
+        bool falls = reason == null && IsGradeDown(rewards?.upgradeInfos);
+        Page.State = falls ? c_Nothing : reason == null ? c_Badge : c_Reason;
         m_GradeDown.Owner.SetActive(falls);
         m_TipsItem.m_Widget.Owner.SetActive(!GameRuntimeMP.TeamMode);
         if (falls) m_GradeDown.SetInfo(rewards!.upgradeInfos, rewards.newGrade);
-        else if (reason == c_Counts) Climb(rewards!, before);
+        else if (reason is not { } why) Climb(rewards!, before);
         else
         {
-            m_GradeDisable.State = reason;
-            if (reason == c_AtNight) m_GradeDisable.ActiveText!.Value = Localization.GradeLockedInEveningTips;
+            m_GradeDisable.By<Reason>().State = why;
+            if (why == Reason.Night) m_GradeDisable.ActiveText!.Value = Localization.GradeLockedInEveningTips;
             ReadyShowNextButton();
         }
     }
@@ -109,18 +112,18 @@ public partial class InGameSummaryGrade : Component
         if (!GameRuntimeMP.BattleRoyaleMode) UILobby.Current?.Popup(m_GradeUpPage);
     }
 
-    /// <summary>The state of <see cref="m_GradeDisable"/>, unless the match counts.</summary>
-    static int Reason(HttpResponseGameRewards? rewards, int before)
+    /// <summary>Null when the match counts.</summary>
+    static Reason? WhyKept(HttpResponseGameRewards? rewards, int before)
     {
-        if (rewards == null || ChildProtectedChecker.Inst?.proceeds == 0) return c_NoRewards;
-        if (GameRuntimeMP.BattleRoyaleMode && rewards.leftRoundTdy < 1 && rewards.newGrade <= before) return 4;
+        if (rewards == null || ChildProtectedChecker.Inst?.proceeds == 0) return Reason.Nothing;
+        if (GameRuntimeMP.BattleRoyaleMode && rewards.leftRoundTdy < 1 && rewards.newGrade <= before) return Reason.Enough;
         return rewards.gradeNotDown switch
         {
-            1 => 5,
-            2 => 6,
-            _ when rewards.gradeUpLockedInEvening => c_AtNight,
-            _ when rewards.gradeUpLocked || rewards.gradeNotDown > 0 => GameRuntimeMP.MessMode ? 1 : 0,
-            _ => c_Counts,
+            1 => Reason.Card,
+            2 => Reason.Right,
+            _ when rewards.gradeUpLockedInEvening => Reason.Night,
+            _ when rewards.gradeUpLocked || rewards.gradeNotDown > 0 => GameRuntimeMP.MessMode ? Reason.NotHere : Reason.Locked,
+            _ => null,
         };
     }
 
@@ -140,7 +143,7 @@ public partial class InGameSummaryGrade : Component
             met &= done >= needed;
             text = done < needed ? StringUtility.Format(medal.Tips4, wanted[0]) : $"{text}({needed}/{done})";
         }
-        line.State = met ? 0 : 1;
+        line.By<Condition>().State = met ? Condition.Met : Condition.Missed;
         (line.ActiveObject ?? line.Owner).GetBelow<Text>(inactiveToo: true)?.Value = text;
     }
 }

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>The head of the results: the player's place, and the cups that it brought.</summary>
 public class InGameSummaryOver : Component
 {
+    public enum Info { Usual, Competition }
+
     /// <summary>The place when it brought cups, and when it didn't.</summary>
     public UIRankText? m_RankTextFirst8, m_RankText;
 
@@ -15,7 +17,7 @@ public class InGameSummaryOver : Component
     public SceneObject? m_CupsContainer;
     public SceneObject? m_Light;
 
-    public UIStateItem? m_ShowInfoState;
+    public UIState<Info>? m_ShowInfoState;
     public Text? m_Info_01, m_Info_02;
     public SceneObject? m_Info_02_Obj;
 
@@ -35,7 +37,7 @@ public class InGameSummaryOver : Component
     protected override void OnStart()
     {
         SetInfo(MatchOutcome.SelfRank);
-        m_ShowInfoState?.State = GameRuntimeMP.IsOfficialCompetition ? 1 : 0;
+        m_ShowInfoState?.State = GameRuntimeMP.IsOfficialCompetition ? Info.Competition : Info.Usual;
     }
 
     /// <summary>Whether there are any.</summary>

@@ -11,8 +11,7 @@ public class InGameBomb : InGameSkill
     /// <summary>Drawn one unit across: the range, and the larger one of a strengthened bomb.</summary>
     public SceneObject[] m_Particles = [], m_StrengParticles = [];
 
-    /// <summary>0 for a foe's, 1 for one of the own side.</summary>
-    public UIStateItem m_RingItem, m_StrengRingItem;
+    public UIState<Side> m_RingItem, m_StrengRingItem;
     public AudioItem m_Audio;
 
     float m_BombStartTime, m_BombTime, m_Across;
@@ -26,8 +25,7 @@ public class InGameBomb : InGameSkill
         m_Across = 2 * range * (Owner.Get<InGameStreng>() is { m_Scale: > 0 } strength ? strength.m_Scale : 1);
         foreach (SceneObject part in m_Particles) part.Scale = new Vector3(2 * range);
         foreach (SceneObject part in m_StrengParticles) part.Scale = new Vector3(m_Across);
-        m_RingItem.m_Initialized = m_StrengRingItem.m_Initialized = false;
-        m_RingItem.State = m_StrengRingItem.State = isPlayer ? 1 : 0;
+        m_RingItem.State = m_StrengRingItem.State = isPlayer ? Side.Own : Side.Foe;
         (m_BombStartTime, m_BombTime, m_BombStarted) = (Clock.RealTime, time, true);
     }
 

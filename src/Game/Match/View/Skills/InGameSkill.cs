@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>The look of something that a skill has put into the arena.</summary>
 public class InGameSkill : Component
 {
+    public enum Side { Foe, Own }
+
     public virtual void SetInfo(FlyBeanConfigInfo config, FlyBeanInfoExtra info) { }
 
     /// <summary>As far as the thrower's card reaches at its level.</summary>

@@ -10,8 +10,7 @@ public class InGameVenom : InGameSkill
     /// <summary>Drawn one unit across.</summary>
     public List<SceneObject> m_Particles = [];
 
-    /// <summary>0 for a foe's, 1 for one of the own side.</summary>
-    public UIStateItem m_RingItem;
+    public UIState<Side> m_RingItem;
     public AudioItem m_AudioBegin, m_AudioContinued;
 
     float m_StartTime, m_Time;
@@ -25,8 +24,7 @@ public class InGameVenom : InGameSkill
     {
         (m_Started, m_StartTime, m_Time) = (true, Clock.RealTime, time);
         foreach (SceneObject part in m_Particles) part.Scale = new Vector3(2 * range);
-        m_RingItem.m_Initialized = false;
-        m_RingItem.State = isPlayer ? 1 : 0;
+        m_RingItem.State = isPlayer ? Side.Own : Side.Foe;
     }
 
     protected override void OnFrame()

@@ -106,8 +106,7 @@ public partial class InviteList : Component, IExample
     protected override void OnDisabled()
     {
         m_InviteOther = null;
-        m_RefreshButton.Owner.Get<UIStateItem>()?.State = 0;
-        m_RefreshButton.Interactable = true;
+        TeamplayRoomUI.SetResting(m_RefreshButton, false);
         m_JoinedList.Clear();
         ClearInviteList((int)InviteType.NONE);
         SetInviteInfo(0, 0, 0);

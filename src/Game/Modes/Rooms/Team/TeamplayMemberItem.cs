@@ -7,7 +7,9 @@ public class TeamplayMemberItem : Component
 {
     public enum Occupation { Vacant, Occupied }
 
-    /// <summary>The member. The <see cref="UIStateItem"/> beside it has the look of one who is ready, then of one who is still in the results.</summary>
+    /// <summary>Who is still in the results of the last match is away.</summary>
+    enum Presence { Ready, Away }
+
     public HeadItem m_HeadItem;
     public Button m_KickButton, m_ExitButton;
     public SceneObject m_Leader;
@@ -22,7 +24,7 @@ public class TeamplayMemberItem : Component
         m_State.State = m_RoleID == 0 ? Occupation.Vacant : Occupation.Occupied;
         if (m_RoleID == 0) return;
         uint me = LocalDataCenter.MyRoleID;
-        m_HeadItem.Owner.Get<UIStateItem>()?.State = summarizingState == 0 ? 1 : 0;
+        m_HeadItem.Owner.Get<UIStateItem>()?.By<Presence>().State = summarizingState == 0 ? Presence.Away : Presence.Ready;
         m_HeadItem.SetInfo(roleID, info);
         m_KickButton.Owner.SetActive(me == leaderRoleID && roleID != leaderRoleID);
         m_ExitButton.Owner.SetActive(roleID == me && me != leaderRoleID);

@@ -6,6 +6,9 @@ namespace Game;
 // From the leader's press to the matching page, or straight into the match.
 public partial class TeamplayRoomUI
 {
+    /// <summary>Of a button that counts its rest.</summary>
+    enum Caption { Label, Seconds }
+
     public virtual void OnStartGameClicked()
     {
         if (LocalPlayerDatabase.Settings is not { teamBRTime: { } hours } settings) return;
@@ -62,9 +65,9 @@ public partial class TeamplayRoomUI
         SetResting(button, false);
     }
 
-    protected static void SetResting(Button button, bool rests)
+    public static void SetResting(Button button, bool rests)
     {
-        button.Owner.Get<UIStateItem>()?.State = rests ? 1 : 0;
+        button.Owner.Get<UIStateItem>()?.By<Caption>().State = rests ? Caption.Seconds : Caption.Label;
         button.Interactable = !rests;
     }
 

@@ -9,6 +9,8 @@ namespace Game;
 /// </summary>
 public class MessRoomsUI : UIEventListener, IExample
 {
+    public enum Players { Alone, Team }
+
     const float c_AwardDelay = .5f;
 
     public GamePlayMode m_GameMode;
@@ -19,8 +21,7 @@ public class MessRoomsUI : UIEventListener, IExample
     /// <summary>The time is hidden together with its parent.</summary>
     public Text m_Time, m_Rule, m_Title;
 
-    /// <summary>Alone, in a team.</summary>
-    public UIStateItem? m_Bg;
+    public UIState<Players>? m_Bg;
     public MessSkillItem m_SkillItemPrefab;
     public SceneObject m_Skills;
     public SceneObject? m_SkillTitle;
@@ -65,7 +66,7 @@ public class MessRoomsUI : UIEventListener, IExample
         CheckAward();
         if ((IsTeam ? TeamBRInfo!.rule : MessInfo!.rule) is { Length: > 0 } rule) ShowRule(rule);
         ShowTime();
-        m_Bg?.State = IsTeam ? 1 : 0;
+        m_Bg?.State = IsTeam ? Players.Team : Players.Alone;
     }
 
     public void ShowSkills(int[]? skills)
@@ -149,7 +150,7 @@ public class MessRoomsUI : UIEventListener, IExample
     void SetFace(bool isTeam)
     {
         IsTeam = isTeam;
-        m_Bg?.State = isTeam ? 1 : 0;
+        m_Bg?.State = isTeam ? Players.Team : Players.Alone;
         UILobby.Current?.CurrentPopup()?.Owner.Get<MessAwardUI>()?.SetTeam(isTeam);
         MarkDirty();
     }

@@ -5,8 +5,7 @@ namespace Game;
 /// <summary>A band of places in the timed match, and what it brings.</summary>
 public class MatchRankAwardItemUI : Component
 {
-    /// <summary>Another's, the player's own.</summary>
-    public UIStateImage m_Bg;
+    public UIState<Whose> m_Bg;
     public SceneObject m_MyRankIcon, m_HorizontalGroup;
     public DropItemUI m_MatchRewardItem;
     public Text m_RankNumTxt;
@@ -17,7 +16,7 @@ public class MatchRankAwardItemUI : Component
 
     public void showItemData(MatchAwardItemInfo info, bool hasAward, int index)
     {
-        m_Bg.State = hasAward ? 1 : 0;
+        m_Bg.State = hasAward ? Whose.Own : Whose.Other;
         m_MyRankIcon.SetActive(hasAward);
         UpdateTxtColor(index, info.numStr);
         m_HorizontalGroup.Fill(m_MatchRewardItem, info.itemIds.Zip(info.itemNums), static (tile, item) => tile.SetInfo(item.First, item.Second));
